@@ -1,0 +1,3 @@
+// All tunables. Read-only while the game runs.
+export type Config = {};
+export const CONFIG: Config = {};

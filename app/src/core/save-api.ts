@@ -1,0 +1,2 @@
+// The save store as other modules see it through the namespace.
+export type SaveApi = {};

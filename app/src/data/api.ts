@@ -1,0 +1,2 @@
+// The content tables as other modules see them through the namespace.
+export type ContentTables = {};

@@ -1,0 +1,2 @@
+// The simulation as other modules see it through the namespace.
+export type GameApi = {};

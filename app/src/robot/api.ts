@@ -1,0 +1,2 @@
+// The robot's drawing as other modules see it through the namespace.
+export type RobotApi = {};

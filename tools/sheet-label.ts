@@ -2,6 +2,10 @@
 import { label } from '../app/src/art/label';
 import type { Ctx } from '../app/src/art/surface';
 
+const SCALE = 2;
+export const labelWidth = (text: string) => text.length * 4 * SCALE;
+export const LABEL_HEIGHT = 6 * SCALE;
+
 export function sheetLabel(ctx: Ctx, text: string, x: number, y: number): void {
-  ctx.drawImage(label(text.toUpperCase(), '#ffffff'), x, y);
+  ctx.drawImage(label(text, { sc: SCALE }), x, y);
 }

@@ -9,7 +9,7 @@ import { parseArgs } from 'node:util';
 import { R } from '../app/src/art/pixels';
 import { Surface } from '../app/src/art/surface';
 import { savePng } from './png';
-import { sheetLabel } from './sheet-label';
+import { LABEL_HEIGHT, labelWidth, sheetLabel } from './sheet-label';
 
 /** One picture of a sheet with the words below it. */
 export interface SheetItem {
@@ -48,7 +48,7 @@ function compose(items: SheetItem[], scale: number, width: number, ground: strin
   const places: { x: number; y: number }[] = [];
   let [x, y, rowHeight] = [gap, gap, 0];
   for (const { picture, label } of items) {
-    const w = Math.max(picture.width * scale, label.length * 4 + 2);
+    const w = Math.max(picture.width * scale, labelWidth(label) + 2);
     if (x > gap && x + w + gap > width) {
       x = gap;
       y += rowHeight + gap;
@@ -56,7 +56,7 @@ function compose(items: SheetItem[], scale: number, width: number, ground: strin
     }
     places.push({ x, y });
     x += w + gap;
-    rowHeight = Math.max(rowHeight, picture.height * scale + 9);
+    rowHeight = Math.max(rowHeight, picture.height * scale + LABEL_HEIGHT + 3);
   }
   const sheet = new Surface(width, y + rowHeight + gap);
   const ctx = sheet.getContext();

@@ -1,2 +1,4 @@
-// The content tables as other modules see them through the namespace.
-export type ContentTables = {};
+// The content tables as other modules see them through the namespace: `QM.DATA`.
+import type { DATA } from './index';
+
+export type ContentTables = typeof DATA;

@@ -1,0 +1,328 @@
+// The saved records of the features that came to the game later: weather, wards, homecoming, the robot's soul, the wider
+// world, pack, tame yokai, revival, hours of play, director, finds. Types only. The rest of the save is in state.ts.
+import type { ById, Cost, SeasonId, SiteRecord } from './state';
+
+/** Weather, typhoons, festivals and late-game spending (`state.v7`). */
+export interface WeatherState {
+  puddles: number;
+  cover: number;
+  ty: { n: ById<number>; last: number; until: number };
+  tyOn: boolean;
+  tyN?: number;
+  cancel?: number;
+  debris: number;
+  branch: boolean;
+  secured: number;
+  upDay: number;
+  giftDay: number;
+  gifted?: ById<number>;
+  deco: { key: string; id: string } | null;
+  matsuri: ById<number>;
+  spent: number;
+  bodyDay: number;
+  wetDay: number;
+  lastW?: string[];
+  scenes?: number;
+}
+
+export interface DamageMark {
+  id: string;
+  kind: string;
+  x: number;
+}
+export interface StationSpirit {
+  id: string;
+  day: number;
+  x: number;
+}
+/** Wards and the yokai's nights (`state.v8`). */
+export interface WardState {
+  w: ById<SiteRecord>;
+  cur: string | null;
+  lastMis: number;
+  mis: number;
+  rep: number;
+  calm: number;
+  damage: DamageMark[];
+  spirits: StationSpirit[];
+  run: { blk: number; days: number[] } | null;
+  runs: number;
+  runOk: number;
+  force: number | null;
+  sAcc: number;
+  mendDay: number;
+  vary?: string | null;
+  visitDay?: number;
+}
+
+export interface BoardRow {
+  time?: string;
+  to?: string;
+  note?: string | null;
+  icon?: string;
+  text?: string;
+  done?: boolean;
+  approx?: boolean;
+  kind?: string;
+  changed?: boolean;
+  [more: string]: unknown;
+}
+export interface RareEvent {
+  id: string;
+  [more: string]: unknown;
+}
+export interface RareState {
+  seen: ById<number>;
+  mDay: number;
+  mH?: number;
+  fNext: number;
+  cur: RareEvent | null;
+}
+/** Coming back: board, notes, gifts, keepsakes, rare events, day one hundred, the branch line (`state.v11`). */
+export interface ReturnState {
+  board: { day: number; rows: BoardRow[]; note: unknown } | null;
+  note: { day: number; want: string | null; from: number; [more: string]: unknown } | null;
+  gifts: { k: string; id: string | number; town?: string; d: number; at: number }[];
+  cards: ById<number>;
+  auto: ById<number>;
+  stamps: ById<{ d: number; s: Partial<Record<SeasonId, number>> }>;
+  ekiben: ById<number>;
+  souv: ById<number>;
+  finds: ById<number>;
+  findDay: number;
+  decor: ById<number>;
+  towns: ById<number>;
+  recent: { id: string; g: number }[];
+  rare: RareState;
+  famous: { id: string; stage: number; day: number } | null;
+  d100: { day: number; st: 'fest' | 'letter' | 'done' } | null;
+  ch2: { st: 'build' | 'done'; p: number; paid: Cost; day: number; done?: number } | null;
+  greet: {
+    g: { b: string; style: string; tod: string; phrase: boolean; k: string };
+    at: number;
+    ms: number;
+  } | null;
+  mig11?: number;
+}
+
+export interface Quest {
+  id: string;
+  kind: string;
+  town: string;
+  tv: number;
+  st: 'board' | 'act' | 'done' | 'drop' | 'exp';
+  made: number;
+  until: number;
+  step: number;
+  need: number;
+  pid?: string;
+  g?: string;
+  f?: string;
+  vq?: number;
+  to?: string;
+  m?: string;
+  n?: number;
+  spot?: string;
+  took?: number;
+  dd?: number;
+  got?: Record<string, unknown>;
+}
+export interface QuestHistory {
+  id: string;
+  kind: string;
+  town: string;
+  t: string;
+  d: number;
+  r: 'done' | 'drop' | 'exp';
+}
+export interface QuestState {
+  act: Quest[];
+  hist: QuestHistory[];
+  boards: ById<{ day: number; list: Quest[] }>;
+  n: number;
+  st: { taken: number; done: number; drop: number; exp: number; days: ById<number>; c?: number };
+}
+export interface Soul {
+  thing: string;
+  place: string;
+  food: string;
+  habits: string[];
+  born: number;
+  seed: number;
+}
+export interface DiaryPage {
+  d: number;
+  [more: string]: unknown;
+}
+export interface GardenBed {
+  crop: string | null;
+  [more: string]: unknown;
+}
+interface DayCount {
+  d: number;
+  n: number;
+}
+/** The robot's soul, diary, chores and quests (`state.v12`). */
+export interface SoulState {
+  soul: Soul | null;
+  diary: DiaryPage[];
+  log: { d: number; f: Record<string, unknown> };
+  rit: ById<number>;
+  q: QuestState;
+  beds: GardenBed[];
+  pantry: { veg: number; tea: number };
+  craft: DayCount;
+  fed: DayCount;
+  wk: Record<string, unknown> | null;
+  weeks: Record<string, unknown>[];
+  miss: number;
+  mile: ById<number>;
+  shared: Record<string, unknown>;
+  laundryD?: number;
+  grow?: number;
+  joy?: number;
+}
+
+export interface StoryArc {
+  ep: number;
+  st: 'off' | 'on' | 'done';
+  next: number;
+  picks: number[];
+  last: number;
+  done: number;
+}
+/** Settlements, radio waves, liveries, story arcs and holidays (`state.v13`). */
+export interface WorldState {
+  vil: ById<{ open: number; n: number }>;
+  radio: { on: string[] | null; got: ById<number> };
+  liv: { own: string[]; cur: string | null; last: string | null };
+  arcs: ById<StoryArc>;
+  arcDay: number;
+  arcN: number;
+  fest: ById<string>;
+  festDone: number;
+  gifts: string[];
+  refit: ById<number>;
+  carMood: number;
+  festR?: ById<string>;
+  festDay?: number;
+}
+
+/** A thing in the robot's pack; the pack is `state.inv`. */
+export interface InvItem {
+  id: string;
+  n: number;
+  src: string;
+  home: string | null;
+  d: number;
+}
+/** The pack's size and counters (`state.v14`). */
+export interface PackState {
+  pack: { lv: number };
+  st: { got: number; sold: number; coins: number; lost: number; src: ById<number> };
+  day: { d: number; n: number; full: number };
+}
+
+export interface YokaiFriend {
+  key: string;
+  id: string;
+  name: string;
+  bond: number;
+  home: 'lantern' | 'station';
+  skill: string;
+  day: number;
+  gt: number;
+  tame: number;
+  need: number;
+  out: number | null;
+  dec: number;
+  decT: number;
+  why: 'run' | 'gold' | 'ask';
+}
+export interface YokaiDecor {
+  id: string;
+  x: number;
+  z: number;
+  by: string;
+  key: string;
+  day: number;
+}
+/** Totals of the tame yokai (`state.v16y`). */
+export interface YokaiState {
+  n: number;
+  freed: number;
+  kinds: ById<number>;
+  decor: YokaiDecor[];
+  autoDay: number;
+  uid: number;
+  tend: { day: number; n: number };
+  acc: ById<number>;
+  coins: number;
+}
+
+/** When the maker's note was shown (`state.v16w`). */
+export interface MakerNoteState {
+  act: number;
+  since: number;
+  n: number;
+  last: number;
+  res: string | null;
+}
+
+/** Hours of play and the places they opened (`state.v20`). */
+export interface PlayHoursState {
+  act: number;
+  open: ById<number>;
+  last: number | null;
+  trip: number;
+  mig: number;
+  y0: number;
+  d0: number;
+}
+
+/** The station's revival (`state.rev21`). */
+export interface RevivalState {
+  st: number;
+  d: ById<number>;
+  wx: ById<string>;
+}
+
+export interface VariantBag {
+  n: number;
+  q: number[];
+  l: number;
+}
+/** No-repeat bags and the director's counters (`state.dir20`). */
+export interface DirectorState {
+  bags: ById<VariantBag>;
+  seen: ById<Record<string, unknown>>;
+  n: { big: number; quiet: number; beat?: number; town?: number };
+  bt?: number;
+  qt?: number;
+}
+
+/** The cosy late game (`state.cosy`). */
+export interface CosyState {
+  own: ById<number>;
+  gift: number;
+  fest: number;
+  n: number;
+  spent: number;
+}
+
+/** Finds, letters, sets and small buys (`state.f22`). */
+export interface FindsState {
+  t?: number;
+  seen: ById<{ d: number; n: number; sc: string; town: string | null; se: string; h: number; wx: string }>;
+  mq: Record<string, unknown>[];
+  box?: Record<string, unknown> | null;
+  lt?: number;
+  round?: number;
+  letters: ById<Record<string, unknown>>;
+  met: ById<number>;
+  shop: { own: ById<number>; t: number | null; feed: number; bloom: number; n: number; spent: number; pt?: number };
+  coll: ById<number>;
+  seasons: ById<number>;
+  tamed: ById<number>;
+  n: { shown: number; got: number; miss: number; mail: number };
+}

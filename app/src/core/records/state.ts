@@ -1,0 +1,616 @@
+// The saved game: the type of every field that the save holds. The save is this record as JSON, so names are the save
+// format. Later features' own records are in features.ts; who creates, fills and migrates them is the game module's matter.
+import type {
+  CosyState,
+  DirectorState,
+  FindsState,
+  InvItem,
+  MakerNoteState,
+  PackState,
+  PlayHoursState,
+  ReturnState,
+  RevivalState,
+  SoulState,
+  WardState,
+  WeatherState,
+  WorldState,
+  YokaiFriend,
+  YokaiState,
+} from './features';
+
+export type * from './features';
+
+/** Map from a content id to a value. Look up own keys only: ids may meet names every object has. */
+export type ById<T> = Record<string, T>;
+export type Cost = ById<number>;
+export type LanguageChoice = string | null;
+export type Phase = 'morning' | 'day' | 'evening' | 'night';
+export type SeasonId = 'spring' | 'rainy' | 'summer' | 'autumn' | 'winter';
+export type WeatherId = 'clear' | 'cloudy' | 'rain' | 'heavy_rain' | 'storm' | 'typhoon' | 'fog' | 'snow';
+export type SceneId = 'station' | 'fields' | 'ride' | 'town';
+export type WearSlot = 'head' | 'neck' | 'back' | 'badge';
+export type PartSlot = 'head' | 'body' | 'arms' | 'legs' | 'antenna';
+export type Wear = Record<WearSlot, string | null>;
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface Settings {
+  sound: boolean;
+  volume: number;
+  diff: 'easy' | 'normal' | 'hard';
+  latency: number;
+  assist: boolean;
+  /** Real minutes a phase lasts, or `clock`: the computer's time. */
+  speed: number | 'clock';
+  fps: number | 'auto';
+  quiet: boolean;
+  notify: boolean;
+  mini: boolean;
+  zoom?: number;
+  zoomSet101?: number;
+  battery?: boolean;
+  onTop?: boolean;
+  opacity?: number;
+  cloud?: boolean;
+  as17?: string;
+  autostart?: boolean;
+}
+
+export interface BodyColors {
+  main: string;
+  accent: string;
+  eye: string;
+}
+
+export interface SavedRobot {
+  name: string | null;
+  found: boolean;
+  awake: boolean;
+  /** The two axes of his character, −100..100. */
+  kind: number;
+  brave: number;
+  rust: number;
+  arms: string;
+  legs: string;
+  own: ById<boolean>;
+  paint: string;
+  scarf: boolean;
+  herbs: number;
+  skillHerb: boolean;
+  mood: number;
+  energy: number;
+  kick: number;
+  xp: number;
+  lvl: number;
+  wear: Wear;
+  wearOwn: string[];
+  wearLock: Partial<Record<WearSlot, number>>;
+  parts: Record<PartSlot, string> | null;
+  partsOwn: Record<PartSlot, string[]> | null;
+  partLv: ById<number>;
+  colors: BodyColors | null;
+  colorId: string;
+  colorsV: number;
+}
+
+export interface DecorItem {
+  id: string;
+  slot: number;
+}
+
+export interface SavedTrain {
+  cars: string[];
+  condition: number;
+  clean: number;
+  paint: string;
+  paints: string[];
+  lamps: boolean;
+  flowers: boolean;
+  decor: DecorItem[][];
+  store: string[];
+  tier: number;
+  vines: number;
+  scratches: number;
+  dents: number;
+  upgrades: string[];
+}
+
+export interface Repairs {
+  lantern: boolean;
+  bench: boolean;
+  roof: boolean;
+}
+
+/** What a trip is for; shown on the way and on its receipt. */
+export interface TripGoal {
+  town: string;
+  pax: number;
+  cargo: number;
+  coins: number;
+  for: { kind: 'build' | 'tier' | 'item'; id: string; need: number } | null;
+  errands: number;
+  night: boolean;
+}
+
+export interface RideStop {
+  p: number;
+  kind: string;
+  on: boolean;
+  dur: number;
+  seg?: string | null;
+  ty?: boolean;
+  tyDur?: number;
+}
+
+export interface RideSegment {
+  id: string;
+  p0: number;
+  p1: number;
+}
+
+export interface RideEvent {
+  kind: string;
+  pid: string;
+  at: number;
+  len: number;
+  act: string;
+  state: 'wait' | 'on' | 'done';
+  line: string;
+  x20?: boolean;
+}
+
+export interface RideBeat {
+  kind: string;
+  at: number;
+  len: number;
+  state?: string;
+  [more: string]: unknown;
+}
+
+export interface Walk {
+  town: string;
+  spot: string;
+  pid: string | null;
+  shot: boolean;
+  ride?: boolean;
+  sure?: boolean;
+}
+
+export interface WalkPlan {
+  spot: string;
+  pid: string | null;
+  at0: number;
+  at1: number;
+  started: boolean;
+  sure?: boolean;
+}
+
+/** Working data of an activity: every field any activity keeps. */
+export interface ActivityData {
+  // at the station, in the fields
+  trainAt?: number;
+  acc?: ById<number>;
+  got?: ById<number>;
+  part?: { slot: PartSlot; id: string } | 'eve' | 'dawn' | null;
+  ward?: string;
+  guests?: string[];
+  // a stay in a town
+  sold?: number;
+  bought?: boolean;
+  fished?: boolean;
+  buys?: string[];
+  walk?: WalkPlan | null;
+  st14?: unknown;
+  tyWait?: boolean;
+  // a ride
+  from?: string;
+  to?: string;
+  pax?: string[];
+  len?: number;
+  len0?: number;
+  stops?: RideStop[];
+  talked?: boolean;
+  h0?: number;
+  branch?: boolean;
+  region?: string;
+  jid?: number;
+  goal?: TripGoal | null;
+  night?: boolean;
+  guest?: boolean;
+  segs?: RideSegment[];
+  events?: RideEvent[];
+  rsUsed?: string[];
+  beats20?: RideBeat[];
+  famous?: string | null;
+  tyDelay?: boolean;
+  brk?: number;
+  fixed?: boolean;
+  delay?: number;
+  [more: string]: unknown;
+}
+
+export interface Activity {
+  id: string;
+  /** Game minute at which it began, and its planned length in game minutes. */
+  t0: number;
+  dur: number;
+  data: ActivityData;
+  town?: string;
+  guest?: boolean;
+  walk?: Walk | null;
+}
+
+export interface TripRecord {
+  town: string;
+  day: number;
+  coins: number;
+  pax: number;
+  goal: TripGoal | null;
+  night?: boolean;
+  stops: number;
+  scenes: number;
+}
+
+export interface AlbumPhoto {
+  id: number;
+  d: number;
+  h: number;
+  town: string;
+  spot: string;
+  scene: 'town' | 'ride';
+  region: string;
+  weather: WeatherId;
+  season: SeasonId;
+  pid: string | null;
+  wear: Partial<Wear>;
+  paint: string;
+  tier: number;
+  mood: number;
+  star?: boolean;
+  ms?: number;
+  k21?: string;
+  rev?: number;
+}
+
+export interface Errand {
+  id: number;
+  kind: 'parcel' | 'find' | 'escort' | 'fix';
+  pid: string;
+  to: string | null;
+  day: number;
+  due: number;
+  thing: number;
+  reward: number;
+}
+
+export interface StoryRecord {
+  n: number;
+  done: number;
+  last: number;
+}
+export interface MetRecord {
+  n: number;
+  first: number;
+  end: string | null;
+  scenes: string[];
+}
+export interface ArcRecord {
+  stage?: string | null;
+  due?: number;
+  ended?: boolean;
+}
+
+export interface Invitation {
+  st: 'given' | 'go' | 'done';
+  d: number;
+  mig?: boolean;
+  big?: boolean;
+  town?: string;
+  dd?: number;
+}
+
+export interface SiteRecord {
+  st: 'ruin' | 'build' | 'done';
+  p: number;
+  t0?: number;
+  d0?: number;
+  due?: number;
+  c?: number;
+  day?: number;
+  w?: number;
+  ph?: number;
+  pl?: ById<number>;
+  dl?: number;
+}
+
+export interface Resident {
+  id: string;
+  job: string;
+  since: number;
+}
+
+export interface Station {
+  b: ById<SiteRecord>;
+  cur: string | null;
+  cur2?: string | null;
+  next: string | null;
+  wish: string | null;
+  residents: Resident[];
+  dirt: number;
+  props: ById<string>;
+  inc: number;
+  lvl: number;
+  acc: ById<number>;
+  watered: number;
+  waitFor?: string | null;
+  waitGt?: number;
+  craftDay?: number;
+  litDay?: number;
+  n20lit?: number;
+}
+
+/** The day's weather, drawn each morning. Hours are game hours 5..29. */
+export interface WeatherPlan {
+  base: WeatherId;
+  r0: number;
+  r1: number;
+  fog: boolean;
+  fogEnd: number;
+  fogR: number;
+  storm: boolean;
+  st0: number;
+  st1: number;
+  ty: boolean;
+  ty0: number;
+  ty1: number;
+  cont?: boolean;
+  on?: boolean;
+  off?: boolean;
+  force?: WeatherId | null;
+}
+
+export type GardenPattern = 'waves' | 'circles' | 'lines' | 'chaos';
+
+/** The record of the current day, built anew at 05:00. Fields below the blank line are added by features during the day. */
+export interface Today {
+  day: number;
+  queue: string[];
+  done: string[];
+  nightDone: boolean;
+  gardenDone: boolean;
+  pickups: number;
+  pets: number;
+  weather: WeatherId;
+  pattern: GardenPattern | null;
+  trips: number;
+  washed: boolean;
+  fixed: boolean;
+  earned: number;
+  rested: number;
+  bought: number;
+  wplan?: WeatherPlan;
+  wxj?: Partial<Record<WeatherId, boolean | number>>;
+
+  wseen?: Partial<Record<WeatherId, boolean | number>>;
+  home?: unknown;
+  free?: number;
+  freePid?: string | null;
+  anJ?: number;
+  n20g?: number;
+  run?: string | null;
+  runLeg?: unknown;
+  wardAct?: number;
+  m11?: unknown;
+  rb11?: unknown;
+  st11?: unknown;
+  gy11?: unknown;
+  note11?: unknown;
+  f100?: unknown;
+  plan11?: unknown;
+  plan11x?: unknown;
+  rareN?: number;
+  fest13?: unknown;
+  festN?: number;
+  vil13?: number;
+  wx20?: unknown;
+  wx21n?: unknown;
+}
+
+export type JournalValues = Record<string, string | number | null | undefined>;
+
+export interface JournalEntry {
+  id: number;
+  d: number;
+  h: number;
+  key: string;
+  /** Values for the placeholders. A value that begins with "@" is a text key, translated when shown. */
+  vars: JournalValues | null;
+  icon: string;
+  ts: number;
+  type?: string;
+  x?: Record<string, unknown>;
+}
+
+export interface AwayCard {
+  type: 'away';
+  j0: number;
+  j1: number;
+  ms: number;
+  gm: number;
+  d0: number;
+  d1: number;
+  mood: number;
+  c0: number;
+  c1: number;
+  greet: ReturnGreeting | null;
+  gift: ReturnGift | null;
+}
+export type ReturnGreeting = NonNullable<ReturnState['greet']>['g'];
+export type ReturnGift = { k: string; id: string | number; town?: string; [more: string]: unknown };
+
+export interface NightCard {
+  type: 'night';
+  auto: false;
+  day: number;
+  res: unknown;
+  gain: Cost;
+  text: string;
+  mult: number;
+  noisy?: boolean;
+  place?: string;
+  outcome?: string;
+  station?: unknown;
+  yk16?: unknown;
+}
+
+/** A card that waits for the interface to show it. */
+export type PendingCard =
+  | AwayCard
+  | NightCard
+  | { type: 'newday'; day: number }
+  | {
+      type:
+        | 'robotSetup'
+        | 'name'
+        | 'intro'
+        | 'phrase'
+        | 'invite'
+        | 'assist'
+        | 'migrated'
+        | 'letter100'
+        | 'ch2done'
+        | 'note';
+    }
+  | { type: 'memory'; id: string }
+  | { type: 'garden'; kind: GardenPattern }
+  | { type: 'mig06'; n: number }
+  | { type: 'mig05'; big: boolean }
+  | { type: 'note11'; day: number }
+  | { type: 'arc13'; arc: string }
+  | { type: 'yk16'; kind: 'catch' | 'friend'; key: string; id: string; why?: string };
+
+export interface GardenStone extends Point {
+  kind: number;
+}
+
+export type StatName =
+  | 'nights'
+  | 'trips'
+  | 'deeds'
+  | 'sold'
+  | 'earned'
+  | 'bought'
+  | 'breaks'
+  | 'scenes'
+  | 'pax'
+  | 'fixes'
+  | 'walks'
+  | 'photos'
+  | 'errands'
+  | 'goods';
+export type CountName = 'cranes' | 'ekiben' | 'deer' | 'eggs' | 'jokes' | 'chimes' | 'omiyage' | 'kmh' | 'free';
+export type OnboardingStep = 'new' | 'explore' | 'find' | 'repair' | 'go' | 'done';
+
+export interface GameState {
+  v: number;
+  created: number;
+  lang: LanguageChoice;
+  settings: Settings;
+  day: number;
+  /** Game minutes since 05:00 of day 1. */
+  gt: number;
+  lastSeen: number;
+  debugOffsetH: number;
+  tut: { step: number; done: boolean };
+  res: Cost;
+  coins: number;
+  trust: number;
+  rep: number;
+  fireflies: number;
+  robot: SavedRobot;
+  train: SavedTrain;
+  repairs: Repairs;
+  act: Activity | null;
+  goal: { id: string; wish: boolean } | null;
+  wish: string | null;
+  hintd: { id: string; key: string } | null;
+  lastTown: string | null;
+  townRep: ById<number>;
+  goods: ById<number>;
+  tasted: ById<number>;
+  stamps: ById<number>;
+  seals: ById<number>;
+  photos: AlbumPhoto[];
+  phid: number;
+  ach: ById<number>;
+  errands: Errand[];
+  eid: number;
+  stories: ById<StoryRecord>;
+  cnt: Record<CountName, number>;
+  seen: { sakura: ById<number>; momiji: ById<number>; sea: ById<number> };
+  debugSeason: SeasonId | null;
+  meib: ById<number>;
+  friends: ById<number>;
+  lastPax: string[];
+  mem: { kind: number; brave: number; pass: ById<{ id: string; liked: boolean }> };
+  arcs: ById<ArcRecord>;
+  /** One-time markers, most of them the day they first happened. */
+  flags: ById<number | boolean | undefined>;
+  met: ById<MetRecord>;
+  bestiary: ById<number>;
+  memories: string[];
+  /** Newest first. */
+  journal: JournalEntry[];
+  jid: number;
+  /** Oldest first. */
+  pending: PendingCard[];
+  today: Today | null;
+  lastPattern: { kind: GardenPattern; day: number } | null;
+  garden: { lines: Point[][]; stones: GardenStone[] };
+  stats: Record<StatName, number>;
+  phrase: string;
+  cStreak: number;
+  notifLog: number[];
+  home: ById<number | boolean>;
+  invite: Invitation | null;
+  visits: ById<number>;
+  recent: string[];
+  station: Station | null;
+  ob: { step: OnboardingStep };
+  ft: ById<number>;
+  ftQ: { id: string; pos: Point }[];
+  habits: { t: ById<number>; spot: ById<number>; fav: number | null };
+  trip: TripRecord | null;
+  v7: WeatherState;
+  v8: WardState;
+  v11: ReturnState;
+  v12: SoulState;
+  v13: WorldState;
+  debugMonth: number | null;
+
+  // Absent from a new game, added later.
+  savedAt?: number;
+  lastSeenVersion?: string;
+  launch17?: number;
+  ms17?: ById<number>;
+  migratedFrom?: string;
+  migratedFrom04?: string;
+  migratedFrom05?: string;
+  repF?: number;
+  photoAuto?: number;
+  goldSeen?: number;
+  inv?: InvItem[];
+  v14?: PackState;
+  v16y?: YokaiState;
+  v16w?: MakerNoteState;
+  v20?: PlayHoursState;
+  rev21?: RevivalState;
+  dir20?: DirectorState;
+  cosy?: CosyState;
+  f22?: FindsState;
+  yokaiFriends?: YokaiFriend[];
+  debugFest?: string | null;
+  ftSeen?: ById<number>;
+}

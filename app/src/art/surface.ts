@@ -51,76 +51,74 @@ export interface Ctx {
 /** Packs premultiplied channels as they lie in memory: red first. */
 const pack = (r: number, g: number, b: number, a: number) => ((a << 24) | (b << 16) | (g << 8) | r) >>> 0;
 
-/** v / 255 to the nearest whole number, for products of two bytes. */
-const div255 = (v: number) => {
+// Browsers round products of two bytes in three ways, and which one depends on the mode. Pictures must not differ by
+// where they were painted, so the surface follows each of them.
+const nearest = (v: number) => {
   const t = v + 128;
   return (t + (t >> 8)) >> 8;
 };
+const upward = (v: number) => (v + 255) >> 8;
 
-const colours = new Map<string, number>();
+/** A colour string's channels, not premultiplied: red, green, blue in 0..255 and alpha in 0..1. */
+type Shade = readonly [number, number, number, number];
+const shades = new Map<string, Shade>();
 const channel = (v: string) => Math.max(0, Math.min(255, Math.round(Number.parseFloat(v) || 0)));
 
-function readColour(text: string): number {
-  let r = 0;
-  let g = 0;
-  let b = 0;
-  let a = 255;
+function readShade(text: string): Shade {
   if (text.startsWith('rgb')) {
     const v = text.slice(text.indexOf('(') + 1).split(/[\s,/)]+/);
-    [r, g, b] = [channel(v[0]), channel(v[1]), channel(v[2])];
-    if (v[3]) a = Math.round(Math.max(0, Math.min(1, Number.parseFloat(v[3]))) * 255);
-  } else {
-    let hex = text.startsWith('#') ? text.slice(1) : text;
-    if (hex.length < 6) hex = hex.replace(/./g, '$&$&');
-    const n = Number.parseInt(hex.slice(0, 6), 16) || 0;
-    [r, g, b] = [n >> 16, (n >> 8) & 255, n & 255];
-    if (hex.length >= 8) a = Number.parseInt(hex.slice(6, 8), 16);
-    if (text === 'transparent') a = 0;
-    if (text === 'white') r = g = b = 255;
+    return [channel(v[0]), channel(v[1]), channel(v[2]), v[3] ? Math.max(0, Math.min(1, Number.parseFloat(v[3]))) : 1];
   }
-  return pack(div255(r * a), div255(g * a), div255(b * a), a);
+  if (text === 'transparent') return [0, 0, 0, 0];
+  if (text === 'white') return [255, 255, 255, 1];
+  let hex = text.replace('#', '');
+  if (hex.length < 6) hex = hex.replace(/./g, '$&$&');
+  const n = Number.parseInt(hex.slice(0, 6), 16) || 0;
+  return [n >> 16, (n >> 8) & 255, n & 255, hex.length >= 8 ? Number.parseInt(hex.slice(6, 8), 16) / 255 : 1];
 }
 
-/** The premultiplied pixel of a colour string; each string is read once. */
-export function pixelOf(text: string): number {
-  let v = colours.get(text);
-  if (v === undefined) {
-    v = readColour(text);
-    colours.set(text, v);
+function shadeOf(text: string): Shade {
+  let v = shades.get(text);
+  if (!v) {
+    v = readShade(text);
+    shades.set(text, v);
   }
   return v;
 }
 
-/** A pixel with all four channels weighted by a byte. */
-const fade = (p: number, by: number) =>
-  pack(
-    div255((p & 255) * by),
-    div255(((p >>> 8) & 255) * by),
-    div255(((p >>> 16) & 255) * by),
-    div255((p >>> 24) * by),
-  );
+/** The premultiplied pixel that a colour string fills with. */
+export function pixelOf(text: string): number {
+  const [r, g, b, a] = shadeOf(text);
+  const weight = Math.floor(a * 255 + 0.5);
+  return pack(nearest(r * weight), nearest(g * weight), nearest(b * weight), weight);
+}
 
 type Mixer = (s: number, d: number, sa: number, da: number) => number;
+interface Mode {
+  /** The rule for one premultiplied channel; alpha follows it with s = sa, d = da. */
+  mix: Mixer;
+  /** Changes every pixel that the clip allows, also where nothing is drawn. */
+  everywhere?: boolean;
+  /** Fills weigh their colour by alpha as a byte, not as a fraction. */
+  byteAlpha?: boolean;
+}
 
-/** Each mode as a rule for one premultiplied channel; the alpha channel follows the same rule with s = sa, d = da. */
-const MIXERS: Partial<Record<BlendMode, Mixer>> = {
-  'source-over': (s, d, sa) => s + div255(d * (255 - sa)),
-  'source-atop': (s, d, sa, da) => div255(s * da + d * (255 - sa)),
-  'source-in': (s, _d, _sa, da) => div255(s * da),
-  'source-out': (s, _d, _sa, da) => div255(s * (255 - da)),
-  'destination-over': (s, d, _sa, da) => d + div255(s * (255 - da)),
-  'destination-in': (_s, d, sa) => div255(d * sa),
-  'destination-out': (_s, d, sa) => div255(d * (255 - sa)),
-  'destination-atop': (s, d, sa, da) => div255(d * sa + s * (255 - da)),
-  xor: (s, d, sa, da) => div255(s * (255 - da) + d * (255 - sa)),
-  copy: (s) => s,
-  lighter: (s, d) => Math.min(255, s + d),
-  multiply: (s, d, sa, da) => div255(s * (255 - da) + d * (255 - sa) + s * d),
-  screen: (s, d) => s + d - div255(s * d),
+const MODES: Partial<Record<BlendMode, Mode>> = {
+  'source-over': { mix: (s, d, sa) => s + ((d * (256 - sa)) >> 8), byteAlpha: true },
+  'source-atop': { mix: (s, d, sa, da) => upward(s * da + d * (255 - sa)) },
+  'source-in': { mix: (s, _d, _sa, da) => nearest(s * da), everywhere: true, byteAlpha: true },
+  'source-out': { mix: (s, _d, _sa, da) => nearest(s * (255 - da)), everywhere: true, byteAlpha: true },
+  'destination-over': { mix: (s, d, _sa, da) => d + nearest(s * (255 - da)) },
+  'destination-in': { mix: (_s, d, sa) => nearest(d * sa), everywhere: true, byteAlpha: true },
+  'destination-out': { mix: (_s, d, sa) => nearest(d * (255 - sa)), byteAlpha: true },
+  'destination-atop': { mix: (s, d, sa, da) => upward(d * sa + s * (255 - da)), everywhere: true, byteAlpha: true },
+  xor: { mix: (s, d, sa, da) => upward(s * (255 - da) + d * (255 - sa)) },
+  copy: { mix: (s) => s, everywhere: true },
+  lighter: { mix: (s, d) => Math.min(255, s + d) },
+  multiply: { mix: (s, d, sa, da) => upward(s * (255 - da) + d * (255 - sa) + s * d) },
+  screen: { mix: (s, d) => s + d - nearest(s * d) },
 };
-
-/** Modes that change pixels even where the source is transparent. */
-const TOUCHES_ALL = new Set<BlendMode>(['source-in', 'source-out', 'destination-in', 'destination-atop', 'copy']);
+const OVER = MODES['source-over']!;
 
 function blend(mix: Mixer, s: number, d: number): number {
   const sa = s >>> 24;
@@ -133,14 +131,34 @@ function blend(mix: Mixer, s: number, d: number): number {
   );
 }
 
+/** `source-over`, two channels at a time. */
 function over(s: number, d: number): number {
-  const rest = 255 - (s >>> 24);
+  const rest = 256 - (s >>> 24);
+  const rb = (((d & 0xff00ff) * rest) >>> 8) & 0xff00ff;
+  const ga = (((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00;
+  return (s + (rb | ga)) >>> 0;
+}
+
+/** `source-over` of a picture's pixel that is drawn with an opacity of its own. */
+function overFaded(s: number, d: number, weight: number): number {
+  const k = weight + 1;
+  const left = 0xffff - (s >>> 24) * k;
+  const rest = (left + (left >> 8)) >> 8;
   return pack(
-    (s & 255) + div255((d & 255) * rest),
-    ((s >>> 8) & 255) + div255(((d >>> 8) & 255) * rest),
-    ((s >>> 16) & 255) + div255(((d >>> 16) & 255) * rest),
-    (s >>> 24) + div255((d >>> 24) * rest),
+    ((s & 255) * k + (d & 255) * rest) >> 8,
+    (((s >>> 8) & 255) * k + ((d >>> 8) & 255) * rest) >> 8,
+    (((s >>> 16) & 255) * k + ((d >>> 16) & 255) * rest) >> 8,
+    ((s >>> 24) * k + (d >>> 24) * rest) >> 8,
   );
+}
+
+/** A picture's pixel weighted by a byte, in the rounding of its mode. */
+function fade(p: number, weight: number, mode: Mode): number {
+  const part =
+    mode === OVER || (mode.everywhere && mode.byteAlpha)
+      ? (v: number) => (v * (weight + 1)) >> 8
+      : (v: number) => upward(v * weight);
+  return pack(part(p & 255), part((p >>> 8) & 255), part((p >>> 16) & 255), part(p >>> 24));
 }
 
 interface Saved {
@@ -189,7 +207,7 @@ class SurfaceContext implements Ctx {
   imageSmoothingEnabled = false;
   readonly canvas: Surface;
   private style: Ctx['fillStyle'] = '#000000';
-  private colour = 0xff000000;
+  private shade: Shade = [0, 0, 0, 1];
   private alpha = 1;
   private ox = 0;
   private oy = 0;
@@ -199,6 +217,10 @@ class SurfaceContext implements Ctx {
   private y0 = 0;
   private x1: number;
   private y1: number;
+  private left = 0;
+  private top = 0;
+  private right = 0;
+  private bottom = 0;
   private path: [number, number, number, number] | null = null;
   private readonly stack: Saved[] = [];
 
@@ -214,7 +236,7 @@ class SurfaceContext implements Ctx {
   set fillStyle(v: Ctx['fillStyle']) {
     if (v === this.style) return;
     this.style = v;
-    this.colour = pixelOf(v as string);
+    this.shade = shadeOf(v as string);
   }
 
   get globalAlpha(): number {
@@ -224,40 +246,74 @@ class SurfaceContext implements Ctx {
     if (v >= 0 && v <= 1) this.alpha = v;
   }
 
+  /** The fill colour as a premultiplied pixel, weighted by the opacity. */
+  private ink(mode: Mode): number {
+    const [r, g, b, a] = this.shade;
+    const alpha = a * this.alpha;
+    if (alpha === 1) return pack(r, g, b, 255);
+    const weight = Math.floor(alpha * 255 + 0.5);
+    if (mode.byteAlpha) return pack(nearest(r * weight), nearest(g * weight), nearest(b * weight), weight);
+    // In single precision, as browsers reckon: it decides the ties.
+    const f = Math.fround;
+    const part = (v: number) => Math.floor(f(f(f(f(v / 255) * f(alpha)) * 255) + 0.5));
+    return pack(part(r), part(g), part(b), weight);
+  }
+
   fillRect(x: number, y: number, w: number, h: number): void {
-    const weight = Math.round(this.alpha * 255);
-    this.area(x, y, w, h, weight === 255 ? this.colour : fade(this.colour, weight), this.globalCompositeOperation);
+    const mode = MODES[this.globalCompositeOperation] ?? OVER;
+    const s = this.ink(mode);
+    if (!this.bounds(x, y, w, h)) {
+      if (mode.everywhere) this.wipeAround();
+      return;
+    }
+    const { px, width } = this.canvas;
+    this.canvas.version++;
+    if (mode.everywhere) this.wipeAround();
+    const alpha = s >>> 24;
+    const solid = mode.mix === MODES.copy!.mix || (mode === OVER && alpha === 255);
+    if (!solid && alpha === 0 && !mode.everywhere) return;
+    for (let row = this.top; row < this.bottom; row++) {
+      const from = row * width + this.left;
+      const end = row * width + this.right;
+      if (solid) {
+        // A single pixel is by far the commonest fill.
+        if (end - from === 1) px[from] = s;
+        else px.fill(s, from, end);
+      } else if (mode === OVER) for (let i = from; i < end; i++) px[i] = over(s, px[i]);
+      else for (let i = from; i < end; i++) px[i] = blend(mode.mix, s, px[i]);
+    }
   }
 
   clearRect(x: number, y: number, w: number, h: number): void {
-    this.area(x, y, w, h, 0, 'copy');
-  }
-
-  private area(x: number, y: number, w: number, h: number, s: number, mode: BlendMode): void {
-    let left = Math.round(this.ox + x * this.kx);
-    let right = Math.round(this.ox + (x + w) * this.kx);
-    let top = Math.round(this.oy + y * this.ky);
-    let bottom = Math.round(this.oy + (y + h) * this.ky);
-    if (left > right) [left, right] = [right, left];
-    if (top > bottom) [top, bottom] = [bottom, top];
-    left = Math.max(left, this.x0);
-    top = Math.max(top, this.y0);
-    right = Math.min(right, this.x1);
-    bottom = Math.min(bottom, this.y1);
-    if (!(left < right && top < bottom)) return;
+    if (!this.bounds(x, y, w, h)) return;
     const { px, width } = this.canvas;
     this.canvas.version++;
-    const plain = mode === 'source-over';
-    if (mode === 'copy' || (plain && s >>> 24 === 255)) {
-      for (let row = top; row < bottom; row++) px.fill(s, row * width + left, row * width + right);
-      return;
-    }
-    if (s >>> 24 === 0 && !TOUCHES_ALL.has(mode)) return;
-    const mix = MIXERS[mode] ?? MIXERS['source-over']!;
-    for (let row = top; row < bottom; row++) {
-      for (let i = row * width + left, end = row * width + right; i < end; i++) {
-        px[i] = plain ? over(s, px[i]) : blend(mix, s, px[i]);
-      }
+    for (let row = this.top; row < this.bottom; row++) px.fill(0, row * width + this.left, row * width + this.right);
+  }
+
+  /** Puts the touched pixels of a rectangle into left, top, right and bottom; false when there are none. */
+  private bounds(x: number, y: number, w: number, h: number): boolean {
+    const ax = Math.round(this.ox + x * this.kx);
+    const bx = Math.round(this.ox + (x + w) * this.kx);
+    const ay = Math.round(this.oy + y * this.ky);
+    const by = Math.round(this.oy + (y + h) * this.ky);
+    this.left = Math.max(Math.min(ax, bx), this.x0);
+    this.right = Math.min(Math.max(ax, bx), this.x1);
+    this.top = Math.max(Math.min(ay, by), this.y0);
+    this.bottom = Math.min(Math.max(ay, by), this.y1);
+    const some = this.left < this.right && this.top < this.bottom;
+    if (!some) this.left = this.right = this.top = this.bottom = 0;
+    return some;
+  }
+
+  /** Empties what the clip allows outside the bounds: some modes keep nothing there. */
+  private wipeAround(): void {
+    const { px, width } = this.canvas;
+    this.canvas.version++;
+    for (let row = this.y0; row < this.y1; row++) {
+      const inside = row >= this.top && row < this.bottom;
+      px.fill(0, row * width + this.x0, row * width + (inside ? this.left : this.x1));
+      if (inside) px.fill(0, row * width + this.right, row * width + this.x1);
     }
   }
 
@@ -280,39 +336,32 @@ class SurfaceContext implements Ctx {
     w: number,
     h: number,
   ): void {
-    const ax = this.ox + x * this.kx;
-    const bx = this.ox + (x + w) * this.kx;
-    const ay = this.oy + y * this.ky;
-    const by = this.oy + (y + h) * this.ky;
-    const left = Math.max(Math.round(Math.min(ax, bx)), this.x0);
-    const right = Math.min(Math.round(Math.max(ax, bx)), this.x1);
-    const top = Math.max(Math.round(Math.min(ay, by)), this.y0);
-    const bottom = Math.min(Math.round(Math.max(ay, by)), this.y1);
-    if (!(left < right && top < bottom)) return;
-    const weight = Math.round(this.alpha * 255);
-    const mode = this.globalCompositeOperation;
-    const plain = mode === 'source-over';
-    const all = TOUCHES_ALL.has(mode);
-    const mix = MIXERS[mode] ?? MIXERS['source-over']!;
+    const mode = MODES[this.globalCompositeOperation] ?? OVER;
+    const some = this.bounds(x, y, w, h);
+    if (mode.everywhere) this.wipeAround();
+    if (!some) return;
+    const weight = Math.floor(this.alpha * 255 + 0.5);
     const { px, width } = this.canvas;
     const src = from === this.canvas ? px.slice() : from.px;
-    const stepX = sw / (bx - ax);
-    const stepY = sh / (by - ay);
+    const ax = this.ox + x * this.kx;
+    const ay = this.oy + y * this.ky;
+    const stepX = sw / (w * this.kx);
+    const stepY = sh / (h * this.ky);
+    const sameSize = stepX === 1 && stepY === 1;
     this.canvas.version++;
-    for (let row = top; row < bottom; row++) {
+    for (let row = this.top; row < this.bottom; row++) {
       const v = Math.floor(sy + (row + 0.5 - ay) * stepY);
       const inside = v >= 0 && v < from.height;
-      if (!inside && !all) continue;
-      for (let col = left; col < right; col++) {
+      if (!inside && !mode.everywhere) continue;
+      for (let col = this.left; col < this.right; col++) {
         const u = Math.floor(sx + (col + 0.5 - ax) * stepX);
-        let s = inside && u >= 0 && u < from.width ? src[v * from.width + u] : 0;
-        if (weight !== 255) s = fade(s, weight);
+        const s = inside && u >= 0 && u < from.width ? src[v * from.width + u] : 0;
+        if (s === 0 && !mode.everywhere) continue;
         const i = row * width + col;
-        if (plain) {
-          const a = s >>> 24;
-          if (a === 255) px[i] = s;
-          else if (a > 0) px[i] = over(s, px[i]);
-        } else if (all || s !== 0) px[i] = blend(mix, s, px[i]);
+        if (mode === OVER) {
+          if (weight === 255) px[i] = s >>> 24 === 255 ? s : over(s, px[i]);
+          else px[i] = sameSize ? overFaded(s, px[i], weight) : over(fade(s, weight, mode), px[i]);
+        } else px[i] = blend(mode.mix, weight === 255 ? s : fade(s, weight, mode), px[i]);
       }
     }
   }
@@ -400,7 +449,7 @@ class SurfaceContext implements Ctx {
         if (u < 0 || v < 0 || u >= width || v >= height) continue;
         const i = (row * from.width + col) * 4;
         const a = data[i + 3];
-        px[v * width + u] = pack(div255(data[i] * a), div255(data[i + 1] * a), div255(data[i + 2] * a), a);
+        px[v * width + u] = pack(nearest(data[i] * a), nearest(data[i + 1] * a), nearest(data[i + 2] * a), a);
       }
     }
   }

@@ -1,2 +1,334 @@
-// The simulation as other modules see it through the namespace.
-export type GameApi = {};
+// The simulation as other modules see it: the public operations of `QM.Game`, typed. An operation whose feature is missing
+// answers its default (undefined, null, 0, false or an empty list), never an error. They are assembled in index.ts.
+import type {
+  AlbumPhoto,
+  BodyColors,
+  Cost,
+  DiaryPage,
+  GameState,
+  GardenPattern,
+  Invitation,
+  JournalValues,
+  MakerNoteState,
+  PartSlot,
+  PendingCard,
+  Phase,
+  Point,
+  ReturnGreeting,
+  SeasonId,
+  Station,
+  WardState,
+  WearSlot,
+} from '../core/records/state';
+import type { ActivityView, BoardView, Camera, PhotoView, TripReceipt, View } from '../core/records/view';
+import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './hooks';
+import type { Dialog, Loose, Runtime } from './runtime';
+
+export interface BackupRow {
+  key: string;
+  at: number;
+  until?: number;
+  day: number;
+  name?: string | null;
+  coins?: number;
+  ver?: string;
+  src?: string;
+}
+
+/** A station building as its panel shows it. */
+export interface BuildingInfo {
+  id: string;
+  state: 'ruin' | 'build' | 'done';
+  p: number;
+  day: number;
+  need: readonly string[];
+  h: number;
+  c: number;
+  m: Cost;
+  fx: object;
+  unlocked: boolean;
+  miss: Cost;
+  cur: boolean;
+  wish: boolean;
+  next: boolean;
+  locked: 'day' | 'need' | null;
+  w: number;
+}
+/** A ward as its panel shows it. */
+export interface WardInfo {
+  id: string;
+  state: 'ruin' | 'build' | 'done';
+  p: number;
+  c: number;
+  m: Cost;
+  h: number;
+  v: number;
+  day: number;
+  need: readonly string[];
+  icon: string;
+  miss: Cost;
+  cur: boolean;
+  next: boolean;
+  locked: 'day' | 'need' | null;
+}
+export interface QuestSummary {
+  act: {
+    id: string;
+    kind: string;
+    icon: string;
+    title: string;
+    who: string;
+    town: string;
+    to: string | null;
+    step: number;
+    need: number;
+    until: number;
+    took: number | undefined;
+  }[];
+  hist: object[];
+  cap: number;
+  st: object;
+}
+export interface NoteData {
+  name: string;
+  lines: string[];
+  dateText: string;
+}
+export interface CardData {
+  name: string;
+  robotName: string;
+  phrase: string;
+  season: SeasonId;
+  dateText: string;
+  gardenPattern: GardenPattern | null;
+  day: number;
+}
+
+/** Loading, saving, settings. */
+export interface GameModule {
+  /** The live saved record; undefined before the first load. */
+  readonly state: GameState | undefined;
+  readonly R: Runtime;
+  init(): void;
+  load(record?: GameState): GameState;
+  save(): void;
+  update(dt: number): void;
+  view(): View;
+  onHide(): void;
+  exportCode(): string;
+  importCode(code: string): boolean;
+  newGame(): boolean;
+  backups(): BackupRow[];
+  restoreBackup(key?: string): boolean;
+  lastSeenVersion(): string | undefined;
+  seenVersion(version?: string): void;
+  setLang(id: string): void;
+  setSetting(key: string, value: unknown): void;
+  autostart(on?: boolean): boolean | null;
+  steamOn(): boolean;
+  readonly debug: unknown;
+}
+
+export interface GameClock {
+  phase(): Phase;
+  hour(): number;
+  hm(hour: number): string;
+  season(): SeasonId;
+  nowMs(): number;
+  clockHour(): number;
+  fastDay(): boolean;
+  pause(on: boolean): void;
+  paused(): boolean;
+  v20(): Loose | null;
+  nightType(): string | null;
+}
+
+export interface GameOpening {
+  isCold(): boolean;
+  skipCold(): void;
+  skipCut(): void;
+  lookOn(): boolean;
+  setupDone(): void;
+  firstSeen(id: string): boolean;
+  popPending(): PendingCard | null;
+  pushPending(card: PendingCard): void;
+}
+
+export interface GameInput {
+  tap(x?: number | null, y?: number | null, hit?: Hit | null, src?: string): void;
+  swipe(dir: number): boolean;
+  wantsDrag(x: number, y: number): boolean;
+  canGo(dir: number): boolean;
+  drag(points: Point[], done: boolean): void;
+  cam(): Camera;
+  camZoom(zoom: number, follow?: string): number;
+  camStep(d: number, wrap?: boolean): number;
+  zoomSteps(): readonly number[];
+  setCarMode(on: boolean): void;
+  carStep(d: number): boolean;
+  carMode(): boolean;
+  dialog(): Dialog | null;
+  sceneDone(): void;
+  rateEntry(id: number, good: boolean): boolean;
+  hint(): Hint | null;
+  actions(): Action[];
+  act(id: string): void;
+  giveHint(id: string): boolean;
+  canHint(): boolean;
+  hintNow(): string | null;
+  activity(): ActivityView;
+  noteData(): NoteData;
+  cardData(): CardData;
+  tripResult(): TripReceipt | null;
+}
+
+export interface GameRobot {
+  robotName(): string;
+  setRobotName(text: string): void;
+  setPhrase(text: string): void;
+  robotHere(): boolean;
+  petRobot(): void;
+  equip(module: string): boolean;
+  setPaint(id: string): void;
+  toggleScarf(): void;
+  lvlInfo(): LevelInfo;
+  hasSkill(id: string): boolean;
+  setWear(slot: WearSlot, id: string | null): boolean;
+  achList(): { id: string; icon: string; n: number; p: number; done: number }[];
+  achProg(id: string): number;
+  partReq(slot: PartSlot, id: string): PartRequest;
+  partUpReq(slot: PartSlot): PartRequest;
+  upgradePart(slot: PartSlot): boolean;
+  equipPart(slot: PartSlot, id: string, quiet?: boolean): boolean;
+  partOwned(slot: PartSlot, id: string): boolean;
+  partLv(slot: PartSlot, id?: string): number;
+  setColors(id: string | Partial<BodyColors>, extra?: Partial<BodyColors>): boolean;
+  colorOk(set: ColorSet): boolean;
+  partFx(key: string): number;
+  craftPart(slot: PartSlot, id: string): boolean;
+  style(): string;
+  habits(): GameState['habits'] | null;
+}
+
+export interface GameEconomy {
+  setWish(id: string | null): boolean;
+  available(id: string): boolean;
+  owned(id: string): boolean;
+  itemName(id: string): string;
+  shopItem(id: string): Loose | null;
+  priceOf(k: string, town: string, buying?: boolean): number;
+  goal(): GameState['goal'];
+  homeList(): { id: string; icon: string; price: number; own: number | boolean }[];
+  homeNext(): unknown;
+  canPay(cost: Cost): boolean;
+  costText(cost: Cost): string;
+  resText(r: Cost): string;
+  townOpen(id: string): boolean;
+  townNeeds(id: string): Need[];
+  comfort(): number;
+  moveDecor(car: number, slot: number, toCar: number, toSlot: number): boolean;
+  cargoCap(): number;
+  seats(): number;
+  tripLen(id: string): number;
+  goodSell(good: string, town: string): number;
+  goodsCount(): number;
+  fareOne(len: number): number;
+  tierReq(n: number): Loose | null;
+  tierReady(n: number): boolean;
+  canUpgrade(n: number): boolean;
+  photoView(photo: AlbumPhoto): PhotoView;
+  photoStar(id: number): boolean;
+  photoDel(id: number): boolean;
+  invite(): Invitation | null;
+  setTrainPaint(id: string): void;
+}
+
+export interface GameStation {
+  station(): Station | null;
+  stLevel(): number;
+  stNext(): string | null;
+  stWard(): number;
+  stDone(id: string): boolean;
+  freeHomes(): number;
+  stInfo(id: string): BuildingInfo | null;
+  stWish(id: string | null): boolean;
+  stIncome(): { coins: number; yield: Cost; last: number };
+  gardenOpen(): boolean;
+  gardenAllowed(): boolean;
+  classify(lines: Point[][]): GardenPattern | null;
+  classifyLine(raw: Point[]): string | null;
+}
+
+export interface GameNight {
+  isNight(): boolean;
+  nightOffer(): boolean;
+  nightWaitS(): number;
+  paradeOn(): boolean;
+  release(src: string): void;
+  barrier(): number;
+  trainWard(): number;
+  wardInfo(id: string): WardInfo | null;
+  v8(): WardState | null;
+  runToday(): boolean;
+  yk16(): Loose | null;
+  yk16Free(key: string): boolean;
+  yk16Bye(key: string): boolean;
+  yk16Rename(key: string, name: string): string | null;
+  yk16Card(key: string): Loose | null;
+}
+
+export interface GameLater {
+  board(): BoardView | null;
+  todayLine(short?: boolean): string | null;
+  album11(): Loose | null;
+  letter100(): Loose | null;
+  ch2Info(): Loose | null;
+  letterDone(): void;
+  noteNext(): Loose | null;
+  noteWantLine(note: Loose): string;
+  m11Key(...args: unknown[]): string | null;
+  greetText(greeting?: ReturnGreeting | null): string;
+  rareNow(): Loose | null;
+  famous(): Loose | null;
+  passport(): Loose | null;
+  soul(): Loose | null;
+  diary(): DiaryPage[];
+  weeks(): Loose[];
+  diaryData(i: number): Loose | null;
+  weekData(i?: number): Loose | null;
+  weekNow(): Loose | null;
+  diaryVars(vars: JournalValues): JournalValues;
+  quests(): QuestSummary | null;
+  questDrop(id: string): boolean;
+  board12(town: string): object | null;
+  garden12(): { beds: object[]; pantry: object; icon: object } | null;
+  card12(kind: string, arg?: unknown): Loose | null;
+  newGameInfo(): Loose | null;
+  growStage(): number;
+  v13(): Loose | null;
+  arcs13(): Loose[];
+  radio13(): string[] | null;
+  vilOpen(id: string): boolean;
+  festNow(): Loose | null;
+  inv(): Loose | null;
+  packUp(): boolean;
+  itemPrice(id: string, home?: boolean, town?: string): number;
+  f22(): Loose | null;
+  f22Read(id: string): unknown;
+  readonly focus22: Loose | undefined;
+  brakfen16(): boolean;
+  brakfen16Shown(): void;
+  brakfen16Res(answer: string): void;
+  brakfen16Info(): (MakerNoteState & { h: number }) | null;
+}
+
+export interface GameApi
+  extends GameModule,
+    GameClock,
+    GameOpening,
+    GameInput,
+    GameRobot,
+    GameEconomy,
+    GameStation,
+    GameNight,
+    GameLater {}

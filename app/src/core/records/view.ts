@@ -563,8 +563,24 @@ export interface FoundThing {
 }
 /** The night watch at the station; `far` is the train that passes in the distance. */
 export interface WatchView {
+  on: boolean;
+  occ: string | null;
+  part: 'eve' | 'dawn' | null;
+  stage: 'go' | 'do' | null;
+  el: number;
+  step: number;
+  tx: number;
+  /** Seconds asleep; −1 while awake. */
   sleep: number;
-  [more: string]: unknown;
+  /** Bit set of the lit night lanterns, their places and their depth. */
+  andon: number;
+  xs: readonly number[];
+  az: number;
+  dreamSec: number;
+  dreamFade: number;
+  far: { t: number; p: number; kind: 'freight' | 'yokai'; n: number; dir: number; seed: number } | null;
+  seed: number;
+  offer: boolean;
 }
 /** The owned home upgrades in content order; it also answers each id with true or false. */
 export type HomeView = string[] & Record<string, boolean>;

@@ -1,0 +1,322 @@
+// The type of the runtime record `R`: everything the game needs while it runs and never saves. Its one instance lives in
+// records.ts. Fields marked optional are absent until the feature that owns them first sets them.
+import type { ById, JournalEntry, Phase, Point, SeasonId, WeatherId } from '../core/records/state';
+import type {
+  ActivityView,
+  AnimalView,
+  Camera,
+  CarView,
+  Crossing,
+  CutView,
+  GardenView,
+  HintGlow,
+  HomeView,
+  LiveWeather,
+  NightVisit,
+  Passenger,
+  PassengerLine,
+  Pickup,
+  RideView,
+  RobotBody,
+  StationTrain,
+  StationView,
+  Target,
+  TownView,
+  TrainState,
+  TripReceipt,
+  View,
+  WalkView,
+  WardsView,
+  WatchView,
+} from '../core/records/view';
+
+/** A feature's own record, whose fields only that feature knows. */
+export type Loose = Record<string, unknown>;
+
+/** The robot's micro-task at the station. */
+export interface LifeTask {
+  id: string;
+  x: number;
+  tgt: Target | null;
+  anim: string;
+  hold: string | null;
+  dur: number;
+  stage: 'go' | 'do';
+  t: number;
+  z?: number | null;
+  act?: string;
+  rit?: string;
+  pid?: number;
+  k16?: string;
+  key?: string;
+  j16?: boolean | number;
+  el16?: number;
+}
+
+/** A live animal. */
+export interface Animal {
+  id: string;
+  key: number;
+  x: number;
+  y: number | null;
+  z: number | null;
+  tz: number | null;
+  tx: number;
+  cx: number;
+  dir: number;
+  anim: string;
+  t: number;
+  perch: 'wire' | null;
+  flee?: boolean;
+  flyOff?: boolean;
+  held?: number;
+  gone?: boolean;
+  d?: number | null;
+  land?: { x: number; y: number; wire?: boolean } | null;
+  bowT?: number;
+  hornAt?: number;
+}
+
+export interface Cat {
+  x: number;
+  z: number;
+  tx: number;
+  tz: number;
+  t: number;
+  mode: 'hide' | 'warm' | 'n20' | 'roof' | null;
+  anim: string;
+  dir: number;
+  pet: number;
+  roof?: boolean;
+}
+
+export interface ResidentWalker {
+  id: string;
+  job: string;
+  x: number;
+  z: number;
+  tx: number;
+  tz: number;
+  t: number;
+  sit: boolean;
+  anim: string;
+  dir: number;
+  hold16?: string | null;
+}
+
+export interface Deed {
+  id: string;
+  axis: 'kind' | 'brave';
+  sign: number;
+}
+
+/** A night whose outcome is decided but not yet settled. */
+export interface NightResult {
+  yokai: string[];
+  outcome?: string | null;
+  [more: string]: unknown;
+}
+/** The yokai stop of a night run, waiting for the player. */
+export interface NightRunStop {
+  wait: number;
+  dur: number;
+  res: NightResult;
+  [more: string]: unknown;
+}
+
+export interface CutScene {
+  id: string;
+  shot: number;
+  t: number;
+  el: number;
+  beat: number;
+}
+
+export interface Runtime {
+  // Frame, clock, and what the sound module last heard.
+  t: number;
+  mul: number;
+  catching: boolean;
+  asQuiet?: number;
+  lastReal: number;
+  clockT: number;
+  snapSky: boolean;
+  hourV: number;
+  saveT: number;
+  slowT: number;
+  achT: number;
+  paused?: boolean;
+  resetting?: boolean;
+  lastPhase: Phase | null;
+  lastPlace: string | null;
+  lastTown: string | null;
+  lastMusic: string | null;
+  lastWeather: string | null;
+  lastSeason?: SeasonId | null;
+  hornT11?: number;
+  hornGap11?: number;
+  hornWhy?: string;
+  fK22?: number;
+  fHold22?: boolean;
+
+  // Scene and camera.
+  scene: 'station' | 'fields' | 'ride' | 'town';
+  manualT: number;
+  carMode: boolean;
+  carIdx: number;
+  carSel: number | null;
+  cam: Camera;
+  exit: { to: string; x: number; t: number } | null;
+  camHold?: number;
+  camTouch?: number;
+  tr22?: number;
+
+  // The robot: body, speech, life at the station.
+  robot: RobotBody;
+  look?: { i: number; t: number; arrived: boolean; t0: number } | null;
+  life: LifeTask | null;
+  life0: string | null;
+  lstat: ById<number>;
+  chatT: number;
+  skillT: number;
+  sayH?: string[];
+  talkLast?: number;
+  car14?: Loose | null;
+  wk14?: Loose | null;
+  j16last?: unknown;
+  gz17?: { t: number; dur: number; next: number; d0: number; think: boolean; hold: string | null };
+
+  // Opening film and first events.
+  cold: { t: number; s?: number } | null;
+  cut: CutScene | null;
+  cutV: CutView;
+  glow: (HintGlow & { t: number }) | null;
+  ftT: number;
+
+  // Life at the station.
+  pickups: { station: Pickup[]; fields: Pickup[] };
+  pid: number;
+  pspawn: { station: number; fields: number };
+  capWarned: boolean;
+  garden: { mode: boolean; tool: 'rake' | 'stone'; cur: Point[] | null };
+  rakeT: number;
+  gview: GardenView;
+  deedT: number;
+  deedAsk: (Deed & { t: number; jid: number }) | null;
+  deedCur: Deed | null;
+  passengers: Passenger[];
+  dialog: Dialog | null;
+  train: StationTrain | null;
+  parkDay: number;
+  cat: Cat;
+  resL: ResidentWalker[];
+
+  // Trips.
+  tripRes: TripReceipt | null;
+  photoT: number;
+  photoCap?: number | null;
+  paxReply?: { t: number; text: string } | null;
+  paxSay?: PassengerLine | null;
+  depHold?: number;
+  rStop11?: boolean;
+  rStopK11?: string | null;
+  vsHorn11?: string | null;
+  xing?: Crossing | null;
+  xingEta?: number | null;
+  xingOwn?: boolean;
+  br21?: { len: number; len0: number } | null;
+  rideBrakeT?: number;
+
+  // Weather, animals, the world around.
+  wx: LiveWeather;
+  flashT: number;
+  ilight: number;
+  trainSnd: string | null;
+  mats: { id: string; look: unknown; x: number; tx: number; anim: string; dir: number; t: number }[];
+  an: { key: string | null; list: Animal[]; t: number; uid: number; sfxT: number; rideT: number };
+  anV: AnimalView[];
+
+  // Records that the view is built from, made once and refilled.
+  view: View;
+  tv: TrainState;
+  rv: RideView;
+  wv: TownView;
+  cv: CarView;
+  av: ActivityView;
+  walkv: WalkView;
+  stv: StationView;
+  homeV: HomeView;
+  rideV: { scene: unknown };
+  nav: { yokai: string[]; t: number };
+
+  // Nights.
+  night: Loose | boolean | null;
+  nightWait: number;
+  nightAuto: { res: NightResult; t: number } | null;
+  v8r: NightRunStop | null;
+  v8out: Loose | null;
+  v8place: string | null;
+  rvy: { id: string; x: number; y: number; anim: string }[];
+  wardV: WardsView;
+  spV: Loose[];
+  navV: NightVisit;
+  yk16L?: ById<Loose & { tx: number }>;
+  yk16T?: number;
+  yk16f?: unknown;
+  yk16now?: unknown;
+  n20?: Loose | null;
+  n20far?: NonNullable<WatchView['far']>;
+  n20offer?: number;
+  n20sl?: number;
+  n20v?: WatchView;
+
+  // Later features' own records.
+  v11meet?: Loose | null;
+  v11fT?: number;
+  v12?: Loose;
+  v12bv?: Loose;
+  v12rit?: unknown;
+  v13av?: Loose;
+  v13tv?: Loose;
+  v13folk?: unknown;
+  arc13?: Loose | null;
+  qtk?: Loose | null;
+  st14?: Loose | null;
+  stallV?: Loose;
+  found14?: Loose[];
+  foundV?: Loose[];
+  h16?: Loose;
+  h22?: Loose;
+  j16?: Loose | null;
+  jobV?: Loose;
+  open16?: Loose | null;
+  sd16?: Loose;
+  sfx16t?: number;
+  site16V?: Loose;
+  carterLook?: unknown;
+  d20?: Loose & { wx?: { id: string; w: WeatherId | null; t0: number; until: number } | null; hold?: boolean };
+  tm20?: Loose & { t0: number; kind: string };
+  gz21?: Loose | null;
+  rev21?: Loose;
+  rev21w?: unknown;
+  cap21?: unknown;
+  wx21nt?: unknown;
+  wx21p?: unknown;
+  f22?: Loose;
+  cosyV?: unknown;
+
+  // Developer tools.
+  v8f: Loose | null;
+  dbg16?: boolean | number;
+  fast16?: number;
+  sim20?: boolean;
+  v13dbg?: unknown;
+  brakfen16f?: boolean;
+}
+
+/** A talk with a passenger on the platform. */
+export interface Dialog {
+  passenger: Passenger;
+  entry: JournalEntry | null;
+  pid: string;
+}

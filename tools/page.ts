@@ -1,0 +1,75 @@
+// Builds the real page, serves it from this machine and opens it in Chromium without a window: the ground for
+// pictures, measurements and tests that play as a player would.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Browser, Page } from 'playwright-core';
+import { build, type PreviewServer, preview } from 'vite';
+import { launchChromium } from './chromium';
+
+export interface PageOptions {
+  width: number;
+  height: number;
+  /** The low strip of the desktop; otherwise the full window. */
+  strip: boolean;
+  /** Text of a save that the page starts with. */
+  save?: string;
+  /** Arguments of the browser itself. */
+  args?: string[];
+}
+
+export interface OpenPage {
+  page: Page;
+  browser: Browser;
+  /** Everything that the page logged as a warning or an error, in order. */
+  complaints: string[];
+  close(): Promise<void>;
+}
+
+/** Builds the page once into a folder of its own and serves it. */
+export async function servePage(): Promise<{ url: string; close(): Promise<void> }> {
+  const outDir = mkdtempSync(join(tmpdir(), 'quenmoor-page-'));
+  await build({ logLevel: 'error', build: { outDir } });
+  const server: PreviewServer = await preview({
+    logLevel: 'error',
+    build: { outDir },
+    preview: { host: '127.0.0.1', port: 0 },
+  });
+  return {
+    url: server.resolvedUrls!.local[0],
+    async close() {
+      await server.close();
+      rmSync(outDir, { recursive: true, force: true });
+    },
+  };
+}
+
+/** Runs in the page before its own scripts: a desktop shell that only knows its window mode, and the save to start with. */
+function pretendDesk({ strip, save }: { strip: boolean; save?: string }): void {
+  if (save && !localStorage.getItem('quenmoor.save')) localStorage.setItem('quenmoor.save', save);
+  let mode = strip ? 'mini' : 'full';
+  const desk = {
+    isDesktop: true,
+    getMode: () => mode,
+    setMode: (next: string) => {
+      mode = next;
+    },
+    onMode: () => undefined,
+    onVis: () => undefined,
+  };
+  Object.defineProperty(globalThis, 'QMDesk', { value: desk });
+}
+
+export async function openPage(url: string, options: PageOptions): Promise<OpenPage> {
+  const browser = await launchChromium(options.args);
+  const page = await browser.newPage({ viewport: { width: options.width, height: options.height } });
+  const complaints: string[] = [];
+  page.on('console', (message) => {
+    if (['warning', 'error'].includes(message.type())) complaints.push(`${message.type()}: ${message.text()}`);
+  });
+  page.on('pageerror', (error) => complaints.push(`exception: ${error.stack ?? error.message}`));
+  await page.addInitScript(pretendDesk, { strip: options.strip, save: options.save });
+  await page.goto(url);
+  await page.waitForFunction(() => (globalThis as { QM?: { Game?: { state?: unknown } } }).QM?.Game?.state);
+  return { page, browser, complaints, close: () => browser.close() };
+}

@@ -1,0 +1,45 @@
+// A picture of the real page in a wished state. Prints what the page complained about.
+//   npm run shot -- [--strip 1280x200 | --tall 540x960] [--hour 18.5] [--season autumn] [--weather rain] [--level 3]
+//                   [--scene station|ride:hakone|town:kyoto] [--lang ja] [--fresh] [--wait 1.5] [--run "debug.…"] OUT.png
+// Several hours, seasons or weathers joined by commas make one picture each, named by their values.
+import { parseArgs } from 'node:util';
+import { openPage, servePage } from './page';
+import { stage } from './stage';
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    strip: { type: 'string' },
+    tall: { type: 'string' },
+    hour: { type: 'string' },
+    season: { type: 'string' },
+    weather: { type: 'string' },
+    level: { type: 'string' },
+    scene: { type: 'string' },
+    lang: { type: 'string' },
+    fresh: { type: 'boolean' },
+    wait: { type: 'string', default: '1.5' },
+    run: { type: 'string' },
+  },
+});
+const out = positionals[0] ?? 'shot.png';
+const [width, height] = (values.tall ?? values.strip ?? '1280x200').split('x').map(Number);
+const each = (list?: string): (string | undefined)[] => (list ? list.split(',') : [undefined]);
+const server = await servePage();
+const { page, complaints, close } = await openPage(server.url, { width, height, strip: !values.tall });
+const many = [values.hour, values.season, values.weather].some((v) => v?.includes(','));
+for (const season of each(values.season)) {
+  for (const weather of each(values.weather)) {
+    for (const hour of each(values.hour)) {
+      const wishes = { season, weather, scene: values.scene, lang: values.lang, fresh: values.fresh, run: values.run };
+      const level = values.level === undefined ? undefined : Number(values.level);
+      await stage(page, { ...wishes, level, hour: hour === undefined ? undefined : Number(hour) }, Number(values.wait));
+      const name = many ? out.replace(/(\.png)?$/, `-${[season, weather, hour].filter(Boolean).join('-')}.png`) : out;
+      await page.screenshot({ path: name });
+      console.log(name);
+    }
+  }
+}
+for (const line of complaints) console.log(line);
+await close();
+await server.close();

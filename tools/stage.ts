@@ -1,0 +1,41 @@
+// Brings the running page into a wished state through the game's own console object.
+import type { Page } from 'playwright-core';
+
+export interface Wishes {
+  /** Leave the opening as a new player sees it. */
+  fresh?: boolean;
+  hour?: number;
+  season?: string;
+  weather?: string;
+  /** How many station levels are rebuilt; absent: all. */
+  level?: number;
+  lang?: string;
+  /** `ride:hakone`, `town:kyoto`, `fields`, `night`, or `station`. */
+  scene?: string;
+  /** Source text run in the page afterwards, for anything else; `QM` and `debug` are at hand. */
+  run?: string;
+}
+
+/** Runs in the page. */
+function setTheStage(wishes: Wishes): void {
+  type Debug = Record<string, (...args: unknown[]) => unknown>;
+  const { QM } = globalThis as unknown as { QM: { Game: { debug: Debug; hour(): number; setLang(id: string): void } } };
+  const { debug } = QM.Game;
+  if (wishes.lang) QM.Game.setLang(wishes.lang);
+  if (!wishes.fresh) {
+    debug.skipTutorial?.();
+    debug.stLevel?.(wishes.level);
+  }
+  if (wishes.season) debug.season?.(wishes.season);
+  if (wishes.weather) debug.weather?.(wishes.weather);
+  if (wishes.hour !== undefined) debug.shiftHours?.((((wishes.hour - QM.Game.hour()) % 24) + 24) % 24);
+  const [scene, place] = (wishes.scene ?? 'station').split(':');
+  if (scene === 'ride') debug.ride?.(place, true);
+  if (scene === 'town') debug.teleport?.(place);
+  if (wishes.run) new Function('QM', 'debug', wishes.run)(QM, debug);
+}
+
+export async function stage(page: Page, wishes: Wishes, settleSeconds = 1.5): Promise<void> {
+  await page.evaluate(setTheStage, wishes);
+  await page.waitForTimeout(settleSeconds * 1000);
+}

@@ -1,0 +1,70 @@
+// The quest boards of the towns: the kinds of quest, who asks, what is collected. And what grows in the station's beds.
+// Board sizes, durations and rewards are configuration.
+import type { MaterialId, SpeechStyleId, WeatherSeasonId } from './ids';
+import { keys } from './lookup';
+import { table } from './table';
+
+export interface QuestForm {
+  icon: string;
+  /** The ways of speaking whose robots like it. */
+  taste: SpeechStyleId[];
+  /** Weight when a board posts a new one. */
+  w: number;
+}
+
+const QUEST = table<QuestForm>()({
+  delivery: { icon: '📦', taste: ['warm', 'calm'], w: 1 },
+  find: { icon: '🔍', taste: ['bold', 'wise'], w: 1.2 },
+  repair: { icon: '🔧', taste: ['gruff', 'bold'], w: 1.2 },
+  help_field: { icon: '🌾', taste: ['warm', 'shy'], w: 1.1 },
+  escort: { icon: '🧳', taste: ['warm', 'bold'], w: 1.2 },
+  festival: { icon: '🏮', taste: ['warm', 'wise', 'bold'], w: 0.5 },
+  photo: { icon: '📷', taste: ['shy', 'calm', 'wise'], w: 1.2 },
+  collect: { icon: '🧺', taste: ['gruff', 'calm', 'shy'], w: 0.6 },
+});
+export type QuestKind = keyof typeof QUEST;
+
+const GIVERS = [
+  'baker',
+  'farmer',
+  'teacher',
+  'fisher',
+  'monk',
+  'granny',
+  'kid',
+  'stationmaster',
+  'potter',
+  'shopkeeper',
+] as const;
+export type GiverId = (typeof GIVERS)[number];
+
+const CROP_ICON = {
+  daikon: '🥕',
+  cabbage: '🥬',
+  negi: '🌿',
+  shiso: '🍃',
+  tea: '🍵',
+  tomato: '🍅',
+  imo: '🍠',
+  kabu: '🧅',
+};
+export type CropId = keyof typeof CROP_ICON;
+
+const CROPS: Record<WeatherSeasonId, CropId[]> = {
+  spring: ['negi', 'kabu', 'shiso', 'tea'],
+  summer: ['tomato', 'shiso', 'negi', 'tea'],
+  rainy: ['shiso', 'negi', 'tea'],
+  autumn: ['imo', 'daikon', 'cabbage', 'tea'],
+  winter: ['daikon', 'cabbage', 'kabu'],
+};
+
+export const QUESTS = {
+  QUEST,
+  QUEST_KINDS: keys(QUEST),
+  /** Variants of each kind's title. */
+  QUEST_TITLES: 3,
+  GIVERS: GIVERS as readonly GiverId[],
+  COLLECT: ['wood', 'stone', 'herb'] as MaterialId[],
+  CROPS,
+  CROP_ICON,
+};

@@ -1,0 +1,163 @@
+// The save store: where each copy of the game goes, and which one wins at the start. The page's storage takes every save, the
+// shell's file and the cloud copy take the newest one at their own pace.
+import { now } from '../chance';
+import { CONFIG } from '../config';
+import type { GameState } from '../records/state';
+import type { SaveApi } from '../save-api';
+import { backup, backups, peek, rescue, restore } from './backups';
+import { exportCode, importCode } from './code';
+import {
+  cloud,
+  isMarker,
+  parse,
+  readLocal,
+  removeLocal,
+  resetMarker,
+  type Stored,
+  shell,
+  stamp,
+  warn,
+  writeLocal,
+} from './copies';
+import { migrate, normalize, upgraded } from './migrations';
+import { SlowCopy } from './slow-copy';
+
+const KEY = CONFIG.SAVE_KEY;
+const CLOUD_SEC = 120;
+/** The cloud copy wins only when it is newer by more than this; clocks of two computers differ. */
+const CLOUD_LEAD = 1000;
+
+type Place = 'local' | 'file' | 'cloud';
+interface Copy {
+  place: Place;
+  text: string;
+  game: Stored;
+}
+
+const cloudWanted = (game: Stored | GameState | undefined) =>
+  (game?.settings as { cloud?: unknown } | undefined)?.cloud !== false;
+
+function ask(question: () => unknown, complaint: string): unknown {
+  try {
+    return question();
+  } catch (error) {
+    warn(complaint, error);
+    return undefined;
+  }
+}
+
+export function createSaveStore(): SaveApi {
+  /** Texts that could neither be used nor kept elsewhere yet. Nothing is written over them. */
+  const unkept = new Map<Place, string>();
+
+  function mayWrite(place: Place): boolean {
+    const text = unkept.get(place);
+    if (text !== undefined && !rescue(text)) return false;
+    unkept.delete(place);
+    return true;
+  }
+
+  const file = new SlowCopy(
+    CONFIG.V06.fileSaveSec * 1000,
+    (text) => mayWrite('file') && shell()?.saveFile?.(text),
+    'file write failed',
+  );
+  const cloudCopy = new SlowCopy(
+    CLOUD_SEC * 1000,
+    (text) => mayWrite('cloud') && cloud()?.cloudSave(text),
+    'cloud write failed',
+  );
+
+  function setAside(place: Place, text: string): void {
+    if (!rescue(text)) unkept.set(place, text);
+  }
+
+  function copyAt(place: Place, text: unknown): Copy | undefined {
+    const game = parse(text);
+    if (game) return { place, text: text as string, game };
+    if (typeof text === 'string' && text) setAside(place, text);
+    return undefined;
+  }
+
+  /** All copies, the one to play first. */
+  function candidates(): Copy[] {
+    const local = copyAt('local', readLocal(KEY));
+    const desk = shell();
+    const filed =
+      desk &&
+      copyAt(
+        'file',
+        ask(() => desk.loadFile?.(), 'file read failed'),
+      );
+    const fileWins = stamp(filed?.game) >= stamp(local?.game);
+    const order = (fileWins ? [filed, local] : [local, filed]).filter((copy) => copy !== undefined);
+    const steam = cloud();
+    if (!steam || !cloudWanted(order[0]?.game)) return order;
+    const far = copyAt(
+      'cloud',
+      ask(() => steam.cloudLoad(), 'cloud read failed'),
+    );
+    if (!far || isMarker(far.game)) return order;
+    if (stamp(far.game) - stamp(order[0]?.game) > CLOUD_LEAD) return [far, ...order];
+    // Older, it still stands in when the others turn out to be unusable.
+    return order.length ? [...order, far] : order;
+  }
+
+  function load(): GameState | undefined {
+    for (const { place, text, game } of candidates()) {
+      if (isMarker(game)) return undefined;
+      const ready = upgraded(game);
+      if (ready) return ready;
+      warn('load failed', `${place} copy kept as a backup`);
+      setAside(place, text);
+    }
+    return undefined;
+  }
+
+  function save(state: GameState | undefined): boolean {
+    if (!state) return false;
+    state.savedAt = now();
+    let text: string;
+    try {
+      text = JSON.stringify(state);
+    } catch (error) {
+      warn('stringify failed', error);
+      return false;
+    }
+    let stored = mayWrite('local') && writeLocal(KEY, text, 'write failed');
+    if (shell() && file.offer(text, true)) stored = true;
+    if (!cloudWanted(state)) cloudCopy.drop();
+    else if (cloud()) cloudCopy.offer(text, false);
+    return stored;
+  }
+
+  function clear(): void {
+    const marker = resetMarker();
+    if (!writeLocal(KEY, marker, 'write failed')) removeLocal(KEY);
+    file.drop();
+    const desk = shell();
+    if (desk) ask(() => desk.saveFile?.(marker), 'file clear failed');
+  }
+
+  return {
+    save,
+    load,
+    clear,
+    flush() {
+      file.flush();
+      cloudCopy.flush();
+    },
+    hasFile: () => shell() !== undefined,
+    persist() {
+      globalThis.navigator?.storage?.persist?.().catch(() => undefined);
+    },
+    migrate,
+    normalize,
+    backup,
+    backups,
+    peek,
+    restore: (key, pre) => restore(key, pre, (text) => shell() && file.write(text)),
+    exportCode,
+    importCode,
+  };
+}

@@ -1,0 +1,105 @@
+// The robot's micro-tasks while he lives at the home station, in real seconds. The order is the order of the draw.
+// Weights, effects and the places behind the place words are the game's.
+import type { BuildingId, LifeTaskId, PropId, TasteId } from './ids';
+
+/** Clips and things of the robot rig that the tasks use. */
+export type TaskClip =
+  | 'sweep'
+  | 'fix'
+  | 'carry'
+  | 'water'
+  | 'feed'
+  | 'pet'
+  | 'talk'
+  | 'read'
+  | 'rest'
+  | 'sit'
+  | 'wave'
+  | 'think'
+  | 'kick'
+  | 'break'
+  | 'lantern'
+  | 'photo';
+export type TaskItem =
+  'broom' | 'wrench' | 'crate' | 'can' | 'feed' | 'book' | 'cup' | 'lantern' | 'camera' | 'furoshiki';
+export type PlaceWord =
+  | 'done'
+  | 'worn'
+  | 'cur'
+  | 'garden'
+  | 'cat'
+  | 'res'
+  | 'bench'
+  | 'tea'
+  | 'roof'
+  | 'ruin'
+  | 'bucket'
+  | 'prop'
+  | 'broken'
+  | 'here'
+  | 'animal';
+
+export interface LifeTask {
+  anim: TaskClip;
+  hold?: TaskItem;
+  dur: [min: number, max: number];
+  at: PlaceWord | BuildingId | PropId | number;
+  /** The side of his character that likes it. */
+  taste?: TasteId;
+  /** Chores whose weight, place and effect come from their own rules. */
+  v12?: true;
+  v13?: true;
+}
+
+type Row = LifeTask & { icon: string };
+
+const ROWS: Record<LifeTaskId, Row> = {
+  sweep: { icon: '🧹', anim: 'sweep', hold: 'broom', dur: [12, 21], at: 'done' },
+  fixB: { icon: '🔨', anim: 'fix', hold: 'wrench', dur: [14, 22], at: 'worn' },
+  build: { icon: '🏗️', anim: 'fix', hold: 'wrench', dur: [15, 27], at: 'cur' },
+  carry: { icon: '📦', anim: 'carry', hold: 'crate', dur: [10, 16], at: 'cur' },
+  water: { icon: '🪴', anim: 'water', hold: 'can', dur: [12, 18], at: 'garden' },
+  feedBirds: { icon: '🐦', anim: 'feed', hold: 'feed', dur: [10, 16], at: 'bird_feeder', taste: 'kind' },
+  feedCat: { icon: '🐟', anim: 'feed', hold: 'feed', dur: [9, 14], at: 'cat', taste: 'kind' },
+  petCat: { icon: '🐈', anim: 'pet', dur: [8, 14], at: 'cat', taste: 'kind' },
+  talkRes: { icon: '💬', anim: 'talk', dur: [12, 21], at: 'res' },
+  helpRes: { icon: '🧺', anim: 'carry', hold: 'crate', dur: [12, 18], at: 'res', taste: 'kind' },
+  read: { icon: '📖', anim: 'read', hold: 'book', dur: [18, 30], at: 'bench', taste: 'calm' },
+  bench: { icon: '🪑', anim: 'rest', dur: [15, 24], at: 'bench' },
+  tea: { icon: '🍵', anim: 'sit', hold: 'cup', dur: [15, 24], at: 'tea' },
+  climb: { icon: '🧗', anim: 'wave', dur: [10, 16], at: 'roof', taste: 'brave' },
+  explore: { icon: '🔦', anim: 'think', hold: 'lantern', dur: [12, 20], at: 'ruin', taste: 'brave' },
+  kick: { icon: '🪣', anim: 'kick', dur: [4, 8], at: 'bucket', taste: 'strict' },
+  breakIt: { icon: '💥', anim: 'break', dur: [4, 8], at: 'prop', taste: 'strict' },
+  fixProp: { icon: '🔧', anim: 'fix', hold: 'wrench', dur: [9, 14], at: 'broken' },
+  grumble: { icon: '💢', anim: 'think', dur: [6, 10], at: 'here', taste: 'strict' },
+  lamps: { icon: '🏮', anim: 'lantern', hold: 'lantern', dur: [12, 18], at: 'lamp_row' },
+  photo: { icon: '📷', anim: 'photo', hold: 'camera', dur: [8, 12], at: 'done' },
+  wave: { icon: '👋', anim: 'wave', dur: [4, 8], at: 'here' },
+  animal: { icon: '🐾', anim: 'pet', dur: [8, 14], at: 'animal' },
+  tend: { icon: '🥬', anim: 'water', hold: 'can', dur: [12, 18], at: 'veg_bed', v12: true },
+  harvest: { icon: '🧺', anim: 'carry', hold: 'crate', dur: [10, 15], at: 'veg_bed', v12: true },
+  feedAnimals: { icon: '🌾', anim: 'feed', hold: 'feed', dur: [10, 15], at: 'feeder', taste: 'kind', v12: true },
+  teaRes: { icon: '🍵', anim: 'sit', hold: 'cup', dur: [16, 26], at: 'tea_table', v12: true },
+  craft: { icon: '🔧', anim: 'fix', hold: 'wrench', dur: [14, 22], at: 'workbench', v12: true },
+  fprep: { icon: '🏮', anim: 'carry', hold: 'lantern', dur: [12, 18], at: 'festival_prep', v12: true },
+  yclean: { icon: '🧹', anim: 'sweep', hold: 'broom', dur: [12, 18], at: 'here', v12: true },
+  laundry: { icon: '👕', anim: 'carry', hold: 'furoshiki', dur: [10, 14], at: 'laundry', taste: 'kind', v12: true },
+  ritual: { icon: '✨', anim: 'sit', hold: 'cup', dur: [18, 26], at: 'here', v12: true },
+  fest13: { icon: '🎐', anim: 'carry', hold: 'lantern', dur: [14, 22], at: 'here', v13: true },
+};
+
+const rows = Object.entries(ROWS) as [LifeTaskId, Row][];
+
+export const LIFE = Object.fromEntries(rows.map(([id, { icon: _, ...task }]) => [id, task])) as Record<
+  LifeTaskId,
+  LifeTask
+>;
+
+export const LIFE_ICON = Object.fromEntries(rows.map(([id, { icon }]) => [`life_${id}`, icon])) as Record<
+  `life_${LifeTaskId}`,
+  string
+>;
+
+/** What he says at each task. */
+export const LIFE_LINES = 2;

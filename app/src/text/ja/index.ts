@@ -1,0 +1,4 @@
+// Japanese. One file beside this one for each family of keys; each is imported and named here.
+import { merge } from '../merge';
+
+export const ja = merge();

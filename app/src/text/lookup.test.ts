@@ -1,0 +1,87 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { QM } from '../core/qm';
+import type { LanguageId, TextValues } from './api';
+import './index';
+import { systemLanguage } from './lookup';
+
+const shipped = QM.TEXTS;
+
+beforeEach(() => {
+  QM.lang = 'ru';
+  QM.TEXTS = {
+    en: {
+      'ui.dayShort': 'Day {n}',
+      'only.en': 'English only',
+      shot: 'A shot',
+      greet: 'Hello, {name}!',
+      odd: '{ n } {} {é} {n}',
+    },
+    ru: { 'ui.dayShort': 'День {n}', shot: ' ' },
+    de: {},
+  };
+});
+afterEach(() => {
+  QM.TEXTS = shipped;
+  QM.Game = undefined;
+  vi.unstubAllGlobals();
+});
+
+describe('lookup', () => {
+  it.each<[string, string, TextValues | null | undefined, string]>([
+    ['the current language', 'ui.dayShort', { n: 5 }, 'День 5'],
+    ['English where it has none', 'only.en', undefined, 'English only'],
+    ['the key where nobody has one', 'no.{n}.key', { n: 5 }, 'no.{n}.key'],
+    ['a blank line as a blank', 'shot', undefined, ' '],
+    ['no inherited name as a text', 'constructor', undefined, 'constructor'],
+    ['zero as a digit', 'ui.dayShort', { n: 0 }, 'День 0'],
+    ['an empty value as nothing', 'ui.dayShort', { n: '' }, 'День '],
+    ['null as no value', 'ui.dayShort', { n: null }, 'День {n}'],
+    ['values literally, and only once', 'ui.dayShort', { n: "$& $1 $' {n}" }, "День $& $1 $' {n}"],
+    ['only true placeholders', 'odd', { n: 1 }, '{ n } {} {é} 1'],
+  ])('gives %s', (_, key, vars, text) => {
+    expect(QM.t(key, vars)).toBe(text);
+  });
+
+  it('names the robot where no name is given, and leaves the braces while it cannot', () => {
+    expect(QM.t('greet')).toBe('Hello, {name}!');
+    QM.Game = { robotName: () => 'Momo' } as unknown as typeof QM.Game;
+    expect(QM.t('greet', {})).toBe('Hello, Momo!');
+    expect(QM.t('greet', { name: 'Kiku' })).toBe('Hello, Kiku!');
+    QM.Game!.robotName = () => {
+      throw new Error('no state yet');
+    };
+    expect(QM.t('greet')).toBe('Hello, {name}!');
+  });
+
+  it('speaks English in a language without texts', () => {
+    QM.lang = 'ja';
+    expect(QM.t('shot')).toBe('A shot');
+  });
+});
+
+it.each<[string, LanguageId]>([
+  ['de-AT', 'de'],
+  ['RU', 'ru'],
+  ['pt-BR', 'en'],
+  // no texts in this test
+  ['ja-JP', 'en'],
+  ['', 'en'],
+])('hears a system set to "%s" as %s', (language, id) => {
+  vi.stubGlobal('navigator', { language });
+  expect(systemLanguage()).toBe(id);
+});
+
+describe('the tables', () => {
+  const ids = Object.keys(shipped) as LanguageId[];
+
+  it('are there for every language on offer', () => {
+    expect(ids).toEqual(expect.arrayContaining(QM.LANGS.map((row) => row.id)));
+  });
+
+  it.each(ids)('of %s hold well-formed keys that English has too, and no empty text', (id) => {
+    const wrong = Object.entries(shipped[id]!).filter(
+      ([key, text]) => !text || !/^\w+(\.\w+)*$/.test(key) || !(key in shipped.en!),
+    );
+    expect(wrong).toEqual([]);
+  });
+});

@@ -1,0 +1,4 @@
+// Russian. One file beside this one for each family of keys; each is imported and named here.
+import { merge } from '../merge';
+
+export const ru = merge();

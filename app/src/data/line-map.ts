@@ -1,7 +1,6 @@
 // The schematic line map of the map panel, on a sheet of 340 × 230.
 import type { MapPlaceId } from './ids';
-import { keys } from './lookup';
-import { VIL } from './settlements';
+import { VIL, VIL_IDS } from './settlements';
 
 /** 1: a local line from home, 2: a settlement's branch, none: the main line. */
 export type LineEdge = [from: MapPlaceId, to: MapPlaceId, kind?: 1 | 2];
@@ -47,7 +46,7 @@ const edges: LineEdge[] = [
   ['kyoto', 'nara'],
   ['osaka', 'nara'],
   ['osaka', 'hiroshima'],
-  ...keys(VIL).map((id): LineEdge => [VIL[id].parent, id, 2]),
+  ...VIL_IDS.map((id): LineEdge => [VIL[id].parent, id, 2]),
 ];
 
 export const MAP = { nodes, edges };

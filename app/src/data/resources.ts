@@ -8,8 +8,7 @@ import type {
   TownId,
   WardMaterialId,
 } from './ids';
-import { keys } from './lookup';
-import { VIL } from './settlements';
+import { VIL, VIL_IDS } from './settlements';
 
 /** The order in which rewards are applied and listed, and goods offered for sale. */
 export const RESOURCES: ResourceId[] = ['part', 'wood', 'herb', 'stone', 'fish'];
@@ -59,7 +58,7 @@ export interface SpecialMaterial {
 /** A settlement sells what its city sells. */
 const sold = (price: number, ...towns: TownId[]): SpecialMaterial => ({
   price,
-  towns: [...towns, ...keys(VIL).filter((id) => towns.includes(VIL[id].parent))],
+  towns: [...towns, ...VIL_IDS.filter((id) => towns.includes(VIL[id].parent))],
 });
 
 const buildMaterials: Record<BuildMaterialId, SpecialMaterial> = {

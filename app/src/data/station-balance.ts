@@ -1,8 +1,7 @@
 // Balance of life at the home station: trips, building, residents, dirt and wear.
 import { CONFIG } from '../core/config';
 import type { CityId, LocalTownId, TownId } from './ids';
-import { keys } from './lookup';
-import { VIL } from './settlements';
+import { VIL, VIL_IDS } from './settlements';
 
 /** One-way trips in game minutes, before the factors of the day. */
 const rides: Record<LocalTownId | CityId, number> = {
@@ -20,7 +19,7 @@ const rides: Record<LocalTownId | CityId, number> = {
 };
 const trip = {
   ...rides,
-  ...Object.fromEntries(keys(VIL).map((id) => [id, rides[VIL[id].parent] + VIL[id].b6])),
+  ...Object.fromEntries(VIL_IDS.map((id) => [id, rides[VIL[id].parent] + VIL[id].b6])),
 } as Record<TownId, number>;
 
 export const B6 = {

@@ -17,7 +17,7 @@ import type {
   WearId,
 } from './ids';
 import { keys } from './lookup';
-import { VIL } from './settlements';
+import { VIL, VIL_IDS } from './settlements';
 
 export interface Stall {
   id: string;
@@ -210,10 +210,9 @@ const CITY_ROWS: Record<CityId, CityRow> = {
   },
 };
 
-/** The towns near home, the cities and the settlements, each in the order of the map panel's lists. */
+/** The towns near home and the cities, in the order of the map panel's lists. */
 export const LOCAL = keys(LOCAL_TOWNS);
 export const BIG = keys(CITY_ROWS);
-export const SETTLEMENTS = keys(VIL);
 
 const city = (id: CityId): Town => {
   const { kinds, ...row } = CITY_ROWS[id];
@@ -253,5 +252,5 @@ const settlement = (id: SettlementId): Town => {
 export const TOWNS = {
   ...LOCAL_TOWNS,
   ...Object.fromEntries(BIG.map((id) => [id, city(id)])),
-  ...Object.fromEntries(SETTLEMENTS.map((id) => [id, settlement(id)])),
+  ...Object.fromEntries(VIL_IDS.map((id) => [id, settlement(id)])),
 } as Record<TownId, Town>;

@@ -1,8 +1,23 @@
 // How the city passengers look, in the words of the art kit's people.
 import type { CityPassengerId } from './ids';
-import { look, type PersonLook } from './settlements';
 
-export const PASSENGER_LOOK: Record<CityPassengerId, PersonLook> = {
+export interface Look {
+  body: 'adult' | 'elder' | 'teen' | 'child';
+  hair: string;
+  outfit: string;
+  color: string;
+  acc: string;
+}
+
+const look = (body: Look['body'], hair: string, outfit: string, color: string, acc: string): Look => ({
+  body,
+  hair,
+  outfit,
+  color,
+  acc,
+});
+
+export const PASSENGER_LOOK: Record<CityPassengerId, Look> = {
   // gold-leaf master, sweets maker, fishmonger
   p_kanazawa_0: look('adult', 'short', 'work', '#d4af37', 'glasses'),
   p_kanazawa_1: look('adult', 'bun', 'apron', '#8e2c2c', 'box'),

@@ -3,8 +3,10 @@
 //
 // Root space: robot pixels from the ground point between the feet, x toward his front, y downward. The feet's bottom
 // row is −1. The frame mirrors the whole figure when he faces left, so no clip deals with direction.
+import type { RigConfig } from './config';
+import type { MouthId } from './expressions';
 import { lerp, round } from './maths';
-import type { Maybe } from './params';
+import { HEADS } from './parts';
 
 /** The numbers that blend between poses, in their fixed order. */
 export const NUM = [
@@ -12,6 +14,7 @@ export const NUM = [
   ...(['hNx', 'hNy', 'hFx', 'hFy', 'iTx', 'iTy', 'ia', 'ant', 'iSw', 'capx', 'capy'] as const),
 ] as const;
 export type PoseNumber = (typeof NUM)[number];
+export type PoseNumbers = Record<PoseNumber, number>;
 
 export type Expression =
   | 'neutral'
@@ -43,10 +46,10 @@ export interface EyeOverride {
 }
 
 /** Near is the limb on the viewer's side, far the one behind the body. Hands are relative to their shoulders. */
-export interface Pose extends Record<PoseNumber, number> {
+export interface Pose extends PoseNumbers {
   expr: Expression;
   /** A mouth that replaces the expression's own. */
-  mouth: string | null;
+  mouth: MouthId | null;
   eye: EyeOverride | null;
   blush: number;
   blink: number;
@@ -101,26 +104,6 @@ export interface Pose extends Record<PoseNumber, number> {
   ghA: number;
   ghPut: number;
   ghLift: number;
-}
-
-/** What the clips need to know of the robot's build; the resolved configuration of a draw has it all. */
-export interface Build {
-  head: string;
-  arms: string;
-  legs: string;
-  /** The row under the body at rest. */
-  hip: number;
-  /** Height of the body. */
-  bh: number;
-  /** Near and far shoulder from the body's centre, seen from the front. */
-  shN: number;
-  shF: number;
-  hold?: Maybe<string>;
-  mood: number;
-  seat?: Maybe<number>;
-  noZ?: Maybe<boolean>;
-  /** What he wears on his head. */
-  wh?: Maybe<string>;
 }
 
 const NEUTRAL: Omit<Pose, PoseNumber> = {
@@ -187,15 +170,20 @@ export function reset(P: Pose): Pose {
 }
 
 /** Copies the blending numbers of one pose into another. */
-export function copyNumbers(to: Pick<Pose, PoseNumber>, from: Pick<Pose, PoseNumber>): void {
+export function copyNumbers(to: PoseNumbers, from: PoseNumbers): void {
   for (const field of NUM) to[field] = from[field];
+}
+
+/** Writes the numbers between two poses, `w` of the way from a to b. */
+export function blendNumbers(to: PoseNumbers, a: PoseNumbers, b: PoseNumbers, w: number): void {
+  for (const field of NUM) to[field] = lerp(a[field], b[field], w);
 }
 
 const G = { bodyX: 0, bodyB: 0, bodyT: 0, nsx: 0, nsy: 0, fsx: 0, fsy: 0, headX: 0, headB: 0, nhip: 0, fhip: 0 };
 export type Geometry = Readonly<typeof G>;
 
 /** Where body, shoulders, head and hips of a pose are, in whole pixels. The next call overwrites the answer. */
-export function geom(P: Pose, c: Build): Geometry {
+export function geom(P: Pose, c: RigConfig): Geometry {
   G.bodyX = round(P.bx + P.lean / 2);
   G.bodyB = round(c.hip + P.by);
   G.bodyT = G.bodyB - c.bh;
@@ -210,32 +198,23 @@ export function geom(P: Pose, c: Build): Geometry {
 }
 
 /** Puts the near hand on a point in root space, for the shoulder as it is now. */
-export function handN(P: Pose, c: Build, x: number, y: number): void {
+export function handN(P: Pose, c: RigConfig, x: number, y: number): void {
   const g = geom(P, c);
   P.hNx = x - g.nsx;
   P.hNy = y - g.nsy;
 }
 
 /** Puts the far hand on a point in root space. */
-export function handF(P: Pose, c: Build, x: number, y: number): void {
+export function handF(P: Pose, c: RigConfig, x: number, y: number): void {
   const g = geom(P, c);
   P.hFx = x - g.fsx;
   P.hFy = y - g.fsy;
 }
 
-export const bodyMid = (P: Pose, c: Build) => c.hip + P.by - Math.floor(c.bh / 2);
-export const bodyTop = (P: Pose, c: Build) => c.hip + P.by - c.bh;
+export const bodyMid = (P: Pose, c: RigConfig) => c.hip + P.by - Math.floor(c.bh / 2);
+export const bodyTop = (P: Pose, c: RigConfig) => c.hip + P.by - c.bh;
 /** The row of the hips, where hands rest in the lap or at the sides. */
-export const hipRow = (P: Pose, c: Build) => c.hip + P.by - 1;
-
-// Rows of each head: its height, then the eye and the mouth from its top.
-const HEAD_ROWS = new Map<string, readonly [h: number, eye: number, mouth: number]>([
-  ['box', [9, 3, 6]],
-  ['round', [10, 4, 7]],
-  ['tv', [10, 4, 7]],
-  ['dome', [12, 8, 11]],
-  ['lantern', [12, 5, 8]],
-]);
+export const hipRow = (P: Pose, c: RigConfig) => c.hip + P.by - 1;
 
 export interface HeadPoints {
   x: number;
@@ -250,13 +229,13 @@ const HEAD_POINTS: HeadPoints = { x: 0, top: 0, eye: 0, mouth: 0, hip: 0, mid: 0
 
 /** The points that hands aim at: head column and top, eye and mouth rows, hips, middle and top of the body.
  * Reads the pose as it is now, without the lift of a jump. The next call with the same record overwrites it. */
-export function hd(P: Pose, c: Build, out: HeadPoints = HEAD_POINTS): HeadPoints {
+export function hd(P: Pose, c: RigConfig, out: HeadPoints = HEAD_POINTS): HeadPoints {
   const g = geom(P, c);
-  const [h, eye, mouth] = HEAD_ROWS.get(c.head) ?? HEAD_ROWS.get('box')!;
+  const { h, face, ey, my } = HEADS[c.head];
   out.x = g.headX;
   out.top = g.headB - h;
-  out.eye = out.top + eye;
-  out.mouth = out.top + mouth;
+  out.eye = out.top + face[1] + ey + 1;
+  out.mouth = out.top + face[1] + my;
   out.hip = hipRow(P, c);
   out.mid = bodyMid(P, c);
   out.btop = bodyTop(P, c);

@@ -21,19 +21,9 @@ import type {
   WearSlot,
 } from '../core/records/state';
 import type { ActivityView, BoardView, Camera, PhotoView, TripReceipt, View } from '../core/records/view';
+import type { BackupInfo } from '../core/save-api';
 import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './hooks';
 import type { Dialog, Loose, Runtime } from './runtime';
-
-export interface BackupRow {
-  key: string;
-  at: number;
-  until?: number;
-  day: number;
-  name?: string | null;
-  coins?: number;
-  ver?: string;
-  src?: string;
-}
 
 /** A station building as its panel shows it. */
 export interface BuildingInfo {
@@ -118,7 +108,7 @@ export interface GameModule {
   exportCode(): string;
   importCode(code: string): boolean;
   newGame(): boolean;
-  backups(): BackupRow[];
+  backups(): BackupInfo[];
   restoreBackup(key?: string): boolean;
   lastSeenVersion(): string | undefined;
   seenVersion(version?: string): void;

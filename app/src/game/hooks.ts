@@ -421,6 +421,8 @@ export interface TripHooks {
 
   rideUpdate(dt: number): void;
   rideLoco(): number;
+  /** Distance rolled along the line since the ride began. */
+  rideD(): number;
   rideK(): number;
   rideVisScn(): string;
   townWalkers(dt: number): void;
@@ -491,6 +493,7 @@ export interface LifeHooks {
     sp: number,
     dwell?: [number, number],
   ): boolean;
+  /** The robot inside the car view: in the first car at work, or in the loco during a ride. */
   carRobot14(inCar: boolean, inLoco: boolean): CarRobot | null;
   goTo(x: number, after?: string): void;
   react(good: boolean): void;
@@ -502,7 +505,6 @@ export interface LifeHooks {
 
   gardenAllowed(): boolean;
   gardenOpen(): boolean;
-  gardenClose(): void;
   wantsDrag(x: number, y: number): boolean;
   drag(points: Point[], done: boolean): void;
   placeStone(x: number, y: number): void;
@@ -710,7 +712,7 @@ export interface LaterHooks {
   diaryData(i: number): Loose | null;
   weekData(i: number): Loose | null;
   tvars(vars: JournalValues): JournalValues;
-  thVars(vars: unknown): JournalValues;
+  thVars(): JournalValues;
   questDrop(id: string): boolean;
   qTitle(q: Loose | object): string;
   qWho(q: Loose | object): string;

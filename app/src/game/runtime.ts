@@ -140,6 +140,8 @@ export interface Runtime {
   asQuiet?: number;
   lastReal: number;
   clockT: number;
+  /** The game is a little ahead of the computer's clock that it follows. */
+  ahead?: boolean;
   snapSky: boolean;
   hourV: number;
   saveT: number;
@@ -247,7 +249,7 @@ export interface Runtime {
   stv: StationView;
   homeV: HomeView;
   rideV: { scene: unknown };
-  nav: { yokai: string[]; t: number };
+  nav: NightVisit;
 
   // Nights.
   night: Loose | boolean | null;

@@ -1,0 +1,64 @@
+// Reading the game clock: hours, days, phases, seasons, and from when trips and nights are possible. Nothing here moves it.
+import { now } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import type { Phase, SeasonId } from '../../core/records/state';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { D } from '../shared/content';
+import { pad } from '../shared/maths';
+
+const { PHASES, TIME, FIRSTDAY } = CONFIG;
+
+/** Wall-clock milliseconds, shifted by the developer tools. */
+export const nowMs = () => now() + (state?.debugOffsetH ?? 0) * 3600000;
+
+/** The computer's local hour as a fraction. */
+export function clockHour(): number {
+  const date = new Date(nowMs());
+  return date.getHours() + date.getMinutes() / 60 + date.getSeconds() / 3600;
+}
+
+/** The game hour of a game minute: 5 up to 29, past midnight above 24. */
+export const hourOf = (gt: number) => 5 + (((gt % 1440) + 1440) % 1440) / 60;
+export const hour = () => hourOf(state.gt);
+export const dayOf = (gt: number) => Math.floor(gt / 1440) + 1;
+
+export const phaseAt = (h: number): Phase =>
+  h < PHASES.morning[1] ? 'morning' : h < PHASES.day[1] ? 'day' : h < PHASES.evening[1] ? 'evening' : 'night';
+export const phase = (): Phase => (R.cold ? 'night' : phaseAt(hour()));
+export const phaseLenMin = (p: Phase) => (PHASES[p][1] - PHASES[p][0]) * 60;
+
+export const seasonOfMonth = (m: number): SeasonId =>
+  m >= 3 && m <= 5
+    ? 'spring'
+    : m === 6
+      ? 'rainy'
+      : m === 7 || m === 8
+        ? 'summer'
+        : m >= 9 && m <= 11
+          ? 'autumn'
+          : 'winter';
+
+/** The game calendar's season, or that of the computer's month while no calendar runs. */
+export const season = (): SeasonId =>
+  state.debugSeason ?? seasonOfMonth(state.debugMonth ?? hook.month?.() ?? new Date(nowMs()).getMonth() + 1);
+
+/** 14:06 for 14.1: minutes are floored, with a guard against 14.1 being a hair less. */
+export function hm(h: number): string {
+  const minutes = Math.floor((((h % 24) + 24) % 24) * 60 + 1e-6) % 1440;
+  return `${Math.floor(minutes / 60)}:${pad(minutes % 60)}`;
+}
+
+/** The first day runs at a pace of its own, except by the computer's clock. */
+export const fastDay = () => state.day === 1 && state.settings.speed !== 'clock';
+
+/** The first day's pace goes on until the invitation trip is over. */
+export function guestFast(): boolean {
+  const invite = state.invite;
+  if (!invite || invite.mig || state.day > 2) return false;
+  if (invite.st === 'go') return true;
+  return invite.st === 'given' && (state.day === 1 || hour() < CONFIG.V052.inviteAt + 1.25);
+}
+
+export const tripFromH = () => (fastDay() ? FIRSTDAY.firstTripH : (D().B6?.firstTripH ?? 7.5));
+export const nightFromH = () => (fastDay() ? FIRSTDAY.nightFrom : TIME.nightFrom);

@@ -1,0 +1,170 @@
+// The frame update: the one place where the world moves. It catches up gaps in real time, advances the clock, runs the
+// timers of the live scene, and then lets every feature move, always in the same order.
+import { now } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { live, ui } from '../shared/calls';
+import { D } from '../shared/content';
+import { save } from '../storage';
+import { advance } from './advance';
+import { alignClock, catchUp } from './away';
+import { rate } from './pace';
+import { soundSync } from './sound';
+import { hour, phase } from './time';
+
+const SAVE_EVERY = 10;
+
+/** Time must run at its own pace while something on screen would show the hurry. */
+function watchedLive(): boolean {
+  if (R.dialog || R.nightWait > 0 || R.night || R.v8r) return true;
+  if (R.scene !== 'station') return false;
+  const train = R.train;
+  return R.passengers.length > 0 || train?.kind === 'local' || (train?.kind === 'own' && train.state !== 'park');
+}
+
+function runClock(dt: number): void {
+  const wall = now();
+  const gap = R.lastReal ? wall - R.lastReal : 0;
+  if (gap > CONFIG.TIME.gapSec * 1000 && state.tut.done) catchUp(gap);
+  R.lastReal = wall;
+  if (state.tut.done && !R.paused) advance(rate() * dt * (watchedLive() ? 1 : R.mul));
+  if (state.settings.speed === 'clock') {
+    R.clockT -= dt;
+    if (R.clockT <= 0) {
+      R.clockT = 60;
+      alignClock();
+    }
+  }
+}
+
+/** The yokai wait for the player for a while; then the robot handles them. */
+function runWaits(dt: number): void {
+  if (R.night) return;
+  if (R.nightWait > 0) {
+    R.nightWait -= dt;
+    hook.paradeTick?.();
+    if (R.nightWait <= 0) {
+      R.nightWait = 0;
+      hook.autoNight?.();
+    }
+  }
+  const stop = R.v8r;
+  if (stop && stop.wait > 0) {
+    stop.wait -= dt;
+    if (stop.wait <= 0) {
+      stop.wait = 0;
+      hook.rideNightEnd?.(stop.res, true);
+    }
+  }
+}
+
+function runTimers(dt: number): void {
+  if (R.photoT > 0) R.photoT -= dt;
+  const reply = R.paxReply;
+  if (reply && R.t >= reply.t) {
+    R.paxReply = null;
+    if (R.scene === 'ride' || R.carMode) {
+      R.robot.talk = reply.text;
+      R.robot.talkT = 4;
+    }
+  }
+  R.achT -= dt;
+  if (R.achT <= 0) {
+    R.achT = 2;
+    hook.checkAch?.();
+  }
+  R.slowT -= dt;
+  if (R.slowT <= 0) {
+    R.slowT = 0.25;
+    soundSync();
+    const p = phase();
+    if (R.garden.mode && p !== 'evening' && p !== 'night') R.garden.mode = false;
+    state.lastSeen = now();
+  }
+}
+
+/** The sky follows the game hour smoothly, the short way round; a big jump happens under a fade. */
+export function moveSky(dt: number): void {
+  const target = (R.cold ? 3.5 : hour()) % 24;
+  const dh = ((target - R.hourV + 36) % 24) - 12;
+  if (R.snapSky || Math.abs(dh) > 2.5) {
+    R.hourV = target;
+    if (Math.abs(dh) > 0.5 && live()) ui('flashFade');
+    R.snapSky = false;
+  } else R.hourV = (R.hourV + dh * Math.min(1, 3 * dt) + 24) % 24;
+}
+
+function runNight(dt: number): void {
+  if (!R.night) return;
+  try {
+    QM.Night?.update?.(dt);
+    if (R.train && R.night) R.train.doors = QM.Night?.doors?.() ?? R.train.doors;
+  } catch (error) {
+    console.error('[night] update failed', error);
+    hook.endNight?.(null, true);
+    R.night = null;
+  }
+}
+
+function debugButtons(): void {
+  if (R.dbg16) return;
+  const asked = globalThis.location?.search?.includes('debug=1') && hook.dbg16;
+  if (!asked || hook.dbg16?.()) R.dbg16 = true;
+}
+
+function stationLife(dt: number): void {
+  if (!state.station || R.cold) return;
+  hook.catUpdate?.(dt);
+  hook.resUpdate?.(dt);
+  hook.yk16Live?.(dt);
+  hook.ftUpdate?.(dt);
+  if (R.tripRes) {
+    R.tripRes.t -= dt;
+    if (R.tripRes.t <= 0) R.tripRes = null;
+  }
+}
+
+function features(dt: number): void {
+  hook.cameraUpdate?.(dt);
+  if (D().V7 && state.tut.done) hook.v7Update?.(dt);
+  hook.rideUpdate?.(dt);
+  hook.robotUpdate?.(dt);
+  hook.v11Update?.(dt);
+  hook.v11Live?.(dt);
+  hook.v12Update?.(dt);
+  hook.n20Frame?.(dt);
+  hook.v20Tick?.(dt);
+  hook.brakfen16Tick?.(dt);
+  hook.f22Update?.(dt);
+  hook.d20Update?.(dt);
+  hook.rev21Update?.(dt);
+  hook.wx21Update?.(dt);
+  stationLife(dt);
+  hook.pickupsUpdate?.(dt);
+  hook.trainUpdate?.(dt);
+  hook.passengersUpdate?.(dt);
+  hook.townWalkers?.(dt);
+}
+
+/** `dt` in real seconds; 0 while the interface pauses the game. */
+export function update(dt: number): void {
+  if (!state) return;
+  R.t += dt;
+  if (R.cold) hook.coldUpdate?.(dt);
+  // The page was closed while he looked around after waking: finish that now.
+  if (!R.look && !R.cold && state.robot.awake && !state.tut.done && state.tut.step === 2) hook.afterWake?.();
+  runClock(dt);
+  runWaits(dt);
+  runTimers(dt);
+  moveSky(dt);
+  runNight(dt);
+  debugButtons();
+  features(dt);
+  R.saveT += dt;
+  if (R.saveT > SAVE_EVERY) {
+    R.saveT = 0;
+    save();
+  }
+}

@@ -1,0 +1,109 @@
+// Public operations of the later features: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
+// Each answers nothing while its record or its content is missing.
+import type { GameLater, QuestSummary } from '../api';
+import { hook } from '../hooks';
+import { state } from '../records';
+import { D, row } from '../shared/content';
+import { save } from '../storage';
+
+function letterDone(): void {
+  const day100 = state?.v11?.d100;
+  if (!day100 || day100.st === 'done') return;
+  day100.st = 'done';
+  hook.ch2Open?.();
+  hook.v11Board?.();
+  save();
+}
+
+function quests(): QuestSummary | null {
+  const q = state?.v12?.q;
+  if (!q) return null;
+  const kinds = D().V12?.QUEST;
+  return {
+    act: q.act.map((quest) => ({
+      id: quest.id,
+      kind: quest.kind,
+      icon: row(kinds, quest.kind)?.icon ?? '',
+      title: hook.qTitle?.(quest) ?? '',
+      who: hook.qWho?.(quest) ?? '',
+      town: quest.town,
+      to: quest.to ?? null,
+      step: quest.step,
+      need: quest.need,
+      until: quest.until,
+      took: quest.took,
+    })),
+    hist: q.hist.slice(0, 12),
+    cap: hook.qCap?.() ?? 0,
+    st: q.st,
+  };
+}
+
+function garden12() {
+  const v12 = state?.v12;
+  if (!v12) return null;
+  const beds = (hook.bedsSync?.() ?? v12.beds) as typeof v12.beds;
+  return {
+    beds: beds.map((bed) => ({ crop: bed.crop, stage: hook.bedStage?.(bed) ?? 'empty', wet: bed.wet === state.day })),
+    pantry: v12.pantry,
+    icon: D().V12?.CROP_ICON ?? {},
+  };
+}
+
+const soulful = () => !!state?.robot.awake && !!D().V12;
+const on = <T>(there: unknown, answer: () => T | undefined | null): T | null => (there ? (answer() ?? null) : null);
+
+export const laterOperations: Omit<GameLater, 'focus22'> = {
+  board: () => on(state?.v11, () => hook.boardView?.()),
+  todayLine: (short) => on(state?.v11, () => hook.todayLine?.(short)),
+  album11: () => on(state, () => hook.v11Album?.()),
+  letter100: () => on(state, () => hook.letter100?.()),
+  ch2Info: () => on(state, () => hook.ch2Info?.()),
+  letterDone,
+  noteNext: () => state?.v11?.note ?? null,
+  noteWantLine: (note) => hook.noteWantLine?.(note) ?? '',
+  m11Key: (...args) => hook.m11Key?.(...args) ?? null,
+  greetText: (greeting) => (greeting ? (hook.v11GreetText?.(greeting) ?? '') : ''),
+  rareNow: () => state?.v11?.rare?.cur ?? null,
+  famous: () => state?.v11?.famous ?? null,
+  passport: () => on(soulful(), () => hook.passport?.()),
+  soul: () => on(soulful(), () => hook.soul?.()),
+  diary: () => state?.v12?.diary ?? [],
+  weeks: () => state?.v12?.weeks ?? [],
+  diaryData: (i) => on(state?.v12, () => hook.diaryData?.(i)),
+  weekData: (i = 0) => on(state?.v12, () => hook.weekData?.(i)),
+  weekNow: () => state?.v12?.wk ?? null,
+  diaryVars: (vars) => hook.tvars?.(vars) ?? vars,
+  quests,
+  questDrop: (id) => on(state?.v12, () => hook.questDrop?.(id)) ?? false,
+  board12: (town) => on(state?.v12, () => hook.boardView12?.(town)),
+  garden12,
+  card12: (kind, arg) =>
+    kind === 'yokai16'
+      ? on(state, () => hook.yk16Card?.(String(arg)))
+      : on(state?.v12, () => hook.v12Card?.(kind, arg)),
+  newGameInfo: () => on(state, () => hook.newGameInfo?.()),
+  growStage: () => (state ? (hook.growStage?.() ?? 0) : 0),
+  v13: () => on(state && D().V13, () => hook.v13Info?.()),
+  arcs13: () => on(state && D().V13, () => hook.arcsInfo?.()) ?? [],
+  radio13: () => on(state && D().V13, () => hook.radioOn?.()?.slice()),
+  vilOpen: (id) => hook.vilOpen?.(id) ?? false,
+  festNow: () => on(state, () => hook.festNow?.()),
+  inv: () => on(state && D().V14, () => hook.invInfo?.()),
+  packUp: () => hook.packUp?.(false) ?? false,
+  itemPrice: (id, home, town) => hook.itemPrice?.(id, home, town) ?? 0,
+  f22: () => on(state, () => hook.f22Info?.()),
+  f22Read: (id) => hook.f22Read?.(id),
+  brakfen16: () => hook.brakfen16Want?.() ?? false,
+  brakfen16Shown: () => hook.brakfen16Shown?.(),
+  brakfen16Res: (answer) => hook.brakfen16Res?.(answer),
+  brakfen16Info: () =>
+    on(state, () => {
+      const note = hook.brakfen16S?.();
+      return note && { ...note, h: Math.floor(note.act / 3600) };
+    }),
+};
+
+/** Read through the console object on every access, so that a later feature is found. */
+export const focusTimer = () => hook.focus22?.();
+export const debugConsole = () => hook.debug?.();

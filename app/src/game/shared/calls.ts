@@ -1,0 +1,95 @@
+// Guarded calls from the simulation into sound, particles and interface. A missing module or operation does nothing; one
+// that throws is logged, and the game goes on. Most fall silent while the game catches up on time away.
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { JournalValues } from '../../core/records/state';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { rint } from './maths';
+import { T } from './texts';
+
+type Operations = Record<string, ((...args: unknown[]) => unknown) | undefined>;
+
+/** Particles that quiet mode thins out. */
+const LOWFX_SKIP = new Set(['leaf', 'dust', 'spark', 'coin', 'firefly']);
+
+/** Someone watches the world as it happens. */
+export const live = () => !R.catching && !(typeof document !== 'undefined' && document.hidden);
+
+export function audio(operation: string, a?: unknown, b?: unknown, c?: unknown): unknown {
+  try {
+    return (QM.Audio as Operations | undefined)?.[operation]?.(a, b, c);
+  } catch (error) {
+    console.warn(`[game] audio ${operation}`, error);
+  }
+}
+
+export function sfx(id: string): void {
+  if (!R.catching) audio('sfx', id);
+}
+export function sfxArg(id: string, arg: unknown): void {
+  if (!R.catching) audio('sfx', id, arg);
+}
+
+export function fx(kind: string, x: number, y: number): void {
+  if (R.catching || (state?.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;
+  try {
+    (QM.FX as Operations | undefined)?.burst?.(kind, x, y);
+  } catch (error) {
+    console.warn(`[game] burst ${kind}`, error);
+  }
+}
+export function shake(strength: number): void {
+  if (R.catching) return;
+  try {
+    (QM.FX as Operations | undefined)?.shake?.(strength);
+  } catch (error) {
+    console.warn('[game] shake', error);
+  }
+}
+
+export function ui(operation: string, ...args: unknown[]): unknown {
+  try {
+    return (QM.UI as Operations | undefined)?.[operation]?.(...args);
+  } catch (error) {
+    console.error(`[game] ui ${operation}`, error);
+  }
+}
+
+/** The text is given as a function, so that a toast on screen follows a change of language. */
+export function toast(key: string, vars?: JournalValues | null, icon?: string): void {
+  if (live()) ui('toast', () => T(key, vars), icon);
+}
+/** News of small things: the strip only marks its badge, the journal has the rest. */
+export function toastMinor(key: string, vars?: JournalValues | null, icon?: string): void {
+  if (!live()) return;
+  if (ui('isMini')) ui('miniBadge');
+  else toast(key, vars, icon);
+}
+export function float(text: string, x: number, y: number): void {
+  if (!R.catching) ui('float', text, x, y);
+}
+export function notify(kind: string, key: string, vars?: JournalValues | null): void {
+  if (!R.catching) ui('notify', kind, T(`notif.${key}.t`, vars), T(`notif.${key}.b`, vars));
+}
+
+/** Rings the platform bell; true tells the caller to hold the train for it. */
+export function departBell(): boolean {
+  if (!live()) return false;
+  sfxArg('departBell', rint(2, 4));
+  return true;
+}
+
+/** The soft horn on the way, never within half a minute of another horn. */
+export function hornSoft(reason: string): boolean {
+  if (!live()) return false;
+  const ago = (audio('hornAgo') as number | undefined) ?? 1e9;
+  const since = R.hornT11 === undefined ? Number.POSITIVE_INFINITY : R.t - R.hornT11;
+  if (since < (R.hornGap11 ?? 30) || ago < 30) return false;
+  R.hornT11 = R.t;
+  R.hornGap11 = 30 + rnd() * 10;
+  R.hornWhy = reason;
+  sfx('hornSoft');
+  hook.horn22?.(reason);
+  return true;
+}

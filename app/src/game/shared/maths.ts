@@ -1,0 +1,13 @@
+// Small arithmetic that every part of the simulation uses. Chance and time come from core/chance.ts.
+import { rnd } from '../../core/chance';
+
+/** Returned where there is nothing to give; never added to. */
+export const EMPTY: readonly never[] = Object.freeze([]);
+
+export const clamp = (v: number, a: number, b: number) => Math.max(a, Math.min(b, v));
+/** A random whole number from a to b, both included. */
+export const rint = (a: number, b: number) => a + Math.floor(rnd() * (b - a + 1));
+export const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(rnd() * list.length)];
+export const pad = (n: number) => (n < 10 ? `0${n}` : `${n}`);
+/** A depth as the view carries it, to two decimals. */
+export const zr = <T extends number | null | undefined>(z: T) => (z == null ? z : Math.round(z * 100) / 100) as T;

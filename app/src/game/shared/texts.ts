@@ -1,0 +1,27 @@
+// Texts as the simulation uses them: looked up when shown, stored as references.
+import { QM } from '../../core/qm';
+import type { JournalValues } from '../../core/records/state';
+
+/** The text of a key in the current language; the key itself without a text lookup. */
+export const T = (key: string, vars?: JournalValues | null): string => (QM.t ? QM.t(key, vars ?? undefined) : key);
+
+/** A reference to a text, for journal and toast values: translated when shown, so entries follow the language. */
+export const K = (key: string) => `@${key}`;
+
+const segmenter = typeof Intl.Segmenter === 'function' ? new Intl.Segmenter() : null;
+
+/** The first `max` units of a text, without cutting a sign that is made of several units in two. */
+export function cutText(text: string, max: number): string {
+  if (text.length <= max) return text;
+  let end = 0;
+  if (!segmenter)
+    for (const sign of text)
+      if (end + sign.length <= max) end += sign.length;
+      else break;
+  else
+    for (const { index, segment } of segmenter.segment(text)) {
+      if (index + segment.length > max) break;
+      end = index + segment.length;
+    }
+  return text.slice(0, end);
+}

@@ -1,0 +1,204 @@
+// Loading and saving, the simulation's side: whatever record the save store gives becomes a complete, current game, the time
+// away is caught up, and the robot greets the player. Copies, codes and older formats are the save store's (core/save).
+import { now } from '../core/chance';
+import { CONFIG } from '../core/config';
+import { QM } from '../core/qm';
+import type { GameState } from '../core/records/state';
+import type { LanguageId } from '../text/api';
+import { alignClock, catchUp, endRunningNight, silently } from './clock/away';
+import { setupToday } from './clock/day';
+import { hour } from './clock/time';
+import { fresh } from './fresh';
+import { hook } from './hooks';
+import { convertXp, greetMigrated, levelOf, migrate6, migrateWear, versionOf } from './migrate';
+import { R, setState, state } from './records';
+import { audio, ui } from './shared/calls';
+
+type Fields = Record<string, unknown>;
+const isRecord = (v: unknown): v is Fields => typeof v === 'object' && v !== null && !Array.isArray(v);
+
+/** Completes a record: absent fields take the source's value, records are completed field by field, lists never merged. */
+export function fill(target: object, source: object): void {
+  const to = target as Fields;
+  for (const [key, value] of Object.entries(source)) {
+    if (to[key] === undefined) to[key] = value;
+    else if (isRecord(to[key]) && isRecord(value)) fill(to[key], value);
+  }
+}
+
+const hasTexts = (id: string | null | undefined): id is LanguageId => !!id && Object.hasOwn(QM.TEXTS ?? {}, id);
+
+export function detectLang(): LanguageId {
+  const system = (globalThis.navigator?.language || 'en').toLowerCase();
+  const langs = ['ru', 'ja', 'zh', 'de'] as const;
+  return langs.find((id) => system.startsWith(id) && hasTexts(id)) ?? 'en';
+}
+
+export function applyAudioSettings(): void {
+  const { sound, volume, quiet } = state.settings;
+  audio('setMuted', !sound);
+  audio('setVolume', volume * (quiet ? 0.35 : 1));
+}
+
+/** Saves now. Nothing is written while a reset is about to reload the page: it would overwrite the reset. */
+export function save(): void {
+  if (!state || !QM.Save || R.resetting) return;
+  state.lastSeen = now();
+  QM.Save.save(state);
+}
+
+function applySettings(): void {
+  const { settings } = state;
+  settings.speed ||= CONFIG.TIME.speedDefault;
+  if (!hasTexts(state.lang)) state.lang = detectLang();
+  QM.lang = state.lang as LanguageId;
+  applyAudioSettings();
+  if (!settings.zoomSet101) {
+    settings.zoomSet101 = 1;
+    settings.zoom = CONFIG.V101.zoomStart;
+  }
+  const wanted = settings.zoom || 1;
+  const off = (zoom: number) => Math.abs(zoom - wanted);
+  R.cam.zoom = CONFIG.V10.zooms.reduce((best, zoom) => (off(zoom) < off(best) ? zoom : best));
+  R.cam.follow = 'robot';
+  if (R.cam.zoom === 1) R.cam.x = null;
+}
+
+/** What was on screen belonged to the game before. */
+function resetRuntime(): void {
+  Object.assign(R, {
+    scene: 'station',
+    manualT: 0,
+    carMode: false,
+    carSel: null,
+    night: null,
+    nightWait: 0,
+    nightAuto: null,
+    v8r: null,
+    v8out: null,
+    dialog: null,
+    train: null,
+    deedAsk: null,
+    lastPhase: null,
+    lastPlace: null,
+    lastWeather: null,
+    lastMusic: null,
+    lastSeason: null,
+    lastReal: 0,
+    cold: null,
+    cut: null,
+    look: null,
+    life: null,
+    tripRes: null,
+    glow: null,
+    photoT: 0,
+    exit: null,
+  });
+  R.passengers.length = 0;
+  R.resL.length = 0;
+  R.pickups.station.length = 0;
+  R.pickups.fields.length = 0;
+  R.garden.mode = false;
+  R.garden.cur = null;
+  if (state.robot.awake) Object.assign(R.robot, { x: 100, y: CONFIG.LAYOUT.feetY, mode: 'idle' });
+}
+
+function completeToday(): void {
+  if (!state.today) setupToday();
+  const today = state.today!;
+  today.day ??= state.day;
+  if (!today.wplan) {
+    today.wplan = hook.wxPlan?.();
+    today.wxj = {};
+  }
+  for (const key of ['trips', 'earned', 'rested', 'bought'] as const)
+    if (typeof today[key] !== 'number') today[key] = 0;
+}
+
+/** A new game begins with the film, unless the program came up by itself at login. */
+function openTutorial(): void {
+  const { tut } = state;
+  if (tut.done) return;
+  if (tut.step === 0) {
+    state.pending = state.pending.filter((card) => card.type !== 'intro');
+    if (globalThis.QMDesk?.autostarted || !hook.coldStart) tut.step = 1;
+    else hook.coldStart();
+  }
+  if (tut.step === 3 && !state.pending.some((card) => card.type === 'intro')) state.pending.push({ type: 'intro' });
+}
+
+function completeRobot(olderCurve: boolean): void {
+  const { robot } = state;
+  if (olderCurve && robot.xp > 0) robot.xp = convertXp(robot.xp);
+  robot.lvl = levelOf(robot.xp);
+  migrateWear(robot);
+}
+
+function completeStation(lacksStation: boolean): void {
+  if (lacksStation && state.tut.done) migrate6();
+  else if (lacksStation && state.tut.step > 0) {
+    state.train.vines = 1;
+    state.ob = { step: 'new' };
+  }
+  hook.partsInit?.(state.robot);
+  if (!state.habits?.t) state.habits = { t: {}, spot: {}, fav: null };
+  if (!Array.isArray(state.ftQ)) state.ftQ = [];
+  if (state.station && state.ob.step === 'done') hook.stRepairsSync?.();
+  if (state.tut.done && state.ob.step === 'new') state.ob.step = 'find';
+}
+
+/** The world went on while the game was closed. The absence is simulated first, then the clock is aligned, once. */
+function resumeWorld(): void {
+  const { act, invite } = state;
+  if (act?.id === 'night' && !state.today?.nightDone) state.act = null;
+  greetMigrated();
+  if (invite?.st === 'go' && act?.id !== 'ride' && act?.id !== 'town') invite.st = 'done';
+  hook.v11Load?.();
+  const away = state.lastSeen ? now() - state.lastSeen : 0;
+  if (away > 0) catchUp(away);
+  else alignClock(true);
+  if (!state.act) hook.planNext?.();
+  R.scene = hook.actScene?.(state.act) ?? 'station';
+}
+
+function sayHello(): void {
+  if (!state.tut.done || !state.robot.awake || R.v11meet || !hook.say || !hook.robotHere?.()) return;
+  setTimeout(() => {
+    if (!R.v11meet) hook.say?.(hook.vk?.('robot.hello') ?? 'robot.hello.0');
+  }, 1500);
+}
+
+/** Loads the given record, or the stored game, or begins a new one. */
+export function load(record?: GameState): GameState {
+  // A night still being played belongs to the game that is left: settle it there.
+  if (state) silently(endRunningNight);
+  const found = record ?? QM.Save?.load?.();
+  const lacks = (key: keyof GameState) => !!found && !found[key];
+  const [noStation, noV12, noV13, noV20] = [lacks('station'), lacks('v12'), lacks('v13'), lacks('v20')];
+  const seen = found?.lastSeenVersion ?? (found ? versionOf(found) : CONFIG.VERSION);
+  const first = fresh();
+  if (found) fill(found, first);
+  setState(found ?? first);
+  state.lastSeenVersion = seen;
+
+  while (state.train.decor.length < state.train.cars.length) state.train.decor.push([]);
+  applySettings();
+  QM.Save?.normalize?.(state);
+  if (!Array.isArray(state.notifLog)) state.notifLog = [];
+  for (const key of ['home', 'visits'] as const) if (!isRecord(state[key])) state[key] = {};
+  hook.v20Load?.(noV20);
+  resetRuntime();
+  completeToday();
+  openTutorial();
+  completeRobot(noV12);
+  completeStation(noStation);
+  if (state.tut.done) resumeWorld();
+  R.hourV = (R.cold ? 3.5 : state.tut.done ? hour() : 6) % 24;
+  if (!R.cold) ui('cold', false);
+  hook.v12Load?.();
+  hook.v13Load?.(noV13);
+  hook.v14Load?.();
+  state.launch17 = (state.launch17 ?? 0) + 1;
+  sayHello();
+  return state;
+}

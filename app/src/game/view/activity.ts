@@ -1,0 +1,128 @@
+// The activity line: what the robot does, in words, for the interface's top bar and the strip.
+import { QM } from '../../core/qm';
+import type { Activity, JournalValues } from '../../core/records/state';
+import type { ActivityView } from '../../core/records/view';
+import { rate } from '../clock/pace';
+import { hook, type RideProgress } from '../hooks';
+import { R, state } from '../records';
+import { D, row } from '../shared/content';
+import { clamp } from '../shared/maths';
+import { T } from '../shared/texts';
+
+/** Everyday activities at the station, during which he lives his micro-tasks. */
+const AT_HOME = new Set(['station', 'rest', 'build', 'idle', 'explore']);
+const STOPS: Record<string, string> = {
+  yokai: 'rideYokai',
+  view: 'rideView',
+  halt: 'rideHalt',
+  deer: 'rideDeer',
+  signal: 'rideSignal',
+  weather: 'rideWeather',
+  branch: 'rideBranch',
+};
+
+const still: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
+/** Where a ride is now; until rides have stops, plain time tells it. */
+export function rideNow(a: Activity): RideProgress {
+  const rp = hook.rideProg?.(a);
+  if (rp) return rp;
+  still.p = clamp((state.gt - a.t0) / a.dur, 0, 1);
+  return still;
+}
+
+function rideId(a: Activity, rp: RideProgress): string {
+  const home = a.data.to === 'station';
+  const stop = rp.stop ? (rp.kind && STOPS[rp.kind]) || 'rideStop' : null;
+  if (a.data.night && stop !== 'rideYokai') return home ? 'nightRunHome' : 'nightRun';
+  if (stop) return stop;
+  if (hook.rideScene?.(a)) return 'rideScene';
+  return home ? 'rideHome' : 'ride';
+}
+
+function townId(a: Activity, progress: number): string {
+  const director = R.tm20;
+  if (a.walk || (director && director.kind !== 'stalls' && R.scene === 'town')) return 'walk';
+  if (a.data.tyWait && hook.tyNow?.()) return 'townStorm';
+  return row(D().towns, a.town)?.rest && progress > 0.6 ? 'onsenRest' : a.id;
+}
+
+function homeId(a: Activity): string {
+  if (a.id === 'vigil' && R.scene === 'station' && R.n20?.id) return `n20_${R.n20.id}`;
+  if (!AT_HOME.has(a.id)) return a.id;
+  const life = R.life;
+  if (life?.stage === 'do' && R.scene === 'station' && row(D().LIFE, life.id)) return `life_${life.id}`;
+  return hook.tyNow?.() ? 'homeStorm' : a.id;
+}
+
+function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
+  if (R.night) return 'nightPlay';
+  return rp ? rideId(a, rp) : a.id === 'town' ? townId(a, progress) : homeId(a);
+}
+
+/** The content that the label names besides the town: a tier, a building, a part or a passenger. */
+function subject(a: Activity, id: string): string | number | null {
+  if (id === 'rideScene') return hook.rideScene?.(a)?.pid ?? null;
+  if (a.id === 'depot') return state.train.tier + 1;
+  if (a.id === 'build') return state.station?.cur ?? null;
+  if (a.id === 'craft' && typeof a.data.part === 'object')
+    return a.data.part ? `${a.data.part.slot}.${a.data.part.id}` : null;
+  return null;
+}
+
+function labelOf(a: Activity, id: string, about: string | number | null): string {
+  const vars: JournalValues = {};
+  if (a.town) {
+    vars.to = T(`town.${a.town}.to`);
+    vars.at = T(`town.${a.town}.at`);
+  }
+  if (id === 'rideScene') vars.who = T(`p.${about}.name`);
+  else if (a.id === 'depot') vars.tier = T(`tier.${about}`);
+  else if (a.id === 'build') vars.b = about ? T(`st.${about}`) : '';
+  else if (a.id === 'craft') vars.part = about ? T(`part.${about}`) : '';
+  for (const key of [`actv.${id}`, `actv.${a.id}`]) {
+    const text = T(key, vars);
+    if (text !== key) return text;
+  }
+  const idle = T('actv.idle');
+  return idle === 'actv.idle' ? '' : idle;
+}
+
+// The label is looked up again only when something that it says has changed.
+const said: unknown[] = [];
+function changed(...now: unknown[]): boolean {
+  let differs = false;
+  for (let i = 0; i < now.length; i++)
+    if (said[i] !== now[i]) {
+      said[i] = now[i];
+      differs = true;
+    }
+  return differs;
+}
+
+export function activityInfo(): ActivityView {
+  const v = R.av;
+  const a = state?.act;
+  v.goal = null;
+  v.eta = 0;
+  v.result = R.tripRes;
+  if (!a || !state.tut.done) {
+    said.length = 0;
+    v.id = 'idle';
+    v.label = '';
+    v.progress = 0;
+    v.icon = '🤖';
+    return v;
+  }
+  const rp = a.id === 'ride' ? rideNow(a) : null;
+  v.progress = rp ? rp.p : clamp(hook.actProgress?.(a) ?? (state.gt - a.t0) / a.dur, 0, 1);
+  const id = displayId(a, v.progress, rp);
+  const about = subject(a, id);
+  if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
+  if (rp || a.id === 'town') v.goal = a.data.goal ?? state.trip?.goal ?? null;
+  if (rp && !R.night) v.eta = Math.round(((1 - rp.p) * (hook.rideLen?.(a) ?? a.dur)) / Math.max(rate(), 0.0001));
+  const { actIcon, LIFE_ICON } = D();
+  v.id = id;
+  v.icon = row(actIcon, id) ?? row(LIFE_ICON, id) ?? row(actIcon, a.id) ?? '🤖';
+  if (changed(id, a.id, a.town, about, QM.lang, state.robot.name)) v.label = labelOf(a, id, about);
+  return v;
+}

@@ -1,0 +1,145 @@
+// The parts of the view that show the robot away from home or inside his train: train state, ride, walk, town and car.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { Activity } from '../../core/records/state';
+import type { CarView, RideView, TownView, TrainState, View, WalkView } from '../../core/records/view';
+import { hour } from '../clock/time';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { D, row } from '../shared/content';
+import { clamp } from '../shared/maths';
+import { rideNow } from './activity';
+
+const rideAct = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
+const regionOf = (town: string | null | undefined) => row(D().towns, town)?.region ?? 'local';
+
+export function trainState(): TrainState {
+  const v = R.tv;
+  const { train, act } = state;
+  const ride = rideAct();
+  v.condition = train.condition;
+  v.clean = train.clean;
+  v.paint = train.paint;
+  v.lamps = train.lamps;
+  v.flowers = train.flowers;
+  v.cars = train.cars;
+  v.moving = !!ride && !rideNow(ride).stop;
+  v.comfort = hook.comfort?.() ?? 0;
+  v.tier = train.tier;
+  const repaired = act?.id === 'repairTrain' ? (hook.actProgress?.(act) ?? 0) : null;
+  v.vines = repaired === null ? (train.vines ?? 0) : clamp(1 - repaired, 0, 1);
+  v.scratches = train.scratches ?? 0;
+  v.dents = train.dents ?? 0;
+  v.interiorLight = R.ilight;
+  v.upgrades = train.upgrades;
+  v.pax = ride?.data.pax ? ride.data.pax.length : null;
+  return v;
+}
+
+export function rideView(): RideView | null {
+  const a = rideAct();
+  if (!a) {
+    R.v8out = null;
+    return null;
+  }
+  const v = R.rv;
+  const rp = rideNow(a);
+  const { V7, V8 } = D();
+  v.from = a.data.from ?? 'station';
+  v.to = a.data.to ?? 'market';
+  v.progress = rp.p;
+  v.stopped = rp.stop;
+  v.town = a.town ?? 'market';
+  v.region = a.data.region ?? regionOf(a.town);
+  v.stop = rp.stop ? rp.kind : null;
+  v.crossing = R.xingOwn ? (R.xing ?? null) : null;
+  v.d = hook.rideD?.() ?? 0;
+  if (V7) hook.v7RideView?.(v, a, rp);
+  if (V8) hook.rideYokaiView?.(v, a, rp);
+  return v;
+}
+
+export function walkView(scene: View['scene']): WalkView | null {
+  const walk = state.act?.walk;
+  if (!walk || (scene !== 'town' && scene !== 'ride')) return null;
+  const v = R.walkv;
+  v.spot = walk.spot;
+  v.passenger = walk.pid;
+  v.photo = R.photoT > 0;
+  return v;
+}
+
+function districtAt(x: number): string | null {
+  try {
+    const render = QM.Render as { districtAt?(x: number): string | null } | undefined;
+    return render?.districtAt?.(x) ?? null;
+  } catch {
+    return null;
+  }
+}
+
+export function townView(scene: View['scene']): TownView | null {
+  const { act } = state;
+  const town = row(D().towns, act?.town);
+  const leaving = !!R.exit && R.scene === 'town' && !!town;
+  if (!act?.town || (act.id !== 'town' && !leaving)) return null;
+  const v = R.wv;
+  const id = act.town;
+  const h = hour();
+  const inStreet = scene === 'town';
+  v.id = id;
+  v.stalls = town?.stalls ?? null;
+  v.crowd = clamp(0.3 + (h > 9 && h < 16 ? 0.4 : 0) + Math.min(0.3, (state.townRep[id] ?? 0) / 30), 0, 1);
+  v.trainEv = R.tr22 ?? 0;
+  v.landmark = act.walk?.spot === 'landmark';
+  v.big = !!town?.big;
+  v.region = town?.region ?? 'local';
+  v.district = inStreet ? districtAt(R.robot.x) : null;
+  v.walkers = (inStreet && hook.walkersView?.()) || noWalkers;
+  v.board = (state.v12 && D().V12 && state.tut.done && hook.boardView12?.(id)) || null;
+  v.stall = (inStreet && D().V14 && hook.stallView?.(act)) || null;
+  return v;
+}
+const noWalkers: TownView['walkers'] = [];
+
+/** Fills `out` with the passengers seated in a car: they take the seats in train order; who finds none is in no car. */
+export function paxIn(index: number, out: string[] = []): string[] {
+  out.length = 0;
+  const pax = rideAct()?.data.pax;
+  if (!pax) return out;
+  const kinds = D().cars;
+  let seated = 0;
+  for (let i = 0; i <= index && i < state.train.cars.length; i++) {
+    const end = seated + (row(kinds, state.train.cars[i])?.seats ?? 0);
+    if (i === index) for (let p = seated; p < end && p < pax.length; p++) out.push(pax[p]);
+    seated = end;
+  }
+  return out;
+}
+
+function robotCar(count: number): number {
+  const id = state.act?.id;
+  return id === 'ride' ? 0 : id === 'chores' || id === 'fix' ? Math.min(1, count - 1) : -1;
+}
+
+const noDecor: CarView['decor'] = [];
+export function carView(): CarView | null {
+  if (!R.carMode) return null;
+  const v = R.cv;
+  const { cars, condition, clean, decor } = state.train;
+  v.index = clamp(R.carIdx, 0, cars.length - 1);
+  v.kind = cars[v.index];
+  v.count = cars.length;
+  v.condition = condition;
+  v.clean = clean;
+  v.decor = decor[v.index] ?? noDecor;
+  paxIn(v.index, v.passengers);
+  v.sel = R.carSel;
+  v.moving = R.tv.moving;
+  v.robotCar = robotCar(cars.length);
+  v.robot = v.robotCar < 0 ? null : (hook.carRobot14?.(state.act?.id !== 'ride', state.act?.id === 'ride') ?? null);
+  return v;
+}
+
+/** Where a decor slot is inside the car. */
+export const slotAt = (i: number) => CONFIG.LAYOUT.carSlots[i];

@@ -1,0 +1,119 @@
+// The station part of the view: buildings, residents, props and what the season and the features put there.
+
+import { CONFIG } from '../../core/config';
+import type { BuildingView, PropView, ResidentView, StationView } from '../../core/records/view';
+import { hour } from '../clock/time';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { D, row } from '../shared/content';
+import { zr } from '../shared/maths';
+
+/** The record at a list's position, made the first time that the list grows so long. */
+function slot<T extends object>(list: T[], i: number): T {
+  list[i] ??= {} as T;
+  return list[i];
+}
+
+function putBuilding(list: BuildingView[], i: number, id: string, special: boolean): void {
+  const saved = row(state.station?.b, id);
+  const v = slot(list, i);
+  v.id = id;
+  v.state = saved?.st ?? 'ruin';
+  v.p = v.state === 'done' ? 1 : v.state === 'build' ? (saved?.p ?? 0) : 0;
+  v.x = row(D().STB, id)?.x ?? 90;
+  v.wear = saved?.w ?? 0;
+  if (special) v.special = true;
+}
+
+function buildings(list: BuildingView[]): void {
+  const { STB_ORDER = [], V7 } = D();
+  let n = 0;
+  for (const id of STB_ORDER) putBuilding(list, n++, id, false);
+  for (const id of V7?.STX_ORDER ?? []) {
+    const st = row(state.station?.b, id)?.st;
+    if (st && st !== 'ruin') putBuilding(list, n++, id, true);
+  }
+  list.length = n;
+}
+
+// Entries live on here while the lists that the view shows are emptied and refilled.
+const residentPool: ResidentView[] = [];
+const propPool: PropView[] = [];
+
+function residents(list: ResidentView[]): void {
+  list.length = 0;
+  const looks = D().PASSENGER_LOOK;
+  for (const w of R.resL) {
+    const v = slot(residentPool, list.length);
+    v.id = w.id;
+    v.look = row(looks, w.id) ?? null;
+    v.x = w.x;
+    v.z = zr(w.z);
+    v.anim = w.anim;
+    v.dir = w.dir;
+    v.job = w.job;
+    v.hold = w.hold16 ?? null;
+    list.push(v);
+  }
+}
+
+function props(list: PropView[]): void {
+  list.length = 0;
+  const { PROPS = {}, PROP_Z } = D();
+  for (const id in PROPS) {
+    if (!hook.propOn?.(id)) continue;
+    const cat = id === 'cat' ? R.cat : null;
+    const v = slot(propPool, list.length);
+    v.id = id;
+    v.x = hook.propX?.(id) ?? PROPS[id].x;
+    v.z = zr(cat?.z ?? row(PROP_Z, id) ?? 0.6);
+    v.state = row(state.station?.props, id) ?? 'ok';
+    v.anim = cat?.anim ?? null;
+    v.dir = cat?.dir ?? 1;
+    v.roof = !!cat?.roof;
+    delete v.beds;
+    list.push(v);
+  }
+}
+
+function returnFeatures(v: StationView): void {
+  const v11 = state.v11;
+  v.fest100 = v11?.d100?.day === state.day;
+  if (v.fest100) v.fest = true;
+  const line = v11?.ch2;
+  if (line) {
+    v.branch ??= { st: line.st, p: 0 };
+    v.branch.st = line.st;
+    v.branch.p = zr(line.p);
+  } else v.branch = null;
+  v.rareDecor.length = 0;
+  if (v11) for (const id in v11.decor) v.rareDecor.push(id);
+}
+
+export function stationView(): StationView {
+  const v = R.stv;
+  const station = state.station!;
+  const { V7, V8 } = D();
+  v.level = hook.stLevel?.() ?? 0;
+  v.cur = station.cur;
+  v.wish = station.wish;
+  v.next = hook.stNext?.() ?? null;
+  v.ward = hook.stWard?.() ?? 0;
+  v.dirt = station.dirt;
+  v.count = hook.stCount?.() ?? 0;
+  buildings(v.buildings);
+  residents(v.residents);
+  props(v.props);
+  v.fest = false;
+  v.lit = (station.litDay === state.day && hour() >= 17.5) || state.act?.id === 'matsuri';
+  if (V7) hook.v7StationView?.(v);
+  if (V8) hook.v8StationView?.(v);
+  hook.sitesView16?.(v);
+  hook.yk16View?.(v);
+  hook.cosyView?.(v);
+  if (CONFIG.REVIVE21) v.rev = hook.rev21View?.() ?? v.rev;
+  if (state.v12) hook.v12Props?.(v);
+  returnFeatures(v);
+  if (v.fest && hour() >= 17) v.lit = true;
+  return v;
+}

@@ -1,0 +1,187 @@
+// Builds the view record, once a frame after the update: all that drawing and the interface see of the running game.
+// Every sub-record is reused and refilled in place, so a frame leaves nothing behind.
+import { QM } from '../../core/qm';
+import type { GardenView, Highlight, HomeView, NightVisit, View, ViewScene } from '../../core/records/view';
+import { phase, season } from '../clock/time';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { ui } from '../shared/calls';
+import { D } from '../shared/content';
+import { clamp } from '../shared/maths';
+import { T } from '../shared/texts';
+import { activityInfo } from './activity';
+import { carView, rideView, slotAt, townView, trainState, walkView } from './journey';
+import { stationView } from './station';
+
+// Shared empty lists; readers never write into the view.
+const none: never[] = [];
+const ANIMAL_SCENES = new Set<ViewScene>(['station', 'fields', 'town', 'ride']);
+
+/** The robot's own night is decided, and its yokai walk about the station. */
+const paradeOn = () =>
+  !!R.nightAuto && R.train?.kind === 'yokai' && !R.night && !R.cold && !R.carMode && R.scene === 'station';
+
+function nightVisit(parade: boolean): NightVisit | null {
+  if (parade) {
+    const v = R.navV;
+    const { res, t } = R.nightAuto!;
+    v.yokai = res.yokai;
+    v.t = t;
+    v.outcome = res.outcome ?? null;
+    v.mode = res.outcome === 'repelled' ? 'barrier' : 'station';
+    v.barrier = D().V8 ? (hook.barrier?.() ?? 0) : 0;
+    return v;
+  }
+  const stop = R.v8r;
+  if (!stop || R.night || state.act?.id !== 'ride') return null;
+  const v = R.nav;
+  v.yokai = stop.res.yokai;
+  v.t = stop.dur ? clamp(1 - stop.wait / stop.dur, 0, 1) : 0;
+  v.outcome = stop.res.outcome ?? null;
+  v.mode = 'train';
+  v.barrier = hook.trainWard?.() ?? 0;
+  return v;
+}
+
+/** Home upgrades of older saves: the owned ids in order, and yes or no under each id. */
+function homeView(): HomeView {
+  const v = R.homeV;
+  v.length = 0;
+  for (const { id } of D().HOME ?? none) {
+    const owned = !!state.home[id];
+    if (owned) v.push(id);
+    (v as Record<string, unknown>)[id] = owned;
+  }
+  return v;
+}
+
+function cutView(): View['cut'] {
+  const cut = R.cut;
+  const film = cut && D().CUTS?.[cut.id];
+  if (!cut || !film) return null;
+  const v = R.cutV;
+  v.id = cut.id;
+  v.shot = cut.shot;
+  v.shots = film.shots.length;
+  v.t = cut.t;
+  const beats = film.beats;
+  v.beats = beats?.length ?? 0;
+  const at = beats?.[cut.beat] ? cut.beat : 0;
+  const beat = beats?.[at];
+  v.beat = beat ? at : null;
+  v.dark = beat?.dark ?? 0;
+  v.bt = clamp(cut.el / (beat?.sec ?? film.shots[cut.shot] ?? 1), 0, 1);
+  v.sub = beat ? `cut10.${beat.k ?? at}` : `cut.${cut.id}.${cut.shot}`;
+  v.text = T(v.sub);
+  return v;
+}
+
+function gardenView(): GardenView {
+  const v = R.gview;
+  v.lines.length = 0;
+  for (const line of state.garden.lines) v.lines.push(line);
+  if (R.garden.cur && R.garden.cur.length > 1) v.lines.push(R.garden.cur);
+  v.stones = state.garden.stones;
+  v.active = R.garden.mode;
+  return v;
+}
+
+/** A question to the running rhythm night; its failure never costs the frame. */
+function askNight<T>(what: 'view' | 'highlight'): T | null {
+  if (!R.night) return null;
+  try {
+    return (QM.Night?.[what]?.() as T | undefined) ?? null;
+  } catch (error) {
+    console.error(`[night] ${what} failed`, error);
+    return null;
+  }
+}
+
+const slotRing: Highlight = { x: 0, y: 0, r: 12 };
+function highlight(panelOpen: boolean): Highlight | null {
+  if (R.night) return askNight<Highlight>('highlight');
+  const slot = R.carMode && R.carSel !== null ? slotAt(R.carSel) : undefined;
+  if (slot) {
+    slotRing.x = slot.x;
+    slotRing.y = slot.y;
+    return slotRing;
+  }
+  return R.cold || panelOpen ? null : (hook.hint?.()?.world ?? null);
+}
+
+function placeFields(v: View, mini: boolean): void {
+  const parade = paradeOn();
+  const cold = !!R.cold;
+  v.t = R.t;
+  v.scene = R.night || cold || (mini && parade) ? 'night' : R.carMode ? 'car' : R.scene;
+  v.cam = R.cam;
+  const say = R.paxSay;
+  v.paxSay = say && R.t < say.until && (R.scene === 'ride' || R.carMode) ? say : null;
+  v.nightAuto = nightVisit(parade);
+  v.phase = R.night ? 'night' : phase();
+  v.hour = R.hourV;
+  v.weather = cold ? 'fog' : (state.today?.weather ?? 'clear');
+  v.f22 = hook.f22View?.() ?? null;
+  v.wx21 = hook.wx21View?.() ?? null;
+  v.wx = R.wx;
+  v.animals = !cold && ANIMAL_SCENES.has(v.scene) ? R.anV : none;
+  v.season = season();
+}
+
+function stationFields(v: View): void {
+  v.repairs = state.repairs;
+  v.home = homeView();
+  v.station = state.station ? stationView() : null;
+  v.n20 = (QM.CONFIG?.NIGHT20 && state.station && hook.n20View?.()) || null;
+  v.cut = cutView();
+  v.hintGlow = R.glow;
+}
+
+function livingFields(v: View): void {
+  const { V14 } = D();
+  const { scene } = v;
+  v.robotName = hook.robotName?.() ?? state.robot.name ?? T('robot.defaultName');
+  v.robotFound = state.robot.found;
+  v.mood = state.robot.mood;
+  v.robot = (hook.robotHere?.() ?? false) ? R.robot : null;
+  if (v.robot && V14 && state.inv) v.robot.pack = hook.packView?.() ?? null;
+  v.found = (V14 && hook.foundView?.(v)) || none;
+  v.passengers = scene === 'station' ? R.passengers : none;
+  v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : none;
+  v.garden = gardenView();
+  v.train = scene === 'station' || scene === 'night' ? R.train : null;
+}
+
+function laterFields(v: View): void {
+  const on = state.v11 && state.tut.done;
+  v.board = (on && hook.boardView?.()) || null;
+  v.rare = (on && !R.cold && hook.rareView?.(v.scene)) || null;
+  if (v.robot) {
+    const gift = R.scene === 'station' ? (R.v11meet?.gift as { k: string } | null | undefined) : null;
+    v.robot.gift = gift ?? null;
+  }
+  v.fest13 = null;
+  v.arc13 = null;
+  hook.v13View?.(v);
+}
+
+export function view(): View {
+  const v = R.view;
+  const mini = !!ui('isMini');
+  const panelOpen = !!ui('isOpen');
+  placeFields(v, mini);
+  stationFields(v);
+  livingFields(v);
+  v.trainState = trainState();
+  v.ride = rideView();
+  v.walk = walkView(v.scene);
+  v.town = townView(v.scene);
+  v.car = carView();
+  v.activity = activityInfo();
+  v.night = askNight('view');
+  v.highlight = highlight(panelOpen);
+  v.dim = R.night && QM.Night?.state?.paused ? 0.5 : panelOpen && !mini ? 0.45 : 0;
+  v.lowFx = state.settings.quiet;
+  laterFields(v);
+  return v;
+}

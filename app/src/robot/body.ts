@@ -1,9 +1,10 @@
 // The bodies: shell, chest panel, happi coat or rear hatch, and the marks that make this robot himself.
 import { hash, mix } from '../art/kit';
+import { map } from '../art/pixels';
 import type { Ctx } from '../art/surface';
 import { COLORS as K, SAK, SAKD, SAKL } from './colours';
 import type { RigPalette } from './palette';
-import { BODIES, type BodyId, DET } from './parts';
+import { BODIES, type BodyId, CHIMNEY, DET } from './parts';
 import { Px, R, type RigSprite, rustOn, spr } from './sprites';
 
 /** '' from the front, with the happi coat, or from behind. */
@@ -20,7 +21,7 @@ function plate(ctx: Ctx, x: number, y: number, w: number, h: number, p: RigPalet
   R(ctx, x + w - 1, y, 1, h, p.mD);
 }
 
-function box(ctx: Ctx, p: RigPalette, ps: number): void {
+function box(ctx: Ctx, p: RigPalette, ps: number, front: boolean): void {
   plate(ctx, 0, 0, 10, 9, p);
   R(ctx, 1, 0, 8, 1, p.mL);
   R(ctx, 0, 8, 10, 1, p.mDD);
@@ -30,7 +31,7 @@ function box(ctx: Ctx, p: RigPalette, ps: number): void {
   Px(ctx, 5 + ps, 3, K.green);
   R(ctx, 3 + ps, 4, 3, 1, K.creamD);
   R(ctx, 0, 7, 10, 1, p.aD);
-  R(ctx, 4 + ps, 7, 2, 1, K.gold);
+  if (front) R(ctx, 4 + ps, 7, 2, 1, K.gold);
 }
 
 function barrel(ctx: Ctx, p: RigPalette, ps: number): void {
@@ -49,21 +50,23 @@ function barrel(ctx: Ctx, p: RigPalette, ps: number): void {
   Px(ctx, 7 + ps, 3, K.ink);
 }
 
-function slim(ctx: Ctx, p: RigPalette, ps: number): void {
+function slim(ctx: Ctx, p: RigPalette, ps: number, front: boolean): void {
   plate(ctx, 0, 0, 8, 10, p);
   R(ctx, 0, 0, 7, 1, p.mL);
   R(ctx, 0, 9, 8, 1, p.mDD);
+  if (!front) return;
   R(ctx, 3 + ps, 1, 2, 8, p.a);
   R(ctx, 3 + ps, 1, 2, 1, p.aL);
   Px(ctx, 4 + ps, 8, p.aD);
   for (const y of [3, 5, 7]) Px(ctx, 2 + ps, y, K.gold);
 }
 
-function stove(ctx: Ctx, p: RigPalette, ps: number): void {
+function stove(ctx: Ctx, p: RigPalette, ps: number, front: boolean): void {
   R(ctx, 0, 0, 12, 1, K.metalD);
   R(ctx, 0, 0, 6, 1, K.metal);
   plate(ctx, 1, 1, 10, 8, p);
   R(ctx, 1, 8, 10, 1, p.mDD);
+  if (!front) return;
   R(ctx, 3 + ps, 3, 5, 5, K.ink);
   R(ctx, 4 + ps, 4, 3, 3, '#3a1a10');
   R(ctx, 4 + ps, 5, 3, 1, K.metalDD);
@@ -71,7 +74,8 @@ function stove(ctx: Ctx, p: RigPalette, ps: number): void {
   Px(ctx, 9, 3, p.aD);
 }
 
-const SHELLS: Readonly<Record<BodyId, (ctx: Ctx, p: RigPalette, ps: number) => void>> = { box, barrel, slim, stove };
+type Shell = (ctx: Ctx, p: RigPalette, ps: number, front: boolean) => void;
+const SHELLS: Readonly<Record<BodyId, Shell>> = { box, barrel, slim, stove };
 
 /** The festival coat over the shell; the chest panel shows between its lapels. */
 function happi(ctx: Ctx, w: number, h: number): void {
@@ -201,7 +205,7 @@ function personal(ctx: Ctx, id: BodyId, p: RigPalette, ps: number): void {
 export function bodySprite(id: BodyId, p: RigPalette, rust: number, ps: number, view: BodyView): RigSprite {
   const { w, h } = BODIES[id];
   return spr(`B|${id}|${p.k}|${rust}|${ps}|${view}`, w, h, Math.floor(w / 2), h, (ctx) => {
-    SHELLS[id](ctx, p, view === 'rear' ? 0 : ps);
+    SHELLS[id](ctx, p, view === 'rear' ? 0 : ps, view !== 'rear');
     if (view === 'happi') happi(ctx, w, h);
     if (view === 'rear') rearHatch(ctx, w, h, p);
     else {
@@ -211,3 +215,11 @@ export function bodySprite(id: BodyId, p: RigPalette, rust: number, ps: number, 
     rustOn(ctx, w, h, 2 * rust, 3 + w, null);
   });
 }
+
+const PIPE = ['.DD...', 'DDDD..', '.ld...', '.ld...', '.ld...', '.DD...', '.ld...', '.lllll', '.ddddd'];
+
+/** The stove's pipe, which leaves his back under the shoulder and rises beside the head. Anchored at the body's top. */
+export const chimneySprite = (): RigSprite =>
+  spr('CH', 6, PIPE.length, 1 - CHIMNEY.x, -CHIMNEY.y, (ctx) =>
+    map(ctx, PIPE, { D: K.metalDD, l: K.metal, d: K.metalD }),
+  );

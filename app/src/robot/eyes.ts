@@ -69,7 +69,7 @@ export function eye1(ctx: Ctx, s: EyeSpot, shape: EyeShape, ex: number, row: num
 export function inShape(shape: EyeShape, u: number, v: number, io: number): boolean {
   if (shape === 'happy') {
     const d = Math.sqrt(0.9 * u * u + (v - 0.95) ** 2);
-    return d > 0.5 && d < 1.12 && v < 0.62;
+    return d > 0.62 && d < 1.14 && v < 0.75;
   }
   if (shape === 'heart') {
     const [x, y] = [1.2 * u, 0.3 - 1.25 * v];

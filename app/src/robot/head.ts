@@ -59,7 +59,10 @@ function dome(ctx: Ctx, p: RigPalette): void {
   Px(ctx, 3, 1, '#ffffff');
   Px(ctx, 2, 2, '#ffffff');
   Px(ctx, 2, 3, 'rgba(255,255,255,0.7)');
-  // The bulb that thinks.
+}
+
+/** The dome's bulb, which thinks. It is glass and painted after the rust. */
+function bulb(ctx: Ctx, p: RigPalette): void {
   R(ctx, 5, 3, 3, 2, p.eDim);
   Px(ctx, 6, 2, K.metalL);
   Px(ctx, 6, 3, p.eL);
@@ -144,6 +147,7 @@ export function headSprite(id: HeadId, p: RigPalette, rust: number): RigSprite {
     SHELLS[id](ctx, p);
     headDetail(ctx, id, p);
     rustOn(ctx, w, h, 2 * rust, 11 + id.length, face);
+    if (id === 'dome') bulb(ctx, p);
   });
 }
 

@@ -77,3 +77,6 @@ export const DET: Readonly<Record<BodyId, BodyMarks>> = {
   slim: { sticker: [5, 0], patch: [5, 1, 2, 3], plate: [2, 8, 4] },
   stove: { sticker: [8, 4], patch: [8, 4, 3, 3], plate: [3, 1, 5] },
 };
+
+/** The mouth of the stove's chimney, from the body's centre and its top row. Smoke rises from here. */
+export const CHIMNEY = { x: -10, y: -6 } as const;

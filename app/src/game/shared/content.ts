@@ -39,7 +39,7 @@ export interface PassengerRow {
   city?: string | null;
   care?: string | null;
   phases?: readonly string[];
-  rarity?: number;
+  rarity?: string;
   minDay?: number;
   likes?: readonly string[];
   once?: boolean;
@@ -54,7 +54,7 @@ export interface BuildingRow {
   c: number;
   m: Cost;
   need?: readonly string[];
-  fx: { coins?: number; yield?: Cost; [effect: string]: unknown };
+  fx: { coins?: number; yield?: Cost };
   h20?: number;
   special?: boolean;
 }
@@ -94,7 +94,7 @@ export interface Content {
   PART_DEF?: Record<PartSlot, string>;
   FIRST?: readonly string[];
   CUTS?: ById<CutRow>;
-  yokai?: readonly string[];
+  yokai?: ById<object>;
   wear?: ById<{ slot: WearSlot }>;
   B6?: { firstTripH?: number; [key: string]: unknown };
   V7?: { STX_ORDER?: readonly string[]; [key: string]: unknown };
@@ -108,7 +108,7 @@ export interface Content {
 }
 
 /** Read anew on every call: content files may extend a table after the game module has loaded. */
-export const D = (): Content => (QM.DATA ?? {}) as unknown as Content;
+export const D = (): Content => QM.DATA ?? {};
 
 /** The row of an id that may come from a save, or undefined; names that every object has don't count. */
 export const row = <T>(table: ById<T> | undefined, id: string | null | undefined): T | undefined =>

@@ -1,0 +1,119 @@
+// The view record: which fields are there in which moment, and that a frame reuses everything.
+import { beforeEach, expect, it } from 'vitest';
+import { useSource } from '../../core/chance';
+import { QM } from '../../core/qm';
+import '../../data/index';
+import { fresh } from '../fresh';
+import { hook, provide } from '../hooks';
+import { R, setState, state } from '../records';
+import { cutText } from '../shared/texts';
+import { paxIn } from './journey';
+import { noteData, photoView } from './small';
+import { view } from './view';
+
+beforeEach(() => {
+  useSource({ now: () => 1e12, rnd: () => 0.5 });
+  for (const name of Object.keys(hook)) provide({ [name]: undefined });
+  setState(fresh());
+  state.tut.done = true;
+  Object.assign(R, { scene: 'station', carMode: false, carSel: null, cold: null, cut: null, night: null, train: null });
+  R.nightAuto = null;
+  QM.UI = undefined;
+  QM.t = (key) => key;
+});
+
+it('shows the station by day', () => {
+  provide({ robotHere: () => true });
+  const v = view();
+  expect(v).toMatchObject({ scene: 'station', phase: 'morning', weather: 'clear', ride: null, car: null, dim: 0 });
+  expect(v.robot).toBe(R.robot);
+  expect(v.station?.buildings.length).toBeGreaterThanOrEqual(20);
+  expect(v.station?.buildings[0]).toMatchObject({ state: 'ruin', p: 0 });
+});
+
+it('is dark and foggy during the opening film', () => {
+  R.cold = { t: 0 };
+  R.cut = { id: 'intro', shot: 0, t: 0.25, el: 0.9, beat: 0 };
+  const v = view();
+  expect(v).toMatchObject({ scene: 'night', phase: 'night', weather: 'fog', animals: [], rare: null });
+  expect(v.cut).toMatchObject({ shots: 6, beat: 0, beats: 9, bt: 0.5, sub: 'cut10.0' });
+});
+
+it('shows the inside of the train with the selected place', () => {
+  Object.assign(R, { carMode: true, carIdx: 5, carSel: 1 });
+  const v = view();
+  expect(v).toMatchObject({
+    scene: 'car',
+    train: null,
+    passengers: [],
+    pickups: [],
+    highlight: { x: 56, y: 118, r: 12 },
+  });
+  expect(v.car).toMatchObject({ index: 1, kind: 'passenger', count: 2, robotCar: -1, robot: null });
+});
+
+it('shows the yokai parade as night only in the strip', () => {
+  R.train = { kind: 'yokai', x: 6, doors: 1, state: 'stop', timer: 0, carry: [], spawned: 0 };
+  R.nightAuto = { res: { yokai: ['kappa'], outcome: 'repelled' }, t: 0.5 };
+  expect(view()).toMatchObject({ scene: 'station', nightAuto: { mode: 'barrier', t: 0.5 } });
+  QM.UI = { isMini: () => true } as typeof QM.UI;
+  expect(view()).toMatchObject({ scene: 'night', train: R.train, passengers: [] });
+});
+
+it('seats passengers car by car', () => {
+  state.train.cars = ['loco', 'passenger', 'cargo', 'dining'];
+  state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e', 'f', 'g'] } };
+  expect([0, 1, 2, 3].map((i) => paxIn(i).join(''))).toEqual(['', 'abcd', '', 'ef']);
+});
+
+it('refills the same records every frame', () => {
+  state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { to: 'market', pax: [] } };
+  const v = view();
+  const parts = () => [v.trainState, v.ride, v.activity, v.garden, v.station, v.station?.buildings[3], v.home];
+  const before = parts();
+  view();
+  parts().forEach((part, i) => {
+    expect(part).toBe(before[i]);
+  });
+});
+
+it('never shows a raw key as what the robot does', () => {
+  state.act = { id: 'rest', t0: 0, dur: 100, data: {} };
+  expect(view().activity.label).toBe('');
+  QM.t = (key) => (key === 'actv.idle' ? 'Idle' : key);
+  state.act = { id: 'unheard_of', t0: 0, dur: 100, data: {} };
+  expect(view().activity).toMatchObject({ id: 'unheard_of', label: 'Idle', icon: '🤖' });
+});
+
+it('makes an album photo into a view, and a note without promises', () => {
+  const v = photoView({
+    id: 1,
+    d: 2,
+    h: 25,
+    town: 'market',
+    spot: 'landmark',
+    scene: 'town',
+    region: 'local',
+    weather: 'rain',
+    season: 'spring',
+    pid: null,
+    wear: { neck: 'red_scarf' },
+    paint: 'teal',
+    tier: 1,
+    mood: 0.4,
+  });
+  expect(v).toMatchObject({
+    hour: 1,
+    phase: 'night',
+    robot: { x: 128, dir: 1, scarf: true },
+    town: { landmark: true },
+  });
+  expect(noteData().lines).toEqual(['note.home', 'note.nobody', 'note.garden.none']);
+});
+
+it.each([
+  ['abcdef', 3, 'abc'],
+  ['ab😀', 3, 'ab'],
+  ['a👩‍🚀b', 4, 'a'],
+  ['e\u0301e\u0301', 3, 'e\u0301'],
+])('cuts %s at %i without halving a sign', (text, max, cut) => expect(cutText(text, max)).toBe(cut));

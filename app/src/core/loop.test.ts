@@ -1,0 +1,94 @@
+// Frames and hidden steps as the game gets them.
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Loop } from './loop';
+import { QM } from './qm';
+
+let callback: ((ts: number) => void) | undefined;
+let hidden = false;
+let scene = 'station';
+const update = vi.fn();
+const draw = vi.fn();
+const saveNow = vi.fn();
+
+function run(): Loop {
+  const picture = { draw } as never;
+  const loop = new Loop({ picture, hidden: () => hidden, saveNow, measured: () => undefined });
+  loop.start();
+  return loop;
+}
+function frame(ts: number): void {
+  const now = callback;
+  callback = undefined;
+  now?.(ts);
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('requestAnimationFrame', (f: typeof callback) => {
+    callback = f;
+    return 1;
+  });
+  vi.stubGlobal('cancelAnimationFrame', () => {
+    callback = undefined;
+  });
+  hidden = false;
+  scene = 'station';
+  for (const spy of [update, draw, saveNow]) spy.mockReset();
+  QM.Game = { update, view: () => ({ scene }) } as never;
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  QM.Game = QM.UI = undefined;
+});
+
+it('moves the world once a second while hidden, and by the rest when it wakes', () => {
+  const loop = run();
+  frame(100);
+  expect(draw).toHaveBeenCalledTimes(1);
+  hidden = true;
+  loop.rest();
+  update.mockReset();
+  vi.advanceTimersByTime(60_000);
+  expect(update).toHaveBeenCalledTimes(240);
+  update.mockReset();
+  vi.advanceTimersByTime(400);
+  hidden = false;
+  loop.wake();
+  expect(update.mock.calls.map(([dt]) => Number(dt.toFixed(3)))).toEqual([0.25, 0.15]);
+  expect(draw).toHaveBeenCalledTimes(1);
+  frame(70_000);
+  expect(update).toHaveBeenLastCalledWith(1 / 30);
+  expect(draw).toHaveBeenCalledTimes(2);
+});
+
+it('goes on after a frame that failed, and holds the game while a card does', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  run();
+  update.mockImplementationOnce(() => {
+    throw new Error('broken');
+  });
+  frame(100);
+  QM.UI = { paused: () => true } as never;
+  frame(200);
+  expect(error).toHaveBeenCalledTimes(1);
+  expect(update).toHaveBeenLastCalledWith(0);
+  expect(draw).toHaveBeenCalledTimes(1);
+  error.mockRestore();
+});
+
+it('stores the game when the scene changes, at most every five seconds', () => {
+  run();
+  const saves = [
+    [3000, 'station'],
+    [4000, 'ride'],
+    [6000, 'town'],
+    [8000, 'ride'],
+    [11_500, 'station'],
+  ].map(([ts, next]) => {
+    scene = next as string;
+    frame(ts as number);
+    return saveNow.mock.calls.length;
+  });
+  expect(saves).toEqual([0, 0, 1, 1, 2]);
+});

@@ -1,0 +1,143 @@
+// The frame loop: feeds the game its time, draws, and lets the interface follow. While the window is hidden nothing is drawn and
+// the world moves from a timer, once a second.
+import { CONFIG } from './config';
+import { game, ui } from './neighbours';
+import { type FrameTime, Pacer, targetFps } from './pacing';
+import type { Picture } from './picture';
+
+const LONGEST_UPDATE = 0.25;
+const LONGEST_HIDDEN_STEP = 5;
+const SCENE_SAVE_GAP = 5000;
+
+interface LoopEnds {
+  picture: Picture;
+  hidden(): boolean;
+  /** Stores the game at once. */
+  saveNow(): void;
+  measured(fps: number): void;
+}
+
+export class Loop {
+  private readonly pacer = new Pacer();
+  private frames = 0;
+  private countedFrom = 0;
+  /** The pending frame callback; 0 = none. */
+  private request = 0;
+  private hiddenTimer: ReturnType<typeof setTimeout> | undefined;
+  private hiddenSince = 0;
+  private scene = '';
+  private sceneSaved = 0;
+
+  constructor(private readonly ends: LoopEnds) {}
+
+  start(): void {
+    this.request ||= requestAnimationFrame(this.frame);
+  }
+
+  /** A hidden document gets no frame callbacks, so the hidden steps begin at once and don't wait for one. */
+  rest(): void {
+    cancelAnimationFrame(this.request);
+    this.request = 0;
+    if (this.hiddenTimer) return;
+    this.hiddenSince = performance.now();
+    this.ends.measured(0);
+    this.armHiddenTimer();
+  }
+
+  /** Ends the hidden steps, if any, with the time since the last one, and draws again. */
+  wake(): void {
+    if (this.hiddenTimer) {
+      clearTimeout(this.hiddenTimer);
+      this.hiddenTimer = undefined;
+      this.hiddenStep();
+    }
+    this.pacer.restart();
+    this.countedFrom = 0;
+    this.start();
+  }
+
+  private readonly frame = (ts: number): void => {
+    if (this.ends.hidden()) {
+      this.rest();
+      return;
+    }
+    // First of all, so that nothing that fails below can stop the loop.
+    this.request = requestAnimationFrame(this.frame);
+    const time = this.pacer.frame(ts, targetFps());
+    if (!time) return;
+    this.count(ts);
+    try {
+      this.run(ts, time);
+    } catch (error) {
+      console.error('[frame]', error);
+    }
+  };
+
+  private run(ts: number, time: FrameTime): void {
+    game().update?.(ui().paused?.() ? 0 : Math.min(time.real, LONGEST_UPDATE));
+    const view = game().view?.();
+    if (view) {
+      if (!view.hintGlow) view.hintGlow = ui().glow?.() ?? null;
+      this.saveOnSceneChange(ts, view.scene);
+      this.ends.picture.draw(view, time.draw);
+    }
+    ui().frame?.(time.draw);
+  }
+
+  private count(ts: number): void {
+    if (!this.countedFrom) {
+      this.countedFrom = ts;
+      this.frames = 0;
+      return;
+    }
+    this.frames++;
+    const span = ts - this.countedFrom;
+    if (span < 1000) return;
+    this.ends.measured(Math.round((this.frames * 1000) / span));
+    this.frames = 0;
+    this.countedFrom = ts;
+  }
+
+  private saveOnSceneChange(ts: number, scene: string): void {
+    if (!scene || scene === this.scene) return;
+    if (this.scene && ts - this.sceneSaved > SCENE_SAVE_GAP) {
+      this.sceneSaved = ts;
+      this.ends.saveNow();
+    }
+    this.scene = scene;
+  }
+
+  private armHiddenTimer(): void {
+    this.hiddenTimer = setTimeout(() => {
+      this.hiddenTimer = undefined;
+      if (!this.ends.hidden()) {
+        this.wake();
+        return;
+      }
+      this.hiddenStep();
+      this.armHiddenTimer();
+    }, CONFIG.FPS.hiddenSec * 1000);
+  }
+
+  private hiddenStep(): void {
+    const at = performance.now();
+    const real = (at - this.hiddenSince) / 1000;
+    this.hiddenSince = at;
+    try {
+      stepWorld(real);
+    } catch (error) {
+      console.error('[hidden]', error);
+    }
+  }
+}
+
+/** Moves the world by real time in small steps. What is longer the game notices by itself and catches up. */
+export function stepWorld(real: number): void {
+  const paused = ui().paused?.();
+  let rest = Math.min(real, LONGEST_HIDDEN_STEP);
+  do {
+    const step = Math.min(LONGEST_UPDATE, rest);
+    game().update?.(paused ? 0 : step);
+    rest -= step;
+  } while (rest > 1e-6);
+}

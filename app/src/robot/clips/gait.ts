@@ -181,21 +181,21 @@ function gripAt(ph: number): Readonly<typeof grip> {
 }
 
 /** Climbs with hands and feet crosswise. What holds a rung stays with it, up as well as down, as the height `high`
- * (0..1) is the only clock. The hands reach from the shoulders' row up by half a round. */
+ * (0..1) is the only clock. The hands hold the rails beside his head. */
 export function climb(P: Pose, c: RigConfig, high: number): void {
   const p = (clamp(high, 0, 1) * SCAFFOLD) / ROUND;
   const reach = ROUND / 2;
   P.bx = 0.6 * cos(TAU * p);
   P.hdx = 0.4 * cos(TAU * p);
   const near = gripAt(p);
-  handN(P, c, 4, c.hip - c.bh + 1 - reach * near.up);
+  handN(P, c, 6, c.hip - c.bh - 1 - reach * near.up);
   P.gripN = near.off < 0.3 ? 1 : 0;
   if (c.legs === 'legs') {
     P.fFy = -reach * near.up;
     P.fkF = near.off > 0.3 ? 1 : 0;
   }
   const far = gripAt(p + 0.5);
-  handF(P, c, -5, c.hip - c.bh + 1 - reach * far.up);
+  handF(P, c, -8, c.hip - c.bh - 1 - reach * far.up);
   P.gripF = far.off < 0.3 ? 1 : 0;
   if (c.legs === 'legs') {
     P.fNy = -reach * far.up;

@@ -7,5 +7,5 @@ export const labelWidth = (text: string) => text.length * 4 * SCALE;
 export const LABEL_HEIGHT = 6 * SCALE;
 
 export function sheetLabel(ctx: Ctx, text: string, x: number, y: number): void {
-  ctx.drawImage(label(text, { sc: SCALE }), x, y);
+  ctx.drawImage(label(text.replaceAll('_', '-'), { sc: SCALE }), x, y);
 }

@@ -2,7 +2,28 @@
 import { QM } from '../core/qm';
 import * as kit from './kit';
 import * as label from './label';
+import * as passengers from './passengers';
 import * as pixels from './pixels';
+import * as sky from './sky';
+import * as smallRobot from './small-robot';
+import * as smallThings from './small-things';
+import * as trains from './trains';
 
-export const Art = { ...kit, ...pixels, ...label };
+export const Art = {
+  ...kit,
+  ...pixels,
+  ...label,
+  ...sky,
+  ...smallRobot,
+  ...passengers,
+  ...smallThings,
+  ...trains,
+  // Written every frame by the renderer, so it must be read where it lives.
+  get curTier() {
+    return trains.curTier;
+  },
+  set curTier(tier) {
+    trains.setCurTier(tier);
+  },
+};
 QM.Art = Art;

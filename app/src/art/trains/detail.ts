@@ -127,7 +127,7 @@ function roofGarden({ ctx, loco, x0, x1, ry, roofAt }: Overlay): void {
     const [left, right] = [roofAt(g + 1, ry - 1), roofAt(g + 4, ry - 1)];
     if (left === null || right === null) continue;
     // A locomotive keeps its stack and its pantograph free.
-    if (loco && [0, 1, 2, 3, 4, 5].some((i) => roofAt(g + i, 0, ry - 2) !== null)) continue;
+    if (loco && [0, 1, 2, 3, 4, 5].some((i) => roofAt(g + i, 0, ry - 3) !== null)) continue;
     const r = Math.max(ry, left, right) - 1;
     R(ctx, g, r - 1, 6, 2, '#8a5a3a');
     R(ctx, g, r - 1, 6, 1, '#a8743e');

@@ -4,7 +4,7 @@ import { hash, mix } from '../kit';
 import { ell, line, P, R } from '../pixels';
 import type { Ctx } from '../surface';
 import type { Paint } from './paints';
-import type { Point, Rect, Tier } from './records';
+import { ownMeta, type Point, type Rect, type Tier } from './records';
 
 /** How a carriage looks, with nothing left open. */
 export interface CarState {
@@ -112,7 +112,17 @@ export function wear(ctx: Ctx, kind: string, o: CarState, x0: number, x1: number
   const s = 7.3 * kind.length;
   // The box is wider than a sloping nose or a boiler: marks stay on what is painted.
   ctx.globalCompositeOperation = 'source-atop';
-  if (rundown(o)) rustAndPlates(ctx, s, x0, x1, y0, y1);
+  if (rundown(o)) {
+    // Glass gets dirty, but it neither rusts nor takes a plate.
+    const { windows, cab } = ownMeta(kind, o.tier);
+    const glass = [...windows, ...(cab ? [cab] : [])].map(([x, y, w, h]) => ({
+      x,
+      y,
+      pane: ctx.getImageData(x, y, w, h),
+    }));
+    rustAndPlates(ctx, s, x0, x1, y0, y1);
+    for (const { x, y, pane } of glass) ctx.putImageData(pane, x, y);
+  }
   for (let j = 0; j < 22 * o.dirt; j++) {
     const x = x0 + Math.floor(hash(s + 1.7 * j + 40) * (x1 - x0));
     const y = y1 - 1 - Math.floor(hash(s + 2.3 * j + 11) ** 2 * (y1 - y0) * 0.6);

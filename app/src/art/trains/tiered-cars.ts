@@ -47,9 +47,11 @@ export function shell5(ctx: Ctx, o: CarState, tier: number, crest = true): strin
 
 export const win5 = framed;
 
-/** The gold and silver lines of the kept train. */
-export function gilded(ctx: Ctx): void {
-  R(ctx, 1, 24, 54, 1, '#d4af37');
+/** The gold and silver lines of the kept train; the gold one stops at an open doorway. */
+export function gilded(ctx: Ctx, doorway?: readonly [from: number, to: number]): void {
+  const [from, to] = doorway ?? [55, 55];
+  R(ctx, 1, 24, from - 1, 1, '#d4af37');
+  R(ctx, to, 24, 55 - to, 1, '#d4af37');
   R(ctx, 2, 7, 52, 1, '#c8ccd2');
 }
 
@@ -127,7 +129,7 @@ export function drawCar5(ctx: Ctx, kind: CarKind, o: CarState, tier: number): vo
   const record = OWN_META[kind];
   if (modern(tier)) modernCar(ctx, kind, o, tier, record);
   else classicCar(ctx, kind, o, tier, record);
-  if (tier === 2) gilded(ctx);
+  if (tier === 2) gilded(ctx, kind === 'cargo' ? [16, 42] : undefined);
   if (o.lamps) lampsOn(ctx, record.lamps);
   if (o.flowers && modern(tier)) for (const x of [4, 40]) flowerBox(ctx, x, 33, 12);
 }

@@ -362,6 +362,8 @@ export interface TripHooks {
   tripResult(a: Activity): TripReceipt | null;
 
   startRide(from: string, to: string): Activity;
+  /** Settles a leg that has ended: fares and riders, and at home the receipt and what follows it. */
+  legEnd(a: Activity): void;
   rideTick(a: Activity): void;
   rideProg(a: Activity): RideProgress;
   rideLen(a: Activity): number;
@@ -395,6 +397,10 @@ export interface TripHooks {
   inviteDone(town: string): void;
   inviteDay1(): boolean;
 
+  /** A stay in a town: its beginning, its minute, and its end, which starts the next ride and returns it. */
+  stayStart(a: Activity): void;
+  stayTick(a: Activity, step: number): void;
+  stayEnd(a: Activity): Activity | null;
   townArrive(a: Activity, town: Loose): void;
   walkStart(a: Activity, town: string, spot: string, onRide?: boolean, pid?: string | null): void;
   walkEnd(a: Activity): void;
@@ -486,12 +492,12 @@ export interface LifeHooks {
   spotPose(
     r: RobotBody,
     key: string,
-    spots: number[],
-    how: (i: number) => [anim: string, hold: string | null],
-    tgt: Target | null,
+    spots: readonly number[],
+    how: ((i: number) => readonly [anim: string, hold: string | null]) | null,
+    tgt: Target | ((x: number, i: number) => Target) | null,
     dt: number,
     sp: number,
-    dwell?: [number, number],
+    dwell?: readonly [number, number],
   ): boolean;
   /** The robot inside the car view: in the first car at work, or in the loco during a ride. */
   carRobot14(inCar: boolean, inLoco: boolean): CarRobot | null;
@@ -555,6 +561,9 @@ export interface LifeHooks {
   lifeReset(): void;
   lifeSpeed(): number;
   lifeFav(): void;
+  /** What a small task does as it begins and when it is done. */
+  lifeStart(task: LifeTask): void;
+  lifeDone(task: LifeTask): void;
   lifeSay(task: LifeTask, tone: string): void;
   deedTask(deed: Deed): LifeTask;
   habit(id: string): number;
@@ -564,15 +573,15 @@ export interface LifeHooks {
   propX(id: string): number;
   propOn(id: string): boolean;
 
-  zStep(o: Walker, gx: number | null, tz: number, dt: number, sp?: number): boolean;
-  zOfTgt(t: Target | null): number | null;
+  zStep(o: Walker, gx: number | null, tz: number | null | undefined, dt: number, sp?: number): boolean;
+  zOfTgt(t: Target | null | undefined): number | null;
   lifeZ(task: LifeTask): number | null;
   spk17(): number;
   gaze17(r: RobotBody, dt: number): boolean;
   catUpdate(dt: number): void;
   resUpdate(dt: number): void;
   catWarm(): string | null;
-  catDog(): Animal | null;
+  catDog(): { x: number } | null;
   bye21(i: number): number;
 
   anScene(): string | null;
@@ -580,7 +589,7 @@ export interface LifeHooks {
   anNew(species: string): Animal;
   anUpdate(dt: number): void;
   horn22(reason: string): void;
-  anTarget(): Loose | null;
+  anTarget(): { x: number; tgt: Target | null } | null;
   anTask(task: LifeTask): void;
   anHold(a: Animal, task: LifeTask): void;
   anDone(task: LifeTask): void;

@@ -385,7 +385,8 @@ export interface Today {
   weather: WeatherId;
   pattern: GardenPattern | null;
   trips: number;
-  washed: boolean;
+  /** How often the train was washed; a new day starts with false. */
+  washed: boolean | number;
   fixed: boolean;
   earned: number;
   rested: number;

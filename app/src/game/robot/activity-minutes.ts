@@ -1,0 +1,85 @@
+// What an activity does in each game minute, and when it is over. No activity waits for the world without a limit.
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { Activity } from '../../core/records/state';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { float, fx, live } from '../shared/calls';
+import { rint } from '../shared/maths';
+import { held, resIcon } from '../station/costs';
+import { tyNow, wet } from '../weather/now';
+
+/** Game minutes that an activity may outlast its planned end, while people or the player still need it. */
+const LONGEST_WAIT = { station: 30, garden: 60 };
+/** A local train brings two passengers as often as this. */
+const TWO_AT_ONCE = 0.35;
+
+function gatherFactor(resource: string): number {
+  const { robot, today } = state;
+  if (resource === 'herb') return (robot.skillHerb ? 1.3 : 1) * (wet() ? 1.3 : 1);
+  if (resource !== 'part') return 1;
+  return (today?.weather === 'fog' ? 2 : 1) * (1 + (hook.partFx?.('gatherPart') ?? 0));
+}
+
+function showFind(resource: string): void {
+  if (!live() || R.scene !== 'fields' || !hook.robotHere?.()) return;
+  const { x, y } = R.robot;
+  float(`+1 ${resIcon(resource)}`, x, y - 24);
+  fx(resource === 'part' ? 'spark' : 'leaf', x, y - 10);
+}
+
+function gatherMinute(a: Activity, step: number): void {
+  const { robot } = state;
+  const tired = hook.hintIs?.('rest') ? 0.7 : 1;
+  const skill = (0.7 + 0.4 * robot.energy + 0.15 * robot.mood) * tired * (1 + (hook.partFx?.('gather') ?? 0));
+  a.data.acc ??= {};
+  a.data.got ??= {};
+  const { acc, got } = a.data;
+  for (const [id, perHour] of Object.entries(QM.DATA.gather)) {
+    acc[id] = (acc[id] ?? 0) + (perHour * skill * gatherFactor(id) * step) / 60;
+    while (acc[id] >= 1) {
+      acc[id]--;
+      state.res[id] = held(id) + 1;
+      got[id] = (got[id] ?? 0) + 1;
+      showFind(id);
+    }
+  }
+}
+
+/** The local train comes when its time has come and the rails are free; unseen, its passengers are simply there. */
+function stationMinute(a: Activity): void {
+  const queue = state.today?.queue;
+  if (!queue?.length || !a.data.trainAt || state.gt < a.data.trainAt) return;
+  if ((R.train && live()) || tyNow() || !hook.arrivePassengers) return;
+  a.data.trainAt = 0;
+  hook.arrivePassengers(queue.splice(0, rnd() < TWO_AT_ONCE ? 2 : 1));
+  if (queue.length && a.t0 + a.dur - state.gt > 15) a.data.trainAt = state.gt + rint(8, 15);
+}
+
+export function actTick(a: Activity | null, step: number): void {
+  if (a?.id === 'gather') gatherMinute(a, step);
+  else if (a?.id === 'station') stationMinute(a);
+  else if (a?.id === 'ride') hook.rideTick?.(a);
+  else if (a?.id === 'town') hook.stayTick?.(a, step);
+}
+
+const passengersStay = () =>
+  !!R.dialog ||
+  R.passengers.some((p) => p.state !== 'leave' || p.brd != null) ||
+  (R.train?.kind === 'local' && R.train.state !== 'out' && R.passengers.length > 0);
+
+export function actDone(a: Activity): boolean {
+  const resolved = !!state.today?.nightDone;
+  const late = state.gt - a.t0 - a.dur;
+  if (a.id === 'night') {
+    const busy = R.night || R.nightWait > 0 || R.train?.kind === 'yokai';
+    if (resolved && !busy && state.gt - a.t0 >= 5) return true;
+    return late >= 0 && resolved;
+  }
+  if (late < 0) return false;
+  if (a.id === 'station') return late >= LONGEST_WAIT.station || !passengersStay();
+  if (a.id === 'garden') return late >= LONGEST_WAIT.garden || !hook.gardenOpen?.();
+  return true;
+}
+
+provide({ actTick, actDone });

@@ -1,0 +1,135 @@
+// The day plan: what the robot does next. The rules are asked in order and the first that has an answer wins. A rule whose
+// feature is missing has none, so the day simply goes on without it.
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { Activity } from '../../core/records/state';
+import { hour, nightFromH, phase } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { clamp, rint } from '../shared/maths';
+import { stNext } from '../station/building-choice';
+import { building } from '../station/buildings';
+import { held } from '../station/costs';
+import { setAct, waitingFor } from './activities';
+
+type Plan = Activity | null | undefined;
+const B6 = () => QM.DATA.B6;
+const between = ([from, to]: readonly [number, number]) => rint(from, to);
+
+/** The first steps of the game: he looks round, finds the old train, mends it, and leaves on it. */
+function onboarding(): Plan {
+  const { ob } = state;
+  if (ob.step === 'explore') return setAct('explore', CONFIG.V10.exploreMin);
+  if (ob.step === 'find') return setAct('findTrain', 25);
+  if (ob.step === 'repair') return setAct('repairTrain', 50);
+  if (ob.step !== 'go') return null;
+  ob.step = 'done';
+  return hook.startRide?.('station', 'market');
+}
+
+const gardenWaits = () => !state.today?.gardenDone && !!hook.robotGarden;
+
+/** From nine in the evening: the garden, a rest, the yokai's hour, and the bed. */
+function night(h: number): Plan {
+  const from = nightFromH();
+  const yokai = !!hook.startNightAct && !state.today?.nightDone;
+  if (yokai && h >= from && !R.night) return setAct('night', 60);
+  if (h >= 6 && h < 21) return null;
+  if (h >= 21 && gardenWaits()) return setAct('garden', 20);
+  if (h >= 21 && h < from) return setAct('rest', Math.max(5, (from - h) * 60));
+  if (hook.n20On?.()) {
+    const watch = hook.n20Plan?.(h);
+    if (watch) return watch;
+  }
+  return setAct('sleep', Math.max(5, ((h < 6 ? 6 : 30) - h) * 60));
+}
+
+function invitation(): Plan {
+  const town = state.invite?.st === 'given' ? hook.specialTown?.() : null;
+  return town ? hook.inviteGo?.(town) : null;
+}
+
+function recovery(): Plan {
+  const { energy, mood } = state.robot;
+  const advised = hook.hintIs?.('rest') && (state.today?.rested ?? 0) < 2 && rnd() < 0.4;
+  return energy < 0.25 || advised || (mood < -0.5 && rnd() < 0.3) ? setAct('rest', rint(25, 45)) : null;
+}
+
+/** A brave robot lets more go by, a kind one washes sooner. */
+function trainCare(): Plan {
+  const { robot, train, today } = state;
+  const brave = robot.brave / 100;
+  const mendBelow = clamp(0.55 - 0.2 * brave, 0.3, 0.8);
+  const washBelow = clamp(0.55 - 0.25 * brave + 0.1 * (robot.kind / 100), 0.25, 0.85);
+  if (train.condition < mendBelow && held('part') >= 1 && !today?.fixed) return setAct('fix', 30);
+  const washes = train.clean < 0.3 ? 2 : 1;
+  return train.clean < washBelow && Number(today?.washed ?? 0) < washes ? setAct('chores', 25) : null;
+}
+
+function newTier(h: number): Plan {
+  const ready = h >= 7 && h < 16 && hook.savingTier?.() && hook.canUpgrade?.(state.train.tier + 1);
+  return ready ? setAct('depot', 120) : null;
+}
+
+const tripTime = (h: number) => !!hook.startRide && h < (hook.lastTripH?.() ?? 0);
+
+function passengers(h: number): Plan {
+  const waiting = state.today?.queue.length && waitingFor(phase()) && rnd() < 0.7 && state.act?.id !== 'station';
+  if (!waiting || (tripTime(h) && hook.fresh21?.() && hook.wantTrip?.())) return null;
+  return setAct('station', rint(40, 60));
+}
+
+function trip(h: number): Plan {
+  if (R.fHold22 || !tripTime(h) || !hook.wantTrip?.()) return null;
+  const town = hook.chooseTown?.();
+  return town ? hook.startRide?.('station', town) : null;
+}
+
+function workshop(h: number): Plan {
+  const { station } = state;
+  if (!station || h < 6) return null;
+  if (station.cur && h < 20 && rnd() < 0.6) return setAct('build', between(B6().buildAct));
+  if (h >= 19 || state.day - (station.craftDay ?? -9) < B6().craftEvery || rnd() >= 0.35) return null;
+  const part = hook.craftWant?.();
+  if (!part) return null;
+  station.craftDay = state.day;
+  return setAct('craft', B6().craftMin, { data: { part } });
+}
+
+function evening(h: number): Plan {
+  if (phase() !== 'evening') return null;
+  if (h >= 18.5 && gardenWaits()) return setAct('garden', 20);
+  return setAct(rnd() < 0.55 || state.today?.queue.length ? 'station' : 'rest', rint(30, 50));
+}
+
+function ordinary(): Activity {
+  const wants = building(stNext())?.m;
+  const short = wants && ((wants.wood ?? 0) > held('wood') || (wants.stone ?? 0) > held('stone'));
+  return setAct(rnd() < (short ? 0.6 : 0.4) ? 'gather' : 'station', rint(45, 80));
+}
+
+export function planNext(): Activity {
+  if (!state.tut.done) return setAct('idle', 600);
+  const h = hour();
+  const { V7, V8 } = QM.DATA;
+  return (
+    onboarding() ||
+    (V8 && hook.v8Run?.(h)) ||
+    night(h) ||
+    (V7 && hook.v7Urgent?.(h)) ||
+    (V8 && hook.v8Plan?.(h)) ||
+    invitation() ||
+    recovery() ||
+    trainCare() ||
+    newTier(h) ||
+    (V7 && hook.v7Plan?.(h)) ||
+    passengers(h) ||
+    trip(h) ||
+    workshop(h) ||
+    evening(h) ||
+    ordinary()
+  );
+}
+
+provide({ planNext });

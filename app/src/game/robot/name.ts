@@ -1,0 +1,59 @@
+// What the player gave the robot: his name and a phrase. Also how his character makes him speak.
+
+import { journal } from '../clock/journal';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { fx } from '../shared/calls';
+import { cutText, T } from '../shared/texts';
+import { save } from '../storage';
+
+const NAME_LENGTH = 16;
+const PHRASE_LENGTH = 40;
+const NEVER_KEPT = /[\p{Cc}<>]/gu;
+
+export const robotName = (): string => state?.robot.name || T('robot.defaultName');
+
+/** A player's text as the game keeps it: no control signs, no markup, single spaces. */
+export const clean = (text: unknown, max: number): string =>
+  cutText(
+    String(text ?? '')
+      .replace(NEVER_KEPT, '')
+      .replace(/\s+/g, ' ')
+      .trim(),
+    max,
+  );
+
+const awakeInView = () => !!hook.robotHere?.() && state.robot.awake;
+
+export function setRobotName(text: string): void {
+  const name = clean(text, NAME_LENGTH) || T('robot.defaultName');
+  state.robot.name = name;
+  journal('j.named', { name }, '🏷️');
+  if (awakeInView()) {
+    hook.say?.('robot.named', { name }, 3);
+    hook.react?.(true);
+    fx('gift', R.robot.x, R.robot.y - 20);
+  }
+  save();
+}
+
+export function setPhrase(text: string): void {
+  const phrase = clean(text, PHRASE_LENGTH);
+  state.phrase = phrase;
+  if (phrase && awakeInView()) {
+    hook.say?.('robot.phrase', { phrase }, 3.5);
+    hook.react?.(true);
+  }
+  save();
+}
+
+export function styleOf(): 'gruff' | 'warm' | 'bold' | 'shy' | 'wise' | 'calm' {
+  const { kind, brave, lvl } = state.robot;
+  if (kind < -35) return 'gruff';
+  if (kind > 35 && kind >= brave) return 'warm';
+  if (brave > 35) return 'bold';
+  if (lvl < 4 && brave <= 10) return 'shy';
+  return lvl >= 10 ? 'wise' : 'calm';
+}
+
+provide({ robotName, setRobotName, setPhrase, styleOf });

@@ -1,0 +1,183 @@
+// A building from its first coin to its last nail: starting it, its progress by the minute, and its finish.
+// The residents' second site and the look of the building site are features of their own.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { Cost, SiteRecord, Station } from '../../core/records/state';
+import { journal } from '../clock/journal';
+import { hour } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { robotName } from '../robot/name';
+import { kick } from '../robot/needs';
+import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
+import { clamp } from '../shared/maths';
+import { K, T } from '../shared/texts';
+import { wet } from '../weather/now';
+import { fullPrice, keptCoins, purse, stAllowed, stAlt, stNext, tierFirst } from './building-choice';
+import { building, stB, stLevel, stRepairsSync } from './buildings';
+import { canPay, payMats } from './costs';
+
+const { BAL, V20, V21 } = CONFIG;
+/** Of the full price, what must be in hand to begin on credit. */
+const CREDIT_FROM = 0.4;
+const SWEPT_PER_MINUTE = 0.0016;
+const MENDED_PER_MINUTE = 0.0006;
+const LIFE_AT_HOME = new Set(['station', 'rest', 'build', 'idle', 'explore']);
+
+function begin(station: Station, id: string, due = 0, total = building(id)!.c): true {
+  const content = building(id)!;
+  Object.assign(stB(id), { st: 'build', p: 0, t0: state.gt, d0: state.day, due, c: total } satisfies SiteRecord);
+  station.cur = id;
+  station.waitFor = null;
+  if (station.wish === id) station.wish = null;
+  journal('j.stStart', { b: K(`st.${id}`), coins: content.c }, '🏗️', 'station', { id, start: true });
+  toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️');
+  sfx('upgrade');
+  kick(0.1);
+  hook.firstTime?.('first_build', { x: content.x, y: 150 });
+  if (hook.robotHere?.() && state.robot.awake) hook.say?.('st.say.start', { b: T(`st.${id}`) }, 3.5);
+  return true;
+}
+
+function startNow(station: Station, id: string): true {
+  const { c, m } = building(id)!;
+  state.coins -= c;
+  payMats(m as Cost);
+  station.next = null;
+  return begin(station, id);
+}
+
+/** The one he wants stays his choice; this one only goes between. */
+function startInstead(station: Station, id: string): true {
+  state.coins -= fullPrice(id);
+  payMats(building(id)!.m as Cost);
+  return begin(station, id);
+}
+
+/** Who can pay everything does; else he begins with what he can spare and owes the rest. */
+function startOnCredit(station: Station, id: string, rich: boolean): boolean {
+  const total = fullPrice(id);
+  if (!stAllowed(id) || state.coins < CREDIT_FROM * total) return false;
+  const paid = rich ? total : Math.min(total, Math.max(0, state.coins - keptCoins()));
+  state.coins -= paid;
+  payMats(building(id)!.m as Cost);
+  station.next = null;
+  return begin(station, id, total - paid, total);
+}
+
+/** He looks what can be built, whenever something else is done. True when a site was opened. */
+export function stTryStart(): boolean {
+  const { station } = state;
+  const id = stNext();
+  if (!station || !id) return hook.st21Start?.() ?? false;
+  const content = building(id)!;
+  const allowed = stAllowed(id);
+  if (allowed && purse() >= content.c && canPay(content.m as Cost)) return startNow(station, id);
+
+  if (station.waitFor !== id) {
+    station.waitFor = id;
+    station.waitGt = state.gt;
+  }
+  const rich = !!V21.buyMats && allowed && purse() >= fullPrice(id);
+  if (!rich && state.gt - (station.waitGt ?? state.gt) < V20.stWaitMin) return false;
+  const mustBe = rich || station.wish === id || content.fx.tier;
+  const other = mustBe ? null : stAlt(id);
+  return other ? startInstead(station, other) : startOnCredit(station, id, rich);
+}
+
+/** Where he lives, he keeps clean and whole. */
+function keepUp(station: Station, step: number): void {
+  if (!LIFE_AT_HOME.has(state.act?.id ?? 'idle')) return;
+  station.dirt = Math.max(0, station.dirt - SWEPT_PER_MINUTE * step);
+  const mended = MENDED_PER_MINUTE * (1 + (hook.yk16Fx?.('wear') ?? 0)) * step;
+  for (const id in station.b) {
+    const b = station.b[id];
+    if (b.st === 'done' && b.w) b.w = Math.max(0, b.w - mended);
+  }
+}
+
+/** Share of a building's work that is done in so many minutes. */
+function pace(hours: number, station: Station, step: number): number {
+  const { B6 } = QM.DATA;
+  let r = step / (hours * B6.gmPerRealH);
+  const h = hour();
+  if (h < 6 || h >= 21.5) r *= B6.nightBuild;
+  if (state.act?.id === 'build') r *= 1 + B6.robotBuild * (1 + (hook.partFx?.('build') ?? 0));
+  r *= 1 + B6.resBuild * station.residents.length;
+  r *= 1 + (hook.yk16Fx?.('build') ?? 0) + (wet() ? (hook.yk16Fx?.('rainBuild') ?? 0) : 0);
+  return r * (R.fast16 || 1);
+}
+
+/** Pays off what is owed; work never gets ahead of what is paid. */
+function paidShare(b: SiteRecord): number {
+  if (!b.due) return 1;
+  const paid = Math.min(b.due, Math.max(0, state.coins - keptCoins() - tierFirst()));
+  b.due -= paid;
+  state.coins -= paid;
+  return 1 - b.due / Math.max(1, b.c ?? 1);
+}
+
+export function stTick(step: number): void {
+  const { station } = state;
+  if (!station) return;
+  keepUp(station, step);
+  hook.st21Tick?.(step);
+  const id = station.cur;
+  const content = building(id);
+  if (!id || !content) return;
+  const b = stB(id);
+  const room = Math.max(0, paidShare(b) - b.p);
+  b.p = Math.min(1, b.p + Math.min(room, pace(content.h, station, step)));
+  hook.phase16?.('building', id, b);
+  if (b.p >= 1 - 1e-9) stFinish(id);
+}
+
+function levelUp(station: Station): void {
+  const n = stLevel();
+  if (n <= station.lvl) return;
+  station.lvl = n;
+  const vars = { n, name: robotName() };
+  journal('j.stLevel', { n }, '🏯', 'station');
+  toast('toast.stLevel', vars, '🏯');
+  notify('station', 'station', vars);
+  hook.firstTime?.('first_station', { x: 90, y: 140 });
+}
+
+/** The moment itself: a ribbon where the site can show it, else a fanfare. */
+function celebrate(id: string, x: number): void {
+  if (!hook.open16?.('building', id)) sfx('upgrade');
+  if (!hook.robotHere?.() || !state.robot.awake || !live()) return;
+  hook.say?.('st.say.done', { b: T(`st.${id}`) }, 4);
+  fx('gift', x, 140);
+}
+
+export function stFinish(id: string): void {
+  const { station, robot } = state;
+  const content = building(id);
+  if (!station || !content) return;
+  Object.assign(stB(id), { st: 'done', p: 1, day: state.day, w: 0, due: 0 });
+  if (station.cur === id) {
+    station.cur = station.cur2 ?? null;
+    station.cur2 = null;
+  } else if (station.cur2 === id) station.cur2 = null;
+  if (robot.rust > BAL.rustMin) robot.rust = clamp(robot.rust - BAL.rustPerRepair / 2, BAL.rustMin, 1);
+  station.next = null;
+  if (station.wish === id) station.wish = null;
+  stRepairsSync();
+
+  const icon = QM.DATA.STB_ICON[id as keyof typeof QM.DATA.STB_ICON] ?? '🏡';
+  journal('j.stDone', { b: K(`st.${id}`) }, icon, 'station', { id, done: true });
+  if (!content.special) {
+    hook.fact?.('build', id);
+    hook.wk?.('built');
+  }
+  toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon);
+  hook.addXp?.(10);
+  kick(0.3);
+  celebrate(id, content.x);
+  levelUp(station);
+  hook.stJobs?.();
+  if (content.fx.parts) hook.firstTime?.('first_part', { x: content.x, y: 150 });
+}
+
+provide({ stTryStart, stTick, stFinish });

@@ -1,0 +1,61 @@
+// The station's buildings as facts: their records, how many stand, what they give together, and which may be started.
+// Choosing, building and finishing them is in building-choice.ts and building-site.ts, the daily income in station-day.ts.
+import { QM } from '../../core/qm';
+import type { SiteRecord } from '../../core/records/state';
+import type { Building, BuildingFx } from '../../data/buildings';
+import { stEarly20 } from '../clock/play-hours';
+import { stFresh } from '../fresh';
+import { hook, provide } from '../hooks';
+import { state } from '../records';
+import { row } from '../shared/content';
+import { clamp } from '../shared/maths';
+
+export const building = (id: string | null | undefined) => row<Building>(QM.DATA.STB, id);
+
+/** A building's record, made when it is first looked at. */
+export function stB(id: string): SiteRecord {
+  const b = state.station!.b;
+  if (!Object.hasOwn(b, id)) b[id] = { st: 'ruin', p: 0 };
+  return b[id];
+}
+
+export const stDone = (id: string) => row(state.station?.b, id)?.st === 'done';
+
+/** Only the ordinary buildings count. */
+export const stCount = () => QM.DATA.STB_ORDER.filter(stDone).length;
+
+/** 0 to 6 */
+export function stLevel(): number {
+  const n = stCount();
+  return QM.DATA.ST_LEVEL.filter((needed) => n >= needed).length;
+}
+
+type FxKey = { [K in keyof BuildingFx]-?: BuildingFx[K] extends number | undefined ? K : never }[keyof BuildingFx];
+
+/** An effect summed over all finished buildings. */
+export function stFxSum(key: string): number {
+  const { station } = state;
+  let sum = 0;
+  if (station) for (const id in station.b) if (station.b[id].st === 'done') sum += building(id)?.fx[key as FxKey] ?? 0;
+  return sum;
+}
+
+export const stWard = () => clamp(stFxSum('ward') + (hook.partFx?.('ward') ?? 0), 0, 1);
+export const freeHomes = () => stFxSum('home') - (state.station?.residents.length ?? 0);
+
+export function stUnlocked(id: string): boolean {
+  const content = building(id);
+  if (!content || !state.station || (row(state.station.b, id)?.st ?? 'ruin') !== 'ruin') return false;
+  if (state.day < content.day || stEarly20(content)) return false;
+  if (content.special && !hook.lateGame?.()) return false;
+  return (content.need ?? []).every(stDone);
+}
+
+/** The repairs that the first versions of the station knew follow the buildings that took their place. */
+export function stRepairsSync(): void {
+  state.repairs.lantern = stDone('lamp_row');
+  state.repairs.bench = stDone('waiting_room') || stDone('platform');
+  state.repairs.roof = stDone('roof');
+}
+
+provide({ stFresh, stB, stDone, stCount, stLevel, stFxSum, stWard, freeHomes, stUnlocked, stRepairsSync });

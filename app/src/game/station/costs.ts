@@ -1,0 +1,26 @@
+// Small arithmetic on cost records: what is held, what is paid, and how an amount reads. Prices and selling live elsewhere.
+import { QM } from '../../core/qm';
+import type { Cost } from '../../core/records/state';
+import { provide } from '../hooks';
+import { state } from '../records';
+import { row } from '../shared/content';
+
+export const held = (id: string) => row(state.res, id) ?? 0;
+
+export const canPay = (cost: Cost) => Object.entries(cost).every(([id, n]) => held(id) >= n);
+/** Callers ask `canPay` first. */
+export function pay(cost: Cost): void {
+  for (const [id, n] of Object.entries(cost)) state.res[id] = held(id) - n;
+}
+/** Takes what there is: what was missing has been paid for in coins. */
+export function payMats(m: Cost): void {
+  for (const [id, n] of Object.entries(m)) state.res[id] = Math.max(0, held(id) - n);
+}
+
+export const resIcon = (id: string) => row<string>(QM.DATA.resIcon, id) ?? '';
+const written = (amounts: [string, number][]) => amounts.map(([id, n]) => `${resIcon(id)}${n}`).join(' ');
+export const costText = (cost: Cost) => written(Object.entries(cost));
+/** The same without zero amounts. */
+export const resText = (r: Cost) => written(Object.entries(r).filter(([, n]) => n));
+
+provide({ canPay, pay, canMats: canPay, payMats, costText, resText });

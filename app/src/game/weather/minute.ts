@@ -1,0 +1,57 @@
+// The weather's minute: the sky follows the plan, the ground gets wet and dries, snow lies and melts, and the robot remarks on
+// what is new. Typhoons have their own file.
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { WeatherId } from '../../core/records/state';
+import { journal } from '../clock/journal';
+import { hour, season } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { v7S } from '../later-records';
+import { R, state } from '../records';
+import { robotName } from '../robot/name';
+import { live } from '../shared/calls';
+import { clamp } from '../shared/maths';
+import { wet, wxAt, wxRegion } from './now';
+import { tyTick } from './typhoon';
+
+const ICON: Partial<Record<WeatherId, string>> = { snow: '❄️', storm: '⛈️', heavy_rain: '🌧️', fog: '🌫️' };
+const SILENT = new Set<WeatherId>(['typhoon', 'clear', 'cloudy']);
+
+/** Each weather is news once a day. */
+export function wxChanged(from: WeatherId, to: WeatherId): void {
+  const today = state.today!;
+  today.wxj ??= {};
+  if (today.wxj[to] || SILENT.has(to) || from === 'typhoon') return;
+  today.wxj[to] = 1;
+  const name = robotName();
+  const icon = ICON[to];
+  if (icon && (to !== 'fog' || state.day > 1)) journal(`j.wx.${to}`, { name }, icon, 'weather');
+  const free = live() && hook.robotHere?.() && state.robot.awake && !R.robot.talk && !hook.talkQuiet?.();
+  if (free && rnd() < 0.6) hook.say?.(`wxsay.${to}.${hook.rrKind?.() ?? 'calm'}`, { name }, 3.2);
+}
+
+/** Game minutes until the ground is soaked or dry, and the snow deep or gone. */
+function ground(w: WeatherId, step: number): void {
+  const v7 = v7S();
+  const { rain = 0, snow = 0 } = QM.DATA.V7.WX[w] ?? QM.DATA.V7.WX.clear;
+  v7.puddles = clamp(v7.puddles + (rain > 0 ? (rain * step) / 80 : -step / (w === 'clear' ? 200 : 360)), 0, 1);
+  v7.cover = clamp(v7.cover + (snow > 0 ? (snow * step) / 150 : -step / (season() === 'winter' ? 900 : 200)), 0, 1);
+}
+
+export function wxTick(step: number): void {
+  const { today } = state;
+  if (!today) return;
+  const w = wxAt(wxRegion(), hour());
+  const before = today.weather;
+  if (w !== before) {
+    today.weather = w;
+    wxChanged(before, w);
+  }
+  today.wseen ??= {};
+  today.wseen[w] = 1;
+  if (wet(w)) v7S().wetDay = state.day;
+  ground(w, step);
+  tyTick();
+}
+
+provide({ wxTick, wxChanged });

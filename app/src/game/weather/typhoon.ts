@@ -1,0 +1,102 @@
+// The course of a typhoon: its beginning, the ride or the town that it catches, its end and what it leaves behind.
+// When one comes is in plan.ts; tying the station down and cleaning up are activities of their own.
+import type { Activity, WeatherPlan } from '../../core/records/state';
+import { journal } from '../clock/journal';
+import { hour } from '../clock/time';
+import { hook } from '../hooks';
+import { v7S } from '../later-records';
+import { state } from '../records';
+import { setAct } from '../robot/activities';
+import { robotName } from '../robot/name';
+import { notify, toast, toastMinor } from '../shared/calls';
+import { clamp, rint } from '../shared/maths';
+import { K } from '../shared/texts';
+import { THROUGH_NIGHT } from './plan';
+
+/** Activities that he drops to tie the station down. */
+const BREAK7 = new Set(['station', 'rest', 'gather', 'build', 'idle', 'garden', 'chores', 'craft', 'bodywork']);
+const LONGEST_WAIT = 150;
+
+function secureStation(): void {
+  if (!state.act || !BREAK7.has(state.act.id) || v7S().secured === state.day || !hook.v7ActEnd) return;
+  hook.lifeReset?.();
+  setAct('secure', rint(40, 55));
+}
+
+export function tyStart(plan: WeatherPlan): void {
+  const v7 = v7S();
+  v7.tyOn = true;
+  if (!plan.cont) {
+    const name = robotName();
+    v7.tyN = (v7.tyN ?? 0) + 1;
+    journal('j.tyStart', { name }, '🌀', 'weather');
+    toast('toast.typhoon', { name }, '🌀');
+    notify('break', 'typhoon', { name });
+    hook.firstTime?.('first_typhoon', { x: 90, y: 60 });
+    const away = state.act?.id === 'ride' || state.act?.id === 'town';
+    if (!away && (state.today?.trips ?? 0) < 2) {
+      v7.cancel = (v7.cancel ?? 0) + 1;
+      journal('j.tyCancel', { name }, '🚫', 'trip');
+    }
+  }
+  secureStation();
+}
+
+/** The train waits on the way, once a ride. */
+export function tyRide(ride: Activity, plan: WeatherPlan, h: number): void {
+  const at = hook.rideProg?.(ride);
+  if (!at || at.stop) return;
+  ride.data.tyDelay = true;
+  if (at.p > 0.95) return;
+  const tyDur = Math.round(clamp((plan.ty1 - h) * 60, 20, 70));
+  ride.data.stops ??= hook.rideStops?.(ride) ?? [];
+  const { stops } = ride.data;
+  const next = stops.findIndex((stop) => !stop.on && stop.p > at.p);
+  const stop = { p: at.p + 0.002, kind: 'weather', on: false, dur: 0, ty: true, tyDur };
+  stops.splice(next < 0 ? stops.length : next, 0, stop);
+}
+
+function waitInTown(stay: Activity, plan: WeatherPlan, h: number): void {
+  stay.data.tyWait = true;
+  const until = state.gt + Math.min(LONGEST_WAIT, (plan.ty1 - h) * 60 + 10);
+  stay.dur = Math.max(stay.dur, until - stay.t0);
+  journal('j.tyTown', { town: K(`town.${stay.town}`), name: robotName() }, '🌀', 'trip');
+}
+
+export function tyEnd(): void {
+  const v7 = v7S();
+  const { train, station } = state;
+  const tied = v7.secured > 0 && v7.secured >= state.day - 1;
+  v7.tyOn = false;
+  v7.debris = 1;
+  v7.branch = true;
+  train.clean = clamp(train.clean - 0.3, 0, 1);
+  train.scratches = clamp(train.scratches + 0.14 * (tied ? 0.6 : 1), 0, 1);
+  train.dents = clamp(train.dents + 0.05 * (tied ? 0.5 : 1), 0, 1);
+  if (station) station.dirt = clamp(station.dirt + 0.3, 0, 1);
+  const name = robotName();
+  journal('j.tyEnd', { name }, '🌤️', 'weather');
+  toastMinor('toast.tyEnd', { name }, '🌤️');
+}
+
+/** Once a minute. A typhoon whose end the clock jumped over ends on the next day without one. */
+export function tyTick(): void {
+  const plan = state.today?.wplan;
+  if (!plan?.ty) {
+    if (state.v7?.tyOn) tyEnd();
+    return;
+  }
+  const h = hour();
+  if (h >= plan.ty0 && h < plan.ty1) {
+    if (!plan.on) {
+      plan.on = true;
+      tyStart(plan);
+    }
+    const { act } = state;
+    if (act?.id === 'ride' && !act.data.tyDelay) tyRide(act, plan, h);
+    if (act?.id === 'town' && !act.data.tyWait) waitInTown(act, plan, h);
+  } else if (plan.on && !plan.off && h >= plan.ty1) {
+    plan.off = true;
+    if (plan.ty1 < THROUGH_NIGHT) tyEnd();
+  }
+}

@@ -54,7 +54,7 @@ export function hex(c: Colour): Triple {
 const byte = (v: number) => Math.floor(v + 0.5);
 export const css = (t: Triple) => `rgb(${byte(t[0])},${byte(t[1])},${byte(t[2])})`;
 export const lerp = (a: number, b: number, t: number) => a + (b - a) * t;
-export const clamp = (v: number, lo: number, hi: number) => (v < lo ? lo : v > hi ? hi : v);
+export const clamp = (v: number, lo: number, hi: number) => (v < lo ? lo : Math.min(v, hi));
 
 export function mix3(a: Colour, b: Colour, t: number): Triple {
   const [p, q] = [hex(a), hex(b)];

@@ -82,7 +82,7 @@ export function glow(r: number, col: Colour, steps = 5): Surface {
         if (d >= 1) continue;
         const threshold = (BAYER[4 * (j % 4) + (i % 4)] + 0.5) / 16;
         const a = Math.floor((1 - d) ** 1.8 * levels + threshold) / levels;
-        data.set([red, green, blue, Math.round(a * 255)], (j * size + i) * 4);
+        data.set([red, green, blue, a * 255], (j * size + i) * 4);
       }
     }
     ctx.putImageData({ data, width: size, height: size }, 0, 0);

@@ -56,6 +56,8 @@ export interface CabDesk {
 export interface RigParams {
   id?: Maybe<string>;
   anim?: Maybe<string>;
+  /** Any number that changes whenever the same anim begins anew, as with each tap that strokes him. */
+  cue?: Maybe<number>;
   /** World time in seconds. */
   t?: Maybe<number>;
   /** Below 0 he faces left. */

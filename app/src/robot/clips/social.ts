@@ -169,9 +169,14 @@ export const petted: Clip = (P, c, ta, t) => {
   }
   P.blush = hold > 0.4 ? 2 : 1;
   P.ak = 2.4 * exp(-2.2 * ta) + (hold > 0.3 ? 0.6 : 0);
-  const y = bodyMid(P, c) + 1 - 1.5 * hold;
-  hands(P, c, 2.5, y, 1.5, y);
-  fists(P);
+  if (c.hold) {
+    // A hand that strokes him is no reason to put things away first.
+    holdIdle(P, c, t);
+  } else {
+    const y = bodyMid(P, c) + 1 - 1.5 * hold;
+    hands(P, c, 2.5, y, 1.5, y);
+    fists(P);
+  }
   if (c.legs === 'legs' && hold > 0.5) {
     P.fNx = 0.6;
     P.fFx = -0.6;

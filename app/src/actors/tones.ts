@@ -1,0 +1,50 @@
+// Colours and seeds of all figures: tones that lean to dusk and to lamplight, and the numbers that give each their own way.
+import { type Colour, hex, lerp } from '../art/kit';
+
+export { clamp, hash, hex as rgb, lerp } from '../art/kit';
+
+/** Eyes and ink lines. */
+export const INK = '#1c1624';
+export const WHITE = '#f8f4ec';
+
+/** To the nearest whole number, halves upward. */
+export const round = (v: number) => Math.floor(v + 0.5);
+/** The part after the point, from 0 to 1 also for negative numbers. */
+export const fr = (v: number) => v - Math.floor(v);
+
+const channel = (a: number, b: number, t: number) => Math.max(0, Math.min(255, round(lerp(a, b, t))));
+const mixed = new Map<string, string>();
+
+/** The colour t of the way from a to b, written "#rrggbb". */
+export function mix(a: Colour, b: Colour, t: number): string {
+  const key = `${a}${b}${t}`;
+  let text = mixed.get(key);
+  if (!text) {
+    const [p, q] = [hex(a), hex(b)];
+    const [red, green, blue] = [0, 1, 2].map((i) => channel(p[i], q[i], t));
+    text = `#${(0x1000000 + red * 0x10000 + green * 0x100 + blue).toString(16).slice(1)}`;
+    mixed.set(key, text);
+  }
+  return text;
+}
+
+/** Any readable colour written "#rrggbb". */
+export const hexText = (c: Colour) => mix(c, c, 0);
+/** Shadows lean to a dark violet. */
+export const dk = (c: string, k = 0.3) => mix(c, '#1c1430', k);
+/** Lights lean to a warm white. */
+export const lt = (c: string, k = 0.3) => mix(c, '#fff6e0', k);
+
+/** Brightness from 0 to 255. */
+export function lum(c: string): number {
+  const [r, g, b] = hex(c);
+  return 0.3 * r + 0.59 * g + 0.11 * b;
+}
+
+/** A whole number from 0 to 9972 for a text. */
+export function strSeed(value: unknown): number {
+  const text = String(value);
+  let v = 7;
+  for (let i = 0; i < text.length; i++) v = (v * 31 + text.charCodeAt(i)) % 9973;
+  return v;
+}

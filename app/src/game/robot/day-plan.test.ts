@@ -1,0 +1,185 @@
+// The day plan and the course of an activity: which rule answers at which hour, and what an activity leaves behind.
+import { beforeEach, describe, expect, it } from 'vitest';
+import { advance } from '../clock/advance';
+import { v20S } from '../clock/play-hours';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { chance, minuteAt, playedGame } from '../testing';
+import { setAct } from './activities';
+import { actEnd } from './activity-end';
+import { actDone, actTick } from './activity-minutes';
+import { planNext } from './day-plan';
+
+const plan = () => {
+  const { id, dur } = planNext();
+  return [id, Math.round(dur)];
+};
+
+beforeEach(() => {
+  playedGame();
+  R.passengers.length = 0;
+  R.dialog = R.train = R.night = null;
+  R.nightWait = 0;
+  provide({ robotGarden: undefined, startNightAct: undefined, n20On: undefined, startRide: undefined });
+  provide({ arrivePassengers: undefined, gardenOpen: undefined, partFx: undefined, hintIs: undefined });
+});
+
+describe('evening and night', () => {
+  it.each([
+    [21 + 1 / 6, false, false, 'garden', 20],
+    [21 + 1 / 3, true, false, 'rest', 10],
+    [21.5, true, false, 'night', 60],
+    [23, true, true, 'sleep', 420],
+    [23, false, true, 'garden', 20],
+    [5.5, false, false, 'sleep', 30],
+  ])('at %f with garden %s and yokai settled %s: %s for %i', (hour, gardenDone, nightDone, id, dur) => {
+    provide({ robotGarden: () => {}, startNightAct: () => {} });
+    playedGame(3, hour);
+    Object.assign(state.today!, { gardenDone, nightDone });
+    expect(plan()).toEqual([id, dur]);
+  });
+
+  it('passes over a garden and a night that are not there', () => {
+    playedGame(3, 22);
+    expect(plan()).toEqual(['sleep', 480]);
+  });
+
+  it('ends a night when it is settled, never before', () => {
+    provide({ startNightAct: () => {} });
+    playedGame(3, 21.5);
+    const night = setAct('night', 60);
+    state.gt += 90;
+    expect(actDone(night)).toBe(false);
+    state.today!.nightDone = true;
+    expect(actDone(night)).toBe(true);
+    const quick = setAct('night', 60);
+    state.gt += 4;
+    expect(actDone(quick)).toBe(false);
+    state.gt += 1;
+    expect(actDone(quick)).toBe(true);
+  });
+});
+
+it('leads from the ruined station to the first trip', () => {
+  const rides: string[] = [];
+  provide({
+    startRide: (from, to) => {
+      rides.push(`${from} ${to}`);
+      return setAct('ride', 48, { town: to, data: { from, to } });
+    },
+  });
+  playedGame(1, 6);
+  state.ob.step = 'explore';
+  Object.assign(state.train, { vines: 1, condition: 0.3, clean: 0.1 });
+  const steps: [string, number][] = [];
+  for (let a = planNext(); a.id !== 'ride'; a = state.act!) {
+    steps.push([a.id, a.dur]);
+    state.gt += a.dur;
+    actEnd(a);
+  }
+  expect(steps).toEqual([
+    ['explore', 34],
+    ['findTrain', 25],
+    ['repairTrain', 50],
+  ]);
+  expect(rides).toEqual(['station market']);
+  expect(state.train).toMatchObject({ vines: 0, condition: 0.72, clean: 0.6 });
+  state.tut.done = false;
+  expect(plan()).toEqual(['idle', 600]);
+});
+
+it.each([
+  [100, 0, 0.34, 1, 'fix'],
+  [100, 0, 0.36, 0.29, 'chores'],
+  [100, 0, 0.36, 0.31, null],
+  [-100, 100, 0.74, 1, 'fix'],
+  [-100, 100, 0.76, 0.84, 'chores'],
+  [-100, 100, 0.76, 0.86, null],
+])('brave %i and kind %i, condition %f and cleanliness %f: %s', (brave, kind, condition, clean, id) => {
+  Object.assign(state.robot, { brave, kind });
+  Object.assign(state.train, { condition, clean });
+  const next = planNext().id;
+  if (id) expect(next).toBe(id);
+  else expect(['fix', 'chores']).not.toContain(next);
+});
+
+it('washes a very dirty train twice a day, another once', () => {
+  state.train.condition = 1;
+  for (const [clean, times] of [
+    [0.25, 2],
+    [0.4, 1],
+  ]) {
+    state.today!.washed = false;
+    for (let n = 0; n < times; n++) {
+      state.train.clean = clean;
+      expect(planNext().id).toBe('chores');
+      actEnd(state.act!);
+    }
+    state.train.clean = clean;
+    expect(planNext().id).not.toBe('chores');
+  }
+});
+
+it('gathers by the hour, in whole units, and keeps the rest within the activity', () => {
+  Object.assign(state.robot, { energy: 1, mood: 0 });
+  state.today!.weather = 'clear';
+  state.res = {};
+  const a = setAct('gather', 60);
+  for (let minute = 0; minute < 60; minute++) actTick(a, 1);
+  expect(state.res).toEqual({ herb: 2 });
+  expect(a.data.acc!.herb).toBeCloseTo(0.42);
+  expect(a.data.acc!.wood).toBeCloseTo(0.88);
+  expect(a.data.got).toEqual({ herb: 2 });
+});
+
+describe('waiting at the station', () => {
+  it('waits for a talk, but not for ever', () => {
+    const a = setAct('station', 40);
+    R.dialog = {} as never;
+    state.gt += 69;
+    expect(actDone(a)).toBe(false);
+    state.gt += 1;
+    expect(actDone(a)).toBe(true);
+  });
+
+  it('lets the local train bring today’s passengers, one or two at a time', () => {
+    const came: string[][] = [];
+    provide({ arrivePassengers: (ids) => came.push(ids) });
+    state.today!.queue = ['granny', 'student', 'traveler'];
+    chance(0.1);
+    const a = setAct('station', 60);
+    state.gt = a.data.trainAt!;
+    actTick(a, 1);
+    expect(came).toEqual([['granny', 'student']]);
+    expect(a.data.trainAt! - state.gt).toBeGreaterThanOrEqual(8);
+    R.train = {} as never;
+    state.gt = a.data.trainAt!;
+    actTick(a, 1);
+    expect(came).toHaveLength(1);
+  });
+});
+
+it('lives ten days in which nothing starves and nothing takes over', () => {
+  provide({
+    robotGarden: () => {
+      state.today!.gardenDone = true;
+    },
+    startNightAct: () => {
+      state.today!.nightDone = true;
+    },
+    arrivePassengers: () => {},
+  });
+  playedGame(2, 6);
+  state.coins = 2000;
+  v20S().act = 30 * 3600;
+  const hours: Record<string, number> = {};
+  for (let minute = 0; minute < 14400; minute++) {
+    advance(1);
+    hours[state.act!.id] = (hours[state.act!.id] ?? 0) + 1 / 600;
+  }
+  expect(state.gt).toBe(minuteAt(12, 6));
+  for (const id of ['station', 'gather', 'build', 'rest', 'garden', 'night', 'sleep'])
+    expect(hours[id], id).toBeGreaterThan(0.05);
+  for (const id in hours) expect(hours[id], id).toBeLessThan(10);
+  expect(hook.stCount!()).toBeGreaterThan(4);
+});

@@ -1,0 +1,114 @@
+// What the robot's body does by itself on top of its task: his feet stay planted while the rig plays a transition, his eyes
+// follow what moves nearby, and when he is free he greets trains and people.
+import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
+import type { Gaze, RobotBody, StationTrain } from '../../../core/records/view';
+import { hook } from '../../hooks';
+import { R, state } from '../../records';
+import { clamp } from '../../shared/maths';
+import { faceX } from '../../station/depth';
+
+const { A2 } = CONFIG;
+/** A larger move in one frame is a jump to another place, which nothing holds. */
+const JUMP = 6;
+const VISITOR_LENGTH = 160;
+
+interface Rig {
+  rooted?(): { n: number; left: number } | null;
+}
+
+/** A hidden page moves the world in steps of a second: a hold is then over before the step is. */
+function plantFeet(r: RobotBody, px: number, dt: number, rooted: { n: number; left: number }): void {
+  if (rooted.left > 0 && rooted.n !== r.a2n) {
+    r.a2n = rooted.n;
+    r.a2T = Math.min(rooted.left, A2.rootMax);
+  }
+  const move = r.x - px;
+  if (Math.abs(move) >= JUMP) r.a2T = 0;
+  else if ((r.a2T ?? 0) > 0) {
+    r.a2T = r.a2T! - dt;
+    r.x = px;
+  } else if (r.holding && A2.heavy[r.holding]) r.x = px + move * A2.heavyK;
+}
+
+const gaze: Gaze = { kind: 'train', x: 0, y: null };
+function lookAt(kind: string, x: number, y: number | null): Gaze {
+  gaze.kind = kind;
+  gaze.x = x;
+  gaze.y = y;
+  return gaze;
+}
+
+const movingTrain = (): StationTrain | null => {
+  const train = R.scene === 'station' ? R.train : null;
+  return train && (train.state === 'in' || train.state === 'out' || train.state === 'pass') ? train : null;
+};
+
+function nearestPerson(r: RobotBody): Gaze | null {
+  let near: number = A2.lookDist;
+  let found: Gaze | null = null;
+  if (R.scene === 'station')
+    for (const p of R.passengers) {
+      const far = Math.abs(p.x - r.x);
+      if (far >= near || (p.state !== 'arrive' && p.state !== 'bow' && p.anim !== 'wave')) continue;
+      near = far;
+      found = lookAt('passenger', p.x, null);
+    }
+  return found;
+}
+
+function nearestAnimal(r: RobotBody): Gaze | null {
+  let near: number = A2.lookDist;
+  let found: Gaze | null = null;
+  for (const a of R.an.list) {
+    const far = Math.abs(a.x - r.x);
+    if (far >= near || far <= 6 || a.gone) continue;
+    if (a.anim !== 'fly' && a.anim !== 'walk' && a.anim !== 'run') continue;
+    near = far;
+    found = lookAt('animal', a.x, a.y);
+  }
+  return found;
+}
+
+function lookTarget(r: RobotBody, train: StationTrain | null): Gaze | null {
+  if (train) {
+    const length = train.kind === 'own' ? (hook.ownLen?.() ?? VISITOR_LENGTH) : VISITOR_LENGTH;
+    return lookAt('train', clamp(train.x + length - 14, -20, 200), 158);
+  }
+  return nearestPerson(r) ?? nearestAnimal(r) ?? hook.f22Look?.(r) ?? null;
+}
+
+/** Each movement of a train earns one wave. */
+function greet(r: RobotBody, dt: number, train: StationTrain | null): void {
+  if (train && train.x > -150 && train.x < 190) {
+    const movement = `${train.kind}:${train.state}`;
+    if (r.a2k !== movement) {
+      r.a2k = movement;
+      r.a2w = A2.waveSec;
+    }
+    if ((r.a2w ?? 0) > 0) {
+      r.a2w = r.a2w! - dt;
+      r.anim = 'wave';
+      faceX(r, gaze.x);
+      return;
+    }
+  }
+  const polite =
+    R.scene === 'station' && R.passengers.find((p) => p.state === 'bow' && Math.abs(p.x - r.x) < A2.bowDist);
+  if (!polite) return;
+  r.anim = 'bow';
+  faceX(r, polite.x);
+}
+
+/** `px` is where he stood before this frame's move. */
+export function a2Step(r: RobotBody, px: number, dt: number): void {
+  r.look = null;
+  const rooted = (QM.Robot as Rig | undefined)?.rooted?.();
+  if (!rooted || !state.robot.awake || r.anim === 'sleep' || R.night || R.carMode) return;
+  plantFeet(r, px, dt, rooted);
+  if (R.scene !== 'station' && R.scene !== 'town') return;
+  const train = movingTrain();
+  if (!train) r.a2k = null;
+  r.look = lookTarget(r, train);
+  if (r.anim === 'idle' && !R.dialog && !r.target && !r.holding) greet(r, dt, train);
+}

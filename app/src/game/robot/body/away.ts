@@ -1,0 +1,125 @@
+// The robot away from home: in the cab of his train, in the streets of a town, and on his run out of the picture.
+import { CONFIG } from '../../../core/config';
+import type { Activity } from '../../../core/records/state';
+import type { RobotBody, Target } from '../../../core/records/view';
+import { own } from '../../../data/lookup';
+import { TOWN_Z } from '../../../data/station-scene';
+import { hook } from '../../hooks';
+import { R, state } from '../../records';
+import { D, row } from '../../shared/content';
+import { gaze17, spk17, xStep, zStep } from '../../station/depth';
+import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
+
+const { BAL, DIRECTOR, LAYOUT, V10, V14 } = CONFIG;
+const wave = (pace: number) => Math.sin(pace * R.t);
+
+/** He runs out of the frame before the picture changes. */
+export function exitRun(r: RobotBody, dt: number): void {
+  const exit = R.exit!;
+  r.talk = null;
+  r.talkT = 0;
+  r.holding = null;
+  r.target = null;
+  r.anim = Math.abs(exit.x - r.x) > 30 ? 'run' : 'walk';
+  zStep(r, null, V10.streetZ, dt);
+  xStep(r, exit.x, lifeSpeed() * V14.runK * dt, 0);
+}
+
+function atStop(r: RobotBody, kind: string | null): void {
+  if (kind === 'brk') {
+    r.holding = 'wrench';
+    r.anim = 'fix';
+  } else if (kind === 'view') {
+    const shooting = R.photoT > 0;
+    r.holding = shooting ? 'camera' : null;
+    r.anim = shooting ? 'photo' : wave(0.8) > 0.6 ? 'celebrate' : 'idle';
+  } else r.anim = kind === 'deer' ? 'think' : 'wave';
+}
+
+export function rideBody(r: RobotBody, a: Activity): void {
+  const rp = hook.rideProg?.(a);
+  r.x = 40;
+  r.y = 150;
+  r.dir = a.data.to === 'station' ? -1 : 1;
+  r.target = null;
+  r.holding = null;
+  if (rp?.stop) atStop(r, rp.kind);
+  else r.anim = state.robot.mood > 0.3 && wave(0.6) > 0.9 ? 'celebrate' : 'idle';
+  if (rp) hook.v7RideRobot?.(r, a, rp);
+}
+
+const WALK_X: Record<string, number> = { landmark: 128, street: 88, nature: 46 };
+/** On a long walk he changes his place a little, and what he does there. */
+const SHIFT = [0, -9, 8];
+const sight: Target = { kind: 'landmark', id: null, x: 0 };
+
+function sightseeing(r: RobotBody, phase: number): void {
+  r.anim = 'idle';
+  if (R.photoT > 0) {
+    r.anim = 'photo';
+    r.holding = 'camera';
+  } else if (phase === 1) r.anim = 'think';
+  else if (phase === 2 && wave(0.9) > 0.2) r.anim = 'wave';
+  else if (phase === 0 && wave(0.9) > 0.85) r.anim = 'celebrate';
+}
+
+function townWalk(r: RobotBody, spot: string, dt: number): void {
+  const phase = DIRECTOR.on ? Math.floor(R.t / 38) % 3 : 0;
+  const x = (own(WALK_X, spot) ?? WALK_X.street) + SHIFT[phase];
+  const landmark = spot === 'landmark';
+  r.y = LAYOUT.feetY;
+  sight.id = spot;
+  sight.x = landmark ? x + 20 : x;
+  const z = (own(TOWN_Z, spot) as number | undefined) ?? TOWN_Z.street;
+  if (!robotPose(r, x, 'idle', null, sight, dt, 0.7 * BAL.robotSpeed * spk17(), z)) return;
+  r.dir = landmark ? 1 : -1;
+  sightseeing(r, phase);
+}
+
+const TRADE: Pose = ['trade', null];
+const LISTEN: Pose = ['listen', null];
+const browsing = (i: number) => (i % 2 ? LISTEN : TRADE);
+const stall: Target = { kind: 'stall', id: null, x: 0 };
+/** The stay whose stalls are known, so that they are looked up once for each. */
+let visit: { a: Activity; key: string; spots: number[]; ids: string[] } | null = null;
+
+function stallsOf(a: Activity) {
+  if (visit?.a !== a) {
+    const stalls = row(D().towns, a.town)?.stalls ?? [];
+    visit = {
+      a,
+      key: `town:${a.t0}`,
+      spots: stalls.map((_, i) => LAYOUT.townStallX[i] ?? 90),
+      ids: stalls.map((s) => s.id),
+    };
+  }
+  return visit;
+}
+
+function browse(r: RobotBody, a: Activity, dt: number): void {
+  const { key, spots, ids } = stallsOf(a);
+  if (!spots.length) {
+    r.anim = 'idle';
+    r.holding = null;
+    r.target = null;
+    return;
+  }
+  const at = (x: number, i: number) => {
+    stall.x = x;
+    stall.id = ids[i];
+    return stall;
+  };
+  spotPose(r, key, spots, browsing, at, dt, BAL.robotSpeed * spk17(), V14.browse);
+}
+
+export function townBody(r: RobotBody, a: Activity, dt: number): void {
+  if (gaze17(r, dt)) return;
+  if (a.walk) {
+    townWalk(r, a.walk.spot, dt);
+    return;
+  }
+  if (hook.townTake?.(r, a, dt)) return;
+  r.y = LAYOUT.feetY;
+  if (hook.townStall14?.(r, a, dt) || hook.d20Town?.(r, a, dt)) return;
+  browse(r, a, dt);
+}

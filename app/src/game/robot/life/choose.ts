@@ -1,0 +1,104 @@
+// What the robot does next in his free time at the station: somebody who waits for him comes first, then a chance by the
+// weights of his small tasks, the near ones before the far ones.
+import { rnd } from '../../../core/chance';
+import { CONFIG } from '../../../core/config';
+import type { LifeTaskId } from '../../../data/ids';
+import { keys } from '../../../data/lookup';
+import { DEEDS } from '../../../data/robot-lines';
+import { LIFE } from '../../../data/station-tasks';
+import { hook, provide } from '../../hooks';
+import { R, state } from '../../records';
+import type { Deed, LifeTask } from '../../runtime';
+import { pick, rint } from '../../shared/maths';
+import { beside, bX, lifeWhere, type Place } from './places';
+import { lifeWeight } from './weights';
+
+function task(id: string, place: Place, anim: string, hold: string | null, dur: number): LifeTask {
+  return { id, x: place.x, tgt: place.tgt, anim, hold, dur, stage: 'go', t: 0 };
+}
+
+function greeting(): LifeTask | null {
+  const p = R.passengers.find((one) => one.state === 'wait');
+  if (!p) return null;
+  const x = hook.paxSideX?.(p) ?? beside(p.x, 20);
+  return task('greet', { x, tgt: { kind: 'passenger', id: p.id, x: p.x } }, 'talk', null, 1);
+}
+
+const DEED_POSE = new Map<string, [anim: string, hold: string | null]>([
+  ['sweep', ['sweep', 'broom']],
+  ['cat', ['pet', null]],
+  ['climb', ['wave', null]],
+  ['share', ['talk', null]],
+  ['crow', ['wave', null]],
+]);
+
+function deedPlace(id: string): Place {
+  if (id === 'cat') return { x: beside(R.cat.x, 8), tgt: { kind: 'prop', id: 'cat', x: R.cat.x } };
+  if (id === 'climb') return { x: bX('roof'), tgt: null };
+  if (id === 'hide') return { x: CONFIG.LAYOUT.hutX, tgt: null };
+  const waiting =
+    DEEDS.find((deed) => deed.id === id)?.need === 'passenger' && pick(R.passengers.filter((p) => p.state === 'wait'));
+  return { x: waiting ? (hook.paxSideX?.(waiting) ?? waiting.x) : rint(30, 150), tgt: null };
+}
+
+export function deedTask(deed: Deed): LifeTask {
+  R.deedCur = { id: deed.id, axis: deed.axis, sign: deed.sign };
+  const [anim, hold] = DEED_POSE.get(deed.id) ?? ['think', null];
+  return task('deed', deedPlace(deed.id), anim, hold, 2.4);
+}
+
+function deed(): LifeTask | null {
+  if (R.deedT > 0 || R.deedAsk || !hook.deedsOn?.()) return null;
+  const chosen = hook.chooseDeed?.();
+  if (!chosen) return null;
+  R.deedT = rint(...CONFIG.BAL.deedEvery);
+  return deedTask(chosen);
+}
+
+function herb(): LifeTask | null {
+  const p = state.robot.skillHerb && R.skillT <= 0 ? R.pickups.station.find((one) => one.kind === 'herb') : null;
+  if (!p) return null;
+  R.skillT = 7;
+  const found = task('collect', { x: p.x, tgt: { kind: 'pickup', id: p.id, x: p.x } }, 'feed', null, 1.2);
+  found.pid = p.id;
+  return found;
+}
+
+interface Candidate {
+  id: LifeTaskId;
+  place: Place;
+  w: number;
+}
+
+function candidates(actId: string): Candidate[] {
+  const list: Candidate[] = [];
+  for (const id of keys(LIFE)) {
+    const w = lifeWeight(id, actId);
+    const place = w > 0 ? lifeWhere(id) : null;
+    if (place) list.push({ id, place, w: w / (1 + Math.abs(place.x - R.robot.x) / 20) });
+  }
+  return list;
+}
+
+function draw(list: Candidate[]): Candidate | undefined {
+  let x = rnd() * list.reduce((sum, c) => sum + c.w, 0);
+  for (const c of list) {
+    x -= c.w;
+    if (x <= 0) return c;
+  }
+  return list.at(-1);
+}
+
+export function lifeChoose(actId: string): LifeTask {
+  const first = greeting() ?? hook.yk16Task?.() ?? deed() ?? herb();
+  if (first) return first;
+  const found = draw(candidates(actId));
+  if (!found) return task('sweep', { x: 92, tgt: null }, 'sweep', 'broom', 8);
+  const { anim, hold, dur, v12 } = LIFE[found.id];
+  const chosen = task(found.id, found.place, anim, hold ?? null, rint(...dur));
+  if (found.id === 'animal') hook.anTask?.(chosen);
+  if (v12) hook.v12Task?.(chosen);
+  return chosen;
+}
+
+provide({ deedTask });

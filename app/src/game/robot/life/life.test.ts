@@ -1,0 +1,122 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import type { Passenger } from '../../../core/records/view';
+import { hook, provide } from '../../hooks';
+import { R, state } from '../../records';
+import type { Animal } from '../../runtime';
+import '../../station/cat';
+import '../../station/residents-life';
+import { frames, liveAtStation } from '../body/testing';
+import '../body/update';
+import { lifeDone, lifeFav } from './effects';
+import { lifeWhere } from './places';
+import { lifeWeight } from './weights';
+
+beforeEach(() => liveAtStation());
+
+describe('an hour of his own', () => {
+  it.each([
+    ['a ruined station', 0, 7],
+    ['a growing station', 8, 13],
+    ['a whole station', 20, 13],
+  ])('%s: many things, and none takes over', (_, built, kinds) => {
+    liveAtStation({ built });
+    state.station!.residents = built ? [{ id: 'granny', job: 'tea', since: 1 }] : [];
+    let idle = 0;
+    frames(3600, 0.1, () => {
+      if (!R.life) return;
+      expect(R.robot.x).toBeGreaterThan(0);
+      expect(R.robot.x).toBeLessThan(180);
+      if (R.robot.anim === 'idle') idle++;
+    });
+    const { _walk, ...tasks } = R.lstat;
+    const spent = Object.values(tasks);
+    expect(spent.length).toBeGreaterThanOrEqual(kinds);
+    expect(Math.max(...spent)).toBeLessThan(3600 * 0.5);
+    expect(_walk).toBeGreaterThan(60);
+    expect(idle).toBe(0);
+    expect(Object.values(state.habits.t).reduce((a, b) => a + b)).toBeGreaterThan(100);
+  });
+
+  it('follows his activity', () => {
+    liveAtStation({ built: 8, act: 'rest', hour: 16 });
+    frames(1800, 0.1);
+    const { read = 0, tea = 0, bench = 0 } = R.lstat;
+    expect(read + tea + bench).toBeGreaterThan(900);
+  });
+});
+
+describe('what he feels like', () => {
+  it.each([
+    ['feedBirds', { kind: 100 }, 3.15],
+    ['feedBirds', { kind: -100 }, 0.315],
+    ['kick', { kind: -100 }, 0.21],
+    ['read', { brave: -100 }, 1.2],
+    ['petCat', {}, 0.45],
+  ])('%s of %o weighs %f', (id, robot, w) => {
+    state.gt += 120;
+    Object.assign(state.robot, robot);
+    expect(lifeWeight(id, 'station')).toBeCloseTo(w, 9);
+  });
+
+  it('changes with storms, habit and what he has just done', () => {
+    state.gt += 120;
+    const calm = lifeWeight('read', 'station');
+    provide({ tyNow: () => true });
+    expect(lifeWeight('read', 'station')).toBeCloseTo(calm * 5, 9);
+    provide({ tyNow: undefined });
+    state.habits.t.read = 80;
+    R.life0 = 'read';
+    expect(lifeWeight('read', 'station')).toBeCloseTo(calm * 1.6 * 0.35, 9);
+    expect(lifeWeight('constructor', 'station')).toBe(0);
+  });
+});
+
+it('mends what he broke, and leaves a broken bucket alone', () => {
+  expect(lifeWhere('kick')).not.toBeNull();
+  expect(lifeWhere('fixProp')).toBeNull();
+  state.station!.props.bucket = 'broken';
+  expect(lifeWhere('kick')).toBeNull();
+  const { x, tgt } = lifeWhere('fixProp')!;
+  lifeDone({ id: 'fixProp', x, tgt, anim: 'fix', hold: 'wrench', dur: 10, stage: 'do', t: 0 });
+  expect(state.station!.props.bucket).toBe('ok');
+});
+
+it('greets a waiting passenger as soon as his hands are free', () => {
+  const met: string[] = [];
+  provide({ startScene: (p) => void met.push(p.id) });
+  frames(1, 0.1);
+  R.passengers.push({ id: 'granny', x: 40, z: 0.5, state: 'wait', anim: 'idle' } as Passenger);
+  frames(60, 0.1, () => {
+    if (met.length) R.passengers.length = 0;
+  });
+  expect(met).toEqual(['granny']);
+  provide({ startScene: undefined });
+});
+
+it('drops a task whose animal has gone, without its end', () => {
+  let done = 0;
+  provide({
+    anDone: () => {
+      done++;
+    },
+  });
+  const deer = { id: 'deer', key: 3, x: 108, z: 0.5 } as Animal;
+  R.an.list.push(deer);
+  const tgt = { kind: 'animal', id: 'deer', key: 3, x: 108 };
+  R.life = { id: 'animal', x: 98, tgt, anim: 'pet', hold: null, dur: 9, stage: 'go', t: 0 };
+  frames(3, 0.1);
+  expect(R.life.stage).toBe('do');
+  R.an.list.length = 0;
+  hook.lifeUpdate?.(0.1, 'station');
+  expect([R.life, done]).toEqual([null, 0]);
+  provide({ anDone: undefined });
+});
+
+it('grows fond of the place where he spent most of his time', () => {
+  state.habits.spot = { 2: 300, 5: 120, 7: 300 };
+  lifeFav();
+  expect(state.habits.fav).toBe(50);
+  state.habits.spot = {};
+  lifeFav();
+  expect(state.habits.fav).toBeNull();
+});

@@ -1,0 +1,46 @@
+// What the robot says about his small tasks: in the style of his character, or a line that belongs to the task.
+import { rnd } from '../../../core/chance';
+import { LIFE_LINES } from '../../../data/station-tasks';
+import { hook, provide } from '../../hooks';
+import { R, state } from '../../records';
+import type { LifeTask } from '../../runtime';
+import { T } from '../../shared/texts';
+import { inEnglish, saidLately, say, talkQuiet, vk } from '../speech';
+
+type Tone = 'work' | 'greet' | 'rest';
+
+const TONES: Record<Tone, string[]> = {
+  work: ['sweep', 'fixB', 'build', 'carry', 'water', 'helpRes', 'lamps'],
+  greet: ['talkRes', 'wave'],
+  rest: ['read', 'bench', 'tea'],
+};
+export const TONE: ReadonlyMap<string, Tone> = new Map(
+  (Object.keys(TONES) as Tone[]).flatMap((tone) => TONES[tone].map((id) => [id, tone] as const)),
+);
+
+/** Too good, or too bad, to pass in silence. */
+const STRONG = new Set(['climb', 'kick', 'breakIt', 'grumble']);
+
+const nameOf = () => hook.robotName?.() ?? state.robot.name ?? T('robot.defaultName');
+
+/** `tone` is empty for tasks that only have lines of their own. */
+export function lifeSay(task: LifeTask, tone: string): void {
+  if (talkQuiet() || hook.v12Grow?.()) return;
+  if (tone && rnd() < 0.55) {
+    const key = `sty.${hook.styleOf?.() ?? 'calm'}.${tone}`;
+    if (!saidLately(key)) {
+      say(key, { name: nameOf() }, 3.2);
+      return;
+    }
+  }
+  if (inEnglish(`life.${task.id}.0`)) say(vk(`life.${task.id}`, LIFE_LINES), { name: nameOf() }, 3.2);
+}
+
+/** The word he may have as he begins. */
+export function startRemark(task: LifeTask): void {
+  if (R.robot.talk || !(STRONG.has(task.id) || rnd() < 0.2)) return;
+  const low = state.robot.mood < -0.35 && rnd() < 0.5;
+  lifeSay(task, low ? 'low' : (TONE.get(task.id) ?? ''));
+}
+
+provide({ lifeSay });

@@ -1,0 +1,122 @@
+// The robot's free time at the station, frame by frame: he picks a small task, walks there, does it, and picks the next.
+import { CONFIG } from '../../../core/config';
+import type { RobotBody, Target } from '../../../core/records/view';
+import { own } from '../../../data/lookup';
+import { LIFE } from '../../../data/station-tasks';
+import { hook, provide } from '../../hooks';
+import { R } from '../../records';
+import type { LifeTask } from '../../runtime';
+import { D } from '../../shared/content';
+import { faceX, lifeZ, xStep, zStep } from '../../station/depth';
+import { countTime, easeY, lifeSpeed } from '../body/walk';
+import { lifeChoose } from './choose';
+import { lifeDone, lifeStart } from './effects';
+import { beside } from './places';
+
+const { LAYOUT, V14 } = CONFIG;
+/** How much higher he stands on a roof. */
+const ROOF = 16;
+const NEAR = 1.5;
+
+export function lifeReset(): void {
+  R.life = null;
+  R.robot.holding = null;
+  R.robot.target = null;
+}
+
+function end(r: RobotBody, task: LifeTask): void {
+  R.life = null;
+  lifeDone(task);
+  r.holding = null;
+}
+
+const NOT_PLAIN = new Set(['greet', 'deed', 'collect', 'animal']);
+function isSiteWork(task: LifeTask): boolean {
+  if (task.id === 'build' || task.id === 'carry') return true;
+  const content = R.open16 && !NOT_PLAIN.has(task.id) ? own(LIFE, task.id) : null;
+  return !!content && !content.v12 && !content.v13;
+}
+
+/** Hands building work to the site, which works it step by step and ends it; true when nothing else is to be done. */
+function atSite(r: RobotBody, task: LifeTask, dt: number): boolean {
+  if (!D().V16 || !isSiteWork(task)) return false;
+  const site = hook.site16?.('building');
+  if (site && hook.siteLife) {
+    hook.siteLife(r, task, dt, site);
+    return true;
+  }
+  if (!task.j16) return false;
+  task.dur = Math.max(1, Math.round(task.el16 ?? 0));
+  end(r, task);
+  return true;
+}
+
+/** Who the task is about may walk on, and he follows; false when they have gone. */
+function follow(task: LifeTask, tgt: Target): boolean {
+  const going = task.stage === 'go';
+  if (tgt.kind === 'prop' && tgt.id === 'cat') {
+    tgt.x = R.cat.x;
+    if (going) task.x = beside(tgt.x, 8);
+  } else if (tgt.kind === 'animal') {
+    const animal = R.an.list.find((a) => a.key === tgt.key && !a.gone);
+    if (!animal) return false;
+    tgt.x = animal.x;
+    if (going) task.x = beside(tgt.x, 10);
+    else hook.anHold?.(animal, task);
+  } else if (tgt.kind === 'resident') {
+    const resident = R.resL.find((w) => w.id === tgt.id);
+    if (!resident) return false;
+    tgt.x = resident.x;
+    if (going) task.x = beside(tgt.x, 10);
+  }
+  return true;
+}
+
+function go(r: RobotBody, task: LifeTask, dt: number): void {
+  const deep = zStep(r, task.x, lifeZ(task), dt);
+  easeY(r, LAYOUT.feetY, 5, dt);
+  const running = Math.abs(task.x - r.x) > 60 && (r.parts?.legs ?? r.legs) !== 'treads';
+  const there = xStep(r, task.x, lifeSpeed() * (running ? V14.runK : 1) * dt, NEAR);
+  if (!there || !deep) {
+    r.anim = running ? 'run' : 'walk';
+    countTime('_walk', dt);
+    return;
+  }
+  task.stage = 'do';
+  task.t = task.dur;
+  r.anim = task.anim;
+  if (task.tgt) faceX(r, task.tgt.x);
+  lifeStart(task);
+}
+
+function work(r: RobotBody, task: LifeTask, dt: number): void {
+  r.anim = task.anim;
+  if (task.tgt) faceX(r, task.tgt.x, 2);
+  const z = lifeZ(task);
+  if (z !== null && Math.abs(r.z - z) > 0.12) zStep(r, null, z, dt, 0.2);
+  easeY(r, LAYOUT.feetY - (task.id === 'climb' ? ROOF : 0), 4, dt);
+  countTime(task.id, dt);
+  task.t -= dt;
+  if (task.t <= 0) end(r, task);
+}
+
+export function lifeUpdate(dt: number, actId: string): void {
+  const r = R.robot;
+  if (!R.life) {
+    R.life = lifeChoose(actId);
+    R.life.stage = 'go';
+    R.life0 = R.life.id;
+  }
+  const task = R.life;
+  if (atSite(r, task, dt)) return;
+  if (task.tgt && !follow(task, task.tgt)) {
+    lifeReset();
+    return;
+  }
+  r.target = task.tgt;
+  r.holding = task.hold;
+  if (task.stage === 'go') go(r, task, dt);
+  else work(r, task, dt);
+}
+
+provide({ lifeUpdate, lifeReset });

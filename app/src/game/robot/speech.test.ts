@@ -1,0 +1,57 @@
+import { beforeEach, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
+import { R, state } from '../records';
+import { liveAtStation } from './body/testing';
+import { bagNext, chatter, saidLately, say, talkQuiet, vk, vkN } from './speech';
+
+beforeEach(() => liveAtStation());
+
+it('draws each line once a round and never the same twice in a row', () => {
+  let last = -1;
+  for (let round = 0; round < 50; round++) {
+    const drawn = [0, 1, 2].map(() => {
+      const i = bagNext('chat.idle', 3);
+      expect(i).not.toBe(last);
+      last = i;
+      return i;
+    });
+    expect(drawn.sort()).toEqual([0, 1, 2]);
+  }
+});
+
+it('starts anew when a pool has grown, and keeps no bag for a single line', () => {
+  bagNext('pet.0', 3);
+  expect(new Set([0, 1, 2, 3].map(() => bagNext('pet.0', 4))).size).toBe(4);
+  expect(bagNext('constructor', 1)).toBe(0);
+  expect(Object.keys(state.dir20!.bags)).toEqual(['pet.0']);
+  bagNext('constructor', 2);
+  expect(state.dir20!.bags.constructor).toMatchObject({ n: 2 });
+});
+
+it('counts a pool in English up to the first gap', () => {
+  QM.TEXTS = { en: { 'poem.0': 'a', 'poem.1': 'b', 'poem.3': 'd' } };
+  expect(vkN('poem')).toBe(2);
+  expect(vk('none')).toBe('none.0');
+});
+
+it('remembers the last eight bubbles, and is silent while the game catches up', () => {
+  for (let i = 0; i < 9; i++) say(`line.${i}`);
+  expect([saidLately('line.0'), saidLately('line.1'), saidLately('line.8')]).toEqual([false, true, true]);
+  R.catching = true;
+  say('late');
+  R.catching = false;
+  expect(R.robot.talk).toBe('line.8');
+});
+
+it('keeps small talk apart in the strip', () => {
+  QM.UI = { isMini: () => true } as typeof QM.UI;
+  say('first');
+  R.t += 20;
+  expect(talkQuiet()).toBe(true);
+  chatter();
+  expect(R.robot.talk).toBe('first');
+  R.t += 20;
+  chatter();
+  expect(R.robot.talk).toMatch(/^chat\./);
+  QM.UI = undefined;
+});

@@ -1,0 +1,112 @@
+// What the robot says: his bubble, the shuffle bags that let every line of a pool be heard once before any comes again, and
+// his small talk. When he has something to say is decided by whoever calls.
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { DirectorState, JournalValues } from '../../core/records/state';
+import { CHAT, type ChatTopic } from '../../data/robot-lines';
+import { phase } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { sfx, ui } from '../shared/calls';
+import { row } from '../shared/content';
+import { pick } from '../shared/maths';
+import { T } from '../shared/texts';
+
+/** Shows a bubble over his head, for so many seconds. */
+export function say(key: string, vars?: JournalValues | null, sec = 3.2): void {
+  if (R.catching) return;
+  const text = T(key, vars);
+  R.robot.talk = text || null;
+  R.robot.talkT = sec;
+  if (!text) return;
+  sfx('talk');
+  R.talkLast = R.t;
+  R.sayH ??= [];
+  R.sayH.push(key);
+  if (R.sayH.length > CONFIG.DIRECTOR.noRepeat) R.sayH.shift();
+}
+
+export const saidLately = (key: string) => !!R.sayH?.includes(key);
+
+/** The strip lies over the player's work: there he keeps small talk apart. */
+export const talkQuiet = () =>
+  R.talkLast !== undefined && R.t - R.talkLast < CONFIG.V09.talkGap && ui('isMini') === true;
+
+export const inEnglish = (key: string) => row(QM.TEXTS?.en, key) !== undefined;
+
+const poolSizes = new Map<string, number>();
+
+/** How many numbered lines a prefix has. */
+export function vkN(prefix: string): number {
+  let n = poolSizes.get(prefix) ?? 0;
+  if (!n) {
+    while (n < 40 && inEnglish(`${prefix}.${n}`)) n++;
+    poolSizes.set(prefix, n);
+  }
+  return n;
+}
+
+export function d20S(): DirectorState {
+  state.dir20 ??= { bags: {}, seen: {}, n: { big: 0, quiet: 0 } };
+  return state.dir20;
+}
+
+function shuffled(n: number): number[] {
+  const q = Array.from({ length: n }, (_, i) => i);
+  for (let i = n - 1; i >= 0; i--) {
+    const j = Math.floor(rnd() * (i + 1));
+    [q[i], q[j]] = [q[j], q[i]];
+  }
+  return q;
+}
+
+/** The next index of a topic's bag: each once, and a new round never opens with the one just drawn. */
+export function bagNext(topic: string, size: number): number {
+  const n = Math.floor(size);
+  if (!(n >= 2)) return 0;
+  const { bags } = d20S();
+  let bag = row(bags, topic);
+  if (!bag || bag.n !== n || !bag.q.length) {
+    const q = shuffled(n);
+    const last = bag?.l ?? -1;
+    if (bag?.n === n && q[n - 1] === last) [q[0], q[n - 1]] = [q[n - 1], q[0]];
+    bag = { n, q, l: last };
+    bags[topic] = bag;
+  }
+  bag.l = bag.q.pop()!;
+  return bag.l;
+}
+
+/** The key of the next variant of a line. */
+export const vk = (prefix: string, n?: number) => `${prefix}.${bagNext(prefix, n || vkN(prefix))}`;
+
+function topics(): ChatTopic[] {
+  const { kind, brave } = state.robot;
+  const list: ChatTopic[] = ['idle'];
+  if (hook.wet?.()) list.push('rain', 'rain');
+  if (state.today?.weather === 'fog') list.push('fog');
+  if (phase() === 'evening') list.push('evening');
+  if (R.scene === 'fields') list.push('fields');
+  if (kind > 30) list.push('kind');
+  else if (kind < -30) list.push('strict');
+  if (brave > 30) list.push('brave');
+  else if (brave < -30) list.push('careful');
+  return list;
+}
+
+/** Small talk, when nothing else happens. */
+export function chatter(): void {
+  if (talkQuiet()) return;
+  const { phrase, goal, robot } = state;
+  if (rnd() < 0.15 && phrase && !saidLately('chat.phrase')) say('chat.phrase', { phrase }, 4);
+  else if (rnd() < 0.25 && goal && !saidLately('chat.goal'))
+    say('chat.goal', { item: hook.itemName?.(goal.id) ?? goal.id }, 4);
+  else if (rnd() < 0.4 && robot.mood < -0.4) say(vk('chat.low'), null, 3.5);
+  else {
+    const topic = pick(topics())!;
+    say(vk(`chat.${topic}`, CHAT[topic]), null, 3.5);
+  }
+}
+
+provide({ say, saidLately, talkQuiet, vkN, vk, bagNext, d20S, chatter });

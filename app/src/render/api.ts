@@ -1,3 +1,172 @@
-// The renderer and the particle effects as other modules see them through the namespace.
-export type RenderApi = {};
-export type FxApi = {};
+// The renderer and the particle effects as other modules see them through the namespace. Members that paint one topic
+// (portraits, cards, keepsakes, towns) come with that topic and may be missing; callers ask with `?.`.
+import type { PageCanvas } from '../art/canvas';
+import type { Ctx, Surface } from '../art/surface';
+import type { Point } from '../core/records/state';
+import type { PhotoView, View } from '../core/records/view';
+import type { Hit } from '../game/hooks';
+
+export type ViewMode = 'tall' | 'wide';
+
+/** What lies under a pointer. In the strip also the world point; `x`, `y` are absent where the game has no place for it. */
+export interface PickResult extends Hit {
+  id: string | number;
+}
+
+/** Rows of the tall scene that stay visible in a cropped strip, and how many lines a bubble may have there. */
+export interface Band {
+  top: number;
+  bottom: number;
+  lines: number;
+}
+
+export interface WideInfo {
+  /** Page pixels per world pixel at zoom 1. */
+  scale: number;
+  iw: number;
+  ih: number;
+  /** Width of the last wide world. */
+  world: number;
+  zoom: number;
+}
+
+/** Always there once the renderer has loaded. */
+interface RenderFrame {
+  init(canvas: PageCanvas): RenderApi;
+  frame(view: View | null | undefined, dt?: number): void;
+  resize(w?: number, h?: number): void;
+  isFixed(): boolean;
+  /** Null in the strip: there only `pick` knows what lies under a point. */
+  toWorld(cx: number, cy: number): Point | null;
+  pick(cx: number, cy: number): PickResult | null;
+  fontFamily(hand?: boolean): string;
+  pageColor(view?: Partial<View> | null): string;
+  setMode(mode: string): ViewMode;
+  getMode(): ViewMode;
+  wideInfo(): WideInfo;
+  /** The strip's depth band. */
+  depth(): { near: number; far: number; rows: number };
+  mode: ViewMode;
+  scale: number;
+  S: number;
+  lastMs: number;
+  avgMs: number;
+  /** Feet row of the walking robot in the last frame; 0 when no walk was drawn. */
+  walkY: number;
+  band: Band | null;
+  /** The scene canvas's place in its box while the full window is filled around it. */
+  tallOff: number;
+  tallLeft: number;
+  /** What the interface covers of the strip, in page pixels: a band at the top, a column at the right. */
+  wideTop: number;
+  wideRight: number;
+  /** What the robot wore when he was last drawn. */
+  lastWear: unknown;
+}
+
+/** Painted by topic; each may be missing. */
+interface RenderTopics {
+  tallBox(width: number, height: number, scale?: number, left?: number): void;
+  wrapText(
+    ctx: { measureText(text: string): { width: number } },
+    text: string,
+    maxW: number,
+    maxLines: number,
+  ): string[];
+  photo(view?: View | null): PageCanvas;
+  photoOf(view: PhotoView): PageCanvas | null;
+  shot(view: View | null, pageColor?: string): PageCanvas | null;
+  portrait(id: string, canvas: PageCanvas, options?: Record<string, unknown>): PageCanvas;
+  card(kind: string, data: unknown): PageCanvas;
+  CARD_KINDS: readonly string[];
+  cardKinds: readonly string[];
+  postcard(...args: never[]): PageCanvas | null;
+  stamp(...args: never[]): PageCanvas | null;
+  ekiben(...args: never[]): PageCanvas | null;
+  EKIBEN_IDS: readonly string[];
+  SOUV_IDS: readonly string[];
+  itemSprite(...args: never[]): Surface | null;
+  passengerFrom(look: unknown, anim?: string): Surface | null;
+  ykDraw(...args: never[]): unknown;
+  /** Tall columns that the camera shows, and where the post box stands. */
+  f22Vis(): number[];
+  f22Box(): { x: number; stand: number } | null;
+  districtAt(x: number, wide?: boolean): string | null;
+  townDistricts(): readonly {
+    id: string;
+    type: string;
+    landmark: unknown;
+    x0: number;
+    x1: number;
+    [more: string]: unknown;
+  }[];
+  townStall(): { x: number; z: number } | null;
+  townBoard(): { x: number; z: number } | null;
+  stallsAt(n: number): readonly number[];
+  CITIES: readonly string[];
+  VILLAGES: readonly string[];
+}
+
+export interface RenderApi extends RenderFrame, Partial<RenderTopics> {}
+
+/** Particle layers: the world's take the light of the hour, the top ones keep their own colours. */
+export type ParticleLayer = 0 | 1;
+
+export interface FxApi {
+  /** Density: 1, or 0.3 with reduced effects. */
+  lod: number;
+  keep: boolean;
+  mute: boolean;
+  shakeT: number;
+  shakeP: number;
+  flashA: number;
+  flashCol: string;
+  /** The field over which ambience spawns, and the row where leaves settle. */
+  W: number;
+  H: number;
+  groundY: number;
+  wind: number;
+  season: string;
+  /** From tall points to the strip's world; null in the tall view. The answer is reused by the next call. */
+  map: ((x: number, y: number) => readonly [number, number]) | null;
+  emit(
+    type: number,
+    layer: ParticleLayer,
+    x: number,
+    y: number,
+    vx: number,
+    vy: number,
+    life: number,
+    colour: string,
+    size?: number,
+    gravity?: number,
+    drag?: number,
+  ): number;
+  puff(
+    x: number,
+    y: number,
+    vx: number,
+    vy: number,
+    colour: string,
+    life: number,
+    size?: number,
+    drag?: number,
+    top?: boolean,
+  ): number;
+  count(): number;
+  clear(): void;
+  shake(power?: number): void;
+  flash(colour?: string): void;
+  offset(out: [number, number]): [number, number];
+  update(dt: number): void;
+  draw(ctx: Ctx, layer: ParticleLayer): void;
+  ringPx(ctx: Ctx, cx: number, cy: number, r: number, w?: number): void;
+  /** A named burst at a tall point. */
+  burst(kind: string, x: number, y: number): void;
+  /** The same at exactly this point of the frame. */
+  _burst(kind: string, x: number, y: number): void;
+  ambient(view: View, env: { dark: number }, dt: number): void;
+  pfx?(name: string, x: number, y: number, options?: object): unknown;
+  pfxDraw?(ctx: Ctx, dt: number): void;
+  pfxClear?(): void;
+}

@@ -1,0 +1,175 @@
+// The light of the frame: one record for hour, season and weather, the sun as it shines and casts shadows, and the cached sky
+// pictures of the two light steps around the hour. How sky and mountains are painted is the matter of sky/; how the light
+// falls on layers is in tint.ts.
+import { clamp, mix3 } from '../art/kit';
+import { env as lightOf, type SkyEnv } from '../art/sky';
+import { type Ctx, Surface } from '../art/surface';
+import { CONFIG } from '../core/config';
+import type { View } from '../core/records/view';
+import { paint, painters } from './painters';
+import { TALL_W } from './surface';
+import { frame, SUN } from './traces';
+import { WXS } from './weather';
+
+/** Game hours from one sky picture to the next; between them they are cross-faded. */
+const STEP = 0.05;
+const STEPS = Math.round(24 / STEP);
+export const SKY_ROWS = 172;
+const KEPT = 6;
+/** A cross-fade weaker than this can't be seen. */
+export const FADE_FROM = 0.004;
+
+export type SceneClass = 'night' | 'fields' | 'station' | 'open';
+
+/** The sky at one light step. Its pictures are painted when they are first shown: the strip needs only light and clouds. */
+export interface SkyLayer {
+  key: string;
+  /** The light of this step. */
+  e: SkyEnv;
+  cls: SceneClass;
+  season: string;
+  weather: string;
+  sky: Surface;
+  mtn: Surface | null;
+  clouds: Surface[];
+  /** Which of the pictures belong to this step already. */
+  has: { sky: boolean; mtn: boolean; clouds: boolean };
+}
+
+/** The frame's light. It is replaced when the light changes, so read it afresh in every frame. */
+export let env: SkyEnv = lightOf(12, 'autumn', 'clear', 'station');
+export let sceneCls: SceneClass = 'station';
+/** The light step before the hour, the one after it, and how far the hour is on its way. */
+export let layA: SkyLayer | null = null;
+export let layB: SkyLayer | null = null;
+export let layF = 0;
+
+const made = { hour: 12, scene: 'station', season: 'autumn', weather: 'clear' };
+const layers = new Map<string, SkyLayer>();
+
+const classOf = (scene: string): SceneClass =>
+  scene === 'night' || scene === 'fields' || scene === 'station' ? scene : 'open';
+
+const wrapHour = (hour: number | undefined) => (((hour ?? 12) % 24) + 24) % 24 || 0;
+
+function recycled(): SkyLayer | undefined {
+  if (layers.size < KEPT) return;
+  const [oldest] = layers.keys();
+  const layer = layers.get(oldest);
+  layers.delete(oldest);
+  return layer;
+}
+
+/** The sky of a light step; the longest kept makes room for a new one. */
+export function getLayer(cls: SceneClass, season: string, weather: string, step: number): SkyLayer {
+  const key = `${cls}|${season}|${weather}|${step}`;
+  const known = layers.get(key);
+  if (known) return known;
+  const e = lightOf(step * STEP, season, weather, cls);
+  const old = recycled();
+  const has = { sky: false, mtn: false, clouds: false };
+  const layer: SkyLayer = old
+    ? Object.assign(old, { key, e, cls, season, weather, has })
+    : { key, e, cls, season, weather, has, sky: new Surface(TALL_W, SKY_ROWS), mtn: null, clouds: [] };
+  layers.set(key, layer);
+  return layer;
+}
+
+export function cloudsOf(layer: SkyLayer): Surface[] {
+  if (!layer.has.clouds) {
+    layer.has.clouds = true;
+    layer.clouds = paint('buildClouds', layer.e, layer.weather, layer.clouds.length ? layer.clouds : undefined) ?? [];
+  }
+  return layer.clouds;
+}
+
+function skyOf(layer: SkyLayer): Surface {
+  if (!layer.has.sky) {
+    layer.has.sky = true;
+    paint('drawSkyTo', layer.sky.getContext(), layer.e, SKY_ROWS);
+  }
+  return layer.sky;
+}
+
+/** The mountains of a step; the open land of rides and towns has its own. */
+function mountainsOf(layer: SkyLayer): Surface | null {
+  if (layer.cls === 'open') return null;
+  layer.mtn ??= new Surface(TALL_W, SKY_ROWS);
+  if (!layer.has.mtn) {
+    layer.has.mtn = true;
+    const ctx = layer.mtn.getContext();
+    ctx.clearRect(0, 0, TALL_W, SKY_ROWS);
+    paint('drawMountainsTo', ctx, layer.e, layer.season, layer.cls);
+  }
+  return layer.mtn;
+}
+
+/** Heavy rain shares the sky of rain; storms, clouds and snow have skies of their own. */
+const skyWeather = (narrowed: string) =>
+  WXS.kind === 'cloudy' || WXS.kind === 'snow' || WXS.storm ? WXS.kind : narrowed;
+
+/** Brings light and sky up to the view's moment. Once a frame, before a wide frame takes the buffers over. */
+export function ensureEnv(view: View): void {
+  const hour = wrapHour(view.hour);
+  const scene = view.scene || 'station';
+  const season = view.season || 'autumn';
+  const narrowed = view.weather || 'clear';
+  sceneCls = classOf(scene);
+  const at = hour / STEP;
+  // A hair before a full step counts as the step: 12 / 0.05 must not leave a sliver of cross-fade.
+  const step = Math.floor(at + 1e-9);
+  layF = Math.max(0, at - step);
+  const sky = skyWeather(narrowed);
+  layA = getLayer(sceneCls, season, sky, step % STEPS);
+  layB = getLayer(sceneCls, season, sky, (step + 1) % STEPS);
+
+  const weather = WXS.kind === 'fog' || !WXS.kind ? narrowed : WXS.kind;
+  if (made.hour === hour && made.scene === scene && made.season === season && made.weather === weather) return;
+  Object.assign(made, { hour, scene, season, weather });
+  env = lightOf(hour, season, weather, scene);
+  if (scene === 'night' || env.dark > 0.8) env.fog = mix3(env.hor, '#aaa6dc', 0.55);
+}
+
+/** How the sun shines in this frame: after `ensureEnv`, before anything casts a shadow. */
+export function sunState(view: View): void {
+  const at = painters.sunPos?.(env.hour);
+  SUN.on = !!at && env.sunA > 0 && env.dark < 0.7;
+  if (!at || !SUN.on) {
+    SUN.k = SUN.len = 0;
+    return;
+  }
+  const { low, high, shadowK } = CONFIG.sunAngle;
+  const foggy = view.weather === 'fog';
+  const through = view.weather === 'rain' ? 0 : foggy ? 0.55 : 1;
+  [SUN.x, SUN.y] = at;
+  SUN.elev = clamp((146 - SUN.y) / 118, 0, 1);
+  SUN.dir = SUN.x < 90 ? 1 : -1;
+  SUN.k = through * (1 - env.dark);
+  const day = Math.sin(Math.PI * clamp((env.hour - 5.6) / 13.2, 0, 1));
+  SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;
+  SUN.len = clamp((Math.cos(SUN.ang) / Math.sin(SUN.ang)) * shadowK, 0.15, 3.2);
+  SUN.ray = through * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
+}
+
+/** Draws the first step's picture, and the second's over it as far as the hour has come. */
+function crossFade(ctx: Ctx, picture: (layer: SkyLayer) => Surface | null): void {
+  const first = layA && picture(layA);
+  if (!first) return;
+  ctx.drawImage(first, 0, 0);
+  const second = layF > FADE_FROM && layB && picture(layB);
+  if (!second) return;
+  ctx.globalAlpha = layF;
+  ctx.drawImage(second, 0, 0);
+  ctx.globalAlpha = 1;
+}
+
+/** The tall sky with all that moves in it. */
+export function drawSkyAll(ctx: Ctx, view: View, t: number): void {
+  crossFade(ctx, skyOf);
+  paint('drawSunMoon', ctx, env);
+  paint('drawStars', ctx, env, t);
+  if (layA) paint('drawClouds', ctx, cloudsOf(layA), t, view.weather, frame.season, 1);
+  if (layB && layF > FADE_FROM) paint('drawClouds', ctx, cloudsOf(layB), t, view.weather, frame.season, layF);
+}
+
+export const drawMtn = (ctx: Ctx): void => crossFade(ctx, mountainsOf);

@@ -1,0 +1,258 @@
+// How the light of the hour falls on layers that were painted in daylight colours: the static ones once for each light, the
+// dynamic layer as it is laid onto the frame.
+//
+// Why in typed arrays: lighting by the scene's tint, the golden gradient from the sun's side, the warm rim wash, haze and lift
+// are all linear in a premultiplied pixel. They fold into two factors for each column and channel, so that a layer takes one
+// pass whatever lies on it, where a browser's context needs a copy, a multiply, a mask and up to three washes.
+import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../art/kit';
+import { type Ctx, Surface } from '../art/surface';
+import { CONFIG } from '../core/config';
+import { env } from './light';
+import { painters } from './painters';
+import { buf, H, W, Wx, wc } from './surface';
+import { frame, VR } from './traces';
+
+/** A static picture in daylight colours with its copy in the light of the hour. */
+export interface CachedLayer {
+  c: Surface;
+  t: Surface | null;
+  /** The light of the copy; empty it after painting `c` anew. */
+  tk: string;
+}
+
+/** The layer of that name, made anew when it is missing or of another size. */
+export function layerOf<K extends string>(
+  home: { [name in K]?: CachedLayer },
+  name: K,
+  w: number,
+  h: number,
+): CachedLayer {
+  const known = home[name];
+  if (known?.c.width === w && known.c.height === h) return known;
+  const layer: CachedLayer = { c: new Surface(w, h), t: null, tk: '' };
+  home[name] = layer;
+  return layer;
+}
+
+/** Eight bits of fraction: a lit channel is (channel · times + alpha · plus) / 256. Three entries a column, or three in all. */
+interface Light {
+  times: Uint16Array;
+  plus: Uint16Array;
+  /** Columns differ. */
+  curved: boolean;
+}
+const flat: Light = { times: new Uint16Array(3), plus: new Uint16Array(3), curved: false };
+let golden: Light = { times: new Uint16Array(0), plus: new Uint16Array(0), curved: true };
+const goldenFor = { gold: -1, sun: -1, tint: '', w: 0 };
+
+/** The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. */
+export const goldOn = (colour?: string): boolean =>
+  env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
+
+function flatLight(colour: Triple): Light {
+  for (let c = 0; c < 3; c++) flat.times[c] = Math.round((colour[c] * 256) / 255);
+  flat.plus.fill(0);
+  return flat;
+}
+
+/** Share of the way between the stops of a gradient of three. */
+const along = (at: number, middle: number, a: number, b: number, c: number) =>
+  at < middle ? a + ((b - a) * at) / middle : b + ((c - b) * (at - middle)) / (1 - middle);
+
+function goldenLight(): Light {
+  const at = painters.sunPos?.(env.hour);
+  const sun = at ? at[0] : env.hour < 12 ? 0 : W;
+  const [gold, place] = [Math.round(24 * env.gold), Math.round(sun / 8)];
+  const known = goldenFor;
+  if (known.gold === gold && known.sun === place && known.tint === env.tintCss && known.w === W) return golden;
+  Object.assign(known, { gold, sun: place, tint: env.tintCss, w: W });
+  const { warm, warmK, cool, coolK, rim } = CONFIG.EVE162;
+  const near = mix3(env.tint, warm, env.gold * warmK);
+  const far = mix3(env.tint, cool, env.gold * coolK);
+  const middle = mix3(near, far, 0.3);
+  const wash = env.gold * rim;
+  const reach = (sun < W / 2 ? 1.1 : -1.1) * W;
+  if (golden.times.length !== 3 * W)
+    golden = { times: new Uint16Array(3 * W), plus: new Uint16Array(3 * W), curved: true };
+  for (let x = 0; x < W; x++) {
+    const k = clamp((x + 0.5 - sun) / reach, 0, 1);
+    const over = along(k, 0.5, wash, 0.6 * wash, 0.25 * wash);
+    for (let c = 0; c < 3; c++) {
+      const tint = along(k, 0.55, near[c], middle[c], far[c]);
+      golden.times[3 * x + c] = ((tint * 256) / 255) * (1 - over);
+      golden.plus[3 * x + c] = ((env.rim[c] * 256) / 255) * over;
+    }
+  }
+  return golden;
+}
+
+const lightFor = (colour?: string): Light =>
+  goldOn(colour) ? goldenLight() : flatLight(colour && colour !== env.tintCss ? hex(colour) : env.tint);
+
+const plain = (colour?: string) => env.white && (!colour || colour === env.tintCss) && !goldOn(colour);
+
+/** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
+function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {
+  const out = { times: light.times.slice(), plus: light.plus.slice(), curved: light.curved };
+  for (let i = 0; i < out.times.length; i++) {
+    const air = (colour[i % 3] * 256 * haze) / 255;
+    out.times[i] = light.times[i] * (1 - haze) * (1 - lift) + 256 * lift;
+    out.plus[i] = (light.plus[i] * (1 - haze) + air) * (1 - lift);
+  }
+  return out;
+}
+
+/** Lights rows of pixels into another bitmap of the same width. */
+function lightRows(from: Uint32Array, to: Uint32Array, w: number, y0: number, y1: number, light: Light): void {
+  const { times, plus, curved } = light;
+  for (let y = y0; y < y1; y++) {
+    const row = y * w;
+    for (let x = 0, i = row; x < w; x++, i++) {
+      const p = from[i];
+      if (p === 0) {
+        to[i] = 0;
+        continue;
+      }
+      const k = curved ? 3 * x : 0;
+      const a = p >>> 24;
+      const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
+      const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
+      const b = (((p >>> 16) & 255) * times[k + 2] + a * plus[k + 2]) >> 8;
+      to[i] = (a << 24) | (b << 16) | (g << 8) | r;
+    }
+  }
+}
+
+const hazeColour = () => mix3(env.hor, env.mid, 0.25);
+
+/** Changes when the light on a static layer does: by a whole colour step, or a sixteenth of gold. */
+export const tintKey = (): string => `${env.tintCss}|${Math.round(16 * env.gold)}`;
+
+/**
+ * The layer's copy in the light of the hour, redone only when that changes. `haze` (0..1) lies over the rows hy0..hy1 and alone
+ * makes the copy depend on the horizon's colour, which moves all evening; `lift` (0..1) gives back the layer's own colours.
+ */
+export function tintedCopy(layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0): Surface {
+  const air = haze ? css(hazeColour()) : '';
+  const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}`;
+  if (layer.tk === key && layer.t) return layer.t;
+  layer.tk = key;
+  const { width, height, px } = layer.c;
+  if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
+  const into = layer.t.px;
+  const light = lightFor();
+  const lifted = lift > 0.01 ? lift : 0;
+  const clear = lifted ? hazed(light, 0, env.hor, lifted) : light;
+  if (haze) {
+    const [from, to] = [clamp(hy0, 0, height), clamp(hy1, 0, height)];
+    lightRows(px, into, width, 0, from, clear);
+    lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted));
+    lightRows(px, into, width, to, height, clear);
+  } else if (plain() && !lifted) into.set(px);
+  else lightRows(px, into, width, 0, height, clear);
+  layer.t.touch();
+  return layer.t;
+}
+
+/** Lights a surface of the frame's size in place. */
+export function tintSurface(surface: Surface, colour?: string): void {
+  if (plain(colour)) return;
+  lightRows(surface.px, surface.px, surface.width, 0, surface.height, lightFor(colour));
+  surface.touch();
+}
+
+/** The dynamic layer's version when it was last emptied: while it stays, there is nothing to light. */
+const emptied = new WeakMap<Surface, number>();
+
+/** Empties the dynamic layer. */
+export function clearWx(): void {
+  if (emptied.get(wc) === wc.version) return;
+  wc.px.fill(0);
+  wc.touch();
+  emptied.set(wc, wc.version);
+}
+
+/**
+ * Lays the dynamic layer onto a surface of the frame's size in the light of the hour, or in a colour of its own, `dy` rows
+ * lower, and empties it: one pass over what the camera shows. An untouched layer costs nothing.
+ */
+export function flushTo(target: Surface, colour?: string, dy = 0): void {
+  if (emptied.get(wc) === wc.version) return;
+  const light = plain(colour) ? null : lightFor(colour);
+  const shaken = target === buf;
+  const [dx, down] = [shaken ? frame.shake[0] : 0, dy + (shaken ? frame.shake[1] : 0)];
+  const [x0, y0] = VR.on ? [VR.x, VR.y] : [0, 0];
+  const [x1, y1] = VR.on ? [VR.x + VR.w, VR.y + VR.h] : [wc.width, wc.height];
+  lay(wc, target, x0, y0, x1, y1, dx, down, light);
+  wc.touch();
+  target.touch();
+  emptied.set(wc, wc.version);
+}
+
+/** Moves pixels from one surface onto another, lighting them on the way; the source is empty afterwards. */
+function lay(
+  from: Surface,
+  onto: Surface,
+  x0: number,
+  y0: number,
+  x1: number,
+  y1: number,
+  dx: number,
+  dy: number,
+  light: Light | null,
+): void {
+  const [src, dst, w, h] = [from.px, onto.px, onto.width, onto.height];
+  const times = light?.times ?? flat.times;
+  const plus = light?.plus ?? flat.plus;
+  const curved = light?.curved ?? false;
+  for (let y = y0; y < y1; y++) {
+    const inside = y + dy >= 0 && y + dy < h;
+    for (let x = x0, i = y * w + x0, j = i + dy * w + dx; x < x1; x++, i++, j++) {
+      let p = src[i];
+      if (p === 0) continue;
+      src[i] = 0;
+      if (!inside || x + dx < 0 || x + dx >= w) continue;
+      const a = p >>> 24;
+      if (light) {
+        const k = curved ? 3 * x : 0;
+        const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
+        const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
+        const b = (((p >>> 16) & 255) * times[k + 2] + a * plus[k + 2]) >> 8;
+        p = (a << 24) | (b << 16) | (g << 8) | r;
+      }
+      if (a < 255) {
+        const rest = 256 - a;
+        const d = dst[j];
+        const rb = (((d & 0xff00ff) * rest) >>> 8) & 0xff00ff;
+        const ga = (((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00;
+        p = (p >>> 0) + ((rb | ga) >>> 0);
+      }
+      dst[j] = p;
+    }
+  }
+}
+
+/** The dynamic layer onto the frame in the scene's light. */
+export const flushWx = (): void => flushTo(buf);
+
+/** Haze of the horizon's colour over what is drawn in these rows. */
+export function hazeOn(ctx: Ctx, alpha: number, y0 = 0, y1 = 0): void {
+  const bottom = y1 || H;
+  ctx.globalCompositeOperation = 'source-atop';
+  ctx.globalAlpha = alpha;
+  ctx.fillStyle = css(hazeColour());
+  ctx.fillRect(0, y0, W, bottom - y0);
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+}
+
+/** A colour as distant hills show it. */
+export const hillAir = (colour: Colour, k = 0.3): string => mix(mix3(colour, '#8a8f88', 0.18), '#b2c2d4', k);
+
+/** Clips the dynamic layer to what the camera shows, so that figures outside cost nothing. */
+export function clipWx(): void {
+  if (!VR.on) return;
+  Wx.beginPath();
+  Wx.rect(VR.x, VR.y, VR.w, VR.h);
+  Wx.clip();
+}

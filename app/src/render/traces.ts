@@ -1,0 +1,182 @@
+// What painters leave behind in a frame for those who draw later: where robot and train stand, the sun, the camera, the
+// weather. One record each, made once and refilled in place; whoever is named as its writer writes, all others only read.
+import type { Ctx } from '../art/surface';
+import type { View } from '../core/records/view';
+
+/** The last robot drawn. Written by `drawRobot`; emptied at the start of every frame. */
+export const robotDraw = {
+  /** Top left of a 24 × 34 box around him; null while he isn't drawn. */
+  x: null as number | null,
+  y: null as number | null,
+  flip: false,
+  anim: 'idle',
+  hy: 0,
+  head: 0,
+  eyes: 'open',
+  /** Head point of the rig. */
+  tx: null as number | null,
+  ty: null as number | null,
+  lamp: null as readonly [number, number] | null,
+  /** His feet. */
+  fx: null as number | null,
+  fy: null as number | null,
+  bx: null as number | null,
+  by: 0,
+  bw: 0,
+  bh: 0,
+  rig: false,
+  vis: false,
+};
+
+export function forgetRobot(): void {
+  robotDraw.x = robotDraw.y = robotDraw.tx = robotDraw.ty = null;
+  robotDraw.fx = robotDraw.fy = robotDraw.bx = robotDraw.lamp = null;
+  robotDraw.vis = false;
+}
+
+/** The last robot drawn on foot, so that those near him react. */
+export const RN21 = { x: 0, y: 0, at: -1e9 };
+
+/** The train drawn in this frame, in world pixels. Written by the train painters. */
+export const TRW = { x: 0, len: 0, kind: '' };
+
+/** How the station's train moves: its last place, smoothed speed (px/s, right is positive), direction. */
+export const TV = { x: null as number | null, v: 0, dir: 1 };
+
+/** The sun as it lights and casts shadows. Written by `sunState` and, in the strip, by `wideSun`. */
+export const SUN = { on: false, x: 0, y: 0, k: 0, dir: 1, len: 0, elev: 1, ang: 0, ray: 0 };
+
+/** The strip's camera. Written by strip/camera.ts. */
+export const CAM = { z: 1, cx: 0, cy: 0, ready: false, fx: 0, fy: 0, ox: 0, oy: 0, k: 1 };
+
+/** The part of a wide world that the dynamic layer covers in this frame; painters may skip columns outside. */
+export const VR = { on: false, x: 0, y: 0, w: 0, h: 0 };
+/** `full`: a panorama wants the whole world drawn. */
+export const WVIS = { full: false };
+
+/** Seconds until the strip's next robot burst, chimney puff, rain splash and wisp. */
+export const WEM = { robot: 0, smoke: 0, rain: 0, wisp: 0 };
+
+/** The shutter's remaining strength, and whether the last frame showed a photo moment. */
+export const SHUT = { k: 0, was: false };
+
+/** The glint that shows where the robot lies before he is found; null until then. */
+export const GLINT15: { at: { x: number; y: number } | null } = { at: null };
+
+/** The day's find and the post box, in the frame's pixels. */
+export const F22H = {
+  on: false,
+  id: '' as string | number,
+  x: 0,
+  y: 0,
+  w: 0,
+  h: 0,
+  box: null as [number, number] | null,
+  bm: null as number | null,
+  sm: null as number | null,
+};
+
+/** Rail row of the ride in the strip. */
+export const RIDE: { rw: number | null } = { rw: null };
+
+/** The night's drawing of a ride: the train's extent and the speaking passenger's window. */
+export const V8 = {
+  ride: null as {
+    X0: number;
+    len: number;
+    lpx: number;
+    rw: number;
+    back: boolean;
+    say: [number, number] | null;
+  } | null,
+  town: null as unknown,
+};
+
+/** The rare event shown: written by `rareSync`. */
+export const RARE: { id: string | null; [more: string]: unknown } = { id: null };
+
+/** A light point [x, y, radius, colour, kind], a lit window, a chimney [x, y, whose], a puddle [x, y, radius]. */
+export type LightPoint = [x: number, y: number, r: number, colour: string, kind?: string];
+export type Rect = [x: number, y: number, w: number, h: number];
+
+/** What the wide station's build found for lights, smoke and weather. Written by `wStationBuild`. */
+export const WSTB = {
+  key: '',
+  lights: [] as LightPoint[],
+  wins: [] as Rect[],
+  smoke: [] as [x: number, y: number, from: string][],
+  puddles: [] as [x: number, y: number, r: number][],
+  plat: null as Rect | null,
+  lamps: [] as number[],
+  vend: null as Rect | null,
+  ruinK: 0,
+  flags: [] as unknown[],
+};
+
+/** The station's tappable buildings, put into the hit list in every frame: [kind, id, x, y, w, h]. */
+export type StaticHit = [kind: string, id: string | number, x: number, y: number, w: number, h: number];
+export const WST = { hh: [] as StaticHit[] };
+
+/** One entry of a depth-sorted list of a building site. */
+export interface SiteItem {
+  s16: true;
+  kind: string;
+  X: number;
+  wy: number;
+  z: number;
+  a: unknown;
+  b: unknown;
+  c: number;
+  d: number;
+}
+/** Building sites of this frame: what hides behind them, their depth items, who holds what. */
+export const S16 = {
+  hide: null as string | null,
+  hide2: null as string | null,
+  hideW: null as string | null,
+  ids: '',
+  items: [] as SiteItem[],
+  n: 0,
+  sawE: 0,
+  deck: 0,
+  tallOn: false,
+  tallOff: 0,
+  tallT: 0,
+  hset: new Map<string, unknown>(),
+  fr: [] as unknown[],
+  glow: [] as unknown[],
+};
+
+/** The revival stage that the static pictures were built with. */
+export const REV21 = { sg: -1, tsg: -1, key0: '', old: null as unknown, wide: null as unknown, tall: null as unknown };
+
+/** The station's chore props of this frame, and the tool of the chore that the robot stands at. */
+export const CHORE = { n: 0, list: [] as Record<string, unknown>[], hold: null as string | null };
+/** The town quest board's box. */
+export const TQB = { on: false, x: 0, y: 0, w: 0, h: 0 };
+
+/** The yokai of the night parade in this frame. */
+export const WNP = { list: [] as { id: string; x: number; y: number; al: number }[] };
+
+/** While the tall view draws the station's props: their ground row, in place of the strip's. */
+export const PROPF0: { y: number | null } = { y: null };
+
+/** The view of the last frame that was no cut-scene, and what holds for the frame being drawn. */
+export const frame = {
+  view: null as View | null,
+  scene: 'station',
+  /** The robot's mood, or the frame's. */
+  mood: 0,
+  /** Reduced effects. */
+  low: false,
+  /** Scene and place of the last frame; empty after a change of view mode. */
+  place: '',
+  /** The frame's shake in whole pixels. */
+  shake: [0, 0] as [number, number],
+  season: 'autumn',
+  /** Above 0 while a photo is composed: robots are then drawn without touching his motion. */
+  stateless: 0,
+};
+
+/** A painter of one figure that is called with its context first. */
+export type FigurePainter<A extends unknown[]> = (ctx: Ctx, ...args: A) => void;

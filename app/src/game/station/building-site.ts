@@ -54,11 +54,12 @@ function startInstead(station: Station, id: string): true {
   return begin(station, id);
 }
 
-/** Who can pay everything does; else he begins with what he can spare and owes the rest. */
+/** Who can pay everything does; else he begins with what he can spare, if anything, and owes the rest. */
 function startOnCredit(station: Station, id: string, rich: boolean): boolean {
   const total = fullPrice(id);
   if (!stAllowed(id) || state.coins < CREDIT_FROM * total) return false;
   const paid = rich ? total : Math.min(total, Math.max(0, state.coins - keptCoins()));
+  if (!paid && total) return false;
   state.coins -= paid;
   payMats(building(id)!.m as Cost);
   station.next = null;

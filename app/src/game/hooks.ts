@@ -70,6 +70,7 @@ import type {
   WalkerView,
   WatchView,
 } from '../core/records/view';
+import type { SceneChoice } from '../data/passenger-scenes';
 import type { Animal, Cat, CutScene, Deed, LifeTask, Loose, NightResult, ResidentWalker, Runtime } from './runtime';
 
 /** An element that a hint or an action describes for the interface. */
@@ -132,10 +133,6 @@ export interface LevelInfo {
   from: number;
   to: number;
   p: number;
-}
-export interface SceneChoice {
-  id: string;
-  [more: string]: unknown;
 }
 /** A walker: the robot, a resident, a passenger, an animal. */
 export interface Walker {
@@ -466,7 +463,7 @@ export interface LifeHooks {
   sceneDone(): void;
   paxSideX(p: Passenger): number;
   paxName(id: string): string;
-  robotChoose(id: string, choices: SceneChoice[]): { i: number; why: string };
+  robotChoose(id: string, choices: readonly SceneChoice[]): { i: number; why: string };
   resolveScene(id: string, scene: string): JournalEntry | null;
   rateEntry(id: number, good: boolean): boolean;
 

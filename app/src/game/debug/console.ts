@@ -1,0 +1,63 @@
+// The developer's console object, `QM.Game.debug`: operations that put the game into a wished situation at once, and what
+// they share. Each topic's file adds its own with `addTools`; ordinary play uses none of them.
+
+import { QM } from '../../core/qm';
+import { advance } from '../clock/advance';
+import { endRunningNight, silently } from '../clock/away';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { ui } from '../shared/calls';
+import { save } from '../storage';
+
+// biome-ignore lint/suspicious/noExplicitAny: a console takes what a developer types
+type Tool = (...args: any[]) => unknown;
+
+export const tools: Record<string, Tool> & { readonly R?: typeof R } = {};
+Object.defineProperty(tools, 'R', { get: () => R, enumerable: true });
+
+export function addTools(more: Record<string, Tool>): void {
+  Object.assign(tools, more);
+}
+
+/** Past the tutorial. */
+export function stage(): void {
+  if (!state.tut.done) hook.skipTutorial?.();
+}
+
+/** Past the first days too: the train is out of its vines, and nothing is held back for a newcomer. */
+export function settled(): void {
+  stage();
+  state.ob.step = 'done';
+  state.train.vines = 0;
+}
+
+/** Out of whatever the robot is doing, before he is put somewhere else. */
+export function leave(): void {
+  R.carMode = false;
+  silently(endRunningNight);
+  state.act = null;
+}
+
+/** Moves the clock as an absence would: every rule runs, nothing is shown. */
+export function shiftHours(hours: number): void {
+  silently(() => {
+    advance(hours * 60);
+    hook.clearLiveStation?.();
+  });
+  R.snapSky = true;
+  save();
+}
+
+addTools({
+  shiftHours,
+  skipTutorial: () => hook.skipTutorial?.(),
+  shots: () => ui('shots'),
+  /** A new game: nothing is saved any more until the page has loaded again. */
+  reset() {
+    R.resetting = true;
+    QM.Save?.clear?.();
+    globalThis.location?.reload();
+  },
+});
+
+provide({ debug: () => tools });

@@ -1,0 +1,86 @@
+// Console operations on what the robot owns and has reached: money, materials, level, train tier, reputation.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { v20S } from '../clock/play-hours';
+import { hook } from '../hooks';
+import { state } from '../records';
+import { sfx } from '../shared/calls';
+import { clamp } from '../shared/maths';
+import { save } from '../storage';
+import { addTools } from './console';
+
+const { LVL, V20 } = CONFIG;
+const xpAt = (lv: number) => (lv - 1) * LVL.base + (LVL.step * (lv - 1) * (lv - 2)) / 2;
+
+function tier(n = state.train.tier + 1): number {
+  const reached = clamp(Math.floor(n), 0, 4);
+  state.train.tier = reached;
+  state.flags[`tier${reached}`] ??= state.day;
+  const { open } = v20S();
+  for (const id of QM.DATA.BIG) if (QM.DATA.towns[id].tier <= reached) open[id] ??= state.day;
+  sfx('tierUp');
+  save();
+  return reached;
+}
+
+function lvl(n = state.robot.lvl + 1): number {
+  const { robot } = state;
+  robot.lvl = clamp(Math.floor(n), 1, LVL.max);
+  robot.xp = xpAt(robot.lvl);
+  save();
+  return robot.lvl;
+}
+
+function unlockAll(): void {
+  tier(4);
+  lvl(LVL.max);
+  state.rep = Math.max(state.rep, 500);
+  state.coins += 3000;
+  state.res.part = (state.res.part ?? 0) + 40;
+  const hours = v20S();
+  hours.act = Math.max(hours.act, 60 * 3600);
+  for (const [id] of V20.open) {
+    hours.open[id] ??= state.day;
+    if (!Object.hasOwn(QM.DATA.V13.VIL, id)) continue;
+    state.v13.vil[id] ??= { open: 0, n: 0 };
+    state.v13.vil[id].open ||= state.day;
+  }
+  save();
+}
+
+function home(n = 8): string[] {
+  for (const { id } of QM.DATA.HOME.slice(0, n)) state.home[id] ||= state.day;
+  save();
+  return Object.keys(state.home).filter((id) => state.home[id]);
+}
+
+addTools({
+  addRes(n = 10) {
+    for (const id of QM.DATA.resources) state.res[id] = (state.res[id] ?? 0) + n;
+    hook.addTrust?.(10);
+    save();
+  },
+  coins(n = 100) {
+    state.coins += n;
+    save();
+  },
+  rep(n = 50) {
+    state.rep += n;
+    save();
+    return state.rep;
+  },
+  tier,
+  lvl,
+  unlockAll,
+  home,
+  homeClear() {
+    state.home = {};
+    save();
+  },
+  /** Shows a first event once more. */
+  first(id = 'first_build') {
+    delete state.ft[id];
+    delete state.ftSeen?.[id];
+    return hook.firstTime?.(id, { x: 90, y: 150 });
+  },
+});

@@ -1,0 +1,6 @@
+// The console object's operations by topic; importing this file switches them on.
+import './clock';
+import './economy';
+import './places';
+import './simulation';
+import './station';

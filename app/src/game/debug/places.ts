@@ -1,0 +1,54 @@
+// Console operations that put the robot somewhere: a town, a ride, the cars of his train, the platform with a passenger.
+import { QM } from '../../core/qm';
+import { own } from '../../data/lookup';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { D, row } from '../shared/content';
+import { robotChoose } from '../station/passengers/choices';
+import { addTools, leave, stage } from './console';
+
+function teleport(id: string): boolean {
+  stage();
+  if (!row(D().towns, id)) return false;
+  leave();
+  hook.setAct?.('town', 80, { town: id });
+  hook.setScene?.('town');
+  return true;
+}
+
+/** With `jump` the departure is left out. */
+function ride(id = 'harbor', jump = false) {
+  stage();
+  leave();
+  const activity = hook.startRide?.('station', id);
+  if (activity && jump) {
+    hook.clearLiveStation?.();
+    hook.setScene?.('ride');
+  }
+  return activity;
+}
+
+function passenger(id = 'granny'): void {
+  hook.setScene?.('station');
+  state.act = null;
+  hook.setAct?.('station', 40);
+  hook.arrivePassengers?.([id]);
+}
+
+addTools({
+  town(id = 'market') {
+    R.carMode = false;
+    state.act = null;
+    hook.setAct?.('town', 60, { town: id });
+  },
+  teleport,
+  ride,
+  car() {
+    stage();
+    R.carMode = false;
+    hook.setCarMode?.(true);
+  },
+  passenger,
+  choose: (id: string, scene = 'meet') =>
+    robotChoose(id, row(own(QM.DATA.passengers, id)?.scenes, scene)?.choices ?? []),
+});

@@ -1,0 +1,119 @@
+// Console operations on the home station: its buildings, its weather, the state of the train, and how the robot spends his
+// time there.
+import { QM } from '../../core/qm';
+import type { WeatherId } from '../../core/records/state';
+import { hour } from '../clock/time';
+import { hook } from '../hooks';
+import { v7S } from '../later-records';
+import { R, state } from '../records';
+import { clamp } from '../shared/maths';
+import { save } from '../storage';
+import { addTools, settled, stage } from './console';
+
+/** Finishes buildings in their order until the station has reached the level; all of them without one. */
+function stLevel(n = Number.POSITIVE_INFINITY): number {
+  settled();
+  const station = state.station!;
+  const level = () => hook.stLevel?.() ?? 0;
+  for (const id of QM.DATA.STB_ORDER) {
+    if (level() >= n) break;
+    const site = hook.stB?.(id);
+    if (!site || site.st === 'done') continue;
+    Object.assign(site, { st: 'done', p: 1, day: state.day });
+    if (station.cur === id) station.cur = null;
+  }
+  station.lvl = level();
+  hook.stRepairsSync?.();
+  hook.stJobs?.();
+  save();
+  return station.lvl;
+}
+
+function stInstant(): string | null {
+  settled();
+  const station = state.station!;
+  const id = station.cur ?? hook.stNext?.() ?? null;
+  if (!id) return null;
+  if (!station.cur) {
+    Object.assign(hook.stB?.(id) ?? {}, { st: 'build', p: 0 });
+    station.cur = id;
+  }
+  hook.stFinish?.(id);
+  save();
+  return id;
+}
+
+/** How he spends so many real seconds at the station, in percent. The game clock stands still. */
+function life(seconds = 60, step = 0.1): Record<string, number> {
+  R.lstat = {};
+  for (let t = 0; t < seconds; t += step) {
+    R.t += step;
+    hook.robotUpdate?.(step);
+    hook.catUpdate?.(step);
+    hook.resUpdate?.(step);
+  }
+  const rows = Object.entries(R.lstat).sort((a, b) => b[1] - a[1]);
+  const sum = rows.reduce((all, [, sec]) => all + sec, 0) || 1;
+  return Object.fromEntries(rows.map(([id, sec]) => [id, Math.round((sec / sum) * 1000) / 10]));
+}
+
+function plan() {
+  stage();
+  const today = state.today!;
+  today.wplan ??= hook.wxPlan?.();
+  return today.wplan!;
+}
+
+function typhoon(hours = 2) {
+  const p = plan();
+  const from = hour();
+  Object.assign(p, { force: null, ty: true, ty0: from, ty1: Math.min(28.9, from + hours) });
+  Object.assign(p, { cont: false, on: false, off: false });
+  hook.wxTick?.(0);
+  save();
+  return { from: p.ty0, to: p.ty1, act: state.act?.id };
+}
+
+function weather(id?: WeatherId) {
+  if (id === 'typhoon') return typhoon();
+  plan().force = id || null;
+  hook.wxTick?.(0);
+  save();
+  return state.today!.weather;
+}
+
+function scratch(n?: number) {
+  const { train } = state;
+  train.scratches = clamp(train.scratches + (n ?? 0.5), 0, 1);
+  train.dents = clamp(train.dents + (n ?? 0.4), 0, 1);
+  save();
+  return { scratches: train.scratches, dents: train.dents };
+}
+
+addTools({
+  stLevel,
+  stInstant,
+  life,
+  weather,
+  typhoon,
+  tyEnd() {
+    const p = state.today?.wplan;
+    if (p?.ty) {
+      p.ty1 = hour();
+      hook.wxTick?.(0);
+    }
+    return v7S().debris;
+  },
+  scratch,
+  v7: () => ({
+    weather: state.today?.weather,
+    live: R.wx,
+    plan: state.today?.wplan,
+    saved: state.v7,
+    animals: R.an.list,
+    scratches: state.train.scratches,
+    dents: state.train.dents,
+    upgrades: state.train.upgrades,
+    light: R.ilight,
+  }),
+});

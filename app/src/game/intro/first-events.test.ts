@@ -1,0 +1,39 @@
+// What shows up for the first time is told once, and after an absence only the latest two.
+import { beforeEach, expect, it } from 'vitest';
+import { silently } from '../clock/away';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { play } from '../testing-live';
+import { firstTime, ftUpdate } from './first-events';
+
+beforeEach(() => {
+  play({ settled: true });
+  hook.setAct?.('rest', 600);
+  state.ft = {};
+  state.ftQ = [];
+  R.ftT = 0;
+});
+
+const told = () => state.journal.filter((e) => e.type === 'first').map((e) => e.x?.id);
+
+it('tells the two latest of what happened unseen, six seconds apart', () => {
+  const ids = ['first_trip', 'first_town', 'first_shop', 'first_walk', 'first_part'];
+  silently(() => {
+    for (const id of ids) expect(firstTime(id, { x: 1, y: 2 })).toBe(true);
+  });
+  expect(firstTime('first_trip')).toBe(false);
+  ftUpdate(0.1);
+  expect(told()).toEqual(['first_walk']);
+  expect(R.glow).toMatchObject({ x: 1, y: 2 });
+  for (let t = 0; t < 58; t++) ftUpdate(0.1);
+  expect(told()).toHaveLength(1);
+  for (let t = 0; t < 600; t++) ftUpdate(0.1);
+  expect(told()).toEqual(['first_part', 'first_walk']);
+  expect(R.glow).toBe(null);
+});
+
+it('keeps quiet during the tutorial, but for the old train', () => {
+  state.tut.done = false;
+  expect([firstTime('first_trip'), firstTime('first_train')]).toEqual([false, true]);
+  expect(state.ft).not.toHaveProperty('first_trip');
+});

@@ -1,0 +1,3 @@
+// The opening film and the first events; importing this file switches them on.
+import './cold-open';
+import './first-events';

@@ -1,0 +1,99 @@
+// The buttons of the moment and what they do: rating a deed, meeting the night, the garden's tools, the view of the cars.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { type Action, hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { robotName } from '../robot/name';
+import { sfx, ui } from '../shared/calls';
+import { EMPTY } from '../shared/maths';
+import { T } from '../shared/texts';
+import { carStep, setCarMode } from './car-view';
+import { runStopWaits, yokaiTrainWaits } from './hints';
+
+const none = EMPTY as never[];
+const button = (id: string, icon: string, label = '', kind = 'round'): Action => ({ id, icon, label, kind });
+
+/** The night module's answer; its failure costs only the buttons. */
+function night<T>(ask: () => T): T | null {
+  try {
+    return ask();
+  } catch (error) {
+    console.error('[night] action', error);
+    return null;
+  }
+}
+
+const meeting = (key: string): Action[] => [
+  button('meet', '🏮', T(key), 'primary'),
+  button('skip', '💤', T('act.robotNight', { name: robotName() }), 'ghost'),
+];
+
+function gardenActions(): Action[] {
+  const n = state.garden.lines.length;
+  const min = CONFIG.BAL.gardenMinLines;
+  return [
+    R.garden.tool === 'rake'
+      ? button('tool', '🪨', T('act.stone', { n: state.res.stone ?? 0 }), 'ghost')
+      : button('tool', '〰\uFE0F', T('act.rake'), 'ghost'),
+    button('clear', '↺', T('act.clear'), 'ghost'),
+    button('done', '✓', T('act.done', { n, min }), n >= min ? 'primary' : 'ghost'),
+  ];
+}
+
+function carActions(): Action[] {
+  const { cars } = state.train;
+  const small = 'round ghost small';
+  return [
+    button('carPrev', '◀', '', small),
+    button('carInfo', '🚃', `${T(`car.${cars[R.carIdx]}`)} ${R.carIdx + 1}/${cars.length}`, 'ghost'),
+    button('carNext', '▶', '', small),
+    button('carExit', '✕', '', small),
+  ];
+}
+
+export function actions(): Action[] {
+  if (!state) return none;
+  if (R.night) return night(() => QM.Night?.actions?.(T)) ?? none;
+  if (R.cold || !state.tut.done) return none;
+  const list: Action[] = R.deedAsk ? [button('good', '👍'), button('bad', '👎')] : [];
+  if (!R.carMode) {
+    if (runStopWaits()) list.push(...meeting('act.playRun'));
+    else if (yokaiTrainWaits()) list.push(...meeting('act.playNight'));
+  }
+  if (R.garden.mode) list.push(...gardenActions());
+  else if (R.carMode) list.push(...carActions());
+  return list;
+}
+
+const DEEDS = new Map<string, () => void>([
+  ['good', () => hook.rateDeed?.(true)],
+  ['bad', () => hook.rateDeed?.(false)],
+  ['meet', () => (runStopWaits() ? hook.rideNightBattle?.() : hook.meetTrain?.())],
+  ['skip', () => (runStopWaits() ? hook.rideNightEnd?.(R.v8r!.res, true) : hook.autoNight?.())],
+  [
+    'tool',
+    () => {
+      R.garden.tool = R.garden.tool === 'rake' ? 'stone' : 'rake';
+    },
+  ],
+  [
+    'clear',
+    () => {
+      state.garden.lines = [];
+      R.garden.cur = null;
+    },
+  ],
+  ['done', () => hook.gardenFinish?.()],
+  ['carPrev', () => carStep(-1)],
+  ['carNext', () => carStep(1)],
+  ['carInfo', () => ui('openPanel', 'train')],
+  ['carExit', () => setCarMode(false)],
+]);
+
+export function act(id: string): void {
+  sfx('ui');
+  if (R.night) night(() => QM.Night?.act?.(id));
+  else DEEDS.get(id)?.();
+}
+
+provide({ actions, act });

@@ -1,0 +1,55 @@
+// The camera between station and fields, the zoom's steps, and things that change places inside a car.
+import { beforeEach, expect, it } from 'vitest';
+import { hook, provide } from '../hooks';
+import { Game } from '../index';
+import { R, state } from '../records';
+import { live, play } from '../testing-live';
+
+beforeEach(() => {
+  play({ settled: true });
+  hook.setAct?.('rest', 600);
+});
+
+it("keeps to the player's choice for a minute, then lets the robot walk back into the picture", () => {
+  expect([Game.canGo(-1), Game.swipe(1)]).toEqual([false, true]);
+  live(59);
+  expect(R.scene).toBe('fields');
+  expect(live(3, () => R.exit)).toBe(true);
+  expect(R.exit).toMatchObject({ to: 'station', x: -16 });
+  expect(live(16, () => R.scene === 'station')).toBe(true);
+});
+
+it('cuts at once while someone waits on the platform, whose scene is then played unseen', () => {
+  hook.spawnPassenger?.('granny', 45);
+  hook.goScene?.('fields');
+  expect(R).toMatchObject({ scene: 'fields', exit: null, passengers: [] });
+  expect(state.today?.done).toEqual(['granny']);
+});
+
+it.each([
+  [1.2, 1],
+  [1.25, 1],
+  [1.3, 1.5],
+  [9, 2],
+])('zooms for %f to %f', (zoom, step) => {
+  expect(Game.camZoom(zoom)).toBe(step);
+  expect(state.settings.zoom).toBe(step);
+});
+
+it('steps the zoom to its ends, or round', () => {
+  Game.camZoom(2);
+  expect([Game.camStep(1), Game.camStep(1, true), Game.camStep(-1)]).toEqual([2, 1, 1]);
+});
+
+it('moves a thing in a car by two taps', () => {
+  const moved: unknown[] = [];
+  provide({ moveDecor: (car, slot, toCar, toSlot) => !!moved.push([car, slot, toCar, toSlot]) });
+  state.train.decor[1] = [{ id: 'lamp', slot: 0 }];
+  Game.setCarMode(true);
+  Game.tap(56, 118);
+  expect(R.carSel).toBe(null);
+  Game.tap(26, 150);
+  Game.tap(90, 150);
+  expect(moved).toEqual([[1, 0, 1, 2]]);
+  expect(Game.actions().map((a) => a.id)).toEqual(['carPrev', 'carInfo', 'carNext', 'carExit']);
+});

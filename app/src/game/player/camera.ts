@@ -1,0 +1,122 @@
+// Which scene is shown and when it changes: the camera follows the robot's activity, lets him walk out of the picture first
+// where the player watches, and keeps to the player's own choice for a while. The view inside the train is in car-view.ts,
+// the strip camera's zoom in zoom.ts.
+import { now } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import type { Runtime } from '../runtime';
+import { live, sfx, ui } from '../shared/calls';
+import { carStep } from './car-view';
+
+type Scene = Runtime['scene'];
+const { LAYOUT, V14 } = CONFIG;
+/** Seconds for which the player's own choice of place holds. */
+const PLAYERS_CHOICE = 60;
+const LEFT_OUT = -16;
+const RIGHT_OUT = 196;
+
+const atHome = (scene: Scene) => scene === 'station' || scene === 'fields';
+
+function placeRobot(scene: Scene): void {
+  const r = R.robot;
+  r.y = scene === 'fields' ? LAYOUT.fieldsFeetY : LAYOUT.feetY;
+  if (scene === 'town') {
+    r.x = -8;
+    R.tr22 = now();
+  } else if (atHome(scene)) {
+    r.x = scene === 'fields' ? -8 : 188;
+    hook.goTo?.(scene === 'fields' ? 50 : 130, 'idle');
+  }
+}
+
+/** Cuts to a scene. */
+export function setScene(scene: Scene): void {
+  R.exit = null;
+  const before = R.scene;
+  if (scene === before) return;
+  if (before === 'station') {
+    hook.clearLiveStation?.();
+    R.garden.mode = false;
+  }
+  R.scene = scene;
+  placeRobot(scene);
+  R.deedAsk = null;
+  R.deedCur = null;
+  if (live()) ui('flashFade');
+}
+
+function walksOut(to: Scene): boolean {
+  if (!live() || R.carMode || !state.robot.awake || R.dialog || R.garden.mode) return false;
+  return atHome(R.scene) && atHome(to) && !R.passengers.length && (!R.train || R.train.kind === 'own');
+}
+
+/** Changes to a scene, after the robot has walked out of the picture where one can see him do it. */
+export function goScene(to: Scene): void {
+  if (to === R.scene) return;
+  if (walksOut(to)) R.exit = { to, x: R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, t: V14.exitMax };
+  else setScene(to);
+}
+
+/** True while he is still on his way out. */
+function walkingOut(dt: number): boolean {
+  const exit = R.exit;
+  if (!exit) return false;
+  exit.t -= dt;
+  if (exit.t <= 0 || Math.abs(R.robot.x - exit.x) < 2) setScene(exit.to as Scene);
+  return true;
+}
+
+/** His own train, coming or going, keeps the station in the picture. */
+function heldByTrain(): boolean {
+  const train = R.scene === 'station' ? hook.ownTrain?.() : null;
+  if (!train) return false;
+  if (train.state === 'park' && !hook.ownWanted?.()) {
+    train.state = 'out';
+    train.mode = 'away';
+    train.timer = 0;
+    sfx('trainLeave');
+  }
+  return train.state !== 'park';
+}
+
+/** From a town's streets he walks back to the train before it leaves. */
+function backToTrain(wanted: Scene): boolean {
+  if (wanted !== 'ride' || R.scene !== 'town' || !live() || R.carMode || !state.robot.awake) return false;
+  if (R.robot.x <= -12) return false;
+  R.exit = { to: 'ride', x: LEFT_OUT, t: V14.exitMax };
+  R.st14 = null;
+  R.tr22 = now();
+  return true;
+}
+
+export function cameraUpdate(dt: number): void {
+  if (R.cold || R.night) return;
+  if (!state.tut.done) {
+    R.scene = 'station';
+    return;
+  }
+  if (walkingOut(dt) || heldByTrain()) return;
+  const wanted = hook.actScene?.(state.act) ?? 'station';
+  if (R.manualT > 0) R.manualT -= dt;
+  if (backToTrain(wanted)) return;
+  if (!atHome(wanted)) setScene(wanted);
+  else if (!atHome(R.scene) || R.manualT <= 0) goScene(wanted);
+}
+
+export function canGo(dir: number): boolean {
+  if (R.night || R.dialog || R.garden.mode || !state.tut.done) return false;
+  if (R.carMode) return dir > 0 ? R.carIdx < state.train.cars.length - 1 : R.carIdx > 0;
+  return (R.scene === 'station' && dir > 0) || (R.scene === 'fields' && dir < 0);
+}
+
+export function swipe(dir: number): boolean {
+  if (!canGo(dir)) return false;
+  if (R.carMode) return carStep(dir);
+  R.manualT = PLAYERS_CHOICE;
+  setScene(dir > 0 ? 'fields' : 'station');
+  sfx('ui');
+  return true;
+}
+
+provide({ setScene, goScene, cameraUpdate, canGo, swipe });

@@ -1,0 +1,50 @@
+// The view inside the cars of the robot's train: entering and leaving it, stepping from car to car, and moving the things that
+// stand in a car from place to place.
+import { CONFIG } from '../../core/config';
+import { soundSync } from '../clock/sound';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { fx, sfx, ui } from '../shared/calls';
+import { clamp } from '../shared/maths';
+
+const lastCar = () => state.train.cars.length - 1;
+
+export function setCarMode(on: boolean): void {
+  if (!!on === R.carMode || R.night || R.cold || !state.tut.done) return;
+  R.carMode = !!on;
+  // It opens at the car last shown; the loco only when he is asked to go there.
+  if (on) R.carIdx = Math.min(R.carIdx || 1, lastCar());
+  R.carSel = null;
+  sfx(on ? 'carEnter' : 'carLeave');
+  soundSync();
+  ui('flashFade');
+}
+
+export function carStep(d: number): boolean {
+  const next = clamp(R.carIdx + d, 0, lastCar());
+  if (next === R.carIdx) return false;
+  R.carIdx = next;
+  R.carSel = null;
+  sfx('carEnter');
+  ui('carSlide', d);
+  return true;
+}
+
+/** A tap picks up the thing in a place of the car, the next one puts it down in another. */
+export function carTap(x: number, y: number): void {
+  const slots = CONFIG.LAYOUT.carSlots;
+  const slot = slots.findIndex((s) => Math.abs(s.x - x) < 13 && Math.abs(s.y - y) < 15);
+  const selected = R.carSel;
+  R.carSel = null;
+  if (slot < 0 || slot === selected) return;
+  if (selected !== null) {
+    hook.moveDecor?.(R.carIdx, selected, R.carIdx, slot);
+    return;
+  }
+  if (!state.train.decor[R.carIdx]?.some((item) => item.slot === slot)) return;
+  R.carSel = slot;
+  sfx('ui');
+  fx('spark', slots[slot].x, slots[slot].y);
+}
+
+provide({ setCarMode, carStep });

@@ -1,0 +1,55 @@
+// The one line that tells the player what can be done now, with its ring in the world or the button that it means.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { type Hint, hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { robotName } from '../robot/name';
+
+const { BAL } = CONFIG;
+
+const ring = { x: 0, y: 0, r: 14, robot: false };
+function ringAt(x: number, y: number, r: number, robot = false) {
+  return Object.assign(ring, { x, y, r, robot });
+}
+
+function firstSteps(): Hint | null {
+  const { robot, tut } = state;
+  if (tut.step === 1) return { key: 'tut.1', world: ringAt(118, 180, 14) };
+  if (tut.step === 2 && !robot.awake) return { key: 'tut.2', world: ringAt(R.robot.x, R.robot.y - 8, 14) };
+  return null;
+}
+
+const waiting = (key: string, sec: number): Hint => ({
+  key,
+  vars: { s: Math.ceil(sec), name: robotName() },
+  dom: 'act-meet',
+});
+
+function nightHint(): Hint | null {
+  try {
+    return (QM.Night?.hint?.() as Hint | null | undefined) ?? null;
+  } catch {
+    return null;
+  }
+}
+
+export const runStopWaits = () => !!R.v8r && R.v8r.wait > 0 && !R.night;
+export const yokaiTrainWaits = () =>
+  R.scene === 'station' && R.train?.kind === 'yokai' && R.train.state === 'stop' && !state.today?.nightDone;
+
+export function hint(): Hint | null {
+  if (!state || R.cold) return null;
+  if (R.night) return nightHint();
+  if (!state.tut.done) return firstSteps();
+  if (state.pending.length) return null;
+  if (R.garden.mode) return { key: 'hint.garden', vars: { n: state.garden.lines.length, min: BAL.gardenMinLines } };
+  if (R.deedAsk) return { key: 'hint.rate' };
+  if (R.carMode && R.carSel !== null) return { key: 'hint.decorMove' };
+  if (state.flags.m1touch && hook.robotHere?.())
+    return { key: 'hint.touchHead', world: ringAt(R.robot.x, R.robot.y - 22, 9, true) };
+  if (runStopWaits()) return waiting('hint.runYokai', R.v8r!.wait);
+  if (R.nightWait > 0 && yokaiTrainWaits()) return waiting('hint.yokai2', R.nightWait);
+  return null;
+}
+
+provide({ hint });

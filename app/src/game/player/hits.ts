@@ -1,0 +1,87 @@
+// What a tap on something does: the renderer names what lies under the pointer, and here it answers.
+// Taps on places rather than things are in taps.ts.
+import { rnd } from '../../core/chance';
+import { type Hit, hook } from '../hooks';
+import { R, state } from '../records';
+import { fx, sfx, ui } from '../shared/calls';
+
+function tapRobot(): boolean {
+  const { found, awake } = state.robot;
+  if (!found) return false;
+  if (!awake) hook.wakeRobot?.();
+  else if (hook.robotHere?.()) hook.petRobot?.();
+  else {
+    sfx('happy');
+    hook.kick?.(0.05);
+  }
+  return true;
+}
+
+function tapPickup({ id }: Hit): boolean {
+  for (const scene of ['station', 'fields'] as const) {
+    const p = R.pickups[scene].find((one) => String(one.id) === String(id));
+    if (!p) continue;
+    hook.collect?.(p, scene);
+    return true;
+  }
+  return false;
+}
+
+/** An effect where the pointer was, if the scene's picture can tell. */
+function sparkle(kind: string, { x, y }: Hit): void {
+  if (x !== undefined && y !== undefined) fx(kind, x, y);
+}
+
+function tapPassenger(hit: Hit): boolean {
+  const p = R.passengers.find((one) => one.id === hit.id && one.state !== 'leave');
+  if (p) p.waveT = 1.2;
+  sfx('passenger');
+  sparkle('gift', hit);
+  if (hook.robotHere?.() && state.robot.awake && rnd() < 0.5)
+    hook.say?.(hook.vk?.('robot.paxTap') ?? 'robot.paxTap.0', { pname: hook.paxName?.(String(hit.id)) }, 3);
+  return true;
+}
+
+/** A rhythm night is played in the full window. */
+function playNight(start: () => void): true {
+  if (ui('isMini')) ui('nightPlay');
+  else start();
+  return true;
+}
+
+function tapTrain(): boolean {
+  if (R.v8r && R.v8r.wait > 0 && !R.night) return playNight(() => hook.rideNightBattle?.());
+  if (R.train?.kind === 'yokai' && !state.today?.nightDone) return playNight(() => hook.meetTrain?.());
+  const rides = R.scene === 'station' || R.scene === 'ride' || R.carMode;
+  if (!ui('isMini') || !state.tut.done || R.night || !rides) return false;
+  hook.setCarMode?.(!R.carMode);
+  return true;
+}
+
+function tapStation({ id }: Hit): boolean {
+  if (id !== 'branch') return false;
+  sfx('ui');
+  ui('openPanel', 'station');
+  return true;
+}
+
+function chime(sound: string, hit?: Hit): true {
+  sfx(sound);
+  if (hit) sparkle('spark', hit);
+  return true;
+}
+
+const ANSWERS = new Map<string, (hit: Hit) => boolean>([
+  ['robot', tapRobot],
+  ['pickup', tapPickup],
+  ['passenger', tapPassenger],
+  ['train', tapTrain],
+  ['station', tapStation],
+  ['f22', ({ id }) => hook.f22Tap?.(id == null ? undefined : String(id)) ?? false],
+  ['f22box', () => hook.f22BoxTap?.() !== undefined],
+  ['decor', (hit) => chime('furin', hit)],
+  ['stall', () => chime('market')],
+]);
+
+/** True when the tap was meant for the thing and is done with. */
+export const tapHit = (hit: Hit): boolean => ANSWERS.get(hit.kind)?.(hit) ?? false;

@@ -1,0 +1,120 @@
+// A tap, from the pointer to the world: the rules in their order, the first that applies ends it. In the portrait window a tap
+// has coordinates of the scene; in the wide strip it has only the thing that the renderer found there.
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { type Hit, hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { fx, sfx, ui } from '../shared/calls';
+import { carTap } from './car-view';
+import { tapHit } from './hits';
+import { findRobot, wakeRobot } from './tutorial';
+
+const { LAYOUT } = CONFIG;
+const GLINT = { x: 118, y: 180, r: 22 };
+const YOKAI_TRAIN_LEN = 160;
+
+function inGarden(x: number, y: number): boolean {
+  const g = LAYOUT.gardenRect;
+  return x >= g.x && x <= g.x + g.w && y >= g.y && y <= g.y + g.h;
+}
+
+/** In the opening a tap moves on, but a hasty second one doesn't skip what nobody has seen. */
+function tapCold(): void {
+  if (R.cut) {
+    if (R.cut.el > 0.8) hook.cutNext?.();
+  } else if (R.cold!.t > 0.6) hook.coldEnd?.();
+}
+
+const glints = () => !state.robot.found && state.tut.step === 1;
+const sleeps = () => state.robot.found && !state.robot.awake && state.tut.step === 2;
+
+/** Without coordinates, or in the small strip, the first steps need no aim. */
+function easyTap(): boolean {
+  if (glints()) findRobot();
+  else if (sleeps()) wakeRobot();
+  else return false;
+  return true;
+}
+
+function tapNight(x: number, src?: string): void {
+  try {
+    const night = QM.Night;
+    if (night?.inputX) night.inputX(x, src);
+    else {
+      const far = LAYOUT.nightLanes.map((lane) => Math.abs(lane - x));
+      night?.input?.(far.indexOf(Math.min(...far)), src);
+    }
+  } catch (error) {
+    console.error('[night] tap', error);
+  }
+}
+
+function tapFinds(x: number, y: number): boolean {
+  if (R.scene !== 'station' && R.scene !== 'fields') return false;
+  const p = R.pickups[R.scene].findLast((one) => Math.abs(one.x - x) <= 11 && Math.abs(one.y - y) <= 11);
+  if (p) hook.collect?.(p, R.scene);
+  return !!p;
+}
+
+function tapBody(x: number, y: number): boolean {
+  const r = R.robot;
+  if (!hook.robotHere?.() || Math.abs(r.x - x) > 11 || y < r.y - 26 || y > r.y + 6) return false;
+  if (!state.robot.awake) wakeRobot();
+  else hook.petRobot?.();
+  return true;
+}
+
+function tapYokaiTrain(x: number, y: number): boolean {
+  const train = R.scene === 'station' ? R.train : null;
+  if (train?.kind !== 'yokai' || train.state !== 'stop') return false;
+  if (y <= LAYOUT.trainTop || y >= LAYOUT.railY || x <= train.x || x >= train.x + YOKAI_TRAIN_LEN) return false;
+  hook.meetTrain?.();
+  return true;
+}
+
+function openGarden(x: number, y: number): boolean {
+  if (R.scene !== 'station' || !inGarden(x, y) || !state.tut.done || state.today?.gardenDone) return false;
+  return !!hook.gardenAllowed?.() && hook.gardenOpen?.() === true;
+}
+
+/** Nothing there: the ground answers, and the robot may look up or come. */
+function tapGround(x: number, y: number): void {
+  fx(R.scene === 'fields' ? 'leaf' : 'dust', x, y);
+  sfx('tap');
+  const r = R.robot;
+  const home = R.scene === 'station' || R.scene === 'fields';
+  if (!home || !state.robot.awake || r.mode !== 'idle' || !hook.robotHere?.()) return;
+  r.dir = x > r.x ? 1 : -1;
+  if (rnd() < 0.25) hook.goTo?.(x);
+}
+
+function tapPlace(x: number, y: number): void {
+  if (glints()) {
+    if ((y > 154 && y < 198) || Math.hypot(x - GLINT.x, y - GLINT.y) <= GLINT.r) findRobot();
+    else {
+      fx('dust', x, y);
+      sfx('tap');
+    }
+  } else if (R.carMode) carTap(x, y);
+  else if (R.garden.mode && inGarden(x, y)) {
+    if (R.garden.tool === 'stone') hook.placeStone?.(x, y);
+  } else if (!tapFinds(x, y) && !tapBody(x, y) && !tapYokaiTrain(x, y) && !openGarden(x, y)) tapGround(x, y);
+}
+
+export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?: string): void {
+  const placed = x != null && y != null;
+  if (R.cold) tapCold();
+  else if (!R.night && (!placed || ui('isMini')) && easyTap()) return;
+  else if (R.night) {
+    if (placed) tapNight(x, src);
+  } else if (R.dialog) ui('sceneTap');
+  else {
+    const raking = placed && R.garden.mode && inGarden(x, y);
+    if (hit && !raking && !(R.carMode && placed) && tapHit(hit)) return;
+    if (placed) tapPlace(x, y);
+    else sfx('tap');
+  }
+}
+
+provide({ tap });

@@ -1,0 +1,193 @@
+// The robot's own train at the station: when it stands at the platform, how it comes in, takes the robot or lets him out,
+// waits parked by day and leaves. The one pair of rails and the visiting trains on it are in trains.ts; the robot's steps
+// into and out of the cab belong to his body.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { StationTrain } from '../../core/records/view';
+import { hour } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { departBell, hornSoft, live, sfx, sfxArg } from '../shared/calls';
+
+const { LAYOUT, W } = CONFIG;
+export const BELL_SEC = 2.1;
+/** A bell that nobody could hear counts as rung long ago. */
+const UNHEARD = 9;
+
+/** Work on the train itself. */
+const TRAIN_ACTS = new Set(['chores', 'fix', 'depot', 'findTrain', 'repairTrain', 'bodywork']);
+const NEVER_PARKED = new Set(['ride', 'town', 'night', 'sleep', 'vigil', 'findTrain', 'repairTrain']);
+
+function carWidth(kind: string): number {
+  try {
+    const width = QM.Art?.trainCarW?.(kind);
+    if (width && width > 0) return width;
+  } catch {}
+  return kind === 'loco' ? 48 : 56;
+}
+
+export const ownLen = () => state.train.cars.reduce((sum, kind) => sum + carWidth(kind) + 2, -2);
+/** Where its left end stops. */
+export const ownStop = () => Math.min(36, W - 6 - ownLen());
+/** The cab's door: the loco is the car on the right. */
+export const ownCabX = () => Math.round(ownStop() + ownLen() - carWidth('loco') / 2);
+
+export const ownTrain = (): StationTrain | null => (R.train?.kind === 'own' ? R.train : null);
+
+/** A train that nothing else at the station may get in the way of. */
+export function trainBusy(): boolean {
+  const train = R.train;
+  return !!train && (train.kind !== 'own' || train.mode === 'arrive' || train.mode === 'depart');
+}
+
+/** Whether it waits at the platform for its next trip. */
+export function parkWanted(): boolean {
+  const { act, ob, train, today } = state;
+  if (!act || ob.step !== 'done' || train.vines > 0 || NEVER_PARKED.has(act.id) || R.d20?.hold) return false;
+  const [from, until] = QM.DATA.V7.park;
+  const h = hour();
+  if (h < from || h >= until || hook.tyNow?.()) return false;
+  return act.id !== 'station' || !today?.queue.length;
+}
+
+export function ownWanted(): boolean {
+  const { act } = state;
+  if (!act || R.scene !== 'station' || R.carMode || R.night) return false;
+  return TRAIN_ACTS.has(act.id) || parkWanted();
+}
+
+function enter(mode: NonNullable<StationTrain['mode']>, parked: boolean): void {
+  R.train = {
+    kind: 'own',
+    x: parked ? ownStop() : -ownLen() - 20,
+    doors: 0,
+    state: parked ? 'park' : 'in',
+    timer: 0,
+    carry: [],
+    spawned: 0,
+    mode,
+    boarded: mode === 'arrive',
+    bellT: null,
+  };
+}
+
+export function ownCall(mode: NonNullable<StationTrain['mode']>): void {
+  enter(mode, false);
+  if (mode === 'arrive' || mode === 'depart') hornSoft('station');
+}
+
+/** He leaves on a trip: the train at the platform takes him, or one comes for him. */
+export function ownDepart(): void {
+  const train = ownTrain();
+  if (!train || train.state === 'out') {
+    ownCall('depart');
+    return;
+  }
+  train.mode = 'depart';
+  train.bellT = null;
+  if (train.state === 'park' || train.state === 'close') {
+    train.state = 'stop';
+    train.timer = 0;
+  }
+}
+
+const free = () => state.tut.done && live() && !R.dialog && !R.passengers.length && !R.night;
+
+/** With the rails empty: brings the train when it is wanted. In the early morning it rolls in, once a day. */
+export function bringOwnTrain(): void {
+  if (!ownWanted() || !free()) return;
+  if (parkWanted()) {
+    const early = R.parkDay !== state.day && hour() < QM.DATA.V7.park[0] + 1;
+    R.parkDay = state.day;
+    if (early) ownCall('park');
+    else enter('park', true);
+  } else if (state.act?.id === 'findTrain' || state.act?.id === 'repairTrain') enter('park', true);
+  else ownCall('depot');
+}
+
+function turn(train: StationTrain, next: StationTrain['state']): void {
+  train.state = next;
+  train.timer = 0;
+}
+
+/** Coming home, the ride has braked already, when the sound module can let it. */
+const brakedBefore = (train: StationTrain) =>
+  train.mode === 'arrive' && !!QM.Audio?.train && R.rideBrakeT !== undefined && R.t - R.rideBrakeT < 60;
+
+function arrive(train: StationTrain, dt: number): void {
+  const stop = ownStop();
+  train.x = Math.min(stop, train.x + Math.max(5, (stop - train.x) * 1.4) * dt);
+  if (stop - train.x > 0.5) return;
+  train.x = stop;
+  turn(train, train.mode === 'park' ? 'park' : 'stop');
+  if (train.mode === 'park') return;
+  if (!brakedBefore(train)) sfx('brake');
+  if (live()) setTimeout(sfx, 350, 'stopPsh');
+}
+
+function letRobotOut(train: StationTrain): void {
+  train.boarded = false;
+  Object.assign(R.robot, {
+    x: ownCabX(),
+    y: LAYOUT.feetY,
+    z: 0.02,
+    dir: -1,
+    ent: 1,
+    entOut: true,
+    mode: 'walk',
+    tx: 100,
+    after: 'idle',
+  });
+  sfx('doorOpen');
+}
+
+/** Rings once; true when the train may go. */
+export function bellRung(train: StationTrain): boolean {
+  train.bellT ??= departBell() ? train.timer : train.timer - UNHEARD;
+  return train.timer >= train.bellT + BELL_SEC;
+}
+
+function stand(train: StationTrain, dt: number): void {
+  train.doors = Math.min(1, train.doors + 2 * dt);
+  if (train.mode === 'depart') {
+    if (train.boarded && train.timer > 0.8 && bellRung(train)) turn(train, 'close');
+  } else if (train.mode === 'arrive' && train.boarded) {
+    if (train.timer > 0.9) letRobotOut(train);
+  } else if (train.timer > 2.6) turn(train, 'close');
+}
+
+function close(train: StationTrain, dt: number): void {
+  train.doors = Math.max(0, train.doors - 2 * dt);
+  if (train.doors > 0) return;
+  if (train.mode !== 'depart' && ownWanted()) {
+    // Whatever it came for is over: from here on it only waits.
+    train.mode = 'park';
+    turn(train, 'park');
+    return;
+  }
+  turn(train, 'out');
+  if (train.mode === 'depart') sfxArg('depart', state.train.cars.length || 3);
+  else train.mode = 'away';
+}
+
+/** One frame; `timer` has been counted. */
+export function ownUpdate(train: StationTrain, dt: number): void {
+  if (train.state === 'in') arrive(train, dt);
+  else if (train.state === 'stop') stand(train, dt);
+  else if (train.state === 'close') close(train, dt);
+  else if (train.state === 'park') sendAway(train);
+  else {
+    train.x += (10 + (train.x - ownStop()) * 1.3) * dt;
+    if (train.x > W + 10) R.train = null;
+  }
+}
+
+/** A parked train that is no longer wanted leaves quietly; true when it does. */
+export function sendAway(train: StationTrain): boolean {
+  if (train.state !== 'park' || train.mode === 'depart' || ownWanted()) return false;
+  train.mode = 'away';
+  turn(train, 'out');
+  return true;
+}
+
+provide({ ownCall, ownDepart, ownTrain, ownLen, ownStop, ownCabX, trainBusy, parkWanted, ownWanted });

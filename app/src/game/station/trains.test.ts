@@ -1,0 +1,77 @@
+// A train's visit from its approach to its leaving, with people getting off and on, and the robot's own train.
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { live, play } from '../testing-live';
+import { ownCabX, ownLen, ownStop } from './own-train';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  play({ settled: true });
+  state.today!.queue = [];
+  hook.setAct?.('station', 600);
+  R.train = null;
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
+
+const until = (seconds: number, state: string) => live(seconds, () => R.train?.state === state);
+
+it('brings two passengers, waits for them, takes them along and leaves', () => {
+  hook.arrivePassengers?.(['granny', 'student']);
+  expect(R.train).toMatchObject({ kind: 'local', x: -180, carry: ['granny', 'student'] });
+  expect(until(15, 'stop')).toBe(true);
+  expect(live(5, () => R.passengers.length === 2)).toBe(true);
+  expect(R.passengers.map((p) => p.tx)).toEqual([40, 76]);
+  expect(live(110, () => R.passengers.length === 0)).toBe(true);
+  expect(state.today?.done.sort()).toEqual(['granny', 'student']);
+  expect(R.train?.in22?.map((p) => p.id).sort()).toEqual(['granny', 'student']);
+  expect(until(6, 'out')).toBe(true);
+  expect(live(10, () => R.train?.kind !== 'local')).toBe(true);
+});
+
+it('closes its doors at once when the page is hidden, and its passengers walk away', () => {
+  hook.arrivePassengers?.(['granny']);
+  live(40, () => R.passengers[0]?.state === 'wait');
+  vi.stubGlobal('document', { hidden: true });
+  expect(until(1, 'close')).toBe(true);
+  expect(live(90, () => !R.passengers.length)).toBe(true);
+  expect(state.met.granny.n).toBe(1);
+});
+
+it('resolves at once whoever comes while nobody looks at the station', () => {
+  hook.setScene?.('fields');
+  hook.arrivePassengers?.(['granny']);
+  expect(R.train).toBe(null);
+  expect(state.met.granny).toMatchObject({ n: 1, scenes: ['meet'] });
+});
+
+it.each([
+  [['loco', 'passenger'], 36, 106],
+  [['loco', 'cargo', 'cargo'], 10, 164],
+])('stops %j at %i', (cars, stop, length) => {
+  state.train.cars = cars;
+  expect([ownStop(), ownLen(), ownCabX()]).toEqual([stop, length, stop + length - 24]);
+});
+
+it('waits parked by day, takes the robot along, and leaves with a bell', () => {
+  hook.setAct?.('rest', 600);
+  live(0.1);
+  expect(R.train).toMatchObject({ kind: 'own', mode: 'park' });
+  expect(until(20, 'park')).toBe(true);
+  hook.ownDepart?.();
+  expect(R.train).toMatchObject({ state: 'stop', mode: 'depart' });
+  expect(live(30, () => R.train?.boarded)).toBe(true);
+  expect(until(6, 'out')).toBe(true);
+});
+
+it('comes home, lets him out and stays', () => {
+  hook.setAct?.('rest', 600);
+  hook.ownCall?.('arrive');
+  expect(live(30, () => R.train?.state === 'stop' && !R.train.boarded)).toBe(true);
+  expect(R.robot.x).toBe(ownCabX());
+  expect(until(10, 'park')).toBe(true);
+  expect(hook.trainBusy?.()).toBe(false);
+});

@@ -1,0 +1,88 @@
+// The one pair of rails at the station and the train on it: visitors come in, let people out, wait for those who leave, ring
+// and go. Runs only while someone watches; unseen, the same people come and go without a train.
+// The robot's own train is in own-train.ts, the people are in passengers/.
+import { CONFIG } from '../../core/config';
+import type { StationTrain } from '../../core/records/view';
+import { hook, provide } from '../hooks';
+import { R } from '../records';
+import { live, sfx } from '../shared/calls';
+import { bellRung, bringOwnTrain, ownUpdate } from './own-train';
+import { door22 } from './passengers/boarding';
+
+const TRAIN_STOP = 6;
+const TRAIN_LEN = 160;
+const { F3, W } = CONFIG;
+
+export function callTrain(kind: 'local' | 'yokai', carry: string[] = []): void {
+  R.train = {
+    kind,
+    x: -TRAIN_LEN - 20,
+    doors: 0,
+    state: 'in',
+    timer: 0,
+    carry: kind === 'local' ? [...carry] : [],
+    spawned: 0,
+    bellT: null,
+  };
+  sfx('bell');
+  setTimeout(sfx, 400, kind === 'yokai' ? 'yokaiAppear' : 'trainArrive');
+}
+
+/** It waits a while for whoever is still on the platform. */
+const hold22 = (train: StationTrain) =>
+  R.passengers.length > 0 && train.timer < F3.hold && R.scene === 'station' && live();
+
+function comeIn(train: StationTrain, dt: number): void {
+  train.x = Math.min(TRAIN_STOP, train.x + Math.max(4, (TRAIN_STOP - train.x) * 1.6) * dt);
+  if (TRAIN_STOP - train.x > 0.5) return;
+  train.x = TRAIN_STOP;
+  train.state = 'stop';
+  train.timer = 0;
+  if (train.kind !== 'local') return;
+  sfx('stopPsh');
+  setTimeout(sfx, 700, 'doorOpen');
+}
+
+function standLocal(train: StationTrain, dt: number): void {
+  train.doors = Math.min(1, train.doors + 2 * dt);
+  const { carry, spawned: i, timer } = train;
+  if (train.doors >= 1 && i < carry.length && timer > 0.6 + 0.7 * i) {
+    train.spawned++;
+    hook.spawnPassenger?.(carry[i], door22(train, 60 + 60 * i));
+  }
+  if (train.spawned < carry.length || timer <= 3 + 0.7 * carry.length) return;
+  if (train.bellT == null && hold22(train)) return;
+  if (bellRung(train)) train.state = 'close';
+}
+
+function closeDoors(train: StationTrain, dt: number): void {
+  train.doors = Math.max(0, train.doors - 2 * dt);
+  if (train.doors > 0) return;
+  train.state = 'out';
+  sfx('trainLeave');
+}
+
+export function trainUpdate(dt: number): void {
+  if (R.cold) return;
+  const train = R.train;
+  if (!train) {
+    bringOwnTrain();
+    return;
+  }
+  train.timer += dt;
+  if (train.kind === 'own') {
+    ownUpdate(train, dt);
+    return;
+  }
+  if (train.state === 'in') comeIn(train, dt);
+  else if (train.state === 'close') closeDoors(train, dt);
+  else if (train.state === 'stop') {
+    // A yokai train stands until its night is over.
+    if (train.kind === 'local') standLocal(train, dt);
+  } else {
+    train.x += (train.state === 'pass' ? (train.v ?? 120) : 20 + (train.x - TRAIN_STOP) * 1.5) * dt;
+    if (train.x > W + 10) R.train = null;
+  }
+}
+
+provide({ trainUpdate, callTrain });

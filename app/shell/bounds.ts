@@ -1,0 +1,50 @@
+// Where the window may stand: default places, the test whether a remembered place is still on a screen, and the snap to
+// the lower edge. Sums only; the window itself is in window.ts.
+import type { Bounds, WindowMode } from '../src/core/bridge';
+
+export const MIN_SIZE = { mini: { width: 300, height: 100 }, full: { width: 270, height: 480 } } as const;
+const STRIP_HEIGHT = 200;
+const SNAP = 24;
+
+export function defaultBounds(mode: WindowMode, area: Bounds): Bounds {
+  if (mode === 'mini') {
+    return { x: area.x, y: area.y + area.height - STRIP_HEIGHT, width: area.width, height: STRIP_HEIGHT };
+  }
+  const height = Math.min(900, Math.round(0.9 * area.height));
+  const width = Math.round((9 / 16) * height);
+  return {
+    x: Math.round(area.x + (area.width - width) / 2),
+    y: Math.round(area.y + (area.height - height) / 2),
+    width,
+    height,
+  };
+}
+
+/** Whether enough of a window shows in one of the work areas to be seen and grabbed. */
+export function visible(b: Bounds | null, areas: Bounds[]): b is Bounds {
+  return (
+    !!b &&
+    areas.some(
+      (a) => b.x < a.x + a.width - 40 && b.x + b.width > a.x + 40 && b.y >= a.y - 10 && b.y < a.y + a.height - 40,
+    )
+  );
+}
+
+/** The top at which a strip sits flush on the area's lower edge, or null when it is there already or too far away. */
+export function snappedTop(b: Bounds, area: Bounds): number | null {
+  const y = area.y + area.height - b.height;
+  return b.y !== y && Math.abs(b.y - y) < SNAP ? y : null;
+}
+
+/** The bounds that the page asks for, made whole and large enough; null when they are no numbers. */
+export function wantedBounds(mode: WindowMode, wanted: unknown): Bounds | null {
+  if (typeof wanted !== 'object' || wanted === null) return null;
+  const { x, y, width, height } = wanted as Bounds;
+  if (![x, y, width, height].every(Number.isFinite)) return null;
+  return {
+    x: Math.round(x),
+    y: Math.round(y),
+    width: Math.max(MIN_SIZE[mode].width, Math.round(width)),
+    height: Math.max(MIN_SIZE[mode].height, Math.round(height)),
+  };
+}

@@ -1,0 +1,131 @@
+// Answers the page's messages. Only the game's own page in the game's own window is heard.
+import type { AsyncMessages, LaunchFacts, OneWayMessages, SyncMessages } from '../src/core/bridge';
+import { cfg, saveCfg } from './config';
+import { host, type Sender } from './host';
+import { musicFolder, musicList } from './music';
+import { isPage } from './page-files';
+import type { saveFiles } from './save-file';
+import { steamAch, steamCloudLoad, steamCloudSave } from './steam';
+import { buildTray, getAutostart, setAutostart } from './tray';
+import { applyMode, iconPath, live, setBounds, setOnTop, setOpacity, showWindow, TITLE } from './window';
+
+const { app, clipboard, dialog, ipcMain, nativeImage, Notification, shell } = host;
+
+type Answers = { [M in keyof SyncMessages]: (argument: unknown) => SyncMessages[M][1] };
+type Deeds = { [M in keyof OneWayMessages]: (...args: unknown[]) => void };
+type LaterAnswers = { [M in keyof AsyncMessages]: () => AsyncMessages[M] | Promise<AsyncMessages[M]> };
+
+const fromPage = ({ sender, senderFrame }: Sender) =>
+  !!senderFrame &&
+  sender === live()?.webContents &&
+  senderFrame === live()?.webContents.mainFrame &&
+  isPage(senderFrame.url);
+
+const ownFolder = () => musicFolder(cfg.musicDir);
+const textOnly = (write: (text: string) => boolean) => (text: unknown) => typeof text === 'string' && write(text);
+
+function copyImage(dataURL: unknown): boolean {
+  const image = nativeImage.createFromDataURL(String(dataURL));
+  if (image.isEmpty()) return false;
+  clipboard.writeImage(image);
+  return true;
+}
+
+function notify(title: unknown, body: unknown): void {
+  if (!Notification.isSupported()) return;
+  const note = new Notification({
+    title: String(title || TITLE),
+    body: String(body || ''),
+    silent: true,
+    icon: iconPath,
+  });
+  note.on('click', showWindow);
+  note.show();
+}
+
+async function pickMusic(): Promise<AsyncMessages['qm-music-pick']> {
+  const parent = live();
+  if (!parent) throw new Error('no window');
+  const { canceled, filePaths } = await dialog.showOpenDialog(parent, {
+    properties: ['openDirectory'],
+    defaultPath: ownFolder() || app.getPath('music'),
+  });
+  if (!canceled && filePaths[0]) {
+    cfg.musicDir = filePaths[0];
+    saveCfg();
+  }
+  return { folder: ownFolder(), files: musicList(ownFolder()), canceled };
+}
+
+const answersOf = (facts: LaunchFacts, saves: ReturnType<typeof saveFiles>): Answers => ({
+  'qm-info': () => facts,
+  'qm-save': textOnly(saves.write),
+  'qm-load': saves.read,
+  'qm-backup': textOnly(saves.writeBackup),
+  'qm-backup-load': saves.readBackup,
+  'qm-mode-get': () => cfg.mode,
+  'qm-bounds-get': () => live()?.getBounds() ?? null,
+  'qm-copy-image': copyImage,
+  'qm-autostart-get': getAutostart,
+  'qm-autostart-set': (on) => {
+    const took = setAutostart(!!on);
+    buildTray();
+    return took;
+  },
+  'qm-music-folder': ownFolder,
+  'qm-steam-ach': textOnly(steamAch),
+  'qm-steam-save': textOnly(steamCloudSave),
+  'qm-steam-load': steamCloudLoad,
+});
+
+const deeds: Deeds = {
+  'qm-mode': (mode) => applyMode(mode, false),
+  'qm-ontop': setOnTop,
+  'qm-opacity': setOpacity,
+  'qm-notify': notify,
+  'qm-bounds-set': setBounds,
+  'qm-minimize': () => live()?.minimize(),
+  'qm-close': () => live()?.close(),
+  'qm-quit': () => app.quit(),
+  'qm-music-open': () => {
+    if (ownFolder()) void shell.openPath(ownFolder());
+  },
+};
+
+const laterAnswers: LaterAnswers = {
+  'qm-music-pick': pickMusic,
+  'qm-music-list': () => musicList(ownFolder()),
+  'qm-music-clear': () => {
+    cfg.musicDir = '';
+    saveCfg();
+    return true;
+  },
+};
+
+export function answerPage(facts: LaunchFacts, saves: ReturnType<typeof saveFiles>): void {
+  for (const [message, answer] of Object.entries(answersOf(facts, saves))) {
+    ipcMain.on(message, (event, argument) => {
+      // The page waits for this reply, so one comes whatever happens.
+      event.returnValue = fromPage(event) ? attempt(() => answer(argument), false) : null;
+    });
+  }
+  for (const [message, act] of Object.entries(deeds)) {
+    ipcMain.on(message, (event, ...args) => {
+      if (fromPage(event)) attempt(() => act(...args), undefined);
+    });
+  }
+  for (const [message, answer] of Object.entries(laterAnswers)) {
+    ipcMain.handle(message, (event) => {
+      if (!fromPage(event)) throw new Error('not the game');
+      return answer();
+    });
+  }
+}
+
+function attempt<T>(work: () => T, otherwise: T): T {
+  try {
+    return work();
+  } catch {
+    return otherwise;
+  }
+}

@@ -1,0 +1,116 @@
+// The saved game on disk: the current text, three older copies and a folder of backups. It never looks into the text,
+// except to see, on reading, that it is whole. A text counts as written when the disk has it, so that a crash, a full
+// disk or a power cut at any moment leaves the last good one.
+import {
+  closeSync,
+  copyFileSync,
+  existsSync,
+  fsyncSync,
+  mkdirSync,
+  openSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs';
+import { dirname, join } from 'node:path';
+
+const ROTATE_MS = 600_000;
+const BACKUPS = 5;
+
+/** Makes a rename last through a power cut, where the system can do that for folders. */
+function syncFolder(folder: string): void {
+  try {
+    const handle = openSync(folder, 'r');
+    try {
+      fsyncSync(handle);
+    } finally {
+      closeSync(handle);
+    }
+  } catch {
+    // Windows keeps its folders itself.
+  }
+}
+
+/** Puts a text in a file's place as a whole: written aside, flushed, then renamed over it. */
+function replaceFile(path: string, text: string, between?: () => void): void {
+  const aside = `${path}.tmp`;
+  writeFileSync(aside, text, { flush: true });
+  between?.();
+  renameSync(aside, path);
+  syncFolder(dirname(path));
+}
+
+/** Moves the older copies on, at most once in ten minutes, each step whole. */
+function rotate(save: string): void {
+  const copy = (n: number) => `${save}.bak${n}`;
+  if (!existsSync(save)) return;
+  // A copy from the future means that the clock was set back: then it says nothing about its age.
+  if (existsSync(copy(1)) && Math.abs(Date.now() - statSync(copy(1)).mtimeMs) <= ROTATE_MS) return;
+  if (existsSync(copy(2))) renameSync(copy(2), copy(3));
+  if (existsSync(copy(1))) renameSync(copy(1), copy(2));
+  const aside = `${copy(1)}.tmp`;
+  copyFileSync(save, aside);
+  // Some systems copy the time too; the age of a copy counts from now.
+  utimesSync(aside, new Date(), new Date());
+  renameSync(aside, copy(1));
+}
+
+const attempt = (work: () => void): boolean => {
+  try {
+    work();
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+export function saveFiles(folder: string) {
+  const save = join(folder, 'save.json');
+  const backups = join(folder, 'backups');
+  const backupNames = () =>
+    readdirSync(backups)
+      .filter((name) => name.startsWith('save-'))
+      .sort();
+
+  return {
+    /** A failing copy never keeps the game itself from being saved. */
+    write: (text: string) => attempt(() => replaceFile(save, text, () => attempt(() => rotate(save)))),
+
+    read(): string | null {
+      for (const path of [save, ...[1, 2, 3].map((n) => `${save}.bak${n}`)]) {
+        try {
+          const text = readFileSync(path, 'utf8');
+          JSON.parse(text);
+          return text;
+        } catch {
+          // Missing or damaged: the next older copy.
+        }
+      }
+      return null;
+    },
+
+    writeBackup: (text: string) =>
+      attempt(() => {
+        mkdirSync(backups, { recursive: true });
+        const name = `save-${new Date().toISOString().replace(/[:.]/g, '-')}.json`;
+        const aside = join(backups, 'writing.tmp');
+        writeFileSync(aside, text, { flush: true });
+        renameSync(aside, join(backups, name));
+        syncFolder(backups);
+        for (const old of backupNames().slice(0, -BACKUPS)) rmSync(join(backups, old));
+      }),
+
+    readBackup(): string | null {
+      try {
+        const newest = backupNames().at(-1);
+        return newest ? readFileSync(join(backups, newest), 'utf8') : null;
+      } catch {
+        return null;
+      }
+    },
+  };
+}

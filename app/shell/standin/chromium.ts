@@ -1,0 +1,103 @@
+// Runs an installed Chromium and speaks to it over a pipe, so that no port is open for anybody else.
+import { type ChildProcess, spawn } from 'node:child_process';
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import type { Readable, Writable } from 'node:stream';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+export function findChromium(): string | null {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  const paths = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
+  return [process.env.CHROMIUM ?? '', ...paths].find((path) => path && existsSync(path)) ?? null;
+}
+
+const FLAGS = [
+  '--remote-debugging-pipe',
+  '--no-first-run',
+  '--no-default-browser-check',
+  '--test-type',
+  '--disable-sync',
+  '--disable-background-networking',
+  '--disable-component-update',
+  '--disable-background-timer-throttling',
+  '--disable-backgrounding-occluded-windows',
+  '--disable-renderer-backgrounding',
+  '--autoplay-policy=no-user-gesture-required',
+  '--password-store=basic',
+  '--ozone-platform=x11',
+  // The shell counts in screen pixels.
+  '--force-device-scale-factor=1',
+];
+
+/** 2 is "blocked" in the browser's own numbering. */
+const BLOCKED = ['geolocation', 'notifications', 'media_stream_camera', 'media_stream_mic', 'midi_sysex', 'sensors'];
+const PREFERENCES = {
+  browser: { custom_chrome_frame: false },
+  profile: { default_content_setting_values: Object.fromEntries(BLOCKED.map((name) => [name, 2])) },
+};
+
+export interface DevtoolsEvent {
+  method: string;
+  sessionId?: string;
+  // biome-ignore lint/suspicious/noExplicitAny: each event has a form of its own, read where it is used
+  params: any;
+}
+
+type Waiting = { resolve: (result: unknown) => void; reject: (error: Error) => void };
+
+export class Chromium {
+  private last = 0;
+  private waiting = new Map<number, Waiting>();
+  private pieces: Buffer[] = [];
+  private process: ChildProcess;
+  onEvent = (_event: DevtoolsEvent) => {};
+
+  constructor(path: string, profile: string, flags: string[], onExit: () => void) {
+    const preferences = join(profile, 'Default', 'Preferences');
+    if (!existsSync(preferences)) {
+      mkdirSync(join(profile, 'Default'), { recursive: true });
+      writeFileSync(preferences, JSON.stringify(PREFERENCES));
+    }
+    // The browser refuses to run sandboxed as root, and only then.
+    const sandbox = process.getuid?.() === 0 ? ['--no-sandbox'] : [];
+    this.process = spawn(path, [`--user-data-dir=${profile}`, ...FLAGS, ...sandbox, ...flags], {
+      stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+    });
+    this.process.on('error', onExit);
+    this.process.on('exit', onExit);
+    (this.process.stdio[3] as Writable).on('error', () => {});
+    (this.process.stdio[4] as Readable).on('data', (data: Buffer) => this.read(data));
+  }
+
+  private read(data: Buffer): void {
+    let from = 0;
+    for (let end = data.indexOf(0); end >= 0; end = data.indexOf(0, from)) {
+      this.pieces.push(data.subarray(from, end));
+      const message = JSON.parse(Buffer.concat(this.pieces).toString());
+      this.pieces = [];
+      from = end + 1;
+      const asked = this.waiting.get(message.id);
+      if (!asked) this.onEvent(message);
+      else {
+        this.waiting.delete(message.id);
+        if (message.error) asked.reject(new Error(message.error.message));
+        else asked.resolve(message.result);
+      }
+    }
+    this.pieces.push(data.subarray(from));
+  }
+
+  // biome-ignore lint/suspicious/noExplicitAny: each command answers in a form of its own, named by its caller
+  send<T = any>(method: string, params: object = {}, sessionId?: string): Promise<T> {
+    const id = ++this.last;
+    return new Promise<T>((resolve, reject) => {
+      this.waiting.set(id, { resolve: resolve as Waiting['resolve'], reject });
+      (this.process.stdio[3] as Writable).write(`${JSON.stringify({ id, method, params, sessionId })}\0`);
+    });
+  }
+
+  kill(): void {
+    this.process.kill();
+  }
+}

@@ -1,0 +1,151 @@
+// The game's window in Chromium, behaving as Electron's window does where the shell relies on it. The browser shows the
+// page and carries its messages; the desktop places and dresses the window.
+import { EventEmitter } from 'node:events';
+import type { Bounds } from '../../src/core/bridge';
+import type { HostWindow } from '../host';
+import { Chromium, type DevtoolsEvent, findChromium } from './chromium';
+import type { Desktop, WindowFacts } from './desktop';
+import { PageFrame } from './frame';
+
+const TITLE = 'Quenmoor';
+/** So long the window manager may take to follow; what the window reports meanwhile is its old place. */
+const SETTLE_MS = 150;
+
+const same = (a: Bounds, b: Bounds) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+
+export interface Surroundings {
+  desktop: Desktop;
+  profile: string;
+  bridge: string;
+  closed(): void;
+}
+
+export class StandinWindow extends EventEmitter implements HostWindow {
+  readonly webContents: PageFrame;
+  private wid = 0;
+  private gone = false;
+  private facts: WindowFacts;
+  private minimum = { width: 0, height: 0 };
+  private settling: NodeJS.Timeout | null = null;
+  private browser: Chromium;
+  private opened: Promise<void>;
+  private focusBefore = 0;
+  private target = '';
+
+  constructor(
+    private around: Surroundings,
+    options: Partial<Bounds> & { backgroundColor?: string },
+  ) {
+    super();
+    const { x = 0, y = 0, width = 800, height = 600, backgroundColor = '#000' } = options;
+    this.facts = { bounds: { x, y, width, height }, hidden: false, fullScreen: false, maximized: false };
+    const chromium = findChromium();
+    if (!chromium) throw new Error('No Chromium found');
+    // An empty page in the right colour holds the place until the real one may load.
+    const empty = `data:text/html,<title>${TITLE}</title><body bgcolor="${encodeURIComponent(backgroundColor)}">`;
+    const flags = [`--app=${empty}`, `--window-position=${x},${y}`, `--window-size=${width},${height}`];
+    const before = Promise.all([around.desktop.titled(TITLE), around.desktop.active()]);
+    this.browser = new Chromium(chromium, around.profile, flags, () => this.end());
+    this.browser.onEvent = (event) => this.hear(event);
+    this.webContents = new PageFrame(this.browser);
+    this.opened = before.then(([others, active]) => this.open(others, active));
+    this.opened.catch(() => this.end());
+  }
+
+  private async open(others: number[], active: number): Promise<void> {
+    const { desktop, bridge } = this.around;
+    this.focusBefore = active;
+    await this.browser.send('Target.setDiscoverTargets', { discover: true });
+    while (!this.gone && !(this.wid && this.target)) {
+      this.wid ||= (await desktop.titled(TITLE)).find((wid) => !others.includes(wid)) ?? 0;
+      const { targetInfos } = await this.browser.send<{ targetInfos: { type: string; targetId: string }[] }>(
+        'Target.getTargets',
+      );
+      this.target = targetInfos.find((target) => target.type === 'page')?.targetId ?? '';
+      await new Promise((resolve) => setTimeout(resolve, 20));
+    }
+    desktop.removeFrame(this.wid);
+    desktop.move(this.wid, this.facts.bounds);
+    desktop.follow(this.wid, () => void this.look());
+    await this.webContents.attach(this.target, bridge);
+    this.webContents.once('dom-ready', () => this.emit('ready-to-show'));
+  }
+
+  private hear(event: DevtoolsEvent): void {
+    if (event.method === 'Target.targetDestroyed' && event.params.targetId === this.target) this.end();
+    else this.webContents.hear(event);
+  }
+
+  private end(): void {
+    if (this.gone) return;
+    this.emit('close');
+    this.gone = true;
+    if (this.settling) clearTimeout(this.settling);
+    this.emit('closed');
+    this.around.closed();
+  }
+
+  /** Sees what has become of the window, and says so. */
+  private async look(): Promise<void> {
+    if (this.settling || this.gone) return;
+    const now = await this.around.desktop.facts(this.wid).catch(() => null);
+    if (!now || this.settling || this.gone) return;
+    const before = this.facts;
+    this.facts = now;
+    if (before.hidden !== now.hidden) this.emit(now.hidden ? 'minimize' : 'restore');
+    if (before.fullScreen && !now.fullScreen) this.emit('leave-full-screen');
+    if (!now.hidden && !same(before.bounds, now.bounds)) this.emit('resize');
+  }
+
+  async loadURL(url: string): Promise<void> {
+    await this.opened;
+    await this.webContents.load(url);
+  }
+
+  isDestroyed = () => this.gone;
+  isVisible = () => this.wid > 0;
+  isMinimized = () => this.facts.hidden;
+  isMaximized = () => this.facts.maximized;
+  isFullScreen = () => this.facts.fullScreen;
+  getBounds = () => ({ ...this.facts.bounds });
+
+  setBounds(wanted: Bounds): void {
+    const bounds = {
+      ...wanted,
+      width: Math.max(this.minimum.width, wanted.width),
+      height: Math.max(this.minimum.height, wanted.height),
+    };
+    const moved = !same(bounds, this.facts.bounds);
+    this.facts.bounds = bounds;
+    this.around.desktop.move(this.wid, bounds);
+    if (this.settling) clearTimeout(this.settling);
+    this.settling = setTimeout(() => {
+      this.settling = null;
+      void this.look();
+    }, SETTLE_MS);
+    if (moved) setImmediate(() => this.emit('resize'));
+  }
+
+  setMinimumSize(width: number, height: number): void {
+    this.minimum = { width, height };
+  }
+
+  show(): void {
+    this.around.desktop.activate(this.wid);
+    this.emit('show');
+  }
+  /** The browser takes the focus as it opens; whoever had it gets it back. */
+  showInactive(): void {
+    if (this.focusBefore) this.around.desktop.activate(this.focusBefore);
+    this.emit('show');
+  }
+  focus = () => this.around.desktop.activate(this.wid);
+  minimize = () => this.around.desktop.minimize(this.wid);
+  restore = () => this.around.desktop.activate(this.wid);
+  unmaximize = () => this.around.desktop.unmaximize(this.wid);
+  setFullScreen = (on: boolean) => this.around.desktop.setFullScreen(this.wid, on);
+  setAlwaysOnTop = (on: boolean) => this.around.desktop.setAbove(this.wid, on);
+  setOpacity = (opacity: number) => this.around.desktop.setOpacity(this.wid, opacity);
+  setSkipTaskbar = () => {};
+  close = () => void this.browser.send('Target.closeTarget', { targetId: this.target }).catch(() => {});
+}

@@ -1,0 +1,205 @@
+// The one window of the game: the strip along the bottom of the screen, or the portrait window. It keeps its places,
+// stays above others as a strip, and lets the page go nowhere else.
+import { join } from 'node:path';
+import type { Bounds, WindowMode } from '../src/core/bridge';
+import { defaultBounds, MIN_SIZE, snappedTop, visible, wantedBounds } from './bounds';
+import { cfg, opacityOf, saveCfg } from './config';
+import { type HostWindow, host } from './host';
+import { isPage, PAGE_URL } from './page-files';
+
+const { BrowserWindow, screen, shell } = host;
+export const TITLE = 'Quenmoor';
+export const iconPath = join(__dirname, 'icon.png');
+
+let win: HostWindow | null = null;
+/** Where the window is headed while it leaves full screen: what it reports on the way is not worth remembering. */
+let leaving: Bounds | null = null;
+let changed = () => {};
+
+/** The window while it exists. */
+export const live = () => (win && !win.isDestroyed() ? win : null);
+
+/** Names who follows the window's settings: the tray, whose ticks show them. */
+export function whenChanged(listener: () => void): void {
+  changed = listener;
+}
+
+const boundsFor = (mode: WindowMode): Bounds => {
+  const areas = screen.getAllDisplays().map((display) => display.workArea);
+  const kept = cfg[mode];
+  return visible(kept, areas) ? kept : defaultBounds(mode, screen.getPrimaryDisplay().workArea);
+};
+
+function rememberBounds(): void {
+  const w = live();
+  if (!w || leaving || w.isFullScreen() || w.isMinimized()) return;
+  cfg[cfg.mode] = w.getBounds();
+  saveCfg();
+}
+
+export function applyMode(mode: unknown, notifyPage: boolean): void {
+  rememberBounds();
+  enterMode(mode, notifyPage);
+}
+
+function enterMode(mode: unknown, notifyPage: boolean): void {
+  const w = live();
+  if (!w) return;
+  cfg.mode = mode === 'mini' ? 'mini' : 'full';
+  const bounds = boundsFor(cfg.mode);
+  if (w.isFullScreen()) {
+    // Systems leave full screen in their own time, and put the old place back when they are done.
+    if (!leaving) {
+      w.once('leave-full-screen', () => {
+        const target = leaving;
+        leaving = null;
+        if (target) live()?.setBounds(target);
+      });
+    }
+    leaving = bounds;
+    w.setFullScreen(false);
+  } else if (w.isMaximized()) w.unmaximize();
+  w.setMinimumSize(MIN_SIZE[cfg.mode].width, MIN_SIZE[cfg.mode].height);
+  w.setBounds(bounds);
+  showManner(w);
+  w.setSkipTaskbar(false);
+  saveCfg();
+  if (notifyPage) w.webContents.send('mode', cfg.mode);
+  changed();
+}
+
+/** On top and see-through are manners of the strip alone. */
+function showManner(w: HostWindow): void {
+  const strip = cfg.mode === 'mini';
+  w.setAlwaysOnTop(strip && !!cfg.onTop, 'floating');
+  w.setOpacity(strip ? opacityOf(cfg.opacity) : 1);
+}
+
+export function resetStrip(): void {
+  cfg.mini = null;
+  enterMode('mini', true);
+}
+
+function snapStrip(): void {
+  const w = live();
+  if (!w || leaving || cfg.mode !== 'mini') return;
+  const b = w.getBounds();
+  const y = snappedTop(b, screen.getDisplayMatching(b).workArea);
+  if (y !== null) w.setBounds({ ...b, y });
+}
+
+export function setOnTop(value: unknown): void {
+  cfg.onTop = !!value;
+  settingChanged();
+}
+
+export function setOpacity(value: unknown): void {
+  cfg.opacity = opacityOf(value);
+  settingChanged();
+}
+
+function settingChanged(): void {
+  saveCfg();
+  const w = live();
+  if (w) showManner(w);
+  changed();
+}
+
+export function setBounds(wanted: unknown): void {
+  const w = live();
+  const bounds = wantedBounds(cfg.mode, wanted);
+  if (w && bounds && !w.isFullScreen() && !w.isMaximized()) w.setBounds(bounds);
+}
+
+/** Brings the window to the front, from wherever it is. */
+export function showWindow(): void {
+  const w = live();
+  if (w?.isMinimized()) w.restore();
+  w?.show();
+  w?.focus();
+}
+
+/** Web addresses open in the system's browser; any other address is dropped. */
+function openOutside(address: string): void {
+  if (/^https?:\/\//i.test(address)) shell.openExternal(address).catch(() => {});
+}
+
+function guardPage(w: HostWindow): void {
+  const stay = (event: { preventDefault(): void }, address: string) => {
+    if (isPage(address)) return;
+    event.preventDefault();
+    openOutside(address);
+  };
+  w.webContents.on('will-navigate', stay);
+  w.webContents.on('will-redirect', stay);
+  w.webContents.setWindowOpenHandler(({ url }) => {
+    openOutside(url);
+    return { action: 'deny' };
+  });
+}
+
+function bindKeys(w: HostWindow): void {
+  w.webContents.on('before-input-event', (event, input) => {
+    if (input.type !== 'keyDown') return;
+    if (input.key === 'F11' && cfg.mode === 'full') {
+      w.setFullScreen(!w.isFullScreen());
+      event.preventDefault();
+    }
+    if (input.key === 'F12' && input.control && input.shift) w.webContents.openDevTools({ mode: 'detach' });
+  });
+}
+
+function followWindow(w: HostWindow): void {
+  const tellVisible = () => {
+    if (live()) w.webContents.send('qm-vis', w.isVisible() && !w.isMinimized());
+  };
+  const moved = () => {
+    snapStrip();
+    rememberBounds();
+  };
+  w.on('minimize', tellVisible);
+  w.on('restore', tellVisible);
+  w.on('hide', tellVisible);
+  w.on('show', tellVisible);
+  w.on('move', moved);
+  w.on('resize', moved);
+  w.on('close', rememberBounds);
+}
+
+/** Opens the window; a start at login must not take the focus from whatever the player does. */
+export function create(quietly: boolean): void {
+  host.Menu.setApplicationMenu(null);
+  const w = new BrowserWindow({
+    ...boundsFor(cfg.mode),
+    minWidth: 270,
+    minHeight: 120,
+    show: false,
+    title: TITLE,
+    backgroundColor: '#111113',
+    icon: iconPath,
+    frame: false,
+    resizable: true,
+    webPreferences: {
+      preload: join(__dirname, 'preload.cjs'),
+      contextIsolation: true,
+      sandbox: true,
+      nodeIntegration: false,
+      // Covered or unfocused, the station keeps its full frame rate.
+      backgroundThrottling: false,
+      spellcheck: false,
+    },
+  });
+  win = w;
+  followWindow(w);
+  guardPage(w);
+  bindKeys(w);
+  w.once('ready-to-show', () => {
+    if (quietly) w.showInactive();
+    else w.show();
+    applyMode(cfg.mode, false);
+  });
+  w.webContents.on('did-finish-load', () => {
+    setTimeout(() => live()?.webContents.send('mode', cfg.mode), 600);
+  });
+  w.loadURL(PAGE_URL).catch(() => {});
+}

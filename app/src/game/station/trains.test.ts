@@ -1,6 +1,9 @@
 // A train's visit from its approach to its leaving, with people getting off and on, and the robot's own train.
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { QM } from '../../core/qm';
+import type { JournalEntry } from '../../core/records/state';
 import { hook } from '../hooks';
+import { Game } from '../index';
 import { R, state } from '../records';
 import { live, play } from '../testing-live';
 import { ownCabX, ownLen, ownStop } from './own-train';
@@ -13,6 +16,7 @@ beforeEach(() => {
   R.train = null;
 });
 afterEach(() => {
+  delete QM.UI;
   vi.unstubAllGlobals();
   vi.useRealTimers();
 });
@@ -30,6 +34,27 @@ it('brings two passengers, waits for them, takes them along and leaves', () => {
   expect(R.train?.in22?.map((p) => p.id).sort()).toEqual(['granny', 'student']);
   expect(until(6, 'out')).toBe(true);
   expect(live(10, () => R.train?.kind !== 'local')).toBe(true);
+});
+
+it('keeps a passenger talking while the interface plays the scene, and no longer than that', () => {
+  const played: JournalEntry[] = [];
+  let mini = false;
+  QM.UI = { playScene: (entry: JournalEntry) => played.push(entry), isMini: () => mini };
+  const talking = () => R.dialog && R.passengers.map((p) => p.state);
+  hook.arrivePassengers?.(['granny']);
+  expect(live(60, talking)).toBe(true);
+  expect(played[0].x).toMatchObject({ pid: 'granny', sc: 'meet', why: expect.any(String) });
+  live(50);
+  expect(talking()).toEqual(['talk']);
+  Game.sceneDone();
+  expect(R.passengers[0]).toMatchObject({ state: 'bow', timer: 0 });
+
+  live(30, () => !R.train);
+  hook.arrivePassengers?.(['student']);
+  expect(live(60, talking)).toBe(true);
+  mini = true;
+  live(0.1);
+  expect([R.dialog, R.passengers[0].state]).toEqual([null, 'bow']);
 });
 
 it('closes its doors at once when the page is hidden, and its passengers walk away', () => {

@@ -9,7 +9,7 @@ import { live, sfx, toastMinor, ui } from '../../shared/calls';
 import { T } from '../../shared/texts';
 import { faceX, toward, xStep, zStep } from '../depth';
 import { board22 } from './boarding';
-import { resolveScene, sceneFor, startScene } from './scenes';
+import { resolveScene, sceneDone, sceneFor, startScene } from './scenes';
 
 const { F3, LAYOUT, W } = CONFIG;
 /** Beside the bench, in the shade, by the sign, at the end of the platform. */
@@ -86,6 +86,12 @@ function wait(p: Passenger, i: number, dt: number): void {
   if (p.timer > LONGEST_WAIT) startScene(p);
 }
 
+/** The interface ends a talk when it is played out. Changing to the strip drops it unfinished: then it is over here. */
+function talk(p: Passenger): void {
+  p.anim = 'idle';
+  if (!p.g20 && R.dialog?.passenger === p && ui('isMini')) sceneDone();
+}
+
 function leave(p: Passenger, i: number, dt: number): void {
   if (board22(p, dt, i)) return;
   p.anim = 'walk';
@@ -100,7 +106,7 @@ export function passengersUpdate(dt: number): void {
     p.timer += dt;
     if (p.state === 'arrive') arrive(p, dt);
     else if (p.state === 'wait') wait(p, i, dt);
-    else if (p.state === 'talk') p.anim = 'idle';
+    else if (p.state === 'talk') talk(p);
     else if (p.state === 'leave') leave(p, i, dt);
     else {
       p.anim = 'bow';

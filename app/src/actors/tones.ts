@@ -1,5 +1,5 @@
 // Colours and seeds of all figures: tones that lean to dusk and to lamplight, and the numbers that give each their own way.
-import { type Colour, hex, lerp } from '../art/kit';
+import { hex, lerp } from '../art/kit';
 
 export { clamp, hash, hex as rgb, lerp } from '../art/kit';
 
@@ -16,7 +16,7 @@ const channel = (a: number, b: number, t: number) => Math.max(0, Math.min(255, r
 const mixed = new Map<string, string>();
 
 /** The colour t of the way from a to b, written "#rrggbb". */
-export function mix(a: Colour, b: Colour, t: number): string {
+export function mix(a: string, b: string, t: number): string {
   const key = `${a}${b}${t}`;
   let text = mixed.get(key);
   if (!text) {
@@ -29,7 +29,7 @@ export function mix(a: Colour, b: Colour, t: number): string {
 }
 
 /** Any readable colour written "#rrggbb". */
-export const hexText = (c: Colour) => mix(c, c, 0);
+export const hexText = (c: string) => mix(c, c, 0);
 /** Shadows lean to a dark violet. */
 export const dk = (c: string, k = 0.3) => mix(c, '#1c1430', k);
 /** Lights lean to a warm white. */

@@ -100,3 +100,22 @@ export const IDLE_ACTS: HabitId[] = ['breathe', ...names(HABITS)];
 export const SIT_ACTS = names(SEATED);
 export const SHOP_ACTS = names(SHOP);
 export const PERSON_TRANS = names(TRANSITIONS);
+
+const ANIM_ALIASES: Partial<Record<PersonAnim, readonly string[]>> = {
+  idle: ['stand', 'look', 'stretch'],
+  wave: ['happy', 'cheer'],
+  sweep: ['work'],
+  bike: ['ride', 'cycle'],
+  shop: ['sell', 'trade'],
+  umbrella: ['rain'],
+  listen: ['nod'],
+  walk: ['walk_up', 'walk_down'],
+};
+const animByName = new Map(
+  PERSON_ANIMS.flatMap((id) => [id, ...(ANIM_ALIASES[id] ?? [])].map((name): [string, PersonAnim] => [name, id])),
+);
+
+/** The animation that a name means; whoever does something unknown stands. */
+export const animOf = (name: string | null | undefined): PersonAnim => animByName.get(name ?? '') ?? 'idle';
+
+export const personFrameCount = (anim: string) => ANIMS[animOf(anim)][0];

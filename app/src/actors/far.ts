@@ -1,0 +1,150 @@
+// Smaller, hazier copies of a frame for far rows and far away, made so that eyes, outlines and thin legs survive.
+import { mk } from '../art/kit';
+import { COVERED, type Frame, tightBox } from './frames';
+import { lerp, rgb, round } from './tones';
+
+interface Block {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+interface Pixels {
+  data: Uint8ClampedArray;
+  w: number;
+  h: number;
+}
+/** Chooses a block's colour: writes it into `out` as red, green, blue and alpha, or answers false for an empty pixel. */
+type Choice = (from: Pixels, block: Block, out: number[]) => boolean;
+
+/** The source pixels that one copy pixel stands for, along one side. */
+const first = (d: number, sc: number) => Math.floor(d / sc);
+const end = (d: number, sc: number, size: number) =>
+  Math.max(first(d, sc) + 1, Math.min(size, Math.floor((d + 1) / sc)));
+
+function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice) {
+  const c = mk(Math.max(1, round(f.w * sc)), Math.max(1, round(f.h * sc)));
+  const from = { data: f.c.getContext().getImageData(0, 0, f.w, f.h).data, w: f.w, h: f.h };
+  const data = new Uint8ClampedArray(c.width * c.height * 4);
+  const air = rgb(haze);
+  const out = [0, 0, 0, 0];
+  for (let y = 0; y < c.height; y++) {
+    for (let x = 0; x < c.width; x++) {
+      const block = { left: first(x, sc), right: end(x, sc, f.w), top: first(y, sc), bottom: end(y, sc, f.h) };
+      if (!choose(from, block, out)) continue;
+      const i = (y * c.width + x) * 4;
+      for (let n = 0; n < 3; n++) data[i + n] = lerp(out[n], air[n], hk);
+      data[i + 3] = out[3];
+    }
+  }
+  c.getContext().putImageData({ data, width: c.width, height: c.height }, 0, 0);
+  return c;
+}
+
+/** Calls back for each covered pixel of a block with its place in the data; answers how many there are. */
+function eachCovered({ data, w, h }: Pixels, b: Block, see: (i: number, x: number, y: number) => void): number {
+  let n = 0;
+  for (let y = b.top; y < Math.min(h, b.bottom); y++) {
+    for (let x = b.left; x < Math.min(w, b.right); x++) {
+      const i = (y * w + x) * 4;
+      if (data[i + 3] <= COVERED) continue;
+      n++;
+      see(i, x, y);
+    }
+  }
+  return n;
+}
+
+function meanOf(from: Pixels, block: Block, mean: number[]): number {
+  mean.fill(0);
+  const n = eachCovered(from, block, (i) => {
+    for (let k = 0; k < 3; k++) mean[k] += from.data[i + k];
+  });
+  if (n) for (let k = 0; k < 3; k++) mean[k] /= n;
+  return n;
+}
+
+const mean = [0, 0, 0];
+
+/** The pixel that differs most from the block's mean: eyes and outlines stay. */
+const mostContrast: Choice = (from, block, out) => {
+  if (!meanOf(from, block, mean)) return false;
+  let most = -1;
+  const { data } = from;
+  eachCovered(from, block, (i) => {
+    const far = Math.abs(data[i] - mean[0]) + Math.abs(data[i + 1] - mean[1]) + Math.abs(data[i + 2] - mean[2]);
+    if (far <= most) return;
+    most = far;
+    for (let k = 0; k < 4; k++) out[k] = data[i + k];
+  });
+  return true;
+};
+
+/** The mean, or at the figure's edge its darkest edge pixel: thin limbs stay one pixel wide. */
+const edgeOrMean: Choice = (from, block, out) => {
+  const { data, w, h } = from;
+  const n = meanOf(from, block, mean);
+  const all = (block.right - block.left) * (block.bottom - block.top);
+  if (n === 0 || 5 * n < all) return false;
+  const open = (x: number, y: number) => x < 0 || y < 0 || x >= w || y >= h || data[(y * w + x) * 4 + 3] <= COVERED;
+  for (let k = 0; k < 3; k++) out[k] = mean[k];
+  out[3] = 255;
+  if (n === all) return true;
+  let darkest = Number.POSITIVE_INFINITY;
+  eachCovered(from, block, (i, x, y) => {
+    if (!(open(x - 1, y) || open(x + 1, y) || open(x, y - 1) || open(x, y + 1))) return;
+    const light = 0.3 * data[i] + 0.59 * data[i + 1] + 0.11 * data[i + 2];
+    if (light >= darkest) return;
+    darkest = light;
+    for (let k = 0; k < 3; k++) out[k] = data[i + k];
+  });
+  return true;
+};
+
+function kept(f: Frame, key: string, make: () => Frame): Frame {
+  f.z ??= new Map();
+  let copy = f.z.get(key);
+  if (!copy) {
+    copy = make();
+    f.z.set(key, copy);
+  }
+  return copy;
+}
+
+/** The copy for a depth of q quarters, 0 to 4. */
+export function zVariant(f: Frame, q: number, haze: string): Frame {
+  if (q === 0) return f;
+  return kept(f, `${q}|${haze}`, () => {
+    const sc = 1 - 0.05 * q;
+    const c = shrink(f, sc, haze, 0.065 * q, mostContrast);
+    const [x, y, w, h] = f.bb;
+    return {
+      c,
+      w: c.width,
+      h: c.height,
+      ax: Math.min(c.width - 1, Math.floor(f.ax * sc)),
+      ay: Math.min(c.height - 1, Math.floor(f.ay * sc)),
+      m: null,
+      z: null,
+      bb: [Math.floor(x * sc), Math.floor(y * sc), Math.max(1, round(w * sc)), Math.max(1, round(h * sc))],
+    };
+  });
+}
+
+/** The copy at so many sixteenths of the size. */
+export function sVariant(f: Frame, sixteenths: number, hk: number, haze: string): Frame {
+  return kept(f, `s${sixteenths}|${hk}|${haze}`, () => {
+    const sc = sixteenths / 16;
+    const c = shrink(f, sc, haze, hk, edgeOrMean);
+    return {
+      c,
+      w: c.width,
+      h: c.height,
+      ax: Math.min(c.width - 1, round(f.ax * sc)),
+      ay: Math.min(c.height - 1, round(f.ay * sc)),
+      m: null,
+      z: null,
+      bb: tightBox(c),
+    };
+  });
+}

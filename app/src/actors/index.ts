@@ -1,0 +1,39 @@
+// Assembles the drawing of all who live here and registers it: one import and one line for each kind of figure.
+import { QM } from '../core/qm';
+import { cacheSize, clearCache } from './frames';
+import type { Look } from './look';
+import { lookKey } from './look';
+import { LOCAL_LOOKS } from './looks/body';
+import { placeLook, resolveLook } from './looks/resolve';
+import { personSpec } from './looks/spec';
+import { drawPerson } from './person/draw';
+import { EXPRS } from './person/pose';
+import { IDLE_ACTS, PERSON_ANIMS, PERSON_TRANS, PNF, personFrameCount, SHOP_ACTS, SIT_ACTS } from './person/vocabulary';
+import { mix } from './tones';
+import { resetTravel } from './travel';
+
+/** The ground speed, in pixels a second, at which a person's cycle that runs on time matches the ground. */
+function personSpeed(who: Look | string, anim?: string): number {
+  const look = resolveLook(who);
+  const { v } = personSpec(look, lookKey(look));
+  return anim === 'run' ? 2 * v * PNF.get('run')![1] : v * PNF.get('walk')![1];
+}
+
+export const Actors = {
+  drawPerson,
+  PERSON_ANIMS,
+  personFrameCount,
+  EXPRS,
+  IDLE_ACTS,
+  SIT_ACTS,
+  SHOP_ACTS,
+  PERSON_TRANS,
+  placeLook,
+  LOCAL_LOOKS,
+  speed: (kind: string, key: Look | string, anim?: string) => (kind === 'person' ? personSpeed(key, anim) : 12),
+  cacheSize,
+  clearCache,
+  resetTravel,
+  mix,
+};
+QM.Actors = Actors;

@@ -246,6 +246,21 @@ interface StripPainters {
     wins: readonly (readonly number[])[],
     margin: number,
   ): void;
+  /** The stage's traces on the wide station's still layers, before and behind the trains. */
+  rev21Wide(
+    props: Ctx,
+    back: Ctx,
+    stage: number,
+    o: {
+      Ly: StationRows;
+      p0: number;
+      p1: number;
+      pS: BuildingState;
+      season: string;
+      snow: boolean;
+      stOf(id: string): { state: BuildingState; p: number };
+    },
+  ): void;
   rev21Tall(ctx: Ctx, stage: number, season: string, station: StationView | null): void;
   rev21Dyn(ctx: Ctx, view: View, t: number, wide: boolean): void;
   s16Prep(view: View): void;
@@ -281,6 +296,8 @@ interface StripPainters {
 interface OtherScenes {
   frameRide(view: View, t: number, dt: number): void;
   frameTown(view: View, t: number, dt: number): void;
+  /** Left edges of a tall town's stalls, for their number. */
+  stallXs(n: number): readonly number[];
   frameCar(view: View, t: number, dt: number): void;
   /** Draws the whole cut-scene onto the page canvas, in either view mode. */
   frameCut(view: View, dt: number): void;

@@ -1,6 +1,6 @@
 // What painters leave behind in a frame for those who draw later: where robot and train stand, the sun, the camera, the
 // weather. One record each, made once and refilled in place; whoever is named as its writer writes, all others only read.
-import type { Ctx } from '../art/surface';
+import type { Ctx, Surface } from '../art/surface';
 import type { View } from '../core/records/view';
 
 /** The last robot drawn. Written by `drawRobot`; emptied at the start of every frame. */
@@ -174,6 +174,8 @@ export const frame = {
   /** The frame's shake in whole pixels. */
   shake: [0, 0] as [number, number],
   season: 'autumn',
+  /** The last finished picture without flash, words and hints: what photos are taken from. Null after a change of view mode. */
+  clean: null as Surface | null,
   /** Above 0 while a photo is composed: robots are then drawn without touching his motion. */
   stateless: 0,
 };

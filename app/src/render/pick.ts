@@ -1,0 +1,107 @@
+// What lies under the pointer. In the strip the painters have recorded what can be tapped; in the tall view the last view record
+// and the place where the robot was drawn answer.
+import { CONFIG } from '../core/config';
+import type { View } from '../core/records/view';
+import type { PickResult } from './api';
+import { mode } from './page-fit';
+import { painters } from './painters';
+import { HITS, hitCount, unmapX, WIDE, WM } from './strip/metrics';
+import { page, TALL_H, TALL_W } from './surface';
+import { isOwn } from './tall/classic';
+import { CAM, F22H, frame, robotDraw } from './traces';
+
+const { LAYOUT } = CONFIG;
+const round = (v: number) => Math.floor(v + 0.5);
+const inBox = (x: number, y: number, left: number, top: number, w: number, h: number) =>
+  x >= left && x < left + w && y >= top && y < top + h;
+
+type Point = { x: number; y: number };
+
+/** A page point in the tall scene; before there is a canvas the point itself, in the strip nothing. */
+export function toWorld(cx: number, cy: number): Point | null {
+  if (!page) return { x: cx, y: cy };
+  if (mode === 'wide') return null;
+  const box = page.getBoundingClientRect();
+  return { x: ((cx - box.left) / box.width) * TALL_W, y: ((cy - box.top) / box.height) * TALL_H };
+}
+
+const overFind = (x: number, y: number) => F22H.on && inBox(x, y, F22H.x, F22H.y, F22H.w, F22H.h);
+
+/** The world point with its tall counterpart, where the game knows the scene by tall places. */
+function wideAnswer(kind: string, id: string | number, x: number, y: number): PickResult {
+  const answer: PickResult = { kind, id, wx: round(x), wy: round(y) };
+  if (kind !== 'f22' && (WM.sc === 'station' || WM.sc === 'fields')) {
+    answer.x = round(unmapX(x));
+    answer.y = round(WM.ty0 + ((y - WM.f0) / Math.max(1, WM.f1 - WM.f0)) * (WM.ty1 - WM.ty0));
+  }
+  return answer;
+}
+
+export function widePick(x: number, y: number): PickResult | null {
+  if (overFind(x, y)) return wideAnswer('f22', F22H.id, x, y);
+  const near = 2 / Math.max(1, CAM.z);
+  for (let i = hitCount - 1; i >= 0; i--) {
+    const hit = HITS[i];
+    if (inBox(x, y, hit.x - near, hit.y - near, hit.w + 2 * near, hit.h + 2 * near)) {
+      return wideAnswer(hit.kind, hit.id, x, y);
+    }
+  }
+  return null;
+}
+
+type Found = readonly [kind: string, id: string | number] | null;
+
+function figure(view: View, x: number, y: number): Found {
+  if (view.robot && robotDraw.x !== null && inBox(x, y, robotDraw.x, robotDraw.y ?? 0, 24, 34))
+    return ['robot', 'robot'];
+  if (overFind(x, y)) return ['f22', F22H.id];
+  if (view.scene === 'station' && F22H.box && inBox(x, y, F22H.box[0] - 3, F22H.box[1] - 20, 15, 22)) {
+    return ['f22box', 'box'];
+  }
+  const people = view.passengers ?? [];
+  for (let i = people.length - 1; i >= 0; i--) {
+    const p = people[i];
+    if (x >= p.x - 9 && x < p.x + 9 && y >= p.y - 29 && y <= p.y + 1) return ['passenger', p.id];
+  }
+  const pickups = view.pickups ?? [];
+  const at = pickups.findIndex((q) => Math.abs(x - q.x) < 8 && q.y - 12 < y && y < q.y + 3);
+  return at < 0 ? null : ['pickup', pickups[at].id ?? at];
+}
+
+function thing(view: View, x: number, y: number): Found {
+  if (view.scene === 'car') {
+    for (const { slot, id } of view.car?.decor ?? []) {
+      const at = LAYOUT.carSlots[slot % 6];
+      if (at && Math.abs(x - at.x) < 12 && Math.abs(y - at.y) < 14) return ['decor', id];
+    }
+  }
+  if (view.scene === 'town' && view.town && !view.walk) {
+    const stalls = view.town.stalls ?? [];
+    const lefts = painters.stallXs?.(stalls.length) ?? [];
+    const i = lefts.findIndex((left) => inBox(x, y, left, 196, 40, 44));
+    if (stalls[i]) return ['stall', stalls[i].id];
+  }
+  const { train } = view;
+  if (!train || (view.scene !== 'station' && view.scene !== 'night')) return null;
+  const length = isOwn(train) ? (painters.ownLayout?.(view.trainState)?.len ?? 160) : 160;
+  const rail = LAYOUT.railY ?? 186;
+  return y > rail - 46 && y <= rail + 2 && x >= train.x && x < train.x + length ? ['train', train.kind] : null;
+}
+
+export function tallPick(x: number, y: number): PickResult | null {
+  const { view } = frame;
+  const found = view && (figure(view, x, y) ?? thing(view, x, y));
+  return found ? { kind: found[0], id: found[1], x, y } : null;
+}
+
+export function pick(cx: number, cy: number): PickResult | null {
+  const box = page?.getBoundingClientRect();
+  if (!box?.width || !box.height) return null;
+  if (mode === 'tall') {
+    const point = toWorld(cx, cy);
+    return point && tallPick(point.x, point.y);
+  }
+  const x = ((cx - box.left) / box.width) * WIDE.bw;
+  const y = ((cy - box.top) / box.height) * WIDE.bh;
+  return widePick((x + CAM.ox) / CAM.k, (y + CAM.oy) / CAM.k);
+}

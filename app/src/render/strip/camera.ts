@@ -1,0 +1,89 @@
+// The strip's eased camera: it follows the robot, takes the player's zoom step and never shows anything outside the world.
+import { clamp } from '../../art/kit';
+import { CONFIG } from '../../core/config';
+import type { View } from '../../core/records/view';
+import { painters } from '../painters';
+import { H, W } from '../surface';
+import { CAM, GLINT15, RIDE, robotDraw, TRW } from '../traces';
+import { WIDE } from './metrics';
+
+/** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
+const RIDERS = 50;
+const ROOF = 44;
+const half = (v: number) => Math.floor(v + 0.5);
+
+/** The configured zoom step nearest to a number; half-way the lower one. */
+export function zoomSnap(wanted: unknown): number {
+  const steps: readonly number[] = CONFIG.WIDE.zooms ?? [1, 1.5, 2];
+  const zoom = Number(wanted) || 1;
+  let best = steps[0];
+  for (const step of steps) if (Math.abs(step - zoom) < Math.abs(best - zoom) - 1e-6) best = step;
+  return best;
+}
+
+const viewW = (z: number) => WIDE.bw / (WIDE.k0 * z);
+const viewH = (z: number) => WIDE.bh / (WIDE.k0 * z);
+
+function look(x: number, y: number): void {
+  CAM.fx = x;
+  CAM.fy = y;
+}
+
+const TRAIN_SCENES = ['ride', 'car', 'station', 'night'];
+
+export function camTarget(view: View, scene: string): void {
+  const drawn = robotDraw.x !== null;
+  if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
+  else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
+  else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
+    const middle = TRW.x + TRW.len / 2;
+    look(scene === 'ride' && view.ride?.to === 'station' ? W - middle : middle, H - 30);
+  } else look(W / 2, H / 2);
+}
+
+/** The centre nearest to the wanted one that shows only world; the middle where the world is no larger than the view. */
+const within = (at: number, size: number, seen: number) =>
+  size <= seen ? size / 2 : clamp(at, seen / 2, size - seen / 2);
+
+/** During the yokai's visit the rail row above which riders must stay in the picture; otherwise null. */
+function fightRail(view: View, scene: string): number | null {
+  if ((scene !== 'night' && scene !== 'station') || view.train?.kind !== 'yokai') return null;
+  return painters.wLay?.().rail ?? null;
+}
+
+function wantedRow(scene: string, seen: number, rail: number | null): number {
+  let y = within(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), H, seen);
+  if (H <= seen) return y;
+  if (rail !== null) y = within(Math.min(y, rail - RIDERS + seen / 2), H, seen);
+  if (scene === 'ride' && CAM.z > 1.01 && RIDE.rw !== null) {
+    const bottom = Math.min(RIDE.rw + 0.6 * (H - RIDE.rw), RIDE.rw - ROOF + seen);
+    y = within(bottom - seen / 2, H, seen);
+  }
+  return y;
+}
+
+/** One step of the camera, after the scene is drawn and before it is shown. */
+export function camUpdate(view: View, scene: string, dt: number): void {
+  const step = Math.min(dt, 0.1);
+  let zoom = zoomSnap(view.cam?.zoom);
+  camTarget(view, scene);
+  const rail = fightRail(view, scene);
+  if (rail !== null) {
+    const need = Math.max((robotDraw.y ?? 0) + 30, rail + 6) - (rail - RIDERS);
+    if (viewH(zoom) < need) zoom = Math.max(1, WIDE.bh / (WIDE.k0 * need));
+  }
+  CAM.z += (zoom - CAM.z) * (CAM.ready ? 1 - Math.exp(-step * (CONFIG.WIDE.zoomEase || 9)) : 1);
+  if (Math.abs(CAM.z - zoom) < 0.004) CAM.z = zoom;
+
+  const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
+  const x = CAM.z <= 1.001 && W <= vw + 0.5 ? W / 2 : within(CAM.fx, W, vw);
+  const y = wantedRow(scene, vh, rail);
+  const ease = CAM.ready ? 1 - Math.exp(-step * 6) : 1;
+  CAM.ready = true;
+  CAM.cx = within(CAM.cx + (x - CAM.cx) * ease, W, vw);
+  CAM.cy = within(CAM.cy + (y - CAM.cy) * ease, H, vh);
+  CAM.k = WIDE.k0 * CAM.z;
+  CAM.ox = half((CAM.cx - vw / 2) * CAM.k);
+  CAM.oy = half((CAM.cy - vh / 2) * CAM.k);
+  if (W * CAM.k < WIDE.bw) CAM.ox = -half((WIDE.bw - W * CAM.k) / 2);
+}

@@ -1,0 +1,232 @@
+// One frame of the strip: the scene is composed in a world of whole pixels, the camera shows its part of it on the page canvas,
+// and what belongs to the moment only (flash, hints, words) lies on the page canvas above the clean picture.
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { View } from '../../core/records/view';
+import {
+  clearParticles,
+  closeShutter,
+  drawFlash,
+  measured,
+  nowMs,
+  reduceEffects,
+  stepParticles,
+  watchShutter,
+} from '../effects';
+import { guarded } from '../guard';
+import { ensureEnv, env, sunState } from '../light';
+import { paint, painters } from '../painters';
+import { cover, present } from '../present';
+import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
+import { clearWx } from '../tint';
+import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
+import { camUpdate } from './camera';
+import { clearHits, fxMap, WIDE, WM } from './metrics';
+
+const WIDEST = 4000;
+/** Shown where no world is, and under every frame. */
+const VOID = '#0a0814';
+
+const trainLength = (view: View) => (view.trainState ? (painters.ownLayout?.(view.trainState)?.len ?? 0) : 0);
+
+/** Width of a scene's world; for the station this lays it out. */
+export function worldW(view: View, scene: string): number {
+  const { iw } = WIDE;
+  let w = iw;
+  if (scene === 'station' || scene === 'night') w = paint('stationLayout', view)?.ww ?? iw;
+  else if (scene === 'ride') w = Math.max(iw, trainLength(view) + 90);
+  else if (scene === 'car') w = Math.max(iw, (paint('cutBoxes', view.trainState)?.len ?? 0) + 24);
+  else if (scene === 'town') w = Math.max(iw, trainLength(view) + 680);
+  return Math.min(WIDEST, Math.ceil(w));
+}
+
+const atStation = (place: string) => place.startsWith('w|station|') || place.startsWith('w|night|');
+
+/** Particles belong to their place, and so does the camera; a yokai night at the station changes neither. */
+function enterPlace(view: View, scene: string): void {
+  const place = `w|${scene}|${view.town?.id ?? ''}`;
+  if (place === frame.place) return;
+  if (!(atStation(place) && atStation(frame.place))) {
+    clearParticles();
+    CAM.ready = false;
+  }
+  frame.place = place;
+}
+
+/** Finds the part of the world that the camera will show, with room for one frame of easing. */
+export function visibleRect(view: View, scene: string): void {
+  VR.on = false;
+  if (WVIS.full || !CAM.ready || !(CAM.k > 0)) return;
+  const [vw, vh] = [WIDE.bw / CAM.k, WIDE.bh / CAM.k];
+  const [left, top] = [CAM.ox / CAM.k, CAM.oy / CAM.k];
+  const [mx, my] = [8 + 0.04 * vw, 4 + 0.05 * vh];
+  let from = Math.max(0, Math.floor(left - mx));
+  let to = Math.min(W, Math.ceil(left + vw + mx));
+  const y0 = Math.max(0, Math.floor(top - my));
+  const y1 = Math.min(H, Math.ceil(top + vh + my));
+  // These scenes may be drawn mirrored.
+  if (scene === 'car' || (scene === 'ride' && view.ride?.to === 'station')) {
+    [from, to] = [Math.max(0, Math.min(from, W - to)), Math.min(W, Math.max(to, W - from))];
+  }
+  if ((to - from) * (y1 - y0) > 0.9 * W * H) return;
+  VR.on = true;
+  VR.x = from;
+  VR.y = y0;
+  VR.w = to - from;
+  VR.h = y1 - y0;
+}
+
+/** What the painters of this frame fill anew. */
+function forgetLastFrame(): void {
+  clearHits();
+  forgetRobot();
+  TRW.x = TRW.len = 0;
+  TRW.kind = '';
+  CHORE.n = 0;
+  CHORE.hold = null;
+  TQB.on = false;
+  F22H.on = false;
+  if (QM.Render) QM.Render.walkY = 0;
+}
+
+function ambience(view: View, dt: number): void {
+  const { FX } = QM;
+  if (FX) {
+    FX.W = W;
+    FX.H = H;
+    FX.map = fxMap;
+    FX.groundY = H - 4;
+    FX.ambient?.(view, env, dt);
+  }
+}
+
+function drawScene(view: View, scene: string, t: number, dt: number): void {
+  if (scene === 'ride') paint('wRide', view, t, dt);
+  else if (scene === 'town') paint('wTown', view, t, dt);
+  else if (scene === 'car') paint('wCar', view, t, dt);
+  else if (scene === 'fields') paint('wFields', view, t, dt);
+  else paint('wStation', view, t, dt, scene === 'night');
+  paint('v8Post', view, t, scene, true);
+  if (scene !== 'car') {
+    paint('wRareGlow', B, view, t);
+    paint('wxOverlay', B, view, t, WM.f1);
+  }
+  paint('wx21Draw', B, view, t, true);
+}
+
+/** Smoke from the village's chimneys, splashes on the platform, wisps along a yokai train. */
+function emit(view: View, scene: string): void {
+  const { FX } = QM;
+  if (!FX) return;
+  const { smoke } = WSTB;
+  if (scene === 'station' && smoke.length && WEM.smoke <= 0 && view.weather !== 'rain') {
+    WEM.smoke = 1.4 / smoke.length;
+    const [x, y, from] = smoke[Math.floor(rnd() * smoke.length)];
+    const ramen = from === 'ramen_stand';
+    const [colour, size] = ramen ? ['#f4f4f4', 1] : ['#d8d4d0', 2];
+    const drift = 0.6 * FX.wind + 2;
+    FX.puff(x + Math.round(rnd() * 2 - 1), y, drift, -9 - 4 * rnd(), String(colour), 2.2 + rnd(), Number(size), 0.8);
+  }
+  if (view.weather === 'rain' && WEM.rain <= 0) {
+    WEM.rain = (0.06 * 180) / W;
+    FX._burst('splash', rnd() * W, WM.f0 + rnd() * (WM.f1 - WM.f0));
+  }
+  if (scene === 'night' && TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
+    WEM.wisp = 0.6;
+    const rail = painters.wLay?.().rail ?? H - 30;
+    FX._burst('wisp', TRW.x + rnd() * TRW.len, rail - 40 + 10 * rnd());
+  }
+}
+
+function emitters(view: View, scene: string, dt: number): void {
+  if (robotDraw.vis) paint('wEmitters', view, dt, robotDraw.x! + 12, (robotDraw.y ?? 0) + 33);
+  else paint('wEmitters', view, dt);
+  guarded('emitters', emit, [view, scene]);
+}
+
+/** White bars along the edges of what the camera shows. */
+export function wShutter(k: number): void {
+  if (!screen) return;
+  const f = k > 0.82 ? (1 - (k - 0.82) / 0.18) * 6 : (2 * k) / 0.82;
+  const thick = Math.max(1, Math.round(f + 1));
+  const [x, y] = [Math.round(CAM.ox / CAM.k), Math.round(CAM.oy / CAM.k)];
+  const [w, h] = [WIDE.bw / CAM.k, WIDE.bh / CAM.k];
+  screen.globalAlpha = Math.min(1, 1.6 * k);
+  screen.fillStyle = '#ffffff';
+  screen.fillRect(x, y, w, thick);
+  screen.fillRect(x, y + h - thick, w, thick);
+  screen.fillRect(x, y, thick, h);
+  screen.fillRect(x + w - thick, y, thick, h);
+  screen.globalAlpha = 1;
+}
+
+/** The picture through the camera, and over it what photos must not show. */
+function show(view: View, scene: string, t: number, dt: number): void {
+  if (!screen) return;
+  if (CAM.ox < 0 || CAM.oy < 0 || W * CAM.k < WIDE.bw + CAM.ox) cover(VOID);
+  present(buf, CAM.k, CAM.ox, CAM.oy);
+  drawFlash(0, 0, W, H);
+  if (view.highlight) paint('wHighlight', screen, view.highlight, t, scene);
+  if (view.hintGlow) paint('wHintGlow', screen, view.hintGlow, t, scene);
+  if (SHUT.k > 0) wShutter(SHUT.k);
+  closeShutter(dt);
+  screen.setTransform(1, 0, 0, 1, 0, 0);
+}
+
+function compose(view: View, scene: string, t: number, dt: number): void {
+  visibleRect(view, scene);
+  forgetLastFrame();
+  WIDE.hor = Math.round(0.6 * H);
+  paint('wideSun');
+  guarded('ambience', ambience, [view, dt]);
+  stepParticles(dt);
+  B.setTransform(1, 0, 0, 1, 0, 0);
+  B.fillStyle = VOID;
+  B.fillRect(0, 0, W, H);
+  B.save();
+  B.translate(frame.shake[0], frame.shake[1]);
+  Wx.save();
+  clearWx();
+  if (VR.on) {
+    Wx.beginPath();
+    Wx.rect(VR.x, VR.y, VR.w, VR.h);
+    Wx.clip();
+  }
+  drawScene(view, scene, t, dt);
+  Wx.restore();
+  B.restore();
+  robotDraw.vis = robotDraw.x !== null;
+  emitters(view, scene, dt);
+  QM.FX?.draw?.(B, 1);
+  frame.clean = buf;
+}
+
+export function frameWide(view: View, elapsed?: number): void {
+  const began = nowMs();
+  const dt = elapsed || 0.016;
+  const t = view.t || 0;
+  const onTrain = view.scene === 'night' && (view.night as { place?: string } | null)?.place === 'train' && !!view.ride;
+  const scene = onTrain ? 'ride' : view.scene || 'station';
+  reduceEffects(!!view.lowFx);
+  enterPlace(view, scene);
+  frame.scene = scene;
+  frame.mood = view.mood || 0;
+  ensureEnv(view);
+  sunState(view);
+  paint('rareSync', view);
+  paint('trainMotion', view.train, dt);
+  enterWide(worldW(view, scene), WIDE.ih);
+  try {
+    compose(view, scene, t, dt);
+    watchShutter(view);
+    camUpdate(view, scene, dt);
+    show(view, scene, t, dt);
+  } finally {
+    VR.on = false;
+    leaveWide();
+  }
+  paint('wBubble', view);
+  const dim = Math.max(0, Math.min(1, view.dim || 0));
+  if (dim > 0) cover(VOID, 0.8 * dim);
+  measured(began);
+}

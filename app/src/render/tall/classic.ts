@@ -1,0 +1,169 @@
+// The portrait scenes of home: station, fields and night, in the order in which their layers lie on each other. First what
+// stands still, then the dynamic layer in the light of the hour, then lights and weather in their own colours.
+import { Surface } from '../../art/surface';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { StationTrain, View } from '../../core/records/view';
+import { drawMtn, drawSkyAll, env } from '../light';
+import { paint, painters } from '../painters';
+import { Ax, ac, B, H, Mx, mc, TALL_H, TALL_W, W, Wx } from '../surface';
+import { clearWx, flushWx, tintSurface } from '../tint';
+import { frame, S16, TV } from '../traces';
+import { fieldsStill, stationStill } from './static';
+
+const RAIL = CONFIG.LAYOUT.railY ?? 186;
+
+export const isOwn = (train: StationTrain | null | undefined): boolean =>
+  !!train && ['own', 'robot', 'mine'].includes(train.kind);
+
+/** Quiet mode: the whole background as one picture, painted anew once a second. */
+const quiet = { picture: new Surface(TALL_W, TALL_H), scene: '', step: -1, weather: '', season: '', at: -1e9 };
+
+function still(view: View, scene: string): Surface | null {
+  return scene === 'fields' ? fieldsStill(view) : stationStill(view, scene);
+}
+
+function lowBackground(view: View, t: number, scene: string): void {
+  const step = Math.round((view.hour ?? 12) * 4);
+  const same =
+    quiet.scene === scene && quiet.step === step && quiet.weather === view.weather && quiet.season === view.season;
+  if (!same || t - quiet.at >= 1 || t < quiet.at) {
+    Object.assign(quiet, { scene, step, weather: view.weather, season: view.season, at: t });
+    const ctx = quiet.picture.getContext();
+    ctx.clearRect(0, 0, TALL_W, TALL_H);
+    drawSkyAll(ctx, view, t);
+    drawMtn(ctx);
+    const land = still(view, scene);
+    if (land) ctx.drawImage(land, 0, 0);
+  }
+  B.drawImage(quiet.picture, 0, 0);
+}
+
+function background(view: View, t: number, scene: string): void {
+  drawSkyAll(B, view, t);
+  if (scene !== 'night' && env.dark < 0.6 && view.weather !== 'rain') paint('skyBirds', B, t, env);
+  if (scene === 'station') paint('n20Train', B, view, t, false, 0);
+  drawMtn(B);
+  if (scene === 'station') paint('n20Train', B, view, t, false, 1);
+  const land = still(view, scene);
+  if (land) B.drawImage(land, 0, 0);
+}
+
+function fieldsLife(view: View, t: number): void {
+  paint('drawWater', Wx);
+  paint('drawPickups', Wx, view, t);
+  paint('drawActors', Wx, view, t, false);
+  paint('wAnimals', Wx, view, t, 'fields', 284);
+  paint('fieldsCritters', Wx, view, t);
+}
+
+function trainAtStation(view: View, t: number, dt: number, scene: string): void {
+  const { train } = view;
+  if (train) paint('drawTrain', Wx, train, t, view);
+  if (scene === 'station') paint('e22Draw', Wx, view, t, RAIL, false);
+  if (train && isOwn(train)) {
+    const moving = Math.abs(TV.v) > 3;
+    paint('trainSmoke', view.trainState, Math.round(train.x), RAIL, dt, moving, -0.4 * TV.v);
+  }
+}
+
+interface Cast {
+  /** The robot isn't drawn among the actors. */
+  noRobot: boolean;
+  /** Figures stand before a train. */
+  before: boolean;
+}
+
+function stationLife(view: View, t: number, dt: number, scene: string, cast: Cast): void {
+  const home = scene === 'station';
+  const base = !!view.station;
+  paint('wires', Wx, t);
+  paint('birds', Wx, t, env);
+  if (home && !base) paint('drawCat', Wx, t, !!view.home?.home_cat);
+  if (home && !frame.low) paint('stBugs21', Wx, view, t);
+  if (home && base) {
+    paint('tallLife', Wx, view, t, dt);
+    paint('rev21Dyn', Wx, view, t, false);
+    paint('n20Props', Wx, view, t, false);
+  }
+  if (base) {
+    paint('v8StationBack', Wx, view, false);
+    paint('v8StationLayer', Wx, view, t, false);
+  }
+  paint('drawPickups', Wx, view, t);
+  if (home && base) paint('f22Station', Wx, view, t, 166);
+  if (view.garden?.active) paint('gardenActive', Wx, t);
+  if (!cast.before) paint('drawActors', Wx, view, t, cast.noRobot);
+  paint('wAnimals', Wx, view, t, scene, 188);
+  trainAtStation(view, t, dt, scene);
+  if (base) {
+    paint('v8TallFront', Wx, view, t);
+    paint('s16Tall', Wx, view, t, dt);
+  }
+}
+
+/** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
+function actorsOverTrain(view: View, t: number, noRobot: boolean): void {
+  Ax.clearRect(0, 0, W, H);
+  paint('drawActors', Ax, view, t, noRobot);
+  tintSurface(ac);
+  Mx.clearRect(0, 0, W, H);
+  Mx.drawImage(ac, -1, 0);
+  Mx.drawImage(ac, 1, 0);
+  Mx.drawImage(ac, 0, -1);
+  Mx.drawImage(ac, 0, 1);
+  Mx.globalCompositeOperation = 'source-in';
+  Mx.fillStyle = '#140c24';
+  Mx.fillRect(0, 0, W, H);
+  Mx.globalCompositeOperation = 'source-over';
+  B.globalAlpha = 0.7;
+  B.drawImage(mc, 0, 0);
+  B.globalAlpha = 1;
+  B.drawImage(ac, 0, 0);
+}
+
+function lightsOver(view: View, t: number, scene: string, cast: Cast): void {
+  const home = scene === 'station';
+  const base = !!view.station;
+  const fields = scene === 'fields';
+  paint('lights', B, view, t, scene);
+  if (!fields && base) {
+    paint('v8StationGlow', B, view, t, false);
+    paint('s16Glow', B, t);
+  }
+  if (home && base) paint('v7Glow', B, view, t);
+  if (!fields && view.train) paint('trainLights', B, view.train, t, view);
+  if (cast.before) actorsOverTrain(view, t, cast.noRobot);
+  if (scene !== 'night') paint('robotLamps', B, view);
+  if (home && base) paint('n20Glow', B, view, t, false);
+  paint('pickupGlints', B, view, t);
+  if (home) paint('dayGlints', B, t, [184, 190]);
+  if (scene !== 'night') paint('godRays', B, t, 1, scene);
+}
+
+function weatherOver(view: View, t: number, scene: string): void {
+  if (view.weather === 'rain') paint('rain', B, view, t);
+  else if (view.weather === 'fog') paint('fog', B, view, t);
+  if (scene !== 'night') return;
+  if (view.train?.kind === 'yokai') paint('trainThroughFog', B, view.train, t, view.weather === 'fog');
+  paint('nightOverlay', B, view, t);
+  paint('robotLamps', B, view);
+}
+
+export function frameClassic(view: View, t: number, dt: number, scene: string): void {
+  const fields = scene === 'fields';
+  if (!fields) paint('s16Prep', view);
+  const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!painters.s16TallOn?.(view));
+  const noRobot = scene === 'night' || atSite;
+  const before = !fields && !!view.train && !!painters.hasActors?.(view, noRobot);
+  const cast = { noRobot, before };
+  if (frame.low && scene !== 'night') lowBackground(view, t, scene);
+  else background(view, t, scene);
+  clearWx();
+  if (fields) fieldsLife(view, t);
+  else stationLife(view, t, dt, scene, cast);
+  QM.FX?.draw?.(Wx, 0);
+  flushWx();
+  lightsOver(view, t, scene, cast);
+  weatherOver(view, t, scene);
+}

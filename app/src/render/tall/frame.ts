@@ -1,0 +1,124 @@
+// One frame of the tall view: the painter of the scene, what lies over every scene, then the picture on the page canvas with the
+// flash, the words and the dimming above it. The scenes of home are composed in classic.ts, the others in rooms of their own.
+import { QM } from '../../core/qm';
+import type { RideView, View } from '../../core/records/view';
+import {
+  clearParticles,
+  closeShutter,
+  drawFlash,
+  measured,
+  nowMs,
+  reduceEffects,
+  stepParticles,
+  watchShutter,
+} from '../effects';
+import { guarded } from '../guard';
+import { ensureEnv, env, sunState } from '../light';
+import { paint } from '../painters';
+import { cover, present } from '../present';
+import { B, buf, H, S, screen, W, Wx } from '../surface';
+import { F22H, forgetRobot, frame, SHUT } from '../traces';
+import { frameClassic } from './classic';
+import { emitters } from './emitters';
+import { highlight } from './highlight';
+
+const VOID = '#0a0814';
+const AWAY = /^(car|ride|town)/;
+
+/** Particles belong to the place where they were born; station, fields and night are one place. */
+function enterPlace(view: View, scene: string): void {
+  const place = `${scene}|${view.town?.id ?? ''}|${view.car?.index ?? ''}`;
+  if (place === frame.place) return;
+  if (AWAY.test(scene) || AWAY.test(frame.place)) clearParticles();
+  frame.place = place;
+}
+
+function ambience(view: View, dt: number): void {
+  QM.FX?.ambient?.(view, env, dt);
+  emitters(view, dt);
+}
+
+const nightView = {} as View;
+const nightRide = {} as RideView;
+
+/** Empties a reused record before it is filled, so that nothing of an earlier frame stays. */
+function refill<T extends object>(into: T, from: T): T {
+  for (const key of Object.keys(into)) if (!(key in from)) delete into[key as keyof T];
+  return Object.assign(into, from);
+}
+
+/** The night run on the rails: the yokai of the stop are the notes now. */
+function nightOnRails(view: View, t: number): void {
+  refill(nightView, view);
+  refill(nightRide, view.ride!);
+  nightRide.yokai = NO_YOKAI;
+  nightRide.night = true;
+  nightView.ride = nightRide;
+  paint('v8RideNight', B, nightView, t, true);
+  paint('nightOverlay', B, view, t);
+}
+const NO_YOKAI: NonNullable<RideView['yokai']> = [];
+
+function compose(view: View, scene: string, t: number, dt: number): void {
+  const onRails = scene === 'night' && (view.night as { place?: string } | null)?.place === 'train' && !!view.ride;
+  B.setTransform(1, 0, 0, 1, 0, 0);
+  B.fillStyle = VOID;
+  B.fillRect(0, 0, W, H);
+  B.save();
+  Wx.save();
+  B.translate(frame.shake[0], frame.shake[1]);
+  if (scene === 'ride' || onRails) paint('frameRide', view, t, dt);
+  else if (scene === 'town') paint('frameTown', view, t, dt);
+  else if (scene === 'car') paint('frameCar', view, t, dt);
+  else frameClassic(view, t, dt, scene);
+  if (scene === 'town' || scene === 'ride') paint('f22Find', B, view, t, scene, true);
+  if (onRails) nightOnRails(view, t);
+  else paint('v8Post', view, t, scene, false);
+  if (scene !== 'car') paint('wxOverlay', B, view, t, scene === 'ride' || scene === 'town' ? 300 : 284);
+  paint('wx21Draw', B, view, t, false);
+  QM.FX?.draw?.(B, 1);
+  const { hintGlow } = view;
+  if (hintGlow && (scene !== 'town' || hintGlow.id)) {
+    const arrow = !!hintGlow.id && (scene === 'station' || scene === 'night');
+    paint('hintGlowAt', B, hintGlow.x || 0, hintGlow.y || 0, hintGlow.r || 12, t, arrow);
+  }
+  Wx.restore();
+  B.restore();
+  frame.clean = buf;
+}
+
+function show(view: View, scene: string, t: number, dt: number): void {
+  if (!screen) return;
+  present(buf, S);
+  drawFlash(0, 0, W, H);
+  if (SHUT.k > 0) paint('shutter', screen, SHUT.k);
+  closeShutter(dt);
+  screen.setTransform(1, 0, 0, 1, 0, 0);
+  paint('bubbleDraw', view);
+  if (view.dim > 0) cover(VOID, Math.min(1, view.dim) * 0.8);
+  if (view.highlight) guarded('highlight', highlight, [view.highlight, t]);
+  paint('tallExt', view, scene, dt);
+}
+
+export function frameTall(view: View, elapsed?: number): void {
+  const began = nowMs();
+  const dt = elapsed || 0.016;
+  const t = view.t || 0;
+  const scene = view.scene || 'station';
+  // The rhythm night is always drawn with all its effects.
+  reduceEffects(!!view.lowFx && !view.night);
+  enterPlace(view, scene);
+  frame.scene = scene;
+  frame.mood = view.mood || 0;
+  forgetRobot();
+  F22H.on = false;
+  ensureEnv(view);
+  sunState(view);
+  paint('trainMotion', view.train, dt);
+  guarded('ambience', ambience, [view, dt]);
+  stepParticles(dt);
+  compose(view, scene, t, dt);
+  watchShutter(view);
+  show(view, scene, t, dt);
+  measured(began);
+}

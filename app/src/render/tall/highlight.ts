@@ -1,0 +1,27 @@
+// The ring and arrow over a point that the tutorial speaks of, on the page canvas above the dimmed scene.
+import { R } from '../../art/pixels';
+import { QM } from '../../core/qm';
+import type { Highlight } from '../../core/records/view';
+import { S, screen } from '../surface';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+export function highlight({ x, y, r: radius }: Highlight, t: number): void {
+  if (!screen) return;
+  const r = round((radius || 12) + 2 * Math.sin(5 * t));
+  const [cx, cy] = [round(x), round(y)];
+  const ring = (size: number, colour: string) => {
+    screen!.fillStyle = colour;
+    QM.FX?.ringPx?.(screen!, cx, cy, size);
+  };
+  screen.setTransform(S, 0, 0, S, 0, 0);
+  screen.globalAlpha = 0.9;
+  ring(r + 1, '#1a0a30');
+  ring(r, '#ffe27a');
+  screen.globalAlpha = 0.5 + 0.5 * Math.sin(5 * t);
+  ring(r - 1, '#ffffff');
+  screen.globalAlpha = 1;
+  const top = round(y - r - 8 + 2 * Math.sin(6 * t));
+  for (let row = 0; row < 3; row++) R(screen, cx - 2 + row, top + row, 5 - 2 * row, 1, '#ffe27a');
+  screen.setTransform(1, 0, 0, 1, 0, 0);
+}

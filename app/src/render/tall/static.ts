@@ -1,0 +1,49 @@
+// What stands still in the tall scenes: village, station, long shadows and garden, or the fields. Composed once, lit once for each
+// light, then copied whole; only what moves goes through the dynamic layer.
+import { Surface } from '../../art/surface';
+import type { View } from '../../core/records/view';
+import { paint } from '../painters';
+import { TALL_H, TALL_W } from '../surface';
+import { type CachedLayer, tintedCopy } from '../tint';
+import { SUN } from '../traces';
+
+interface Still extends CachedLayer {
+  key: string;
+}
+const still = (): Still => ({ c: new Surface(TALL_W, TALL_H), t: null, tk: '', key: '' });
+const station = still();
+const fields = still();
+
+/** Shadows move with the sun: by a hundredth of their length or strength at a time. */
+const shadowKey = () =>
+  SUN.on ? `${Math.round(100 * SUN.len)},${SUN.dir},${Math.round(50 * SUN.k)},${Math.round(50 * SUN.elev)}` : '';
+
+/** Village, station and garden in the light of the hour. */
+export function stationStill(view: View, scene: string): Surface {
+  const house = paint('ensureStation', view);
+  const garden = paint('ensureGarden', view);
+  const shadows = scene === 'station';
+  const key = `${house?.key}|${garden?.key}|${shadows ? shadowKey() : '-'}`;
+  if (station.key !== key) {
+    station.key = key;
+    station.tk = '';
+    const ctx = station.c.getContext();
+    ctx.clearRect(0, 0, TALL_W, TALL_H);
+    if (view.station) paint('tallVillage', ctx, view);
+    if (house) ctx.drawImage(house.c, 0, 0);
+    if (shadows) paint('castShadows', ctx, view);
+    if (garden) ctx.drawImage(garden.c, 0, 0);
+  }
+  return tintedCopy(station);
+}
+
+export function fieldsStill(view: View): Surface | null {
+  const land = paint('ensureFields', view);
+  if (!land) return null;
+  if (fields.key !== land.key) {
+    fields.key = land.key;
+    fields.tk = '';
+    fields.c = land.c;
+  }
+  return tintedCopy(fields);
+}

@@ -7,6 +7,7 @@ import * as pixels from './pixels';
 import * as sky from './sky';
 import * as smallRobot from './small-robot';
 import * as smallThings from './small-things';
+import * as station from './station';
 import * as trains from './trains';
 
 export const Art = {
@@ -18,6 +19,7 @@ export const Art = {
   ...passengers,
   ...smallThings,
   ...trains,
+  ...station,
   // Written every frame by the renderer, so it must be read where it lives.
   get curTier() {
     return trains.curTier;

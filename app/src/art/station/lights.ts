@@ -1,0 +1,23 @@
+// What a painted building tells its scene: where lamps glow, which windows light up at night, where smoke rises.
+
+/** Centre, radius and colour of a glow. */
+export type Light = [x: number, y: number, r: number, colour: string];
+export type Window = [x: number, y: number, w: number, h: number];
+
+export interface Lights {
+  lights: Light[];
+  wins: Window[];
+  smoke: [x: number, y: number] | null;
+}
+
+export const noLights = (): Lights => ({ lights: [], wins: [], smoke: null });
+
+export function lamp(L: Lights, x: number, y: number, r: number, colour: string): void {
+  L.lights.push([x, y, r, colour]);
+}
+
+/** Enters a window that is lit at night. */
+export function lit(L: Lights, X: number, Y: number, w: number, h: number): void {
+  L.wins.push([X, Y, w, h]);
+  lamp(L, X + (w >> 1), Y + (h >> 1), Math.max(6, w + 3), '#ffb860');
+}

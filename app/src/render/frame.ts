@@ -1,11 +1,12 @@
 // The one entry for drawing: brackets each frame with the weather's steps and sends it to the painter of its layout.
+import type { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
 import { mode } from './page-fit';
 import { paint, painters } from './painters';
 import { frameWide } from './strip/frame';
 import { page } from './surface';
 import { frameTall } from './tall/frame';
-import { frame } from './traces';
+import { frame, WVIS } from './traces';
 import { wxBegin, wxEnd } from './weather';
 
 function draw(view: View, dt: number | undefined): void {
@@ -18,6 +19,8 @@ function draw(view: View, dt: number | undefined): void {
   else frameTall(view, dt);
 }
 
+let begun = false;
+
 export function drawFrame(view: View | null | undefined, dt?: number): void {
   if (!page || !view) return;
   wxBegin(view, dt || 0.016);
@@ -26,4 +29,20 @@ export function drawFrame(view: View | null | undefined, dt?: number): void {
   } finally {
     wxEnd(view);
   }
+  if (begun) return;
+  begun = true;
+  performance.mark('first-frame');
+}
+
+/** The last picture without flash, words and hints, the whole of it: what photos are taken from. */
+export function cleanPicture(view: View | null = frame.view): Surface | null {
+  if (!frame.clean && view) {
+    WVIS.full = true;
+    try {
+      drawFrame(view, 0);
+    } finally {
+      WVIS.full = false;
+    }
+  }
+  return frame.clean;
 }

@@ -8,11 +8,13 @@ import { drawFrame } from './frame';
 import { reportOnce } from './guard';
 import { pageColor } from './page-color';
 import { isFixed, mode, resize, setMode } from './page-fit';
+import { register } from './painters';
 import { pick, toWorld } from './pick';
 import { DEP, WIDE } from './strip/metrics';
 import { bindPage, lastWide } from './surface';
 import { CAM, SUN } from './traces';
 import { WXS, wxReset } from './weather';
+import { wxOverlay } from './weather-overlay';
 
 const Render: RenderApi & Record<'_wxs' | '_wxReset' | 'sun', unknown> = {
   mode: 'tall',
@@ -49,6 +51,8 @@ const Render: RenderApi & Record<'_wxs' | '_wxReset' | 'sun', unknown> = {
   _wxReset: wxReset,
 };
 QM.Render = Render;
+register({ wxOverlay });
 
-const rooms = import.meta.glob('./*/index.ts');
+// Rooms lie in this folder or one below; see painters.ts for what they register.
+const rooms = import.meta.glob(['./*/index.ts', './*/*/index.ts']);
 await Promise.all(Object.entries(rooms).map(([room, load]) => load().catch((error) => reportOnce(room, error))));

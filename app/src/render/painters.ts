@@ -1,6 +1,10 @@
 // The one table through which the renderer's rooms call each other: every painter under its name, each optional. A room
 // registers what it has; whoever calls a painter that is missing carries on without that part of the picture.
 //
+// To bring painters in, write an `index.ts` in your room: a folder in render/ or one below that (`sky/index.ts`,
+// `strip/station/index.ts`). The renderer loads each by itself, nothing else need be touched. A painter's name and arguments
+// are those of the interfaces below; add a line there for a new one.
+//
 //   register({ drawStars, drawClouds });              in the room's index.ts
 //   paint('drawStars', ctx, env, t);                  a step of a frame: guarded, the context is as before afterwards
 //   painters.actorShadow?.(ctx, x, y, 5, 0.25);       inside a step, where a guard for each figure would cost too much

@@ -5,7 +5,7 @@ import type { View } from '../core/records/view';
 import type { PickResult } from './api';
 import { mode } from './page-fit';
 import { painters } from './painters';
-import { HITS, hitCount, unmapX, WIDE, WM } from './strip/metrics';
+import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from './strip/metrics';
 import { page, TALL_H, TALL_W } from './surface';
 import { isOwn } from './tall/classic';
 import { CAM, F22H, frame, robotDraw } from './traces';
@@ -37,16 +37,24 @@ function wideAnswer(kind: string, id: string | number, x: number, y: number): Pi
   return answer;
 }
 
+/**
+ * The last recorded rectangle lies on top. Buildings are recorded together, whether they stand before the track or behind it: one
+ * whose foot is higher than the train's, or the branch board's, stands behind that and loses to it.
+ */
 export function widePick(x: number, y: number): PickResult | null {
   if (overFind(x, y)) return wideAnswer('f22', F22H.id, x, y);
   const near = 2 / Math.max(1, CAM.z);
+  let building: HitRect | null = null;
   for (let i = hitCount - 1; i >= 0; i--) {
     const hit = HITS[i];
-    if (inBox(x, y, hit.x - near, hit.y - near, hit.w + 2 * near, hit.h + 2 * near)) {
-      return wideAnswer(hit.kind, hit.id, x, y);
-    }
+    if (!inBox(x, y, hit.x - near, hit.y - near, hit.w + 2 * near, hit.h + 2 * near)) continue;
+    if (building) {
+      const onTrack = hit.kind === 'train' || hit.kind === 'station';
+      if (onTrack && hit.y + hit.h >= building.y + building.h) return wideAnswer(hit.kind, hit.id, x, y);
+    } else if (hit.kind === 'building') building = hit;
+    else return wideAnswer(hit.kind, hit.id, x, y);
   }
-  return null;
+  return building && wideAnswer(building.kind, building.id, x, y);
 }
 
 type Found = readonly [kind: string, id: string | number] | null;

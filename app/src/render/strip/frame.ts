@@ -1,5 +1,7 @@
 // One frame of the strip: the scene is composed in a world of whole pixels, the camera shows its part of it on the page canvas,
 // and what belongs to the moment only (flash, hints, words) lies on the page canvas above the clean picture.
+
+import type { Ctx } from '../../art/surface';
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { View } from '../../core/records/view';
@@ -173,6 +175,13 @@ function show(view: View, scene: string, t: number, dt: number): void {
   screen.setTransform(1, 0, 0, 1, 0, 0);
 }
 
+/** Nothing is painted that the camera doesn't show. */
+function clipToView(ctx: Ctx): void {
+  ctx.beginPath();
+  ctx.rect(VR.x, VR.y, VR.w, VR.h);
+  ctx.clip();
+}
+
 function compose(view: View, scene: string, t: number, dt: number): void {
   visibleRect(view, scene);
   forgetLastFrame();
@@ -181,24 +190,25 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   guarded('ambience', ambience, [view, dt]);
   stepParticles(dt);
   B.setTransform(1, 0, 0, 1, 0, 0);
+  clearWx();
+  B.save();
+  Wx.save();
+  if (VR.on) {
+    clipToView(B);
+    clipToView(Wx);
+  }
   B.fillStyle = VOID;
   B.fillRect(0, 0, W, H);
-  B.save();
   B.translate(frame.shake[0], frame.shake[1]);
-  Wx.save();
-  clearWx();
-  if (VR.on) {
-    Wx.beginPath();
-    Wx.rect(VR.x, VR.y, VR.w, VR.h);
-    Wx.clip();
-  }
   drawScene(view, scene, t, dt);
-  Wx.restore();
-  B.restore();
   robotDraw.vis = robotDraw.x !== null;
   emitters(view, scene, dt);
+  B.setTransform(1, 0, 0, 1, 0, 0);
   QM.FX?.draw?.(B, 1);
-  frame.clean = buf;
+  Wx.restore();
+  B.restore();
+  // Photos show more of the world than a close camera does; they have it painted whole.
+  frame.clean = VR.on ? null : buf;
 }
 
 export function frameWide(view: View, elapsed?: number): void {

@@ -7,7 +7,7 @@ import type { StationTrain, View } from '../../core/records/view';
 import { drawMtn, drawSkyAll, env } from '../light';
 import { paint, painters } from '../painters';
 import { Ax, ac, B, H, Mx, mc, TALL_H, TALL_W, W, Wx } from '../surface';
-import { clearWx, flushWx, tintSurface } from '../tint';
+import { clearWx, flushWx, layOnFrame, tintSurface } from '../tint';
 import { frame, S16, TV } from '../traces';
 import { fieldsStill, stationStill } from './static';
 
@@ -46,7 +46,7 @@ function background(view: View, t: number, scene: string): void {
   drawMtn(B);
   if (scene === 'station') paint('n20Train', B, view, t, false, 1);
   const land = still(view, scene);
-  if (land) B.drawImage(land, 0, 0);
+  if (land) layOnFrame(land);
 }
 
 function fieldsLife(view: View, t: number): void {

@@ -1,0 +1,267 @@
+// The renderer's ground in Node, without a browser: light on layers, the strip's measures and camera, weather, taps.
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { hex } from '../art/kit';
+import { Surface } from '../art/surface';
+import type { View } from '../core/records/view';
+import { guarded } from './guard';
+import { ensureEnv, env, getLayer, layA, layB, layF } from './light';
+import { pageColor } from './page-color';
+import { paint, painters, register } from './painters';
+import { tallPick, widePick } from './pick';
+import { camUpdate, zoomSnap } from './strip/camera';
+import { worldW } from './strip/frame';
+import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './strip/metrics';
+import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
+import { clearWx, flushWx, tintedCopy, washFrame } from './tint';
+import { CAM, F22H, forgetRobot, frame, robotDraw, VR } from './traces';
+import { WXS, wxBegin, wxEnd, wxReset } from './weather';
+
+const view = (more: object = {}) =>
+  ({ scene: 'station', hour: 12, season: 'summer', weather: 'clear', ...more }) as View;
+const pixel = (s: Surface, x: number, y: number) => {
+  const p = s.px[y * s.width + x];
+  return [p & 255, (p >>> 8) & 255, (p >>> 16) & 255, p >>> 24];
+};
+
+afterEach(() => {
+  leaveWide();
+  VR.on = false;
+  vi.unstubAllGlobals();
+});
+
+describe('light on layers', () => {
+  const layer = () => {
+    const c = new Surface(180, 4);
+    c.getContext().fillStyle = '#c08040';
+    c.getContext().fillRect(0, 0, 180, 2);
+    return { c, t: null, tk: '' };
+  };
+
+  it('multiplies by the tint, keeps holes, and repaints only for another light', () => {
+    ensureEnv(view({ hour: 23 }));
+    const night = layer();
+    const copy = tintedCopy(night);
+    const tint = env.tint.map((v, i) => (v * hex('#c08040')[i]) / 255);
+    const off = pixel(copy, 90, 0).map((v, i) => Math.abs(v - [...tint, 255][i]));
+    expect(Math.max(...off)).toBeLessThan(2);
+    expect(pixel(copy, 90, 3)).toEqual([0, 0, 0, 0]);
+    const { version } = copy;
+    expect(tintedCopy(night).version).toBe(version);
+    ensureEnv(view({ hour: 12 }));
+    expect(tintedCopy(night).version).toBeGreaterThan(version);
+  });
+
+  it('is warm on the sun’s side and cool away from it while the sun is low', () => {
+    register({ sunPos: () => [160, 130] });
+    ensureEnv(view({ hour: 18 }));
+    const copy = tintedCopy(layer());
+    const [west, east] = [pixel(copy, 175, 0), pixel(copy, 5, 0)];
+    expect(west[0] / west[2]).toBeGreaterThan(east[0] / east[2]);
+    painters.sunPos = undefined;
+  });
+
+  it('lays the dynamic layer onto the frame once and leaves it empty', () => {
+    ensureEnv(view());
+    B.fillStyle = '#000000';
+    B.fillRect(0, 0, W, H);
+    clearWx();
+    Wx.fillStyle = 'rgba(255,255,255,0.5)';
+    Wx.fillRect(3, 3, 1, 1);
+    flushWx();
+    expect(pixel(buf, 3, 3)[0]).toBeCloseTo(127, -1);
+    expect(wc.px.some((p) => p !== 0)).toBe(false);
+    const { version } = buf;
+    flushWx();
+    expect(buf.version).toBe(version);
+  });
+
+  it('washes the frame as a context would', () => {
+    for (const [colour, alpha, screen, mode] of [
+      ['#406080', 0.3, false, 'source-over'],
+      ['#b8c8ff', 0.5, true, 'screen'],
+    ] as const) {
+      const like = new Surface(1, 1).getContext();
+      like.fillStyle = B.fillStyle = '#906030';
+      like.fillRect(0, 0, 1, 1);
+      B.fillRect(0, 0, W, H);
+      like.globalCompositeOperation = mode;
+      like.globalAlpha = alpha;
+      like.fillStyle = colour;
+      like.fillRect(0, 0, 1, 1);
+      washFrame(colour, alpha, screen);
+      const [want, got] = [like.getImageData(0, 0, 1, 1).data, pixel(buf, 50, 50)];
+      for (let i = 0; i < 4; i++) expect(Math.abs(want[i] - got[i])).toBeLessThan(3);
+    }
+  });
+});
+
+describe('sky steps', () => {
+  it.each([
+    [12, 'station|summer|clear|240', 0],
+    [12.001, 'station|summer|clear|240', 0.02],
+    [23.99, 'station|summer|clear|479', 0.8],
+    [-1, 'station|summer|clear|460', 0],
+    [undefined, 'station|summer|clear|240', 0],
+  ])('hour %s', (hour, key, fade) => {
+    ensureEnv(view({ hour }));
+    expect(layA?.key).toBe(key);
+    expect(layF).toBeCloseTo(fade, 5);
+    if (hour === 23.99) expect(layB?.key).toBe('station|summer|clear|0');
+  });
+
+  it('keeps six and reuses the oldest one’s pictures', () => {
+    const first = getLayer('open', 'winter', 'fog', 1);
+    for (let step = 2; step <= 7; step++) getLayer('open', 'winter', 'fog', step);
+    expect(first.key).toBe('open|winter|fog|7');
+  });
+});
+
+describe('the strip’s measures', () => {
+  it.each([
+    [1920, 200, 1, { k0: 2, ih: 100, iw: 960 }],
+    [1920, 200, 1.25, { k0: 3, ih: 84, iw: 800, bw: 2400, bh: 250 }],
+    [960, 40, 1, { ih: 24 }],
+    [960, 200, 2, { k0: 4 }],
+  ])('%sx%s at ratio %s', (w, h, ratio, want) => {
+    vi.stubGlobal('devicePixelRatio', ratio);
+    wideMetrics(w, h);
+    expect(WIDE).toMatchObject(want);
+  });
+
+  it('maps tall places, bursts and depths', () => {
+    Object.assign(WM, { ax0: 10, aw: 360, f0: 80, f1: 92, ty0: 164, ty1: 186 });
+    expect([mapY(100), mapY(175), mapY(300)]).toEqual([80, 86, 92]);
+    expect([...fxMap(90, 64)]).toEqual([190, 50]);
+    expect(fxMap(90, 150)[1]).toBe(80);
+    depthSet(92, 80);
+    expect([zY(0), zY(0.5), zY(2)]).toEqual([92, 86, 80]);
+    expect([zS(0.19), zS(0.5), zS(1)]).toEqual([1, 15 / 16, 13 / 16]);
+    expect(DEP.rows).toBe(4);
+  });
+});
+
+describe('the camera', () => {
+  beforeEach(() => {
+    vi.stubGlobal('devicePixelRatio', 1);
+    wideMetrics(960, 200);
+    forgetRobot();
+    CAM.ready = false;
+  });
+
+  it.each([
+    [1.25, 1],
+    [1.75, 1.5],
+    [3, 2],
+    [undefined, 1],
+    [0, 1],
+  ])('zoom %s shows %s', (wanted, shown) => {
+    expect(zoomSnap(wanted)).toBe(shown);
+  });
+
+  it('jumps first, then eases, and stays in the world', () => {
+    enterWide(960, 100);
+    Object.assign(robotDraw, { x: 900, y: 50 });
+    const at = view({ cam: { zoom: 2 }, robotFound: true });
+    camUpdate(at, 'station', 0.016);
+    expect(CAM).toMatchObject({ z: 2, k: 4, ready: true, cx: 840 });
+    robotDraw.x = 100;
+    camUpdate(at, 'station', 5);
+    expect(CAM.cx).toBeGreaterThan(300);
+    expect(CAM.cx).toBeLessThan(840);
+  });
+
+  it('gives every scene its width, the strip’s own without a painter', () => {
+    register({ ownLayout: () => ({ key: '', list: [], len: 500 }) });
+    const scenes = ['station', 'fields', 'ride', 'town'].map((scene) => worldW(view({ trainState: {} }), scene));
+    expect(scenes).toEqual([480, 480, 590, 1180]);
+    painters.ownLayout = undefined;
+  });
+});
+
+describe('taps', () => {
+  beforeEach(() => {
+    F22H.on = false;
+    CAM.z = 1;
+    clearHits();
+    hitAdd('train', 'tall frames record nothing', 0, 0, 99, 99);
+    enterWide(960, 100);
+    Object.assign(WM, { sc: 'town' });
+  });
+  const tap = (x: number, y: number) => widePick(x, y)?.id;
+
+  it('finds what lies on top, a little beside it too, less so close up', () => {
+    hitAdd('building', 'house', 10, 10, 50, 50);
+    hitAdd('passenger', 'mika', 20, 30, 18, 30);
+    expect([tap(25, 40), tap(18.5, 40), tap(12, 12), tap(90, 90)]).toEqual(['mika', 'mika', 'house', undefined]);
+    CAM.z = 2;
+    expect(tap(18.5, 40)).toBe('house');
+    Object.assign(F22H, { on: true, id: 'feather', x: 24, y: 38, w: 4, h: 4 });
+    expect(tap(25, 40)).toBe('feather');
+  });
+
+  it('gives the train to the tap before houses behind it, but not before those in front', () => {
+    hitAdd('train', 'own', 100, 25, 150, 46);
+    hitAdd('building', 'village', 120, 20, 40, 43);
+    hitAdd('building', 'roof', 180, 40, 40, 40);
+    expect([tap(130, 50), tap(130, 22), tap(190, 60)]).toEqual(['own', 'village', 'roof']);
+  });
+
+  it('answers the tall view from the last record', () => {
+    frame.view = view({ pickups: [{ id: 7, x: 50, y: 200 }], passengers: [{ id: 'ren', x: 90, y: 174 }], train: null });
+    expect([tallPick(50, 195)?.id, tallPick(90, 175)?.id, tallPick(90, 176)]).toEqual([7, 'ren', null]);
+    frame.view = null;
+  });
+});
+
+describe('the weather of a frame', () => {
+  beforeEach(() => wxReset());
+  const settle = (v: View) => {
+    for (let i = 0; i < 200; i++) {
+      wxBegin(v, 0.1);
+      wxEnd(v);
+    }
+  };
+
+  it.each([
+    ['rain', { rainRate: 0 }, 'rainK', 0.18],
+    ['rain', undefined, 'rainK', 0.45],
+    ['fog', { rainRate: 0.9 }, 'rainK', 0],
+    ['snow', { snowRate: 0.1 }, 'snowRate', 0.25],
+    ['snow', undefined, 'snowRate', 0.6],
+  ] as const)('%s with %o', (weather, wx, field, want) => {
+    settle(view({ weather, wx }));
+    expect(WXS[field]).toBeCloseTo(want, 3);
+  });
+
+  it('narrows the view for the frame only', () => {
+    const storm = view({ weather: 'storm' });
+    wxBegin(storm, 0.016);
+    expect([storm.weather, WXS.kind, WXS.storm]).toEqual(['rain', 'storm', 1]);
+    wxEnd(storm);
+    expect(storm.weather).toBe('storm');
+  });
+});
+
+it('leaves a failing painter out, says so once, and puts the context right', () => {
+  const complain = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const ctx = new Surface(4, 4).getContext();
+  const fail = (x: typeof ctx) => {
+    x.save();
+    x.globalAlpha = 0.2;
+    x.translate(2, 2);
+    throw new Error('no paint');
+  };
+  guarded('wall', fail, [ctx]);
+  guarded('wall', fail, [ctx]);
+  ctx.fillRect(0, 0, 1, 1);
+  expect(ctx.getImageData(0, 0, 1, 1).data[3]).toBe(255);
+  expect(complain).toHaveBeenCalledTimes(1);
+  expect(paint('drawCat', ctx, 0, false)).toBeUndefined();
+  complain.mockRestore();
+});
+
+it('gives the page a colour of the moment', () => {
+  expect(pageColor()).toBe(pageColor(view({ season: 'autumn' })));
+  expect(pageColor(view({ hour: 23 }))).toMatch(/^#[0-9a-f]{6}$/);
+  expect(pageColor(view({ hour: 23 }))).not.toBe(pageColor(view({ hour: 12 })));
+});

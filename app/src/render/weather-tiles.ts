@@ -1,0 +1,155 @@
+// What falls from the sky as patterns that repeat over the whole frame. A pattern is a list of its few pixels, so that a sheet of
+// rain costs its drops and not its area. Also the ragged cloud bands that storms and rides drive across the sky.
+import { type Colour, css, get, hash, hex, mk, type Triple } from '../art/kit';
+import { ell } from '../art/pixels';
+import type { Surface } from '../art/surface';
+import { buf, H, W } from './surface';
+import { VR } from './traces';
+
+const SIZE = 128;
+
+/** Pixels of a repeating pattern: places, strengths, and colours where they differ. */
+export interface Sheet {
+  x: Uint8Array;
+  y: Uint8Array;
+  a: Float32Array;
+  colour?: Uint32Array;
+}
+type Dot = [x: number, y: number, a: number, colour?: string];
+
+const packed = (colour: Colour) => {
+  const [r, g, b] = hex(colour);
+  return (Math.round(b) << 16) | (Math.round(g) << 8) | Math.round(r);
+};
+
+function sheetOf(dots: Dot[]): Sheet {
+  const wrap = (v: number) => ((v % SIZE) + SIZE) % SIZE;
+  return {
+    x: Uint8Array.from(dots, (dot) => wrap(dot[0])),
+    y: Uint8Array.from(dots, (dot) => wrap(dot[1])),
+    a: Float32Array.from(dots, (dot) => dot[2]),
+    colour: dots[0]?.[3] ? Uint32Array.from(dots, (dot) => packed(dot[3]!)) : undefined,
+  };
+}
+
+const sheets = new Map<string, Sheet>();
+function cached(key: string, make: () => Dot[]): Sheet {
+  let sheet = sheets.get(key);
+  if (!sheet) {
+    sheet = sheetOf(make());
+    sheets.set(key, sheet);
+  }
+  return sheet;
+}
+
+export const rainTile = (slant: number, length: number, density: number, seed: number): Sheet =>
+  cached(`${slant}|${length}|${density}|${seed}`, () => {
+    const dots: Dot[] = [];
+    const streaks = Math.round((SIZE * SIZE * density) / 1000);
+    for (let i = 0; i < streaks; i++) {
+      const [x, y] = [Math.floor(SIZE * hash(1.31 * i + seed)), Math.floor(SIZE * hash(2.77 * i + 3 * seed))];
+      const a = 0.35 + 0.65 * hash(0.7 * i + seed);
+      for (let row = 0; row < length; row++) dots.push([x - Math.round(slant * row), y + row, a]);
+    }
+    return dots;
+  });
+
+export const snowTile = (big: boolean, seed: number): Sheet =>
+  cached(`s|${big}|${seed}`, () => {
+    const dots: Dot[] = [];
+    for (let i = 0; i < (big ? 22 : 60); i++) {
+      const [x, y] = [Math.floor(SIZE * hash(1.7 * i + seed)), Math.floor(SIZE * hash(3.3 * i + seed))];
+      const a = 0.6 + 0.4 * hash(i);
+      dots.push([x, y, a]);
+      if (big) dots.push([x + 1, y, a], [x, y + 1, a], [x + 1, y + 1, a], [x - 1, y, a / 2], [x + 2, y + 1, a / 2]);
+    }
+    return dots;
+  });
+
+const PETALS = ['#fbd0dc', '#f6a8c0', '#ffffff', '#f8bcd0'];
+export const petalTile = (seed: number): Sheet =>
+  cached(`p|${seed}`, () => {
+    const dots: Dot[] = [];
+    for (let i = 0; i < (seed === 1 ? 14 : 8); i++) {
+      const [x, y] = [Math.floor(SIZE * hash(2.7 * i + 5 * seed)), Math.floor(SIZE * hash(4.1 * i + seed))];
+      const colour = PETALS[i % 4];
+      dots.push([x, y, 1, colour]);
+      if (seed === 2) dots.push([x + 1, y, 1, colour], [x + 2, y + 1, 1, colour]);
+      else if (i % 2) dots.push([x + 1, y + 1, 1, colour]);
+    }
+    return dots;
+  });
+
+const wrapped = (v: number) => ((Math.floor(v) % SIZE) + SIZE) % SIZE;
+
+/** Covers what the camera shows with a sheet: a growing `ox` moves it left, a falling `oy` down. */
+export function tileOver(sheet: Sheet, ox: number, oy: number, alpha: number, colour: Colour = '#ffffff'): void {
+  const { px, width } = buf;
+  const [left, top] = VR.on ? [VR.x, VR.y] : [0, 0];
+  const [right, bottom] = VR.on ? [VR.x + VR.w, VR.y + VR.h] : [W, H];
+  const [dx, dy] = [wrapped(ox), wrapped(oy)];
+  const one = packed(colour);
+  for (let n = 0; n < sheet.x.length; n++) {
+    const weight = Math.min(256, Math.round(sheet.a[n] * alpha * 256));
+    const tone = sheet.colour ? sheet.colour[n] : one;
+    const [rb, g] = [(tone & 0xff00ff) * weight, (tone & 0xff00) * weight];
+    const rest = 256 - weight;
+    const x0 = left + ((sheet.x[n] - dx - left + 64 * SIZE) % SIZE);
+    for (let y = top + ((sheet.y[n] - dy - top + 64 * SIZE) % SIZE); y < bottom; y += SIZE) {
+      for (let x = x0; x < right; x += SIZE) {
+        const i = y * width + x;
+        const d = px[i];
+        const mixed = (((d & 0xff00ff) * rest + rb) >>> 8) & 0xff00ff;
+        px[i] = 0xff000000 | mixed | ((((d & 0xff00) * rest + g) >>> 8) & 0xff00);
+      }
+    }
+  }
+  buf.touch();
+}
+
+const BAND_W = 512;
+/** A strip of clouds with flat feet that repeats sideways, white. */
+export const cloudBand = (seed: number): Surface =>
+  get(`cb|${seed}`, BAND_W, 30, (ctx) => {
+    for (let i = 0; i < 18; i++) {
+      const x = Math.floor(BAND_W * hash(2.1 * i + seed));
+      const r = 4 + Math.floor(10 * hash(4.3 * i + seed));
+      const y = Math.round(22 - 0.6 * r);
+      for (const at of [x - BAND_W, x, x + BAND_W]) {
+        ell(ctx, at, y, r, Math.max(3, Math.round(0.75 * r)), '#ffffff');
+        ell(ctx, at + r, y + 2, Math.round(0.7 * r), Math.max(2, Math.round(0.5 * r)), '#ffffff');
+      }
+    }
+    ctx.clearRect(0, 25, BAND_W, 5);
+  });
+
+/** A colour in steps of twelve, so that the hour's drift doesn't fill caches. */
+export const qcol = (c: Triple): string =>
+  css([12 * Math.round(c[0] / 12), 12 * Math.round(c[1] / 12), 12 * Math.round(c[2] / 12)]);
+
+const tinted = new Map<Surface, Map<string, Surface>>();
+let tintedCount = 0;
+
+/** The picture in one colour, its shape kept. */
+export function tintBand(picture: Surface, colour: string): Surface {
+  const known = tinted.get(picture)?.get(colour);
+  if (known) return known;
+  if (++tintedCount > 60) {
+    tinted.clear();
+    tintedCount = 1;
+  }
+  const copy = mk(picture.width, picture.height);
+  const ctx = copy.getContext();
+  ctx.drawImage(picture, 0, 0);
+  ctx.globalCompositeOperation = 'source-in';
+  ctx.fillStyle = colour;
+  ctx.fillRect(0, 0, copy.width, copy.height);
+  ctx.globalCompositeOperation = 'source-over';
+  let row = tinted.get(picture);
+  if (!row) {
+    row = new Map();
+    tinted.set(picture, row);
+  }
+  row.set(colour, copy);
+  return copy;
+}

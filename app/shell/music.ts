@@ -1,7 +1,7 @@
 // The player's own music: lists the picked folder and serves its audio files in pieces. Nothing but plain files directly
 // in that folder can be reached.
 import { readdirSync, realpathSync, statSync } from 'node:fs';
-import { open } from 'node:fs/promises';
+import { type FileHandle, open } from 'node:fs/promises';
 import { basename, extname, isAbsolute, join, relative } from 'node:path';
 
 const MUSIC_MAX = 2000;
@@ -55,22 +55,31 @@ export function musicFile(folder: string, name: string): { path: string; size: n
 
 /** The bytes from start to end, read only as fast as they are played. */
 function bytes(path: string, start: number, end: number): ReadableStream<Uint8Array> {
-  const file = open(path);
-  file.catch(() => {}); // reported where the first piece is read
+  let file: FileHandle | null = null;
   let at = start;
+  const close = async () => {
+    await file?.close();
+    file = null;
+  };
   return new ReadableStream(
     {
       async pull(stream) {
-        const handle = await file;
-        const piece = new Uint8Array(Math.min(PIECE, end + 1 - at));
-        const { bytesRead } = await handle.read(piece, 0, piece.length, at);
-        if (bytesRead) stream.enqueue(piece.subarray(0, bytesRead));
-        at += bytesRead;
-        if (bytesRead && at <= end) return;
-        await handle.close();
+        try {
+          file ??= await open(path);
+          const piece = new Uint8Array(Math.min(PIECE, end + 1 - at));
+          const { bytesRead } = await file.read(piece, 0, piece.length, at);
+          if (!bytesRead) throw new Error('The file has become shorter');
+          at += bytesRead;
+          stream.enqueue(piece.subarray(0, bytesRead));
+          if (at <= end) return;
+        } catch (error) {
+          await close();
+          throw error;
+        }
+        await close();
         stream.close();
       },
-      cancel: async () => (await file).close(),
+      cancel: close,
     },
     { highWaterMark: 0 },
   );

@@ -1,16 +1,11 @@
 // Runs an installed Chromium and speaks to it over a pipe, so that no port is open for anybody else.
 import { type ChildProcess, spawn } from 'node:child_process';
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
-import { delimiter, join } from 'node:path';
+import { join } from 'node:path';
 import type { Readable, Writable } from 'node:stream';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-
-export function findChromium(): string | null {
-  const folders = (process.env.PATH ?? '').split(delimiter);
-  const paths = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
-  return [process.env.CHROMIUM ?? '', ...paths].find((path) => path && existsSync(path)) ?? null;
-}
+/** The start command names the browser it found; else the system knows the usual name. */
+const PROGRAM = process.env.CHROMIUM || 'chromium';
 
 const FLAGS = [
   '--remote-debugging-pipe',
@@ -53,7 +48,7 @@ export class Chromium {
   private process: ChildProcess;
   onEvent = (_event: DevtoolsEvent) => {};
 
-  constructor(path: string, profile: string, flags: string[], onExit: () => void) {
+  constructor(profile: string, flags: string[], onExit: () => void) {
     const preferences = join(profile, 'Default', 'Preferences');
     if (!existsSync(preferences)) {
       mkdirSync(join(profile, 'Default'), { recursive: true });
@@ -61,7 +56,7 @@ export class Chromium {
     }
     // The browser refuses to run sandboxed as root, and only then.
     const sandbox = process.getuid?.() === 0 ? ['--no-sandbox'] : [];
-    this.process = spawn(path, [`--user-data-dir=${profile}`, ...FLAGS, ...sandbox, ...flags], {
+    this.process = spawn(PROGRAM, [`--user-data-dir=${profile}`, ...FLAGS, ...sandbox, ...flags], {
       stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
     });
     this.process.on('error', onExit);
@@ -95,9 +90,5 @@ export class Chromium {
       this.waiting.set(id, { resolve: resolve as Waiting['resolve'], reject });
       (this.process.stdio[3] as Writable).write(`${JSON.stringify({ id, method, params, sessionId })}\0`);
     });
-  }
-
-  kill(): void {
-    this.process.kill();
   }
 }

@@ -164,7 +164,7 @@ export class PageFrame extends EventEmitter implements PageContents {
       const reply = await this.replyTo(request.url.slice(home.length));
       return this.fulfil(requestId, Response.json(reply));
     }
-    if (!handler || !this.mayGo(paused)) return this.refuse(requestId);
+    if (!this.mayGo(paused) || !handler) return this.refuse(requestId);
     return this.fulfil(requestId, await handler(new Request(url, { headers: request.headers })));
   }
 

@@ -24,7 +24,12 @@ function deliver(kind: PageMessage['kind'], channel: string, args: unknown[]): s
 function sendSync(channel: string, ...args: unknown[]): unknown {
   const request = new XMLHttpRequest();
   request.open('GET', deliver('sync', channel, args), false);
-  request.send();
+  try {
+    request.send();
+  } catch {
+    // A closing page may not wait any more. The message itself, such as the last save, has gone out.
+    return null;
+  }
   return JSON.parse(request.responseText).value;
 }
 

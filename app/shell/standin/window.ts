@@ -3,7 +3,7 @@
 import { EventEmitter } from 'node:events';
 import type { Bounds } from '../../src/core/bridge';
 import type { HostWindow } from '../host';
-import { Chromium, type DevtoolsEvent, findChromium } from './chromium';
+import { Chromium, type DevtoolsEvent } from './chromium';
 import type { Desktop, WindowFacts } from './desktop';
 import { PageFrame } from './frame';
 
@@ -39,13 +39,11 @@ export class StandinWindow extends EventEmitter implements HostWindow {
     super();
     const { x = 0, y = 0, width = 800, height = 600, backgroundColor = '#000' } = options;
     this.facts = { bounds: { x, y, width, height }, hidden: false, fullScreen: false, maximized: false };
-    const chromium = findChromium();
-    if (!chromium) throw new Error('No Chromium found');
     // An empty page in the right colour holds the place until the real one may load.
     const empty = `data:text/html,<title>${TITLE}</title><body bgcolor="${encodeURIComponent(backgroundColor)}">`;
     const flags = [`--app=${empty}`, `--window-position=${x},${y}`, `--window-size=${width},${height}`];
     const before = Promise.all([around.desktop.titled(TITLE), around.desktop.active()]);
-    this.browser = new Chromium(chromium, around.profile, flags, () => this.end());
+    this.browser = new Chromium(around.profile, flags, () => this.end());
     this.browser.onEvent = (event) => this.hear(event);
     this.webContents = new PageFrame(this.browser);
     this.opened = before.then(([others, active]) => this.open(others, active));
@@ -89,7 +87,8 @@ export class StandinWindow extends EventEmitter implements HostWindow {
   private async look(): Promise<void> {
     if (this.settling || this.gone) return;
     const now = await this.around.desktop.facts(this.wid).catch(() => null);
-    if (!now || this.settling || this.gone) return;
+    if (this.settling || this.gone) return;
+    if (!now) return void this.browser.send('Browser.close').catch(() => {});
     const before = this.facts;
     this.facts = now;
     if (before.hidden !== now.hidden) this.emit(now.hidden ? 'minimize' : 'restore');

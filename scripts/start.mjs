@@ -1,0 +1,112 @@
+// "npm start": sets up what is missing, builds what has changed, and opens the game: in Electron where its program can be
+// had, else in an installed Chromium, else, without a screen, as a page whose address it prints.
+import { spawn } from 'node:child_process';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { chromium, ensureChromium, ensurePackages, quietly, root, say } from './setup.mjs';
+
+const args = process.argv.slice(2);
+const linux = process.platform === 'linux';
+const WEEK = 7 * 24 * 3600_000;
+
+function newest(path) {
+  const facts = statSync(path);
+  if (!facts.isDirectory()) return facts.mtimeMs;
+  return Math.max(0, ...readdirSync(path).map((name) => newest(join(path, name))));
+}
+
+function buildIfChanged() {
+  const built = ['dist/page/index.html', 'dist/shell/main.cjs', 'dist/shell/standin.cjs'].map((path) =>
+    join(root, path),
+  );
+  const sources = ['app', 'package.json', 'vite.config.ts', 'vite.shell.config.ts'].map((path) => join(root, path));
+  if (built.every(existsSync) && Math.min(...built.map(newest)) > Math.max(...sources.map(newest))) return;
+  say('Building the game');
+  const vite = [join(root, 'node_modules/vite/bin/vite.js'), 'build', '--logLevel', 'warn'];
+  const shell = [...vite, '--config', 'vite.shell.config.ts'];
+  const done = [vite, shell, [...shell, '--mode', 'standin']].every((step) => quietly(process.execPath, step));
+  if (!done) {
+    console.error('The game could not be built.');
+    process.exit(1);
+  }
+}
+
+function electronProgram() {
+  const home = join(root, 'node_modules/electron');
+  try {
+    const path = join(home, 'dist', readFileSync(join(home, 'path.txt'), 'utf8'));
+    return existsSync(path) ? path : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Electron's program comes by a download of its own, which some networks refuse: a refusal is remembered for a week. */
+async function ensureElectron() {
+  if (electronProgram() || process.env.ELECTRON_SKIP_BINARY_DOWNLOAD) return electronProgram();
+  const { version } = JSON.parse(readFileSync(join(root, 'node_modules/electron/package.json'), 'utf8'));
+  const note = join(root, 'node_modules/.cache/quenmoor/electron-refused');
+  const refused = existsSync(note) && readFileSync(note, 'utf8') === version;
+  if (refused && Date.now() - statSync(note).mtimeMs < WEEK) return null;
+  const from = process.env.ELECTRON_MIRROR || 'https://github.com/electron/electron/releases/download/';
+  const reachable = await fetch(`${from}v${version}/SHASUMS256.txt`, {
+    method: 'HEAD',
+    signal: AbortSignal.timeout(5000),
+  }).then(
+    (answer) => answer.ok,
+    () => false,
+  );
+  if (reachable) {
+    say('Fetching Electron (about 110 MB), once');
+    quietly(process.execPath, [join(root, 'node_modules/electron/install.js')]);
+  }
+  if (!electronProgram()) {
+    mkdirSync(join(note, '..'), { recursive: true });
+    writeFileSync(note, version);
+    say('Electron can’t be fetched here; an installed Chromium takes its place');
+  }
+  return electronProgram();
+}
+
+/** Runs the game until it ends; answers false when it never came up. */
+function play(program, words) {
+  const started = Date.now();
+  return new Promise((resolve) => {
+    const game = spawn(program, words, { cwd: root, stdio: 'inherit' });
+    for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => game.kill(signal));
+    game.on('error', () => resolve(false));
+    game.on('exit', (code) => resolve(!code || Date.now() - started > 10_000));
+  });
+}
+
+async function playInElectron() {
+  const electron = await ensureElectron();
+  if (!electron) return false;
+  say('The station opens along the bottom of the screen');
+  const words = ['.', ...args];
+  // Electron refuses to run sandboxed as root, and only then.
+  if (process.getuid?.() === 0) words.unshift('--no-sandbox');
+  // Wayland lets no program choose its own place on the screen.
+  if (linux && process.env.DISPLAY) words.unshift('--ozone-platform=x11');
+  return play(electron, words);
+}
+
+async function playInChromium() {
+  if (!linux || !process.env.DISPLAY) return false;
+  if (!ensureChromium()) {
+    say('To see the station in its own window, install Chromium (the package "chromium") and start again');
+    return false;
+  }
+  say('The station opens along the bottom of the screen');
+  process.env.CHROMIUM = chromium();
+  return play(process.execPath, ['dist/shell/standin.cjs', ...args]);
+}
+
+ensurePackages();
+buildIfChanged();
+const screen = !linux || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
+if (!(screen && ((await playInElectron()) || (await playInChromium())))) {
+  say('No window can be opened here. The game runs in any browser, at this address:');
+  await play(process.execPath, ['node_modules/vite/bin/vite.js', 'preview']);
+}
+process.exit();

@@ -1,19 +1,14 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../art/surface';
 import { config } from './config';
-import { bounds, draw, steps } from './draw';
+import { bounds, draw, scene } from './draw';
 import { dbg, transLog } from './inspect';
 import type { RigParams } from './params';
-import { geom, type Pose } from './pose';
+import { geom } from './pose';
 import { knownState, resetState, rooted } from './rig';
 
 const ctx = new Surface(8, 8).getContext();
-let seen: Pose;
-let facing = 1;
-steps.render = (d) => {
-  seen = d.P;
-  facing = d.facing;
-};
+const seen = scene.P;
 
 beforeEach(() => {
   resetState();
@@ -104,7 +99,7 @@ describe('the way', () => {
     const faced: number[] = [];
     for (let t = 1; t < 1.7; t += 0.02) {
       draw(ctx, 40, 60, { dir: t < 1.1 ? -1 : 1, t });
-      if (facing !== faced[faced.length - 1]) faced.push(facing);
+      if (scene.facing !== faced[faced.length - 1]) faced.push(scene.facing);
       if (t > 1.02 && t < 1.08) expect(rooted({ id: 'robot' }).n).toBeLessThan(0);
     }
     expect(faced).toEqual([1, -1, 1]);

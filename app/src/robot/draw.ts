@@ -1,15 +1,17 @@
 // One draw of the robot, from the caller's record to the finished pose, in the order that all layers rely on: memory,
-// clip, breath, gaze, wishes of the caller, emote, inertia, transition. Eyes and picture are painted by the steps that
-// the files above register here. A draw never begins while another runs.
+// clip, breath, gaze, wishes of the caller, emote, inertia, transition. Then gaze.ts and compose.ts paint him.
+// A draw never begins while another runs.
 import type { Ctx } from '../art/surface';
 import { job16Anim } from './clips/building';
 import { A } from './clips/index';
 import { applyEmote } from './clips/layer';
 import { beginMoment, type Motion, moment } from './clips/moment';
 import { DEF_SPEED, HEAVY, LOCO, LOOK_OK, MOVE_OK } from './clips/traits';
+import { render } from './compose';
 import { config, numberOf, type RigConfig } from './config';
 import { EXPR, type ExprId } from './expressions';
 import { beginFrame, endFrame, faceLeft, S } from './frame';
+import { look21, relax21 } from './gaze';
 import { clamp, round } from './maths';
 import { PK, packCfg } from './pack';
 import type { RigParams } from './params';
@@ -40,13 +42,10 @@ export interface DrawScene {
   free: boolean;
 }
 
-/** Steps of a draw that belong to other files: `look` follows an event, `relax` lets the gaze return when nothing is
- * looked at, `render` works out the eyes and paints the frame. */
-export const steps: Partial<Record<'look' | 'relax' | 'render', (scene: DrawScene) => void>> = {};
-
 const L: Motion = { dist: 0, moving: 0, heavy: 0, slope: 0, tdx: null };
 const NOTHING: RigParams = {};
-const scene: DrawScene = {
+/** The draw in progress, and the last one between two draws. */
+export const scene: DrawScene = {
   P: newPose(),
   c: config(NOTHING),
   st: NOTHING,
@@ -143,9 +142,9 @@ function move(d: DrawScene, wanted: number): void {
   breathingFloor(d);
   d.free = s !== null && LOOK_OK.has(anim) && !s.tr && !step.plan;
   const looking = s !== null && !!st.look && !st.target;
-  if (looking && d.free) steps.look?.(d);
+  if (looking && d.free) look21(d);
   obey(d);
-  if (s && !looking) steps.relax?.(d);
+  if (s && !looking) relax21(d);
   applyEmote(P, c, st, anim, t, L);
   if (!s) return;
   inertia(P, s, d.dt, d.facing);
@@ -167,7 +166,7 @@ export function draw(ctx: Ctx, x: number, y: number, st?: RigParams | null): voi
   try {
     d.anim = clipOf(d.st, d.c);
     move(d, left ? -1 : 1);
-    steps.render?.(d);
+    render(d);
   } finally {
     ctx.imageSmoothingEnabled = smooth;
     endFrame();

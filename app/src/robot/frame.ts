@@ -49,10 +49,19 @@ export function redirect(ctx: Ctx): Ctx {
 export const sx = (lx: number) => (FL ? OX - lx * S : OX + lx * S);
 export const sy = (ly: number) => OY + ly * S;
 
+/** Left edge on the picture of something `w` wide that begins in a local column. */
+export const edge = (lx: number, w: number) => (FL ? OX - (lx + w) * S : OX + lx * S);
+
 /** Fills a local rectangle. */
 export function rect(lx: number, ly: number, w: number, h: number, colour: string): void {
   G.fillStyle = colour;
-  G.fillRect(FL ? OX - (lx + w) * S : OX + lx * S, OY + ly * S, w * S, h * S);
+  G.fillRect(edge(lx, w), OY + ly * S, w * S, h * S);
+}
+
+/** Fills a rectangle of the picture's own pixels, for marks finer than his. */
+export function fine(x: number, y: number, w: number, h: number, colour: string): void {
+  G.fillStyle = colour;
+  G.fillRect(x, y, w, h);
 }
 
 /** Draws a sprite with its anchor at a local point. */

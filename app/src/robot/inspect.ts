@@ -1,13 +1,13 @@
 // Looks into the robot's memory for developers and tests: his posture, what he is changing between, how often.
 import { IDLES } from './clips/habits';
-import type { RigConfig } from './config';
+import { scene } from './draw';
 import { NUM, type PoseNumbers } from './pose';
 import { counts, knownState } from './rig';
 import { post21, withThing } from './transitions';
 
-/** The posture of an anim, with `+load` or `+tool` for a thing in his hands. */
-export const poseClass = (c: RigConfig, anim: string, holding?: string | null) =>
-  withThing(post21(anim, 0, c), holding ?? null);
+/** The posture of an anim for the robot last drawn, with `+load` or `+tool` for a thing in his hands. */
+export const poseClass = (anim: string, holding?: string | null) =>
+  withThing(post21(anim, 0, scene.c), holding ?? null);
 
 /** How often he changed, turned and was cut; `clear` starts the counting anew. */
 export function transLog(clear?: boolean) {

@@ -4,7 +4,7 @@
 import type { IdleMemory } from './clips/moment';
 import { DEF_SPEED } from './clips/traits';
 import { clamp } from './maths';
-import { copyNumbers, newPose, type Pose } from './pose';
+import { copyNumbers, type EyeShape, newPose, type Pose } from './pose';
 import type { RigTransition } from './transitions';
 
 const { abs, exp, min, ceil } = Math;
@@ -62,9 +62,12 @@ export interface RigState extends IdleMemory {
   /** Smoothed gaze and eyes; `ev` and `lk` are null until first used. */
   lk: Pair | null;
   ev: SmoothEyes | null;
-  shK: string | null;
+  /** Shapes of the eyes, when they last changed, and the shapes before. */
+  shL: EyeShape | null;
+  shR: EyeShape | null;
   shT: number;
-  shPrev: string | null;
+  shPrevL: EyeShape | null;
+  shPrevR: EyeShape | null;
   mK: string | null;
   mT: number;
   blv: number;
@@ -102,9 +105,11 @@ export const newState = (): RigState => ({
   pkO: 0,
   lk: null,
   ev: null,
-  shK: null,
+  shL: null,
+  shR: null,
   shT: -9,
-  shPrev: null,
+  shPrevL: null,
+  shPrevR: null,
   mK: null,
   mT: -9,
   blv: 0,

@@ -1,3 +1,116 @@
-// The interface as other modules see it through the namespace.
-export type UiApi = {};
-export type StationPanelsApi = {};
+// The interface as other modules see it through the namespace: the operations of `QM.UI`, typed. Every one may be missing:
+// its part of the interface is then switched off, and callers carry on without it.
+import type { AlbumPhoto, JournalEntry, PendingCard, Point } from '../core/records/state';
+import type { HintGlow, TripReceipt } from '../core/records/view';
+
+/** A text, or a function that gives it anew in the language of the moment. */
+export type LiveText = string | (() => string);
+
+/** A panel that another module adds to the bottom sheet. */
+export interface AddedPanel {
+  icon?: string;
+  /** A text key or a plain text. */
+  title?: LiveText;
+  render(body: HTMLElement, foot: HTMLElement): void;
+  /** What the panel shows, as one line: while it is open it is drawn again when this changes. */
+  live?(): string;
+}
+
+/** A card of the strip: a trip's receipt, or short news that may lead to a panel ("journal" or "journal:week"). */
+export type SideCard =
+  { kind: 'trip'; res: TripReceipt } | { kind: 'v11'; ic?: string; t: string; s?: string; sec?: number; open?: string };
+
+export interface FirstTimeOptions {
+  icon?: string;
+  title?: string;
+  text?: string;
+}
+
+/** Element builders shared with the panels of other modules. */
+export interface ElementKit {
+  el: typeof import('./dom').el;
+  btn: typeof import('./dom').btn;
+  section: typeof import('./dom').section;
+  sfx(name: string): void;
+  meter(icon: string, label: string, fraction: number, cls?: string): HTMLElement;
+  bar(label: string, value: number, min: number, max: number, left: string, right: string): HTMLElement;
+  portrait(id: string, size: number, options?: Record<string, unknown>): HTMLCanvasElement;
+  toast: UiMembers['toast'];
+}
+
+export interface UiMembers {
+  init(): void;
+  layout(): void;
+  frame(dt: number): void;
+
+  toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number): void;
+  float(text: string, x: number, y: number): void;
+  flashFade(): void;
+  carSlide(direction: number): void;
+  notify(kind: string, title: string, body: string): boolean;
+  achToast(id: string): boolean;
+
+  isOpen(): boolean;
+  isMini(): boolean;
+  isWide(): boolean;
+  isSmall(): boolean;
+  setMini(on: boolean, fromDesk?: boolean): void;
+  nightPlay(): void;
+  openFull(panel: string): void;
+  fullFrom(): void;
+  miniBadge(): void;
+  yokaiArrived(): boolean;
+  stripTalk(entry: JournalEntry): boolean;
+  sideCard(card: SideCard): void;
+  tripResult(result: TripReceipt | null): void;
+
+  openPanel(id: string, section?: string): void;
+  closeSheet(silent?: boolean): void;
+  rerender(): void;
+  addPanel(id: string, panel: AddedPanel): boolean;
+  panels(): string[];
+  panelInfo(id: string): { icon: string; title: string } | null;
+  openWhatsNew(all?: boolean): void;
+  albumTo(tab: string): void;
+  applyLang(): void;
+  readonly sheet: string | null;
+  readonly dialogOpen: boolean;
+
+  playScene(entry: JournalEntry): boolean;
+  sceneTap(): void;
+  closeScene(): void;
+
+  cold(on?: boolean): void;
+  inCut(): boolean;
+  skipCut(): void;
+
+  firstTime(id: string, at?: Partial<Point> | null, options?: FirstTimeOptions): boolean;
+  ftClose(): void;
+  ftSeen(id: string): boolean;
+  readonly ftOn: boolean;
+  paused(): boolean;
+  glow(): HintGlow | null;
+
+  calibrating(): boolean;
+  calibTap(): void;
+
+  savePNG(canvas: HTMLCanvasElement, name: string): void;
+  makeCard(kind: string, data: unknown): HTMLCanvasElement;
+  shotSave(): void;
+  shots(): readonly string[];
+  photoGet(photo: AlbumPhoto, done: (image: CanvasImageSource | null) => void): void;
+  leftText(day: number): string;
+
+  h: ElementKit;
+}
+export type UiApi = Partial<UiMembers>;
+
+/** What the station's panels add to the interface's own panels and cards. */
+export interface StationPanelsApi {
+  /** Draws a pending card; answers its closing text key, or false when it doesn't know the type. */
+  pending?(card: PendingCard, body: HTMLElement, title: HTMLElement, foot: HTMLElement): string | false;
+  /** The gift and greeting on the card of a return. */
+  giftBlock?(body: HTMLElement, card: PendingCard): void;
+  v12?: { robotBlock?(body: HTMLElement): void; tab?(panel: string, tab: string): void };
+  yk16?: { share?(key: string): void };
+}

@@ -1,0 +1,2 @@
+// The cards that register themselves: importing this file is enough.
+export {};

@@ -1,0 +1,2 @@
+// The panels and window parts that register themselves: importing this file is enough.
+export {};

@@ -40,9 +40,9 @@ const LOOKS: Record<string, Look> = {
   traveller: { body: 'adult', hair: 'hat', outfit: 'jacket', color: 'orange', acc: 'backpack+camera' },
 };
 
-const W = 40;
-const H = 44;
-const ANCHOR = [17, 40] as const;
+const W = 34;
+const H = 30;
+const ANCHOR = [14, 28] as const;
 let strips = 0;
 
 /** All frames of a clip side by side on a line of ground. */
@@ -102,6 +102,7 @@ const seatedOn = (who: string, seat: number) => ({
 
 export const sheets: Sheets = {
   'people-walk': () => cycles('walk', EVERYBODY),
+  'people-standing': () => EVERYBODY.map((who) => ({ label: who, picture: strip(who, 'idle', 1, () => ({})) })),
   'people-run': () => cycles('run', ['man', 'woman', 'boy', 'granny', 'robed', 'teen']),
   'people-base': () => PERSON_ANIMS.flatMap((anim) => cycles(anim, ['man'])),
   'people-base-elder': () => PERSON_ANIMS.flatMap((anim) => cycles(anim, ['granny'])),

@@ -9,6 +9,7 @@ import { personSpec } from './looks/spec';
 import { drawPerson } from './person/draw';
 import { EXPRS } from './person/pose';
 import { IDLE_ACTS, PERSON_ANIMS, PERSON_TRANS, PNF, personFrameCount, SHOP_ACTS, SIT_ACTS } from './person/vocabulary';
+import { portrait } from './portrait';
 import { mix } from './tones';
 import { resetTravel } from './travel';
 
@@ -30,6 +31,7 @@ export const Actors = {
   PERSON_TRANS,
   placeLook,
   LOCAL_LOOKS,
+  portrait,
   speed: (kind: string, key: Look | string, anim?: string) => (kind === 'person' ? personSpeed(key, anim) : 12),
   cacheSize,
   clearCache,

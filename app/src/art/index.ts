@@ -2,6 +2,7 @@
 import { QM } from '../core/qm';
 import * as kit from './kit';
 import * as label from './label';
+import * as looks from './looks';
 import * as passengers from './passengers';
 import * as pixels from './pixels';
 import * as sky from './sky';
@@ -17,6 +18,7 @@ export const Art = {
   ...sky,
   ...smallRobot,
   ...passengers,
+  ...looks,
   ...smallThings,
   ...trains,
   ...station,

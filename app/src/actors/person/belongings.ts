@@ -126,10 +126,10 @@ const BELONGINGS: readonly (readonly [string, Painter])[] = [
   [
     'fan',
     (x, y) => {
-      R(x, y - 5, 4, 4, '#f4e9d8');
-      P(x + 1, y - 4, '#c8343e');
+      R(x + 1, y - 4, 4, 4, '#f4e9d8');
       P(x + 2, y - 3, '#c8343e');
-      P(x + 1, y - 1, '#8a5a30');
+      P(x + 3, y - 2, '#c8343e');
+      P(x + 1, y, '#8a5a30');
     },
   ],
   [

@@ -37,8 +37,8 @@ const BIKE_K: Bicycle = {
 export const bicycleOf = (s: PersonSpec) => (s.body === 'child' ? BIKE_K : BIKE);
 
 function wheel([x, y]: Point, r: number, crankAngle: number): void {
-  for (let k = 0; k < 20; k++) {
-    const a = (k * Math.PI) / 10;
+  for (let k = 0; k < 40; k++) {
+    const a = (k * Math.PI) / 20;
     P(x + round(Math.cos(a) * r), y + round(Math.sin(a) * r), '#26222c');
   }
   P(x + round(r) - 1, y - 1, '#5a5662');

@@ -128,7 +128,9 @@ const kimono: Cut = (cell) => {
   const cut = wrapped(cell);
   if (cut) return cut;
   const m = (3 * cell.c + 5 * cell.r) % 9;
-  return m === 4 ? lt(cell.s.c, 0.3) : m === 1 ? '#eabc4c' : robeCloth(cell);
+  // Gold just above the golden sash would make a crown of it.
+  if (m === 1 && cell.r !== cell.T - 4) return '#eabc4c';
+  return m === 4 ? lt(cell.s.c, 0.3) : robeCloth(cell);
 };
 
 const farm: Cut = ({ s, c, r, mid, last }) => {

@@ -16,7 +16,9 @@ export function drawBackHair(s: PersonSpec, x: number, y: number, sway: number):
   const back = sway > 0 ? 1 : 0;
   if (s.hs === 'long') {
     const tip = y + hh + 4;
-    R(x - 2, y + 2, 4, hh + 1, s.hc);
+    R(x - 1, y + 1, 3, hh, s.hc);
+    // Below the chin it lies over the back.
+    R(x - 2, y + hh - 1, 3, 4, s.hc);
     R(x, y + 2, 1, hh + 1, s.hcD);
     R(x - 2 - back, tip - 2, 2, 2, s.hcD);
   } else if (s.hs === 'bob') {
@@ -93,21 +95,22 @@ function bob({ s, x, y, w, h, shine }: Head): void {
 function bun(head: Head): void {
   const { s, x, y } = head;
   neat(head);
-  R(x - 1, y - 3, 3, 3, s.hc);
-  P(x - 1, y - 1, s.hcD);
-  P(x, y - 3, s.hcL);
+  R(x - 1, y - 2, 2, 3, s.hc);
+  R(x - 2, y - 1, 3, 2, s.hc);
+  P(x - 1, y, s.hcD);
+  P(x - 1, y - 1, s.hcL);
   if (isOld(s)) {
-    P(x + 2, y - 2, '#a8784a');
+    P(x + 1, y - 1, '#a8784a');
     return;
   }
-  P(x + 2, y - 3, '#d4af37');
-  P(x + 2, y - 2, s.seed % 2 ? '#e8607a' : '#c8343e');
-  P(x + 3, y - 2, '#f4a8c0');
+  P(x + 1, y - 2, '#d4af37');
+  P(x + 1, y - 1, s.seed % 2 ? '#e8607a' : '#c8343e');
+  P(x + 2, y - 1, '#f4a8c0');
 }
 
 function spiky({ s, x, y, w, shine }: Head): void {
   R(x, y - 1, w, 2, s.hc);
-  for (const dx of [1, 3, 5]) P(x + dx, y - 2, s.hc);
+  R(x + 1, y - 2, w - 2, 1, s.hc);
   for (const dx of [2, 4]) P(x + dx, y - 3, s.hc);
   P(x + w - 1, y + 1, s.hc);
   R(x, y + 1, 2, 3, s.hc);

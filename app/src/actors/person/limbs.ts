@@ -62,6 +62,12 @@ function legColours(s: PersonSpec, isNear: boolean): [thigh: string, shin: strin
   return [thigh, shin];
 }
 
+/** Half a leg, in level runs: unlike a thick line it never reaches below its end, so a wide stride stays on the ground. */
+function shaft(x0: number, y0: number, x1: number, y1: number, w: number, colour: string): void {
+  const n = Math.max(Math.abs(x1 - x0), Math.abs(y1 - y0), 1);
+  for (let i = 0; i <= n; i++) R(x0 + ((x1 - x0) * i) / n, y0 + ((y1 - y0) * i) / n, w, 1, colour);
+}
+
 /** A standing or walking leg with its shoe. */
 export function leg(f: Figure, isNear: boolean): void {
   const { s, B, p } = f;
@@ -73,11 +79,12 @@ export function leg(f: Figure, isNear: boolean): void {
     return;
   }
   const hip: Point = [f.hipX - (isNear ? 0 : 2), f.hipY];
-  const half = (B.leg - 1) / 2;
+  // As long as the way from hip to ankle, so that whoever stands stands straight.
+  const half = (B.leg - 2) / 2;
   const [kx, ky] = ik(...hip, ...ankle, half, half, 1).map(round);
   const [thigh, shin] = legColours(s, isNear);
-  seg(...hip, kx, ky, B.lw, thigh);
-  seg(kx, ky, ...ankle, B.lw, shin);
+  shaft(...hip, kx, ky, B.lw, thigh);
+  shaft(kx, ky, ...ankle, B.lw, shin);
   if (isNear && !s.skirt) {
     const front = B.lw - 1;
     if (s.out === 'jacket') {

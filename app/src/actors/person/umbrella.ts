@@ -49,7 +49,8 @@ function open(s: PersonSpec, cx: number, top: number, widest: number): void {
 /** An umbrella in the hand at (hx, hy); `u` is how far it is open. */
 export function umbrella(s: PersonSpec, hx: number, hy: number, u: number): void {
   const cx = hx + 1;
-  const top = hy - 9 - (u > 1 ? 1 : 0);
+  // High enough to arch over the head instead of sitting on it like a hat.
+  const top = hy - 12 - (u > 1 ? 1 : 0);
   R(cx, top + 3, 1, hy - top - 2, '#4a3a3a');
   if (u <= 0) furled(s, cx, top);
   else if (u < 1) halfOpen(s, cx, top);

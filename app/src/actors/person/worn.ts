@@ -15,30 +15,45 @@ export function surfboard({ s, p, neckX }: Figure): void {
   R(x, 0, 3, 1, '#c8c0b0');
 }
 
-/** A basket, a satchel or a backpack. They hang from the shoulders and tilt with them. */
-export function onBack(f: Figure): void {
-  const { s, p, B, tw, neckX, neckY, bending } = f;
-  const edge = neckX - Math.floor(tw / 2) - (bending ? 1 : 0);
-  const sunk = bending ? round(2 * p.bend) : 0;
-  if (s.acc.has('kago')) {
-    const [x, y, h] = [edge - 3, neckY + sunk, B.torso + 1];
-    for (let r = 0; r < h; r++) R(x, y + r, 4, 1, r % 2 ? '#8a6a3a' : '#b08a50');
-    R(x - 1, y, 6, 1, '#c8a060');
-    if (s.seed % 2) {
-      P(x + 1, y - 1, '#6aa84a');
-      P(x + 2, y - 2, '#8ac860');
-    }
+/**
+ * The place of a pack w × h on the back. It hangs from the shoulders; on a back that is bent low it lies, and its sides
+ * change places.
+ */
+function packBox(f: Figure, w: number, h: number, behind: number, below: number): [number, number, number, number] {
+  const { p, tw, T, cx, hipY, up, across, neckX, neckY, bending } = f;
+  if (p.bend <= 0.5) {
+    const x = neckX - Math.floor(tw / 2) - behind - (bending ? 1 : 0);
+    return [x, neckY + below + (bending ? round(2 * p.bend) : 0), w, h];
   }
-  const [x, y] = [edge - 2, neckY + 1 + sunk];
+  const x = cx + up[0] * T * 0.55 - across[0] * (tw / 2 + 1);
+  const y = hipY + up[1] * T * 0.55 - across[1] * (tw / 2 + 1);
+  return [round(x - h / 2), round(y - w / 2), h, w];
+}
+
+function farmBasket(f: Figure): void {
+  const [x, y, w, h] = packBox(f, 4, f.B.torso + 1, 3, 0);
+  for (let r = 0; r < h; r++) R(x, y + r, w, 1, r % 2 ? '#8a6a3a' : '#b08a50');
+  R(x - 1, y, w + 2, 1, '#c8a060');
+  if (f.s.seed % 2 === 0) return;
+  P(x + 1, y - 1, '#6aa84a');
+  P(x + 2, y - 1, '#8ac860');
+}
+
+/** A basket, a satchel or a backpack. */
+export function onBack(f: Figure): void {
+  const { s, B } = f;
+  if (s.acc.has('kago')) farmBasket(f);
   if (s.elem) {
     const leather = s.seed % 2 ? '#c8343e' : '#2a2430';
-    R(x, y, 4, 5, leather);
-    R(x, y, 4, 1, lt(leather, 0.3));
-    R(x, y + 4, 4, 1, dk(leather, 0.3));
+    const [x, y, w, h] = packBox(f, 4, 5, 2, 1);
+    R(x, y, w, h, leather);
+    R(x, y, w, 1, lt(leather, 0.3));
+    R(x, y + h - 1, w, 1, dk(leather, 0.3));
     P(x + 1, y + 2, '#e8c860');
   } else if (s.acc.has('backpack')) {
-    R(x, y, 3, B.torso - 1, '#4e7a34');
-    R(x, y, 3, 1, '#6a9a48');
+    const [x, y, w, h] = packBox(f, 3, B.torso - 1, 2, 1);
+    R(x, y, w, h, '#4e7a34');
+    R(x, y, w, 1, '#6a9a48');
     R(x, y + 2, 2, 2, '#3a5e26');
   }
 }

@@ -5,6 +5,7 @@ import { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
 import { guarded } from './guard';
 import { ensureEnv, env, getLayer, layA, layB, layF } from './light';
+import { washFrame } from './onto-frame';
 import { pageColor } from './page-color';
 import { paint, painters, register } from './painters';
 import { tallPick, widePick } from './pick';
@@ -12,7 +13,7 @@ import { camUpdate, zoomSnap } from './strip/camera';
 import { worldW } from './strip/frame';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './strip/metrics';
 import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
-import { clearWx, flushWx, tintedCopy, washFrame } from './tint';
+import { clearWx, flushWx, tintedCopy } from './tint';
 import { CAM, F22H, forgetRobot, frame, robotDraw, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather';
 

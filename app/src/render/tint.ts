@@ -8,6 +8,7 @@ import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../art/kit
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import { env } from './light';
+import { layOnFrame } from './onto-frame';
 import { painters } from './painters';
 import { buf, H, W, wc } from './surface';
 import { frame, VR } from './traces';
@@ -249,68 +250,7 @@ export function hazeOn(ctx: Ctx, alpha: number, y0 = 0, y1 = 0): void {
 /** A colour as distant hills show it. */
 export const hillAir = (colour: Colour, k = 0.3): string => mix(mix3(colour, '#8a8f88', 0.18), '#b2c2d4', k);
 
-/** What the camera shows of a surface of the frame's size: left, top, right, bottom. */
-const shown = [0, 0, 0, 0];
-function visible(): typeof shown {
-  shown[0] = VR.on ? VR.x : 0;
-  shown[1] = VR.on ? VR.y : 0;
-  shown[2] = VR.on ? VR.x + VR.w : W;
-  shown[3] = VR.on ? VR.y + VR.h : H;
-  return shown;
-}
-
 /** Lays a static layer in the light of the hour onto the frame; several times faster than the context's own copy. */
 export function showLayer(layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0, alpha = 1): void {
   layOnFrame(tintedCopy(layer, haze, hy0, hy1, lift), alpha);
-}
-
-/** Lays a picture of the frame's size onto the frame, as far as the camera shows it. */
-export function layOnFrame(picture: Surface, alpha = 1): void {
-  const weight = Math.round(clamp(alpha, 0, 1) * 256);
-  if (!weight) return;
-  const [x0, y0, x1, y1] = visible();
-  const [dx, dy] = frame.shake;
-  const [src, dst, w, h] = [picture.px, buf.px, buf.width, buf.height];
-  const [from, to] = [Math.max(x0, -dx), Math.min(x1, w - dx, picture.width)];
-  const [top, bottom] = [Math.max(y0, -dy), Math.min(y1, h - dy, picture.height)];
-  for (let y = top; y < bottom; y++) {
-    let i = y * picture.width + from;
-    let j = (y + dy) * w + from + dx;
-    for (let x = from; x < to; x++, i++, j++) {
-      const p = src[i];
-      if (p === 0) continue;
-      if (weight === 256 && p >>> 24 === 255) {
-        dst[j] = p;
-        continue;
-      }
-      const rb = ((p & 0xff00ff) * weight) >>> 8;
-      const ga = ((p >>> 8) & 0xff00ff) * weight;
-      const rest = 256 - (ga >>> 24);
-      const d = dst[j];
-      const under = (((d & 0xff00ff) * rest) >>> 8) & 0xff00ff;
-      const above = (((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00;
-      dst[j] = (rb & 0xff00ff) + ((ga & 0xff00ff00) >>> 0) + under + (above >>> 0);
-    }
-  }
-  buf.touch();
-}
-
-/** Lays a colour over the whole frame, or lights it up with it (`screen`). */
-export function washFrame(colour: Colour, alpha: number, screen = false): void {
-  const [red, green, blue] = hex(colour);
-  const times = (channel: number) => Math.round(256 * (1 - alpha * (screen ? channel / 255 : 1)));
-  const [tr, tg, tb] = [times(red), times(green), times(blue)];
-  const [pr, pg, pb] = [red * 256 * alpha, green * 256 * alpha, blue * 256 * alpha].map(Math.floor);
-  const [x0, y0, x1, y1] = visible();
-  const { px, width } = buf;
-  for (let y = y0; y < y1; y++) {
-    for (let i = y * width + x0, end = y * width + x1; i < end; i++) {
-      const p = px[i];
-      const r = ((p & 255) * tr + pr) >> 8;
-      const g = (((p >>> 8) & 255) * tg + pg) >> 8;
-      const b = (((p >>> 16) & 255) * tb + pb) >> 8;
-      px[i] = 0xff000000 | (b << 16) | (g << 8) | r;
-    }
-  }
-  buf.touch();
 }

@@ -5,9 +5,10 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain, View } from '../../core/records/view';
 import { drawMtn, drawSkyAll, env } from '../light';
+import { layOnFrame } from '../onto-frame';
 import { paint, painters } from '../painters';
 import { Ax, ac, B, H, Mx, mc, TALL_H, TALL_W, W, Wx } from '../surface';
-import { clearWx, flushWx, layOnFrame, tintSurface } from '../tint';
+import { clearWx, flushWx, tintSurface } from '../tint';
 import { frame, S16, TV } from '../traces';
 import { fieldsStill, stationStill } from './static';
 

@@ -1,0 +1,107 @@
+// Fast ways to bring whole pictures and washes onto the frame: plain loops over its pixels, only where the camera shows them. They
+// follow the frame's shake but no other transform or clip; whatever needs those goes through the context.
+import { type Colour, clamp, hex } from '../art/kit';
+import type { Surface } from '../art/surface';
+import { buf, H, W } from './surface';
+import { frame, VR } from './traces';
+
+const byte = (v: number) => Math.floor(clamp(v, 0, 255) + 0.5);
+
+/** A colour as a pixel that hides what is below it. */
+export function opaque(colour: Colour): number {
+  const [r, g, b] = hex(colour);
+  return ((255 << 24) | (byte(b) << 16) | (byte(g) << 8) | byte(r)) >>> 0;
+}
+
+const shown = [0, 0, 0, 0];
+/** What the camera shows of the frame: left, top, right, bottom. Read the answer at once. */
+export function shownPart(): typeof shown {
+  shown[0] = VR.on ? VR.x : 0;
+  shown[1] = VR.on ? VR.y : 0;
+  shown[2] = VR.on ? VR.x + VR.w : W;
+  shown[3] = VR.on ? VR.y + VR.h : H;
+  return shown;
+}
+
+/** Lays a picture onto the frame with its top left corner at whole pixels (x, y). */
+export function layOnFrame(picture: Surface, alpha = 1, x = 0, y = 0): void {
+  const weight = Math.round(clamp(alpha, 0, 1) * 256);
+  if (!weight) return;
+  const [left, top, right, bottom] = shownPart();
+  const [dx, dy] = [x + frame.shake[0], y + frame.shake[1]];
+  const [x0, x1] = [Math.max(left, dx, 0), Math.min(right, dx + picture.width, W)];
+  const [y0, y1] = [Math.max(top, dy, 0), Math.min(bottom, dy + picture.height, H)];
+  if (x0 >= x1 || y0 >= y1) return;
+  for (let row = y0; row < y1; row++) {
+    const from = (row - dy) * picture.width + x0 - dx;
+    if (weight === 256) layRow(picture.px, from, buf.px, row * W + x0, x1 - x0);
+    else layFadedRow(picture.px, from, buf.px, row * W + x0, x1 - x0, weight);
+  }
+  buf.touch();
+}
+
+function layRow(src: Uint32Array, from: number, dst: Uint32Array, to: number, n: number): void {
+  for (let i = from, j = to, end = from + n; i < end; i++, j++) {
+    const p = src[i];
+    if (p === 0) continue;
+    const rest = 256 - (p >>> 24);
+    if (rest === 1) {
+      dst[j] = p;
+      continue;
+    }
+    const d = dst[j];
+    const under = ((((d & 0xff00ff) * rest) >>> 8) & 0xff00ff) | ((((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00);
+    dst[j] = (p >>> 0) + (under >>> 0);
+  }
+}
+
+function layFadedRow(src: Uint32Array, from: number, dst: Uint32Array, to: number, n: number, weight: number): void {
+  for (let i = from, j = to, end = from + n; i < end; i++, j++) {
+    const p = src[i];
+    if (p === 0) continue;
+    const rb = (((p & 0xff00ff) * weight) >>> 8) & 0xff00ff;
+    const ga = (((p >>> 8) & 0xff00ff) * weight) & 0xff00ff00;
+    const rest = 256 - (ga >>> 24);
+    const d = dst[j];
+    const under = ((((d & 0xff00ff) * rest) >>> 8) & 0xff00ff) | ((((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00);
+    dst[j] = ((rb | ga) >>> 0) + (under >>> 0);
+  }
+}
+
+/** Mixes a row of the frame with a colour: each channel becomes channel · times + plus, both with eight bits of fraction. */
+function washRow(from: number, end: number, times: readonly number[], plus: readonly number[]): void {
+  const { px } = buf;
+  const [tr, tg, tb] = times;
+  const [pr, pg, pb] = plus;
+  for (let i = from; i < end; i++) {
+    const p = px[i];
+    const r = ((p & 255) * tr + pr) >> 8;
+    const g = (((p >>> 8) & 255) * tg + pg) >> 8;
+    const b = (((p >>> 16) & 255) * tb + pb) >> 8;
+    px[i] = 0xff000000 | (b << 16) | (g << 8) | r;
+  }
+}
+
+/** Lays a colour over the whole frame, or lights it up with it (`screen`). */
+export function washFrame(colour: Colour, alpha: number, screen = false): void {
+  const rgb = hex(colour);
+  const times = rgb.map((channel) => Math.round(256 * (1 - alpha * (screen ? channel / 255 : 1))));
+  const plus = rgb.map((channel) => Math.floor(channel * 256 * alpha));
+  const [left, top, right, bottom] = shownPart();
+  for (let y = top; y < bottom; y++) washRow(y * W + left, y * W + right, times, plus);
+  buf.touch();
+}
+
+/** Haze that is thickest on one row and thins out in sixteenths above and below it; nothing above the row `from`. */
+export function hazeFrame(colour: Colour, from: number, peak: number, spread: number, strength: number): void {
+  const rgb = hex(colour);
+  const [left, top, right, bottom] = shownPart();
+  for (let y = Math.max(top, from); y < bottom; y++) {
+    const alpha = Math.round(16 * strength * (1 - Math.abs(y - peak) / spread)) / 16;
+    if (alpha <= 0) continue;
+    const kept = Math.round(256 * (1 - alpha));
+    const plus = rgb.map((channel) => Math.floor(channel * 256 * alpha));
+    washRow(y * W + left, y * W + right, [kept, kept, kept], plus);
+  }
+  buf.touch();
+}

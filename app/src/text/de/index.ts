@@ -1,4 +1,10 @@
 // German. One file beside this one for each family of keys; each is imported and named here.
 import { merge } from '../merge';
+import { cards } from './cards';
+import { labels } from './labels';
+import { locals } from './locals';
+import { night } from './night';
+import { notices } from './notices';
+import { robot } from './robot';
 
-export const de = merge();
+export const de = merge(cards, labels, locals, night, notices, robot);

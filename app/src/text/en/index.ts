@@ -1,4 +1,10 @@
 // English: the master set, every key of the game is here. One file beside this one for each family of keys; each is imported and named here.
 import { merge } from '../merge';
+import { cards } from './cards';
+import { labels } from './labels';
+import { locals } from './locals';
+import { night } from './night';
+import { notices } from './notices';
+import { robot } from './robot';
 
-export const en = merge();
+export const en = merge(cards, labels, locals, night, notices, robot);

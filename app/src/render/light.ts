@@ -6,8 +6,9 @@ import { env as lightOf, type SkyEnv } from '../art/sky';
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import type { View } from '../core/records/view';
+import { layOnFrame } from './onto-frame';
 import { paint, painters } from './painters';
-import { TALL_W } from './surface';
+import { B, TALL_W } from './surface';
 import { frame, SUN } from './traces';
 import { WXS } from './weather';
 
@@ -17,7 +18,7 @@ const STEPS = Math.round(24 / STEP);
 export const SKY_ROWS = 172;
 const KEPT = 6;
 /** A cross-fade weaker than this can't be seen. */
-export const FADE_FROM = 0.004;
+const FADE_FROM = 0.004;
 
 export type SceneClass = 'night' | 'fields' | 'station' | 'open';
 
@@ -151,25 +152,76 @@ export function sunState(view: View): void {
   SUN.ray = through * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
 }
 
-/** Draws the first step's picture, and the second's over it as far as the hour has come. */
-function crossFade(ctx: Ctx, picture: (layer: SkyLayer) => Surface | null): void {
-  const first = layA && picture(layA);
-  if (!first) return;
-  ctx.drawImage(first, 0, 0);
-  const second = layF > FADE_FROM && layB && picture(layB);
-  if (!second) return;
-  ctx.globalAlpha = layF;
-  ctx.drawImage(second, 0, 0);
-  ctx.globalAlpha = 1;
+/** How far the hour is from one step to the next, in sixteenths: finer shades can't be seen. */
+export const layPart = (): number => (layF > FADE_FROM ? Math.round(16 * layF) / 16 : 0);
+
+/** A picture that lies between those of two steps, mixed anew only when the hour has come a sixteenth further. */
+interface Between {
+  picture: Surface | null;
+  from: string;
+  to: string;
+  part: number;
+}
+const between = (): Between => ({ picture: null, from: '', to: '', part: 0 });
+const skyBetween = between();
+const mountainsBetween = between();
+const cloudsBetween = [between(), between(), between(), between()];
+
+function mixPictures(a: Surface, b: Surface, part: number, into: Surface): void {
+  const weight = Math.round(256 * part);
+  const rest = 256 - weight;
+  const [p, q, out] = [a.px, b.px, into.px];
+  for (let i = 0; i < out.length; i++) {
+    const [c, d] = [p[i], q[i]];
+    if (c === d) {
+      out[i] = c;
+      continue;
+    }
+    const rb = (((c & 0xff00ff) * rest + (d & 0xff00ff) * weight) >>> 8) & 0xff00ff;
+    const ga = (((c >>> 8) & 0xff00ff) * rest + ((d >>> 8) & 0xff00ff) * weight) & 0xff00ff00;
+    out[i] = rb | ga;
+  }
+  into.touch();
+}
+
+function now(kept: Between, picture: (layer: SkyLayer) => Surface | null): Surface | null {
+  const part = layPart();
+  if (!layA) return null;
+  if (kept.picture && kept.from === layA.key && kept.to === layB?.key && kept.part === part) return kept.picture;
+  const first = picture(layA);
+  const second = part && layB ? picture(layB) : null;
+  if (!first || !second) return first;
+  kept.picture ??= new Surface(first.width, first.height);
+  kept.from = layA.key;
+  kept.to = layB!.key;
+  kept.part = part;
+  mixPictures(first, second, part, kept.picture);
+  return kept.picture;
+}
+
+const shapes: Surface[] = [];
+/** The four clouds in the light of the hour. */
+export function cloudsNow(): Surface[] {
+  for (let i = 0; i < cloudsBetween.length; i++) {
+    const cloud = now(cloudsBetween[i], (layer) => cloudsOf(layer)[i] ?? null);
+    if (cloud) shapes[i] = cloud;
+  }
+  return shapes;
+}
+
+/** Straight onto the frame where that is the target; quiet mode and cards compose elsewhere. */
+function lay(ctx: Ctx, picture: Surface | null): void {
+  if (!picture) return;
+  if (ctx === B) layOnFrame(picture);
+  else ctx.drawImage(picture, 0, 0);
 }
 
 /** The tall sky with all that moves in it. */
 export function drawSkyAll(ctx: Ctx, view: View, t: number): void {
-  crossFade(ctx, skyOf);
+  lay(ctx, now(skyBetween, skyOf));
   paint('drawSunMoon', ctx, env);
   paint('drawStars', ctx, env, t);
-  if (layA) paint('drawClouds', ctx, cloudsOf(layA), t, view.weather, frame.season, 1);
-  if (layB && layF > FADE_FROM) paint('drawClouds', ctx, cloudsOf(layB), t, view.weather, frame.season, layF);
+  paint('drawClouds', ctx, cloudsNow(), t, view.weather, frame.season, 1);
 }
 
-export const drawMtn = (ctx: Ctx): void => crossFade(ctx, mountainsOf);
+export const drawMtn = (ctx: Ctx): void => lay(ctx, now(mountainsBetween, mountainsOf));

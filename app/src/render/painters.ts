@@ -30,7 +30,6 @@ import type {
   View,
 } from '../core/records/view';
 import { guarded } from './guard';
-import type { SkyLayer } from './light';
 import type { SiteItem } from './traces';
 
 export type XY = [x: number, y: number];
@@ -120,7 +119,6 @@ interface SkyPainters {
   wSunArc(u: number): XY;
   /** Puts the wide sun into SUN. */
   wideSun(): void;
-  wSkyLayer(layer: SkyLayer): Surface;
 }
 
 /** render/tall: the portrait station, its figures, trains, lights, weather and the window around it. */

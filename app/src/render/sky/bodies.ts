@@ -1,0 +1,123 @@
+// Sun and moon: where they stand at an hour, in the tall view on their own arcs and in the strip on its wide one, and how they look.
+// Their pictures are painted anew only when their light has changed.
+import { clamp, css, mix3, type Triple } from '../../art/kit';
+import { ell, P, R } from '../../art/pixels';
+import type { SkyEnv } from '../../art/sky';
+import { type Ctx, Surface } from '../../art/surface';
+import type { XY } from '../painters';
+import { WIDE } from '../strip/metrics';
+import { inWide, W } from '../surface';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** The strip's arc from its left edge over the middle to its right one. */
+export const wSunArc = (u: number): XY => [
+  round(16 + u * (W - 32)),
+  round(WIDE.hor - Math.sin(Math.PI * clamp(u, 0, 1)) * Math.max(10, WIDE.hor - 9)),
+];
+
+const sunWay = (hour: number) => (hour < 5.4 || hour > 19.2 ? null : (hour - 5.6) / 13.2);
+
+export function tallSun(hour: number): XY | null {
+  const u = sunWay(hour);
+  if (u === null) return null;
+  return [round(16 + 150 * u), round(146 - 118 * Math.sin(Math.PI * clamp(u, 0, 1)))];
+}
+
+export function sunPos(hour: number): XY | null {
+  const u = inWide ? sunWay(hour) : null;
+  return u === null ? (inWide ? null : tallSun(hour)) : wSunArc(u);
+}
+
+export function moonPos(hour: number): XY | null {
+  const h = hour < 12 ? hour + 24 : hour;
+  if (h < 18.5 || h > 30.5) return null;
+  const u = (h - 18.5) / 12;
+  if (!inWide) return [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
+  const [x, y] = wSunArc(1 - u);
+  return [x, round(0.92 * y)];
+}
+
+/** Room for the widest halo around the middle pixel. */
+const REACH = 17;
+interface Disc {
+  picture: Surface;
+  /** What the picture was painted for. */
+  look: number[];
+}
+const disc = (): Disc => ({ picture: new Surface(2 * REACH + 1, 2 * REACH + 1), look: [] });
+const sun = disc();
+const moon = disc();
+
+/** Empties the picture when it no longer looks like this, and tells so. */
+function outdated({ picture, look }: Disc, ...now: number[]): boolean {
+  if (look.length && now.every((v, i) => v === look[i])) return false;
+  for (let i = 0; i < now.length; i++) look[i] = now[i];
+  picture.getContext().clearRect(0, 0, picture.width, picture.height);
+  return true;
+}
+
+/** 0 high in the sky, 1 on the horizon. */
+function lowness(y: number): number {
+  const above = inWide ? (WIDE.hor - y) / Math.max(8, 0.5 * WIDE.hor) : (142 - y) / 70;
+  return clamp(1 - above, 0, 1);
+}
+
+function paintSun(ctx: Ctx, low: number, hor: Triple, alpha: number): void {
+  const colour = mix3('#fff8e0', '#ff8a3a', low);
+  const r = 5 + round(2 * low);
+  const ring = (radius: number, of: Triple, strength: number, at = REACH) => {
+    ctx.globalAlpha = strength * alpha;
+    ell(ctx, at, at, radius, radius, css(of));
+  };
+  ring(r + 9, mix3(colour, hor, 0.2), 0.16);
+  ring(r + 5, mix3(colour, hor, 0.1), 0.28);
+  ring(r + 2, colour, 0.45);
+  ring(r, colour, 1);
+  ring(r - 2, mix3(colour, '#ffffff', 0.6), 1, REACH - 1);
+  ctx.globalAlpha = 1;
+}
+
+function paintMoon(ctx: Ctx, dark: number, strength: number): void {
+  const halo = (r: number, colour: string, alpha: number) => {
+    ctx.globalAlpha = alpha * dark * strength;
+    ell(ctx, REACH, REACH, r, r, colour);
+  };
+  halo(15, '#c8d4ff', 0.12);
+  halo(10, '#d8e2ff', 0.18);
+  halo(7, '#eef2ff', 0.3);
+  ctx.globalAlpha = strength;
+  ell(ctx, REACH, REACH, 5, 5, '#fff4d6');
+  P(ctx, REACH - 2, REACH - 1, '#e8dcbc');
+  P(ctx, REACH - 1, REACH + 2, '#e8dcbc');
+  R(ctx, REACH + 1, REACH + 1, 2, 2, '#e8dcbc');
+  P(ctx, REACH + 2, REACH - 3, '#ffffff');
+  P(ctx, REACH - 3, REACH - 2, '#ffffff');
+  ctx.globalAlpha = 1;
+}
+
+const moonOf = (e: SkyEnv): XY | null => {
+  if (e.scene !== 'night') return moonPos(e.hour);
+  return inWide ? [round(0.8 * W), Math.max(7, round(0.32 * WIDE.hor))] : [150, 54];
+};
+
+const behind = (weather: string) => (weather === 'rain' ? 0.15 : weather === 'fog' ? 0.5 : 1);
+
+export function drawSunMoon(ctx: Ctx, e: SkyEnv): void {
+  const sunAt = e.dark < 0.95 && e.sunA > 0 ? sunPos(e.hour) : null;
+  if (sunAt) {
+    const low = round(50 * lowness(sunAt[1])) / 50;
+    const [r, g, b] = e.hor;
+    if (outdated(sun, low, round(r / 2), round(g / 2), round(b / 2), round(50 * e.sunA))) {
+      paintSun(sun.picture.getContext(), low, e.hor, e.sunA);
+    }
+    ctx.drawImage(sun.picture, sunAt[0] - REACH, sunAt[1] - REACH);
+  }
+  const moonAt = e.dark > 0.3 ? moonOf(e) : null;
+  if (!moonAt) return;
+  const strength = behind(e.weather) * clamp((e.dark - 0.3) / 0.3, 0, 1);
+  if (outdated(moon, round(50 * e.dark), round(100 * strength))) {
+    paintMoon(moon.picture.getContext(), e.dark, strength);
+  }
+  ctx.drawImage(moon.picture, moonAt[0] - REACH, moonAt[1] - REACH);
+}

@@ -1,0 +1,139 @@
+// Clouds: four shapes in three tones of the hour's light, and how they drift across either sky.
+import { type Colour, css, hash, mix3, type Triple } from '../../art/kit';
+import { ell, R } from '../../art/pixels';
+import type { SkyEnv } from '../../art/sky';
+import { type Ctx, Surface } from '../../art/surface';
+import { layOnFrame } from '../onto-frame';
+import { WIDE } from '../strip/metrics';
+import { TALL_W, W } from '../surface';
+import { WXS } from '../weather';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+type Puff = readonly [x: number, y: number, r: number];
+const SHAPES: readonly { w: number; puffs: readonly Puff[] }[] = [
+  {
+    w: 50,
+    puffs: [
+      [10, 8, 7],
+      [20, 6, 9],
+      [31, 9, 7],
+      [40, 11, 5],
+    ],
+  },
+  {
+    w: 36,
+    puffs: [
+      [8, 7, 6],
+      [17, 5, 7],
+      [26, 8, 5],
+    ],
+  },
+  {
+    w: 70,
+    puffs: [
+      [12, 9, 8],
+      [26, 6, 11],
+      [40, 8, 9],
+      [52, 10, 6],
+      [62, 11, 4],
+    ],
+  },
+  {
+    w: 24,
+    puffs: [
+      [7, 6, 5],
+      [15, 5, 6],
+    ],
+  },
+];
+
+/** The tall view's clouds: shape, row, pixels a second, start. */
+const DRIFT = [
+  [0, 34, 2.2, 10],
+  [1, 58, 3, 120],
+  [2, 22, 1.4, 200],
+  [3, 78, 4, 60],
+  [1, 92, 5, 160],
+] as const;
+
+type Tones = readonly [lit: Triple, mid: Triple, shadow: Triple];
+
+function tonesOf(e: SkyEnv, weather: string): Tones {
+  const day = mix3('#ffffff', e.rim, 0.25 + 0.45 * e.gold);
+  const lit = mix3(day, mix3(e.mid, '#6a74a0', 0.3), 0.9 * e.dark);
+  const mid = mix3(lit, mix3(e.mid, e.hor, 0.4), 0.35);
+  let shadow = mix3(mix3('#b8c0dc', e.mid, 0.45), e.top, 0.15 + 0.45 * e.dark);
+  if (e.gold > 0.3) shadow = mix3(shadow, '#a05a8a', 0.4 * e.gold);
+  const toward = (a: Colour, b: Colour, c: Colour, k: number): Tones => [
+    mix3(lit, a, k),
+    mix3(mid, b, k),
+    mix3(shadow, c, k),
+  ];
+  switch (weather) {
+    case 'rain':
+    case 'heavy_rain':
+    case 'storm':
+    case 'typhoon':
+      return toward('#8a92a2', '#6a7282', '#4a5262', 0.6);
+    case 'cloudy':
+    case 'snow':
+      return toward('#c8ccd4', '#9aa0ac', '#7a808c', 0.4);
+  }
+  return [lit, mid, shadow];
+}
+
+function paintCloud(ctx: Ctx, shape: number, [lit, mid, shadow]: readonly string[]): void {
+  const { puffs, w } = SHAPES[shape];
+  for (const [x, y, r] of puffs) ell(ctx, x, y + 5, r, Math.max(3, r - 2), shadow);
+  // The flat foot never hangs below the puffs, or small clouds would stand on a box.
+  const foot = Math.max(...puffs.map(([, y, r]) => y + 5 + Math.max(3, r - 2)));
+  R(ctx, 4, Math.min(15, foot - 2), w - 8, 3, shadow);
+  for (const [x, y, r] of puffs) ell(ctx, x, y + 3, r - 1, Math.max(2, r - 3), mid);
+  for (const [x, y, r] of puffs) ell(ctx, x - 1, y + 1, Math.max(1, r - 3), Math.max(1, r - 5), lit);
+}
+
+/** The four shapes in a light; earlier pictures are painted over. */
+export function buildClouds(e: SkyEnv, weather: string, sprites?: Surface[]): Surface[] {
+  const tones = tonesOf(e, weather).map(css);
+  return SHAPES.map((_, shape) => {
+    const sprite = sprites?.[shape] ?? new Surface(72, 22);
+    const ctx = sprite.getContext();
+    ctx.clearRect(0, 0, 72, 22);
+    paintCloud(ctx, shape, tones);
+    return sprite;
+  });
+}
+
+const wrap = (v: number, span: number) => ((v % span) + span) % span;
+
+export function drawClouds(
+  ctx: Ctx,
+  clouds: Surface[],
+  t: number,
+  weather: string,
+  season: string,
+  alpha: number,
+): void {
+  const rain = weather === 'rain';
+  const span = TALL_W + 90;
+  const n = rain || WXS.cloudy || season !== 'summer' ? 5 : 4;
+  ctx.globalAlpha = (rain ? 0.9 : 1) * alpha;
+  for (const [shape, y, speed, start] of DRIFT.slice(0, n)) {
+    const x = wrap(start + speed * t, span) - 76;
+    ctx.drawImage(clouds[shape], Math.trunc(x), y);
+    if (rain) ctx.drawImage(clouds[shape], Math.trunc(wrap(x + 90, span) - 40), y + 14);
+  }
+  ctx.globalAlpha = 1;
+}
+
+export function wClouds(clouds: Surface[], t: number, weather: string, season: string): void {
+  const rain = weather === 'rain';
+  const n = Math.max(3, round(W / 120)) + (rain ? 3 : 0) - (season === 'summer' ? 1 : 0) + (WXS.cloudy ? 3 : 0);
+  const span = W + 120;
+  for (let i = 0; i < n; i++) {
+    const x = wrap(hash(9.1 * i) * span + t * (1.2 + 3.6 * hash(2.3 * i)), span) - 90;
+    const y = round(1 + hash(5.7 * i + 1) * Math.max(4, 0.55 * WIDE.skyH - 10));
+    layOnFrame(clouds[i % 4], rain ? 0.9 : 1, Math.trunc(x), y);
+  }
+}

@@ -1,0 +1,57 @@
+// The colours of the open sky: fourteen bands from the zenith to the horizon that run into each other through ordered dither, and the
+// glow of a low sun in the tall view.
+import { BAYER, clamp, mix3, type Triple } from '../../art/kit';
+import type { SkyEnv } from '../../art/sky';
+import { type Ctx, Surface } from '../../art/surface';
+import { opaque } from '../onto-frame';
+import { TALL_W } from '../surface';
+import { tallSun } from './bodies';
+
+const BANDS = 14;
+/** From this row on, the tall sky has its horizon's colour. */
+const HORIZON = 142;
+const EIGHTHS = 9;
+
+export const skyBand = (e: SkyEnv, band: number): Triple => {
+  const u = band / (BANDS - 1);
+  return u < 0.6 ? mix3(e.top, e.mid, u / 0.6) : mix3(e.mid, e.hor, (u - 0.6) / 0.4);
+};
+export const BAND_NUMBERS = Array.from({ length: BANDS }, (_, band) => band);
+
+const threshold = (x: number, y: number) => BAYER[(x & 3) + 4 * (y & 3)];
+
+/** The band that shows at a pixel of a sky this many rows high. */
+export function bandAt(x: number, y: number, rows: number): number {
+  const f = (BANDS - 1) * Math.min(1, y / rows);
+  const band = Math.floor(f);
+  return 16 * (f - band) > threshold(x, y) ? Math.min(BANDS - 1, band + 1) : band;
+}
+
+/** Eighths of the rim's colour that the low sun lays over a pixel. */
+function glowAt(x: number, y: number, sun: readonly [number, number], gold: number): number {
+  const k = 1 - Math.hypot((x - sun[0]) / 1.6, y - sun[1]) / 95;
+  return k > 0 ? Math.floor(8 * 0.75 * gold * k * k + threshold(x, y) / 16) : 0;
+}
+
+let scratch = new Surface(TALL_W, 1);
+
+/** The tall sky without what moves in it, `rows` high. */
+export function drawSkyTo(ctx: Ctx, e: SkyEnv, rows: number): void {
+  if (scratch.height !== rows) scratch = new Surface(TALL_W, rows);
+  const sun = tallSun(e.hour);
+  const glows = sun && e.gold > 0.05 && e.sunA > 0;
+  const colours = new Uint32Array(BANDS * EIGHTHS);
+  for (const band of BAND_NUMBERS) {
+    const colour = skyBand(e, band);
+    for (let k = 0; k < EIGHTHS; k++) colours[band * EIGHTHS + k] = opaque(mix3(colour, e.rim, k / 8));
+  }
+  const { px } = scratch;
+  for (let y = 0, i = 0; y < rows; y++) {
+    for (let x = 0; x < TALL_W; x++, i++) {
+      const lit = glows ? clamp(glowAt(x, y, sun, e.gold), 0, 8) : 0;
+      px[i] = colours[bandAt(x, y, HORIZON) * EIGHTHS + lit];
+    }
+  }
+  scratch.touch();
+  ctx.drawImage(scratch, 0, 0);
+}

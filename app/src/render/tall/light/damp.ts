@@ -1,0 +1,66 @@
+// Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
+// from the sky is in weather-overlay.ts.
+import { css, mix } from '../../../art/kit';
+import { ell, P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { fogMask, fogTinted } from '../../fog-masks';
+import { env } from '../../light';
+import { hazeFrame, layOnFrame, washFrame } from '../../onto-frame';
+import { W } from '../../surface';
+import { frame } from '../../traces';
+import { qcol } from '../../weather-tiles';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** Middle column, row and half width; the last lies before the track. */
+const PUDDLES = [
+  [44, 171, 9],
+  [112, 168, 7],
+  [156, 172, 6],
+  [70, 278, 10],
+] as const;
+
+export function rain(ctx: Ctx, view: View, t: number): void {
+  if (view.scene !== 'station' && view.scene !== 'night') return;
+  const water = mix(env.mid, '#3a4258', 0.35);
+  const sheen = mix(env.hor, '#ffffff', 0.4);
+  PUDDLES.forEach(([x, y, r], i) => {
+    ctx.globalAlpha = 0.55;
+    ell(ctx, x, y, r, 1, water);
+    ctx.globalAlpha = 0.7;
+    R(ctx, x - r + 2, y, Math.max(2, r - 2), 1, sheen);
+    if (frame.low) return;
+    const q = (1.5 * t + 0.37 * i) % 1;
+    const half = round(1 + q * (r - 1));
+    ctx.globalAlpha = 0.6 * (1 - q);
+    P(ctx, x - half, y, '#e8f0ff');
+    P(ctx, x + half, y, '#e8f0ff');
+    if (half <= 2) return;
+    R(ctx, x - 1, y - 1, 2, 1, '#e8f0ff');
+    R(ctx, x - 1, y + 1, 2, 1, '#e8f0ff');
+  });
+  ctx.globalAlpha = 1;
+}
+
+/** Top row, pixels a second, strength: what is far lies higher, drifts slower and is denser. */
+const BANDS = [
+  [96, 3, 0.85],
+  [126, 5, 0.8],
+  [158, 8, 0.6],
+  [196, 11, 0.5],
+  [248, 15, 0.42],
+] as const;
+
+/** Lies over the whole frame. */
+export function fog(_ctx: Ctx, _view: View, t: number): void {
+  const colour = qcol(env.fog);
+  const wisps = fogTinted(fogMask(2 * W, 34), colour);
+  hazeFrame(colour, 60, 138, 90, 0.34);
+  BANDS.forEach(([y, speed, alpha], i) => {
+    const off = (t * speed + 97 * i) % (2 * W);
+    layOnFrame(wisps, alpha, -Math.trunc(off), y);
+    layOnFrame(wisps, alpha, Math.trunc(2 * W - off), y);
+  });
+  washFrame(css(env.fog), 0.12);
+}

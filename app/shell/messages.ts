@@ -66,6 +66,7 @@ const answersOf = (facts: LaunchFacts, saves: ReturnType<typeof saveFiles>): Ans
   'qm-mode-get': () => cfg.mode,
   'qm-bounds-get': () => live()?.getBounds() ?? null,
   'qm-copy-image': copyImage,
+  'qm-ontop-get': () => !!cfg.onTop,
   'qm-autostart-get': getAutostart,
   'qm-autostart-set': (on) => {
     const took = setAutostart(!!on);

@@ -50,6 +50,7 @@ const bridge: DeskBridge = {
   setMode: (mode) => tell('qm-mode', mode === 'mini' ? 'mini' : 'full'),
   getMode: () => ask('qm-mode-get'),
   setOnTop: (on) => tell('qm-ontop', !!on),
+  getOnTop: () => guarded(() => !!ask('qm-ontop-get'), false),
   setOpacity: (value) => tell('qm-opacity', Number(value)),
   notify: (title, body) => tell('qm-notify', String(title ?? ''), String(body ?? '')),
   onMode: (listener) => listen('mode', listener),

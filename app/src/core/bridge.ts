@@ -53,6 +53,7 @@ export interface DeskBridge {
   setMode(mode: WindowMode): void;
   getMode(): WindowMode;
   setOnTop(on: boolean): void;
+  getOnTop(): boolean;
   setOpacity(value: number): void;
   notify(title?: string, body?: string): void;
   onMode(listener: (mode: WindowMode) => void): void;
@@ -80,6 +81,7 @@ export interface SyncMessages {
   'qm-mode-get': [none: undefined, reply: WindowMode];
   'qm-bounds-get': [none: undefined, reply: Bounds | null];
   'qm-copy-image': [dataURL: string, reply: boolean];
+  'qm-ontop-get': [none: undefined, reply: boolean];
   'qm-autostart-get': [none: undefined, reply: boolean];
   'qm-autostart-set': [on: boolean, reply: boolean];
   'qm-music-folder': [none: undefined, reply: string];

@@ -82,8 +82,10 @@ export interface Panel {
   /** The title where it isn't the text `nav.<id>`; `render` may set the title element itself. */
   title?(): string;
   render(body: HTMLElement, title: HTMLElement, foot: HTMLElement): void;
-  /** The sheet closes: forget what was selected. */
-  close?(): void;
+  /** This panel goes out of sight: the sheet closes or shows another one. */
+  leave?(): void;
+  /** The sheet closes, whichever panel it showed: forget what was selected. */
+  close?(was: string): void;
   /** What the panel shows, as one line: while it is open it is drawn again when this changes, looked at every two seconds. */
   live?(): string;
 }

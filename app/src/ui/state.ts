@@ -19,9 +19,9 @@ export function setStripCard(card: PendingCard | null): void {
 /** The open panel, and the pending card that the `pending` panel shows. */
 export let sheet: string | null = null;
 export let sheetPending: PendingCard | null = null;
-export function setSheet(id: string | null, card: PendingCard | null = null): void {
+export function setSheet(id: string | null, card?: PendingCard | null): void {
   sheet = id;
-  sheetPending = card;
+  sheetPending = card ?? null;
 }
 
 /** A passenger's scene plays in the dialogue box. */

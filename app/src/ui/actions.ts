@@ -1,0 +1,65 @@
+// The row of action buttons under the scene, and the banner of the rhythm night.
+import { QM } from '../core/qm';
+import { changed, forget } from './changes';
+import { byId, el, label } from './dom';
+import { game, t } from './game';
+import { pulseAgain } from './hint';
+import { dlg, sheet } from './state';
+import './actions.css';
+
+const NONE: never[] = [];
+
+function actionButton({ id, icon, label: text, kind }: { id: string; icon: string; label: string; kind?: string }) {
+  const button = el('button', `act ${kind ?? ''}`, null, { id: `act-${id}`, type: 'button' });
+  button.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }));
+  if (text) button.append(el('span', 'lb', text, { dir: 'auto' }));
+  else label(button, t(`aria.${id}`));
+  button.addEventListener('click', (event) => {
+    event.stopPropagation();
+    game().act(id);
+    forget('actions', 'hint');
+  });
+  return button;
+}
+
+export function updateActions(): void {
+  const actions = sheet || dlg ? NONE : game().actions();
+  const raking = !!game().R.garden.mode;
+  let signature = `${QM.lang}${raking}`;
+  for (const { id, label: text, kind } of actions) signature += `|${id}|${text}|${kind}`;
+  if (!changed('actions', signature)) return;
+  const row = byId('actions')!;
+  const focused = row.contains(document.activeElement) ? document.activeElement!.id : '';
+  row.replaceChildren(...actions.map(actionButton));
+  row.classList.toggle('over', raking);
+  if (focused) byId(focused)?.focus({ preventScroll: true });
+  pulseAgain();
+}
+
+interface Banner {
+  kind: 'intro' | 'pause';
+  title: string;
+  line?: string;
+  keys?: string;
+}
+
+function nightBanner(): Banner | null {
+  if (!game().isNight()) return null;
+  try {
+    return (QM.Night as { banner?(): Banner | null } | undefined)?.banner?.() ?? null;
+  } catch {
+    return null;
+  }
+}
+
+export function updateBanner(): void {
+  const banner = nightBanner();
+  const { kind = '', title = '', line = '', keys = '' } = banner ?? {};
+  if (!changed('banner', `${kind}|${title}|${line}|${keys}`)) return;
+  const box = byId('nightBanner')!;
+  box.className = `nbanner${banner ? ` show ${kind}` : ''}`;
+  document.body.classList.toggle('nb-on', !!banner);
+  [title, line, keys].forEach((text, i) => {
+    box.children[i].textContent = text;
+  });
+}

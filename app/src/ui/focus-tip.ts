@@ -1,0 +1,32 @@
+// What appears on hover appears on focus, too: shows the tooltip of the element that the keyboard has reached.
+import { byId, el } from './dom';
+import './focus-tip.css';
+
+const GAP = 4;
+
+function show(node: HTMLElement): void {
+  const tip = byId('focusTip');
+  if (!tip) return;
+  tip.textContent = node.title;
+  tip.hidden = false;
+  const at = node.getBoundingClientRect();
+  const { offsetWidth: w, offsetHeight: h } = tip;
+  const under = at.bottom + GAP;
+  const top = under + h <= innerHeight ? under : Math.max(0, at.top - GAP - h);
+  tip.style.left = `${Math.max(GAP, Math.min(innerWidth - w - GAP, at.left + at.width / 2 - w / 2))}px`;
+  tip.style.top = `${top}px`;
+}
+
+export function bindFocusTip(): void {
+  document.body.append(el('div', null, null, { id: 'focusTip', 'aria-hidden': 'true', hidden: true }));
+  const hide = () => {
+    byId('focusTip')!.hidden = true;
+  };
+  document.addEventListener('focusin', (event) => {
+    const node = event.target as HTMLElement;
+    const says = node.title && node.title !== node.textContent?.trim();
+    if (says && node.matches(':focus-visible')) show(node);
+    else hide();
+  });
+  document.addEventListener('focusout', hide);
+}

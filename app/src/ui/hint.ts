@@ -1,0 +1,51 @@
+// The hint line: what can be done now. It pulses the button that it means. In the first steps it is a button itself, so that
+// the robot can be found and woken without aiming at him.
+import { changed, forget } from './changes';
+import { byId } from './dom';
+import { game, t } from './game';
+import { dlg, mini, sheet } from './state';
+import './hint.css';
+
+const GAP = 6;
+let pulsing: HTMLElement | null = null;
+
+function pulse(id: string | undefined): void {
+  const next = id ? byId(id) : null;
+  if (pulsing !== next) pulsing?.classList.remove('pulse');
+  pulsing = next;
+  next?.classList.add('pulse');
+}
+
+/** The pulse moves to the new button when the old one is gone. */
+export function pulseAgain(): void {
+  if (pulsing && !pulsing.isConnected) forget('hint');
+}
+
+/** The first steps can be taken from the hint itself. */
+export const hintActs = () => !game().state?.tut.done && !game().isCold();
+
+function placeToasts(line: HTMLElement, shown: boolean): void {
+  const column = byId('toasts')!;
+  column.style.top = !mini && shown ? `${line.offsetTop + line.offsetHeight + GAP}px` : '';
+}
+
+export function updateHint(): void {
+  const hint = sheet || dlg ? null : game().hint();
+  const text = hint ? t(hint.key, hint.vars) : '';
+  const acts = !!text && hintActs();
+  if (!changed('hint', `${text}|${hint?.dom ?? ''}|${acts}|${mini}`)) return;
+  const line = byId<HTMLButtonElement>('hint')!;
+  // The last words stay while the line fades.
+  if (text) line.textContent = text;
+  line.disabled = !acts;
+  line.classList.toggle('show', !!text);
+  line.classList.toggle('acts', acts);
+  pulse(hint?.dom);
+  placeToasts(line, !!text);
+}
+
+export const bindHint = () =>
+  byId('hint')?.addEventListener('click', (event) => {
+    event.stopPropagation();
+    if (hintActs()) game().tap();
+  });

@@ -1,0 +1,90 @@
+// A redraw replaces elements that the player may be using. This keeps what they would lose: scroll position, focus, a text
+// half written, an opened fold; and it waits for the end of a press that is under way.
+
+const FOCUSABLE = 'button, input, textarea, select, summary, a[href], [tabindex]';
+const isField = (node: Element | null): node is HTMLInputElement | HTMLTextAreaElement =>
+  node instanceof HTMLTextAreaElement || (node instanceof HTMLInputElement && node.type === 'text');
+
+const nameOf = (node: Element) => node.ariaLabel || node.textContent || '';
+
+/** How to find the focused element again: its id, else its place among its like, where the same name counts more. */
+function findAgain(root: HTMLElement): (() => HTMLElement | null) | null {
+  const node = document.activeElement;
+  if (!(node instanceof HTMLElement) || node === root || !root.contains(node)) return null;
+  if (node.id) return () => document.getElementById(node.id);
+  const place = [...root.querySelectorAll(FOCUSABLE)].indexOf(node);
+  const name = nameOf(node);
+  return () => {
+    const all = [...root.querySelectorAll<HTMLElement>(FOCUSABLE)];
+    return all[place] && nameOf(all[place]) === name ? all[place] : (all.find((n) => nameOf(n) === name) ?? all[place]);
+  };
+}
+
+interface Draft {
+  id: string;
+  /** What the field was first filled with: a draft only returns to the same question. */
+  from: string;
+  value: string;
+}
+
+const drafts = (root: HTMLElement): Draft[] =>
+  [...root.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input[id], textarea[id]')]
+    .filter((field) => isField(field) && field.value !== field.defaultValue)
+    .map((field) => ({ id: field.id, from: field.defaultValue, value: field.value }));
+
+/** Draws `root` anew (its `scroller` scrolls) and puts the player back where they were. */
+export function keepingPlace(root: HTMLElement, scroller: HTMLElement, draw: () => void): void {
+  const scroll = scroller.scrollTop;
+  const again = findAgain(root);
+  const active = document.activeElement;
+  const selection = isField(active) ? ([active.selectionStart, active.selectionEnd] as const) : null;
+  const written = drafts(root);
+  const open = [...root.querySelectorAll('details[open][id]')].map((fold) => fold.id);
+  draw();
+  for (const id of open) document.getElementById(id)?.setAttribute('open', '');
+  for (const { id, from, value } of written) {
+    const field = document.getElementById(id);
+    if (!isField(field) || field.defaultValue !== from) continue;
+    field.value = value;
+    field.dispatchEvent(new Event('input'));
+  }
+  scroller.scrollTop = scroll;
+  const target = again?.();
+  if (!target) return;
+  target.focus({ preventScroll: true });
+  if (selection && isField(target)) target.setSelectionRange(...selection);
+}
+
+/** Holds back redraws of an element while the player presses something in it. */
+export class PressGuard {
+  private held = false;
+  private waiting: (() => void) | null = null;
+
+  constructor(root: HTMLElement) {
+    const hold = () => {
+      this.held = true;
+    };
+    root.addEventListener('pointerdown', hold, { capture: true });
+    root.addEventListener('keydown', (event) => event.key === ' ' && !isField(event.target as Element) && hold(), {
+      capture: true,
+    });
+    // The click that a release brings still finds its button: what waits comes after it.
+    const release = () => {
+      this.held = false;
+      if (this.waiting) setTimeout(() => this.held || this.flush());
+    };
+    for (const type of ['pointerup', 'pointercancel', 'keyup', 'blur'])
+      addEventListener(type, release, { capture: type !== 'blur' });
+  }
+
+  run(redraw: () => void): void {
+    if (this.held) this.waiting = redraw;
+    else redraw();
+  }
+
+  private flush(): void {
+    const redraw = this.waiting;
+    this.waiting = null;
+    redraw?.();
+  }
+}

@@ -1,0 +1,27 @@
+// Writes every label in the current language: at the start, when the player picks a language, and after an import.
+import { QM } from '../core/qm';
+import { forgetAll } from './changes';
+import { byId, label } from './dom';
+import { t } from './game';
+import { expose, relabelAll } from './registry';
+
+const LABELS = [
+  ['arrowL', 'ui.left'],
+  ['arrowR', 'ui.right'],
+  ['btnMini', 'mini.on'],
+  ['btnFull', 'mini.off'],
+  ['btnSettings', 'nav.settings'],
+];
+
+export function applyLang(): void {
+  document.documentElement.lang = QM.lang || 'en';
+  document.title = t('title');
+  for (const [id, key] of LABELS) {
+    const node = byId(id);
+    if (node) label(node, t(key));
+  }
+  forgetAll();
+  relabelAll();
+}
+
+expose({ applyLang });

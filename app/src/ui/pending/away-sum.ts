@@ -1,0 +1,202 @@
+// What happened while the player was away, added up from the journal, and which one event stands on top.
+import { QM } from '../../core/qm';
+import type { JournalEntry } from '../../core/records/state';
+import { game, jtext, t } from '../game';
+import { decorIcon, KIND_ICON, MOD_ICON } from '../icons';
+import { emoOf } from '../portrait';
+
+const RIDES = new Set(['j.ride', 'j.rideTips', 'j.rideFare']);
+/** From this price on a purchase is a golden event. */
+const DEAR = 35;
+
+type Extra = Record<string, unknown>;
+interface Night {
+  rank?: string;
+  yokai?: string[];
+  gold?: unknown;
+}
+
+export interface Away {
+  coins: number;
+  tips: number;
+  trips: number;
+  /** Towns reached, in the order of their first mention. */
+  towns: Set<string>;
+  buys: string[];
+  met: Set<string>;
+  arcs: Extra[];
+  nights: Night[];
+  yokai: string[];
+  breaks: number;
+  got: Map<string, number>;
+  newTowns: string[];
+  memories: JournalEntry[];
+  tier: JournalEntry | null;
+  awards: JournalEntry[];
+  photos: number;
+}
+
+const num = (value: unknown) => Number(value) || 0;
+const str = (value: unknown) => String(value);
+
+const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> = {
+  sell(sum, x) {
+    sum.coins += num(x.coins);
+  },
+  trip(sum, x, { key }) {
+    sum.coins += num(x.tips);
+    sum.tips += num(x.tips);
+    if (!RIDES.has(key)) return;
+    sum.trips++;
+    if (x.town) sum.towns.add(str(x.town));
+  },
+  tier(sum, _, entry) {
+    sum.tier ??= entry;
+  },
+  ach: (sum, _, entry) => void sum.awards.push(entry),
+  photo(sum) {
+    sum.photos++;
+  },
+  errand(sum, x) {
+    if (x.done) sum.coins += num(x.coins);
+  },
+  scene(sum, x) {
+    if (!x.pid) return;
+    sum.met.add(str(x.pid));
+    if (x.sc !== 'meet' && x.sc !== 'again') sum.arcs.push(x);
+  },
+  buy: (sum, x) => void (x.id && sum.buys.push(str(x.id))),
+  night: (sum, x) => void sum.nights.push(x as Night),
+  yokai: (sum, x) => void (x.id && sum.yokai.push(str(x.id))),
+  break(sum) {
+    sum.breaks++;
+  },
+  gather(sum, x) {
+    for (const [id, n] of Object.entries((x.got as Record<string, number>) ?? {}))
+      sum.got.set(id, (sum.got.get(id) ?? 0) + num(n));
+  },
+  town: (sum, x) => void (x.town && sum.newTowns.push(str(x.town))),
+  memory: (sum, _, entry) => void sum.memories.push(entry),
+};
+
+/** Adds up entries, the newest first: so the first of a kind is its newest. */
+export function awayAgg(entries: readonly JournalEntry[]): Away {
+  const sum: Away = {
+    coins: 0,
+    tips: 0,
+    trips: 0,
+    towns: new Set(),
+    buys: [],
+    met: new Set(),
+    arcs: [],
+    nights: [],
+    yokai: [],
+    breaks: 0,
+    got: new Map(),
+    newTowns: [],
+    memories: [],
+    tier: null,
+    awards: [],
+    photos: 0,
+  };
+  for (const entry of entries)
+    if (entry.type && Object.hasOwn(COUNT, entry.type)) COUNT[entry.type](sum, entry.x ?? {}, entry);
+  return sum;
+}
+
+export interface Hero {
+  /** A person or spirit whose picture stands there, else a sign. */
+  face?: string;
+  icon?: string;
+  title: string;
+  sub?: string;
+  cls: string;
+  /** The purchase it tells of. */
+  item?: string;
+  kind: string;
+}
+
+type Rows = Record<string, { icon?: string; big?: boolean } | undefined>;
+export const townIcon = (id: string) => {
+  const towns = QM.DATA.towns as unknown as Rows;
+  return (Object.hasOwn(towns, id) && towns[id]?.icon) || '🏘️';
+};
+const isBig = (id: string) => {
+  const towns = QM.DATA.towns as unknown as Rows;
+  return Object.hasOwn(towns, id) && !!towns[id]?.big;
+};
+
+export function itemIcon(id: string): string {
+  const item = game().shopItem(id);
+  if (item?.kind === 'decor') return decorIcon(str(item.decor));
+  const icon = item?.kind === 'mod' ? MOD_ICON.get(str(item.mod)) : KIND_ICON.get(str(item?.kind));
+  return icon ?? '🛍️';
+}
+
+const price = (id: string) => num(game().shopItem(id)?.price);
+
+function townHero(id: string, cls: string): Hero {
+  return { kind: 'town', icon: townIcon(id), title: t('away.h.town'), sub: t(`town.${id}`), cls };
+}
+
+function yokaiHero({ yokai }: Away): Hero {
+  const rarity = QM.DATA.yokaiRarity as Record<string, string>;
+  return {
+    kind: 'yokai',
+    face: yokai[0],
+    title: t('away.h.yokai'),
+    sub: yokai.map((id) => t(`yokai.${id}.name`)).join(', '),
+    cls: `r-${Object.hasOwn(rarity, yokai[0]) ? rarity[yokai[0]] : 'common'}`,
+  };
+}
+
+function buyHero({ buys }: Away): Hero {
+  const item = buys.reduce((best, id) => (price(id) > price(best) ? id : best));
+  const cls = price(item) >= DEAR ? 'r-gold' : 'r-rare';
+  return { kind: 'buy', icon: itemIcon(item), title: t('away.h.buy'), sub: game().itemName(item), cls, item };
+}
+
+/** The rare events: what outshines any purchase. */
+function greatHero(sum: Away): Hero | undefined {
+  const { tier, awards, yokai, nights, memories, arcs } = sum;
+  const gold = 'r-gold';
+  if (tier) return { kind: 'tier', icon: '🚄', title: jtext(tier), sub: t(`tier.${tier.x?.tier}.d`), cls: gold };
+  const city = sum.newTowns.find(isBig);
+  if (city) return townHero(city, gold);
+  const [award] = awards;
+  if (award) return { kind: 'ach', icon: award.icon, title: jtext(award), sub: t(`ach.${award.x?.id}.d`), cls: gold };
+  if (yokai.length) return yokaiHero(sum);
+  if (nights.some((night) => night.gold))
+    return { kind: 'gold', face: 'kodama', title: t('away.h.gold'), sub: t('away.h.goldS'), cls: gold };
+  if (memories.length)
+    return { kind: 'memory', icon: '🔮', title: t('away.h.memory'), sub: jtext(memories[0]), cls: 'r-rare' };
+  const [arc] = arcs;
+  if (!arc) return undefined;
+  const who = t(`p.${arc.pid}.name`);
+  return {
+    kind: 'arc',
+    face: str(arc.pid),
+    title: t('away.h.arc', { who }),
+    sub: `«${t(str(arc.ch))}»`,
+    cls: 'r-rare',
+  };
+}
+
+export function awayHero(sum: Away): Hero {
+  const great = greatHero(sum);
+  if (great) return great;
+  if (sum.buys.length) return buyHero(sum);
+  if (sum.newTowns.length) return townHero(sum.newTowns[0], 'r-rare');
+  const n = sum.breaks;
+  if (n) return { kind: 'break', icon: '⚠️', title: t('away.h.break'), sub: t('away.h.breakS', { n }), cls: 'r-bad' };
+  const night = sum.nights.find(({ rank }) => rank === 'S' || rank === 'A');
+  if (!night) return { kind: 'quiet', face: 'robot', title: t('away.h.quiet'), cls: 'r-common' };
+  const guests = night.yokai ?? [];
+  return {
+    kind: 'night',
+    face: guests[0] ?? 'kodama',
+    title: t('away.h.night', { rank: night.rank }),
+    sub: guests.map(emoOf).join(' '),
+    cls: 'r-rare',
+  };
+}

@@ -1,0 +1,92 @@
+// The result of a night that the player played: rank, figures, guests, gains, and a picture to share.
+import { QM } from '../../core/qm';
+import type { NightCard } from '../../core/records/state';
+import { btn, el, write } from '../dom';
+import { game, t } from '../game';
+import { emoOf } from '../portrait';
+import { part, registerCard } from '../registry';
+import { centred, small, story } from './parts';
+
+interface Result {
+  rank?: string;
+  perfect?: number;
+  great?: number;
+  miss?: number;
+  combo?: number;
+  score?: number;
+  yokai?: string[];
+  /** Kodama that came to the garden. */
+  garden?: number;
+}
+/** A yokai that came along to the robot's paper lantern. */
+interface Friend {
+  key: string;
+  id: string;
+  why?: string;
+}
+
+const FIGURES = ['perfect', 'great', 'miss', 'combo'] as const;
+
+function figures(result: Result): HTMLElement {
+  const row = el('dl', 'figures');
+  for (const id of FIGURES) {
+    const value = result[id];
+    if (value == null) continue;
+    const box = el('div');
+    // These words are the same in every language, as on the rhythm game's own screen.
+    box.append(el('dd', null, value), el('dt', null, id[0].toUpperCase() + id.slice(1)));
+    row.append(box);
+  }
+  return row;
+}
+
+function guests({ yokai = [], garden = 0 }: Result, herb: number): string {
+  const met = yokai.length ? `${t('night.met')}: ${yokai.map(emoOf).join(' ')}` : '';
+  return [met, garden ? `🌳 ${t('night.garden', { n: garden, herb })}` : ''].filter(Boolean).join(' · ');
+}
+
+function friendBlock({ key, id, why }: Friend): HTMLElement {
+  const box = el('div', 'night-friend', null, { id: 'yk16Night' });
+  const share = () => {
+    try {
+      QM.UIStation?.yk16?.share?.(key);
+    } catch (error) {
+      console.warn('[ui] share', error);
+    }
+  };
+  const told = el('p', null, '🏮 ');
+  told.append(write(el('span'), why === 'gold' ? 'y16.night.gold' : 'y16.night.run', { yokai: t(`yokai.${id}.name`) }));
+  box.append(told, el('p', 'muted', t('y16.night.next')));
+  if (QM.UIStation?.yk16?.share) box.append(btn(`📤 ${t('ui12.share')}`, 'small', share));
+  return box;
+}
+
+function gains(gain: NightCard['gain']): HTMLElement {
+  const icons = QM.DATA.resIcon as Record<string, string>;
+  const row = el('p', 'gains');
+  for (const [id, n] of Object.entries(gain ?? {}))
+    if (n) row.append(el('span', 'chip-s', `${Object.hasOwn(icons, id) ? icons[id] : ''} +${n}`));
+  return row;
+}
+
+function shareCard(body: HTMLElement, card: NightCard, result: Result): void {
+  const { score = 0, combo = 0, rank = '-', perfect = 0, great = 0, miss = 0, yokai = [] } = result;
+  const data = { ...game().cardData(), score, combo, rank, perfect, great, miss, yokai, day: card.day };
+  part.cardBlock?.(body, 'night', data, `quenmoor-night-${card.day}.png`);
+}
+
+registerCard('night', (body, card, title) => {
+  const result = (card.res ?? {}) as Result;
+  title.textContent = t('night.title');
+  body.append(el('div', 'rank', result.rank ?? '★'), figures(result));
+  if (result.score != null) body.append(centred(`${t('night.score')}: ${result.score}`));
+  const came = guests(result, card.gain?.herb ?? 0);
+  if (came) body.append(small(came));
+  if (card.noisy) body.append(centred(`🩴 ${t('night.noisy', { n: Number(card.noisy) })}`));
+  if (card.mult) body.append(el('p', 'mid good', t('night.mult', { x: card.mult })));
+  if (card.text) body.append(story(card.text));
+  if (card.yk16) body.append(friendBlock(card.yk16 as Friend));
+  shareCard(body, card, result);
+  body.append(gains(card.gain));
+  return 'ui.ok';
+});

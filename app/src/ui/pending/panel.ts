@@ -1,0 +1,47 @@
+// The card that waits for the player, as the bottom sheet shows it. What each type shows stands in the files beside this one;
+// a type that nobody here knows is the station panels' to draw.
+import { QM } from '../../core/qm';
+import type { PendingCard } from '../../core/records/state';
+import { btn } from '../dom';
+import { t } from '../game';
+import { cards, registerPanel } from '../registry';
+import { closeSheet } from '../sheet';
+import { sheetPending } from '../state';
+import './away';
+import './keepsakes';
+import './new-day';
+import './night';
+import './questions';
+import './panel.css';
+
+function drawCard(
+  card: PendingCard,
+  body: HTMLElement,
+  title: HTMLElement,
+  foot: HTMLElement,
+): string | false | undefined {
+  const draw = cards.get(card.type);
+  if (draw) return draw(body, card, title, foot);
+  try {
+    return QM.UIStation?.pending?.(card, body, title, foot) ?? false;
+  } catch (error) {
+    console.warn('[ui] station card', error);
+    return false;
+  }
+}
+
+function rPending(body: HTMLElement, title: HTMLElement, foot: HTMLElement): void {
+  title.textContent = '';
+  const closing = sheetPending ? drawCard(sheetPending, body, title, foot) : false;
+  if (closing === false) {
+    // Nobody can draw it: it goes unseen and leaves nothing behind.
+    closeSheet(true, true);
+    return;
+  }
+  if (!closing) return;
+  const button = btn(t(closing), 'primary wide', () => closeSheet());
+  button.id = 'btnPending';
+  foot.append(button);
+}
+
+registerPanel('pending', { title: () => '', render: rPending });

@@ -1,0 +1,100 @@
+// Builds the interface once, when the game has loaded: elements, colours, and what presses and keys mean outside the scene.
+import { CONFIG } from '../core/config';
+import { placeButtons, stripPanelsBuild } from './added-panels';
+import { byId, composing, sfx } from './dom';
+import { bindFocusTip } from './focus-tip';
+import { frame } from './frame';
+import { game, leftText } from './game';
+import { bindHint } from './hint';
+import { applyLang } from './language';
+import { layout } from './layout';
+import { buildPage } from './page';
+import { expose, part, UI } from './registry';
+import { sceneTap } from './scene';
+import { bindSheet, closeSheet, openPanel } from './sheet';
+import { mini, noteInput, sheet } from './state';
+import './page.css';
+
+function applyPalette(): void {
+  const { bg, panel, accentA, accentB, text, dim, good, bad } = CONFIG.UI;
+  const colors = { bg, panel, a: accentA, b: accentB, text, dim, good, bad };
+  for (const [name, color] of Object.entries(colors)) document.documentElement.style.setProperty(`--${name}`, color);
+}
+
+/** A click that belongs to the button alone. */
+function onClick(id: string, action: () => void): void {
+  byId(id)?.addEventListener('click', (event) => {
+    event.stopPropagation();
+    action();
+  });
+}
+
+function toggleTip(): void {
+  sfx('ui');
+  if (sheet === 'robot') {
+    closeSheet();
+    return;
+  }
+  closeSheet(true);
+  openPanel('robot', 'tip');
+}
+
+function bindButtons(): void {
+  onClick('arrowL', () => game().swipe(-1));
+  onClick('arrowR', () => game().swipe(1));
+  onClick('btnSettings', () => openPanel('settings'));
+  onClick('btnTip', toggleTip);
+  for (const [id, on] of [
+    ['btnMini', true],
+    ['btnFull', false],
+  ] as const)
+    onClick(id, () => {
+      sfx('ui');
+      UI.setMini?.(on);
+    });
+  onClick('dialog', sceneTap);
+  onClick('tAct', () => openPanel('journal'));
+}
+
+/** What Escape leaves first. A card that holds the game is closed by the scene's own keys. */
+function leaveSomething(): boolean {
+  if (UI.paused?.()) return false;
+  const { cam, camZoom, carMode, setCarMode } = game();
+  if (sheet) closeSheet();
+  else if (mini && UI.ftOn) UI.ftClose?.();
+  else if (mini && cam().zoom > 1) camZoom(1);
+  else if (carMode()) setCarMode(false);
+  else return false;
+  return true;
+}
+
+function onKey(event: KeyboardEvent): void {
+  if (event.defaultPrevented || composing(event)) return;
+  if (UI.calibrating?.() && (event.key === ' ' || event.key === 'Enter')) {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    if (!event.repeat) UI.calibTap?.();
+  } else if (event.key === 'Escape' && !event.repeat && leaveSomething()) event.preventDefault();
+}
+
+export function init(): void {
+  applyPalette();
+  buildPage();
+  bindFocusTip();
+  bindButtons();
+  bindHint();
+  bindSheet();
+  placeButtons();
+  stripPanelsBuild();
+  for (const type of ['pointerdown', 'keydown']) addEventListener(type, noteInput, { capture: true, passive: true });
+  addEventListener('resize', layout);
+  addEventListener('keydown', onKey);
+  layout();
+  applyLang();
+  part.stripInit?.();
+  part.ftInit?.();
+  part.deskInit?.();
+  part.popupsInit?.();
+}
+
+expose({ init, layout, frame, leftText });

@@ -1,0 +1,123 @@
+// The line that branches off behind the platform towards the next halt, 霧野: while it is laid, and when it is done.
+import { clamp } from '../../../art/kit';
+import { glow, map, P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { env } from '../../light';
+import type { StationRows } from '../../painters';
+import { W } from '../../surface';
+import { hitAdd } from '../metrics';
+import { SLAY } from './layout';
+
+/** The halt's name, small enough for the board. */
+const NAME = [
+  '.XXXXX..XXX.XXX',
+  'XXXXXXX.X.X...X',
+  'X.X.X.X.XXX.XX.',
+  '.XX.XX..X.X..X.',
+  'XXX.X.X.XXX.XXX',
+  '.X.XXXX..X...X.',
+  'XX.X..X.XXX.XX.',
+];
+
+interface Line {
+  xs: number;
+  len: number;
+  rail: number;
+  done: boolean;
+  /** Share of the line that has rails. */
+  laid: number;
+  winter: boolean;
+}
+
+/** The line climbs out of the valley floor and runs on level. */
+function rowAt({ rail }: Line, u: number): number {
+  const s = clamp(u / 0.6, 0, 1);
+  return rail - Math.round(6 * s * s * (3 - 2 * s));
+}
+/** It fades into the distance over its last quarter. */
+const fade = (u: number) => (u <= 0.75 ? 1 : 1 - (0.85 * (u - 0.75)) / 0.25);
+
+function bed(x: Ctx, line: Line): void {
+  const { xs, len, done, laid, winter } = line;
+  const reach = done ? 1 : Math.min(1, laid + 0.18);
+  for (let i = 0; i <= len && i / len <= reach; i++) {
+    const y = rowAt(line, i / len);
+    x.globalAlpha = fade(i / len);
+    R(x, xs + i, y, 1, 2, winter ? '#dfe6ee' : '#7a7262');
+  }
+  for (let i = 0; i <= len && i / len <= reach; i += 4) {
+    x.globalAlpha = fade(i / len);
+    R(x, xs + i, rowAt(line, i / len) - 1, 2, 2, done || i / len <= laid ? '#4a3626' : '#7a5a3e');
+  }
+  for (let i = 0; i <= len && i / len <= laid; i++) {
+    const y = rowAt(line, i / len);
+    x.globalAlpha = fade(i / len);
+    P(x, xs + i, y - 1, '#c8c8d0');
+    // The blades of the switch lie against the main line.
+    if (i > 3) P(x, xs + i, y - 2, '#8a8a94');
+  }
+  x.globalAlpha = 1;
+}
+
+function works(x: Ctx, line: Line): void {
+  const { xs, len, laid } = line;
+  const end = xs + Math.round(laid * len) + 3;
+  const y = rowAt(line, laid);
+  for (const leg of [1, 7]) R(x, end + leg, y - 4, 1, 4, '#5a5a60');
+  for (let c = 0; c < 9; c += 2) R(x, end + c, y - 6, c === 8 ? 1 : 2, 2, (c / 2) % 2 ? '#2a2a2a' : '#f0c020');
+  const at = Math.min(laid + 0.3, 0.92);
+  const px = Math.min(W - 30, xs + Math.round(at * len));
+  const py = rowAt(line, at) - 2;
+  R(x, px, py - 1, 14, 2, '#6a4a34');
+  R(x, px + 1, py - 3, 12, 2, '#7a5a3e');
+  for (let c = 3; c < 12; c += 4) R(x, px + c, py - 3, 1, 4, '#4e3626');
+  R(x, px, py - 4, 14, 1, '#b8b8c0');
+  P(x, px + 13, py - 4, '#e8e8f0');
+  R(x, end + 12, y - 1, 5, 1, '#c84e12');
+  R(x, end + 13, y - 4, 3, 3, '#e8641e');
+  R(x, end + 13, y - 3, 3, 1, '#f4f4f0');
+}
+
+function signal(x: Ctx, line: Line): void {
+  const X = line.xs + 34;
+  const y = rowAt(line, 34 / line.len);
+  R(x, X, y - 12, 1, 12, '#3a3a40');
+  R(x, X - 1, y - 16, 3, 4, '#2a2a30');
+  P(x, X, y - 15, '#5aff8a');
+  if (env.dark <= 0.3) return;
+  x.globalCompositeOperation = 'lighter';
+  x.globalAlpha = 0.6;
+  x.drawImage(glow(4, '#5aff8a', 3), X - 4, y - 19);
+  x.globalAlpha = 1;
+  x.globalCompositeOperation = 'source-over';
+}
+
+function board(x: Ctx, { xs, rail, done, winter }: Line): void {
+  const [bx, by] = [xs + 8, rail - 22];
+  for (const leg of [2, 19]) R(x, bx + leg, by + 10, 1, 12, '#4a4a52');
+  R(x, bx, by - 2, 22, 13, '#3a3a40');
+  R(x, bx + 1, by - 1, 20, 11, '#f8f6f0');
+  map(x, NAME, { X: done ? '#1e1c22' : '#6a6870' }, bx + 3, by);
+  R(x, bx + 1, by + 7, 20, 3, done ? '#2a8a4a' : '#9a9a9a');
+  R(x, bx + 11, by + 8, 7, 1, '#ffffff');
+  P(x, bx + 16, by + 7, '#ffffff');
+  P(x, bx + 16, by + 9, '#ffffff');
+  if (!done) R(x, bx + 3, by + 3, 16, 1, '#e8a020');
+  if (winter) R(x, bx, by - 3, 22, 1, '#ffffff');
+  hitAdd('station', 'branch', bx - 2, by - 2, 26, 26);
+}
+
+export function wBranch(x: Ctx, view: View, _t: number, { rail }: StationRows): void {
+  const branch = view.station?.branch;
+  const xs = SLAY.pc1 + 22;
+  if (!branch || !SLAY.pc1 || xs > W - 40) return;
+  const done = branch.st === 'done';
+  const len = Math.min(190, Math.max(120, W - xs - 10));
+  const laid = done ? 1 : 0.12 + 0.88 * clamp(branch.p || 0, 0, 1);
+  const line: Line = { xs, len, rail, done, laid, winter: view.season === 'winter' };
+  bed(x, line);
+  if (done) signal(x, line);
+  else works(x, line);
+  board(x, line);
+}

@@ -1,0 +1,185 @@
+// The still picture in front of the trains: the ground along the line, the platform, what stands on and beside it, the stream that
+// runs out to the viewer, lamps, flower beds and the yard below.
+import { hash } from '../../../art/kit';
+import { ell, P, R } from '../../../art/pixels';
+import { type BuildingSprite, bld15 } from '../../../art/station/buildings';
+import { jizo } from '../../../art/station/props';
+import { type Ctx, Surface } from '../../../art/surface';
+import type { GardenView } from '../../../core/records/view';
+import { type LayoutItem, painters } from '../../painters';
+import { p20Tanuki } from '../../scenery';
+import { WST, WSTB } from '../../traces';
+import { forgetHidden, type Ground, put, stateOf } from './ground';
+import { SLAY } from './layout';
+import { type Paved, pavedOf, platform } from './platform';
+import { wGardenBed, wShrub } from './small-props';
+import { gardenTrees, wYard15 } from './yard';
+import { wYard } from './yard-ends';
+
+function groundStrip(x: Ctx, { ww, hh, lay, pal, snow }: Ground): void {
+  const { plat, front } = lay;
+  // Where there is no yard below, the ground reaches down to the strip's edge.
+  const h = (hh - front > 8 ? front + 6 : hh) - plat;
+  R(x, 0, plat, ww, h, snow ? '#c8d4e0' : pal.grassD);
+  for (let X = 0; X < ww; X += 2) {
+    if (hash(3.1 * X) > 0.5) P(x, X, plat + 2 + Math.floor((h - 2) * hash(1.7 * X)), snow ? '#dfe7f0' : pal.grass);
+  }
+  R(x, 0, plat, ww, 2, '#6a625a');
+}
+
+function stream(x: Ctx, { hh, lay }: Ground): void {
+  for (let y = lay.plat; y < hh; y++) {
+    const u = (y - lay.plat) / (hh - lay.plat);
+    const w = Math.round(14 + 22 * u);
+    const left = Math.round(SLAY.stream + 4 * Math.sin(3 * u) - w / 2);
+    R(x, left, y, w, 1, y % 3 ? '#4a6a8a' : '#557696');
+    P(x, left - 1, y, '#6a5e4e');
+    P(x, left + w, y, '#6a5e4e');
+    if ((7 * y) % 5 === 0) R(x, left + 3 + Math.floor((w - 8) * hash(y)), y, 3, 1, '#9abad8');
+  }
+  for (let k = 0; k < 6; k++) {
+    const y = hh - 3 - (k % 2);
+    ell(x, SLAY.stream - 22 + 9 * k, y, 2, 1, '#8a867c');
+    P(x, SLAY.stream - 23 + 9 * k, y - 1, '#aaa69c');
+  }
+}
+
+/** A sprite tipped to the left about its foot, row by row; the picture is wider by its height at the left. */
+function leaning({ c }: BuildingSprite, angle: number): Surface {
+  const { width, height } = c;
+  const out = new Surface(width + height, height);
+  const ctx = out.getContext();
+  for (let d = 0; d < height; d++) {
+    const from = height - 1 - Math.round(d / Math.cos(angle));
+    if (from < 0) break;
+    ctx.drawImage(c, 0, from, width, 1, height - Math.round(d * Math.tan(angle)), height - 1 - d, width, 1);
+  }
+  return out;
+}
+
+function lamps(x: Ctx, g: Ground): void {
+  const { state, p } = stateOf(g, 'lamp_row');
+  const ground = g.lay.plat + 3;
+  SLAY.lamps.forEach((X, i) => {
+    const sprite = bld15('lamp_row', state === 'build' && i % 2 ? 'done' : state, g.season, p);
+    if (!sprite) return;
+    const { c, ax, lights } = sprite;
+    if (state === 'ruin' && i % 3 === 1) {
+      x.drawImage(leaning(sprite, 0.35), X - ax - c.height, ground - c.height + 1);
+      return;
+    }
+    x.drawImage(c, X - ax, ground - c.height + 1);
+    if (lights.length) WSTB.lights.push([X + 5, ground - c.height + 1 + lights[0][1], 15, '#ffc060', 'lamp']);
+    WST.hh.push(['building', 'lamp_row', X, g.lay.plat - 36, 10, 38]);
+  });
+}
+
+function wateringCan(x: Ctx, X: number, G: number): void {
+  R(x, X, G - 3, 5, 4, '#5a8aa8');
+  R(x, X, G - 3, 5, 1, '#7aaac8');
+  P(x, X + 5, G - 2, '#5a8aa8');
+  P(x, X + 6, G - 3, '#5a8aa8');
+  R(x, X + 1, G - 4, 3, 1, '#3e6a88');
+}
+
+function clayPot(x: Ctx, X: number, G: number, grows: boolean): void {
+  R(x, X, G - 2, 4, 3, '#a8603a');
+  R(x, X, G - 2, 4, 1, '#c07848');
+  if (!grows) return;
+  R(x, X + 1, G - 4, 1, 2, '#4e8a3a');
+  P(x, X + 2, G - 4, '#5e9a42');
+  P(x, X + 1, G - 5, '#f0d040');
+}
+
+function flowerBeds(x: Ctx, g: Ground): void {
+  const { state, p } = stateOf(g, 'flower_beds');
+  const sprite = bld15('flower_beds', state, g.season, p);
+  if (!sprite) return;
+  const { c, ax } = sprite;
+  const ground = g.lay.front - 1;
+  SLAY.beds.forEach((bed, i) => {
+    const X = bed + Math.round(10 * (hash(5.3 * i + 1) - 0.5));
+    x.save();
+    x.translate(X - ax, ground - c.height + 1);
+    if (i % 2) {
+      x.translate(c.width, 0);
+      x.scale(-1, 1);
+    }
+    x.drawImage(c, 0, 0);
+    x.restore();
+    const b = hash(2.7 * i + 3);
+    if (state === 'done' && b < 0.35) wateringCan(x, X + 29, ground);
+    if (b > 0.7) clayPot(x, X - 4, ground, state === 'done' && !g.snow);
+    WST.hh.push(['building', 'flower_beds', bed, g.lay.front - 11, 28, 11]);
+  });
+}
+
+function frontRow(x: Ctx, g: Ground): void {
+  for (const it of SLAY.items) {
+    if (it.row !== 'front') continue;
+    if (it.id === 'bridge') stream(x, g);
+    put(x, g, it);
+  }
+}
+
+function yardEnds(x: Ctx, g: Ground, under: number): void {
+  const { lay, ww, hh, season } = g;
+  const bottom = under > 8 ? lay.front + 6 : hh;
+  wYard(x, 2, SLAY.pc0 - 116, lay.plat + 3, bottom, season, 1);
+  if (ww - SLAY.stream > 70) wYard(x, SLAY.stream + 24, ww - 2, lay.plat + 3, bottom, season, 2);
+}
+
+/** The raked bed shows only what the player has raked. */
+function garden(x: Ctx, g: Ground, raked: GardenView | undefined): void {
+  const anchor = SLAY.anchors.garden;
+  if (!anchor || stateOf(g, 'garden').state !== 'done' || !(raked?.lines?.length || raked?.stones?.length)) return;
+  wGardenBed(x, anchor - 29, g.lay.front - 4, 50, 3, raked, g.season);
+}
+
+/** The revival's traces go onto this layer and onto the one behind the trains. */
+function revival(x: Ctx, back: Ctx, g: Ground, { p0, pEnd, state }: Paved): void {
+  if (g.stage < 0) return;
+  const { lay, season, snow } = g;
+  painters.rev21Wide?.(x, back, g.stage, {
+    Ly: lay,
+    p0,
+    p1: pEnd,
+    pS: state,
+    season,
+    snow,
+    stOf: (id) => stateOf(g, id),
+  });
+}
+
+export function paintProps(
+  x: Ctx,
+  back: Ctx,
+  g: Ground,
+  specials: readonly LayoutItem[],
+  raked: GardenView | undefined,
+): void {
+  const { ww, hh, lay, season, station } = g;
+  const under = hh - lay.front;
+  x.clearRect(0, 0, ww, hh);
+  groundStrip(x, g);
+  const open = station.buildings.filter((b) => b.state !== 'done').length;
+  WSTB.ruinK = station.buildings.length ? open / station.buildings.length : 0;
+  if (under > 8) wYard15(x, ww, lay.front + 6, hh, season, WSTB.ruinK);
+  const paved = pavedOf(g);
+  platform(x, g, paved);
+  frontRow(x, g);
+  for (const it of specials) if (it.row === 'front') painters.spPut?.(x, it, season, it.x, lay.front - 1);
+  lamps(x, g);
+  flowerBeds(x, g);
+  forgetHidden(x);
+  revival(x, back, g, paved);
+  yardEnds(x, g, under);
+  if (under > 8) gardenTrees(x, ww, lay.front + 6, hh, season, paved.p0, paved.p1);
+  x.drawImage(jizo(), SLAY.pc0 - 110, lay.front - 13);
+  x.drawImage(jizo(), SLAY.pc0 - 100, lay.front - 13);
+  x.drawImage(p20Tanuki(), SLAY.pc0 - 134, lay.front - 27);
+  garden(x, g, raked);
+  if (under > 8) return;
+  for (let X = 0; X < 40; X += 3) wShrub(x, X, hh - 1, 6, season);
+  for (let X = ww - 30; X < ww; X += 3) wShrub(x, X, hh - 1, 6, season);
+}

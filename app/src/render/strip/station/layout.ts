@@ -1,0 +1,189 @@
+// Where everything of the home station stands in the strip: the rows, which follow from the strip's height alone, and the columns
+// of platform, buildings, village hill and stream. All who paint the station read this; nobody places a building himself.
+
+import { clamp } from '../../../art/kit';
+import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
+import type { StationView, TrainState, View } from '../../../core/records/view';
+import { type LayoutItem, painters, type StationLayout, type StationRows } from '../../painters';
+import { S16 } from '../../traces';
+import { WIDE } from '../metrics';
+
+const rows: StationRows = { H: 0, rail: 0, plat: 0, front: 0, f0: 0, f1: 0 };
+
+/** The rows for the strip's height. One record: read it, don't keep it. */
+export function wLay(): StationRows {
+  const H = WIDE.ih;
+  if (rows.H === H) return rows;
+  const below = Math.max(22, Math.round(0.3 * H));
+  const deep = Math.min(below - 6, 30 + Math.round(Math.max(0, H - 150) * 0.04));
+  const rail = H - below;
+  return Object.assign(rows, { H, rail, plat: rail + 2, front: rail + deep, f0: rail + 9, f1: rail + deep - 3 });
+}
+
+/** Length of a locomotive with one passenger car: the train that everybody starts with. */
+const FIRST_TRAIN = 106;
+export const ownLenOf = (train: TrainState | null | undefined): number =>
+  painters.ownLayout?.(train).len ?? FIRST_TRAIN;
+
+/** Left end of the own train at home, in tall places and in this scene. */
+export const ownStopT = (len: number): number => Math.min(36, 174 - len);
+export const ownStopW = (len: number): number => SLAY.pc0 + Math.max(4, Math.round((SLAY.T - len) / 2));
+
+const STANDING = new Set<string>([
+  'platform',
+  'roof',
+  'waiting_room',
+  'ticket_office',
+  'lamp_row',
+  'flower_beds',
+  'depot',
+  'workshop',
+  'water_tower',
+  'garden',
+]);
+let plain: StationView | null = null;
+/** What is shown while the game gives no station: the first ten buildings stand. */
+function plainStation(): StationView {
+  plain ??= {
+    level: 3,
+    residents: [],
+    props: [
+      { id: 'cat', x: 150 },
+      { id: 'sparrows', x: 70 },
+      { id: 'vending', x: 18 },
+    ],
+    buildings: BLD_IDS.map((id) => ({ id, state: STANDING.has(id) ? 'done' : 'ruin', p: 1 })),
+  } as unknown as StationView;
+  return plain;
+}
+
+export const stationOf = (view: View): StationView => (view.station?.buildings ? view.station : plainStation());
+
+type BuildingState = { id: string; state: 'ruin' | 'build' | 'done'; p: number };
+const RUIN: BuildingState = { id: '', state: 'ruin', p: 0 };
+
+/** While a site raises a building, the site shows the work and the still picture keeps the ruin. */
+const raised = (b: BuildingState) => b.state === 'build' && (b.id === S16.hide || b.id === S16.hide2);
+
+export function bState(station: StationView, id: string): BuildingState | null {
+  const known = station.buildings.find((b) => b.id === id);
+  if (!known) return null;
+  return raised(known) ? RUIN : known;
+}
+
+/** Changes with every building that is to be painted anew; work on one counts in quarters. */
+export function stBKey(station: StationView): string {
+  let key = '';
+  for (const b of station.buildings) {
+    const state = raised(b) ? 'ruin' : b.state || 'ruin';
+    key += b.id.slice(0, 3) + state[0];
+    if (state === 'build') key += Math.round(4 * (b.p || 0));
+  }
+  return key;
+}
+
+export const SLAY: StationLayout = {
+  ww: 0,
+  pc0: 0,
+  pc1: 0,
+  T: 0,
+  BG: 0,
+  items: [],
+  anchors: {},
+  stream: 0,
+  nLv: 0,
+  ter: 22,
+  hc: 0,
+  hw: 0,
+  lamps: [],
+  beds: [],
+};
+
+/** The village along the hillside, left to right, and how high on the hill each building likes to stand. */
+const VILLAGE = [
+  ['house1', 0.25],
+  ['tea_house', 0.55],
+  ['house2', 0.8],
+  ['market', 0.5],
+  ['shrine', 1],
+  ['house3', 0.75],
+  ['bathhouse', 0.4],
+  ['house4', 0.1],
+] as const;
+const VILLAGE_LEFT = 176;
+const BAY = 64;
+
+function add(id: string, x: number, row: 'back' | 'front', g: number, more?: Partial<LayoutItem>): void {
+  const { w, h } = bldSize15(id);
+  SLAY.items.push({ id, x: Math.round(x), row, g, w, h, ...more });
+  SLAY.anchors[id] = Math.round(x + w / 2);
+}
+
+function layVillage(): void {
+  const { ww, BG } = SLAY;
+  const right = ww - 70;
+  const widths = VILLAGE.reduce((sum, [id]) => sum + bldSize15(id).w, 0);
+  const gap = Math.max(6, (right - VILLAGE_LEFT - widths) / (VILLAGE.length + 1));
+  SLAY.nLv = clamp(Math.floor((BG - 46 - 4) / 26), 0, 4);
+  SLAY.hc = (VILLAGE_LEFT + right) / 2;
+  SLAY.hw = (right - VILLAGE_LEFT) / 2 + 40;
+  let x = VILLAGE_LEFT + gap;
+  for (const [id, share] of VILLAGE) {
+    const { w } = bldSize15(id);
+    const lv = Math.min(slvMax(x + w / 2), Math.round(share * SLAY.nLv));
+    const bank = id === 'shrine' && lv === 0 ? 13 : 0;
+    add(id, x, 'back', BG - SLAY.ter * lv - bank, { lv });
+    x += w + gap;
+  }
+}
+
+function layPlatform({ plat }: StationRows): void {
+  const { pc0, pc1, T } = SLAY;
+  const bays = clamp(Math.round(T / 170), 1, 3);
+  const left = Math.round(pc0 + T / 2 - (BAY / 2) * bays);
+  for (let mod = 0; mod < bays; mod++) add('roof', left + BAY * mod, 'front', plat + 2, { mod });
+  SLAY.anchors.roof = left + (BAY / 2) * bays;
+  add('waiting_room', pc1 - 54, 'front', plat + 3);
+
+  const { lamps, beds } = SLAY;
+  // Under the canopy its own lanterns give light.
+  for (let x = pc0 + 14; x < pc1 - 58; x += 52) if (x < left - 12 || x > left + BAY * bays + 2) lamps.push(x);
+  for (let x = pc0 + 6; x < pc1 - 32; x += 66) beds.push(x);
+  SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
+  SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;
+  SLAY.anchors.platform = Math.round((pc0 + pc1) / 2);
+}
+
+const laidFor = { iw: -1, ih: -1, len: -1 };
+
+/** Lays the station out for the strip and the own train's length; it stays as it is while neither changes. */
+export function stationLayout(view: View): StationLayout {
+  const len = ownLenOf(view.trainState);
+  if (laidFor.iw === WIDE.iw && laidFor.ih === WIDE.ih && laidFor.len === len) return SLAY;
+  Object.assign(laidFor, { iw: WIDE.iw, ih: WIDE.ih, len });
+  const lay = wLay();
+  const T = Math.max(300, len + 16);
+  const [pc0, BG] = [212, lay.rail - 7];
+  const pc1 = pc0 + T;
+  Object.assign(SLAY, { T, pc0, pc1, BG, ww: Math.max(WIDE.iw, pc1 + 168), stream: pc1 + 136 });
+  Object.assign(SLAY, { items: [], anchors: {}, lamps: [], beds: [] });
+
+  add('depot', 4, 'back', BG);
+  add('workshop', 94, 'back', BG);
+  add('water_tower', 142, 'back', BG);
+  add('ticket_office', pc0 - 86, 'front', lay.plat + 4);
+  layVillage();
+  layPlatform(lay);
+  const near = lay.front - 1;
+  add('ramen_stand', pc1 + 6, 'front', near);
+  add('garden', pc1 + 46, 'front', near);
+  add('bridge', SLAY.stream - 27, 'front', near);
+  return SLAY;
+}
+
+/** The highest terrace that reaches a column, and how far a terrace reaches from the hill's middle. */
+export function slvMax(x: number): number {
+  const { nLv, hc, hw } = SLAY;
+  return nLv && clamp(Math.floor((nLv + 1.2) * (1 - Math.abs(x - hc) / hw)), 0, nLv);
+}
+export const slvHalf = (level: number): number => SLAY.hw * (1 - level / (SLAY.nLv + 1.2));

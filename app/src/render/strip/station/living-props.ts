@@ -1,0 +1,291 @@
+// The station's small inhabitants and things: birds that peck and fly off before the robot, a cat and a dog with days of their own,
+// washing in the wind, and what merely stands there. Both layouts draw them here; chores at which the robot works are elsewhere.
+import { hash } from '../../../art/kit';
+import { R } from '../../../art/pixels';
+import { prop } from '../../../art/station/props';
+import type { Ctx, Surface } from '../../../art/surface';
+import { rnd } from '../../../core/chance';
+import { QM } from '../../../core/qm';
+import type { PropView } from '../../../core/records/view';
+import { type Box, painters } from '../../painters';
+import { inWide } from '../../surface';
+import { type Rect, WSTB } from '../../traces';
+import { hitAdd, mapX } from '../metrics';
+import { SLAY } from './layout';
+import { propY } from './site-things';
+
+const GROUNDED = 0;
+const LEAVING = 1;
+const AWAY = 2;
+const RETURNING = 3;
+const TAKE_OFF = 2.2;
+const LANDING = 1.6;
+
+/** A prop's own life; its time passes only while it is drawn. */
+interface PropState {
+  mode: number;
+  /** Seconds in this mode. */
+  t: number;
+  k: number;
+  /** Under these its animals keep their motion: one, or one for each bird. */
+  rigs: string[];
+}
+const states = new Map<string, PropState[]>();
+
+function stateOf(id: string, i: number): PropState {
+  let list = states.get(id);
+  if (!list) {
+    list = [];
+    states.set(id, list);
+  }
+  list[i] ??= {
+    mode: GROUNDED,
+    t: 0,
+    k: hash(3.7 * i + id.length),
+    rigs: [0, 1, 2].map((b) => `prop|${id}${i}${id === 'crows' || id === 'sparrows' ? `|${b}` : ''}`),
+  };
+  return list[i];
+}
+
+const round = (v: number) => Math.floor(v + 0.5);
+const REACH = 22;
+const SHADE = '#1a1428';
+
+const pose = {
+  anim: 'idle',
+  t: 0,
+  dir: 1,
+  id: '',
+  variant: 0,
+  shadow: true,
+  react: 0,
+};
+
+/** Through the animals' own rigs; null when these can't draw it. */
+function rigged(x: Ctx, X: number, Y: number, id: string, rig: string, anim: string, t: number, dir: number): Box {
+  if (!painters.acAnimal) return null;
+  pose.anim = anim;
+  pose.t = t;
+  pose.dir = dir;
+  pose.id = rig;
+  return painters.acAnimal(x, X, Y, id, pose);
+}
+
+function mirrored(x: Ctx, sprite: Surface, left: number, top: number): void {
+  x.save();
+  x.translate(left + sprite.width, top);
+  x.scale(-1, 1);
+  x.drawImage(sprite, 0, 0);
+  x.restore();
+}
+
+function groundShadow(x: Ctx, left: number, Y: number, w: number, alpha: number): void {
+  x.globalAlpha = alpha;
+  R(x, left, Y, w, 1, SHADE);
+  x.globalAlpha = 1;
+}
+
+function still(x: Ctx, sprite: Surface, X: number, Y: number, dir: number, shadow: boolean): void {
+  const left = X - (sprite.width >> 1);
+  const top = Y - sprite.height + 1;
+  if (shadow) groundShadow(x, left, Y + 1, sprite.width, 0.25);
+  if (dir < 0) mirrored(x, sprite, left, top);
+  else x.drawImage(sprite, left, top);
+}
+
+function fearRobot(s: PropState, near: boolean): void {
+  const { mode, t, k } = s;
+  if (mode === GROUNDED && near && t > 0.6) s.mode = LEAVING;
+  else if (mode === LEAVING && t > TAKE_OFF) s.mode = AWAY;
+  else if (mode === AWAY && t > 6 + 6 * k && !near) s.mode = RETURNING;
+  else if (mode === RETURNING && t > LANDING) s.mode = GROUNDED;
+  if (s.mode !== mode) s.t = 0;
+}
+
+const bird = { x: 0, y: 0, dir: 1, anim: 'idle', frame: 0, lift: 0 };
+
+/** What a bird does on the ground: each lives by its own clock, so that no two peck together. */
+function pecking(b: number, i: number, t: number): void {
+  const ph = hash(1.7 * b + i);
+  const clock = t + 13 * ph + 4.7 * b;
+  const c = (0.09 * clock + ph) % 1;
+  bird.frame = (t * (1.5 + ph) + 3 * ph) % 2.4 < 0.35 ? 1 : 0;
+  bird.dir = (0.2 * t + 7 * ph) % 4 < 2 ? 1 : -1;
+  if (b % 2) bird.anim = c < 0.3 ? 'groom' : c < 0.55 ? 'look' : c < 0.75 ? 'idle' : 'eat';
+  else bird.anim = c < 0.45 ? 'eat' : c < 0.65 ? 'idle' : c < 0.85 ? 'look' : 'walk';
+  if (bird.anim === 'walk') bird.x += 2 * Math.sin(0.7 * clock);
+
+  const period = 9 + 7 * ph;
+  const turns = (t + 37 * ph + 3.1 * b) / period;
+  const n = Math.floor(turns);
+  const spot = (m: number) => round(14 * (hash(1.31 * m + 7.3 * b + i) - 0.5));
+  const u = ((turns - n) * period) / 0.9;
+  const [from, to] = [spot(n - 1), spot(n)];
+  if (u >= 1) {
+    bird.x += to;
+    bird.lift = (0.4 * t + 5 * ph) % 6 < 0.4 ? 1 : 0;
+    return;
+  }
+  bird.x += from + (to - from) * u;
+  bird.lift = round(Math.sin(Math.PI * u) * (5 + 4 * ph));
+  bird.anim = 'fly';
+  bird.frame = 2 + (Math.floor(12 * t) % 2);
+  if (to !== from) bird.dir = to > from ? 1 : -1;
+}
+
+function flying(s: PropState, b: number, t: number): void {
+  const u = s.mode === LEAVING ? Math.min(1, s.t / TAKE_OFF) : 1 - Math.min(1, s.t / LANDING);
+  const out = b % 2 ? 1 : -1;
+  bird.x += out * 60 * u * u + 30 * u;
+  bird.lift = u * (bird.y - 6 - 3 * b);
+  // Whoever comes back flies the same way in, head first.
+  bird.dir = s.mode === LEAVING ? out : -out;
+  bird.anim = 'fly';
+  bird.frame = 2 + (Math.floor(12 * t) % 2);
+}
+
+function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
+  fearRobot(s, near);
+  const [n, apart] = id === 'crows' ? [2, 11] : [3, 7];
+  for (let b = 0; b < n && s.mode !== AWAY; b++) {
+    bird.x = hx + b * apart - 6;
+    bird.y = Y + (b % 2);
+    if (s.mode === GROUNDED) pecking(b, i, t);
+    else flying(s, b, t);
+    const [X, top] = [round(bird.x), round(bird.y - bird.lift)];
+    const onGround = bird.anim !== 'fly';
+    if (s.mode === GROUNDED && !onGround) groundShadow(x, X - 2, bird.y, 4, 0.18);
+    pose.shadow = onGround;
+    if (rigged(x, X, top, id === 'crows' ? 'crow' : 'sparrow', s.rigs[b], bird.anim, t, bird.dir)) continue;
+    still(x, prop(id, bird.frame), X, top, bird.dir, onGround);
+  }
+  hitAdd('prop', id, hx - 8, Y - 8, 26, 10);
+}
+
+const CAT_POSES = ['sit', 'sit', 'sleep', 'idle', 'groom', 'walk', 'walk'];
+const DOG_POSES = ['idle', 'idle', 'walk', 'walk', 'sleep'];
+const walker = { x: 0, frame: 0, dir: 1 };
+
+const step = (t: number, perSecond: number, n = 2) => Math.floor(perSecond * t) % n;
+const sitting = (t: number) => ((1.4 * t) % 2 < 1 ? 0 : 1);
+
+/** Where the game leads the cat it only chooses how it rests. */
+function ledCat(pp: PropView, s: PropState, t: number, near: boolean): void {
+  walker.dir = pp.dir < 0 ? -1 : 1;
+  if (pp.anim === 'walk') walker.frame = 5 + step(t, 5);
+  else if (pp.anim === 'stretch') walker.frame = 3;
+  else {
+    const c = (0.11 * t + 7 * s.k) % 5;
+    walker.frame = c < 3.2 ? sitting(t) : c < 3.8 ? 4 * (1 - step(t, 3)) : near ? 0 : 2;
+  }
+}
+
+const STROLL = 20;
+
+function freeCat(s: PropState, t: number, dt: number, Y: number, near: boolean): void {
+  const c = (0.07 * t + 10 * s.k) % 6;
+  const way = s.k > 0.5 ? 1 : -1;
+  walker.dir = 1;
+  if (c < 1.3) walker.frame = sitting(t);
+  else if (c < 2) walker.frame = 4 * (1 - step(t, 3));
+  else if (c < 4) {
+    walker.frame = near ? 0 : 2;
+    if (!near && (0.8 * t) % 3 < 0.4 && rnd() < 1.2 * dt) QM.FX?._burst?.('zzz', walker.x + 4, Y - 10);
+  } else if (c < 4.3) walker.frame = 3;
+  else {
+    // Out, and back to its place.
+    const back = c >= 5.4;
+    walker.x += way * (back ? Math.trunc((STROLL * (6 - c)) / 0.6) : round((c - 4.3) * 18));
+    walker.dir = back ? -way : way;
+    walker.frame = 5 + step(t, 5);
+  }
+}
+
+function dog(s: PropState, hx: number, t: number, robotX: number | null, near: boolean): void {
+  const c = (0.05 * t + 7 * s.k) % 4;
+  walker.dir = 1;
+  if (near) {
+    walker.frame = step(t, 8);
+    walker.dir = robotX! < hx ? -1 : 1;
+  } else if (c < 2.2) walker.frame = 4;
+  else if (c < 3.4) {
+    const back = c >= 2.8;
+    walker.x += round((back ? 3.4 - c : c - 2.2) * 30);
+    walker.dir = back ? -1 : 1;
+    walker.frame = 2 + step(t, 6);
+  } else walker.frame = 0;
+}
+
+/** The nearest roof among the buildings before the line: its middle and its top row. */
+export function n20Roof(x: number): [number, number] | null {
+  let best: [number, number] | null = null;
+  let least = 160;
+  for (const it of SLAY.items) {
+    if (it.row !== 'front' || it.w < 20 || it.h < 14) continue;
+    const middle = it.x + (it.w >> 1);
+    const d = Math.abs(middle - x);
+    if (d > least) continue;
+    least = d;
+    best = [middle, it.g - it.h + 1];
+  }
+  return best;
+}
+
+function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: number, dt: number, rx: number | null) {
+  const near = rx !== null && Math.abs(rx - hx) < REACH;
+  const cat = pp.id === 'cat';
+  let Y = foot;
+  walker.x = hx;
+  const roof = cat && pp.roof && inWide ? n20Roof(hx) : null;
+  if (roof) {
+    walker.x = roof[0] + Math.max(-7, Math.min(7, hx - roof[0]));
+    Y = roof[1];
+  }
+  if (!cat) dog(s, hx, t, rx, near);
+  else if (pp.anim) ledCat(pp, s, t, near);
+  else freeCat(s, t, dt, Y, near);
+  const { x: X, frame, dir } = walker;
+  pose.shadow = true;
+  pose.react = painters.robNear?.(X, Y, 18) ?? 0;
+  const box = rigged(x, X, Y, pp.id, s.rigs[0], (cat ? CAT_POSES : DOG_POSES)[frame], t, dir);
+  pose.react = 0;
+  if (box) {
+    if (box.w) hitAdd('prop', pp.id, box.x - 1, box.y - 1, box.w + 2, box.h + 2);
+    return;
+  }
+  const sprite = prop(pp.id, frame, pp.state);
+  still(x, sprite, X, Y, dir, true);
+  hitAround(pp.id, sprite, X, Y);
+}
+
+function hitAround(id: string, { width, height }: Surface, X: number, Y: number): void {
+  hitAdd('prop', id, X - (width >> 1) - 1, Y - height, width + 2, height + 2);
+}
+
+/** The vending machine's window: it shines at night. */
+const litFront: Rect = [0, 0, 10, 8];
+
+/** Draws one prop of the station; `robotX` is where the robot stands in this scene. */
+export function propDraw(x: Ctx, pp: PropView, i: number, t: number, dt: number, robotX: number | null): void {
+  const s = stateOf(pp.id, i);
+  s.t += dt;
+  const hx = round(mapX(pp.x));
+  const Y = propY(pp.id, i);
+  if (pp.id === 'crows' || pp.id === 'sparrows') {
+    flock(x, pp.id, i, s, hx, Y, t, robotX !== null && Math.abs(robotX - hx) < REACH);
+    return;
+  }
+  if (pp.id === 'cat' || pp.id === 'dog') {
+    pet(x, pp, s, hx, Y, t, dt, robotX);
+    return;
+  }
+  const sways = pp.id === 'laundry';
+  const sprite = prop(pp.id, sways ? round(1.2 * Math.sin(1.3 * t + 6 * s.k) + 1) : 0, pp.state);
+  still(x, sprite, hx, Y, 1, !sways && pp.id !== 'vending');
+  if (pp.id === 'vending' && pp.state !== 'broken' && pp.state !== 'ruin') {
+    litFront[0] = hx - (sprite.width >> 1) + 1;
+    litFront[1] = Y - sprite.height + 3;
+    WSTB.vend = litFront;
+  }
+  hitAround(pp.id, sprite, hx, Y);
+}

@@ -1,0 +1,129 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { BLD_IDS } from '../../../art/station/buildings';
+import type { View } from '../../../core/records/view';
+import { ensureEnv } from '../../light';
+import { painters } from '../../painters';
+import { buf, enterWide, leaveWide } from '../../surface';
+import { GLINT15, WSTB } from '../../traces';
+import { clearHits, HITS, hitCount, mapX, WIDE } from '../metrics';
+import { WSL } from './build';
+import { ownStopT, ownStopW, SLAY, stationLayout } from './layout';
+import { wStation } from './scene';
+import '.';
+
+const ruins: string[] = [];
+const station = (more: object = {}) => ({
+  buildings: BLD_IDS.map((id) => ({ id, state: ruins.includes(id) ? 'ruin' : 'done', p: 1 })),
+  props: [{ id: 'vending', x: 18, state: 'ok' }],
+  residents: [],
+  lit: true,
+  ...more,
+});
+const view = (more: object = {}) =>
+  ({
+    season: 'summer',
+    hour: 12,
+    scene: 'station',
+    weather: 'clear',
+    robotFound: true,
+    station: station(),
+    ...more,
+  }) as unknown as View;
+
+function draw(v: View, night = false): Uint32Array {
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  ensureEnv(v);
+  enterWide(stationLayout(v).ww, 100);
+  clearHits();
+  buf.px.fill(0);
+  wStation(v, 4, 0.016, night);
+  const picture = buf.px.slice();
+  leaveWide();
+  return picture;
+}
+const hits = () => HITS.slice(0, hitCount).map((hit) => `${hit.kind} ${hit.id}`);
+
+afterEach(() => {
+  ruins.length = 0;
+});
+
+describe('the station in the strip', () => {
+  it('paints its still layers once, whatever the hour', () => {
+    draw(view({ hour: 12 }));
+    const versions = [WSL.far, WSL.back, WSL.props].map((layer) => layer?.c.version);
+    const noon = draw(view({ hour: 12 }));
+    const dusk = draw(view({ hour: 19 }));
+    expect([WSL.far, WSL.back, WSL.props].map((layer) => layer?.c.version)).toEqual(versions);
+    expect(dusk).not.toEqual(noon);
+    expect(draw(view({ hour: 12 }))).toEqual(noon);
+  });
+
+  it('stands the robot at the door of the cab', () => {
+    draw(view());
+    const cab = 106 - 24;
+    expect(mapX(0)).toBe(SLAY.pc0);
+    expect(mapX(ownStopT(106) + cab)).toBeCloseTo(ownStopW(106) + cab);
+  });
+
+  it('lets props win over buildings, and shows none in the yokai night', () => {
+    draw(view());
+    expect(hits().at(-1)).toBe('prop vending');
+    expect(WSTB.vend).not.toBeNull();
+    draw(view(), true);
+    expect(hits()).not.toContain('prop vending');
+    expect(WSTB.vend).toBeNull();
+  });
+
+  it('glints where the robot lies until he is found', () => {
+    draw(view({ robotFound: false }));
+    expect(hits().at(-1)).toBe('robot glint');
+    expect(GLINT15.at?.x).toBe(Math.floor(mapX(118) + 0.5));
+  });
+
+  it('draws on when one of its painters fails', () => {
+    painters.wCritters = () => {
+      throw new Error('no wings');
+    };
+    const log = console.error;
+    console.error = () => undefined;
+    try {
+      expect(draw(view())).toEqual(draw(view()));
+    } finally {
+      console.error = log;
+      painters.wCritters = undefined;
+    }
+  });
+});
+
+describe('lights', () => {
+  const lamps = () => WSTB.lights.filter(([, , , , kind]) => kind === 'lamp').length;
+
+  it('shine only where a finished lamp stands', () => {
+    draw(view());
+    expect(lamps()).toBe(SLAY.lamps.length);
+    ruins.push('lamp_row');
+    draw(view({ station: station() }));
+    expect([lamps(), WSTB.lamps]).toEqual([0, []]);
+  });
+
+  it('stay dark until the robot lights them', () => {
+    const night = (lit: boolean) => draw(view({ hour: 23, station: station({ lit }) }));
+    const [dark, bright] = [night(false), night(true)];
+    const [x, y] = WSTB.lights.find(([, , , , kind]) => kind === 'lamp') ?? [0, 0];
+    const red = (picture: Uint32Array) => picture[(picture.length / 100) * y + x] & 255;
+    expect(red(bright)).toBeGreaterThan(red(dark));
+  });
+
+  it('do not shine through the buildings before them', () => {
+    draw(view());
+    const front = WSL.props!.c;
+    const behind = SLAY.items.filter((it) => it.row === 'back').map((it) => it.id);
+    expect(behind.length).toBeGreaterThan(0);
+    for (const [x, y, w, h] of WSTB.wins) {
+      // A window that the platform's buildings cover was taken out, unless it is one of their own.
+      const covered = front.px[(y + (h >> 1)) * front.width + x + (w >> 1)] >>> 24 > 127;
+      const own = SLAY.items.some((it) => it.row === 'front' && x >= it.x - 8 && x + w <= it.x + it.w + 8 && y <= it.g);
+      if (covered) expect(own).toBe(true);
+    }
+  });
+});

@@ -1,0 +1,215 @@
+// One frame of the home station in the strip, by day and in the yokai night: which painter draws when, and in whose light. The still
+// layers lie lit in a cache; what moves goes through the dynamic layer before the platform and after it; lights come last.
+import { glow, R, sparkle } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { QM } from '../../../core/qm';
+import type { View } from '../../../core/records/view';
+import { guarded } from '../../guard';
+import { paint, painters, type StationRows } from '../../painters';
+import { B, H, W, Wx } from '../../surface';
+import { clearWx, flushWx, showLayer } from '../../tint';
+import { CHORE, frame, GLINT15, REV21, robotDraw, TRW, TV, WSTB } from '../../traces';
+import { depthSet, hitAdd, mapX, WM } from '../metrics';
+import { type OldLayers, WSL, wStationBuild, wStationHits } from './build';
+import { ownLenOf, ownStopT, ownStopW, SLAY, stationOf, wLay } from './layout';
+import { propDraw } from './living-props';
+
+/** Props at which the robot works: they are sorted among the people. */
+const CHORES = new Set(['veg_bed', 'tea_table', 'feeder', 'laundry', 'workbench', 'festival_prep']);
+
+const round = (v: number) => Math.floor(v + 0.5);
+const LOCOMOTIVE = 48;
+
+/** Tall places lie on the platform so that he who steps out of the cab there stands at the cab's door here. */
+function placeTallScene(view: View, { f0, f1 }: StationRows): void {
+  WM.sc = 'station';
+  WM.ax0 = SLAY.pc0;
+  WM.aw = SLAY.pc1 - SLAY.pc0;
+  WM.f0 = f0;
+  WM.f1 = f1;
+  WM.ty0 = 164;
+  WM.ty1 = 186;
+  depthSet(f1, f0);
+  const len = ownLenOf(view.trainState);
+  const cab = len - LOCOMOTIVE / 2;
+  const tall = ownStopT(len) + cab;
+  if (tall > 30) WM.aw = ((ownStopW(len) + cab - SLAY.pc0) * 180) / tall;
+}
+
+/** The last stage's picture over the new one, while the station rises by a stage. */
+function fading(view: View): { old: OldLayers; alpha: number } | null {
+  const k = view.station?.rev?.k;
+  if (k === undefined || k >= 1) REV21.old = null;
+  return REV21.old ? { old: REV21.old as OldLayers, alpha: 1 - k! } : null;
+}
+
+function behindTheTrain(view: View, t: number, rail: number): void {
+  paint('wSky', B, view, t, round(0.62 * rail));
+  paint('n20Train', B, view, t, true, 0);
+  if (WSL.far) showLayer(WSL.far, 0.3, 0, rail);
+  paint('n20Train', B, view, t, true, 1);
+  if (WSL.back) showLayer(WSL.back);
+  const fade = fading(view);
+  if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
+  paint('wSnowCaps', B, 'back', view);
+}
+
+function trains(view: View, t: number, dt: number, rows: StationRows): void {
+  const { rail } = rows;
+  clearWx();
+  paint('v8StationBack', Wx, view, true);
+  paint('wBranch', Wx, view, t, rows);
+  paint('wTrain', Wx, view, t, rail);
+  paint('e22Draw', Wx, view, t, rail, true);
+  if (TRW.kind === 'own') paint('trainSmoke', view.trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);
+  flushWx();
+}
+
+function platformLayer(view: View): void {
+  if (WSL.props) showLayer(WSL.props);
+  const fade = fading(view);
+  if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
+  paint('wSnowCaps', B, 'props', view);
+  wStationHits();
+}
+
+interface Moment {
+  view: View;
+  t: number;
+  dt: number;
+  night: boolean;
+  /** Yokai visit the station tonight. */
+  visit: boolean;
+  rows: StationRows;
+}
+
+function props({ view, t, dt }: Moment): void {
+  const robotX = view.robot ? mapX(view.robot.x) : null;
+  const list = stationOf(view).props ?? [];
+  for (let i = 0; i < list.length; i++) {
+    if (painters.choreAdd && CHORES.has(list[i].id)) painters.choreAdd(list[i], i, view, t, dt);
+    else propDraw(Wx, list[i], i, t, dt, robotX);
+  }
+}
+
+const things: unknown[] = [];
+const onlyFound = { found: [] as View['found'] };
+
+/** Found things lie under everyone's feet. */
+function foundThings({ view, t }: Moment): void {
+  if (!view.found?.length || !painters.stall14Push || !painters.foundDraw14) return;
+  things.length = 0;
+  onlyFound.found = view.found;
+  painters.stall14Push(onlyFound as View, things, mapX);
+  for (const thing of things) painters.foundDraw14(Wx, thing, t);
+}
+
+/** Where the garden waits to be raked. */
+function gardenGlow(x: Ctx, t: number, front: number): void {
+  const at = SLAY.anchors.garden;
+  if (!at) return;
+  x.globalAlpha = 0.5 + 0.4 * Math.sin(4 * t);
+  for (let c = -30; c <= 22; c += 4) {
+    R(x, at + c, front - 6, 2, 1, '#fff6c8');
+    R(x, at + c, front + 1, 2, 1, '#fff6c8');
+  }
+  x.globalAlpha = 1;
+}
+
+function furnishings(m: Moment): void {
+  const { view, t, dt, night, rows } = m;
+  paint('wBoard', Wx, view, t, rows);
+  paint('rev21Dyn', Wx, view, t, true);
+  if (!night) paint('wRareDecor', Wx, view, t, rows);
+  CHORE.n = 0;
+  CHORE.hold = null;
+  if (!night || m.visit) guarded('props', props, [m]);
+  const { chores } = (view.station ?? {}) as { chores?: unknown };
+  if (chores) paint('choreList', chores, view, t, dt);
+  if (!night) {
+    paint('v13StationAdd', view, t, dt);
+    paint('v7Station', Wx, view, t, true);
+  }
+  paint('cosyDraw', Wx, view, t, rows, night);
+  if (view.garden?.active) guarded('garden', gardenGlow, [Wx, t, rows.front]);
+  if (!night) paint('n20Props', Wx, view, t, true);
+  paint('wPickups', Wx, view, t);
+  paint('v8StationLayer', Wx, view, t, true);
+  paint('s16Wide', Wx, view, t, dt);
+}
+
+function inhabitants(m: Moment): void {
+  const { view, t, night, visit, rows } = m;
+  if (!night) paint('wResidents', Wx, stationOf(view), t);
+  paint('wDay100', Wx, view, t, rows, night);
+  if (!night) paint('wRareStation', Wx, view, t, rows);
+  if (night && !visit) paint('wNightParade', Wx, view, t, rows);
+  else {
+    guarded('found things', foundThings, [m]);
+    paint('wActors', Wx, view, t);
+  }
+  if (visit) paint('v8DrawVisit', Wx, view, t);
+  paint('wAnimals', Wx, view, t, 'station', rows.f0);
+  paint('wCritters', Wx, view, t, rows);
+  paint('f22Station', Wx, view, t, rows.front - 4);
+  QM.FX?.draw?.(Wx, 0);
+}
+
+/** Before the robot is found something glints in the weeds. */
+function firstGlint(x: Ctx, t: number, plat: number): void {
+  GLINT15.at ??= { x: 0, y: 0 };
+  const { at } = GLINT15;
+  at.x = round(mapX(118));
+  at.y = plat + 3;
+  x.globalCompositeOperation = 'lighter';
+  x.globalAlpha = 0.6 + 0.4 * Math.sin(5 * t);
+  x.drawImage(glow(7, '#fff0a0', 3), at.x - 7, at.y - 7);
+  x.globalCompositeOperation = 'source-over';
+  x.globalAlpha = 1;
+  x.drawImage(sparkle('#ffe27a', (1.2 * t) % 1 < 0.5), at.x - 3, at.y - 3);
+  hitAdd('robot', 'glint', at.x - 10, at.y - 10, 20, 16);
+}
+
+/** All that keeps its own colours, over the finished picture. */
+function lights({ view, t, night, rows }: Moment): void {
+  paint('wStationLights', B, view, t, night);
+  paint('v8StationGlow', B, view, t, true);
+  paint('wBoardGlow', B);
+  paint('wDay100Glow', B, t);
+  if (!night) paint('v7Glow', B, view, t);
+  paint('s16Glow', B, t);
+  paint('wTrainLights', B, view, t, rows.rail);
+  if (robotDraw.x !== null) paint('robotLamps', B, view);
+  if (!night) paint('n20Glow', B, view, t, true);
+  paint('wPickupGlints', B, view, t);
+  if (!view.robotFound) guarded('glint', firstGlint, [B, t, rows.plat]);
+  if (night) return;
+  paint('wRails', B, t, rows.rail);
+  paint('wRays', B, t, 1, 'wst');
+}
+
+function weather({ view, t, night, rows }: Moment): void {
+  paint('wWeather', B, view, t, WSTB.puddles);
+  if (!night) return;
+  paint('wNightGlow', B, view, t);
+  if (TRW.kind === 'yokai' && !frame.low) paint('wWisps', B, TRW.x, TRW.len, rows.rail - 20, t);
+}
+
+/** Draws the home station into the frame; `night` is the yokai night. */
+export function wStation(view: View, t: number, dt: number, night: boolean): void {
+  paint('s16Prep', view);
+  const rows = wLay();
+  placeTallScene(view, rows);
+  wStationBuild(view, W, H);
+  behindTheTrain(view, t, rows.rail);
+  trains(view, t, dt, rows);
+  platformLayer(view);
+  clearWx();
+  WSTB.vend = null;
+  const m: Moment = { view, t, dt, night, visit: !!painters.v8Visiting?.(view), rows };
+  furnishings(m);
+  inhabitants(m);
+  flushWx();
+  lights(m);
+  weather(m);
+}

@@ -1,0 +1,99 @@
+// What the painters of the station, its props and its building sites have in common, in both layouts: where things stand, and the
+// pooled items that join the actors' depth order.
+import { clamp } from '../../../art/kit';
+import { P } from '../../../art/pixels';
+import { s16 } from '../../../art/station/site';
+import type { SiteRef } from '../../../art/station/site/reference';
+import type { Ctx } from '../../../art/surface';
+import type { SiteJob, SiteView, View } from '../../../core/records/view';
+import type { Anchored } from '../../painters';
+import { PROPF0, S16, type SiteItem } from '../../traces';
+import { mapX, zY } from '../metrics';
+import { wLay } from './layout';
+
+/** Draws a sprite with its anchor column at X and its last row on G. */
+export function blit(x: Ctx, sprite: Anchored, X: number, G: number): void {
+  x.drawImage(sprite.c, X - sprite.ax, G - sprite.c.height + 1);
+}
+
+/** Rows between the far walking row and the ground of a prop. */
+const FOOT: ReadonlyMap<string, number> = new Map([
+  ['crows', 3],
+  ['sparrows', 5],
+  ['cat', 1],
+  ['dog', 2],
+  ['laundry', -2],
+  ['vending', -2],
+  ['bicycle', 0],
+  ['bench', -1],
+  ['bird_feeder', 0],
+]);
+export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) + (FOOT.get(id) ?? 1 + (i % 3));
+
+export function s16List({ station }: View): readonly SiteView[] | null {
+  if (station?.sites?.length) return station.sites;
+  return station?.site ? [station.site] : null;
+}
+
+/** Ground rows of the tall view's building strip, before the line. */
+export const TG = (z?: number | null): number => Math.floor(226 - 18 * clamp(z ?? 0.6, 0, 1) + 0.5);
+export const s16X = (x: number, wide: boolean): number => Math.floor((wide ? mapX(x) : x) + 0.5);
+export const s16Y = (z: number | undefined, wide: boolean): number => (wide ? zY(z ?? 0.6) : TG(z));
+
+const kindOf = (site: { kind?: string }) => site.kind || 'building';
+
+export const s16Ref = (site: SiteView, view: View, wide: boolean): SiteRef | null =>
+  s16.ref(site.kind === 'ward' ? 'ward' : 'building', site.id, view.season || 'autumn', wide);
+
+/** The robot's work, when it is at this site. */
+export function s16Job({ robot }: View, site: SiteView): SiteJob | null {
+  const job = robot?.job;
+  return job && job.site === site.id && kindOf(job) === kindOf(site) ? job : null;
+}
+
+/** The next item of the frame's depth list, in a record of the pool. */
+export function s16Item(kind: string, X: number, wy: number, z: number): SiteItem {
+  let item = S16.items[S16.n];
+  if (!item) {
+    item = { s16: true, kind, X, wy, z, a: null, b: null, c: 0, d: 0 };
+    S16.items.push(item);
+  }
+  S16.n++;
+  item.kind = kind;
+  item.X = X;
+  item.wy = wy;
+  item.z = z;
+  item.a = item.b = null;
+  item.c = item.d = 0;
+  return item;
+}
+
+/** What a yokai helper brings along. */
+export const YOKAI_LOAD: ReadonlyMap<string, string> = new Map([
+  ['kodama', 'sapling'],
+  ['kappa', 'water'],
+  ['bakezori', 'nails'],
+  ['ittan_momen', 'cloth'],
+  ['tanuki', 'leaf'],
+  ['nurikabe', 'stone'],
+  ['warashi', 'leaf'],
+]);
+
+/** A thing carried in the hands of whoever stands at X, Y. */
+export function s16Held(x: Ctx, kind: string, X: number, Y: number, dir?: number): void {
+  const sprite = (s16 as { held?: (kind: string) => Anchored | null }).held?.(kind);
+  if (!sprite) return;
+  const hands = Y - (kind === 'plank' || kind === 'log' ? 19 : 14);
+  x.drawImage(sprite.c, X + ((dir ?? 1) < 0 ? -3 : 3) - sprite.ax, hands);
+}
+
+/** Clapping hands over a head; helpers clap apart from each other. */
+export function s16Clap(x: Ctx, X: number, Y: number, t: number, id: string): void {
+  if ((4 * t + id.length) % 2 >= 0.5) return;
+  P(x, X - 2, Y - 24, '#ffffff');
+  P(x, X + 2, Y - 24, '#ffffff');
+  P(x, X, Y - 26, '#fff2a0');
+}
+
+export const s16TallOn = (view: View): boolean =>
+  view.scene === 'station' && !!view.robot?.job?.site && s16List(view) !== null;

@@ -3,11 +3,12 @@
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { EMOTE_IDS, emoteLength } from '../../app/src/robot/clips/emotes/index';
+import { IDLES } from '../../app/src/robot/clips/habits';
 import { draw } from '../../app/src/robot/draw';
 import type { RigParams } from '../../app/src/robot/params';
 import { PARTS } from '../../app/src/robot/parts';
 import { portrait } from '../../app/src/robot/portrait';
-import { resetState } from '../../app/src/robot/rig';
+import { knownState, resetState } from '../../app/src/robot/rig';
 import { ANIMS, ITEMS } from '../../app/src/robot/vocabulary';
 import type { SheetItem, Sheets } from '../sheet';
 
@@ -81,10 +82,15 @@ const worn = () =>
   ]);
 
 const MANY = 10;
+/** A time at which none of his idle habits plays. */
+const FREE = 4.8;
 
-/** Lives through a stretch of time at 50 frames a second and keeps ten pictures of it. */
+/** Lives through a stretch of time at 50 frames a second and keeps ten pictures of it. `at` is also asked for the time
+ * before, below 0. */
 function film(label: string, seconds: number, at: (t: number) => RigParams, speed = 0, frame: Frame = {}): SheetItem {
-  const { w = 34, h = 50, back = 15, sky = DAY } = frame;
+  const { w = 34, h = 50, sky = DAY } = frame;
+  const left = (at(0).dir ?? 1) < 0;
+  const back = frame.back ?? (left ? w - 15 : 15);
   const picture = new Surface(w * MANY, h);
   const g = picture.getContext();
   R(g, 0, 0, picture.width, h, sky);
@@ -92,12 +98,11 @@ function film(label: string, seconds: number, at: (t: number) => RigParams, spee
   const scratch = new Surface(w, h);
   const s = scratch.getContext();
   resetState();
-  const from = 3;
   const n = Math.round(seconds * 50);
   for (let i = -60, shown = 0; i <= n && shown < MANY; i++) {
-    const t = from + i / 50;
-    const st = { shadow: true, ...at(Math.max(0, i / 50)), t };
-    const x = back + (speed * i) / 50;
+    const t = FREE + i / 50;
+    const st = { shadow: true, t, ...at(i / 50) };
+    const x = back + ((left ? -speed : speed) * i) / 50;
     if (i < Math.floor((shown * n) / MANY)) {
       s.clearRect(0, 0, w, h);
       draw(s, x, h - 5, st);
@@ -149,6 +154,7 @@ const SPEED: Record<string, number> = { walk: 13, run: 30, carry: 10 };
 
 const clip = (anim: string, st: RigParams = {}, label = anim) =>
   film(label, SECONDS[anim] ?? 2, () => ({ anim, ...st }), SPEED[anim] ?? 0);
+const clips = (ids: readonly string[], dir: number) => () => ids.map((anim) => clip(anim, { dir }));
 
 const JOBS: [string, string | null, number][] = [
   ['measure', 'tape', 0],
@@ -169,20 +175,34 @@ const JOBS: [string, string | null, number][] = [
   ['tea', 'cup', 0],
 ];
 
+/** Steps that play once, with their seconds; here they begin with the film. */
+const ONCE: Record<string, number> = { log: 3.4, plank: 1.8, ribbon: 3.6 };
+
 const building = () => [
   ...JOBS.map(([step, item, high]) =>
-    film(`${step} ${item ?? ''}`, step === 'measure' ? 2.4 : step === 'lift' ? 2.8 : 1.3, () => ({
+    film(`${step} ${item ?? ''}`, step === 'measure' ? 2.4 : (ONCE[item ?? ''] ?? 1.5), (t) => ({
       anim: 'idle',
-      job: { step, item, high },
+      job: t < 0 && item && item in ONCE ? null : { step, item, high },
     })),
   ),
-  film('climb', 2, (u) => ({ anim: 'walk', job: { step: 'saw', climb: 1, high: u / 2 } })),
+  film('climb', 2, (u) => ({ anim: 'walk', job: { step: 'saw', climb: 1, high: Math.max(0, u / 2) } })),
 ];
 
 const emotes = (anim: string) => () =>
   EMOTE_IDS.map((id) => film(id, emoteLength(id), (t) => ({ anim, emote: { id, t } })));
 
-/** Fourteen seconds of changing occupations. */
+/** His idle habits, each in a slot of its own. */
+const habits = () =>
+  IDLES.map((habit, i) =>
+    film(habit, 3.6, (t) => {
+      // The slot that begins at 7 s, made to pick this habit.
+      const memory = knownState('robot');
+      if (memory) Object.assign(memory, { idK: 1, idI: i });
+      return { anim: 'idle', mood: 0.1, env: { ph: 'day', wx: 'clear', cd: -1 }, t: 8.2 + t };
+    }),
+  );
+
+/** One second of changing occupations. */
 const CHANGES: [string, RigParams, RigParams][] = [
   ['walk to idle', { anim: 'walk' }, { anim: 'idle' }],
   ['idle to sweep', { anim: 'idle' }, { anim: 'sweep', holding: 'broom' }],
@@ -194,7 +214,7 @@ const CHANGES: [string, RigParams, RigParams][] = [
   ['idle to sit', { anim: 'idle' }, { anim: 'sit' }],
   ['sit to walk', { anim: 'sit' }, { anim: 'walk' }],
   ['turn', { dir: 1 }, { dir: -1 }],
-  ['petted', { anim: 'idle', holding: 'broom' }, { anim: 'petted', cue: 1 }],
+  ['petted', { anim: 'idle', holding: 'broom' }, { anim: 'petted', holding: 'broom', cue: 1 }],
 ];
 const changes = () => CHANGES.map(([label, before, after]) => film(label, 1, (t) => (t < 0.05 ? before : after), 0));
 
@@ -250,9 +270,10 @@ export const sheets: Sheets = {
   robot: parts,
   'robot-colours': colours,
   'robot-worn': worn,
-  'robot-clips': () => OTHERS.slice(0, 17).map((anim) => clip(anim)),
+  'robot-clips': clips(OTHERS.slice(0, 17), 1),
+  'robot-clips-left': clips(OTHERS, -1),
   'robot-clips-more': () => [
-    ...OTHERS.slice(17).map((anim) => clip(anim)),
+    ...clips(OTHERS.slice(17), 1)(),
     clip('broken'),
     clip('sit', { seat: 8, holding: 'cup' }, 'sit, cup'),
     clip('idle', { mood: -0.8 }, 'idle, sad'),
@@ -268,6 +289,7 @@ export const sheets: Sheets = {
   'robot-building': building,
   'robot-emotes': emotes('idle'),
   'robot-emotes-walking': emotes('walk'),
+  'robot-habits': habits,
   'robot-changes': changes,
   'robot-holding': held,
   'robot-close-up': closeUp,

@@ -3,7 +3,7 @@
 import { COLORS as K, SAK, SAKD, SAKL } from './colours';
 import type { Figure } from './figure';
 import { blit, edge, fine, G, rect, S, sx, sy } from './frame';
-import { glowSprite } from './held';
+import { coverAgain, lighten, shine } from './light';
 import { segSprite } from './limbs';
 import { clamp, round } from './maths';
 import { FONT3, plateName } from './nameplate';
@@ -46,13 +46,10 @@ function beltLamp(f: Figure, close: boolean): void {
   rect(x + 1, y, 1, 2, night > 0 ? '#fff8d0' : '#d8cc98');
   if (close) fine(edge(x + 1, 1), sy(y) + 1, max(1, S >> 1), max(1, S >> 1), '#ffffff');
   if (night <= 0) return;
-  G.globalCompositeOperation = 'lighter';
-  G.globalAlpha = 0.5 * night;
-  blit(glowSprite('#ffd890'), x + 1, y + 1);
-  G.globalAlpha = 0.09 * night;
+  shine('#ffd890', x + 1, y + 1, 0.5 * night);
+  lighten(0.09 * night);
   for (let i = 1; i <= 9; i++) rect(x + 1 + i, y + 1 - (i >> 2), 1, 1 + (i >> 1), '#ffe8a0');
-  G.globalAlpha = 1;
-  G.globalCompositeOperation = 'source-over';
+  coverAgain();
 }
 
 /** The sakura sticker with its five petals, for a drawing scale. */
@@ -114,10 +111,11 @@ function namePlate(f: Figure, name: unknown): void {
   fine(x, y, w - 1, 1, '#e8d8a8');
   spx(x + 1, y + 1, '#6a5a38');
   spx(x + w - 3, y + h - 3, '#6a5a38');
+  // A scratch in the tin, under the letters.
+  for (let i = 0; i < 3; i++) spx(x + 3 + 2 * i + (w >> 1), y + h - 3 - i, 'rgba(255,255,255,0.55)');
   const text = plateName(name).slice(0, max(1, floor((w - 3) / 4)));
   const sprite = nameSprite(text);
   G.drawImage(sprite.c, x + floor((w - 1 - sprite.w) / 2), y + floor((h - 6) / 2));
-  for (let i = 0; i < 3; i++) spx(x + 3 + 2 * i + (w >> 1), y + h - 3 - i, 'rgba(255,255,255,0.55)');
 }
 
 /** Paints his things over the body. `close` is set where the picture is large enough for the finer marks. */

@@ -17,6 +17,7 @@ import { backFaceSprite, headSprite } from './head';
 import { glowSprite, ITEM } from './held';
 import { drawItemAt, LAMP } from './holding';
 import { drawArm, findNearHand } from './joints';
+import { coverAgain, lighten, shine } from './light';
 import { clamp, round } from './maths';
 import { drawPack, PK } from './pack';
 import { HEADS } from './parts';
@@ -70,6 +71,16 @@ function cheeks(f: Figure, x: number, width: number): void {
   }
 }
 
+/** Strength of the night's light: his own, or that of eyes that glow. */
+const nightLight = (f: Figure, e: RigEyeState) => (f.night > 0 ? max(f.night, 1.4 * (e.glow - 0.55)) : 0);
+
+/** How strongly his eyes shine into the night. */
+function eyeGlow(f: Figure, e: RigEyeState): number {
+  const shut = e.nL >= 3 * e.r && e.nR >= 3 * e.r;
+  if (f.back || shut || e.sL === 'off' || f.pose.expr === 'sleep') return 0;
+  return 0.45 * min(1, nightLight(f, e));
+}
+
 const place: MoodPlace = { t: 0, x: 0, y: 0, fs: 0, glow: 0, changed: 0 };
 
 function head(f: Figure, e: RigEyeState): void {
@@ -80,7 +91,20 @@ function head(f: Figure, e: RigEyeState): void {
     blit(backFaceSprite(c.head, pal), headL + fx, headT + fy);
     return;
   }
-  blitR(faceSprite(c.head, pal, e, e.mouth, e.r), headL + fx + fs, headT + fy, e.r);
+  const glow = eyeGlow(f, e);
+  if (glow > 0) {
+    // The light around the eyes lies under the face, whose features would drown in it.
+    shine(pal.e, f.eyeL, f.eyeY, glow);
+    shine(pal.e, f.eyeR, f.eyeY, glow);
+  }
+  const face = faceSprite(c.head, pal, e, e.mouth, e.r);
+  blitR(face, headL + fx + fs, headT + fy, e.r);
+  if (glow > 0 && HEADS[c.head].scr) {
+    // A screen also shines by itself, its lamps more than its dark.
+    lighten(0.6 * glow);
+    blitR(face, headL + fx + fs, headT + fy, e.r);
+    coverAgain();
+  }
   place.t = f.t;
   place.x = headL;
   place.y = headT;
@@ -138,25 +162,13 @@ function ghost(f: Figure): void {
   if (ghPut) sawPutDown(sprite, gh, LOAD_X - sprite.ax, -sprite.h);
 }
 
-/** At night his eyes and the lantern in his hand shine. */
-function nightGlow(f: Figure, e: RigEyeState): void {
-  const { pose: P } = f;
-  const g = f.night > 0 ? max(f.night, 1.4 * (e.glow - 0.55)) : 0;
-  if (g <= 0) return;
-  G.globalCompositeOperation = 'lighter';
-  const shut = e.nL >= 3 * e.r && e.nR >= 3 * e.r;
-  if (!f.back && !shut && e.sL !== 'off' && P.expr !== 'sleep') {
-    const light = glowSprite(f.pal.e);
-    G.globalAlpha = 0.45 * min(1, g);
-    blit(light, f.eyeL, f.eyeY);
-    blit(light, f.eyeR, f.eyeY);
-  }
-  if (P.lamp && LAMP.on) {
-    G.globalAlpha = min(1, 0.7 * g);
-    G.drawImage(glowSprite('#ffcf70').c, edge(LAMP.x, 1) - 14 * S, sy(LAMP.y) - 14 * S, 29 * S, 29 * S);
-  }
-  G.globalAlpha = 1;
-  G.globalCompositeOperation = 'source-over';
+/** At night the lantern in his hand lights everything around it. */
+function lanternGlow(f: Figure, e: RigEyeState): void {
+  const g = nightLight(f, e);
+  if (g <= 0 || !f.pose.lamp || !LAMP.on) return;
+  lighten(min(1, 0.7 * g));
+  G.drawImage(glowSprite('#ffcf70').c, edge(LAMP.x, 1) - 14 * S, sy(LAMP.y) - 14 * S, 29 * S, 29 * S);
+  coverAgain();
 }
 
 /** Paints the robot of a finished pose and notes where he is. */
@@ -190,6 +202,6 @@ export function render(d: DrawScene): void {
   f.cam = last.cam;
   drawFx(f);
   drawFx2(f);
-  nightGlow(f, e);
+  lanternGlow(f, e);
   report(f);
 }

@@ -39,7 +39,7 @@ export function armK({ la, lb }: RigConfig, P: Pose, hx: number, hy: number): nu
   return k > 1 ? min(k, P.reach || 1.5) : 1;
 }
 
-const bone = (x0: number, y0: number, x1: number, y1: number, colour: string, shade: string) =>
+const limb = (x0: number, y0: number, x1: number, y1: number, colour: string, shade: string) =>
   blit(segSprite(x1 - x0, y1 - y0, 2, colour, shade), x0, y0);
 
 const elbow = { x: 0, y: 0 };
@@ -74,8 +74,8 @@ export function drawArm(f: Figure, far: boolean): void {
   const [x, y] = far ? [f.fsx, f.fsy] : [f.nsx, f.nsy];
   const [wx, wy] = far ? [f.fwx, f.fwy] : [f.wx, f.wy];
   const [tone, shade] = far ? [K.metalD, K.metalDD] : [K.metal, K.metalD];
-  bone(x, y, elbow.x, elbow.y, tone, shade);
-  bone(elbow.x, elbow.y, wx, wy, tone, shade);
+  limb(x, y, elbow.x, elbow.y, tone, shade);
+  limb(elbow.x, elbow.y, wx, wy, tone, shade);
   const coat = c.wb === 'happi' && !f.back;
   const pad = coat ? (far ? HAPPI_SHADE : HAPPI) : far ? p.mD : p.m;
   rect(x, y - 1, 2, 2, pad);
@@ -93,8 +93,9 @@ export function drawArm(f: Figure, far: boolean): void {
 }
 
 const CABLE = '#3a2a30';
-/** Length of thigh and shin. */
+/** Length of thigh and shin, and how far they slide out to keep a foot on the ground when he straightens up. */
 const BONE = 3.7;
+const STRETCH = 1.2;
 
 /** A leg from the swaying body to a foot that stands where it was put. */
 export function drawLeg(f: Figure, far: boolean): void {
@@ -105,13 +106,14 @@ export function drawLeg(f: Figure, far: boolean): void {
   const y = round(-1 + (far ? P.fFy : P.fNy)) + f.air;
   const hipX = f.bodyX + rest;
   const hipY = f.bodyB - 1;
-  const j = ik(hipX, hipY, x, y, BONE, BONE, -1);
+  const bone = BONE * clamp(hypot(x - hipX, y - hipY) / (2 * BONE - 0.02), 1, STRETCH);
+  const j = ik(hipX, hipY, x, y, bone, bone, -1);
   const footX = round(j.tx * S) / S;
   const footY = round(j.ty);
   const kx = hipX + round(j.x - hipX);
   const ky = round(j.y);
-  if (far) bone(hipX, hipY, kx, ky, '#4a4d58', '#34363f');
-  else bone(hipX, hipY, kx, ky, K.metalL, K.metal);
+  if (far) limb(hipX, hipY, kx, ky, '#4a4d58', '#34363f');
+  else limb(hipX, hipY, kx, ky, K.metalL, K.metal);
   // The shin ends in the shoe, not under it.
   blit(
     segSprite(round(kx - footX), ky - footY + 1, 2, far ? '#3c3f4a' : K.metal, far ? '#26252e' : K.metalD),

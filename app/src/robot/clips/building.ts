@@ -2,7 +2,7 @@
 import type { RigConfig } from '../config';
 import { ease, ein, eout, fr, lerp, round, win } from '../maths';
 import type { RigParams } from '../params';
-import { bodyMid, bodyTop, geom, handF, handN, hipRow, type Pose } from '../pose';
+import { bodyMid, geom, handF, handN, hd, hipRow, type Pose } from '../pose';
 import { climb } from './gait';
 import { type Clip, moment } from './moment';
 import { breathe, crouch, effect, effect2, fists, hands, sweat } from './pieces';
@@ -179,8 +179,11 @@ export const b16_lift: Clip = (P, c, ta, t) => {
   crouch(P, c, 0.5 * (1 - p) + 0.3);
   P.lean = 0.8 * f - 0.3;
   P.bx = 0.3 * sin(2.2 * t) * p;
-  const y = lerp(bodyMid(P, c) - 1, bodyTop(P, c) - 9, p) + 0.4 * sin(2.6 * t) * p;
-  hands(P, c, 3 + 2 * f, y, 2 * f, y);
+  // Onto the cap: the telescopic arms stretch that far, and apart, so that he sees past them.
+  const y = lerp(bodyMid(P, c) - 1, hd(P, c).top - 6, p) + 0.4 * sin(2.6 * t) * p;
+  const wide = 4 * p;
+  P.reach = 3;
+  hands(P, c, 3 + 2 * f + wide, y, 2 * f - 2 * wide, y);
   fists(P);
   P.bN = P.bF = -1;
   P.item = 'log';

@@ -4,8 +4,8 @@ import { COLORS as K } from '../colours';
 import type { RigConfig } from '../config';
 import { NOLID } from '../expressions';
 import type { FaceEyes } from '../face';
-import { blit, G, rect } from '../frame';
-import { glowSprite } from '../held';
+import { G, rect } from '../frame';
+import { shine } from '../light';
 import { clamp, fr, hash, round } from '../maths';
 import { flameP, type RigPalette } from '../palette';
 import { CHIMNEY } from '../parts';
@@ -63,15 +63,6 @@ export function emoCol(key: EmotionKey, p: RigPalette, t: number): string {
 
 const dark = (key: EmotionKey) => key === 'sleep' || key === 'off';
 const bright = (key: EmotionKey) => key === 'joy' || key === 'love' || key === 'star';
-
-/** Adds a soft light to the picture. */
-function shine(colour: string, x: number, y: number, opacity: number): void {
-  G.globalCompositeOperation = 'lighter';
-  G.globalAlpha = opacity;
-  blit(glowSprite(colour), x, y);
-  G.globalAlpha = 1;
-  G.globalCompositeOperation = 'source-over';
-}
 
 /** Where a head's mood goes, and what else it depends on. */
 export interface MoodPlace {

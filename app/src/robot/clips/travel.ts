@@ -215,13 +215,16 @@ export const board: Clip = (P, c, ta, t) => {
   P.turn = lerp(0.9, 0.1, k);
   P.lx = round(-k);
   if (c.legs === 'legs') {
-    P.fNx = lerp(2, 0, k);
-    P.fFx = lerp(-3, 0, k);
+    // The other foot follows onto the step, until he stands upright in the door.
+    P.fNx = lerp(2, 4, k);
+    P.fFx = lerp(-3, 4, k);
+    P.fFy = -1.4 * sin(PI * k);
   }
   P.gripN = 1;
   P.hNx = 3.5;
   P.hNy = -1;
-  P.hFx = lerp(0.5, 1.5 + 1.5 * sin(10 * ta), k);
+  // Wide enough that the head doesn't hide the waving hand.
+  P.hFx = lerp(0.5, -2.5 + 1.5 * sin(10 * ta), k);
   P.hFy = lerp(5, -8, k);
   P.bF = 1;
   P.expr = 'joy';

@@ -24,11 +24,11 @@ export const cards: TextTable = {
   'unlock.bridge': 'Hinter den Feldern rauscht ein Fluss. Die Brücke ist kaputt — wir reparieren sie zusammen.',
   'gift.0': 'Unter der Bank lag eine Postkarte. Darauf steht nur: bis bald.',
   'gift.1': 'Jemand hat ein Reisbällchen auf dem Bahnsteig gelassen. Es war noch warm.',
-  'gift.2': 'Heute früh lag ein Blütenblatt am Schalter. Ohne Fahrschein angereist.',
+  'gift.2': 'Heute früh lag bei den Fundsachen ein Blütenblatt. Der Roboter hat ein Formular ausgefüllt.',
   'gift.3': 'Die Bahnhofskatze ist zurück. {name} hat ihr einen Namen gegeben, verrät ihn aber nicht.',
   'gift.4': 'Die Bahnhofsuhr geht eine Minute vor. Jetzt sind wir überall zu früh.',
 
-  'mem.title': 'Erinnerungsfetzen',
+  'mem.title': 'Erinnerungssplitter',
   'mem.m1.title': 'Ölige Hände',
   'mem.m1.text':
     '„Warme Hände. Sie riechen nach Maschinenöl. Eine Stimme sagt: Pass auf den Bahnhof auf und empfang die Züge. Wessen Stimme ist das?“',

@@ -8,7 +8,7 @@ export const night: TextTable = {
   'night.paused': 'Pause',
   'night.pausedSub': 'Die Musik steht still. Fang die Nacht ohne Nachteil neu an — oder überlass sie dem Roboter.',
   'night.tut': 'Warte, bis der Yokai im Kreis an der Laterne steht — dann tipp auf seine Spur',
-  'act.skill.brave': 'Heimleuchten',
+  'act.skill.brave': 'Den Weg leuchten',
   'act.skill.kind': 'Beruhigen',
   'act.skipSure': 'Dem Roboter überlassen?',
   'act.nightRestart': 'Neu anfangen',

@@ -25,7 +25,7 @@ export const notices: TextTable = {
   'j.wake': 'Der Roboter ist aufgewacht.',
   'j.named': 'Der Roboter heißt {name}.',
   'j.newday': 'Tag {n} hat begonnen.',
-  'j.memory': 'Erinnerungsfetzen: „{title}“',
+  'j.memory': 'Erinnerungssplitter: „{title}“',
   'j.garden': 'Gartenmuster: {pred}',
   'j.skillHerb': '{name} hat gelernt, allein Kräuter zu pflücken.',
 

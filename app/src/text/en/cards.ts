@@ -24,7 +24,7 @@ export const cards = {
   'unlock.bridge': 'Past the fields a river murmurs. The bridge is broken — we’ll fix it together.',
   'gift.0': 'There was a postcard under the bench. All it says is: see you soon.',
   'gift.1': 'Somebody left a rice ball on the platform. It was still warm.',
-  'gift.2': 'A petal lay on the ticket counter this morning. It had come without a ticket.',
+  'gift.2': 'There was a petal among the lost property this morning. The robot has filled in a form.',
   'gift.3': 'The station cat is back. {name} gave her a name, but he’s keeping it to himself.',
   'gift.4': 'The station clock is running a minute ahead. Now we’re early for everything.',
 

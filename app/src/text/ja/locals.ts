@@ -113,7 +113,7 @@ export const locals: TextTable = {
   'p.foxlady.meet.3': '謎かけをひとつ、いかが? 日が落ちるまで、まだ間がありますもの。',
   'p.foxlady.meet.4': '足がないのに歩き、口がないのに叫び、夜ごと帰ってくるもの。なあに?',
   'p.foxlady.meet.c.train': '列車。',
-  'p.foxlady.meet.r.train': 'おや、まあ。では、お話をひとつ借りておきますわ。',
+  'p.foxlady.meet.r.train': 'おや、まあ。では、お話をひとつ、借りができましたわね。',
   'p.foxlady.meet.c.moon': '月。',
   'p.foxlady.meet.r.moon': '月が叫ぶの? 聞いてみたいものね。次に来るまで、考えてごらんなさい。',
   'p.foxlady.meet.c.dunno': 'わかりません。',

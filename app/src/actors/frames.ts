@@ -45,24 +45,30 @@ export const COVERED = 40;
 const EDGE = [28, 20, 48];
 const RIM = [255, 246, 224];
 
+/** Moves a premultiplied pixel toward a tone; its alpha stays. */
+function toward(pixel: number, tone: readonly number[], share: number): number {
+  const alpha = pixel >>> 24;
+  let mixed = alpha << 24;
+  for (let n = 0; n < 3; n++) {
+    const channel = (pixel >>> (8 * n)) & 255;
+    mixed |= Math.round(channel + ((tone[n] * alpha) / 255 - channel) * share) << (8 * n);
+  }
+  return mixed >>> 0;
+}
+
 /** Darkens a figure's sides and soles and warms its upper edge, so that it stands out from any ground. */
 export function selout(c: Surface, k: number): void {
-  const ctx = c.getContext();
-  const { width: w, height: h } = c;
-  const picture = ctx.getImageData(0, 0, w, h);
-  const { data } = picture;
-  const covered = (x: number, y: number) => x >= 0 && y >= 0 && x < w && y < h && data[(y * w + x) * 4 + 3] > COVERED;
+  const { px, width: w, height: h } = c;
+  const covered = (x: number, y: number) => x >= 0 && y >= 0 && x < w && y < h && px[y * w + x] >>> 24 > COVERED;
   for (let y = 0; y < h; y++) {
     for (let x = 0; x < w; x++) {
       if (!covered(x, y)) continue;
-      const side = !covered(x, y + 1) || !covered(x - 1, y) || !covered(x + 1, y);
-      if (!side && covered(x, y - 1)) continue;
-      const [tone, share] = side ? [EDGE, k] : [RIM, 0.35 * k];
-      const i = (y * w + x) * 4;
-      for (let n = 0; n < 3; n++) data[i + n] = data[i + n] * (1 - share) + tone[n] * share;
+      const i = y * w + x;
+      if (!covered(x, y + 1) || !covered(x - 1, y) || !covered(x + 1, y)) px[i] = toward(px[i], EDGE, k);
+      else if (!covered(x, y - 1)) px[i] = toward(px[i], RIM, 0.35 * k);
     }
   }
-  ctx.putImageData(picture, 0, 0);
+  c.touch();
 }
 
 /** The frame of a key. A painter that fails leaves nothing behind. */

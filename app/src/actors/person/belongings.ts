@@ -12,7 +12,7 @@ type Painter = (x: number, y: number, s: PersonSpec, p: Pose) => void;
 const balloon: Painter = (x, y, s, p) => {
   const colour = ['#e8483e', '#f2c832', '#4a9ae8', '#f08ab0'][s.seed % 4];
   const left = x + 2 - 2 * p.sway;
-  const top = y - 21 - p.breath;
+  const top = y - 24 - p.breath;
   const knot = [left + 2, top + 6] as const;
   const bend = [x + 3 - p.sway, y - 7] as const;
   line(x, y, ...bend, '#ece8e0');
@@ -60,7 +60,6 @@ const cart: Painter = (x, y, s, p) => {
 
 /** All things shown in a free near hand at (x, y), in the order in which they are drawn. */
 const BELONGINGS: readonly (readonly [string, Painter])[] = [
-  ['balloon', balloon],
   ['net', net],
   ['cart', cart],
   [
@@ -198,8 +197,11 @@ function busyHand(f: Figure): boolean {
   return !!acting || anim === 'wave' || anim === 'bow' || anim === 'sit';
 }
 
-function whatABusyHandKeeps({ s, p, anim, handN: [x, y], handF: [fx, fy] }: Figure): void {
-  if (s.acc.has('staff') && !p.bike) staff(x + (anim === 'bow' ? 2 : 1), y - 12);
+function whatABusyHandKeeps({ s, p, anim, B, shN, headX, handN: [x, y], handF: [fx, fy] }: Figure): void {
+  // A raised hand leaves the staff standing before the face.
+  if (s.acc.has('staff') && !p.bike) {
+    staff(Math.max(x + (anim === 'bow' ? 2 : 1), headX + B.hw + 1), Math.max(y, shN[1] + 3) - 12);
+  }
   const free = p.sit == null && !p.bike && !p.shop && !p.broom && !p.hold;
   if (!(s.out === 'suit' && s.acc.has('bag') && free && p.hF[1] > 3)) return;
   P(fx, fy, '#1e1410');
@@ -208,12 +210,17 @@ function whatABusyHandKeeps({ s, p, anim, handN: [x, y], handF: [fx, fy] }: Figu
   P(fx, fy + 2, '#a8843c');
 }
 
+/** A balloon floats behind the head: its string would cut the face in two. */
+export function balloonBehind(f: Figure): void {
+  if (f.s.acc.get('balloon') === 1 && !busyHand(f)) balloon(...f.handN, f.s, f.p);
+}
+
 /** Everything in the hands that belongs to the person, not to the moment. */
 export function handItems(f: Figure): void {
   const { s, p } = f;
   const [x, y] = f.handN;
   if (p.hold === 'umb') {
-    umbrella(s, x, y, p.uk);
+    umbrella(f);
     return;
   }
   if (p.item === 'goods') {

@@ -104,7 +104,10 @@ function seatedFrame(): number {
   let act = st.activity && SCLIP.has(st.activity) ? st.activity : null;
   if (!act) {
     const slot = 14 + 10 * seed;
-    act = st.f != null ? 'rest' : pickAt(s.sits, hash(2.11 * Math.floor((t + 53 * seed) / slot) + 7 * seed));
+    act =
+      st.f != null && !st.activity
+        ? 'rest'
+        : pickAt(s.sits, hash(2.11 * Math.floor((t + 53 * seed) / slot) + 7 * seed));
   }
   if (busy && act !== 'chat') act = 'rest';
   FL.act = act;

@@ -130,7 +130,9 @@ const BROWS: Record<Brow, (at: EyeLine) => [number, number][]> = {
 export function drawBrows(s: PersonSpec, pose: Pose, at: EyeLine, underHat: boolean): void {
   if (!pose.brow) {
     const thin = s.body === 'elder' || s.hs === 'bald' || s.hs === 'bun';
-    if (thin && !underHat) for (const x of [at.e1, at.e2, at.e3]) P(x, at.y - 1, s.brow);
+    // Softened, or brow and eye make one dark bar.
+    const soft = mix(s.skin, s.brow, 0.45);
+    if (thin && !underHat) for (const x of [at.e1, at.e2, at.e3]) P(x, at.y - 1, soft);
     return;
   }
   if (pose.brow === 'up') for (const x of [at.e1, at.e2, at.e3]) P(x, at.y - 1, s.skin);

@@ -42,7 +42,8 @@ const HABITS: Record<Exclude<HabitId, 'breathe'>, Habit> = {
   peer: (pose, q) => {
     if (!within(q, 1, 6)) return;
     pose.lean += 1;
-    near(pose, 5, -4);
+    // Far enough forward for the arm to be seen before the face.
+    near(pose, 6, -5);
     pose.hd = [1, 0];
     if (within(q, 3, 4)) pose.hx = 1;
     if (q === 5) pose.eyes = 'blink';
@@ -75,10 +76,12 @@ const HABITS: Record<Exclude<HabitId, 'breathe'>, Habit> = {
     pose.eyes = 'closed';
     if (q === 3) pose.hd[1] = -1;
   },
-  stretch: (pose, q) => {
+  stretch: (pose, q, { B }) => {
     if (!within(q, 1, 5)) return;
     const high = within(q, 2, 4);
-    hands(pose, 1, high ? -8 : -6, 0, high ? -8 : -6);
+    // Well above the hair, or the hands would make a bald patch in it.
+    if (high) hands(pose, 2, -B.hh - 4, -1, -B.hh - 4);
+    else hands(pose, 4, -3, 3, -3);
     pose.eyes = 'closed';
     pose.mouth = q === 3 ? 'o' : 'n';
     if (high) pose.by = -1;

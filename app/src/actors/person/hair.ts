@@ -49,14 +49,21 @@ interface Head {
 }
 
 const isOld = (s: PersonSpec) => s.body === 'elder';
-/** A lock at the back of the head, below a hat. */
-const lock = ({ s, x, y }: Head, row = 2) => R(x, y + row, 2, 2, s.hc);
+/** Hair at the back of the head. It narrows beside the eye, which would drown in it. */
+function nape({ s, x, y }: Head, row = 2): void {
+  R(x, y + row, 2, 1, s.hc);
+  P(x, y + row + 1, s.hc);
+}
+
+/** A gap in hair that falls beside the face, for the same reason. */
+const temple = (s: PersonSpec, x: number, y: number, h: number) => R(x + 1, y + h - 4, 1, 2, s.skinD);
 
 /** Close hair: over the crown, and down the back of the head. */
-function neat({ s, x, y, w, shine }: Head): void {
+function neat(head: Head): void {
+  const { s, x, y, w, shine } = head;
   R(x + 1, y - 1, w - 2, 1, s.hc);
   R(x, y, w, 2, s.hc);
-  R(x, y + 2, 2, 2, s.hc);
+  nape(head);
   P(x, y + 3, s.hcD);
   R(x + 2, y, 2, 1, shine);
 }
@@ -81,6 +88,7 @@ function long({ s, x, y, w, h, shine }: Head): void {
   R(x, y, w, 2, s.hc);
   R(x - 1, y + 1, 3, h - 1, s.hc);
   R(x + 1, y + 2, 1, h - 2, s.hcD);
+  temple(s, x, y, h);
   R(x + 2, y, 3, 1, shine);
 }
 
@@ -89,23 +97,27 @@ function bob({ s, x, y, w, h, shine }: Head): void {
   R(x, y, w, 2, s.hc);
   R(x - 1, y + 1, 3, h - 2, s.hc);
   R(x - 1, y + h - 2, 3, 1, s.hcD);
+  temple(s, x, y, h);
   R(x + 2, y, 3, 1, shine);
 }
 
 function bun(head: Head): void {
   const { s, x, y } = head;
   neat(head);
-  R(x - 1, y - 2, 2, 3, s.hc);
-  R(x - 2, y - 1, 3, 2, s.hc);
-  P(x - 1, y, s.hcD);
-  P(x - 1, y - 1, s.hcL);
+  R(x - 1, y - 3, 2, 1, s.hc);
+  R(x - 2, y - 2, 4, 2, s.hc);
+  P(x - 1, y - 3, s.hcL);
+  P(x - 2, y - 1, s.hcD);
+  // The knot stands off from the crown.
+  R(x, y, 2, 1, s.hcD);
+  P(x + 1, y - 1, s.hcD);
   if (isOld(s)) {
-    P(x + 1, y - 1, '#a8784a');
+    P(x + 2, y - 1, '#a8784a');
     return;
   }
-  P(x + 1, y - 2, '#d4af37');
-  P(x + 1, y - 1, s.seed % 2 ? '#e8607a' : '#c8343e');
-  P(x + 2, y - 1, '#f4a8c0');
+  P(x + 2, y - 2, '#d4af37');
+  P(x + 2, y - 1, s.seed % 2 ? '#e8607a' : '#c8343e');
+  P(x + 3, y - 1, '#f4a8c0');
 }
 
 function spiky({ s, x, y, w, shine }: Head): void {
@@ -144,12 +156,12 @@ function cap(head: Head): void {
   R(x + w - 1, y + 1, 3, 1, dk(cloth, 0.4));
   P(x + w + 1, y + 1, dk(cloth, 0.55));
   R(x, y + 1, 2, 1, s.hc);
-  lock(head);
+  nape(head);
 }
 
 function straw(head: Head): void {
   const { x, y, w } = head;
-  lock(head);
+  nape(head);
   R(x + 1, y - 2, w - 2, 1, '#dcc088');
   R(x, y - 1, w, 1, '#dcc088');
   R(x, y, w, 1, '#8a5a3a');
@@ -162,7 +174,7 @@ const cone =
   (base: string, dark: string, light: string, wider: number) =>
   (head: Head): void => {
     const { x, y, w, h } = head;
-    lock(head, 1);
+    nape(head, 1);
     const middle = x + Math.floor(w / 2);
     const half = [0, 2, 4, 5];
     for (let r = 0; r < 4; r++) {

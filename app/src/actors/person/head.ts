@@ -50,13 +50,13 @@ function glasses(s: PersonSpec, { e1, e2, e3, y }: EyeLine): void {
 
 export function drawHead(s: PersonSpec, x: number, y: number, pose: Pose): void {
   const { hw: w, hh: h } = s.B;
+  // A bowed head shows more of its crown, and its face one row lower.
+  const low = pose.bend > 0.5 ? 1 : 0;
   skull(s, x, y, w, h);
-  hairFront(s, x, y, pose);
+  hairFront(s, x, y + low, pose);
   if (s.elem && s.hs !== 'cap') schoolHat(x, y, w);
   const hat = HAT.includes(s.hs);
   if (s.acc.has('headphones') && !hat) headphones(s, x, y, w, y + h - 3);
-  // A bowed head shows its face one row lower.
-  const low = pose.bend > 0.5 ? 1 : 0;
   const back = pose.look < 0 ? -1 : 0;
   const eyes = { e1: x + 2 + back, e2: x + 4 + back, e3: x + 5 + back, y: y + h - 4 + low };
   const my = y + h - 2 + low;

@@ -106,31 +106,36 @@ export function leg(f: Figure, isNear: boolean): void {
 }
 
 function seatedLeg(f: Figure, isNear: boolean): void {
-  const { s, B, p, hipX, hipY } = f;
+  const { s, B, p, hipX, hipY, x0 } = f;
   const [x, lift]: Foot = isNear ? p.fN : p.fF;
   const [thigh, shin] = legColours(s, isNear);
   const onGround = p.sit === 0;
   const kneeX = hipX + Math.floor(B.leg / 2) + (isNear && !onGround ? 1 : 0);
-  const kneeY = onGround ? hipY - 2 : hipY;
-  if (onGround) seg(hipX - 1, hipY, kneeX, kneeY, B.lw, thigh);
-  else R(hipX - 1, hipY, kneeX - hipX + 2, B.lw, thigh);
-  seg(kneeX, kneeY, x, lift - 1, B.lw, shin);
+  if (onGround) {
+    // Stretched out, with the knees a little raised.
+    seg(hipX - 1, hipY, kneeX, hipY - 2, B.lw, thigh);
+    seg(kneeX, hipY - 2, x, 1 - B.lw, B.lw, shin);
+  } else {
+    R(x0 + 1, hipY, kneeX - x0, B.lw, thigh);
+    seg(kneeX, hipY, x, lift - 1, B.lw, shin);
+  }
   if (s.robe) R(x, lift - 1, B.lw, 1, whiteSock(isNear));
   shoe(s, x, lift, 0, isNear);
 }
 
 export function legsSit(f: Figure): void {
-  const { s, B, hipX, hipY } = f;
+  const { s, B, p, hipX, hipY, x0 } = f;
   seatedLeg(f, false);
   seatedLeg(f, true);
-  const thigh = Math.floor(B.leg / 2);
+  const lap = hipX + Math.floor(B.leg / 2) - x0;
   if (s.robe) {
-    R(hipX - 1, hipY, thigh + 4, B.lw + 1, s.lc ?? s.c);
-    R(hipX - 1, hipY + B.lw, thigh + 4, 1, s.lcD ?? s.cD);
+    const rows = B.lw + (p.sit === 0 ? 0 : 1);
+    R(x0 + 1, hipY, lap + 2, rows, s.lc ?? s.c);
+    R(x0 + 1, hipY + rows - 1, lap + 2, 1, s.lcD ?? s.cD);
   } else if (s.skirt) {
     const cloth = skirtColour(s);
-    R(hipX - 1, hipY, thigh + 3, 2, cloth);
-    P(hipX + thigh + 1, hipY + 1, dk(cloth, 0.3));
+    R(x0 + 1, hipY, lap + 1, 2, cloth);
+    P(x0 + lap + 1, hipY + 1, dk(cloth, 0.3));
   }
 }
 

@@ -33,7 +33,7 @@ const people = new Map<string, Memory>();
 
 export const clipLength = (clip: PersonClip) => TCLIP.get(clip)![1];
 
-function meet(id: string, an: PersonAnim, t: number, reacting: boolean): Memory {
+function meet(id: string, an: PersonAnim, t: number, reacting: boolean, st: ActorState): Memory {
   if (people.size > MOST_PEOPLE) people.clear();
   const made: Memory = {
     an,
@@ -45,7 +45,7 @@ function meet(id: string, an: PersonAnim, t: number, reacting: boolean): Memory 
     reacting,
     since: t - 9,
     calm: Number.NEGATIVE_INFINITY,
-    seat: null,
+    seat: an === 'sit' ? (st.seat ?? null) : null,
   };
   people.set(id, made);
   return made;
@@ -66,7 +66,7 @@ function change(m: Memory, an: PersonAnim, t: number, st: ActorState): void {
 /** Brings the person's memory up to this moment. */
 export function remember(id: string, an: PersonAnim, t: number, reacting: boolean, st: ActorState): Memory {
   const m = people.get(id);
-  if (!m) return meet(id, an, t, reacting);
+  if (!m) return meet(id, an, t, reacting, st);
   if (t < m.t || t > m.t + LONGEST_GAP) {
     m.an = an;
     m.tr = null;

@@ -177,11 +177,22 @@ const MAKERS: Record<Exclude<PersonAnim, 'give' | 'take' | 'photo' | 'point'>, M
   sweep,
 };
 
+/** Things that would hide the face or drag along the ground in a hanging hand are held forward. */
+function grip(s: PersonSpec, pose: Pose, anim: PersonAnim): void {
+  const free = !pose.nb && !pose.prop && !pose.item;
+  if (!free || !GRIPPING.includes(anim)) return;
+  const { arm } = s.B;
+  if (s.acc.get('staff') === 1) near(pose, anim === 'bow' ? 8 : 6, arm - 3);
+  else if (s.acc.get('kingyo') === 1 && anim !== 'bow') near(pose, 4, arm - 3);
+}
+const GRIPPING: readonly PersonAnim[] = ['idle', 'walk', 'talk', 'listen', 'bow'];
+
 /** The pose of frame f of an animation at this moment. */
 export function personPose(s: PersonSpec, anim: PersonAnim, f: number, flags: PoseFlags): Pose {
   const { tr, trf } = flags;
   if (tr === 'sitdown' || tr === 'standup') return transSit(s, tr, trf, flags);
   const pose = isExchange(anim) ? poseNew(s, anim, f, flags) : MAKERS[anim](s, f, flags);
+  grip(s, pose, anim);
   const walking = anim === 'walk';
   // The head follows the step a frame late.
   if (walking && s.g.bob && !s.g.hop && pose.hd[1] === 0 && Math.floor(f) % 4 === 0) pose.hd[1] = -1;

@@ -1,8 +1,8 @@
 // Paints one frame of one person: every part in its place in the order of layers.
 import { P, R } from '../kit';
 import type { PersonSpec } from '../look';
-import { mix } from '../tones';
-import { handItems } from './belongings';
+import { dk, mix } from '../tones';
+import { balloonBehind, handItems } from './belongings';
 import { drawBike } from './bicycle';
 import { type Figure, figureOf } from './figure';
 import { lowerGarment, torso } from './garments';
@@ -12,6 +12,7 @@ import { arm, leg, legsBike, legsSit, sleeveOf } from './limbs';
 import type { Pose } from './pose';
 import { handProp, lapProp } from './props';
 import { drawBroom, drawCounter } from './stall';
+import { umbrellaShaft } from './umbrella';
 import { aroundNeck, garmentExtras, onBack, shoulderBag, surfboard } from './worn';
 
 function carriedBox({ p, handN, handF }: Figure): void {
@@ -37,12 +38,17 @@ function legs(f: Figure): void {
   }
 }
 
-/** The hand of an arm whose sleeve passes behind the head. */
-function handAtFace({ s, handN: [x, y] }: Figure): void {
-  P(x, y + 1, mix(sleeveOf(s), s.skin, 0.3));
+/** The hand of an arm whose sleeve passes behind the head. Over the face a shade below it sets it off. */
+function handAtFace({ s, B, headX, headY, handN: [x, y] }: Figure): void {
+  const overHead = x >= headX && x < headX + B.hw && y + 1 < headY + B.hh;
+  P(x, y + 1, overHead ? dk(s.skin, 0.25) : mix(sleeveOf(s), s.skin, 0.3));
+  if (overHead) P(x + 1, y + 1, dk(s.skin, 0.25));
   R(x, y - 1, 2, 2, s.skin);
   P(x + 1, y - 1, s.skinL);
 }
+
+/** Shows only where a bent or raised head would part from the collar. */
+const neck = ({ s, B, headX, headY }: Figure) => R(headX + 2, headY + B.hh - 1, 3, 3, s.skinD);
 
 function sleepLetters({ p, B, headX, headY }: Figure): void {
   if (p.zz < 1) return;
@@ -57,10 +63,12 @@ function sleepLetters({ p, B, headX, headY }: Figure): void {
 export function drawPersonFrame(s: PersonSpec, anim: string, p: Pose): void {
   const f = figureOf(s, anim, p);
   surfboard(f);
+  balloonBehind(f);
   drawBackHair(s, f.headX, f.headY, p.sway);
   onBack(f);
   arm(f, false);
   legs(f);
+  neck(f);
   torso(f);
   garmentExtras(f);
   aroundNeck(f);
@@ -70,6 +78,7 @@ export function drawPersonFrame(s: PersonSpec, anim: string, p: Pose): void {
   lapProp(f);
   const atFace = p.hN[1] <= -2 && p.hN[0] < 6 && !p.hold && !p.bike;
   if (atFace) arm(f, true);
+  umbrellaShaft(f);
   drawHead(s, f.headX, f.headY, p);
   if (atFace) handAtFace(f);
   else arm(f, true);

@@ -11,7 +11,7 @@ export const lunchCloth = (s: PersonSpec) => (s.patt === 1 ? '#3a6ab0' : '#c8608
 
 type Painter = (s: PersonSpec, pf: number, hand: Point, farHand: Point) => void;
 
-const PROPS: Record<Exclude<HandProp, 'knit'>, Painter> = {
+const PROPS: Record<Exclude<HandProp, 'knit' | 'cloth'>, Painter> = {
   phone: (s, pf, [x, y]) => {
     R(x + 1, y - 3, 2, 3, '#2a2a34');
     P(x + 1, y - 3, pf % 3 === 1 ? '#e8f8ff' : '#8ad0f8');
@@ -73,11 +73,6 @@ const PROPS: Record<Exclude<HandProp, 'knit'>, Painter> = {
     P(x, y - 1, '#d4af37');
     P(x + 1, y - 1, '#e8e8f0');
   },
-  cloth: (_s, _pf, [x, y]) => {
-    R(x, y, 4, 2, '#f4f0e6');
-    R(x, y + 1, 4, 1, '#d8d4cc');
-    P(x + 2, y, '#4a6fa5');
-  },
   coin: (_s, _pf, [x, y]) => {
     R(x, y - 2, 2, 2, '#e8c040');
     P(x, y - 2, '#fff0a0');
@@ -86,7 +81,7 @@ const PROPS: Record<Exclude<HandProp, 'knit'>, Painter> = {
 };
 
 export function handProp({ s, p, handN, handF }: Figure): void {
-  if (p.prop && p.prop !== 'knit') PROPS[p.prop](s, p.pf, handN, handF);
+  if (p.prop && p.prop !== 'knit' && p.prop !== 'cloth') PROPS[p.prop](s, p.pf, handN, handF);
 }
 
 function lunchBox(s: PersonSpec, x: number, y: number): void {

@@ -36,8 +36,18 @@ function goods(glint: boolean): void {
   P(7, TOP - 4, '#7a8a9a');
 }
 
+/** The hand that wipes, and its cloth, lie on the counter and never slip off it. */
+function wipe({ s, handN: [hx] }: Figure): void {
+  const x = Math.min(hx, LEFT + WIDTH - 4);
+  R(x, TOP - 1, 4, 2, '#f4f0e6');
+  R(x, TOP, 4, 1, '#d8d4cc');
+  P(x + 2, TOP - 1, '#4a6fa5');
+  R(x, TOP - 2, 2, 1, s.skin);
+}
+
 /** The counter covers the keeper's legs. */
-export function drawCounter({ p }: Figure): void {
+export function drawCounter(f: Figure): void {
+  const { p } = f;
   if (!p.shop) return;
   R(LEFT, TOP, WIDTH, 1, '#c89a62');
   R(LEFT, TOP + 1, WIDTH, 1, '#8a5a36');
@@ -50,4 +60,5 @@ export function drawCounter({ p }: Figure): void {
   P(LEFT + 5, TOP + 2, '#f4f0e6');
   P(LEFT + 10, TOP + 3, '#f4f0e6');
   goods(p.shop.k === 2);
+  if (p.prop === 'cloth') wipe(f);
 }

@@ -53,7 +53,7 @@ const FEELINGS: Record<ExprId, Feeling> = {
     pose.mouth = flap ? 'laugh' : 'smile';
     pose.hd[1] = [0, 1, 0, 1, 0, 1, 0, 0][k];
     const T = s.B.torso;
-    if (seated) near(pose, 3, k < 4 ? T - 3 : T - 2);
+    if (seated) near(pose, k < 4 ? 3 : 2, k < 4 ? T - 3 : T - 2);
     else {
       if (k < 4) near(pose, 3, 2);
       else hands(pose, 2, 3, 1, 3);

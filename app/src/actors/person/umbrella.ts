@@ -2,6 +2,7 @@
 import { line, P, R } from '../kit';
 import type { PersonSpec } from '../look';
 import { dk, lt } from '../tones';
+import type { Figure } from './figure';
 
 /** The colours of a canopy; a clear one lets the rain be seen through it. */
 function canopy(s: PersonSpec) {
@@ -46,15 +47,30 @@ function open(s: PersonSpec, cx: number, top: number, widest: number): void {
   P(cx - 4, top + 2, light);
 }
 
-/** An umbrella in the hand at (hx, hy); `u` is how far it is open. */
-export function umbrella(s: PersonSpec, hx: number, hy: number, u: number): void {
-  const cx = hx + 1;
-  // High enough to arch over the head instead of sitting on it like a hat.
-  const top = hy - 12 - (u > 1 ? 1 : 0);
-  R(cx, top + 3, 1, hy - top - 2, '#4a3a3a');
+const TALL = ['cap', 'hat', 'kasa', 'ajiro', 'ekiin', 'spiky', 'bun'];
+
+/** The canopy's top row. An open umbrella arches over hair and hat instead of sitting on them. */
+function topOf(s: PersonSpec, hy: number, u: number): number {
+  if (u <= 0) return hy - 9;
+  const above = s.elem ? 8 : TALL.includes(s.hs) ? 7 : 5;
+  return hy - s.B.hh - above - (u > 1 ? 1 : 0);
+}
+
+/** Shaft and handle, behind the head and in the hand: in front they would cross the face. */
+export function umbrellaShaft({ s, p, handN: [x, y] }: Figure): void {
+  if (p.hold !== 'umb') return;
+  const top = topOf(s, y, p.uk);
+  R(x + 1, top + 3, 1, y - top - 2, '#4a3a3a');
+  R(x + 1, y - 1, 1, 2, '#2a2226');
+}
+
+/** The umbrella held up, as far open as the moment has it. */
+export function umbrella({ s, p, handN: [x, y] }: Figure): void {
+  const u = p.uk;
+  const cx = x + 1;
+  const top = topOf(s, y, u);
   if (u <= 0) furled(s, cx, top);
   else if (u < 1) halfOpen(s, cx, top);
   else open(s, cx, top, (s.body === 'child' ? 6 : 7) + (u > 1 ? 1 : 0));
   P(cx, u >= 1 ? top - 1 : top, '#3a2a2a');
-  R(cx, hy - 1, 1, 2, '#2a2226');
 }

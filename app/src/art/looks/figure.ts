@@ -119,25 +119,26 @@ function robeStanding({ ctx, p, look, ly }: Figure): void {
   P(ctx, 7, 26, '#f4f0e6');
 }
 
+/** Lap and knees show below and before the torso, or nobody would see that the person sits. */
 function seated(f: Figure): void {
-  const { ctx, look, robe, sailor } = f;
+  const { ctx, look, robe, sailor, ty, th } = f;
   const [cloth, dark, shoe] = trousers(f);
-  const y = 24;
+  const y = Math.min(26, ty + th);
   if (robe) {
-    R(ctx, 5, y, 9, 3, look.c);
-    R(ctx, 5, y + 2, 9, 1, look.cD);
-    R(ctx, 11, y + 3, 3, 1, look.cD);
-    tabi(ctx, 12);
+    R(ctx, 5, y - 1, 10, 3, look.c);
+    R(ctx, 5, y + 1, 10, 1, look.cD);
+    R(ctx, 12, y + 2, 3, 26 - y, look.cD);
+    tabi(ctx, 13);
     return;
   }
   const [thigh, under] = sailor ? [look.skin, look.skinD] : [cloth, dk(cloth, 0.2)];
-  R(ctx, 6, y, 8, 2, thigh);
-  R(ctx, 6, y + 1, 8, 1, under);
-  R(ctx, 12, y + 2, 2, 2, dark);
-  R(ctx, 12, y + 4, 3, 1, shoe);
+  R(ctx, 6, y, 9, 2, thigh);
+  R(ctx, 6, y + 1, 9, 1, under);
+  R(ctx, 13, y + 2, 2, 26 - y, dark);
+  R(ctx, 13, 28, 3, 1, shoe);
   if (!sailor) return;
-  R(ctx, 5, y - 1, 6, 2, '#283a72');
-  R(ctx, 5, y + 1, 6, 1, '#1c2a58');
+  R(ctx, 5, y, 7, 2, '#283a72');
+  R(ctx, 5, y + 1, 7, 1, '#1c2a58');
 }
 
 function standing(f: Figure): void {

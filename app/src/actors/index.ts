@@ -7,7 +7,9 @@ import { LOCAL_LOOKS } from './looks/body';
 import { placeLook, resolveLook } from './looks/resolve';
 import { personSpec } from './looks/spec';
 import { drawPerson } from './person/draw';
+import { duo } from './person/pair';
 import { EXPRS } from './person/pose';
+import { shopDuo } from './person/sale';
 import { IDLE_ACTS, PERSON_ANIMS, PERSON_TRANS, PNF, personFrameCount, SHOP_ACTS, SIT_ACTS } from './person/vocabulary';
 import { portrait } from './portrait';
 import { mix } from './tones';
@@ -31,6 +33,8 @@ export const Actors = {
   PERSON_TRANS,
   placeLook,
   LOCAL_LOOKS,
+  duo,
+  shopDuo,
   portrait,
   speed: (kind: string, key: Look | string, anim?: string) => (kind === 'person' ? personSpeed(key, anim) : 12),
   cacheSize,

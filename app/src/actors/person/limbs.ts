@@ -149,7 +149,7 @@ export function legsBike(f: Figure): void {
     const a = p.bike!.a + (isNear ? 0 : Math.PI);
     const px = round(crank[0] + Math.cos(a) * cr);
     const py = round(crank[1] + Math.sin(a) * cr);
-    const hx = hipX - (isNear ? 0 : 1);
+    const hx = hipX - (isNear ? 0 : 2);
     const [kx, ky] = ik(hx, hipY, px, py - 1, half, half, 1).map(round);
     const [thigh, shin] = legColours(s, isNear);
     seg(hx, hipY, kx, ky, B.lw, thigh);

@@ -1,0 +1,40 @@
+import { describe, expect, it } from 'vitest';
+import { Surface } from '../art/surface';
+import { put } from './blit';
+import { frame } from './frames';
+import { P, R } from './kit';
+import type { ActorState } from './state';
+
+/** A post, three wide and ten high, with a light head above its right edge. */
+const post = frame('post', 48, 48, 24, 42, () => {
+  R(-1, -9, 3, 10, '#204080');
+  P(1, -10, '#ffffff');
+});
+const stage = () => new Surface(100, 100);
+const boxOf = (state: ActorState) => ({ ...put(stage().getContext(), post, 50, 60, state) });
+
+describe('a figure on its spot', () => {
+  it.each<[string, ActorState, object]>([
+    ['facing right', {}, { x: 49, y: 50, w: 3, h: 11 }],
+    ['facing left', { dir: -1 }, { x: 49, y: 50, w: 3, h: 11 }],
+    ['twice as large', { scale: 2 }, { x: 48, y: 40, w: 6, h: 22 }],
+    ['hardly smaller', { scale: 0.97 }, { x: 49, y: 50, w: 3, h: 11 }],
+    ['with nothing given', { scale: null, z: null, alpha: null, dir: null }, { x: 49, y: 50, w: 3, h: 11 }],
+  ])('stands with its feet there, %s', (_how, state, box) => {
+    expect(boxOf(state)).toEqual(box);
+  });
+
+  it('shrinks and pales with distance, and keeps its thin parts', () => {
+    const height = (state: ActorState) => boxOf(state).h!;
+    expect(height({ z: 1 })).toBe(9);
+    expect(height({ scale: 0.5 })).toBeLessThan(7);
+    expect(boxOf({ scale: 0.3 }).w).toBeGreaterThan(0);
+  });
+
+  it('is not there when nothing of it can be seen', () => {
+    const picture = stage();
+    expect(put(picture.getContext(), post, 50, 60, { alpha: 0, shadow: true })).toBeNull();
+    expect(picture.px.some(Boolean)).toBe(false);
+    expect(put(picture.getContext(), post, 50, 60, { alpha: 1.5 })).not.toBeNull();
+  });
+});

@@ -3,6 +3,7 @@ import { QM } from '../core/qm';
 import { byId, el } from './dom';
 import { expose } from './registry';
 import { mini, u } from './state';
+import './calm.css';
 import './effects.css';
 
 const FLOAT_MS = 1100;

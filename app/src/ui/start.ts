@@ -1,6 +1,7 @@
 // Builds the interface once, when the game has loaded: elements, colours, and what presses and keys mean outside the scene.
 import { CONFIG } from '../core/config';
 import { placeButtons, stripPanelsBuild } from './added-panels';
+import { bindSkip } from './cut';
 import { byId, composing, sfx } from './dom';
 import { bindFocusTip } from './focus-tip';
 import { frame } from './frame';
@@ -84,6 +85,7 @@ export function init(): void {
   bindButtons();
   bindHint();
   bindSheet();
+  bindSkip();
   placeButtons();
   stripPanelsBuild();
   for (const type of ['pointerdown', 'keydown']) addEventListener(type, noteInput, { capture: true, passive: true });

@@ -2,7 +2,7 @@
 // washing in the wind, and what merely stands there. Both layouts draw them here; chores at which the robot works are elsewhere.
 import { hash } from '../../../art/kit';
 import { R } from '../../../art/pixels';
-import { prop } from '../../../art/station/props';
+import { PROP_IDS, prop } from '../../../art/station/props';
 import type { Ctx, Surface } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
 import { QM } from '../../../core/qm';
@@ -265,8 +265,11 @@ function hitAround(id: string, { width, height }: Surface, X: number, Y: number)
 /** The vending machine's window: it shines at night. */
 const litFront: Rect = [0, 0, 10, 8];
 
+const DRAWN = new Set<string>(PROP_IDS);
+
 /** Draws one prop of the station; `robotX` is where the robot stands in this scene. */
 export function propDraw(x: Ctx, pp: PropView, i: number, t: number, dt: number, robotX: number | null): void {
+  if (!DRAWN.has(pp.id)) return;
   const s = stateOf(pp.id, i);
   s.t += dt;
   const hx = round(mapX(pp.x));

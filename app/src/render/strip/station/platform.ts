@@ -71,7 +71,10 @@ function guideStrip(x: Ctx, { p0, pEnd }: Paved, plat: number, dark: string): vo
 }
 
 function drains(x: Ctx, { p0, pEnd }: Paved, front: number): void {
-  for (let X = p0 + 40; X < pEnd - 10; X += 140) {
+  for (let at = p0 + 40; at < pEnd - 10; at += 140) {
+    // Beside the flower beds, not under them.
+    const bed = SLAY.beds.find((left) => at + 9 > left - 6 && at < left + 34);
+    const X = bed === undefined ? at : bed + 42;
     R(x, X, front - 4, 9, 3, '#6a6a70');
     for (let c = 0; c < 9; c += 2) R(x, X + c, front - 4, 1, 3, '#3a3a40');
   }

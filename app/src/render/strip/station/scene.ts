@@ -13,6 +13,7 @@ import { depthSet, hitAdd, mapX, WM } from '../metrics';
 import { type OldLayers, WSL, wStationBuild, wStationHits } from './build';
 import { ownLenOf, ownStopT, ownStopW, SLAY, stationOf, wLay } from './layout';
 import { propDraw } from './living-props';
+import { propY } from './site-things';
 
 /** Props at which the robot works: they are sorted among the people. */
 const CHORES = new Set(['veg_bed', 'tea_table', 'feeder', 'laundry', 'workbench', 'festival_prep']);
@@ -83,12 +84,16 @@ interface Moment {
   rows: StationRows;
 }
 
-function props({ view, t, dt }: Moment): void {
+/** Chores go into the depth list; the others are drawn at once, the farther before the nearer. */
+function props({ view, t, dt, rows }: Moment): void {
   const robotX = view.robot ? mapX(view.robot.x) : null;
   const list = stationOf(view).props ?? [];
-  for (let i = 0; i < list.length; i++) {
-    if (painters.choreAdd && CHORES.has(list[i].id)) painters.choreAdd(list[i], i, view, t, dt);
-    else propDraw(Wx, list[i], i, t, dt, robotX);
+  const isChore = (id: string) => !!painters.choreAdd && CHORES.has(id);
+  for (let i = 0; i < list.length; i++) if (isChore(list[i].id)) painters.choreAdd?.(list[i], i, view, t, dt);
+  for (let foot = rows.f0 - 2; foot <= rows.f0 + 5; foot++) {
+    for (let i = 0; i < list.length; i++) {
+      if (propY(list[i].id, i) === foot && !isChore(list[i].id)) propDraw(Wx, list[i], i, t, dt, robotX);
+    }
   }
 }
 

@@ -20,17 +20,10 @@ function findAgain(root: HTMLElement): (() => HTMLElement | null) | null {
   };
 }
 
-interface Draft {
-  id: string;
-  /** What the field was first filled with: a draft only returns to the same question. */
-  from: string;
-  value: string;
-}
-
-const drafts = (root: HTMLElement): Draft[] =>
+const drafts = (root: HTMLElement) =>
   [...root.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input[id], textarea[id]')]
     .filter((field) => isField(field) && field.value !== field.defaultValue)
-    .map((field) => ({ id: field.id, from: field.defaultValue, value: field.value }));
+    .map((field) => ({ id: field.id, value: field.value }));
 
 /** Draws `root` anew (its `scroller` scrolls) and puts the player back where they were. */
 export function keepingPlace(root: HTMLElement, scroller: HTMLElement, draw: () => void): void {
@@ -42,9 +35,9 @@ export function keepingPlace(root: HTMLElement, scroller: HTMLElement, draw: () 
   const open = [...root.querySelectorAll('details[open][id]')].map((fold) => fold.id);
   draw();
   for (const id of open) document.getElementById(id)?.setAttribute('open', '');
-  for (const { id, from, value } of written) {
+  for (const { id, value } of written) {
     const field = document.getElementById(id);
-    if (!isField(field) || field.defaultValue !== from) continue;
+    if (!isField(field)) continue;
     field.value = value;
     field.dispatchEvent(new Event('input'));
   }

@@ -1,0 +1,155 @@
+// Drives the built page in Chromium as a player would, with pointer and keys.
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { type OpenPage, openPage, servePage } from '../../../tools/page';
+import { stage } from '../../../tools/stage';
+import type { Namespace } from '../core/qm';
+import type { UiMembers } from './api';
+
+declare const QM: Required<Namespace> & { UI: UiMembers };
+
+let server: Awaited<ReturnType<typeof servePage>>;
+let open: OpenPage;
+let page: Page;
+
+async function start(strip = false, fresh = false): Promise<void> {
+  open = await openPage(server.url, { width: strip ? 900 : 540, height: strip ? 160 : 960, strip });
+  page = open.page;
+  await stage(page, { fresh, level: 0 }, 0.3);
+  if (!fresh) await page.evaluate(() => QM.Game.state!.pending.splice(0));
+}
+
+const card = (type: string) => page.evaluate((t) => QM.Game.state!.pending.push({ type: t } as never), type);
+const waiting = () => page.evaluate(() => QM.Game.state!.pending.map(({ type }) => type));
+const focused = () => page.evaluate(() => document.activeElement?.id);
+const sheet = () => page.evaluate(() => QM.UI.sheet);
+
+beforeAll(async () => {
+  server = await servePage();
+}, 120_000);
+afterAll(() => server.close());
+afterEach(async () => {
+  const { complaints } = open;
+  await open.close();
+  expect(complaints).toEqual([]);
+});
+
+it('begins a game by keyboard alone', async () => {
+  await start(false, true);
+  await page.waitForSelector('#cold.on');
+  await page.keyboard.press('Escape');
+  await page.waitForSelector('#hint.acts');
+  for (let i = 0; i < 20 && (await focused()) !== 'hint'; i++) await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => page.evaluate(() => QM.Game.state!.robot.found)).toBe(true);
+  await page.waitForSelector('#hint.acts');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => page.evaluate(() => QM.Game.state!.robot.awake)).toBe(true);
+});
+
+it('leads the focus into a sheet and back, and Escape out of it', async () => {
+  await start();
+  await page.focus('#nav-robot');
+  await page.keyboard.press('Enter');
+  expect(await sheet()).toBe('robot');
+  expect(await focused()).toBe('sheet');
+  await page.keyboard.press('Escape');
+  expect(await sheet()).toBeNull();
+  expect(await focused()).toBe('nav-robot');
+});
+
+it('keeps a half-written name through redraws and a change of language, and takes it as text', async () => {
+  await start();
+  await card('name');
+  const field = page.locator('#nameInput');
+  await field.fill('@title & Söhne');
+  await page.evaluate(() => QM.UI.rerender());
+  await page.evaluate(() => {
+    QM.Game.setLang('de');
+    QM.UI.applyLang();
+  });
+  expect(await field.inputValue()).toBe('@title & Söhne');
+  expect(await focused()).toBe('nameInput');
+  await field.press('Enter');
+  expect(await waiting()).toEqual([]);
+  await page.click('#nav-robot');
+  expect(await page.textContent('.rb-name bdi')).toBe('@title & Söhne');
+});
+
+it('uses a card up only when the player closes it, and leaves nothing behind for one that nobody draws', async () => {
+  await start();
+  await card('assist');
+  await page.waitForSelector('#btnPending');
+  await page.evaluate(() => QM.UI.setMini(true));
+  expect(await waiting()).toEqual(['assist']);
+  await page.evaluate(() => QM.UI.setMini(false));
+  await page.waitForSelector('#btnPending');
+  await page.click('#sheetClose');
+  expect(await waiting()).toEqual([]);
+
+  await card('from-another-time');
+  await expect.poll(waiting).toEqual([]);
+  expect(await page.isVisible('#sheetBack')).toBe(false);
+});
+
+it('shows three toasts at most, in the language of the moment', async () => {
+  await start();
+  const texts = await page.evaluate(() => {
+    document.getElementById('toasts')!.replaceChildren();
+    for (const n of [1, 2, 3]) QM.UI.toast(`${n}`);
+    QM.UI.toast(() => QM.lang);
+    QM.Game.setLang('ja');
+    QM.UI.applyLang();
+    return [...document.querySelectorAll('#toasts .tx')].map((node) => node.textContent);
+  });
+  expect(texts).toEqual(['2', '3', 'ja']);
+});
+
+it('lets a message that leads somewhere outlast plain ones in the strip', async () => {
+  await start(true);
+  const shown = await page.evaluate(async () => {
+    const seen = new Set<string>();
+    const read = () => {
+      const text = document.querySelector('#toasts .toast:not(.out) .tx')?.textContent;
+      if (text) seen.add(text);
+    };
+    QM.UI.setMini(false);
+    QM.UI.setMini(true);
+    QM.UI.toast('go', '', () => {}, 1);
+    for (const n of [1, 2, 2, 3, 4, 5, 6]) QM.UI.toast(`${n}`, '', null, 1);
+    for (let i = 0; i < 40; i++) {
+      read();
+      await new Promise((next) => setTimeout(next, 40));
+    }
+    return [...seen];
+  });
+  expect(shown.filter((text) => /^(go|\d)$/.test(text))).toEqual(['go', '4', '5', '6']);
+});
+
+it.each([
+  ['full window', false],
+  ['strip', true],
+])('touches nothing while nothing changes, and takes next to no time: %s', async (_, strip) => {
+  await start(strip);
+  const idle = await page.evaluate(async () => {
+    QM.Game.pause(true);
+    // The first tip comes and goes.
+    await new Promise((next) => setTimeout(next, 1500));
+    document.getElementById('toasts')!.replaceChildren();
+    await new Promise((next) => setTimeout(next, 300));
+    const written: string[] = [];
+    const watch = new MutationObserver((changes) => {
+      for (const { target, attributeName } of changes) written.push(`${(target as Element).id} ${attributeName}`);
+    });
+    watch.observe(document.body, { subtree: true, childList: true, characterData: true, attributes: true });
+    await new Promise((next) => setTimeout(next, 600));
+    const from = performance.now();
+    for (let i = 0; i < 3000; i++) QM.UI.frame(1 / 60);
+    const ms = (performance.now() - from) / 3000;
+    await new Promise((next) => setTimeout(next));
+    watch.disconnect();
+    return { ms, written };
+  });
+  expect(idle.written.filter((what) => !what.startsWith('game '))).toEqual([]);
+  expect(idle.ms).toBeLessThan(0.1);
+});

@@ -1,2 +1,5 @@
 // The cards that register themselves: importing this file is enough.
-export {};
+import './first-time';
+import './pending-tick';
+import './strip-talk';
+import './trip-result';

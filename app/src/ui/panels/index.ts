@@ -1,2 +1,5 @@
 // The panels and window parts that register themselves: importing this file is enough.
-export {};
+import '../strip/controls';
+import '../strip/mode';
+import './robot-setup';
+import './station-notices';

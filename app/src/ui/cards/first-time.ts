@@ -1,0 +1,265 @@
+// First-time cards: a few words the first time something shows up. In the full window a card holds the game while the player is
+// there to read it; in the strip it stands at the end and leaves by itself. When something is new is the game's matter.
+import { now } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import type { Point } from '../../core/records/state';
+import type { FirstTimeOptions } from '../api';
+import { byId, sfx, typing } from '../dom';
+import { game, t, textOf } from '../game';
+import { expose, onRelabel, provide, UI } from '../registry';
+import { dlg, mcard, mini, sheet } from '../state';
+import { announce, Hold } from './hold';
+import { sideHide, sideShown } from './side-card';
+import './first-time.css';
+
+const ICONS = new Map([
+  ['first_train', '🚃'],
+  ['first_trip', '🚂'],
+  ['first_town', '🏘️'],
+  ['first_shop', '🛍️'],
+  ['first_passenger', '🧳'],
+  ['first_night', '🏮'],
+  ['first_yokai', '👺'],
+  ['first_build', '🏗️'],
+  ['first_station', '🏯'],
+  ['first_resident', '🏡'],
+  ['first_part', '🔩'],
+  ['first_tier', '🚄'],
+  ['first_walk', '📷'],
+  ['first_ach', '🏆'],
+  ['first_errand', '📦'],
+  ['first_break', '🔧'],
+  ['first_weather', '🌦️'],
+]);
+const NEWS = '✨';
+/** In the strip, more than these are not told, and none that is older. */
+const STRIP_QUEUE = 3;
+const STALE_MS = 240_000;
+const BETWEEN_SEC = 0.7;
+const FOCUS_MS = 60;
+
+interface Card {
+  id: string;
+  at: Point | null;
+  o: FirstTimeOptions;
+  ts: number;
+}
+let queue: Card[] = [];
+let current: Card | null = null;
+/** Seconds before the next card may show, and until a card of the strip leaves by itself. */
+let wait = 0;
+let leaveIn = 0;
+/** The game stands still for the card. */
+let holds = false;
+/** The strip's "new" button: on, off, or not written yet; until when it shines, and for which cards it has. */
+let newsOn: boolean | null = null;
+let newsUntil = 0;
+const shone = new Set<string>();
+let hold: Hold | null = null;
+let focusBefore: Element | null = null;
+
+const seenDays = () => {
+  const { state } = game();
+  if (!state) return null;
+  if (!state.ftSeen || typeof state.ftSeen !== 'object') state.ftSeen = {};
+  return state.ftSeen;
+};
+const seen = (id: string) => Object.hasOwn(seenDays() ?? {}, id);
+function markSeen(id: string): void {
+  const days = seenDays();
+  if (days) days[id] = game().state?.day ?? 1;
+}
+
+export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOptions = {}): boolean {
+  if (!id || !game().state || seen(id) || game().R.catching) return false;
+  if (current?.id === id || queue.some((card) => card.id === id)) return false;
+  const { x, y } = at ?? {};
+  queue.push({ id, at: Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null, o: o ?? {}, ts: now() });
+  if (!current) wait = Math.max(wait, CONFIG.V06.ftDelay);
+  return true;
+}
+
+/** The player has the window before them. The strip is seen without being used. */
+const inUse = () => !document.hidden && document.hasFocus();
+
+/** The world waits for a card only while someone may read it. */
+function syncPause(): boolean {
+  const on = !!current && !mini && inUse();
+  if (on !== holds) {
+    holds = on;
+    game().pause(on);
+    byId('ui')?.classList.toggle('ftpause', on);
+  }
+  return holds;
+}
+
+function canShow(): boolean {
+  if (mini ? document.hidden || sheet || sideShown() : !inUse()) return false;
+  if (game().isNight() || UI.inCut?.() || dlg || sheet === 'pending' || typing()) return false;
+  return !document.body.classList.contains('shooting');
+}
+
+function fill({ id, o }: Card): void {
+  const box = byId('ftBack')!;
+  const part = (cls: string) => box.querySelector<HTMLElement>(`.${cls}`)!;
+  part('ft-ic').textContent = o.icon ?? ICONS.get(id) ?? NEWS;
+  part('ft-t').textContent = o.title ?? textOf(`ft.${id}.t`) ?? t('ui6.new');
+  part('ft-d').textContent = o.text ?? textOf(`ft.${id}.d`) ?? '';
+  part('ft-ok').textContent = t('ui6.gotIt');
+}
+
+function show(card: Card): void {
+  const box = byId('ftBack')!;
+  current = card;
+  hold?.reset();
+  fill(card);
+  box.classList.add('open');
+  document.body.classList.add('ft-on');
+  leaveIn = mini ? CONFIG.V101.cardSec : 0;
+  syncPause();
+  sfx('open');
+  if (mini) {
+    announce(box.querySelector('.ft-t')!.textContent, box.querySelector('.ft-d')!.textContent);
+    return;
+  }
+  focusBefore = document.activeElement;
+  setTimeout(() => {
+    if (current === card) box.querySelector<HTMLElement>('.ft-ok')!.focus({ preventScroll: true });
+  }, FOCUS_MS);
+}
+
+function leave(): void {
+  current = null;
+  const box = byId('ftBack');
+  const focused = !!box?.contains(document.activeElement);
+  box?.classList.remove('open');
+  document.body.classList.remove('ft-on');
+  syncPause();
+  if (focused) {
+    (document.activeElement as HTMLElement).blur();
+    if (focusBefore instanceof HTMLElement && focusBefore.isConnected) focusBefore.focus({ preventScroll: true });
+  }
+  focusBefore = null;
+}
+
+/** Closes the card as read. */
+export function ftClose(): void {
+  if (!current) return;
+  markSeen(current.id);
+  leave();
+  sfx('ui');
+  wait = BETWEEN_SEC;
+  game().save();
+}
+
+/** Something more important needs the room: the card comes again later. */
+export function ftSendBack(): void {
+  if (!current) return;
+  queue.unshift(current);
+  leave();
+}
+
+export function ftWaitAtLeast(seconds: number): void {
+  wait = Math.max(wait, seconds);
+}
+
+function setNews(on: boolean): void {
+  if (newsOn === on) return;
+  newsOn = on;
+  const button = byId('btnNew');
+  if (!button) return;
+  button.hidden = !on;
+  button.textContent = `${NEWS} ${t('ui6.new')}`;
+  button.title = t('ui6.newT');
+}
+
+/** While a card can't show yet, the strip's button tells of it for a while; then a dot does. */
+function shine(): void {
+  if (!mini || UI.inCut?.()) {
+    setNews(false);
+    return;
+  }
+  const fresh = queue.find((card) => !shone.has(card.id));
+  if (fresh) {
+    shone.add(fresh.id);
+    newsUntil = now() + CONFIG.V09.newSec * 1000;
+  }
+  const on = now() < newsUntil;
+  if (!on && newsOn) UI.miniBadge?.();
+  setNews(on);
+}
+
+function tickCard(dt: number): void {
+  syncPause();
+  if (game().isNight() || UI.inCut?.() || (mini && sheet)) {
+    ftSendBack();
+    return;
+  }
+  if (!mini || !leaveIn) return;
+  leaveIn = Math.max(1e-6, leaveIn - dt);
+  if (leaveIn <= 1e-6 && !hold?.held) ftClose();
+}
+
+export function ftTick(dt: number): void {
+  if (current) {
+    tickCard(dt);
+    return;
+  }
+  if (mini && queue.length) {
+    if (queue.length > STRIP_QUEUE) queue = queue.slice(-STRIP_QUEUE);
+    if (now() - queue[0].ts > STALE_MS) {
+      markSeen(queue.shift()!.id);
+      return;
+    }
+  }
+  if (!queue.length) {
+    setNews(false);
+    return;
+  }
+  if (wait > 0) wait -= dt;
+  if (wait <= 0 && !(mini && mcard) && canShow()) {
+    setNews(false);
+    show(queue.shift()!);
+  } else shine();
+}
+
+/** The player wants to see what is new: whatever keeps the card from showing goes. */
+function showNews(): void {
+  sfx('ui');
+  wait = 0;
+  newsUntil = 0;
+  if (!mini) return;
+  UI.closeSheet?.(true);
+  sideHide();
+}
+
+function ftInit(): void {
+  const box = byId('ftBack');
+  if (!box) return;
+  hold = new Hold(box.querySelector('.ft-card')!);
+  box.addEventListener('click', (event) => event.stopPropagation());
+  box.querySelector('.ft-ok')!.addEventListener('click', ftClose);
+  byId('btnNew')?.addEventListener('click', (event) => {
+    event.stopPropagation();
+    showNews();
+  });
+  // Frames stop with a hidden window, and the game must not stand still with them.
+  document.addEventListener('visibilitychange', syncPause);
+  for (const type of ['blur', 'focus']) addEventListener(type, syncPause);
+}
+
+onRelabel(() => {
+  if (current) fill(current);
+  newsOn = null;
+});
+provide({ ftInit, ftTick });
+expose({
+  firstTime,
+  ftClose,
+  ftSeen: seen,
+  paused: syncPause,
+  glow: () => (current ?? queue[0])?.at ?? null,
+  get ftOn() {
+    return !!current;
+  },
+});

@@ -1,0 +1,102 @@
+// Ten times a second: what becomes of the cards that wait for the player. The full window opens them; the strip, which must not
+// shout, shows one line, a message, or only a dot; and nothing opens by itself while nobody is there.
+import { now } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import type { GameState, PendingCard } from '../../core/records/state';
+import { byId } from '../dom';
+import { game, leftText, t } from '../game';
+import { provide, UI } from '../registry';
+import { openPending } from '../sheet';
+import { dlg, lastInput, mcard, mini, sheet } from '../state';
+import { toast } from '../toasts';
+import { ftSendBack } from './first-time';
+import { take, toFront } from './queue';
+import { type AskedCard, hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
+
+/** Without a press or a key for this long, nobody is there. */
+const AWAY_MS = 30_000;
+
+type Of<T extends PendingCard['type']> = Extract<PendingCard, { type: T }>;
+
+/** Cards that the player asked for by their message: these open wherever they are. */
+const asked = new WeakSet<PendingCard>();
+
+const nobodyThere = () => document.hidden || now() - lastInput > AWAY_MS;
+/** Worth keeping until someone can see them. */
+const keeps = (card: PendingCard) => card.type === 'memory' || card.type === 'invite';
+const badgeJournal = () => byId('nav-journal')?.classList.add('badge');
+
+/** The first card whose time has come; those that can't show yet don't hold up the others. */
+function nextCard({ pending }: GameState): PendingCard | undefined {
+  const away = !mini && nobodyThere();
+  return pending.find((card) => {
+    if (card.type === 'phrase') return now() >= ((card as AskedCard).at ?? 0);
+    return !(away && keeps(card));
+  });
+}
+
+function reopen(card: PendingCard): void {
+  asked.add(card);
+  toFront(card);
+  if (!sheet && !dlg) openPending();
+}
+
+function newDay(card: Of<'newday'>): void {
+  take(card);
+  badgeJournal();
+  if (mini) {
+    UI.miniBadge?.();
+    return;
+  }
+  const n = card.day;
+  const total = CONFIG.BAL.daysTotal;
+  toast(() => (leftText(n) ? t('v11.newday', { n, left: leftText(n) }) : t('ui.day', { n, total })), '🌅');
+}
+
+const friendName = (key: string): string | undefined => {
+  const { lamp = [], home = [] } = (game().yk16() ?? {}) as Record<string, { key: string; name: string }[] | undefined>;
+  return [...lamp, ...home].find((friend) => friend.key === key)?.name;
+};
+
+function newFriend(card: Of<'yk16'>): void {
+  take(card);
+  UI.miniBadge?.();
+  const yokai = () => t(`yokai.${card.id}.name`);
+  const open = () => reopen(card);
+  if (card.kind === 'friend') toast(() => t('y16.toast.free', { who: friendName(card.key) ?? yokai() }), '🌸', open);
+  else toast(() => t('y16.toast.ask', { yokai: yokai() }), '🏮', open);
+}
+
+/** Deals with a card that need not be opened; true when it did, or when the card has to wait. */
+function inPassing(card: PendingCard): boolean {
+  if (asked.has(card)) return false;
+  if (card.type === 'newday' && (mini || nobodyThere())) newDay(card);
+  else if (card.type === 'memory' && mini) {
+    take(card);
+    badgeJournal();
+    UI.miniBadge?.();
+  } else if (card.type === 'yk16' && mini) newFriend(card);
+  else return false;
+  return true;
+}
+
+function pendingTick(state: GameState): void {
+  const card = nextCard(state);
+  // Nothing starts in the strip while a cut-scene has it.
+  if (!card || (mini && UI.inCut?.())) {
+    miniCardHide();
+    return;
+  }
+  if (mini && hasStripCard(card) && !asked.has(card)) {
+    if (mcard !== card && UI.ftOn && (card.type === 'note11' || card.type === 'phrase')) ftSendBack();
+    miniCardShow(card);
+    miniCardTick(card);
+    return;
+  }
+  miniCardHide();
+  if (inPassing(card) || (mini && game().nightOffer())) return;
+  toFront(card);
+  openPending();
+}
+
+provide({ pendingTick });

@@ -1,0 +1,101 @@
+// The strip's side card: a trip's receipt, a find, a visitor. It goes away by itself, and a click leads to its panel.
+import { now } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { SideCard } from '../api';
+import { byId, el, sfx } from '../dom';
+import { game } from '../game';
+import { expose, onRelabel, provide, UI } from '../registry';
+import { mini, sheet } from '../state';
+import { toast } from '../toasts';
+import { announce, Hold } from './hold';
+import { receiptParts } from './receipt';
+import './side-card.css';
+
+const SECONDS = 10;
+const LEAST_SECONDS = 6;
+/** A receipt that waited behind other cards for this long is old news. */
+const STALE_MS = 45_000;
+
+let current: SideCard | null = null;
+let seconds = 0;
+let since = 0;
+let hold: Hold | null = null;
+
+export const sideShown = () => !!current;
+
+function fill(card: SideCard): void {
+  const box = byId('sideCard')!;
+  if (card.kind === 'trip') {
+    box.replaceChildren(...receiptParts(card.res));
+    return;
+  }
+  const column = el('span', 'col');
+  column.append(el('b', null, card.t, { dir: 'auto' }));
+  if (card.s) column.append(el('span', 'ln', card.s, { dir: 'auto' }));
+  box.replaceChildren(el('span', 'ic', card.ic ?? '✨', { 'aria-hidden': 'true' }), column);
+}
+
+export function sideCard(card: SideCard): void {
+  if (card.kind === 'v11' && !mini) {
+    sideHide();
+    toast([card.t, card.s].filter(Boolean).join(' — '), card.ic);
+    return;
+  }
+  current = card;
+  since = now();
+  seconds = card.kind === 'v11' ? (card.sec ?? SECONDS) : Math.max(LEAST_SECONDS, card.res.t || SECONDS);
+  hold?.reset();
+  fill(card);
+  const box = byId('sideCard')!;
+  box.classList.add('show');
+  announce(...[...box.querySelectorAll('b, .ln')].map((line) => line.textContent));
+}
+
+export function sideHide(): void {
+  if (!current) return;
+  current = null;
+  byId('sideCard')?.classList.remove('show');
+}
+
+function sideTick(dt: number): void {
+  if (!current) return;
+  if (!UI.ftOn && !hold?.held) seconds -= dt;
+  if (seconds <= 0 || !mini || sheet || UI.inCut?.() || now() - since > STALE_MS) sideHide();
+}
+
+/** Where the card leads: a panel, or a panel and its tab. */
+function follow(target: string | undefined): void {
+  if (!target) {
+    if (game().station()) UI.openFull?.('station');
+    return;
+  }
+  const [panel, tab] = target.split(':');
+  if (tab && panel === 'album') UI.albumTo?.(tab);
+  else if (tab)
+    try {
+      QM.UIStation?.v12?.tab?.(panel, tab);
+    } catch (error) {
+      console.warn('[ui] side card', error);
+    }
+  UI.openFull?.(panel);
+}
+
+export function bindSideCard(): void {
+  const box = byId('sideCard');
+  if (!box) return;
+  hold = new Hold(box);
+  box.addEventListener('click', (event) => {
+    event.stopPropagation();
+    const card = current;
+    if (!card) return;
+    sfx('ui');
+    sideHide();
+    follow(card.kind === 'v11' ? card.open : undefined);
+  });
+}
+
+onRelabel(() => {
+  if (current?.kind === 'trip') fill(current);
+});
+provide({ sideTick });
+expose({ sideCard });

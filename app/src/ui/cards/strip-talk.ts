@@ -1,0 +1,32 @@
+// A chat on the way, where the strip has no room for speech bubbles: the passenger's line, then the robot's, as messages.
+import type { JournalEntry } from '../../core/records/state';
+import { game, t } from '../game';
+import { pushMessage } from '../messages';
+import { expose } from '../registry';
+import { mini } from '../state';
+
+const LINE_MS = 5200;
+const REPLY_AFTER_MS = 4300;
+
+interface Chat {
+  pid: string;
+  talk?: unknown;
+  lines?: string[];
+  rr?: string;
+}
+
+function say(icon: string, fn: () => string): void {
+  pushMessage({ text: fn(), icon, ms: LINE_MS, cls: 'talk', fn });
+}
+
+export function stripTalk(entry: JournalEntry): boolean {
+  const chat = entry?.x as Chat | undefined;
+  const line = chat?.lines?.[0];
+  if (!mini || !chat?.talk || !line) return false;
+  say('💬', () => `${t(`p.${chat.pid}.name`)}: «${t(line)}»`);
+  const { rr } = chat;
+  if (rr) setTimeout(() => mini && say('🤖', () => `${game().robotName()}: «${t(rr)}»`), REPLY_AFTER_MS);
+  return true;
+}
+
+expose({ stripTalk });

@@ -1,0 +1,50 @@
+// The train is home: a receipt in the corner of the full window, a side card and a short line in the strip.
+import { now } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import type { TripReceipt } from '../../core/records/view';
+import { el } from '../dom';
+import { game, t } from '../game';
+import { expose, UI } from '../registry';
+import { mini } from '../state';
+import { showNotice } from '../toasts';
+import { buildingGoal, receiptParts, townName } from './receipt';
+import { sideCard } from './side-card';
+
+const SECONDS = 10;
+const LEAST_SECONDS = 6;
+
+let last: { result: TripReceipt; until: number } | null = null;
+
+function shortReceipt(result: TripReceipt): string {
+  const town = townName(result.town);
+  const got = `${town && `${town}: `}+${result.coins || 0} 🪙 · 🧳${result.pax || 0}`;
+  const goal = buildingGoal(result);
+  if (!goal) return `🧾 ${got}`;
+  return `🧾 ${got} → ${t(`st.${result.for!.id}`)}${goal.count ? ` ${goal.count} 🪙` : ''}`;
+}
+
+/** What the strip's status line tells of the last trip; empty once it is old. */
+export function tripLine(): string {
+  if (last && now() >= last.until) last = null;
+  return last ? shortReceipt(last.result) : '';
+}
+
+function notice(result: TripReceipt): void {
+  const node = el('button', 'toast click trip', null, { type: 'button' });
+  node.append(...receiptParts(result));
+  node.addEventListener('click', (event) => {
+    event.stopPropagation();
+    node.remove();
+    if (game().station()) UI.openPanel?.('station');
+  });
+  showNotice(node, Math.max(LEAST_SECONDS, result.t || SECONDS) * 1000);
+}
+
+export function tripResult(result: TripReceipt | null): void {
+  if (!result || UI.inCut?.()) return;
+  last = { result, until: now() + CONFIG.V09.tripLineSec * 1000 };
+  if (mini) sideCard({ kind: 'trip', res: result });
+  else notice(result);
+}
+
+expose({ tripResult });

@@ -1,0 +1,22 @@
+// Two notices of the station: an old save got its station base, and the robot has written his note for tomorrow.
+import { el, typed } from '../dom';
+import { game, t } from '../game';
+import { hero, story } from '../pending/parts';
+import { registerCard } from '../registry';
+
+registerCard('mig06', (body, card, title) => {
+  title.textContent = t('mig06.title');
+  body.append(hero('🏯'), story('mig06.0', { n: card.n ?? 0 }), story('mig06.1'));
+  return 'ui.ok';
+});
+
+registerCard('note11', (body, _card, title) => {
+  title.textContent = t('ui11.note.t');
+  const { name, lines, dateText } = game().noteData();
+  const paper = el('article', 'v11-notecard');
+  const head = el('p', 'v11-nh', '📝 ');
+  head.append(typed(name), ` · ${dateText}`);
+  paper.append(head, ...lines.map((line) => el('p', null, line, { dir: 'auto' })));
+  body.append(paper);
+  return 'ui.ok';
+});

@@ -1,0 +1,93 @@
+// The strip's column of buttons at its right edge: full window, news, night, panels, zoom and picture.
+import { QM } from '../../core/qm';
+import { bindSideCard } from '../cards/side-card';
+import { bindStripCard } from '../cards/strip-card';
+import { changed, forget } from '../changes';
+import { byId, el, label, sfx } from '../dom';
+import { game, t } from '../game';
+import { onRelabel, provide, UI } from '../registry';
+import { mini, wideOn } from '../state';
+import './glance';
+import { observeStrip } from './layout';
+import { bindStripLine } from './status-line';
+import './strip.css';
+
+const GAP = 10;
+/** Kept free for the column before it has been measured. */
+const UNMEASURED = 48;
+
+let width = -1;
+function measure(): void {
+  const box = byId('stripCtl');
+  const now = mini && box?.offsetWidth ? box.offsetWidth + GAP : 0;
+  if (now === width) return;
+  width = now;
+  byId('app')?.style.setProperty('--ctlw', `${now || UNMEASURED}px`);
+  if (QM.Render) QM.Render.wideRight = now;
+}
+
+/** "1,5" where people write it so. */
+function zoomText(zoom: number): string {
+  const comma = QM.lang === 'ru' || QM.lang === 'de';
+  return comma ? String(zoom).replace('.', ',') : String(zoom);
+}
+
+function stripSync(): void {
+  const { cam, nightOffer, state } = game();
+  const { zoom } = cam();
+  const night = nightOffer();
+  const free = !!state?.tut.done && !UI.inCut?.();
+  const photo = free && !!QM.Render?.shot && !!UI.shotSave;
+  const small = !!UI.isSmall?.();
+  if (!changed('strip', `${zoom}|${night}|${photo}|${wideOn}|${QM.lang}|${free}|${small}`)) return;
+  byId('stripPanels')!.hidden = !free;
+
+  const closer = byId('btnZoom')!;
+  closer.replaceChildren('🔍', ...(zoom === 1 ? [] : [el('span', 'n', `${zoomText(zoom)}×`)]));
+  closer.title = t('strip.zoom');
+  closer.ariaLabel = t('ui6.zoomIn');
+  closer.hidden = !wideOn;
+
+  const shot = byId('btnShot')!;
+  label(shot, t('ui6.shot'));
+  shot.hidden = !photo;
+
+  const play = byId('btnNight')!;
+  play.textContent = small ? '🏮 ▶' : `🏮 ${t('strip.playNight')}`;
+  label(play, t('strip.playNight'));
+  play.hidden = !night;
+
+  label(byId('btnFull')!, t('ui6.full'));
+  requestAnimationFrame(measure);
+}
+
+function onClick(id: string, action: () => void): void {
+  byId(id)?.addEventListener('click', (event) => {
+    event.stopPropagation();
+    action();
+  });
+}
+
+function stripInit(): void {
+  onClick('btnZoom', () => {
+    game().camStep(1, true);
+    stripSync();
+  });
+  onClick('btnShot', () => {
+    sfx('ui');
+    UI.shotSave?.();
+  });
+  onClick('btnNight', () => {
+    sfx('ui');
+    UI.nightPlay?.();
+  });
+  bindSideCard();
+  bindStripCard();
+  bindStripLine();
+  observeStrip();
+  const column = byId('stripCtl');
+  if (column && typeof ResizeObserver !== 'undefined') new ResizeObserver(measure).observe(column);
+}
+
+onRelabel(() => forget('strip'));
+provide({ stripInit, stripSync });

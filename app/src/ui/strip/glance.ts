@@ -1,0 +1,146 @@
+// The glance: in a few signs what the robot does, how he feels, where the train is, and what comes next. It stands in the strip
+// and in the full window's top bar; in the strip each sign leads to its panel.
+import { QM } from '../../core/qm';
+import type { GameState } from '../../core/records/state';
+import { changed } from '../changes';
+import { byId, el, label, sfx } from '../dom';
+import { curWx, game, moodWord, t, wxIcon, wxName } from '../game';
+import { provide, UI } from '../registry';
+import { mini } from '../state';
+import { shownPhase } from '../topbar';
+import './glance.css';
+
+const FACES: [above: number, face: string][] = [
+  [0.45, '😄'],
+  [0.1, '🙂'],
+  [-0.25, '😐'],
+  [-0.6, '😟'],
+];
+const face = (mood: number) => FACES.find(([above]) => mood > above)?.[1] ?? '😣';
+
+interface TrainSign {
+  icon: string;
+  cls: 'ok' | 'mid' | 'bad' | 'park' | 'go';
+  key: string;
+  town?: string;
+  c?: number;
+}
+
+export function trainGlance({ act, train }: Pick<GameState, 'act' | 'train'>, activity: string): TrainSign {
+  const town = act?.town;
+  if (act?.id === 'ride') {
+    if (activity === 'rideStop') return { icon: '⚠️', cls: 'bad', key: 'glance.trainStop' };
+    if (activity === 'rideView') return { icon: '🌄', cls: 'go', key: 'glance.trainView' };
+    return { icon: '🚂', cls: 'go', key: 'glance.trainRide', town };
+  }
+  if (act?.id === 'town') return { icon: townIcon(town), cls: 'park', key: 'glance.trainTown', town };
+  const { condition } = train;
+  const cls = condition < 0.35 ? 'bad' : condition < 0.6 ? 'mid' : 'ok';
+  return { icon: '🚃', cls, key: 'glance.trainHome', c: Math.round(condition * 100) };
+}
+
+function townIcon(town?: string): string {
+  const towns = QM.DATA.towns as unknown as Record<string, { icon?: string }>;
+  return (town && Object.hasOwn(towns, town) && towns[town].icon) || '🏘️';
+}
+
+interface TodayRow {
+  icon: string;
+  time: string;
+  text: string;
+}
+
+/** A sign of the glance, and the panel to which it leads. */
+type Sign = HTMLElement;
+interface Glance {
+  box: HTMLElement;
+  activity: Sign;
+  fill: HTMLElement;
+  mood: Sign;
+  train: Sign;
+  weather: Sign;
+  today: Sign;
+}
+
+function sign(name: string, leads: (() => string) | null): Sign {
+  const node = el(leads ? 'button' : 'span', `gl gl-${name}`, null, leads ? { type: 'button' } : { role: 'img' });
+  node.append(el('span', 'ic'));
+  if (leads)
+    node.addEventListener('click', (event) => {
+      event.stopPropagation();
+      sfx('ui');
+      UI.openFull?.(leads());
+    });
+  return node;
+}
+
+function trainPanel(): string {
+  const id = game().state?.act?.id;
+  return id === 'ride' || id === 'town' ? 'map' : 'train';
+}
+
+/** In the full window the whole row opens the journal, so only the next event is a button of its own. */
+function build(id: string, strip: boolean): Glance | null {
+  const box = byId(id);
+  if (!box) return null;
+  const journal = () => 'journal';
+  const inStrip = (leads: () => string) => (strip ? leads : null);
+  const glance: Glance = {
+    box,
+    activity: sign('act', inStrip(journal)),
+    fill: el('i', 'fill'),
+    mood: sign(
+      'mood',
+      inStrip(() => 'robot'),
+    ),
+    train: sign('train', inStrip(trainPanel)),
+    weather: sign('wx', inStrip(journal)),
+    today: sign('today', journal),
+  };
+  const track = el('span', 'track', null, { 'aria-hidden': 'true' });
+  track.append(glance.fill);
+  glance.activity.append(track);
+  const { activity, mood, train, weather, today } = glance;
+  box.replaceChildren(activity, mood, train, weather, today);
+  return glance;
+}
+
+let glances: Glance[] = [];
+
+function write(node: Sign, icon: string, title: string, cls = ''): void {
+  node.querySelector('.ic')!.textContent = icon;
+  label(node, title);
+  node.className = `${node.className.split(' ', 2).join(' ')} ${cls}`.trim();
+}
+
+function updateGlance(state: GameState): void {
+  const shown = state.tut.done && !UI.inCut?.();
+  const activity = game().activity();
+  const { progress } = activity;
+  const done = progress > 0 && progress < 1 ? Math.floor(progress * 20 + 1e-6) * 5 : 0;
+  const mood = activity.id === 'sleep' ? '😴' : face(state.robot.mood);
+  const train = trainGlance(state, activity.id);
+  const weather = curWx();
+  const phase = shownPhase();
+  const today = shown ? (game().todayLine(true) as unknown as TodayRow | null) : null;
+  const told = `${activity.icon}|${activity.label}|${done}|${mood}|${train.icon}${train.cls}${train.key}${train.town}${train.c}`;
+  const next = today ? `${today.icon}${today.time}${today.text}` : '';
+  if (!changed('glance', `${shown}|${told}|${weather}|${phase}|${next}|${mini}|${QM.lang}`)) return;
+  if (!glances.length) glances = [build('glance', false), build('glanceMini', true)].filter((one) => !!one);
+  const trainTitle = t(train.key, { town: train.town ? t(`town.${train.town}`) : '', c: train.c ?? '' });
+  const share = done ? ` (${done}%)` : '';
+  for (const one of glances) {
+    one.box.hidden = !shown;
+    write(one.activity, activity.icon, `${game().robotName()}: ${activity.label}${share}`, done ? '' : 'noprog');
+    one.fill.style.width = `${done}%`;
+    write(one.mood, mood, `${t('ui.mood')}: ${moodWord(state.robot.mood)}`);
+    write(one.train, train.icon, trainTitle, `t-${train.cls}`);
+    const warning = weather === 'typhoon' ? 'w-warn' : weather === 'storm' ? 'w-mid' : '';
+    write(one.weather, wxIcon(weather, phase), `${t('wx.now')}: ${wxName(weather)}`, warning);
+    one.today.hidden = !today;
+    if (!today) continue;
+    write(one.today, `${today.icon} ${today.time}`, t('v11.today', { line: `${today.time} · ${today.text}` }));
+  }
+}
+
+provide({ updateGlance });

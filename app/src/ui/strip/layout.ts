@@ -1,0 +1,107 @@
+// How the strip fills its window: sizes, the classes that tell the style sheets how small it is, and what the interface covers of
+// the scene. Where the wide scene can't be drawn, crop.ts shows a part of the portrait one.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { forget } from '../changes';
+import { desk } from '../desk';
+import { byId } from '../dom';
+import { expose, provide, UI } from '../registry';
+import { mini, setScale, wideOn } from '../state';
+import { cropLayout } from './crop';
+
+const { V06, V09, V10 } = CONFIG;
+/** Page pixels at the top that glance and messages cover; the window bar's buttons are no higher. */
+const MINI_INSET = 30;
+const MIDDLE_HEIGHT = 260;
+
+export const stripSize = (w: number, h: number) => {
+  const small = h <= V09.smallH || w <= V09.smallW;
+  return { small, mid: !small && h <= MIDDLE_HEIGHT, low: h < V06.stripMinH };
+};
+
+export const sidePanelWidth = (w: number) =>
+  Math.round(Math.max(V10.panelW[0], Math.min(V10.panelW[1], w * V10.panelWk)));
+
+let small = false;
+/** The last size that the wide renderer got. */
+let drawnSize = '';
+export function redrawStrip(): void {
+  drawnSize = '';
+}
+
+/** On a small strip the messages share the top row with the glance. */
+function placeMessages(): void {
+  const box = byId('toasts')!;
+  if (small) byId('miniBar')!.append(box);
+  else byId('ui')!.insertBefore(box, byId('arrowL'));
+}
+export function messagesHome(): void {
+  small = false;
+  placeMessages();
+}
+
+function applySize(w: number, h: number): void {
+  const size = stripSize(w, h);
+  const { classList } = document.body;
+  classList.toggle('strip-small', size.small);
+  classList.toggle('strip-mid', size.mid);
+  classList.toggle('strip-low', size.low);
+  if (small !== size.small) {
+    small = size.small;
+    placeMessages();
+  }
+  forget('stripHint');
+}
+
+function layoutMini(vw: number, vh: number): void {
+  const { classList } = document.body;
+  classList.remove('wide');
+  classList.toggle('mini-browser', !desk());
+  QM.Render?.tallBox?.(0, 0);
+  if (!wideOn) {
+    cropLayout(vw, vh);
+    return;
+  }
+  const w = Math.floor(vw);
+  const h = Math.floor(desk() ? vh : Math.min(vh, V06.stripH));
+  const app = byId('app')!;
+  app.style.width = `${w}px`;
+  app.style.height = `${h}px`;
+  const scale = Math.max(1, h / V06.stripMinH);
+  setScale(scale);
+  app.style.setProperty('--u', String(scale));
+  app.style.setProperty('--sh', `${h}px`);
+  app.style.setProperty('--spw', `${sidePanelWidth(w)}px`);
+  app.classList.remove('letterbox');
+  Object.assign(byId('game')!.style, { left: '0', top: '0', width: `${w}px`, height: `${h}px` });
+  const size = `${w}x${h}`;
+  if (QM.Render) {
+    QM.Render.band = null;
+    QM.Render.wideTop = MINI_INSET;
+    if (size !== drawnSize)
+      try {
+        QM.Render.resize(w, h);
+      } catch (error) {
+        console.warn('[render] resize', error);
+      }
+  }
+  drawnSize = size;
+  applySize(w, h);
+}
+
+/** The window's own resize event can come before its final size. */
+export function observeStrip(): void {
+  const app = byId('app');
+  if (!app || typeof ResizeObserver === 'undefined') return;
+  let waiting = 0;
+  new ResizeObserver(() => {
+    if (!mini || waiting) return;
+    waiting = requestAnimationFrame(() => {
+      waiting = 0;
+      if (mini) UI.layout?.();
+    });
+  }).observe(app);
+}
+
+provide({ layoutMini });
+expose({ isSmall: () => mini && small });

@@ -1,0 +1,47 @@
+// The line beside the strip's glance: the first steps, the last trip's receipt, the yokai that wait, or where the train goes. Empty
+// whenever the glance says enough.
+import { tripLine } from '../cards/trip-result';
+import { changed } from '../changes';
+import { byId } from '../dom';
+import { game, t } from '../game';
+import { hintActs } from '../hint';
+import { provide, UI } from '../registry';
+import { etaTxt, goalLine } from '../trip-text';
+
+function tripNow(): string {
+  const activity = game().activity();
+  const goal = goalLine(activity);
+  const eta = etaTxt(activity);
+  if (!goal && game().state?.act?.id !== 'ride') return '';
+  return [activity.label, UI.isSmall?.() ? '' : goal, eta].filter(Boolean).join(' · ');
+}
+
+function lineNow(): string {
+  if (UI.inCut?.()) return '';
+  const { state, hint, nightOffer, nightWaitS } = game();
+  if (nightOffer()) return `🏮 ${t('strip.yokaiS', { s: nightWaitS() })}`;
+  if (state?.tut.done) return tripLine() || tripNow();
+  const step = hint();
+  return step ? t(step.key, step.vars) : '';
+}
+
+function stripHint(): void {
+  const text = lineNow();
+  const acts = !!text && hintActs();
+  if (!changed('stripHint', `${text}|${acts}`)) return;
+  const line = byId<HTMLButtonElement>('miniHint')!;
+  line.textContent = text;
+  line.title = text;
+  line.disabled = !acts;
+  line.classList.toggle('acts', acts);
+  line.hidden = !text;
+}
+
+/** The robot can be found and woken from here, without aiming at him. */
+export const bindStripLine = () =>
+  byId('miniHint')?.addEventListener('click', (event) => {
+    event.stopPropagation();
+    if (hintActs()) game().tap();
+  });
+
+provide({ stripHint });

@@ -13,8 +13,8 @@ function fail(text) {
 }
 
 /** Runs one of the installed tools and answers whether it went well; its output shows only when it didn't. */
-export function quietly(command, args) {
-  const run = spawnSync(command, args, { cwd: root, encoding: 'utf8', maxBuffer: 1 << 28 });
+export function quietly(command, args, timeout) {
+  const run = spawnSync(command, args, { cwd: root, encoding: 'utf8', maxBuffer: 1 << 28, timeout });
   if (run.status !== 0) console.error(`${run.stdout ?? ''}${run.stderr ?? ''}${run.error?.message ?? ''}`.trim());
   return run.status === 0;
 }

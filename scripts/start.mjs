@@ -1,6 +1,6 @@
 // "npm start": sets up what is missing, builds what has changed, and opens the game: in Electron where its program can be
 // had, else in an installed Chromium, else, without a screen, as a page whose address it prints.
-import { spawn } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium, ensureChromium, ensurePackages, quietly, root, say } from './setup.mjs';
@@ -41,24 +41,24 @@ function electronProgram() {
   }
 }
 
+/** Whether Electron's own downloader gets at least the small list of checksums, within a few seconds. */
+function electronInReach(version) {
+  const fetchList = `require('@electron/get').downloadArtifact({
+    version: '${version}', artifactName: 'SHASUMS256.txt', isGeneric: true, force: true, downloadOptions: { quiet: true },
+  }).catch(() => process.exit(1))`;
+  return spawnSync(process.execPath, ['-e', fetchList], { cwd: root, stdio: 'ignore', timeout: 8000 }).status === 0;
+}
+
 /** Electron's program comes by a download of its own, which some networks refuse: a refusal is remembered for a week. */
-async function ensureElectron() {
+function ensureElectron() {
   if (electronProgram() || process.env.ELECTRON_SKIP_BINARY_DOWNLOAD) return electronProgram();
   const { version } = JSON.parse(readFileSync(join(root, 'node_modules/electron/package.json'), 'utf8'));
   const note = join(root, 'node_modules/.cache/quenmoor/electron-refused');
   const refused = existsSync(note) && readFileSync(note, 'utf8') === version;
   if (refused && Date.now() - statSync(note).mtimeMs < WEEK) return null;
-  const from = process.env.ELECTRON_MIRROR || 'https://github.com/electron/electron/releases/download/';
-  const reachable = await fetch(`${from}v${version}/SHASUMS256.txt`, {
-    method: 'HEAD',
-    signal: AbortSignal.timeout(5000),
-  }).then(
-    (answer) => answer.ok,
-    () => false,
-  );
-  if (reachable) {
+  if (electronInReach(version)) {
     say('Fetching Electron (about 110 MB), once');
-    quietly(process.execPath, [join(root, 'node_modules/electron/install.js')]);
+    quietly(process.execPath, [join(root, 'node_modules/electron/install.js')], 10 * 60_000);
   }
   if (!electronProgram()) {
     mkdirSync(join(note, '..'), { recursive: true });
@@ -80,7 +80,7 @@ function play(program, words) {
 }
 
 async function playInElectron() {
-  const electron = await ensureElectron();
+  const electron = ensureElectron();
   if (!electron) return false;
   say('The station opens along the bottom of the screen');
   const words = ['.', ...args];

@@ -15,11 +15,13 @@ type Answers = { [M in keyof SyncMessages]: (argument: unknown) => SyncMessages[
 type Deeds = { [M in keyof OneWayMessages]: (...args: unknown[]) => void };
 type LaterAnswers = { [M in keyof AsyncMessages]: () => AsyncMessages[M] | Promise<AsyncMessages[M]> };
 
-const fromPage = ({ sender, senderFrame }: Sender) =>
-  !!senderFrame &&
-  sender === live()?.webContents &&
-  senderFrame === live()?.webContents.mainFrame &&
-  isPage(senderFrame.url);
+const fromWindow = ({ sender }: Sender) => !!sender && sender === live()?.webContents;
+
+const fromPage = (event: Sender) =>
+  attempt(() => {
+    const frame = event.senderFrame;
+    return fromWindow(event) && !!frame && frame === live()?.webContents.mainFrame && isPage(frame.url);
+  }, false); // a frame that has just gone refuses to be looked at
 
 const ownFolder = () => musicFolder(cfg.musicDir);
 const textOnly = (write: (text: string) => boolean) => (text: unknown) => typeof text === 'string' && write(text);
@@ -105,9 +107,11 @@ const laterAnswers: LaterAnswers = {
 
 export function answerPage(facts: LaunchFacts, saves: ReturnType<typeof saveFiles>): void {
   for (const [message, answer] of Object.entries(answersOf(facts, saves))) {
+    // The launch facts are asked for while the window is still on its way to the page.
+    const heard = message === 'qm-info' ? fromWindow : fromPage;
     ipcMain.on(message, (event, argument) => {
       // The page waits for this reply, so one comes whatever happens.
-      event.returnValue = fromPage(event) ? attempt(() => answer(argument), false) : null;
+      event.returnValue = heard(event) ? attempt(() => answer(argument), false) : null;
     });
   }
   for (const [message, act] of Object.entries(deeds)) {

@@ -1,5 +1,15 @@
 import { spawn } from 'node:child_process';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  chmodSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -47,11 +57,32 @@ describe('the save file', () => {
     const saves = saveFiles(folder);
     saves.write('{"n":1}');
     mkdirSync(at('save.json.bak1.tmp'));
+    writeFileSync(at('save.json.bak2'), 'old');
     expect(saves.write('{"n":2}')).toBe(true);
-    expect(saves.read()).toBe('{"n":2}');
+    expect([saves.read(), textIn('save.json.bak2')]).toEqual(['{"n":2}', 'old']);
     mkdirSync(at('save.json.tmp'));
     expect(saves.write('{"n":3}')).toBe(false);
     expect(saves.read()).toBe('{"n":2}');
+  });
+
+  it.runIf(existsSync('/dev/full'))('answers false on a full disk', () => {
+    const saves = saveFiles(folder);
+    saves.write('{"n":1}');
+    symlinkSync('/dev/full', at('save.json.tmp'));
+    expect([saves.write('{"n":2}'), saves.read()]).toEqual([false, '{"n":1}']);
+  });
+
+  it.skipIf(process.platform === 'win32')('answers false in a folder that may only be read', () => {
+    const saves = saveFiles(folder);
+    saves.write('{"n":1}');
+    chmodSync(folder, 0o555);
+    const root = process.getuid?.() === 0;
+    // Root may write anywhere, so the test gives that right away for a moment.
+    if (root) process.seteuid?.(65534);
+    const answers = [saves.write('{"n":2}'), saves.writeBackup('{"n":2}'), saves.read()];
+    if (root) process.seteuid?.(0);
+    chmodSync(folder, 0o755);
+    expect(answers).toEqual([false, false, '{"n":1}']);
   });
 
   it('keeps the five newest backups and leaves other files alone', () => {

@@ -44,18 +44,18 @@ function replaceFile(path: string, text: string, between?: () => void): void {
   syncFolder(dirname(path));
 }
 
-/** Moves the older copies on, at most once in ten minutes, each step whole. */
+/** Moves the older copies on, at most once in ten minutes. The new copy is whole before any old one moves. */
 function rotate(save: string): void {
   const copy = (n: number) => `${save}.bak${n}`;
   if (!existsSync(save)) return;
   // A copy from the future means that the clock was set back: then it says nothing about its age.
   if (existsSync(copy(1)) && Math.abs(Date.now() - statSync(copy(1)).mtimeMs) <= ROTATE_MS) return;
-  if (existsSync(copy(2))) renameSync(copy(2), copy(3));
-  if (existsSync(copy(1))) renameSync(copy(1), copy(2));
   const aside = `${copy(1)}.tmp`;
   copyFileSync(save, aside);
   // Some systems copy the time too; the age of a copy counts from now.
   utimesSync(aside, new Date(), new Date());
+  if (existsSync(copy(2))) renameSync(copy(2), copy(3));
+  if (existsSync(copy(1))) renameSync(copy(1), copy(2));
   renameSync(aside, copy(1));
 }
 

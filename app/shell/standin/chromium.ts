@@ -20,6 +20,7 @@ const FLAGS = [
   '--disable-renderer-backgrounding',
   '--autoplay-policy=no-user-gesture-required',
   '--password-store=basic',
+  '--class=Quenmoor',
   '--ozone-platform=x11',
   // The shell counts in screen pixels.
   '--force-device-scale-factor=1',
@@ -58,6 +59,8 @@ export class Chromium {
     const sandbox = process.getuid?.() === 0 ? ['--no-sandbox'] : [];
     this.process = spawn(PROGRAM, [`--user-data-dir=${profile}`, ...FLAGS, ...sandbox, ...flags], {
       stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+      // A Ctrl+C in the terminal is the shell's to answer, so that the page can save first. The browser ends with the pipe.
+      detached: true,
     });
     this.process.on('error', onExit);
     this.process.on('exit', onExit);

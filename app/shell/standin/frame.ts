@@ -85,6 +85,11 @@ export class PageFrame extends EventEmitter implements PageContents {
     await this.command('Page.navigate', { url: this.loading });
   }
 
+  /** Lets the page save before it goes. */
+  async close(): Promise<void> {
+    await this.command('Page.close');
+  }
+
   send(channel: string, value: unknown): void {
     const expression = `globalThis.${RECEIVER}?.(${JSON.stringify(channel)}, ${JSON.stringify(value)})`;
     this.command('Runtime.evaluate', { expression }).catch(() => {});
@@ -94,10 +99,8 @@ export class PageFrame extends EventEmitter implements PageContents {
     this.openOutside = handler;
   }
 
-  /** The browser has its own key for this, which the shell's key stands in front of. */
-  openDevTools(): void {
-    this.browser.send('Target.getTargets').catch(() => {});
-  }
+  /** Here the browser's own key opens them: Ctrl+Shift+I. */
+  openDevTools(): void {}
 
   hear({ method, sessionId, params }: DevtoolsEvent): void {
     if (!sessionId || sessionId !== this.session) return;

@@ -146,5 +146,5 @@ export class StandinWindow extends EventEmitter implements HostWindow {
   setAlwaysOnTop = (on: boolean) => this.around.desktop.setAbove(this.wid, on);
   setOpacity = (opacity: number) => this.around.desktop.setOpacity(this.wid, opacity);
   setSkipTaskbar = () => {};
-  close = () => void this.browser.send('Target.closeTarget', { targetId: this.target }).catch(() => {});
+  close = () => void this.webContents.close().catch(() => this.browser.send('Browser.close').catch(() => {}));
 }

@@ -1,0 +1,171 @@
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { screenArea, seen } from './fake-host';
+
+vi.mock('./host', () => import('./fake-host'));
+
+const strip = { x: 0, y: 700, width: 1600, height: 200 };
+const portrait = { x: 572, y: 45, width: 456, height: 810 };
+const win = () => seen.window;
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+const stored = () => JSON.parse(readFileSync(join(seen.folder, 'window.json'), 'utf8'));
+
+/** Sends a message as the game's page does, or as somebody else. */
+function tell(channel: string, argument?: unknown, from: object = {}): unknown {
+  const page = win().webContents;
+  const event = { sender: page, senderFrame: page.mainFrame, returnValue: 'none', ...from };
+  seen.heard.get(channel)?.(event, argument);
+  return event.returnValue;
+}
+
+function choose(...labels: string[]): void {
+  let items = seen.menu;
+  for (const label of labels.slice(0, -1)) items = items.find((item) => item.label === label)?.submenu ?? [];
+  const item = items.find((candidate) => candidate.label === labels.at(-1));
+  expect(item, labels.join(' > ')).toBeDefined();
+  item?.click?.({ checked: !item.checked });
+}
+
+beforeAll(async () => {
+  await import('./main');
+  await settled();
+  win().emit('ready-to-show');
+});
+beforeEach(async () => {
+  choose('Reset strip to bottom');
+  await settled();
+  win().webContents.told.length = 0;
+  seen.opened.length = 0;
+});
+afterAll(() => rmSync(seen.folder, { recursive: true, force: true }));
+
+describe('the window', () => {
+  it('opens as the strip, above others, and tells the page its mode once that is there', () => {
+    vi.useFakeTimers();
+    win().webContents.emit('did-finish-load');
+    vi.advanceTimersByTime(600);
+    vi.useRealTimers();
+    expect([win().shown, win().onTop, win().getBounds()]).toEqual([true, true, strip]);
+    expect(win().webContents.told).toEqual([['mode', 'mini']]);
+  });
+
+  it('remembers a place for each mode and snaps the strip to the edge', () => {
+    tell('qm-bounds-set', { x: 50, y: 676.6, width: 100, height: 200 });
+    expect(tell('qm-bounds-get')).toEqual({ x: 50, y: 700, width: 300, height: 200 });
+    tell('qm-mode', 'full');
+    expect([win().getBounds(), win().onTop, tell('qm-mode-get')]).toEqual([portrait, false, 'full']);
+    tell('qm-bounds-set', { ...portrait, x: 10, y: 80 });
+    tell('qm-mode', 'mini');
+    expect(win().getBounds()).toEqual({ x: 50, y: 700, width: 300, height: 200 });
+    expect(stored()).toMatchObject({ mode: 'mini', full: { ...portrait, x: 10, y: 80 }, onTop: true });
+  });
+
+  it('knows full screen in the portrait window only, and leaves it before it becomes the strip', async () => {
+    const press = () =>
+      win().webContents.emit('before-input-event', { preventDefault() {} }, { type: 'keyDown', key: 'F11' });
+    press();
+    expect(win().isFullScreen()).toBe(false);
+    tell('qm-mode', 'full');
+    const before = win().getBounds();
+    press();
+    expect(win().getBounds()).toEqual(screenArea);
+    tell('qm-bounds-set', strip);
+    tell('qm-mode', 'mini');
+    await settled();
+    expect([win().isFullScreen(), win().getBounds(), stored().full]).toEqual([false, strip, before]);
+  });
+
+  it('comes to the front at a second start', () => {
+    tell('qm-minimize');
+    win().focused = false;
+    seen.app.emit('second-instance');
+    expect([win().isMinimized(), win().focused]).toEqual([false, true]);
+    expect(win().webContents.told).toEqual([
+      ['qm-vis', false],
+      ['qm-vis', true],
+      ['qm-vis', true],
+    ]);
+  });
+
+  it.each([
+    ['quenmoor://game/index.html', false, []],
+    ['https://example.org/a', true, ['https://example.org/a']],
+    ['file:///etc/passwd', true, []],
+    ['quenmoor://game/other.html', true, []],
+  ])('on the way to %s stops the page: %s', (address, stopped, opened) => {
+    const preventDefault = vi.fn();
+    win().webContents.emit('will-navigate', { preventDefault }, address);
+    expect([preventDefault.mock.calls.length > 0, seen.opened]).toEqual([stopped, opened]);
+    seen.opened.length = 0;
+    expect(win().webContents.openWindow({ url: address })).toEqual({ action: 'deny' });
+    expect(seen.opened).toEqual(opened);
+  });
+});
+
+describe('the tray', () => {
+  it('switches the window and tells the page, and its ticks follow', () => {
+    choose('Full window');
+    expect([win().getBounds().height, seen.menu[2].label]).toEqual([810, 'Bottom strip']);
+    choose('Opacity (mini)', '55%');
+    expect(win().opacity).toBe(1);
+    choose('Bottom strip');
+    expect([win().opacity, win().webContents.told.at(-1)]).toEqual([0.55, ['mode', 'mini']]);
+    expect(seen.menu[5].submenu?.map((item) => item.checked)).toEqual([false, false, false, true, false]);
+    tell('qm-opacity', 0);
+    choose('Always on top (mini)');
+    expect([win().onTop, seen.menu[4].checked, win().opacity]).toEqual([false, false, 1]);
+    choose('Always on top (mini)');
+    choose('Start with Windows');
+    expect([tell('qm-autostart-get'), tell('qm-autostart-set', false), seen.login]).toEqual([true, true, false]);
+    choose('Quit');
+    expect(seen.quits).toBe(1);
+  });
+});
+
+describe('messages', () => {
+  const foreign = () => ({
+    'another window': { sender: {} },
+    'a frame inside the page': { senderFrame: { url: win().webContents.mainFrame.url } },
+    'a frame that has gone': { senderFrame: null },
+  });
+
+  it('are answered to the game’s own page', async () => {
+    expect(tell('qm-info')).toEqual({ autostarted: false, steam: false, steamAppId: 0, version: '1.2.3' });
+    expect([tell('qm-save', '{"n":1}'), tell('qm-load'), tell('qm-save', 5)]).toEqual([true, '{"n":1}', false]);
+    const page = win().webContents;
+    const picked = seen.answered.get('qm-music-pick')?.({ sender: page, senderFrame: page.mainFrame });
+    expect(await picked).toEqual({ folder: '', files: [], canceled: true });
+  });
+
+  it('tell the launch facts to the window on its way to the page, and to no other', () => {
+    expect(tell('qm-info', undefined, { senderFrame: null })).toMatchObject({ version: '1.2.3' });
+    expect(tell('qm-info', undefined, { sender: {} })).toBeNull();
+  });
+
+  it('from anybody else change nothing and learn nothing', () => {
+    rmSync(join(seen.folder, 'save.json'), { force: true });
+    const { notes, quits } = seen;
+    const before = [stored(), notes, quits];
+    const guarded = [...seen.heard.keys()].filter((channel) => channel !== 'qm-info');
+    const attack = (from: object) => {
+      for (const channel of guarded) expect(['none', null], channel).toContain(tell(channel, 'full', from));
+      for (const [channel, answer] of seen.answered) {
+        const page = win().webContents;
+        expect(() => answer({ sender: page, senderFrame: page.mainFrame, ...from }), channel).toThrow();
+      }
+    };
+    for (const from of Object.values(foreign())) attack(from);
+    const { mainFrame } = win().webContents;
+    const home = mainFrame.url;
+    mainFrame.url = 'https://example.org/';
+    attack({});
+    mainFrame.url = home;
+    expect([stored(), seen.notes, seen.quits]).toEqual(before);
+    expect([existsSync(join(seen.folder, 'save.json')), existsSync(join(seen.folder, 'backups'))]).toEqual([
+      false,
+      false,
+    ]);
+    expect([win().isMinimized(), win().webContents.told]).toEqual([false, []]);
+  });
+});

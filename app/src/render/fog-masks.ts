@@ -1,7 +1,9 @@
-// Wisps of fog for both layouts and the opening: white masks that repeat sideways, one for each size, and their copies in the colour
-// of the moment. Where wisps drift is the matter of those who lay them; haze and veil are in onto-frame.ts.
-import { mk } from '../art/kit';
+// Fog for both layouts and the opening: white masks of wisps that repeat sideways, one for each size, and the whole fog of a frame laid
+// in one go. Where its bands drift is the matter of those who lay them.
+import { type Colour, clamp, mk } from '../art/kit';
 import type { Surface } from '../art/surface';
+import { opaque, shownPart } from './onto-frame';
+import { buf, W } from './surface';
 
 export interface FogMask {
   mask: Surface;
@@ -20,7 +22,9 @@ function paintMask(mask: Surface): void {
     const middle = half + round(wave);
     for (let y = 0; y < h; y++) {
       const u = 0.5 + 0.5 * Math.sin((6.283 * 3 * x) / w + 0.15 * y);
-      const v = 1 - Math.abs(y - middle) / half;
+      // Waves reach beyond the strip: they thin out toward its edges, or they would end in a straight line.
+      const edge = Math.min(1, (Math.min(y, h - 1 - y) + 0.5) / (0.5 * half));
+      const v = (1 - Math.abs(y - middle) / half) * edge;
       if (v <= 0) continue;
       const a = Math.min(255, round((255 * round(4 * v * (0.5 + 0.5 * u))) / 4));
       px[y * w + x] = (a << 24) | (a << 16) | (a << 8) | a;
@@ -53,4 +57,53 @@ export function fogTinted(wisps: FogMask, colour: string): Surface {
   ctx.fillRect(0, 0, wisps.mask.width, wisps.mask.height);
   ctx.globalCompositeOperation = 'source-over';
   return wisps.tinted;
+}
+
+/** Haze that is thickest on one row and thins out in sixteenths above and below it. */
+export const hazeAt = (y: number, peak: number, spread: number, strength: number): number =>
+  Math.max(0, round(16 * strength * (1 - Math.abs(y - peak) / spread)) / 16);
+
+/** A strip of wisps: its top row, how far it has drifted to the left, its strength. */
+export type FogBand = readonly [top: number, drifted: number, alpha: number];
+
+/** What the fog lets through of each pixel in a row, in 256ths. */
+let through = new Uint16Array(0);
+/** The same for the five densities of a mask. */
+const densities = new Uint16Array(5);
+
+function throughBand(wisps: Surface, row: number, drifted: number, alpha: number, left: number, right: number): void {
+  const { width, px } = wisps;
+  for (let level = 0; level < 5; level++) densities[level] = round(256 * (1 - (alpha * level) / 4));
+  let u = (((Math.trunc(drifted) + left) % width) + width) % width;
+  for (let x = left; x < right; x++) {
+    through[x] = (through[x] * densities[((px[row * width + u] >>> 24) + 32) >> 6]) >> 8;
+    if (++u === width) u = 0;
+  }
+}
+
+/**
+ * Lays haze, wisps and veil of one colour onto the frame. They all only thin out what is behind them, so that a pixel is mixed once,
+ * however many lie on it. `hazed` tells how much of a row the haze and the veil cover.
+ */
+export function layFog(wisps: FogMask, colour: Colour, bands: readonly FogBand[], hazed: (y: number) => number): void {
+  const [left, top, right, bottom] = shownPart();
+  if (through.length < W) through = new Uint16Array(W);
+  const tone = opaque(colour);
+  const [redBlue, green] = [tone & 0xff00ff, tone & 0xff00];
+  const { height } = wisps.mask;
+  const { px } = buf;
+  for (let y = top; y < bottom; y++) {
+    through.fill(round(256 * (1 - clamp(hazed(y), 0, 1))), left, right);
+    for (const [from, drifted, alpha] of bands) {
+      if (y >= from && y < from + height) throughBand(wisps.mask, y - from, drifted, alpha, left, right);
+    }
+    for (let x = left, i = y * W + left; x < right; x++, i++) {
+      const k = through[x];
+      const p = px[i];
+      const rb = ((Math.imul(p & 0xff00ff, k) + Math.imul(redBlue, 256 - k)) >>> 8) & 0xff00ff;
+      const g = ((Math.imul(p & 0xff00, k) + Math.imul(green, 256 - k)) >>> 8) & 0xff00;
+      px[i] = 0xff000000 | rb | g;
+    }
+  }
+  buf.touch();
 }

@@ -152,10 +152,10 @@ export function sunState(view: View): void {
   SUN.ray = through * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
 }
 
-/** How far the hour is from one step to the next, in sixteenths: finer shades can't be seen. */
-export const layPart = (): number => (layF > FADE_FROM ? Math.round(16 * layF) / 16 : 0);
+/** How far the hour is from one step to the next, in eighths: finer shades can't be seen. */
+export const layPart = (): number => (layF > FADE_FROM ? Math.round(8 * layF) / 8 : 0);
 
-/** A picture that lies between those of two steps, mixed anew only when the hour has come a sixteenth further. */
+/** A picture that lies between those of two steps, mixed anew only when the hour has come an eighth further. */
 interface Between {
   picture: Surface | null;
   from: string;

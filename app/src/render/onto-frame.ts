@@ -2,6 +2,7 @@
 // follow the frame's shake but no other transform or clip; whatever needs those goes through the context.
 import { type Colour, clamp, hex } from '../art/kit';
 import type { Surface } from '../art/surface';
+import type { Spans } from './spans';
 import { buf, H, W } from './surface';
 import { frame, VR } from './traces';
 
@@ -40,18 +41,20 @@ export function layOnFrame(picture: Surface, alpha = 1, x = 0, y = 0): void {
   buf.touch();
 }
 
+// Whole-number products keep these loops out of floating point; a product's upper bits are cut off with the shift.
+
 function layRow(src: Uint32Array, from: number, dst: Uint32Array, to: number, n: number): void {
   for (let i = from, j = to, end = from + n; i < end; i++, j++) {
     const p = src[i];
     if (p === 0) continue;
-    const rest = 256 - (p >>> 24);
-    if (rest === 1) {
+    const a = p >>> 24;
+    if (a === 255) {
       dst[j] = p;
       continue;
     }
     const d = dst[j];
-    const under = ((((d & 0xff00ff) * rest) >>> 8) & 0xff00ff) | ((((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00);
-    dst[j] = (p >>> 0) + (under >>> 0);
+    const rb = (Math.imul(d & 0xff00ff, 256 - a) >>> 8) & 0xff00ff;
+    dst[j] = p + rb + (Math.imul((d >>> 8) & 0xff00ff, 256 - a) & 0xff00ff00);
   }
 }
 
@@ -59,13 +62,29 @@ function layFadedRow(src: Uint32Array, from: number, dst: Uint32Array, to: numbe
   for (let i = from, j = to, end = from + n; i < end; i++, j++) {
     const p = src[i];
     if (p === 0) continue;
-    const rb = (((p & 0xff00ff) * weight) >>> 8) & 0xff00ff;
-    const ga = (((p >>> 8) & 0xff00ff) * weight) & 0xff00ff00;
+    const rb = (Math.imul(p & 0xff00ff, weight) >>> 8) & 0xff00ff;
+    const ga = Math.imul((p >>> 8) & 0xff00ff, weight) & 0xff00ff00;
     const rest = 256 - (ga >>> 24);
     const d = dst[j];
-    const under = ((((d & 0xff00ff) * rest) >>> 8) & 0xff00ff) | ((((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00);
-    dst[j] = ((rb | ga) >>> 0) + (under >>> 0);
+    const under = (Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff;
+    dst[j] = rb + ga + under + (Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00);
   }
+}
+
+/** Lays the named pieces of a picture of the frame's size onto the frame. */
+export function laySpans(picture: Surface, { rows, ends }: Spans): void {
+  const [left, top, right, bottom] = shownPart();
+  const [dx, dy] = frame.shake;
+  const last = Math.min(bottom, H, picture.height + dy);
+  for (let y = Math.max(top, dy, 0); y < last; y++) {
+    const row = y - dy;
+    for (let k = rows[row]; k < rows[row + 1]; k++) {
+      const x0 = Math.max(left, ends[2 * k] + dx);
+      const x1 = Math.min(right, W, ends[2 * k + 1] + dx);
+      if (x0 < x1) layRow(picture.px, row * picture.width + x0 - dx, buf.px, y * W + x0, x1 - x0);
+    }
+  }
+  buf.touch();
 }
 
 /** Mixes a row of the frame with a colour: each channel becomes channel · times + plus, both with eight bits of fraction. */
@@ -73,12 +92,26 @@ function washRow(from: number, end: number, times: readonly number[], plus: read
   const { px } = buf;
   const [tr, tg, tb] = times;
   const [pr, pg, pb] = plus;
+  if (tr === tg && tg === tb) {
+    mixRow(px, from, end, tr, (pr + pb * 65536) | 0, pg * 256);
+    return;
+  }
   for (let i = from; i < end; i++) {
     const p = px[i];
     const r = ((p & 255) * tr + pr) >> 8;
     const g = (((p >>> 8) & 255) * tg + pg) >> 8;
     const b = (((p >>> 16) & 255) * tb + pb) >> 8;
     px[i] = 0xff000000 | (b << 16) | (g << 8) | r;
+  }
+}
+
+/** The same where all channels keep one share: red and blue in one product. */
+function mixRow(px: Uint32Array, from: number, end: number, times: number, redBlue: number, green: number): void {
+  for (let i = from; i < end; i++) {
+    const p = px[i];
+    const rb = ((Math.imul(p & 0xff00ff, times) + redBlue) >>> 8) & 0xff00ff;
+    const g = ((Math.imul(p & 0xff00, times) + green) >>> 8) & 0xff00;
+    px[i] = 0xff000000 | rb | g;
   }
 }
 
@@ -89,19 +122,5 @@ export function washFrame(colour: Colour, alpha: number, screen = false): void {
   const plus = rgb.map((channel) => Math.floor(channel * 256 * alpha));
   const [left, top, right, bottom] = shownPart();
   for (let y = top; y < bottom; y++) washRow(y * W + left, y * W + right, times, plus);
-  buf.touch();
-}
-
-/** Haze that is thickest on one row and thins out in sixteenths above and below it; nothing above the row `from`. */
-export function hazeFrame(colour: Colour, from: number, peak: number, spread: number, strength: number): void {
-  const rgb = hex(colour);
-  const [left, top, right, bottom] = shownPart();
-  for (let y = Math.max(top, from); y < bottom; y++) {
-    const alpha = Math.round(16 * strength * (1 - Math.abs(y - peak) / spread)) / 16;
-    if (alpha <= 0) continue;
-    const kept = Math.round(256 * (1 - alpha));
-    const plus = rgb.map((channel) => Math.floor(channel * 256 * alpha));
-    washRow(y * W + left, y * W + right, [kept, kept, kept], plus);
-  }
   buf.touch();
 }

@@ -8,17 +8,25 @@ import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../art/kit
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import { env } from './light';
-import { layOnFrame } from './onto-frame';
+import { layOnFrame, laySpans } from './onto-frame';
 import { painters } from './painters';
+import { type Spans, type Stacked, spansOf } from './spans';
 import { buf, H, W, wc } from './surface';
 import { frame, VR } from './traces';
 
 /** A static picture in daylight colours with its copy in the light of the hour. */
-export interface CachedLayer {
-  c: Surface;
+export interface CachedLayer extends Stacked {
   t: Surface | null;
   /** The light of the copy; empty it after painting `c` anew. */
   tk: string;
+}
+
+/** Says that these layers lie on each other in this order in every frame: what a higher one hides is then never copied. */
+export function stack(...layers: readonly (CachedLayer | undefined)[]): void {
+  const present = layers.filter((layer) => layer !== undefined);
+  present.forEach((layer, i) => {
+    layer.above = present.slice(i + 1);
+  });
 }
 
 /** The layer of that name, made anew when it is missing or of another size. */
@@ -103,24 +111,41 @@ function hazed(light: Light, haze: number, colour: Triple, lift: number): Light 
   return out;
 }
 
-/** Lights rows of pixels into another bitmap of the same width. */
-function lightRows(from: Uint32Array, to: Uint32Array, w: number, y0: number, y1: number, light: Light): void {
+/** Lights a piece of a row into another bitmap of the same width. */
+function lightPiece(from: Uint32Array, to: Uint32Array, row: number, x0: number, x1: number, light: Light): void {
   const { times, plus, curved } = light;
-  for (let y = y0; y < y1; y++) {
-    const row = y * w;
-    for (let x = 0, i = row; x < w; x++, i++) {
-      const p = from[i];
-      if (p === 0) {
-        to[i] = 0;
-        continue;
-      }
-      const k = curved ? 3 * x : 0;
-      const a = p >>> 24;
-      const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
-      const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
-      const b = (((p >>> 16) & 255) * times[k + 2] + a * plus[k + 2]) >> 8;
-      to[i] = (a << 24) | (b << 16) | (g << 8) | r;
+  for (let x = x0, i = row + x0; x < x1; x++, i++) {
+    const p = from[i];
+    if (p === 0) {
+      to[i] = 0;
+      continue;
     }
+    const k = curved ? 3 * x : 0;
+    const a = p >>> 24;
+    const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
+    const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
+    const b = (((p >>> 16) & 255) * times[k + 2] + a * plus[k + 2]) >> 8;
+    to[i] = (a << 24) | (b << 16) | (g << 8) | r;
+  }
+}
+
+/** Lights rows of pixels into another bitmap of the same width; with spans, only what they name. */
+function lightRows(
+  from: Uint32Array,
+  to: Uint32Array,
+  w: number,
+  y0: number,
+  y1: number,
+  light: Light,
+  spans?: Spans,
+): void {
+  for (let y = y0; y < y1; y++) {
+    if (!spans) {
+      lightPiece(from, to, y * w, 0, w, light);
+      continue;
+    }
+    const { rows, ends } = spans;
+    for (let k = rows[y]; k < rows[y + 1]; k++) lightPiece(from, to, y * w, ends[2 * k], ends[2 * k + 1], light);
   }
 }
 
@@ -133,9 +158,12 @@ export const tintKey = (): string => `${env.tintCss}|${Math.round(16 * env.gold)
  * The layer's copy in the light of the hour, redone only when that changes. `haze` (0..1) lies over the rows hy0..hy1 and alone
  * makes the copy depend on the horizon's colour, which moves all evening; `lift` (0..1) gives back the layer's own colours.
  */
-export function tintedCopy(layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0): Surface {
+export const tintedCopy = (layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0): Surface =>
+  lit(layer, haze, hy0, hy1, lift);
+
+function lit(layer: CachedLayer, haze: number, hy0: number, hy1: number, lift: number, spans?: Spans): Surface {
   const air = haze ? css(hazeColour()) : '';
-  const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}`;
+  const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}`;
   if (layer.tk === key && layer.t) return layer.t;
   layer.tk = key;
   const { width, height, px } = layer.c;
@@ -146,11 +174,11 @@ export function tintedCopy(layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.
   const clear = lifted ? hazed(light, 0, env.hor, lifted) : light;
   if (haze) {
     const [from, to] = [clamp(hy0, 0, height), clamp(hy1, 0, height)];
-    lightRows(px, into, width, 0, from, clear);
-    lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted));
-    lightRows(px, into, width, to, height, clear);
+    lightRows(px, into, width, 0, from, clear, spans);
+    lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted), spans);
+    lightRows(px, into, width, to, height, clear, spans);
   } else if (plain() && !lifted) into.set(px);
-  else lightRows(px, into, width, 0, height, clear);
+  else lightRows(px, into, width, 0, height, clear, spans);
   layer.t.touch();
   return layer.t;
 }
@@ -252,5 +280,10 @@ export const hillAir = (colour: Colour, k = 0.3): string => mix(mix3(colour, '#8
 
 /** Lays a static layer in the light of the hour onto the frame; several times faster than the context's own copy. */
 export function showLayer(layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0, alpha = 1): void {
-  layOnFrame(tintedCopy(layer, haze, hy0, hy1, lift), alpha);
+  if (alpha < 1) {
+    layOnFrame(tintedCopy(layer, haze, hy0, hy1, lift), alpha);
+    return;
+  }
+  const spans = spansOf(layer);
+  laySpans(lit(layer, haze, hy0, hy1, lift, spans), spans);
 }

@@ -39,13 +39,11 @@ function fillSky(): void {
   const [left, top, right, bottom] = shownPart();
   const { px } = buf;
   for (let y = top; y < Math.min(bottom, column.rows); y++) {
-    const row = y * W;
-    const [a, b, c, d] = column.px.subarray(4 * y, 4 * y + 4);
-    if (a === b && b === c && c === d) {
-      px.fill(a, row + left, row + right);
-      continue;
-    }
-    for (let x = left; x < right; x++) px[row + x] = column.px[4 * y + (x & 3)];
+    const from = y * W + left;
+    const end = y * W + right;
+    for (let x = 0; x < 4; x++) px[from + x] = column.px[4 * y + ((left + x) & 3)];
+    // Each copy doubles what stands in the row already.
+    for (let n = 4; from + n < end; n *= 2) px.copyWithin(from + n, from, Math.min(from + n, end - n));
   }
   const ground = opaque(env.hor);
   for (let y = Math.max(top, column.rows); y < bottom; y++) px.fill(ground, y * W + left, y * W + right);

@@ -1,15 +1,13 @@
 // Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
 // from the sky is in weather-overlay.ts.
-import { css, mix } from '../../../art/kit';
+import { mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { fogMask, fogTinted } from '../../fog-masks';
+import { fogMask, hazeAt, layFog } from '../../fog-masks';
 import { env } from '../../light';
-import { hazeFrame, layOnFrame, washFrame } from '../../onto-frame';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-import { qcol } from '../../weather-tiles';
 
 const round = (v: number) => Math.floor(v + 0.5);
 
@@ -52,15 +50,16 @@ const BANDS = [
   [248, 15, 0.42],
 ] as const;
 
+const bands: [number, number, number][] = BANDS.map(([top, , alpha]) => [top, 0, alpha]);
+const VEIL = 0.12;
+
+/** Below the far mountains it is thickest; the ground in front stays readable. */
+const hazed = (y: number) => 1 - (1 - (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - VEIL);
+
 /** Lies over the whole frame. */
 export function fog(_ctx: Ctx, _view: View, t: number): void {
-  const colour = qcol(env.fog);
-  const wisps = fogTinted(fogMask(2 * W, 34), colour);
-  hazeFrame(colour, 60, 138, 90, 0.34);
-  BANDS.forEach(([y, speed, alpha], i) => {
-    const off = (t * speed + 97 * i) % (2 * W);
-    layOnFrame(wisps, alpha, -Math.trunc(off), y);
-    layOnFrame(wisps, alpha, Math.trunc(2 * W - off), y);
+  BANDS.forEach(([, speed], i) => {
+    bands[i][1] = t * speed + 97 * i;
   });
-  washFrame(css(env.fog), 0.12);
+  layFog(fogMask(2 * W, 34), env.fog, bands, hazed);
 }

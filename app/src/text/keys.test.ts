@@ -37,7 +37,7 @@ const BEING_WRITTEN: Record<string, string> = {
   'legend.kyoto': 'town. legend. spot.',
   'good.matcha': 'good. wear. wslot. decor. car. shop. robot. ui. j. toast.',
   'thing.0': 'p. rr. thing. er. j. toast. map.',
-  'skill.trader': 'skill. tier. need. ui. j. toast. actv. rsay. notif. robot.',
+  'skill.trader': 'res.rep skill. tier. need. ui. j. toast. actv. rsay. notif. robot.',
   'ach.count': 'ach. toast. j.',
   'desk.mini': 'desk. mig05. j. actv. map. photo. ui. notif. walk.',
   'inv.title': 'inv. mig05. ui. j. toast. robot. strip. glance. shop. world.',

@@ -25,7 +25,7 @@ const OWN_PLACEHOLDERS = new Set(['v12.th.vil.1', 'j12.week']);
 const LATIN = new Set('A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps ms km lv Lv'.split(' '));
 /** Words that German shares with English, besides what has a name of its own. */
 const GERMAN_TOO = new Set(
-  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,30 fps,60 fps'.split(
+  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps'.split(
     ',',
   ),
 );
@@ -65,7 +65,7 @@ describe.each(OTHERS)('%s', (id) => {
     const sameWord = (en: string, key: string) => GERMAN_TOO.has(en) || NAMES.test(key) || !words(en).length;
     const untranslated = (text: string, en: string, key: string) =>
       id === 'de'
-        ? ENGLISH_WORDS.test(text) || (text === en && !sameWord(en, key))
+        ? ENGLISH_WORDS.test(text.replace(/\{\w+\}/g, '')) || (text === en && !sameWord(en, key))
         : words(text).some((word) => !LATIN.has(word));
     expect(failing(id, untranslated)).toEqual([]);
   });

@@ -1,0 +1,70 @@
+// German: the top bar, the robot’s panel with mood and tips, the map and the garden, the day’s figures, time speed, and the window.
+import type { TextTable } from '../api';
+
+export const panels: TextTable = {
+  'res.coin': 'Münzen',
+  'res.fish': 'Fisch',
+  'ui.dayShort': 'Tag {n}',
+  'glance.trainRide': 'Der Zug ist unterwegs: {town}',
+  'glance.trainStop': 'Der Zug ist unterwegs stehen geblieben',
+  'glance.trainTown': 'Der Zug ist angekommen: {town}',
+  'glance.trainHome': 'Der Zug steht am Bahnhof · Zustand {c}%',
+
+  'ui.mood': 'Laune',
+  'mood.great': 'super',
+  'mood.good': 'gut',
+  'mood.ok': 'ausgeglichen',
+  'mood.low': 'gedrückt',
+  'mood.bad': 'düster',
+  'ui.energy': 'Akku',
+  'ui.modules': 'Module',
+  'ui.charHelp2': 'Der Roboter antwortet nach Charakter und Laune. Deine 👍/👎 im Tagebuch formen seinen Charakter.',
+
+  'ui.tip': 'Tipp des Tages',
+  'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Der nächste — zur nächsten Tageszeit.',
+  'ui.tipHelp': 'Ein Tipp pro Tageszeit. Er verschiebt die Chancen; die Entscheidung trifft der Roboter.',
+  'hintd.kind': 'sei netter',
+  'hintd.brave': 'trau dich',
+  'hintd.rest': 'ruh dich aus',
+  'hintd.say.kind': 'Netter. Ich versuche es!',
+  'hintd.say.brave': 'Mich trauen? Wrrr! Bereit.',
+  'hintd.say.rest': 'Ausruhen … klingt schön.',
+
+  'ui.look2': 'Ansehen',
+  'garden.robotLater': 'Abends harkt {name} den Garten selbst. Ab dem Abend kannst du auch harken.',
+
+  'chip.earned': 'verdient',
+  'chip.trips': 'Fahrten',
+  'chip.pass': 'Fahrgäste',
+  'chip.cond': 'Zustand',
+  'chip.clean': 'sauber',
+
+  'ui.speed': 'Tempo der Zeit',
+  'ui.speedClock': 'PC-Uhr',
+  'ui.speedMin': '{n} Min.',
+  'ui.speedHelp':
+    'So viele echte Minuten dauert ein Morgen, Tag, Abend oder eine Nacht. Offline lebt der Roboter bis zu 8 Std. weiter.',
+  'ui.hm': '{h} Std. {m} Min.',
+  'ui.min': '{m} Min.',
+
+  'mini.on': 'Mini-Fenster',
+  'mini.off': 'Vergrößern',
+  'mini.help': 'Ein Streifen der Szene auf deinem Desktop. Der Roboter lebt sein eigenes Leben.',
+  'set.window': 'Fenster & Last',
+  'set.fps': 'Bildrate',
+  'set.fps30': '30 fps',
+  'set.fps60': '60 fps',
+  'set.quiet': 'Ruhemodus: 15 fps, weniger Partikel, leiserer Ton',
+  'set.notify': 'Nur Wichtiges melden (höchstens 3-mal am Tag)',
+  'set.onTop': 'Immer im Vordergrund',
+  'set.opacity': 'Deckkraft',
+
+  'aria.good': 'Gut',
+  'aria.bad': 'Schlecht',
+  'aria.tip': 'Tipp des Tages',
+  'aria.carPrev': 'Voriger Wagen',
+  'aria.carNext': 'Nächster Wagen',
+  'aria.carExit': 'Aus dem Zug steigen',
+  'aria.nightPause': 'Pause',
+  'aria.nightExit': 'Beenden',
+};

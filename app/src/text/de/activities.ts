@@ -45,7 +45,7 @@ export const activities: TextTable = {
   'chat.low.0': 'Ich quietsche heute ein bisschen.',
   'chat.low.1': 'Der Zug ächzt — und ich auch.',
 
-  'scene.chose': '{name} hat so gewählt — {why}',
+  'scene.chose': '{name} hat sich so entschieden — {why}',
   'scene.done': 'Erledigt.',
   'why.kind': 'aus Güte',
   'why.strict': 'aus Strenge',

@@ -32,7 +32,7 @@ export const bestiary: TextTable = {
     'Ein Berggeist mit rotem Gesicht, langer Nase und einem Fächer, der Stürme macht. Er kennt jeden Pfad und führt Verirrte hinab. Die Stolzen setzt er auf die höchste Zeder, zum Nachdenken.',
 
   'ycls.shifty.d': 'Wechselt nachts auf halbem Weg die Spur.',
-  'ycls.shy.d': 'Läuft weg, wenn du danebentippst, und verspricht, ein andermal zu kommen.',
+  'ycls.shy.d': 'Läuft weg, wenn du ihn verpasst, und verspricht, ein andermal zu kommen.',
   'ycls.noisy.d': 'Verpasst du ihn, weckt er die Fahrgäste: Der Komfort sinkt.',
   'ycls.kind.d': 'Rechtzeitig empfangen, bleibt er im Garten und lässt ein Geschenk da.',
   'ycls.boss.d': 'Kommt alle 7 Nächte. Springt zwischen den Spuren, Punkte ×3.',

@@ -31,7 +31,7 @@ export const panels: TextTable = {
   'hintd.say.rest': '休む……いい響きだ。',
 
   'ui.look2': '見に行く',
-  'garden.robotLater': '夕方になると{name}が自分で庭に熊手をかける。夕方からは、きみも熊手を持てる。',
+  'garden.robotLater': '夕方になると{name}が自分で庭に熊手をかける。夕方からは、いっしょにできる。',
 
   'chip.earned': 'かせぎ',
   'chip.trips': 'お出かけ',
@@ -49,7 +49,7 @@ export const panels: TextTable = {
   'mini.on': 'ミニウィンドウ',
   'mini.off': '広げる',
   'mini.help': 'デスクトップに、景色をひとすじ。ロボットはひとりで暮らしている。',
-  'set.window': 'ウィンドウと負荷',
+  'set.window': 'ウィンドウと動作',
   'set.fps': 'フレームレート',
   'set.fps30': '30 fps',
   'set.fps60': '60 fps',

@@ -83,7 +83,7 @@ export const places: TextTable = {
   'spot.kamakura.nature': '由比ヶ浜',
   'spot.hakone.landmark': '芦ノ湖の赤い鳥居',
   'spot.hakone.street': '温泉宿の並ぶ通り',
-  'spot.hakone.nature': '煙の上がる大涌谷',
+  'spot.hakone.nature': '噴煙の上がる大涌谷',
   'spot.kyoto.landmark': '伏見稲荷の千本鳥居',
   'spot.kyoto.street': '祇園の路地',
   'spot.kyoto.nature': '鴨川のほとり',

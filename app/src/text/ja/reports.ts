@@ -12,13 +12,13 @@ export const reports: TextTable = {
   'j.gather': '田んぼで集めたもの：{items}。',
   'j.gardenRobot': 'ロボットが自分で庭に熊手をかけた。{pred}',
   'j.wash': '車両を洗った。',
-  'j.fixTrain': '列車をつくろった：−🔩{n}。',
+  'j.fixTrain': '列車を応急修理した：−🔩{n}。',
 
   'j.ride': '{town}へ出発。乗客：{pax}人。',
   'j.newTown': '{town}、はじめて来た！',
   'j.home': '{town}から帰ってきた。',
   'j.break': '途中で故障：−🔩{n}、{min}分の遅れ。',
-  'j.breakNoParts': '故障。部品切れ。あり合わせで直した：{min}分。',
+  'j.breakNoParts': '途中で故障、部品切れ。あり合わせで直した：{min}分。',
   'j.overload': '列車が運べる量を超えた。積みすぎ。',
 
   'j.sell': '{town}：{items}を売った → +{coins} 🪙',
@@ -52,6 +52,6 @@ export const reports: TextTable = {
   'hint.yokai2': '妖怪列車が待っている。自分で遊ぶ？あと{s}秒で{name}が引き受ける',
   'hint.decorMove': '移したい場所をタップ',
 
-  'note.away': 'お出かけ中：{town}。',
+  'note.away': '{town}に出かけてる。',
   'note.goal': '「{item}」のために貯金中：{c}/{p} 🪙',
 };

@@ -49,7 +49,7 @@ export const activities: TextTable = {
   'scene.done': 'Готово.',
   'why.kind': 'по доброте',
   'why.strict': 'из строгости',
-  'why.brave': 'из смелости',
+  'why.brave': 'расхрабрился',
   'why.careful': 'из осторожности',
   'why.mood': 'по настроению',
   'why.hint': 'по твоему совету',

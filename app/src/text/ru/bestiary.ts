@@ -39,7 +39,7 @@ export const bestiary: TextTable = {
 
   'ui.tabDecor': 'Декор',
   'album.total': 'Коллекция {n}/{max}',
-  'album.hintBoss': 'Сколько ночей ждать хозяина горы: {n}',
+  'album.hintBoss': 'Хозяин горы приходит каждую {n}-ю ночь',
   'album.hintYokai': 'Приходит не раньше {n}-й ночи',
   'album.hintFirst': 'Приходит в самую первую ночь',
   'album.hintDecor': 'Где продают: {towns} · {p} 🪙',

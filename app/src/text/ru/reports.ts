@@ -29,7 +29,7 @@ export const reports: TextTable = {
 
   'j.bestiary': 'Новый ёкай в бестиарии: {yokai}.',
   'j.nightAuto2': 'Ночь: робот встретил ёкаев один. Ранг {rank}. {gain}',
-  'j.night2': 'Ночь сыграна вместе. Ранг {rank}. {gain}',
+  'j.night2': 'Сыграли ночь вместе. Ранг {rank}. {gain}',
 
   'j.tips': 'Чаевые от пассажиров ({n}): +{coins} 🪙.',
   'j.rideTips': 'В путь: {town}. Пассажиров: {pax}, чаевые +{coins} 🪙.',

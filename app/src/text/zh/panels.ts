@@ -49,7 +49,7 @@ export const panels: TextTable = {
   'mini.on': '迷你窗口',
   'mini.off': '展开',
   'mini.help': '桌面上的一长条风景。机器人自己过日子。',
-  'set.window': '窗口与负载',
+  'set.window': '窗口与性能',
   'set.fps': '帧率',
   'set.fps30': '30 fps',
   'set.fps60': '60 fps',

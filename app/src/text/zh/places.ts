@@ -89,7 +89,7 @@ export const places: TextTable = {
   'spot.nara.street': '奈良町的老巷子',
   'spot.nara.nature': '有鹿的草地',
   'spot.hiroshima.landmark': '海上的大鸟居',
-  'spot.hiroshima.street': '大阪烧店一条街',
+  'spot.hiroshima.street': '广岛烧一条街',
   'spot.hiroshima.nature': '海边的步道',
 
   'spot.view.local': '梯田',

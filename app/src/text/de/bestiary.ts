@@ -47,7 +47,7 @@ export const bestiary: TextTable = {
   'album.hintPass0': 'Kommt mit dem Bummelzug',
   'album.decorComfort': 'Komfort +{n}%',
   'album.goldKodama': 'Goldene Kodama gesehen: {n}',
-  'album.tapHint': 'Tipp auf einen Umriss, dann kommt ein Hinweis',
+  'album.tapHint': 'Umriss antippen für einen Hinweis',
   'rar.common': 'gewöhnlich',
   'rar.rare': 'selten',
   'rar.gold': 'golden',

@@ -22,7 +22,7 @@ export const panels: TextTable = {
 
   'ui.tip': 'Tipp des Tages',
   'ui.tipGiven': 'Tipp für diese Tageszeit: „{tip}“. Der nächste — zur nächsten Tageszeit.',
-  'ui.tipHelp': 'Ein Tipp pro Tageszeit. Er verschiebt die Chancen; die Entscheidung trifft der Roboter.',
+  'ui.tipHelp': 'Ein Tipp pro Tageszeit. Er verschiebt die Chancen; der Roboter entscheidet.',
   'hintd.kind': 'sei netter',
   'hintd.brave': 'trau dich',
   'hintd.rest': 'ruh dich aus',

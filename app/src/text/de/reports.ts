@@ -35,7 +35,7 @@ export const reports: TextTable = {
   'j.rideTips': 'Losgefahren, Ziel: {town}. Fahrgäste: {pax}, Trinkgeld +{coins} 🪙.',
   'j.homeTips': 'Wieder zu Hause ({town}). Trinkgeld +{coins} 🪙.',
 
-  'toast.bought': '{name} hat etwas gekauft: {item}!',
+  'toast.bought': '{name} hat gekauft: {item}!',
   'toast.scene': '{name} und {who} haben geredet. Mehr in 📜',
   'toast.yokaiTrain2': 'Der Yokai-Zug! Spiel die Nacht selbst — oder {name} kümmert sich darum.',
   'toast.nightAuto': '{name} hat die Nacht allein verbracht. Rang {rank}.',

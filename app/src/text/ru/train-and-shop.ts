@@ -35,7 +35,7 @@ export const trainAndShop: TextTable = {
   'decor.poster': 'Старый плакат',
   'decor.bonsai': 'Бонсай',
   'decor.daruma': 'Дарума',
-  'decor.teapot': 'Заварной чайник',
+  'decor.teapot': 'Заварник',
   'decor.cushion': 'Подушка-дзабутон',
   'decor.shelf_books': 'Книжная полка',
   'decor.maneki': 'Манэки-нэко',

@@ -9,9 +9,10 @@ import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { ensureEnv, env, sunState } from '../../app/src/render/light';
 import { painters } from '../../app/src/render/painters';
-import { visibleRect, worldW } from '../../app/src/render/strip/frame';
+import { worldW } from '../../app/src/render/strip/frame';
 import { clearHits, WIDE } from '../../app/src/render/strip/metrics';
 import { B, buf, enterWide, leaveWide } from '../../app/src/render/surface';
+import { WVIS } from '../../app/src/render/traces';
 import type { SheetItem, Sheets } from '../sheet';
 
 interface Wish {
@@ -69,7 +70,7 @@ export function stationFrame(wish: Wish): Surface {
   ensureEnv(view);
   sunState(view);
   enterWide(worldW(view, 'station'), wish.h);
-  visibleRect(view, 'station');
+  WVIS.full = true;
   clearHits();
   painters.wSky ??= plainSky;
   painters.wStation?.(view, 4, 0.016, !!wish.night);

@@ -22,8 +22,16 @@ const ACCENTS: Readonly<Record<string, readonly [share: number, colours: readonl
 };
 const NO_ACCENTS = [0, []] as const;
 
+/** Crowns painted without a pause. */
+const SLICE = 800;
+
 /** A forest of round crowns that covers a slope under its crest. `fine` is the far slope: smaller crowns in more air. */
-export function wCanopy(
+export function wCanopy(...forest: Parameters<typeof canopySlices>): void {
+  for (const _ of canopySlices(...forest));
+}
+
+/** The same, pausing now and then: for pictures that are painted between frames. */
+export function* canopySlices(
   x: Ctx,
   x0: number,
   x1: number,
@@ -33,7 +41,7 @@ export function wCanopy(
   season: string,
   seed: number,
   fine = false,
-): void {
+): Generator<void> {
   const air = (colour: string, k: number) => (fine ? hillAir(colour, k) : colour);
   const base = baseCrown(pal).map((colour) => air(colour, 0.08)) as unknown as Crown;
   const [share, accents] = ACCENTS[pal.snow ? 'winter' : season] ?? NO_ACCENTS;
@@ -44,6 +52,7 @@ export function wCanopy(
   const height = Math.max(4, bottom - crest(Math.trunc((x0 + x1) / 2)));
   const n = Math.round(((x1 - x0) * height) / (fine ? 7 : 22));
   for (let i = 0; i < n; i++) {
+    if (i % SLICE === SLICE - 1) yield;
     const cx = x0 + hash(1.37 * i + seed) * (x1 - x0);
     const top = crest(Math.trunc(cx));
     const cy = top + 2 + hash(2.71 * i + 3 * seed) * Math.max(1, bottom - top - 2);

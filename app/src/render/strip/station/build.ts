@@ -1,52 +1,63 @@
 // The station's still layers: painted in daylight colours when the station itself changes, and only then. The hour merely lights
-// them (tint.ts). Also the lists of lamps, windows, chimneys, puddles and tappable buildings that each build leaves behind.
+// them (tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
+// season and no finished house may cost a frame. With it change the lists of lamps, windows, chimneys and tappable buildings.
 import { season as seasonPalette } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
-import { painters } from '../../painters';
+import { nowMs } from '../../effects';
+import { paint, painters } from '../../painters';
 import { wrapDraw } from '../../scenery';
-import { type CachedLayer, layerOf } from '../../tint';
-import { REV21, WST, WSTB } from '../../traces';
+import { type CachedLayer, stack } from '../../tint';
+import { REV21, WST, WSTB, WVIS } from '../../traces';
 import { hitAdd } from '../metrics';
 import { paintProps } from './front';
-import type { Ground } from './ground';
+import { forgetNoted, type Ground } from './ground';
 import { SLAY, stationOf, stBKey, wLay } from './layout';
 import { farRidges15 } from './ridges';
 import { paintBack } from './village';
 
 /** `far`: mountains and far hills. `back`: all that trains hide. `props`: the platform and all that hides trains. */
-export const WSL: { far?: CachedLayer; back?: CachedLayer; props?: CachedLayer } = {};
+export interface StillLayers {
+  far?: CachedLayer;
+  back?: CachedLayer;
+  props?: CachedLayer;
+}
+export const WSL: StillLayers = {};
 
 export interface OldLayers {
   back: CachedLayer;
   props: CachedLayer;
 }
 
-function paintFar(g: Ground): void {
-  const layer = layerOf(WSL, 'far', g.ww, g.hh);
-  const x = layer.c.getContext();
-  x.clearRect(0, 0, g.ww, g.hh);
+/** What a build leaves behind besides its pictures. */
+type Noted = Pick<typeof WSTB, 'lights' | 'wins' | 'smoke' | 'puddles' | 'plat' | 'lamps' | 'ruinK'> & {
+  hh: typeof WST.hh;
+};
+
+interface Draft {
+  key: string;
+  /** The key without the stage of revival. */
+  key0: string;
+  stage: number;
+  layers: Required<StillLayers>;
+  noted: Noted;
+  work: Generator<void>;
+}
+let draft: Draft | null = null;
+
+/** Milliseconds a frame for the picture that is being painted. */
+const BUDGET = 5;
+/** After so long without a frame of the station nobody can notice that the next one takes longer. */
+const PAUSE = 1000;
+let lastFrame = Number.NEGATIVE_INFINITY;
+
+function paintFar({ c }: CachedLayer, g: Ground): void {
+  const x = c.getContext();
   farRidges15(x, g.ww, SLAY.BG, SLAY.nLv, SLAY.ter || 22, g.pal, g.season);
   const kit = painters.rideKit?.('market', g.season);
   if (!kit) return;
   wrapDraw(x, kit.far, 40, g.lay.rail - 78, 0, g.ww);
   wrapDraw(x, kit.mid, 90, g.lay.rail - 52, 0, g.ww);
-}
-
-const copyOf = (layer: CachedLayer): CachedLayer => {
-  const c = new Surface(layer.c.width, layer.c.height);
-  c.px.set(layer.c.px);
-  c.touch();
-  return { c, t: null, tk: '' };
-};
-
-/** When the station rises by one stage and nothing else changes, its last picture stays to fade out over the new one. */
-function keepOld(stage: number, key0: string, progress: number | undefined): void {
-  const { back, props } = WSL;
-  const oneUp = REV21.sg >= 0 && stage === REV21.sg + 1 && key0 === REV21.key0;
-  REV21.old = oneUp && back && props && (progress ?? 1) < 1 ? { back: copyOf(back), props: copyOf(props) } : null;
-  REV21.sg = stage;
-  REV21.key0 = key0;
 }
 
 function notePuddles(): void {
@@ -63,36 +74,92 @@ function notePuddles(): void {
   );
 }
 
-function keyOf(view: View, station: StationView, ww: number, hh: number, season: string): string {
-  const garden = painters.gardenKey?.(view.garden) ?? '';
-  return `${ww}x${hh}|${season}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.nLv}`;
-}
-
-/** Brings the still layers up to the station's state; after `stationLayout`, in every frame. */
-export function wStationBuild(view: View, ww: number, hh: number): void {
-  const station = stationOf(view);
-  const season = view.season || 'autumn';
-  const stage = painters.rev21Sg?.(view) ?? -1;
-  const key0 = keyOf(view, station, ww, hh, season);
-  const key = `${key0}|rv${stage}`;
-  if (key === WSTB.key) return;
-  keepOld(stage, key0, view.station?.rev?.k);
-  WSTB.key = key;
-  WST.hh = [];
-  for (const list of [WSTB.lights, WSTB.wins, WSTB.smoke, WSTB.puddles]) list.length = 0;
-
-  const pal = seasonPalette(season);
-  const g: Ground = { station, ww, hh, season, pal, snow: !!pal.snow, lay: wLay(), stage };
-  const specials = painters.spLayout?.(station, ww) ?? [];
-  const back = layerOf(WSL, 'back', ww, hh);
-  const props = layerOf(WSL, 'props', ww, hh);
-  paintFar(g);
-  paintBack(back.c.getContext(), g, specials);
-  paintProps(props.c.getContext(), back.c.getContext(), g, specials, view.garden);
-  for (const layer of [WSL.far, back, props]) if (layer) layer.tk = '';
+function* paintAll({ far, back, props }: Required<StillLayers>, g: Ground, view: View): Generator<void> {
+  const specials = paint('spLayout', g.station, g.ww) ?? [];
+  paintFar(far, g);
+  yield;
+  yield* paintBack(back.c.getContext(), g, specials);
+  yield;
+  yield* paintProps(props.c.getContext(), back.c.getContext(), g, specials, view.garden);
   notePuddles();
   // Wet paving mirrors lamps that can shine, no others.
   WSTB.lamps = SLAY.lamps.filter((X) => WSTB.lights.some(([x, , , , kind]) => kind === 'lamp' && x === X + 5));
+}
+
+const emptyLayer = (w: number, h: number): CachedLayer => ({ c: new Surface(w, h), t: null, tk: '' });
+
+function begin(view: View, key: string, key0: string, stage: number, ww: number, hh: number): Draft {
+  const season = view.season || 'autumn';
+  const pal = seasonPalette(season);
+  const g: Ground = { station: stationOf(view), ww, hh, season, pal, snow: !!pal.snow, lay: wLay(), stage };
+  const layers = { far: emptyLayer(ww, hh), back: emptyLayer(ww, hh), props: emptyLayer(ww, hh) };
+  const noted: Noted = { lights: [], wins: [], smoke: [], puddles: [], plat: null, lamps: [], ruinK: 0, hh: [] };
+  forgetNoted();
+  return { key, key0, stage, layers, noted, work: paintAll(layers, g, view) };
+}
+
+/** Puts a build's lists where painters enter and read them, and gives back those that were there. */
+function exchange({ hh, ...lists }: Noted): Noted {
+  const { lights, wins, smoke, puddles, plat, lamps, ruinK } = WSTB;
+  const before = { lights, wins, smoke, puddles, plat, lamps, ruinK, hh: WST.hh };
+  Object.assign(WSTB, lists);
+  WST.hh = hh;
+  return before;
+}
+
+/** Paints on for a while; true when the picture is complete. */
+function paintOn(to: Draft, budget: number): boolean {
+  const until = nowMs() + budget;
+  const shown = exchange(to.noted);
+  try {
+    do if (to.work.next().done) return true;
+    while (nowMs() < until);
+    return false;
+  } finally {
+    to.noted = exchange(shown);
+  }
+}
+
+/** When the station rises by one stage and nothing else changes, its last picture stays to fade out over the new one. */
+function keepOld({ stage, key0 }: Draft, progress: number | undefined): void {
+  const { back, props } = WSL;
+  const oneUp = REV21.sg >= 0 && stage === REV21.sg + 1 && key0 === REV21.key0;
+  const old = ({ c }: CachedLayer): CachedLayer => ({ c, t: null, tk: '' });
+  REV21.old = oneUp && back && props && (progress ?? 1) < 1 ? { back: old(back), props: old(props) } : null;
+  REV21.sg = stage;
+  REV21.key0 = key0;
+}
+
+function show(finished: Draft, view: View): void {
+  keepOld(finished, view.station?.rev?.k);
+  exchange(finished.noted);
+  Object.assign(WSL, finished.layers);
+  stack(WSL.far, WSL.back, WSL.props);
+  WSTB.key = finished.key;
+  draft = null;
+}
+
+function keyOf(view: View, station: StationView, ww: number, hh: number): string {
+  const garden = painters.gardenKey?.(view.garden) ?? '';
+  return `${ww}x${hh}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.nLv}`;
+}
+
+/** Brings the still layers nearer to the station's state; after `stationLayout`, in every frame. */
+export function wStationBuild(view: View, ww: number, hh: number): void {
+  const now = nowMs();
+  const unseen = now - lastFrame > PAUSE;
+  lastFrame = now;
+  const stage = painters.rev21Sg?.(view) ?? -1;
+  const key0 = keyOf(view, stationOf(view), ww, hh);
+  const key = `${key0}|rv${stage}`;
+  if (key === WSTB.key) {
+    draft = null;
+    return;
+  }
+  if (draft?.key !== key) draft = begin(view, key, key0, stage, ww, hh);
+  const fits = WSL.back?.c.width === ww && WSL.back.c.height === hh;
+  const atOnce = !fits || unseen || WVIS.full;
+  if (paintOn(draft, atOnce ? Number.POSITIVE_INFINITY : BUDGET)) show(draft, view);
 }
 
 /** Buildings answer taps below everything that moves before them. */

@@ -153,7 +153,8 @@ const momijiLights: Decoration = (x, _X, G, t) => {
     return G - 29 + round(20 * u * (1 - u));
   };
   for (let at = from; at <= to; at++) P(x, at, cable(at), '#3a2e28');
-  for (let at = from; at < to + SPAN; at += SPAN) R(x, Math.min(at, to), G - 29, 1, 30, '#4a3a2e');
+  for (let at = from; at < to - 20; at += SPAN) R(x, at, G - 29, 1, 30, '#4a3a2e');
+  R(x, to, cable(to), 1, G + 1 - cable(to), '#4a3a2e');
   for (let at = from + 4, i = 0; at < to; at += 8, i++) {
     x.globalAlpha = 0.6 + 0.4 * Math.abs(Math.sin(1.5 * t + at));
     R(x, at, cable(at) + 1, 2, 2, BULBS[i % 3]);

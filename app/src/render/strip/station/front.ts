@@ -6,7 +6,7 @@ import { type BuildingSprite, bld15 } from '../../../art/station/buildings';
 import { jizo } from '../../../art/station/props';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { GardenView } from '../../../core/records/view';
-import { type LayoutItem, painters } from '../../painters';
+import { type LayoutItem, paint } from '../../painters';
 import { p20Tanuki } from '../../scenery';
 import { WST, WSTB } from '../../traces';
 import { forgetHidden, type Ground, put, stateOf } from './ground';
@@ -114,11 +114,12 @@ function flowerBeds(x: Ctx, g: Ground): void {
   });
 }
 
-function frontRow(x: Ctx, g: Ground): void {
+function* frontRow(x: Ctx, g: Ground): Generator<void> {
   for (const it of SLAY.items) {
     if (it.row !== 'front') continue;
     if (it.id === 'bridge') stream(x, g);
     put(x, g, it);
+    yield;
   }
 }
 
@@ -140,7 +141,7 @@ function garden(x: Ctx, g: Ground, raked: GardenView | undefined): void {
 function revival(x: Ctx, back: Ctx, g: Ground, { p0, pEnd, state }: Paved): void {
   if (g.stage < 0) return;
   const { lay, season, snow } = g;
-  painters.rev21Wide?.(x, back, g.stage, {
+  paint('rev21Wide', x, back, g.stage, {
     Ly: lay,
     p0,
     p1: pEnd,
@@ -151,28 +152,31 @@ function revival(x: Ctx, back: Ctx, g: Ground, { p0, pEnd, state }: Paved): void
   });
 }
 
-export function paintProps(
+export function* paintProps(
   x: Ctx,
   back: Ctx,
   g: Ground,
   specials: readonly LayoutItem[],
   raked: GardenView | undefined,
-): void {
+): Generator<void> {
   const { ww, hh, lay, season, station } = g;
   const under = hh - lay.front;
-  x.clearRect(0, 0, ww, hh);
   groundStrip(x, g);
   const open = station.buildings.filter((b) => b.state !== 'done').length;
   WSTB.ruinK = station.buildings.length ? open / station.buildings.length : 0;
-  if (under > 8) wYard15(x, ww, lay.front + 6, hh, season, WSTB.ruinK);
+  yield;
+  if (under > 8) yield* wYard15(x, ww, lay.front + 6, hh, season, WSTB.ruinK);
   const paved = pavedOf(g);
   platform(x, g, paved);
-  frontRow(x, g);
-  for (const it of specials) if (it.row === 'front') painters.spPut?.(x, it, season, it.x, lay.front - 1);
+  yield;
+  yield* frontRow(x, g);
+  for (const it of specials) if (it.row === 'front') paint('spPut', x, it, season, it.x, lay.front - 1);
   lamps(x, g);
   flowerBeds(x, g);
+  yield;
   forgetHidden(x);
   revival(x, back, g, paved);
+  yield;
   yardEnds(x, g, under);
   if (under > 8) gardenTrees(x, ww, lay.front + 6, hh, season, paved.p0, paved.p1);
   x.drawImage(jizo(), SLAY.pc0 - 110, lay.front - 13);

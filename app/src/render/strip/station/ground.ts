@@ -4,7 +4,7 @@ import type { SeasonPalette } from '../../../art/sky';
 import { bld15 } from '../../../art/station/buildings';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
-import { type Anchored, type LayoutItem, painters, type StationRows } from '../../painters';
+import { type Anchored, type LayoutItem, paint, type StationRows } from '../../painters';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
 import { bState } from './layout';
 
@@ -39,6 +39,10 @@ interface Shining {
   was: Uint8ClampedArray;
 }
 const shining: Shining[] = [];
+/** For a build that starts anew. */
+export const forgetNoted = (): void => {
+  shining.length = 0;
+};
 
 function watch(on: Ctx, light: LightPoint | null, win: Rect | null, area: Rect): void {
   shining.push({ on, light, win, area, was: on.getImageData(...area).data });
@@ -102,10 +106,10 @@ export function forgetHidden(before: Ctx): void {
 /** A building's picture as the station's stage of revival shows it. */
 function pictureOf(g: Ground, id: string, mod?: number): (Anchored & Lit) | null {
   const { state, p } = stateOf(g, id);
-  const staged = painters.rev21Bld;
-  return staged
-    ? staged(id, state, g.season, p, mod, g.stage)
-    : (bld15(id, state, g.season, p, mod) as unknown as Anchored);
+  return (
+    paint('rev21Bld', id, state, g.season, p, mod, g.stage) ??
+    (bld15(id, state, g.season, p, mod) as unknown as Anchored | null)
+  );
 }
 
 /** Sets a building on its place in its state, and notes what of it shines, smokes and answers a tap. */

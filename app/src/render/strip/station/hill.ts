@@ -4,7 +4,7 @@ import { clamp, hash, hash2, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { VINE } from '../../../art/station/palettes';
 import { type Ctx, Surface } from '../../../art/surface';
-import { wCanopy, wCedar } from '../../scenery';
+import { canopySlices, wCedar } from '../../scenery';
 import { type Ground, noteLights } from './ground';
 import { SLAY, slvHalf } from './layout';
 
@@ -37,14 +37,16 @@ function groves(x: Ctx, { ww, pal }: Ground): void {
   }
 }
 
-export function woodedHill(x: Ctx, g: Ground): void {
+export function* woodedHill(x: Ctx, g: Ground): Generator<void> {
   const { ww, hh, pal, season, snow } = g;
   const layer = new Surface(ww, hh);
   const hill = layer.getContext();
   const [turf] = hillTones(g);
   for (let X = 0; X < ww; X++) R(hill, X, hillTop(X), 1, SLAY.BG + 2 - hillTop(X), turf);
-  wCanopy(hill, 0, ww, hillTop, SLAY.BG, pal, season, 1, true);
+  yield* canopySlices(hill, 0, ww, hillTop, SLAY.BG, pal, season, 1, true);
+  yield;
   groves(hill, g);
+  yield;
   // The air between makes the whole slope paler, and only the slope.
   hill.globalCompositeOperation = 'source-atop';
   hill.globalAlpha = snow ? 0.12 : 0.22;

@@ -75,6 +75,7 @@ function drains(x: Ctx, { p0, pEnd }: Paved, front: number): void {
     // Beside the flower beds, not under them.
     const bed = SLAY.beds.find((left) => at + 9 > left - 6 && at < left + 34);
     const X = bed === undefined ? at : bed + 42;
+    if (X > pEnd - 10) continue;
     R(x, X, front - 4, 9, 3, '#6a6a70');
     for (let c = 0; c < 9; c += 2) R(x, X + c, front - 4, 1, 3, '#3a3a40');
   }

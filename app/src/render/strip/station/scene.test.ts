@@ -4,7 +4,7 @@ import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light';
 import { painters } from '../../painters';
 import { buf, enterWide, leaveWide } from '../../surface';
-import { GLINT15, WSTB } from '../../traces';
+import { GLINT15, WST, WSTB } from '../../traces';
 import { clearHits, HITS, hitCount, mapX, WIDE } from '../metrics';
 import { WSL } from './build';
 import { ownStopT, ownStopW, SLAY, stationLayout } from './layout';
@@ -41,6 +41,16 @@ function draw(v: View, night = false): Uint32Array {
   leaveWide();
   return picture;
 }
+/** Draws until the still layers show the view's station. */
+function drawDone(v: View): number {
+  const before = WSTB.key;
+  let frames = 0;
+  while (WSTB.key === before && frames < 999) {
+    draw(v);
+    frames++;
+  }
+  return frames;
+}
 const hits = () => HITS.slice(0, hitCount).map((hit) => `${hit.kind} ${hit.id}`);
 
 afterEach(() => {
@@ -56,6 +66,15 @@ describe('the station in the strip', () => {
     expect([WSL.far, WSL.back, WSL.props].map((layer) => layer?.c.version)).toEqual(versions);
     expect(dusk).not.toEqual(noon);
     expect(draw(view({ hour: 12 }))).toEqual(noon);
+  });
+
+  it('paints a new season beside the shown one, over several frames', () => {
+    draw(view());
+    const shown = WSL.back;
+    expect(drawDone(view({ season: 'winter' }))).toBeGreaterThan(1);
+    expect(WSL.back).not.toBe(shown);
+    expect(WST.hh.length).toBeGreaterThan(20);
+    drawDone(view());
   });
 
   it('stands the robot at the door of the cab', () => {
@@ -102,8 +121,10 @@ describe('lights', () => {
     draw(view());
     expect(lamps()).toBe(SLAY.lamps.length);
     ruins.push('lamp_row');
-    draw(view({ station: station() }));
+    drawDone(view({ station: station() }));
     expect([lamps(), WSTB.lamps]).toEqual([0, []]);
+    ruins.length = 0;
+    drawDone(view());
   });
 
   it('stay dark until the robot lights them', () => {

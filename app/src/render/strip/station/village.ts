@@ -6,7 +6,7 @@ import { noLights } from '../../../art/station/lights';
 import { laundry } from '../../../art/station/pieces';
 import { vil15 } from '../../../art/station/village';
 import type { Ctx } from '../../../art/surface';
-import { type LayoutItem, painters } from '../../painters';
+import { type LayoutItem, paint } from '../../painters';
 import { hillTree16, persimmon15, wBamboo, wCedar } from '../../scenery';
 import { WSTB } from '../../traces';
 import { type Ground, noteLights, put, stateOf } from './ground';
@@ -117,7 +117,7 @@ const LIFT: Readonly<Record<string, number | undefined>> = {
   koi_pond: 10,
 };
 
-function hillside(x: Ctx, g: Ground, specials: readonly LayoutItem[]): void {
+function* hillside(x: Ctx, g: Ground, specials: readonly LayoutItem[]): Generator<void> {
   const { BG, nLv, ter, items } = SLAY;
   const plan = fillerPlan(specials.some((it) => it.id === 'pagoda'));
   for (let level = nLv; level >= 0; level--) {
@@ -126,11 +126,17 @@ function hillside(x: Ctx, g: Ground, specials: readonly LayoutItem[]): void {
     else {
       villageGround(x, g);
       for (const it of specials) {
-        if (it.row !== 'front') painters.spPut?.(x, it, g.season, it.x, BG - (LIFT[it.id] ?? 8));
+        if (it.row !== 'front') paint('spPut', x, it, g.season, it.x, BG - (LIFT[it.id] ?? 8));
       }
     }
+    yield;
     for (const filler of plan) if (filler.level === level) fill(x, g, filler, G);
-    for (const it of items) if (it.row === 'back' && (it.lv ?? 0) === level) building(x, g, it);
+    yield;
+    for (const it of items) {
+      if (it.row !== 'back' || (it.lv ?? 0) !== level) continue;
+      building(x, g, it);
+      yield;
+    }
   }
 }
 
@@ -211,10 +217,9 @@ function railBridge(x: Ctx, { lay, snow }: Ground): void {
   R(x, left, rail + 1, 22, 1, '#2e3238');
 }
 
-export function paintBack(x: Ctx, g: Ground, specials: readonly LayoutItem[]): void {
-  x.clearRect(0, 0, g.ww, g.hh);
-  woodedHill(x, g);
-  hillside(x, g, specials);
+export function* paintBack(x: Ctx, g: Ground, specials: readonly LayoutItem[]): Generator<void> {
+  yield* woodedHill(x, g);
+  yield* hillside(x, g, specials);
   dailyThings(x, g);
   const poles: number[] = [];
   for (let X = 70; X < g.ww; X += 140) poles.push(X);

@@ -136,7 +136,14 @@ function yardHeight(y0: number, y1: number): number {
 const pathOf = (h: number) => Math.min(4, Math.max(2, Math.floor(h / 4)));
 
 /** Paints the rows y0..y1 over the whole width. `wildness` is the share of the station that still lies in ruins. */
-export function wYard15(x: Ctx, ww: number, y0: number, y1: number, season: string, wildness: number): void {
+export function* wYard15(
+  x: Ctx,
+  ww: number,
+  y0: number,
+  y1: number,
+  season: string,
+  wildness: number,
+): Generator<void> {
   if (y1 - y0 < 3) return;
   const h = yardHeight(y0, y1);
   const pal = seasonPalette(season);
@@ -146,7 +153,9 @@ export function wYard15(x: Ctx, ww: number, y0: number, y1: number, season: stri
     earth(x, yard);
     footpath(x, yard, path);
     if (h >= 18) hedge(x, yard, y0 + path + 3);
+    yield;
     if (h >= 10) lots(x, yard, y0 + h - 2, h - path - (h >= 18 ? 6 : 1), wildness);
   }
+  yield;
   foreground(x, ww, y0 + h, y1, season, pal, wildness, inStream);
 }

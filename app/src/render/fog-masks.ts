@@ -92,6 +92,8 @@ export function layFog(wisps: FogMask, colour: Colour, bands: readonly FogBand[]
   const [redBlue, green] = [tone & 0xff00ff, tone & 0xff00];
   const { height } = wisps.mask;
   const { px } = buf;
+  // Neighbours mostly let through the same, so the fog's own share is reckoned only where that changes.
+  let [last, ownRedBlue, ownGreen] = [-1, 0, 0];
   for (let y = top; y < bottom; y++) {
     through.fill(round(256 * (1 - clamp(hazed(y), 0, 1))), left, right);
     for (const [from, drifted, alpha] of bands) {
@@ -99,9 +101,14 @@ export function layFog(wisps: FogMask, colour: Colour, bands: readonly FogBand[]
     }
     for (let x = left, i = y * W + left; x < right; x++, i++) {
       const k = through[x];
+      if (k !== last) {
+        last = k;
+        ownRedBlue = Math.imul(redBlue, 256 - k);
+        ownGreen = Math.imul(green, 256 - k);
+      }
       const p = px[i];
-      const rb = ((Math.imul(p & 0xff00ff, k) + Math.imul(redBlue, 256 - k)) >>> 8) & 0xff00ff;
-      const g = ((Math.imul(p & 0xff00, k) + Math.imul(green, 256 - k)) >>> 8) & 0xff00;
+      const rb = ((Math.imul(p & 0xff00ff, k) + ownRedBlue) >>> 8) & 0xff00ff;
+      const g = ((Math.imul(p & 0xff00, k) + ownGreen) >>> 8) & 0xff00;
       px[i] = 0xff000000 | rb | g;
     }
   }

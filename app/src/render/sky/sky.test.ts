@@ -1,0 +1,109 @@
+// The open sky: where sun and moon stand, on which side the mountains are lit, and that the strip has a sky of its own.
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { env as lightOf } from '../../art/sky';
+import { Surface } from '../../art/surface';
+import type { View } from '../../core/records/view';
+import { ensureEnv } from '../light';
+import { WIDE } from '../strip/metrics';
+import { B, buf, enterWide, leaveWide } from '../surface';
+import { VR } from '../traces';
+import { wxBegin, wxEnd } from '../weather';
+import { moonPos, sunPos } from './bodies';
+import { buildClouds, drawClouds } from './clouds';
+import './index';
+import { drawMountainsTo } from './mountains';
+import { wideSun, wSky } from './wide';
+
+const channels = (s: Surface, x: number, y: number) => {
+  const p = s.px[y * s.width + x];
+  return [p & 255, (p >>> 8) & 255, (p >>> 16) & 255];
+};
+const brightness = (s: Surface, x: number, y: number) => channels(s, x, y).reduce((sum, v) => sum + v, 0);
+
+afterEach(leaveWide);
+
+describe('sun and moon', () => {
+  it.each([
+    [5.3, null],
+    [5.4, [14, 146]],
+    [7, [32, 107]],
+    [12.2, [91, 28]],
+    [18.3, [160, 132]],
+    [19.2, [171, 146]],
+    [19.3, null],
+  ])('the sun at %s', (hour, at) => expect(sunPos(hour)).toEqual(at));
+
+  it.each([
+    [18.4, null],
+    [18.5, [150, 130]],
+    [0.5, [90, 30]],
+    [6.5, [30, 130]],
+    [6.6, null],
+    [12, null],
+  ])('the moon at %s', (hour, at) => expect(moonPos(hour)).toEqual(at));
+
+  it('cross the strip in opposite directions, below its upper edge', () => {
+    enterWide(960, 100);
+    WIDE.hor = 60;
+    expect([sunPos(6)![0], sunPos(18)![0]]).toEqual([44, 888]);
+    expect(sunPos(12.2)![1]).toBe(9);
+    expect(moonPos(20)![0]).toBeGreaterThan(moonPos(4)![0]);
+    expect(sunPos(20)).toBeNull();
+  });
+});
+
+it('lights the mountain on the sun’s side', () => {
+  const flanks = (hour: number) => {
+    const picture = new Surface(180, 172);
+    drawMountainsTo(picture.getContext(), lightOf(hour, 'summer', 'clear', 'station'), 'summer', 'station');
+    return [brightness(picture, 110, 83), brightness(picture, 130, 83)];
+  };
+  const [morning, afternoon] = [flanks(9), flanks(15)];
+  expect(morning[0]).toBeGreaterThan(morning[1]);
+  expect(afternoon[1]).toBeGreaterThan(afternoon[0]);
+});
+
+it('lets clouds drift to the right and come back in at the left', () => {
+  const clouds = buildClouds(lightOf(12, 'summer', 'clear', 'station'), 'clear');
+  const firstCloud = (t: number) => {
+    const sky = new Surface(180, 60);
+    drawClouds(sky.getContext(), clouds, t, 'clear', 'summer', 1);
+    for (let x = 0; x < 180; x++) if (sky.px[45 * 180 + x]) return x;
+    return -1;
+  };
+  expect(firstCloud(60)).toBeGreaterThan(firstCloud(50));
+  expect(firstCloud(0)).toBe(-1);
+});
+
+describe('the strip’s sky', () => {
+  const view = (more: object = {}) =>
+    ({ scene: 'fields', season: 'autumn', weather: 'clear', hour: 20.5, t: 4, ...more }) as View;
+  const paintSky = (v: View, horizon: number) => {
+    wxBegin(v, 0.016);
+    ensureEnv(v);
+    enterWide(500, 100);
+    wideSun();
+    wSky(B, v, v.t, horizon);
+    wxEnd(v);
+  };
+  beforeEach(() => {
+    VR.on = false;
+  });
+
+  it('reaches from edge to edge, down to the horizon’s colour', () => {
+    paintSky(view(), 42);
+    expect(WIDE.skyH).toBe(42);
+    expect(buf.px.every((p) => p >>> 24 === 255)).toBe(true);
+    expect(channels(buf, 499, 99)).toEqual(channels(buf, 0, 43));
+  });
+
+  it('is never lower than 24 rows, and touches only what the camera shows', () => {
+    Object.assign(VR, { on: true, x: 101, y: 0, w: 200, h: 100 });
+    enterWide(500, 100);
+    buf.px.fill(0);
+    paintSky(view({ hour: 12 }), 10);
+    expect(WIDE.skyH).toBe(24);
+    expect([buf.px[100], buf.px[301]]).toEqual([0, 0]);
+    expect(buf.px[101] && buf.px[300]).toBeTruthy();
+  });
+});

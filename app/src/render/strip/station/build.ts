@@ -7,6 +7,7 @@ import type { StationView, View } from '../../../core/records/view';
 import { nowMs } from '../../effects';
 import { paint, painters } from '../../painters';
 import { wrapDraw } from '../../scenery';
+import { spansOf } from '../../spans';
 import { type CachedLayer, stack } from '../../tint';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
 import { hitAdd } from '../metrics';
@@ -84,6 +85,12 @@ function* paintAll({ far, back, props }: Required<StillLayers>, g: Ground, view:
   notePuddles();
   // Wet paving mirrors lamps that can shine, no others.
   WSTB.lamps = SLAY.lamps.filter((X) => WSTB.lights.some(([x, , , , kind]) => kind === 'lamp' && x === X + 5));
+  // What can be seen of each layer is found out now, so that the first frame that shows them needs not.
+  stack(far, back, props);
+  for (const layer of [far, back, props]) {
+    yield;
+    spansOf(layer);
+  }
 }
 
 const emptyLayer = (w: number, h: number): CachedLayer => ({ c: new Surface(w, h), t: null, tk: '' });
@@ -134,7 +141,6 @@ function show(finished: Draft, view: View): void {
   keepOld(finished, view.station?.rev?.k);
   exchange(finished.noted);
   Object.assign(WSL, finished.layers);
-  stack(WSL.far, WSL.back, WSL.props);
   WSTB.key = finished.key;
   draft = null;
 }

@@ -60,6 +60,9 @@ export interface SiteJob {
   n?: number;
   twice?: boolean;
   to?: number;
+  /** Seconds since the last stroke that could be heard, and between two of them: hand and sound meet by these. */
+  struck?: number | null;
+  every?: number | null;
 }
 export interface PackView {
   items: string[];
@@ -120,6 +123,8 @@ export interface RobotBody {
   emote?: { id: string; t: number; f?: number } | null;
   thought?: ThoughtView | null;
   eyes?: Eyes | null;
+  /** Another number with every tap that strokes him, so that each of them shows. */
+  cue?: number;
   // Set by drawing on its own copies.
   scale?: number;
   name?: string;

@@ -1,0 +1,43 @@
+// What lies about to be picked up, and how it glints: by day a little, at night like a lamp.
+
+import { glow, R, sparkle } from '../../../art/pixels';
+import { pickup } from '../../../art/small-things';
+import type { Ctx } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { env } from '../../light';
+import { hitAdd, mapX, mapY } from '../metrics';
+
+const round = (v: number) => Math.floor(v + 0.5);
+const bobOf = (x: number, t: number) => round(1.5 * Math.sin(3 * t + 0.3 * x));
+
+export function wPickups(ctx: Ctx, { pickups }: View, t: number): void {
+  if (!pickups) return;
+  for (let i = 0; i < pickups.length; i++) {
+    const { id, kind, x, y } = pickups[i];
+    const X = round(mapX(x));
+    const ground = mapY(y);
+    ctx.globalAlpha = 0.3;
+    R(ctx, X - 2, ground, 5, 1, '#1a1428');
+    ctx.globalAlpha = 1;
+    ctx.drawImage(pickup(kind), X - 4, ground - 8 + bobOf(x, t));
+    hitAdd('pickup', id ?? i, X - 7, ground - 12, 14, 14);
+  }
+}
+
+export function wPickupGlints(ctx: Ctx, { pickups }: View, t: number): void {
+  if (!pickups) return;
+  for (let i = 0; i < pickups.length; i++) {
+    const { kind, x, y } = pickups[i];
+    const firefly = kind === 'firefly';
+    const X = round(mapX(x));
+    const Y = mapY(y) - 4 + bobOf(x, t);
+    const r = firefly ? 7 : 4;
+    ctx.globalCompositeOperation = 'lighter';
+    ctx.globalAlpha = (0.35 + 0.25 * Math.sin(4 * t + i)) * (firefly ? 1 : 0.35 + 0.65 * env.dark);
+    ctx.drawImage(glow(r, firefly ? '#e6ff7a' : '#ffd890', 3), X - r, Y - r);
+    ctx.globalCompositeOperation = 'source-over';
+    ctx.globalAlpha = 1;
+    const twinkle = (0.55 * t + 0.37 * i) % 1.6;
+    if (twinkle < 0.35) ctx.drawImage(sparkle('#fff6a0', twinkle > 0.12 && twinkle < 0.24), X + 1, Y - 9);
+  }
+}

@@ -1,0 +1,31 @@
+// The robot of the view as the strip's picture has him: all that has a place of its own is mapped with him, or head and hands would
+// go astray.
+import type { RobotBody } from '../../../core/records/view';
+import type { RobotLike } from '../../painters';
+import { inWide } from '../../surface';
+import { fxMap, mapX } from '../metrics';
+
+/** One record, emptied and filled anew for each draw. */
+export const WIDEBOT: RobotLike & { kind?: string } = { x: 0, y: 0, dir: 1, kind: 'robot' };
+const target = { kind: '', x: 0 } as NonNullable<RobotBody['target']>;
+const look = { kind: '', x: 0, y: null } as NonNullable<RobotBody['look']>;
+
+export function copyRobot(from: Partial<RobotBody>): typeof WIDEBOT {
+  const into = WIDEBOT as Record<string, unknown>;
+  for (const key in into) if (!(key in from)) into[key] = undefined;
+  Object.assign(WIDEBOT, from);
+  WIDEBOT.kind = 'robot';
+  if (!inWide) return WIDEBOT;
+  if (from.target) {
+    Object.assign(target, from.target);
+    target.x = mapX(from.target.x);
+    WIDEBOT.target = target;
+  }
+  if (from.look) {
+    look.kind = from.look.kind;
+    look.x = mapX(from.look.x);
+    look.y = from.look.y === null || from.look.y === undefined ? null : fxMap(from.look.x, from.look.y)[1];
+    WIDEBOT.look = look;
+  }
+  return WIDEBOT;
+}

@@ -1,0 +1,79 @@
+// How the live robot moves through the strip: a leap of his record is walked off instead of shown, and a way that leads mostly into
+// the depth shows him from behind or from the front.
+import type { RobotLike } from '../../painters';
+import { frame } from '../../traces';
+import { DEP } from '../metrics';
+
+/** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */
+const ACROSS = 78;
+const IN_DEPTH = 46;
+const FAR = 900;
+const LONGEST_GAP = 1.2;
+
+/** The smoothed place, refilled by each draw. */
+export interface Way {
+  x: number;
+  y: number;
+  /** He still walks off a leap, facing `dir`. */
+  lags: boolean;
+  dir: number;
+}
+const way: Way = { x: 0, y: 0, lags: false, dir: 1 };
+const last = { scene: '', place: '' as string | undefined, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0 };
+
+const toward0 = (v: number, step: number) => (v > 0 ? Math.max(0, v - step) : Math.min(0, v + step));
+
+function samePlace(): boolean {
+  const { view, scene } = frame;
+  const place = view?.town?.id ?? view?.ride?.to;
+  if (scene === last.scene && place === last.place) return true;
+  last.scene = scene;
+  last.place = place;
+  return false;
+}
+
+/** His place without leaps. */
+export function smoothWay(x: number, y: number, t: number): Way {
+  const dt = t - last.t;
+  if (!samePlace() || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;
+  else {
+    const jx = x - last.x;
+    const jy = y - last.y;
+    if (Math.abs(jx) + Math.abs(jy) > FAR) last.ox = last.oy = 0;
+    else if (Math.abs(jx) > Math.max(4.5, 165 * dt) || Math.abs(jy) > Math.max(1.6, 60 * dt)) {
+      last.ox -= jx;
+      last.oy -= jy;
+    }
+    last.ox = toward0(last.ox, ACROSS * dt);
+    last.oy = toward0(last.oy, IN_DEPTH * dt);
+  }
+  last.x = x;
+  last.y = y;
+  last.t = t;
+  way.lags = Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > 2.5;
+  if (Math.abs(last.ox) > 1.5) way.dir = last.ox > 0 ? -1 : 1;
+  way.x = x + last.ox;
+  way.y = y + last.oy;
+  return way;
+}
+
+const depth = { x: 0, z: Number.NaN, clip: '', sideways: 0 };
+
+/** The clip of a walk: seen from behind on his way into the depth, from the front on his way out of it. */
+export function depthWalk(r: RobotLike, clip: string): string {
+  if (clip !== 'walk' || r.z === undefined || r.z === null) {
+    depth.z = Number.NaN;
+    depth.clip = '';
+    return clip;
+  }
+  const dz = r.z - (Number.isNaN(depth.z) ? r.z : depth.z);
+  const dx = Number.isNaN(depth.z) ? 0 : r.x - depth.x;
+  depth.x = r.x;
+  depth.z = r.z;
+  const rows = Math.abs(dz) * Math.max(10, DEP.near - DEP.far);
+  if (rows > 0.03 && rows > 1.3 * Math.abs(dx)) {
+    depth.clip = dz > 0 ? 'walk_up' : 'walk_down';
+    depth.sideways = 8;
+  } else if (Math.abs(dx) > 0.03 && --depth.sideways <= 0) depth.clip = '';
+  return depth.clip || clip;
+}

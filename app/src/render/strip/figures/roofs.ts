@@ -1,0 +1,44 @@
+// What stands over the strip's platform: the roofs on which the robot climbs and under which nobody needs an umbrella; and the
+// bench on which he sits.
+import type { View } from '../../../core/records/view';
+import type { LayoutItem, XY } from '../../painters';
+import { inWide } from '../../surface';
+import { frame } from '../../traces';
+import { mapX, WM } from '../metrics';
+import { bState, SLAY, stationOf } from '../station/layout';
+import { propY } from '../station/site-things';
+
+const EDGE = 3;
+const LOWEST = 10;
+const covers = ({ x, w, h }: LayoutItem, X: number) => h >= LOWEST && X >= x + EDGE && X <= x + w - EDGE;
+const topOf = ({ g, h }: LayoutItem) => Math.round(g - h + 1);
+
+/** The top row of the roof over a column: the canopy before any house. */
+export function roofY(X: number, fallback: number): number {
+  for (const item of SLAY.items) if (item.id === 'roof' && covers(item, X)) return topOf(item);
+  for (const item of SLAY.items) if (item.row === 'front' && covers(item, X)) return topOf(item);
+  return fallback;
+}
+
+/** The canopy keeps the rain off, as long as it stands. */
+export function sheltered(X: number): boolean {
+  if (!inWide || WM.sc !== 'station' || !frame.view) return false;
+  if (bState(stationOf(frame.view), 'roof')?.state !== 'done') return false;
+  for (const item of SLAY.items) if (item.id === 'roof' && covers(item, X)) return true;
+  return false;
+}
+
+const bench: XY = [0, 0];
+/** Column and ground row of the first bench that can be sat on. */
+export function benchAt(view: View): XY | null {
+  const props = view.station?.props;
+  if (!props) return null;
+  for (let i = 0; i < props.length; i++) {
+    const prop = props[i];
+    if (prop.id !== 'bench' || prop.state === 'broken') continue;
+    bench[0] = Math.round(mapX(prop.x));
+    bench[1] = propY('bench', i);
+    return bench;
+  }
+  return null;
+}

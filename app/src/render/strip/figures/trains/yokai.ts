@@ -1,0 +1,114 @@
+// The windows of the yokai's night train: lantern light from below, and someone in front of it.
+import { hash } from '../../../../art/kit';
+import { glow, P, R } from '../../../../art/pixels';
+import type { Ctx } from '../../../../art/surface';
+
+const LIGHTS = ['#ffb060', '#ffd27a', '#8ae0ff', '#ff7ab8', '#c09aff', '#9af0b0'];
+
+interface Rider {
+  shape: readonly string[];
+  eyes: readonly (readonly [number, number])[];
+  /** Lantern and umbrella look with a light of their own. */
+  bright?: boolean;
+}
+/** A fox, a tanuki, a kappa, a lantern, an umbrella on one leg, a kodama and a ragged ghost; 6 × 8 each. */
+const RIDERS: readonly Rider[] = [
+  {
+    shape: ['X....X', 'XX..XX', 'XXXXXX', 'XXXXXX', '.XXXX.', '..XX..', '.XXXX.', 'XXXXXX'],
+    eyes: [
+      [1, 3],
+      [4, 3],
+    ],
+  },
+  {
+    shape: ['XX..XX', '.XXXX.', 'XXXXXX', 'XXXXXX', '.XXXX.', 'XXXXXX', 'XXXXXX', 'XXXXXX'],
+    eyes: [
+      [1, 2],
+      [4, 2],
+    ],
+  },
+  {
+    shape: ['.X..X.', 'XXXXXX', 'XXXXXX', '.XXXX.', 'XXXX..', '.XXXX.', 'XXXXXX', 'XXXXXX'],
+    eyes: [
+      [1, 2],
+      [4, 2],
+    ],
+  },
+  {
+    shape: ['..XX..', '.XXXX.', 'XXXXXX', 'XXXXXX', 'XXXXXX', 'XXXXXX', '.XXXX.', '..XX..'],
+    eyes: [
+      [2, 4],
+      [3, 4],
+    ],
+    bright: true,
+  },
+  {
+    shape: ['..X...', '.XXX..', 'XXXXX.', 'XXXXXX', '..X...', '..X...', '..X...', '.XX...'],
+    eyes: [[2, 2]],
+    bright: true,
+  },
+  {
+    shape: ['.XXXX.', 'XXXXXX', 'XXXXXX', '.XXXX.', '..XX..', '.XXXX.', '.XXXX.', '.X..X.'],
+    eyes: [
+      [1, 2],
+      [4, 2],
+    ],
+  },
+  {
+    shape: ['..XX..', '.XXXX.', '.XXXXX', 'XXXXXX', 'XXXXXX', '.XXXXX', 'XX.XX.', 'X..X.X'],
+    eyes: [
+      [2, 3],
+      [4, 3],
+    ],
+  },
+];
+
+const INSIDE_W = 6;
+const INSIDE_H = 8;
+
+function rider(ctx: Ctx, who: Rider, x: number, y: number, blinks: boolean): void {
+  ctx.globalAlpha = 0.94;
+  for (let r = 0; r < who.shape.length; r++) {
+    for (let c = 0; c < INSIDE_W; c++) if (who.shape[r][c] === 'X') P(ctx, x + c, y + r, '#140a24');
+  }
+  if (!blinks) for (const [ex, ey] of who.eyes) P(ctx, x + ex, y + ey, who.bright ? '#ffe27a' : '#fff0c8');
+  ctx.globalAlpha = 1;
+}
+
+/** One window; `x` is its left edge, `c` and `j` are the car and the window in it. With `shine` it lights up its surroundings. */
+export function ykWin(ctx: Ctx, x: number, top: number, c: number, j: number, t: number, shine = false): void {
+  const h = hash(13.7 * c + 3.1 * j);
+  const colour = LIGHTS[Math.floor(97 * h) % 6];
+  const who = RIDERS[Math.floor(97 * hash(5.3 * c + 7.9 * j)) % 8];
+  const [left, up] = [x + 1, top + 13];
+  ctx.globalCompositeOperation = 'source-over';
+  ctx.globalAlpha = 1;
+  R(ctx, left, up, INSIDE_W, INSIDE_H, '#1c1030');
+  const flicker = 0.85 + 0.15 * Math.sin(t * (2.2 + h) + 1.7 * j + c);
+  ctx.globalCompositeOperation = 'lighter';
+  for (let r = 0; r < INSIDE_H; r++) {
+    ctx.globalAlpha = Math.min(1, (0.22 + 0.09 * r) * flicker);
+    R(ctx, left, up + r, INSIDE_W, 1, colour);
+  }
+  if (shine) {
+    ctx.globalAlpha = 0.16 * flicker;
+    ctx.drawImage(glow(6, colour, 3), x + 4 - 6, top + 17 - 6);
+  }
+  ctx.globalCompositeOperation = 'source-over';
+  ctx.globalAlpha = 1;
+  if (!who) {
+    R(ctx, x + 3, up, 1, 2, '#3a2440');
+    R(ctx, x + 2, up + 2, 3, 3, '#ff8a4a');
+    P(ctx, x + 3, up + 3, '#ffe0a0');
+    return;
+  }
+  // He moves behind the glass, not over its frame.
+  ctx.save();
+  ctx.beginPath();
+  ctx.rect(left, up, INSIDE_W, INSIDE_H);
+  ctx.clip();
+  const bob = Math.sin(t * (1.3 + 0.8 * h) + 1.3 * j + c) > 0.55 ? 1 : 0;
+  const lean = hash(c + 2.7 * j) < 0.3 && (0.4 * t + h) % 2 < 1 ? -1 : 0;
+  rider(ctx, who, left + lean, top + 14 + bob, (0.5 * t + 7 * h) % 4 < 0.12);
+  ctx.restore();
+}

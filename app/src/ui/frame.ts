@@ -4,7 +4,7 @@ import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
 import { updateActions, updateBanner } from './actions';
 import { changed } from './changes';
-import { byId } from './dom';
+import { byId, el } from './dom';
 import { game } from './game';
 import { updateHint } from './hint';
 import { messageTick } from './messages';
@@ -24,6 +24,14 @@ let pollIn = 0;
 let colorIn = 0;
 let followIn = FOLLOW_SEC;
 
+function themeColor(): HTMLMetaElement {
+  const there = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
+  if (there) return there;
+  const meta = el('meta', null, null, { name: 'theme-color' });
+  document.head.append(meta);
+  return meta;
+}
+
 function pageColor(): void {
   const view = game().R.view;
   if (!view?.phase) return;
@@ -36,7 +44,7 @@ function pageColor(): void {
   color ||= PAGE_COLOR[view.scene === 'night' ? 'night' : view.phase] ?? CONFIG.UI.bg;
   if (!changed('page', color)) return;
   document.documentElement.style.setProperty('--page', color);
-  document.querySelector('meta[name="theme-color"]')?.setAttribute('content', color);
+  themeColor().content = color;
 }
 
 const flags = new Map<string, boolean>();

@@ -3,10 +3,9 @@
 import { changed, forget } from './changes';
 import { byId } from './dom';
 import { game, t } from './game';
-import { dlg, mini, sheet } from './state';
+import { dlg, sheet } from './state';
 import './hint.css';
 
-const GAP = 6;
 let pulsing: HTMLElement | null = null;
 
 function pulse(id: string | undefined): void {
@@ -24,24 +23,21 @@ export function pulseAgain(): void {
 /** The first steps can be taken from the hint itself. */
 export const hintActs = () => !game().state?.tut.done && !game().isCold();
 
-function placeToasts(line: HTMLElement, shown: boolean): void {
-  const column = byId('toasts')!;
-  column.style.top = !mini && shown ? `${line.offsetTop + line.offsetHeight + GAP}px` : '';
-}
-
 export function updateHint(): void {
   const hint = sheet || dlg ? null : game().hint();
   const text = hint ? t(hint.key, hint.vars) : '';
   const acts = !!text && hintActs();
-  if (!changed('hint', `${text}|${hint?.dom ?? ''}|${acts}|${mini}`)) return;
+  if (!changed('hint', `${text}|${hint?.dom ?? ''}|${acts}`)) return;
   const line = byId<HTMLButtonElement>('hint')!;
   // The last words stay while the line fades.
-  if (text) line.textContent = text;
+  if (text) {
+    line.textContent = text;
+    byId('aloud')!.textContent = text;
+  }
   line.disabled = !acts;
   line.classList.toggle('show', !!text);
   line.classList.toggle('acts', acts);
   pulse(hint?.dom);
-  placeToasts(line, !!text);
 }
 
 export const bindHint = () =>

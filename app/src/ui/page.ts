@@ -10,15 +10,18 @@ const box = (id: string, cls = '', ...inside: (Node | string)[]) => {
   return node;
 };
 
+/** Something to read, with more to say in its tooltip. */
+const fact = (id: string, cls = '') => el('span', cls, null, { id, role: 'img', tabindex: 0 });
+
 function topBar(): HTMLElement {
   const tip = button('btnTip', '', 'pill');
   tip.append(el('span', 'ic', '💡'), el('span', 'n'));
   const row = el('div', 'row');
   row.append(
-    el('span', 'pill', null, { id: 'tDay', tabindex: '0' }),
-    el('span', 'pill', null, { id: 'tPhase', tabindex: '0' }),
-    el('span', 'pill', null, { id: 'tWeather', tabindex: '0' }),
-    box('tRes'),
+    fact('tDay', 'pill'),
+    fact('tPhase', 'pill'),
+    fact('tWeather', 'pill'),
+    fact('tRes'),
     tip,
     button('btnMini', '▭', 'pill'),
     button('btnSettings', '⚙️', 'pill'),
@@ -130,7 +133,7 @@ export function buildPage(): void {
     box('fade'),
     topBar(),
     button('hint'),
-    box('toasts'),
+    el('div', null, null, { id: 'toasts', role: 'status' }),
     button('arrowL', '‹', 'arrow'),
     button('arrowR', '›', 'arrow'),
     box('nightBanner', 'nbanner', el('b', 'nb-t'), el('span', 'nb-l'), el('span', 'nb-k')),

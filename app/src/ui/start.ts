@@ -14,6 +14,7 @@ import { expose, part, UI } from './registry';
 import { sceneTap } from './scene';
 import { bindSheet, closeSheet, openPanel } from './sheet';
 import { mini, noteInput, sheet } from './state';
+import { watchHeights } from './topbar';
 import './page.css';
 
 function applyPalette(): void {
@@ -85,6 +86,7 @@ export function init(): void {
   bindButtons();
   bindHint();
   bindSheet();
+  watchHeights();
   bindSkip();
   placeButtons();
   stripPanelsBuild();

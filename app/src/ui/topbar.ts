@@ -49,7 +49,7 @@ function showResources(state: GameState): void {
     item.value = value;
   }
   const told = items.filter((item) => item.value || item.id === 'coin');
-  row.ariaLabel = told.map((item) => `${t(`res.${item.id}`)} ${item.value}`).join(', ');
+  label(row, told.map((item) => `${t(`res.${item.id}`)} ${item.value}`).join(', '));
 }
 
 export function updateTop(state: GameState): void {
@@ -70,6 +70,19 @@ export function updateTop(state: GameState): void {
   sky.textContent = wxIcon(weather, phase);
   label(sky, wxName(weather));
   showResources(state);
+}
+
+/** The hint stands below the bar and toasts below the hint, however many lines each takes: the style sheets use these heights. */
+export function watchHeights(): void {
+  const layer = byId('ui');
+  const watch = new ResizeObserver((changes) => {
+    for (const { target } of changes)
+      layer?.style.setProperty(`--${target.id}`, `${(target as HTMLElement).offsetHeight}px`);
+  });
+  for (const id of ['top', 'hint']) {
+    const node = byId(id);
+    if (node) watch.observe(node);
+  }
 }
 
 export function updateActivity(state: GameState): void {

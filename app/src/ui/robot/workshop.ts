@@ -1,5 +1,6 @@
 // The older modules for arms and legs, and the robot's paint.
 import { QM } from '../../core/qm';
+import type { ShopRow } from '../../data/shop';
 import { btn, choose, el, label, lock, section } from '../dom';
 import { game, t } from '../game';
 import { MOD_ICON } from '../icons';
@@ -22,9 +23,10 @@ function moduleCard(id: string, slot: Slot): HTMLElement | null {
   const { own, [slot]: worn } = state!.robot;
   const item = `mod_${id}`;
   const row = shopItem(item);
+  const shop: Record<string, ShopRow | undefined> = QM.DATA.shop;
   const mine = Object.hasOwn(own, id) && !!own[id];
   // What no shop sells any more is only shown to those who have it.
-  if (!mine && row?.retired) return null;
+  if (!mine && shop[item]?.retired) return null;
   const on = mine && worn === id;
   const last = mine ? t(on ? 'ui.equipped' : 'ui.equip') : row ? `${row.price} 🪙` : '';
   const card = btn('', 'card', () => {

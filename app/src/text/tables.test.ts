@@ -16,7 +16,7 @@ type Other = (typeof OTHERS)[number];
 const MISSING: Record<Other, string[]> = { ru: [], ja: [], zh: [], de: [] };
 
 /** Not drawn from a series: each is named by itself. */
-const AFTER_GAP = new Set(['intro.3', 'tut.1']);
+const AFTER_GAP = new Set(['intro.3', 'tut.1', 'mig05.2']);
 
 /** Texts that name something in English only. */
 const OWN_PLACEHOLDERS = new Set(['v12.th.vil.1', 'j12.week']);
@@ -25,7 +25,7 @@ const OWN_PLACEHOLDERS = new Set(['v12.th.vil.1', 'j12.week']);
 const LATIN = new Set('A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps ms km lv Lv'.split(' '));
 /** Words that German shares with English, besides what has a name of its own. */
 const GERMAN_TOO = new Set(
-  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps'.split(
+  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,Korea,Diplomat,Level {n}'.split(
     ',',
   ),
 );

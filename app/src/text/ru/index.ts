@@ -1,33 +1,47 @@
 // Russian. One file beside this one for each family of keys; each is imported and named here.
 import { merge } from '../merge';
 import { absence } from './absence';
+import { achievements } from './achievements';
 import { activities } from './activities';
 import { beginnings } from './beginnings';
 import { bestiary } from './bestiary';
 import { cards } from './cards';
+import { cityGoods } from './city-goods';
+import { cityRiders } from './city-riders';
+import { homeStation } from './home-station';
 import { labels } from './labels';
+import { levelsAndDepot } from './levels-and-depot';
 import { locals } from './locals';
 import { night } from './night';
 import { notices } from './notices';
+import { outings } from './outings';
 import { panels } from './panels';
 import { places } from './places';
 import { reports } from './reports';
+import { rideTalk } from './ride-talk';
 import { robot } from './robot';
 import { trainAndShop } from './train-and-shop';
 
 export const ru = merge(
   absence,
+  achievements,
   activities,
   beginnings,
   bestiary,
   cards,
+  cityGoods,
+  cityRiders,
+  homeStation,
   labels,
+  levelsAndDepot,
   locals,
   night,
   notices,
+  outings,
   panels,
   places,
   reports,
+  rideTalk,
   robot,
   trainAndShop,
 );

@@ -12,6 +12,7 @@
 // Inside one room files import each other directly. Contexts are those of software surfaces (`Ctx`): no gradients, patterns,
 // texts or turning. Light on whole layers is in tint.ts, places in the strip in strip/metrics.ts, what painters leave behind
 // for each other in traces.ts: those are imported, not called through here.
+import type { PageCanvas } from '../art/canvas';
 import type { SkyEnv } from '../art/sky';
 import type { Ctx, Surface } from '../art/surface';
 import type {
@@ -125,6 +126,8 @@ interface SkyPainters {
 interface TallPainters {
   ensureStation(view: View): StaticLayer;
   buildStation(ctx: Ctx, season: string, repairs: View['repairs'], home: HomeView | null): void;
+  /** The things that the player has bought for his home and that stand at one depth: back, sign, mid, garland or low. */
+  buildHome(ctx: Ctx, season: string, home: HomeView, depth: string): void;
   ensureGarden(view: View): StaticLayer;
   gardenKey(garden: GardenView | undefined): string;
   gardenActive(ctx: Ctx, t: number): void;
@@ -292,6 +295,9 @@ interface StripPainters {
   wBubble(view: View): void;
   wHintGlow(ctx: Ctx, glow: HintGlow, t: number, scene: string): void;
   wHighlight(ctx: Ctx, highlight: Highlight, t: number, scene: string): void;
+  /** Photos of the strip, between frames: the robot's polaroid, and the player's picture of the whole world. */
+  widePolaroid(): PageCanvas;
+  wideShot(view: View | null, pageColour?: string): PageCanvas | null;
 }
 
 /** render/ride, render/town, render/interior, render/night, render/cards: whole frames and what they lend to the station. */

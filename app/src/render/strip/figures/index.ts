@@ -3,7 +3,9 @@ import { register } from '../../painters';
 import { robFront, wActors, wPassenger, wRobot } from './actors';
 import { wEmitters } from './bursts';
 import { zWrap } from './depth';
+import { hintGlowAt, wHighlight, wHintGlow } from './marks';
 import { acAnimal, acOk, acPerson, acYokai, drawPassenger, robNear } from './people';
+import { widePolaroid, wideShot } from './photos';
 import { wPickupGlints, wPickups } from './pickups';
 import { drawRobot, robotHeadX, robotHeadY, robotHit } from './robot';
 import { benchAt, roofY } from './roofs';
@@ -13,6 +15,7 @@ import { trainMotion } from './trains/motion';
 import { drawOwnTrain } from './trains/own';
 import { ownTrainLights, trainSmoke } from './trains/own-lights';
 import { wTrain, wTrainLights } from './trains/station';
+import { wBubble } from './words/talk';
 
 register({
   drawRobot,
@@ -43,4 +46,10 @@ register({
   drawOwnTrain,
   ownTrainLights,
   trainSmoke,
+  wBubble,
+  hintGlowAt,
+  wHintGlow,
+  wHighlight,
+  widePolaroid,
+  wideShot,
 });

@@ -1,0 +1,61 @@
+// Two marks that lead the player's eye: a warm breathing glow where something has happened for the first time, and a ring with an
+// arrow over what a hint speaks of.
+import { clamp } from '../../../art/kit';
+import { glow, R, sparkle } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { QM } from '../../../core/qm';
+import type { Highlight, HintGlow } from '../../../core/records/view';
+import { env } from '../../light';
+import { mapX, mapY } from '../metrics';
+
+const round = (v: number) => Math.floor(v + 0.5);
+const { sin, cos, PI } = Math;
+
+function arrowDown(ctx: Ctx, x: number, top: number): void {
+  for (let row = 0; row < 3; row++) R(ctx, x - 2 + row, top + row, 5 - 2 * row, 1, '#ffe27a');
+}
+
+/** The glow around a point, in the context's own pixels. */
+export function hintGlowAt(ctx: Ctx, x: number, y: number, r: number, t: number, arrow = false): void {
+  const [cx, cy] = [round(x), round(y)];
+  const strength = 0.55 + 0.45 * clamp(env.dark, 0, 1);
+  const breath = 0.5 + 0.5 * sin(2.4 * t);
+  ctx.globalCompositeOperation = 'lighter';
+  ctx.globalAlpha = (0.07 + 0.08 * breath) * strength;
+  ctx.drawImage(glow(r, '#e8a850', 6), cx - r, cy - r);
+  const u = (0.45 * t) % 1;
+  ctx.globalAlpha = 0.22 * (1 - u) * (1 - u) * strength;
+  ctx.fillStyle = '#ffd890';
+  QM.FX?.ringPx?.(ctx, cx, cy, round(r * (0.5 + 0.6 * u)));
+  for (let i = 0; i < 2; i++) {
+    const phase = (0.8 * t + 0.5 * i) % 1;
+    if (phase > 0.5) continue;
+    const angle = 0.7 * t + 3.14 * i;
+    ctx.globalAlpha = 0.7 * sin((phase / 0.5) * PI);
+    ctx.drawImage(sparkle('#ffe0a0'), round(x + cos(angle) * 0.95 * r) - 3, round(y + sin(angle) * 0.6 * r) - 3);
+  }
+  ctx.globalCompositeOperation = 'source-over';
+  ctx.globalAlpha = 1;
+  if (arrow) arrowDown(ctx, cx, Math.max(0, cy - r - 6 + round(sin(4 * t))));
+}
+
+/** Carriages seen from inside have no place for the tall scene's points. */
+const mapped = (scene: string) => scene !== 'car';
+
+export function wHintGlow(ctx: Ctx, { x, y }: HintGlow, t: number, scene: string): void {
+  if (mapped(scene)) hintGlowAt(ctx, mapX(x), mapY(y) - 8, 12, t);
+}
+
+/** The robot needs no ring here: the words of the hint say that he is meant. */
+export function wHighlight(ctx: Ctx, { x, y, r: radius, robot }: Highlight, t: number, scene: string): void {
+  if (robot || !mapped(scene)) return;
+  const r = Math.max(6, round(0.7 * (radius || 12) + sin(5 * t)));
+  const [cx, cy] = [round(mapX(x)), mapY(y) - 10];
+  ctx.globalAlpha = 0.9;
+  ctx.fillStyle = '#1a0a30';
+  QM.FX?.ringPx?.(ctx, cx, cy, r + 1);
+  ctx.fillStyle = '#ffe27a';
+  QM.FX?.ringPx?.(ctx, cx, cy, r);
+  ctx.globalAlpha = 1;
+  arrowDown(ctx, cx, Math.max(0, cy - r - 6 + round(sin(6 * t))));
+}

@@ -1,0 +1,62 @@
+// The measures by which all words in the strip are set: the camera's scale, how much of the strip the interface leaves free, and the
+// pictures of finished boxes, which are painted once and then only shown.
+import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
+import { QM } from '../../../../core/qm';
+import { FONT_SANS, type FontKey, langKey } from '../../../fonts';
+import { CAM } from '../../../traces';
+import { WIDE } from '../../metrics';
+
+/** A box on the strip in device pixels. */
+export type Rect = [x: number, y: number, w: number, h: number];
+
+export const round = (v: number) => Math.floor(v + 0.5);
+export const limit = (v: number, least: number, most: number) => Math.max(least, Math.min(most, v));
+
+/** Refilled once a frame, before any words are set. */
+export const page = {
+  /** Device pixels for a world pixel and for a page pixel; the unit of outlines. */
+  k: 2,
+  dpr: 1,
+  u: 1,
+  /** First free row, and the column from which buttons stand. */
+  top: 0,
+  edge: 0,
+  lang: 'x' as FontKey,
+};
+
+/** Buttons are left alone unless they take more than half of a narrow strip. */
+export function wideRightEdge(): number {
+  const r = round((QM.Render?.wideRight ?? 0) * WIDE.dpr);
+  const left = WIDE.bw - r;
+  return r > 0 && left > 0.45 * WIDE.bw ? left : WIDE.bw;
+}
+
+export function measurePage(): void {
+  page.k = CAM.k;
+  page.dpr = WIDE.dpr;
+  page.u = Math.max(1, round(WIDE.dpr));
+  page.top = round((QM.Render?.wideTop ?? 0) * WIDE.dpr);
+  page.edge = wideRightEdge();
+  page.lang = langKey();
+}
+
+export const fontOf = (style: string, size: number) => `${style} ${size}px ${FONT_SANS[page.lang]}`;
+
+/** A canvas for a finished box; `fresh` empties it at the wished size. */
+export class Painted {
+  private canvas: PageCanvas | null = null;
+
+  fresh(w: number, h: number): PageCtx {
+    this.canvas ??= makeCanvas(w, h);
+    this.canvas.width = Math.max(1, Math.ceil(w));
+    this.canvas.height = Math.max(1, Math.ceil(h));
+    return contextOf(this.canvas);
+  }
+
+  show(ctx: PageCtx, x: number, y: number): void {
+    if (this.canvas) ctx.drawImage(this.canvas, x, y);
+  }
+}
+
+export const overlap = (a: Rect, b: Rect) =>
+  a[0] < b[0] + b[2] && b[0] < a[0] + a[2] && a[1] < b[1] + b[3] && b[1] < a[1] + a[3];

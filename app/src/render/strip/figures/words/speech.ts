@@ -1,0 +1,157 @@
+// A speech bubble on the strip: sharp text in device pixels on paper with a dark edge, above the speaker's head, or beside him where
+// the strip is too low for that.
+import type { PageCtx } from '../../../../art/canvas';
+import { screen } from '../../../surface';
+import { WIDE } from '../../metrics';
+import { fontOf, limit, overlap, Painted, page, type Rect, round } from './page';
+import { wrapText } from './wrap';
+
+const INK = '#2a2440';
+const PAPER = '#fffaf0';
+const CREASE = '#e8dcc8';
+const SHADOW = 'rgba(20,12,40,0.35)';
+const MOST_LINES = 2;
+
+export interface Bubble {
+  text: string;
+  fs: number;
+  lang: string;
+  /** Widest text that there was room for. */
+  room: number;
+  lines: string[];
+  w: number;
+  h: number;
+  picture: Painted;
+  /** Where it is in this frame, with its tail. */
+  rect: Rect | null;
+}
+const bubble = (): Bubble => ({
+  text: '',
+  fs: 0,
+  lang: '',
+  room: 0,
+  lines: [],
+  w: 0,
+  h: 0,
+  picture: new Painted(),
+  rect: null,
+});
+/** What the robot says, and what a passenger says on a ride. */
+export const WBUB = bubble();
+export const PBUB = bubble();
+
+function paper(x: PageCtx, w: number, h: number, u: number): void {
+  x.fillStyle = SHADOW;
+  x.fillRect(u, u, w, h);
+  x.fillStyle = INK;
+  x.fillRect(u, 0, w - 2 * u, h);
+  x.fillRect(0, u, w, h - 2 * u);
+  x.fillStyle = PAPER;
+  x.fillRect(u, u, w - 2 * u, h - 2 * u);
+  x.fillStyle = CREASE;
+  x.fillRect(u, h - 2 * u, w - 2 * u, u);
+}
+
+/** Sets the text and paints the bubble, when either has changed. */
+function prepare(b: Bubble, text: string, ctx: PageCtx): void {
+  const { k, dpr, u, lang, edge } = page;
+  const fs = limit(round(4.8 * k), round(13 * dpr), round(18 * dpr));
+  const margin = round(0.45 * fs);
+  const room = Math.min(edge - 8 * u, round(Math.max(190 * dpr, 20 * fs))) - 2 * margin;
+  if (b.text === text && b.fs === fs && b.lang === lang && b.room === room) return;
+  Object.assign(b, { text, fs, lang, room });
+  const line = round(1.22 * fs);
+  const font = fontOf('500', fs);
+  ctx.font = font;
+  b.lines = wrapText(ctx, text, room, MOST_LINES);
+  b.w = Math.ceil(Math.max(0, ...b.lines.map((l) => ctx.measureText(l).width))) + 2 * margin;
+  b.h = b.lines.length * line + 2 * margin - round(0.2 * fs);
+  const x = b.picture.fresh(b.w + u, b.h + u);
+  paper(x, b.w, b.h, u);
+  x.fillStyle = INK;
+  x.font = font;
+  x.textAlign = 'center';
+  x.textBaseline = 'top';
+  b.lines.forEach((l, i) => {
+    x.fillText(l, round(b.w / 2), margin - round(0.08 * fs) + i * line);
+  });
+}
+
+/** It grows out of the lower edge and narrows towards the speaker. */
+function tail(ctx: PageCtx, b: Bubble, x: number, y: number, hx: number, length: number): void {
+  const { u } = page;
+  const at = limit(hx, x + 4 * u, x + b.w - 5 * u);
+  const rows = round(length / u);
+  for (let r = -1; r < rows; r++) {
+    const half = round((0.6 * (length - Math.max(0, r) * u)) / u) * u;
+    const top = y + b.h + r * u;
+    if (r >= 0) {
+      ctx.fillStyle = INK;
+      ctx.fillRect(at - half - u, top, 2 * half + 3 * u, u);
+    }
+    if (r === rows - 1) break;
+    ctx.fillStyle = PAPER;
+    ctx.fillRect(at - half, top, 2 * half + u, u);
+  }
+}
+
+const place: Rect = [0, 0, 0, 0];
+
+function above(b: Bubble, hx: number, hy: number, length: number): Rect {
+  const { u, edge } = page;
+  place[0] = Math.trunc(limit(hx - b.w / 2, 3 * u, edge - b.w - 3 * u));
+  place[1] = hy - b.h - length - 2 * u;
+  place[2] = b.w;
+  place[3] = b.h + length;
+  return place;
+}
+
+function beside(b: Bubble, hx: number, hy: number, length: number): Rect {
+  const { k, u, edge, top } = page;
+  const right = hx + 16 * k + b.w < edge - 4 * u;
+  const x = right ? hx + 13 * k + length : hx - 13 * k - length - b.w;
+  const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
+  place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));
+  place[1] = limit(hy + round(4 * k), 2 * u + free, WIDE.bh - b.h - 2 * u);
+  place[2] = b.w;
+  place[3] = b.h;
+  return place;
+}
+
+/** Beside the other bubble: on the side where the speaker is, else on the other. Null when there is no room at all. */
+function awayFrom(b: Bubble, other: Rect, hx: number): Rect | null {
+  const { u, edge } = page;
+  const gap = 2 * u;
+  const right = other[0] + other[2] + gap;
+  const left = other[0] - gap - b.w;
+  const fits = (x: number) => x >= 3 * u && x + b.w <= edge - 3 * u;
+  const first = hx >= other[0] + other[2] / 2 ? right : left;
+  const x = fits(first) ? first : first === right ? left : right;
+  if (!fits(x)) return null;
+  place[0] = round(x);
+  place[1] = limit(other[1], 2 * u, WIDE.bh - b.h - 2 * u);
+  place[2] = b.w;
+  place[3] = b.h;
+  return place;
+}
+
+/** Draws a bubble that points at a head, clear of another one. */
+export function bubbleAt(b: Bubble, text: string, hx: number, hy: number, other: Rect | null = null): void {
+  const ctx = screen;
+  if (!ctx) return;
+  prepare(b, text, ctx);
+  const { u, top } = page;
+  const length = round(5 * u);
+  let rect: Rect | null = above(b, hx, hy, length);
+  let pointing = rect[1] >= 2 * u + top;
+  if (!pointing) rect = beside(b, hx, hy, length);
+  if (other && overlap(rect, other)) {
+    rect = awayFrom(b, other, hx);
+    pointing = false;
+  }
+  if (!rect) return;
+  const [x, y] = rect;
+  b.picture.show(ctx, x, y);
+  if (pointing) tail(ctx, b, x, y, hx, length);
+  b.rect = [...rect];
+}

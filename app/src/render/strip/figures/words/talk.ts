@@ -1,0 +1,41 @@
+// All words over the strip's world in one frame: what the robot says and thinks, what a passenger says on a ride, and his name.
+import type { View } from '../../../../core/records/view';
+import { screen } from '../../../surface';
+import { CAM, frame, robotDraw, V8 } from '../../../traces';
+import { robotHeadX, robotHeadY } from '../robot';
+import { measurePage, page, round } from './page';
+import { bubbleAt, PBUB, WBUB } from './speech';
+import { robotTag } from './tag';
+import { THB, thoughtAt } from './thought';
+
+/** A passenger's bubble this close to the robot's goes above it. */
+const CLOSE = 220;
+
+function passengerLine(text: string): void {
+  const { k, dpr } = page;
+  const ride = V8.ride;
+  if (frame.scene !== 'ride' || !ride?.len || !ride.say) return;
+  const px = round(ride.say[0] * k - CAM.ox);
+  let py = round(ride.say[1] * k - CAM.oy);
+  const his = WBUB.rect;
+  if (his && px > his[0] - CLOSE * dpr && px < his[0] + his[2] + CLOSE * dpr) py = Math.min(py, his[1] - 4 * dpr);
+  bubbleAt(PBUB, text, px, py, his);
+}
+
+/** In device pixels on the page canvas, after the world has been shown there. */
+export function wBubble(view: View): void {
+  if (!screen) return;
+  WBUB.rect = PBUB.rect = THB.rect = null;
+  measurePage();
+  screen.setTransform(1, 0, 0, 1, 0, 0);
+  const { robot, paxSay } = view;
+  const there = robotDraw.vis && !!robot;
+  const { thought } = robot ?? {};
+  const thinks = !!thought && !!(thought.text || thought.icon);
+  robotTag(view, there && !robot.talk && !thinks);
+  const hx = round(robotHeadX() * page.k - CAM.ox);
+  const hy = round((robotHeadY() - 1) * page.k - CAM.oy);
+  if (there && robot.talk) bubbleAt(WBUB, String(robot.talk), hx, hy);
+  if (paxSay?.text) passengerLine(paxSay.text);
+  if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect);
+}

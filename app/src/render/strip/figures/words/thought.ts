@@ -1,0 +1,200 @@
+// What the robot thinks, in a cloud over his head: a small picture, a few words, or both. It keeps clear of what he says meanwhile.
+import type { PageCtx } from '../../../../art/canvas';
+import type { ThoughtView } from '../../../../core/records/view';
+import { nowMs } from '../../../effects';
+import { screen } from '../../../surface';
+import { WIDE } from '../../metrics';
+import { iconOf, thoughtIcon } from './icons';
+import { fontOf, limit, overlap, Painted, page, type Rect, round } from './page';
+import { wrapText } from './wrap';
+
+const EDGE = '#5a6488';
+const FILL = '#f2f5ff';
+const CREASE = '#dfe5f6';
+const INK = '#3a4060';
+const SHADOW = 'rgba(20,12,40,0.28)';
+
+export const THB = {
+  text: '',
+  icon: '',
+  fs: 0,
+  lang: '',
+  w: 0,
+  h: 0,
+  picture: new Painted(),
+  /** Room in the picture around the cloud's box, for its bumps. */
+  around: 0,
+  rect: null as Rect | null,
+};
+
+/** The cloud's outline as one path: round ends with bumps above and below, all grown by `grow`. */
+export function cloudPath(x: PageCtx, bx: number, by: number, bw: number, bh: number, grow: number): void {
+  const r = bh / 2;
+  const n = Math.max(2, round((bw - bh) / (0.55 * bh)));
+  const circle = (cx: number, cy: number, radius: number) => {
+    x.moveTo(cx + radius, cy);
+    x.arc(cx, cy, radius, 0, 2 * Math.PI);
+  };
+  x.beginPath();
+  circle(bx + r, by + r, r + grow);
+  circle(bx + bw - r, by + r, r + grow);
+  x.rect(bx + r, by - grow, bw - bh, bh + 2 * grow);
+  for (let i = 0; i <= n; i++) {
+    const cx = bx + r + ((bw - bh) * i) / n;
+    const bump = (i % 2 ? 0.34 : 0.3) * bh;
+    circle(cx, by + 1, bump + grow);
+    circle(cx + 0.2 * bh, by + bh - 1, 0.9 * bump + grow);
+  }
+}
+
+function fillCloud(x: PageCtx, at: number, shift: number, grow: number, colour: string): void {
+  x.fillStyle = colour;
+  cloudPath(x, at, at + shift, THB.w, THB.h, grow);
+  x.fill();
+}
+
+/** Icons without a picture of their own may be emoji. */
+const isGlyph = (icon: string) => !iconOf(icon) && [...icon].some((c) => c.charCodeAt(0) > 127);
+
+interface Content {
+  lines: string[];
+  line: number;
+  size: number;
+  gap: number;
+  across: number;
+  down: number;
+  inner: number;
+  width: number;
+}
+
+function measure(x: PageCtx, text: string, icon: string, fs: number): Content {
+  const shown = !!icon && (!!iconOf(icon) || isGlyph(icon));
+  const lines = text ? wrapText(x, text, round(13 * fs), 2) : [];
+  const width = Math.ceil(Math.max(0, ...lines.map((l) => x.measureText(l).width)));
+  const line = round(1.2 * fs);
+  const size = shown ? round(1.15 * fs) : 0;
+  const gap = shown && lines.length ? round(0.4 * fs) : 0;
+  const [across, down] = [round(0.9 * fs), round(0.5 * fs)];
+  return { lines, line, size, gap, across, down, inner: Math.max(size, lines.length * line), width };
+}
+
+function paintContent(x: PageCtx, icon: string, c: Content, fs: number, font: string): void {
+  const at = THB.around;
+  const middle = at + THB.h / 2;
+  const left = round(at + (THB.w - c.size - c.gap - c.width) / 2);
+  x.fillStyle = INK;
+  x.font = font;
+  if (c.size && !thoughtIcon(x, icon, left, round(middle - c.size / 2), c.size)) {
+    x.font = fontOf('500', c.size);
+    x.textBaseline = 'middle';
+    x.fillText(icon, left, round(middle));
+    x.font = font;
+  }
+  x.fillStyle = INK;
+  x.textBaseline = 'top';
+  const top = round(middle - (c.lines.length * c.line) / 2 + (c.line - fs) / 2 - 0.06 * fs);
+  c.lines.forEach((l, i) => {
+    x.fillText(l, left + c.size + c.gap, top + i * c.line);
+  });
+}
+
+function prepare(text: string, icon: string, ctx: PageCtx): void {
+  const { k, dpr, u, lang } = page;
+  const fs = limit(round(4.4 * k), round(13 * dpr), round(17 * dpr));
+  if (THB.text === text && THB.icon === icon && THB.fs === fs && THB.lang === lang) return;
+  Object.assign(THB, { text, icon, fs, lang });
+  const font = fontOf(lang === 'x' ? 'italic 500' : '500', fs);
+  ctx.font = font;
+  const c = measure(ctx, text, icon, fs);
+  THB.w = Math.max(round(2.6 * fs), 2 * c.across + c.size + c.gap + c.width);
+  THB.h = c.inner + 2 * c.down;
+  THB.around = Math.ceil(0.36 * THB.h) + 4 * u;
+  const x = THB.picture.fresh(THB.w + 2 * THB.around, THB.h + 2 * THB.around);
+  const at = THB.around;
+  fillCloud(x, at, 2 * u, u, SHADOW);
+  fillCloud(x, at, 0, u + 0.5, EDGE);
+  fillCloud(x, at, 0, 0, FILL);
+  x.fillStyle = CREASE;
+  x.fillRect(round(at + 0.4 * THB.h), at + THB.h - 2 * u, round(THB.w - 0.8 * THB.h), u);
+  paintContent(x, icon, c, fs, font);
+}
+
+const place: Rect = [0, 0, 0, 0];
+
+function overHead(hx: number, hy: number): void {
+  const { k, u, edge, top } = page;
+  const { w, h, fs } = THB;
+  const first = top + 3 * u;
+  place[0] = round(hx + 6 * k);
+  place[1] = hy - h - round(14 * k + 0.4 * fs);
+  if (place[1] >= first) return;
+  place[1] = Math.trunc(limit(hy - round(0.6 * h), first, WIDE.bh - h - 2 * u));
+  place[0] = hx + 18 * k + w < edge - 3 * u ? round(hx + 18 * k) : round(hx - 18 * k - w);
+}
+
+/** To the right of what he says, to its left, or above or below it. */
+function besideSpeech(hx: number, [ax, ay, aw, ah]: Rect): void {
+  const { u, edge, top } = page;
+  const { w, h, fs } = THB;
+  const gap = round(0.9 * fs);
+  const first = top + 3 * u;
+  place[1] = Math.max(first, ay + ah - h - round(0.6 * fs));
+  if (ax + aw + gap + w < edge - 3 * u) place[0] = ax + aw + gap;
+  else if (ax - gap - w > 3 * u) place[0] = ax - gap - w;
+  else {
+    place[0] = Math.trunc(limit(hx - w / 2, 3 * u, edge - w - 3 * u));
+    place[1] = ay - h - gap >= first ? ay - h - gap : ay + ah + gap;
+  }
+}
+
+const ball: Rect = [0, 0, 0, 0];
+
+function trail(ctx: PageCtx, hx: number, hy: number, speech: Rect | null): void {
+  const { k, u } = page;
+  const { fs } = THB;
+  const [x, y, w, h] = place;
+  const [x0, y0] = [hx + round(3 * k), hy - round(2 * k)];
+  const x1 = limit(hx, x + h / 2, x + w - h / 2);
+  const below = y + h + round(0.2 * fs);
+  const y1 = below > y0 - 4 * u ? y + h / 2 : below;
+  for (const [colour, grow] of [
+    [EDGE, u],
+    [FILL, 0],
+  ] as const) {
+    ctx.fillStyle = colour;
+    for (let i = 0; i < 3; i++) {
+      const part = [0.25, 0.55, 0.82][i];
+      const r = Math.max(2 * u, round([0.13, 0.19, 0.26][i] * fs)) + grow;
+      const [cx, cy] = [round(x0 + (x1 - x0) * part), round(y0 + (y1 - y0) * part)];
+      ball[0] = cx - r;
+      ball[1] = cy - r;
+      ball[2] = ball[3] = 2 * r;
+      if (speech && overlap(ball, speech)) continue;
+      ctx.beginPath();
+      ctx.arc(cx, cy, r, 0, 2 * Math.PI);
+      ctx.fill();
+    }
+  }
+}
+
+/** Draws his thought; `speech` is the bubble that it may not cover. */
+export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: Rect | null): void {
+  const ctx = screen;
+  if (!ctx) return;
+  prepare(String(thought.text ?? ''), String(thought.icon ?? ''), ctx);
+  const { u, edge, top } = page;
+  const { w, h, around } = THB;
+  if (speech) besideSpeech(hx, speech);
+  else overHead(hx, hy);
+  const margin = 3 * u + round(0.2 * h);
+  place[0] = Math.trunc(limit(place[0], margin, edge - w - margin));
+  place[1] = Math.trunc(limit(place[1], top + 3 * u, WIDE.bh - h - 2 * u));
+  place[1] += round(Math.sin(nowMs() / 900) * u);
+  place[2] = w;
+  place[3] = h;
+  // On a strip too small for both, what he says goes first.
+  if (speech && overlap(place, speech)) return;
+  trail(ctx, hx, hy, speech);
+  THB.picture.show(ctx, place[0] - around, place[1] - around);
+  THB.rect = [...place];
+}

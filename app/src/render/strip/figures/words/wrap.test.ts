@@ -1,0 +1,23 @@
+import { describe, expect, it } from 'vitest';
+import { wrapText } from './wrap';
+
+/** Every character is one wide. */
+const ctx = { measureText: (text: string) => ({ width: [...text].length }) };
+const wrap = (text: string, width: number, lines = 9) => wrapText(ctx, text, width, lines);
+
+describe('lines of a bubble', () => {
+  it.each([
+    ['words stay whole', 'the train is late', 9, ['the train', 'is late']],
+    ['a word wider than a line is broken', 'incredibly so', 6, ['incred', 'ibly', 'so']],
+    ['Japanese breaks anywhere', 'ここは山里です', 4, ['ここは山', '里です']],
+    ['a full stop takes its character along', 'ここは山。', 4, ['ここは', '山。']],
+    ['and never stands alone behind another mark', 'ここは山！？', 5, ['ここは', '山！？']],
+    ['nor does it break a word', 'Salut mon ami !', 13, ['Salut mon', 'ami !']],
+    ['blanks begin no line', 'one  two', 4, ['one', 'two']],
+  ])('%s', (_, text, width, lines) => expect(wrap(text, width)).toEqual(lines));
+
+  it('ends what is too long with three dots that fit', () => {
+    expect(wrap('one two three four', 7, 2)).toEqual(['one two', 'three…']);
+    expect(wrap('one two threefour', 7, 1)).toEqual(['one tw…']);
+  });
+});

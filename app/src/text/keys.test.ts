@@ -13,37 +13,21 @@ const has = new Set(english);
 
 /** Texts still to come, by the beginning of their keys. Whoever writes them strikes them here. */
 const TO_COME = `
-  an. ansay. as17. bnote. c22. color. cosy cut. cut10. deco. dmg. eki. f22. famous. fc. find. ft. g20. g21. gift7. goal.
-  greet. i14. intro10. j11. j12. j13. j14. j16. j20. j21. j22. job. l22. life. look. lore. m1. m11. mat. mig06. ms17. my18.
-  ob. part. ph21. ph22. r17. radio. rev21. rs. rsr. s14. s22. setup. souv. st. sty. ui6. ui7. ui8. ui10. ui11. ui12. ui13.
-  ui14. upg. v101. v11. v12. v13. v15. v16. v20. ward. wx. wxsay. y16.
-  act.playRun away.g.net hint.runYokai map.vil nav.s. need.vil need.h20 robot.invite
-  j.an. j.bodywork j.branch j.cleanup j.cosy j.deco j.deer j.first j.foundTrain j.gift7 j.halt j.lampsOut j.matsuri j.mend
-  j.mig06 j.mischief j.part j.photoWx j.repairTrain j.repel j.resident j.rs. j.run j.secure j.setup j.signal j.spirit j.st
-  j.tripRes j.ty j.upgrade j.visit j.ward j.wx.
-  notif.d100 notif.matsuri notif.resident notif.run notif.station notif.typhoon
-  res.for res.line res.title set.autostart set.battery set.cloud set.desk set.fps15 strip.open strip.runYokai strip.yokai
-  strip.zoomTip toast.cosy toast.deco toast.matsuri toast.part toast.resident toast.run toast.spirit toast.st toast.tripRes
-  toast.ty toast.upgrade toast.ward
+  an. ansay. as17. bnote. c22. color. cosy cut. cut10. deco. dmg. eki. f22. famous. fc. find. ft. g20. g21. gift7.
+  greet. i14. j11. j12. j13. j14. j16. j20. j21. j22. job. l22. life. look. lore. m1. m11. mat. mig06. ms17. my18. ob.
+  part. ph21. ph22. r17. radio. rev21. rs. rsr. s14. s22. souv. st. sty. ui6. ui7. ui8. ui10. ui11. ui12. ui13. ui14.
+  upg. v101. v11. v12. v13. v15. v16. v20. ward. wx. wxsay. y16. act.playRun away.g.net hint.runYokai map.vil nav.s.
+  need.vil need.h20 j.an. j.bodywork j.branch j.cleanup j.cosy j.deco j.deer j.foundTrain j.gift7 j.halt j.lampsOut
+  j.matsuri j.mend j.mig06 j.mischief j.part j.photoWx j.repairTrain j.repel j.resident j.rs. j.run j.secure j.signal
+  j.spirit j.st j.tripRes j.ty j.upgrade j.visit j.ward j.wx. notif.d100 notif.matsuri notif.resident notif.run
+  notif.station notif.typhoon set.autostart set.battery set.cloud set.desk set.fps15 strip.runYokai strip.yokai
+  strip.zoomTip toast.cosy toast.deco toast.matsuri toast.part toast.resident toast.run toast.spirit toast.st
+  toast.tripRes toast.ty toast.upgrade toast.ward
 `
   .trim()
   .split(/\s+/);
 
-/** Families being written now: each counts as to come until the text named first is there. */
-const BEING_WRITTEN: Record<string, string> = {
-  'actv.idle': 'actv. rsay. j. toast. tip. robot.wish chat. act. hint. note. scene. why. away. mig. night. intro.',
-  'ui.dayShort': 'town. shop. decor. car. train. res. ui. hintd. mood. garden. aria. ycls. nav.',
-  'away.all': 'away. why. rsay. notif. glance. mini. set. j. chip. album. rar.',
-  'legend.kyoto': 'town. legend. spot.',
-  'good.matcha': 'good. wear. wslot. decor. car. shop. robot. ui. j. toast.',
-  'thing.0': 'p. rr. thing. er. j. toast. map.',
-  'skill.trader': 'res.rep skill. tier. need. ui. j. toast. actv. rsay. notif. robot.',
-  'ach.count': 'ach. toast. j.',
-  'desk.mini': 'desk. mig05. j. actv. map. photo. ui. notif. walk.',
-  'inv.title': 'inv. mig05. ui. j. toast. robot. strip. glance. shop. world.',
-};
-const heads = Object.entries(BEING_WRITTEN).flatMap(([first, families]) => (has.has(first) ? [] : families.split(' ')));
-const toCome = (key: string) => [...TO_COME, ...heads].some((head) => key.startsWith(head));
+const toCome = (key: string) => TO_COME.some((head) => key.startsWith(head));
 
 /** Keys that the code puts together from two pieces: the second piece, and what stands before it. */
 const SECOND_PIECE: Record<string, string> = { recall: 'why.recall' };
@@ -89,6 +73,7 @@ const BUILT: [ids: (string | number)[], ...keys: string[]][] = [
   [ids(D.paints), 'paint.*'],
   [[...D.resources, 'coin', 'trust', 'rep'], 'res.*'],
   [ids(D.memories), 'mem.*.title', 'mem.*.text'],
+  [D.FIRST, 'ft.*.t', 'ft.*.d'],
   [ids(D.deeds), 'deed.*.0', 'deed.*.1', 'deed.*.2'],
   [ids(D.hints), 'hintd.*', 'hintd.say.*'],
   [count(D.dailyGifts), 'gift.*'],

@@ -20,6 +20,9 @@ import { places } from './places';
 import { reports } from './reports';
 import { rideTalk } from './ride-talk';
 import { robot } from './robot';
+import { robotBody } from './robot-body';
+import { stationBuildings } from './station-buildings';
+import { stationLife } from './station-life';
 import { trainAndShop } from './train-and-shop';
 
 export const de = merge(
@@ -43,5 +46,8 @@ export const de = merge(
   reports,
   rideTalk,
   robot,
+  robotBody,
+  stationBuildings,
+  stationLife,
   trainAndShop,
 );

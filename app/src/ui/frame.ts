@@ -7,6 +7,7 @@ import { changed } from './changes';
 import { byId, el } from './dom';
 import { game } from './game';
 import { updateHint } from './hint';
+import { followLang } from './language';
 import { messageTick } from './messages';
 import { part } from './registry';
 import { sceneTick } from './scene';
@@ -76,6 +77,7 @@ function pendingCards(): void {
 function poll(): void {
   const { state } = game();
   if (!state) return;
+  followLang();
   updateTop(state);
   updateActivity(state);
   updateTip(state);

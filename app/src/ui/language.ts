@@ -13,7 +13,16 @@ const LABELS = [
   ['btnSettings', 'nav.settings'],
 ];
 
+/** The language that the labels are in. */
+let spoken = '';
+
+/** Follows a language that was changed elsewhere. */
+export function followLang(): void {
+  if (QM.lang !== spoken) applyLang();
+}
+
 export function applyLang(): void {
+  spoken = QM.lang;
   document.documentElement.lang = QM.lang || 'en';
   document.title = t('title');
   for (const [id, key] of LABELS) {

@@ -75,7 +75,8 @@ interface Cast {
   before: boolean;
 }
 
-function stationLife(view: View, t: number, dt: number, scene: string, cast: Cast): void {
+/** All that stands behind the line. */
+function platformLife(view: View, t: number, dt: number, scene: string, cast: Cast): void {
   const home = scene === 'station';
   const base = !!view.station;
   paint('wires', Wx, t);
@@ -96,8 +97,16 @@ function stationLife(view: View, t: number, dt: number, scene: string, cast: Cas
   if (view.garden?.active) paint('gardenActive', Wx, t);
   if (!cast.before) paint('drawActors', Wx, view, t, cast.noRobot);
   paint('wAnimals', Wx, view, t, scene, 188);
+}
+
+function onTheLine(view: View, t: number, dt: number, scene: string): void {
+  if (view.train) {
+    // It hides the lamps behind it.
+    flushWx();
+    paint('lights', B, view, t, scene);
+  }
   trainAtStation(view, t, dt, scene);
-  if (base) {
+  if (view.station) {
     paint('v8TallFront', Wx, view, t);
     paint('s16Tall', Wx, view, t, dt);
   }
@@ -127,7 +136,7 @@ function lightsOver(view: View, t: number, scene: string, cast: Cast): void {
   const home = scene === 'station';
   const base = !!view.station;
   const fields = scene === 'fields';
-  paint('lights', B, view, t, scene);
+  if (fields || !view.train) paint('lights', B, view, t, scene);
   if (!fields && base) {
     paint('v8StationGlow', B, view, t, false);
     paint('s16Glow', B, t);
@@ -162,7 +171,10 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   else background(view, t, scene);
   clearWx();
   if (fields) fieldsLife(view, t);
-  else stationLife(view, t, dt, scene, cast);
+  else {
+    platformLife(view, t, dt, scene, cast);
+    onTheLine(view, t, dt, scene);
+  }
   QM.FX?.draw?.(Wx, 0);
   flushWx();
   lightsOver(view, t, scene, cast);

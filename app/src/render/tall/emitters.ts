@@ -6,6 +6,7 @@ import type { RobotBody, View } from '../../core/records/view';
 import { env } from '../light';
 import { W } from '../surface';
 import { frame } from '../traces';
+import { repairsOf } from './station/repairs';
 
 /** Seconds until each may fire again. A timer that isn't used runs on, so that it fires at once when its time comes. */
 const timers = { steam: 0, robot: 0, smoke: 0, rain: 0, wisp: 0 };
@@ -64,7 +65,7 @@ export function emitters(view: View, dt: number): void {
   if (view.robot && timers.robot <= 0) timers.robot = robotBurst(view.robot, view);
   if (scene === 'car' || scene === 'ride' || scene === 'town') return;
   const station = scene === 'station';
-  if (station && view.repairs?.bench && timers.steam <= 0) {
+  if (station && timers.steam <= 0 && repairsOf(view).bench) {
     timers.steam = 0.45;
     burst('steam', 47, 154);
   }

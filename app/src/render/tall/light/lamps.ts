@@ -7,6 +7,7 @@ import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { robotDraw } from '../../traces';
+import { houseLit, lampLit } from '../station/repairs';
 import { GARLAND_X, garlandY } from './garland';
 
 const round = (v: number) => Math.floor(v + 0.5);
@@ -41,15 +42,19 @@ const DOOR_GLASS: readonly Box[] = [
   [DOOR + 7, 136, 4, 12],
 ];
 
-function windows(ctx: Ctx, dark: number): void {
-  const a = Math.min(1, 1.6 * (dark - 0.25));
-  if (a <= 0) return;
+function houseWindows(ctx: Ctx, a: number): void {
   boxes(ctx, 0.85 * a, '#c88a3a', PANES);
   boxes(ctx, 0.85 * a, '#ffe0a0', GLEAMS);
   boxes(ctx, 0.85 * a, '#a87030', DOOR_GLASS);
   shine(ctx, 0.3 * a, 12, '#ff9a40', 4, 30, 126);
   shine(ctx, 0.3 * a, 12, '#ff9a40', 4, 44, 126);
   shine(ctx, 0.3 * a, 10, '#ff9a40', 4, DOOR - 4, 132);
+}
+
+function windows(ctx: Ctx, dark: number, house: boolean): void {
+  const a = Math.min(1, 1.6 * (dark - 0.25));
+  if (a <= 0) return;
+  if (house) houseWindows(ctx, a);
   boxes(ctx, a, '#ffc070', [[HUT + 19, 144, 3, 3]]);
   shine(ctx, 0.5 * a, 6, '#ffb860', 3, HUT + 14, 139);
   boxes(ctx, 0.9 * a, '#ffb050', [[170, 244, 3, 3]]);
@@ -111,10 +116,10 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   if (scene === 'fields') return;
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
-  windows(ctx, dark);
+  windows(ctx, dark, houseLit(view));
   if (view.home) homeLights(ctx, view.home, dark, t);
   vendingMachine(ctx, dark);
-  if (view.repairs?.lantern) platformLamp(ctx, dark, t);
+  if (lampLit(view)) platformLamp(ctx, dark, t);
   if (scene === 'station' && !view.robotFound) hiddenRobot(ctx, t);
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';

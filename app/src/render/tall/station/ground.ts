@@ -1,0 +1,176 @@
+// The ground before the tall station's platform: the line on its ballast, the flowering bank below it, and the lawn around the garden.
+import { hash, mix } from '../../../art/kit';
+import { ell, P, R } from '../../../art/pixels';
+import type { SeasonPalette } from '../../../art/sky';
+import type { Ctx } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
+import { TALL_H, TALL_W } from '../../surface';
+
+const { floor } = Math;
+const GARDEN = CONFIG.LAYOUT.gardenRect ?? { x: 18, y: 214, w: 144, h: 58 };
+
+export function line(x: Ctx, snow: boolean): void {
+  R(x, 0, 182, TALL_W, 14, '#7a7068');
+  R(x, 0, 182, TALL_W, 1, '#3e3832');
+  for (let i = 0; i < 260; i++) {
+    const [c, r] = [floor(TALL_W * hash(1.7 * i)), 182 + floor(14 * hash(4.1 * i))];
+    P(x, c, r, hash(9 * i) > 0.5 ? '#8e847a' : '#625a54');
+  }
+  for (let c = 2; c < TALL_W; c += 8) {
+    R(x, c, 183, 4, 11, '#5a4636');
+    R(x, c, 183, 4, 1, '#74604c');
+    R(x, c + 3, 184, 1, 10, '#47362a');
+  }
+  for (const r of [184, 190]) {
+    R(x, 0, r, TALL_W, 1, '#d4d4dc');
+    R(x, 0, r + 1, TALL_W, 1, '#5a5a64');
+  }
+  if (!snow) return;
+  for (let c = 0; c < TALL_W; c += 2) if (hash(c) > 0.4) P(x, c, 192 + floor(3 * hash(3 * c)), '#ffffff');
+}
+
+function spiderLily(x: Ctx, c: number, r: number): void {
+  R(x, c, r, 1, 3, '#4e7a34');
+  P(x, c, r - 1, '#d8262e');
+  for (const dx of [-1, 1]) {
+    P(x, c + dx, r - 1, '#e8403a');
+    P(x, c + 2 * dx, r - 2, '#d8262e');
+  }
+}
+
+function flower(x: Ctx, c: number, r: number, i: number, colour: string, season: string): void {
+  if (season === 'autumn' && i % 4 === 0) spiderLily(x, c, r);
+  else if (season === 'rainy') {
+    ell(x, c, r, 2, 1, colour);
+    P(x, c - 1, r - 1, '#ffffff');
+  } else {
+    P(x, c, r, colour);
+    P(x, c, r + 1, '#3e5a2e');
+  }
+}
+
+function pampas(x: Ctx, k: number): void {
+  const c = 6 + 26 * k + floor(8 * hash(k));
+  R(x, c, 200, 1, 13, '#a89a5a');
+  R(x, c, 198, 1, 4, '#f4e8c8');
+  R(x, c + 1, 199, 1, 3, '#e0d0a8');
+  P(x, c + 2, 201, '#e0d0a8');
+}
+
+export function bank(x: Ctx, sn: SeasonPalette, season: string): void {
+  R(x, 0, 196, TALL_W, 17, sn.grass);
+  R(x, 0, 196, TALL_W, 1, sn.grassD);
+  for (let i = 0; i < 160; i++) {
+    const [c, r] = [floor(TALL_W * hash(2.7 * i)), 197 + floor(15 * hash(5.3 * i))];
+    P(x, c, r, hash(i) > 0.5 ? sn.grassL : sn.grassD);
+    if (!sn.snow && hash(8 * i) > 0.6) P(x, c, r - 1, sn.grassL);
+  }
+  const colours = sn.flower;
+  for (let i = 0; i < 26 && colours.length; i++) {
+    const [c, r] = [floor(TALL_W * hash(11.3 * i)), 199 + floor(11 * hash(3.9 * i))];
+    flower(x, c, r, i, colours[i % colours.length], season);
+  }
+  if (season === 'autumn') for (let k = 0; k < 7; k++) pampas(x, k);
+}
+
+/** The frame of stones, and in it the sand that waits for a rake. */
+function gardenBed(x: Ctx, snow: boolean): void {
+  const { x: left, y: top, w, h } = GARDEN;
+  const [sand, furrow, shade] = snow ? ['#eef3f8', '#d6e0ec', '#a8b6c8'] : ['#e6dcc4', '#d8ccae', '#b4a47e'];
+  R(x, left - 2, top - 2, w + 4, h + 4, '#6e6a62');
+  for (let c = left - 2; c < left + w + 2; c += 3) {
+    P(x, c, top - 2, '#9a968e');
+    P(x, c, top + h + 1, '#9a968e');
+  }
+  for (let r = top - 2; r < top + h + 2; r += 3) {
+    P(x, left - 2, r, '#9a968e');
+    P(x, left + w + 1, r, '#9a968e');
+  }
+  R(x, left, top, w, h, sand);
+  R(x, left, top, w, 1, shade);
+  R(x, left, top, 1, h, shade);
+  for (let r = top + 4; r < top + h - 2; r += 4) R(x, left + 3, r, w - 6, 1, furrow);
+}
+
+/** Tufts, soft patches and small flowers, denser toward the viewer. */
+function meadow(x: Ctx, sn: SeasonPalette, season: string): void {
+  const [light, dark] = [mix(sn.grass, sn.grassL, 0.45), mix(sn.grass, sn.grassD, 0.3)];
+  for (let i = 0; i < 46; i++) {
+    const [c, r] = [floor(TALL_W * hash(5.7 * i)), 216 + floor(104 * hash(7.9 * i) ** 0.8)];
+    const wide = 5 + floor(9 * hash(3.1 * i));
+    const colour = hash(1.9 * i) > 0.5 ? light : dark;
+    R(x, c - wide, r, 2 * wide, 1, colour);
+    R(x, c - wide + 3, r + 1, 2 * wide - 4, 1, colour);
+  }
+  for (let i = 0; i < 90; i++) {
+    const [c, r] = [floor(TALL_W * hash(6.37 * i + 0.3)), 219 + floor(100 * hash(9.7 * i) ** 0.8)];
+    if (sn.snow) {
+      R(x, c, r, 3, 1, hash(i) > 0.5 ? '#ffffff' : sn.grassD);
+      continue;
+    }
+    R(x, c, r - 1, 1, 2, sn.grassD);
+    R(x, c + 2, r - 1, 1, 2, sn.grassD);
+    P(x, c + 1, r, sn.grassD);
+    P(x, c + 1, r - 2, sn.grassL);
+  }
+  const bits = season === 'autumn' || season === 'spring' ? sn.fall : sn.flower;
+  for (let i = 0; i < 34 && bits.length && !sn.snow; i++) {
+    const [c, r] = [floor(TALL_W * hash(8.3 * i)), 222 + floor(96 * hash(4.9 * i))];
+    R(x, c, r, 1 + (i % 2), 1, bits[i % bits.length]);
+  }
+}
+
+function stoneLantern(x: Ctx, snow: boolean): void {
+  const [stone, light] = ['#8a867c', '#a8a49a'];
+  R(x, 167, 260, 9, 2, stone);
+  R(x, 167, 260, 9, 1, light);
+  R(x, 170, 250, 3, 10, stone);
+  R(x, 170, 250, 1, 10, light);
+  R(x, 167, 248, 9, 2, stone);
+  R(x, 167, 248, 9, 1, light);
+  R(x, 168, 242, 7, 6, stone);
+  R(x, 168, 242, 1, 6, light);
+  R(x, 170, 244, 3, 3, '#2a2420');
+  R(x, 166, 240, 11, 2, stone);
+  R(x, 166, 240, 11, 1, light);
+  R(x, 168, 238, 7, 2, stone);
+  R(x, 168, 238, 7, 1, light);
+  P(x, 171, 237, light);
+  if (snow) {
+    R(x, 166, 239, 11, 1, '#ffffff');
+    R(x, 168, 237, 7, 1, '#ffffff');
+    return;
+  }
+  P(x, 167, 241, '#5e8a4e');
+  P(x, 174, 261, '#5e8a4e');
+}
+
+function shrubs(x: Ctx, sn: SeasonPalette, season: string): void {
+  const dark = sn.snow ? '#e0e8f0' : sn.grassD;
+  const light = sn.snow ? '#ffffff' : season === 'rainy' ? '#6a8ae8' : sn.grassL;
+  for (const [cx, cy, rx, ry] of [
+    [7, 252, 7, 5],
+    [9, 268, 6, 4],
+  ]) {
+    ell(x, cx, cy, rx, ry, dark);
+    R(x, cx - rx + 1, cy + ry, 2 * rx - 1, 1, mix(dark, '#1a1428', 0.35));
+    for (let i = 0; i < 9; i++) P(x, cx - rx + 2 + floor(2 * (rx - 2) * hash(2.3 * i + cx)), cy - 2 + (i % 4), light);
+  }
+  ell(x, 6, 250, 5, 3, light);
+  for (const c of [3, 6, 9]) P(x, c, 250 + (c % 2), dark);
+  if (season !== 'rainy') return;
+  ell(x, 4, 254, 2, 1, '#9a7ad8');
+  ell(x, 10, 267, 2, 1, '#5ab4e4');
+}
+
+export function lawn(x: Ctx, sn: SeasonPalette, season: string): void {
+  R(x, 0, 213, TALL_W, TALL_H - 213, sn.grass);
+  for (let i = 0; i < 140; i++) {
+    const [c, r] = [floor(TALL_W * hash(4.4 * i)), 213 + floor(80 * hash(6.6 * i))];
+    P(x, c, r, hash(2 * i) > 0.5 ? sn.grassL : sn.grassD);
+  }
+  meadow(x, sn, season);
+  gardenBed(x, !!sn.snow);
+  stoneLantern(x, !!sn.snow);
+  shrubs(x, sn, season);
+}

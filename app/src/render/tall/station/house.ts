@@ -1,0 +1,183 @@
+// The station house of the tall picture: plaster over boards, a sliding door, two lattice windows, the name under the eave, and a roof
+// of tiles that stands whole or holed. Lamps, shadows and taps of other painters rely on where its door and windows are.
+import { hash } from '../../../art/kit';
+import { map, P, R } from '../../../art/pixels';
+import type { SeasonPalette } from '../../../art/sky';
+import { shade, wallShade } from '../../../art/station/painter';
+import { TINY_NAME } from '../../../art/station/tall/tiny-name';
+import type { Ctx } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
+
+const DOOR = (CONFIG.LAYOUT.stationX ?? 22) - 7;
+const round = (v: number) => Math.floor(v + 0.5);
+
+function walls(x: Ctx): void {
+  R(x, 2, 157, 62, 3, '#8a8478');
+  R(x, 2, 157, 62, 1, '#a8a296');
+  for (let c = 9; c < 62; c += 8) P(x, c, 158 + (c % 2), '#746e64');
+  R(x, 3, 128, 60, 18, '#efe4c8');
+  for (let i = 0; i < 26; i++)
+    P(x, 4 + Math.floor(57 * hash(2.1 * i)), 131 + Math.floor(13 * hash(3.7 * i)), '#e4d6b4');
+  R(x, 3, 146, 60, 11, '#6a4630');
+  for (let c = 5; c < 62; c += 3) R(x, c, 146, 1, 11, '#573824');
+  R(x, 3, 156, 60, 1, '#4e321e');
+  for (let c = 3; c < 62; c += 15) {
+    R(x, c, 128, 2, 29, '#5a3a26');
+    R(x, c, 129, 1, 28, '#74503a');
+  }
+  R(x, 62, 128, 2, 29, '#4a2e1e');
+  R(x, 3, 128, 60, 1, '#4e321e');
+  R(x, 3, 145, 60, 1, '#4e321e');
+  wallShade(x, 3, 128, 60, 29);
+}
+
+function slidingDoor(x: Ctx): void {
+  R(x, DOOR, 134, 14, 23, '#4a2e1e');
+  R(x, DOOR + 1, 135, 5, 21, '#7a5236');
+  R(x, DOOR + 7, 135, 6, 21, '#7a5236');
+  for (const left of [DOOR + 2, DOOR + 8]) {
+    R(x, left, 136, 4, 12, '#3c4c5e');
+    R(x, left, 141, 4, 1, '#5a3a26');
+    P(x, left, 138, '#8aa2b8');
+    P(x, left + 1, 137, '#6a8298');
+    R(x, left, 149, 4, 6, '#8e6444');
+    R(x, left, 149, 4, 1, '#a87c58');
+  }
+  R(x, DOOR + 6, 135, 1, 21, '#5a3a26');
+  R(x, DOOR + 7, 146, 1, 2, '#d8b860');
+  // The sill is worn by many feet.
+  R(x, DOOR - 1, 157, 16, 1, '#c0baac');
+}
+
+function timetable(x: Ctx): void {
+  R(x, 5, 133, 6, 9, '#f4f0e4');
+  R(x, 5, 133, 6, 1, '#3a5a9a');
+  for (const r of [135, 137, 139]) R(x, 6, r, 3, 1, '#9a9a98');
+  R(x, 5, 142, 6, 1, '#b8ac90');
+}
+
+function latticeWindow(x: Ctx, left: number): void {
+  R(x, left - 1, 132, 12, 12, '#5a3a26');
+  R(x, left, 133, 10, 10, '#41546a');
+  R(x, left, 133, 10, 2, '#324256');
+  for (const [dx, dy] of [
+    [1, 138],
+    [2, 137],
+    [6, 140],
+    [7, 139],
+  ]) {
+    P(x, left + dx, dy, '#7a92aa');
+  }
+  R(x, left + 4, 133, 1, 10, '#5a3a26');
+  R(x, left, 138, 10, 1, '#5a3a26');
+  R(x, left - 2, 144, 14, 1, '#8a6a4a');
+}
+
+function nameUnderTheEave(x: Ctx): void {
+  R(x, 9, 128, 28, 10, '#2a2222');
+  R(x, 10, 129, 26, 8, '#f6f0e2');
+  R(x, 10, 136, 26, 1, '#dcd2bc');
+  map(x, TINY_NAME, { X: '#1a1a24' }, 13, 130);
+}
+
+/** The house without its roof, which lies on what may hang on the walls. */
+export function houseWalls(x: Ctx): void {
+  walls(x);
+  timetable(x);
+  slidingDoor(x);
+  latticeWindow(x, 36);
+  latticeWindow(x, 49);
+  nameUnderTheEave(x);
+}
+
+function tiles(x: Ctx): void {
+  for (let r = 108; r <= 126; r++) {
+    const u = (r - 108) / 18;
+    const left = round(14 - 16 * u);
+    const w = round(52 + 16 * u) - left;
+    const seam = (r - 108) % 3 === 0;
+    R(x, left, r, w, 1, seam ? '#3a4258' : '#4e5872');
+    if (seam) continue;
+    const shift = Math.floor((r - 108) / 3) % 2;
+    for (let c = left + 1 + shift; c < left + w - 1; c += 3) P(x, c, r, '#626e8c');
+    // The sun stands on the left.
+    shade(x, left + w - round(0.24 * w), r, round(0.24 * w), 1, 0.16);
+  }
+  for (const r of [109, 112, 115]) for (let c = 16; c < 30; c += 6) R(x, c - (r - 109), r, 2, 1, '#7c88a8');
+}
+
+function ridgeAndEave(x: Ctx): void {
+  R(x, -2, 126, 70, 2, '#262a38');
+  R(x, -2, 127, 70, 1, '#1a1d28');
+  for (let c = 0; c < 66; c += 4) P(x, c, 126, '#4a5268');
+  R(x, 14, 106, 38, 3, '#2e3446');
+  R(x, 14, 106, 38, 1, '#5a6684');
+  for (const end of [12, 51]) {
+    R(x, end, 105, 3, 4, '#2e3446');
+    R(x, end, 105, 3, 1, '#5a6684');
+  }
+}
+
+const HOLES = [
+  [22, 113, 5, 3],
+  [36, 118, 4, 2],
+  [44, 111, 3, 2],
+  [16, 121, 6, 2],
+] as const;
+
+function holes(x: Ctx): void {
+  for (const [left, top, w, h] of HOLES) {
+    R(x, left, top, w, h, '#1a1620');
+    // A rafter shows, and the tiles around are loose.
+    R(x, left + (w >> 1), top, 1, h, '#3e2e26');
+    R(x, left, top + h, w - 1, 1, '#2e3446');
+  }
+  R(x, 28, 120, 8, 4, '#3a68b8');
+  R(x, 28, 120, 8, 1, '#5a8ad8');
+  R(x, 31, 121, 1, 3, '#2c5296');
+  P(x, 27, 124, '#c8ccd4');
+  P(x, 36, 124, '#c8ccd4');
+  for (const [c, r] of [
+    [21, 116],
+    [40, 120],
+    [48, 113],
+  ]) {
+    R(x, c, r, 2, 1, '#a0583a');
+  }
+  P(x, 19, 125, '#a0583a');
+  P(x, 43, 125, '#626e8c');
+}
+
+function roofSnow(x: Ctx): void {
+  R(x, 13, 105, 41, 2, '#f4f8ff');
+  for (let c = 13; c < 54; c++) if (hash(1.3 * c) > 0.45) P(x, c, 104, '#ffffff');
+  R(x, 13, 107, 41, 1, '#c2d0e4');
+  R(x, -2, 125, 70, 2, '#f4f8ff');
+  for (let c = -2; c < 68; c++) {
+    if (hash(1.7 * c) > 0.45) P(x, c, 124, '#ffffff');
+    if (hash(2.9 * c) > 0.8) P(x, c, 127, '#dce8f6');
+  }
+  // What the wind has left between the tiles.
+  for (let i = 0; i < 34; i++) {
+    const r = 109 + Math.floor(14 * hash(4.3 * i));
+    const c = 12 + Math.floor(42 * hash(2.3 * i));
+    R(x, c, r, 2, 1, '#d6e2f2');
+  }
+}
+
+export function houseRoof(x: Ctx, sn: SeasonPalette, season: string, whole: boolean): void {
+  tiles(x);
+  ridgeAndEave(x);
+  if (whole) R(x, 15, 109, 36, 1, '#727ea0');
+  else holes(x);
+  if (sn.snow) roofSnow(x);
+  if (season !== 'autumn') return;
+  for (const [c, r, colour] of [
+    [9, 119, '#e2482a'],
+    [33, 114, '#f07a2c'],
+    [52, 122, '#f6aa3a'],
+  ] as const) {
+    R(x, c, r, 2, 1, colour);
+    P(x, c + 1, r - 1, colour);
+  }
+}

@@ -1,0 +1,84 @@
+// Keeps the tall station's still picture: painted anew only when season, repairs, buildings, bought things or revival stage change.
+import { Surface } from '../../../art/surface';
+import type { HomeView, View } from '../../../core/records/view';
+import { painters, type StaticLayer } from '../../painters';
+import { bState, stBKey } from '../../strip/station/layout';
+import { TALL_H, TALL_W } from '../../surface';
+import { REV21, S16 } from '../../traces';
+import { tallHouseState } from './house-state';
+import { buildStation } from './picture';
+import { repairsOf } from './repairs';
+
+const layer: StaticLayer = { c: new Surface(TALL_W, TALL_H), key: '' };
+
+/** All that the key is made of, as it was when it was last made; comparing it writes no text. */
+const seen: unknown[] = [];
+let at = 0;
+let same = true;
+
+function look(value: unknown): void {
+  if (seen[at] !== value) {
+    seen[at] = value;
+    same = false;
+  }
+  at++;
+}
+
+function unchanged({ season, station, repairs, home }: View): boolean {
+  at = 0;
+  same = true;
+  look(season);
+  look(REV21.tsg);
+  look(home);
+  look(home?.length);
+  look(S16.hide);
+  look(S16.hide2);
+  const { lantern, bench, roof } = repairsOf({ station, repairs });
+  look(lantern);
+  look(bench);
+  look(roof);
+  const buildings = station?.buildings;
+  look(buildings?.length);
+  for (let i = 0; buildings && i < buildings.length; i++) {
+    const { id, state, p } = buildings[i];
+    look(id);
+    look(state);
+    look(state === 'build' ? Math.round(4 * (p || 0)) : 0);
+  }
+  return same;
+}
+
+const digit = (on: boolean) => (on ? '1' : '0');
+
+/** Three letters for each thing that the player has bought for his home. */
+function boughtCode(home: HomeView | null | undefined): string {
+  let code = '';
+  for (const id in home) if ((home[id] as unknown) === true) code += id.slice(5, 8);
+  return code;
+}
+
+export function stationKey({ season, station, repairs, home }: View): string {
+  const { lantern, bench, roof } = repairsOf({ station, repairs });
+  const buildings = station?.buildings ? `|${stBKey(station)}` : '';
+  const flags = digit(lantern) + digit(bench) + digit(roof);
+  return `${season || 'autumn'}|${flags}|${boughtCode(home)}${buildings}|rv${REV21.tsg}`;
+}
+
+function repaint({ season, station, repairs, home }: View): void {
+  const x = layer.c.getContext();
+  x.clearRect(0, 0, TALL_W, TALL_H);
+  const age = station?.buildings ? () => tallHouseState(x, bState(station, 'ticket_office')) : undefined;
+  buildStation(x, season || 'autumn', repairsOf({ station, repairs }), home ?? null, age);
+  if (REV21.tsg >= 0) painters.rev21Tall?.(x, REV21.tsg, season || 'autumn', station);
+}
+
+export function ensureStation(view: View): StaticLayer {
+  REV21.tsg = painters.rev21Sg?.(view) ?? -1;
+  if (layer.key && unchanged(view)) return layer;
+  const key = stationKey(view);
+  if (key !== layer.key) {
+    layer.key = key;
+    repaint(view);
+  }
+  return layer;
+}

@@ -1,0 +1,50 @@
+// The whole still picture of the tall station in daylight, from the poles behind the house to the lawn: later elements cover earlier
+// ones. What the player has bought for his home is painted in between, each thing at its own depth.
+import { season as palette } from '../../../art/sky';
+import type { Ctx } from '../../../art/surface';
+import type { HomeView, View } from '../../../core/records/view';
+import { painters } from '../../painters';
+import { bank, lawn, line } from './ground';
+import { houseRoof, houseWalls } from './house';
+import { bench, lampPost, platform } from './platform';
+import { powerPole, tree } from './trees';
+import { fence, hut, nameBoard, vendingMachine } from './yard';
+
+const ONLY_MOSS = { home_moss: true } as unknown as HomeView;
+
+/** `ageHouse` is called when only the house and the trees stand: it may turn them into a ruin or a building site. */
+export function buildStation(
+  x: Ctx,
+  season: string,
+  repairs: View['repairs'],
+  home: HomeView | null,
+  ageHouse?: (x: Ctx) => void,
+): void {
+  const sn = palette(season);
+  const snow = !!sn.snow;
+  const bought = (depth: string, list = home) => list && painters.buildHome?.(x, season, list, depth);
+  powerPole(x, 94, 154);
+  powerPole(x, 176, 152);
+  tree(x, 168, 160, 15, season, true);
+  tree(x, 5, 150, 9, season);
+  bought('back');
+  houseWalls(x);
+  bought('sign');
+  houseRoof(x, sn, season, repairs.roof);
+  ageHouse?.(x);
+  fence(x, snow);
+  nameBoard(x, snow);
+  vendingMachine(x, snow);
+  hut(x, sn, repairs.roof);
+  platform(x, snow);
+  bench(x, repairs.bench);
+  bought('mid');
+  lampPost(x, repairs.lantern, snow);
+  bought('garland');
+  line(x, snow);
+  bank(x, sn, season);
+  bought('low');
+  lawn(x, sn, season);
+  // The lawn has covered the moss around the garden.
+  if (home?.home_moss) bought('low', ONLY_MOSS);
+}

@@ -22,10 +22,10 @@ const AFTER_GAP = new Set(['intro.3', 'tut.1', 'mig05.2']);
 const OWN_PLACEHOLDERS = new Set(['v12.th.vil.1', 'j12.week']);
 
 /** Latin words that every language writes so. */
-const LATIN = new Set('A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps ms km lv Lv'.split(' '));
+const LATIN = new Set('A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps Steam Windows mp ogg wav m a flac ms km lv Lv'.split(' '));
 /** Words that German shares with English, besides what has a name of its own. */
 const GERMAN_TOO = new Set(
-  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,Korea,Diplomat,Level {n}'.split(
+  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,15 fps,Desktop & Steam,Radio,Korea,Diplomat,Level {n}'.split(
     ',',
   ),
 );

@@ -14,6 +14,7 @@ import { levelsAndDepot } from './levels-and-depot';
 import { locals } from './locals';
 import { night } from './night';
 import { notices } from './notices';
+import { onTheWay } from './on-the-way';
 import { outings } from './outings';
 import { panels } from './panels';
 import { places } from './places';
@@ -21,9 +22,11 @@ import { reports } from './reports';
 import { rideTalk } from './ride-talk';
 import { robot } from './robot';
 import { robotBody } from './robot-body';
+import { settingsAndRadio } from './settings-and-radio';
 import { stationBuildings } from './station-buildings';
 import { stationLife } from './station-life';
 import { trainAndShop } from './train-and-shop';
+import { weatherAndTyphoon } from './weather-and-typhoon';
 
 export const en = merge(
   absence,
@@ -40,6 +43,7 @@ export const en = merge(
   locals,
   night,
   notices,
+  onTheWay,
   outings,
   panels,
   places,
@@ -47,7 +51,9 @@ export const en = merge(
   rideTalk,
   robot,
   robotBody,
+  settingsAndRadio,
   stationBuildings,
   stationLife,
   trainAndShop,
+  weatherAndTyphoon,
 );

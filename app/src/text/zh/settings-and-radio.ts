@@ -1,0 +1,66 @@
+// Chinese: the settings that came later: frame rate, a new game and the way back, the desktop program, the radio and one's own music.
+import type { TextTable } from '../api';
+
+export const settingsAndRadio: TextTable = {
+  'set.fps15': '15 fps',
+  'set.battery': '省电模式：15 fps',
+  'set.desk': '桌面与Steam',
+  'set.autostart': '随Windows启动',
+  'set.cloud': '保存到Steam云端',
+  'set.cloudHelp': '启动时使用较新的存档：本机的或云端的。',
+  'ui6.saveFile': '💾 游戏会存进这台电脑的文件（另有3份备份）和浏览器。',
+
+  'ui10.game': '游戏',
+  'ui10.newGame': '新游戏',
+  'ui10.newGameQ': '重新开始吗？当前的游戏会留作备份，在这里就能找回。',
+  'ui10.newGameYes': '开始新游戏',
+  'ui10.cancel': '取消',
+  'ui10.restore': '找回上一局',
+  'ui10.restoreQ': '找回“{info}”这一局吗？当前的会转为备份。',
+  'ui10.whatsNew': '更新内容',
+  'ui10.whatsNewT': '{v}的更新内容',
+  'ui10.since': '自你上次来（{v}）以后',
+  'ui10.ok': '太好了！',
+
+  'ui12.ngQ': '当前的游戏会全部删除：第{day}天、车站（{st}座建筑）、机器人{name}、收藏。继续吗？',
+  'ui12.ngKeep': '会悄悄留一份备份，保存{d}天——就在这里的“找回上一局”。',
+  'ui12.ngYes': '删除并重新开始',
+  'ui12.ngFail': '备份没能留下，所以这局继续。',
+  'ui12.restoreUntil': '第{day}天，{name} · 保留到{date}',
+
+  'nav.s.workshop': '工坊',
+  'nav.s.yokai16': '妖怪',
+  'nav.s.coll22': '收藏',
+
+  'radio.title': '电台',
+  'radio.play': '播放',
+  'radio.pause': '暂停',
+  'radio.next': '下一首',
+  'radio.stations': '电台列表',
+  'radio.auto': '自动换台',
+  'radio.autoHelp': '每15–20分钟换一次台，每3–5分钟换一首歌。',
+  'radio.off': '电台已关',
+  'radio.st.my': '我的电台',
+  'r17.pick': '选个电台',
+  'r17.off': '关掉电台',
+
+  'my18.title': '我的音乐',
+  'my18.help': '选一个装有 mp3 / ogg / wav / m4a / flac 的文件夹——“我的电台”就会播放，不用联网。',
+  'my18.pick': '选择文件夹……',
+  'my18.change': '换个文件夹……',
+  'my18.open': '打开文件夹',
+  'my18.clear': '移除',
+  'my18.count': '曲目：{n}',
+  'my18.empty': '这个文件夹里没有音乐。',
+
+  'as17.q': '要让Quenmoor随Windows启动吗？',
+  'as17.yes': '好',
+  'as17.no': '不用',
+  'as17.never': '别再问',
+  'as17.done': '好了：电脑一开，{name}就在车站等你。',
+  'as17.later': '可以在设置里打开。',
+
+  'ms17.t': '车站第{n}天！给图鉴留一张。',
+  'ms17.j': '一起{n}天了。拍一张留作纪念。',
+  'ms17.cap': '在车站的{n}天',
+};

@@ -2,7 +2,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { BackupInfo } from '../../core/save-api';
-import { btn, el, section, sfx, write } from '../dom';
+import { btn, byId, el, section, sfx, write } from '../dom';
 import { game, t } from '../game';
 import { part, UI } from '../registry';
 import { closeSheet, rerender } from '../sheet';
@@ -16,6 +16,7 @@ export function resetGameSection(): void {
 function ask(on: boolean): void {
   ngAsk = on;
   rerender();
+  byId('ngAsk')?.scrollIntoView({ block: 'nearest' });
 }
 
 function question(): HTMLElement {

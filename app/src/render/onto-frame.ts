@@ -24,6 +24,61 @@ export function shownPart(): typeof shown {
   return shown;
 }
 
+/** The next pixel from `i` on that isn't empty; `end` when there is none. Layers of figures are mostly empty. */
+export function painted(px: Uint32Array, i: number, end: number): number {
+  let at = i;
+  while (at < end && px[at] === 0) {
+    at++;
+    while (
+      at + 8 <= end &&
+      (px[at] | px[at + 1] | px[at + 2] | px[at + 3] | px[at + 4] | px[at + 5] | px[at + 6] | px[at + 7]) === 0
+    ) {
+      at += 8;
+    }
+  }
+  return at;
+}
+
+/** First painted column of each row and the one after its last; an empty row begins at the right edge. */
+const extents = { from: new Int32Array(0), to: new Int32Array(0) };
+
+function findExtents({ px, width, height }: Surface): typeof extents {
+  if (extents.from.length < height) {
+    extents.from = new Int32Array(height);
+    extents.to = new Int32Array(height);
+  }
+  for (let y = 0; y < height; y++) {
+    const row = y * width;
+    const first = painted(px, row, row + width) - row;
+    let last = first < width ? width : 0;
+    while (last > first && px[row + last - 1] === 0) last--;
+    extents.from[y] = first;
+    extents.to[y] = last;
+  }
+  return extents;
+}
+
+/** Lays a rim one pixel wide around all that is painted on a picture of the frame's size; the figures themselves come after it. */
+export function layRim(figures: Surface, colour: Colour, alpha: number): void {
+  const [left, top, right, bottom] = shownPart();
+  const { px } = figures;
+  const { from, to } = findExtents(figures);
+  const shift = frame.shake[1] * W + frame.shake[0];
+  const kept = Math.round(256 * (1 - alpha));
+  const tone = opaque(colour);
+  const redBlue = Math.imul(tone & 0xff00ff, 256 - kept);
+  const green = Math.imul(tone & 0xff00, 256 - kept);
+  for (let y = Math.max(top, 1); y < bottom - 1; y++) {
+    const x0 = Math.max(left, 1, Math.min(from[y] - 1, from[y - 1], from[y + 1]));
+    const x1 = Math.min(right, W - 1, Math.max(to[y] + 1, to[y - 1], to[y + 1]));
+    for (let i = y * W + x0, end = y * W + x1; i < end; i++) {
+      if (px[i] >>> 24 === 255 || !(px[i - 1] | px[i + 1] | px[i - W] | px[i + W])) continue;
+      mixRow(buf.px, i + shift, i + shift + 1, kept, redBlue, green);
+    }
+  }
+  buf.touch();
+}
+
 /** Lays a picture onto the frame with its top left corner at whole pixels (x, y). */
 export function layOnFrame(picture: Surface, alpha = 1, x = 0, y = 0): void {
   const weight = Math.round(clamp(alpha, 0, 1) * 256);

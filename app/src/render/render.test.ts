@@ -5,15 +5,16 @@ import { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
 import { guarded } from './guard';
 import { ensureEnv, env, getLayer, layA, layB, layF } from './light';
-import { washFrame } from './onto-frame';
+import { layRim, washFrame } from './onto-frame';
 import { pageColor } from './page-color';
 import { paint, painters, register } from './painters';
 import { tallPick, widePick } from './pick';
+import { spansOf } from './spans';
 import { camUpdate, zoomSnap } from './strip/camera';
 import { worldW } from './strip/frame';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './strip/metrics';
 import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
-import { clearWx, flushWx, tintedCopy } from './tint';
+import { type CachedLayer, clearWx, flushWx, showLayer, stack, tintedCopy } from './tint';
 import { CAM, F22H, forgetRobot, frame, robotDraw, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather';
 
@@ -74,6 +75,44 @@ describe('light on layers', () => {
     const { version } = buf;
     flushWx();
     expect(buf.version).toBe(version);
+  });
+
+  it('lays a dark rim around figures, one pixel wide', () => {
+    const figures = new Surface(180, 320);
+    figures.getContext().fillRect(50, 60, 2, 3);
+    B.fillStyle = '#ffffff';
+    B.fillRect(0, 0, W, H);
+    layRim(figures, '#000000', 0.7);
+    const dark = [...buf.px]
+      .map((p, i) => ((p & 255) < 255 ? `${i % 180},${Math.floor(i / 180)}` : ''))
+      .filter(Boolean);
+    expect(dark).toHaveLength(10);
+    expect(dark).toEqual(expect.arrayContaining(['49,60', '52,62', '50,59', '51,63']));
+    expect(pixel(buf, 49, 60)[0]).toBeCloseTo(77, -1);
+  });
+
+  it('copies of a stack only what is seen, with the same picture', () => {
+    ensureEnv(view({ hour: 20 }));
+    const [low, high] = ['#c04020', '#40a060'].map((colour, i) => {
+      const c = new Surface(180, 320);
+      c.getContext().fillStyle = colour;
+      c.getContext().fillRect(30 * i, 20 * i, 90, 60);
+      return { c, t: null, tk: '' } as CachedLayer;
+    });
+    const shown = () => {
+      B.fillStyle = '#101010';
+      B.fillRect(0, 0, W, H);
+      showLayer(low);
+      showLayer(high);
+      return buf.px.slice();
+    };
+    const apart = shown();
+    stack(low, high);
+    expect(shown()).toEqual(apart);
+    expect(spansOf(low).ends.length).toBeLessThan(4 * 60);
+    high.c.getContext().clearRect(0, 0, 180, 320);
+    showLayer(low);
+    expect(pixel(buf, 60, 40)).toEqual(pixel(buf, 5, 5));
   });
 
   it('washes the frame as a context would', () => {

@@ -8,7 +8,7 @@ import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../art/kit
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import { env } from './light';
-import { layOnFrame, laySpans } from './onto-frame';
+import { layOnFrame, laySpans, painted } from './onto-frame';
 import { painters } from './painters';
 import { type Spans, type Stacked, spansOf } from './spans';
 import { buf, H, W, wc } from './surface';
@@ -183,13 +183,6 @@ function lit(layer: CachedLayer, haze: number, hy0: number, hy1: number, lift: n
   return layer.t;
 }
 
-/** Lights a surface of the frame's size in place. */
-export function tintSurface(surface: Surface, colour?: string): void {
-  if (plain(colour)) return;
-  lightRows(surface.px, surface.px, surface.width, 0, surface.height, lightFor(colour));
-  surface.touch();
-}
-
 /** The dynamic layer's version when it was last emptied: while it stays, there is nothing to light. */
 const emptied = new WeakMap<Surface, number>();
 
@@ -236,11 +229,13 @@ function lay(
   const curved = light?.curved ?? false;
   for (let y = y0; y < y1; y++) {
     const inside = y + dy >= 0 && y + dy < h;
-    for (let x = x0, i = y * w + x0, j = i + dy * w + dx; x < x1; x++, i++, j++) {
+    const end = y * w + x1;
+    for (let i = painted(src, y * w + x0, end); i < end; i = painted(src, i + 1, end)) {
       let p = src[i];
-      if (p === 0) continue;
       src[i] = 0;
+      const x = i - y * w;
       if (!inside || x + dx < 0 || x + dx >= w) continue;
+      const j = i + dy * w + dx;
       const a = p >>> 24;
       if (light) {
         const k = curved ? 3 * x : 0;

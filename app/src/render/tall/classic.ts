@@ -5,10 +5,10 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain, View } from '../../core/records/view';
 import { drawMtn, drawSkyAll, env } from '../light';
-import { layOnFrame } from '../onto-frame';
+import { layOnFrame, layRim } from '../onto-frame';
 import { paint, painters } from '../painters';
-import { Ax, ac, B, H, Mx, mc, TALL_H, TALL_W, W, Wx } from '../surface';
-import { clearWx, flushWx, tintSurface } from '../tint';
+import { B, TALL_H, TALL_W, Wx, wc } from '../surface';
+import { clearWx, flushWx } from '../tint';
 import { frame, S16, TV } from '../traces';
 import { fieldsStill, stationStill } from './static';
 
@@ -114,22 +114,9 @@ function onTheLine(view: View, t: number, dt: number, scene: string): void {
 
 /** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
 function actorsOverTrain(view: View, t: number, noRobot: boolean): void {
-  Ax.clearRect(0, 0, W, H);
-  paint('drawActors', Ax, view, t, noRobot);
-  tintSurface(ac);
-  Mx.clearRect(0, 0, W, H);
-  Mx.drawImage(ac, -1, 0);
-  Mx.drawImage(ac, 1, 0);
-  Mx.drawImage(ac, 0, -1);
-  Mx.drawImage(ac, 0, 1);
-  Mx.globalCompositeOperation = 'source-in';
-  Mx.fillStyle = '#140c24';
-  Mx.fillRect(0, 0, W, H);
-  Mx.globalCompositeOperation = 'source-over';
-  B.globalAlpha = 0.7;
-  B.drawImage(mc, 0, 0);
-  B.globalAlpha = 1;
-  B.drawImage(ac, 0, 0);
+  paint('drawActors', Wx, view, t, noRobot);
+  layRim(wc, '#140c24', 0.7);
+  flushWx();
 }
 
 function lightsOver(view: View, t: number, scene: string, cast: Cast): void {

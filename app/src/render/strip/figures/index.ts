@@ -11,10 +11,11 @@ import { drawRobot, robotHeadX, robotHeadY, robotHit } from './robot';
 import { benchAt, roofY } from './roofs';
 import { e22Draw } from './trains/boarding';
 import { ownLayout } from './trains/layout';
+import { wTrainLights } from './trains/lights';
 import { trainMotion } from './trains/motion';
 import { drawOwnTrain } from './trains/own';
 import { ownTrainLights, trainSmoke } from './trains/own-lights';
-import { wTrain, wTrainLights } from './trains/station';
+import { wTrain } from './trains/station';
 import { wBubble } from './words/talk';
 
 register({

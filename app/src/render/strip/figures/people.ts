@@ -11,6 +11,7 @@ import { nowMs } from '../../effects';
 import { type ActorOptions, type Box, painters } from '../../painters';
 import { inWide } from '../../surface';
 import { frame, RN21 } from '../../traces';
+import { WM } from '../metrics';
 import { sheltered } from './roofs';
 
 type Family = 'person' | 'animal' | 'yokai';
@@ -197,9 +198,13 @@ function underUmbrella({ ent }: Partial<Passenger>, anim: string, x: number): bo
   return !ent && (anim === 'idle' || anim === 'walk') && frame.view?.weather === 'rain' && !sheltered(x);
 }
 
+/** On the strip's platform only those sit who have been given a seat; the others wait standing. */
+const withoutSeat = ({ anim, seat }: Partial<Passenger>) =>
+  anim === 'sit' && typeof seat !== 'number' && inWide && WM.sc === 'station' && frame.view?.scene === 'station';
+
 function figure(ctx: Ctx, p: Partial<Passenger>, t: number): void {
   const { x = 0, y = 0 } = p;
-  const anim = p.anim || 'idle';
+  const anim = withoutSeat(p) ? 'idle' : p.anim || 'idle';
   const bench = onTallBench(p);
   const wet = underUmbrella(p, anim, x);
   options.anim = wet ? 'umbrella' : anim;

@@ -7,7 +7,8 @@ import { type Ctx, Surface } from '../../../../art/surface';
 import type { Passenger, RobotBody, StationTrain, View } from '../../../../core/records/view';
 import { env } from '../../../light';
 import type { RobotLike } from '../../../painters';
-import { W } from '../../../surface';
+import { B, W, Wx } from '../../../surface';
+import { flushWx } from '../../../tint';
 import { frame, RN21, robotDraw } from '../../../traces';
 import { hitAdd, mapX, zS } from '../../metrics';
 import { beginScale, endDepth } from '../depth';
@@ -16,6 +17,7 @@ import { drawRobot } from '../robot';
 import { copyRobot } from '../robot-copy';
 import { BY_THE_TRAIN, ROBOT_REACH, rowOf } from '../rows';
 import { count, type Door, doors, findDoors, nearest } from './doors';
+import { trainWindows } from './lights';
 import { CLOTHES, HAIR, SHADED } from './windows';
 
 /** Share of the way that leads up to the sill; the rest leads through the door. */
@@ -217,16 +219,23 @@ function riders(ctx: Ctx, { in22 }: StationTrain, t: number, top: number, wide: 
   }
 }
 
-/** Draws riders at the windows, the open cab, and who stands in a doorway; right after the train. */
+/**
+ * Draws riders at the windows, the open cab, and who stands in a doorway; right after the train. In the strip this completes the
+ * train: it is laid onto the frame, and its own light onto it, before the platform covers both.
+ */
 export function e22Draw(ctx: Ctx, view: View, t: number, rail: number, wide: boolean): void {
   const { train, robot } = view;
   if (!train) return;
   findDoors(view, train, rail, wide);
-  if (!count) return;
-  const lit = env.dark > 0.45;
-  riders(ctx, train, t, rail - 45, wide, lit);
-  if (robot && (robot.ent ?? 0) > 0) cabDoor(ctx, robot, wide, lit);
-  atDoors(ctx, view, t, wide, true);
+  if (count) {
+    const lit = env.dark > 0.45;
+    riders(ctx, train, t, rail - 45, wide, lit);
+    if (robot && (robot.ent ?? 0) > 0) cabDoor(ctx, robot, wide, lit);
+    atDoors(ctx, view, t, wide, true);
+  }
+  if (ctx !== Wx || !wide) return;
+  flushWx();
+  trainWindows(B, view, t, rail);
 }
 
 /** In the strip: those who step up to a door, or down from it, drawn behind everybody on the platform. */

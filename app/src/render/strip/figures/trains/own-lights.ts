@@ -1,6 +1,6 @@
 // The light of the robot's own train, added to the lit picture, and its smoke. Both take the train's left edge and its rail row.
 import { clamp, get, hash } from '../../../../art/kit';
-import { glow, P, sparkle } from '../../../../art/pixels';
+import { glow, P, R, sparkle } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { type CarMeta, ownMeta } from '../../../../art/trains/records';
 import { rnd } from '../../../../core/chance';
@@ -28,11 +28,14 @@ const cone = () =>
     x.putImageData({ data, width: 70, height: 24 }, 0, 0);
   });
 
+/** The glass itself, which the evening has dimmed with the whole train, and its shine around it. */
 function windows(ctx: Ctx, { windows: list }: CarMeta, x: number, top: number, dark: number, colour: string): void {
-  ctx.globalAlpha = (dark - 0.3) * 0.42;
   for (let i = 0; i < list.length; i++) {
     const [wx, wy, w, h] = list[i];
     const r = w > 12 ? 8 : 5;
+    ctx.globalAlpha = (dark - 0.3) * 0.6;
+    R(ctx, x + wx, top + wy, w, h, colour);
+    ctx.globalAlpha = (dark - 0.3) * 0.42;
     ctx.drawImage(glow(r, colour, 3), x + wx + (w >> 1) - r, top + wy + (h >> 1) - r);
   }
 }
@@ -77,24 +80,43 @@ function gleam(ctx: Ctx, x: number, top: number, w: number, t: number, i: number
   ctx.drawImage(sparkle('#ffffff', g > 0.08 && g < 0.17), at, row);
 }
 
-export function ownTrainLights(ctx: Ctx, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
+const seen = (x: number, w: number) => x <= W + FAR_OUT && x + w >= -FAR_OUT;
+
+/** What shines through the windows after dark. */
+export function windowLight(ctx: Ctx, train: TrainLike, x0: number, rail: number, dark: number): void {
+  if (dark <= 0.3) return;
   const { list } = ownLayout(train);
-  const up = upMap(train);
-  const tier = tierOf(train);
+  const colour = upMap(train)?.lamps_warm ? '#ffb868' : '#ffd890';
+  ctx.globalCompositeOperation = 'lighter';
+  for (let i = 0; i < list.length; i++) {
+    const { kind, x, w } = list[i];
+    if (seen(x0 + x, w)) windows(ctx, ownMeta(kind, tierOf(train)), x0 + x, rail - 45, dark, colour);
+  }
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+}
+
+/** The lamps outside, and the gleam of a polished train. */
+export function lampLight(ctx: Ctx, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
+  const { list } = ownLayout(train);
   const top = rail - 45;
   ctx.globalCompositeOperation = 'lighter';
   for (let i = 0; i < list.length; i++) {
     const { kind, w } = list[i];
     const x = x0 + list[i].x;
-    if (x > W + FAR_OUT || x + w < -FAR_OUT) continue;
-    const meta = ownMeta(kind, tier);
-    if (dark > 0.3) windows(ctx, meta, x, top, dark, up?.lamps_warm ? '#ffb868' : '#ffd890');
+    if (!seen(x, w)) continue;
+    const meta = ownMeta(kind, tierOf(train));
     if (train?.lamps) markers(ctx, meta, x, top, t, i, dark);
-    if (meta.head) headLamp(ctx, x + meta.head[0], top + meta.head[1], dark, !!up?.headlight_led);
+    if (meta.head) headLamp(ctx, x + meta.head[0], top + meta.head[1], dark, !!upMap(train)?.headlight_led);
     if ((train?.condition ?? 0.6) > 0.8 && env.dark < 0.75) gleam(ctx, x, top, w, t, i);
   }
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
+}
+
+export function ownTrainLights(ctx: Ctx, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
+  windowLight(ctx, train, x0, rail, dark);
+  lampLight(ctx, train, x0, rail, t, dark);
 }
 
 let nextPuff = 0;

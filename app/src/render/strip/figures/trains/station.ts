@@ -2,7 +2,7 @@
 // moves them over the short tall scene; here each way in and out is stretched over the whole picture, so that no train appears or
 // ends in mid-view. Doors and boarding are in doors.ts and boarding.ts.
 import { clamp } from '../../../../art/kit';
-import { glow, P, R } from '../../../../art/pixels';
+import { R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { localCar, yokaiCar } from '../../../../art/trains/other-cars';
 import type { StationTrain, View } from '../../../../core/records/view';
@@ -15,8 +15,6 @@ import { hitAdd, mapX, WM } from '../../metrics';
 import { ownStopT, ownStopW } from '../../station/layout';
 import { ownLayout } from './layout';
 import { drawOwnTrain } from './own';
-import { ownTrainLights } from './own-lights';
-import { ykWin } from './yokai';
 
 const round = (v: number) => Math.floor(v + 0.5);
 
@@ -55,11 +53,25 @@ export function wLocalX({ x, state }: StationTrain): number {
   return round(along(x, STOP, END, here, W + OUT));
 }
 
+/** The game may put his parked train on the rails while someone watches. Then it rolls in instead of standing there at once. */
+const ROLL_IN = 6;
+const rolling = { train: null as StationTrain | null, since: -ROLL_IN, empty: -1 };
+
+function rollsIn(train: StationTrain, t: number, here: number, len: number): number {
+  if (rolling.train !== train) {
+    rolling.train = train;
+    const justEmpty = t >= rolling.empty && t - rolling.empty < 0.5;
+    rolling.since = train.state === 'park' && justEmpty ? t : -ROLL_IN;
+  }
+  const left = 1 - clamp((t - rolling.since) / ROLL_IN, 0, 1);
+  return here - round((here + len + OUT) * left ** 2);
+}
+
 const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
 
 function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: number): void {
   const { len } = ownLayout(view.trainState);
-  const x = wOwnX(train, len);
+  const x = rollsIn(train, t, wOwnX(train, len), len);
   ctx.globalAlpha = 0.3;
   R(ctx, x + 2, rail + 1, len - 4, 1, '#1a1428');
   ctx.globalAlpha = 1;
@@ -120,59 +132,10 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
 /** Draws the train that is at the station, if any, and notes it for those who draw later. */
 export function wTrain(ctx: Ctx, view: View, t: number, rail: number): void {
   const { train } = view;
-  if (!train) TRW.kind = '';
-  else if (isOwn(train)) ownTrain(ctx, view, train, t, rail);
+  if (!train) {
+    TRW.kind = '';
+    rolling.empty = t;
+    rolling.train = null;
+  } else if (isOwn(train)) ownTrain(ctx, view, train, t, rail);
   else visitingTrain(ctx, train, t, rail);
-}
-
-function localLights(ctx: Ctx, top: number, dark: number): void {
-  const { x, len } = TRW;
-  const n = round((len + PITCH - CAR) / PITCH);
-  if (dark > 0.3) {
-    ctx.globalAlpha = 0.5 * dark;
-    for (let c = 0; c < n; c++) {
-      for (let j = 0; j < 8; j++) ctx.drawImage(glow(6, '#ffd890', 3), x + PITCH * c + 4 + 9 * j, top + 8);
-    }
-  }
-  const halo = clamp((dark - 0.15) / 0.3, 0, 1);
-  if (halo > 0.01) {
-    ctx.globalAlpha = 0.9 * halo;
-    ctx.drawImage(glow(10, '#fff2c0', 4), x - 10, top + 19);
-    ctx.drawImage(glow(10, '#fff2c0', 4), x + len - 11, top + 19);
-  }
-  ctx.globalAlpha = 0.7;
-  P(ctx, x, top + 29, '#fff6d8');
-  P(ctx, x + len - 1, top + 29, '#fff6d8');
-}
-
-function yokaiLights(ctx: Ctx, top: number, rail: number, t: number): void {
-  const { x, len } = TRW;
-  const n = round((len + PITCH - CAR) / PITCH);
-  for (let c = 0; c < n; c++) for (let j = 0; j < 6; j++) ykWin(ctx, x + PITCH * c + 6 + 11 * j, top, c, j, t, true);
-  ctx.globalCompositeOperation = 'lighter';
-  for (let k = 0; k < 4 * n && 8 + 20 * k <= len - 4; k++) {
-    const [lx, ly] = [x + 8 + 20 * k, top + 6 + round(Math.sin(2 * t + k))];
-    ctx.globalAlpha = 1;
-    R(ctx, lx, ly, 3, 4, '#ff6a3a');
-    P(ctx, lx + 1, ly + 1, '#ffd24a');
-    ctx.globalAlpha = 0.5;
-    ctx.drawImage(glow(5, '#ff7a3a', 3), lx - 4, ly - 3);
-  }
-  for (let c = 0; c < n; c++) {
-    for (let j = 0; j < 6; j++) {
-      ctx.globalAlpha = 0.4 * (0.6 + 0.3 * Math.sin(3 * t + j));
-      R(ctx, x + PITCH * c + 6 + 11 * j, rail - 1, 8, 1, j % 2 ? '#ff5ad8' : '#5af0ff');
-    }
-  }
-}
-
-/** The train's own light, over the lit picture. */
-export function wTrainLights(ctx: Ctx, view: View, t: number, rail: number): void {
-  if (!TRW.len || !TRW.kind) return;
-  ctx.globalCompositeOperation = 'lighter';
-  if (TRW.kind === 'own') ownTrainLights(ctx, view.trainState, TRW.x, rail, t, env.dark);
-  else if (TRW.kind === 'yokai') yokaiLights(ctx, rail - 45, rail, t);
-  else localLights(ctx, rail - 45, env.dark);
-  ctx.globalAlpha = 1;
-  ctx.globalCompositeOperation = 'source-over';
 }

@@ -18,14 +18,16 @@ const MISSING: Record<Other, string[]> = { ru: [], ja: [], zh: [], de: [] };
 /** Not drawn from a series: each is named by itself. */
 const AFTER_GAP = new Set(['intro.3', 'tut.1', 'mig05.2']);
 
-/** Texts that name something in English only. */
-const OWN_PLACEHOLDERS = new Set(['v12.th.vil.1', 'j12.week']);
+/** Texts that name something in some languages only: mostly in English, the animals he talks to in Russian. */
+const OWN_PLACEHOLDERS = new Set(
+  'v12.th.vil.1 j12.week ansay.feed ansay.shoo ansay.approach ansay.photo ansay.watch'.split(' '),
+);
 
 /** Latin words that every language writes so. */
 const LATIN = new Set('A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps Steam Windows mp ogg wav m a flac ms km lv Lv'.split(' '));
 /** Words that German shares with English, besides what has a name of its own. */
 const GERMAN_TOO = new Set(
-  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,15 fps,Desktop & Steam,Radio,Korea,Diplomat,Level {n}'.split(
+  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,15 fps,Desktop & Steam,Radio,Matsuri,Dovurodi,Korea,Diplomat,Level {n}'.split(
     ',',
   ),
 );

@@ -3,6 +3,7 @@ import { merge } from '../merge';
 import { absence } from './absence';
 import { achievements } from './achievements';
 import { activities } from './activities';
+import { animalsAndUpgrades } from './animals-and-upgrades';
 import { beginnings } from './beginnings';
 import { bestiary } from './bestiary';
 import { cards } from './cards';
@@ -15,10 +16,12 @@ import { locals } from './locals';
 import { night } from './night';
 import { notices } from './notices';
 import { onTheWay } from './on-the-way';
+import { opening } from './opening';
 import { outings } from './outings';
 import { panels } from './panels';
 import { places } from './places';
 import { reports } from './reports';
+import { returnAndBoard } from './return-and-board';
 import { rideTalk } from './ride-talk';
 import { robot } from './robot';
 import { robotBody } from './robot-body';
@@ -26,12 +29,14 @@ import { settingsAndRadio } from './settings-and-radio';
 import { stationBuildings } from './station-buildings';
 import { stationLife } from './station-life';
 import { trainAndShop } from './train-and-shop';
+import { wardsAndNightRun } from './wards-and-night-run';
 import { weatherAndTyphoon } from './weather-and-typhoon';
 
 export const ja = merge(
   absence,
   achievements,
   activities,
+  animalsAndUpgrades,
   beginnings,
   bestiary,
   cards,
@@ -44,10 +49,12 @@ export const ja = merge(
   night,
   notices,
   onTheWay,
+  opening,
   outings,
   panels,
   places,
   reports,
+  returnAndBoard,
   rideTalk,
   robot,
   robotBody,
@@ -55,5 +62,6 @@ export const ja = merge(
   stationBuildings,
   stationLife,
   trainAndShop,
+  wardsAndNightRun,
   weatherAndTyphoon,
 );

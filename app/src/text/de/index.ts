@@ -26,9 +26,11 @@ import { rideTalk } from './ride-talk';
 import { robot } from './robot';
 import { robotBody } from './robot-body';
 import { settingsAndRadio } from './settings-and-radio';
+import { settlements } from './settlements';
 import { stationBuildings } from './station-buildings';
 import { stationLife } from './station-life';
 import { trainAndShop } from './train-and-shop';
+import { villagePeople } from './village-people';
 import { wardsAndNightRun } from './wards-and-night-run';
 import { weatherAndTyphoon } from './weather-and-typhoon';
 
@@ -59,9 +61,11 @@ export const de = merge(
   robot,
   robotBody,
   settingsAndRadio,
+  settlements,
   stationBuildings,
   stationLife,
   trainAndShop,
+  villagePeople,
   wardsAndNightRun,
   weatherAndTyphoon,
 );

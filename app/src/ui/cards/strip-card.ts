@@ -95,6 +95,7 @@ function fill(card: PendingCard): void {
   input.hidden = !face.field;
   if (!face.field) return;
   input.maxLength = face.field.max;
+  input.size = Math.min(face.field.max, 22);
   input.placeholder = t(face.field.key);
   input.ariaLabel = t(face.field.key);
 }
@@ -195,7 +196,9 @@ export function bindStripCard(): void {
   box.setAttribute('role', 'group');
   const quiet = el('button', 'mc-q', null, { type: 'button', hidden: true });
   const whole = el('button', 'mc-o', '⤢', { type: 'button' });
-  box.append(quiet, whole);
+  const controls = el('span', 'mc-row');
+  controls.append(field(), part('mc-b'), quiet, whole);
+  box.append(controls);
   hold = new Hold(box);
   box.addEventListener('click', (event) => event.stopPropagation());
   part('mc-b').addEventListener('click', () => miniCardOk());

@@ -1,0 +1,133 @@
+// Drives the built page as someone who only has the strip, or only the full window.
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { type OpenPage, openPage, servePage } from '../../../../tools/page';
+import { stage } from '../../../../tools/stage';
+import type { Namespace } from '../../core/qm';
+import type { UiMembers } from '../api';
+
+declare const QM: Required<Namespace> & { UI: UiMembers };
+
+let server: Awaited<ReturnType<typeof servePage>>;
+let open: OpenPage;
+let page: Page;
+
+async function start(strip: boolean, fresh = false): Promise<void> {
+  open = await openPage(server.url, { width: strip ? 900 : 540, height: strip ? 160 : 960, strip });
+  page = open.page;
+  await stage(page, { fresh, level: 0 }, 0.3);
+  if (!fresh) await page.evaluate(() => QM.Game.state!.pending.splice(0));
+}
+
+const waiting = () => page.evaluate(() => QM.Game.state!.pending.map(({ type }) => type));
+const push = (type: string) => page.evaluate((t) => QM.Game.state!.pending.push({ type: t } as never), type);
+const visible = (selector: string) => page.isVisible(selector);
+/** Lets the interface live through this many seconds at once, on its own clock and on the wall's. */
+const live = (seconds: number) =>
+  page.evaluate((s) => {
+    const real = Date.now;
+    let ahead = 0;
+    Date.now = () => real() + ahead;
+    for (let t = 0; t < s; t += 0.1) {
+      ahead += 100;
+      QM.UI.frame(0.1001);
+    }
+  }, seconds);
+
+beforeAll(async () => {
+  server = await servePage();
+}, 120_000);
+afterAll(() => server.close());
+afterEach(async () => {
+  const { complaints } = open;
+  await open.close();
+  expect(complaints).toEqual([]);
+});
+
+it.each([
+  ['strip', true],
+  ['full window', false],
+])('leads a new player to the first day: %s', async (_, strip) => {
+  await start(strip, true);
+  const hint = strip ? '#miniHint.acts' : '#hint.acts';
+  await page.click('#btnSkip');
+  await page.click(hint);
+  await expect.poll(() => page.evaluate(() => QM.Game.state!.robot.found)).toBe(true);
+  await page.click(hint);
+  await expect.poll(() => page.evaluate(() => !!QM.Game.R.look)).toBe(true);
+  // He has seen enough of the station.
+  await page.evaluate(() => Object.assign(QM.Game.R.look!, { i: 99, t: 0 }));
+  if (strip) await page.click('#miniCard .mc-b');
+  await page.click('#btnPending');
+  await page.fill(strip ? '#miniCard .mc-in' : '#nameInput', '@title');
+  await page.keyboard.press('Enter');
+  await expect.poll(waiting).toEqual(['intro']);
+  await page.click(strip ? '#miniCard .mc-b' : '#btnPending');
+  const { done, name } = await page.evaluate(() => ({
+    done: QM.Game.state!.tut.done,
+    name: QM.Game.robotName(),
+  }));
+  expect({ done, name }).toEqual({ done: true, name: '@title' });
+});
+
+it('holds the world for a first-time card only while someone is there to read it', async () => {
+  await start(false);
+  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await page.waitForSelector('#ftBack.open');
+  const paused = (there: boolean) =>
+    page.evaluate((focus) => {
+      document.hasFocus = () => focus;
+      return QM.UI.paused() && QM.Game.paused();
+    }, there);
+  expect([await paused(true), await paused(false), await paused(true)]).toEqual([true, false, true]);
+  await page.keyboard.press('Enter');
+  expect(await visible('#ftBack')).toBe(false);
+  const after = await page.evaluate(() => [
+    QM.Game.paused(),
+    QM.UI.ftSeen('first_town'),
+    QM.UI.firstTime('first_town'),
+  ]);
+  expect(after).toEqual([false, true, false]);
+});
+
+it('lets a first-time card leave the strip by itself, and tells only the latest three', async () => {
+  await start(true);
+  await page.evaluate(() => {
+    for (const id of ['first_town', 'first_shop', 'first_walk', 'first_part']) QM.UI.firstTime(id);
+  });
+  await live(1.2);
+  expect(await visible('#ftBack')).toBe(true);
+  await live(36);
+  expect(await visible('#ftBack')).toBe(false);
+  const seen = await page.evaluate(() => Object.keys(QM.Game.state!.ftSeen!));
+  expect(seen).toEqual(['first_shop', 'first_walk', 'first_part']);
+});
+
+it('keeps a ticket until someone is there, and no half-typed phrase holds up what comes after', async () => {
+  await start(true);
+  await push('invite');
+  await live(60);
+  expect(await waiting()).toEqual(['invite']);
+  await page.keyboard.press('Shift');
+  await live(13);
+  expect(await waiting()).toEqual([]);
+
+  await push('phrase');
+  await page.fill('#miniCard .mc-in', 'Good mor');
+  await push('mig06');
+  await live(100);
+  expect(await waiting()).toEqual(['phrase']);
+  await live(8 * 60);
+  expect(await page.inputValue('#miniCard .mc-in')).toBe('Good mor');
+  await page.click('#miniCard .mc-q');
+  expect(await waiting()).toEqual([]);
+  expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('');
+});
+
+it('takes a panel along from the strip to the full window', async () => {
+  await start(true);
+  await page.evaluate(() => QM.UI.openFull('journal'));
+  await page.hover('#game', { position: { x: 200, y: 80 } });
+  await page.click('#dbMode');
+  await expect.poll(() => page.evaluate(() => [QM.UI.isMini(), QM.UI.sheet])).toEqual([false, 'journal']);
+});

@@ -17,6 +17,7 @@ const ATOMS = [
   '_NET_WORKAREA',
   'CARDINAL',
   'WM_CHANGE_STATE',
+  'WM_STATE',
 ] as const;
 type Atom = (typeof ATOMS)[number];
 
@@ -128,6 +129,9 @@ export class Desktop {
       maximized: has('_NET_WM_STATE_MAXIMIZED_HORZ') && has('_NET_WM_STATE_MAXIMIZED_VERT'),
     };
   }
+
+  /** Whether a window manager has taken the window in hand. */
+  managed = async (wid: number) => (await this.values(wid, 'WM_STATE')).length > 0;
 
   removeFrame(wid: number): void {
     const hints = this.atom._MOTIF_WM_HINTS;

@@ -8,7 +8,7 @@ import type { Desktop, WindowFacts } from './desktop';
 import { PageFrame } from './frame';
 
 const TITLE = 'Quenmoor';
-/** So long the window manager may take to follow; what the window reports meanwhile is its old place. */
+/** So long a window manager usually takes to follow. */
 const SETTLE_MS = 150;
 
 const same = (a: Bounds, b: Bounds) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
@@ -24,9 +24,11 @@ export class StandinWindow extends EventEmitter implements HostWindow {
   readonly webContents: PageFrame;
   private wid = 0;
   private gone = false;
+  private settled = false;
   private facts: WindowFacts;
   private minimum = { width: 0, height: 0 };
-  private settling: NodeJS.Timeout | null = null;
+  private moving = false;
+  private moves = 0;
   private browser: Chromium;
   private opened: Promise<void>;
   private focusBefore = 0;
@@ -62,33 +64,50 @@ export class StandinWindow extends EventEmitter implements HostWindow {
       this.target = targetInfos.find((target) => target.type === 'page')?.targetId ?? '';
       await new Promise((resolve) => setTimeout(resolve, 20));
     }
-    desktop.removeFrame(this.wid);
-    desktop.move(this.wid, this.facts.bounds);
+    await this.settleIn();
+    this.settled = true;
     desktop.follow(this.wid, () => void this.look());
     await this.webContents.attach(this.target, bridge);
     this.webContents.once('dom-ready', () => this.emit('ready-to-show'));
   }
 
+  /** A window manager dresses and squeezes a new window at its own pace, so it is told until it has followed. */
+  private async settleIn(): Promise<void> {
+    const { desktop } = this.around;
+    for (let tries = 0, right = 0; tries < 40 && right < 2 && !this.gone; tries++) {
+      const managed = await desktop.managed(this.wid);
+      desktop.removeFrame(this.wid);
+      desktop.move(this.wid, this.facts.bounds);
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      right = managed && same((await desktop.facts(this.wid)).bounds, this.facts.bounds) ? right + 1 : 0;
+    }
+  }
+
   private hear(event: DevtoolsEvent): void {
-    if (event.method === 'Target.targetDestroyed' && event.params.targetId === this.target) this.end();
+    if (event.method === 'Target.targetDestroyed' && event.params.targetId === this.target) this.leave();
     else this.webContents.hear(event);
+  }
+
+  /** The browser writes its profile as it ends; a new start must not come upon it before that. */
+  private leave(): void {
+    this.browser.send('Browser.close').catch(() => {});
+    setTimeout(() => this.end(), 5000);
   }
 
   private end(): void {
     if (this.gone) return;
     this.emit('close');
     this.gone = true;
-    if (this.settling) clearTimeout(this.settling);
     this.emit('closed');
     this.around.closed();
   }
 
   /** Sees what has become of the window, and says so. */
   private async look(): Promise<void> {
-    if (this.settling || this.gone) return;
+    if (!this.settled || this.moving || this.gone) return;
     const now = await this.around.desktop.facts(this.wid).catch(() => null);
-    if (this.settling || this.gone) return;
-    if (!now) return void this.browser.send('Browser.close').catch(() => {});
+    if (this.moving || this.gone) return;
+    if (!now) return this.leave();
     const before = this.facts;
     this.facts = now;
     if (before.hidden !== now.hidden) this.emit(now.hidden ? 'minimize' : 'restore');
@@ -114,15 +133,26 @@ export class StandinWindow extends EventEmitter implements HostWindow {
       width: Math.max(this.minimum.width, wanted.width),
       height: Math.max(this.minimum.height, wanted.height),
     };
-    const moved = !same(bounds, this.facts.bounds);
+    const before = this.facts.bounds;
     this.facts.bounds = bounds;
     this.around.desktop.move(this.wid, bounds);
-    if (this.settling) clearTimeout(this.settling);
-    this.settling = setTimeout(() => {
-      this.settling = null;
-      void this.look();
-    }, SETTLE_MS);
-    if (moved) setImmediate(() => this.emit('resize'));
+    void this.awaitMove(before);
+    if (!same(bounds, before)) setImmediate(() => this.emit('resize'));
+  }
+
+  /** Until the window manager has followed, the window would report its old place. */
+  private async awaitMove(before: Bounds): Promise<void> {
+    const move = ++this.moves;
+    const stays = same(before, this.facts.bounds);
+    this.moving = true;
+    for (let tries = 0; tries < 10; tries++) {
+      await new Promise((resolve) => setTimeout(resolve, SETTLE_MS));
+      const now = await this.around.desktop.facts(this.wid).catch(() => null);
+      if (move !== this.moves || this.gone) return;
+      if (stays || !now || !same(now.bounds, before)) break;
+    }
+    this.moving = false;
+    await this.look();
   }
 
   setMinimumSize(width: number, height: number): void {
@@ -146,5 +176,5 @@ export class StandinWindow extends EventEmitter implements HostWindow {
   setAlwaysOnTop = (on: boolean) => this.around.desktop.setAbove(this.wid, on);
   setOpacity = (opacity: number) => this.around.desktop.setOpacity(this.wid, opacity);
   setSkipTaskbar = () => {};
-  close = () => void this.webContents.close().catch(() => this.browser.send('Browser.close').catch(() => {}));
+  close = () => void this.webContents.close().catch(() => this.leave());
 }

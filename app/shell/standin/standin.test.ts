@@ -1,0 +1,86 @@
+// The built program in a real window, on a screen of its own. Left out where the machine has no such screen to offer.
+import { type ChildProcess, spawn, spawnSync } from 'node:child_process';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { connect } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { Desktop } from './desktop';
+
+const program = resolve(import.meta.dirname, '../../../dist/shell/standin.cjs');
+const installed = (name: string) => !spawnSync(name, ['--version']).error;
+const possible = existsSync(program) && [process.env.CHROMIUM || 'chromium', 'Xvfb', 'openbox'].every(installed);
+
+describe.runIf(possible)('the game in an installed Chromium', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'window-'));
+  const running: ChildProcess[] = [];
+  let desktop: Desktop;
+
+  const run = (name: string, ...words: string[]) => {
+    const child = spawn(name, words, { stdio: ['ignore', 'pipe', 'ignore'] });
+    running.push(child);
+    return child;
+  };
+  const play = () => run(process.execPath, program, `--user-data-dir=${folder}`);
+  const ended = (child: ChildProcess) => new Promise((done) => child.on('exit', done));
+  const choose = (item: string) =>
+    new Promise((done) => {
+      const socket = connect(join(folder, 'instance'), () => socket.write(`menu ${item}\n`));
+      socket.on('close', done).resume();
+    });
+  const stands = (bounds: object) =>
+    vi.waitFor(
+      async () => {
+        const [window] = await desktop.titled('Quenmoor');
+        expect((await desktop.facts(window)).bounds).toEqual(bounds);
+      },
+      { timeout: 30_000, interval: 100 },
+    );
+
+  beforeAll(async () => {
+    const screen = run('Xvfb', '-displayfd', '1', '-screen', '0', '1200x800x24');
+    const number = await new Promise((found) => screen.stdout?.once('data', found));
+    vi.stubEnv('DISPLAY', `:${String(number).trim()}`);
+    const manager = run('openbox', '--startup', 'echo ready');
+    await new Promise((ready) => manager.stdout?.once('data', ready));
+    desktop = await Desktop.connect();
+  });
+  afterAll(async () => {
+    desktop.close();
+    for (const child of running.reverse()) {
+      if (child.exitCode !== null) continue;
+      const over = ended(child);
+      child.kill();
+      await over;
+    }
+    rmSync(folder, { recursive: true, force: true });
+  });
+
+  it('lies along the lower edge, becomes the full window and back, starts once, and saves as it closes', async () => {
+    const game = play();
+    const strip = { x: 0, y: 600, width: 1200, height: 200 };
+    await stands(strip);
+    await choose('Full window');
+    await stands({ x: 398, y: 40, width: 405, height: 720 });
+    expect(await ended(play())).toBe(0);
+    await choose('Bottom strip');
+    await stands(strip);
+    // Minimised, the page saves, as soon as it runs at all.
+    const save = join(folder, 'save.json');
+    const [window] = await desktop.titled('Quenmoor');
+    await vi.waitFor(
+      async () => {
+        desktop.minimize(window);
+        await new Promise((wait) => setTimeout(wait, 500));
+        await choose('Show');
+        expect(existsSync(save)).toBe(true);
+      },
+      { timeout: 30_000, interval: 500 },
+    );
+    rmSync(save);
+    const over = ended(game);
+    await choose('Quit');
+    expect(await over).toBe(0);
+    expect(JSON.parse(readFileSync(save, 'utf8'))).toBeTypeOf('object');
+  }, 120_000);
+});

@@ -78,9 +78,13 @@ describe('the tables', () => {
     expect(ids).toEqual(expect.arrayContaining(QM.LANGS.map((row) => row.id)));
   });
 
+  /** Russian counts hours in three forms. */
+  const RUSSIAN_ONLY = /^y16\.brakfen\.h[125]$/;
+
   it.each(ids)('of %s hold well-formed keys that English has too, and no empty text', (id) => {
+    const known = (key: string) => key in shipped.en! || (id === 'ru' && RUSSIAN_ONLY.test(key));
     const wrong = Object.entries(shipped[id]!).filter(
-      ([key, text]) => !text || !/^\w+(\.\w+)*$/.test(key) || !(key in shipped.en!),
+      ([key, text]) => !text || !/^\w+(\.\w+)*$/.test(key) || !known(key),
     );
     expect(wrong).toEqual([]);
   });

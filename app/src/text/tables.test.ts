@@ -20,7 +20,8 @@ const AFTER_GAP = new Set(['intro.3', 'tut.1', 'mig05.2']);
 
 /** Texts that name something in some languages only: mostly in English, the animals he talks to in Russian. */
 const OWN_PLACEHOLDERS = new Set(
-  'v12.th.vil.1 j12.week ansay.feed ansay.shoo ansay.approach ansay.photo ansay.watch'.split(' '),
+  `v12.th.vil.1 j12.week ansay.feed ansay.shoo ansay.approach ansay.photo ansay.watch
+  y16.toast.ask y16.card.ask y16.night.run y16.night.gold y16.p.empty y16.j.catch.run`.split(/\s+/),
 );
 
 /** Latin words that every language writes so. */

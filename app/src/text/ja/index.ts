@@ -29,6 +29,7 @@ import { settingsAndRadio } from './settings-and-radio';
 import { settlements } from './settlements';
 import { stationBuildings } from './station-buildings';
 import { stationLife } from './station-life';
+import { tameYokai } from './tame-yokai';
 import { trainAndShop } from './train-and-shop';
 import { villagePeople } from './village-people';
 import { wardsAndNightRun } from './wards-and-night-run';
@@ -64,6 +65,7 @@ export const ja = merge(
   settlements,
   stationBuildings,
   stationLife,
+  tameYokai,
   trainAndShop,
   villagePeople,
   wardsAndNightRun,

@@ -1,0 +1,98 @@
+// German: the yokai that stay in the lantern shelter and become friends, and the short note of the game's maker.
+import type { TextTable } from '../api';
+
+export const tameYokai: TextTable = {
+  'y16.j.catch.run': '{yokai} hielt so lange den Takt mit {name} — und kam mit ins Laternenquartier.',
+  'y16.j.catch.gold': 'Ein goldener Gast ({yokai}) leuchtete auf und kletterte von selbst in die Laterne.',
+  'y16.j.catch.ask':
+    '{yokai} hat {name} leise gefragt, ob noch Platz ist. Vorerst wohnt der Gast in der Papierlaterne.',
+  'y16.j.full': '{yokai} wollte bleiben, aber der Bahnhof ist voll. {name} hat sich zum Abschied verbeugt.',
+  'y16.j.free': '{who} ({yokai}) ist aus der Laterne gekommen und wohnt jetzt am Bahnhof.',
+  'y16.j.bye': '{who} ({yokai}) ist heim in den Wald gegangen. {name} hat gewinkt.',
+  'y16.j.decor': '{who} hat etwas für den Bahnhof gemacht: {d}.',
+  'y16.j.feed': '{name} hat {who} ein Reisbällchen gegeben.',
+  'y16.j.talk': '{name} saß bei der Laterne und hat mit {who} geredet.',
+
+  'y16.toast.bye': '{who} ist nach Hause gegangen',
+  'y16.toast.free': '{who} wohnt jetzt am Bahnhof',
+  'y16.toast.ask': '{yokai} möchte bei {name} wohnen',
+
+  'y16.say.free': 'Komm raus, {who}! Das ist dein Zuhause.',
+  'y16.say.feed.0': 'Ein Reisbällchen, {who}! Noch warm. Ich saß daneben.',
+  'y16.say.feed.1': 'Eins für dich und eins zum Anschauen.',
+  'y16.say.feed.2': 'Schmeckt es? Ich weiß nur, dass es rund ist.',
+  'y16.say.talk.0': 'Heute kam ein Zug aus der Stadt, {who}. Er hat nach dir gefragt. Fast.',
+  'y16.say.talk.1': 'Du musst nichts sagen. Der Tee redet schon.',
+  'y16.say.talk.2': 'Züge sind wie du: Sie poltern, aber sie sind nett.',
+
+  'y16.decor.moss': 'Moos auf den Steinen',
+  'y16.decor.sapling': 'einen jungen Baum',
+  'y16.decor.water_jar': 'einen Wasserkrug',
+  'y16.decor.reeds': 'Schilf am Graben',
+  'y16.decor.paper_lantern': 'eine Papierlaterne',
+  'y16.decor.leaf_pile': 'einen Haufen Blätter-„Münzen“',
+  'y16.decor.umbrella': 'einen Schirm über der Bank',
+  'y16.decor.cat_cushion': 'ein Kissen für die Katze',
+  'y16.decor.pinwheel': 'ein Windrad',
+  'y16.decor.temari': 'einen Temari-Ball',
+  'y16.decor.sandals': 'eine Reihe Sandalen vor der Tür',
+  'y16.decor.banner': 'ein gemustertes Banner',
+  'y16.decor.flags': 'eine Fähnchenkette',
+  'y16.decor.stone_wall': 'eine niedrige Steinmauer',
+  'y16.decor.foxfire': 'Fuchsfeuer-Lichter',
+
+  'y16.skill.kodama': 'pflanzt Moos und junge Bäume',
+  'y16.skill.kappa': 'trägt Wasser, gießt die Beete',
+  'y16.skill.chochin': 'leuchtet nachts — die Barriere wird etwas stärker',
+  'y16.skill.tanuki': 'bringt Blätter-„Münzen“ (ein paar Münzen)',
+  'y16.skill.karakasa': 'hält den Regen von der Baustelle ab',
+  'y16.skill.nekomata': 'fängt Mäuse im Depot — weniger Pannen',
+  'y16.skill.warashi': 'bringt Glück — Seltenes geschieht öfter',
+  'y16.skill.bakezori': 'macht Botengänge — es baut sich etwas schneller',
+  'y16.skill.ittan_momen': 'hängt Banner und Fähnchen auf',
+  'y16.skill.nurikabe': 'setzt Steinmauern — Gebäude halten länger',
+  'y16.skill.kitsune': 'zündet Fuchsfeuer an',
+
+  'y16.p.title': 'Geister des Bahnhofs',
+  'y16.p.head': 'Freunde am Bahnhof: {n} von {max}',
+  'y16.p.kinds': 'Arten: {n} von {all}',
+  'y16.p.decor': 'Verzierungen: {n}',
+  'y16.p.empty':
+    'Noch niemand. Spiel eine Nacht selbst: Triff einen Yokai immer wieder „perfekt“, dann kommt er vielleicht mit {name} mit. Gutmütige fragen manchmal von selbst.',
+  'y16.p.lamp': 'Laternenquartier',
+  'y16.p.lampHelp':
+    '{name} füttert die Gäste und redet mit ihnen. Nach 1–3 Tagen fühlen sie sich zu Hause und kommen heraus.',
+  'y16.p.home': 'Wohnen am Bahnhof',
+  'y16.p.help': 'Du kannst jeden jederzeit heimgehen lassen — der Yokai kehrt einfach in den Wald zurück.',
+  'y16.p.rename': 'Name (änderbar)',
+  'y16.p.ready': 'Fühlt sich wohl! Bereit für den Bahnhof',
+  'y16.p.taming': 'Gewöhnt sich ein · ~{d} T.',
+  'y16.p.bond': 'Freundschaft',
+  'y16.p.free': 'An den Bahnhof lassen',
+  'y16.p.bye': 'Gehen lassen',
+  'y16.p.byeQ': 'Wirklich gehen lassen?',
+
+  'y16.act.idle': 'ruht sich aus',
+  'y16.act.help': 'hilft beim Bauen',
+  'y16.act.carry': 'trägt etwas',
+  'y16.act.decorate': 'schmückt',
+  'y16.act.play': 'spielt',
+  'y16.act.sleep': 'schläft',
+  'y16.act.glow': 'leuchtet',
+
+  'y16.card.t': 'Ein neuer Yokai-Freund',
+  'y16.card.catchT': 'Ein Gast in der Laterne',
+  'y16.card.friend': '{who} kam aus der Laterne und blieb bei {name} am Bahnhof.',
+  'y16.card.catch': '{yokai} kam mit {name} ins Laternenquartier.',
+  'y16.card.ask': '{yokai} möchte bei {name} bleiben und wohnt vorerst in der Papierlaterne.',
+  'y16.card.lives': 'Wohnt seit Tag {d} am Bahnhof von {name}',
+
+  'y16.night.run': '{yokai} mochte den Rhythmus und kam mit {name} ins Laternenquartier!',
+  'y16.night.gold': 'Ein goldener Gast ({yokai}) kam mit {name} ins Laternenquartier!',
+  'y16.night.next': '{name} füttert ihn und redet mit ihm. In 1–3 Tagen kommt er heraus. 🏮 Geister des Bahnhofs',
+
+  'y16.brakfen.text':
+    'Wir freuen uns so, dass {name} schon {hours} bei dir lebt! Wir sind Brakfen, ein winziges Studio.',
+  'y16.brakfen.h': '{n} Std.',
+  'y16.brakfen.close': 'Schließen',
+};

@@ -27,9 +27,11 @@ import { robot } from './robot';
 import { robotBody } from './robot-body';
 import { settingsAndRadio } from './settings-and-radio';
 import { settlements } from './settlements';
+import { siteThoughts } from './site-thoughts';
 import { stationBuildings } from './station-buildings';
 import { stationLife } from './station-life';
 import { tameYokai } from './tame-yokai';
+import { thoughts } from './thoughts';
 import { trainAndShop } from './train-and-shop';
 import { villagePeople } from './village-people';
 import { wardsAndNightRun } from './wards-and-night-run';
@@ -63,9 +65,11 @@ export const en = merge(
   robotBody,
   settingsAndRadio,
   settlements,
+  siteThoughts,
   stationBuildings,
   stationLife,
   tameYokai,
+  thoughts,
   trainAndShop,
   villagePeople,
   wardsAndNightRun,

@@ -15,6 +15,7 @@ import './robot/day-plan';
 import './robot/memories';
 import './robot/name';
 import './robot/needs';
+import './robot/parts';
 import './robot/speech';
 import './station/building-choice';
 import './station/building-site';

@@ -1,0 +1,111 @@
+// What the robot is built from and painted with: the parts he owns and wears, their effects on his work, and his colours.
+// Crafting and upgrading parts in the workshop is not here.
+import type { BodyColors, PartSlot, SavedRobot } from '../../core/records/state';
+import { PAINTS, ROBOT_COLORS } from '../../data/robot-colors';
+import { PART_DEF, PART_SETUP, PART_SLOTS, PARTS } from '../../data/robot-parts';
+import { type ColorSet, hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { sfx } from '../shared/calls';
+import { row } from '../shared/content';
+import { K } from '../shared/texts';
+import { save } from '../storage';
+
+/** What each level above the first adds to a part's effects. */
+const LEVEL_GAIN = 0.25;
+
+type Effects = Partial<Record<string, number>>;
+const partOf = (slot: PartSlot, id: string | undefined): { fx?: Effects } | undefined =>
+  id === undefined ? undefined : row<{ fx?: Effects }>(PARTS[slot], id);
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  !!value && typeof value === 'object' && !Array.isArray(value);
+
+/** Equipment as older parts of the game still read it. */
+function deriveEquipment(r: SavedRobot): void {
+  const { head, arms, legs } = r.parts!;
+  r.legs = legs === 'wheels' || legs === 'springs' ? legs : 'none';
+  r.arms = head === 'lantern' ? 'lantern' : arms === 'long' ? 'broom' : 'none';
+}
+
+const colorById = (id: string): ColorSet => ROBOT_COLORS.find((set) => set.id === id) ?? ROBOT_COLORS[0];
+
+function wearColors(r: SavedRobot, { id, main, accent, eye }: ColorSet): void {
+  r.colors = { main, accent, eye };
+  r.colorId = id;
+}
+
+/** Completes a loaded or new robot: every slot filled, the parts he starts with owned, colours chosen. */
+function partsInit(r: SavedRobot): void {
+  const parts: Record<PartSlot, string> = isRecord(r.parts) ? r.parts : { ...PART_DEF };
+  const own = (isRecord(r.partsOwn) ? r.partsOwn : {}) as Record<PartSlot, string[]>;
+  for (const slot of PART_SLOTS) {
+    if (!partOf(slot, parts[slot])) parts[slot] = PART_DEF[slot];
+    const given: string[] = [PART_DEF[slot], ...((PART_SETUP as Partial<Record<PartSlot, string[]>>)[slot] ?? [])];
+    if (slot === 'antenna') given.push('none');
+    own[slot] = [...new Set([...(Array.isArray(own[slot]) ? own[slot] : []), ...given, parts[slot]])];
+  }
+  r.parts = parts;
+  r.partsOwn = own;
+  if (!isRecord(r.partLv)) r.partLv = {};
+  if (!isRecord(r.colors) || !r.colors.main)
+    wearColors(r, colorById(Object.hasOwn(PAINTS, r.paint) ? r.paint : 'rust'));
+  r.colorsV ||= 1;
+  deriveEquipment(r);
+}
+
+const partOwned = (slot: PartSlot, id: string) => !!state.robot.partsOwn?.[slot]?.includes(id);
+
+function partLv(slot: PartSlot, id = state.robot.parts?.[slot]): number {
+  return row(state.robot.partLv, `${slot}.${id}`) ?? 1;
+}
+
+function partFx(key: string): number {
+  const { parts } = state.robot;
+  if (!parts) return 0;
+  let sum = 0;
+  for (const slot of PART_SLOTS) {
+    const effect = partOf(slot, parts[slot])?.fx?.[key];
+    if (effect) sum += effect * (1 + LEVEL_GAIN * (partLv(slot) - 1));
+  }
+  return sum;
+}
+
+const awakeInView = () => !!hook.robotHere?.() && state.robot.awake;
+
+function equipPart(slot: PartSlot, id: string, quiet = false): boolean {
+  const { robot } = state;
+  if (!robot.parts || !partOwned(slot, id)) return false;
+  robot.parts[slot] = id;
+  deriveEquipment(robot);
+  if (quiet) return true;
+  sfx('ui');
+  if (awakeInView()) {
+    hook.say?.(`part.say.${slot}`, { part: K(`part.${slot}.${id}`) }, 3);
+    hook.react?.(true);
+  }
+  save();
+  return true;
+}
+
+const colorOk = ({ lvl = 0, st = 0 }: ColorSet) => state.robot.lvl >= lvl && (!st || (hook.stLevel?.() ?? 0) >= st);
+
+/** A set of the table, by its id, or free colours; `extra` is laid over either. They show in the same frame. */
+function setColors(id: string | Partial<BodyColors>, extra?: Partial<BodyColors>): boolean {
+  const { robot } = state;
+  if (typeof id === 'string') {
+    const set = colorById(id);
+    if (!colorOk(set)) return false;
+    wearColors(robot, set);
+    if (Object.hasOwn(PAINTS, set.id)) robot.paint = set.id;
+  }
+  robot.colors = { ...robot.colors!, ...(typeof id === 'string' ? null : id), ...extra };
+  robot.colorsV++;
+  const { colors, colorsV, paint } = robot;
+  Object.assign(R.robot, { colors, colorsV, paint });
+  sfx('ui');
+  if (awakeInView() && state.tut.done) hook.say?.('robot.paint', null, 2.5);
+  save();
+  return true;
+}
+
+provide({ partsInit, partOwned, partLv, partFx, equipPart, colorById, colorOk, setColors });

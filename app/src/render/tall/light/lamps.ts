@@ -6,6 +6,7 @@ import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
+import { painters } from '../../painters';
 import { robotDraw } from '../../traces';
 import { houseLit, lampLit } from '../station/repairs';
 import { GARLAND_X, garlandY } from './garland';
@@ -117,7 +118,8 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
   windows(ctx, dark, houseLit(view));
-  if (view.home) homeLights(ctx, view.home, dark, t);
+  // Without a painter for what he has bought there are no lanterns that could shine.
+  if (view.home && painters.buildHome) homeLights(ctx, view.home, dark, t);
   vendingMachine(ctx, dark);
   if (lampLit(view)) platformLamp(ctx, dark, t);
   if (scene === 'station' && !view.robotFound) hiddenRobot(ctx, t);

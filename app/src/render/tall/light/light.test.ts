@@ -4,6 +4,7 @@ import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ensureEnv, sunState } from '../../light';
 import '../../sky/index';
+import { register } from '../../painters';
 import { B, buf, leaveWide } from '../../surface';
 import { forgetRobot, frame, robotDraw, SUN } from '../../traces';
 import { wxBegin, wxEnd } from '../../weather';
@@ -49,7 +50,12 @@ describe('lamps', () => {
     const night = lit({ hour: 23 });
     expect(night).toBeGreaterThan(lit({ hour: 12 }));
     expect(lit({ hour: 23, repairs: { lantern: true } })).toBeGreaterThan(night);
-    expect(lit({ hour: 23, home: { home_lanterns: true } })).toBeGreaterThan(night);
+    const ruins = { buildings: [{ id: 'ticket_office', state: 'build', p: 0.5 }], lit: true };
+    expect(lit({ hour: 23, station: ruins })).toBeLessThan(night);
+    const home = { home_lanterns: true };
+    expect(lit({ hour: 23, home })).toBe(night);
+    register({ buildHome: () => undefined });
+    expect(lit({ hour: 23, home })).toBeGreaterThan(night);
     expect(lit({ hour: 23, scene: 'fields' })).toBe(0);
   });
 

@@ -22,10 +22,17 @@ async function loadRooms(): Promise<void> {
 }
 
 const PROPS = [
-  ['cat', 150],
-  ['sparrows', 70],
-  ['dog', 128],
-  ['laundry', 30],
+  ['bucket', 96],
+  ['broom', 102],
+  ['crate', 148],
+  ['sparrows', 72],
+  ['bench', 80],
+  ['bird_feeder', 38],
+  ['pots', 46],
+  ['laundry', 132],
+  ['dog', 74],
+  ['bicycle', 140],
+  ['vending', 86],
 ].map(([id, x]) => ({ id, x, state: 'ok' }));
 
 /** `standing`: how many buildings are whole, in their order; the next one is being built. */
@@ -40,15 +47,15 @@ const station = (standing: number, residents = 0) => ({
   residents: Array.from({ length: residents }, (_, i) => ({ id: `res${i}`, x: 30 + 34 * i, anim: 'idle', dir: 1 })),
 });
 
-const ROBOT = { x: 112, y: 172, z: 0.5, dir: 1, anim: 'idle', mood: 0.3, arms: 'none', legs: 'none', rust: 0.2 };
-const PEOPLE = [
+export const ROBOT = { x: 112, y: 172, z: 0.5, dir: 1, anim: 'idle', mood: 0.3, arms: 'none', legs: 'none', rust: 0.2 };
+export const PEOPLE = [
   { id: 'salaryman', x: 42, y: 174, dir: 1, anim: 'sit', state: 'wait', ent: 0 },
   { id: 'grandma', x: 76, y: 178, dir: -1, anim: 'talk', state: 'wait', ent: 0 },
   { id: 'student', x: 136, y: 170, dir: -1, anim: 'walk', state: 'wait', ent: 0 },
 ];
 const OWN = { cars: ['loco', 'passenger'], condition: 0.7, clean: 0.9, paint: 'green', lamps: true, pax: 3 };
 
-function viewOf(wish: object): View {
+export function viewOf(wish: object): View {
   const plain = { season: 'autumn', hour: 12, t: 4, scene: 'station', weather: 'clear', robotFound: true, dim: 0 };
   return { ...plain, station: station(20), trainState: OWN, passengers: [], pickups: [], ...wish } as unknown as View;
 }
@@ -78,7 +85,7 @@ const SEASONS = ['spring', 'rainy', 'summer', 'autumn', 'winter'];
 const each = <T>(list: readonly T[], paint: (value: T) => Surface): SheetItem[] =>
   list.map((value) => ({ label: String(value), picture: paint(value) }));
 const busy = { robot: ROBOT, passengers: PEOPLE };
-const train = (kind: string, x: number, doors = 0) => ({ train: { kind, x, doors, state: 'stop', carry: [] } });
+export const train = (kind: string, x: number, doors = 0) => ({ train: { kind, x, doors, state: 'stop', carry: [] } });
 
 const families: Record<string, () => SheetItem[]> = {
   'tall-seasons': () => each(SEASONS, (season) => tallPicture({ season, ...busy })),
@@ -88,6 +95,7 @@ const families: Record<string, () => SheetItem[]> = {
   'tall-close': () => each(SEASONS, (season) => part({ season })),
   'tall-classic': () =>
     each([false, true], (done) => part({ station: null, repairs: { lantern: done, bench: done, roof: done } })),
+  'tall-open': () => [{ label: 'props', picture: part({}, 120, 64) }],
   'tall-ground': () => each(SEASONS, (season) => part({ season }, 176, 144)),
   'tall-trains': () => [
     ...each([0, 0.5, 1], (doors) => part({ ...train('local', 6, doors), ...busy })),
@@ -107,10 +115,13 @@ const families: Record<string, () => SheetItem[]> = {
 families['tall-seats'] = () => {
   const robot = { ...ROBOT, x: 50, anim: 'sit', target: { id: 'bench', kind: 'bench', x: 50 } };
   const sitting = { robot, passengers: [{ ...PEOPLE[0], x: 38 }, PEOPLE[1]] };
-  return [sitting, { ...sitting, ...train('local', 6, 1) }].map((wish, i) => {
+  const other = { ...robot, x: 80, target: { ...robot.target, x: 80 } };
+  const apart = { robot: other, passengers: [{ ...PEOPLE[0], x: 74 }] };
+  const before = train('local', 6, 1);
+  return [sitting, { ...sitting, ...before }, apart, { ...apart, ...before }].map((wish, i) => {
     const picture = new Surface(90, 60);
     picture.getContext().drawImage(tallPicture(wish, 90), -10, -128);
-    return { label: i ? 'train' : 'alone', picture };
+    return { label: i % 2 ? 'train' : 'alone', picture };
   });
 };
 

@@ -1,38 +1,63 @@
-// Who has sat down on the tall platform's bench is drawn on it, wherever on the platform the game has him. Before a train the bench is
-// drawn with them, or they would sit on air.
+// Who has sat down on one of the tall platform's two benches is drawn on it, wherever on the platform the game has him. Before a train the
+// bench is drawn with them, or they would sit on air.
+import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
-import type { Passenger, RobotBody, View } from '../../../core/records/view';
+import type { Passenger, PropView, RobotBody, View } from '../../../core/records/view';
 import type { RobotLike } from '../../painters';
-import { clipOf } from '../../strip/figures/robot-record';
+import { clipOf, onBench } from '../../strip/figures/robot-record';
 import { frame } from '../../traces';
 import { bench } from '../station/platform';
 import { repairsOf } from '../station/repairs';
 
-/** The row of the seat, and how high above their feet people and the robot sit. */
-const SEAT = 159;
+/** Rows of the seats: of the bench before the house, and of the one among the station's props. */
+const HOUSE_SEAT = 159;
+const PROP_SEAT = 165;
+const PROP_GROUND = 171;
+const PROP_HALF = 10;
+/** How high above their feet people and the robot sit. */
 const PERSON = 9;
+const PERSON_LOW = 7;
 const ROBOT = 7;
 const CLIPS = new Set(['sit', 'rest', 'read']);
 
-const overBench = (x: number | undefined) => frame.scene === 'station' && x !== undefined && x > 30 && x < 58;
+const overHouseBench = (x: number | undefined) => frame.scene === 'station' && x !== undefined && x > 30 && x < 58;
 
-export const personSits = ({ anim, x }: Partial<Passenger>): boolean => anim === 'sit' && overBench(x);
-export const robotSits = (r: RobotBody): boolean => overBench(r.x) && CLIPS.has(clipOf(r));
+function propBench({ station }: View): PropView | undefined {
+  const props = station?.props;
+  for (let i = 0; props && i < props.length; i++) if (props[i].id === 'bench') return props[i];
+  return undefined;
+}
 
-export const PERSON_ROW = SEAT + PERSON;
+function overPropBench(x: number | undefined, view: View): boolean {
+  const there = frame.scene === 'station' && x !== undefined ? propBench(view) : undefined;
+  return !!there && Math.abs(there.x - x!) < PROP_HALF;
+}
+
+/** Feet row of someone who sits on a bench; 0 for all others. */
+export function seatedRow(who: Passenger | RobotBody, view: View): number {
+  if (who === view.robot) {
+    if (!CLIPS.has(clipOf(who))) return 0;
+    if (overHouseBench(who.x)) return HOUSE_SEAT + ROBOT;
+    return onBench(who) && overPropBench(who.x, view) ? PROP_SEAT + ROBOT : 0;
+  }
+  if (who.anim !== 'sit') return 0;
+  if (overHouseBench(who.x)) return HOUSE_SEAT + PERSON;
+  return overPropBench(who.x, view) ? PROP_SEAT + PERSON_LOW : 0;
+}
 
 const him = {} as RobotLike & Record<string, unknown>;
-/** The robot's record with his feet before the bench; one copy, filled anew by each call. */
-export function robotOnBench(robot: RobotBody): RobotLike {
+/** The robot's record with his feet on another row; one copy, filled anew by each call. */
+export function robotAt(robot: RobotBody, row: number): RobotLike {
   for (const key in him) if (!(key in robot)) him[key] = undefined;
   Object.assign(him, robot);
-  him.y = SEAT + ROBOT;
+  him.y = row;
   return him;
 }
 
-const people: Partial<Passenger>[] = [];
+type Seated = Omit<Partial<Passenger>, 'seat'> & { seat?: number };
+const people: Seated[] = [];
 /** The same for a passenger; `i` tells those of one frame apart. */
-export function personOnBench(p: Passenger, i: number): Partial<Passenger> {
+export function personAt(p: Passenger, row: number, i: number): Partial<Passenger> {
   people[i] ??= {};
   const at = people[i];
   at.id = p.id;
@@ -43,10 +68,19 @@ export function personOnBench(p: Passenger, i: number): Partial<Passenger> {
   at.al = p.al;
   at.z = p.z;
   at.x = p.x;
-  at.y = PERSON_ROW;
-  return at;
+  at.y = row;
+  at.seat = PERSON_LOW;
+  return at as unknown as Partial<Passenger>;
 }
 
-export function benchBeforeTrain(x: Ctx, view: View): void {
-  if (view.train) bench(x, repairsOf(view).bench);
+/** Draws the bench on which someone with this feet row sits. */
+export function benchBeforeTrain(x: Ctx, view: View, row: number): void {
+  if (!view.train) return;
+  if (row < PROP_SEAT + PERSON_LOW) {
+    bench(x, repairsOf(view).bench);
+    return;
+  }
+  const there = propBench(view)!;
+  const sprite = prop('bench', 0, there.state);
+  x.drawImage(sprite, Math.round(there.x) - (sprite.width >> 1), PROP_GROUND - sprite.height + 1);
 }

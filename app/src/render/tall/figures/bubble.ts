@@ -6,7 +6,7 @@ import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import type { Band } from '../../api';
 import { FONT_SANS, langKey } from '../../fonts';
-import { painters } from '../../painters';
+import { painters, type XY } from '../../painters';
 import { Painted } from '../../strip/figures/words/page';
 import { wrapText } from '../../strip/figures/words/wrap';
 import { S, screen, TALL_W } from '../../surface';
@@ -84,6 +84,14 @@ function highest(band: Band | null): number {
   return filled ? BELOW_BUTTONS - round((QM.Render?.tallOff ?? 0) / filled.u) : BELOW_BUTTONS;
 }
 
+/** Column and row of a bubble over a head: inside the scene, below `top`, and in a cropped strip above its lower edge. */
+export function placeOver(w: number, h: number, headX: number, headY: number, top: number, band: Band | null): XY {
+  const left = round(max(2, min(TALL_W - w - 2, headX - w / 2)));
+  const row = max(top, headY - h - 4);
+  const overEdge = band && row + h > band.bottom - 1;
+  return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
+}
+
 export function bubbleDraw({ robot }: View): void {
   const { x, y } = robotDraw;
   if (!screen || !robot?.talk || x === null || y === null) return;
@@ -95,9 +103,7 @@ export function bubbleDraw({ robot }: View): void {
   prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
   const { w, h, picture } = bubble;
   const cx = round(painters.robotHeadX?.() ?? x + 12);
-  const left = round(max(2, min(TALL_W - w - 2, cx - w / 2)));
-  let row = max(top, round(painters.robotHeadY?.() ?? y + 1) - h - 4);
-  if (band && row + h > band.bottom - 1) row = max(top, floor(band.bottom - 1 - h));
+  const [left, row] = placeOver(w, h, cx, round(painters.robotHeadY?.() ?? y + 1), top, band);
   const [ox, oy] = [round(left * S), round(row * S)];
   screen.setTransform(1, 0, 0, 1, 0, 0);
   picture.show(screen, ox, oy);

@@ -153,7 +153,7 @@ function shrubs(x: Ctx, sn: SeasonPalette, season: string): void {
     [9, 268, 6, 4],
   ]) {
     ell(x, cx, cy, rx, ry, dark);
-    R(x, cx - rx + 1, cy + ry, 2 * rx - 1, 1, mix(dark, '#1a1428', 0.35));
+    R(x, cx - rx + 1, cy + ry, 2 * rx - 1, 1, sn.snow ? '#b4c4d6' : mix(dark, '#1a1428', 0.35));
     for (let i = 0; i < 9; i++) P(x, cx - rx + 2 + floor(2 * (rx - 2) * hash(2.3 * i + cx)), cy - 2 + (i % 4), light);
   }
   ell(x, 6, 250, 5, 3, light);

@@ -2,12 +2,12 @@
 // for that long lies over the tall picture column by column.
 import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
-import type { Passenger, ResidentView, StationView, View } from '../../../core/records/view';
+import type { Passenger, ResidentView, View } from '../../../core/records/view';
 import { painters } from '../../painters';
 import { WM } from '../../strip/metrics';
 import { TALL_W } from '../../surface';
 import { PROPF0, S16 } from '../../traces';
-import { PERSON_ROW, personSits } from '../figures/bench';
+import { seatedRow } from '../figures/bench';
 
 const FLOOR = 172;
 const ROW = 174;
@@ -15,7 +15,7 @@ const ROW = 174;
 /** One record for each place in the list of residents. */
 const people: Partial<Passenger>[] = [];
 
-function figureOf(r: ResidentView, i: number): Partial<Passenger> {
+function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
   people[i] ??= {};
   const at = people[i];
   at.id = r.id;
@@ -23,15 +23,17 @@ function figureOf(r: ResidentView, i: number): Partial<Passenger> {
   at.dir = r.dir ?? (hash(i) > 0.5 ? 1 : -1);
   at.anim = r.anim || 'idle';
   at.x = Math.floor((r.x ?? 20 + 30 * i) + 0.5);
-  at.y = personSits(at) ? PERSON_ROW : ROW + Math.floor(10 * hash(2.9 * i + 1));
+  at.y = ROW + Math.floor(10 * hash(2.9 * i + 1));
+  at.y = seatedRow(at as Passenger, view) || at.y;
   return at;
 }
 
-function residents(x: Ctx, { residents: list }: StationView, t: number): void {
+function residents(x: Ctx, view: View, t: number): void {
+  const list = view.station?.residents;
   if (!list) return;
   for (let i = 0; i < list.length; i++) {
     // Those who help at a building site stand there.
-    if (!S16.hset.has(list[i].id)) painters.drawPassenger?.(x, figureOf(list[i], i), t, i);
+    if (!S16.hset.has(list[i].id)) painters.drawPassenger?.(x, figureOf(list[i], i, view), t, i);
   }
 }
 
@@ -42,11 +44,16 @@ export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
   const floor = PROPF0.y;
   WM.ax0 = 0;
   WM.aw = TALL_W;
-  PROPF0.y = FLOOR;
   try {
     const props = station.props ?? [];
-    for (let i = 0; i < props.length; i++) painters.propDraw?.(x, props[i], i, t, dt, robot ? robot.x : null);
-    residents(x, station, t);
+    for (let i = 0; i < props.length; i++) {
+      const { id } = props[i];
+      // The vending machine stands in the still picture.
+      if (id === 'vending') continue;
+      PROPF0.y = id === 'sparrows' ? FLOOR - 1 : FLOOR;
+      painters.propDraw?.(x, props[i], i, t, dt, robot ? robot.x : null);
+    }
+    residents(x, view, t);
     painters.v7Station?.(x, view, t, false);
   } finally {
     WM.ax0 = ax0;

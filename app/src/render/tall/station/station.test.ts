@@ -1,0 +1,94 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import type { View } from '../../../core/records/view';
+import { type Painters, painters, register } from '../../painters';
+import { mapX, WM } from '../../strip/metrics';
+import { PROPF0, S16 } from '../../traces';
+import './index';
+import { repairsOf } from './repairs';
+
+const building = (id: string, state: string, p = 1) => ({ id, state, p });
+const viewOf = (more: object) => ({ t: 1, scene: 'station', ...more }) as unknown as View;
+const paintStation = (more: object) => painters.ensureStation!(viewOf(more));
+const station = (...buildings: object[]) => ({ buildings, props: [], residents: [] });
+
+describe('the still picture', () => {
+  it('is painted anew only when something in it changes', () => {
+    const fresh = paintStation({});
+    expect(fresh.key).toBe('autumn|000||rv-1');
+    const { version } = fresh.c;
+    paintStation({ season: 'autumn', hour: 20, weather: 'rain' });
+    expect(fresh.c.version).toBe(version);
+    const keys = [
+      { season: 'winter' },
+      { repairs: { lantern: true, bench: false, roof: true } },
+      { home: Object.assign(['home_cat'], { home_sakura: false, home_cat: true }) },
+      { station: station(building('ticket_office', 'build', 0.1)) },
+      { station: station(building('ticket_office', 'build', 0.5)) },
+      { station: station(building('ticket_office', 'done')) },
+    ].map((more) => paintStation(more).key);
+    expect(keys.slice(0, 3)).toEqual(['winter|000||rv-1', 'autumn|101||rv-1', 'autumn|000|cat|rv-1']);
+    expect(new Set(keys).size).toBe(6);
+    expect(fresh.c.version).toBeGreaterThan(version);
+  });
+
+  it('shows the house whole only once the ticket office is done', () => {
+    const roof = (...buildings: object[]) =>
+      paintStation({ station: station(...buildings) }).c.px.slice(110 * 180, 120 * 180);
+    const done = roof(building('ticket_office', 'done'));
+    expect(roof()).toEqual(roof(building('ticket_office', 'ruin')));
+    expect(roof()).not.toEqual(done);
+    expect(roof(building('ticket_office', 'build'))).not.toEqual(done);
+  });
+});
+
+it('takes repairs from the buildings where there are any', () => {
+  const repairs = { lantern: true, bench: true, roof: true };
+  expect(repairsOf({ repairs })).toEqual(repairs);
+  expect(repairsOf({ repairs, station: station() as unknown as View['station'] })).toEqual({
+    lantern: false,
+    bench: false,
+    roof: false,
+  });
+  const raised = station(building('lamp_row', 'build'), building('waiting_room', 'build'), building('roof', 'done'));
+  expect(repairsOf({ station: raised as unknown as View['station'] })).toEqual({
+    lantern: true,
+    bench: false,
+    roof: true,
+  });
+});
+
+describe('life on the platform', () => {
+  const before = { ...painters };
+  afterEach(() => {
+    register(before as Partial<Painters>);
+    S16.hset.clear();
+  });
+  const live = (more: object) =>
+    painters.tallLife!({} as never, viewOf({ station: { ...station(), ...more } }), 1, 0.03);
+
+  it('stands at its tall places, and the strip keeps its own', () => {
+    const floor = PROPF0.y;
+    const strip = { ...WM };
+    const seen: number[] = [];
+    register({
+      propDraw(_x, prop) {
+        seen.push(mapX(prop.x), PROPF0.y!);
+        throw new Error('no paint');
+      },
+    });
+    expect(() => live({ props: [{ id: 'crate', x: 148 }] })).toThrow('no paint');
+    expect(seen).toEqual([148, 172]);
+    expect([WM, PROPF0.y]).toEqual([strip, floor]);
+  });
+
+  it('leaves out who helps at a building site', () => {
+    const people: unknown[] = [];
+    register({ drawPassenger: (_x, p) => people.push([p.id, p.x]) });
+    S16.hset.set('mei', {});
+    live({ residents: [{ id: 'mei', x: 40 }, { id: 'ken' }, { id: 'aya', x: 90.6 }] });
+    expect(people).toEqual([
+      ['ken', 50],
+      ['aya', 91],
+    ]);
+  });
+});

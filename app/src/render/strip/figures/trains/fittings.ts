@@ -1,28 +1,53 @@
 // Small things on the own train: bellows between the carriages, the sky in their glass, number plate, sparks of the pantograph and
 // the board that says where it goes; and what grew over it before the robot came.
-import { get, hash } from '../../../../art/kit';
+import { get, hash, mk } from '../../../../art/kit';
 import { map, P, R } from '../../../../art/pixels';
-import type { Ctx } from '../../../../art/surface';
+import type { Ctx, Surface } from '../../../../art/surface';
+import type { Rect } from '../../../../art/trains/records';
 import { env } from '../../../light';
 import { frame } from '../../../traces';
 import type { Car } from './own';
 
-function bellows({ ctx, x, y, w }: Car): void {
-  R(ctx, x + w, y + 13, 2, 18, '#26262c');
-  for (let fold = 0; fold < 6; fold++) R(ctx, x + w, y + 14 + 3 * fold, 2, 1, '#44444e');
-  R(ctx, x + w, y + 12, 2, 1, '#5a5a64');
+const BELLOWS_H = 19;
+const bellows = () =>
+  get('train-bellows', 2, BELLOWS_H, (x) => {
+    R(x, 0, 1, 2, 18, '#26262c');
+    for (let fold = 0; fold < 6; fold++) R(x, 0, 2 + 3 * fold, 2, 1, '#44444e');
+    R(x, 0, 0, 2, 1, '#5a5a64');
+  });
+
+/** A slanting gleam across a pane, `s` columns from its left edge at the top. */
+function gleam(x: Ctx, [wx, wy, ww, wh]: Rect, left: number, top: number, s: number): void {
+  for (let r = 0; r < wh; r++) if (s - r >= 0 && s - r < ww - 1) R(x, left + wx + s - r, top + wy + r, 2, 1, '#ffffff');
 }
 
-/** A slanting gleam, which slides across the glass as the train runs. */
-function skyInGlass({ ctx, i, x, y, meta }: Car): void {
+/** The sky in the glass of a standing train, painted once for each carriage: only the rows of its windows. */
+const still: { kind: string; tier: unknown; sprite: Surface; top: number }[] = [];
+function stillSky({ i, w, kind, look, meta }: Car): (typeof still)[number] {
+  const known = still[i];
+  if (known && known.kind === kind && known.tier === look.tier) return known;
+  const top = Math.min(...meta.windows.map((pane) => pane[1]));
+  const sprite = mk(w, Math.max(...meta.windows.map((pane) => pane[1] + pane[3])) - top);
+  meta.windows.forEach((pane, j) => {
+    gleam(sprite.getContext(), pane, 0, -top, 2 + ((i + j) % 3));
+  });
+  still[i] = { kind, tier: look.tier, sprite, top };
+  return still[i];
+}
+
+/** Under way it slides across the glass. */
+function skyInGlass(c: Car): void {
+  const { ctx, i, x, y, meta } = c;
   const ride = frame.scene === 'ride' ? frame.view?.ride : null;
   ctx.globalAlpha = 0.26;
-  for (let j = 0; j < meta.windows.length; j++) {
-    const [wx, wy, ww, wh] = meta.windows[j];
-    const s = ride ? (Math.floor(0.06 * (ride.d || 0) + 7 * i + 5 * j) % (ww + wh + 10)) - 3 : 2 + ((i + j) % 3);
-    for (let r = 0; r < wh; r++) {
-      const column = s - r;
-      if (column >= 0 && column < ww - 1) R(ctx, x + wx + column, y + wy + r, 2, 1, '#ffffff');
+  if (!ride) {
+    const { sprite, top } = stillSky(c);
+    ctx.drawImage(sprite, x, y + top);
+  } else {
+    for (let j = 0; j < meta.windows.length; j++) {
+      const pane = meta.windows[j];
+      const s = (Math.floor(0.06 * (ride.d || 0) + 7 * i + 5 * j) % (pane[2] + pane[3] + 10)) - 3;
+      gleam(ctx, pane, x, y, s);
     }
   }
   ctx.globalAlpha = 1;
@@ -50,14 +75,18 @@ export function w21Num(ctx: Ctx, digits: string, x: number, y: number, colour: s
 }
 
 const PLATES = ['101', '201', '301', '401'];
+const plate = (number: string) =>
+  get(`train-plate|${number}`, 13, 7, (x) => {
+    R(x, 0, 0, 13, 7, '#1e1e26');
+    R(x, 0, 0, 13, 1, '#3a3a46');
+    w21Num(x, number, 1, 1, '#e8c45a');
+  });
+const plates: Surface[] = [];
 function numberPlate({ ctx, x, y, meta, look }: Car): void {
-  const number = look.tier === null ? undefined : PLATES[look.tier];
-  if (!meta.cab || !number) return;
-  const [cx, cy, , ch] = meta.cab;
-  const [left, top] = [x + cx - 2, y + cy + ch + 2];
-  R(ctx, left, top, 13, 7, '#1e1e26');
-  R(ctx, left, top, 13, 1, '#3a3a46');
-  w21Num(ctx, number, left + 1, top + 1, '#e8c45a');
+  const { tier } = look;
+  if (!meta.cab || tier === null || !PLATES[tier]) return;
+  plates[tier] ??= plate(PLATES[tier]);
+  ctx.drawImage(plates[tier], x + meta.cab[0] - 2, y + meta.cab[1] + meta.cab[3] + 2);
 }
 
 /** The express draws its power from the wire, and at speed it shows. */
@@ -102,8 +131,8 @@ function destinationBoard({ ctx, x, y, meta }: Car): void {
 
 export function fittings(c: Car): void {
   const { kind, i, n, look, board } = c;
-  if (i < n - 1) bellows(c);
-  if (!look.lit && env.dark < 0.4 && kind !== 'cargo') skyInGlass(c);
+  if (i < n - 1) c.ctx.drawImage(bellows(), c.x + c.w, c.y + 12);
+  if (!look.lit && env.dark < 0.4 && kind !== 'cargo' && c.meta.windows.length) skyInGlass(c);
   if (kind === 'loco') {
     numberPlate(c);
     spark(c);

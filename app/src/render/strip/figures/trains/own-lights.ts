@@ -1,6 +1,6 @@
 // The light of the robot's own train, added to the lit picture, and its smoke. Both take the train's left edge and its rail row.
-import { clamp, get, hash } from '../../../../art/kit';
-import { glow, P, R, sparkle } from '../../../../art/pixels';
+import { clamp, get, hash, hex } from '../../../../art/kit';
+import { glow, sparkle } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { type CarMeta, ownMeta } from '../../../../art/trains/records';
 import { rnd } from '../../../../core/chance';
@@ -8,8 +8,13 @@ import { QM } from '../../../../core/qm';
 import { env } from '../../../light';
 import { W } from '../../../surface';
 import { ownLayout, type TrainLike, tierOf, upMap } from './layout';
+import { type Light, throughContext } from './light';
 
 const FAR_OUT = 10;
+const LENS = hex('#fff6d8');
+const MARKER = hex('#ffe0a0');
+const WINDOW = '#ffd890';
+const WARM_WINDOW = '#ffb868';
 
 /** The head lamp's beam: a short soft cone that widens and fades. */
 const cone = () =>
@@ -29,94 +34,84 @@ const cone = () =>
   });
 
 /** The glass itself, which the evening has dimmed with the whole train, and its shine around it. */
-function windows(ctx: Ctx, { windows: list }: CarMeta, x: number, top: number, dark: number, colour: string): void {
+function windows(light: Light, { windows: list }: CarMeta, x: number, top: number, dark: number, colour: string): void {
+  const small = glow(5, colour, 3);
   for (let i = 0; i < list.length; i++) {
-    const [wx, wy, w, h] = list[i];
-    const r = w > 12 ? 8 : 5;
-    ctx.globalAlpha = (dark - 0.3) * 0.6;
-    R(ctx, x + wx, top + wy, w, h, colour);
-    ctx.globalAlpha = (dark - 0.3) * 0.42;
-    ctx.drawImage(glow(r, colour, 3), x + wx + (w >> 1) - r, top + wy + (h >> 1) - r);
+    const pane = list[i];
+    const [left, up, w, h] = [x + pane[0], top + pane[1], pane[2], pane[3]];
+    const shine = w > 12 ? glow(8, colour, 3) : small;
+    light.rect(left, up, w, h, hex(colour), (dark - 0.3) * 0.6);
+    light.picture(shine, left + (w >> 1) - (shine.width >> 1), up + (h >> 1) - (shine.width >> 1), (dark - 0.3) * 0.42);
   }
 }
 
 /** By day the marker lamps are lit pixels; their shine comes with the dusk. */
-function markers(ctx: Ctx, { lamps }: CarMeta, x: number, top: number, t: number, i: number, dark: number): void {
+function markers(light: Light, { lamps }: CarMeta, x: number, top: number, t: number, i: number, dark: number): void {
   for (let l = 0; l < lamps.length; l++) {
     const flicker = 0.85 + 0.15 * Math.sin(7 * t + 2 * l + i);
     const halo = (0.18 + 0.4 * dark) * flicker * clamp((dark - 0.15) / 0.3, 0, 1);
-    const [lx, ly] = [x + lamps[l][0] + 1, top + lamps[l][1] + 2];
-    if (halo > 0.01) {
-      ctx.globalAlpha = halo;
-      ctx.drawImage(glow(5, '#ff8a3a', 3), lx - 5, ly - 5);
-    }
-    ctx.globalAlpha = 0.5 + 0.4 * dark;
-    P(ctx, lx, ly, '#ffe0a0');
+    const lx = x + lamps[l][0] + 1;
+    const ly = top + lamps[l][1] + 2;
+    if (halo > 0.01) light.picture(glow(5, '#ff8a3a', 3), lx - 5, ly - 5, halo);
+    light.rect(lx, ly, 1, 1, MARKER, 0.5 + 0.4 * dark);
   }
 }
 
-function headLamp(ctx: Ctx, x: number, y: number, dark: number, led: boolean): void {
-  ctx.globalAlpha = 0.6;
-  P(ctx, x, y, '#fff6d8');
+function headLamp(light: Light, x: number, y: number, dark: number, led: boolean): void {
+  light.rect(x, y, 1, 1, LENS, 0.6);
   const k = clamp((dark - 0.15) / 0.3, 0, 1);
   if (k > 0.01) {
-    ctx.globalAlpha = Math.min(1, (0.35 + 0.6 * dark) * k);
-    if (led) ctx.drawImage(glow(9, '#f4fbff', 3), x - 9, y - 8);
-    else ctx.drawImage(glow(7, '#fff2c0', 3), x - 7, y - 6);
+    const halo = Math.min(1, (0.35 + 0.6 * dark) * k);
+    if (led) light.picture(glow(9, '#f4fbff', 3), x - 9, y - 8, halo);
+    else light.picture(glow(7, '#fff2c0', 3), x - 7, y - 6, halo);
   }
-  if (dark <= 0.3) return;
-  ctx.globalAlpha = Math.min(1, (dark - 0.3) * 1.2);
-  ctx.drawImage(cone(), x + 1, y - 12);
+  if (dark > 0.3) light.picture(cone(), x + 1, y - 12, Math.min(1, (dark - 0.3) * 1.2));
 }
 
 /** A polished train gleams by day, now here, now there. */
-function gleam(ctx: Ctx, x: number, top: number, w: number, t: number, i: number): void {
+function gleam(light: Light, x: number, top: number, w: number, t: number, i: number): void {
   const n = 0.6 * t + 0.29 * i;
   const g = n % 1;
   if (g >= 0.25) return;
-  ctx.globalAlpha = Math.sin((Math.PI * g) / 0.25) * (1 - env.dark);
   const at = x + 6 + Math.floor(hash(i + Math.floor(n)) * (w - 14));
   const row = top + 14 + Math.floor(hash(3 * i + Math.floor(0.6 * t)) * 10);
-  ctx.drawImage(sparkle('#ffffff', g > 0.08 && g < 0.17), at, row);
+  const strength = Math.sin((Math.PI * g) / 0.25) * (1 - env.dark);
+  light.picture(sparkle('#ffffff', g > 0.08 && g < 0.17), at, row, strength);
 }
 
 const seen = (x: number, w: number) => x <= W + FAR_OUT && x + w >= -FAR_OUT;
 
 /** What shines through the windows after dark. */
-export function windowLight(ctx: Ctx, train: TrainLike, x0: number, rail: number, dark: number): void {
+export function windowLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number): void {
   if (dark <= 0.3) return;
   const { list } = ownLayout(train);
-  const colour = upMap(train)?.lamps_warm ? '#ffb868' : '#ffd890';
-  ctx.globalCompositeOperation = 'lighter';
+  const colour = upMap(train)?.lamps_warm ? WARM_WINDOW : WINDOW;
   for (let i = 0; i < list.length; i++) {
     const { kind, x, w } = list[i];
-    if (seen(x0 + x, w)) windows(ctx, ownMeta(kind, tierOf(train)), x0 + x, rail - 45, dark, colour);
+    if (seen(x0 + x, w)) windows(light, ownMeta(kind, tierOf(train)), x0 + x, rail - 45, dark, colour);
   }
-  ctx.globalAlpha = 1;
-  ctx.globalCompositeOperation = 'source-over';
 }
 
 /** The lamps outside, and the gleam of a polished train. */
-export function lampLight(ctx: Ctx, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
+export function lampLight(light: Light, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
   const { list } = ownLayout(train);
   const top = rail - 45;
-  ctx.globalCompositeOperation = 'lighter';
   for (let i = 0; i < list.length; i++) {
     const { kind, w } = list[i];
     const x = x0 + list[i].x;
     if (!seen(x, w)) continue;
     const meta = ownMeta(kind, tierOf(train));
-    if (train?.lamps) markers(ctx, meta, x, top, t, i, dark);
-    if (meta.head) headLamp(ctx, x + meta.head[0], top + meta.head[1], dark, !!upMap(train)?.headlight_led);
-    if ((train?.condition ?? 0.6) > 0.8 && env.dark < 0.75) gleam(ctx, x, top, w, t, i);
+    if (train?.lamps) markers(light, meta, x, top, t, i, dark);
+    if (meta.head) headLamp(light, x + meta.head[0], top + meta.head[1], dark, !!upMap(train)?.headlight_led);
+    if ((train?.condition ?? 0.6) > 0.8 && env.dark < 0.75) gleam(light, x, top, w, t, i);
   }
-  ctx.globalAlpha = 1;
-  ctx.globalCompositeOperation = 'source-over';
 }
 
 export function ownTrainLights(ctx: Ctx, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
-  windowLight(ctx, train, x0, rail, dark);
-  lampLight(ctx, train, x0, rail, t, dark);
+  throughContext(ctx, (light) => {
+    windowLight(light, train, x0, rail, dark);
+    lampLight(light, train, x0, rail, t, dark);
+  });
 }
 
 let nextPuff = 0;

@@ -1,5 +1,6 @@
 // The robot's own train, the same wherever it is shown: carriage by carriage the painted sprite, its wear and upgrades, who sits
 // inside, and the small things that change by the moment. Its light and smoke are in own-lights.ts.
+import { mk } from '../../../../art/kit';
 import { R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import type { OwnCarOptions } from '../../../../art/trains/own-car';
@@ -57,6 +58,24 @@ function spriteOf({ kind, look }: Car): Surface {
   return sprite;
 }
 
+/** Carriages with their overlay on them, by the bare carriage: two pictures to copy would cost twice as much. */
+const dressed = new WeakMap<Surface, { overlay: Surface; whole: Surface }>();
+
+function bodyOf(c: Car): Surface {
+  const bare = spriteOf(c);
+  const overlay = wearOverlay(c);
+  if (!overlay) return bare;
+  let known = dressed.get(bare);
+  if (known?.overlay !== overlay) {
+    const whole = mk(bare.width, bare.height);
+    whole.getContext().drawImage(bare, 0, 0);
+    whole.getContext().drawImage(overlay, 0, 0);
+    known = { overlay, whole };
+    dressed.set(bare, known);
+  }
+  return known.whole;
+}
+
 /** The opening grows to both sides of the door's middle. */
 function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
   if (!meta.door || !drawing.doors) return;
@@ -67,8 +86,7 @@ function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
 
 function drawCar(c: Car, top: number): void {
   const { ctx, x, i, n, w, kind, meta, drawing, train } = c;
-  ctx.drawImage(spriteOf(c), x, c.y);
-  wearOverlay(c);
+  ctx.drawImage(bodyOf(c), x, c.y);
   windowLife(c);
   fittings(c);
   if (i < n - 1) R(ctx, x + w, top + 31, 2, 2, '#2a2a30');

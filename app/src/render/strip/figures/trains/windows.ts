@@ -30,7 +30,8 @@ interface Overlay {
 const overlays: Overlay[] = [];
 const marks = { sc: 0, dn: 0, mud: 0, up: null as ReturnType<typeof upMap>, lit: false, paint: '' as string | null };
 
-export function wearOverlay({ ctx, train, kind, i, x, y, look }: Car): void {
+/** The carriage's marks and the signs of its upgrades, or null when it bears none. */
+export function wearOverlay({ train, kind, i, look }: Car): Surface | null {
   marks.sc = level(train?.scratches);
   marks.dn = level(train?.dents);
   marks.mud = mudOf(train?.clean ?? 0.85);
@@ -38,14 +39,14 @@ export function wearOverlay({ ctx, train, kind, i, x, y, look }: Car): void {
   marks.lit = look.lit;
   marks.paint = look.paint;
   const { sc, dn, mud, up, lit, paint } = marks;
-  if (!(sc || dn || mud || up || look.tier !== null)) return;
+  if (!(sc || dn || mud || up || look.tier !== null)) return null;
   const stamp = ((((look.tier ?? 7) * 4 + sc) * 4 + dn) * 4 + mud) * 2 + (lit ? 1 : 0);
   let known = overlays[i];
   if (!known || known.stamp !== stamp || known.kind !== kind || known.paint !== paint || known.up !== up) {
     known = { stamp, kind, paint, up, sprite: ownDetail(kind, look.tier, marks) };
     overlays[i] = known;
   }
-  ctx.drawImage(known.sprite, x, y);
+  return known.sprite;
 }
 
 /** Passengers aboard: as many as the trip has, else as many as such a train usually carries. */

@@ -1,7 +1,7 @@
 // The windows of the yokai's night train: lantern light from below, and someone in front of it.
-import { hash } from '../../../../art/kit';
-import { glow, P, R } from '../../../../art/pixels';
-import type { Ctx } from '../../../../art/surface';
+import { hash, mk } from '../../../../art/kit';
+import { glow, map, P, R } from '../../../../art/pixels';
+import type { Ctx, Surface } from '../../../../art/surface';
 
 const LIGHTS = ['#ffb060', '#ffd27a', '#8ae0ff', '#ff7ab8', '#c09aff', '#9af0b0'];
 
@@ -66,21 +66,27 @@ const RIDERS: readonly Rider[] = [
 const INSIDE_W = 6;
 const INSIDE_H = 8;
 
-function rider(ctx: Ctx, who: Rider, x: number, y: number, blinks: boolean): void {
-  ctx.globalAlpha = 0.94;
-  for (let r = 0; r < who.shape.length; r++) {
-    for (let c = 0; c < INSIDE_W; c++) if (who.shape[r][c] === 'X') P(ctx, x + c, y + r, '#140a24');
-  }
-  if (!blinks) for (const [ex, ey] of who.eyes) P(ctx, x + ex, y + ey, who.bright ? '#ffe27a' : '#fff0c8');
-  ctx.globalAlpha = 1;
+/** Everybody as a sprite, with open eyes and blinking. */
+const sprites: Surface[][] = [];
+function spriteOf(n: number, blinks: boolean): Surface {
+  sprites[n] ??= [true, false].map((awake) => {
+    const { shape, eyes, bright } = RIDERS[n];
+    const sprite = mk(INSIDE_W, INSIDE_H);
+    const x = sprite.getContext();
+    map(x, shape, { X: '#140a24' });
+    if (awake) for (const [ex, ey] of eyes) P(x, ex, ey, bright ? '#ffe27a' : '#fff0c8');
+    return sprite;
+  });
+  return sprites[n][blinks ? 1 : 0];
 }
 
 /** One window; `x` is its left edge, `c` and `j` are the car and the window in it. With `shine` it lights up its surroundings. */
 export function ykWin(ctx: Ctx, x: number, top: number, c: number, j: number, t: number, shine = false): void {
   const h = hash(13.7 * c + 3.1 * j);
   const colour = LIGHTS[Math.floor(97 * h) % 6];
-  const who = RIDERS[Math.floor(97 * hash(5.3 * c + 7.9 * j)) % 8];
-  const [left, up] = [x + 1, top + 13];
+  const who = Math.floor(97 * hash(5.3 * c + 7.9 * j)) % 8;
+  const left = x + 1;
+  const up = top + 13;
   ctx.globalCompositeOperation = 'source-over';
   ctx.globalAlpha = 1;
   R(ctx, left, up, INSIDE_W, INSIDE_H, '#1c1030');
@@ -96,7 +102,7 @@ export function ykWin(ctx: Ctx, x: number, top: number, c: number, j: number, t:
   }
   ctx.globalCompositeOperation = 'source-over';
   ctx.globalAlpha = 1;
-  if (!who) {
+  if (who === RIDERS.length) {
     R(ctx, x + 3, up, 1, 2, '#3a2440');
     R(ctx, x + 2, up + 2, 3, 3, '#ff8a4a');
     P(ctx, x + 3, up + 3, '#ffe0a0');
@@ -109,6 +115,7 @@ export function ykWin(ctx: Ctx, x: number, top: number, c: number, j: number, t:
   ctx.clip();
   const bob = Math.sin(t * (1.3 + 0.8 * h) + 1.3 * j + c) > 0.55 ? 1 : 0;
   const lean = hash(c + 2.7 * j) < 0.3 && (0.4 * t + h) % 2 < 1 ? -1 : 0;
-  rider(ctx, who, left + lean, top + 14 + bob, (0.5 * t + 7 * h) % 4 < 0.12);
+  ctx.globalAlpha = 0.94;
+  ctx.drawImage(spriteOf(who, (0.5 * t + 7 * h) % 4 < 0.12), left + lean, top + 14 + bob);
   ctx.restore();
 }

@@ -18,6 +18,9 @@ const MISSING: Record<Other, string[]> = { ru: [], ja: [], zh: [], de: [] };
 /** Not drawn from a series: each is named by itself. */
 const AFTER_GAP = new Set(['intro.3', 'tut.1', 'mig05.2']);
 
+/** Series that count from one: halves of a story, stages. */
+const FROM_ONE = /^(famous\.\w+|j11\.famous|[gj]21\.rev)\.1$/;
+
 /** Texts that name something in some languages only: mostly in English, the animals he talks to in Russian. */
 const OWN_PLACEHOLDERS = new Set(
   `v12.th.vil.1 j12.week ansay.feed ansay.shoo ansay.approach ansay.photo ansay.watch
@@ -25,10 +28,12 @@ const OWN_PLACEHOLDERS = new Set(
 );
 
 /** Latin words that every language writes so. */
-const LATIN = new Set('A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps Steam Windows mp ogg wav m a flac ms km lv Lv'.split(' '));
+const LATIN = new Set(
+  'A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps Steam Windows mp ogg wav m a flac ms km lv Lv'.split(' '),
+);
 /** Words that German shares with English, besides what has a name of its own. */
 const GERMAN_TOO = new Set(
-  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,15 fps,Desktop & Steam,Radio,Matsuri,Dovurodi,Korea,Diplomat,Level {n}'.split(
+  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,15 fps,Desktop & Steam,Radio,Matsuri,Dovurodi,Ekiben,Korea,Diplomat,Level {n}'.split(
     ',',
   ),
 );
@@ -90,7 +95,7 @@ it('no text is blank at its ends or broken into lines', () => {
 it('a numbered series has no gap', () => {
   const gaps = Object.keys(english).filter((key) => {
     const [, head, n] = /^(.*\.)(\d+)$/.exec(key) ?? [];
-    return Number(n) > 0 && !(`${head}${Number(n) - 1}` in english) && !AFTER_GAP.has(key);
+    return Number(n) > 0 && !(`${head}${Number(n) - 1}` in english) && !AFTER_GAP.has(key) && !FROM_ONE.test(key);
   });
   expect(gaps).toEqual([]);
 });

@@ -7,9 +7,12 @@ import { animalsAndUpgrades } from './animals-and-upgrades';
 import { beginnings } from './beginnings';
 import { bestiary } from './bestiary';
 import { cards } from './cards';
+import { character } from './character';
 import { cityGoods } from './city-goods';
 import { cityRiders } from './city-riders';
+import { diaryAndTasks } from './diary-and-tasks';
 import { homeStation } from './home-station';
+import { keepsakesAndChapters } from './keepsakes-and-chapters';
 import { labels } from './labels';
 import { levelsAndDepot } from './levels-and-depot';
 import { locals } from './locals';
@@ -22,6 +25,7 @@ import { panels } from './panels';
 import { places } from './places';
 import { reports } from './reports';
 import { returnAndBoard } from './return-and-board';
+import { revivalAndMoments } from './revival-and-moments';
 import { rideTalk } from './ride-talk';
 import { robot } from './robot';
 import { robotBody } from './robot-body';
@@ -45,9 +49,12 @@ export const ru = merge(
   beginnings,
   bestiary,
   cards,
+  character,
   cityGoods,
   cityRiders,
+  diaryAndTasks,
   homeStation,
+  keepsakesAndChapters,
   labels,
   levelsAndDepot,
   locals,
@@ -60,6 +67,7 @@ export const ru = merge(
   places,
   reports,
   returnAndBoard,
+  revivalAndMoments,
   rideTalk,
   robot,
   robotBody,

@@ -6,5 +6,6 @@ export default defineConfig({
   base: './',
   publicDir: false,
   build: { outDir: '../dist/page', emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 8000 },
-  test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 20000 },
+  // Generous, because many browsers on a busy machine take their time.
+  test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
 });

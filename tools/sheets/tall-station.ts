@@ -94,7 +94,11 @@ const families: Record<string, () => SheetItem[]> = {
   'tall-states': () => each([0, 3, 4, 9, 20], (standing) => part({ station: station(standing) })),
   'tall-close': () => each(SEASONS, (season) => part({ season })),
   'tall-classic': () =>
-    each([false, true], (done) => part({ station: null, repairs: { lantern: done, bench: done, roof: done } })),
+    each([false, true], (done) => {
+      const pickups = ['herb', 'part', 'stone', 'wood', 'firefly'].map((kind, i) => ({ kind, x: 24 + 22 * i, y: 170 }));
+      const home = { home_cat: done };
+      return part({ station: null, repairs: { lantern: done, bench: done, roof: done }, pickups, home });
+    }),
   'tall-open': () => [{ label: 'props', picture: part({}, 120, 64) }],
   'tall-ground': () => each(SEASONS, (season) => part({ season }, 176, 144)),
   'tall-trains': () => [

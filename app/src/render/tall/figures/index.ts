@@ -1,6 +1,8 @@
 // Brings everything that moves at the tall station into the common table. Robot, passengers and the own train are drawn by painters that
 // both layouts share.
+import { QM } from '../../../core/qm';
 import { register } from '../../painters';
+import { wrapText } from '../../strip/figures/words/wrap';
 import { drawActors, hasActors } from './actors';
 import { bubbleDraw } from './bubble';
 import { drawNightRobot } from './night-robot';
@@ -24,3 +26,5 @@ register({
   trainThroughFog,
   bubbleDraw,
 });
+
+if (QM.Render) QM.Render.wrapText = wrapText;

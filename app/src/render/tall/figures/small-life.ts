@@ -9,6 +9,7 @@ import type { View } from '../../../core/records/view';
 import { type ActorOptions, painters } from '../../painters';
 import { TALL_W } from '../../surface';
 import { WXS } from '../../weather';
+import { stationCovers } from '../station/layer';
 
 const { floor, sin } = Math;
 const round = (v: number) => floor(v + 0.5);
@@ -56,13 +57,17 @@ const WIRES = [
   [98, 105, 172, 105, 5],
 ] as const;
 
+/** Up to here the house stands before them. */
+const HOUSE_END = 70;
+
 /** They swing in six steps, so that no wire shivers. */
 export function wires(x: Ctx, t: number): void {
   const sway = (floor((sin(0.9 * t) + 1) * 2.5) - 2.5) * 0.5;
   for (const [x0, y0, x1, y1, sag] of WIRES) {
     for (let c = Math.max(0, x0); c <= Math.min(TALL_W - 1, x1); c++) {
       const u = (c - x0) / (x1 - x0);
-      P(x, c, round(y0 + (y1 - y0) * u + (sag + sway) * 4 * u * (1 - u)), '#2a2430');
+      const row = round(y0 + (y1 - y0) * u + (sag + sway) * 4 * u * (1 - u));
+      if (c > HOUSE_END || !stationCovers(c, row)) P(x, c, row, '#2a2430');
     }
   }
 }

@@ -12,7 +12,8 @@ export const CARS = 2;
 export const PITCH = 82;
 const LENGTH = 160;
 const WINDOWS = 6;
-const LANTERNS = 9;
+/** Every 18 pixels under the eaves, but for the place where one would hang between the cars. */
+const LANTERNS = [0, 1, 2, 3, 5, 6, 7, 8];
 const STREAK = 70;
 const round = (v: number) => Math.floor(v + 0.5);
 
@@ -27,7 +28,7 @@ const halo = () =>
       }
     }
     x.globalAlpha = 0.5;
-    for (let k = 0; k < LANTERNS; k++) x.drawImage(glow(5, '#ff7a3a', 3), 6 + 9 + 18 * k - 5, 4 + 8 - 5);
+    for (const k of LANTERNS) x.drawImage(glow(5, '#ff7a3a', 3), 6 + 9 + 18 * k - 5, 4 + 8 - 5);
     x.globalAlpha = 1;
     x.globalCompositeOperation = 'source-over';
   });
@@ -41,7 +42,7 @@ function windows(x: Ctx, left: number, top: number, t: number): void {
 
 function lanterns(x: Ctx, left: number, top: number, t: number): void {
   x.globalAlpha = 0.85;
-  for (let k = 0; k < LANTERNS; k++) {
+  for (const k of LANTERNS) {
     const row = top + 6 + round(Math.sin(2 * t + k));
     R(x, left + 8 + 18 * k, row, 3, 4, '#ff6a3a');
     P(x, left + 9 + 18 * k, row + 1, '#ffd24a');

@@ -38,9 +38,10 @@ const GLEAMS: readonly Box[] = [
   [37, 133, 2, 3],
   [50, 133, 2, 3],
 ];
+/** The name board hides their upper edge. */
 const DOOR_GLASS: readonly Box[] = [
-  [DOOR + 1, 136, 4, 12],
-  [DOOR + 7, 136, 4, 12],
+  [DOOR + 1, 138, 4, 10],
+  [DOOR + 7, 138, 4, 10],
 ];
 
 function houseWindows(ctx: Ctx, a: number): void {

@@ -82,3 +82,6 @@ export function ensureStation(view: View): StaticLayer {
   }
   return layer;
 }
+
+/** Something of the still picture lies at this pixel. */
+export const stationCovers = (x: number, y: number): boolean => layer.c.px[y * TALL_W + x] !== 0;

@@ -3,7 +3,7 @@
 import { type Ctx, Surface } from '../../../art/surface';
 import { painters } from '../../painters';
 import { zS } from '../metrics';
-import { shrink } from './shrink';
+import { FOOT, shrink, wipeSmall } from './shrink';
 
 const WIDTH = 200;
 const HEIGHT = 170;
@@ -76,10 +76,12 @@ export function endDepth(): void {
     onto.restore();
     return;
   }
-  const { picture, left, top, width: w, height: h } = shrink(sheet, FOOT_X, FOOT_Y, s, reach, sparedX, sparedY);
+  const small = shrink(sheet, FOOT_X, FOOT_Y, s, reach, sparedX, sparedY);
   sparedX.fill(0);
   sparedY.fill(0);
-  onto.drawImage(picture, 0, 0, w, h, x + left, y + top, w, h);
+  const { w, h } = small;
+  if (w) onto.drawImage(small.picture, small.x, small.y, w, h, x + small.x - FOOT, y + small.y - FOOT, w, h);
+  wipeSmall();
 }
 
 /** Keeps a part of the figure being drawn, such as his eyes, at its full size. */

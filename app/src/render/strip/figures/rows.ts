@@ -15,7 +15,7 @@ export const rowOf = (z: number): number => DEP.near - clamp(z, 0, 1) * (DEP.nea
 export const tallRow = (y: number): number => WM.f0 + clamp((y - WM.ty0) / (WM.ty1 - WM.ty0), 0, 1) * (WM.f1 - WM.f0);
 
 /** How far a robot reaches with whatever he carries, and what rises from him. */
-export const ROBOT_REACH: Reach = { side: 64, up: 84, down: 10 };
+export const ROBOT_REACH: Reach = { side: 52, up: 74, down: 8 };
 
 /** Depth of the robot, or null while his record has none. */
 export function robotDepth({ z, target }: RobotBody): number | null {

@@ -4,15 +4,17 @@
 import { Surface } from '../../../art/surface';
 import type { Reach } from './depth';
 
-/** The reduced figure, and where it lies, seen from the feet. One record and one picture: lay it down at once. */
-const small = { picture: new Surface(200, 170), left: 0, top: 0, width: 0, height: 0 };
+/** Where the feet are in the picture of the reduced figure, from the left and from the top. */
+export const FOOT = 150;
+/** The reduced figure and the box that it fills. One record and one picture: lay it down at once, then wipe it. */
+const small = { picture: new Surface(300, 200), x: 0, y: 0, w: 0, h: 0 };
 
 /** For each line of the sheet, the line of the reduced figure on which it ends up, seen from the feet. */
 const rowOf = new Int16Array(200);
 const columnOf = new Int16Array(200);
 
 /** Counts from the feet outward. A line that is spared keeps its own place; what was saved up meanwhile goes next. */
-function lay(into: Int16Array, foot: number, end: number, step: 1 | -1, s: number, spared: Uint8Array): number {
+function lay(into: Int16Array, foot: number, end: number, step: 1 | -1, s: number, spared: Uint8Array): void {
   let at = 0;
   let merged = false;
   for (let i = foot + step, n = 1; i !== end; i += step, n++) {
@@ -22,7 +24,6 @@ function lay(into: Int16Array, foot: number, end: number, step: 1 | -1, s: numbe
     if (!merged) at += step;
     into[i] = at;
   }
-  return at;
 }
 
 /** Of two pixels the one that tells more: the more solid one, else the darker one, which holds outlines together. */
@@ -48,22 +49,37 @@ export function shrink(
   const [x0, x1] = [footX - reach.side, footX + reach.side];
   const [y0, y1] = [footY - reach.up, footY + reach.down];
   columnOf[footX] = rowOf[footY] = 0;
-  small.left = lay(columnOf, footX, x0 - 1, -1, s, sparedX);
-  small.top = lay(rowOf, footY, y0 - 1, -1, s, sparedY);
-  small.width = lay(columnOf, footX, x1, 1, s, sparedX) - small.left + 1;
-  small.height = lay(rowOf, footY, y1, 1, s, sparedY) - small.top + 1;
-  out.px.fill(0, 0, small.height * out.width);
+  lay(columnOf, footX, x0 - 1, -1, s, sparedX);
+  lay(rowOf, footY, y0 - 1, -1, s, sparedY);
+  lay(columnOf, footX, x1, 1, s, sparedX);
+  lay(rowOf, footY, y1, 1, s, sparedY);
+  let [left, right, top, bottom] = [FOOT, 0, FOOT, 0];
   for (let y = y0; y < y1; y++) {
-    const row = (rowOf[y] - small.top) * out.width - small.left;
+    const row = FOOT + rowOf[y];
     for (let x = x0, i = y * width + x0; x < x1; x++, i++) {
       const p = px[i];
       if (p === 0) continue;
       px[i] = 0;
-      const to = row + columnOf[x];
+      const column = FOOT + columnOf[x];
+      const to = row * out.width + column;
       out.px[to] = out.px[to] === 0 ? p : telling(out.px[to], p);
+      if (column < left) left = column;
+      if (column > right) right = column;
+      if (row < top) top = row;
+      if (row > bottom) bottom = row;
     }
   }
+  small.x = left;
+  small.y = top;
+  small.w = Math.max(0, right - left + 1);
+  small.h = Math.max(0, bottom - top + 1);
   sheet.touch();
   out.touch();
   return small;
+}
+
+/** Empties the picture of the reduced figure once it has been laid down. */
+export function wipeSmall(): void {
+  const { picture, x, y, w, h } = small;
+  for (let row = y; row < y + h; row++) picture.px.fill(0, row * picture.width + x, row * picture.width + x + w);
 }

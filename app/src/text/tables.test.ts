@@ -29,15 +29,15 @@ const OWN_PLACEHOLDERS = new Set(
 
 /** Latin words that every language writes so. */
 const LATIN = new Set(
-  'A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps Steam Windows mp ogg wav m a flac ms km lv Lv'.split(' '),
+  'A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps debug Steam Windows mp ogg wav m a flac ms km lv Lv'.split(' '),
 );
 /** Words that German shares with English, besides what has a name of its own. */
 const GERMAN_TOO = new Set(
-  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,15 fps,Desktop & Steam,Radio,Matsuri,Dovurodi,Ekiben,Korea,Diplomat,Level {n}'.split(
+  'Quenmoor,Quenmoor 0.3,Quenmoor 0.5,Album,Chaos,Name,Normal,OK,Winter,Yokai,Depot,Souvenirs,Express,Station,Pause,golden,30 fps,60 fps,15 fps,Desktop & Steam,Radio,Matsuri,Dovurodi,debug,Ekiben,Korea,Diplomat,Level {n}'.split(
     ',',
   ),
 );
-const NAMES = /\.name$|^(town|good|wear|decor|ach|eki|souv|food)\./;
+const NAMES = /\.(name|who)$|^(town|good|wear|decor|ach|eki|souv|food|v13\.fest)\./;
 const ENGLISH_WORDS = /\b(the|and|of|you|your|with|from|this|that|are|for|is|it|has|there|here|to)\b/i;
 
 /** Signs of another language's type: straight or foreign quotes, dots for an ellipsis, a hyphen for a minus. */

@@ -11,6 +11,7 @@ import { character } from './character';
 import { cityGoods } from './city-goods';
 import { cityRiders } from './city-riders';
 import { diaryAndTasks } from './diary-and-tasks';
+import { holidaysAndLiveries } from './holidays-and-liveries';
 import { homeStation } from './home-station';
 import { keepsakesAndChapters } from './keepsakes-and-chapters';
 import { labels } from './labels';
@@ -21,6 +22,7 @@ import { notices } from './notices';
 import { onTheWay } from './on-the-way';
 import { opening } from './opening';
 import { outings } from './outings';
+import { packAndFocus } from './pack-and-focus';
 import { panels } from './panels';
 import { places } from './places';
 import { reports } from './reports';
@@ -34,6 +36,7 @@ import { settlements } from './settlements';
 import { siteThoughts } from './site-thoughts';
 import { stationBuildings } from './station-buildings';
 import { stationLife } from './station-life';
+import { stories } from './stories';
 import { tameYokai } from './tame-yokai';
 import { thoughts } from './thoughts';
 import { trainAndShop } from './train-and-shop';
@@ -53,6 +56,7 @@ export const de = merge(
   cityGoods,
   cityRiders,
   diaryAndTasks,
+  holidaysAndLiveries,
   homeStation,
   keepsakesAndChapters,
   labels,
@@ -63,6 +67,7 @@ export const de = merge(
   onTheWay,
   opening,
   outings,
+  packAndFocus,
   panels,
   places,
   reports,
@@ -76,6 +81,7 @@ export const de = merge(
   siteThoughts,
   stationBuildings,
   stationLife,
+  stories,
   tameYokai,
   thoughts,
   trainAndShop,

@@ -1,6 +1,6 @@
 // Drives the built page in Chromium as a player would, with pointer and keys.
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { type OpenPage, openPage, servePage } from '../../../tools/page';
 import { stage } from '../../../tools/stage';
 import type { Namespace } from '../core/qm';
@@ -24,6 +24,7 @@ const waiting = () => page.evaluate(() => QM.Game.state!.pending.map(({ type }) 
 const focused = () => page.evaluate(() => document.activeElement?.id);
 const sheet = () => page.evaluate(() => QM.UI.sheet);
 
+vi.setConfig({ testTimeout: 60_000 });
 beforeAll(async () => {
   server = await servePage();
 }, 120_000);
@@ -74,6 +75,14 @@ it('keeps a half-written name through redraws and a change of language, and take
   expect(await waiting()).toEqual([]);
   await page.click('#nav-robot');
   expect(await page.textContent('.rb-name bdi')).toBe('@title & Söhne');
+
+  // A press that a redraw falls into still counts.
+  await page.evaluate(() => QM.UI.openPanel('settings'));
+  await page.hover('#cb_quiet');
+  await page.mouse.down();
+  await page.evaluate(() => QM.UI.rerender());
+  await page.mouse.up();
+  expect(await page.evaluate(() => QM.Game.state!.settings.quiet)).toBe(true);
 });
 
 it('uses a card up only when the player closes it, and leaves nothing behind for one that nobody draws', async () => {
@@ -107,19 +116,18 @@ it('shows three toasts at most, in the language of the moment', async () => {
 
 it('lets a message that leads somewhere outlast plain ones in the strip', async () => {
   await start(true);
-  const shown = await page.evaluate(async () => {
+  const shown = await page.evaluate(() => {
     const seen = new Set<string>();
-    const read = () => {
-      const text = document.querySelector('#toasts .toast:not(.out) .tx')?.textContent;
-      if (text) seen.add(text);
-    };
     QM.UI.setMini(false);
     QM.UI.setMini(true);
     QM.UI.toast('go', '', () => {}, 1);
     for (const n of [1, 2, 2, 3, 4, 5, 6]) QM.UI.toast(`${n}`, '', null, 1);
-    for (let i = 0; i < 40; i++) {
-      read();
-      await new Promise((next) => setTimeout(next, 40));
+    for (let i = 0; i < 20; i++) {
+      QM.UI.frame(0.1);
+      const text = document.querySelector('#toasts .toast:not(.out) .tx')?.textContent;
+      if (text) seen.add(text);
+      // Without a pause, in which the page's own frames would run.
+      for (const from = Date.now(); Date.now() < from + 2; );
     }
     return [...seen];
   });

@@ -15,6 +15,7 @@ import { holidaysAndLiveries } from './holidays-and-liveries';
 import { homeStation } from './home-station';
 import { keepsakesAndChapters } from './keepsakes-and-chapters';
 import { labels } from './labels';
+import { lettersAndCollections } from './letters-and-collections';
 import { levelsAndDepot } from './levels-and-depot';
 import { locals } from './locals';
 import { night } from './night';
@@ -42,6 +43,7 @@ import { thoughts } from './thoughts';
 import { trainAndShop } from './train-and-shop';
 import { villagePeople } from './village-people';
 import { wardsAndNightRun } from './wards-and-night-run';
+import { watcherNotes } from './watcher-notes';
 import { weatherAndTyphoon } from './weather-and-typhoon';
 
 export const ja = merge(
@@ -60,6 +62,7 @@ export const ja = merge(
   homeStation,
   keepsakesAndChapters,
   labels,
+  lettersAndCollections,
   levelsAndDepot,
   locals,
   night,
@@ -87,5 +90,6 @@ export const ja = merge(
   trainAndShop,
   villagePeople,
   wardsAndNightRun,
+  watcherNotes,
   weatherAndTyphoon,
 );

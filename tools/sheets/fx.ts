@@ -7,6 +7,8 @@ import type { View } from '../../app/src/core/records/view';
 import '../../app/src/render/fx';
 import { bake, library } from '../../app/src/render/fx/animations/library';
 import { PATTERNS } from '../../app/src/render/fx/burst-patterns';
+import { wMeteors } from '../../app/src/render/strip/weather/meteors';
+import { B, buf, enterWide, leaveWide } from '../../app/src/render/surface';
 import type { SheetItem, Sheets } from '../sheet';
 
 const FX = QM.FX!;
@@ -72,6 +74,17 @@ function loop(name: string, pictures: number): SheetItem[] {
   });
 }
 
+/** A shower over the strip's night sky, a few frames apart. */
+function shower(t: number): SheetItem {
+  enterWide(640, 60);
+  R(B, 0, 0, 640, 60, '#141a34');
+  wMeteors(B, t, 1, true);
+  const picture = new Surface(640, 60);
+  picture.px.set(buf.px);
+  leaveWide();
+  return { label: `shower ${t}`, picture };
+}
+
 export const sheets: Sheets = {
   'fx-bursts': () => [...PATTERNS.keys(), 'collect'].map(burst),
   'fx-air': () => [
@@ -84,5 +97,6 @@ export const sheets: Sheets = {
     air('summer', 'fields', 0.8, false),
   ],
   'fx-loops': () => [...loop('weather/snow', 16).slice(0, 4), ...loop('weather/fireflies', 16).slice(0, 8)],
+  'fx-meteors': () => [4, 4.1, 4.2, 4.3, 4.4, 4.5].map(shower),
   'fx-small': () => [...loop('pickups/collect-burst', 12), ...loop('critters/wisp', 12)],
 };

@@ -71,7 +71,7 @@ library.set('critters/wisp', {
     FLAMES.forEach((look, i) => {
       const [h1, h2] = [hash(3.1 * i + seed), hash(1.9 * i + seed)];
       const x = 20 + 40 * i + 8 * h1 + 3 * Math.cos(TURN * (u + h2));
-      const y = 34 + 18 * h2 + 4 * Math.sin(TURN * (u + h1));
+      const y = 44 + 14 * h2 + 4 * Math.sin(TURN * (u + h1));
       flame(ctx, round(x), round(y), u + h1, look);
     });
   },

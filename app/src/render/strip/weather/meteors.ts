@@ -1,13 +1,27 @@
 // Shooting stars over the dark sky of the strip: now and then one, and many during a shower.
-import { hash } from '../../../art/kit';
+import { clamp, hash } from '../../../art/kit';
 import { glow, P } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { W } from '../../surface';
+import type { CachedLayer } from '../../tint';
+import { frame } from '../../traces';
 import { WIDE } from '../metrics';
+import { WSL } from '../station/build';
 
 const round = (v: number) => Math.floor(v + 0.5);
 /** Seconds that a streak can be seen. */
 const STREAK = 0.9;
+
+function hides(layer: CachedLayer | undefined, x: number, y: number): boolean {
+  if (!layer) return false;
+  const { width, height, px } = layer.c;
+  return px[clamp(y, 0, height - 1) * width + clamp(x, 0, width - 1)] !== 0;
+}
+
+/** At home roofs and hills stand before the sky. */
+const covered = (x: number, y: number) =>
+  (frame.scene === 'station' || frame.scene === 'night') &&
+  (hides(WSL.props, x, y) || hides(WSL.back, x, y) || hides(WSL.far, x, y));
 
 const tailColour = (k: number, length: number) => (k < 2 ? '#ffffff' : k < 0.4 * length ? '#fff4d0' : '#a8c0ff');
 
@@ -23,9 +37,12 @@ function streak(ctx: Ctx, t: number, i: number, period: number, alpha: number, r
   const y = 2 + hash(5.1 * cycle + i) * band * 0.6 + u * length * 0.9;
   const light = alpha * Math.sin(u * Math.PI);
   for (let k = 0; k < length; k++) {
+    const [tx, ty] = [round(x - dir * 1.1 * k), round(y - 0.45 * k)];
+    if (covered(tx, ty)) continue;
     ctx.globalAlpha = light * (1 - k / length) ** 2 * 0.9;
-    P(ctx, round(x - dir * 1.1 * k), round(y - 0.45 * k), tailColour(k, length));
+    P(ctx, tx, ty, tailColour(k, length));
   }
+  if (covered(round(x), round(y))) return;
   ctx.globalAlpha = light;
   ctx.drawImage(glow(3, '#fff8e0', 2), round(x) - 3, round(y) - 3);
 }

@@ -8,6 +8,7 @@ import { ensureEnv, env } from '../../light';
 import { B, buf, enterWide, leaveWide } from '../../surface';
 import { frame, RARE, WSTB } from '../../traces';
 import { WXS } from '../../weather';
+import { WSL } from '../station/build';
 import { wWeather, wWisps } from './air';
 import { baked, layLoop, pfxLoop } from './loops';
 
@@ -89,10 +90,15 @@ describe('the weather layer', () => {
     expect(changed(view(what))).toBe((what as { weather?: string }).weather === 'fog');
   });
 
-  it('shows a meteor shower in place of fireflies', () => {
+  it('shows a meteor shower in place of fireflies, behind the roofs', () => {
     RARE.id = 'meteors';
     expect(changed(view({ season: 'summer', hour: 23 }))).toBe(true);
     expect(baked.size).toBe(0);
+    const roofs = new Surface(700, 100);
+    roofs.px.fill(0xff000000);
+    WSL.back = { c: roofs, t: null, tk: '' };
+    expect(changed(view({ season: 'summer', hour: 23 }))).toBe(false);
+    WSL.back = undefined;
   });
 });
 

@@ -11,23 +11,8 @@ import './index';
 const english = Object.keys(QM.TEXTS.en!);
 const has = new Set(english);
 
-/** Texts still to come, by the beginning of their keys. Whoever writes them strikes them here. */
-const TO_COME = `
-  an. ansay. as17. bnote. c22. color. cosy cut. cut10. deco. dmg. eki. f22. famous. fc. find. ft. g20. g21. gift7.
-  greet. i14. j11. j12. j13. j14. j16. j20. j21. j22. job. l22. life. look. lore. m1. m11. mat. mig06. ms17. my18. ob.
-  part. ph21. ph22. r17. radio. rev21. rs. rsr. s14. s22. souv. st. sty. ui6. ui7. ui8. ui10. ui11. ui12. ui13. ui14.
-  upg. v101. v11. v12. v13. v15. v16. v20. ward. wx. wxsay. y16. act.playRun away.g.net hint.runYokai map.vil nav.s.
-  need.vil need.h20 j.an. j.bodywork j.branch j.cleanup j.cosy j.deco j.deer j.foundTrain j.gift7 j.halt j.lampsOut
-  j.matsuri j.mend j.mig06 j.mischief j.part j.photoWx j.repairTrain j.repel j.resident j.rs. j.run j.secure j.signal
-  j.spirit j.st j.tripRes j.ty j.upgrade j.visit j.ward j.wx. notif.d100 notif.matsuri notif.resident notif.run
-  notif.station notif.typhoon set.autostart set.battery set.cloud set.desk set.fps15 strip.runYokai strip.yokai
-  strip.zoomTip toast.cosy toast.deco toast.matsuri toast.part toast.resident toast.run toast.spirit toast.st
-  toast.tripRes toast.ty toast.upgrade toast.ward
-`
-  .trim()
-  .split(/\s+/);
-
-const toCome = (key: string) => TO_COME.some((head) => key.startsWith(head));
+/** Lines that nobody writes: the opening looks for one by its shot only where its beat has none. */
+const NEVER = /^cut\.\$/;
 
 /** Keys that the code puts together from two pieces: the second piece, and what stands before it. */
 const SECOND_PIECE: Record<string, string> = { recall: 'why.recall' };
@@ -57,7 +42,7 @@ it.each(['data', 'game', 'night', 'ui'])('every key that %s/ names has its Engli
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((f) => /(?<!\.test)\.ts$/.test(f));
   const missing = files.flatMap((file) =>
     keysIn(readFileSync(join(folder, file), 'utf8'))
-      .filter((key) => !isThere(key) && !toCome(key))
+      .filter((key) => !isThere(key) && !NEVER.test(key))
       .map((key) => `${key} (${file})`),
   );
   expect(missing).toEqual([]);
@@ -67,8 +52,11 @@ const count = (n: number) => Array.from({ length: n }, (_, i) => i);
 const ids = (table: object) =>
   Array.isArray(table) ? table.map((row) => (typeof row === 'object' && row ? row.id : row)) : Object.keys(table);
 
+const pairs = (table: Record<string, object>) =>
+  Object.entries(table).flatMap(([head, rows]) => Object.keys(rows).map((id) => `${head}.${id}`));
+
 /** What each content table leads to: its ids, and the keys built from an id in place of the star. */
-const BUILT: [ids: (string | number)[], ...keys: string[]][] = [
+const BUILT: [ids: readonly (string | number)[], ...keys: string[]][] = [
   [ids(D.modules), 'mod.*.name', 'mod.*.fx'],
   [ids(D.paints), 'paint.*'],
   [[...D.resources, 'coin', 'trust', 'rep'], 'res.*'],
@@ -80,9 +68,9 @@ const BUILT: [ids: (string | number)[], ...keys: string[]][] = [
   [D.unlocks.map((one) => one.key), 'unlock.*'],
   [count(D.pet), 'pet.0.*', 'pet.1.*', 'pet.2.*'],
   [Object.entries(D.chat).flatMap(([topic, lines]) => count(lines).map((i) => `${topic}.${i}`)), 'chat.*'],
-  [[...D.LOCAL, ...D.BIG], 'town.*', 'town.*.d', 'town.*.to', 'town.*.at'],
-  [[...D.LOCAL, ...D.BIG], 'spot.*.landmark', 'spot.*.street', 'spot.*.nature'],
-  [D.BIG, 'legend.*'],
+  [[...D.LOCAL, ...D.BIG, ...D.VIL], 'town.*', 'town.*.d', 'town.*.to', 'town.*.at'],
+  [[...D.LOCAL, ...D.BIG, ...D.VIL], 'spot.*.landmark', 'spot.*.street', 'spot.*.nature'],
+  [[...D.BIG, ...D.VIL], 'legend.*'],
   [ids(D.goods), 'good.*'],
   [ids(D.wear), 'wear.*'],
   [ids(D.wearSlots), 'wslot.*'],
@@ -96,6 +84,65 @@ const BUILT: [ids: (string | number)[], ...keys: string[]][] = [
   [ids(D.errands), 'er.*', 'j.errand.*', 'j.errandDone.*'],
   [ids(D.passengers), 'p.*.name', 'p.*.bio'],
   [ids(SCENES), 'p.*.ride', 'why.recall.*'],
+
+  // The home station and the robot's parts
+  [[...D.STB_ORDER, ...D.V7.STX_ORDER], 'st.*', 'st.*.d'],
+  [count(D.ST_LEVEL.length + 1), 'st.lvl.*'],
+  [pairs(D.PARTS), 'part.*'],
+  [D.PART_SLOTS, 'part.slot.*', 'part.say.*'],
+  [ids(D.ROBOT_COLORS), 'color.*'],
+  [D.STYLES.flatMap((style) => ['greet', 'work', 'rest', 'low'].map((kind) => `${style}.${kind}`)), 'sty.*'],
+  [ids(D.JOBS), 'job.*'],
+  [D.MATS, 'mat.*'],
+  [ids(D.LIFE), 'actv.life_*'],
+  [ids(D.LIFE).filter((id) => id !== 'animal' && id !== 'fest13'), 'life.*.0', 'life.*.1'],
+  [ids(D.ACH), 'ach.*', 'ach.*.d'],
+  [ids(D.actIcon), 'actv.*'],
+
+  // Weather, the way, animals, the train, the nights
+  [ids(D.V7.WX), 'wx.*', 'weather.*'],
+  [ids(D.V7.RS), 'rs.*.0', 'rs.*.1', 'rsr.*.kind', 'rsr.*.brave', 'rsr.*.calm', 'j.rs.*'],
+  [ids(D.V7.AN_ICON), 'an.*'],
+  [ids(D.V7.UPG), 'upg.*', 'upg.*.d'],
+  [D.V8.WARD_ORDER, 'ward.*', 'ward.*.d'],
+  [D.V8.DAMAGE.map((one) => one.kind), 'dmg.*'],
+  [ids(D.yokai), 'yokai.*.name', 'yokai.*.kind', 'yokai.*.desc'],
+  [Object.values(D.yokai).map((one) => one.cls), 'ycls.*.d'],
+  [D.V16Y.KINDS, 'y16.skill.*'],
+  [Object.values(D.V16Y.SKILL).flatMap((one) => one.decor), 'y16.decor.*'],
+
+  // Keepsakes and letters
+  [D.V11.FINDS, 'find.*', 'find.*.d'],
+  [D.V11.SOUV, 'souv.*'],
+  [ids(D.V11.EKIBEN), 'eki.*'],
+  [ids(D.V11.FAMOUS), 'famous.*', 'famous.*.1', 'famous.*.2'],
+  [D.V11.RARE, 'v11.rare.*', 'v12.rare.*', 'v15.rare.*'],
+  [ids(D.F22.FINDS), 'f22.*', 'f22.d.*'],
+  [ids(D.F22.SHOP), 's22.*', 'f22.buy.*'],
+  [ids(D.F22.COLL), 'c22.*', 'c22.d.*'],
+  [D.F22.LETTERS.flatMap(({ id, n }) => count(n).map((i) => `${id}.${i}`)), 'l22.*'],
+  [ids(D.V14.ITEMS), 'i14.*'],
+  [ids(D.COSY.items), 'cosy.*'],
+
+  // His inner life, the settlements, the stories and the year
+  [Object.entries(D.V12.TH).flatMap(([topic, [n]]) => count(n).map((i) => `${topic}.${i}`)), 'v12.th.*'],
+  [D.V12.DIARY, 'v12.d.*.0', 'v12.d.*.1'],
+  [D.V12.QUEST_KINDS, 'v12.qk.*', 'v12.q.*.0', 'v12.q.*.1', 'v12.q.*.2'],
+  [D.V12.GIVERS, 'v12.giver.*'],
+  [D.V12.FAV_THING, 'v12.thing.*'],
+  [D.V12.FAV_PLACE, 'v12.place.*'],
+  [D.V12.FAV_FOOD, 'v12.food.*'],
+  [D.V12.HABITS, 'v12.habit.*'],
+  [ids(D.V12.CROP_ICON), 'v12.crop.*'],
+  [ids(D.V13.FOLK), 'v13.folk.*', 'v13.fl.*.0', 'v13.fl.*.1'],
+  [Object.entries(D.V13.VIL).flatMap(([id, { qk }]) => qk.map((kind) => `${id}.${kind}`)), 'v13.q.*'],
+  [D.V13.ARC_IDS.flatMap((id) => count(5).map((i) => `${id}.${i}`)), 'v13.arc.*', 'v13.arc.*.0', 'v13.arc.*.1'],
+  [D.V13.ARC_IDS, 'v13.arc.*.t', 'v13.arc.*.who', 'v13.arc.*.end'],
+  [Object.values(D.V13.ARC_GIFT), 'v13.gift.*'],
+  [D.V13.FEST_IDS, 'v13.fest.*', 'v13.festSay.*.0', 'v13.festSay.*.1'],
+  [Object.values(D.V13.SFOOD).flat(), 'v13.sfood.*'],
+  [D.V13.LIVERY_IDS, 'v13.liv.*', 'shop.liv_*'],
+  [D.V13.CARS, 'car.*'],
 ];
 
 /** The keys of the scenes that the locals play. */
@@ -114,5 +161,5 @@ const played = Object.entries(SCENES).flatMap(([who, scenes]) =>
 
 it('every key that the content leads to has its English text', () => {
   const built = BUILT.flatMap(([row, ...keys]) => row.flatMap((id) => keys.map((key) => key.replace('*', String(id)))));
-  expect([...built, ...played].filter((key) => !has.has(key) && !toCome(key))).toEqual([]);
+  expect([...built, ...played].filter((key) => !has.has(key))).toEqual([]);
 });

@@ -170,9 +170,12 @@ const cloudsBetween = [between(), between(), between(), between()];
 function mixPictures(a: Surface, b: Surface, part: number, into: Surface): void {
   const weight = Math.round(256 * part);
   const rest = 256 - weight;
-  const [p, q, out] = [a.px, b.px, into.px];
+  const p = a.px;
+  const q = b.px;
+  const out = into.px;
   for (let i = 0; i < out.length; i++) {
-    const [c, d] = [p[i], q[i]];
+    const c = p[i];
+    const d = q[i];
     if (c === d) {
       out[i] = c;
       continue;

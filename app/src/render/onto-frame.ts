@@ -96,20 +96,16 @@ export function layOnFrame(picture: Surface, alpha = 1, x = 0, y = 0): void {
   buf.touch();
 }
 
-// Whole-number products keep these loops out of floating point; a product's upper bits are cut off with the shift.
+/** What is left of a pixel below another one. Whole-number products keep it out of floating point. */
+export const behind = (d: number, rest: number): number =>
+  ((Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff) + (Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00);
 
 function layRow(src: Uint32Array, from: number, dst: Uint32Array, to: number, n: number): void {
   for (let i = from, j = to, end = from + n; i < end; i++, j++) {
     const p = src[i];
     if (p === 0) continue;
     const a = p >>> 24;
-    if (a === 255) {
-      dst[j] = p;
-      continue;
-    }
-    const d = dst[j];
-    const rb = (Math.imul(d & 0xff00ff, 256 - a) >>> 8) & 0xff00ff;
-    dst[j] = p + rb + (Math.imul((d >>> 8) & 0xff00ff, 256 - a) & 0xff00ff00);
+    dst[j] = a === 255 ? p : p + behind(dst[j], 256 - a);
   }
 }
 
@@ -119,10 +115,7 @@ function layFadedRow(src: Uint32Array, from: number, dst: Uint32Array, to: numbe
     if (p === 0) continue;
     const rb = (Math.imul(p & 0xff00ff, weight) >>> 8) & 0xff00ff;
     const ga = Math.imul((p >>> 8) & 0xff00ff, weight) & 0xff00ff00;
-    const rest = 256 - (ga >>> 24);
-    const d = dst[j];
-    const under = (Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff;
-    dst[j] = rb + ga + under + (Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00);
+    dst[j] = rb + ga + behind(dst[j], 256 - (ga >>> 24));
   }
 }
 

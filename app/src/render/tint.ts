@@ -8,7 +8,7 @@ import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../art/kit
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import { env } from './light';
-import { layOnFrame, laySpans, painted } from './onto-frame';
+import { behind, layOnFrame, laySpans, painted } from './onto-frame';
 import { painters } from './painters';
 import { type Spans, type Stacked, spansOf } from './spans';
 import { buf, H, W, wc } from './surface';
@@ -113,20 +113,7 @@ function hazed(light: Light, haze: number, colour: Triple, lift: number): Light 
 
 /** Lights a piece of a row into another bitmap of the same width. */
 function lightPiece(from: Uint32Array, to: Uint32Array, row: number, x0: number, x1: number, light: Light): void {
-  const { times, plus, curved } = light;
-  for (let x = x0, i = row + x0; x < x1; x++, i++) {
-    const p = from[i];
-    if (p === 0) {
-      to[i] = 0;
-      continue;
-    }
-    const k = curved ? 3 * x : 0;
-    const a = p >>> 24;
-    const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
-    const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
-    const b = (((p >>> 16) & 255) * times[k + 2] + a * plus[k + 2]) >> 8;
-    to[i] = (a << 24) | (b << 16) | (g << 8) | r;
-  }
+  for (let x = x0, i = row + x0; x < x1; x++, i++) to[i] = from[i] === 0 ? 0 : litPixel(from[i], x, light);
 }
 
 /** Lights rows of pixels into another bitmap of the same width; with spans, only what they name. */
@@ -211,6 +198,16 @@ export function flushTo(target: Surface, colour?: string, dy = 0): void {
   emptied.set(wc, wc.version);
 }
 
+/** A premultiplied pixel in the light of its column. */
+function litPixel(p: number, x: number, { times, plus, curved }: Light): number {
+  const k = curved ? 3 * x : 0;
+  const a = p >>> 24;
+  const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
+  const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
+  const b = (((p >>> 16) & 255) * times[k + 2] + a * plus[k + 2]) >> 8;
+  return (a << 24) | (b << 16) | (g << 8) | r;
+}
+
 /** Moves pixels from one surface onto another, lighting them on the way; the source is empty afterwards. */
 function lay(
   from: Surface,
@@ -224,34 +221,22 @@ function lay(
   light: Light | null,
 ): void {
   const [src, dst, w, h] = [from.px, onto.px, onto.width, onto.height];
-  const times = light?.times ?? flat.times;
-  const plus = light?.plus ?? flat.plus;
-  const curved = light?.curved ?? false;
+  // What the shake pushes out of the picture is only taken away.
+  const [left, right] = [Math.max(x0, -dx), Math.min(x1, w - dx)];
   for (let y = y0; y < y1; y++) {
+    const row = y * w;
     const inside = y + dy >= 0 && y + dy < h;
-    const end = y * w + x1;
-    for (let i = painted(src, y * w + x0, end); i < end; i = painted(src, i + 1, end)) {
-      let p = src[i];
-      src[i] = 0;
-      const x = i - y * w;
-      if (!inside || x + dx < 0 || x + dx >= w) continue;
-      const j = i + dy * w + dx;
-      const a = p >>> 24;
-      if (light) {
-        const k = curved ? 3 * x : 0;
-        const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
-        const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
-        const b = (((p >>> 16) & 255) * times[k + 2] + a * plus[k + 2]) >> 8;
-        p = (a << 24) | (b << 16) | (g << 8) | r;
+    for (let i = painted(src, row + x0, row + x1); i < row + x1; i = painted(src, i, row + x1)) {
+      for (; i < row + x1 && src[i] !== 0; i++) {
+        const p = src[i];
+        src[i] = 0;
+        const x = i - row;
+        if (!inside || x < left || x >= right) continue;
+        const lit = light ? litPixel(p, x, light) : p;
+        const j = i + dy * w + dx;
+        const a = lit >>> 24;
+        dst[j] = a === 255 ? lit : lit + behind(dst[j], 256 - a);
       }
-      if (a < 255) {
-        const rest = 256 - a;
-        const d = dst[j];
-        const rb = (((d & 0xff00ff) * rest) >>> 8) & 0xff00ff;
-        const ga = (((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00;
-        p = (p >>> 0) + ((rb | ga) >>> 0);
-      }
-      dst[j] = p;
     }
   }
 }

@@ -12,6 +12,23 @@ import { frame } from './traces';
 import { WXS } from './weather';
 import { cloudBand, petalTile, qcol, rainTile, snowTile, tileOver, tintBand } from './weather-tiles';
 
+/**
+ * How far rain and wind have come. Ways add up step by step: speed times the whole time would leap sideways with every gust, the
+ * farther the longer the game runs.
+ */
+const way = { t: 0, fallen: 0, aside: 0, blown: 0 };
+
+const gustAt = (t: number) => 0.72 + 0.28 * Math.max(0, Math.sin(1.55 * t) * Math.sin(0.61 * t + 1)) ** 0.7;
+
+function goOn(t: number): void {
+  const dt = clamp(t - way.t, 0, 0.1);
+  const down = (170 + 90 * WXS.rainK) * dt;
+  way.t = t;
+  way.fallen += down;
+  way.aside += down * slantOf(WXS.wind) * (0.85 + 0.3 * gustAt(t));
+  way.blown += WXS.wind * dt;
+}
+
 const slantOf = (wind: number) => (wind > 0.8 ? 1.1 : wind > 0.45 ? 0.7 : wind > 0.2 ? 0.4 : 0.25);
 
 function spray(ctx: Ctx, t: number, colour: string): void {
@@ -50,17 +67,15 @@ function falling(ctx: Ctx, t: number, ground: number | undefined): void {
   const near = mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.25 - 0.15 * env.dark);
   const far = mix3(mix3(env.hor, '#8a98b0', 0.5), env.top, 0.3);
   const q = rainK > 0.7 ? 3 : rainK > 0.4 ? 2 : 1;
-  const gust = 0.72 + 0.28 * Math.max(0, Math.sin(1.55 * t) * Math.sin(0.61 * t + 1)) ** 0.7;
+  const gust = gustAt(t);
   const heavy = clamp(2 * (rainK - 0.35), 0, 1);
   const lit = mix3(mix3(env.hor, '#c8d4e0', 0.5), '#f2f6fa', 0.4 + 0.35 * heavy - 0.2 * env.dark);
   const front = heavy > 0 ? lit : near;
-  const v = 170 + 90 * rainK;
-  const s = slant * (0.85 + 0.3 * gust);
   const sheet = (tile: number, density: number, speed: number, alpha: number, tone: typeof near, aside = 0) =>
     tileOver(
       rainTile(slant, length + 2 * tile, density, tile + 1),
-      speed * v * s * t + aside,
-      -speed * v * t,
+      speed * way.aside + aside,
+      -speed * way.fallen,
       alpha,
       tone,
     );
@@ -78,16 +93,16 @@ function falling(ctx: Ctx, t: number, ground: number | undefined): void {
 
 function snow(t: number): void {
   const k = WXS.snowRate;
-  const drift = 8 + 50 * WXS.wind;
-  tileOver(snowTile(false, 1), 0.6 * drift * t + 6 * Math.sin(0.5 * t), -9 * t, 0.5 + 0.4 * k);
-  tileOver(snowTile(true, 2), drift * t + 8 * Math.sin(0.7 * t + 1), -16 * t, 0.4 + 0.5 * k);
+  const drift = 8 * t + 50 * way.blown;
+  tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t), -9 * t, 0.5 + 0.4 * k);
+  tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1), -16 * t, 0.4 + 0.5 * k);
   if (k > 0.5) washFrame('#e8eef8', 0.1 * k);
 }
 
 function petals(t: number): void {
-  const p = 10 + 40 * WXS.wind;
-  tileOver(petalTile(1), p * t + 10 * Math.sin(0.6 * t), -7 * t, 0.85);
-  tileOver(petalTile(2), 1.5 * p * t + 14 * Math.sin(0.8 * t + 2), -12 * t, 0.9);
+  const drift = 10 * t + 40 * way.blown;
+  tileOver(petalTile(1), drift + 10 * Math.sin(0.6 * t), -7 * t, 0.85);
+  tileOver(petalTile(2), 1.5 * drift + 14 * Math.sin(0.8 * t + 2), -12 * t, 0.9);
 }
 
 const LEAVES = ['#e2482a', '#f07a2c', '#d8a03a'];
@@ -98,9 +113,9 @@ function debris(ctx: Ctx, t: number): void {
   const n = Math.round(((WXS.wind - 0.4) * W) / 9);
   ctx.globalAlpha = 0.85;
   for (let i = 0; i < n; i++) {
-    const v = 120 + 200 * WXS.wind * hash(3.1 * i);
-    const x = Math.floor(((hash(1.7 * i) * (W + 60) + v * t) % (W + 60)) - 30);
-    const y = Math.floor(0.9 * H * hash(5.3 * i) + 6 * Math.sin(3 * t + i) + ((0.15 * v * t) % 20));
+    const flown = 120 * t + 200 * way.blown * hash(3.1 * i);
+    const x = Math.floor(((hash(1.7 * i) * (W + 60) + flown) % (W + 60)) - 30);
+    const y = Math.floor(0.9 * H * hash(5.3 * i) + 6 * Math.sin(3 * t + i) + ((0.15 * flown) % 20));
     const upright = Math.floor(10 * t + i) % 3 === 1;
     R(ctx, x, y, upright ? 1 : 2, upright ? 2 : 1, colours[i % colours.length]);
   }
@@ -110,6 +125,7 @@ function debris(ctx: Ctx, t: number): void {
 /** Everything that falls or blows between the player and the scene; splashes land on the row `ground`. */
 export function wxOverlay(ctx: Ctx, view: View, t: number, ground?: number): void {
   const { scene } = frame;
+  goOn(t);
   if (WXS.kind === 'fog' || (view as View & { fog?: boolean }).fog) {
     if (inWide) paint('wFog', ctx, t, scene === 'ride' ? 0.4 : 1);
     else paint('fog', ctx, view, t);

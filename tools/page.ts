@@ -70,8 +70,6 @@ export async function openPage(url: string, options: PageOptions): Promise<OpenP
   page.on('pageerror', (error) => complaints.push(`exception: ${error.stack ?? error.message}`));
   // The runner of these tools wraps named functions in a helper of its own, also those that are sent into the page.
   await page.addInitScript('globalThis.__name = (work) => work;');
-  // The tools' compiler wraps functions in a helper that the page doesn't have.
-  await page.addInitScript('globalThis.__name = (f) => f');
   await page.addInitScript(pretendDesk, { strip: options.strip, save: options.save });
   await page.goto(url);
   await page.waitForFunction(() => (globalThis as { QM?: { Game?: { state?: unknown } } }).QM?.Game?.state);

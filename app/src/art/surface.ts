@@ -119,6 +119,7 @@ const MODES: Partial<Record<BlendMode, Mode>> = {
   screen: { mix: (s, d) => s + d - nearest(s * d) },
 };
 const OVER = MODES['source-over']!;
+const ADD = MODES.lighter!;
 
 function blend(mix: Mixer, s: number, d: number): number {
   const sa = s >>> 24;
@@ -154,11 +155,30 @@ function overFaded(s: number, d: number, weight: number): number {
 
 /** A picture's pixel weighted by a byte, in the rounding of its mode. */
 function fade(p: number, weight: number, mode: Mode): number {
-  const part =
-    mode === OVER || (mode.everywhere && mode.byteAlpha)
-      ? (v: number) => (v * (weight + 1)) >> 8
-      : (v: number) => upward(v * weight);
-  return pack(part(p & 255), part((p >>> 8) & 255), part((p >>> 16) & 255), part(p >>> 24));
+  if (mode === OVER || (mode.everywhere && mode.byteAlpha)) {
+    const k = weight + 1;
+    return pack(
+      ((p & 255) * k) >> 8,
+      (((p >>> 8) & 255) * k) >> 8,
+      (((p >>> 16) & 255) * k) >> 8,
+      ((p >>> 24) * k) >> 8,
+    );
+  }
+  return pack(
+    upward((p & 255) * weight),
+    upward(((p >>> 8) & 255) * weight),
+    upward(((p >>> 16) & 255) * weight),
+    upward((p >>> 24) * weight),
+  );
+}
+
+/** `lighter`: every lamp's glow is added in this way. */
+function add(s: number, d: number): number {
+  const r = (s & 255) + (d & 255);
+  const g = ((s >>> 8) & 255) + ((d >>> 8) & 255);
+  const b = ((s >>> 16) & 255) + ((d >>> 16) & 255);
+  const a = (s >>> 24) + (d >>> 24);
+  return pack(r > 255 ? 255 : r, g > 255 ? 255 : g, b > 255 ? 255 : b, a > 255 ? 255 : a);
 }
 
 interface Saved {
@@ -222,7 +242,9 @@ class SurfaceContext implements Ctx {
   private right = 0;
   private bottom = 0;
   private path: [number, number, number, number] | null = null;
+  /** Saved states; the slots above `depth` are free and used again. */
   private readonly stack: Saved[] = [];
+  private depth = 0;
 
   constructor(surface: Surface) {
     this.canvas = surface;
@@ -349,6 +371,10 @@ class SurfaceContext implements Ctx {
     const stepY = sh / (h * this.ky);
     const sameSize = stepX === 1 && stepY === 1;
     this.canvas.version++;
+    if (sameSize && Number.isInteger(sx - ax) && Number.isInteger(sy - ay)) {
+      this.copyWhole(src, from.width, from.height, sx - ax, sy - ay, mode, weight);
+      return;
+    }
     for (let row = this.top; row < this.bottom; row++) {
       const v = Math.floor(sy + (row + 0.5 - ay) * stepY);
       const inside = v >= 0 && v < from.height;
@@ -361,24 +387,59 @@ class SurfaceContext implements Ctx {
         if (mode === OVER) {
           if (weight === 255) px[i] = s >>> 24 === 255 ? s : over(s, px[i]);
           else px[i] = sameSize ? overFaded(s, px[i], weight) : over(fade(s, weight, mode), px[i]);
-        } else px[i] = blend(mode.mix, weight === 255 ? s : fade(s, weight, mode), px[i]);
+        } else {
+          const ink = weight === 255 ? s : fade(s, weight, mode);
+          px[i] = mode === ADD ? add(ink, px[i]) : blend(mode.mix, ink, px[i]);
+        }
+      }
+    }
+  }
+
+  /** The commonest copy by far: neither scaled nor mirrored, from whole pixels to whole pixels. */
+  private copyWhole(src: Uint32Array, w: number, h: number, dx: number, dy: number, mode: Mode, weight: number): void {
+    const { px, width } = this.canvas;
+    for (let row = this.top; row < this.bottom; row++) {
+      const v = row + dy;
+      const inside = v >= 0 && v < h;
+      if (!inside && !mode.everywhere) continue;
+      for (let col = this.left, i = row * width + col; col < this.right; col++, i++) {
+        const u = col + dx;
+        const s = inside && u >= 0 && u < w ? src[v * w + u] : 0;
+        if (s === 0 && !mode.everywhere) continue;
+        if (mode === OVER) {
+          if (weight !== 255) px[i] = overFaded(s, px[i], weight);
+          else px[i] = s >>> 24 === 255 ? s : over(s, px[i]);
+          continue;
+        }
+        const ink = weight === 255 ? s : fade(s, weight, mode);
+        px[i] = mode === ADD ? add(ink, px[i]) : blend(mode.mix, ink, px[i]);
       }
     }
   }
 
   save(): void {
-    this.stack.push({
-      fillStyle: this.style,
-      alpha: this.alpha,
-      mode: this.globalCompositeOperation,
-      at: [this.ox, this.oy, this.kx, this.ky],
-      clip: [this.x0, this.y0, this.x1, this.y1],
-    });
+    const kept = this.stack[this.depth];
+    if (kept) {
+      kept.fillStyle = this.style;
+      kept.alpha = this.alpha;
+      kept.mode = this.globalCompositeOperation;
+      [kept.at[0], kept.at[1], kept.at[2], kept.at[3]] = [this.ox, this.oy, this.kx, this.ky];
+      [kept.clip[0], kept.clip[1], kept.clip[2], kept.clip[3]] = [this.x0, this.y0, this.x1, this.y1];
+    } else {
+      this.stack.push({
+        fillStyle: this.style,
+        alpha: this.alpha,
+        mode: this.globalCompositeOperation,
+        at: [this.ox, this.oy, this.kx, this.ky],
+        clip: [this.x0, this.y0, this.x1, this.y1],
+      });
+    }
+    this.depth++;
   }
 
   restore(): void {
-    const was = this.stack.pop();
-    if (!was) return;
+    if (this.depth === 0) return;
+    const was = this.stack[--this.depth];
     this.fillStyle = was.fillStyle;
     this.alpha = was.alpha;
     this.globalCompositeOperation = was.mode;

@@ -1,0 +1,70 @@
+// One frame of the fields in the strip: sky and its mirror in the water, the land, who works and walks there, and the evening's
+// lights.
+import { hex } from '../../../art/kit';
+import { glow } from '../../../art/pixels';
+import { QM } from '../../../core/qm';
+import type { View } from '../../../core/records/view';
+import { env } from '../../light';
+import { paint } from '../../painters';
+import { B, buf, H, W, Wx } from '../../surface';
+import { clearWx, flushWx, showLayer } from '../../tint';
+import { robotDraw } from '../../traces';
+import { depthSet, WM } from '../metrics';
+import { shinePicture, shineRect } from '../station/shine';
+import { pathRow, WFL, wFieldsBuild } from './layer';
+import { flooded, heron } from './water';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** Everybody stands on the verge before the path. */
+function placeTallScene(): void {
+  WM.sc = 'fields';
+  WM.ax0 = 10;
+  WM.aw = W - 20;
+  WM.f0 = H - 10;
+  WM.f1 = H - 3;
+  WM.ty0 = 200;
+  WM.ty1 = 290;
+  depthSet(WM.f1, WM.f0);
+}
+
+const rows = { rail: 0, f0: 0 };
+
+function inhabitants(view: View, t: number): void {
+  clearWx();
+  heron(Wx, t);
+  paint('wPickups', Wx, view, t);
+  paint('wActors', Wx, view, t);
+  paint('wAnimals', Wx, view, t, 'fields', WM.f0);
+  rows.rail = pathRow(H) - 4;
+  rows.f0 = pathRow(H) + 4;
+  paint('wCritters', Wx, view, t, rows);
+  QM.FX?.draw?.(Wx, 0);
+  flushWx();
+}
+
+const PANEL = hex('#3a6688');
+
+function lights(): void {
+  const { dark } = env;
+  const [x, y, w, h] = WFL.vend;
+  const machine = 0.1 + 0.7 * dark;
+  shineRect(x, y, w, h, PANEL, 0.45 * machine);
+  shinePicture(glow(12, '#6aa8e0', 4), x + (w >> 1) - 12, y + (h >> 1) - 12, 0.3 * machine);
+  if (dark > 0.3) shinePicture(glow(8, '#ffb860', 4), WFL.house[0] - 8, WFL.house[1] - 8, 0.8 * (dark - 0.3));
+  buf.touch();
+}
+
+export function wFields(view: View, t: number): void {
+  placeTallScene();
+  const land = wFieldsBuild(view, W, H);
+  paint('wSky', B, view, t, round(0.42 * H));
+  flooded(B, t);
+  showLayer(land, 0.1, 0, round(0.4 * H));
+  inhabitants(view, t);
+  if (robotDraw.x !== null) paint('robotLamps', B, view);
+  paint('wPickupGlints', B, view, t);
+  lights();
+  paint('wRays', B, t, 1, 'wfields');
+  paint('wWeather', B, view, t);
+}

@@ -1,0 +1,73 @@
+// The rice terraces that step down towards the path: where each lies, what grows on it, and which of them are under water. Water
+// itself stays empty here; it is drawn live in water.ts.
+import { hash2 } from '../../../art/kit';
+import { P } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { byId } from '../../../core/config/shapes';
+
+const { sin } = Math;
+const round = (v: number) => Math.floor(v + 0.5);
+
+const BANDS = 4;
+
+/** What covers the terraces, top to bottom: Water, Seedlings in water, Green rice, ripe gOld, sNow. */
+const KINDS = byId({ spring: 'wwww', rainy: 'ssss', summer: 'gggg', autumn: 'owow', winter: 'nnnn' });
+
+/** First row of terrace `i`; they widen towards the viewer. */
+export const terraceTop = (yb: number, tot: number, i: number): number => yb + round(tot * (i / BANDS) ** 1.3);
+
+/** The colour at a column and row, `r` rows below the terrace's upper edge; null where the water shows. */
+type Crop = (x: number, y: number, r: number) => string | null;
+
+const CROPS = byId<string, Crop>({
+  w: () => null,
+  s: (x, _y, r) => (x % 4 === 0 && r % 3 === 1 ? '#5e9e3c' : null),
+  g: (x, y) => ((x + y) % 5 === 0 ? '#8ac850' : '#6aae3e'),
+  o: (x, y) => ((3 * y + x) % 7 === 0 ? '#f0d070' : '#e0b448'),
+  n: (x, y) => (hash2(x, y) > 0.85 ? '#d0dae6' : '#f2f6fa'),
+});
+/** Every third column of standing rice is a stalk. */
+const STALKS = byId({ g: '#4a8a2e', o: '#c8962e' });
+
+interface Terraces {
+  x: Ctx;
+  w: number;
+  yb: number;
+  tot: number;
+  season: string;
+}
+
+const BANK = { plain: ['#8a7a4a', '#a89a64'], snow: ['#ccd8e4', '#ffffff'] } as const;
+
+/** A terrace's upper edge: a wave, which the bank above it follows. */
+function edgeAt(yb: number, tot: number, i: number, X: number): number {
+  const top = terraceTop(yb, tot, i);
+  return i === BANDS ? top : top + round(1.5 * sin(0.03 * X + 1.7 * i));
+}
+
+function terrace({ x, w, yb, tot, season }: Terraces, i: number, kind: string): void {
+  const [crop, stalk] = [CROPS[kind]!, STALKS[kind]];
+  const [bank, rim] = season === 'winter' ? BANK.snow : BANK.plain;
+  for (let X = 0; X < w; X++) {
+    const edge = edgeAt(yb, tot, i, X);
+    const end = edgeAt(yb, tot, i + 1, X);
+    for (let y = edge + 1; y < end - 1; y++) {
+      const colour = stalk && (X + i) % 3 === 0 ? stalk : crop(X, y, y - edge);
+      if (colour) P(x, X, y, colour);
+    }
+    P(x, X, edge, rim);
+    P(x, X, end - 1, bank);
+  }
+}
+
+/** Paints all terraces from row `yb` over `tot` rows; answers the first and last row of each that is flooded. */
+export function terraces(land: Terraces): [number, number][] {
+  const kinds = KINDS[land.season] ?? 'gggg';
+  const water: [number, number][] = [];
+  for (let i = 0; i < BANDS; i++) {
+    terrace(land, i, kinds[i]);
+    const flooded = kinds[i] === 'w' || kinds[i] === 's';
+    if (flooded) water.push([terraceTop(land.yb, land.tot, i) + 1, terraceTop(land.yb, land.tot, i + 1) - 1]);
+  }
+  return water;
+}

@@ -3,7 +3,7 @@ import { hash, hash2, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { prop } from '../../../art/station/props';
-import { type Ctx, Surface } from '../../../art/surface';
+import { type Ctx, pixelOf, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { painters } from '../../painters';
 import { trunkTree, wrapDraw } from '../../scenery';
@@ -37,6 +37,7 @@ export const WFL = {
 export const pathRow = (h: number): number => h - FOREGROUND;
 
 interface Land {
+  picture: Surface;
   w: number;
   h: number;
   season: string;
@@ -47,18 +48,18 @@ interface Land {
   p: number;
 }
 
-function farLand(x: Ctx, { w, season, pal, fb, snow }: Land): void {
+function farLand(x: Ctx, { picture: { px }, w, season, pal, fb, snow }: Land): void {
   const kit = painters.rideKit?.('market', season);
   if (kit) wrapDraw(x, kit.far, 60, fb - 70, 0, w);
-  const { near } = pal;
-  const rim = mix(near[0], '#ffffff', 0.2);
+  const near = pal.near.map(pixelOf);
+  const rim = pixelOf(mix(pal.near[0], '#ffffff', 0.2));
   for (let X = 0; X < w; X++) {
     const top = fb - 6 + round(3 * sin(0.11 * X) + 2 * sin(0.37 * X)) - floor(4 * hash(floor(X / 6)));
     // Down behind the first terrace's wavy edge.
     for (let y = top + 1; y <= fb + 6; y++) {
-      P(x, X, y, near[floor(near.length * hash2(floor((X + 2 * (y % 2)) / 4), floor(y / 3)))]);
+      px[y * w + X] = near[floor(near.length * hash2(floor((X + 2 * (y % 2)) / 4), floor(y / 3)))];
     }
-    P(x, X, top, rim);
+    px[top * w + X] = rim;
   }
   const [hx, hy] = [round(0.14 * w), fb - 14];
   x.save();
@@ -110,7 +111,7 @@ function paintLand(x: Ctx, land: Land): void {
   const { w, season, snow, fb, p } = land;
   farLand(x, land);
   const [yb, tot] = [fb + 4, p - fb - 4];
-  Object.assign(WFL, { yb, tot, water: terraces({ x, w, yb, tot, season }) });
+  Object.assign(WFL, { yb, tot, water: terraces({ picture: land.picture, yb, tot, season }) });
   path(x, land);
   alongThePath(x, land);
   for (let i = 0; i < w; i += 170) {
@@ -129,8 +130,9 @@ export function wFieldsBuild({ season: wanted }: Pick<View, 'season'>, w: number
   const known = WFL.f;
   if (known && WFL.season === season && known.c.width === w && known.c.height === h) return known;
   WFL.season = season;
-  WFL.f = { c: new Surface(w, h), t: null, tk: '' };
+  const picture = new Surface(w, h);
+  WFL.f = { c: picture, t: null, tk: '' };
   const pal = seasonPalette(season);
-  paintLand(WFL.f.c.getContext(), { w, h, season, pal, snow: !!pal.snow, fb: round(0.4 * h), p: pathRow(h) });
+  paintLand(picture.getContext(), { picture, w, h, season, pal, snow: !!pal.snow, fb: round(0.4 * h), p: pathRow(h) });
   return WFL.f;
 }

@@ -93,8 +93,11 @@ function syncPause(): boolean {
   return holds;
 }
 
+/** What has the strip for itself: a panel, or the yokai that wait for an answer. */
+const stripTaken = () => mini && (!!sheet || game().nightOffer());
+
 function canShow(): boolean {
-  if (mini ? document.hidden || sheet || sideShown() : !inUse()) return false;
+  if (mini ? document.hidden || stripTaken() || sideShown() : !inUse()) return false;
   if (game().isNight() || UI.inCut?.() || dlg || sheet === 'pending' || typing()) return false;
   return !document.body.classList.contains('shooting');
 }
@@ -191,7 +194,7 @@ function shine(): void {
 
 function tickCard(dt: number): void {
   syncPause();
-  if (game().isNight() || UI.inCut?.() || (mini && sheet)) {
+  if (game().isNight() || UI.inCut?.() || stripTaken()) {
     ftSendBack();
     return;
   }

@@ -8,9 +8,10 @@ import { game, t } from '../game';
 import { onRelabel, provide, UI } from '../registry';
 import { mini, wideOn } from '../state';
 import './glance';
-import { observeStrip } from './layout';
+import { observeStrip, reserveTop } from './layout';
 import { bindStripLine } from './status-line';
 import './strip.css';
+import './small.css';
 
 const GAP = 10;
 /** Kept free for the column before it has been measured. */
@@ -33,6 +34,7 @@ function zoomText(zoom: number): string {
 }
 
 function stripSync(): void {
+  reserveTop();
   const { cam, nightOffer, state } = game();
   const { zoom } = cam();
   const night = nightOffer();

@@ -2,16 +2,17 @@
 // the scene. Where the wide scene can't be drawn, crop.ts shows a part of the portrait one.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import { forget } from '../changes';
+import { changed, forget } from '../changes';
 import { desk } from '../desk';
 import { byId } from '../dom';
 import { expose, provide, UI } from '../registry';
-import { mini, setScale, wideOn } from '../state';
+import { mcard, mini, setScale, wideOn } from '../state';
 import { cropLayout } from './crop';
 
 const { V06, V09, V10 } = CONFIG;
 /** Page pixels at the top that glance and messages cover; the window bar's buttons are no higher. */
 const MINI_INSET = 30;
+const CARD_GAP = 9;
 const MIDDLE_HEIGHT = 260;
 
 export const stripSize = (w: number, h: number) => {
@@ -50,7 +51,14 @@ function applySize(w: number, h: number): void {
     small = size.small;
     placeMessages();
   }
-  forget('stripHint');
+  forget('stripHint', 'stripTop');
+}
+
+/** Speech bubbles keep clear of the top row, and of a card that stands there. */
+export function reserveTop(): void {
+  if (!wideOn || !changed('stripTop', `${mcard?.type}|${QM.lang}`) || !QM.Render) return;
+  const card = mcard && !small ? byId('miniCard')!.offsetHeight + CARD_GAP : 0;
+  QM.Render.wideTop = Math.max(MINI_INSET, card);
 }
 
 function layoutMini(vw: number, vh: number): void {
@@ -77,7 +85,6 @@ function layoutMini(vw: number, vh: number): void {
   const size = `${w}x${h}`;
   if (QM.Render) {
     QM.Render.band = null;
-    QM.Render.wideTop = MINI_INSET;
     if (size !== drawnSize)
       try {
         QM.Render.resize(w, h);

@@ -97,6 +97,44 @@ describe('the stages of a building site', () => {
   });
 });
 
+describe('the loose things of a building site', () => {
+  const painted = ({ px }: Surface) => px.filter((p) => p !== 0).length;
+
+  it('are painted once for what they show', () => {
+    expect(s16.pile('plank', -1).c).toBe(s16.pile('plank', 0.9).c);
+    expect(s16.cart(0.5).c).toBe(s16.cart(0.52).c);
+    expect(s16.dust(9)).toBe(s16.dust(4));
+    expect(s16.nobori(1, 4).c).toBe(s16.nobori(1, 0).c);
+  });
+
+  it('never show more than the pile holds', () => {
+    expect(s16.pile('log', 6).c.px).toEqual(s16.pile('log', 99).c.px);
+    expect(s16.pile('stone', 8).c.px).toEqual(s16.pile('stone', 99).c.px);
+    expect([painted(s16.pile('nonsense', 3).c), painted(s16.held('nonsense').c), painted(s16.dust(0))]).toEqual([
+      0, 0, 0,
+    ]);
+  });
+
+  it('turn the cart to either side', () => {
+    const [right, left] = [s16.cart(1, 1), s16.cart(1, -1)];
+    expect([right.ax, left.ax]).toEqual([18, 22]);
+    for (let y = 0; y < 22; y++) {
+      expect([...left.c.px.subarray(40 * y, 40 * y + 40)].reverse()).toEqual([
+        ...right.c.px.subarray(40 * y, 40 * y + 40),
+      ]);
+    }
+  });
+
+  it('leave no cord between the posts of a cut ribbon', () => {
+    const across = (cut: boolean) =>
+      s16
+        .ribbon(30, cut)
+        .c.px.slice(5 * 34 + 4, 5 * 34 + 30)
+        .some((p) => p !== 0);
+    expect([across(false), across(true)]).toEqual([true, false]);
+  });
+});
+
 describe('the cache of a building site', () => {
   it('keeps 360 results, missing ones too, and tries again what failed', () => {
     const make = vi.fn(() => null);

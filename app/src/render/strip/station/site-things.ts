@@ -81,10 +81,9 @@ export const YOKAI_LOAD: ReadonlyMap<string, string> = new Map([
 
 /** A thing carried in the hands of whoever stands at X, Y. */
 export function s16Held(x: Ctx, kind: string, X: number, Y: number, dir?: number): void {
-  const sprite = (s16 as { held?: (kind: string) => Anchored | null }).held?.(kind);
-  if (!sprite) return;
+  const { c, ax, ay } = s16.held(kind);
   const hands = Y - (kind === 'plank' || kind === 'log' ? 19 : 14);
-  x.drawImage(sprite.c, X + ((dir ?? 1) < 0 ? -3 : 3) - sprite.ax, hands);
+  x.drawImage(c, X + ((dir ?? 1) < 0 ? -3 : 3) - ax, hands - ay);
 }
 
 /** Clapping hands over a head; helpers clap apart from each other. */

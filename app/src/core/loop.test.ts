@@ -62,6 +62,19 @@ it('moves the world once a second while hidden, and by the rest when it wakes', 
   expect(draw).toHaveBeenCalledTimes(2);
 });
 
+it('moves the world of a page that was opened out of sight, until nothing hides it any more', () => {
+  hidden = true;
+  const loop = run();
+  vi.advanceTimersByTime(2000);
+  loop.wake();
+  vi.advanceTimersByTime(1000);
+  expect([update.mock.calls.length, draw.mock.calls.length]).toEqual([13, 0]);
+  hidden = false;
+  loop.wake();
+  frame(100);
+  expect(draw).toHaveBeenCalledTimes(1);
+});
+
 it('goes on after a frame that failed, and holds the game while a card does', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   run();

@@ -30,8 +30,15 @@ export class Loop {
 
   constructor(private readonly ends: LoopEnds) {}
 
+  /** Draws, or only moves the world when the page was opened out of sight. */
   start(): void {
-    this.request ||= requestAnimationFrame(this.frame);
+    if (this.ends.hidden()) this.rest();
+    else this.request ||= requestAnimationFrame(this.frame);
+  }
+
+  stop(): void {
+    cancelAnimationFrame(this.request);
+    clearTimeout(this.hiddenTimer);
   }
 
   /** A hidden document gets no frame callbacks, so the hidden steps begin at once and don't wait for one. */
@@ -44,7 +51,7 @@ export class Loop {
     this.armHiddenTimer();
   }
 
-  /** Ends the hidden steps, if any, with the time since the last one, and draws again. */
+  /** Ends the hidden steps, if any, with the time since the last one, and draws again unless something else still hides it. */
   wake(): void {
     if (this.hiddenTimer) {
       clearTimeout(this.hiddenTimer);

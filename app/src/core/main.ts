@@ -5,9 +5,10 @@ import { bindInput } from './input';
 import { Loop } from './loop';
 import type { MainApi } from './main-api';
 import { game, ui } from './neighbours';
+import { takeOver } from './one-page';
+import { showNotice } from './page-notice';
 import { Picture } from './picture';
 import { QM } from './qm';
-import { showStartFailure } from './start-failure';
 
 let deskHidden = false;
 let loop: Loop | undefined;
@@ -71,14 +72,24 @@ function watchForLeaving(): void {
   setInterval(saveNow, CONFIG.V06.fileSaveSec * 1000);
 }
 
+/** Another page has the game now: this one saves nothing more, and falls silent. */
+function stepBack(): void {
+  QM.Save = undefined;
+  loop?.stop();
+  loop = undefined;
+  QM.Audio?.setMuted?.(true);
+  showNotice('elsewhere', () => location.reload());
+}
+
 /** Runs once, when every module is there. */
 export function startPage(): void {
+  takeOver(stepBack);
   try {
     game().init?.();
   } catch (error) {
     // Without a game nothing may run on, least of all a save.
     console.error('[game] init failed', error);
-    showStartFailure();
+    showNotice('failed');
     return;
   }
   startInterface();

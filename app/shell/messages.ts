@@ -62,7 +62,7 @@ async function pickMusic(): Promise<AsyncMessages['qm-music-pick']> {
 const answersOf = (facts: LaunchFacts, saves: ReturnType<typeof saveFiles>): Answers => ({
   'qm-info': () => facts,
   'qm-save': textOnly(saves.write),
-  'qm-load': saves.read,
+  'qm-load': (older) => saves.read(Number(older) || 0),
   'qm-backup': textOnly(saves.writeBackup),
   'qm-backup-load': saves.readBackup,
   'qm-mode-get': () => cfg.mode,

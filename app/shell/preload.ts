@@ -44,7 +44,7 @@ const bridge: DeskBridge = {
   autostarted: !!facts.autostarted,
   version: String(facts.version),
   saveFile: (text) => ask('qm-save', String(text)),
-  loadFile: () => ask('qm-load'),
+  loadFile: (older) => ask('qm-load', Number(older) || 0),
   saveBackup: (text) => ask('qm-backup', String(text)),
   loadBackup: () => ask('qm-backup-load'),
   setMode: (mode) => tell('qm-mode', mode === 'mini' ? 'mini' : 'full'),

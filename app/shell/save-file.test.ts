@@ -50,7 +50,7 @@ describe('the save file', () => {
     writeFileSync(at('save.json.bak2'), '{"old":1}');
     expect(saves.read()).toBe('{"old":1}');
     saves.write('{"reset":1,"savedAt":5}');
-    expect(saves.read()).toBe('{"reset":1,"savedAt":5}');
+    expect([saves.read(), saves.read(1)]).toEqual(['{"reset":1,"savedAt":5}', '{"old":1}']);
   });
 
   it('says so when it could not write, and a copy that fails does not keep the game from being saved', () => {

@@ -80,8 +80,9 @@ export function saveFiles(folder: string) {
     /** A failing copy never keeps the game itself from being saved. */
     write: (text: string) => attempt(() => replaceFile(save, text, () => attempt(() => rotate(save)))),
 
-    read(): string | null {
-      for (const path of [save, ...[1, 2, 3].map((n) => `${save}.bak${n}`)]) {
+    /** The newest whole copy; `older` leaves out so many, for a page that could not play them. */
+    read(older = 0): string | null {
+      for (const path of [save, ...[1, 2, 3].map((n) => `${save}.bak${n}`)].slice(older)) {
         try {
           const text = readFileSync(path, 'utf8');
           JSON.parse(text);

@@ -47,7 +47,8 @@ export interface DeskBridge {
   autostarted: boolean;
   version: string;
   saveFile(text: string): boolean;
-  loadFile(): string | null;
+  /** The newest whole copy of the save file; with a number, the newest after leaving out so many. */
+  loadFile(older?: number): string | null;
   saveBackup(text: string): boolean;
   loadBackup(): string | null;
   setMode(mode: WindowMode): void;
@@ -75,7 +76,7 @@ export interface DeskBridge {
 export interface SyncMessages {
   'qm-info': [none: undefined, reply: LaunchFacts];
   'qm-save': [text: string, reply: boolean];
-  'qm-load': [none: undefined, reply: string | null];
+  'qm-load': [older: number, reply: string | null];
   'qm-backup': [text: string, reply: boolean];
   'qm-backup-load': [none: undefined, reply: string | null];
   'qm-mode-get': [none: undefined, reply: WindowMode];

@@ -23,6 +23,8 @@ export interface SaveApi {
   flush(): void;
   /** The newest usable game, upgraded; undefined when a new one begins. Fields from later features may still be missing. */
   load(): GameState | undefined;
+  /** The game that `load` gave can't be played after all: the next `load` keeps it aside and gives the next copy. */
+  refuse(): void;
   /** Leaves "no game" in place of the save. Only for callers that hold a backup. */
   clear(): void;
   hasFile(): boolean;

@@ -1,5 +1,5 @@
 // Loading: a new game, older saves, the time away, another game's code while a night runs.
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { useSource } from '../core/chance';
 import { QM } from '../core/qm';
 import type { GameState } from '../core/records/state';
@@ -26,6 +26,18 @@ function played(change: Partial<GameState> = {}): GameState {
   return copy(s);
 }
 
+/** Looks like a game until it is loaded. */
+const broken = () => played({ ob: null as never });
+const codes: Record<string, (() => GameState) | undefined> = {
+  good: () => played({ coins: 77 }),
+  broken,
+  named: () => {
+    const s = played({ phrase: '<b>all  aboard</b>' });
+    s.robot.name = '  Mio\n\n of the very long line ';
+    return s;
+  },
+};
+
 beforeEach(() => {
   wall = new Date(2026, 3, 10, 6).getTime();
   useSource({ now: () => wall, rnd: () => 0.5 });
@@ -40,7 +52,8 @@ beforeEach(() => {
       return true;
     },
     normalize: <T>(s: T) => s,
-    importCode: (code: string) => (code === 'good' ? played({ coins: 77 }) : undefined),
+    importCode: (code: string) => codes[code]?.(),
+    backup: () => 'kept',
   } as unknown as SaveApi;
 });
 
@@ -149,6 +162,31 @@ it('settles a running night in the game it was played in before another is impor
   expect(settled).toEqual([5]);
   expect([state.coins, stored?.coins]).toEqual([77, 77]);
   expect(state.pending).toEqual([]);
+});
+
+it('plays the next copy when the newest one breaks as it loads, and saves nothing of the broken one', () => {
+  const copies = [broken(), played({ coins: 42 })];
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  provide({ v20Load: () => Game.save() });
+  Object.assign(QM.Save!, { load: () => copies[0], refuse: () => copies.shift() });
+  load();
+  expect([state.coins, errors.mock.calls.length, stored]).toEqual([42, 1, undefined]);
+  errors.mockRestore();
+});
+
+it('goes on with the running game when an imported one breaks as it loads or no copy could be kept', () => {
+  load(played({ coins: 5 }));
+  const warnings = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  expect([Game.importCode('broken'), state.coins, stored]).toEqual([false, 5, undefined]);
+  QM.Save!.backup = () => undefined;
+  expect([Game.importCode('good'), state.coins]).toEqual([false, 5]);
+  warnings.mockRestore();
+});
+
+it('cleans the texts of an imported game like typed ones', () => {
+  load(played());
+  expect(Game.importCode('named')).toBe(true);
+  expect([state.robot.name, state.phrase]).toEqual(['Mio of the very ', 'ball aboard/b']);
 });
 
 it('keeps the game when no backup of it could be made, and saves nothing once a reset is under way', () => {

@@ -40,9 +40,14 @@ export function applyAudioSettings(): void {
   audio('setVolume', volume * (quiet ? 0.35 : 1));
 }
 
-/** Saves now. Nothing is written while a reset is about to reload the page: it would overwrite the reset. */
+let entering = false;
+
+/**
+ * Saves now. Nothing is written while a reset is about to reload the page: it would overwrite the reset. Nor is a game that is
+ * still loading: it may turn out to be broken.
+ */
 export function save(): void {
-  if (!state || !QM.Save || R.resetting) return;
+  if (!state || !QM.Save || R.resetting || entering) return;
   state.lastSeen = now();
   QM.Save.save(state);
 }
@@ -168,11 +173,7 @@ function sayHello(): void {
   }, 1500);
 }
 
-/** Loads the given record, or the stored game, or begins a new one. */
-export function load(record?: GameState): GameState {
-  // A night still being played belongs to the game that is left: settle it there.
-  if (state) silently(endRunningNight);
-  const found = record ?? QM.Save?.load?.();
+function begin(found?: GameState): GameState {
   const lacks = (key: keyof GameState) => !!found && !found[key];
   const [noStation, noV12, noV13, noV20] = [lacks('station'), lacks('v12'), lacks('v13'), lacks('v20')];
   const seen = found?.lastSeenVersion ?? (found ? versionOf(found) : CONFIG.VERSION);
@@ -201,4 +202,32 @@ export function load(record?: GameState): GameState {
   state.launch17 = (state.launch17 ?? 0) + 1;
   sayHello();
   return state;
+}
+
+/** Makes the record, or a new game, the running one. */
+function enter(found?: GameState): GameState {
+  entering = true;
+  try {
+    return begin(found);
+  } finally {
+    entering = false;
+  }
+}
+
+/** Loads the given record, or the newest stored game that can be played, or begins a new one. */
+export function load(record?: GameState): GameState {
+  // A night still being played belongs to the game that is left: settle it there.
+  if (state) silently(endRunningNight);
+  if (record) return enter(record);
+  for (;;) {
+    const found = QM.Save?.load?.();
+    try {
+      return enter(found);
+    } catch (error) {
+      // What a broken copy looks like shows only here; the store keeps it and has older ones.
+      if (!found || !QM.Save?.refuse) throw error;
+      console.error('[game] a stored game could not be loaded', error);
+      QM.Save.refuse();
+    }
+  }
 }

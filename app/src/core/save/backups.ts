@@ -62,7 +62,7 @@ function localBackups(): BackupInfo[] {
     const keys = Array.from({ length: localStorage.length }, (_, i) => localStorage.key(i));
     for (const key of keys) {
       if (!key?.startsWith(PREFIX) || key === USED) continue;
-      const copy = parse(localStorage.getItem(key));
+      const copy = parse(localStorage.getItem(key), null);
       if (!copy) continue;
       const info = describe(key, copy);
       if (info.until < now()) removeLocal(key);
@@ -126,13 +126,18 @@ export function peek(key: string): GameState | undefined {
 }
 
 /** Makes a backup the current game. A backup that this version can't load is refused and stays. */
-export function restore(key: string, pre: GameState | undefined, writeFile: (text: string) => void): boolean {
+export function restore(
+  key: string,
+  pre: GameState | undefined,
+  savedAt: number,
+  writeFile: (text: string) => void,
+): boolean {
   const copy = pre ? ({ ...pre } as unknown as Stored) : read(key);
   if (!copy || isMarker(copy) || !upgraded(structuredClone(copy))) return false;
   const used = String(backupTime(copy));
   delete copy.bkAt;
   // The freshest copy everywhere, so the next start picks it.
-  copy.savedAt = now();
+  copy.savedAt = savedAt;
   const text = JSON.stringify(copy);
   if (!writeLocal(CONFIG.SAVE_KEY, text, 'restore write failed')) return false;
   try {

@@ -1,7 +1,5 @@
 // Stored copies of a game: their text, their time, the marker that a new game leaves, and careful access to the page's
 // storage and the shell. Which copy wins is decided in store.ts.
-import { now } from '../chance';
-
 /** A game as it was stored: any version, nothing checked yet. */
 export type Stored = Record<string, unknown>;
 
@@ -10,13 +8,13 @@ export const warn = (what: string, error?: unknown) => console.warn(`[save] ${wh
 export const isRecord = (value: unknown): value is Stored =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-export function parse(text: unknown): Stored | undefined {
+export function parse(text: unknown, complaint: string | null = 'bad data'): Stored | undefined {
   if (typeof text !== 'string' || !text) return undefined;
   try {
     const value = JSON.parse(text);
     return typeof value === 'object' && value !== null ? value : undefined;
   } catch (error) {
-    warn('bad data', error);
+    if (complaint) warn(complaint, error);
     return undefined;
   }
 }
@@ -26,7 +24,7 @@ export const stamp = (copy: Stored | undefined): number =>
   copy ? Number(copy.savedAt) || Number(copy.lastSeen) || 0 : -1;
 
 /** "New game" leaves a marker, not a hole: the shell would fill a hole with an older copy. */
-export const resetMarker = () => JSON.stringify({ reset: 1, savedAt: now() });
+export const resetMarker = (savedAt: number) => JSON.stringify({ reset: 1, savedAt });
 export const isMarker = (copy: Stored) => copy.reset === 1;
 
 export function readLocal(key: string): string | null {

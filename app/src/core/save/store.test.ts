@@ -113,6 +113,35 @@ describe('loading', () => {
     expect(store.backups()).toEqual([]);
   });
 
+  it('gives the next copy when a game could not be played, down to the older files, and keeps each', () => {
+    const { storage, kept } = freshPage(true);
+    const copies = [4, 3, 2, 1].map((n) => text({ savedAt: n * 1000, coins: n }));
+    storage.setItem(KEY, copies[0]);
+    Object.assign(kept, { file: copies[0], cloud: copies[2], olderFiles: [copies[1], '{"half":', copies[3]] });
+    const store = createSaveStore();
+    const coins = [1, 2, 3, 4, 5].map(() => {
+      const found = store.load()?.coins;
+      store.refuse();
+      return found;
+    });
+    expect(coins).toEqual([4, 3, 2, 1, undefined]);
+    store.save(game());
+    expect([...storage.items.values()]).toEqual(expect.arrayContaining(copies));
+  });
+
+  it('finds the newest game after the clock was set back, whatever could not be written since', () => {
+    const { kept } = freshPage(true);
+    createSaveStore().save(game({ coins: 1 }));
+    vi.setSystemTime(Date.now() - 3_600_000);
+    kept.works = false;
+    const store = createSaveStore();
+    store.load();
+    store.save(game({ coins: 2 }));
+    vi.advanceTimersByTime(5000);
+    store.save(game({ coins: 3 }));
+    expect(createSaveStore().load()?.coins).toBe(3);
+  });
+
   it('writes nothing over a copy that it could neither use nor keep', () => {
     const { storage } = freshPage(false);
     const broken = text({ v: 2.5 });

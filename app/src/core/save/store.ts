@@ -1,6 +1,5 @@
 // The save store: where each copy of the game goes, and which one wins at the start. The page's storage takes every save, the
 // shell's file and the cloud copy take the newest one at their own pace.
-import { now } from '../chance';
 import { CONFIG } from '../config';
 import type { GameState } from '../records/state';
 import type { SaveApi } from '../save-api';
@@ -20,14 +19,17 @@ import {
   writeLocal,
 } from './copies';
 import { migrate, normalize, upgraded } from './migrations';
+import { SaveClock } from './save-clock';
 import { SlowCopy } from './slow-copy';
 
 const KEY = CONFIG.SAVE_KEY;
 const CLOUD_SEC = 120;
 /** The cloud copy wins only when it is newer by more than this; clocks of two computers differ. */
 const CLOUD_LEAD = 1000;
+/** Copies of its file that the shell keeps from the last half hour or so. */
+const OLDER_FILES = [1, 2, 3];
 
-type Place = 'local' | 'file' | 'cloud';
+type Place = 'local' | 'file' | 'older file' | 'cloud';
 interface Copy {
   place: Place;
   text: string;
@@ -49,6 +51,10 @@ function ask(question: () => unknown, complaint: string): unknown {
 export function createSaveStore(): SaveApi {
   /** Texts that could neither be used nor kept elsewhere yet. Nothing is written over them. */
   const unkept = new Map<Place, string>();
+  /** Texts that are no game to play, whatever they look like. */
+  const refused = new Set<string>();
+  let given = '';
+  const clock = new SaveClock();
 
   function mayWrite(place: Place): boolean {
     const text = unkept.get(place);
@@ -74,6 +80,7 @@ export function createSaveStore(): SaveApi {
 
   function copyAt(place: Place, text: unknown): Copy | undefined {
     const game = parse(text);
+    clock.saw(stamp(game));
     if (game) return { place, text: text as string, game };
     if (typeof text === 'string' && text) setAside(place, text);
     return undefined;
@@ -103,20 +110,34 @@ export function createSaveStore(): SaveApi {
     return order.length ? [...order, far] : order;
   }
 
+  /** What the shell still has from before its newest file. */
+  function olderFiles(): Copy[] {
+    const desk = shell();
+    if (!desk) return [];
+    const texts = OLDER_FILES.map((n) => ask(() => desk.loadFile?.(n), 'file read failed'));
+    return [...new Set(texts)].map((text) => copyAt('older file', text)).filter((copy) => copy !== undefined);
+  }
+
   function load(): GameState | undefined {
-    for (const { place, text, game } of candidates()) {
+    let copies = candidates();
+    for (let tried = 0; copies.length; tried++) {
+      const [{ place, text, game }, ...rest] = copies;
       if (isMarker(game)) return undefined;
-      const ready = upgraded(game);
-      if (ready) return ready;
+      const ready = refused.has(text) ? undefined : upgraded(game);
+      if (ready) {
+        given = text;
+        return ready;
+      }
       warn('load failed', `${place} copy kept as a backup`);
       setAside(place, text);
+      copies = tried ? rest : [...rest, ...olderFiles()].sort((a, b) => stamp(b.game) - stamp(a.game));
     }
     return undefined;
   }
 
   function save(state: GameState | undefined): boolean {
     if (!state) return false;
-    state.savedAt = now();
+    state.savedAt = clock.next();
     let text: string;
     try {
       text = JSON.stringify(state);
@@ -132,7 +153,7 @@ export function createSaveStore(): SaveApi {
   }
 
   function clear(): void {
-    const marker = resetMarker();
+    const marker = resetMarker(clock.next());
     if (!writeLocal(KEY, marker, 'write failed')) removeLocal(KEY);
     file.drop();
     const desk = shell();
@@ -142,6 +163,7 @@ export function createSaveStore(): SaveApi {
   return {
     save,
     load,
+    refuse: () => void refused.add(given),
     clear,
     flush() {
       file.flush();
@@ -156,7 +178,7 @@ export function createSaveStore(): SaveApi {
     backup,
     backups,
     peek,
-    restore: (key, pre) => restore(key, pre, (text) => shell() && file.write(text)),
+    restore: (key, pre) => restore(key, pre, clock.next(), (text) => shell() && file.write(text)),
     exportCode,
     importCode,
   };

@@ -20,6 +20,8 @@ export class MemoryStorage {
 export function fakeShell() {
   const kept = {
     file: null as string | null,
+    /** What the shell has from before its newest file. */
+    olderFiles: [] as string[],
     backup: null as string | null,
     cloud: null as string | null,
     works: true,
@@ -31,7 +33,7 @@ export function fakeShell() {
     });
   const bridge = {
     saveFile: put('file'),
-    loadFile: () => kept.file,
+    loadFile: (older = 0) => [kept.file, ...kept.olderFiles][older] ?? null,
     saveBackup: put('backup'),
     loadBackup: () => kept.backup,
     steam: {

@@ -2,17 +2,20 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import type { JournalValues } from '../../core/records/state';
+import type { GameState, JournalValues } from '../../core/records/state';
 import type { LanguageId } from '../../text/api';
 import type { GameModule } from '../api';
-import { alignClock } from '../clock/away';
+import { alignClock, endRunningNight, silently } from '../clock/away';
 import { update } from '../clock/update';
 import { hook } from '../hooks';
 import { R, state } from '../records';
+import { clean, NAME_LENGTH, PHRASE_LENGTH } from '../robot/name';
 import { D } from '../shared/content';
 import { T } from '../shared/texts';
 import { applyAudioSettings, load, save } from '../storage';
 import { view } from '../view/view';
+
+const FRIEND_NAME_LENGTH = 14;
 
 /** Nothing is saved from here on: the store holds what the reloaded page shall find. */
 function reloadPage(): true {
@@ -21,17 +24,20 @@ function reloadPage(): true {
   return true;
 }
 
-function newGame(): boolean {
-  const store = QM.Save;
-  if (!store?.backup || !state) return false;
+/** Puts a copy of the running game aside; true when one was really stored. */
+function keepGame(spare?: string): boolean {
   try {
     state.lastSeen = now();
-    if (!store.backup(state)) return false;
+    return !!QM.Save?.backup?.(state, spare);
   } catch (error) {
-    console.warn('[newGame] backup', error);
+    console.warn('[game] backup', error);
     return false;
   }
-  store.clear();
+}
+
+function newGame(): boolean {
+  if (!state || !QM.Save || !keepGame()) return false;
+  QM.Save.clear();
   return reloadPage();
 }
 
@@ -40,22 +46,40 @@ function restoreBackup(key?: string): boolean {
   if (!store?.restore) return false;
   const chosen = key ? store.backups().find((b) => b.key === key) : store.backups()[0];
   if (!chosen) return false;
-  if (state?.tut.done) {
-    try {
-      state.lastSeen = now();
-      store.backup(state, chosen.key);
-    } catch (error) {
-      console.warn('[restore] backup', error);
-    }
-  }
-  return store.restore(chosen.key) ? reloadPage() : false;
+  // Read first: the shell's newest copy is about to become the game that is left.
+  const wanted = store.peek(chosen.key);
+  const kept = !state?.tut.done || keepGame(chosen.key);
+  if (!store.restore(chosen.key, wanted)) return false;
+  // In a full storage the backup that has just gone leaves room for this one.
+  if (!kept) keepGame();
+  return reloadPage();
 }
 
+/** What a player typed comes from a code as he could have typed it here. */
+function cleanTexts(game: GameState): void {
+  const { robot, phrase, yokaiFriends } = game;
+  if (robot.name !== null) robot.name = clean(robot.name, NAME_LENGTH) || null;
+  game.phrase = clean(phrase, PHRASE_LENGTH);
+  if (!Array.isArray(yokaiFriends)) return;
+  for (const friend of yokaiFriends) if (friend) friend.name = clean(friend.name, FRIEND_NAME_LENGTH);
+}
+
+/** The running game is kept as a backup, and goes on when the other one can't be loaded. */
 function importCode(code: string): boolean {
   const record = QM.Save?.importCode?.(code);
   if (!record) return false;
-  record.lastSeen = now();
-  load(record);
+  if (state) silently(endRunningNight);
+  if (state?.tut.done && !keepGame()) return false;
+  const before = state && JSON.stringify(state);
+  try {
+    record.lastSeen = now();
+    cleanTexts(record);
+    load(record);
+  } catch (error) {
+    console.warn('[import]', error);
+    if (before) load(JSON.parse(before));
+    return false;
+  }
   save();
   return true;
 }

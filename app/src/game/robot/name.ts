@@ -7,8 +7,8 @@ import { fx } from '../shared/calls';
 import { cutText, T } from '../shared/texts';
 import { save } from '../storage';
 
-const NAME_LENGTH = 16;
-const PHRASE_LENGTH = 40;
+export const NAME_LENGTH = 16;
+export const PHRASE_LENGTH = 40;
 const NEVER_KEPT = /[\p{Cc}<>]/gu;
 
 export const robotName = (): string => state?.robot.name || T('robot.defaultName');

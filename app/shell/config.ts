@@ -1,5 +1,5 @@
 // The window's configuration: its mode, remembered places, and the picked music folder, kept as one small file.
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Bounds, WindowMode } from '../src/core/bridge';
 
@@ -48,7 +48,9 @@ export function loadCfg(folder: string): void {
 
 export function saveCfg(): void {
   try {
-    writeFileSync(file, JSON.stringify(cfg));
+    // Written aside, because a program that is killed halfway would forget the music folder and all places.
+    writeFileSync(`${file}.tmp`, JSON.stringify(cfg));
+    renameSync(`${file}.tmp`, file);
   } catch {
     // The window works as well without a memory.
   }

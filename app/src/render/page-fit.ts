@@ -52,10 +52,23 @@ function fitBox(w: number, given?: number): void {
   publish(w / TALL_W);
 }
 
+/** In a wide window the interface frames the scene: it fills that frame, whatever the scale, and words on it stay sharp. */
+function fitFrame(width: number): void {
+  const deviceW = half(width * (devicePixelRatio || 1));
+  setScale(deviceW / TALL_W);
+  sizeCanvas(deviceW, half((deviceW * TALL_H) / TALL_W), width, (width * TALL_H) / TALL_W);
+  publish(width / TALL_W);
+}
+
 function fitWindow(): void {
   fixed = null;
   const room = Math.min((innerWidth || TALL_W) / TALL_W, (innerHeight || TALL_H) / TALL_H);
   const filled = painters.tallFill?.();
+  const frameWidth = filled ? 0 : (page?.parentElement?.clientWidth ?? 0);
+  if (frameWidth >= TALL_W) {
+    fitFrame(frameWidth);
+    return;
+  }
   const scale = filled ? filled.u : room >= 1 ? Math.floor(room) : room;
   setScale(Math.max(1, Math.min(8, half(scale * (devicePixelRatio || 1)))));
   sizeCanvas(TALL_W * S, TALL_H * S, TALL_W * scale, TALL_H * scale);

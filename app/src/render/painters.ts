@@ -132,7 +132,8 @@ interface TallPainters {
   gardenKey(garden: GardenView | undefined): string;
   gardenActive(ctx: Ctx, t: number): void;
   ensureFields(view: View): StaticLayer;
-  drawWater(ctx: Ctx): void;
+  /** What moves on the paddies' water; the water itself belongs to the still picture. */
+  drawWater(ctx: Ctx, t: number): void;
   fieldsCritters(ctx: Ctx, view: View, t: number): void;
   tallVillage(ctx: Ctx, view: View): void;
   tallLife(ctx: Ctx, view: View, t: number, dt: number): void;
@@ -272,6 +273,9 @@ interface StripPainters {
   s16Wide(ctx: Ctx, view: View, t: number, dt: number): void;
   s16Tall(ctx: Ctx, view: View, t: number, dt: number): void;
   s16Draw(ctx: Ctx, item: SiteItem, t: number): void;
+  /** Tame yokai: those who live at the station join the depth items; each of them, and each who helps, is drawn as one. */
+  s16Friends(ctx: Ctx, view: View, t: number, wide: boolean): void;
+  s16Yokai(ctx: Ctx, item: SiteItem, t: number, wide: boolean): void;
   s16Glow(ctx: Ctx, t: number): void;
   s16List(view: View): readonly SiteView[] | null;
   s16TallOn(view: View): boolean;

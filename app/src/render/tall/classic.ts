@@ -51,7 +51,7 @@ function background(view: View, t: number, scene: string): void {
 }
 
 function fieldsLife(view: View, t: number): void {
-  paint('drawWater', Wx);
+  paint('drawWater', Wx, t);
   paint('drawPickups', Wx, view, t);
   paint('drawActors', Wx, view, t, false);
   paint('wAnimals', Wx, view, t, 'fields', 284);

@@ -14,6 +14,9 @@ const still = (): Still => ({ c: new Surface(TALL_W, TALL_H), t: null, tk: '', k
 const station = still();
 const fields = still();
 
+/** The still picture of a scene of home, in daylight: where it is empty one sees hills and sky. */
+export const stillOf = (scene: string): Surface => (scene === 'fields' ? fields.c : station.c);
+
 /** Shadows move with the sun: by a hundredth of their length or strength at a time. */
 const shadowKey = () =>
   SUN.on ? `${Math.round(100 * SUN.len)},${SUN.dir},${Math.round(50 * SUN.k)},${Math.round(50 * SUN.elev)}` : '';

@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { buf } from '../../surface';
+import { tallBox, tallFill, tallRows } from './box';
+import { tallGroundPaint, tallGroundRead } from './ground';
+import { paintSides, readSides } from './sides';
+
+afterEach(() => tallBox(0, 0));
+
+describe('the box', () => {
+  it('keeps its values until there is a canvas', () => {
+    tallBox(540, 1260, 3, -4);
+    expect(tallFill()).toEqual({ u: 3, left: -4 });
+    tallBox(0, 0);
+    expect(tallFill()).toBeNull();
+  });
+
+  it.each([
+    ['station', 420, 35],
+    ['ride', 420, 30],
+    ['somewhere', 420, 50],
+    ['station', 300, -7],
+  ])('lays the scene %s in %i rows at row %i', (scene, rows, top) => {
+    tallBox(180, rows, 1, 0);
+    expect(tallRows(scene)).toBeCloseTo(top);
+  });
+});
+
+/** Pixels in memory are written blue, green, red. */
+const GRASS = 0xff5ca8a2;
+const EARTH = 0xff202020;
+
+describe('the ground', () => {
+  beforeEach(() => {
+    vi.stubGlobal('devicePixelRatio', 1);
+    buf.px.fill(GRASS);
+    tallGroundRead();
+  });
+  afterEach(() => vi.unstubAllGlobals());
+  const first = () => tallGroundPaint(180, 4, 0).px.subarray(0, 180);
+
+  it('runs on in the colour of the last rows, whoever stands on them', () => {
+    for (let y = 312; y < 320; y++) buf.px.fill(EARTH, y * 180 + 60, y * 180 + 68);
+    tallGroundRead();
+    expect(first().filter((p) => p === GRASS).length).toBeGreaterThan(150);
+  });
+
+  it('stands still while the scene does, and changes at once with the place', () => {
+    expect(tallGroundRead()).toBe(false);
+    buf.px.fill(EARTH);
+    expect(tallGroundRead()).toBe(true);
+    expect(first()).toContain(EARTH);
+  });
+});
+
+it('continues what crosses the scene at its sides, and nothing that stands at one end', () => {
+  buf.px.fill(GRASS);
+  const row = (y: number, from: number, to: number) => buf.px.fill(EARTH, y * 180 + from, y * 180 + to);
+  row(200, 0, 180);
+  for (let y = 240; y < 250; y++) row(y, 170, 180);
+  readSides();
+  const picture = paintSides(182, 1);
+  const right = (y: number) => picture.px[y * 182 + 181];
+  expect([right(200), right(245)]).toEqual([EARTH, GRASS]);
+});

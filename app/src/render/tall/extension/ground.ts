@@ -1,0 +1,152 @@
+// The ground that runs on below the scene: the colours of its last rows, taken stretch by stretch, with a texture that never moves.
+import { clamp, hash2 } from '../../../art/kit';
+import { Surface } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
+import { buf, TALL_H, TALL_W } from '../../surface';
+import { darker, sideShade } from './sides';
+
+const { rows: ROWS, chunk: CHUNK, dash, speck, shade } = CONFIG.TALL.ground;
+const CHUNKS = Math.ceil(TALL_W / CHUNK);
+const { floor, min } = Math;
+
+/** Pixels of one colour class: how many, and their sums of red, green and blue. Classes keep the top five bits of each channel. */
+const count = new Uint32Array(1 << 15);
+const sums = new Uint32Array(3 << 15);
+const used: number[] = [];
+const keyOf = (p: number) => (((p & 0xf8) << 7) | ((p >>> 6) & 0x3e0) | ((p >>> 19) & 0x1f)) >>> 0;
+
+function add(p: number): number {
+  const key = keyOf(p);
+  if (count[key]++ === 0) {
+    used.push(key);
+    sums.fill(0, 3 * key, 3 * key + 3);
+  }
+  sums[3 * key] += p & 255;
+  sums[3 * key + 1] += (p >>> 8) & 255;
+  sums[3 * key + 2] += (p >>> 16) & 255;
+  return key;
+}
+
+function forget(): void {
+  for (const key of used) count[key] = 0;
+  used.length = 0;
+}
+
+const opaque = (p: number) => p >>> 24 >= 200;
+
+/** The commonest colour of a stretch of the last rows. */
+function baseOf(chunk: number, into: Float32Array): void {
+  let best = -1;
+  const end = min(TALL_W, (chunk + 1) * CHUNK);
+  for (let y = TALL_H - ROWS; y < TALL_H; y++) {
+    for (let x = chunk * CHUNK; x < end; x++) {
+      const p = buf.px[y * TALL_W + x];
+      if (!opaque(p)) continue;
+      const key = add(p);
+      if (best < 0 || count[key] > count[best]) best = key;
+    }
+  }
+  for (let c = 0; c < 3; c++) into[3 * chunk + c] = best < 0 ? [40, 40, 44][c] : sums[3 * best + c] / count[best];
+  forget();
+}
+
+const light = (key: number) => (0.3 * sums[3 * key] + 0.59 * sums[3 * key + 1] + 0.11 * sums[3 * key + 2]) / count[key];
+
+/** How the ground's second tone differs from its first, as a factor for each channel. */
+function accentOf(into: Float32Array): void {
+  let all = 0;
+  for (let i = (TALL_H - ROWS) * TALL_W; i < TALL_H * TALL_W; i++) {
+    if (!opaque(buf.px[i])) continue;
+    add(buf.px[i]);
+    all++;
+  }
+  used.sort((a, b) => count[b] - count[a] || a - b);
+  into.fill(0.86);
+  const [ground] = used;
+  for (let i = 1; i < min(12, used.length) && count[used[i]] >= 0.04 * all; i++) {
+    const other = used[i];
+    const far = Math.abs(light(other) - light(ground));
+    if (far <= 8 || far >= 80) continue;
+    for (let c = 0; c < 3; c++) {
+      const [a, g] = [sums[3 * other + c] / count[other], sums[3 * ground + c] / count[ground]];
+      into[c] = clamp((a + 1) / (g + 1), 0.6, 1.35);
+    }
+    break;
+  }
+  forget();
+}
+
+const bases = new Float32Array(3 * CHUNKS);
+const accent = new Float32Array(3);
+const freshBases = new Float32Array(3 * CHUNKS);
+const freshAccent = new Float32Array(3);
+let known = false;
+
+function approach(held: Float32Array, fresh: Float32Array, atOnce: boolean, least: number): boolean {
+  let changed = atOnce;
+  for (let i = 0; i < held.length; i++) {
+    const step = atOnce ? fresh[i] - held[i] : (fresh[i] - held[i]) / 2;
+    held[i] += step;
+    if (Math.abs(step) > least) changed = true;
+  }
+  return changed;
+}
+
+/** Takes the ground's colours from the scene. Small drifts ease in, another place comes at once; answers whether it shows. */
+export function tallGroundRead(): boolean {
+  for (let chunk = 0; chunk < CHUNKS; chunk++) baseOf(chunk, freshBases);
+  accentOf(freshAccent);
+  const jump = !known || freshBases.some((v, i) => Math.abs(v - bases[i]) > 48);
+  known = true;
+  const moved = approach(bases, freshBases, jump, 0.6);
+  return approach(accent, freshAccent, jump, 0.004) || moved;
+}
+
+/** Rows over which the texture thickens: the scene's own ground is calm where it ends. */
+const THICKENS = 48;
+
+/** 0 plain, 1 an accent dash, 2 a light speck; fixed for each art column and row. */
+function grainAt(column: number, y: number): number {
+  const a = column + 64;
+  const share = dash * (0.2 + 0.8 * min(1, y / THICKENS));
+  if (hash2(floor((a + ((7 * y) % 3)) / 3) + 0.5, y + 0.25) < share) return 1;
+  return hash2(3.7 * a + 1.3, 1.9 * y + 7.1) < speck ? 2 : 0;
+}
+
+let picture = new Surface(1, 1);
+let grain = new Uint8Array(0);
+let grainFrom = -1;
+
+function resizeTo(width: number, rows: number, left: number): void {
+  if (picture.width === width && picture.height === rows && grainFrom === left) return;
+  picture = new Surface(width, rows);
+  grain = new Uint8Array(width * rows);
+  grainFrom = left;
+  for (let i = 0; i < grain.length; i++) grain[i] = grainAt((i % width) - left, floor(i / width));
+}
+
+/** The ground as one picture of `width` columns, `left` of them before the scene's first. */
+export function tallGroundPaint(width: number, rows: number, left: number): Surface {
+  resizeTo(width, rows, left);
+  const { px } = picture;
+  for (let x = 0; x < width; x++) {
+    const p = (x - left + 0.5) / CHUNK - 0.5;
+    const a = 3 * clamp(floor(p), 0, CHUNKS - 1);
+    const b = 3 * clamp(floor(p) + 1, 0, CHUNKS - 1);
+    const part = clamp(p - floor(p), 0, 1);
+    for (let y = 0; y < rows; y++) {
+      const i = y * width + x;
+      const dim = 1 - shade * min(1, y / 40);
+      let pixel = 0xff000000;
+      for (let c = 0; c < 3; c++) {
+        let v = (bases[a + c] + (bases[b + c] - bases[a + c]) * part) * dim;
+        if (grain[i] === 1) v *= accent[c];
+        else if (grain[i] === 2) v = 1.08 * v + 3;
+        pixel |= clamp(Math.round(v), 0, 255) << (8 * c);
+      }
+      px[i] = darker(pixel, sideShade(x, TALL_H + y, left));
+    }
+  }
+  picture.touch();
+  return picture;
+}

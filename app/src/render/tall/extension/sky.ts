@@ -1,0 +1,78 @@
+// The sky that runs on above the scene: the colour of its first rows, and at night stars that stay fixed to the scene.
+import { clamp, hash2 } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
+import { pixelOf, Surface } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
+import { buf, TALL_W } from '../../surface';
+import { darker, sideShade } from './sides';
+
+const { lum, dens } = CONFIG.TALL.stars;
+
+export const sky = { colour: '#0a0814', light: null as number | null };
+
+/** Takes the sky's colour from the scene; answers whether it has changed. */
+export function readSky(): boolean {
+  const mean = [0, 0, 0];
+  for (let i = 0; i < 2 * TALL_W; i++) {
+    for (let c = 0; c < 3; c++) mean[c] += ((buf.px[i] >>> (8 * c)) & 255) / (2 * TALL_W);
+  }
+  const [r, g, b] = mean;
+  const colour = `rgb(${mean.map(Math.round).join()})`;
+  sky.light = 0.3 * r + 0.59 * g + 0.11 * b;
+  if (colour === sky.colour) return false;
+  sky.colour = colour;
+  return true;
+}
+
+/** How clearly stars show: none in a bright sky, all of them in a dark one. */
+export const starlight = (): number => (sky.light === null ? 0 : clamp((lum - sky.light) / 35, 0, 1));
+
+let stars = new Surface(1, 1);
+let from = -1;
+
+function star(x: number, y: number, level: number): void {
+  const ctx = stars.getContext();
+  const inside = x > 0 && y > 0 && x < stars.width - 1 && y < stars.height - 1;
+  if (level > 0.97 && inside) {
+    ctx.globalAlpha = 0.35;
+    R(ctx, x - 1, y, 3, 1, '#ffffff');
+    R(ctx, x, y - 1, 1, 3, '#ffffff');
+  }
+  ctx.clearRect(x, y, 1, 1);
+  ctx.globalAlpha = level < 0.6 ? 0.45 : level < 0.9 ? 0.75 : 1;
+  P(ctx, x, y, level < 0.6 ? '#9aa4c8' : level < 0.9 ? '#d4dcf4' : '#ffffff');
+  ctx.globalAlpha = 1;
+}
+
+/** Stars over that many rows above the scene, `left` columns before its first: the last row lies on the scene's edge. */
+export function tallStars(width: number, rows: number, left: number): Surface {
+  if (stars.width === width && stars.height === rows && from === left) return stars;
+  stars = new Surface(width, rows);
+  from = left;
+  for (let r = 1; r <= rows; r++) {
+    for (let x = 0; x < width; x++) {
+      const a = x - left + 64;
+      if (hash2(a + 0.31, 1.7 * r + 3.3) < dens) star(x, rows - r, hash2(2.1 * a + 9, r + 0.7));
+    }
+  }
+  return stars;
+}
+
+let picture = new Surface(1, 1);
+
+/** The whole sky above the scene; beside the scene's columns it darkens as the fields below it do. */
+export function tallSky(width: number, rows: number, left: number, starlight: number): Surface {
+  if (picture.width !== width || picture.height !== rows) picture = new Surface(width, rows);
+  const colour = pixelOf(sky.colour);
+  const { px } = picture;
+  for (let y = 0, i = 0; y < rows; y++) {
+    for (let x = 0; x < width; x++, i++) px[i] = darker(colour, sideShade(x, y - rows, left));
+  }
+  picture.touch();
+  if (!starlight) return picture;
+  const ctx = picture.getContext();
+  ctx.globalAlpha = starlight;
+  ctx.drawImage(tallStars(width, rows, left), 0, 0);
+  ctx.globalAlpha = 1;
+  return picture;
+}

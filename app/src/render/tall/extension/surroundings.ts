@@ -1,0 +1,165 @@
+// What fills the window around the scene: a canvas beneath the scene's, with sky above, ground below and fields at the sides. The
+// scene is looked at four times a second, and the canvas is painted anew only when something on it has changed.
+import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../art/canvas';
+import type { Surface } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
+import type { View } from '../../../core/records/view';
+import { mode } from '../../page-fit';
+import { page, TALL_H, TALL_W } from '../../surface';
+import { box, onSwitchedOff, placeScene } from './box';
+import { tallGroundPaint, tallGroundRead } from './ground';
+import { paintSides, readSides } from './sides';
+import { readSky, starlight, tallSky } from './sky';
+
+const { fade = 0, fadeRows = 60 } = CONFIG.TALL;
+const LOOK = 0.25;
+/** Laid over the ground toward the navigation, and over everything when the view is dimmed. */
+const NIGHT = '#0a0814';
+const { ceil, floor, max, min } = Math;
+const half = (v: number) => floor(v + 0.5);
+
+let canvas: PageCanvas | null = null;
+let ctx: PageCtx | null = null;
+let ground: Surface | null = null;
+let sides: Surface | null = null;
+let untilLook = 0;
+
+/** Where everything lies, in device pixels; columns are those of the scene's own size. */
+const at = { w: 0, h: 0, top: 0, bottom: 0, left: 0, q: 1, columns: 0, before: 0, stars: 0, dim: 0 };
+const was = { ...at };
+
+/** Touches on the ground that runs on below the lanes count in the rhythm night. */
+export function tallFwd(from: PageCanvas): void {
+  for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const) {
+    from.addEventListener(type, (event) => {
+      if (!QM.Game?.isNight?.()) return;
+      try {
+        page?.dispatchEvent(new PointerEvent(type, event));
+      } catch {
+        // A browser without such events loses only the touches beside the scene.
+      }
+    });
+  }
+}
+
+function ensureCanvas(scene: PageCanvas): PageCtx {
+  if (ctx && canvas) return ctx;
+  canvas = makeCanvas(1, 1);
+  canvas.id = 'gameExt';
+  canvas.setAttribute('aria-hidden', 'true');
+  canvas.style.cssText = 'position:absolute;left:0;top:0;width:100%;height:100%;display:block;touch-action:none';
+  scene.parentNode?.insertBefore(canvas, scene);
+  tallFwd(canvas);
+  ctx = contextOf(canvas, { alpha: false });
+  return ctx;
+}
+
+onSwitchedOff(() => {
+  if (canvas) canvas.style.display = 'none';
+  was.w = 0;
+});
+
+function measure(scene: string, dim: number): void {
+  const dpr = devicePixelRatio || 1;
+  const off = box.off ?? 0;
+  at.w = max(1, half(box.aw * dpr));
+  at.h = max(1, half(box.ah * dpr));
+  at.top = half(off * dpr);
+  at.bottom = half((off + half(TALL_H * box.u)) * dpr);
+  at.left = half(box.ox * dpr);
+  at.q = max(1, half(box.u * dpr));
+  at.before = max(0, ceil(at.left / at.q));
+  at.columns = at.before + TALL_W + ceil(max(0, at.w - at.left - TALL_W * at.q) / at.q);
+  at.stars = scene === 'cut' || scene === 'car' ? 0 : half(32 * starlight()) / 32;
+  at.dim = half(100 * min(1, dim)) / 100;
+}
+
+/** Remembers the measures; answers whether any has changed. */
+function moved(): boolean {
+  let changed = false;
+  for (const key in at) {
+    const name = key as keyof typeof at;
+    if (was[name] !== at[name]) changed = true;
+    was[name] = at[name];
+  }
+  return changed;
+}
+
+function skyAbove(x: PageCtx, left: number): void {
+  const rows = ceil(at.top / at.q) + 1;
+  const picture = tallSky(at.columns, rows, at.before, at.stars);
+  x.drawImage(picture, left, at.top - rows * at.q, at.columns * at.q, rows * at.q);
+}
+
+function groundBelow(x: PageCtx, left: number): void {
+  const rows = ceil((at.h - at.bottom) / at.q) + 1;
+  if (ground?.width !== at.columns || ground.height !== rows) ground = tallGroundPaint(at.columns, rows, at.before);
+  x.drawImage(ground, left, at.bottom, at.columns * at.q, rows * at.q);
+  if (!fade) return;
+  x.fillStyle = NIGHT;
+  for (let s = 0, y = at.bottom; y < at.h; s++, y += 4 * at.q) {
+    x.globalAlpha = min(fade, (fade * 4 * (s + 1)) / fadeRows);
+    x.fillRect(0, y, at.w, 4 * at.q);
+  }
+  x.globalAlpha = 1;
+}
+
+function sideFields(x: PageCtx, left: number): void {
+  sides ??= paintSides(at.columns, at.before);
+  const { before, columns, q } = at;
+  const after = columns - before - TALL_W;
+  if (before) x.drawImage(sides, 0, 0, before, TALL_H, left, at.top, before * q, TALL_H * q);
+  if (!after) return;
+  x.drawImage(sides, before + TALL_W, 0, after, TALL_H, at.left + TALL_W * q, at.top, after * q, TALL_H * q);
+}
+
+function repaint(x: PageCtx): void {
+  if (canvas!.width !== at.w || canvas!.height !== at.h) [canvas!.width, canvas!.height] = [at.w, at.h];
+  x.setTransform(1, 0, 0, 1, 0, 0);
+  x.imageSmoothingEnabled = false;
+  x.globalAlpha = 1;
+  const left = at.left - at.before * at.q;
+  if (at.top > 0) skyAbove(x, left);
+  if (at.bottom < at.h) groundBelow(x, left);
+  if (at.columns > TALL_W) sideFields(x, left);
+  if (at.dim > 0) {
+    x.globalAlpha = 0.8 * at.dim;
+    x.fillStyle = NIGHT;
+    x.fillRect(0, 0, at.w, at.h);
+    x.globalAlpha = 1;
+  }
+}
+
+/** Looks at the scene's edges; answers whether the surroundings have another colour now. */
+function lookAtScene(dt: number): boolean {
+  untilLook -= dt;
+  if (untilLook > 0) return false;
+  untilLook = LOOK;
+  const otherSky = readSky();
+  const otherGround = tallGroundRead();
+  const otherSides = at.columns > TALL_W && readSides();
+  if (otherGround) ground = null;
+  if (otherSides) sides = null;
+  return otherSky || otherGround || otherSides;
+}
+
+export function tallExt(view: View | undefined, scene: string, elapsed: number): void {
+  if (!box.on || !page || mode === 'wide') return;
+  const dt = elapsed || 0.016;
+  placeScene(scene, dt);
+  const x = ensureCanvas(page);
+  const fresh = was.w === 0;
+  if (fresh) {
+    untilLook = 0;
+    canvas!.style.display = 'block';
+  }
+  measure(scene, view?.dim ?? 0);
+  if (at.columns !== was.columns || at.before !== was.before) {
+    sides = ground = null;
+    untilLook = 0;
+  }
+  const recoloured = lookAtScene(dt);
+  measure(scene, view?.dim ?? 0);
+  if (moved() || recoloured) repaint(x);
+}

@@ -1,0 +1,42 @@
+import { beforeEach, expect, it } from 'vitest';
+import type { View } from '../../../core/records/view';
+import { ensureEnv } from '../../light';
+import { B, buf } from '../../surface';
+import { wx21Draw } from './index';
+
+/** How many pixels of an evenly grey frame a moment changes. */
+function changed(id: string, more: { k?: number; t?: number; scene?: string; hour?: number } = {}): number {
+  const { k = 1, t = 30, scene = 'station', hour = 12 } = more;
+  const view = { scene, hour, season: 'autumn', weather: 'clear', wx21: { id, t, k } } as unknown as View;
+  ensureEnv(view);
+  wx21Draw(B, view, 10.3, false);
+  return buf.px.filter((p) => p !== 0xff808080).length;
+}
+
+beforeEach(() => {
+  buf.px.fill(0xff808080);
+});
+
+it.each(['mistrays', 'firstsnow', 'redsun', 'frost', 'petals', 'fireflies'])('%s shows by day', (id) => {
+  expect(changed(id)).toBeGreaterThan(10);
+});
+
+it('shows falling stars in the dark only', () => {
+  expect(changed('meteors')).toBe(0);
+  expect(changed('meteors', { hour: 23 })).toBeGreaterThan(0);
+});
+
+it.each([
+  ['without strength', 'frost', { k: 0 }],
+  ['inside a carriage', 'frost', { scene: 'car' }],
+  ['in the yokai night', 'frost', { scene: 'night' }],
+  ['that has no picture here', 'rainbow', {}],
+  ['named like a member of every record', 'constructor', {}],
+])('leaves the frame as it is for a moment %s', (_, id, more) => {
+  expect(changed(id, more)).toBe(0);
+});
+
+it('lays the petals down over a minute', () => {
+  const [start, later] = [changed('petals', { t: 0 }), changed('petals', { t: 55 })];
+  expect(later).toBeGreaterThan(start + 50);
+});

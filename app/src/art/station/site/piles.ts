@@ -5,10 +5,7 @@ import type { Ctx, Surface } from '../../surface';
 import { keep, W } from './kit';
 
 /** A loose thing of the site: its anchor column belongs on its place, its last row on the ground. */
-export interface SiteProp {
-  c: Surface;
-  ax: number;
-}
+export type SiteProp = { c: Surface; ax: number };
 
 /** Stacked tiles: dark, middle, light. */
 export const SLATE = ['#3e4654', '#56606e', '#7a8494'] as const;

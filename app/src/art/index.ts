@@ -1,5 +1,6 @@
 // Assembles the art kit from its files and registers it: one import and one line for each family.
 import { QM } from '../core/qm';
+import * as japanese from './japanese';
 import * as kit from './kit';
 import * as label from './label';
 import * as looks from './looks';
@@ -15,6 +16,7 @@ export const Art = {
   ...kit,
   ...pixels,
   ...label,
+  ...japanese,
   ...sky,
   ...smallRobot,
   ...passengers,

@@ -1,4 +1,5 @@
 // What the larger buildings of the wide strip are dressed with: boards, posters, machines, lanterns, flowers, benches.
+import { jpDraw, jpH, jpW } from '../../japanese/font';
 import { mix } from '../../kit';
 import { ell, P, R } from '../../pixels';
 import type { SeasonPalette } from '../../sky';
@@ -6,18 +7,17 @@ import type { Ctx } from '../../surface';
 import { type Lights, lamp } from '../lights';
 import { tiledRoof } from '../painter';
 import { DARK, type Tiles } from '../palettes';
-import { WRITTEN_H, write, writtenW } from '../signs';
 import { round } from '../walls';
 
 /** The station's name on white enamel, centred on `cx`. */
 export function nameBoard(x: Ctx, cx: number, Y: number): void {
   const name = '山里駅';
-  const [w, h] = [writtenW(name) + 2, WRITTEN_H + 2];
+  const [w, h] = [jpW(name, 9) + 2, jpH(name, 9) + 2];
   const left = round(cx - w / 2);
   R(x, left - 1, Y - 1, w + 2, h + 2, DARK);
   R(x, left, Y, w, h, '#f8f4ea');
   R(x, left, Y + h - 1, w, 1, '#d8d0be');
-  write(x, name, left + 1, Y + 1, '#1e1a1c');
+  jpDraw(x, name, left + 1, Y + 1, '#1e1a1c', 9);
   P(x, left, Y, '#ffffff');
   P(x, left + w - 1, Y, '#ffffff');
 }

@@ -1,11 +1,11 @@
 // What stands on the platform itself in the wide strip: canopy bays, lamps and flower beds.
+import { jpDraw, jpW } from '../../japanese/font';
 import { mix } from '../../kit';
 import { line, P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { lamp } from '../lights';
 import type { Painter } from '../painter';
 import { DARK } from '../palettes';
-import { write, writtenW } from '../signs';
 import { chochin, flowersOf, furin, wallClock } from './pieces';
 
 function frame(x: Ctx, X: number, G: number): void {
@@ -37,7 +37,7 @@ function stationSign(x: Ctx, X: number, G: number): void {
   for (const rod of [X + 20, X + 43]) R(x, rod, G - 32, 1, 2, DARK);
   R(x, X + 17, G - 30, 30, 15, '#3a3a40');
   R(x, X + 18, G - 29, 28, 13, '#fbfaf4');
-  write(x, '山里', X + 18 + ((28 - writtenW('山里')) >> 1), G - 28, '#1e1a1c');
+  jpDraw(x, '山里', X + 18 + ((28 - jpW('山里', 9)) >> 1), G - 28, '#1e1a1c', 9);
   R(x, X + 18, G - 18, 28, 2, '#2a8a4a');
   // Arrows toward the neighbouring stations.
   R(x, X + 20, G - 18, 2, 1, '#ffffff');

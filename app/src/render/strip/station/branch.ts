@@ -1,6 +1,7 @@
 // The line that branches off behind the platform towards the next halt, 霧野: while it is laid, and when it is done.
+import { jpDraw } from '../../../art/japanese/font';
 import { clamp } from '../../../art/kit';
-import { glow, map, P, R } from '../../../art/pixels';
+import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
@@ -8,17 +9,6 @@ import type { StationRows } from '../../painters';
 import { W } from '../../surface';
 import { hitAdd } from '../metrics';
 import { SLAY } from './layout';
-
-/** The halt's name, small enough for the board. */
-const NAME = [
-  '.XXXXX..XXX.XXX',
-  'XXXXXXX.X.X...X',
-  'X.X.X.X.XXX.XX.',
-  '.XX.XX..X.X..X.',
-  'XXX.X.X.XXX.XXX',
-  '.X.XXXX..X...X.',
-  'XX.X..X.XXX.XX.',
-];
 
 interface Line {
   xs: number;
@@ -98,7 +88,7 @@ function board(x: Ctx, { xs, rail, done, winter }: Line): void {
   for (const leg of [2, 19]) R(x, bx + leg, by + 10, 1, 12, '#4a4a52');
   R(x, bx, by - 2, 22, 13, '#3a3a40');
   R(x, bx + 1, by - 1, 20, 11, '#f8f6f0');
-  map(x, NAME, { X: done ? '#1e1c22' : '#6a6870' }, bx + 3, by);
+  jpDraw(x, '霧野', bx + 4, by, done ? '#1e1c22' : '#6a6870', 7);
   R(x, bx + 1, by + 7, 20, 3, done ? '#2a8a4a' : '#9a9a9a');
   R(x, bx + 11, by + 8, 7, 1, '#ffffff');
   P(x, bx + 16, by + 7, '#ffffff');

@@ -1,10 +1,10 @@
 // The station house of the tall picture: plaster over boards, a sliding door, two lattice windows, the name under the eave, and a roof
 // of tiles that stands whole or holed. Lamps, shadows and taps of other painters rely on where its door and windows are.
+import { jpDraw } from '../../../art/japanese/font';
 import { hash } from '../../../art/kit';
-import { map, P, R } from '../../../art/pixels';
+import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { shade, wallShade } from '../../../art/station/painter';
-import { TINY_NAME } from '../../../art/station/tall/tiny-name';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 
@@ -77,7 +77,7 @@ function nameUnderTheEave(x: Ctx): void {
   R(x, 9, 128, 28, 10, '#2a2222');
   R(x, 10, 129, 26, 8, '#f6f0e2');
   R(x, 10, 136, 26, 1, '#dcd2bc');
-  map(x, TINY_NAME, { X: '#1a1a24' }, 13, 130);
+  jpDraw(x, '山里駅', 11, 129, '#1a1a24', 7);
 }
 
 /** The house without its roof, which lies on what may hang on the walls. */

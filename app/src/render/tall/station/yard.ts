@@ -1,6 +1,7 @@
 // What stands between the station house and the robot's hut: the fence, the board with the station's name, the vending machine; and
 // the hut itself.
-import { ell, map, P, R } from '../../../art/pixels';
+import { jpDraw } from '../../../art/japanese/font';
+import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { shade, wallShade } from '../../../art/station/painter';
 import type { Ctx } from '../../../art/surface';
@@ -19,16 +20,6 @@ export function fence(x: Ctx, snow: boolean): void {
   if (snow) R(x, 94, 151, 44, 1, '#e8f0fa');
 }
 
-/** 山里 in six rows: the board has no room for more above its band. */
-const NAME = [
-  '....X.....XXXXXXX',
-  'X...X...X.X..X..X',
-  'X...X...X.XXXXXXX',
-  'X...X...X....X...',
-  'X...X...X..XXXXX.',
-  'XXXXXXXXX.XXXXXXX',
-];
-
 export function nameBoard(x: Ctx, snow: boolean): void {
   for (const leg of [103, 117]) {
     R(x, leg, 147, 2, 13, '#7a7e88');
@@ -36,9 +27,10 @@ export function nameBoard(x: Ctx, snow: boolean): void {
   }
   R(x, 98, 134, 25, 13, '#2a2a32');
   R(x, 99, 135, 23, 11, '#f6f4ee');
-  map(x, NAME, { X: '#1a1a24' }, 102, 136);
   R(x, 99, 142, 23, 4, '#28408a');
   R(x, 99, 142, 23, 1, '#a8bcec');
+  // The larger glyphs would reach down into the band; these stand on its pale edge.
+  jpDraw(x, '山里', 103, 136, '#1a1a24', 7);
   for (const [c, r, h] of [
     [101, 144, 1],
     [102, 143, 3],

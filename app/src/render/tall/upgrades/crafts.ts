@@ -1,6 +1,6 @@
 // What the robot has had made for his home: the carved name over the station's sign, the lunch-box kiosk and the lantern string.
-import { map, P, R } from '../../../art/pixels';
-import { TINY_NAME } from '../../../art/station/tall/tiny-name';
+import { jpDraw } from '../../../art/japanese/font';
+import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { GARLAND_X, garlandY } from '../light/garland';
 
@@ -11,7 +11,7 @@ export function carvedSign(ctx: Ctx): void {
   R(ctx, 9, 127, 28, 11, '#6a3a1e');
   R(ctx, 10, 128, 26, 9, '#7c4626');
   for (let y = 128; y <= 136; y += 2) R(ctx, 10, y, 26, 1, '#74401f');
-  map(ctx, TINY_NAME, { X: '#f0c860' }, 13, 130);
+  jpDraw(ctx, '山里駅', 11, 129, '#f0c860', 7);
   P(ctx, 13, 129, '#fff0b0');
   P(ctx, 27, 129, '#fff0b0');
   R(ctx, 8, 126, 30, 1, '#a0602e');

@@ -1,7 +1,8 @@
 // Small things on the own train: bellows between the carriages, the sky in their glass, number plate, sparks of the pantograph and
 // the board that says where it goes; and what grew over it before the robot came.
+import { jpDraw, jpHas, jpName, jpW } from '../../../../art/japanese';
 import { get, hash, mk } from '../../../../art/kit';
-import { map, P, R } from '../../../../art/pixels';
+import { P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import type { Rect } from '../../../../art/trains/records';
 import { env } from '../../../light';
@@ -101,31 +102,26 @@ function spark({ ctx, x, y, look, drawing }: Car): void {
   P(ctx, q < 0.07 ? sx + 2 : sx - 2, sy + 2, '#9ad0ff');
 }
 
-/** 山里, the home station: where every train that stands here goes, or comes from. */
-const HOME = [
-  '...X....XXXXXXX',
-  '...X....X..X..X',
-  'X..X..X.XXXXXXX',
-  'X..X..X.X..X..X',
-  'X..X..X.XXXXXXX',
-  'X..X..X....X...',
-  'XXXXXXX.XXXXXXX',
-];
-const homeBoard = () =>
-  get('train-board|home', 18, 9, (x) => {
-    R(x, 0, 0, 18, 9, '#f4f0e6');
-    R(x, 0, 0, 18, 1, '#ffffff');
-    R(x, 0, 8, 18, 1, '#c8c0b0');
+/** The plate with a place's name, painted once for each. */
+const namePlate = (name: string) => {
+  const w = jpW(name, 7) + 3;
+  return get(`train-board|${name}`, w, 9, (x) => {
+    R(x, 0, 0, w, 9, '#f4f0e6');
+    R(x, 0, 0, w, 1, '#ffffff');
+    R(x, 0, 8, w, 1, '#c8c0b0');
     R(x, 0, 0, 1, 9, '#2a3a6a');
-    map(x, HOME, { X: '#1a1a24' }, 2, 1);
+    jpDraw(x, name, 2, 1, '#1a1a24', 7);
   });
+};
 
+/** Where the train goes: home, unless a trip or a town names another place. */
 function destinationBoard({ ctx, x, y, meta }: Car): void {
   const { view, scene } = frame;
-  const to = scene === 'ride' ? view?.ride?.to : scene === 'town' ? view?.town?.id : 'station';
-  if (to !== 'station' || !meta.windows.length) return;
+  const to = scene === 'ride' ? view?.ride?.to : scene === 'town' ? view?.town?.id : null;
+  const name = jpName(to || 'station');
+  if (!jpHas(name, 7) || !meta.windows.length) return;
   const [wx, wy, ww, wh] = meta.windows[meta.windows.length - 1];
-  const board = homeBoard();
+  const board = namePlate(name);
   ctx.drawImage(board, Math.max(x + 2, x + wx + ww - board.width), y + wy + wh + 2);
 }
 

@@ -76,7 +76,8 @@ interface RenderTopics {
   photo(view?: View | null): PageCanvas;
   photoOf(view: PhotoView): PageCanvas | null;
   shot(view: View | null, pageColor?: string): PageCanvas | null;
-  portrait(id: string, canvas: PageCanvas, options?: Record<string, unknown>): PageCanvas;
+  /** Into a canvas, which it answers; without one the kept picture, which nobody may draw on. */
+  portrait(id: string, canvas?: PageCanvas | null, options?: Record<string, unknown> | null): PageCanvas | Surface;
   card(kind: string, data: unknown): PageCanvas;
   CARD_KINDS: readonly string[];
   cardKinds: readonly string[];
@@ -86,7 +87,7 @@ interface RenderTopics {
   EKIBEN_IDS: readonly string[];
   SOUV_IDS: readonly string[];
   itemSprite(...args: never[]): Surface | null;
-  passengerFrom(look: unknown, anim?: string): Surface | null;
+  passengerFrom(look?: unknown, pose?: object | null, canvas?: PageCanvas | null): PageCanvas | Surface;
   ykDraw(...args: never[]): unknown;
   /** Tall columns that the camera shows, and where the post box stands. */
   f22Vis(): number[];

@@ -1,0 +1,91 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { pixelOf, Surface } from '../../art/surface';
+import { QM } from '../../core/qm';
+import { register } from '../painters';
+import { PORTRAIT, passengerFrom, portrait } from './service';
+
+const alphaAt = (picture: unknown, x: number, y: number) => (picture as Surface).px[y * 48 + x] >>> 24;
+
+afterEach(() => {
+  QM.Actors = QM.Robot = undefined;
+  register({ acOk: undefined, acYokai: undefined });
+});
+
+it('paints every bust once, framed, and as a dark shape without its background', () => {
+  for (const id of Object.keys(PORTRAIT)) {
+    const bust = portrait(id);
+    expect(portrait(id), id).toBe(bust);
+    expect([alphaAt(bust, 0, 0), alphaAt(bust, 24, 2)], id).toEqual([0, 255]);
+    const shape = portrait(id, null, { silhouette: true });
+    expect([alphaAt(shape, 2, 2), alphaAt(shape, 24, 30)], id).toEqual([0, 255]);
+  }
+});
+
+it('gives the kodama for whom it does not know, and a look its own bust', () => {
+  expect(portrait('constructor')).toBe(portrait('kodama'));
+  expect(portrait('nobody', null, { look: { body: 'child' } })).not.toBe(portrait('kodama'));
+});
+
+it.each([
+  [36, 36, 0, 0, 36],
+  [64, 64, 8, 8, 48],
+  [96, 96, 0, 0, 96],
+  [100, 60, 26, 6, 48],
+])('fits a canvas of %i × %i', (w, h, x, y, side) => {
+  const canvas = portrait('granny', new Surface(w, h)) as Surface;
+  const rows = [...canvas.px.keys()].filter((i) => canvas.px[i]).map((i) => Math.floor(i / w));
+  const columns = [...canvas.px.keys()].filter((i) => canvas.px[i]).map((i) => i % w);
+  const range = (list: number[]) => [Math.min(...list), Math.max(...list)];
+  expect([range(columns), range(rows)]).toEqual([
+    [x, x + side - 1],
+    [y, y + side - 1],
+  ]);
+});
+
+it('shows the robot in what he wears, and never his rig as a shape', () => {
+  const bare = portrait('robot', null, { wear: { head: '', neck: '', back: '', badge: '' } });
+  expect(bare).toBe(portrait('robot', null, { wear: null }));
+  expect(portrait('robot', null, { wear: { head: 'straw_hat' } })).not.toBe(bare);
+  const rig = vi.fn((canvas: Surface) => canvas);
+  QM.Robot = { portrait: rig } as unknown as typeof QM.Robot;
+  const canvas = new Surface(72, 72);
+  expect(portrait('robot', canvas, { robot: { rust: 0.4 } })).toBe(canvas);
+  expect(rig).toHaveBeenCalledWith(canvas, expect.objectContaining({ rust: 0.4, mood: 0.3, t: 0.4, noState: true }));
+  portrait('robot', canvas, { silhouette: true });
+  expect(rig).toHaveBeenCalledTimes(1);
+});
+
+describe('the yokai rig', () => {
+  const red = '#ff0000';
+  const drawn = (w: number, h: number, id: string) => {
+    QM.Actors = { YOKAI: [id] } as unknown as typeof QM.Actors;
+    register({
+      acOk: () => true,
+      acYokai(ctx, x, y, _id, o) {
+        const k = Number(o?.scale);
+        ctx.fillStyle = red;
+        ctx.fillRect(x - (w * k) / 2, y - h * k, w * k, h * k);
+        return { x: x - (w * k) / 2, y: y - h * k, w: w * k, h: h * k };
+      },
+    });
+    return (portrait(id) as Surface).px.filter((p) => p === pixelOf(red)).length;
+  };
+
+  it('shows small ones at twice their size, in the middle', () => {
+    expect(drawn(20, 22, 'kitsune')).toBe(4 * 20 * 22);
+    expect(drawn(30, 28, 'oni')).toBe(30 * 28);
+  });
+
+  it('gives way to the painted bust when it fails', () => {
+    const painted = portrait('kappa');
+    QM.Actors = { YOKAI: ['kappa'] } as unknown as typeof QM.Actors;
+    register({ acOk: () => true, acYokai: () => null });
+    expect(portrait('kappa')).toBe(painted);
+  });
+});
+
+it('draws a small person as large as whole pixels allow', () => {
+  const canvas = passengerFrom({}, null, new Surface(36, 60)) as Surface;
+  const sprite = passengerFrom({}) as Surface;
+  expect(canvas.px.filter(Boolean)).toHaveLength(4 * sprite.px.filter(Boolean).length);
+});

@@ -3,6 +3,7 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
 import { hook, provide } from '../hooks';
@@ -25,15 +26,13 @@ export function robotHome(): boolean {
   return scene === 'station' || scene === 'fields';
 }
 
-/** Someone of today's queue may come in this part of the day. */
-export function waitingFor(phase: string): boolean {
-  const { passengers } = QM.DATA;
-  return (state.today?.queue ?? []).some((id) => {
-    if (phase === 'evening' || !Object.hasOwn(passengers, id)) return true;
-    const phases: readonly string[] = passengers[id as keyof typeof passengers].phases ?? [];
-    return phases.includes(phase);
-  });
+/** Each passenger has his parts of the day; whoever has not come by the evening comes then. */
+export function comesIn(id: string, phase: string): boolean {
+  const phases: readonly string[] | undefined = own(QM.DATA.passengers, id)?.phases;
+  return phase === 'evening' || !phases || phases.includes(phase);
 }
+/** Someone of today's queue may come in this part of the day. */
+export const waitingFor = (phase: string) => !!state.today?.queue.some((id) => comesIn(id, phase));
 
 /** The hour as his remarks at the station know it. */
 function stationHour(): string {
@@ -57,8 +56,10 @@ export function actStart(a: Activity): void {
   if (a.id === 'town') hook.stayStart?.(a);
   else if (a.id === 'depot') journal('j.depotGo', { tier: K(`tier.${state.train.tier + 1}`) }, '🏗️', 'fix');
   else if (a.id === 'station') a.data.trainAt = today?.queue.length ? state.gt + rint(3, 10) : 0;
-  else if (a.id === 'gather') a.data.acc = {};
-  else if (a.id === 'night') hook.startNightAct?.(a);
+  else if (a.id === 'gather') {
+    a.data.acc = state.gathered ?? {};
+    delete state.gathered;
+  } else if (a.id === 'night') hook.startNightAct?.(a);
   else if (a.id === 'rest' && today) today.rested++;
   else if (a.id === 'findTrain') {
     const x = QM.DATA.STB.depot.x;

@@ -2,12 +2,14 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { phase } from '../clock/time';
 import { hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { float, fx, live } from '../shared/calls';
 import { rint } from '../shared/maths';
 import { held, resIcon } from '../station/costs';
 import { tyNow, wet } from '../weather/now';
+import { comesIn, waitingFor } from './activities';
 
 /** Game minutes that an activity may outlast its planned end, while people or the player still need it. */
 const LONGEST_WAIT = { station: 30, garden: 60 };
@@ -46,14 +48,22 @@ function gatherMinute(a: Activity, step: number): void {
   }
 }
 
+/** Takes the next one or two out of today's queue whose part of the day this is. */
+function nextPassengers(queue: string[], now: string): string[] {
+  const ids = queue.filter((id) => comesIn(id, now)).slice(0, rnd() < TWO_AT_ONCE ? 2 : 1);
+  for (const id of ids) queue.splice(queue.indexOf(id), 1);
+  return ids;
+}
+
 /** The local train comes when its time has come and the rails are free; unseen, its passengers are simply there. */
 function stationMinute(a: Activity): void {
-  const queue = state.today?.queue;
-  if (!queue?.length || !a.data.trainAt || state.gt < a.data.trainAt) return;
-  if ((R.train && live()) || tyNow() || !hook.arrivePassengers) return;
+  const { today } = state;
+  if (!today?.queue.length || !a.data.trainAt || state.gt < a.data.trainAt) return;
+  const now = phase();
+  if ((R.train && live()) || tyNow() || !hook.arrivePassengers || !waitingFor(now)) return;
   a.data.trainAt = 0;
-  hook.arrivePassengers(queue.splice(0, rnd() < TWO_AT_ONCE ? 2 : 1));
-  if (queue.length && a.t0 + a.dur - state.gt > 15) a.data.trainAt = state.gt + rint(8, 15);
+  hook.arrivePassengers(nextPassengers(today.queue, now));
+  if (today.queue.length && a.t0 + a.dur - state.gt > 15) a.data.trainAt = state.gt + rint(8, 15);
 }
 
 export function actTick(a: Activity | null, step: number): void {

@@ -120,7 +120,7 @@ it('washes a very dirty train twice a day, another once', () => {
   }
 });
 
-it('gathers by the hour, in whole units, and keeps the rest within the activity', () => {
+it('gathers by the hour, in whole units, and finds the rest of a stone the next time', () => {
   Object.assign(state.robot, { energy: 1, mood: 0 });
   state.today!.weather = 'clear';
   state.res = {};
@@ -130,6 +130,10 @@ it('gathers by the hour, in whole units, and keeps the rest within the activity'
   expect(a.data.acc!.herb).toBeCloseTo(0.42);
   expect(a.data.acc!.wood).toBeCloseTo(0.88);
   expect(a.data.got).toEqual({ herb: 2 });
+  actEnd(a);
+  const next = setAct('gather', 60);
+  for (let minute = 0; minute < 60; minute++) actTick(next, 1);
+  expect(next.data.got).toEqual({ herb: 2, stone: 1, wood: 1 });
 });
 
 describe('waiting at the station', () => {
@@ -156,6 +160,21 @@ describe('waiting at the station', () => {
     state.gt = a.data.trainAt!;
     actTick(a, 1);
     expect(came).toHaveLength(1);
+  });
+
+  it('leaves those at home whose part of the day it is not, until the evening', () => {
+    const came: string[][] = [];
+    provide({ arrivePassengers: (ids) => came.push(ids) });
+    chance(0.1);
+    for (const hour of [8, 12, 18]) {
+      state.gt = minuteAt(3, hour);
+      if (hour === 8) state.today!.queue = ['traveler', 'salaryman'];
+      const a = setAct('station', 60);
+      state.gt = a.data.trainAt!;
+      actTick(a, 1);
+      if (hour === 12) state.today!.queue.push('granny');
+    }
+    expect(came).toEqual([['salaryman'], ['traveler'], ['granny']]);
   });
 });
 

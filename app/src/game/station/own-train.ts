@@ -4,9 +4,10 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
-import { hour } from '../clock/time';
+import { hour, phase } from '../clock/time';
 import { hook, provide } from '../hooks';
 import { R, state } from '../records';
+import { waitingFor } from '../robot/activities';
 import { departBell, hornSoft, live, sfx, sfxArg } from '../shared/calls';
 
 const { LAYOUT, W } = CONFIG;
@@ -42,12 +43,13 @@ export function trainBusy(): boolean {
 
 /** Whether it waits at the platform for its next trip. */
 export function parkWanted(): boolean {
-  const { act, ob, train, today } = state;
+  const { act, ob, train } = state;
   if (!act || ob.step !== 'done' || train.vines > 0 || NEVER_PARKED.has(act.id) || R.d20?.hold) return false;
   const [from, until] = QM.DATA.V7.park;
   const h = hour();
   if (h < from || h >= until || hook.tyNow?.()) return false;
-  return act.id !== 'station' || !today?.queue.length;
+  // The local train will need the platform.
+  return act.id !== 'station' || !waitingFor(phase());
 }
 
 export function ownWanted(): boolean {

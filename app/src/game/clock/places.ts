@@ -1,6 +1,7 @@
 // Which places of the map are open, and the schedule by which the hours of play open them, one at a time.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import type { PlayHoursState } from '../../core/records/state';
 import type { Town } from '../../data/towns';
 import { hook, type Need, provide } from '../hooks';
 import { state } from '../records';
@@ -44,15 +45,32 @@ export function v20Left(id: string): number | string {
 export const townNeeds = (id: string): Need[] =>
   town(id) && !townOpen(id) ? [{ k: 'h20', need: v20Left(id), have: 0 }] : [];
 
+/** The schedule with its hours in seconds. It is asked every game minute, most of the time for places long open. */
+const SCHEDULE = V20.open.map(([id, at]) => ({ id, from: at * 3600 }));
+
 /** A settlement waits for the city it belongs to. */
-function due(id: string, at: number): boolean {
+function mayOpen(id: string): boolean {
   const place = town(id);
-  if (!place || at > v20H() || townOpen(id)) return false;
+  if (!place || townOpen(id)) return false;
   return !place.vil || (!!QM.DATA.V13 && !!place.parent && townOpen(place.parent));
 }
 
+/** The first place that the schedule owes from the given row on; its length when it owes none. */
+function nextDue(hours: PlayHoursState, i = 0): number {
+  for (; i < SCHEDULE.length; i++) {
+    const { id, from } = SCHEDULE[i];
+    if (from <= hours.act && !hours.open[id] && mayOpen(id)) break;
+  }
+  return i;
+}
+
 /** What the schedule owes by now, in its order. */
-export const v20Due = (): string[] => V20.open.filter(([id, at]) => due(id, at)).map(([id]) => id);
+export function v20Due(): string[] {
+  const hours = v20S();
+  const ids: string[] = [];
+  for (let i = nextDue(hours); i < SCHEDULE.length; i = nextDue(hours, i + 1)) ids.push(SCHEDULE[i].id);
+  return ids;
+}
 
 function announceVillage(id: string, parent: string, icon: string): void {
   const { VIL } = QM.DATA.V13;
@@ -89,16 +107,16 @@ export function v20Unlock(id: string): boolean {
 export function v20Check(): void {
   if (!state.tut.done) return;
   const hours = v20S();
-  for (const [id, at] of V20.open) if (at <= 0 && !row(hours.open, id)) hours.open[id] = state.day;
+  for (let i = 0; i < SCHEDULE.length && SCHEDULE[i].from <= 0; i++) hours.open[SCHEDULE[i].id] ||= state.day;
   if (state.ob.step !== 'done') return;
-  const next = V20.open.find(([id, at]) => due(id, at))?.[0];
+  const next = SCHEDULE[nextDue(hours)];
   if (!next) {
     hours.mig = 0;
     return;
   }
   if (hours.mig && hours.trip === state.stats.trips) return;
   if (hours.last !== null && hours.act - hours.last < V20.gapMin * 60) return;
-  v20Unlock(next);
+  v20Unlock(next.id);
 }
 
 /** A game from before the schedule keeps every place it had, and its hours of play are estimated once. */

@@ -44,8 +44,14 @@ const DOOR_GLASS: readonly Box[] = [
   [DOOR + 7, 138, 4, 10],
 ];
 
-function houseWindows(ctx: Ctx, a: number): void {
-  boxes(ctx, 0.85 * a, '#c88a3a', PANES);
+/** The wisteria's beam and leaves hang before the windows. */
+const PANES_BEHIND_WISTERIA = PANES.flatMap(([x, , w]): Box[] => [
+  [x, 133, w, 4],
+  [x, 141, w, 2],
+]);
+
+function houseWindows(ctx: Ctx, a: number, wisteria: boolean): void {
+  boxes(ctx, 0.85 * a, '#c88a3a', wisteria ? PANES_BEHIND_WISTERIA : PANES);
   boxes(ctx, 0.85 * a, '#ffe0a0', GLEAMS);
   boxes(ctx, 0.85 * a, '#a87030', DOOR_GLASS);
   shine(ctx, 0.3 * a, 12, '#ff9a40', 4, 30, 126);
@@ -53,10 +59,10 @@ function houseWindows(ctx: Ctx, a: number): void {
   shine(ctx, 0.3 * a, 10, '#ff9a40', 4, DOOR - 4, 132);
 }
 
-function windows(ctx: Ctx, dark: number, house: boolean): void {
+function windows(ctx: Ctx, dark: number, house: boolean, wisteria: boolean): void {
   const a = Math.min(1, 1.6 * (dark - 0.25));
   if (a <= 0) return;
-  if (house) houseWindows(ctx, a);
+  if (house) houseWindows(ctx, a, wisteria);
   boxes(ctx, a, '#ffc070', [[HUT + 19, 144, 3, 3]]);
   shine(ctx, 0.5 * a, 6, '#ffb860', 3, HUT + 14, 139);
   boxes(ctx, 0.9 * a, '#ffb050', [[170, 244, 3, 3]]);
@@ -118,7 +124,7 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   if (scene === 'fields') return;
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
-  windows(ctx, dark, houseLit(view));
+  windows(ctx, dark, houseLit(view), !!painters.buildHome && !!view.home?.home_wisteria);
   // Without a painter for what he has bought there are no lanterns that could shine.
   if (view.home && painters.buildHome) homeLights(ctx, view.home, dark, t);
   vendingMachine(ctx, dark);

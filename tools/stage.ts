@@ -30,6 +30,7 @@ function setTheStage(wishes: Wishes): void {
   if (wishes.weather) debug.weather?.(wishes.weather);
   if (wishes.hour !== undefined) debug.shiftHours?.((((wishes.hour - QM.Game.hour()) % 24) + 24) % 24);
   const [scene, place] = (wishes.scene ?? 'station').split(':');
+  if (scene === 'fields') debug.fields?.();
   if (scene === 'ride') debug.ride?.(place, true);
   if (scene === 'town') debug.teleport?.(place);
   if (wishes.run) new Function('QM', 'debug', wishes.run)(QM, debug);

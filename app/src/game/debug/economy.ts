@@ -1,10 +1,12 @@
 // Console operations on what the robot owns and has reached: money, materials, level, train tier, reputation.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import type { PartSlot } from '../../core/records/state';
 import { v20S } from '../clock/play-hours';
 import { hook } from '../hooks';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
+import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { save } from '../storage';
 import { addTools } from './console';
@@ -54,6 +56,23 @@ function home(n = 8): string[] {
   return Object.keys(state.home).filter((id) => state.home[id]);
 }
 
+/** Puts a robot part on, his or not. */
+function part(slot: PartSlot, id: string): boolean {
+  const owned = row(state.robot.partsOwn ?? undefined, slot);
+  if (!owned) return false;
+  if (!owned.includes(id)) owned.push(id);
+  return hook.equipPart?.(slot, id) ?? false;
+}
+
+/** One upgrade of the train, or `all`. */
+function upgrade(id: string): string[] {
+  const { train } = state;
+  const wanted = id === 'all' ? Object.keys(QM.DATA.V7.UPG) : [id];
+  train.upgrades = [...new Set([...train.upgrades, ...wanted])];
+  save();
+  return train.upgrades;
+}
+
 addTools({
   addRes(n = 10) {
     for (const id of QM.DATA.resources) state.res[id] = (state.res[id] ?? 0) + n;
@@ -72,6 +91,12 @@ addTools({
   tier,
   lvl,
   unlockAll,
+  ach() {
+    hook.checkAch?.();
+    return hook.achList?.() ?? [];
+  },
+  part,
+  upgrade,
   home,
   homeClear() {
     state.home = {};

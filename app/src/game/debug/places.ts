@@ -16,6 +16,14 @@ function teleport(id: string): boolean {
   return true;
 }
 
+/** He gathers in the fields, which are shown at once. */
+function fields(): void {
+  stage();
+  leave();
+  hook.setAct?.('gather', 60);
+  hook.setScene?.('fields');
+}
+
 /** With `jump` the departure is left out. */
 function ride(id = 'harbor', jump = false) {
   stage();
@@ -42,6 +50,7 @@ addTools({
     hook.setAct?.('town', 60, { town: id });
   },
   teleport,
+  fields,
   ride,
   car() {
     stage();

@@ -21,9 +21,31 @@ export function chromiumPath(): string | undefined {
   return undefined;
 }
 
+/**
+ * The address bar's pop-ups are pages that start up in the background, just when the game's page does: together they cost more
+ * than the game's own start. The rest is what Playwright turns off itself, since only the last list counts.
+ */
+const UNWANTED = [
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable',
+  'HttpsUpgrades',
+  'LensOverlay',
+  'MediaRouter',
+  'OptimizationHints',
+  'PaintHolding',
+];
+
 export async function launchChromium(args: string[] = []): Promise<Browser> {
   const executablePath = chromiumPath();
   if (!executablePath) throw new Error('No Chromium found: install it, or name its path in the variable CHROMIUM.');
-  const quiet = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'];
+  const quiet = [
+    '--disable-background-networking',
+    '--disable-component-update',
+    '--disable-sync',
+    '--disable-quic',
+    `--disable-features=${UNWANTED.join(',')}`,
+  ];
   return chromium.launch({ executablePath, args: [...quiet, ...args] });
 }

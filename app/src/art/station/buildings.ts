@@ -8,6 +8,7 @@ import { type Light, noLights, type Window } from './lights';
 import type { Building } from './painter';
 import { buildify } from './raise';
 import { ruinify } from './ruin';
+import { snowOn } from './snow';
 import { BLD } from './tall';
 import { round } from './walls';
 import { B15 } from './wide';
@@ -81,16 +82,17 @@ function paint(o: Request, { draw }: Building, size: { w: number; h: number }, m
   const width = size.w + 2 * margin;
   const height = size.h + above;
   const seed = seedOf(o.id);
+  const sn = season(o.season);
   let c = mk(width, height);
   let known = noLights();
-  draw(c.getContext('2d'), margin, height - 1, { sn: season(o.season), seed }, known, o.variant);
+  draw(c.getContext('2d'), margin, height - 1, { sn, seed }, known, o.variant);
   if (o.state !== 'done') known = noLights();
   if (o.state === 'ruin') ruinify(c, (seed % 97) + 1);
   if (o.state === 'build') {
     const site = mk(width, height);
     buildify(site, c, o.pq, seed % 89);
     c = site;
-  }
+  } else if (sn.snow && o.id !== 'bridge') snowOn(c);
   return { c, ...size, ax: margin, ...known, state: o.state } satisfies BuildingSprite;
 }
 

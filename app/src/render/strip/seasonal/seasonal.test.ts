@@ -28,14 +28,13 @@ afterEach(() => {
 });
 
 describe('snow caps', () => {
-  /** A brown roof over a white wall; what lies above is open sky. */
+  /** A roof and a wire under the open sky. */
   function capped(piled: number, season = 'autumn'): Uint32Array {
     const c = new Surface(W, H);
     const x = c.getContext();
     x.fillStyle = '#6a4a30';
     x.fillRect(10, 20, 100, 20);
-    x.fillStyle = '#ffffff';
-    x.fillRect(200, 20, 100, 20);
+    x.fillRect(200, 20, 100, 1);
     WSL.back = { c, t: null, tk: '' };
     WXS.snowAcc = piled;
     buf.px.fill(0);
@@ -44,7 +43,7 @@ describe('snow caps', () => {
   }
   const row = (px: Uint32Array, y: number) => painted(px.subarray(y * W, y * W + W));
 
-  it('lie on what faces the sky, unless it is snow already', () => {
+  it('lie on what faces the sky, but on no wire', () => {
     const px = capped(0.3);
     expect([row(px, 18), row(px, 20), row(px, 30), row(px, 39)]).toEqual([0, 100, 0, 0]);
     expect(px.subarray(20 * W + 200, 20 * W + 300).some((p) => p !== 0)).toBe(false);
@@ -56,8 +55,8 @@ describe('snow caps', () => {
     expect(row(capped(0.3), 19)).toBeLessThan(100);
   });
 
-  it('stay on the roofs all winter', () => {
-    expect(row(capped(0, 'winter'), 20)).toBe(100);
+  it('are not needed where winter has painted its own', () => {
+    expect(painted(capped(1, 'winter'))).toBe(0);
   });
 });
 

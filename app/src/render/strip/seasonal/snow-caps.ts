@@ -27,19 +27,17 @@ const CAP = pixel(244, 248, 255, 255);
 const BELOW = pixel(244, 248, 255, 170);
 const HEAP = pixel(236, 242, 252, 200);
 
-/** What is so bright in all its colours has been painted as snow already. */
-const BRIGHT = 205;
-const isSnow = (p: number) => (p & 255) >= BRIGHT && ((p >>> 8) & 255) >= BRIGHT && ((p >>> 16) & 255) >= BRIGHT;
-
 function find({ px, width, height }: Surface): [number, number][] {
   const found: [number, number][] = [];
-  for (let y = 1; y < height; y++) {
+  for (let y = 1; y < height - 1; y++) {
     for (let x = 0; x < width; x++) {
       const i = y * width + x;
-      if (px[i] >>> 24 < 200 || px[i - width] >>> 24 > 40 || isSnow(px[i])) continue;
+      if (px[i] >>> 24 < 200 || px[i - width] >>> 24 > 40) continue;
+      // On a wire it would hide the wire.
+      if (px[i + width] >>> 24 < 200) continue;
       if (y > 1 && hash(1.7 * x + 0.3 * y) > 0.5) found.push([i - width, HEAP]);
       found.push([i, CAP]);
-      if (y + 1 < height && hash(0.31 * x + y) > 0.55) found.push([i + width, BELOW]);
+      if (hash(0.31 * x + y) > 0.55) found.push([i + width, BELOW]);
     }
   }
   return found;
@@ -49,7 +47,7 @@ function capsOf(name: 'back' | 'props', picture: Surface): Caps {
   const known = caps[name];
   // Every build of the station paints new pictures.
   if (known.of === picture) return known;
-  const found = find(picture);
+  const found = find(picture).sort(([a], [b]) => a - b);
   known.of = picture;
   known.at = Uint32Array.from(found, ([at]) => at);
   known.px = Uint32Array.from(found, ([, px]) => px);
@@ -74,14 +72,12 @@ function lay({ at, px }: Caps, alpha: number, dy: number): void {
   }
 }
 
-/** In winter the roofs are never bare. */
-const WINTER = 0.45;
-
 export const wSnowCaps: Painters['wSnowCaps'] = (_ctx, layer, { season }) => {
   const name = layer as 'back' | 'props';
   const picture = WSL[name as keyof StillLayers]?.c;
-  const piled = season === 'winter' ? Math.max(WINTER, WXS.snowAcc) : WXS.snowAcc;
-  if (!picture || piled < 0.05) return;
+  const piled = WXS.snowAcc;
+  // Winter's own pictures wear their snow.
+  if (!picture || piled < 0.05 || season === 'winter') return;
   const snow = capsOf(name, picture);
   const alpha = clamp(2.4 * piled, 0, 1) * (1 - 0.45 * env.dark);
   lay(snow, alpha, 0);

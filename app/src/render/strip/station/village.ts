@@ -2,10 +2,11 @@
 // hill's foot, the line itself and the bridge over the stream.
 import { hash, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
-import { noLights } from '../../../art/station/lights';
+import { type Lights, noLights } from '../../../art/station/lights';
 import { laundry } from '../../../art/station/pieces';
+import { snowOn } from '../../../art/station/snow';
 import { vil15 } from '../../../art/station/village';
-import type { Ctx } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
 import { type LayoutItem, paint } from '../../painters';
 import { hillTree16, persimmon15, wBamboo, wCedar } from '../../scenery';
 import { WSTB } from '../../traces';
@@ -72,13 +73,28 @@ export function fillerPlan(specialPagoda: boolean): Filler[] {
   return plan;
 }
 
+/** Room around a house of the village: its roof reaches over its walls. */
+const EAVES = 12;
+const HIGHEST = 80;
+
+/** Paints a house; in winter aside, so that snow can lie on its roof. */
+function house(x: Ctx, g: Ground, kind: string, X: number, G: number, variant: number): Lights {
+  const lights = vil15(x, kind, X, G, g.season, variant, noLights());
+  if (!g.snow || kind === 'shed') return lights;
+  const aside = new Surface(60 + 2 * EAVES, HIGHEST);
+  vil15(aside.getContext(), kind, EAVES, HIGHEST - 1, g.season, variant, noLights());
+  snowOn(aside);
+  x.drawImage(aside, X - EAVES, G - HIGHEST + 1);
+  return lights;
+}
+
 function fill(x: Ctx, g: Ground, { kind, x: X, serial }: Filler, G: number): void {
   if (kind === 'tree') {
     if (hash(0.7 * X) < 0.4) persimmon15(x, X + 6, G, g.season);
     else hillTree16(x, X + 6, G, g.pal, 0.37 * X);
   } else if (kind === 'bamboo') wBamboo(x, X + 6, G, 20, g.pal);
   else {
-    noteLights(x, vil15(x, kind, X + 4, G, g.season, serial % 4, noLights()), 0, 0, 'house');
+    noteLights(x, house(x, g, kind, X + 4, G, serial % 4), 0, 0, 'house');
     if (kind === 'minka' && hash(X) < 0.5) WSTB.smoke.push([X + 26, G - 40, 'house']);
   }
 }

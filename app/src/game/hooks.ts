@@ -71,11 +71,12 @@ import type {
   WatchView,
 } from '../core/records/view';
 import type { SceneChoice } from '../data/passenger-scenes';
+import type { Key, TextKey } from '../text/api';
 import type { Animal, Cat, CutScene, Deed, LifeTask, Loose, NightResult, ResidentWalker, Runtime } from './runtime';
 
 /** An element that a hint or an action describes for the interface. */
 export interface Hint {
-  key: string;
+  key: TextKey;
   vars?: JournalValues;
   /** Element that the interface pulses. */
   dom?: string;
@@ -545,8 +546,8 @@ export interface LifeHooks {
   setCarMode(on: boolean): void;
   carStep(d: number): boolean;
 
-  say(key: string, vars?: JournalValues | null, sec?: number): void;
-  saidLately(key: string): boolean;
+  say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): void;
+  saidLately<K extends string>(key: Key<K>): boolean;
   talkQuiet(): boolean;
   vkN(prefix: string): number;
   vk(prefix: string, n?: number): string;

@@ -5,6 +5,8 @@ import './index';
 import { systemLanguage } from './lookup';
 
 const shipped = QM.TEXTS;
+/** The texts of these tests are their own. */
+const t = (key: string, vars?: TextValues | null) => QM.t(key, vars);
 
 beforeEach(() => {
   QM.lang = 'ru';
@@ -39,23 +41,23 @@ describe('lookup', () => {
     ['values literally, and only once', 'ui.dayShort', { n: "$& $1 $' {n}" }, "День $& $1 $' {n}"],
     ['only true placeholders', 'odd', { n: 1 }, '{ n } {} {é} 1'],
   ])('gives %s', (_, key, vars, text) => {
-    expect(QM.t(key, vars)).toBe(text);
+    expect(t(key, vars)).toBe(text);
   });
 
   it('names the robot where no name is given, and leaves the braces while it cannot', () => {
-    expect(QM.t('greet')).toBe('Hello, {name}!');
+    expect(t('greet')).toBe('Hello, {name}!');
     QM.Game = { robotName: () => 'Momo' } as unknown as typeof QM.Game;
-    expect(QM.t('greet', {})).toBe('Hello, Momo!');
-    expect(QM.t('greet', { name: 'Kiku' })).toBe('Hello, Kiku!');
+    expect(t('greet', {})).toBe('Hello, Momo!');
+    expect(t('greet', { name: 'Kiku' })).toBe('Hello, Kiku!');
     QM.Game!.robotName = () => {
       throw new Error('no state yet');
     };
-    expect(QM.t('greet')).toBe('Hello, {name}!');
+    expect(t('greet')).toBe('Hello, {name}!');
   });
 
   it('speaks English in a language without texts', () => {
     QM.lang = 'ja';
-    expect(QM.t('shot')).toBe('A shot');
+    expect(t('shot')).toBe('A shot');
   });
 });
 

@@ -1,6 +1,7 @@
 // Small builders of elements. Everything a player typed is set as text, never as markup, and isolated from what surrounds it.
 import { QM } from '../core/qm';
 import type { JournalValues } from '../core/records/state';
+import type { Key } from '../text/api';
 
 type Attributes = Record<string, string | number | boolean | null | undefined | ((event: Event) => void)>;
 
@@ -72,7 +73,7 @@ export function label<E extends HTMLElement>(node: E, text: string): E {
 }
 
 /** A titled section; its id is what `openPanel` scrolls to. */
-export function section(body: HTMLElement, id: string, titleKey?: string): HTMLElement {
+export function section<K extends string>(body: HTMLElement, id: string, titleKey?: Key<K>): HTMLElement {
   const box = el('section', 'sec', null, { id: `sec-${id}` });
   if (titleKey) {
     box.append(el('h3', null, QM.t(titleKey), { id: `sec-${id}-t` }));
@@ -92,9 +93,9 @@ const MARK = 0xe000;
  * Writes a text into an element, with what a player typed isolated: the robot's name wherever the text says `{name}`, and
  * any value named in `own`.
  */
-export function write<E extends HTMLElement>(
+export function write<E extends HTMLElement, K extends string>(
   node: E,
-  key: string,
+  key: Key<K>,
   vars?: JournalValues | null,
   own: Record<string, string> = {},
 ): E {
@@ -112,7 +113,7 @@ export function write<E extends HTMLElement>(
 }
 
 /** A line of text of the game in an element of its own. */
-export const line = (cls: string | null, key: string, vars?: JournalValues | null): HTMLParagraphElement =>
+export const line = <K extends string>(cls: string | null, key: Key<K>, vars?: JournalValues | null) =>
   write(el('p', cls), key, vars);
 
 /** An element of the page frame. */
@@ -140,6 +141,9 @@ export function fieldKeys(field: HTMLElement, confirm?: () => void): void {
     }
   });
 }
+
+/** The player asks their system for less motion. */
+export const calm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** Someone is writing in a field of the page. */
 export function typing(): boolean {

@@ -2,19 +2,19 @@
 import { QM } from '../core/qm';
 import type { JournalEntry, JournalValues, Phase, WeatherId } from '../core/records/state';
 import type { GameApi } from '../game/api';
-import type { Translate } from '../text/api';
+import type { Key, Translate } from '../text/api';
 
 export const game = (): GameApi => QM.Game as GameApi;
 export const t: Translate = (key, vars) => QM.t(key, vars);
 
 /** The text of a key, or undefined where no language has one. */
-export function textOf(key: string, vars?: JournalValues | null): string | undefined {
+export function textOf<K extends string>(key: Key<K>, vars?: JournalValues | null): string | undefined {
   const text = t(key, vars);
   return text === key ? undefined : text;
 }
 
 /** The current language's own text of a key, without falling back to English. */
-export function ownText(key: string): string | undefined {
+export function ownText<K extends string>(key: Key<K>): string | undefined {
   const table = QM.TEXTS[QM.lang];
   return table && Object.hasOwn(table, key) ? table[key] : undefined;
 }
@@ -28,14 +28,17 @@ export function moodWord(mood: number): string {
  * The text of a journal entry. Its values may refer to texts ("@town.kyoto") and shop items ("@item.mod_broom"); what the
  * player called the robot is never such a reference, whatever it looks like.
  */
-export function jtext(entry: Pick<JournalEntry, 'key' | 'vars'>): string {
+export const jtext = (entry: Pick<JournalEntry, 'key' | 'vars'>): string => t(entry.key, jvars(entry.vars));
+
+/** The values of a journal entry with their references looked up. */
+export function jvars(vars: JournalValues | null): JournalValues {
   const { robotName, itemName, state } = game();
   const own = new Set([robotName(), state?.phrase]);
-  const told = Object.entries(entry.vars ?? {}).map(([word, value]) => {
+  const told = Object.entries(vars ?? {}).map(([word, value]) => {
     if (typeof value !== 'string' || !/^@\w+\./.test(value) || own.has(value)) return [word, value];
     return [word, value.startsWith('@item.') ? itemName(value.slice(6)) : t(value.slice(1))];
   });
-  return t(entry.key, Object.fromEntries(told));
+  return Object.fromEntries(told);
 }
 
 const WEATHER_ICON = new Map<string, string>([

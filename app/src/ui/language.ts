@@ -1,11 +1,12 @@
 // Writes every label in the current language: at the start, when the player picks a language, and after an import.
 import { QM } from '../core/qm';
+import type { TextKey } from '../text/api';
 import { forgetAll } from './changes';
 import { byId, label } from './dom';
 import { t } from './game';
 import { expose, relabelAll } from './registry';
 
-const LABELS = [
+const LABELS: [id: string, key: TextKey][] = [
   ['arrowL', 'ui.left'],
   ['arrowR', 'ui.right'],
   ['btnMini', 'mini.on'],

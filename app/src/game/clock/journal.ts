@@ -1,14 +1,15 @@
 // The player's running record of what happened: every part of the simulation writes it through here.
 import { now } from '../../core/chance';
 import type { JournalEntry, JournalValues } from '../../core/records/state';
+import type { Key } from '../../text/api';
 import { state } from '../records';
 import { hour } from './time';
 
 const KEPT = 160;
 
 /** Values that name content are references made by `K`, so that an entry follows a later change of language. */
-export function journal(
-  key: string,
+export function journal<K extends string>(
+  key: Key<K>,
   vars?: JournalValues | null,
   icon?: string | null,
   type?: string | null,

@@ -1,6 +1,7 @@
 // The buttons of the moment and what they do: rating a deed, meeting the night, the garden's tools, the view of the cars.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import type { TextKey } from '../../text/api';
 import { type Action, hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
@@ -23,7 +24,7 @@ function night<T>(ask: () => T): T | null {
   }
 }
 
-const meeting = (key: string): Action[] => [
+const meeting = (key: TextKey): Action[] => [
   button('meet', '🏮', T(key), 'primary'),
   button('skip', '💤', T('act.robotNight', { name: robotName() }), 'ghost'),
 ];

@@ -1,6 +1,7 @@
 // The one line that tells the player what can be done now, with its ring in the world or the button that it means.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import type { TextKey } from '../../text/api';
 import { type Hint, hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
@@ -19,7 +20,7 @@ function firstSteps(): Hint | null {
   return null;
 }
 
-const waiting = (key: string, sec: number): Hint => ({
+const waiting = (key: TextKey, sec: number): Hint => ({
   key,
   vars: { s: Math.ceil(sec), name: robotName() },
   dom: 'act-meet',

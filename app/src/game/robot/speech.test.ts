@@ -36,20 +36,20 @@ it('counts a pool in English up to the first gap', () => {
 
 it('remembers the last eight bubbles, and is silent while the game catches up', () => {
   for (let i = 0; i < 9; i++) say(`line.${i}`);
-  expect([saidLately('line.0'), saidLately('line.1'), saidLately('line.8')]).toEqual([false, true, true]);
+  expect([0, 1, 8].map((i) => saidLately(`line.${i}`))).toEqual([false, true, true]);
   R.catching = true;
-  say('late');
+  say('robot.wake');
   R.catching = false;
   expect(R.robot.talk).toBe('line.8');
 });
 
 it('keeps small talk apart in the strip', () => {
   QM.UI = { isMini: () => true } as typeof QM.UI;
-  say('first');
+  say('robot.wake');
   R.t += 20;
   expect(talkQuiet()).toBe(true);
   chatter();
-  expect(R.robot.talk).toBe('first');
+  expect(R.robot.talk).toBe('robot.wake');
   R.t += 20;
   chatter();
   expect(R.robot.talk).toMatch(/^chat\./);

@@ -5,6 +5,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { DirectorState, JournalValues } from '../../core/records/state';
 import { CHAT, type ChatTopic } from '../../data/robot-lines';
+import type { Key } from '../../text/api';
 import { phase } from '../clock/time';
 import { hook, provide } from '../hooks';
 import { R, state } from '../records';
@@ -14,7 +15,7 @@ import { pick } from '../shared/maths';
 import { T } from '../shared/texts';
 
 /** Shows a bubble over his head, for so many seconds. */
-export function say(key: string, vars?: JournalValues | null, sec = 3.2): void {
+export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec = 3.2): void {
   if (R.catching) return;
   const text = T(key, vars);
   R.robot.talk = text || null;
@@ -27,7 +28,7 @@ export function say(key: string, vars?: JournalValues | null, sec = 3.2): void {
   if (R.sayH.length > CONFIG.DIRECTOR.noRepeat) R.sayH.shift();
 }
 
-export const saidLately = (key: string) => !!R.sayH?.includes(key);
+export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(key);
 
 /** The strip lies over the player's work: there he keeps small talk apart. */
 export const talkQuiet = () =>

@@ -3,6 +3,7 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
+import type { Key, NoticeId } from '../../text/api';
 import { hook } from '../hooks';
 import { R, state } from '../records';
 import { rint } from './maths';
@@ -57,11 +58,11 @@ export function ui(operation: string, ...args: unknown[]): unknown {
 }
 
 /** The text is given as a function, so that a toast on screen follows a change of language. */
-export function toast(key: string, vars?: JournalValues | null, icon?: string): void {
+export function toast<K extends string>(key: Key<K>, vars?: JournalValues | null, icon?: string): void {
   if (live()) ui('toast', () => T(key, vars), icon);
 }
 /** News of small things: the strip only marks its badge, the journal has the rest. */
-export function toastMinor(key: string, vars?: JournalValues | null, icon?: string): void {
+export function toastMinor<K extends string>(key: Key<K>, vars?: JournalValues | null, icon?: string): void {
   if (!live()) return;
   if (ui('isMini')) ui('miniBadge');
   else toast(key, vars, icon);
@@ -69,7 +70,7 @@ export function toastMinor(key: string, vars?: JournalValues | null, icon?: stri
 export function float(text: string, x: number, y: number): void {
   if (!R.catching) ui('float', text, x, y);
 }
-export function notify(kind: string, key: string, vars?: JournalValues | null): void {
+export function notify(kind: string, key: NoticeId, vars?: JournalValues | null): void {
   if (!R.catching) ui('notify', kind, T(`notif.${key}.t`, vars), T(`notif.${key}.b`, vars));
 }
 

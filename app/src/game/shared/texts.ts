@@ -1,12 +1,14 @@
 // Texts as the simulation uses them: looked up when shown, stored as references.
 import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
+import type { Key } from '../../text/api';
 
 /** The text of a key in the current language; the key itself without a text lookup. */
-export const T = (key: string, vars?: JournalValues | null): string => (QM.t ? QM.t(key, vars ?? undefined) : key);
+export const T = <K extends string>(key: Key<K>, vars?: JournalValues | null): string =>
+  QM.t ? QM.t(key, vars ?? undefined) : key;
 
 /** A reference to a text, for journal and toast values: translated when shown, so entries follow the language. */
-export const K = (key: string) => `@${key}`;
+export const K = <Id extends string>(key: Key<Id>) => `@${key}`;
 
 const segmenter = typeof Intl.Segmenter === 'function' ? new Intl.Segmenter() : null;
 

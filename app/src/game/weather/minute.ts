@@ -25,9 +25,9 @@ export function wxChanged(from: WeatherId, to: WeatherId): void {
   today.wxj[to] = 1;
   const name = robotName();
   const icon = ICON[to];
-  if (icon && (to !== 'fog' || state.day > 1)) journal(`j.wx.${to}`, { name }, icon, 'weather');
+  if (icon && (to !== 'fog' || state.day > 1)) journal(`j.wx.${to as string}`, { name }, icon, 'weather');
   const free = live() && hook.robotHere?.() && state.robot.awake && !R.robot.talk && !hook.talkQuiet?.();
-  if (free && rnd() < 0.6) hook.say?.(`wxsay.${to}.${hook.rrKind?.() ?? 'calm'}`, { name }, 3.2);
+  if (free && rnd() < 0.6) hook.say?.(`wxsay.${to as string}.${hook.rrKind?.() ?? 'calm'}`, { name }, 3.2);
 }
 
 /** Game minutes until the ground is soaked or dry, and the snow deep or gone. */

@@ -46,7 +46,7 @@ import { wardsAndNightRun } from './wards-and-night-run';
 import { watcherNotes } from './watcher-notes';
 import { weatherAndTyphoon } from './weather-and-typhoon';
 
-export const en = merge(
+const families = [
   absence,
   achievements,
   activities,
@@ -92,4 +92,10 @@ export const en = merge(
   wardsAndNightRun,
   watcherNotes,
   weatherAndTyphoon,
-);
+] as const;
+
+type KeyOf<Family> = Family extends unknown ? keyof Family : never;
+/** Every key that has a text. */
+export type TextKey = KeyOf<(typeof families)[number]>;
+
+export const en = merge(...families);

@@ -11,18 +11,19 @@ import { lastInput, mcard, setStripCard } from '../state';
 import { announce, Hold } from './hold';
 import { take, toFront } from './queue';
 import './strip-card.css';
+import type { TextKey } from '../../text/api';
 
 interface Face {
   icon: string;
   text(node: HTMLElement): void;
   button(): string;
-  field?: { max: number; key: string; value(): string };
+  field?: { max: number; key: TextKey; value(): string };
   /** Accepts itself when nobody minds it. */
   leaves?: boolean;
   /** Its button opens the whole card. */
   opens?: boolean;
 }
-const says = (key: string) => (node: HTMLElement) => void write(node, key);
+const says = (key: TextKey) => (node: HTMLElement) => void write(node, key);
 
 const FACES = new Map<string, Face>([
   [

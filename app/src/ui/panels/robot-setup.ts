@@ -46,7 +46,7 @@ registerCard('robotSetup', (body, _card, title) => {
 
   for (const slot of ['head', 'body'] as const) {
     const chips = QM.DATA.PART_SETUP[slot].map((id) => {
-      const chip = btn(t(`part.${slot}.${id}`), 'chip', () => {
+      const chip = btn(t(`part.${slot}.${id as string}`), 'chip', () => {
         equipPart(slot, id, true);
         sfx('ui');
         wave();

@@ -1,5 +1,6 @@
 // What the cards are made of: one large sign, paragraphs, a person's picture, a text field with its button.
 import type { JournalValues } from '../../core/records/state';
+import type { Key } from '../../text/api';
 import { btn, el, fieldKeys, write } from '../dom';
 import { portrait } from '../portrait';
 import { closeSheet } from '../sheet';
@@ -7,9 +8,9 @@ import { closeSheet } from '../sheet';
 const PORTRAIT = 72;
 
 export const hero = (sign: string) => el('div', 'hero', sign, { 'aria-hidden': 'true' });
-export const story = (key: string, vars?: JournalValues | null, own?: Record<string, string>) =>
+export const story = <K extends string>(key: Key<K>, vars?: JournalValues | null, own?: Record<string, string>) =>
   write(el('p', 'story'), key, vars, own);
-export const quoted = (key: string) => write(el('p', 'story quote'), key);
+export const quoted = <K extends string>(key: Key<K>) => write(el('p', 'story quote'), key);
 export const centred = (text: string) => el('p', 'mid', text, { dir: 'auto' });
 export const small = (text: string) => el('p', 'mid muted', text, { dir: 'auto' });
 export const heading = (text: string) => el('h3', 'mid', text);

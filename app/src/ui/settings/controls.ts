@@ -1,5 +1,6 @@
 // The controls that the settings are made of: a choice of one, a check box, a slider. Each stores what it is set to.
 import type { Settings } from '../../core/records/state';
+import type { TextKey } from '../../text/api';
 import { btn, choose, el, sfx } from '../dom';
 import { game, t } from '../game';
 import { rerender } from '../sheet';
@@ -37,7 +38,7 @@ export const choiceOf = <K extends keyof Settings>(
     rerender();
   });
 
-export function checkBox(id: string, textKey: string, on: boolean, change: (on: boolean) => void): HTMLElement {
+export function checkBox(id: string, textKey: TextKey, on: boolean, change: (on: boolean) => void): HTMLElement {
   const box = el('label', 'check');
   const input = el('input', null, null, { type: 'checkbox', id });
   input.checked = on;
@@ -51,7 +52,7 @@ export function checkBox(id: string, textKey: string, on: boolean, change: (on: 
 
 export function slider(
   id: string,
-  textKey: string,
+  textKey: TextKey,
   { min, value }: { min: number; value: number },
   change: (value: number) => void,
 ): HTMLElement {

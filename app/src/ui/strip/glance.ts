@@ -9,6 +9,7 @@ import { provide, UI } from '../registry';
 import { mini } from '../state';
 import { shownPhase } from '../topbar';
 import './glance.css';
+import type { TextKey } from '../../text/api';
 
 const FACES: [above: number, face: string][] = [
   [0.45, 'ğŸ˜„'],
@@ -21,7 +22,7 @@ const face = (mood: number) => FACES.find(([above]) => mood > above)?.[1] ?? 'ğŸ
 interface TrainSign {
   icon: string;
   cls: 'ok' | 'mid' | 'bad' | 'park' | 'go';
-  key: string;
+  key: TextKey;
   town?: string;
   c?: number;
 }

@@ -8,6 +8,7 @@ import { round } from './walls';
 /** Holes and plants keep this far from the sides. */
 const INSET = 4;
 const int = Math.trunc;
+const RAFTER = [42, 32, 26, 255];
 
 /** The first painted row of every column, −1 for an empty one. */
 function columnTops({ data, width, height }: PixelData): Int16Array {
@@ -23,7 +24,9 @@ function greyed({ data, width, height }: PixelData, seed: number): void {
     for (let x = 0; x < width; x++) {
       const i = (y * width + x) * 4;
       if (!data[i + 3]) continue;
-      const [r, g, b] = [data[i], data[i + 1], data[i + 2]];
+      const r = data[i];
+      const g = data[i + 1];
+      const b = data[i + 2];
       const grey = 0.3 * r + 0.55 * g + 0.15 * b;
       const n = hash2(0.7 * x + seed, 1.3 * y) * 18 - 9;
       data[i] = (0.45 * r + 0.55 * (0.9 * grey + 14)) * 0.82 + n;
@@ -45,9 +48,10 @@ function missingTiles({ data, width, height }: PixelData, tops: Int16Array, seed
     for (let y = top; y < bottom; y++) {
       for (let x = left; x < Math.min(width, left + wide); x++) {
         const i = (y * width + x) * 4;
-        if (data[i + 3] && hash2(x, y + seed) > 0.25) data[i + 3] = 0;
-        // The rafters show through the hole.
-        if ((x - left) % 2 === 0 && !data[i + 3]) data.set([42, 32, 26, 255], i);
+        if (!data[i + 3] || hash2(x, y + seed) <= 0.25) continue;
+        // Every second column shows a rafter through the hole.
+        if ((x - left) % 2 === 0) data.set(RAFTER, i);
+        else data[i + 3] = 0;
       }
     }
   }

@@ -114,6 +114,8 @@ const pagoda: Filler = (x, X, G, _sn, L) => {
 const hall: Filler = (x, X, G, _sn, L) => {
   R(x, X - 1, G - 3, 40, 3, STONE.m);
   R(x, X - 1, G - 3, 40, 1, STONE.l);
+  // Its top beam reaches up behind the eaves.
+  R(x, X + 2, G - 18, 34, 1, '#6a3a26');
   R(x, X + 2, G - 17, 34, 14, '#e8dcc0');
   wallShade(x, X + 2, G - 17, 34, 14);
   for (let c = X + 2; c < X + 36; c += 6) {

@@ -5,7 +5,9 @@ import { lamp } from '../lights';
 import { type Painter, tinRoof } from '../painter';
 import { DARK, TILE } from '../palettes';
 import { lantern } from '../pieces';
-import { TINY_SHORT_NAME } from './tiny-name';
+
+/** 山里 for the small hanging sign, which the sign font does not fit. */
+const TINY_NAME = ['..X...XXXXX', 'X.X.X.X.X.X', 'X.X.X.XXXXX', 'X.X.X...X..', 'XXXXX.XXXXX'];
 
 /** The flowers of a bed: white and pale under snow, red where a season names none. */
 const blooms = (sn: SeasonPalette): readonly string[] =>
@@ -29,7 +31,7 @@ export const canopy: Painter = (x, X, G, _S, L) => {
   for (const rod of [X + 11, X + 21]) R(x, rod, G - 29, 1, 3, DARK);
   R(x, X + 9, G - 27, 15, 7, '#fbfaf4');
   R(x, X + 9, G - 21, 15, 1, '#c8c4b8');
-  map(x, TINY_SHORT_NAME, { X: '#26386a' }, X + 11, G - 26);
+  map(x, TINY_NAME, { X: '#26386a' }, X + 11, G - 26);
 };
 
 export const platformLamp: Painter = (x, X, G, _S, L) => {

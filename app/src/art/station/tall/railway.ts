@@ -1,5 +1,6 @@
 // Engine shed, workshop, water tower, ticket office and waiting room in the tall frame.
-import { ell, line, map, P, R } from '../../pixels';
+import { jpDraw } from '../../japanese/font';
+import { ell, line, P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { lamp, lit } from '../lights';
 import { boards, evenTips, footing, type Painter, shade, tiledRoof, tinRoof, wallShade } from '../painter';
@@ -7,7 +8,6 @@ import { DARK, TILE, WD } from '../palettes';
 import { crate, lantern, pot, sign } from '../pieces';
 import { door, frameWall, glass } from '../walls';
 import { mailBox } from './houses';
-import { TINY_NAME } from './tiny-name';
 
 /** The nose of an old engine that looks out of the dark shed; `cx` is its middle. */
 function engineNose(x: Ctx, cx: number, G: number): void {
@@ -168,11 +168,11 @@ function notices(x: Ctx, X: number, G: number): void {
   for (const r of [G - 9, G - 7]) for (let c = 0; c < 9; c += 3) R(x, X + 42 + c, r, 2, 1, '#5a5a66');
 }
 
-/** The white board on the eave; only the wide strip has room for its sign font. */
+/** The station's name on a white board that leans on the eave. */
 function eaveBoard(x: Ctx, X: number, Y: number): void {
-  R(x, X - 1, Y - 1, 24, 8, '#fbfaf4');
-  R(x, X - 1, Y + 6, 24, 1, '#c8c4b8');
-  map(x, TINY_NAME, { X: '#26324a' }, X + 1, Y);
+  R(x, X, Y, 25, 9, '#fbfaf4');
+  R(x, X, Y + 8, 25, 1, '#c8c4b8');
+  jpDraw(x, '山里駅', X + 1, Y + 1, '#26324a', 7);
 }
 
 export const ticketOffice: Painter = (x, X, G, _S, L) => {
@@ -191,7 +191,7 @@ export const ticketOffice: Painter = (x, X, G, _S, L) => {
   clock(x, X + 29, G - 21);
   notices(x, X, G);
   lit(L, X + 40, G - 20, 11, 7);
-  eaveBoard(x, X + 18, G - 33);
+  eaveBoard(x, X + 17, G - 35);
   lantern(x, X + 17, G - 24, '#f0d498');
   lamp(L, X + 18, G - 21, 8, '#ffd890');
   mailBox(x, X + 52, G - 6, 4, 6);

@@ -85,15 +85,15 @@ export const market: Painter = (x, X, G, _S, L) => {
     const left = X + 20 * i;
     R(x, left + 1, G - 19, 16, 12, mix(stripe, '#2a2028', 0.62));
     shade(x, left + 1, G - 19, 16, 2, 0.35);
-    for (const post of [left, left + 16]) R(x, post, G - 19, 1, 12, WD.l);
-    boards(x, left, G - 7, 17, 7, WD.m);
-    R(x, left - 1, G - 8, 19, 1, WD.ll);
+    for (const post of [left + 1, left + 16]) R(x, post, G - 19, 1, 12, WD.l);
+    boards(x, left + 1, G - 7, 16, 7, WD.m);
+    R(x, left, G - 8, 18, 1, WD.ll);
     for (let k = 0; k < 5; k++) {
       R(x, left + 2 + 3 * k, G - 10, 2, 2, goods[k % 3]);
       P(x, left + 2 + 3 * k, G - 10, mix(goods[k % 3], '#ffffff', 0.4));
     }
     crate(x, left + 10, G, 5, 3);
-    awning(x, left - (i === 2 ? 1 : 0), G - 23, stripe, ground);
+    awning(x, left, G - 23, stripe, ground);
     R(x, left + 8, G - 18, 1, 2, DARK);
     R(x, left + 8, G - 16, 2, 2, '#ffedb0');
     lamp(L, left + 9, G - 15, 7, '#ffe0a0');
@@ -132,6 +132,7 @@ export const bathhouse: Painter = (x, X, G, S, L) => {
   tiledRoof(x, X + 24, G - 27, 6, 34, 54, TILE.gray);
   curvedGable(x, X + 17, G - 22, 7, 3, TILE.gray);
   door(x, X + 18, G - 13, 12, 11);
+  R(x, X + 18, G - 17, 12, 4, '#2e2620');
   noren(x, X + 17, G - 17, 14, 7, '#2a4a7a', 'yu');
   for (const left of [X + 3, X + 35]) {
     shoji(x, left, G - 15, 10, 5, true);

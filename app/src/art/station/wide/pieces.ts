@@ -77,8 +77,8 @@ export function poster(x: Ctx, X: number, Y: number, w: number, h: number, k: nu
   const [sky, strip, accent, motif] = POSTERS[k % 5];
   R(x, X - 1, Y - 1, w + 2, h + 2, '#3a2e28');
   R(x, X, Y, w, h, sky);
-  motif(x, X, Y, w, h);
   R(x, X, Y + h - 3, w, 3, strip);
+  motif(x, X, Y, w, h);
   for (let c = X + 1; c < X + w - 1; c += 2) P(x, c, Y + h - 2, accent);
 }
 

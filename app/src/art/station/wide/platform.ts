@@ -39,11 +39,8 @@ function stationSign(x: Ctx, X: number, G: number): void {
   R(x, X + 18, G - 29, 28, 13, '#fbfaf4');
   jpDraw(x, '山里', X + 18 + ((28 - jpW('山里', 9)) >> 1), G - 28, '#1e1a1c', 9);
   R(x, X + 18, G - 18, 28, 2, '#2a8a4a');
-  // Arrows toward the neighbouring stations.
-  R(x, X + 20, G - 18, 2, 1, '#ffffff');
-  R(x, X + 19, G - 17, 3, 1, '#ffffff');
-  R(x, X + 42, G - 18, 2, 1, '#ffffff');
-  R(x, X + 42, G - 17, 3, 1, '#ffffff');
+  // Arrows toward the neighbouring stations, below a row of green that parts them from the white face.
+  for (const left of [X + 20, X + 41]) R(x, left, G - 17, 3, 1, '#ffffff');
 }
 
 function fernAndNotice(x: Ctx, X: number, G: number): void {

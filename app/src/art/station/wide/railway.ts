@@ -1,5 +1,5 @@
 // Waiting room, workshop and water tower in the wide strip.
-import { line, P, R } from '../../pixels';
+import { line, map, P, R } from '../../pixels';
 import type { SeasonPalette } from '../../sky';
 import type { Ctx } from '../../surface';
 import { lamp, lit } from '../lights';
@@ -7,7 +7,6 @@ import { boards, footing, type Painter, shade, tiledRoof, tinRoof, wallShade } f
 import { DARK, TILE, WD } from '../palettes';
 import { noren, pot } from '../pieces';
 import { oilDrum, stovePipe, tank, workbench } from '../tall/railway';
-import { cartWheel } from '../tall/shops';
 import { door, glass, planks } from '../walls';
 import { bench15, chochin, flowerBox, plate, poster } from './pieces';
 
@@ -61,6 +60,11 @@ export const waitingRoom: Painter = (x, X, G, { sn }, L) => {
   if (!sn.snow) morningGlory(x, X + 46, G, sn);
 };
 
+/** A small wheel on its nail, above the door. */
+function spareWheel(x: Ctx, X: number, Y: number): void {
+  map(x, ['.ddd.', 'dldld', 'ddhdd', 'dldld', '.ddd.'], { d: '#2e2018', l: WD.ll, h: '#c8ccd4' }, X, Y);
+}
+
 export const workshop: Painter = (x, X, G, _S, L) => {
   stovePipe(x, X + 23, G - 36, 11);
   planks(x, X, G - 22, 30, 22, '#6a5a4e', '#54463c');
@@ -77,7 +81,7 @@ export const workshop: Painter = (x, X, G, _S, L) => {
   glass(x, X + 17, G - 16, 8, 6);
   lit(L, X + 17, G - 16, 8, 6);
   oilDrum(x, X - 6, G);
-  cartWheel(x, X + 19, G - 5);
+  spareWheel(x, X + 2, G - 19);
   lamp(L, X + 36, G - 15, 9, '#ffd090');
   L.smoke = [X + 24, G - 37];
 };
@@ -101,5 +105,5 @@ export const waterTower: Painter = (x, X, G) => {
   R(x, X + 24, G - 33, 5, 1, '#9aa0ac');
   R(x, X + 28, G - 31, 1, 6, '#6a707c');
   R(x, X + 2, G - 26, 20, 1, WD.ll);
-  for (let r = 0; r < 6; r++) R(x, X + 18, G - 23 + 4 * r, 4, 1, '#c8b088');
+  for (let r = 0; r < 6; r++) R(x, X + 19, G - 23 + 4 * r, 4, 1, '#c8b088');
 };

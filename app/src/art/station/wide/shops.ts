@@ -85,6 +85,7 @@ export const bathhouse: Painter = (x, X, G, { sn }, L) => {
   tiledRoof(x, X + 28, G - 31, 7, 38, 62, TILE.gray);
   curvedGable(x, X + 19, G - 25, 9, 4, TILE.gray);
   door(x, X + 21, G - 15, 14, 13);
+  R(x, X + 21, G - 20, 14, 5, '#2e2620');
   noren(x, X + 22, G - 20, 14, 8, '#2a4a7a', 'yu');
   for (const left of [X + 3, X + 41]) {
     shoji(x, left, G - 18, 12, 6, true);
@@ -93,6 +94,8 @@ export const bathhouse: Painter = (x, X, G, { sn }, L) => {
   sign(x, X + 23, G - 35, 10, 5);
   pot(x, X + 14, G, sn, 2);
   bench15(x, X + 39, G - 1, 12);
+  // Its shadow parts it from the pale wall and from the curtain, whose colour its band has.
+  shade(x, X + 16, G - 20, 7, 8, 0.42);
   chochin(x, X + 17, G - 20, '#f4ecd6', '#2a4a7a');
   lamp(L, X + 19, G - 17, 7, '#ffe2a8');
   L.smoke = [X + 49, G - 53];
@@ -109,16 +112,16 @@ function stall(x: Ctx, X: number, G: number, i: number): void {
   const [stripe, ground, goods] = STALLS[i];
   R(x, X + 1, G - 23, 18, 14, mix(stripe, '#2a2028', 0.62));
   shade(x, X + 1, G - 23, 18, 2, 0.35);
-  for (const post of [X, X + 18]) R(x, post, G - 23, 1, 14, WD.l);
-  boards(x, X, G - 8, 19, 8, WD.m);
-  R(x, X - 1, G - 9, 21, 1, WD.ll);
+  for (const post of [X + 1, X + 18]) R(x, post, G - 23, 1, 14, WD.l);
+  boards(x, X + 1, G - 8, 18, 8, WD.m);
+  R(x, X, G - 9, 20, 1, WD.ll);
   for (let k = 0; k < 6; k++) {
-    R(x, X + 1 + 3 * k, G - 11, 2, 2, goods[k % 3]);
-    P(x, X + 1 + 3 * k, G - 11, mix(goods[k % 3], '#ffffff', 0.45));
+    R(x, X + 1 + 3 * k + (k > 2 ? 1 : 0), G - 11, 2, 2, goods[k % 3]);
+    P(x, X + 1 + 3 * k + (k > 2 ? 1 : 0), G - 11, mix(goods[k % 3], '#ffffff', 0.45));
   }
-  crate(x, X + 2, G, 5, 4);
-  crate(x, X + 8, G, 5, 3);
-  awning(x, X - 1, G - 27, stripe, ground, 20);
+  crate(x, X + 3, G, 5, 4);
+  crate(x, X + 9, G, 5, 3);
+  awning(x, X, G - 27, stripe, ground, 20);
   chochin(x, X + 8, G - 22, '#f4ecd6', stripe);
 }
 
@@ -132,5 +135,5 @@ export const market: Painter = (x, X, G, _S, L) => {
   R(x, X + 67, G - 25, 5, 16, '#c8343e');
   R(x, X + 67, G - 25, 1, 16, '#e85a5a');
   for (let r = 0; r < 4; r++) R(x, X + 68, G - 23 + 3 * r, 3 - (r % 2), 2 - (r % 2), '#ffffff');
-  sign(x, X + 23, G - 32, 20, 4);
+  sign(x, X + 22, G - 32, 20, 4);
 };

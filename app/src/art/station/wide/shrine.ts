@@ -1,5 +1,5 @@
 // The station's shrine behind its vermilion gate in the wide strip.
-import { ell, P, R } from '../../pixels';
+import { ell, map, P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { lamp } from '../lights';
 import { boards, type Painter, tiledRoof, wallShade } from '../painter';
@@ -7,14 +7,12 @@ import { STONE, TILE } from '../palettes';
 import { stoneLantern } from '../pieces';
 import { gate, paperRope } from '../tall/sacred';
 
-function guardianDog(x: Ctx, X: number, G: number, facing: number): void {
-  R(x, X, G - 3, 5, 3, STONE.d);
-  R(x, X, G - 3, 5, 1, STONE.l);
-  R(x, X + 1, G - 7, 3, 4, '#b4aea2');
-  const head = X + (facing > 0 ? 2 : 0);
-  R(x, head, G - 9, 3, 3, '#c4beb2');
-  P(x, head + 1, G - 8, '#2a2420');
-  R(x, X + 1, G - 6, 3, 1, '#c8343e');
+const DOG = ['..ll..', '.mlkl.', 'mmllls', 'l.rrr.', 'lmsll.', 'mssll.', 'msslls', 'DDDDDD', 'dddddd'];
+const DOG_COLOURS = { l: '#d0cabe', m: '#b4aea2', s: '#98928a', k: '#2a2420', r: '#c8343e', D: STONE.l, d: STONE.d };
+
+/** A seated stone dog with a red bib, 6 × 9, facing left or right. */
+function guardianDog(x: Ctx, X: number, G: number, left: boolean): void {
+  map(x, left ? DOG.map((row) => [...row].reverse().join('')) : DOG, DOG_COLOURS, X, G - 9);
 }
 
 function votiveRack(x: Ctx, X: number, G: number): void {
@@ -35,6 +33,7 @@ function bush(x: Ctx, cx: number, G: number): void {
 }
 
 export const shrine: Painter = (x, X, G, { sn }, L) => {
+  if (!sn.snow) for (const at of [X + 19, X + 56]) bush(x, at, G);
   R(x, X + 20, G - 7, 24, 7, STONE.m);
   R(x, X + 20, G - 7, 24, 1, STONE.l);
   for (let r = 0; r < 3; r++) {
@@ -52,16 +51,16 @@ export const shrine: Painter = (x, X, G, { sn }, L) => {
   paperRope(x, X + 24, G - 20, 16);
   R(x, X + 32, G - 17, 1, 7, '#c8343e');
   R(x, X + 31, G - 17, 2, 1, '#e8c860');
+  // The far lantern stands on a pillar behind the tablets.
+  R(x, X + 45, G - 10, 5, 10, STONE.m);
+  R(x, X + 45, G - 10, 1, 10, STONE.l);
   votiveRack(x, X + 44, G);
-  gate(x, X - 2, G, 22, 4, 3, 28);
-  paperRope(x, X + 5, G - 18, 11);
+  gate(x, X - 2, G, 24, 4, 2, 28);
+  paperRope(x, X + 4, G - 18, 12);
   stoneLantern(x, X + 47, G - 10, 9);
   lamp(L, X - 3, G - 7, 6, '#ffc870');
   stoneLantern(x, X - 3, G, 11);
   lamp(L, X + 47, G - 16, 5, '#ffc870');
-  guardianDog(x, X + 20, G, -1);
-  guardianDog(x, X + 41, G, 1);
-  if (sn.snow) return;
-  bush(x, X + 17, G);
-  bush(x, X + 56, G);
+  guardianDog(x, X + 20, G, true);
+  guardianDog(x, X + 39, G, false);
 };

@@ -94,8 +94,8 @@ export const ticketOffice: Painter = (x, X, G, { sn }, L) => {
   porch(x, X, G, L);
   vending(x, X + 1, G, L);
   ticketWindow(x, X, G, L);
-  wallClock(x, X + 64, G - 29);
   timetable(x, X + 68, G - 33);
+  wallClock(x, X + 64, G - 29);
   shoji(x, X + 63, G - 21, 18, 7, true);
   lit(L, X + 63, G - 21, 18, 7);
   bench15(x, X + 63, G - 2, 20, '#c8504a');

@@ -19,6 +19,7 @@ interface Row {
   st: number;
   stLvl: number;
   trips: unknown[];
+  mats: string;
   [more: string]: unknown;
 }
 
@@ -116,6 +117,7 @@ function printDays(rows: Row[]): void {
       last.tier,
       last.lvl,
       last.coins,
+      ...last.mats.split(' ').slice(0, 3),
       last.rep,
       (sum((c) => c.mood) / n).toFixed(2),
       Math.min(...lived.map((c) => c.low)).toFixed(2),
@@ -133,6 +135,9 @@ function printDays(rows: Row[]): void {
       'train tier',
       'robot',
       'coins',
+      'wood',
+      'stone',
+      'parts',
       'reputation',
       'mood',
       'lowest',

@@ -600,8 +600,6 @@ export interface GameState {
   migratedFrom04?: string;
   migratedFrom05?: string;
   repF?: number;
-  /** Fractions that the last gathering left below a whole unit. */
-  gathered?: Cost;
   photoAuto?: number;
   goldSeen?: number;
   inv?: InvItem[];

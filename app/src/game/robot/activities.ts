@@ -56,10 +56,8 @@ export function actStart(a: Activity): void {
   if (a.id === 'town') hook.stayStart?.(a);
   else if (a.id === 'depot') journal('j.depotGo', { tier: K(`tier.${state.train.tier + 1}`) }, '🏗️', 'fix');
   else if (a.id === 'station') a.data.trainAt = today?.queue.length ? state.gt + rint(3, 10) : 0;
-  else if (a.id === 'gather') {
-    a.data.acc = state.gathered ?? {};
-    delete state.gathered;
-  } else if (a.id === 'night') hook.startNightAct?.(a);
+  else if (a.id === 'gather') a.data.acc = {};
+  else if (a.id === 'night') hook.startNightAct?.(a);
   else if (a.id === 'rest' && today) today.rested++;
   else if (a.id === 'findTrain') {
     const x = QM.DATA.STB.depot.x;

@@ -49,8 +49,6 @@ function repaired(): void {
 }
 
 function gathered(a: Activity): void {
-  // Stones and parts are rare: most of one is often found only the next time.
-  state.gathered = a.data.acc;
   hook.inv14Gather?.(a);
   const items = resText(a.data.got ?? {});
   if (items) journal('j.gather', { items }, '🌾', 'gather', { got: a.data.got });

@@ -120,7 +120,7 @@ it('washes a very dirty train twice a day, another once', () => {
   }
 });
 
-it('gathers by the hour, in whole units, and finds the rest of a stone the next time', () => {
+it('gathers by the hour, in whole units, and keeps the rest within the activity', () => {
   Object.assign(state.robot, { energy: 1, mood: 0 });
   state.today!.weather = 'clear';
   state.res = {};
@@ -130,10 +130,6 @@ it('gathers by the hour, in whole units, and finds the rest of a stone the next 
   expect(a.data.acc!.herb).toBeCloseTo(0.42);
   expect(a.data.acc!.wood).toBeCloseTo(0.88);
   expect(a.data.got).toEqual({ herb: 2 });
-  actEnd(a);
-  const next = setAct('gather', 60);
-  for (let minute = 0; minute < 60; minute++) actTick(next, 1);
-  expect(next.data.got).toEqual({ herb: 2, stone: 1, wood: 1 });
 });
 
 describe('waiting at the station', () => {

@@ -15,7 +15,7 @@ type Operations = Record<string, ((...args: unknown[]) => unknown) | undefined>;
 const LOWFX_SKIP = new Set(['leaf', 'dust', 'spark', 'coin', 'firefly']);
 
 /** Someone watches the world as it happens. */
-export const live = () => !R.catching && !(typeof document !== 'undefined' && document.hidden);
+export const live = () => !R.catching && !(QM.Main?.hidden() ?? globalThis.document?.hidden);
 
 export function audio(operation: string, a?: unknown, b?: unknown, c?: unknown): unknown {
   try {

@@ -18,7 +18,7 @@ import type { SheetItem, Sheets } from '../sheet';
 
 const KINDS = Object.keys(OWN_META) as CarKind[];
 const TIERS: Tier[] = [null, 0, 1, 2, 3, 4];
-const PLAIN = ['green', 'red', 'blue', 'cream'];
+const PAINTS = ['green', 'red', 'blue', 'cream', ...LIVERIES.map((id) => `lv:${id}`)];
 
 const car = (kind: string, name: string, o: OwnCarOptions): SheetItem => ({ label: name, picture: ownCar(kind, o) });
 /** Every carriage at every tier in one state. */
@@ -52,8 +52,9 @@ export const sheets: Sheets = {
   'train-upgrades': detailed({ up: Object.fromEntries(UPGRADES.map((id) => [id, true])) }),
   decor: () => DECOR.map((id) => ({ label: id, picture: decor(id) })),
   'train-paints': () =>
-    [...PLAIN, ...LIVERIES.map((id) => `lv:${id}`)].flatMap((paint) => [
+    PAINTS.flatMap((paint) => [
       ...TIERS.map((tier) => car('loco', `${paint} ${tier ?? 'old'}`, { paint, tier })),
       ...[1, 3, 4].map((tier) => car('passenger', `${paint} ${tier}`, { paint, tier })),
     ]),
+  ...Object.fromEntries(PAINTS.map((paint) => [`train-in-${paint.replace('lv:', '')}`, train({ paint })])),
 };

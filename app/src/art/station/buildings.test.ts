@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import type { Surface } from '../surface';
+import { pixelOf, type Surface } from '../surface';
 import { BLD_IDS, type BuildingSprite, bld, bld15, bldSize, bldSize15 } from './buildings';
+import { VINE } from './palettes';
 
 const done = (id: string, season = 'summer') => bld(id, 'done', season)!;
 const empty = (c: Surface, row: number) => c.px.subarray(row * c.width, (row + 1) * c.width).every((p) => p === 0);
@@ -84,6 +85,15 @@ describe.each([
       expect(empty(c, c.height - 1)).toBe(true);
       for (const [x, y] of [...lights, ...wins]) expect(x >= 0 && y >= 0 && x < c.width && y < c.height).toBe(true);
       for (const state of ['ruin', 'build']) expect(dark(paint(id, state, season)!)).toBe(true);
+    }
+  });
+
+  it('gains only plants around it when it falls into ruin', () => {
+    const plants = VINE.map(pixelOf);
+    for (const id of BLD_IDS) {
+      const whole = paint(id, 'done', 'summer', 1)!.c.px;
+      const stray = paint(id, 'ruin', 'summer')!.c.px.some((p, i) => p && !whole[i] && !plants.includes(p));
+      expect([id, stray]).toEqual([id, false]);
     }
   });
 });

@@ -3,7 +3,7 @@ import { hash } from '../kit';
 import { P } from '../pixels';
 import type { Ctx } from '../surface';
 import type { Livery } from './paints';
-import { type Tier, TRAIN_H, trainCarW } from './records';
+import { type Rect, type Tier, TRAIN_H, trainCarW } from './records';
 
 /** The stretch of the side that carries the motif, and how to paint one pixel of it. */
 interface Band {
@@ -26,6 +26,27 @@ function bandOf(kind: string, tier: Tier): readonly [number, number, number, num
   if (kind === 'loco') return tier === null ? [19, 37, 20, 30] : LOCO_BANDS[tier];
   const modern = tier !== null && tier >= 3;
   return [2, trainCarW(kind) - 3, modern ? 28 : 27, modern ? 32 : 33];
+}
+
+const CREST: Rect = [26, 26, 5, 5];
+/** Plates, emblems and open doorways stay free of the motif: on which tiers (−1 the classic train), and where. */
+const FREE: Readonly<Record<string, readonly (readonly [from: number, to: number, at: Rect])[]>> = {
+  loco: [
+    [0, 0, [39, 26, 6, 3]],
+    [4, 4, [24, 23, 7, 7]],
+  ],
+  cargo: [[-1, 2, [16, 11, 12, 23]]],
+  lounge: [[4, 4, CREST]],
+  dining: [[4, 4, CREST]],
+  observation: [[4, 4, CREST]],
+  library: [[-1, 4, [23, 27, 11, 5]]],
+  tea_car: [[-1, 4, [20, 9, 12, 27]]],
+  sleeper: [[-1, 4, [25, 28, 7, 5]]],
+};
+
+function freeOf(kind: string, tier: Tier): readonly Rect[] {
+  const t = tier ?? -1;
+  return (FREE[kind] ?? []).filter(([from, to]) => from <= t && t <= to).map(([, , at]) => at);
 }
 
 /** Calls `each` at every step from the band's left on, with the count of the repeat. */
@@ -170,8 +191,10 @@ export function liveryMotif(ctx: Ctx, kind: string, tier: Tier, { motif }: Liver
   const { data } = ctx.getImageData(0, 0, width, TRAIN_H);
   const onBody = (x: number, y: number) =>
     x >= 0 && y >= 0 && x < width && y < TRAIN_H && data[(y * width + x) * 4 + 3] > 200;
+  const free = freeOf(kind, tier);
+  const covered = (x: number, y: number) => free.some(([l, t, w, h]) => x >= l && x < l + w && y >= t && y < t + h);
   const dot: Band['dot'] = (x, y, col) => {
-    if (onBody(x, y)) P(ctx, x, y, col);
+    if (onBody(x, y) && !covered(x, y)) P(ctx, x, y, col);
   };
   const [x0, x1, y0, y1] = bandOf(kind, tier);
   MOTIFS[motif]({ x0, x1, y0, y1, dot });

@@ -15,13 +15,8 @@ export type TextValues = Record<string, string | number | null | undefined>;
 export type { TextKey };
 /** What a desktop notice is about: its title and its line are two texts. */
 export type NoticeId = TextKey extends infer K ? (K extends `notif.${infer Id}.t` ? Id : never) : never;
-/**
- * What a parameter for a text key takes: a key written out must be one of the game's; one built from an id, or read from a
- * record, is any string.
- */
-export type Key<K extends string> = K extends TextKey
-  ? K
-  : Record<never, never> extends Record<K, unknown>
-    ? K
-    : TextKey;
+/** A key built from an id, or read from a record: the compiler knows it only in part, or not at all. */
+type Built<K extends string> = Record<never, never> extends Record<K, unknown> ? K : never;
+/** What a parameter for a text key takes: a key written out must be one of the game's, a built one is any string. */
+export type Key<K extends string> = K extends Built<K> ? K : TextKey;
 export type Translate = <K extends string>(key: Key<K>, vars?: TextValues | null) => string;

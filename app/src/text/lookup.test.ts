@@ -55,6 +55,11 @@ describe('lookup', () => {
     expect(t('greet')).toBe('Hello, {name}!');
   });
 
+  it('is refused by the compiler for a key written out that no text has', () => {
+    // @ts-expect-error
+    expect(QM.t('greeet')).toBe('greeet');
+  });
+
   it('speaks English in a language without texts', () => {
     QM.lang = 'ja';
     expect(t('shot')).toBe('A shot');

@@ -64,7 +64,7 @@ export const achievements: TextTable = {
   'ach.manzai.d': 'Посмеяться над 10 шутками комика',
   'ach.last_train': 'Последний поезд',
   'ach.last_train.d': 'Вернуться домой последним поездом (после 19:00)',
-  'ach.mottainai': 'Моттаинаи',
+  'ach.mottainai': 'Моттайнай',
   'ach.mottainai.d': 'Починить 30 вещей, а не менять на новые',
   'ach.ticket_gate': 'Турникет',
   'ach.ticket_gate.d': 'Перевезти 1000 пассажиров',

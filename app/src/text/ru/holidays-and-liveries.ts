@@ -36,7 +36,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.sfood.ajisai_wagashi': 'сладости-гортензии',
   'v13.sfood.umeboshi': 'умэбоси',
   'v13.sfood.kashiwa_mochi': 'касива-моти',
-  'v13.sfood.kakigori': 'стружка льда с сиропом',
+  'v13.sfood.kakigori': 'ледяная стружка с сиропом',
   'v13.sfood.edamame': 'эдамамэ',
   'v13.sfood.suika': 'арбуз',
   'v13.sfood.somen': 'сомэн',

@@ -32,7 +32,7 @@ export const places: TextTable = {
   'town.hakone.to': 'в Хаконэ',
   'town.hakone.at': 'в Хаконэ',
   'town.kyoto': 'Киото',
-  'town.kyoto.d': 'тысяча ворот тории, матча, старые улочки',
+  'town.kyoto.d': 'тысяча ворот тории, маття, старые улочки',
   'town.kyoto.to': 'в Киото',
   'town.kyoto.at': 'в Киото',
   'town.osaka': 'Осака',

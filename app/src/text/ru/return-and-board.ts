@@ -56,7 +56,7 @@ export const returnAndBoard: TextTable = {
   'greet.tod.morning': 'Доброе утро — первый поезд уже в пути.',
   'greet.tod.day': 'Добрый день — солнце прямо над платформой.',
   'greet.tod.evening': 'Добрый вечер — я как раз собрался зажигать фонари.',
-  'greet.tod.night': 'Доброй ночи — ёкаи тоже здороваются.',
+  'greet.tod.night': 'Уже ночь — ёкаи тоже здороваются.',
   'greet.phrase': '«{phrase}» Я помню наизусть.',
 
   'ui11.gift.t': 'Подарок: {name}',

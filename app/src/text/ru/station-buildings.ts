@@ -94,7 +94,7 @@ export const stationBuildings: TextTable = {
   'j.stLevel': 'Станция выросла: уровень {n}.',
   'j.stDay': 'Станция за день: 🪙{coins}, {items}.',
   'j.stMats': 'Куплены материалы ({town}): {items} за 🪙{coins}. Для стройки: {b}.',
-  'j.stWish': 'Желание: построить {b}.',
+  'j.stWish': 'Желание для стройки: {b}.',
   'j.resident': 'Новый житель станции: {who}. Работа: {job}.',
   'j.tripRes': 'Поездка ({town}): 🪙{coins}, пассажиров: {pax}. Всё пойдёт на дело: {b}.',
   'toast.stStart': '{name} начал стройку: {b}',

@@ -35,7 +35,7 @@ export const weatherAndTyphoon: TextTable = {
   'wxsay.heavy_rain.kind': 'Все под крышу! И кот тоже!',
   'wxsay.heavy_rain.brave': 'Это же река, только стоя! Здорово!',
   'wxsay.heavy_rain.calm': 'Много воды. Она знает дорогу.',
-  'wxsay.storm.kind': 'Не бойся. Он просто громкий.',
+  'wxsay.storm.kind': 'Не бойся. Гром просто громкий.',
   'wxsay.storm.brave': 'Ещё! Громче! Сюда!',
   'wxsay.storm.calm': 'Раз, два, три… Уходит.',
   'wxsay.snow.kind': 'Снег. Укрою рассаду.',

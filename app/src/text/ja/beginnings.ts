@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const beginnings = {
-  'setup.title': 'どんな姿で目を覚ました?',
+  'setup.title': 'どんな姿で目を覚ました？',
   'setup.text': '頭と胴体と色を選ぼう。ほかの部品は工房で作れるようになる。',
   'setup.head': '頭',
   'setup.body': '胴体',
@@ -15,7 +15,7 @@ export const beginnings = {
   'part.body.barrel': 'たる',
   'part.body.box': '木箱',
   'part.body.slim': '細め',
-  'color.rust': 'さび',
+  'color.rust': 'サビ色',
   'color.teal': '青緑',
   'color.sakura': '桜',
   'j.setup': '{name}は元どおり。部品はぴったり、塗装もぴかぴか。',
@@ -24,8 +24,8 @@ export const beginnings = {
 
   'res.title': '旅の結果',
   'res.line': '収入 🪙{coins}、乗客 {pax}人',
-  'res.for': '「{b}」の資金: 🪙{have}/{need}',
-  'res.forBuild': '建設中: {b}',
+  'res.for': '「{b}」の資金：🪙{have}/{need}',
+  'res.forBuild': '建設中：{b}',
   'goal.for.build': '「{b}」のため',
 
   'ui6.skip': 'スキップ',
@@ -39,7 +39,7 @@ export const beginnings = {
   'strip.open': 'ウィンドウで開く',
   'wx.now': '天気',
 
-  'j.first': '新しいこと: {t}。',
+  'j.first': '新しいこと：{t}。',
   'ft.first_train.t': '自分の列車',
   'ft.first_train.d': '車庫に古い列車が眠っている。ロボットが自分で直す。',
   'ft.first_trip.t': 'はじめての旅',
@@ -62,12 +62,12 @@ export const beginnings = {
   'ft.first_resident.d': 'ここに住む友だちは仕事をして、駅に収入をもたらす。',
   'ft.first_part.t': 'ロボットの部品',
   'ft.first_part.d': '工房で新しい部品が作れる。どれも得意なことが違う。',
-  'ft.first_tier.t': '列車が進化した',
+  'ft.first_tier.t': '新しい列車ランク',
   'ft.first_tier.d': '速く、広くなった。新しい都市にも行ける。',
   'ft.first_walk.t': '散歩',
   'ft.first_walk.d': '町では散歩をして写真を撮る。写真はアルバムに入る。',
-  'ft.first_ach.t': '勲章',
-  'ft.first_ach.d': '勲章はアルバムで見られる。',
+  'ft.first_ach.t': '実績',
+  'ft.first_ach.d': '実績はアルバムで見られる。',
   'ft.first_errand.t': '頼みごと',
   'ft.first_errand.d': '乗客に頼みごとをされた。旅のついでに片づけてくれる。',
   'ft.first_break.t': '故障',

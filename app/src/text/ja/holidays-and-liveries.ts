@@ -52,15 +52,15 @@ export const holidaysAndLiveries: TextTable = {
   'j13.fest': '{fest}：{name}が駅でお祝い。食卓には{food}。',
   'ui13.festNow': '今日：{fest}',
 
-  'v13.toast.radio': 'ラジオに新しい電波：{st}',
-  'j13.radio': 'ラジオに新しい電波：「{st}」（{why}）。',
+  'v13.toast.radio': 'ラジオに新しい放送局：{st}',
+  'j13.radio': 'ラジオに新しい放送局：「{st}」（{why}）。',
   'v13.rwhy.antenna': '新しいアンテナ',
   'v13.rwhy.night': 'はじめての夜',
   'v13.rwhy.fest': 'お祭りの日',
   'v13.rwhy.day100': '100日目',
   'v13.rwhy.arc': 'ある物語',
   'v13.rwhy.dbg': 'debug',
-  'ui13.radio': 'ラジオ：電波 {n}/{all}',
+  'ui13.radio': 'ラジオ：放送局 {n}/{all}',
 
   'shop.liv_sakura': '塗装「桜」',
   'shop.liv_ajisai': '塗装「あじさい」',

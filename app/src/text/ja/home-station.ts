@@ -42,7 +42,7 @@ export const homeStation: TextTable = {
   'v16.robot.inviteAm': '東京への切符！ボクに！あした、夜が明けたら出発だ！',
   'robot.inviteHome': '{town}は大きい！列車が強くなったら、また行く。',
   'inv.title': '東京への切符',
-  'inv.0': '「{name}、あんたにやる。大きな町を見に来い。」',
+  'inv.0': '「{name}、あんたにやる。大きな町を見に来い」',
   'inv.1': '{name}はお客として東京へ行って、写真を持って帰ってくる。',
   'inv.btn': 'やった！',
   'toast.invite': '{name}に東京への切符が届いた！',

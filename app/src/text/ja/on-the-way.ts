@@ -8,7 +8,7 @@ export const onTheWay: TextTable = {
   'j.haltSwap': '小さな停留所：{off}が降りて、{who}が乗った。',
   'j.halt': '小さな停留所で停車：{who}が乗った。',
   'j.haltEmpty': '小さな停留所で停車。だれも乗らなかった。停留所はそれでもうれしそうだった。',
-  'j.deer': '線路に鹿。気がすむまで待った。',
+  'j.deer': '線路に鹿。鹿の気がすむまで待った。',
   'actv.rideHalt': '小さな停留所で停車中',
   'actv.rideDeer': '鹿が線路からどくのを待っている',
   'actv.rideSignal': '信号で対向列車を待っている',

@@ -12,7 +12,7 @@ export const outings: TextTable = {
   'j.photo': '写真：{place}。',
   'actv.walk': '{at}を散歩中',
   'actv.rideView': '降りて景色をながめている',
-  'glance.trainView': '列車は待機中：景色の見える停車',
+  'glance.trainView': '列車は待機中：景色を見るため停車',
 
   'j.rideFare': '{town}へ出発。乗客：{pax}人、運賃 +{coins} 🪙。',
   'j.homeFare': '{town}から帰ってきた。運賃 +{coins} 🪙。',

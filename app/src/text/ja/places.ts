@@ -62,7 +62,7 @@ export const places: TextTable = {
     '神さまが白い鹿に乗って奈良へ来た。それから、鹿は神さまのお使いで、おじぎもする。ボクにもした。手紙が届いてるのかも。',
   'legend.hiroshima': '海の大鳥居は、どこにも留めてない。自分の重さで立ってる。潮が一日に二度、見に来る。',
 
-  'spot.market.landmark': '市場のそばの古い神社',
+  'spot.market.landmark': '市場のそばの古いお寺',
   'spot.market.street': '屋台の並ぶ通り',
   'spot.market.nature': '川沿いの小道',
   'spot.harbor.landmark': '丘の上の灯台',

@@ -33,13 +33,13 @@ export const returnAndBoard: TextTable = {
   'bnote.weather': '天気',
   'bnote.special': '特別',
 
-  'ui11.note.t': '明日へのメモ',
+  'ui11.note.t': 'あしたへのメモ',
   'ui11.note.btn': '読む',
   'v11.note.want': 'あしたは{town}へ行きたい。列車には、もう言ってある。',
   'v11.note.rest': 'あしたは家にいる。きしむものが三つ。ひとつはボクだ。',
   'v11.note.saved': '{n}日目。駅はボクらのもの。まだ走ってない線路が、この先にある。',
-  'j11.note': '明日へのメモ：「{town}へ行きたい」',
-  'j11.noteRest': '明日へのメモ：「家にいる」',
+  'j11.note': 'あしたへのメモ：「{town}へ行きたい」',
+  'j11.noteRest': 'あしたへのメモ：「家にいる」',
 
   'greet.min.kind': 'おかえり！お茶、まだ冷めてないよ。',
   'greet.min.brave': '早い！見のがしたのは、ジャンプ一回。いいやつだった！',

@@ -5,7 +5,7 @@ export const revivalAndMoments: TextTable = {
   'rev21.t': '駅がよみがえる：{stage}',
   'rev21.s.0': '荒れた駅',
   'rev21.s.1': '最初のそうじ',
-  'rev21.s.2': 'つるが切られた',
+  'rev21.s.2': 'つる草の刈り取り',
   'rev21.s.3': 'きれいなホーム',
   'rev21.s.4': 'ぬりたてのペンキ',
   'rev21.s.5': '花と洗濯物',

@@ -47,8 +47,8 @@ export const settingsAndRadio: TextTable = {
   'my18.title': '自分の音楽',
   'my18.help':
     'mp3 / ogg / wav / m4a / flac の入ったフォルダを選ぶと、「マイラジオ」で流れる。ネットにつながなくていい。',
-  'my18.pick': 'フォルダを選ぶ……',
-  'my18.change': '別のフォルダ……',
+  'my18.pick': 'フォルダを選ぶ…',
+  'my18.change': '別のフォルダ…',
   'my18.open': 'フォルダを開く',
   'my18.clear': '外す',
   'my18.count': '曲数：{n}',

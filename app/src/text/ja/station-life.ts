@@ -114,7 +114,7 @@ export const stationLife: TextTable = {
   'actv.n20_fix': '灯の下で修理中',
   'actv.n20_cat': '猫にえさやり中',
   'actv.n20_radio': '深夜ラジオを聞いている',
-  'actv.n20_note': '明日のメモを書いている',
+  'actv.n20_note': 'あしたへのメモを書いている',
   'actv.n20_offer': '妖怪にお供えをしている',
   'actv.n20_sweep': '夜明け前のそうじ中',
   'actv.n20_dawn': '日の出をお出迎え中',

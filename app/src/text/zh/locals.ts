@@ -44,7 +44,7 @@ export const locals: TextTable = {
   'p.granny.end.cold': '还坐那趟车，一句话也不说。',
 
   'p.student.name': '阿亮',
-  'p.student.bio': '总是迟到的小学生，梦想造一个自己的机器人。',
+  'p.student.bio': '总是迟到的学生，梦想造一个自己的机器人。',
   'p.student.meet.0': '完了完了，要迟到了！',
   'p.student.meet.1': '哇，等等。你是真的机器人？！',
   'p.student.meet.2': '我们机器人社只有一辆电池小车，还只会左转。',

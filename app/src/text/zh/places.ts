@@ -57,7 +57,7 @@ export const places: TextTable = {
   'legend.nara': '有位神骑着白鹿来到奈良。从此这儿的鹿都是信使，还会鞠躬。有一只朝我鞠了躬。大概有我的信。',
   'legend.hiroshima': '海里的大鸟居没有固定在任何东西上，全靠自己的重量站着。潮水每天来看它两次。',
 
-  'spot.market.landmark': '集市旁的老神社',
+  'spot.market.landmark': '集市旁的老寺庙',
   'spot.market.street': '摆满摊子的街',
   'spot.market.nature': '河边的小路',
   'spot.harbor.landmark': '小山上的灯塔',

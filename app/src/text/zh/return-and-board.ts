@@ -6,7 +6,7 @@ export const returnAndBoard: TextTable = {
   'v11.saved': '车站得救了 · 第二章',
   'v11.newday': '第{n}天。{left}',
 
-  'ui11.board': '出发',
+  'ui11.board': '发车信息',
   'ui11.changed': '有变',
   'v11.today': '今天：{line}',
   'v11.today.none': '今天没有车了——安静的傍晚',

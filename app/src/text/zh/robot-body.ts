@@ -49,7 +49,7 @@ export const robotBody: TextTable = {
   'part.say.arms': '这双手想干活。我去问问干什么。',
   'part.say.legs': '腿已经出发了。我去追！',
   'part.say.antenna': '有信号！有人在煎鱼。很远。',
-  'part.say.new': '我自己做的：{part}。戴上试试！',
+  'part.say.new': '我自己做的：{part}。装上试试！',
 
   'color.ink': '墨色',
   'color.moss': '苔绿',

@@ -46,8 +46,8 @@ export const settingsAndRadio: TextTable = {
 
   'my18.title': '我的音乐',
   'my18.help': '选一个装有 mp3 / ogg / wav / m4a / flac 的文件夹——“我的电台”就会播放，不用联网。',
-  'my18.pick': '选择文件夹……',
-  'my18.change': '换个文件夹……',
+  'my18.pick': '选择文件夹',
+  'my18.change': '换个文件夹',
   'my18.open': '打开文件夹',
   'my18.clear': '移除',
   'my18.count': '曲目：{n}',

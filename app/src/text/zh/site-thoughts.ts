@@ -12,7 +12,7 @@ export const siteThoughts: TextTable = {
   'v12.th.b16layout.0': '这里打桩，绳子拉到那边。',
   'v12.th.b16layout.1': '门会在这儿。咚咚。',
   'v12.th.b16layout.2': '这是窗。景色已经不错了。',
-  'v12.th.b16layout.3': '绳子在风里哼。是个“啦”。',
+  'v12.th.b16layout.3': '绳子在风里哼。是个“拉”音。',
   'v12.th.b16layout.4': '房子平得像张图。',
   'v12.th.b16layout.5': '我穿墙而过。以后就不行了。',
 

@@ -232,7 +232,7 @@ export const thoughts: TextTable = {
 
   'v12.th.nstar.0': '月亮是信号灯。白色，通行。',
   'v12.th.nstar.1': '星星是一条很长的线上的灯。',
-  'v12.th.nstar.2': '那颗在动。是夜班特快。',
+  'v12.th.nstar.2': '那颗在动。是夜行特快。',
   'v12.th.nstar.3': '北斗七星。大概漏水。',
   'v12.th.nstar.4': '为明天的乘客许个愿：有座位。',
   'v12.th.nstar.5': '每晚都有人把它们全点亮。',

@@ -46,7 +46,7 @@ export const villagePeople: TextTable = {
   'v13.fl.ine_fumi.0': '您的房间看得见海。海也看得见您的房间。',
   'v13.fl.ine_fumi.1': '小心台阶。下面就是大海。',
   'v13.fl.eno_nami.0': '新鲜小银鱼！它们都在看你！四百条！',
-  'v13.fl.eno_nami.1': '小心老鹰。它拿走便当，可不给小费。',
+  'v13.fl.eno_nami.1': '小心老鹰。它叼走便当，小费倒给你留着。',
   'v13.fl.eno_keeper.0': '我每十秒亮一次。船对我就这一个要求。',
   'v13.fl.eno_keeper.1': '昨晚我看见你的列车了。特意闪了两下，注意到了吗？',
   'v13.fl.shira_jiro.0': '雪？这还不叫雪。这是老天清嗓子呢。',

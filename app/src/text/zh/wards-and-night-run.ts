@@ -105,11 +105,11 @@ export const wardsAndNightRun: TextTable = {
   'yokai.ittan_momen.name': '一反木绵',
   'yokai.ittan_momen.kind': '飞行者',
   'yokai.ittan_momen.desc':
-    '一匹十米长的棉布，黄昏时飞来飞去。是鹿儿岛的传说。在那边它会缠住人的头。在这里它同时在两条轨道上跳舞，等人夸奖。干得很快。',
+    '一匹十米长的棉布，黄昏时飞来飞去。是鹿儿岛的传说。在那边它会缠住人的头。在这里它同时在两条道上跳舞，等人夸奖。干得很快。',
   'yokai.nurikabe.name': '涂壁',
   'yokai.nurikabe.kind': '墙',
   'yokai.nurikabe.desc':
-    '挡住夜行人的隐形墙。九州的旅人知道诀窍：敲敲它下面，它就走了。在这座车站，它靠在轨道上，要你陪它按住同样久。它只是想有人多待一会儿。',
+    '挡住夜行人的隐形墙。九州的旅人知道诀窍：敲敲它下面，它就走了。在这座车站，它靠在道上，要你陪它按住同样久。它只是想有人多待一会儿。',
   'yokai.yuki_onna.name': '雪女',
   'yokai.yuki_onna.kind': '雪中女子',
   'yokai.yuki_onna.desc':
@@ -122,6 +122,6 @@ export const wardsAndNightRun: TextTable = {
   'yokai.oni.kind': '大客人',
   'yokai.oni.desc':
     '红脸长角，跟信号灯一样高。老故事里他看守地狱，一年一次被人用豆子砸。为了静心，他学起了打鼓。他来的夜晚，整座车站都跟着拍子颤。打完他鞠一躬，灯也回一躬。',
-  'ycls.heavy.d': '压在轨道上：按住，直到它松开。',
-  'ycls.flyer.d': '同时在两条轨道上跳舞：两边都按。',
+  'ycls.heavy.d': '压在自己那条道上：按住，直到它松开。',
+  'ycls.flyer.d': '同时在两条道上跳舞：两边都按。',
 };

@@ -61,7 +61,7 @@ export const watcherNotes: TextTable = {
   'f22.suzumushi': '金钟儿',
   'f22.d.suzumushi': '整夜响铃。没有人来电，只是响着开心。',
   'f22.goen': '五日元硬币',
-  'f22.d.goen': '“五圆”跟“缘分”同音。五块钱，很划算。',
+  'f22.d.goen': '在日语里，“五圆”跟“缘分”同音。五块钱，很划算。',
   'f22.ramune': '弹珠汽水的玻璃珠',
   'f22.d.ramune': '它从瓶子里出来了。没人知道怎么出来的。它不说。',
   'f22.orizuru': '纸鹤',

@@ -1,11 +1,48 @@
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+
+/**
+ * The page's files: one for each room, since a hundred small ones take longer to fetch than to run. The renderer's door stands
+ * apart, because it waits for what it loads.
+ */
+function fileOf(id: string): string | undefined {
+  const [, room, path] = /\/app\/src\/(\w+)\/(.*)$/.exec(id) ?? [];
+  if (room) return room === 'render' && path === 'index.ts' ? 'render-door' : room;
+  // What the builder itself adds is needed from the start.
+  return id.includes('/app/') ? undefined : 'core';
+}
+
+/** Rooms are run one after the other, but nothing keeps them from being fetched all at once. */
+const fetchAhead: Plugin = {
+  name: 'fetch-ahead',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (html, { bundle }) =>
+      Object.values(bundle ?? {})
+        .filter((file) => file.type === 'chunk' && !html.includes(file.fileName))
+        .map(({ fileName }) => ({
+          tag: 'link',
+          attrs: { rel: 'modulepreload', crossorigin: true, href: `./${fileName}` },
+          injectTo: 'head' as const,
+        })),
+  },
+};
 
 // The page is built with relative addresses, so any static server shows it, and a window can open it from a file.
 export default defineConfig({
   root: 'app',
   base: './',
   publicDir: false,
-  build: { outDir: '../dist/page', emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 8000 },
+  plugins: [fetchAhead],
+  build: {
+    outDir: '../dist/page',
+    emptyOutDir: true,
+    target: 'es2022',
+    chunkSizeWarningLimit: 8000,
+    cssCodeSplit: false,
+    modulePreload: { polyfill: false, resolveDependencies: () => [] },
+    rollupOptions: { output: { manualChunks: fileOf } },
+  },
   // Generous, because many browsers on a busy machine take their time.
   test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
 });

@@ -96,13 +96,13 @@ export const cityRiders: TextTable = {
 
   'p.p_kyoto_0.name': 'Tome-san',
   'p.p_kyoto_0.bio': 'Führt den Laden für Eingelegtes in neunter Generation. Der Stein auf dem Fass ist noch älter.',
-  'p.p_kyoto_0.s0': 'Unser Fass ist zweihundert Jahre alt, mein Junge. Ich leiste ihm nur Gesellschaft.',
+  'p.p_kyoto_0.s0': 'Oideyasu, willkommen! Unser Fass ist zweihundert Jahre alt. Ich leiste ihm nur Gesellschaft.',
   'p.p_kyoto_0.s1':
     'Mein Sohn macht was mit Computern. Sonntags riecht er den Laden schon an der Ecke. Die nassen Augen, sagt er, kommen vom Wind.',
   'p.p_kyoto_0.s2':
     'Letzten Sonntag hat er den Stein gehoben, ganz allein. Und richtig wieder hingelegt. Beigebracht habe ich ihm das nie.',
   'p.p_kyoto_0.end':
-    'Im Frühjahr fängt er an. Die zehnte Generation! Da, ein Gläschen für unterwegs. Danke dir, mein Junge.',
+    'Im Frühjahr fängt er an. Die zehnte Generation! Da, ein Gläschen für unterwegs. Ookini, mein Junge.',
   'p.p_kyoto_0.talk.0': 'Er salzt zu viel. Habe ich früher auch. Das Fass verzeiht.',
 
   'p.p_kyoto_1.name': 'Weber Shin',

@@ -22,14 +22,13 @@ export const lettersAndCollections: TextTable = {
   'l22.salaryman.0':
     'Lieber {name}, ich habe von der Brücke bis zur Endstation geschlafen. Die beste Besprechung der Woche.',
   'l22.salaryman.1':
-    'Bitte nehmen Sie das hier für Ihr Öl. Auf die Rückseite des Umschlags habe ich die Berge gezeichnet. Sato',
+    'Anbei eine Kleinigkeit fürs Öl. Auf die Rückseite des Umschlags habe ich die Berge gezeichnet. Sato',
   'l22.traveler.0': 'Grüße von einem Bahnhof, der so klein ist, dass ich winken musste, damit der Zug ihn bemerkt!',
   'l22.traveler.1':
     'Ich sammle ja Geschichten. Deine steht auf Seite eins. Ich erzähle sie an jedem Halt, und sie wird immer länger.',
   'l22.traveler.2': 'Ein Foto von hier liegt drin. Das Verwackelte bin ich, vor Freude.',
-  'l22.foxlady.0': 'Ihr Bahnhof riecht nach Öl, nach Tee und nach etwas Aufgehobenem. Letzteres lobe ich mir.',
-  'l22.foxlady.1':
-    'Die Kräuter stammen aus einem Garten, den es werktags nicht gibt. Fragen Sie nicht. Kochen Sie Tee.',
+  'l22.foxlady.0': 'Dein Bahnhof riecht nach Öl, nach Tee und nach etwas Aufgehobenem. Letzteres lobe ich mir.',
+  'l22.foxlady.1': 'Die Kräuter stammen aus einem Garten, den es werktags nicht gibt. Frag nicht. Koch Tee.',
 
   'l22.kanazawa_0.0': 'Du hast vorsichtige Hände. Das sah ich, als du nichts angefasst hast.',
   'l22.kanazawa_0.1': 'Das Mädchen schlägt jetzt den ganzen Tag Gold. Ich habe Zeit für Briefe. Das ist mein zweiter.',

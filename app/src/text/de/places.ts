@@ -65,7 +65,7 @@ export const places: TextTable = {
   'legend.hiroshima':
     'Das große Tor im Meer ist nirgends befestigt. Es steht durch sein eigenes Gewicht. Zweimal am Tag kommt die Flut und schaut nach.',
 
-  'spot.market.landmark': 'der alte Schrein am Markt',
+  'spot.market.landmark': 'der alte Tempel am Markt',
   'spot.market.street': 'die Straße mit den Marktständen',
   'spot.market.nature': 'der Weg am Fluss',
   'spot.harbor.landmark': 'der Leuchtturm auf dem Hügel',

@@ -29,7 +29,7 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngFail': 'Eine Kopie ließ sich nicht sichern, darum geht dieses Spiel weiter.',
   'ui12.restoreUntil': 'Tag {day}, {name} · bis {date}',
 
-  'nav.s.workshop': 'Werkst.',
+  'nav.s.workshop': 'Werkstatt',
   'nav.s.yokai16': 'Yokai',
   'nav.s.coll22': 'Sammlung',
 

@@ -12,7 +12,7 @@ export const siteThoughts: TextTable = {
   'v12.th.b16layout.0': 'Hier ein Pflock. Die Schnur bis dort.',
   'v12.th.b16layout.1': 'Hier kommt die Tür hin. Klopf, klopf.',
   'v12.th.b16layout.2': 'Das wird das Fenster. Schöne Aussicht schon jetzt.',
-  'v12.th.b16layout.3': 'Die Schnur summt im Wind. Ein tiefes Gis.',
+  'v12.th.b16layout.3': 'Die Schnur summt im Wind. Kammerton A.',
   'v12.th.b16layout.4': 'Ein Haus, flach wie eine Zeichnung.',
   'v12.th.b16layout.5': 'Ich bin durch eine Wand gegangen. Letzte Gelegenheit.',
 
@@ -76,7 +76,7 @@ export const siteThoughts: TextTable = {
   'v12.th.b16brave.1': 'Was für ein Blick! Ich sehe meine Bank!',
   'v12.th.b16brave.2': 'Der Wind schiebt. Ich schiebe zurück.',
   'v12.th.b16brave.3': 'Geht es noch höher? Nein? Schade.',
-  'v12.th.b16brave.4': 'Ich habe einem Habicht gewinkt. Er war beeindruckt.',
+  'v12.th.b16brave.4': 'Ich habe einem Habicht zugewinkt. Er war beeindruckt.',
   'v12.th.b16brave.5': 'Runter? Das ist nur hoch, andersherum.',
 
   'v12.th.b16kind.0': 'Tee für alle, die hämmern.',

@@ -63,7 +63,7 @@ export const stationLife: TextTable = {
   'life.yclean.1': 'Sogar die Bank haben sie verrückt. Da steht sie besser.',
   'life.laundry.0': 'Ich habe keine Kleider. Aber ich mag die Klammern.',
   'life.laundry.1': 'Die Hemden winken dem Zug.',
-  'life.ritual.0': 'Gleiche Zeit, gleicher Ort, gleicher Ich.',
+  'life.ritual.0': 'Gleiche Zeit, gleicher Ort, gleiches Ich.',
   'life.ritual.1': 'Wenn ich das auslasse, rastet der Tag nicht ein.',
 
   'actv.life_sweep': 'fegt den Bahnhof',
@@ -114,7 +114,7 @@ export const stationLife: TextTable = {
   'actv.n20_fix': 'repariert bei Lampenlicht',
   'actv.n20_cat': 'füttert die Katze',
   'actv.n20_radio': 'hört Nachtradio',
-  'actv.n20_note': 'schreibt einen Zettel für morgen',
+  'actv.n20_note': 'schreibt eine Notiz für morgen',
   'actv.n20_offer': 'stellt den Yokai etwas Gutes hin',
   'actv.n20_sweep': 'fegt vor Tagesanbruch',
   'actv.n20_dawn': 'begrüßt den Sonnenaufgang',

@@ -130,7 +130,7 @@ export const stories: TextTable = {
   'ui13.start.town': 'nach einer Fahrt ({town})',
   'ui13.start.day': 'ab Tag {n}',
   'ui13.arcWait': 'weiter: {at}',
-  'ui13.arcSoon': 'ab {when}',
+  'ui13.arcSoon': 'Beginn: {when}',
   'ui13.at.station': 'am Bahnhof',
   'ui13.at.ride': 'auf einer Fahrt',
   'ui13.gifts': 'Andenken',

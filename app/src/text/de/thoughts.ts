@@ -60,7 +60,7 @@ export const thoughts: TextTable = {
   'v12.th.fog.3': 'Eine Wolke hat ihre Haltestelle verpasst.',
   'v12.th.fog.4': 'Ich habe jemandem gewinkt. Es war ein Pfosten.',
 
-  'v12.th.storm.0': 'Das war laut. Mir geht es gut. Meistens.',
+  'v12.th.storm.0': 'Das war laut. Mir geht es gut. Größtenteils.',
   'v12.th.storm.1': 'Die Lampen blinken. Ich blinke zurück.',
   'v12.th.storm.2': 'Mutiges Gesicht auf. Dahinter: ich.',
   'v12.th.storm.3': 'Eins, zwei … Donner. Pünktlich.',

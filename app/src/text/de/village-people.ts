@@ -46,7 +46,7 @@ export const villagePeople: TextTable = {
   'v13.fl.ine_fumi.0': 'Vom Zimmer sieht man das Meer. Und vom Meer das Zimmer.',
   'v13.fl.ine_fumi.1': 'Vorsicht, Stufe. Danach kommt der Ozean.',
   'v13.fl.eno_nami.0': 'Frische Shirasu! Die schauen dich an! Alle vierhundert!',
-  'v13.fl.eno_nami.1': 'Achtung vor den Milanen. Die nehmen das Essen und zahlen nicht.',
+  'v13.fl.eno_nami.1': 'Achtung vor den Milanen. Die nehmen das Essen und lassen das Trinkgeld liegen.',
   'v13.fl.eno_keeper.0': 'Ich blinke alle zehn Sekunden. Mehr hat noch kein Schiff von mir verlangt.',
   'v13.fl.eno_keeper.1': 'Gestern Nacht sah ich deinen Zug. Da habe ich zweimal geblinkt. Gemerkt?',
   'v13.fl.shira_jiro.0': 'Schnee? Das ist noch keiner. Da räuspert sich nur der Himmel.',

@@ -127,6 +127,6 @@ export const wardsAndNightRun: TextTable = {
   'yokai.oni.kind': 'großer Gast',
   'yokai.oni.desc':
     'Rot, gehörnt, so groß wie das Signal. In den alten Geschichten bewacht er die Hölle und wird einmal im Jahr mit Bohnen beworfen. Um sich zu beruhigen, fing er mit dem Trommeln an. In seinen Nächten zittert der ganze Bahnhof im Takt. Danach verbeugt er sich, und die Laternen verbeugen sich auch.',
-  'ycls.heavy.d': 'Lehnt sich auf die Spur: gedrückt halten, bis sie loslässt.',
+  'ycls.heavy.d': 'Lehnt sich auf die Spur: gedrückt halten, bis er loslässt.',
   'ycls.flyer.d': 'Tanzt auf zwei Spuren zugleich: beide drücken.',
 };

@@ -81,7 +81,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.liv.torii_vermilion': '塗装「鳥居の朱」',
   'v13.liv.matsuri': '塗装「祭り列車」',
   'shopk.livery': '塗装',
-  'ui13.livery': '塗装：{l}',
+  'ui13.livery': '列車の色：{l}',
   'ui13.liveryNone': 'いつもの色',
   'car.library': '図書車',
   'shop.car_library': '図書車',

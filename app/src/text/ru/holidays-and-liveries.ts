@@ -81,7 +81,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.liv.torii_vermilion': 'Ливрея «Киноварь торий»',
   'v13.liv.matsuri': 'Ливрея «Праздничный поезд»',
   'shopk.livery': 'Ливреи',
-  'ui13.livery': 'Ливрея: {l}',
+  'ui13.livery': 'На поезде: {l}',
   'ui13.liveryNone': 'обычная краска',
   'car.library': 'Вагон-библиотека',
   'shop.car_library': 'Вагон-библиотека',

@@ -81,7 +81,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.liv.torii_vermilion': '涂装“鸟居朱红”',
   'v13.liv.matsuri': '涂装“祭典列车”',
   'shopk.livery': '涂装',
-  'ui13.livery': '涂装：{l}',
+  'ui13.livery': '列车外观：{l}',
   'ui13.liveryNone': '平常的漆',
   'car.library': '图书车',
   'shop.car_library': '图书车',

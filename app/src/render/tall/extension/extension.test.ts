@@ -57,8 +57,21 @@ it('continues what crosses the scene at its sides, and nothing that stands at on
   const row = (y: number, from: number, to: number) => buf.px.fill(EARTH, y * 180 + from, y * 180 + to);
   row(200, 0, 180);
   for (let y = 240; y < 250; y++) row(y, 170, 180);
-  readSides();
+  readSides('fields');
   const picture = paintSides(182, 1);
   const right = (y: number) => picture.px[y * 182 + 181];
   expect([right(200), right(245)]).toEqual([EARTH, GRASS]);
+});
+
+it('takes no notice of who only passes the edge', () => {
+  const show = (colour: number) => {
+    for (let y = 220; y < 230; y++) buf.px.fill(colour, y * 180, (y + 1) * 180);
+    readSides('fields');
+    return paintSides(182, 1).px[225 * 182];
+  };
+  buf.px.fill(GRASS);
+  expect(show(GRASS)).toBe(GRASS);
+  expect(show(EARTH)).toBe(GRASS);
+  for (let look = 0; look < 12; look++) show(EARTH);
+  expect(show(EARTH)).toBe(EARTH);
 });

@@ -53,48 +53,127 @@ const apart = (a: number, b: number): number => {
   for (let c = 0; c < 3; c++) far += Math.abs(((a >>> (8 * c)) & 255) - ((b >>> (8 * c)) & 255));
   return far;
 };
-const ALIKE = 40;
-/** The tallest thing that is taken off a row's end. */
+/** Pale and dark light bring all colours closer together. */
+const alike = (a: number, b: number, times = 1): boolean => apart(a, b) <= times * (4 + 0.07 * apart(a, 0));
+/** The tallest thing that ends beside the scene instead of running on. */
 const THING = 40;
-/** Rows off which something was taken. */
-const things = new Uint8Array(TALL_H);
+/** Rows of what crosses the whole scene: the edge of a terrace, a rail. */
+const LINE = 4;
+/** Where a row's end shows a thing: its colour, and how many columns of it are still to come. */
+const things = edges.map(() => ({ colour: new Int32Array(TALL_H), reach: new Uint8Array(TALL_H) }));
 
-/**
- * A bush or a stone lantern at one end only would run on as a bar. What crosses the whole scene, as rails and banks do, has the same
- * colour at both ends; a few rows without that, between two alike rows, are things standing on the ground.
- */
-function takeThingsOff(): void {
-  things.fill(0);
-  for (let y = TALL_H >> 1; y < TALL_H; y++) {
-    if (apart(LEFT[y], RIGHT[y]) <= ALIKE) continue;
-    const above = y - 1;
-    let below = y;
-    while (below < TALL_H && below - above <= THING && apart(LEFT[below], RIGHT[below]) > ALIKE) below++;
-    const ground = LEFT[above];
-    if (below < TALL_H && below - above <= THING && apart(ground, LEFT[below]) <= ALIKE) {
-      for (let row = y; row < below; row++) LEFT[row] = RIGHT[row] = ground;
-      things.fill(1, y, below);
+const between = (a: number, b: number, part: number): number => {
+  let out = 0;
+  for (let c = 0; c < 3; c++) {
+    const [from, to] = [(a >>> (8 * c)) & 255, (b >>> (8 * c)) & 255];
+    out |= Math.round(from + (to - from) * part) << (8 * c);
+  }
+  return out;
+};
+
+/** The low sun colours the scene from one side: what the right end has to be multiplied by to be compared with the left. */
+const balance = [1, 1, 1];
+/** The last rows are ground at both ends. */
+const GROUND = TALL_H - 24;
+
+function findBalance(): void {
+  for (let c = 0; c < 3; c++) {
+    let [left, right] = [1, 1];
+    for (let y = GROUND; y < TALL_H; y++) {
+      left += (LEFT[y] >>> (8 * c)) & 255;
+      right += (RIGHT[y] >>> (8 * c)) & 255;
     }
-    y = below;
+    balance[c] = left / right;
   }
 }
 
-const before = [new Int32Array(TALL_H), new Int32Array(TALL_H)];
+/** Both ends of a row show the same. */
+function crosses(y: number): boolean {
+  let right = 0;
+  for (let c = 0; c < 3; c++) right |= min(255, Math.round(((RIGHT[y] >>> (8 * c)) & 255) * balance[c])) << (8 * c);
+  return alike(LEFT[y], right);
+}
+
+/** Rows in which a side shows something else than the rows around them: clouds end in a curve, bushes and lanterns at once. */
+function endThings(above: number, below: number): void {
+  const rows = below - above - 1;
+  for (let y = above + 1; y < below; y++) {
+    const part = (y - above) / (rows + 1);
+    const behind = edges.map((edge) => between(edge[above], edge[below], part));
+    if (rows <= LINE && edges.every((edge, side) => !alike(edge[y], behind[side]))) continue;
+    edges.forEach((edge, side) => {
+      if (alike(edge[y], behind[side])) return;
+      things[side].colour[y] = edge[y];
+      things[side].reach[y] = y < TALL_H / 2 ? Math.round(rows * Math.sqrt(part * (1 - part))) : 0;
+      edge[y] = behind[side];
+    });
+  }
+}
+
+/**
+ * What stands at one end only would run on as a bar. What crosses the whole scene has the same colour at both ends; a few rows without
+ * that, between two alike rows, are a thing.
+ */
+function findThings(): void {
+  findBalance();
+  for (const { colour } of things) colour.fill(-1);
+  for (let y = 1; y < TALL_H; y++) {
+    if (crosses(y)) continue;
+    const above = y - 1;
+    while (y < TALL_H && !crosses(y)) y++;
+    // The sky has another shade below a cloud than above it.
+    const same = y < TALL_H && alike(LEFT[above], LEFT[y], y < TALL_H / 2 ? 3 : 1);
+    if (same && y - above <= THING) endThings(above, y);
+  }
+}
+
+/** From this row on the home station has nothing but its lawn at both ends; elsewhere no row is like that. */
+const LAWN = 213;
+let lawnFrom = TALL_H;
+
+/** Bushes and lantern stand on the lawn, however light and weather colour them. */
+function evenOut(edge: Int32Array): void {
+  const grass = edge[TALL_H - 1];
+  for (let y = lawnFrom; y < TALL_H; y++) if (!alike(edge[y], grass)) edge[y] = grass;
+}
+
+/** What the sides show, and for how many looks each row has been something else in the scene. */
+const held = [new Int32Array(TALL_H), new Int32Array(TALL_H)];
+const doubt = [new Uint8Array(TALL_H), new Uint8Array(TALL_H)];
+/** Looks after which a change counts as lasting: by then whoever walks past the edge has gone. */
+const PATIENCE = 10;
+
+/** Small drifts of the light count at once, and so does another place. */
+function acceptLasting(): boolean {
+  let others = 0;
+  edges.forEach((edge, side) => {
+    for (let y = 0; y < TALL_H; y++) if (!alike(edge[y], held[side][y])) others++;
+  });
+  const elsewhere = others > 0.6 * TALL_H;
+  let changed = false;
+  edges.forEach((edge, side) => {
+    for (let y = 0; y < TALL_H; y++) {
+      const known = held[side][y];
+      const waits = !elsewhere && !alike(edge[y], known) && ++doubt[side][y] < PATIENCE;
+      if (waits) edge[y] = known;
+      else doubt[side][y] = 0;
+      if (edge[y] !== known) changed = true;
+      held[side][y] = edge[y];
+    }
+  });
+  return changed;
+}
 
 /** Takes the colours of the scene's edges; answers whether any has changed. */
-export function readSides(): boolean {
-  let changed = false;
+export function readSides(scene: string): boolean {
+  lawnFrom = scene === 'station' || scene === 'night' ? LAWN : TALL_H;
   for (let y = 0; y < TALL_H; y++) {
     LEFT[y] = edgeColour(y, 0);
     RIGHT[y] = edgeColour(y, TALL_W - cols);
   }
-  takeThingsOff();
-  edges.forEach((edge, side) => {
-    for (let y = 0; y < TALL_H; y++) {
-      if (edge[y] !== before[side][y]) changed = true;
-      before[side][y] = edge[y];
-    }
-  });
+  edges.forEach(evenOut);
+  const changed = acceptLasting();
+  findThings();
   return changed;
 }
 
@@ -116,11 +195,18 @@ export function darker(colour: number, part: number): number {
   return out;
 }
 
+/** Colours this close belong to one thing. */
+const SHADES = 80;
+
 /** A row runs on in the pixels of its end, as far as they are shades of its colour: leaves stay leaves. */
-function grainOf(colour: number, x: number, y: number, from: number): number {
-  if (things[y]) return colour;
+function pixelBeside(side: number, x: number, y: number, far: number): number {
+  const thing = things[side].colour[y];
+  if (thing >= 0) return far <= things[side].reach[y] ? thing : edges[side][y];
+  const colour = edges[side][y];
+  const from = side ? TALL_W - cols : 0;
   const pixel = buf.px[y * TALL_W + from + floor(cols * hash2(x >> 1, y))];
-  return apart(pixel, colour) <= 2 * ALIKE ? pixel : colour;
+  const shade = y < lawnFrom ? apart(pixel, colour) <= SHADES : alike(pixel, colour);
+  return shade ? pixel : colour;
 }
 
 let picture = new Surface(1, 1);
@@ -131,9 +217,10 @@ export function paintSides(width: number, left: number): Surface {
   const { px } = picture;
   for (let x = 0; x < width; x++) {
     if (x >= left && x < left + TALL_W) continue;
-    const [edge, from] = x < left ? [LEFT, 0] : [RIGHT, TALL_W - cols];
+    const side = x < left ? 0 : 1;
+    const far = side ? x - left - TALL_W + 1 : left - x;
     for (let y = 0; y < TALL_H; y++) {
-      px[y * width + x] = darker(grainOf(edge[y], x, y, from), sideShade(x, y, left));
+      px[y * width + x] = darker(pixelBeside(side, x, y, far), sideShade(x, y, left));
     }
   }
   picture.touch();

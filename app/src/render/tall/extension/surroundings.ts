@@ -132,13 +132,13 @@ function repaint(x: PageCtx): void {
 }
 
 /** Looks at the scene's edges; answers whether the surroundings have another colour now. */
-function lookAtScene(dt: number): boolean {
+function lookAtScene(scene: string, dt: number): boolean {
   untilLook -= dt;
   if (untilLook > 0) return false;
   untilLook = LOOK;
   const otherSky = readSky();
   const otherGround = tallGroundRead();
-  const otherSides = at.columns > TALL_W && readSides();
+  const otherSides = at.columns > TALL_W && readSides(scene);
   if (otherGround) ground = null;
   if (otherSides) sides = null;
   return otherSky || otherGround || otherSides;
@@ -159,7 +159,7 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
     sides = ground = null;
     untilLook = 0;
   }
-  const recoloured = lookAtScene(dt);
+  const recoloured = lookAtScene(scene, dt);
   measure(scene, view?.dim ?? 0);
   if (moved() || recoloured) repaint(x);
 }

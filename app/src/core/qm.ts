@@ -9,7 +9,7 @@ import type { NightApi } from '../night/api';
 import type { FxApi, RenderApi } from '../render/api';
 import type { RobotApi } from '../robot/api';
 import type { LanguageId, LanguageRow, TextTables, Translate } from '../text/api';
-import type { StationPanelsApi, UiApi } from '../ui/api';
+import type { ChangeEntry, CollectionsApi, StationPanelsApi, UiApi } from '../ui/api';
 import type { Config } from './config';
 import type { MainApi } from './main-api';
 import type { SaveApi } from './save-api';
@@ -29,6 +29,9 @@ export interface Namespace {
   Game?: GameApi;
   UI?: UiApi;
   UIStation?: StationPanelsApi;
+  F22UI?: CollectionsApi;
+  /** What each version brought, in no order. */
+  CHANGES?: readonly ChangeEntry[];
   Audio?: AudioApi;
   Radio?: RadioApi;
   Night?: NightApi;

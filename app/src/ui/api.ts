@@ -2,6 +2,7 @@
 // its part of the interface is then switched off, and callers carry on without it.
 import type { AlbumPhoto, JournalEntry, PendingCard, Point } from '../core/records/state';
 import type { HintGlow, TripReceipt } from '../core/records/view';
+import type { LanguageId } from '../text/api';
 
 /** A text, or a function that gives it anew in the language of the moment. */
 export type LiveText = string | (() => string);
@@ -105,12 +106,46 @@ export interface UiMembers {
 }
 export type UiApi = Partial<UiMembers>;
 
+/** What one version of the game brought, as players read it. */
+export interface ChangeEntry {
+  /** Three numbers joined by points. */
+  v: string;
+  /** The day it came out, shown as it stands. */
+  date?: string;
+  /** A list of lines for each language. */
+  items?: Partial<Record<LanguageId, readonly string[]>>;
+}
+
+/** The album tabs of the keepsake books. */
+export interface KeepsakeTabs {
+  ids: ReadonlySet<string>;
+  /** Id, text key of the name, icon, count. */
+  tabs: readonly (readonly [id: string, name: string, icon: string, count: string])[];
+  render(id: string, body: HTMLElement): void;
+}
+
+/** The collections' button in other panels. */
+export interface CollectionsApi {
+  button?(body: HTMLElement, tab: 'goals' | 'letters'): void;
+}
+
 /** What the station's panels add to the interface's own panels and cards. */
 export interface StationPanelsApi {
   /** Draws a pending card; answers its closing text key, or false when it doesn't know the type. */
   pending?(card: PendingCard, body: HTMLElement, title: HTMLElement, foot: HTMLElement): string | false;
   /** The gift and greeting on the card of a return. */
   giftBlock?(body: HTMLElement, card: PendingCard): void;
-  v12?: { robotBlock?(body: HTMLElement): void; tab?(panel: string, tab: string): void };
+  /** The departure board. */
+  boardBlock?(body: HTMLElement): void;
+  /** Null without the keepsake books. */
+  albumTabs?(): KeepsakeTabs | null;
+  v12?: {
+    robotBlock?(body: HTMLElement): void;
+    tab?(panel: string, tab: string): void;
+    /** The journal's tab row; true when it drew another tab than the journal itself. */
+    journal?(body: HTMLElement): boolean;
+    /** Save and copy, for a picture to share. */
+    buttons?(parent: HTMLElement, canvas: HTMLCanvasElement, name: string, kind: string): void;
+  };
   yk16?: { share?(key: string): void };
 }

@@ -1,7 +1,7 @@
 // Building blocks that several panels share: the axis, the meter, and what the robot is saving for.
-import { QM } from '../core/qm';
 import { btn, el, line, section, sfx, write } from './dom';
 import { game, t } from './game';
+import { townIcon } from './icons';
 import { portrait } from './portrait';
 import { expose } from './registry';
 import { toast } from './toasts';
@@ -47,11 +47,6 @@ export function meter(icon: string, label: string, fraction: number, cls = ''): 
   box.append(el('span', 'ic', icon), el('span', 'lb', label, { dir: 'auto' }), track);
   return box;
 }
-
-const townIcon = (id: string) => {
-  const { towns } = QM.DATA as unknown as { towns: Record<string, { icon?: string }> };
-  return (Object.hasOwn(towns, id) && towns[id].icon) || '🏘️';
-};
 
 const full = (have: number, need: number) => `${Math.min(have, need)}/${need}`;
 

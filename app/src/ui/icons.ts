@@ -1,4 +1,7 @@
-// The signs of things that the panels show: robot add-ons, shop goods, train decorations, garden patterns, train paints.
+// The signs of things that the panels show: robot add-ons, shop goods, train decorations, garden patterns, train paints, towns.
+import { QM } from '../core/qm';
+import { own } from '../data/lookup';
+
 const table = (rows: Record<string, string>) => new Map(Object.entries(rows));
 
 export const MOD_ICON = table({ broom: '🧹', lantern: '🏮', wheels: '🛞', springs: '🌀' });
@@ -38,6 +41,7 @@ const DECOR_ICON = table({
   shamoji: '🥄',
 });
 export const decorIcon = (id: string) => DECOR_ICON.get(id) ?? '🪴';
+export const townIcon = (id: string) => own(QM.DATA.towns, id)?.icon ?? '🏘️';
 export const TRAIN_PAINT = table({ green: '#3f7a4a', red: '#b8433a', blue: '#3d5f9e', cream: '#e8dcc0' });
 /** The tip of the day. */
 export const HINT_ICON = table({ kind: '🌸', brave: '🔥', rest: '🍵' });

@@ -31,21 +31,28 @@ export function emoOf(id: string): string {
   return EMO.get(id) ?? (look ? (LOOK_EMO.get(look.body) ?? '🧑') : '?');
 }
 
-function drawSign(canvas: HTMLCanvasElement, id: string, size: number): void {
+function drawSign(canvas: HTMLCanvasElement, id: string, size: number, outline: boolean): void {
   const ctx = canvas.getContext('2d');
   if (!ctx) return;
-  const ground = ctx.createLinearGradient(0, 0, size, size);
-  ground.addColorStop(0, '#2b2b36');
-  ground.addColorStop(1, '#15151b');
-  ctx.fillStyle = ground;
-  ctx.fillRect(0, 0, size, size);
   ctx.font = `${Math.floor(size * 0.6)}px serif`;
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
   ctx.fillStyle = '#fff';
   ctx.fillText(emoOf(id), size / 2, size / 2 + 0.04 * size);
+  if (outline) {
+    ctx.globalCompositeOperation = 'source-atop';
+    ctx.fillStyle = '#4b4b5c';
+    ctx.fillRect(0, 0, size, size);
+  }
+  const ground = ctx.createLinearGradient(0, 0, size, size);
+  ground.addColorStop(0, '#2b2b36');
+  ground.addColorStop(1, '#15151b');
+  ctx.globalCompositeOperation = 'destination-over';
+  ctx.fillStyle = ground;
+  ctx.fillRect(0, 0, size, size);
 }
 
+/** With the option `silhouette` only the outline shows. */
 export function portrait(id: string, size: number, options?: Record<string, unknown>): HTMLCanvasElement {
   const canvas = el('canvas', 'portrait', null, { 'aria-hidden': 'true' });
   canvas.width = size;
@@ -58,6 +65,6 @@ export function portrait(id: string, size: number, options?: Record<string, unkn
   } catch (error) {
     console.warn('[ui] portrait', error);
   }
-  drawSign(canvas, id, size);
+  drawSign(canvas, id, size, !!options?.silhouette);
   return canvas;
 }

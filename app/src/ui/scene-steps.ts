@@ -30,7 +30,8 @@ export interface SceneStep {
 
 const signed = (n: number) => (n > 0 ? `+${n}` : String(n));
 
-function gains({ got, trust, repu }: Encounter): string[] {
+/** What an encounter brought, each as number and sign. */
+export function gains({ got, trust, repu }: Pick<Encounter, 'got' | 'trust' | 'repu'>): string[] {
   const icons = QM.DATA.resIcon as Record<string, string>;
   const chips = Object.entries(got ?? {})
     .filter(([, n]) => n)

@@ -2,7 +2,7 @@
 // is quicker. What is said is in scene-steps.ts; the game has settled the outcome before.
 import type { JournalEntry } from '../core/records/state';
 import { forget } from './changes';
-import { byId, el, sfx } from './dom';
+import { byId, calm, el, sfx } from './dom';
 import { game } from './game';
 import { portrait } from './portrait';
 import { expose, onRelabel } from './registry';
@@ -26,7 +26,6 @@ let line: { text: string; shown: number; timer: number } | null = null;
 let face = '';
 
 const part = (cls: string) => document.querySelector<HTMLElement>(`#dialog .${cls}`);
-const calm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 function write(units: number): void {
   if (!line) return;

@@ -88,6 +88,13 @@ function returnFocus(): void {
   else (document.activeElement as HTMLElement | null)?.blur();
 }
 
+/** Brings something that has just been opened to the top of the sheet. */
+export function toTop(target: Element | null | undefined): void {
+  const body = byId('sheetBody');
+  if (!body || !target) return;
+  body.scrollTop += target.getBoundingClientRect().top - body.getBoundingClientRect().top - SCROLL_GAP;
+}
+
 function scrollTo(section: string): void {
   setTimeout(() => {
     const body = byId('sheetBody');

@@ -7,6 +7,7 @@ import { bar, goalBlock, meter } from '../blocks';
 import { btn, choose, el, label, line, lock, section, typed } from '../dom';
 import { game, moodWord, t } from '../game';
 import { HINT_ICON } from '../icons';
+import { shopsOpen } from '../map/shop';
 import { portrait } from '../portrait';
 import { part, registerPanel } from '../registry';
 import { closeSheet, openPanel, rerender } from '../sheet';
@@ -67,8 +68,8 @@ function gestures(body: HTMLElement): void {
       game().petRobot();
       closeSheet(true);
     }),
-    btn(`⭐ ${t('ui.wish')}`, '', () => openPanel('map', 'shop')),
   );
+  if (shopsOpen()) row.append(btn(`⭐ ${t('ui.wish')}`, '', () => openPanel('map', 'shop')));
   body.append(row);
 }
 

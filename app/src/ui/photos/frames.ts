@@ -1,0 +1,73 @@
+// Takes the robot's photographs: right after a frame was drawn, the game may ask for its picture. A request lives for one frame;
+// a photo that got none is drawn later from what it is of.
+import { QM } from '../../core/qm';
+import { game } from '../game';
+import { provide } from '../registry';
+import { blank, keep } from './pictures';
+
+/** The station before and after a change, or one rare moment. */
+interface FrameRequest {
+  part: 'a' | 'b';
+  id?: number;
+  pair?: boolean;
+}
+
+let before: HTMLCanvasElement | null = null;
+
+function picture(): HTMLCanvasElement | null {
+  const { view } = game().R;
+  const canvas = view && QM.Render?.photo?.(view);
+  return canvas instanceof HTMLCanvasElement ? canvas : null;
+}
+
+function photoCapture(): void {
+  const { R } = game();
+  const id = R.photoCap;
+  if (!id) return;
+  R.photoCap = 0;
+  const { walk, scene } = R.view ?? {};
+  if (!walk || (scene !== 'town' && scene !== 'ride')) return;
+  const canvas = picture();
+  if (canvas) keep(id, canvas);
+}
+
+/** The middle of both pictures, side by side. */
+function sideBySide(ctx: CanvasRenderingContext2D, left: HTMLCanvasElement, right: HTMLCanvasElement): void {
+  ctx.drawImage(left, 66, 12, 107, 132, 12, 12, 107, 132);
+  ctx.drawImage(right, 66, 12, 107, 132, 121, 12, 107, 132);
+  ctx.fillStyle = '#f8f6f0';
+  ctx.fillRect(119, 12, 2, 132);
+}
+
+function cap21(): void {
+  const { R } = game();
+  const request = R.cap21 as FrameRequest | null | undefined;
+  if (!request) return;
+  R.cap21 = null;
+  const taken = picture();
+  if (!taken) return;
+  const [canvas, ctx] = blank();
+  ctx.drawImage(taken, 0, 0);
+  if (request.part === 'a') {
+    before = canvas;
+    return;
+  }
+  if (request.pair && before) sideBySide(ctx, before, taken);
+  before = null;
+  if (request.id) keep(request.id, canvas);
+}
+
+function guarded(tag: string, work: () => void): void {
+  try {
+    work();
+  } catch (error) {
+    console.warn(tag, error);
+  }
+}
+
+provide({
+  photoStep() {
+    guarded('[photo]', photoCapture);
+    guarded('[photo21]', cap21);
+  },
+});

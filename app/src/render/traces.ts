@@ -17,6 +17,8 @@ export const robotDraw = {
   tx: null as number | null,
   ty: null as number | null,
   lamp: null as readonly [number, number] | null,
+  /** Both eyes of the rig: x, y, x, y. */
+  eye: null as readonly [number, number, number, number] | null,
   /** His feet. */
   fx: null as number | null,
   fy: null as number | null,
@@ -30,7 +32,7 @@ export const robotDraw = {
 
 export function forgetRobot(): void {
   robotDraw.x = robotDraw.y = robotDraw.tx = robotDraw.ty = null;
-  robotDraw.fx = robotDraw.fy = robotDraw.bx = robotDraw.lamp = null;
+  robotDraw.fx = robotDraw.fy = robotDraw.bx = robotDraw.lamp = robotDraw.eye = null;
   robotDraw.vis = false;
 }
 
@@ -108,6 +110,8 @@ export const WSTB = {
   puddles: [] as [x: number, y: number, r: number][],
   plat: null as Rect | null,
   lamps: [] as number[],
+  /** Pixels of what stands at the platform's front edge, before everybody; in the order of the rows. */
+  near: new Uint32Array(0) as Uint32Array,
   vend: null as Rect | null,
   ruinK: 0,
   flags: [] as unknown[],

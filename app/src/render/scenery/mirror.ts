@@ -24,6 +24,7 @@ export function mirrorRobot(): void {
   if (r.tx !== null) r.tx = W - r.tx;
   if (r.fx !== null) r.fx = W - r.fx;
   if (r.lamp) r.lamp = [W - r.lamp[0], r.lamp[1]];
+  if (r.eye) r.eye = [W - r.eye[0], r.eye[1], W - r.eye[2], r.eye[3]];
 }
 
 /** The view's robot in a record of the scene's own, which it may then place. */

@@ -17,6 +17,7 @@ import { smoothWay } from './robot-way';
 
 const round = (v: number) => Math.floor(v + 0.5);
 const lamp: [number, number] = [0, 0];
+const eye: [number, number, number, number] = [0, 0, 0, 0];
 
 /** The rig's hit box seen from his feet. It follows from his build and hat alone, so it is asked for only when these change. */
 const box = { x: -12, y: -33, w: 24, h: 34 };
@@ -53,6 +54,13 @@ function note(r: RobotLike, rig: RobotApi, ask: RigParams, x: number, y: number)
   robotDraw.fy = y;
   robotDraw.tx = last ? shownX(last.x) : null;
   robotDraw.ty = last ? shownY(last.top) : null;
+  if (last) {
+    for (let i = 0; i < 4; i += 2) {
+      eye[i] = shownX(last.eyes[i]);
+      eye[i + 1] = shownY(last.eyes[i + 1]);
+    }
+    robotDraw.eye = eye;
+  }
   if (last?.lamp) {
     lamp[0] = shownX(last.lamp[0]);
     lamp[1] = shownY(last.lamp[1]);
@@ -67,7 +75,8 @@ function note(r: RobotLike, rig: RobotApi, ask: RigParams, x: number, y: number)
   robotDraw.flip = (ask.dir ?? 1) < 0;
   robotDraw.anim = r.anim ?? 'idle';
   robotDraw.hy = robotDraw.head = 0;
-  robotDraw.eyes = ask.anim === 'sleep' ? 'closed' : 'open';
+  // From behind there are none to be seen.
+  robotDraw.eyes = ask.anim === 'sleep' ? 'closed' : ask.anim === 'walk_up' ? 'off' : 'open';
 }
 
 /** Cut branches and debris fill both arms. */
@@ -99,7 +108,7 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
 
 /** Draws a robot record with the point between its feet at its exact `x`, `y`. */
 export function drawRobot(ctx: Ctx, r: RobotLike, t: number, id?: RigId): void {
-  robotDraw.tx = robotDraw.ty = robotDraw.lamp = null;
+  robotDraw.tx = robotDraw.ty = robotDraw.lamp = robotDraw.eye = null;
   robotDraw.rig = false;
   const rig = QM.Robot;
   try {

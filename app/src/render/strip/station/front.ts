@@ -11,6 +11,7 @@ import { p20Tanuki } from '../../scenery';
 import { WST, WSTB } from '../../traces';
 import { forgetHidden, type Ground, put, stateOf } from './ground';
 import { SLAY } from './layout';
+import { paintedBy } from './near';
 import { type Paved, pavedOf, platform } from './platform';
 import { wGardenBed, wShrub } from './small-props';
 import { gardenTrees, wYard15 } from './yard';
@@ -172,7 +173,7 @@ export function* paintProps(
   yield* frontRow(x, g);
   for (const it of specials) if (it.row === 'front') paint('spPut', x, it, season, it.x, lay.front - 1);
   lamps(x, g);
-  flowerBeds(x, g);
+  WSTB.near = paintedBy(x, () => flowerBeds(x, g));
   yield;
   forgetHidden(x);
   revival(x, back, g, paved);

@@ -5,11 +5,14 @@ import { glow } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
-import { buf } from '../../surface';
+import { buf, wc } from '../../surface';
 import { type Rect, VR, WSTB } from '../../traces';
 import { WM } from '../metrics';
+import { WSL } from './build';
 import { shinePicture, shineRect } from './shine';
 
+/** From this darkness on people have their lamps lit. */
+const DUSK = 0.25;
 const PANES = ['#c88a3a', '#d89a48', '#b87838'].map(hex);
 const [SPILL] = PANES;
 const CORNER = hex('#ffe0a0');
@@ -19,6 +22,11 @@ const DRINKS = ['#c86a5a', '#6ab0c8', '#d8c070', '#7ac08a'].map(hex);
 
 interface Pane {
   at: Rect;
+  /** It belongs to the village behind the line. */
+  far: boolean;
+  /** First column and width of what no train hides. */
+  x: number;
+  w: number;
   colour: Triple;
   /** Who has a low one goes to bed early. */
   v: number;
@@ -26,6 +34,8 @@ interface Pane {
 interface Glow {
   x: number;
   y: number;
+  far: boolean;
+  hidden: boolean;
   picture: Surface;
   /** Its own flicker. */
   i: number;
@@ -33,18 +43,51 @@ interface Glow {
 /** The build's lights, made ready for drawing once. */
 const ready = { key: '', panes: [] as Pane[], lamps: [] as Glow[], others: [] as Glow[] };
 
+/** Nothing on the platform's side of the line covers this pixel. */
+function isFar(x: number, y: number): boolean {
+  const front = WSL.props?.c;
+  return !front || front.px[y * front.width + x] >>> 24 < 128;
+}
+
 function prepare(): void {
   ready.key = WSTB.key;
   ready.panes = WSTB.wins.map((at) => {
     const v = hash(0.37 * at[0] + 1.3 * at[1]);
-    return { at, v, colour: PANES[Math.floor(31 * v) % 3] };
+    const [x, y, w, h] = at;
+    return { at, x, w, far: isFar(x + (w >> 1), y + (h >> 1)), v, colour: PANES[Math.floor(31 * v) % 3] };
   });
   const glows = WSTB.lights.map(([x, y, r, colour, kind], i) => {
     const shown = kind === 'lamp' || hash(0.71 * x + 2.3 * y) <= 0.28;
-    return shown ? { x: x - r, y: y - r, picture: glow(r, colour, 4), i, lamp: kind === 'lamp' } : null;
+    if (!shown) return null;
+    const lamp = kind === 'lamp';
+    return { x: x - r, y: y - r, far: !lamp && isFar(x, y), hidden: false, picture: glow(r, colour, 4), i, lamp };
   });
   ready.lamps = glows.filter((g) => g?.lamp) as Glow[];
   ready.others = glows.filter((g) => g && !g.lamp) as Glow[];
+}
+
+/** The dynamic layer holds something at this pixel that light can't pass. */
+const covered = (x: number, y: number) => wc.px[y * wc.width + x] >>> 24 > 127;
+
+/** Lights of the village that the train on the line hides; while its layer isn't laid onto the frame yet. */
+export function hideBehindTrain(): void {
+  if (env.dark <= DUSK) return;
+  if (ready.key !== WSTB.key) prepare();
+  for (const pane of ready.panes) {
+    if (!pane.far) continue;
+    const [x, y, w, h] = pane.at;
+    const row = y + (h >> 1);
+    let from = x;
+    let to = x + w;
+    while (from < to && covered(from, row)) from++;
+    while (to > from && covered(to - 1, row)) to--;
+    pane.x = from;
+    pane.w = to - from;
+  }
+  for (const one of ready.others) {
+    const r = one.picture.width >> 1;
+    one.hidden = one.far && covered(one.x + r, one.y + r);
+  }
 }
 
 /** How far the night has come to the hours in which people sleep: 0 before 23:00. */
@@ -56,9 +99,9 @@ function lateness(hour: number): number {
 const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
 
 function panes(strength: number, late: number): void {
-  for (const { at, colour, v } of ready.panes) {
-    const [X, Y, w, h] = at;
-    if (v < 0.35 * late || hidden(X - 2, w + 4)) continue;
+  for (const { at, x: X, w, colour, v } of ready.panes) {
+    const [, Y, , h] = at;
+    if (!w || v < 0.35 * late || hidden(X - 2, w + 4)) continue;
     const bright = strength * (0.62 + 0.25 * v);
     shineRect(X, Y, w, h, colour, bright);
     shineRect(X, Y, Math.min(2, w), Math.min(3, h), v > 0.8 ? WARM_CORNER : CORNER, 0.5 * bright);
@@ -84,8 +127,9 @@ function lamps(t: number, strength: number): void {
 }
 
 function otherLights(t: number, strength: number): void {
-  for (const { x, y, picture, i } of ready.others) {
-    if (!hidden(x, picture.width)) shinePicture(picture, x, y, 0.22 * strength * (0.9 + 0.1 * Math.sin(2 * t + i)));
+  for (const { x, y, picture, i, hidden: behind } of ready.others) {
+    if (!behind && !hidden(x, picture.width))
+      shinePicture(picture, x, y, 0.22 * strength * (0.9 + 0.1 * Math.sin(2 * t + i)));
   }
 }
 
@@ -102,7 +146,7 @@ function vending([X, Y, w, h]: Rect, strength: number): void {
 /** Lights the frame; the lamp row shines only when the robot has lit it. */
 export function wStationLights(_x: Ctx, { station }: Pick<View, 'station'>, t: number): void {
   if (ready.key !== WSTB.key) prepare();
-  const dusk = clamp((env.dark - 0.25) * 1.6, 0, 1);
+  const dusk = clamp((env.dark - DUSK) * 1.6, 0, 1);
   const lit = station ? (station.lit ? Math.max(0.55, dusk) : 0) : dusk;
   if (dusk > 0) {
     panes(dusk, Math.min(1, lateness(env.hour)));

@@ -135,6 +135,25 @@ describe('lights', () => {
     expect(red(bright)).toBeGreaterThan(red(dark));
   });
 
+  it('do not shine through a train', () => {
+    const night = () => draw(view({ hour: 22 }));
+    const open = night();
+    painters.wTrain = (x) => {
+      x.fillStyle = '#202020';
+      x.fillRect(0, 0, 400, 68);
+    };
+    const behind = night();
+    painters.wTrain = undefined;
+    const width = open.length / 100;
+    const front = WSL.props!.c;
+    const village = WSTB.wins.filter(([x, y, w, h]) => !front.px[(y + (h >> 1)) * width + x + (w >> 1)] && x < 380);
+    expect(village.length).toBeGreaterThan(2);
+    for (const [x, y] of village) {
+      expect(open[y * width + x] & 255).toBeGreaterThan(100);
+      expect(behind[y * width + x] & 255).toBeLessThan(60);
+    }
+  });
+
   it('do not shine through the buildings before them', () => {
     draw(view());
     const front = WSL.props!.c;

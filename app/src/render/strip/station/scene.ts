@@ -12,7 +12,9 @@ import { CHORE, frame, GLINT15, REV21, robotDraw, TRW, TV, WSTB } from '../../tr
 import { depthSet, hitAdd, mapX, WM } from '../metrics';
 import { type OldLayers, WSL, wStationBuild, wStationHits } from './build';
 import { ownLenOf, ownStopT, ownStopW, SLAY, stationOf, wLay } from './layout';
+import { hideBehindTrain } from './lights';
 import { propDraw } from './living-props';
+import { keepBeds, putBedsBefore } from './near';
 import { propY } from './site-things';
 
 /** Props at which the robot works: they are sorted among the people. */
@@ -61,6 +63,8 @@ function trains(view: View, t: number, dt: number, rows: StationRows): void {
   paint('v8StationBack', Wx, view, true);
   paint('wBranch', Wx, view, t, rows);
   paint('wTrain', Wx, view, t, rail);
+  // The next step lays the train onto the frame.
+  hideBehindTrain();
   paint('e22Draw', Wx, view, t, rail, true);
   if (TRW.kind === 'own') paint('trainSmoke', view.trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);
   flushWx();
@@ -145,6 +149,7 @@ function furnishings(m: Moment): void {
 
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
+  keepBeds();
   if (!night) paint('wResidents', Wx, stationOf(view), t);
   paint('wDay100', Wx, view, t, rows, night);
   if (!night) paint('wRareStation', Wx, view, t, rows);
@@ -155,6 +160,7 @@ function inhabitants(m: Moment): void {
   }
   if (visit) paint('v8DrawVisit', Wx, view, t);
   paint('wAnimals', Wx, view, t, 'station', rows.f0);
+  putBedsBefore();
   paint('wCritters', Wx, view, t, rows);
   paint('f22Station', Wx, view, t, rows.front - 4);
   QM.FX?.draw?.(Wx, 0);

@@ -18,6 +18,7 @@ let sheet: Surface | null = null;
 const him = { x: 0, y: 0 } as RobotLike & Record<string, unknown>;
 
 const lamp: [number, number] = [0, 0];
+const eye: [number, number, number, number] = [0, 0, 0, 0];
 const lanes: readonly number[] = CONFIG.LAYOUT.nightLanes ?? [48, 90, 132];
 
 /** He keeps out of the lanes. */
@@ -66,6 +67,10 @@ function moveNotes(dx: number, dy: number): void {
     lamp[0] = at.lamp[0] + dx;
     lamp[1] = at.lamp[1] + dy;
     at.lamp = lamp;
+  }
+  if (at.eye) {
+    for (let i = 0; i < 4; i++) eye[i] = at.eye[i] + (i % 2 ? dy : dx);
+    at.eye = eye;
   }
   RN21.x += dx;
   RN21.y += dy;

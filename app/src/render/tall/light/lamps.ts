@@ -7,8 +7,10 @@ import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { painters } from '../../painters';
+import { B } from '../../surface';
 import { robotDraw } from '../../traces';
 import { houseLit, lampLit } from '../station/repairs';
+import { eyeLight } from './eyes';
 import { GARLAND_X, garlandY } from './garland';
 
 const round = (v: number) => Math.floor(v + 0.5);
@@ -146,6 +148,7 @@ function spriteLamps(ctx: Ctx, arms: string | undefined, dark: number): void {
 export function robotLamps(ctx: Ctx, view: Pick<View, 'robot'>): void {
   const { dark } = env;
   if (dark <= 0.35) return;
+  if (robotDraw.rig && ctx === B) eyeLight();
   ctx.globalCompositeOperation = 'lighter';
   if (robotDraw.rig) {
     const { lamp } = robotDraw;

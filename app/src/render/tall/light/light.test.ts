@@ -2,7 +2,7 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { ensureEnv, sunState } from '../../light';
+import { ensureEnv, env, sunState } from '../../light';
 import '../../sky/index';
 import { register } from '../../painters';
 import { B, buf, leaveWide } from '../../surface';
@@ -69,6 +69,24 @@ describe('lamps', () => {
     expect(shines({ rig: true })).toBe(0);
     expect(shines({ rig: true, lamp: [70, 160] })).toBeGreaterThan(100);
     expect(changes({ hour: 12, robot: {} }, (v) => robotLamps(B, v))).toBe(0);
+  });
+
+  it('leave his eyes the colour that they have by day, and his face dark', () => {
+    const amber = [255, 212, 94];
+    changes({ hour: 23, robot: {} }, (v) => {
+      const [r, g, b] = amber.map((channel, i) => Math.round((channel * env.tint[i]) / 255));
+      B.fillStyle = '#0a0a10';
+      B.fillRect(60, 150, 24, 12);
+      B.fillStyle = `rgb(${r},${g},${b})`;
+      B.fillRect(69, 154, 3, 3);
+      Object.assign(robotDraw, { x: 60, y: 150, eyes: 'open', rig: true, lamp: null, eye: [70, 155, 78, 155] });
+      robotLamps(B, v);
+    });
+    const { data } = B.getImageData(70, 155, 1, 1);
+    amber.forEach((channel, i) => {
+      expect(Math.abs(data[i] - channel)).toBeLessThan(4);
+    });
+    expect(B.getImageData(78, 155, 1, 1).data[0]).toBe(10);
   });
 });
 

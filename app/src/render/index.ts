@@ -8,7 +8,7 @@ import { drawFrame } from './frame';
 import { reportOnce } from './guard';
 import { pageColor } from './page-color';
 import { isFixed, mode, resize, setMode } from './page-fit';
-import { register } from './painters';
+import { offered, register } from './painters';
 import { pick, toWorld } from './pick';
 import { DEP, WIDE } from './strip/metrics';
 import { bindPage, lastWide } from './surface';
@@ -56,3 +56,4 @@ register({ wxOverlay });
 // Rooms lie in this folder or one below; see painters.ts for what they register.
 const rooms = import.meta.glob(['./*/index.ts', './*/*/index.ts']);
 await Promise.all(Object.entries(rooms).map(([room, load]) => load().catch((error) => reportOnce(room, error))));
+Object.assign(Render, offered);

@@ -30,6 +30,7 @@ import type {
   TrainState,
   View,
 } from '../core/records/view';
+import type { RenderApi } from './api';
 import { guarded } from './guard';
 import type { SiteItem } from './traces';
 
@@ -362,6 +363,13 @@ export const painters: Partial<Painters> = Object.create(null);
 
 export function register(room: Partial<Painters>): void {
   Object.assign(painters, room);
+}
+
+/** What rooms add to the renderer's own interface. They may run before it stands; it takes these over once all have loaded. */
+export const offered: Partial<RenderApi> & Record<string, unknown> = {};
+
+export function offer(members: typeof offered): void {
+  Object.assign(offered, members);
 }
 
 /** Calls a painter, if it is there. When it fails its part is left out; nothing is returned then. */

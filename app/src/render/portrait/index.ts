@@ -1,5 +1,5 @@
 // Brings portraits to the renderer's interface.
-import { QM } from '../../core/qm';
+import { offer } from '../painters';
 import { passengerFrom, portrait } from './service';
 
-if (QM.Render) Object.assign(QM.Render, { portrait, passengerFrom });
+offer({ portrait, passengerFrom } as Parameters<typeof offer>[0]);

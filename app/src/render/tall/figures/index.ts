@@ -1,7 +1,6 @@
 // Brings everything that moves at the tall station into the common table. Robot, passengers and the own train are drawn by painters that
 // both layouts share.
-import { QM } from '../../../core/qm';
-import { register } from '../../painters';
+import { offer, register } from '../../painters';
 import { wrapText } from '../../strip/figures/words/wrap';
 import { drawActors, hasActors } from './actors';
 import { bubbleDraw } from './bubble';
@@ -27,4 +26,4 @@ register({
   bubbleDraw,
 });
 
-if (QM.Render) QM.Render.wrapText = wrapText;
+offer({ wrapText });

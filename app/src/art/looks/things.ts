@@ -105,7 +105,7 @@ const HELD: Record<string, Held> = {
   fan: {
     notRaised: true,
     paint({ ctx }, x, y) {
-      map(ctx, ['fr.', 'frf', '.h.'], { f: '#f4e9d8', r: '#c8343e', h: '#8a5a30' }, x + 1, y - 2);
+      map(ctx, ['fr.', 'frf', '.h.'], { f: '#f4e9d8', r: '#c8343e', h: '#8a5a30' }, x, y - 2);
     },
   },
   boots: {

@@ -56,7 +56,7 @@ const box: PropPainter = (x, g, _f, broken, full) => {
   crate(x, 0, g + 1, 9, broken ? 5 : 7);
   if (broken) {
     line(x, 3, g - 4, 5, g, '#3a2a1e');
-    P(x, 7, g - 6, '#c89c66');
+    P(x, 7, g - 5, '#c89c66');
   }
   if (!full) return;
   R(x, 1, g - 7, 3, 2, '#e8502a');

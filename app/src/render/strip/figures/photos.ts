@@ -13,14 +13,14 @@ import { CAM, frame, robotDraw, WVIS } from '../../traces';
 const round = (v: number) => Math.floor(v + 0.5);
 const contextOf = (canvas: PageCanvas) => canvas.getContext('2d') as unknown as PageCtx;
 
-const CARD_W = 240;
-const CARD_H = 180;
-const PICTURE_W = 216;
-const PICTURE_H = 132;
-const MARGIN = 12;
+export const CARD_W = 240;
+export const CARD_H = 180;
+export const PICTURE_W = 216;
+export const PICTURE_H = 132;
+export const MARGIN = 12;
 
 /** Off-white card with a faint grain. */
-function blankCard(ctx: PageCtx): void {
+export function blankCard(ctx: PageCtx): void {
   R(ctx, 0, 0, CARD_W, CARD_H, '#f8f6f0');
   for (let i = 0; i < 220; i++) {
     const [x, y] = [Math.floor(CARD_W * hash(3.7 * i)), Math.floor(CARD_H * hash(1.3 * i))];

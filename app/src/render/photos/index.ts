@@ -1,0 +1,7 @@
+// Brings photos to the renderer's interface: the robot's polaroid and the player's picture, in either layout.
+import { offer, register } from '../painters';
+import { photo, shot } from './layouts';
+import { shutter } from './shutter';
+
+offer({ photo, shot });
+register({ shutter });

@@ -1,0 +1,29 @@
+// Which layout's painter takes a photo.
+import type { PageCanvas } from '../../art/canvas';
+import type { View } from '../../core/records/view';
+import { cleanPicture } from '../frame';
+import { mode } from '../page-fit';
+import { painters } from '../painters';
+import { page } from '../surface';
+import { robotDraw } from '../traces';
+import { polaroid, tallShot } from './tall';
+
+/** Where the picture is cut out when he isn't in it. */
+const MIDDLE = 250;
+/** Rows from the top of his box to his feet. */
+const TO_FEET = 33;
+
+/** A polaroid of the last frame, around the robot. */
+export function photo(view?: View | null): PageCanvas {
+  const picture = cleanPicture(view ?? undefined);
+  if (mode === 'wide' && painters.widePolaroid) return painters.widePolaroid();
+  return polaroid(picture, robotDraw.y === null ? MIDDLE : robotDraw.y + TO_FEET);
+}
+
+/** The player's picture of the scene; null before there is one. */
+export function shot(view: View | null, pageColour = '#111113'): PageCanvas | null {
+  if (!page) return null;
+  if (mode === 'wide' && painters.wideShot) return painters.wideShot(view, pageColour);
+  const picture = cleanPicture(view ?? undefined);
+  return picture && tallShot(picture, view, pageColour);
+}

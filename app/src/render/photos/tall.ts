@@ -1,0 +1,94 @@
+// Photos of the tall scene: a polaroid card around the robot's feet, and the whole scene, pixel-sharp, before a blurred copy of itself.
+import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../art/canvas';
+import { clamp } from '../../art/kit';
+import { R } from '../../art/pixels';
+import type { Surface } from '../../art/surface';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { View } from '../../core/records/view';
+import { blankCard, CARD_H, CARD_W, MARGIN, PICTURE_H, PICTURE_W } from '../strip/figures/photos';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** Rows of the scene that a polaroid shows, and how many of them lie above his feet. */
+const ROWS = 110;
+const ABOVE = 100;
+
+/** The first of those rows. */
+export const polaroidTop = (feet: number, height: number): number => clamp(round(feet - ABOVE), 0, height - ROWS);
+
+export function polaroid(source: Surface | null, feet: number): PageCanvas {
+  const card = makeCanvas(CARD_W, CARD_H);
+  const ctx = contextOf(card);
+  blankCard(ctx);
+  if (!source) return card;
+  const top = polaroidTop(feet, source.height);
+  ctx.drawImage(source, 0, top, source.width, ROWS, MARGIN, MARGIN, PICTURE_W, PICTURE_H);
+  ctx.globalAlpha = 0.1;
+  R(ctx, MARGIN, MARGIN, PICTURE_W, PICTURE_H, '#ffcf8a');
+  for (let v = 0; v < 6; v++) {
+    ctx.globalAlpha = (0.07 * (6 - v)) / 6;
+    const [w, h] = [PICTURE_W - 2 * v, PICTURE_H - 2 * v];
+    R(ctx, MARGIN + v, MARGIN + v, w, 1, '#000000');
+    R(ctx, MARGIN + v, MARGIN + PICTURE_H - 1 - v, w, 1, '#000000');
+    R(ctx, MARGIN + v, MARGIN + v, 1, h, '#000000');
+    R(ctx, MARGIN + PICTURE_W - 1 - v, MARGIN + v, 1, h, '#000000');
+  }
+  ctx.globalAlpha = 1;
+  R(ctx, MARGIN, MARGIN + PICTURE_H, PICTURE_W, 1, '#e4e0d6');
+  return card;
+}
+
+/** The row of the scene that the backdrop shows in its middle. */
+function focusRow(view: View | null): number {
+  const walk = QM.Render?.walkY ?? 0;
+  if (view?.walk && walk) return walk - 24;
+  return CONFIG.MINI.focus[view?.scene ?? 'station'] ?? 160;
+}
+
+function backdrop(ctx: PageCtx, source: Surface, w: number, h: number, focus: number): void {
+  const small = makeCanvas(Math.ceil(source.width / 6), Math.ceil(source.height / 6));
+  const reduced = contextOf(small);
+  reduced.imageSmoothingEnabled = true;
+  reduced.drawImage(source, 0, 0, small.width, small.height);
+  const scale = w / source.width;
+  const high = source.height * scale;
+  const top = round(clamp(h / 2 - focus * scale, h - high, 0));
+  ctx.imageSmoothingEnabled = true;
+  ctx.imageSmoothingQuality = 'high';
+  if ('filter' in ctx) ctx.filter = 'blur(18px) saturate(1.15)';
+  ctx.drawImage(small, -40, top - 40, w + 80, high + 80);
+  if ('filter' in ctx) ctx.filter = 'none';
+}
+
+function veil(ctx: PageCtx, w: number, h: number, colour: string): void {
+  ctx.globalAlpha = 0.38;
+  R(ctx, 0, 0, w, h, colour);
+  ctx.globalAlpha = 1;
+  const shade = ctx.createRadialGradient(w / 2, h / 2, 0.32 * h, w / 2, h / 2, 0.62 * w);
+  shade.addColorStop(0, 'rgba(0,0,0,0)');
+  shade.addColorStop(1, 'rgba(0,0,0,0.38)');
+  ctx.fillStyle = shade;
+  ctx.fillRect(0, 0, w, h);
+}
+
+export function tallShot(source: Surface, view: View | null, pageColour: string): PageCanvas {
+  const { w, h, k: wanted } = CONFIG.V052.shot;
+  const image = makeCanvas(w, h);
+  const ctx = contextOf(image);
+  R(ctx, 0, 0, w, h, pageColour);
+  backdrop(ctx, source, w, h, focusRow(view));
+  veil(ctx, w, h, pageColour);
+  const k = Math.max(1, Math.min(wanted, Math.floor(h / source.height)));
+  const [sw, sh] = [source.width * k, source.height * k];
+  const [x, y] = [round((w - sw) / 2), round((h - sh) / 2)];
+  ctx.shadowColor = 'rgba(8,6,20,0.55)';
+  ctx.shadowBlur = 48;
+  ctx.shadowOffsetY = 12;
+  R(ctx, x, y, sw, sh, '#0a0814');
+  ctx.shadowColor = 'transparent';
+  ctx.shadowBlur = ctx.shadowOffsetY = 0;
+  ctx.imageSmoothingEnabled = false;
+  ctx.drawImage(source, x, y, sw, sh);
+  return image;
+}

@@ -11,9 +11,14 @@ const SKY = [
   [1, 255, 150, 70, 0.62],
 ] as const;
 
-export function redSky(bottom: number, k: number): void {
+/** Share of the height at which the land begins: over it the wash thins out, so that no edge runs through houses. */
+const LAND = 0.78;
+
+export function redSky(bottom: number, strength: number): void {
   for (let y = 0; y < Math.min(H, bottom); y++) {
-    const at = (y + 0.5) / bottom;
+    const down = (y + 0.5) / bottom;
+    const at = Math.min(1, down / LAND);
+    const k = strength * Math.min(1, (1 - down) / (1 - LAND));
     const [a, b] = at < SKY[1][0] ? [SKY[0], SKY[1]] : [SKY[1], SKY[2]];
     const part = (at - a[0]) / (b[0] - a[0]);
     const alpha = (a[4] + (b[4] - a[4]) * part) * k;

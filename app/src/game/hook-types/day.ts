@@ -1,0 +1,42 @@
+// The day plan, the activities and the robot's needs: functions that they offer to the rest of the simulation.
+import type { Activity, Cost } from '../../core/records/state';
+import type { Runtime } from '../runtime';
+import type { Kind } from './things';
+
+/** The day plan, the activities, the robot's needs. */
+export interface DayHooks {
+  setAct(id: string, dur: number, extra?: Partial<Activity>): Activity;
+  actProgress(a?: Activity | null): number;
+  actScene(a?: Activity | null): Runtime['scene'];
+  actStart(a: Activity): void;
+  actTick(a: Activity | null, step: number): void;
+  actDone(a: Activity): boolean;
+  actEnd(a: Activity): void;
+  planNext(): Activity | null;
+  robotHome(): boolean;
+  waitingFor(phase: string): boolean;
+
+  needsTick(step: number, act: Activity | null): void;
+  moodTarget(): number;
+  kick(n: number): void;
+  axis(name: Kind, n: number): void;
+  addTrust(n: number): void;
+  unlockMemory(id: string): void;
+  robotName(): string;
+  setRobotName(text: string): void;
+  setPhrase(text: string): void;
+  styleOf(): string;
+  canPay(cost: Cost): boolean;
+  pay(cost: Cost): void;
+  costText(cost: Cost): string;
+  resText(r: Cost): string;
+
+  v7Urgent(hour: number): Activity | null;
+  v7Plan(hour: number): Activity | null;
+  matsuriDue(hour: number): boolean;
+  bodyNeed(): boolean;
+  matsuriStart(): Activity | null;
+  matsGuests(): string[];
+  v7ActEnd(a: Activity): void;
+  matsUpdate(dt: number): void;
+}

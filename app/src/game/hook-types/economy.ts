@@ -1,0 +1,74 @@
+// Money, goods, levels and parts: functions that they offer to the rest of the simulation.
+import type { Cost, CosyState, GameState, WearSlot } from '../../core/records/state';
+import type { StationView } from '../../core/records/view';
+import type { Loose } from '../runtime';
+import type { LevelInfo, Need } from './things';
+
+/** Money, shop, decor, level, wardrobe, tiers, achievements. */
+export interface EconomyHooks {
+  canMats(m: Cost): boolean;
+  payMats(m: Cost): void;
+  cargoCap(): number;
+  wear(condition: number, clean: number): void;
+  scratch(scratches: number, dents: number): void;
+  priceOf(k: string, town: string, buying?: boolean): number;
+  keepOf(k: string): number;
+  sellables(): Cost;
+  sellValue(town: string): number;
+  sell(town: string): number;
+  townOpen(id: string): boolean;
+  townNeeds(id: string): Need[];
+
+  shopItem(id: string): Loose | null;
+  itemName(id: string): string;
+  owned(id: string): boolean;
+  available(id: string): boolean;
+  tasteW(taste?: string | null): number;
+  maxCars(): number;
+  carCount(kind: string): number;
+  carLvlOk(): boolean;
+  premiumDue(): string[];
+  spendable(): number;
+  savingTier(): Loose | null;
+  chooseGoal(): GameState['goal'];
+  setWish(id: string | null): boolean;
+  purchase(id: string, town: string): boolean;
+  shopping(town: string): void;
+  stShop(town: string): void;
+  wardShop(town: string): void;
+  homeNext(): unknown;
+
+  comfort(): number;
+  placeDecor(id: string): { car: number; slot: number } | null;
+  moveDecor(car: number, slot: number, toCar: number, toSlot: number): boolean;
+
+  xpAt(lv: number): number;
+  lvlOf(xp: number): number;
+  addXp(n: number): void;
+  lvlInfo(): LevelInfo;
+  hasSkill(id: string): boolean;
+  gainWear(id: string, silent?: boolean): void;
+  wearAuto(why?: string): void;
+  wearScarfSync(): void;
+  setWear(slot: WearSlot, id: string | null): boolean;
+  toggleScarf(): void;
+  tierReq(n: number): Loose | null;
+  tierReady(n: number): boolean;
+  canUpgrade(n: number): boolean;
+  tierUpgrade(): void;
+  checkAch(): void;
+  achList(): { id: string; icon: string; n: number; p: number; done: number }[];
+  achProg(id: string): number;
+
+  upOwned(id: string): boolean;
+  upFx(key: string): number;
+  lateGame(): boolean;
+  reserveCoins(): number;
+  buyUpgrade(id: string): boolean;
+  v7Spend(): void;
+  v7Day(): void;
+  cosyS(): CosyState;
+  cosyOn(): boolean;
+  cosyDay(): void;
+  cosyView(v: StationView): void;
+}

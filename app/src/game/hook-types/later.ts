@@ -1,0 +1,188 @@
+// Smaller features: functions that they offer to the rest of the simulation.
+import type {
+  Activity,
+  FindsState,
+  JournalValues,
+  PackState,
+  ReturnGift,
+  ReturnGreeting,
+  ReturnState,
+  RevivalState,
+  SiteRecord,
+  SoulState,
+  WorldState,
+} from '../../core/records/state';
+import type {
+  BoardView,
+  FindsView,
+  FoundThing,
+  Gaze,
+  PackView,
+  Passenger,
+  QuestBoardView,
+  RareView,
+  RobotBody,
+  StallView,
+  StationView,
+  Target,
+  View,
+} from '../../core/records/view';
+import type { LifeTask, Loose, ResidentWalker } from '../runtime';
+import type { Need } from './things';
+
+/** Homecoming, soul, wider world, pack, sites, director, revival, finds. */
+export interface LaterHooks {
+  v11On(): boolean;
+  v11Fresh(): ReturnState;
+  v11S(): ReturnState;
+  v11Update(dt: number): void;
+  v11Live(dt: number): void;
+  v11Day(): void;
+  v11Minute(): void;
+  v11Back(
+    ms: number,
+    gt0: number,
+    photo0: number,
+    quiet: boolean,
+  ): { g: ReturnGreeting; gift: ReturnGift | null } | null;
+  v11Load(): void;
+  v11Planned(): string | null;
+  v11RideStart(a: Activity): void;
+  v11RideEnd(a: Activity): void;
+  v11Town(id: string, town: Loose): void;
+  v11Ach(id: string): number;
+  v11Album(): Loose;
+  v11Board(): void;
+  v11GreetText(g: ReturnGreeting): string;
+  boardView(): BoardView | null;
+  rareView(scene: string): RareView | null;
+  todayLine(short?: boolean): string | null;
+  letter100(): Loose;
+  ch2Info(): Loose | null;
+  ch2Open(): void;
+  noteWantLine(note: Loose): string;
+  m11Key(...args: unknown[]): string | null;
+
+  v12Fresh(): SoulState;
+  v12S(): SoulState;
+  v12Update(dt: number): void;
+  v12Day(): void;
+  v12Back(ms: number): void;
+  v12Load(): void;
+  v12TownBonus(id: string): number;
+  v12TownArrive(id: string): void;
+  v12Walk(id: string, spot: string): void;
+  v12TownEnd(a: Activity): void;
+  v12RideHome(a: Activity): void;
+  v12Story(pid: string, story: boolean): void;
+  v12LifeW(id: string): number;
+  /** null: impossible now; undefined: use the general places. */
+  v12Where(id: string): { x: number; tgt: Target | null } | null | undefined;
+  v12Task(task: LifeTask): void;
+  v12LifeStart(task: LifeTask): void;
+  v12LifeDone(task: LifeTask): void;
+  v12Grow(): boolean;
+  v12Pet(): void;
+  v12Props(v: StationView): void;
+  v12Card(kind: string, arg?: unknown): Loose | null;
+  boardView12(town: string): QuestBoardView | null;
+  wk(counter: string, n?: number): void;
+  fact(key: string, value?: unknown): void;
+  passport(): Loose;
+  soul(): Loose;
+  diaryData(i: number): Loose | null;
+  weekData(i: number): Loose | null;
+  tvars(vars: JournalValues): JournalValues;
+  thVars(): JournalValues;
+  questDrop(id: string): boolean;
+  qTitle(q: Loose | object): string;
+  qWho(q: Loose | object): string;
+  qCap(): number;
+  bedsSync(): unknown[];
+  bedStage(bed: object): string;
+  growStage(): number;
+
+  v13Fresh(): WorldState;
+  v13S(): WorldState;
+  v13Day(): void;
+  v13Minute(): void;
+  v13Load(lacked: boolean): void;
+  v13Town(id: string, first: boolean): void;
+  v13Where(id: string): { x: number; tgt: Target | null } | null | undefined;
+  v13LifeW(id: string): number;
+  v13LifeDone(task: LifeTask): void;
+  v13View(v: View): void;
+  v13Info(): Loose | null;
+  arcsInfo(): Loose[];
+  radioOn(): string[];
+  arcBonus(id: string): number;
+  arcRide(a: Activity): void;
+  vilOpen(id: string): boolean;
+  vilNeeds(id: string, list: Need[]): Need[];
+  vilScore(id: string, score: number): number | null;
+  festNow(): Loose | null;
+  refitFrom(): string | null;
+  refitMode(item: Loose): boolean;
+  refitBuy(item: Loose): boolean;
+  livOk(item: Loose): boolean;
+  livSync(): void;
+
+  v14Fresh(): PackState;
+  v14S(): PackState;
+  v14Load(): void;
+  inv14Day(): void;
+  inv14Ride(d: Activity['data'], a: Activity): number;
+  inv14Gather(a: Activity): void;
+  inv14TownStart(a: Activity): void;
+  inv14TownEnd(a: Activity): void;
+  townStall14(r: RobotBody, a: Activity, dt: number): boolean;
+  townTake(r: RobotBody, a: Activity, dt: number): boolean;
+  packView(): PackView | null;
+  foundView(v: View): FoundThing[];
+  stallView(a: Activity): StallView | null;
+  invInfo(): Loose | null;
+  packUp(byRobot?: boolean): boolean;
+  itemPrice(id: string, home?: boolean, town?: string): number;
+
+  back16(): void;
+  site16(kind: string): Loose | null;
+  siteLife(r: RobotBody, task: LifeTask, dt: number, site: Loose): void;
+  siteWork(r: RobotBody, dt: number, site: Loose): void;
+  phase16(kind: string, id: string, o: SiteRecord): void;
+  open16(kind: string, id: string): boolean;
+  helpers16(dt: number): void;
+  helpers22(dt: number): void;
+  helpRes16(w: ResidentWalker, dt: number): boolean;
+  sitesView16(v: StationView): void;
+
+  d20Update(dt: number): void;
+  d20Town(r: RobotBody, a: Activity, dt: number): boolean;
+  d20RidePlan(a: Activity, start: number, region: string): void;
+  d20Beats(a: Activity, p: number): void;
+  d20Beat(a: Activity): Loose | null;
+  d20GuestMeet(p: Passenger): void;
+  gaze21Update(r: RobotBody): boolean;
+  rev21S(): RevivalState;
+  rev21Want(): number;
+  rev21Update(dt: number): void;
+  rev21View(): NonNullable<StationView['rev']>;
+  wx21Update(dt: number): void;
+  wx21View(): View['wx21'];
+
+  f22S(): FindsState;
+  f22Update(dt: number): void;
+  f22Met(pid: string): void;
+  f22Tap(id?: string): boolean;
+  f22BoxTap(): boolean;
+  f22Look(r: RobotBody): Gaze | null;
+  f22MailStep(r: RobotBody, dt: number): boolean;
+  f22View(): FindsView | null;
+  f22Info(): Loose | null;
+  f22Read(id: string): unknown;
+  f22Ach(id: string): number | null;
+  focus22(): Loose;
+
+  /** The developer console, and its buttons on the page; true once nothing is left to add. */
+  debug(): unknown;
+  dbg16(): boolean;
+}

@@ -1,0 +1,53 @@
+// Weather, hours of play, the year and the maker's note: functions that they offer to the rest of the simulation.
+import type { MakerNoteState, PlayHoursState, WeatherId, WeatherPlan, WeatherState } from '../../core/records/state';
+import type { StationView } from '../../core/records/view';
+import type { Loose } from '../runtime';
+import type { GameYearDay } from './things';
+
+/** Weather, hours of play, game year, maker's note. */
+export interface WorldHooks {
+  v7Fresh(): WeatherState;
+  v7S(): WeatherState;
+  wet(w?: WeatherId): boolean;
+  month(): number;
+  yearKey(): string;
+  seasonKey(): string;
+  wxPlan(): WeatherPlan;
+  wxAt(region: string, hour: number): WeatherId;
+  wxRegion(): string;
+  wxTick(step: number): void;
+  wxChanged(from: WeatherId, to: WeatherId): void;
+  tyNow(): boolean;
+  tyBlocks(hour: number): boolean;
+  wxPaxMinus(): number;
+
+  v20Tick(dt: number): void;
+  v20Add(step: number): void;
+  v20Check(): void;
+  v20Due(): string[];
+  v20Unlock(id: string, quiet?: boolean): boolean;
+  v20Load(pre: boolean): void;
+  v20Day(): void;
+  v20Info(): Loose | null;
+  v20S(): PlayHoursState;
+  v20H(): number;
+  v20At(id: string): number | null;
+  v20Left(id: string): number | string;
+  cal20(day?: number): GameYearDay | null;
+  stEarly20(building: { h20?: number }): boolean;
+
+  brakfen16S(): MakerNoteState;
+  brakfen16Tick(dt: number): void;
+  brakfen16Want(): boolean;
+  brakfen16Shown(): void;
+  brakfen16Res(answer: string): void;
+  autoStarted(): boolean;
+  steamApi(): unknown;
+  steamAchSync(): void;
+  steamAch(id: string): boolean;
+  newGameInfo(): Loose;
+
+  v7Update(dt: number): void;
+  trainSound(kmh: number, riding: boolean): void;
+  v7StationView(v: StationView): void;
+}

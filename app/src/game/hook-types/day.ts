@@ -1,9 +1,8 @@
-// The day plan, the activities and the robot's needs: functions that they offer to the rest of the simulation.
+// The day plan, the activities, the robot's needs: what these parts of the simulation offer to the others.
 import type { Activity, Cost } from '../../core/records/state';
 import type { Runtime } from '../runtime';
 import type { Kind } from './things';
 
-/** The day plan, the activities, the robot's needs. */
 export interface DayHooks {
   setAct(id: string, dur: number, extra?: Partial<Activity>): Activity;
   actProgress(a?: Activity | null): number;

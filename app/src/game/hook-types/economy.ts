@@ -1,10 +1,9 @@
-// Money, goods, levels and parts: functions that they offer to the rest of the simulation.
+// Money, shop, decor, level, wardrobe, tiers, achievements: what these parts of the simulation offer to the others.
 import type { Cost, CosyState, GameState, WearSlot } from '../../core/records/state';
 import type { StationView } from '../../core/records/view';
 import type { Loose } from '../runtime';
 import type { LevelInfo, Need } from './things';
 
-/** Money, shop, decor, level, wardrobe, tiers, achievements. */
 export interface EconomyHooks {
   canMats(m: Cost): boolean;
   payMats(m: Cost): void;

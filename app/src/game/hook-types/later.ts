@@ -1,4 +1,5 @@
-// Smaller features: functions that they offer to the rest of the simulation.
+// Homecoming, soul, wider world, pack, sites, director, revival, finds: what these parts of the simulation offer to the
+// others.
 import type {
   Activity,
   FindsState,
@@ -30,7 +31,6 @@ import type {
 import type { LifeTask, Loose, ResidentWalker } from '../runtime';
 import type { Need } from './things';
 
-/** Homecoming, soul, wider world, pack, sites, director, revival, finds. */
 export interface LaterHooks {
   v11On(): boolean;
   v11Fresh(): ReturnState;

@@ -1,5 +1,5 @@
-// The robot's body, speech and free time, and whoever lives around him: functions that they offer to the rest of the
-// simulation.
+// Life on the platform: trains, passengers, robot, animals, taps, tutorial: what these parts of the simulation offer to
+// the others.
 import type { DirectorState, GardenPattern, JournalEntry, JournalValues, Point } from '../../core/records/state';
 import type { CarRobot, Passenger, Pickup, RobotBody, StationTrain, Target } from '../../core/records/view';
 import type { SceneChoice } from '../../data/passenger-scenes';
@@ -7,7 +7,6 @@ import type { Key } from '../../text/api';
 import type { Animal, CutScene, Deed, LifeTask, Runtime } from '../runtime';
 import type { Action, Hint, Hit, Walker } from './things';
 
-/** Life on the platform: trains, passengers, robot, animals, taps, tutorial. */
 export interface LifeHooks {
   trainUpdate(dt: number): void;
   callTrain(kind: 'local' | 'yokai', carry?: string[]): void;

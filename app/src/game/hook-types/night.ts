@@ -1,10 +1,9 @@
-// Nights, wards and yokai: functions that they offer to the rest of the simulation.
+// The rhythm night, wards, tame yokai, the night watch: what these parts of the simulation offer to the others.
 import type { Activity, RideStop, WardState, YokaiFriend, YokaiState } from '../../core/records/state';
 import type { RideView, RobotBody, StationView, WatchView } from '../../core/records/view';
 import type { Cat, LifeTask, Loose, NightResult } from '../runtime';
 import type { RideProgress } from './things';
 
-/** The rhythm night, wards, tame yokai, the night watch. */
 export interface NightHooks {
   startNightAct(a: Activity): void;
   paradeTick(): void;

@@ -1,8 +1,7 @@
-// Trains, passengers and buildings: functions that they offer to the rest of the simulation.
+// The station's buildings and residents, and the robot's parts: what these parts of the simulation offer to the others.
 import type { BodyColors, Cost, PartSlot, SavedRobot, SiteRecord, Station } from '../../core/records/state';
 import type { ColorSet, PartRequest } from './things';
 
-/** The station's buildings and residents, and the robot's parts. */
 export interface StationHooks {
   stFresh(): Station;
   stB(id: string): SiteRecord;

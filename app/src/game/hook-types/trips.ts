@@ -1,4 +1,4 @@
-// Journeys and towns: functions that they offer to the rest of the simulation.
+// Trips, rides, towns: what these parts of the simulation offer to the others.
 import type {
   Activity,
   AlbumPhoto,
@@ -14,7 +14,6 @@ import type { RideView, RobotBody, TripReceipt, WalkerView } from '../../core/re
 import type { Loose } from '../runtime';
 import type { RideProgress } from './things';
 
-/** Trips, rides, towns. */
 export interface TripHooks {
   wantTrip(): boolean;
   chooseTown(atH?: number, excl?: string[]): string;

@@ -1,10 +1,9 @@
-// Weather, hours of play, the year and the maker's note: functions that they offer to the rest of the simulation.
+// Weather, hours of play, game year, maker's note: what these parts of the simulation offer to the others.
 import type { MakerNoteState, PlayHoursState, WeatherId, WeatherPlan, WeatherState } from '../../core/records/state';
 import type { StationView } from '../../core/records/view';
 import type { Loose } from '../runtime';
 import type { GameYearDay } from './things';
 
-/** Weather, hours of play, game year, maker's note. */
 export interface WorldHooks {
   v7Fresh(): WeatherState;
   v7S(): WeatherState;

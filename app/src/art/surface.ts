@@ -61,6 +61,8 @@ const upward = (v: number) => (v + 255) >> 8;
 
 /** A colour string's channels, not premultiplied: red, green, blue in 0..255 and alpha in 0..1. */
 type Shade = readonly [number, number, number, number];
+/** How long a row must be for the engine's own filling to be worth its call. */
+const LONG_ROW = 24;
 const shades = new Map<string, Shade>();
 const channel = (v: string) => Math.max(0, Math.min(255, Math.round(Number.parseFloat(v) || 0)));
 
@@ -135,8 +137,9 @@ function blend(mix: Mixer, s: number, d: number): number {
 /** `source-over`, two channels at a time. */
 function over(s: number, d: number): number {
   const rest = 256 - (s >>> 24);
-  const rb = (((d & 0xff00ff) * rest) >>> 8) & 0xff00ff;
-  const ga = (((d >>> 8) & 0xff00ff) * rest) & 0xff00ff00;
+  // Whole-number products keep it out of floating point.
+  const rb = (Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff;
+  const ga = Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00;
   return (s + (rb | ga)) >>> 0;
 }
 
@@ -179,6 +182,37 @@ function add(s: number, d: number): number {
   const b = ((s >>> 16) & 255) + ((d >>> 16) & 255);
   const a = (s >>> 24) + (d >>> 24);
   return pack(r > 255 ? 255 : r, g > 255 ? 255 : g, b > 255 ? 255 : b, a > 255 ? 255 : a);
+}
+
+/** Lays pixels onto others, as sprites are laid. */
+function copyRow(src: Uint32Array, from: number, px: Uint32Array, to: number, n: number): void {
+  for (let i = to, j = from, end = to + n; i < end; i++, j++) {
+    const s = src[j];
+    if (s === 0) continue;
+    px[i] = s >>> 24 === 255 ? s : over(s, px[i]);
+  }
+}
+
+/** The same faded or in another mode; empty pixels change nothing. */
+function copyMixedRow(
+  src: Uint32Array,
+  from: number,
+  px: Uint32Array,
+  to: number,
+  n: number,
+  mode: Mode,
+  weight: number,
+): void {
+  for (let i = to, j = from, end = to + n; i < end; i++, j++) {
+    const s = src[j];
+    if (s === 0) continue;
+    if (mode === OVER) {
+      px[i] = overFaded(s, px[i], weight);
+      continue;
+    }
+    const ink = weight === 255 ? s : fade(s, weight, mode);
+    px[i] = mode === ADD ? add(ink, px[i]) : blend(mode.mix, ink, px[i]);
+  }
 }
 
 interface Saved {
@@ -229,6 +263,10 @@ class SurfaceContext implements Ctx {
   private style: Ctx['fillStyle'] = '#000000';
   private shade: Shade = [0, 0, 0, 1];
   private alpha = 1;
+  /** The last ink and what it was mixed for; -1 when the colour has changed since. */
+  private mixed = 0;
+  private mixedAlpha = -1;
+  private mixedByte = false;
   private ox = 0;
   private oy = 0;
   private kx = 1;
@@ -259,6 +297,7 @@ class SurfaceContext implements Ctx {
     if (v === this.style) return;
     this.style = v;
     this.shade = shadeOf(v as string);
+    this.mixedAlpha = -1;
   }
 
   get globalAlpha(): number {
@@ -270,6 +309,16 @@ class SurfaceContext implements Ctx {
 
   /** The fill colour as a premultiplied pixel, weighted by the opacity. */
   private ink(mode: Mode): number {
+    const byte = mode.byteAlpha === true;
+    if (this.mixedAlpha !== this.alpha || this.mixedByte !== byte) {
+      this.mixed = this.mixInk(mode);
+      this.mixedAlpha = this.alpha;
+      this.mixedByte = byte;
+    }
+    return this.mixed;
+  }
+
+  private mixInk(mode: Mode): number {
     const [r, g, b, a] = this.shade;
     const alpha = a * this.alpha;
     if (alpha === 1) return pack(r, g, b, 255);
@@ -298,9 +347,8 @@ class SurfaceContext implements Ctx {
       const from = row * width + this.left;
       const end = row * width + this.right;
       if (solid) {
-        // A single pixel is by far the commonest fill.
-        if (end - from === 1) px[from] = s;
-        else px.fill(s, from, end);
+        if (end - from > LONG_ROW) px.fill(s, from, end);
+        else for (let i = from; i < end; i++) px[i] = s;
       } else if (mode === OVER) for (let i = from; i < end; i++) px[i] = over(s, px[i]);
       else for (let i = from; i < end; i++) px[i] = blend(mode.mix, s, px[i]);
     }
@@ -339,12 +387,20 @@ class SurfaceContext implements Ctx {
     }
   }
 
-  drawImage(image: Picture, ...n: number[]): void {
+  drawImage(
+    image: Picture,
+    a: number,
+    b: number,
+    c?: number,
+    d?: number,
+    x?: number,
+    y?: number,
+    w?: number,
+    h?: number,
+  ): void {
     const from = image instanceof Surface ? image : readPicture(image);
-    let [sx, sy, sw, sh] = [0, 0, from.width, from.height];
-    let [x, y, w, h] = n;
-    if (n.length === 8) [sx, sy, sw, sh, x, y, w, h] = n;
-    this.copy(from, sx, sy, sw, sh, x, y, w ?? sw, h ?? sh);
+    if (h !== undefined) this.copy(from, a, b, c!, d!, x!, y!, w!, h);
+    else this.copy(from, 0, 0, from.width, from.height, a, b, c ?? from.width, d ?? from.height);
   }
 
   private copy(
@@ -397,22 +453,38 @@ class SurfaceContext implements Ctx {
 
   /** The commonest copy by far: neither scaled nor mirrored, from whole pixels to whole pixels. */
   private copyWhole(src: Uint32Array, w: number, h: number, dx: number, dy: number, mode: Mode, weight: number): void {
+    if (mode.everywhere) {
+      this.copyEverywhere(src, w, h, dx, dy, mode, weight);
+      return;
+    }
+    const { px, width } = this.canvas;
+    const left = Math.max(this.left, -dx);
+    const n = Math.min(this.right, w - dx) - left;
+    const bottom = Math.min(this.bottom, h - dy);
+    for (let row = Math.max(this.top, -dy); row < bottom; row++) {
+      const from = (row + dy) * w + left + dx;
+      const to = row * width + left;
+      if (mode === OVER && weight === 255) copyRow(src, from, px, to, n);
+      else copyMixedRow(src, from, px, to, n, mode, weight);
+    }
+  }
+
+  private copyEverywhere(
+    src: Uint32Array,
+    w: number,
+    h: number,
+    dx: number,
+    dy: number,
+    mode: Mode,
+    weight: number,
+  ): void {
     const { px, width } = this.canvas;
     for (let row = this.top; row < this.bottom; row++) {
       const v = row + dy;
-      const inside = v >= 0 && v < h;
-      if (!inside && !mode.everywhere) continue;
       for (let col = this.left, i = row * width + col; col < this.right; col++, i++) {
         const u = col + dx;
-        const s = inside && u >= 0 && u < w ? src[v * w + u] : 0;
-        if (s === 0 && !mode.everywhere) continue;
-        if (mode === OVER) {
-          if (weight !== 255) px[i] = overFaded(s, px[i], weight);
-          else px[i] = s >>> 24 === 255 ? s : over(s, px[i]);
-          continue;
-        }
-        const ink = weight === 255 ? s : fade(s, weight, mode);
-        px[i] = mode === ADD ? add(ink, px[i]) : blend(mode.mix, ink, px[i]);
+        const s = v >= 0 && v < h && u >= 0 && u < w ? src[v * w + u] : 0;
+        px[i] = blend(mode.mix, weight === 255 ? s : fade(s, weight, mode), px[i]);
       }
     }
   }

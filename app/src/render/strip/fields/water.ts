@@ -11,12 +11,14 @@ const { floor, PI, sin } = Math;
 const round = (v: number) => floor(v + 0.5);
 
 /** The sky as the water shows it; made anew when the light has changed. */
-const mirror = { of: null as typeof env | null, sky: '', glint: '' };
+const mirror = { of: null as typeof env | null, sky: '', bank: '', glint: '' };
 
 function mirrored(): typeof mirror {
   if (mirror.of !== env) {
     mirror.of = env;
-    mirror.sky = css(mix3(env.mid, env.hor, 0.5));
+    const sky = mix3(env.mid, env.hor, 0.5);
+    mirror.sky = css(sky);
+    mirror.bank = mix(sky, '#1a2030', 0.2);
     mirror.glint = mix(env.hor, '#ffffff', 0.35);
   }
   return mirror;
@@ -24,10 +26,12 @@ function mirrored(): typeof mirror {
 
 /** Drawn before the land, which lies around it. */
 export function flooded(x: Ctx, t: number): void {
-  const { sky, glint } = mirrored();
+  const { sky, bank, glint } = mirrored();
   for (let i = 0; i < WFL.water.length; i++) {
     const [y0, y1] = WFL.water[i];
     R(x, 0, y0 - 3, W, y1 - y0 + 4, sky);
+    // The bank above it is mirrored too.
+    R(x, 0, y0 - 3, W, 5, bank);
     x.fillStyle = glint;
     for (let k = 0; k < W / 9; k++) {
       const at = floor((W * hash(3.1 * k) + 2 * t) % W);

@@ -58,6 +58,8 @@ function findExtents({ px, width, height }: Surface): typeof extents {
   return extents;
 }
 
+const SOLID = 0x80000000;
+
 /** Lays a rim one pixel wide around all that is painted on a picture of the frame's size; the figures themselves come after it. */
 export function layRim(figures: Surface, colour: Colour, alpha: number): void {
   const [left, top, right, bottom] = shownPart();
@@ -72,7 +74,8 @@ export function layRim(figures: Surface, colour: Colour, alpha: number): void {
     const x0 = Math.max(left, 1, Math.min(from[y] - 1, from[y - 1], from[y + 1]));
     const x1 = Math.min(right, W - 1, Math.max(to[y] + 1, to[y - 1], to[y + 1]));
     for (let i = y * W + x0, end = y * W + x1; i < end; i++) {
-      if (px[i] >>> 24 === 255 || !(px[i - 1] | px[i + 1] | px[i - W] | px[i + W])) continue;
+      // The highest bit says that a neighbour hides more than half of what is behind it: a glow around a lamp gets no rim.
+      if (px[i] >>> 24 === 255 || ((px[i - 1] | px[i + 1] | px[i - W] | px[i + W]) & SOLID) === 0) continue;
       mixRow(buf.px, i + shift, i + shift + 1, kept, redBlue, green);
     }
   }
@@ -119,8 +122,23 @@ function layFadedRow(src: Uint32Array, from: number, dst: Uint32Array, to: numbe
   }
 }
 
+/** The pixels of a solid span, kept because even naming them anew in each frame would cost more than copying them. */
+function solidPiece(picture: Surface, { ends, solid, pieces }: Spans, row: number, k: number): Uint32Array {
+  if (pieces.of !== picture) {
+    pieces.of = picture;
+    pieces.px = new Array(solid.length);
+  }
+  const known = pieces.px[k];
+  if (known) return known;
+  const start = row * picture.width;
+  const piece = picture.px.subarray(start + ends[2 * k], start + ends[2 * k + 1]);
+  pieces.px[k] = piece;
+  return piece;
+}
+
 /** Lays the named pieces of a picture of the frame's size onto the frame. */
-export function laySpans(picture: Surface, { rows, ends }: Spans): void {
+export function laySpans(picture: Surface, spans: Spans): void {
+  const { rows, ends, solid } = spans;
   const [left, top, right, bottom] = shownPart();
   const [dx, dy] = frame.shake;
   const last = Math.min(bottom, H, picture.height + dy);
@@ -129,7 +147,9 @@ export function laySpans(picture: Surface, { rows, ends }: Spans): void {
     for (let k = rows[row]; k < rows[row + 1]; k++) {
       const x0 = Math.max(left, ends[2 * k] + dx);
       const x1 = Math.min(right, W, ends[2 * k + 1] + dx);
-      if (x0 < x1) layRow(picture.px, row * picture.width + x0 - dx, buf.px, y * W + x0, x1 - x0);
+      if (x0 >= x1) continue;
+      if (solid[k] && dx === 0) buf.px.set(solidPiece(picture, spans, row, k), y * W + ends[2 * k]);
+      else layRow(picture.px, row * picture.width + x0 - dx, buf.px, y * W + x0, x1 - x0);
     }
   }
   buf.touch();

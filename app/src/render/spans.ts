@@ -1,5 +1,6 @@
 // Which pixels of a still layer can ever be seen: those that are painted and that no layer which always lies on it hides. Lighting
-// and copying only these costs a stack of layers hardly more than one.
+// and copying only these costs a stack of layers hardly more than one. Long pieces without a gap or a translucent pixel are told apart:
+// these can be copied as they are, many times faster than pixel by pixel.
 import type { Surface } from '../art/surface';
 
 export interface Spans {
@@ -7,7 +8,13 @@ export interface Spans {
   rows: Uint32Array;
   /** First column of each span and the one after its last. */
   ends: Uint16Array;
+  /** 1 for a long span of nothing but opaque pixels. */
+  solid: Uint8Array;
+  /** The solid spans' pixels in the picture that was last laid down. */
+  pieces: { of: Surface | null; px: (Uint32Array | undefined)[] };
 }
+/** From here on one copy is faster than looking at each pixel. */
+const LONG = 16;
 export interface Stacked {
   c: Surface;
   /** Layers of the same size that lie on this one in every frame. */
@@ -23,6 +30,25 @@ const known = new WeakMap<Surface, Known>();
 
 const ages = ({ c, above }: Stacked) => (above ?? []).reduce((sum, layer) => sum + layer.c.version, c.version);
 
+/** Notes the pixels `from` to `to` of a row that begins at `row`, long opaque parts apart from the rest. */
+function part(px: Uint32Array, row: number, from: number, to: number, ends: number[], solid: number[]): void {
+  const note = (x0: number, x1: number, opaque: number) => {
+    if (x0 === x1) return;
+    ends.push(x0, x1);
+    solid.push(opaque);
+  };
+  let noted = from;
+  for (let x = from; x < to; x++) {
+    const start = x;
+    while (x < to && px[row + x] >>> 24 === 255) x++;
+    if (x - start < LONG) continue;
+    note(noted, start, 0);
+    note(start, x, 1);
+    noted = x;
+  }
+  note(noted, to, 0);
+}
+
 function find({ c, above }: Stacked): Spans {
   const { width, height, px } = c;
   const covers = (above ?? []).map((layer) => layer.c.px);
@@ -33,17 +59,18 @@ function find({ c, above }: Stacked): Spans {
   };
   const rows = new Uint32Array(height + 1);
   const ends: number[] = [];
+  const solid: number[] = [];
   for (let y = 0; y < height; y++) {
     rows[y] = ends.length / 2;
     for (let x = 0; x < width; x++) {
       if (!seen(y * width + x)) continue;
       const from = x;
       while (x < width && seen(y * width + x)) x++;
-      ends.push(from, x);
+      part(px, y * width, from, x, ends, solid);
     }
   }
   rows[height] = ends.length / 2;
-  return { rows, ends: Uint16Array.from(ends) };
+  return { rows, ends: Uint16Array.from(ends), solid: Uint8Array.from(solid), pieces: { of: null, px: [] } };
 }
 
 export function spansOf(layer: Stacked): Spans {

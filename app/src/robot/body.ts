@@ -34,12 +34,13 @@ function box(ctx: Ctx, p: RigPalette, ps: number, front: boolean): void {
   if (front) R(ctx, 4 + ps, 7, 2, 1, K.gold);
 }
 
-function barrel(ctx: Ctx, p: RigPalette, ps: number): void {
+function barrel(ctx: Ctx, p: RigPalette, ps: number, _front: boolean, close: boolean): void {
   plate(ctx, 0, 1, 12, 7, p);
   R(ctx, 1, 0, 10, 1, p.mL);
   R(ctx, 1, 8, 10, 1, p.mDD);
   for (const y of [2, 6]) {
-    R(ctx, 0, y, 12, 1, p.aD);
+    R(ctx, 0, y, 12, 1, close ? p.aD : mix(p.aD, p.m, 0.6));
+    if (!close) continue;
     Px(ctx, 2, y, p.aL);
     Px(ctx, 9, y, p.aL);
   }
@@ -74,7 +75,7 @@ function stove(ctx: Ctx, p: RigPalette, ps: number, front: boolean): void {
   Px(ctx, 9, 3, p.aD);
 }
 
-type Shell = (ctx: Ctx, p: RigPalette, ps: number, front: boolean) => void;
+type Shell = (ctx: Ctx, p: RigPalette, ps: number, front: boolean, close: boolean) => void;
 const SHELLS: Readonly<Record<BodyId, Shell>> = { box, barrel, slim, stove };
 
 /** The festival coat over the shell; the chest panel shows between its lapels. */
@@ -181,38 +182,54 @@ function bodyDetail(ctx: Ctx, id: BodyId, w: number, h: number, p: RigPalette): 
   Px(ctx, w - 2, 2 + Math.floor(hash(2.3 * h) * (h - 4)), p.mDD);
 }
 
+function sakura(ctx: Ctx, id: BodyId): void {
+  const { sticker } = DET[id];
+  const [x, y] = [sticker[0] + 1, sticker[1] + 1];
+  Px(ctx, x, y, SAKL);
+  Px(ctx, x + 1, y, SAK);
+  Px(ctx, x, y + 1, SAK);
+  Px(ctx, x + 1, y + 1, SAKD);
+}
+
 /** His own marks: a riveted patch, a sakura sticker and a name plate. */
 function personal(ctx: Ctx, id: BodyId, p: RigPalette, ps: number): void {
-  const { sticker, patch, plate } = DET[id];
+  const { patch, plate } = DET[id];
   const [x, y, w, h] = patch;
   const tin = mix(p.m, '#d8c8a0', 0.38);
   R(ctx, x, y, w, h, tin);
   R(ctx, x, y + h - 1, w, 1, mix(tin, '#10141c', 0.25));
   Px(ctx, x, y, K.metalL);
   Px(ctx, x + w - 1, y + h - 1, K.metalD);
-  const [kx, ky] = [sticker[0] + 1, sticker[1] + 1];
-  Px(ctx, kx, ky, SAKL);
-  Px(ctx, kx + 1, ky, SAK);
-  Px(ctx, kx, ky + 1, SAK);
-  Px(ctx, kx + 1, ky + 1, SAKD);
+  sakura(ctx, id);
   const nx = plate[0] + (id === 'slim' ? 0 : ps);
   R(ctx, nx, plate[1], plate[2], 1, '#c8b484');
   Px(ctx, nx + 1, plate[1], '#6a5a38');
   Px(ctx, nx + plate[2] - 1, plate[1], '#e8d8a8');
 }
 
-/** A body anchored under its bottom row; `ps` is 1 while it is turned aside, which shifts the chest panel. */
-export function bodySprite(id: BodyId, p: RigPalette, rust: number, ps: number, view: BodyView): RigSprite {
+/**
+ * A body anchored under its bottom row; `ps` is 1 while it is turned aside, which shifts the chest panel. A few dozen pixels high, he
+ * must be one clear shape: rivets, seams, patch and plate show on close-ups only, and rust takes on his paint.
+ */
+export function bodySprite(
+  id: BodyId,
+  p: RigPalette,
+  rust: number,
+  ps: number,
+  view: BodyView,
+  close = true,
+): RigSprite {
   const { w, h } = BODIES[id];
-  return spr(`B|${id}|${p.k}|${rust}|${ps}|${view}`, w, h, Math.floor(w / 2), h, (ctx) => {
-    SHELLS[id](ctx, p, view === 'rear' ? 0 : ps, view !== 'rear');
+  return spr(`B|${id}|${p.k}|${rust}|${ps}|${view}${close ? '' : '|s'}`, w, h, Math.floor(w / 2), h, (ctx) => {
+    SHELLS[id](ctx, p, view === 'rear' ? 0 : ps, view !== 'rear', close);
     if (view === 'happi') happi(ctx, w, h);
     if (view === 'rear') rearHatch(ctx, w, h, p);
-    else {
+    else if (close) {
       bodyDetail(ctx, id, w, h, p);
       personal(ctx, id, p, ps);
     }
-    rustOn(ctx, w, h, 2 * rust, 3 + w, null);
+    rustOn(ctx, w, h, 2 * rust, 3 + w, null, close ? undefined : p.m);
+    if (!close && view !== 'rear') sakura(ctx, id);
   });
 }
 

@@ -50,14 +50,15 @@ function neck(f: Figure): void {
 
 function body(f: Figure, e: RigEyeState, name: unknown): void {
   const { c, pose: P, pal, fs, back, bodyX, bodyB, bodyT } = f;
-  blit(bodySprite(c.body, pal, c.rn, fs, back ? 'rear' : c.wb === 'happi' ? 'happi' : ''), bodyX, bodyB);
+  const close = e.r > 1 || S >= 3;
+  blit(bodySprite(c.body, pal, c.rn, fs, back ? 'rear' : c.wb === 'happi' ? 'happi' : '', close), bodyX, bodyB);
   if (back) {
     if (PK.on) drawPack(c, f.s, bodyX, bodyB, true, P.turn);
   } else {
     bodyMood(P, c, emoKey(P, e), f.t, bodyX, bodyT, fs);
     if (c.wg) blit(badgeSprite(c.wg), f.bodyL + c.bw - 4, bodyT + 1);
     if (PK.on) straps(f);
-    bodyLife(f, e.r > 1 || S >= 3, name);
+    bodyLife(f, close, name);
   }
   neck(f);
 }

@@ -14,6 +14,8 @@ export interface PageOptions {
   strip: boolean;
   /** Text of a save that the page starts with. */
   save?: string;
+  /** The browser's language, `ja-JP`; a new game takes it over. */
+  locale?: string;
   /** Arguments of the browser itself. */
   args?: string[];
 }
@@ -62,7 +64,8 @@ function pretendDesk({ strip, save }: { strip: boolean; save?: string }): void {
 
 export async function openPage(url: string, options: PageOptions): Promise<OpenPage> {
   const browser = await launchChromium(options.args);
-  const page = await browser.newPage({ viewport: { width: options.width, height: options.height } });
+  const { width, height, locale } = options;
+  const page = await browser.newPage({ viewport: { width, height }, locale });
   const complaints: string[] = [];
   page.on('console', (message) => {
     if (['warning', 'error'].includes(message.type())) complaints.push(`${message.type()}: ${message.text()}`);

@@ -1,7 +1,9 @@
 // The steps that tall and wide frames share: reduced effects, particles that stay in their place, the photo's shutter and flash,
 // and how long a frame took.
+import type { Ctx } from '../art/surface';
 import { QM } from '../core/qm';
 import type { View } from '../core/records/view';
+import type { ParticleLayer } from './api';
 import { guarded } from './guard';
 import { screen } from './surface';
 import { frame, SHUT } from './traces';
@@ -27,6 +29,12 @@ export function stepParticles(dt: number): void {
 function moveParticles(dt: number): void {
   QM.FX?.update?.(dt);
   QM.FX?.offset?.(frame.shake);
+}
+
+/** Draws the particles of a layer; one that fails takes nothing else with it. */
+export function drawParticles(ctx: Ctx, layer: ParticleLayer): void {
+  const { FX } = QM;
+  if (FX?.draw) guarded('particles', FX.draw, [ctx, layer]);
 }
 
 /** The moment of a photo gives one flash and one shutter, however long the view reports it. */

@@ -34,16 +34,28 @@ export function reportOnce(name: string, error: unknown): void {
   console.error(`[render] ${name} failed and is left out`, error);
 }
 
+/** Saves a context's state, whatever is done with it next; `putBack` takes the answer. */
+export function keep(ctx: Ctx): number {
+  const known = counted(ctx);
+  const before = known.saves ?? 0;
+  known.save();
+  return before;
+}
+
+/** Brings a context back to where it was kept, however many states a failing painter has left on it. */
+export function putBack(ctx: CountedCtx, before: number): void {
+  while ((ctx.saves ?? 0) > before) ctx.restore();
+}
+
 /** Calls `draw` with its arguments; a context as the first of them is as before afterwards. */
 export function guarded<A extends unknown[], T>(name: string, draw: (...args: A) => T, args: A): T | undefined {
-  const ctx = isContext(args[0]) ? counted(args[0]) : null;
-  const before = ctx?.saves ?? 0;
-  ctx?.save();
+  const ctx = isContext(args[0]) ? args[0] : null;
+  const before = ctx ? keep(ctx) : 0;
   try {
     return draw(...args);
   } catch (error) {
     reportOnce(name, error);
   } finally {
-    if (ctx) while (ctx.saves! > before) ctx.restore();
+    if (ctx) putBack(ctx, before);
   }
 }

@@ -122,7 +122,8 @@ export function drawClouds(
   for (const [shape, y, speed, start] of DRIFT.slice(0, n)) {
     const x = wrap(start + speed * t, span) - 76;
     ctx.drawImage(clouds[shape], Math.trunc(x), y);
-    if (rain) ctx.drawImage(clouds[shape], Math.trunc(wrap(x + 90, span) - 40), y + 14);
+    // A second one below it. It too comes in from outside: the widest is 70 pixels long.
+    if (rain) ctx.drawImage(clouds[shape], Math.trunc(wrap(x + 126, span) - 76), y + 14);
   }
   ctx.globalAlpha = 1;
 }

@@ -9,6 +9,7 @@ import {
   clearParticles,
   closeShutter,
   drawFlash,
+  drawParticles,
   measured,
   nowMs,
   reduceEffects,
@@ -204,7 +205,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   robotDraw.vis = robotDraw.x !== null;
   emitters(view, scene, dt);
   B.setTransform(1, 0, 0, 1, 0, 0);
-  QM.FX?.draw?.(B, 1);
+  drawParticles(B, 1);
   Wx.restore();
   B.restore();
   // Photos show more of the world than a close camera does; they have it painted whole.

@@ -2,17 +2,19 @@
 // stands still, then the dynamic layer in the light of the hour, then lights and weather in their own colours.
 import { Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { StationTrain, View } from '../../core/records/view';
+import { drawParticles } from '../effects';
 import { drawMtn, drawSkyAll, env } from '../light';
 import { layOnFrame, layRim } from '../onto-frame';
-import { paint, painters } from '../painters';
+import { paint } from '../painters';
 import { B, TALL_H, TALL_W, Wx, wc } from '../surface';
 import { clearWx, flushWx } from '../tint';
 import { frame, S16, TV } from '../traces';
 import { fieldsStill, stationStill } from './static';
 
 const RAIL = CONFIG.LAYOUT.railY ?? 186;
+/** Rows of the rails' heads. */
+const RAILS = [RAIL - 2, RAIL + 4];
 
 export const isOwn = (train: StationTrain | null | undefined): boolean =>
   !!train && ['own', 'robot', 'mine'].includes(train.kind);
@@ -104,6 +106,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string): void {
     // It hides the lamps behind it.
     flushWx();
     paint('lights', B, view, t, scene);
+    if (scene === 'station') paint('dayGlints', B, t, RAILS);
   }
   trainAtStation(view, t, dt, scene);
   if (view.station) {
@@ -134,13 +137,12 @@ function lightsOver(view: View, t: number, scene: string, cast: Cast): void {
   if (scene !== 'night') paint('robotLamps', B, view);
   if (home && base) paint('n20Glow', B, view, t, false);
   paint('pickupGlints', B, view, t);
-  if (home) paint('dayGlints', B, t, [184, 190]);
+  if (home && !view.train) paint('dayGlints', B, t, RAILS);
   if (scene !== 'night') paint('godRays', B, t, 1, scene);
 }
 
 function weatherOver(view: View, t: number, scene: string): void {
-  if (view.weather === 'rain') paint('rain', B, view, t);
-  else if (view.weather === 'fog') paint('fog', B, view, t);
+  if (view.weather === 'fog') paint('fog', B, view, t);
   if (scene !== 'night') return;
   if (view.train?.kind === 'yokai') paint('trainThroughFog', B, view.train, t, view.weather === 'fog');
   paint('nightOverlay', B, view, t);
@@ -150,19 +152,21 @@ function weatherOver(view: View, t: number, scene: string): void {
 export function frameClassic(view: View, t: number, dt: number, scene: string): void {
   const fields = scene === 'fields';
   if (!fields) paint('s16Prep', view);
-  const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!painters.s16TallOn?.(view));
+  const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!paint('s16TallOn', view));
   const noRobot = scene === 'night' || atSite;
-  const before = !fields && !!view.train && !!painters.hasActors?.(view, noRobot);
+  const before = !fields && !!view.train && !!paint('hasActors', view, noRobot);
   const cast = { noRobot, before };
   if (frame.low && scene !== 'night') lowBackground(view, t, scene);
   else background(view, t, scene);
+  // Puddles lie on the ground: whatever stands or drives there hides them.
+  if (view.weather === 'rain') paint('rain', B, view, t);
   clearWx();
   if (fields) fieldsLife(view, t);
   else {
     platformLife(view, t, dt, scene, cast);
     onTheLine(view, t, dt, scene);
   }
-  QM.FX?.draw?.(Wx, 0);
+  drawParticles(Wx, 0);
   flushWx();
   lightsOver(view, t, scene, cast);
   weatherOver(view, t, scene);

@@ -5,7 +5,8 @@ import { QM } from '../../core/qm';
 import type { RobotBody, View } from '../../core/records/view';
 import { env } from '../light';
 import { W } from '../surface';
-import { frame } from '../traces';
+import { frame, S16 } from '../traces';
+import { nightRobotX } from './figures/night-robot';
 import { repairsOf } from './station/repairs';
 
 /** Seconds until each may fire again. A timer that isn't used runs on, so that it fires at once when its time comes. */
@@ -13,9 +14,14 @@ const timers = { steam: 0, robot: 0, smoke: 0, rain: 0, wisp: 0 };
 
 const burst = (kind: string, x: number, y: number) => QM.FX?.burst?.(kind, x, y);
 
+/** Where he is drawn: at the night's gate beside the lanes, and at a building site below the platform. */
+const columnOf = ({ x }: RobotBody) => (frame.scene === 'night' ? nightRobotX(x) : x);
+const rowOf = ({ y }: RobotBody) => (frame.scene === 'station' && S16.tallOn ? y + Math.round(S16.tallOff) : y);
+
 /** Fires what his doing gives off and tells how long to wait. */
 function robotBurst(robot: RobotBody, view: View): number {
-  const { x, y } = robot;
+  const x = columnOf(robot);
+  const y = rowOf(robot);
   const ahead = robot.dir < 0 ? -1 : 1;
   const mood = robot.mood ?? frame.mood;
   switch (robot.anim || 'idle') {

@@ -6,6 +6,7 @@ import {
   clearParticles,
   closeShutter,
   drawFlash,
+  drawParticles,
   measured,
   nowMs,
   reduceEffects,
@@ -76,7 +77,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   else paint('v8Post', view, t, scene, false);
   if (scene !== 'car') paint('wxOverlay', B, view, t, scene === 'ride' || scene === 'town' ? 300 : 284);
   paint('wx21Draw', B, view, t, false);
-  QM.FX?.draw?.(B, 1);
+  drawParticles(B, 1);
   const { hintGlow } = view;
   if (hintGlow && (scene !== 'town' || hintGlow.id)) {
     const arrow = !!hintGlow.id && (scene === 'station' || scene === 'night');

@@ -2,8 +2,8 @@
 // lights.
 import { hex } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
-import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
+import { drawParticles } from '../../effects';
 import { env } from '../../light';
 import { paint } from '../../painters';
 import { B, buf, H, W, Wx } from '../../surface';
@@ -39,7 +39,7 @@ function inhabitants(view: View, t: number): void {
   rows.rail = pathRow(H) - 4;
   rows.f0 = pathRow(H) + 4;
   paint('wCritters', Wx, view, t, rows);
-  QM.FX?.draw?.(Wx, 0);
+  drawParticles(Wx, 0);
   flushWx();
 }
 

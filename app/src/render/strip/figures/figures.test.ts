@@ -1,8 +1,10 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { type Ctx, Surface } from '../../../art/surface';
+import { QM } from '../../../core/qm';
 import type { StationTrain, View } from '../../../core/records/view';
 import type { LastDraw, PutDown } from '../../../robot/api';
 import { ensureEnv } from '../../light';
-import { paint } from '../../painters';
+import { paint, painters } from '../../painters';
 import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
 import { frame, robotDraw, TRW } from '../../traces';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../metrics';
@@ -192,4 +194,29 @@ it('what he puts down stays there in stacks until he lifts it again', () => {
   expect(lying(2.1)).toBe(1);
   for (let t = 3; t < 75; t++) lying(t);
   expect([lying(75.5), lying(77)]).toEqual([1, 0]);
+});
+
+it('a rig that fails in the middle of a figure shifts nothing: a plain sprite stands in its place', () => {
+  const complain = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const stumble = (x: Ctx) => {
+    x.save();
+    x.translate(60, 0);
+    x.globalAlpha = 0.1;
+    throw new Error('no rig');
+  };
+  const { Robot, Actors } = QM;
+  Object.assign(QM, { Robot: { draw: stumble }, Actors: { drawPerson: stumble } });
+  for (const paintOne of [
+    (x: Ctx) => painters.drawPassenger!(x, { id: 'granny', x: 40, y: 50 }, 1),
+    (x: Ctx) => painters.drawRobot!(x, { x: 40, y: 50 }, 1),
+  ]) {
+    const picture = new Surface(120, 60);
+    paintOne(picture.getContext());
+    const columns = [...picture.px].flatMap((p, i) => (p >>> 24 === 255 ? [i % 120] : []));
+    expect(Math.min(...columns)).toBeGreaterThan(27);
+    expect(Math.max(...columns)).toBeLessThan(53);
+  }
+  Object.assign(QM, { Robot, Actors });
+  expect(complain).toHaveBeenCalledTimes(2);
+  complain.mockRestore();
 });

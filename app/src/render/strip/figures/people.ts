@@ -8,6 +8,7 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { Passenger } from '../../../core/records/view';
 import { nowMs } from '../../effects';
+import { keep, putBack } from '../../guard';
 import { type ActorOptions, type Box, painters } from '../../painters';
 import { inWide } from '../../surface';
 import { frame, RN21 } from '../../traces';
@@ -56,6 +57,7 @@ const NOTHING: ActorOptions = {};
 function draw(kind: Family, ctx: Ctx, x: number, y: number, who: unknown, o = NOTHING): Box {
   if (!acOk(kind)) return null;
   const rigs = QM.Actors as ActorsApi;
+  const before = keep(ctx);
   try {
     const st = fill(o);
     const box =
@@ -65,8 +67,10 @@ function draw(kind: Family, ctx: Ctx, x: number, y: number, who: unknown, o = NO
     return box ?? NOWHERE;
   } catch (error) {
     failed[kind] = true;
-    console.warn(`[render] ${DRAWS[kind]} failed, plain sprites from now on`, error);
+    console.warn(`QM.Actors.${DRAWS[kind]} failed — old sprites`, error);
     return null;
+  } finally {
+    putBack(ctx, before);
   }
 }
 

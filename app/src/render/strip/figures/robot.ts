@@ -4,7 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { RigParams, RobotApi } from '../../../robot/api';
 import { nowMs } from '../../effects';
-import { reportOnce } from '../../guard';
+import { keep, putBack } from '../../guard';
 import { painters, type RigId, type RobotLike } from '../../painters';
 import { inWide } from '../../surface';
 import { frame, RN21, robotDraw } from '../../traces';
@@ -106,15 +106,21 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
   note(r, rig, ask, x, y);
 }
 
+let warned = false;
+
 /** Draws a robot record with the point between its feet at its exact `x`, `y`. */
 export function drawRobot(ctx: Ctx, r: RobotLike, t: number, id?: RigId): void {
   robotDraw.tx = robotDraw.ty = robotDraw.lamp = robotDraw.eye = null;
   robotDraw.rig = false;
   const rig = QM.Robot;
+  const before = keep(ctx);
   try {
     if (rig?.draw) drawRig(ctx, r, t, id, rig);
   } catch (error) {
-    reportOnce("the robot's rig", error);
+    if (!warned) console.warn('QM.Robot.draw failed — fallback sprite', error);
+    warned = true;
+  } finally {
+    putBack(ctx, before);
   }
   if (!robotDraw.rig) drawPlain(ctx, r, t);
   RN21.x = robotDraw.x ?? 0;

@@ -2,8 +2,8 @@
 // layers lie lit in a cache; what moves goes through the dynamic layer before the platform and after it; lights come last.
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
+import { drawParticles } from '../../effects';
 import { guarded } from '../../guard';
 import { paint, painters, type StationRows } from '../../painters';
 import { B, H, W, Wx } from '../../surface';
@@ -163,7 +163,7 @@ function inhabitants(m: Moment): void {
   putBedsBefore();
   paint('wCritters', Wx, view, t, rows);
   paint('f22Station', Wx, view, t, rows.front - 4);
-  QM.FX?.draw?.(Wx, 0);
+  drawParticles(Wx, 0);
 }
 
 /** Before the robot is found something glints in the weeds. */

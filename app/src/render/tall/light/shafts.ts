@@ -6,7 +6,7 @@ import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { ShaftEmitter } from '../../../core/config/light';
 import { env } from '../../light';
-import { shownPart } from '../../onto-frame';
+import { brighten, shownPart } from '../../onto-frame';
 import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
 
@@ -23,8 +23,8 @@ interface Mote {
 /** The shafts as they were last painted. */
 const cast = {
   picture: new Surface(1, 1),
-  /** Pixels that the shafts touch, so that adding them costs their area and not the frame's. */
-  touched: [] as number[],
+  /** First pixel and end of each run that the shafts touch, so that adding them costs their area and not the frame's. */
+  runs: [] as number[],
   motes: [] as Mote[],
   dx: 0,
   dy: 1,
@@ -60,7 +60,7 @@ function across(off: number, threshold: number): number {
 
 /** Lighter pixels win where shafts cross, so that crossings don't burn out. */
 function paintShaft({ x, y, length, width, strength }: Shaft, [red, green, blue]: Triple): void {
-  const { picture, touched, dx, dy } = cast;
+  const { picture, runs, dx, dy } = cast;
   const { px } = picture;
   const drop = length * dy;
   for (let row = 0; row < drop; row++) {
@@ -78,7 +78,10 @@ function paintShaft({ x, y, length, width, strength }: Shaft, [red, green, blue]
       const value = round(255 * Math.min(1, a));
       const i = py * W + col;
       if (value <= px[i] >>> 24) continue;
-      if (px[i] === 0) touched.push(i);
+      if (px[i] === 0) {
+        if (col > 0 && runs[runs.length - 1] === i) runs[runs.length - 1]++;
+        else runs.push(i, i + 1);
+      }
       const k = value / 255;
       px[i] = (value << 24) | (round(blue * k) << 16) | (round(green * k) << 8) | round(red * k);
     }
@@ -100,7 +103,7 @@ function castFrom(edge: ShaftEmitter, index: number, time: number, strength: num
   const drop = rowOf(edge.gy) - y;
   if (drop < 4) return;
   const [from, to] = startRange((drop * Math.abs(dx)) / Math.max(0.05, dy));
-  const n = edge.n ?? Math.max(2, Math.floor(W / (edge.every ?? 60)));
+  const n = edge.n ?? Math.max(2, round(W / (edge.every ?? 60)));
   const [thin, wide] = edge.w ?? wDef;
   for (let i = 0; i < n; i++) {
     const seed = 7.31 * (edge.seed ?? 1) + 13.7 * i + 41.1 * index;
@@ -116,10 +119,10 @@ function castFrom(edge: ShaftEmitter, index: number, time: number, strength: num
 }
 
 function forget(): void {
-  const { picture, touched } = cast;
+  const { picture, runs } = cast;
   if (picture.width !== W || picture.height !== H) cast.picture = new Surface(W, H);
-  else for (const i of touched) picture.px[i] = 0;
-  touched.length = cast.motes.length = 0;
+  else for (let k = 0; k < runs.length; k += 2) picture.px.fill(0, runs[k], runs[k + 1]);
+  runs.length = cast.motes.length = 0;
 }
 
 function changed(...now: (string | number)[]): boolean {
@@ -130,18 +133,14 @@ function changed(...now: (string | number)[]): boolean {
 }
 
 function addToFrame(): void {
-  const { picture, touched } = cast;
+  const { picture, runs } = cast;
   const [left, top, right, bottom] = shownPart();
   const { px } = buf;
-  for (const i of touched) {
-    const x = i % W;
-    const y = (i - x) / W;
-    if (x < left || x >= right || y < top || y >= bottom) continue;
-    const [p, d] = [picture.px[i], px[i]];
-    const r = Math.min(255, (p & 255) + (d & 255));
-    const g = Math.min(255, ((p >>> 8) & 255) + ((d >>> 8) & 255));
-    const b = Math.min(255, ((p >>> 16) & 255) + ((d >>> 16) & 255));
-    px[i] = 0xff000000 | (b << 16) | (g << 8) | r;
+  for (let k = 0; k < runs.length; k += 2) {
+    const row = Math.floor(runs[k] / W);
+    if (row < top || row >= bottom) continue;
+    const end = Math.min(runs[k + 1], row * W + right);
+    for (let i = Math.max(runs[k], row * W + left); i < end; i++) px[i] = brighten(px[i], picture.px[i]);
   }
   buf.touch();
 }

@@ -1,0 +1,59 @@
+// Whole frames of both layouts in Node, painted from the view of a running game: what must hold for every picture, whatever it shows.
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import './actors/index';
+import type { View } from './core/records/view';
+import { Game } from './game/index';
+import { playedGame } from './game/testing';
+import './render/index';
+import { frameWide } from './render/strip/frame';
+import { wideMetrics } from './render/strip/metrics';
+import { frameTall } from './render/tall/frame';
+import { wxBegin, wxEnd } from './render/weather';
+import './robot/index';
+
+const LAYOUTS = { tall: frameTall, wide: frameWide };
+type Layout = keyof typeof LAYOUTS;
+
+function draw(layout: Layout, view: View): void {
+  wxBegin(view, 0.1);
+  LAYOUTS[layout](view, 0.1);
+  wxEnd(view);
+}
+
+const debug = () => Game.debug as unknown as Record<string, (...args: unknown[]) => unknown>;
+
+/** A day at the half rebuilt station, looked at three hundred times: work, fields, a train with a passenger. */
+function aDay(look: (view: View) => void): void {
+  playedGame(3, 7);
+  debug().stLevel(3);
+  debug().speed(20);
+  for (let i = 0; i < 300; i++) {
+    for (let k = 0; k < 20; k++) Game.update(0.1);
+    look(Game.view() as View);
+  }
+}
+
+beforeAll(() => wideMetrics(1280, 200));
+beforeEach(() => {
+  vi.spyOn(console, 'error')
+    .mockClear()
+    .mockImplementation(() => undefined);
+});
+
+/** All of a view but what painters may note in it: where a train's doors are, riders' ways to them, the rows of figures. */
+const lasting = (view: View) => JSON.stringify(view, (key, v) => (['dxs', 'rt', 'wy'].includes(key) ? undefined : v));
+
+it.each(['tall', 'wide'] as const)(
+  'a %s frame changes nothing in the view, and every painter does its part',
+  (layout) => {
+    const scenes = new Set<unknown>();
+    aDay((view) => {
+      scenes.add(view.scene).add(view.train?.kind);
+      const before = lasting(view);
+      draw(layout, view);
+      expect(lasting(view)).toBe(before);
+    });
+    expect([...scenes]).toEqual(expect.arrayContaining(['station', 'fields', 'own', 'local']));
+    expect(vi.mocked(console.error).mock.calls).toEqual([]);
+  },
+);

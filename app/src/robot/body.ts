@@ -91,9 +91,10 @@ function happi(ctx: Ctx, w: number, h: number): void {
   Px(ctx, 1, 5, '#ffd24a');
 }
 
-function rearHatch(ctx: Ctx, w: number, h: number, p: RigPalette): void {
+function rearHatch(ctx: Ctx, w: number, h: number, p: RigPalette, close: boolean): void {
   R(ctx, 2, 1, w - 4, h - 3, p.mD);
   R(ctx, 3, 2, w - 6, h - 5, p.m);
+  if (!close) return;
   Px(ctx, 3, 2, p.mL);
   for (const x of [2, w - 3]) for (const y of [1, h - 3]) Px(ctx, x, y, K.metalL);
   for (let y = 3; y < h - 3; y += 2) R(ctx, 4, y, w - 8, 1, K.ink);
@@ -223,7 +224,7 @@ export function bodySprite(
   return spr(`B|${id}|${p.k}|${rust}|${ps}|${view}${close ? '' : '|s'}`, w, h, Math.floor(w / 2), h, (ctx) => {
     SHELLS[id](ctx, p, view === 'rear' ? 0 : ps, view !== 'rear', close);
     if (view === 'happi') happi(ctx, w, h);
-    if (view === 'rear') rearHatch(ctx, w, h, p);
+    if (view === 'rear') rearHatch(ctx, w, h, p, close);
     else if (close) {
       bodyDetail(ctx, id, w, h, p);
       personal(ctx, id, p, ps);

@@ -78,10 +78,23 @@ function lookTarget(r: RobotBody, train: StationTrain | null): Gaze | null {
   return nearestPerson(r) ?? nearestAnimal(r) ?? hook.f22Look?.(r) ?? null;
 }
 
+const movementOf = (train: StationTrain) => `${train.kind}:${train.state}`;
+const inSight = (train: StationTrain | null): train is StationTrain => !!train && train.x > -150 && train.x < 190;
+const whoBows = (r: RobotBody) =>
+  R.scene === 'station' && R.passengers.find((p) => p.state === 'bow' && Math.abs(p.x - r.x) < A2.bowDist);
+
+/** A visiting train moves that he has not waved at yet, or somebody bows to him: worth laying a chore aside for a moment. */
+export function greetingDue(r: RobotBody): boolean {
+  if (R.dialog || !(QM.Robot as Rig | undefined)?.rooted) return false;
+  const train = movingTrain();
+  if (inSight(train) && train.kind === 'local' && (r.a2k !== movementOf(train) || (r.a2w ?? 0) > 0)) return true;
+  return !!whoBows(r);
+}
+
 /** Each movement of a train earns one wave. */
 function greet(r: RobotBody, dt: number, train: StationTrain | null): void {
-  if (train && train.x > -150 && train.x < 190) {
-    const movement = `${train.kind}:${train.state}`;
+  if (inSight(train)) {
+    const movement = movementOf(train);
     if (r.a2k !== movement) {
       r.a2k = movement;
       r.a2w = A2.waveSec;
@@ -93,8 +106,7 @@ function greet(r: RobotBody, dt: number, train: StationTrain | null): void {
       return;
     }
   }
-  const polite =
-    R.scene === 'station' && R.passengers.find((p) => p.state === 'bow' && Math.abs(p.x - r.x) < A2.bowDist);
+  const polite = whoBows(r);
   if (!polite) return;
   r.anim = 'bow';
   faceX(r, polite.x);

@@ -8,6 +8,7 @@ import { R } from '../../records';
 import type { LifeTask } from '../../runtime';
 import { D } from '../../shared/content';
 import { faceX, lifeZ, xStep, zStep } from '../../station/depth';
+import { greetingDue } from '../body/attention';
 import { countTime, easeY, lifeSpeed } from '../body/walk';
 import { lifeChoose } from './choose';
 import { lifeDone, lifeStart } from './effects';
@@ -72,7 +73,16 @@ function follow(task: LifeTask, tgt: Target): boolean {
   return true;
 }
 
+/** Up to a roof or down again: he climbs, and nothing else meanwhile. */
+function climbs(r: RobotBody, line: number, dt: number): boolean {
+  easeY(r, line, 4, dt);
+  if (Math.abs(r.y - line) < 2.5) return false;
+  r.anim = 'b16_climb';
+  return true;
+}
+
 function go(r: RobotBody, task: LifeTask, dt: number): void {
+  if (LAYOUT.feetY - r.y > ROOF / 2 && climbs(r, LAYOUT.feetY, dt)) return;
   const deep = zStep(r, task.x, lifeZ(task), dt);
   easeY(r, LAYOUT.feetY, 5, dt);
   const running = Math.abs(task.x - r.x) > 60 && (r.parts?.legs ?? r.legs) !== 'treads';
@@ -94,10 +104,24 @@ function work(r: RobotBody, task: LifeTask, dt: number): void {
   if (task.tgt) faceX(r, task.tgt.x, 2);
   const z = lifeZ(task);
   if (z !== null && Math.abs(r.z - z) > 0.12) zStep(r, null, z, dt, 0.2);
-  easeY(r, LAYOUT.feetY - (task.id === 'climb' ? ROOF : 0), 4, dt);
+  if (task.id === 'climb') climbs(r, LAYOUT.feetY - ROOF, dt);
+  else easeY(r, LAYOUT.feetY, 4, dt);
   countTime(task.id, dt);
   task.t -= dt;
   if (task.t <= 0) end(r, task);
+}
+
+const SEATED = new Set(['sit', 'rest', 'read']);
+
+/** With a free hand and both feet on the ground he stops for a train or a bow; the greeting itself follows by itself. */
+function greets(r: RobotBody, task: LifeTask): boolean {
+  const seated = task.stage === 'do' && SEATED.has(task.anim);
+  const loaded = task.hold && CONFIG.A2.heavy[task.hold];
+  if (!own(LIFE, task.id) || seated || loaded || task.id === 'climb' || !greetingDue(r)) return false;
+  r.anim = 'idle';
+  r.holding = null;
+  r.target = null;
+  return true;
 }
 
 export function lifeUpdate(dt: number, actId: string): void {
@@ -113,6 +137,7 @@ export function lifeUpdate(dt: number, actId: string): void {
     lifeReset();
     return;
   }
+  if (greets(r, task)) return;
   r.target = task.tgt;
   r.holding = task.hold;
   if (task.stage === 'go') go(r, task, dt);

@@ -16,9 +16,13 @@ export interface Way {
   y: number;
   /** He still walks off a leap, facing `dir`. */
   lags: boolean;
+  /** The rest of it leads up to a roof or down from one. */
+  climbs: boolean;
   dir: number;
 }
-const way: Way = { x: 0, y: 0, lags: false, dir: 1 };
+const way: Way = { x: 0, y: 0, lags: false, climbs: false, dir: 1 };
+/** Rows that no step on the ground leaps over. */
+const HIGH = 8;
 const last = { scene: '', place: '' as string | undefined, x: 0, y: 0, t: Number.NaN, ox: 0, oy: 0 };
 
 const toward0 = (v: number, step: number) => (v > 0 ? Math.max(0, v - step) : Math.min(0, v + step));
@@ -51,6 +55,8 @@ export function smoothWay(x: number, y: number, t: number): Way {
   last.y = y;
   last.t = t;
   way.lags = Math.abs(last.ox) > 1.5 || Math.abs(last.oy) > 2.5;
+  if (!way.lags) way.climbs = false;
+  else if (Math.abs(last.oy) > Math.max(HIGH, Math.abs(last.ox))) way.climbs = true;
   if (Math.abs(last.ox) > 1.5) way.dir = last.ox > 0 ? -1 : 1;
   way.x = x + last.ox;
   way.y = y + last.oy;

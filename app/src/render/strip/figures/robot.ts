@@ -93,7 +93,7 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
     x = way.x;
     y = way.y;
     if (way.lags) {
-      if (!ask.seat) ask.anim = 'walk';
+      if (!ask.seat) ask.anim = way.climbs ? 'b16_climb' : 'walk';
       ask.dir = way.dir;
       ask.seat = null;
     }

@@ -13,9 +13,12 @@ const LOWEST = 10;
 const covers = ({ x, w, h }: LayoutItem, X: number) => h >= LOWEST && X >= x + EDGE && X <= x + w - EDGE;
 const topOf = ({ g, h }: LayoutItem) => Math.round(g - h + 1);
 
+/** Also the seam where two canopies meet bears him. */
+const carries = ({ x, w, h }: LayoutItem, X: number) => h >= LOWEST && X >= x - EDGE && X <= x + w + EDGE;
+
 /** The top row of the roof over a column: the canopy before any house. */
 export function roofY(X: number, fallback: number): number {
-  for (const item of SLAY.items) if (item.id === 'roof' && covers(item, X)) return topOf(item);
+  for (const item of SLAY.items) if (item.id === 'roof' && carries(item, X)) return topOf(item);
   for (const item of SLAY.items) if (item.row === 'front' && covers(item, X)) return topOf(item);
   return fallback;
 }

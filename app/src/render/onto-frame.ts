@@ -103,6 +103,18 @@ export function layOnFrame(picture: Surface, alpha = 1, x = 0, y = 0): void {
 export const behind = (d: number, rest: number): number =>
   ((Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff) + (Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00);
 
+/** A pixel with light added to it, no channel beyond white. Two channels at a time: a carry says that one is full. */
+export function brighten(d: number, light: number): number {
+  const rb = (d & 0xff00ff) + (light & 0xff00ff);
+  const g = (d & 0xff00) + (light & 0xff00);
+  const [fullRb, fullG] = [rb & 0x1000100, g & 0x10000];
+  return 0xff000000 | ((rb | (fullRb - (fullRb >>> 8))) & 0xff00ff) | ((g | (fullG - (fullG >>> 8))) & 0xff00);
+}
+
+/** Light of which only a share, in 256ths, arrives. */
+export const dimmed = (light: number, share: number): number =>
+  ((Math.imul(light & 0xff00ff, share) >>> 8) & 0xff00ff) | ((Math.imul(light & 0xff00, share) >>> 8) & 0xff00);
+
 function layRow(src: Uint32Array, from: number, dst: Uint32Array, to: number, n: number): void {
   for (let i = from, j = to, end = from + n; i < end; i++, j++) {
     const p = src[i];

@@ -223,22 +223,79 @@ function lay(
   const [src, dst, w, h] = [from.px, onto.px, onto.width, onto.height];
   // What the shake pushes out of the picture is only taken away.
   const [left, right] = [Math.max(x0, -dx), Math.min(x1, w - dx)];
+  const shift = dy * w + dx;
   for (let y = y0; y < y1; y++) {
     const row = y * w;
-    const inside = y + dy >= 0 && y + dy < h;
-    for (let i = painted(src, row + x0, row + x1); i < row + x1; i = painted(src, i, row + x1)) {
-      for (; i < row + x1 && src[i] !== 0; i++) {
-        const p = src[i];
-        src[i] = 0;
-        const x = i - row;
-        if (!inside || x < left || x >= right) continue;
-        const lit = light ? litPixel(p, x, light) : p;
-        const j = i + dy * w + dx;
-        const a = lit >>> 24;
-        dst[j] = a === 255 ? lit : lit + behind(dst[j], 256 - a);
+    const end = row + x1;
+    const first = painted(src, row + x0, end);
+    if (first === end) continue;
+    let last = first;
+    if (y + dy >= 0 && y + dy < h) {
+      const stop = row + right;
+      for (let i = Math.max(first, row + left); i < stop; i = painted(src, last, stop)) {
+        if (!light) last = layPlain(src, dst, i, stop, shift);
+        else if (light.curved) last = layCurved(src, dst, i, stop, shift, row, light);
+        else last = layFlat(src, dst, i, stop, shift, light);
       }
     }
+    src.fill(0, first, right === x1 && last > first ? last : end);
   }
+}
+
+// Each lays a run of painted pixels and answers where it ends.
+
+function layPlain(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number): number {
+  let i = from;
+  for (; i < end; i++) {
+    const p = src[i];
+    if (p === 0) break;
+    const a = p >>> 24;
+    dst[i + shift] = a === 255 ? p : p + behind(dst[i + shift], 256 - a);
+  }
+  return i;
+}
+
+function layFlat(
+  src: Uint32Array,
+  dst: Uint32Array,
+  from: number,
+  end: number,
+  shift: number,
+  { times }: Light,
+): number {
+  const [red, green, blue] = times;
+  let i = from;
+  for (; i < end; i++) {
+    const p = src[i];
+    if (p === 0) break;
+    const r = ((p & 255) * red) >> 8;
+    const g = (((p >>> 8) & 255) * green) >> 8;
+    const b = (((p >>> 16) & 255) * blue) >> 8;
+    const a = p >>> 24;
+    const lit = (a << 24) | (b << 16) | (g << 8) | r;
+    dst[i + shift] = a === 255 ? lit : lit + behind(dst[i + shift], 256 - a);
+  }
+  return i;
+}
+
+function layCurved(
+  src: Uint32Array,
+  dst: Uint32Array,
+  from: number,
+  end: number,
+  shift: number,
+  row: number,
+  light: Light,
+): number {
+  let i = from;
+  for (; i < end; i++) {
+    const p = src[i];
+    if (p === 0) break;
+    const lit = litPixel(p, i - row, light);
+    const a = p >>> 24;
+    dst[i + shift] = a === 255 ? lit : lit + behind(dst[i + shift], 256 - a);
+  }
+  return i;
 }
 
 /** The dynamic layer onto the frame in the scene's light. */

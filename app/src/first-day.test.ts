@@ -1,8 +1,8 @@
 // The road that every player takes, in Chromium, by clicks and keys alone: from the film over the robot's waking and his first day
 // to the next morning, and back to it after closing the page.
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OpenPage, openPage, servePage } from '../../tools/page';
+import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
+import { openPage, servePage } from '../../tools/page';
 import type { Namespace } from './core/qm';
 import type { Phase } from './core/records/state';
 
@@ -63,9 +63,10 @@ async function tapRing(page: Page): Promise<void> {
 }
 
 /** He looks about his station first, then asks who he is. */
-async function wakeAndName(page: Page, name: string): Promise<void> {
+async function wakeAndName(page: Page, name: string, firstHint: RegExp): Promise<void> {
   await page.waitForSelector('#btnSkip:visible');
   await page.keyboard.press('Escape');
+  await page.getByText(firstHint).locator('visible=true').first().waitFor();
   for (const key of ['tut.1', 'tut.2']) {
     await page.waitForFunction((next) => QM.Game.hint()?.key === next, key);
     await tapRing(page);
@@ -86,9 +87,9 @@ it.each([
   ['the strip in English', { width: 1280, height: 200, strip: true, locale: 'en-GB' }, 'Pip', /glinting/],
   ['the full window in Japanese', { width: 540, height: 960, strip: false, locale: 'ja-JP' }, 'ハナ', /光/],
 ])('leads a new player through the first day: %s', async (_, options, name, firstHint) => {
-  const open: OpenPage = await openPage(server.url, options);
-  const { page } = open;
-  await wakeAndName(page, name);
+  const { page, complaints, close } = await openPage(server.url, options);
+  onTestFinished(close);
+  await wakeAndName(page, name, firstHint);
   expect(await page.evaluate(() => QM.Game.state!.robot.colors)).not.toEqual({});
 
   // A train comes in, and someone gets off.
@@ -108,6 +109,5 @@ it.each([
   await page.goto(server.url);
   await page.waitForFunction(() => QM.Game?.state);
   expect(await whereHeIs(page)).toEqual(before);
-  await open.close();
-  expect(open.complaints).toEqual([]);
+  expect(complaints).toEqual([]);
 });

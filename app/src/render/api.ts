@@ -66,6 +66,8 @@ interface RenderFrame {
 
 /** Painted by topic; each may be missing. */
 interface RenderTopics {
+  /** Whether there is a picture of the scene: without one nobody is led there. */
+  draws(scene: string): boolean;
   tallBox(width: number, height: number, scale?: number, left?: number): void;
   wrapText(
     ctx: { measureText(text: string): { width: number } },

@@ -39,7 +39,7 @@ function barrel(ctx: Ctx, p: RigPalette, ps: number, _front: boolean, close: boo
   R(ctx, 1, 0, 10, 1, p.mL);
   R(ctx, 1, 8, 10, 1, p.mDD);
   for (const y of [2, 6]) {
-    R(ctx, 0, y, 12, 1, close ? p.aD : mix(p.aD, p.m, 0.6));
+    R(ctx, 0, y, 12, 1, close ? p.aD : mix(p.m, p.mD, 0.5));
     if (!close) continue;
     Px(ctx, 2, y, p.aL);
     Px(ctx, 9, y, p.aL);

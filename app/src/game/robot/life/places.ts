@@ -41,9 +41,17 @@ export const beside = (x: number, gap: number) => clamp(x + (R.robot.x < x ? -ga
 
 const atBuilding = (id: string | null | undefined): Place | null =>
   id ? { x: bX(id) + rint(-5, 5), tgt: { kind: 'building', id, x: bX(id) } } : null;
+/** Where he stands to work at a thing: beside it, not in front of it. */
+const STAND = new Map([
+  ['bird_feeder', 5],
+  ['bucket', -8],
+  ['crate', 10],
+  ['pots', -8],
+  ['bicycle', -12],
+]);
 function atProp(id: string): Place {
   const x = propX(id);
-  return { x: id === 'cat' ? beside(x, 8) : x, tgt: { kind: 'prop', id, x } };
+  return { x: id === 'cat' ? beside(x, 8) : x + (STAND.get(id) ?? 0), tgt: { kind: 'prop', id, x } };
 }
 const ifBuilt = (id: string) => (built(id) ? atBuilding(id) : null);
 const ifThere = (id: string) => (propOn(id) ? atProp(id) : null);

@@ -97,7 +97,8 @@ function fillLook(r: RobotLike, live: boolean): void {
 function fillMind(r: RobotLike, live: boolean): void {
   const view = frame.view;
   ask.mood = r.mood ?? frame.mood;
-  ask.target = r.target ?? null;
+  // Once he sits, his seat no longer draws his eyes: they follow what moves.
+  ask.target = SEATED.has(clipOf(r)) ? null : (r.target ?? null);
   ask.look = r.look ?? null;
   ask.eyes = r.eyes ?? null;
   ask.emote = r.emote ?? null;

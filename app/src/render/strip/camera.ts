@@ -4,7 +4,7 @@ import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
 import { painters } from '../painters';
 import { H, W } from '../surface';
-import { CAM, GLINT15, RIDE, robotDraw, TRW } from '../traces';
+import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
@@ -62,23 +62,48 @@ function wantedRow(scene: string, seen: number, rail: number | null): number {
   return y;
 }
 
+function wantedZoom(view: View, rail: number | null): number {
+  const zoom = zoomSnap(view.cam?.zoom);
+  if (rail === null) return zoom;
+  const need = Math.max((robotDraw.y ?? 0) + 30, rail + 6) - (rail - RIDERS);
+  return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;
+}
+
+const wantedColumn = (seen: number) => (CAM.z <= 1.001 && W <= seen + 0.5 ? W / 2 : within(CAM.fx, W, seen));
+const easing = (dt: number) => 1 - Math.exp(-Math.min(dt, 0.1) * 6);
+
+const ahead: [number, number] = [0, 0];
+/** About how far the next step will move the view, judged by the last frame; null while the zoom changes. Read it at once. */
+export function stepAhead(view: View, scene: string, dt: number): typeof ahead | null {
+  const rail = fightRail(view, scene);
+  if (CAM.z !== wantedZoom(view, rail)) return null;
+  camTarget(view, scene);
+  ahead[0] = (wantedColumn(viewW(CAM.z)) - CAM.cx) * easing(dt);
+  ahead[1] = (wantedRow(scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
+  return ahead;
+}
+
+/** When the target has leapt farther than the frame is painted, the view follows in the next one. */
+function stayInPaintedPart(): void {
+  if (!VR.on) return;
+  const { k } = CAM;
+  CAM.ox = clamp(CAM.ox, Math.ceil(VR.x * k), Math.max(VR.x * k, Math.floor((VR.x + VR.w) * k) - WIDE.bw));
+  CAM.oy = clamp(CAM.oy, Math.ceil(VR.y * k), Math.max(VR.y * k, Math.floor((VR.y + VR.h) * k) - WIDE.bh));
+}
+
 /** One step of the camera, after the scene is drawn and before it is shown. */
 export function camUpdate(view: View, scene: string, dt: number): void {
   const step = Math.min(dt, 0.1);
-  let zoom = zoomSnap(view.cam?.zoom);
   camTarget(view, scene);
   const rail = fightRail(view, scene);
-  if (rail !== null) {
-    const need = Math.max((robotDraw.y ?? 0) + 30, rail + 6) - (rail - RIDERS);
-    if (viewH(zoom) < need) zoom = Math.max(1, WIDE.bh / (WIDE.k0 * need));
-  }
+  const zoom = wantedZoom(view, rail);
   CAM.z += (zoom - CAM.z) * (CAM.ready ? 1 - Math.exp(-step * (CONFIG.WIDE.zoomEase || 9)) : 1);
   if (Math.abs(CAM.z - zoom) < 0.004) CAM.z = zoom;
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
-  const x = CAM.z <= 1.001 && W <= vw + 0.5 ? W / 2 : within(CAM.fx, W, vw);
+  const x = wantedColumn(vw);
   const y = wantedRow(scene, vh, rail);
-  const ease = CAM.ready ? 1 - Math.exp(-step * 6) : 1;
+  const ease = CAM.ready ? easing(dt) : 1;
   CAM.ready = true;
   CAM.cx = within(CAM.cx + (x - CAM.cx) * ease, W, vw);
   CAM.cy = within(CAM.cy + (y - CAM.cy) * ease, H, vh);
@@ -86,4 +111,5 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   CAM.ox = half((CAM.cx - vw / 2) * CAM.k);
   CAM.oy = half((CAM.cy - vh / 2) * CAM.k);
   if (W * CAM.k < WIDE.bw) CAM.ox = -half((WIDE.bw - W * CAM.k) / 2);
+  else stayInPaintedPart();
 }

@@ -23,7 +23,7 @@ import { cover, present } from '../present';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
 import { clearWx } from '../tint';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
-import { camUpdate } from './camera';
+import { camUpdate, stepAhead } from './camera';
 import { clearHits, fxMap, WIDE, WM } from './metrics';
 
 const WIDEST = 4000;
@@ -56,17 +56,22 @@ function enterPlace(view: View, scene: string): void {
   frame.place = place;
 }
 
+/** World pixels around the view for what the robot may walk in a frame. */
+const ROOM = 3;
+
 /** Finds the part of the world that the camera will show, with room for one frame of easing. */
-export function visibleRect(view: View, scene: string): void {
+export function visibleRect(view: View, scene: string, dt: number): void {
   VR.on = false;
   if (WVIS.full || !CAM.ready || !(CAM.k > 0)) return;
   const [vw, vh] = [WIDE.bw / CAM.k, WIDE.bh / CAM.k];
-  const [left, top] = [CAM.ox / CAM.k, CAM.oy / CAM.k];
-  const [mx, my] = [8 + 0.04 * vw, 4 + 0.05 * vh];
-  let from = Math.max(0, Math.floor(left - mx));
-  let to = Math.min(W, Math.ceil(left + vw + mx));
-  const y0 = Math.max(0, Math.floor(top - my));
-  const y1 = Math.min(H, Math.ceil(top + vh + my));
+  const [left, top] = [CAM.cx - vw / 2, CAM.cy - vh / 2];
+  const step = stepAhead(view, scene, dt);
+  const [mx, my] = step ? [ROOM, ROOM] : [8 + 0.04 * vw, 4 + 0.05 * vh];
+  const [sx, sy] = step ?? [0, 0];
+  let from = Math.max(0, Math.floor(left + Math.min(0, sx) - mx));
+  let to = Math.min(W, Math.ceil(left + vw + Math.max(0, sx) + mx));
+  const y0 = Math.max(0, Math.floor(top + Math.min(0, sy) - my));
+  const y1 = Math.min(H, Math.ceil(top + vh + Math.max(0, sy) + my));
   // These scenes may be drawn mirrored.
   if (scene === 'car' || (scene === 'ride' && view.ride?.to === 'station')) {
     [from, to] = [Math.max(0, Math.min(from, W - to)), Math.min(W, Math.max(to, W - from))];
@@ -184,7 +189,7 @@ function clipToView(ctx: Ctx): void {
 }
 
 function compose(view: View, scene: string, t: number, dt: number): void {
-  visibleRect(view, scene);
+  visibleRect(view, scene, dt);
   forgetLastFrame();
   WIDE.hor = Math.round(0.6 * H);
   paint('wideSun');

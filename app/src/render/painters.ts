@@ -32,6 +32,7 @@ import type {
 } from '../core/records/view';
 import type { RenderApi } from './api';
 import { guarded } from './guard';
+import type { HitRect } from './strip/metrics';
 import type { SiteItem } from './traces';
 
 export type XY = [x: number, y: number];
@@ -193,6 +194,8 @@ interface StripPainters {
   bState(station: StationView, id: string): { id: string; state: BuildingState; p: number } | null;
   stBKey(station: StationView): string;
   wStationBuild(view: View, w: number, h: number): void;
+  /** One sees through this building of the station here. */
+  openAt(building: HitRect, x: number, y: number): boolean;
   wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void;
   wFog(ctx: Ctx, t: number, strength?: number): void;
   wRays(ctx: Ctx, t: number, strength: number, set?: string): void;

@@ -39,22 +39,25 @@ function wideAnswer(kind: string, id: string | number, x: number, y: number): Pi
 
 /**
  * The last recorded rectangle lies on top. Buildings are recorded together, whether they stand before the track or behind it: one
- * whose foot is higher than the train's, or the branch board's, stands behind that and loses to it.
+ * whose foot is higher than that of something before it, as a train's, stands behind that and loses to it. One that is open where
+ * the tap goes, as under a canopy, loses to whatever shows through it.
  */
 export function widePick(x: number, y: number): PickResult | null {
   if (overFind(x, y)) return wideAnswer('f22', F22H.id, x, y);
   const near = 2 / Math.max(1, CAM.z);
   let building: HitRect | null = null;
+  let open: HitRect | null = null;
   for (let i = hitCount - 1; i >= 0; i--) {
     const hit = HITS[i];
     if (!inBox(x, y, hit.x - near, hit.y - near, hit.w + 2 * near, hit.h + 2 * near)) continue;
-    if (building) {
-      const onTrack = hit.kind === 'train' || hit.kind === 'station';
-      if (onTrack && hit.y + hit.h >= building.y + building.h) return wideAnswer(hit.kind, hit.id, x, y);
-    } else if (hit.kind === 'building') building = hit;
-    else return wideAnswer(hit.kind, hit.id, x, y);
+    if (hit.kind !== 'building') {
+      if (!building || hit.y + hit.h >= building.y + building.h) return wideAnswer(hit.kind, hit.id, x, y);
+    } else if (building) continue;
+    else if (painters.openAt?.(hit, x, y)) open ??= hit;
+    else building = hit;
   }
-  return building && wideAnswer(building.kind, building.id, x, y);
+  const found = building ?? open;
+  return found && wideAnswer(found.kind, found.id, x, y);
 }
 
 type Found = readonly [kind: string, id: string | number] | null;

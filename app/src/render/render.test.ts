@@ -239,13 +239,6 @@ describe('taps', () => {
     expect(tap(25, 40)).toBe('feather');
   });
 
-  it('gives the train to the tap before houses behind it, but not before those in front', () => {
-    hitAdd('train', 'own', 100, 25, 150, 46);
-    hitAdd('building', 'village', 120, 20, 40, 43);
-    hitAdd('building', 'roof', 180, 40, 40, 40);
-    expect([tap(130, 50), tap(130, 22), tap(190, 60)]).toEqual(['own', 'village', 'roof']);
-  });
-
   it('answers the tall view from the last record', () => {
     frame.view = view({ pickups: [{ id: 7, x: 50, y: 200 }], passengers: [{ id: 'ren', x: 90, y: 174 }], train: null });
     expect([tallPick(50, 195)?.id, tallPick(90, 175)?.id, tallPick(90, 176)]).toEqual([7, 'ren', null]);

@@ -10,7 +10,7 @@ import { wrapDraw } from '../../scenery';
 import { spansOf } from '../../spans';
 import { type CachedLayer, stack } from '../../tint';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
-import { hitAdd } from '../metrics';
+import { type HitRect, hitAdd } from '../metrics';
 import { paintProps } from './front';
 import { forgetNoted, type Ground } from './ground';
 import { SLAY, stationOf, stBKey, wLay } from './layout';
@@ -172,4 +172,19 @@ export function wStationBuild(view: View, ww: number, hh: number): void {
 /** Buildings answer taps below everything that moves before them. */
 export function wStationHits(): void {
   for (const [kind, id, x, y, w, h] of WST.hh) hitAdd(kind, id, x, y, w, h);
+}
+
+/** One sees through a building before the track here: a canopy is mostly air. `hit` is the building's rectangle. */
+export function openAt(hit: HitRect, x: number, y: number): boolean {
+  const front = WSL.props?.c;
+  if (!front || hit.y + hit.h <= wLay().rail) return false;
+  // One that a site is raising isn't in the still picture.
+  if (!WST.hh.some(([, id, left, top]) => id === hit.id && left === hit.x && top === hit.y)) return false;
+  const [X, Y] = [Math.floor(x), Math.floor(y)];
+  for (let row = Math.max(0, Y - 1); row <= Math.min(front.height - 1, Y + 1); row++) {
+    for (let at = Math.max(0, X - 1); at <= Math.min(front.width - 1, X + 1); at++) {
+      if (front.px[row * front.width + at] !== 0) return false;
+    }
+  }
+  return true;
 }

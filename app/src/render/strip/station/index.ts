@@ -1,7 +1,7 @@
 // Brings the home station of the strip into the common table.
 import { register } from '../../painters';
 import { wBranch } from './branch';
-import { wStationBuild } from './build';
+import { openAt, wStationBuild } from './build';
 import { cosyDraw } from './decorations';
 import { bState, ownStopT, ownStopW, stationLayout, stationOf, stBKey, wLay } from './layout';
 import { wStationLights } from './lights';
@@ -21,6 +21,7 @@ register({
   ownStopT,
   ownStopW,
   wStationBuild,
+  openAt,
   propDraw,
   propY,
   n20Roof,

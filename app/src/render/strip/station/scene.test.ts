@@ -3,9 +3,10 @@ import { BLD_IDS } from '../../../art/station/buildings';
 import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light';
 import { painters } from '../../painters';
+import { widePick } from '../../pick';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { GLINT15, WST, WSTB } from '../../traces';
-import { clearHits, HITS, hitCount, mapX, WIDE } from '../metrics';
+import { clearHits, HITS, hitAdd, hitCount, mapX, WIDE } from '../metrics';
 import { WSL } from './build';
 import { ownStopT, ownStopW, SLAY, stationLayout } from './layout';
 import { wStation } from './scene';
@@ -91,6 +92,25 @@ describe('the station in the strip', () => {
     draw(view(), true);
     expect(hits()).not.toContain('prop vending');
     expect(WSTB.vend).toBeNull();
+  });
+
+  it('finds a train where it is seen: before the village and under the canopy', () => {
+    const [left, top] = [SLAY.pc0 + 20, 25];
+    painters.wTrain = () => hitAdd('train', 'own', left, top, 260, 46);
+    draw(view());
+    const at = (id: string) => SLAY.items.find((it) => it.id === id)!;
+    const [canopy, house, ramen] = [at('roof'), at('house2'), at('ramen_stand')];
+    const ids = (it: typeof canopy, row: number) =>
+      Array.from({ length: it.w - 8 }, (_, i) => widePick(it.x + 4 + i, row)?.id);
+    const under = ids(canopy, canopy.g - 10);
+    expect(under.filter((id) => id === 'own').length).toBeGreaterThan(canopy.w / 2);
+    expect(new Set(ids(canopy, canopy.g - canopy.h + 4))).toEqual(new Set(['roof']));
+    expect(new Set(ids(house, top + 4))).toEqual(new Set(['own']));
+    expect(ids(house, top - 5)).toContain('house2');
+    expect(ids(ramen, ramen.g - 12)).toContain('ramen_stand');
+    painters.wTrain = undefined;
+    draw(view());
+    expect(ids(canopy, canopy.g - 20)).toContain('house2');
   });
 
   it('glints where the robot lies until he is found', () => {

@@ -210,6 +210,25 @@ describe('the camera', () => {
     expect(CAM.cx).toBeLessThan(840);
   });
 
+  it.each([
+    [200, 1.5],
+    [200, 2],
+    [160, 2],
+    [120, 1.5],
+  ])('shows the robot whole in a strip %i high at zoom %s, and his head in a lower one', (high, zoom) => {
+    wideMetrics(960, high);
+    enterWide(960, WIDE.ih);
+    Object.assign(robotDraw, { x: 400, y: WIDE.ih - 46 });
+    camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 0.016);
+    const top = CAM.oy / CAM.k;
+    expect(top).toBeLessThanOrEqual(robotDraw.y!);
+    expect(top + high / CAM.k).toBeGreaterThanOrEqual(robotDraw.y! + 34);
+    wideMetrics(960, 60);
+    CAM.ready = false;
+    camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 0.016);
+    expect(CAM.oy / CAM.k).toBeLessThanOrEqual(robotDraw.y!);
+  });
+
   it('gives every scene its width, the strip’s own without a painter', () => {
     register({ ownLayout: () => ({ key: '', list: [], len: 500 }) });
     const scenes = ['station', 'fields', 'ride', 'town'].map((scene) => worldW(view({ trainState: {} }), scene));

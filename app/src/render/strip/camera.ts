@@ -51,8 +51,19 @@ function fightRail(view: View, scene: string): number | null {
   return painters.wLay?.().rail ?? null;
 }
 
+/** Rows of the robot with his cap, and below his feet with his shadow. */
+const CAP = 4;
+const FEET = 36;
+
+/** Close up he stays whole as long as the strip is high enough for him; else his head does. */
+function withHisFeet(y: number, seen: number): number {
+  if (robotDraw.x === null || robotDraw.y === null) return y;
+  if (seen < CAP + FEET) return robotDraw.y - CAP + seen / 2;
+  return Math.max(y, robotDraw.y + FEET - seen / 2);
+}
+
 function wantedRow(scene: string, seen: number, rail: number | null): number {
-  let y = within(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), H, seen);
+  let y = within(withHisFeet(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), seen), H, seen);
   if (H <= seen) return y;
   if (rail !== null) y = within(Math.min(y, rail - RIDERS + seen / 2), H, seen);
   if (scene === 'ride' && CAM.z > 1.01 && RIDE.rw !== null) {

@@ -7,6 +7,7 @@ import { playedGame } from './game/testing';
 import './render/index';
 import { frameWide } from './render/strip/frame';
 import { wideMetrics } from './render/strip/metrics';
+import { buf } from './render/surface';
 import { frameTall } from './render/tall/frame';
 import { wxBegin, wxEnd } from './render/weather';
 import './robot/index';
@@ -57,3 +58,20 @@ it.each(['tall', 'wide'] as const)(
     expect(vi.mocked(console.error).mock.calls).toEqual([]);
   },
 );
+
+it.each(['clear', 'fog'] as const)('dawn and dusk come without a jolt: %s', (weather) => {
+  playedGame(3, 7);
+  const view = { ...Game.view(), scene: 'station', season: 'autumn', weather, robot: null, t: 50 } as View;
+  const brightnessAt = (hour: number) => {
+    draw('tall', { ...view, hour });
+    return buf.px.reduce((sum, p) => sum + (p & 255) + ((p >>> 8) & 255) + ((p >>> 16) & 255), 0) / buf.px.length / 3;
+  };
+  for (const from of [4.5, 18.9]) {
+    let last = brightnessAt(from);
+    for (let hour = from; hour < from + 1.4; hour += 0.02) {
+      const now = brightnessAt(hour);
+      expect(Math.abs(now - last), `at ${hour.toFixed(2)}`).toBeLessThan(2);
+      last = now;
+    }
+  }
+});

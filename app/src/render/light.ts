@@ -128,8 +128,15 @@ export function ensureEnv(view: View): void {
   if (made.hour === hour && made.scene === scene && made.season === season && made.weather === weather) return;
   Object.assign(made, { hour, scene, season, weather });
   env = lightOf(hour, season, weather, scene);
-  if (scene === 'night' || env.dark > 0.8) env.fog = mix3(env.hor, '#aaa6dc', 0.55);
+  // Fog turns lilac with the night; all of it would flash if it did so at a blow.
+  const night = scene === 'night' ? 1 : clamp((env.dark - 0.5) / 0.3, 0, 1);
+  if (night) env.fog = mix3(env.fog, mix3(env.hor, '#aaa6dc', 0.55), night);
 }
+
+/** Hours of the sun's first and last ray, and how long its light takes to reach the valley. */
+const FIRST_RAY = 5.4;
+const LAST_RAY = 19.2;
+const RISING = 0.4;
 
 /** How the sun shines in this frame: after `ensureEnv`, before anything casts a shadow. */
 export function sunState(view: View): void {
@@ -145,11 +152,13 @@ export function sunState(view: View): void {
   [SUN.x, SUN.y] = at;
   SUN.elev = clamp((146 - SUN.y) / 118, 0, 1);
   SUN.dir = SUN.x < 90 ? 1 : -1;
-  SUN.k = through * (1 - env.dark);
+  // Shafts and shadows come and go with the sun's disc, not at a blow.
+  const risen = clamp(Math.min(env.hour - FIRST_RAY, LAST_RAY - env.hour) / RISING, 0, 1);
+  SUN.k = through * risen * (1 - env.dark);
   const day = Math.sin(Math.PI * clamp((env.hour - 5.6) / 13.2, 0, 1));
   SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;
   SUN.len = clamp((Math.cos(SUN.ang) / Math.sin(SUN.ang)) * shadowK, 0.15, 3.2);
-  SUN.ray = through * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
+  SUN.ray = through * risen * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
 }
 
 /** How far the hour is from one step to the next, in eighths: finer shades can't be seen. */

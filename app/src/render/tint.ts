@@ -54,6 +54,9 @@ const flat: Light = { times: new Uint16Array(3), plus: new Uint16Array(3), curve
 let golden: Light = { times: new Uint16Array(0), plus: new Uint16Array(0), curved: true };
 const goldenFor = { gold: -1, sun: -1, tint: '', w: 0 };
 
+/** How strongly the low sun colours one side. It sets in gently: the whole picture would show a step. */
+const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.gold - 0.15)));
+
 /** The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. */
 export const goldOn = (colour?: string): boolean =>
   env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
@@ -71,15 +74,16 @@ const along = (at: number, middle: number, a: number, b: number, c: number) =>
 function goldenLight(): Light {
   const at = painters.sunPos?.(env.hour);
   const sun = at ? at[0] : env.hour < 12 ? 0 : W;
-  const [gold, place] = [Math.round(24 * env.gold), Math.round(sun / 8)];
+  const strength = lowSun();
+  const [gold, place] = [Math.round(24 * strength), Math.round(sun / 8)];
   const known = goldenFor;
   if (known.gold === gold && known.sun === place && known.tint === env.tintCss && known.w === W) return golden;
   Object.assign(known, { gold, sun: place, tint: env.tintCss, w: W });
   const { warm, warmK, cool, coolK, rim } = CONFIG.EVE162;
-  const near = mix3(env.tint, warm, env.gold * warmK);
-  const far = mix3(env.tint, cool, env.gold * coolK);
+  const near = mix3(env.tint, warm, strength * warmK);
+  const far = mix3(env.tint, cool, strength * coolK);
   const middle = mix3(near, far, 0.3);
-  const wash = env.gold * rim;
+  const wash = strength * rim;
   const reach = (sun < W / 2 ? 1.1 : -1.1) * W;
   if (golden.times.length !== 3 * W)
     golden = { times: new Uint16Array(3 * W), plus: new Uint16Array(3 * W), curved: true };
@@ -138,8 +142,8 @@ function lightRows(
 
 const hazeColour = () => mix3(env.hor, env.mid, 0.25);
 
-/** Changes when the light on a static layer does: by a whole colour step, or a sixteenth of gold. */
-export const tintKey = (): string => `${env.tintCss}|${Math.round(16 * env.gold)}`;
+/** Changes when the light on a static layer does: by a whole colour step, or a step of the low sun's. */
+export const tintKey = (): string => `${env.tintCss}|${Math.round(24 * lowSun())}`;
 
 /**
  * The layer's copy in the light of the hour, redone only when that changes. `haze` (0..1) lies over the rows hy0..hy1 and alone

@@ -173,6 +173,8 @@ function lanternGlow(f: Figure, e: RigEyeState): void {
   lighten(min(1, 0.7 * g));
   G.drawImage(glowSprite('#ffcf70').c, edge(LAMP.x, 1) - 14 * S, sy(LAMP.y) - 14 * S, 29 * S, 29 * S);
   coverAgain();
+  // It keeps its shape in its own light.
+  if (f.pose.hm === 'near' && f.pose.item) drawItemAt(f.pose, f.pal, f.pose.item, f.wx, f.wy);
 }
 
 /** Paints the robot of a finished pose and notes where he is. */

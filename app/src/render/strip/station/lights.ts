@@ -110,10 +110,15 @@ function panes(strength: number, late: number): void {
   }
 }
 
-/** The light of a lamp on the paving. */
+const FLAME = hex('#ffb050');
+
+/** The light of a lamp on the paving: bright below it, thinning out to both sides. */
 const pool = () =>
-  get('lamp-pool', 44, 14, (x) => {
-    x.drawImage(glow(16, '#ff9a40', 4), 0, 0, 44, 14);
+  get('lamp-pool', 88, 24, (x) => {
+    x.globalCompositeOperation = 'lighter';
+    x.globalAlpha = 0.5;
+    x.drawImage(glow(16, '#ff9a40', 4), 22, 5, 44, 14);
+    x.drawImage(glow(16, '#ff9a40', 8), 0, 0, 88, 24);
   });
 
 function lamps(t: number, strength: number): void {
@@ -121,8 +126,11 @@ function lamps(t: number, strength: number): void {
   for (const { x, y, picture, i } of ready.lamps) {
     if (hidden(x - 8, 48)) continue;
     const flicker = strength * (0.92 + 0.08 * Math.sin(9 * t + i) * Math.sin(3.3 * t));
+    const [X, Y] = [x + (picture.width >> 1), y + (picture.height >> 1)];
     shinePicture(picture, x, y, 0.5 * flicker);
-    shinePicture(ground, x + (picture.width >> 1) - 22, WM.f0 - 6, 0.25 * flicker);
+    // The glass itself: in the light of the night it would look as dead as an unlit one.
+    shineRect(X - 3, Y - 3, 6, 5, FLAME, 0.7 * flicker);
+    shinePicture(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
   }
 }
 

@@ -185,7 +185,10 @@ function dailyThings(x: Ctx, { ww, lay, pal, snow }: Ground): void {
     else if (kind === 3) {
       R(x, X, y - 5, 10, 3, '#8a6a44');
       R(x, X, y - 5, 10, 1, '#a88458');
-      for (const wheel of [X + 1, X + 6]) R(x, wheel, y - 3, 3, 3, '#3a2a20');
+      for (const wheel of [X + 1, X + 6]) {
+        ell(x, wheel + 1, y - 2, 1, 1, '#3a2a20');
+        P(x, wheel + 1, y - 2, '#a88458');
+      }
       R(x, X + 10, y - 4, 5, 1, '#6a4a30');
     }
   }

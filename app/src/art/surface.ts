@@ -219,9 +219,28 @@ interface Saved {
   fillStyle: Ctx['fillStyle'];
   alpha: number;
   mode: BlendMode;
-  at: [number, number, number, number];
-  clip: [number, number, number, number];
+  ox: number;
+  oy: number;
+  kx: number;
+  ky: number;
+  x0: number;
+  y0: number;
+  x1: number;
+  y1: number;
 }
+const newSaved = (): Saved => ({
+  fillStyle: '',
+  alpha: 1,
+  mode: 'source-over',
+  ox: 0,
+  oy: 0,
+  kx: 1,
+  ky: 1,
+  x0: 0,
+  y0: 0,
+  x1: 0,
+  y1: 0,
+});
 
 export class Surface {
   readonly width: number;
@@ -319,8 +338,12 @@ class SurfaceContext implements Ctx {
   }
 
   private mixInk(mode: Mode): number {
-    const [r, g, b, a] = this.shade;
-    const alpha = a * this.alpha;
+    // Not taken apart in one go: a stepping through the list would be made for every colour.
+    const { shade } = this;
+    const r = shade[0];
+    const g = shade[1];
+    const b = shade[2];
+    const alpha = shade[3] * this.alpha;
     if (alpha === 1) return pack(r, g, b, 255);
     const weight = Math.floor(alpha * 255 + 0.5);
     if (mode.byteAlpha) return pack(nearest(r * weight), nearest(g * weight), nearest(b * weight), weight);
@@ -490,23 +513,19 @@ class SurfaceContext implements Ctx {
   }
 
   save(): void {
-    const kept = this.stack[this.depth];
-    if (kept) {
-      kept.fillStyle = this.style;
-      kept.alpha = this.alpha;
-      kept.mode = this.globalCompositeOperation;
-      [kept.at[0], kept.at[1], kept.at[2], kept.at[3]] = [this.ox, this.oy, this.kx, this.ky];
-      [kept.clip[0], kept.clip[1], kept.clip[2], kept.clip[3]] = [this.x0, this.y0, this.x1, this.y1];
-    } else {
-      this.stack.push({
-        fillStyle: this.style,
-        alpha: this.alpha,
-        mode: this.globalCompositeOperation,
-        at: [this.ox, this.oy, this.kx, this.ky],
-        clip: [this.x0, this.y0, this.x1, this.y1],
-      });
-    }
-    this.depth++;
+    this.stack[this.depth] ??= newSaved();
+    const kept = this.stack[this.depth++];
+    kept.fillStyle = this.style;
+    kept.alpha = this.alpha;
+    kept.mode = this.globalCompositeOperation;
+    kept.ox = this.ox;
+    kept.oy = this.oy;
+    kept.kx = this.kx;
+    kept.ky = this.ky;
+    kept.x0 = this.x0;
+    kept.y0 = this.y0;
+    kept.x1 = this.x1;
+    kept.y1 = this.y1;
   }
 
   restore(): void {
@@ -515,8 +534,14 @@ class SurfaceContext implements Ctx {
     this.fillStyle = was.fillStyle;
     this.alpha = was.alpha;
     this.globalCompositeOperation = was.mode;
-    [this.ox, this.oy, this.kx, this.ky] = was.at;
-    [this.x0, this.y0, this.x1, this.y1] = was.clip;
+    this.ox = was.ox;
+    this.oy = was.oy;
+    this.kx = was.kx;
+    this.ky = was.ky;
+    this.x0 = was.x0;
+    this.y0 = was.y0;
+    this.x1 = was.x1;
+    this.y1 = was.y1;
   }
 
   translate(x: number, y: number): void {
@@ -530,7 +555,10 @@ class SurfaceContext implements Ctx {
   }
 
   setTransform(a: number, _b: number, _c: number, d: number, e: number, f: number): void {
-    [this.kx, this.ky, this.ox, this.oy] = [a, d, e, f];
+    this.kx = a;
+    this.ky = d;
+    this.ox = e;
+    this.oy = f;
   }
 
   beginPath(): void {
@@ -558,7 +586,8 @@ class SurfaceContext implements Ctx {
     const { px, width, height } = this.canvas;
     for (let row = 0; row < h; row++) {
       for (let col = 0; col < w; col++) {
-        const [u, v] = [x + col, y + row];
+        const u = x + col;
+        const v = y + row;
         const p = u >= 0 && v >= 0 && u < width && v < height ? px[v * width + u] : 0;
         const a = p >>> 24;
         if (a === 0) continue;
@@ -578,7 +607,8 @@ class SurfaceContext implements Ctx {
     this.canvas.version++;
     for (let row = 0; row < from.height; row++) {
       for (let col = 0; col < from.width; col++) {
-        const [u, v] = [x + col, y + row];
+        const u = x + col;
+        const v = y + row;
         if (u < 0 || v < 0 || u >= width || v >= height) continue;
         const i = (row * from.width + col) * 4;
         const a = data[i + 3];

@@ -26,6 +26,8 @@ const UP = 0.62;
 const EDGE = 0.4;
 /** Rows from the sill down to the edge. */
 const STEP = 11;
+/** From the top of the robot's box down to his feet. */
+const STANDS = 33;
 const SHEET_W = 120;
 const SHEET_H = 90;
 const FOOT_X = 60;
@@ -79,9 +81,11 @@ function drawRobotAt(ctx: Ctx, robot: RobotBody, t: number, wide: boolean): void
   } finally {
     endDepth();
   }
-  // The strip's camera goes with him up to the door; a lamp that goes in lights nothing outside.
-  if (wide) robotDraw.lamp = null;
-  else {
+  // The strip's camera goes with him to the door but doesn't climb in; a lamp that goes in lights nothing outside.
+  if (wide) {
+    robotDraw.y = round(rowOf(BY_THE_TRAIN)) - STANDS;
+    robotDraw.lamp = null;
+  } else {
     Object.assign(robotDraw, seen);
     Object.assign(RN21, near);
   }

@@ -8,7 +8,7 @@ import { env } from '../../../light';
 import { TRW } from '../../../traces';
 import { onFrame } from './light';
 import { lampLight, windowLight } from './own-lights';
-import { CAR, mirrored, PITCH } from './station';
+import { CAR, doorway, mirrored, PITCH } from './station';
 import { ykWin } from './yokai';
 
 const round = (v: number) => Math.floor(v + 0.5);
@@ -23,7 +23,7 @@ const RAILS = [hex('#5af0ff'), hex('#ff5ad8')];
 /** Left edges of a local car's panes, from the end where it shows its cab. */
 const PANES = [9, 18, 27, 45, 51, 59, 67];
 
-function localWindows(top: number, dark: number): void {
+function localWindows(top: number, dark: number, doors: number): void {
   if (dark <= 0.3) return;
   const n = cars();
   const shine = glow(6, '#ffd890', 3);
@@ -33,6 +33,7 @@ function localWindows(top: number, dark: number): void {
       const left = mirrored(c, n) ? x + CAR - PANES[j] - 5 : x + PANES[j];
       onFrame.rect(left, top + 10, 5, 7, WINDOW, (dark - 0.3) * 0.6);
     }
+    if (doors) onFrame.rect(x + 39 - doors, top + 8, 2 * doors, 29, WINDOW, (dark - 0.3) * 0.6);
     for (let j = 0; j < 8; j++) onFrame.picture(shine, x + 4 + 9 * j, top + 8, 0.3 * dark);
   }
 }
@@ -55,7 +56,7 @@ function yokaiWindows(ctx: Ctx, top: number, t: number): void {
 export function trainWindows(ctx: Ctx, view: View, t: number, rail: number): void {
   if (TRW.kind === 'own') windowLight(onFrame, view.trainState, TRW.x, rail, env.dark);
   else if (TRW.kind === 'yokai') yokaiWindows(ctx, rail - 45, t);
-  else if (TRW.kind) localWindows(rail - 45, env.dark);
+  else if (TRW.kind) localWindows(rail - 45, env.dark, doorway(view.train));
 }
 
 function localLamp(x: number, y: number): void {

@@ -107,13 +107,17 @@ function visitingCar(ctx: Ctx, yokai: boolean, lit: boolean, c: number, n: numbe
   ctx.restore();
 }
 
+/** Half the width of each open door of a visiting train. */
+export const doorway = (train: StationTrain | null): number =>
+  train?.kind === 'local' ? round(5 * clamp(train.doors ?? 0, 0, 1)) : 0;
+
 function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): void {
   const n = wLocalN();
   const x = wLocalX(train);
   const top = rail - 45;
   const yokai = train.kind === 'yokai';
   const lit = !yokai && env.dark > 0.45;
-  const open = yokai ? 0 : round(5 * clamp(train.doors ?? 0, 0, 1));
+  const open = doorway(train);
   for (let c = 0; c < n; c++) {
     const left = x + PITCH * c;
     if (left + CAR < -4 || left > W + 4) continue;

@@ -24,6 +24,8 @@ function stageOf(picture: Surface): Stage {
   return stage;
 }
 
+const putPixels = globalThis.CanvasRenderingContext2D?.prototype.putImageData;
+
 /**
  * Shows a picture enlarged by `k`, its top left corner at (-ox, -oy) device pixels. The page context keeps this transform, so
  * that overlays can be drawn in the picture's own pixels.
@@ -37,10 +39,37 @@ export function present(picture: Surface, k: number, ox = 0, oy = 0): void {
   const w = Math.min(picture.width, Math.ceil((ox + width) / k)) - x0;
   const h = Math.min(picture.height, Math.ceil((oy + height) / k)) - y0;
   if (w <= 0 || h <= 0) return;
-  CanvasRenderingContext2D.prototype.putImageData.call(ctx, pixels, 0, 0, x0, y0, w, h);
+  putPixels.call(ctx, pixels, 0, 0, x0, y0, w, h);
   screen.setTransform(k, 0, 0, k, -ox, -oy);
   screen.imageSmoothingEnabled = false;
   screen.drawImage(canvas, x0, y0, w, h, x0, y0, w, h);
+}
+
+let enlarged: PageCtx | null = null;
+
+/**
+ * The same for a whole picture at a scale between two whole ones, as in a framed window: some of its pixels would come out wider than
+ * others. Enlarged to the next whole scale and brought down softly, all are of one size.
+ */
+export function presentEvenly(picture: Surface, k: number): void {
+  if (!screen) return;
+  const up = Math.ceil(k - 0.05);
+  if (up <= 1 || up === k) {
+    present(picture, k);
+    return;
+  }
+  const { canvas, ctx, pixels } = stageOf(picture);
+  putPixels.call(ctx, pixels, 0, 0, 0, 0, picture.width, picture.height);
+  const [w, h] = [picture.width * up, picture.height * up];
+  if (enlarged?.canvas.width !== w || enlarged.canvas.height !== h) {
+    enlarged = contextOf(makeCanvas(w, h), { alpha: false });
+    enlarged.imageSmoothingEnabled = false;
+  }
+  enlarged.drawImage(canvas, 0, 0, w, h);
+  screen.setTransform(k, 0, 0, k, 0, 0);
+  screen.imageSmoothingEnabled = true;
+  screen.drawImage(enlarged.canvas, 0, 0, picture.width, picture.height);
+  screen.imageSmoothingEnabled = false;
 }
 
 /** Covers the whole page canvas with a colour. */

@@ -16,7 +16,7 @@ import {
 import { guarded } from '../guard';
 import { ensureEnv, env, sunState } from '../light';
 import { paint } from '../painters';
-import { cover, present } from '../present';
+import { cover, presentEvenly } from '../present';
 import { B, buf, H, S, screen, W, Wx } from '../surface';
 import { F22H, forgetRobot, frame, SHUT } from '../traces';
 import { frameClassic } from './classic';
@@ -90,7 +90,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
 
 function show(view: View, scene: string, t: number, dt: number): void {
   if (!screen) return;
-  present(buf, S);
+  presentEvenly(buf, S);
   drawFlash(0, 0, W, H);
   if (SHUT.k > 0) paint('shutter', screen, SHUT.k);
   closeShutter(dt);

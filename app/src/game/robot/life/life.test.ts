@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { QM } from '../../../core/qm';
 import type { Passenger } from '../../../core/records/view';
 import { hook, provide } from '../../hooks';
 import { R, state } from '../../records';
@@ -91,6 +92,23 @@ it('greets a waiting passenger as soon as his hands are free', () => {
   });
   expect(met).toEqual(['granny']);
   provide({ startScene: undefined });
+});
+
+it('lays a chore aside to wave at a train, and takes it up again', () => {
+  QM.Robot = { rooted: () => ({ n: 0, left: 0 }) } as typeof QM.Robot;
+  const chore = { id: 'sweep', x: 100, tgt: null, anim: 'sweep', hold: 'broom', dur: 20, stage: 'go', t: 0 } as const;
+  R.life = { ...chore };
+  frames(2, 0.1);
+  R.train = { kind: 'local', x: 20, doors: 0, state: 'in', timer: 0, carry: [], spawned: 0 };
+  let waved = 0;
+  frames(6, 0.1, () => {
+    if (R.robot.anim !== 'wave') return;
+    waved += 0.1;
+    expect(R.robot.holding).toBeNull();
+  });
+  expect(waved).toBeCloseTo(2.6, 1);
+  expect(R.life).toMatchObject({ id: 'sweep', stage: 'do' });
+  expect(R.robot).toMatchObject({ anim: 'sweep', holding: 'broom' });
 });
 
 it('drops a task whose animal has gone, without its end', () => {

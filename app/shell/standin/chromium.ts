@@ -59,6 +59,8 @@ export class Chromium {
     const sandbox = process.getuid?.() === 0 ? ['--no-sandbox'] : [];
     this.process = spawn(PROGRAM, [`--user-data-dir=${profile}`, ...FLAGS, ...sandbox, ...flags], {
       stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+      // The bare window shows before any page does, in the theme's colour.
+      env: { GTK_THEME: 'Adwaita:dark', ...process.env },
       // A Ctrl+C in the terminal is the shell's to answer, so that the page can save first. The browser ends with the pipe.
       detached: true,
     });

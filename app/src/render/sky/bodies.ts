@@ -7,6 +7,7 @@ import { type Ctx, Surface } from '../../art/surface';
 import type { XY } from '../painters';
 import { WIDE } from '../strip/metrics';
 import { inWide, W } from '../surface';
+import { wxBase } from '../weather';
 
 const round = (v: number) => Math.floor(v + 0.5);
 
@@ -101,7 +102,9 @@ const moonOf = (e: SkyEnv): XY | null => {
   return inWide ? [round(0.8 * W), Math.max(7, round(0.32 * WIDE.hor))] : [150, 54];
 };
 
-const behind = (weather: string) => (weather === 'rain' ? 0.15 : weather === 'fog' ? 0.5 : 1);
+/** Any rain all but hides the moon. */
+const SEEN_THROUGH = { rain: 0.15, fog: 0.5, clear: 1 };
+const behind = (weather: string) => SEEN_THROUGH[wxBase(weather) as keyof typeof SEEN_THROUGH];
 
 export function drawSunMoon(ctx: Ctx, e: SkyEnv): void {
   const sunAt = e.dark < 0.95 && e.sunA > 0 ? sunPos(e.hour) : null;

@@ -8,7 +8,7 @@ import { WIDE } from '../strip/metrics';
 import { B, buf, enterWide, leaveWide } from '../surface';
 import { VR } from '../traces';
 import { wxBegin, wxEnd } from '../weather';
-import { moonPos, sunPos } from './bodies';
+import { drawSunMoon, moonPos, sunPos } from './bodies';
 import { buildClouds, drawClouds } from './clouds';
 import './index';
 import { drawMountainsTo } from './mountains';
@@ -50,6 +50,16 @@ describe('sun and moon', () => {
     expect(moonPos(20)![0]).toBeGreaterThan(moonPos(4)![0]);
     expect(sunPos(20)).toBeNull();
   });
+});
+
+it.each(['rain', 'heavy_rain', 'typhoon'])('all but hides the moon behind %s', (weather) => {
+  const moonIn = (seen: string) => {
+    const sky = new Surface(180, 172);
+    drawSunMoon(sky.getContext(), lightOf(22, 'summer', seen, 'station'));
+    const [x, y] = moonPos(22)!;
+    return sky.px[y * 180 + x] >>> 24;
+  };
+  expect(moonIn(weather)).toBeLessThan(moonIn('clear') / 2);
 });
 
 it('lights the mountain on the sun’s side', () => {

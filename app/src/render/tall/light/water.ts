@@ -7,6 +7,7 @@ import { env } from '../../light';
 import { painters } from '../../painters';
 import { W } from '../../surface';
 import { frame, SUN } from '../../traces';
+import { wxBase } from '../../weather';
 
 const round = (v: number) => Math.floor(v + 0.5);
 const fraction = (v: number) => v - Math.floor(v);
@@ -51,7 +52,7 @@ export function lightPath(
 }
 
 export function waterPaths(ctx: Ctx, _cx: number, y0: number, y1: number, t: number): void {
-  const moon = env.dark > 0.45 && env.weather !== 'rain' ? painters.moonPos?.(env.hour) : null;
+  const moon = env.dark > 0.45 && wxBase(env.weather) !== 'rain' ? painters.moonPos?.(env.hour) : null;
   if (moon) {
     const strength = (0.7 * (env.dark - 0.45)) / 0.55;
     lightPath(ctx, moon[0], y0, y1, t, '#fff0c8', env.weather === 'fog' ? strength / 2 : strength);

@@ -5,6 +5,7 @@ import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light';
 import { W } from '../../surface';
 import { SUN } from '../../traces';
+import { WXS } from '../../weather';
 import { landAt, skyline } from './land';
 import { place, round, shown } from './place';
 import { redSky, warmLand } from './washes';
@@ -79,7 +80,8 @@ function meteor(ctx: Ctx, i: number, t: number, band: number, strength: number):
 
 export function meteors(ctx: Ctx, t: number): void {
   const dark = clamp(3 * (env.dark - 0.3), 0, 1);
-  if (dark <= 0) return;
+  // None are seen through closed clouds.
+  if (dark <= 0 || WXS.cloudy) return;
   const band = max(16, 0.8 * place.horizon);
   ctx.globalCompositeOperation = 'lighter';
   for (let i = 0, n = round(3 * place.n) + 2; i < n; i++) meteor(ctx, i, t, band, place.k * dark);

@@ -23,6 +23,7 @@ import { cover, present } from '../present';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
 import { clearWx } from '../tint';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
+import { fadeLast, keepLast } from '../turning';
 import { camUpdate, stepAhead } from './camera';
 import { clearHits, fxMap, WIDE, WM } from './metrics';
 
@@ -190,6 +191,7 @@ function clipToView(ctx: Ctx): void {
 
 function compose(view: View, scene: string, t: number, dt: number): void {
   visibleRect(view, scene, dt);
+  keepLast();
   forgetLastFrame();
   WIDE.hor = Math.round(0.6 * H);
   paint('wideSun');
@@ -213,6 +215,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   drawParticles(B, 1);
   Wx.restore();
   B.restore();
+  fadeLast(dt);
   // Photos show more of the world than a close camera does; they have it painted whole.
   frame.clean = VR.on ? null : buf;
 }

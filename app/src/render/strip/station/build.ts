@@ -10,6 +10,7 @@ import { wrapDraw } from '../../scenery';
 import { spansOf } from '../../spans';
 import { type CachedLayer, stack } from '../../tint';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
+import { turnWithNextFrame } from '../../turning';
 import { type HitRect, hitAdd } from '../metrics';
 import { paintProps } from './front';
 import { forgetNoted, type Ground } from './ground';
@@ -43,6 +44,7 @@ interface Draft {
   layers: Required<StillLayers>;
   noted: Noted;
   work: Generator<void>;
+  done: boolean;
 }
 let draft: Draft | null = null;
 
@@ -103,7 +105,7 @@ function begin(view: View, key: string, key0: string, stage: number, ww: number,
   const near = new Uint32Array(0);
   const noted: Noted = { lights: [], wins: [], smoke: [], puddles: [], plat: null, lamps: [], near, ruinK: 0, hh: [] };
   forgetNoted();
-  return { key, key0, stage, layers, noted, work: paintAll(layers, g, view) };
+  return { key, key0, stage, layers, noted, work: paintAll(layers, g, view), done: false };
 }
 
 /** Puts a build's lists where painters enter and read them, and gives back those that were there. */
@@ -166,7 +168,15 @@ export function wStationBuild(view: View, ww: number, hh: number): void {
   if (draft?.key !== key) draft = begin(view, key, key0, stage, ww, hh);
   const fits = WSL.back?.c.width === ww && WSL.back.c.height === hh;
   const atOnce = !fits || unseen || WVIS.full;
-  if (paintOn(draft, atOnce ? Number.POSITIVE_INFINITY : BUDGET)) show(draft, view);
+  if (!draft.done) {
+    draft.done = paintOn(draft, atOnce ? Number.POSITIVE_INFINITY : BUDGET);
+    if (!draft.done) return;
+    if (!atOnce) {
+      turnWithNextFrame();
+      return;
+    }
+  }
+  show(draft, view);
 }
 
 /** Buildings answer taps below everything that moves before them. */

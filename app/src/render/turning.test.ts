@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest';
+import { R } from '../art/pixels';
+import { B, buf, H, W } from './surface';
+import { frame } from './traces';
+import { fadeLast, keepLast, turnWithNextFrame } from './turning';
+import { WXS } from './weather';
+
+/** Frames of one colour; answers how bright they were shown. */
+function frames(colour: string, n: number, dt = 0.1): number[] {
+  return Array.from({ length: n }, () => {
+    keepLast();
+    R(B, 0, 0, W, H, colour);
+    fadeLast(dt);
+    return buf.px[0] & 255;
+  });
+}
+
+it('a new weather, or something new in the still world, fades in; another place is there at once', () => {
+  Object.assign(frame, { place: 'station', season: 'summer' });
+  expect(frames('#000000', 2)).toEqual([0, 0]);
+  WXS.kind = 'fog';
+  const rising = frames('#ffffff', 20);
+  expect(rising[0]).toBeLessThan(30);
+  expect(rising).toEqual([...rising].sort((a, b) => a - b));
+  expect(rising.at(-1)).toBe(255);
+  turnWithNextFrame();
+  expect(frames('#000000', 1)[0]).toBeGreaterThan(225);
+  frame.place = 'town';
+  expect(frames('#ffffff', 1)).toEqual([255]);
+});

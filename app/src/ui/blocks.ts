@@ -7,7 +7,7 @@ import { expose } from './registry';
 import { toast } from './toasts';
 import './blocks.css';
 
-const percent = (fraction: number) => Math.round(Math.max(0, Math.min(1, fraction || 0)) * 100);
+const wholePercent = (fraction: number) => Math.round(Math.max(0, Math.min(1, fraction || 0)) * 100);
 
 /** A value between two ends. */
 export function bar(label: string, value: number, min: number, max: number, left: string, right: string): HTMLElement {
@@ -31,7 +31,7 @@ export function bar(label: string, value: number, min: number, max: number, left
 
 /** How full something is. Its label tells the value, or the filled share does. */
 export function meter(icon: string, label: string, fraction: number, cls = ''): HTMLElement {
-  const share = percent(fraction);
+  const share = wholePercent(fraction);
   const box = el('div', `meter${cls && ` ${cls}`}`, null, {
     role: 'meter',
     'aria-label': label,
@@ -44,7 +44,7 @@ export function meter(icon: string, label: string, fraction: number, cls = ''): 
   const fill = el('i', 'fill');
   fill.style.width = `${share}%`;
   track.append(fill);
-  box.append(el('span', 'ic', icon), el('span', 'lb', label, { dir: 'auto' }), track);
+  box.append(el('span', 'ic', icon), el('span', 'lb', label), track);
   return box;
 }
 

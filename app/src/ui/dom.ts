@@ -3,6 +3,20 @@ import { QM } from '../core/qm';
 import type { JournalValues } from '../core/records/state';
 import type { Key } from '../text/api';
 
+const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
+
+/**
+ * A text of the game as plain text can hold it: words that the player wrote from right to left are isolated from the words
+ * around them, which would else change places.
+ */
+export function inOrder(text: string): string {
+  const { robotName, state } = QM.Game ?? {};
+  let told = text;
+  for (const word of [robotName?.(), state?.phrase])
+    if (word && FROM_RIGHT.test(word)) told = told.replaceAll(word, `\u2068${word}\u2069`);
+  return told;
+}
+
 type Attributes = Record<string, string | number | boolean | null | undefined | ((event: Event) => void)>;
 
 /** An element with its class, text and attributes; the attribute `on` is its click action. True sets an empty attribute. */
@@ -14,7 +28,7 @@ export function el<K extends keyof HTMLElementTagNameMap>(
 ): HTMLElementTagNameMap[K] {
   const node = document.createElement(tag);
   if (cls) node.className = cls;
-  if (text !== undefined && text !== null && text !== '') node.textContent = String(text);
+  if (text !== undefined && text !== null && text !== '') node.textContent = inOrder(String(text));
   for (const [name, value] of Object.entries(attributes ?? {})) {
     if (typeof value === 'function') node.addEventListener('click', value);
     else if (value !== false && value != null) node.setAttribute(name, value === true ? '' : String(value));
@@ -66,7 +80,8 @@ export function lock<E extends HTMLElement>(button: E, on: boolean): E {
 }
 
 /** Tooltip and spoken name in one. */
-export function label<E extends HTMLElement>(node: E, text: string): E {
+export function label<E extends HTMLElement>(node: E, name: string): E {
+  const text = inOrder(name);
   if (node.title !== text) node.title = text;
   if (node.ariaLabel !== text) node.ariaLabel = text;
   return node;

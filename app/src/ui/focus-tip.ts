@@ -24,7 +24,8 @@ export function bindFocusTip(): void {
   };
   document.addEventListener('focusin', (event) => {
     const node = event.target as HTMLElement;
-    const says = node.title && node.title !== node.textContent?.trim();
+    // What only receives the focus, such as a card, says it all itself.
+    const says = node.tabIndex >= 0 && node.title && node.title !== node.textContent?.trim();
     if (says && node.matches(':focus-visible')) show(node);
     else hide();
   });

@@ -9,6 +9,7 @@ import { game } from './game';
 import { updateHint } from './hint';
 import { followLang } from './language';
 import { messageTick } from './messages';
+import { syncReach } from './reach';
 import { part } from './registry';
 import { sceneTick } from './scene';
 import { followGame } from './sheet';
@@ -49,12 +50,13 @@ function pageColor(): void {
 }
 
 const flags = new Map<string, boolean>();
-/** Sets a class only when it changes: reading it back from the page each time costs more than the comparison. */
-function flag(node: Element | null, cls: string, on: boolean): void {
+/** Sets a class only when it changes, and says so: reading it back from the page each time costs more than the comparison. */
+function flag(node: Element | null, cls: string, on: boolean): boolean {
   const key = `${node?.id}.${cls}`;
-  if (flags.get(key) === on) return;
+  if (flags.get(key) === on) return false;
   flags.set(key, on);
   node?.classList.toggle(cls, on);
+  return true;
 }
 
 function modes(): void {
@@ -63,8 +65,10 @@ function modes(): void {
   flag(byId('arrowL'), 'off', !canGo(-1));
   flag(byId('arrowR'), 'off', !canGo(1));
   flag(byId('ui'), 'night', isNight());
-  flag(byId('nav-train'), 'car', car && !sheet);
+  const train = byId('nav-train');
+  if (flag(train, 'in-cars', car && !sheet) && train) train.ariaPressed = String(car && !sheet);
   flag(document.body, 'car-on', car && !sheet && !dlg);
+  syncReach();
 }
 
 function pendingCards(): void {

@@ -7,6 +7,9 @@ import type { Key, Translate } from '../text/api';
 export const game = (): GameApi => QM.Game as GameApi;
 export const t: Translate = (key, vars) => QM.t(key, vars);
 
+/** A share in whole percent, as the language writes it. */
+export const percent = (share: number) => `${Math.round(share * 100)}${QM.lang === 'de' ? '\u00a0' : ''}%`;
+
 /** The text of a key, or undefined where no language has one. */
 export function textOf<K extends string>(key: Key<K>, vars?: JournalValues | null): string | undefined {
   const text = t(key, vars);

@@ -1,7 +1,7 @@
 // The hint line: what can be done now. It pulses the button that it means. In the first steps it is a button itself, so that
 // the robot can be found and woken without aiming at him.
 import { changed, forget } from './changes';
-import { byId } from './dom';
+import { byId, inOrder } from './dom';
 import { game, t } from './game';
 import { dlg, sheet } from './state';
 import './hint.css';
@@ -25,7 +25,7 @@ export const hintActs = () => !game().state?.tut.done && !game().isCold();
 
 export function updateHint(): void {
   const hint = sheet || dlg ? null : game().hint();
-  const text = hint ? t(hint.key, hint.vars) : '';
+  const text = hint ? inOrder(t(hint.key, hint.vars)) : '';
   const acts = !!text && hintActs();
   if (!changed('hint', `${text}|${hint?.dom ?? ''}|${acts}`)) return;
   const line = byId<HTMLButtonElement>('hint')!;

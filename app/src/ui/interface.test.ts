@@ -54,6 +54,8 @@ it('leads the focus into a sheet and back, and Escape out of it', async () => {
   await page.keyboard.press('Enter');
   expect(await sheet()).toBe('robot');
   expect(await focused()).toBe('sheet');
+  await page.evaluate(() => document.getElementById('btnSettings')!.focus());
+  expect(await focused(), 'nothing behind the sheet takes the focus').toBe('sheet');
   await page.keyboard.press('Escape');
   expect(await sheet()).toBeNull();
   expect(await focused()).toBe('nav-robot');

@@ -58,6 +58,8 @@ export class PressGuard {
       this.held = true;
     };
     root.addEventListener('pointerdown', hold, { capture: true });
+    // A word that is being composed would be lost with its field.
+    root.addEventListener('compositionstart', hold, { capture: true });
     root.addEventListener('keydown', (event) => event.key === ' ' && !isField(event.target as Element) && hold(), {
       capture: true,
     });
@@ -66,7 +68,7 @@ export class PressGuard {
       this.held = false;
       if (this.waiting) setTimeout(() => this.held || this.flush());
     };
-    for (const type of ['pointerup', 'pointercancel', 'keyup', 'blur'])
+    for (const type of ['pointerup', 'pointercancel', 'compositionend', 'keyup', 'blur'])
       addEventListener(type, release, { capture: type !== 'blur' });
   }
 

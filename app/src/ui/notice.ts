@@ -1,6 +1,6 @@
 // One notice on the screen, as toasts and the strip's messages show it.
 import type { LiveText } from './api';
-import { el } from './dom';
+import { el, inOrder } from './dom';
 import './notice.css';
 
 /** How long a leaving notice takes to fade. */
@@ -8,9 +8,9 @@ const FADE_MS = 400;
 
 /** The text of the moment; a function that fails says nothing. */
 export function textNow(text: LiveText): string {
-  if (typeof text !== 'function') return text ?? '';
+  if (typeof text !== 'function') return inOrder(text ?? '');
   try {
-    return text() ?? '';
+    return inOrder(text() ?? '');
   } catch {
     return '';
   }
@@ -20,7 +20,7 @@ export function textNow(text: LiveText): string {
 export function notice(text: string, icon?: string, click?: (() => void) | null, cls = ''): HTMLElement {
   const node = el(click ? 'button' : 'div', `toast${click ? ' click' : ''}${cls && ` ${cls}`}`);
   if (icon) node.append(el('span', 'ic', icon, { 'aria-hidden': 'true' }));
-  node.append(el('span', 'tx', text, { dir: 'auto' }));
+  node.append(el('span', 'tx', text));
   if (click)
     node.addEventListener('click', (event) => {
       event.stopPropagation();

@@ -66,7 +66,7 @@ function dialogue(): HTMLElement {
 }
 
 function bottomSheet(): HTMLElement[] {
-  const head = el('header', 'sheet-head');
+  const head = el('div', 'sheet-head');
   head.append(el('h2', null, null, { id: 'sheetTitle' }), button('sheetFull', '⤢'), button('sheetClose', '✕'));
   const sheet = el('section', 'sheet', null, {
     id: 'sheet',
@@ -74,7 +74,7 @@ function bottomSheet(): HTMLElement[] {
     tabindex: '-1',
     'aria-labelledby': 'sheetTitle',
   });
-  sheet.append(head, box('sheetBody'), el('footer', null, null, { id: 'sheetFoot' }));
+  sheet.append(head, box('sheetBody'), box('sheetFoot'));
   return [box('sheetBack', '', sheet)];
 }
 

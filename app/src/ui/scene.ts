@@ -2,7 +2,7 @@
 // is quicker. What is said is in scene-steps.ts; the game has settled the outcome before.
 import type { JournalEntry } from '../core/records/state';
 import { forget } from './changes';
-import { byId, calm, el, sfx } from './dom';
+import { byId, calm, el, inOrder, sfx } from './dom';
 import { game } from './game';
 import { portrait } from './portrait';
 import { expose, onRelabel } from './registry';
@@ -58,7 +58,7 @@ function show(step: SceneStep): void {
   part('d-name')!.replaceChildren(el('bdi', null, step.name));
   const row = part('d-row')!;
   row.replaceChildren();
-  if (step.note) row.append(el('p', 'scene-note', step.note, { dir: 'auto' }));
+  if (step.note) row.append(el('p', 'scene-note', step.note));
   if (step.chips) {
     const chips = el('div', 'scene-chips');
     chips.append(...step.chips.map((chip) => el('span', 'chip-s', chip)));
@@ -70,7 +70,7 @@ function show(step: SceneStep): void {
   const heard = [`${step.name}: ${step.text}`, step.note, ...(step.chips ?? [])].filter(Boolean).join('. ');
   box.ariaLabel = heard;
   byId('aloud')!.textContent = heard;
-  type(step.text);
+  type(inOrder(step.text));
 }
 
 function nextStep(): void {
@@ -131,7 +131,7 @@ onRelabel(() => {
   const step = scene.steps[scene.i];
   if (!step) return;
   show(step);
-  if (line) write(step.text.length);
+  if (line) write(line.text.length);
 });
 
 expose({

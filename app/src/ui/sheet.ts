@@ -4,9 +4,10 @@ import { QM } from '../core/qm';
 import type { PendingCard } from '../core/records/state';
 import { addedPanel, panelTitle } from './added-panels';
 import { forget } from './changes';
-import { byId, label, sfx } from './dom';
+import { byId, calm, label, sfx } from './dom';
 import { game, t } from './game';
 import { keepingPlace, PressGuard } from './keep';
+import { syncReach } from './reach';
 import { expose, onRelabel, panels, UI } from './registry';
 import { dlg, mini, setSheet, sheet, sheetPending } from './state';
 import './sheet.css';
@@ -102,7 +103,7 @@ function scrollTo(section: string): void {
     const target = byId(`sec-${section}`);
     if (!sheet || !body || !target) return;
     const top = body.scrollTop + target.getBoundingClientRect().top - body.getBoundingClientRect().top - SCROLL_GAP;
-    body.scrollTo({ top, behavior: 'smooth' });
+    body.scrollTo({ top, behavior: calm() ? 'instant' : 'smooth' });
   }, SCROLL_DELAY);
 }
 
@@ -124,6 +125,7 @@ export function openPanel(id: string, section?: string): void {
   forget('hint', 'actions');
   markNav();
   focusSheet();
+  syncReach();
   if (section) scrollTo(section);
 }
 
@@ -153,6 +155,7 @@ export function closeSheet(silent = false, usesCard = !silent): void {
   byId('sheetBack')?.classList.remove('open');
   document.body.classList.remove('spanel-on', 'sheet-on');
   markNav();
+  syncReach();
   if (!silent) sfx('close');
   forget('hint', 'actions');
   returnFocus();

@@ -3,6 +3,7 @@ import '../data';
 import { QM } from '../core/qm';
 import type { JournalEntry } from '../core/records/state';
 import '../text';
+import { inOrder } from './dom';
 import { jtext, moodWord } from './game';
 import { sceneSteps, stepWait } from './scene-steps';
 import { etaTxt, goalLine } from './trip-text';
@@ -39,6 +40,11 @@ it('fills journal lines with texts and goods, but takes no name for a reference'
   expect(jtext({ key: 'j.buy', vars })).toBe('Hana bought <mod_broom> in Kyoto');
   for (robot of ['@title', '@ui.ok', '<b>'])
     expect(jtext({ key: 'j.named', vars: { name: robot } })).toBe(`Named ${robot}`);
+});
+
+it('keeps the words around a name in order that is written from right to left', () => {
+  robot = 'مولي 2';
+  expect(inOrder('مولي 2 took the tip')).toBe('\u2068مولي 2\u2069 took the tip');
 });
 
 it.each([

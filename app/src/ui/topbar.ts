@@ -3,9 +3,9 @@ import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
 import type { GameState, Phase } from '../core/records/state';
 import { changed } from './changes';
-import { byId, el, label } from './dom';
+import { byId, el, inOrder, label } from './dom';
 import { restart } from './effects';
-import { curWx, game, leftText, t, wxIcon, wxName } from './game';
+import { curWx, game, leftText, percent, t, wxIcon, wxName } from './game';
 import { HINT_ICON } from './icons';
 import { etaTxt, goalLine } from './trip-text';
 import './topbar.css';
@@ -91,11 +91,11 @@ export function updateActivity(state: GameState): void {
   if (state.tut.done && activity.label) {
     const more = [goalLine(activity), etaTxt(activity)].filter(Boolean);
     const { progress } = activity;
-    if (!more.length && progress > 0 && progress < 1) more.push(`${Math.round(progress * 100)}%`);
+    if (!more.length && progress > 0 && progress < 1) more.push(percent(progress));
     text = [`${game().robotName()}: ${activity.label}`, ...more].join(' · ');
   }
   if (!changed('activity', text)) return;
-  byId('tActText')!.textContent = text;
+  byId('tActText')!.textContent = inOrder(text);
   byId('tAct')!.hidden = !text;
 }
 

@@ -6,6 +6,7 @@ import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
 import { byId, sfx, typing } from '../dom';
 import { game, t, textOf } from '../game';
+import { syncReach } from '../reach';
 import { expose, onRelabel, provide, UI } from '../registry';
 import { dlg, mcard, mini, sheet } from '../state';
 import { announce, Hold } from './hold';
@@ -126,6 +127,7 @@ function show(card: Card): void {
     return;
   }
   focusBefore = document.activeElement;
+  syncReach();
   setTimeout(() => {
     if (current === card) box.querySelector<HTMLElement>('.ft-ok')!.focus({ preventScroll: true });
   }, FOCUS_MS);
@@ -138,6 +140,7 @@ function leave(): void {
   box?.classList.remove('open');
   document.body.classList.remove('ft-on');
   syncPause();
+  syncReach();
   if (focused) {
     (document.activeElement as HTMLElement).blur();
     if (focusBefore instanceof HTMLElement && focusBefore.isConnected) focusBefore.focus({ preventScroll: true });

@@ -23,7 +23,8 @@ export class Hold {
 
   get focused(): boolean {
     const active = document.activeElement;
-    return !!active && this.node.contains(active) && active.matches(':focus-visible');
+    // A card that only received the focus has not been touched yet.
+    return !!active && this.node.contains(active) && active.matches(':focus-visible:not([tabindex="-1"])');
   }
 
   get held(): boolean {

@@ -30,8 +30,8 @@ function fill(card: SideCard): void {
     return;
   }
   const column = el('span', 'col');
-  column.append(el('b', null, card.t, { dir: 'auto' }));
-  if (card.s) column.append(el('span', 'ln', card.s, { dir: 'auto' }));
+  column.append(el('b', null, card.t));
+  if (card.s) column.append(el('span', 'ln', card.s));
   box.replaceChildren(el('span', 'ic', card.ic ?? '✨', { 'aria-hidden': 'true' }), column);
 }
 

@@ -3,7 +3,7 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { PendingCard } from '../../core/records/state';
-import { byId, el, fieldKeys, label, sfx, write } from '../dom';
+import { byId, el, fieldKeys, inOrder, label, sfx, write } from '../dom';
 import { game, t } from '../game';
 import { onRelabel, provide } from '../registry';
 import { openPending } from '../sheet';
@@ -54,7 +54,8 @@ const FACES = new Map<string, Face>([
       icon: '📝',
       text(node) {
         const note = game().noteNext();
-        node.textContent = `${t('ui11.note.t')}: ${note ? game().noteWantLine(note) : ''}`;
+        const wants = note && game().noteWantLine(note);
+        node.textContent = inOrder([t('ui11.note.t'), wants].filter(Boolean).join(': '));
       },
       button: () => `📝 ${t('ui11.note.btn')}`,
       leaves: true,
@@ -70,6 +71,7 @@ const PHRASE_TIMES = 3;
 const PHRASE_PAUSE_MS = 8 * 60_000;
 const POLL_SEC = 0.1;
 const EXTRA_SEC = 2;
+const NEXT_MS = 1000;
 
 /** When a question that stepped back may come again, and how often it has. */
 export type AskedCard = PendingCard & { at?: number; n?: number };
@@ -77,6 +79,8 @@ export type AskedCard = PendingCard & { at?: number; n?: number };
 const drafts = new WeakMap<PendingCard, string>();
 let hold: Hold | null = null;
 let shownAt = 0;
+/** When a card that was answered by keyboard left: the next one goes on from there. */
+let answeredAt = 0;
 let leaveIn = 0;
 
 const part = <E extends HTMLElement>(cls: string) => document.querySelector<E>(`#miniCard .${cls}`)!;
@@ -119,14 +123,19 @@ export function miniCardShow(card: PendingCard): void {
   if (card.type === 'name' && document.hasFocus() && document.activeElement === document.body) {
     field().focus({ preventScroll: true });
     field().select();
-  }
+  } else if (now() - answeredAt < NEXT_MS && document.activeElement === document.body)
+    byId('miniCard')!.focus({ preventScroll: true });
 }
 
 export function miniCardHide(): void {
   if (!mcard) return;
   if (FACES.get(mcard.type)?.field) drafts.set(mcard, field().value);
   const box = byId('miniCard')!;
-  if (box.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
+  const active = document.activeElement;
+  if (active instanceof HTMLElement && box.contains(active)) {
+    if (active.matches(':focus-visible')) answeredAt = now();
+    active.blur();
+  }
   setStripCard(null);
   box.classList.remove('show');
   document.body.classList.remove('mcard-on');
@@ -195,6 +204,7 @@ export function bindStripCard(): void {
   const box = byId('miniCard');
   if (!box) return;
   box.setAttribute('role', 'group');
+  box.tabIndex = -1;
   const quiet = el('button', 'mc-q', null, { type: 'button', hidden: true });
   const whole = el('button', 'mc-o', '⤢', { type: 'button' });
   const controls = el('span', 'mc-row');

@@ -45,7 +45,7 @@ export function rateBtns({ id, x }: JournalEntry): HTMLElement {
 function unfolded({ type, x }: JournalEntry): HTMLElement {
   const { lines = [], rr, ch, why, rep, got, trust, repu } = x as Told;
   const box = el('div', 'said');
-  const say = (text: string) => box.append(el('p', null, text, { dir: 'auto' }));
+  const say = (text: string) => box.append(el('p', null, text));
   for (const key of lines) say(`— ${t(key)}`);
   if (type === 'talk') {
     if (rr) say(`🤖 «${t(rr)}»`);

@@ -3,14 +3,13 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { goalBlock } from '../blocks';
 import { btn, el, line, write } from '../dom';
-import { curWx, game, t, wxIcon, wxName } from '../game';
+import { curWx, game, percent, t, wxIcon, wxName } from '../game';
 import { registerPanel } from '../registry';
 import { closeSheet } from '../sheet';
 import { entryRow, foldAll } from './entries';
 import './panel.css';
 
 const MOST = 120;
-const percent = (x: number) => `${Math.round(x * 100)} %`;
 
 /** Parts of the station's panels: one that fails leaves the rest standing. */
 function guarded(tag: string, draw: () => boolean | undefined): boolean {

@@ -16,7 +16,7 @@ registerCard('note11', (body, _card, title) => {
   const paper = el('article', 'v11-notecard');
   const head = el('p', 'v11-nh', '📝 ');
   head.append(typed(name), ` · ${dateText}`);
-  paper.append(head, ...lines.map((line) => el('p', null, line, { dir: 'auto' })));
+  paper.append(head, ...lines.map((line) => el('p', null, line)));
   body.append(paper);
   return 'ui.ok';
 });

@@ -66,8 +66,8 @@ export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line
 function heroBlock({ face, icon, title, sub, cls }: Hero): HTMLElement {
   const box = el('div', `away-hero ${cls}`);
   const words = el('div', 'away-words');
-  words.append(el('b', null, title, { dir: 'auto' }));
-  if (sub) words.append(el('span', null, sub, { dir: 'auto' }));
+  words.append(el('b', null, title));
+  if (sub) words.append(el('span', null, sub));
   box.append(face ? portrait(face, PORTRAIT) : el('span', 'away-ic', icon, { 'aria-hidden': 'true' }), words);
   return box;
 }

@@ -49,7 +49,7 @@ export function noteBlock(body: HTMLElement): void {
   const data = { ...cardData(), ...noteData() };
   const paper = el('article', 'paper');
   const list = el('ul');
-  list.append(...(data.lines ?? []).map((text) => el('li', null, text, { dir: 'auto' })));
+  list.append(...(data.lines ?? []).map((text) => el('li', null, text)));
   const signature = el('p', 'sign');
   signature.append('— ', el('bdi', null, data.name), ' 🤖');
   paper.append(el('h3', null, t('note.title')), list, signature, el('small', null, data.dateText));

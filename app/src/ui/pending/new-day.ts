@@ -7,7 +7,7 @@ import { PAT_ICON } from '../icons';
 import { registerCard } from '../registry';
 import { centred, hero } from './parts';
 
-const row = (text: string) => el('p', 'day-row', text, { dir: 'auto' });
+const row = (text: string) => el('p', 'day-row', text);
 
 /** What the day brings: what opens on it, else one of the small gifts in turn. */
 function openings(day: number): HTMLElement[] {

@@ -11,8 +11,8 @@ export const hero = (sign: string) => el('div', 'hero', sign, { 'aria-hidden': '
 export const story = <K extends string>(key: Key<K>, vars?: JournalValues | null, own?: Record<string, string>) =>
   write(el('p', 'story'), key, vars, own);
 export const quoted = <K extends string>(key: Key<K>) => write(el('p', 'story quote'), key);
-export const centred = (text: string) => el('p', 'mid', text, { dir: 'auto' });
-export const small = (text: string) => el('p', 'mid muted', text, { dir: 'auto' });
+export const centred = (text: string) => el('p', 'mid', text);
+export const small = (text: string) => el('p', 'mid muted', text);
 export const heading = (text: string) => el('h3', 'mid', text);
 
 export function face(id: string): HTMLElement {

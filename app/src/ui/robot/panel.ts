@@ -5,7 +5,7 @@ import { QM } from '../../core/qm';
 import type { SavedRobot } from '../../core/records/state';
 import { bar, goalBlock, meter } from '../blocks';
 import { btn, choose, el, label, line, lock, section, typed } from '../dom';
-import { game, moodWord, t } from '../game';
+import { game, moodWord, percent, t } from '../game';
 import { HINT_ICON } from '../icons';
 import { shopsOpen } from '../map/shop';
 import { portrait } from '../portrait';
@@ -20,7 +20,6 @@ import './panel.css';
 const PORTRAIT = 72;
 let robotCardOpen = false;
 
-const percent = (x: number) => `${Math.round(x * 100)} %`;
 const known = (robot: SavedRobot | undefined) => !!robot?.found && robot.awake;
 
 function levelMeter(): HTMLElement {

@@ -2,7 +2,7 @@
 import type { Settings } from '../../core/records/state';
 import type { TextKey } from '../../text/api';
 import { btn, choose, el, sfx } from '../dom';
-import { game, t } from '../game';
+import { game, percent, t } from '../game';
 import { rerender } from '../sheet';
 
 export const settings = (): Settings => game().state!.settings;
@@ -60,7 +60,7 @@ export function slider(
   const input = el('input', null, null, { type: 'range', id, min, max: 1, step: 0.05 });
   const told = el('output', null, null, { for: id });
   const tell = () => {
-    told.textContent = `${Math.round(input.valueAsNumber * 100)}%`;
+    told.textContent = percent(input.valueAsNumber);
     input.setAttribute('aria-valuetext', told.textContent);
   };
   input.valueAsNumber = value;

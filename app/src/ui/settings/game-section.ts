@@ -68,7 +68,7 @@ function restoreButton(backup: BackupInfo): HTMLElement[] {
   });
   button.id = 'btnRestore';
   button.title = info;
-  return [button, el('p', 'muted', info, { dir: 'auto' })];
+  return [button, el('p', 'muted', info)];
 }
 
 export function gameSection(body: HTMLElement): void {

@@ -4,7 +4,7 @@ import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
 import { changed } from '../changes';
 import { byId, el, label, sfx } from '../dom';
-import { curWx, game, moodWord, t, wxIcon, wxName } from '../game';
+import { curWx, game, moodWord, percent, t, wxIcon, wxName } from '../game';
 import { provide, UI } from '../registry';
 import { mini } from '../state';
 import { shownPhase } from '../topbar';
@@ -129,7 +129,7 @@ function updateGlance(state: GameState): void {
   if (!changed('glance', `${shown}|${told}|${weather}|${phase}|${next}|${mini}|${QM.lang}`)) return;
   if (!glances.length) glances = [build('glance', false), build('glanceMini', true)].filter((one) => !!one);
   const trainTitle = t(train.key, { town: train.town ? t(`town.${train.town}`) : '', c: train.c ?? '' });
-  const share = done ? ` (${done}%)` : '';
+  const share = done ? ` (${percent(done / 100)})` : '';
   for (const one of glances) {
     one.box.hidden = !shown;
     write(one.activity, activity.icon, `${game().robotName()}: ${activity.label}${share}`, done ? '' : 'noprog');

@@ -12,7 +12,7 @@ import { cropLayout } from './crop';
 const { V06, V09, V10 } = CONFIG;
 /** Page pixels at the top that glance and messages cover; the window bar's buttons are no higher. */
 const MINI_INSET = 30;
-const CARD_GAP = 9;
+const GAP = 4;
 const MIDDLE_HEIGHT = 260;
 
 export const stripSize = (w: number, h: number) => {
@@ -54,11 +54,24 @@ function applySize(w: number, h: number): void {
   forget('stripHint', 'stripTop');
 }
 
-/** Speech bubbles keep clear of the top row, and of a card that stands there. */
+/** The message that speech bubbles keep clear of. */
+let message: Element | null = null;
+
+/** Where something that stands at the top of the strip ends. */
+function endOf(id: string): number {
+  const box = byId(id)!;
+  const from = byId('ui')!.getBoundingClientRect().top;
+  const { top, bottom, height } = box.getBoundingClientRect();
+  return height && top - from < MINI_INSET ? bottom - from + GAP : 0;
+}
+
+/** Speech bubbles keep clear of the top row, and of a card or a long message that stands there. */
 export function reserveTop(): void {
-  if (!wideOn || !changed('stripTop', `${mcard?.type}|${QM.lang}`) || !QM.Render) return;
-  const card = mcard && !small ? byId('miniCard')!.offsetHeight + CARD_GAP : 0;
-  QM.Render.wideTop = Math.max(MINI_INSET, card);
+  const shown = byId('toasts')!.lastElementChild;
+  const same = shown === message;
+  if (!wideOn || !QM.Render || (!changed('stripTop', `${mcard?.type}|${QM.lang}`) && same)) return;
+  message = shown;
+  QM.Render.wideTop = Math.max(MINI_INSET, endOf('miniCard'), endOf('toasts'));
 }
 
 function layoutMini(vw: number, vh: number): void {

@@ -2,7 +2,7 @@
 // whenever the glance says enough.
 import { tripLine } from '../cards/trip-result';
 import { changed } from '../changes';
-import { byId } from '../dom';
+import { byId, inOrder } from '../dom';
 import { game, t } from '../game';
 import { hintActs } from '../hint';
 import { provide, UI } from '../registry';
@@ -26,7 +26,7 @@ function lineNow(): string {
 }
 
 function stripHint(): void {
-  const text = lineNow();
+  const text = inOrder(lineNow());
   const acts = !!text && hintActs();
   if (!changed('stripHint', `${text}|${acts}`)) return;
   const line = byId<HTMLButtonElement>('miniHint')!;

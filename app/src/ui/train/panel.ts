@@ -3,7 +3,7 @@
 import { QM } from '../../core/qm';
 import { meter } from '../blocks';
 import { btn, choose, el, label, section } from '../dom';
-import { game, t } from '../game';
+import { game, percent, t } from '../game';
 import { TRAIN_PAINT } from '../icons';
 import { registerPanel } from '../registry';
 import { row, tag } from '../rows';
@@ -13,7 +13,6 @@ import { tierBlock } from './depot';
 import './panel.css';
 
 const NO_PAINT = '#888';
-const percent = (x: number) => `${Math.round(x * 100)} %`;
 
 function goodsLine(body: HTMLElement): void {
   const { goodsCount, state } = game();

@@ -15,7 +15,7 @@ import { worldW } from './strip/frame';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './strip/metrics';
 import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
 import { type CachedLayer, clearWx, flushWx, showLayer, stack, tintedCopy } from './tint';
-import { CAM, F22H, forgetRobot, frame, robotDraw, VR } from './traces';
+import { CAM, F22H, forgetRobot, frame, refill, robotDraw, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather';
 
 const view = (more: object = {}) =>
@@ -316,4 +316,9 @@ it('gives the page a colour of the moment', () => {
   expect(pageColor()).toBe(pageColor(view({ season: 'autumn' })));
   expect(pageColor(view({ hour: 23 }))).toMatch(/^#[0-9a-f]{6}$/);
   expect(pageColor(view({ hour: 23 }))).not.toBe(pageColor(view({ hour: 12 })));
+});
+
+it('a record that is filled anew keeps nothing of the frame before', () => {
+  const bench = refill({} as Record<string, unknown>, { kind: 'bench', id: 'bench', x: 40 });
+  expect(refill(bench, { kind: 'train', x: 90 })).toEqual({ kind: 'train', id: undefined, x: 90 });
 });

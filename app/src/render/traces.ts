@@ -184,5 +184,12 @@ export const frame = {
   stateless: 0,
 };
 
+/** Fills a reused record anew. What it held and the other doesn't have is emptied, so that nothing of an earlier frame stays. */
+export function refill<T extends object>(into: T, from: object): T {
+  const record = into as Record<string, unknown>;
+  for (const key in record) if (!(key in from)) record[key] = undefined;
+  return Object.assign(into, from);
+}
+
 /** A painter of one figure that is called with its context first. */
 export type FigurePainter<A extends unknown[]> = (ctx: Ctx, ...args: A) => void;

@@ -2,7 +2,7 @@
 import type { Ctx } from '../../art/surface';
 import type { RobotBody } from '../../core/records/view';
 import { W } from '../surface';
-import { robotDraw } from '../traces';
+import { refill, robotDraw } from '../traces';
 
 /** Everything drawn until `mirrorOff` is flipped left to right about the world's middle. */
 export function mirrorOn(x: Ctx): void {
@@ -32,5 +32,5 @@ export function copyRobot<T extends object>(
   dst: T,
   robot: Partial<RobotBody> | null | undefined,
 ): T & { kind: 'robot' } {
-  return Object.assign(dst, robot, { kind: 'robot' as const });
+  return Object.assign(refill(dst, robot ?? {}), { kind: 'robot' as const });
 }

@@ -18,7 +18,7 @@ import { ensureEnv, env, sunState } from '../light';
 import { paint } from '../painters';
 import { cover, presentEvenly } from '../present';
 import { B, buf, H, S, screen, W, Wx } from '../surface';
-import { F22H, forgetRobot, frame, SHUT } from '../traces';
+import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
 import { highlight } from './highlight';
@@ -41,12 +41,6 @@ function ambience(view: View, dt: number): void {
 
 const nightView = {} as View;
 const nightRide = {} as RideView;
-
-/** Empties a reused record before it is filled, so that nothing of an earlier frame stays. */
-function refill<T extends object>(into: T, from: T): T {
-  for (const key of Object.keys(into)) if (!(key in from)) delete into[key as keyof T];
-  return Object.assign(into, from);
-}
 
 /** The night run on the rails: the yokai of the stop are the notes now. */
 function nightOnRails(view: View, t: number): void {

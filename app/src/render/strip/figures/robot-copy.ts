@@ -3,6 +3,7 @@
 import type { RobotBody } from '../../../core/records/view';
 import type { RobotLike } from '../../painters';
 import { inWide } from '../../surface';
+import { refill } from '../../traces';
 import { fxMap, mapX } from '../metrics';
 
 /** One record, emptied and filled anew for each draw. */
@@ -11,13 +12,11 @@ const target = { kind: '', x: 0 } as NonNullable<RobotBody['target']>;
 const look = { kind: '', x: 0, y: null } as NonNullable<RobotBody['look']>;
 
 export function copyRobot(from: Partial<RobotBody>): typeof WIDEBOT {
-  const into = WIDEBOT as Record<string, unknown>;
-  for (const key in into) if (!(key in from)) into[key] = undefined;
-  Object.assign(WIDEBOT, from);
+  refill(WIDEBOT, from);
   WIDEBOT.kind = 'robot';
   if (!inWide) return WIDEBOT;
   if (from.target) {
-    Object.assign(target, from.target);
+    refill(target, from.target);
     target.x = mapX(from.target.x);
     WIDEBOT.target = target;
   }

@@ -5,7 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import type { RobotBody, View } from '../../../core/records/view';
 import { painters, type StationRows } from '../../painters';
 import { W } from '../../surface';
-import { TRW, WNP } from '../../traces';
+import { refill, TRW, WNP } from '../../traces';
 import { hitAdd, mapX } from '../metrics';
 import { yokaiArt } from './species';
 
@@ -107,11 +107,10 @@ function drawWalker(ctx: Ctx, walker: Walker, t: number): void {
   }
 }
 
-const him = {} as RobotBody & Record<string, unknown>;
+const him = {} as RobotBody;
 
 function drawHim(ctx: Ctx, robot: RobotBody, t: number, row: number): void {
-  for (const key in him) if (!(key in robot)) him[key] = undefined;
-  Object.assign(him, robot);
+  refill(him, robot);
   him.mood ??= 0.6;
   him.arms = 'lantern';
   him.dir = 1;

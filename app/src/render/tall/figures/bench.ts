@@ -5,7 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import type { Passenger, PropView, RobotBody, View } from '../../../core/records/view';
 import type { RobotLike } from '../../painters';
 import { clipOf, onBench } from '../../strip/figures/robot-record';
-import { frame } from '../../traces';
+import { frame, refill } from '../../traces';
 import { bench } from '../station/platform';
 import { repairsOf } from '../station/repairs';
 
@@ -45,11 +45,10 @@ export function seatedRow(who: Passenger | RobotBody, view: View): number {
   return overPropBench(who.x, view) ? PROP_SEAT + PERSON_LOW : 0;
 }
 
-const him = {} as RobotLike & Record<string, unknown>;
+const him = {} as RobotLike;
 /** The robot's record with his feet on another row; one copy, filled anew by each call. */
 export function robotAt(robot: RobotBody, row: number): RobotLike {
-  for (const key in him) if (!(key in robot)) him[key] = undefined;
-  Object.assign(him, robot);
+  refill(him, robot);
   him.y = row;
   return him;
 }

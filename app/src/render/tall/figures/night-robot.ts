@@ -4,7 +4,7 @@ import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { painters, type RobotLike } from '../../painters';
-import { RN21, robotDraw } from '../../traces';
+import { RN21, refill, robotDraw } from '../../traces';
 
 /** He is drawn aside on a sheet that has room for his hat and his lantern. */
 const SIZE = 80;
@@ -15,7 +15,7 @@ const KNEES = 16;
 const round = (v: number) => Math.floor(v + 0.5);
 
 let sheet: Surface | null = null;
-const him = { x: 0, y: 0 } as RobotLike & Record<string, unknown>;
+const him = { x: 0, y: 0 } as RobotLike;
 
 const lamp: [number, number] = [0, 0];
 const eye: [number, number, number, number] = [0, 0, 0, 0];
@@ -29,8 +29,7 @@ export function nightRobotX(x: number): number {
 }
 
 function fill(robot: NonNullable<View['robot']>, skill: unknown): void {
-  for (const key in him) if (!(key in robot)) him[key] = undefined;
-  Object.assign(him, robot);
+  refill(him, robot);
   him.x = FOOT_X;
   him.y = FOOT_Y;
   if (skill === 'brave') {

@@ -132,19 +132,32 @@ function overHead(hx: number, hy: number): void {
   place[0] = hx + 18 * k + w < edge - 3 * u ? round(hx + 18 * k) : round(hx - 18 * k - w);
 }
 
-/** To the right of what he says, to its left, or above or below it. */
-function besideSpeech(hx: number, [ax, ay, aw, ah]: Rect): void {
-  const { u, edge, top } = page;
+/** To the right of what he says, to its left, or above or below it; where his words stand beside him, on his other side. */
+export function besideSpeech(hx: number, [ax, ay, aw, ah]: Rect): Rect {
+  const { k, u, edge, top } = page;
   const { w, h, fs } = THB;
   const gap = round(0.9 * fs);
   const first = top + 3 * u;
+  const right = Math.max(ax + aw + gap, ax + aw < hx ? round(hx + 18 * k) : 0);
+  const left = Math.min(ax - gap, ax > hx ? round(hx - 18 * k) : ax) - w;
   place[1] = Math.max(first, ay + ah - h - round(0.6 * fs));
-  if (ax + aw + gap + w < edge - 3 * u) place[0] = ax + aw + gap;
-  else if (ax - gap - w > 3 * u) place[0] = ax - gap - w;
+  if (right + w < edge - 3 * u) place[0] = right;
+  else if (left > 3 * u) place[0] = left;
   else {
     place[0] = Math.trunc(limit(hx - w / 2, 3 * u, edge - w - 3 * u));
     place[1] = ay - h - gap >= first ? ay - h - gap : ay + ah + gap;
   }
+  return place;
+}
+
+const face: Rect = [0, 0, 0, 0];
+function faceAt(hx: number, hy: number): Rect {
+  const { k } = page;
+  face[0] = hx - 7 * k;
+  face[1] = hy;
+  face[2] = 14 * k;
+  face[3] = 14 * k;
+  return face;
 }
 
 const ball: Rect = [0, 0, 0, 0];
@@ -192,8 +205,8 @@ export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: 
   place[1] += round(Math.sin(nowMs() / 900) * u);
   place[2] = w;
   place[3] = h;
-  // On a strip too small for both, what he says goes first.
-  if (speech && overlap(place, speech)) return;
+  // On a strip too small for both, what he says goes first; and his face is never covered.
+  if (speech && (overlap(place, speech) || overlap(place, faceAt(hx, hy)))) return;
   trail(ctx, hx, hy, speech);
   THB.picture.show(ctx, place[0] - around, place[1] - around);
   THB.rect = [...place];

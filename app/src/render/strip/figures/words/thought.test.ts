@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { overlap, page, type Rect } from './page';
+import { besideSpeech, THB } from './thought';
+
+it.each<[string, number, Rect]>([
+  ['over his head', 600, [500, 40, 200, 40]],
+  ['to his right', 600, [660, 60, 300, 40]],
+  ['to his right, with no room beyond', 600, [660, 60, 520, 40]],
+  ['to his left', 600, [200, 60, 340, 40]],
+  ['to his left, with no room beyond', 600, [10, 60, 530, 40]],
+])('thoughts cover neither what he says %s nor himself', (_, hx, speech) => {
+  Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30 });
+  Object.assign(THB, { w: 240, h: 50, fs: 17 });
+  const cloud = besideSpeech(hx, speech);
+  expect(overlap(cloud, speech)).toBe(false);
+  expect(overlap(cloud, [hx - 28, 60, 56, 130])).toBe(false);
+  expect(cloud[0]).toBeGreaterThan(0);
+  expect(cloud[0] + cloud[2]).toBeLessThan(1220);
+});

@@ -12,6 +12,8 @@ describe('lines of a bubble', () => {
     ['Japanese breaks anywhere', 'ここは山里です', 4, ['ここは山', '里です']],
     ['a full stop takes its character along', 'ここは山。', 4, ['ここは', '山。']],
     ['and never stands alone behind another mark', 'ここは山！？', 5, ['ここは', '山！？']],
+    ['a blank is never carried along alone', 'ここ ー？', 4, ['こ', 'こ ー？']],
+    ['a mark that fits nowhere hangs over the end', 'ー！！！！。ね', 5, ['ー！！！！。', 'ね']],
     ['nor does it break a word', 'Salut mon ami !', 13, ['Salut mon', 'ami !']],
     ['blanks begin no line', 'one  two', 4, ['one', 'two']],
   ])('%s', (_, text, width, lines) => expect(wrap(text, width)).toEqual(lines));

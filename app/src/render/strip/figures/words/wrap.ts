@@ -11,20 +11,25 @@ interface Measure {
   measureText(text: string): { width: number };
 }
 
-/** Splits the end off a line that the next token may not stand without: a wide character or a word, never the whole line. */
-function splitOff(line: string, token: string): [kept: string, carried: string] {
-  const kept = [...line];
-  let carried = '';
-  while (NO_START.has((carried || token)[0])) {
-    let from = kept.length - 1;
-    if (from > 0 && !WIDE.test(kept[from]))
-      while (from > 0 && !/\s/.test(kept[from - 1]) && !WIDE.test(kept[from - 1])) from--;
-    // A line of one long word gives up a single character.
-    if (from <= 0) from = kept.length - 1;
-    if (from <= 0) break;
-    carried = kept.splice(from).join('') + carried;
-  }
-  return [kept.join(''), carried];
+/** Where the wide character or the word begins that ends before `end`, without the blanks behind it. */
+function lastUnit(line: readonly string[], end: number): number {
+  let from = end - 1;
+  while (from > 0 && /\s/.test(line[from])) from--;
+  if (WIDE.test(line[from])) return from;
+  while (from > 0 && !/\s/.test(line[from - 1]) && !WIDE.test(line[from - 1])) from--;
+  return from;
+}
+
+/** Where a line has to end so that the next one may begin: before this token, or before what it belongs to; −1 for nowhere. */
+function breakAt(line: readonly string[], token: string): number {
+  if (!NO_START.has(token[0])) return line.length;
+  let from = line.length;
+  do from = lastUnit(line, from);
+  while (from > 0 && NO_START.has(line[from]));
+  if (from > 0) return from;
+  // A line of one long word gives up a single character.
+  const last = line.length - 1;
+  return last > 0 && !NO_START.has(line[last]) ? last : -1;
 }
 
 /** Lines, the last of them ending with "…" where the text is longer than `maxLines`. */
@@ -36,10 +41,18 @@ export function wrapText(ctx: Measure, text: string, maxW: number, maxLines: num
     if (whole.trim()) lines.push(whole.trimEnd());
   };
   const startWith = (token: string) => {
-    const [kept, carried] = splitOff(line.trimEnd(), token);
-    const blank = carried && /\s$/.test(line) ? ' ' : '';
-    push(kept);
-    line = carried + blank + token;
+    const before = [...line.trimEnd()];
+    let from = breakAt(before, token);
+    if (from >= 0 && !fits(before.slice(from).join('') + token)) from = -1;
+    // A mark that can stand nowhere else hangs over the line's end, but only one.
+    if (from < 0 && token.length === 1 && fits(before.join(''))) {
+      line = before.join('') + token;
+      return;
+    }
+    if (from < 0) from = before.length;
+    push(before.slice(0, from).join(''));
+    const blank = from < before.length && /\s$/.test(line) ? ' ' : '';
+    line = before.slice(from).join('') + blank + token;
   };
   for (const [token] of text.matchAll(TOKENS)) {
     if (!token.trim()) {

@@ -107,7 +107,9 @@ function scrollTo(section: string): void {
   }, SCROLL_DELAY);
 }
 
-export function openPanel(id: string, section?: string): void {
+/** What leads to a panel that isn't there ends in the journal, which tells the same in its own words. */
+export function openPanel(wanted: string, section?: string): void {
+  const id = panels.has(wanted) || addedPanel(wanted) ? wanted : 'journal';
   if (dlg || (sheet === 'pending' && id !== 'pending')) return;
   if (mini && UI.inCut?.()) return;
   if (sheet && sheet !== id) panels.get(sheet)?.leave?.();

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { R } from '../art/pixels';
 import { B, buf, H, W } from './surface';
-import { frame } from './traces';
+import { frame, VR } from './traces';
 import { fadeLast, keepLast, turnWithNextFrame } from './turning';
 import { WXS } from './weather';
 
@@ -27,4 +27,18 @@ it('a new weather, or something new in the still world, fades in; another place 
   expect(frames('#000000', 1)[0]).toBeGreaterThan(225);
   frame.place = 'town';
   expect(frames('#ffffff', 1)).toEqual([255]);
+});
+
+it('what the camera had not shown before has no part in the fading', () => {
+  Object.assign(frame, { place: 'station', season: 'summer' });
+  Object.assign(VR, { on: true, x: 40, y: 0, w: 60, h: H });
+  frames('#404040', 1);
+  R(B, 0, 0, 40, H, '#ff0000');
+  turnWithNextFrame();
+  VR.x = 20;
+  keepLast();
+  R(B, 0, 0, W, H, '#404040');
+  fadeLast(0.1);
+  expect(buf.px.slice(20, 80).every((p) => (p & 255) === 0x40)).toBe(true);
+  VR.on = false;
 });

@@ -1,5 +1,6 @@
 // A new weather, season or building doesn't cut in: the last picture before it fades out over those that follow. A frame calls
 // `keepLast` before it paints and `fadeLast` when it has painted.
+import { clamp } from '../art/kit';
 import type { Surface } from '../art/surface';
 import { shownPart } from './onto-frame';
 import { buf, W } from './surface';
@@ -8,15 +9,19 @@ import { WXS } from './weather';
 
 const SECONDS = 1.6;
 
-/** The picture that fades, and for how long yet. */
-const last = { px: new Uint32Array(0), left: 0 };
-const shown = { by: null as Surface | null, place: '', weather: '', season: '' };
+/** The picture that fades, for how long yet, and which part of it was painted: left, top, right, bottom. */
+const last = { px: new Uint32Array(0), left: 0, part: [0, 0, 0, 0] };
+const shown = { by: null as Surface | null, place: '', weather: '', season: '', part: [0, 0, 0, 0] };
 let asked = false;
 
 /** For whoever is about to put something new into the still world. */
 export const turnWithNextFrame = (): void => {
   asked = true;
 };
+
+function copyPart(from: readonly number[], to: number[]): void {
+  for (let i = 0; i < 4; i++) to[i] = from[i];
+}
 
 export function keepLast(): void {
   const there = shown.by === buf && shown.place === frame.place;
@@ -25,27 +30,41 @@ export function keepLast(): void {
     if (last.px.length !== buf.px.length) last.px = new Uint32Array(buf.px.length);
     last.px.set(buf.px);
     last.left = SECONDS;
+    copyPart(shown.part, last.part);
   }
   asked = false;
   shown.by = buf;
   shown.place = frame.place;
   shown.weather = WXS.kind;
   shown.season = frame.season;
+  copyPart(shownPart(), shown.part);
 }
+
+/** Where the camera has moved on, the picture ends softly: 1 within it, 0 from its edge on. */
+function within(at: number, from: number, to: number, a: number, b: number): number {
+  const before = from < a ? clamp((at - a) / (3 * (a - from)), 0, 1) : 1;
+  return to > b ? Math.min(before, clamp((b - 1 - at) / (3 * (to - b)), 0, 1)) : before;
+}
+
+let columns = new Uint16Array(0);
 
 export function fadeLast(dt: number): void {
   last.left -= dt;
   if (last.left <= 0) return;
-  const weight = Math.round((256 * last.left) / SECONDS);
-  const [left, top, right, bottom] = shownPart();
+  const [left, top, right, bottom] = shown.part;
+  const [a, from, b, to] = last.part;
+  if (columns.length < W) columns = new Uint16Array(W);
+  for (let x = left; x < right; x++) columns[x] = Math.round(256 * within(x, left, right, a, b));
   const { px } = buf;
   for (let y = top; y < bottom; y++) {
-    for (let i = y * W + left, end = y * W + right; i < end; i++) {
+    const strength = Math.round((256 * last.left * within(y, top, bottom, from, to)) / SECONDS);
+    for (let x = left, i = y * W + left; x < right; x++, i++) {
       const was = last.px[i];
       const is = px[i];
       if (was === is) continue;
-      const rb = ((was & 0xff00ff) * weight + (is & 0xff00ff) * (256 - weight)) >>> 8;
-      const g = ((was & 0xff00) * weight + (is & 0xff00) * (256 - weight)) >>> 8;
+      const k = (strength * columns[x]) >> 8;
+      const rb = ((was & 0xff00ff) * k + (is & 0xff00ff) * (256 - k)) >>> 8;
+      const g = ((was & 0xff00) * k + (is & 0xff00) * (256 - k)) >>> 8;
       px[i] = 0xff000000 | (rb & 0xff00ff) | (g & 0xff00);
     }
   }

@@ -117,7 +117,8 @@ export function hillTree16(x: Ctx, cx: number, by: number, pal: SeasonPalette, s
   const light = mix(leaves[leaves.length - 1], '#fff4d0', 0.3);
   const lean = 2 * (hash(5.1 * seed) - 0.5);
   const cy = by - r - (maple ? 3 : 4);
-  R(x, cx, cy < by - 10 ? by - 9 : by - 6, 2, by - cy - 1, '#4a3428');
+  const trunk = cy < by - 10 ? 9 : 6;
+  R(x, cx, by - trunk, 2, trunk, '#4a3428');
   P(x, cx - 1, by - 1, '#4a3428');
   P(x, cx + 2, by - 1, '#4a3428');
 

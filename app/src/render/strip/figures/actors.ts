@@ -11,6 +11,7 @@ import { acOk, drawPassenger } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
 import { onBench } from './robot-record';
+import { smoothWay } from './robot-way';
 import { benchAt, roofY } from './roofs';
 import { passengerDepth, ROBOT_REACH, robotDepth, rowOf, tallRow } from './rows';
 import { onTheSteps } from './trains/boarding';
@@ -124,7 +125,9 @@ function placeRobot(view: View, robot: RobotBody): typeof place {
 
 function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   const { x, y, z } = placeRobot(view, robot);
-  const onto = beginDepth(ctx, x, y, z, ROBOT_REACH);
+  // While he walks off a leap he is seen elsewhere than his record says.
+  const seen = smoothWay(x, y, t);
+  const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
   try {
     wRobot(onto, robot, x, y, t);
   } finally {

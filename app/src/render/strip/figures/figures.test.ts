@@ -170,6 +170,18 @@ it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   expect(smoothWay(130, 80, 10.3).x).toBeLessThan(130);
   expect(smoothWay(130, 80, 10.9)).toMatchObject({ lags: false, x: 130 });
   expect(smoothWay(1130, 80, 11)).toMatchObject({ lags: false, x: 1130 });
+  WM.sc = 'fields';
+  expect(smoothWay(1000, 80, 11.1)).toMatchObject({ lags: false, x: 1000 });
+});
+
+it('the robot is seen all the while that he walks off a leap', () => {
+  const at = (x: number, t: number) => {
+    Wx.clearRect(0, 0, W, 100);
+    draw(viewOf({ robot: { ...robot, x } }), t);
+    const { data } = Wx.getImageData(Math.round(robotDraw.fx!) - 8, 50, 16, 40);
+    return data.some((v) => v > 0);
+  };
+  expect([at(60, 20), at(140, 20.1), at(140, 20.5), at(140, 21)]).toEqual([true, true, true, true]);
 });
 
 it('what he puts down stays there in stacks until he lifts it again', () => {

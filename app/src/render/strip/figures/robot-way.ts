@@ -2,7 +2,7 @@
 // the depth shows him from behind or from the front.
 import type { RobotLike } from '../../painters';
 import { frame } from '../../traces';
-import { DEP } from '../metrics';
+import { DEP, WM } from '../metrics';
 
 /** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */
 const ACROSS = 78;
@@ -28,7 +28,8 @@ const last = { scene: '', place: '' as string | undefined, x: 0, y: 0, t: Number
 const toward0 = (v: number, step: number) => (v > 0 ? Math.max(0, v - step) : Math.min(0, v + step));
 
 function samePlace(): boolean {
-  const { view, scene } = frame;
+  const { view } = frame;
+  const scene = WM.sc;
   const place = view?.town?.id ?? view?.ride?.to;
   if (scene === last.scene && place === last.place) return true;
   last.scene = scene;
@@ -36,7 +37,7 @@ function samePlace(): boolean {
   return false;
 }
 
-/** His place without leaps. */
+/** His place without leaps. Asked again at the same moment, it answers the same. */
 export function smoothWay(x: number, y: number, t: number): Way {
   const dt = t - last.t;
   if (!samePlace() || !(dt >= 0 && dt <= LONGEST_GAP)) last.ox = last.oy = 0;

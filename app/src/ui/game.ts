@@ -7,6 +7,14 @@ import type { Key, Translate } from '../text/api';
 export const game = (): GameApi => QM.Game as GameApi;
 export const t: Translate = (key, vars) => QM.t(key, vars);
 
+const QUOTES: Record<string, string> = { de: '„“', ja: '「」', ru: '«»' };
+
+/** What someone says, in the quotation marks of the language. */
+export function quote(text: string): string {
+  const [open, close] = QUOTES[QM.lang] ?? '“”';
+  return `${open}${text}${close}`;
+}
+
 /** A share in whole percent, as the language writes it. */
 export const percent = (share: number) => `${Math.round(share * 100)}${QM.lang === 'de' ? '\u00a0' : ''}%`;
 

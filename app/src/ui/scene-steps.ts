@@ -1,7 +1,7 @@
 // A passenger's encounter as the steps of a dialogue: who says what, with which note and which gains.
 import { QM } from '../core/qm';
 import type { JournalEntry } from '../core/records/state';
-import { game, t } from './game';
+import { game, quote, t } from './game';
 
 /** What the game tells of an encounter; `talk` marks a chat on the way. */
 interface Encounter {
@@ -54,7 +54,7 @@ export function sceneSteps(entry: JournalEntry): SceneStep[] {
     return steps;
   }
   const note = t('scene.chose', { name: robot.name, why: t(`why.${x.why}`) });
-  steps.push({ ...robot, text: `«${t(x.ch ?? '')}»`, note }, { ...guest, text: t(x.rep ?? '') });
+  steps.push({ ...robot, text: quote(t(x.ch ?? '')), note }, { ...guest, text: t(x.rep ?? '') });
   if (chips.length || x.after) steps.push({ ...robot, text: t(x.after || 'scene.done'), chips });
   return steps;
 }

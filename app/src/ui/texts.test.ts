@@ -68,7 +68,7 @@ it('plays an encounter as lines, choice, answer and gains', () => {
   const met = { pid: 'granny', lines: ['a', 'b'], ch: 'c', why: 'kind', rep: 'd' };
   const steps = scene({ ...met, got: { herb: 2, wood: 0, coin: -3 }, trust: 1 });
   expect(steps.map(({ who }) => who)).toEqual(['granny', 'granny', 'robot', 'granny', 'robot']);
-  expect(steps[2]).toMatchObject({ text: '«c»', note: 'Bolt chose — why.kind' });
+  expect(steps[2]).toMatchObject({ text: '“c”', note: 'Bolt chose — why.kind' });
   expect(steps[4]).toMatchObject({ text: 'scene.done', chips: ['+2 🌿', '-3 🪙', '+1 💜'] });
   expect(scene({ ...met, got: {} })).toHaveLength(4);
   expect(scene({ ...met, after: 'e' })[4].chips).toEqual([]);

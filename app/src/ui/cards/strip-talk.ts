@@ -1,6 +1,6 @@
 // A chat on the way, where the strip has no room for speech bubbles: the passenger's line, then the robot's, as messages.
 import type { JournalEntry } from '../../core/records/state';
-import { game, t } from '../game';
+import { game, quote, t } from '../game';
 import { pushMessage } from '../messages';
 import { expose } from '../registry';
 import { mini } from '../state';
@@ -23,9 +23,9 @@ export function stripTalk(entry: JournalEntry): boolean {
   const chat = entry?.x as Chat | undefined;
   const line = chat?.lines?.[0];
   if (!mini || !chat?.talk || !line) return false;
-  say('💬', () => `${t(`p.${chat.pid}.name`)}: «${t(line)}»`);
+  say('💬', () => `${t(`p.${chat.pid}.name`)}: ${quote(t(line))}`);
   const { rr } = chat;
-  if (rr) setTimeout(() => mini && say('🤖', () => `${game().robotName()}: «${t(rr)}»`), REPLY_AFTER_MS);
+  if (rr) setTimeout(() => mini && say('🤖', () => `${game().robotName()}: ${quote(t(rr))}`), REPLY_AFTER_MS);
   return true;
 }
 

@@ -1,7 +1,7 @@
 // One entry of the journal: when, what, the player's thumb, and unfolded what was said.
 import type { JournalEntry } from '../../core/records/state';
 import { btn, el, label, write } from '../dom';
-import { game, jvars, t } from '../game';
+import { game, jvars, quote, t } from '../game';
 import { gains } from '../scene-steps';
 import { rerender } from '../sheet';
 
@@ -48,10 +48,10 @@ function unfolded({ type, x }: JournalEntry): HTMLElement {
   const say = (text: string) => box.append(el('p', null, text));
   for (const key of lines) say(`— ${t(key)}`);
   if (type === 'talk') {
-    if (rr) say(`🤖 «${t(rr)}»`);
+    if (rr) say(`🤖 ${quote(t(rr))}`);
     return box;
   }
-  say(`🤖 «${t(ch ?? '')}» · ${t(`why.${why}`)}`);
+  say(`🤖 ${quote(t(ch ?? ''))} · ${t(`why.${why}`)}`);
   say(`— ${t(rep ?? '')}`);
   const chips = gains({ got, trust, repu });
   if (!chips.length) return box;

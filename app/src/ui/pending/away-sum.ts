@@ -1,7 +1,7 @@
 // What happened while the player was away, added up from the journal, and which one event stands on top.
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
-import { game, jtext, t } from '../game';
+import { game, jtext, quote, t } from '../game';
 import { decorIcon, KIND_ICON, MOD_ICON } from '../icons';
 import { emoOf } from '../portrait';
 
@@ -177,7 +177,7 @@ function greatHero(sum: Away): Hero | undefined {
     kind: 'arc',
     face: str(arc.pid),
     title: t('away.h.arc', { who }),
-    sub: `«${t(str(arc.ch))}»`,
+    sub: quote(t(str(arc.ch))),
     cls: 'r-rare',
   };
 }

@@ -1,8 +1,8 @@
 // The card of a return: gift and greeting, how long the player was away, the one big event, and the rest in a few lines.
 import { QM } from '../../core/qm';
 import type { AwayCard } from '../../core/records/state';
-import { btn, el, write } from '../dom';
-import { game, t } from '../game';
+import { btn, el } from '../dom';
+import { game, quote, t } from '../game';
 import { portrait } from '../portrait';
 import { registerCard } from '../registry';
 import { closeSheet, openPanel } from '../sheet';
@@ -92,9 +92,8 @@ export function awayBlock(body: HTMLElement, card: AwayCard): void {
   const hero = awayHero(sum);
   body.append(heroBlock(hero));
   if (!card.greet) {
-    const said = el('p', 'mid story', '🤖 «');
-    said.append(write(el('span'), `away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`), '»');
-    body.append(said);
+    const said = t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`);
+    body.append(el('p', 'mid story', `🤖 ${quote(said)}`));
   }
   const lines = awayLines(sum, hero, card.c0, card.c1);
   if (lines.length) {

@@ -1,6 +1,6 @@
 // The plain share card, for when the renderer has none of that kind.
 import { el } from '../dom';
-import { t } from '../game';
+import { quote, t } from '../game';
 import { portrait } from '../portrait';
 import { CAPTION } from './png';
 
@@ -74,7 +74,7 @@ function person(ctx: CanvasRenderingContext2D, write: Write, kind: string, data:
   }
   if (!data.phrase) return;
   ctx.font = `italic 18px ${FONT}`;
-  for (const row of wrap(ctx, `«${data.phrase}»`, 300)) {
+  for (const row of wrap(ctx, quote(data.phrase), 300)) {
     write(row, 'italic 18px', MIDDLE, y, '#c9a8ff');
     y += 26;
   }

@@ -1,14 +1,40 @@
-// What the player has bought to celebrate the seasons, and the lanterns and flags of a festival evening. They stand before the
-// platform; what moves of them moves with time alone.
-import { mix } from '../../../art/kit';
-import { P, R } from '../../../art/pixels';
+// What the player has bought to celebrate the seasons, and the lanterns and flags of a festival evening. They stand before
+// everybody, at the foot of the platform; where a low strip doesn't show that, on its edge. What moves of them moves with time alone.
+import { clamp, hex, mix, type Triple } from '../../../art/kit';
+import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { env } from '../../light';
 import type { StationRows } from '../../painters';
-import { H } from '../../surface';
+import { buf, H } from '../../surface';
 import { mapX } from '../metrics';
+import { shinePicture, shineRect } from './shine';
 
 const round = (v: number) => Math.floor(v + 0.5);
+
+/** The bulbs and lanterns of this frame; after dark they shine. */
+interface Lit {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  colour: Triple;
+  strength: number;
+}
+const lit: Lit[] = [];
+let litCount = 0;
+
+const triples = new Map<string, Triple>();
+function note(x: number, y: number, w: number, h: number, colour: string, strength: number): void {
+  let triple = triples.get(colour);
+  if (!triple) {
+    triple = hex(colour);
+    triples.set(colour, triple);
+  }
+  lit[litCount] ??= {} as Lit;
+  Object.assign(lit[litCount++], { x, y, w, h, colour: triple, strength });
+}
+
 const sway = (v: number) => round(Math.sin(v));
 
 /** Paints a decoration in the middle of column X on the ground row G. */
@@ -156,8 +182,10 @@ const momijiLights: Decoration = (x, _X, G, t) => {
   for (let at = from; at < to - 20; at += SPAN) R(x, at, G - 29, 1, 30, '#4a3a2e');
   R(x, to, cable(to), 1, G + 1 - cable(to), '#4a3a2e');
   for (let at = from + 4, i = 0; at < to; at += 8, i++) {
-    x.globalAlpha = 0.6 + 0.4 * Math.abs(Math.sin(1.5 * t + at));
+    const twinkle = 0.6 + 0.4 * Math.abs(Math.sin(1.5 * t + at));
+    x.globalAlpha = twinkle;
     R(x, at, cable(at) + 1, 2, 2, BULBS[i % 3]);
+    note(at, cable(at) + 1, 2, 2, BULBS[i % 3], twinkle);
   }
   x.globalAlpha = 1;
 };
@@ -213,6 +241,7 @@ function festival(x: Ctx, rail: number, G: number, t: number): void {
     R(x, at, y + 1, 5, 4, colour);
     R(x, at, y + 3, 5, 1, mix(colour, '#5a2a1a', 0.2));
     R(x, at + 1, y + 5, 3, 1, '#2a2226');
+    note(at, y + 1, 5, 4, i % 2 ? '#e8502a' : '#ffc070', 0.7);
   }
   [16, 52, 128, 164].forEach((tall, j) => {
     const X = round(mapX(tall));
@@ -226,11 +255,25 @@ function festival(x: Ctx, rail: number, G: number, t: number): void {
 }
 
 export function cosyDraw(x: Ctx, { station }: View, t: number, rows: StationRows, night: boolean): void {
+  litCount = 0;
   if (!station) return;
-  const G = Math.min(H - 2, rows.f1 + 7);
+  const G = H - rows.front > 8 ? rows.front + 6 : rows.front - 1;
   for (const id of station.cosy ?? []) {
     const known = DECORATIONS.get(id);
     if (known) known[1](x, round(mapX(known[0])), G, t);
   }
   if (station.fest && !night) festival(x, rows.rail, G, t);
+}
+
+/** What of them shines, over the finished picture. */
+export function cosyGlow(): void {
+  const dusk = clamp(1.6 * (env.dark - 0.25), 0, 1);
+  if (!dusk || !litCount) return;
+  const halo = glow(6, '#ff9a50', 3);
+  for (let i = 0; i < litCount; i++) {
+    const { x, y, w, h, colour, strength } = lit[i];
+    shineRect(x, y, w, h, colour, 0.8 * strength * dusk);
+    shinePicture(halo, x + (w >> 1) - 6, y + (h >> 1) - 6, 0.3 * strength * dusk);
+  }
+  buf.touch();
 }

@@ -155,6 +155,14 @@ describe('lights', () => {
     expect(red(bright)).toBeGreaterThan(red(dark));
   });
 
+  it('shine from a festival’s lanterns and strings of bulbs', () => {
+    const bright = (more: object) =>
+      draw(view({ hour: 22, station: station(more) })).filter((p) => (p & 255) > 200).length;
+    const plain = bright({});
+    expect(bright({ fest: true })).toBeGreaterThan(plain + 200);
+    expect(bright({ cosy: ['momiji_lights'] })).toBeGreaterThan(plain + 80);
+  });
+
   it('do not shine through a train', () => {
     const night = () => draw(view({ hour: 22 }));
     const open = night();

@@ -11,6 +11,7 @@ import { clearWx, flushWx, showLayer } from '../../tint';
 import { CHORE, frame, GLINT15, REV21, robotDraw, TRW, TV, WSTB } from '../../traces';
 import { depthSet, hitAdd, mapX, WM } from '../metrics';
 import { type OldLayers, WSL, wStationBuild, wStationHits } from './build';
+import { cosyGlow } from './decorations';
 import { ownLenOf, ownStopT, ownStopW, SLAY, stationOf, wLay } from './layout';
 import { hideBehindTrain } from './lights';
 import { propDraw } from './living-props';
@@ -139,7 +140,6 @@ function furnishings(m: Moment): void {
     paint('v13StationAdd', view, t, dt);
     paint('v7Station', Wx, view, t, true);
   }
-  paint('cosyDraw', Wx, view, t, rows, night);
   if (view.garden?.active) guarded('garden', gardenGlow, [Wx, t, rows.front]);
   if (!night) paint('n20Props', Wx, view, t, true);
   paint('wPickups', Wx, view, t);
@@ -161,6 +161,7 @@ function inhabitants(m: Moment): void {
   if (visit) paint('v8DrawVisit', Wx, view, t);
   paint('wAnimals', Wx, view, t, 'station', rows.f0);
   putBedsBefore();
+  paint('cosyDraw', Wx, view, t, rows, night);
   paint('wCritters', Wx, view, t, rows);
   paint('f22Station', Wx, view, t, rows.front - 4);
   drawParticles(Wx, 0);
@@ -184,6 +185,7 @@ function firstGlint(x: Ctx, t: number, plat: number): void {
 /** All that keeps its own colours, over the finished picture. */
 function lights({ view, t, night, rows }: Moment): void {
   paint('wStationLights', B, view, t, night);
+  guarded('decorations', cosyGlow, []);
   paint('v8StationGlow', B, view, t, true);
   paint('wBoardGlow', B);
   paint('wDay100Glow', B, t);

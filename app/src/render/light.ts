@@ -6,7 +6,7 @@ import { env as lightOf, type SkyEnv } from '../art/sky';
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import type { View } from '../core/records/view';
-import { layOnFrame } from './onto-frame';
+import { layStill } from './onto-frame';
 import { paint, painters } from './painters';
 import { B, TALL_W } from './surface';
 import { frame, SUN } from './traces';
@@ -224,7 +224,7 @@ export function cloudsNow(): Surface[] {
 /** Straight onto the frame where that is the target; quiet mode and cards compose elsewhere. */
 function lay(ctx: Ctx, picture: Surface | null): void {
   if (!picture) return;
-  if (ctx === B) layOnFrame(picture);
+  if (ctx === B) layStill(picture);
   else ctx.drawImage(picture, 0, 0);
 }
 

@@ -2,7 +2,7 @@
 // follow the frame's shake but no other transform or clip; whatever needs those goes through the context.
 import { type Colour, clamp, hex } from '../art/kit';
 import type { Surface } from '../art/surface';
-import type { Spans } from './spans';
+import { type Spans, spansOf } from './spans';
 import { buf, H, W } from './surface';
 import { frame, VR } from './traces';
 
@@ -166,6 +166,9 @@ export function laySpans(picture: Surface, spans: Spans): void {
   }
   buf.touch();
 }
+
+/** Lays a picture as wide as the frame that stays the same for many frames. */
+export const layStill = (picture: Surface): void => laySpans(picture, spansOf({ c: picture }));
 
 /** Mixes a row of the frame with a colour: each channel becomes channel · times + plus, both with eight bits of fraction. */
 function washRow(from: number, end: number, times: readonly number[], plus: readonly number[]): void {

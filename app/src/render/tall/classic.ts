@@ -5,7 +5,7 @@ import { CONFIG } from '../../core/config';
 import type { StationTrain, View } from '../../core/records/view';
 import { drawParticles } from '../effects';
 import { drawMtn, drawSkyAll, env } from '../light';
-import { layOnFrame, layRim } from '../onto-frame';
+import { layRim, layStill } from '../onto-frame';
 import { paint } from '../painters';
 import { B, TALL_H, TALL_W, Wx, wc } from '../surface';
 import { clearWx, flushWx } from '../tint';
@@ -49,7 +49,7 @@ function background(view: View, t: number, scene: string): void {
   drawMtn(B);
   if (scene === 'station') paint('n20Train', B, view, t, false, 1);
   const land = still(view, scene);
-  if (land) layOnFrame(land);
+  if (land) layStill(land);
 }
 
 function fieldsLife(view: View, t: number): void {

@@ -59,6 +59,11 @@ it('leads the focus into a sheet and back, and Escape out of it', async () => {
   await page.keyboard.press('Escape');
   expect(await sheet()).toBeNull();
   expect(await focused()).toBe('nav-robot');
+  const moved = await page.evaluate(() => {
+    document.activeElement!.scrollIntoView({ block: 'center' });
+    return document.getElementById('app')!.scrollTop;
+  });
+  expect(moved, 'the page stays where it is').toBe(0);
 });
 
 it('keeps a half-written name through redraws and a change of language, and takes it as text', async () => {

@@ -90,10 +90,10 @@ export function hideBehindTrain(): void {
   }
 }
 
-/** How far the night has come to the hours in which people sleep: 0 before 23:00. */
+/** How far the night has come to the hours in which people sleep: 0 before 23:00. From five on they get up, one after another. */
 function lateness(hour: number): number {
   if (hour >= 23) return (hour - 23) / 3;
-  return hour < 5 ? (hour + 1) / 3 : 0;
+  return hour < 5 ? (hour + 1) / 3 : Math.max(0, 6 - hour);
 }
 
 const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);

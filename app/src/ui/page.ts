@@ -21,14 +21,13 @@ function topBar(): HTMLElement {
     fact('tDay', 'pill'),
     fact('tPhase', 'pill'),
     fact('tWeather', 'pill'),
-    fact('tRes'),
     tip,
     button('btnMini', '▭', 'pill'),
     button('btnSettings', '⚙️', 'pill'),
   );
   // The row as a whole opens the journal; its buttons are for keyboard and screen reader.
   const activity = box('tAct', 'row', box('glance', 'glance'), button('tActText'));
-  return box('top', '', row, activity);
+  return box('top', '', row, fact('tRes'), activity);
 }
 
 const NAV = [

@@ -1,10 +1,12 @@
 // Whole frames of both layouts in Node, painted from the view of a running game: what must hold for every picture, whatever it shows.
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import './actors/index';
+import { QM } from './core/qm';
 import type { View } from './core/records/view';
 import { Game } from './game/index';
 import { playedGame } from './game/testing';
 import './render/index';
+import { painters } from './render/painters';
 import { frameWide } from './render/strip/frame';
 import { wideMetrics } from './render/strip/metrics';
 import { buf } from './render/surface';
@@ -74,4 +76,32 @@ it.each(['clear', 'fog'] as const)('dawn and dusk come without a jolt: %s', (wea
       last = now;
     }
   }
+});
+
+it('a train stands before the puddles of the platform', () => {
+  playedGame(3, 12);
+  const train = { kind: 'local', x: 6, doors: 0, state: 'stop' };
+  const view = {
+    ...Game.view(),
+    scene: 'station',
+    weather: 'rain',
+    robot: null,
+    passengers: [],
+    train,
+    t: 50,
+  } as unknown as View;
+  const { rain } = painters;
+  const { mute } = QM.FX!;
+  QM.FX!.mute = true;
+  const side = () => {
+    draw('tall', view);
+    return buf.px.slice(167 * 180, 170 * 180);
+  };
+  // Until the rain falls evenly.
+  for (let i = 0; i < 200; i++) side();
+  const wet = side();
+  painters.rain = undefined;
+  expect(wet).toEqual(side());
+  painters.rain = rain;
+  QM.FX!.mute = mute;
 });

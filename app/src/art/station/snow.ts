@@ -8,22 +8,26 @@ const SHADE = pixelOf('#d4e0ee');
 const ROWS = 3;
 const solid = (p: number) => p >>> 24 >= 200;
 
-/** A thin thing, such as a rope or a wire, carries none. */
+/** A thin thing, such as a rope or a wire, carries none and shelters nothing. */
 const THINNEST = 3;
+
+/** The pixel in a column on which snow comes to lie; −1 where there is none. What hangs under a roof stays clear. */
+function firstRoof(px: Uint32Array, width: number, height: number, x: number): number {
+  let thick = 0;
+  for (let y = 0; y < height; y++) {
+    thick = solid(px[y * width + x]) ? thick + 1 : 0;
+    if (thick === THINNEST) return (y + 1 - THINNEST) * width + x;
+  }
+  return -1;
+}
 
 export function snowOn(picture: Surface): void {
   const { px, width, height } = picture;
-  const tops: number[] = [];
-  for (let i = 0; i < width * (height - THINNEST); i++) {
-    if (!solid(px[i]) || (i >= width && px[i - width] >>> 24 > 40)) continue;
-    if (solid(px[i + width]) && solid(px[i + 2 * width])) tops.push(i);
-  }
-  for (const top of tops) {
-    const x = top % width;
+  for (let x = 0; x < width; x++) {
+    const top = firstRoof(px, width, height, x);
+    if (top < 0) continue;
     const rows = ROWS - (hash(0.71 * x + 0.13 * top) < 0.35 ? 1 : 0);
-    for (let row = 0; row < rows && solid(px[top + row * width]); row++) {
-      px[top + row * width] = row === rows - 1 ? SHADE : SNOW;
-    }
+    for (let row = 0; row < rows; row++) px[top + row * width] = row === rows - 1 ? SHADE : SNOW;
   }
   picture.touch();
 }

@@ -27,17 +27,21 @@ const CAP = pixel(244, 248, 255, 255);
 const BELOW = pixel(244, 248, 255, 170);
 const HEAP = pixel(236, 242, 252, 200);
 
+const solid = (p: number) => p >>> 24 >= 200;
+
+/** What lies under a roof, as the platform under its canopy, stays clear; a wire neither carries snow nor keeps it off. */
 function find({ px, width, height }: Surface): [number, number][] {
   const found: [number, number][] = [];
-  for (let y = 1; y < height - 1; y++) {
-    for (let x = 0; x < width; x++) {
+  for (let x = 0; x < width; x++) {
+    for (let y = 1; y < height - 1; y++) {
       const i = y * width + x;
-      if (px[i] >>> 24 < 200 || px[i - width] >>> 24 > 40) continue;
-      // On a wire it would hide the wire.
-      if (px[i + width] >>> 24 < 200) continue;
-      if (y > 1 && hash(1.7 * x + 0.3 * y) > 0.5) found.push([i - width, HEAP]);
-      found.push([i, CAP]);
-      if (hash(0.31 * x + y) > 0.55) found.push([i + width, BELOW]);
+      if (!solid(px[i]) || !solid(px[i + width])) continue;
+      if (px[i - width] >>> 24 <= 40) {
+        if (y > 1 && hash(1.7 * x + 0.3 * y) > 0.5) found.push([i - width, HEAP]);
+        found.push([i, CAP]);
+        if (hash(0.31 * x + y) > 0.55) found.push([i + width, BELOW]);
+      }
+      break;
     }
   }
   return found;

@@ -1,4 +1,4 @@
-// A person's look as everything that draws people reads it, the key it is known by, and the spec it is expanded into.
+// A person's look as everything that draws people reads it, the key it is known by, and the full description it is expanded into.
 // What a look resolves to, the crowds and the making of specs are in looks/.
 import type { HabitId, SeatedActId } from './person/vocabulary';
 

@@ -17,20 +17,45 @@ import type {
   YokaiFriend,
   YokaiState,
 } from './features';
+import type { JournalEntry, PendingCard } from './journal';
+import type {
+  Errand,
+  Invitation,
+  RideBeat,
+  RideEvent,
+  RideSegment,
+  RideStop,
+  TripGoal,
+  TripRecord,
+  Walk,
+  WalkPlan,
+} from './trips';
 
 export type * from './features';
+export type * from './journal';
+export type * from './trips';
 
 /** Map from a content id to a value. Look up own keys only: ids may meet names every object has. */
 export type ById<T> = Record<string, T>;
+
 export type Cost = ById<number>;
+
 export type LanguageChoice = string | null;
+
 export type Phase = 'morning' | 'day' | 'evening' | 'night';
+
 export type SeasonId = 'spring' | 'rainy' | 'summer' | 'autumn' | 'winter';
+
 export type WeatherId = 'clear' | 'cloudy' | 'rain' | 'heavy_rain' | 'storm' | 'typhoon' | 'fog' | 'snow';
+
 export type SceneId = 'station' | 'fields' | 'ride' | 'town';
+
 export type WearSlot = 'head' | 'neck' | 'back' | 'badge';
+
 export type PartSlot = 'head' | 'body' | 'arms' | 'legs' | 'antenna';
+
 export type Wear = Record<WearSlot, string | null>;
+
 export interface Point {
   x: number;
   y: number;
@@ -123,70 +148,6 @@ export interface Repairs {
   roof: boolean;
 }
 
-/** What a trip is for; shown on the way and on its receipt. */
-export interface TripGoal {
-  town: string;
-  pax: number;
-  cargo: number;
-  coins: number;
-  for: { kind: 'build' | 'tier' | 'item'; id: string; need: number } | null;
-  errands: number;
-  night: boolean;
-}
-
-export interface RideStop {
-  p: number;
-  kind: string;
-  on: boolean;
-  dur: number;
-  seg?: string | null;
-  ty?: boolean;
-  tyDur?: number;
-}
-
-export interface RideSegment {
-  id: string;
-  p0: number;
-  p1: number;
-}
-
-export interface RideEvent {
-  kind: string;
-  pid: string;
-  at: number;
-  len: number;
-  act: string;
-  state: 'wait' | 'on' | 'done';
-  line: string;
-  x20?: boolean;
-}
-
-export interface RideBeat {
-  kind: string;
-  at: number;
-  len: number;
-  state?: string;
-  [more: string]: unknown;
-}
-
-export interface Walk {
-  town: string;
-  spot: string;
-  pid: string | null;
-  shot: boolean;
-  ride?: boolean;
-  sure?: boolean;
-}
-
-export interface WalkPlan {
-  spot: string;
-  pid: string | null;
-  at0: number;
-  at1: number;
-  started: boolean;
-  sure?: boolean;
-}
-
 /** Working data of an activity: every field any activity keeps. */
 export interface ActivityData {
   // at the station, in the fields
@@ -242,17 +203,6 @@ export interface Activity {
   walk?: Walk | null;
 }
 
-export interface TripRecord {
-  town: string;
-  day: number;
-  coins: number;
-  pax: number;
-  goal: TripGoal | null;
-  night?: boolean;
-  stops: number;
-  scenes: number;
-}
-
 export interface AlbumPhoto {
   id: number;
   d: number;
@@ -274,41 +224,23 @@ export interface AlbumPhoto {
   rev?: number;
 }
 
-export interface Errand {
-  id: number;
-  kind: 'parcel' | 'find' | 'escort' | 'fix';
-  pid: string;
-  to: string | null;
-  day: number;
-  due: number;
-  thing: number;
-  reward: number;
-}
-
 export interface StoryRecord {
   n: number;
   done: number;
   last: number;
 }
+
 export interface MetRecord {
   n: number;
   first: number;
   end: string | null;
   scenes: string[];
 }
+
 export interface ArcRecord {
   stage?: string | null;
   due?: number;
   ended?: boolean;
-}
-
-export interface Invitation {
-  st: 'given' | 'go' | 'done';
-  d: number;
-  mig?: boolean;
-  big?: boolean;
-  town?: string;
-  dd?: number;
 }
 
 export interface SiteRecord {
@@ -419,79 +351,6 @@ export interface Today {
   wx21n?: unknown;
 }
 
-export type JournalValues = Record<string, string | number | null | undefined>;
-
-export interface JournalEntry {
-  id: number;
-  d: number;
-  h: number;
-  key: string;
-  /** Values for the placeholders. A value that begins with "@" is a text key, translated when shown. */
-  vars: JournalValues | null;
-  icon: string;
-  ts: number;
-  type?: string;
-  x?: Record<string, unknown>;
-}
-
-export interface AwayCard {
-  type: 'away';
-  j0: number;
-  j1: number;
-  ms: number;
-  gm: number;
-  d0: number;
-  d1: number;
-  mood: number;
-  c0: number;
-  c1: number;
-  greet: ReturnGreeting | null;
-  gift: ReturnGift | null;
-}
-export type ReturnGreeting = NonNullable<ReturnState['greet']>['g'];
-export type ReturnGift = { k: string; id: string | number; town?: string; [more: string]: unknown };
-
-export interface NightCard {
-  type: 'night';
-  auto: false;
-  day: number;
-  res: unknown;
-  gain: Cost;
-  text: string;
-  mult: number;
-  noisy?: boolean;
-  place?: string;
-  outcome?: string;
-  station?: unknown;
-  yk16?: unknown;
-}
-
-/** A card that waits for the interface to show it. */
-export type PendingCard =
-  | AwayCard
-  | NightCard
-  | { type: 'newday'; day: number }
-  | {
-      type:
-        | 'robotSetup'
-        | 'name'
-        | 'intro'
-        | 'phrase'
-        | 'invite'
-        | 'assist'
-        | 'migrated'
-        | 'letter100'
-        | 'ch2done'
-        | 'note';
-    }
-  | { type: 'memory'; id: string }
-  | { type: 'garden'; kind: GardenPattern }
-  | { type: 'mig06'; n: number }
-  | { type: 'mig05'; big: boolean }
-  | { type: 'note11'; day: number }
-  | { type: 'arc13'; arc: string }
-  | { type: 'yk16'; kind: 'catch' | 'friend'; key: string; id: string; why?: string };
-
 export interface GardenStone extends Point {
   kind: number;
 }
@@ -511,7 +370,9 @@ export type StatName =
   | 'photos'
   | 'errands'
   | 'goods';
+
 export type CountName = 'cranes' | 'ekiben' | 'deer' | 'eggs' | 'jokes' | 'chimes' | 'omiyage' | 'kmh' | 'free';
+
 export type OnboardingStep = 'new' | 'explore' | 'find' | 'repair' | 'go' | 'done';
 
 export interface GameState {

@@ -1,0 +1,78 @@
+// What the save holds of things told to the player: the journal and the cards that wait for him.
+import type { ReturnState } from './features';
+import type { Cost, GardenPattern } from './state';
+
+export type JournalValues = Record<string, string | number | null | undefined>;
+
+export interface JournalEntry {
+  id: number;
+  d: number;
+  h: number;
+  key: string;
+  /** Values for the placeholders. A value that begins with "@" is a text key, translated when shown. */
+  vars: JournalValues | null;
+  icon: string;
+  ts: number;
+  type?: string;
+  x?: Record<string, unknown>;
+}
+
+export interface AwayCard {
+  type: 'away';
+  j0: number;
+  j1: number;
+  ms: number;
+  gm: number;
+  d0: number;
+  d1: number;
+  mood: number;
+  c0: number;
+  c1: number;
+  greet: ReturnGreeting | null;
+  gift: ReturnGift | null;
+}
+
+export type ReturnGreeting = NonNullable<ReturnState['greet']>['g'];
+
+export type ReturnGift = { k: string; id: string | number; town?: string; [more: string]: unknown };
+
+export interface NightCard {
+  type: 'night';
+  auto: false;
+  day: number;
+  res: unknown;
+  gain: Cost;
+  text: string;
+  mult: number;
+  noisy?: boolean;
+  place?: string;
+  outcome?: string;
+  station?: unknown;
+  yk16?: unknown;
+}
+
+/** A card that waits for the interface to show it. */
+export type PendingCard =
+  | AwayCard
+  | NightCard
+  | { type: 'newday'; day: number }
+  | {
+      type:
+        | 'robotSetup'
+        | 'name'
+        | 'intro'
+        | 'phrase'
+        | 'invite'
+        | 'assist'
+        | 'migrated'
+        | 'letter100'
+        | 'ch2done'
+        | 'note';
+    }
+  | { type: 'memory'; id: string }
+  | { type: 'garden'; kind: GardenPattern }
+  | { type: 'mig06'; n: number }
+  | { type: 'mig05'; big: boolean }
+  | { type: 'note11'; day: number }
+  | { type: 'arc13'; arc: string }
+  | { type: 'yk16'; kind: 'catch' | 'friend'; key: string; id: string; why?: string };

@@ -1,0 +1,96 @@
+// What the save holds of journeys: goals, rides with their stops, walks, errands and invitations.
+
+/** What a trip is for; shown on the way and on its receipt. */
+export interface TripGoal {
+  town: string;
+  pax: number;
+  cargo: number;
+  coins: number;
+  for: { kind: 'build' | 'tier' | 'item'; id: string; need: number } | null;
+  errands: number;
+  night: boolean;
+}
+
+export interface RideStop {
+  p: number;
+  kind: string;
+  on: boolean;
+  dur: number;
+  seg?: string | null;
+  ty?: boolean;
+  tyDur?: number;
+}
+
+export interface RideSegment {
+  id: string;
+  p0: number;
+  p1: number;
+}
+
+export interface RideEvent {
+  kind: string;
+  pid: string;
+  at: number;
+  len: number;
+  act: string;
+  state: 'wait' | 'on' | 'done';
+  line: string;
+  x20?: boolean;
+}
+
+export interface RideBeat {
+  kind: string;
+  at: number;
+  len: number;
+  state?: string;
+  [more: string]: unknown;
+}
+
+export interface Walk {
+  town: string;
+  spot: string;
+  pid: string | null;
+  shot: boolean;
+  ride?: boolean;
+  sure?: boolean;
+}
+
+export interface WalkPlan {
+  spot: string;
+  pid: string | null;
+  at0: number;
+  at1: number;
+  started: boolean;
+  sure?: boolean;
+}
+
+export interface TripRecord {
+  town: string;
+  day: number;
+  coins: number;
+  pax: number;
+  goal: TripGoal | null;
+  night?: boolean;
+  stops: number;
+  scenes: number;
+}
+
+export interface Errand {
+  id: number;
+  kind: 'parcel' | 'find' | 'escort' | 'fix';
+  pid: string;
+  to: string | null;
+  day: number;
+  due: number;
+  thing: number;
+  reward: number;
+}
+
+export interface Invitation {
+  st: 'given' | 'go' | 'done';
+  d: number;
+  mig?: boolean;
+  big?: boolean;
+  town?: string;
+  dd?: number;
+}

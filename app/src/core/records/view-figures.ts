@@ -1,0 +1,169 @@
+// What drawing sees of the robot, of people and animals, and of things that lie about.
+import type { BodyColors, PartSlot, Point, Wear } from './state';
+
+/** What someone works on, walks to or looks at. */
+export interface Target {
+  kind: string;
+  id?: string | number | null;
+  x: number;
+  z?: number;
+  car?: number;
+  key?: string | number;
+}
+
+export interface Gaze {
+  kind: string;
+  x: number;
+  y: number | null;
+}
+
+/** His step at a building site. */
+export interface SiteJob {
+  site: string;
+  kind: string;
+  step: string;
+  item?: string | null;
+  phase?: string;
+  x: number;
+  high: number;
+  climb?: boolean;
+  walk?: boolean;
+  t: number;
+  i?: number;
+  n?: number;
+  twice?: boolean;
+  to?: number;
+  /** Seconds since the last stroke that could be heard, and between two of them: hand and sound meet by these. */
+  struck?: number | null;
+  every?: number | null;
+}
+
+export interface PackView {
+  items: string[];
+  n: number;
+  cap: number;
+  full: number;
+  lv: number;
+  kind?: string;
+}
+
+export interface Eyes {
+  shape?: string;
+  lid?: number;
+  pupil?: Point;
+  glow?: number;
+}
+
+/** The robot's live body. */
+export interface RobotBody {
+  x: number;
+  /** The line of his feet. */
+  y: number;
+  /** Depth: 0 the platform's edge, 1 at the houses. */
+  z: number;
+  tz: number;
+  dir: number;
+  anim: string;
+  mood: number;
+  arms: string;
+  legs: string;
+  rust: number;
+  talk: string | null;
+  talkT: number;
+  mode: 'idle' | 'walk' | 'work' | 'react';
+  timer: number;
+  tx: number;
+  after: string | null;
+  paint: string;
+  scarf: boolean;
+  target: Target | null;
+  tgtId: number | null;
+  holding: string | null;
+  parts: Record<PartSlot, string> | null;
+  colors: BodyColors | null;
+  colorsV: number;
+
+  wear?: Partial<Wear>;
+  look?: Gaze | null;
+  ent?: number;
+  entOut?: boolean;
+  a2n?: number;
+  a2T?: number;
+  a2k?: string | null;
+  a2w?: number;
+  job?: SiteJob | null;
+  hy?: number;
+  pack?: PackView | null;
+  gift?: { k: string; [more: string]: unknown } | null;
+  emote?: { id: string; t: number; f?: number } | null;
+  thought?: ThoughtView | null;
+  eyes?: Eyes | null;
+  /** Another number with every tap that strokes him, so that each of them shows. */
+  cue?: number;
+  // Set by drawing on its own copies.
+  scale?: number;
+  name?: string;
+  cab?: boolean;
+  seat?: boolean;
+  wy?: number;
+}
+
+export interface ThoughtView {
+  key?: string;
+  text?: string;
+  vars?: Record<string, unknown> | null;
+  [more: string]: unknown;
+}
+
+/** A passenger on the platform. */
+export interface Passenger {
+  id: string;
+  x: number;
+  y: number;
+  z: number;
+  tz: number;
+  tx: number;
+  dir: number;
+  anim: string;
+  state: 'arrive' | 'wait' | 'talk' | 'bow' | 'leave';
+  timer: number;
+  scene: string;
+  ent: number;
+  waveT?: number;
+  g20?: boolean;
+  brd?: number | null;
+  ent22?: boolean;
+  look?: unknown;
+  sid?: string;
+  seat?: boolean;
+  al?: number;
+  wy?: number;
+}
+
+export interface Pickup {
+  id: number;
+  kind: 'herb' | 'wood' | 'stone' | 'part' | 'firefly';
+  x: number;
+  y: number;
+}
+
+export interface AnimalView {
+  id: string;
+  key: number;
+  x: number;
+  y: number | null;
+  z: number | null;
+  d: number | null;
+  anim: string;
+  dir: number;
+  perch: string | null;
+  hornAt: number;
+}
+
+export interface FoundThing {
+  id: string;
+  x: number;
+  z: number;
+  place: string;
+  t: number;
+}

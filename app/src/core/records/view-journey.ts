@@ -1,0 +1,156 @@
+// What drawing sees of trains, rides and towns.
+import type { DecorItem, RideEvent, RideSegment, Wear } from './state';
+
+/** The one train on the station's rails. */
+export interface StationTrain {
+  kind: 'own' | 'local' | 'yokai';
+  /** Its left end. */
+  x: number;
+  doors: number;
+  state: 'in' | 'stop' | 'close' | 'out' | 'park' | 'pass';
+  timer: number;
+  carry: string[];
+  spawned: number;
+  mode?: 'arrive' | 'depart' | 'depot' | 'park' | 'away';
+  boarded?: boolean;
+  bellT?: number | null;
+  v?: number;
+  /** Doors of its cars in game coordinates, written by drawing. */
+  dxs?: number[];
+  in22?: { id: string; x: number }[];
+}
+
+export interface TrainState {
+  condition: number;
+  clean: number;
+  paint: string;
+  lamps: boolean;
+  flowers: boolean;
+  cars: string[];
+  moving: boolean;
+  comfort: number;
+  tier: number;
+  vines: number;
+  scratches: number;
+  dents: number;
+  interiorLight: number;
+  upgrades: string[];
+  pax: number | null;
+  livery: string | null;
+  liveryColors: Record<string, string> | null;
+}
+
+export interface Crossing {
+  state: 'approach' | 'closed' | 'passing' | 'open';
+  dist: number;
+  x: number | null;
+  d?: number;
+  gate?: number;
+  v?: number;
+  eta?: number;
+}
+
+export interface RideView {
+  from: string;
+  to: string;
+  progress: number;
+  stopped: boolean;
+  town: string;
+  region: string;
+  stop: string | null;
+  crossing: Crossing | null;
+  d: number;
+  stopT?: number;
+  anch?: { br: number | null; tn: number | null } | null;
+  scenery?: string | null;
+  segs?: RideSegment[] | null;
+  events?: RideEvent[] | null;
+  scene?: RideEvent | null;
+  beat?: unknown;
+  night?: boolean;
+  yokai?: { id: string; x: number; y: number; anim: string }[];
+}
+
+export interface WalkView {
+  spot: string;
+  passenger: string | null;
+  photo: boolean;
+}
+
+export interface WalkerView {
+  id: string;
+  key: string;
+  look: unknown;
+  x: number;
+  z: number;
+  dir: number;
+  anim: string;
+}
+
+export interface QuestBoardView {
+  town: string;
+  quests: {
+    id: string;
+    kind: string;
+    icon: string;
+    giver: string;
+    title: string;
+    taken: boolean;
+    done: boolean;
+    step: number;
+    need: number;
+    here: boolean;
+  }[];
+  take: { id: string; t: number } | null;
+}
+
+export interface StallView {
+  x: number;
+  z: number;
+  items: string[];
+  phase: 'setup' | 'wait' | 'deal' | 'pack';
+  t: number;
+  customer: { key: string; look: unknown; x: number; z: number; dir: number; anim: string } | null;
+  sold: number;
+  coins: number;
+}
+
+export interface TownView {
+  id: string;
+  stalls: readonly { id: string }[] | null;
+  crowd: number;
+  trainEv: number;
+  landmark: boolean;
+  big: boolean;
+  region: string;
+  district: string | null;
+  walkers: WalkerView[];
+  board: QuestBoardView | null;
+  stall: StallView | null;
+  vil: string | null;
+  parent: string | null;
+  look: unknown;
+}
+
+export interface CarRobot {
+  x: number;
+  anim: string;
+  dir: number;
+  mood: number;
+  wear: Partial<Wear>;
+}
+
+export interface CarView {
+  index: number;
+  kind: string;
+  count: number;
+  condition: number;
+  clean: number;
+  decor: readonly DecorItem[];
+  passengers: string[];
+  sel: number | null;
+  moving: boolean;
+  /** The car he is in; −1 when he isn't in the train. */
+  robotCar: number;
+  robot: CarRobot | null;
+}

@@ -1,0 +1,141 @@
+// What drawing sees of the home station: buildings, building sites, residents, props, festival and garden.
+import type { DamageMark, GardenStone, Point, StationSpirit, YokaiDecor } from './state';
+
+export interface BuildingView {
+  id: string;
+  state: 'ruin' | 'build' | 'done';
+  p: number;
+  x: number;
+  wear: number;
+  special?: boolean;
+}
+
+export interface ResidentView {
+  id: string;
+  look: unknown;
+  x: number;
+  z: number;
+  anim: string;
+  dir: number;
+  job: string;
+  hold: string | null;
+}
+
+export interface PropView {
+  id: string;
+  x: number;
+  z: number;
+  state: string;
+  anim: string | null;
+  dir: number;
+  roof: boolean;
+  beds?: { crop: string | null; stage: string; wet: boolean }[];
+}
+
+export interface SiteHelper {
+  id: string;
+  look: unknown;
+  act: string;
+  x: number;
+  z: number;
+  dir: number;
+  anim: string;
+  hold: string | null;
+  resident: boolean;
+  yokai?: boolean;
+  key?: string;
+}
+
+export interface SiteView {
+  kind: 'building' | 'ward';
+  id: string;
+  phase: string;
+  i: number;
+  p: number;
+  pt: number;
+  x: number;
+  z: number;
+  side: number;
+  roof?: boolean;
+  done: boolean;
+  second?: boolean;
+  piles: { kind: string; n: number; max: number; x: number; z: number }[];
+  saw: { x: number; z: number } | null;
+  cart: { x: number; z: number; kind: string; left: number; dir: number } | null;
+  helpers: SiteHelper[];
+}
+
+export interface WardsView {
+  level: number;
+  items: { id: string; [more: string]: unknown }[];
+  barrier: number;
+}
+
+export interface FestivalView {
+  t: number;
+  stage: boolean;
+  lanterns: number;
+  guests: { id: string; look: unknown; x: number; tx: number; anim: string; dir: number; t: number }[];
+}
+
+export interface StationView {
+  level: number;
+  cur: string | null;
+  wish: string | null;
+  next: string | null;
+  ward: number;
+  dirt: number;
+  count: number;
+  buildings: BuildingView[];
+  residents: ResidentView[];
+  props: PropView[];
+  lit: boolean;
+  deco?: string | null;
+  debris?: number;
+  secured?: boolean;
+  matsuri?: FestivalView | null;
+  wards?: WardsView | null;
+  damage?: DamageMark[];
+  spirits?: StationSpirit[];
+  site: SiteView | null;
+  sites: SiteView[];
+  yokaiFriends: {
+    id: string;
+    key: string;
+    name: string;
+    x: number;
+    z: number;
+    act: string;
+    anim: string;
+    hold: string | null;
+    dir: number;
+    bond: number;
+    moving: boolean;
+  }[];
+  yokaiLamp: {
+    x: number;
+    z: number;
+    lit: boolean;
+    tend: unknown;
+    guests: { id: string; key: string; name: string; tame: number }[];
+  } | null;
+  yokaiDecor: YokaiDecor[];
+  cosy: string[];
+  fest: boolean;
+  rev?: { stage: number; from: number; k: number };
+  pantry?: { veg: number; tea: number };
+  fest100: boolean;
+  branch: { st: 'build' | 'done'; p: number } | null;
+  rareDecor: string[];
+  fest13?: string | null;
+  gifts13?: string[];
+}
+
+/** The owned home upgrades in content order; it also answers each id with true or false. */
+export type HomeView = string[] & Record<string, boolean>;
+
+export interface GardenView {
+  lines: Point[][];
+  stones: GardenStone[];
+  active: boolean;
+}

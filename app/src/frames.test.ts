@@ -69,7 +69,9 @@ it.each(['clear', 'fog'] as const)('dawn and dusk come without a jolt: %s', (wea
     return buf.px.reduce((sum, p) => sum + (p & 255) + ((p >>> 8) & 255) + ((p >>> 16) & 255), 0) / buf.px.length / 3;
   };
   for (const from of [4.5, 18.9]) {
-    let last = brightnessAt(from);
+    let last = 0;
+    // A new weather takes its time.
+    for (let i = 0; i < 20; i++) last = brightnessAt(from);
     for (let hour = from; hour < from + 1.4; hour += 0.02) {
       const now = brightnessAt(hour);
       expect(Math.abs(now - last), `at ${hour.toFixed(2)}`).toBeLessThan(2);

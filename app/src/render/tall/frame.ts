@@ -19,6 +19,7 @@ import { paint } from '../painters';
 import { cover, presentEvenly } from '../present';
 import { B, buf, H, S, screen, W, Wx } from '../surface';
 import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
+import { fadeLast, keepLast } from '../turning';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
 import { highlight } from './highlight';
@@ -56,6 +57,7 @@ const NO_YOKAI: NonNullable<RideView['yokai']> = [];
 
 function compose(view: View, scene: string, t: number, dt: number): void {
   const onRails = scene === 'night' && (view.night as { place?: string } | null)?.place === 'train' && !!view.ride;
+  keepLast();
   B.setTransform(1, 0, 0, 1, 0, 0);
   B.fillStyle = VOID;
   B.fillRect(0, 0, W, H);
@@ -79,6 +81,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   }
   Wx.restore();
   B.restore();
+  fadeLast(dt);
   frame.clean = buf;
 }
 

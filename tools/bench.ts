@@ -1,10 +1,12 @@
-// Measures the real page: start-up, milliseconds a frame for each scene and layout, an 8-hour catch-up, memory.
-//   npm run bench [-- --json] [--frames 200] [--only strip]
-// Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in the
-// same run, and each frame is given as a multiple of it.
+// Measures the real page: start-up, milliseconds a frame for each scene and layout, the dearest frame while light, season and weather
+// change, an 8-hour catch-up, and what the whole program costs beside a window that only copies and tints a canvas.
+//   npm run bench [-- --json] [--frames 200] [--only strip] [--quick]
+// Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in turn with the
+// frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the changes and the whole program.
 import { parseArgs } from 'node:util';
 import type { Page } from 'playwright-core';
-import { openPage, servePage } from './page';
+import { type OpenPage, openPage, servePage } from './page';
+import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
 
 const { values } = parseArgs({
@@ -12,6 +14,7 @@ const { values } = parseArgs({
     json: { type: 'boolean' },
     frames: { type: 'string', default: '200' },
     only: { type: 'string', default: '' },
+    quick: { type: 'boolean' },
   },
 });
 
@@ -22,48 +25,55 @@ interface Row {
   floor: number;
   timesFloor: number;
 }
+interface Parts {
+  Game: { update(dt: number): void; view(): unknown; debug: { away(h: number): void } };
+  Render: { frame(view: unknown, dt: number): void };
+  UI?: { frame?(dt: number): void };
+}
 
 /** Runs in the page: draws frames as the loop does, forced to completion by reading one pixel. */
 function measure(frames: number): Omit<Row, 'name'> {
-  interface Parts {
-    Game: { update(dt: number): void; view(): unknown };
-    Render: { frame(view: unknown, dt: number): void };
-  }
   const { QM } = globalThis as unknown as { QM: Parts };
-  const canvas = document.querySelector('canvas')!;
+  const canvas = document.getElementById('game') as HTMLCanvasElement;
   const probe = document.createElement('canvas');
   [probe.width, probe.height] = [1, 1];
   const reader = probe.getContext('2d', { willReadFrequently: true })!;
-  const settle = (from: HTMLCanvasElement) => {
-    reader.drawImage(from, 0, 0, 1, 1, 0, 0, 1, 1);
-    reader.getImageData(0, 0, 1, 1);
-  };
-  const times = (work: () => void, from: HTMLCanvasElement) => {
-    const all: number[] = [];
-    for (let i = 0; i < frames; i++) {
-      const began = performance.now();
-      work();
-      settle(from);
-      all.push(performance.now() - began);
-    }
-    return all.slice(Math.min(10, frames >> 2)).sort((a, b) => a - b);
-  };
   const copy = document.createElement('canvas');
   [copy.width, copy.height] = [canvas.width, canvas.height];
   const ctx = copy.getContext('2d')!;
-  const floors = times(() => {
+  const time = (work: () => void, from: HTMLCanvasElement) => {
+    const began = performance.now();
+    work();
+    reader.drawImage(from, 0, 0, 1, 1, 0, 0, 1, 1);
+    reader.getImageData(0, 0, 1, 1);
+    return performance.now() - began;
+  };
+  const copyAndTint = () => {
     ctx.globalCompositeOperation = 'source-over';
     ctx.drawImage(canvas, 0, 0);
     ctx.globalCompositeOperation = 'multiply';
     ctx.fillStyle = '#8090c0';
     ctx.fillRect(0, 0, copy.width, copy.height);
-  }, copy);
-  const drawn = times(() => {
+  };
+  const draw = () => {
     QM.Game.update(1 / 30);
     QM.Render.frame(QM.Game.view(), 1 / 30);
-  }, canvas);
-  const median = drawn[drawn.length >> 1];
-  const floor = floors[floors.length >> 1];
+  };
+  const [floors, drawn]: [number[], number[]] = [[], []];
+  const BLOCK = 20;
+  // As it runs all day, not as it starts: until then the browser still works on the code itself.
+  for (let i = 0; i < 600; i++) draw();
+  for (let done = -BLOCK; done < frames; done += BLOCK) {
+    // The first of a block finds the other's pictures in the caches, and the first block warms up.
+    for (const [work, from, into] of [[copyAndTint, copy, floors] as const, [draw, canvas, drawn] as const]) {
+      time(work, from);
+      for (let i = 0; i < BLOCK; i++) {
+        const ms = time(work, from);
+        if (done >= 0) into.push(ms);
+      }
+    }
+  }
+  const [floor, median] = [floors, drawn].map((all) => all.sort((a, b) => a - b)[all.length >> 1]);
   return { median, worst: drawn[drawn.length - 1], floor, timesFloor: median / floor };
 }
 
@@ -77,23 +87,99 @@ const SCENES: [string, Wishes][] = [
   ['station, snow at night', { hour: 22, season: 'winter', weather: 'snow' }],
 ];
 
-async function startUp(page: Page): Promise<number> {
-  return page.evaluate(() => performance.getEntriesByName('first-frame')[0]?.startTime ?? Number.NaN);
+const startUp = (page: Page): Promise<number> =>
+  page.evaluate(() => performance.getEntriesByName('first-frame')[0]?.startTime ?? Number.NaN);
+
+/** A day in which everything changes, one thing after the other. */
+const CHANGES = [
+  'shiftHours(1)',
+  "weather('cloudy')",
+  'shiftHours(1)',
+  "season('summer')",
+  "weather('rain')",
+  'shiftHours(1)',
+  "season('autumn')",
+  "weather('fog')",
+  'shiftHours(1)',
+  "season('winter')",
+  "weather('snow')",
+  'shiftHours(1)',
+  "weather('clear')",
+  "season('spring')",
+];
+const AFTER_A_CHANGE = 60;
+
+/** The dearest single frame of that day, in processor time of the page's thread: others on the machine don't lengthen it. */
+async function dearestFrame(page: Page): Promise<{ ms: number; after: string }> {
+  await page.evaluate(() => {
+    const scope = globalThis as unknown as { QM: Parts; oneFrame(): void; requestAnimationFrame(): number };
+    const { QM } = scope;
+    // The page's own loop rests meanwhile.
+    scope.requestAnimationFrame = () => 1;
+    scope.oneFrame = () => {
+      QM.Game.update(1 / 30);
+      QM.Render.frame(QM.Game.view(), 1 / 30);
+      QM.UI?.frame?.(1 / 30);
+    };
+  });
+  const { now, session } = await threadClock(page);
+  let dearest = { ms: 0, after: '' };
+  for (const change of CHANGES) {
+    await session.send('Runtime.evaluate', { expression: `QM.Game.debug.${change}` });
+    let last = await now();
+    for (let i = 0; i < AFTER_A_CHANGE; i++) {
+      await session.send('Runtime.evaluate', { expression: 'oneFrame()' });
+      const at = await now();
+      if (at - last > dearest.ms) dearest = { ms: at - last, after: change };
+      last = at;
+    }
+  }
+  return dearest;
+}
+
+const WARM_UP = 20_000;
+const ROUNDS = 4;
+const ROUND = 5000;
+
+/** The program as it lives beside somebody's work, and a window that only copies and tints such a canvas as often. */
+async function wholeProgram({ page, browser }: OpenPage, size: { width: number; height: number }) {
+  const floor = await openFloorWindow(size);
+  await page.waitForTimeout(WARM_UP);
+  const seconds = async () => [await processorSeconds(browser), await processorSeconds(floor)];
+  const shares: [number, number] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+  for (let round = 0; round < ROUNDS; round++) {
+    const before = await seconds();
+    await page.waitForTimeout(ROUND);
+    const after = await seconds();
+    // Whoever else works on this machine can only add to it.
+    for (const i of [0, 1] as const) shares[i] = Math.min(shares[i], (after[i] - before[i]) / (ROUND / 1000));
+  }
+  const more = (await memoryOf(browser)) - (await memoryOf(floor));
+  await floor.close();
+  return { shares, more };
 }
 
 const server = await servePage();
 const rows: Row[] = [];
 const facts: Record<string, number> = {};
 for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
-  const { page, complaints, close } = await openPage(server.url, layout);
+  const open = await openPage(server.url, layout);
+  const { page, complaints, close } = open;
   await page.waitForTimeout(1000);
   facts[`first picture, ${layout.name} (ms)`] = await startUp(page);
+  if (!values.quick) {
+    await stage(page, SCENES[0][1]);
+    const { shares, more } = await wholeProgram(open, layout);
+    facts[`whole program, ${layout.name} (% of a core)`] = 100 * shares[0];
+    facts[`whole program, ${layout.name} (times floor)`] = shares[0] / shares[1];
+    facts[`more memory than the floor, ${layout.name} (MB)`] = more;
+  }
   for (const [name, wishes] of SCENES) {
     await stage(page, wishes);
     rows.push({ name: `${layout.name}, ${name}`, ...(await page.evaluate(measure, Number(values.frames))) });
   }
   facts[`8 hours away, ${layout.name} (ms)`] = await page.evaluate(() => {
-    const { QM } = globalThis as unknown as { QM: { Game: { debug: { away(h: number): void } } } };
+    const { QM } = globalThis as unknown as { QM: Parts };
     const began = performance.now();
     QM.Game.debug.away(8);
     return performance.now() - began;
@@ -101,6 +187,10 @@ for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
   facts[`page memory, ${layout.name} (MB)`] = await page.evaluate(
     () => (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize / 1048576,
   );
+  if (!values.quick) {
+    const { ms, after } = await dearestFrame(page);
+    facts[`dearest frame, ${layout.name}, after ${after} (ms)`] = ms;
+  }
   for (const line of complaints) console.error(line);
   await close();
 }

@@ -28,6 +28,8 @@ export interface OpenPage {
   close(): Promise<void>;
 }
 
+const ALONE = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
+
 /** Builds the page once into a folder of its own and serves it. */
 export async function servePage(): Promise<{ url: string; close(): Promise<void> }> {
   const outDir = mkdtempSync(join(tmpdir(), 'quenmoor-page-'));
@@ -35,7 +37,8 @@ export async function servePage(): Promise<{ url: string; close(): Promise<void>
   const server: PreviewServer = await preview({
     logLevel: 'error',
     build: { outDir },
-    preview: { host: '127.0.0.1', port: 0 },
+    // Alone with its own files, the page gets clocks that tell more than tenths of a millisecond.
+    preview: { host: '127.0.0.1', port: 0, headers: ALONE },
   });
   return {
     url: server.resolvedUrls!.local[0],

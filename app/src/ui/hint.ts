@@ -30,10 +30,11 @@ export function updateHint(): void {
   if (!changed('hint', `${text}|${hint?.dom ?? ''}|${acts}`)) return;
   const line = byId<HTMLButtonElement>('hint')!;
   // The last words stay while the line fades.
+  const aloud = byId('aloud')!;
   if (text) {
     line.textContent = text;
-    byId('aloud')!.textContent = text;
-  }
+    aloud.textContent = text;
+  } else if (aloud.textContent === line.textContent) aloud.textContent = '';
   line.disabled = !acts;
   line.classList.toggle('show', !!text);
   line.classList.toggle('acts', acts);

@@ -182,7 +182,7 @@ export function navClick(id: string): void {
   sfx('ui');
   if (id === 'train') {
     const { state, isNight, carMode, setCarMode } = game();
-    if (!state?.tut.done || isNight()) return;
+    if (!state?.tut.done || isNight() || sheet === 'pending') return;
     const panelShown = sheet === 'train';
     closeSheet(true);
     // Without a picture of the cars their panel takes the view's place.

@@ -92,7 +92,7 @@ export function updateActivity(state: GameState): void {
     const more = [goalLine(activity), etaTxt(activity)].filter(Boolean);
     const { progress } = activity;
     if (!more.length && progress > 0 && progress < 1) more.push(percent(progress));
-    text = [`${game().robotName()}: ${activity.label}`, ...more].join(' · ');
+    text = [`${game().robotName()}: ${activity.label}`, ...more].join('\u00a0· ');
   }
   if (!changed('activity', text)) return;
   byId('tActText')!.textContent = inOrder(text);

@@ -62,6 +62,9 @@ it.each([
   await page.fill(strip ? '#miniCard .mc-in' : '#nameInput', '@title');
   await page.keyboard.press('Enter');
   await expect.poll(waiting).toEqual(['intro']);
+  // Whoever answers by keyboard goes on with the next card.
+  const next = strip ? 'miniCard' : 'sheet';
+  await expect.poll(() => page.evaluate(() => document.activeElement?.id)).toBe(next);
   await page.click(strip ? '#miniCard .mc-b' : '#btnPending');
   const { done, name } = await page.evaluate(() => ({
     done: QM.Game.state!.tut.done,

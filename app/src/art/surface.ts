@@ -181,7 +181,7 @@ function add(s: number, d: number): number {
   const g = ((s >>> 8) & 255) + ((d >>> 8) & 255);
   const b = ((s >>> 16) & 255) + ((d >>> 16) & 255);
   const a = (s >>> 24) + (d >>> 24);
-  return pack(r > 255 ? 255 : r, g > 255 ? 255 : g, b > 255 ? 255 : b, a > 255 ? 255 : a);
+  return pack(Math.min(255, r), Math.min(255, g), Math.min(255, b), Math.min(255, a));
 }
 
 /** Lays pixels onto others, as sprites are laid. */
@@ -249,16 +249,40 @@ export class Surface {
   readonly px: Uint32Array;
   /** Grows with every change, so that copies elsewhere know when they are stale. */
   version = 0;
+  /** The columns and rows outside of which nothing has been painted since `emptied`; `toX` is 0 when nothing has at all. */
+  fromX: number;
+  fromY: number;
+  toX = 0;
+  toY = 0;
   private context: SurfaceContext | null = null;
 
   constructor(width: number, height: number) {
     this.width = width;
     this.height = height;
     this.px = new Uint32Array(width * height);
+    this.fromX = width;
+    this.fromY = height;
   }
 
   touch(): void {
     this.version++;
+    this.mark(0, 0, this.width, this.height);
+  }
+
+  /** Notes that something was painted in a rectangle. */
+  mark(x0: number, y0: number, x1: number, y1: number): void {
+    if (x0 < this.fromX) this.fromX = x0;
+    if (y0 < this.fromY) this.fromY = y0;
+    if (x1 > this.toX) this.toX = x1;
+    if (y1 > this.toY) this.toY = y1;
+  }
+
+  /** Whoever has set all pixels to 0 says so, that nobody need look through them. */
+  emptied(): void {
+    this.version++;
+    this.fromX = this.width;
+    this.fromY = this.height;
+    this.toX = this.toY = 0;
   }
 
   getContext(_kind?: '2d'): Ctx {
@@ -366,6 +390,7 @@ class SurfaceContext implements Ctx {
     const alpha = s >>> 24;
     const solid = mode.mix === MODES.copy!.mix || (mode === OVER && alpha === 255);
     if (!solid && alpha === 0 && !mode.everywhere) return;
+    this.canvas.mark(this.left, this.top, this.right, this.bottom);
     for (let row = this.top; row < this.bottom; row++) {
       const from = row * width + this.left;
       const end = row * width + this.right;
@@ -450,6 +475,7 @@ class SurfaceContext implements Ctx {
     const stepY = sh / (h * this.ky);
     const sameSize = stepX === 1 && stepY === 1;
     this.canvas.version++;
+    this.canvas.mark(this.left, this.top, this.right, this.bottom);
     if (sameSize && Number.isInteger(sx - ax) && Number.isInteger(sy - ay)) {
       this.copyWhole(src, from.width, from.height, sx - ax, sy - ay, mode, weight);
       return;
@@ -604,7 +630,7 @@ class SurfaceContext implements Ctx {
   putImageData(from: PixelData, x: number, y: number): void {
     const { px, width, height } = this.canvas;
     const { data } = from;
-    this.canvas.version++;
+    this.canvas.touch();
     for (let row = 0; row < from.height; row++) {
       for (let col = 0; col < from.width; col++) {
         const u = x + col;

@@ -42,16 +42,19 @@ export function painted(px: Uint32Array, i: number, end: number): number {
 /** First painted column of each row and the one after its last; an empty row begins at the right edge. */
 const extents = { from: new Int32Array(0), to: new Int32Array(0) };
 
-function findExtents({ px, width, height }: Surface): typeof extents {
+function findExtents({ px, width, height, fromX, fromY, toX, toY }: Surface): typeof extents {
   if (extents.from.length < height) {
     extents.from = new Int32Array(height);
     extents.to = new Int32Array(height);
   }
-  for (let y = 0; y < height; y++) {
+  extents.from.fill(width);
+  extents.to.fill(0);
+  for (let y = fromY; y < toY; y++) {
     const row = y * width;
-    const first = painted(px, row, row + width) - row;
-    let last = first < width ? width : 0;
-    while (last > first && px[row + last - 1] === 0) last--;
+    const first = painted(px, row + fromX, row + toX) - row;
+    if (first === toX) continue;
+    let last = toX;
+    while (px[row + last - 1] === 0) last--;
     extents.from[y] = first;
     extents.to[y] = last;
   }

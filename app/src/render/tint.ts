@@ -12,7 +12,7 @@ import { behind, layOnFrame, laySpans, painted } from './onto-frame';
 import { painters } from './painters';
 import { type Spans, type Stacked, spansOf } from './spans';
 import { buf, H, W, wc } from './surface';
-import { frame, VR } from './traces';
+import { frame } from './traces';
 
 /** A static picture in daylight colours with its copy in the light of the hour. */
 export interface CachedLayer extends Stacked {
@@ -174,15 +174,11 @@ function lit(layer: CachedLayer, haze: number, hy0: number, hy1: number, lift: n
   return layer.t;
 }
 
-/** The dynamic layer's version when it was last emptied: while it stays, there is nothing to light. */
-const emptied = new WeakMap<Surface, number>();
-
 /** Empties the dynamic layer. */
 export function clearWx(): void {
-  if (emptied.get(wc) === wc.version) return;
-  wc.px.fill(0);
-  wc.touch();
-  emptied.set(wc, wc.version);
+  if (wc.toX === 0) return;
+  wc.px.fill(0, wc.fromY * wc.width, wc.toY * wc.width);
+  wc.emptied();
 }
 
 /**
@@ -190,16 +186,13 @@ export function clearWx(): void {
  * lower, and empties it: one pass over what the camera shows. An untouched layer costs nothing.
  */
 export function flushTo(target: Surface, colour?: string, dy = 0): void {
-  if (emptied.get(wc) === wc.version) return;
+  if (wc.toX === 0) return;
   const light = plain(colour) ? null : lightFor(colour);
   const shaken = target === buf;
   const [dx, down] = [shaken ? frame.shake[0] : 0, dy + (shaken ? frame.shake[1] : 0)];
-  const [x0, y0] = VR.on ? [VR.x, VR.y] : [0, 0];
-  const [x1, y1] = VR.on ? [VR.x + VR.w, VR.y + VR.h] : [wc.width, wc.height];
-  lay(wc, target, x0, y0, x1, y1, dx, down, light);
-  wc.touch();
+  lay(wc, target, wc.fromX, wc.fromY, wc.toX, wc.toY, dx, down, light);
+  wc.emptied();
   target.touch();
-  emptied.set(wc, wc.version);
 }
 
 /** A premultiplied pixel in the light of its column. */

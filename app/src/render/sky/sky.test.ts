@@ -107,13 +107,14 @@ describe('the strip’s sky', () => {
     expect(channels(buf, 499, 99)).toEqual(channels(buf, 0, 43));
   });
 
-  it('is never lower than 24 rows, and touches only what the camera shows', () => {
-    Object.assign(VR, { on: true, x: 101, y: 0, w: 200, h: 100 });
+  it('is never lower than 24 rows, and touches only the rows that the camera shows', () => {
+    Object.assign(VR, { on: true, x: 101, y: 5, w: 200, h: 95 });
     enterWide(500, 100);
     buf.px.fill(0);
     paintSky(view({ hour: 12 }), 10);
     expect(WIDE.skyH).toBe(24);
-    expect([buf.px[100], buf.px[301]]).toEqual([0, 0]);
-    expect(buf.px[101] && buf.px[300]).toBeTruthy();
+    const at = (x: number, y: number) => buf.px[500 * y + x];
+    expect(at(150, 4)).toBe(0);
+    expect(at(101, 5) && at(300, 99)).toBeTruthy();
   });
 });

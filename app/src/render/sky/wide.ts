@@ -17,36 +17,37 @@ import { wBirds, wStars } from './stars';
 
 export { wSunArc };
 
-/** The gradient as four columns that repeat across the world, for one light. */
-const column = { px: new Uint32Array(0), from: '', to: '', part: -1, rows: 0 };
+/** The gradient across the whole world, for one light. */
+const gradient = { px: new Uint32Array(0), from: '', to: '', part: -1, w: 0, rows: 0 };
 
-function mixColumn(): void {
+function mixGradient(): void {
   const { skyH } = WIDE;
   if (!layA || !layB) return;
   const part = layPart();
-  if (column.from === layA.key && column.to === layB.key && column.part === part && column.rows === skyH) return;
-  if (column.rows !== skyH) column.px = new Uint32Array(4 * skyH);
-  Object.assign(column, { from: layA.key, to: layB.key, part, rows: skyH });
+  const { from, to } = gradient;
+  const sized = gradient.w === W && gradient.rows === skyH;
+  if (sized && from === layA.key && to === layB.key && gradient.part === part) return;
+  if (!sized) gradient.px = new Uint32Array(W * skyH);
+  Object.assign(gradient, { from: layA.key, to: layB.key, part, w: W, rows: skyH });
   const [before, after] = [layA.e, layB.e];
   const colours = BAND_NUMBERS.map((band) => opaque(mix3(skyBand(before, band), skyBand(after, band), part)));
   for (let y = 0; y < skyH; y++) {
-    for (let x = 0; x < 4; x++) column.px[4 * y + x] = colours[bandAt(x, y, Math.max(1, skyH - 1))];
+    const row = gradient.px.subarray(y * W, (y + 1) * W);
+    // Four columns repeat across the world; each copy doubles what stands in the row already.
+    for (let x = 0; x < 4; x++) row[x] = colours[bandAt(x, y, Math.max(1, skyH - 1))];
+    for (let n = 4; n < W; n *= 2) row.copyWithin(n, 0, n);
   }
 }
 
 function fillSky(): void {
-  mixColumn();
+  mixGradient();
   const [left, top, right, bottom] = shownPart();
   const { px } = buf;
-  for (let y = top; y < Math.min(bottom, column.rows); y++) {
-    const from = y * W + left;
-    const end = y * W + right;
-    for (let x = 0; x < 4; x++) px[from + x] = column.px[4 * y + ((left + x) & 3)];
-    // Each copy doubles what stands in the row already.
-    for (let n = 4; from + n < end; n *= 2) px.copyWithin(from + n, from, Math.min(from + n, end - n));
-  }
+  const end = Math.min(bottom, gradient.rows);
+  // The rows as a whole: that is faster than choosing the shown part of each.
+  if (top < end) px.set(gradient.px.subarray(top * W, end * W), top * W);
   const ground = opaque(env.hor);
-  for (let y = Math.max(top, column.rows); y < bottom; y++) px.fill(ground, y * W + left, y * W + right);
+  for (let y = Math.max(top, gradient.rows); y < bottom; y++) px.fill(ground, y * W + left, y * W + right);
   buf.touch();
 }
 

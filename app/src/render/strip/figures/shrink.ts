@@ -54,12 +54,12 @@ export function shrink(
   lay(columnOf, footX, x1, 1, s, sparedX);
   lay(rowOf, footY, y1, 1, s, sparedY);
   let [left, right, top, bottom] = [FOOT, 0, FOOT, 0];
-  for (let y = y0; y < y1; y++) {
+  const [from, end] = [Math.max(x0, sheet.fromX), Math.min(x1, sheet.toX)];
+  for (let y = Math.max(y0, sheet.fromY); y < Math.min(y1, sheet.toY); y++) {
     const row = FOOT + rowOf[y];
-    for (let x = x0, i = y * width + x0; x < x1; x++, i++) {
+    for (let x = from, i = y * width + from; x < end; x++, i++) {
       const p = px[i];
       if (p === 0) continue;
-      px[i] = 0;
       const column = FOOT + columnOf[x];
       const to = row * out.width + column;
       out.px[to] = out.px[to] === 0 ? p : telling(out.px[to], p);
@@ -73,7 +73,8 @@ export function shrink(
   small.y = top;
   small.w = Math.max(0, right - left + 1);
   small.h = Math.max(0, bottom - top + 1);
-  sheet.touch();
+  px.fill(0, sheet.fromY * width, sheet.toY * width);
+  sheet.emptied();
   out.touch();
   return small;
 }

@@ -1,5 +1,6 @@
 // "npm test": sets up what is missing, then checks types, style, the tests and the build.
 import { spawn } from 'node:child_process';
+import { join } from 'node:path';
 import { ensureChromium, ensurePackages, root, say } from './setup.mjs';
 
 const BIN = {
@@ -34,5 +35,7 @@ if (!ensureChromium()) say('No Chromium here: the tests that need a browser are 
 
 const build = async () => (await step('page')) && (await step('shell')) && (await step('standin'));
 const checks = await Promise.all([step('types'), step('style'), build()]);
+// Tests that play in a browser all take the page that has just been built.
+if (checks.every(Boolean)) process.env.BUILT_PAGE = join(root, 'dist/page');
 const tests = await step('tests', true);
 process.exit(tests && checks.every(Boolean) ? 0 : 1);

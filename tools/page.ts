@@ -30,10 +30,11 @@ export interface OpenPage {
 
 const ALONE = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
 
-/** Builds the page once into a folder of its own and serves it. */
+/** Serves the page: the one that BUILT_PAGE names, else one built for this purpose. */
 export async function servePage(): Promise<{ url: string; close(): Promise<void> }> {
-  const outDir = mkdtempSync(join(tmpdir(), 'quenmoor-page-'));
-  await build({ logLevel: 'error', build: { outDir } });
+  const built = process.env.BUILT_PAGE;
+  const outDir = built || mkdtempSync(join(tmpdir(), 'quenmoor-page-'));
+  if (!built) await build({ logLevel: 'error', build: { outDir } });
   const server: PreviewServer = await preview({
     logLevel: 'error',
     build: { outDir },
@@ -44,7 +45,7 @@ export async function servePage(): Promise<{ url: string; close(): Promise<void>
     url: server.resolvedUrls!.local[0],
     async close() {
       await server.close();
-      rmSync(outDir, { recursive: true, force: true });
+      if (!built) rmSync(outDir, { recursive: true, force: true });
     },
   };
 }

@@ -27,8 +27,9 @@ function setTheStage(wishes: Wishes): void {
     debug.stLevel?.(wishes.level);
   }
   if (wishes.season) debug.season?.(wishes.season);
-  if (wishes.weather) debug.weather?.(wishes.weather);
   if (wishes.hour !== undefined) debug.shiftHours?.((((wishes.hour - QM.Game.hour()) % 24) + 24) % 24);
+  // Last, because a new day brings its own.
+  if (wishes.weather) debug.weather?.(wishes.weather);
   const [scene, place] = (wishes.scene ?? 'station').split(':');
   if (scene === 'fields') debug.fields?.();
   if (scene === 'ride') debug.ride?.(place, true);

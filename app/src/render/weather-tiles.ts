@@ -92,15 +92,17 @@ export function tileOver(sheet: Sheet, ox: number, oy: number, alpha: number, co
   for (let n = 0; n < sheet.x.length; n++) {
     const weight = Math.min(256, Math.round(sheet.a[n] * alpha * 256));
     const tone = sheet.colour ? sheet.colour[n] : one;
-    const [rb, g] = [(tone & 0xff00ff) * weight, (tone & 0xff00) * weight];
+    // Whole-number products keep it out of floating point.
+    const redBlue = Math.imul(tone & 0xff00ff, weight);
+    const green = Math.imul(tone & 0xff00, weight);
     const rest = 256 - weight;
     const x0 = left + ((sheet.x[n] - dx - left + 64 * SIZE) % SIZE);
     for (let y = top + ((sheet.y[n] - dy - top + 64 * SIZE) % SIZE); y < bottom; y += SIZE) {
       for (let x = x0; x < right; x += SIZE) {
         const i = y * width + x;
         const d = px[i];
-        const mixed = (((d & 0xff00ff) * rest + rb) >>> 8) & 0xff00ff;
-        px[i] = 0xff000000 | mixed | ((((d & 0xff00) * rest + g) >>> 8) & 0xff00);
+        const rb = ((Math.imul(d & 0xff00ff, rest) + redBlue) >>> 8) & 0xff00ff;
+        px[i] = 0xff000000 | rb | (((Math.imul(d & 0xff00, rest) + green) >>> 8) & 0xff00);
       }
     }
   }

@@ -2,7 +2,7 @@
 // in one go. Where its bands drift is the matter of those who lay them.
 import { type Colour, clamp, mk } from '../art/kit';
 import type { Surface } from '../art/surface';
-import { opaque, shownPart } from './onto-frame';
+import { mixRow, opaque, shownPart } from './onto-frame';
 import { buf, W } from './surface';
 
 export interface FogMask {
@@ -70,14 +70,31 @@ export type FogBand = readonly [top: number, drifted: number, alpha: number];
 let through = new Uint16Array(0);
 /** The same for the five densities of a mask. */
 const densities = new Uint16Array(5);
+/** The fog's own share of red and blue, and of green, for all that it can let through. */
+const ownRedBlue = new Int32Array(257);
+const ownGreen = new Int32Array(257);
+
+/** The density of each pixel of a mask, 0 to 4. */
+const levels = new WeakMap<Surface, Uint8Array>();
+
+function levelsOf(wisps: Surface): Uint8Array {
+  let known = levels.get(wisps);
+  if (!known) {
+    known = Uint8Array.from(wisps.px, (p) => ((p >>> 24) + 32) >> 6);
+    levels.set(wisps, known);
+  }
+  return known;
+}
 
 function throughBand(wisps: Surface, row: number, drifted: number, alpha: number, left: number, right: number): void {
-  const { width, px } = wisps;
+  const { width } = wisps;
+  const dense = levelsOf(wisps);
   for (let level = 0; level < 5; level++) densities[level] = round(256 * (1 - (alpha * level) / 4));
   let u = (((Math.trunc(drifted) + left) % width) + width) % width;
-  for (let x = left; x < right; x++) {
-    through[x] = (through[x] * densities[((px[row * width + u] >>> 24) + 32) >> 6]) >> 8;
-    if (++u === width) u = 0;
+  // In pieces that end where the mask begins again.
+  for (let x = left; x < right; u = 0) {
+    const end = Math.min(right, x + width - u);
+    for (let i = row * width + u; x < end; x++, i++) through[x] = (through[x] * densities[dense[i]]) >> 8;
   }
 }
 
@@ -89,28 +106,34 @@ export function layFog(wisps: FogMask, colour: Colour, bands: readonly FogBand[]
   const [left, top, right, bottom] = shownPart();
   if (through.length < W) through = new Uint16Array(W);
   const tone = opaque(colour);
-  const [redBlue, green] = [tone & 0xff00ff, tone & 0xff00];
+  for (let k = 0; k <= 256; k++) {
+    ownRedBlue[k] = Math.imul(tone & 0xff00ff, 256 - k);
+    ownGreen[k] = Math.imul(tone & 0xff00, 256 - k);
+  }
   const { height } = wisps.mask;
-  const { px } = buf;
-  // Neighbours mostly let through the same, so the fog's own share is reckoned only where that changes.
-  let [last, ownRedBlue, ownGreen] = [-1, 0, 0];
   for (let y = top; y < bottom; y++) {
-    through.fill(round(256 * (1 - clamp(hazed(y), 0, 1))), left, right);
+    const clear = round(256 * (1 - clamp(hazed(y), 0, 1)));
+    let wispy = false;
     for (const [from, drifted, alpha] of bands) {
-      if (y >= from && y < from + height) throughBand(wisps.mask, y - from, drifted, alpha, left, right);
+      if (y < from || y >= from + height) continue;
+      if (!wispy) through.fill(clear, left, right);
+      wispy = true;
+      throughBand(wisps.mask, y - from, drifted, alpha, left, right);
     }
-    for (let x = left, i = y * W + left; x < right; x++, i++) {
-      const k = through[x];
-      if (k !== last) {
-        last = k;
-        ownRedBlue = Math.imul(redBlue, 256 - k);
-        ownGreen = Math.imul(green, 256 - k);
-      }
-      const p = px[i];
-      const rb = ((Math.imul(p & 0xff00ff, k) + ownRedBlue) >>> 8) & 0xff00ff;
-      const g = ((Math.imul(p & 0xff00, k) + ownGreen) >>> 8) & 0xff00;
-      px[i] = 0xff000000 | rb | g;
-    }
+    const row = y * W;
+    if (wispy) mixThrough(row + left, row + right, row);
+    else if (clear < 256) mixRow(buf.px, row + left, row + right, clear, ownRedBlue[clear], ownGreen[clear]);
   }
   buf.touch();
+}
+
+function mixThrough(from: number, end: number, row: number): void {
+  const { px } = buf;
+  for (let i = from; i < end; i++) {
+    const k = through[i - row];
+    const p = px[i];
+    const rb = ((Math.imul(p & 0xff00ff, k) + ownRedBlue[k]) >>> 8) & 0xff00ff;
+    const g = ((Math.imul(p & 0xff00, k) + ownGreen[k]) >>> 8) & 0xff00;
+    px[i] = 0xff000000 | rb | g;
+  }
 }

@@ -192,7 +192,14 @@ function washRow(from: number, end: number, times: readonly number[], plus: read
 }
 
 /** The same where all channels keep one share: red and blue in one product. */
-function mixRow(px: Uint32Array, from: number, end: number, times: number, redBlue: number, green: number): void {
+export function mixRow(
+  px: Uint32Array,
+  from: number,
+  end: number,
+  times: number,
+  redBlue: number,
+  green: number,
+): void {
   for (let i = from; i < end; i++) {
     const p = px[i];
     const rb = ((Math.imul(p & 0xff00ff, times) + redBlue) >>> 8) & 0xff00ff;

@@ -89,12 +89,14 @@ function levelsOf(wisps: Surface): Uint8Array {
 function throughBand(wisps: Surface, row: number, drifted: number, alpha: number, left: number, right: number): void {
   const { width } = wisps;
   const dense = levelsOf(wisps);
+  // The loop's own names: it would look up the module's at every pixel.
+  const [clear, lets] = [through, densities];
   for (let level = 0; level < 5; level++) densities[level] = round(256 * (1 - (alpha * level) / 4));
   let u = (((Math.trunc(drifted) + left) % width) + width) % width;
   // In pieces that end where the mask begins again.
   for (let x = left; x < right; u = 0) {
     const end = Math.min(right, x + width - u);
-    for (let i = row * width + u; x < end; x++, i++) through[x] = (through[x] * densities[dense[i]]) >> 8;
+    for (let i = row * width + u; x < end; x++, i++) clear[x] = (clear[x] * lets[dense[i]]) >> 8;
   }
 }
 
@@ -129,11 +131,12 @@ export function layFog(wisps: FogMask, colour: Colour, bands: readonly FogBand[]
 
 function mixThrough(from: number, end: number, row: number): void {
   const { px } = buf;
+  const [clear, ownRb, ownG] = [through, ownRedBlue, ownGreen];
   for (let i = from; i < end; i++) {
-    const k = through[i - row];
+    const k = clear[i - row];
     const p = px[i];
-    const rb = ((Math.imul(p & 0xff00ff, k) + ownRedBlue[k]) >>> 8) & 0xff00ff;
-    const g = ((Math.imul(p & 0xff00, k) + ownGreen[k]) >>> 8) & 0xff00;
+    const rb = ((Math.imul(p & 0xff00ff, k) + ownRb[k]) >>> 8) & 0xff00ff;
+    const g = ((Math.imul(p & 0xff00, k) + ownG[k]) >>> 8) & 0xff00;
     px[i] = 0xff000000 | rb | g;
   }
 }

@@ -165,7 +165,8 @@ export function drawMountainsTo(ctx: Ctx, e: SkyEnv, season: string, sceneClass:
   const land = { season, trees: near.length, sunLeft: e.hour < 12.5 };
   const map = mapOf(land, sceneClass === 'fields');
   const colours = coloursOf(e, season, near);
-  for (let i = 0; i < map.length; i++) scratch.px[i] = colours[map[i]];
+  const { px } = scratch;
+  for (let i = 0; i < map.length; i++) px[i] = colours[map[i]];
   scratch.touch();
   ctx.drawImage(scratch, 0, 0);
 }

@@ -46,6 +46,7 @@ export function shrink(
 ): typeof small {
   const { px, width } = sheet;
   const out = small.picture;
+  const into = out.px;
   const [x0, x1] = [footX - reach.side, footX + reach.side];
   const [y0, y1] = [footY - reach.up, footY + reach.down];
   columnOf[footX] = rowOf[footY] = 0;
@@ -62,7 +63,7 @@ export function shrink(
       if (p === 0) continue;
       const column = FOOT + columnOf[x];
       const to = row * out.width + column;
-      out.px[to] = out.px[to] === 0 ? p : telling(out.px[to], p);
+      into[to] = into[to] === 0 ? p : telling(into[to], p);
       if (column < left) left = column;
       if (column > right) right = column;
       if (row < top) top = row;

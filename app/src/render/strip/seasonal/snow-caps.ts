@@ -63,6 +63,7 @@ function lay({ at, px }: Caps, alpha: number, dy: number): void {
   const shift = (dy + frame.shake[1]) * W + frame.shake[0];
   const weight = Math.round(256 * alpha);
   const [from, end] = [top * W, bottom * W];
+  const onto = buf.px;
   for (let n = 0; n < at.length; n++) {
     const i = at[n] + shift;
     if (i < from) continue;
@@ -72,7 +73,7 @@ function lay({ at, px }: Caps, alpha: number, dy: number): void {
     const p = px[n];
     const rb = (Math.imul(p & 0xff00ff, weight) >>> 8) & 0xff00ff;
     const ga = Math.imul((p >>> 8) & 0xff00ff, weight) & 0xff00ff00;
-    buf.px[i] = rb + ga + behind(buf.px[i], 256 - (ga >>> 24));
+    onto[i] = rb + ga + behind(onto[i], 256 - (ga >>> 24));
   }
 }
 

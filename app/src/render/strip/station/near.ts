@@ -20,11 +20,13 @@ let behind = new Uint32Array(0);
 export function keepBeds(): void {
   const { near } = WSTB;
   if (behind.length < near.length) behind = new Uint32Array(near.length);
-  for (let i = 0; i < near.length; i++) behind[i] = wc.px[near[i]];
+  const [{ px }, into] = [wc, behind];
+  for (let i = 0; i < near.length; i++) into[i] = px[near[i]];
 }
 
 /** Whoever was drawn since then stands behind the beds. */
 export function putBedsBefore(): void {
   const { near } = WSTB;
-  for (let i = 0; i < near.length; i++) wc.px[near[i]] = behind[i];
+  const [{ px }, from] = [wc, behind];
+  for (let i = 0; i < near.length; i++) px[near[i]] = from[i];
 }

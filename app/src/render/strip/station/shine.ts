@@ -26,6 +26,7 @@ export function shinePicture(picture: Surface, X: number, Y: number, strength: n
   const { px, width } = buf;
   const [dx, dy] = frame.shake;
   const [left, top, right, bottom] = shownPart();
+  const light = picture.px;
   const share = Math.min(256, Math.round(256 * strength));
   const from = Math.max(0, left - X - dx);
   const to = Math.min(picture.width, right - X - dx);
@@ -33,7 +34,7 @@ export function shinePicture(picture: Surface, X: number, Y: number, strength: n
   for (let y = Math.max(0, top - Y - dy); y < end; y++) {
     const row = (y + Y + dy) * width + X + dx;
     for (let x = from, i = y * picture.width + from; x < to; x++, i++) {
-      const p = picture.px[i];
+      const p = light[i];
       if (p === 0) continue;
       const at = row + x;
       px[at] = brighten(px[at], dimmed(p, share));

@@ -69,18 +69,19 @@ export function layLoop(picture: Surface, alpha: number, add: boolean): void {
   const mix = add ? added : over;
   const [left, top, right, bottom] = shownPart();
   const { rows, ends } = spansOf({ c: picture });
+  const [onto, from] = [buf.px, picture.px];
   const air = LOOP_H - LOOP_GROUND;
   const lift = H - air;
   const firstTile = Math.floor(left / LOOP_W);
   for (let row = Math.max(0, top - lift); row < Math.min(air, bottom - lift); row++) {
     for (let k = rows[row]; k < rows[row + 1]; k++) {
       for (let u = ends[2 * k]; u < ends[2 * k + 1]; u++) {
-        const p = picture.px[row * LOOP_W + u];
+        const p = from[row * LOOP_W + u];
         for (let tile = firstTile; tile * LOOP_W < right; tile++) {
           const x = tile * LOOP_W + (tile % 2 ? LOOP_W - 1 - u : u);
           if (x < left || x >= right) continue;
           const i = (row + lift) * W + x;
-          buf.px[i] = mix(buf.px[i], p, weight);
+          onto[i] = mix(onto[i], p, weight);
         }
       }
     }

@@ -136,11 +136,12 @@ function addToFrame(): void {
   const { picture, runs } = cast;
   const [left, top, right, bottom] = shownPart();
   const { px } = buf;
+  const light = picture.px;
   for (let k = 0; k < runs.length; k += 2) {
     const row = Math.floor(runs[k] / W);
     if (row < top || row >= bottom) continue;
     const end = Math.min(runs[k + 1], row * W + right);
-    for (let i = Math.max(runs[k], row * W + left); i < end; i++) px[i] = brighten(px[i], picture.px[i]);
+    for (let i = Math.max(runs[k], row * W + left); i < end; i++) px[i] = brighten(px[i], light[i]);
   }
   buf.touch();
 }

@@ -1,6 +1,7 @@
 // Colour washes over whole rows of the frame that a drawing surface has no mode for: the red evening sky, and the soft warm light
 // below it.
 import { clamp } from '../../../art/kit';
+import { mixRow } from '../../onto-frame';
 import { buf, H, W } from '../../surface';
 import { place } from './place';
 
@@ -26,12 +27,8 @@ export function redSky(bottom: number, strength: number): void {
     const r = (a[1] + (b[1] - a[1]) * part) * (256 - keep);
     const g = (a[2] + (b[2] - a[2]) * part) * (256 - keep);
     const bl = (a[3] + (b[3] - a[3]) * part) * (256 - keep);
-    for (let i = y * W + place.x0, end = y * W + place.x1; i < end; i++) {
-      const p = buf.px[i];
-      const red = ((p & 255) * keep + r) >> 8;
-      const green = (((p >>> 8) & 255) * keep + g) >> 8;
-      buf.px[i] = 0xff000000 | (((((p >>> 16) & 255) * keep + bl) >> 8) << 16) | (green << 8) | red;
-    }
+    const redBlue = Math.floor(r) | (Math.floor(bl) << 16);
+    mixRow(buf.px, y * W + place.x0, y * W + place.x1, keep, redBlue, Math.floor(g) << 8);
   }
   buf.touch();
 }
@@ -57,11 +54,12 @@ export function warmLand(top: number, strength: number): void {
       table[i] = clamp(Math.round(255 * (below + (soft - below) * strength)), 0, 255);
     }
   }
+  const { px } = buf;
   for (let y = Math.max(0, top); y < H; y++) {
     for (let i = y * W + place.x0, end = y * W + place.x1; i < end; i++) {
-      const p = buf.px[i];
+      const p = px[i];
       const green = table[256 + ((p >>> 8) & 255)];
-      buf.px[i] = 0xff000000 | (table[512 + ((p >>> 16) & 255)] << 16) | (green << 8) | table[p & 255];
+      px[i] = 0xff000000 | (table[512 + ((p >>> 16) & 255)] << 16) | (green << 8) | table[p & 255];
     }
   }
   buf.touch();

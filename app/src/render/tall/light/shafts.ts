@@ -58,10 +58,20 @@ function across(off: number, threshold: number): number {
   return LEVELS[Math.max(0, Math.floor(at))] + (off < 0.2 ? core : 0);
 }
 
+/** The light's pixel for each strength. */
+const tones = new Uint32Array(256);
+
+function mixTones([red, green, blue]: Triple): void {
+  for (let value = 0; value < 256; value++) {
+    const k = value / 255;
+    tones[value] = (value << 24) | (round(blue * k) << 16) | (round(green * k) << 8) | round(red * k);
+  }
+}
+
 /** Lighter pixels win where shafts cross, so that crossings don't burn out. */
-function paintShaft({ x, y, length, width, strength }: Shaft, [red, green, blue]: Triple): void {
+function paintShaft({ x, y, length, width, strength }: Shaft): void {
   const { picture, runs, dx, dy } = cast;
-  const { px } = picture;
+  const { px, width: w, height: h } = picture;
   const drop = length * dy;
   for (let row = 0; row < drop; row++) {
     const u = row / drop;
@@ -69,21 +79,22 @@ function paintShaft({ x, y, length, width, strength }: Shaft, [red, green, blue]
     const half = (width + GROW * u) / 2 / Math.max(0.2, dy);
     const middle = x + (dx / dy) * row;
     const py = y + row;
-    if (py < 0 || py >= H) continue;
-    for (let col = Math.max(0, Math.ceil(middle - half)); col <= Math.min(W - 1, middle + half); col++) {
+    if (py < 0 || py >= h) continue;
+    const last = Math.min(w - 1, middle + half);
+    for (let col = Math.max(0, Math.ceil(middle - half)); col <= last; col++) {
       const threshold = BAYER[(col & 3) + 4 * (py & 3)];
       const level = across(Math.abs(col - middle) / half, threshold);
+      if (level === 0) continue;
       // The ends thin out in steps as well.
       const a = level * strength * (Math.floor(4 * along + threshold / 16) / 4);
       const value = round(255 * Math.min(1, a));
-      const i = py * W + col;
+      const i = py * w + col;
       if (value <= px[i] >>> 24) continue;
       if (px[i] === 0) {
         if (col > 0 && runs[runs.length - 1] === i) runs[runs.length - 1]++;
         else runs.push(i, i + 1);
       }
-      const k = value / 255;
-      px[i] = (value << 24) | (round(blue * k) << 16) | (round(green * k) << 8) | round(red * k);
+      px[i] = tones[value];
     }
   }
 }
@@ -97,7 +108,7 @@ function startRange(run: number): [number, number] {
   return SUN.dir > 0 ? [-run / 2, W / 2] : [W / 2, W + run / 2];
 }
 
-function castFrom(edge: ShaftEmitter, index: number, time: number, strength: number, colour: Triple): void {
+function castFrom(edge: ShaftEmitter, index: number, time: number, strength: number): void {
   const { dx, dy } = cast;
   const y = rowOf(edge.y);
   const drop = rowOf(edge.gy) - y;
@@ -113,7 +124,7 @@ function castFrom(edge: ShaftEmitter, index: number, time: number, strength: num
     const breath = round(10 * (0.8 + 0.2 * Math.sin((2 * Math.PI * time) / period + 6.28 * h3))) / 10;
     const width = round(thin + (wide - thin) * h2) + (breath >= 0.95 ? 1 : 0);
     const shaft = { x: round(start), y, length: drop / dy, width, strength: strength * breath * (0.75 + 0.25 * h3) };
-    paintShaft(shaft, colour);
+    paintShaft(shaft);
     for (let m = 0; m < 2; m++) cast.motes.push(shaft);
   }
 }
@@ -174,8 +185,9 @@ export function godRays(ctx: Ctx, t: number, times = 1, set = 'def'): void {
     forget();
     cast.dx = Math.cos(SUN.ang) * SUN.dir;
     cast.dy = Math.sin(SUN.ang);
+    mixTones(colour);
     edges.forEach((edge, i) => {
-      castFrom(edge, i, tick * step, twelfths, colour);
+      castFrom(edge, i, tick * step, twelfths);
     });
   }
   addToFrame();

@@ -87,8 +87,19 @@ const SCENES: [string, Wishes][] = [
   ['station, snow at night', { hour: 22, season: 'winter', weather: 'snow' }],
 ];
 
-const startUp = (page: Page): Promise<number> =>
-  page.evaluate(() => performance.getEntriesByName('first-frame')[0]?.startTime ?? Number.NaN);
+const STARTS = 5;
+
+/** Milliseconds from the page's start to its first picture: the middle one of a few fresh starts. */
+async function startUp(url: string, layout: (typeof LAYOUTS)[number]): Promise<number> {
+  const all: number[] = [];
+  for (let i = 0; i < STARTS; i++) {
+    const { page, close } = await openPage(url, layout);
+    await page.waitForFunction(() => performance.getEntriesByName('first-frame').length);
+    all.push(await page.evaluate(() => performance.getEntriesByName('first-frame')[0].startTime));
+    await close();
+  }
+  return all.sort((a, b) => a - b)[STARTS >> 1];
+}
 
 /** A day in which everything changes, one thing after the other. */
 const CHANGES = [
@@ -163,10 +174,9 @@ const server = await servePage();
 const rows: Row[] = [];
 const facts: Record<string, number> = {};
 for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
+  facts[`first picture, ${layout.name} (ms)`] = await startUp(server.url, layout);
   const open = await openPage(server.url, layout);
   const { page, complaints, close } = open;
-  await page.waitForTimeout(1000);
-  facts[`first picture, ${layout.name} (ms)`] = await startUp(page);
   if (!values.quick) {
     await stage(page, SCENES[0][1]);
     const { shares, more } = await wholeProgram(open, layout);

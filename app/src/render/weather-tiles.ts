@@ -22,8 +22,11 @@ const packed = (colour: Colour) => {
   return (Math.round(b) << 16) | (Math.round(g) << 8) | Math.round(r);
 };
 
-function sheetOf(dots: Dot[]): Sheet {
+function sheetOf(painted: Dot[]): Sheet {
   const wrap = (v: number) => ((v % SIZE) + SIZE) % SIZE;
+  const place = ([x, y]: Dot) => wrap(y) * SIZE + wrap(x);
+  // Row by row, as the frame lies in memory; dots on the same place stay in their order.
+  const dots = painted.toSorted((a, b) => place(a) - place(b));
   return {
     x: Uint8Array.from(dots, (dot) => wrap(dot[0])),
     y: Uint8Array.from(dots, (dot) => wrap(dot[1])),

@@ -114,7 +114,12 @@ function sideFields(x: PageCtx, left: number): void {
   x.drawImage(sides, before + TALL_W, 0, after, TALL_H, at.left + TALL_W * q, at.top, after * q, TALL_H * q);
 }
 
+/** The scene fills the window. Hidden, the canvas beneath it costs the browser nothing. */
+const covered = (): boolean => at.top <= 0 && at.bottom >= at.h && at.left <= 0 && at.left + TALL_W * at.q >= at.w;
+
 function repaint(x: PageCtx): void {
+  canvas!.style.visibility = covered() ? 'hidden' : '';
+  if (covered()) return;
   if (canvas!.width !== at.w || canvas!.height !== at.h) [canvas!.width, canvas!.height] = [at.w, at.h];
   x.setTransform(1, 0, 0, 1, 0, 0);
   x.imageSmoothingEnabled = false;

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { pixelOf } from './blend';
 import { bigLabel, label, textW } from './label';
-import { pixelOf, type Surface } from './surface';
+import type { Surface } from './surface';
 
 const inkOf = (s: Surface) =>
   Array.from({ length: s.height }, (_, y) =>

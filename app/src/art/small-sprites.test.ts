@@ -1,8 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { pixelOf } from './blend';
 import { type PassengerPose, passenger } from './passengers';
 import { robot, robotDoodle, wearOpts } from './small-robot';
 import { cat, pickup } from './small-things';
-import { pixelOf, type Surface } from './surface';
+import type { Surface } from './surface';
 
 const at = (s: Surface, x: number, y: number) => s.px[y * s.width + x];
 const same = (a: Surface, b: Surface) => a.px.every((p, i) => p === b.px[i]);

@@ -30,4 +30,4 @@ export interface AudioApi {
   animal?(species: string): void;
   matsuri?(on: boolean): void;
 }
-export type RadioApi = {};
+export type RadioApi = object;

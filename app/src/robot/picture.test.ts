@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
-import { pixelOf, Surface } from '../art/surface';
+import { pixelOf } from '../art/blend';
+import { Surface } from '../art/surface';
 import { COLORS } from './colours';
 import { draw } from './draw';
 import type { RigParams } from './params';

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { pixelOf, Surface } from '../art/surface';
+import { pixelOf } from '../art/blend';
+import { Surface } from '../art/surface';
 import { COLORS, DEFAULT_COLORS } from './colours';
 import type { EyeShape } from './expressions';
 import { type FaceEyes, faceSprite } from './face';

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { pixelOf, type Surface } from '../surface';
+import { pixelOf } from '../blend';
+import type { Surface } from '../surface';
 import { BLD_IDS, type BuildingSprite, bld, bld15, bldSize, bldSize15 } from './buildings';
 import { VINE } from './palettes';
 

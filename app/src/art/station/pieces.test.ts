@@ -1,7 +1,8 @@
 import { describe, expect, it } from 'vitest';
+import { pixelOf } from '../blend';
 import { mk } from '../kit';
 import { season } from '../sky';
-import { pixelOf, type Surface } from '../surface';
+import type { Surface } from '../surface';
 import { TILE } from './palettes';
 import { bicycle, laundry, noren, pot } from './pieces';
 import { buildify } from './raise';

@@ -1,7 +1,8 @@
 // Snow on a finished picture: it lies on whatever faces the sky. Only painted pixels change, so that outlines stay.
+
+import { pixelOf } from '../blend';
 import { hash } from '../kit';
 import type { Surface } from '../surface';
-import { pixelOf } from '../surface';
 
 const SNOW = pixelOf('#f4f8ff');
 const SHADE = pixelOf('#d4e0ee');

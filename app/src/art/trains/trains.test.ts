@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { pixelOf, type Surface } from '../surface';
+import { pixelOf } from '../blend';
+import type { Surface } from '../surface';
 import { decor, decorInfo } from './decor';
 import { ownDetail } from './detail';
 import { localCar } from './other-cars';

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { pixelOf, Surface } from '../../art/surface';
+import { pixelOf } from '../../art/blend';
+import { Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
 import { register } from '../painters';
 import { PORTRAIT, passengerFrom, portrait } from './service';

@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { pixelOf } from '../../blend';
 import { mk } from '../../kit';
 import { R } from '../../pixels';
-import { pixelOf, type Surface } from '../../surface';
+import type { Surface } from '../../surface';
 import { s16 } from '.';
 import { keep, W } from './kit';
 import { measure, type SiteRef } from './reference';

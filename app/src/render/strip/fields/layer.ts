@@ -1,9 +1,11 @@
 // The still picture of the strip's fields: painted in daylight colours for each size and season, and left to the hour's light.
+
+import { pixelOf } from '../../../art/blend';
 import { hash, hash2, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { prop } from '../../../art/station/props';
-import { type Ctx, pixelOf, Surface } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { painters } from '../../painters';
 import { trunkTree, wrapDraw } from '../../scenery';

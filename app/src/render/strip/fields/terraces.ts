@@ -1,7 +1,9 @@
 // The rice terraces that step down towards the path: where each lies, what grows on it, and which of them are under water. Water
 // itself stays empty here; it is drawn live in water.ts.
+
+import { pixelOf } from '../../../art/blend';
 import { hash2 } from '../../../art/kit';
-import { pixelOf, type Surface } from '../../../art/surface';
+import type { Surface } from '../../../art/surface';
 import { byId } from '../../../core/config/shapes';
 
 const { sin } = Math;

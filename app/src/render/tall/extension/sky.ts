@@ -1,7 +1,9 @@
 // The sky that runs on above the scene: the colour of its first rows, and at night stars that stay fixed to the scene.
+
+import { pixelOf } from '../../../art/blend';
 import { clamp, hash2 } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
-import { pixelOf, Surface } from '../../../art/surface';
+import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { buf, TALL_W } from '../../surface';
 import { darker, sideShade } from './sides';

@@ -1,8 +1,10 @@
 // The flooded paddies mirror the sky: their far edge the horizon, their near edge the zenith. Those colours belong to the still
 // picture and are laid in when the sky has changed by a shade; glints and the paths of sun and moon move on them in every frame.
+
+import { pixelOf } from '../../../art/blend';
 import { type Colour, css, hash, mix, mix3 } from '../../../art/kit';
 import { R } from '../../../art/pixels';
-import { type Ctx, pixelOf, type Surface } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light';
 import { painters } from '../../painters';
 import { TALL_W, Wx, wc } from '../../surface';

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { pixelOf, Surface } from '../../../art/surface';
+import { pixelOf } from '../../../art/blend';
+import { Surface } from '../../../art/surface';
 import type { GardenView, View } from '../../../core/records/view';
 import { buildGarden, ensureGarden, gardenKey } from './layer';
 

@@ -1,0 +1,168 @@
+// How a colour or a picture's pixel joins the pixel that is there: colours as packed pixels, the compositing modes, and whole rows
+// of copied pixels. Which pixels a drawing touches is surface.ts's matter.
+import type { BlendMode } from './surface';
+
+/** Packs premultiplied channels as they lie in memory: red first. */
+export const pack = (r: number, g: number, b: number, a: number) => ((a << 24) | (b << 16) | (g << 8) | r) >>> 0;
+
+// Browsers round products of two bytes in three ways, and which one depends on the mode. Pictures must not differ by
+// where they were painted, so the surface follows each of them.
+export const nearest = (v: number) => {
+  const t = v + 128;
+  return (t + (t >> 8)) >> 8;
+};
+const upward = (v: number) => (v + 255) >> 8;
+
+/** A colour string's channels, not premultiplied: red, green, blue in 0..255 and alpha in 0..1. */
+export type Shade = readonly [number, number, number, number];
+const shades = new Map<string, Shade>();
+const channel = (v: string) => Math.max(0, Math.min(255, Math.round(Number.parseFloat(v) || 0)));
+
+function readShade(text: string): Shade {
+  if (text.startsWith('rgb')) {
+    const v = text.slice(text.indexOf('(') + 1).split(/[\s,/)]+/);
+    return [channel(v[0]), channel(v[1]), channel(v[2]), v[3] ? Math.max(0, Math.min(1, Number.parseFloat(v[3]))) : 1];
+  }
+  if (text === 'transparent') return [0, 0, 0, 0];
+  if (text === 'white') return [255, 255, 255, 1];
+  let hex = text.replace('#', '');
+  if (hex.length < 6) hex = hex.replace(/./g, '$&$&');
+  const n = Number.parseInt(hex.slice(0, 6), 16) || 0;
+  return [n >> 16, (n >> 8) & 255, n & 255, hex.length >= 8 ? Number.parseInt(hex.slice(6, 8), 16) / 255 : 1];
+}
+
+export function shadeOf(text: string): Shade {
+  let v = shades.get(text);
+  if (!v) {
+    v = readShade(text);
+    shades.set(text, v);
+  }
+  return v;
+}
+
+/** The premultiplied pixel that a colour string fills with. */
+export function pixelOf(text: string): number {
+  const [r, g, b, a] = shadeOf(text);
+  const weight = Math.floor(a * 255 + 0.5);
+  return pack(nearest(r * weight), nearest(g * weight), nearest(b * weight), weight);
+}
+
+type Mixer = (s: number, d: number, sa: number, da: number) => number;
+export interface Mode {
+  /** The rule for one premultiplied channel; alpha follows it with s = sa, d = da. */
+  mix: Mixer;
+  /** Changes every pixel that the clip allows, also where nothing is drawn. */
+  everywhere?: boolean;
+  /** Fills weigh their colour by alpha as a byte, not as a fraction. */
+  byteAlpha?: boolean;
+}
+
+export const MODES: Partial<Record<BlendMode, Mode>> = {
+  'source-over': { mix: (s, d, sa) => s + ((d * (256 - sa)) >> 8), byteAlpha: true },
+  'source-atop': { mix: (s, d, sa, da) => upward(s * da + d * (255 - sa)) },
+  'source-in': { mix: (s, _d, _sa, da) => nearest(s * da), everywhere: true, byteAlpha: true },
+  'source-out': { mix: (s, _d, _sa, da) => nearest(s * (255 - da)), everywhere: true, byteAlpha: true },
+  'destination-over': { mix: (s, d, _sa, da) => d + nearest(s * (255 - da)) },
+  'destination-in': { mix: (_s, d, sa) => nearest(d * sa), everywhere: true, byteAlpha: true },
+  'destination-out': { mix: (_s, d, sa) => nearest(d * (255 - sa)), byteAlpha: true },
+  'destination-atop': { mix: (s, d, sa, da) => upward(d * sa + s * (255 - da)), everywhere: true, byteAlpha: true },
+  xor: { mix: (s, d, sa, da) => upward(s * (255 - da) + d * (255 - sa)) },
+  copy: { mix: (s) => s, everywhere: true },
+  lighter: { mix: (s, d) => Math.min(255, s + d) },
+  multiply: { mix: (s, d, sa, da) => upward(s * (255 - da) + d * (255 - sa) + s * d) },
+  screen: { mix: (s, d) => s + d - nearest(s * d) },
+};
+export const OVER = MODES['source-over']!;
+export const ADD = MODES.lighter!;
+
+export function blend(mix: Mixer, s: number, d: number): number {
+  const sa = s >>> 24;
+  const da = d >>> 24;
+  return pack(
+    mix(s & 255, d & 255, sa, da),
+    mix((s >>> 8) & 255, (d >>> 8) & 255, sa, da),
+    mix((s >>> 16) & 255, (d >>> 16) & 255, sa, da),
+    mix(sa, da, sa, da),
+  );
+}
+
+/** `source-over`, two channels at a time. */
+export function over(s: number, d: number): number {
+  const rest = 256 - (s >>> 24);
+  // Whole-number products keep it out of floating point.
+  const rb = (Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff;
+  const ga = Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00;
+  return (s + (rb | ga)) >>> 0;
+}
+
+/** `source-over` of a picture's pixel that is drawn with an opacity of its own. */
+export function overFaded(s: number, d: number, weight: number): number {
+  const k = weight + 1;
+  const left = 0xffff - (s >>> 24) * k;
+  const rest = (left + (left >> 8)) >> 8;
+  return pack(
+    ((s & 255) * k + (d & 255) * rest) >> 8,
+    (((s >>> 8) & 255) * k + ((d >>> 8) & 255) * rest) >> 8,
+    (((s >>> 16) & 255) * k + ((d >>> 16) & 255) * rest) >> 8,
+    ((s >>> 24) * k + (d >>> 24) * rest) >> 8,
+  );
+}
+
+/** A picture's pixel weighted by a byte, in the rounding of its mode. */
+export function fade(p: number, weight: number, mode: Mode): number {
+  if (mode === OVER || (mode.everywhere && mode.byteAlpha)) {
+    const k = weight + 1;
+    return pack(
+      ((p & 255) * k) >> 8,
+      (((p >>> 8) & 255) * k) >> 8,
+      (((p >>> 16) & 255) * k) >> 8,
+      ((p >>> 24) * k) >> 8,
+    );
+  }
+  return pack(
+    upward((p & 255) * weight),
+    upward(((p >>> 8) & 255) * weight),
+    upward(((p >>> 16) & 255) * weight),
+    upward((p >>> 24) * weight),
+  );
+}
+
+/** `lighter`: every lamp's glow is added in this way. */
+export function add(s: number, d: number): number {
+  const r = (s & 255) + (d & 255);
+  const g = ((s >>> 8) & 255) + ((d >>> 8) & 255);
+  const b = ((s >>> 16) & 255) + ((d >>> 16) & 255);
+  const a = (s >>> 24) + (d >>> 24);
+  return pack(Math.min(255, r), Math.min(255, g), Math.min(255, b), Math.min(255, a));
+}
+
+/** Lays pixels onto others, as sprites are laid. */
+export function copyRow(src: Uint32Array, from: number, px: Uint32Array, to: number, n: number): void {
+  for (let i = to, j = from, end = to + n; i < end; i++, j++) {
+    const s = src[j];
+    if (s === 0) continue;
+    px[i] = s >>> 24 === 255 ? s : over(s, px[i]);
+  }
+}
+
+/** The same faded or in another mode; empty pixels change nothing. */
+export function copyMixedRow(
+  src: Uint32Array,
+  from: number,
+  px: Uint32Array,
+  to: number,
+  n: number,
+  mode: Mode,
+  weight: number,
+): void {
+  for (let i = to, j = from, end = to + n; i < end; i++, j++) {
+    const s = src[j];
+    if (s === 0) continue;
+    if (mode === OVER) {
+      px[i] = overFaded(s, px[i], weight);
+      continue;
+    }
+    const ink = weight === 255 ? s : fade(s, weight, mode);
+    px[i] = mode === ADD ? add(ink, px[i]) : blend(mode.mix, ink, px[i]);
+  }
+}

@@ -1,6 +1,6 @@
 // The still picture behind the trains: the hill with its terraces from top to bottom, the village on them, what stands at the
 // hill's foot, the line itself and the bridge over the stream.
-import { hash, mix } from '../../../art/kit';
+import { hash, hash2, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type Lights, noLights } from '../../../art/station/lights';
 import { laundry } from '../../../art/station/pieces';
@@ -99,20 +99,38 @@ function fill(x: Ctx, g: Ground, { kind, x: X, serial }: Filler, G: number): voi
   }
 }
 
-/** The shrine keeps two cedars behind it; at the hill's foot it stands on a bank with steps up to it. */
-function shrineGround(x: Ctx, g: Ground, it: LayoutItem): void {
+/** Column of the steps' middle, under the torii. */
+const shrineSteps = (it: LayoutItem) => it.x + 10;
+
+/** A grassy bank, wide enough for the shrine and its cedars, with steps up to the torii. */
+function shrineBank(x: Ctx, g: Ground, it: LayoutItem): void {
   const { BG } = SLAY;
-  if (!it.lv) {
-    R(x, it.x - 4, it.g, it.w + 8, BG - it.g, g.snow ? '#e6eef6' : hillTones(g)[0]);
-    R(x, it.x - 3, it.g, it.w + 6, 1, g.snow ? '#ffffff' : g.pal.grass);
-    for (let s = 0; s < 6; s++) R(x, it.x + 6 - s, BG - 2 - 2 * s, 8 + s, 2, s % 2 ? '#9a968c' : '#8a867c');
+  const [dark, light] = g.snow ? ['#c4d0dc', '#e6eef6'] : hillTones(g);
+  for (let y = it.g; y < BG; y++) {
+    const down = y - it.g;
+    const out = 8 + Math.round(3.5 * Math.sqrt(down));
+    const [left, w] = [it.x - out, it.w + 2 * out];
+    R(x, left, y, w, 1, down ? light : g.snow ? '#ffffff' : g.pal.grass);
+    if (down < 2) continue;
+    // It lies in shade towards its foot and at the right.
+    for (let X = left; X < left + w; X++) if (hash2(X, y) < 0.03 * down) R(x, X, y - 1, 1, 2, dark);
+    R(x, left + w - 1 - (down >> 1), y, 1 + (down >> 1), 1, dark);
   }
+  for (let s = 0; s < 6; s++) {
+    const [w, y] = [13 - s, BG - 2 - 2 * s];
+    R(x, shrineSteps(it) - (w >> 1), y, w, 2, '#8a867c');
+    R(x, shrineSteps(it) - (w >> 1), y, w, 1, g.snow ? '#dfe3ea' : '#aaa69c');
+  }
+}
+
+/** The shrine keeps two cedars behind it. */
+function shrineCedars(x: Ctx, g: Ground, it: LayoutItem): void {
   wCedar(x, it.x - 5, it.g + 2, 34, g.pal);
   wCedar(x, it.x + it.w + 4, it.g + 2, 30, g.pal);
 }
 
 function building(x: Ctx, g: Ground, it: LayoutItem): void {
-  if (it.id === 'shrine') shrineGround(x, g, it);
+  if (it.id === 'shrine') shrineCedars(x, g, it);
   put(x, g, it);
   if (it.id === 'house2' || it.id === 'bathhouse') wBamboo(x, it.x + it.w + 8, it.g, 24, g.pal);
 }
@@ -141,6 +159,8 @@ function* hillside(x: Ctx, g: Ground, specials: readonly LayoutItem[]): Generato
     if (level) terrace(x, g, level, G);
     else {
       villageGround(x, g);
+      // Before any house: its slopes run out behind the neighbours.
+      for (const it of items) if (it.id === 'shrine' && !it.lv) shrineBank(x, g, it);
       for (const it of specials) {
         if (it.row !== 'front') paint('spPut', x, it, g.season, it.x, BG - (LIFT[it.id] ?? 8));
       }
@@ -158,9 +178,11 @@ function* hillside(x: Ctx, g: Ground, specials: readonly LayoutItem[]): Generato
 
 const LOGS = ['#a87a4a', '#8a5a34'];
 
-/** The stream and the field shed before the line would cut a thing in two. */
-const hiddenAt = (X: number, ww: number) =>
-  Math.abs(X + 8 - SLAY.stream) < 22 || Math.abs(X - fieldShedX(SLAY.stream + 24, ww - 2)) < 28;
+/** The stream and the field shed before the line would cut a thing in two, and nobody blocks the way up to the shrine. */
+const noPlaceAt = (X: number, ww: number) =>
+  Math.abs(X + 8 - SLAY.stream) < 22 ||
+  Math.abs(X - fieldShedX(SLAY.stream + 24, ww - 2)) < 28 ||
+  SLAY.items.some((it) => it.id === 'shrine' && !it.lv && Math.abs(X + 7 - shrineSteps(it)) < 16);
 
 /** Firewood, a vegetable patch, washing or a handcart: somebody lives here. */
 function dailyThings(x: Ctx, { ww, lay, pal, snow }: Ground): void {
@@ -169,7 +191,7 @@ function dailyThings(x: Ctx, { ww, lay, pal, snow }: Ground): void {
   const shade = snow ? '#c4d0dc' : mix(pal.grassD, '#1a1428', 0.3);
   for (let X = 190; X < ww - 80; X += 97 + Math.floor(50 * hash(X))) {
     const kind = Math.floor(4 * hash(1.7 * X));
-    if (hiddenAt(X, ww)) continue;
+    if (noPlaceAt(X, ww)) continue;
     if (kind !== 1 || !snow) R(x, X - 1, y, kind === 2 ? 17 : kind === 0 ? 12 : 16, 1, shade);
     if (kind === 0) {
       for (let r = 0; r < 3; r++) {

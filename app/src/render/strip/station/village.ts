@@ -226,15 +226,9 @@ function mainLine(x: Ctx, g: Ground): void {
   for (let X = 30; X < 64; X += 3) P(x, X, lay.rail - 2, g.snow ? '#ffffff' : g.pal.grass);
 }
 
-/** The stream comes out of the hill between stones and passes under the line, which crosses it on a girder bridge. */
-function railBridge(x: Ctx, { lay, snow }: Ground): void {
+/** The stream comes out of the hill between stones. */
+function spring(x: Ctx, snow: boolean): void {
   const { BG, stream } = SLAY;
-  const { rail } = lay;
-  for (let y = BG - 2; y <= rail + 2; y++) {
-    const half = y < BG + 2 ? 5 + y - BG + 2 : 9;
-    R(x, stream - half - 1, y, 2 * half + 2, 1, '#6a5e4e');
-    R(x, stream - half, y, 2 * half, 1, y % 3 ? '#4a6a8a' : '#557696');
-  }
   R(x, stream - 4, BG, 7, 1, '#7a9aba');
   R(x, stream - 1, BG + 2, 5, 1, '#7a9aba');
   for (const [dx, dy, r] of [
@@ -247,6 +241,30 @@ function railBridge(x: Ctx, { lay, snow }: Ground): void {
     ell(x, stream + dx, BG + dy, r, 1, '#8a867c');
     R(x, stream + dx - r + 1, BG + dy - 1, r, 1, snow ? '#ffffff' : '#aaa69c');
   }
+}
+
+/** Where a house stands over it, it comes out of a culvert below the threshold. */
+function culvert(x: Ctx, snow: boolean): void {
+  const { BG, stream } = SLAY;
+  R(x, stream - 11, BG + 1, 22, 1, snow ? '#ffffff' : '#aaa69c');
+  R(x, stream - 9, BG + 2, 18, 1, '#2a3444');
+  for (const side of [-11, 9]) R(x, stream + side, BG + 2, 2, 2, '#8a867c');
+}
+
+/** The stream passes under the line, which crosses it on a girder bridge. */
+function railBridge(x: Ctx, { lay, snow }: Ground): void {
+  const { BG, stream, items } = SLAY;
+  const { rail } = lay;
+  const builtOver = items.some(
+    (it) => it.row === 'back' && it.g === BG && it.x < stream + 10 && it.x + it.w > stream - 10,
+  );
+  for (let y = builtOver ? BG + 2 : BG - 2; y <= rail + 2; y++) {
+    const half = y < BG + 2 ? 5 + y - BG + 2 : 9;
+    R(x, stream - half - 1, y, 2 * half + 2, 1, '#6a5e4e');
+    R(x, stream - half, y, 2 * half, 1, y % 3 ? '#4a6a8a' : '#557696');
+  }
+  if (builtOver) culvert(x, snow);
+  else spring(x, snow);
   const left = stream - 11;
   R(x, left, rail - 3, 22, 2, '#3a3e46');
   for (let X = left; X < left + 22; X += 3) {

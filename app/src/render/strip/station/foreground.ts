@@ -165,7 +165,18 @@ function ditch(x: Ctx, ww: number, top: number, snow: boolean): void {
   for (let X = 20; X < ww; X += 41) R(x, X, top, 1, 5, '#9a968c');
 }
 
-/** Paints the rows yF..y1. `blocked` tells the columns where the stream runs through. */
+const ditchDepth = (h: number) => (h >= 16 ? 5 : 0);
+
+/** The ground of the rows yF..y1, with the ditch. */
+export function nearGround(x: Ctx, ww: number, yF: number, y1: number, { grass, grassD, snow }: SeasonPalette): void {
+  const h = y1 - yF;
+  R(x, 0, yF, ww, h, snow ? '#d4dee8' : deep(grassD));
+  const blade = snow ? '#ffffff' : deep(grass);
+  for (let X = 0; X < ww; X += 2) if (hash(3.7 * X) < 0.5) P(x, X, yF + Math.trunc(h * hash(2.3 * X)), blade);
+  if (ditchDepth(h)) ditch(x, ww, y1 - ditchDepth(h), !!snow);
+}
+
+/** What stands on that ground. `blocked` tells the columns where the stream runs through. */
 export function foreground(
   x: Ctx,
   ww: number,
@@ -176,20 +187,14 @@ export function foreground(
   wildness: number,
   blocked: Blocked,
 ): void {
-  const { grass, grassD } = pal;
-  const snow = !!pal.snow;
   const h = y1 - yF;
-  R(x, 0, yF, ww, h, snow ? '#d4dee8' : deep(grassD));
-  const blade = snow ? '#ffffff' : deep(grass);
-  for (let X = 0; X < ww; X += 2) if (hash(3.7 * X) < 0.5) P(x, X, yF + Math.trunc(h * hash(2.3 * X)), blade);
-
-  const deepDitch = h >= 16 ? 5 : 0;
+  const deepDitch = ditchDepth(h);
   const floor = y1 - deepDitch;
   const tall = Math.min(11, Math.max(5, h - deepDitch - 4));
   const fb = Math.min(floor - 2, yF + tall + 1);
   fences(x, ww, fb, tall, pal, wildness, blocked);
 
-  const flower = snow ? undefined : FLOWERS[season];
+  const flower = pal.snow ? undefined : FLOWERS[season];
   for (let X = 2; X < ww; X += 9 + Math.trunc(12 * hash(0.17 * X))) {
     if (blocked(X, 4)) continue;
     const by = Math.min(floor - 1, fb + 2 + Math.trunc(hash(2.1 * X) * Math.max(1, floor - fb - 3)));
@@ -197,5 +202,4 @@ export function foreground(
     else if (flower) flower(x, X, by, tall, by - yF);
     else tuft(x, X, by, pal);
   }
-  if (deepDitch) ditch(x, ww, floor, snow);
 }

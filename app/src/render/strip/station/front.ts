@@ -14,7 +14,7 @@ import { SLAY } from './layout';
 import { paintedBy } from './near';
 import { type Paved, pavedOf, platform } from './platform';
 import { wGardenBed, wShrub } from './small-props';
-import { gardenTrees, wYard15 } from './yard';
+import { wYard15, yardGround } from './yard';
 import { wYard } from './yard-ends';
 
 function groundStrip(x: Ctx, { ww, hh, lay, pal, snow }: Ground): void {
@@ -166,7 +166,8 @@ export function* paintProps(
   const open = station.buildings.filter((b) => b.state !== 'done').length;
   WSTB.ruinK = station.buildings.length ? open / station.buildings.length : 0;
   yield;
-  if (under > 8) yield* wYard15(x, ww, lay.front + 6, hh, season, WSTB.ruinK);
+  if (under > 8) yardGround(x, ww, lay.front + 6, hh, season);
+  yield;
   const paved = pavedOf(g);
   platform(x, g, paved);
   yield;
@@ -179,12 +180,15 @@ export function* paintProps(
   revival(x, back, g, paved);
   yield;
   yardEnds(x, g, under);
-  if (under > 8) gardenTrees(x, ww, lay.front + 6, hh, season, paved.p0, paved.p1);
   x.drawImage(jizo(), SLAY.pc0 - 110, lay.front - 13);
   x.drawImage(jizo(), SLAY.pc0 - 100, lay.front - 13);
   x.drawImage(p20Tanuki(), SLAY.pc0 - 134, lay.front - 27);
   garden(x, g, raked);
-  if (under > 8) return;
+  if (under > 8) {
+    yield;
+    yield* wYard15(x, ww, lay.front + 6, hh, season, WSTB.ruinK);
+    return;
+  }
   for (let X = 0; X < 40; X += 3) wShrub(x, X, hh - 1, 6, season);
   for (let X = ww - 30; X < ww; X += 3) wShrub(x, X, hh - 1, 6, season);
 }

@@ -2,13 +2,14 @@ import { afterEach, describe, expect, it } from 'vitest';
 import { BLD_IDS } from '../../../art/station/buildings';
 import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light';
+import { opaque } from '../../onto-frame';
 import { painters } from '../../painters';
 import { widePick } from '../../pick';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { GLINT15, WST, WSTB } from '../../traces';
 import { clearHits, HITS, hitAdd, hitCount, mapX, WIDE } from '../metrics';
 import { WSL } from './build';
-import { ownStopT, ownStopW, SLAY, stationLayout } from './layout';
+import { ownStopT, ownStopW, SLAY, stationLayout, wLay } from './layout';
 import { wStation } from './scene';
 import '.';
 
@@ -31,10 +32,11 @@ const view = (more: object = {}) =>
     ...more,
   }) as unknown as View;
 
+let height = 100;
 function draw(v: View, night = false): Uint32Array {
-  Object.assign(WIDE, { iw: 640, ih: 100 });
+  Object.assign(WIDE, { iw: 640, ih: height });
   ensureEnv(v);
-  enterWide(stationLayout(v).ww, 100);
+  enterWide(stationLayout(v).ww, height);
   clearHits();
   buf.px.fill(0);
   wStation(v, 4, 0.016, night);
@@ -56,6 +58,7 @@ const hits = () => HITS.slice(0, hitCount).map((hit) => `${hit.kind} ${hit.id}`)
 
 afterEach(() => {
   ruins.length = 0;
+  height = 100;
 });
 
 describe('the station in the strip', () => {
@@ -76,6 +79,14 @@ describe('the station in the strip', () => {
     expect(WSL.back).not.toBe(shown);
     expect(WST.hh.length).toBeGreaterThan(20);
     drawDone(view());
+  });
+
+  it('lets the yard’s sunflowers stand before the platform’s wall', () => {
+    height = 150;
+    draw(view());
+    const { px, width } = WSL.props!.c;
+    const wall = (wLay().front + 5) * width;
+    expect(px.subarray(wall + SLAY.pc0, wall + SLAY.pc1)).toContain(opaque('#ffd23a'));
   });
 
   it('stands the robot at the door of the cab', () => {

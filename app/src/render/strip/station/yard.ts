@@ -3,9 +3,10 @@
 import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
+import { tree } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
-import { hillTree16, oval, persimmon15 } from '../../scenery';
-import { foreground } from './foreground';
+import { oval, persimmon15 } from '../../scenery';
+import { foreground, nearGround } from './foreground';
 import { SLAY } from './layout';
 import { type LotKind, yardLot, yardWild } from './yard-lots';
 
@@ -83,24 +84,13 @@ function hedge(x: Ctx, { ww, season, pal }: Yard, y: number): void {
   }
 }
 
-/** Garden trees stand before all that is painted on the platform's level, so only where nobody walks: beside the platform. */
-export function gardenTrees(
-  x: Ctx,
-  ww: number,
-  y0: number,
-  y1: number,
-  season: string,
-  from: number,
-  to: number,
-): void {
-  const h = yardHeight(y0, y1);
-  if (h < 18) return;
-  const pal = seasonPalette(season);
-  const y = y0 + pathOf(h) + 6;
+/** People are drawn over the still picture, so garden trees stand only where nobody walks behind them: beside the platform. */
+function gardenTrees(x: Ctx, { ww, season, pal }: Yard, y: number): void {
+  const [from, to] = [SLAY.pc0 - 104, SLAY.pc1 + 112];
   for (let X = 30; X < ww - 30; X += 150 + Math.trunc(90 * hash(X))) {
-    if (inStream(X, 34) || (X > from - 12 && X < to + 110)) continue;
+    if (inStream(X, 14) || (X > from && X < to)) continue;
     if (hash(0.13 * X) < 0.5) persimmon15(x, X, y, season);
-    else hillTree16(x, X, y, pal, 0.1 * X);
+    else tree(x, X, y, 7, pal, 0.1 * X);
   }
 }
 
@@ -109,15 +99,15 @@ function lots(x: Ctx, { ww, season, pal }: Yard, G: number, room: number, wildne
   const [s0, s1] = [SLAY.stream - BANKS, SLAY.stream + BANKS];
   for (let X = 8, k = 0; X < ww - 30; ) {
     let kind = LOTS[(k + 3) % LOTS.length];
-    if (X + LOT_WIDTH[kind] > s0 && X < s1) {
+    if (room < 14 && TALL.includes(kind)) kind = k % 2 ? 'veg' : 'pots';
+    const w = LOT_WIDTH[kind];
+    if (X + w > s0 && X < s1) {
       X = s1 + 4;
       continue;
     }
-    if (room < 14 && TALL.includes(kind)) kind = k % 2 ? 'veg' : 'pots';
-    const w = LOT_WIDTH[kind];
     if (hash(9.1 * k + 0.5) < 1.15 * wildness) yardWild(x, X, G, w, room, pal, snow, k);
     else yardLot(x, kind, X, G, w, room, season, pal, snow, k);
-    if (hash(3.3 * k) < 0.6) {
+    if (hash(3.3 * k) < 0.6 && !inStream(X + w + 4)) {
       const r = 2 + Math.trunc(2 * hash(k));
       oval(x, X + w + 4, G - r + 1, r + 1, r, snow ? '#dfe7f0' : mix(pal.grassD, '#1e3424', 0.3));
       P(x, X + w + 3, G - 2 * r + 2, snow ? '#ffffff' : pal.grass);
@@ -135,7 +125,25 @@ function yardHeight(y0: number, y1: number): number {
 }
 const pathOf = (h: number) => Math.min(4, Math.max(2, Math.floor(h / 4)));
 
-/** Paints the rows y0..y1 over the whole width. `wildness` is the share of the station that still lies in ruins. */
+/** The ground of the rows y0..y1 over the whole width; the stream is painted over it. */
+export function yardGround(x: Ctx, ww: number, y0: number, y1: number, season: string): void {
+  if (y1 - y0 < 3) return;
+  const h = yardHeight(y0, y1);
+  const pal = seasonPalette(season);
+  if (h > 0) {
+    const yard = { ww, y0, h, season, pal };
+    const path = pathOf(h);
+    earth(x, yard);
+    footpath(x, yard, path);
+    if (h >= 18) hedge(x, yard, y0 + path + 3);
+  }
+  nearGround(x, ww, y0 + h, y1, pal);
+}
+
+/**
+ * What stands on that ground. It is nearer than platform and fields and reaches up before them, so it comes last.
+ * `wildness` is the share of the station that still lies in ruins.
+ */
 export function* wYard15(
   x: Ctx,
   ww: number,
@@ -147,15 +155,10 @@ export function* wYard15(
   if (y1 - y0 < 3) return;
   const h = yardHeight(y0, y1);
   const pal = seasonPalette(season);
-  if (h > 0) {
-    const yard = { ww, y0, h, season, pal };
-    const path = pathOf(h);
-    earth(x, yard);
-    footpath(x, yard, path);
-    if (h >= 18) hedge(x, yard, y0 + path + 3);
-    yield;
-    if (h >= 10) lots(x, yard, y0 + h - 2, h - path - (h >= 18 ? 6 : 1), wildness);
-  }
+  const yard = { ww, y0, h, season, pal };
+  const path = pathOf(h);
+  if (h >= 18) gardenTrees(x, yard, y0 + path + 6);
+  if (h >= 10) lots(x, yard, y0 + h - 2, h - path - (h >= 18 ? 6 : 1), wildness);
   yield;
   foreground(x, ww, y0 + h, y1, season, pal, wildness, inStream);
 }

@@ -7,7 +7,7 @@ import { painters } from '../../painters';
 import { widePick } from '../../pick';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { GLINT15, WST, WSTB } from '../../traces';
-import { clearHits, HITS, hitAdd, hitCount, mapX, WIDE } from '../metrics';
+import { clearHits, HITS, hitAdd, hitCount, mapX, unmapX, WIDE } from '../metrics';
 import { WSL } from './build';
 import { ownStopT, ownStopW, SLAY, stationLayout, wLay } from './layout';
 import { wStation } from './scene';
@@ -87,6 +87,16 @@ describe('the station in the strip', () => {
     const { px, width } = WSL.props!.c;
     const wall = (wLay().front + 5) * width;
     expect(px.subarray(wall + SLAY.pc0, wall + SLAY.pc1)).toContain(opaque('#ffd23a'));
+  });
+
+  it('keeps the flower beds before the props on a narrow platform', () => {
+    height = 60;
+    const beds = (props: object[]) => {
+      const picture = draw(view({ station: station({ props }) }));
+      return Array.from(WSTB.near, (i) => picture[i]);
+    };
+    const bare = beds([]);
+    expect(beds([{ id: 'crate', x: unmapX(SLAY.beds[1] + 14) }])).toEqual(bare);
   });
 
   it('stands the robot at the door of the cab', () => {

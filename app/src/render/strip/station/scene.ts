@@ -23,6 +23,7 @@ const CHORES = new Set(['veg_bed', 'tea_table', 'feeder', 'laundry', 'workbench'
 
 const round = (v: number) => Math.floor(v + 0.5);
 const LOCOMOTIVE = 48;
+const BED_HEIGHT = 11;
 
 /** Tall places lie on the platform so that he who steps out of the cab there stands at the cab's door here. */
 function placeTallScene(view: View, { f0, f1 }: StationRows): void {
@@ -95,11 +96,15 @@ function props({ view, t, dt, rows }: Moment): void {
   const list = stationOf(view).props ?? [];
   const isChore = (id: string) => !!painters.choreAdd && CHORES.has(id);
   for (let i = 0; i < list.length; i++) if (isChore(list[i].id)) painters.choreAdd?.(list[i], i, view, t, dt);
+  // On a narrow platform the flower beds reach up to the props' feet.
+  const narrow = rows.f0 + 3 > rows.front - BED_HEIGHT;
+  if (narrow) keepBeds();
   for (let foot = rows.f0 - 2; foot <= rows.f0 + 5; foot++) {
     for (let i = 0; i < list.length; i++) {
       if (propY(list[i].id, i) === foot && !isChore(list[i].id)) propDraw(Wx, list[i], i, t, dt, robotX);
     }
   }
+  if (narrow) putBedsBefore();
 }
 
 const things: unknown[] = [];

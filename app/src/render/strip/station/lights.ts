@@ -2,6 +2,7 @@
 // lamps that the robot has lit, and the cool front of the vending machine. Where they are, the build of the still layers has noted.
 import { clamp, get, hash, hex, type Triple } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
+import { prop } from '../../../art/station/props';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
@@ -9,7 +10,7 @@ import { buf, wc } from '../../surface';
 import { type Rect, VR, WSTB } from '../../traces';
 import { WM } from '../metrics';
 import { WSL } from './build';
-import { shinePicture, shineRect } from './shine';
+import { type Glass, shineGlass, shinePicture, shineRect } from './shine';
 
 /** From this darkness on people have their lamps lit. */
 const DUSK = 0.25;
@@ -20,13 +21,11 @@ const WARM_CORNER = hex('#ffd090');
 const GLASS = hex('#3a6688');
 const DRINKS = ['#c86a5a', '#6ab0c8', '#d8c070', '#7ac08a'].map(hex);
 
-interface Pane {
-  at: Rect;
+interface Pane extends Glass {
   /** It belongs to the village behind the line. */
   far: boolean;
-  /** First column and width of what no train hides. */
-  x: number;
-  w: number;
+  /** What the still picture shows of it. */
+  open: Uint8Array;
   colour: Triple;
   /** Who has a low one goes to bed early. */
   v: number;
@@ -54,7 +53,11 @@ function prepare(): void {
   ready.panes = WSTB.wins.map((at) => {
     const v = hash(0.37 * at[0] + 1.3 * at[1]);
     const [x, y, w, h] = at;
-    return { at, x, w, far: isFar(x + (w >> 1), y + (h >> 1)), v, colour: PANES[Math.floor(31 * v) % 3] };
+    const clear = Uint8Array.from({ length: w * h }, (_, k) => Number(isFar(x + (k % w), y + Math.floor(k / w))));
+    // A window before the line is itself part of the front layer.
+    const far = clear.includes(1);
+    const open = far ? clear : clear.fill(1);
+    return { at, open, seen: open.slice(), far, v, colour: PANES[Math.floor(31 * v) % 3] };
   });
   const glows = WSTB.lights.map(([x, y, r, colour, kind], i) => {
     const shown = kind === 'lamp' || hash(0.71 * x + 2.3 * y) <= 0.28;
@@ -69,25 +72,51 @@ function prepare(): void {
 /** The dynamic layer holds something at this pixel that light can't pass. */
 const covered = (x: number, y: number) => wc.px[y * wc.width + x] >>> 24 > 127;
 
+const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
+
+/** Takes from a pane what the dynamic layer hides of it. */
+function cover({ at: [X, Y, w, h], seen }: Pane): void {
+  if (X >= wc.toX || X + w <= wc.fromX || hidden(X, w)) return;
+  const { px, width } = wc;
+  const end = Math.min(h, wc.toY - Y);
+  for (let y = Math.max(0, wc.fromY - Y); y < end; y++) {
+    for (let k = y * w, last = k + w, i = (Y + y) * width + X; k < last; k++, i++) if (px[i] >>> 24 > 127) seen[k] = 0;
+  }
+}
+
 /** Lights of the village that the train on the line hides; while its layer isn't laid onto the frame yet. */
 export function hideBehindTrain(): void {
   if (env.dark <= DUSK) return;
   if (ready.key !== WSTB.key) prepare();
   for (const pane of ready.panes) {
-    if (!pane.far) continue;
-    const [x, y, w, h] = pane.at;
-    const row = y + (h >> 1);
-    let from = x;
-    let to = x + w;
-    while (from < to && covered(from, row)) from++;
-    while (to > from && covered(to - 1, row)) to--;
-    pane.x = from;
-    pane.w = to - from;
+    pane.seen.set(pane.open);
+    if (pane.far) cover(pane);
   }
   for (const one of ready.others) {
     const r = one.picture.width >> 1;
     one.hidden = one.far && covered(one.x + r, one.y + r);
   }
+}
+
+/** The vending machine's front; the machine lies in the dynamic layer itself, with its corner this far from it. */
+const machine: Glass = { at: [0, 0, 0, 0], seen: new Uint8Array(0) };
+const FRONT = { x: 1, y: 2 };
+
+function coverMachine(at: Rect): void {
+  const [X, Y, w, h] = at;
+  machine.at = at;
+  if (machine.seen.length !== w * h) machine.seen = new Uint8Array(w * h);
+  const whole = prop('vending');
+  for (let y = 0, k = 0; y < h; y++) {
+    const [drawn, own] = [(Y + y) * wc.width + X, (FRONT.y + y) * whole.width + FRONT.x];
+    for (let x = 0; x < w; x++, k++) machine.seen[k] = wc.px[drawn + x] === whole.px[own + x] ? 1 : 0;
+  }
+}
+
+/** Nothing shines through whoever stands on the platform; while their layer isn't laid onto the frame yet. */
+export function hideBehindFigures(): void {
+  if (WSTB.vend && env.dark > 0) coverMachine(WSTB.vend);
+  if (env.dark > DUSK) for (const pane of ready.panes) cover(pane);
 }
 
 /** How far the night has come to the hours in which people sleep: 0 before 23:00. From five on they get up, one after another. */
@@ -96,15 +125,19 @@ function lateness(hour: number): number {
   return hour < 5 ? (hour + 1) / 3 : Math.max(0, 6 - hour);
 }
 
-const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
-
 function panes(strength: number, late: number): void {
-  for (const { at, x: X, w, colour, v } of ready.panes) {
-    const [, Y, , h] = at;
-    if (!w || v < 0.35 * late || hidden(X - 2, w + 4)) continue;
+  for (const pane of ready.panes) {
+    const { at, seen, colour, v } = pane;
+    const [left, Y, wide, h] = at;
+    if (v < 0.35 * late || hidden(left - 2, wide + 4)) continue;
     const bright = strength * (0.62 + 0.25 * v);
-    shineRect(X, Y, w, h, colour, bright);
-    shineRect(X, Y, Math.min(2, w), Math.min(3, h), v > 0.8 ? WARM_CORNER : CORNER, 0.5 * bright);
+    shineGlass(pane, wide, h, colour, bright);
+    shineGlass(pane, 2, 3, v > 0.8 ? WARM_CORNER : CORNER, 0.5 * bright);
+    // Light spills on the wall below what is seen of the sill.
+    const sill = (h - 1) * wide;
+    const first = seen.indexOf(1, sill);
+    if (first < 0) continue;
+    const [X, w] = [left + first - sill, seen.lastIndexOf(1) - first + 1];
     shineRect(X - 1, Y + h, w + 2, 1, SPILL, 0.16 * strength);
     shineRect(X - 2, Y + h + 1, w + 4, 2, SPILL, 0.08 * strength);
   }
@@ -142,9 +175,10 @@ function otherLights(t: number, strength: number): void {
 }
 
 function vending([X, Y, w, h]: Rect, strength: number): void {
-  shineRect(X, Y, w, h, GLASS, 0.45 * strength);
+  shineGlass(machine, w, h, GLASS, 0.45 * strength);
   for (let y = Y + 1; y < Y + h - 1; y += 3) {
     for (let x = X + 1; x < X + w - 1; x += 2) {
+      if (!machine.seen[(y - Y) * w + x - X]) continue;
       shineRect(x, y, 1, 1, DRINKS[Math.floor((7 * x + 3 * y) / 2) & 3], 0.55 * strength);
     }
   }

@@ -203,6 +203,24 @@ describe('lights', () => {
     }
   });
 
+  it('do not shine through whoever stands before a window or the vending machine', () => {
+    const open = draw(view({ hour: 22 }));
+    const width = open.length / 100;
+    const room = SLAY.items.find((it) => it.id === 'waiting_room')!;
+    const lit = [WSTB.wins.findLast(([x]) => x > room.x && x < room.x + room.w)!, WSTB.vend!];
+    painters.wActors = (x) => {
+      x.fillStyle = '#202020';
+      for (const [X, Y] of lit) x.fillRect(X + 1, Y, 1, 4);
+    };
+    const behind = draw(view({ hour: 22 }));
+    painters.wActors = undefined;
+    for (const [x, y] of lit) {
+      const at = y * width + x;
+      expect(behind[at]).toBe(open[at]);
+      expect((behind[at + 1] >> 8) & 255).toBeLessThan(40);
+    }
+  });
+
   it('do not shine through the buildings before them', () => {
     draw(view());
     const front = WSL.props!.c;

@@ -13,7 +13,7 @@ import { depthSet, hitAdd, mapX, WM } from '../metrics';
 import { type OldLayers, WSL, wStationBuild, wStationHits } from './build';
 import { cosyGlow } from './decorations';
 import { ownLenOf, ownStopT, ownStopW, SLAY, stationOf, wLay } from './layout';
-import { hideBehindTrain } from './lights';
+import { hideBehindFigures, hideBehindTrain } from './lights';
 import { propDraw } from './living-props';
 import { keepBeds, putBedsBefore } from './near';
 import { propY } from './site-things';
@@ -227,6 +227,7 @@ export function wStation(view: View, t: number, dt: number, night: boolean): voi
   const m: Moment = { view, t, dt, night, visit: !!painters.v8Visiting?.(view), rows };
   furnishings(m);
   inhabitants(m);
+  hideBehindFigures();
   flushWx();
   lights(m);
   weather(m);

@@ -104,10 +104,13 @@ function fearRobot(s: PropState, near: boolean): void {
 
 const bird = { x: 0, y: 0, dir: 1, anim: 'idle', frame: 0, lift: 0 };
 
-/** What a bird does on the ground: each lives by its own clock, so that no two peck together. */
+/** Each bird lives by its own clock, so that no two peck together. */
+const clockOf = (b: number, i: number, t: number) => t + 13 * hash(1.7 * b + i) + 4.7 * b;
+
+/** What a bird does on the ground. */
 function pecking(b: number, i: number, t: number): void {
   const ph = hash(1.7 * b + i);
-  const clock = t + 13 * ph + 4.7 * b;
+  const clock = clockOf(b, i, t);
   const c = (0.09 * clock + ph) % 1;
   bird.frame = (t * (1.5 + ph) + 3 * ph) % 2.4 < 0.35 ? 1 : 0;
   bird.dir = (0.2 * t + 7 * ph) % 4 < 2 ? 1 : -1;
@@ -156,7 +159,8 @@ function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: numbe
     const onGround = bird.anim !== 'fly';
     if (s.mode === GROUNDED && !onGround) groundShadow(x, X - 2, bird.y, 4, 0.18);
     pose.shadow = onGround;
-    if (rigged(x, X, top, id === 'crows' ? 'crow' : 'sparrow', s.rigs[b], bird.anim, t, bird.dir)) continue;
+    if (rigged(x, X, top, id === 'crows' ? 'crow' : 'sparrow', s.rigs[b], bird.anim, clockOf(b, i, t), bird.dir))
+      continue;
     still(x, prop(id, bird.frame), X, top, bird.dir, onGround);
   }
   hitAdd('prop', id, hx - 8, Y - 8, 26, 10);

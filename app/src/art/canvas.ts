@@ -45,12 +45,12 @@ export function contextOf(canvas: HTMLCanvasElement, options?: CanvasRenderingCo
   return ctx;
 }
 
-/** A new canvas off the page, for composing whole frames. */
-export function makeCanvas(w: number, h: number): PageCanvas {
+/** A new canvas off the page, for composing whole frames. Its context is made here, and only the first options count. */
+export function makeCanvas(w: number, h: number, options?: CanvasRenderingContext2DSettings): PageCanvas {
   const canvas = document.createElement('canvas');
   canvas.width = Math.max(1, Math.trunc(w) || 1);
   canvas.height = Math.max(1, Math.trunc(h) || 1);
-  contextOf(canvas);
+  contextOf(canvas, options);
   return canvas;
 }
 

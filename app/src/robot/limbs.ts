@@ -9,9 +9,9 @@ import { Px, R, type RigSprite, spans, spr } from './sprites';
 
 /** A line `th` thick from the anchor over (dx, dy); with a shade its lower edge is dark. */
 export function segSprite(dx: number, dy: number, th: number, colour: string, shade: string | null): RigSprite {
-  const [ox, oy] = [Math.max(0, -dx), Math.max(0, -dy)];
-  const [w, h] = [Math.abs(dx) + th, Math.abs(dy) + th];
-  return spr(`G|${dx}|${dy}|${th}|${colour}|${shade}`, w, h, ox, oy, (ctx) => {
+  const ox = Math.max(0, -dx);
+  const oy = Math.max(0, -dy);
+  return spr(`G|${dx}|${dy}|${th}|${colour}|${shade}`, Math.abs(dx) + th, Math.abs(dy) + th, ox, oy, (ctx) => {
     const n = Math.max(Math.abs(dx), Math.abs(dy));
     const each = (paint: (x: number, y: number) => void) => {
       for (let i = 0; i <= n; i++) {

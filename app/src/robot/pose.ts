@@ -152,22 +152,15 @@ const NEUTRAL: Omit<Pose, PoseNumber> = {
   ghLift: 0,
 };
 
+/** Made in one go: a record that grows field by field is looked through by name at every use. */
+const ZEROED = { ...NEUTRAL, ...Object.fromEntries(NUM.map((field) => [field, 0])) } as Pose;
+const AT_REST: Pose = { ...ZEROED, turn: 0.35, hNx: 0.5, hFx: 0.5, hNy: 5, hFy: 5 };
+
 /** A pose whose blending numbers are all 0, as springs and snapshots start from. */
-export function newPose(): Pose {
-  const pose = { ...NEUTRAL } as Pose;
-  for (const field of NUM) pose[field] = 0;
-  return pose;
-}
+export const newPose = (): Pose => ({ ...ZEROED });
 
 /** Puts the pose back to neutral, as every clip finds it. */
-export function reset(P: Pose): Pose {
-  for (const field of NUM) P[field] = 0;
-  Object.assign(P, NEUTRAL);
-  P.turn = 0.35;
-  P.hNx = P.hFx = 0.5;
-  P.hNy = P.hFy = 5;
-  return P;
-}
+export const reset = (P: Pose): Pose => Object.assign(P, AT_REST);
 
 /** Copies the blending numbers of one pose into another. */
 export function copyNumbers(to: PoseNumbers, from: PoseNumbers): void {

@@ -86,26 +86,21 @@ export function blend(mix: Mixer, s: number, d: number): number {
   );
 }
 
+/** What is left of a pixel below another one, `rest` 256ths of it. Whole-number products keep it out of floating point. */
+export const behind = (d: number, rest: number): number =>
+  ((Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff) | (Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00);
+
 /** `source-over`, two channels at a time. */
-export function over(s: number, d: number): number {
-  const rest = 256 - (s >>> 24);
-  // Whole-number products keep it out of floating point.
-  const rb = (Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff;
-  const ga = Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00;
-  return (s + (rb | ga)) >>> 0;
-}
+export const over = (s: number, d: number): number => (s + behind(d, 256 - (s >>> 24))) | 0;
 
 /** `source-over` of a picture's pixel that is drawn with an opacity of its own. */
 export function overFaded(s: number, d: number, weight: number): number {
   const k = weight + 1;
   const left = 0xffff - (s >>> 24) * k;
   const rest = (left + (left >> 8)) >> 8;
-  return pack(
-    ((s & 255) * k + (d & 255) * rest) >> 8,
-    (((s >>> 8) & 255) * k + ((d >>> 8) & 255) * rest) >> 8,
-    (((s >>> 16) & 255) * k + ((d >>> 16) & 255) * rest) >> 8,
-    ((s >>> 24) * k + (d >>> 24) * rest) >> 8,
-  );
+  const rb = (Math.imul(s & 0xff00ff, k) + Math.imul(d & 0xff00ff, rest)) >>> 8;
+  const ga = Math.imul((s >>> 8) & 0xff00ff, k) + Math.imul((d >>> 8) & 0xff00ff, rest);
+  return (rb & 0xff00ff) | (ga & 0xff00ff00);
 }
 
 /** A picture's pixel weighted by a byte, in the rounding of its mode. */
@@ -136,12 +131,21 @@ export function add(s: number, d: number): number {
   return pack(Math.min(255, r), Math.min(255, g), Math.min(255, b), Math.min(255, a));
 }
 
+// Rows take their pixels as signed numbers (`| 0`): an opaque one is then small enough to be handed on without being allocated.
+
+/** Lays one translucent pixel onto a whole row. */
+export function tintRow(px: Uint32Array, from: number, end: number, ink: number): void {
+  const s = ink | 0;
+  const rest = 256 - (s >>> 24);
+  for (let i = from; i < end; i++) px[i] = s + behind(px[i] | 0, rest);
+}
+
 /** Lays pixels onto others, as sprites are laid. */
 export function copyRow(src: Uint32Array, from: number, px: Uint32Array, to: number, n: number): void {
   for (let i = to, j = from, end = to + n; i < end; i++, j++) {
-    const s = src[j];
-    if (s === 0) continue;
-    px[i] = s >>> 24 === 255 ? s : over(s, px[i]);
+    const s = src[j] | 0;
+    if (s >> 24 === -1) px[i] = s;
+    else if (s !== 0) px[i] = over(s, px[i] | 0);
   }
 }
 
@@ -155,14 +159,15 @@ export function copyMixedRow(
   mode: Mode,
   weight: number,
 ): void {
+  const plain = mode === OVER;
   for (let i = to, j = from, end = to + n; i < end; i++, j++) {
-    const s = src[j];
+    const s = src[j] | 0;
     if (s === 0) continue;
-    if (mode === OVER) {
-      px[i] = overFaded(s, px[i], weight);
+    if (plain) {
+      px[i] = overFaded(s, px[i] | 0, weight);
       continue;
     }
     const ink = weight === 255 ? s : fade(s, weight, mode);
-    px[i] = mode === ADD ? add(ink, px[i]) : blend(mode.mix, ink, px[i]);
+    px[i] = mode === ADD ? add(ink, px[i] | 0) : blend(mode.mix, ink, px[i] | 0);
   }
 }

@@ -12,10 +12,10 @@ import {
   nearest,
   OVER,
   over,
-  overFaded,
   pack,
   type Shade,
   shadeOf,
+  tintRow,
 } from './blend';
 
 /** How a drawing joins what is there; the names are the 2D context's own. */
@@ -67,6 +67,11 @@ export interface Ctx {
 
 /** How long a row must be for the engine's own filling to be worth its call. */
 const LONG_ROW = 24;
+
+const { fround } = Math;
+/** A channel times an opacity in single precision, as browsers reckon: it decides the ties. */
+const weighed = (v: number, alpha: number) =>
+  Math.floor(fround(fround(fround(fround(v / 255) * fround(alpha)) * 255) + 0.5));
 
 interface Saved {
   fillStyle: Ctx['fillStyle'];
@@ -207,7 +212,7 @@ class SurfaceContext implements Ctx {
   private ink(mode: Mode): number {
     const byte = mode.byteAlpha === true;
     if (this.mixedAlpha !== this.alpha || this.mixedByte !== byte) {
-      this.mixed = this.mixInk(mode);
+      this.mixed = this.mixInk(mode) | 0;
       this.mixedAlpha = this.alpha;
       this.mixedByte = byte;
     }
@@ -224,10 +229,7 @@ class SurfaceContext implements Ctx {
     if (alpha === 1) return pack(r, g, b, 255);
     const weight = Math.floor(alpha * 255 + 0.5);
     if (mode.byteAlpha) return pack(nearest(r * weight), nearest(g * weight), nearest(b * weight), weight);
-    // In single precision, as browsers reckon: it decides the ties.
-    const f = Math.fround;
-    const part = (v: number) => Math.floor(f(f(f(f(v / 255) * f(alpha)) * 255) + 0.5));
-    return pack(part(r), part(g), part(b), weight);
+    return pack(weighed(r, alpha), weighed(g, alpha), weighed(b, alpha), weight);
   }
 
   fillRect(x: number, y: number, w: number, h: number): void {
@@ -250,7 +252,7 @@ class SurfaceContext implements Ctx {
       if (solid) {
         if (end - from > LONG_ROW) px.fill(s, from, end);
         else for (let i = from; i < end; i++) px[i] = s;
-      } else if (mode === OVER) for (let i = from; i < end; i++) px[i] = over(s, px[i]);
+      } else if (mode === OVER) tintRow(px, from, end, s);
       else for (let i = from; i < end; i++) px[i] = blend(mode.mix, s, px[i]);
     }
   }
@@ -329,8 +331,8 @@ class SurfaceContext implements Ctx {
     const sameSize = stepX === 1 && stepY === 1;
     this.canvas.version++;
     this.canvas.mark(this.left, this.top, this.right, this.bottom);
-    if (sameSize && Number.isInteger(sx - ax) && Number.isInteger(sy - ay)) {
-      this.copyWhole(src, from.width, from.height, sx - ax, sy - ay, mode, weight);
+    if (sameSize) {
+      this.copyWhole(src, from.width, from.height, Math.floor(sx - ax + 0.5), Math.floor(sy - ay + 0.5), mode, weight);
       return;
     }
     for (let row = this.top; row < this.bottom; row++) {
@@ -339,21 +341,17 @@ class SurfaceContext implements Ctx {
       if (!inside && !mode.everywhere) continue;
       for (let col = this.left; col < this.right; col++) {
         const u = Math.floor(sx + (col + 0.5 - ax) * stepX);
-        const s = inside && u >= 0 && u < from.width ? src[v * from.width + u] : 0;
+        const s = inside && u >= 0 && u < from.width ? src[v * from.width + u] | 0 : 0;
         if (s === 0 && !mode.everywhere) continue;
         const i = row * width + col;
-        if (mode === OVER) {
-          if (weight === 255) px[i] = s >>> 24 === 255 ? s : over(s, px[i]);
-          else px[i] = sameSize ? overFaded(s, px[i], weight) : over(fade(s, weight, mode), px[i]);
-        } else {
-          const ink = weight === 255 ? s : fade(s, weight, mode);
-          px[i] = mode === ADD ? add(ink, px[i]) : blend(mode.mix, ink, px[i]);
-        }
+        const ink = weight === 255 ? s : fade(s, weight, mode);
+        if (mode === OVER) px[i] = ink >>> 24 === 255 ? ink : over(ink, px[i] | 0);
+        else px[i] = mode === ADD ? add(ink, px[i] | 0) : blend(mode.mix, ink, px[i] | 0);
       }
     }
   }
 
-  /** The commonest copy by far: neither scaled nor mirrored, from whole pixels to whole pixels. */
+  /** The commonest copy by far: neither scaled nor mirrored. */
   private copyWhole(src: Uint32Array, w: number, h: number, dx: number, dy: number, mode: Mode, weight: number): void {
     if (mode.everywhere) {
       this.copyEverywhere(src, w, h, dx, dy, mode, weight);

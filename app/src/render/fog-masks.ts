@@ -2,8 +2,8 @@
 // in one go. Where its bands drift is the matter of those who lay them.
 import { type Colour, clamp, mk } from '../art/kit';
 import type { Surface } from '../art/surface';
-import { mixRow, opaque, shownPart } from './onto-frame';
-import { buf, W } from './surface';
+import { mixRow, opaque, shownPart, veilOf } from './onto-frame';
+import { buf } from './surface';
 
 export interface FogMask {
   mask: Surface;
@@ -66,77 +66,78 @@ export const hazeAt = (y: number, peak: number, spread: number, strength: number
 /** A strip of wisps: its top row, how far it has drifted to the left, its strength. */
 export type FogBand = readonly [top: number, drifted: number, alpha: number];
 
-/** What the fog lets through of each pixel in a row, in 256ths. */
-let through = new Uint16Array(0);
-/** The same for the five densities of a mask. */
-const densities = new Uint16Array(5);
-/** The fog's own share of red and blue, and of green, for all that it can let through. */
-const ownRedBlue = new Int32Array(257);
-const ownGreen = new Int32Array(257);
+/** A mask as stretches of one density, 0 to 4: for each pixel its density, and how many from it on have the same. */
+interface Stretches {
+  density: Uint8Array;
+  same: Uint16Array;
+}
+const stretches = new WeakMap<Surface, Stretches>();
 
-/** The density of each pixel of a mask, 0 to 4. */
-const levels = new WeakMap<Surface, Uint8Array>();
-
-function levelsOf(wisps: Surface): Uint8Array {
-  let known = levels.get(wisps);
-  if (!known) {
-    known = Uint8Array.from(wisps.px, (p) => ((p >>> 24) + 32) >> 6);
-    levels.set(wisps, known);
+function stretchesOf(wisps: Surface): Stretches {
+  let known = stretches.get(wisps);
+  if (known) return known;
+  const density = Uint8Array.from(wisps.px, (p) => ((p >>> 24) + 32) >> 6);
+  const same = new Uint16Array(density.length);
+  for (let i = same.length - 1; i >= 0; i--) {
+    same[i] = (i + 1) % wisps.width !== 0 && density[i + 1] === density[i] ? same[i + 1] + 1 : 1;
   }
+  known = { density, same };
+  stretches.set(wisps, known);
   return known;
 }
 
-function throughBand(wisps: Surface, row: number, drifted: number, alpha: number, left: number, right: number): void {
-  const { width } = wisps;
-  const dense = levelsOf(wisps);
-  // The loop's own names: it would look up the module's at every pixel.
-  const [clear, lets] = [through, densities];
-  for (let level = 0; level < 5; level++) densities[level] = round(256 * (1 - (alpha * level) / 4));
-  let u = (((Math.trunc(drifted) + left) % width) + width) % width;
-  // In pieces that end where the mask begins again.
-  for (let x = left; x < right; u = 0) {
-    const end = Math.min(right, x + width - u);
-    for (let i = row * width + u; x < end; x++, i++) clear[x] = (clear[x] * lets[dense[i]]) >> 8;
+/** A band as it crosses the row that is being laid: where its row of the mask begins, its drift, what one step of density hides. */
+interface Crossing {
+  start: number;
+  drift: number;
+  hides: number;
+}
+const crossings: Crossing[] = [];
+
+/** Notes the bands that cross a row and answers how many they are. */
+function cross({ width, height }: Surface, bands: readonly FogBand[], y: number): number {
+  let n = 0;
+  for (const band of bands) {
+    const row = y - band[0];
+    if (row < 0 || row >= height) continue;
+    crossings[n] ??= { start: 0, drift: 0, hides: 0 };
+    const crossing = crossings[n++];
+    crossing.start = row * width;
+    crossing.drift = ((Math.trunc(band[1]) % width) + width) % width;
+    crossing.hides = band[2] / 4;
   }
+  return n;
 }
 
 /**
- * Lays haze, wisps and veil of one colour onto the frame. They all only thin out what is behind them, so that a pixel is mixed once,
- * however many lie on it. `hazed` tells how much of a row the haze and the veil cover.
+ * Lays haze, wisps and veil of one colour onto the frame, `twice` over for a dense fog. They all only thin out what is behind them,
+ * so that a pixel is mixed once, however many lie on it. `hazed` tells how much of a row the haze and the veil cover.
  */
-export function layFog(wisps: FogMask, colour: Colour, bands: readonly FogBand[], hazed: (y: number) => number): void {
-  const [left, top, right, bottom] = shownPart();
-  if (through.length < W) through = new Uint16Array(W);
-  const tone = opaque(colour);
-  for (let k = 0; k <= 256; k++) {
-    ownRedBlue[k] = Math.imul(tone & 0xff00ff, 256 - k);
-    ownGreen[k] = Math.imul(tone & 0xff00, 256 - k);
-  }
-  const { height } = wisps.mask;
+export function layFog(
+  { mask }: FogMask,
+  colour: Colour,
+  bands: readonly FogBand[],
+  hazed: (y: number) => number,
+  twice = false,
+): void {
+  const { left, top, right, bottom } = shownPart();
+  const { density, same } = stretchesOf(mask);
+  const { px, width } = buf;
+  const tone = opaque(colour) | 0;
   for (let y = top; y < bottom; y++) {
-    const clear = round(256 * (1 - clamp(hazed(y), 0, 1)));
-    let wispy = false;
-    for (const [from, drifted, alpha] of bands) {
-      if (y < from || y >= from + height) continue;
-      if (!wispy) through.fill(clear, left, right);
-      wispy = true;
-      throughBand(wisps.mask, y - from, drifted, alpha, left, right);
+    const clear = 1 - clamp(hazed(y), 0, 1);
+    const n = cross(mask, bands, y);
+    for (let x = left, end = right; x < right; x = end, end = right) {
+      let through = clear;
+      for (let k = 0; k < n; k++) {
+        const { start, drift, hides } = crossings[k];
+        const at = start + ((x + drift) % mask.width);
+        through *= 1 - hides * density[at];
+        end = Math.min(end, x + same[at]);
+      }
+      const kept = round(256 * (twice ? through * through : through));
+      mixRow(px, y * width + x, y * width + end, kept, veilOf(tone, kept));
     }
-    const row = y * W;
-    if (wispy) mixThrough(row + left, row + right, row);
-    else if (clear < 256) mixRow(buf.px, row + left, row + right, clear, ownRedBlue[clear], ownGreen[clear]);
   }
   buf.touch();
-}
-
-function mixThrough(from: number, end: number, row: number): void {
-  const { px } = buf;
-  const [clear, ownRb, ownG] = [through, ownRedBlue, ownGreen];
-  for (let i = from; i < end; i++) {
-    const k = clear[i - row];
-    const p = px[i];
-    const rb = ((Math.imul(p & 0xff00ff, k) + ownRb[k]) >>> 8) & 0xff00ff;
-    const g = ((Math.imul(p & 0xff00, k) + ownG[k]) >>> 8) & 0xff00;
-    px[i] = 0xff000000 | rb | g;
-  }
 }

@@ -1,5 +1,6 @@
 // Fast ways to bring whole pictures and washes onto the frame: plain loops over its pixels, only where the camera shows them. They
 // follow the frame's shake but no other transform or clip; whatever needs those goes through the context.
+import { behind, copyRow } from '../art/blend';
 import { type Colour, clamp, hex } from '../art/kit';
 import type { Surface } from '../art/surface';
 import { type Spans, spansOf } from './spans';
@@ -14,13 +15,20 @@ export function opaque(colour: Colour): number {
   return ((255 << 24) | (byte(b) << 16) | (byte(g) << 8) | byte(r)) >>> 0;
 }
 
-const shown = [0, 0, 0, 0];
-/** What the camera shows of the frame: left, top, right, bottom. Read the answer at once. */
-export function shownPart(): typeof shown {
-  shown[0] = VR.on ? VR.x : 0;
-  shown[1] = VR.on ? VR.y : 0;
-  shown[2] = VR.on ? VR.x + VR.w : W;
-  shown[3] = VR.on ? VR.y + VR.h : H;
+export interface Part {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+const shown: Part = { left: 0, top: 0, right: 0, bottom: 0 };
+
+/** What the camera shows of the frame. Read the answer at once. */
+export function shownPart(): Part {
+  shown.left = VR.on ? VR.x : 0;
+  shown.top = VR.on ? VR.y : 0;
+  shown.right = VR.on ? VR.x + VR.w : W;
+  shown.bottom = VR.on ? VR.y + VR.h : H;
   return shown;
 }
 
@@ -65,21 +73,19 @@ const SOLID = 0x80000000;
 
 /** Lays a rim one pixel wide around all that is painted on a picture of the frame's size; the figures themselves come after it. */
 export function layRim(figures: Surface, colour: Colour, alpha: number): void {
-  const [left, top, right, bottom] = shownPart();
+  const { left, top, right, bottom } = shownPart();
   const { px } = figures;
   const { from, to } = findExtents(figures);
   const shift = frame.shake[1] * W + frame.shake[0];
   const kept = Math.round(256 * (1 - alpha));
-  const tone = opaque(colour);
-  const redBlue = Math.imul(tone & 0xff00ff, 256 - kept);
-  const green = Math.imul(tone & 0xff00, 256 - kept);
+  const veil = veilOf(opaque(colour), kept);
   for (let y = Math.max(top, 1); y < bottom - 1; y++) {
     const x0 = Math.max(left, 1, Math.min(from[y] - 1, from[y - 1], from[y + 1]));
     const x1 = Math.min(right, W - 1, Math.max(to[y] + 1, to[y - 1], to[y + 1]));
     for (let i = y * W + x0, end = y * W + x1; i < end; i++) {
       // The highest bit says that a neighbour hides more than half of what is behind it: a glow around a lamp gets no rim.
       if (px[i] >>> 24 === 255 || ((px[i - 1] | px[i + 1] | px[i - W] | px[i + W]) & SOLID) === 0) continue;
-      mixRow(buf.px, i + shift, i + shift + 1, kept, redBlue, green);
+      buf.px[i + shift] = veiled(buf.px[i + shift] | 0, kept, veil);
     }
   }
   buf.touch();
@@ -89,22 +95,21 @@ export function layRim(figures: Surface, colour: Colour, alpha: number): void {
 export function layOnFrame(picture: Surface, alpha = 1, x = 0, y = 0): void {
   const weight = Math.round(clamp(alpha, 0, 1) * 256);
   if (!weight) return;
-  const [left, top, right, bottom] = shownPart();
-  const [dx, dy] = [x + frame.shake[0], y + frame.shake[1]];
-  const [x0, x1] = [Math.max(left, dx, 0), Math.min(right, dx + picture.width, W)];
-  const [y0, y1] = [Math.max(top, dy, 0), Math.min(bottom, dy + picture.height, H)];
+  const { left, top, right, bottom } = shownPart();
+  const dx = x + frame.shake[0];
+  const dy = y + frame.shake[1];
+  const x0 = Math.max(left, dx);
+  const x1 = Math.min(right, dx + picture.width);
+  const y0 = Math.max(top, dy);
+  const y1 = Math.min(bottom, dy + picture.height);
   if (x0 >= x1 || y0 >= y1) return;
   for (let row = y0; row < y1; row++) {
     const from = (row - dy) * picture.width + x0 - dx;
-    if (weight === 256) layRow(picture.px, from, buf.px, row * W + x0, x1 - x0);
+    if (weight === 256) copyRow(picture.px, from, buf.px, row * W + x0, x1 - x0);
     else layFadedRow(picture.px, from, buf.px, row * W + x0, x1 - x0, weight);
   }
   buf.touch();
 }
-
-/** What is left of a pixel below another one. Whole-number products keep it out of floating point. */
-export const behind = (d: number, rest: number): number =>
-  ((Math.imul(d & 0xff00ff, rest) >>> 8) & 0xff00ff) + (Math.imul((d >>> 8) & 0xff00ff, rest) & 0xff00ff00);
 
 /** A pixel with light added to it, no channel beyond white. Two channels at a time: a carry says that one is full. */
 export function brighten(d: number, light: number): number {
@@ -118,22 +123,13 @@ export function brighten(d: number, light: number): number {
 export const dimmed = (light: number, share: number): number =>
   ((Math.imul(light & 0xff00ff, share) >>> 8) & 0xff00ff) | ((Math.imul(light & 0xff00, share) >>> 8) & 0xff00);
 
-function layRow(src: Uint32Array, from: number, dst: Uint32Array, to: number, n: number): void {
-  for (let i = from, j = to, end = from + n; i < end; i++, j++) {
-    const p = src[i];
-    if (p === 0) continue;
-    const a = p >>> 24;
-    dst[j] = a === 255 ? p : p + behind(dst[j], 256 - a);
-  }
-}
-
 function layFadedRow(src: Uint32Array, from: number, dst: Uint32Array, to: number, n: number, weight: number): void {
   for (let i = from, j = to, end = from + n; i < end; i++, j++) {
-    const p = src[i];
+    const p = src[i] | 0;
     if (p === 0) continue;
     const rb = (Math.imul(p & 0xff00ff, weight) >>> 8) & 0xff00ff;
     const ga = Math.imul((p >>> 8) & 0xff00ff, weight) & 0xff00ff00;
-    dst[j] = rb + ga + behind(dst[j], 256 - (ga >>> 24));
+    dst[j] = rb + ga + behind(dst[j] | 0, 256 - (ga >>> 24));
   }
 }
 
@@ -154,7 +150,7 @@ function solidPiece(picture: Surface, { ends, solid, pieces }: Spans, row: numbe
 /** Lays the named pieces of a picture of the frame's size onto the frame. */
 export function laySpans(picture: Surface, spans: Spans): void {
   const { rows, ends, solid } = spans;
-  const [left, top, right, bottom] = shownPart();
+  const { left, top, right, bottom } = shownPart();
   const [dx, dy] = frame.shake;
   const last = Math.min(bottom, H, picture.height + dy);
   for (let y = Math.max(top, dy, 0); y < last; y++) {
@@ -164,7 +160,7 @@ export function laySpans(picture: Surface, spans: Spans): void {
       const x1 = Math.min(right, W, ends[2 * k + 1] + dx);
       if (x0 >= x1) continue;
       if (solid[k] && dx === 0) buf.px.set(solidPiece(picture, spans, row, k), y * W + ends[2 * k]);
-      else layRow(picture.px, row * picture.width + x0 - dx, buf.px, y * W + x0, x1 - x0);
+      else copyRow(picture.px, row * picture.width + x0 - dx, buf.px, y * W + x0, x1 - x0);
     }
   }
   buf.touch();
@@ -173,47 +169,51 @@ export function laySpans(picture: Surface, spans: Spans): void {
 /** Lays a picture as wide as the frame that stays the same for many frames. */
 export const layStill = (picture: Surface): void => laySpans(picture, spansOf({ c: picture }));
 
-/** Mixes a row of the frame with a colour: each channel becomes channel · times + plus, both with eight bits of fraction. */
-function washRow(from: number, end: number, times: readonly number[], plus: readonly number[]): void {
-  const { px } = buf;
-  const [tr, tg, tb] = times;
-  const [pr, pg, pb] = plus;
-  if (tr === tg && tg === tb) {
-    mixRow(px, from, end, tr, (pr + pb * 65536) | 0, pg * 256);
-    return;
+/** The share of a colour that lies on a pixel of which `kept` 256ths are left: what `mixRow` adds. */
+export const veilOf = (tone: number, kept: number): number =>
+  0xff000000 |
+  (((Math.imul(tone & 0xff00ff, 256 - kept) + 0x800080) >>> 8) & 0xff00ff) |
+  (((Math.imul(tone & 0xff00, 256 - kept) + 0x8000) >>> 8) & 0xff00);
+
+const veiled = (p: number, kept: number, veil: number): number =>
+  ((((Math.imul(p & 0xff00ff, kept) & 0xff00ff00) | (Math.imul(p & 0xff00, kept) & 0xff0000)) >>> 8) + veil) | 0;
+
+/** Mixes a row of the frame with a colour. Four pixels a step: it runs over every pixel of a rainy or foggy frame. */
+export function mixRow(px: Uint32Array, from: number, end: number, kept: number, veil: number): void {
+  let i = from;
+  for (; i < end - 3; i += 4) {
+    px[i] = veiled(px[i] | 0, kept, veil);
+    px[i + 1] = veiled(px[i + 1] | 0, kept, veil);
+    px[i + 2] = veiled(px[i + 2] | 0, kept, veil);
+    px[i + 3] = veiled(px[i + 3] | 0, kept, veil);
   }
-  for (let i = from; i < end; i++) {
-    const p = px[i];
-    const r = ((p & 255) * tr + pr) >> 8;
-    const g = (((p >>> 8) & 255) * tg + pg) >> 8;
-    const b = (((p >>> 16) & 255) * tb + pb) >> 8;
-    px[i] = 0xff000000 | (b << 16) | (g << 8) | r;
-  }
+  for (; i < end; i++) px[i] = veiled(px[i] | 0, kept, veil);
 }
 
-/** The same where all channels keep one share: red and blue in one product. */
-export function mixRow(
-  px: Uint32Array,
-  from: number,
-  end: number,
-  times: number,
-  redBlue: number,
-  green: number,
-): void {
-  for (let i = from; i < end; i++) {
-    const p = px[i];
-    const rb = ((Math.imul(p & 0xff00ff, times) + redBlue) >>> 8) & 0xff00ff;
-    const g = ((Math.imul(p & 0xff00, times) + green) >>> 8) & 0xff00;
-    px[i] = 0xff000000 | rb | g;
-  }
+/** Lays a colour over the whole frame. */
+export function washFrame(colour: Colour, alpha: number): void {
+  const kept = Math.round(256 * (1 - clamp(alpha, 0, 1)));
+  const veil = veilOf(opaque(colour), kept);
+  const { left, top, right, bottom } = shownPart();
+  for (let y = top; y < bottom; y++) mixRow(buf.px, y * W + left, y * W + right, kept, veil);
+  buf.touch();
 }
 
-/** Lays a colour over the whole frame, or lights it up with it (`screen`). */
-export function washFrame(colour: Colour, alpha: number, screen = false): void {
+/** Lights the whole frame up with a colour, the dark more than the bright. */
+export function flashFrame(colour: Colour, alpha: number): void {
   const rgb = hex(colour);
-  const times = rgb.map((channel) => Math.round(256 * (1 - alpha * (screen ? channel / 255 : 1))));
-  const plus = rgb.map((channel) => Math.floor(channel * 256 * alpha));
-  const [left, top, right, bottom] = shownPart();
-  for (let y = top; y < bottom; y++) washRow(y * W + left, y * W + right, times, plus);
+  const [tr, tg, tb] = rgb.map((channel) => Math.round(256 * (1 - (alpha * channel) / 255)));
+  const [pr, pg, pb] = rgb.map((channel) => Math.floor(channel * 256 * alpha));
+  const { left, top, right, bottom } = shownPart();
+  const { px, width } = buf;
+  for (let y = top; y < bottom; y++) {
+    for (let i = y * width + left, end = y * width + right; i < end; i++) {
+      const p = px[i];
+      const r = ((p & 255) * tr + pr) >> 8;
+      const g = (((p >>> 8) & 255) * tg + pg) >> 8;
+      const b = (((p >>> 16) & 255) * tb + pb) >> 8;
+      px[i] = 0xff000000 | (b << 16) | (g << 8) | r;
+    }
+  }
   buf.touch();
 }

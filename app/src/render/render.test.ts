@@ -5,7 +5,7 @@ import { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
 import { guarded } from './guard';
 import { ensureEnv, env, getLayer, layA, layB, layF } from './light';
-import { layRim, washFrame } from './onto-frame';
+import { flashFrame, layRim, washFrame } from './onto-frame';
 import { pageColor } from './page-color';
 import { paint, painters, register } from './painters';
 import { tallPick, widePick } from './pick';
@@ -128,7 +128,7 @@ describe('light on layers', () => {
       like.globalAlpha = alpha;
       like.fillStyle = colour;
       like.fillRect(0, 0, 1, 1);
-      washFrame(colour, alpha, screen);
+      (screen ? flashFrame : washFrame)(colour, alpha);
       const [want, got] = [like.getImageData(0, 0, 1, 1).data, pixel(buf, 50, 50)];
       for (let i = 0; i < 4; i++) expect(Math.abs(want[i] - got[i])).toBeLessThan(3);
     }

@@ -4,11 +4,12 @@
 // Why in typed arrays: lighting by the scene's tint, the golden gradient from the sun's side, the warm rim wash, haze and lift
 // are all linear in a premultiplied pixel. They fold into two factors for each column and channel, so that a layer takes one
 // pass whatever lies on it, where a browser's context needs a copy, a multiply, a mask and up to three washes.
+import { over } from '../art/blend';
 import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../art/kit';
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import { env } from './light';
-import { behind, layOnFrame, laySpans, painted } from './onto-frame';
+import { layOnFrame, laySpans, painted } from './onto-frame';
 import { painters } from './painters';
 import { type Spans, type Stacked, spansOf } from './spans';
 import { buf, H, W, wc } from './surface';
@@ -89,11 +90,11 @@ function goldenLight(): Light {
     golden = { times: new Uint16Array(3 * W), plus: new Uint16Array(3 * W), curved: true };
   for (let x = 0; x < W; x++) {
     const k = clamp((x + 0.5 - sun) / reach, 0, 1);
-    const over = along(k, 0.5, wash, 0.6 * wash, 0.25 * wash);
+    const rimmed = along(k, 0.5, wash, 0.6 * wash, 0.25 * wash);
     for (let c = 0; c < 3; c++) {
       const tint = along(k, 0.55, near[c], middle[c], far[c]);
-      golden.times[3 * x + c] = ((tint * 256) / 255) * (1 - over);
-      golden.plus[3 * x + c] = ((env.rim[c] * 256) / 255) * over;
+      golden.times[3 * x + c] = ((tint * 256) / 255) * (1 - rimmed);
+      golden.plus[3 * x + c] = ((env.rim[c] * 256) / 255) * rimmed;
     }
   }
   return golden;
@@ -117,7 +118,9 @@ function hazed(light: Light, haze: number, colour: Triple, lift: number): Light 
 
 /** Lights a piece of a row into another bitmap of the same width. */
 function lightPiece(from: Uint32Array, to: Uint32Array, row: number, x0: number, x1: number, light: Light): void {
-  for (let x = x0, i = row + x0; x < x1; x++, i++) to[i] = from[i] === 0 ? 0 : litPixel(from[i], x, light);
+  const { times, plus } = light;
+  const step = light.curved ? 3 : 0;
+  for (let i = row + x0, k = step * x0; i < row + x1; i++, k += step) to[i] = litPixel(from[i] | 0, times, plus, k);
 }
 
 /** Lights rows of pixels into another bitmap of the same width; with spans, only what they name. */
@@ -195,9 +198,8 @@ export function flushTo(target: Surface, colour?: string, dy = 0): void {
   target.touch();
 }
 
-/** A premultiplied pixel in the light of its column. */
-function litPixel(p: number, x: number, { times, plus, curved }: Light): number {
-  const k = curved ? 3 * x : 0;
+/** A premultiplied pixel in the light whose entries begin at `k`. */
+function litPixel(p: number, times: Uint16Array, plus: Uint16Array, k: number): number {
   const a = p >>> 24;
   const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
   const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
@@ -244,33 +246,26 @@ function lay(
 function layPlain(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number): number {
   let i = from;
   for (; i < end; i++) {
-    const p = src[i];
+    const p = src[i] | 0;
     if (p === 0) break;
-    const a = p >>> 24;
-    dst[i + shift] = a === 255 ? p : p + behind(dst[i + shift], 256 - a);
+    dst[i + shift] = p >> 24 === -1 ? p : over(p, dst[i + shift] | 0);
   }
   return i;
 }
 
-function layFlat(
-  src: Uint32Array,
-  dst: Uint32Array,
-  from: number,
-  end: number,
-  shift: number,
-  { times }: Light,
-): number {
-  const [red, green, blue] = times;
+function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number, light: Light): number {
+  const red = light.times[0];
+  const green = light.times[1];
+  const blue = light.times[2];
   let i = from;
   for (; i < end; i++) {
-    const p = src[i];
+    const p = src[i] | 0;
     if (p === 0) break;
     const r = ((p & 255) * red) >> 8;
-    const g = (((p >>> 8) & 255) * green) >> 8;
-    const b = (((p >>> 16) & 255) * blue) >> 8;
-    const a = p >>> 24;
-    const lit = (a << 24) | (b << 16) | (g << 8) | r;
-    dst[i + shift] = a === 255 ? lit : lit + behind(dst[i + shift], 256 - a);
+    const g = (((p >>> 8) & 255) * green) & 0xff00;
+    const b = ((((p >>> 16) & 255) * blue) & 0xff00) << 8;
+    const lit = (p & 0xff000000) | b | g | r;
+    dst[i + shift] = p >> 24 === -1 ? lit : over(lit, dst[i + shift] | 0);
   }
   return i;
 }
@@ -282,15 +277,14 @@ function layCurved(
   end: number,
   shift: number,
   row: number,
-  light: Light,
+  { times, plus }: Light,
 ): number {
   let i = from;
-  for (; i < end; i++) {
-    const p = src[i];
+  for (let k = 3 * (from - row); i < end; i++, k += 3) {
+    const p = src[i] | 0;
     if (p === 0) break;
-    const lit = litPixel(p, i - row, light);
-    const a = p >>> 24;
-    dst[i + shift] = a === 255 ? lit : lit + behind(dst[i + shift], 256 - a);
+    const lit = litPixel(p, times, plus, k);
+    dst[i + shift] = p >> 24 === -1 ? lit : over(lit, dst[i + shift] | 0);
   }
   return i;
 }

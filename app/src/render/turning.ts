@@ -2,26 +2,23 @@
 // `keepLast` before it paints and `fadeLast` when it has painted.
 import { clamp } from '../art/kit';
 import type { Surface } from '../art/surface';
-import { shownPart } from './onto-frame';
+import { type Part, shownPart } from './onto-frame';
 import { buf, W } from './surface';
 import { frame } from './traces';
 import { WXS } from './weather';
 
 const SECONDS = 1.6;
 
-/** The picture that fades, for how long yet, and which part of it was painted: left, top, right, bottom. */
-const last = { px: new Uint32Array(0), left: 0, part: [0, 0, 0, 0] };
-const shown = { by: null as Surface | null, place: '', weather: '', season: '', part: [0, 0, 0, 0] };
+const nothing = (): Part => ({ left: 0, top: 0, right: 0, bottom: 0 });
+/** The picture that fades, for how long yet, and which part of it was painted. */
+const last = { px: new Uint32Array(0), left: 0, part: nothing() };
+const shown = { by: null as Surface | null, place: '', weather: '', season: '', part: nothing() };
 let asked = false;
 
 /** For whoever is about to put something new into the still world. */
 export const turnWithNextFrame = (): void => {
   asked = true;
 };
-
-function copyPart(from: readonly number[], to: number[]): void {
-  for (let i = 0; i < 4; i++) to[i] = from[i];
-}
 
 export function keepLast(): void {
   const there = shown.by === buf && shown.place === frame.place;
@@ -30,14 +27,14 @@ export function keepLast(): void {
     if (last.px.length !== buf.px.length) last.px = new Uint32Array(buf.px.length);
     last.px.set(buf.px);
     last.left = SECONDS;
-    copyPart(shown.part, last.part);
+    Object.assign(last.part, shown.part);
   }
   asked = false;
   shown.by = buf;
   shown.place = frame.place;
   shown.weather = WXS.kind;
   shown.season = frame.season;
-  copyPart(shownPart(), shown.part);
+  Object.assign(shown.part, shownPart());
 }
 
 /** Where the camera has moved on, the picture ends softly: 1 within it, 0 from its edge on. */
@@ -51,8 +48,8 @@ let columns = new Uint16Array(0);
 export function fadeLast(dt: number): void {
   last.left -= dt;
   if (last.left <= 0) return;
-  const [left, top, right, bottom] = shown.part;
-  const [a, from, b, to] = last.part;
+  const { left, top, right, bottom } = shown.part;
+  const { left: a, top: from, right: b, bottom: to } = last.part;
   if (columns.length < W) columns = new Uint16Array(W);
   for (let x = left; x < right; x++) columns[x] = Math.round(256 * within(x, left, right, a, b));
   const { px } = buf;

@@ -5,7 +5,7 @@ import { P, R } from '../art/pixels';
 import type { Ctx } from '../art/surface';
 import type { View } from '../core/records/view';
 import { env } from './light';
-import { washFrame } from './onto-frame';
+import { flashFrame, washFrame } from './onto-frame';
 import { paint } from './painters';
 import { H, inWide, W } from './surface';
 import { frame } from './traces';
@@ -134,5 +134,5 @@ export function wxOverlay(ctx: Ctx, view: View, t: number, ground?: number): voi
   if (WXS.snowRate > 0.05) snow(t);
   if (frame.season === 'spring' && WXS.rainK < 0.05 && inWide && scene !== 'car' && env.dark < 0.85) petals(t);
   if (WXS.wind > 0.5 && !frame.low) debris(ctx, t);
-  if (WXS.flash > 0.02) washFrame('#b8c8ff', Math.min(0.75, 0.6 * WXS.flash), true);
+  if (WXS.flash > 0.02) flashFrame('#b8c8ff', Math.min(0.75, 0.6 * WXS.flash));
 }

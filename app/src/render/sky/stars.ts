@@ -9,21 +9,25 @@ import { VR } from '../traces';
 
 const round = (v: number) => Math.floor(v + 0.5);
 /** Place, and a seed between 0 and 1 that gives colour, speed and strength. */
-type Star = readonly [x: number, y: number, seed: number];
+interface Star {
+  x: number;
+  y: number;
+  seed: number;
+}
 
 const scatter = (n: number, w: number, h: number): Star[] =>
-  Array.from({ length: n }, (_, i) => [
-    Math.floor(hash(3.1 * i) * w),
-    Math.floor(hash(7.7 * i + 2) * h),
-    hash(1.3 * i + 9),
-  ]);
+  Array.from({ length: n }, (_, i) => ({
+    x: Math.floor(hash(3.1 * i) * w),
+    y: Math.floor(hash(7.7 * i + 2) * h),
+    seed: hash(1.3 * i + 9),
+  }));
 
 const TALL = scatter(80, 180, 128);
 const wide = { list: [] as Star[], w: 0, h: 0 };
 
 /** `crossFrom`: stars of a higher seed show a cross at their brightest. */
 function twinkle(ctx: Ctx, star: Star, i: number, t: number, strength: number, crossFrom: number): void {
-  const [x, y, seed] = star;
+  const { x, y, seed } = star;
   const bright = 0.55 + 0.45 * Math.sin(t * (1.5 + 3 * seed) + i);
   ctx.globalAlpha = strength * bright * (seed > 0.85 ? 1 : 0.7);
   const colour = seed > 0.9 ? '#fff2c8' : seed < 0.2 ? '#c8d8ff' : '#ffffff';
@@ -36,7 +40,7 @@ function twinkle(ctx: Ctx, star: Star, i: number, t: number, strength: number, c
 export function drawStars(ctx: Ctx, e: SkyEnv, t: number): void {
   if (e.stars <= 0.01) return;
   TALL.forEach((star, i) => {
-    twinkle(ctx, star, i, t, e.stars * clamp(1.25 - star[1] / 128, 0, 1), 0.93);
+    twinkle(ctx, star, i, t, e.stars * clamp(1.25 - star.y / 128, 0, 1), 0.93);
   });
   ctx.globalAlpha = 1;
 }
@@ -49,8 +53,8 @@ export function wStars(ctx: Ctx, e: SkyEnv, t: number): void {
   }
   for (let i = 0; i < wide.list.length; i++) {
     const star = wide.list[i];
-    if (VR.on && (star[0] < VR.x || star[0] > VR.x + VR.w)) continue;
-    twinkle(ctx, star, i, t, e.stars * clamp(1.2 - star[1] / skyH, 0, 1), 0.95);
+    if (VR.on && (star.x < VR.x || star.x > VR.x + VR.w || star.y < VR.y)) continue;
+    twinkle(ctx, star, i, t, e.stars * clamp(1.2 - star.y / skyH, 0, 1), 0.95);
   }
   ctx.globalAlpha = 1;
 }

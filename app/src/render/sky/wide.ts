@@ -41,7 +41,7 @@ function mixGradient(): void {
 
 function fillSky(): void {
   mixGradient();
-  const [left, top, right, bottom] = shownPart();
+  const { left, top, right, bottom } = shownPart();
   const { px } = buf;
   const end = Math.min(bottom, gradient.rows);
   // The rows as a whole: that is faster than choosing the shown part of each.

@@ -59,11 +59,11 @@ export function shrink(
   for (let y = Math.max(y0, sheet.fromY); y < Math.min(y1, sheet.toY); y++) {
     const row = FOOT + rowOf[y];
     for (let x = from, i = y * width + from; x < end; x++, i++) {
-      const p = px[i];
+      const p = px[i] | 0;
       if (p === 0) continue;
       const column = FOOT + columnOf[x];
       const to = row * out.width + column;
-      into[to] = into[to] === 0 ? p : telling(into[to], p);
+      into[to] = into[to] === 0 ? p : telling(into[to] | 0, p);
       if (column < left) left = column;
       if (column > right) right = column;
       if (row < top) top = row;

@@ -1,9 +1,10 @@
 // Fresh snow on everything that faces the sky: roofs, eaves, fences. Which pixels those are is found once for each picture of the
 // station; a frame only lays the snow that has piled up.
+import { behind } from '../../../art/blend';
 import { clamp, hash } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { env } from '../../light';
-import { behind, shownPart } from '../../onto-frame';
+import { shownPart } from '../../onto-frame';
 import type { Painters } from '../../painters';
 import { buf, W } from '../../surface';
 import { frame } from '../../traces';
@@ -59,7 +60,7 @@ function capsOf(name: 'back' | 'props', picture: Surface): Caps {
 }
 
 function lay({ at, px }: Caps, alpha: number, dy: number): void {
-  const [left, top, right, bottom] = shownPart();
+  const { left, top, right, bottom } = shownPart();
   const shift = (dy + frame.shake[1]) * W + frame.shake[0];
   const weight = Math.round(256 * alpha);
   const [from, end] = [top * W, bottom * W];

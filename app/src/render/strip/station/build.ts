@@ -181,7 +181,7 @@ export function wStationBuild(view: View, ww: number, hh: number): void {
 
 /** Buildings answer taps below everything that moves before them. */
 export function wStationHits(): void {
-  for (const [kind, id, x, y, w, h] of WST.hh) hitAdd(kind, id, x, y, w, h);
+  for (const hit of WST.hh) hitAdd(hit[0], hit[1], hit[2], hit[3], hit[4], hit[5]);
 }
 
 /** One sees through a building before the track here: a canopy is mostly air. `hit` is the building's rectangle. */

@@ -50,14 +50,13 @@ function isFar(x: number, y: number): boolean {
 
 function prepare(): void {
   ready.key = WSTB.key;
-  ready.panes = WSTB.wins.map((at) => {
-    const v = hash(0.37 * at[0] + 1.3 * at[1]);
-    const [x, y, w, h] = at;
+  ready.panes = WSTB.wins.map(([x, y, w, h]) => {
+    const v = hash(0.37 * x + 1.3 * y);
     const clear = Uint8Array.from({ length: w * h }, (_, k) => Number(isFar(x + (k % w), y + Math.floor(k / w))));
     // A window before the line is itself part of the front layer.
     const far = clear.includes(1);
     const open = far ? clear : clear.fill(1);
-    return { at, open, seen: open.slice(), far, v, colour: PANES[Math.floor(31 * v) % 3] };
+    return { x, y, w, h, open, seen: open.slice(), far, v, colour: PANES[Math.floor(31 * v) % 3] };
   });
   const glows = WSTB.lights.map(([x, y, r, colour, kind], i) => {
     const shown = kind === 'lamp' || hash(0.71 * x + 2.3 * y) <= 0.28;
@@ -75,7 +74,7 @@ const covered = (x: number, y: number) => wc.px[y * wc.width + x] >>> 24 > 127;
 const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
 
 /** Takes from a pane what the dynamic layer hides of it. */
-function cover({ at: [X, Y, w, h], seen }: Pane): void {
+function cover({ x: X, y: Y, w, h, seen }: Pane): void {
   if (X >= wc.toX || X + w <= wc.fromX || hidden(X, w)) return;
   const { px, width } = wc;
   const end = Math.min(h, wc.toY - Y);
@@ -99,12 +98,11 @@ export function hideBehindTrain(): void {
 }
 
 /** The vending machine's front; the machine lies in the dynamic layer itself, with its corner this far from it. */
-const machine: Glass = { at: [0, 0, 0, 0], seen: new Uint8Array(0) };
+const machine: Glass = { x: 0, y: 0, w: 0, h: 0, seen: new Uint8Array(0) };
 const FRONT = { x: 1, y: 2 };
 
-function coverMachine(at: Rect): void {
-  const [X, Y, w, h] = at;
-  machine.at = at;
+function coverMachine([X, Y, w, h]: Rect): void {
+  Object.assign(machine, { x: X, y: Y, w, h });
   if (machine.seen.length !== w * h) machine.seen = new Uint8Array(w * h);
   const whole = prop('vending');
   for (let y = 0, k = 0; y < h; y++) {
@@ -127,8 +125,7 @@ function lateness(hour: number): number {
 
 function panes(strength: number, late: number): void {
   for (const pane of ready.panes) {
-    const { at, seen, colour, v } = pane;
-    const [left, Y, wide, h] = at;
+    const { x: left, y: Y, w: wide, h, seen, colour, v } = pane;
     if (v < 0.35 * late || hidden(left - 2, wide + 4)) continue;
     const bright = strength * (0.62 + 0.25 * v);
     shineGlass(pane, wide, h, colour, bright);
@@ -137,7 +134,8 @@ function panes(strength: number, late: number): void {
     const sill = (h - 1) * wide;
     const first = seen.indexOf(1, sill);
     if (first < 0) continue;
-    const [X, w] = [left + first - sill, seen.lastIndexOf(1) - first + 1];
+    const X = left + first - sill;
+    const w = seen.lastIndexOf(1) - first + 1;
     shineRect(X - 1, Y + h, w + 2, 1, SPILL, 0.16 * strength);
     shineRect(X - 2, Y + h + 1, w + 4, 2, SPILL, 0.08 * strength);
   }

@@ -67,7 +67,7 @@ const added = (d: number, p: number, weight: number): number => {
 export function layLoop(picture: Surface, alpha: number, add: boolean): void {
   const weight = Math.round(256 * alpha);
   const mix = add ? added : over;
-  const [left, top, right, bottom] = shownPart();
+  const { left, top, right, bottom } = shownPart();
   const { rows, ends } = spansOf({ c: picture });
   const [onto, from] = [buf.px, picture.px];
   const air = LOOP_H - LOOP_GROUND;

@@ -145,7 +145,7 @@ function changed(...now: (string | number)[]): boolean {
 
 function addToFrame(): void {
   const { picture, runs } = cast;
-  const [left, top, right, bottom] = shownPart();
+  const { left, top, right, bottom } = shownPart();
   const { px } = buf;
   const light = picture.px;
   for (let k = 0; k < runs.length; k += 2) {

@@ -1,7 +1,7 @@
 // Colour washes over whole rows of the frame that a drawing surface has no mode for: the red evening sky, and the soft warm light
 // below it.
 import { clamp } from '../../../art/kit';
-import { mixRow } from '../../onto-frame';
+import { mixRow, opaque, veilOf } from '../../onto-frame';
 import { buf, H, W } from '../../surface';
 import { place } from './place';
 
@@ -24,11 +24,8 @@ export function redSky(bottom: number, strength: number): void {
     const part = (at - a[0]) / (b[0] - a[0]);
     const alpha = (a[4] + (b[4] - a[4]) * part) * k;
     const keep = Math.round(256 * (1 - alpha));
-    const r = (a[1] + (b[1] - a[1]) * part) * (256 - keep);
-    const g = (a[2] + (b[2] - a[2]) * part) * (256 - keep);
-    const bl = (a[3] + (b[3] - a[3]) * part) * (256 - keep);
-    const redBlue = Math.floor(r) | (Math.floor(bl) << 16);
-    mixRow(buf.px, y * W + place.x0, y * W + place.x1, keep, redBlue, Math.floor(g) << 8);
+    const tone = opaque([a[1] + (b[1] - a[1]) * part, a[2] + (b[2] - a[2]) * part, a[3] + (b[3] - a[3]) * part]);
+    mixRow(buf.px, y * W + place.x0, y * W + place.x1, keep, veilOf(tone, keep));
   }
   buf.touch();
 }

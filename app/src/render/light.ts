@@ -138,6 +138,9 @@ const FIRST_RAY = 5.4;
 const LAST_RAY = 19.2;
 const RISING = 0.4;
 
+/** How much of the sun's light has come: disc, glow, shafts and shadows all come and go by it, not at a blow. */
+export const sunRisen = (hour: number): number => clamp(Math.min(hour - FIRST_RAY, LAST_RAY - hour) / RISING, 0, 1);
+
 /** How the sun shines in this frame: after `ensureEnv`, before anything casts a shadow. */
 export function sunState(view: View): void {
   const at = painters.sunPos?.(env.hour);
@@ -152,8 +155,7 @@ export function sunState(view: View): void {
   [SUN.x, SUN.y] = at;
   SUN.elev = clamp((146 - SUN.y) / 118, 0, 1);
   SUN.dir = SUN.x < 90 ? 1 : -1;
-  // Shafts and shadows come and go with the sun's disc, not at a blow.
-  const risen = clamp(Math.min(env.hour - FIRST_RAY, LAST_RAY - env.hour) / RISING, 0, 1);
+  const risen = sunRisen(env.hour);
   SUN.k = through * risen * (1 - env.dark);
   const day = Math.sin(Math.PI * clamp((env.hour - 5.6) / 13.2, 0, 1));
   SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;

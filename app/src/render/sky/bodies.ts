@@ -4,6 +4,7 @@ import { clamp, css, mix3, type Triple } from '../../art/kit';
 import { ell, P, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
+import { sunRisen } from '../light';
 import type { XY } from '../painters';
 import { WIDE } from '../strip/metrics';
 import { inWide, W } from '../surface';
@@ -30,10 +31,12 @@ export function sunPos(hour: number): XY | null {
   return u === null ? (inWide ? null : tallSun(hour)) : wSunArc(u);
 }
 
+const MOONRISE = 18.5;
+
 export function moonPos(hour: number): XY | null {
   const h = hour < 12 ? hour + 24 : hour;
-  if (h < 18.5 || h > 30.5) return null;
-  const u = (h - 18.5) / 12;
+  if (h < MOONRISE || h > 30.5) return null;
+  const u = (h - MOONRISE) / 12;
   if (!inWide) return [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
   const [x, y] = wSunArc(1 - u);
   return [x, round(0.92 * y)];
@@ -106,19 +109,24 @@ const moonOf = (e: SkyEnv): XY | null => {
 const SEEN_THROUGH = { rain: 0.15, fog: 0.5, clear: 1 };
 const behind = (weather: string) => SEEN_THROUGH[wxBase(weather) as keyof typeof SEEN_THROUGH];
 
+/** No hill hides its rising in the strip, and by then it is dark enough to be seen. */
+const moonRisen = ({ hour, scene }: SkyEnv) =>
+  scene === 'night' || hour < 12 ? 1 : clamp((hour - MOONRISE) / 0.3, 0, 1);
+
 export function drawSunMoon(ctx: Ctx, e: SkyEnv): void {
   const sunAt = e.dark < 0.95 && e.sunA > 0 ? sunPos(e.hour) : null;
   if (sunAt) {
     const low = round(50 * lowness(sunAt[1])) / 50;
     const [r, g, b] = e.hor;
-    if (outdated(sun, low, round(r / 2), round(g / 2), round(b / 2), round(50 * e.sunA))) {
-      paintSun(sun.picture.getContext(), low, e.hor, e.sunA);
+    const seen = e.sunA * sunRisen(e.hour);
+    if (outdated(sun, low, round(r / 2), round(g / 2), round(b / 2), round(100 * seen))) {
+      paintSun(sun.picture.getContext(), low, e.hor, seen);
     }
     ctx.drawImage(sun.picture, sunAt[0] - REACH, sunAt[1] - REACH);
   }
   const moonAt = e.dark > 0.3 ? moonOf(e) : null;
   if (!moonAt) return;
-  const strength = behind(e.weather) * clamp((e.dark - 0.3) / 0.3, 0, 1);
+  const strength = behind(e.weather) * moonRisen(e) * clamp((e.dark - 0.3) / 0.3, 0, 1);
   if (outdated(moon, round(50 * e.dark), round(100 * strength))) {
     paintMoon(moon.picture.getContext(), e.dark, strength);
   }

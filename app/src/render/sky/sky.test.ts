@@ -107,6 +107,14 @@ describe('the strip’s sky', () => {
     expect(channels(buf, 499, 99)).toEqual(channels(buf, 0, 43));
   });
 
+  it.each([5.4, 18.5, 19.2])('lets neither sun nor moon pop up or go out at %s', (hour) => {
+    const [before, after] = [hour - 0.002, hour + 0.002].map((h) => {
+      paintSky(view({ hour: h }), 42);
+      return new Uint8Array(buf.px.slice().buffer);
+    });
+    expect(before.reduce((most, v, i) => Math.max(most, Math.abs(v - after[i])), 0)).toBeLessThan(6);
+  });
+
   it('is never lower than 24 rows, and touches only the rows that the camera shows', () => {
     Object.assign(VR, { on: true, x: 101, y: 5, w: 200, h: 95 });
     enterWide(500, 100);

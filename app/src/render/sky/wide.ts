@@ -4,7 +4,7 @@ import { css, mix3, type Triple } from '../../art/kit';
 import { glow } from '../../art/pixels';
 import { type Ctx, Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { cloudsNow, env, layA, layB, layPart } from '../light';
+import { cloudsNow, env, layA, layB, layPart, sunRisen } from '../light';
 import { layOnFrame, opaque, shownPart } from '../onto-frame';
 import { paint, painters } from '../painters';
 import { WIDE } from '../strip/metrics';
@@ -71,7 +71,9 @@ function haloIn(colour: Triple): Surface {
 
 function sunGlow(): void {
   const at = env.sunA > 0 && env.dark <= 0.95 ? sunPos(env.hour) : null;
-  if (at) layOnFrame(haloIn(env.rim), (0.18 + 0.5 * env.gold) * env.sunA, at[0] - GLOW, at[1] - GLOW);
+  if (!at) return;
+  const strength = (0.18 + 0.5 * env.gold) * env.sunA * sunRisen(env.hour);
+  layOnFrame(haloIn(env.rim), strength, at[0] - GLOW, at[1] - GLOW);
 }
 
 /** The sky above a horizon row, and the horizon's colour as the ground of all that follows below. */

@@ -137,6 +137,9 @@ export function ensureEnv(view: View): void {
 const FIRST_RAY = 5.4;
 const LAST_RAY = 19.2;
 const RISING = 0.4;
+/** When the tall sun passes the middle column, and the hours before and after it in which shadows draw in to change sides. */
+const NOON = 12.07;
+const TURNING = 0.6;
 
 /** How much of the sun's light has come: disc, glow, shafts and shadows all come and go by it, not at a blow. */
 export const sunRisen = (hour: number): number => clamp(Math.min(hour - FIRST_RAY, LAST_RAY - hour) / RISING, 0, 1);
@@ -160,6 +163,7 @@ export function sunState(view: View): void {
   const day = Math.sin(Math.PI * clamp((env.hour - 5.6) / 13.2, 0, 1));
   SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;
   SUN.len = clamp((Math.cos(SUN.ang) / Math.sin(SUN.ang)) * shadowK, 0.15, 3.2);
+  SUN.len *= Math.min(1, Math.abs(env.hour - NOON) / TURNING);
   SUN.ray = through * risen * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
 }
 

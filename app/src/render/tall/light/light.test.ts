@@ -123,6 +123,15 @@ describe('shadows', () => {
     expect(columns(castShadows, 174)).toEqual([undefined, undefined]);
     expect(columns((ctx) => actorShadow(ctx, 90, 100, 5, 0.25), 100)).toEqual([85, 95]);
   });
+
+  it('change sides at noon without a jump', () => {
+    const [before, after] = [12.06, 12.08].map((hour) => {
+      at({ hour }, () => undefined);
+      return { dir: SUN.dir, poles: columns(castShadows, 174) };
+    });
+    expect([before.dir, after.dir]).toEqual([1, -1]);
+    expect(after.poles).toEqual(before.poles);
+  });
 });
 
 it('fog hides the distance and leaves the foreground readable', () => {

@@ -172,13 +172,16 @@ function dust(ctx: Ctx, t: number, strength: number, colour: string): void {
   ctx.globalCompositeOperation = 'source-over';
 }
 
+const WEAKEST = 0.03;
+
 /** Shafts of the named set over the finished frame. */
 export function godRays(ctx: Ctx, t: number, times = 1, set = 'def'): void {
   const strength = Math.min(1, (SUN.ray || 0) * times);
   const edges = emittersOf(set);
-  if (frame.low || !SUN.on || !(strength >= 0.03) || !edges) return;
+  if (frame.low || !SUN.on || !(strength >= WEAKEST) || !edges) return;
   const tick = Math.floor(t / step);
-  const twelfths = round(12 * Math.sqrt(strength)) / 12;
+  // The first light begins at one twelfth, not at two.
+  const twelfths = round(12 * Math.sqrt(strength) * Math.min(1, strength / (2 * WEAKEST))) / 12;
   const colour = mix3(env.rim, warm, mixK);
   const [r, g, b] = colour.map(Math.trunc);
   if (changed(tick, set, round(1000 * SUN.ang), SUN.dir, twelfths, r, g, b, W, H)) {

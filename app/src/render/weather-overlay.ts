@@ -31,6 +31,9 @@ function goOn(t: number): void {
 
 const slantOf = (wind: number) => (wind > 0.8 ? 1.1 : wind > 0.45 ? 0.7 : wind > 0.2 ? 0.4 : 0.25);
 
+/** 0 at `from`, 1 from `full` on: what the weather brings thins out before it ends, or the picture would jump. */
+const setIn = (value: number, from: number, full: number) => clamp((value - from) / (full - from), 0, 1);
+
 function spray(ctx: Ctx, t: number, colour: string): void {
   const band = tintBand(cloudBand(3), colour);
   ctx.globalAlpha = 0.09;
@@ -61,7 +64,8 @@ function falling(ctx: Ctx, t: number, ground: number | undefined): void {
   const { rainK, wind, storm, kind } = WXS;
   const slant = slantOf(wind);
   const length = rainK > 0.7 ? 7 : rainK > 0.4 ? 5 : 3;
-  washFrame(mix3(env.top, '#20283a', 0.4), 0.1 + 0.12 * rainK + 0.08 * storm);
+  const there = setIn(rainK, 0.02, 0.16);
+  washFrame(mix3(env.top, '#20283a', 0.4), there * (0.1 + 0.12 * rainK + 0.08 * storm));
 
   // The drops take the sky's colour, not white.
   const near = mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.25 - 0.15 * env.dark);
@@ -76,7 +80,7 @@ function falling(ctx: Ctx, t: number, ground: number | undefined): void {
       rainTile(slant, length + 2 * tile, density, tile + 1),
       speed * way.aside + aside,
       -speed * way.fallen,
-      alpha,
+      there * alpha,
       tone,
     );
   sheet(0, 2 + 2 * q, 0.7, (0.16 + 0.12 * rainK + 0.16 * heavy) * gust, far);
@@ -93,16 +97,18 @@ function falling(ctx: Ctx, t: number, ground: number | undefined): void {
 
 function snow(t: number): void {
   const k = WXS.snowRate;
+  const there = setIn(k, 0.05, 0.25);
   const drift = 8 * t + 50 * way.blown;
-  tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t), -9 * t, 0.5 + 0.4 * k);
-  tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1), -16 * t, 0.4 + 0.5 * k);
-  if (k > 0.5) washFrame('#e8eef8', 0.1 * k);
+  tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t), -9 * t, there * (0.5 + 0.4 * k));
+  tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1), -16 * t, there * (0.4 + 0.5 * k));
+  if (k > 0.5) washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6));
 }
 
 function petals(t: number): void {
+  const there = setIn(env.dark, 0.85, 0.75) * setIn(WXS.rainK, 0.05, 0.01);
   const drift = 10 * t + 40 * way.blown;
-  tileOver(petalTile(1), drift + 10 * Math.sin(0.6 * t), -7 * t, 0.85);
-  tileOver(petalTile(2), 1.5 * drift + 14 * Math.sin(0.8 * t + 2), -12 * t, 0.9);
+  tileOver(petalTile(1), drift + 10 * Math.sin(0.6 * t), -7 * t, 0.85 * there);
+  tileOver(petalTile(2), 1.5 * drift + 14 * Math.sin(0.8 * t + 2), -12 * t, 0.9 * there);
 }
 
 const LEAVES = ['#e2482a', '#f07a2c', '#d8a03a'];
@@ -111,7 +117,7 @@ const LITTER = ['#4e8a3a', '#6aa848', '#8a7a5a', '#e8e4d8'];
 function debris(ctx: Ctx, t: number): void {
   const colours = frame.season === 'autumn' ? LEAVES : LITTER;
   const n = Math.round(((WXS.wind - 0.4) * W) / 9);
-  ctx.globalAlpha = 0.85;
+  ctx.globalAlpha = 0.85 * setIn(WXS.wind, 0.5, 0.54);
   for (let i = 0; i < n; i++) {
     const flown = 120 * t + 200 * way.blown * hash(3.1 * i);
     const x = Math.floor(((hash(1.7 * i) * (W + 60) + flown) % (W + 60)) - 30);

@@ -100,7 +100,7 @@ function vendingMachine(ctx: Ctx, dark: number): void {
   }
   shine(ctx, 0.2 * a, 14, '#6aa8e0', 4, 70, 130);
   if (dark <= 0.3) return;
-  ctx.globalAlpha = 0.35 * a;
+  ctx.globalAlpha = 0.35 * a * Math.min(1, 10 * (dark - 0.3));
   ctx.drawImage(glow(14, '#9ad0ff', 4), 70, 152, 29, 14);
 }
 
@@ -111,7 +111,7 @@ function platformLamp(ctx: Ctx, dark: number, t: number): void {
   shine(ctx, 0.45 * a, 18, '#ffa040', 5, 52, 105);
   shine(ctx, 0.35 * a, 6, '#fff0c0', 3, 64, 117);
   ctx.globalAlpha = 0.4 * a;
-  ctx.drawImage(glow(18, '#ff9a40', 5), 44, 158, 52, 16);
+  ctx.drawImage(glow(18, '#ff9a40', 4), 44, 158, 52, 16);
 }
 
 /** The glint in the dark gap under the platform, until he is found. */

@@ -5,6 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import { W } from '../../surface';
 import type { CachedLayer } from '../../tint';
 import { frame } from '../../traces';
+import { WFL } from '../fields/layer';
 import { WIDE } from '../metrics';
 import { WSL } from '../station/build';
 
@@ -12,16 +13,18 @@ const round = (v: number) => Math.floor(v + 0.5);
 /** Seconds that a streak can be seen. */
 const STREAK = 0.9;
 
-function hides(layer: CachedLayer | undefined, x: number, y: number): boolean {
+function hides(layer: CachedLayer | null | undefined, x: number, y: number): boolean {
   if (!layer) return false;
   const { width, height, px } = layer.c;
   return px[clamp(y, 0, height - 1) * width + clamp(x, 0, width - 1)] !== 0;
 }
 
 /** At home roofs and hills stand before the sky. */
-const covered = (x: number, y: number) =>
-  (frame.scene === 'station' || frame.scene === 'night') &&
-  (hides(WSL.props, x, y) || hides(WSL.back, x, y) || hides(WSL.far, x, y));
+function covered(x: number, y: number): boolean {
+  if (frame.scene === 'fields') return hides(WFL.f, x, y);
+  if (frame.scene !== 'station' && frame.scene !== 'night') return false;
+  return hides(WSL.props, x, y) || hides(WSL.back, x, y) || hides(WSL.far, x, y);
+}
 
 const tailColour = (k: number, length: number) => (k < 2 ? '#ffffff' : k < 0.4 * length ? '#fff4d0' : '#a8c0ff');
 

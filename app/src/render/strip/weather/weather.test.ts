@@ -8,6 +8,7 @@ import { ensureEnv, env } from '../../light';
 import { B, buf, enterWide, leaveWide } from '../../surface';
 import { frame, RARE, WSTB } from '../../traces';
 import { WXS } from '../../weather';
+import { wFieldsBuild } from '../fields/layer';
 import { WSL } from '../station/build';
 import { wWeather, wWisps } from './air';
 import { baked, layLoop, pfxLoop } from './loops';
@@ -27,6 +28,7 @@ afterEach(() => {
   Object.assign(WSTB, { plat: null, lamps: [] });
   RARE.id = null;
   frame.low = false;
+  frame.scene = 'station';
 });
 
 /** What the weather layer changes on a plain frame, in a few seconds. */
@@ -100,6 +102,18 @@ describe('the weather layer', () => {
     expect(changed(view({ season: 'summer', hour: 23 }))).toBe(false);
     WSL.back = undefined;
   });
+});
+
+it('lets shooting stars pass behind the hills of the fields', () => {
+  RARE.id = 'meteors';
+  frame.scene = 'fields';
+  const night = view({ scene: 'fields', hour: 23 });
+  const land = wFieldsBuild(night, 700, 100).c.px;
+  expect(changed(night)).toBe(true);
+  const plain = buf.px[buf.px.length - 1];
+  // The glow of a head just above the crest may spill over it.
+  const deepInLand = (i: number) => [-4, 0, 4].every((dx) => land[i + dx] && land[i + dx - 4 * 700]);
+  expect(buf.px.filter((p, i) => p !== plain && deepInLand(i)).length).toBe(0);
 });
 
 it('mirrors only burning lamps on the wet platform at night', () => {

@@ -28,6 +28,7 @@ import './station/pickups';
 import './station/residents-life';
 import './station/station-day';
 import './station/trains';
+import './weather/live';
 import './weather/minute';
 import './weather/now';
 import './weather/plan';

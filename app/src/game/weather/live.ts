@@ -1,0 +1,45 @@
+// The weather in real time, as picture and sound get it: wind that swells, rain and snow that fade in and out, lightning, and the
+// light in the carriages. Which weather there is, the minute decides.
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { WeatherId } from '../../core/records/state';
+import { hook, provide } from '../hooks';
+import { v7S } from '../later-records';
+import { R, state } from '../records';
+import { audio, live } from '../shared/calls';
+import { wet } from './now';
+
+const ease = (value: number, to: number, k: number) => value + (to - value) * Math.min(1, k);
+
+function lightning(weather: WeatherId, strength: number, dt: number): void {
+  R.flashT -= dt;
+  if (R.flashT > 0) return;
+  R.flashT = 4 + rnd() * (weather === 'storm' ? 10 : 16);
+  R.wx.flash = strength * (0.6 + 0.4 * rnd());
+  audio('weather', weather, R.wx);
+}
+
+function carriageLight(weather: WeatherId): number {
+  if (R.hourV >= 17.5 || R.hourV < 6.3) return state.train.upgrades.includes('lamps_warm') ? 1 : 0.8;
+  return wet(weather) || weather === 'fog' ? 0.35 : 0;
+}
+
+export function v7Update(dt: number): void {
+  const weather = R.cold ? 'fog' : (state.today?.weather ?? 'clear');
+  const { wind, rain = 0, snow = 0, flash } = QM.DATA.V7.WX[weather] ?? QM.DATA.V7.WX.clear;
+  const { wx } = R;
+  const ground = v7S();
+  wx.wind = ease(wx.wind, wind * (1 + 0.08 * Math.sin(0.31 * R.t)), 0.35 * dt);
+  wx.rainRate = ease(wx.rainRate, rain, 0.35 * dt);
+  wx.snowRate = ease(wx.snowRate, snow, 0.35 * dt);
+  wx.puddles = ease(wx.puddles, ground.puddles, 0.5 * dt);
+  wx.cover = ease(wx.cover, ground.cover, 0.5 * dt);
+  wx.flash = Math.max(0, wx.flash - 3 * dt);
+  if (flash && live()) lightning(weather, flash, dt);
+  R.ilight = ease(R.ilight, carriageLight(weather), 0.6 * dt);
+  hook.anUpdate?.(dt);
+  if (state.act?.id === 'matsuri') hook.matsUpdate?.(dt);
+  else R.mats.length = 0;
+}
+
+provide({ v7Update });

@@ -150,10 +150,13 @@ interface TallPainters {
   acYokai(ctx: Ctx, x: number, y: number, id: string, o?: ActorOptions): Box;
   /** The side on which the robot stands close by: −1, 1, or 0. */
   robNear(x: number, y: number, radius: number): number;
-  drawActors(ctx: Ctx, view: View, t: number, noRobot: boolean): void;
+  findFooting(view: View, t: number, scene: string): void;
+  /** Those on one side of the line; without a side, all. */
+  drawActors(ctx: Ctx, view: View, t: number, noRobot: boolean, side?: 'behind' | 'before'): void;
   hasActors(view: View, noRobot: boolean): boolean;
   drawPassenger(ctx: Ctx, passenger: Partial<Passenger>, t: number, i?: number): void;
-  drawPickups(ctx: Ctx, view: View, t: number): void;
+  /** With `before`, those that lie before a parked train; else the others. */
+  drawPickups(ctx: Ctx, view: View, t: number, before?: boolean): void;
   pickupGlints(ctx: Ctx, view: View, t: number): void;
   drawCat(ctx: Ctx, t: number, cap: boolean): void;
   wires(ctx: Ctx, t: number, key?: string): void;

@@ -7,8 +7,9 @@ import { mode } from './page-fit';
 import { painters } from './painters';
 import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from './strip/metrics';
 import { page, TALL_H, TALL_W } from './surface';
-import { isOwn } from './tall/classic';
-import { CAM, F22H, frame, robotDraw } from './traces';
+import { shownRow } from './tall/figures/actors';
+import { beforeLine, onTrain, pickupRow } from './tall/figures/footing';
+import { CAM, F22H, frame, robotDraw, S16 } from './traces';
 
 const { LAYOUT } = CONFIG;
 const round = (v: number) => Math.floor(v + 0.5);
@@ -62,20 +63,29 @@ export function widePick(x: number, y: number): PickResult | null {
 
 type Found = readonly [kind: string, id: string | number] | null;
 
+/** A train hides what is on the platform behind it. */
 function figure(view: View, x: number, y: number): Found {
-  if (view.robot && robotDraw.x !== null && inBox(x, y, robotDraw.x, robotDraw.y ?? 0, 24, 34))
-    return ['robot', 'robot'];
-  if (overFind(x, y)) return ['f22', F22H.id];
-  if (view.scene === 'station' && F22H.box && inBox(x, y, F22H.box[0] - 3, F22H.box[1] - 20, 15, 22)) {
+  const { robot } = view;
+  const hidden = onTrain(x, y);
+  if (robot && robotDraw.x !== null && inBox(x, y, robotDraw.x, robotDraw.y ?? 0, 24, 34)) {
+    if (!hidden || beforeLine(robot) || S16.tallOn) return ['robot', 'robot'];
+  }
+  if (!hidden && overFind(x, y)) return ['f22', F22H.id];
+  if (!hidden && view.scene === 'station' && F22H.box && inBox(x, y, F22H.box[0] - 3, F22H.box[1] - 20, 15, 22)) {
     return ['f22box', 'box'];
   }
   const people = view.passengers ?? [];
   for (let i = people.length - 1; i >= 0; i--) {
     const p = people[i];
-    if (x >= p.x - 9 && x < p.x + 9 && y >= p.y - 29 && y <= p.y + 1) return ['passenger', p.id];
+    if (hidden && !beforeLine(p)) continue;
+    const row = shownRow(p, view);
+    if (x >= p.x - 9 && x < p.x + 9 && y >= row - 29 && y <= row + 1) return ['passenger', p.id];
   }
   const pickups = view.pickups ?? [];
-  const at = pickups.findIndex((q) => Math.abs(x - q.x) < 8 && q.y - 12 < y && y < q.y + 3);
+  const at = pickups.findIndex((q) => {
+    const row = pickupRow(q);
+    return !(hidden && row === q.y) && Math.abs(x - q.x) < 8 && row - 12 < y && y < row + 3;
+  });
   return at < 0 ? null : ['pickup', pickups[at].id ?? at];
 }
 
@@ -92,11 +102,7 @@ function thing(view: View, x: number, y: number): Found {
     const i = lefts.findIndex((left) => inBox(x, y, left, 196, 40, 44));
     if (stalls[i]) return ['stall', stalls[i].id];
   }
-  const { train } = view;
-  if (!train || (view.scene !== 'station' && view.scene !== 'night')) return null;
-  const length = isOwn(train) ? (painters.ownLayout?.(view.trainState)?.len ?? 160) : 160;
-  const rail = LAYOUT.railY ?? 186;
-  return y > rail - 46 && y <= rail + 2 && x >= train.x && x < train.x + length ? ['train', train.kind] : null;
+  return view.train && onTrain(x, y) ? ['train', view.train.kind] : null;
 }
 
 export function tallPick(x: number, y: number): PickResult | null {

@@ -89,7 +89,8 @@ function tapGround(x: number, y: number): void {
   if (rnd() < 0.25) hook.goTo?.(x);
 }
 
-function tapPlace(x: number, y: number): void {
+/** A train that was hit hides the finds on the platform, and the robot's place there. */
+function tapPlace(x: number, y: number, onTrain: boolean): void {
   if (glints()) {
     if ((y > 154 && y < 198) || Math.hypot(x - GLINT.x, y - GLINT.y) <= GLINT.r) findRobot();
     else {
@@ -99,7 +100,9 @@ function tapPlace(x: number, y: number): void {
   } else if (R.carMode) carTap(x, y);
   else if (R.garden.mode && inGarden(x, y)) {
     if (R.garden.tool === 'stone') hook.placeStone?.(x, y);
-  } else if (!tapFinds(x, y) && !tapBody(x, y) && !tapYokaiTrain(x, y) && !openGarden(x, y)) tapGround(x, y);
+  } else if (onTrain || (!tapFinds(x, y) && !tapBody(x, y))) {
+    if (!tapYokaiTrain(x, y) && !openGarden(x, y)) tapGround(x, y);
+  }
 }
 
 export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?: string): void {
@@ -112,7 +115,7 @@ export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?
   else {
     const raking = placed && R.garden.mode && inGarden(x, y);
     if (hit && !raking && !(R.carMode && placed) && tapHit(hit)) return;
-    if (placed) tapPlace(x, y);
+    if (placed) tapPlace(x, y, hit?.kind === 'train');
     else sfx('tap');
   }
 }

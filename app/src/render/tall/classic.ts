@@ -60,25 +60,17 @@ function fieldsLife(view: View, t: number): void {
   paint('fieldsCritters', Wx, view, t);
 }
 
-function trainAtStation(view: View, t: number, dt: number, scene: string): void {
-  const { train } = view;
-  if (train) paint('drawTrain', Wx, train, t, view);
+function trainAtStation(view: View, train: StationTrain, t: number, dt: number, scene: string): void {
+  paint('drawTrain', Wx, train, t, view);
   if (scene === 'station') paint('e22Draw', Wx, view, t, RAIL, false);
-  if (train && isOwn(train)) {
+  if (isOwn(train)) {
     const moving = Math.abs(TV.v) > 3;
     paint('trainSmoke', view.trainState, Math.round(train.x), RAIL, dt, moving, -0.4 * TV.v);
   }
 }
 
-interface Cast {
-  /** The robot isn't drawn among the actors. */
-  noRobot: boolean;
-  /** Figures stand before a train. */
-  before: boolean;
-}
-
 /** All that stands behind the line. */
-function platformLife(view: View, t: number, dt: number, scene: string, cast: Cast): void {
+function platformLife(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
   const home = scene === 'station';
   const base = !!view.station;
   paint('wires', Wx, t);
@@ -97,32 +89,37 @@ function platformLife(view: View, t: number, dt: number, scene: string, cast: Ca
   paint('drawPickups', Wx, view, t);
   if (home && base) paint('f22Station', Wx, view, t, 166);
   if (view.garden?.active) paint('gardenActive', Wx, t);
-  if (!cast.before) paint('drawActors', Wx, view, t, cast.noRobot);
+  paint('drawActors', Wx, view, t, noRobot, view.train ? 'behind' : undefined);
   paint('wAnimals', Wx, view, t, scene, 188);
 }
 
-function onTheLine(view: View, t: number, dt: number, scene: string): void {
+/** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
+function beforeTrain(view: View, t: number, noRobot: boolean): void {
+  paint('drawPickups', Wx, view, t, true);
+  if (!paint('hasActors', view, noRobot)) return;
+  flushWx();
+  paint('drawActors', Wx, view, t, noRobot, 'before');
+  layRim(wc, '#140c24', 0.7);
+}
+
+function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
   if (view.train) {
     // It hides the lamps behind it.
     flushWx();
     paint('lights', B, view, t, scene);
     if (scene === 'station') paint('dayGlints', B, t, RAILS);
+    trainAtStation(view, view.train, t, dt, scene);
+    flushWx();
+    paint('trainLights', B, view.train, t, view);
+    beforeTrain(view, t, noRobot);
   }
-  trainAtStation(view, t, dt, scene);
   if (view.station) {
     paint('v8TallFront', Wx, view, t);
     paint('s16Tall', Wx, view, t, dt);
   }
 }
 
-/** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
-function actorsOverTrain(view: View, t: number, noRobot: boolean): void {
-  paint('drawActors', Wx, view, t, noRobot);
-  layRim(wc, '#140c24', 0.7);
-  flushWx();
-}
-
-function lightsOver(view: View, t: number, scene: string, cast: Cast): void {
+function lightsOver(view: View, t: number, scene: string): void {
   const home = scene === 'station';
   const base = !!view.station;
   const fields = scene === 'fields';
@@ -132,8 +129,6 @@ function lightsOver(view: View, t: number, scene: string, cast: Cast): void {
     paint('s16Glow', B, t);
   }
   if (home && base) paint('v7Glow', B, view, t);
-  if (!fields && view.train) paint('trainLights', B, view.train, t, view);
-  if (cast.before) actorsOverTrain(view, t, cast.noRobot);
   if (scene !== 'night') paint('robotLamps', B, view);
   if (home && base) paint('n20Glow', B, view, t, false);
   paint('pickupGlints', B, view, t);
@@ -154,8 +149,6 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   if (!fields) paint('s16Prep', view);
   const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!paint('s16TallOn', view));
   const noRobot = scene === 'night' || atSite;
-  const before = !fields && !!view.train && !!paint('hasActors', view, noRobot);
-  const cast = { noRobot, before };
   if (frame.low && scene !== 'night') lowBackground(view, t, scene);
   else background(view, t, scene);
   // Puddles lie on the ground: whatever stands or drives there hides them.
@@ -163,11 +156,11 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   clearWx();
   if (fields) fieldsLife(view, t);
   else {
-    platformLife(view, t, dt, scene, cast);
-    onTheLine(view, t, dt, scene);
+    platformLife(view, t, dt, scene, noRobot);
+    onTheLine(view, t, dt, scene, noRobot);
   }
   drawParticles(Wx, 0);
   flushWx();
-  lightsOver(view, t, scene, cast);
+  lightsOver(view, t, scene);
   weatherOver(view, t, scene);
 }

@@ -6,6 +6,7 @@ import type { RobotBody, View } from '../../core/records/view';
 import { env } from '../light';
 import { W } from '../surface';
 import { frame, S16 } from '../traces';
+import { feetRow } from './figures/footing';
 import { nightRobotX } from './figures/night-robot';
 import { repairsOf } from './station/repairs';
 
@@ -14,9 +15,10 @@ const timers = { steam: 0, robot: 0, smoke: 0, rain: 0, wisp: 0 };
 
 const burst = (kind: string, x: number, y: number) => QM.FX?.burst?.(kind, x, y);
 
-/** Where he is drawn: at the night's gate beside the lanes, and at a building site below the platform. */
+/** Where he is drawn: at the night's gate beside the lanes, before a train, and at a building site below the platform. */
 const columnOf = ({ x }: RobotBody) => (frame.scene === 'night' ? nightRobotX(x) : x);
-const rowOf = ({ y }: RobotBody) => (frame.scene === 'station' && S16.tallOn ? y + Math.round(S16.tallOff) : y);
+const rowOf = (robot: RobotBody) =>
+  Math.max(feetRow(robot), robot.y + (frame.scene === 'station' && S16.tallOn ? Math.round(S16.tallOff) : 0));
 
 /** Fires what his doing gives off and tells how long to wait. */
 function robotBurst(robot: RobotBody, view: View): number {

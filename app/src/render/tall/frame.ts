@@ -94,7 +94,7 @@ function show(view: View, scene: string, t: number, dt: number): void {
   screen.setTransform(1, 0, 0, 1, 0, 0);
   paint('bubbleDraw', view);
   if (view.dim > 0) cover(VOID, Math.min(1, view.dim) * 0.8);
-  if (view.highlight) guarded('highlight', highlight, [view.highlight, t]);
+  if (view.highlight) guarded('highlight', highlight, [view.highlight, view, t]);
   paint('tallExt', view, scene, dt);
 }
 
@@ -113,6 +113,7 @@ export function frameTall(view: View, elapsed?: number): void {
   ensureEnv(view);
   sunState(view);
   paint('trainMotion', view.train, dt);
+  paint('findFooting', view, t, scene);
   guarded('ambience', ambience, [view, dt]);
   stepParticles(dt);
   compose(view, scene, t, dt);

@@ -1,13 +1,15 @@
 // The ring and arrow over a point that the tutorial speaks of, on the page canvas above the dimmed scene.
 import { R } from '../../art/pixels';
 import { QM } from '../../core/qm';
-import type { Highlight } from '../../core/records/view';
+import type { Highlight, View } from '../../core/records/view';
 import { S, screen } from '../surface';
+import { robotDraw } from '../traces';
 
 const round = (v: number) => Math.floor(v + 0.5);
 
-export function highlight({ x, y, r: radius }: Highlight, t: number): void {
+export function highlight({ x, y: row, r: radius, robot: onHim }: Highlight, { robot }: View, t: number): void {
   if (!screen) return;
+  const y = onHim && robot ? row + (robotDraw.fy ?? robot.y) - robot.y : row;
   const r = round((radius || 12) + 2 * Math.sin(5 * t));
   const [cx, cy] = [round(x), round(y)];
   const ring = (size: number, colour: string) => {

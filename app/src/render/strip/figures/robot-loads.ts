@@ -5,6 +5,7 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { LastDraw, PutDown } from '../../../robot/api';
 import { H, inWide, W } from '../../surface';
+import { onTrain } from '../../tall/figures/footing';
 import { frame } from '../../traces';
 import { shownX, shownY } from './depth';
 
@@ -45,6 +46,8 @@ export function drawLoads(ctx: Ctx, t: number): void {
       continue;
     }
     const { sp, s, x, y } = load;
+    // What he left on the full window's platform lies behind a train there.
+    if (!inWide && onTrain(load.gx, y + sp.h * s)) continue;
     const picture = load.fl ? (QM.Robot?.mirrorOf?.(sp) ?? sp.c) : sp.c;
     ctx.globalAlpha = before * fading(past);
     for (let j = 0; j < load.n; j++) {

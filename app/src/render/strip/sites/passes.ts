@@ -4,6 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { Passenger, RobotBody, SiteHelper, SiteView, View } from '../../../core/records/view';
 import { painters } from '../../painters';
+import { feetRow } from '../../tall/figures/footing';
 import { refill, S16, type SiteItem } from '../../traces';
 import { s16Item, s16List, s16TallOn, TG } from '../station/site-things';
 import { s16Site } from './site';
@@ -76,7 +77,7 @@ function addRobot(view: View, target: number): void {
   S16.tallOn = s16TallOn(view) || Math.abs(S16.tallOff) > 0.5;
   if (!S16.tallOn || !robot) return;
   refill(him, robot);
-  him.y = robot.y + round(S16.tallOff);
+  him.y = Math.max(feetRow(robot), robot.y + round(S16.tallOff));
   const way = target - S16.tallOff;
   if (Math.abs(way) > 1) him.anim = way > 0 ? 'walk_down' : 'walk_up';
   const item = s16Item('robot', round(robot.x), him.y + round(14 * (robot.job?.high ?? 0)), DEPTH);

@@ -1,49 +1,79 @@
 // Passengers and the robot on the tall platform and in the fields, whoever stands farther up the picture first.
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
-import { painters } from '../../painters';
-import { benchBeforeTrain, personAt, robotAt, seatedRow } from './bench';
+import { painters, type RobotLike } from '../../painters';
+import { refill, robotDraw } from '../../traces';
+import { PERSON_LOW, seatedRow } from './bench';
+import { beforeLine, crossing, feetRow, onTrain } from './footing';
 
-/** Who is drawn in this frame, and on which row; the rows of those on a bench are their seats'. */
-const cast: (Passenger | RobotBody)[] = [];
+type Figure = Passenger | RobotBody;
+
+/** Who is drawn in this pass, and on which row. */
+const cast: Figure[] = [];
 const rows: number[] = [];
-const seats: number[] = [];
+
+/** The row on which someone's feet are drawn: before the line, on a bench, or where the game has him. */
+export const shownRow = (who: Figure, view: View): number =>
+  beforeLine(who) ? feetRow(who) : seatedRow(who, view) || who.y;
 
 /** Sorts by feet without a list of its own; who came first stays behind whom he shares a row with. */
-function insert(who: Passenger | RobotBody, view: View): void {
-  const seat = seatedRow(who, view);
-  const row = seat || who.y;
+function insert(who: Figure, view: View, side: string | undefined): void {
+  // Whoever steps through a door is drawn with the train.
+  if ((who.ent ?? 0) > 0 || (side && beforeLine(who) !== (side === 'before'))) return;
+  const row = shownRow(who, view);
   let i = cast.length;
   while (i > 0 && rows[i - 1] > row) {
     cast[i] = cast[i - 1];
     rows[i] = rows[i - 1];
-    seats[i] = seats[i - 1];
     i--;
   }
   cast[i] = who;
   rows[i] = row;
-  seats[i] = seat;
 }
 
-/** Whoever steps through a door is drawn with the train. */
-const atDoor = ({ ent }: Passenger | RobotBody) => (ent ?? 0) > 0;
+const him = {} as Omit<RobotLike, 'seat'> & { seat?: number };
 
-export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean): void {
+/** The robot's record on another row. Before the line there is no bench: he rests on the ground. */
+function robotAt(robot: RobotBody, row: number): RobotLike {
+  refill(him, robot);
+  him.y = row;
+  if (beforeLine(robot)) him.seat = 0;
+  const way = crossing(robot);
+  if (way && robot.anim !== 'walk' && robot.anim !== 'carry') him.anim = way > 0 ? 'walk_down' : 'walk_up';
+  return him as RobotLike;
+}
+
+const person: Omit<Partial<Passenger>, 'seat'> & { seat?: number } = {};
+
+/** The same for a passenger, who without a bench waits standing. */
+function personAt(p: Passenger, row: number): Partial<Passenger> {
+  refill(person, p);
+  person.y = row;
+  person.seat = PERSON_LOW;
+  if (crossing(p)) person.anim = 'walk';
+  else if (beforeLine(p) && p.anim === 'sit') person.anim = 'idle';
+  return person as unknown as Partial<Passenger>;
+}
+
+/** His eyes and his lantern don't shine through a train. */
+function hideLamps(): void {
+  const { eye, lamp } = robotDraw;
+  if (eye && onTrain(eye[0], eye[1])) robotDraw.eye = null;
+  if (lamp && onTrain(lamp[0], lamp[1])) robotDraw.lamp = null;
+}
+
+export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side?: 'behind' | 'before'): void {
   const { passengers, robot } = view;
   cast.length = 0;
-  for (const p of passengers ?? []) if (!atDoor(p)) insert(p, view);
-  if (robot && !noRobot && !atDoor(robot)) insert(robot, view);
-  let bench = 0;
+  for (const p of passengers ?? []) insert(p, view, side);
+  if (robot && !noRobot) insert(robot, view, side);
   for (let i = 0; i < cast.length; i++) {
     const who = cast[i];
-    const seat = seats[i];
-    if (seat && seat !== bench) {
-      // Robot and people sit differently high on the same bench: it lies behind the first of them.
-      if (Math.abs(seat - bench) > 2) benchBeforeTrain(x, view, seat);
-      bench = seat;
-    }
-    if (who === robot) painters.drawRobot?.(x, seat ? robotAt(robot, seat) : robot, t);
-    else painters.drawPassenger?.(x, seat ? personAt(who as Passenger, seat, i) : (who as Passenger), t, i);
+    const moved = rows[i] !== who.y;
+    if (who === robot) {
+      painters.drawRobot?.(x, moved ? robotAt(robot, rows[i]) : robot, t);
+      if (side === 'behind') hideLamps();
+    } else painters.drawPassenger?.(x, moved ? personAt(who as Passenger, rows[i]) : (who as Passenger), t, i);
   }
 }
 

@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { StationTrain, View } from '../../../core/records/view';
 import { type Painters, painters, register } from '../../painters';
+import { tallPick } from '../../pick';
 import { frame } from '../../traces';
 import { placeOver } from './bubble';
 import './index';
@@ -52,6 +53,54 @@ describe('people and the robot', () => {
       ['bench', 168],
       ['floor', 174],
     ]);
+  });
+});
+
+describe('with a train at the platform', () => {
+  const train = (state: string, x = 6) => ({ kind: 'local', state, x });
+  /** Lives through one frame, and answers who was drawn before the line. */
+  function frameAt(t: number, view: object) {
+    const seen: unknown[] = [];
+    register({
+      drawRobot: (_x, r) => seen.push(['robot', r.y, r.anim, r.seat]),
+      drawPassenger: (_x, p) => seen.push([p.id, p.y, p.anim]),
+    });
+    frame.view = view as View;
+    painters.findFooting!(frame.view, t, 'station');
+    painters.drawActors!(new Surface(180, 320).getContext(), frame.view, t, false, 'before');
+    return seen;
+  }
+  const tap = (x: number, y: number) => tallPick(x, y)?.kind;
+
+  it('those whom it would hide stand on the ground before it, and are tapped there', () => {
+    const passengers = [
+      { id: 'a', x: 40, y: 174, anim: 'sit' },
+      { id: 'beside it', x: 8, y: 174 },
+    ];
+    const robot = { x: 50, y: 174, anim: 'rest' };
+    const pickups = [{ id: 1, x: 100, y: 174 }];
+    expect(frameAt(10, { scene: 'station', passengers, robot, pickups, train: train('park', 36) })).toEqual([
+      ['a', 196, 'idle'],
+      ['robot', 196, 'rest', 0],
+    ]);
+    expect([tap(40, 190), tap(40, 150), tap(8, 150)]).toEqual(['passenger', 'train', 'passenger']);
+    expect([tap(100, 194), tap(100, 170)]).toEqual(['pickup', 'train']);
+  });
+
+  it('they walk across as it comes in, and back when it has gone by', () => {
+    const robot = { x: 90, y: 174, anim: 'idle' };
+    const at = (t: number, comes: object | null) => frameAt(t, { robot, train: comes })[0];
+    expect(at(20, null)).toBeUndefined();
+    expect(at(20.2, train('in', -150))).toEqual(['robot', 186, 'walk_down', 0]);
+    expect(at(20.6, train('out', 60))).toEqual(['robot', 196, 'idle', 0]);
+    expect(at(20.8, train('out', 120))).toEqual(['robot', 184, 'walk_up', 0]);
+    expect(at(21.2, null)).toBeUndefined();
+  });
+
+  it('one that passes through hides them for that moment, from taps too', () => {
+    const passengers = [{ id: 'a', x: 40, y: 174 }];
+    expect(frameAt(30, { scene: 'station', passengers, train: train('pass') })).toEqual([]);
+    expect(tap(40, 160)).toBe('train');
   });
 });
 

@@ -4,6 +4,7 @@ import { offer, register } from '../../painters';
 import { wrapText } from '../../strip/figures/words/wrap';
 import { drawActors, hasActors } from './actors';
 import { bubbleDraw } from './bubble';
+import { findFooting } from './footing';
 import { drawNightRobot } from './night-robot';
 import { drawPickups, pickupGlints } from './pickups';
 import { birds, drawCat, stBugs21, wires } from './small-life';
@@ -11,6 +12,7 @@ import { drawTrain, trainLights } from './trains';
 import { trainThroughFog } from './yokai-light';
 
 register({
+  findFooting,
   drawActors,
   hasActors,
   drawNightRobot,

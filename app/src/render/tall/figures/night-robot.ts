@@ -5,6 +5,7 @@ import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { painters, type RobotLike } from '../../painters';
 import { RN21, refill, robotDraw } from '../../traces';
+import { feetRow } from './footing';
 
 /** He is drawn aside on a sheet that has room for his hat and his lantern. */
 const SIZE = 80;
@@ -84,7 +85,7 @@ export function drawNightRobot(x: Ctx, view: View, t: number): void {
   fill(robot, (view.night as { skill?: string } | null)?.skill);
   painters.drawRobot?.(aside, him, t, 'night');
   wash(aside);
-  const [left, top] = [round(nightRobotX(robot.x)) - FOOT_X, round(robot.y) - FOOT_Y];
+  const [left, top] = [round(nightRobotX(robot.x)) - FOOT_X, round(feetRow(robot)) - FOOT_Y];
   x.drawImage(sheet, left, top);
   moveNotes(left, top);
 }

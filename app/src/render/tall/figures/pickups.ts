@@ -4,12 +4,16 @@ import { pickup } from '../../../art/small-things';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
+import { onTrain, pickupRow } from './footing';
 
 const round = (v: number) => Math.floor(v + 0.5);
 const bobOf = (x: number, t: number) => round(1.5 * Math.sin(3 * t + 0.3 * x));
 
-export function drawPickups(ctx: Ctx, { pickups }: View, t: number): void {
-  for (const { kind, x, y } of pickups ?? []) {
+export function drawPickups(ctx: Ctx, { pickups }: View, t: number, before = false): void {
+  for (const thing of pickups ?? []) {
+    const { kind, x } = thing;
+    const y = pickupRow(thing);
+    if (y > thing.y !== before) continue;
     ctx.globalAlpha = 0.3;
     R(ctx, round(x) - 2, round(y), 5, 1, '#1a1428');
     ctx.globalAlpha = 1;
@@ -20,7 +24,9 @@ export function drawPickups(ctx: Ctx, { pickups }: View, t: number): void {
 export function pickupGlints(ctx: Ctx, { pickups }: View, t: number): void {
   if (!pickups) return;
   for (let i = 0; i < pickups.length; i++) {
-    const { kind, x, y } = pickups[i];
+    const { kind, x } = pickups[i];
+    const y = pickupRow(pickups[i]);
+    if (onTrain(x, y)) continue;
     const firefly = kind === 'firefly';
     const [cx, cy, r] = [round(x), round(y) - 4 + bobOf(x, t), firefly ? 7 : 5];
     ctx.globalCompositeOperation = 'lighter';

@@ -8,6 +8,7 @@ import type { Passenger, RobotBody, StationTrain, View } from '../../../../core/
 import { env } from '../../../light';
 import type { RobotLike } from '../../../painters';
 import { B, W, Wx } from '../../../surface';
+import { feetRow } from '../../../tall/figures/footing';
 import { flushWx } from '../../../tint';
 import { frame, RN21, robotDraw } from '../../../traces';
 import { hitAdd, mapX, zS } from '../../metrics';
@@ -51,7 +52,7 @@ function stepOf(who: Passenger | RobotBody, door: Door, out: boolean, wide: bool
     step.y = k < EDGE ? y + (edge - y) * walked : edge - STEP * Math.min(1, (k - EDGE) / (UP - EDGE));
   } else {
     step.x = who.x + (door.X - who.x) * up;
-    step.y = who.y + (door.sill - who.y) * up;
+    step.y = feetRow(who) + (door.sill - feetRow(who)) * up;
   }
   step.outside = wide && k < EDGE;
   step.inside = clamp((k - UP) / (1 - UP), 0, 1);

@@ -1,0 +1,81 @@
+// Where people and the robot stand in the full window. The platform lies behind the line, so a train that stops would hide them all:
+// whoever it would hide steps across to the side of its doors, and goes back when it has gone by. The game knows nothing of this;
+// painters and taps ask here.
+import { CONFIG } from '../../../core/config';
+import type { Passenger, Pickup, RobotBody, StationTrain, View } from '../../../core/records/view';
+import { painters } from '../../painters';
+import { isOwn } from '../classic';
+
+const FEET = CONFIG.LAYOUT.feetY ?? 174;
+const RAIL = CONFIG.LAYOUT.railY ?? 186;
+/** Rows from the platform down to the edge of the ballast before the line, and how many of them are walked in a second. */
+const ACROSS = 22;
+const STRIDE = 60;
+/** Half a figure's width, and a little air. */
+const CLEAR = 13;
+/** Farther from the platform's row he is on a roof or in the garden. */
+const DEPTH = 4;
+const VISITOR_LENGTH = 160;
+
+type Figure = Passenger | RobotBody;
+interface Step {
+  /** Rows that are behind him of the way across. */
+  down: number;
+  /** 1 on the way there, −1 on the way back, else 0. */
+  way: number;
+}
+const steps = new WeakMap<Figure, Step>();
+
+/** The train of this frame, and the column after its last. */
+const line = { train: null as StationTrain | null, end: 0, t: Number.NaN };
+
+const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
+
+/** Trains come from the left. Nobody crosses before one that leaves or passes through. */
+function wantsAcross({ x, y }: Figure, down: number): boolean {
+  const { train } = line;
+  if (!train || y < FEET - DEPTH || x <= train.x - CLEAR) return false;
+  return stands(train) ? x < line.end + CLEAR : train.state === 'in' || down > 0;
+}
+
+function walk(who: Figure, most: number): void {
+  const known = steps.get(who);
+  const step = known ?? { down: 0, way: 0 };
+  if (!known) steps.set(who, step);
+  const rest = (wantsAcross(who, step.down) ? ACROSS : 0) - step.down;
+  const arrives = !known || Math.abs(rest) <= most;
+  step.way = arrives ? 0 : Math.sign(rest);
+  step.down += arrives ? rest : step.way * most;
+}
+
+/** Once a frame, before anybody is drawn. Where the picture begins anew, or a train is simply there, all stand in their places at once. */
+export function findFooting(view: View, t: number, scene: string): void {
+  const train = scene === 'station' || scene === 'night' ? (view.train ?? null) : null;
+  const passed = t - line.t;
+  const anew = !(passed >= 0 && passed <= 1) || (train ? !line.train && stands(train) : scene !== 'station');
+  const most = anew ? ACROSS : STRIDE * passed;
+  line.t = t;
+  line.train = train;
+  if (train) line.end = train.x + ((isOwn(train) && painters.ownLayout?.(view.trainState)?.len) || VISITOR_LENGTH);
+  if (view.robot) walk(view.robot, most);
+  for (const p of view.passengers ?? []) walk(p, most);
+}
+
+/** The row of someone's feet in the picture. */
+export function feetRow(who: Figure): number {
+  const down = Math.round(steps.get(who)?.down ?? 0);
+  return down ? Math.max(who.y, Math.min(who.y, FEET) + down) : who.y;
+}
+
+export const beforeLine = (who: Figure): boolean => who.y > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
+
+/** 1 while someone crosses the line toward the viewer, −1 on the way back, else 0. */
+export const crossing = (who: Figure): number => (who.y > FEET + ACROSS ? 0 : (steps.get(who)?.way ?? 0));
+
+/** The train is seen at this point, unless something stands before it. */
+export const onTrain = (x: number, y: number): boolean =>
+  !!line.train && x >= line.train.x && x < line.end && y > RAIL - 46 && y <= RAIL + 2;
+
+/** His own train is parked for hours: what would lie behind it all that time lies before it. */
+export const pickupRow = ({ x, y }: Pickup): number =>
+  line.train?.state === 'park' && onTrain(x, y) ? FEET + ACROSS + Math.round((y - FEET) / 3) : y;

@@ -1,7 +1,8 @@
 // The one entry for drawing: brackets each frame with the weather's steps and sends it to the painter of its layout.
 import type { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
-import { mode } from './page-fit';
+import { guarded } from './guard';
+import { mode, onRefit } from './page-fit';
 import { paint, painters } from './painters';
 import { frameWide } from './strip/frame';
 import { page } from './surface';
@@ -20,9 +21,21 @@ function draw(view: View, dt: number | undefined): void {
 }
 
 let begun = false;
+/** The last view drawn, a cut-scene's too, and whether the canvas has been fitted anew since. */
+const last = { view: null as View | null, stale: false };
+
+// A new size empties the canvas, and the browser would show that until the loop's next frame. The picture is back as soon as whoever
+// lays out the page has finished, once for all his changes.
+onRefit(() => {
+  if (last.stale || !last.view) return;
+  last.stale = true;
+  queueMicrotask(() => last.stale && guarded('frame', drawFrame, [last.view, 0]));
+});
 
 export function drawFrame(view: View | null | undefined, dt?: number): void {
   if (!page || !view) return;
+  last.view = view;
+  last.stale = false;
   wxBegin(view, dt || 0.016);
   try {
     draw(view, dt);

@@ -76,8 +76,15 @@ function fitWindow(): void {
   publish(scale);
 }
 
+let refitted = (): void => undefined;
+/** Whoever draws says how the picture comes back onto a canvas that was fitted anew. */
+export const onRefit = (redraw: () => void): void => {
+  refitted = redraw;
+};
+
 export function resize(w?: number, h?: number): void {
   if (!page) return;
+  refitted();
   if (mode === 'wide') fitStrip(w, h);
   else if (size(w)) fitBox(w, h);
   else fitWindow();

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { openPage, servePage } from '../../../../../tools/page';
 import { stage } from '../../../../../tools/stage';
 
-it('fills a tall window in the built page, and has faces for its dialogues', async () => {
+it('fills a tall window in the built page, is never empty after a change of size, and has faces for its dialogues', async () => {
   const server = await servePage();
   const { page, complaints, close } = await openPage(server.url, { width: 405, height: 900, strip: false });
   try {
@@ -20,6 +20,18 @@ it('fills a tall window in the built page, and has faces for its dialogues', asy
     });
     expect(seen).toEqual({ around: [405, 900], scene: [360, 640], above: 83, face: 48 });
     expect(complaints).toEqual([]);
+    const afterChanges = await page.evaluate(async () => {
+      const { UI } = (globalThis as unknown as { QM: { UI: { setMini(on: boolean): void } } }).QM;
+      const ctx = (document.getElementById('game') as HTMLCanvasElement).getContext('2d')!;
+      const painted: boolean[] = [];
+      for (const mini of [true, false]) {
+        UI.setMini(mini);
+        await Promise.resolve();
+        painted.push(ctx.getImageData(100, 20, 1, 1).data[2] > 0);
+      }
+      return painted;
+    });
+    expect(afterChanges).toEqual([true, true]);
   } finally {
     await close();
     await server.close();

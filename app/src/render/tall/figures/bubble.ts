@@ -9,8 +9,9 @@ import { FONT_SANS, langKey } from '../../fonts';
 import { painters, type XY } from '../../painters';
 import { Painted } from '../../strip/figures/words/page';
 import { wrapText } from '../../strip/figures/words/wrap';
-import { S, screen, TALL_W } from '../../surface';
+import { S, screen, TALL_H, TALL_W } from '../../surface';
 import { robotDraw } from '../../traces';
+import { box } from '../extension/box';
 
 const INK = '#2a2440';
 const PAPER = '#fffaf0';
@@ -19,6 +20,9 @@ const SHADOW = 'rgba(20,12,40,0.35)';
 const LINES = 5;
 const WIDEST = 112;
 const BELOW_BUTTONS = (CONFIG.LAYOUT.uiTop ?? 22) + 2;
+/** The arrows halfway down the window's sides: the columns that one covers, and half its height. */
+const ARROW_W = 14;
+const ARROW_HALF = 11;
 
 const { ceil, floor, max, min } = Math;
 const round = (v: number) => floor(v + 0.5);
@@ -84,10 +88,12 @@ function highest(band: Band | null): number {
   return filled ? BELOW_BUTTONS - round((QM.Render?.tallOff ?? 0) / filled.u) : BELOW_BUTTONS;
 }
 
-/** Column and row of a bubble over a head: inside the scene, below `top`, and in a cropped strip above its lower edge. */
+/** Column and row of a bubble over a head: inside the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
 export function placeOver(w: number, h: number, headX: number, headY: number, top: number, band: Band | null): XY {
-  const left = round(max(2, min(TALL_W - w - 2, headX - w / 2)));
   const row = max(top, headY - h - 4);
+  const arrows = box.on ? box.ah / box.u / 2 - (box.cur ?? 0) : TALL_H / 2;
+  const margin = !band && row < arrows + ARROW_HALF && row + h > arrows - ARROW_HALF ? ARROW_W : 2;
+  const left = round(max(margin, min(TALL_W - w - margin, headX - w / 2)));
   const overEdge = band && row + h > band.bottom - 1;
   return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
 }

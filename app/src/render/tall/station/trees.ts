@@ -52,15 +52,15 @@ export function tree(x: Ctx, cx: number, base: number, r: number, season: string
   else crown(x, cx, base, r, sn.tree, big);
 }
 
-/** A power pole with its left column at `X` and its foot on the row `foot`. */
+/** A power pole with its right column at `X` and its foot on the row `foot`. */
 export function powerPole(x: Ctx, X: number, foot: number): void {
-  R(x, X, 96, 2, foot - 96, '#5a4636');
-  R(x, X, 96, 1, foot - 96, '#75604c');
-  R(x, X - 6, 100, 14, 1, '#4a3a2e');
-  R(x, X - 3, 106, 8, 1, '#4a3a2e');
+  R(x, X - 1, 96, 2, foot - 96, '#5a4636');
+  R(x, X - 1, 96, 1, foot - 96, '#75604c');
+  R(x, X - 7, 100, 14, 1, '#4a3a2e');
+  R(x, X - 4, 106, 8, 1, '#4a3a2e');
   for (const c of [X - 6, X, X + 5]) P(x, c, 99, '#e8e8f0');
   for (const c of [X - 3, X + 3]) P(x, c, 105, '#e8e8f0');
-  R(x, X + 2, 114, 3, 4, '#7a7a82');
-  R(x, X + 2, 114, 3, 1, '#9a9aa4');
-  for (let r = 124; r < foot - 2; r += 8) P(x, X + floor((r / 8) % 2), r, '#8a7460');
+  R(x, X + 1, 114, 3, 4, '#7a7a82');
+  R(x, X + 1, 114, 3, 1, '#9a9aa4');
+  for (let r = 124; r < foot - 2; r += 8) P(x, X - 1 + floor((r / 8) % 2), r, '#8a7460');
 }

@@ -19,8 +19,17 @@ const RAILS = [RAIL - 2, RAIL + 4];
 export const isOwn = (train: StationTrain | null | undefined): boolean =>
   !!train && ['own', 'robot', 'mine'].includes(train.kind);
 
-/** Quiet mode: the whole background as one picture, painted anew once a second. */
-const quiet = { picture: new Surface(TALL_W, TALL_H), scene: '', step: -1, weather: '', season: '', at: -1e9 };
+/** Quiet mode: the whole background as one picture, painted anew once a second, and at once when a still layer has changed. */
+const quiet = {
+  picture: new Surface(TALL_W, TALL_H),
+  scene: '',
+  step: -1,
+  layer: '',
+  garden: '',
+  weather: '',
+  season: '',
+  at: -1e9,
+};
 
 function still(view: View, scene: string): Surface | null {
   return scene === 'fields' ? fieldsStill(view) : stationStill(view, scene);
@@ -28,10 +37,12 @@ function still(view: View, scene: string): Surface | null {
 
 function lowBackground(view: View, t: number, scene: string): void {
   const step = Math.round((view.hour ?? 12) * 4);
+  const layer = paint(scene === 'fields' ? 'ensureFields' : 'ensureStation', view)?.key ?? '';
+  const garden = scene === 'fields' ? '' : (paint('ensureGarden', view)?.key ?? '');
   const same =
     quiet.scene === scene && quiet.step === step && quiet.weather === view.weather && quiet.season === view.season;
-  if (!same || t - quiet.at >= 1 || t < quiet.at) {
-    Object.assign(quiet, { scene, step, weather: view.weather, season: view.season, at: t });
+  if (!same || quiet.layer !== layer || quiet.garden !== garden || t - quiet.at >= 1 || t < quiet.at) {
+    Object.assign(quiet, { scene, step, layer, garden, weather: view.weather, season: view.season, at: t });
     const ctx = quiet.picture.getContext();
     ctx.clearRect(0, 0, TALL_W, TALL_H);
     drawSkyAll(ctx, view, t);

@@ -10,7 +10,9 @@ import { PROPF0, S16 } from '../../traces';
 import { seatedRow } from '../figures/bench';
 
 const FLOOR = 172;
-const ROW = 174;
+/** Residents stand before the props and short of the platform's edge. */
+const ROW = 173;
+const ROWS = 4;
 
 /** One record for each place in the list of residents. */
 const people: Partial<Passenger>[] = [];
@@ -23,7 +25,7 @@ function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
   at.dir = r.dir ?? (hash(i) > 0.5 ? 1 : -1);
   at.anim = r.anim || 'idle';
   at.x = Math.floor((r.x ?? 20 + 30 * i) + 0.5);
-  at.y = ROW + Math.floor(10 * hash(2.9 * i + 1));
+  at.y = ROW + Math.floor(ROWS * hash(2.9 * i + 1));
   at.y = seatedRow(at as Passenger, view) || at.y;
   return at;
 }

@@ -108,6 +108,15 @@ describe('trains', () => {
     expect(TRW.x).toBe(ownStopW(106));
   });
 
+  it('a local train runs with its doors shut', () => {
+    const doorAt = (doors: number) => {
+      draw(viewOf({ train: { ...local, doors } }));
+      return buf.px[(RAIL - 22) * W + TRW.x + 36] & 255;
+    };
+    expect(doorAt(0)).toBeGreaterThan(150);
+    expect(doorAt(1)).toBeLessThan(60);
+  });
+
   it('riders keep their window while the train drives off', () => {
     const view = viewOf({ train: { ...local, in22: [{ id: 'granny', x: 85 }] } });
     const pictureOf = () => {

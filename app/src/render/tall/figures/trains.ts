@@ -34,7 +34,7 @@ function ownTrain(x: Ctx, train: StationTrain, t: number, view: View): void {
 }
 
 /** The two leaves slide into the walls; what they leave free shows the car's inside. */
-function doorLeaves(x: Ctx, left: number, top: number, open: number, lit: boolean): void {
+export function doorLeaves(x: Ctx, left: number, top: number, open: number, lit: boolean): void {
   const w = LEAF - open;
   const right = left + LEAF + open;
   if (w <= 0) return;

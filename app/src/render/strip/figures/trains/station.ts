@@ -10,6 +10,7 @@ import { env } from '../../../light';
 import type { OwnTrainDrawing } from '../../../painters';
 import { W } from '../../../surface';
 import { isOwn } from '../../../tall/classic';
+import { doorLeaves } from '../../../tall/figures/trains';
 import { TRW, TV } from '../../../traces';
 import { hitAdd, mapX, WM } from '../../metrics';
 import { ownStopT, ownStopW } from '../../station/layout';
@@ -126,6 +127,7 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
     if (c < n - 1) R(ctx, left + CAR - 1, top + 30, 6, 3, '#2a2a30');
     ctx.globalAlpha = 1;
     if (open) R(ctx, left + 39 - open, top + 8, 2 * open, 29, lit ? '#e8c890' : '#2a2430');
+    if (!yokai) doorLeaves(ctx, left + 34, top + 8, open, lit);
   }
   TRW.x = x;
   TRW.len = lengthOf(n);

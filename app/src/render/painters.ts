@@ -228,7 +228,6 @@ interface StripPainters {
   wBranch(ctx: Ctx, view: View, t: number, rows: StationRows): void;
   wStationLights(ctx: Ctx, view: View, t: number, night: boolean): void;
   wTrain(ctx: Ctx, view: View, t: number, rail: number): void;
-  wTrainLights(ctx: Ctx, view: View, t: number, rail: number): void;
   ownStopT(len: number): number;
   ownStopW(len: number): number;
   /** Boarding at the doors, in both layouts. */

@@ -11,7 +11,6 @@ import { drawRobot, robotHeadX, robotHeadY, robotHit } from './robot';
 import { benchAt, roofY } from './roofs';
 import { e22Draw } from './trains/boarding';
 import { ownLayout } from './trains/layout';
-import { wTrainLights } from './trains/lights';
 import { trainMotion } from './trains/motion';
 import { drawOwnTrain } from './trains/own';
 import { ownTrainLights, trainSmoke } from './trains/own-lights';
@@ -41,7 +40,6 @@ register({
   wEmitters,
   trainMotion,
   wTrain,
-  wTrainLights,
   e22Draw,
   ownLayout,
   drawOwnTrain,

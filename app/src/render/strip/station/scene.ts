@@ -196,7 +196,6 @@ function lights({ view, t, night, rows }: Moment): void {
   paint('wDay100Glow', B, t);
   if (!night) paint('v7Glow', B, view, t);
   paint('s16Glow', B, t);
-  paint('wTrainLights', B, view, t, rows.rail);
   if (robotDraw.x !== null) paint('robotLamps', B, view);
   if (!night) paint('n20Glow', B, view, t, true);
   paint('wPickupGlints', B, view, t);

@@ -18,7 +18,7 @@ import { drawRobot } from '../robot';
 import { copyRobot } from '../robot-copy';
 import { BY_THE_TRAIN, ROBOT_REACH, rowOf } from '../rows';
 import { count, type Door, doors, findDoors, nearest } from './doors';
-import { trainWindows } from './lights';
+import { wTrainLights } from './lights';
 import { CLOTHES, HAIR, SHADED } from './windows';
 
 /** Share of the way that leads up to the sill; the rest leads through the door. */
@@ -240,7 +240,7 @@ export function e22Draw(ctx: Ctx, view: View, t: number, rail: number, wide: boo
   }
   if (ctx !== Wx || !wide) return;
   flushWx();
-  trainWindows(B, view, t, rail);
+  wTrainLights(B, view, t, rail);
 }
 
 /** In the strip: those who step up to a door, or down from it, drawn behind everybody on the platform. */

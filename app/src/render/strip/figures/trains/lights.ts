@@ -1,5 +1,5 @@
-// The light of the trains in the strip's station. What shines through their windows lies on the train and under the platform, with its
-// roof and its posts; lamps that shine towards the viewer lie over everything.
+// The light of the trains in the strip's station. It lies on the train and under the platform with its houses, roof and posts:
+// no window and no lamp shines through what stands before the line.
 import { clamp, hex } from '../../../../art/kit';
 import { glow } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
@@ -52,13 +52,6 @@ function yokaiWindows(ctx: Ctx, top: number, t: number): void {
   }
 }
 
-/** What lies on the train that has just been drawn, before the platform covers it. */
-export function trainWindows(ctx: Ctx, view: View, t: number, rail: number): void {
-  if (TRW.kind === 'own') windowLight(onFrame, view.trainState, TRW.x, rail, env.dark);
-  else if (TRW.kind === 'yokai') yokaiWindows(ctx, rail - 45, t);
-  else if (TRW.kind) localWindows(rail - 45, env.dark, doorway(view.train));
-}
-
 function localLamp(x: number, y: number): void {
   const halo = clamp((env.dark - 0.15) / 0.3, 0, 1);
   if (halo > 0.01) onFrame.picture(glow(10, '#fff2c0', 4), x - 10, y - 10, 0.9 * halo);
@@ -75,11 +68,16 @@ function yokaiRails(rail: number, t: number): void {
   }
 }
 
-/** Lamps and reflections, over the finished picture. */
-export function wTrainLights(_ctx: Ctx, view: View, t: number, rail: number): void {
-  if (TRW.kind === 'own') lampLight(onFrame, view.trainState, TRW.x, rail, t, env.dark);
-  else if (TRW.kind === 'yokai') yokaiRails(rail, t);
-  else if (TRW.kind) {
+/** The light of the train that has just been laid onto the frame, before the platform covers it. */
+export function wTrainLights(ctx: Ctx, view: View, t: number, rail: number): void {
+  if (TRW.kind === 'own') {
+    windowLight(onFrame, view.trainState, TRW.x, rail, env.dark);
+    lampLight(onFrame, view.trainState, TRW.x, rail, t, env.dark);
+  } else if (TRW.kind === 'yokai') {
+    yokaiWindows(ctx, rail - 45, t);
+    yokaiRails(rail, t);
+  } else if (TRW.kind) {
+    localWindows(rail - 45, env.dark, doorway(view.train));
     localLamp(TRW.x, rail - 16);
     localLamp(TRW.x + TRW.len - 1, rail - 16);
   }

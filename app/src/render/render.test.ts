@@ -11,7 +11,7 @@ import { paint, painters, register } from './painters';
 import { tallPick, widePick } from './pick';
 import { spansOf } from './spans';
 import { camUpdate, zoomSnap } from './strip/camera';
-import { worldW } from './strip/frame';
+import { visibleRect, worldW } from './strip/frame';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './strip/metrics';
 import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
 import { type CachedLayer, clearWx, flushWx, showLayer, stack, tintedCopy } from './tint';
@@ -227,6 +227,21 @@ describe('the camera', () => {
     CAM.ready = false;
     camUpdate(view({ cam: { zoom }, robotFound: true }), 'station', 0.016);
     expect(CAM.oy / CAM.k).toBeLessThanOrEqual(robotDraw.y!);
+  });
+
+  it.each([1 / 30, 1 / 15])('shows only what is painted while it changes its zoom in steps of %f s', (dt) => {
+    enterWide(960, 100);
+    Object.assign(robotDraw, { x: 400, y: 50 });
+    for (const zoom of [2, 1, 2, 1.5]) {
+      const at = view({ cam: { zoom }, robotFound: true });
+      for (let i = 0; i < 30; i++) {
+        visibleRect(at, 'station', dt);
+        camUpdate(at, 'station', dt);
+        if (!VR.on) continue;
+        expect(CAM.ox).toBeGreaterThanOrEqual(VR.x * CAM.k);
+        expect(CAM.ox + WIDE.bw).toBeLessThanOrEqual(Math.ceil((VR.x + VR.w) * CAM.k));
+      }
+    }
   });
 
   it('gives every scene its width, the strip’s own without a painter', () => {

@@ -83,6 +83,9 @@ function wantedZoom(view: View, rail: number | null): number {
 const wantedColumn = (seen: number) => (CAM.z <= 1.001 && W <= seen + 0.5 ? W / 2 : within(CAM.fx, W, seen));
 const easing = (dt: number) => 1 - Math.exp(-Math.min(dt, 0.1) * 6);
 
+/** The camera draws back: within one step it may show far more than it did. */
+export const widens = (view: View, scene: string): boolean => CAM.z > wantedZoom(view, fightRail(view, scene));
+
 const ahead: [number, number] = [0, 0];
 /** About how far the next step will move the view, judged by the last frame; null while the zoom changes. Read it at once. */
 export function stepAhead(view: View, scene: string, dt: number): typeof ahead | null {

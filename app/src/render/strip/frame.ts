@@ -24,7 +24,7 @@ import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
 import { clearWx } from '../tint';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
 import { fadeLast, keepLast } from '../turning';
-import { camUpdate, stepAhead } from './camera';
+import { camUpdate, stepAhead, widens } from './camera';
 import { clearHits, fxMap, WIDE, WM } from './metrics';
 
 const WIDEST = 4000;
@@ -63,7 +63,7 @@ const ROOM = 3;
 /** Finds the part of the world that the camera will show, with room for one frame of easing. */
 export function visibleRect(view: View, scene: string, dt: number): void {
   VR.on = false;
-  if (WVIS.full || !CAM.ready || !(CAM.k > 0)) return;
+  if (WVIS.full || !CAM.ready || !(CAM.k > 0) || widens(view, scene)) return;
   const [vw, vh] = [WIDE.bw / CAM.k, WIDE.bh / CAM.k];
   const [left, top] = [CAM.cx - vw / 2, CAM.cy - vh / 2];
   const step = stepAhead(view, scene, dt);

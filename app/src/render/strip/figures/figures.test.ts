@@ -172,6 +172,17 @@ describe('figures', () => {
   });
 });
 
+it.each([
+  [100, true],
+  [60, false],
+])('in a world %i rows high the robot climbs the canopy only if he is seen there', (ih, up) => {
+  WIDE.ih = ih;
+  const { x, g } = stationLayout(viewOf({})).items.find(({ id }) => id === 'roof')!;
+  const row = painters.roofY!(x + 20, 0);
+  expect(row).toBeGreaterThan(20);
+  expect(row < g).toBe(up);
+});
+
 it('a leap of the robot is walked off, unless it leads somewhere else', () => {
   frame.view = viewOf({});
   smoothWay(100, 80, 10);

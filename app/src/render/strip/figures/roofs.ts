@@ -16,10 +16,14 @@ const topOf = ({ g, h }: LayoutItem) => Math.round(g - h + 1);
 /** Also the seam where two canopies meet bears him. */
 const carries = ({ x, w, h }: LayoutItem, X: number) => h >= LOWEST && X >= x - EDGE && X <= x + w + EDGE;
 
+/** Rows that he needs above a roof for his face to be seen. In a lower strip he stays on the platform under it. */
+const HEADROOM = 22;
+const standOn = (item: LayoutItem) => (topOf(item) < HEADROOM ? WM.f0 : topOf(item));
+
 /** The top row of the roof over a column: the canopy before any house. */
 export function roofY(X: number, fallback: number): number {
-  for (const item of SLAY.items) if (item.id === 'roof' && carries(item, X)) return topOf(item);
-  for (const item of SLAY.items) if (item.row === 'front' && covers(item, X)) return topOf(item);
+  for (const item of SLAY.items) if (item.id === 'roof' && carries(item, X)) return standOn(item);
+  for (const item of SLAY.items) if (item.row === 'front' && covers(item, X)) return standOn(item);
   return fallback;
 }
 

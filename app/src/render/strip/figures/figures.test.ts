@@ -155,6 +155,11 @@ describe('figures', () => {
     }
   });
 
+  it.each([0.1, 0.5, 0.9])('the robot answers taps on his way into the cab, at %f of it', (ent) => {
+    const train = { kind: 'own', state: 'stop', x: 36, doors: 1 };
+    expect(draw(viewOf({ train, robot: { ...robot, x: 118, ent } }))).toEqual(['train own', 'robot robot']);
+  });
+
   it('change nothing in the view but their rows, the doors and when a rider sat down', () => {
     const train = { ...local, in22: [{ id: 'student', x: 45 }] };
     const acting = { ...robot, target: { kind: 'passenger', x: 60 }, look: { kind: 'bird', x: 20, y: 90 } };

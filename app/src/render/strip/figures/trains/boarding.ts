@@ -14,7 +14,7 @@ import { frame, RN21, robotDraw } from '../../../traces';
 import { hitAdd, mapX, zS } from '../../metrics';
 import { beginScale, endDepth } from '../depth';
 import { drawPassenger, idSeed } from '../people';
-import { drawRobot } from '../robot';
+import { drawRobot, robotHit } from '../robot';
 import { copyRobot } from '../robot-copy';
 import { BY_THE_TRAIN, ROBOT_REACH, rowOf } from '../rows';
 import { count, type Door, doors, findDoors, nearest } from './doors';
@@ -86,6 +86,7 @@ function drawRobotAt(ctx: Ctx, robot: RobotBody, t: number, wide: boolean): void
   if (wide) {
     robotDraw.y = round(rowOf(BY_THE_TRAIN)) - STANDS;
     robotDraw.lamp = null;
+    if (!step.outside) robotDraw.eye = null;
   } else {
     Object.assign(robotDraw, seen);
     Object.assign(RN21, near);
@@ -164,7 +165,8 @@ function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean
     if (outside === within) continue;
     if (inside > 0) inDoorway(ctx, who, door, t, wide, lit);
     else drawAt(ctx, who, t, wide);
-    if (!isRobot(who)) hitAdd('passenger', who.id, round(x) - 9, round(y) - 29, 18, 30);
+    if (isRobot(who)) robotHit();
+    else hitAdd('passenger', who.id, round(x) - 9, round(y) - 29, 18, 30);
   }
 }
 

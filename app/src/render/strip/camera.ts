@@ -76,7 +76,7 @@ function wantedRow(scene: string, seen: number, rail: number | null): number {
 function wantedZoom(view: View, rail: number | null): number {
   const zoom = zoomSnap(view.cam?.zoom);
   if (rail === null) return zoom;
-  const need = Math.max((robotDraw.y ?? 0) + 30, rail + 6) - (rail - RIDERS);
+  const need = Math.max((robotDraw.y ?? 0) + FEET, rail + 6) - (rail - RIDERS);
   return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;
 }
 

@@ -108,6 +108,16 @@ describe('trains', () => {
     expect(TRW.x).toBe(ownStopW(106));
   });
 
+  it.each([0, 2, undefined])('vines grow on a train of tier %s, not in the air above it', (tier) => {
+    const tops = (vines: number) => {
+      const picture = new Surface(106, 50);
+      painters.drawOwnTrain!(picture.getContext(), { tier, vines } as never, 0, 48, { wf: 0, lit: false, t: 0 });
+      return [10, 30, 80, 90].map((x) => Math.floor(picture.px.findIndex((p, i) => p > 0 && i % 106 === x) / 106));
+    };
+    const bare = tops(0);
+    for (const [i, row] of tops(1).entries()) expect(bare[i] - row).toBeLessThan(3);
+  });
+
   it('a local train runs with its doors shut', () => {
     const doorAt = (doors: number) => {
       draw(viewOf({ train: { ...local, doors } }));

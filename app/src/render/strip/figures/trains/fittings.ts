@@ -137,19 +137,28 @@ export function fittings(c: Car): void {
 
 const LEAVES = ['#2a4a2a', '#3a6a32', '#4a8a3a', '#6aa848'];
 
-/** Moss and hanging vines over a carriage that nobody has moved for years; `v` is how much of them is left. */
-export function vines(ctx: Ctx, x: number, top: number, w: number, v: number, i: number): void {
+/** The first row of a column that a carriage fills. */
+function roofRow({ px, width, height }: Surface, column: number): number {
+  let row = 0;
+  while (row < height - 1 && px[row * width + column] === 0) row++;
+  return row;
+}
+
+/** Moss and hanging vines on a carriage that nobody has moved for years; `v` is how much of them is left. */
+export function vines(ctx: Ctx, body: Surface, x: number, top: number, v: number, i: number): void {
+  const w = body.width;
   ctx.globalAlpha = Math.min(1, 0.4 + v);
-  R(ctx, x + 1, top + 2, w - 2, 1, LEAVES[1]);
   for (let c = 1; c <= w - 2; c++) {
-    if (hash(31.7 * i + 0.73 * c) < 0.55 * v) P(ctx, x + c, top + 1, LEAVES[2 + (c % 2)]);
+    const roof = top + roofRow(body, c);
+    P(ctx, x + c, roof, LEAVES[1]);
+    if (hash(31.7 * i + 0.73 * c) < 0.55 * v) P(ctx, x + c, roof - 1, LEAVES[2 + (c % 2)]);
   }
   for (let c = 2; c <= w - 3; c += 2) {
     if (hash(17.3 * i + 1.31 * c) > 0.7 * v) continue;
-    const length = 2 + Math.floor(16 * v * hash(5.1 * i + 2.7 * c));
-    const colour = LEAVES[(c >> 1) % 3];
-    R(ctx, x + c, top + 2, 1, length, colour);
-    for (let k = 3; k < length; k += 3) P(ctx, x + c + ((k >> 1) % 2 ? 1 : -1), top + 2 + k, LEAVES[3]);
+    const roof = roofRow(body, c);
+    const length = Math.min(body.height - roof, 2 + Math.floor(16 * v * hash(5.1 * i + 2.7 * c)));
+    R(ctx, x + c, top + roof, 1, length, LEAVES[(c >> 1) % 3]);
+    for (let k = 3; k < length; k += 3) P(ctx, x + c + ((k >> 1) % 2 ? 1 : -1), top + roof + k, LEAVES[3]);
   }
   ctx.globalAlpha = 1;
 }

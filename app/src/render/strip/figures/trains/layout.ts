@@ -60,6 +60,9 @@ export function paintOf(train: TrainLike): string {
 export const tierOf = (train: TrainLike): Tier =>
   train?.tier === undefined || train.tier === null ? null : Math.max(0, Math.min(4, Math.trunc(train.tier)));
 
+/** It still lies in the vines in which the robot finds it. */
+export const overgrown = (train: TrainLike): boolean => (train?.vines ?? 0) > 0.02;
+
 const conditionBand = (c: number) => (c < 0.35 ? 0 : c > 0.8 ? 2 : 1);
 const dirtOf = (clean: number) => (clean >= 0.85 ? 0 : clean >= 0.6 ? 1 : clean >= 0.35 ? 2 : 3);
 

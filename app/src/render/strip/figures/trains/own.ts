@@ -10,7 +10,7 @@ import type { OwnTrainDrawing, TrainLayout } from '../../../painters';
 import { W } from '../../../surface';
 import { drawCabRobot } from './cab';
 import { fittings, vines } from './fittings';
-import { ownLayout, ownOpts, type TrainLike } from './layout';
+import { overgrown, ownLayout, ownOpts, type TrainLike } from './layout';
 import { wearOverlay, windowLife } from './windows';
 
 const DOOR = 8;
@@ -86,12 +86,13 @@ function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
 
 function drawCar(c: Car, top: number): void {
   const { ctx, x, i, n, w, kind, meta, drawing, train } = c;
-  ctx.drawImage(bodyOf(c), x, c.y);
+  const body = bodyOf(c);
+  ctx.drawImage(body, x, c.y);
   windowLife(c);
   fittings(c);
   if (i < n - 1) R(ctx, x + w, top + 31, 2, 2, '#2a2a30');
   door(c, top);
-  if ((train?.vines ?? 0) > 0.02) vines(ctx, x, top, w, train!.vines!, i);
+  if (overgrown(train)) vines(ctx, body, x, top, train!.vines!, i);
   if (kind === 'loco' && drawing.robot && meta.cab) {
     const moving = drawing.rattle ?? drawing.view?.trainState?.moving ?? false;
     drawCabRobot(

@@ -4,7 +4,7 @@ import { P, R } from '../../../../art/pixels';
 import type { Surface } from '../../../../art/surface';
 import { ownDetail } from '../../../../art/trains/detail';
 import { WXS } from '../../../weather';
-import { ownLayout, upMap } from './layout';
+import { overgrown, ownLayout, upMap } from './layout';
 import type { Car } from './own';
 
 export const HAIR = ['#2a2226', '#4a3428', '#6a4a30', '#c8c0b0', '#3a2a40'];
@@ -96,7 +96,7 @@ function rainOnGlass({ ctx, i, x, y, meta, drawing }: Car): void {
 export function windowLife(c: Car): void {
   const { kind, i, meta, train } = c;
   if (!meta.windows.length || kind === 'cargo') return;
-  if (kind !== 'loco') {
+  if (kind !== 'loco' && !overgrown(train)) {
     const share = Math.min(0.92, aboard(c) / Math.max(4, 3 * (ownLayout(train).list.length - 1)));
     for (let w = 0; w < meta.windows.length; w++) {
       const h = hash(7.3 * i + 1.9 * w);

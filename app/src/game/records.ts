@@ -72,6 +72,7 @@ const freshPlatform = () => ({
   dialog: null,
   train: null,
   parkDay: 0,
+  lineSeen: false,
   cat: { x: 88, tx: 88, z: 0.6, tz: 0.6, t: 3, mode: null, anim: 'sit', dir: 1, pet: 0 },
   resL: [],
 });

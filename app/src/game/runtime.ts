@@ -210,6 +210,8 @@ export interface Runtime {
   dialog: Dialog | null;
   train: StationTrain | null;
   parkDay: number;
+  /** The player has had the line before his eyes since the station came into view. */
+  lineSeen: boolean;
   cat: Cat;
   resL: ResidentWalker[];
 

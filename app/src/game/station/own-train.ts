@@ -95,13 +95,13 @@ export function ownDepart(): void {
 
 const free = () => state.tut.done && live() && !R.dialog && !R.passengers.length && !R.night;
 
-/** With the rails empty: brings the train when it is wanted. In the early morning it rolls in, once a day. */
+/** With the rails empty: brings the train when it is wanted. It rolls in early in the morning, and wherever one would see it appear. */
 export function bringOwnTrain(): void {
   if (!ownWanted() || !free()) return;
   if (parkWanted()) {
     const early = R.parkDay !== state.day && hour() < QM.DATA.V7.park[0] + 1;
     R.parkDay = state.day;
-    if (early) ownCall('park');
+    if (early || R.lineSeen) ownCall('park');
     else enter('park', true);
   } else if (state.act?.id === 'findTrain' || state.act?.id === 'repairTrain') enter('park', true);
   else ownCall('depot');

@@ -92,6 +92,17 @@ it('waits parked by day, takes the robot along, and leaves with a bell', () => {
   expect(until(6, 'out')).toBe(true);
 });
 
+it('already stands there when the station comes into view, and rolls in before open eyes', () => {
+  R.parkDay = state.day;
+  hook.setAct?.('rest', 600);
+  hook.clearLiveStation?.();
+  live(0.1);
+  expect(R.train?.state).toBe('park');
+  R.train = null;
+  live(0.1);
+  expect(R.train).toMatchObject({ mode: 'park', state: 'in' });
+});
+
 it('comes home, lets him out and stays', () => {
   hook.setAct?.('rest', 600);
   hook.ownCall?.('arrive');

@@ -65,10 +65,9 @@ function closeDoors(train: StationTrain, dt: number): void {
 export function trainUpdate(dt: number): void {
   if (R.cold) return;
   const train = R.train;
-  if (!train) {
-    bringOwnTrain();
-    return;
-  }
+  if (!train) bringOwnTrain();
+  R.lineSeen = R.scene === 'station' && live();
+  if (!train) return;
   train.timer += dt;
   if (train.kind === 'own') {
     ownUpdate(train, dt);

@@ -122,6 +122,7 @@ export function clearLiveStation(): void {
   const aboard = train?.kind === 'local' ? train.carry.slice(train.spawned) : [];
   passengers.length = 0;
   if (train?.kind !== 'yokai') R.train = null;
+  R.lineSeen = false;
   if (R.dialog) {
     R.dialog = null;
     ui('closeScene');

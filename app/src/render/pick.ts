@@ -1,7 +1,7 @@
 // What lies under the pointer. In the strip the painters have recorded what can be tapped; in the tall view the last view record
 // and the place where the robot was drawn answer.
 import { CONFIG } from '../core/config';
-import type { View } from '../core/records/view';
+import type { Passenger, View } from '../core/records/view';
 import type { PickResult } from './api';
 import { mode } from './page-fit';
 import { painters } from './painters';
@@ -63,24 +63,33 @@ export function widePick(x: number, y: number): PickResult | null {
 
 type Found = readonly [kind: string, id: string | number] | null;
 
+function passengerAt(view: View, x: number, y: number, hidden: boolean): Passenger | undefined {
+  return view.passengers?.findLast((p) => {
+    const row = shownRow(p, view);
+    return (!hidden || beforeLine(p)) && x >= p.x - 9 && x < p.x + 9 && y >= row - 29 && y <= row + 1;
+  });
+}
+
+/** A passenger who stands before the robot hides him with his body, not with the air around it. */
+function covers(p: Passenger, view: View, x: number, y: number): boolean {
+  const row = shownRow(p, view);
+  return row > (robotDraw.fy ?? row) && Math.abs(x - p.x) <= 6 && y > row - 22;
+}
+
 /** A train hides what is on the platform behind it. */
 function figure(view: View, x: number, y: number): Found {
   const { robot } = view;
   const hidden = onTrain(x, y);
+  const passenger = passengerAt(view, x, y, hidden);
   if (robot && robotDraw.x !== null && inBox(x, y, robotDraw.x, robotDraw.y ?? 0, 24, 34)) {
-    if (!hidden || beforeLine(robot) || S16.tallOn) return ['robot', 'robot'];
+    const covered = passenger && covers(passenger, view, x, y);
+    if (!covered && (!hidden || beforeLine(robot) || S16.tallOn)) return ['robot', 'robot'];
   }
   if (!hidden && overFind(x, y)) return ['f22', F22H.id];
   if (!hidden && view.scene === 'station' && F22H.box && inBox(x, y, F22H.box[0] - 3, F22H.box[1] - 20, 15, 22)) {
     return ['f22box', 'box'];
   }
-  const people = view.passengers ?? [];
-  for (let i = people.length - 1; i >= 0; i--) {
-    const p = people[i];
-    if (hidden && !beforeLine(p)) continue;
-    const row = shownRow(p, view);
-    if (x >= p.x - 9 && x < p.x + 9 && y >= row - 29 && y <= row + 1) return ['passenger', p.id];
-  }
+  if (passenger) return ['passenger', passenger.id];
   const pickups = view.pickups ?? [];
   const at = pickups.findIndex((q) => {
     const row = pickupRow(q);

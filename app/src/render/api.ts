@@ -68,6 +68,8 @@ interface RenderFrame {
 interface RenderTopics {
   /** Whether there is a picture of the scene: without one nobody is led there. */
   draws(scene: string): boolean;
+  /** The row on which a point of the game is shown: in the full window figures step down before a train. */
+  shownRowAt(x: number, y: number): number;
   tallBox(width: number, height: number, scale?: number, left?: number): void;
   wrapText(
     ctx: { measureText(text: string): { width: number } },

@@ -32,10 +32,12 @@ export function sfxArg(id: string, arg: unknown): void {
   if (!R.catching) audio('sfx', id, arg);
 }
 
+const shownRow = (x: number, y: number): number => QM.Render?.shownRowAt?.(x, y) ?? y;
+
 export function fx(kind: string, x: number, y: number): void {
   if (R.catching || (state?.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;
   try {
-    (QM.FX as Operations | undefined)?.burst?.(kind, x, y);
+    (QM.FX as Operations | undefined)?.burst?.(kind, x, shownRow(x, y));
   } catch (error) {
     console.warn(`[game] burst ${kind}`, error);
   }
@@ -68,7 +70,7 @@ export function toastMinor<K extends string>(key: Key<K>, vars?: JournalValues |
   else toast(key, vars, icon);
 }
 export function float(text: string, x: number, y: number): void {
-  if (!R.catching) ui('float', text, x, y);
+  if (!R.catching) ui('float', text, x, shownRow(x, y));
 }
 export function notify(kind: string, key: NoticeId, vars?: JournalValues | null): void {
   if (!R.catching) ui('notify', kind, T(`notif.${key}.t`, vars), T(`notif.${key}.b`, vars));

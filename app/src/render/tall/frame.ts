@@ -22,6 +22,7 @@ import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
 import { fadeLast, keepLast } from '../turning';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
+import { shownRowAt } from './figures/footing';
 import { highlight } from './highlight';
 
 const VOID = '#0a0814';
@@ -77,7 +78,8 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   const { hintGlow } = view;
   if (hintGlow && (scene !== 'town' || hintGlow.id)) {
     const arrow = !!hintGlow.id && (scene === 'station' || scene === 'night');
-    paint('hintGlowAt', B, hintGlow.x || 0, hintGlow.y || 0, hintGlow.r || 12, t, arrow);
+    const x = hintGlow.x || 0;
+    paint('hintGlowAt', B, x, shownRowAt(x, hintGlow.y || 0), hintGlow.r || 12, t, arrow);
   }
   Wx.restore();
   B.restore();

@@ -5,6 +5,7 @@ import { type Painters, painters, register } from '../../painters';
 import { tallPick } from '../../pick';
 import { frame } from '../../traces';
 import { placeOver } from './bubble';
+import { shownRowAt } from './footing';
 import './index';
 import { nightRobotX } from './night-robot';
 
@@ -84,6 +85,7 @@ describe('with a train at the platform', () => {
       ['robot', 196, 'rest', 0],
     ]);
     expect([tap(40, 190), tap(40, 150), tap(8, 150)]).toEqual(['passenger', 'train', 'passenger']);
+    expect([shownRowAt(50, 154), shownRowAt(8, 154), shownRowAt(100, 174)]).toEqual([176, 154, 196]);
     expect([tap(100, 194), tap(100, 170)]).toEqual(['pickup', 'train']);
   });
 

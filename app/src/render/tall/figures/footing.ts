@@ -3,7 +3,9 @@
 // painters and taps ask here.
 import { CONFIG } from '../../../core/config';
 import type { Passenger, Pickup, RobotBody, StationTrain, View } from '../../../core/records/view';
+import { mode } from '../../page-fit';
 import { painters } from '../../painters';
+import { frame } from '../../traces';
 import { isOwn } from '../classic';
 
 const FEET = CONFIG.LAYOUT.feetY ?? 174;
@@ -79,3 +81,17 @@ export const onTrain = (x: number, y: number): boolean =>
 /** His own train is parked for hours: what would lie behind it all that time lies before it. */
 export const pickupRow = ({ x, y }: Pickup): number =>
   line.train?.state === 'park' && onTrain(x, y) ? FEET + ACROSS + Math.round((y - FEET) / 3) : y;
+
+/** Rows above someone's feet, and columns to his sides, in which a burst or a word belongs to him. */
+const OVERHEAD = 40;
+const BESIDE = 12;
+
+/** The row on which the picture shows what happens at a point of the game: it goes with the figure or find that it happens to. */
+export function shownRowAt(x: number, y: number): number {
+  const { view } = frame;
+  if (mode === 'wide' || !view || !line.train) return y;
+  const at = (who?: Figure | null) => who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
+  const who = at(view.robot) ? view.robot : view.passengers?.find(at);
+  if (who) return y + feetRow(who) - who.y;
+  return line.train.state === 'park' && onTrain(x, y) ? y + ACROSS : y;
+}

@@ -4,7 +4,7 @@ import { offer, register } from '../../painters';
 import { wrapText } from '../../strip/figures/words/wrap';
 import { drawActors, hasActors } from './actors';
 import { bubbleDraw } from './bubble';
-import { findFooting } from './footing';
+import { findFooting, shownRowAt } from './footing';
 import { drawNightRobot } from './night-robot';
 import { drawPickups, pickupGlints } from './pickups';
 import { birds, drawCat, stBugs21, wires } from './small-life';
@@ -28,4 +28,4 @@ register({
   bubbleDraw,
 });
 
-offer({ wrapText });
+offer({ wrapText, shownRowAt });

@@ -122,13 +122,21 @@ export function fade(p: number, weight: number, mode: Mode): number {
   );
 }
 
+/** Two channels added, neither beyond white: a carry says that one is full. */
+function addPair(a: number, b: number): number {
+  const sum = (a & 0xff00ff) + (b & 0xff00ff);
+  const full = sum & 0x1000100;
+  return (sum | (full - (full >>> 8))) & 0xff00ff;
+}
+
 /** `lighter`: every lamp's glow is added in this way. */
-export function add(s: number, d: number): number {
-  const r = (s & 255) + (d & 255);
-  const g = ((s >>> 8) & 255) + ((d >>> 8) & 255);
-  const b = ((s >>> 16) & 255) + ((d >>> 16) & 255);
-  const a = (s >>> 24) + (d >>> 24);
-  return pack(Math.min(255, r), Math.min(255, g), Math.min(255, b), Math.min(255, a));
+export const add = (s: number, d: number): number => addPair(s, d) | (addPair(s >>> 8, d >>> 8) << 8);
+
+/** A picture's pixel, weighted by a byte, joined with the one that is there. */
+export function joined(s: number, d: number, mode: Mode, weight: number): number {
+  const ink = weight === 255 ? s : fade(s, weight, mode) | 0;
+  if (mode === OVER) return over(ink, d);
+  return (mode === ADD ? add(ink, d) : blend(mode.mix, ink, d)) | 0;
 }
 
 // Rows take their pixels as signed numbers (`| 0`): an opaque one is then small enough to be handed on without being allocated.
@@ -162,12 +170,6 @@ export function copyMixedRow(
   const plain = mode === OVER;
   for (let i = to, j = from, end = to + n; i < end; i++, j++) {
     const s = src[j] | 0;
-    if (s === 0) continue;
-    if (plain) {
-      px[i] = overFaded(s, px[i] | 0, weight);
-      continue;
-    }
-    const ink = weight === 255 ? s : fade(s, weight, mode);
-    px[i] = mode === ADD ? add(ink, px[i] | 0) : blend(mode.mix, ink, px[i] | 0);
+    if (s !== 0) px[i] = plain ? overFaded(s, px[i] | 0, weight) : joined(s, px[i] | 0, mode, weight);
   }
 }

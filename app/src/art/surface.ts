@@ -1,17 +1,14 @@
 // The drawing surface in software: a bitmap behind those members of the 2D context that painters use.
 // It needs no browser, so every sprite can be painted in Node too. Putting it on the page is canvas.ts's work.
 import {
-  ADD,
-  add,
   blend,
   copyMixedRow,
   copyRow,
-  fade,
+  joined,
   MODES,
   type Mode,
   nearest,
   OVER,
-  over,
   pack,
   type Shade,
   shadeOf,
@@ -67,6 +64,9 @@ export interface Ctx {
 
 /** How long a row must be for the engine's own filling to be worth its call. */
 const LONG_ROW = 24;
+
+/** For each column of a scaled or mirrored copy, the picture's column that lands there; negative for none. */
+let columns = new Int32Array(0);
 
 const { fround } = Math;
 /** A channel times an opacity in single precision, as browsers reckon: it decides the ties. */
@@ -335,18 +335,24 @@ class SurfaceContext implements Ctx {
       this.copyWhole(src, from.width, from.height, Math.floor(sx - ax + 0.5), Math.floor(sy - ay + 0.5), mode, weight);
       return;
     }
+    // Every row takes the same columns.
+    if (columns.length < width) columns = new Int32Array(width);
+    const { left, right } = this;
+    const us = columns;
+    for (let col = left; col < right; col++) {
+      const u = Math.floor(sx + (col + 0.5 - ax) * stepX);
+      us[col] = u < from.width ? u : -1;
+    }
+    const plain = mode === OVER && weight === 255;
     for (let row = this.top; row < this.bottom; row++) {
       const v = Math.floor(sy + (row + 0.5 - ay) * stepY);
       const inside = v >= 0 && v < from.height;
       if (!inside && !mode.everywhere) continue;
-      for (let col = this.left; col < this.right; col++) {
-        const u = Math.floor(sx + (col + 0.5 - ax) * stepX);
-        const s = inside && u >= 0 && u < from.width ? src[v * from.width + u] | 0 : 0;
-        if (s === 0 && !mode.everywhere) continue;
-        const i = row * width + col;
-        const ink = weight === 255 ? s : fade(s, weight, mode);
-        if (mode === OVER) px[i] = ink >>> 24 === 255 ? ink : over(ink, px[i] | 0);
-        else px[i] = mode === ADD ? add(ink, px[i] | 0) : blend(mode.mix, ink, px[i] | 0);
+      const start = v * from.width;
+      for (let col = left, i = row * width + left; col < right; col++, i++) {
+        const s = inside && us[col] >= 0 ? src[start + us[col]] | 0 : 0;
+        if (plain && s >> 24 === -1) px[i] = s;
+        else if (s !== 0 || mode.everywhere) px[i] = joined(s, px[i] | 0, mode, weight);
       }
     }
   }
@@ -384,7 +390,7 @@ class SurfaceContext implements Ctx {
       for (let col = this.left, i = row * width + col; col < this.right; col++, i++) {
         const u = col + dx;
         const s = v >= 0 && v < h && u >= 0 && u < w ? src[v * w + u] : 0;
-        px[i] = blend(mode.mix, weight === 255 ? s : fade(s, weight, mode), px[i]);
+        px[i] = joined(s | 0, px[i] | 0, mode, weight);
       }
     }
   }

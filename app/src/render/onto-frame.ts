@@ -175,7 +175,7 @@ export const veilOf = (tone: number, kept: number): number =>
   (((Math.imul(tone & 0xff00ff, 256 - kept) + 0x800080) >>> 8) & 0xff00ff) |
   (((Math.imul(tone & 0xff00, 256 - kept) + 0x8000) >>> 8) & 0xff00);
 
-const veiled = (p: number, kept: number, veil: number): number =>
+export const veiled = (p: number, kept: number, veil: number): number =>
   ((((Math.imul(p & 0xff00ff, kept) & 0xff00ff00) | (Math.imul(p & 0xff00, kept) & 0xff0000)) >>> 8) + veil) | 0;
 
 /** Mixes a row of the frame with a colour. Four pixels a step: it runs over every pixel of a rainy or foggy frame. */

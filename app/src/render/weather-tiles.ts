@@ -3,16 +3,18 @@
 import { type Colour, css, get, hash, hex, mk, type Triple } from '../art/kit';
 import { ell } from '../art/pixels';
 import type { Surface } from '../art/surface';
-import { buf, H, W } from './surface';
-import { VR } from './traces';
+import { shownPart, veiled, veilOf } from './onto-frame';
+import { buf } from './surface';
 
 const SIZE = 128;
+/** Brings a whole number into the pattern. */
+const WRAP = SIZE - 1;
 
-/** Pixels of a repeating pattern: places, strengths, and colours where they differ. */
+/** Pixels of a repeating pattern: places, strengths in 256ths, and colours where they differ. */
 export interface Sheet {
   x: Uint8Array;
   y: Uint8Array;
-  a: Float32Array;
+  a: Uint16Array;
   colour?: Uint32Array;
 }
 type Dot = [x: number, y: number, a: number, colour?: string];
@@ -23,14 +25,14 @@ const packed = (colour: Colour) => {
 };
 
 function sheetOf(painted: Dot[]): Sheet {
-  const wrap = (v: number) => ((v % SIZE) + SIZE) % SIZE;
+  const wrap = (v: number) => v & WRAP;
   const place = ([x, y]: Dot) => wrap(y) * SIZE + wrap(x);
   // Row by row, as the frame lies in memory; dots on the same place stay in their order.
   const dots = painted.toSorted((a, b) => place(a) - place(b));
   return {
     x: Uint8Array.from(dots, (dot) => wrap(dot[0])),
     y: Uint8Array.from(dots, (dot) => wrap(dot[1])),
-    a: Float32Array.from(dots, (dot) => dot[2]),
+    a: Uint16Array.from(dots, (dot) => Math.round(256 * dot[2])),
     colour: dots[0]?.[3] ? Uint32Array.from(dots, (dot) => packed(dot[3]!)) : undefined,
   };
 }
@@ -83,30 +85,23 @@ export const petalTile = (seed: number): Sheet =>
     return dots;
   });
 
-const wrapped = (v: number) => ((Math.floor(v) % SIZE) + SIZE) % SIZE;
-
 /** Covers what the camera shows with a sheet: a growing `ox` moves it left, a falling `oy` down. */
 export function tileOver(sheet: Sheet, ox: number, oy: number, alpha: number, colour: Colour = '#ffffff'): void {
   const { px, width } = buf;
-  const [left, top] = VR.on ? [VR.x, VR.y] : [0, 0];
-  const [right, bottom] = VR.on ? [VR.x + VR.w, VR.y + VR.h] : [W, H];
-  const [dx, dy] = [wrapped(ox), wrapped(oy)];
+  const { left, top, right, bottom } = shownPart();
+  const { x: columns, y: rows, a: strengths, colour: colours } = sheet;
+  const dx = (Math.floor(ox) + left) & WRAP;
+  const dy = (Math.floor(oy) + top) & WRAP;
   const one = packed(colour);
-  for (let n = 0; n < sheet.x.length; n++) {
-    const weight = Math.min(256, Math.round(sheet.a[n] * alpha * 256));
-    const tone = sheet.colour ? sheet.colour[n] : one;
-    // Whole-number products keep it out of floating point.
-    const redBlue = Math.imul(tone & 0xff00ff, weight);
-    const green = Math.imul(tone & 0xff00, weight);
-    const rest = 256 - weight;
-    const x0 = left + ((sheet.x[n] - dx - left + 64 * SIZE) % SIZE);
-    for (let y = top + ((sheet.y[n] - dy - top + 64 * SIZE) % SIZE); y < bottom; y += SIZE) {
-      for (let x = x0; x < right; x += SIZE) {
-        const i = y * width + x;
-        const d = px[i];
-        const rb = ((Math.imul(d & 0xff00ff, rest) + redBlue) >>> 8) & 0xff00ff;
-        px[i] = 0xff000000 | rb | (((Math.imul(d & 0xff00, rest) + green) >>> 8) & 0xff00);
-      }
+  const share = Math.round(256 * alpha);
+  for (let n = 0; n < rows.length; n++) {
+    const first = top + ((rows[n] - dy) & WRAP);
+    if (first >= bottom) continue;
+    const kept = Math.max(0, 256 - ((strengths[n] * share + 128) >> 8));
+    const veil = veilOf(colours ? colours[n] | 0 : one, kept);
+    const x = left + ((columns[n] - dx) & WRAP);
+    for (let y = first; y < bottom; y += SIZE) {
+      for (let i = y * width + x, end = y * width + right; i < end; i += SIZE) px[i] = veiled(px[i] | 0, kept, veil);
     }
   }
   buf.touch();

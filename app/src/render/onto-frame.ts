@@ -1,8 +1,9 @@
 // Fast ways to bring whole pictures and washes onto the frame: plain loops over its pixels, only where the camera shows them. They
 // follow the frame's shake but no other transform or clip; whatever needs those goes through the context.
-import { behind, copyRow } from '../art/blend';
+import { behind, copyMixedRow, copyRow, OVER, over } from '../art/blend';
 import { type Colour, clamp, hex } from '../art/kit';
 import type { Surface } from '../art/surface';
+import { type Dots, dotsOf } from './dots';
 import { type Spans, spansOf } from './spans';
 import { buf, H, W } from './surface';
 import { frame, VR } from './traces';
@@ -91,22 +92,52 @@ export function layRim(figures: Surface, colour: Colour, alpha: number): void {
   buf.touch();
 }
 
-/** Lays a picture onto the frame with its top left corner at whole pixels (x, y). */
-export function layOnFrame(picture: Surface, alpha = 1, x = 0, y = 0): void {
-  const weight = Math.round(clamp(alpha, 0, 1) * 256);
-  if (!weight) return;
+/** Lays a picture of the frame's size onto the frame, faded. */
+export function layFaded(picture: Surface, alpha: number): void {
+  const weight = Math.round(clamp(alpha, 0, 1) * 255);
   const { left, top, right, bottom } = shownPart();
-  const dx = x + frame.shake[0];
-  const dy = y + frame.shake[1];
-  const x0 = Math.max(left, dx);
-  const x1 = Math.min(right, dx + picture.width);
-  const y0 = Math.max(top, dy);
-  const y1 = Math.min(bottom, dy + picture.height);
-  if (x0 >= x1 || y0 >= y1) return;
-  for (let row = y0; row < y1; row++) {
-    const from = (row - dy) * picture.width + x0 - dx;
-    if (weight === 256) copyRow(picture.px, from, buf.px, row * W + x0, x1 - x0);
-    else layFadedRow(picture.px, from, buf.px, row * W + x0, x1 - x0, weight);
+  const [dx, dy] = frame.shake;
+  const [x0, x1] = [Math.max(left, dx), Math.min(right, dx + picture.width)];
+  for (let y = Math.max(top, dy); y < Math.min(bottom, dy + picture.height); y++) {
+    copyMixedRow(picture.px, (y - dy) * picture.width + x0 - dx, buf.px, y * W + x0, x1 - x0, OVER, weight);
+  }
+  buf.touch();
+}
+
+const shareOf = (strength: number) => Math.round(256 * clamp(strength, 0, 1));
+
+/** Lays a small picture of a few tones onto the frame, its corner at whole pixels; with a colour, only its shape counts. */
+export function layDots(picture: Surface, x: number, y: number, alpha: number, colour?: Colour): void {
+  const dots = dotsOf(picture);
+  const { tones, inks } = dots;
+  const tone = colour && opaque(colour) | 0;
+  const share = shareOf(alpha);
+  for (let i = 0; i < tones.length; i++) inks[i] = behind(tone ? behind(tone, (tones[i] >>> 24) + 1) : tones[i], share);
+  spread(dots, x + frame.shake[0], y + frame.shake[1], false);
+}
+
+/** Adds such a picture to the frame as light. */
+export function addDots(picture: Surface, x: number, y: number, strength: number): void {
+  const dots = dotsOf(picture);
+  const { tones, inks } = dots;
+  const share = shareOf(strength);
+  for (let i = 0; i < tones.length; i++) inks[i] = behind(tones[i], share);
+  spread(dots, x + frame.shake[0], y + frame.shake[1], true);
+}
+
+function spread({ rows, columns, toneOf, inks }: Dots, x: number, y: number, light: boolean): void {
+  const { px, width } = buf;
+  const { left, top, right, bottom } = shownPart();
+  for (let row = Math.max(0, top - y), end = Math.min(rows.length - 1, bottom - y); row < end; row++) {
+    let k = rows[row];
+    let last = rows[row + 1];
+    while (k < last && x + columns[k] < left) k++;
+    while (k < last && x + columns[last - 1] >= right) last--;
+    for (const start = (y + row) * width + x; k < last; k++) {
+      const i = start + columns[k];
+      const ink = inks[toneOf[k]];
+      px[i] = light ? brighten(px[i] | 0, ink) : over(ink, px[i] | 0);
+    }
   }
   buf.touch();
 }
@@ -117,20 +148,6 @@ export function brighten(d: number, light: number): number {
   const g = (d & 0xff00) + (light & 0xff00);
   const [fullRb, fullG] = [rb & 0x1000100, g & 0x10000];
   return 0xff000000 | ((rb | (fullRb - (fullRb >>> 8))) & 0xff00ff) | ((g | (fullG - (fullG >>> 8))) & 0xff00);
-}
-
-/** Light of which only a share, in 256ths, arrives. */
-export const dimmed = (light: number, share: number): number =>
-  ((Math.imul(light & 0xff00ff, share) >>> 8) & 0xff00ff) | ((Math.imul(light & 0xff00, share) >>> 8) & 0xff00);
-
-function layFadedRow(src: Uint32Array, from: number, dst: Uint32Array, to: number, n: number, weight: number): void {
-  for (let i = from, j = to, end = from + n; i < end; i++, j++) {
-    const p = src[i] | 0;
-    if (p === 0) continue;
-    const rb = (Math.imul(p & 0xff00ff, weight) >>> 8) & 0xff00ff;
-    const ga = Math.imul((p >>> 8) & 0xff00ff, weight) & 0xff00ff00;
-    dst[j] = rb + ga + behind(dst[j] | 0, 256 - (ga >>> 24));
-  }
 }
 
 /** The pixels of a solid span, kept because even naming them anew in each frame would cost more than copying them. */

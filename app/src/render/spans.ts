@@ -15,6 +15,8 @@ export interface Spans {
 }
 /** From here on one copy is faster than looking at each pixel. */
 const LONG = 16;
+/** Hidden pixels between two seen ones are copied along when they are no more than these: one piece is cheaper than two. */
+const BRIDGE = 64;
 export interface Stacked {
   c: Surface;
   /** Layers of the same size that lie on this one in every frame. */
@@ -63,10 +65,13 @@ function find({ c, above }: Stacked): Spans {
   for (let y = 0; y < height; y++) {
     rows[y] = ends.length / 2;
     for (let x = 0; x < width; x++) {
-      if (!seen(y * width + x)) continue;
+      const row = y * width;
+      if (!seen(row + x)) continue;
       const from = x;
-      while (x < width && seen(y * width + x)) x++;
-      part(px, y * width, from, x, ends, solid);
+      let to = x;
+      for (; x < width && px[row + x] !== 0 && x - to <= BRIDGE; x++) if (seen(row + x)) to = x + 1;
+      part(px, row, from, to, ends, solid);
+      x = to;
     }
   }
   rows[height] = ends.length / 2;

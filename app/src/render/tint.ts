@@ -4,12 +4,12 @@
 // Why in typed arrays: lighting by the scene's tint, the golden gradient from the sun's side, the warm rim wash, haze and lift
 // are all linear in a premultiplied pixel. They fold into two factors for each column and channel, so that a layer takes one
 // pass whatever lies on it, where a browser's context needs a copy, a multiply, a mask and up to three washes.
-import { over } from '../art/blend';
+import { behind, over } from '../art/blend';
 import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../art/kit';
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import { env } from './light';
-import { layOnFrame, laySpans, painted } from './onto-frame';
+import { layFaded, laySpans, painted } from './onto-frame';
 import { painters } from './painters';
 import { type Spans, type Stacked, spansOf } from './spans';
 import { buf, H, W, wc } from './surface';
@@ -44,15 +44,23 @@ export function layerOf<K extends string>(
   return layer;
 }
 
-/** Eight bits of fraction: a lit channel is (channel · times + alpha · plus) / 256. Three entries a column, or three in all. */
+/** A lit channel is channel · times + alpha · plus. */
 interface Light {
-  times: Uint16Array;
-  plus: Uint16Array;
-  /** Columns differ. */
-  curved: boolean;
+  /** One entry a column, or one in all: the three factors in 256ths, ten bits each, red lowest. */
+  times: Int32Array;
+  /** The same for what is added to an opaque pixel, as a pixel. */
+  plus: Int32Array;
 }
-const flat: Light = { times: new Uint16Array(3), plus: new Uint16Array(3), curved: false };
-let golden: Light = { times: new Uint16Array(0), plus: new Uint16Array(0), curved: true };
+const lightOf = (columns: number): Light => ({ times: new Int32Array(columns), plus: new Int32Array(columns) });
+const flat = lightOf(1);
+let golden = lightOf(0);
+
+/** Enters a channel of a column: its factor in 256ths, and what is added. Red comes first. */
+function enter(light: Light, x: number, c: number, times: number, plus: number): void {
+  light.times[x] = (c ? light.times[x] : 0) | (times << (10 * c));
+  light.plus[x] = (c ? light.plus[x] : 0) | (plus << (8 * c));
+}
+
 const goldenFor = { gold: -1, sun: -1, tint: '', w: 0 };
 
 /** How strongly the low sun colours one side. It sets in gently: the whole picture would show a step. */
@@ -63,8 +71,7 @@ export const goldOn = (colour?: string): boolean =>
   env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
 
 function flatLight(colour: Triple): Light {
-  for (let c = 0; c < 3; c++) flat.times[c] = Math.round((colour[c] * 256) / 255);
-  flat.plus.fill(0);
+  for (let c = 0; c < 3; c++) enter(flat, 0, c, Math.round((colour[c] * 256) / 255), 0);
   return flat;
 }
 
@@ -86,15 +93,13 @@ function goldenLight(): Light {
   const middle = mix3(near, far, 0.3);
   const wash = strength * rim;
   const reach = (sun < W / 2 ? 1.1 : -1.1) * W;
-  if (golden.times.length !== 3 * W)
-    golden = { times: new Uint16Array(3 * W), plus: new Uint16Array(3 * W), curved: true };
+  if (golden.times.length !== W) golden = lightOf(W);
   for (let x = 0; x < W; x++) {
     const k = clamp((x + 0.5 - sun) / reach, 0, 1);
     const rimmed = along(k, 0.5, wash, 0.6 * wash, 0.25 * wash);
     for (let c = 0; c < 3; c++) {
       const tint = along(k, 0.55, near[c], middle[c], far[c]);
-      golden.times[3 * x + c] = ((tint * 256) / 255) * (1 - rimmed);
-      golden.plus[3 * x + c] = ((env.rim[c] * 256) / 255) * rimmed;
+      enter(golden, x, c, ((tint * 256) / 255) * (1 - rimmed), env.rim[c] * rimmed);
     }
   }
   return golden;
@@ -103,15 +108,15 @@ function goldenLight(): Light {
 const lightFor = (colour?: string): Light =>
   goldOn(colour) ? goldenLight() : flatLight(colour && colour !== env.tintCss ? hex(colour) : env.tint);
 
-const plain = (colour?: string) => env.white && (!colour || colour === env.tintCss) && !goldOn(colour);
-
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
 function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {
-  const out = { times: light.times.slice(), plus: light.plus.slice(), curved: light.curved };
-  for (let i = 0; i < out.times.length; i++) {
-    const air = (colour[i % 3] * 256 * haze) / 255;
-    out.times[i] = light.times[i] * (1 - haze) * (1 - lift) + 256 * lift;
-    out.plus[i] = (light.plus[i] * (1 - haze) + air) * (1 - lift);
+  const out = lightOf(light.times.length);
+  for (let x = 0; x < out.times.length; x++) {
+    for (let c = 0; c < 3; c++) {
+      const times = ((light.times[x] >> (10 * c)) & 1023) * (1 - haze);
+      const plus = ((light.plus[x] >> (8 * c)) & 255) * (1 - haze) + colour[c] * haze;
+      enter(out, x, c, times * (1 - lift) + 256 * lift, plus * (1 - lift));
+    }
   }
   return out;
 }
@@ -119,8 +124,8 @@ function hazed(light: Light, haze: number, colour: Triple, lift: number): Light 
 /** Lights a piece of a row into another bitmap of the same width. */
 function lightPiece(from: Uint32Array, to: Uint32Array, row: number, x0: number, x1: number, light: Light): void {
   const { times, plus } = light;
-  const step = light.curved ? 3 : 0;
-  for (let i = row + x0, k = step * x0; i < row + x1; i++, k += step) to[i] = litPixel(from[i] | 0, times, plus, k);
+  const step = times.length > 1 ? 1 : 0;
+  for (let i = row + x0, k = step * x0; i < row + x1; i++, k += step) to[i] = litPixel(from[i] | 0, times[k], plus[k]);
 }
 
 /** Lights rows of pixels into another bitmap of the same width; with spans, only what they name. */
@@ -171,8 +176,7 @@ function lit(layer: CachedLayer, haze: number, hy0: number, hy1: number, lift: n
     lightRows(px, into, width, 0, from, clear, spans);
     lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted), spans);
     lightRows(px, into, width, to, height, clear, spans);
-  } else if (plain() && !lifted) into.set(px);
-  else lightRows(px, into, width, 0, height, clear, spans);
+  } else lightRows(px, into, width, 0, height, clear, spans);
   layer.t.touch();
   return layer.t;
 }
@@ -190,7 +194,7 @@ export function clearWx(): void {
  */
 export function flushTo(target: Surface, colour?: string, dy = 0): void {
   if (wc.toX === 0) return;
-  const light = plain(colour) ? null : lightFor(colour);
+  const light = lightFor(colour);
   const shaken = target === buf;
   const [dx, down] = [shaken ? frame.shake[0] : 0, dy + (shaken ? frame.shake[1] : 0)];
   lay(wc, target, wc.fromX, wc.fromY, wc.toX, wc.toY, dx, down, light);
@@ -198,13 +202,17 @@ export function flushTo(target: Surface, colour?: string, dy = 0): void {
   target.touch();
 }
 
-/** A premultiplied pixel in the light whose entries begin at `k`. */
-function litPixel(p: number, times: Uint16Array, plus: Uint16Array, k: number): number {
-  const a = p >>> 24;
-  const r = ((p & 255) * times[k] + a * plus[k]) >> 8;
-  const g = (((p >>> 8) & 255) * times[k + 1] + a * plus[k + 1]) >> 8;
-  const b = (((p >>> 16) & 255) * times[k + 2] + a * plus[k + 2]) >> 8;
-  return (a << 24) | (b << 16) | (g << 8) | r;
+/** A pixel's three colours, each times its own 256ths. */
+const shaded = (p: number, red: number, green: number, blue: number): number =>
+  (Math.imul(p & 0xff, red) |
+    (Math.imul(p & 0xff00, green) & 0xff0000) |
+    (Math.imul(p & 0xff0000, blue) & 0xff000000)) >>>
+  8;
+
+/** A premultiplied pixel in a light. */
+function litPixel(p: number, times: number, plus: number): number {
+  const lit = (p & 0xff000000) | shaded(p, times & 1023, (times >> 10) & 1023, times >> 20);
+  return (lit + (p >> 24 === -1 ? plus : behind(plus, p >>> 24))) | 0;
 }
 
 /** Moves pixels from one surface onto another, lighting them on the way; the source is empty afterwards. */
@@ -217,12 +225,13 @@ function lay(
   y1: number,
   dx: number,
   dy: number,
-  light: Light | null,
+  light: Light,
 ): void {
   const [src, dst, w, h] = [from.px, onto.px, onto.width, onto.height];
   // What the shake pushes out of the picture is only taken away.
   const [left, right] = [Math.max(x0, -dx), Math.min(x1, w - dx)];
   const shift = dy * w + dx;
+  const even = light === flat;
   for (let y = y0; y < y1; y++) {
     const row = y * w;
     const end = row + x1;
@@ -232,9 +241,9 @@ function lay(
     if (y + dy >= 0 && y + dy < h) {
       const stop = row + right;
       for (let i = Math.max(first, row + left); i < stop; i = painted(src, last, stop)) {
-        if (!light) last = layPlain(src, dst, i, stop, shift);
-        else if (light.curved) last = layCurved(src, dst, i, stop, shift, row, light);
-        else last = layFlat(src, dst, i, stop, shift, light);
+        last = even
+          ? layFlat(src, dst, i, stop, shift, light.times[0])
+          : layCurved(src, dst, i, stop, shift, row, light);
       }
     }
     src.fill(0, first, right === x1 && last > first ? last : end);
@@ -243,28 +252,15 @@ function lay(
 
 // Each lays a run of painted pixels and answers where it ends.
 
-function layPlain(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number): number {
+function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number, times: number): number {
+  const red = times & 1023;
+  const green = (times >> 10) & 1023;
+  const blue = times >> 20;
   let i = from;
   for (; i < end; i++) {
     const p = src[i] | 0;
     if (p === 0) break;
-    dst[i + shift] = p >> 24 === -1 ? p : over(p, dst[i + shift] | 0);
-  }
-  return i;
-}
-
-function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number, light: Light): number {
-  const red = light.times[0];
-  const green = light.times[1];
-  const blue = light.times[2];
-  let i = from;
-  for (; i < end; i++) {
-    const p = src[i] | 0;
-    if (p === 0) break;
-    const r = ((p & 255) * red) >> 8;
-    const g = (((p >>> 8) & 255) * green) & 0xff00;
-    const b = ((((p >>> 16) & 255) * blue) & 0xff00) << 8;
-    const lit = (p & 0xff000000) | b | g | r;
+    const lit = (p & 0xff000000) | shaded(p, red, green, blue);
     dst[i + shift] = p >> 24 === -1 ? lit : over(lit, dst[i + shift] | 0);
   }
   return i;
@@ -280,10 +276,10 @@ function layCurved(
   { times, plus }: Light,
 ): number {
   let i = from;
-  for (let k = 3 * (from - row); i < end; i++, k += 3) {
+  for (let x = from - row; i < end; i++, x++) {
     const p = src[i] | 0;
     if (p === 0) break;
-    const lit = litPixel(p, times, plus, k);
+    const lit = litPixel(p, times[x], plus[x]);
     dst[i + shift] = p >> 24 === -1 ? lit : over(lit, dst[i + shift] | 0);
   }
   return i;
@@ -309,7 +305,7 @@ export const hillAir = (colour: Colour, k = 0.3): string => mix(mix3(colour, '#8
 /** Lays a static layer in the light of the hour onto the frame; several times faster than the context's own copy. */
 export function showLayer(layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0, alpha = 1): void {
   if (alpha < 1) {
-    layOnFrame(tintedCopy(layer, haze, hy0, hy1, lift), alpha);
+    layFaded(tintedCopy(layer, haze, hy0, hy1, lift), alpha);
     return;
   }
   const spans = spansOf(layer);

@@ -3,7 +3,7 @@ import { type Colour, css, hash, mix3, type Triple } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
-import { layOnFrame } from '../onto-frame';
+import { layDots } from '../onto-frame';
 import { WIDE } from '../strip/metrics';
 import { TALL_W, W } from '../surface';
 import { WXS } from '../weather';
@@ -135,6 +135,6 @@ export function wClouds(clouds: Surface[], t: number, weather: string, season: s
   for (let i = 0; i < n; i++) {
     const x = wrap(hash(9.1 * i) * span + t * (1.2 + 3.6 * hash(2.3 * i)), span) - 90;
     const y = round(1 + hash(5.7 * i + 1) * Math.max(4, 0.55 * WIDE.skyH - 10));
-    layOnFrame(clouds[i % 4], rain ? 0.9 : 1, Math.trunc(x), y);
+    layDots(clouds[i % 4], Math.trunc(x), y, rain ? 0.9 : 1);
   }
 }

@@ -1,11 +1,11 @@
 // The sky of the strip: the tall sky's colours laid out anew over the band above the scene's horizon, with everything that moves in
 // it. It goes straight onto the frame, first of all layers.
-import { css, mix3, type Triple } from '../../art/kit';
+import { mix3 } from '../../art/kit';
 import { glow } from '../../art/pixels';
-import { type Ctx, Surface } from '../../art/surface';
+import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { cloudsNow, env, layA, layB, layPart, sunRisen } from '../light';
-import { layOnFrame, opaque, shownPart } from '../onto-frame';
+import { layDots, opaque, shownPart } from '../onto-frame';
 import { paint, painters } from '../painters';
 import { WIDE } from '../strip/metrics';
 import { buf, W } from '../surface';
@@ -52,28 +52,12 @@ function fillSky(): void {
 }
 
 const GLOW = 46;
-const halo = { picture: new Surface(2 * GLOW + 1, 2 * GLOW + 1), colour: 0 };
-
-/** The stepped glow in the colour of the hour; a sprite for each colour would never be used again. */
-function haloIn(colour: Triple): Surface {
-  const wanted = opaque(colour);
-  if (halo.colour === wanted) return halo.picture;
-  halo.colour = wanted;
-  const ctx = halo.picture.getContext();
-  ctx.globalCompositeOperation = 'copy';
-  ctx.drawImage(glow(GLOW, '#ffffff', 6), 0, 0);
-  ctx.globalCompositeOperation = 'source-in';
-  ctx.fillStyle = css(colour);
-  ctx.fillRect(0, 0, halo.picture.width, halo.picture.height);
-  ctx.globalCompositeOperation = 'source-over';
-  return halo.picture;
-}
 
 function sunGlow(): void {
   const at = env.sunA > 0 && env.dark <= 0.95 ? sunPos(env.hour) : null;
   if (!at) return;
   const strength = (0.18 + 0.5 * env.gold) * env.sunA * sunRisen(env.hour);
-  layOnFrame(haloIn(env.rim), strength, at[0] - GLOW, at[1] - GLOW);
+  layDots(glow(GLOW, '#ffffff', 6), at[0] - GLOW, at[1] - GLOW, strength, env.rim);
 }
 
 /** The sky above a horizon row, and the horizon's colour as the ground of all that follows below. */

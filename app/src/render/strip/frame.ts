@@ -1,6 +1,7 @@
 // One frame of the strip: the scene is composed in a world of whole pixels, the camera shows its part of it on the page canvas,
 // and what belongs to the moment only (flash, hints, words) lies on the page canvas above the clean picture.
 
+import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
@@ -28,8 +29,9 @@ import { camUpdate, stepAhead, widens } from './camera';
 import { clearHits, fxMap, WIDE, WM } from './metrics';
 
 const WIDEST = 4000;
-/** Shown where no world is, and under every frame. */
+/** Shown where no world is, and under every scene that doesn't begin with a sky over all of it. */
 const VOID = '#0a0814';
+const UNDER_SKY = new Set(['station', 'night', 'fields']);
 
 const trainLength = (view: View) => (view.trainState ? (painters.ownLayout?.(view.trainState)?.len ?? 0) : 0);
 
@@ -57,8 +59,8 @@ function enterPlace(view: View, scene: string): void {
   frame.place = place;
 }
 
-/** World pixels around the view for what the robot may walk in a frame. */
-const ROOM = 3;
+/** World pixels around the view: the camera follows only a fifth of what the robot walks in a frame. */
+const ROOM = 1;
 
 /** Finds the part of the world that the camera will show, with room for one frame of easing. */
 export function visibleRect(view: View, scene: string, dt: number): void {
@@ -205,8 +207,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
     clipToView(B);
     clipToView(Wx);
   }
-  B.fillStyle = VOID;
-  B.fillRect(0, 0, W, H);
+  if (!UNDER_SKY.has(scene)) R(B, 0, 0, W, H, VOID);
   B.translate(frame.shake[0], frame.shake[1]);
   drawScene(view, scene, t, dt);
   robotDraw.vis = robotDraw.x !== null;

@@ -1,16 +1,18 @@
 // One frame of the fields in the strip: sky and its mirror in the water, the land, who works and walks there, and the evening's
 // lights.
+
 import { hex } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../effects';
 import { env } from '../../light';
+import { addDots } from '../../onto-frame';
 import { paint } from '../../painters';
 import { B, buf, H, W, Wx } from '../../surface';
 import { clearWx, flushWx, showLayer } from '../../tint';
 import { robotDraw } from '../../traces';
 import { depthSet, WM } from '../metrics';
-import { shinePicture, shineRect } from '../station/shine';
+import { shineRect } from '../station/shine';
 import { pathRow, WFL, wFieldsBuild } from './layer';
 import { flooded, heron } from './water';
 
@@ -50,8 +52,8 @@ function lights(): void {
   const [x, y, w, h] = WFL.vend;
   const machine = 0.1 + 0.7 * dark;
   shineRect(x, y, w, h, PANEL, 0.45 * machine);
-  shinePicture(glow(12, '#6aa8e0', 4), x + (w >> 1) - 12, y + (h >> 1) - 12, 0.3 * machine);
-  if (dark > 0.3) shinePicture(glow(8, '#ffb860', 4), WFL.house[0] - 8, WFL.house[1] - 8, 0.8 * (dark - 0.3));
+  addDots(glow(12, '#6aa8e0', 4), x + (w >> 1) - 12, y + (h >> 1) - 12, 0.3 * machine);
+  if (dark > 0.3) addDots(glow(8, '#ffb860', 4), WFL.house[0] - 8, WFL.house[1] - 8, 0.8 * (dark - 0.3));
   buf.touch();
 }
 

@@ -1,14 +1,16 @@
 // What the player has bought to celebrate the seasons, and the lanterns and flags of a festival evening. They stand before
 // everybody, at the foot of the platform; where a low strip doesn't show that, on its edge. What moves of them moves with time alone.
+
 import { clamp, hex, mix, type Triple } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
+import { addDots } from '../../onto-frame';
 import type { StationRows } from '../../painters';
 import { buf, H } from '../../surface';
 import { mapX } from '../metrics';
-import { shinePicture, shineRect } from './shine';
+import { shineRect } from './shine';
 
 const round = (v: number) => Math.floor(v + 0.5);
 
@@ -273,7 +275,7 @@ export function cosyGlow(): void {
   for (let i = 0; i < litCount; i++) {
     const { x, y, w, h, colour, strength } = lit[i];
     shineRect(x, y, w, h, colour, 0.8 * strength * dusk);
-    shinePicture(halo, x + (w >> 1) - 6, y + (h >> 1) - 6, 0.3 * strength * dusk);
+    addDots(halo, x + (w >> 1) - 6, y + (h >> 1) - 6, 0.3 * strength * dusk);
   }
   buf.touch();
 }

@@ -1,16 +1,18 @@
 // The station's own light after dark, laid over the finished picture: windows that go out one by one as the night grows late, the
 // lamps that the robot has lit, and the cool front of the vending machine. Where they are, the build of the still layers has noted.
+
 import { clamp, get, hash, hex, type Triple } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import { prop } from '../../../art/station/props';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
+import { addDots } from '../../onto-frame';
 import { buf, wc } from '../../surface';
 import { type Rect, VR, WSTB } from '../../traces';
 import { WM } from '../metrics';
 import { WSL } from './build';
-import { type Glass, shineGlass, shinePicture, shineRect } from './shine';
+import { type Glass, shineGlass, shineRect } from './shine';
 
 /** From this darkness on people have their lamps lit. */
 const DUSK = 0.25;
@@ -158,17 +160,17 @@ function lamps(t: number, strength: number): void {
     if (hidden(x - 8, 48)) continue;
     const flicker = strength * (0.92 + 0.08 * Math.sin(9 * t + i) * Math.sin(3.3 * t));
     const [X, Y] = [x + (picture.width >> 1), y + (picture.height >> 1)];
-    shinePicture(picture, x, y, 0.5 * flicker);
+    addDots(picture, x, y, 0.5 * flicker);
     // The glass itself: in the light of the night it would look as dead as an unlit one.
     shineRect(X - 3, Y - 3, 6, 5, FLAME, 0.7 * flicker);
-    shinePicture(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
+    addDots(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
   }
 }
 
 function otherLights(t: number, strength: number): void {
   for (const { x, y, picture, i, hidden: behind } of ready.others) {
     if (!behind && !hidden(x, picture.width))
-      shinePicture(picture, x, y, 0.22 * strength * (0.9 + 0.1 * Math.sin(2 * t + i)));
+      addDots(picture, x, y, 0.22 * strength * (0.9 + 0.1 * Math.sin(2 * t + i)));
   }
 }
 
@@ -180,7 +182,7 @@ function vending([X, Y, w, h]: Rect, strength: number): void {
       shineRect(x, y, 1, 1, DRINKS[Math.floor((7 * x + 3 * y) / 2) & 3], 0.55 * strength);
     }
   }
-  shinePicture(glow(10, '#6aa8e0', 4), X + (w >> 1) - 10, Y + h - 6, 0.18 * strength);
+  addDots(glow(10, '#6aa8e0', 4), X + (w >> 1) - 10, Y + h - 6, 0.18 * strength);
 }
 
 /** Lights the frame; the lamp row shines only when the robot has lit it. */

@@ -1,8 +1,7 @@
 // Adds light to the frame, channel by channel: what the context's `lighter` does, several times faster for the many small lights of
 // a village at night.
 import type { Triple } from '../../../art/kit';
-import type { Surface } from '../../../art/surface';
-import { brighten, dimmed, shownPart } from '../../onto-frame';
+import { brighten, shownPart } from '../../onto-frame';
 import { buf } from '../../surface';
 import { frame } from '../../traces';
 
@@ -48,75 +47,5 @@ export function shineGlass(glass: Glass, w: number, h: number, colour: Triple, s
     const row = (Y + y) * width + X;
     for (let x = from, k = y * glass.w + from; x < to; x++, k++)
       if (seen[k]) px[row + x] = brighten(px[row + x] | 0, light);
-  }
-}
-
-/** The pixels of a picture that hold any light, row by row. Glows are dithered: asking each pixel would cost more than adding it. */
-interface Sparks {
-  version: number;
-  /** First spark of each row, and the end of the last row's. */
-  rows: Uint32Array;
-  columns: Uint16Array;
-  /** Each spark's place in `tones`. */
-  toneOf: Uint16Array;
-  tones: Int32Array;
-  /** The tones at the strength of the drawing under way. */
-  dim: Int32Array;
-}
-const known = new WeakMap<Surface, Sparks>();
-
-function findSparks({ px, width, height, version }: Surface): Sparks {
-  const rows = new Uint32Array(height + 1);
-  const columns: number[] = [];
-  const toneOf: number[] = [];
-  const tones = new Map<number, number>();
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      const tone = px[y * width + x] & 0xffffff;
-      if (tone === 0) continue;
-      if (!tones.has(tone)) tones.set(tone, tones.size);
-      columns.push(x);
-      toneOf.push(tones.get(tone)!);
-    }
-    rows[y + 1] = columns.length;
-  }
-  return {
-    version,
-    rows,
-    columns: Uint16Array.from(columns),
-    toneOf: Uint16Array.from(toneOf),
-    tones: Int32Array.from(tones.keys()),
-    dim: new Int32Array(tones.size),
-  };
-}
-
-function sparksOf(picture: Surface): Sparks {
-  let sparks = known.get(picture);
-  if (sparks?.version !== picture.version) {
-    sparks = findSparks(picture);
-    known.set(picture, sparks);
-  }
-  return sparks;
-}
-
-/** A picture of light with its corner at X, Y. */
-export function shinePicture(picture: Surface, X: number, Y: number, strength: number): void {
-  const { px, width } = buf;
-  const { left, top, right, bottom } = shownPart();
-  const { rows, columns, toneOf, tones, dim } = sparksOf(picture);
-  const x = X + frame.shake[0];
-  const y = Y + frame.shake[1];
-  const share = Math.min(256, Math.round(256 * strength));
-  for (let i = 0; i < tones.length; i++) dim[i] = dimmed(tones[i], share);
-  for (let row = Math.max(0, top - y), end = Math.min(picture.height, bottom - y); row < end; row++) {
-    let first = rows[row];
-    let last = rows[row + 1];
-    while (first < last && x + columns[first] < left) first++;
-    while (first < last && x + columns[last - 1] >= right) last--;
-    const start = (y + row) * width + x;
-    for (let k = first; k < last; k++) {
-      const i = start + columns[k];
-      px[i] = brighten(px[i] | 0, dim[toneOf[k]]);
-    }
   }
 }

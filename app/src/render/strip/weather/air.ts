@@ -1,14 +1,15 @@
 // What hangs and flies in the strip's air: fog, snow, fireflies, shooting stars, sun shafts, and the wisps over a train of yokai.
+
 import { clamp } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { fogMask, hazeAt, layFog } from '../../fog-masks';
 import { env } from '../../light';
+import { addDots } from '../../onto-frame';
 import { painters } from '../../painters';
 import { buf, H } from '../../surface';
 import { frame, RARE } from '../../traces';
 import { WXS } from '../../weather';
-import { shinePicture } from '../station/shine';
 import { layLoop, pfxLoop } from './loops';
 import { wMeteors } from './meteors';
 import { wRain } from './wet';
@@ -82,7 +83,7 @@ export function wWisps(_ctx: Ctx, x0: number, length: number, y: number, t: numb
   if (!loop) return;
   for (let i = 0; i < Math.max(1, round(length / 320)); i++) {
     const x = x0 + 60 + 320 * i - 64 + 12 * Math.sin(0.5 * t + i);
-    shinePicture(loop.at(t + 0.7 * i), round(x), round(y - 70), 0.5);
+    addDots(loop.at(t + 0.7 * i), round(x), round(y - 70), 0.5);
   }
   buf.touch();
 }

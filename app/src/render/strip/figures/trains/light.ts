@@ -1,14 +1,16 @@
 // Two ways to add light to a picture: straight onto the frame, or through a context, which is slower but keeps to its clip and shift.
+
 import { css, type Triple } from '../../../../art/kit';
 import type { Ctx, Surface } from '../../../../art/surface';
-import { shinePicture, shineRect } from '../../station/shine';
+import { addDots } from '../../../onto-frame';
+import { shineRect } from '../../station/shine';
 
 export interface Light {
   rect(x: number, y: number, w: number, h: number, colour: Triple, strength: number): void;
   picture(picture: Surface, x: number, y: number, strength: number): void;
 }
 
-export const onFrame: Light = { rect: shineRect, picture: shinePicture };
+export const onFrame: Light = { rect: shineRect, picture: addDots };
 
 let onto: Ctx;
 const colours = new Map<Triple, string>();

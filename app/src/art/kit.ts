@@ -26,6 +26,21 @@ export function get(key: string, w: number, h: number, draw: (ctx: Ctx, w: numbe
   return sprite;
 }
 
+/**
+ * For sprites that every frame asks for: a list for each name, in which the asker keeps them under numbers of his own. Building the
+ * text of a key costs more than copying a small sprite.
+ */
+export function shelves<T>(): (name: unknown) => T[] {
+  const all = new Map<unknown, T[]>();
+  return (name) => {
+    const known = all.get(name);
+    if (known) return known;
+    const shelf: T[] = [];
+    all.set(name, shelf);
+    return shelf;
+  };
+}
+
 const triples = new Map<string, Triple>();
 
 function readTriple(text: string): Triple {

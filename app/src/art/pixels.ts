@@ -1,5 +1,5 @@
 // The handful of pixel operations that every painter is written in, and the small cached sprites built on them.
-import { BAYER, type Colour, get, hex } from './kit';
+import { BAYER, type Colour, get, hex, shelves } from './kit';
 import type { Ctx, Surface } from './surface';
 
 const round = (v: number) => Math.floor(v + 0.5);
@@ -69,8 +69,17 @@ export function map(
   }
 }
 
+const glows = shelves<Surface>();
+
 /** The stepped, dithered glow that stands for every lamp, window and lantern light. */
 export function glow(r: number, col: Colour, steps = 5): Surface {
+  if (typeof col !== 'string') return paintGlow(r, col, steps);
+  const shelf = glows(col);
+  shelf[16 * r + steps] ??= paintGlow(r, col, steps);
+  return shelf[16 * r + steps];
+}
+
+function paintGlow(r: number, col: Colour, steps: number): Surface {
   const levels = 2 * (steps || 5);
   const size = 2 * r + 1;
   return get(`glow|${r}|${col}|${levels / 2}`, size, size, (ctx) => {

@@ -270,10 +270,10 @@ class SurfaceContext implements Ctx {
     const bx = Math.round(this.ox + (x + w) * this.kx);
     const ay = Math.round(this.oy + y * this.ky);
     const by = Math.round(this.oy + (y + h) * this.ky);
-    this.left = Math.max(Math.min(ax, bx), this.x0);
-    this.right = Math.min(Math.max(ax, bx), this.x1);
-    this.top = Math.max(Math.min(ay, by), this.y0);
-    this.bottom = Math.min(Math.max(ay, by), this.y1);
+    this.left = Math.max(Math.min(ax, bx), this.x0) | 0;
+    this.right = Math.min(Math.max(ax, bx), this.x1) | 0;
+    this.top = Math.max(Math.min(ay, by), this.y0) | 0;
+    this.bottom = Math.min(Math.max(ay, by), this.y1) | 0;
     const some = this.left < this.right && this.top < this.bottom;
     if (!some) this.left = this.right = this.top = this.bottom = 0;
     return some;
@@ -321,7 +321,7 @@ class SurfaceContext implements Ctx {
     const some = this.bounds(x, y, w, h);
     if (mode.everywhere) this.wipeAround();
     if (!some) return;
-    const weight = Math.floor(this.alpha * 255 + 0.5);
+    const weight = (this.alpha * 255 + 0.5) | 0;
     const { px, width } = this.canvas;
     const src = from === this.canvas ? px.slice() : from.px;
     const ax = this.ox + x * this.kx;
@@ -332,7 +332,15 @@ class SurfaceContext implements Ctx {
     this.canvas.version++;
     this.canvas.mark(this.left, this.top, this.right, this.bottom);
     if (sameSize) {
-      this.copyWhole(src, from.width, from.height, Math.floor(sx - ax + 0.5), Math.floor(sy - ay + 0.5), mode, weight);
+      this.copyWhole(
+        src,
+        from.width,
+        from.height,
+        Math.floor(sx - ax + 0.5) | 0,
+        Math.floor(sy - ay + 0.5) | 0,
+        mode,
+        weight,
+      );
       return;
     }
     // Every row takes the same columns.

@@ -5,10 +5,9 @@ import type { Surface } from '../art/surface';
 export interface Dots {
   version: number;
   /** First dot of each row, and the end of the last row's. */
-  rows: Uint32Array;
-  columns: Uint16Array;
-  /** Each dot's place in `tones`. */
-  toneOf: Uint16Array;
+  rows: Int32Array;
+  /** Each dot's column in the upper half, its place in `tones` in the lower. */
+  dots: Int32Array;
   tones: Int32Array;
   /** Room for the tones at the strength of the drawing under way. */
   inks: Int32Array;
@@ -16,28 +15,20 @@ export interface Dots {
 const known = new WeakMap<Surface, Dots>();
 
 function find({ px, width, height, version }: Surface): Dots {
-  const rows = new Uint32Array(height + 1);
-  const columns: number[] = [];
-  const toneOf: number[] = [];
-  const tones = new Map<number, number>();
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      const tone = px[y * width + x] | 0;
+  const rows = new Int32Array(height + 1);
+  const dots = new Int32Array(px.length);
+  const tones: number[] = [];
+  let n = 0;
+  for (let y = 0, i = 0; y < height; y++) {
+    for (let x = 0; x < width; x++, i++) {
+      const tone = px[i] | 0;
       if (tone === 0) continue;
-      if (!tones.has(tone)) tones.set(tone, tones.size);
-      columns.push(x);
-      toneOf.push(tones.get(tone)!);
+      const at = tones.indexOf(tone);
+      dots[n++] = (x << 16) | (at < 0 ? tones.push(tone) - 1 : at);
     }
-    rows[y + 1] = columns.length;
+    rows[y + 1] = n;
   }
-  return {
-    version,
-    rows,
-    columns: Uint16Array.from(columns),
-    toneOf: Uint16Array.from(toneOf),
-    tones: Int32Array.from(tones.keys()),
-    inks: new Int32Array(tones.size),
-  };
+  return { version, rows, dots: dots.slice(0, n), tones: Int32Array.from(tones), inks: new Int32Array(tones.length) };
 }
 
 export function dotsOf(picture: Surface): Dots {

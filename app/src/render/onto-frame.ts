@@ -26,10 +26,10 @@ const shown: Part = { left: 0, top: 0, right: 0, bottom: 0 };
 
 /** What the camera shows of the frame. Read the answer at once. */
 export function shownPart(): Part {
-  shown.left = VR.on ? VR.x : 0;
-  shown.top = VR.on ? VR.y : 0;
-  shown.right = VR.on ? VR.x + VR.w : W;
-  shown.bottom = VR.on ? VR.y + VR.h : H;
+  shown.left = VR.on ? VR.x | 0 : 0;
+  shown.top = VR.on ? VR.y | 0 : 0;
+  shown.right = VR.on ? (VR.x + VR.w) | 0 : W;
+  shown.bottom = VR.on ? (VR.y + VR.h) | 0 : H;
   return shown;
 }
 
@@ -113,7 +113,7 @@ export function layDots(picture: Surface, x: number, y: number, alpha: number, c
   const tone = colour && opaque(colour) | 0;
   const share = shareOf(alpha);
   for (let i = 0; i < tones.length; i++) inks[i] = behind(tone ? behind(tone, (tones[i] >>> 24) + 1) : tones[i], share);
-  spread(dots, x + frame.shake[0], y + frame.shake[1], false);
+  spread(dots, (x + frame.shake[0]) | 0, (y + frame.shake[1]) | 0, false);
 }
 
 /** Adds such a picture to the frame as light. */
@@ -122,28 +122,38 @@ export function addDots(picture: Surface, x: number, y: number, strength: number
   const { tones, inks } = dots;
   const share = shareOf(strength);
   for (let i = 0; i < tones.length; i++) inks[i] = behind(tones[i], share);
-  spread(dots, x + frame.shake[0], y + frame.shake[1], true);
+  spread(dots, (x + frame.shake[0]) | 0, (y + frame.shake[1]) | 0, true);
 }
 
-function spread({ rows, columns, toneOf, inks }: Dots, x: number, y: number, light: boolean): void {
+function spread({ rows, dots, inks }: Dots, x: number, y: number, light: boolean): void {
   const { px, width } = buf;
   const { left, top, right, bottom } = shownPart();
   for (let row = Math.max(0, top - y), end = Math.min(rows.length - 1, bottom - y); row < end; row++) {
     let k = rows[row];
     let last = rows[row + 1];
-    while (k < last && x + columns[k] < left) k++;
-    while (k < last && x + columns[last - 1] >= right) last--;
-    for (const start = (y + row) * width + x; k < last; k++) {
-      const i = start + columns[k];
-      const ink = inks[toneOf[k]];
+    while (k < last && x + (dots[k] >> 16) < left) k++;
+    while (k < last && x + (dots[last - 1] >> 16) >= right) last--;
+    const start = (y + row) * width + x;
+    for (; k < last; k++) {
+      const dot = dots[k];
+      const i = start + (dot >> 16);
+      const ink = inks[dot & 0xffff];
       px[i] = light ? brighten(px[i] | 0, ink) : over(ink, px[i] | 0);
     }
   }
   buf.touch();
 }
 
-/** A pixel with light added to it, no channel beyond white. Two channels at a time: a carry says that one is full. */
+/** A pixel with light added to it, no channel beyond white. */
 export function brighten(d: number, light: number): number {
+  const rgb = light & 0xffffff;
+  const sum = (d + rgb) | 0;
+  // At night a channel is seldom full: then nothing is carried into the next one.
+  return ((d ^ rgb ^ sum) & 0x1010100) === 0 ? sum : brimful(d, rgb);
+}
+
+/** Two channels at a time: a carry says that one is full. */
+function brimful(d: number, light: number): number {
   const rb = (d & 0xff00ff) + (light & 0xff00ff);
   const g = (d & 0xff00) + (light & 0xff00);
   const [fullRb, fullG] = [rb & 0x1000100, g & 0x10000];
@@ -168,7 +178,8 @@ function solidPiece(picture: Surface, { ends, solid, pieces }: Spans, row: numbe
 export function laySpans(picture: Surface, spans: Spans): void {
   const { rows, ends, solid } = spans;
   const { left, top, right, bottom } = shownPart();
-  const [dx, dy] = frame.shake;
+  const dx = frame.shake[0] | 0;
+  const dy = frame.shake[1] | 0;
   const last = Math.min(bottom, H, picture.height + dy);
   for (let y = Math.max(top, dy, 0); y < last; y++) {
     const row = y - dy;
@@ -196,8 +207,11 @@ export const veiled = (p: number, kept: number, veil: number): number =>
   ((((Math.imul(p & 0xff00ff, kept) & 0xff00ff00) | (Math.imul(p & 0xff00, kept) & 0xff0000)) >>> 8) + veil) | 0;
 
 /** Mixes a row of the frame with a colour. Four pixels a step: it runs over every pixel of a rainy or foggy frame. */
-export function mixRow(px: Uint32Array, from: number, end: number, kept: number, veil: number): void {
-  let i = from;
+export function mixRow(px: Uint32Array, from: number, to: number, share: number, colour: number): void {
+  const end = to | 0;
+  const kept = share | 0;
+  const veil = colour | 0;
+  let i = from | 0;
   for (; i < end - 3; i += 4) {
     px[i] = veiled(px[i] | 0, kept, veil);
     px[i + 1] = veiled(px[i + 1] | 0, kept, veil);

@@ -197,7 +197,7 @@ export function flushTo(target: Surface, colour?: string, dy = 0): void {
   const light = lightFor(colour);
   const shaken = target === buf;
   const [dx, down] = [shaken ? frame.shake[0] : 0, dy + (shaken ? frame.shake[1] : 0)];
-  lay(wc, target, wc.fromX, wc.fromY, wc.toX, wc.toY, dx, down, light);
+  lay(wc, target, wc.fromX | 0, wc.fromY | 0, wc.toX | 0, wc.toY | 0, dx | 0, down | 0, light);
   wc.emptied();
   target.touch();
 }

@@ -1,5 +1,6 @@
 // Limbs from the inside out: the thick pixel segments that bones and handles are built from, hands, feet, wheels, treads.
 // Where joints lie is the composition's business.
+import { shelves } from '../art/kit';
 import type { Ctx } from '../art/surface';
 import { COLORS as K } from './colours';
 import { round } from './maths';
@@ -7,8 +8,20 @@ import type { RigPalette } from './palette';
 import type { ArmsId } from './parts';
 import { Px, R, type RigSprite, spans, spr } from './sprites';
 
+/** The same few bones are asked for many times in every frame. */
+const bones = shelves<{ shade: string | null; sprite: RigSprite }>();
+const REACH = 16;
+
 /** A line `th` thick from the anchor over (dx, dy); with a shade its lower edge is dark. */
 export function segSprite(dx: number, dy: number, th: number, colour: string, shade: string | null): RigSprite {
+  if (Math.abs(dx) >= REACH || Math.abs(dy) >= REACH) return paintSegment(dx, dy, th, colour, shade);
+  const shelf = bones(colour);
+  const place = (th * 2 * REACH + dy + REACH) * 2 * REACH + dx + REACH;
+  if (shelf[place]?.shade !== shade) shelf[place] = { shade, sprite: paintSegment(dx, dy, th, colour, shade) };
+  return shelf[place].sprite;
+}
+
+function paintSegment(dx: number, dy: number, th: number, colour: string, shade: string | null): RigSprite {
   const ox = Math.max(0, -dx);
   const oy = Math.max(0, -dy);
   return spr(`G|${dx}|${dy}|${th}|${colour}|${shade}`, Math.abs(dx) + th, Math.abs(dy) + th, ox, oy, (ctx) => {

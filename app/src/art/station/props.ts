@@ -1,8 +1,8 @@
 // The small things that lie and stand about the station, whole, broken or full, and the stone jizo by the wayside.
-import { get } from '../kit';
+import { get, shelves } from '../kit';
 import { ell, line, P, R } from '../pixels';
 import { season } from '../sky';
-import type { Ctx } from '../surface';
+import type { Ctx, Surface } from '../surface';
 import { animal } from './animals';
 import { VINE } from './palettes';
 import { bicycle, crate, laundry, pot } from './pieces';
@@ -164,9 +164,19 @@ const PROPS: ReadonlyMap<string, readonly [w: number, h: number, paint: PropPain
   ['vending', [12, 22, vending]],
 ]);
 
+const shelved = shelves<Surface>();
+const STATES = ['', 'ok', 'full', 'broken', 'ruin'];
+
 /** A prop's sprite, its last row on the ground. Anything unknown is blank. */
-export function prop(id: string, frame = 0, state = '') {
+export function prop(id: string, frame = 0, state = ''): Surface {
   const f = Math.trunc(frame) || 0;
+  const shelf = shelved(id);
+  const place = STATES.length * f + Math.max(0, STATES.indexOf(state));
+  shelf[place] ??= paintProp(id, f, state);
+  return shelf[place];
+}
+
+function paintProp(id: string, f: number, state: string): Surface {
   const [w, h, paint] = PROPS.get(id) ?? [8, 8, null];
   return get(`prop|${id}|${f}|${state}`, w, h, (x) => {
     if (paint) paint(x, h - 1, f, state === 'broken' || state === 'ruin', state === 'full');

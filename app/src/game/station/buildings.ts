@@ -22,21 +22,39 @@ export function stB(id: string): SiteRecord {
 export const stDone = (id: string) => row(state.station?.b, id)?.st === 'done';
 
 /** Only the ordinary buildings count. */
-export const stCount = () => QM.DATA.STB_ORDER.filter(stDone).length;
+export function stCount(): number {
+  let n = 0;
+  for (const id of QM.DATA.STB_ORDER) if (stDone(id)) n++;
+  return n;
+}
 
 /** 0 to 6 */
 export function stLevel(): number {
   const n = stCount();
-  return QM.DATA.ST_LEVEL.filter((needed) => n >= needed).length;
+  let level = 0;
+  for (const needed of QM.DATA.ST_LEVEL) if (n >= needed) level++;
+  return level;
 }
 
 type FxKey = { [K in keyof BuildingFx]-?: BuildingFx[K] extends number | undefined ? K : never }[keyof BuildingFx];
 
+const givers = new Map<string, { id: string; amount: number }[]>();
+
+/** The buildings that give some of an effect: every frame asks for several. */
+function giversOf(key: string) {
+  let known = givers.get(key);
+  if (!known) {
+    const all = Object.keys(QM.DATA.STB).map((id) => ({ id, amount: building(id)?.fx[key as FxKey] ?? 0 }));
+    known = all.filter(({ amount }) => amount);
+    givers.set(key, known);
+  }
+  return known;
+}
+
 /** An effect summed over all finished buildings. */
 export function stFxSum(key: string): number {
-  const { station } = state;
   let sum = 0;
-  if (station) for (const id in station.b) if (station.b[id].st === 'done') sum += building(id)?.fx[key as FxKey] ?? 0;
+  for (const { id, amount } of giversOf(key)) if (stDone(id)) sum += amount;
   return sum;
 }
 

@@ -6,13 +6,14 @@ import { inWide } from '../../surface';
 import { refill } from '../../traces';
 import { fxMap, mapX } from '../metrics';
 
-/** One record, emptied and filled anew for each draw. */
-export const WIDEBOT: RobotLike & { kind?: string } = { x: 0, y: 0, dir: 1, kind: 'robot' };
+type Copy = RobotLike & { kind?: string };
+/** The copy of the last draw. Made in one go: filling a kept record field by field takes several times as long. */
+let WIDEBOT: Copy;
 const target = { kind: '', x: 0 } as NonNullable<RobotBody['target']>;
 const look = { kind: '', x: 0, y: null } as NonNullable<RobotBody['look']>;
 
-export function copyRobot(from: Partial<RobotBody>): typeof WIDEBOT {
-  refill(WIDEBOT, from);
+export function copyRobot(from: Partial<RobotBody>): Copy {
+  WIDEBOT = { ...from } as Copy;
   WIDEBOT.kind = 'robot';
   if (!inWide) return WIDEBOT;
   if (from.target) {

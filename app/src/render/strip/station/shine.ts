@@ -13,8 +13,8 @@ const lightOf = (colour: Triple, strength: number) =>
 export function shineRect(X: number, Y: number, w: number, h: number, colour: Triple, strength: number): void {
   const { px, width } = buf;
   const { left, top, right, bottom } = shownPart();
-  const x = X + frame.shake[0];
-  const y = Y + frame.shake[1];
+  const x = (X + frame.shake[0]) | 0;
+  const y = (Y + frame.shake[1]) | 0;
   const light = lightOf(colour, strength);
   const from = Math.max(left, x);
   const to = Math.min(right, x + w);
@@ -38,8 +38,8 @@ export function shineGlass(glass: Glass, w: number, h: number, colour: Triple, s
   const { left, top, right, bottom } = shownPart();
   const light = lightOf(colour, strength);
   const { seen } = glass;
-  const X = glass.x + frame.shake[0];
-  const Y = glass.y + frame.shake[1];
+  const X = (glass.x + frame.shake[0]) | 0;
+  const Y = (glass.y + frame.shake[1]) | 0;
   const from = Math.max(0, left - X);
   const to = Math.min(w, glass.w, right - X);
   const end = Math.min(h, glass.h, bottom - Y);

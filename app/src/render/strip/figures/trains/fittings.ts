@@ -114,14 +114,21 @@ const namePlate = (name: string) => {
   });
 };
 
+const boards = new Map<string, Surface | null>();
+
+/** Null for a place whose name the font can't write. */
+function boardTo(place: string): Surface | null {
+  if (!boards.has(place)) boards.set(place, jpHas(jpName(place), 7) ? namePlate(jpName(place)) : null);
+  return boards.get(place)!;
+}
+
 /** Where the train goes: home, unless a trip or a town names another place. */
 function destinationBoard({ ctx, x, y, meta }: Car): void {
   const { view, scene } = frame;
   const to = scene === 'ride' ? view?.ride?.to : scene === 'town' ? view?.town?.id : null;
-  const name = jpName(to || 'station');
-  if (!jpHas(name, 7) || !meta.windows.length) return;
+  const board = boardTo(to || 'station');
+  if (!board || !meta.windows.length) return;
   const [wx, wy, ww, wh] = meta.windows[meta.windows.length - 1];
-  const board = namePlate(name);
   ctx.drawImage(board, Math.max(x + 2, x + wx + ww - board.width), y + wy + wh + 2);
 }
 

@@ -1,8 +1,9 @@
 // Measures the real page: start-up, milliseconds a frame for each scene and layout, the dearest frame while light, season and weather
 // change, an 8-hour catch-up, and what the whole program costs beside a window that only copies and tints a canvas.
-//   npm run bench [-- --json] [--frames 200] [--only strip] [--quick]
+//   npm run bench [-- --json] [--frames 200] [--only strip] [--quick] [--cold]
 // Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in turn with the
 // frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the changes and the whole program.
+// Frames are measured as they run all day, after some minutes of play; `--cold` measures while the browser still works on the code.
 import { parseArgs } from 'node:util';
 import type { Page } from 'playwright-core';
 import { type OpenPage, openPage, servePage } from './page';
@@ -15,6 +16,7 @@ const { values } = parseArgs({
     frames: { type: 'string', default: '200' },
     only: { type: 'string', default: '' },
     quick: { type: 'boolean' },
+    cold: { type: 'boolean' },
   },
 });
 
@@ -26,7 +28,7 @@ interface Row {
   timesFloor: number;
 }
 interface Parts {
-  Game: { update(dt: number): void; view(): unknown; debug: { away(h: number): void } };
+  Game: { update(dt: number): void; view(): { scene: string }; debug: { away(h: number): void } };
   Render: { frame(view: unknown, dt: number): void };
   UI?: { frame?(dt: number): void };
 }
@@ -57,12 +59,14 @@ function measure(frames: number): Omit<Row, 'name'> {
   };
   const draw = () => {
     QM.Game.update(1 / 30);
-    QM.Render.frame(QM.Game.view(), 1 / 30);
+    const view = QM.Game.view();
+    if (view.scene !== 'station') throw new Error(`he has left the station for the ${view.scene}`);
+    QM.Render.frame(view, 1 / 30);
   };
   const [floors, drawn]: [number[], number[]] = [[], []];
   const BLOCK = 20;
-  // As it runs all day, not as it starts: until then the browser still works on the code itself.
-  for (let i = 0; i < 600; i++) draw();
+  // Until the weather has its full strength and the train stands.
+  for (let i = 0; i < 600; i++) time(draw, canvas);
   for (let done = -BLOCK; done < frames; done += BLOCK) {
     // The first of a block finds the other's pictures in the caches, and the first block warms up.
     for (const [work, from, into] of [[copyAndTint, copy, floors] as const, [draw, canvas, drawn] as const]) {
@@ -83,9 +87,14 @@ const LAYOUTS = [
 ];
 const SCENES: [string, Wishes][] = [
   ['station, noon', { hour: 12, season: 'spring', weather: 'clear' }],
+  ['station, golden hour', { hour: 17.3, season: 'autumn', weather: 'clear' }],
   ['station, rain at dusk', { hour: 18.5, season: 'autumn', weather: 'rain' }],
+  ['station, storm at night', { hour: 20, season: 'summer', weather: 'storm' }],
   ['station, snow at night', { hour: 22, season: 'winter', weather: 'snow' }],
+  ['station, fog at dawn', { hour: 6.5, season: 'autumn', weather: 'fog' }],
 ];
+/** A passenger's train keeps the robot at the station, and makes the picture as busy as it gets. */
+const BUSY = 'debug.passenger()';
 
 const STARTS = 5;
 
@@ -184,9 +193,12 @@ for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
     facts[`whole program, ${layout.name} (times floor)`] = shares[0] / shares[1];
     facts[`more memory than the floor, ${layout.name} (MB)`] = more;
   }
-  for (const [name, wishes] of SCENES) {
-    await stage(page, wishes);
-    rows.push({ name: `${layout.name}, ${name}`, ...(await page.evaluate(measure, Number(values.frames))) });
+  for (const counts of values.cold ? [true] : [false, true]) {
+    for (const [name, wishes] of SCENES) {
+      await stage(page, { ...wishes, run: BUSY }, 0.2);
+      const row = await page.evaluate(measure, Number(values.frames));
+      if (counts) rows.push({ name: `${layout.name}, ${name}`, ...row });
+    }
   }
   facts[`8 hours away, ${layout.name} (ms)`] = await page.evaluate(() => {
     const { QM } = globalThis as unknown as { QM: Parts };

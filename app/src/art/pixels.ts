@@ -1,5 +1,5 @@
 // The handful of pixel operations that every painter is written in, and the small cached sprites built on them.
-import { BAYER, type Colour, get, hex, shelves } from './kit';
+import { BAYER, type Colour, get, hex, mk, shelves } from './kit';
 import type { Ctx, Surface } from './surface';
 
 const round = (v: number) => Math.floor(v + 0.5);
@@ -96,6 +96,21 @@ function paintGlow(r: number, col: Colour, steps: number): Surface {
     }
     ctx.putImageData({ data, width: size, height: size }, 0, 0);
   });
+}
+
+const flips = new WeakMap<Surface, Surface>();
+
+/** The mirror image of a finished sprite. */
+export function flipped(sprite: Surface): Surface {
+  let known = flips.get(sprite);
+  if (!known) {
+    known = mk(sprite.width, sprite.height);
+    const ctx = known.getContext();
+    ctx.setTransform(-1, 0, 0, 1, sprite.width, 0);
+    ctx.drawImage(sprite, 0, 0);
+    flips.set(sprite, known);
+  }
+  return known;
 }
 
 /** A copy of a sprite in one colour. `key` names the source sprite exactly. */

@@ -5,7 +5,7 @@ import { P, R } from '../art/pixels';
 import type { Ctx } from '../art/surface';
 import type { View } from '../core/records/view';
 import { env } from './light';
-import { flashFrame, washFrame } from './onto-frame';
+import { flashFrame, shownPart, washFrame } from './onto-frame';
 import { paint } from './painters';
 import { H, inWide, W } from './surface';
 import { frame } from './traces';
@@ -44,12 +44,17 @@ function spray(ctx: Ctx, t: number, colour: string): void {
   ctx.globalAlpha = 1;
 }
 
+const SPLASH_ROWS = 7;
+
 function splashes(ctx: Ctx, t: number, ground: number, colour: string): void {
   const n = Math.round((WXS.rainK * W) / 14);
+  const { left, right, bottom } = shownPart();
+  if (ground - SPLASH_ROWS >= bottom) return;
   for (let s = 0; s < n; s++) {
     const run = 2.3 * t + hash(1.9 * s);
     const p = run - Math.floor(run);
     const x = Math.floor(W * hash(4.7 * s + Math.floor(run)));
+    if (x < left - 3 || x > right + 3) continue;
     const y = ground - Math.floor(6 * hash(2.3 * s));
     const out = Math.round(2 * p);
     ctx.globalAlpha = 0.8 * (1 - p);

@@ -1,7 +1,7 @@
 // The robot's painted parts: each look is painted once, kept under a key, and only copied from then on.
 // A key starts with its family's letters and carries everything that changes the pixels.
 import { hash, mix, mk } from '../art/kit';
-import { P, R } from '../art/pixels';
+import { flipped, P, R } from '../art/pixels';
 import type { Ctx, Surface } from '../art/surface';
 import { COLORS as K } from './colours';
 
@@ -39,14 +39,8 @@ export function spr(key: string, w: number, h: number, ax: number, ay: number, p
 
 /** The left-right mirrored picture of a sprite. */
 export function mirrorOf(sprite: RigSprite): Surface {
-  if (sprite.m) return sprite.m;
-  const m = mk(sprite.w, sprite.h);
-  const ctx = m.getContext();
-  ctx.translate(sprite.w, 0);
-  ctx.scale(-1, 1);
-  ctx.drawImage(sprite.c, 0, 0);
-  sprite.m = m;
-  return m;
+  sprite.m ??= flipped(sprite.c);
+  return sprite.m;
 }
 
 /** A one-pixel line whose points are spread evenly over its longer side. */

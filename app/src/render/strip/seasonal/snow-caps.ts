@@ -1,6 +1,6 @@
 // Fresh snow on everything that faces the sky: roofs, eaves, fences. Which pixels those are is found once for each picture of the
 // station; a frame only lays the snow that has piled up.
-import { behind } from '../../../art/blend';
+import { behind, over } from '../../../art/blend';
 import { clamp, hash } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { env } from '../../light';
@@ -65,16 +65,12 @@ function lay({ at, px }: Caps, alpha: number, dy: number): void {
   const weight = Math.round(256 * alpha);
   const [from, end] = [top * W, bottom * W];
   const onto = buf.px;
-  for (let n = 0; n < at.length; n++) {
-    const i = at[n] + shift;
-    if (i < from) continue;
+  const { width } = buf;
+  for (let n = 0, row = from; n < at.length; n++) {
+    const i = (at[n] + shift) | 0;
     if (i >= end) return;
-    const x = i % W;
-    if (x < left || x >= right) continue;
-    const p = px[n];
-    const rb = (Math.imul(p & 0xff00ff, weight) >>> 8) & 0xff00ff;
-    const ga = Math.imul((p >>> 8) & 0xff00ff, weight) & 0xff00ff00;
-    onto[i] = rb + ga + behind(onto[i], 256 - (ga >>> 24));
+    while (i >= row + width) row += width;
+    if (i >= row + left && i < row + right) onto[i] = over(behind(px[n] | 0, weight), onto[i] | 0);
   }
 }
 

@@ -124,11 +124,19 @@ function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, 
   sheet ??= new Surface(SHEET_W, SHEET_H);
   const aside = sheet.getContext();
   aside.setTransform(1, 0, 0, 1, -left, -top);
-  aside.clearRect(left, top, SHEET_W, SHEET_H);
+  sheet.px.fill(0);
+  sheet.emptied();
   drawAt(aside, who, t, wide);
   aside.globalCompositeOperation = 'source-atop';
   aside.globalAlpha = inside < 0.34 ? 0.3 : inside < 0.67 ? 0.55 : 0.8;
-  R(aside, left, top, SHEET_W, SHEET_H, lit ? '#4a321e' : '#1c1622');
+  R(
+    aside,
+    left + sheet.fromX,
+    top + sheet.fromY,
+    sheet.toX - sheet.fromX,
+    sheet.toY - sheet.fromY,
+    lit ? '#4a321e' : '#1c1622',
+  );
   aside.globalAlpha = 1;
   aside.globalCompositeOperation = 'source-over';
   const w = round(26 + (door.w - 26) * Math.min(1, 1.6 * inside));

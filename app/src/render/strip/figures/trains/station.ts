@@ -2,7 +2,7 @@
 // moves them over the short tall scene; here each way in and out is stretched over the whole picture, so that no train appears or
 // ends in mid-view. Doors and boarding are in doors.ts and boarding.ts.
 import { clamp } from '../../../../art/kit';
-import { R } from '../../../../art/pixels';
+import { flipped, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { localCar, yokaiCar } from '../../../../art/trains/other-cars';
 import type { StationTrain, View } from '../../../../core/records/view';
@@ -97,15 +97,7 @@ export const mirrored = (c: number, n: number): boolean => n > 1 && c === n - 1;
 function visitingCar(ctx: Ctx, yokai: boolean, lit: boolean, c: number, n: number, x: number, top: number): void {
   const cab = c === 0 || mirrored(c, n) ? 'L' : 'R';
   const sprite = yokai ? yokaiCar(cab) : localCar(cab, lit);
-  if (!mirrored(c, n)) {
-    ctx.drawImage(sprite, x, top);
-    return;
-  }
-  ctx.save();
-  ctx.translate(x + CAR, top);
-  ctx.scale(-1, 1);
-  ctx.drawImage(sprite, 0, 0);
-  ctx.restore();
+  ctx.drawImage(mirrored(c, n) ? flipped(sprite) : sprite, x, top);
 }
 
 /** Half the width of each open door of a visiting train. */

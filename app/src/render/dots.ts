@@ -1,4 +1,4 @@
-// A small picture as the list of its painted pixels, in a few tones. Glows are dithered and clouds are ragged: asking each pixel
+// A picture as the list of its painted pixels, in a few tones. Glows are dithered and clouds are ragged: asking each pixel
 // whether it is painted would cost more than laying it. What is done with a dot is the matter of whoever lays them.
 import type { Surface } from '../art/surface';
 

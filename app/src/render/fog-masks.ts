@@ -92,6 +92,8 @@ interface Crossing {
   drift: number;
   hides: number;
 }
+/** Rows round differently, or the whole fog would take each step of the hour's colour in the same moment. */
+const HALVES = [32, 160, 96, 224];
 const crossings: Crossing[] = [];
 
 /** Notes the bands that cross a row and answers how many they are. */
@@ -102,8 +104,8 @@ function cross({ width, height }: Surface, bands: readonly FogBand[], y: number)
     if (row < 0 || row >= height) continue;
     crossings[n] ??= { start: 0, drift: 0, hides: 0 };
     const crossing = crossings[n++];
-    crossing.start = row * width;
-    crossing.drift = ((Math.trunc(band[1]) % width) + width) % width;
+    crossing.start = (row * width) | 0;
+    crossing.drift = (((Math.trunc(band[1]) % width) + width) % width) | 0;
     crossing.hides = band[2] / 4;
   }
   return n;
@@ -124,6 +126,7 @@ export function layFog(
   const { density, same } = stretchesOf(mask);
   const { px, width } = buf;
   const tone = opaque(colour) | 0;
+  const span = mask.width;
   for (let y = top; y < bottom; y++) {
     const clear = 1 - clamp(hazed(y), 0, 1);
     const n = cross(mask, bands, y);
@@ -131,12 +134,12 @@ export function layFog(
       let through = clear;
       for (let k = 0; k < n; k++) {
         const { start, drift, hides } = crossings[k];
-        const at = start + ((x + drift) % mask.width);
+        const at = start + (((x + drift) | 0) % span);
         through *= 1 - hides * density[at];
         end = Math.min(end, x + same[at]);
       }
-      const kept = round(256 * (twice ? through * through : through));
-      mixRow(px, y * width + x, y * width + end, kept, veilOf(tone, kept));
+      const kept = (256 * (twice ? through * through : through) + 0.5) | 0;
+      mixRow(px, y * width + x, y * width + end, kept, veilOf(tone, kept, HALVES[y & 3]));
     }
   }
   buf.touch();

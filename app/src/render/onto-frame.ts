@@ -106,7 +106,7 @@ export function layFaded(picture: Surface, alpha: number): void {
 
 const shareOf = (strength: number) => Math.round(256 * clamp(strength, 0, 1));
 
-/** Lays a small picture of a few tones onto the frame, its corner at whole pixels; with a colour, only its shape counts. */
+/** Lays a picture of a few tones onto the frame, its corner at whole pixels; with a colour, only its shape counts. */
 export function layDots(picture: Surface, x: number, y: number, alpha: number, colour?: Colour): void {
   const dots = dotsOf(picture);
   const { tones, inks } = dots;
@@ -174,51 +174,63 @@ function solidPiece(picture: Surface, { ends, solid, pieces }: Spans, row: numbe
   return piece;
 }
 
-/** Lays the named pieces of a picture of the frame's size onto the frame. */
+/** Lays the named pieces of a picture as wide as the frame onto the frame. */
 export function laySpans(picture: Surface, spans: Spans): void {
-  const { rows, ends, solid } = spans;
+  if (frame.shake[0] || frame.shake[1]) layShaken(picture, spans);
+  else layInPlace(picture, spans);
+  buf.touch();
+}
+
+/** Rows are laid in their whole width: asking what of them the camera shows would take longer. */
+function layInPlace(picture: Surface, spans: Spans): void {
+  const { rows, ends, solid, loose, sheer } = spans;
   const { left, top, right, bottom } = shownPart();
-  const dx = frame.shake[0] | 0;
-  const dy = frame.shake[1] | 0;
-  const last = Math.min(bottom, H, picture.height + dy);
-  for (let y = Math.max(top, dy, 0); y < last; y++) {
+  const end = Math.min(bottom, picture.height);
+  if (top >= end) return;
+  const { px, width } = buf;
+  const from = picture.px;
+  for (let y = top; y < end; y++) {
+    for (let k = rows[y]; k < rows[y + 1]; k++) {
+      if (solid[k] && ends[2 * k] < right && ends[2 * k + 1] > left)
+        px.set(solidPiece(picture, spans, y, k), y * width + ends[2 * k]);
+    }
+  }
+  for (let n = loose.rows[top], last = loose.rows[end], { at } = loose; n < last; n++) px[at[n]] = from[at[n]];
+  for (let n = sheer.rows[top], last = sheer.rows[end], { at } = sheer; n < last; n++)
+    px[at[n]] = over(from[at[n]] | 0, px[at[n]] | 0);
+}
+
+function layShaken(picture: Surface, { rows, ends }: Spans): void {
+  const { left, top, right, bottom } = shownPart();
+  const [dx, dy] = frame.shake;
+  for (let y = Math.max(top, dy); y < Math.min(bottom, picture.height + dy); y++) {
     const row = y - dy;
     for (let k = rows[row]; k < rows[row + 1]; k++) {
       const x0 = Math.max(left, ends[2 * k] + dx);
-      const x1 = Math.min(right, W, ends[2 * k + 1] + dx);
-      if (x0 >= x1) continue;
-      if (solid[k] && dx === 0) buf.px.set(solidPiece(picture, spans, row, k), y * W + ends[2 * k]);
-      else copyRow(picture.px, row * picture.width + x0 - dx, buf.px, y * W + x0, x1 - x0);
+      const x1 = Math.min(right, ends[2 * k + 1] + dx);
+      copyRow(picture.px, row * picture.width + x0 - dx, buf.px, y * W + x0, x1 - x0);
     }
   }
-  buf.touch();
 }
 
 /** Lays a picture as wide as the frame that stays the same for many frames. */
 export const layStill = (picture: Surface): void => laySpans(picture, spansOf({ c: picture }));
 
-/** The share of a colour that lies on a pixel of which `kept` 256ths are left: what `mixRow` adds. */
-export const veilOf = (tone: number, kept: number): number =>
+/**
+ * The share of a colour that lies on a pixel of which `kept` 256ths are left: what `mixRow` adds. It is rounded up from `half`
+ * 256ths on.
+ */
+export const veilOf = (tone: number, kept: number, half = 128): number =>
   0xff000000 |
-  (((Math.imul(tone & 0xff00ff, 256 - kept) + 0x800080) >>> 8) & 0xff00ff) |
-  (((Math.imul(tone & 0xff00, 256 - kept) + 0x8000) >>> 8) & 0xff00);
+  (((Math.imul(tone & 0xff00ff, 256 - kept) + (256 - half) * 0x10001) >>> 8) & 0xff00ff) |
+  (((Math.imul(tone & 0xff00, 256 - kept) + (256 - half) * 0x100) >>> 8) & 0xff00);
 
 export const veiled = (p: number, kept: number, veil: number): number =>
   ((((Math.imul(p & 0xff00ff, kept) & 0xff00ff00) | (Math.imul(p & 0xff00, kept) & 0xff0000)) >>> 8) + veil) | 0;
 
-/** Mixes a row of the frame with a colour. Four pixels a step: it runs over every pixel of a rainy or foggy frame. */
-export function mixRow(px: Uint32Array, from: number, to: number, share: number, colour: number): void {
-  const end = to | 0;
-  const kept = share | 0;
-  const veil = colour | 0;
-  let i = from | 0;
-  for (; i < end - 3; i += 4) {
-    px[i] = veiled(px[i] | 0, kept, veil);
-    px[i + 1] = veiled(px[i + 1] | 0, kept, veil);
-    px[i + 2] = veiled(px[i + 2] | 0, kept, veil);
-    px[i + 3] = veiled(px[i + 3] | 0, kept, veil);
-  }
-  for (; i < end; i++) px[i] = veiled(px[i] | 0, kept, veil);
+/** Mixes a row of the frame with a colour. */
+export function mixRow(px: Uint32Array, from: number, end: number, kept: number, veil: number): void {
+  for (let i = from | 0, last = end | 0; i < last; i++) px[i] = veiled(px[i] | 0, kept | 0, veil | 0);
 }
 
 /** Lays a colour over the whole frame. */

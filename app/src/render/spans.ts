@@ -3,6 +3,11 @@
 // these can be copied as they are, many times faster than pixel by pixel.
 import type { Surface } from '../art/surface';
 
+export interface Loose {
+  /** First pixel of each row, and the end of the last row's. */
+  rows: Uint32Array;
+  at: Uint32Array;
+}
 export interface Spans {
   /** First span of each row, and the end of the last row's. */
   rows: Uint32Array;
@@ -10,6 +15,9 @@ export interface Spans {
   ends: Uint16Array;
   /** 1 for a long span of nothing but opaque pixels. */
   solid: Uint8Array;
+  /** The pixels of all other spans by their places, the opaque ones apart from those that let something through. */
+  loose: Loose;
+  sheer: Loose;
   /** The solid spans' pixels in the picture that was last laid down. */
   pieces: { of: Surface | null; px: (Uint32Array | undefined)[] };
 }
@@ -51,6 +59,26 @@ function part(px: Uint32Array, row: number, from: number, to: number, ends: numb
   note(noted, to, 0);
 }
 
+function looseOf(
+  { px, width, height }: Surface,
+  rows: Uint32Array,
+  ends: number[],
+  solid: number[],
+  opaque: boolean,
+): Loose {
+  const at: number[] = [];
+  const first = new Uint32Array(height + 1);
+  for (let y = 0; y < height; y++) {
+    for (let k = rows[y]; k < rows[y + 1]; k++) {
+      if (solid[k]) continue;
+      for (let i = y * width + ends[2 * k]; i < y * width + ends[2 * k + 1]; i++)
+        if ((px[i] >>> 24 === 255) === opaque) at.push(i);
+    }
+    first[y + 1] = at.length;
+  }
+  return { rows: first, at: Uint32Array.from(at) };
+}
+
 function find({ c, above }: Stacked): Spans {
   const { width, height, px } = c;
   const covers = (above ?? []).map((layer) => layer.c.px);
@@ -75,7 +103,14 @@ function find({ c, above }: Stacked): Spans {
     }
   }
   rows[height] = ends.length / 2;
-  return { rows, ends: Uint16Array.from(ends), solid: Uint8Array.from(solid), pieces: { of: null, px: [] } };
+  return {
+    rows,
+    ends: Uint16Array.from(ends),
+    solid: Uint8Array.from(solid),
+    loose: looseOf(c, rows, ends, solid, true),
+    sheer: looseOf(c, rows, ends, solid, false),
+    pieces: { of: null, px: [] },
+  };
 }
 
 export function spansOf(layer: Stacked): Spans {

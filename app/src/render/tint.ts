@@ -228,29 +228,21 @@ function lay(
   light: Light,
 ): void {
   const [src, dst, w, h] = [from.px, onto.px, onto.width, onto.height];
-  // What the shake pushes out of the picture is only taken away.
   const [left, right] = [Math.max(x0, -dx), Math.min(x1, w - dx)];
   const shift = dy * w + dx;
   const even = light === flat;
-  for (let y = y0; y < y1; y++) {
+  for (let y = Math.max(y0, -dy); y < Math.min(y1, h - dy); y++) {
     const row = y * w;
-    const end = row + x1;
-    const first = painted(src, row + x0, end);
-    if (first === end) continue;
-    let last = first;
-    if (y + dy >= 0 && y + dy < h) {
-      const stop = row + right;
-      for (let i = Math.max(first, row + left); i < stop; i = painted(src, last, stop)) {
-        last = even
-          ? layFlat(src, dst, i, stop, shift, light.times[0])
-          : layCurved(src, dst, i, stop, shift, row, light);
-      }
+    const end = row + right;
+    for (let i = painted(src, row + left, end); i < end; i = painted(src, i, end)) {
+      i = even ? layFlat(src, dst, i, end, shift, light.times[0]) : layCurved(src, dst, i, end, shift, row, light);
     }
-    src.fill(0, first, right === x1 && last > first ? last : end);
   }
+  // What has been pushed out of the picture is only taken away.
+  if (dx || dy) src.fill(0, y0 * w, y1 * w);
 }
 
-// Each lays a run of painted pixels and answers where it ends.
+// Each moves a run of painted pixels and answers where it ends.
 
 function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number, times: number): number {
   const red = times & 1023;
@@ -260,6 +252,7 @@ function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, 
   for (; i < end; i++) {
     const p = src[i] | 0;
     if (p === 0) break;
+    src[i] = 0;
     const lit = (p & 0xff000000) | shaded(p, red, green, blue);
     dst[i + shift] = p >> 24 === -1 ? lit : over(lit, dst[i + shift] | 0);
   }
@@ -279,8 +272,10 @@ function layCurved(
   for (let x = from - row; i < end; i++, x++) {
     const p = src[i] | 0;
     if (p === 0) break;
-    const lit = litPixel(p, times[x], plus[x]);
-    dst[i + shift] = p >> 24 === -1 ? lit : over(lit, dst[i + shift] | 0);
+    src[i] = 0;
+    const k = times[x];
+    if (p >> 24 === -1) dst[i + shift] = (0xff000000 | shaded(p, k & 1023, (k >> 10) & 1023, k >> 20)) + plus[x];
+    else dst[i + shift] = over(litPixel(p, k, plus[x]), dst[i + shift] | 0);
   }
   return i;
 }

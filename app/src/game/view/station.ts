@@ -71,7 +71,7 @@ function props(list: PropView[]): void {
     v.anim = cat?.anim ?? null;
     v.dir = cat?.dir ?? 1;
     v.roof = !!cat?.roof;
-    delete v.beds;
+    v.beds = undefined;
     list.push(v);
   }
 }

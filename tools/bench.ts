@@ -1,6 +1,6 @@
 // Measures the real page: start-up, milliseconds a frame for each scene and layout, the dearest frame while light, season and weather
 // change, an 8-hour catch-up, and what the whole program costs beside a window that only copies and tints a canvas.
-//   npm run bench [-- --json] [--frames 200] [--only strip] [--quick] [--cold]
+//   npm run bench [-- --json] [--frames 400] [--only strip] [--quick] [--cold]
 // Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in turn with the
 // frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the changes and the whole program.
 // Frames are measured as they run all day, after some minutes of play; `--cold` measures while the browser still works on the code.
@@ -13,7 +13,7 @@ import { stage, type Wishes } from './stage';
 const { values } = parseArgs({
   options: {
     json: { type: 'boolean' },
-    frames: { type: 'string', default: '200' },
+    frames: { type: 'string', default: '400' },
     only: { type: 'string', default: '' },
     quick: { type: 'boolean' },
     cold: { type: 'boolean' },
@@ -33,8 +33,8 @@ interface Parts {
   UI?: { frame?(dt: number): void };
 }
 
-/** Runs in the page: draws frames as the loop does, forced to completion by reading one pixel. */
-function measure(frames: number): Omit<Row, 'name'> {
+/** Runs in the page: draws frames as the loop does, forced to completion by reading one pixel. Null when he has left the station. */
+function measure(frames: number): Omit<Row, 'name'> | null {
   const { QM } = globalThis as unknown as { QM: Parts };
   const canvas = document.getElementById('game') as HTMLCanvasElement;
   const probe = document.createElement('canvas');
@@ -57,10 +57,11 @@ function measure(frames: number): Omit<Row, 'name'> {
     ctx.fillStyle = '#8090c0';
     ctx.fillRect(0, 0, copy.width, copy.height);
   };
+  let left = false;
   const draw = () => {
     QM.Game.update(1 / 30);
     const view = QM.Game.view();
-    if (view.scene !== 'station') throw new Error(`he has left the station for the ${view.scene}`);
+    left ||= view.scene !== 'station';
     QM.Render.frame(view, 1 / 30);
   };
   const [floors, drawn]: [number[], number[]] = [[], []];
@@ -78,7 +79,7 @@ function measure(frames: number): Omit<Row, 'name'> {
     }
   }
   const [floor, median] = [floors, drawn].map((all) => all.sort((a, b) => a - b)[all.length >> 1]);
-  return { median, worst: drawn[drawn.length - 1], floor, timesFloor: median / floor };
+  return left ? null : { median, worst: drawn[drawn.length - 1], floor, timesFloor: median / floor };
 }
 
 const LAYOUTS = [
@@ -95,6 +96,17 @@ const SCENES: [string, Wishes][] = [
 ];
 /** A passenger's train keeps the robot at the station, and makes the picture as busy as it gets. */
 const BUSY = 'debug.passenger()';
+
+const TRIES = 5;
+
+async function measureScene(page: Page, wishes: Wishes): Promise<Omit<Row, 'name'>> {
+  for (let i = 0; i < TRIES; i++) {
+    await stage(page, { ...wishes, run: BUSY }, 0.2);
+    const row = await page.evaluate(measure, Number(values.frames));
+    if (row) return row;
+  }
+  throw new Error('The robot does not stay at the station.');
+}
 
 const STARTS = 5;
 
@@ -195,8 +207,7 @@ for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
   }
   for (const counts of values.cold ? [true] : [false, true]) {
     for (const [name, wishes] of SCENES) {
-      await stage(page, { ...wishes, run: BUSY }, 0.2);
-      const row = await page.evaluate(measure, Number(values.frames));
+      const row = await measureScene(page, wishes);
       if (counts) rows.push({ name: `${layout.name}, ${name}`, ...row });
     }
   }

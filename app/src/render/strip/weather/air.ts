@@ -47,6 +47,8 @@ const BANDS = [
   [0.72, 10, 0.45],
 ] as const;
 const bands: [number, number, number][] = BANDS.map(() => [0, 0, 0]);
+/** In a world of fewer rows the bands lie on each other, and at their full strength would hide even the robot. */
+const ROOMY = 100;
 const HAZE = 0.26;
 const VEIL = 0.1;
 
@@ -59,7 +61,7 @@ export function wFog(_ctx: Ctx, t: number, strength = 1): void {
     const band = bands[i];
     band[0] = round(H * share) - 12;
     band[1] = t * speed + 197 * i;
-    band[2] = alpha * strength;
+    band[2] = alpha * strength * Math.min(1, H / ROOMY);
   });
   const [from, peak, spread] = [round(0.2 * H), round(0.5 * H), round(0.4 * H)];
   const hazed = (y: number) =>

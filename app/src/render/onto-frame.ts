@@ -24,7 +24,7 @@ export interface Part {
 }
 const shown: Part = { left: 0, top: 0, right: 0, bottom: 0 };
 
-/** What the camera shows of the frame. Read the answer at once. */
+/** What the camera shows of the frame, in whole numbers for the loops that start from them. Read the answer at once. */
 export function shownPart(): Part {
   shown.left = VR.on ? VR.x | 0 : 0;
   shown.top = VR.on ? VR.y | 0 : 0;

@@ -55,12 +55,15 @@ function nextPassengers(queue: string[], now: string): string[] {
   return ids;
 }
 
-/** The local train comes when its time has come and the rails are free; unseen, its passengers are simply there. */
+/**
+ * The local train comes when its time has come, the rails are free and he has walked back from the fields; unseen, its
+ * passengers are simply there.
+ */
 function stationMinute(a: Activity): void {
   const { today } = state;
   if (!today?.queue.length || !a.data.trainAt || state.gt < a.data.trainAt) return;
   const now = phase();
-  if ((R.train && live()) || tyNow() || !hook.arrivePassengers || !waitingFor(now)) return;
+  if (((R.train || R.exit) && live()) || tyNow() || !hook.arrivePassengers || !waitingFor(now)) return;
   a.data.trainAt = 0;
   hook.arrivePassengers(nextPassengers(today.queue, now));
   if (today.queue.length && a.t0 + a.dur - state.gt > 15) a.data.trainAt = state.gt + rint(8, 15);

@@ -73,6 +73,17 @@ it('resolves at once whoever comes while nobody looks at the station', () => {
   expect(state.met.granny).toMatchObject({ n: 1, scenes: ['meet'] });
 });
 
+it('lets him walk back from the fields before the train is due', () => {
+  hook.setScene?.('fields');
+  R.robot.x = 170;
+  expect(live(1, () => R.exit)).toBe(true);
+  state.today!.queue = ['student'];
+  state.act!.data.trainAt = state.gt;
+  R.mul = 20;
+  expect(live(60, () => R.train?.kind === 'local')).toBe(true);
+  expect(R.train?.carry).toEqual(['student']);
+});
+
 it.each([
   [['loco', 'passenger'], 36, 106],
   [['loco', 'cargo', 'cargo'], 10, 164],

@@ -2,8 +2,9 @@
 // change, an 8-hour catch-up, and what the whole program costs beside a window that only copies and tints a canvas.
 //   npm run bench [-- --json] [--frames 400] [--only strip] [--quick] [--cold]
 // Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in turn with the
-// frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the changes and the whole program.
-// Frames are measured as they run all day, after some minutes of play; `--cold` measures while the browser still works on the code.
+// frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the dearest frame and the whole program.
+// The row "through changes" begins in a new page's second second. The scenes are measured as they run all day, after some minutes
+// of play, the middle one of three rounds; `--cold` takes one round while the browser still works on the code.
 import { parseArgs } from 'node:util';
 import type { Page } from 'playwright-core';
 import { type OpenPage, openPage, servePage } from './page';
@@ -33,8 +34,18 @@ interface Parts {
   UI?: { frame?(dt: number): void };
 }
 
+interface Times {
+  floors: number[];
+  drawn: number[];
+}
+
+function rowOf(name: string, { floors, drawn }: Times): Row {
+  const [floor, median] = [floors, drawn].map((all) => all.sort((a, b) => a - b)[all.length >> 1]);
+  return { name, median, worst: drawn[drawn.length - 1], floor, timesFloor: median / floor };
+}
+
 /** Runs in the page: draws frames as the loop does, forced to completion by reading one pixel. Null when he has left the station. */
-function measure(frames: number): Omit<Row, 'name'> | null {
+function measure({ settle, frames }: { settle: number; frames: number }): Times | null {
   const { QM } = globalThis as unknown as { QM: Parts };
   const canvas = document.getElementById('game') as HTMLCanvasElement;
   const probe = document.createElement('canvas');
@@ -66,8 +77,7 @@ function measure(frames: number): Omit<Row, 'name'> | null {
   };
   const [floors, drawn]: [number[], number[]] = [[], []];
   const BLOCK = 20;
-  // Until the weather has its full strength and the train stands.
-  for (let i = 0; i < 600; i++) time(draw, canvas);
+  for (let i = 0; i < settle; i++) time(draw, canvas);
   for (let done = -BLOCK; done < frames; done += BLOCK) {
     // The first of a block finds the other's pictures in the caches, and the first block warms up.
     for (const [work, from, into] of [[copyAndTint, copy, floors] as const, [draw, canvas, drawn] as const]) {
@@ -78,8 +88,7 @@ function measure(frames: number): Omit<Row, 'name'> | null {
       }
     }
   }
-  const [floor, median] = [floors, drawn].map((all) => all.sort((a, b) => a - b)[all.length >> 1]);
-  return left ? null : { median, worst: drawn[drawn.length - 1], floor, timesFloor: median / floor };
+  return left ? null : { floors, drawn };
 }
 
 const LAYOUTS = [
@@ -98,14 +107,27 @@ const SCENES: [string, Wishes][] = [
 const BUSY = 'debug.passenger()';
 
 const TRIES = 5;
+/** Frames until the weather has its full strength and the train stands. */
+const SETTLE = 600;
 
-async function measureScene(page: Page, wishes: Wishes): Promise<Omit<Row, 'name'>> {
+async function atStation(page: Page, wishes: Wishes, settle: number): Promise<Times> {
   for (let i = 0; i < TRIES; i++) {
     await stage(page, { ...wishes, run: BUSY }, 0.2);
-    const row = await page.evaluate(measure, Number(values.frames));
-    if (row) return row;
+    const times = await page.evaluate(measure, { settle, frames: Number(values.frames) });
+    if (times) return times;
   }
   throw new Error('The robot does not stay at the station.');
+}
+
+async function scenes(page: Page, layout: string): Promise<Row[]> {
+  const rounds: Row[][] = SCENES.map(() => []);
+  for (const counts of values.cold ? [true] : [false, true, true, true]) {
+    for (const [i, [name, wishes]] of SCENES.entries()) {
+      const times = await atStation(page, wishes, SETTLE);
+      if (counts) rounds[i].push(rowOf(`${layout}, ${name}`, times));
+    }
+  }
+  return rounds.map((all) => all.sort((a, b) => a.timesFloor - b.timesFloor)[all.length >> 1]);
 }
 
 const STARTS = 5;
@@ -140,6 +162,21 @@ const CHANGES = [
   "season('spring')",
 ];
 const AFTER_A_CHANGE = 60;
+
+/** That day from the afternoon into the night, in a page of its own. */
+async function throughChanges(url: string, layout: (typeof LAYOUTS)[number]): Promise<Row> {
+  const { page, close } = await openPage(url, layout);
+  await stage(page, { hour: 14, season: 'spring', weather: 'clear' }, 1);
+  const all: Times = { floors: [], drawn: [] };
+  for (const change of CHANGES) {
+    await page.evaluate(`QM.Game.debug.${change}`);
+    const { floors, drawn } = await atStation(page, {}, 0);
+    all.floors.push(...floors);
+    all.drawn.push(...drawn);
+  }
+  await close();
+  return rowOf(`${layout.name}, station, through changes`, all);
+}
 
 /** The dearest single frame of that day, in processor time of the page's thread: others on the machine don't lengthen it. */
 async function dearestFrame(page: Page): Promise<{ ms: number; after: string }> {
@@ -196,6 +233,7 @@ const rows: Row[] = [];
 const facts: Record<string, number> = {};
 for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
   facts[`first picture, ${layout.name} (ms)`] = await startUp(server.url, layout);
+  rows.push(await throughChanges(server.url, layout));
   const open = await openPage(server.url, layout);
   const { page, complaints, close } = open;
   if (!values.quick) {
@@ -205,12 +243,7 @@ for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
     facts[`whole program, ${layout.name} (times floor)`] = shares[0] / shares[1];
     facts[`more memory than the floor, ${layout.name} (MB)`] = more;
   }
-  for (const counts of values.cold ? [true] : [false, true]) {
-    for (const [name, wishes] of SCENES) {
-      const row = await measureScene(page, wishes);
-      if (counts) rows.push({ name: `${layout.name}, ${name}`, ...row });
-    }
-  }
+  rows.push(...(await scenes(page, layout.name)));
   facts[`8 hours away, ${layout.name} (ms)`] = await page.evaluate(() => {
     const { QM } = globalThis as unknown as { QM: Parts };
     const began = performance.now();

@@ -1,6 +1,7 @@
 // Whole frames of both layouts in Node, painted from the view of a running game: what must hold for every picture, whatever it shows.
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import './actors/index';
+import type { Surface } from './art/surface';
 import { QM } from './core/qm';
 import type { View } from './core/records/view';
 import { Game } from './game/index';
@@ -8,8 +9,8 @@ import { playedGame } from './game/testing';
 import './render/index';
 import { painters } from './render/painters';
 import { frameWide } from './render/strip/frame';
-import { wideMetrics } from './render/strip/metrics';
-import { buf } from './render/surface';
+import { HITS, hitCount, WIDE, wideMetrics } from './render/strip/metrics';
+import { buf, lastWide } from './render/surface';
 import { frameTall } from './render/tall/frame';
 import { wxBegin, wxEnd } from './render/weather';
 import './robot/index';
@@ -17,9 +18,9 @@ import './robot/index';
 const LAYOUTS = { tall: frameTall, wide: frameWide };
 type Layout = keyof typeof LAYOUTS;
 
-function draw(layout: Layout, view: View): void {
-  wxBegin(view, 0.1);
-  LAYOUTS[layout](view, 0.1);
+function draw(layout: Layout, view: View, dt = 0.1): void {
+  wxBegin(view, dt);
+  LAYOUTS[layout](view, dt);
   wxEnd(view);
 }
 
@@ -60,6 +61,37 @@ it.each(['tall', 'wide'] as const)(
     expect(vi.mocked(console.error).mock.calls).toEqual([]);
   },
 );
+
+it.each([12, 20])('the strip lets its backdrop rest, and neither eye nor tap can tell: %i h', (hour) => {
+  playedGame(3, hour);
+  debug().stLevel(3);
+  debug().weather('clear');
+  debug().passenger();
+  const skies = vi.spyOn(painters as Required<typeof painters>, 'wSky');
+  const trains = new Set<unknown>();
+  // Above these rows a cloud may take its step a frame or two later.
+  const ground = ({ px, width }: Surface) => px.slice(WIDE.skyH * width);
+  const shown = () => ({ px: ground(lastWide()!), hits: JSON.stringify(HITS.slice(0, hitCount)) });
+  let rested = 0;
+  for (let i = 0; i < 600; i++) {
+    Game.update(1 / 30);
+    // He moves on with every drawing.
+    const view = { ...Game.view(), robot: null } as View;
+    skies.mockClear();
+    draw('wide', view, 1 / 30);
+    if (skies.mock.calls.length || ++rested % 5) continue;
+    trains.add(view.train?.state);
+    const quick = shown();
+    // The same moment once more is painted in full.
+    draw('wide', view, 1e-6);
+    const full = shown();
+    expect(quick.hits).toBe(full.hits);
+    expect(quick.px.filter((p, k) => p !== full.px[k]).length, `frame ${i}`).toBeLessThan(30);
+  }
+  skies.mockRestore();
+  expect(rested).toBeGreaterThan(300);
+  expect([...trains]).toEqual(expect.arrayContaining(['in', 'stop']));
+});
 
 it.each(['clear', 'fog'] as const)('dawn and dusk come without a jolt: %s', (weather) => {
   playedGame(3, 7);

@@ -118,7 +118,9 @@ interface SkyPainters {
   drawStars(ctx: Ctx, env: SkyEnv, t: number): void;
   drawClouds(ctx: Ctx, clouds: Surface[], t: number, weather: string, season: string, alpha: number): void;
   skyBirds(ctx: Ctx, t: number, env: SkyEnv): void;
-  wSky(ctx: Ctx, view: View, t: number, horizon: number): void;
+  /** Without `birds` they are left to a later `wBirdsBehind`, which draws them where nothing `hides` them. */
+  wSky(ctx: Ctx, view: View, t: number, horizon: number, birds?: boolean): void;
+  wBirdsBehind(ctx: Ctx, view: View, t: number, hides: (x: number, y: number) => boolean): void;
   wSunArc(u: number): XY;
   /** Puts the wide sun into SUN. */
   wideSun(): void;
@@ -285,6 +287,7 @@ interface StripPainters {
   s16Glow(ctx: Ctx, t: number): void;
   s16List(view: View): readonly SiteView[] | null;
   s16TallOn(view: View): boolean;
+  /** In the strip it is part of the resting picture: while it is in sight it calls `keepMoving`. */
   n20Train(ctx: Ctx, view: View, t: number, wide: boolean, layer: 0 | 1): void;
   n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void;
   n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void;

@@ -5,7 +5,7 @@ import { buildClouds, drawClouds } from './clouds';
 import { drawSkyTo } from './gradient';
 import { drawMountainsTo } from './mountains';
 import { drawStars, skyBirds } from './stars';
-import { wideSun, wSky } from './wide';
+import { wBirdsBehind, wideSun, wSky } from './wide';
 
 register({
   sunPos,
@@ -18,6 +18,7 @@ register({
   drawClouds,
   skyBirds,
   wSky,
+  wBirdsBehind,
   wSunArc,
   wideSun,
 });

@@ -76,7 +76,7 @@ export function skyBirds(ctx: Ctx, t: number, e: SkyEnv): void {
 }
 
 /** The strip's flock: for 16 of every 30 seconds. */
-export function wBirds(ctx: Ctx, t: number, e: SkyEnv): void {
+export function wBirds(ctx: Ctx, t: number, e: SkyEnv, hides?: (x: number, y: number) => boolean): void {
   const u = (t % 30) / 16;
   if (u > 1) return;
   const x = round(-20 + u * (W + 40));
@@ -86,8 +86,9 @@ export function wBirds(ctx: Ctx, t: number, e: SkyEnv): void {
     const rank = Math.ceil(i / 2);
     const wing = (Math.floor(6 * t) + i) % 2;
     const [bx, by] = [x - 5 * rank, y + 3 * rank * (i % 2 ? -1 : 1) + wing];
-    P(ctx, bx, by, colour);
-    P(ctx, bx - 1, by - wing, colour);
-    P(ctx, bx + 1, by - wing, colour);
+    for (let side = -1; side <= 1; side++) {
+      const row = side ? by - wing : by;
+      if (!hides?.(bx + side, row)) P(ctx, bx + side, row, colour);
+    }
   }
 }

@@ -8,6 +8,7 @@ import { cloudsNow, env, layA, layB, layPart, sunRisen } from '../light';
 import { layDots, opaque, shownPart } from '../onto-frame';
 import { paint, painters } from '../painters';
 import { WIDE } from '../strip/metrics';
+import { keepMoving } from '../strip/resting';
 import { buf, W } from '../surface';
 import { frame, SUN } from '../traces';
 import { drawSunMoon, sunPos, wSunArc } from './bodies';
@@ -61,7 +62,7 @@ function sunGlow(): void {
 }
 
 /** The sky above a horizon row, and the horizon's colour as the ground of all that follows below. */
-export function wSky(ctx: Ctx, view: View, t: number, horizon: number): void {
+export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = true): void {
   WIDE.hor = horizon;
   WIDE.skyH = Math.max(24, Math.floor(horizon + 0.5));
   fillSky();
@@ -70,8 +71,15 @@ export function wSky(ctx: Ctx, view: View, t: number, horizon: number): void {
   wStars(ctx, env, t);
   wClouds(cloudsNow(), t, view.weather, frame.season);
   paint('wRainbow', ctx, t);
-  if ((view.scene === 'station' || view.scene === 'night') && painters.d100On?.(view)) paint('wHanabi', ctx, t);
-  if (view.weather !== 'rain' && env.dark < 0.6 && !frame.low) wBirds(ctx, t, env);
+  if ((view.scene === 'station' || view.scene === 'night') && painters.d100On?.(view)) {
+    paint('wHanabi', ctx, t);
+    keepMoving();
+  }
+  if (birds) wBirdsBehind(ctx, view, t);
+}
+
+export function wBirdsBehind(ctx: Ctx, view: View, t: number, hides?: (x: number, y: number) => boolean): void {
+  if (view.weather !== 'rain' && env.dark < 0.6 && !frame.low) wBirds(ctx, t, env, hides);
 }
 
 export function wideSun(): void {

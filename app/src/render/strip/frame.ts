@@ -61,6 +61,8 @@ function enterPlace(view: View, scene: string): void {
 
 /** World pixels around the view: the camera follows only a fifth of what the robot walks in a frame. */
 const ROOM = 1;
+/** The painted part begins and ends on every eighth column: a resting picture then outlasts the camera's small steps. */
+const GRID = 8;
 
 /** Finds the part of the world that the camera will show, with room for one frame of easing. */
 export function visibleRect(view: View, scene: string, dt: number): void {
@@ -71,8 +73,8 @@ export function visibleRect(view: View, scene: string, dt: number): void {
   const step = stepAhead(view, scene, dt);
   const [mx, my] = step ? [ROOM, ROOM] : [8 + 0.04 * vw, 4 + 0.05 * vh];
   const [sx, sy] = step ?? [0, 0];
-  let from = Math.max(0, Math.floor(left + Math.min(0, sx) - mx));
-  let to = Math.min(W, Math.ceil(left + vw + Math.max(0, sx) + mx));
+  let from = Math.max(0, GRID * Math.floor((left + Math.min(0, sx) - mx) / GRID));
+  let to = Math.min(W, GRID * Math.ceil((left + vw + Math.max(0, sx) + mx) / GRID));
   const y0 = Math.max(0, Math.floor(top + Math.min(0, sy) - my));
   const y1 = Math.min(H, Math.ceil(top + vh + Math.max(0, sy) + my));
   // These scenes may be drawn mirrored.

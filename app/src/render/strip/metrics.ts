@@ -52,6 +52,10 @@ export let hitCount = 0;
 export const clearHits = () => {
   hitCount = 0;
 };
+/** The first `n` of the last frame hold for this one too. */
+export const keepHits = (n: number) => {
+  hitCount = n;
+};
 
 /** Records a tappable rectangle in world pixels; painters that are shared with the tall view record nothing there. */
 export function hitAdd(kind: string, id: string | number, x: number, y: number, w: number, h: number): void {

@@ -28,6 +28,8 @@ interface Pane extends Glass {
   far: boolean;
   /** What the still picture shows of it. */
   open: Uint8Array;
+  /** What the train leaves of that. */
+  pastTrain: Uint8Array;
   colour: Triple;
   /** Who has a low one goes to bed early. */
   v: number;
@@ -58,7 +60,18 @@ function prepare(): void {
     // A window before the line is itself part of the front layer.
     const far = clear.includes(1);
     const open = far ? clear : clear.fill(1);
-    return { x, y, w, h, open, seen: open.slice(), far, v, colour: PANES[Math.floor(31 * v) % 3] };
+    return {
+      x,
+      y,
+      w,
+      h,
+      open,
+      pastTrain: open.slice(),
+      seen: open.slice(),
+      far,
+      v,
+      colour: PANES[Math.floor(31 * v) % 3],
+    };
   });
   const glows = WSTB.lights.map(([x, y, r, colour, kind], i) => {
     const shown = kind === 'lamp' || hash(0.71 * x + 2.3 * y) <= 0.28;
@@ -75,8 +88,8 @@ const covered = (x: number, y: number) => wc.px[y * wc.width + x] >>> 24 > 127;
 
 const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
 
-/** Takes from a pane what the dynamic layer hides of it. */
-function cover({ x: X, y: Y, w, h, seen }: Pane): void {
+/** Takes from what is `seen` of a pane what the dynamic layer hides of it. */
+function cover({ x: X, y: Y, w, h }: Pane, seen: Uint8Array): void {
   if (X >= wc.toX || X + w <= wc.fromX || hidden(X, w)) return;
   const { px, width } = wc;
   const end = Math.min(h, wc.toY - Y);
@@ -90,8 +103,8 @@ export function hideBehindTrain(): void {
   if (env.dark <= DUSK) return;
   if (ready.key !== WSTB.key) prepare();
   for (const pane of ready.panes) {
-    pane.seen.set(pane.open);
-    if (pane.far) cover(pane);
+    pane.pastTrain.set(pane.open);
+    if (pane.far) cover(pane, pane.pastTrain);
   }
   for (const one of ready.others) {
     const r = one.picture.width >> 1;
@@ -116,7 +129,12 @@ function coverMachine([X, Y, w, h]: Rect): void {
 /** Nothing shines through whoever stands on the platform; while their layer isn't laid onto the frame yet. */
 export function hideBehindFigures(): void {
   if (WSTB.vend && env.dark > 0) coverMachine(WSTB.vend);
-  if (env.dark > DUSK) for (const pane of ready.panes) cover(pane);
+  if (env.dark <= DUSK) return;
+  for (const pane of ready.panes) {
+    if (hidden(pane.x - 2, pane.w + 4)) continue;
+    pane.seen.set(pane.pastTrain);
+    cover(pane, pane.seen);
+  }
 }
 
 /** How far the night has come to the hours in which people sleep: 0 before 23:00. From five on they get up, one after another. */

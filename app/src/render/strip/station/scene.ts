@@ -1,5 +1,5 @@
-// One frame of the home station in the strip, by day and in the yokai night: which painter draws when, and in whose light. The still
-// layers lie lit in a cache; what moves goes through the dynamic layer before the platform and after it; lights come last.
+// One frame of the home station in the strip, by day and in the yokai night: which painter draws when, and in whose light. The
+// backdrop comes first; what stands and moves on the platform goes through the dynamic layer; lights come last.
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -7,13 +7,14 @@ import { drawParticles } from '../../effects';
 import { guarded } from '../../guard';
 import { paint, painters, type StationRows } from '../../painters';
 import { B, H, W, Wx } from '../../surface';
-import { clearWx, flushWx, showLayer } from '../../tint';
-import { CHORE, frame, GLINT15, REV21, robotDraw, TRW, TV, WSTB } from '../../traces';
+import { clearWx, flushWx } from '../../tint';
+import { CHORE, frame, GLINT15, robotDraw, TRW, WSTB } from '../../traces';
 import { depthSet, hitAdd, mapX, WM } from '../metrics';
-import { type OldLayers, WSL, wStationBuild, wStationHits } from './build';
+import { backdrop } from './backdrop';
+import { wStationBuild } from './build';
 import { cosyGlow } from './decorations';
 import { ownLenOf, ownStopT, ownStopW, SLAY, stationOf, wLay } from './layout';
-import { hideBehindFigures, hideBehindTrain } from './lights';
+import { hideBehindFigures } from './lights';
 import { propDraw } from './living-props';
 import { keepBeds, putBedsBefore } from './near';
 import { propY } from './site-things';
@@ -39,45 +40,6 @@ function placeTallScene(view: View, { f0, f1 }: StationRows): void {
   const cab = len - LOCOMOTIVE / 2;
   const tall = ownStopT(len) + cab;
   if (tall > 30) WM.aw = ((ownStopW(len) + cab - SLAY.pc0) * 180) / tall;
-}
-
-/** The last stage's picture over the new one, while the station rises by a stage. */
-function fading(view: View): { old: OldLayers; alpha: number } | null {
-  const k = view.station?.rev?.k;
-  if (k === undefined || k >= 1) REV21.old = null;
-  return REV21.old ? { old: REV21.old as OldLayers, alpha: 1 - k! } : null;
-}
-
-function behindTheTrain(view: View, t: number, rail: number): void {
-  paint('wSky', B, view, t, round(0.62 * rail));
-  paint('n20Train', B, view, t, true, 0);
-  if (WSL.far) showLayer(WSL.far, 0.3, 0, rail);
-  paint('n20Train', B, view, t, true, 1);
-  if (WSL.back) showLayer(WSL.back);
-  const fade = fading(view);
-  if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
-  paint('wSnowCaps', B, 'back', view);
-}
-
-function trains(view: View, t: number, dt: number, rows: StationRows): void {
-  const { rail } = rows;
-  clearWx();
-  paint('v8StationBack', Wx, view, true);
-  paint('wBranch', Wx, view, t, rows);
-  paint('wTrain', Wx, view, t, rail);
-  // The next step lays the train onto the frame.
-  hideBehindTrain();
-  paint('e22Draw', Wx, view, t, rail, true);
-  if (TRW.kind === 'own') paint('trainSmoke', view.trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);
-  flushWx();
-}
-
-function platformLayer(view: View): void {
-  if (WSL.props) showLayer(WSL.props);
-  const fade = fading(view);
-  if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
-  paint('wSnowCaps', B, 'props', view);
-  wStationHits();
 }
 
 interface Moment {
@@ -218,9 +180,7 @@ export function wStation(view: View, t: number, dt: number, night: boolean): voi
   const rows = wLay();
   placeTallScene(view, rows);
   wStationBuild(view, W, H);
-  behindTheTrain(view, t, rows.rail);
-  trains(view, t, dt, rows);
-  platformLayer(view);
+  backdrop(view, t, dt, rows);
   clearWx();
   WSTB.vend = null;
   const m: Moment = { view, t, dt, night, visit: !!painters.v8Visiting?.(view), rows };

@@ -13,6 +13,7 @@ import { isOwn } from '../../../tall/classic';
 import { doorLeaves } from '../../../tall/figures/trains';
 import { TRW, TV } from '../../../traces';
 import { hitAdd, mapX, WM } from '../../metrics';
+import { keepMoving } from '../../resting';
 import { ownStopT, ownStopW } from '../../station/layout';
 import { ownLayout } from './layout';
 import { drawOwnTrain } from './own';
@@ -65,6 +66,7 @@ function rollsIn(train: StationTrain, t: number, here: number, len: number): num
     rolling.since = train.state === 'park' && justEmpty ? t : -ROLL_IN;
   }
   const left = 1 - clamp((t - rolling.since) / ROLL_IN, 0, 1);
+  if (left > 0) keepMoving();
   return here - round((here + len + OUT) * left ** 2);
 }
 

@@ -1,0 +1,88 @@
+// All of the strip's station that lies behind those on the platform: sky, hills and village, the train, the platform itself. It rests
+// between beats (../resting.ts): as a whole while the train stands quiet, else as far as the village.
+import type { View } from '../../../core/records/view';
+import { paint, type StationRows } from '../../painters';
+import { B, H, W, Wx } from '../../surface';
+import { type CachedLayer, clearWx, flushWx, showLayer } from '../../tint';
+import { REV21, TRW, TV, WSTB } from '../../traces';
+import { keepMoving, keepResting, showResting } from '../resting';
+import { type OldLayers, WSL, wStationHits } from './build';
+import { wLay } from './layout';
+import { hideBehindTrain } from './lights';
+
+/** The last stage's picture over the new one, while the station rises by a stage. */
+function fading(view: View): { old: OldLayers; alpha: number } | null {
+  const k = view.station?.rev?.k;
+  if (k === undefined || k >= 1) REV21.old = null;
+  if (!REV21.old) return null;
+  keepMoving();
+  return { old: REV21.old as OldLayers, alpha: 1 - k! };
+}
+
+function behindTheTrain(view: View, t: number, rail: number): void {
+  paint('wSky', B, view, t, Math.round(0.62 * rail), false);
+  paint('n20Train', B, view, t, true, 0);
+  if (WSL.far) showLayer(WSL.far, 0.3, 0, rail);
+  paint('n20Train', B, view, t, true, 1);
+  if (WSL.back) showLayer(WSL.back);
+  const fade = fading(view);
+  if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
+  paint('wSnowCaps', B, 'back', view);
+}
+
+function trains(view: View, t: number, rows: StationRows): void {
+  const { rail } = rows;
+  clearWx();
+  paint('v8StationBack', Wx, view, true);
+  paint('wBranch', Wx, view, t, rows);
+  paint('wTrain', Wx, view, t, rail);
+  // The next step lays the train onto the frame.
+  hideBehindTrain();
+  paint('e22Draw', Wx, view, t, rail, true);
+  flushWx();
+}
+
+function platformLayer(view: View): void {
+  if (WSL.props) showLayer(WSL.props);
+  const fade = fading(view);
+  if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
+  paint('wSnowCaps', B, 'props', view);
+  wStationHits();
+}
+
+const atADoor = (who: { ent?: number } | null | undefined) => (who?.ent ?? 0) > 0;
+
+/** What is on the rails, as a key; null while it rolls, opens or shuts, or somebody gets in or out. */
+function quietRails({ train, robot, passengers }: View): string | null {
+  if (!train) return 'empty';
+  const stands = train.state === 'park' || train.state === 'stop';
+  const doorsMove = train.doors > 0 && train.doors < 1;
+  if (!stands || doorsMove || train.kind === 'yokai' || atADoor(robot) || passengers?.some(atADoor)) return null;
+  return `${train.kind} ${train.doors} ${train.boarded}`;
+}
+
+const covers = (layer: CachedLayer | undefined, i: number) => !!layer && layer.c.px[i] >>> 24 > 127;
+const TRAIN_HEIGHT = 45;
+
+function hidesSky(x: number, y: number): boolean {
+  if (TRW.kind && x >= TRW.x && x < TRW.x + TRW.len && y >= wLay().rail - TRAIN_HEIGHT) return true;
+  const i = y * W + x;
+  return covers(WSL.far, i) || covers(WSL.back, i) || covers(WSL.props, i);
+}
+
+export function backdrop(view: View, t: number, dt: number, rows: StationRows): void {
+  const { rail } = rows;
+  const rails = quietRails(view);
+  const key = `${rails ?? 'village'} ${WSTB.key}`;
+  const rested = showResting(t, key);
+  if (!rested) behindTheTrain(view, t, rail);
+  if (!rested && !rails) keepResting(t, key);
+  if (!rested || !rails) {
+    trains(view, t, rows);
+    platformLayer(view);
+    if (rails) keepResting(t, key);
+  }
+  // Too quick for a beat.
+  paint('wBirdsBehind', B, view, t, hidesSky);
+  if (TRW.kind === 'own') paint('trainSmoke', view.trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);
+}

@@ -3,8 +3,8 @@
 //   npm run bench [-- --json] [--frames 400] [--only strip] [--quick] [--cold]
 // Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in turn with the
 // frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the dearest frame and the whole program.
-// The row "through changes" begins in a new page's second second. The scenes are measured as they run all day, after some minutes
-// of play, the middle one of three rounds; `--cold` takes one round while the browser still works on the code.
+// A row is the middle one of three rounds. "Through changes" begins one second after a new page's start; the scenes are measured as
+// they run all day, after some minutes of play, or with `--cold` in one round while the browser still works on the code.
 import { parseArgs } from 'node:util';
 import type { Page } from 'playwright-core';
 import { type OpenPage, openPage, servePage } from './page';
@@ -43,6 +43,8 @@ function rowOf(name: string, { floors, drawn }: Times): Row {
   const [floor, median] = [floors, drawn].map((all) => all.sort((a, b) => a - b)[all.length >> 1]);
   return { name, median, worst: drawn[drawn.length - 1], floor, timesFloor: median / floor };
 }
+
+const middleOf = (rounds: Row[]) => rounds.sort((a, b) => a.timesFloor - b.timesFloor)[rounds.length >> 1];
 
 /** Runs in the page: draws frames as the loop does, forced to completion by reading one pixel. Null when he has left the station. */
 function measure({ settle, frames }: { settle: number; frames: number }): Times | null {
@@ -127,7 +129,7 @@ async function scenes(page: Page, layout: string): Promise<Row[]> {
       if (counts) rounds[i].push(rowOf(`${layout}, ${name}`, times));
     }
   }
-  return rounds.map((all) => all.sort((a, b) => a.timesFloor - b.timesFloor)[all.length >> 1]);
+  return rounds.map(middleOf);
 }
 
 const STARTS = 5;
@@ -233,7 +235,9 @@ const rows: Row[] = [];
 const facts: Record<string, number> = {};
 for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
   facts[`first picture, ${layout.name} (ms)`] = await startUp(server.url, layout);
-  rows.push(await throughChanges(server.url, layout));
+  const days: Row[] = [];
+  while (days.length < 3) days.push(await throughChanges(server.url, layout));
+  rows.push(middleOf(days));
   const open = await openPage(server.url, layout);
   const { page, complaints, close } = open;
   if (!values.quick) {

@@ -157,7 +157,20 @@ export function copyRow(src: Uint32Array, from: number, px: Uint32Array, to: num
   }
 }
 
-/** The same faded or in another mode; empty pixels change nothing. */
+/** Two channels weighted by a byte, rounded as `fade` does for light. */
+const fadePair = (pair: number, weight: number) => (Math.imul(pair & 0xff00ff, weight) + 0xff00ff) >>> 8;
+
+/** A row of a glow. */
+function addRow(src: Uint32Array, from: number, px: Uint32Array, to: number, n: number, weight: number): void {
+  for (let i = to, j = from, end = to + n; i < end; i++, j++) {
+    const s = src[j] | 0;
+    if (s === 0) continue;
+    const d = px[i] | 0;
+    px[i] = addPair(fadePair(s, weight), d) | (addPair(fadePair(s >>> 8, weight), d >>> 8) << 8);
+  }
+}
+
+/** Pixels faded or in another mode; empty pixels change nothing. */
 export function copyMixedRow(
   src: Uint32Array,
   from: number,
@@ -167,6 +180,10 @@ export function copyMixedRow(
   mode: Mode,
   weight: number,
 ): void {
+  if (mode === ADD) {
+    addRow(src, from, px, to, n, weight);
+    return;
+  }
   const plain = mode === OVER;
   for (let i = to, j = from, end = to + n; i < end; i++, j++) {
     const s = src[j] | 0;

@@ -1,19 +1,6 @@
 // The drawing surface in software: a bitmap behind those members of the 2D context that painters use.
 // It needs no browser, so every sprite can be painted in Node too. Putting it on the page is canvas.ts's work.
-import {
-  blend,
-  copyMixedRow,
-  copyRow,
-  joined,
-  MODES,
-  type Mode,
-  nearest,
-  OVER,
-  pack,
-  type Shade,
-  shadeOf,
-  tintRow,
-} from './blend';
+import { blend, copyMixedRow, copyRow, joined, MODES, type Mode, nearest, OVER, pack, shadeOf, tintRow } from './blend';
 
 /** How a drawing joins what is there; the names are the 2D context's own. */
 export type BlendMode = GlobalCompositeOperation;
@@ -158,11 +145,11 @@ export const onForeignPicture = (read: typeof readPicture) => {
 };
 
 class SurfaceContext implements Ctx {
-  globalCompositeOperation: BlendMode = 'source-over';
   imageSmoothingEnabled = false;
   readonly canvas: Surface;
+  private modeName: BlendMode = 'source-over';
+  private mode = OVER;
   private style: Ctx['fillStyle'] = '#000000';
-  private shade: Shade = [0, 0, 0, 1];
   private alpha = 1;
   /** The last ink and what it was mixed for; -1 when the colour has changed since. */
   private mixed = 0;
@@ -197,8 +184,16 @@ class SurfaceContext implements Ctx {
   set fillStyle(v: Ctx['fillStyle']) {
     if (v === this.style) return;
     this.style = v;
-    this.shade = shadeOf(v as string);
     this.mixedAlpha = -1;
+  }
+
+  get globalCompositeOperation(): BlendMode {
+    return this.modeName;
+  }
+  set globalCompositeOperation(v: BlendMode) {
+    if (v === this.modeName) return;
+    this.modeName = v;
+    this.mode = MODES[v] ?? OVER;
   }
 
   get globalAlpha(): number {
@@ -221,7 +216,7 @@ class SurfaceContext implements Ctx {
 
   private mixInk(mode: Mode): number {
     // Not taken apart in one go: a stepping through the list would be made for every colour.
-    const { shade } = this;
+    const shade = shadeOf(this.style as string);
     const r = shade[0];
     const g = shade[1];
     const b = shade[2];
@@ -233,7 +228,7 @@ class SurfaceContext implements Ctx {
   }
 
   fillRect(x: number, y: number, w: number, h: number): void {
-    const mode = MODES[this.globalCompositeOperation] ?? OVER;
+    const { mode } = this;
     const s = this.ink(mode);
     if (!this.bounds(x, y, w, h)) {
       if (mode.everywhere) this.wipeAround();
@@ -317,7 +312,7 @@ class SurfaceContext implements Ctx {
     w: number,
     h: number,
   ): void {
-    const mode = MODES[this.globalCompositeOperation] ?? OVER;
+    const { mode } = this;
     const some = this.bounds(x, y, w, h);
     if (mode.everywhere) this.wipeAround();
     if (!some) return;

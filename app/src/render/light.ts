@@ -17,12 +17,14 @@ const STEP = 0.05;
 const STEPS = Math.round(24 / STEP);
 export const SKY_ROWS = 172;
 const KEPT = 6;
+/** Game hours in which the light changes too little to be seen; all that depends on it is kept as long. */
+const MOMENT = 0.004;
 /** A cross-fade weaker than this can't be seen. */
 const FADE_FROM = 0.004;
 
 export type SceneClass = 'night' | 'fields' | 'station' | 'open';
 
-/** The sky at one light step. Its pictures are painted when they are first shown: the strip needs only light and clouds. */
+/** The sky at one light step. Its pictures are painted when they are first shown: the strip needs only the light. */
 export interface SkyLayer {
   key: string;
   /** The light of this step. */
@@ -76,7 +78,7 @@ export function getLayer(cls: SceneClass, season: string, weather: string, step:
   return layer;
 }
 
-export function cloudsOf(layer: SkyLayer): Surface[] {
+function cloudsOf(layer: SkyLayer): Surface[] {
   if (!layer.has.clouds) {
     layer.has.clouds = true;
     layer.clouds = paint('buildClouds', layer.e, layer.weather, layer.clouds.length ? layer.clouds : undefined) ?? [];
@@ -125,7 +127,8 @@ export function ensureEnv(view: View): void {
   layB = getLayer(sceneCls, season, sky, (step + 1) % STEPS);
 
   const weather = WXS.kind === 'fog' || !WXS.kind ? narrowed : WXS.kind;
-  if (made.hour === hour && made.scene === scene && made.season === season && made.weather === weather) return;
+  const sameMoment = Math.abs(hour - made.hour) < MOMENT;
+  if (sameMoment && made.scene === scene && made.season === season && made.weather === weather) return;
   Object.assign(made, { hour, scene, season, weather });
   env = lightOf(hour, season, weather, scene);
   // Fog turns lilac with the night; all of it would flash if it did so at a blow.
@@ -219,7 +222,7 @@ function now(kept: Between, picture: (layer: SkyLayer) => Surface | null): Surfa
 
 const shapes: Surface[] = [];
 /** The four clouds in the light of the hour. */
-export function cloudsNow(): Surface[] {
+function cloudsNow(): Surface[] {
   for (let i = 0; i < cloudsBetween.length; i++) {
     const cloud = now(cloudsBetween[i], (layer) => cloudsOf(layer)[i] ?? null);
     if (cloud) shapes[i] = cloud;

@@ -116,6 +116,14 @@ export function layDots(picture: Surface, x: number, y: number, alpha: number, c
   spread(dots, (x + frame.shake[0]) | 0, (y + frame.shake[1]) | 0, false);
 }
 
+/** The same for a picture whose red channel only numbers its colours: a new light then paints nothing anew. */
+export function layDotsIn(colours: readonly number[], picture: Surface, x: number, y: number, alpha: number): void {
+  const dots = dotsOf(picture);
+  const share = shareOf(alpha);
+  for (let i = 0; i < dots.inks.length; i++) dots.inks[i] = behind(colours[dots.tones[i] & 255] | 0, share);
+  spread(dots, (x + frame.shake[0]) | 0, (y + frame.shake[1]) | 0, false);
+}
+
 /** Adds such a picture to the frame as light. */
 export function addDots(picture: Surface, x: number, y: number, strength: number): void {
   const dots = dotsOf(picture);

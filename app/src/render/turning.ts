@@ -45,6 +45,20 @@ function within(at: number, from: number, to: number, a: number, b: number): num
 
 let columns = new Uint16Array(0);
 
+/** `strength` is in 256ths. */
+function fadeRow(row: number, left: number, right: number, strength: number): void {
+  const [old, px, shares] = [last.px, buf.px, columns];
+  for (let x = left | 0, i = (row + left) | 0; x < right; x++, i++) {
+    const was = old[i] | 0;
+    const is = px[i] | 0;
+    if (was === is) continue;
+    const k = Math.imul(strength, shares[x]) >> 8;
+    const rb = (Math.imul(was & 0xff00ff, k) + Math.imul(is & 0xff00ff, 256 - k)) >>> 8;
+    const g = (Math.imul(was & 0xff00, k) + Math.imul(is & 0xff00, 256 - k)) >>> 8;
+    px[i] = 0xff000000 | (rb & 0xff00ff) | (g & 0xff00);
+  }
+}
+
 export function fadeLast(dt: number): void {
   last.left -= dt;
   if (last.left <= 0) return;
@@ -52,18 +66,8 @@ export function fadeLast(dt: number): void {
   const { left: a, top: from, right: b, bottom: to } = last.part;
   if (columns.length < W) columns = new Uint16Array(W);
   for (let x = left; x < right; x++) columns[x] = Math.round(256 * within(x, left, right, a, b));
-  const { px } = buf;
   for (let y = top; y < bottom; y++) {
-    const strength = Math.round((256 * last.left * within(y, top, bottom, from, to)) / SECONDS);
-    for (let x = left, i = y * W + left; x < right; x++, i++) {
-      const was = last.px[i];
-      const is = px[i];
-      if (was === is) continue;
-      const k = (strength * columns[x]) >> 8;
-      const rb = ((was & 0xff00ff) * k + (is & 0xff00ff) * (256 - k)) >>> 8;
-      const g = ((was & 0xff00) * k + (is & 0xff00) * (256 - k)) >>> 8;
-      px[i] = 0xff000000 | (rb & 0xff00ff) | (g & 0xff00);
-    }
+    fadeRow(y * W, left, right, Math.round((256 * last.left * within(y, top, bottom, from, to)) / SECONDS));
   }
   buf.touch();
 }

@@ -1,9 +1,10 @@
 // Clouds: four shapes in three tones of the hour's light, and how they drift across either sky.
-import { type Colour, css, hash, mix3, type Triple } from '../../art/kit';
+import { type Colour, css, get, hash, mix3, type Triple } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
-import { layDots } from '../onto-frame';
+import { layA, layB, layPart } from '../light';
+import { layDotsIn, opaque } from '../onto-frame';
 import { WIDE } from '../strip/metrics';
 import { TALL_W, W } from '../surface';
 import { WXS } from '../weather';
@@ -128,13 +129,28 @@ export function drawClouds(
   ctx.globalAlpha = 1;
 }
 
-export function wClouds(clouds: Surface[], t: number, weather: string, season: string): void {
+const NUMBERED = ['#000000', '#010000', '#020000'];
+let outlines: Surface[] | undefined;
+const inks = { of: [] as number[], from: '', to: '', part: -1 };
+
+/** The three tones as pixels, between those of the two light steps around the hour. */
+function inksNow(): number[] {
+  const part = layPart();
+  if (!layA || !layB || (inks.from === layA.key && inks.to === layB.key && inks.part === part)) return inks.of;
+  const after = tonesOf(layB.e, layB.weather);
+  const of = tonesOf(layA.e, layA.weather).map((tone, i) => opaque(mix3(tone, after[i], part)));
+  return Object.assign(inks, { of, from: layA.key, to: layB.key, part }).of;
+}
+
+export function wClouds(t: number, weather: string, season: string): void {
+  outlines ??= SHAPES.map((_, shape) => get(`cloud-${shape}`, 72, 22, (ctx) => paintCloud(ctx, shape, NUMBERED)));
+  const colours = inksNow();
   const rain = weather === 'rain';
   const n = Math.max(3, round(W / 120)) + (rain ? 3 : 0) - (season === 'summer' ? 1 : 0) + (WXS.cloudy ? 3 : 0);
   const span = W + 120;
   for (let i = 0; i < n; i++) {
     const x = wrap(hash(9.1 * i) * span + t * (1.2 + 3.6 * hash(2.3 * i)), span) - 90;
     const y = round(1 + hash(5.7 * i + 1) * Math.max(4, 0.55 * WIDE.skyH - 10));
-    layDots(clouds[i % 4], Math.trunc(x), y, rain ? 0.9 : 1);
+    layDotsIn(colours, outlines[i % 4], Math.trunc(x), y, rain ? 0.9 : 1);
   }
 }

@@ -4,7 +4,7 @@ import { mix3 } from '../../art/kit';
 import { glow } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { cloudsNow, env, layA, layB, layPart, sunRisen } from '../light';
+import { env, layA, layB, layPart, sunRisen } from '../light';
 import { layDots, opaque, shownPart } from '../onto-frame';
 import { paint, painters } from '../painters';
 import { WIDE } from '../strip/metrics';
@@ -69,7 +69,7 @@ export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = t
   sunGlow();
   drawSunMoon(ctx, env);
   wStars(ctx, env, t);
-  wClouds(cloudsNow(), t, view.weather, frame.season);
+  wClouds(t, view.weather, frame.season);
   paint('wRainbow', ctx, t);
   if ((view.scene === 'station' || view.scene === 'night') && painters.d100On?.(view)) {
     paint('wHanabi', ctx, t);

@@ -31,3 +31,6 @@ export function passengerDepth({ z, tz, state, brd }: Passenger): number | null 
   const spot = clamp((z - GAME_EDGE) / (tz - GAME_EDGE), 0, 1);
   return BY_THE_TRAIN + (tz - BY_THE_TRAIN) * spot;
 }
+
+/** The share of the way into a train that leads to the edge of the platform, on which one still stands. */
+export const EDGE = 0.4;

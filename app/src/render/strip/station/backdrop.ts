@@ -1,14 +1,16 @@
 // All of the strip's station that lies behind those on the platform: sky, hills and village, the train, the platform itself. It rests
 // between beats (../resting.ts): as a whole while the train stands quiet, else as far as the village.
-import type { View } from '../../../core/records/view';
+import type { Passenger, View } from '../../../core/records/view';
+import { guarded } from '../../guard';
 import { paint, type StationRows } from '../../painters';
 import { B, H, W, Wx } from '../../surface';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../tint';
 import { REV21, TRW, TV, WSTB } from '../../traces';
+import { EDGE } from '../figures/rows';
 import { keepMoving, keepResting, showResting } from '../resting';
 import { type OldLayers, WSL, wStationHits } from './build';
 import { wLay } from './layout';
-import { hideBehindTrain } from './lights';
+import { lightWindows } from './lights';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */
 function fading(view: View): { old: OldLayers; alpha: number } | null {
@@ -28,6 +30,7 @@ function behindTheTrain(view: View, t: number, rail: number): void {
   const fade = fading(view);
   if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
   paint('wSnowCaps', B, 'back', view);
+  guarded('windows', lightWindows, [true, t]);
 }
 
 function trains(view: View, t: number, rows: StationRows): void {
@@ -36,28 +39,28 @@ function trains(view: View, t: number, rows: StationRows): void {
   paint('v8StationBack', Wx, view, true);
   paint('wBranch', Wx, view, t, rows);
   paint('wTrain', Wx, view, t, rail);
-  // The next step lays the train onto the frame.
-  hideBehindTrain();
   paint('e22Draw', Wx, view, t, rail, true);
   flushWx();
 }
 
-function platformLayer(view: View): void {
+function platformLayer(view: View, t: number): void {
   if (WSL.props) showLayer(WSL.props);
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint('wSnowCaps', B, 'props', view);
+  guarded('windows', lightWindows, [false, t]);
   wStationHits();
 }
 
-const atADoor = (who: { ent?: number } | null | undefined) => (who?.ent ?? 0) > 0;
+const inADoor = ({ ent }: Passenger) => ent >= EDGE;
 
 /** What is on the rails, as a key; null while it rolls, opens or shuts, or somebody gets in or out. */
 function quietRails({ train, robot, passengers }: View): string | null {
   if (!train) return 'empty';
   const stands = train.state === 'park' || train.state === 'stop';
   const doorsMove = train.doors > 0 && train.doors < 1;
-  if (!stands || doorsMove || train.kind === 'yokai' || atADoor(robot) || passengers?.some(atADoor)) return null;
+  const cabOpen = (robot?.ent ?? 0) > 0;
+  if (!stands || doorsMove || cabOpen || train.kind === 'yokai' || passengers?.some(inADoor)) return null;
   return `${train.kind} ${train.doors} ${train.boarded}`;
 }
 
@@ -79,7 +82,7 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   if (!rested && !rails) keepResting(t, key);
   if (!rested || !rails) {
     trains(view, t, rows);
-    platformLayer(view);
+    platformLayer(view, t);
     if (rails) keepResting(t, key);
   }
   // Too quick for a beat.

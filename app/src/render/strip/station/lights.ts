@@ -1,5 +1,6 @@
-// The station's own light after dark, laid over the finished picture: windows that go out one by one as the night grows late, the
-// lamps that the robot has lit, and the cool front of the vending machine. Where they are, the build of the still layers has noted.
+// The station's own light after dark: windows that go out one by one as the night grows late, the lamps that the robot has lit, and
+// the cool front of the vending machine. Where they are, the build of the still layers has noted. Windows are lit right after their
+// layer, so that whatever comes before them hides their light too; the rest lies over the finished picture.
 
 import { clamp, get, hash, hex, type Triple } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
@@ -23,13 +24,10 @@ const WARM_CORNER = hex('#ffd090');
 const GLASS = hex('#3a6688');
 const DRINKS = ['#c86a5a', '#6ab0c8', '#d8c070', '#7ac08a'].map(hex);
 
-interface Pane extends Glass {
+interface Pane {
+  area: Rect;
   /** It belongs to the village behind the line. */
   far: boolean;
-  /** What the still picture shows of it. */
-  open: Uint8Array;
-  /** What the train leaves of that. */
-  pastTrain: Uint8Array;
   colour: Triple;
   /** Who has a low one goes to bed early. */
   v: number;
@@ -38,7 +36,6 @@ interface Glow {
   x: number;
   y: number;
   far: boolean;
-  hidden: boolean;
   picture: Surface;
   /** Its own flicker. */
   i: number;
@@ -54,63 +51,24 @@ function isFar(x: number, y: number): boolean {
 
 function prepare(): void {
   ready.key = WSTB.key;
-  ready.panes = WSTB.wins.map(([x, y, w, h]) => {
+  ready.panes = WSTB.wins.map((area) => {
+    const [x, y, w, h] = area;
     const v = hash(0.37 * x + 1.3 * y);
-    const clear = Uint8Array.from({ length: w * h }, (_, k) => Number(isFar(x + (k % w), y + Math.floor(k / w))));
     // A window before the line is itself part of the front layer.
-    const far = clear.includes(1);
-    const open = far ? clear : clear.fill(1);
-    return {
-      x,
-      y,
-      w,
-      h,
-      open,
-      pastTrain: open.slice(),
-      seen: open.slice(),
-      far,
-      v,
-      colour: PANES[Math.floor(31 * v) % 3],
-    };
+    const far = Array.from({ length: w * h }, (_, k) => isFar(x + (k % w), y + Math.floor(k / w))).includes(true);
+    return { area, far, v, colour: PANES[Math.floor(31 * v) % 3] };
   });
   const glows = WSTB.lights.map(([x, y, r, colour, kind], i) => {
     const shown = kind === 'lamp' || hash(0.71 * x + 2.3 * y) <= 0.28;
     if (!shown) return null;
     const lamp = kind === 'lamp';
-    return { x: x - r, y: y - r, far: !lamp && isFar(x, y), hidden: false, picture: glow(r, colour, 4), i, lamp };
+    return { x: x - r, y: y - r, far: !lamp && isFar(x, y), picture: glow(r, colour, 4), i, lamp };
   });
   ready.lamps = glows.filter((g) => g?.lamp) as Glow[];
   ready.others = glows.filter((g) => g && !g.lamp) as Glow[];
 }
 
-/** The dynamic layer holds something at this pixel that light can't pass. */
-const covered = (x: number, y: number) => wc.px[y * wc.width + x] >>> 24 > 127;
-
 const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
-
-/** Takes from what is `seen` of a pane what the dynamic layer hides of it. */
-function cover({ x: X, y: Y, w, h }: Pane, seen: Uint8Array): void {
-  if (X >= wc.toX || X + w <= wc.fromX || hidden(X, w)) return;
-  const { px, width } = wc;
-  const end = Math.min(h, wc.toY - Y);
-  for (let y = Math.max(0, wc.fromY - Y); y < end; y++) {
-    for (let k = y * w, last = k + w, i = (Y + y) * width + X; k < last; k++, i++) if (px[i] >>> 24 > 127) seen[k] = 0;
-  }
-}
-
-/** Lights of the village that the train on the line hides; while its layer isn't laid onto the frame yet. */
-export function hideBehindTrain(): void {
-  if (env.dark <= DUSK) return;
-  if (ready.key !== WSTB.key) prepare();
-  for (const pane of ready.panes) {
-    pane.pastTrain.set(pane.open);
-    if (pane.far) cover(pane, pane.pastTrain);
-  }
-  for (const one of ready.others) {
-    const r = one.picture.width >> 1;
-    one.hidden = one.far && covered(one.x + r, one.y + r);
-  }
-}
 
 /** The vending machine's front; the machine lies in the dynamic layer itself, with its corner this far from it. */
 const machine: Glass = { x: 0, y: 0, w: 0, h: 0, seen: new Uint8Array(0) };
@@ -126,15 +84,9 @@ function coverMachine([X, Y, w, h]: Rect): void {
   }
 }
 
-/** Nothing shines through whoever stands on the platform; while their layer isn't laid onto the frame yet. */
+/** It doesn't shine through whoever stands before it; while their layer isn't laid onto the frame yet. */
 export function hideBehindFigures(): void {
   if (WSTB.vend && env.dark > 0) coverMachine(WSTB.vend);
-  if (env.dark <= DUSK) return;
-  for (const pane of ready.panes) {
-    if (hidden(pane.x - 2, pane.w + 4)) continue;
-    pane.seen.set(pane.pastTrain);
-    cover(pane, pane.seen);
-  }
 }
 
 /** How far the night has come to the hours in which people sleep: 0 before 23:00. From five on they get up, one after another. */
@@ -143,19 +95,18 @@ function lateness(hour: number): number {
   return hour < 5 ? (hour + 1) / 3 : Math.max(0, 6 - hour);
 }
 
-function panes(strength: number, late: number): void {
+const dusk = () => clamp((env.dark - DUSK) * 1.6, 0, 1);
+
+function panes(far: boolean, strength: number): void {
+  const late = Math.min(1, lateness(env.hour));
   for (const pane of ready.panes) {
-    const { x: left, y: Y, w: wide, h, seen, colour, v } = pane;
-    if (v < 0.35 * late || hidden(left - 2, wide + 4)) continue;
+    const { area, colour, v } = pane;
+    if (pane.far !== far || v < 0.35 * late || hidden(area[0] - 2, area[2] + 4)) continue;
+    const [X, Y, w, h] = area;
     const bright = strength * (0.62 + 0.25 * v);
-    shineGlass(pane, wide, h, colour, bright);
-    shineGlass(pane, 2, 3, v > 0.8 ? WARM_CORNER : CORNER, 0.5 * bright);
-    // Light spills on the wall below what is seen of the sill.
-    const sill = (h - 1) * wide;
-    const first = seen.indexOf(1, sill);
-    if (first < 0) continue;
-    const X = left + first - sill;
-    const w = seen.lastIndexOf(1) - first + 1;
+    shineRect(X, Y, w, h, colour, bright);
+    shineRect(X, Y, Math.min(2, w), Math.min(3, h), v > 0.8 ? WARM_CORNER : CORNER, 0.5 * bright);
+    // Light spills on the wall below the sill.
     shineRect(X - 1, Y + h, w + 2, 1, SPILL, 0.16 * strength);
     shineRect(X - 2, Y + h + 1, w + 4, 2, SPILL, 0.08 * strength);
   }
@@ -185,15 +136,26 @@ function lamps(t: number, strength: number): void {
   }
 }
 
-function otherLights(t: number, strength: number): void {
-  for (const { x, y, picture, i, hidden: behind } of ready.others) {
-    if (!behind && !hidden(x, picture.width))
+function otherLights(far: boolean, t: number, strength: number): void {
+  for (const one of ready.others) {
+    const { x, y, picture, i } = one;
+    if (one.far === far && !hidden(x, picture.width))
       addDots(picture, x, y, 0.22 * strength * (0.9 + 0.1 * Math.sin(2 * t + i)));
   }
 }
 
+/** Lights the layer that has just been laid onto the frame: the village, or the houses on the platform. */
+export function lightWindows(far: boolean, t: number): void {
+  const strength = dusk();
+  if (!strength) return;
+  if (ready.key !== WSTB.key) prepare();
+  panes(far, strength);
+  if (far) otherLights(true, t, strength);
+  buf.touch();
+}
+
 function vending([X, Y, w, h]: Rect, strength: number): void {
-  shineGlass(machine, w, h, GLASS, 0.45 * strength);
+  shineGlass(machine, GLASS, 0.45 * strength);
   for (let y = Y + 1; y < Y + h - 1; y += 3) {
     for (let x = X + 1; x < X + w - 1; x += 2) {
       if (!machine.seen[(y - Y) * w + x - X]) continue;
@@ -206,12 +168,9 @@ function vending([X, Y, w, h]: Rect, strength: number): void {
 /** Lights the frame; the lamp row shines only when the robot has lit it. */
 export function wStationLights(_x: Ctx, { station }: Pick<View, 'station'>, t: number): void {
   if (ready.key !== WSTB.key) prepare();
-  const dusk = clamp((env.dark - DUSK) * 1.6, 0, 1);
-  const lit = station ? (station.lit ? Math.max(0.55, dusk) : 0) : dusk;
-  if (dusk > 0) {
-    panes(dusk, Math.min(1, lateness(env.hour)));
-    otherLights(t, dusk);
-  }
+  const strength = dusk();
+  const lit = station ? (station.lit ? Math.max(0.55, strength) : 0) : strength;
+  if (strength > 0) otherLights(false, t, strength);
   if (lit > 0) lamps(t, lit);
   const front = 0.8 * env.dark;
   if (WSTB.vend && front > 0.03) vending(WSTB.vend, front);

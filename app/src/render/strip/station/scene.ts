@@ -52,19 +52,23 @@ interface Moment {
   rows: StationRows;
 }
 
+const feet: number[] = [];
+
 /** Chores go into the depth list; the others are drawn at once, the farther before the nearer. */
 function props({ view, t, dt, rows }: Moment): void {
   const robotX = view.robot ? mapX(view.robot.x) : null;
   const list = stationOf(view).props ?? [];
   const isChore = (id: string) => !!painters.choreAdd && CHORES.has(id);
-  for (let i = 0; i < list.length; i++) if (isChore(list[i].id)) painters.choreAdd?.(list[i], i, view, t, dt);
+  for (let i = 0; i < list.length; i++) {
+    const chore = isChore(list[i].id);
+    if (chore) painters.choreAdd?.(list[i], i, view, t, dt);
+    feet[i] = chore ? -1 : propY(list[i].id, i);
+  }
   // On a narrow platform the flower beds reach up to the props' feet.
   const narrow = rows.f0 + 3 > rows.front - BED_HEIGHT;
   if (narrow) keepBeds();
   for (let foot = rows.f0 - 2; foot <= rows.f0 + 5; foot++) {
-    for (let i = 0; i < list.length; i++) {
-      if (propY(list[i].id, i) === foot && !isChore(list[i].id)) propDraw(Wx, list[i], i, t, dt, robotX);
-    }
+    for (let i = 0; i < list.length; i++) if (feet[i] === foot) propDraw(Wx, list[i], i, t, dt, robotX);
   }
   if (narrow) putBedsBefore();
 }

@@ -32,8 +32,8 @@ export interface Glass {
   seen: Uint8Array;
 }
 
-/** The first `w` columns and `h` rows of a glass in one colour, as far as they are seen. */
-export function shineGlass(glass: Glass, w: number, h: number, colour: Triple, strength: number): void {
+/** A glass in one colour, as far as it is seen. */
+export function shineGlass(glass: Glass, colour: Triple, strength: number): void {
   const { px, width } = buf;
   const { left, top, right, bottom } = shownPart();
   const light = lightOf(colour, strength);
@@ -41,8 +41,8 @@ export function shineGlass(glass: Glass, w: number, h: number, colour: Triple, s
   const X = (glass.x + frame.shake[0]) | 0;
   const Y = (glass.y + frame.shake[1]) | 0;
   const from = Math.max(0, left - X);
-  const to = Math.min(w, glass.w, right - X);
-  const end = Math.min(h, glass.h, bottom - Y);
+  const to = Math.min(glass.w, right - X);
+  const end = Math.min(glass.h, bottom - Y);
   for (let y = Math.max(0, top - Y); y < end; y++) {
     const row = (Y + y) * width + X;
     for (let x = from, k = y * glass.w + from; x < to; x++, k++)

@@ -183,8 +183,9 @@ export function godRays(ctx: Ctx, t: number, times = 1, set = 'def'): void {
   // The first light begins at one twelfth, not at two.
   const twelfths = round(12 * Math.sqrt(strength) * Math.min(1, strength / (2 * WEAKEST))) / 12;
   const colour = mix3(env.rim, warm, mixK);
-  const [r, g, b] = colour.map(Math.trunc);
-  if (changed(tick, set, round(1000 * SUN.ang), SUN.dir, twelfths, r, g, b, W, H)) {
+  // The hour's drift waits for the next tick; only a leap of the light doesn't.
+  const [r, g, b] = colour.map((channel) => channel >> 4);
+  if (changed(tick, set, round(20 * SUN.ang), SUN.dir, twelfths, r, g, b, W, H)) {
     forget();
     cast.dx = Math.cos(SUN.ang) * SUN.dir;
     cast.dy = Math.sin(SUN.ang);

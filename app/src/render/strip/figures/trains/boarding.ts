@@ -16,15 +16,13 @@ import { beginScale, endDepth } from '../depth';
 import { drawPassenger, idSeed } from '../people';
 import { drawRobot, robotHit } from '../robot';
 import { copyRobot } from '../robot-copy';
-import { BY_THE_TRAIN, ROBOT_REACH, rowOf } from '../rows';
+import { BY_THE_TRAIN, EDGE, ROBOT_REACH, rowOf } from '../rows';
 import { count, type Door, doors, findDoors, nearest } from './doors';
 import { wTrainLights } from './lights';
 import { CLOTHES, HAIR, SHADED } from './windows';
 
 /** Share of the way that leads up to the sill; the rest leads through the door. */
 const UP = 0.62;
-/** In the strip the first part leads to the edge of the platform, on which he still stands. */
-const EDGE = 0.4;
 /** Rows from the sill down to the edge. */
 const STEP = 11;
 /** From the top of the robot's box down to his feet. */

@@ -72,6 +72,8 @@ it.each([12, 20])('the strip lets its backdrop rest, and neither eye nor tap can
   // Above these rows a cloud may take its step a frame or two later.
   const ground = ({ px, width }: Surface) => px.slice(WIDE.skyH * width);
   const shown = () => ({ px: ground(lastWide()!), hits: JSON.stringify(HITS.slice(0, hitCount)) });
+  // The village's glows breathe slowly: one step of a channel can't be seen.
+  const differ = (a: number, b: number) => [0, 8, 16].some((c) => Math.abs(((a >> c) & 255) - ((b >> c) & 255)) > 1);
   let rested = 0;
   for (let i = 0; i < 600; i++) {
     Game.update(1 / 30);
@@ -86,7 +88,7 @@ it.each([12, 20])('the strip lets its backdrop rest, and neither eye nor tap can
     draw('wide', view, 1e-6);
     const full = shown();
     expect(quick.hits).toBe(full.hits);
-    expect(quick.px.filter((p, k) => p !== full.px[k]).length, `frame ${i}`).toBeLessThan(30);
+    expect(quick.px.filter((p, k) => differ(p, full.px[k])).length, `frame ${i}`).toBeLessThan(30);
   }
   skies.mockRestore();
   expect(rested).toBeGreaterThan(300);

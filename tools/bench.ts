@@ -3,6 +3,7 @@
 //   npm run bench [-- --json] [--frames 400] [--only strip] [--quick] [--cold]
 // Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in turn with the
 // frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the dearest frame and the whole program.
+// A frame is the game's step, its view and the picture; "picture alone" is the same multiple without the first two.
 // A row is the middle one of three rounds. "Through changes" begins one second after a new page's start; the scenes are measured as
 // they run all day, after some minutes of play, or with `--cold` in one round while the browser still works on the code.
 import { parseArgs } from 'node:util';
@@ -27,6 +28,7 @@ interface Row {
   worst: number;
   floor: number;
   timesFloor: number;
+  pictureAlone: number;
 }
 interface Parts {
   Game: { update(dt: number): void; view(): { scene: string }; debug: { away(h: number): void } };
@@ -37,11 +39,20 @@ interface Parts {
 interface Times {
   floors: number[];
   drawn: number[];
+  /** Of each frame, what came after the game's part. */
+  pictures: number[];
 }
 
-function rowOf(name: string, { floors, drawn }: Times): Row {
-  const [floor, median] = [floors, drawn].map((all) => all.sort((a, b) => a - b)[all.length >> 1]);
-  return { name, median, worst: drawn[drawn.length - 1], floor, timesFloor: median / floor };
+function rowOf(name: string, { floors, drawn, pictures }: Times): Row {
+  const [floor, median, picture] = [floors, drawn, pictures].map((all) => all.sort((a, b) => a - b)[all.length >> 1]);
+  return {
+    name,
+    median,
+    worst: drawn[drawn.length - 1],
+    floor,
+    timesFloor: median / floor,
+    pictureAlone: picture / floor,
+  };
 }
 
 const middleOf = (rounds: Row[]) => rounds.sort((a, b) => a.timesFloor - b.timesFloor)[rounds.length >> 1];
@@ -71,13 +82,16 @@ function measure({ settle, frames }: { settle: number; frames: number }): Times 
     ctx.fillRect(0, 0, copy.width, copy.height);
   };
   let left = false;
+  let played = 0;
   const draw = () => {
+    const began = performance.now();
     QM.Game.update(1 / 30);
     const view = QM.Game.view();
+    played = performance.now() - began;
     left ||= view.scene !== 'station';
     QM.Render.frame(view, 1 / 30);
   };
-  const [floors, drawn]: [number[], number[]] = [[], []];
+  const [floors, drawn, pictures]: number[][] = [[], [], []];
   const BLOCK = 20;
   for (let i = 0; i < settle; i++) time(draw, canvas);
   for (let done = -BLOCK; done < frames; done += BLOCK) {
@@ -86,11 +100,13 @@ function measure({ settle, frames }: { settle: number; frames: number }): Times 
       time(work, from);
       for (let i = 0; i < BLOCK; i++) {
         const ms = time(work, from);
-        if (done >= 0) into.push(ms);
+        if (done < 0) continue;
+        into.push(ms);
+        if (work === draw) pictures.push(ms - played);
       }
     }
   }
-  return left ? null : { floors, drawn };
+  return left ? null : { floors, drawn, pictures };
 }
 
 const LAYOUTS = [
@@ -169,12 +185,13 @@ const AFTER_A_CHANGE = 60;
 async function throughChanges(url: string, layout: (typeof LAYOUTS)[number]): Promise<Row> {
   const { page, close } = await openPage(url, layout);
   await stage(page, { hour: 14, season: 'spring', weather: 'clear' }, 1);
-  const all: Times = { floors: [], drawn: [] };
+  const all: Times = { floors: [], drawn: [], pictures: [] };
   for (const change of CHANGES) {
     await page.evaluate(`QM.Game.debug.${change}`);
-    const { floors, drawn } = await atStation(page, {}, 0);
+    const { floors, drawn, pictures } = await atStation(page, {}, 0);
     all.floors.push(...floors);
     all.drawn.push(...drawn);
+    all.pictures.push(...pictures);
   }
   await close();
   return rowOf(`${layout.name}, station, through changes`, all);
@@ -269,7 +286,12 @@ await server.close();
 if (values.json) console.log(JSON.stringify({ rows, facts }, null, 2));
 else {
   const round = (v: number) => Number(v.toFixed(2));
-  const columns = (r: Row) => ({ median: round(r.median), worst: round(r.worst), 'times floor': round(r.timesFloor) });
+  const columns = (r: Row) => ({
+    median: round(r.median),
+    worst: round(r.worst),
+    'times floor': round(r.timesFloor),
+    'picture alone': round(r.pictureAlone),
+  });
   console.table(Object.fromEntries(rows.map((r) => [r.name, columns(r)])));
   console.table(Object.fromEntries(Object.entries(facts).map(([name, value]) => [name, round(value)])));
 }

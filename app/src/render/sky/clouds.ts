@@ -1,5 +1,5 @@
 // Clouds: four shapes in three tones of the hour's light, and how they drift across either sky.
-import { type Colour, css, get, hash, mix3, type Triple } from '../../art/kit';
+import { type Colour, css, hash, mix3, type Triple } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
@@ -94,9 +94,8 @@ function paintCloud(ctx: Ctx, shape: number, [lit, mid, shadow]: readonly string
   for (const [x, y, r] of puffs) ell(ctx, x - 1, y + 1, Math.max(1, r - 3), Math.max(1, r - 5), lit);
 }
 
-/** The four shapes in a light; earlier pictures are painted over. */
-export function buildClouds(e: SkyEnv, weather: string, sprites?: Surface[]): Surface[] {
-  const tones = tonesOf(e, weather).map(css);
+/** The four shapes in three tones; earlier pictures are painted over. */
+function cloudsIn(tones: readonly string[], sprites?: Surface[]): Surface[] {
   return SHAPES.map((_, shape) => {
     const sprite = sprites?.[shape] ?? new Surface(72, 22);
     const ctx = sprite.getContext();
@@ -105,6 +104,9 @@ export function buildClouds(e: SkyEnv, weather: string, sprites?: Surface[]): Su
     return sprite;
   });
 }
+
+export const buildClouds = (e: SkyEnv, weather: string, sprites?: Surface[]): Surface[] =>
+  cloudsIn(tonesOf(e, weather).map(css), sprites);
 
 const wrap = (v: number, span: number) => ((v % span) + span) % span;
 
@@ -129,6 +131,7 @@ export function drawClouds(
   ctx.globalAlpha = 1;
 }
 
+/** The strip's clouds are painted once, with a number for each tone. */
 const NUMBERED = ['#000000', '#010000', '#020000'];
 let outlines: Surface[] | undefined;
 const inks = { of: [] as number[], from: '', to: '', part: -1 };
@@ -143,7 +146,7 @@ function inksNow(): number[] {
 }
 
 export function wClouds(t: number, weather: string, season: string): void {
-  outlines ??= SHAPES.map((_, shape) => get(`cloud-${shape}`, 72, 22, (ctx) => paintCloud(ctx, shape, NUMBERED)));
+  outlines ??= cloudsIn(NUMBERED);
   const colours = inksNow();
   const rain = weather === 'rain';
   const n = Math.max(3, round(W / 120)) + (rain ? 3 : 0) - (season === 'summer' ? 1 : 0) + (WXS.cloudy ? 3 : 0);

@@ -1,5 +1,6 @@
 // All of the strip's station that lies behind those on the platform: sky, hills and village, the train, the platform itself. It rests
 // between beats (../resting.ts): as a whole while the train stands quiet, else as far as the village.
+import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
 import { guarded } from '../../guard';
 import { paint, type StationRows } from '../../painters';
@@ -65,10 +66,9 @@ function quietRails({ train, robot, passengers }: View): string | null {
 }
 
 const covers = (layer: CachedLayer | undefined, i: number) => !!layer && layer.c.px[i] >>> 24 > 127;
-const TRAIN_HEIGHT = 45;
 
 function hidesSky(x: number, y: number): boolean {
-  if (TRW.kind && x >= TRW.x && x < TRW.x + TRW.len && y >= wLay().rail - TRAIN_HEIGHT) return true;
+  if (TRW.kind && x >= TRW.x && x < TRW.x + TRW.len && y > wLay().rail - TRAIN_H) return true;
   const i = y * W + x;
   return covers(WSL.far, i) || covers(WSL.back, i) || covers(WSL.props, i);
 }

@@ -3,6 +3,7 @@ import { QM } from '../core/qm';
 import * as japanese from './japanese';
 import * as kit from './kit';
 import * as label from './label';
+import * as land from './land';
 import * as looks from './looks';
 import * as passengers from './passengers';
 import * as pixels from './pixels';
@@ -24,6 +25,7 @@ export const Art = {
   ...smallThings,
   ...trains,
   ...station,
+  land,
   // Written every frame by the renderer, so it must be read where it lives.
   get curTier() {
     return trains.curTier;

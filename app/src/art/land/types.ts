@@ -1,0 +1,89 @@
+// What the ride asks of the land and what it gets: requests, chunks, and the lists of what glows, lives and gathers snow on them.
+import type { Surface } from '../surface';
+
+export type RegionId = 'local' | 'hokuriku' | 'kanto' | 'shonan' | 'fuji' | 'kansai' | 'chugoku';
+export type NearType = 'rice' | 'village' | 'river' | 'coast' | 'mountain' | 'forest' | 'city_edge';
+export type MidType =
+  | 'hills'
+  | 'terraces'
+  | 'village_hill'
+  | 'temple_hill'
+  | 'forest_hills'
+  | 'plain_town'
+  | 'sea'
+  | 'coast_hills'
+  | 'lake'
+  | 'tea';
+export type SegmentType = NearType | MidType;
+
+/** `front` lies below the line in the full window, `under` in the strip. */
+export type LandLayer = 'near' | 'mid' | 'front' | 'under';
+
+export interface ChunkRequest {
+  layer: LandLayer;
+  region: string;
+  season: string;
+  /** The chunk's number along the line; it may be negative. */
+  k: number;
+  w: number;
+  h: number;
+  /** The horizon's row in a `mid` chunk, below which its seas and lakes lie; 0 when missing. */
+  hz?: number;
+  segW: number;
+  /** The land of a segment. The same answers for as long as chunks of that land are kept, or they don't join. */
+  seg(s: number): string;
+}
+
+export type LightKind = 'win' | 'apt' | 'lamp' | 'vend' | 'konbini' | 'lantern' | 'beacon';
+export type LandLight = [x: number, y: number, w: number, h: number, kind: LightKind];
+
+/** The row just above a roof, where snow gathers. */
+export type LandRoof = [x: number, y: number, w: number];
+
+export type LifeKind =
+  | 'heron'
+  | 'crane'
+  | 'frog'
+  | 'farmer'
+  | 'fisher'
+  | 'walker'
+  | 'cat'
+  | 'dog'
+  | 'fox'
+  | 'tanuki'
+  | 'boar'
+  | 'monkey'
+  | 'deer'
+  | 'boat'
+  | 'gull'
+  | 'foam'
+  | 'smoke'
+  | 'fall';
+/** `a` (0..1) is the thing's phase, facing and look; for `fall` the water's height in rows, for `foam` always 6. */
+export type LandLife = [kind: LifeKind, x: number, y: number, a: number];
+
+/**
+ * A stretch of one band. All lists are in its own columns. What stands near an edge is in the lists of both neighbours, so that its
+ * picture joins; whoever lights or animates it does so for the chunk that holds its x.
+ */
+export interface LandChunk {
+  /** The land in daylight, with holes where water is. */
+  c: Surface;
+  /** The water in its own colours, and the rows it lies in. */
+  wm: Surface | null;
+  wy0?: number;
+  wy1?: number;
+  lights: LandLight[];
+  roofs: LandRoof[];
+  dyn: LandLife[];
+  w: number;
+  h: number;
+  /** The place of its first column along the line. */
+  ox: number;
+  seg: ChunkRequest['seg'];
+  segW: number;
+  hz: number;
+  /** The owner's copy in the light of the hour, and what it was lit for. */
+  t: Surface | null;
+  tk: string;
+}

@@ -57,7 +57,13 @@ export interface Mode {
   byteAlpha?: boolean;
 }
 
-export const MODES: Partial<Record<BlendMode, Mode>> = {
+/** Brightens what lies below as light on it would: black stays black. */
+const dodge: Mixer = (s, d, sa, da) => {
+  const lit = s >= sa ? da : Math.min(da, (d * sa) / (sa - s));
+  return Math.floor((s * (255 - da) + d * (255 - sa) + (d && sa * lit)) / 255 + 0.5);
+};
+
+export const MODES: Record<BlendMode, Mode> = {
   'source-over': { mix: (s, d, sa) => s + ((d * (256 - sa)) >> 8), byteAlpha: true },
   'source-atop': { mix: (s, d, sa, da) => upward(s * da + d * (255 - sa)) },
   'source-in': { mix: (s, _d, _sa, da) => nearest(s * da), everywhere: true, byteAlpha: true },
@@ -71,9 +77,10 @@ export const MODES: Partial<Record<BlendMode, Mode>> = {
   lighter: { mix: (s, d) => Math.min(255, s + d) },
   multiply: { mix: (s, d, sa, da) => upward(s * (255 - da) + d * (255 - sa) + s * d) },
   screen: { mix: (s, d) => s + d - nearest(s * d) },
+  'color-dodge': { mix: dodge },
 };
-export const OVER = MODES['source-over']!;
-export const ADD = MODES.lighter!;
+export const OVER = MODES['source-over'];
+export const ADD = MODES.lighter;
 
 export function blend(mix: Mixer, s: number, d: number): number {
   const sa = s >>> 24;

@@ -26,6 +26,27 @@ export function ell(ctx: Ctx, cx: number, cy: number, rx: number, ry: number, co
   }
 }
 
+/** Fills a polygon, given as x, y, x, y …: every pixel whose middle lies inside. */
+export function polygon(ctx: Ctx, points: readonly number[], col: string): void {
+  const n = points.length;
+  let [top, bottom] = [Number.POSITIVE_INFINITY, Number.NEGATIVE_INFINITY];
+  for (let i = 1; i < n; i += 2) {
+    top = Math.min(top, points[i]);
+    bottom = Math.max(bottom, points[i]);
+  }
+  for (let y = round(top); y < round(bottom); y++) {
+    const middle = y + 0.5;
+    const edges: number[] = [];
+    for (let i = 0, j = n - 2; i < n; j = i, i += 2) {
+      const [ax, ay, bx, by] = [points[j], points[j + 1], points[i], points[i + 1]];
+      if (ay <= middle !== by <= middle) edges.push(ax + ((middle - ay) / (by - ay)) * (bx - ax));
+    }
+    edges.sort((a, b) => a - b);
+    for (let i = 0; i + 1 < edges.length; i += 2)
+      R(ctx, round(edges[i]), y, round(edges[i + 1]) - round(edges[i]), 1, col);
+  }
+}
+
 const LONGEST_LINE = 600;
 
 /** Draws a line one pixel wide. */

@@ -56,7 +56,7 @@ describe('surface', () => {
 function compareWithBrowser(): string[] {
   const S = (globalThis as unknown as { Software: typeof import('./surface') }).Software;
   const modes = ['source-over', 'source-atop', 'source-in', 'source-out', 'destination-over', 'destination-in'];
-  modes.push('destination-out', 'destination-atop', 'xor', 'copy', 'lighter', 'multiply', 'screen');
+  modes.push('destination-out', 'destination-atop', 'xor', 'copy', 'lighter', 'multiply', 'screen', 'color-dodge');
   const size = 24;
   let seed = 5;
   const rnd = () => {
@@ -75,7 +75,9 @@ function compareWithBrowser(): string[] {
   const memory = (d: ArrayLike<number>) =>
     Array.from(d, (v, i) => (i % 4 === 3 ? v : Math.round((v * d[i | 3]) / 255)));
   const wrong: string[] = [];
-  for (const mode of modes as GlobalCompositeOperation[]) {
+  for (const mode of modes as import('./surface').BlendMode[]) {
+    // Dodging divides by what the ink leaves, so a rounded step of the ink becomes several.
+    const near = mode === 'color-dodge' ? 6 : 0;
     for (const what of ['fill', 'copy', 'mirror', 'double'] as const) {
       for (let k = 0; k < 24; k++) {
         const [a, b, pa] = [canvas(), new S.Surface(size, size).getContext(), canvas()];
@@ -105,7 +107,7 @@ function compareWithBrowser(): string[] {
         }
         const [left, right] = [a.getImageData(0, 0, size, size).data, b.getImageData(0, 0, size, size).data];
         const [p, q] = [memory(left), memory(right)];
-        const at = p.findIndex((v, i) => v !== q[i]);
+        const at = p.findIndex((v, i) => Math.abs(v - q[i]) > near);
         if (at >= 0)
           wrong.push(`${mode} ${what} ${k}: ${p.slice(at & ~3, (at | 3) + 1)} but ${q.slice(at & ~3, (at | 3) + 1)}`);
       }

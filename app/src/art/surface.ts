@@ -2,8 +2,22 @@
 // It needs no browser, so every sprite can be painted in Node too. Putting it on the page is canvas.ts's work.
 import { blend, copyMixedRow, copyRow, joined, MODES, type Mode, nearest, OVER, pack, shadeOf, tintRow } from './blend';
 
-/** How a drawing joins what is there; the names are the 2D context's own. */
-export type BlendMode = GlobalCompositeOperation;
+/** How a drawing joins what is there: those of the 2D context's modes that a surface paints too. */
+export type BlendMode =
+  | 'source-over'
+  | 'source-atop'
+  | 'source-in'
+  | 'source-out'
+  | 'destination-over'
+  | 'destination-in'
+  | 'destination-out'
+  | 'destination-atop'
+  | 'xor'
+  | 'copy'
+  | 'lighter'
+  | 'multiply'
+  | 'screen'
+  | 'color-dodge';
 
 export interface PixelData {
   readonly data: Uint8ClampedArray;
@@ -18,7 +32,8 @@ export type Picture = Surface | CanvasImageSource;
 export interface Ctx {
   fillStyle: string | CanvasGradient | CanvasPattern;
   globalAlpha: number;
-  globalCompositeOperation: BlendMode;
+  get globalCompositeOperation(): GlobalCompositeOperation;
+  set globalCompositeOperation(mode: BlendMode);
   imageSmoothingEnabled: boolean;
   fillRect(x: number, y: number, w: number, h: number): void;
   clearRect(x: number, y: number, w: number, h: number): void;
@@ -193,7 +208,7 @@ class SurfaceContext implements Ctx {
   set globalCompositeOperation(v: BlendMode) {
     if (v === this.modeName) return;
     this.modeName = v;
-    this.mode = MODES[v] ?? OVER;
+    this.mode = MODES[v];
   }
 
   get globalAlpha(): number {
@@ -238,7 +253,7 @@ class SurfaceContext implements Ctx {
     this.canvas.version++;
     if (mode.everywhere) this.wipeAround();
     const alpha = s >>> 24;
-    const solid = mode.mix === MODES.copy!.mix || (mode === OVER && alpha === 255);
+    const solid = mode.mix === MODES.copy.mix || (mode === OVER && alpha === 255);
     if (!solid && alpha === 0 && !mode.everywhere) return;
     this.canvas.mark(this.left, this.top, this.right, this.bottom);
     for (let row = this.top; row < this.bottom; row++) {
@@ -403,7 +418,7 @@ class SurfaceContext implements Ctx {
     const kept = this.stack[this.depth++];
     kept.fillStyle = this.style;
     kept.alpha = this.alpha;
-    kept.mode = this.globalCompositeOperation;
+    kept.mode = this.modeName;
     kept.ox = this.ox;
     kept.oy = this.oy;
     kept.kx = this.kx;

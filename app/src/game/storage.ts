@@ -2,6 +2,7 @@
 // away is caught up, and the robot greets the player. Copies, codes and older formats are the save store's (core/save).
 import { now } from '../core/chance';
 import { CONFIG } from '../core/config';
+import { forgetFormerGame } from '../core/new-game';
 import { QM } from '../core/qm';
 import type { GameState } from '../core/records/state';
 import type { LanguageId } from '../text/api';
@@ -106,6 +107,7 @@ function resetRuntime(): void {
   R.garden.mode = false;
   R.garden.cur = null;
   if (state.robot.awake) Object.assign(R.robot, { x: 100, y: CONFIG.LAYOUT.feetY, mode: 'idle' });
+  forgetFormerGame();
 }
 
 function completeToday(): void {

@@ -1,6 +1,7 @@
 // The one entry for drawing: brackets each frame with the weather's steps and sends it to the painter of its layout.
 import type { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
+import { paintAhead } from './ahead';
 import { guarded } from './guard';
 import { mode, onRefit } from './page-fit';
 import { paint, painters } from './painters';
@@ -9,6 +10,9 @@ import { page } from './surface';
 import { frameTall } from './tall/frame';
 import { frame, WVIS } from './traces';
 import { wxBegin, wxEnd } from './weather';
+
+/** Milliseconds a frame for pictures that will be needed soon. */
+const AHEAD = 4;
 
 function draw(view: View, dt: number | undefined): void {
   if (view.cut?.id && painters.frameCut) {
@@ -42,6 +46,7 @@ export function drawFrame(view: View | null | undefined, dt?: number): void {
   } finally {
     wxEnd(view);
   }
+  if (dt) paintAhead(AHEAD);
   if (begun) return;
   begun = true;
   performance.mark('first-frame');

@@ -1,7 +1,7 @@
 // The fast ways onto the frame give what the context gives, also under a shake and at the edges of what the camera shows.
 import { afterEach, describe, expect, it } from 'vitest';
 import { glow } from '../art/pixels';
-import { type Ctx, Surface } from '../art/surface';
+import { type BlendMode, Surface } from '../art/surface';
 import { fogMask, layFog } from './fog-masks';
 import { addDots, layDots, layFaded, layStill } from './onto-frame';
 import { B, H, W } from './surface';
@@ -38,7 +38,7 @@ describe.each([
   [0, 0],
   [3, -2],
 ])('shaken by %i, %i', (dx, dy) => {
-  it.each<[string, () => void, Surface, number, Ctx['globalCompositeOperation']]>([
+  it.each<[string, () => void, Surface, number, BlendMode]>([
     ['dots', () => layDots(lamp, 0, 0, 0.6), lamp, 0.6, 'source-over'],
     ['dots in a colour', () => layDots(glow(30, '#ffffff', 4), 0, 0, 1, '#ffb050'), lamp, 1, 'source-over'],
     ['light', () => addDots(lamp, 0, 0, 0.8), lamp, 0.8, 'lighter'],

@@ -21,12 +21,11 @@ export interface Building {
 
 /** Darkens what is already painted. */
 export function shade(x: Ctx, X: number, Y: number, w: number, h: number, amount: number): void {
-  const [alpha, mode] = [x.globalAlpha, x.globalCompositeOperation];
+  x.save();
   x.globalAlpha = amount;
   x.globalCompositeOperation = 'source-atop';
   R(x, X, Y, w, h, '#241c38');
-  x.globalAlpha = alpha;
-  x.globalCompositeOperation = mode;
+  x.restore();
 }
 
 /** The shadow that eaves ending above row `Y` throw on a wall, and the wall's far side turned from the sun. */
@@ -74,7 +73,7 @@ export function footing(x: Ctx, X: number, G: number, w: number): void {
 
 /** Gives a round crown its leaves: specks of light, more shade toward the lower right. */
 export function leafy(x: Ctx, cx: number, cy: number, r: number): void {
-  const mode = x.globalCompositeOperation;
+  x.save();
   x.globalCompositeOperation = 'source-atop';
   for (let dy = -r; dy <= r; dy++) {
     for (let dx = -r - 1; dx <= r + 1; dx++) {
@@ -84,7 +83,7 @@ export function leafy(x: Ctx, cx: number, cy: number, r: number): void {
       else if (n < 0.24 + 0.2 * away) P(x, cx + dx, cy + dy, 'rgba(58,16,40,0.28)');
     }
   }
-  x.globalCompositeOperation = mode;
+  x.restore();
 }
 
 /** A wooden bench: seat, edge in the light, two legs. `G` is the row it stands on. */

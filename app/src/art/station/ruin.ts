@@ -58,7 +58,7 @@ function missingTiles({ data, width, height }: PixelData, tops: Int16Array, seed
 }
 
 function brokenBoards(ctx: Ctx, w: number, h: number, seed: number): void {
-  const mode = ctx.globalCompositeOperation;
+  ctx.save();
   ctx.globalCompositeOperation = 'source-atop';
   for (let b = 0; b < 3; b++) {
     const x = INSET + int(hash(1.9 * seed + b) * (w - 2 * INSET - 6));
@@ -66,7 +66,7 @@ function brokenBoards(ctx: Ctx, w: number, h: number, seed: number): void {
     R(ctx, x, y, 2 + (b % 3), 2 + ((b + 1) % 2), '#221a18');
     line(ctx, x - 1, y - 2, x + 4, y + 2, '#5a4a40');
   }
-  ctx.globalCompositeOperation = mode;
+  ctx.restore();
 }
 
 function moss(ctx: Ctx, tops: Int16Array, seed: number): void {

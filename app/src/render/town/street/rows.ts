@@ -1,0 +1,34 @@
+// The street's depth and rows, and its seeded draws.
+import type { Draws, StreetRows } from './types';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** Rows of street under the houses of a strip of this height. */
+export const townDepth = (height: number): number => Math.max(22, Math.min(72, round(0.42 * height)));
+
+export function townGeo(D: number): StreetRows {
+  const fs = Math.max(4, round(0.15 * D));
+  const rd = Math.max(6, round(0.36 * D));
+  const fg = Math.max(4, round(0.15 * D));
+  const road0 = 200 + fs + 1;
+  return { D, fs, rd, fg, ns: D - fs - rd - fg, road0, road1: road0 + rd, near1: 200 + D - fg };
+}
+
+/** The streets' own number for a name; figures have another. */
+export function strSeed(text: string): number {
+  let v = 7;
+  for (let i = 0; i < text.length; i++) v = (v * 31 + text.charCodeAt(i)) % 100003;
+  return v;
+}
+
+/** Products stay below 2^46, so they are exact. */
+export function tRng(seed: number): Draws {
+  let s = (Math.abs(Math.floor(seed * 9301 + 49297)) % 233280) + 1;
+  return () => {
+    s = (s * 16807) % 2147483647;
+    return (s - 1) / 2147483646;
+  };
+}
+
+/** One draw. */
+export const pick = <T>(r: Draws, list: readonly T[]): T => list[Math.floor(r() * list.length)];

@@ -7,6 +7,7 @@ import './clock/play-hours';
 import './debug/index';
 import './intro/index';
 import './player/index';
+import './ride/motion';
 import './robot/activities';
 import './robot/activity-end';
 import './robot/activity-minutes';

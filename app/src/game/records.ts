@@ -102,7 +102,6 @@ const freshRuntime = (): Runtime => ({
   wx: { wind: 0.1, flash: 0, rainRate: 0, snowRate: 0, puddles: 0, cover: 0 },
   flashT: 4,
   ilight: 0,
-  trainSnd: null,
   mats: [],
   an: { key: null, list: [], t: 0, uid: 0, sfxT: 20, rideT: 3 },
   anV: [],

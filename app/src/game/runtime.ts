@@ -235,7 +235,6 @@ export interface Runtime {
   wx: LiveWeather;
   flashT: number;
   ilight: number;
-  trainSnd: string | null;
   mats: { id: string; look: unknown; x: number; tx: number; anim: string; dir: number; t: number }[];
   an: { key: string | null; list: Animal[]; t: number; uid: number; sfxT: number; rideT: number };
   anV: AnimalView[];

@@ -3,7 +3,7 @@
 import type { PageCanvas } from '../art/canvas';
 import type { Ctx, Surface } from '../art/surface';
 import type { Point } from '../core/records/state';
-import type { PhotoView, View } from '../core/records/view';
+import type { Crossing, PhotoView, RideAnchors, View } from '../core/records/view';
 import type { Hit } from '../game/hooks';
 
 export type ViewMode = 'tall' | 'wide';
@@ -64,8 +64,21 @@ interface RenderFrame {
   lastWear: unknown;
 }
 
+/** The picture of a ride: the game tells it how far the train has rolled, and asks it what stands along the line there. */
+interface RidePicture {
+  _rideSet(d: number, v: number): void;
+  /** From the engine's window to the screen's edge ahead. */
+  rideAhead(): number;
+  /** Length of the tunnel that begins at t0; 0 for none. */
+  tunnelLen(t0: number): number;
+  /** The tunnel whose bore holds a point of the line. */
+  tunnelAt(p: number, anchors: RideAnchors | null): object | null;
+  inTunnel(d: number, x: number, anchors?: RideAnchors | null): boolean;
+  rideCrossing(): Crossing | null;
+}
+
 /** Painted by topic; each may be missing. */
-interface RenderTopics {
+interface RenderTopics extends RidePicture {
   /** Whether there is a picture of the scene: without one nobody is led there. */
   draws(scene: string): boolean;
   /** The row on which a point of the game is shown: in the full window figures step down before a train. */

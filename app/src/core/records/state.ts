@@ -189,6 +189,8 @@ export interface ActivityData {
   brk?: number;
   fixed?: boolean;
   delay?: number;
+  /** The ride whose last stretch has had its soft horn. */
+  horn11?: number;
   [more: string]: unknown;
 }
 

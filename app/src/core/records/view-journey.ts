@@ -50,6 +50,12 @@ export interface Crossing {
   eta?: number;
 }
 
+/** Where along the line the current bridge and tunnel begin. */
+export interface RideAnchors {
+  br: number | null;
+  tn: number | null;
+}
+
 export interface RideView {
   from: string;
   to: string;
@@ -61,7 +67,7 @@ export interface RideView {
   crossing: Crossing | null;
   d: number;
   stopT?: number;
-  anch?: { br: number | null; tn: number | null } | null;
+  anch?: RideAnchors | null;
   scenery?: string | null;
   segs?: RideSegment[] | null;
   events?: RideEvent[] | null;

@@ -4,3 +4,4 @@ import './economy';
 import './places';
 import './simulation';
 import './station';
+import './world';

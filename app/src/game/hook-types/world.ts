@@ -47,6 +47,5 @@ export interface WorldHooks {
   newGameInfo(): Loose;
 
   v7Update(dt: number): void;
-  trainSound(kmh: number, riding: boolean): void;
   v7StationView(v: StationView): void;
 }

@@ -6,6 +6,7 @@ import type { CarView, RideView, TownView, TrainState, View, WalkView } from '..
 import { hour } from '../clock/time';
 import { hook } from '../hooks';
 import { R, state } from '../records';
+import { RD } from '../ride/record';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { rideNow } from './activity';
@@ -53,7 +54,8 @@ export function rideView(): RideView | null {
   v.region = a.data.region ?? regionOf(a.town);
   v.stop = rp.stop ? rp.kind : null;
   v.crossing = R.xingOwn ? (R.xing ?? null) : null;
-  v.d = hook.rideD?.() ?? 0;
+  v.d = RD.d;
+  v.anch = RD.anch;
   if (V7) hook.v7RideView?.(v, a, rp);
   if (V8) hook.rideYokaiView?.(v, a, rp);
   return v;

@@ -1,0 +1,44 @@
+// The soft horn on the way: for the station or town ahead, for a halt that is passed, for an animal by the rails. The gate that
+// keeps horns apart is in shared/calls.ts.
+import type { Activity } from '../../core/records/state';
+import type { RideProgress } from '../hooks';
+import { R } from '../records';
+import type { Animal } from '../runtime';
+import { hornSoft } from '../shared/calls';
+import { rideVisScn } from './structures';
+
+const WORTH_A_HORN = new Set([
+  'deer',
+  'monkey',
+  'boar',
+  'fox',
+  'tanuki',
+  'dog',
+  'cat',
+  'heron',
+  'crane',
+  'rabbit',
+  'serow',
+  'bear',
+]);
+
+const byTheRails = (animal: Animal, from: number, to: number) =>
+  WORTH_A_HORN.has(animal.id) && !animal.flee && !animal.gone && !animal.perch && animal.x > from && animal.x < to;
+
+function animalAhead(homeward: boolean): boolean {
+  for (const animal of R.an.list) if (byTheRails(animal, homeward ? 24 : 104, homeward ? 96 : 176)) return true;
+  return false;
+}
+
+export function rideHorn(ride: Activity, { p, stop }: RideProgress): void {
+  const { data, t0 } = ride;
+  if (!stop && p >= 0.84 && p < 0.97 && data.horn11 !== t0) {
+    if (hornSoft('arrive')) data.horn11 = t0;
+    return;
+  }
+  const passed = rideVisScn();
+  const before = R.vsHorn11;
+  R.vsHorn11 = passed;
+  if (passed === 'station_pass' && before !== 'station_pass') hornSoft('halt');
+  else if (animalAhead(data.to === 'station')) hornSoft('animal');
+}

@@ -1,0 +1,146 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { QM } from '../../core/qm';
+import type { Activity } from '../../core/records/state';
+import { hook, provide } from '../hooks';
+import { R, state } from '../records';
+import { playedGame } from '../testing';
+import { crossingCalc } from './crossing';
+import { speedShare } from './motion';
+import { beginRide, RD } from './record';
+import { trainSound } from './sound';
+import { inTunnel, rideAnchors, rideVisScn } from './structures';
+
+const heard: unknown[][] = [];
+const segments = [
+  { id: 'rice', p0: 0, p1: 0.2 },
+  { id: 'tunnel', p0: 0.2, p1: 0.4 },
+  { id: 'bridge', p0: 0.4, p1: 0.6 },
+  { id: 'tunnel', p0: 0.6, p1: 1 },
+];
+let place = { p: 0.1, stop: false, kind: null as string | null, t: 0 };
+let before: Pick<typeof hook, 'segAt' | 'rideProg'>;
+
+function ride(data: Activity['data'] = {}): Activity {
+  const act = { id: 'ride', t0: state.gt, dur: 90, town: 'harbor', data: { to: 'harbor', segs: segments, ...data } };
+  state.act = act;
+  R.scene = 'ride';
+  return act;
+}
+const roll = (seconds: number) => {
+  for (let t = 0; t < seconds; t += 0.1) hook.rideUpdate?.(0.1);
+};
+
+beforeEach(() => {
+  playedGame();
+  heard.length = 0;
+  place = { p: 0.1, stop: false, kind: null, t: 0 };
+  before = { segAt: hook.segAt, rideProg: hook.rideProg };
+  provide({ rideProg: () => place, segAt: (segs, p) => segs?.find((s) => p >= s.p0 && p < s.p1) ?? null });
+  const told = (name: string) => (value: unknown) => void heard.push([name, value]);
+  QM.Audio = { sfx: told('sfx'), trainSpeed: told('speed'), tunnel: told('tunnel'), hornAgo: () => 1e9 };
+  Object.assign(R, { t: 0, hornT11: undefined, carMode: false, train: null, depHold: 0, rStop11: false });
+});
+afterEach(() => {
+  provide(before);
+  delete QM.Audio;
+  delete QM.Render;
+  state.act = null;
+  R.scene = 'station';
+});
+
+test('the train pulls away, runs and brakes by its way', () => {
+  const share = (p: number, stop = false) => speedShare({ p, stop, kind: null, t: 0 });
+  expect([0, 0.064, 0.5, 0.91, 0.99, 1].map((p) => +share(p).toFixed(3))).toEqual([0.2, 1, 1, 1, 0.2, 0]);
+  expect(share(0.5, true)).toBe(0);
+});
+
+test('speed follows condition, and a halt holds the train for its bell', () => {
+  ride();
+  state.train.condition = 1;
+  roll(12);
+  expect(RD.v).toBeCloseTo(76, 0);
+  place = { p: 0.5, stop: true, kind: 'halt', t: 0 };
+  roll(12);
+  expect(RD.v).toBeLessThan(1);
+  place = { p: 0.5, stop: false, kind: null, t: 0 };
+  roll(2.3);
+  expect(heard.filter((h) => h[1] === 'departBell')).toHaveLength(1);
+  expect(RD.v).toBeLessThan(1);
+  roll(2);
+  expect(RD.v).toBeGreaterThan(30);
+});
+
+test('a tunnel and a bridge wait beyond the screen, apart from each other, and one follows another only when it is passed', () => {
+  const a = ride();
+  beginRide(a.t0);
+  place.p = 0.3;
+  expect(rideAnchors(a)).toEqual({ br: null, tn: 122 + 260 + 84 });
+  place.p = 0.45;
+  expect(rideAnchors(a).br).toBe(466 + 268 + 80);
+  place.p = 0.7;
+  expect(rideAnchors(a).tn).toBe(466);
+  RD.d = 466 - 122 + 100;
+  expect([rideVisScn(), inTunnel(RD.d, 122), inTunnel(RD.d, 21)]).toEqual(['tunnel', true, false]);
+  RD.d = 3000;
+  expect(rideAnchors(a)).toEqual({ br: null, tn: null });
+});
+
+test('the picture is asked first, and a failing one is done without', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const crossing = { state: 'closed' as const, dist: 90, x: 40, eta: 2 };
+  QM.Render = { rideCrossing: () => crossing, inTunnel: () => true } as unknown as typeof QM.Render;
+  beginRide(1);
+  expect([crossingCalc(), R.xingOwn, inTunnel(0, 0)]).toEqual([crossing, false, true]);
+  QM.Render!.rideCrossing = () => {
+    throw new Error('no picture');
+  };
+  expect([crossingCalc()?.state, R.xingOwn]).toEqual(['closed', true]);
+  expect(error).toHaveBeenCalledTimes(1);
+  error.mockRestore();
+});
+
+test.each([
+  [4800 + 300 - 122 - 459, 'approach'],
+  [4800 + 300 - 122 - 260, 'closed'],
+  [4800 + 300 - 122 + 20, 'passing'],
+  [4800 + 300 - 122 + 250, 'open'],
+  [2400 + 300 - 122, undefined],
+])('at %i the crossing is %s', (d, seen) => {
+  RD.d = d;
+  expect(crossingCalc()?.state).toBe(seen);
+});
+
+test('horns: once before a tunnel, once for the station ahead, and one for a deer by the rails', () => {
+  const a = ride({ to: 'station' });
+  const horns = () => heard.filter((h) => h[0] === 'sfx' && `${h[1]}`.startsWith('horn')).map((h) => h[1]);
+  roll(8);
+  heard.length = 0;
+  RD.anch = { br: null, tn: Math.round(RD.d) + 122 + 200 };
+  roll(0.5);
+  expect(horns()).toEqual(['horn']);
+  R.an.list = [{ id: 'deer', x: 60 } as (typeof R.an.list)[0]];
+  roll(0.5);
+  expect([horns(), R.hornWhy]).toEqual([['horn', 'hornSoft'], 'animal']);
+  R.an.list = [];
+  R.t = 100;
+  place.p = 0.85;
+  roll(0.5);
+  R.t = 200;
+  roll(0.5);
+  expect([horns().length, R.hornWhy, a.data.horn11]).toEqual([3, 'arrive', a.t0]);
+});
+
+test('the running sound hears only what has changed', () => {
+  const reports: unknown[] = [];
+  QM.Audio = { train: (report) => void reports.push(report) };
+  ride();
+  R.xing = { state: 'approach', dist: 200, x: null };
+  R.xingEta = 4.04;
+  trainSound(50, true);
+  trainSound(51, true);
+  expect(reports).toEqual([expect.objectContaining({ speed: 50, crossing: 'approach', crossingEta: 4 })]);
+  trainSound(0, false);
+  trainSound(0, false);
+  expect(reports).toHaveLength(2);
+  expect(reports[1]).toMatchObject({ scenery: null, crossing: null, progress: null });
+});

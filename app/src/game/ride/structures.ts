@@ -1,0 +1,103 @@
+// Bridges and tunnels on the way, and what the engine's window passes: where the trip's landscape has a bridge or a tunnel, one
+// is placed just beyond the screen's edge, so that picture and sound meet it together. Without a picture to ask, a fixed
+// layout that repeats along the line stands in.
+import { CONFIG } from '../../core/config';
+import type { Activity } from '../../core/records/state';
+import type { RideAnchors } from '../../core/records/view';
+import { hook } from '../hooks';
+import { R } from '../records';
+import { rideNow } from '../view/activity';
+import { RD, rideLoco } from './record';
+import { insideTunnel, screenAhead, tunnelAt, tunnelLength } from './scenery';
+
+type Structure = keyof RideAnchors;
+
+/** After this distance the fixed layout repeats. */
+export const PERIOD = 2400;
+const BRIDGE = [700, 870] as const;
+const TUNNEL = [1600, 1868] as const;
+export const CROSSING_AT = 300;
+const STATION = [1000, 1240] as const;
+const LENGTH: Readonly<Record<Structure, number>> = { br: 170, tn: 268 };
+
+/** Room for the rails to lie free between a bridge and a tunnel. */
+const APART = 80;
+/** A tunnel's hill reaches out before its portal, and must come from beyond the screen's edge too. */
+const HILL = 84;
+
+/** These come from the picture and not from the trip's landscape. */
+const FROM_PICTURE = new Set(['bridge', 'tunnel', 'crossing', 'station_pass']);
+
+export function anchLen(kind: Structure, start: number | null): number {
+  const known = kind === 'tn' && start !== null ? tunnelLength(start) : 0;
+  return known && known > 0 ? known : LENGTH[kind];
+}
+
+function farBehind(kind: Structure, start: number | null, window: number, ahead: number): boolean {
+  return start !== null && window > start + anchLen(kind, start) + 2.5 * ahead;
+}
+
+/** Places a bridge or tunnel when the way reaches a segment of that kind, and forgets those long passed. */
+export function rideAnchors(ride: Activity): RideAnchors {
+  RD.anch ??= { br: null, tn: null };
+  const { anch } = RD;
+  const window = RD.d + rideLoco();
+  const ahead = Math.max(CONFIG.V101.rideAhead, (screenAhead() ?? 0) + 30);
+  if (farBehind('br', anch.br, window, ahead)) anch.br = null;
+  if (farBehind('tn', anch.tn, window, ahead)) anch.tn = null;
+
+  const segment = hook.segAt?.(ride.data.segs, rideNow(ride).p);
+  const kind = segment?.id === 'bridge' ? 'br' : segment?.id === 'tunnel' ? 'tn' : null;
+  if (!kind || RD.anchSeg === segment) return anch;
+  RD.anchSeg = segment;
+  const current = anch[kind];
+  if (current !== null && window < current + anchLen(kind, current) + 40) return anch;
+
+  let start = window + ahead + (kind === 'tn' ? HILL : 0);
+  const otherKind = kind === 'br' ? 'tn' : 'br';
+  const other = anch[otherKind];
+  if (other !== null) {
+    const free = other + anchLen(otherKind, other) + APART;
+    if (start < free && start + anchLen(kind, start) + APART > other) start = free;
+  }
+  anch[kind] = Math.round(start);
+  return anch;
+}
+
+/** Whether a point x of the shown part of the line is inside a tunnel's bore. */
+export function inTunnel(d: number, x: number): boolean {
+  const { anch } = RD;
+  const drawn = insideTunnel(d, x, anch);
+  if (drawn !== undefined) return !!drawn;
+  if (anch) return anch.tn !== null && x > anch.tn - d + 4 && x < anch.tn - d + LENGTH.tn - 4;
+  const base = Math.floor(d / PERIOD) * PERIOD;
+  for (let k = -1; k <= 1; k++) {
+    const start = Math.round(base + PERIOD * k + TUNNEL[0] - d);
+    if (x > start + 4 && x < start + LENGTH.tn - 4) return true;
+  }
+  return false;
+}
+
+const within = (p: number, [from, to]: readonly [number, number]) => p >= from && p <= to;
+
+function passedStructure(p: number, o: number): 'bridge' | 'tunnel' | null {
+  const { anch } = RD;
+  if (!anch) return within(o, BRIDGE) ? 'bridge' : within(o, TUNNEL) ? 'tunnel' : null;
+  if (anch.br !== null && p >= anch.br && p <= anch.br + LENGTH.br) return 'bridge';
+  const drawn = tunnelAt(p, anch);
+  if (drawn !== undefined) return drawn ? 'tunnel' : null;
+  return anch.tn !== null && p >= anch.tn && p <= anch.tn + LENGTH.tn ? 'tunnel' : null;
+}
+
+/** What the engine's window passes now; the empty text where there is nothing to name. */
+export function rideVisScn(): string {
+  const p = RD.d + rideLoco();
+  const n = Math.floor(p / PERIOD);
+  const o = p - PERIOD * n;
+  const structure = passedStructure(p, o);
+  if (structure) return structure;
+  if (n % 2 === 0 && Math.abs(o - CROSSING_AT) < 24) return 'crossing';
+  if (n % 3 === 1 && within(o, STATION)) return 'station_pass';
+  const land = R.rv.scenery;
+  return land && !FROM_PICTURE.has(land) ? land : '';
+}

@@ -22,6 +22,8 @@ import type {
 } from '../core/records/state';
 import type { ActivityView, BoardView, Camera, PhotoView, TripReceipt, View } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
+import type { ShopRow } from '../data/shop';
+import type { TrainTierRow } from '../data/train-tiers';
 import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './hooks';
 import type { Dialog, Loose, Runtime } from './runtime';
 
@@ -205,7 +207,7 @@ export interface GameEconomy {
   available(id: string): boolean;
   owned(id: string): boolean;
   itemName(id: string): string;
-  shopItem(id: string): Loose | null;
+  shopItem(id: string): ShopRow | null;
   priceOf(k: string, town: string, buying?: boolean): number;
   goal(): GameState['goal'];
   homeList(): { id: string; icon: string; price: number; own: number | boolean }[];
@@ -223,7 +225,7 @@ export interface GameEconomy {
   goodSell(good: string, town: string): number;
   goodsCount(): number;
   fareOne(len: number): number;
-  tierReq(n: number): Loose | null;
+  tierReq(n: number): TrainTierRow | null;
   tierReady(n: number): boolean;
   canUpgrade(n: number): boolean;
   photoView(photo: AlbumPhoto): PhotoView;

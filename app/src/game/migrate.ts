@@ -3,6 +3,7 @@
 import { CONFIG } from '../core/config';
 import type { GameState, PartSlot, SavedRobot } from '../core/records/state';
 import { journal } from './clock/journal';
+import { lvlOf, xpAt } from './economy/level-curve';
 import { stFresh } from './fresh';
 import { hook } from './hooks';
 import { state } from './records';
@@ -16,23 +17,14 @@ export function versionOf(s: Partial<GameState>): string {
   return (s.v ?? 0) >= 3 ? '0.5.0' : '0.4.0';
 }
 
-type Curve = { base: number; step: number };
-const threshold = (lv: number, c: Curve) => (lv - 1) * c.base + (c.step * (lv - 1) * (lv - 2)) / 2;
-
-export function levelOf(xp: number, curve: Curve = CONFIG.LVL): number {
-  let lv = 1;
-  while (lv < CONFIG.LVL.max && threshold(lv + 1, curve) <= xp) lv++;
-  return lv;
-}
-
 /** Experience on today's curve that gives the level, and the way to the next, that it gave on the older one. */
 export function convertXp(xp: number): number {
   const { LVL, LVL_OLD } = CONFIG;
-  const lv = levelOf(xp, LVL_OLD);
-  const from = threshold(lv, LVL_OLD);
-  const way = lv >= LVL.max ? 0 : (xp - from) / (threshold(lv + 1, LVL_OLD) - from);
-  const start = threshold(lv, LVL);
-  return Math.round(start + way * (threshold(lv + 1, LVL) - start));
+  const lv = lvlOf(xp, LVL_OLD);
+  const from = xpAt(lv, LVL_OLD);
+  const way = lv >= LVL.max ? 0 : (xp - from) / (xpAt(lv + 1, LVL_OLD) - from);
+  const start = xpAt(lv, LVL);
+  return Math.round(start + way * (xpAt(lv + 1, LVL) - start));
 }
 
 export function migrateWear(robot: SavedRobot): void {

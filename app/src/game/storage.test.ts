@@ -5,10 +5,11 @@ import { QM } from '../core/qm';
 import type { GameState } from '../core/records/state';
 import type { SaveApi } from '../core/save-api';
 import '../data/index';
+import { lvlOf } from './economy/level-curve';
 import { fresh } from './fresh';
 import { hook, provide } from './hooks';
 import { Game } from './index';
-import { convertXp, levelOf } from './migrate';
+import { convertXp } from './migrate';
 import { R, state } from './records';
 import { detectLang, fill, load } from './storage';
 
@@ -96,7 +97,7 @@ describe('older saves', () => {
   it('keeps the level, and the way to the next, on the newer curve', () => {
     // Level 5 began at 244 on the older curve, level 6 at 340.
     const half = convertXp(292);
-    expect(levelOf(half)).toBe(5);
+    expect(lvlOf(half)).toBe(5);
     expect(half).toBe(Math.round((396 + 560) / 2));
   });
 

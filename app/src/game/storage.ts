@@ -9,9 +9,10 @@ import type { LanguageId } from '../text/api';
 import { alignClock, catchUp, endRunningNight, silently } from './clock/away';
 import { setupToday } from './clock/day';
 import { hour } from './clock/time';
+import { lvlOf } from './economy/level-curve';
 import { fresh } from './fresh';
 import { hook } from './hooks';
-import { convertXp, greetMigrated, levelOf, migrate6, migrateWear, versionOf } from './migrate';
+import { convertXp, greetMigrated, migrate6, migrateWear, versionOf } from './migrate';
 import { R, setState, state } from './records';
 import { audio, ui } from './shared/calls';
 
@@ -137,7 +138,7 @@ function openTutorial(): void {
 function completeRobot(olderCurve: boolean): void {
   const { robot } = state;
   if (olderCurve && robot.xp > 0) robot.xp = convertXp(robot.xp);
-  robot.lvl = levelOf(robot.xp);
+  robot.lvl = lvlOf(robot.xp);
   migrateWear(robot);
 }
 

@@ -3,6 +3,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { PartSlot } from '../../core/records/state';
 import { v20S } from '../clock/play-hours';
+import { xpAt } from '../economy/level-curve';
 import { hook } from '../hooks';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
@@ -12,7 +13,6 @@ import { save } from '../storage';
 import { addTools } from './console';
 
 const { LVL, V20 } = CONFIG;
-const xpAt = (lv: number) => (lv - 1) * LVL.base + (LVL.step * (lv - 1) * (lv - 2)) / 2;
 
 function tier(n = state.train.tier + 1): number {
   const reached = clamp(Math.floor(n), 0, 4);

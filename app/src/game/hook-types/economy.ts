@@ -1,34 +1,27 @@
 // Money, shop, decor, level, wardrobe, tiers, achievements: what these parts of the simulation offer to the others.
 import type { Cost, CosyState, GameState, WearSlot } from '../../core/records/state';
 import type { StationView } from '../../core/records/view';
-import type { Loose } from '../runtime';
+import type { ShopRow } from '../../data/shop';
+import type { TrainTierRow } from '../../data/train-tiers';
 import type { LevelInfo, Need } from './things';
 
 export interface EconomyHooks {
   canMats(m: Cost): boolean;
   payMats(m: Cost): void;
-  cargoCap(): number;
-  wear(condition: number, clean: number): void;
   scratch(scratches: number, dents: number): void;
   priceOf(k: string, town: string, buying?: boolean): number;
-  keepOf(k: string): number;
-  sellables(): Cost;
-  sellValue(town: string): number;
-  sell(town: string): number;
   townOpen(id: string): boolean;
   townNeeds(id: string): Need[];
 
-  shopItem(id: string): Loose | null;
+  shopItem(id: string): ShopRow | null;
   itemName(id: string): string;
   owned(id: string): boolean;
   available(id: string): boolean;
-  tasteW(taste?: string | null): number;
   maxCars(): number;
   carCount(kind: string): number;
   carLvlOk(): boolean;
   premiumDue(): string[];
-  spendable(): number;
-  savingTier(): Loose | null;
+  savingTier(): ShopRow | null;
   chooseGoal(): GameState['goal'];
   setWish(id: string | null): boolean;
   purchase(id: string, town: string): boolean;
@@ -41,8 +34,6 @@ export interface EconomyHooks {
   placeDecor(id: string): { car: number; slot: number } | null;
   moveDecor(car: number, slot: number, toCar: number, toSlot: number): boolean;
 
-  xpAt(lv: number): number;
-  lvlOf(xp: number): number;
   addXp(n: number): void;
   lvlInfo(): LevelInfo;
   hasSkill(id: string): boolean;
@@ -51,7 +42,7 @@ export interface EconomyHooks {
   wearScarfSync(): void;
   setWear(slot: WearSlot, id: string | null): boolean;
   toggleScarf(): void;
-  tierReq(n: number): Loose | null;
+  tierReq(n: number): TrainTierRow | null;
   tierReady(n: number): boolean;
   canUpgrade(n: number): boolean;
   tierUpgrade(): void;
@@ -61,7 +52,6 @@ export interface EconomyHooks {
 
   upOwned(id: string): boolean;
   upFx(key: string): number;
-  lateGame(): boolean;
   reserveCoins(): number;
   buyUpgrade(id: string): boolean;
   v7Spend(): void;

@@ -102,7 +102,6 @@ export interface TripHooks {
   route21(id: string, town: Loose): number;
   branch21(a: Activity): string | null;
   fresh21(): boolean;
-  keep21(): number;
   vilMax21(): number;
   stayK21(id: string, town: Loose): number;
 }

@@ -1,7 +1,8 @@
 // Public operations on the robot, his things, his purse and his train.
 
-import { CONFIG } from '../../core/config';
 import type { GameEconomy, GameRobot } from '../api';
+import { lvlInfo } from '../economy/level';
+import { cargoCap } from '../economy/prices';
 import { hook } from '../hooks';
 import { modulePart } from '../migrate';
 import { state } from '../records';
@@ -34,7 +35,6 @@ function setPaint(id: string): void {
   save();
 }
 
-const NO_LEVEL = { lvl: 1, xp: 0, from: 0, to: CONFIG.LVL.base, p: 0 };
 const UNKNOWN = { ok: false, why: 'none' } as const;
 
 export const robotOperations: GameRobot = {
@@ -48,7 +48,7 @@ export const robotOperations: GameRobot = {
   equip,
   setPaint,
   toggleScarf: () => hook.toggleScarf?.(),
-  lvlInfo: () => hook.lvlInfo?.() ?? NO_LEVEL,
+  lvlInfo,
   hasSkill: (id) => hook.hasSkill?.(id) ?? false,
   setWear: (slot, id) => hook.setWear?.(slot, id) ?? false,
   achList: () => hook.achList?.() ?? [],
@@ -66,13 +66,6 @@ export const robotOperations: GameRobot = {
   style: () => hook.styleOf?.() ?? 'calm',
   habits: () => state?.habits ?? null,
 };
-
-function cargoCap(): number {
-  const { cargoBase, cargoCar } = CONFIG.TRAIN;
-  return (
-    cargoBase + cargoCar * state.train.cars.filter((car) => car === 'cargo').length + (hook.partFx?.('cargo') ?? 0)
-  );
-}
 
 function setTrainPaint(id: string): void {
   if (!state.train.paints.includes(id)) return;

@@ -59,7 +59,7 @@ function partLv(slot: PartSlot, id = state.robot.parts?.[slot]): number {
   return row(state.robot.partLv, `${slot}.${id}`) ?? 1;
 }
 
-function partFx(key: string): number {
+export function partFx(key: string): number {
   const { parts } = state.robot;
   if (!parts) return 0;
   let sum = 0;

@@ -6,19 +6,18 @@ import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { BuildingFx } from '../../data/buildings';
 import { v20H } from '../clock/play-hours';
+import { keep21, SMALL_CHANGE } from '../economy/kept-coins';
+import { savingTier, tierReady } from '../economy/tier-needs';
 import { hook, provide } from '../hooks';
 import { state } from '../records';
 import { row } from '../shared/content';
-import { building, freeHomes, stUnlocked } from './buildings';
+import { building, freeHomes, lateGame, stUnlocked } from './buildings';
 import { held } from './costs';
 
 const { V20, V21 } = CONFIG;
 const COMMON = new Set(['wood', 'stone', 'part', 'bamboo', 'herb']);
 const COMMON_PRICE = 6;
 const RARE_PRICE = 22;
-/** Coins that stay in the purse when nobody says otherwise; prices may take the last of them. */
-export const SMALL_CHANGE = 10;
-export const keptCoins = () => hook.keep21?.() ?? SMALL_CHANGE;
 
 /** A building for a train tier hurries once that tier's hour comes near. */
 function tierScore(tier: number | undefined): number {
@@ -44,7 +43,7 @@ const homeWanted = () => freeHomes() <= 0 && (hook.stCandidates?.().length ?? 0)
 /** The robot's own choice among everything that may be started. */
 export function stPick(): string | null {
   const { STB_ORDER, V7 } = QM.DATA;
-  const order: string[] = hook.lateGame?.() ? [...STB_ORDER, ...V7.STX_ORDER] : STB_ORDER;
+  const order: string[] = lateGame() ? [...STB_ORDER, ...V7.STX_ORDER] : STB_ORDER;
   let best: string | null = null;
   let most = Number.NEGATIVE_INFINITY;
   order.forEach((id, i) => {
@@ -73,8 +72,8 @@ export function stNext(): string | null {
 
 /** The price of a train tier that only waits for its coins; 0 without one. */
 export function tierFirst(): number {
-  const item = hook.savingTier?.() as { tier: number; price: number } | null | undefined;
-  return item && item.tier > state.train.tier && hook.tierReady?.(item.tier) ? item.price : 0;
+  const item = savingTier();
+  return item && item.tier > state.train.tier && tierReady(item.tier) ? item.price : 0;
 }
 
 /** While he saves for a tier, only what is cheap beside it goes ahead. */
@@ -106,7 +105,7 @@ export function fullPrice(id: string): number {
 }
 
 /** Coins that a price may take now. */
-export const purse = () => state.coins - keptCoins() + SMALL_CHANGE;
+export const purse = () => state.coins - keep21() + SMALL_CHANGE;
 
 /** The cheapest building that could be paid at once instead of the one that is too dear. */
 export function stAlt(skip: string): string | null {

@@ -5,6 +5,8 @@ import { QM } from '../../core/qm';
 import type { Cost, SiteRecord, Station } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
+import { keep21 } from '../economy/kept-coins';
+import { addXp } from '../economy/level';
 import { hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
@@ -13,7 +15,7 @@ import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { wet } from '../weather/now';
-import { fullPrice, keptCoins, purse, stAllowed, stAlt, stNext, tierFirst } from './building-choice';
+import { fullPrice, purse, stAllowed, stAlt, stNext, tierFirst } from './building-choice';
 import { building, stB, stLevel, stRepairsSync } from './buildings';
 import { canPay, payMats } from './costs';
 
@@ -58,7 +60,7 @@ function startInstead(station: Station, id: string): true {
 function startOnCredit(station: Station, id: string, rich: boolean): boolean {
   const total = fullPrice(id);
   if (!stAllowed(id) || state.coins < CREDIT_FROM * total) return false;
-  const paid = rich ? total : Math.min(total, Math.max(0, state.coins - keptCoins()));
+  const paid = rich ? total : Math.min(total, Math.max(0, state.coins - keep21()));
   if (!paid && total) return false;
   state.coins -= paid;
   payMats(building(id)!.m as Cost);
@@ -112,7 +114,7 @@ function pace(hours: number, station: Station, step: number): number {
 /** Pays off what is owed; work never gets ahead of what is paid. */
 function paidShare(b: SiteRecord): number {
   if (!b.due) return 1;
-  const paid = Math.min(b.due, Math.max(0, state.coins - keptCoins() - tierFirst()));
+  const paid = Math.min(b.due, Math.max(0, state.coins - keep21() - tierFirst()));
   b.due -= paid;
   state.coins -= paid;
   return 1 - b.due / Math.max(1, b.c ?? 1);
@@ -173,7 +175,7 @@ export function stFinish(id: string): void {
     hook.wk?.('built');
   }
   toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon);
-  hook.addXp?.(10);
+  addXp(10);
   kick(0.3);
   celebrate(id, content.x);
   levelUp(station);

@@ -21,7 +21,7 @@ const at = (hour: number) => {
 
 beforeEach(() => {
   playedGame();
-  provide({ savingTier: undefined, tierReady: undefined, partFx: undefined, keep21: undefined });
+  provide({ partFx: undefined });
   state.res = { wood: 50, stone: 50, part: 50, herb: 50 };
   state.act = null;
   chance(0.5);
@@ -42,8 +42,12 @@ describe('what comes next', () => {
   });
 
   it('saves for a train tier first', () => {
-    provide({ savingTier: () => ({ tier: 1, price: 400 }), tierReady: () => true });
-    expect([stAllowed('bridge'), stAllowed('shrine')]).toEqual([false, true]);
+    finish('depot');
+    Object.assign(state, { goal: { id: 'tier1', wish: false }, rep: 6 });
+    state.robot.lvl = 2;
+    expect(stAllowed('shrine')).toBe(true);
+    v20S().act = 1.5 * 3600;
+    expect([stAllowed('shrine'), stAllowed('roof')]).toEqual([false, true]);
   });
 });
 
@@ -72,13 +76,13 @@ describe('a building site', () => {
   it('begun on part of its price, waits at the paid share', () => {
     finish('platform', 'depot');
     v20S().act = 7 * 3600;
-    state.coins = 60;
+    state.coins = 100;
     station().wish = 'water_tower';
     expect(stTryStart()).toBe(false);
     state.gt += 45;
     expect(stTryStart()).toBe(true);
     const site = stB('water_tower');
-    expect([state.coins, site.due, site.c]).toEqual([10, 40, 90]);
+    expect([state.coins, site.due, site.c]).toEqual([50, 40, 90]);
     for (let i = 0; i < 600; i++) stTick(1);
     expect(site.p).toBeCloseTo(50 / 90);
     state.coins = 200;

@@ -61,11 +61,14 @@ export function stFxSum(key: string): number {
 export const stWard = () => clamp(stFxSum('ward') + (hook.partFx?.('ward') ?? 0), 0, 1);
 export const freeHomes = () => stFxSum('home') - (state.station?.residents.length ?? 0);
 
+/** Train and station have all that an ordinary life gives them. */
+export const lateGame = () => state.train.tier >= 4 && !!state.station && stCount() >= QM.DATA.STB_ORDER.length;
+
 export function stUnlocked(id: string): boolean {
   const content = building(id);
   if (!content || !state.station || (row(state.station.b, id)?.st ?? 'ruin') !== 'ruin') return false;
   if (state.day < content.day || stEarly20(content)) return false;
-  if (content.special && !hook.lateGame?.()) return false;
+  if (content.special && !lateGame()) return false;
   return (content.need ?? []).every(stDone);
 }
 

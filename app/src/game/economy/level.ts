@@ -1,0 +1,49 @@
+// The robot's experience, his level, and the skills that come with it.
+import { CONFIG } from '../../core/config';
+import { SKILLS } from '../../data/robot-lines';
+import { journal } from '../clock/journal';
+import { type LevelInfo, provide } from '../hooks';
+import { state } from '../records';
+import { robotName } from '../robot/name';
+import { kick } from '../robot/needs';
+import { sfx, toastMinor } from '../shared/calls';
+import { K, T } from '../shared/texts';
+import { lvlOf, xpAt } from './level-curve';
+
+export function hasSkill(id: string): boolean {
+  for (const skill of SKILLS) if (skill.id === id) return state.robot.lvl >= skill.lvl;
+  return false;
+}
+
+function levelUp(): void {
+  const { robot } = state;
+  const n = ++robot.lvl;
+  const name = robotName();
+  journal('j.lvl', { n }, '⭐', 'lvl', { n });
+  toastMinor('toast.lvl', { name, n }, '⭐');
+  for (const { lvl, id } of SKILLS) {
+    if (lvl !== n) continue;
+    journal('j.skill', { skill: K(`skill.${id}`) }, '🎓', 'lvl', { skill: id });
+    toastMinor('toast.skill', { name, skill: T(`skill.${id}`) }, '🎓');
+  }
+  sfx('learn');
+  kick(0.15);
+}
+
+export function addXp(n: number): void {
+  if (!n || !state) return;
+  const { robot } = state;
+  robot.xp = Math.round((robot.xp + n) * 10) / 10;
+  const reached = lvlOf(robot.xp);
+  while (robot.lvl < reached) levelUp();
+}
+
+/** His level, and how far he is on the way to the next. */
+export function lvlInfo(): LevelInfo {
+  const { lvl = 1, xp = 0 } = state?.robot ?? {};
+  const from = xpAt(lvl);
+  const to = xpAt(lvl + 1);
+  return { lvl, xp, from, to, p: lvl >= CONFIG.LVL.max ? 1 : Math.min(1, Math.max(0, (xp - from) / (to - from))) };
+}
+
+provide({ addXp, lvlInfo, hasSkill });

@@ -1,0 +1,59 @@
+// What a town pays for the robot's resources, what he keeps of them for himself, and how much his train carries to market.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { Cost } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import type { Town } from '../../data/towns';
+import { provide } from '../hooks';
+import { state } from '../records';
+import { partFx } from '../robot/parts';
+import { row } from '../shared/content';
+import { stNeedMat } from '../station/building-choice';
+import { held } from '../station/costs';
+import { hasSkill } from './level';
+import { savingTier } from './tier-needs';
+
+const { ECON, TRAIN } = CONFIG;
+const BUYING = 1.4;
+const TRADER = 1.05;
+
+/** One unit, sold in the town or bought there. */
+export function priceOf(k: string, town: string, buying = false): number {
+  const mult = row<Town>(QM.DATA.towns, town)?.mult as Cost | undefined;
+  const base = (own(ECON.price, k) ?? 0) * (row(mult, k) ?? 1);
+  const known = Math.min(ECON.repMax, (state.rep + 2 * (row(state.townRep, town) ?? 0)) * ECON.repBonus);
+  const looks = (state.train.condition - 0.5) * ECON.condBonus;
+  const factor = buying ? BUYING : hasSkill('trader') ? TRADER : 1;
+  return Math.max(1, Math.round(base * (1 + known + looks) * factor));
+}
+
+export function keepOf(k: string): number {
+  let n = (own(ECON.keep, k) ?? 0) + stNeedMat(k);
+  if (k === 'part') n += (state.train.condition < 0.6 ? 2 : 0) + (savingTier()?.parts ?? 0);
+  if (k === 'herb' && state.robot.kind > 30) n++;
+  return n;
+}
+
+/** What he can spare of each resource. */
+export function sellables(): Cost {
+  const spare: Cost = {};
+  for (const k of QM.DATA.resources) {
+    const n = held(k) - keepOf(k);
+    if (n > 0) spare[k] = n;
+  }
+  return spare;
+}
+
+export function sellValue(town: string): number {
+  let coins = 0;
+  for (const [k, n] of Object.entries(sellables())) coins += n * priceOf(k, town);
+  return coins;
+}
+
+export function cargoCap(): number {
+  let cars = 0;
+  for (const car of state.train.cars) if (car === 'cargo') cars++;
+  return TRAIN.cargoBase + TRAIN.cargoCar * cars + partFx('cargo');
+}
+
+provide({ priceOf });

@@ -1,0 +1,2 @@
+// Friends and neighbours; importing this file switches them on.
+import './friendship';

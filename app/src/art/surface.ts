@@ -30,6 +30,8 @@ export type Picture = Surface | CanvasImageSource;
 
 /** The part of the 2D context that painters use. Both a surface's context and the page's contexts offer it. */
 export interface Ctx {
+  /** What is painted on: painters ask for its size only. */
+  readonly canvas: { readonly width: number; readonly height: number };
   fillStyle: string | CanvasGradient | CanvasPattern;
   globalAlpha: number;
   get globalCompositeOperation(): GlobalCompositeOperation;

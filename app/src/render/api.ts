@@ -5,6 +5,7 @@ import type { Ctx, Surface } from '../art/surface';
 import type { Point } from '../core/records/state';
 import type { Crossing, PhotoView, RideAnchors, View } from '../core/records/view';
 import type { Hit } from '../game/hooks';
+import type { TunnelSpec } from './ride/structures';
 
 export type ViewMode = 'tall' | 'wide';
 
@@ -72,9 +73,14 @@ interface RidePicture {
   /** Length of the tunnel that begins at t0; 0 for none. */
   tunnelLen(t0: number): number;
   /** The tunnel whose bore holds a point of the line. */
-  tunnelAt(p: number, anchors: RideAnchors | null): object | null;
+  tunnelAt(p: number, anchors: RideAnchors | null): TunnelSpec | null;
   inTunnel(d: number, x: number, anchors?: RideAnchors | null): boolean;
   rideCrossing(): Crossing | null;
+  tunnelTypes(): readonly string[];
+  /** For developers. */
+  rideTunnel(): unknown;
+  _tunForce(type?: string, seconds?: number): void;
+  _rideDbg(): { wd: number; d: number; x0: number; len: number; w: number };
 }
 
 /** Painted by topic; each may be missing. */

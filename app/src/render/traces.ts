@@ -78,8 +78,18 @@ export const F22H = {
   sm: null as number | null,
 };
 
-/** Rail row of the ride in the strip. */
-export const RIDE: { rw: number | null } = { rw: null };
+/** The ride's motion. The game pushes in its own distance at each of its steps; between two of them render/ride goes on from there. */
+export const RIDE = {
+  /** Distance along the line in pixels, and speed in pixels a second. */
+  d: 0,
+  v: 0,
+  /** The land offset of the last ride frame: what stands at L on the line is drawn at L − wd. */
+  wd: 0,
+  /** Rail row of the last ride in the strip. */
+  rw: null as number | null,
+  /** Seconds until the next steam over an onsen village. */
+  steamT: 0,
+};
 
 /** The night's drawing of a ride: the train's extent and the speaking passenger's window. */
 export const V8 = {

@@ -1,0 +1,31 @@
+// How far the ride has come. The game is its master: at each of its steps it pushes in its own distance and speed. Between two steps, and
+// where it pushes nothing, as on a night run, the picture goes on in the same way.
+import type { TrainState } from '../../core/records/view';
+import { W } from '../surface';
+import { RIDE, TRW, V8 } from '../traces';
+
+/** The locomotive's window lies this far from the line's zero when the ride has come 0 pixels far, in both layouts. */
+export const WINDOW = 122;
+
+export function rideSync(d: number, v?: number): void {
+  RIDE.d = d;
+  if (v !== undefined) RIDE.v = v;
+}
+
+export function moveOn(train: Partial<TrainState>, dt: number): void {
+  const target = train.moving === false ? 0 : 46 + 30 * (train.condition ?? 0.6);
+  RIDE.v += (target - RIDE.v) * Math.min(1, 0.9 * dt);
+  RIDE.d += RIDE.v * Math.min(dt, 0.25);
+}
+
+/** What the last ride frame leaves for the game: how far ahead of the window the land comes into the picture. */
+const shown = { ahead: 300, width: 0 };
+
+export function noteEdge(window: number): void {
+  shown.ahead = Math.max(40, W - window);
+  shown.width = W;
+}
+
+export const rideAhead = (): number => shown.ahead;
+
+export const rideState = () => ({ wd: RIDE.wd, d: RIDE.d, x0: V8.ride?.X0 ?? 0, len: TRW.len, w: shown.width });

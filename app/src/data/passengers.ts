@@ -10,6 +10,7 @@ import type {
   Rarity,
   ReplyId,
 } from './ids';
+import { keys } from './lookup';
 import { type PassengerScene, SCENES } from './passenger-scenes';
 import { BIG } from './towns';
 
@@ -78,6 +79,9 @@ const LOCALS: Record<LocalPassengerId, Passenger> = {
     rideLine: true,
   },
 };
+
+/** People from round the home station, who ride anywhere. */
+export const LOCAL_FOLK: readonly LocalPassengerId[] = keys(LOCALS);
 
 /** Who among the city passengers needs care. */
 const CARE: Partial<Record<CityPassengerId, CareKind>> = {

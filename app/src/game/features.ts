@@ -31,6 +31,7 @@ import './station/pickups';
 import './station/residents-life';
 import './station/station-day';
 import './station/trains';
+import './town-walkers/walkers';
 import './weather/live';
 import './weather/minute';
 import './weather/now';

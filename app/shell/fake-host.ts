@@ -112,6 +112,8 @@ export const seen = {
 const display = { workArea: screenArea };
 const image = { isEmpty: () => false, resize: () => image } as unknown as HostImage;
 
+export const fades = true;
+
 export const host: Host = {
   app: {
     isPackaged: true,

@@ -83,7 +83,7 @@ export interface Host {
     whenReady(): Promise<void>;
     quit(): void;
     exit(code?: number): void;
-    getLoginItemSettings(options: { args: string[] }): { openAtLogin: boolean };
+    getLoginItemSettings(options?: { args: string[] }): { openAtLogin: boolean; wasOpenedAtLogin?: boolean };
     setLoginItemSettings(settings: { openAtLogin: boolean; path: string; args: string[] }): void;
     on(event: 'second-instance', listener: () => void): unknown;
     on(event: 'window-all-closed', listener: () => void): unknown;
@@ -119,7 +119,7 @@ export interface Host {
   shell: { openExternal(url: string): Promise<void>; openPath(path: string): Promise<string> };
   clipboard: { writeImage(image: HostImage): void };
   nativeImage: { createFromDataURL(url: string): HostImage; createFromPath(path: string): HostImage };
-  Menu: { setApplicationMenu(menu: null): void; buildFromTemplate(items: MenuItem[]): HostMenu };
+  Menu: { setApplicationMenu(menu: HostMenu | null): void; buildFromTemplate(items: MenuItem[]): HostMenu };
   Tray: new (image: HostImage) => HostTray;
   Notification: {
     isSupported(): boolean;
@@ -137,9 +137,10 @@ export interface Host {
 
 export type HostImage = Electron.NativeImage;
 
-/** One item of the tray's menu; `click` gets the item with its new tick. */
+/** One item of a menu; `role` is one of the system's own, `click` gets the item with its new tick. */
 export interface MenuItem {
   label?: string;
+  role?: 'appMenu' | 'editMenu';
   type?: 'separator' | 'checkbox' | 'radio' | 'submenu';
   enabled?: boolean;
   checked?: boolean;
@@ -154,6 +155,9 @@ export interface HostTray {
   setContextMenu(menu: HostMenu): void;
   on(event: 'click', listener: () => void): unknown;
 }
+
+/** Whether windows can be made translucent: Electron can't on Linux, the stand-in can. */
+export const fades = process.platform !== 'linux' || !process.versions.electron;
 
 export const host: Host = {
   app,

@@ -2,6 +2,7 @@ import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { screenArea, seen } from './fake-host';
+import { LOGIN_LABEL, starterText } from './login';
 
 vi.mock('./host', () => import('./fake-host'));
 
@@ -28,6 +29,7 @@ function choose(...labels: string[]): void {
 }
 
 beforeAll(async () => {
+  vi.stubEnv('XDG_CONFIG_HOME', seen.folder);
   await import('./main');
   await settled();
   win().emit('ready-to-show');
@@ -116,11 +118,18 @@ describe('the tray', () => {
     choose('Always on top (mini)');
     expect([win().onTop, seen.menu[4].checked, win().opacity]).toEqual([false, false, 1]);
     choose('Always on top (mini)');
-    choose('Start with Windows');
-    expect([tell('qm-autostart-get'), tell('qm-autostart-set', false), seen.login]).toEqual([true, true, false]);
+    choose(LOGIN_LABEL);
+    expect(tell('qm-autostart-get')).toBe(true);
+    expect([tell('qm-autostart-set', false), tell('qm-autostart-get')]).toEqual([true, false]);
     choose('Quit');
     expect(seen.quits).toBe(1);
   });
+});
+
+it('is started at login by its own path, whatever that holds', () => {
+  expect(starterText('/games/100% "my" $way/q')).toContain(
+    '\nExec="/games/100%% \\\\"my\\\\" \\\\$way/q" --autostart\n',
+  );
 });
 
 describe('messages', () => {
@@ -131,7 +140,7 @@ describe('messages', () => {
   });
 
   it('are answered to the game’s own page', async () => {
-    expect(tell('qm-info')).toEqual({ autostarted: false, steam: false, steamAppId: 0, version: '1.2.3' });
+    expect(tell('qm-info')).toEqual({ autostarted: false, fades: true, steam: false, steamAppId: 0, version: '1.2.3' });
     expect([tell('qm-save', '{"n":1}'), tell('qm-load'), tell('qm-save', 5)]).toEqual([true, '{"n":1}', false]);
     const page = win().webContents;
     const picked = seen.answered.get('qm-music-pick')?.({ sender: page, senderFrame: page.mainFrame });

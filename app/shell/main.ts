@@ -4,7 +4,8 @@ import { createRequire } from 'node:module';
 import { homedir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { cfg, loadCfg } from './config';
-import { host } from './host';
+import { fades, host } from './host';
+import { openedAtLogin } from './login';
 import { answerPage } from './messages';
 import { musicFolder, musicResponse } from './music';
 import { PAGE_SCHEME, pageResponse } from './page-files';
@@ -14,7 +15,6 @@ import { buildTray } from './tray';
 import { create, showWindow, whenChanged } from './window';
 
 const { app, protocol, session } = host;
-const AUTOSTARTED = process.argv.includes('--autostart');
 
 /** The app id that the build was made for; 0 for none. */
 function builtAppId(): number {
@@ -55,8 +55,12 @@ function openGame(): void {
   } catch {
     // Only the player's own music stays silent.
   }
+  const autostarted = openedAtLogin();
+  const { available, appId } = steam;
+  const facts = { autostarted, fades, steam: available, steamAppId: available ? appId : 0, version: app.getVersion() };
+  answerPage(facts, saveFiles(app.getPath('userData')));
   whenChanged(buildTray);
-  create(AUTOSTARTED);
+  create(autostarted);
   buildTray();
 }
 
@@ -66,15 +70,6 @@ function start(): void {
   app.setAppUserModelId('game.quenmoor.station');
   startSteam();
   loadCfg(app.getPath('userData'));
-  answerPage(
-    {
-      autostarted: AUTOSTARTED,
-      steam: steam.available,
-      steamAppId: steam.available ? steam.appId : 0,
-      version: app.getVersion(),
-    },
-    saveFiles(app.getPath('userData')),
-  );
   app.whenReady().then(openGame);
 }
 

@@ -2,11 +2,12 @@
 import type { AsyncMessages, LaunchFacts, OneWayMessages, SyncMessages } from '../src/core/bridge';
 import { cfg, saveCfg } from './config';
 import { host, type Sender } from './host';
+import { getAutostart, setAutostart } from './login';
 import { musicFolder, musicList } from './music';
 import { isPage } from './page-files';
 import type { saveFiles } from './save-file';
 import { steamAch, steamCloudLoad, steamCloudSave } from './steam';
-import { buildTray, getAutostart, setAutostart } from './tray';
+import { buildTray } from './tray';
 import { applyMode, iconPath, live, setBounds, setOnTop, setOpacity, showWindow, TITLE } from './window';
 
 const { app, clipboard, dialog, ipcMain, nativeImage, Notification, shell } = host;

@@ -32,6 +32,7 @@ function listen<M extends keyof ShellMessages>(message: M, listener: (value: She
 
 const facts: LaunchFacts = {
   autostarted: false,
+  fades: false,
   steam: false,
   steamAppId: 0,
   version: '',
@@ -51,7 +52,7 @@ const bridge: DeskBridge = {
   getMode: () => ask('qm-mode-get'),
   setOnTop: (on) => tell('qm-ontop', !!on),
   getOnTop: () => guarded(() => !!ask('qm-ontop-get'), false),
-  setOpacity: (value) => tell('qm-opacity', Number(value)),
+  ...(facts.fades && { setOpacity: (value: number) => tell('qm-opacity', Number(value)) }),
   notify: (title, body) => tell('qm-notify', String(title ?? ''), String(body ?? '')),
   onMode: (listener) => listen('mode', listener),
   onVis: (listener) => listen('qm-vis', listener),

@@ -168,7 +168,9 @@ function followWindow(w: HostWindow): void {
 
 /** Opens the window; a start at login must not take the focus from whatever the player does. */
 export function create(quietly: boolean): void {
-  host.Menu.setApplicationMenu(null);
+  // macOS gives copy, paste and quit their keys through this menu only.
+  const mac = process.platform === 'darwin';
+  host.Menu.setApplicationMenu(mac ? host.Menu.buildFromTemplate([{ role: 'appMenu' }, { role: 'editMenu' }]) : null);
   const w = new BrowserWindow({
     ...boundsFor(cfg.mode),
     minWidth: 270,

@@ -13,6 +13,8 @@ export interface Bounds {
 /** What the page learns once, while the bridge is set up. */
 export interface LaunchFacts {
   autostarted: boolean;
+  /** Whether the window can be made translucent here. */
+  fades: boolean;
   steam: boolean;
   steamAppId: number;
   version: string;
@@ -55,7 +57,8 @@ export interface DeskBridge {
   getMode(): WindowMode;
   setOnTop(on: boolean): void;
   getOnTop(): boolean;
-  setOpacity(value: number): void;
+  /** Only where the window can be made translucent. */
+  setOpacity?(value: number): void;
   notify(title?: string, body?: string): void;
   onMode(listener: (mode: WindowMode) => void): void;
   onVis(listener: (visible: boolean) => void): void;

@@ -7,7 +7,7 @@ export const desk = (): Partial<DeskBridge> | undefined => {
 };
 
 type Calls = {
-  [K in keyof DeskBridge as DeskBridge[K] extends (...args: never[]) => unknown ? K : never]: DeskBridge[K];
+  [K in keyof DeskBridge as Required<DeskBridge>[K] extends (...args: never[]) => unknown ? K : never]-?: DeskBridge[K];
 };
 
 /** Calls one operation of the shell; undefined when it has none, or when it fails. */

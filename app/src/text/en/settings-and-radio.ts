@@ -6,6 +6,7 @@ export const settingsAndRadio = {
   'set.battery': 'Battery saver: 15 fps',
   'set.desk': 'Desktop & Steam',
   'set.autostart': 'Start with Windows',
+  'set.autostartLogin': 'Start at login',
   'set.cloud': 'Save to Steam Cloud',
   'set.cloudHelp': 'On start the fresher save wins: this computer’s or the cloud’s.',
   'ui6.saveFile': '💾 The game is saved to a file on this PC (with 3 backups) and in the browser.',

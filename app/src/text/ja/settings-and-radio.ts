@@ -6,6 +6,7 @@ export const settingsAndRadio: TextTable = {
   'set.battery': 'バッテリー節約：15 fps',
   'set.desk': 'デスクトップとSteam',
   'set.autostart': 'Windowsと同時に起動',
+  'set.autostartLogin': 'ログイン時に起動',
   'set.cloud': 'Steamクラウドに保存',
   'set.cloudHelp': '起動のとき、このPCとクラウドのうち、新しいほうのデータを使う。',
   'ui6.saveFile': '💾 データはこのPCのファイル（バックアップ3つ）とブラウザに保存される。',

@@ -45,12 +45,12 @@ export function windowSection(body: HTMLElement): void {
     store('opacity', value);
     deskCall('setOpacity', value);
   };
-  box.append(
-    flag('notify'),
-    checkBox('cb_onTop', 'set.onTop', onTop, change),
-    slider('cbOpacity', 'set.opacity', { min: 0.4, value: settings().opacity || 1 }, fade),
-  );
+  box.append(flag('notify'), checkBox('cb_onTop', 'set.onTop', onTop, change));
+  if (desk()?.setOpacity)
+    box.append(slider('cbOpacity', 'set.opacity', { min: 0.4, value: settings().opacity || 1 }, fade));
 }
+
+const startKey = () => (navigator.platform.startsWith('Win') ? 'set.autostart' : 'set.autostartLogin');
 
 /** The box follows the shell's answer, which may come later. */
 async function followShell(): Promise<void> {
@@ -73,7 +73,7 @@ export function deskSection(body: HTMLElement): void {
       game().autostart(on);
       void followShell();
     };
-    box.append(checkBox('cb_autostart', 'set.autostart', !!settings().autostart, change));
+    box.append(checkBox('cb_autostart', startKey(), !!settings().autostart, change));
     void followShell();
   }
   if (cloud)

@@ -5,7 +5,7 @@ import {
   chochin,
   forestPal,
   hillCols,
-  type LitKit,
+  type LightKit,
   neon,
   sakuraOrMomiji,
   snowRange,
@@ -17,7 +17,7 @@ import {
 import type { Sheets } from '../sheet';
 
 /** The same picture by day and by night. */
-function lit(w: number, h: number, sky: string, paint: (kit: LitKit, ctx: Ctx) => void): Surface {
+function lit(w: number, h: number, sky: string, paint: (kit: LightKit, ctx: Ctx) => void): Surface {
   const [day, night, both] = [new Surface(w, h), new Surface(w, h), new Surface(w, 2 * h)];
   R(day.getContext(), 0, 0, w, h, sky);
   paint({ emx: night.getContext(), lights: [], lanterns: [], neon: [] }, day.getContext());

@@ -1,7 +1,7 @@
 // What the painters of towns leave behind besides pixels: the layer that shines after dusk, and lists of things that glow.
 import type { Ctx } from '../../../art/surface';
 
-export type Light = [x: number, y: number, radius: number, colour: string];
+export type Light = [x: number, y: number, radius: number, colour?: string];
 export type Lantern = [x: number, y: number, colour: string];
 /** A sign: the middle and radius of its glow, its colour and seed, then its board. */
 export type Neon = [

@@ -4,13 +4,13 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
-import type { LitKit } from './lit';
-import { roofBand } from './shapes';
+import type { LightKit } from '../landmarks';
+import { roofBand } from '../landmarks';
 import { chochin } from './signs';
 
 /** Rows and columns of whole panes; the share `litP` of them shines at night. */
 export function winGrid(
-  kit: LitKit,
+  kit: LightKit,
   ctx: Ctx,
   X: number,
   Y: number,
@@ -56,7 +56,15 @@ export interface TownhouseOptions {
 /** The street line on which the houses stand. */
 const FOOT = 200;
 
-function upperStorey(kit: LitKit, ctx: Ctx, X: number, top: number, mid: number, w: number, o: TownhouseOptions): void {
+function upperStorey(
+  kit: LightKit,
+  ctx: Ctx,
+  X: number,
+  top: number,
+  mid: number,
+  w: number,
+  o: TownhouseOptions,
+): void {
   const wall = o.wall ?? o.wood;
   const rows = Math.max(1, mid - top - 10);
   const bar = lighter(o.wood, 0.18);
@@ -74,7 +82,7 @@ function upperStorey(kit: LitKit, ctx: Ctx, X: number, top: number, mid: number,
 }
 
 /** The ground floor's lattice windows and door between the lower roof and the street. */
-function groundFloor(kit: LitKit, ctx: Ctx, X: number, mid: number, w: number, o: TownhouseOptions): void {
+function groundFloor(kit: LightKit, ctx: Ctx, X: number, mid: number, w: number, o: TownhouseOptions): void {
   const { emx } = kit;
   const dw = Math.min(14, w - 8);
   const dX = X + Math.round((w - dw) / 2);
@@ -125,7 +133,7 @@ function charmBalls(ctx: Ctx, X: number, mid: number, w: number): void {
 }
 
 /** A wooden townhouse from column X, its roof at row `top`. */
-export function townhouse(kit: LitKit, ctx: Ctx, X: number, top: number, w: number, o: TownhouseOptions): void {
+export function townhouse(kit: LightKit, ctx: Ctx, X: number, top: number, w: number, o: TownhouseOptions): void {
   const mid = o.two ? top + Math.round(0.46 * (FOOT - top)) : top;
   if (o.two) upperStorey(kit, ctx, X, top, mid, w, o);
   roofBand(ctx, X + w / 2, mid, 3, w, w + 4, o.roof);

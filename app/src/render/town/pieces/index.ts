@@ -2,5 +2,4 @@
 // what shines at night goes into the kit's emissive layer and lists.
 export * from './hills';
 export * from './houses';
-export type * from './lit';
 export * from './signs';

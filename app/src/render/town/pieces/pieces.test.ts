@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import { chochin, hillCols, type LitKit, neon, neonWord, townhouse } from '.';
+import { chochin, hillCols, type LightKit, neon, neonWord, townhouse } from '.';
 
 const RED = 0xff0000ff;
 const newKit = (w: number, h: number) => {
   const em = new Surface(w, h);
-  const kit: LitKit = { emx: em.getContext(), lights: [], lanterns: [], neon: [] };
+  const kit: LightKit = { emx: em.getContext(), lights: [], lanterns: [], neon: [] };
   return { em, kit, picture: new Surface(w, h) };
 };
 

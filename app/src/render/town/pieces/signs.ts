@@ -1,12 +1,11 @@
 // Signs and lanterns of the towns' streets: neon and light boxes with their shop words, paper lanterns, stone lanterns.
-
 import { jpDraw, jpH, jpW } from '../../../art/japanese';
 import { mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
-import type { LitKit } from './lit';
-import { glyph } from './shapes';
+import type { LightKit } from '../landmarks';
+import { glyph } from '../landmarks';
 
 /** Shop words by their number of characters. */
 export const NEON_JP: readonly (readonly string[])[] = [
@@ -34,7 +33,7 @@ function frame(ctx: Ctx, X: number, Y: number, w: number, h: number, colour: str
 
 /** A sign board; upright where it is higher than wide. */
 export function neon(
-  kit: LitKit,
+  kit: LightKit,
   ctx: Ctx,
   X: number,
   Y: number,
@@ -77,7 +76,7 @@ export function neon(
 const WHITE_PAPER = '#f4ecd8';
 
 /** A paper lantern, its cap's left end at (X, Y). */
-export function chochin(kit: LitKit, ctx: Ctx, X: number, Y: number, colour: string): void {
+export function chochin(kit: LightKit, ctx: Ctx, X: number, Y: number, colour: string): void {
   const white = colour === WHITE_PAPER;
   R(ctx, X, Y, 3, 1, '#2a2226');
   R(ctx, X - 1, Y + 1, 5, 4, colour);
@@ -89,7 +88,7 @@ export function chochin(kit: LitKit, ctx: Ctx, X: number, Y: number, colour: str
 }
 
 /** A small stone lantern. */
-export function toro(kit: LitKit, ctx: Ctx, cx: number, by: number, h: number): void {
+export function toro(kit: LightKit, ctx: Ctx, cx: number, by: number, h: number): void {
   const stone = '#8a867c';
   const light = '#aaa69c';
   R(ctx, cx - 3, by - 2, 7, 2, stone);

@@ -1,11 +1,11 @@
 // Contact sheets of the towns' street pieces and hillsides, by day and with their lights over a dark picture.
 import { R } from '../../app/src/art/pixels';
 import { type Ctx, Surface } from '../../app/src/art/surface';
+import type { LightKit } from '../../app/src/render/town/landmarks';
 import {
   chochin,
   forestPal,
   hillCols,
-  type LightKit,
   neon,
   sakuraOrMomiji,
   snowRange,

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import { chochin, hillCols, type LightKit, neon, neonWord, townhouse } from '.';
+import type { LightKit } from '../landmarks';
+import { chochin, hillCols, neon, neonWord, townhouse } from '.';
 
 const RED = 0xff0000ff;
 const newKit = (w: number, h: number) => {

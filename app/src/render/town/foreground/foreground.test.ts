@@ -1,0 +1,47 @@
+import { expect, it } from 'vitest';
+import { season } from '../../../art/sky';
+import { wtNew2 } from '../street/kit';
+import { strSeed, townGeo, tRng } from '../street/rows';
+import { type DistrictType, TSTY } from '../street/tables';
+import type { StreetKit } from '../street/types';
+import { fgRow, streetThings } from '.';
+
+function street(id: string, type: DistrictType, D = 72): StreetKit & { seen: string[] } {
+  const kit = { ...wtNew2(900, 200 + D), seen: [] as string[] };
+  Object.assign(kit, { id, season: 'autumn', Sn: season('autumn'), r: tRng(strSeed(id) + 17) });
+  const painted = { ...streetThings };
+  for (const [name, thing] of Object.entries(painted)) {
+    streetThings[name] = (...args) => {
+      kit.seen.push(name);
+      thing?.(...args);
+    };
+  }
+  fgRow(kit, 0, 900, TSTY[id]!, type, townGeo(D));
+  Object.assign(streetThings, painted);
+  return kit;
+}
+
+it.each([
+  ['market', 'homes'],
+  ['tokyo', 'shops'],
+  ['kyoto', 'temple'],
+  ['osaka', 'water'],
+  ['hiroshima', 'station'],
+] as const)('%s: things stand apart, one of each single kind, inside the %s', (id, type) => {
+  const { fgX, seen, gx } = street(id, type);
+  expect(seen).toHaveLength(fgX.length);
+  expect(fgX[0]).toBeGreaterThanOrEqual(10);
+  expect(fgX[0]).toBeLessThanOrEqual(25);
+  expect(fgX[fgX.length - 1]).toBeLessThan(892);
+  const gaps = fgX.slice(1).map((x, i) => x - fgX[i]);
+  expect(Math.min(...gaps)).toBeGreaterThanOrEqual(30);
+  expect(Math.max(...gaps)).toBeLessThanOrEqual(69);
+  for (const single of ['post', 'vending']) expect(seen.filter((kind) => kind === single).length).toBeLessThan(2);
+  expect(seen).not.toContain('pole');
+  if (type === 'water') expect(new Set(seen)).toEqual(new Set(['lamp', 'reeds', 'bollard']));
+  expect(gx.getImageData(0, 0, 900, 272).data.some((v) => v)).toBe(true);
+});
+
+it('draws as often for a young ginkgo as for a grown one', () => {
+  expect(street('tokyo', 'park', 40).fgX).toEqual(street('tokyo', 'park', 72).fgX);
+});

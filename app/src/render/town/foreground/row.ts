@@ -1,0 +1,61 @@
+// The row of things along the street's near edge: what stands there in which district. The seeded draws keep their order, for one more
+// or less would move every later house.
+import { pick } from '../street/rows';
+import { type DistrictType, TSTY2 } from '../street/tables';
+import type { CityStreet, StreetKit, StreetRows, StreetStyle } from '../street/types';
+import { fgItem } from './things';
+
+const GREEN = ['stone', 'tree', 'planter', 'stone'];
+const LISTS: Partial<Record<DistrictType, readonly string[]>> = {
+  temple: GREEN,
+  park: GREEN,
+  water: ['lamp', 'reeds', 'lamp', 'bollard'],
+  homes: ['pole', 'planter', 'post', 'bikes', 'pole', 'tree'],
+  station: ['lamp', 'bikes', 'planter', 'post', 'lamp'],
+  onsen: ['lamp', 'planter', 'nobori', 'bamboo'],
+};
+const SHOPS = ['lamp', 'nobori', 'aframe', 'planter', 'pole', 'nobori', 'bikes'];
+
+/** A district has at most one of each of these. */
+const SINGLE = new Set(['post', 'kakashi', 'jizo', 'vending', 'hasa']);
+
+function listOf(type: DistrictType, style: StreetStyle, city: CityStreet | undefined): readonly string[] {
+  if (city && type !== 'water') {
+    return type === 'park' || type === 'temple' ? ['stone', city.tree, city.fg[0], 'stone'] : city.fg;
+  }
+  const list = LISTS[type] ?? SHOPS;
+  return style.lamp === 'lantern' && (type === 'shops' || type === 'homes') ? [...list, 'bamboo'] : list;
+}
+
+/** Fills a whole district from column `x0` to `x1`. */
+export function fgRow(
+  kit: StreetKit,
+  x0: number,
+  x1: number,
+  style: StreetStyle,
+  type: DistrictType,
+  rows: StreetRows,
+): void {
+  const { r } = kit;
+  const city = TSTY2[kit.id];
+  const list = listOf(type, style, city);
+  // Poles for the wires stand at a pitch of their own; here a lamp takes their place, and a draw with it.
+  const next = () => {
+    const kind = pick(r, list);
+    if (kind !== 'pole') return kind;
+    r();
+    return 'lamp';
+  };
+  const placed = new Set<string>();
+  let last = '';
+  for (let x = x0 + 10 + Math.floor(r() * 16); x < x1 - 8; x += 30 + Math.floor(r() * 40)) {
+    let kind = next();
+    for (let tries = 0; tries < 3 && (kind === last || placed.has(kind)); tries++) kind = next();
+    if (placed.has(kind)) kind = 'planter';
+    if (SINGLE.has(kind)) placed.add(kind);
+    last = kind;
+    if (city && kind === 'tree') kind = city.tree;
+    fgItem(kit, x, kind, style, rows);
+    kit.fgX.push(x);
+  }
+}

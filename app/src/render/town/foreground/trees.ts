@@ -1,0 +1,97 @@
+// Trees and bushes along a street's near edge.
+import { line, P, R } from '../../../art/pixels';
+import type { SeasonId } from '../../../art/sky';
+import { oval } from '../../scenery/oval';
+import { ginkgoTree, trunkTree } from '../../scenery/trees';
+import { wCedar } from '../../scenery/woods';
+import { yukitsuri } from '../landmarks/garden';
+import type { Draws } from '../street/types';
+import type { StreetThing } from './things';
+
+const upTo = (r: Draws, n: number) => Math.floor(r() * n);
+
+type Leaves = readonly [string, string, string];
+type Foliage = Readonly<Partial<Record<SeasonId, Leaves>> & { other: Leaves }>;
+
+const GINKGO: Foliage = {
+  autumn: ['#f0c838', '#e8b020', '#f8dc68'],
+  other: ['#6aa84a', '#5a9a3e', '#8ac860'],
+};
+const CHERRY: Foliage = {
+  spring: ['#f8c8d8', '#f0a8c0', '#ffe0ea'],
+  autumn: ['#c8a050', '#b08a3e', '#d8b868'],
+  other: ['#5a8a44', '#4a7a3a', '#7aa858'],
+};
+const MOMIJI: Foliage = {
+  autumn: ['#d8402a', '#b8301e', '#f06a3a'],
+  other: ['#6a9a3e', '#5a8a34', '#8ab858'],
+};
+const PLANE: Foliage = { other: ['#6a9048', '#5a803e', '#8aac5e'] };
+
+const tree: StreetThing = ({ r, Sn }, x, X, by) => {
+  R(x, X - 5, by - 3, 11, 3, '#8a8478');
+  const trunk = 18 + upTo(r, 8);
+  trunkTree(x, X, by - 3, trunk, 9 + upTo(r, 4), Sn.tree, 0.37 * X, !!Sn.snow);
+};
+
+const streetTree =
+  (foliage: Foliage): StreetThing =>
+  ({ r, Sn, season }, x, X, by) => {
+    R(x, X - 5, by - 3, 11, 3, '#8a8478');
+    const trunk = 18 + upTo(r, 8);
+    trunkTree(x, X, by - 3, trunk, 8 + upTo(r, 4), foliage[season] ?? foliage.other, 0.37 * X, !!Sn.snow);
+  };
+
+/** On a low strip the ginkgos are young. */
+const ginkgo: StreetThing = ({ r, Sn, season }, x, X, by, _style, { D }) => {
+  R(x, X - 5, by - 3, 11, 3, '#8a8478');
+  const young = D < 60;
+  const h = young ? 12 + upTo(r, 3) : 29 + upTo(r, 5);
+  r(); // Every street tree takes two draws.
+  ginkgoTree(x, X, by - 3, h, GINKGO[season] ?? GINKGO.other, 0.37 * X, !!Sn.snow, young);
+};
+
+const palm: StreetThing = (_kit, x, X, by) => {
+  for (let j = 0; j < 26; j++) P(x, X + Math.round(2 * Math.sin(0.08 * j)), by - j, j % 3 ? '#8a6a4a' : '#6a4a34');
+  for (let f = 0; f < 7; f++) {
+    const a = -2.6 + 0.55 * f;
+    const [tipX, tipY] = [X + 1 + Math.round(9 * Math.cos(a)), by - 24 + Math.round(6 * Math.sin(a))];
+    line(x, X + 1, by - 26, tipX, tipY, f % 2 ? '#3e7a3e' : '#5a9a4a');
+  }
+};
+
+const pine: StreetThing = ({ season }, x, X, by) => {
+  R(x, X - 4, by - 3, 9, 3, '#8a8478');
+  yukitsuri(x, X, by - 2, 30, season === 'winter');
+};
+
+const cedar: StreetThing = ({ r, Sn }, x, X, by) => wCedar(x, X, by, 26 + upTo(r, 10), Sn);
+
+const BLOOMS = [
+  ['#5a7ad8', '#7a9aec', '#3a5ab8'],
+  ['#8a5ad0', '#a87ae8', '#6a3ab0'],
+  ['#e87aa8', '#f8a0c0', '#c85a88'],
+];
+const hydrangea: StreetThing = ({ season }, x, X, by) => {
+  for (let j = -1; j <= 1; j++) {
+    const bush = X + 6 * j;
+    oval(x, bush, by - 5, 5, 4, '#3e6a3a');
+    if (season === 'winter') continue;
+    const [bloom, light, dark] = BLOOMS[(Math.floor(X / 7) + j + 3) % 3];
+    oval(x, bush, by - 7, 4, 3, bloom);
+    P(x, bush - 1, by - 8, light);
+    P(x, bush + 1, by - 6, dark);
+  }
+};
+
+export const trees = {
+  tree,
+  ginkgo,
+  cherry: streetTree(CHERRY),
+  momiji: streetTree(MOMIJI),
+  plane: streetTree(PLANE),
+  palm,
+  pine,
+  cedar,
+  hydrangea,
+};

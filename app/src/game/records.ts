@@ -103,7 +103,7 @@ const freshRuntime = (): Runtime => ({
   flashT: 4,
   ilight: 0,
   mats: [],
-  an: { key: null, list: [], t: 0, uid: 0, sfxT: 20, rideT: 3 },
+  an: { list: [], t: 0, uid: 0, sfxT: 20, rideT: 3 },
   anV: [],
   ...viewBuffers(),
   night: null,

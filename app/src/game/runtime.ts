@@ -236,7 +236,7 @@ export interface Runtime {
   flashT: number;
   ilight: number;
   mats: { id: string; look: unknown; x: number; tx: number; anim: string; dir: number; t: number }[];
-  an: { key: string | null; list: Animal[]; t: number; uid: number; sfxT: number; rideT: number };
+  an: { list: Animal[]; t: number; uid: number; sfxT: number; rideT: number };
   anV: AnimalView[];
 
   // Records that the view is built from, made once and refilled.

@@ -1,9 +1,27 @@
-// Console operations on what lives and stands outside the platform: the ride's bridges and tunnels.
+// Console operations on what lives and stands around the station and along a ride: animals, bridges and tunnels.
+import { bringAnimal } from '../animals/animals';
+import { anTarget, anTask } from '../animals/with-robot';
+import { R } from '../records';
 import { RD, rideLoco } from '../ride/record';
 import { rideVisScn } from '../ride/structures';
+import { lifeReset } from '../robot/life/update';
+import type { LifeTask } from '../runtime';
 import { addTools } from './console';
 
+/** The robot turns to the nearest animal for eight seconds; answers what he does and with whom. */
+function animalTask(): string | null {
+  lifeReset();
+  const found = anTarget();
+  if (!found || R.an.list.find((animal) => animal.key === found.tgt.key)?.perch) return null;
+  const task: LifeTask = { id: 'animal', ...found, anim: 'pet', hold: null, dur: 8, stage: 'go', t: 0 };
+  anTask(task);
+  R.life = task;
+  return `${task.act}:${found.tgt.id}`;
+}
+
 addTools({
+  animal: (id = 'deer') => bringAnimal(id),
+  animalTask,
   /** A bridge (`br`) or tunnel (`tn`) at a distance ahead of the engine's window. */
   rideAnch(kind: 'br' | 'tn' = 'br', distance = 300) {
     RD.anch ??= { br: null, tn: null };

@@ -148,9 +148,6 @@ export interface LifeHooks {
   catDog(): { x: number } | null;
   bye21(i: number): number;
 
-  anScene(): string | null;
-  anKey(): string | null;
-  anNew(species: string): Animal;
   anUpdate(dt: number): void;
   horn22(reason: string): void;
   anTarget(): { x: number; tgt: Target | null } | null;

@@ -94,7 +94,6 @@ export interface TripHooks {
   rideLoco(): number;
   /** Distance rolled along the line since the ride began. */
   rideD(): number;
-  rideK(): number;
   rideVisScn(): string;
   townWalkers(dt: number): void;
   walkersView(): WalkerView[];

@@ -1,5 +1,6 @@
 // How far the robot's train has rolled along the line and how fast: the one record of it, kept for the length of a ride and
 // never saved. Distances are in units of the ride's ground, speeds in those units a second.
+import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { RideAnchors } from '../../core/records/view';
 
@@ -24,6 +25,10 @@ export function beginRide(key: number): void {
   RD.anch ??= { br: null, tn: null };
   RD.anch.br = RD.anch.tn = null;
 }
+
+onNewGame(() => {
+  RD.key = null;
+});
 
 export const rideD = () => RD.d;
 

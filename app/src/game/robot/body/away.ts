@@ -4,6 +4,7 @@ import type { Activity } from '../../../core/records/state';
 import type { RobotBody, Target } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
 import { TOWN_Z } from '../../../data/station-scene';
+import { bowsBack } from '../../animals/behaviour';
 import { hook } from '../../hooks';
 import { R, state } from '../../records';
 import { D, row } from '../../shared/content';
@@ -113,7 +114,7 @@ function browse(r: RobotBody, a: Activity, dt: number): void {
 }
 
 export function townBody(r: RobotBody, a: Activity, dt: number): void {
-  if (gaze17(r, dt)) return;
+  if (bowsBack(r) || gaze17(r, dt)) return;
   if (a.walk) {
     townWalk(r, a.walk.spot, dt);
     return;

@@ -1,0 +1,142 @@
+// The animals on screen: a list that is made anew for each setting (place, part of the day, weather, season), grows by arrivals
+// and shrinks as they leave. Only the day's count of journal lines is saved.
+import { now, rnd } from '../../core/chance';
+import { onNewGame } from '../../core/new-game';
+import type { AnimalView } from '../../core/records/view';
+import { phase, season } from '../clock/time';
+import { provide } from '../hooks';
+import { R, state } from '../records';
+import type { Animal, Runtime } from '../runtime';
+import { audio, live } from '../shared/calls';
+import { clamp, pick, rint } from '../shared/maths';
+import { wet } from '../weather/now';
+import { rideAnimals } from './along-the-line';
+import { anStep, startle } from './behaviour';
+import { anNew, anPick, anPool, walkSpeed } from './species';
+import './with-robot';
+
+const CROWD = 5;
+const MANY_DEER = new Set(['nara', 'hiroshima']);
+
+/** Where animals live now: nowhere during a night, the cold open and before the tutorial is done, nor inside a carriage. */
+function anScene(): Runtime['scene'] | null {
+  return R.night || R.cold || R.carMode || !state.tut.done ? null : R.scene;
+}
+
+/** What the present list was made for. */
+const setting: unknown[] = [];
+function changed(...now: unknown[]): boolean {
+  let differs = false;
+  for (let i = 0; i < now.length; i++)
+    if (setting[i] !== now[i]) {
+      setting[i] = now[i];
+      differs = true;
+    }
+  return differs;
+}
+
+onNewGame(() => {
+  setting.length = R.an.list.length = 0;
+});
+
+function newSetting(scene: Runtime['scene']): boolean {
+  const { act } = state;
+  const place = scene === 'town' ? act?.town : scene === 'ride' ? act?.t0 : null;
+  return changed(scene, place, phase(), wet(), state.today?.weather === 'typhoon', season());
+}
+
+function anGen(scene: Runtime['scene']): void {
+  const { list } = R.an;
+  list.length = 0;
+  const pool = scene === 'ride' ? [] : anPool(scene);
+  if (!pool.length) return;
+  const deer = scene === 'town' && MANY_DEER.has(state.act?.town ?? '');
+  const count = scene === 'fields' ? rint(2, 5) : deer ? rint(4, 7) : rint(1, 4);
+  for (let i = 0; i < count; i++) list.push(anNew(anPick(pool)));
+}
+
+function call(dt: number): void {
+  R.an.sfxT -= dt;
+  if (R.an.sfxT > 0) return;
+  R.an.sfxT = 18 + 30 * rnd();
+  const caller = live() && pick(R.an.list);
+  if (caller) audio('animal', caller.id);
+}
+
+/** Who flies or perches is simply there; the others walk in from an edge. */
+function arrivals(scene: Runtime['scene'], dt: number): void {
+  R.an.t -= dt;
+  if (R.an.t > 0) return;
+  R.an.t = 25 + 40 * rnd();
+  if (scene === 'ride' || R.an.list.length >= CROWD) return;
+  const pool = anPool(scene);
+  if (!pool.length || rnd() >= 0.6) return;
+  const animal = anNew(anPick(pool));
+  if (animal.y === null) {
+    animal.x = rnd() < 0.5 ? -10 : 190;
+    animal.tx = rint(30, 150);
+    animal.anim = 'walk';
+    animal.t = Math.abs(animal.tx - animal.x) / walkSpeed(animal.id);
+  }
+  R.an.list.push(animal);
+}
+
+const tenth = (v: number) => Math.round(v * 10) / 10;
+
+/** Refills the list for drawing. */
+function show(scene: Runtime['scene'] | null): void {
+  const { list } = R.an;
+  R.anV.length = Math.min(R.anV.length, list.length);
+  for (let i = 0; i < list.length; i++) {
+    const animal = list[i];
+    R.anV[i] ??= {} as AnimalView;
+    const view = R.anV[i];
+    const ground = animal.y === null && scene !== 'ride';
+    view.id = animal.id;
+    view.key = animal.key;
+    view.x = tenth(animal.x);
+    view.y = animal.y === null ? null : Math.round(animal.y);
+    view.z = ground && animal.z !== null ? Math.round(animal.z * 100) / 100 : null;
+    view.d = scene === 'ride' && animal.d != null ? tenth(animal.d) : null;
+    view.anim = animal.anim;
+    view.dir = animal.dir;
+    view.perch = animal.perch;
+    view.hornAt = animal.hornAt ?? 0;
+  }
+}
+
+export function anUpdate(dt: number): void {
+  const scene = anScene();
+  const { list } = R.an;
+  if (!scene) {
+    setting.length = list.length = R.anV.length = 0;
+    return;
+  }
+  if (newSetting(scene)) anGen(scene);
+  if (scene === 'ride') rideAnimals(dt);
+  for (let i = list.length - 1; i >= 0; i--) {
+    if (scene !== 'ride') anStep(list[i], dt, R.robot);
+    if (list[i].gone) list.splice(i, 1);
+  }
+  call(dt);
+  arrivals(scene, dt);
+  show(scene);
+}
+
+/** Adds one to those on screen, beside the robot when it stands on the ground. */
+export function bringAnimal(id: string): Animal {
+  anUpdate(0);
+  const animal = anNew(id);
+  if (animal.y === null) animal.x = animal.tx = clamp(R.robot.x + 22, 10, 170);
+  R.an.list.push(animal);
+  return animal;
+}
+
+/** The animals' answer to a horn at the station. */
+export function horn22(): void {
+  if (R.scene !== 'station') return;
+  const tgt = R.life?.tgt;
+  for (const animal of R.an.list) startle(animal, now(), tgt?.kind === 'animal' && tgt.key === animal.key);
+}
+
+provide({ anUpdate, horn22 });

@@ -4,6 +4,7 @@ export * from './brush';
 export * from './fuji';
 export * from './garden';
 export * from './gates';
+export * from './kanazawa-castle';
 export type * from './kit';
 export * from './roofs';
 export * from './statues';

@@ -73,7 +73,7 @@ export function wtNew2(ww: number, th: number): StreetKit {
  * Lights what stands behind the street, except where a house hides it: the glowing layer lies over the houses, and without this far
  * windows would shine through their walls. Runs once, when the whole street is painted; `behind` is empty afterwards.
  */
-export function settleBehind(kit: StreetKit): void {
+export function settleBehind(kit: Lights & Pick<StreetKit, 'behind' | 'front' | 'em'>): void {
   const { behind, front, em } = kit;
   const [far, wall, lit] = [behind.em.px, front.px, em.px];
   for (let i = 0; i < far.length; i++) {

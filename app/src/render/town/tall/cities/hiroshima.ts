@@ -1,0 +1,144 @@
+// Hiroshima: the great torii in the sea, the island behind it, maples, the tram and the ferry.
+import { hash } from '../../../../art/kit';
+import { line, P, R } from '../../../../art/pixels';
+import type { SeasonId } from '../../../../art/sky';
+import type { Ctx } from '../../../../art/surface';
+import { oval } from '../../../scenery/oval';
+import { darker } from '../../../scenery/shades';
+import { pagoda, roofBand, torii, toriiRefl } from '../../landmarks';
+import { chochin, hillSlices, type Slices, streetStone } from '../../pieces';
+import type { TallKit } from '../kit';
+import { block, type CityBuilder, FOOT, H, speckles, W } from './brush';
+
+const { exp, floor, max, round, sin } = Math;
+const VERMILION = '#e0452b';
+
+const GREEN = ['#4e9a3a', '#3e8a34', '#6aae4e'];
+const LEAVES: Readonly<Record<SeasonId, readonly string[]>> = {
+  spring: ['#8ac860', '#a8d878', '#6aae4e'],
+  rainy: GREEN,
+  summer: GREEN,
+  autumn: ['#d9822b', '#e0452b', '#f2a03a', '#b8302a'],
+  winter: [],
+};
+
+/** A branch reaching in from a side: to the right with `dir` 1. */
+function maple(x: Ctx, x0: number, y0: number, dir: 1 | -1, season: SeasonId): void {
+  line(x, x0, y0, x0 + 34 * dir, y0 + 14, '#4a3022');
+  line(x, x0, y0 + 1, x0 + 34 * dir, y0 + 15, '#5a3e2e');
+  line(x, x0 + 16 * dir, y0 + 7, x0 + 26 * dir, y0 - 2, '#4a3022');
+  const leaves = LEAVES[season];
+  for (let k = 0; leaves.length && k < 70; k++) {
+    const X = x0 + dir * floor(46 * hash(2.3 * k + x0));
+    const Y = y0 - 8 + floor(30 * hash(5.1 * k + x0));
+    R(x, X + 1, Y, 1, 3, leaves[k % leaves.length]);
+    R(x, X, Y + 1, 3, 1, leaves[k % leaves.length]);
+  }
+}
+
+/** The great torii on its six legs. */
+function bigTorii(x: Ctx, cx: number, by: number, w: number, h: number): void {
+  const spread = round(0.11 * w);
+  const legH = round(0.62 * h);
+  for (const side of [-1, 1]) {
+    for (const d of [-1, 1]) {
+      const leg = round(cx + (side * w) / 2 + 0.9 * d * spread) - 1;
+      R(x, leg, by - legH, max(1, round(w / 26)), legH, darker(VERMILION, 0.15));
+      R(x, leg - 1, by - legH - 2, max(3, round(w / 16)), 2, '#2a2226');
+      line(x, leg, by - legH + 2, round(cx + (side * w) / 2), by - legH + 8, darker(VERMILION, 0.2));
+    }
+  }
+  torii(x, cx, by, w, h, VERMILION);
+}
+
+/** An island of the inland sea, far out. */
+function island(x: Ctx, c: number, half: number, foot: number, h: number, seed: number): Slices {
+  const ridge = (X: number) => foot - (1 - ((X - c) / half) ** 2) * h;
+  return hillSlices(x, c - half, c + half, ridge, foot, ['#9db8c7', '#a8c2d0'], seed);
+}
+
+type Shop = readonly [x: number, w: number, top: number, wall: string, awning: string];
+const SHOPS: readonly Shop[] = [
+  [0, 58, 182, '#e8dcc0', '#e0452b'],
+  [58, 54, 186, '#d8ccb0', '#2f6e8e'],
+  [112, 68, 184, '#e8dcc0', '#d9822b'],
+];
+
+function shop(kit: TallKit, [X, w, top, wall, awning]: Shop): void {
+  const { fx, emx } = kit;
+  block(fx, X, top + 3, w, FOOT, wall, 0);
+  roofBand(fx, X + w / 2, top, 4, w - 2, w + 4, '#5a5a62');
+  R(fx, X + 4, top + 7, w - 8, 198 - top - 7, '#4a3a2a');
+  const rows = FOOT - top - 15;
+  R(emx, X + 5, top + 12, w - 10, rows, '#ffc878');
+  for (let bar = X + 5; bar < X + w - 5; bar += 6) emx.clearRect(bar, top + 12, 1, rows);
+  emx.clearRect(X + 5, top + 12 + (rows >> 1), w - 10, 1);
+  R(fx, X + 5, top + 8, w - 10, FOOT - top - 11, '#6a5a44');
+  R(fx, X + 4, top + 7, w - 8, 5, awning);
+  chochin(kit, fx, X + 6, top + 13, '#e8402a');
+}
+
+/** A rice scoop as large as a man, the town's souvenir. */
+function riceScoop(x: Ctx): void {
+  oval(x, 160, 176, 5, 7, '#e8c890');
+  R(x, 159, 182, 3, 18, '#c8a060');
+  P(x, 158, 172, '#fff0d0');
+}
+
+function* street(kit: TallKit, season: SeasonId): Slices {
+  const { bx, fx, behind } = kit;
+  kit.sea = [116, 180];
+  for (let i = 0; i < 6; i++) {
+    const c = 10 + 34 * i;
+    yield* island(bx, c, 20 + 8 * (i % 3), 117, 5 + ((7 * c) % 5), i);
+  }
+  const ridge = (X: number) => 98 + 8 * sin(0.05 * X) - 12 * exp(-(((X - 150) / 18) ** 2));
+  yield* hillSlices(bx, 96, W, ridge, 152, ['#3e6a5a', '#2e5a4a', '#4e7a6a'], 3);
+  R(bx, 96, 148, 84, 4, '#c8bca0');
+  pagoda(bx, 112, 146, 32, VERMILION, '#3a3a44');
+  torii(bx, 66, 166, 24, 28, VERMILION);
+  toriiRefl(bx, 66, 167, 24, 11, VERMILION);
+  behind.lights.push([66, 150, 12, '#ff7a4a']);
+  R(bx, 0, 176, W, 6, '#9a948a');
+  R(bx, 0, 176, W, 1, '#b8b2a6');
+  R(bx, 0, 179, W, 1, '#c8c8d0');
+  kit.tram = { a: -40, b: 220, y: 179, per: 34, col: '#4a8a5a', cream: '#e8e0c8', panto: true };
+  kit.ferry = { y: 150 };
+  yield;
+  for (const each of SHOPS) shop(kit, each);
+  riceScoop(fx);
+  maple(fx, 0, 6, 1, season);
+  maple(fx, 180, 10, -1, season);
+  streetStone(fx, 200, '#d8d0bc', '#c4b8a4', '#e4dccc', season === 'winter', 10);
+  kit.deer = 2;
+}
+
+function sandFlat(x: Ctx): void {
+  R(x, 0, 252, W, H - 252, '#c8b48a');
+  R(x, 0, 252, W, 2, '#a89a74');
+  for (let i = 0; i < 9; i++) {
+    const [X, Y] = [floor(W * hash(3.3 * i)), 262 + floor(50 * hash(1.7 * i))];
+    oval(x, X, Y, 8 + 3 * (i % 3), 2, '#9db8c7');
+    oval(x, X - 1, Y, 5, 1, '#c8dae4');
+  }
+  speckles(x, 40, [0, W, 4.9], [256, 60, 2.1], '#e8dcc0');
+}
+
+function* shrine(kit: TallKit, season: SeasonId): Slices {
+  const { bx, fx } = kit;
+  kit.sea = [112, 252];
+  for (let i = 0; i < 5; i++) {
+    const c = 18 + 40 * i;
+    yield* island(bx, c, 24 + 10 * (i % 2), 113, 6 + ((3 * c) % 6), i);
+  }
+  bigTorii(fx, 92, 238, 104, 108);
+  toriiRefl(fx, 92, 239, 104, 12, VERMILION);
+  kit.lights.push([92, 150, 26, '#ff7a4a']);
+  sandFlat(fx);
+  maple(fx, 0, 4, 1, season);
+  maple(fx, 180, 8, -1, season);
+  kit.deer = 2;
+  kit.crowdN = 2;
+}
+
+export const hiroshima: CityBuilder = (kit, season, lm) => (lm ? shrine : street)(kit, season);

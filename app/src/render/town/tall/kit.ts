@@ -1,0 +1,110 @@
+// The picture of a city in the full window: still layers of 180 × 320 pixels, and what in it moves or shines. Places in these lists are
+// pixels of the frame.
+import { season as paletteOf, type SeasonId } from '../../../art/sky';
+import { type Ctx, Surface } from '../../../art/surface';
+import { TALL_H, TALL_W } from '../../surface';
+import type { CachedLayer } from '../../tint';
+import type { Slices } from '../pieces';
+import { settleBehind } from '../street/kit';
+import type { Lights, StreetKit, TramLine } from '../street/types';
+import { CB } from './cities';
+
+/** Feet of the robot on a street. */
+export const TFEET = 252;
+
+type Rows = [top: number, bottom: number];
+
+export interface TallKit extends Lights {
+  /** Far range, skyline or landmark; transparent where live water shows. */
+  back: Surface;
+  bx: Ctx;
+  /** Buildings and street, under the people. */
+  front: Surface;
+  fx: Ctx;
+  em: Surface;
+  /** The lights of whatever stands on the back layer; `settleBehind` keeps those that no house hides. */
+  behind: StreetKit['behind'];
+  /** Both still layers with their copies in the light of the hour. */
+  far: CachedLayer;
+  near: CachedLayer;
+  steam: [x: number, y: number][];
+  /** Bands of water that are drawn live. */
+  sea: Rows | null;
+  canal: Rows | null;
+  canalX: StreetKit['canalX'];
+  /** Feet row of the robot on a walk. */
+  feet: number;
+  /** Rows in which people and deer walk. */
+  band: Rows;
+  /** Up to six. */
+  deer: number;
+  /** People when the street is full; null for the usual number. */
+  crowdN: number | null;
+  tram: TramLine | null;
+  gondola: StreetKit['gondola'];
+  ferry: { y: number } | null;
+  boat: { y: number } | null;
+  tower: StreetKit['tower'];
+  /** The close view of the landmark. */
+  lm: boolean;
+  /** Whoever shows the kit lays its shining layer himself. */
+  emPre: boolean;
+}
+
+const lightsOn = (em: Surface): Lights & { em: Surface } => ({
+  em,
+  emx: em.getContext(),
+  lights: [],
+  lanterns: [],
+  neon: [],
+  blink: [],
+});
+
+export function emptyKit(lm: boolean): TallKit {
+  const canvas = () => new Surface(TALL_W, TALL_H);
+  const [back, front] = [canvas(), canvas()];
+  return {
+    ...lightsOn(canvas()),
+    back,
+    bx: back.getContext(),
+    front,
+    fx: front.getContext(),
+    behind: lightsOn(canvas()),
+    far: { c: back, t: null, tk: '' },
+    near: { c: front, t: null, tk: '' },
+    steam: [],
+    sea: null,
+    canal: null,
+    canalX: null,
+    feet: lm ? 264 : TFEET,
+    band: lm ? [256, 282] : [246, 278],
+    deer: 0,
+    crowdN: null,
+    tram: null,
+    gondola: null,
+    ferry: null,
+    boat: null,
+    tower: null,
+    lm,
+    emPre: false,
+  };
+}
+
+export interface CityWish {
+  id: string;
+  season: SeasonId;
+  lm: boolean;
+}
+
+/** Paints a city in slices. A builder that fails leaves what it has painted: the kit is kept, and not begun again in every frame. */
+export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKit> {
+  const kit = emptyKit(lm);
+  try {
+    const slices: Slices | undefined = CB[id]?.(kit, season, lm, paletteOf(season));
+    if (slices) yield* slices;
+  } catch (error) {
+    console.warn(`the picture of ${id} is not complete:`, error);
+  }
+  settleBehind(kit);
+  return kit;
+}

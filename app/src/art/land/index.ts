@@ -1,5 +1,13 @@
 // The countryside of train rides: chunks of land, the ranges behind them, and what stands along the line. `QM.Art.land`.
+import type { Ctx } from '../surface';
+import { cedar } from './trees';
+
 export { chunk, chunkSlices } from './chunk';
 export { pal } from './palette';
 export { CW, NEAR_TYPES, region, regions, SEGM, SEGN, segType } from './regions';
 export type * from './types';
+export { underGeo } from './under/geo';
+
+/** One cedar `h` rows high on the row `by`, for hills that are painted elsewhere. */
+export const cedarAt = (ctx: Ctx, cx: number, by: number, h: number, snowy = false): void =>
+  cedar(ctx, cx, by, h, undefined, snowy);

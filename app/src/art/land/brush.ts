@@ -1,0 +1,38 @@
+// What every painter of the land works with: its mixing of colours, its ellipse and its choices.
+import { mix } from '../kit';
+import { ell } from '../pixels';
+import type { Ctx } from '../surface';
+
+export const { abs, floor, max, min, sin, trunc: int } = Math;
+/** Halves go up, also below zero. */
+export const round = (v: number): number => floor(v + 0.5);
+
+/** A place from 0 up to n; `%` keeps the sign, which suits tests (nothing stands where it is negative) but no rows. */
+export const wrap = (v: number, n: number): number => ((v % n) + n) % n;
+
+/** Painters shade single pixels, so a mix is looked up rather than made; the colours and shares are few. */
+const mixes = new Map<string, Map<string, Map<number, string>>>();
+
+function inner<K, V>(map: Map<K, V>, key: K, make: () => V): V {
+  let known = map.get(key);
+  if (known === undefined) {
+    known = make();
+    map.set(key, known);
+  }
+  return known;
+}
+
+export const mx = (a: string, b: string, t: number): string => {
+  const toward = inner(mixes, b, () => new Map<string, Map<number, string>>());
+  const from = inner(toward, a, () => new Map<number, string>());
+  return inner(from, t, () => mix(a, b, t));
+};
+export const dk = (colour: string, k = 0.25): string => mx(colour, '#141a24', k);
+export const lt = (colour: string, k = 0.25): string => mx(colour, '#ffffff', k);
+
+/** The entry that a hash (0..1) chooses. */
+export const pick = <T>(list: readonly T[], h: number): T => list[min(list.length - 1, floor(h * list.length))];
+
+/** An ellipse whose centre and radii fall on whole pixels. */
+export const oval = (x: Ctx, cx: number, cy: number, rx: number, ry: number, colour: string): void =>
+  ell(x, round(cx), round(cy), max(0, round(rx)), max(0, round(ry)), colour);

@@ -1,0 +1,208 @@
+// The hills between the far plain and the fields: wooded slopes with terraces, tea, villages and temples, a low town, lakes and
+// the sea. Hills sink toward every change of land, so that two kinds meet low.
+import { hash } from '../kit';
+import { P, R } from '../pixels';
+import { dk, floor, lt, max, min, oval, round, sin } from './brush';
+import { bigBuddha, hillShrine, lighthouse, pagoda, pylon, slopeHouse, townBlock } from './landmarks';
+import { type Stretch, water, waterPix } from './stretch';
+import { torii } from './things';
+import { cedar } from './trees';
+
+const HILL: Readonly<Record<string, string | undefined>> = { autumn: '#6a7a3e', winter: '#c8d4e2', spring: '#5e9050' };
+export const hillColour = (season: string): string => HILL[season] ?? '#3e7a3a';
+
+type Crown = readonly [shadow: string, body: string, light: string];
+function crownsOf(season: string): readonly Crown[] {
+  const hill = hillColour(season);
+  const bodies: Readonly<Record<string, string[] | undefined>> = {
+    autumn: [hill, hill, dk(hill, 0.1), '#8a6a3a', '#a85a32', hill, '#7a7a3a'],
+    spring: [hill, hill, lt(hill, 0.1), '#d8a8b8', hill],
+    winter: [hill, lt(hill, 0.2), dk(hill, 0.08)],
+  };
+  const list = bodies[season] ?? [hill, dk(hill, 0.1), lt(hill, 0.08), hill];
+  return list.map((colour) => [dk(colour, 0.16), colour, lt(colour, 0.12)]);
+}
+
+/** How far into its segment a place lies, from the nearer end. */
+function fromEnd({ segW }: Stretch, X: number): number {
+  const at = X - segW * floor(X / segW);
+  return min(at, segW - at);
+}
+/** A hill's share of its height so near to a change of land. */
+const risen = (L: Stretch, X: number): number => min(1, fromEnd(L, X) / 70);
+
+function hillHeight(L: Stretch, X: number, kind: string): number {
+  const full =
+    kind === 'plain_town'
+      ? 0.25 + 0.08 * sin(0.03 * X)
+      : kind === 'coast_hills'
+        ? 0.4 + 0.3 * sin(0.021 * X)
+        : 0.55 + 0.22 * sin(0.017 * X + 1.3) + 0.12 * sin(0.043 * X);
+  return L.h * full * (0.2 + 0.8 * risen(L, X));
+}
+
+function seaCol(L: Stretch, X: number, hill: string): void {
+  const { x, h, hz } = L;
+  const base = h - 1;
+  const cape = max(0, 0.35 * h * sin(0.011 * X) - 0.12 * h) * risen(L, X);
+  const top = round(base - cape);
+  water(L, X, hz, 1, (top < base ? top : h) - hz, '#4a88b0');
+  if (top >= base) return;
+  R(x, X, top, 1, h - top, hill);
+  P(x, X, top, lt(hill, 0.2));
+}
+
+function lakeCol(L: Stretch, X: number, hill: string): void {
+  const { x, h, hz, segW, season } = L;
+  const base = h - 1;
+  const middle = sin((Math.PI * (X - segW * floor(X / segW))) / segW);
+  const top = max(hz, round(base - 0.3 * h * min(1, fromEnd(L, X) / 46)));
+  const shore = round(base - h * (0.11 + 0.42 * middle * (0.8 + 0.2 * sin(0.02 * X))));
+  const far = dk(hill, 0.22);
+  if (shore < top) {
+    R(x, X, max(0, shore), 1, top - max(0, shore), far);
+    for (let y = shore; y < top; y += 2) {
+      const v = hash(0.61 * X + 2.17 * y);
+      if (v < 0.25) P(x, X, y, v < 0.08 ? lt(far, 0.2) : dk(far, 0.2));
+      else if (v > 0.9 && season === 'autumn') P(x, X, y, '#c8642a');
+    }
+    P(x, X, shore, lt(far, 0.18));
+  }
+  if (top < base - 1) {
+    water(L, X, top, 1, base - 1 - top, '#5a90b0');
+    R(x, X, base - 1, 1, 2, '#6a8a5a');
+  } else R(x, X, min(shore, base), 1, h - min(shore, base), hill);
+}
+
+const TERRACE = { gold: '#d8b84a', snow: '#f2f6fa', green: '#6aac42' } as const;
+
+function terraces(L: Stretch, X: number, height: number, hill: string): void {
+  const { rice } = L.sp;
+  const base = L.h - 1;
+  for (let y = round(base - 0.62 * height), k = 0; y < base - 1; y += 3, k++) {
+    const row = y + round(2 * sin(0.05 * X + k)) + 1;
+    if (rice === 'water' || rice === 'young') waterPix(L, X, row, '#9ac0d8');
+    else P(L.x, X, row, TERRACE[rice]);
+    P(L.x, X, row + 1, dk(hill, 0.1));
+  }
+}
+
+function hillCol(L: Stretch, X: number, kind: string, hill: string): void {
+  const { x, h, sp } = L;
+  const base = h - 1;
+  const height = hillHeight(L, X, kind);
+  const top = round(base - height);
+  const bump = floor(2 * hash(1.7 * floor(X / 3)));
+  R(x, X, top - bump, 1, h - top + bump, hill);
+  P(x, X, top - bump, sp.snow && X % 2 ? '#ffffff' : lt(hill, 0.15));
+  if (kind === 'terraces') terraces(L, X, height, hill);
+  else if (kind === 'tea') {
+    for (let y = round(base - 0.7 * height); y < base; y += 2) {
+      P(x, X, y, ((X + floor(y / 2)) & 3) < 2 ? '#2e6a2e' : '#4e8a3e');
+    }
+  }
+}
+
+/** Every hill is covered in round crowns; lakes, the sea and their shores are not. */
+function crowns(L: Stretch, S: number, colours: readonly Crown[]): void {
+  const { x, h } = L;
+  const bx = 3 * S + floor(2 * hash(1.7 * S));
+  const kind = L.kindAt(bx);
+  if (kind === 'sea' || kind === 'lake') return;
+  const ridge = round(h - 1 - hillHeight(L, bx, kind));
+  for (let y = ridge + 1 + floor(2 * hash(2.9 * S)), j = 0; y < h - 1; j++) {
+    const [shadow, body, light] = colours[floor(colours.length * hash(4.1 * S + 7.3 * j))];
+    oval(x, bx, y + 1, 2, 1, shadow);
+    oval(x, bx, y, 2, 1, body);
+    P(x, bx - 1, y - 1, light);
+    y += 2 + floor(2 * hash(S + 3.3 * j));
+  }
+}
+
+const WOODED = new Set(['hills', 'forest_hills', 'temple_hill', 'coast_hills']);
+
+function hillTree(L: Stretch, sx: number, kind: string, height: number, r: number, r2: number): void {
+  const { x, season } = L;
+  const cy = L.h - 1 - round(height * (0.4 + 0.5 * r2));
+  const crown = (body: string, light: string) => {
+    oval(x, sx, cy, 2, 1, body);
+    P(x, sx - 1, cy - 1, light);
+  };
+  if (kind === 'forest_hills' || r2 < 0.4) {
+    cedar(x, sx, cy + 2, 7 + floor(5 * r), dk(hillColour(season), 0.2), season === 'winter');
+  } else if (season === 'spring' && r2 > 0.8) crown('#f4c0d0', '#fde2ea');
+  else if (season === 'autumn' && r2 > 0.85) crown('#b8482a', '#d8603a');
+  else if (season === 'autumn' && r2 > 0.7) crown('#c8862e', '#e8a040');
+}
+
+function onTheSea(L: Stretch, S: number, sx: number, r: number, r2: number): void {
+  const { hz, h } = L;
+  const deep = h - 1 - hz;
+  if (S % 19 === 3) L.dyn.push(['boat', sx - L.ox, hz + round(deep * (0.3 + 0.5 * r)), 0.5 * r2]);
+  // Oyster rafts of the inland sea.
+  if (L.region === 'chugoku' && S % 7 === 2 && r < 0.4) {
+    R(L.x, sx, hz + round(deep * (0.45 + 0.4 * r2)), 6, 1, '#6a5a4a');
+  }
+}
+
+/** Mt Fuji's lakes: a gate stands in the middle of some of them. */
+function lakeGate(L: Stretch, S: number, sx: number): void {
+  const g = floor(sx / L.segW);
+  if (L.region !== 'fuji' || S !== floor(((g + 0.5) * L.segW) / 5) || hash(5.9 * g) >= 0.4) return;
+  const foot = round(L.h - 1 - 0.32 * L.h) + 1;
+  torii(L.x, sx, foot, 8, '#e0482a');
+  for (let i = 0; i < 8; i++) waterPix(L, sx - 4 + i, foot + (i % 2), '#c8584a');
+}
+
+function templeHill(L: Stretch, S: number, sx: number, height: number): void {
+  const { segW } = L;
+  const g = floor(sx / segW);
+  const base = L.h - 1;
+  const q = hash(7.31 * g + 0.4);
+  if (S === floor((g * segW + segW * (0.28 + 0.2 * q)) / 5)) {
+    const foot = base - round(0.55 * height);
+    if (L.region === 'shonan') bigBuddha(L, sx, foot);
+    else pagoda(L, sx, foot, q);
+  }
+  if (hash(3.17 * g + 1.9) < 0.5 && S === floor((g * segW + 0.7 * segW) / 5)) {
+    hillShrine(L, sx, base - round(0.18 * height), base - round(0.5 * height));
+  }
+}
+
+function slot(L: Stretch, S: number): void {
+  const sx = 5 * S;
+  const kind = L.kindAt(sx);
+  const [r, r2] = [hash(2.13 * S + 3.1), hash(5.77 * S + 0.3)];
+  const height = hillHeight(L, sx, kind);
+  const base = L.h - 1;
+  if (kind === 'plain_town') {
+    const ground = base - round(0.18 * L.h);
+    if (r < 0.7) townBlock(L, sx, ground, r, r2);
+    if (S % 23 === 4) pylon(L, sx, ground);
+    return;
+  }
+  if (kind === 'village_hill' && r < 0.55) slopeHouse(L, sx, base - round(height * (0.25 + 0.35 * r2)), r, r2);
+  if (kind === 'temple_hill') templeHill(L, S, sx, height);
+  if (WOODED.has(kind) && S % 3 === 0 && r < 0.5) hillTree(L, sx, kind, height, r, r2);
+  if (kind === 'sea') onTheSea(L, S, sx, r, r2);
+  if (kind === 'lake') lakeGate(L, S, sx);
+  if (kind === 'coast_hills' && S % 53 === 20) lighthouse(L, sx, base - round(0.8 * height));
+}
+
+export function* midBuild(L: Stretch): Generator<void> {
+  const { ox, w, season } = L;
+  const hill = hillColour(season);
+  for (let X = ox; X < ox + w; X++) {
+    const kind = L.kindAt(X);
+    if (kind === 'sea') seaCol(L, X, hill);
+    else if (kind === 'lake') lakeCol(L, X, hill);
+    else hillCol(L, X, kind, hill);
+    if (X % 64 === 0) yield;
+  }
+  const colours = crownsOf(season);
+  for (let S = floor(ox / 3) - 1; 3 * S < ox + w + 3; S++) {
+    crowns(L, S, colours);
+    if (S % 16 === 0) yield;
+  }
+  for (let S = floor((ox - 30) / 5); 5 * S < ox + w + 30; S++) slot(L, S);
+}

@@ -1,0 +1,32 @@
+// The rows that divide the near fields: their back line, the embankment, and the lane between.
+import { max, round } from '../brush';
+import { layPaddies, type Paddies } from '../paddies';
+import type { Stretch } from '../stretch';
+
+export interface Band {
+  /** Most things stand on this row. */
+  yb: number;
+  /** The top of the railway's embankment. */
+  yf: number;
+  laneY: number;
+  /** The far and near bank of a river, and the surf, in the mean. */
+  r0: number;
+  r1: number;
+  s0: number;
+  fields: Paddies;
+}
+
+export function bandOf({ h, sp }: Pick<Stretch, 'h' | 'sp'>): Band {
+  const yb = max(9, round(0.34 * h));
+  const yf = h - 6;
+  const at = (share: number) => round(share * (yf - yb));
+  return {
+    yb,
+    yf,
+    laneY: yb + at(0.32),
+    r0: yb + at(0.28),
+    r1: yf - at(0.22),
+    s0: yb + at(0.55),
+    fields: layPaddies(sp, yb, yf, 0, 2, 6),
+  };
+}

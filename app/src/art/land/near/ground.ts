@@ -1,0 +1,107 @@
+// The ground of the near fields, a column at a time, by the kind of land there.
+import { hash } from '../../kit';
+import { P, R } from '../../pixels';
+import { dk, floor, lt, max, round, sin, wrap } from '../brush';
+import { paddyCol, paddyStrip } from '../paddies';
+import { type Stretch, water } from '../stretch';
+import type { Band } from './band';
+import { mtnTop } from './mountains';
+
+type Painter = (L: Stretch, X: number, band: Band) => void;
+
+const crop = ({ sp, season }: Stretch): string => (sp.snow ? '#f2f6fa' : season === 'autumn' ? '#7a8a3a' : '#4a8a34');
+
+function furrows(L: Stretch, X: number, from: number, end: number): void {
+  const green = crop(L);
+  for (let y = from; y < end; y++) P(L.x, X, y, y % 2 ? L.sp.soil : green);
+}
+
+function village(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
+  const { x, sp } = L;
+  R(x, X, yb, 1, yf - yb, sp.g);
+  R(x, X, laneY, 1, 3, sp.path);
+  const by = laneY + 4;
+  const bh = yf - by - 1;
+  const hv = hash(5.3 * floor(X / 22));
+  if (hv < 0.45) {
+    furrows(L, X, by, by + bh);
+    if (!sp.snow && X % 3 === 0) P(x, X, by + wrap(3 * X, max(1, bh)), '#6aa846');
+  } else if (hv < 0.7) paddyStrip(L, X, by, bh);
+  else if ((13 * X) % 7 === 0) P(x, X, by + wrap(5 * X, max(1, bh)), sp.gL);
+}
+
+function cityEdge(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
+  const { x } = L;
+  R(x, X, yb, 1, yf - yb, '#a4a29a');
+  R(x, X, laneY, 1, 3, '#7a7a80');
+  if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#e8e4d8');
+  const top = laneY + 4;
+  const lh = hash(4.13 * floor((X + 17) / 46) + 0.7);
+  if (lh < 0.4) {
+    R(x, X, top, 1, yf - top, '#8e8c86');
+    if (X % 10 === 0) R(x, X, top, 1, yf - top - 2, '#e8e4d8');
+  } else if (lh < 0.72) furrows(L, X, top, yf);
+  else for (let y = top; y < yf; y++) P(x, X, y, hash(0.7 * X + 1.3 * y) < 0.2 ? '#9a968a' : '#b0aa9c');
+}
+
+function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
+  const { x, sp } = L;
+  const r0 = far + round(2 * sin(0.031 * X));
+  const r1 = near + round(2 * sin(0.023 * X + 1));
+  R(x, X, yb, 1, r0 - yb, sp.g);
+  if ((7 * X) % 5 === 0) P(x, X, yb + 1, sp.gD);
+  P(x, X, r0 - 1, '#a8a49a');
+  water(L, X, r0, 1, r1 - r0, X % 9 === 0 ? '#6a9ab0' : '#5a8aa4');
+  R(x, X, r1, 1, 2, '#b4ae9e');
+  R(x, X, r1 + 2, 1, yf - r1 - 2, '#a8a08e');
+  if ((11 * X) % 7 === 0) P(x, X, r1 + 2 + wrap(floor(X / 4), max(1, yf - r1 - 2)), '#8a8478');
+}
+
+function coast(L: Stretch, X: number, { yf, s0 }: Band): void {
+  const { x, sp } = L;
+  const surf = surfRow(X, s0);
+  water(L, X, 0, 1, surf, '#4a88b0');
+  P(x, X, surf, '#e8f4f8');
+  R(x, X, surf + 1, 1, yf - surf - 1, sp.snow ? '#e8eef4' : '#e2d2a4');
+  if ((7 * X) % 5 === 0) P(x, X, surf + 2 + wrap(floor(X / 2), max(1, yf - surf - 3)), '#c8b88a');
+}
+
+/** Where the sea ends at a place. */
+export const surfRow = (X: number, s0: number): number => s0 + round(1.5 * sin(0.02 * X));
+
+function mountain(L: Stretch, X: number, { yb, yf }: Band): void {
+  const { x, sp, season } = L;
+  R(x, X, yb, 1, yf - yb, sp.g);
+  const top = mtnTop(L, X, yb);
+  if (top >= yf) return;
+  const slope = season === 'autumn' ? '#6a6a34' : sp.snow ? '#cfd8e2' : sp.f[1];
+  R(x, X, top, 1, yf - top, dk(slope, 0.12));
+  if (sp.snow) R(x, X, top, 1, 2, '#ffffff');
+  else P(x, X, top, lt(sp.f[0], 0.2));
+  if (hash(2.7 * floor(X / 7)) < 0.12 && top + 6 < yf)
+    R(x, X, top + 4 + wrap(3 * X, 5), 1, 3, X % 2 ? '#8a867c' : '#a8a296');
+}
+
+function forest({ x, sp }: Stretch, X: number, { yb, yf }: Band): void {
+  R(x, X, yb - 2, 1, yf - yb + 2, sp.snow ? '#e6eef6' : dk(sp.g, 0.35));
+  for (let y = yb; y < yf; y += 2) if (hash(0.91 * X + 3.1 * y) < 0.3) P(x, X, y, sp.snow ? '#ffffff' : sp.gD);
+}
+
+const GROUNDS: Readonly<Record<string, Painter | undefined>> = {
+  rice(L, X, band) {
+    R(L.x, X, band.yb, 1, 2, L.sp.gD);
+    paddyCol(L, X, band.fields);
+  },
+  village,
+  city_edge: cityEdge,
+  river,
+  coast,
+  mountain,
+  forest,
+};
+
+export function groundCol(L: Stretch, X: number, band: Band): void {
+  const paint = GROUNDS[L.kindAt(X)];
+  if (paint) paint(L, X, band);
+  else R(L.x, X, band.yb, 1, band.yf - band.yb, L.sp.g);
+}

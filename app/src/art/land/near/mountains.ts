@@ -1,0 +1,42 @@
+// Mountainsides right behind the line: a crest that climbs over the length of a segment, and the crowns that cover the slope.
+import { hash } from '../../kit';
+import { P } from '../../pixels';
+import { abs, dk, floor, lt, max, oval, round, sin } from '../brush';
+import type { Stretch } from '../stretch';
+import type { Band } from './band';
+
+/** The crest's row at a place: low at both ends of the segment, two or three humps between. */
+export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
+  const s = floor(X / segW);
+  const u = (X - s * segW) / segW;
+  const phase = 2 * hash(3.3 * s);
+  const arch = sin(Math.PI * u);
+  const humps = abs(sin(Math.PI * u * (phase > 1 ? 3 : 2) + phase)) ** 2;
+  const f = 0.6 * arch ** 1.3 + 0.3 * humps * arch;
+  const ragged = 1.5 * sin(0.09 * X) + floor(2 * hash(1.3 * floor(X / 3)));
+  return max(1, round(yb + 3 - f * (yb + 2) - ragged * f));
+}
+
+const AUTUMN = '#4e5a30 #6a7236 #b85a32 #d0903a #5a6a34 #6a7234 #94482e #4a5634 #b8963e #56623a'.split(' ');
+const WINTER = ['#e8eef6', '#d4dee8', '#f6f9fc', '#3e5248'];
+
+/** The crowns of one slot of four columns, from the crest down. */
+export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
+  const { x, sp, season } = L;
+  const sx = 4 * S + floor(3 * hash(1.37 * S));
+  if (L.kindAt(sx) !== 'mountain') return;
+  const top = mtnTop(L, sx, yb);
+  if (top >= yf - 2) return;
+  const colours = season === 'autumn' ? AUTUMN : sp.snow ? WINTER : sp.f;
+  for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < yf; k++) {
+    const colour = colours[floor(hash(5.7 * S + 9.1 * k) * colours.length)];
+    const r = 2 + floor(2.4 * hash(7.3 * S + k));
+    const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
+    oval(x, cx + 1, cy + 1, r, max(1, r - 1), dk(colour, 0.3));
+    oval(x, cx, cy, r, max(1, r - 1), colour);
+    P(x, cx - 1, cy - r + 1, sp.snow ? colour : lt(colour, 0.2));
+    if (r > 2) P(x, cx, cy - r + 1, lt(colour, 0.12));
+    cy += 3 + floor(2 * hash(3.1 * S + k));
+  }
+  if (sp.snow) P(x, sx, top, '#ffffff');
+}

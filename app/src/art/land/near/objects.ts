@@ -1,0 +1,38 @@
+// Everything that stands in the near fields, slot by slot. Within a slot what comes later stands in front.
+import { hash } from '../../kit';
+import { floor } from '../brush';
+import type { Stretch } from '../stretch';
+import type { Band } from './band';
+import { riceSlot } from './rice';
+import { regionSig } from './signatures';
+import type { Spot } from './spot';
+import { citySlot } from './town';
+import { villageSlot } from './village';
+import { coastSlot, forestSlot, mountainSlot, riverSlot } from './wild';
+
+const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
+  rice: riceSlot,
+  village: villageSlot,
+  city_edge: citySlot,
+  river: riverSlot,
+  coast: coastSlot,
+  mountain: mountainSlot,
+  forest: forestSlot,
+};
+
+export function objAt(L: Stretch, S: number, band: Band): void {
+  const sx = 6 * S;
+  const at: Spot = {
+    ...band,
+    L,
+    S,
+    sx,
+    kind: L.kindAt(sx),
+    segment: floor(sx / L.segW),
+    r: hash(1.913 * S + 7.7),
+    r2: hash(3.71 * S + 1.3),
+    live: (kind, y, a, dx = 0) => L.dyn.push([kind, sx - L.ox + dx, y, a]),
+  };
+  regionSig(at);
+  SLOTS[at.kind]?.(at);
+}

@@ -1,0 +1,195 @@
+// The trees of the countryside. A seed always grows the same tree. All but the pine have their lowest row on `by` - 1.
+import { hash } from '../kit';
+import { line, P, R } from '../pixels';
+import type { Ctx } from '../surface';
+import { abs, dk, floor, int, lt, max, min, oval, round } from './brush';
+import { pal } from './palette';
+
+const { cos, sin, sqrt } = Math;
+const TURN = 6.283;
+type Colours = readonly string[];
+
+/** A crown of overlapping lobes; the palette's first colour is its body, the others speckle it. */
+export function blob(x: Ctx, cx: number, cy: number, r: number, colours: Colours, seed: number, flat = 0.8): void {
+  const body = colours[0];
+  const [light, dark] = [lt(body, 0.2), dk(body, 0.3)];
+  const lobes: [x: number, y: number, r: number][] = [];
+  for (let i = 0; i < (r > 4 ? 5 : r > 2 ? 4 : 3); i++) {
+    const a = hash(seed + 1.7 * i) * TURN;
+    const d = i ? r * (0.35 + 0.2 * hash(3 * seed + i)) : 0;
+    const size = max(1.2, r * (0.5 + 0.25 * hash(5 * seed + i)));
+    lobes.push([cx + cos(a) * d, cy + sin(a) * d * flat * 0.8 - (i ? 0.5 : 0), size]);
+  }
+  for (const [lx, ly, lr] of lobes) oval(x, lx + 0.6, ly + 0.8, lr, lr * flat, dark);
+  for (const [lx, ly, lr] of lobes) oval(x, lx, ly, lr - 0.6, (lr - 0.6) * flat, body);
+  for (const [lx, ly, lr] of lobes) {
+    if (ly <= cy + 0.5) oval(x, lx - 0.3 * lr, ly - 0.35 * lr * flat, 0.45 * lr, 0.35 * lr * flat, light);
+  }
+  const others = colours.length - 1;
+  for (let j = 0; j < round(0.9 * r * r); j++) {
+    const a = hash(seed + 1.37 * j) * TURN;
+    const d = sqrt(hash(seed + 2.71 * j)) * 1.05 * r;
+    const leaf = j % 5 && others ? colours[1 + (j % others)] : dark;
+    P(x, round(cx + cos(a) * d), round(cy + sin(a) * d * flat), leaf);
+  }
+  for (let k = 0; k < 2 * r; k++) {
+    const a = hash(7 * seed + k) * TURN;
+    P(x, round(cx + cos(a) * (r + 0.6)), round(cy + sin(a) * (r + 0.6) * flat), a > 3.4 && a < 6 ? light : body);
+  }
+}
+
+export function trunk(x: Ctx, cx: number, by: number, h: number, colour = '#5a3e2e'): void {
+  R(x, cx, by - h, 1, h, colour);
+  P(x, cx - 1, by - 1, colour);
+  P(x, cx + 1, by - 1, colour);
+}
+
+const TWIG = '#5a4638';
+
+function bareTree(x: Ctx, cx: number, by: number, r: number, h: number, snowy: boolean): void {
+  trunk(x, cx, by, h + r, TWIG);
+  for (let b = 0; b < 4; b++) {
+    const y = by - h - floor(0.35 * b * r);
+    const reach = 1 + b + 0.6 * r;
+    line(x, cx, y + 2, int(b % 2 ? cx + reach : cx - reach), y - 2, TWIG);
+  }
+  if (!snowy) return;
+  R(x, cx - r + 1, by - h - r, r, 1, '#ffffff');
+  R(x, cx + 1, by - h - r + 2, r - 1, 1, '#ffffff');
+}
+
+/** A broadleaf tree, leafy or bare. */
+export function broad(
+  x: Ctx,
+  cx: number,
+  by: number,
+  r: number,
+  colours: Colours,
+  seed: number,
+  snowy = false,
+  bare = false,
+): void {
+  const h = max(2, round(0.9 * r));
+  if (bare) {
+    bareTree(x, cx, by, r, h, snowy);
+    return;
+  }
+  trunk(x, cx, by, h + 1);
+  blob(x, cx, by - h - 0.7 * r, r, colours, seed);
+  if (snowy) oval(x, cx - 1, by - h - 1.2 * r, 0.7 * r, 1, '#ffffff');
+}
+
+const CEDAR = '#2e4a34';
+
+export function cedar(x: Ctx, cx: number, by: number, h: number, body = CEDAR, snowy = false): void {
+  const [dark, light] = [dk(body, 0.3), lt(body, 0.18)];
+  const foot = round(0.25 * h);
+  R(x, cx, by - foot, 1, foot, '#6a3e2a');
+  const widest = max(2, round(0.22 * h));
+  const cone = 0.85 * h;
+  for (let y = 0; y < cone; y++) {
+    const half = max(0, round((y / cone) * widest) - (y % 3 === 2 ? 1 : 0));
+    const Y = by - h + y;
+    R(x, cx - half, Y, 2 * half + 1, 1, body);
+    if (half > 1) P(x, cx - half, Y, light);
+    P(x, cx + half, Y, dark);
+    if (snowy && y % 3 === 0 && half > 0) R(x, cx - half, Y, half + 1, 1, '#f4f8fc');
+  }
+  P(x, cx, by - h - 1, body);
+}
+
+const CULMS = ['#7aa850', '#8ab85e', '#6a9846'];
+const SPRAYS = ['#8ac25a', '#6aa04a', '#9ad06a'];
+
+export function bamboo(x: Ctx, cx: number, by: number, h: number, seed: number, snowy: boolean): void {
+  for (let i = 0; i < 4; i++) {
+    const X = cx + 2 * i - 3 + floor(2 * hash(seed + i));
+    const high = round(h * (0.75 + 0.25 * hash(2 * seed + i)));
+    const top = by - high;
+    R(x, X, top, 1, high, CULMS[i % 3]);
+    for (let node = by - 3; node > top; node -= 4) P(x, X, node, '#4a7a36');
+    // The tip droops under its leaves: to the left, to the right, and so on.
+    const side = i % 2 ? 1 : -1;
+    const spray = SPRAYS[i % 3];
+    R(x, min(X, X + 2 * side), top, 3, 1, spray);
+    R(x, side > 0 ? X + 1 : X - 2, top + 1, 2, 1, spray);
+    P(x, X + 2 * side, top + 2, spray);
+    P(x, X - side, top + 2, spray);
+    if (snowy) R(x, min(X, X + 2 * side), top - 1, 3, 1, '#ffffff');
+  }
+}
+
+/** A black pine on a crooked trunk, its needles in flat pads. */
+export function pine(x: Ctx, cx: number, by: number, h: number, seed: number, snowy: boolean): void {
+  const lean = hash(seed) < 0.5 ? -1 : 1;
+  const columns: number[] = [];
+  for (let y = 0, X = cx; y < h; y++) {
+    if (y % 3 === 2 && y > 0.3 * h && hash(seed + y) < 0.7) X += lean;
+    columns.push(X);
+    R(x, X, by - y, y < 0.4 * h ? 2 : 1, 1, y % 4 ? '#5a4030' : '#6a5040');
+  }
+  const n = hash(3 * seed) < 0.5 ? 4 : 3;
+  for (let i = 0; i < n; i++) {
+    const up = round(h * (0.45 + (0.55 * i) / n));
+    const py = by - up;
+    const stem = columns[min(h - 1, up)];
+    const px = stem + (i % 2 ? -lean : lean) * round(2 + 3 * hash(seed + 5 * i));
+    const r = max(2, round((5 - 0.8 * i) * (0.8 + 0.5 * hash(seed + i))));
+    if (i) line(x, stem, py + 1, px, py, '#5a4030');
+    R(x, px - r, py, 2 * r + 1, 1, '#1e3a28');
+    R(x, px - r + 1, py - 1, 2 * r - 1, 1, '#2e5a3a');
+    const top = max(1, 2 * r - 3);
+    R(x, px - floor(top / 2), py - 2, top, 1, '#3e6e46');
+    P(x, px - r + 1, py - 2, '#2e5a3a');
+    P(x, px + r - 1, py - 2, '#4e7e52');
+    if (snowy) R(x, px - r + 1, py - 2, 2 * r - 1, 1, '#ffffff');
+  }
+}
+
+const KAKI_LEAVES = ['#2e6a2a', '#3e7a34', '#24582a', '#4a8a3a'];
+
+export function persimmon(x: Ctx, cx: number, by: number, r: number, season: string, seed: number): void {
+  const bare = season === 'autumn' || season === 'winter';
+  broad(x, cx, by, r, KAKI_LEAVES, seed, season === 'winter', bare);
+  if (!bare) return;
+  for (let i = 0; i < 3 * r; i++) {
+    const a = hash(seed + 3.3 * i) * TURN;
+    const d = sqrt(hash(seed + 7.1 * i)) * r;
+    const [fx, fy] = [round(cx + cos(a) * d), round(by - 1.5 * r - abs(sin(a)) * d * 0.8)];
+    if (season === 'autumn' && i % 3 === 0) P(x, fx + 1, fy, i % 2 ? '#c8783a' : '#a8642e');
+    P(x, fx, fy, '#ff7a1a');
+    if (i % 4 === 0) P(x, fx, fy - 1, '#ffb050');
+  }
+}
+
+const BLOSSOM = ['#f6bcd0', '#fde2ea', '#e894b0', '#ffffff'];
+const MAPLES = [
+  ['#c8482a', '#e8803a', '#a8382a', '#7a8a3a'],
+  ['#d8902e', '#e8b040', '#c8682a', '#8a8a3a'],
+];
+const AUTUMN = [
+  ['#d8a03a', '#f0c050', '#a87a2a', '#7a8a3a'],
+  ['#c8502e', '#e88a34', '#a8382a', '#d8a03a'],
+  ['#6a7a3a', '#8a9a48', '#4e5e2e', '#c8a040'],
+];
+
+/** A broadleaf tree in the season's colours; cherries blossom, and maples stay small and glow. */
+export function seasonTree(
+  x: Ctx,
+  cx: number,
+  by: number,
+  r: number,
+  season: string,
+  seed: number,
+  kind: 'sakura' | 'momiji' | 'any',
+): void {
+  if (kind === 'sakura' && season === 'spring') broad(x, cx, by, r, BLOSSOM, seed);
+  else if (kind === 'momiji' && season === 'autumn') {
+    broad(x, cx, by, min(r, 4), MAPLES[hash(1.7 * seed) < 0.5 ? 0 : 1], seed);
+  } else if (season === 'winter') broad(x, cx, by, r, BLOSSOM, seed, true, true);
+  else if (season === 'autumn') broad(x, cx, by, r, AUTUMN[floor(3 * hash(seed))], seed);
+  else {
+    const { dec } = pal(season);
+    broad(x, cx, by, r, [dec[0], dec[2] ?? dec[0], dec[1], dec[3] ?? dec[1]], seed);
+  }
+}

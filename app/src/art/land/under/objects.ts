@@ -1,0 +1,194 @@
+// What stands on the ground below the strip's line, slot by slot: fences, sheds and farmhouses, the undergrowth of woods, boats'
+// company on the shore, parked cars, and the furniture of the road.
+import { hash } from '../../kit';
+import { P, R } from '../../pixels';
+import { floor, max, min, pick } from '../brush';
+import { busStop, curveMirror, type FenceKind, fenceRun, shedAt } from '../fences';
+import { house } from '../houses';
+import type { Stretch } from '../stretch';
+import { hazeRack, jizo, mailbox, rock, scarecrow, vending } from '../things';
+import { bamboo, blob, cedar, seasonTree } from '../trees';
+import type { LifeKind } from '../types';
+import { parkingDepth, wallDepth } from './geo';
+import type { Ground } from './ground';
+
+interface Spot {
+  L: Stretch;
+  S: number;
+  sx: number;
+  kind: string;
+  r: number;
+  r2: number;
+  ground: Ground;
+  /** Rows from the plots' top to the band's end. */
+  room: number;
+  live(kind: LifeKind, y: number, a: number): void;
+}
+
+const FENCES: readonly FenceKind[] = ['bamboo', 'wire', 'hedge', 'block'];
+
+function homestead({ L, S, sx, r, r2, room, ground: { py } }: Spot): void {
+  const { x, h, sp, land } = L;
+  if (room > 14 && S % 17 === 8 && r < 0.7) shedAt(x, sx, min(h - 1, py + 12), 12, 7, sp.snow);
+  if (room <= 22 || S % 31 !== 15) return;
+  const kind = r2 < 0.15 ? 'kura' : 'tile';
+  house(x, sx, h, 30 + floor(12 * r), min(14, room - 12), kind, pick(land.roof, r2), L, S + 191, sp.snow);
+}
+
+function gardens(at: Spot): void {
+  const { L, S, sx, kind, r, r2, room, live } = at;
+  const { x, season, sp } = L;
+  const { py } = at.ground;
+  if (room > 8 && S % 9 === 4 && r < 0.6) {
+    fenceRun(x, sx, sx + 18 + floor(24 * r2), py + 7, FENCES[floor(4 * r2)], sp.snow);
+  }
+  if (kind === 'village') homestead(at);
+  if (room > 10 && S % 23 === 11 && !sp.snow) {
+    seasonTree(x, sx, py + 9, 4 + floor(2 * r2), season, S, r > 0.6 ? 'momiji' : 'any');
+  }
+  if (room > 10 && S % 23 === 5 && r < 0.6) {
+    live(sp.snow ? 'crane' : r2 < 0.5 ? 'heron' : 'farmer', py + 6 + floor(r * max(1, room - 8)), r2);
+  }
+  if (season === 'autumn' && room > 12 && S % 19 === 7 && r > 0.4) hazeRack(x, sx, py + 11, 16, season);
+  if (room > 6 && S % 29 === 10) jizo(x, sx, py + 5);
+  if (!sp.snow && room > 9 && S % 41 === 21) scarecrow(x, sx, py + 10);
+}
+
+const WINTER_BUSHES = ['#e6eef6', '#ffffff', '#c8d4e2'];
+const bushes = (sp: Stretch['sp'], shade: string): readonly string[] =>
+  sp.snow ? WINTER_BUSHES : [shade, sp.gD, sp.g, '#3e6a34'];
+
+function shrubs({ L, S, sx, r, ground }: Spot): void {
+  const { x, h, sp, season } = L;
+  const colours = season === 'autumn' ? [ground.thicket, '#8a6a2e', '#a8502e', '#6a7a36'] : bushes(sp, ground.bush);
+  for (let y = ground.py + 4 + floor(3 * r), j = 0; y < h + 2; j++) {
+    if (hash(7.1 * S + 3.3 * j) < 0.75) {
+      const size = 2 + floor(2.6 * hash(3.9 * S + j)) + (y > h - 10 ? 1 : 0);
+      blob(x, sx + floor(5 * hash(S + j)) - 2, y, size, colours, 5 * S + j, 0.7);
+    }
+    y += 5 + floor(3 * hash(1.3 * S + j));
+  }
+}
+
+function woods(at: Spot): void {
+  const { L, S, sx, r, r2, room, live } = at;
+  const { x, h, sp } = L;
+  const { py } = at.ground;
+  if (room > 4) shrubs(at);
+  if (room > 10 && S % 5 === 2) {
+    const high = 12 + floor(10 * r);
+    if (L.land.bamboo && r2 < 0.5) bamboo(x, sx, h, min(h - 2, high), S, sp.snow);
+    else if (r2 < 0.8) cedar(x, sx, h, min(h - 1, high), r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
+  }
+  if (room > 8 && S % 13 === 9) {
+    const cy = py + 5 + floor(r2 * max(1, room - 8));
+    rock(x, sx, cy, 3, '#7a7870');
+    P(x, sx - 1, cy - 2, '#5e7a46');
+    R(x, sx - 2, cy - 1, 2, 1, '#5e7a46');
+  }
+  if (room > 6 && S % 19 === 6) {
+    jizo(x, sx, py + 6);
+    R(x, sx + 4, py + 4, 6, 2, '#8a867c');
+  }
+  if (S % 23 === 12 && r > 0.4) live(r2 < 0.5 ? 'tanuki' : 'fox', min(h - 2, py + 5), r);
+}
+
+function riverside({ L, S, sx, r, r2, room, live, ground: { py } }: Spot): void {
+  const { x, sp, season } = L;
+  if (!sp.snow && S % 5 === 1) {
+    const reed = season === 'autumn' ? '#c8b070' : '#6a9a3a';
+    for (let k = 0; k < 3; k++) R(x, sx + 2 * k, py - 1 + (k & 1), 1, 3, reed);
+  }
+  if (room > 6 && S % 7 === 3) rock(x, sx, py + 4 + floor(r * max(1, room - 6)), 2 + floor(2 * r2), '#8e8a84');
+  if (room > 8 && S % 17 === 8) live('heron', py + 6 + floor(r * max(1, room - 8)), r2);
+  if (room > 6 && S % 27 === 13) live('fisher', py + 3, r);
+}
+
+function seaside({ L, S, sx, r, room, live, ground: { py } }: Spot): void {
+  const foot = py + wallDepth(room);
+  if (room > 6 && S % 4 === 1) {
+    R(L.x, sx, foot, 4, 2, '#c4c0b6');
+    P(L.x, sx + 1, foot - 1, '#d8d4ca');
+    P(L.x, sx, foot, '#d8d4ca');
+    P(L.x, sx + 3, foot + 1, '#8e8a80');
+    P(L.x, sx, foot + 1, '#9a968c');
+  }
+  if (S % 6 === 2) live('foam', foot + 2, 6);
+  if (room > 10 && S % 19 === 5) live('gull', py + 2, r);
+}
+
+const CARS = ['#e8e8ec', '#c8343e', '#3a5a8a', '#2a2a30'];
+
+function parking({ L, S, sx, r, room, ground: { py } }: Spot): void {
+  const { x, h, sp } = L;
+  if (room > 8 && S % 4 === 2 && r < 0.75) {
+    R(x, sx + 1, py + 2, 2, 6, '#24242a');
+    R(x, sx + 6, py + 2, 2, 6, '#24242a');
+    R(x, sx, py + 3, 9, 4, CARS[floor(5 * r)]);
+    R(x, sx + 5, py + 3, 2, 4, '#8aa8bc');
+    R(x, sx + 1, py + 4, 1, 2, '#8aa8bc');
+  }
+  const curb = py + parkingDepth(room);
+  if (curb + 5 >= h) return;
+  fenceRun(x, sx, sx + 6, curb + 5, hash(3.7 * floor(sx / 132)) < 0.55 ? 'hedge' : 'block', sp.snow);
+}
+
+const SETTLED = new Set(['village', 'rice', 'city_edge']);
+
+function roadside({ L, S, sx, kind, r, r2, live, ground: { ry } }: Spot): void {
+  const { x } = L;
+  const verge = ry - 1;
+  if (S % 37 === 14) vending(x, sx, verge, L);
+  else if (S % 43 === 27) curveMirror(x, sx, verge);
+  else if (S % 61 === 33 && SETTLED.has(kind)) {
+    busStop(x, sx, verge);
+    L.lights.push([sx - 1, verge - 14, 3, 2, 'lamp']);
+  } else if (S % 47 === 19) mailbox(x, sx, verge);
+  else if (S % 53 === 40) {
+    R(x, sx, verge - 14, 1, 14, '#9a9aa2');
+    R(x, sx, verge - 15, 4, 1, '#6a6a72');
+    L.lights.push([sx + 1, verge - 14, 2, 1, 'lamp']);
+  }
+  if (S % 17 === 6 && r > 0.45) live('walker', verge, r2);
+  if (S % 39 === 20 && r < 0.5) live(r2 < 0.5 ? 'cat' : 'dog', verge, r);
+}
+
+const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
+  rice: gardens,
+  village: gardens,
+  forest: woods,
+  mountain: woods,
+  river: riverside,
+  coast: seaside,
+  city_edge: parking,
+};
+
+export function underSlot(L: Stretch, S: number, ground: Ground): void {
+  const sx = 6 * S;
+  const at: Spot = {
+    L,
+    S,
+    sx,
+    ground,
+    kind: L.kindAt(sx),
+    r: hash(2.71 * S + 9.1),
+    r2: hash(4.43 * S + 2.2),
+    room: L.h - ground.py,
+    live: (kind, y, a) => L.dyn.push([kind, sx - L.ox, y, a]),
+  };
+  SLOTS[at.kind]?.(at);
+  if (ground.ry >= 0) roadside(at);
+}
+
+/** Bushes, and now and then a tree, where the land changes. */
+export function underSeam(L: Stretch, s: number, ground: Ground): void {
+  const { x, h, sp, season } = L;
+  const bx = s * L.segW;
+  const colours = bushes(sp, ground.bush);
+  for (let k = -4; k <= 4; k++) {
+    for (let y = ground.py + 3 + 2 * (k & 1); y < h + 3; y += 5) {
+      blob(x, bx + 3 * k, y, hash(3.1 * k + y) < 0.5 ? 4 : 3, colours, 17 * s + 3 * k + y, 0.75);
+    }
+  }
+  if (!sp.snow && s % 2 === 0) seasonTree(x, bx, min(h, ground.py + 10), 5, season, 7 * s, 'any');
+}

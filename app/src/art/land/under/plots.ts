@@ -1,0 +1,176 @@
+// Paddies and vegetable gardens as the strip's traveller sees them, close by: plots of uneven width, each with its own crops, in
+// rows that widen toward the viewer.
+import { hash } from '../../kit';
+import { abs, dk, floor, lt, max } from '../brush';
+import type { LandPalette } from '../palette';
+import { type Stretch, waterPix } from '../stretch';
+
+type Crop = 'cabbage' | 'negi' | 'tilled' | 'stakes' | 'corn' | 'daikon' | 'fallow' | 'snow';
+const CROPS: Readonly<Record<string, readonly Crop[] | undefined>> = {
+  spring: ['cabbage', 'negi', 'tilled', 'cabbage'],
+  rainy: ['stakes', 'negi', 'cabbage', 'stakes'],
+  summer: ['stakes', 'corn', 'negi', 'stakes'],
+  autumn: ['daikon', 'fallow', 'negi', 'daikon'],
+  winter: ['snow', 'snow', 'negi', 'snow'],
+};
+const ANY_SEASON: readonly Crop[] = ['cabbage', 'negi', 'tilled', 'stakes'];
+const cropOf = (season: string, v: number): Crop => (CROPS[season] ?? ANY_SEASON)[floor(4 * v)];
+
+/** Where a line of pixels lies: in which row of plants, the how manieth line of it, and which is the row's last. */
+interface Line {
+  i: number;
+  j: number;
+  k: number;
+}
+
+export function plotLines(n: number): Line[] {
+  const lines: Line[] = [];
+  for (let i = 0, k = 3; lines.length < n; i++, k = Math.min(10, k + 1)) {
+    for (let j = 0; j <= k && lines.length < n; j++) lines.push({ i, j, k });
+  }
+  return lines;
+}
+
+interface Plot {
+  /** Its left boundary at the plots' top, and how far that moves with each line. */
+  edge: number;
+  lean: number;
+  /** Whether it is a paddy (low) or a garden, and the moment of the season it is at. */
+  p: number;
+  s: number;
+  /** What grows in each of its rows. */
+  crops: Crop[];
+}
+
+/** The plots of a chunk while it is painted, with their colours. */
+export interface Plots {
+  lines: readonly Line[];
+  known: Map<number, Plot>;
+  path: string;
+  pathEdge: string;
+  top: string;
+  lev: string;
+  levL: string;
+  soil: Readonly<Record<'plain' | 'ridge' | 'top' | 'light' | 'tilled', string>>;
+}
+
+export function layPlots({ g, rice, snow, soil }: LandPalette, depth: number): Plots {
+  const lev = rice === 'gold' ? '#8a8a46' : snow ? '#dde6f0' : '#5e8e3a';
+  return {
+    lines: plotLines(max(0, depth)),
+    known: new Map(),
+    path: snow ? '#f4f8fc' : g,
+    pathEdge: snow ? '#f4f8fc' : dk(g, 0.12),
+    top: snow ? '#dfe8f2' : dk(g, 0.16),
+    lev,
+    levL: snow ? '#ffffff' : lt(lev, 0.2),
+    soil: { plain: soil, ridge: dk(soil, 0.24), top: dk(soil, 0.05), light: lt(soil, 0.06), tilled: dk(soil, 0.1) },
+  };
+}
+
+function plotAt({ known }: Plots, c: number): Plot {
+  let plot = known.get(c);
+  if (!plot) {
+    plot = {
+      edge: 58 * c + 30 * (hash(4.31 * c + 0.7) - 0.5),
+      lean: 0.7 * (hash(2.19 * c + 3.1) - 0.5),
+      p: hash(2.31 * c + 0.7),
+      s: hash(3.17 * c + 1.1),
+      crops: [],
+    };
+    known.set(c, plot);
+  }
+  return plot;
+}
+
+/** A paddy's pixel between its banks; undefined where it is water. */
+function ricePx(L: Stretch, X: number, y: number, { i, j }: Line, s: number): string | undefined {
+  switch (L.sp.rice) {
+    case 'water':
+      if (s >= 0.85) return j % 2 ? '#7a5e44' : '#8a6c4e';
+      if (s >= 0.5 && j % 2 && X % 3 === 0) return '#6aa848';
+      waterPix(L, X, y, s < 0.5 ? '#82aec6' : '#86aec4');
+      return;
+    case 'young':
+      if ((X + j) % 2 === 0 && X % 3 !== 2 && X % 3 !== -1) return s < 0.5 ? '#5a9a3e' : '#6cae4a';
+      waterPix(L, X, y, '#7aa6ba');
+      return;
+    case 'green':
+      if (((X + 3 * y) & 7) === 3) return '#88c858';
+      if (j % 2) return s < 0.5 ? '#5a9e36' : '#6aaa40';
+      return s < 0.5 ? '#6cb042' : '#7aba48';
+    case 'gold':
+      if (s < 0.6) {
+        if (((3 * X + y) & 3) === 0) return '#b8942e';
+        if ((X + 5 * y) % 7 === 0) return '#f6de80';
+        return s < 0.3 ? '#dcb84a' : '#e6c658';
+      }
+      if (j % 2) return '#a2865a';
+      return (X + i) % 3 === 0 ? '#d0b070' : '#ae9264';
+    default:
+      return j % 2 === 0 && X % 4 === 0 ? '#a8a090' : '#eef3f8';
+  }
+}
+
+/** A garden's pixel: one ridge for each row of plants. */
+function gardenPx({ soil }: Plots, X: number, y: number, { j, k }: Line, crop: Crop): string {
+  if (crop === 'snow') return j === k ? '#c4d0de' : (X + y) % 9 === 0 ? soil.plain : '#eef3f8';
+  if (j === k) return soil.ridge;
+  if (j === 0) return soil.top;
+  const f = j / max(1, k);
+  const head = k > 4 ? 3 : 2;
+  const at = ((X % (head + 1)) + head + 1) % (head + 1);
+  const on = at < head;
+  switch (crop) {
+    case 'cabbage':
+      if (!on || f <= 0.2 || f >= 0.85) return soil.light;
+      return at === 0 ? '#6aa84a' : f < 0.4 ? '#9ad07a' : '#82bc62';
+    case 'negi':
+      return X % 2 || f <= 0.15 ? soil.plain : f > 0.75 ? '#eef2e2' : '#5aa04a';
+    case 'daikon':
+      if (!on || f >= 0.8) return soil.plain;
+      return f < 0.3 ? '#5e9a3e' : f < 0.6 ? '#4a8a34' : '#f4f2ea';
+    case 'stakes':
+    case 'corn':
+      if (X % 4 === 0 && f < 0.9) return crop === 'corn' ? '#5a9a3e' : '#c8b088';
+      if (f >= 0.7 || (X & 3) === 2) return soil.plain;
+      if (hash(1.3 * X + y) < 0.12) return crop === 'corn' ? '#d8c070' : '#d8343a';
+      return (X + y) % 2 ? '#4a8a34' : '#5a9a3e';
+    case 'fallow':
+      return hash(0.7 * X + y) < 0.25 ? '#c8b07a' : soil.plain;
+    default:
+      return X % 3 === 0 && f < 0.5 ? soil.tilled : soil.plain;
+  }
+}
+
+/** The colour of a pixel of the plots that begin at row `top`; undefined where water was cut instead. */
+export function plotPx(
+  L: Stretch,
+  plots: Plots,
+  X: number,
+  y: number,
+  top: number,
+  paddies: number,
+): string | undefined {
+  const d = y - top;
+  const c0 = floor(X / 58);
+  const here = plotAt(plots, c0);
+  const next = plotAt(plots, c0 + 1);
+  const b0 = here.edge + d * here.lean;
+  const b1 = next.edge + d * next.lean;
+  const dist = Math.min(abs(X - b0), abs(X - b1));
+  if (dist < 1 + 0.04 * d) return dist < 0.6 ? plots.pathEdge : plots.path;
+  if (d === 0) return plots.top;
+  const line = plots.lines[d];
+  const c = X < b0 ? c0 - 1 : X >= b1 ? c0 + 1 : c0;
+  const plot = plotAt(plots, c);
+  if (plot.p < paddies) {
+    if (line.j === line.k) return plots.lev;
+    return line.j === 0 ? plots.levL : ricePx(L, X, y, line, plot.s);
+  }
+  plot.crops[line.i] ??= cropOf(L.season, hash(5.9 * c + 0.13 * line.i));
+  return gardenPx(plots, X, y, line, plot.crops[line.i]);
+}
+
+/** The share of plots that are paddies. */
+export const PADDIES = { rice: 0.6, village: 0.22 } as const;

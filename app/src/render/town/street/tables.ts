@@ -1,6 +1,6 @@
 // The eleven towns and cities as they are built: colours, houses, street surface, districts. Whoever adds a place adds its entries to
 // these same tables while the renderer loads; afterwards they are only read.
-import type { CityStreet, PlaceDistrict, StreetStyle } from './types';
+import type { CityStreet, PlaceDistrict, StreetStyle, Surfacing } from './types';
 
 export type DistrictType = 'shops' | 'park' | 'water' | 'station' | 'homes' | 'temple' | 'onsen';
 /** A district's kind; `DIS_TYPE` knows them. */
@@ -320,3 +320,6 @@ export const DIS_TYPE: Record<DistrictKind, DistrictType | undefined> = {};
 for (const type of Object.keys(KINDS) as DistrictType[]) {
   for (const kind of KINDS[type].split(' ')) DIS_TYPE[kind] = type;
 }
+
+/** District kinds that have another road than their place. */
+export const DSURF: Record<DistrictKind, Surfacing | undefined> = {};

@@ -2,6 +2,7 @@
 // of one district. Street places are x = world x; row 200 is the foot of the houses.
 import type { SeasonId, SeasonPalette } from '../../../art/sky';
 import type { Ctx, Surface } from '../../../art/surface';
+import type { LitKit } from '../pieces';
 import type { DistrictKind, DistrictType } from './tables';
 
 /** Numbers from 0 up to 1 in an order that a seed decides. */
@@ -73,21 +74,7 @@ export interface StreetRows {
 }
 
 /** Where a picture's lights go: a layer that glows from dusk, and the points around which the air glows. */
-export interface Lights {
-  emx: Ctx;
-  lights: [x: number, y: number, radius: number, colour?: string][];
-  lanterns: [x: number, y: number, colour: string][];
-  neon: [
-    cx: number,
-    cy: number,
-    radius: number,
-    colour: string,
-    seed: number,
-    x: number,
-    y: number,
-    w: number,
-    h: number,
-  ][];
+export interface Lights extends LitKit {
   /** Red points on masts. */
   blink: [x: number, y: number][];
 }
@@ -213,4 +200,4 @@ export type NameBoard = [x: number, y: number, w: number, board: string, ink: st
 /** Builds one district: everything above row 200, before it is paved. */
 export type DistrictBuilder = (kit: StreetKit, span: DistrictSpan, rows: StreetRows) => Painting;
 /** Paints the piece of street where two districts meet at column X. */
-export type JointPainter = (kit: StreetKit, X: number, kind: string, style: StreetStyle, rows: StreetRows) => void;
+export type JointPainter = (kit: StreetKit, X: number, style: StreetStyle, rows: StreetRows) => void;

@@ -1,6 +1,7 @@
 // The windows of upper floors, and what is lit behind them.
-import { stn } from '../../../art/station';
+
 import { P, R } from '../../../art/pixels';
+import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
 import { pick } from './rows';
@@ -81,6 +82,14 @@ function railing(kit: StreetKit, ctx: Ctx, { x, y, w, h }: Band): void {
   else if (kit.r() < 0.5) for (let k = x; k < x + w - 3; k += 5) stn.pot(ctx, k, y + h, kit.Sn, k);
 }
 
+function sashes(kit: StreetKit, ctx: Ctx, band: Band, balcony: boolean): void {
+  const { x, y, w, h } = band;
+  const n = Math.max(1, Math.round(w / 10));
+  const pane = Math.floor((w - 2 * (n - 1)) / n);
+  for (let i = 0; i < n; i++) glassPane(kit, ctx, { x: x + i * (pane + 2), y, w: pane, h });
+  if (balcony) railing(kit, ctx, band);
+}
+
 /** The window band of one upper floor. */
 export function upWin(
   kit: StreetKit,
@@ -94,12 +103,9 @@ export function upWin(
   wood: string,
 ): void {
   const band = { x, y, w, h };
-  if (kind === 'mushiko') return slats(kit, ctx, band, lighter(wall, 0.1), 3, wood);
-  if (kind === 'kimusuko') return slats(kit, ctx, band, '#a83a30', 2, wood);
-  if (kind === 'koshi') return slats(kit, ctx, band, lighter(wood, 0.15), 2, wood);
-  if (kind === 'shoji') return paperPanes(kit, ctx, band, wood);
-  const n = Math.max(1, Math.round(w / 10));
-  const pane = Math.floor((w - 2 * (n - 1)) / n);
-  for (let i = 0; i < n; i++) glassPane(kit, ctx, { x: x + i * (pane + 2), y, w: pane, h });
-  if (kind === 'balcony') railing(kit, ctx, band);
+  if (kind === 'mushiko') slats(kit, ctx, band, lighter(wall, 0.1), 3, wood);
+  else if (kind === 'kimusuko') slats(kit, ctx, band, '#a83a30', 2, wood);
+  else if (kind === 'koshi') slats(kit, ctx, band, lighter(wood, 0.15), 2, wood);
+  else if (kind === 'shoji') paperPanes(kit, ctx, band, wood);
+  else sashes(kit, ctx, band, kind === 'balcony');
 }

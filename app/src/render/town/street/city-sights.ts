@@ -1,0 +1,156 @@
+// The landmark districts of the cities: the sight by which one knows the place, and what surrounds it.
+import { hash } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
+import { oval } from '../../scenery/oval';
+import { pine } from '../../scenery/trees';
+import { bigGate, bigHall, buddha, kotoji, pagoda, torii, toriiRefl, waterRect, yukitsuri } from '../landmarks';
+import { forestPal, hillSlices, toro } from '../pieces';
+import { facadeRow } from './facades';
+import { wtHill } from './hill';
+import { kzCastle } from './kanazawa-castle';
+import { drain, treesBack, walls, wtWater } from './precinct';
+import { cedars } from './scenery';
+import type { DistrictBuilder, StreetKit } from './types';
+
+export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  const { bx, fx, season } = kit;
+  const snow = season === 'winter';
+  yield* wtHill(bx, cx + 30, 70, 26, 178, snow ? ['#d8e2ec', '#b8c6d6', '#eef4fa'] : forestPal(season), 1);
+  kzCastle(bx, cx + 30, 160, 96, snow);
+  R(fx, x0, 186, x1 - x0, 14, snow ? '#eef2f8' : '#6a8a4a');
+  waterRect(fx, cx + 8, 194, 24, 4, '#5a8aa0');
+  const [lx, ly] = kotoji(fx, cx - 6, 198, 22, snow);
+  kit.lights.push([lx, ly, 4, '#ffc870']);
+  yukitsuri(fx, cx + 34, 198, 44, snow);
+  yukitsuri(fx, x0 + 24, 198, 34, snow);
+  kit.lm = [cx - 30, 150, 80, 50];
+};
+
+export const tokyo: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  pagoda(kit.bx, cx + 50, 186, 70, '#c8102e', '#3a3e4a');
+  treesBack(kit, x0, x1, 2, kit.Sn.tree, 186);
+  yield;
+  walls(kit, x0, cx - 36, '#c8102e', '#3a3e4a');
+  walls(kit, cx + 36, x1, '#c8102e', '#3a3e4a');
+  bigGate(kit, kit.fx, cx, 200, 70, 58);
+  kit.lm = [cx - 36, 142, 72, 58];
+};
+
+export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  const { bx, fx } = kit;
+  const W = x1 - x0;
+  const crest = (x: number) => 146 + 24 * ((x - cx) / (0.55 * W)) ** 2 + 4 * Math.sin(0.1 * x);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 182, forestPal(kit.season, '#2e5a3a'), 3);
+  R(bx, cx - 34, 178, 68, 6, '#8a8478');
+  R(bx, cx - 30, 174, 60, 4, '#9a968c');
+  buddha(bx, cx, 176, 50);
+  pine(bx, cx - 46, 182, 30);
+  pine(bx, cx + 40, 182, 26);
+  R(fx, x0, 184, W, 16, '#c8bca0');
+  for (let i = 0; i < 30; i++) {
+    P(fx, x0 + Math.floor(hash(2.7 * i) * W), 186 + Math.floor(hash(3.3 * i) * 12), '#b8ac8e');
+  }
+  walls(kit, x0, cx - 40, '#d8ccb0', '#4a5a5a');
+  walls(kit, cx + 40, x1, '#d8ccb0', '#4a5a5a');
+  kit.lm = [cx - 26, 126, 52, 52];
+};
+
+export const hakone: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  const { bx, fx } = kit;
+  wtWater(kit, x0, x1, 166, 192);
+  yield* hillSlices(bx, x0 - 10, cx - 40, (x) => 140 + 4 * Math.sin(0.2 * x), 168, cedars(kit), 4);
+  torii(bx, cx + 20, 184, 16, 18, '#c94c3c');
+  toriiRefl(bx, cx + 20, 185, 16, 5, '#c94c3c');
+  R(fx, x0, 192, x1 - x0, 8, '#a8a49a');
+  R(fx, x0, 192, x1 - x0, 1, '#c8c4bc');
+  for (let x = x0; x < x1; x += 4) R(fx, x, 188, 2, 4, '#8a8478');
+  kit.boatsX.push([x0, x1, 180]);
+  kit.lm = [cx - 40, 90, 100, 90];
+};
+
+function octopus({ fx }: StreetKit, cx: number): void {
+  oval(fx, cx, 120, 12, 9, '#e8604a');
+  oval(fx, cx - 3, 116, 5, 3, '#ff8a6a');
+  for (let i = 0; i < 5; i++) R(fx, cx - 12 + 5 * i, 126, 3, 9, i % 2 ? '#c8402a' : '#e8604a');
+  for (const x of [cx - 4, cx + 4]) {
+    oval(fx, x, 120, 2, 2, '#ffffff');
+    P(fx, x, 120, '#1a1a24');
+  }
+}
+
+export const osaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
+  const { fx } = kit;
+  const W = x1 - x0;
+  kit.canalX = [x0, x1, 177, 196];
+  yield* facadeRow(kit, x0, x1, 'neon', st, ['neon']);
+  octopus(kit, cx);
+  fx.clearRect(x0, 177, W, 9);
+  fx.clearRect(x0, 187, W, 7);
+  // The far hills would stand before the water.
+  drain(kit, x0, x1, 177, 196);
+  R(fx, x0, 194, W, 6, '#6a6a72');
+  R(fx, x0, 194, W, 1, '#8a8a92');
+  R(fx, x0, 186, W, 1, '#3a3a42');
+  for (let x = x0 + 2; x < x1; x += 10) R(fx, x, 186, 1, 8, '#3a3a42');
+  kit.lm = [cx - 16, 108, 32, 30];
+};
+
+/** The lawns of Nara, dry in the cold half of the year. */
+export const lawn = (season: string): readonly string[] =>
+  season === 'winter' || season === 'autumn' ? ['#b8a868', '#a8985a', '#c8b878'] : ['#8aa860', '#7a9852', '#9ab870'];
+
+export const nara: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  const { bx, fx, season } = kit;
+  const W = x1 - x0;
+  const grass = lawn(season);
+  const crest = (x: number) => 134 + 8 * Math.sin(0.03 * x + 2) + 3 * Math.sin(0.2 * x);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 176, forestPal(season, '#24482e'), 4);
+  bigHall(bx, cx, 186, Math.min(132, W - 16));
+  R(fx, x0, 180, W, 20, grass[1]);
+  for (let i = 0; i < W / 3; i++) {
+    P(fx, x0 + Math.floor(hash(2.9 * i) * W), 180 + Math.floor(hash(1.3 * i) * 20), grass[i % 3]);
+  }
+  toro(kit, fx, x0 + 14, 200, 16);
+  toro(kit, fx, x1 - 14, 200, 16);
+  kit.deer = 7;
+  kit.deerX = [x0 - 20, x1 + 60];
+  kit.lm = [cx - 55, 130, 110, 56];
+};
+
+/** Both banks of the bay, wider the nearer they come. */
+function shores({ bx }: StreetKit, x0: number, x1: number): void {
+  for (let y = 134; y < 192; y++) {
+    const s = (y - 134) / 58;
+    const left = Math.round(6 + 22 * s * s);
+    const right = Math.round(4 + 26 * s);
+    R(bx, x0, y, left, 1, y % 3 ? '#4e6a4a' : '#5e7a52');
+    P(bx, x0 + left, y, '#c8c0a8');
+    R(bx, x1 - right, y, right, 1, y % 3 ? '#4a6248' : '#5a7450');
+    P(bx, x1 - right - 1, y, '#c8c0a8');
+  }
+  for (let k = 0; k < 3; k++) {
+    pine(bx, x0 + 6 + 7 * k, 150 + 12 * k, 14 + 3 * k);
+    pine(bx, x1 - 8 - 8 * k, 146 + 14 * k, 13 + 3 * k);
+  }
+}
+
+/** Hiroshima's bay with the gate that stands in the sea. */
+export const p20Hiro: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  const { bx, fx, behind } = kit;
+  const W = x1 - x0;
+  wtWater(kit, x0, x1, 134, 192);
+  yield* wtHill(bx, cx + 60, 70, 30, 168, ['#3e6a5a', '#2e5a4a', '#4e7a6a'], 3);
+  shores(kit, x0, x1);
+  R(bx, x0, 189, W, 3, '#9a9488');
+  for (let x = x0; x < x1; x += 6) R(bx, x, 189, 1, 3, '#7a746a');
+  R(bx, x0, 189, W, 1, '#b8b2a6');
+  torii(bx, cx, 180, 30, 34, '#e0452b');
+  toriiRefl(bx, cx, 181, 30, 10, '#e0452b');
+  behind.lights.push([cx, 160, 12, '#ff7a4a']);
+  R(fx, x0, 190, W, 10, '#c8bca0');
+  R(fx, x0, 190, W, 1, '#e4dccc');
+  oval(fx, cx + 30, 176, 5, 7, '#e8c890');
+  R(fx, cx + 29, 182, 3, 18, '#c8a060');
+  kit.boatsX.push([x0 + 24, x1 - 30, 170]);
+  kit.lm = [cx - 20, 146, 40, 40];
+};

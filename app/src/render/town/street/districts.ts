@@ -1,0 +1,41 @@
+// Who builds which district. Whoever brings more kinds or places adds them to these tables while the renderer loads.
+import * as cities from './city-sights';
+import * as quarters from './quarters';
+import * as scenery from './scenery';
+import { stationSquare } from './station-square';
+import * as towns from './town-sights';
+import type { DistrictBuilder } from './types';
+
+/** By the district's kind; a kind without a builder is built by `shops`. */
+export const DB: Record<string, DistrictBuilder | undefined> & { shops: DistrictBuilder } = {
+  station: stationSquare,
+  shops: quarters.shops,
+  homes: quarters.homes,
+  machiya: quarters.machiya,
+  chaya: quarters.chaya,
+  onsen: quarters.inns,
+  fishmarket: quarters.fishmarket,
+  hill: quarters.hill,
+  neon: quarters.neonQuarter,
+  arcade: quarters.arcade,
+  river: scenery.river,
+  beach: scenery.beach,
+  pagoda: scenery.pagodaPrecinct,
+  castle: scenery.castlePrecinct,
+  forest: scenery.forest,
+  samurai: scenery.samurai,
+};
+
+/** By the place's id: the district in which its landmark stands. */
+export const LMB: Record<string, DistrictBuilder | undefined> = {
+  market: towns.market,
+  harbor: towns.harbor,
+  onsen: towns.onsen,
+  kanazawa: cities.kanazawa,
+  tokyo: cities.tokyo,
+  kamakura: cities.kamakura,
+  hakone: cities.hakone,
+  osaka: cities.osaka,
+  nara: cities.nara,
+  hiroshima: cities.p20Hiro,
+};

@@ -1,0 +1,113 @@
+// Where two districts meet stands a small piece of town that makes the change read as a place. These four serve most towns; the
+// cities' own are in city-joints.ts, and whoever has more adds them to `TR3` while the renderer loads.
+import { jpDraw, jpW } from '../../../art/japanese';
+import { mix } from '../../../art/kit';
+import { R } from '../../../art/pixels';
+import { stn } from '../../../art/station';
+import { oval } from '../../scenery/oval';
+import { darker, lighter } from '../../scenery/shades';
+import { roofBand, torii } from '../landmarks';
+import { chochin, forestPal, hillCols } from '../pieces';
+import { bamboo, crossing, lanterns, sanmon, steam, tram } from './city-joints';
+import { fine } from './fine-layers';
+import type { JointPainter, StreetKit, StreetRows, StreetStyle } from './types';
+
+const INK = '#2a2420';
+
+/** A narrow lane that goes back between the houses. */
+const alley: JointPainter = (kit, X, st, rows) => {
+  const { fx } = kit;
+  R(fx, X - 6, 150, 12, 50, '#2a2622');
+  for (let j = 0; j < 6; j++) R(fx, X - 5 + j, 152 + 2 * j, 12 - 2 * j, 1, '#3a342e');
+  R(fx, X - 2, 165, 4, 35, mix(st.pave, '#2a2622', 0.5));
+  R(fx, X - 1, 165, 2, 35, mix(st.pave, '#2a2622', 0.3));
+  chochin(kit, fx, X - 5, 170, st.lant);
+  stn.sign(fx, X + 3, 160, 3, 12, '#f0e6cc', INK);
+  R(kit.emx, X - 1, 154, 2, 8, '#ffc070');
+  kit.cats.push([X - 1, 198, 1]);
+  fine.p20Junction?.(kit, X, st, rows);
+};
+
+/** A canal that runs back between the houses, railed on both pavements. */
+const bridge: JointPainter = ({ fx, gx, Sn, water, th }, X) => {
+  const colour = Sn.snow ? '#6a8aa0' : '#4a7a98';
+  const ripple = lighter(colour, 0.25);
+  for (let j = 0; j < 30; j++) {
+    const half = 3 + Math.round(0.3 * j);
+    R(fx, X - half, 170 + j, 2 * half, 1, j % 5 ? colour : ripple);
+    R(fx, X - half - 2, 170 + j, 2, 1, '#8a8478');
+    R(fx, X + half, 170 + j, 2, 1, '#8a8478');
+  }
+  water.push([X, 170, 30]);
+  const x0 = X - 12;
+  R(fx, x0 - 2, 196, 28, 2, '#a8a49a');
+  for (let x = x0; x < x0 + 24; x += 3) R(fx, x, 192, 1, 4, '#8a8478');
+  R(fx, x0 - 2, 191, 28, 1, '#c8c4bc');
+  const by = th - 1;
+  R(gx, x0 - 4, by - 9, 32, 2, '#a8a49a');
+  R(gx, x0 - 4, by - 9, 32, 1, '#c8c4bc');
+  for (let x = x0 - 3; x < x0 + 28; x += 4) R(gx, x, by - 7, 2, 7, '#8a8478');
+  for (const x of [x0 - 5, x0 + 26]) {
+    R(gx, x, by - 13, 3, 13, '#8a8478');
+    oval(gx, x + 1, by - 14, 2, 1, '#a8a49a');
+  }
+};
+
+/** Stone steps up into the trees, a small gate at their top. */
+const stairs: JointPainter = ({ bx, fx, season }, X) => {
+  const crest = (x: number) => 120 + 30 * ((x - X) / 26) ** 2;
+  hillCols(bx, X - 26, X + 26, crest, 200, forestPal(season, '#2e5a3a'), 5);
+  for (let j = 0; j < 12; j++) {
+    const half = 10 - (j >> 1);
+    R(fx, X - half, 198 - 4 * j, 2 * half, 2, '#a8a49a');
+    R(fx, X - half, 200 - 4 * j, 2 * half, 2, '#8a867c');
+  }
+  torii(fx, X, 152, 14, 14, '#d8402a');
+  R(fx, X - 13, 160, 2, 40, '#5a3e2e');
+};
+
+function gatePosts({ fx }: StreetKit, X: number, top: number, colour: string, shade: string): void {
+  for (const x of [X - 13, X + 10]) {
+    R(fx, x, top, 3, 200 - top, colour);
+    R(fx, x + 2, top, 1, 200 - top, shade);
+    R(fx, x - 1, 197, 5, 3, '#8a867c');
+    R(fx, x - 1, 197, 5, 1, '#a8a49a');
+    fx.globalAlpha = 0.3;
+    R(fx, x + 4, 199, 4, 1, '#10101a');
+    fx.globalAlpha = 1;
+  }
+}
+
+/** The entrance arch of a shopping street; it hangs just below the strip's upper edge. */
+const gate: JointPainter = (kit, X, st) => {
+  const { fx } = kit;
+  const colour = st.lant === '#e8402a' ? '#b8343a' : '#5a4030';
+  const shade = darker(colour, 0.35);
+  const top = Math.max(146, Math.min(178, (kit.vis || 140) + 17));
+  gatePosts(kit, X, top, colour, shade);
+  R(fx, X - 16, top - 9, 32, 9, shade);
+  R(fx, X - 15, top - 8, 30, 7, kit.id === 'kanazawa' ? '#d4af37' : '#f0e6cc');
+  jpDraw(fx, '商店街', X - (jpW('商店街', 7) >> 1), top - 8, INK, 7);
+  roofBand(fx, X, top - 13, 4, 30, 38, st.roofs[0]);
+  R(fx, X - 13, top, 26, 1, shade);
+  for (let j = 0; j < 4; j++) chochin(kit, fx, X - 10 + 6 * j, top + 2, j % 2 ? '#f4ecd8' : '#e8402a');
+};
+
+/** Every joint by its kind. */
+export const TR3: Record<string, JointPainter | undefined> = {
+  alley,
+  bridge,
+  stairs,
+  gate,
+  crossing,
+  sanmon,
+  lanterns,
+  tram,
+  bamboo,
+  steam,
+};
+
+/** Paints the joint at the boundary X; one that nobody knows leaves the street as it is. */
+export function transition(kit: StreetKit, X: number, kind: string, st: StreetStyle, rows: StreetRows): void {
+  TR3[kind]?.(kit, X, st, rows);
+}

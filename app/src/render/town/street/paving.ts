@@ -1,0 +1,154 @@
+// Paves a district: pavements, kerbs, the roadway with the place's surface, the ground along the near edge. Nothing here draws from
+// the street's generator: all choices hang on places, so paving can change without moving a house.
+import { hash, mix } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { darker, type Grass, grassPal, lighter } from '../../scenery/shades';
+import { fine } from './fine-layers';
+import { streetDetail } from './ground';
+import { type DistrictType, DSURF, TSTY2 } from './tables';
+import type { StreetKit, StreetRows, StreetStyle, Surfacing } from './types';
+
+/** A district's ground in work. */
+export interface Ground {
+  x0: number;
+  x1: number;
+  /** Parks and precincts: flagstones in the road and grass along the edge. */
+  green: boolean;
+  pave: string;
+  road: string;
+  surface: Surfacing | undefined;
+  grass: Grass;
+  rows: StreetRows;
+}
+
+const ASPHALT = ['#5a5e66', '#55555e'];
+
+function flagstones(ctx: Ctx, { x0, x1, road, rows }: Ground): void {
+  const joint = darker(road, 0.1);
+  for (let y = rows.road0 + 2; y < rows.road1; y += 4) {
+    for (let x = x0 + ((y >> 2) & 1 ? 5 : 0); x < x1; x += 10) R(ctx, x, y, Math.min(8, x1 - x), 1, joint);
+  }
+}
+
+function speckles(ctx: Ctx, { x0, x1, road, rows }: Ground, centreLine: boolean): void {
+  const W = x1 - x0;
+  const [light, dark] = [lighter(road, 0.08), darker(road, 0.1)];
+  for (let i = 0; i < W / 3; i++) {
+    const x = x0 + Math.floor(hash(4.7 * i + x0) * W);
+    P(ctx, x, rows.road0 + Math.floor(hash(2.9 * i + x0) * rows.rd), hash(i) > 0.5 ? light : dark);
+  }
+  if (!centreLine) return;
+  for (let x = x0 + 4; x < x1; x += 16) R(ctx, x, rows.road0 + (rows.rd >> 1), Math.min(8, x1 - x), 1, '#c8c8c0');
+}
+
+/** A farm road: pebbles, two ruts, grass between them and at its edges. */
+function dirt(ctx: Ctx, { x0, x1, grass, rows }: Ground, snow: boolean): void {
+  const { road0, road1, rd } = rows;
+  const W = x1 - x0;
+  const earth = snow ? '#dfe6ee' : '#a8906a';
+  const [dark, light] = [darker(earth, 0.14), lighter(earth, 0.15)];
+  R(ctx, x0, road0, W, rd, earth);
+  for (let i = x0; i < x1; i++) {
+    const q = hash(1.37 * i + x0);
+    if (q < 0.3) P(ctx, i, road0 + (Math.floor(97 * q) % rd), q < 0.1 ? light : dark);
+    if (hash(0.71 * i) < 0.45) P(ctx, i, road0 + (rd >> 1), grass[i % 3]);
+  }
+  R(ctx, x0, road0 + Math.round(0.3 * rd), W, 1, dark);
+  R(ctx, x0, road0 + Math.round(0.72 * rd), W, 1, dark);
+  for (let i = x0; i < x1; i++) {
+    if (hash(2.9 * i) < 0.6) P(ctx, i, road0, grass[(i >> 1) % 3]);
+    if (hash(3.7 * i) < 0.6) P(ctx, i, road1 - 1, grass[(i >> 2) % 3]);
+  }
+}
+
+function slabs(ctx: Ctx, { x0, x1, road, rows }: Ground): void {
+  const { road0, road1, rd } = rows;
+  const stone = mix(road, '#8a867c', 0.45);
+  const [pale, glint] = [lighter(stone, 0.08), lighter(stone, 0.2)];
+  R(ctx, x0, road0, x1 - x0, rd, darker(stone, 0.22));
+  for (let y = road0, q = 0; y < road1; y += 3, q++) {
+    for (let x = x0 - ((4 * q) % 9); x < x1; ) {
+      const w = 5 + Math.floor(hash(0.7 * x + 3.1 * q) * 4);
+      const from = Math.max(x0, x);
+      const to = Math.min(x1, x + w - 1);
+      if (to > from) {
+        R(ctx, from, y, to - from, Math.min(2, road1 - y), hash(x + q) < 0.3 ? pale : stone);
+        P(ctx, from, y, glint);
+      }
+      x += w;
+    }
+  }
+}
+
+function surfacing(ctx: Ctx, ground: Ground, snow: boolean): void {
+  const { x0, x1, surface, rows } = ground;
+  const W = x1 - x0;
+  if (surface === 'dirt') dirt(ctx, ground, snow);
+  else if (surface === 'stone') slabs(ctx, ground);
+  else if (surface === 'tram') {
+    for (const k of [0.45, 0.75]) {
+      const y = rows.road0 + Math.round(rows.rd * k);
+      R(ctx, x0, y, W, 1, '#a8acb4');
+      R(ctx, x0, y + 1, W, 1, '#5a5e66');
+    }
+  } else if (surface === 'sand') {
+    for (let i = 0; i < W / 2; i++) {
+      const x = x0 + Math.floor(hash(3.7 * i + x0) * W);
+      P(ctx, x, rows.road0 + Math.floor(hash(1.9 * i) * rows.rd), '#d8ccb0');
+    }
+  }
+}
+
+/** The ground that things stand on nearer than the people. */
+function nearEdge(ctx: Ctx, { x0, x1, green, pave, grass, rows }: Ground): void {
+  const { near1, D } = rows;
+  const high = 200 + D - near1;
+  R(ctx, x0, near1, x1 - x0, high, green ? grass[1] : darker(pave, 0.12));
+  if (!green) R(ctx, x0, near1, x1 - x0, 1, darker(pave, 0.3));
+  else {
+    for (let i = x0; i < x1; i++) {
+      if (hash(1.7 * i) < 0.5) P(ctx, i, near1 + Math.floor(hash(3.1 * i) * high), grass[i % 3]);
+    }
+  }
+}
+
+/** Paves the columns x0 … x1 − 1 of a district of type `t`, and lays the small things on its ground. */
+export function townStreet(
+  kit: StreetKit,
+  x0: number,
+  x1: number,
+  st: StreetStyle,
+  t: DistrictType,
+  rows: StreetRows,
+): void {
+  const { fx: ctx, Sn } = kit;
+  const { fs, rd, road0, road1, near1, D } = rows;
+  const W = x1 - x0;
+  const green = t === 'park' || t === 'temple';
+  const pave = green ? lighter(st.pave, 0.08) : st.pave;
+  const road = green ? mix(st.pave, st.road, 0.4) : st.road;
+  const surface = DSURF[kit.curK] ?? TSTY2[kit.id]?.surf;
+  const ground: Ground = { x0, x1, green, pave, road, surface, grass: grassPal(kit.season), rows };
+
+  R(ctx, x0, 200, W, fs + 1, pave);
+  for (let x = x0; x < x1; x += 6) R(ctx, x, 200, 1, fs, darker(pave, 0.08));
+  R(ctx, x0, 200 + fs, W, 1, st.curb);
+  R(ctx, x0, road0, W, rd, road);
+  if (green) flagstones(ctx, ground);
+  else speckles(ctx, ground, ASPHALT.includes(st.road));
+  surfacing(ctx, ground, Sn.snow === true);
+  R(ctx, x0, road1, W, 1, st.curb);
+  R(ctx, x0, road1 + 1, W, 1, lighter(st.curb, 0.2));
+  R(ctx, x0, road1 + 2, W, near1 - road1 - 2, pave);
+  for (let x = x0; x < x1; x += 8) R(ctx, x, road1 + 2, 1, near1 - road1 - 2, darker(pave, 0.07));
+  nearEdge(ctx, ground);
+  if (Sn.snow) {
+    for (let i = 0; i < W / 3; i++) {
+      const x = x0 + Math.floor(hash(7.1 * i + x0) * W);
+      R(ctx, x, 201 + Math.floor(hash(2.2 * i) * (D - 2)), 3 + (i % 4), 1, '#f4f8fc');
+    }
+  }
+  streetDetail(kit, x0, x1, st, t, rows, surface, pave, road);
+  fine.w21Street?.(kit, x0, x1, st, t, rows, surface, road);
+}

@@ -1,0 +1,94 @@
+// The landmark districts of the three first towns: the market's shrine, the harbour's lighthouse, the great inn of the hot springs.
+import { map, P, R } from '../../../art/pixels';
+import { roofBand, torii } from '../landmarks';
+import { chochin, toro } from '../pieces';
+import { facadeRow } from './facades';
+import { wtHill } from './hill';
+import { cover, walls, wtWater } from './precinct';
+import type { DistrictBuilder, StreetKit } from './types';
+
+/** A rope that sags between points 60 apart, with paper lanterns on it. */
+function garland(kit: StreetKit, x0: number, x1: number): void {
+  for (let x = x0; x < x1; x++) {
+    const y = 160 + Math.round(4 * Math.sin((Math.PI * ((x - x0) % 60)) / 60));
+    P(kit.fx, x, y, '#2a2226');
+    if ((x - x0) % 15 === 7) chochin(kit, kit.fx, x - 1, y + 1, Math.floor(x / 15) % 2 ? '#f4ecd8' : '#e8402a');
+  }
+}
+
+export const market: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  walls(kit, x0, cx - 40, '#e8dcc0', '#4e5872');
+  walls(kit, cx + 40, x1, '#e8dcc0', '#4e5872');
+  torii(kit.bx, cx, 200, 34, 40, '#d8402a');
+  yield;
+  toro(kit, kit.fx, cx - 14, 200, 14);
+  toro(kit, kit.fx, cx + 15, 200, 14);
+  garland(kit, x0, x1);
+  kit.lm = [cx - 22, 156, 44, 44];
+};
+
+function lighthouse({ bx, behind }: StreetKit, x: number): void {
+  R(bx, x, 136, 9, 26, '#f4f2ec');
+  R(bx, x, 140, 9, 3, '#d8402a');
+  R(bx, x, 150, 9, 3, '#d8402a');
+  R(bx, x - 1, 131, 11, 5, '#3a3a42');
+  R(bx, x + 1, 132, 7, 3, '#fff2c0');
+  R(behind.emx, x + 1, 132, 7, 3, '#fff2c0');
+  behind.lights.push([x + 4, 133, 10, '#fff2c0']);
+}
+
+export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  const { bx, fx } = kit;
+  wtWater(kit, x0, x1, 150, 196);
+  yield* wtHill(bx, cx + 20, 60, 40, 196, ['#4e7a4a', '#3e6a44', '#5e8a54'], 2);
+  lighthouse(kit, cx + 14);
+  R(fx, x0, 192, x1 - x0, 8, '#9a6a44');
+  R(fx, x0, 192, x1 - x0, 1, '#b8844e');
+  for (let x = x0; x < x1; x += 5) R(fx, x, 192, 1, 8, '#74502e');
+  for (let k = 0; k < 3; k++) {
+    const x = Math.trunc(x0 + 20 + (k * (x1 - x0 - 40)) / 3);
+    R(fx, x, 186, 18, 3, '#f4f0e6');
+    R(fx, x + 1, 189, 16, 1, '#2f6e8e');
+    R(fx, x + 5, 182, 7, 4, '#e8e8e0');
+    R(fx, x + 8, 174, 1, 8, '#5a4a3a');
+  }
+  kit.boatsX.push([x0, x1, 178]);
+  kit.lm = [cx, 128, 40, 70];
+};
+
+const HOT_SPRING = ['.X..X..X.', 'X..X..X..', '.X..X..X.', '.........', '.XXXXXXX.', 'X.......X', '.XXXXXXX.'];
+
+/** One storey of the great inn: a wall of paper screens over a balcony. */
+function screens(kit: StreetKit, rx: number, y: number): void {
+  const { fx, emx, Sn } = kit;
+  R(fx, rx + 3, y, 74, 12, '#f6ead0');
+  R(emx, rx + 4, y + 1, 72, 10, '#ffd8a0');
+  for (let x = rx + 3; x < rx + 76; x += 6) cover(kit, x, y, 1, 12, '#8a6a4a');
+  R(fx, rx + 3, y + 6, 74, 1, '#8a6a4a');
+  R(fx, rx, y + 13, 80, 2, '#3a2418');
+  for (let x = rx + 2; x < rx + 80; x += 4) R(fx, x, y + 15, 1, 4, '#3a2418');
+  R(fx, rx - 2, y - 4, 84, 3, '#3a3a48');
+  if (Sn.snow) R(fx, rx - 2, y - 5, 84, 1, '#ffffff');
+}
+
+export const onsen: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
+  const { fx } = kit;
+  const rx = cx - 40;
+  R(fx, rx, 118, 80, 82, '#5a3a26');
+  R(fx, rx + 79, 118, 1, 82, '#3a2418');
+  for (let k = 0; k < 3; k++) screens(kit, rx, 124 + 24 * k);
+  roofBand(fx, cx, 110, 6, 72, 90, '#3a3a48');
+  cover(kit, cx - 12, 186, 24, 14, '#2a3a6a');
+  map(fx, HOT_SPRING, { X: '#f4f0e6' }, cx - 4, 189);
+  kit.steam.push([cx - 20, 106], [cx + 22, 108]);
+  toro(kit, fx, rx - 10, 200, 14);
+  toro(kit, fx, rx + 90, 200, 14);
+  yield;
+  if (x1 - (rx + 80) > 40) {
+    R(fx, rx + 96, 190, 26, 8, '#8a5a34');
+    R(fx, rx + 98, 190, 22, 3, '#6ab0d8');
+    kit.steam.push([rx + 108, 188]);
+  }
+  yield* facadeRow(kit, x0, rx - 16, 'onsen', st);
+  kit.lm = [rx, 110, 80, 90];
+};

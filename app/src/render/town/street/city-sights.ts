@@ -3,11 +3,21 @@ import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
 import { pine } from '../../scenery/trees';
-import { bigGate, bigHall, buddha, kotoji, pagoda, torii, toriiRefl, waterRect, yukitsuri } from '../landmarks';
+import {
+  bigGate,
+  bigHall,
+  buddha,
+  kotoji,
+  kzCastle,
+  pagoda,
+  torii,
+  toriiRefl,
+  waterRect,
+  yukitsuri,
+} from '../landmarks';
 import { forestPal, hillSlices, toro } from '../pieces';
 import { facadeRow } from './facades';
 import { wtHill } from './hill';
-import { kzCastle } from './kanazawa-castle';
 import { drain, treesBack, walls, wtWater } from './precinct';
 import { cedars } from './scenery';
 import type { DistrictBuilder, StreetKit } from './types';

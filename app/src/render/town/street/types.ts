@@ -2,7 +2,7 @@
 // of one district. Street places are x = world x; row 200 is the foot of the houses.
 import type { SeasonId, SeasonPalette } from '../../../art/sky';
 import type { Ctx, Surface } from '../../../art/surface';
-import type { LitKit } from '../pieces';
+import type { LightKit } from '../landmarks';
 import type { DistrictKind, DistrictType } from './tables';
 
 /** Numbers from 0 up to 1 in an order that a seed decides. */
@@ -74,7 +74,7 @@ export interface StreetRows {
 }
 
 /** Where a picture's lights go: a layer that glows from dusk, and the points around which the air glows. */
-export interface Lights extends LitKit {
+export interface Lights extends LightKit {
   /** Red points on masts. */
   blink: [x: number, y: number][];
 }

@@ -7,6 +7,8 @@ import { lvlOf, xpAt } from './economy/level-curve';
 import { stFresh } from './fresh';
 import { hook } from './hooks';
 import { state } from './records';
+import { migFriends } from './residents/candidates';
+import { migResidents } from './residents/moving-in';
 import { D, row } from './shared/content';
 
 /** The version whose news an older save has seen, told by what it already holds. */
@@ -87,10 +89,10 @@ export function migrate6(): void {
   const news = new Set(['first_build', 'first_station', 'first_resident', 'first_part']);
   for (const id of D().FIRST ?? []) if (!news.has(id)) state.ft[id] = state.day;
 
-  const houses = Math.min(state.train.tier, hook.migFriends?.().length ?? 0, 4);
+  const houses = Math.min(state.train.tier, migFriends().length, 4);
   for (let i = 1; i <= houses; i++) finish(`house${i}`);
   station.lvl = hook.stLevel?.() ?? 0;
-  hook.migResidents?.();
+  migResidents();
   const n = hook.stCount?.() ?? Object.values(station.b).filter((b) => b.st === 'done').length;
   state.pending.push({ type: 'mig06', n });
   journal('j.mig06', { n }, '🏯', 'station');

@@ -200,6 +200,7 @@ function begin(found?: GameState): GameState {
   R.hourV = (R.cold ? 3.5 : state.tut.done ? hour() : 6) % 24;
   if (!R.cold) ui('cold', false);
   hook.v12Load?.();
+  hook.livSync?.();
   hook.v13Load?.(noV13);
   hook.v14Load?.();
   state.launch17 = (state.launch17 ?? 0) + 1;

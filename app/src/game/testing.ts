@@ -6,6 +6,7 @@ import '../data/index';
 import { fresh } from './fresh';
 import './index';
 import { setupToday } from './clock/day';
+import { hook } from './hooks';
 import { setState, state } from './records';
 
 /** 10 April, six in the morning: a game begun then starts its calendar in spring. */
@@ -25,6 +26,7 @@ export function playedGame(day = 3, hour = 12, change: Partial<GameState> = {}):
   game.train.vines = 0;
   Object.assign(game, { day, gt: minuteAt(day, hour) }, change);
   setState(game);
+  hook.partsInit?.(game.robot);
   setupToday();
   return state;
 }

@@ -132,6 +132,8 @@ function dailySteps(): void {
   hook.cosyDay?.();
   hook.v11Day?.();
   hook.v12Day?.();
+  hook.livSync?.();
+  if (state.station) hook.carsDay?.();
   hook.v13Day?.();
   hook.v20Day?.();
   hook.inv14Day?.();

@@ -3,6 +3,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { PartSlot } from '../../core/records/state';
 import { v20S } from '../clock/play-hours';
+import { achList, checkAch } from '../economy/achievements';
 import { xpAt } from '../economy/level-curve';
 import { hook } from '../hooks';
 import { state } from '../records';
@@ -92,8 +93,8 @@ addTools({
   lvl,
   unlockAll,
   ach() {
-    hook.checkAch?.();
-    return hook.achList?.() ?? [];
+    checkAch();
+    return achList();
   },
   part,
   upgrade,

@@ -6,7 +6,10 @@ import { hour } from '../clock/time';
 import { hook } from '../hooks';
 import { v7S } from '../later-records';
 import { R, state } from '../records';
+import { stCandidates } from '../residents/candidates';
+import { stJobs, stMoveIn } from '../residents/moving-in';
 import { clamp } from '../shared/maths';
+import { freeHomes, stDone } from '../station/buildings';
 import { save } from '../storage';
 import { addTools, settled, stage } from './console';
 
@@ -24,7 +27,7 @@ function stLevel(n = Number.POSITIVE_INFINITY): number {
   }
   station.lvl = level();
   hook.stRepairsSync?.();
-  hook.stJobs?.();
+  stJobs();
   save();
   return station.lvl;
 }
@@ -41,6 +44,20 @@ function stInstant(): string | null {
   hook.stFinish?.(id);
   save();
   return id;
+}
+
+const HOUSES = ['house1', 'house2', 'house3', 'house4'];
+const NEIGHBOURS = ['granny', 'foxlady', 'traveler', 'student', 'salaryman'];
+
+/** Somebody moves in, into a house made for him when none is free. */
+function resident(pid?: string) {
+  settled();
+  const here = new Set(state.station!.residents.map(({ id }) => id));
+  const house = freeHomes() > 0 ? null : HOUSES.find((id) => !stDone(id));
+  if (house) hook.stFinish?.(house);
+  const moved = stMoveIn(pid ?? stCandidates()[0] ?? NEIGHBOURS.find((id) => !here.has(id)));
+  save();
+  return moved;
 }
 
 /** How he spends so many real seconds at the station, in percent. The game clock stands still. */
@@ -93,6 +110,7 @@ function scratch(n?: number) {
 addTools({
   stLevel,
   stInstant,
+  resident,
   life,
   weather,
   typhoon,

@@ -1,5 +1,5 @@
 // Money, shop, decor, level, wardrobe, tiers, achievements: what these parts of the simulation offer to the others.
-import type { Cost, CosyState, GameState, WearSlot } from '../../core/records/state';
+import type { Cost, GameState, WearSlot } from '../../core/records/state';
 import type { StationView } from '../../core/records/view';
 import type { ShopRow } from '../../data/shop';
 import type { TrainTierRow } from '../../data/train-tiers';
@@ -17,29 +17,20 @@ export interface EconomyHooks {
   itemName(id: string): string;
   owned(id: string): boolean;
   available(id: string): boolean;
-  maxCars(): number;
-  carCount(kind: string): number;
-  carLvlOk(): boolean;
-  premiumDue(): string[];
   savingTier(): ShopRow | null;
   chooseGoal(): GameState['goal'];
   setWish(id: string | null): boolean;
-  purchase(id: string, town: string): boolean;
-  shopping(town: string): void;
-  stShop(town: string): void;
-  wardShop(town: string): void;
-  homeNext(): unknown;
+
+  livSync(): string | null;
+  carsDay(): void;
 
   comfort(): number;
-  placeDecor(id: string): { car: number; slot: number } | null;
   moveDecor(car: number, slot: number, toCar: number, toSlot: number): boolean;
 
   addXp(n: number): void;
   lvlInfo(): LevelInfo;
   hasSkill(id: string): boolean;
-  gainWear(id: string, silent?: boolean): void;
   wearAuto(why?: string): void;
-  wearScarfSync(): void;
   setWear(slot: WearSlot, id: string | null): boolean;
   toggleScarf(): void;
   tierReq(n: number): TrainTierRow | null;
@@ -50,14 +41,8 @@ export interface EconomyHooks {
   achList(): { id: string; icon: string; n: number; p: number; done: number }[];
   achProg(id: string): number;
 
-  upOwned(id: string): boolean;
   upFx(key: string): number;
-  reserveCoins(): number;
-  buyUpgrade(id: string): boolean;
-  v7Spend(): void;
   v7Day(): void;
-  cosyS(): CosyState;
-  cosyOn(): boolean;
   cosyDay(): void;
   cosyView(v: StationView): void;
 }

@@ -121,11 +121,6 @@ export interface LaterHooks {
   vilNeeds(id: string, list: Need[]): Need[];
   vilScore(id: string, score: number): number | null;
   festNow(): Loose | null;
-  refitFrom(): string | null;
-  refitMode(item: Loose): boolean;
-  refitBuy(item: Loose): boolean;
-  livOk(item: Loose): boolean;
-  livSync(): void;
 
   v14Fresh(): PackState;
   v14S(): PackState;

@@ -27,14 +27,6 @@ export interface StationHooks {
   st21Start(): boolean;
   st21Tick(step: number): void;
 
-  jobFor(pid: string): string;
-  stJobs(): void;
-  stCandidates(): string[];
-  stMoveIn(force?: string): unknown;
-  migScore(pid: string): number;
-  migFriends(): string[];
-  migResidents(): void;
-
   partsInit(r: SavedRobot): void;
   partOwned(slot: PartSlot, id: string): boolean;
   partLv(slot: PartSlot, id?: string): number;

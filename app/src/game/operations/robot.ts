@@ -1,6 +1,7 @@
 // Public operations on the robot, his things, his purse and his train.
 
 import type { GameEconomy, GameRobot } from '../api';
+import { seats } from '../economy/comfort';
 import { lvlInfo } from '../economy/level';
 import { cargoCap } from '../economy/prices';
 import { hook } from '../hooks';
@@ -83,7 +84,8 @@ export const economyOperations: GameEconomy = {
   priceOf: (k, town, buying) => hook.priceOf?.(k, town, buying) ?? 0,
   goal: () => hook.chooseGoal?.() ?? null,
   homeList: () => (D().HOME ?? []).map(({ id, icon, price }) => ({ id, icon, price, own: row(state.home, id) ?? 0 })),
-  homeNext: () => hook.homeNext?.() ?? null,
+  // All of them are history.
+  homeNext: () => null,
   canPay: (cost) => hook.canPay?.(cost) ?? false,
   costText: (cost) => hook.costText?.(cost) ?? '',
   resText: (r) => hook.resText?.(r) ?? '',
@@ -92,7 +94,7 @@ export const economyOperations: GameEconomy = {
   comfort: () => hook.comfort?.() ?? 0,
   moveDecor: (car, slot, toCar, toSlot) => hook.moveDecor?.(car, slot, toCar, toSlot) ?? false,
   cargoCap,
-  seats: () => state.train.cars.reduce((sum, car) => sum + (row(D().cars, car)?.seats ?? 0), 0),
+  seats,
   tripLen: (id) => hook.tripLen?.(id) ?? 0,
   goodSell: (good, town) => hook.goodSell?.(good, town) ?? 0,
   goodsCount: () => hook.goodsCount?.() ?? 0,

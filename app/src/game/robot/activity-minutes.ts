@@ -91,7 +91,7 @@ export function actDone(a: Activity): boolean {
   }
   if (late < 0) return false;
   if (a.id === 'station') return late >= LONGEST_WAIT.station || !passengersStay();
-  if (a.id === 'garden') return late >= LONGEST_WAIT.garden || !hook.gardenOpen?.();
+  if (a.id === 'garden') return late >= LONGEST_WAIT.garden || !R.garden.mode;
   return true;
 }
 

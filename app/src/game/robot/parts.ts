@@ -53,9 +53,9 @@ function partsInit(r: SavedRobot): void {
   deriveEquipment(r);
 }
 
-const partOwned = (slot: PartSlot, id: string) => !!state.robot.partsOwn?.[slot]?.includes(id);
+export const partOwned = (slot: PartSlot, id: string) => !!state.robot.partsOwn?.[slot]?.includes(id);
 
-function partLv(slot: PartSlot, id = state.robot.parts?.[slot]): number {
+export function partLv(slot: PartSlot, id = state.robot.parts?.[slot]): number {
   return row(state.robot.partLv, `${slot}.${id}`) ?? 1;
 }
 
@@ -72,7 +72,7 @@ export function partFx(key: string): number {
 
 const awakeInView = () => !!hook.robotHere?.() && state.robot.awake;
 
-function equipPart(slot: PartSlot, id: string, quiet = false): boolean {
+export function equipPart(slot: PartSlot, id: string, quiet = false): boolean {
   const { robot } = state;
   if (!robot.parts || !partOwned(slot, id)) return false;
   robot.parts[slot] = id;

@@ -8,8 +8,9 @@ import type { BuildingFx } from '../../data/buildings';
 import { v20H } from '../clock/play-hours';
 import { keep21, SMALL_CHANGE } from '../economy/kept-coins';
 import { savingTier, tierReady } from '../economy/tier-needs';
-import { hook, provide } from '../hooks';
+import { provide } from '../hooks';
 import { state } from '../records';
+import { stCandidates } from '../residents/candidates';
 import { row } from '../shared/content';
 import { building, freeHomes, lateGame, stUnlocked } from './buildings';
 import { held } from './costs';
@@ -38,7 +39,7 @@ function tasteScore(fx: BuildingFx): number {
   return score;
 }
 
-const homeWanted = () => freeHomes() <= 0 && (hook.stCandidates?.().length ?? 0) > 0;
+const homeWanted = () => freeHomes() <= 0 && stCandidates().length > 0;
 
 /** The robot's own choice among everything that may be started. */
 export function stPick(): string | null {

@@ -9,6 +9,7 @@ import { keep21 } from '../economy/kept-coins';
 import { addXp } from '../economy/level';
 import { hook, provide } from '../hooks';
 import { R, state } from '../records';
+import { stJobs } from '../residents/moving-in';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
@@ -179,7 +180,7 @@ export function stFinish(id: string): void {
   kick(0.3);
   celebrate(id, content.x);
   levelUp(station);
-  hook.stJobs?.();
+  stJobs();
   if (content.fx.parts) hook.firstTime?.('first_part', { x: content.x, y: 150 });
 }
 

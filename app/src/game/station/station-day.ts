@@ -5,6 +5,7 @@ import type { Cost, Station } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { hook, provide } from '../hooks';
 import { state } from '../records';
+import { stJobs, stMoveIn } from '../residents/moving-in';
 import { clamp } from '../shared/maths';
 import { building, stDone, stLevel } from './buildings';
 import { held, resText } from './costs';
@@ -73,8 +74,8 @@ export function stDay(): void {
   weatherIn(station);
   const items = resText(got);
   if (coins || items) journal('j.stDay', { coins, items: items || '—' }, '🏡', 'station', { coins, got });
-  hook.stJobs?.();
-  hook.stMoveIn?.();
+  stJobs();
+  stMoveIn();
   hook.lifeFav?.();
 }
 

@@ -3,6 +3,8 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { CarView, RideView, TownView, TrainState, View, WalkView } from '../../core/records/view';
+import { LIVERY } from '../../data/liveries';
+import { own } from '../../data/lookup';
 import { hour } from '../clock/time';
 import { hook } from '../hooks';
 import { R, state } from '../records';
@@ -21,6 +23,8 @@ export function trainState(): TrainState {
   v.condition = train.condition;
   v.clean = train.clean;
   v.paint = train.paint;
+  v.livery = state.v13?.liv.cur ?? null;
+  v.liveryColors = own(LIVERY, v.livery)?.colors ?? null;
   v.lamps = train.lamps;
   v.flowers = train.flowers;
   v.cars = train.cars;

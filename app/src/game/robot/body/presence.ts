@@ -27,6 +27,9 @@ export function robotHere(): boolean {
   return (hook.actScene?.(state.act) ?? 'station') === R.scene;
 }
 
+/** He is awake where the player looks: then he may say something. */
+export const awakeInView = () => robotHere() && state.robot.awake;
+
 export function react(good: boolean): void {
   const r = R.robot;
   r.mode = 'react';

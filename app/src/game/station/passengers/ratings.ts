@@ -1,7 +1,7 @@
 // The player's thumbs up or down for what the robot said or did: it shapes his character, and he remembers it.
 import { CONFIG } from '../../../core/config';
 import { hook, provide } from '../../hooks';
-import { state } from '../../records';
+import { R, state } from '../../records';
 import { sfx } from '../../shared/calls';
 import { clamp } from '../../shared/maths';
 import { save } from '../../storage';
@@ -26,6 +26,7 @@ export function rateEntry(id: number, good: boolean): boolean {
   const x = entry?.x;
   if (!x || x.rate || (entry.type !== 'scene' && entry.type !== 'deed')) return false;
   x.rate = good ? 'up' : 'down';
+  if (R.deedAsk?.jid === id) R.deedAsk = null;
   if (entry.type === 'deed') hook.axis?.(x.axis as Axis, (x.sign as number) * (good ? deedGood : -deedBad));
   else {
     rateReply('kind', x.kind as number, good);

@@ -1,0 +1,67 @@
+// Materials that the robot buys in a town, by the piece: for the next ward, and for the next building of his station.
+import { QM } from '../../core/qm';
+import type { Cost } from '../../core/records/state';
+import type { SpecialMaterial } from '../../data/resources';
+import { journal } from '../clock/journal';
+import { hook } from '../hooks';
+import { v8S } from '../later-records';
+import { state } from '../records';
+import { D, row } from '../shared/content';
+import { K } from '../shared/texts';
+import { stAllowed, stNext } from '../station/building-choice';
+import { building } from '../station/buildings';
+import { held, resText } from '../station/costs';
+import { priceOf } from './prices';
+import { spendable } from './purse';
+
+/** Regular customers get special materials for up to a fifth less. */
+const rebate = (town: string) => 1 - Math.min(0.2, 0.01 * (row(state.townRep, town) ?? 0));
+
+/** The price of one piece here, or null where nobody sells it. */
+function unitPrice(id: string, town: string, factor: number): number | null {
+  const special = row<SpecialMaterial>(QM.DATA.SPECIAL, id);
+  if (special) return (special.towns as string[]).includes(town) ? Math.round(special.price * factor) : null;
+  return (QM.DATA.resources as string[]).includes(id) ? priceOf(id, town, true) : null;
+}
+
+/** Buys what is missing while `affords` says so, and tells what it was. */
+function buyMissing(m: Cost, price: (id: string) => number | null, affords: (price: number) => boolean) {
+  const got: Cost = {};
+  let coins = 0;
+  for (const [id, need] of Object.entries(m)) {
+    const each = price(id);
+    if (each === null) continue;
+    while (held(id) < need && affords(each)) {
+      state.coins -= each;
+      coins += each;
+      state.res[id] = held(id) + 1;
+      got[id] = (got[id] ?? 0) + 1;
+    }
+  }
+  return { coins, items: resText(got) };
+}
+
+export function wardShop(town: string): void {
+  const id = state.station && !v8S().cur ? hook.wardNext?.() : null;
+  const ward = row(D().V8?.WARDS, id);
+  if (!id || !ward || state.day < ward.day + (hook.wardDelay?.() ?? 0)) return;
+  const affords = (price: number) => spendable() >= price + ward.c / 2;
+  const { coins, items } = buyMissing(ward.m, (k) => unitPrice(k, town, 1), affords);
+  if (!items) return;
+  const vars = { items, coins, town: K(`town.${town}`), w: K(`ward.${id}`) };
+  journal('j.wardMats', vars, '🧧', 'buy', { ward: id, coins });
+}
+
+/** For the station he spends down to the last coin. */
+export function stShop(town: string): void {
+  if (D().V8) wardShop(town);
+  const id = stNext();
+  const content = building(id);
+  if (!id || !content || !stAllowed(id)) return;
+  const factor = rebate(town);
+  const affords = (price: number) => state.coins >= price;
+  const { coins, items } = buyMissing(content.m as Cost, (k) => unitPrice(k, town, factor), affords);
+  if (!items) return;
+  const vars = { items, coins, town: K(`town.${town}`), b: K(`st.${id}`) };
+  journal('j.stMats', vars, '🧱', 'buy', { st: id, coins });
+}

@@ -1,0 +1,13 @@
+// The coins that spending on pretty things leaves alone: for the next train tier or his goal, and for the next building.
+import { QM } from '../../core/qm';
+import { state } from '../records';
+import { stReserve } from '../station/building-choice';
+import { shopItem } from './catalogue';
+import { tierReq } from './tier-needs';
+
+export function reserveCoins(): number {
+  const tier = state.train.tier < 4 ? (tierReq(state.train.tier + 1)?.coins ?? 0) : 0;
+  const goal = shopItem(state.goal?.id);
+  const saving = goal && !goal.retired ? goal.price : 0;
+  return Math.max(tier, saving) + stReserve() + QM.DATA.V7.spendKeep;
+}

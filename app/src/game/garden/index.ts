@@ -1,0 +1,3 @@
+// The rock garden; importing this file switches it on.
+import './raking';
+import './robot-raking';

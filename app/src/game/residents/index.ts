@@ -1,2 +1,0 @@
-// Friends and neighbours; importing this file switches them on.
-import './friendship';

@@ -155,6 +155,7 @@ export interface Runtime {
   lastMusic: string | null;
   lastWeather: string | null;
   lastSeason?: SeasonId | null;
+  lastDrum?: boolean;
   hornT11?: number;
   hornGap11?: number;
   hornWhy?: string;

@@ -39,7 +39,17 @@ export function cal20(day = state.day): GameYearDay {
 export const month = (): number => state.debugMonth ?? cal20().month;
 /** Names the year in which something was given once. */
 export const yearKey = () => (state.debugMonth ? `${new Date(nowMs()).getFullYear()}` : `g${cal20().year}`);
-export const seasonKey = () => `${yearKey()}:${season()}`;
+
+const named = { at: null as unknown, season: '', month: null as unknown, key: '' };
+/** Names the season of the year. The text is kept: the view asks for it in every frame. */
+export function seasonKey(): string {
+  const at = cal20();
+  const now = season();
+  const { debugMonth = null } = state;
+  if (named.at !== at || named.season !== now || named.month !== debugMonth)
+    Object.assign(named, { at, season: now, month: debugMonth, key: `${yearKey()}:${now}` });
+  return named.key;
+}
 
 /** Announces a season on its first day. */
 export function v20Day(): void {

@@ -23,6 +23,14 @@ function syncWeather(): void {
   audio('weather', weather, R.wx);
 }
 
+/** The festival's drum is heard as long as the festival lasts, also after a load. */
+function syncDrum(): void {
+  const festival = state.act?.id === 'matsuri' && !R.cold;
+  if (festival === !!R.lastDrum) return;
+  R.lastDrum = festival;
+  audio('matsuri', festival);
+}
+
 export function soundSync(): void {
   const now = R.night ? 'night' : phase();
   const place = soundPlace();
@@ -39,6 +47,7 @@ export function soundSync(): void {
     audio('ambient', now, place, town);
   }
   syncWeather();
+  syncDrum();
   const year = season();
   if (year !== R.lastSeason) {
     R.lastSeason = year;

@@ -1,12 +1,18 @@
 // Console operations on what lives and stands around the station and along a ride: animals, bridges and tunnels.
+
+import { QM } from '../../core/qm';
 import { bringAnimal } from '../animals/animals';
 import { anTarget, anTask } from '../animals/with-robot';
-import { R } from '../records';
+import { seasonKey } from '../clock/calendar';
+import { matsuriStart } from '../festival/festival';
+import { hook } from '../hooks';
+import { v7S } from '../later-records';
+import { R, state } from '../records';
 import { RD, rideLoco } from '../ride/record';
 import { rideVisScn } from '../ride/structures';
 import { lifeReset } from '../robot/life/update';
 import type { LifeTask } from '../runtime';
-import { addTools } from './console';
+import { addTools, leave, settled } from './console';
 
 /** The robot turns to the nearest animal for eight seconds; answers what he does and with whom. */
 function animalTask(): string | null {
@@ -19,7 +25,18 @@ function animalTask(): string | null {
   return `${task.act}:${found.tgt.id}`;
 }
 
+/** This season's festival once more, at its price. */
+function matsuri(): string[] | undefined {
+  settled();
+  delete v7S().matsuri[seasonKey()];
+  state.coins += QM.DATA.V7.matsuri.c;
+  leave();
+  hook.setScene?.('station');
+  return matsuriStart().data.guests;
+}
+
 addTools({
+  matsuri,
   animal: (id = 'deer') => bringAnimal(id),
   animalTask,
   /** A bridge (`br`) or tunnel (`tn`) at a distance ahead of the engine's window. */

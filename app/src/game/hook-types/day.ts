@@ -29,13 +29,4 @@ export interface DayHooks {
   pay(cost: Cost): void;
   costText(cost: Cost): string;
   resText(r: Cost): string;
-
-  v7Urgent(hour: number): Activity | null;
-  v7Plan(hour: number): Activity | null;
-  matsuriDue(hour: number): boolean;
-  bodyNeed(): boolean;
-  matsuriStart(): Activity | null;
-  matsGuests(): string[];
-  v7ActEnd(a: Activity): void;
-  matsUpdate(dt: number): void;
 }

@@ -1,6 +1,5 @@
 // Weather, hours of play, game year, maker's note: what these parts of the simulation offer to the others.
 import type { MakerNoteState, PlayHoursState, WeatherId, WeatherPlan, WeatherState } from '../../core/records/state';
-import type { StationView } from '../../core/records/view';
 import type { Loose } from '../runtime';
 import type { GameYearDay } from './things';
 
@@ -47,5 +46,4 @@ export interface WorldHooks {
   newGameInfo(): Loose;
 
   v7Update(dt: number): void;
-  v7StationView(v: StationView): void;
 }

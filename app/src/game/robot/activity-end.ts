@@ -4,14 +4,17 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { journal } from '../clock/journal';
+import { matsuriOver } from '../festival/festival';
 import { hook, provide } from '../hooks';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
 import { row } from '../shared/content';
 import { clamp, rint } from '../shared/maths';
+import { bodyworkDone } from '../station/bodywork';
 import { stTryStart } from '../station/building-site';
 import { stFxSum } from '../station/buildings';
 import { held, resText } from '../station/costs';
+import { stationCleared, stationSecured } from '../weather/shelter';
 import { robotHome, setAct } from './activities';
 import { planNext } from './day-plan';
 import { robotName } from './name';
@@ -97,10 +100,10 @@ const OUTCOME: Record<string, (a: Activity) => void> = {
   findTrain: trainFound,
   repairTrain: trainRestored,
   craft: crafted,
-  secure: (a) => hook.v7ActEnd?.(a),
-  cleanup: (a) => hook.v7ActEnd?.(a),
-  bodywork: (a) => hook.v7ActEnd?.(a),
-  matsuri: (a) => hook.v7ActEnd?.(a),
+  secure: stationSecured,
+  cleanup: stationCleared,
+  bodywork: bodyworkDone,
+  matsuri: matsuriOver,
   ward: (a) => hook.v8ActEnd?.(a),
   mend: (a) => hook.v8ActEnd?.(a),
 };

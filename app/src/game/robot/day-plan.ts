@@ -5,12 +5,15 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { hour, nightFromH, phase } from '../clock/time';
+import { matsuriDue, matsuriStart } from '../festival/festival';
 import { hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { clamp, rint } from '../shared/maths';
+import { planBodywork } from '../station/bodywork';
 import { stNext } from '../station/building-choice';
 import { building } from '../station/buildings';
 import { held } from '../station/costs';
+import { stormDuty } from '../weather/shelter';
 import { setAct, waitingFor } from './activities';
 
 type Plan = Activity | null | undefined;
@@ -112,18 +115,19 @@ function ordinary(): Activity {
 export function planNext(): Activity {
   if (!state.tut.done) return setAct('idle', 600);
   const h = hour();
-  const { V7, V8 } = QM.DATA;
+  const { V8 } = QM.DATA;
   return (
     onboarding() ||
     (V8 && hook.v8Run?.(h)) ||
     night(h) ||
-    (V7 && hook.v7Urgent?.(h)) ||
+    stormDuty(h) ||
     (V8 && hook.v8Plan?.(h)) ||
     invitation() ||
     recovery() ||
     trainCare() ||
     newTier(h) ||
-    (V7 && hook.v7Plan?.(h)) ||
+    (matsuriDue(h) && matsuriStart()) ||
+    planBodywork(h) ||
     passengers(h) ||
     trip(h) ||
     workshop(h) ||

@@ -2,11 +2,15 @@
 
 import { CONFIG } from '../../core/config';
 import type { BuildingView, PropView, ResidentView, StationView } from '../../core/records/view';
+import { seasonKey } from '../clock/calendar';
 import { hour } from '../clock/time';
+import { festivalView } from '../festival/guests';
 import { hook } from '../hooks';
+import { v7S } from '../later-records';
 import { R, state } from '../records';
 import { D, row } from '../shared/content';
 import { zr } from '../shared/maths';
+import { tiedDown, tyNow } from '../weather/now';
 
 /** The record at a list's position, made the first time that the list grows so long. */
 function slot<T extends object>(list: T[], i: number): T {
@@ -76,6 +80,15 @@ function props(list: PropView[]): void {
   }
 }
 
+/** The season's decoration counts for the season in which it was bought. */
+function weatherFeatures(v: StationView): void {
+  const { deco, debris } = v7S();
+  v.deco = deco?.key === seasonKey() ? deco.id : null;
+  v.debris = debris;
+  v.secured = tyNow() && tiedDown();
+  v.matsuri = festivalView();
+}
+
 function returnFeatures(v: StationView): void {
   const v11 = state.v11;
   v.fest100 = v11?.d100?.day === state.day;
@@ -93,7 +106,7 @@ function returnFeatures(v: StationView): void {
 export function stationView(): StationView {
   const v = R.stv;
   const station = state.station!;
-  const { V7, V8 } = D();
+  const { V8 } = D();
   v.level = hook.stLevel?.() ?? 0;
   v.cur = station.cur;
   v.wish = station.wish;
@@ -106,7 +119,7 @@ export function stationView(): StationView {
   props(v.props);
   v.fest = false;
   v.lit = (station.litDay === state.day && hour() >= 17.5) || state.act?.id === 'matsuri';
-  if (V7) hook.v7StationView?.(v);
+  weatherFeatures(v);
   if (V8) hook.v8StationView?.(v);
   hook.sitesView16?.(v);
   hook.yk16View?.(v);

@@ -3,6 +3,7 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
+import { festivalGuests } from '../festival/guests';
 import { hook, provide } from '../hooks';
 import { v7S } from '../later-records';
 import { R, state } from '../records';
@@ -38,8 +39,7 @@ export function v7Update(dt: number): void {
   if (flash && live()) lightning(weather, flash, dt);
   R.ilight = ease(R.ilight, carriageLight(weather), 0.6 * dt);
   hook.anUpdate?.(dt);
-  if (state.act?.id === 'matsuri') hook.matsUpdate?.(dt);
-  else R.mats.length = 0;
+  festivalGuests(dt);
 }
 
 provide({ v7Update });

@@ -67,6 +67,12 @@ export function tyNow(): boolean {
   return !!plan?.ty && h >= plan.ty0 && h < plan.ty1;
 }
 
+/** The station has been tied down against this typhoon: today, or yesterday when it goes on from there. */
+export function tiedDown(): boolean {
+  const secured = state.v7?.secured ?? 0;
+  return secured === state.day || (secured > 0 && secured === state.day - 1 && !!state.today?.wplan?.cont);
+}
+
 /** Nobody leaves in a typhoon, nor shortly before one. */
 export function tyBlocks(h: number): boolean {
   const plan = state.today?.wplan;

@@ -11,6 +11,7 @@ import { robotName } from '../robot/name';
 import { notify, toast, toastMinor } from '../shared/calls';
 import { clamp, rint } from '../shared/maths';
 import { K } from '../shared/texts';
+import { tiedDown } from './now';
 import { THROUGH_NIGHT } from './plan';
 
 /** Activities that he drops to tie the station down. */
@@ -18,7 +19,7 @@ const BREAK7 = new Set(['station', 'rest', 'gather', 'build', 'idle', 'garden', 
 const LONGEST_WAIT = 150;
 
 function secureStation(): void {
-  if (!state.act || !BREAK7.has(state.act.id) || v7S().secured === state.day || !hook.v7ActEnd) return;
+  if (!state.act || !BREAK7.has(state.act.id) || tiedDown()) return;
   hook.lifeReset?.();
   setAct('secure', rint(40, 55));
 }

@@ -19,7 +19,7 @@ const has = (key: string) => state.journal.filter((entry) => entry.key === key).
 
 beforeEach(() => {
   playedGame();
-  provide({ rideProg: undefined, v7ActEnd: undefined });
+  provide({ rideProg: undefined });
 });
 
 it('draws the same day again, and a clear first one', () => {
@@ -113,7 +113,7 @@ describe('a typhoon', () => {
     advance(13 * 60);
     expect([has('j.tyStart'), has('j.tyCancel'), has('j.tyEnd')]).toEqual([1, 1, 1]);
     expect(state.v7).toMatchObject({ tyOn: false, tyN: 1, cancel: 1, debris: 1, branch: true });
-    expect(state.train).toMatchObject({ scratches: 0.14, dents: 0.05 });
+    expect(state.train).toMatchObject({ scratches: 0.14 * 0.6, dents: 0.05 * 0.5 });
   });
 
   it('holds a ride once and a stay in town for a while', () => {

@@ -9,6 +9,7 @@ const { round, floor, max } = Math;
 const BRONZE = '#5b8c85';
 const LIT = '#80b0a6';
 const SHADE = '#3e6660';
+const DEEP = '#2c4a46';
 
 /** Places in fortieths of the height, right of the middle and above the foot. */
 type Piece = readonly [x: number, y: number, w: number, h: number, colour: string];
@@ -59,9 +60,14 @@ export function buddha(x: Ctx, cx: number, by: number, h: number): void {
   box(-7.5, 33, 1.5, 7, BRONZE);
   box(6, 33, 1.5, 7, SHADE);
   if (h < 30) return;
-  for (let c = 0; c < 12; c++) P(x, ...at(-5 + 2 * (c % 6), 37 - 1.8 * floor(c / 6)), c % 2 ? SHADE : LIT);
+  for (let c = 0; c < 12; c++) {
+    const [px, py] = [-5 + 2 * (c % 6), 37 - 1.8 * floor(c / 6)];
+    // The outermost curls would float beside the head.
+    if ((px / 6) ** 2 + ((py - 31.5) / 6.5) ** 2 < 1.05) P(x, ...at(px, py), c % 2 ? SHADE : LIT);
+  }
   box(-3.5, 31, 2.5, 0.6, SHADE);
-  box(1, 31, 2.5, 0.6, SHADE);
+  // Half of this eye lies in the shade.
+  box(1, 31, 2.5, 0.6, DEEP);
   P(x, ...at(0, 34), LIT);
   box(-1, 27.8, 2, 0.5, SHADE);
 }

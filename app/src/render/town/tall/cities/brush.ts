@@ -2,7 +2,7 @@
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { SeasonId, SeasonPalette } from '../../../../art/sky';
-import type { Ctx } from '../../../../art/surface';
+import type { Ctx, Surface } from '../../../../art/surface';
 import { darker } from '../../../scenery/shades';
 import type { Slices } from '../../pieces';
 import type { TallKit } from '../kit';
@@ -30,6 +30,14 @@ export function speckles(
     const at = [x0 + Math.floor(w * hash(a * i)), y0 + Math.floor(h * hash(b * i))] as const;
     P(x, ...at, typeof colour === 'string' ? colour : colour(i));
   }
+}
+
+/** Paints something that doesn't shine over lit windows, and puts those out that it hides. */
+export function hiding(onto: Surface, lights: Ctx, paint: () => void): void {
+  const before = onto.px.slice();
+  paint();
+  const { px, width } = onto;
+  for (let i = 0; i < px.length; i++) if (px[i] !== before[i]) lights.clearRect(i % width, Math.floor(i / width), 1, 1);
 }
 
 /** Two colours that take turns by chance. */

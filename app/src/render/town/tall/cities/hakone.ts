@@ -65,8 +65,9 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   kit.sea = [146, 174];
   yield* hillSlices(bx, 0, 72, (X) => 100 + 0.62 * X + 4 * sin(0.2 * X), 178, cedars(season), 4);
   yield* hillSlices(bx, 128, W, (X) => 124 - 0.14 * (X - 128) + 3 * sin(0.3 * X), 178, cedars(season), 6);
-  torii(bx, 58, 170, 13, 15, VERMILION);
-  toriiRefl(bx, 58, 171, 13, 4, VERMILION);
+  // Out on the lake, where the inns' roofs don't hide it.
+  torii(bx, 84, 156, 13, 15, VERMILION);
+  toriiRefl(bx, 84, 157, 13, 4, VERMILION);
   line(bx, 0, 108, 179, 88, '#3a3a42');
   kit.gondola = [0, 108, 179, 88];
   yield;

@@ -99,7 +99,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   torii(bx, 66, 166, 24, 28, VERMILION);
   toriiRefl(bx, 66, 167, 24, 11, VERMILION);
   behind.lights.push([66, 150, 12, '#ff7a4a']);
-  R(bx, 0, 176, W, 6, '#9a948a');
+  R(bx, 0, 176, W, 24, '#9a948a');
   R(bx, 0, 176, W, 1, '#b8b2a6');
   R(bx, 0, 179, W, 1, '#c8c8d0');
   kit.tram = { a: -40, b: 220, y: 179, per: 34, col: '#4a8a5a', cream: '#e8e0c8', panto: true };

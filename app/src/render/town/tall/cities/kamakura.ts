@@ -72,7 +72,7 @@ function seasideShop({ fx, emx }: TallKit, X: number, i: number, season: SeasonI
 function* street(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx } = kit;
   kit.sea = [120, 162];
-  fuji(bx, 26, 121, 38, 12, season === 'summer' ? 0.1 : 0.42, '#9aaccc', W);
+  fuji(bx, 118, 121, 38, 12, season === 'summer' ? 0.1 : 0.42, '#9aaccc', W);
   enoshima(kit);
   const ridge = (X: number) => 98 + 8 * sin(0.06 * X) + 60 * (X / 106) ** 3;
   yield* hillSlices(bx, 0, 106, ridge, 178, forestPal(season, '#2e5a3a'), 3);
@@ -84,6 +84,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   beach(bx);
   kit.tram = { a: 92, b: 196, y: 171, per: 30, col: '#3e7a4a', cream: '#f2e8cf', panto: false };
   yield;
+  R(fx, 0, 178, W, 22, '#8a7e68');
   [0, 44, 90, 134].forEach((X, i) => {
     seasideShop(kit, X, i, season);
   });

@@ -52,7 +52,8 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   range(bx, 104, 152, season);
   const hill = winter ? ['#d8e2ec', '#b8c6d6', '#eef4fa'] : forestPal(season);
   const ridge = (X: number) => 134 + 3 * sin(0.09 * X) - 6 * exp(-(((X - 46) / 26) ** 2));
-  yield* hillSlices(bx, 0, 98, ridge, 172, hill, 1);
+  // It runs on under the whole castle before it eases down.
+  yield* hillSlices(bx, 0, 124, ridge, 172, hill, 1);
   kzCastle(bx, 46, 140, 80, winter);
   R(bx, 94, 150, 86, 24, winter ? '#eef2f8' : '#6a8a4a');
   speckles(bx, 60, [94, 86, 3.1], [150, 22, 1.7], winter ? '#d8e2ec' : '#7e9e58');
@@ -91,7 +92,7 @@ function* garden(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx } = kit;
   range(bx, 128, 170, season);
   const hill = winter ? ['#d8e2ec', '#b8c6d6'] : forestPal(season);
-  yield* hillSlices(bx, 0, 70, (X) => 150 - 4 * exp(-(((X - 30) / 20) ** 2)), 172, hill, 2);
+  yield* hillSlices(bx, 0, 96, (X) => 150 - 4 * exp(-(((X - 30) / 20) ** 2)), 172, hill, 2);
   kzCastle(bx, 30, 156, 56, winter);
   R(fx, 0, 168, W, H - 168, winter ? '#eef2f8' : '#5e7e44');
   const grass = winter ? either('#ffffff', '#d0dae6') : either('#6e8e50', '#4e6e3a');

@@ -39,6 +39,7 @@ function merchants(kit: TallKit): void {
 function* street(kit: TallKit, season: SeasonId, { tree, snow }: SeasonPalette): Slices {
   const { bx, fx } = kit;
   const grass = grassOf(season);
+  R(bx, 0, 158, W, 20, grass[1]);
   yield* hillSlices(bx, 70, W, hills(96), 168, forestPal(season, '#24482e'), 4);
   wakakusa(bx, 50, 160, 110, 54, grass);
   yield;
@@ -71,8 +72,10 @@ function bronzeLantern({ fx, emx, lights }: TallKit): void {
 
 function* hall(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx } = kit;
+  const grass = grassOf(season);
+  R(bx, 0, 174, W, 62, grass[1]);
   yield* hillSlices(bx, 0, W, hills(104), 176, forestPal(season, '#24482e'), 4);
-  wakakusa(bx, 40, 150, 90, 40, grassOf(season));
+  wakakusa(bx, 40, 150, 90, 40, grass);
   yield;
   bigHall(fx, 90, 236, 184);
   R(fx, 0, 236, W, H - 236, '#d8ccb0');

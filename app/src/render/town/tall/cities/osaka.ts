@@ -6,7 +6,7 @@ import { oval } from '../../../scenery/oval';
 import { castle, RR } from '../../landmarks';
 import { chochin, forestPal, hillSlices, neon, type Slices, streetStone, winGrid } from '../../pieces';
 import type { TallKit } from '../kit';
-import { block, type CityBuilder, W } from './brush';
+import { block, type CityBuilder, hiding, W } from './brush';
 
 const { exp, max, round, sin } = Math;
 
@@ -37,12 +37,18 @@ type Sign = readonly [x: number, y: number, w: number, h: number, colour: string
 
 /** They hang on the far side of the canal. */
 const signs = ({ behind, bx }: TallKit, ...list: readonly Sign[]) => {
-  for (const [x, y, w, h, colour, seed] of list) neon(behind, bx, x, y, w, h, colour, seed);
+  for (const [x, y, w, h, colour, seed] of list) {
+    behind.emx.clearRect(x, y, w, h);
+    neon(behind, bx, x, y, w, h, colour, seed);
+  }
 };
 
 function lanterns({ behind, bx }: TallKit, X: number, Y: number, columns: number, rows: number, step: number): void {
   for (let r = 0; r < rows; r++) {
-    for (let c = 0; c < columns; c++) chochin(behind, bx, X + 8 * c, Y + step * r, '#e8402a');
+    for (let c = 0; c < columns; c++) {
+      behind.emx.clearRect(X + 8 * c - 1, Y + step * r, 5, 6);
+      chochin(behind, bx, X + 8 * c, Y + step * r, '#e8402a');
+    }
   }
 }
 
@@ -58,6 +64,7 @@ const OFFICES = [
 
 function offices({ behind, bx }: TallKit): void {
   OFFICES.forEach(([X, w, top], i) => {
+    behind.emx.clearRect(X, top, w, 150 - top);
     block(bx, X, top, w, 150, i % 2 ? '#7a8b99' : '#8a96a8', 0);
     winGrid(behind, bx, X + 2, top + 3, w - 4, 140 - top, 1, 1, 1, 2, 0.45, '#f2d48a', 5 * i, '#5a6a7e');
     if (i % 2) behind.blink.push([X + (w >> 1), top - 1]);
@@ -68,6 +75,7 @@ type Facade = readonly [x: number, w: number, top: number, colour: string];
 
 function facades({ behind, bx }: TallKit, list: readonly Facade[], bottom: number, rows: number, pane: number): void {
   list.forEach(([X, w, top, colour], i) => {
+    behind.emx.clearRect(X, top, w, bottom - top);
     block(bx, X, top, w, bottom, colour, 0.3);
     winGrid(behind, bx, X + 3, top + 3, w - 6, rows, pane, 2, 3, 3, 0.5, '#ffd890', 9 * i, '#2a2a36');
   });
@@ -92,7 +100,7 @@ const QUARTER: readonly Facade[] = [
 ];
 
 function* street(kit: TallKit, season: SeasonId): Slices {
-  const { bx, fx } = kit;
+  const { back, behind, bx, fx } = kit;
   offices(kit);
   const ridge = (X: number) => 124 + 6 * sin(0.1 * X) - 6 * exp(-(((X - 22) / 16) ** 2));
   yield* hillSlices(bx, 0, 64, ridge, 152, forestPal(season, '#2e5a3a'), 2);
@@ -100,12 +108,12 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   facades(kit, QUARTER, 177, 24, 2);
   yield;
   signs(kit, [4, 156, 32, 9, PINK, 3]);
-  octopus(bx, 60, 132, 1.4);
+  hiding(back, behind.emx, () => octopus(bx, 60, 132, 1.4));
   signs(kit, [44, 146, 8, 28, CYAN, 17], [66, 150, 12, 9, YELLOW, 29]);
   lanterns(kit, 86, 150, 4, 2, 8);
   signs(kit, [84, 166, 32, 8, YELLOW, 41], [122, 120, 10, 42, PINK, 53]);
   signs(kit, [134, 128, 14, 9, CYAN, 61], [134, 140, 14, 9, YELLOW, 67]);
-  bun(bx, 165, 128, 1.1);
+  hiding(back, behind.emx, () => bun(bx, 165, 128, 1.1));
   signs(kit, [152, 140, 26, 9, CYAN, 71], [154, 152, 8, 22, PINK, 79]);
   kit.canal = [177, 196];
   walk(fx, 194, 200);
@@ -121,17 +129,17 @@ const BANK: readonly Facade[] = [
 ];
 
 function* canal(kit: TallKit, season: SeasonId): Slices {
-  const { bx, fx } = kit;
-  yield* hillSlices(bx, 0, 46, (X) => 120 + 4 * sin(0.1 * X), 140, forestPal(season, '#2e5a3a'), 4);
+  const { back, behind, bx, fx } = kit;
+  yield* hillSlices(bx, 0, 76, (X) => 120 + 4 * sin(0.1 * X), 140, forestPal(season, '#2e5a3a'), 4);
   keep(bx, 122, 46);
   facades(kit, BANK, 201, 30, 3);
   yield;
   signs(kit, [4, 150, 38, 12, PINK, 5], [30, 166, 12, 30, YELLOW, 9]);
-  octopus(bx, 68, 70, 2.6);
+  hiding(back, behind.emx, () => octopus(bx, 68, 70, 2.6));
   signs(kit, [50, 100, 14, 60, CYAN, 13], [68, 110, 22, 12, YELLOW, 19], [68, 128, 22, 12, PINK, 23]);
   lanterns(kit, 96, 116, 5, 3, 9);
   signs(kit, [96, 150, 40, 12, CYAN, 31], [98, 168, 14, 28, PINK, 37], [140, 52, 16, 80, PINK, 43]);
-  bun(bx, 166, 66, 1.8);
+  hiding(back, behind.emx, () => bun(bx, 166, 66, 1.8));
   signs(kit, [158, 90, 20, 12, CYAN, 47], [158, 106, 20, 12, YELLOW, 53], [142, 150, 34, 12, YELLOW, 59]);
   kit.canal = [201, 246];
   kit.boat = { y: 226 };

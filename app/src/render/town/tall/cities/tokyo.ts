@@ -5,7 +5,7 @@ import { darker, lighter } from '../../../scenery/shades';
 import { bigGate, fuji, latTower, pagoda, roofBand } from '../../landmarks';
 import { chochin, neon, type Slices, streetStone, winGrid } from '../../pieces';
 import type { TallKit } from '../kit';
-import { block, type CityBuilder, either, FOOT, H, speckles, W } from './brush';
+import { block, type CityBuilder, either, FOOT, H, hiding, speckles, W } from './brush';
 
 const SHOPS = [
   ['#d8ccb4', '#c8102e', '#ff5ad8'],
@@ -54,8 +54,11 @@ const SKYLINE = [
 const CONCRETE = ['#7a8b99', '#8a96a8', '#6a7a8e', '#9aa4b4'];
 
 function skyline({ bx, behind }: TallKit): void {
+  // The alley that one sees through the gate.
+  R(bx, 0, 176, W, 24, '#9a968e');
   SKYLINE.forEach(([X, w, top], i) => {
     const colour = CONCRETE[i % 4];
+    behind.emx.clearRect(X, top, w, 176 - top);
     block(bx, X, top, w, 176, colour);
     R(bx, X, top, w, 1, lighter(colour, 0.3));
     winGrid(behind, bx, X + 2, top + 3, w - 4, 170 - top, 1, 1, 1, 2, 0.4, '#f2d48a', 13 * i, darker(colour, 0.25));
@@ -97,7 +100,7 @@ function* street(kit: TallKit, season: string): Slices {
     behind.lights.push([x, y, 8 - 2 * i, '#ff9a4a']);
   });
   kit.tower = [152, 176, 132];
-  pagoda(bx, 22, 180, 76, '#c8102e', '#3a3e4a');
+  hiding(kit.back, behind.emx, () => pagoda(bx, 22, 180, 76, '#c8102e', '#3a3e4a'));
   yield;
   tokyoShop(kit, fx, 0, 54, 152, 0);
   tokyoShop(kit, fx, 126, 54, 150, 1);
@@ -113,9 +116,17 @@ const TOWERS = [
   [146, 34, 114],
 ];
 
+/** The paved way that leads on behind the gate; its joints draw together with the distance. */
+function forecourt(x: Ctx): void {
+  R(x, 0, 168, W, 94, '#bab6ac');
+  for (let y = 171, step = 3; y < 262; y += step, step += 2) R(x, 0, y, W, 1, '#a8a49a');
+}
+
 function* gate(kit: TallKit, season: string): Slices {
   const { bx, fx, behind } = kit;
+  forecourt(bx);
   TOWERS.forEach(([X, w, top], i) => {
+    behind.emx.clearRect(X, top, w, 190 - top);
     block(bx, X, top, w, 190, i % 2 ? '#7a8b99' : '#8a96a8', 0);
     winGrid(behind, bx, X + 2, top + 3, w - 4, 60, 1, 1, 1, 2, 0.4, '#f2d48a', 7 * i, '#5a6a7e');
   });

@@ -36,6 +36,7 @@ import './station/residents-life';
 import './station/station-day';
 import './station/trains';
 import './town-walkers/walkers';
+import './trips/index';
 import './weather/live';
 import './weather/minute';
 import './weather/now';

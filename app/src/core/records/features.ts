@@ -23,6 +23,10 @@ export interface WeatherState {
   wetDay: number;
   lastW?: string[];
   scenes?: number;
+  /** Trips made, those of them with a stop on the way, and the scenes on all of them. */
+  tripsN?: number;
+  tripsStop?: number;
+  scTrip?: number;
 }
 
 export interface DamageMark {

@@ -56,6 +56,20 @@ export interface RideAnchors {
   tn: number | null;
 }
 
+/** A scene with a passenger that plays now. */
+export interface RideSceneView {
+  kind: string;
+  pid: string;
+  /** What the robot does: `talk`, `listen` or `photo`. */
+  act: string;
+  /** The car in which the passenger sits. */
+  car: number;
+  /** Text key of the passenger's line. */
+  line: string;
+  /** 0..1 */
+  t: number;
+}
+
 export interface RideView {
   from: string;
   to: string;
@@ -71,7 +85,7 @@ export interface RideView {
   scenery?: string | null;
   segs?: RideSegment[] | null;
   events?: RideEvent[] | null;
-  scene?: RideEvent | null;
+  scene?: RideSceneView | null;
   beat?: unknown;
   night?: boolean;
   yokai?: { id: string; x: number; y: number; anim: string }[];

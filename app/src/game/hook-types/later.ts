@@ -9,6 +9,7 @@ import type {
   ReturnGreeting,
   ReturnState,
   RevivalState,
+  RideBeat,
   SiteRecord,
   SoulState,
   WorldState,
@@ -71,6 +72,7 @@ export interface LaterHooks {
   v12Load(): void;
   v12TownBonus(id: string): number;
   v12TownArrive(id: string): void;
+  v12Mile(): void;
   v12Walk(id: string, spot: string): void;
   v12TownEnd(a: Activity): void;
   v12RideHome(a: Activity): void;
@@ -154,7 +156,7 @@ export interface LaterHooks {
   d20Town(r: RobotBody, a: Activity, dt: number): boolean;
   d20RidePlan(a: Activity, start: number, region: string): void;
   d20Beats(a: Activity, p: number): void;
-  d20Beat(a: Activity): Loose | null;
+  d20Beat(a: Activity): RideBeat | null;
   d20GuestMeet(p: Passenger): void;
   gaze21Update(r: RobotBody): boolean;
   rev21S(): RevivalState;

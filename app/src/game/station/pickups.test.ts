@@ -24,8 +24,8 @@ it('fills both places, whichever is shown, until the day has given enough', () =
 });
 
 it('lets fireflies rise over the fields at night, once the lamps are lit', () => {
-  state.repairs.lantern = true;
   (Game.debug as { setPhase(id: string): void }).setPhase('night');
+  state.repairs.lantern = true;
   const seen: Record<string, number> = {};
   for (let t = 0; t < 9000; t++) {
     pickupsUpdate(1);

@@ -8,6 +8,9 @@ import { R, state } from '../records';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
+import { rideLen } from '../trips/lengths';
+import { rideProg } from '../trips/progress';
+import { rideScene } from '../trips/scenes';
 
 /** Everyday activities at the station, during which he lives his micro-tasks. */
 const AT_HOME = new Set(['station', 'rest', 'build', 'idle', 'explore']);
@@ -21,21 +24,12 @@ const STOPS: Record<string, string> = {
   branch: 'rideBranch',
 };
 
-const still: RideProgress = { p: 0, stop: false, kind: null, t: 0 };
-/** Where a ride is now; until rides have stops, plain time tells it. */
-export function rideNow(a: Activity): RideProgress {
-  const rp = hook.rideProg?.(a);
-  if (rp) return rp;
-  still.p = clamp((state.gt - a.t0) / a.dur, 0, 1);
-  return still;
-}
-
 function rideId(a: Activity, rp: RideProgress): string {
   const home = a.data.to === 'station';
   const stop = rp.stop ? (rp.kind && STOPS[rp.kind]) || 'rideStop' : null;
   if (a.data.night && stop !== 'rideYokai') return home ? 'nightRunHome' : 'nightRun';
   if (stop) return stop;
-  if (hook.rideScene?.(a)) return 'rideScene';
+  if (rideScene(a)) return 'rideScene';
   return home ? 'rideHome' : 'ride';
 }
 
@@ -61,7 +55,7 @@ function displayId(a: Activity, progress: number, rp: RideProgress | null): stri
 
 /** The content that the label names besides the town: a tier, a building, a part or a passenger. */
 function subject(a: Activity, id: string): string | number | null {
-  if (id === 'rideScene') return hook.rideScene?.(a)?.pid ?? null;
+  if (id === 'rideScene') return rideScene(a)?.pid ?? null;
   if (a.id === 'depot') return state.train.tier + 1;
   if (a.id === 'build') return state.station?.cur ?? null;
   if (a.id === 'craft' && typeof a.data.part === 'object')
@@ -113,13 +107,13 @@ export function activityInfo(): ActivityView {
     v.icon = '🤖';
     return v;
   }
-  const rp = a.id === 'ride' ? rideNow(a) : null;
+  const rp = a.id === 'ride' ? rideProg(a) : null;
   v.progress = rp ? rp.p : clamp(hook.actProgress?.(a) ?? (state.gt - a.t0) / a.dur, 0, 1);
   const id = displayId(a, v.progress, rp);
   const about = subject(a, id);
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
   if (rp || a.id === 'town') v.goal = a.data.goal ?? state.trip?.goal ?? null;
-  if (rp && !R.night) v.eta = Math.round(((1 - rp.p) * (hook.rideLen?.(a) ?? a.dur)) / Math.max(rate(), 0.0001));
+  if (rp && !R.night) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
   const { actIcon, LIFE_ICON } = D();
   v.id = id;
   v.icon = row(actIcon, id) ?? row(LIFE_ICON, id) ?? row(actIcon, a.id) ?? '🤖';

@@ -11,7 +11,7 @@ import { R, state } from '../records';
 import { RD } from '../ride/record';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
-import { rideNow } from './activity';
+import { rideProg } from '../trips/progress';
 
 const rideAct = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
 const regionOf = (town: string | null | undefined) => row(D().towns, town)?.region ?? 'local';
@@ -28,7 +28,7 @@ export function trainState(): TrainState {
   v.lamps = train.lamps;
   v.flowers = train.flowers;
   v.cars = train.cars;
-  v.moving = !!ride && !rideNow(ride).stop;
+  v.moving = !!ride && !rideProg(ride).stop;
   v.comfort = hook.comfort?.() ?? 0;
   v.tier = train.tier;
   const repaired = act?.id === 'repairTrain' ? (hook.actProgress?.(act) ?? 0) : null;
@@ -48,7 +48,7 @@ export function rideView(): RideView | null {
     return null;
   }
   const v = R.rv;
-  const rp = rideNow(a);
+  const rp = rideProg(a);
   const { V7, V8 } = D();
   v.from = a.data.from ?? 'station';
   v.to = a.data.to ?? 'market';

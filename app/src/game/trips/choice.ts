@@ -1,0 +1,142 @@
+// Where a trip goes: every open place that fits into the day gets a score from trade, his goals, his character, promises,
+// routes and variety, and the best one wins.
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { Cost } from '../../core/records/state';
+import type { SpecialMaterial } from '../../data/resources';
+import type { Town } from '../../data/towns';
+import { townOpen } from '../clock/places';
+import { hour } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { v8S } from '../later-records';
+import { state } from '../records';
+import { row } from '../shared/content';
+import { stNext } from '../station/building-choice';
+import { building } from '../station/buildings';
+import { held } from '../station/costs';
+import { wet } from '../weather/now';
+import { fareGuess } from './fares';
+import { goodsValue } from './goods';
+import { tripFits } from './hours';
+import { tripLen0 } from './lengths';
+import { placeOf, visited } from './places';
+import { route21 } from './routes';
+
+const { V052, V06, V20 } = CONFIG;
+/** A longer way counts no more than this. */
+const FAR = 30;
+
+/** What is the same for every place: found out once for each choice. */
+interface Mind {
+  goal: { price: number; towns: readonly string[] } | null;
+  /** Materials that the next building and the next ward still lack. */
+  forBuilding: readonly string[];
+  forWard: readonly string[];
+  brave: number;
+  hint: 'brave' | 'rest' | null;
+  wet: boolean;
+}
+
+const lacking = (m: Cost | undefined): string[] =>
+  Object.entries(m ?? {})
+    .filter(([id, n]) => held(id) < n)
+    .map(([id]) => id);
+
+function nextWard(): Cost | undefined {
+  const id = v8S().cur ? null : hook.wardNext?.();
+  return row<{ m: Cost }>(QM.DATA.V8.WARDS, id)?.m;
+}
+
+function mindNow(): Mind {
+  hook.chooseGoal?.();
+  const item = state.goal && hook.shopItem?.(state.goal.id);
+  return {
+    goal: item ? { price: Number(item.price), towns: (item.towns as string[] | undefined) ?? [] } : null,
+    forBuilding: lacking(building(stNext())?.m as Cost | undefined),
+    forWard: lacking(nextWard()),
+    brave: state.robot.brave / 100,
+    hint: hook.hintIs?.('brave') ? 'brave' : hook.hintIs?.('rest') ? 'rest' : null,
+    wet: wet(),
+  };
+}
+
+function trade(id: string, mind: Mind): number {
+  const value = hook.sellValue?.(id) ?? 0;
+  const score = value * 0.5 + goodsValue(id) * 0.4 + fareGuess(id) * 0.35;
+  const { goal } = mind;
+  if (!goal?.towns.includes(id)) return score;
+  return score + (state.coins + value >= goal.price ? 60 : 12);
+}
+
+/** The brave like a long way, the tired a place to rest. */
+function character(id: string, place: Town, { brave, hint, wet: rain }: Mind): number {
+  const { energy } = state.robot;
+  const way = Math.min(FAR, tripLen0(id));
+  let score = way * (brave * 0.8 + (hint === 'brave' ? 0.6 : 0) - (hint === 'rest' ? 0.4 : 0));
+  if (place.rest && (energy < 0.5 || hint === 'rest')) score += 25;
+  if (rain && brave < 0) score -= way;
+  if (place.big && energy < 0.35) score -= 25;
+  if (visited(id)) return score;
+  if (place.big) return score + 30 + 20 * Math.max(0, brave);
+  return place.vil ? score : score + V20.newBonus;
+}
+
+const errandsTo = (id: string) => state.errands.filter((errand) => errand.kind !== 'fix' && errand.to === id).length;
+
+function soldHere(id: string, materials: readonly string[]): number {
+  return materials.filter((m) => row<SpecialMaterial>(QM.DATA.SPECIAL, m)?.towns.some((town) => town === id)).length;
+}
+
+function needs(id: string, place: Town, mind: Mind): number {
+  const teller = place.big && place.pass?.[0];
+  const story = teller ? row(state.stories, teller) : undefined;
+  const wards = soldHere(id, mind.forWard) * (18 + 10 * Math.max(0, -mind.brave));
+  return soldHere(id, mind.forBuilding) * 26 + wards + (story?.n && !story.done ? 10 : 0);
+}
+
+/** null: he was in this city today. */
+function variety(id: string, place: Town): number | null {
+  const last = row(state.visits, id);
+  let score = 0;
+  if (last !== undefined) {
+    if (place.big && V052.sameDayBig && last === state.day) return null;
+    score = Math.min(V052.varietyIdleMax, (state.day - last) * V052.varietyIdle) * (place.big ? 1 : 0.4);
+  }
+  if (state.lastTown === id) score -= V052.varietyLast;
+  const often = state.recent.filter((town) => town === id).length;
+  return score - often * V06.recentPen * (place.big ? 1 : 0.5);
+}
+
+/** null: not today. */
+function scoreOf(id: string, place: Town, mind: Mind): number | null {
+  const change = variety(id, place);
+  if (change === null) return null;
+  let score = trade(id, mind) + character(id, place, mind) + 22 * errandsTo(id) + (hook.v12TownBonus?.(id) ?? 0);
+  if (place.vil) {
+    // A missing feature has no opinion; null is its no.
+    const judged = hook.vilScore?.(id, score);
+    if (judged === null) return null;
+    score = judged ?? score;
+  }
+  return score + (hook.arcBonus?.(id) ?? 0) + route21(id, place) + needs(id, place, mind) + change + rnd() * 12;
+}
+
+/** The destination now, or for a plan at a later hour, leaving some places out. */
+export function chooseTown(atH?: number, excl: readonly string[] = []): string {
+  const planned = atH === undefined ? hook.v11Planned?.() : null;
+  if (planned) return planned;
+  const mind = mindNow();
+  let best = 'market';
+  let most = Number.NEGATIVE_INFINITY;
+  for (const id of Object.keys(QM.DATA.towns)) {
+    if (!townOpen(id) || excl.includes(id) || !tripFits(id, atH ?? hour())) continue;
+    const score = scoreOf(id, placeOf(id)!, mind);
+    if (score === null || score <= most) continue;
+    most = score;
+    best = id;
+  }
+  return best;
+}
+
+provide({ chooseTown });

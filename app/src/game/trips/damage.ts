@@ -1,0 +1,12 @@
+// Scratches and dents on the robot's train. Its condition and cleanliness are the economy's.
+import { provide } from '../hooks';
+import { state } from '../records';
+import { clamp } from '../shared/maths';
+
+export function scratch(scratches: number, dents = 0): void {
+  const { train } = state;
+  train.scratches = clamp(train.scratches + scratches, 0, 1);
+  train.dents = clamp(train.dents + dents, 0, 1);
+}
+
+provide({ scratch });

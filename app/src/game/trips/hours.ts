@@ -1,0 +1,27 @@
+// The hours of a day in which trips fit: the last departure, and by when he wants to be home.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { hour } from '../clock/time';
+import { provide } from '../hooks';
+import { state } from '../records';
+import { stayK21, tripLen } from './lengths';
+import { placeOf } from './places';
+
+const { TIME, V05, V052, V21 } = CONFIG;
+const SHORT_STAY = 50;
+
+/** Every few days a grown train runs late. */
+export const lateDay = (): boolean => state.train.tier >= 1 && state.day % V052.lateRunEvery === 0;
+
+export const lastTripH = (): number =>
+  lateDay() ? V052.lateRunTill : Math.max(TIME.lastTrip, QM.DATA.V7.lastTripShort, V21.lastTripH);
+
+export const homeByH = (): number => (lateDay() ? V052.lateHomeBy : Math.max(V05.homeBy, V21.homeBy));
+
+/** Whether a trip that leaves at this hour is home in time. */
+export function tripFits(id: string, h = hour()): boolean {
+  const stay = placeOf(id)?.big ? V05.stayBig[0] : SHORT_STAY;
+  return h + (2 * tripLen(id) + stay * stayK21(id)) / 60 <= homeByH();
+}
+
+provide({ lastTripH });

@@ -1,0 +1,21 @@
+// Trips: from the wish to leave to the receipt at home. Importing this file switches them on.
+import './album';
+import './choice';
+import './damage';
+import './departure';
+import './errands';
+import './fares';
+import './friends';
+import './goods';
+import './hours';
+import './invitation';
+import './leg-end';
+import './lengths';
+import './plan';
+import './progress';
+import './ride-minute';
+import './ride-view';
+import './routes';
+import './scenes';
+import './stay';
+import './wish';

@@ -1,0 +1,39 @@
+// How long rides and stays last, in game minutes. A ride has two lengths: the real one, and the shorter one on which fares,
+// experience and wear are reckoned, so that long rides don't inflate the coins.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { Activity } from '../../core/records/state';
+import type { Town } from '../../data/towns';
+import { fastDay } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { state } from '../records';
+import { row } from '../shared/content';
+import { stFxSum } from '../station/buildings';
+import { kind21, placeOf, visited } from './places';
+
+const { V05, V21 } = CONFIG;
+const SHORTEST0 = 8;
+const USUAL = 12;
+
+const pace = () => (1 - V05.tierSpeed * state.train.tier) * (hook.hasSkill?.('driver') ? 0.9 : 1);
+
+export const tripLen0 = (id: string): number => Math.max(SHORTEST0, Math.round((placeOf(id)?.trip ?? USUAL) * pace()));
+
+export function tripLen(id: string): number {
+  const place = placeOf(id);
+  const far = place?.big ? (1 - stFxSum('far')) * (1 - (hook.partFx?.('far') ?? 0)) : 1;
+  const base = row<number>(QM.DATA.B6.trip, id) ?? 4 * (place?.trip ?? USUAL);
+  return Math.max(V21.tripMin, Math.round(base * pace() * far * V21.tripK[kind21(place)]));
+}
+
+/** The length of a ride under way, without its stops. */
+export const rideLen = (a: Activity): number => a.data.len ?? placeOf(a.town)?.trip ?? USUAL;
+export const rideLen0 = (a: Activity): number => a.data.len0 ?? rideLen(a);
+
+/** What a stay in a town is multiplied by. */
+export function stayK21(id: string, place: Town | undefined = placeOf(id)): number {
+  if (!place || fastDay()) return 1;
+  return V21.stayK * (kind21(place) !== 'loc' && !visited(id) ? V21.firstStayK : 1);
+}
+
+provide({ tripLen, stayK21: (id) => stayK21(id) });

@@ -1,0 +1,83 @@
+// What is planned for a ride when it leaves: the landscape, the stops that will interrupt it, and the scenes on board.
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { Activity, RideStop, WeatherId } from '../../core/records/state';
+import type { SceneryKind } from '../../data/ids';
+import { phase } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { v7S } from '../later-records';
+import { state } from '../records';
+import { row } from '../shared/content';
+import { wet } from '../weather/now';
+import { scnGen, segAt, weighted } from './landscape';
+import { rideLen } from './lengths';
+import { regionOf } from './places';
+import { rideStops } from './progress';
+import { sceneGen } from './scenes';
+
+const KINDS = ['halt', 'deer', 'view', 'signal', 'weather'] as const;
+const DEER_LAND = new Set(['local', 'fuji', 'kansai']);
+const BAD_WEATHER: Partial<Record<WeatherId, number>> = { heavy_rain: 4, storm: 4, snow: 1.5, rain: 0.8 };
+const APART = 0.12;
+const LATEST = 0.9;
+
+/** Draws what may stop a train on such a stretch, in such weather. */
+export function stopKind(seg: string | null, w: WeatherId, region: string, used: readonly string[]): string {
+  const { STOP_AT } = QM.DATA.V7;
+  const weight = (kind: (typeof KINDS)[number]): number => {
+    if (used.includes(kind)) return 0;
+    if (kind === 'weather') return BAD_WEATHER[w] ?? 0;
+    if (kind === 'view' && w === 'fog') return 0;
+    const here = row<number>(STOP_AT[kind] as Record<string, number>, seg) ?? 0;
+    if (kind !== 'deer') return here;
+    const shy = phase() === 'day' ? 1 : 1.4;
+    return here * (DEER_LAND.has(region) ? 1.3 : 1) * shy * (1 - (hook.upFx?.('safe') ?? 0));
+  };
+  return weighted(KINDS, weight, rnd, 'signal');
+}
+
+/** A free place on the way, away from other stops and from where no train may stand. */
+function placeFor(a: Activity, stops: readonly RideStop[], from: number, width: number): number {
+  const crowded = (p: number) => stops.some((stop) => Math.abs(stop.p - p) < APART);
+  let p = from + rnd() * width;
+  for (let tries = 0; tries < 5 && crowded(p); tries++) p = 0.22 + rnd() * 0.56;
+  const seg = segAt(a.data.segs, p);
+  const barred = seg && (QM.DATA.V7.NO_STOP as string[]).includes(seg.id);
+  return barred ? Math.min(LATEST, seg.p1 + 0.01) : p;
+}
+
+function planStops(a: Activity, region: string): void {
+  const { stops: odds } = QM.DATA.V7;
+  const v7 = v7S();
+  const stops = rideStops(a);
+  const w = state.today?.weather ?? 'clear';
+  const placed: string[] = [];
+  const place = (kind?: string) => {
+    const p = kind ? placeFor(a, stops, 0.1, 0.12) : placeFor(a, stops, 0.22, 0.56);
+    const seg = segAt(a.data.segs, p)?.id ?? null;
+    const what = kind ?? stopKind((seg as SceneryKind | null) ?? 'rice', w, region, placed);
+    placed.push(what);
+    stops.push({ p, kind: what, on: false, dur: 0, seg });
+  };
+
+  if (v7.branch && a.data.from === 'station') {
+    v7.branch = false;
+    place('branch');
+  }
+  const weather = (wet(w) ? odds.wetAdd : 0) + (w === 'fog' || w === 'snow' ? odds.fogAdd : 0);
+  const broken = stops.some((stop) => stop.kind === 'brk') ? 0.12 : 0;
+  if (rnd() < odds.leg + weather - broken) place();
+  if (rideLen(a) >= odds.longLen && rnd() < odds.second) place();
+  stops.sort((one, other) => one.p - other.p);
+}
+
+export function planRide(a: Activity): void {
+  const region = regionOf(a.town);
+  const len = rideLen(a);
+  a.data.segs = scnGen(a, len, region);
+  planStops(a, region);
+  a.data.events = sceneGen(a, len);
+  hook.d20RidePlan?.(a, len, region);
+}
+
+provide({ stopKind, segAt });

@@ -1,0 +1,22 @@
+// The seats of the robot's train, and who sits in which car: passengers take them in the order in which they boarded.
+import { QM } from '../../core/qm';
+import type { Activity } from '../../core/records/state';
+import type { Car } from '../../data/cars';
+import { state } from '../records';
+import { row } from '../shared/content';
+
+const seatsOf = (kind: string) => row<Car>(QM.DATA.cars, kind)?.seats ?? 0;
+
+export const seats = (): number => state.train.cars.reduce((sum, kind) => sum + seatsOf(kind), 0);
+
+/** The car in which a passenger of the ride sits; the first behind the engine for whoever has no seat. */
+export function paxCar(a: Activity, pid: string): number {
+  let place = a.data.pax?.indexOf(pid) ?? -1;
+  if (place < 0) return 1;
+  const { cars } = state.train;
+  for (let i = 0; i < cars.length; i++) {
+    place -= seatsOf(cars[i]);
+    if (place < 0) return i;
+  }
+  return 1;
+}

@@ -1,0 +1,42 @@
+// Whether the robot wants to leave on a trip now.
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { townOpen } from '../clock/places';
+import { hour, tripFromH } from '../clock/time';
+import { hook, provide } from '../hooks';
+import { state } from '../records';
+import { tyBlocks } from '../weather/now';
+import { lateDay, tripFits } from './hours';
+
+const { ECON, TIME, V21 } = CONFIG;
+/** On the hundredth day's festival he stays home from noon on. */
+const FESTIVAL_FROM = 12.5;
+const WORTH_A_TRIP = 6;
+
+const festival = (h: number) => h >= FESTIVAL_FROM && state.v11?.d100?.day === state.day;
+
+function firstOfTheDay(h: number): boolean {
+  if (h < tripFromH()) return false;
+  if (!state.stats.trips) return true;
+  const value = hook.sellValue?.('market') ?? 0;
+  const wished = state.goal && hook.shopItem?.(state.goal.id);
+  const affordable = !!wished && state.coins + value >= Number(wished.price);
+  return value >= WORTH_A_TRIP || affordable || state.train.condition < 0.5 || rnd() < 0.5;
+}
+
+function tripsAllowed(h: number): number {
+  const most = Math.max(ECON.tripsPerDay, QM.DATA.V7.tripsMax, V21.tripsMax);
+  const bold = state.robot.brave > 30 || hook.hintIs?.('brave') ? 1 : 0;
+  return most + bold + (lateDay() && h >= TIME.lastTrip ? 1 : 0);
+}
+
+export function wantTrip(): boolean {
+  const h = hour();
+  if (festival(h) || tyBlocks(h)) return false;
+  const trips = state.today?.trips ?? 0;
+  if (!trips) return firstOfTheDay(h);
+  return trips < tripsAllowed(h) && Object.keys(QM.DATA.towns).some((id) => townOpen(id) && tripFits(id));
+}
+
+provide({ wantTrip });

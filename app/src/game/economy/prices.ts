@@ -44,9 +44,10 @@ export function sellables(): Cost {
   return spare;
 }
 
-export function sellValue(town: string): number {
+/** Who compares towns finds out once what there is to sell. */
+export function sellValue(town: string, spare = sellables()): number {
   let coins = 0;
-  for (const [k, n] of Object.entries(sellables())) coins += n * priceOf(k, town);
+  for (const [k, n] of Object.entries(spare)) coins += n * priceOf(k, town);
   return coins;
 }
 

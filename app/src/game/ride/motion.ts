@@ -6,7 +6,7 @@ import { R, state } from '../records';
 import { audio, departBell } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { ownTrain } from '../station/own-train';
-import { rideNow } from '../view/activity';
+import { rideProg } from '../trips/progress';
 import { crossingUpdate } from './crossing';
 import { rideHorn } from './horns';
 import { beginRide, RD, rideD, rideLoco } from './record';
@@ -27,7 +27,7 @@ function ridden(): Activity | null {
 export function speedShare({ p, stop }: RideProgress): number {
   return stop || p >= 1 ? 0 : clamp(Math.min(0.2 + p / 0.08, 0.1 + (1 - p) / 0.1), 0, 1);
 }
-export const rideProfile = (ride: Activity) => speedShare(rideNow(ride));
+export const rideProfile = (ride: Activity) => speedShare(rideProg(ride));
 
 /** The train still stands at the home platform. */
 const boarding = () => {
@@ -64,7 +64,7 @@ export function rideUpdate(dt: number): void {
   const ride = ridden();
   const onScreen = !!ride && R.scene === 'ride' && !R.carMode;
   const scrolling = onScreen || (!!ride && R.carMode);
-  const progress = ride && rideNow(ride);
+  const progress = ride && rideProg(ride);
   if (ride) {
     if (RD.key !== ride.t0) beginRide(ride.t0);
     rideAnchors(ride);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
-import { hook, provide } from '../hooks';
+import { hook } from '../hooks';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
 import { crossingCalc } from './crossing';
@@ -18,7 +18,7 @@ const segments = [
   { id: 'tunnel', p0: 0.6, p1: 1 },
 ];
 let place = { p: 0.1, stop: false, kind: null as string | null, t: 0 };
-let before: Pick<typeof hook, 'segAt' | 'rideProg'>;
+vi.mock('../trips/progress', async (original) => ({ ...(await original<object>()), rideProg: () => place }));
 
 function ride(data: Activity['data'] = {}): Activity {
   const act = { id: 'ride', t0: state.gt, dur: 90, town: 'harbor', data: { to: 'harbor', segs: segments, ...data } };
@@ -34,14 +34,11 @@ beforeEach(() => {
   playedGame();
   heard.length = 0;
   place = { p: 0.1, stop: false, kind: null, t: 0 };
-  before = { segAt: hook.segAt, rideProg: hook.rideProg };
-  provide({ rideProg: () => place, segAt: (segs, p) => segs?.find((s) => p >= s.p0 && p < s.p1) ?? null });
   const told = (name: string) => (value: unknown) => void heard.push([name, value]);
   QM.Audio = { sfx: told('sfx'), trainSpeed: told('speed'), tunnel: told('tunnel'), hornAgo: () => 1e9 };
   Object.assign(R, { t: 0, hornT11: undefined, carMode: false, train: null, depHold: 0, rStop11: false });
 });
 afterEach(() => {
-  provide(before);
   delete QM.Audio;
   delete QM.Render;
   state.act = null;

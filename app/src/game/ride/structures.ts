@@ -4,9 +4,9 @@
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import type { RideAnchors } from '../../core/records/view';
-import { hook } from '../hooks';
 import { R } from '../records';
-import { rideNow } from '../view/activity';
+import { segAt } from '../trips/landscape';
+import { rideProg } from '../trips/progress';
 import { RD, rideLoco } from './record';
 import { insideTunnel, screenAhead, tunnelAt, tunnelLength } from './scenery';
 
@@ -46,7 +46,7 @@ export function rideAnchors(ride: Activity): RideAnchors {
   if (farBehind('br', anch.br, window, ahead)) anch.br = null;
   if (farBehind('tn', anch.tn, window, ahead)) anch.tn = null;
 
-  const segment = hook.segAt?.(ride.data.segs, rideNow(ride).p);
+  const segment = segAt(ride.data.segs, rideProg(ride).p);
   const kind = segment?.id === 'bridge' ? 'br' : segment?.id === 'tunnel' ? 'tn' : null;
   if (!kind || RD.anchSeg === segment) return anch;
   RD.anchSeg = segment;

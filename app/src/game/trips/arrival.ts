@@ -1,10 +1,12 @@
 // Arriving in a town: the stamp and the souvenir of the first time, the season's sights, promises kept, and the plan for a
 // walk.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, WalkPlan } from '../../core/records/state';
 import type { Town } from '../../data/towns';
 import { season } from '../clock/time';
+import { addXp } from '../economy/level';
 import { hook } from '../hooks';
 import { state } from '../records';
 import { robotName } from '../robot/name';
@@ -21,7 +23,7 @@ export const HOST = 'p_tokyo_0';
 
 function firstVisit(id: string, place: Town): void {
   state.stamps[id] = state.day;
-  hook.addXp?.(XP.newTown);
+  addXp(XP.newTown);
   if (place.wear) hook.gainWear?.(place.wear);
   if (!place.big) return;
   const vars = { name: robotName(), town: T(`town.${id}`) };

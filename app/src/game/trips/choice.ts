@@ -1,15 +1,20 @@
 // Where a trip goes: every open place that fits into the day gets a score from trade, his goals, his character, promises,
 // routes and variety, and the best one wins.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { SpecialMaterial } from '../../data/resources';
+import type { ShopRow } from '../../data/shop';
 import type { Town } from '../../data/towns';
 import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
+import { shopItem } from '../economy/catalogue';
+import { sellables, sellValue } from '../economy/prices';
 import { hook, provide } from '../hooks';
 import { v8S } from '../later-records';
+import { hintIs } from '../player/tips';
 import { state } from '../records';
 import { row } from '../shared/content';
 import { stNext } from '../station/building-choice';
@@ -29,7 +34,8 @@ const FAR = 30;
 
 /** What is the same for every place: found out once for each choice. */
 interface Mind {
-  goal: { price: number; towns: readonly string[] } | null;
+  surplus: Cost;
+  goal: ShopRow | null;
   /** Materials that the next building and the next ward still lack. */
   forBuilding: readonly string[];
   forWard: readonly string[];
@@ -50,22 +56,23 @@ function nextWard(): Cost | undefined {
 
 function mindNow(): Mind {
   hook.chooseGoal?.();
-  const item = state.goal && hook.shopItem?.(state.goal.id);
+  const item = state.goal && shopItem(state.goal.id);
   return {
-    goal: item ? { price: Number(item.price), towns: (item.towns as string[] | undefined) ?? [] } : null,
+    surplus: sellables(),
+    goal: item || null,
     forBuilding: lacking(building(stNext())?.m as Cost | undefined),
     forWard: lacking(nextWard()),
     brave: state.robot.brave / 100,
-    hint: hook.hintIs?.('brave') ? 'brave' : hook.hintIs?.('rest') ? 'rest' : null,
+    hint: hintIs('brave') ? 'brave' : hintIs('rest') ? 'rest' : null,
     wet: wet(),
   };
 }
 
 function trade(id: string, mind: Mind): number {
-  const value = hook.sellValue?.(id) ?? 0;
+  const value = sellValue(id, mind.surplus);
   const score = value * 0.5 + goodsValue(id) * 0.4 + fareGuess(id) * 0.35;
   const { goal } = mind;
-  if (!goal?.towns.includes(id)) return score;
+  if (!goal?.towns.some((town) => town === id)) return score;
   return score + (state.coins + value >= goal.price ? 60 : 12);
 }
 

@@ -1,4 +1,5 @@
 // The start of every leg of a trip: who rides, what the way costs the train, what may go wrong, and how the robot leaves.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
@@ -6,10 +7,14 @@ import type { Activity, TripRecord } from '../../core/records/state';
 import type { Town } from '../../data/towns';
 import { journal } from '../clock/journal';
 import { hour, season } from '../clock/time';
+import { hasSkill } from '../economy/level';
+import { wear } from '../economy/selling';
 import { hook, provide } from '../hooks';
+import { firstTime } from '../intro/first-events';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
+import { partFx } from '../robot/parts';
 import { departBell, live, sfx, toast } from '../shared/calls';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -42,10 +47,10 @@ function wearOfTheWay(len0: number): void {
   const { train, today } = state;
   const far = Math.sqrt(Math.max(1, len0 / 18));
   const rain = wet();
-  const mechanic = hook.hasSkill?.('mech') ? 0.8 : 1;
+  const mechanic = hasSkill('mech') ? 0.8 : 1;
   const hard = (1 + TRAIN.braveWear * bold()) * (1 - V05.tierWear * train.tier) * mechanic;
   const dirt = TRAIN.rideDirt * far + (rain ? TRAIN.rainDirt : 0) + (season() === 'autumn' ? TRAIN.leafDirt : 0);
-  hook.wear?.((TRAIN.rideWear + (rain ? TRAIN.rainWear : 0)) * hard * far, dirt);
+  wear((TRAIN.rideWear + (rain ? TRAIN.rainWear : 0)) * hard * far, dirt);
   const { leg, wet: onWetRails } = QM.DATA.V7.SCR;
   const slippery = rain || today?.weather === 'snow';
   scratch((leg + (slippery ? onWetRails : 0)) * (1 + 0.5 * bold()) * (1 - 0.1 * train.tier));
@@ -57,7 +62,7 @@ function breakdown(a: Activity): void {
   let risk = TRAIN.breakBase * (1 - train.condition) ** 2 * (1 + bold());
   if (train.tier === 0) risk *= V052.breakTier0;
   if (day <= V052.breakEarlyDays) risk *= V052.breakEarly;
-  risk *= (1 - (hook.partFx?.('sturdy') ?? 0)) * (1 - (hook.yk16Fx?.('sturdy') ?? 0));
+  risk *= (1 - partFx('sturdy')) * (1 - (hook.yk16Fx?.('sturdy') ?? 0));
   if (rnd() < risk) a.data.stops!.push({ p: 0.3 + rnd() * 0.4, kind: 'brk', on: false, dur: 0 });
 }
 
@@ -119,7 +124,7 @@ function outward(a: Activity, town: string, place: Town | undefined): void {
   remember(town);
   a.data.jid = journal('j.ride', { town: K(`town.${town}`), pax: riders }, '🚂', 'trip', { town }).id;
   state.trip = tripRecord(town, a);
-  hook.firstTime?.('first_trip', { x: 140, y: 150 });
+  firstTime('first_trip', { x: 140, y: 150 });
 }
 
 /** He walks to his train where one can see him do it. */
@@ -153,7 +158,7 @@ export function startRide(from: string, to: string): Activity {
   rideStart(a, town, place);
   if (homeward) a.data.goal = state.trip?.goal ?? null;
   else outward(a, town, place);
-  if (riders.length) hook.firstTime?.('first_passenger', { x: 120, y: 150 });
+  if (riders.length) firstTime('first_passenger', { x: 120, y: 150 });
   if (from !== 'station' || !leaveInView()) R.depHold = departBell() ? BELL_HOLD : 0;
   if (homeward) return a;
   if (first) toast('tip.ride', null, '🚂');

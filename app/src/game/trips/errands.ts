@@ -1,19 +1,22 @@
 // Favours that passengers ask of the robot: what, for whom and by when; and how they end. He keeps a few at a time and does
 // them on his way.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Errand, JournalValues } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { townOpen } from '../clock/places';
-import { hook, provide } from '../hooks';
+import { addXp } from '../economy/level';
+import { provide } from '../hooks';
+import { firstTime } from '../intro/first-events';
 import { state } from '../records';
+import { friend } from '../residents/friendship';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { sfx, toastMinor } from '../shared/calls';
 import { pick, rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { friend } from './friends';
 import { earn } from './income';
 import { placeOf } from './places';
 import { passengerOf } from './riders';
@@ -56,7 +59,7 @@ export function offerErrand(pid: string, town: string | null = null): Errand | n
   state.errands.push(errand);
   journal(`j.errand.${kind}`, textsOf(errand), '📌', 'errand', { eid: errand.id, pid });
   sfx('quest');
-  hook.firstTime?.('first_errand', { x: 90, y: 150 });
+  firstTime('first_errand', { x: 90, y: 150 });
   toastMinor('toast.errand', { name: robotName(), who: T(`p.${pid}.name`) }, '📌');
   return errand;
 }
@@ -70,7 +73,7 @@ export function errandDone(errand: Errand): void {
   if (kind === 'fix') state.stats.fixes++;
   state.cnt.cranes += V05.cranesErrand;
   friend(pid, true);
-  hook.addXp?.(XP.errand);
+  addXp(XP.errand);
   kick(0.15);
   journal(`j.errandDone.${kind}`, { ...textsOf(errand), coins }, '✅', 'errand', { done: true, pid, coins });
   sfx('questDone');

@@ -1,6 +1,8 @@
 // What a passenger pays, by the quality of the ride and its length.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import { hasSkill } from '../economy/level';
 import { hook, provide } from '../hooks';
 import { state } from '../records';
 import { stFxSum } from '../station/buildings';
@@ -18,7 +20,7 @@ export function fareQ(): number {
 
 export function fareOne(len: number): number {
   const way = V05.fareBase + len * V05.farePerMin;
-  const host = hook.hasSkill?.('host') ? 1.1 : 1;
+  const host = hasSkill('host') ? 1.1 : 1;
   const station = 1 + stFxSum('fare');
   return way * fareQ() * (1 + V05.fareTier * state.train.tier) * host * station * QM.DATA.B6.fareMul * V20.fareK;
 }

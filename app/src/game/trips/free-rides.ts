@@ -3,10 +3,10 @@
 import type { Activity } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { state } from '../records';
+import { friend } from '../residents/friendship';
 import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
 import { K, T } from '../shared/texts';
-import { friend } from './friends';
 
 export function freeRides(ids: readonly string[], a: Activity): void {
   if (!ids.length) return;

@@ -1,10 +1,13 @@
 // The cities' specialities: bought where they come from, sold anywhere else.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Good } from '../../data/goods';
 import { journal } from '../clock/journal';
-import { hook, provide } from '../hooks';
+import { hasSkill } from '../economy/level';
+import { savingTier } from '../economy/tier-needs';
+import { provide } from '../hooks';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
 import { row } from '../shared/content';
@@ -23,7 +26,7 @@ export function goodSell(id: string, town: string): number {
   if (!good || !place || good.city === town) return 0;
   const steps = Math.abs(place.tier - (placeOf(good.city)?.tier ?? 0));
   const far = place.big ? 1 + V05.goodsFar * steps : V05.goodsLocal;
-  return Math.max(1, Math.round(good.price * V05.goodsSell * far * (hook.hasSkill?.('trader') ? 1.1 : 1)));
+  return Math.max(1, Math.round(good.price * V05.goodsSell * far * (hasSkill('trader') ? 1.1 : 1)));
 }
 
 export const goodsValue = (town: string): number =>
@@ -64,7 +67,7 @@ function putAway(id: string, good: Good): void {
 
 /** What he may spend on goods: less while he saves for a train tier, more when he is bold. */
 function budget(): number {
-  const saving = hook.savingTier?.() ? 0.5 : 1;
+  const saving = savingTier() ? 0.5 : 1;
   return Math.floor(state.coins * V05.goodsBudget * saving * (state.robot.brave > 30 ? 1.2 : 1));
 }
 

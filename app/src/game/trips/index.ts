@@ -5,7 +5,7 @@ import './damage';
 import './departure';
 import './errands';
 import './fares';
-import './friends';
+import './replies';
 import './goods';
 import './hours';
 import './invitation';

@@ -1,9 +1,12 @@
 // The end of every leg: passengers pay, the robot learns, and at home the trip is settled and its coins go to work.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
+import { itemName } from '../economy/catalogue';
+import { addXp, hasSkill } from '../economy/level';
 import { hook, provide } from '../hooks';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
@@ -15,12 +18,12 @@ import { stTryStart } from '../station/building-site';
 import { ownCall } from '../station/own-train';
 import { fareOf, fareQ } from './fares';
 import { freeRides } from './free-rides';
-import { meet } from './friends';
 import { earn } from './income';
 import { inviteDone } from './invitation';
 import { rideLen0 } from './lengths';
 import { placeOf, visited } from './places';
 import { tripResult } from './receipt';
+import { meet } from './replies';
 import { passengerOf } from './riders';
 import { walkEnd } from './walks';
 
@@ -36,7 +39,7 @@ function freeRiders(aboard: readonly string[]): string[] {
 
 /** Fractions of reputation wait until they make a whole. */
 function reputation(passengers: number, big: boolean): void {
-  const skill = hook.hasSkill?.('diplomat') ? 1.2 : 1;
+  const skill = hasSkill('diplomat') ? 1.2 : 1;
   const gain = passengers * V05.repPax * (big ? V05.repBig : 1) * clamp(fareQ(), 0.6, 1.4) * skill;
   const sum = (state.repF ?? 0) + gain * (1 + (hook.upFx?.('rep') ?? 0));
   const whole = Math.floor(sum);
@@ -89,7 +92,7 @@ function homecoming(a: Activity): void {
 }
 
 function arrive(a: Activity): void {
-  hook.addXp?.(XP.leg + XP.legPerMin * rideLen0(a));
+  addXp(XP.leg + XP.legPerMin * rideLen0(a));
   acquaintances(a);
   if (a.data.pax?.length) sfx('ticket');
   if (a.data.to === 'station') homecoming(a);
@@ -109,7 +112,7 @@ function tellHome(a: Activity, coins: number): void {
   const buys = data.buys?.length ? data.buys : null;
   const vars = { town: K(`town.${town}`), pax: data.pax?.length ?? 0, coins };
   journal(coins ? 'j.homeFare' : 'j.home', vars, '🏠', 'trip', { town, tips: coins, buys });
-  if (buys) notify('buy', 'buy', { name: robotName(), item: hook.itemName?.(buys[0]) ?? buys[0] });
+  if (buys) notify('buy', 'buy', { name: robotName(), item: itemName(buys[0]) });
 }
 
 /** Whoever watched the ride sees the train come in at the platform. */

@@ -1,12 +1,15 @@
 // How long rides and stays last, in game minutes. A ride has two lengths: the real one, and the shorter one on which fares,
 // experience and wear are reckoned, so that long rides don't inflate the coins.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { Town } from '../../data/towns';
 import { fastDay } from '../clock/time';
-import { hook, provide } from '../hooks';
+import { hasSkill } from '../economy/level';
+import { provide } from '../hooks';
 import { state } from '../records';
+import { partFx } from '../robot/parts';
 import { row } from '../shared/content';
 import { stFxSum } from '../station/buildings';
 import { kind21, placeOf, visited } from './places';
@@ -15,13 +18,13 @@ const { V05, V21 } = CONFIG;
 const SHORTEST0 = 8;
 const USUAL = 12;
 
-const pace = () => (1 - V05.tierSpeed * state.train.tier) * (hook.hasSkill?.('driver') ? 0.9 : 1);
+const pace = () => (1 - V05.tierSpeed * state.train.tier) * (hasSkill('driver') ? 0.9 : 1);
 
 export const tripLen0 = (id: string): number => Math.max(SHORTEST0, Math.round((placeOf(id)?.trip ?? USUAL) * pace()));
 
 export function tripLen(id: string): number {
   const place = placeOf(id);
-  const far = place?.big ? (1 - stFxSum('far')) * (1 - (hook.partFx?.('far') ?? 0)) : 1;
+  const far = place?.big ? (1 - stFxSum('far')) * (1 - partFx('far')) : 1;
   const base = row<number>(QM.DATA.B6.trip, id) ?? 4 * (place?.trip ?? USUAL);
   return Math.max(V21.tripMin, Math.round(base * pace() * far * V21.tripK[kind21(place)]));
 }

@@ -1,9 +1,11 @@
 // What a trip is for, told when it leaves, and what it brought, told when he is home.
+
 import { QM } from '../../core/qm';
 import type { Activity, TripGoal, TripRecord } from '../../core/records/state';
 import type { TripReceipt } from '../../core/records/view';
 import { journal } from '../clock/journal';
-import { hook } from '../hooks';
+import { shopItem } from '../economy/catalogue';
+import { sellables, sellValue } from '../economy/prices';
 import { v7S } from '../later-records';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
@@ -22,15 +24,15 @@ const buildingWanted = () => state.station?.cur ?? stNext();
 function purpose(): TripGoal['for'] {
   const id = buildingWanted();
   if (id) return { kind: 'build', id, need: building(id)?.c ?? 0 };
-  const item = state.goal && hook.shopItem?.(state.goal.id);
+  const item = state.goal && shopItem(state.goal.id);
   if (!item) return null;
-  return { kind: item.kind === 'tier' ? 'tier' : 'item', id: state.goal!.id, need: Number(item.price) };
+  return { kind: item.kind === 'tier' ? 'tier' : 'item', id: state.goal!.id, need: item.price };
 }
 
 export function tripGoal(town: string, a: Activity): TripGoal {
   const riders = a.data.pax?.length ?? 0;
-  const surplus = Object.values(hook.sellables?.() ?? {}).reduce((sum, n) => sum + n, 0);
-  const trade = (hook.sellValue?.(town) ?? 0) + goodsValue(town);
+  const surplus = Object.values(sellables()).reduce((sum, n) => sum + n, 0);
+  const trade = sellValue(town) + goodsValue(town);
   return {
     town,
     pax: riders,

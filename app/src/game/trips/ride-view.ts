@@ -4,6 +4,7 @@ import type { Activity } from '../../core/records/state';
 import type { RideSceneView, RideView, RobotBody, Target } from '../../core/records/view';
 import { hook, provide, type RideProgress } from '../hooks';
 import { state } from '../records';
+import { RD } from '../ride/record';
 import { row } from '../shared/content';
 import { clamp, EMPTY } from '../shared/maths';
 import { segAt } from './landscape';
@@ -69,6 +70,7 @@ function sceneView(a: Activity, p: number): RideSceneView | null {
 
 function rideView(v: RideView, a: Activity, { p, stop, t }: RideProgress): void {
   v.stopT = stop ? t : 0;
+  v.anch = RD.anch;
   v.scenery = segAt(a.data.segs, p)?.id ?? null;
   v.segs = a.data.segs ?? (EMPTY as never[]);
   v.events = a.data.events ?? (EMPTY as never[]);

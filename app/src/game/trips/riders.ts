@@ -1,10 +1,12 @@
 // Who rides a leg: those he promised to take along, a city's own people, and local folk for the seats that are left.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { LocalPassengerId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import type { Passenger } from '../../data/passengers';
 import { townOpen } from '../clock/places';
+import { hasSkill } from '../economy/level';
 import { hook } from '../hooks';
 import { state } from '../records';
 import { row } from '../shared/content';
@@ -30,7 +32,7 @@ export const storyDone = (id: string): boolean => !!row(state.stories, id)?.done
 function wanted(): number {
   const { rep, train } = state;
   const pull = (hook.comfort?.() ?? 0) * 3 + Math.min(4, rep / 40) + train.tier * 0.6 + (hook.upFx?.('pax') ?? 0);
-  const host = hook.hasSkill?.('host') ? 1 : 0;
+  const host = hasSkill('host') ? 1 : 0;
   const shabby = train.condition < 0.35 ? 1 : 0;
   return Math.round(rnd() * 1.5 + pull + host - shabby + (stDone('waiting_room') ? 1 : 0) - wxPaxMinus());
 }

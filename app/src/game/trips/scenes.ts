@@ -1,4 +1,5 @@
 // The small scenes with passengers on the way: which, when, and what comes of them.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
@@ -7,18 +8,20 @@ import type { RideSceneId } from '../../data/ids';
 import type { RideSceneAct } from '../../data/ride-events';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
+import { addXp, hasSkill } from '../economy/level';
 import { hook, provide, type RideProgress } from '../hooks';
 import { R, state } from '../records';
+import { friend } from '../residents/friendship';
 import { kick } from '../robot/needs';
 import { vk } from '../robot/speech';
 import { row } from '../shared/content';
 import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import { putInAlbum, shutter, takePhoto } from './album';
-import { friend, rrKind } from './friends';
 import { goodsCount } from './goods';
 import { weighted } from './landscape';
 import { rideStops } from './progress';
+import { rrKind } from './replies';
 import { passengerOf } from './riders';
 import { playOnRide } from './strip-talk';
 import type { Chat } from './talk';
@@ -60,7 +63,7 @@ export function rsKind(pid: string, d: ActivityData): RideSceneId {
 /** The robot's own part in it. */
 export function rsAct(kind: string): RideSceneAct {
   const style = rrKind();
-  if (kind === 'window' && (style === 'brave' || hook.hasSkill?.('photo'))) return 'photo';
+  if (kind === 'window' && (style === 'brave' || hasSkill('photo'))) return 'photo';
   if (kind === 'cards' && style === 'calm') return 'listen';
   return row<{ act: RideSceneAct }>(QM.DATA.V7.RS, kind)?.act ?? 'talk';
 }
@@ -125,7 +128,7 @@ export function rsStart(a: Activity, event: RideEvent): void {
   const scene: Chat = { pid, talk: true, lines: [line], rr, got: {}, trust: 0, repu: 0, rs: kind, act };
   if (!x20) {
     friend(pid, true);
-    hook.addXp?.(2);
+    addXp(2);
     kick(0.04);
   }
   hook.v12Story?.(pid, false);

@@ -1,9 +1,12 @@
 // A stay in a town, from the platform there to the next ride: he sells what he brought, looks round, shops and fishes.
 // What the first visit brings, and the plan for a walk, are in arrival.ts.
+
 import { QM } from '../../core/qm';
 import type { Activity, WalkPlan } from '../../core/records/state';
 import { journal } from '../clock/journal';
+import { sell } from '../economy/selling';
 import { hook, provide } from '../hooks';
+import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
 import { actProgress } from '../robot/activities';
 import { kick } from '../robot/needs';
@@ -29,7 +32,7 @@ export function stayStart(a: Activity): void {
   if (live() && (R.scene === 'ride' || R.carMode)) sfx('stopPsh');
   a.data = { sold: 0, bought: false, fished: false, buys: [...(a.data.buys ?? [])], walk: null };
   if (!a.guest) {
-    a.data.sold = hook.sell?.(id) ?? 0;
+    a.data.sold = sell(id);
     hook.inv14TownStart?.(a);
   }
   const flag = `visit_${id}`;
@@ -37,7 +40,7 @@ export function stayStart(a: Activity): void {
     state.flags[flag] = state.day;
     journal('j.newTown', { town: K(`town.${id}`) }, place.icon || '🏘️', 'town', { town: id });
   }
-  hook.firstTime?.('first_town', { x: 120, y: 150 });
+  firstTime('first_town', { x: 120, y: 150 });
   townArrive(a, place);
   if (place.rest) kick(0.2);
   sfx('market');
@@ -73,8 +76,7 @@ function fish(a: Activity): void {
 
 export function stayTick(a: Activity): void {
   const progress = actProgress(a);
-  if (progress > 0.5 && !a.walk && !Object.hasOwn(state.ft, 'first_shop'))
-    hook.firstTime?.('first_shop', { x: 90, y: 160 });
+  if (progress > 0.5 && !a.walk && !Object.hasOwn(state.ft, 'first_shop')) firstTime('first_shop', { x: 90, y: 160 });
   walkMinute(a, progress);
   if (!a.data.bought && progress >= 0.5) {
     a.data.bought = true;

@@ -1,9 +1,11 @@
 // A stop on the way begins: how long it lasts, and what it brings.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, RideStop } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { hook } from '../hooks';
+import { firstTime } from '../intro/first-events';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
@@ -46,7 +48,7 @@ function breakdown(): number {
     sfx('breakdown');
     if (live()) setTimeout(sfx, 300, 'brake');
   }
-  hook.firstTime?.('first_break', { x: 90, y: 150 });
+  firstTime('first_break', { x: 90, y: 150 });
   if (soft) toastMinor('toast.fussy', { name }, '🔧');
   else {
     toast('toast.break', { name }, '🔧');

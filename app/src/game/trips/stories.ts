@@ -1,7 +1,9 @@
 // The stories that a city's first passenger tells, one line a ride, and what he leaves the robot at the end.
+
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { journal } from '../clock/journal';
+import { addXp } from '../economy/level';
 import { hook } from '../hooks';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
@@ -32,7 +34,7 @@ function endStory(pid: string, chat: Chat): void {
   const coins = 25 + 15 * (placeOf(passengerOf(pid)?.city)?.tier ?? 1);
   earn(coins);
   state.rep += REPUTATION;
-  hook.addXp?.(CONFIG.XP.story);
+  addXp(CONFIG.XP.story);
   Object.assign(chat, { got: { coin: coins }, repu: REPUTATION, story: true });
   journal('j.story', { who: K(`p.${pid}.name`) }, '📖', 'story', { pid });
   GIFTS[pid]?.();

@@ -1,18 +1,20 @@
 // The chat of a ride: one passenger tells the robot something, perhaps the next line of a story, and he answers. Small gifts
 // and favours come out of it.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, JournalEntry } from '../../core/records/state';
 import { journal } from '../clock/journal';
-import { hook } from '../hooks';
+import { addXp } from '../economy/level';
 import { state } from '../records';
+import { friend } from '../residents/friendship';
 import { addTrust } from '../robot/memories';
 import { vk } from '../robot/speech';
 import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import { offerErrand } from './errands';
-import { friend, meet, reply } from './friends';
 import { goodOf, takeGood } from './goods';
+import { meet, reply } from './replies';
 import { passengerOf, storyDone } from './riders';
 import { tellStory } from './stories';
 import { playOnRide } from './strip-talk';
@@ -91,7 +93,7 @@ export function rideTalk(a: Activity): JournalEntry | null {
   smallThings(pid, chat);
   remember(pid, chat);
   friend(pid, true);
-  hook.addXp?.(XP.scene);
+  addXp(XP.scene);
   if (fromCity(pid) && !chat.story && rnd() < V05.errandChance) offerErrand(pid, a.town);
   const entry = journal('j.talk', { who: K(`p.${pid}.name`) }, '💬', 'talk', chat);
   playOnRide(entry);

@@ -1,10 +1,13 @@
 // His walks: to one of a town's sights, or out of the train where it stops for the view. Each may bring one photo, and some
 // sights have something of their own in store.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, AlbumPhoto, Walk, WeatherId } from '../../core/records/state';
 import { journal } from '../clock/journal';
+import { addXp, hasSkill } from '../economy/level';
 import { hook } from '../hooks';
+import { firstTime } from '../intro/first-events';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { inEnglish, say, vk } from '../robot/speech';
@@ -88,9 +91,9 @@ export function walkStart(
 ): void {
   const walk: Walk = { town, spot, pid, shot: false, ride: onRide, sure };
   a.walk = walk;
-  hook.firstTime?.('first_walk', { x: 120, y: 150 });
+  firstTime('first_walk', { x: 120, y: 150 });
   state.stats.walks++;
-  hook.addXp?.(XP.walk);
+  addXp(XP.walk);
   const x: Extra = { town, spot, pid, ride: onRide };
   if (!onRide) sights(town, spot, x);
   const place = placeKey(a, walk);
@@ -114,7 +117,7 @@ export function walkPhoto(a: Activity): void {
   const { walk } = a;
   if (!walk || walk.shot) return;
   walk.shot = true;
-  if (!walk.sure && !hook.hasSkill?.('photo') && rnd() < MISSED) return;
+  if (!walk.sure && !hasSkill('photo') && rnd() < MISSED) return;
   const photo = photoOf(a, walk);
   putInAlbum(photo);
   shutter(photo);

@@ -1,10 +1,14 @@
 // Whether the robot wants to leave on a trip now.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { townOpen } from '../clock/places';
 import { hour, tripFromH } from '../clock/time';
-import { hook, provide } from '../hooks';
+import { shopItem } from '../economy/catalogue';
+import { sellValue } from '../economy/prices';
+import { provide } from '../hooks';
+import { hintIs } from '../player/tips';
 import { state } from '../records';
 import { tyBlocks } from '../weather/now';
 import { lateDay, tripFits } from './hours';
@@ -19,15 +23,15 @@ const festival = (h: number) => h >= FESTIVAL_FROM && state.v11?.d100?.day === s
 function firstOfTheDay(h: number): boolean {
   if (h < tripFromH()) return false;
   if (!state.stats.trips) return true;
-  const value = hook.sellValue?.('market') ?? 0;
-  const wished = state.goal && hook.shopItem?.(state.goal.id);
-  const affordable = !!wished && state.coins + value >= Number(wished.price);
+  const value = sellValue('market');
+  const wished = state.goal && shopItem(state.goal.id);
+  const affordable = !!wished && state.coins + value >= wished.price;
   return value >= WORTH_A_TRIP || affordable || state.train.condition < 0.5 || rnd() < 0.5;
 }
 
 function tripsAllowed(h: number): number {
   const most = Math.max(ECON.tripsPerDay, QM.DATA.V7.tripsMax, V21.tripsMax);
-  const bold = state.robot.brave > 30 || hook.hintIs?.('brave') ? 1 : 0;
+  const bold = state.robot.brave > 30 || hintIs('brave') ? 1 : 0;
   return most + bold + (lateDay() && h >= TIME.lastTrip ? 1 : 0);
 }
 

@@ -1,17 +1,8 @@
-// How he gets on with people: friendship grows with every meeting, and his character sets the tone of his answers.
+// How he talks with people: his character sets the tone of his answers.
 import { QM } from '../../core/qm';
-import { hook, provide } from '../hooks';
+import { provide } from '../hooks';
 import { state } from '../records';
 import { vk } from '../robot/speech';
-import { row } from '../shared/content';
-
-const CLOSEST = 10;
-
-/** One more meeting; a poor one counts for less. */
-export function friend(pid: string, good: boolean): void {
-  state.friends[pid] = Math.min(CLOSEST, (row(state.friends, pid) ?? 0) + (good ? 1 : 0.3));
-  hook.f22Met?.(pid);
-}
 
 export type ReplyStyle = 'kind' | 'brave' | 'calm';
 
@@ -33,4 +24,4 @@ export function meet(pid: string) {
   return state.met[pid];
 }
 
-provide({ friend, rrKind });
+provide({ rrKind });

@@ -6,12 +6,12 @@ import type { AnimalPool } from '../../data/animals';
 import type { AnimalId, SceneryKind } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { hour, phase, season } from '../clock/time';
-import { hook } from '../hooks';
 import { R, state } from '../records';
 import type { Animal } from '../runtime';
 import { rint } from '../shared/maths';
 import { stDone } from '../station/buildings';
-import { rideNow } from '../view/activity';
+import { segAt } from '../trips/landscape';
+import { rideProg } from '../trips/progress';
 import { wet } from '../weather/now';
 
 export const WIRE = 118;
@@ -63,7 +63,7 @@ function residents(scene: string): AnimalPool {
   const { act } = state;
   if (scene === 'town') return own(town, act?.town) ?? ANYWHERE;
   if (scene === 'ride') {
-    const segment = act && hook.segAt?.(act.data.segs, rideNow(act).p);
+    const segment = act && segAt(act.data.segs, rideProg(act).p);
     return ride[(segment?.id ?? 'rice') as SceneryKind] ?? [];
   }
   return scene === 'station' ? station : scene === 'fields' ? fields : [];

@@ -7,6 +7,7 @@ import type { Activity, WalkPlan } from '../../core/records/state';
 import type { Town } from '../../data/towns';
 import { season } from '../clock/time';
 import { addXp } from '../economy/level';
+import { gainWear } from '../economy/wardrobe';
 import { hook } from '../hooks';
 import { state } from '../records';
 import { robotName } from '../robot/name';
@@ -24,7 +25,7 @@ export const HOST = 'p_tokyo_0';
 function firstVisit(id: string, place: Town): void {
   state.stamps[id] = state.day;
   addXp(XP.newTown);
-  if (place.wear) hook.gainWear?.(place.wear);
+  if (place.wear) gainWear(place.wear);
   if (!place.big) return;
   const vars = { name: robotName(), town: T(`town.${id}`) };
   notify('town', 'town', vars);

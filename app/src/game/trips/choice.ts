@@ -11,6 +11,7 @@ import type { Town } from '../../data/towns';
 import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
 import { shopItem } from '../economy/catalogue';
+import { chooseGoal } from '../economy/goal';
 import { sellables, sellValue } from '../economy/prices';
 import { hook, provide } from '../hooks';
 import { v8S } from '../later-records';
@@ -55,7 +56,7 @@ function nextWard(): Cost | undefined {
 }
 
 function mindNow(): Mind {
-  hook.chooseGoal?.();
+  chooseGoal();
   const item = state.goal && shopItem(state.goal.id);
   return {
     surplus: sellables(),

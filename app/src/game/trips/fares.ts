@@ -2,12 +2,13 @@
 
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import { comfort, seats } from '../economy/comfort';
 import { hasSkill } from '../economy/level';
-import { hook, provide } from '../hooks';
+import { upFx } from '../economy/train-effects';
+import { provide } from '../hooks';
 import { state } from '../records';
 import { stFxSum } from '../station/buildings';
 import { tripLen0 } from './lengths';
-import { seats } from './seats';
 
 const { V05, V20 } = CONFIG;
 
@@ -15,7 +16,7 @@ const { V05, V20 } = CONFIG;
 export function fareQ(): number {
   const { clean, condition, scratches, dents } = state.train;
   const looks = clean * 0.25 + (condition - 0.5) * 0.2 - scratches * 0.08 - dents * 0.1;
-  return 0.55 + (hook.comfort?.() ?? 0) * 0.6 + looks + (hook.upFx?.('fare') ?? 0);
+  return 0.55 + comfort() * 0.6 + looks + upFx('fare');
 }
 
 export function fareOne(len: number): number {
@@ -30,7 +31,7 @@ export const fareOf = (passengers: number, len: number): number => Math.round(pa
 /** What a trip there and back will probably bring in fares. */
 export function fareGuess(id: string): number {
   const { rep, train } = state;
-  const passengers = 0.8 + (hook.comfort?.() ?? 0) * 3 + Math.min(4, rep / 40) + train.tier * 0.6;
+  const passengers = 0.8 + comfort() * 3 + Math.min(4, rep / 40) + train.tier * 0.6;
   return 2 * fareOf(Math.min(seats(), passengers), tripLen0(id));
 }
 

@@ -7,6 +7,9 @@ import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
 import { itemName } from '../economy/catalogue';
 import { addXp, hasSkill } from '../economy/level';
+import { upFx } from '../economy/train-effects';
+import { v7Spend } from '../economy/upgrades';
+import { wearAuto } from '../economy/wardrobe';
 import { hook, provide } from '../hooks';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
@@ -41,7 +44,7 @@ function freeRiders(aboard: readonly string[]): string[] {
 function reputation(passengers: number, big: boolean): void {
   const skill = hasSkill('diplomat') ? 1.2 : 1;
   const gain = passengers * V05.repPax * (big ? V05.repBig : 1) * clamp(fareQ(), 0.6, 1.4) * skill;
-  const sum = (state.repF ?? 0) + gain * (1 + (hook.upFx?.('rep') ?? 0));
+  const sum = (state.repF ?? 0) + gain * (1 + upFx('rep'));
   const whole = Math.floor(sum);
   state.repF = sum - whole;
   state.rep += whole;
@@ -84,7 +87,7 @@ function homecoming(a: Activity): void {
   const { flags, day } = state;
   if (hour() >= V052.lastTrainH) flags.lastTrain ??= day;
   if (QM.DATA.BIG.every(visited)) flags.okaeri ??= day;
-  hook.wearAuto?.();
+  wearAuto();
   hook.v11RideEnd?.(a);
   hook.v12RideHome?.(a);
   hook.wk?.('trips');
@@ -133,7 +136,7 @@ function home(a: Activity, fare: number): void {
   stTryStart();
   hook.st21Start?.();
   hook.wardTryStart?.();
-  hook.v7Spend?.();
+  v7Spend();
   R.v8out = null;
 }
 

@@ -1,9 +1,11 @@
 // What is planned for a ride when it leaves: the landscape, the stops that will interrupt it, and the scenes on board.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { Activity, RideStop, WeatherId } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
 import { phase } from '../clock/time';
+import { upFx } from '../economy/train-effects';
 import { hook, provide } from '../hooks';
 import { v7S } from '../later-records';
 import { state } from '../records';
@@ -31,7 +33,7 @@ export function stopKind(seg: string | null, w: WeatherId, region: string, used:
     const here = row<number>(STOP_AT[kind] as Record<string, number>, seg) ?? 0;
     if (kind !== 'deer') return here;
     const shy = phase() === 'day' ? 1 : 1.4;
-    return here * (DEER_LAND.has(region) ? 1.3 : 1) * shy * (1 - (hook.upFx?.('safe') ?? 0));
+    return here * (DEER_LAND.has(region) ? 1.3 : 1) * shy * (1 - upFx('safe'));
   };
   return weighted(KINDS, weight, rnd, 'signal');
 }

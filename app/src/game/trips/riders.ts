@@ -6,15 +6,15 @@ import type { LocalPassengerId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import type { Passenger } from '../../data/passengers';
 import { townOpen } from '../clock/places';
+import { comfort, seats } from '../economy/comfort';
 import { hasSkill } from '../economy/level';
-import { hook } from '../hooks';
+import { upFx } from '../economy/train-effects';
 import { state } from '../records';
 import { row } from '../shared/content';
 import { clamp, pick } from '../shared/maths';
 import { stDone } from '../station/buildings';
 import { wxPaxMinus } from '../weather/now';
 import { placeOf } from './places';
-import { seats } from './seats';
 
 /** People from round the home station, who ride anywhere. */
 export const LOCAL_FOLK: readonly LocalPassengerId[] = ['granny', 'student', 'salaryman', 'traveler', 'foxlady'];
@@ -31,7 +31,7 @@ export const storyDone = (id: string): boolean => !!row(state.stories, id)?.done
 /** How many would like to ride today. */
 function wanted(): number {
   const { rep, train } = state;
-  const pull = (hook.comfort?.() ?? 0) * 3 + Math.min(4, rep / 40) + train.tier * 0.6 + (hook.upFx?.('pax') ?? 0);
+  const pull = comfort() * 3 + Math.min(4, rep / 40) + train.tier * 0.6 + upFx('pax');
   const host = hasSkill('host') ? 1 : 0;
   const shabby = train.condition < 0.35 ? 1 : 0;
   return Math.round(rnd() * 1.5 + pull + host - shabby + (stDone('waiting_room') ? 1 : 0) - wxPaxMinus());

@@ -1,4 +1,4 @@
-// The seats of the robot's train, and who sits in which car: passengers take them in the order in which they boarded.
+// Who sits in which car: passengers take their seats in the order in which they boarded.
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { Car } from '../../data/cars';
@@ -6,8 +6,6 @@ import { state } from '../records';
 import { row } from '../shared/content';
 
 const seatsOf = (kind: string) => row<Car>(QM.DATA.cars, kind)?.seats ?? 0;
-
-export const seats = (): number => state.train.cars.reduce((sum, kind) => sum + seatsOf(kind), 0);
 
 /** The car in which a passenger of the ride sits; the first behind the engine for whoever has no seat. */
 export function paxCar(a: Activity, pid: string): number {

@@ -5,6 +5,7 @@ import { QM } from '../../core/qm';
 import type { Activity, WalkPlan } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { sell } from '../economy/selling';
+import { shopping } from '../economy/shopping';
 import { hook, provide } from '../hooks';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
@@ -80,7 +81,7 @@ export function stayTick(a: Activity): void {
   walkMinute(a, progress);
   if (!a.data.bought && progress >= 0.5) {
     a.data.bought = true;
-    if (!a.guest) hook.shopping?.(a.town!);
+    if (!a.guest) shopping(a.town!);
   }
   if (!a.data.fished && progress >= 0.3 && placeOf(a.town)?.fish) fish(a);
 }

@@ -4,6 +4,8 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, RideStop } from '../../core/records/state';
 import { journal } from '../clock/journal';
+import { seats } from '../economy/comfort';
+import { upFx } from '../economy/train-effects';
 import { hook } from '../hooks';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
@@ -16,7 +18,6 @@ import { K } from '../shared/texts';
 import { held } from '../station/costs';
 import { scratch } from './damage';
 import { LOCAL_FOLK } from './riders';
-import { seats } from './seats';
 import { walkStart } from './walks';
 
 const { TRAIN, V05, V052 } = CONFIG;
@@ -79,7 +80,7 @@ function view(a: Activity): number {
   return V05.viewStopMin + rint(0, 4);
 }
 
-const safe = () => 1 - (hook.upFx?.('safe') ?? 0);
+const safe = () => 1 - upFx('safe');
 const minutes = (kind: 'deer' | 'signal' | 'weather' | 'branch') => rint(...QM.DATA.V7.STOP_DUR[kind]);
 
 function signal(): number {

@@ -4,7 +4,7 @@ import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { addXp } from '../economy/level';
-import { hook } from '../hooks';
+import { gainWear } from '../economy/wardrobe';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
 import { K } from '../shared/texts';
@@ -16,7 +16,7 @@ import type { Chat } from './talk';
 const LINES = 3;
 const REPUTATION = 5;
 
-const wearable = (id: string) => () => hook.gainWear?.(id);
+const wearable = (id: string) => () => gainWear(id);
 const GIFTS: Partial<Record<string, () => void>> = {
   p_tokyo_0: () => {
     state.cnt.chimes++;

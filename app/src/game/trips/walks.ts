@@ -6,6 +6,7 @@ import { CONFIG } from '../../core/config';
 import type { Activity, AlbumPhoto, Walk, WeatherId } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { addXp, hasSkill } from '../economy/level';
+import { gainWear } from '../economy/wardrobe';
 import { hook } from '../hooks';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
@@ -46,7 +47,7 @@ const LANDMARKS: Partial<Record<string, (x: Extra) => void>> = {
   },
   kanazawa(x) {
     const wear = placeOf('kanazawa')?.walkWear;
-    if (wear) hook.gainWear?.(wear);
+    if (wear) gainWear(wear);
     once('kinpaku');
     x.gold = true;
   },

@@ -125,8 +125,8 @@ function rAlbum(body: HTMLElement): void {
     ['pass', 'ui.tabPass', '🧳', countOf(sets.pass)],
     ['photos', 'ui.tabPhotos', '📸', String(game().state!.photos.length)],
     ...(books?.tabs ?? []),
+    ['ach', 'ui.tabAch', '🏆', `${achs.filter(({ done }) => done).length}/${achs.length}`],
   ];
-  if (achs.length) tabs.push(['ach', 'ui.tabAch', '🏆', `${achs.filter(({ done }) => done).length}/${achs.length}`]);
   if (!tabs.some(([id]) => id === albumTab)) albumTo('yokai');
   body.append(tabRow(tabs));
   QM.F22UI?.button?.(body, 'goals');

@@ -68,11 +68,7 @@ function itemRow(id: string, item: ShopRow): HTMLElement {
   return node;
 }
 
-/** False while nobody in the game trades yet. */
-export const shopsOpen = (): boolean => !!game().shopItem('lamps');
-
 export function shopSection(body: HTMLElement): void {
-  if (!shopsOpen()) return;
   const { state, owned } = game();
   const box = section(body, 'shop', 'ui.shop');
   box.append(line('muted', 'ui.shopHelp'));

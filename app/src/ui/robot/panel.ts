@@ -7,7 +7,6 @@ import { bar, goalBlock, meter } from '../blocks';
 import { btn, choose, el, label, line, lock, section, typed } from '../dom';
 import { game, moodWord, percent, t } from '../game';
 import { HINT_ICON } from '../icons';
-import { shopsOpen } from '../map/shop';
 import { portrait } from '../portrait';
 import { part, registerPanel } from '../registry';
 import { closeSheet, openPanel, rerender } from '../sheet';
@@ -67,8 +66,8 @@ function gestures(body: HTMLElement): void {
       game().petRobot();
       closeSheet(true);
     }),
+    btn(`⭐ ${t('ui.wish')}`, '', () => openPanel('map', 'shop')),
   );
-  if (shopsOpen()) row.append(btn(`⭐ ${t('ui.wish')}`, '', () => openPanel('map', 'shop')));
   body.append(row);
 }
 

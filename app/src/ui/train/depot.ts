@@ -1,16 +1,15 @@
 // The depot: which tier the train has, and what the next one takes.
 import { QM } from '../../core/qm';
+import type { TrainTierRow } from '../../data/train-tiers';
 import { meter } from '../blocks';
 import { btn, el, line, section } from '../dom';
 import { game, t } from '../game';
 import { tag } from '../rows';
 import { rerender } from '../sheet';
 
-type Need = Record<'coins' | 'parts' | 'lvl' | 'rep', number>;
-
 const share = (have: number, need: number) => `${Math.min(Math.floor(have), need)}/${need}`;
 
-function needGauges(box: HTMLElement, need: Need): void {
+function needGauges(box: HTMLElement, need: TrainTierRow): void {
   const { coins, res, rep, robot } = game().state!;
   const parts = res.part ?? 0;
   const lvl = robot.lvl || 1;
@@ -48,11 +47,8 @@ export function tierBlock(body: HTMLElement): void {
     box.append(el('p', null, `✨ ${t('ui.tierMax')}`));
     return;
   }
-  const need = tierReq(next);
-  // The depot takes no orders yet.
-  if (!need) return;
   box.append(el('h4', null, `🚄 ${t('ui.tierNext', { tier: t(`tier.${next}`) })} — ${t(`tier.${next}.d`)}`));
-  needGauges(box, need as Need);
+  needGauges(box, tierReq(next)!);
   const from = QM.DATA.tierDay[next];
   if (state!.day < from) box.append(el('p', null, `📅 ${t('need.day', { n: from })}`));
   box.append(line('muted', 'ui.depotHelp'));

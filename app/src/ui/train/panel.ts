@@ -30,9 +30,8 @@ function gauges(body: HTMLElement): void {
   body.append(
     meter('🔧', `${t('train.condition')} ${percent(condition)}`, condition),
     meter('🧽', `${t('train.clean')} ${percent(clean)}`, clean),
+    meter('🛋️', `${t('train.comfort')} ${percent(cosy)}`, cosy),
   );
-  // No train is without any comfort: then nobody measures it yet.
-  if (cosy) body.append(meter('🛋️', `${t('train.comfort')} ${percent(cosy)}`, cosy));
   const more = [lamps && `🏮 ${t('train.lamps')}`, flowers && `🌼 ${t('train.flowers')}`];
   const info = [t('train.info', { seats: seats(), cargo: cargoCap() }), ...more].filter(Boolean);
   body.append(el('p', 'muted', info.join(' · ')));

@@ -1,7 +1,12 @@
 // The land that trains pass: its houses and trees, each band by region and season, and all bands together as the ride lays them.
 import { hash } from '../../app/src/art/kit';
 import { CW, chunk, type LandLayer, regions, SEGM, SEGN, segType } from '../../app/src/art/land';
-import { Surface } from '../../app/src/art/surface';
+import * as fences from '../../app/src/art/land/fences';
+import * as houseArt from '../../app/src/art/land/houses';
+import * as things from '../../app/src/art/land/things';
+import * as trees from '../../app/src/art/land/trees';
+import { R } from '../../app/src/art/pixels';
+import { type Ctx, Surface } from '../../app/src/art/surface';
 import type { SheetItem, Sheets } from '../sheet';
 
 const SEASONS = ['spring', 'rainy', 'summer', 'autumn', 'winter'];
@@ -79,7 +84,67 @@ const MID = [
   'tea',
 ];
 
+/** A piece of the kit on a patch of grass, in summer and snow where it has both. */
+function piece(label: string, w: number, h: number, paint: (x: Ctx, foot: number) => void): SheetItem {
+  const picture = new Surface(w, h);
+  const x = picture.getContext();
+  R(x, 0, h - 2, w, 2, '#6cae3e');
+  paint(x, h - 2);
+  return { label, picture };
+}
+
+const HOUSES = ['tile', 'thatch', 'kura'] as const;
+const houses = (): SheetItem[] =>
+  HOUSES.flatMap((kind) =>
+    [11, 16, 22, 27, 36].map((w, i) =>
+      piece(`${kind} ${w}`, w + 8, 40, (x, foot) => {
+        houseArt.house(x, 4, foot, w, 8 + 2 * (i % 3), kind, '#5c6478', undefined, 3 * i + w, i === 3);
+      }),
+    ),
+  );
+
+const plants = (): SheetItem[] => [
+  ...SEASONS.flatMap((season, i) =>
+    (['sakura', 'momiji', 'any'] as const).map((kind) =>
+      piece(`${kind} ${season}`, 26, 26, (x, foot) => trees.seasonTree(x, 12, foot, 5, season, i + 2, kind)),
+    ),
+  ),
+  ...SEASONS.map((season, i) =>
+    piece(`kaki ${season}`, 26, 26, (x, foot) => trees.persimmon(x, 12, foot, 4, season, i)),
+  ),
+  ...[0, 1, 2, 3].flatMap((i) => [
+    piece(`pine ${i}`, 26, 26, (x, foot) => trees.pine(x, 12, foot - 1, 11 + 2 * i, i, i === 3)),
+    piece(`bamboo ${i}`, 26, 26, (x, foot) => trees.bamboo(x, 12, foot, 13 + 2 * i, i, i === 3)),
+    piece(`cedar ${i}`, 26, 26, (x, foot) => trees.cedar(x, 12, foot, 11 + 3 * i, undefined, i === 3)),
+  ]),
+];
+
+const smallThings = (): SheetItem[] => {
+  const lists = { lights: [] };
+  return [
+    piece('torii', 20, 20, (x, foot) => things.torii(x, 9, foot, 12)),
+    piece('torii 7', 20, 20, (x, foot) => things.torii(x, 9, foot, 7)),
+    piece('rack', 24, 20, (x, foot) => things.hazeRack(x, 2, foot, 18, 'autumn')),
+    piece('vending', 20, 20, (x, foot) => things.vending(x, 9, foot, lists)),
+    piece('lantern', 20, 20, (x, foot) => things.stoneLantern(x, 9, foot)),
+    piece('jizo', 20, 20, (x, foot) => things.jizo(x, 9, foot)),
+    piece('scarecrow', 20, 20, (x, foot) => things.scarecrow(x, 9, foot)),
+    piece('pole', 20, 20, (x, foot) => things.pole(x, 9, foot, 16)),
+    piece('mailbox', 20, 20, (x, foot) => things.mailbox(x, 9, foot)),
+    piece('wall', 24, 20, (x, foot) => things.wall(x, 2, foot, 18, 4, '#a8a294')),
+    piece('rock', 20, 20, (x, foot) => things.rock(x, 9, foot - 2, 3)),
+    piece('laundry', 20, 20, (x, foot) => things.laundry(x, 4, foot)),
+    piece('bus stop', 20, 20, (x, foot) => fences.busStop(x, 5, foot)),
+    piece('mirror', 20, 20, (x, foot) => fences.curveMirror(x, 9, foot)),
+    piece('shed', 34, 20, (x, foot) => fences.shedAt(x, 4, foot, 12, 7, false)),
+    ...(['bamboo', 'wire', 'block', 'hedge'] as const).map((kind) =>
+      piece(kind, 34, 14, (x, foot) => fences.fenceRun(x, 2, 30, foot, kind, false)),
+    ),
+  ];
+};
+
 export const sheets: Sheets = {
+  'land-kit': () => [...houses(), ...plants(), ...smallThings()],
   'land-near': () => kinds('near', 101, NEAR, ['local']),
   'land-near-low': () => kinds('near', 60, NEAR, ['kansai']),
   'land-mid': () => kinds('mid', 94, MID, ['fuji']),

@@ -10,6 +10,9 @@ import { broad, seasonTree } from './trees';
 /** The path's first row; the fields begin below its far bank. */
 const PATH = 6;
 
+/** Trees stand on the path's near side: on the far one the band would cut their crowns off. */
+const TREES = 12;
+
 const surfRow = (h: number): number => h - round(0.38 * h);
 
 function verge({ x, sp }: Stretch, X: number): void {
@@ -92,8 +95,8 @@ function slot(L: Stretch, S: number): void {
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
   if (S % 17 === 9) jizo(x, sx, PATH);
   if (kind === 'coast' || S % 11 !== 4 || r >= 0.6) return;
-  if (season === 'winter') broad(x, sx, PATH, 4, L.sp.dec, S, true, true);
-  else seasonTree(x, sx, PATH, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
+  if (season === 'winter') broad(x, sx, TREES, 4, L.sp.dec, S, true, true);
+  else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
 }
 
 export function* frontBuild(L: Stretch): Generator<void> {

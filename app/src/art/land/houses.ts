@@ -55,6 +55,9 @@ function ridge(x: Ctx, yTop: number, hR: number, rx0: number, rx1: number, col: 
   }
 }
 
+/** Half the ridge's width; a hipped roof has the shorter one. */
+const ridgeHalf = (w: number, hR: number, hip: boolean): number => max(1, w / 2 - (hip ? hR + 1 : 2));
+
 /** A roof over the walls X..X + w: `hR` rows from `yTop` down, its sides sweeping out toward the eaves. */
 export function roofShape(
   x: Ctx,
@@ -68,7 +71,7 @@ export function roofShape(
 ): void {
   const cx = X + w / 2;
   const eave = w / 2 + ov;
-  const top = max(1, w / 2 - (hip ? hR + 1 : 2));
+  const top = ridgeHalf(w, hR, hip);
   const dark = dk(col, 0.3);
   const even = round(cx) % 2 === 0;
   for (let r = 0; r < hR; r++) {
@@ -170,11 +173,14 @@ export function house(
   const hR = thatch ? max(5, round(0.42 * w)) : max(3, round(0.26 * w));
   const ov = thatch ? 1 : 2;
   const roof = thatch ? (snowy ? '#8a7656' : '#a8865a') : roofCol;
-  roofShape(x, X, w, yW - hR, hR, ov, roof, { thatch, hip: !thatch && hash(seed * 5.3) < 0.5, L });
+  const hip = !thatch && hash(seed * 5.3) < 0.5;
+  roofShape(x, X, w, yW - hR, hR, ov, roof, { thatch, hip, L });
   if (hWall > 6) R(x, X + 1, yW + 1, w - 2, 1, dk(wall, 0.14));
   if (snowy) {
     R(x, X - ov + 1, yW - 1, w + 2 * ov - 2, 1, '#ffffff');
-    R(x, X + 2, yW - hR - 1, w - 4, 2, '#f8fbff');
+    // The cap is as wide as the ridge.
+    const top = ridgeHalf(w, hR, hip);
+    R(x, round(X + w / 2 - top), yW - hR - 1, round(2 * top), 2, '#f8fbff');
   }
   return yW - hR;
 }

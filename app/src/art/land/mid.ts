@@ -79,7 +79,7 @@ const TERRACE = { gold: '#d8b84a', snow: '#f2f6fa', green: '#6aac42' } as const;
 function terraces(L: Stretch, X: number, height: number, hill: string): void {
   const { rice } = L.sp;
   const base = L.h - 1;
-  for (let y = round(base - 0.62 * height), k = 0; y < base - 1; y += 3, k++) {
+  for (let y = round(base - TILLED.terraces! * height), k = 0; y < base - 1; y += 3, k++) {
     const row = y + round(2 * sin(0.05 * X + k)) + 1;
     if (rice === 'water' || rice === 'young') waterPix(L, X, row, '#9ac0d8');
     else P(L.x, X, row, TERRACE[rice]);
@@ -97,11 +97,14 @@ function hillCol(L: Stretch, X: number, kind: string, hill: string): void {
   P(x, X, top - bump, sp.snow && X % 2 ? '#ffffff' : lt(hill, 0.15));
   if (kind === 'terraces') terraces(L, X, height, hill);
   else if (kind === 'tea') {
-    for (let y = round(base - 0.7 * height); y < base; y += 2) {
+    for (let y = round(base - TILLED.tea! * height); y < base; y += 2) {
       P(x, X, y, ((X + floor(y / 2)) & 3) < 2 ? '#2e6a2e' : '#4e8a3e');
     }
   }
 }
+
+/** The share of a hill's height that is fields, below the woods. */
+const TILLED: Readonly<Record<string, number | undefined>> = { terraces: 0.62, tea: 0.7 };
 
 /** Every hill is covered in round crowns; lakes, the sea and their shores are not. */
 function crowns(L: Stretch, S: number, colours: readonly Crown[]): void {
@@ -109,8 +112,10 @@ function crowns(L: Stretch, S: number, colours: readonly Crown[]): void {
   const bx = 3 * S + floor(2 * hash(1.7 * S));
   const kind = L.kindAt(bx);
   if (kind === 'sea' || kind === 'lake') return;
-  const ridge = round(h - 1 - hillHeight(L, bx, kind));
-  for (let y = ridge + 1 + floor(2 * hash(2.9 * S)), j = 0; y < h - 1; j++) {
+  const height = hillHeight(L, bx, kind);
+  const base = h - 1;
+  const end = base - (TILLED[kind] ? round(TILLED[kind] * height) + 1 : 0);
+  for (let y = base - round(height) + 1 + floor(2 * hash(2.9 * S)), j = 0; y < end; j++) {
     const [shadow, body, light] = colours[floor(colours.length * hash(4.1 * S + 7.3 * j))];
     oval(x, bx, y + 1, 2, 1, shadow);
     oval(x, bx, y, 2, 1, body);
@@ -176,7 +181,9 @@ function slot(L: Stretch, S: number): void {
   const height = hillHeight(L, sx, kind);
   const base = L.h - 1;
   if (kind === 'plain_town') {
-    const ground = base - round(0.18 * L.h);
+    // Toward its ends the town sinks with its ground.
+    const lowest = min(height, hillHeight(L, sx + 10, kind));
+    const ground = base - min(round(0.18 * L.h), round(lowest));
     if (r < 0.7) townBlock(L, sx, ground, r, r2);
     if (S % 23 === 4) pylon(L, sx, ground);
     return;

@@ -111,10 +111,11 @@ export function bamboo(x: Ctx, cx: number, by: number, h: number, seed: number, 
     // The tip droops under its leaves: to the left, to the right, and so on.
     const side = i % 2 ? 1 : -1;
     const spray = SPRAYS[i % 3];
-    R(x, min(X, X + 2 * side), top, 3, 1, spray);
-    R(x, side > 0 ? X + 1 : X - 2, top + 1, 2, 1, spray);
+    R(x, min(X, X + side), top, 2, 1, spray);
+    R(x, min(X + side, X + 2 * side), top + 1, 2, 1, spray);
     P(x, X + 2 * side, top + 2, spray);
-    P(x, X - side, top + 2, spray);
+    P(x, X - side, top + 4, spray);
+    P(x, X - side, top + 5, spray);
     if (snowy) R(x, min(X, X + 2 * side), top - 1, 3, 1, '#ffffff');
   }
 }

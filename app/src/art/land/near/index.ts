@@ -7,7 +7,7 @@ import { broad, cedar, pine, seasonTree } from '../trees';
 import { type Band, bandOf } from './band';
 import { groundCol, surfRow } from './ground';
 import { mtnCrowns } from './mountains';
-import { objAt } from './objects';
+import { foremostAt, objAt } from './objects';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
 const MARGIN = 40;
@@ -89,6 +89,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
     objAt(L, S, band);
     if (S % 8 === 0) yield;
   }
+  for (let S = floor(X0 / 6); 6 * S < X1; S++) foremostAt(L, S, band);
   wires(L, band);
   for (let s = Math.ceil(X0 / segW); s * segW <= X1; s++) {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW + 1)) seam(L, s, band);

@@ -8,7 +8,7 @@ import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
 import { villageSlot } from './village';
-import { coastSlot, forestSlot, mountainSlot, riverSlot } from './wild';
+import { coastSlot, forestShrine, forestSlot, mountainSlot, riverSlot } from './wild';
 
 const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   rice: riceSlot,
@@ -20,9 +20,9 @@ const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   forest: forestSlot,
 };
 
-export function objAt(L: Stretch, S: number, band: Band): void {
+function spotAt(L: Stretch, S: number, band: Band): Spot {
   const sx = 6 * S;
-  const at: Spot = {
+  return {
     ...band,
     L,
     S,
@@ -33,6 +33,15 @@ export function objAt(L: Stretch, S: number, band: Band): void {
     r2: hash(3.71 * S + 1.3),
     live: (kind, y, a, dx = 0) => L.dyn.push([kind, sx - L.ox + dx, y, a]),
   };
+}
+
+export function objAt(L: Stretch, S: number, band: Band): void {
+  const at = spotAt(L, S, band);
   regionSig(at);
   SLOTS[at.kind]?.(at);
+}
+
+/** What stands before everything else. */
+export function foremostAt(L: Stretch, S: number, band: Band): void {
+  if (S % 27 === 13 && L.kindAt(6 * S) === 'forest') forestShrine(spotAt(L, S, band));
 }

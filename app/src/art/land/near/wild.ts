@@ -98,7 +98,8 @@ export function mountainSlot(at: Spot): void {
   if (S % 29 === 15) live('deer', yf - 3, r);
 }
 
-function forestShrine({ L, sx, yf }: Spot): void {
+/** It is painted after the whole wood, which would grow over it otherwise. */
+export function forestShrine({ L, sx, yf }: Spot): void {
   const { x } = L;
   torii(x, sx, yf - 1, 12, '#e0482a');
   for (const side of [-9, 9]) {
@@ -116,7 +117,6 @@ export function forestSlot(at: Spot): void {
   const { x, sp, land } = L;
   if (land.bamboo && hash(3.3 * segment) < 0.5) bamboo(x, sx, yf - 1 - int(3 * r), max(18, yb + 10), S, sp.snow);
   else cedar(x, sx + int(3 * r), yf - 2, max(16, yb + 6 + int(10 * r)), r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
-  if (S % 27 === 13) forestShrine(at);
   if (S % 21 === 6) jizo(x, sx, yf - 1);
   if (S % 19 === 10 && r > 0.4) live(r2 < 0.35 ? 'fox' : r2 < 0.65 ? 'tanuki' : 'boar', yf - 1, r);
 }

@@ -9,6 +9,7 @@ import type { LanguageId } from '../text/api';
 import { alignClock, catchUp, endRunningNight, silently } from './clock/away';
 import { setupToday } from './clock/day';
 import { hour } from './clock/time';
+import { steamAchSync } from './desk/store';
 import { lvlOf } from './economy/level-curve';
 import { fresh } from './fresh';
 import { hook } from './hooks';
@@ -203,6 +204,7 @@ function begin(found?: GameState): GameState {
   hook.livSync?.();
   hook.v13Load?.(noV13);
   hook.v14Load?.();
+  steamAchSync();
   state.launch17 = (state.launch17 ?? 0) + 1;
   sayHello();
   return state;

@@ -3,6 +3,7 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import { brakfen16Tick } from '../desk/maker-note';
 import { hook } from '../hooks';
 import { R, state } from '../records';
 import { live, ui } from '../shared/calls';
@@ -136,7 +137,7 @@ function features(dt: number): void {
   hook.v12Update?.(dt);
   hook.n20Frame?.(dt);
   hook.v20Tick?.(dt);
-  hook.brakfen16Tick?.(dt);
+  brakfen16Tick(dt);
   hook.f22Update?.(dt);
   hook.d20Update?.(dt);
   hook.rev21Update?.(dt);

@@ -1,5 +1,5 @@
 // Weather, hours of play, game year, maker's note: what these parts of the simulation offer to the others.
-import type { MakerNoteState, PlayHoursState, WeatherId, WeatherPlan, WeatherState } from '../../core/records/state';
+import type { PlayHoursState, WeatherId, WeatherPlan, WeatherState } from '../../core/records/state';
 import type { Loose } from '../runtime';
 import type { GameYearDay } from './things';
 
@@ -34,16 +34,7 @@ export interface WorldHooks {
   cal20(day?: number): GameYearDay | null;
   stEarly20(building: { h20?: number }): boolean;
 
-  brakfen16S(): MakerNoteState;
-  brakfen16Tick(dt: number): void;
-  brakfen16Want(): boolean;
-  brakfen16Shown(): void;
-  brakfen16Res(answer: string): void;
-  autoStarted(): boolean;
-  steamApi(): unknown;
-  steamAchSync(): void;
   steamAch(id: string): boolean;
-  newGameInfo(): Loose;
 
   v7Update(dt: number): void;
 }

@@ -1,9 +1,12 @@
 // Public operations of the later features: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
 // Each answers nothing while its record or its content is missing.
 import type { GameLater, QuestSummary } from '../api';
+import { brakfen16Res, brakfen16S, brakfen16Shown, brakfen16Want } from '../desk/maker-note';
 import { hook } from '../hooks';
 import { state } from '../records';
+import { robotName } from '../robot/name';
 import { D, row } from '../shared/content';
+import { stCount } from '../station/buildings';
 import { save } from '../storage';
 
 function letterDone(): void {
@@ -14,6 +17,16 @@ function letterDone(): void {
   hook.v11Board?.();
   save();
 }
+
+/** What a new game would leave behind. */
+const leftBehind = () => ({
+  day: state.day,
+  name: robotName(),
+  st: state.station ? stCount() : 0,
+  tier: state.train?.tier ?? 0,
+  stamps: Object.keys(state.v11?.stamps ?? {}).length,
+  photos: state.photos.length,
+});
 
 function quests(): QuestSummary | null {
   const q = state?.v12?.q;
@@ -82,7 +95,7 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
     kind === 'yokai16'
       ? on(state, () => hook.yk16Card?.(String(arg)))
       : on(state?.v12, () => hook.v12Card?.(kind, arg)),
-  newGameInfo: () => on(state, () => hook.newGameInfo?.()),
+  newGameInfo: () => on(state, leftBehind),
   growStage: () => (state ? (hook.growStage?.() ?? 0) : 0),
   v13: () => on(state && D().V13, () => hook.v13Info?.()),
   arcs13: () => on(state && D().V13, () => hook.arcsInfo?.()) ?? [],
@@ -94,13 +107,13 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   itemPrice: (id, home, town) => hook.itemPrice?.(id, home, town) ?? 0,
   f22: () => on(state, () => hook.f22Info?.()),
   f22Read: (id) => hook.f22Read?.(id),
-  brakfen16: () => hook.brakfen16Want?.() ?? false,
-  brakfen16Shown: () => hook.brakfen16Shown?.(),
-  brakfen16Res: (answer) => hook.brakfen16Res?.(answer),
+  brakfen16: brakfen16Want,
+  brakfen16Shown,
+  brakfen16Res,
   brakfen16Info: () =>
     on(state, () => {
-      const note = hook.brakfen16S?.();
-      return note && { ...note, h: Math.floor(note.act / 3600) };
+      const note = brakfen16S();
+      return { ...note, h: Math.floor(note.act / 3600) };
     }),
 };
 

@@ -7,6 +7,7 @@ import type { LanguageId } from '../../text/api';
 import type { GameModule } from '../api';
 import { alignClock, endRunningNight, silently } from '../clock/away';
 import { update } from '../clock/update';
+import { steamOn } from '../desk/store';
 import { hook } from '../hooks';
 import { R, state } from '../records';
 import { clean, NAME_LENGTH, PHRASE_LENGTH } from '../robot/name';
@@ -156,5 +157,5 @@ export const moduleOperations: Omit<GameModule, 'state' | 'R' | 'debug'> = {
   setLang,
   setSetting,
   autostart,
-  steamOn: () => !!hook.steamApi?.(),
+  steamOn,
 };

@@ -1,4 +1,5 @@
 // Who builds which district. Whoever brings more kinds or places adds them to these tables while the renderer loads.
+import { cityBlocks } from '../blocks';
 import * as cities from './city-sights';
 import * as quarters from './quarters';
 import * as scenery from './scenery';
@@ -24,6 +25,7 @@ export const DB: Record<string, DistrictBuilder | undefined> & { shops: District
   castle: scenery.castlePrecinct,
   forest: scenery.forest,
   samurai: scenery.samurai,
+  ...cityBlocks,
 };
 
 /** By the place's id: the district in which its landmark stands. */

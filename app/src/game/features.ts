@@ -33,6 +33,7 @@ import './station/own-train';
 import './station/passengers/index';
 import './station/pickups';
 import './station/residents-life';
+import './station/second-site';
 import './station/station-day';
 import './station/trains';
 import './town-walkers/walkers';

@@ -4,4 +4,5 @@ import './economy';
 import './places';
 import './simulation';
 import './station';
+import './trips';
 import './world';

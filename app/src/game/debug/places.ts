@@ -5,9 +5,10 @@ import { hook } from '../hooks';
 import { R, state } from '../records';
 import { D, row } from '../shared/content';
 import { robotChoose } from '../station/passengers/choices';
+import { startRide } from '../trips/departure';
 import { addTools, leave, stage } from './console';
 
-function teleport(id: string): boolean {
+export function teleport(id: string): boolean {
   stage();
   if (!row(D().towns, id)) return false;
   leave();
@@ -25,11 +26,11 @@ function fields(): void {
 }
 
 /** With `jump` the departure is left out. */
-function ride(id = 'harbor', jump = false) {
+export function ride(id = 'harbor', jump = false) {
   stage();
   leave();
-  const activity = hook.startRide?.('station', id);
-  if (activity && jump) {
+  const activity = startRide('station', id);
+  if (jump) {
     hook.clearLiveStation?.();
     hook.setScene?.('ride');
   }

@@ -100,13 +100,13 @@ function keepUp(station: Station, step: number): void {
   }
 }
 
-/** Share of a building's work that is done in so many minutes. */
-function pace(hours: number, station: Station, step: number): number {
+/** Share of a building's work that is done in so many minutes; the robot helps only on his own site. */
+export function pace(hours: number, station: Station, step: number, robotHelps = true): number {
   const { B6 } = QM.DATA;
   let r = step / (hours * B6.gmPerRealH);
   const h = hour();
   if (h < 6 || h >= 21.5) r *= B6.nightBuild;
-  if (state.act?.id === 'build') r *= 1 + B6.robotBuild * (1 + (hook.partFx?.('build') ?? 0));
+  if (robotHelps && state.act?.id === 'build') r *= 1 + B6.robotBuild * (1 + (hook.partFx?.('build') ?? 0));
   r *= 1 + B6.resBuild * station.residents.length;
   r *= 1 + (hook.yk16Fx?.('build') ?? 0) + (wet() ? (hook.yk16Fx?.('rainBuild') ?? 0) : 0);
   return r * (R.fast16 || 1);

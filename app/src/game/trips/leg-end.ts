@@ -19,6 +19,7 @@ import { clamp } from '../shared/maths';
 import { K } from '../shared/texts';
 import { stTryStart } from '../station/building-site';
 import { ownCall } from '../station/own-train';
+import { st21Start } from '../station/second-site';
 import { fareOf, fareQ } from './fares';
 import { freeRides } from './free-rides';
 import { earn } from './income';
@@ -134,7 +135,7 @@ function home(a: Activity, fare: number): void {
   if (invite?.st === 'go' && invite.town === a.town) inviteDone(a.town!);
   tripResult(a);
   stTryStart();
-  hook.st21Start?.();
+  st21Start();
   hook.wardTryStart?.();
   v7Spend();
   R.v8out = null;

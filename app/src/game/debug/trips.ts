@@ -1,0 +1,122 @@
+// Console operations on trips: a walk and its photo, a stop or a scene on the way, a favour, the ticket to the city, and what
+// the robot would do next.
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { Activity, RideStop } from '../../core/records/state';
+import { townOpen } from '../clock/places';
+import { hour } from '../clock/time';
+import { state } from '../records';
+import { save } from '../storage';
+import { chooseTown } from '../trips/choice';
+import { offerErrand } from '../trips/errands';
+import { tripFits } from '../trips/hours';
+import { inviteGive } from '../trips/invitation';
+import { rideLen, tripLen } from '../trips/lengths';
+import { placeOf, visited } from '../trips/places';
+import { rideProg, rideStops } from '../trips/progress';
+import { rsAct, rsKind } from '../trips/scenes';
+import { rideTalk } from '../trips/talk';
+import { walkEnd, walkPhoto } from '../trips/walks';
+import { wantTrip } from '../trips/wish';
+import { addTools, stage } from './console';
+import { ride, teleport } from './places';
+
+const riding = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
+
+/** A walk that begins at once, in the town where he is or in a city. `pid` null: he walks alone. */
+function walk(spot = 'landmark', pid?: string | null) {
+  const { lastTown } = state;
+  if (state.act?.id !== 'town') teleport(lastTown && placeOf(lastTown)?.big ? lastTown : 'tokyo');
+  const stay = state.act!;
+  walkEnd(stay);
+  const [at0, at1] = CONFIG.V05.walk;
+  const who = pid === undefined ? (placeOf(stay.town)?.pass?.[1] ?? null) : pid || null;
+  stay.data.walk = { spot, pid: who, at0, at1, started: false };
+  stay.t0 = state.gt - (at0 + 0.002) * stay.dur;
+  return stay.data.walk;
+}
+
+function photo() {
+  const { act } = state;
+  if (!act?.walk) return null;
+  act.walk.shot = false;
+  walkPhoto(act);
+  return state.photos[0] ?? null;
+}
+
+function viewStop(town = 'hakone') {
+  const a = ride(town, true);
+  a.data.stops = [{ p: 0.02, kind: 'view', on: false, dur: 0 }];
+  return a;
+}
+
+/** Just ahead of the train, before everything that still lies on its way. */
+function stop(kind = 'signal'): RideStop[] {
+  const a = riding() ?? ride('hakone', true);
+  const stops = rideStops(a);
+  const p = rideProg(a).p + 0.004;
+  const next = stops.findIndex((other) => !other.on && other.p > p);
+  stops.splice(next < 0 ? stops.length : next, 0, { p, kind, on: false, dur: 0 });
+  return stops;
+}
+
+function scene(): string | null {
+  const a = riding();
+  const pid = a?.data.pax?.[0];
+  if (!a || !pid) return null;
+  const kind = rsKind(pid, a.data);
+  a.data.events ??= [];
+  const at = rideProg(a).p + 0.003;
+  a.data.events.push({ kind, pid, at, len: 8 / rideLen(a), act: rsAct(kind), state: 'wait', line: `rs.${kind}.0` });
+  return kind;
+}
+
+function invite() {
+  stage();
+  state.invite = null;
+  inviteGive();
+  state.invite!.mig = true;
+  save();
+  return state.invite;
+}
+
+/** What today's trips look like, and what he would do next. */
+function v21() {
+  const { today, station, lastTown, recent } = state;
+  const open = Object.keys(QM.DATA.towns).filter(townOpen);
+  return {
+    h: Math.round(hour() * 100) / 100,
+    plan: today?.plan11 ?? null,
+    trips: today?.trips ?? 0,
+    vil: today?.vil13 ?? 0,
+    fresh: open.filter((id) => !visited(id)).map((id) => (tripFits(id) ? id : `${id}:late`)),
+    want: wantTrip(),
+    town: chooseTown(),
+    last: lastTown,
+    recent: [...recent],
+    cur: station?.cur ?? null,
+    cur2: station?.cur2 ?? null,
+    len: Object.fromEntries(open.map((id) => [id, tripLen(id)])),
+  };
+}
+
+addTools({
+  walk,
+  photo,
+  viewStop,
+  rideTalk() {
+    const a = riding();
+    if (!a) return null;
+    a.data.talked = true;
+    return rideTalk(a);
+  },
+  stop,
+  scene,
+  errand(pid = 'p_tokyo_1') {
+    const errand = offerErrand(pid);
+    save();
+    return errand;
+  },
+  invite,
+  v21,
+});

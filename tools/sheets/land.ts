@@ -1,6 +1,7 @@
 // The land that trains pass: its houses and trees, each band by region and season, and all bands together as the ride lays them.
 import { hash } from '../../app/src/art/kit';
-import { CW, chunk, type LandLayer, regions, SEGM, SEGN, segType } from '../../app/src/art/land';
+import * as land from '../../app/src/art/land';
+import { CW, chunk, far, fuji, type LandLayer, plain, regions, SEGM, SEGN, segType } from '../../app/src/art/land';
 import * as fences from '../../app/src/art/land/fences';
 import * as houseArt from '../../app/src/art/land/houses';
 import * as things from '../../app/src/art/land/things';
@@ -143,6 +144,19 @@ const smallThings = (): SheetItem[] => {
   ];
 };
 
+const CAR_COLOURS = ['#e8e8ec', '#c8343e', '#3a5a8a', '#2a2a30', '#5a9a7a'];
+
+const lineSide = (): SheetItem[] => [
+  { label: 'pole', picture: land.pole(40) },
+  ...[0, 1, 2].map((lamp) => ({ label: `crossing ${lamp}`, picture: land.crossPost(lamp, lamp > 0) })),
+  ...['summer', 'winter'].map((season) => ({ label: season, picture: land.stationPass(season, 230) })),
+  ...SEASONS.flatMap((season) => [0, 1, 2, 3].map((v) => ({ label: `${v}`, picture: land.tuft(season, v) }))),
+  ...SEASONS.flatMap((season) => [
+    { label: season, picture: land.fgGround(season, 22) },
+    { label: season, picture: land.fgNear(season, 26) },
+  ]),
+];
+
 export const sheets: Sheets = {
   'land-kit': () => [...houses(), ...plants(), ...smallThings()],
   'land-near': () => kinds('near', 101, NEAR, ['local']),
@@ -151,6 +165,17 @@ export const sheets: Sheets = {
   'land-front': () => kinds('front', 64, NEAR, ['local']),
   'land-under': () => kinds('under', 80, NEAR, ['local']),
   'land-under-low': () => kinds('under', 20, NEAR, ['local']),
+  'land-far': () => each((id, season) => far(id, season, 60)),
+  'land-fuji': () => SEASONS.map((season) => ({ label: season, picture: fuji(season, 84) })),
+  'land-plain': () => SEASONS.map((season) => ({ label: season, picture: plain(season, 40) })),
+  'land-line': lineSide,
+  'land-traffic': () =>
+    Object.keys(land.VEH).flatMap((kind, i) =>
+      [0, 1, 2].map((cargo) => ({
+        label: `${kind} ${cargo}`,
+        picture: land.vehicle(kind, CAR_COLOURS[(i + cargo) % CAR_COLOURS.length], cargo),
+      })),
+    ),
   'land-near-long': alone('near', 1536, 101),
   'land-mid-long': alone('mid', 1536, 94, 10),
 };

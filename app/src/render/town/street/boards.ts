@@ -5,6 +5,7 @@ import { R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { darker } from '../../scenery/shades';
+import { unlit } from './kit';
 import { pick } from './rows';
 import type { Draws, NameBoard, StreetKit } from './types';
 
@@ -19,7 +20,9 @@ export const KANBAN_JP: readonly (readonly string[])[] = [
 const LIGHT_BOARDS = ['#f0e6cc', '#f4f0e6'];
 const BOARDS = ['#f0e6cc', '#2a2a30', '#c8343e', '#2a3a6a', '#f4f0e6', '#3e5a3a'];
 
-export function kanbanDraw(ctx: Ctx, [x, y, w, board, ink, word]: NameBoard): void {
+/** Paints a worded board, which no window behind it shines through. */
+export function kanbanDraw(kit: StreetKit, ctx: Ctx, [x, y, w, board, ink, word]: NameBoard): void {
+  unlit(kit, x - 1, y - 1, w + 2, 11);
   R(ctx, x - 1, y - 1, w + 2, 11, '#3a2a22');
   R(ctx, x, y, w, 9, board);
   R(ctx, x, y + 8, w, 1, darker(board, 0.12));
@@ -39,5 +42,5 @@ export function kanban(kit: StreetKit, ctx: Ctx, X: number, Y: number, w: number
   const words = KANBAN_JP[n];
   const word = words[Math.floor(hash(X * 1.37 + Y * 0.71) * words.length)];
   kit.kbLast = [X, Y + h - 9, w, board, ink, word];
-  kanbanDraw(ctx, kit.kbLast);
+  kanbanDraw(kit, ctx, kit.kbLast);
 }

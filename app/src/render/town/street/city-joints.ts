@@ -31,6 +31,7 @@ export const crossing: JointPainter = (kit, X, _st, { road0, road1 }) => {
   signal(gx, kit.gem, X + 10, by - 34, 4, 1);
   kit.flights.push([X + 12, by - 29, 4]);
   R(bx, X - 8, 140, 16, 60, '#8a96a8');
+  kit.behind.emx.clearRect(X - 8, 140, 16, 60);
   winGrid(kit.behind, bx, X - 6, 143, 12, 50, 2, 2, 1, 2, 0.45, '#f2d48a', X, '#5a6a7e');
 };
 

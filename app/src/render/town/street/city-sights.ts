@@ -1,7 +1,9 @@
 // The landmark districts of the cities: the sight by which one knows the place, and what surrounds it.
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
+import { lighter } from '../../scenery/shades';
 import { pine } from '../../scenery/trees';
 import {
   bigGate,
@@ -16,11 +18,12 @@ import {
   yukitsuri,
 } from '../landmarks';
 import { forestPal, hillSlices, toro } from '../pieces';
+import { kanbanDraw } from './boards';
 import { facadeRow } from './facades';
 import { wtHill } from './hill';
 import { drain, treesBack, walls, wtWater } from './precinct';
 import { cedars } from './scenery';
-import type { DistrictBuilder, StreetKit } from './types';
+import type { DistrictBuilder, NameBoard, StreetKit } from './types';
 
 export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, season } = kit;
@@ -78,24 +81,44 @@ export const hakone: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   kit.lm = [cx - 40, 90, 100, 90];
 };
 
-function octopus({ fx }: StreetKit, cx: number): void {
-  oval(fx, cx, 120, 12, 9, '#e8604a');
-  oval(fx, cx - 3, 116, 5, 3, '#ff8a6a');
-  for (let i = 0; i < 5; i++) R(fx, cx - 12 + 5 * i, 126, 3, 9, i % 2 ? '#c8402a' : '#e8604a');
-  for (const x of [cx - 4, cx + 4]) {
-    oval(fx, x, 120, 2, 2, '#ffffff');
-    P(fx, x, 120, '#1a1a24');
+/** The giant sign over the canal; it glows in its own shape. */
+function octopus(x: Ctx, cx: number, tone: (colour: string) => string): void {
+  oval(x, cx, 120, 12, 9, tone('#e8604a'));
+  oval(x, cx - 3, 116, 5, 3, tone('#ff8a6a'));
+  for (let i = 0; i < 5; i++) R(x, cx - 12 + 5 * i, 126, 3, 9, tone(i % 2 ? '#c8402a' : '#e8604a'));
+  for (const eye of [cx - 4, cx + 4]) {
+    oval(x, eye, 120, 2, 2, '#ffffff');
+    P(x, eye, 120, '#1a1a24');
   }
+}
+
+/** On the water the shops' light lies broken and dim; the quay before it has none. */
+function onTheWater(em: Ctx, x0: number, W: number): void {
+  em.clearRect(x0, 194, W, 6);
+  for (let y = 178; y < 194; y += 2) em.clearRect(x0, y, W, 1);
+  em.globalCompositeOperation = 'destination-out';
+  em.globalAlpha = 0.6;
+  R(em, x0, 177, W, 17, '#000000');
+  em.globalAlpha = 1;
+  em.globalCompositeOperation = 'source-over';
 }
 
 export const osaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   const { fx } = kit;
   const W = x1 - x0;
   kit.canalX = [x0, x1, 177, 196];
-  yield* facadeRow(kit, x0, x1, 'neon', st, ['neon']);
-  octopus(kit, cx);
+  const boards: NameBoard[] = [];
+  for (const _ of facadeRow(kit, x0, x1, 'neon', st, ['neon'])) {
+    if (kit.kbLast) boards.push(kit.kbLast);
+    yield;
+  }
+  octopus(fx, cx, (colour) => colour);
+  octopus(kit.emx, cx, (colour) => lighter(colour, 0.28));
   fx.clearRect(x0, 177, W, 9);
   fx.clearRect(x0, 187, W, 7);
+  for (const em of kit.emS ?? [kit.emx]) onTheWater(em, x0, W);
+  // The canal would cut the shops' words in half, so they hang right above it.
+  for (const [x, , w, board, ink, word] of boards) kanbanDraw(kit, fx, [x, 167, w, board, ink, word]);
   // The far hills would stand before the water.
   drain(kit, x0, x1, 177, 196);
   R(fx, x0, 194, W, 6, '#6a6a72');

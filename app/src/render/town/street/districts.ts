@@ -1,6 +1,7 @@
 // Who builds which district. Whoever brings more kinds or places adds them to these tables while the renderer loads.
 import { cityBlocks } from '../blocks';
 import * as cities from './city-sights';
+import { overLights } from './kit';
 import * as quarters from './quarters';
 import * as scenery from './scenery';
 import { stationSquare } from './station-square';
@@ -17,12 +18,12 @@ export const DB: Record<string, DistrictBuilder | undefined> & { shops: District
   onsen: quarters.inns,
   fishmarket: quarters.fishmarket,
   hill: quarters.hill,
-  neon: quarters.neonQuarter,
+  neon: overLights(quarters.neonQuarter),
   arcade: quarters.arcade,
   river: scenery.river,
   beach: scenery.beach,
   pagoda: scenery.pagodaPrecinct,
-  castle: scenery.castlePrecinct,
+  castle: overLights(scenery.castlePrecinct),
   forest: scenery.forest,
   samurai: scenery.samurai,
   ...cityBlocks,
@@ -34,7 +35,7 @@ export const LMB: Record<string, DistrictBuilder | undefined> = {
   harbor: towns.harbor,
   onsen: towns.onsen,
   kanazawa: cities.kanazawa,
-  tokyo: cities.tokyo,
+  tokyo: overLights(cities.tokyo),
   kamakura: cities.kamakura,
   hakone: cities.hakone,
   osaka: cities.osaka,

@@ -7,8 +7,10 @@ import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
 import { roofBand } from '../landmarks';
 import { neon } from '../pieces';
+import { kanbanDraw } from './boards';
 import { fine, type House } from './fine-layers';
 import { groundFront } from './fronts';
+import { unlit } from './kit';
 import { pick } from './rows';
 import type { FacadeMode, Painting, StreetKit, StreetStyle } from './types';
 import { upTo, upWin } from './windows';
@@ -93,6 +95,14 @@ function gable(ctx: Ctx, { X, w, top, roofCol }: House): void {
   }
 }
 
+/** Snow lies on the ridge and a little way down; a flat roof hides its own. */
+function snowOn(ctx: Ctx, { X, w, top, roof }: House): void {
+  if (roof === 'flat') return;
+  const ridge = roof === 'kawara' ? Math.max(4, w - 8) : roof === 'tin' ? w - 2 : 2;
+  const y = roof === 'gable' ? top - 8 : top - 6;
+  for (let k = 0; k < 2; k++) R(ctx, Math.round(X + w / 2 - ridge / 2) - k, y + k, ridge + 2 * k, 1, '#ffffff');
+}
+
 function raiseRoof(kit: StreetKit, ctx: Ctx, house: House, i: number): void {
   const { X, w, top, roof, roofCol: rc } = house;
   if (roof === 'kawara') roofBand(ctx, X + w / 2, top - 5, 5, Math.max(4, w - 8), w + 4, rc);
@@ -101,20 +111,25 @@ function raiseRoof(kit: StreetKit, ctx: Ctx, house: House, i: number): void {
     stn.roof(ctx, X + w / 2, top - 4, 4, w - 2, w + 4, shades, 'tin');
   } else if (roof === 'gable') gable(ctx, house);
   else onFlatRoof(kit, ctx, house, i);
+  if (kit.Sn.snow) snowOn(ctx, house);
 }
 
 function neonBoards(kit: StreetKit, ctx: Ctx, { X, w, top }: House, i: number): void {
   const { r } = kit;
   if (r() < 0.6) {
     const x = r() < 0.5 ? X + 1 : X + w - 8;
-    neon(kit, ctx, x, top + 4, 7, Math.min(36, 200 - top - 26), pick(r, NEONS), i * 13 + 1);
-  } else neon(kit, ctx, X + 2, top + 6, w - 4, 8, pick(r, NEONS), i * 17 + 2);
+    const high = Math.min(36, 200 - top - 26);
+    unlit(kit, x, top + 4, 7, high);
+    neon(kit, ctx, x, top + 4, 7, high, pick(r, NEONS), i * 13 + 1);
+  } else {
+    unlit(kit, X + 2, top + 6, w - 4, 8);
+    neon(kit, ctx, X + 2, top + 6, w - 4, 8, pick(r, NEONS), i * 17 + 2);
+  }
 }
 
 function roofLife(kit: StreetKit, ctx: Ctx, { X, w, top, roof, st }: House): void {
   const { r } = kit;
   const flat = roof === 'flat';
-  if (kit.Sn.snow && !flat) R(ctx, X - 2, top - 6, w + 4, 2, '#ffffff');
   if (r() < (st.wires ? 0.15 : 0.1)) R(ctx, r() < 0.5 ? X : X + w - 1, top, 1, 200 - top, '#8a8e96');
   if (r() < (flat ? 0.08 : 0.13)) kit.cats.push([X + 4 + upTo(kit, w - 8), top - (flat ? 2 : 5), upTo(kit, 4)]);
 }
@@ -130,6 +145,7 @@ export function facade(
   i: number,
 ): void {
   fine.w21Em?.(kit, X, mode);
+  kit.kbLast = null;
   const { wood, ...house } = planHouse(kit, X, w, mode, st);
   const { floors, groundH: G, wall } = house;
   for (let n = 1; n < floors; n++) upperFloor(kit, ctx, house, wood, n);
@@ -140,6 +156,8 @@ export function facade(
   R(ctx, X + w - 1, g0, 1, G, darker(wall, 0.25));
   groundFront(kit, ctx, { X, w, g0, G, i, mode, floors, wood, st });
   raiseRoof(kit, ctx, house, i);
+  // On a low house the board stands on the eaves; the roof must not hide its word.
+  if (floors === 1 && kit.kbLast) kanbanDraw(kit, ctx, kit.kbLast);
   if (mode === 'neon') neonBoards(kit, ctx, house, i);
   roofLife(kit, ctx, house);
   fine.w21Facade?.(kit, ctx, house);

@@ -7,6 +7,7 @@ import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
 import { chochin } from '../pieces';
 import { kanban, kanbanDraw } from './boards';
+import { unlit } from './kit';
 import { pick } from './rows';
 import type { FacadeMode, StreetKit, StreetStyle } from './types';
 import { lit, upTo } from './windows';
@@ -60,10 +61,10 @@ function shopSigns(kit: StreetKit, ctx: Ctx, { X, w, g0, floors }: Ground): void
   if (r() < 0.4) {
     const x = r() < 0.5 ? X + 1 : X + w - 5;
     const board = pick(r, ['#f0e6cc', '#c8343e', '#2a2a30']);
+    unlit(kit, x - 1, g0 - 13, 6, 15);
     stn.sign(ctx, x, g0 - 12, 4, 13, board, pick(r, ['#2a2420', '#f4ecd8']));
-    if (kit.kbLast) kanbanDraw(ctx, kit.kbLast);
+    if (kit.kbLast) kanbanDraw(kit, ctx, kit.kbLast);
   }
-  kit.kbLast = null;
 }
 
 function goodsOutFront(kit: StreetKit, ctx: Ctx, { X, w }: Ground): void {

@@ -14,16 +14,28 @@ import type { JointPainter, StreetKit, StreetRows, StreetStyle } from './types';
 
 const INK = '#2a2420';
 
+/** Where the lane's roof begins: 150, or lower between low houses, among which it would stand like a chimney. */
+function laneTop({ front }: StreetKit, X: number): number {
+  const { px, width } = front;
+  for (let y = 145; y < 165; y++) if (px[y * width + X - 12] || px[y * width + X + 12]) return y + 5;
+  return 170;
+}
+
 /** A narrow lane that goes back between the houses. */
 const alley: JointPainter = (kit, X, st, rows) => {
   const { fx } = kit;
-  R(fx, X - 6, 150, 12, 50, '#2a2622');
-  for (let j = 0; j < 6; j++) R(fx, X - 5 + j, 152 + 2 * j, 12 - 2 * j, 1, '#3a342e');
-  R(fx, X - 2, 165, 4, 35, mix(st.pave, '#2a2622', 0.5));
-  R(fx, X - 1, 165, 2, 35, mix(st.pave, '#2a2622', 0.3));
-  chochin(kit, fx, X - 5, 170, st.lant);
-  stn.sign(fx, X + 3, 160, 3, 12, '#f0e6cc', INK);
-  R(kit.emx, X - 1, 154, 2, 8, '#ffc070');
+  const top = laneTop(kit, X);
+  const post = darker(st.wood[0], 0.2);
+  for (const x of [X - 8, X + 6]) R(fx, x, top, 2, 200 - top, post);
+  R(fx, X - 6, top, 12, 200 - top, '#2a2622');
+  for (let j = 0; j < 6; j++) R(fx, X - 5 + j, top + 2 + 2 * j, 12 - 2 * j, 1, '#3a342e');
+  R(fx, X - 2, top + 15, 4, 185 - top, mix(st.pave, '#2a2622', 0.5));
+  R(fx, X - 1, top + 15, 2, 185 - top, mix(st.pave, '#2a2622', 0.3));
+  roofBand(fx, X, top - 3, 4, 12, 20, st.roofs[0]);
+  if (kit.Sn.snow) R(fx, X - 6, top - 4, 12, 1, '#ffffff');
+  chochin(kit, fx, X - 5, Math.max(170, top + 4), st.lant);
+  stn.sign(fx, X + 3, Math.max(160, top + 3), 3, 12, '#f0e6cc', INK);
+  R(kit.emx, X - 1, top + 4, 2, 8, '#ffc070');
   kit.cats.push([X - 1, 198, 1]);
   fine.p20Junction?.(kit, X, st, rows);
 };

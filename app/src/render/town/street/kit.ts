@@ -2,7 +2,7 @@
 import { season } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import { townGeo } from './rows';
-import type { Lights, StreetKit } from './types';
+import type { DistrictBuilder, Lights, StreetKit } from './types';
 
 const lightsOn = (em: Surface): Lights & { em: Surface } => ({
   em,
@@ -68,6 +68,26 @@ export function wtNew2(ww: number, th: number): StreetKit {
     dis: [],
   };
 }
+
+/** Puts out the windows under something that now stands before them. */
+export function unlit({ emx, emS }: StreetKit, x: number, y: number, w: number, h: number): void {
+  if (emS) for (const layer of emS) layer.clearRect(x, y, w, h);
+  else emx.clearRect(x, y, w, h);
+}
+
+/**
+ * A builder who covers older towers on the back layer: their windows go out wherever he painted something new.
+ */
+export const overLights = (build: DistrictBuilder): DistrictBuilder =>
+  function* (kit, span, rows) {
+    const { back, behind } = kit;
+    const [before, older] = [back.px.slice(), behind.em.px.slice()];
+    behind.emx.clearRect(0, 0, back.width, back.height);
+    yield* build(kit, span, rows);
+    const [now, lit] = [back.px, behind.em.px];
+    for (let i = 0; i < now.length; i++) if (older[i] !== 0 && lit[i] === 0 && now[i] === before[i]) lit[i] = older[i];
+    behind.em.touch();
+  };
 
 /**
  * Lights what stands behind the street, except where a house hides it: the glowing layer lies over the houses, and without this far

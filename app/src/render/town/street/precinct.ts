@@ -4,12 +4,13 @@ import { darker } from '../../scenery/shades';
 import { trunkTree } from '../../scenery/trees';
 import { roofBand } from '../landmarks';
 import { fine } from './fine-layers';
+import { unlit } from './kit';
 import type { StreetKit } from './types';
 
 /** A rectangle on the front layer that also hides the windows behind it at night. */
-export function cover({ fx, emx }: StreetKit, x: number, y: number, w: number, h: number, colour: string): void {
-  R(fx, x, y, w, h, colour);
-  emx.clearRect(x, y, w, h);
+export function cover(kit: StreetKit, x: number, y: number, w: number, h: number, colour: string): void {
+  R(kit.fx, x, y, w, h, colour);
+  unlit(kit, x, y, w, h);
 }
 
 /** A wall of earth under a tiled cap; with `lines`, the five white ones that show a temple's rank. */

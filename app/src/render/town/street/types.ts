@@ -133,6 +133,8 @@ export interface StreetKit extends Lights {
   fx: Ctx;
   /** What glows over the front. Painters write to `emx`, which may stand for one of several such layers. */
   em: Surface;
+  /** The layers that `emx` stands for in turn, where there are several. */
+  emS?: readonly Ctx[];
   /** Things nearer than the people. */
   fg: Surface;
   gx: Ctx;
@@ -190,7 +192,7 @@ export interface StreetKit extends Lights {
   /** First row that shows in the strip. */
   vis: number;
   dis: LayoutDistrict[];
-  /** The last worded board of the shop front in work. */
+  /** The worded board of the house painted last, where it has one. */
   kbLast?: NameBoard | null;
 }
 

@@ -27,6 +27,8 @@ export const DB: Record<string, DistrictBuilder | undefined> & { shops: District
   forest: scenery.forest,
   samurai: scenery.samurai,
   ...cityBlocks,
+  konbini: overLights(cityBlocks.konbini),
+  metro: overLights(cityBlocks.metro),
 };
 
 /** By the place's id: the district in which its landmark stands. */

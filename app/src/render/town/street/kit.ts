@@ -75,18 +75,21 @@ export function unlit({ emx, emS }: StreetKit, x: number, y: number, w: number, 
   else emx.clearRect(x, y, w, h);
 }
 
-/**
- * A builder who covers older towers on the back layer: their windows go out wherever he painted something new.
- */
+/** For a builder who stands new things before older towers: their windows go out wherever he painted on the back layer. */
 export const overLights = (build: DistrictBuilder): DistrictBuilder =>
   function* (kit, span, rows) {
     const { back, behind } = kit;
     const [before, older] = [back.px.slice(), behind.em.px.slice()];
     behind.emx.clearRect(0, 0, back.width, back.height);
-    yield* build(kit, span, rows);
-    const [now, lit] = [back.px, behind.em.px];
-    for (let i = 0; i < now.length; i++) if (older[i] !== 0 && lit[i] === 0 && now[i] === before[i]) lit[i] = older[i];
-    behind.em.touch();
+    try {
+      yield* build(kit, span, rows);
+    } finally {
+      const [now, lit] = [back.px, behind.em.px];
+      for (let i = 0; i < now.length; i++) {
+        if (older[i] !== 0 && lit[i] === 0 && now[i] === before[i]) lit[i] = older[i];
+      }
+      behind.em.touch();
+    }
   };
 
 /**

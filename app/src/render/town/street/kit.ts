@@ -75,22 +75,53 @@ export function unlit({ emx, emS }: StreetKit, x: number, y: number, w: number, 
   else emx.clearRect(x, y, w, h);
 }
 
+/** How far a builder may reach over his district's ends on the back layer. */
+const REACH = 60;
+
+interface Window {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+
+/** Lights the older windows of a layer again wherever its picture is as it was. */
+function relight(back: Surface, em: Surface, before: Uint32Array, older: Uint32Array, at: Window): void {
+  const [now, lit, width] = [back.px, em.px, back.width];
+  for (let y = at.top; y < at.bottom; y++) {
+    const end = y * width + at.right;
+    for (let i = y * width + at.left; i < end; i++) {
+      if ((older[i] | 0) !== 0 && (lit[i] | 0) === 0 && (now[i] | 0) === (before[i] | 0)) lit[i] = older[i];
+    }
+  }
+}
+
 /** For a builder who stands new things before older towers: their windows go out wherever he painted on the back layer. */
 export const overLights = (build: DistrictBuilder): DistrictBuilder =>
   function* (kit, span, rows) {
     const { back, behind } = kit;
-    const [before, older] = [back.px.slice(), behind.em.px.slice()];
-    behind.emx.clearRect(0, 0, back.width, back.height);
+    const { em, emx } = behind;
+    const left = Math.max(0, span.x0 - REACH);
+    const at = { left, right: Math.min(back.width, span.x1 + REACH), top: em.fromY, bottom: em.toY };
+    const [before, older] = [back.px.slice(), em.px.slice()];
+    emx.clearRect(left, 0, at.right - left, back.height);
     try {
       yield* build(kit, span, rows);
     } finally {
-      const [now, lit] = [back.px, behind.em.px];
-      for (let i = 0; i < now.length; i++) {
-        if (older[i] !== 0 && lit[i] === 0 && now[i] === before[i]) lit[i] = older[i];
-      }
-      behind.em.touch();
+      relight(back, em, before, older, at);
     }
   };
+
+/** Lights the far windows that no wall hides. */
+function lightFar(far: Surface, front: Surface, em: Surface): void {
+  const [from, wall, lit] = [far.px, front.px, em.px];
+  const end = far.toY * far.width;
+  for (let i = far.fromY * far.width; i < end; i++) {
+    if ((from[i] | 0) !== 0 && (wall[i] | 0) >> 24 !== -1 && (lit[i] | 0) === 0) lit[i] = from[i];
+  }
+  em.version++;
+  em.mark(far.fromX, far.fromY, far.toX, far.toY);
+}
 
 /**
  * Lights what stands behind the street, except where a house hides it: the glowing layer lies over the houses, and without this far
@@ -98,17 +129,13 @@ export const overLights = (build: DistrictBuilder): DistrictBuilder =>
  */
 export function settleBehind(kit: Lights & Pick<StreetKit, 'behind' | 'front' | 'em'>): void {
   const { behind, front, em } = kit;
-  const [far, wall, lit] = [behind.em.px, front.px, em.px];
-  for (let i = 0; i < far.length; i++) {
-    if (far[i] !== 0 && wall[i] >>> 24 !== 255 && lit[i] === 0) lit[i] = far[i];
-  }
-  em.touch();
-  far.fill(0);
+  if (behind.em.toX > 0) lightFar(behind.em, front, em);
+  behind.em.px.fill(0);
   behind.em.emptied();
 
   const seen = ([x, y]: readonly [number, number, ...unknown[]]) => {
     const inside = x >= 0 && x < front.width && y >= 0 && y < front.height;
-    return !inside || wall[Math.floor(y) * front.width + Math.floor(x)] >>> 24 !== 255;
+    return !inside || front.px[Math.floor(y) * front.width + Math.floor(x)] >>> 24 !== 255;
   };
   kit.lights.push(...behind.lights.filter(seen));
   kit.lanterns.push(...behind.lanterns.filter(seen));

@@ -9,10 +9,10 @@ import { ownTrain } from '../station/own-train';
 import { rideProg } from '../trips/progress';
 import { crossingUpdate } from './crossing';
 import { rideHorn } from './horns';
-import { beginRide, RD, rideD, rideLoco } from './record';
+import { beginRide, RD, rideLoco } from './record';
 import { showRideAt } from './scenery';
 import { trainSound } from './sound';
-import { inTunnel, rideAnchors, rideVisScn } from './structures';
+import { inTunnel, rideAnchors } from './structures';
 
 /** Seconds that the train stands for the bell of a halt. */
 const BELL_HOLD = 2.4;
@@ -84,4 +84,4 @@ export function rideUpdate(dt: number): void {
   if (ride && progress && onScreen && RD.v > 15) rideHorn(ride, progress);
 }
 
-provide({ rideUpdate, rideD, rideLoco, rideVisScn });
+provide({ rideUpdate });

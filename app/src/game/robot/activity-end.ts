@@ -14,6 +14,7 @@ import { bodyworkDone } from '../station/bodywork';
 import { stTryStart } from '../station/building-site';
 import { stFxSum } from '../station/buildings';
 import { held, resText } from '../station/costs';
+import { stayK21 } from '../trips/lengths';
 import { stationCleared, stationSecured } from '../weather/shelter';
 import { robotHome, setAct } from './activities';
 import { planNext } from './day-plan';
@@ -108,14 +109,13 @@ const OUTCOME: Record<string, (a: Activity) => void> = {
   mend: (a) => hook.v8ActEnd?.(a),
 };
 
-/** A ride that reaches a town goes straight over into the stay there. */
+/** A ride that reaches a town goes straight over into the stay there, with what he has bought on the way. */
 function arriveInTown(a: Activity): void {
   const id = a.town ?? a.data.to ?? '';
-  const { guest } = a.data;
+  const { guest, buys } = a.data;
   const place = row(QM.DATA.towns, id);
   const minutes = place?.big ? rint(...(V05.stayBig as [number, number])) : rint(50, 80);
-  const factor = hook.stayK21?.(id, { ...place }) ?? 1;
-  setAct('town', guest ? 60 : Math.round(minutes * factor), { town: id, guest });
+  setAct('town', guest ? 60 : Math.round(minutes * stayK21(id)), { town: id, guest, data: { buys } });
 }
 
 export function actEnd(a: Activity): void {

@@ -1,4 +1,6 @@
 // Trips: from the wish to leave to the receipt at home. Importing this file switches them on.
+import { onNewGame } from '../../core/new-game';
+import { R } from '../records';
 import './album';
 import './choice';
 import './damage';
@@ -19,3 +21,5 @@ import './routes';
 import './scenes';
 import './stay';
 import './wish';
+
+onNewGame(() => Object.assign(R, { br21: null, depHold: 0, paxReply: null, paxSay: null, photoCap: null }));

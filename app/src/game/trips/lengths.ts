@@ -4,7 +4,6 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
-import type { Town } from '../../data/towns';
 import { fastDay } from '../clock/time';
 import { hasSkill } from '../economy/level';
 import { provide } from '../hooks';
@@ -34,9 +33,10 @@ export const rideLen = (a: Activity): number => a.data.len ?? placeOf(a.town)?.t
 export const rideLen0 = (a: Activity): number => a.data.len0 ?? rideLen(a);
 
 /** What a stay in a town is multiplied by. */
-export function stayK21(id: string, place: Town | undefined = placeOf(id)): number {
+export function stayK21(id: string): number {
+  const place = placeOf(id);
   if (!place || fastDay()) return 1;
   return V21.stayK * (kind21(place) !== 'loc' && !visited(id) ? V21.firstStayK : 1);
 }
 
-provide({ tripLen, stayK21: (id) => stayK21(id) });
+provide({ tripLen });

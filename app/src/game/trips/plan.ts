@@ -6,7 +6,7 @@ import type { Activity, RideStop, WeatherId } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
 import { phase } from '../clock/time';
 import { upFx } from '../economy/train-effects';
-import { hook, provide } from '../hooks';
+import { hook } from '../hooks';
 import { v7S } from '../later-records';
 import { state } from '../records';
 import { row } from '../shared/content';
@@ -81,5 +81,3 @@ export function planRide(a: Activity): void {
   a.data.events = sceneGen(a, len);
   hook.d20RidePlan?.(a, len, region);
 }
-
-provide({ stopKind, segAt });

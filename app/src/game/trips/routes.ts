@@ -59,4 +59,4 @@ export function branch21(stay: Activity): string | null {
 /** Settlement trips a day. */
 export const vilMax21 = () => V21.vilPerDay;
 
-provide({ fresh21, vilMax21 });
+provide({ fresh21 });

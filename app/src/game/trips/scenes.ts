@@ -9,7 +9,7 @@ import type { RideSceneAct } from '../../data/ride-events';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
 import { addXp, hasSkill } from '../economy/level';
-import { hook, provide, type RideProgress } from '../hooks';
+import { hook, type RideProgress } from '../hooks';
 import { R, state } from '../records';
 import { friend } from '../residents/friendship';
 import { kick } from '../robot/needs';
@@ -149,5 +149,3 @@ export function scenesMinute(a: Activity, { p, stop }: RideProgress): void {
   }
   hook.d20Beats?.(a, p);
 }
-
-provide({ rideScene, rsKind, rsAct, scenePhoto });

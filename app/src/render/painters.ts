@@ -33,6 +33,7 @@ import type {
 } from '../core/records/view';
 import type { RenderApi } from './api';
 import { guarded } from './guard';
+import type { StripKit } from './ride/strips/kit';
 import type { RideEvents, Span, TunnelPicture, TunnelSpec } from './ride/structures';
 import type { HitRect } from './strip/metrics';
 import type { SiteItem } from './traces';
@@ -334,7 +335,12 @@ interface OtherScenes {
   drawOwnTrain(ctx: Ctx, train: TrainState, x: number, rail: number, drawing: OwnTrainDrawing): TrainLayout;
   ownTrainLights(ctx: Ctx, train: TrainState, x: number, rail: number, t: number, dark: number): void;
   trainSmoke(train: TrainState, x: number, rail: number, dt: number, moving: boolean, wind: number): void;
-  rideKit(destination: string, season: string): { far: Surface; mid: Surface; near: Surface; fg: Surface };
+  /** Landscapes in strips that repeat every 360 columns: of the first three destinations, and of a region. */
+  rideKit(destination: string, season: string): StripKit;
+  regionKit(region: string, season: string): StripKit | undefined;
+  ballastStrip(): Surface;
+  approachCity(ctx: Ctx, view: View): void;
+  wApproach(ctx: Ctx, view: View, foot: number): void;
   nightOverlay(ctx: Ctx, view: View, t: number): void;
   v8Post(view: View, t: number, scene: string, wide: boolean): void;
   v8RideNight(ctx: Ctx, view: View, t: number, tall: boolean): void;

@@ -1,0 +1,66 @@
+// The mountains behind the first three destinations of the line.
+import { hash, hash2, hex, type Triple } from '../../../art/kit';
+import type { Surface } from '../../../art/surface';
+import { imgFill } from '../../scenery';
+import { angle, bump, SW } from './kit';
+
+export type Destination = 'market' | 'harbor' | 'onsen';
+
+const { sin, floor } = Math;
+type Ridge = (X: number, u: number) => number;
+
+/** The far ridge's top and, where there is one, the near ridge's. */
+const RIDGES: Readonly<Record<Destination, readonly [far: Ridge, near?: Ridge]>> = {
+  market: [
+    (X, u) => 46 + 8 * sin(2 * u + 1) + 5 * sin(5 * u + 0.3) - 30 * bump(X, 110, 24),
+    (_X, u) => 64 + 5 * sin(3 * u + 1) + 3 * sin(9 * u + 2),
+  ],
+  harbor: [(X) => 70 - 9 * bump(X, 50, 34) - 7 * bump(X, 160, 12) - 11 * bump(X, 300, 22) - 4 * bump(X, 210, 8)],
+  onsen: [
+    (X, u) => {
+      const waves = 12 * sin(2 * u + 0.5) + 7 * sin(5 * u + 1.3) + 3 * sin(13 * u);
+      const top = 30 + waves - 26 * bump(X, 110, 20) - 20 * bump(X, 270, 16);
+      // The highest peaks are pressed a little, or the strip would cut them off.
+      return top < 16 ? 16 - 0.42 * (16 - top) : top;
+    },
+    (_X, u) => 54 + 7 * sin(3 * u + 2) + 4 * sin(8 * u),
+  ],
+};
+
+const NEAR = hex('#6a84b4');
+const NEAR_DARK = hex('#5a729e');
+const FAR = hex('#8a9ccc');
+const FAR_LIT = hex('#a8b6de');
+const SNOW = hex('#c8d4ec');
+const SNOW_LIT = hex('#f0f4fc');
+
+/** Rows of snow below a column's ridge. */
+function snowRows(dest: Destination, season: string, X: number, ridge: number): number {
+  const high = dest === 'market' ? bump(X, 110, 24) > 0.55 : dest === 'onsen' && ridge < 20;
+  const peak = high && season !== 'summer' ? 5 + floor(3 * hash(X)) : 0;
+  return season === 'winter' ? Math.max(3, peak) : peak;
+}
+
+export function paintMountains(far: Surface, dest: Destination, season: string): void {
+  const [farRidge, nearRidge] = RIDGES[dest];
+  const tops: number[] = [];
+  for (let X = -1; X <= SW; X++) {
+    const around = (X + SW) % SW;
+    tops.push(farRidge(around, angle(around)));
+  }
+  const columns = Array.from({ length: SW }, (_, X) => ({
+    r1: floor(tops[X + 1]),
+    r2: nearRidge ? floor(nearRidge(X, angle(X))) : Number.POSITIVE_INFINITY,
+    lit: tops[X + 2] - tops[X] > 0.15,
+    snow: snowRows(dest, season, X, tops[X + 1]),
+  }));
+  // The harbor's hills stand on the horizon of the sea.
+  const foot = dest === 'harbor' ? 70 : far.height - 1;
+  imgFill(far.getContext(), SW, far.height, (X, Y): Triple | null => {
+    const { r1, r2, lit, snow } = columns[X];
+    if (Y < r1 || Y > foot) return null;
+    if (Y >= r2) return hash2(floor(X / 2), floor(Y / 2)) > 0.82 ? NEAR_DARK : NEAR;
+    if (Y < r1 + snow) return lit ? SNOW_LIT : SNOW;
+    return lit ? FAR_LIT : FAR;
+  });
+}

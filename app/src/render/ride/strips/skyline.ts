@@ -1,0 +1,112 @@
+// The city at the end of a trip: its towers, castle or temples rise on the horizon over the last stretch.
+import { hash } from '../../../art/kit';
+import { R } from '../../../art/pixels';
+import { recent } from '../../../art/recent';
+import { type Ctx, Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { W } from '../../surface';
+import { type CachedLayer, tintedCopy } from '../../tint';
+import { torii } from '../../town/landmarks/gates';
+import { kzCastle } from '../../town/landmarks/kanazawa-castle';
+import { bigHall, castle, pagoda, roofBand } from '../../town/landmarks/roofs';
+import { buddha, latTower } from '../../town/landmarks/statues';
+import { snowRange } from '../../town/pieces/hills';
+import { stripCols } from './kit';
+
+const { sin, exp, floor, max, min, round } = Math;
+const WIDTH = 110;
+const FOOT = 70;
+
+function hill(x: Ctx, c: number, w: number, h: number, colour: string): void {
+  stripCols(x, max(0, c - w), min(WIDTH, c + w), (X) => FOOT - (1 - ((X - c) / w) ** 2) * h, FOOT, colour);
+}
+
+function towers(x: Ctx, n: number, left: number, height: (i: number) => number, colours: readonly string[]): void {
+  for (let i = 0; i < n; i++) {
+    const h = height(i);
+    R(x, left + 7 * i, FOOT - h, 6, h, colours[i % colours.length]);
+  }
+}
+
+export const CITIES: Readonly<Record<string, (x: Ctx) => void>> = {
+  tokyo(x) {
+    towers(x, 16, 0, (i) => 14 + floor(30 * hash(3.1 * i)), ['#7a8b99', '#8a96a8']);
+    latTower(x, 80, FOOT, 64);
+  },
+  osaka(x) {
+    hill(x, 28, 28, 14, '#4e7a4a');
+    castle(x, 28, 58, 34, '#f4f2ec', '#3e8e7e', '#e8c040', '#9a948a');
+    towers(x, 8, 56, (i) => 18 + floor(22 * hash(i)), ['#8a96a8']);
+  },
+  kyoto(x) {
+    hill(x, 55, 60, 22, '#3e5a3e');
+    pagoda(x, 50, 66, 52, '#6a3a28', '#3a3a44');
+    roofBand(x, 86, 60, 3, 10, 20, '#3a3a44');
+  },
+  nara(x) {
+    hill(x, 30, 40, 20, '#8aa860');
+    bigHall(x, 56, 68, 54);
+    pagoda(x, 96, 68, 40, '#3a2a22', '#4a4a54');
+  },
+  kanazawa(x) {
+    const ridge = (X: number) => 34 + 6 * sin(0.08 * X) - 10 * exp(-(((X - 70) / 14) ** 2));
+    snowRange(x, 0, WIDTH, ridge, FOOT, '#8a9ccc', 8, true);
+    hill(x, 40, 40, 14, '#3e6a44');
+    kzCastle(x, 40, 62, 60, false);
+  },
+  kamakura(x) {
+    hill(x, 30, 34, 22, '#3e6a4a');
+    hill(x, 80, 30, 14, '#4e7a5a');
+    buddha(x, 34, 66, 18);
+    roofBand(x, 78, 58, 3, 8, 16, '#4a5a5a');
+  },
+  hakone(x) {
+    hill(x, 20, 30, 30, '#2e5e4e');
+    hill(x, 80, 34, 22, '#24483a');
+    for (let i = 0; i < 4; i++) {
+      R(x, 30 + 14 * i, 58, 10, 12, '#3a2a20');
+      roofBand(x, 35 + 14 * i, 55, 3, 8, 13, '#2e2a26');
+    }
+  },
+  hiroshima(x) {
+    hill(x, 70, 44, 26, '#3e6a5a');
+    torii(x, 26, 68, 12, 14, '#e0452b');
+    pagoda(x, 72, 56, 26, '#e0452b', '#3a3a44');
+  },
+};
+
+const silhouettes = recent<CachedLayer>(2);
+
+const skyline = (id: string): CachedLayer =>
+  silhouettes.get(id, () => {
+    const c = new Surface(WIDTH, FOOT);
+    const x = c.getContext();
+    if (Object.hasOwn(CITIES, id)) CITIES[id](x);
+    else hill(x, 55, 50, 18, '#5a7a5a');
+    return { c, t: null, tk: '' };
+  });
+
+/** A city's skyline, 110 × 70, standing on its lowest row. */
+export const citySil = (id: string): Surface => skyline(id).c;
+
+/** How far the city has come into sight (0..1), and which it is; it stands in the haze and light of the far mountains. */
+function rising({ ride }: View, start: number): { e: number; picture: Surface } | null {
+  if (!ride || !Object.hasOwn(CITIES, ride.to) || !(ride.progress > start)) return null;
+  const k = min(1, (ride.progress - start) / (1 - start));
+  return { e: k * k * (3 - 2 * k), picture: tintedCopy(skyline(ride.to), 0.2) };
+}
+
+export function approachCity(x: Ctx, view: View): void {
+  const city = rising(view, 0.85);
+  if (city) x.drawImage(city.picture, round(W - 4 - 100 * city.e), 152 - FOOT);
+}
+
+/** The strip's skyline also rises and grows clear; `foot` is the row it ends on. */
+export function wApproach(x: Ctx, view: View, foot: number): void {
+  const city = rising(view, 0.8);
+  if (!city) return;
+  const { e, picture } = city;
+  x.globalAlpha = 0.25 + 0.75 * e;
+  x.drawImage(picture, round(W - 10 - (110 + 0.25 * W) * e), foot + round(16 * (1 - e)) - FOOT);
+  x.globalAlpha = 1;
+}

@@ -5,6 +5,7 @@ import * as kit from './kit';
 import * as label from './label';
 import * as land from './land';
 import * as looks from './looks';
+import * as market from './market';
 import * as passengers from './passengers';
 import * as pixels from './pixels';
 import * as sky from './sky';
@@ -22,6 +23,7 @@ export const Art = {
   ...smallRobot,
   ...passengers,
   ...looks,
+  ...market,
   ...smallThings,
   ...trains,
   ...station,

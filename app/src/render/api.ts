@@ -6,6 +6,8 @@ import type { Point } from '../core/records/state';
 import type { Crossing, PhotoView, RideAnchors, View } from '../core/records/view';
 import type { Hit } from '../game/hooks';
 import type { TunnelSpec } from './ride/structures';
+import type { StallsAt } from './town/wide/stalls';
+import type { TownDistrict, TWN } from './town/wide/town';
 
 export type ViewMode = 'tall' | 'wide';
 
@@ -116,17 +118,13 @@ interface RenderTopics extends RidePicture {
   f22Vis(): number[];
   f22Box(): { x: number; stand: number } | null;
   districtAt(x: number, wide?: boolean): string | null;
-  townDistricts(): readonly {
-    id: string;
-    type: string;
-    landmark: unknown;
-    x0: number;
-    x1: number;
-    [more: string]: unknown;
-  }[];
+  townDistricts(): readonly TownDistrict[];
   townStall(): { x: number; z: number } | null;
   townBoard(): { x: number; z: number } | null;
-  stallsAt(n: number): readonly number[];
+  /** The stalls of the last wide town; none before any. */
+  stallsAt(): StallsAt;
+  /** The town frame's record, for a look from the console. */
+  _twn: typeof TWN;
   CITIES: readonly string[];
   VILLAGES: readonly string[];
 }

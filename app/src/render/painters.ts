@@ -28,6 +28,7 @@ import type {
   SiteView,
   StationTrain,
   StationView,
+  TownView,
   TrainState,
   View,
 } from '../core/records/view';
@@ -36,6 +37,7 @@ import { guarded } from './guard';
 import type { StripKit } from './ride/strips/kit';
 import type { RideEvents, Span, TunnelPicture, TunnelSpec } from './ride/structures';
 import type { HitRect } from './strip/metrics';
+import type { StreetKit } from './town/street/types';
 import type { SiteItem } from './traces';
 
 export type XY = [x: number, y: number];
@@ -417,7 +419,44 @@ interface LinePainters {
   crossingLights(ctx: Ctx, t: number): void;
 }
 
-export interface Painters extends SkyPainters, TallPainters, StripPainters, OtherScenes, LinePainters {}
+/** A figure in the wide town's list, which is sorted by `wy`, the row of its feet. */
+export interface TownFigure {
+  kind: string;
+  x: number;
+  wy: number;
+  z?: number;
+}
+
+/**
+ * What the wide town takes from others in every frame; `dy` is the row of the picture on which the street's own row 0 lies. What they paint
+ * into the street itself joins it in town/street/fine-layers.ts.
+ */
+interface TownPainters {
+  /** Begins the street of the town that a ride leads to, for a world of this width. */
+  townAhead(view: View, width: number): void;
+  vilFar(kit: StreetKit, id: string, season: string, width: number): void;
+  w21Clouds(ctx: Ctx, kit: StreetKit, t: number, dy: number, view: View): void;
+  w21EmDraw(ctx: Ctx, kit: StreetKit, lit: number, dy: number): void;
+  p20Wet(ctx: Ctx, kit: StreetKit, view: View, dy: number): void;
+  p20Wires(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
+  p20Nobori(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
+  w21Dyn(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
+  townBoard(
+    ctx: Ctx,
+    town: TownView,
+    kit: StreetKit,
+    t: number,
+    dt: number,
+    farY: number,
+    robot: TownFigure | null,
+  ): void;
+  arcTownPush(view: View, robot: TownFigure, list: TownFigure[]): void;
+  arcPerson(ctx: Ctx, figure: TownFigure, x: number, y: number, t: number): void;
+  /** The robot's own stall, its customer or a found thing. */
+  draw14(ctx: Ctx, figure: TownFigure, t: number): void;
+}
+
+export interface Painters extends SkyPainters, TallPainters, StripPainters, OtherScenes, LinePainters, TownPainters {}
 
 /** All registered painters by name. */
 export const painters: Partial<Painters> = Object.create(null);

@@ -137,7 +137,7 @@ export interface StallView {
 
 export interface TownView {
   id: string;
-  stalls: readonly { id: string }[] | null;
+  stalls: readonly { id: string; kind?: string }[] | null;
   crowd: number;
   trainEv: number;
   landmark: boolean;

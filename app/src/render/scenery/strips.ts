@@ -3,10 +3,12 @@ import type { Triple } from '../../art/kit';
 import type { Ctx, Surface } from '../../art/surface';
 import { W } from '../surface';
 
-/** Tiles a strip across the columns `xa`..`xb` with its top on row `y`; a growing offset moves the picture left. */
+/**
+ * Tiles a strip across the columns `xa`..`xb` of a frame or of a picture with its top on row `y`; a growing offset moves the strip left.
+ */
 export function wrapDraw(x: Ctx, img: Surface, off: number, y: number, xa = 0, xb = W): void {
   const from = Math.trunc(Math.max(0, xa));
-  const end = Math.trunc(Math.min(W, xb));
+  const end = Math.trunc(Math.min(x.canvas.width, xb));
   const w = img.width;
   let source = (((Math.round(off) + from) % w) + w) % w;
   for (let at = from; at < end; ) {

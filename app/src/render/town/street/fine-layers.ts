@@ -2,7 +2,7 @@
 // the street, so they join this table while the renderer loads; a street without them is whole.
 import type { Ctx } from '../../../art/surface';
 import type { DistrictType } from './tables';
-import type { FacadeMode, RoofKind, StreetKit, StreetRows, StreetStyle, Surfacing } from './types';
+import type { FacadeMode, LayoutDistrict, RoofKind, StreetKit, StreetRows, StreetStyle, Surfacing } from './types';
 
 /** A finished house, standing on row 200. */
 export interface House {
@@ -21,6 +21,9 @@ export interface House {
 }
 
 interface FineLayers {
+  /** Before anything of the street is painted, and when all of it is. */
+  w21Init(kit: StreetKit, id: string): void;
+  w21Done(kit: StreetKit): void;
   /** Before a house: chooses the emissive layer that its windows go to. */
   w21Em(kit: StreetKit, X: number, mode: FacadeMode): void;
   /** Over each storey's bare wall. */
@@ -49,6 +52,11 @@ interface FineLayers {
     road: string,
   ): void;
   w21Platform(kit: StreetKit, pl: number, season: string, id: string): void;
+  /** After a district with its street and the things before it: what one photographs there, and what only this place has. */
+  p20District(kit: StreetKit, district: LayoutDistrict, st: StreetStyle, rows: StreetRows): void;
+  w21Unique(kit: StreetKit, district: LayoutDistrict, st: StreetStyle, rows: StreetRows): void;
+  /** After all districts and joints: the wires that don't move. */
+  p20Baked(kit: StreetKit): void;
   /** Road markings and a mirror where a lane meets the street. */
   p20Junction(kit: StreetKit, X: number, st: StreetStyle, rows: StreetRows): void;
 }

@@ -135,6 +135,8 @@ export interface StreetKit extends Lights {
   em: Surface;
   /** The layers that `emx` stands for in turn, where there are several. */
   emS?: readonly Ctx[];
+  /** The frame lays `em` itself, under the people. */
+  emPre?: boolean;
   /** Things nearer than the people. */
   fg: Surface;
   gx: Ctx;

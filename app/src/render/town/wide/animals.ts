@@ -1,0 +1,124 @@
+// Animals of the wide street: those the game has sent, the deer of Nara and Miyajima, and the village's own.
+import { clamp, hash } from '../../../art/kit';
+import type { Ctx } from '../../../art/surface';
+import type { AnimalView } from '../../../core/records/view';
+import { acAnimal } from '../../strip/figures/people';
+import { DEP, mapX, zY } from '../../strip/metrics';
+import { W } from '../../surface';
+import { type Deer, deerWalk, newDeer } from '../pieces';
+import type { FaunaEntry, StreetKit } from '../street/types';
+import type { Figure } from './people';
+import { TWN } from './town';
+
+export interface AnimalFigure extends Figure {
+  src: AnimalView;
+}
+const WTANI: AnimalFigure[] = [];
+const ANIMALS = 12;
+/** Above this row of the game's street they fly or sit on a pole. */
+const AIR = 150;
+
+const figure = (kind: string, k: number): Figure => ({ kind, k, x: 0, wy: 0, z: 0, v: 0, f: 0, dir: 1, al: 1 });
+
+export function pushAnimals(list: Figure[], animals: readonly AnimalView[] | null | undefined): void {
+  if (!animals) return;
+  for (let i = 0; i < Math.min(ANIMALS, animals.length); i++) {
+    const src = animals[i];
+    if (!src?.id) continue;
+    WTANI[i] ??= { ...figure('ani', i), src };
+    const animal = WTANI[i];
+    animal.src = src;
+    animal.x = Math.round(mapX(src.x ?? 90));
+    animal.z = typeof src.z === 'number' ? clamp(src.z, 0, 1) : hash(3.7 * (Number(src.key) || i));
+    animal.wy = zY(animal.z);
+    if (typeof src.y === 'number' && src.y < AIR) {
+      animal.wy = Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - src.y)));
+      animal.z = 1;
+    }
+    list.push(animal);
+  }
+}
+
+export interface DeerFigure extends Figure, Deer {}
+const WDEER: readonly DeerFigure[] = Array.from({ length: 8 }, (_, i) => ({ ...figure('deer', i), ...newDeer(i) }));
+
+export function pushDeer(list: Figure[], { deer, deerX, x0 }: StreetKit, t: number, robotX: number | null): void {
+  const [from, to] = deerX ?? [x0 + 30, W - 110];
+  for (let i = 0; i < Math.min(WDEER.length, deer); i++) {
+    const one = WDEER[i];
+    const a = from + 10 + hash(3.3 * i) * Math.max(10, to - from - 110);
+    deerWalk(one, a, a + 50 + 60 * hash(1.1 * i), t, robotX);
+    one.z = clamp(1.1 * hash(7.7 * i) - 0.05, 0, 1);
+    one.wy = zY(one.z);
+    list.push(one);
+  }
+}
+
+export interface FaunaFigure extends Figure {
+  id: string;
+  anim: string;
+}
+const WFAU: FaunaFigure[] = [];
+const FAUNA = 10;
+const EATS = new Set(['heron', 'crow', 'sparrow']);
+
+const flight = { anim: 'fly', t: 0, dir: 1, z: 0.6, id: '', shadow: false, moving: true };
+const flyers: string[] = [];
+
+function fly(ctx: Ctx, { id, x0, x1 }: FaunaEntry, i: number, t: number): void {
+  const e = 3.7 * i + 0.01 * x0;
+  const small = id === 'butterfly';
+  const a = t * (small ? 0.9 : 0.18) + e;
+  const radius = Math.min(0.35 * (x1 - x0), small ? 20 : 90);
+  const x = x0 + (x1 - x0) * (0.3 + 0.4 * hash(e)) + radius * Math.cos(a);
+  const y = (small ? DEP.far + 4 : Math.max(10, DEP.far - 60)) + Math.sin(2 * a) * (small ? 4 : 6);
+  flyers[i] ??= `vfly|${i}`;
+  flight.id = flyers[i];
+  flight.t = t;
+  flight.dir = Math.sin(a) > 0 ? -1 : 1;
+  acAnimal(ctx, Math.round(x), Math.round(y), id, flight);
+}
+
+function sit(animal: FaunaFigure, { id, x0, x1 }: FaunaEntry, e: number, t: number): void {
+  animal.x = Math.round(x0 + hash(4 * e) * (x1 - x0));
+  animal.dir = hash(e) > 0.5 ? 1 : -1;
+  if ((t + e) % 9 < 2) animal.anim = 'groom';
+  else animal.anim = id === 'cat' && (0.3 * t + e) % 5 < 2 ? 'sleep' : 'sit';
+}
+
+function roam(animal: FaunaFigure, { id, x0, x1 }: FaunaEntry, e: number, t: number): void {
+  const s = x1 - x0;
+  const u = ((t + 5 * e) / (16 + 12 * hash(e))) % 1;
+  const a = x0 + 0.5 * s * hash(2 * e);
+  const way = Math.min(60, 0.4 * s);
+  animal.dir = u < 0.5 ? 1 : -1;
+  animal.anim = 'walk';
+  let at = a;
+  if (u < 0.35) at = a + (way * u) / 0.35;
+  else if (u < 0.5) {
+    at = a + way;
+    animal.anim = EATS.has(id) ? 'eat' : 'idle';
+  } else if (u < 0.85) at = a + way - (way * (u - 0.5)) / 0.35;
+  else animal.anim = 'look';
+  animal.x = Math.round(at);
+}
+
+/** Those on the ground join the list; those in the air are drawn at once. */
+export function townFauna({ fauna }: StreetKit, t: number, list: Figure[], ctx: Ctx): void {
+  for (let i = 0; i < Math.min(FAUNA, fauna.length); i++) {
+    const entry = fauna[i];
+    if (entry.mode === 'fly') {
+      fly(ctx, entry, i, t);
+      continue;
+    }
+    WFAU[i] ??= { ...figure('fau', 40 + i), id: '', anim: '' };
+    const animal = WFAU[i];
+    animal.id = entry.id;
+    animal.z = entry.z;
+    animal.wy = zY(entry.z);
+    const e = 3.7 * i + 0.01 * entry.x0;
+    if (entry.mode === 'sit') sit(animal, entry, e, t);
+    else roam(animal, entry, e, t);
+    list.push(animal);
+  }
+}

@@ -1,0 +1,111 @@
+// Paints a whole street into its kit, district by district, in slices: during the ride there, a few milliseconds a frame. A painter
+// that fails loses its own piece only; the street is complete without it and isn't begun again.
+
+import type { SeasonId } from '../../../art/sky';
+import { season as seasonPalette } from '../../../art/sky';
+import { keep, putBack, reportOnce } from '../../guard';
+import { fgRow } from '../foreground';
+import { DB, LMB } from '../street/districts';
+import { fine } from '../street/fine-layers';
+import { transition } from '../street/joints';
+import { settleBehind, wtNew2 } from '../street/kit';
+import { townStreet } from '../street/paving';
+import { wtPlatform } from '../street/platform';
+import { strSeed, townGeo, tRng } from '../street/rows';
+import type { DistrictSpan, LayoutDistrict, Painting, StreetKit, StreetStyle } from '../street/types';
+import { townFar } from './far';
+import { styleOf, townLayout } from './layout';
+
+/** All that decides a street's pixels. */
+export interface StreetWish {
+  id: string;
+  season: SeasonId;
+  /** Width of the street with the platform, and of the platform. */
+  ww: number;
+  pl: number;
+  /** Rows of street under the houses. */
+  D: number;
+  /** The first row that the strip shows. */
+  vis: number;
+}
+
+export const streetKey = ({ id, season, ww, pl, D, vis }: StreetWish): string =>
+  `${id}|${season}|${ww}|${pl}|${D}|${vis}`;
+
+/** Columns that a joint takes from the districts on both its sides. */
+const JOINT = 9;
+
+const spanOf = (kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle): DistrictSpan => ({
+  x0: d.x0 + (i > 0 ? JOINT : 0),
+  x1: d.x1 - (i < kit.dis.length - 1 ? JOINT : 0),
+  cx: Math.round((d.x0 + d.x1) / 2),
+  st,
+  s: kit.season,
+  Sn: kit.Sn,
+  lm: d.lm,
+});
+
+const contexts = (kit: StreetKit) => [kit.bx, kit.fx, kit.emx, kit.gx, kit.gem, kit.behind.emx];
+
+/** Runs one piece of the painting, at once or in the slices that it answers; when it fails, the rest goes on with clean contexts. */
+function* piece(kit: StreetKit, name: string, paint: () => unknown): Painting {
+  const before = contexts(kit).map(keep);
+  try {
+    const slices = paint() as Painting | undefined;
+    if (slices) yield* slices;
+  } catch (error) {
+    reportOnce(`${name} of ${kit.id}`, error);
+  } finally {
+    contexts(kit).forEach((ctx, i) => {
+      putBack(ctx, before[i]);
+    });
+  }
+  yield;
+}
+
+function* district(kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle): Painting {
+  const { G } = kit;
+  kit.curK = d.k;
+  const span = spanOf(kit, d, i, st);
+  const landmark = d.lm ? LMB[kit.id] : undefined;
+  const build = landmark ?? DB[d.k] ?? DB.shops;
+  yield* piece(kit, `district ${d.k}`, () => build(kit, span, G));
+  if (landmark) kit.lx = span.cx;
+  yield* piece(kit, `street before ${d.k}`, () => townStreet(kit, d.x0, d.x1, st, d.type, G));
+  yield* piece(kit, `things before ${d.k}`, () => fgRow(kit, d.x0, d.x1, st, d.type, G));
+  yield* piece(kit, `details of ${d.k}`, () => fine.p20District?.(kit, d, st, G));
+  yield* piece(kit, `the thing of ${d.k}`, () => fine.w21Unique?.(kit, d, st, G));
+}
+
+function newKit({ id, season, ww, pl, D, vis }: StreetWish): StreetKit {
+  const kit = wtNew2(ww, 200 + D);
+  const x0 = pl + 6;
+  return Object.assign(kit, {
+    r: tRng(strSeed(id) + 17),
+    Sn: seasonPalette(season),
+    season,
+    id,
+    G: townGeo(D),
+    pl,
+    x0,
+    lx: Math.round(x0 + 0.6 * (ww - x0)),
+    vis,
+    dis: townLayout(id, x0, ww),
+  });
+}
+
+export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
+  const kit = newKit(wish);
+  const { id, season, dis, G } = kit;
+  const st = styleOf(id);
+  yield* piece(kit, 'fine details', () => fine.w21Init?.(kit, id));
+  yield* piece(kit, 'far country', () => townFar(kit, id, st, season, wish.ww));
+  for (let i = 0; i < dis.length; i++) yield* district(kit, dis[i], i, st);
+  kit.curK = '';
+  for (const { tr, x1 } of dis) if (tr) yield* piece(kit, `joint ${tr}`, () => transition(kit, x1, tr, st, G));
+  yield* piece(kit, 'wires', () => fine.p20Baked?.(kit));
+  yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
+  yield* piece(kit, 'fine details', () => fine.w21Done?.(kit));
+  settleBehind(kit);
+  return kit;
+}

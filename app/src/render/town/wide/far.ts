@@ -1,0 +1,129 @@
+// What stands behind a street: the landscape of its region, and the skyline, mountain or hills by which one knows the place.
+import { hash } from '../../../art/kit';
+import { R } from '../../../art/pixels';
+import { painters } from '../../painters';
+import { wrapDraw } from '../../scenery';
+import { darker } from '../../scenery/shades';
+import { fuji, latTower } from '../landmarks';
+import { forestPal, hillSlices, winGrid } from '../pieces';
+import { wtHill } from '../street/hill';
+import type { Painting, StreetKit, StreetStyle } from '../street/types';
+
+type FarPainter = (kit: StreetKit, season: string, ww: number) => Painting;
+
+interface Block {
+  w: number;
+  top: number;
+  gap: number;
+  colour: string;
+  frame: string;
+  seed: number;
+}
+
+/** Towers in a row down to the row `foot`, with `glass` less their top rows of tiny windows, of which some are lit at night. */
+function* skyline(
+  kit: StreetKit,
+  from: number,
+  ww: number,
+  foot: number,
+  glass: number,
+  litP: number,
+  block: (i: number) => Block,
+): Painting {
+  const { bx, behind } = kit;
+  for (let x = from, i = 0; x < ww; i++) {
+    const { w, top, gap, colour, frame, seed } = block(i);
+    R(bx, x, top, w, foot - top, colour);
+    winGrid(behind, bx, x + 2, top + 3, w - 4, glass - top, 1, 1, 1, 2, litP, '#f2d48a', seed, frame);
+    x += w + gap;
+    if (i % 4 === 3) yield;
+  }
+}
+const TOKYO = ['#8a96a8', '#9aa4b4', '#7a8b99'];
+const OSAKA = ['#8a96a8', '#7a8b99'];
+const MAST_LAMPS = [7, 5, 3];
+
+function* tokyo(kit: StreetKit, season: string, ww: number): Painting {
+  const { bx, x0, behind } = kit;
+  fuji(bx, x0 + 30, 150, 60, 18, season === 'summer' ? 0.1 : 0.45, '#8a9ccc', ww);
+  yield* skyline(kit, x0 + 60, ww, 176, 170, 0.35, (i) => ({
+    w: 12 + Math.floor(12 * hash(3.1 * i)),
+    top: 110 + Math.floor(30 * hash(1.7 * i)),
+    gap: 6 + Math.floor(20 * hash(7.7 * i)),
+    colour: TOKYO[i % 3],
+    frame: darker(TOKYO[i % 3], 0.25),
+    seed: 13 * i,
+  }));
+  const X = Math.min(ww - 20, Math.round(x0 + 0.8 * (ww - x0)));
+  latTower(bx, X, 176, 96).forEach(([x, y], i) => {
+    behind.lights.push([x, y, MAST_LAMPS[i], '#ff9a4a']);
+  });
+  kit.tower = [X, 176, 96];
+}
+
+const osaka: FarPainter = (kit, _season, ww) =>
+  skyline(kit, kit.x0, ww, 170, 160, 0.45, (i) => ({
+    w: 14 + Math.floor(10 * hash(2.3 * i)),
+    top: 96 + Math.floor(30 * hash(4.1 * i)),
+    gap: 4 + Math.floor(16 * hash(5.5 * i)),
+    colour: OSAKA[i % 2],
+    frame: '#5a6a7e',
+    seed: 5 * i,
+  }));
+
+const HAKONE_SNOW: Readonly<Record<string, number>> = {
+  winter: 0.58,
+  spring: 0.42,
+  rainy: 0.3,
+  summer: 0.12,
+  autumn: 0.34,
+};
+
+function* hakone(kit: StreetKit, season: string, ww: number): Painting {
+  const cx = kit.x0 + 0.55 * (ww - kit.x0);
+  fuji(kit.bx, cx, 160, 230, 74, HAKONE_SNOW[season] ?? 0.4, '#5e70a8', ww);
+  kit.gondola = [kit.x0, 116, ww, 94];
+  yield;
+}
+
+function* kamakura({ bx, x0 }: StreetKit, season: string, ww: number): Painting {
+  fuji(bx, x0 + 60, 141, 50, 14, season === 'summer' ? 0.1 : 0.42, '#9aaccc', ww);
+  yield;
+}
+
+const oldCapital: FarPainter = ({ bx, x0 }, season, ww) => {
+  const ridge = (X: number) => 146 + 8 * Math.sin(0.02 * X + 1) + 4 * Math.sin(0.09 * X);
+  return hillSlices(bx, x0, ww, ridge, 178, forestPal(season === 'autumn' ? 'summer' : season, '#3a6a4a'), 11);
+};
+
+const ISLANDS = ['#9db8c7', '#a8c2d0'];
+
+function* hiroshima({ bx, x0 }: StreetKit, _season: string, ww: number): Painting {
+  for (let x = x0 + 20, i = 0; x < ww; x += 60, i++) {
+    yield* wtHill(bx, x, 22 + 8 * (i % 3), 6 + ((7 * i) % 5), 150, ISLANDS, i);
+  }
+}
+
+const CITIES: Readonly<Record<string, FarPainter | undefined>> = {
+  tokyo,
+  osaka,
+  hakone,
+  kamakura,
+  kyoto: oldCapital,
+  nara: oldCapital,
+  hiroshima,
+};
+
+/** Where the region's far mountains stand in the street's picture, and the column of their strip that comes first. */
+const MOUNTAINS = 196;
+const OFFSET = 30;
+
+/** Paints all that lies behind the street. */
+export function* townFar(kit: StreetKit, id: string, style: StreetStyle, season: string, ww: number): Painting {
+  const strips = painters.regionKit?.(style.far, season) ?? painters.rideKit?.(style.far, season);
+  if (strips) wrapDraw(kit.bx, strips.far, OFFSET, MOUNTAINS - Math.round(0.78 * strips.far.height), 0, ww);
+  yield;
+  const city = Object.hasOwn(CITIES, id) ? CITIES[id] : undefined;
+  if (city) yield* city(kit, season, ww);
+  painters.vilFar?.(kit, id, season, ww);
+}

@@ -1,0 +1,117 @@
+// What moves in the wide street besides its people: boats, glints on channels, the ropeway, cats on roofs, signs in the wind, the tram.
+import { clamp } from '../../../art/kit';
+import { flipped, line, P, R } from '../../../art/pixels';
+import { prop } from '../../../art/station/props';
+import type { Ctx } from '../../../art/surface';
+import { QM } from '../../../core/qm';
+import { painters } from '../../painters';
+import { darker } from '../../scenery/shades';
+import { VR } from '../../traces';
+import { ropeCabin, smallShip, type Tram, tramDraw } from '../pieces';
+import type { StreetKit } from '../street/types';
+import { animalSprites } from './animal-sprites';
+import { carSpr } from './vehicles';
+
+const { round, sin } = Math;
+
+const unseen = (x0: number, x1: number) => VR.on && (x1 < VR.x || x0 > VR.x + VR.w);
+
+/** Boats come and go behind the shores of their lane. */
+function boats(ctx: Ctx, { boatsX }: StreetKit, t: number, dy: number): void {
+  boatsX.forEach(([x0, x1, y], lane) => {
+    if (unseen(x0, x1)) return;
+    ctx.save();
+    ctx.beginPath();
+    ctx.rect(x0, 0, x1 - x0, ctx.canvas.height);
+    ctx.clip();
+    for (let j = 0; j < 2; j++) {
+      const u = (t * (3 + j) + 37 * j + 11 * lane) % (x1 - x0 + 40);
+      smallShip(ctx, round(x0 - 20 + u), y + 5 * j + dy, j ? '#3a6aa8' : '#f4f4f0', j === 0);
+    }
+    ctx.restore();
+  });
+}
+
+function glints(ctx: Ctx, { water }: StreetKit, t: number, dy: number): void {
+  ctx.globalAlpha = 0.7;
+  for (let lane = 0; lane < water.length; lane++) {
+    const [x, y, length] = water[lane];
+    const u = (0.3 * t + 0.4 * lane) % 1;
+    R(ctx, x - 1, y + dy + round(u * length), 3, 1, '#e8f4ff');
+  }
+  ctx.globalAlpha = 1;
+}
+
+/** Share of the line over which the cabin comes and goes: both stations lie behind the hills. */
+const ROPE_FADE = 0.03;
+
+function ropeway(ctx: Ctx, [x0, y0, x1, y1]: readonly number[], t: number, dy: number): void {
+  line(ctx, x0, y0 + dy, x1, y1 + dy, '#3a3a42');
+  const u = (0.012 * t) % 1;
+  ctx.globalAlpha = clamp(Math.min(u, 1 - u) / ROPE_FADE, 0, 1);
+  ropeCabin(ctx, round(x0 + u * (x1 - x0)), round(y0 + u * (y1 - y0)) + dy);
+  ctx.globalAlpha = 1;
+}
+
+const cat = { anim: '', t: 0, dir: 1, id: '', variant: 0, shadow: false, moving: false };
+const catIds: string[] = [];
+
+function roofCats(ctx: Ctx, { cats }: StreetKit, t: number, dy: number): void {
+  for (let i = 0; i < cats.length; i++) {
+    const [x, y, seed] = cats[i];
+    if (unseen(x - 10, x + 10)) continue;
+    const c = (0.07 * t + 0.31 * seed + 0.17 * i) % 1;
+    catIds[i] ??= `roofcat|${i}`;
+    cat.anim = c < 0.55 ? 'sleep' : c < 0.8 ? 'sit' : 'idle';
+    cat.t = t;
+    cat.dir = seed % 2 ? -1 : 1;
+    cat.id = catIds[i];
+    cat.variant = i;
+    if (painters.acAnimal?.(ctx, x, y + dy, 'cat', cat)) continue;
+    const sprite = animalSprites().animal?.('cat', cat.anim, t, seed) ?? prop('cat', c < 0.55 ? 2 : 0);
+    const still = cat.dir < 0 ? flipped(sprite) : sprite;
+    ctx.drawImage(still, x - (sprite.width >> 1), y + dy - sprite.height + 1);
+  }
+}
+
+const CREAM = '#f0e6cc';
+const STILL = 1.6;
+
+function signs(ctx: Ctx, { swing }: StreetKit, t: number, dy: number): void {
+  const wind = 1 + 0.05 * Math.max(0, QM.FX?.wind ?? 0);
+  for (const [x, y, w, h, colour, phase] of swing) {
+    if (unseen(x - 4, x + w + 4)) continue;
+    const ph = sin(1.7 * t + phase) * wind;
+    const top = y + dy;
+    R(ctx, x, top, w, 1, '#3a3430');
+    P(ctx, x + 1, top + 1, '#3a3430');
+    P(ctx, x + w - 2, top + 1, '#3a3430');
+    const edge = darker(colour, 0.3);
+    for (let r = 0; r < h; r++) {
+      const at = x + round(((ph * (r + 2)) / (h + 2)) * STILL);
+      const inner = r > 0 && r < h - 1;
+      R(ctx, at, top + 2 + r, w, 1, inner ? colour : edge);
+      if (inner && r % 2) P(ctx, at + (w >> 1), top + 2 + r, colour === CREAM ? '#2a2420' : '#f4ecd8');
+    }
+  }
+}
+
+const TRAMD: Tram = { a: 0, b: 0, y: 0, per: 1, col: '', cream: '', panto: false };
+const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', osaka: '#e8c040' };
+
+/** Draws them into the dynamic layer; the kit's row 0 lies on row `dy`. */
+export function townDyn(ctx: Ctx, kit: StreetKit, t: number, dy: number): void {
+  painters.p20Nobori?.(ctx, kit, t, dy);
+  painters.w21Dyn?.(ctx, kit, t, dy);
+  boats(ctx, kit, t, dy);
+  glints(ctx, kit, t, dy);
+  if (kit.gondola) ropeway(ctx, kit.gondola, t, dy);
+  roofCats(ctx, kit, t, dy);
+  signs(ctx, kit, t, dy);
+  if (kit.tram) {
+    Object.assign(TRAMD, kit.tram);
+    TRAMD.y += dy;
+    tramDraw(ctx, TRAMD, t);
+  }
+  if (kit.taxi) ctx.drawImage(carSpr('taxi', TAXIS[kit.id] ?? '#3e7a4a'), kit.taxi[0], kit.taxi[1] - 2 + dy);
+}

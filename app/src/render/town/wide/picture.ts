@@ -1,0 +1,138 @@
+// The streets that are kept: each with its kit and the part of it that the strip shows, ready to be lit and laid onto the frame. The
+// next town's is painted during the ride. While the strip's edge is dragged the old street stands in for the new one.
+import { Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { ahead } from '../../ahead';
+import { dotsOf } from '../../dots';
+import { nowMs } from '../../effects';
+import { painters } from '../../painters';
+import { spansOf } from '../../spans';
+import { WIDE } from '../../strip/metrics';
+import { type CachedLayer, stack } from '../../tint';
+import { townDepth } from '../street/rows';
+import type { StreetKit } from '../street/types';
+import { paintStreet, type StreetWish, streetKey } from './build';
+import { hasStreet } from './layout';
+
+/** A street as a strip of some size shows it. */
+export interface StreetPicture {
+  key: string;
+  kit: StreetKit;
+  /** The row of the picture on which the kit's row 0 lies, and the row of the houses' feet. */
+  dy: number;
+  base: number;
+  back: CachedLayer;
+  front: CachedLayer;
+  fg: CachedLayer;
+  /** What shines under the people, and over the things before them. */
+  em: Surface;
+  gem: Surface;
+}
+
+/** A canvas of the kit as a picture of `w` × `h`; where that is wider, the street begins again after its end. */
+function cut(from: Surface, w: number, h: number, dy: number, again: number): Surface {
+  const picture = new Surface(w, h);
+  const rows = Math.min(from.height, h - Math.max(0, dy));
+  const top = Math.max(0, -dy);
+  for (let y = 0; y < rows && top + y < from.height; y++) {
+    const row = (top + y) * from.width;
+    const to = (Math.max(0, dy) + y) * w;
+    picture.px.set(from.px.subarray(row, row + Math.min(w, from.width)), to);
+    for (let x = from.width; x < w; x += from.width - again) {
+      picture.px.set(from.px.subarray(row + again, row + Math.min(from.width, again + w - x)), to + x);
+    }
+  }
+  picture.touch();
+  return picture;
+}
+
+function* fitted(kit: StreetKit, key: string, w: number, h: number): Generator<void, StreetPicture> {
+  const base = h - kit.D;
+  const dy = base - 200;
+  const piece = (from: Surface) => cut(from, w, h, dy, kit.x0);
+  const layer = (from: Surface): CachedLayer => ({ c: piece(from), t: null, tk: '' });
+  const [back, front, fg] = [layer(kit.back), layer(kit.front), layer(kit.fg)];
+  yield;
+  const [em, gem] = [piece(kit.em), piece(kit.gemC)];
+  stack(back, front, fg);
+  for (const { c, above } of [back, front, fg]) {
+    yield;
+    spansOf({ c, above });
+  }
+  yield;
+  dotsOf(em);
+  dotsOf(gem);
+  return { key, kit, dy, base, back, front, fg, em, gem };
+}
+
+/** All that stands in for a street while none of its own size is ready. */
+function refit({ kit }: StreetPicture, key: string, w: number, h: number): StreetPicture {
+  const work = fitted(kit, key, w, h);
+  for (;;) {
+    const step = work.next();
+    if (step.done) return step.value;
+  }
+}
+
+const heightOf = ({ D, vis }: StreetWish) => 200 + D - vis;
+
+function* paintPicture(wish: StreetWish): Generator<void, StreetPicture> {
+  const kit = yield* paintStreet(wish);
+  yield;
+  return yield* fitted(kit, streetKey(wish), wish.ww, heightOf(wish));
+}
+
+/** A street with its lit copies takes some ten megabytes. */
+const KEPT = 2;
+const streets = ahead(KEPT, paintPicture);
+
+/** A street of any size, for whoever wants to paint with it. */
+export const wTownKit = (wish: StreetWish): StreetKit => streets.now(streetKey(wish), wish).kit;
+
+/** Beyond the train there is a little more platform. */
+const PLATFORM = 34;
+
+export function wishFor(view: View, id: string, w: number, h: number): StreetWish {
+  const D = townDepth(h);
+  const pl = (painters.ownLayout?.(view.trainState)?.len ?? 0) + PLATFORM;
+  return { id: hasStreet(id) ? id : 'market', season: view.season ?? 'autumn', ww: w, pl, D, vis: 200 - (h - D) };
+}
+
+/** Called in every frame of a ride: by the arrival the street is there. */
+export function townAhead(view: View, width: number): void {
+  const { ride } = view;
+  if (!ride || ride.to === 'station') return;
+  const wish = wishFor(view, ride.to, width, WIDE.ih);
+  streets.soon(streetKey(wish), wish);
+}
+
+let shown: StreetPicture | null = null;
+/** What was asked for last, and since when. */
+const wanted = { key: '', since: 0 };
+/** Milliseconds after which a dragged edge has come to rest. */
+const REST = 250;
+/** Sky that a street in another's place must leave. */
+const SKY = 20;
+
+/** The street to be shown now. */
+export function streetPicture(wish: StreetWish): StreetPicture {
+  const key = streetKey(wish);
+  if (shown?.key === key) return shown;
+  const now = nowMs();
+  if (wanted.key !== key) Object.assign(wanted, { key, since: now });
+  const [w, h] = [wish.ww, heightOf(wish)];
+  const standsIn = shown?.kit.id === wish.id && shown.kit.D + SKY <= h ? shown : null;
+  if (!standsIn) {
+    shown = streets.now(key, wish);
+    return shown;
+  }
+  const ready = now - wanted.since > REST ? streets.soon(key, wish) : undefined;
+  if (ready) shown = ready;
+  else if (standsIn.front.c.width !== w || standsIn.front.c.height !== h) shown = refit(standsIn, '', w, h);
+  return shown!;
+}
+
+export function forgetStreets(): void {
+  shown = null;
+  streets.clear();
+}

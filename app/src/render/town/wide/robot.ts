@@ -1,0 +1,80 @@
+// Where the robot stands in the wide street: strolling with a companion on a walk, else where the game has him.
+import { clamp } from '../../../art/kit';
+import { QM } from '../../../core/qm';
+import type { RobotBody, View, WalkView } from '../../../core/records/view';
+import { copyRobot } from '../../scenery/mirror';
+import { mapX, zY } from '../../strip/metrics';
+import { STROLL_FROM, STROLL_WAY, stroll } from '../pieces';
+import type { StreetKit } from '../street/types';
+import { type Figure, newWalker } from './people';
+
+export interface RobotFigure extends Partial<Omit<RobotBody, 'x' | 'dir' | 'z' | 'wy'>>, Figure {
+  y: number;
+}
+
+const WTROB = { kind: 'robot' } as RobotFigure;
+const WTPAS = newWalker(0);
+/** How far behind him and how much deeper his companion walks. */
+const BEHIND = 17;
+const DEEPER = 0.06;
+
+/** The first shops after the station that don't belong to the landmark; else the first such district of any kind. */
+export function stallDistrict({ dis }: StreetKit): StreetKit['dis'][number] | undefined {
+  return dis.find(({ type }) => type === 'shops') ?? dis.slice(1).find(({ lm }) => !lm);
+}
+
+/** The columns between which he strolls. */
+function way(kit: StreetKit, spot: string): readonly [number, number] {
+  const landmark = spot === 'landmark' ? kit.dis.findLast(({ lm }) => lm) : undefined;
+  if (landmark) return [landmark.x0 + 10, landmark.x1 - 10];
+  const shops = stallDistrict(kit);
+  const from = shops ? shops.x0 + 10 : kit.x0 + 40;
+  return [from, from + 140];
+}
+
+function put(x: number, z: number): void {
+  WTROB.x = Math.round(x);
+  WTROB.z = z;
+  WTROB.wy = WTROB.y = zY(z);
+}
+
+function onWalk(list: Figure[], view: View, walk: WalkView, kit: StreetKit, dt: number): RobotFigure {
+  const him = view.robot;
+  const step = stroll(dt, walk.photo);
+  const [from, to] = way(kit, walk.spot);
+  copyRobot(WTROB, him);
+  put(from + ((step.x - STROLL_FROM) / STROLL_WAY) * (to - from), clamp(him?.z ?? 0.3, 0, 1));
+  WTROB.dir = step.dir;
+  WTROB.anim = step.moving ? 'walk' : walk.photo ? 'happy' : 'idle';
+  WTROB.mood = him?.mood ?? 0.5;
+  WTROB.target = null;
+  list.push(WTROB);
+  if (QM.Render) QM.Render.walkY = WTROB.wy;
+  if (walk.passenger) {
+    WTPAS.id = walk.passenger;
+    WTPAS.x = WTROB.x - BEHIND * step.dir;
+    WTPAS.z = Math.min(1, WTROB.z + DEEPER);
+    WTPAS.wy = WTPAS.y = zY(WTPAS.z);
+    WTPAS.anim = step.moving ? 'walk' : walk.photo ? 'wave' : 'idle';
+    WTPAS.dir = step.dir;
+    list.push(WTPAS);
+  }
+  return WTROB;
+}
+
+const depthOf = ({ z, y }: RobotBody): number => {
+  if (typeof z === 'number') return clamp(z, 0, 1);
+  return y > 200 ? clamp(1 - (y - 200) / 90, 0, 1) : 0.35;
+};
+
+/** Enters him into the depth list, and whoever walks with him; null when he isn't here. */
+export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number): RobotFigure | null {
+  const { walk, robot } = view;
+  if (walk) return onWalk(list, view, walk, kit, dt);
+  if (!robot) return null;
+  copyRobot(WTROB, robot);
+  put(mapX(robot.x), depthOf(robot));
+  if (WTROB.anim === 'work') WTROB.anim = 'trade';
+  list.push(WTROB);
+  return WTROB;
+}

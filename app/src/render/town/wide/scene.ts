@@ -1,0 +1,187 @@
+// One frame of a town in the strip. The station's platform with the robot's own train is its left end, the street runs on from there.
+import { clamp, hash } from '../../../art/kit';
+import type { View } from '../../../core/records/view';
+import { drawParticles } from '../../effects';
+import { guarded } from '../../guard';
+import { env } from '../../light';
+import { layDots } from '../../onto-frame';
+import { paint } from '../../painters';
+import { robFront } from '../../strip/figures/actors';
+import { onFrame } from '../../strip/figures/trains/light';
+import { drawOwnTrain } from '../../strip/figures/trains/own';
+import { lampLight, windowLight } from '../../strip/figures/trains/own-lights';
+import { depthSet, hitAdd, mapX, WM, yZ } from '../../strip/metrics';
+import { keepResting, showResting } from '../../strip/resting';
+import { B, buf, H, W, Wx } from '../../surface';
+import { type CachedLayer, clearWx, flushWx, showLayer } from '../../tint';
+import { frame, robotDraw, TRW, V8 } from '../../traces';
+import { cityLights, steamPuff, TOWN } from '../pieces';
+import { pushAnimals, pushDeer, townFauna } from './animals';
+import { zDrawList } from './depth-list';
+import { townDrawOne } from './draw-figure';
+import { townFgLights, townFlags, townWater } from './lights';
+import { townDyn } from './moving-things';
+import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
+import { type StreetPicture, streetPicture, wishFor } from './picture';
+import { pushRobot } from './robot';
+import { drawStalls, stallLayout } from './stalls';
+import { TWN, townLit } from './town';
+
+const TRAIN_X = 8;
+const STALLS = 6;
+
+/** Where the game's places lie in this street. */
+function placeTown(view: View, id: string, t: number, { kit, base }: StreetPicture): void {
+  const { G, x0 } = kit;
+  const farY = base + G.fs - 1;
+  const nearY = base + G.D - G.fg - 1;
+  V8.town = { x0, base };
+  Object.assign(WM, { sc: 'town', ax0: x0 + 10, aw: W - x0 - 20, f0: farY, f1: nearY, ty0: 200, ty1: 290 });
+  depthSet(nearY, farY);
+  const { season = 'autumn', weather, town } = view;
+  TWN.T = kit;
+  TWN.id = id;
+  TWN.ax0 = WM.ax0;
+  TWN.aw = WM.aw;
+  TWN.t = t;
+  TWN.trE = town?.trainEv ? (Date.now() - town.trainEv) / 1000 : 99;
+  TWN.rain = weather === 'rain';
+  TWN.sea = season === 'rainy' || (TWN.rain && season !== 'winter') ? 'rainy' : season;
+  TWN.farY = farY;
+}
+
+/** Toward dusk the street keeps some of its own colours. */
+const duskLift = () => (env.white ? 0 : 0.2 * clamp(1 - Math.abs(env.dark - 0.42) / 0.34, 0, 1));
+
+const parkedTrain = { wf: 0, lit: false, robot: false, mood: 0, t: 0, doors: 0 };
+let trainLength = 0;
+
+function ownTrain(view: View, t: number, base: number): void {
+  clearWx();
+  parkedTrain.lit = env.dark > 0.45;
+  parkedTrain.mood = view.mood;
+  parkedTrain.t = t;
+  trainLength = drawOwnTrain(Wx, view.trainState, TRAIN_X, base, parkedTrain).len;
+  hitAdd('train', 'own', TRAIN_X, base - 45, trainLength, 46);
+  flushWx();
+}
+
+/** All that lies behind the people; ten times a second is enough for it. */
+function backdrop(view: View, t: number, street: StreetPicture): void {
+  const { kit, dy, base, back, front, em } = street;
+  const lit = townLit();
+  const key = `town ${street.key} ${W} ${H} ${Math.round(50 * lit)}`;
+  if (showResting(t, key)) return;
+  paint('wSky', B, view, t, Math.max(6, base - 26), false);
+  guarded('water', townWater, [kit, t, dy]);
+  showLayer(back, 0.26, 0, 190 + dy);
+  paint('w21Clouds', B, kit, t, dy, view);
+  guarded('own train', ownTrain, [view, t, base]);
+  showLayer(front, 0, 0, H, duskLift());
+  if (lit > 0) layDots(em, 0, 0, 0.85 * lit);
+  keepResting(t, key);
+}
+
+const covers = ({ c }: CachedLayer, i: number) => c.px[i] >>> 24 > 127;
+
+function moving(view: View, t: number, street: StreetPicture): void {
+  const { kit, dy, back, front } = street;
+  const hides = (x: number, y: number) => covers(back, y * W + x) || covers(front, y * W + x);
+  paint('wBirdsBehind', B, view, t, hides);
+  const lit = townLit();
+  if (lit > 0) paint('w21EmDraw', B, kit, lit, dy);
+  paint('p20Wet', B, kit, view, dy);
+  const [x, y, w, h] = kit.lm;
+  hitAdd('landmark', TWN.id, x, y + dy, w, h);
+  clearWx();
+  guarded('moving street', townDyn, [Wx, kit, t, dy]);
+}
+
+function stalls({ town, walk }: View, { kit }: StreetPicture): void {
+  const all = walk ? null : town?.stalls;
+  stallLayout(kit, TWN.id, Math.min(STALLS, all?.length ?? 0));
+  if (all) drawStalls(Wx, all, TWN.id, TWN.farY);
+}
+
+const list: Figure[] = [];
+
+/** Sorts by feet rows without a list of its own; who came first stays behind whom he shares a row with. */
+function sort(): void {
+  for (let i = 1; i < list.length; i++) {
+    const figure = list[i];
+    let at = i;
+    for (; at > 0 && list[at - 1].wy > figure.wy; at--) list[at] = list[at - 1];
+    list[at] = figure;
+  }
+}
+
+function inhabitants(view: View, t: number, dt: number, { kit }: StreetPicture): void {
+  const { town, walk } = view;
+  list.length = 0;
+  pushCrowd(list, town?.crowd, kit.x0, t);
+  pushTraders(list, kit, t);
+  const robot = pushRobot(list, view, kit, dt);
+  pushWalkers(list, town?.walkers);
+  pushDeer(list, kit, t, robot ? robot.x : null);
+  townFauna(kit, t, list, Wx);
+  pushAnimals(list, view.animals);
+  if (town?.board) paint('townBoard', Wx, town, kit, t, dt, TWN.farY, robot);
+  if (robot && !walk) paint('arcTownPush', view, robot, list);
+  if (!walk) paint('stall14Push', view, list, mapX);
+  for (const figure of list) figure.z ??= yZ(figure.wy);
+  sort();
+  if (robot) robFront(list, robot);
+  const { scene } = frame;
+  // The bench of the tall station isn't here.
+  frame.scene = 'wide';
+  try {
+    zDrawList(Wx, list, townDrawOne);
+  } finally {
+    frame.scene = scene;
+  }
+}
+
+function steam({ kit, dy }: StreetPicture, t: number, dt: number): void {
+  if (!kit.steam.length) return;
+  TOWN.steam -= dt;
+  if (TOWN.steam > 0) return;
+  TOWN.steam = 0.32;
+  for (let q = 0; q < kit.steam.length; q++) {
+    const [x, y] = kit.steam[q];
+    if (hash(q + Math.floor(3 * t)) < 0.6) steamPuff(x, y + dy);
+  }
+}
+
+/** All that lies before the people, and the lights over the whole picture. */
+function foreground(view: View, t: number, street: StreetPicture): void {
+  const { kit, dy, base, fg } = street;
+  showLayer(fg, 0, 0, H, duskLift());
+  paint('p20Wires', B, kit, t, dy);
+  kit.emPre = true;
+  guarded('street lights', cityLights, [kit, t, dy]);
+  guarded('lamps', townFgLights, [street, t]);
+  windowLight(onFrame, view.trainState, TRAIN_X, base, env.dark);
+  lampLight(onFrame, view.trainState, TRAIN_X, base, t, env.dark);
+  buf.touch();
+}
+
+/** Draws a town into the strip's frame. */
+export function wTown(view: View, t: number, dt: number): void {
+  const wish = wishFor(view, view.town?.id ?? 'market', W, H);
+  const street = streetPicture(wish);
+  placeTown(view, wish.id, t, street);
+  backdrop(view, t, street);
+  moving(view, t, street);
+  guarded('stalls', stalls, [view, street]);
+  guarded('inhabitants', inhabitants, [view, t, dt, street]);
+  paint('f22Find', Wx, view, t, 'town', false);
+  steam(street, t, dt);
+  drawParticles(Wx, 0);
+  townFlags(Wx, street.kit, t, street.dy);
+  flushWx();
+  foreground(view, t, street);
+  if (robotDraw.x !== null) paint('robotLamps', B, view);
+  paint('wRays', B, t, 1, 'wtown');
+  paint('wWeather', B, view, t);
+  Object.assign(TRW, { x: TRAIN_X, len: trainLength, kind: 'own' });
+}

@@ -1,0 +1,60 @@
+// The town that the strip shows: its street, where the game's places lie in it, and the moment's state that all its painters read. It
+// outlasts the scene, so that the game can still ask for districts.
+import { clamp } from '../../../art/kit';
+import { env } from '../../light';
+import type { StreetKit } from '../street/types';
+
+export const TWN = {
+  T: null as StreetKit | null,
+  id: '',
+  /** Where the game's columns 0 to 180 lie. */
+  ax0: 0,
+  aw: 1,
+  /** Seconds on the scene's clock, and since a train came or leaves. */
+  t: 0,
+  trE: 99,
+  rain: false,
+  /** The season by which people are dressed. */
+  sea: 'autumn',
+  /** The feet row of those right before the houses. */
+  farY: 0,
+};
+
+/** How far shops, lamps and signs are lit: they come on with the golden light of the afternoon. */
+export function townLit(): number {
+  const golden = env.hour >= 15 ? (env.gold - 0.25) * 0.8 : 0;
+  return clamp(Math.max((env.dark - 0.14) / 0.42, golden), 0, 1);
+}
+
+/** The kind of the district at a column of the game, or of the strip's world. */
+export function districtAt(x: number | null | undefined, wide = false): string | null {
+  const { T, ax0, aw } = TWN;
+  if (!T || x === null || x === undefined || Number.isNaN(x)) return null;
+  const at = wide ? x : ax0 + (x / 180) * aw;
+  return (T.dis.find(({ x1 }) => at < x1) ?? T.dis[T.dis.length - 1]).k;
+}
+
+export interface TownDistrict {
+  id: string;
+  type: string;
+  landmark: boolean;
+  x0: number;
+  x1: number;
+  /** The same edges in the game's columns: the first and the last lie beyond them. */
+  u0: number;
+  u1: number;
+}
+
+export function townDistricts(): TownDistrict[] {
+  const { T, ax0, aw } = TWN;
+  const u = (x: number) => Math.round(((x - ax0) / aw) * 180);
+  return (T?.dis ?? []).map(({ k, type, lm, x0, x1 }) => ({
+    id: k,
+    type,
+    landmark: lm,
+    x0,
+    x1,
+    u0: u(x0),
+    u1: u(x1),
+  }));
+}

@@ -102,6 +102,8 @@ export interface OwnTrainDrawing {
   doors?: number;
   rattle?: boolean;
   view?: View;
+  /** Under way on the line; on the way home the picture is turned, and what can be read on the train is turned beforehand. */
+  trip?: 'out' | 'home';
 }
 /** Where an actor was drawn: empty when it left nothing, null when its family can't be drawn. */
 export type Box = { x: number; y: number; w: number; h: number } | null;
@@ -321,6 +323,8 @@ interface StripPainters {
 /** render/ride, render/town, render/interior, render/night, render/cards: whole frames and what they lend to the station. */
 interface OtherScenes {
   frameRide(view: View, t: number, dt: number): void;
+  /** In the frames between the choice of a trip and its first picture. */
+  expectRide(view: View): void;
   frameTown(view: View, t: number, dt: number): void;
   /** Left edges of a tall town's stalls, for their number. */
   stallXs(n: number): readonly number[];
@@ -330,6 +334,8 @@ interface OtherScenes {
   wRide(view: View, t: number, dt: number): void;
   wTown(view: View, t: number, dt: number): void;
   wCar(view: View, t: number, dt: number): void;
+  /** A cyclist facing right, 16 × 19, dressed as in that place. */
+  cycSpr(place: string, variant: number, step: number): Surface;
   /** Length of the train's carriages when it is shown cut open. */
   cutBoxes(train: TrainState): { len: number };
   wxOverlay(ctx: Ctx, view: View, t: number, ground: number): void;

@@ -45,7 +45,7 @@ export function layerOf<K extends string>(
 }
 
 /** A lit channel is channel · times + alpha · plus. */
-interface Light {
+export interface Light {
   /** One entry a column, or one in all: the three factors in 256ths, ten bits each, red lowest. */
   times: Int32Array;
   /** The same for what is added to an opaque pixel, as a pixel. */
@@ -105,11 +105,11 @@ function goldenLight(): Light {
   return golden;
 }
 
-const lightFor = (colour?: string): Light =>
+export const lightFor = (colour?: string): Light =>
   goldOn(colour) ? goldenLight() : flatLight(colour && colour !== env.tintCss ? hex(colour) : env.tint);
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
-function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {
+export function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {
   const out = lightOf(light.times.length);
   for (let x = 0; x < out.times.length; x++) {
     for (let c = 0; c < 3; c++) {
@@ -148,7 +148,7 @@ function lightRows(
   }
 }
 
-const hazeColour = () => mix3(env.hor, env.mid, 0.25);
+export const hazeColour = () => mix3(env.hor, env.mid, 0.25);
 
 /** Changes when the light on a static layer does: by a whole colour step, or a step of the low sun's. */
 export const tintKey = (): string => `${env.tintCss}|${Math.round(24 * lowSun())}`;
@@ -203,14 +203,14 @@ export function flushTo(target: Surface, colour?: string, dy = 0): void {
 }
 
 /** A pixel's three colours, each times its own 256ths. */
-const shaded = (p: number, red: number, green: number, blue: number): number =>
+export const shaded = (p: number, red: number, green: number, blue: number): number =>
   (Math.imul(p & 0xff, red) |
     (Math.imul(p & 0xff00, green) & 0xff0000) |
     (Math.imul(p & 0xff0000, blue) & 0xff000000)) >>>
   8;
 
 /** A premultiplied pixel in a light. */
-function litPixel(p: number, times: number, plus: number): number {
+export function litPixel(p: number, times: number, plus: number): number {
   const lit = (p & 0xff000000) | shaded(p, times & 1023, (times >> 10) & 1023, times >> 20);
   return (lit + (p >> 24 === -1 ? plus : behind(plus, p >>> 24))) | 0;
 }
@@ -282,6 +282,16 @@ function layCurved(
 
 /** The dynamic layer onto the frame in the scene's light. */
 export const flushWx = (): void => flushTo(buf);
+
+/** The same with left and right exchanged: the light still falls from where the sun stands. */
+export function flushMirrored(): void {
+  const { px, width, fromX, fromY, toX, toY } = wc;
+  if (toX === 0) return;
+  for (let y = fromY; y < toY; y++) px.subarray(y * width, (y + 1) * width).reverse();
+  wc.fromX = width - toX;
+  wc.toX = width - fromX;
+  flushTo(buf);
+}
 
 /** Haze of the horizon's colour over what is drawn in these rows. */
 export function hazeOn(ctx: Ctx, alpha: number, y0 = 0, y1 = 0): void {

@@ -104,8 +104,16 @@ export const V8 = {
   town: null as unknown,
 };
 
+/** Developers switch off the small details of trains and streets here. */
+export const W21 = { off: false };
+
 /** The rare event shown: written by `rareSync`. */
-export const RARE: { id: string | null; [more: string]: unknown } = { id: null };
+export const RARE: {
+  id: string | null;
+  /** The famous passenger's point in his window, where a glint shows. */
+  win?: [x: number, y: number] | null;
+  [more: string]: unknown;
+} = { id: null };
 
 /** A light point [x, y, radius, colour, kind], a lit window, a chimney [x, y, whose], a puddle [x, y, radius]. */
 export type LightPoint = [x: number, y: number, r: number, colour: string, kind?: string];

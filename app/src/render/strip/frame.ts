@@ -212,6 +212,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   if (!UNDER_SKY.has(scene)) R(B, 0, 0, W, H, VOID);
   B.translate(frame.shake[0], frame.shake[1]);
   drawScene(view, scene, t, dt);
+  if (view.ride && scene !== 'ride' && scene !== 'car') paint('expectRide', view);
   robotDraw.vis = robotDraw.x !== null;
   emitters(view, scene, dt);
   B.setTransform(1, 0, 0, 1, 0, 0);
@@ -225,7 +226,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
 
 export function frameWide(view: View, elapsed?: number): void {
   const began = nowMs();
-  const dt = elapsed || 0.016;
+  const dt = elapsed ?? 0.016;
   const t = view.t || 0;
   const onTrain = view.scene === 'night' && (view.night as { place?: string } | null)?.place === 'train' && !!view.ride;
   const scene = onTrain ? 'ride' : view.scene || 'station';

@@ -2,7 +2,7 @@
 // the depth band on which figures stand. The painter of a wide scene writes `WM` and the band; the frame empties the hit list.
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
-import { H, inWide } from '../surface';
+import { H, inWide, W } from '../surface';
 
 const half = (v: number) => Math.floor(v + 0.5);
 
@@ -72,6 +72,11 @@ export function hitAdd(kind: string, id: string | number, x: number, y: number, 
   slot.y = y;
   slot.w = w;
   slot.h = h;
+}
+
+/** Exchanges left and right of those recorded since there were `from`: their picture has been mirrored. */
+export function turnHits(from: number): void {
+  for (let i = from; i < hitCount; i++) HITS[i].x = W - HITS[i].x - HITS[i].w;
 }
 
 /** How the tall scene's columns (0..180 over `aw` from `ax0`) and feet rows (`ty0`..`ty1` onto `f0`..`f1`) lie in this scene. */

@@ -75,6 +75,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   if (scene !== 'car') paint('wxOverlay', B, view, t, scene === 'ride' || scene === 'town' ? 300 : 284);
   paint('wx21Draw', B, view, t, false);
   drawParticles(B, 1);
+  if (view.ride && !onRails && scene !== 'ride' && scene !== 'car') paint('expectRide', view);
   const { hintGlow } = view;
   if (hintGlow && (scene !== 'town' || hintGlow.id)) {
     const arrow = !!hintGlow.id && (scene === 'station' || scene === 'night');
@@ -102,7 +103,7 @@ function show(view: View, scene: string, t: number, dt: number): void {
 
 export function frameTall(view: View, elapsed?: number): void {
   const began = nowMs();
-  const dt = elapsed || 0.016;
+  const dt = elapsed ?? 0.016;
   const t = view.t || 0;
   const scene = view.scene || 'station';
   // The rhythm night is always drawn with all its effects.

@@ -43,6 +43,7 @@ function measure(rig: RobotApi, ask: RigParams): void {
 
 function note(r: RobotLike, rig: RobotApi, ask: RigParams, x: number, y: number): void {
   measure(rig, ask);
+  if (r.wear && QM.Render) QM.Render.lastWear = r.wear;
   const { last } = rig;
   if (last) {
     // Each eye is three pixels wide; the mouth lies below them.

@@ -5,10 +5,11 @@ import { P, R } from '../../../../art/pixels';
 import { type Ctx, Surface } from '../../../../art/surface';
 import { CONFIG } from '../../../../core/config';
 import { QM } from '../../../../core/qm';
+import type { Wear } from '../../../../core/records/state';
 import type { CabDesk, RigParams } from '../../../../robot/params';
 import { reportOnce } from '../../../guard';
 import { env } from '../../../light';
-import { frame } from '../../../traces';
+import { frame, RIDE } from '../../../traces';
 import { lastLook } from '../robot-record';
 
 const SHEET_W = 40;
@@ -46,7 +47,7 @@ export const winU = (u: number, a: number, b: number, e: number) => Math.min(smo
 
 /** At a platform he leans to the glass; under way he looks ahead, now and then aside, and calls the signals. */
 function posture(t: number, moving: boolean): void {
-  const called = moving ? winU((0.0023 * (frame.view?.ride?.d ?? 0)) % 1, 0.52, 0.74, 0.04) : 0;
+  const called = moving ? winU((0.0023 * RIDE.d) % 1, 0.52, 0.74, 0.04) : 0;
   desk.pt = called;
   desk.call = called > 0.6;
   desk.turn = moving ? 0.82 : 0.3;
@@ -90,6 +91,10 @@ function instruments(x: Ctx, top: number, strength: number): void {
   x.globalCompositeOperation = 'source-over';
 }
 
+/** The engine's window lies this far from where the ride has come to. */
+const WINDOW = 122;
+const inTunnel = (): boolean => !!QM.Render?.inTunnel?.(RIDE.d, WINDOW);
+
 function glints(ctx: Ctx, x: number, y: number, w: number, h: number): void {
   ctx.globalAlpha = 0.22;
   R(ctx, x, y, 1, 3, '#ffffff');
@@ -117,7 +122,8 @@ function atTheControls(
   aside.clearRect(0, 0, SHEET_W, SHEET_H);
   rig.draw(aside, FOOT_X, FOOT_Y, ask);
   const [headX, headTop] = rig.last.head;
-  instruments(aside, headTop, env.dark > 0.25 ? (env.dark - 0.25) * 1.2 : 0);
+  const dusk = env.dark > 0.25 ? (env.dark - 0.25) * 1.2 : 0;
+  instruments(aside, headTop, moving && dusk < 0.8 && inTunnel() ? 0.8 : dusk);
   const lean = moving ? 0 : 2;
   ctx.save();
   ctx.beginPath();
@@ -129,6 +135,29 @@ function atTheControls(
   return true;
 }
 
+type Mark = readonly [x: number, y: number, w: number, h: number, colour: string];
+/** What he wears on his head, as far as such a small head can show it. */
+const MARKS: Readonly<Record<string, readonly Mark[] | undefined>> = {
+  straw_hat: [
+    [-1, 1, 10, 1, '#e8c860'],
+    [1, -1, 6, 2, '#f0d478'],
+    [1, 0, 6, 1, '#c8343e'],
+  ],
+  onsen_towel: [[1, 0, 6, 1, '#ffffff']],
+  neon_antenna: [
+    [1, -2, 1, 2, '#ff4ad8'],
+    [6, -2, 1, 2, '#4af0ff'],
+  ],
+  deer_headband: [
+    [1, -2, 1, 2, '#8a5a32'],
+    [5, -2, 1, 2, '#8a5a32'],
+  ],
+  fox_mask: [
+    [6, 3, 2, 3, '#f8f4ec'],
+    [7, 3, 1, 1, '#d8402a'],
+  ],
+};
+
 /** A head of eight by nine pixels. */
 function smallHead(ctx: Ctx, x: number, y: number, t: number, mood: number): void {
   const top = y + (Math.sin(2.2 * t) > 0.6 ? 1 : 0);
@@ -137,6 +166,8 @@ function smallHead(ctx: Ctx, x: number, y: number, t: number, mood: number): voi
   R(ctx, x, top + 3, 8, 6, '#5f9d8d');
   R(ctx, x + 1, top + 3, 6, 5, '#202a38');
   P(ctx, x + 6, top - 1, '#e8503a');
+  const worn = (QM.Render?.lastWear as Partial<Wear> | null)?.head;
+  for (const [mx, my, w, h, colour] of MARKS[worn ?? ''] ?? []) R(ctx, x + mx, top + my, w, h, colour);
   if (t % 3.3 < 0.14) {
     R(ctx, x + 2, top + 5, 4, 1, '#e2962c');
     return;

@@ -2,11 +2,11 @@
 // the board that says where it goes; and what grew over it before the robot came.
 import { jpDraw, jpHas, jpName, jpW } from '../../../../art/japanese';
 import { get, hash, mk } from '../../../../art/kit';
-import { P, R } from '../../../../art/pixels';
+import { flipped, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import type { Rect } from '../../../../art/trains/records';
 import { env } from '../../../light';
-import { frame } from '../../../traces';
+import { frame, RIDE, W21 } from '../../../traces';
 import type { Car } from './own';
 
 const BELLOWS_H = 19;
@@ -38,16 +38,15 @@ function stillSky({ i, w, kind, look, meta }: Car): (typeof still)[number] {
 
 /** Under way it slides across the glass. */
 function skyInGlass(c: Car): void {
-  const { ctx, i, x, y, meta } = c;
-  const ride = frame.scene === 'ride' ? frame.view?.ride : null;
+  const { ctx, i, x, y, meta, drawing } = c;
   ctx.globalAlpha = 0.26;
-  if (!ride) {
+  if (!drawing.trip) {
     const { sprite, top } = stillSky(c);
     ctx.drawImage(sprite, x, y + top);
   } else {
     for (let j = 0; j < meta.windows.length; j++) {
       const pane = meta.windows[j];
-      const s = (Math.floor(0.06 * (ride.d || 0) + 7 * i + 5 * j) % (pane[2] + pane[3] + 10)) - 3;
+      const s = (Math.floor(0.06 * RIDE.d + 7 * i + 5 * j) % (pane[2] + pane[3] + 10)) - 3;
       gleam(ctx, pane, x, y, s);
     }
   }
@@ -83,16 +82,17 @@ const plate = (number: string) =>
     w21Num(x, number, 1, 1, '#e8c45a');
   });
 const plates: Surface[] = [];
-function numberPlate({ ctx, x, y, meta, look }: Car): void {
+function numberPlate({ ctx, x, y, meta, look, drawing }: Car): void {
   const { tier } = look;
   if (!meta.cab || tier === null || !PLATES[tier]) return;
   plates[tier] ??= plate(PLATES[tier]);
-  ctx.drawImage(plates[tier], x + meta.cab[0] - 2, y + meta.cab[1] + meta.cab[3] + 2);
+  const number = drawing.trip === 'home' ? flipped(plates[tier]) : plates[tier];
+  ctx.drawImage(number, x + meta.cab[0] - 2, y + meta.cab[1] + meta.cab[3] + 2);
 }
 
 /** The express draws its power from the wire, and at speed it shows. */
 function spark({ ctx, x, y, look, drawing }: Car): void {
-  if (look.tier !== 3 || frame.scene !== 'ride' || !drawing.rattle) return;
+  if (look.tier !== 3 || !drawing.trip || RIDE.v <= 20) return;
   const q = hash(0.37 * Math.floor(11 * drawing.t));
   if (q >= 0.14) return;
   const [sx, sy] = [x + 13 + (Math.floor(50 * q) % 5), y + 2];
@@ -123,16 +123,18 @@ function boardTo(place: string): Surface | null {
 }
 
 /** Where the train goes: home, unless a trip or a town names another place. */
-function destinationBoard({ ctx, x, y, meta }: Car): void {
+function destinationBoard({ ctx, x, y, meta, drawing }: Car): void {
   const { view, scene } = frame;
-  const to = scene === 'ride' ? view?.ride?.to : scene === 'town' ? view?.town?.id : null;
+  const to = drawing.trip ? view?.ride?.to : scene === 'town' ? view?.town?.id : null;
   const board = boardTo(to || 'station');
   if (!board || !meta.windows.length) return;
   const [wx, wy, ww, wh] = meta.windows[meta.windows.length - 1];
-  ctx.drawImage(board, Math.max(x + 2, x + wx + ww - board.width), y + wy + wh + 2);
+  const name = drawing.trip === 'home' ? flipped(board) : board;
+  ctx.drawImage(name, Math.max(x + 2, x + wx + ww - board.width), y + wy + wh + 2);
 }
 
 export function fittings(c: Car): void {
+  if (W21.off) return;
   const { kind, i, n, look, board } = c;
   if (i < n - 1) c.ctx.drawImage(bellows(), c.x + c.w, c.y + 12);
   if (!look.lit && env.dark < 0.4 && kind !== 'cargo' && c.meta.windows.length) skyInGlass(c);

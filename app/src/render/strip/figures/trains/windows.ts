@@ -4,6 +4,7 @@ import { P, R } from '../../../../art/pixels';
 import type { Surface } from '../../../../art/surface';
 import { ownDetail } from '../../../../art/trains/detail';
 import { WXS } from '../../../weather';
+import { famousPassenger } from './famous';
 import { overgrown, ownLayout, upMap } from './layout';
 import type { Car } from './own';
 
@@ -99,6 +100,7 @@ export function windowLife(c: Car): void {
   if (kind !== 'loco' && !overgrown(train)) {
     const share = Math.min(0.92, aboard(c) / Math.max(4, 3 * (ownLayout(train).list.length - 1)));
     for (let w = 0; w < meta.windows.length; w++) {
+      if (famousPassenger(c, w)) continue;
       const h = hash(7.3 * i + 1.9 * w);
       if (h <= share) passenger(c, w, h);
     }

@@ -1,0 +1,184 @@
+// Animals along the line in the strip. The game lists them as for the full window; here each is anchored in the land where it is first
+// seen, so that it stays behind as the train passes. Some walk on by themselves, crows leave their wire before the train.
+import { clamp, hash } from '../../art/kit';
+import type { Ctx } from '../../art/surface';
+import type { AnimalView, View } from '../../core/records/view';
+import { painters } from '../painters';
+import { ownLayout } from '../strip/figures/trains/layout';
+import { mapX } from '../strip/metrics';
+import { H, W } from '../surface';
+import { frame, RIDE } from '../traces';
+import { LG } from './land/geometry';
+import { wireYAt } from './line/poles';
+import type { Span } from './structures';
+
+interface RideAnimal {
+  key: string | number;
+  id: string;
+  /** Its share of the line's way: what flies far off passes slowly. */
+  layer: number;
+  /** Its place in the land. */
+  wx: number;
+  z: number;
+  anim: string;
+  dir: number;
+  perch: string | null;
+  /** What it has walked by itself. */
+  dist: number;
+  /** When it took off from the wire, and its row since; NaN while it sits. */
+  up: number;
+  upY: number;
+  seen: number;
+  /** When it rose from the ground; NaN before. */
+  fy: number;
+}
+
+const round = (v: number) => Math.floor(v + 0.5);
+const FAR = 0.35;
+const SPEEDS: Readonly<Record<string, number | undefined>> = { walk: 5, run: 16 };
+
+let list: RideAnimal[] = [];
+let trip = '';
+let last = 0;
+
+const columnOf = (a: RideAnimal) => a.wx - RIDE.wd * a.layer;
+
+/** Where no animal shows: behind the line inside a mountain, before it on a cliff over the sea. */
+const hidden = { behind: null as Span | null, before: null as Span | null };
+export function hideAnimals(behind: Span | null, before: Span | null): void {
+  hidden.behind = behind;
+  hidden.before = before;
+}
+function tunHide(x: number, behind: boolean): boolean {
+  const span = behind ? hidden.behind : hidden.before;
+  return !!span && x > span[0] && x < span[1];
+}
+
+function arrive(a: AnimalView, i: number, key: string | number, t: number, home: boolean): RideAnimal {
+  const fresh = a.x === undefined || (home ? a.x < 20 : a.x > 160);
+  const layer = a.id === 'kite' || a.anim === 'fly' ? FAR : 1;
+  const start = fresh ? W + 10 + 40 * hash(1.9 * i + t) : home ? W - mapX(a.x) : mapX(a.x);
+  const z = hash(3.7 * (typeof key === 'number' ? key : i + 1));
+  const none = Number.NaN;
+  const wx = start + RIDE.wd * layer;
+  const way = { dist: 0, up: none, upY: 0, seen: t, fy: none };
+  return { key, id: a.id, layer, wx, z, anim: 'idle', dir: 1, perch: null, ...way };
+}
+
+function follow(view: View, t: number, home: boolean): void {
+  view.animals?.forEach((a, i) => {
+    if (!a.id) return;
+    const key = a.key ?? a.id + i;
+    let known = list.find((r) => r.key === key);
+    if (!known) {
+      known = arrive(a, i, key, t, home);
+      list.push(known);
+    }
+    known.seen = t;
+    if (!Number.isNaN(known.up)) return;
+    known.anim = a.anim || known.anim;
+    known.dir = (a.dir ?? 1) * (home ? -1 : 1);
+    known.perch = a.perch;
+  });
+}
+
+const lost = (a: RideAnimal, t: number) => {
+  const x = columnOf(a);
+  return x < -60 || x > W + 200 || a.upY < -30 || t - a.seen > 3;
+};
+
+function takeOff(a: RideAnimal, t: number, tail: number, nose: number, rail: number): void {
+  const x = columnOf(a);
+  const wire = wireYAt(x);
+  if (wire !== null && !(x > tail - 8 && x < nose + 34)) return;
+  a.up = t;
+  a.upY = wire ?? rail - 40;
+  a.dir = x > nose - 10 ? 1 : -1;
+}
+
+function move(a: RideAnimal, t: number, dt: number): void {
+  const flies = !Number.isNaN(a.up);
+  const speed = a.layer === 1 && !flies ? SPEEDS[a.anim] : undefined;
+  if (speed) {
+    a.wx += a.dir * speed * dt;
+    a.dist += speed * dt;
+  }
+  if (flies) {
+    a.upY -= (10 + 14 * (t - a.up)) * dt;
+    a.wx += (26 * a.dir + 0.5 * RIDE.v) * dt;
+  }
+}
+
+const shown = { id: '', anim: '', dir: 1, key: 0 as string | number, z: 0, dist: null as number | null };
+
+function show(ctx: Ctx, a: RideAnimal, x: number, y: number, z: number, anim: string, t: number, i: number): void {
+  shown.id = a.id;
+  shown.anim = anim;
+  shown.dir = a.dir;
+  shown.key = a.key;
+  shown.z = a.z;
+  shown.dist = SPEEDS[anim] ? a.dist : null;
+  painters.drawAnimalAt?.(ctx, shown as unknown as AnimalView, x, y, t, i, z);
+}
+
+/** In the air or on the wire; false for one on the ground. */
+function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number, i: number): boolean {
+  if (!Number.isNaN(a.up)) show(ctx, a, x, round(a.upY), 0.6, 'fly', t, i);
+  else if (a.perch === 'wire') {
+    const wire = wireYAt(x);
+    const y = wire === null ? rail - Math.min(48, rail - LG.hor + 6) + 3 : wire + 2;
+    show(ctx, a, x, y, 0.6, 'sit', t, i);
+  } else if (a.layer !== 1) {
+    show(ctx, a, x, Math.max(8, round(0.5 * LG.hor + 4 * Math.sin(0.5 * t + i))), 1, 'fly', t, i);
+  } else if (a.anim === 'fly') {
+    if (Number.isNaN(a.fy)) a.fy = t;
+    const y = round(rail - 8 - 22 * (t - a.fy));
+    if (y >= -20) show(ctx, a, x, y, 0.6, 'fly', t, i);
+  } else return false;
+  return true;
+}
+
+const onGround = (a: RideAnimal) => Number.isNaN(a.up) && a.perch !== 'wire' && a.layer === 1 && a.anim !== 'fly';
+
+function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
+  for (let i = 0; i < list.length; i++) {
+    const a = list[i];
+    const x = round(columnOf(a));
+    if (x < -30 || x > W + 30) continue;
+    if (!onGround(a)) {
+      if (back) aloft(ctx, a, x, rail, t, i);
+      continue;
+    }
+    const behind = a.z > 0.5;
+    if (behind !== back || tunHide(x, behind)) continue;
+    const y = behind
+      ? rail - 3 - (a.z - 0.5) * 2 * Math.min(16, rail - LG.hor - 6)
+      : Math.min(H - 1, rail + 7 + (0.5 - a.z) * 2 * Math.max(2, H - rail - 9));
+    show(ctx, a, x, round(y), a.z, a.anim, t, i);
+  }
+}
+
+/** The back pass, once a frame and first, moves them and draws those behind the line and in the air; the front pass draws the others. */
+export function rideAnimals(ctx: Ctx, view: View, t: number, rail: number, pass: 'back' | 'front'): void {
+  // A photo must not touch the live ones.
+  if (frame.stateless > 0) return;
+  const { ride, trainState } = view;
+  const key = ride ? `${ride.from}>${ride.to}` : '';
+  if (key !== trip) {
+    trip = key;
+    list = [];
+  }
+  if (pass === 'back') {
+    const dt = clamp(t - last, 0, 0.1);
+    last = t;
+    follow(view, t, ride?.to === 'station');
+    list = list.some((a) => lost(a, t)) ? list.filter((a) => !lost(a, t)) : list;
+    const { len } = ownLayout(trainState);
+    const tail = round(W / 2 - len / 2);
+    for (const a of list) {
+      if (a.perch === 'wire' && Number.isNaN(a.up)) takeOff(a, t, tail, tail + len, rail);
+      move(a, t, dt);
+    }
+  }
+  drawPass(ctx, t, rail, pass === 'back');
+}

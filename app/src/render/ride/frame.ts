@@ -1,0 +1,274 @@
+// One frame of the ride: the land, then the line and the train in the dynamic layer, then what gives light. Each step is guarded, so that
+// one that fails leaves only its own part out.
+
+import { clamp } from '../../art/kit';
+import * as land from '../../art/land';
+import { glow, R } from '../../art/pixels';
+import type { Ctx } from '../../art/surface';
+import { QM } from '../../core/qm';
+import type { AnimalView, View } from '../../core/records/view';
+import { drawParticles } from '../effects';
+import { guarded } from '../guard';
+import { env } from '../light';
+import { washFrame } from '../onto-frame';
+import { paint, painters } from '../painters';
+import { mirrorOff, mirrorOn } from '../scenery';
+import { onFrame } from '../strip/figures/trains/light';
+import { drawOwnTrain } from '../strip/figures/trains/own';
+import { lampLight, ownTrainLights, trainSmoke, windowLight } from '../strip/figures/trains/own-lights';
+import { PAXW } from '../strip/figures/trains/windows';
+import { hitAdd, hitCount, turnHits } from '../strip/metrics';
+import { B, H, W, Wx } from '../surface';
+import { clearWx, flushMirrored, flushWx } from '../tint';
+import { RARE, RIDE, refill, robotDraw, TRW, V8 } from '../traces';
+import { WXS } from '../weather';
+import { wxGround } from '../weather-ride';
+import { qcol } from '../weather-tiles';
+import { hideAnimals, rideAnimals } from './animals';
+import { landScenery } from './land/bands';
+import { LKIND } from './land/lights';
+import { crossingGlow } from './line/crossing';
+import { STATION_W } from './line/events';
+import { headlights } from './road';
+import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
+import { nextScene, type RideScene } from './scene';
+import { HALTL, wHalt } from './stops/halt';
+import { wDeerOnTrack, wStopProps } from './stops/on-the-track';
+import { v7Oncoming } from './stops/oncoming';
+import type { Span } from './structures';
+import {
+  behindTheLine,
+  beyondTheTrain,
+  crossingBehind,
+  crossingNear,
+  nearEdge,
+  polesAndWires,
+  rails,
+  tunnelFronts,
+} from './track';
+
+const round = (v: number) => Math.floor(v + 0.5);
+type Layer = (ctx: Ctx, s: RideScene) => void;
+
+function bands(_ctx: Ctx, s: RideScene): void {
+  const { view, t, dt, tall, horizon: hor, rail: rw, d, home, region, season, bridge } = s;
+  const parts = { front: tall, layers: !tall, under: !tall };
+  landScenery(view, t, dt, { tall, hor, rw, d, home, region, season, bridge, ...parts });
+  if (view.weather !== 'fog' && !(view as View & { fog?: boolean }).fog) return;
+  if (tall) paint('fog', B, view, t);
+  else paint('wFog', B, t);
+}
+
+/** Over 37 pixels of every 185 the train takes a joint. */
+const lifted = ({ moving, d }: RideScene) =>
+  moving && RIDE.v > 20 && ((Math.floor(d / 37) % 5) + 5) % 5 === 0 ? 1 : 0;
+
+function isLit({ train, inside }: RideScene): boolean {
+  const light = train.interiorLight ?? 0;
+  return env.dark > 0.45 || inside > 0.3 || light > 0.6 || (WXS.rainK > 0.5 && light > 0.3);
+}
+
+function theTrain(ctx: Ctx, s: RideScene): void {
+  const { view, t, tall, rail, x0, len, stop, d } = s;
+  if (stop === 'signal') v7Oncoming(ctx, s.stopT, rail);
+  ctx.globalAlpha = 0.35;
+  R(ctx, x0 + 2, rail + 1, len - 4, 2, '#1a1428');
+  ctx.globalAlpha = 1;
+  PAXW.on = !tall;
+  PAXW.n = 0;
+  const mood = view.robot?.mood ?? view.mood ?? 0;
+  const how = {
+    wf: Math.floor(d / 6),
+    lit: isLit(s),
+    robot: !s.outside,
+    mood,
+    t,
+    rattle: s.moving,
+    view,
+    trip: s.home ? 'home' : 'out',
+  } as const;
+  drawOwnTrain(ctx, s.train, x0, rail - lifted(s), how);
+  PAXW.on = false;
+  hitAdd('train', 'own', x0, rail - 45, len, 46);
+}
+
+function besideTheTrain(ctx: Ctx, s: RideScene): void {
+  const { stop, nose, rail, t, season } = s;
+  // The platform lies on the near side of the track.
+  if (stop === 'halt') wHalt(ctx, s.x0, s.len, rail, t, season);
+  else if (stop === 'deer') wDeerOnTrack(ctx, nose, rail, t);
+  else if (stop) wStopProps(ctx, stop, nose, rail, t, season, s.stopT);
+  if (!s.outside) inTheCab(s);
+  else if (!s.onWalk) atTheTrain(ctx, s);
+}
+
+const turned = {} as View;
+const others: AnimalView[] = [];
+
+/** The full window draws them where the game has them as they are seen; the layer will be turned. */
+function animals(ctx: Ctx, { view, t, tall, rail, home }: RideScene): void {
+  if (!tall) {
+    rideAnimals(ctx, view, t, rail, 'front');
+    return;
+  }
+  if (!home || !painters.wAnimals || !view.animals?.length) {
+    paint('wAnimals', ctx, view, t, 'ride', rail);
+    return;
+  }
+  others.length = 0;
+  for (const animal of view.animals) others.push({ ...animal, x: W - animal.x, dir: -animal.dir });
+  paint('wAnimals', ctx, Object.assign(refill(turned, view), { animals: others }), t, 'ride', rail);
+}
+
+function walkers(ctx: Ctx, s: RideScene): void {
+  if (s.onWalk) onTheWalk(ctx, s);
+}
+
+function inTheAir(ctx: Ctx, s: RideScene): void {
+  const { view, t, dt, rail, x0, len, window, tunnel } = s;
+  const inBore = tunnel && window > tunnel.bore[0] - 10 && window < tunnel.bore[1] + 4;
+  if (s.moving && RIDE.v > 5 && dt > 0 && !inBore) {
+    trainSmoke(s.train, x0, rail, dt, true, -0.55 * RIDE.v + 0.6 * (QM.FX?.wind ?? 0));
+  }
+  drawParticles(ctx, 0);
+  wxGround(ctx, view, t, rail, x0, len);
+}
+
+/** Everything of the line in the order in which it hides what was there before. */
+const LINE: readonly (readonly [name: string, layer: Layer])[] = [
+  ['the land behind the line', behindTheLine],
+  ['a level crossing', crossingBehind],
+  ['poles and wires', polesAndWires],
+  ['the rails', rails],
+  ['what lives beyond the train', beyondTheTrain],
+  ['the train', theTrain],
+  ['a stop on the line', besideTheTrain],
+  ['animals before the train', animals],
+  ['tunnels', tunnelFronts],
+  ['the near edge of the line', nearEdge],
+  ['a walk along the train', walkers],
+  ['smoke and spray', inTheAir],
+];
+
+function stationLights(ctx: Ctx, { station, rail }: RideScene): void {
+  if (station === null || env.dark <= 0.25) return;
+  for (const [x, y, kind] of land.stationPassLights(STATION_W)) {
+    const { colour, glow: radius } = LKIND[kind];
+    ctx.globalAlpha = Math.min(1, (env.dark - 0.25) * 1.2);
+    ctx.drawImage(glow(radius + 2, colour), station + x - radius - 2, rail - 29 + y - radius - 2);
+  }
+}
+
+function haltLights(ctx: Ctx): void {
+  if (HALTL.on && env.dark > 0.25) {
+    const strength = Math.min(1, (env.dark - 0.25) * 1.3);
+    ctx.globalAlpha = strength;
+    ctx.drawImage(glow(7, '#fff0c8'), HALTL.x - 7, HALTL.y - 6);
+    ctx.globalAlpha = 0.7 * strength;
+    ctx.drawImage(glow(6, '#c8e8ff'), HALTL.vx + 3 - 6, HALTL.vy + 2 - 6);
+  }
+  HALTL.on = false;
+}
+
+function addedLight(ctx: Ctx, s: RideScene): void {
+  const { tall, crossing, rail, t } = s;
+  ctx.globalCompositeOperation = 'lighter';
+  stationLights(ctx, s);
+  if (tall && crossing !== null && crossingNear(s)) crossingGlow(ctx, crossing, rail, t);
+  if (!tall) headlights(ctx);
+  haltLights(ctx);
+  for (const tunnel of [s.tunnel, s.tunnel2]) {
+    if (tunnel) painters.tunnelLights?.(ctx, tunnel.picture, tunnel.x, tunnel.y, tunnel.bore, tunnel.spec, rail);
+  }
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+  if (!tall && crossing !== null) painters.crossingLights?.(ctx, t);
+}
+
+/** A tunnel's mouth reaches so far into its bore. */
+const MOUTH = 6;
+
+function trainLights(ctx: Ctx, s: RideScene): void {
+  const { train, x0, rail, t, home } = s;
+  const strength = Math.max(env.dark, 0.5 * (train.interiorLight ?? 0));
+  const tunnel = s.tunnel?.spec.type === 'snowshed' ? null : s.tunnel;
+  if (!home && !tunnel) {
+    windowLight(onFrame, train, x0, rail, strength);
+    lampLight(onFrame, train, x0, rail, t, strength);
+    return;
+  }
+  const shining: Span[] = tunnel
+    ? [
+        [0, tunnel.bore[0] + MOUTH],
+        [tunnel.bore[1] - MOUTH, W],
+      ]
+    : [[0, W]];
+  for (const [from, to] of shining) {
+    if (from >= Math.min(W, to)) continue;
+    ctx.save();
+    ctx.beginPath();
+    ctx.rect(from, 0, to - from, H);
+    ctx.clip();
+    ownTrainLights(ctx, train, x0, rail, t, strength);
+    ctx.restore();
+  }
+}
+
+/** The window out of which a passenger speaks: always the same for the same one. */
+function speaker({ view, x0, loco, rail, home, tall }: RideScene): [number, number] | null {
+  const { paxSay } = view;
+  if (tall || !paxSay?.text) return null;
+  const who = paxSay.who || paxSay.text;
+  let h = 0;
+  for (let i = 0; i < who.length; i++) h = (h * 31 + who.charCodeAt(i)) % 9973;
+  const i = PAXW.n ? h % PAXW.n : -1;
+  const x = i < 0 ? x0 + round(0.5 * loco) : PAXW.x[i];
+  return [home ? W - x : x, i < 0 ? rail - 44 : rail - 45 + PAXW.y[i] - 1];
+}
+
+function leaveTraces(s: RideScene): void {
+  const { x0, len, loco: lpx, rail: rw, home: back } = s;
+  Object.assign(TRW, { x: x0, len, kind: 'own' });
+  if (s.home && RARE.win) RARE.win = [W - RARE.win[0], RARE.win[1]];
+  V8.ride = { X0: x0, len, lpx, rw, back, say: speaker(s) };
+}
+
+function airOver(view: View, t: number, s: RideScene): void {
+  const through = clamp(1 - s.inside, 0, 1);
+  if (s.tall) paint('godRays', B, t, through, 'ride');
+  else paint('wRays', B, t, through);
+  if (view.weather === 'fog') washFrame(qcol(env.fog), 0.08);
+}
+
+/** Runs a painter of the way out on the finished picture, turned with it on the way home. */
+function asOutbound(name: string, layer: Layer, s: RideScene): void {
+  if (s.home) mirrorOn(B);
+  guarded(name, layer, [B, s]);
+  if (s.home) mirrorOff(B);
+}
+
+export function rideLand(view: View, t: number, dt: number, tall: boolean): void {
+  const s = nextScene(view, t, dt, tall);
+  const firstHit = hitCount;
+  const cliff: Span | null = s.cliff && [s.cliff[0] + 10, s.cliff[1] - 10];
+  hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff);
+  guarded('the land of the ride', bands, [B, s]);
+  clearWx();
+  for (const [name, layer] of LINE) guarded(name, layer, [Wx, s]);
+  if (s.home) flushMirrored();
+  else flushWx();
+  asOutbound('lights along the line', addedLight, s);
+  asOutbound("the train's lights", trainLights, s);
+  if (s.home) turnHits(firstHit);
+  tapsOnFigures(s);
+  if (s.outside && robotDraw.x !== null) paint('robotLamps', B, view);
+  airOver(view, t, s);
+  leaveTraces(s);
+}
+
+export const frameRide = (view: View, t: number, dt: number): void => rideLand(view, t, dt, true);
+
+export function wRide(view: View, t: number, dt: number): void {
+  rideLand(view, t, dt, false);
+  paint('wWeather', B, view, t, null);
+}

@@ -1,0 +1,176 @@
+// The land of a ride as a stack of bands behind the line, each scrolling at its own share of the way, from the sky to the ground below
+// the ballast.
+
+import { css, mix } from '../../../art/kit';
+import * as land from '../../../art/land';
+import { R } from '../../../art/pixels';
+import type { View } from '../../../core/records/view';
+import { type Cover, layLit, layLitStrip, lightThrough } from '../../lay-lit';
+import { drawSkyAll, env } from '../../light';
+import { paint } from '../../painters';
+import { WM } from '../../strip/metrics';
+import { B, H, W, Wx } from '../../surface';
+import { flushMirrored, flushWx } from '../../tint';
+import { WXS } from '../../weather';
+import { wxShear, wxSkyDim } from '../../weather-ride';
+import { approachCity, wApproach } from '../strips/skyline';
+import type { Span } from '../structures';
+import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
+import { LG, layRows } from './geometry';
+import { landLife } from './life';
+import { landLights, landSnowRoofs } from './lights';
+import { skyLayers } from './sky';
+import { landWater, rememberSky } from './water';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+export interface LandView {
+  tall: boolean;
+  hor: number;
+  rw: number;
+  /** The land offset. */
+  d: number;
+  /** The whole is mirrored. */
+  home: boolean;
+  region: string;
+  season: string;
+  /** Where the land before and behind the line falls away. */
+  bridge: Span | null;
+  /** The fields below the line of the full window. */
+  front: boolean;
+  /** The strip's extras in sky and hills, and its ground below the ballast. */
+  layers: boolean;
+  under: boolean;
+}
+
+/** The bands of the last land, for those who draw on them in the same frame. */
+export const LVM2 = lie('mid2');
+export const LVM = lie('mid');
+export const LVN = lie('near');
+export const LVF = lie('front');
+export const LVU = lie('under');
+
+function tallSky(view: View, t: number): void {
+  drawSkyAll(B, view, t);
+  if (WXS.rainK < 0.2 && env.dark < 0.6) paint('skyBirds', B, t, env);
+}
+
+function layFuji({ tall, hor, d, home, season }: LandView): void {
+  const mountain = land.fuji(season, tall ? LG.farH : Math.min(hor - 4, round(1.45 * LG.farH)));
+  const w = mountain.width;
+  const span = W + 2 * w;
+  let x = 0.64 * W - w / 2 - (((((d + 9000) * 0.005) % span) + span) % span);
+  if (x < -w) x += span;
+  layLit(mountain, round(x), LG.farY + LG.farH + 2 - mountain.height, lightThrough(0.22), home);
+}
+
+/** What lies behind the near fields needn't be painted farther down than they leave open. */
+const seen: Cover = { from: 0, to: 0, bottom: 0 };
+
+/** Between the range and the hills: the open sea, or the plain up to its hazy line. */
+function distance({ hor, rw, d, home, season }: LandView, sea: boolean, t: number): void {
+  if (sea) {
+    paint('drawSea', B, hor + 1, LG.midY + LG.midH + 2, t);
+    return;
+  }
+  layLitStrip(land.plain(season, rw - hor + 2), 0.07 * d, hor + 1, lightThrough(0.3), home, seen);
+  B.globalAlpha = 0.5;
+  R(B, 0, hor + 1, W, 1, mix(css(env.hor), '#ffffff', 0.2));
+  B.globalAlpha = 1;
+}
+
+const before: Cover = { from: 0, to: 0, bottom: 0 };
+const behind: Cover = { from: 0, to: 0, bottom: 0 };
+
+/** A band of chunks in the light of the hour, left open where a bridge leads over it. */
+function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
+  const light = lightThrough(haze);
+  before.to = gap ? gap[0] : W;
+  behind.from = gap ? gap[1] : W;
+  behind.to = W;
+  before.bottom = behind.bottom = bottom;
+  for (let i = 0; i < chunks.length; i++) {
+    layLit(chunks[i].c, xs[i], y, light, home, before);
+    if (gap) layLit(chunks[i].c, xs[i], y, light, home, behind);
+  }
+}
+
+/** What lives on a band, before the next one hides its feet. */
+function lives(band: Lie, t: number, dt: number, home: boolean): void {
+  landLife(Wx, band, t, dt);
+  if (home) flushMirrored();
+  else flushWx();
+}
+
+function onBand(band: Lie, t: number, home: boolean, strength: number): void {
+  landSnowRoofs(B, band, home);
+  landLights(band, t, home, strength);
+}
+
+function farHills({ hor, rw, d, home, region, season }: LandView, t: number): void {
+  const y = LG.midY - round(Math.min(26, 0.22 * (hor - 100)) + 0.18 * (rw - hor));
+  landVis(LVM2, region, season, LG.midH, 0.085 * d + 1931, y, hor + 1 - LG.midY);
+  landBlit(LVM2, 0.3, home, null, seen.bottom);
+  onBand(LVM2, t, home, 0.45);
+}
+
+function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: number, dt: number): void {
+  landVis(LVM, region, season, LG.midH, 0.12 * d, LG.midY, hor + 1 - LG.midY);
+  if (!sea) landWater(LVM, 0.45, hor + 1, t, 3, home);
+  landBlit(LVM, 0.14, home, null, seen.bottom);
+  onBand(LVM, t, home, 0.7);
+  lives(LVM, t, dt, home);
+}
+
+function fields({ tall, home, bridge }: LandView, t: number, dt: number): void {
+  const gap = tall ? bridge : null;
+  landWater(LVN, 0.62, LG.nearY - 1, t, 6, home, gap);
+  landBlit(LVN, 0, home, gap);
+  onBand(LVN, t, home, 1);
+  lives(LVN, t, dt, home);
+}
+
+/** The ground before the line scrolls faster than the line itself. */
+function foreground(band: Lie, land: LandView, y: number, h: number, axis: number, t: number): void {
+  const { d, home, region, season, bridge } = land;
+  landVis(band, region, season, h, 1.25 * d, y);
+  landWater(band, 0.6, axis, t, 9, home, bridge);
+  landBlit(band, 0, home, bridge);
+  onBand(band, t, home, 1);
+}
+
+/** The tall scene's places in the strip's ride. */
+function placeTallScene(rail: number): void {
+  Object.assign(WM, { sc: 'ride', ax0: 10, aw: W - 20, f0: rail + 4, f1: H - 2, ty0: 200, ty1: 290 });
+}
+
+export function landScenery(view: View, t: number, dt: number, o: LandView): void {
+  const { tall, hor, rw, d, home, region, season } = o;
+  layRows(tall, hor, rw);
+  if (tall) tallSky(view, t);
+  else {
+    placeTallScene(rw);
+    paint('wSky', B, view, t, hor + 3);
+  }
+  wxSkyDim(B, hor + 3);
+  rememberSky(hor + 1);
+  const sea = !!land.region(region).sea;
+  if (o.layers) skyLayers(B, t, d, region, season, home);
+  if (region === 'fuji') layFuji(o);
+  layLitStrip(land.far(region, season, LG.farH), 0.03 * d, LG.farY, lightThrough(0.34), home);
+  if (tall) approachCity(B, view);
+  else wApproach(B, view, hor + 2);
+  landVis(LVN, region, season, LG.nearH, 0.4 * d, LG.nearY);
+  seen.to = W;
+  seen.bottom = hidesFrom(LVN);
+  distance(o, sea, t);
+  if (o.layers && !sea && hor > 100 && hor > LG.farY && env.dark < 0.55) farHills(o, t);
+  else hide(LVM2);
+  hills(o, sea, t, dt);
+  fields(o, t, dt);
+  wxShear(B, LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
+  if (o.front && LG.frontH > 8) foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);
+  else hide(LVF);
+  if (o.under && H - rw - 9 > 3) foreground(LVU, o, rw + 9, H - rw - 9, rw - 6, t);
+  else hide(LVU);
+}

@@ -1,0 +1,168 @@
+// What lives and moves on the land: people and animals, boats and gulls, surf, waterfalls and the smoke of chimneys.
+
+import { get, hash } from '../../../art/kit';
+import type { LandLife, LifeKind } from '../../../art/land';
+import { map, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { rnd } from '../../../core/chance';
+import { QM } from '../../../core/qm';
+import { env } from '../../light';
+import { acAnimal } from '../../strip/figures/people';
+import { W } from '../../surface';
+import { RIDE } from '../../traces';
+import { WXS } from '../../weather';
+import type { Lie } from './chunks';
+import { countryman } from './people';
+import type { Band } from './segments';
+
+const round = (v: number) => Math.floor(v + 0.5);
+const MARGIN = 24;
+
+const boatSpr = (variant: number) =>
+  get(`lboat|${variant}`, 14, 8, (x) => {
+    const [hull, deep] = variant ? ['#f0f0ec', '#b8bcc4'] : ['#3a6aa0', '#28486e'];
+    R(x, 0, 5, 14, 1, hull);
+    R(x, 1, 6, 12, 1, hull);
+    R(x, 2, 7, 10, 1, deep);
+    R(x, 3, 2, 5, 3, '#f4f2ec');
+    R(x, 3, 2, 5, 1, '#ffffff');
+    R(x, 4, 3, 3, 1, '#4a6a86');
+    R(x, 10, 0, 1, 5, '#6a5a4a');
+    if (variant) R(x, 11, 0, 2, 2, '#d8402a');
+  });
+
+const GULL = [
+  ['w.....w', '.w...w.', '..www..', '...g...'],
+  ['.......', '..www..', 'ww.g.ww', '.......'],
+];
+const gullSpr = (frame: number) =>
+  get(`lgull|${frame & 1}`, 7, 4, (x) => map(x, GULL[frame & 1], { w: '#f4f8fc', g: '#a8b0bc' }));
+
+interface Moment {
+  t: number;
+  band: Band;
+}
+type Draw = (ctx: Ctx, x: number, y: number, a: number, m: Moment, entry: LandLife) => void;
+
+const person =
+  (kind: 'farmer' | 'fisher' | 'walker'): Draw =>
+  (ctx, x, y, a, { t, band }) =>
+    countryman(ctx, kind, x, y, a, t, band);
+
+const DRAWS: Partial<Record<LifeKind, Draw>> = {
+  smoke() {},
+  farmer: person('farmer'),
+  fisher: person('fisher'),
+  walker: person('walker'),
+  foam(ctx, x, y, a, { t }, entry) {
+    const u = (((0.5 * t + 0.1 * a + 0.07 * entry[1]) % 1) + 1) % 1;
+    ctx.globalAlpha = 0.9 * Math.sin(Math.PI * u);
+    R(ctx, round(x) + round(3 * u), y - round(2 * u), 4, 1, '#f4fbff');
+    ctx.globalAlpha = 1;
+  },
+  fall(ctx, x, y, a, { t }) {
+    ctx.globalAlpha = 0.8;
+    for (let f = 0; f < 4; f++) R(ctx, x, y + Math.floor((30 * t + (f * a) / 4) % a), 2, 2, '#ffffff');
+    ctx.globalAlpha = 1;
+  },
+  boat(ctx, x, y, a, { t }) {
+    ctx.drawImage(
+      boatSpr(a > 0.5 ? 1 : 0),
+      x + round(6 * Math.sin(0.05 * t + 20 * a)),
+      y - 7 + round(Math.sin(1.4 * t + 9 * a)),
+    );
+  },
+  gull(ctx, x, y, a, { t }) {
+    const sway = [round(18 * Math.sin(0.3 * t + 7 * a)), round(3 * Math.sin(0.9 * t + 3 * a))];
+    ctx.drawImage(gullSpr(Math.floor(4 * t + 5 * a)), x + sway[0], y + sway[1]);
+  },
+};
+
+type Habit = readonly (readonly [until: number, anim: string])[];
+const WADER: Habit = [
+  [0.45, 'eat'],
+  [0.6, 'idle'],
+  [0.72, 'look'],
+  [0.8, 'groom'],
+  [1, 'walk'],
+];
+const HABITS: Partial<Record<LifeKind, Habit>> = {
+  heron: WADER,
+  crane: WADER,
+  monkey: [
+    [0.5, 'eat'],
+    [0.8, 'sit'],
+    [1, 'look'],
+  ],
+  deer: [
+    [0.6, 'eat'],
+    [1, 'look'],
+  ],
+  cat: [
+    [0.5, 'sleep'],
+    [0.8, 'sit'],
+    [1, 'idle'],
+  ],
+};
+const OTHERS: Habit = [
+  [0.45, 'eat'],
+  [0.7, 'look'],
+  [1, 'idle'],
+];
+
+const beast = { anim: 'idle', t: 0, dir: 1, id: '', shadow: true };
+
+function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, t: number): void {
+  const cycle = (0.13 * t + 7 * a) % 1;
+  const habit = HABITS[kind] ?? OTHERS;
+  beast.anim = (habit.find(([until]) => cycle < until) ?? habit[0])[1];
+  beast.t = t + 17 * a;
+  beast.dir = a > 0.5 ? -1 : 1;
+  beast.id = `land|${kind}|${round(997 * a)}`;
+  const wades = habit === WADER ? round(5 * Math.sin(0.09 * t + 11 * a)) : 0;
+  acAnimal(ctx, x + wades, y, kind, beast);
+}
+
+/** Each chunk has a phase of its own: the same stretch of land never shows two animals in one pose. */
+const phaseOf = (ox: number) => hash((3.31 * ox) / 256 + 0.7);
+
+/** Seconds until the next puff from one of the chimneys in view. */
+let nextPuff = 0;
+const chimneys: number[] = [];
+
+function smoke(dt: number): void {
+  nextPuff -= dt;
+  if (!chimneys.length || nextPuff > 0 || dt <= 0) return;
+  nextPuff = 0.5;
+  const i = 2 * Math.floor(rnd() * (chimneys.length / 2));
+  const drift = -0.35 * RIDE.v + 0.5 * (QM.FX?.wind ?? 0);
+  QM.FX?.puff?.(chimneys[i], chimneys[i + 1], drift, -6 - 3 * rnd(), '#e8e8ec', 1.6, 2, 0.45);
+}
+
+const moment: Moment = { t: 0, band: 'near' };
+
+/** Draws a band's life in daylight colours, in the way out's columns. */
+export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number): void {
+  const { band, chunks, xs, y: top } = lie;
+  moment.t = t;
+  moment.band = band;
+  chimneys.length = 0;
+  const smokes = band === 'near' && env.dark < 0.92 && WXS.rainK < 0.5;
+  for (let i = 0; i < chunks.length; i++) {
+    const { dyn, w, ox } = chunks[i];
+    for (let j = 0; j < dyn.length; j++) {
+      const entry = dyn[j];
+      const [kind, cx, cy, a] = entry;
+      // The neighbour has it too.
+      if (cx < 0 || cx >= w) continue;
+      const x = xs[i] + cx;
+      const y = top + cy;
+      if (x < -MARGIN || x > W + MARGIN) continue;
+      if (kind === 'smoke' && smokes) chimneys.push(x, y);
+      const draw = DRAWS[kind];
+      if (draw) draw(ctx, x, y, a, moment, entry);
+      else animal(ctx, kind, x, y, (a + 0.618 * phaseOf(ox) + 0.37 * j) % 1, t);
+    }
+  }
+  smoke(dt);
+}

@@ -1,0 +1,95 @@
+// The land at night: windows, lamps, lanterns and beacons, the same ones every night; and the snow on its roofs.
+
+import { css, hash, hex, mix3, type Triple } from '../../../art/kit';
+import type { LightKind } from '../../../art/land';
+import { glow, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { env } from '../../light';
+import { addDots } from '../../onto-frame';
+import { shineRect } from '../../strip/station/shine';
+import { W } from '../../surface';
+import { WXS } from '../../weather';
+import type { Lie } from './chunks';
+
+interface Kind {
+  colour: string;
+  tone: Triple;
+  /** The share of such lights that is on, and the radius of their glow. */
+  on: number;
+  glow: number;
+}
+const kind = (colour: string, on: number, radius: number): Kind => ({ colour, tone: hex(colour), on, glow: radius });
+
+export const LKIND: Readonly<Record<LightKind | 'signal', Kind>> = {
+  win: kind('#ffc070', 0.6, 3),
+  apt: kind('#ffe0a0', 0.45, 0),
+  lamp: kind('#fff0c8', 1, 5),
+  vend: kind('#d8f0ff', 1, 4),
+  konbini: kind('#f4fbff', 1, 7),
+  lantern: kind('#ff9a4a', 0.9, 4),
+  beacon: kind('#fff4c0', 1, 7),
+  signal: kind('#ff3a2a', 1, 4),
+};
+
+const MARGIN = 14;
+const lateAt = (hour: number) => hour > 23.3 || hour < 4.5;
+
+const rhythm = (name: string, t: number, j: number) => {
+  if (name === 'lantern') return 0.85 + 0.15 * Math.sin(6 * t + j);
+  return name === 'beacon' ? 0.5 + 0.5 * Math.max(0, Math.sin(1.6 * t + j)) : 1;
+};
+
+/** Right after the band itself, so that whatever is laid before it hides its lights too. */
+export function landLights(lie: Lie, t: number, home: boolean, strength: number): void {
+  if (env.dark < 0.22) return;
+  const late = lateAt(env.hour) ? 0.35 : 1;
+  for (let i = 0; i < lie.chunks.length; i++) {
+    const { lights, w: width, ox } = lie.chunks[i];
+    for (let j = 0; j < lights.length; j++) {
+      const [cx, cy, w, h, name] = lights[j];
+      if (cx < 0 || cx >= width) continue;
+      const { tone, colour, on, glow: radius } = LKIND[name] ?? LKIND.win;
+      const pane = name === 'win' || name === 'apt' || !LKIND[name];
+      if (hash(0.013 * ox + 7.13 * j) > on * (pane ? late : 1)) continue;
+      const [x, y] = [lie.xs[i] + cx, lie.y + cy];
+      if (x < -MARGIN || x > W + MARGIN) continue;
+      const left = home ? W - x - w : x;
+      const a = (env.dark - 0.22) * 1.3 * strength * rhythm(name, t, j);
+      shineRect(left, y, w, h, tone, Math.min(1, a) * (pane ? 0.55 : 0.85));
+      if (radius) {
+        addDots(glow(radius, colour), left + (w >> 1) - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
+      }
+    }
+  }
+}
+
+const snow = { of: null as Triple | null, colour: '' };
+function snowColour(): string {
+  if (snow.of !== env.tint) {
+    snow.of = env.tint;
+    snow.colour = css(mix3('#ffffff', env.tint, 0.5));
+  }
+  return snow.colour;
+}
+
+/** Snow that has fallen since the land was painted. */
+export function landSnowRoofs(ctx: Ctx, lie: Lie, home: boolean): void {
+  const cover = WXS.snowAcc;
+  if (cover < 0.06) return;
+  const colour = snowColour();
+  const thick = cover > 0.6 ? 2 : 1;
+  ctx.globalAlpha = Math.min(1, 1.4 * cover);
+  for (let i = 0; i < lie.chunks.length; i++) {
+    const { roofs, w: width } = lie.chunks[i];
+    for (let j = 0; j < roofs.length; j++) {
+      const [cx, cy, w] = roofs[j];
+      if (cx < 0 || cx >= width) continue;
+      const x = home ? W - lie.xs[i] - cx - w : lie.xs[i] + cx;
+      if (x + w < 0 || x > W) continue;
+      const y = lie.y + cy;
+      R(ctx, x + 1, y - thick + 1, w - 2, thick, colour);
+      if (cover > 0.5) R(ctx, x, y + 1, w, 1, colour);
+    }
+  }
+  ctx.globalAlpha = 1;
+}

@@ -1,0 +1,172 @@
+// Water in the land: paddies, rivers and lakes show the sky above them, darken at night and glitter. All of that is one pass over the
+// pixels that are water.
+import { clamp, hash, mix3, type Triple } from '../../../art/kit';
+import type { Surface } from '../../../art/surface';
+import { env } from '../../light';
+import { opaque, shownPart } from '../../onto-frame';
+import { painters } from '../../painters';
+import { buf, W } from '../../surface';
+import { frame, SUN } from '../../traces';
+import { WXS } from '../../weather';
+import type { Span } from '../structures';
+import type { Lie } from './chunks';
+
+/** The sky as it was painted last, before any land hid it. */
+const sky = { px: new Uint32Array(0), top: 0, bottom: 0 };
+
+/** Once the sky stands on the frame, down to its horizon. */
+export function rememberSky(horizon: number): void {
+  const { top, bottom } = shownPart();
+  sky.top = top;
+  sky.bottom = Math.max(top, Math.min(bottom, horizon));
+  if (sky.px.length < buf.px.length) sky.px = new Uint32Array(buf.px.length);
+  sky.px.set(buf.px.subarray(sky.top * W, sky.bottom * W), sky.top * W);
+}
+
+const TILE_W = 96;
+const TILE_H = 32;
+let tile: Uint8Array | null = null;
+/** The glitter: short dashes of different strengths, in 256ths. */
+function shimTile(): Uint8Array {
+  if (tile) return tile;
+  tile = new Uint8Array(TILE_W * TILE_H);
+  for (let i = 0; i < 46; i++) {
+    const x = Math.floor(TILE_W * hash(3.7 * i));
+    const y = Math.floor(TILE_H * hash(9.1 * i + 2));
+    const length = 1 + Math.floor(4 * hash(1.3 * i));
+    tile.fill(
+      Math.round(255 * (0.35 + 0.65 * hash(5.5 * i))),
+      y * TILE_W + x,
+      y * TILE_W + Math.min(TILE_W, x + length),
+    );
+  }
+  return tile;
+}
+
+/** How a band's water looks in this frame, in 256ths: what is left of its own colour, of the sky's, and what is added to both. */
+interface Mixture {
+  own: number;
+  sky: number;
+  plus: number;
+  glitter: number;
+}
+const mixture: Mixture = { own: 0, sky: 0, plus: 0, glitter: 0 };
+
+function mixFor(strength: number): Mixture {
+  const night = env.dark > 0.04 ? Math.min(0.85, 0.85 * env.dark) : 0;
+  const rain = WXS.rainK > 0.05 ? 0.25 * WXS.rainK : 0;
+  const seen = (1 - rain) * 256;
+  mixture.own = Math.floor((1 - night) * (1 - strength) * seen);
+  mixture.sky = Math.floor(strength * seen);
+  const deep = night * (1 - strength) * (1 - rain);
+  const [r, g, b] = [0x0a, 0x0e, 0x1e].map((c, i) => Math.round(c * deep + [0x6a, 0x74, 0x86][i] * rain));
+  mixture.plus = (b << 16) | (g << 8) | r;
+  const glitter = frame.low ? 0 : 0.22 + 0.25 * (1 - env.dark);
+  mixture.glitter = Math.round(256 * (WXS.rainK > 0.3 ? glitter / 2 : glitter));
+  return mixture;
+}
+
+/** The path that sun or moon lays on the water: its column, colour and strength. */
+const path = { x: 0, tone: 0, strength: 0 };
+function findPath(): void {
+  const moon = env.dark > 0.45 && WXS.rainK < 0.2 ? painters.moonPos?.(env.hour) : null;
+  const sun = SUN.on ? painters.sunPos?.(env.hour) : null;
+  const at = moon ?? sun;
+  path.strength = frame.low || !at ? 0 : moon ? 0.5 * env.dark : SUN.k * (0.25 + 0.6 * env.gold);
+  if (!at) return;
+  path.x = at[0];
+  const colour: Triple = moon ? [255, 240, 200] : mix3(env.rim, '#ffffff', 0.3);
+  path.tone = opaque(colour);
+}
+
+const mixed = (own: number, kOwn: number, above: number, kSky: number, plus: number): number =>
+  0xff000000 |
+  ((((Math.imul(own & 0xff00ff, kOwn) + Math.imul(above & 0xff00ff, kSky)) >>> 8) & 0xff00ff) +
+    (((Math.imul((own >>> 8) & 0xff, kOwn) + Math.imul((above >>> 8) & 0xff, kSky)) & 0xff00) | 0) +
+    plus);
+
+const toward = (p: number, tone: number, k: number): number =>
+  0xff000000 |
+  (((Math.imul(p & 0xff00ff, 256 - k) + Math.imul(tone & 0xff00ff, k)) >>> 8) & 0xff00ff) |
+  ((Math.imul((p >>> 8) & 0xff, 256 - k) + Math.imul((tone >>> 8) & 0xff, k)) & 0xff00);
+
+/** Where the sky's row begins that shows so far below the mirror's edge; −1 where none is in view. A low sky is gone up and down. */
+function skyRow(off: number): number {
+  const n = sky.bottom - sky.top;
+  if (n <= 0) return -1;
+  const v = Math.max(0, off) % (2 * n);
+  return (sky.bottom - 1 - (v < n ? v : 2 * n - 1 - v)) * W;
+}
+
+/** A part of one row of a chunk's water. `above` is where the mirrored sky row begins, or −1 where there is none to see. */
+function waterRow(
+  mask: Surface,
+  row: number,
+  x: number,
+  y: number,
+  above: number,
+  run: number,
+  home: boolean,
+  from: number,
+  to: number,
+): void {
+  if (from >= to) return;
+  const { own, sky: kSky, plus, glitter } = mixture;
+  const { left, right } = shownPart();
+  const src = mask.px;
+  const dst = buf.px;
+  const seen = sky.px;
+  const tiles = shimTile();
+  const flat = opaque(env.hor) | 0;
+  const step = home ? -1 : 1;
+  const shimmer = ((y >> 5) & 1 ? 40 : 0) + run;
+  const line = (y & 31) * TILE_W;
+  const reach = 3 + Math.round(W / 60);
+  const sway = path.x + Math.round(2 * Math.sin(1.3 * (frame.view?.t ?? 0) + 0.45 * y));
+  for (let u = from, column = home ? W - 1 - x - from : x + from; u < to; u++, column += step) {
+    const p = src[row + u] | 0;
+    if (p === 0 || column < left || column >= right) continue;
+    let pixel = mixed(p, own, above < 0 ? flat : seen[above + column] | 0, kSky, plus);
+    const dash = tiles[line + ((column + shimmer) % TILE_W)];
+    if (dash) pixel = toward(pixel, 0xffffff, (dash * glitter) >> 8);
+    const off = Math.abs(column - sway);
+    if (off < reach && path.strength > 0.02 && (column + 3 * y) % 5 < 3) {
+      pixel = toward(pixel, path.tone, Math.round(200 * path.strength * (1 - off / reach)));
+    }
+    dst[y * W + column] = pixel;
+  }
+}
+
+/** The water of a band, which mirrors the sky about the row `axis` and glitters at so many pixels a second. */
+export function landWater(
+  band: Lie,
+  strength: number,
+  axis: number,
+  t: number,
+  speed: number,
+  home: boolean,
+  gap: Span | null = null,
+): void {
+  if (!band.chunks.some((chunk) => chunk.wm)) return;
+  mixFor(clamp(strength, 0, 1));
+  findPath();
+  const { top, bottom } = shownPart();
+  const run = Math.floor((t * speed) % TILE_W);
+  const [dx, dy] = frame.shake;
+  const y0 = band.y + dy;
+  band.chunks.forEach((chunk, i) => {
+    if (!chunk.wm) return;
+    const x = band.xs[i];
+    const [open, shut] = gap ? [gap[0] - x, gap[1] - x] : [chunk.w, chunk.w];
+    const first = Math.max(top, y0 + (chunk.wy0 ?? 0));
+    const end = Math.min(bottom, y0 + (chunk.wy1 ?? chunk.h - 1) + 1);
+    for (let y = first; y < end; y++) {
+      const above = skyRow(y - axis);
+      const row = (y - y0) * chunk.w;
+      const at = x + (home ? -dx : dx);
+      waterRow(chunk.wm, row, at, y, above, run, home, 0, Math.min(chunk.w, open));
+      waterRow(chunk.wm, row, at, y, above, run, home, Math.max(0, shut), chunk.w);
+    }
+  });
+  buf.touch();
+}

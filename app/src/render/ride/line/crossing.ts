@@ -1,0 +1,28 @@
+// The full window's level crossing: a road over the rails with a post on either side.
+import { crossPost } from '../../../art/land';
+import { flipped, glow, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { env } from '../../light';
+
+/** Blinks a second, from one lamp of the pair to the other. */
+const BLINKS = 2.2;
+const litLamp = (t: number) => Math.floor(BLINKS * t) % 2;
+
+/** First what lies behind the train, then with `front` the post before it. */
+export function drawCrossing(ctx: Ctx, x: number, rail: number, t: number, front: boolean, near: boolean): void {
+  const post = crossPost(near ? 1 + litLamp(t) : 0, near);
+  if (front) {
+    ctx.drawImage(flipped(post), x - 2, rail - 17);
+    return;
+  }
+  R(ctx, x - 12, rail - 1, 34, 2, '#5a5a62');
+  for (let dash = x - 10; dash <= x + 18; dash += 4) R(ctx, dash, rail - 1, 2, 1, '#e8e4d8');
+  ctx.drawImage(post, x - 6, rail - 31);
+}
+
+/** The far post's red light, added to the lit picture. */
+export function crossingGlow(ctx: Ctx, x: number, rail: number, t: number): void {
+  const lamp = litLamp(t) ? 8 : 2;
+  ctx.globalAlpha = 0.5 + 0.5 * env.dark;
+  ctx.drawImage(glow(6, '#ff3a2a'), x - 12 + lamp, rail - 31 + 12 - 6);
+}

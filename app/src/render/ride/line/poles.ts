@@ -1,0 +1,109 @@
+// Telegraph poles along the line with their sagging wires, and the crows that sit there until the train comes.
+
+import { clamp, get, hash, mk } from '../../../art/kit';
+import { pole } from '../../../art/land';
+import { flipped, P } from '../../../art/pixels';
+import { animal } from '../../../art/station/animals';
+import type { Ctx, Surface } from '../../../art/surface';
+import { acAnimal } from '../../strip/figures/people';
+import { W } from '../../surface';
+import { type Free, within } from './events';
+
+const round = (v: number) => Math.floor(v + 0.5);
+const GAP = 96;
+const SAG = 4;
+/** Columns from a pole's left edge to where its wires hang. */
+const ARM = 7;
+const NONE: Free = [];
+
+/** The last poles drawn. */
+const LPW = { d: 0, top: 0, hard: NONE, ok: false };
+
+export const poleSkipped = (px: number, skip: Free): boolean => within(px, skip, 8);
+
+const sagAt = (u: number) => round(4 * SAG * u * (1 - u));
+
+let LWIRE: Surface | null = null;
+function wireSpr(): Surface {
+  if (LWIRE) return LWIRE;
+  LWIRE = mk(GAP + 2, SAG + 8);
+  const x = LWIRE.getContext();
+  for (let X = 0; X <= GAP; X++) {
+    const s = sagAt(X / GAP);
+    P(x, X, s, '#2a2430');
+    P(x, X, s + 2, '#2a2430');
+    P(x, X, s + 6, '#3a3440');
+  }
+  return LWIRE;
+}
+
+/** The upper wire's row in a column, or null where none is drawn. */
+export function wireYAt(X: number): number | null {
+  if (!LPW.ok) return null;
+  const px = round(Math.floor((X - ARM + LPW.d) / GAP) * GAP - LPW.d);
+  if (poleSkipped(px, LPW.hard) || poleSkipped(px + GAP, LPW.hard)) return null;
+  return LPW.top + 1 + sagAt(clamp((X - ARM - px) / GAP, 0, 1));
+}
+
+const plainCrow = (frame: number) => get(`wire-crow|${frame}`, 9, 8, (x) => void animal(x, 'crows', frame));
+
+const moodOf = (phase: number) => {
+  if (phase < 0.5) return 'sit';
+  if (phase < 0.68) return 'look';
+  if (phase < 0.82) return 'groom';
+  return phase < 0.86 ? 'fly' : 'sit';
+};
+
+const asked = { anim: 'sit', t: 0, dir: 1, id: '', shadow: false };
+
+function drawCrow(ctx: Ctx, x: number, y: number, t: number, k: number, c: number): void {
+  if (acAnimal(ctx, x, y + 2, 'crow', asked)) return;
+  const frame = asked.anim === 'fly' ? 2 + (Math.floor(8 * t) % 2) : (0.3 * t + c + Math.abs(k)) % 3 < 2 ? 0 : 1;
+  const sprite = plainCrow(frame);
+  ctx.drawImage(asked.dir < 0 ? flipped(sprite) : sprite, x - 4, y - 6);
+}
+
+/** The crows of the span between pole k and the next. */
+function crows(ctx: Ctx, k: number, px: number, top: number, t: number): void {
+  const n = 1 + Math.floor(3 * hash(1.9 * k));
+  for (let c = 0; c < n; c++) {
+    const u = 0.25 + 0.17 * c + 0.05 * hash(k + c);
+    let x = px + ARM + round(GAP * u);
+    let y = top + 1 + sagAt(u);
+    const h = hash(2.3 * k + 5.1 * c);
+    asked.t = t + 9 * h;
+    asked.anim = moodOf((0.11 * asked.t + h) % 1);
+    asked.dir = h < 0.4 ? -1 : 1;
+    asked.id = `wire|${k}|${c}`;
+    const gone = c === 0 && hash(5.3 * k) < 0.5 ? clamp((0.66 * W - x) / (0.28 * W), 0, 1) : 0;
+    if (gone > 0) {
+      asked.anim = 'fly';
+      asked.dir = 1;
+      x += round(26 * gone);
+      y -= round(46 * gone * gone + 6 * gone);
+      if (y < top - 10) continue;
+    } else if (asked.anim === 'fly') y--;
+    drawCrow(ctx, x, y, asked.t, k, c);
+  }
+}
+
+/** Neither poles nor wires stand in `hard` ranges; in `soft` ones the wires run on. */
+export function landPoles(ctx: Ctx, d: number, rail: number, height: number, hard: Free, t: number, soft = NONE): void {
+  const top = rail - height;
+  const [sprite, wire] = [pole(height), wireSpr()];
+  Object.assign(LPW, { d, top, hard, ok: true });
+  const first = Math.floor(d / GAP) - 1;
+  for (let k = first; k <= first + Math.ceil(W / GAP) + 2; k++) {
+    const px = round(GAP * k - d);
+    if (px < -GAP - 10 || px > W + 10) continue;
+    const [here, next] = [poleSkipped(px, hard), poleSkipped(px + GAP, hard)];
+    if (!here && !next) {
+      ctx.globalAlpha = 0.55;
+      ctx.drawImage(wire, px + ARM, top + 1);
+      ctx.globalAlpha = 1;
+    }
+    const standing = !here && !poleSkipped(px, soft);
+    if (standing) ctx.drawImage(sprite, px, top);
+    if (standing && !next && !poleSkipped(px + GAP, soft) && hash(3.71 * k) < 0.09) crows(ctx, k, px, top, t);
+  }
+}

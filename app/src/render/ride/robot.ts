@@ -1,0 +1,130 @@
+// The robot of a ride: in the cab he only leaves his place to whoever asks for it; at a stop he steps out to see, and on a walk he strolls
+// beside the train with his passenger. On the way home he is turned once more, so that what is written on him can be read.
+import { clamp } from '../../art/kit';
+import type { Ctx } from '../../art/surface';
+import { ownMeta } from '../../art/trains/records';
+import { QM } from '../../core/qm';
+import type { Passenger } from '../../core/records/view';
+import type { RobotLike } from '../painters';
+import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
+import { drawPassenger } from '../strip/figures/people';
+import { drawRobot } from '../strip/figures/robot';
+import { smoothWay } from '../strip/figures/robot-way';
+import { tierOf } from '../strip/figures/trains/layout';
+import { hitAdd } from '../strip/metrics';
+import { H, inWide, W } from '../surface';
+import { robotDraw } from '../traces';
+import type { RideScene } from './scene';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+const LROB = {} as RobotLike;
+const WROB = {} as RobotLike;
+const WPAS = {} as Partial<Passenger>;
+
+/** The way out's column as it is seen. */
+const seen = (s: RideScene, x: number) => (s.home ? W - x : x);
+
+/** Draws in the columns that are seen, whatever becomes of the layer afterwards. */
+function asSeen(ctx: Ctx, s: RideScene, draw: () => void): void {
+  if (!s.home) {
+    draw();
+    return;
+  }
+  mirrorOn(ctx);
+  draw();
+  mirrorOff(ctx);
+}
+
+/** He sits at the controls: the train shows him, others find him here. */
+export function inTheCab({ view, t, train, x0, loco, rail, home }: RideScene): void {
+  if (!view.robot) return;
+  const cab = ownMeta('loco', tierOf(train)).cab ?? [0, 0, 0, 0];
+  const left = x0 + loco + cab[0] - 8;
+  let x = home ? W - left - 24 : left;
+  let y = rail - 45 + cab[1] - 4;
+  if (inWide) {
+    const way = smoothWay(x + 12, y + 33, t);
+    [x, y] = [way.x - 12, way.y - 33];
+  }
+  Object.assign(robotDraw, { x: round(x), y: round(y), anim: 'idle', eyes: 'closed', flip: home });
+  robotDraw.bx = robotDraw.fx = robotDraw.tx = robotDraw.lamp = robotDraw.eye = null;
+}
+
+interface Place {
+  x: number;
+  y: number;
+  dir: number;
+  anim: string;
+}
+
+/** Where he stands at a stop of this kind, in the way out's columns. */
+function placeAt(s: RideScene): Place {
+  const { nose, rail, t, stop, stopT, tall } = s;
+  const down = (rows: number) => Math.min(H - 2, rail + rows);
+  switch (stop) {
+    case 'deer':
+      return { x: nose + 6, y: rail + 1, dir: 1, anim: t % 5 < 2 ? 'wave' : 'think' };
+    case 'branch': {
+      const u = clamp((stopT - 0.15) / 0.6, 0, 1);
+      return { x: nose + 14 + round(24 * u), y: down(1 + round(6 * u)), dir: 1, anim: 'carry' };
+    }
+    case 'signal':
+      return { x: nose - 10, y: down(5), dir: 1, anim: 'think' };
+    case 'halt':
+      return { x: nose - 14, y: down(5), dir: t % 8 < 4 ? -1 : 1, anim: 'idle' };
+  }
+  return { x: nose - 6, y: tall ? down(10) : rail + 9, dir: -1, anim: 'work' };
+}
+
+const SPARKS = [0.74, 0.76];
+
+export function atTheTrain(ctx: Ctx, s: RideScene): void {
+  const { view, t, rail, home } = s;
+  const at = placeAt(s);
+  const own = view.robot?.anim;
+  copyRobot(LROB, view.robot);
+  LROB.x = seen(s, at.x);
+  LROB.y = at.y;
+  LROB.dir = home ? -at.dir : at.dir;
+  LROB.anim = own && own !== 'work' ? own : at.anim;
+  LROB.talk = null;
+  const beat = (t / 1.3) % 1;
+  if (at.anim === 'work' && beat > SPARKS[0] && beat < SPARKS[1]) QM.FX?._burst('spark', at.x - 8, rail - 14);
+  asSeen(ctx, s, () => drawRobot(ctx, LROB, t));
+}
+
+/** A stroll along the train, with the passenger behind him. */
+export function onTheWalk(ctx: Ctx, s: RideScene): void {
+  const { view, t, rail, tall, x0, len, home } = s;
+  const { walk } = view;
+  if (!walk) return;
+  const turn = Math.cos(0.25 * t);
+  const outward = turn > 0 ? 1 : -1;
+  const dir = home ? -outward : outward;
+  const x = seen(s, round(x0 + 0.55 * len + 14 * Math.sin(0.25 * t)));
+  const y = Math.min(H - 2, rail + Math.max(8, round((H - rail) * (tall ? 0.4 : 0.75))));
+  const going = Math.abs(turn) > 0.3 ? 'walk' : 'idle';
+  copyRobot(WROB, view.robot);
+  Object.assign(WROB, { x, y, dir, anim: walk.photo ? 'happy' : going, mood: view.robot?.mood ?? 0.6, talk: null });
+  if (QM.Render) QM.Render.walkY = y;
+  const { passenger } = walk;
+  asSeen(ctx, s, () => {
+    if (passenger) {
+      const px = x - 18 * dir;
+      Object.assign(WPAS, { id: passenger, x: px, y: y + 1, dir, anim: walk.photo ? 'wave' : going });
+      drawPassenger(ctx, WPAS, t);
+    }
+    drawRobot(ctx, WROB, t);
+  });
+}
+
+/** After the taps of the way out have been turned. */
+export function tapsOnFigures({ view, outside, onWalk }: RideScene): void {
+  const { x, y } = robotDraw;
+  if (onWalk && view.walk?.passenger) hitAdd('passenger', view.walk.passenger, WPAS.x! - 9, WPAS.y! - 29, 18, 30);
+  if (x === null || y === null) return;
+  if (outside && robotDraw.bx !== null)
+    hitAdd('robot', 'robot', robotDraw.bx, robotDraw.by, robotDraw.bw, robotDraw.bh);
+  else hitAdd('robot', 'robot', x, y, 24, outside ? 34 : 24);
+}

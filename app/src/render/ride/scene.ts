@@ -1,0 +1,164 @@
+// One frame of a ride as all its painters read it: where rails, horizon and train are, how far the land has gone by, and what of the line
+// is in view. Columns are those of the way out, where the train faces right and the land moves left; on the way home the picture is turned
+// as a whole.
+
+import { clamp } from '../../art/kit';
+import * as land from '../../art/land';
+import type { TrainState, View } from '../../core/records/view';
+import { painters } from '../painters';
+import { ownLayout } from '../strip/figures/trains/layout';
+import { W } from '../surface';
+import { frame, RIDE } from '../traces';
+import { landOfTrip } from './land/chunks';
+import { horizonRow, railRow } from './land/geometry';
+import { EVP, STATION_W, trackEvents } from './line/events';
+import { moveOn, noteEdge, WINDOW } from './motion';
+import type { RideEvents, Span, TunnelPicture, TunnelSpec } from './structures';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+export interface TunnelInView {
+  bore: Span;
+  spec: TunnelSpec;
+  picture: TunnelPicture;
+  /** The picture's corner. */
+  x: number;
+  y: number;
+}
+
+export interface RideScene {
+  view: View;
+  t: number;
+  dt: number;
+  tall: boolean;
+  home: boolean;
+  region: string;
+  season: string;
+  rail: number;
+  horizon: number;
+  /** The land offset: what stands at L on the line is drawn at L − d. */
+  d: number;
+  train: Partial<TrainState>;
+  x0: number;
+  len: number;
+  /** The locomotive's place in the train, its window's column, and the column before its front. */
+  loco: number;
+  window: number;
+  nose: number;
+  moving: boolean;
+  /** The robot has stepped out; `onWalk` with a passenger, into the country. */
+  outside: boolean;
+  onWalk: boolean;
+  stop: string | null;
+  stopT: number;
+  bridge: Span | null;
+  /** The tunnel that the train is in or heads for. */
+  tunnel: TunnelInView | null;
+  /** Another one in view. */
+  tunnel2: TunnelInView | null;
+  /** The mountains of both. */
+  mountains: (Span | null)[];
+  /** Where the line runs on a cliff above the sea. */
+  cliff: Span | null;
+  /** How deep the locomotive is in a bore, 0 to 1. */
+  inside: number;
+  crossing: number | null;
+  /** The crossing's number along the line. */
+  crossingIndex: number;
+  station: number | null;
+}
+
+const scene = { mountains: [] as (Span | null)[] } as RideScene;
+
+/** The mountain of a tunnel reaches this far beyond its bore. */
+const MOUNTAIN = 84;
+const BY_DESTINATION: Readonly<Record<string, string | undefined>> = { harbor: 'shonan', onsen: 'fuji' };
+
+/** The land that a ride goes through. */
+export function rideRegionAny({ ride }: View): string {
+  if (ride?.region && Object.hasOwn(land.regions, ride.region)) return ride.region;
+  return BY_DESTINATION[(ride?.to === 'station' ? ride.from : ride?.to) ?? ''] ?? 'local';
+}
+
+export const tripKey = (view: View): string => `${view.ride?.from}>${view.ride?.to}|${rideRegionAny(view)}`;
+
+function placeTrain(s: RideScene): void {
+  const { list, len } = ownLayout(s.train);
+  s.len = len;
+  s.loco = list[list.length - 1].x;
+  s.x0 = s.tall ? round(160 - len) : round(W / 2 - len / 2);
+  s.window = s.x0 + s.loco + 10;
+  s.nose = s.x0 + len;
+  // The window passes the same point of the line in both layouts: the game's sounds go by it.
+  s.d = RIDE.d - (s.tall ? 0 : s.window - WINDOW);
+}
+
+const NOTHING: RideEvents = { br: null, tn: null, ts: null, tn2: null, ts2: null };
+
+function tunnelAt({ season, rail, home }: RideScene, bore: Span | null, spec: TunnelSpec | null): TunnelInView | null {
+  const height = spec && painters.tunH?.(rail, spec.type);
+  const picture = bore && height && painters.tunnelMtn?.(season, spec, height, home);
+  if (!picture) return null;
+  return { bore, spec, picture, x: bore[0] - MOUNTAIN, y: rail - picture.back.height + 1 };
+}
+
+const wider = (span: Span, by: number): Span => [span[0] - by, span[1] + by];
+const meet = (x0: number, x1: number, span: Span | null, margin: number) =>
+  !!span && x0 < span[1] + margin && x1 > span[0] - margin;
+
+function findTunnels(s: RideScene): void {
+  const anchors = s.view.ride?.anch;
+  const still = frame.stateless > 0;
+  if (!still) painters.tunCtx?.(s.view, s.d, s.len);
+  const events = painters.rideEvents?.(s.d, anchors, s.d + s.window) ?? NOTHING;
+  s.bridge = events.br;
+  if (events.ts && typeof anchors?.br === 'number') painters.tunBridgeCut?.(events.ts, anchors.br, s.d);
+  s.tunnel = tunnelAt(s, events.tn, events.ts);
+  s.tunnel2 = tunnelAt(s, events.tn2, events.ts2);
+  s.mountains[0] = s.tunnel && wider(s.tunnel.bore, MOUNTAIN);
+  s.mountains[1] = s.tunnel2 && wider(s.tunnel2.bore, MOUNTAIN);
+  const coast = [s.tunnel, s.tunnel2].find((tunnel) => tunnel?.spec.type === 'coastal_rock');
+  s.cliff = coast ? wider(coast.bore, MOUNTAIN - 8) : null;
+  const bore = s.tunnel && s.tunnel.spec.type !== 'snowshed' ? s.tunnel.bore : null;
+  s.inside = bore ? clamp(Math.min(s.window - bore[0], bore[1] - s.window) / 40, 0, 1) : 0;
+}
+
+/** What comes again and again gives way to what the game has put on the line. */
+function findTrackside(s: RideScene): void {
+  const { xing, st } = trackEvents(s.d);
+  const placed = !!s.view.ride?.anch;
+  const blocked = (x0: number, x1: number) =>
+    placed &&
+    (meet(x0, x1, s.bridge, 60) ||
+      meet(x0, x1, s.tunnel?.bore ?? null, MOUNTAIN) ||
+      meet(x0, x1, s.tunnel2?.bore ?? null, MOUNTAIN));
+  s.crossing = xing !== null && !blocked(xing - 40, xing + 40) ? xing : null;
+  s.crossingIndex = s.crossing === null ? 0 : Math.floor((s.d + s.crossing) / EVP);
+  s.station = st !== null && !blocked(st, st + STATION_W) ? st : null;
+}
+
+/** Moves the ride on and finds everything out that its painters need. The record is the next call's too. */
+export function nextScene(view: View, t: number, dt: number, tall: boolean): RideScene {
+  const { ride, walk } = view;
+  const s = scene;
+  Object.assign(s, { view, t, dt, tall, home: ride?.to === 'station', season: view.season || 'autumn' });
+  s.train = view.trainState ?? {};
+  s.moving = s.train.moving !== false;
+  moveOn(s.train, dt);
+  s.rail = railRow(tall);
+  s.horizon = horizonRow(tall, s.rail);
+  placeTrain(s);
+  s.region = rideRegionAny(view);
+  s.onWalk = walk?.spot === 'nature';
+  s.outside = (!!view.robot || s.onWalk) && !s.moving && RIDE.v < 4;
+  s.onWalk &&= s.outside;
+  s.stop = s.moving ? null : (ride?.stop ?? null);
+  s.stopT = ride?.stopT ?? 0;
+  if (!frame.stateless) landOfTrip(tripKey(view), ride?.scenery ?? null);
+  findTunnels(s);
+  findTrackside(s);
+  RIDE.wd = s.d;
+  if (!tall) RIDE.rw = s.rail;
+  noteEdge(s.window);
+  return s;
+}

@@ -1,0 +1,118 @@
+// A tiny unmanned halt in the hills, before the standing train: platform, shelter with a granny who waits, name board, lamp and
+// vending machine.
+import { get } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+
+/** The lamp's head and the machine's face, for the light pass of the same frame. */
+export const HALTL = { on: false, x: 0, y: 0, vx: 0, vy: 0 };
+
+function platform(ctx: Ctx, x: number, w: number, y: number, winter: boolean): void {
+  R(ctx, x, y, w, 5, '#a8a29a');
+  R(ctx, x, y, w, 1, '#d0cabe');
+  R(ctx, x, y + 1, w, 1, '#e8d84a');
+  R(ctx, x, y + 5, w, 1, '#3a3430');
+  for (let joint = x + 4; joint < x + w; joint += 9) {
+    R(ctx, joint, y + 2, 1, 3, '#8a847a');
+    if (joint + 4 < x + w) P(ctx, joint + 4, y + 3, '#c0baae');
+  }
+  if (winter) R(ctx, x, y, w, 1, '#f4f8fc');
+}
+
+/** 7 × 10, seated: she looks up, and she nods off. */
+const granny = (pose: number) =>
+  get(`halt_granny|${pose}`, 7, 10, (x) => {
+    const [dx, dy] = [pose === 1 ? 1 : 0, pose === 2 ? 1 : 0];
+    R(x, 1 + dx, dy, 4, 2, '#b8b4b0');
+    P(x, 1 + dx, dy - 1, '#b8b4b0');
+    R(x, 2 + dx, 2 + dy, 3, 2, '#e8c4a0');
+    P(x, 4 + dx, 2 + dy, '#3a2a2a');
+    R(x, 1, 4, 4, 3, '#7a5a8a');
+    P(x, 1, 4, '#9a7aaa');
+    P(x, 5, 6, '#e8c4a0');
+    R(x, 1, 7, 6, 1, '#3a3444');
+    R(x, 5, 8, 1, 2, '#3a3444');
+    P(x, 6, 9, '#2a2226');
+  });
+
+function shelter(ctx: Ctx, x: number, y: number, t: number, winter: boolean): void {
+  R(ctx, x + 2, y - 15, 28, 10, '#8a6a4a');
+  for (let board = x + 6; board < x + 30; board += 5) R(ctx, board, y - 15, 1, 10, '#7a5a3c');
+  R(ctx, x + 4, y - 14, 8, 6, '#f0ece0');
+  for (let line = 0; line < 4; line++) R(ctx, x + 5, y - 13 + (line >> 1) * 2 + (line & 1), 6 - line, 1, '#a8a294');
+  R(ctx, x + 23, y - 14, 5, 6, '#c8343e');
+  R(ctx, x + 24, y - 12, 3, 1, '#f4f0e6');
+  R(ctx, x, y - 17, 1, 17, '#5a4030');
+  R(ctx, x + 29, y - 17, 1, 17, '#5a4030');
+  R(ctx, x - 1, y - 18, 32, 1, '#6a4a34');
+  R(ctx, x - 2, y - 20, 34, 2, '#5a5e68');
+  R(ctx, x - 2, y - 20, 34, 1, winter ? '#ffffff' : '#7a7e88');
+  R(ctx, x + 4, y - 6, 22, 1, '#a87a4a');
+  R(ctx, x + 6, y - 5, 1, 5, '#6a4a30');
+  R(ctx, x + 23, y - 5, 1, 5, '#6a4a30');
+  ctx.drawImage(granny(Math.floor(0.7 * t) % 3), x + 15, y - 11);
+  R(ctx, x + 9, y - 9, 4, 3, '#3a5a9a');
+  R(ctx, x + 10, y - 10, 2, 1, '#5a7aba');
+}
+
+function nameBoard(ctx: Ctx, x: number, y: number): void {
+  R(ctx, x + 2, y - 14, 1, 14, '#5a5a64');
+  R(ctx, x + 17, y - 14, 1, 14, '#5a5a64');
+  R(ctx, x, y - 20, 20, 6, '#1e1e26');
+  R(ctx, x + 1, y - 19, 18, 4, '#f8f6f0');
+  R(ctx, x + 6, y - 19, 3, 2, '#1e1e26');
+  R(ctx, x + 11, y - 19, 3, 2, '#1e1e26');
+  R(ctx, x + 1, y - 16, 18, 1, '#3a9a5a');
+  P(ctx, x + 1, y - 16, '#ffffff');
+  P(ctx, x + 18, y - 16, '#ffffff');
+}
+
+const BUTTONS = ['#c8343e', '#3a7ac8', '#e8c040', '#3a9a5a'];
+
+function machine(ctx: Ctx, x: number, y: number): void {
+  R(ctx, x, y - 12, 6, 12, '#f0f2f4');
+  R(ctx, x, y - 12, 1, 12, '#ffffff');
+  R(ctx, x + 1, y - 11, 4, 4, '#4a8ac8');
+  BUTTONS.forEach((colour, i) => {
+    P(ctx, x + 1 + i, y - 6, colour);
+  });
+  R(ctx, x + 1, y - 3, 4, 1, '#3a3a44');
+}
+
+const POTS = [
+  ['#f06a8a', '#ffe07a'],
+  ['#8a7ae8', '#ffffff'],
+  ['#f0a030', '#f06a4a'],
+];
+
+function planters(ctx: Ctx, x: number, y: number, winter: boolean): void {
+  POTS.forEach((flowers, j) => {
+    const at = x + 14 * j;
+    R(ctx, at, y - 3, 7, 3, '#b0623e');
+    R(ctx, at, y - 3, 7, 1, '#c87a54');
+    if (winter) R(ctx, at, y - 4, 7, 1, '#ffffff');
+    else {
+      R(ctx, at + 1, y - 5, 5, 2, '#4a8a3e');
+      P(ctx, at + 1, y - 6, flowers[0]);
+      P(ctx, at + 4, y - 6, flowers[1]);
+    }
+  });
+}
+
+export function wHalt(ctx: Ctx, x0: number, length: number, rail: number, t: number, season: string): void {
+  const x = Math.round(x0 - 22);
+  const w = Math.round(length + 78);
+  const y = rail + 3;
+  const winter = season === 'winter';
+  const house = x + w - 36;
+  platform(ctx, x, w, y, winter);
+  shelter(ctx, house, y, t, winter);
+  nameBoard(ctx, x + 6, y);
+  const lamp = x + 30;
+  R(ctx, lamp, y - 22, 1, 22, '#4a4a54');
+  R(ctx, lamp - 2, y - 22, 5, 1, '#4a4a54');
+  R(ctx, lamp - 1, y - 21, 3, 1, '#f4f0d0');
+  machine(ctx, house - 9, y);
+  planters(ctx, x + 40, y, winter);
+  Object.assign(HALTL, { on: true, x: lamp, y: y - 22, vx: house - 9, vy: y - 11 });
+}

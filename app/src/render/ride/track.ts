@@ -1,0 +1,124 @@
+// The line itself in the dynamic layer: what stands behind the rails, the rails, and what grows and stands before the train.
+import * as land from '../../art/land';
+import { R } from '../../art/pixels';
+import type { Ctx } from '../../art/surface';
+import { painters } from '../painters';
+import { wrapDraw } from '../scenery';
+import { H, W } from '../surface';
+import { rideAnimals } from './animals';
+import { LVU } from './land/bands';
+import { LG } from './land/geometry';
+import { landLife } from './land/life';
+import { drawCrossing } from './line/crossing';
+import { type Free, STATION_W } from './line/events';
+import { bridgeSprW, gorgeSpr } from './line/gorge';
+import { landPoles } from './line/poles';
+import { landTufts, w21RideNear } from './line/tufts';
+import { ROADL, roadAlong } from './road';
+import type { RideScene } from './scene';
+import { ballastStrip } from './strips/track';
+
+const round = (v: number) => Math.floor(v + 0.5);
+const wrap = (v: number, n: number) => ((v % n) + n) % n;
+const DEPTH = 40;
+const NEAR = 1.25;
+const NEAREST = 1.9;
+const SLEEPER = 7;
+
+/** Tiles a strip over the whole width but for a gap. */
+function tiled(
+  ctx: Ctx,
+  strip: Parameters<typeof wrapDraw>[1],
+  off: number,
+  y: number,
+  gap: RideScene['bridge'],
+): void {
+  wrapDraw(ctx, strip, off, y, 0, gap ? gap[0] : W);
+  if (gap) wrapDraw(ctx, strip, off, y, gap[1], W);
+}
+
+/** Under the bridge, the mountains, the small station. */
+export function behindTheLine(ctx: Ctx, s: RideScene): void {
+  const { bridge, tall, rail, season, t } = s;
+  if (bridge && tall) {
+    const top = LG.nearY + 2;
+    ctx.drawImage(gorgeSpr(season, bridge[1] - bridge[0], H - top), bridge[0], top);
+  } else if (bridge) painters.riverBack?.(ctx, bridge[0], bridge[1], rail, t, season);
+  for (const tunnel of [s.tunnel, s.tunnel2]) if (tunnel) ctx.drawImage(tunnel.picture.back, tunnel.x, tunnel.y);
+  if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
+}
+
+/** Near enough to the train that its lamps flash. */
+export const crossingNear = ({ crossing, x0, len }: RideScene): boolean =>
+  crossing !== null && Math.abs(crossing - (x0 + len / 2)) < len / 2 + 120;
+
+export function crossingBehind(ctx: Ctx, s: RideScene): void {
+  // In both layouts: the bells ring by it.
+  painters.crossingState?.(s.view, s.crossing, s.x0, s.len, s.home);
+  if (s.tall && s.crossing !== null) drawCrossing(ctx, s.crossing, s.rail, s.t, false, crossingNear(s));
+}
+
+export function polesAndWires(ctx: Ctx, s: RideScene): void {
+  const halt = s.station;
+  const soft: Free = [s.bridge, halt === null ? null : [halt, halt + STATION_W]];
+  landPoles(ctx, s.d, s.rail, Math.min(48, s.rail - s.horizon + 6), s.mountains, s.t, soft);
+}
+
+export function rails(ctx: Ctx, s: RideScene): void {
+  const { rail, bridge, tall, season, t, d } = s;
+  tiled(ctx, ballastStrip(), d, rail + 1, bridge);
+  for (let x = -wrap(round(d), SLEEPER); x < W; x += SLEEPER) R(ctx, x, rail, 4, 2, '#5a4636');
+  if (bridge && tall) {
+    ctx.drawImage(bridgeSprW(bridge[1] - bridge[0], Math.min(H - rail, DEPTH)), bridge[0], rail);
+  } else if (bridge) {
+    painters.riverFront?.(ctx, bridge[0], bridge[1], rail, t, season);
+    const kind = painters.bridgeKind?.(d, bridge[0]) ?? '';
+    painters.bridgeSide?.(ctx, bridge[0], bridge[1], rail, kind, season, t);
+  }
+  R(ctx, 0, rail - 1, W, 1, '#d4d4dc');
+  R(ctx, 0, rail, W, 1, '#5a5a64');
+}
+
+/** Between the rails and the train. */
+export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
+  const { tall, rail, t, crossing, cliff, season } = s;
+  if (!tall) {
+    if (crossing !== null) painters.crossingDraw?.(ctx, crossing, rail, t, 'back', s.crossingIndex);
+    rideAnimals(ctx, s.view, t, rail, 'back');
+    landLife(ctx, LVU, t, s.dt);
+  }
+  if (cliff) painters.coastFront?.(ctx, cliff[0], cliff[1], rail, t, season);
+}
+
+/** What swallows the cars. */
+export function tunnelFronts(ctx: Ctx, s: RideScene): void {
+  const { tunnel, tunnel2, view, x0, rail, t } = s;
+  if (tunnel) {
+    const { bore, x, y, picture, spec } = tunnel;
+    painters.tunnelFront?.(ctx, view.trainState, x0, rail, bore, x, y, picture, t, spec);
+  }
+  if (tunnel2) ctx.drawImage(tunnel2.picture.front, tunnel2.x, tunnel2.y);
+}
+
+/** The ground before the train, from its ballast down to the picture's edge. */
+export function nearEdge(ctx: Ctx, s: RideScene): void {
+  const { tall, rail, season, d, t, crossing, bridge } = s;
+  if (tall && crossing !== null) drawCrossing(ctx, crossing, rail, t, true, crossingNear(s));
+  const free = H - rail - 9;
+  if (!tall && free > 1 && !LVU.chunks.length) tiled(ctx, land.fgGround(season, free), NEAR * d, rail + 9, bridge);
+  const road = (margin: number) => (crossing === null ? null : ([crossing - margin, crossing + margin] as const));
+  const row = tall ? LG.frontY + 3 : H;
+  const skip: Free = [bridge, road(26)];
+  landTufts(ctx, d, NEAR, row, season, skip);
+  w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home);
+  if (tall) return;
+  ROADL.length = 0;
+  if (crossing !== null) painters.crossingDraw?.(ctx, crossing, rail, t, 'front', s.crossingIndex);
+  roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff]);
+  if (H - rail > 34) nearestGrass(ctx, s, road(34));
+}
+
+function nearestGrass(ctx: Ctx, { rail, season, d }: RideScene, road: RideScene['bridge']): void {
+  const h = Math.min(26, round(0.32 * (H - rail)));
+  tiled(ctx, land.fgNear(season, h), NEAREST * d, H - h + 2, road);
+}

@@ -19,9 +19,8 @@ export function play({ settled = false, seed = 7 } = {}): void {
   R.mul = 1;
 }
 
-/** Real seconds in frames of a thirtieth; ends early once `until` holds, and tells whether it did. */
-export function live(seconds: number, until: () => unknown = () => false): boolean {
-  const dt = 1 / 30;
+/** Real seconds in frames; ends early once `until` holds, and tells whether it did. */
+export function live(seconds: number, until: () => unknown = () => false, dt = 1 / 30): boolean {
   for (let t = 0; t < seconds; t += dt) {
     if (until()) return true;
     wall += dt * 1000;

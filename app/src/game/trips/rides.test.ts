@@ -1,0 +1,119 @@
+// One leg: how long it takes, what it passes, where it stops, and what is paid.
+import { beforeEach, describe, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
+import type { RideStop } from '../../core/records/state';
+import { R, state } from '../records';
+import { setAct } from '../robot/activities';
+import { chance, playedGame } from '../testing';
+import { startRide } from './departure';
+import { goodSell } from './goods';
+import { scnGen } from './landscape';
+import { rideLen0, tripLen, tripLen0 } from './lengths';
+import { rideProg } from './progress';
+import { rideTick } from './ride-minute';
+import { storyDone } from './riders';
+import { rideTalk } from './talk';
+
+beforeEach(() => {
+  playedGame();
+  R.br21 = null;
+});
+
+it.each([
+  ['market', 48, 12],
+  ['tokyo', 49, 36],
+  ['uji', 61, 83],
+])('%s is %i game minutes away, and %i for the purse', (town, len, len0) => {
+  expect([tripLen(town), tripLen0(town)]).toEqual([len, len0]);
+});
+
+const stop = (p: number, kind: string): RideStop => ({ p, kind, on: false, dur: 0 });
+const ride = (...stops: RideStop[]) =>
+  setAct('ride', 100, { town: 'hakone', data: { from: 'station', to: 'hakone', len: 100, pax: [], stops } });
+
+describe('stops', () => {
+  it('hold the train, and push back what lies behind them', () => {
+    const a = ride(stop(0.2, 'signal'), stop(0.22, 'deer'));
+    const at = (minute: number) => {
+      state.gt = a.t0 + minute;
+      rideTick(a);
+      const { p, kind } = rideProg(a);
+      return [p, kind];
+    };
+    chance(0);
+    expect(at(19)).toEqual([0.19, null]);
+    expect(at(20)).toEqual([0.2, 'signal']);
+    expect(a.dur).toBe(104);
+    expect(at(23)).toEqual([0.2, 'signal']);
+    expect(at(25)).toEqual([0.21, null]);
+    expect(at(26)).toEqual([0.22, 'deer']);
+    expect(at(108)).toEqual([1, null]);
+    expect(a.dur).toBe(108);
+  });
+
+  it.each([
+    ['view', { ride: true, spot: 'nature' }],
+    ['circus', { ride: true, spot: 'nature' }],
+    ['branch', undefined],
+  ])('%s: he steps out for the view, or not', (kind, walk) => {
+    const a = ride(stop(0, kind));
+    rideTick(a);
+    if (walk) expect(a.walk).toMatchObject(walk);
+    else expect(a.walk).toBeUndefined();
+    state.gt += 20;
+    rideTick(a);
+    expect(a.walk ?? null).toBeNull();
+  });
+
+  it('are never planned in a tunnel, on a bridge or at a crossing', () => {
+    for (let i = 0; i < 400; i++) {
+      state.gt += 7;
+      const { stops, segs } = startRide('station', 'hiroshima').data;
+      for (const { p, kind } of stops!) {
+        const here = segs!.find((seg) => p >= seg.p0 && p < seg.p1)!.id;
+        if (kind !== 'brk' && p < 0.9) expect(['tunnel', 'bridge', 'crossing']).not.toContain(here);
+      }
+    }
+  });
+});
+
+it('passes the same landscape again after a reload, without a gap', () => {
+  const a = ride();
+  const segs = scnGen(a, 100, 'fuji');
+  expect(scnGen(JSON.parse(JSON.stringify(a)), 100, 'fuji')).toEqual(segs);
+  expect([segs[0].p0, segs.at(-1)!.p1]).toEqual([0, 1]);
+  expect(segs.slice(1).map((seg) => seg.p0)).toEqual(segs.slice(0, -1).map((seg) => seg.p1));
+});
+
+it('tells one line of a story on each ride, and ends it with the third', () => {
+  state.today!.weather = 'clear';
+  for (let leg = 1; leg <= 3; leg++) {
+    state.gt += 500;
+    const a = ride();
+    a.data.pax = ['p_tokyo_0'];
+    rideTalk(a);
+    rideTalk(a);
+    expect(state.stories.p_tokyo_0).toMatchObject({ n: leg });
+  }
+  expect(storyDone('p_tokyo_0')).toBe(true);
+  expect(state.journal.filter((e) => e.key === 'j.story')).toHaveLength(1);
+});
+
+it('sells a speciality anywhere but at home, dearer far away', () => {
+  expect(['kanazawa', 'market', 'hiroshima', 'atlantis'].map((town) => goodSell('kinpaku', town))).toEqual([
+    0,
+    Math.round(14 * 1.35 * 1.2),
+    Math.round(14 * 1.35 * (1 + 0.12 * (QM.DATA.towns.hiroshima.tier - QM.DATA.towns.kanazawa.tier))),
+    0,
+  ]);
+});
+
+it('goes on from a city with what the trip has brought so far', () => {
+  startRide('station', 'kyoto');
+  Object.assign(state.trip!, { coins: 40, pax: 3, stops: 1 });
+  const trips = state.today!.trips;
+  R.br21 = { len: 28, len0: 8 };
+  const a = startRide('kyoto', 'uji');
+  expect([a.dur, rideLen0(a), R.br21, state.today!.trips]).toEqual([28, 8, null, trips]);
+  expect(state.trip).toMatchObject({ town: 'uji', coins: 40, pax: 3, stops: 1 });
+});

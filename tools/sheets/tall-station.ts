@@ -11,7 +11,7 @@ import { wxBegin, wxEnd } from '../../app/src/render/weather';
 import type { SheetItem, Sheets } from '../sheet';
 
 /** The renderer's rooms and the figures' rigs bring their painters as they do in the page. */
-async function loadRooms(): Promise<void> {
+export async function loadRooms(): Promise<void> {
   await import('../../app/src/robot/index');
   await import('../../app/src/actors/index');
   const render = fileURLToPath(new URL('../../app/src/render', import.meta.url));

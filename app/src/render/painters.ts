@@ -328,6 +328,18 @@ interface OtherScenes {
   frameTown(view: View, t: number, dt: number): void;
   /** Left edges of a tall town's stalls, for their number. */
   stallXs(n: number): readonly number[];
+  /** Begins the picture of the town that a ride leads to. */
+  tallTownAhead(view: View): void;
+  /** Small things on the near pavement of a tall street; without a ground row the city's own place decides. */
+  w21Tall(
+    ctx: Ctx,
+    city: { feet: number; band: readonly [number, number] } | null,
+    id: string,
+    season: string,
+    ground?: number,
+  ): void;
+  /** Steam from the inns in a ride's middle strip. */
+  midSteam(offset: number, y: number, dt: number): void;
   frameCar(view: View, t: number, dt: number): void;
   /** Draws the whole cut-scene onto the page canvas, in either view mode. */
   frameCut(view: View, dt: number): void;

@@ -65,8 +65,10 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   B.save();
   Wx.save();
   B.translate(frame.shake[0], frame.shake[1]);
-  if (scene === 'ride' || onRails) paint('frameRide', view, t, dt);
-  else if (scene === 'town') paint('frameTown', view, t, dt);
+  if (scene === 'ride' || onRails) {
+    paint('frameRide', view, t, dt);
+    paint('tallTownAhead', view);
+  } else if (scene === 'town') paint('frameTown', view, t, dt);
   else if (scene === 'car') paint('frameCar', view, t, dt);
   else frameClassic(view, t, dt, scene);
   if (scene === 'town' || scene === 'ride') paint('f22Find', B, view, t, scene, true);

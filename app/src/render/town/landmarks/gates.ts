@@ -111,7 +111,8 @@ function greatLantern(kit: LightKit, x: Ctx, cx: number, y: number, w: number, h
     R(x, round(cx - wide / 2), y + 1 + k, max(1, wide >> 3), 1, rib ? '#c8343e' : '#f05a5a');
     centred(kit.emx, cx, y + 1 + k, wide, rib ? '#ff7a5a' : '#ff9a6a');
   }
-  lanternName(x, cx, y, w, h);
+  // At night the name stays dark on the shining paper.
+  for (const layer of [x, kit.emx]) lanternName(layer, cx, y, w, h);
   R(x, left - 1, y + h, w + 2, cap, BLACK);
   kit.lights.push([round(cx), y + (h >> 1), max(8, w), '#ff7a4a']);
 }

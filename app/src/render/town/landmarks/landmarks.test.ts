@@ -22,8 +22,9 @@ it.each([
   bigGate(kit, canvas().getContext(), 90, 190, w, h);
   expect(kit.lights).toHaveLength(1);
   expect(kit.lights[0]).toMatchObject([90, expect.any(Number), radius, '#ff7a4a']);
+  // Between the name and the paper's edge.
   const [x, y] = kit.lights[0];
-  expect(colourAt(shine, x, y)[0]).toBe(255);
+  expect(colourAt(shine, x - (radius >> 1) + 3, y)[0]).toBe(255);
 });
 
 it('paints no column of a mountain outside its picture, and no snow without a depth', () => {

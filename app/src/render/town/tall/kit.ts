@@ -2,8 +2,9 @@
 // pixels of the frame.
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
+import { ahead } from '../../ahead';
 import { TALL_H, TALL_W } from '../../surface';
-import type { CachedLayer } from '../../tint';
+import { type CachedLayer, stack } from '../../tint';
 import type { Slices } from '../pieces';
 import { settleBehind } from '../street/kit';
 import type { Lights, StreetKit, TramLine } from '../street/types';
@@ -106,5 +107,16 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
     console.warn(`the picture of ${id} is not complete:`, error);
   }
   settleBehind(kit);
+  stack(kit.far, kit.near);
   return kit;
 }
+
+const cities = ahead(2, paintCity);
+const keyOf = ({ id, season, lm }: CityWish) => `${id}|${season}|${lm ? 1 : 0}`;
+
+/** Street or landmark of a place. */
+export const cityKit = (id: string, season: SeasonId, lm: boolean): TallKit => {
+  const wish = { id, season, lm };
+  return cities.now(keyOf(wish), wish);
+};
+export const cityAhead = (wish: CityWish): void => void cities.soon(keyOf(wish), wish);

@@ -1,0 +1,80 @@
+// One frame of a city or village in the full window: sky and live water, the far layer, what drives and sails behind the houses, the
+// street with its stalls and people, and the lights of dusk over all of it.
+import { clamp } from '../../../art/kit';
+import { townsfolk5 } from '../../../art/market';
+import type { View } from '../../../core/records/view';
+import { drawParticles } from '../../effects';
+import { drawSkyAll, env } from '../../light';
+import { layDots } from '../../onto-frame';
+import { paint } from '../../painters';
+import { B, Wx } from '../../surface';
+import { clearWx, flushWx, showLayer } from '../../tint';
+import { frame, V8 } from '../../traces';
+import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
+import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from './crowd';
+import { cityKit, type TallKit } from './kit';
+import { drawWalker } from './passers-by';
+import { cityStalls } from './stalls';
+
+/** People in a full street; elsewhere nine. */
+const BUSY: Readonly<Record<string, number | undefined>> = { tokyo: 14, osaka: 12 };
+
+function people(view: View, kit: TallKit, t: number, dt: number): void {
+  const { robot, walk } = view;
+  const { id, crowd } = view.town!;
+  const usual = kit.lm ? 4 : (BUSY[id] ?? 9);
+  const n = crowdSize(crowd, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
+  emptyStreet();
+  for (let i = 0; i < n; i++) {
+    const who = CROWD[i];
+    place(who, kit.band, t);
+    who.f = crowdF(who, t, i);
+    join(who);
+  }
+  const him = walk ? walkParty(view, kit.feet, dt) : robot && streetRobot(robot, kit.feet);
+  if (him) join(him);
+  for (let i = 0; i < Math.min(kit.deer, DEER.length); i++) {
+    deerAt(DEER[i], kit.band, t, him);
+    join(DEER[i]);
+  }
+}
+
+function background(view: View, kit: TallKit, t: number, dt: number): void {
+  drawSkyAll(B, view, t);
+  if (view.weather !== 'rain' && env.dark < 0.6 && !frame.low) paint('skyBirds', B, t, env);
+  if (kit.sea) paint('drawSea', B, kit.sea[0], kit.sea[1], t);
+  if (kit.canal) drawCanal(B, kit.canal, t);
+  // Over all of it: a lower edge of the haze would cut through houses and mountains.
+  showLayer(kit.far, 0.2);
+  cityDyn(Wx, kit, t, dt);
+  flushWx();
+  showLayer(kit.near);
+  // The windows light up behind the people, not over them.
+  const lit = clamp((env.dark - 0.22) / 0.45, 0, 1);
+  if (lit > 0) layDots(kit.em, 0, 0, 0.85 * lit);
+}
+
+/** The night's guests stand on the street. */
+const ground = { x0: 0, base: 0 };
+
+export function frameCity(view: View, t: number, dt: number): void {
+  const { id, landmark } = view.town!;
+  const near = landmark || view.walk?.spot === 'landmark';
+  const season = view.season ?? 'autumn';
+  const kit = cityKit(id, season, near);
+  ground.base = kit.feet;
+  V8.town = ground;
+  clearWx();
+  background(view, kit, t, dt);
+  paint('w21Tall', Wx, kit, id, season);
+  if (!kit.lm && !view.walk) cityStalls(Wx, id, view.town!.stalls);
+  people(view, kit, t, dt);
+  const rain = view.weather === 'rain';
+  drawStreet(Wx, t, (who) => drawWalker(Wx, who, id, t, rain, (w) => townsfolk5(id, w.v, w.f)));
+  drawParticles(Wx, 0);
+  flushWx();
+  cityLights(kit, t);
+  if (view.robot || view.walk) paint('robotLamps', B, view);
+  paint('godRays', B, t, 1, `city_${id}`);
+  if (view.weather === 'fog') paint('fog', B, view, t);
+}

@@ -1,0 +1,131 @@
+// The people of the full window's streets: fourteen walkers who go round and round, the robot and who walks with him. They are drawn by
+// depth, whoever stands farther up the picture first.
+import { clamp, hash } from '../../../art/kit';
+import type { Ctx } from '../../../art/surface';
+import { QM } from '../../../core/qm';
+import type { RobotBody, View } from '../../../core/records/view';
+import { painters, type RobotLike } from '../../painters';
+import { copyRobot } from '../../scenery/mirror';
+import { type Deer, stroll } from '../pieces';
+
+export interface Walker {
+  kind: 'walker';
+  /** His place among the fourteen: face and clothes are his own for as long as he is here. */
+  i: number;
+  /** Look. */
+  v: number;
+  /** Pixels a second, and the way. */
+  sp: number;
+  dir: number;
+  x0: number;
+  /** Share of the street's depth. */
+  ly: number;
+  x: number;
+  y: number;
+  f: number;
+  /** Near the end of where people can walk he fades. */
+  alpha: number;
+}
+interface Companion {
+  kind: 'companion';
+  id: string;
+  x: number;
+  y: number;
+  dir: number;
+  anim: string;
+}
+export type Figure = Walker | Companion | Deer | ReturnType<typeof copyRobot<RobotLike>>;
+
+export const CROWD: readonly Walker[] = Array.from({ length: 14 }, (_, i) => ({
+  kind: 'walker',
+  i,
+  v: i % 8,
+  sp: 6 + 7 * hash(1.7 * i),
+  dir: hash(3.1 * i) > 0.5 ? 1 : -1,
+  x0: 260 * hash(9.1 * i),
+  ly: hash(5.7 * i),
+  x: 0,
+  y: 0,
+  f: 0,
+  alpha: 1,
+}));
+
+/** Walkers come in on one side and leave on the other, forty pixels outside the picture. */
+const LOOP = 260;
+const OUTSIDE = 40;
+
+/** Where a walker is in this moment. */
+export function place(who: Walker, [top, bottom]: readonly [number, number], t: number): void {
+  who.x = ((((who.x0 + who.dir * who.sp * t) % LOOP) + LOOP) % LOOP) - OUTSIDE;
+  who.y = Math.round(top + who.ly * (bottom - top));
+  who.alpha = 1;
+}
+
+/** How many of at most `most` are about. */
+export const crowdSize = (share: number | undefined, usual: number, most: number, extra: number): number =>
+  Math.min(CROWD.length, Math.round(clamp(share ?? usual, 0, 1) * most + extra));
+
+const cast: Figure[] = [];
+export const emptyStreet = (): void => {
+  cast.length = 0;
+};
+
+/** Sorts by feet; who came first stays behind whom he shares a row with. */
+export function join(who: Figure): void {
+  let i = cast.length;
+  while (i > 0 && cast[i - 1].y > who.y) {
+    cast[i] = cast[i - 1];
+    i--;
+  }
+  cast[i] = who;
+}
+
+const standing = {} as RobotLike;
+const walking = {} as RobotLike;
+
+/** The robot as he trades or stands in the street; the game's own row counts where it has one here. */
+export function streetRobot(robot: RobotBody, feet: number): Figure {
+  const him = copyRobot(standing, robot);
+  him.y = robot.y > 200 ? robot.y : feet;
+  if (him.anim === 'work') him.anim = 'trade';
+  return him;
+}
+
+const friend: Companion = { kind: 'companion', id: '', x: 0, y: 0, dir: 1, anim: 'idle' };
+
+/** A walk through the town: the robot on his stroll, and who goes with him. `turned`: a friend who waits looks back, also in a photo. */
+export function walkParty(view: View, feet: number, dt: number, turned = false): Figure {
+  const { photo, passenger } = view.walk!;
+  const { x, dir, moving } = stroll(dt, photo);
+  const him = copyRobot(walking, view.robot);
+  Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
+  him.mood ??= 0.5;
+  if (QM.Render) QM.Render.walkY = feet;
+  if (passenger) {
+    friend.id = passenger;
+    friend.x = x - 17 * dir;
+    friend.y = feet + 2;
+    friend.dir = moving || (photo && !turned) ? dir : -dir;
+    friend.anim = moving ? 'walk' : photo ? 'wave' : 'idle';
+    join(friend);
+  }
+  return him;
+}
+
+const DEER_ANIMS = { walk: 'walk', graze: 'eat', bow: 'eat', stand: 'idle' } as const;
+
+function drawDeer(ctx: Ctx, { i, x, y, dir, pose, buck }: Deer, t: number): void {
+  const state = { anim: DEER_ANIMS[pose], t, dir, id: DEER_IDS[i], variant: buck ? 1 : 0, moving: pose === 'walk' };
+  painters.acAnimal?.(ctx, x, y, 'deer', state);
+}
+const DEER_IDS = Array.from({ length: 6 }, (_, i) => `cdeer${i}`);
+
+/** Draws everybody; walkers are drawn by the scene, which knows how its people look. */
+export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => void): void {
+  for (const who of cast) {
+    if ('pose' in who) drawDeer(ctx, who, t);
+    else if (who.kind === 'walker') drawWalker(who);
+    else if (who.kind === 'companion') painters.drawPassenger?.(ctx, who, t);
+    else painters.drawRobot?.(ctx, who, t);
+  }
+}

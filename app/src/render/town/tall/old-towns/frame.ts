@@ -1,0 +1,105 @@
+// One frame of the market, the harbour or the hot springs in the full window: the train waits behind the street on its viaduct.
+import { clamp } from '../../../../art/kit';
+import { stall, townsfolk } from '../../../../art/market';
+import { rnd } from '../../../../core/chance';
+import { QM } from '../../../../core/qm';
+import type { TrainState, View } from '../../../../core/records/view';
+import { drawParticles } from '../../../effects';
+import { drawSkyAll, env } from '../../../light';
+import { paint, painters } from '../../../painters';
+import { B, Wx } from '../../../surface';
+import { clearWx, flushWx, showLayer } from '../../../tint';
+import { V8 } from '../../../traces';
+import { TOWN } from '../../pieces';
+import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from '../crowd';
+import { TFEET } from '../kit';
+import { drawWalker } from '../passers-by';
+import { stallXs } from '../slots';
+import { gulls, harborBoats } from './harbor';
+import { LANDS, type OldTown, type OldTownKit, townKit } from './kit';
+import { townLights } from './lights';
+
+/** The rails of the waiting train. */
+const TOWN_RAIL = 150;
+const TRAIN_END = 178;
+/** Row of the robot on a walk. */
+const WALK = 258;
+/** The last column of the harbour's quay on which people walk, and over how many pixels they fade there. */
+const QUAY_END = 104;
+const FADE = 12;
+
+function train(state: TrainState, view: View, t: number, dt: number): number {
+  const x = Math.round(TRAIN_END - (painters.ownLayout?.(state).len ?? 0));
+  const mood = view.robot?.mood ?? view.mood ?? 0;
+  paint('drawOwnTrain', Wx, state, x, TOWN_RAIL, { wf: 0, lit: env.dark > 0.45, robot: !view.robot, mood, t, view });
+  paint('trainSmoke', state, x, TOWN_RAIL, dt, false, 4);
+  return x;
+}
+
+function people(view: View, harbour: boolean, t: number, dt: number): void {
+  const { robot, walk } = view;
+  const n = crowdSize(view.town?.crowd, 0.4, harbour ? 8 : 12, 0);
+  emptyStreet();
+  for (let i = 0; i < n; i++) {
+    const who = CROWD[i];
+    place(who, harbour ? [246, 250] : [246, 278], t);
+    who.f = Math.floor(0.45 * who.sp * t + i) % 4;
+    if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
+    join(who);
+  }
+  const him = walk ? walkParty(view, WALK, dt, true) : robot && streetRobot(robot, TFEET);
+  if (him) join(him);
+}
+
+function steam({ steam: vents }: OldTownKit, dt: number): void {
+  if (!vents.length) return;
+  TOWN.steam -= dt;
+  if (TOWN.steam > 0) return;
+  TOWN.steam = 0.3;
+  for (const [x, y] of vents) QM.FX?.puff(x + 6 * rnd() - 3, y, 4 * rnd() - 2, -7 - 5 * rnd(), '#f4f4f8', 2.4, 2, 0.4);
+}
+
+function background(view: View, id: OldTown, kit: OldTownKit, t: number): void {
+  drawSkyAll(B, view, t);
+  if (view.weather !== 'rain' && env.dark < 0.6) paint('skyBirds', B, t, env);
+  if (id === 'harbor') {
+    paint('drawSea', B, 110, 150, t);
+    paint('drawSea', B, 246, 320, t);
+  }
+  showLayer(kit.far, 0.36);
+  showLayer(kit.mid, 0.14);
+}
+
+const ground = { x0: 0, base: TFEET };
+
+export function frameOldTown(view: View, id: OldTown, t: number, dt: number): void {
+  const season = view.season ?? 'autumn';
+  const harbour = id === 'harbor';
+  const kit = townKit(id, season);
+  V8.town = ground;
+  clearWx();
+  background(view, id, kit, t);
+  if (id === 'onsen') paint('midSteam', LANDS.onsen.midX, LANDS.onsen.midY, dt);
+  const { trainState } = view;
+  const trainX = trainState ? train(trainState, view, t, dt) : 0;
+  flushWx();
+  showLayer(kit.town);
+  if (harbour) harborBoats(Wx, t);
+  else paint('w21Tall', Wx, null, id, season, 304);
+  const stalls = view.town?.stalls ?? [];
+  stallXs(stalls.length).forEach((x, i) => {
+    Wx.drawImage(stall(stalls[i].kind, id, i), x, 196);
+  });
+  people(view, harbour, t, dt);
+  const rain = view.weather === 'rain';
+  drawStreet(Wx, t, (who) => drawWalker(Wx, who, 'mkt', t, rain, (w) => townsfolk(w.v, w.f)));
+  steam(kit, dt);
+  if (harbour) gulls(Wx, t);
+  drawParticles(Wx, 0);
+  flushWx();
+  townLights(kit, t, harbour);
+  if (trainState) paint('ownTrainLights', B, trainState, trainX, TOWN_RAIL, t, env.dark);
+  if (view.robot || view.walk) paint('robotLamps', B, view);
+  paint('godRays', B, t, 1, `town_${id}`);
+  if (view.weather === 'fog') paint('fog', B, view, t);
+}

@@ -1,0 +1,73 @@
+// The picture of one of the first three towns in the full window: the landscape behind the line, the street before it, and what glows.
+import { season as paletteOf, type SeasonId, type SeasonPalette } from '../../../../art/sky';
+import { type Ctx, Surface } from '../../../../art/surface';
+import { ahead } from '../../../ahead';
+import { painters } from '../../../painters';
+import { wrapDraw } from '../../../scenery';
+import { TALL_H, TALL_W } from '../../../surface';
+import type { CachedLayer } from '../../../tint';
+import type { Slices } from '../../pieces';
+import { harbor } from './harbor';
+import { market } from './market';
+import { onsen } from './onsen';
+
+export interface OldTownKit {
+  /** Far country, and the land right behind the line. */
+  far: CachedLayer;
+  mid: CachedLayer;
+  /** The town itself, transparent where sky and land show. */
+  town: CachedLayer;
+  x: Ctx;
+  /** Windows and lamps. */
+  lights: [x: number, y: number, radius: number][];
+  lanterns: [x: number, y: number, colour: string][];
+  steam: [x: number, y: number][];
+}
+
+export type OldTown = 'market' | 'harbor' | 'onsen';
+export type OldTownBuilder = (kit: OldTownKit, palette: SeasonPalette) => Slices;
+
+interface Land {
+  build: OldTownBuilder;
+  /** Top rows of both strips of landscape, and the column at which the near one begins. */
+  farY: number;
+  midY: number;
+  midX: number;
+}
+export const LANDS: Readonly<Record<OldTown, Land>> = {
+  market: { build: market, farY: 66, midY: 104, midX: 20 },
+  harbor: { build: harbor, farY: 40, midY: 80, midX: 112 },
+  onsen: { build: onsen, farY: 20, midY: 64, midX: 340 },
+};
+const FAR_X = 30;
+
+const layer = (): CachedLayer => ({ c: new Surface(TALL_W, TALL_H), t: null, tk: '' });
+
+export interface OldTownWish {
+  id: OldTown;
+  season: SeasonId;
+}
+
+export function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit> {
+  const [far, mid, town] = [layer(), layer(), layer()];
+  const kit: OldTownKit = { far, mid, town, x: town.c.getContext(), lights: [], lanterns: [], steam: [] };
+  const { build, farY, midY, midX } = LANDS[id];
+  const land = painters.rideKit?.(id, season);
+  if (land) {
+    wrapDraw(far.c.getContext(), land.far, FAR_X, farY, 0, TALL_W);
+    wrapDraw(mid.c.getContext(), land.mid, midX, midY, 0, TALL_W);
+  }
+  yield;
+  try {
+    yield* build(kit, paletteOf(season));
+  } catch (error) {
+    console.warn(`the picture of ${id} is not complete:`, error);
+  }
+  return kit;
+}
+
+const towns = ahead(2, paintOldTown);
+const keyOf = ({ id, season }: OldTownWish) => `${id}|${season}`;
+
+export const townKit = (id: OldTown, season: SeasonId): OldTownKit => towns.now(keyOf({ id, season }), { id, season });
+export const oldTownAhead = (wish: OldTownWish): void => void towns.soon(keyOf(wish), wish);

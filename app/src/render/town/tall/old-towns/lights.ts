@@ -1,0 +1,38 @@
+// Dusk in the first three towns: windows, festival lanterns, and the lighthouse's beam that sweeps over the harbour.
+import { glow, polygon } from '../../../../art/pixels';
+import { env } from '../../../light';
+import { B } from '../../../surface';
+import { shineAt } from '../../pieces';
+import type { OldTownKit } from './kit';
+
+const { abs, cos, min, sin } = Math;
+
+const LAMP = { x: 150, y: 86 };
+
+function lighthouse(t: number): void {
+  const k = (env.dark - 0.35) / 0.65;
+  if (k <= 0) return;
+  const d = cos(0.9 * t);
+  const reach = LAMP.x + d * (120 * abs(d) + 10);
+  B.globalCompositeOperation = 'lighter';
+  B.globalAlpha = 0.8 * k;
+  B.drawImage(glow(6, '#fff4d0', 3), LAMP.x - 6, LAMP.y - 6);
+  B.globalAlpha = 0.22 * k * (0.4 + 0.6 * abs(d));
+  polygon(B, [LAMP.x, LAMP.y, reach, 81, reach, 93], '#fff0c8');
+  B.globalAlpha = 1;
+  B.globalCompositeOperation = 'source-over';
+}
+
+/** The lighthouse itself stands in the landscape behind the line. */
+export function townLights({ lights, lanterns, mid }: OldTownKit, t: number, harbour: boolean): void {
+  const a = min(1, (env.dark - 0.25) * 1.6);
+  for (let i = 0; a > 0 && i < lights.length; i++) {
+    const [x, y, radius] = lights[i];
+    shineAt(x, y, Math.max(5, radius - 3), '#ffb860', 4, a * (0.32 + 0.05 * sin(2 * t + i)));
+  }
+  for (let j = 0; j < lanterns.length; j++) {
+    const [x, y, colour] = lanterns[j];
+    shineAt(x, y, 7, colour, 3, (0.15 + 0.75 * env.dark) * (0.85 + 0.15 * sin(6 * t + 1.7 * j)));
+  }
+  if (harbour && mid.c.toX > 0) lighthouse(t);
+}

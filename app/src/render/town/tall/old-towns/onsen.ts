@@ -1,0 +1,134 @@
+// The hot-spring town: a ryokan in its valley, the bathhouse by the river, a foot bath on steps of stone, and steam over all of it.
+import { hash, hash2, mix } from '../../../../art/kit';
+import { line, map, P, R } from '../../../../art/pixels';
+import type { SeasonPalette } from '../../../../art/sky';
+import type { Ctx } from '../../../../art/surface';
+import type { OldTownBuilder, OldTownKit } from './kit';
+
+const { floor, max, round, sqrt } = Math;
+
+const HOT_SPRING = ['.X..X..X.', 'X..X..X..', '.X..X..X.', '.........', '.XXXXXXX.', 'X.......X', '.XXXXXXX.'];
+
+function valley(x: Ctx, { near, snow }: SeasonPalette): void {
+  const leaves = snow ? ['#e8eef6', '#c8d4e0', '#a8b4c4'] : near.map((colour) => mix(colour, '#2a3a4a', 0.3));
+  for (let y = 140, row = 0; y < 200; y += 3, row++) {
+    for (let X = row % 2 ? -2 : 0; X < 180; X += 4) R(x, X, y, 4, 3, leaves[floor(hash2(X, y) * leaves.length)]);
+  }
+  R(x, 0, 190, 180, 10, '#4a8ac8');
+  R(x, 0, 190, 180, 1, '#8ac0e8');
+  for (let k = 0; k < 16; k++) R(x, floor(hash(3.3 * k) * 180), 192 + 2 * (k % 3), 4, 1, '#c8e4ff');
+}
+
+/** The line crosses on stone arches. */
+function viaduct(x: Ctx): void {
+  R(x, 0, 150, 180, 6, '#8a8478');
+  R(x, 0, 150, 180, 1, '#a8a296');
+  R(x, 0, 155, 180, 1, '#6a6458');
+  for (let a = 0; a < 224; a += 44) {
+    R(x, a + 56, 156, 10, 44, '#9a948a');
+    R(x, a + 56, 156, 1, 44, '#b0aa9e');
+    for (let c = 0; c <= 34; c++) {
+      const y = 156 + round(16 - 0.95 * sqrt(max(0, 17 ** 2 - (c - 17) ** 2)));
+      R(x, a + 66 + c, 156, 1, y - 156, '#9a948a');
+      P(x, a + 66 + c, y, '#7a746a');
+    }
+  }
+}
+
+function ryokanFloor({ x, lights }: OldTownKit, y: number, snow: boolean): void {
+  R(x, 2, y, 56, 14, '#f6ead0');
+  for (let X = 2; X < 58; X += 6) R(x, X, y, 1, 14, '#8a6a4a');
+  R(x, 2, y + 7, 56, 1, '#8a6a4a');
+  lights.push([14, y + 7, 12], [42, y + 7, 12]);
+  R(x, 0, y + 15, 62, 2, '#3a2418');
+  for (let X = 0; X < 62; X += 4) R(x, X, y + 17, 1, 4, '#3a2418');
+  R(x, 0, y + 21, 62, 1, '#3a2418');
+  R(x, -2, y - 4, 68, 3, '#3a3a48');
+  R(x, -2, y - 4, 68, 1, '#5a5a6a');
+  if (snow) R(x, -2, y - 5, 68, 1, '#ffffff');
+}
+
+function ryokan(kit: OldTownKit, snow: boolean): void {
+  const { x, steam } = kit;
+  R(x, 0, 106, 62, 94, '#5a3a26');
+  R(x, 61, 106, 1, 94, '#3a2418');
+  for (let f = 0; f < 3; f++) ryokanFloor(kit, 112 + 28 * f, snow);
+  for (let k = 0; k < 6; k++) R(x, -4 + k, 98 + k, 74 - 2 * k, 1, k % 2 ? '#3a3a48' : '#4a4a5a');
+  R(x, 18, 186, 20, 14, '#2a1e18');
+  R(x, 18, 186, 20, 7, '#d8343e');
+  for (const X of [24, 31]) R(x, X, 186, 1, 7, '#2a1e18');
+  steam.push([30, 96]);
+}
+
+function bathhouse({ x, lights, steam }: OldTownKit, snow: boolean): void {
+  R(x, 124, 160, 56, 40, '#7a5034');
+  R(x, 124, 160, 56, 1, '#9a6a44');
+  for (let k = 0; k < 5; k++) R(x, 120 + k, 154 + k, 64 - 2 * k, 1, k % 2 ? '#3a3a48' : '#4a4a5a');
+  if (snow) R(x, 120, 153, 64, 1, '#ffffff');
+  R(x, 168, 136, 6, 20, '#8a8478');
+  R(x, 167, 135, 8, 2, '#6a6458');
+  steam.push([171, 132]);
+  R(x, 134, 176, 34, 24, '#2a3a6a');
+  R(x, 150, 176, 1, 24, '#1e2a52');
+  map(x, HOT_SPRING, { X: '#f4f0e6' }, 146, 181);
+  for (const X of [132, 154]) {
+    R(x, X, 166, 14, 6, '#f6ead0');
+    lights.push([X + 8, 168, 9]);
+  }
+}
+
+function steps(x: Ctx, snow: boolean): void {
+  R(x, 0, 200, 180, 120, '#a8a29a');
+  for (let y = 200; y < 320; y += 14) {
+    R(x, 0, y, 180, 1, '#c8c2b8');
+    R(x, 0, y + 1, 180, 1, '#8a847a');
+  }
+  for (let k = 0; k < 70; k++) {
+    const speck = snow ? '#ffffff' : hash(k) > 0.5 ? '#6a8a4a' : '#8a847a';
+    P(x, floor(hash(3.3 * k) * 180), 200 + floor(hash(7.1 * k) * 120), speck);
+  }
+}
+
+function footBath({ x, steam }: OldTownKit): void {
+  R(x, 74, 272, 32, 8, '#8a5a34');
+  R(x, 76, 272, 28, 3, '#6ab0d8');
+  R(x, 74, 271, 32, 1, '#a8743e');
+  steam.push([90, 270]);
+}
+
+function stoneLanterns({ x, lights }: OldTownKit): void {
+  for (const X of [8, 172]) {
+    R(x, X - 3, 226, 7, 2, '#8a867c');
+    R(x, X - 1, 214, 3, 12, '#a8a49a');
+    R(x, X - 3, 210, 7, 4, '#a8a49a');
+    R(x, X - 1, 211, 3, 2, '#2a2420');
+    R(x, X - 4, 208, 9, 2, '#8a867c');
+    lights.push([X, 212, 6]);
+  }
+}
+
+function maple(x: Ctx, { tree, snow }: SeasonPalette): void {
+  line(x, 180, 18, 150, 30, '#4a3022');
+  line(x, 180, 19, 150, 31, '#5a3e2e');
+  line(x, 165, 24, 156, 12, '#4a3022');
+  const leaves = snow ? ['#ffffff', '#e0e8f0'] : tree;
+  for (let k = 0; k < 90; k++) {
+    const [X, y] = [140 + floor(hash(2.3 * k) * 44), 2 + floor(hash(5.1 * k) * 40)];
+    if ((X - 180) ** 2 / 1600 + (y - 20) ** 2 / 500 < 1.4) R(x, X, y, 2, 2, leaves[k % leaves.length]);
+  }
+}
+
+export const onsen: OldTownBuilder = function* (kit, palette) {
+  const snow = !!palette.snow;
+  // Behind the train, whose wheels it would hide otherwise.
+  valley(kit.mid.c.getContext(), palette);
+  viaduct(kit.x);
+  yield;
+  ryokan(kit, snow);
+  bathhouse(kit, snow);
+  yield;
+  steps(kit.x, snow);
+  footBath(kit);
+  stoneLanterns(kit);
+  maple(kit.x, palette);
+};

@@ -8,6 +8,7 @@ import * as things from '../../app/src/art/land/things';
 import * as trees from '../../app/src/art/land/trees';
 import { R } from '../../app/src/art/pixels';
 import { type Ctx, Surface } from '../../app/src/art/surface';
+import { ballastStrip } from '../../app/src/render/ride/strips';
 import type { SheetItem, Sheets } from '../sheet';
 
 const SEASONS = ['spring', 'rainy', 'summer', 'autumn', 'winter'];
@@ -23,13 +24,14 @@ function band(
   y: number,
   h: number,
   hz = 0,
+  water = true,
 ): void {
   const x = to.getContext();
   for (let k = Math.floor(off / CW); k * CW < off + to.width; k++) {
     const segW = layer === 'mid' ? SEGM : SEGN;
     const seg = (s: number) => segType(layer === 'mid' ? 'mid' : 'near', id, s + SHIFT[layer]);
     const land = chunk({ layer, region: id, season, k, w: CW, h, hz, segW, seg });
-    if (land.wm) x.drawImage(land.wm, k * CW - off, y);
+    if (land.wm && water) x.drawImage(land.wm, k * CW - off, y);
     x.drawImage(land.c, k * CW - off, y);
   }
 }
@@ -47,6 +49,34 @@ const alone =
       band(to, layer, id, season, 0, 0, h, hz);
       return to;
     });
+
+/** All bands as a strip of that height stacks them, `d` pixels down the line, at noon and without a train. */
+function stretch(id: string, season: string, w: number, H: number, d = 0): Surface {
+  const to = new Surface(w, H);
+  const x = to.getContext();
+  const round = Math.round;
+  const rail = H - Math.max(14, Math.min(round(0.28 * H), H - 50, 40 + round(0.14 * H)));
+  const hor = rail - Math.max(36, Math.min(round(0.47 * rail), 44 + round(Math.max(0, rail - 100) * 0.12)));
+  const farH = Math.min(hor - 2, Math.max(22, round(26 + 0.22 * hor)));
+  const midY = round(hor - 0.5 * (rail - hor));
+  const midH = round(hor + 0.42 * (rail - hor)) - midY;
+  R(x, 0, 0, w, H, '#a8d0ee');
+  if (id === 'fuji') {
+    const mountain = fuji(season, Math.min(hor - 4, round(1.45 * farH)));
+    x.drawImage(mountain, round(0.64 * w - mountain.width / 2), hor + 4 - mountain.height);
+  }
+  x.drawImage(far(id, season, farH), -round(0.03 * d), hor + 2 - farH);
+  if (land.region(id).sea) R(x, 0, hor + 1, w, midY + midH + 1 - hor, '#4a88b0');
+  else for (let X = 0; X < w; X += 512) x.drawImage(plain(season, rail - hor + 2), X, hor + 1);
+  band(to, 'mid', id, season, round(0.12 * d), midY, midH, hor + 1 - midY, !land.region(id).sea);
+  band(to, 'near', id, season, round(0.4 * d), hor + 2, rail + 1 - hor);
+  x.drawImage(ballastStrip(), 0, rail + 1);
+  for (let X = 360; X < w; X += 360) x.drawImage(ballastStrip(), X, rail + 1);
+  R(x, 0, rail - 1, w, 1, '#d4d4dc');
+  R(x, 0, rail, w, 1, '#5a5a64');
+  band(to, 'under', id, season, round(1.25 * d), rail + 9, H - rail - 9);
+  return to;
+}
 
 /** One stretch of every kind of land along the line. */
 function kinds(layer: LandLayer, h: number, names: readonly string[], ids: readonly string[]): SheetItem[] {
@@ -165,6 +195,8 @@ export const sheets: Sheets = {
   'land-front': () => kinds('front', 64, NEAR, ['local']),
   'land-under': () => kinds('under', 80, NEAR, ['local']),
   'land-under-low': () => kinds('under', 20, NEAR, ['local']),
+  'land-stretch': () => each((id, season) => stretch(id, season, 768, 200, 1500)),
+  'land-stretch-high': () => each((id, season) => stretch(id, season, 960, 400, 4300), ['autumn']),
   'land-far': () => each((id, season) => far(id, season, 60)),
   'land-fuji': () => SEASONS.map((season) => ({ label: season, picture: fuji(season, 84) })),
   'land-plain': () => SEASONS.map((season) => ({ label: season, picture: plain(season, 40) })),

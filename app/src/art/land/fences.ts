@@ -57,12 +57,12 @@ export function shedAt(x: Ctx, X: number, gy: number, w: number, h: number, snow
   });
 }
 
-export function busStop(x: Ctx, X: number, gy: number): void {
-  R(x, X, gy - 12, 1, 12, '#8a8e96');
-  oval(x, X, gy - 12, 1, 1, '#2a6ac8');
-  P(x, X, gy - 12, '#ffffff');
-  R(x, X - 1, gy - 9, 3, 3, '#f4f0e6');
-  R(x, X - 1, gy - 8, 3, 1, '#4a4a54');
+export function busStop(x: Ctx, X: number, gy: number, h = 12): void {
+  R(x, X, gy - h, 1, h, '#8a8e96');
+  oval(x, X, gy - h, 1, 1, '#2a6ac8');
+  P(x, X, gy - h, '#ffffff');
+  R(x, X - 1, gy - h + 3, 3, 3, '#f4f0e6');
+  R(x, X - 1, gy - h + 4, 3, 1, '#4a4a54');
   R(x, X + 3, gy - 3, 6, 1, '#7a5a3a');
   P(x, X + 4, gy - 2, '#5a4230');
   P(x, X + 7, gy - 2, '#5a4230');
@@ -71,9 +71,9 @@ export function busStop(x: Ctx, X: number, gy: number): void {
 }
 
 /** A mirror for those who turn out of a lane without a view. */
-export function curveMirror(x: Ctx, X: number, gy: number): void {
-  R(x, X, gy - 13, 1, 13, '#e8802a');
-  oval(x, X, gy - 13, 2, 2, '#e8802a');
-  oval(x, X, gy - 13, 1, 1, '#a8c8e0');
-  P(x, X - 1, gy - 14, '#ffffff');
+export function curveMirror(x: Ctx, X: number, gy: number, h = 13): void {
+  R(x, X, gy - h, 1, h, '#e8802a');
+  oval(x, X, gy - h, 2, 2, '#e8802a');
+  oval(x, X, gy - h, 1, 1, '#a8c8e0');
+  P(x, X - 1, gy - h - 1, '#ffffff');
 }

@@ -138,16 +138,19 @@ const SETTLED = new Set(['village', 'rice', 'city_edge']);
 function roadside({ L, S, sx, kind, r, r2, live, ground: { ry } }: Spot): void {
   const { x } = L;
   const verge = ry - 1;
+  // In a low band posts are shorter, or their heads would be cut off.
   if (S % 37 === 14) vending(x, sx, verge, L);
-  else if (S % 43 === 27) curveMirror(x, sx, verge);
+  else if (S % 43 === 27) curveMirror(x, sx, verge, min(13, verge - 2));
   else if (S % 61 === 33 && SETTLED.has(kind)) {
-    busStop(x, sx, verge);
-    L.lights.push([sx - 1, verge - 14, 3, 2, 'lamp']);
+    const h = min(12, verge - 2);
+    busStop(x, sx, verge, h);
+    L.lights.push([sx - 1, verge - h - 2, 3, 2, 'lamp']);
   } else if (S % 47 === 19) mailbox(x, sx, verge);
   else if (S % 53 === 40) {
-    R(x, sx, verge - 14, 1, 14, '#9a9aa2');
-    R(x, sx, verge - 15, 4, 1, '#6a6a72');
-    L.lights.push([sx + 1, verge - 14, 2, 1, 'lamp']);
+    const h = min(14, verge - 1);
+    R(x, sx, verge - h, 1, h, '#9a9aa2');
+    R(x, sx, verge - h - 1, 4, 1, '#6a6a72');
+    L.lights.push([sx + 1, verge - h, 2, 1, 'lamp']);
   }
   if (S % 17 === 6 && r > 0.45) live('walker', verge, r2);
   if (S % 39 === 20 && r < 0.5) live(r2 < 0.5 ? 'cat' : 'dog', verge, r);

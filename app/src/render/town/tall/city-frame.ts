@@ -12,7 +12,7 @@ import { clearWx, flushWx, showLayer } from '../../tint';
 import { frame, V8 } from '../../traces';
 import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
 import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from './crowd';
-import { cityKit, type TallKit } from './kit';
+import { cityAhead, cityKit, type TallKit } from './kit';
 import { drawWalker } from './passers-by';
 import { cityStalls } from './stalls';
 
@@ -62,6 +62,8 @@ export function frameCity(view: View, t: number, dt: number): void {
   const near = landmark || view.walk?.spot === 'landmark';
   const season = view.season ?? 'autumn';
   const kit = cityKit(id, season, near);
+  // Whoever is in the street may walk to the landmark next, and back.
+  cityAhead({ id, season, lm: !near });
   ground.base = kit.feet;
   V8.town = ground;
   clearWx();

@@ -1,0 +1,75 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import type { View } from '../../../core/records/view';
+import { type ActorOptions, painters, register } from '../../painters';
+import { STROLL } from '../pieces';
+import './index';
+
+interface Seen {
+  x: number;
+  look: string;
+  alpha: number;
+}
+let seen: Seen[] = [];
+let robots: { x: number; y: number; anim?: string }[] = [];
+const before = { ...painters };
+
+beforeEach(() => {
+  seen = [];
+  robots = [];
+  register({
+    acPerson(_ctx, x, _y, look, o: ActorOptions = {}) {
+      seen.push({ x, look: String(look), alpha: Number(o.alpha) });
+      return { x, y: 0, w: 1, h: 1 };
+    },
+    drawRobot: (_ctx, { x, y, anim }) => void robots.push({ x, y, anim }),
+  });
+});
+afterEach(() => {
+  Object.assign(painters, before);
+});
+
+const show = (id: string, crowd: number, t: number, more: object = {}) => {
+  seen = [];
+  const town = { id, crowd, stalls: [], landmark: false };
+  painters.frameTown!({ season: 'autumn', weather: 'clear', hour: 12, town, ...more } as unknown as View, t, 0.03);
+  return [...seen];
+};
+
+it.each([
+  ['tokyo', 1, 14],
+  ['tokyo', 0, 1],
+  ['nara', 1, 10],
+  ['market', 1, 12],
+  ['market', 0, 0],
+  ['nowhere', 1, 12],
+])('%s with a crowd of %i has %i people', (id, crowd, people) => {
+  expect(show(id, crowd, 5)).toHaveLength(people);
+});
+
+it('gives everybody a face of his own, whoever else comes', () => {
+  const few = show('kyoto', 0.3, 7);
+  const many = show('kyoto', 1, 7);
+  for (const who of few) expect(many.find(({ x }) => x === who.x)?.look).toBe(who.look);
+  expect(new Set(many.map(({ look }) => look)).size).toBe(many.length);
+});
+
+it('lets people fade before the end of the quay', () => {
+  for (let t = 0; t < 60; t++) {
+    for (const { x, alpha } of show('harbor', 1, t)) {
+      expect(x).toBeLessThan(104);
+      if (x > 100) expect(alpha).toBeLessThan(0.4);
+    }
+  }
+});
+
+it('stands the robot where he trades, and sends him on his stroll on a walk', () => {
+  const robot = { x: 70, y: 231, anim: 'work' };
+  show('kyoto', 0, 1, { robot });
+  STROLL.clock = 11;
+  show('kyoto', 0, 1, { robot, walk: { spot: 'landmark', passenger: null, photo: true } });
+  expect(robots).toEqual([
+    { x: 70, y: 231, anim: 'trade' },
+    { x: 128, y: 264, anim: 'happy' },
+  ]);
+  expect(painters.stallXs!(5)).toEqual([10, 50, 90, 130]);
+});

@@ -1,6 +1,7 @@
 // What stands behind a street: the landscape of its region, and the skyline, mountain or hills by which one knows the place.
-import { hash } from '../../../art/kit';
+import { BAYER, hash } from '../../../art/kit';
 import { R } from '../../../art/pixels';
+import type { Surface } from '../../../art/surface';
 import { painters } from '../../painters';
 import { wrapDraw } from '../../scenery';
 import { darker } from '../../scenery/shades';
@@ -86,8 +87,14 @@ function* hakone(kit: StreetKit, season: string, ww: number): Painting {
   yield;
 }
 
+/** Over the sea's haze one sees a far mountain's top, not its foot: its lower rows dissolve. */
 function* kamakura({ bx, x0 }: StreetKit, season: string, ww: number): Painting {
   fuji(bx, x0 + 60, 141, 50, 14, season === 'summer' ? 0.1 : 0.42, '#9aaccc', ww);
+  for (let k = 0; k < 7; k++) {
+    for (let x = x0 + 34; x < x0 + 86; x++) {
+      if (BAYER[4 * (k % 4) + (x % 4)] < 2.5 * (k + 1)) bx.clearRect(x, 134 + k, 1, 1);
+    }
+  }
   yield;
 }
 
@@ -98,9 +105,17 @@ const oldCapital: FarPainter = ({ bx, x0 }, season, ww) => {
 
 const ISLANDS = ['#9db8c7', '#a8c2d0'];
 
-function* hiroshima({ bx, x0 }: StreetKit, _season: string, ww: number): Painting {
+/** The row below the region's far land at a column; 150 where there is none. */
+function shore({ px, width }: Surface, x: number): number {
+  for (let y = 199; y > 150; y--) if (px[y * width + x] !== 0) return y + 1;
+  return 150;
+}
+
+/** Islands, which lie in the same sea as those of the region. */
+function* hiroshima({ back, bx, x0 }: StreetKit, _season: string, ww: number): Painting {
+  const foot = shore(back, x0);
   for (let x = x0 + 20, i = 0; x < ww; x += 60, i++) {
-    yield* wtHill(bx, x, 22 + 8 * (i % 3), 6 + ((7 * i) % 5), 150, ISLANDS, i);
+    yield* wtHill(bx, x, 22 + 8 * (i % 3), 6 + ((7 * i) % 5), foot, ISLANDS, i);
   }
 }
 

@@ -1,5 +1,5 @@
 // What stands behind a street: the landscape of its region, and the skyline, mountain or hills by which one knows the place.
-import { BAYER, hash } from '../../../art/kit';
+import { hash } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { painters } from '../../painters';
@@ -80,22 +80,15 @@ const HAKONE_SNOW: Readonly<Record<string, number>> = {
   autumn: 0.34,
 };
 
+/** The region's own picture shows the great mountain again and again; here it stands once, over the lake's far shore. */
 function* hakone(kit: StreetKit, season: string, ww: number): Painting {
-  const cx = kit.x0 + 0.55 * (ww - kit.x0);
-  fuji(kit.bx, cx, 160, 230, 74, HAKONE_SNOW[season] ?? 0.4, '#5e70a8', ww);
-  kit.gondola = [kit.x0, 116, ww, 94];
-  yield;
-}
-
-/** Over the sea's haze one sees a far mountain's top, not its foot: its lower rows dissolve. */
-function* kamakura({ bx, x0 }: StreetKit, season: string, ww: number): Painting {
-  fuji(bx, x0 + 60, 141, 50, 14, season === 'summer' ? 0.1 : 0.42, '#9aaccc', ww);
-  for (let k = 0; k < 7; k++) {
-    for (let x = x0 + 34; x < x0 + 86; x++) {
-      if (BAYER[4 * (k % 4) + (x % 4)] < 2.5 * (k + 1)) bx.clearRect(x, 134 + k, 1, 1);
-    }
-  }
-  yield;
+  const { bx, x0 } = kit;
+  bx.clearRect(0, 0, ww, 200);
+  const cx = x0 + 0.55 * (ww - x0);
+  fuji(bx, cx, 160, 230, 74, HAKONE_SNOW[season] ?? 0.4, '#5e70a8', ww);
+  kit.gondola = [x0, 116, ww, 94];
+  const shoreLine = (X: number) => 159 + 4 * Math.sin(0.03 * X) + 2 * Math.sin(0.11 * X);
+  yield* hillSlices(bx, 0, ww, shoreLine, 200, forestPal(season, '#3a5e4a'), 12);
 }
 
 const oldCapital: FarPainter = ({ bx, x0 }, season, ww) => {
@@ -123,7 +116,6 @@ const CITIES: Readonly<Record<string, FarPainter | undefined>> = {
   tokyo,
   osaka,
   hakone,
-  kamakura,
   kyoto: oldCapital,
   nara: oldCapital,
   hiroshima,

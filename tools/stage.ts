@@ -12,6 +12,8 @@ export interface Wishes {
   lang?: string;
   /** `ride:hakone`, `town:kyoto`, `fields`, `night`, or `station`. */
   scene?: string;
+  /** The strip's camera step; else the player's. */
+  zoom?: number;
   /** Source text run in the page afterwards, for anything else; `QM` and `debug` are at hand. */
   run?: string;
 }
@@ -19,7 +21,8 @@ export interface Wishes {
 /** Runs in the page. */
 function setTheStage(wishes: Wishes): void {
   type Debug = Record<string, (...args: unknown[]) => unknown>;
-  const { QM } = globalThis as unknown as { QM: { Game: { debug: Debug; hour(): number; setLang(id: string): void } } };
+  type Game = { debug: Debug; hour(): number; setLang(id: string): void; camZoom(zoom: number): void };
+  const { QM } = globalThis as unknown as { QM: { Game: Game } };
   const { debug } = QM.Game;
   if (wishes.lang) QM.Game.setLang(wishes.lang);
   if (!wishes.fresh) {
@@ -34,6 +37,7 @@ function setTheStage(wishes: Wishes): void {
   if (scene === 'fields') debug.fields?.();
   if (scene === 'ride') debug.ride?.(place, true);
   if (scene === 'town') debug.teleport?.(place);
+  if (wishes.zoom) QM.Game.camZoom(wishes.zoom);
   if (wishes.run) new Function('QM', 'debug', wishes.run)(QM, debug);
 }
 

@@ -7,7 +7,7 @@ import { worldW } from '../strip/frame';
 import { WIDE } from '../strip/metrics';
 import { inWide, TALL_H, TALL_W } from '../surface';
 import { expectBand, landOfTrip } from './land/chunks';
-import { horizonRow, layRows, railRow } from './land/geometry';
+import { fujiHeight, horizonRow, layRows, railRow } from './land/geometry';
 import { WINDOW } from './motion';
 import { rideRegionAny, tripKey } from './scene';
 
@@ -42,4 +42,5 @@ export function expectRide(view: View): void {
   step = (step + 1) % 8;
   if (step === 1) land.far(region, season, rows.farH);
   else if (step === 3) land.plain(season, rail - horizon + 2);
+  else if (step === 5 && region === 'fuji') land.fuji(season, fujiHeight(rows));
 }

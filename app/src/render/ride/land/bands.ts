@@ -16,7 +16,7 @@ import { wxShear, wxSkyDim } from '../../weather-ride';
 import { approachCity, wApproach } from '../strips/skyline';
 import type { Span } from '../structures';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
-import { LG, layRows } from './geometry';
+import { fujiHeight, LG, layRows } from './geometry';
 import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { skyLayers } from './sky';
@@ -55,8 +55,8 @@ function tallSky(view: View, t: number): void {
   if (WXS.rainK < 0.2 && env.dark < 0.6) paint('skyBirds', B, t, env);
 }
 
-function layFuji({ tall, hor, d, home, season }: LandView): void {
-  const mountain = land.fuji(season, tall ? LG.farH : Math.min(hor - 4, round(1.45 * LG.farH)));
+function layFuji({ d, home, season }: LandView): void {
+  const mountain = land.fuji(season, fujiHeight(LG));
   const w = mountain.width;
   const span = W + 2 * w;
   let x = 0.64 * W - w / 2 - (((((d + 9000) * 0.005) % span) + span) % span);

@@ -29,6 +29,9 @@ export const railRow = (tall: boolean, h = H): number =>
 export const horizonRow = (tall: boolean, rail: number): number =>
   tall ? TALL_HORIZON : rail - Math.max(36, Math.min(round(0.47 * rail), 44 + round(Math.max(0, rail - 100) * 0.12)));
 
+export const fujiHeight = ({ tall, hor, farH }: typeof LG): number =>
+  tall ? farH : Math.min(hor - 4, round(1.45 * farH));
+
 export function layRows(tall: boolean, hor: number, rw: number, h = H): typeof LG {
   LG.tall = tall;
   LG.hor = hor;

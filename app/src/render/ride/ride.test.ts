@@ -1,0 +1,131 @@
+// What must hold for every ride: the picture has no holes and stands still when time does, both layouts agree with the game about where the
+// train is, taps hit what is seen out and home, and the land never changes under the player's eyes.
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import '../../actors/index';
+import type { Surface } from '../../art/surface';
+import type { AnimalView, View } from '../../core/records/view';
+import '../../robot/index';
+import '../index';
+import { opaque } from '../onto-frame';
+import { painters } from '../painters';
+import { frameWide } from '../strip/frame';
+import { HITS, hitCount, mapX, WIDE } from '../strip/metrics';
+import { buf, lastWide } from '../surface';
+import { frameTall } from '../tall/frame';
+import { frame, RIDE, robotDraw, V8, WVIS } from '../traces';
+import { wxBegin, wxEnd } from '../weather';
+import { trackEvents } from './line/events';
+
+const W = 480;
+const train = { cars: ['loco', 'passenger'], condition: 0.7, clean: 0.9, paint: 'green', tier: 1, moving: true };
+const robot = { x: 100, y: 170, dir: 1, anim: 'idle', arms: 'none', legs: 'none', mood: 0.4 };
+
+interface Wish {
+  h?: number;
+  home?: boolean;
+  d?: number;
+  stop?: string;
+  scenery?: string;
+  dt?: number;
+  more?: object;
+}
+
+/** Draws a ride and answers its picture; the tall one without a height. */
+function draw({ h, home, d = 900, stop, scenery, dt = 0, more }: Wish): Surface {
+  const [from, to] = home ? ['market', 'station'] : ['station', 'market'];
+  const ride = { from, to, region: 'local', progress: 0.5, stop: stop ?? null, stopT: 0.5, scenery, d };
+  const trainState = { ...train, moving: !stop };
+  const base = { season: 'autumn', hour: 12, t: 40, scene: 'ride', weather: 'clear', dim: 0, animals: [] };
+  const view = { ...base, ride, trainState, robot, ...more } as unknown as View;
+  frame.view = view;
+  RIDE.d = d;
+  RIDE.v = stop ? 0 : 60;
+  Object.assign(WIDE, { iw: W, ih: h ?? 100, bw: 2 * W, bh: 2 * (h ?? 100), k0: 2 });
+  WVIS.full = true;
+  wxBegin(view, 0.016);
+  (h ? frameWide : frameTall)(view, dt);
+  wxEnd(view);
+  WVIS.full = false;
+  return h ? lastWide()! : buf;
+}
+const pixels = (picture: Surface) => picture.px.slice();
+
+beforeAll(() => {
+  draw({ h: 60 });
+});
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockClear();
+});
+
+it.each([60, 100, 160, 300, undefined])('leaves no hole and no painter out, out and home: %s rows', (h) => {
+  const hole = opaque('#0a0814');
+  for (const home of [false, true]) {
+    for (const d of [0, 777, 5000]) expect(draw({ h, home, d }).px.includes(hole)).toBe(false);
+  }
+  expect(console.error).not.toHaveBeenCalled();
+});
+
+it('a still shows the same moment again, whatever was drawn between', () => {
+  for (const h of [100, undefined]) {
+    const first = pixels(draw({ h, d: 1234 }));
+    draw({ h, d: 9000 });
+    draw({ h, d: 1234, home: true });
+    expect(pixels(draw({ h, d: 1234 }))).toEqual(first);
+    expect(RIDE.d).toBe(1234);
+  }
+});
+
+it("the engine's window passes the same point of the line in both layouts", () => {
+  for (const h of [60, 300, undefined]) {
+    draw({ h, d: 2000 });
+    expect(RIDE.wd + V8.ride!.X0 + V8.ride!.lpx + 10).toBe(2122);
+  }
+});
+
+const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind === kind)!;
+
+it('on the way home taps and figures are where they are seen', () => {
+  const seen = (home: boolean) => {
+    // Long enough apart that he doesn't walk from one picture into the other.
+    draw({ h: 100, home, stop: 'deer', more: { t: home ? 100 : 200 } });
+    const { x, w } = hit('deer');
+    return { train: hit('train').x, deer: x, w, robot: robotDraw.fx!, length: hit('train').w };
+  };
+  const [out, home] = [seen(false), seen(true)];
+  expect(out.deer).toBeGreaterThan(out.train + out.length);
+  expect(home.deer).toBe(W - out.deer - out.w);
+  expect(home.train).toBe(W - out.train - out.length);
+  expect(home.robot).toBeCloseTo(W - out.robot, 5);
+});
+
+it('an animal that the game lists is seen at its place, out and home', () => {
+  const places: number[] = [];
+  const before = painters.drawAnimalAt;
+  painters.drawAnimalAt = (_ctx, _animal, x) => void places.push(x);
+  const animals = [{ id: 'fox', key: 3, x: 100, anim: 'idle', dir: 1, perch: null }] as unknown as AnimalView[];
+  draw({ h: 100, d: 10, more: { animals, t: 50 } });
+  draw({ h: 100, d: 10, home: true, more: { animals, t: 60 } });
+  painters.drawAnimalAt = before;
+  expect(places).toEqual([Math.round(mapX(100)), W - Math.round(mapX(100))]);
+});
+
+it('another scenery changes only the land still to come', () => {
+  const land = (scenery?: string) => pixels(draw({ h: 100, d: 300, scenery }));
+  const before = land('rice');
+  expect(land('coast')).toEqual(before);
+  draw({ h: 100, d: 300, home: true });
+  expect(land('coast')).not.toEqual(before);
+});
+
+describe('what comes again and again along the line', () => {
+  it.each([
+    [0, true, null],
+    [2400, false, null],
+    [3300, false, 120],
+    [7000, true, null],
+  ])('at %i', (d, crossing, station) => {
+    const { xing, st } = trackEvents(d);
+    expect(xing !== null).toBe(crossing);
+    expect(st).toBe(station);
+  });
+});

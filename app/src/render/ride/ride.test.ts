@@ -86,8 +86,8 @@ const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind ===
 
 it('on the way home taps and figures are where they are seen', () => {
   const seen = (home: boolean) => {
-    // Long enough apart that he doesn't walk from one picture into the other.
-    draw({ h: 100, home, stop: 'deer', more: { t: home ? 100 : 200 } });
+    // Long enough apart that he doesn't walk from one picture into the other, and the deer sway alike.
+    draw({ h: 100, home, stop: 'deer', more: { t: home ? 100 : 100 + 50 * Math.PI } });
     const { x, w } = hit('deer');
     return { train: hit('train').x, deer: x, w, robot: robotDraw.fx!, length: hit('train').w };
   };

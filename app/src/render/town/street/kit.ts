@@ -130,9 +130,6 @@ function lightFar(far: Surface, front: Surface, em: Surface): void {
 export function settleBehind(kit: Lights & Pick<StreetKit, 'behind' | 'front' | 'em'>): void {
   const { behind, front, em } = kit;
   if (behind.em.toX > 0) lightFar(behind.em, front, em);
-  behind.em.px.fill(0);
-  behind.em.emptied();
-
   const seen = ([x, y]: readonly [number, number, ...unknown[]]) => {
     const inside = x >= 0 && x < front.width && y >= 0 && y < front.height;
     return !inside || front.px[Math.floor(y) * front.width + Math.floor(x)] >>> 24 !== 255;
@@ -141,5 +138,6 @@ export function settleBehind(kit: Lights & Pick<StreetKit, 'behind' | 'front' | 
   kit.lanterns.push(...behind.lanterns.filter(seen));
   kit.neon.push(...behind.neon.filter(seen));
   kit.blink.push(...behind.blink.filter(seen));
-  for (const list of [behind.lights, behind.lanterns, behind.neon, behind.blink]) list.length = 0;
+  // A street is kept for long; this layer has served.
+  kit.behind = lightsOn(new Surface(1, 1));
 }

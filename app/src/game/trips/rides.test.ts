@@ -2,6 +2,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import type { RideStop } from '../../core/records/state';
+import { hook } from '../hooks';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { chance, playedGame } from '../testing';
@@ -116,4 +117,7 @@ it('goes on from a city with what the trip has brought so far', () => {
   const a = startRide('kyoto', 'uji');
   expect([a.dur, rideLen0(a), R.br21, state.today!.trips]).toEqual([28, 8, null, trips]);
   expect(state.trip).toMatchObject({ town: 'uji', coins: 40, pax: 3, stops: 1 });
+  a.data.buys = ['lamps'];
+  hook.actEnd?.(a);
+  expect(state.act).toMatchObject({ id: 'town', town: 'uji', data: { buys: ['lamps'] } });
 });

@@ -2,7 +2,6 @@
 // Some are passengers whom he knows, each shown once; the others have a look of that place and season. Lives while the street
 // is on screen; nothing of it is saved.
 import { rnd } from '../../core/chance';
-import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
@@ -15,6 +14,7 @@ import { season } from '../clock/time';
 import { provide } from '../hooks';
 import { R, state } from '../records';
 import { clamp, pick, rint } from '../shared/maths';
+import { stallColumns } from '../shared/stalls';
 import { xStep, zStep } from '../station/depth';
 
 export interface TownWalker extends WalkerView {
@@ -87,7 +87,7 @@ function nextGoal(walker: TownWalker): void {
   const x = rnd();
   if (x < 0.4) goTo(walker, 'stroll', rnd() < 0.5 ? -16 : 196, 0.2 + 0.35 * rnd(), 0);
   else if (x < 0.7) {
-    const stall = pick(CONFIG.LAYOUT.townStallX) ?? 90;
+    const stall = pick(stallColumns()) ?? 90;
     goTo(walker, 'shop', stall + rint(-6, 6), TOWN_Z.stall, 4 + 6 * rnd());
   } else if (x < 0.88) {
     const over = walker.z > 0.5 ? 0.08 + 0.12 * rnd() : 0.85 + 0.1 * rnd();

@@ -114,8 +114,10 @@ function ambience(view: View, dt: number): void {
 }
 
 function drawScene(view: View, scene: string, t: number, dt: number): void {
-  if (scene === 'ride') paint('wRide', view, t, dt);
-  else if (scene === 'town') paint('wTown', view, t, dt);
+  if (scene === 'ride') {
+    paint('wRide', view, t, dt);
+    paint('townAhead', view, worldW(view, 'town'));
+  } else if (scene === 'town') paint('wTown', view, t, dt);
   else if (scene === 'car') paint('wCar', view, t, dt);
   else if (scene === 'fields') paint('wFields', view, t, dt);
   else paint('wStation', view, t, dt, scene === 'night');

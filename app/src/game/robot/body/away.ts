@@ -8,6 +8,7 @@ import { bowsBack } from '../../animals/behaviour';
 import { hook } from '../../hooks';
 import { R, state } from '../../records';
 import { D, row } from '../../shared/content';
+import { stallColumns } from '../../shared/stalls';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
 
@@ -90,7 +91,7 @@ function stallsOf(a: Activity) {
     visit = {
       a,
       key: `town:${a.t0}`,
-      spots: stalls.map((_, i) => LAYOUT.townStallX[i] ?? 90),
+      spots: stalls.map(() => 90),
       ids: stalls.map((s) => s.id),
     };
   }
@@ -105,6 +106,8 @@ function browse(r: RobotBody, a: Activity, dt: number): void {
     r.target = null;
     return;
   }
+  const columns = stallColumns();
+  for (let i = 0; i < spots.length; i++) spots[i] = columns[i] ?? 90;
   const at = (x: number, i: number) => {
     stall.x = x;
     stall.id = ids[i];

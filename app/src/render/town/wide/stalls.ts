@@ -227,9 +227,11 @@ export interface StallsAt {
   /** The districts of the last street: kind, both edges, whether it has the landmark, type. */
   dis: [kind: string, x0: number, x1: number, landmark: boolean, type: string][] | null;
   W: number;
-  /** The game's column of each stall's middle. */
+  /** The game's column for whoever stands before each stall, beside its vendor. */
   u: number[];
 }
+
+const BESIDE = 6;
 
 export const stallsAt = (): StallsAt => ({
   x: [...STLX],
@@ -237,7 +239,7 @@ export const stallsAt = (): StallsAt => ({
   w: [...STLW],
   dis: TWN.T?.dis.map(({ k, x0, x1, lm, type }) => [k, x0, x1, lm, type]) ?? null,
   W: laidOut.w,
-  u: STLX.map((x, i) => ((x + STLW[i] / 2 - TWN.ax0) / TWN.aw) * 180),
+  u: STLX.map((x) => ((x + BESIDE - TWN.ax0) / TWN.aw) * 180),
 });
 
 export function forgetStalls(): void {

@@ -13,6 +13,5 @@ export type { CityBuilder } from './brush';
 
 const CITIES = { kanazawa, tokyo, kamakura, hakone, kyoto, osaka, nara, hiroshima };
 export const CITY_IDS: readonly string[] = Object.keys(CITIES);
-export const isCity = (id: string): boolean => id in CITIES;
 
 export const CB: Record<string, CityBuilder | undefined> = { ...CITIES };

@@ -22,8 +22,9 @@ import { townLights } from './lights';
 /** The rails of the waiting train. */
 const TOWN_RAIL = 150;
 const TRAIN_END = 178;
-/** Row of the robot on a walk. */
-const WALK = 258;
+/** Where people walk, the robot stands, and where he goes on a walk. The harbour's quay ends before the water. */
+const STREET = { band: [246, 278], feet: TFEET, walk: 258 } as const;
+const QUAY = { band: [241, 246], feet: 246, walk: 245 } as const;
 /** The last column of the harbour's quay on which people walk, and over how many pixels they fade there. */
 const QUAY_END = 104;
 const FADE = 12;
@@ -38,17 +39,20 @@ function train(state: TrainState, view: View, t: number, dt: number): number {
 
 function people(view: View, harbour: boolean, t: number, dt: number): void {
   const { robot, walk } = view;
+  const ground = harbour ? QUAY : STREET;
   const n = crowdSize(view.town?.crowd, 0.4, harbour ? 8 : 12, 0);
   emptyStreet();
   for (let i = 0; i < n; i++) {
     const who = CROWD[i];
-    place(who, harbour ? [246, 250] : [246, 278], t);
+    place(who, ground.band, t);
     who.f = Math.floor(0.45 * who.sp * t + i) % 4;
     if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
     join(who);
   }
-  const him = walk ? walkParty(view, WALK, dt, true) : robot && streetRobot(robot, TFEET);
-  if (him) join(him);
+  const him = walk ? walkParty(view, ground.walk, dt, true) : robot && streetRobot(robot, ground.feet);
+  if (!him) return;
+  if (harbour) him.y = Math.min(him.y, QUAY.feet);
+  join(him);
 }
 
 function steam({ steam: vents }: OldTownKit, dt: number): void {

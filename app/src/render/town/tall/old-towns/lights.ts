@@ -7,7 +7,8 @@ import type { OldTownKit } from './kit';
 
 const { abs, cos, min, sin } = Math;
 
-const LAMP = { x: 150, y: 86 };
+/** The lamp room of the lighthouse on its cape. */
+const LAMP = { x: 153, y: 82 };
 
 function lighthouse(t: number): void {
   const k = (env.dark - 0.35) / 0.65;
@@ -18,7 +19,8 @@ function lighthouse(t: number): void {
   B.globalAlpha = 0.8 * k;
   B.drawImage(glow(6, '#fff4d0', 3), LAMP.x - 6, LAMP.y - 6);
   B.globalAlpha = 0.22 * k * (0.4 + 0.6 * abs(d));
-  polygon(B, [LAMP.x, LAMP.y, reach, 81, reach, 93], '#fff0c8');
+  const { x, y } = LAMP;
+  polygon(B, [x, y - 1, reach, y - 5, reach, y + 7, x, y + 1], '#fff0c8');
   B.globalAlpha = 1;
   B.globalCompositeOperation = 'source-over';
 }

@@ -1,10 +1,11 @@
 // The row of action buttons under the scene, and the banner of the rhythm night.
+import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
 import { changed, forget } from './changes';
 import { byId, el, label } from './dom';
 import { game, t } from './game';
 import { pulseAgain } from './hint';
-import { dlg, sheet } from './state';
+import { dlg, mini, sheet, u } from './state';
 import './actions.css';
 
 const NONE: never[] = [];
@@ -22,16 +23,23 @@ function actionButton({ id, icon, label: text, kind }: { id: string; icon: strin
   return button;
 }
 
+/** While the player rakes, the row stands above the rock garden, wherever the scene lies in the window. */
+function gardenTop(): number | null {
+  if (mini || !game().R.garden.mode) return null;
+  return Math.round(CONFIG.LAYOUT.gardenRect.y * u + (QM.Render?.tallOff ?? 0));
+}
+
 export function updateActions(): void {
   const actions = sheet || dlg ? NONE : game().actions();
-  const raking = !!game().R.garden.mode;
-  let signature = `${QM.lang}${raking}`;
+  const top = gardenTop();
+  let signature = `${QM.lang}${top}`;
   for (const { id, label: text, kind } of actions) signature += `|${id}|${text}|${kind}`;
   if (!changed('actions', signature)) return;
   const row = byId('actions')!;
   const focused = row.contains(document.activeElement) ? document.activeElement!.id : '';
   row.replaceChildren(...actions.map(actionButton));
-  row.classList.toggle('over', raking);
+  row.classList.toggle('over', top !== null);
+  row.style.top = top === null ? '' : `${top}px`;
   if (focused) byId(focused)?.focus({ preventScroll: true });
   pulseAgain();
 }

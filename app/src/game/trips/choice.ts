@@ -32,6 +32,8 @@ import { route21 } from './routes';
 const { V052, V06, V20 } = CONFIG;
 /** A longer way counts no more than this. */
 const FAR = 30;
+/** The player's wish, once it can be paid, outweighs every fare: else a thing from a near town would wait for weeks. */
+const WISH = 1000;
 
 /** What is the same for every place: found out once for each choice. */
 interface Mind {
@@ -74,7 +76,8 @@ function trade(id: string, mind: Mind): number {
   const score = value * 0.5 + goodsValue(id) * 0.4 + fareGuess(id) * 0.35;
   const { goal } = mind;
   if (!goal?.towns.some((town) => town === id)) return score;
-  return score + (state.coins + value >= goal.price ? 60 : 12);
+  if (state.coins + value < goal.price) return score + 12;
+  return score + (state.goal?.wish ? WISH : 60);
 }
 
 /** The brave like a long way, the tired a place to rest. */

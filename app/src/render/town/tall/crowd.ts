@@ -1,12 +1,15 @@
 // The people of the full window's streets: fourteen walkers who go round and round, the robot and who walks with him. They are drawn by
 // depth, whoever stands farther up the picture first.
 import { clamp, hash } from '../../../art/kit';
+import { flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { RobotBody, View } from '../../../core/records/view';
 import { painters, type RobotLike } from '../../painters';
 import { copyRobot } from '../../scenery/mirror';
+import { oval } from '../../scenery/oval';
 import { type Deer, stroll } from '../pieces';
+import { animalSprites } from '../wide/animal-sprites';
 
 export interface Walker {
   kind: 'walker';
@@ -114,9 +117,15 @@ export function walkParty(view: View, feet: number, dt: number, turned = false):
 
 const DEER_ANIMS = { walk: 'walk', graze: 'eat', bow: 'eat', stand: 'idle' } as const;
 
-function drawDeer(ctx: Ctx, { i, x, y, dir, pose, buck }: Deer, t: number): void {
+function drawDeer(ctx: Ctx, { i, x, y, dir, pose, buck, f }: Deer, t: number): void {
   const state = { anim: DEER_ANIMS[pose], t, dir, id: DEER_IDS[i], variant: buck ? 1 : 0, moving: pose === 'walk' };
-  painters.acAnimal?.(ctx, x, y, 'deer', state);
+  if (painters.acAnimal?.(ctx, x, y, 'deer', state)) return;
+  const sprite = animalSprites().deer?.(f, pose, buck);
+  if (!sprite) return;
+  ctx.globalAlpha = 0.25;
+  oval(ctx, x, y, 6, 1, '#1a1428');
+  ctx.globalAlpha = 1;
+  ctx.drawImage(dir < 0 ? flipped(sprite) : sprite, Math.round(x) - 8, y - 13);
 }
 const DEER_IDS = Array.from({ length: 6 }, (_, i) => `cdeer${i}`);
 

@@ -131,7 +131,8 @@ function* gate(kit: TallKit, season: string): Slices {
     winGrid(behind, bx, X + 2, top + 3, w - 4, 60, 1, 1, 1, 2, 0.4, '#f2d48a', 7 * i, '#5a6a7e');
   });
   latTower(bx, 36, 168, 118);
-  kit.tower = [36, 168, 118];
+  // What the gate's roof leaves of it: the rest must not shine through the tiles.
+  kit.tower = [36, 90, 40];
   yield;
   pagoda(fx, 160, 232, 150, '#c8102e', '#3a3e4a');
   bigGate(kit, fx, 84, 262, 148, 172);

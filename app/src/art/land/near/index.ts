@@ -83,8 +83,10 @@ export function* nearBuild(L: Stretch): Generator<void> {
     groundCol(L, X, band);
     if (X % 32 === 0) yield;
   }
-  for (let S = floor(X0 / 4); 4 * S < X1; S++) mtnCrowns(L, S, band);
-  yield;
+  for (let S = floor(X0 / 4); 4 * S < X1; S++) {
+    mtnCrowns(L, S, band);
+    if (S % 8 === 0) yield;
+  }
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
     objAt(L, S, band);
     if (S % 8 === 0) yield;

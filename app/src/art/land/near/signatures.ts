@@ -68,6 +68,8 @@ function gassho({ L, S, sx, r, yb }: Spot): void {
   for (let k = 0; k < 15; k++) {
     const half = round((9 * k) / 15);
     R(x, sx - half, yb - 19 + k, 2 * half + 1, 1, k % 3 === 0 ? dk(thatch, 0.15) : thatch);
+    P(x, sx - half, yb - 19 + k, dk(thatch, 0.3));
+    P(x, sx + half, yb - 19 + k, dk(thatch, 0.3));
   }
   P(x, sx, yb - 19, dk(thatch, 0.3));
 }

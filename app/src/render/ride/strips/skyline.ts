@@ -4,8 +4,9 @@ import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { lightThrough } from '../../lay-lit';
 import { W } from '../../surface';
-import { type CachedLayer, tintedCopy } from '../../tint';
+import { litPixel } from '../../tint';
 import { torii } from '../../town/landmarks/gates';
 import { kzCastle } from '../../town/landmarks/kanazawa-castle';
 import { bigHall, castle, pagoda, roofBand } from '../../town/landmarks/roofs';
@@ -75,38 +76,52 @@ export const CITIES: Readonly<Record<string, (x: Ctx) => void>> = {
   },
 };
 
-const silhouettes = recent<CachedLayer>(2);
-
-const skyline = (id: string): CachedLayer =>
-  silhouettes.get(id, () => {
-    const c = new Surface(WIDTH, FOOT);
-    const x = c.getContext();
-    if (Object.hasOwn(CITIES, id)) CITIES[id](x);
-    else hill(x, 55, 50, 18, '#5a7a5a');
-    return { c, t: null, tk: '' };
-  });
+const silhouettes = recent<Surface>(2);
 
 /** A city's skyline, 110 × 70, standing on its lowest row. */
-export const citySil = (id: string): Surface => skyline(id).c;
+export const citySil = (id: string): Surface =>
+  silhouettes.get(id, () => {
+    const picture = new Surface(WIDTH, FOOT);
+    const x = picture.getContext();
+    if (Object.hasOwn(CITIES, id)) CITIES[id](x);
+    else hill(x, 55, 50, 18, '#5a7a5a');
+    return picture;
+  });
 
-/** How far the city has come into sight (0..1), and which it is; it stands in the haze and light of the far mountains. */
-function rising({ ride }: View, start: number): { e: number; picture: Surface } | null {
-  if (!ride || !Object.hasOwn(CITIES, ride.to) || !(ride.progress > start)) return null;
+/** How far the city has come into sight (0..1); nothing when the ride leads to none, or isn't so far yet. */
+function risen({ ride }: View, start: number): number {
+  if (!ride || !Object.hasOwn(CITIES, ride.to) || !(ride.progress > start)) return 0;
   const k = min(1, (ride.progress - start) / (1 - start));
-  return { e: k * k * (3 - 2 * k), picture: tintedCopy(skyline(ride.to), 0.2) };
+  return k * k * (3 - 2 * k);
+}
+
+const lit = new Surface(WIDTH, FOOT);
+
+/** The skyline from column `x0` on, in the light and a little of the haze that the land behind it has. */
+function litAt(id: string, x0: number): Surface {
+  const { px } = citySil(id);
+  const { times, plus } = lightThrough(0.2);
+  for (let i = 0; i < px.length; i++) {
+    const column = times.length > 1 ? max(0, min(W - 1, x0 + (i % WIDTH))) : 0;
+    lit.px[i] = litPixel(px[i] | 0, times[column], plus[column]);
+  }
+  lit.touch();
+  return lit;
 }
 
 export function approachCity(x: Ctx, view: View): void {
-  const city = rising(view, 0.85);
-  if (city) x.drawImage(city.picture, round(W - 4 - 100 * city.e), 152 - FOOT);
+  const e = risen(view, 0.85);
+  if (!e) return;
+  const left = round(W - 4 - 100 * e);
+  x.drawImage(litAt(view.ride!.to, left), left, 152 - FOOT);
 }
 
 /** The strip's skyline also rises and grows clear; `foot` is the row it ends on. */
 export function wApproach(x: Ctx, view: View, foot: number): void {
-  const city = rising(view, 0.8);
-  if (!city) return;
-  const { e, picture } = city;
+  const e = risen(view, 0.8);
+  if (!e) return;
+  const left = round(W - 10 - (110 + 0.25 * W) * e);
   x.globalAlpha = 0.25 + 0.75 * e;
-  x.drawImage(picture, round(W - 10 - (110 + 0.25 * W) * e), foot + round(16 * (1 - e)) - FOOT);
+  x.drawImage(litAt(view.ride!.to, left), left, foot + round(16 * (1 - e)) - FOOT);
   x.globalAlpha = 1;
 }

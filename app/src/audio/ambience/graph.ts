@@ -1,0 +1,101 @@
+// The ambience's part of the audio graph: four groups, each behind its own filter, and the tunnel's echo.
+import type { Engine } from '../engine/types';
+import { F, G } from '../kit/nodes';
+import { rec } from '../kit/ramps';
+import type { GroupId, SceneSound } from './types';
+
+/** The nodes whose values the mix moves. */
+export interface AmbientGraph {
+  ambDuck: GainNode;
+  natLP: BiquadFilterNode;
+  natG: GainNode;
+  placeLP: BiquadFilterNode;
+  wxLP: BiquadFilterNode;
+  wxG: GainNode;
+  trainLP: BiquadFilterNode;
+}
+
+const graphs = new WeakMap<Engine, AmbientGraph>();
+export const graphOf = (E: Engine): AmbientGraph => graphs.get(E)!;
+
+const silentScene = (): SceneSound => ({
+  phase: null,
+  place: 'station',
+  town: 'market',
+  season: 'autumn',
+  weather: 'clear',
+  wx: {},
+  speed: 60,
+  tunnel: false,
+  duck: 1,
+  tier: 2,
+  scratches: 0,
+  inside: null,
+  scenery: null,
+  seg: 'rice',
+  curve: 0,
+  cars: 3,
+  xing: null,
+  ta: null,
+  lastThunder: -99,
+  animalT: {},
+  animals: [],
+  L: {},
+  cho: {},
+  ends: [],
+  recs: {
+    placeLP: rec(12000),
+    natLP: rec(9000),
+    natG: rec(1),
+    trainLP: rec(3200),
+    wxLP: rec(7000),
+    wxG: rec(1),
+    duck: rec(1),
+    tun: rec(0),
+  },
+});
+
+function delay(E: Engine, seconds: number, room: number): DelayNode {
+  const node = E.ctx.createDelay(room);
+  node.delayTime.value = seconds;
+  return node;
+}
+
+/** In a tunnel the train is heard again every 45 ms, dying away, and once more, darker, from the far wall. */
+function tunnelEcho(E: Engine, ambIn: AudioNode): GainNode {
+  const send = G(E, 0);
+  const echo = delay(E, 0.045, 0.2);
+  const dull = F(E, 'lowpass', 1400, 0.5, ambIn);
+  send.connect(echo).connect(dull);
+  dull.connect(G(E, 0.5, echo));
+  const wall = delay(E, 0.12, 0.3);
+  send.connect(wall).connect(G(E, 0.3, F(E, 'lowpass', 900, 0.5, ambIn)));
+  return send;
+}
+
+export function initAmbient(E: Engine): SceneSound {
+  const ambDuck = G(E, 1, E.ambFilter);
+  const ambIn = G(E, 1, ambDuck);
+  const natG = G(E, 1, ambIn);
+  const natLP = F(E, 'lowpass', 9000, 0.5, natG);
+  const placeLP = F(E, 'lowpass', 12000, 0.5, ambIn);
+  const wxG = G(E, 1, ambIn);
+  const wxLP = F(E, 'lowpass', 7000, 0.5, wxG);
+  const trainLP = F(E, 'lowpass', 3200, 0.6, ambIn);
+  E.tunSend = tunnelEcho(E, ambIn);
+  trainLP.connect(E.tunSend);
+  E.natIn = G(E, 1, natLP);
+  E.placeIn = G(E, 1, placeLP);
+  E.wxIn = G(E, 1, wxLP);
+  E.trainIn = G(E, 1, trainLP);
+  graphs.set(E, { ambDuck, natLP, natG, placeLP, wxLP, wxG, trainLP });
+  E.amb = silentScene();
+  return E.amb;
+}
+
+/** The input of a group; anything unfamiliar belongs to the place. */
+export function groupIn(E: Engine, group: GroupId | string): GainNode {
+  if (group === 'nat') return E.natIn;
+  if (group === 'train') return E.trainIn;
+  return group === 'wx' ? E.wxIn : E.placeIn;
+}

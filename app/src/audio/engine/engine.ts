@@ -1,0 +1,99 @@
+// One engine owns one audio context, of the page or of a preview: master chain, reverb, buses, and the pump of all schedulers.
+import { initAmbient, pumpAmbient } from '../ambience';
+import type { SceneSound } from '../ambience/types';
+import { pumpMusic } from '../effects';
+import type { PhraseBus, PhraseStream } from '../effects/types';
+import { F, G, makeNoise } from '../kit/nodes';
+import { makeImpulse } from '../kit/reverb';
+import type { RadioPlayer } from '../radio/types';
+import type { Engine, NightTrack } from './types';
+
+interface Squeeze {
+  threshold: number;
+  knee: number;
+  ratio: number;
+  attack: number;
+  release: number;
+}
+const GLUE: Squeeze = { threshold: -16, knee: 8, ratio: 3, attack: 0.01, release: 0.25 };
+const LIMIT: Squeeze = { threshold: -4, knee: 0, ratio: 20, attack: 0.001, release: 0.12 };
+
+function compressor(ctx: BaseAudioContext, squeeze: Squeeze): DynamicsCompressorNode {
+  const node = ctx.createDynamicsCompressor();
+  for (const [name, value] of Object.entries(squeeze)) node[name as keyof Squeeze].value = value;
+  return node;
+}
+
+export class SoundEngine implements Engine {
+  readonly noise: AudioBuffer;
+  readonly master: GainNode;
+  readonly verb: ConvolverNode;
+  readonly music: GainNode;
+  readonly sfxBus: GainNode;
+  readonly ambFilter: BiquadFilterNode;
+  readonly ambGain: GainNode;
+  declare natIn: GainNode;
+  declare placeIn: GainNode;
+  declare wxIn: GainNode;
+  declare trainIn: GainNode;
+  declare tunSend: GainNode;
+  declare amb: SceneSound;
+  musicSession: PhraseStream | null = null;
+  phr: PhraseBus | null = null;
+  track: NightTrack | null = null;
+  radio: RadioPlayer | null = null;
+  lastSfx: Record<string, number> = {};
+  voices = 0;
+  hornT?: number;
+  animalBus?: GainNode;
+  onTrackEnd?: () => void;
+  preRender?: boolean;
+  private readonly waiting: (() => void)[] = [];
+
+  /** A live engine spreads dear work over its ticks; a preview has all the time it wants. */
+  constructor(
+    readonly ctx: BaseAudioContext,
+    private readonly live = false,
+  ) {
+    this.noise = makeNoise(ctx, 2);
+    this.master = G(this, 1);
+    this.master
+      .connect(compressor(ctx, GLUE))
+      .connect(compressor(ctx, LIMIT))
+      .connect(G(this, 0.62, ctx.destination));
+    this.verb = ctx.createConvolver();
+    this.verb.connect(G(this, 0.9, this.master));
+    this.soon(() => {
+      this.verb.buffer = makeImpulse(ctx, 2.1, 2.2);
+    });
+    this.music = this.bus(0.62, 0.22);
+    this.sfxBus = this.bus(0.6, 0.12);
+    this.ambGain = this.bus(1.8, 0.3);
+    this.ambFilter = F(this, 'lowpass', 9000, 0.5, this.ambGain);
+    initAmbient(this);
+  }
+
+  private bus(level: number, send: number): GainNode {
+    const bus = G(this, level, this.master);
+    bus.connect(G(this, send, this.verb));
+    return bus;
+  }
+
+  soon(work: () => void): void {
+    if (this.live) this.waiting.push(work);
+    else work();
+  }
+
+  /** One piece of the dear work. */
+  workOff(): void {
+    this.waiting.shift()?.();
+  }
+
+  pump(horizon: number): void {
+    const now = this.ctx.currentTime;
+    if (this.musicSession) pumpMusic(this, this.musicSession, horizon, now);
+    this.track?.pump(horizon, now);
+    pumpAmbient(this, horizon, now);
+    this.radio?.pump(now);
+  }
+}

@@ -1,0 +1,8 @@
+// The synthesis kit: everything that effects, ambience, radio and the night's songs are made of.
+export * from './loops';
+export * from './nodes';
+export * from './notes';
+export * from './ramps';
+export * from './reverb';
+export * from './strings';
+export * from './voices';

@@ -1,0 +1,46 @@
+// Tools for sounds that last or move: seamless loops, slow swells, passing by, far away.
+import type { Engine } from '../engine/types';
+import { F, G, O, P, rnd } from './nodes';
+
+/** The first `length` samples of z, whose tail (`fade` samples more) runs into the head. */
+export function loopify(z: Float32Array, length: number, fade: number): Float32Array {
+  const out = z.slice(0, length);
+  for (let k = 0; k < fade; k++) out[k] = z[length + k] * (1 - k / fade) + (z[k] * k) / fade;
+  return out;
+}
+
+/** Plays a buffer round and round from now on, from a random place. */
+export function loopSrc(E: Engine, buffer: AudioBuffer, dest: AudioNode, rate = 1): AudioBufferSourceNode {
+  const source = E.ctx.createBufferSource();
+  source.buffer = buffer;
+  source.loop = true;
+  source.playbackRate.value = rate;
+  source.connect(dest);
+  source.start(E.ctx.currentTime, rnd(0, buffer.duration));
+  return source;
+}
+
+/** A slow wave added to a parameter, from now on. */
+export function lfo(E: Engine, frequency: number, depth: number, param: AudioParam): OscillatorNode {
+  const gain = G(E, depth);
+  gain.connect(param);
+  const wave = O(E, 'sine', frequency, gain);
+  wave.start(E.ctx.currentTime);
+  return wave;
+}
+
+/** Passes from one side to the other. */
+export function panSweep(E: Engine, dest: AudioNode, t: number, from: number, to: number, duration: number): AudioNode {
+  const node = P(E, from, dest);
+  node.pan?.setValueAtTime(from, t);
+  node.pan?.linearRampToValueAtTime(to, t + duration);
+  return node;
+}
+
+/** Somewhere between −width and width, with the highs above the cutoff taken off. */
+export const pd = (E: Engine, dest: AudioNode, cutoff = 3000, width = 0.8): AudioNode =>
+  F(E, 'lowpass', cutoff, 0.5, P(E, rnd(-width, width), dest));
+
+/** A voice heard far away. */
+export const farOut = (E: Engine, dest: AudioNode, k: number, cutoff: number): AudioNode =>
+  F(E, 'lowpass', cutoff, 0.5, G(E, k, dest));

@@ -1,0 +1,2 @@
+// The generative radio joins the page here, as `QM.Radio`.
+export {};

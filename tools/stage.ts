@@ -10,7 +10,7 @@ export interface Wishes {
   /** How many station levels are rebuilt; absent: all. */
   level?: number;
   lang?: string;
-  /** `ride:hakone`, `town:kyoto`, `fields`, `night`, or `station`. */
+  /** `ride:hakone`, `home:hakone` for the way back, `town:kyoto`, `fields`, `night`, or `station`. */
   scene?: string;
   /** The strip's camera step; else the player's. */
   zoom?: number;
@@ -35,7 +35,10 @@ function setTheStage(wishes: Wishes): void {
   if (wishes.weather) debug.weather?.(wishes.weather);
   const [scene, place] = (wishes.scene ?? 'station').split(':');
   if (scene === 'fields') debug.fields?.();
-  if (scene === 'ride') debug.ride?.(place, true);
+  if (scene === 'ride' || scene === 'home') {
+    const ride = debug.ride?.(place, true) as { data: { from: string; to: string } } | undefined;
+    if (scene === 'home' && ride) Object.assign(ride.data, { from: place, to: 'station' });
+  }
   if (scene === 'town') debug.teleport?.(place);
   if (wishes.zoom) QM.Game.camZoom(wishes.zoom);
   if (wishes.run) new Function('QM', 'debug', wishes.run)(QM, debug);

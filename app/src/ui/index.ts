@@ -15,6 +15,7 @@ import './photos/frames';
 import './share/photo-mode';
 import './share/store-pictures';
 import './pending/panel';
+import './popups';
 import './panels';
 import './cards';
 import { UI } from './registry';

@@ -10,6 +10,12 @@ const box = (id: string, cls = '', ...inside: (Node | string)[]) => {
   return node;
 };
 
+/** Until there is something to say on it. */
+function hidden<E extends HTMLElement>(node: E): E {
+  node.hidden = true;
+  return node;
+}
+
 /** Something to read, with more to say in its tooltip. */
 const fact = (id: string, cls = '') => el('span', cls, null, { id, role: 'img', tabindex: 0 });
 
@@ -94,7 +100,7 @@ function strip(): HTMLElement[] {
     el('button', 'mc-b', null, { type: 'button' }),
   );
   return [
-    box('miniBar', '', box('glanceMini', 'glance'), button('miniHint')),
+    box('miniBar', '', box('glanceMini', 'glance'), hidden(button('miniHint'))),
     box('radioMini'),
     box(
       'stripCtl',
@@ -106,7 +112,7 @@ function strip(): HTMLElement[] {
       button('btnZoom', '🔍'),
       button('btnShot', '📷'),
     ),
-    box('wxCard'),
+    hidden(button('wxCard')),
     button('sideCard'),
     box('brakfenCard'),
     card,

@@ -1,0 +1,92 @@
+// The makers' note in the strip: a line of thanks after hours of play, with their pages and a button to close it. The game knows
+// when it is due and keeps count.
+import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
+import { QM } from '../../core/qm';
+import { announce, Hold } from '../cards/hold';
+import { btn, byId, el, label, sfx, write } from '../dom';
+import { game, t } from '../game';
+import { linkButton, MAKER_LINKS } from '../maker-links';
+import { onRelabel, provide } from '../registry';
+import { mcard, mini } from '../state';
+import { busy, covered, staged } from './quiet';
+
+const POLL_SEC = 0.1;
+
+let on = false;
+let leaveIn = 0;
+let hold: Hold | null = null;
+
+export const makerNoteOn = () => on;
+
+/** 1 час, 2 часа, 5 часов. */
+export function hoursInWords(n: number): string {
+  if (QM.lang !== 'ru') return t('y16.brakfen.h', { n });
+  const [last, two] = [n % 10, n % 100];
+  const one = last === 1 && two !== 11;
+  const few = last >= 2 && last <= 4 && !(two >= 12 && two <= 14);
+  const form: string = one ? 'h1' : few ? 'h2' : 'h5';
+  return t(`y16.brakfen.${form}`, { n });
+}
+
+function hide(answer?: 'open' | 'close' | 'timeout'): void {
+  if (on && answer) game().brakfen16Res(answer);
+  on = false;
+  byId('brakfenCard')?.classList.remove('show');
+  document.body.classList.remove('brakfen-on');
+}
+
+function fill(card: HTMLElement): void {
+  const hours = Math.max(1, Number(game().brakfen16Info()?.h ?? 3));
+  const links = MAKER_LINKS.map((link) => {
+    const node = linkButton(link);
+    node.classList.add('brakfen-go');
+    node.addEventListener('click', () => {
+      sfx('ui');
+      hide('open');
+    });
+    return node;
+  });
+  const close = btn(t('y16.brakfen.close'), 'brakfen-x', () => {
+    sfx('ui');
+    hide('close');
+  });
+  label(close, t('y16.brakfen.close'));
+  card.replaceChildren(
+    el('span', 'brakfen-ic', '🌱', { 'aria-hidden': 'true' }),
+    write(el('span', 'brakfen-t'), 'y16.brakfen.text', { hours: hoursInWords(hours) }),
+    ...links,
+    close,
+  );
+}
+
+function show(card: HTMLElement): void {
+  hold ??= new Hold(card);
+  fill(card);
+  hold.reset();
+  on = true;
+  leaveIn = CONFIG.V16W.sec;
+  card.classList.add('show');
+  document.body.classList.add('brakfen-on');
+  announce(card.querySelector('.brakfen-t')?.textContent);
+  game().brakfen16Shown();
+}
+
+function makerNote(): void {
+  const card = byId('brakfenCard');
+  if (!card) return;
+  if (!on) {
+    if (mini && game().state?.tut.done && !busy() && game().brakfen16()) show(card);
+  } else if (!mini || mcard || staged()) hide();
+  else if (!hold?.held && !covered()) {
+    leaveIn -= POLL_SEC;
+    if (leaveIn <= 0) hide('timeout');
+  }
+}
+
+onRelabel(() => {
+  const card = byId('brakfenCard');
+  if (on && card) fill(card);
+});
+onNewGame(() => hide());
+provide({ makerNote });

@@ -1,0 +1,13 @@
+// When the small cards that come by themselves may show: never over something that the player is at.
+import { byId } from '../dom';
+import { game } from '../game';
+import { UI } from '../registry';
+import { dlg, mcard, sheet } from '../state';
+
+/** The scene belongs to a night, a cut-scene or the opening. */
+export const staged = () => game().isNight() || !!UI.inCut?.();
+
+/** The lower edge is taken: a receipt stands there, or a card for a first time. */
+export const covered = () => !!UI.ftOn || !!byId('sideCard')?.classList.contains('show');
+
+export const busy = () => !!sheet || dlg || !!mcard || covered() || staged();

@@ -21,7 +21,13 @@ export interface Wishes {
 /** Runs in the page. */
 function setTheStage(wishes: Wishes): void {
   type Debug = Record<string, (...args: unknown[]) => unknown>;
-  type Game = { debug: Debug; hour(): number; setLang(id: string): void; camZoom(zoom: number): void };
+  type Game = {
+    debug: Debug;
+    hour(): number;
+    view(): { scene: string };
+    setLang(id: string): void;
+    camZoom(zoom: number): void;
+  };
   const { QM } = globalThis as unknown as { QM: { Game: Game } };
   const { debug } = QM.Game;
   if (wishes.lang) QM.Game.setLang(wishes.lang);
@@ -40,6 +46,8 @@ function setTheStage(wishes: Wishes): void {
     if (scene === 'home' && ride) Object.assign(ride.data, { from: place, to: 'station' });
   }
   if (scene === 'town') debug.teleport?.(place);
+  // By this hour he may have left: whoever waits for a guest is at the station.
+  if (scene === 'station' && !wishes.fresh && QM.Game.view().scene !== 'station') debug.passenger?.();
   if (wishes.zoom) QM.Game.camZoom(wishes.zoom);
   if (wishes.run) new Function('QM', 'debug', wishes.run)(QM, debug);
 }

@@ -3,15 +3,19 @@ import type { GardenPattern } from '../../core/records/state';
 import { btn, el, line, section } from '../dom';
 import { game, t } from '../game';
 import { PAT_ICON } from '../icons';
+import { UI } from '../registry';
 import { row } from '../rows';
 import { closeSheet } from '../sheet';
+import { mini } from '../state';
 
 const PATTERNS: GardenPattern[] = ['waves', 'circles', 'lines', 'chaos'];
 
+/** The low strip has no room for the garden: there the rake waits in the full window. */
 function takeRake(): void {
   const { R, swipe, gardenOpen } = game();
   if (R.scene !== 'station') swipe(-1);
   closeSheet(true);
+  if (mini) UI.setMini?.(false);
   gardenOpen();
 }
 

@@ -4,6 +4,7 @@ import * as japanese from './japanese';
 import * as kit from './kit';
 import * as label from './label';
 import * as land from './land';
+import * as tun16 from './land/portals';
 import * as looks from './looks';
 import * as market from './market';
 import * as passengers from './passengers';
@@ -28,6 +29,7 @@ export const Art = {
   ...trains,
   ...station,
   land,
+  tun16,
   // Written every frame by the renderer, so it must be read where it lives.
   get curTier() {
     return trains.curTier;

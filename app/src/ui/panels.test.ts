@@ -44,10 +44,12 @@ it('has something to show in every panel from the first day on, and no button wi
     for (const tab of ['yokai', 'decor', 'pass', 'photos', 'ach']) {
       QM.UI.albumTo(tab);
       QM.UI.openPanel('album');
-      look(tab);
+      look(document.querySelector('.tab.sel')!.id);
     }
     return seen;
   });
+  const tabs = ['tab-yokai', 'tab-decor', 'tab-pass', 'tab-photos', 'tab-ach'];
+  expect(Object.keys(found)).toEqual(['map', 'train', 'journal', 'whatsnew', ...tabs]);
   for (const [panel, what] of Object.entries(found)) expect(what, panel).toEqual([true, 0, 0]);
 });
 
@@ -99,10 +101,8 @@ it('keeps toasts off the buttons of an open sheet', async () => {
     for (let i = 0; i < 3; i++)
       QM.UI.toast('Ein ziemlich langer Hinweis, wie er in manchen Sprachen vorkommt, mit vielen Worten', '📜');
     const nav = document.getElementById('nav')!.getBoundingClientRect().top;
-    return [...document.querySelectorAll('#toasts .toast')].every((toast) => {
-      const { top, height } = toast.getBoundingClientRect();
-      return !height || top >= nav - 1;
-    });
+    const boxes = [...document.querySelectorAll('#toasts .toast')].map((toast) => toast.getBoundingClientRect());
+    return boxes.filter(({ height }) => height).map(({ top }) => top >= nav - 1);
   });
-  expect(free).toBe(true);
+  expect(free, 'the newest shows, and below the sheet').toEqual([true]);
 });

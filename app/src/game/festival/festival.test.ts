@@ -6,6 +6,7 @@ import { R, state } from '../records';
 import { actEnd } from '../robot/activity-end';
 import { planNext } from '../robot/day-plan';
 import { minuteAt, playedGame } from '../testing';
+import { startRide } from '../trips/departure';
 import { stationView } from '../view/station';
 import { matsuriDue, matsuriStart } from './festival';
 import { festivalGuests } from './guests';
@@ -54,7 +55,7 @@ test('friends and neighbours come, the drum sounds as long as it lasts, and once
   expect(stationView().matsuri).toBeNull();
 });
 
-test('a typhoon: he ties the station down, stays in, and clears up in the morning', () => {
+test('a typhoon: he ties the station down, stays in, clears up in the morning, and meets a branch on the rails', () => {
   const plan = state.today!.wplan!;
   state.gt = minuteAt(60, 12);
   Object.assign(plan, { ty: true, ty0: 11, ty1: 22, cont: false });
@@ -72,4 +73,8 @@ test('a typhoon: he ties the station down, stays in, and clears up in the mornin
   expect(planNext().id).toBe('cleanup');
   actEnd(state.act!);
   expect([state.v7.debris, state.res.wood]).toEqual([0, wood + 2]);
+
+  const ride = startRide('station', 'market');
+  expect(ride.data.stops?.map((stop) => stop.kind)).toContain('branch');
+  expect(state.v7.branch).toBe(false);
 });

@@ -4,6 +4,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, TripRecord } from '../../core/records/state';
+import { LOCAL_FOLK } from '../../data/passengers';
 import type { Town } from '../../data/towns';
 import { journal } from '../clock/journal';
 import { hour, season } from '../clock/time';
@@ -26,7 +27,7 @@ import { rideLen0, tripLen, tripLen0 } from './lengths';
 import { placeOf, regionOf } from './places';
 import { planRide } from './plan';
 import { tripGoal } from './receipt';
-import { LOCAL_FOLK, pax } from './riders';
+import { pax } from './riders';
 
 const { TRAIN, V05, V052, V06 } = CONFIG;
 const BELL_HOLD = 2.4;

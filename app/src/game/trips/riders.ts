@@ -2,9 +2,8 @@
 
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
-import type { LocalPassengerId } from '../../data/ids';
 import { own } from '../../data/lookup';
-import type { Passenger } from '../../data/passengers';
+import { LOCAL_FOLK, type Passenger } from '../../data/passengers';
 import { townOpen } from '../clock/places';
 import { comfort, seats } from '../economy/comfort';
 import { hasSkill } from '../economy/level';
@@ -15,9 +14,6 @@ import { clamp, pick } from '../shared/maths';
 import { stDone } from '../station/buildings';
 import { wxPaxMinus } from '../weather/now';
 import { placeOf } from './places';
-
-/** People from round the home station, who ride anywhere. */
-export const LOCAL_FOLK: readonly LocalPassengerId[] = ['granny', 'student', 'salaryman', 'traveler', 'foxlady'];
 
 export const passengerOf = (id: string): Passenger | undefined => own(QM.DATA.passengers, id);
 

@@ -3,6 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, RideStop } from '../../core/records/state';
+import { LOCAL_FOLK } from '../../data/passengers';
 import { journal } from '../clock/journal';
 import { seats } from '../economy/comfort';
 import { upFx } from '../economy/train-effects';
@@ -17,7 +18,6 @@ import { clamp, pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import { held } from '../station/costs';
 import { scratch } from './damage';
-import { LOCAL_FOLK } from './riders';
 import { walkStart } from './walks';
 
 const { TRAIN, V05, V052 } = CONFIG;

@@ -111,13 +111,20 @@ function rJournal(body: HTMLElement): void {
   feed(body);
 }
 
+/** Departure board, letters, diary, week and stories are drawn by others, from these records. */
+function othersLive(): string {
+  if (!QM.UIStation && !QM.F22UI) return '';
+  const { v11, v12, v13, f22 } = game().state!;
+  return JSON.stringify([v11, v12, v13, f22]);
+}
+
 function live(): string {
   const { state, hour, phase } = game();
   if (!state) return '';
   const { journal, today, train, coins, goal, tut } = state;
   const day = [today?.earned, today?.trips, today?.done.length, percent(train.condition), percent(train.clean)];
   const time = [Math.floor(hour()), phase(), curWx()];
-  return [journal[0]?.id, journal.length, doing(), ...day, ...time, coins, goal?.id, tut.done].join('|');
+  return [journal[0]?.id, journal.length, doing(), ...day, ...time, coins, goal?.id, tut.done, othersLive()].join('|');
 }
 
 registerPanel('journal', { render: rJournal, live, close: foldAll });

@@ -23,8 +23,11 @@ function sceneRow(icon: string, place: HomeScene, direction: number): HTMLElemen
   const atHome = R.scene === 'station' || R.scene === 'fields';
   const end: HTMLElement[] = [];
   if (R.scene === place && !carMode()) end.push(tag(t('ui.here')));
-  // While he is away there is nothing to look at from here.
-  else if (carMode() ? atHome : canGo(direction)) end.push(btn(t('ui.look2'), 'small', () => look(place, direction)));
+  else {
+    // While he is away there is nothing to look at from here.
+    const free = carMode() ? atHome : canGo(direction);
+    end.push(btn(t('ui.look2'), 'small', () => look(place, direction), !free));
+  }
   return row(el('li'), icon, t(`loc.${place}`), [t(`loc.${place}.d`)], ...end);
 }
 

@@ -81,6 +81,7 @@ export function shopSection(body: HTMLElement): void {
     if (!items.length) continue;
     const list = el('ul', 'rows');
     list.append(...items.map((id) => itemRow(id, own(shop, id)!)));
-    box.append(el('h4', null, `${KIND_ICON.get(kind)} ${t(`shopk.${kind}`)}`), list);
+    const count = kind === 'home' ? ` · ${items.filter(owned).length}/${items.length}` : '';
+    box.append(el('h4', null, `${KIND_ICON.get(kind)} ${t(`shopk.${kind}`)}${count}`), list);
   }
 }

@@ -51,9 +51,12 @@ function element(): HTMLElement {
   return box;
 }
 
+/** The question itself names the one system; on others it is asked as the settings put it. */
+const questionText = () => (navigator.platform.startsWith('Win') ? t('as17.q') : `${t('set.autostartLogin')}?`);
+
 function show(): void {
   const box = element();
-  const question = el('span', 'ask17-q', t('as17.q'), { id: 'as17q' });
+  const question = el('span', 'ask17-q', questionText(), { id: 'as17q' });
   box.setAttribute('aria-labelledby', 'as17q');
   box.replaceChildren(
     el('span', 'ask17-ic', '🖥️', { 'aria-hidden': 'true' }),

@@ -1,33 +1,42 @@
 // Sound as other modules see it through the namespace. Every member may be missing.
-import type { LiveWeather } from '../core/records/view';
+import type { WeatherRates } from './ambience/types';
+import type { preview } from './preview';
+import type { RadioControl } from './radio-control';
+import type { LogEntry } from './state';
+import type { TrainReport } from './train';
 
-/** How the train runs, for its running sound. */
-export interface TrainSoundReport {
-  tier: number;
-  /** km/h. */
-  speed: number;
-  inside: boolean;
-  scratches: number;
-  scenery: string | null;
-  crossing: string | null;
-  crossingEta?: number;
-  progress: number | null;
-}
+export type { RadioApi } from './radio/types';
+export type { TrainReport as TrainSoundReport } from './train';
 
-export interface AudioApi {
+export interface AudioApi extends Partial<typeof preview> {
+  readonly muted?: boolean;
+  readonly volume?: number;
+  /** The clock of all that must meet a sound, in seconds. */
+  now?(): number;
+  /** Belongs into a press of the player: browsers allow no sound before. */
+  unlock?(): void;
   sfx?(id: string, arg?: unknown): void;
+  music?(name?: string | null, force?: boolean): void;
+  radio?: RadioControl;
+  ambient?(phase?: string | null, place?: string, town?: string): void;
+  season?(id?: string | null): void;
+  weather?(id: string, wx?: WeatherRates & { flash?: number }): void;
+  train?(report: TrainReport): void;
+  scenery?(scenery: string | null): void;
   /** Seconds since the last horn of any kind. */
   hornAgo?(): number;
-  music?(name: string): void;
-  ambient?(phase: string, place: string, town: string): void;
-  weather?(id: string, wx: LiveWeather): void;
-  season?(id: string): void;
+  /** A list that a developer puts here collects every train and station sound. */
+  log?: LogEntry[] | null;
+  thunder?(): void;
+  matsuri?(on: boolean): void;
+  _animals?: string[];
+  animal?(species: string, variant?: number): void;
+  animalVariants?(species: string): number;
+  tunnel?(inside: boolean): void;
+  trainSpeed?(kmh: number): void;
+  /** The rhythm night's song. */
+  playTrack?(id: string): { t0: number };
+  stopTrack?(): void;
   setMuted?(muted: boolean): void;
   setVolume?(volume: number): void;
-  train?(report: TrainSoundReport): void;
-  trainSpeed?(kmh: number): void;
-  tunnel?(inside: boolean): void;
-  animal?(species: string): void;
-  matsuri?(on: boolean): void;
 }
-export type RadioApi = object;

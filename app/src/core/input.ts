@@ -27,15 +27,15 @@ interface Press {
 
 let unlocked = false;
 
-/** Browsers keep sound off until the player's first press. */
+/** Browsers keep sound off until the player's first press, and now and then they let it begin only with a later one. */
 function unlock(): void {
-  if (unlocked) return;
-  unlocked = true;
   try {
     sound().unlock?.();
   } catch (error) {
     console.warn('[audio] unlock', error);
   }
+  if (unlocked) return;
+  unlocked = true;
   const on = game().state?.settings.sound;
   if (on !== undefined) game().setSetting?.('sound', on);
 }

@@ -78,6 +78,8 @@ function stepBack(): void {
   loop?.stop();
   loop = undefined;
   QM.Audio?.setMuted?.(true);
+  // Gone for everyone who would make it sound again.
+  QM.Audio = undefined;
   showNotice('elsewhere', () => location.reload());
 }
 

@@ -1,0 +1,28 @@
+// How a preview's scene is described, for a rendering as for a long simulation.
+import type { PhaseId, WeatherId } from '../../data/ids';
+import type { WaveId } from '../../data/radio';
+import { setAmbient } from '../ambience';
+import type { WeatherRates } from '../ambience/types';
+import type { TrainReport } from '../train';
+import type { PreviewEngine } from './engine';
+
+export interface SceneOptions {
+  sampleRate?: number;
+  weather?: WeatherId;
+  wx?: WeatherRates;
+  speed?: number;
+  phase?: PhaseId;
+  place?: string;
+  town?: string;
+  train?: TrainReport;
+  radioPhase?: PhaseId;
+  radio?: WaveId;
+  seed?: number;
+}
+
+export const offline = (seconds: number, rate: number) => new OfflineAudioContext(2, Math.floor(rate * seconds), rate);
+
+export function setScene(E: PreviewEngine, phase: PhaseId | undefined, weather: WeatherId, options: SceneOptions) {
+  E.amb.weather = weather;
+  if (phase) setAmbient(E, phase, options.place ?? 'station', options.town);
+}

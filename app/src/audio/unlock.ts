@@ -1,0 +1,86 @@
+// Brings sound to life at the player's first press, in the state that the game asked for last, and keeps it running.
+import { setAmbient } from './ambience';
+import { now, offset } from './clock';
+import { SoundEngine } from './engine/engine';
+import { applyLevel, wake, watchVisibility } from './master';
+import { music } from './music';
+import { syncRadio } from './radio-decision';
+import { pollSeason } from './scene';
+import { isSilent, level, live, setLive, want } from './state';
+
+/** How far ahead of the context's clock everything is scheduled, in seconds, and how often. */
+export const LOOKAHEAD = 0.1;
+const TICK_MS = 25;
+const SEASON_POLL = 80;
+
+let pressed = false;
+let ticks = 0;
+
+function tick(): void {
+  const E = live;
+  if (E?.ctx.state !== 'running') return;
+  now();
+  if (E.track?.t0now !== undefined) E.track.t0 = E.track.t0now - offset();
+  if (++ticks % SEASON_POLL === 0) pollSeason();
+  E.workOff();
+  E.pump(E.ctx.currentTime + LOOKAHEAD);
+}
+
+function takeWanted(E: SoundEngine): void {
+  const { amb } = E;
+  const { tier, scratches, inside, scenery, seg = 'rice', curve = 0, cars = 3 } = want.train;
+  const { weather, wx, speed } = want;
+  Object.assign(amb, { weather, wx, speed, tier, scratches, inside, scenery, seg, curve, cars });
+  amb.tunnel = want.tunnel || scenery === 'tunnel';
+  if (want.season) amb.season = want.season;
+}
+
+function start(ctx: AudioContext): void {
+  const E = new SoundEngine(ctx, true);
+  setLive(E);
+  E.onTrackEnd = () => {
+    if (want.music) music(want.music, true);
+  };
+  applyLevel();
+  takeWanted(E);
+  pollSeason();
+  setAmbient(E, want.phase, want.place, want.town);
+  if (want.music) music(want.music, true);
+  else syncRadio(3);
+  setInterval(tick, TICK_MS);
+}
+
+/** Nobody hears a silent page: the engine waits until there is something to hear. */
+function ensure(): void {
+  if (live || !pressed || isSilent() || !globalThis.AudioContext) return;
+  let ctx: AudioContext | undefined;
+  try {
+    now();
+    ctx = new AudioContext({ latencyHint: 'playback' });
+    start(ctx);
+  } catch (error) {
+    setLive(undefined);
+    ctx?.close();
+    console.warn('[audio] no sound', error);
+  }
+}
+
+export function unlock(): void {
+  pressed = true;
+  ensure();
+  wake();
+}
+
+export function setMuted(muted: boolean): void {
+  level.muted = !!muted;
+  ensure();
+  applyLevel();
+}
+
+export function setVolume(volume: number): void {
+  level.volume = Math.min(1, Math.max(0, Number(volume) || 0));
+  ensure();
+  applyLevel();
+}
+
+if (globalThis.document) watchVisibility();

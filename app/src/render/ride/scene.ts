@@ -125,7 +125,9 @@ function findTunnels(s: RideScene): void {
 
 /** What comes again and again gives way to what the game has put on the line. */
 function findTrackside(s: RideScene): void {
-  const { xing, st } = trackEvents(s.d);
+  const { xing: next, st } = trackEvents(s.d);
+  // Without a painter for the strip's one, no gap is left for it.
+  const xing = s.tall || painters.crossingDraw ? next : null;
   const placed = !!s.view.ride?.anch;
   const blocked = (x0: number, x1: number) =>
     placed &&

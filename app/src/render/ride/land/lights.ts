@@ -49,8 +49,9 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       const [cx, cy, w, h, name] = lights[j];
       if (cx < 0 || cx >= width) continue;
       const { tone, colour, on, glow: radius } = LKIND[name] ?? LKIND.win;
-      const pane = name === 'win' || name === 'apt' || !LKIND[name];
-      if (hash(0.013 * ox + 7.13 * j) > on * (pane ? late : 1)) continue;
+      const window = name === 'win' || name === 'apt' || !LKIND[name];
+      const pane = window || name === 'vend' || name === 'konbini';
+      if (hash(0.013 * ox + 7.13 * j) > on * (window ? late : 1)) continue;
       const [x, y] = [lie.xs[i] + cx, lie.y + cy];
       if (x < -MARGIN || x > W + MARGIN) continue;
       const left = home ? W - x - w : x;

@@ -6,13 +6,13 @@ import { QM } from '../../core/qm';
 import { keys } from '../../data/lookup';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
-import { hook } from '../hooks';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
 import { stNeedMat } from '../station/building-choice';
 import { held } from '../station/costs';
+import { tradeGoods } from '../trips/goods';
 import { shopItem } from './catalogue';
 import { chooseGoal, itemTaste } from './goal';
 import { stShop } from './materials';
@@ -105,7 +105,7 @@ function littleExtra(town: string): void {
 
 export function shopping(town: string): void {
   stShop(town);
-  hook.tradeGoods?.(town);
+  tradeGoods(town);
   partsForTier(town);
   repair(town);
   spareParts(town);

@@ -19,7 +19,6 @@ export interface TripHooks {
   fareOne(len: number): number;
   goodSell(good: string, town: string): number;
   goodsCount(): number;
-  tradeGoods(town: string): void;
 
   friend(pid: string, good: boolean): void;
   rrKind(): 'kind' | 'brave' | 'calm';

@@ -109,4 +109,4 @@ export function tradeGoods(town: string): void {
   buyGoods(town);
 }
 
-provide({ goodSell, goodsCount, tradeGoods });
+provide({ goodSell, goodsCount });

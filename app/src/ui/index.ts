@@ -16,6 +16,7 @@ import './share/photo-mode';
 import './share/store-pictures';
 import './pending/panel';
 import './popups';
+import './radio';
 import './panels';
 import './cards';
 import { UI } from './registry';

@@ -112,15 +112,14 @@ function cross({ width, height }: Surface, bands: readonly FogBand[], y: number)
 }
 
 /**
- * Lays haze, wisps and veil of one colour onto the frame, `twice` over for a dense fog. They all only thin out what is behind them,
- * so that a pixel is mixed once, however many lie on it. `hazed` tells how much of a row the haze and the veil cover.
+ * Lays haze, wisps and veil of one colour onto the frame. They all only thin out what is behind them, so that a pixel is mixed once,
+ * however many lie on it. `hazed` tells how much of a row the haze and the veil cover.
  */
 export function layFog(
   { mask }: FogMask,
   colour: Colour,
   bands: readonly FogBand[],
   hazed: (y: number) => number,
-  twice = false,
 ): void {
   const { left, top, right, bottom } = shownPart();
   const { density, same } = stretchesOf(mask);
@@ -138,7 +137,7 @@ export function layFog(
         through *= 1 - hides * density[at];
         end = Math.min(end, x + same[at]);
       }
-      const kept = (256 * (twice ? through * through : through) + 0.5) | 0;
+      const kept = (256 * through + 0.5) | 0;
       mixRow(px, y * width + x, y * width + end, kept, veilOf(tone, kept, HALVES[y & 3]));
     }
   }

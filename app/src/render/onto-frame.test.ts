@@ -2,7 +2,6 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { glow } from '../art/pixels';
 import { type BlendMode, Surface } from '../art/surface';
-import { fogMask, layFog } from './fog-masks';
 import { addDots, layDots, layFaded, layStill } from './onto-frame';
 import { B, H, W } from './surface';
 import { frame, VR } from './traces';
@@ -55,28 +54,4 @@ describe.each([
     });
     expect(apart(shownAfter(fast), wanted)).toBeLessThan(4);
   });
-});
-
-it('fog laid twice in one go is the fog laid twice', () => {
-  const bands = [
-    [12, 7, 0.8],
-    [26, 190.5, 0.5],
-  ] as const;
-  const fog = (twice: boolean) => layFog(fogMask(64, 24), '#c8b8d0', bands, (y) => y / 300, twice);
-  const wanted = shownAfter(() => {
-    fog(false);
-    fog(false);
-  });
-  expect(
-    apart(
-      shownAfter(() => fog(true)),
-      wanted,
-    ),
-  ).toBeLessThan(4);
-  expect(
-    apart(
-      shownAfter(() => fog(false)),
-      wanted,
-    ),
-  ).toBeGreaterThan(20);
 });

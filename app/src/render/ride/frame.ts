@@ -17,6 +17,7 @@ import { onFrame } from '../strip/figures/trains/light';
 import { drawOwnTrain } from '../strip/figures/trains/own';
 import { lampLight, ownTrainLights, trainSmoke, windowLight } from '../strip/figures/trains/own-lights';
 import { PAXW } from '../strip/figures/trains/windows';
+import { worldW } from '../strip/frame';
 import { hitAdd, hitCount, turnHits } from '../strip/metrics';
 import { B, H, W, Wx } from '../surface';
 import { clearWx, flushMirrored, flushWx } from '../tint';
@@ -271,4 +272,5 @@ export const frameRide = (view: View, t: number, dt: number): void => rideLand(v
 export function wRide(view: View, t: number, dt: number): void {
   rideLand(view, t, dt, false);
   paint('wWeather', B, view, t, null);
+  painters.townAhead?.(view, worldW(view, 'town'));
 }

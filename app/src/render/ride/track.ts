@@ -107,15 +107,17 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
   const free = H - rail - 9;
   if (!tall && free > 1 && !LVU.chunks.length) tiled(ctx, land.fgGround(season, free), NEAR * d, rail + 9, bridge);
   const road = (margin: number) => (crossing === null ? null : ([crossing - margin, crossing + margin] as const));
+  if (!tall) {
+    ROADL.length = 0;
+    if (crossing !== null) painters.crossingDraw?.(ctx, crossing, rail, t, 'front', s.crossingIndex);
+    roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff]);
+  }
+  // Nearer than the road, so before its cars.
   const row = tall ? LG.frontY + 3 : H;
   const skip: Free = [bridge, road(26)];
   landTufts(ctx, d, NEAR, row, season, skip);
   w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home);
-  if (tall) return;
-  ROADL.length = 0;
-  if (crossing !== null) painters.crossingDraw?.(ctx, crossing, rail, t, 'front', s.crossingIndex);
-  roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff]);
-  if (H - rail > 34) nearestGrass(ctx, s, road(34));
+  if (!tall && H - rail > 34) nearestGrass(ctx, s, road(34));
 }
 
 function nearestGrass(ctx: Ctx, { rail, season, d }: RideScene, road: RideScene['bridge']): void {

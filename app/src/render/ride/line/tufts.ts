@@ -60,7 +60,7 @@ const board = (speed: string) =>
   });
 const speedBoard: Thing = (ctx, x, y, k, home) => {
   const face = board(SPEEDS[wrap(k, 4)]);
-  R(ctx, x + 4, y - 12, 1, 12, '#8a8e98');
+  R(ctx, x + 4, y - 12, 2, 12, '#5e626c');
   // Turned beforehand: on the way home the whole picture is turned.
   ctx.drawImage(home ? flipped(face) : face, x, y - 18);
 };

@@ -6,6 +6,7 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { W } from '../../surface';
 import { frame } from '../../traces';
+import { WXS } from '../../weather';
 
 const { floor, max, sin } = Math;
 const round = (v: number) => floor(v + 0.5);
@@ -31,7 +32,7 @@ export function wCritters(
   t: number,
   { rail, f0 }: { rail: number; f0: number },
 ): void {
-  if (frame.low || env.dark > 0.5 || weather === 'rain' || season === 'winter') return;
+  if (frame.low || env.dark > 0.5 || weather === 'rain' || WXS.snowRate > 0 || season === 'winter') return;
   const autumn = (season || 'autumn') === 'autumn';
   const span = W + 60;
   for (let i = 0; i < max(2, round(W / 220)); i++) {

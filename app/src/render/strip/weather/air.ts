@@ -52,10 +52,6 @@ const ROOMY = 100;
 const HAZE = 0.26;
 const VEIL = 0.1;
 
-/** The scene lays its fog and the weather over it another. Where no light is drawn between the two, the second does for both. */
-const fogInOneGo = (): boolean =>
-  WXS.kind === 'fog' && !RARE.id && (frame.scene === 'station' || frame.scene === 'fields');
-
 export function wFog(_ctx: Ctx, t: number, strength = 1): void {
   BANDS.forEach(([share, speed, alpha], i) => {
     const band = bands[i];
@@ -66,17 +62,17 @@ export function wFog(_ctx: Ctx, t: number, strength = 1): void {
   const [from, peak, spread] = [round(0.2 * H), round(0.5 * H), round(0.4 * H)];
   const hazed = (y: number) =>
     1 - (1 - (y < from ? 0 : strength * hazeAt(y, peak, spread, HAZE))) * (1 - VEIL * strength);
-  layFog(fogMask(512, 24), env.fog, bands, hazed, fogInOneGo());
+  layFog(fogMask(512, 24), env.fog, bands, hazed);
 }
 
 export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): void =>
   painters.godRays?.(ctx, t, strength, set);
 
-/** The last layer of every wide scene; only the home station has puddles. */
+/** The last layer of every wide scene; only the home station has puddles. Fog comes with the weather over the scene, which no carriage has. */
 export function wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {
   if (view.scene !== 'car') wPfxWeather(ctx, view, t);
   if (view.weather === 'rain') wRain(ctx, view, t, puddles);
-  else if (view.weather === 'fog' && view.scene !== 'ride' && !fogInOneGo()) wFog(ctx, t);
+  else if (view.weather === 'fog' && view.scene === 'car') wFog(ctx, t);
 }
 
 /** Spirit flames along a train of yokai whose left end and length are given. */

@@ -12,14 +12,18 @@ const { lum, dens } = CONFIG.TALL.stars;
 
 export const sky = { colour: '#0a0814', light: null as number | null };
 
+const channel = new Uint8Array(2 * TALL_W);
+
+/** The middle one of a channel's values in the scene's first rows: drops and stars there are in the minority. */
+function middle(shift: number): number {
+  for (let i = 0; i < channel.length; i++) channel[i] = buf.px[i] >>> shift;
+  return channel.sort()[TALL_W];
+}
+
 /** Takes the sky's colour from the scene; answers whether it has changed. */
 export function readSky(): boolean {
-  const mean = [0, 0, 0];
-  for (let i = 0; i < 2 * TALL_W; i++) {
-    for (let c = 0; c < 3; c++) mean[c] += ((buf.px[i] >>> (8 * c)) & 255) / (2 * TALL_W);
-  }
-  const [r, g, b] = mean;
-  const colour = `rgb(${mean.map(Math.round).join()})`;
+  const [r, g, b] = [middle(0), middle(8), middle(16)];
+  const colour = `rgb(${r},${g},${b})`;
   sky.light = 0.3 * r + 0.59 * g + 0.11 * b;
   if (colour === sky.colour) return false;
   sky.colour = colour;

@@ -3,12 +3,13 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
+import { WXS } from '../../weather';
 
 const { floor, sin } = Math;
 const round = (v: number) => floor(v + 0.5);
 
 export function fieldsCritters(ctx: Ctx, { weather, season }: View, t: number): void {
-  if (env.dark >= 0.45 || weather === 'rain' || season === 'winter') return;
+  if (env.dark >= 0.45 || weather === 'rain' || WXS.snowRate > 0 || season === 'winter') return;
   const body = (season || 'autumn') === 'autumn' ? '#e0402a' : '#4a8ad8';
   for (let i = 0; i < 4; i++) {
     const x = round(((t * (14 + 5 * i) + 60 * i) % 220) - 20);

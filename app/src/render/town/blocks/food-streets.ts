@@ -50,7 +50,10 @@ export const takoyaki: DistrictBuilder = function* (kit, { x0, x1, st }) {
   const cy = 146;
   for (let X = x0 + 18; X < x1 - 16; X += 46) {
     const creature = CREATURES[Math.floor(X / 46) % 3];
-    R(fx, X - 1, cy + 9, 2, 6, '#3a3a42');
+    // Over low shops the bracket is a mast, so that no sign hangs in the air.
+    let foot = cy + 15;
+    while (foot < 200 && kit.front.px[foot * kit.front.width + X] === 0) foot++;
+    R(fx, X - 1, cy + 9, 2, foot - cy - 9, '#3a3a42');
     creature(fx, X, cy, (colour) => colour, false);
     creature(emx, X, cy, (colour) => lighter(colour, 0.28), true);
   }

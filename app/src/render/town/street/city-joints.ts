@@ -60,7 +60,8 @@ export const lanterns: JointPainter = (kit, X) => {
 
 /** Hiroshima: a tram stop on an island in the road. */
 export const tram: JointPainter = ({ fx, emx }, X, _st, { road0, rd }) => {
-  const deep = Math.max(3, rd - 6);
+  // It ends before the first rail.
+  const deep = Math.max(3, Math.round(0.45 * rd) - 3);
   R(fx, X - 16, road0 + 2, 32, deep, '#a8a49a');
   R(fx, X - 16, road0 + 2, 32, 1, '#c8c4bc');
   R(fx, X - 12, road0 - 16, 1, 18, '#6a6e76');

@@ -15,6 +15,12 @@ describe('lines of a bubble', () => {
     ['a blank is never carried along alone', 'ここ ー？', 4, ['こ', 'こ ー？']],
     ['a mark that fits nowhere hangs over the end', 'ー！！！！。ね', 5, ['ー！！！！。', 'ね']],
     ['nor does it break a word', 'Salut mon ami !', 13, ['Salut mon', 'ami !']],
+    [
+      'a mark takes its character along even when the word behind it must be broken',
+      'ここ山,abcd',
+      5,
+      ['ここ', '山,abc', 'd'],
+    ],
     ['blanks begin no line', 'one  two', 4, ['one', 'two']],
   ])('%s', (_, text, width, lines) => expect(wrap(text, width)).toEqual(lines));
 

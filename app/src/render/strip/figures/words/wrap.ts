@@ -43,7 +43,16 @@ export function wrapText(ctx: Measure, text: string, maxW: number, maxLines: num
   const startWith = (token: string) => {
     const before = [...line.trimEnd()];
     let from = breakAt(before, token);
-    if (from >= 0 && !fits(before.slice(from).join('') + token)) from = -1;
+    const carried = from < 0 ? '' : before.slice(from).join('');
+    if (from >= 0 && !fits(carried + token)) {
+      if (token.length > 1) {
+        push(before.slice(0, from).join(''));
+        line = carried;
+        spell(token);
+        return;
+      }
+      from = -1;
+    }
     // A mark that can stand nowhere else hangs over the line's end, but only one.
     if (from < 0 && token.length === 1 && fits(before.join(''))) {
       line = before.join('') + token;
@@ -54,17 +63,19 @@ export function wrapText(ctx: Measure, text: string, maxW: number, maxLines: num
     const blank = from < before.length && /\s$/.test(line) ? ' ' : '';
     line = before.slice(from).join('') + blank + token;
   };
+  /** Breaks a word wherever the line ends. */
+  const spell = (token: string) => {
+    for (const char of token) {
+      if (!line || fits(line + char)) line += char;
+      else startWith(char);
+    }
+  };
   for (const [token] of text.matchAll(TOKENS)) {
     if (!token.trim()) {
       if (line) line += ' ';
     } else if (fits(line + token)) line += token;
     else if (line && fits(token)) startWith(token);
-    else {
-      for (const char of token) {
-        if (!line || fits(line + char)) line += char;
-        else startWith(char);
-      }
-    }
+    else spell(token);
   }
   push(line);
   return lines.length > maxLines ? cut(lines, maxLines, fits) : lines;

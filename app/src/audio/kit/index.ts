@@ -5,4 +5,5 @@ export * from './notes';
 export * from './ramps';
 export * from './reverb';
 export * from './strings';
+export * from './textures';
 export * from './voices';

@@ -1,0 +1,138 @@
+// Long sounds of many small ones: a brook, leaves, rain, a griddle. Each is computed once and loops without a seam.
+import { loopify } from './loops';
+import { rnd, whiteNoise } from './nodes';
+
+export type TextureKind = 'stream' | 'rustle' | 'patter' | 'sizzle';
+
+/** While one is made: single events that run round the loop's end, and the steady sound under them, a little longer than the loop. */
+interface Draft {
+  rate: number;
+  seconds: number;
+  events: Float32Array;
+  wash: Float32Array;
+  white: () => number;
+}
+
+/** Adds `sound(k)` for `length` samples from a random place on, past the end into the beginning. */
+function scatter({ events }: Draft, length: number, sound: (k: number) => number): void {
+  let i = Math.floor(rnd(0, events.length));
+  for (let k = 0; k < length; k++) {
+    events[i] += sound(k);
+    if (++i === events.length) i = 0;
+  }
+}
+
+function lowNoise({ wash, white }: Draft, coefficient: number, level: number): void {
+  let low = 0;
+  for (let i = 0; i < wash.length; i++) {
+    low += coefficient * (white() - low);
+    wash[i] = level * low;
+  }
+}
+
+/** Differences of white noise under an envelope that keeps easing towards new targets. */
+function livelyHiss(
+  { wash, white, rate }: Draft,
+  level: number,
+  start: number,
+  ease: number,
+  target: () => number,
+  from: number,
+  to: number,
+): void {
+  let envelope = start;
+  let goal = start;
+  let next = 0;
+  let last = 0;
+  for (let i = 0; i < wash.length; i++) {
+    if (i >= next) {
+      goal = target();
+      next = i + rnd(from, to) * rate;
+    }
+    envelope += (goal - envelope) * ease;
+    const x = white();
+    wash[i] = (x - last) * envelope * level;
+    last = x;
+  }
+}
+
+/** Rising chirps of bubbles over low water. */
+function stream(draft: Draft): void {
+  const { rate, seconds } = draft;
+  for (let n = Math.floor(seconds * 42); n > 0; n--) {
+    const f = 240 * 5.5 ** rnd(0, 1);
+    const level = rnd(0.04, 0.2) * (f < 700 ? 1.25 : 0.75);
+    const length = rnd(0.012, 0.03) + 6 / f;
+    let phase = 0;
+    scatter(draft, Math.floor(length * rate), (k) => {
+      const t = k / rate;
+      phase += (2 * Math.PI * f * (1 + (1.3 * t) / length)) / rate;
+      return level * Math.sin(phase) * Math.exp(-t / (0.3 * length)) * Math.min(1, k / 24);
+    });
+  }
+  lowNoise(draft, 0.06, 0.5);
+}
+
+/** Many small high drops and a few big ones. */
+function patter(draft: Draft): void {
+  const { rate, seconds } = draft;
+  for (let n = Math.floor(seconds * 280); n > 0; n--) {
+    const big = rnd(0, 1) < 0.04;
+    const f = big ? rnd(500, 1300) : rnd(1500, 5200);
+    const level = big ? rnd(0.15, 0.3) : rnd(0.02, 0.12);
+    const length = big ? rnd(0.02, 0.04) : rnd(0.003, 0.01);
+    let phase = 0;
+    scatter(draft, Math.floor(length * rate), (k) => {
+      const t = k / rate;
+      phase += (2 * Math.PI * f * (big ? 1 + t / length : 1)) / rate;
+      return level * Math.sin(phase) * Math.exp((-3 * t) / length);
+    });
+  }
+  lowNoise(draft, 0.25, 0.12);
+}
+
+/** Crackles and rare pops over a hiss that breathes. */
+function sizzle(draft: Draft): void {
+  const { rate, seconds, white } = draft;
+  for (let n = Math.floor(seconds * 900); n > 0; n--) {
+    const pop = rnd(0, 1) < 0.03;
+    const level = pop ? rnd(0.3, 0.6) : rnd(0.03, 0.15);
+    const decay = (pop ? 0.002 : 0.0006) * rate;
+    scatter(draft, Math.ceil(5 * decay), (k) => level * white() * Math.exp(-k / decay));
+  }
+  livelyHiss(draft, 0.12, 0.5, 0.0005, () => rnd(0.3, 1), 0.05, 0.3);
+}
+
+const MAKERS: Record<TextureKind, (draft: Draft) => void> = {
+  stream,
+  patter,
+  sizzle,
+  rustle: (draft) => livelyHiss(draft, 0.6, 0, 0.004, () => 0.12 + rnd(0, 1) ** 3, 0.01, 0.045),
+};
+
+const CACHE = new Map<string, AudioBuffer>();
+
+/** The looping texture of a kind. Different lengths keep copies of one from lining up. */
+export function texture(ctx: BaseAudioContext, kind: TextureKind, seconds: number): AudioBuffer {
+  const rate = ctx.sampleRate;
+  const key = `${kind} ${seconds} ${rate}`;
+  const kept = CACHE.get(key);
+  if (kept) return kept;
+  const length = Math.floor(rate * seconds);
+  const fade = Math.floor(rate * 0.08);
+  const events = new Float32Array(length);
+  const draft: Draft = { rate, seconds, events, wash: new Float32Array(length + fade), white: whiteNoise() };
+  MAKERS[kind](draft);
+  const wash = loopify(draft.wash, length, fade);
+  let peak = 0;
+  for (let i = 0; i < length; i++) {
+    events[i] += wash[i];
+    peak = Math.max(peak, Math.abs(events[i]));
+  }
+  const level = peak ? 0.8 / peak : 0;
+  const buffer = ctx.createBuffer(1, length, rate);
+  const data = buffer.getChannelData(0);
+  for (let i = 0; i < length; i++) data[i] = events[i] * level;
+  CACHE.set(key, buffer);
+  return buffer;
+}

@@ -23,7 +23,13 @@ export const LAYERS: Record<string, Layer> = {};
 
 /** Applies the mix anew, within so many seconds. */
 export function applyAmbient(_E: Engine, _seconds?: number): void {}
-export function setAmbient(_E: Engine, _phase: PhaseId | null, _place?: string, _town?: string): void {}
+export function setAmbient(E: Engine, phase: PhaseId | null, place?: string, town?: string): void {
+  const { amb } = E;
+  amb.phase = phase;
+  if (place) amb.place = place;
+  if (TOWNS.includes(town as SoundTown)) amb.town = town as SoundTown;
+  applyAmbient(E);
+}
 /** Tunes the train's beds to its speed. */
 export function trainParams(_E: Engine): void {}
 export function pumpAmbient(_E: Engine, _horizon: number, _now: number): void {}

@@ -3,6 +3,7 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import '../../actors/index';
 import type { Surface } from '../../art/surface';
+import { ownMeta } from '../../art/trains/records';
 import type { AnimalView, View } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
@@ -12,7 +13,7 @@ import { frameWide } from '../strip/frame';
 import { HITS, hitCount, mapX, WIDE } from '../strip/metrics';
 import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
-import { frame, RIDE, robotDraw, V8, WVIS } from '../traces';
+import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
 import { wxBegin, wxEnd } from '../weather';
 import { trackEvents } from './line/events';
 
@@ -96,6 +97,38 @@ it('on the way home taps and figures are where they are seen', () => {
   expect(home.deer).toBe(W - out.deer - out.w);
   expect(home.train).toBe(W - out.train - out.length);
   expect(home.robot).toBeCloseTo(W - out.robot, 5);
+});
+
+/** The dark plate on the engine with its golden number, as rows of light and dark. */
+function numberPlate(home: boolean): string[] {
+  const { px } = draw({ h: 100, home, d: 37 });
+  const { X0, lpx, rw } = V8.ride!;
+  const [x, y, , h] = ownMeta('loco', 1).cab!;
+  const left = X0 + lpx + x - 2;
+  const from = home ? W - left - 13 : left;
+  const row = (r: number) => [...px.slice(r * W + from, r * W + from + 13)];
+  return [1, 2, 3, 4, 5].map((r) =>
+    row(rw - 45 + y + h + 2 + r)
+      .map((p) => ((p & 255) > 150 ? '#' : '.'))
+      .join(''),
+  );
+}
+
+it('the number of the engine reads the same out and home', () => {
+  const out = numberPlate(false);
+  expect(out[0]).toMatch(/^\.###\./);
+  expect(numberPlate(true)).toEqual(out);
+});
+
+it('a famous passenger sits in the first carriage, and his glint is at his window', () => {
+  RARE.id = 'celeb';
+  draw({ h: 100 });
+  const [x, y] = RARE.win!;
+  draw({ h: 100, home: true });
+  expect(RARE.win).toEqual([W - x, y]);
+  expect(x).toBeGreaterThan(V8.ride!.X0);
+  expect(x).toBeLessThan(V8.ride!.X0 + V8.ride!.lpx);
+  RARE.id = null;
 });
 
 it('an animal that the game lists is seen at its place, out and home', () => {

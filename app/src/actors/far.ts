@@ -28,8 +28,12 @@ function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice) 
   const data = new Uint8ClampedArray(c.width * c.height * 4);
   const air = rgb(haze);
   const out = [0, 0, 0, 0];
-  for (let y = 0; y < c.height; y++) {
-    for (let x = 0; x < c.width; x++) {
+  // Nothing is covered outside the frame's own box.
+  const [left, top, w, h] = f.bb;
+  const lastX = Math.min(c.width, Math.ceil((left + w) * sc) + 1);
+  const lastY = Math.min(c.height, Math.ceil((top + h) * sc) + 1);
+  for (let y = Math.max(0, Math.floor(top * sc) - 1); y < lastY; y++) {
+    for (let x = Math.max(0, Math.floor(left * sc) - 1); x < lastX; x++) {
       const block = { left: first(x, sc), right: end(x, sc, f.w), top: first(y, sc), bottom: end(y, sc, f.h) };
       if (!choose(from, block, out)) continue;
       const i = (y * c.width + x) * 4;

@@ -1,27 +1,34 @@
 // Draws the wide street's figures from the far ones to the near. Rigs scale by themselves; the robot and plain sprites are drawn whole
 // and made smaller, and those far away lie in the haze.
-import { mix } from '../../../art/kit';
+import { behind, over } from '../../../art/blend';
+import { mix3 } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { env } from '../../light';
+import { opaque, veiled, veilOf } from '../../onto-frame';
 import { beginDepth, endDepth } from '../../strip/figures/depth';
 import { acOk } from '../../strip/figures/people';
 import { smoothWay } from '../../strip/figures/robot-way';
 import { ROBOT_REACH } from '../../strip/figures/rows';
 import { zS } from '../../strip/metrics';
-import { Ax, ac, H, W } from '../../surface';
+import { Ax, ac, H, W, wc } from '../../surface';
 import { frame, VR } from '../../traces';
 import type { Figure } from './people';
 
 type Painter = (ctx: Ctx, figure: Figure) => void;
 
 const FAR = 0.55;
-/** Rows that a figure takes above and below its feet. */
-const UP = 72;
-const DOWN = 6;
-
 const scalesItself = ({ kind }: Figure): boolean =>
   kind !== 'robot' && acOk(kind === 'deer' || kind === 'ani' || kind === 'fau' ? 'animal' : 'person');
+
+/** While the robot walks off a leap he is seen elsewhere than his record says. */
+const seenAt = (figure: Figure): { x: number; y: number } => {
+  if (figure.kind === 'robot') return smoothWay(figure.x, figure.wy, frame.view?.t ?? 0);
+  standing.x = figure.x;
+  standing.y = figure.wy;
+  return standing;
+};
+const standing = { x: 0, y: 0 };
 
 /** Paints a figure at the size of its depth. */
 export function zScaled(ctx: Ctx, figure: Figure, paint: Painter): void {
@@ -29,10 +36,8 @@ export function zScaled(ctx: Ctx, figure: Figure, paint: Painter): void {
     paint(ctx, figure);
     return;
   }
-  // While he walks off a leap he is seen elsewhere than his record says.
-  const at =
-    figure.kind === 'robot' ? smoothWay(figure.x, figure.wy, frame.view?.t ?? 0) : { x: figure.x, y: figure.wy };
-  const onto = beginDepth(ctx, at.x, at.y, figure.z, ROBOT_REACH);
+  const { x, y } = seenAt(figure);
+  const onto = beginDepth(ctx, x, y, figure.z, ROBOT_REACH);
   try {
     paint(onto, figure);
   } finally {
@@ -40,15 +45,47 @@ export function zScaled(ctx: Ctx, figure: Figure, paint: Painter): void {
   }
 }
 
-/** Lays haze over what has been drawn beside the picture, and that onto it. */
-function layHazed(ctx: Ctx, x0: number, y0: number, w: number, h: number, alpha: number): void {
-  Ax.globalCompositeOperation = 'source-atop';
-  Ax.globalAlpha = alpha;
-  Ax.fillStyle = mix(env.hor, env.mid, 0.3);
-  Ax.fillRect(x0, y0, w, h);
-  Ax.globalAlpha = 1;
-  Ax.globalCompositeOperation = 'source-over';
-  ctx.drawImage(ac, x0, y0, w, h, x0, y0, w, h);
+/** Lays what has been drawn on the sheet onto the dynamic layer, in haze; several times faster than the contexts' own modes. */
+function layHazed({ x0, y0, x1, y1 }: typeof sheet, alpha: number): void {
+  const kept = Math.round(256 * (1 - alpha));
+  const veil = veilOf(opaque(mix3(env.hor, env.mid, 0.3)), kept);
+  for (let y = y0; y < y1; y++) {
+    for (let i = y * W + x0, end = y * W + x1; i < end; i++) {
+      const p = ac.px[i] | 0;
+      if (p === 0) continue;
+      const alpha8 = p >>> 24;
+      if (alpha8 === 255) {
+        wc.px[i] = veiled(p, kept, veil);
+        continue;
+      }
+      // Haze lies on a translucent pixel as thinly as that itself does.
+      const colour = (behind(p, kept) & 0xffffff) + (behind(veil, alpha8 + 1) & 0xffffff);
+      wc.px[i] = over((alpha8 << 24) | colour, wc.px[i] | 0);
+    }
+  }
+  wc.version++;
+  wc.mark(x0, y0, x1, y1);
+}
+/** Where on the sheet beside the picture those far ones stand that must be hazed: mostly the robot alone, so that it costs little. */
+const sheet = { x0: 0, y0: 0, x1: 0, y1: 0 };
+
+function findSheet(list: readonly Figure[], far: number): boolean {
+  let [left, right, top, bottom] = [W, 0, H, 0];
+  for (let i = 0; i < far; i++) {
+    const figure = list[i];
+    if (scalesItself(figure)) continue;
+    const { x, y } = seenAt(figure);
+    left = Math.min(left, x);
+    right = Math.max(right, x);
+    top = Math.min(top, y);
+    bottom = Math.max(bottom, y);
+  }
+  const { side, up, down } = ROBOT_REACH;
+  sheet.x0 = Math.max(VR.on ? VR.x : 0, Math.floor(left - side));
+  sheet.x1 = Math.min(VR.on ? VR.x + VR.w : W, Math.ceil(right + side));
+  sheet.y0 = Math.max(0, Math.floor(top - up));
+  sheet.y1 = Math.min(H, Math.ceil(bottom + down));
+  return sheet.x1 > sheet.x0 && sheet.y1 > sheet.y0;
 }
 
 /** Paints a list that is sorted by feet rows, the far ones first. */
@@ -56,19 +93,9 @@ export function zDrawList(ctx: Ctx, list: readonly Figure[], paint: Painter): vo
   const haze = frame.low ? 0 : (CONFIG.WIDE.zHaze ?? 0.22);
   let far = 0;
   if (haze > 0) while (far < list.length && list[far].z > FAR) far++;
-  let top = Number.POSITIVE_INFINITY;
-  let bottom = 0;
-  for (let i = 0; i < far; i++) {
-    if (scalesItself(list[i])) continue;
-    top = Math.min(top, list[i].wy);
-    bottom = Math.max(bottom, list[i].wy);
-  }
-  const [x0, w] = VR.on ? [VR.x, VR.w] : [0, W];
-  const y0 = Math.max(0, top - UP);
-  const h = Math.min(H, bottom + DOWN) - y0;
-  const beside = h > 0;
-  if (beside) Ax.clearRect(x0, y0, w, h);
+  const beside = findSheet(list, far);
+  if (beside) Ax.clearRect(sheet.x0, sheet.y0, sheet.x1 - sheet.x0, sheet.y1 - sheet.y0);
   for (let i = 0; i < far; i++) zScaled(beside && !scalesItself(list[i]) ? Ax : ctx, list[i], paint);
-  if (beside) layHazed(ctx, x0, y0, w, h, haze);
+  if (beside) layHazed(sheet, haze);
   for (let i = far; i < list.length; i++) zScaled(ctx, list[i], paint);
 }

@@ -32,6 +32,9 @@ function aDay(look: (view: View) => void): void {
   debug().stLevel(3);
   debug().speed(20);
   for (let i = 0; i < 300; i++) {
+    // His trips would take up most of the day.
+    if (i === 120) debug().fields();
+    if (i === 180) debug().passenger();
     for (let k = 0; k < 20; k++) Game.update(0.1);
     look(Game.view() as View);
   }
@@ -57,7 +60,7 @@ it.each(['tall', 'wide'] as const)(
       draw(layout, view);
       expect(lasting(view)).toBe(before);
     });
-    expect([...scenes]).toEqual(expect.arrayContaining(['station', 'fields', 'own', 'local']));
+    expect([...scenes]).toEqual(expect.arrayContaining(['station', 'fields', 'ride', 'own', 'local']));
     expect(vi.mocked(console.error).mock.calls).toEqual([]);
   },
 );

@@ -56,6 +56,8 @@ class OwnMusic {
     this.askFolder();
     this.failures = 0;
     this.listed();
+    // Of the former folder's files only what was already read could be heard.
+    if (this.files.length && !this.files.includes(this.name)) this.next();
   }
 
   askFolder(): string {

@@ -67,7 +67,7 @@ export class PreviewEngine extends SoundEngine {
     player.setLevel(radio.CONF.level * radio.CONF.phaseTrim[this.radioPhase], 0.01);
     const track = player.start(station, t + 0.05, t < 0.1 ? 1.5 : 6, seed);
     if (!skipBars) return;
-    const skipped = Math.min(skipBars, track.bars.length - 8);
+    const skipped = Math.min(skipBars, track.nBars - 8);
     track.next = skipped;
     track.t0 -= skipped * track.bd;
     track.endT -= skipped * track.bd;

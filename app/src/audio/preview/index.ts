@@ -37,7 +37,7 @@ function state() {
       on: radio.on,
       station: radio.station,
       bar: radio.cur?.next ?? null,
-      bars: radio.cur?.bars.length ?? null,
+      bars: radio.cur?.nBars ?? null,
       dying: radio.dying.length,
     },
   };

@@ -3,6 +3,10 @@ import type { PhaseId } from '../../data/ids';
 import type { WaveId } from '../../data/radio';
 import type { LanguageId } from '../../text/api';
 import type { Engine } from '../engine/types';
+import type { Desk } from './band/layers';
+import type { Band } from './band/types';
+import type { RadioStation } from './music/stations';
+import type { Composition } from './music/types';
 
 export interface NowPlaying {
   station: WaveId;
@@ -19,16 +23,16 @@ export interface NowPlaying {
   auto: boolean;
 }
 
-/** A composed track, as far as others than its player handle it. */
-export interface RadioTrack {
-  station: WaveId;
-  seed: number;
-  t0: number;
+/** A composed track on its way through the player. */
+export interface RadioTrack extends Composition, Desk {
+  /** Everybody who plays it. */
+  band: Band;
   endT: number;
-  /** Length of a bar in seconds, how many there are, and which comes next. */
-  bd: number;
-  bars: ArrayLike<unknown>;
+  /** Its next bar to be written. */
   next: number;
+  killed: boolean;
+  /** When its beds and choruses stop, once it was faded out. */
+  killAt: number;
 }
 
 /** One for each engine. */
@@ -50,17 +54,21 @@ export interface RadioPlayer {
   pump(now: number): void;
   current(): NowPlaying | null;
   fits(station: WaveId, phase?: PhaseId): boolean;
-  pickStation(exclude?: WaveId): WaveId;
+  pickStation(exclude?: WaveId | null): WaveId;
 }
 
 /** `QM.Radio`. */
 export interface RadioApi {
   CONF: { level: number; phaseTrim: Record<PhaseId, number> };
-  ST: Record<WaveId, unknown>;
+  ST: Record<WaveId, RadioStation>;
   ORDER: readonly WaveId[];
   PHASE_ST: Record<PhaseId, readonly WaveId[]>;
+  TITLES: Record<WaveId, Record<LanguageId, string>>;
   START: readonly WaveId[];
   UNLOCK_HINT: Partial<Record<WaveId, string>>;
+  /** The names of the instruments, and of those who make up phrases for them. */
+  INSTR: readonly string[];
+  PHRASERS: readonly string[];
   create(E: Engine): RadioPlayer;
   title(id: string, lang?: LanguageId): string;
 }

@@ -1,4 +1,6 @@
 // What stations and tracks are called.
+
+import { QM } from '../../../core/qm';
 import type { WaveId } from '../../../data/radio';
 import type { LanguageId } from '../../../text/api';
 import { pk, type Random } from './chance';
@@ -142,4 +144,11 @@ export function makeTitle(station: WaveId, r: Random): TrackTitle {
   const words = NAMES[station];
   const en = pk(r, words.t).replace('{a}', pk(r, words.a)).replace('{n}', pk(r, words.n));
   return { en, ja: pk(r, words.p) + pk(r, words.q) };
+}
+
+/** A station's title, in the language of the interface where none is given. */
+export function title(id: string, lang: string = QM.lang ?? 'en'): string {
+  if (!Object.hasOwn(TITLES, id)) return id;
+  const titles: Record<string, string> = TITLES[id as WaveId];
+  return titles[lang] ?? titles.en;
 }

@@ -76,18 +76,18 @@ function pickProgressions(count: number, r: Random, last?: number): [a: number, 
   return [a, b, c];
 }
 
-export function compose(st: WaveId, seed: number, history: History): Composition {
-  const D = ST[st];
+export function compose(station: WaveId, seed: number, history: History): Composition {
+  const D = ST[station];
   const r = rng(seed);
-  const key = pickKey(D, r, history.lastKey[st]);
-  history.lastKey[st] = key;
+  const key = pickKey(D, r, history.lastKey[station]);
+  history.lastKey[station] = key;
   const bpm = Math.round(rr(r, ...D.bpm));
   const meter = D.waltz !== undefined && r() < D.waltz ? 3 : 4;
   const beat = 60 / bpm;
   const bd = beat * meter;
   const bars = Math.max(16, Math.round(rr(r, 190, 290) / bd));
-  const [a, b, c] = pickProgressions(D.progs.length, r, history.lastProg[st]);
-  history.lastProg[st] = a;
+  const [a, b, c] = pickProgressions(D.progs.length, r, history.lastProg[station]);
+  history.lastProg[station] = a;
   const vary = (index: number) => varyProg(parseProg(D.progs[index]), D, r, 1);
   const progA = vary(a);
   const swing = rr(r, ...D.swing);
@@ -96,7 +96,7 @@ export function compose(st: WaveId, seed: number, history: History): Composition
   const progB = vary(b);
   const progC = vary(c);
   const [motA, motB, motC] = [makeMotif(r, meter), makeMotif(r, meter), makeMotif(r, meter)];
-  const title = makeTitle(st, r);
+  const title = makeTitle(station, r);
   const [groove, grooveB, bassI, bassIB, compSet] = [r(), r(), r(), r(), r()];
   const arpI = Math.floor(r() * 4);
   const epIdx = rr(r, 0.55, 0.85);
@@ -104,7 +104,7 @@ export function compose(st: WaveId, seed: number, history: History): Composition
   const secOf = sections.flatMap(({ len }, index) => Array<number>(len).fill(index));
   // biome-ignore format: the same order as above
   return {
-    st, D, seed, key, melBase: 60 + (key % 12), bpm, meter, beat, bd, swing, scale,
+    station, D, seed, key, melBase: 60 + (key % 12), bpm, meter, beat, bd, swing, scale,
     progA, progA2, progB, progC, motA, motB, motC, title,
     groove, grooveB, bassI, bassIB, compSet, arpI, epIdx,
     sections, nBars: secOf.length, secOf,

@@ -55,7 +55,7 @@ export interface ChordVoicing {
 }
 
 export interface Composition {
-  st: WaveId;
+  station: WaveId;
   D: RadioStation;
   seed: number;
   /** The tonic, and the same note between 60 and 71, where melodies begin. */

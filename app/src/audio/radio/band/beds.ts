@@ -1,0 +1,95 @@
+// Sounds that lie under a whole track: a record's surface, rain, surf, wind. Sections fade them in and out.
+import { rnd } from '../../../core/chance';
+import { F, G, noise, O } from '../../kit/nodes';
+import { texture } from '../../kit/textures';
+import { type Desk, lay, runs } from './layers';
+
+export type BedName = 'vinyl' | 'rain' | 'surf' | 'wind';
+export const BEDS: readonly BedName[] = ['vinyl', 'rain', 'surf', 'wind'];
+
+export interface Bed {
+  g: GainNode;
+  on: boolean;
+}
+
+const CRACKLE = new Map<number, AudioBuffer>();
+const SECONDS = 10;
+
+/** Ten seconds of dust in a groove. */
+export function crackle(ctx: BaseAudioContext): AudioBuffer {
+  const rate = ctx.sampleRate;
+  const kept = CRACKLE.get(rate);
+  if (kept) return kept;
+  const length = Math.floor(SECONDS * rate);
+  const buffer = ctx.createBuffer(1, length, rate);
+  const data = buffer.getChannelData(0);
+  const gap = () => -Math.log(1 - rnd()) * 0.22 * rate;
+  for (let i = Math.floor(gap()); i < length - 4; i += Math.floor(gap())) {
+    const click = (0.2 + 0.6 * rnd()) * (rnd() < 0.5 ? -1 : 1);
+    data[i] = click;
+    data[i + 1] = -0.5 * click;
+  }
+  let low = 0;
+  for (let i = 0; i < length; i++) {
+    low += 0.35 * (data[i] - low);
+    data[i] = 0.5 * (data[i] - low);
+  }
+  CRACKLE.set(rate, buffer);
+  return buffer;
+}
+
+function loop(desk: Desk, buffer: AudioBuffer, dest: AudioNode): AudioBufferSourceNode {
+  const source = desk.E.ctx.createBufferSource();
+  source.buffer = buffer;
+  source.loop = true;
+  source.connect(dest);
+  return source;
+}
+
+/** The engine's noise for as long as the track lasts. */
+function air(desk: Desk, dest: AudioNode): void {
+  desk.persist.push(noise(desk.E, dest, desk.t0, Number.POSITIVE_INFINITY));
+}
+
+/** Waves and gusts: the bed's level swells and sinks. */
+function swell(desk: Desk, { gain }: GainNode, hz: number): void {
+  const depth = G(desk.E, 0.45);
+  depth.connect(gain);
+  runs(desk, O(desk.E, 'sine', hz, depth));
+}
+
+const MAKERS: Record<BedName, (desk: Desk, g: GainNode) => void> = {
+  vinyl(desk, g) {
+    const { E } = desk;
+    air(desk, F(E, 'highpass', 400, 0.5, F(E, 'lowpass', 5000, 0.5, g)));
+    runs(desk, loop(desk, crackle(E.ctx), G(E, 1.6, g)));
+  },
+  rain(desk, g) {
+    const { E, t0 } = desk;
+    const source = loop(desk, texture(E.ctx, 'patter', 7), F(E, 'lowpass', 4000, 0.5, g));
+    source.start(t0, 6 * rnd());
+    desk.persist.push(source);
+  },
+  surf(desk, g) {
+    air(desk, F(desk.E, 'lowpass', 420, 0.6, g));
+    swell(desk, g, 0.075);
+  },
+  wind(desk, g) {
+    const { E } = desk;
+    air(desk, F(E, 'bandpass', 520, 0.5, F(E, 'lowpass', 1400, 0.5, g)));
+    swell(desk, g, 0.045);
+  },
+};
+
+export function makeBed(desk: Desk, name: BedName): Bed {
+  const g = G(desk.E, 0, lay(desk, name).in);
+  MAKERS[name](desk, g);
+  return { g, on: false };
+}
+
+/** A bed comes in a little slower than it leaves. */
+export function switchBed(bed: Bed, on: boolean, t: number): void {
+  if (bed.on === on) return;
+  bed.on = on;
+  bed.g.gain.setTargetAtTime(on ? 1 : 0, t, on ? 1.2 : 0.8);
+}

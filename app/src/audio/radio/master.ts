@@ -1,0 +1,46 @@
+// What all tracks pass on their way out: a gentle band limit, and a tape that doesn't run quite evenly. The reverb passes neither.
+import type { Engine } from '../engine/types';
+import { F, G, O } from '../kit/nodes';
+import { hold, type Ramp, rampVal, rec } from '../kit/ramps';
+
+const WOBBLE = [
+  [0.5, 0.0006],
+  [0.73, 0.0004],
+  [6.9, 0.00012],
+  [10.1, 0.00008],
+];
+
+export class RadioMaster {
+  readonly in: GainNode;
+  readonly vin: GainNode;
+  private readonly level: GainNode;
+  private readonly vlevel: GainNode;
+  private lvRec: Ramp = rec(0);
+
+  constructor(private readonly E: Engine) {
+    this.level = G(E, 0, E.master);
+    this.vlevel = G(E, 0, E.verb);
+    const tape = E.ctx.createDelay(0.1);
+    tape.delayTime.value = 0.018;
+    tape.connect(this.level);
+    this.in = G(E, 1, F(E, 'highpass', 45, 0.6, F(E, 'lowpass', 9000, 0.5, tape)));
+    this.vin = G(E, 1, this.vlevel);
+    for (const [hz, depth] of WOBBLE) {
+      const amount = G(E, depth);
+      amount.connect(tape.delayTime);
+      O(E, 'sine', hz, amount).start();
+    }
+  }
+
+  /** Moves the loudness from wherever it is. */
+  setLevel(value: number, seconds: number): void {
+    const t = this.E.ctx.currentTime;
+    const from = rampVal(this.lvRec, t);
+    for (const { gain } of [this.level, this.vlevel]) {
+      hold(gain, t);
+      gain.setValueAtTime(from, t);
+      gain.linearRampToValueAtTime(value, t + seconds);
+    }
+    this.lvRec = { from, to: value, t0: t, t1: t + seconds };
+  }
+}

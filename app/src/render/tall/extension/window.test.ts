@@ -6,7 +6,7 @@ it('fills a tall window in the built page, is never empty after a change of size
   const server = await servePage();
   const { page, complaints, close } = await openPage(server.url, { width: 405, height: 900, strip: false });
   try {
-    await stage(page, { hour: 12 }, 1);
+    await stage(page, { hour: 12, run: 'debug.passenger()' }, 1);
     const seen = await page.evaluate(() => {
       const box = (id: string) => document.getElementById(id)!.getBoundingClientRect();
       const { Render } = (globalThis as unknown as { QM: { Render: { portrait(id: string): HTMLCanvasElement } } }).QM;

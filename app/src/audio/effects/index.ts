@@ -1,6 +1,8 @@
 // One-shot effects, quiet phrases, animals and the train's own voices, as the sound module uses them.
-import type { Engine, EventVoice, Recipe } from '../engine/types';
+import type { Engine, Recipe } from '../engine/types';
 import type { CrossingPass, PhraseName, PhraseStream, TrainMemory, TrainWishes } from './types';
+
+export { ANIMALS } from '../animals/species';
 
 /** Every one-shot by its id, in the order of the preview. */
 export const SFX: Record<string, Recipe> = {};
@@ -19,9 +21,6 @@ export function startMusic(
 }
 export function pumpMusic(_E: Engine, _stream: PhraseStream, _horizon: number, _now: number): void {}
 export function stopMusicSession(_E: Engine, _stream: PhraseStream, _fade: number): void {}
-
-/** One call function for each species, with the number of its variants. */
-export const ANIMALS: Record<string, EventVoice & { variants: number }> = {};
 
 export function trainOneShots(_E: Engine, _wishes: TrainWishes, _memory: TrainMemory): void {}
 export function trainAuto(_E: Engine, _speed: number, _progress: number | null): void {}

@@ -4,6 +4,8 @@ export * from './nodes';
 export * from './notes';
 export * from './ramps';
 export * from './reverb';
+export * from './shapes';
+export * from './speech';
 export * from './strings';
 export * from './textures';
 export * from './voices';

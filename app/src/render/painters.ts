@@ -23,7 +23,6 @@ import type {
   HomeView,
   Passenger,
   PropView,
-  RideView,
   RobotBody,
   SiteView,
   StationTrain,
@@ -35,7 +34,6 @@ import type {
 import type { RenderApi } from './api';
 import { guarded } from './guard';
 import type { StripKit } from './ride/strips/kit';
-import type { RideEvents, Span, TunnelPicture, TunnelSpec } from './ride/structures';
 import type { HitRect } from './strip/metrics';
 import type { StreetKit } from './town/street/types';
 import type { SiteItem } from './traces';
@@ -392,51 +390,6 @@ interface OtherScenes {
   foundDraw14(ctx: Ctx, item: unknown, t: number): void;
 }
 
-/**
- * render/ride/tunnels, ride/bridge and ride/crossings: what the line leads through and across. Places are those of the way out, where the
- * land moves left; on the way home the ride mirrors the whole picture, and the taps with it.
- */
-interface LinePainters {
-  /** Once a ride frame, before `rideEvents`; `d` is the frame's land offset, the last argument the train's length. */
-  tunCtx(view: View, d: number, trainLength: number): void;
-  rideEvents(d: number, anchors: RideView['anch'], window: number): RideEvents;
-  tunBridgeCut(spec: TunnelSpec, bridge: number, d: number): void;
-  tunH(rail: number, kind: string): number;
-  /** The mountain with its bore; `home` pre-mirrors what can be read on it. */
-  tunnelMtn(season: string, spec: TunnelSpec, height: number, home: boolean): TunnelPicture;
-  /** What swallows the cars; x and y are the picture's corner. */
-  tunnelFront(
-    ctx: Ctx,
-    train: TrainState,
-    trainX: number,
-    rail: number,
-    bore: Span,
-    x: number,
-    y: number,
-    picture: TunnelPicture,
-    t: number,
-    spec: TunnelSpec,
-  ): void;
-  tunnelLights(
-    ctx: Ctx,
-    picture: TunnelPicture,
-    x: number,
-    y: number,
-    bore: Span,
-    spec: TunnelSpec,
-    rail: number,
-  ): void;
-  coastFront(ctx: Ctx, x0: number, x1: number, rail: number, t: number, season: string): void;
-  bridgeKind(d: number, x: number): string;
-  riverBack(ctx: Ctx, x0: number, x1: number, rail: number, t: number, season: string): void;
-  riverFront(ctx: Ctx, x0: number, x1: number, rail: number, t: number, season: string): void;
-  bridgeSide(ctx: Ctx, x0: number, x1: number, rail: number, kind: string, season: string, t: number): void;
-  /** In both layouts; keeps the crossing's place as it is seen, mirrored when `home`. */
-  crossingState(view: View, x: number | null, trainX: number, trainLength: number, home: boolean): void;
-  crossingDraw(ctx: Ctx, x: number, rail: number, t: number, pass: 'back' | 'front', index: number): void;
-  crossingLights(ctx: Ctx, t: number): void;
-}
-
 /** A figure in the wide town's list, which is sorted by `wy`, the row of its feet. */
 export interface TownFigure {
   kind: string;
@@ -474,7 +427,7 @@ interface TownPainters {
   draw14(ctx: Ctx, figure: TownFigure, t: number): void;
 }
 
-export interface Painters extends SkyPainters, TallPainters, StripPainters, OtherScenes, LinePainters, TownPainters {}
+export interface Painters extends SkyPainters, TallPainters, StripPainters, OtherScenes, TownPainters {}
 
 /** All registered painters by name. */
 export const painters: Partial<Painters> = Object.create(null);

@@ -26,6 +26,7 @@ import { WXS } from '../weather';
 import { wxGround } from '../weather-ride';
 import { qcol } from '../weather-tiles';
 import { hideAnimals, rideAnimals } from './animals';
+import { crossingLights } from './crossings/draw';
 import { landScenery } from './land/bands';
 import { LKIND } from './land/lights';
 import { crossingGlow } from './line/crossing';
@@ -47,6 +48,8 @@ import {
   rails,
   tunnelFronts,
 } from './track';
+import { litInside } from './tunnels/through/inside';
+import { openSpans, tunnelLights } from './tunnels/through/mouths';
 
 const round = (v: number) => Math.floor(v + 0.5);
 type Layer = (ctx: Ctx, s: RideScene) => void;
@@ -179,33 +182,25 @@ function addedLight(ctx: Ctx, s: RideScene): void {
   if (!tall) headlights(ctx);
   haltLights(ctx);
   for (const tunnel of [s.tunnel, s.tunnel2]) {
-    if (tunnel) painters.tunnelLights?.(ctx, tunnel.picture, tunnel.x, tunnel.y, tunnel.bore, tunnel.spec, rail);
+    if (tunnel) tunnelLights(ctx, tunnel.picture, tunnel.x, tunnel.y, rail, tunnel.spec.type);
   }
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
-  if (!tall && crossing !== null) painters.crossingLights?.(ctx, t);
+  if (!tall && crossing !== null) crossingLights(ctx, t);
 }
 
-/** A tunnel's mouth reaches so far into its bore. */
-const MOUTH = 6;
-
 function trainLights(ctx: Ctx, s: RideScene): void {
-  const { train, x0, rail, t, home } = s;
+  const { train, x0, len, rail, t, home, tunnel } = s;
   const strength = Math.max(env.dark, 0.5 * (train.interiorLight ?? 0));
-  const tunnel = s.tunnel?.spec.type === 'snowshed' ? null : s.tunnel;
   if (!home && !tunnel) {
     windowLight(onFrame, train, x0, rail, strength);
     lampLight(onFrame, train, x0, rail, t, strength);
     return;
   }
-  const shining: Span[] = tunnel
-    ? [
-        [0, tunnel.bore[0] + MOUTH],
-        [tunnel.bore[1] - MOUTH, W],
-      ]
-    : [[0, W]];
-  for (const [from, to] of shining) {
-    if (from >= Math.min(W, to)) continue;
+  const gallery = tunnel?.spec.type === 'snowshed';
+  const open: Span[] = tunnel ? openSpans(tunnel.bore, gallery, x0, len) : [[0, W]];
+  for (const [from, to] of open) {
+    if (Math.max(0, from) >= Math.min(W, to)) continue;
     ctx.save();
     ctx.beginPath();
     ctx.rect(from, 0, to - from, H);
@@ -213,6 +208,7 @@ function trainLights(ctx: Ctx, s: RideScene): void {
     ownTrainLights(ctx, train, x0, rail, t, strength);
     ctx.restore();
   }
+  if (tunnel && !gallery) litInside(ctx, { train, X0: x0, length: len, rw: rail }, tunnel.bore);
 }
 
 /** The window out of which a passenger speaks: always the same for the same one. */

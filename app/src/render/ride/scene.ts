@@ -5,7 +5,6 @@
 import { clamp } from '../../art/kit';
 import * as land from '../../art/land';
 import type { TrainState, View } from '../../core/records/view';
-import { painters } from '../painters';
 import { ownLayout } from '../strip/figures/trains/layout';
 import { W } from '../surface';
 import { frame, RIDE } from '../traces';
@@ -13,7 +12,11 @@ import { landOfTrip } from './land/chunks';
 import { horizonRow, railRow } from './land/geometry';
 import { EVP, STATION_W, trackEvents } from './line/events';
 import { moveOn, noteEdge, WINDOW } from './motion';
-import type { RideEvents, Span, TunnelPicture, TunnelSpec } from './structures';
+import type { Span, TunnelPicture, TunnelSpec } from './structures';
+import { rideEvents } from './tunnels/in-view';
+import { TUN_M } from './tunnels/kinds';
+import { expectTunnel, tunH, tunnelMtn } from './tunnels/mountain';
+import { TUN16, tunBridgeCut, tunCtx } from './tunnels/specs';
 
 const round = (v: number) => Math.floor(v + 0.5);
 
@@ -52,6 +55,9 @@ export interface RideScene {
   stop: string | null;
   stopT: number;
   bridge: Span | null;
+  /** Where the bridge, and the cliff's tunnel, begin on the line. */
+  bridgeAt: number;
+  cliffAt: number;
   /** The tunnel that the train is in or heads for. */
   tunnel: TunnelInView | null;
   /** Another one in view. */
@@ -70,8 +76,6 @@ export interface RideScene {
 
 const scene = { mountains: [] as (Span | null)[] } as RideScene;
 
-/** The mountain of a tunnel reaches this far beyond its bore. */
-const MOUNTAIN = 84;
 const BY_DESTINATION: Readonly<Record<string, string | undefined>> = { harbor: 'shonan', onsen: 'fuji' };
 
 /** The land that a ride goes through. */
@@ -93,13 +97,17 @@ function placeTrain(s: RideScene): void {
   s.d = RIDE.d - (s.tall ? 0 : s.window - WINDOW);
 }
 
-const NOTHING: RideEvents = { br: null, tn: null, ts: null, tn2: null, ts2: null };
-
 function tunnelAt({ season, rail, home }: RideScene, bore: Span | null, spec: TunnelSpec | null): TunnelInView | null {
-  const height = spec && painters.tunH?.(rail, spec.type);
-  const picture = bore && height && painters.tunnelMtn?.(season, spec, height, home);
-  if (!picture) return null;
-  return { bore, spec, picture, x: bore[0] - MOUNTAIN, y: rail - picture.back.height + 1 };
+  if (!bore || !spec) return null;
+  const picture = tunnelMtn(season, spec, tunH(rail, spec.type), home);
+  return { bore, spec, picture, x: bore[0] - picture.M, y: rail - picture.back.height + 1 };
+}
+
+/** Tunnels that still lie beyond the screen's edge are painted until they come. */
+function expectTunnels({ season, rail, home, d }: RideScene): void {
+  for (const spec of TUN16.seen) {
+    if (spec.t0 - d > W) expectTunnel(season, spec, tunH(rail, spec.type), home);
+  }
 }
 
 const wider = (span: Span, by: number): Span => [span[0] - by, span[1] + by];
@@ -109,31 +117,35 @@ const meet = (x0: number, x1: number, span: Span | null, margin: number) =>
 function findTunnels(s: RideScene): void {
   const anchors = s.view.ride?.anch;
   const still = frame.stateless > 0;
-  if (!still) painters.tunCtx?.(s.view, s.d, s.len);
-  const events = painters.rideEvents?.(s.d, anchors, s.d + s.window) ?? NOTHING;
+  if (!still) tunCtx(s.view, s.region, s.d, s.len);
+  const events = rideEvents(s.d, anchors, s.d + s.window);
   s.bridge = events.br;
-  if (events.ts && typeof anchors?.br === 'number') painters.tunBridgeCut?.(events.ts, anchors.br, s.d);
+  s.bridgeAt = events.b0;
+  if (events.ts && !still && typeof anchors?.br === 'number') {
+    tunBridgeCut(events.ts, anchors.br, s.d, W);
+    if (events.tn) events.tn = [events.tn[0], events.tn[0] + events.ts.len];
+  }
+  if (!still) expectTunnels(s);
   s.tunnel = tunnelAt(s, events.tn, events.ts);
   s.tunnel2 = tunnelAt(s, events.tn2, events.ts2);
-  s.mountains[0] = s.tunnel && wider(s.tunnel.bore, MOUNTAIN);
-  s.mountains[1] = s.tunnel2 && wider(s.tunnel2.bore, MOUNTAIN);
+  s.mountains[0] = s.tunnel && wider(s.tunnel.bore, TUN_M);
+  s.mountains[1] = s.tunnel2 && wider(s.tunnel2.bore, TUN_M);
   const coast = [s.tunnel, s.tunnel2].find((tunnel) => tunnel?.spec.type === 'coastal_rock');
-  s.cliff = coast ? wider(coast.bore, MOUNTAIN - 8) : null;
+  s.cliffAt = coast?.spec.t0 ?? 0;
+  s.cliff = coast ? wider(coast.bore, TUN_M - 8) : null;
   const bore = s.tunnel && s.tunnel.spec.type !== 'snowshed' ? s.tunnel.bore : null;
   s.inside = bore ? clamp(Math.min(s.window - bore[0], bore[1] - s.window) / 40, 0, 1) : 0;
 }
 
 /** What comes again and again gives way to what the game has put on the line. */
 function findTrackside(s: RideScene): void {
-  const { xing: next, st } = trackEvents(s.d);
-  // Without a painter for the strip's one, no gap is left for it.
-  const xing = s.tall || painters.crossingDraw ? next : null;
+  const { xing, st } = trackEvents(s.d);
   const placed = !!s.view.ride?.anch;
   const blocked = (x0: number, x1: number) =>
     placed &&
     (meet(x0, x1, s.bridge, 60) ||
-      meet(x0, x1, s.tunnel?.bore ?? null, MOUNTAIN) ||
-      meet(x0, x1, s.tunnel2?.bore ?? null, MOUNTAIN));
+      meet(x0, x1, s.tunnel?.bore ?? null, TUN_M) ||
+      meet(x0, x1, s.tunnel2?.bore ?? null, TUN_M));
   s.crossing = xing !== null && !blocked(xing - 40, xing + 40) ? xing : null;
   s.crossingIndex = s.crossing === null ? 0 : Math.floor((s.d + s.crossing) / EVP);
   s.station = st !== null && !blocked(st, st + STATION_W) ? st : null;

@@ -13,23 +13,29 @@ export interface TunnelSpec {
   /** The number on its plaque. */
   n: number;
   sec: number;
+  /** It was shortened; its hill keeps the shape that it had for this length. */
   cut?: 1;
+  hill?: number;
 }
 
 /** The bridge in view, the tunnel that the train is in or heads for, and a second one that is only scenery. */
 export interface RideEvents {
   br: Span | null;
+  /** Where that bridge begins on the line. */
+  b0: number;
   tn: Span | null;
   ts: TunnelSpec | null;
   tn2: Span | null;
   ts2: TunnelSpec | null;
 }
 
-/** The mountain of a tunnel, `M` pixels wider than its bore on both sides. */
+/** The mountain of a tunnel; its bore begins `M` pixels in. */
 export interface TunnelPicture {
   back: Surface;
   /** What lies before the train. */
   front: Surface;
+  /** The columns of `front` that hold something. */
+  jambs: readonly Span[];
   lights: readonly (readonly [x: number, y: number, r: number, colour: string])[];
   /** Lamps in the bore, from its beginning. */
   lamps: readonly number[];

@@ -2,10 +2,13 @@
 import * as land from '../../art/land';
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
-import { painters } from '../painters';
 import { wrapDraw } from '../scenery';
 import { H, W } from '../surface';
 import { rideAnimals } from './animals';
+import { riverBack, riverFront } from './bridge/river';
+import { bridgeKind, bridgeSide } from './bridge/side';
+import { crossingDraw } from './crossings/draw';
+import { crossingState } from './crossings/state';
 import { LVU } from './land/bands';
 import { LG } from './land/geometry';
 import { landLife } from './land/life';
@@ -17,6 +20,9 @@ import { landTufts, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
 import { ballastStrip } from './strips/track';
+import { coastFront } from './tunnels/coast';
+import { drawFront } from './tunnels/mountain';
+import { tunnelFront } from './tunnels/through/mouths';
 
 const round = (v: number) => Math.floor(v + 0.5);
 const wrap = (v: number, n: number) => ((v % n) + n) % n;
@@ -43,7 +49,7 @@ export function behindTheLine(ctx: Ctx, s: RideScene): void {
   if (bridge && tall) {
     const top = LG.nearY + 2;
     ctx.drawImage(gorgeSpr(season, bridge[1] - bridge[0], H - top), bridge[0], top);
-  } else if (bridge) painters.riverBack?.(ctx, bridge[0], bridge[1], rail, t, season);
+  } else if (bridge) riverBack(ctx, bridge, rail, t, season);
   for (const tunnel of [s.tunnel, s.tunnel2]) if (tunnel) ctx.drawImage(tunnel.picture.back, tunnel.x, tunnel.y);
   if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
 }
@@ -54,7 +60,7 @@ export const crossingNear = ({ crossing, x0, len }: RideScene): boolean =>
 
 export function crossingBehind(ctx: Ctx, s: RideScene): void {
   // In both layouts: the bells ring by it.
-  painters.crossingState?.(s.view, s.crossing, s.x0, s.len, s.home);
+  crossingState(s.view, s.crossing, s.x0, s.len, s.home);
   if (s.tall && s.crossing !== null) drawCrossing(ctx, s.crossing, s.rail, s.t, false, crossingNear(s));
 }
 
@@ -71,9 +77,8 @@ export function rails(ctx: Ctx, s: RideScene): void {
   if (bridge && tall) {
     ctx.drawImage(bridgeSprW(bridge[1] - bridge[0], Math.min(H - rail, DEPTH)), bridge[0], rail);
   } else if (bridge) {
-    painters.riverFront?.(ctx, bridge[0], bridge[1], rail, t, season);
-    const kind = painters.bridgeKind?.(d, bridge[0]) ?? '';
-    painters.bridgeSide?.(ctx, bridge[0], bridge[1], rail, kind, season, t);
+    riverFront(ctx, bridge, rail, t, season, s.bridgeAt);
+    bridgeSide(ctx, bridge, rail, bridgeKind(s.bridgeAt), t);
   }
   R(ctx, 0, rail - 1, W, 1, '#d4d4dc');
   R(ctx, 0, rail, W, 1, '#5a5a64');
@@ -83,21 +88,21 @@ export function rails(ctx: Ctx, s: RideScene): void {
 export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
   const { tall, rail, t, crossing, cliff, season } = s;
   if (!tall) {
-    if (crossing !== null) painters.crossingDraw?.(ctx, crossing, rail, t, 'back', s.crossingIndex);
+    if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'back', s.crossingIndex);
     rideAnimals(ctx, s.view, t, rail, 'back');
-    landLife(ctx, LVU, t, s.dt);
+    landLife(ctx, LVU, t, s.dt, [s.bridge, cliff]);
   }
-  if (cliff) painters.coastFront?.(ctx, cliff[0], cliff[1], rail, t, season);
+  if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
 }
 
 /** What swallows the cars. */
 export function tunnelFronts(ctx: Ctx, s: RideScene): void {
-  const { tunnel, tunnel2, view, x0, rail, t } = s;
+  const { tunnel, tunnel2, x0, rail } = s;
   if (tunnel) {
     const { bore, x, y, picture, spec } = tunnel;
-    painters.tunnelFront?.(ctx, view.trainState, x0, rail, bore, x, y, picture, t, spec);
+    tunnelFront(ctx, s.train, x0, rail, bore, x, y, picture, spec);
   }
-  if (tunnel2) ctx.drawImage(tunnel2.picture.front, tunnel2.x, tunnel2.y);
+  if (tunnel2) drawFront(ctx, tunnel2.picture, tunnel2.x, tunnel2.y);
 }
 
 /** The ground before the train, from its ballast down to the picture's edge. */
@@ -109,12 +114,13 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
   const road = (margin: number) => (crossing === null ? null : ([crossing - margin, crossing + margin] as const));
   if (!tall) {
     ROADL.length = 0;
-    if (crossing !== null) painters.crossingDraw?.(ctx, crossing, rail, t, 'front', s.crossingIndex);
+    if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'front', s.crossingIndex);
     roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff]);
   }
   // Nearer than the road, so before its cars.
   const row = tall ? LG.frontY + 3 : H;
-  const skip: Free = [bridge, road(26)];
+  // In the full window the cliff has a ledge for them.
+  const skip: Free = [bridge, road(26), tall ? null : s.cliff];
   landTufts(ctx, d, NEAR, row, season, skip);
   w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home);
   if (!tall && H - rail > 34) nearestGrass(ctx, s, road(34));

@@ -11,6 +11,7 @@ import { acAnimal } from '../../strip/figures/people';
 import { W } from '../../surface';
 import { RIDE } from '../../traces';
 import { WXS } from '../../weather';
+import { type Free, within } from '../line/events';
 import type { Lie } from './chunks';
 import { countryman } from './people';
 import type { Band } from './segments';
@@ -141,8 +142,10 @@ function smoke(dt: number): void {
 
 const moment: Moment = { t: 0, band: 'near' };
 
-/** Draws a band's life in daylight colours, in the way out's columns. */
-export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number): void {
+const NOWHERE: Free = [];
+
+/** Draws a band's life in daylight colours, in the way out's columns; nobody stands where there is no land. */
+export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number, noLand = NOWHERE): void {
   const { band, chunks, xs, y: top } = lie;
   moment.t = t;
   moment.band = band;
@@ -157,7 +160,7 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number): void {
       if (cx < 0 || cx >= w) continue;
       const x = xs[i] + cx;
       const y = top + cy;
-      if (x < -MARGIN || x > W + MARGIN) continue;
+      if (x < -MARGIN || x > W + MARGIN || within(x, noLand, 4)) continue;
       if (kind === 'smoke' && smokes) chimneys.push(x, y);
       const draw = DRAWS[kind];
       if (draw) draw(ctx, x, y, a, moment, entry);

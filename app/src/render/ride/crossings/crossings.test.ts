@@ -1,0 +1,66 @@
+// The crossing's states by distance: bells, horn and barriers go by them, in both layouts.
+import { beforeEach, expect, it, vi } from 'vitest';
+import { forgetFormerGame } from '../../../core/new-game';
+import type { View } from '../../../core/records/view';
+import { crossingState, rideCrossing, XING } from './state';
+
+const view = { ride: {} } as View;
+const LENGTH = 100;
+/** The crossing `dist` pixels before the train's front. */
+const seenAt = (dist: number, home = false, of = view) => crossingState(of, 60 + LENGTH + dist, 60, LENGTH, home);
+
+beforeEach(() => {
+  forgetFormerGame();
+  vi.spyOn(performance, 'now').mockReturnValue(1000);
+});
+
+it.each([
+  [262, null, 0, 0],
+  [261, 'open', 0, 0],
+  [260, 'approach', 0, 0],
+  [205, 'approach', 0.5, 0],
+  [150, 'closed', 1, 0],
+  [0.5, 'closed', 1, 0],
+  [0, 'passing', 1, 0],
+  [-100, 'passing', 1, 0],
+  [-130, 'open', 0.5, 0],
+  [-236, 'open', 0, 0.5],
+])('%d pixels before the front it is %s', (dist, state, g, u) => {
+  // Far left in the picture, it is still there until it has left it.
+  crossingState(view, 600, 600 - LENGTH - dist, LENGTH, false);
+  expect([XING.state, XING.g, XING.u]).toEqual([state, g, u]);
+  expect(rideCrossing()?.state ?? null).toBe(state);
+  expect(XING.flash).toBe(!!state && state !== 'open');
+});
+
+it('a fast train is announced sooner, with the time that is left', () => {
+  XING.v = 100;
+  seenAt(269);
+  expect(rideCrossing()).toMatchObject({ state: 'approach', gate: 0, dist: 269, eta: 2.69 });
+  XING.v = 2;
+  seenAt(200);
+  expect(rideCrossing()?.eta).toBeUndefined();
+  seenAt(-1);
+  expect(rideCrossing()?.eta).toBe(0);
+});
+
+it('measures how fast it comes nearer, but no jump', () => {
+  const now = vi.spyOn(performance, 'now');
+  seenAt(200);
+  now.mockReturnValue(1100);
+  seenAt(190);
+  expect(XING.v).toBeCloseTo(15);
+  now.mockReturnValue(1200);
+  seenAt(250);
+  expect(XING.v).toBeCloseTo(15);
+});
+
+it('is where it is seen on the way home, and the game may hold it closed', () => {
+  seenAt(10, true);
+  expect(rideCrossing()).toMatchObject({ x: 180 - 170, dist: 10 });
+  const held = { ride: { crossing: { state: 'closed', dist: 0, x: null } } } as unknown as View;
+  crossingState(held, 60, 200, LENGTH, false);
+  expect([XING.state, XING.g, XING.u]).toEqual(['closed', 1, 0]);
+  crossingState(view, null, 60, LENGTH, false);
+  expect(rideCrossing()).toBeNull();
+});

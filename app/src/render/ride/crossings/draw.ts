@@ -1,0 +1,125 @@
+// The strip's level crossing, in two passes around the train: the road beyond the line with who waits there, and the near side with its
+// barrier. Crossings differ by their number along the line.
+import { hash, mix } from '../../../art/kit';
+import { glow, R } from '../../../art/pixels';
+import { recent } from '../../../art/recent';
+import { type Ctx, Surface } from '../../../art/surface';
+import { env } from '../../light';
+import { H } from '../../surface';
+import { gateUnit, litLamp } from './gate';
+import { XING } from './state';
+import { carFront, carRear, cyclist, kidBack } from './waiting';
+
+const round = (v: number) => Math.floor(v + 0.5);
+const wrap = (v: number, n: number) => ((v % n) + n) % n;
+
+const ROAD = '#6a6a72';
+const LIGHT = '#84848c';
+const DARK = '#56565e';
+const FIELD = '#7a7868';
+
+/** What shines before the train after dark: the gate's lamps, and the waiting car's. */
+const XL = { gate: null as readonly [number, number] | null, tails: [] as (readonly [number, number])[] };
+
+const kept = recent<Surface>(4);
+
+const FAR_W = 72;
+const FAR_H = 12;
+
+/** The road as it comes from the line and turns along it, to the right; its last row is the rails'. */
+const farRoad = (left: boolean): Surface =>
+  kept.get(`far|${left}`, () => {
+    const picture = new Surface(2 * FAR_W, FAR_H);
+    const x = picture.getContext();
+    const X = FAR_W;
+    const rail = FAR_H - 1;
+    R(x, X - 8, rail - 9, 16, 9, ROAD);
+    R(x, X - 8, rail - 9, 1, 9, LIGHT);
+    R(x, X + 7, rail - 9, 1, 9, LIGHT);
+    const [from, dir] = left ? [X - 52, -1] : [X + 8, 1];
+    R(x, from, rail - 11, 44, 5, ROAD);
+    R(x, from, rail - 11, 44, 1, LIGHT);
+    R(x, from, rail - 7, 44, 1, DARK);
+    const end = left ? from - 1 : from + 44;
+    for (let k = 0; k < 18; k++) {
+      if (k > 6 && (k + Math.floor(k / 4)) % 3 === 2) continue;
+      const h = 5 - Math.floor(k / 5);
+      R(x, end + dir * k, rail - 9 - (h >> 1), 1, h, k > 12 ? FIELD : ROAD);
+    }
+    R(x, X - 12, rail - 2, 24, 3, ROAD);
+    R(x, X - 12, rail, 24, 1, LIGHT);
+    return picture;
+  });
+
+/** The road before the line, down to the picture's edge; its first row lies just above the rails'. */
+const nearRoad = (h: number): Surface =>
+  kept.get(`near|${h}`, () => {
+    const picture = new Surface(22, h);
+    const x = picture.getContext();
+    for (let Y = 3; Y < h; Y++) R(x, 1, Y, 20, 1, (Y - 3) % 5 === 4 ? mix(ROAD, '#ffffff', 0.08) : ROAD);
+    R(x, 1, 3, 1, h - 3, '#e8e8e4');
+    R(x, 20, 3, 1, h - 3, '#e8e8e4');
+    R(x, 2, 6, 18, 1, '#f4f4f0');
+    for (let X = 3; X < 19; X += 3) R(x, X, 7, 2, 2, '#f4f4f0');
+    R(x, 0, 0, 22, 3, ROAD);
+    R(x, 0, 0, 22, 1, LIGHT);
+    return picture;
+  });
+
+function back(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number, small: boolean): void {
+  const { g, flash, u } = XING;
+  XL.gate = null;
+  XL.tails.length = 0;
+  ctx.drawImage(farRoad(r < 0.5), X - FAR_W, rail - FAR_H + 1);
+  gateUnit(ctx, X + 11, rail - 3, 20, g, flash, t, -1, small ? 0 : 18, false);
+  const row = rail - 6 + round(u * (H - rail + 6));
+  if (row < H + 10) carFront(ctx, X - 5, row, r < 0.5 ? '#e8e8ec' : '#4a7aa8');
+  if (u < 0.6) kidBack(ctx, X + 16, rail - 4 + round(20 * u), wrap(n + 1, 12), false);
+}
+
+const CARS = ['#c8343e', '#e8e8ec', '#3a5a8a', '#e8c040'];
+
+/** Those on the near side; they cross upward once the train is past. */
+function nearGroup(ctx: Ctx, X: number, rail: number, n: number, r: number): void {
+  const { u } = XING;
+  const ny = H - 1 - round(u * (H - rail + 14));
+  if (ny <= rail - 6) return;
+  carRear(ctx, X - 6, ny + 1, CARS[wrap(3 * n + 1, 4)]);
+  if (env.dark > 0.3) XL.tails.push([X - 4, ny - 6], [X + 6, ny - 6]);
+  for (let i = 0; i < 3; i++) {
+    kidBack(ctx, X + 12 + 4 * i, H - 3 - round(u * (H - rail + 10)) + (i % 2), wrap(n + i, 12), true);
+  }
+  if (r > 0.4) cyclist(ctx, X - 22, H - 4 - round(u * (H - rail)));
+}
+
+function front(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number, small: boolean): void {
+  ctx.drawImage(nearRoad(H - rail + 1), X - 11, rail - 1);
+  nearGroup(ctx, X, rail, n, r);
+  const { g, flash } = XING;
+  XL.gate = gateUnit(ctx, X - 17, H - 3, Math.min(30, H - rail + 12), g, flash, t, 1, small ? 0 : 28, true);
+}
+
+/** `back` before the train, `front` after it; X is the crossing's middle, n its number along the line. */
+export function crossingDraw(ctx: Ctx, X: number, rail: number, t: number, pass: 'back' | 'front', n: number): void {
+  const r = hash(3.3 * n);
+  const small = hash(7.13 * n + 1.1) < 0.4;
+  (pass === 'back' ? back : front)(ctx, X, rail, t, n, r, small);
+}
+
+/** Added to the lit picture. */
+export function crossingLights(ctx: Ctx, t: number): void {
+  const { dark } = env;
+  if (!XING.flash && dark < 0.3) return;
+  ctx.globalCompositeOperation = 'lighter';
+  if (XL.gate && XING.flash) {
+    const lamp = XL.gate[0] + (litLamp(t) ? 3 : -3);
+    ctx.globalAlpha = 0.45 + 0.45 * dark;
+    ctx.drawImage(glow(5, '#ff3a2a', 3), lamp - 5, XL.gate[1] - 5);
+  }
+  if (dark > 0.3) {
+    ctx.globalAlpha = 0.6 * dark;
+    for (const [x, y] of XL.tails) R(ctx, x, y, 2, 1, '#ff3a2a');
+  }
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+}

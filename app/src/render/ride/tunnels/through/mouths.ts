@@ -1,0 +1,141 @@
+// Riding through a tunnel: the mouths swallow the cars one by one, daylight reaches in at both ends and flares as the locomotive comes out,
+// and after dark the lamps shine.
+import { clamp, get } from '../../../../art/kit';
+import { flipped, glow, R } from '../../../../art/pixels';
+import type { Ctx, Surface } from '../../../../art/surface';
+import { env } from '../../../light';
+import { ownLayout, type TrainLike } from '../../../strip/figures/trains/layout';
+import { W } from '../../../surface';
+import type { Span, TunnelPicture, TunnelSpec } from '../../structures';
+import { BAY } from '../bore/gallery';
+import { isKind, TT16, TUN_IN, TUN_MO } from '../kinds';
+import { drawFront } from '../mountain';
+import { eachWindow, galleryInside, lampColumns, type Passing, tunnelInside, windowColour } from './inside';
+import { shadeTrain } from './shade';
+
+const { max, min } = Math;
+const round = (v: number) => Math.floor(v + 0.5);
+
+const SPILL = { w: 40, h: 52 };
+
+/** Daylight that falls into a bore from its left. */
+const tunMouthSpr = (): Surface =>
+  get('TMLS', SPILL.w, SPILL.h, (x, w, h) => {
+    for (let X = 0; X < w; X++) {
+      // In steps, as all light here is.
+      x.globalAlpha = Math.round(10 * (1 - X / w) ** 1.5) / 10;
+      R(x, X, 0, 1, h, '#ffeecb');
+    }
+    x.globalAlpha = 1;
+  });
+
+/** The daylight inside, between the columns a and b; `front` is the train's first column. */
+export function tunMouthLight(ctx: Ctx, a: number, b: number, rw: number, front: number, atTunnel: boolean): void {
+  const day = 1 - env.dark;
+  if (day < 0.08) return;
+  const flare = atTunnel ? clamp(1 - (b - front) / 140, 0, 1) * clamp(1 - (front - b) / 90, 0, 1) : 0;
+  const light = tunMouthSpr();
+  const reach = 44 + round(30 * flare);
+  ctx.save();
+  ctx.globalCompositeOperation = 'lighter';
+  ctx.beginPath();
+  ctx.rect(a, 0, b - a, rw + 2);
+  ctx.clip();
+  ctx.globalAlpha = 0.22 * day;
+  ctx.drawImage(light, a, rw - 51, 40, SPILL.h);
+  ctx.globalAlpha = min(1, (0.3 + 0.45 * flare) * day);
+  ctx.drawImage(flipped(light), b - reach, rw - 51, reach, SPILL.h);
+  ctx.restore();
+  if (flare <= 0.02) return;
+  const r = round(16 + 10 * flare);
+  ctx.globalCompositeOperation = 'lighter';
+  ctx.globalAlpha = 0.5 * flare * day;
+  ctx.drawImage(glow(r, '#fffaf0', 6), b - r, rw - 24 - r);
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+}
+
+/** What of the train is in a mouth darkens toward the bore, and its windows glint. */
+function mouth(ctx: Ctx, passing: Passing, [m0, m1]: Span, exit: boolean): void {
+  const { X0, length, rw, train, at } = passing;
+  const depthAt = (X: number) => clamp((exit ? m1 - X : X - m0) / (m1 - m0), 0, 1);
+  for (let X = max(m0, X0 - 1); X <= min(m1, X0 + length + 1); X++) {
+    const dx = (X - (m0 + m1) / 2) / 10;
+    const arch = round(rw - 47 - 7 * Math.sqrt(max(0, 1 - dx * dx)));
+    const top = max(arch + 1, rw - 47);
+    shadeTrain(at, X, X + 1, top, rw - 3, '#0e0c14', 0.14 + 0.46 * depthAt(X));
+  }
+  const colour = windowColour(train);
+  eachWindow(passing, m0, m1, (x, y, w, h) => {
+    ctx.globalAlpha = 0.55 + 0.37 * depthAt(x + w / 2);
+    R(ctx, x, y, w, h, colour);
+    ctx.globalAlpha = 0.16;
+    R(ctx, x - 1, y - 1, w + 2, h + 2, colour);
+  });
+  ctx.globalAlpha = 1;
+}
+
+/** After the train: what the tunnel does to it, and what of the tunnel lies before it. x and y are its picture's corner. */
+export function tunnelFront(
+  ctx: Ctx,
+  train: TrainLike,
+  X0: number,
+  rw: number,
+  [t0x, t1x]: Span,
+  x: number,
+  y: number,
+  picture: TunnelPicture,
+  { type }: TunnelSpec,
+): void {
+  const length = ownLayout(train).len;
+  const passing = { train, X0, length, rw, at: { picture, x, y } };
+  const reaches = (from: number, to: number) => X0 - 2 < to && X0 + length + 2 > from;
+  const atTunnel = reaches(t0x - 16, t1x + 16);
+  const lamps = lampColumns(picture, x);
+  if (type === 'snowshed') {
+    if (atTunnel) galleryInside(ctx, passing, t0x - 4, t1x + 4, lamps);
+  } else {
+    const [a, b] = [t0x + TUN_IN, t1x - TUN_IN];
+    if (atTunnel && b > a) tunnelInside(ctx, passing, a, b, lamps, isKind(type) ? TT16[type].lc : '#ffd890');
+    if (b > a) tunMouthLight(ctx, a, b, rw, X0 + length, atTunnel);
+    const entry: Span = [t0x - TUN_MO, a];
+    const exit: Span = [b, t1x + TUN_MO];
+    if (atTunnel && reaches(...entry)) mouth(ctx, passing, entry, false);
+    if (atTunnel && reaches(...exit)) mouth(ctx, passing, exit, true);
+  }
+  drawFront(ctx, picture, x, y);
+}
+
+/** Where the train's own lights reach the viewer: outside a bore, and between the columns of a gallery. */
+export function openSpans([t0x, t1x]: Span, gallery: boolean, X0: number, length: number): Span[] {
+  const [g0, g1] = gallery ? [t0x - 10, t1x + 10] : [t0x + TUN_IN, t1x - TUN_IN];
+  const open: Span[] = [
+    [0, g0],
+    [g1, W],
+  ];
+  if (!gallery) return open;
+  for (let X = g0; X < g1; X += BAY) {
+    // The beam reaches far ahead of the train.
+    if (X + BAY > X0 - 8 && X < X0 + length + 80) open.push([max(X + 5, g0 + 6), min(X + BAY, g1 - 6)]);
+  }
+  return open;
+}
+
+/** Added to the lit picture. */
+export function tunnelLights(ctx: Ctx, picture: TunnelPicture, x: number, y: number, rw: number, type: string): void {
+  const { dark } = env;
+  if (dark > 0.25) {
+    ctx.globalAlpha = min(1, 1.4 * (dark - 0.25));
+    for (const [lx, ly, r, colour] of picture.lights) {
+      if (x + lx > -12 && x + lx < W + 12) ctx.drawImage(glow(r, colour, 3), x + lx - r, y + ly - r);
+    }
+  }
+  const gallery = type === 'snowshed';
+  if (gallery && dark <= 0.3) return;
+  ctx.globalAlpha = gallery ? 0.6 * dark : 0.5;
+  const shine = glow(8, isKind(type) ? TT16[type].lc : '#ffd890', 4);
+  for (const lamp of lampColumns(picture, x)) {
+    if (lamp > -10 && lamp < W + 10) ctx.drawImage(shine, lamp + 1 - 8, rw - 49 - 8);
+  }
+  ctx.globalAlpha = 1;
+}

@@ -1,0 +1,126 @@
+// Where tunnels and bridges are, and that the game hears a tunnel exactly where it is seen.
+import { beforeEach, describe, expect, it } from 'vitest';
+import { forgetFormerGame } from '../../../core/new-game';
+import type { RideAnchors, RideView, View } from '../../../core/records/view';
+import { frame, RIDE } from '../../traces';
+import { bridgeKind } from '../bridge/side';
+import { _tunForce, inTunnel, tunnelAt, tunnelLen, tunnelTypes } from './answers';
+import { rideEvents } from './in-view';
+import { TT16 } from './kinds';
+import { tunH, tunnelMtn } from './mountain';
+import { TUN16, tunBridgeCut, tunCtx, tunPickType, tunSpec } from './specs';
+
+function travel(anch: RideAnchors | null, more: Partial<RideView> = {}, d = 0, region = 'kansai'): void {
+  RIDE.d = d;
+  const ride = { from: 'station', to: 'kyoto', region, progress: 0.5, anch, ...more } as RideView;
+  tunCtx({ ride } as View, region, d, 106);
+}
+
+beforeEach(() => {
+  forgetFormerGame();
+  _tunForce();
+  travel(null);
+});
+
+describe('without places from the game the line repeats', () => {
+  it.each([
+    [0, null, null],
+    [600, [100, 270], null],
+    [1400, null, [200, 468]],
+  ])('at %i', (d, bridge, tunnel) => {
+    const { br, tn } = rideEvents(d);
+    expect([br, tn]).toEqual([bridge, tunnel]);
+    expect(inTunnel(d, 300)).toBe(false);
+  });
+  it('successive bridges differ', () => {
+    expect([700, 3100, 5500, 7900, -1700].map(bridgeKind)).toEqual(['steel', 'stone', 'plate', 'steel', 'plate']);
+  });
+});
+
+it('a tunnel sounds from the nose at its portal until the nose is out', () => {
+  travel({ br: null, tn: 1000 });
+  const { len } = tunSpec(1000);
+  const heard = [989, 991, 1000 + len + 9, 1000 + len + 10].map((nose) => !!tunnelAt(nose - 38));
+  expect(heard).toEqual([false, true, true, false]);
+  expect(tunnelLen(1000)).toBe(len);
+  // Nothing at all without a place, rather than the pattern.
+  expect(rideEvents(1400, { br: null, tn: null })).toMatchObject({ br: null, ts2: null });
+});
+
+it('a change of layout, a photo and the frames between keep the tunnels; another trip forgets them', () => {
+  travel({ br: null, tn: 1000 }, {}, 900);
+  rideEvents(900, TUN16.anch);
+  const spec = TUN16.seen[0];
+  RIDE.d = 905;
+  tunCtx({ ride: { from: 'station', to: 'kyoto', region: 'kansai', anch: TUN16.anch } } as View, 'kansai', 500, 106);
+  frame.stateless = 1;
+  rideEvents(1400);
+  rideEvents(1400, { br: null, tn: 5000 });
+  frame.stateless = 0;
+  expect([TUN16.seen, TUN16.map.size]).toEqual([[spec], 1]);
+  travel(null, { to: 'nara' }, 910);
+  expect(TUN16.seen).toEqual([]);
+});
+
+it('one too close behind another is refused for good, and a fifth drops the first', () => {
+  for (const tn of [1000, 1200, 4000, 7000, 10000, 13000]) rideEvents(0, { br: null, tn });
+  rideEvents(0, { br: null, tn: 1200 });
+  expect(TUN16.seen.map(({ t0 }) => t0)).toEqual([4000, 7000, 10000, 13000]);
+});
+
+it.each([
+  [50, 186],
+  [700, 576],
+  [750, 600],
+])('with a bridge %i behind its beginning a tunnel of 600 is %i long', (behind, len) => {
+  _tunForce('timber', 600 / 62);
+  travel({ br: 2000 + behind, tn: null });
+  expect(tunnelLen(2000)).toBe(len);
+  // The same for a bridge that comes later, as long as the exit is far away.
+  travel(null, { to: 'nara' });
+  const spec = tunSpec(2000);
+  tunBridgeCut(spec, 2000 + behind, 2450, 180);
+  expect(spec.len).toBe(600);
+  tunBridgeCut(spec, 2000 + behind, 1900, 180);
+  expect(spec.len).toBe(len);
+});
+
+it('kinds and lengths follow the region, the home end and the city', () => {
+  const kinds = (progress: number, to = 'kyoto', region = 'kansai') => {
+    travel(null, { progress, to }, 0, region);
+    return new Set(Array.from({ length: 200 }, (_, i) => tunPickType(37 * i)));
+  };
+  expect(kinds(0.1)).toEqual(new Set(['timber', 'stone_arch', 'brick_meiji']));
+  expect(kinds(0.5).has('shrine_portal')).toBe(true);
+  expect(kinds(0.8, 'tokyo', 'fuji').has('concrete_modern')).toBe(true);
+  expect(kinds(0.8, 'kyoto', 'fuji').has('concrete_modern')).toBe(false);
+  for (let t0 = 0; t0 < 9000; t0 += 300) {
+    const { len, type, sec } = tunSpec(t0);
+    const [from, to] = TT16[type as keyof typeof TT16].s;
+    expect(len % 2 === 0 && len >= 62 * from - 1 && len <= 62 * to + 1).toBe(true);
+    expect(sec).toBeCloseTo(len / 62, 1);
+  }
+});
+
+describe('the picture of a tunnel', () => {
+  it.each(tunnelTypes())('%s is closed over its bore, whatever its length', (type) => {
+    for (const len of [186, 700]) {
+      const spec = { t0: 0, len, type, n: 5, sec: 3 };
+      const h = tunH(86, type);
+      const { back, M } = tunnelMtn('autumn', spec, h, false);
+      for (let x = M; x < M + len; x++) expect(back.px[(back.height - 57) * back.width + x]).not.toBe(0);
+    }
+  });
+
+  it('one that is cut short looks the same up to where it was cut', () => {
+    const spec = { t0: 0, len: 900, type: 'brick_meiji', n: 5, sec: 3 };
+    const [whole, cut] = [spec, { ...spec, len: 856, hill: 900 }].map((s) => tunnelMtn('autumn', s, 100, false).back);
+    let same = 0;
+    while (
+      same < 700 &&
+      [0, 20, 40, 60].every((y) => whole.px[y * whole.width + same] === cut.px[y * cut.width + same])
+    )
+      same++;
+    expect(same).toBe(700);
+  });
+});

@@ -9,6 +9,5 @@ export type { ActorBox, ActorState } from './state';
 type DrawById = (ctx: Ctx, x: number, y: number, id: string, st?: ActorState | null) => ActorBox | null;
 
 export interface ActorsApi extends Partial<typeof import('./index').Actors> {
-  drawAnimal?: DrawById;
   drawYokai?: DrawById;
 }

@@ -1,5 +1,7 @@
 // Assembles the drawing of all who live here and registers it: one import and one line for each kind of figure.
 import { QM } from '../core/qm';
+import { animalFrameCount, animalSpeed, drawAnimal } from './animals/draw';
+import { ANIMAL_ANIMS, ANIMALS } from './animals/vocabulary';
 import { cacheSize, clearCache } from './frames';
 import type { Look } from './look';
 import { lookKey } from './look';
@@ -22,6 +24,11 @@ function personSpeed(who: Look | string, anim?: string): number {
   return anim === 'run' ? 2 * v * PNF.get('run')![1] : v * PNF.get('walk')![1];
 }
 
+function speed(kind: string, who: Look | string, anim?: string): number {
+  if (kind === 'person') return personSpeed(who, anim);
+  return kind === 'animal' ? animalSpeed(String(who), anim) : 12;
+}
+
 export const Actors = {
   drawPerson,
   PERSON_ANIMS,
@@ -36,7 +43,12 @@ export const Actors = {
   duo,
   shopDuo,
   portrait,
-  speed: (kind: string, key: Look | string, anim?: string) => (kind === 'person' ? personSpeed(key, anim) : 12),
+  drawAnimal,
+  ANIMALS,
+  ANIMAL_ANIMS,
+  animalSpeed,
+  animalFrameCount,
+  speed,
   cacheSize,
   clearCache,
   resetTravel,

@@ -72,3 +72,8 @@ export function oval(x: number, y: number, w: number, h: number, shades: Shades,
 export function map(rows: readonly string[], colours: Readonly<Record<string, string>>, x: number, y: number): void {
   if (ctx) stamp(ctx, rows, colours, ax + round(x), ay + round(y));
 }
+
+/** Lifts everything that is still to be painted in this frame by so many rows. */
+export function lift(rows: number): void {
+  ay -= rows;
+}

@@ -1,0 +1,65 @@
+// Contact sheets of the animals: each kind once, every clip as a film strip, coats, and walks along the ground.
+import { drawAnimal } from '../../app/src/actors/animals/draw';
+import { coatsOf } from '../../app/src/actors/animals/quadrupeds';
+import { ANF, ANIMALS, animalAnim } from '../../app/src/actors/animals/vocabulary';
+import type { ActorState } from '../../app/src/actors/state';
+import { R } from '../../app/src/art/pixels';
+import { Surface } from '../../app/src/art/surface';
+import type { SheetItem, Sheets } from '../sheet';
+
+const W = 32;
+const GROUND = 27;
+
+/** Animals side by side on a line of ground. */
+function strip(id: string, states: readonly ActorState[], width = W): Surface {
+  const sheet = new Surface(width * states.length, W);
+  const ctx = sheet.getContext();
+  R(ctx, 0, GROUND + 1, sheet.width, 1, '#5a7284');
+  states.forEach((state, i) => void drawAnimal(ctx, width * i + 16, GROUND, id, state));
+  return sheet;
+}
+
+const frames = (anim: string): ActorState[] => Array.from({ length: ANF.get(anim)![0] }, (_, f) => ({ anim, f }));
+
+const clips = (ids: readonly string[]): SheetItem[] =>
+  ids.flatMap((id) =>
+    [...ANF.keys()]
+      .filter((anim) => animalAnim(id as (typeof ANIMALS)[number], anim) === anim)
+      .map((anim) => ({ label: `${id} ${anim}`, picture: strip(id, frames(anim)) })),
+  );
+
+/** Each as one meets it most. */
+const USUAL: Partial<Record<string, string>> = { kite: 'fly', butterfly: 'fly', koi: 'walk', cat: 'walk' };
+const usual = (id: string) => USUAL[id] ?? 'idle';
+
+/** Drawn at each pixel of a way, so that a foot on the ground must stay in its column. */
+function way(id: string): Surface {
+  const steps = 12;
+  const sheet = new Surface(60, 26 * steps);
+  const ctx = sheet.getContext();
+  for (let i = 0; i < steps + 4; i++) {
+    // The first steps only set it going.
+    const y = 26 * Math.max(0, i - 4) + 24;
+    if (i <= 4) R(ctx, 0, 0, 60, 26, '#6f8a9c');
+    R(ctx, 0, y + 1, 60, 1, '#5a7284');
+    for (let x = 4; x < 60; x += 8) R(ctx, x, y + 1, 1, 1, '#d8e4ea');
+    drawAnimal(ctx, 16 + i, y, id, { id: `way|${id}`, anim: 'walk', t: i / 16 });
+  }
+  return sheet;
+}
+
+export const sheets: Sheets = {
+  animals: () => ANIMALS.map((id) => ({ label: '', picture: strip(id, [{ anim: usual(id), f: 1 }]) })),
+  'animals-four-legs': () => clips(['deer', 'fox', 'tanuki', 'boar', 'cat', 'dog', 'monkey']),
+  'animals-birds': () => clips(['crane', 'heron', 'crow', 'sparrow', 'kite', 'owl']),
+  'animals-small': () => clips(['frog', 'butterfly', 'koi', 'dragonfly', 'firefly']),
+  'animals-coats': () =>
+    ANIMALS.filter((id) => coatsOf(id) > 1).map((id) => ({
+      label: id,
+      picture: strip(
+        id,
+        Array.from({ length: coatsOf(id) }, (_, variant) => ({ anim: usual(id), f: 1, variant })),
+      ),
+    })),
+  'animals-way': () => ['deer', 'fox', 'cat', 'boar', 'crane'].map((id) => ({ label: id, picture: way(id) })),
+};

@@ -1,6 +1,7 @@
 // The ambience as the sound module uses it.
 import type { PhaseId } from '../../data/ids';
 import type { Engine } from '../engine/types';
+import { pumpXing } from '../train/crossing';
 import type { Layer, SoundTown } from './types';
 
 export { groupIn, initAmbient } from './graph';
@@ -32,7 +33,9 @@ export function setAmbient(E: Engine, phase: PhaseId | null, place?: string, tow
 }
 /** Tunes the train's beds to its speed. */
 export function trainParams(_E: Engine): void {}
-export function pumpAmbient(_E: Engine, _horizon: number, _now: number): void {}
+export function pumpAmbient(E: Engine, horizon: number, now: number): void {
+  if (E.amb.xing) pumpXing(E, horizon, now);
+}
 export function duckAmbient(_E: Engine, _k: number): void {}
 /** The thunder after a flash, `distance` 0 near to 1 far. */
 export function evThunderNear(_E: Engine, _t: number, _out: AudioNode, _distance: number): number {

@@ -31,7 +31,12 @@ interface Row {
   pictureAlone: number;
 }
 interface Parts {
-  Game: { update(dt: number): void; view(): { scene: string }; debug: { away(h: number): void } };
+  Game: {
+    update(dt: number): void;
+    view(): { scene: string };
+    debug: { away(h: number): void };
+    setSetting(k: string, v: unknown): void;
+  };
   Render: { frame(view: unknown, dt: number): void };
   UI?: { frame?(dt: number): void };
 }
@@ -263,6 +268,12 @@ for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
     facts[`whole program, ${layout.name} (% of a core)`] = 100 * shares[0];
     facts[`whole program, ${layout.name} (times floor)`] = shares[0] / shares[1];
     facts[`more memory than the floor, ${layout.name} (MB)`] = more;
+    // The first press brings the sound: with its default volume, and the radio on.
+    await page.keyboard.press('Shift');
+    const heard = await wholeProgram(open, layout);
+    facts[`with sound and radio, ${layout.name} (% of a core)`] = 100 * heard.shares[0];
+    facts[`with sound and radio, ${layout.name} (times floor)`] = heard.shares[0] / heard.shares[1];
+    await page.evaluate(() => (globalThis as unknown as { QM: Parts }).QM.Game.setSetting('sound', false));
   }
   rows.push(...(await scenes(page, layout.name)));
   facts[`8 hours away, ${layout.name} (ms)`] = await page.evaluate(() => {

@@ -3,6 +3,7 @@ import { drawAnimal } from '../../app/src/actors/animals/draw';
 import { coatsOf } from '../../app/src/actors/animals/quadrupeds';
 import { ANF, ANIMALS, animalAnim } from '../../app/src/actors/animals/vocabulary';
 import type { ActorState } from '../../app/src/actors/state';
+import * as small from '../../app/src/art/animals';
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import type { SheetItem, Sheets } from '../sheet';
@@ -48,7 +49,35 @@ function way(id: string): Surface {
   return sheet;
 }
 
+/** Every frame of the small sprites, and the sika deer's poses. */
+const SMALL_ANIMS = ['idle', 'walk', 'run', 'eat', 'fly', 'look', 'sit', 'sleep'];
+function smallSprites(): SheetItem[] {
+  const row = (sprites: readonly Surface[]): Surface => {
+    const [{ width, height }] = sprites;
+    const sheet = new Surface((width + 2) * sprites.length, height);
+    sprites.forEach((sprite, i) => void sheet.getContext().drawImage(sprite, (width + 2) * i, 0));
+    return sheet;
+  };
+  const four = [0, 1, 2, 3];
+  const frameOf = (id: string, anim: string, f: number): Surface => {
+    let t = 0;
+    while (t < 3 && small.animalFrame(anim, t) !== f) t += 0.01;
+    return small.animal(id, anim, t);
+  };
+  return [
+    ...small.ANIMALS.map((id) => ({
+      label: id,
+      picture: row(SMALL_ANIMS.flatMap((anim) => four.map((i) => frameOf(id, anim, i)))),
+    })),
+    ...['stand', 'walk', 'bow', 'graze'].map((pose) => ({
+      label: pose,
+      picture: row(four.map((f) => small.deer(f, pose, f > 1))),
+    })),
+  ];
+}
+
 export const sheets: Sheets = {
+  'animals-plain': smallSprites,
   animals: () => ANIMALS.map((id) => ({ label: '', picture: strip(id, [{ anim: usual(id), f: 1 }]) })),
   'animals-four-legs': () => clips(['deer', 'fox', 'tanuki', 'boar', 'cat', 'dog', 'monkey']),
   'animals-birds': () => clips(['crane', 'heron', 'crow', 'sparrow', 'kite', 'owl']),

@@ -145,6 +145,11 @@ function beak({ id, b, anim, k, caws, turned }: Body, x: number, y: number): voi
 
 function head(body: Body, [x, y]: Foot): void {
   const { id, b, anim, turned, shut } = body;
+  if (!b.neck) {
+    // A crown above the eye and a nape: else the eye is a hole in the bird's outline, and the head a snout.
+    R(x, y - 1, 2, 1, b.crown);
+    R(x - 1, y, 1, 3, b.head);
+  }
   R(x, y, 2, 2, b.head);
   P(turned ? x - 1 : x + 2, y, b.head);
   if (id === 'crane') {
@@ -183,8 +188,11 @@ function grounded(id: BirdId, doing: Doing): void {
     turned: (anim === 'look' && k >= 2 && k <= 5) || (anim === 'groom' && k % 4 < 2),
     shut: anim === 'sleep' || (anim === 'idle' && k === 6),
   };
-  if (perched && b.kind !== 'wader') R(-1, 0, 3, 1, b.legs);
-  else {
+  if (perched && b.kind !== 'wader') {
+    R(-1, bottom, 1, -bottom, b.legs);
+    R(1, bottom, 1, -bottom, b.legs);
+    R(-1, 0, 3, 1, b.legs);
+  } else {
     leg(b, false, bottom, feet.far, dk(b.legs, 0.25));
     leg(b, true, bottom, feet.near, b.legs);
   }

@@ -19,7 +19,8 @@ function wing({ w, tip }: Bird, [rx, ry]: Point, [tx, ty]: Point, colour: string
     P(tx - 1, ty + s, tip);
     P(tx - 1, ty, tip);
     P(tx - 2, ty + 2 * s, tip);
-    P(tx - 3, ty + 3 * s, dark);
+    // Where it would touch the body it would close a hole.
+    if (rise > 4) P(tx - 3, ty + 3 * s, dark);
     const [mx, my] = [round((rx + tx) / 2), round((ry + ty) / 2)];
     P(mx - 1, my, lt(colour, 0.28));
     P(mx - 2, my + s, dark);

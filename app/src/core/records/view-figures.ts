@@ -157,7 +157,11 @@ export interface AnimalView {
   anim: string;
   dir: number;
   perch: string | null;
+  /** When a horn startled it, in the game's milliseconds; 0 when never. */
   hornAt: number;
+  /** Its coat, and what it has walked, where whoever draws it knows better. */
+  variant?: number | null;
+  dist?: number | null;
 }
 
 export interface FoundThing {

@@ -1,6 +1,7 @@
 // Brings everything that moves in the strip's station into the common table, and with it the robot and the people of all scenes.
 import { register } from '../../painters';
 import { robFront, wActors, wPassenger, wRobot } from './actors';
+import { drawAnimalAt, wAnimals } from './animals';
 import { wEmitters } from './bursts';
 import { zWrap } from './depth';
 import { hintGlowAt, wHighlight, wHintGlow } from './marks';
@@ -31,6 +32,8 @@ register({
   wActors,
   wRobot,
   wPassenger,
+  wAnimals,
+  drawAnimalAt,
   robFront,
   benchAt,
   roofY,

@@ -1,0 +1,119 @@
+// The animals that the game has sent, in every scene and both layouts: where each stands or flies in this picture, and what it makes of
+// the robot and the train's horn.
+import { animalSize, animal as plainAnimal } from '../../../art/animals';
+import { clamp, hash } from '../../../art/kit';
+import { ell, flipped } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { now } from '../../../core/chance';
+import type { AnimalView, View } from '../../../core/records/view';
+import { type ActorOptions, paint } from '../../painters';
+import { H, inWide } from '../../surface';
+import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
+import { zWrap } from './depth';
+import { acAnimal, robNear } from './people';
+import { benchAt } from './roofs';
+
+const round = (v: number) => Math.floor(v + 0.5);
+/** How long an animal looks toward a train whose horn has startled it. */
+const HORN_MS = 2600;
+const NEAR = 20;
+
+/** The side of what it reacts to: the robot before the train. */
+function cause({ hornAt }: AnimalView, x: number, y: number): number {
+  const since = hornAt ? now() - hornAt : HORN_MS;
+  return robNear(x, y, NEAR) || (since >= 0 && since < HORN_MS ? -1 : 0);
+}
+
+const asked: ActorOptions = {};
+
+/** Draws one animal with its feet at (x, y); `i` is its place in the frame. */
+export function drawAnimalAt(
+  ctx: Ctx,
+  animal: AnimalView,
+  x: number,
+  y: number,
+  t: number,
+  i: number,
+  z?: number | null,
+): void {
+  const { id, key } = animal;
+  const anim = animal.anim || 'idle';
+  const flies = anim === 'fly';
+  const [w, h] = animalSize(id);
+  asked.anim = anim;
+  asked.t = t;
+  asked.dir = animal.dir;
+  asked.z = z ?? animal.z;
+  asked.id = `an|${key ?? i}`;
+  asked.variant = animal.variant;
+  asked.shadow = !flies && anim !== 'sit';
+  asked.dist = animal.dist;
+  asked.react = flies ? 0 : cause(animal, x, y);
+  const box = acAnimal(ctx, x, y, id, asked);
+  if (box) {
+    if (box.w) hitAdd('animal', id, box.x - 2, box.y - 2, box.w + 4, box.h + 4);
+    else hitAdd('animal', id, x - (w >> 1) - 2, y - h - 1, w + 4, h + 4);
+    return;
+  }
+  const sprite = plainAnimal(id, anim, t, 0.37 * i);
+  const [left, top] = [x - (w >> 1), y - h + 1];
+  if (!flies) {
+    ctx.globalAlpha = 0.25;
+    ell(ctx, x, y, Math.max(2, w >> 2), 1, '#1a1428');
+    ctx.globalAlpha = 1;
+  }
+  ctx.drawImage(animal.dir < 0 ? flipped(sprite) : sprite, left, top);
+  hitAdd('animal', id, left - 2, top - 2, w + 4, h + 4);
+}
+
+const place = { x: 0, y: 0, z: 0 };
+const PLATFORM = 175;
+const PLATFORM_DEPTH = 9;
+
+/** In the full window. */
+function inTall({ x, y, z }: AnimalView, scene: string, ground: number): void {
+  place.x = round(x ?? 90);
+  place.z = clamp(z ?? 0.5, 0, 1);
+  place.y = round(y ?? (scene === 'station' ? PLATFORM - (1 - place.z) * PLATFORM_DEPTH : ground));
+}
+
+/** Whoever is this far above the first floor row is up in the air, or on a wire. */
+const HIGH = 20;
+
+function inStrip({ x, y, z, key }: AnimalView, i: number, scene: string, back: number): void {
+  place.x = round(mapX(x ?? 90));
+  place.z = z == null ? hash(3.7 * (key ?? i)) : clamp(z, 0, 1);
+  if (y != null && y < WM.ty0 - HIGH) {
+    place.y = back - round(Math.min(40, 0.4 * (WM.ty0 - y)));
+    place.z = 1;
+  } else if (scene === 'station' || scene === 'town') place.y = zY(place.z);
+  else place.y = y == null ? back + 2 + (i % 3) : mapY(y);
+}
+
+/** It goes round the front of the station's bench, not through it. */
+function beforeBench(view: View): void {
+  const bench = benchAt(view);
+  if (bench && Math.abs(bench[0] - place.x) < 17 && place.y <= bench[1] + 3) place.y = bench[1] + 4;
+}
+
+/** Draws the find and the animals of a scene; `ground` is its row for whoever has none. */
+export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number): void {
+  // The streets, and the full window's ride, draw their find once everything else stands.
+  if (scene !== 'town' && scene !== 'ride') paint('f22Find', ctx, view, t, scene, false);
+  const { animals } = view;
+  if (!animals) return;
+  for (let i = 0; i < animals.length; i++) {
+    const animal = animals[i];
+    if (!animal?.id) continue;
+    const grounded = animal.y == null;
+    const flies = animal.anim === 'fly';
+    if (inWide) {
+      inStrip(animal, i, scene, ground);
+      if (scene === 'station' && grounded && !flies) beforeBench(view);
+    } else inTall(animal, scene, ground);
+    const { x, z } = place;
+    const y = Math.min(H - 1, place.y) - (flies && grounded ? 18 + round(4 * Math.sin(1.3 * t + i)) : 0);
+    if (inWide) zWrap(ctx, x, y, z, drawAnimalAt, animal, x, y, t, i, z);
+    else drawAnimalAt(ctx, animal, x, y, t, i);
+  }
+}

@@ -117,13 +117,9 @@ export const sheets: Sheets = {
       { w: 420, h: 200, hour: 22, home: true },
       { w: 420, h: 300, season: 'winter' },
     ];
-    return apart(
-      sizes.flatMap((wish) =>
-        [0, 2400, 4800].map(
-          (n) => (d: number) =>
-            riding('bridge', { ...wish, d: 12000 * (1 + Math.floor(d / 12000)) + n + 500 }, { br: -110 }),
-        ),
-      ),
+    // One of each kind, with the train on it.
+    return sizes.flatMap((wish, i) =>
+      [0, 1, 2].map((j) => riding('bridge', { ...wish, d: EVP * (3 * i + j) + 688 }, { br: -110 })),
     );
   },
   'tunnel-hills': () =>

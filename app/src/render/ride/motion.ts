@@ -21,8 +21,9 @@ export function moveOn(train: Partial<TrainState>, dt: number): void {
 /** What the last ride frame leaves for the game: how far ahead of the window the land comes into the picture. */
 const shown = { ahead: 300, width: 0 };
 
-export function noteEdge(window: number): void {
-  shown.ahead = Math.max(40, W - window);
+/** `edge` is the picture's, or farther where something at it still needs the line. */
+export function noteEdge(window: number, edge: number): void {
+  shown.ahead = Math.max(40, edge - window);
   shown.width = W;
 }
 

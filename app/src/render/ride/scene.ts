@@ -8,12 +8,13 @@ import type { TrainState, View } from '../../core/records/view';
 import { ownLayout } from '../strip/figures/trains/layout';
 import { W } from '../surface';
 import { frame, RIDE } from '../traces';
+import { XING } from './crossings/state';
 import { landOfTrip } from './land/chunks';
 import { horizonRow, railRow } from './land/geometry';
 import { EVP, STATION_W, trackEvents } from './line/events';
 import { moveOn, noteEdge, WINDOW } from './motion';
 import type { Span, TunnelPicture, TunnelSpec } from './structures';
-import { rideEvents } from './tunnels/in-view';
+import { occupied, rideEvents } from './tunnels/in-view';
 import { TUN_M } from './tunnels/kinds';
 import { expectTunnel, tunH, tunnelMtn } from './tunnels/mountain';
 import { TUN16, tunBridgeCut, tunCtx } from './tunnels/specs';
@@ -111,8 +112,6 @@ function expectTunnels({ season, rail, home, d }: RideScene): void {
 }
 
 const wider = (span: Span, by: number): Span => [span[0] - by, span[1] + by];
-const meet = (x0: number, x1: number, span: Span | null, margin: number) =>
-  !!span && x0 < span[1] + margin && x1 > span[0] - margin;
 
 function findTunnels(s: RideScene): void {
   const anchors = s.view.ride?.anch;
@@ -140,15 +139,17 @@ function findTunnels(s: RideScene): void {
 /** What comes again and again gives way to what the game has put on the line. */
 function findTrackside(s: RideScene): void {
   const { xing, st } = trackEvents(s.d);
-  const placed = !!s.view.ride?.anch;
-  const blocked = (x0: number, x1: number) =>
-    placed &&
-    (meet(x0, x1, s.bridge, 60) ||
-      meet(x0, x1, s.tunnel?.bore ?? null, TUN_M) ||
-      meet(x0, x1, s.tunnel2?.bore ?? null, TUN_M));
+  const anchors = s.view.ride?.anch;
+  const blocked = (x0: number, x1: number) => !!anchors && occupied(x0, x1, s.d, anchors);
   s.crossing = xing !== null && !blocked(xing - 40, xing + 40) ? xing : null;
   s.crossingIndex = s.crossing === null ? 0 : Math.floor((s.d + s.crossing) / EVP);
   s.station = st !== null && !blocked(st, st + STATION_W) ? st : null;
+}
+
+/** The column from which on the game may put something on the line: nothing that is seen or rings already has to give way to it. */
+function taken({ crossing, station }: RideScene): number {
+  const announced = crossing !== null && (crossing < W + 60 || XING.state !== null);
+  return Math.max(W, announced ? crossing + 100 : 0, station === null ? 0 : station + STATION_W + 60);
 }
 
 /** Moves the ride on and finds everything out that its painters need. The record is the next call's too. */
@@ -173,6 +174,6 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   findTrackside(s);
   RIDE.wd = s.d;
   if (!tall) RIDE.rw = s.rail;
-  noteEdge(s.window);
+  if (!frame.stateless) noteEdge(s.window, taken(s));
   return s;
 }

@@ -4,11 +4,12 @@ import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { wrapDraw } from '../scenery';
 import { H, W } from '../surface';
+import { frame } from '../traces';
 import { rideAnimals } from './animals';
 import { riverBack, riverFront } from './bridge/river';
 import { bridgeKind, bridgeSide } from './bridge/side';
 import { crossingDraw } from './crossings/draw';
-import { crossingState } from './crossings/state';
+import { crossingState, XING } from './crossings/state';
 import { LVU } from './land/bands';
 import { LG } from './land/geometry';
 import { landLife } from './land/life';
@@ -54,9 +55,8 @@ export function behindTheLine(ctx: Ctx, s: RideScene): void {
   if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
 }
 
-/** Near enough to the train that its lamps flash. */
-export const crossingNear = ({ crossing, x0, len }: RideScene): boolean =>
-  crossing !== null && Math.abs(crossing - (x0 + len / 2)) < len / 2 + 120;
+/** Its lamps flash as long as its bells ring. */
+export const crossingNear = ({ crossing }: RideScene): boolean => crossing !== null && XING.flash && !frame.stateless;
 
 export function crossingBehind(ctx: Ctx, s: RideScene): void {
   // In both layouts: the bells ring by it.

@@ -27,18 +27,23 @@ const cliffSpr = (w: number, h: number): Surface =>
     const picture = new Surface(w, h);
     const x = picture.getContext();
     for (let X = 0; X < w; X++) {
-      const ramp = smooth((Math.min(X, w - 1 - X) + floor(10 * hash(0.37 * X)) - 5) / 40);
-      if (ramp === 0) continue;
+      const inland = Math.min(X, w - 1 - X);
+      const ramp = smooth((inland + floor(10 * hash(0.37 * X)) - 5) / 40);
       const ledge = 3 + floor(3 * hash(0.41 * X));
       const deep = Math.min(h, round(ledge + (1 - ramp) * h));
       R(x, X, 0, 1, deep, hash2(floor(X / 2), 3) < 0.4 ? '#6e665c' : '#5e564c');
       for (let Y = 4 + (floor(X / 4) % 2); Y < deep; Y += 5) P(x, X, Y, '#4a443c');
       if (deep > ledge && deep < h) P(x, X, deep, '#e8eef4');
+      // It breaks off in blocks where the land goes on.
+      for (let Y = 0; inland < 6 && Y < h; Y += 4)
+        if (6 * hash(0.7 * Y + (X < 6 ? 0 : 5)) > inland) x.clearRect(X, Y, 1, 4);
     }
     return picture;
   });
 
 const SWELL = 23;
+/** Columns of cliff at each end of the span before any water. */
+const SHORE = 6;
 
 /** Water as deep as the foreground, with a swell that repeats every few columns. */
 const seaSpr = (w: number, h: number, [water, light]: Sea): Surface =>
@@ -66,9 +71,12 @@ function rock(r: number): Surface {
   return shelf[r];
 }
 
+/** Columns from the span's ends to the first rock that surely stands in water. */
+const SURF = 50;
+
 function surf(ctx: Ctx, [x0, x1]: Span, y0: number, hh: number, t: number, place: number): void {
   for (let k = 0; k < 9; k++) {
-    const x = x0 + 30 + round(hash(3.1 * k + 0.01 * place) * (x1 - x0 - 60));
+    const x = x0 + SURF + round(hash(3.1 * k + 0.01 * place) * (x1 - x0 - 2 * SURF));
     const y = y0 + 6 + round(hash(1.3 * k) * max(2, hh - 10));
     const r = 3 + floor(5 * hash(7.7 * k));
     if (x < -10 || x > W + 10 || y > H - 2) continue;
@@ -92,13 +100,9 @@ export function coastFront(ctx: Ctx, span: Span, rail: number, t: number, season
   const [w, y0] = [x1 - x0, rail + 3];
   const cliff = cliffSpr(w, hh);
   const sea = seaSpr(w, hh, seaOf(season));
-  // Where the cliff fills everything the land's own foreground goes on: the sea begins behind its edge.
   const drift = floor(14 * t) % SWELL;
   const [from, end] = [clamp(x0 + SHORE, -2, W + 2), clamp(x1 - SHORE, -2, W + 2)];
   if (end > from) ctx.drawImage(sea, from - x0 + drift, 0, end - from, hh, from, y0, end - from, hh);
   ctx.drawImage(cliff, x0, y0);
   surf(ctx, span, y0, hh, t, place);
 }
-
-/** Columns of cliff at each end of the span before any water. */
-const SHORE = 6;

@@ -80,3 +80,10 @@ export function rideEvents(d: number, anch?: RideAnchors | null, window = d + WI
   }
   return ev;
 }
+
+/** Whether what the game has put on the line, in view or not, leaves no room for something else between two columns. */
+export function occupied(x0: number, x1: number, d: number, { br }: RideAnchors): boolean {
+  const meets = (start: number, len: number, margin: number) =>
+    x0 < start - d + len + margin && x1 > start - d - margin;
+  return (br !== null && meets(br, BRIDGE.len, 60)) || TUN16.seen.some(({ t0, len }) => meets(t0, len, TUN_M));
+}

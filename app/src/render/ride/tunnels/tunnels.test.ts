@@ -5,7 +5,7 @@ import type { RideAnchors, RideView, View } from '../../../core/records/view';
 import { frame, RIDE } from '../../traces';
 import { bridgeKind } from '../bridge/side';
 import { _tunForce, inTunnel, tunnelAt, tunnelLen, tunnelTypes } from './answers';
-import { rideEvents } from './in-view';
+import { occupied, rideEvents } from './in-view';
 import { TT16 } from './kinds';
 import { tunH, tunnelMtn } from './mountain';
 import { TUN16, tunBridgeCut, tunCtx, tunPickType, tunSpec } from './specs';
@@ -83,6 +83,13 @@ it.each([
   expect(spec.len).toBe(600);
   tunBridgeCut(spec, 2000 + behind, 1900, 180);
   expect(spec.len).toBe(len);
+});
+
+it('a crossing gives way to a bridge and a tunnel before they are seen', () => {
+  const anch = { br: 5000, tn: 9000 };
+  rideEvents(0, anch);
+  const free = (x: number) => !occupied(x - 40, x + 40, 0, anch);
+  expect([4900, 4901, 5269, 5270, 8876, 8877].map(free)).toEqual([true, false, false, true, true, false]);
 });
 
 it('kinds and lengths follow the region, the home end and the city', () => {

@@ -1,0 +1,30 @@
+// Nobody can listen while building: every effect and every animal call is rendered in the browser, and its figures are checked.
+import { expect, it } from 'vitest';
+import { figures } from '../../../../tools/sound-figures';
+import { openSound } from '../../../../tools/sound-page';
+import { ANIMALS, SFX, SFX_DUR } from '.';
+import { comboNote } from './night';
+
+it('knows eighty effects, half of them long or important', () => {
+  expect([Object.keys(SFX).length, Object.keys(SFX_DUR).length]).toEqual([80, 40]);
+});
+
+it('climbs a step with every fourth hit in a row, and an octave at the end', () => {
+  expect([0, 1, 4, 5, 36, 37, 200].map(comboNote)).toEqual([62, 62, 62, 63, 81, 94, 94]);
+});
+
+it('renders every effect and every animal call audible, below full scale, and without a click', async () => {
+  const sound = await openSound();
+  const calls = Object.entries(ANIMALS).flatMap(([id, { variants }]) =>
+    Array.from({ length: variants }, (_, i) => `${id}:${i}`),
+  );
+  const odd: string[] = [];
+  const listen = async (name: string) => {
+    const { finite, peak, loudest, from, clicks } = figures((await sound.hear(name, 3))!);
+    if (!finite || peak > -3 || loudest < -60 || from > 1 || clicks.length) odd.push(name);
+  };
+  const names = [...Object.keys(SFX), ...calls];
+  while (names.length) await Promise.all(names.splice(0, 8).map(listen));
+  await sound.close();
+  expect(odd).toEqual([]);
+}, 180_000);

@@ -4,6 +4,7 @@
 // A name is an effect (`horn`, `departBell:4`), a layer of the ambience (`wind`, `uguisu`), an animal (`crow`, `crow:2`), a station
 // (`lofi`), or `ambient:night:rain`, `music:evening`, `track:…`, `script`. Beside OUT.wav lies OUT.png: time to the right, pitch upward.
 // Without OUT.wav only the figures are printed; `--all effects` (layers, animals, stations) takes every name of a kind.
+//   npm run hear -- --live 2 lofi      lives through two hours of a station and tells how many sources sound at once: a leak only grows
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { savePng } from './png';
@@ -13,7 +14,12 @@ import { spectrograms } from './spectrogram';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
-  options: { seconds: { type: 'string' }, with: { type: 'string', default: '{}' }, all: { type: 'string' } },
+  options: {
+    seconds: { type: 'string' },
+    with: { type: 'string', default: '{}' },
+    all: { type: 'string' },
+    live: { type: 'string' },
+  },
 });
 
 function wavOf(recordings: Recording[]): Buffer {
@@ -46,6 +52,13 @@ const known = await sound.names();
 const out = positionals.at(-1)?.endsWith('.wav') ? positionals.pop() : undefined;
 const names = [...positionals, ...(values.all ? known[values.all as keyof typeof known] : [])];
 if (!names.length) for (const [kind, list] of Object.entries(known)) console.log(`${kind}: ${list.join(' ')}\n`);
+
+if (values.live) {
+  const options = { phase: 'day', weather: 'rain', stationLen: 900, ...JSON.parse(values.with), radio: names.shift() };
+  const { stats, wall, tracks } = await sound.sim(Number(values.live) * 3600, { statEvery: 300, ...options });
+  console.table(stats);
+  console.log(`${Object.keys(tracks).length} tracks, ${wall.toFixed(0)} s`);
+}
 
 const heard: [string, Recording][] = [];
 const cell = (text: string | number) => String(text).padStart(9);

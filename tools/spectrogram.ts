@@ -51,7 +51,7 @@ export function spectrograms(heard: [name: string, recording: Recording][], widt
   const row = HEIGHT / (heard.length > 4 ? 2 : 1) + 16;
   const sheet = new Surface(width, row * heard.length);
   const ctx = sheet.getContext();
-  ctx.fillStyle = '#ffffff';
+  ctx.fillStyle = '#3a4660';
   ctx.fillRect(0, 0, width, sheet.height);
   heard.forEach(([name, recording], i) => {
     ctx.drawImage(spectrogram(recording, width), 0, 0, width, HEIGHT, 0, i * row, width, row - 16);

@@ -29,7 +29,7 @@ function countSources(ctx: BaseAudioContext): { live: number; created: number } 
       const node = create();
       count.live++;
       count.created++;
-      node.addEventListener('ended', () => count.live--);
+      node.addEventListener('ended', () => count.live--, { once: true });
       return node;
     };
   };

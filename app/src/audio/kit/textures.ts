@@ -13,11 +13,35 @@ interface Draft {
   white: () => number;
 }
 
-/** Adds `sound(k)` for `length` samples from a random place on, past the end into the beginning. */
-function scatter({ events }: Draft, length: number, sound: (k: number) => number): void {
+/**
+ * Adds `wave(k)` for `length` samples from a random place on, past the end into the beginning. It starts at `level` and dies away by
+ * 63 % every `decay` samples.
+ */
+function scatter({ events }: Draft, length: number, level: number, decay: number, wave: (k: number) => number): void {
+  const fall = Math.exp(-1 / decay);
+  let i = Math.floor(rnd(0, events.length));
+  let left = level;
+  for (let k = 0; k < length; k++) {
+    events[i] += left * wave(k);
+    left *= fall;
+    if (++i === events.length) i = 0;
+  }
+}
+
+/** The same for a steady sine, from the two samples before: thousands of small drops need no sine of their own. */
+function ping({ events, rate }: Draft, length: number, level: number, decay: number, f: number): void {
+  const fall = Math.exp(-1 / decay);
+  const step = (2 * Math.PI * f) / rate;
+  const one = 2 * fall * Math.cos(step);
+  const two = fall * fall;
+  let before = (-level * Math.sin(step)) / two;
+  let last = 0;
   let i = Math.floor(rnd(0, events.length));
   for (let k = 0; k < length; k++) {
-    events[i] += sound(k);
+    const next = one * last - two * before;
+    events[i] += next;
+    before = last;
+    last = next;
     if (++i === events.length) i = 0;
   }
 }
@@ -64,28 +88,30 @@ function stream(draft: Draft): void {
     const level = rnd(0.04, 0.2) * (f < 700 ? 1.25 : 0.75);
     const length = rnd(0.012, 0.03) + 6 / f;
     let phase = 0;
-    scatter(draft, Math.floor(length * rate), (k) => {
-      const t = k / rate;
-      phase += (2 * Math.PI * f * (1 + (1.3 * t) / length)) / rate;
-      return level * Math.sin(phase) * Math.exp(-t / (0.3 * length)) * Math.min(1, k / 24);
+    const samples = length * rate;
+    scatter(draft, Math.floor(samples), level, 0.3 * samples, (k) => {
+      phase += (2 * Math.PI * f * (1 + (1.3 * k) / samples)) / rate;
+      return Math.sin(phase) * Math.min(1, k / 24);
     });
   }
   lowNoise(draft, 0.06, 0.5);
 }
 
-/** Many small high drops and a few big ones. */
+/** Many small high drops and a few big ones that rise. */
 function patter(draft: Draft): void {
   const { rate, seconds } = draft;
   for (let n = Math.floor(seconds * 280); n > 0; n--) {
-    const big = rnd(0, 1) < 0.04;
-    const f = big ? rnd(500, 1300) : rnd(1500, 5200);
-    const level = big ? rnd(0.15, 0.3) : rnd(0.02, 0.12);
-    const length = big ? rnd(0.02, 0.04) : rnd(0.003, 0.01);
+    if (rnd(0, 1) >= 0.04) {
+      const length = rate * rnd(0.003, 0.01);
+      ping(draft, Math.floor(length), rnd(0.02, 0.12), length / 3, rnd(1500, 5200));
+      continue;
+    }
+    const f = rnd(500, 1300);
+    const length = rate * rnd(0.02, 0.04);
     let phase = 0;
-    scatter(draft, Math.floor(length * rate), (k) => {
-      const t = k / rate;
-      phase += (2 * Math.PI * f * (big ? 1 + t / length : 1)) / rate;
-      return level * Math.sin(phase) * Math.exp((-3 * t) / length);
+    scatter(draft, Math.floor(length), rnd(0.15, 0.3), length / 3, (k) => {
+      phase += (2 * Math.PI * f * (1 + k / length)) / rate;
+      return Math.sin(phase);
     });
   }
   lowNoise(draft, 0.25, 0.12);
@@ -98,7 +124,7 @@ function sizzle(draft: Draft): void {
     const pop = rnd(0, 1) < 0.03;
     const level = pop ? rnd(0.3, 0.6) : rnd(0.03, 0.15);
     const decay = (pop ? 0.002 : 0.0006) * rate;
-    scatter(draft, Math.ceil(5 * decay), (k) => level * white() * Math.exp(-k / decay));
+    scatter(draft, Math.ceil(5 * decay), level, decay, white);
   }
   livelyHiss(draft, 0.12, 0.5, 0.0005, () => rnd(0.3, 1), 0.05, 0.3);
 }

@@ -38,9 +38,12 @@ export function crackle(ctx: BaseAudioContext): AudioBuffer {
   return buffer;
 }
 
-function loop(desk: Desk, buffer: AudioBuffer, dest: AudioNode): AudioBufferSourceNode {
-  const source = desk.E.ctx.createBufferSource();
-  source.buffer = buffer;
+/** Its buffer may take some milliseconds to compute; nobody hears that it comes a little later. */
+function loop({ E }: Desk, make: () => AudioBuffer, dest: AudioNode): AudioBufferSourceNode {
+  const source = E.ctx.createBufferSource();
+  E.soon(() => {
+    source.buffer = make();
+  });
   source.loop = true;
   source.connect(dest);
   return source;
@@ -62,11 +65,14 @@ const MAKERS: Record<BedName, (desk: Desk, g: GainNode) => void> = {
   vinyl(desk, g) {
     const { E } = desk;
     air(desk, F(E, 'highpass', 400, 0.5, F(E, 'lowpass', 5000, 0.5, g)));
-    runs(desk, loop(desk, crackle(E.ctx), G(E, 1.6, g)));
+    runs(
+      desk,
+      loop(desk, () => crackle(E.ctx), G(E, 1.6, g)),
+    );
   },
   rain(desk, g) {
     const { E, t0 } = desk;
-    const source = loop(desk, texture(E.ctx, 'patter', 7), F(E, 'lowpass', 4000, 0.5, g));
+    const source = loop(desk, () => texture(E.ctx, 'patter', 7), F(E, 'lowpass', 4000, 0.5, g));
     source.start(t0, 6 * rnd());
     desk.persist.push(source);
   },

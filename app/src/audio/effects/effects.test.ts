@@ -18,10 +18,12 @@ it('renders every effect and every animal call audible, below full scale, and wi
   const calls = Object.entries(ANIMALS).flatMap(([id, { variants }]) =>
     Array.from({ length: variants }, (_, i) => `${id}:${i}`),
   );
+  /** A bird in winter that does nothing but tick. */
+  const ticking = 'uguisu:2';
   const odd: string[] = [];
   const listen = async (name: string) => {
     const { finite, peak, loudest, from, clicks } = figures((await sound.hear(name, 3))!);
-    if (!finite || peak > -3 || loudest < -60 || from > 1 || clicks.length) odd.push(name);
+    if (!finite || peak > -3 || loudest < -60 || from > 1 || (clicks.length && name !== ticking)) odd.push(name);
   };
   const names = [...Object.keys(SFX), ...calls];
   while (names.length) await Promise.all(names.splice(0, 8).map(listen));

@@ -125,7 +125,8 @@ function neck({ id, b, x0, bt, w, anim }: Body, [x, y]: Foot): void {
   const middle = Math.floor((bt + y + 2) / 2);
   line(base, bt + 1, base - 1, middle, colour);
   line(base - 1, middle, x - 1, y + 2, colour);
-  if (id === 'crane') line(base + 1, bt + 1, base, middle, '#3a3640');
+  // Its front: on water the grey of a heron would be lost.
+  line(base + 1, bt + 1, base, middle, id === 'crane' ? '#3a3640' : b.head);
 }
 
 function beak({ id, b, anim, k, caws, turned }: Body, x: number, y: number): void {

@@ -270,15 +270,18 @@ function hitAround(id: string, { width, height }: Surface, X: number, Y: number)
 const litFront: Rect = [0, 0, 10, 8];
 
 const DRAWN = new Set<string>(PROP_IDS);
-/** A step aside, or the feeder's red roof sits on the head of whoever waits there like a hat. */
-const ASIDE = -9;
+/**
+ * A step aside, or the feeder's red roof sits on the head of whoever waits there like a hat, and the sparrows peck about in the fur of
+ * the dog.
+ */
+const ASIDE: Readonly<Record<string, number | undefined>> = { bird_feeder: -9, sparrows: -17 };
 
 /** Draws one prop of the station; `robotX` is where the robot stands in this scene. */
 export function propDraw(x: Ctx, pp: PropView, i: number, t: number, dt: number, robotX: number | null): void {
   if (!DRAWN.has(pp.id)) return;
   const s = stateOf(pp.id, i);
   s.t += dt;
-  const hx = round(mapX(pp.x)) + (pp.id === 'bird_feeder' ? ASIDE : 0);
+  const hx = round(mapX(pp.x)) + (ASIDE[pp.id] ?? 0);
   const Y = propY(pp.id, i);
   if (pp.id === 'crows' || pp.id === 'sparrows') {
     flock(x, pp.id, i, s, hx, Y, t, robotX !== null && Math.abs(robotX - hx) < REACH);

@@ -1,5 +1,6 @@
 // The people of the full window's streets: fourteen walkers who go round and round, the robot and who walks with him. They are drawn by
 // depth, whoever stands farther up the picture first.
+import { deer as plainDeer } from '../../../art/animals';
 import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -9,7 +10,6 @@ import { painters, type RobotLike } from '../../painters';
 import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
 import { type Deer, stroll } from '../pieces';
-import { animalSprites } from '../wide/animal-sprites';
 
 export interface Walker {
   kind: 'walker';
@@ -120,8 +120,7 @@ const DEER_ANIMS = { walk: 'walk', graze: 'eat', bow: 'eat', stand: 'idle' } as 
 function drawDeer(ctx: Ctx, { i, x, y, dir, pose, buck, f }: Deer, t: number): void {
   const state = { anim: DEER_ANIMS[pose], t, dir, id: DEER_IDS[i], variant: buck ? 1 : 0, moving: pose === 'walk' };
   if (painters.acAnimal?.(ctx, x, y, 'deer', state)) return;
-  const sprite = animalSprites().deer?.(f, pose, buck);
-  if (!sprite) return;
+  const sprite = plainDeer(f, pose, buck);
   ctx.globalAlpha = 0.25;
   oval(ctx, x, y, 6, 1, '#1a1428');
   ctx.globalAlpha = 1;

@@ -1,4 +1,5 @@
 // Draws one figure of the wide street: through its rig, or as a plain sprite where there is none.
+import { animal as plainAnimal, deer as plainDeer } from '../../../art/animals';
 import { townsfolk5 } from '../../../art/market';
 import { ell } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
@@ -9,7 +10,6 @@ import { wPassenger, wRobot } from '../../strip/figures/actors';
 import { acAnimal, acOk, acPerson, robNear } from '../../strip/figures/people';
 import { hitAdd } from '../../strip/metrics';
 import { umbrella } from '../pieces';
-import { animalSprites } from './animal-sprites';
 import type { AnimalFigure, DeerFigure, FaunaFigure } from './animals';
 import type { Figure, Walker } from './people';
 import type { RobotFigure } from './robot';
@@ -128,9 +128,7 @@ function deer(ctx: Ctx, figure: DeerFigure): void {
     if (box.w) hitAdd('deer', i, box.x, box.y, box.w, box.h);
     return;
   }
-  const sprite = animalSprites().deer?.(f, pose, buck);
-  if (!sprite) return;
-  plain(ctx, figure, sprite, 8, 13, 6);
+  plain(ctx, figure, plainDeer(f, pose, buck), 8, 13, 6);
   hitAdd('deer', i, Math.round(x) - 8, wy - 13, 16, 14);
 }
 
@@ -140,8 +138,8 @@ function fauna(ctx: Ctx, figure: FaunaFigure): void {
   asked.shadow = figure.anim !== 'sit';
   asked.react = robNear(figure.x, figure.wy, 18);
   if (acAnimal(ctx, figure.x, figure.wy, figure.id, asked)) return;
-  const sprite = animalSprites().animal?.(figure.id, figure.anim, TWN.t, figure.k);
-  if (sprite) plain(ctx, figure, sprite, sprite.width >> 1, sprite.height - 1, 3);
+  const sprite = plainAnimal(figure.id, figure.anim, TWN.t, figure.k);
+  plain(ctx, figure, sprite, sprite.width >> 1, sprite.height - 1, 3);
 }
 
 function sprite(ctx: Ctx, figure: Figure): void {

@@ -1,7 +1,7 @@
 // What moves in the wide street besides its people: boats, glints on channels, the ropeway, cats on roofs, signs in the wind, the tram.
+import { animal as plainAnimal } from '../../../art/animals';
 import { clamp } from '../../../art/kit';
 import { flipped, line, P, R } from '../../../art/pixels';
-import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import { painters } from '../../painters';
@@ -9,7 +9,6 @@ import { darker } from '../../scenery/shades';
 import { VR } from '../../traces';
 import { ropeCabin, smallShip, type Tram, tramDraw } from '../pieces';
 import type { StreetKit } from '../street/types';
-import { animalSprites } from './animal-sprites';
 import { carSpr } from './vehicles';
 
 const { round, sin } = Math;
@@ -68,7 +67,7 @@ function roofCats(ctx: Ctx, { cats }: StreetKit, t: number, dy: number): void {
     cat.id = catIds[i];
     cat.variant = i;
     if (painters.acAnimal?.(ctx, x, y + dy, 'cat', cat)) continue;
-    const sprite = animalSprites().animal?.('cat', cat.anim, t, seed) ?? prop('cat', c < 0.55 ? 2 : 0);
+    const sprite = plainAnimal('cat', cat.anim, t, seed);
     const still = cat.dir < 0 ? flipped(sprite) : sprite;
     ctx.drawImage(still, x - (sprite.width >> 1), y + dy - sprite.height + 1);
   }

@@ -10,7 +10,7 @@ export interface Wishes {
   /** How many station levels are rebuilt; absent: all. */
   level?: number;
   lang?: string;
-  /** `ride:hakone`, `home:hakone` for the way back, `town:kyoto`, `fields`, `night`, or `station`. */
+  /** `ride:hakone`, `home:hakone` for the way back, `town:kyoto`, `fields`, `night`, `film:12.5` (its second; from 2 on), or `station`. */
   scene?: string;
   /** The strip's camera step; else the player's. */
   zoom?: number;
@@ -26,11 +26,19 @@ function setTheStage(wishes: Wishes): void {
     hour(): number;
     view(): { scene: string };
     setLang(id: string): void;
+    update(dt: number): void;
+    R: { cold: { t: number } | null };
     camZoom(zoom: number): void;
   };
   const { QM } = globalThis as unknown as { QM: { Game: Game } };
   const { debug } = QM.Game;
   if (wishes.lang) QM.Game.setLang(wishes.lang);
+  const [scene, place] = (wishes.scene ?? 'station').split(':');
+  if (scene === 'film') {
+    const { R } = QM.Game;
+    while (R.cold && R.cold.t < Number(place)) QM.Game.update(1 / 60);
+    return;
+  }
   if (!wishes.fresh) {
     debug.skipTutorial?.();
     debug.stLevel?.(wishes.level);
@@ -39,7 +47,6 @@ function setTheStage(wishes: Wishes): void {
   if (wishes.hour !== undefined) debug.shiftHours?.((((wishes.hour - QM.Game.hour()) % 24) + 24) % 24);
   // Last, because a new day brings its own.
   if (wishes.weather) debug.weather?.(wishes.weather);
-  const [scene, place] = (wishes.scene ?? 'station').split(':');
   if (scene === 'fields') debug.fields?.();
   if (scene === 'ride' || scene === 'home') {
     const ride = debug.ride?.(place, true) as { data: { from: string; to: string } } | undefined;

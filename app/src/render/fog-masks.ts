@@ -33,13 +33,19 @@ function paintMask(mask: Surface): void {
   mask.touch();
 }
 
+/** Wisps of a size for whoever keeps them himself. */
+export function newFogMask(w: number, h: number): FogMask {
+  const mask = mk(w, h);
+  paintMask(mask);
+  return { mask, tinted: mk(w, h), colour: '' };
+}
+
 /** The wisps of a size, painted at the first request. */
 export function fogMask(w: number, h: number): FogMask {
   const key = `${w}x${h}`;
   let known = masks.get(key);
   if (!known) {
-    known = { mask: mk(w, h), tinted: mk(w, h), colour: '' };
-    paintMask(known.mask);
+    known = newFogMask(w, h);
     masks.set(key, known);
   }
   return known;

@@ -14,11 +14,16 @@ import { wxBegin, wxEnd } from './weather';
 /** Milliseconds a frame for pictures that will be needed soon. */
 const AHEAD = 4;
 
+let filming = false;
+
 function draw(view: View, dt: number | undefined): void {
   if (view.cut?.id && painters.frameCut) {
+    filming = true;
     paint('frameCut', view, dt ?? 0);
     return;
   }
+  if (filming) paint('cutOver');
+  filming = false;
   frame.view = view;
   if (mode === 'wide') frameWide(view, dt);
   else frameTall(view, dt);

@@ -341,6 +341,8 @@ interface OtherScenes {
   frameCar(view: View, t: number, dt: number): void;
   /** Draws the whole cut-scene onto the page canvas, in either view mode. */
   frameCut(view: View, dt: number): void;
+  /** The cut-scene has ended: its pictures can go. */
+  cutOver(): void;
   wRide(view: View, t: number, dt: number): void;
   wTown(view: View, t: number, dt: number): void;
   wCar(view: View, t: number, dt: number): void;

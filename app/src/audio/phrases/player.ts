@@ -5,7 +5,7 @@ import type { Engine } from '../engine/types';
 import { F, G, pick, rnd } from '../kit/nodes';
 import { hold } from '../kit/ramps';
 import { whole } from '../kit/shapes';
-import { pluck } from '../kit/strings';
+import { ksBuffer, pluck } from '../kit/strings';
 import { pianoNote, shaku } from '../kit/voices';
 import { degMidi, type Instrument, PHR, THEME, THEME_BASS } from './presets';
 
@@ -27,6 +27,13 @@ export function phraseBus(E: Engine): PhraseBus {
   return E.phr;
 }
 
+/** A string costs milliseconds the first time: the mood's are made one by one, long before a phrase needs several. */
+function tuneStrings(E: Engine, mood: PhraseName): void {
+  for (const degree of [4, 3, 2, 1, 5, 0, 6, -1, 7, -2, 8, 9, 10, -5]) {
+    E.soon(() => ksBuffer(E, degMidi(PHR[mood], degree), 'koto'));
+  }
+}
+
 export function startMusic(
   E: Engine,
   name: string,
@@ -35,6 +42,7 @@ export function startMusic(
 ): PhraseStream | null {
   if (!Object.hasOwn(PHR, name)) return null;
   const mood = name as PhraseName;
+  tuneStrings(E, mood);
   const themeDone = !PHR[mood].theme;
   const pause = first ?? (themeDone ? rnd(6, 15) : 0.3);
   return { name: mood, out: G(E, 1, phraseBus(E).in), next: at + pause, gap, themeDone, dead: false };

@@ -49,6 +49,7 @@ it('makes nothing while the sound is off, and starts in the state that was asked
   const before = sound.now!();
   sound.setMuted!(false);
   expect(sound.now!() - before).toBeLessThan(0.001);
+  pass(0.05);
   expect(sound._state!()).toMatchObject({
     ...{ phase: 'evening', place: 'town', town: 'kyoto', weather: 'rain', tunnel: true },
     wx: { rainRate: 0.5 },

@@ -2,6 +2,7 @@
 import { setAmbient } from './ambience';
 import { now, offset } from './clock';
 import { SoundEngine } from './engine/engine';
+import { type TextureKind, textureAhead } from './kit/textures';
 import { applyLevel, wake, watchVisibility } from './master';
 import { music } from './music';
 import { syncRadio } from './radio-decision';
@@ -12,6 +13,21 @@ import { isSilent, level, live, setLive, want } from './state';
 export const LOOKAHEAD = 0.1;
 const TICK_MS = 25;
 const SEASON_POLL = 80;
+
+/** What the ambience and the radio are about to ask for, and what they may ask for later. */
+const AT_HOME: [TextureKind, number][] = [
+  ['rustle', 9],
+  ['stream', 7.3],
+  ['stream', 11.1],
+];
+const ELSEWHERE: [TextureKind, number][] = [
+  ['patter', 7],
+  ['sizzle', 6.1],
+];
+
+function* texturesAhead(ctx: AudioContext, list: [TextureKind, number][]): Generator {
+  for (const [kind, seconds] of list) yield* textureAhead(ctx, kind, seconds);
+}
 
 let pressed = false;
 let ticks = 0;
@@ -44,9 +60,13 @@ function start(ctx: AudioContext): void {
   applyLevel();
   takeWanted(E);
   pollSeason();
-  setAmbient(E, want.phase, want.place, want.town);
-  if (want.music) music(want.music, true);
-  else syncRadio(3);
+  E.soon(() => texturesAhead(ctx, AT_HOME));
+  E.soon(() => {
+    setAmbient(E, want.phase, want.place, want.town);
+    if (want.music) music(want.music, true);
+    else syncRadio(3);
+  });
+  E.soon(() => texturesAhead(ctx, ELSEWHERE));
   setInterval(tick, TICK_MS);
 }
 

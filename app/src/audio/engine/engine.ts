@@ -24,6 +24,14 @@ function compressor(ctx: BaseAudioContext, squeeze: Squeeze): DynamicsCompressor
   return node;
 }
 
+/** Of each tick, for work that can wait. */
+const SLICE_MS = 5;
+
+function* inPieces(work: () => unknown): Generator {
+  const pieces = work();
+  if (pieces && typeof pieces === 'object' && 'next' in pieces) yield* pieces as Generator;
+}
+
 export class SoundEngine implements Engine {
   readonly noise: AudioBuffer;
   readonly master: GainNode;
@@ -48,7 +56,7 @@ export class SoundEngine implements Engine {
   animalBus?: GainNode;
   onTrackEnd?: () => void;
   preRender?: boolean;
-  private readonly waiting: (() => void)[] = [];
+  private readonly waiting: Generator[] = [];
 
   /** A live engine spreads dear work over its ticks; a preview has all the time it wants. */
   constructor(
@@ -79,14 +87,25 @@ export class SoundEngine implements Engine {
     return bus;
   }
 
-  soon(work: () => void): void {
-    if (this.live) this.waiting.push(work);
-    else work();
+  soon(work: () => unknown): void {
+    const pieces = inPieces(work);
+    if (this.live) this.waiting.push(pieces);
+    else for (const _ of pieces);
   }
 
-  /** One piece of the dear work. */
+  /** A few milliseconds of the dear work. */
   workOff(): void {
-    this.waiting.shift()?.();
+    const until = performance.now() + SLICE_MS;
+    while (this.waiting.length && performance.now() < until) {
+      const [first] = this.waiting;
+      // One that throws is over, and must not stand in the way of the others.
+      let over: boolean | undefined = true;
+      try {
+        over = first.next().done;
+      } finally {
+        if (over) this.waiting.shift();
+      }
+    }
   }
 
   pump(horizon: number): void {

@@ -40,8 +40,11 @@ export interface Engine {
   preRender?: boolean;
   /** Lets every due scheduler place what begins before the horizon. */
   pump(horizon: number): void;
-  /** Runs work that costs milliseconds: at once in a preview, else in one of the next ticks, one piece of work a tick. */
-  soon(work: () => void): void;
+  /**
+   * Runs work that costs milliseconds, after all that was asked for before: at once in a preview, else in the next ticks, a few
+   * milliseconds in each. A generator may rest wherever it yields.
+   */
+  soon(work: () => unknown): void;
 }
 
 /** The rhythm night's song in play. It schedules itself, so the engine needs to know nothing of scores. */

@@ -8,13 +8,14 @@ export function makeImpulse(ctx: BaseAudioContext, seconds: number, decay: numbe
   const pre = Math.floor(ctx.sampleRate * PRE_DELAY);
   const buffer = ctx.createBuffer(2, length, ctx.sampleRate);
   const white = whiteNoise();
-  for (const channel of [0, 1]) {
-    const data = buffer.getChannelData(channel);
-    let low = 0;
-    for (let i = pre; i < length; i++) {
-      low = 0.55 * low + 0.45 * white();
-      data[i] = low * (1 - (i - pre) / (length - pre)) ** decay * 0.6;
-    }
+  const [left, right] = [buffer.getChannelData(0), buffer.getChannelData(1)];
+  let [a, b] = [0, 0];
+  for (let i = pre; i < length; i++) {
+    const level = (1 - (i - pre) / (length - pre)) ** decay * 0.6;
+    a = 0.55 * a + 0.45 * white();
+    b = 0.55 * b + 0.45 * white();
+    left[i] = a * level;
+    right[i] = b * level;
   }
   return buffer;
 }

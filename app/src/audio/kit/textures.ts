@@ -1,4 +1,5 @@
-// Long sounds of many small ones: a brook, leaves, rain, a griddle. Each is computed once and loops without a seam.
+// Long sounds of many small ones: a brook, leaves, rain, a griddle. Each is computed once and loops without a seam. One takes up to 50 ms,
+// so the page's engine has them made ahead, in pieces: the makers yield wherever they may rest.
 import { loopify } from './loops';
 import { rnd, whiteNoise } from './nodes';
 
@@ -46,16 +47,21 @@ function ping({ events, rate }: Draft, length: number, level: number, decay: num
   }
 }
 
-function lowNoise({ wash, white }: Draft, coefficient: number, level: number): void {
+type Pieces = Generator<void, void>;
+/** So many samples of a steady sound are one piece. */
+const RESTS = 0x7fff;
+
+function* lowNoise({ wash, white }: Draft, coefficient: number, level: number): Pieces {
   let low = 0;
   for (let i = 0; i < wash.length; i++) {
+    if (!(i & RESTS)) yield;
     low += coefficient * (white() - low);
     wash[i] = level * low;
   }
 }
 
 /** Differences of white noise under an envelope that keeps easing towards new targets. */
-function livelyHiss(
+function* livelyHiss(
   { wash, white, rate }: Draft,
   level: number,
   start: number,
@@ -63,12 +69,13 @@ function livelyHiss(
   target: () => number,
   from: number,
   to: number,
-): void {
+): Pieces {
   let envelope = start;
   let goal = start;
   let next = 0;
   let last = 0;
   for (let i = 0; i < wash.length; i++) {
+    if (!(i & RESTS)) yield;
     if (i >= next) {
       goal = target();
       next = i + rnd(from, to) * rate;
@@ -81,9 +88,10 @@ function livelyHiss(
 }
 
 /** Rising chirps of bubbles over low water. */
-function stream(draft: Draft): void {
+function* stream(draft: Draft): Pieces {
   const { rate, seconds } = draft;
   for (let n = Math.floor(seconds * 42); n > 0; n--) {
+    if (!(n % 16)) yield;
     const f = 240 * 5.5 ** rnd(0, 1);
     const level = rnd(0.04, 0.2) * (f < 700 ? 1.25 : 0.75);
     const length = rnd(0.012, 0.03) + 6 / f;
@@ -94,13 +102,14 @@ function stream(draft: Draft): void {
       return Math.sin(phase) * Math.min(1, k / 24);
     });
   }
-  lowNoise(draft, 0.06, 0.5);
+  yield* lowNoise(draft, 0.06, 0.5);
 }
 
 /** Many small high drops and a few big ones that rise. */
-function patter(draft: Draft): void {
+function* patter(draft: Draft): Pieces {
   const { rate, seconds } = draft;
   for (let n = Math.floor(seconds * 280); n > 0; n--) {
+    if (!(n % 64)) yield;
     if (rnd(0, 1) >= 0.04) {
       const length = rate * rnd(0.003, 0.01);
       ping(draft, Math.floor(length), rnd(0.02, 0.12), length / 3, rnd(1500, 5200));
@@ -114,22 +123,23 @@ function patter(draft: Draft): void {
       return Math.sin(phase);
     });
   }
-  lowNoise(draft, 0.25, 0.12);
+  yield* lowNoise(draft, 0.25, 0.12);
 }
 
 /** Crackles and rare pops over a hiss that breathes. */
-function sizzle(draft: Draft): void {
+function* sizzle(draft: Draft): Pieces {
   const { rate, seconds, white } = draft;
   for (let n = Math.floor(seconds * 900); n > 0; n--) {
+    if (!(n % 256)) yield;
     const pop = rnd(0, 1) < 0.03;
     const level = pop ? rnd(0.3, 0.6) : rnd(0.03, 0.15);
     const decay = (pop ? 0.002 : 0.0006) * rate;
     scatter(draft, Math.ceil(5 * decay), level, decay, white);
   }
-  livelyHiss(draft, 0.12, 0.5, 0.0005, () => rnd(0.3, 1), 0.05, 0.3);
+  yield* livelyHiss(draft, 0.12, 0.5, 0.0005, () => rnd(0.3, 1), 0.05, 0.3);
 }
 
-const MAKERS: Record<TextureKind, (draft: Draft) => void> = {
+const MAKERS: Record<TextureKind, (draft: Draft) => Pieces> = {
   stream,
   patter,
   sizzle,
@@ -138,17 +148,18 @@ const MAKERS: Record<TextureKind, (draft: Draft) => void> = {
 
 const CACHE = new Map<string, AudioBuffer>();
 
-/** The looping texture of a kind. Different lengths keep copies of one from lining up. */
-export function texture(ctx: BaseAudioContext, kind: TextureKind, seconds: number): AudioBuffer {
+const keyOf = (ctx: BaseAudioContext, kind: TextureKind, seconds: number) => `${kind} ${seconds} ${ctx.sampleRate}`;
+
+/** Makes a texture in pieces, unless it is there. */
+export function* textureAhead(ctx: BaseAudioContext, kind: TextureKind, seconds: number): Pieces {
   const rate = ctx.sampleRate;
-  const key = `${kind} ${seconds} ${rate}`;
-  const kept = CACHE.get(key);
-  if (kept) return kept;
+  const key = keyOf(ctx, kind, seconds);
+  if (CACHE.has(key)) return;
   const length = Math.floor(rate * seconds);
   const fade = Math.floor(rate * 0.08);
   const events = new Float32Array(length);
   const draft: Draft = { rate, seconds, events, wash: new Float32Array(length + fade), white: whiteNoise() };
-  MAKERS[kind](draft);
+  yield* MAKERS[kind](draft);
   const wash = loopify(draft.wash, length, fade);
   let peak = 0;
   for (let i = 0; i < length; i++) {
@@ -160,5 +171,10 @@ export function texture(ctx: BaseAudioContext, kind: TextureKind, seconds: numbe
   const data = buffer.getChannelData(0);
   for (let i = 0; i < length; i++) data[i] = events[i] * level;
   CACHE.set(key, buffer);
-  return buffer;
+}
+
+/** The looping texture of a kind. Different lengths keep copies of one from lining up. */
+export function texture(ctx: BaseAudioContext, kind: TextureKind, seconds: number): AudioBuffer {
+  for (const _ of textureAhead(ctx, kind, seconds));
+  return CACHE.get(keyOf(ctx, kind, seconds))!;
 }

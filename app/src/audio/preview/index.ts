@@ -1,9 +1,17 @@
 // What developers reach from the console: previews, long simulations, and the live engine's state.
 import { TOWNS } from '../ambience';
 import { SFX } from '../effects';
+import * as kit from '../kit';
 import { live } from '../state';
 import { render } from './render';
 import { simulate } from './simulate';
+
+function library() {
+  const { mtof, rnd, G, O, F, P, noise, perc, ahr, tone, bell, pluck, ksBuffer, shaku, pianoNote } = kit;
+  const { texture, voice, paChain } = kit;
+  const nodes = { mtof, rnd, G, O, F, P, noise, perc, ahr, tone };
+  return { ...nodes, bell, pluck, ksBuffer, shaku, pianoNote, texture, voice, paChain };
+}
 
 /** Picked up by `QM.Audio`. */
 export const preview = {
@@ -12,6 +20,7 @@ export const preview = {
   _render: render,
   _sim: simulate,
   _state: state,
+  _lib: library(),
 };
 
 function state() {

@@ -76,7 +76,19 @@ function smallSprites(): SheetItem[] {
   ];
 }
 
+/** Near and far, as scenes draw them on stone. */
+function depths(id: string): Surface {
+  const sheet = new Surface(200, W);
+  const ctx = sheet.getContext();
+  R(ctx, 0, 0, 200, W, '#c9bda0');
+  [0, 0.25, 0.5, 0.75, 1].forEach((z, i) => {
+    drawAnimal(ctx, 20 + 40 * i, GROUND, id, { anim: usual(id), f: 1, z, dir: i % 2 ? -1 : 1, shadow: true });
+  });
+  return sheet;
+}
+
 export const sheets: Sheets = {
+  'animals-far': () => ANIMALS.map((id) => ({ label: id, picture: depths(id) })),
   'animals-plain': smallSprites,
   animals: () => ANIMALS.map((id) => ({ label: '', picture: strip(id, [{ anim: usual(id), f: 1 }]) })),
   'animals-four-legs': () => clips(['deer', 'fox', 'tanuki', 'boar', 'cat', 'dog', 'monkey']),

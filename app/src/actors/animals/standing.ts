@@ -1,7 +1,7 @@
 // Those on four legs as they stand, walk, gallop, feed and stretch.
 import { oval, P, R, seg } from '../kit';
 import { gait } from '../person/pose';
-import { dk, round } from '../tones';
+import { dk, mix, round } from '../tones';
 import { type Beast, type Face, quadHead } from './head';
 import { qLeg, quadTail } from './limbs';
 import { shades } from './quadrupeds';
@@ -101,8 +101,10 @@ function build({ q }: Beast, { anim, f, drop }: Stance): Build {
   return { left: -(Lb >> 1), top: -leg - H + 1 + bob, Lb, dip, feet };
 }
 
-function body({ q, coat }: Beast, { left, top, Lb }: Build): void {
-  const belly = (nx: number, ny: number) => (ny > 0.45 && nx > -0.6 ? coat.belly : undefined);
+function body({ id, q, coat }: Beast, { left, top, Lb }: Build): void {
+  // Over a deer's long legs a pale belly is lost against stone, and half the body with it.
+  const under = id === 'deer' ? mix(coat.belly, coat.base, 0.4) : coat.belly;
+  const belly = (nx: number, ny: number) => (ny > 0.45 && nx > -0.6 ? under : undefined);
   oval(left, top, Lb, q.H, shades(coat), belly);
 }
 

@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import type { ActorState } from '../../../actors/state';
+import { Surface } from '../../../art/surface';
+import { QM } from '../../../core/qm';
+import type { AnimalView, View } from '../../../core/records/view';
+import { enterWide, leaveWide } from '../../surface';
+import { clearHits, depthSet, HITS, hitCount, WM } from '../metrics';
+import { wAnimals } from './animals';
+
+interface Drawn {
+  id: string;
+  x: number;
+  y: number;
+  react: unknown;
+}
+let drawn: Drawn[] = [];
+const actors = QM.Actors;
+beforeEach(() => {
+  drawn = [];
+  QM.Actors = {
+    drawAnimal(_ctx: unknown, x: number, y: number, id: string, { react }: ActorState) {
+      drawn.push({ id, x, y, react });
+      return { x: x - 4, y: y - 8, w: 8, h: 9 };
+    },
+  } as never;
+});
+afterEach(() => {
+  QM.Actors = actors;
+  leaveWide();
+});
+
+const ctx = new Surface(10, 10).getContext();
+const animal = (more: Partial<AnimalView>): AnimalView =>
+  ({ id: 'fox', key: 3, x: 90, y: null, z: 0, anim: 'idle', dir: 1, perch: null, hornAt: 0, ...more }) as AnimalView;
+const show = (animals: AnimalView[], scene = 'station', t = 0, ground = 188) =>
+  wAnimals(ctx, { animals } as unknown as View, t, scene, ground);
+
+it('stands them on the platform of the full window, in the fields, and up in the air', () => {
+  show([animal({ z: 1 }), animal({ z: 0 }), animal({ z: null }), animal({ y: 40 })]);
+  show([animal({})], 'fields');
+  expect(drawn.map(({ y }) => y)).toEqual([175, 166, 171, 40, 188]);
+});
+
+it('lets whoever flies without a height of its own bob over its place', () => {
+  const rows = new Set<number>();
+  for (let t = 0; t < 6; t += 0.1) show([animal({ anim: 'fly', z: 1 })], 'station', t);
+  for (const { y } of drawn) rows.add(175 - y);
+  expect([Math.min(...rows), Math.max(...rows)]).toEqual([14, 22]);
+});
+
+it('startles them for a moment when the horn sounds, but nobody in the air', () => {
+  const heard = Date.now();
+  show([animal({ hornAt: heard }), animal({ hornAt: heard - 3000 }), animal({ hornAt: heard, anim: 'fly' })]);
+  expect(drawn.map(({ react }) => react)).toEqual([-1, 0, 0]);
+});
+
+it('can be tapped in the strip, a little beside too', () => {
+  enterWide(640, 100);
+  clearHits();
+  Object.assign(WM, { sc: 'station', ax0: 0, aw: 180, f0: 70, f1: 90, ty0: 164, ty1: 186 });
+  depthSet(90, 70);
+  show([animal({ z: 0 }), animal({ y: 64 })], 'station', 0, 70);
+  expect(drawn).toMatchObject([{ x: 90, y: 90 }, { y: 30 }]);
+  expect(hitCount).toBe(2);
+  expect(HITS[0]).toEqual({ kind: 'animal', id: 'fox', x: 84, y: 80, w: 12, h: 13 });
+});

@@ -1,8 +1,8 @@
 // A picture of the real page in a wished state. Prints what the page complained about.
 //   npm run shot -- [--strip 1280x200 | --tall 540x960] [--hour 18.5] [--season autumn] [--weather rain] [--level 3]
 //                   [--scene station|ride:hakone|home:hakone|town:kyoto] [--lang ja] [--fresh] [--wait 1.5] [--run "debug.…"]
-//                   [--zoom 1] [--bare] OUT.png
-// Several scenes, hours, seasons or weathers joined by commas make one picture each, named by their values. `--bare` leaves the
+//                   [--car passenger+lounge] [--zoom 1] [--bare] OUT.png
+// Several scenes, hours, seasons, weathers or trains joined by commas make one picture each, named by their values. `--bare` leaves the
 // interface out.
 import { parseArgs } from 'node:util';
 import { openPage, servePage } from './page';
@@ -22,6 +22,7 @@ const { values, positionals } = parseArgs({
     fresh: { type: 'boolean' },
     wait: { type: 'string', default: '1.5' },
     run: { type: 'string' },
+    car: { type: 'string' },
     zoom: { type: 'string' },
     bare: { type: 'boolean' },
   },
@@ -32,16 +33,16 @@ const each = (list?: string): (string | undefined)[] => (list ? list.split(',') 
 const server = await servePage();
 const { page, complaints, close } = await openPage(server.url, { width, height, strip: !values.tall });
 if (values.bare) await page.addStyleTag({ content: 'body * { visibility: hidden } #game { visibility: visible }' });
-const many = [values.scene, values.hour, values.season, values.weather].some((v) => v?.includes(','));
+const many = [values.scene, values.hour, values.season, values.weather, values.car].some((v) => v?.includes(','));
 for (const scene of each(values.scene)) {
   for (const season of each(values.season)) {
     for (const weather of each(values.weather)) {
-      for (const hour of each(values.hour)) {
+      for (const [hour, car] of each(values.hour).flatMap((h) => each(values.car).map((c) => [h, c]))) {
         const { lang, fresh, run } = values;
         const [level, zoom] = [values.level, values.zoom].map((v) => (v === undefined ? undefined : Number(v)));
-        const wishes = { season, weather, scene, lang, fresh, run, level, zoom };
+        const wishes = { season, weather, scene, car, lang, fresh, run, level, zoom };
         await stage(page, { ...wishes, hour: hour === undefined ? undefined : Number(hour) }, Number(values.wait));
-        const named = [scene?.replace(':', '-'), season, weather, hour].filter(Boolean).join('-');
+        const named = [scene?.replace(':', '-'), season, weather, hour, car].filter(Boolean).join('-');
         const name = many ? out.replace(/(\.png)?$/, `-${named}.png`) : out;
         await page.screenshot({ path: name });
         console.log(name);

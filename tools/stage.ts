@@ -12,6 +12,8 @@ export interface Wishes {
   lang?: string;
   /** `ride:hakone`, `home:hakone` for the way back, `town:kyoto`, `fields`, `night`, `film:12.5` (its second; from 2 on), or `station`. */
   scene?: string;
+  /** Looks into the train: its carriages behind the engine, `passenger+lounge`, of which the first is shown; `loco` shows the cab. */
+  car?: string;
   /** The strip's camera step; else the player's. */
   zoom?: number;
   /** Source text run in the page afterwards, for anything else; `QM` and `debug` are at hand. */
@@ -29,6 +31,9 @@ function setTheStage(wishes: Wishes): void {
     update(dt: number): void;
     R: { cold: { t: number } | null };
     camZoom(zoom: number): void;
+    state: { train: { cars: string[] } };
+    setCarMode(on: boolean): void;
+    carStep(by: number): boolean;
   };
   const { QM } = globalThis as unknown as { QM: { Game: Game } };
   const { debug } = QM.Game;
@@ -55,6 +60,14 @@ function setTheStage(wishes: Wishes): void {
   if (scene === 'town') debug.teleport?.(place);
   // By this hour he may have left: whoever waits for a guest is at the station.
   if (scene === 'station' && !wishes.fresh && QM.Game.view().scene !== 'station') debug.passenger?.();
+  if (wishes.car) {
+    const cars = wishes.car.split('+');
+    QM.Game.state.train.cars = cars[0] === 'loco' ? cars : ['loco', ...cars];
+    QM.Game.setCarMode(false);
+    QM.Game.setCarMode(true);
+    while (QM.Game.carStep(-1));
+    if (cars[0] !== 'loco') QM.Game.carStep(1);
+  }
   if (wishes.zoom) QM.Game.camZoom(wishes.zoom);
   if (wishes.run) new Function('QM', 'debug', wishes.run)(QM, debug);
 }

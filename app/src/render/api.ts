@@ -87,8 +87,6 @@ interface RidePicture {
 
 /** Painted by topic; each may be missing. */
 interface RenderTopics extends RidePicture {
-  /** Whether there is a picture of the scene: without one nobody is led there. */
-  draws(scene: string): boolean;
   /** The row on which a point of the game is shown: in the full window figures step down before a train. */
   shownRowAt(x: number, y: number): number;
   tallBox(width: number, height: number, scale?: number, left?: number): void;

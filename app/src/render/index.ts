@@ -8,7 +8,7 @@ import { drawFrame } from './frame';
 import { reportOnce } from './guard';
 import { pageColor } from './page-color';
 import { isFixed, mode, resize, setMode } from './page-fit';
-import { offered, painters, register } from './painters';
+import { offered, register } from './painters';
 import { pick, toWorld } from './pick';
 import { DEP, WIDE } from './strip/metrics';
 import { bindPage, lastWide } from './surface';
@@ -40,7 +40,6 @@ const Render: RenderApi & Record<'_wxs' | '_wxReset' | 'sun', unknown> = {
   isFixed,
   setMode,
   getMode: () => mode,
-  draws: (scene) => scene !== 'car' || !!(painters.frameCar && painters.wCar),
   toWorld,
   pick,
   pageColor,

@@ -66,8 +66,11 @@ const goldenFor = { gold: -1, sun: -1, tint: '', w: 0 };
 /** How strongly the low sun colours one side. It sets in gently: the whole picture would show a step. */
 const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.gold - 0.15)));
 
-/** The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. */
-export const goldOn = (colour?: string): boolean =>
+/**
+ * The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. One that is given as a triple is
+ * always special, even while it is no other than the scene's.
+ */
+export const goldOn = (colour?: Colour): boolean =>
   env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
 
 function flatLight(colour: Triple): Light {
@@ -105,7 +108,7 @@ function goldenLight(): Light {
   return golden;
 }
 
-export const lightFor = (colour?: string): Light =>
+export const lightFor = (colour?: Colour): Light =>
   goldOn(colour) ? goldenLight() : flatLight(colour && colour !== env.tintCss ? hex(colour) : env.tint);
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
@@ -160,6 +163,18 @@ export const tintKey = (): string => `${env.tintCss}|${Math.round(24 * lowSun())
 export const tintedCopy = (layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0): Surface =>
   lit(layer, haze, hy0, hy1, lift);
 
+/** The layer's copy in a light of its own, as in a room, redone only when that changes by a whole colour step. */
+export function copyInLight(layer: CachedLayer, colour: Triple): Surface {
+  const { px, width, height, version } = layer.c;
+  const key = `${css(colour)}|${version}`;
+  if (layer.tk === key && layer.t) return layer.t;
+  layer.tk = key;
+  if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
+  lightRows(px, layer.t.px, width, 0, height, flatLight(colour));
+  layer.t.touch();
+  return layer.t;
+}
+
 function lit(layer: CachedLayer, haze: number, hy0: number, hy1: number, lift: number, spans?: Spans): Surface {
   const air = haze ? css(hazeColour()) : '';
   const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}`;
@@ -192,7 +207,7 @@ export function clearWx(): void {
  * Lays the dynamic layer onto a surface of the frame's size in the light of the hour, or in a colour of its own, `dy` rows
  * lower, and empties it: one pass over what the camera shows. An untouched layer costs nothing.
  */
-export function flushTo(target: Surface, colour?: string, dy = 0): void {
+export function flushTo(target: Surface, colour?: Colour, dy = 0): void {
   if (wc.toX === 0) return;
   const light = lightFor(colour);
   const shaken = target === buf;

@@ -1,6 +1,5 @@
 // The bottom sheet, where every panel opens: in the full window from below, in the strip as a panel at its side. Opening,
 // drawing, closing and the navigation bar are here; what a panel shows is its own matter.
-import { QM } from '../core/qm';
 import type { PendingCard } from '../core/records/state';
 import { addedPanel, panelTitle } from './added-panels';
 import { forget } from './changes';
@@ -183,10 +182,8 @@ export function navClick(id: string): void {
   if (id === 'train') {
     const { state, isNight, carMode, setCarMode } = game();
     if (!state?.tut.done || isNight() || sheet === 'pending') return;
-    const panelShown = sheet === 'train';
     closeSheet(true);
-    // Without a picture of the cars their panel takes the view's place.
-    if (!(panelShown && QM.Render?.draws?.('car') === false)) setCarMode(!carMode());
+    setCarMode(!carMode());
   } else if (id === sheet) closeSheet();
   else openPanel(id);
 }

@@ -1,5 +1,6 @@
 // What drawing sees of trains, rides and towns.
 import type { DecorItem, RideEvent, RideSegment, Wear } from './state';
+import type { RobotBody } from './view-figures';
 
 /** The one train on the station's rails. */
 export interface StationTrain {
@@ -152,7 +153,8 @@ export interface TownView {
   look: unknown;
 }
 
-export interface CarRobot {
+/** He isn't in the view himself while he is in his train: here is all that is seen of him. */
+export interface CarRobot extends Pick<RobotBody, 'arms' | 'legs' | 'rust' | 'paint' | 'scarf' | 'parts' | 'colors'> {
   x: number;
   anim: string;
   dir: number;

@@ -1,7 +1,5 @@
 // The camera between station and fields, the zoom's steps, and things that change places inside a car.
 import { beforeEach, expect, it } from 'vitest';
-import { QM } from '../../core/qm';
-import type { RenderApi } from '../../render/api';
 import { hook, provide } from '../hooks';
 import { Game } from '../index';
 import { R, state } from '../records';
@@ -41,16 +39,6 @@ it.each([
 it('steps the zoom to its ends, or round', () => {
   Game.camZoom(2);
   expect([Game.camStep(1), Game.camStep(1, true), Game.camStep(-1)]).toEqual([2, 1, 1]);
-});
-
-it('shows the panel of the train where the renderer has no picture of its cars', () => {
-  const opened: string[] = [];
-  QM.Render = { draws: (scene: string) => scene !== 'car' } as RenderApi;
-  QM.UI = { openPanel: (id) => void opened.push(id) };
-  Game.setCarMode(true);
-  delete QM.Render;
-  delete QM.UI;
-  expect([Game.carMode(), opened]).toEqual([false, ['train']]);
 });
 
 it('moves a thing in a car by two taps', () => {

@@ -1,7 +1,6 @@
 // The view inside the cars of the robot's train: entering and leaving it, stepping from car to car, and moving the things that
 // stand in a car from place to place.
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import { soundSync } from '../clock/sound';
 import { hook, provide } from '../hooks';
 import { R, state } from '../records';
@@ -12,10 +11,6 @@ const lastCar = () => state.train.cars.length - 1;
 
 export function setCarMode(on: boolean): void {
   if (!!on === R.carMode || R.night || R.cold || !state.tut.done) return;
-  if (on && QM.Render?.draws?.('car') === false) {
-    ui('openPanel', 'train');
-    return;
-  }
   R.carMode = !!on;
   // It opens at the car last shown; the loco only when he is asked to go there.
   if (on) R.carIdx = Math.min(R.carIdx || 1, lastCar());

@@ -1,6 +1,5 @@
 // The train panel: the depot, what is on board and how the train fares, its paint, its cars with their decorations, and what the
 // old home station once got.
-import { QM } from '../../core/qm';
 import { meter } from '../blocks';
 import { btn, choose, el, label, section } from '../dom';
 import { game, percent, t } from '../game';
@@ -39,7 +38,7 @@ function gauges(body: HTMLElement): void {
 
 function enterButton(body: HTMLElement): void {
   const { state, isNight } = game();
-  if (!state!.tut.done || isNight() || QM.Render?.draws?.('car') === false) return;
+  if (!state!.tut.done || isNight()) return;
   const enter = () => {
     closeSheet(true);
     if (!game().carMode()) game().setCarMode(true);

@@ -118,7 +118,20 @@ export function spotPose(
 
 const CAR_SPOTS = [50, 70, 90, 110, 130];
 type CarWalk = { x: number; tx: number; t: number; arrived: boolean; last: number; dir: number };
-const inside: CarRobot = { x: 40, anim: 'idle', dir: 1, mood: 0, wear: {} };
+const inside: CarRobot = {
+  x: 40,
+  anim: 'idle',
+  dir: 1,
+  mood: 0,
+  wear: {},
+  arms: 'none',
+  legs: 'none',
+  rust: 0,
+  paint: 'rust',
+  scarf: false,
+  parts: null,
+  colors: null,
+};
 
 function carSpot(x: number): number {
   const away = CAR_SPOTS.filter((spot) => Math.abs(spot - x) > 12);
@@ -152,9 +165,8 @@ function carRound(): void {
 export function carRobot14(inCar: boolean, inLoco: boolean): CarRobot {
   if (inCar && !inLoco) carRound();
   else Object.assign(inside, { x: 40, anim: 'idle', dir: 1 });
-  inside.mood = state.robot.mood;
-  inside.wear = state.robot.wear;
-  return inside;
+  const { mood, wear, arms, legs, rust, paint, scarf, parts, colors } = state.robot;
+  return Object.assign(inside, { mood, wear, arms, legs, rust, paint, scarf, parts, colors });
 }
 
 provide({ lifeSpeed, robotPose, spotPose, carRobot14 });

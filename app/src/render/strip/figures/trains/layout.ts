@@ -63,8 +63,8 @@ export const tierOf = (train: TrainLike): Tier =>
 /** It still lies in the vines in which the robot finds it. */
 export const overgrown = (train: TrainLike): boolean => (train?.vines ?? 0) > 0.02;
 
-const conditionBand = (c: number) => (c < 0.35 ? 0 : c > 0.8 ? 2 : 1);
-const dirtOf = (clean: number) => (clean >= 0.85 ? 0 : clean >= 0.6 ? 1 : clean >= 0.35 ? 2 : 3);
+export const conditionBand = (c: number) => (c < 0.35 ? 0 : c > 0.8 ? 2 : 1);
+export const dirtOf = (clean: number) => (clean >= 0.85 ? 0 : clean >= 0.6 ? 1 : clean >= 0.35 ? 2 : 3);
 
 const OO: Required<OwnCarOptions> = {
   paint: 'green',

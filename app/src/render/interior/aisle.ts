@@ -1,0 +1,26 @@
+// How the robot's record becomes a figure inside his train: which way he last walked, and what he wears. Both layouts share it.
+import type { CarRobot, CarView, View } from '../../core/records/view';
+import type { CabDesk } from '../../robot/params';
+import type { RobotLike } from '../painters';
+
+export const CARR = { x: null as number | null, dir: 1 };
+
+/** He goes on looking whither he last walked. */
+export function walkingWay({ x, dir }: CarRobot): number {
+  if (CARR.x !== null && Math.abs(x - CARR.x) > 0.05) CARR.dir = Math.sign(x - CARR.x);
+  CARR.x = x;
+  return dir || CARR.dir;
+}
+
+/** A figure inside the train: with a seat height, and hands on the levers. */
+export type Rider = Omit<RobotLike, 'seat' | 'cab'> & { seat: number | null; cab: CabDesk | null };
+
+/** The robot of the car view, or nobody when he isn't in this train. */
+export const riderOf = (car: CarView | null): CarRobot | null => car?.robot ?? null;
+
+/** Dresses the figure as he is: in his own parts, colours and rust. */
+export function dress(rider: Rider, robot: CarRobot, view: View): Rider {
+  const { parts, colors, arms, legs, rust, wear, paint, scarf } = robot;
+  const mood = view.robot?.mood ?? view.mood ?? 0;
+  return Object.assign(rider, { parts, colors, arms, legs, rust, wear, paint, scarf, mood });
+}

@@ -1,0 +1,69 @@
+// The six places of a carriage for the things that the player has put there: how each is hung or shelved in the full window, and how the
+// places are marked while one of them is moved.
+
+import { P, R } from '../../art/pixels';
+import type { Ctx } from '../../art/surface';
+import { decor, decorInfo } from '../../art/trains/decor';
+import { CONFIG } from '../../core/config';
+import type { DecorItem } from '../../core/records/state';
+import { ringPx } from '../fx/shapes';
+
+const SLOTS = CONFIG.LAYOUT.carSlots;
+const COUNT = 6;
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** The place that an item names; those of older saves may lie beyond the last. */
+export const slotOf = ({ slot }: Pick<DecorItem, 'slot'>): number => Math.trunc(slot) % COUNT;
+export const carSlot = (i: number): { readonly x: number; readonly y: number } => SLOTS[i] ?? SLOTS[i % COUNT];
+
+const SWAYING = new Set(['furin', 'koi_flag', 'lantern']);
+
+function cord(x: Ctx, at: number, top: number, end: number): void {
+  R(x, at, top, 1, end - top, '#4a3a3a');
+}
+
+/** A small wall shelf under what stands. */
+function shelf(x: Ctx, X: number, Y: number, w: number): void {
+  R(x, X - 2, Y, w + 4, 2, '#8a6a4a');
+  R(x, X - 2, Y, w + 4, 1, '#a8845e');
+  P(x, X, Y + 2, '#6a4a2e');
+  P(x, X + w - 1, Y + 2, '#6a4a2e');
+}
+
+export function placeDecor(x: Ctx, slot: number, id: string, t: number, kind: string): void {
+  const info = decorInfo(id);
+  if (!info) return;
+  const { w, h, anchor } = info;
+  const at = carSlot(slot);
+  const [cx, cy] = [round(at.x), round(at.y)];
+  const [X, Y] = [round(cx - w / 2), round(cy - h / 2)];
+  if (anchor === 'hang') cord(x, id === 'koi_flag' ? X : cx, kind === 'cargo' ? 38 : 57, Y);
+  if (anchor === 'stand') shelf(x, X, Y + h, w);
+  x.drawImage(decor(id), X + (SWAYING.has(id) ? round(1.3 * Math.sin(1.7 * t + 0.3 * cx)) : 0), Y);
+}
+
+/** Twenty dots along a square. */
+function dottedSquare(x: Ctx, cx: number, cy: number): void {
+  for (const d of [-6, -3, 0, 3, 6]) {
+    P(x, cx + d, cy - 7, '#fff6d8');
+    P(x, cx + d, cy + 7, '#fff6d8');
+    P(x, cx - 7, cy + d, '#fff6d8');
+    P(x, cx + 7, cy + d, '#fff6d8');
+  }
+}
+
+/** A ring around the thing that is being moved, squares where it could go. */
+export function slotMarks(x: Ctx, list: readonly DecorItem[], selected: number, t: number): void {
+  for (let s = 0; s < COUNT; s++) {
+    const { x: cx, y: cy } = carSlot(s);
+    if (s === selected) {
+      x.globalAlpha = 0.6 + 0.4 * Math.sin(6 * t);
+      x.fillStyle = '#ffe27a';
+      ringPx(x, round(cx), round(cy), 11);
+    } else if (!list.some((item) => slotOf(item) === s)) {
+      x.globalAlpha = 0.45 + 0.2 * Math.sin(3 * t + s);
+      dottedSquare(x, round(cx), round(cy));
+    }
+  }
+  x.globalAlpha = 1;
+}

@@ -1,0 +1,40 @@
+// The weather on the carriages' windows: drops that run down the panes, and the sun's patches on floor and seats.
+import { clamp, hash, mix } from '../../../art/kit';
+import { polygon, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { env } from '../../light';
+import { frame, SUN } from '../../traces';
+import type { Box } from '../layouts';
+
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** Under way the drops slant back. */
+export function glassRain(x: Ctx, win: readonly Box[], t: number, moving: boolean): void {
+  const drops = frame.low ? 3 : 10;
+  x.globalAlpha = 0.55;
+  win.forEach(([X, Y, w, h], i) => {
+    for (let k = 0; k < drops; k++) {
+      const s = 17 * i + k;
+      const phase = (t * (0.3 + 0.5 * hash(2 * s)) + hash(3 * s)) % 1;
+      R(x, X + Math.floor(hash(s) * w) - (moving ? round(6 * phase) : 0), round(Y + phase * h), 1, 2, '#d8e8ff');
+    }
+  });
+  x.globalAlpha = 1;
+}
+
+const FLOOR = 172;
+
+export function sunPatches(x: Ctx, win: readonly Box[]): void {
+  const { k, elev, dir, len } = SUN;
+  const shift = round(dir * clamp(6 + 12 * len, 8, 42));
+  const colour = mix(env.rim, '#fff4d8', 0.4);
+  x.globalCompositeOperation = 'screen';
+  x.globalAlpha = k * (0.12 + 0.18 * (1 - elev));
+  for (const [X, , w, h] of win) {
+    const [near, far] = [X + shift, X + 2 * shift];
+    const end = FLOOR + round(0.6 * h);
+    polygon(x, [near, FLOOR, near + w, FLOOR, far + w, end, far, end], colour);
+  }
+  x.globalAlpha = 1;
+  x.globalCompositeOperation = 'source-over';
+}

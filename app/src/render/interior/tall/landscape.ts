@@ -1,0 +1,57 @@
+// What is seen through the carriages' windows in the full window: the sky of the hour, the sea, and the land in strips that pass at three
+// speeds; from the cab, the line ahead.
+import { season as seasonPalette } from '../../../art/sky';
+import { CONFIG } from '../../../core/config';
+import type { View } from '../../../core/records/view';
+import { drawSkyAll } from '../../light';
+import { drawPoles, regionKit, rideDest, rideKit, rideRegion } from '../../ride/strips';
+import { wrapDraw } from '../../scenery';
+import { Ax, ac, B, W, Wx } from '../../surface';
+import { drawSea } from '../../tall/light/water';
+import { clearWx, flushTo, hazeOn } from '../../tint';
+import { RIDE } from '../../traces';
+import { cabTrack } from '../cab/track';
+
+/** Rows of the far, middle and near strip behind a carriage's windows. */
+const FAR = 34 + (CONFIG.V17P2?.winFarDy ?? 0);
+const MID = 96;
+const NEAR = 112;
+/** The windscreen lies higher. */
+const CAB = 18;
+const CAB_FAR = 34 - CAB;
+
+const POLE_TOP = 64;
+const POLE_FOOT = 150;
+/** Poles fade as the train comes to a stand, where none is seen: they would vanish before one's eyes. */
+const FADES_BELOW = 14;
+
+const destination = (view: View): string => {
+  if (view.ride) return rideDest(view);
+  const town = view.town?.id;
+  return town === 'harbor' || town === 'onsen' ? town : 'market';
+};
+
+export function landBehind(view: View, t: number, inCab: boolean): void {
+  const season = view.season || 'autumn';
+  const region = rideRegion(view);
+  const place = destination(view);
+  const kit = (region && regionKit(region, season)) || rideKit(place, season);
+  drawSkyAll(B, view, t);
+  if (kit.sea) drawSea(B, kit.sea[0] - 40, kit.sea[1] - 30, t);
+  else if (!region && place === 'harbor') drawSea(B, 98, 140, t);
+  const { d, v } = RIDE;
+  clearWx();
+  wrapDraw(Wx, kit.far, 0.035 * d, inCab ? CAB_FAR : FAR);
+  wrapDraw(Wx, kit.mid, 0.15 * d, inCab ? MID - CAB : MID);
+  wrapDraw(Wx, kit.near, 0.5 * d, inCab ? NEAR - CAB : NEAR);
+  if (inCab) cabTrack(Wx, d, seasonPalette(season));
+  else if (v > 1) {
+    Wx.globalAlpha = Math.min(1, v / FADES_BELOW);
+    drawPoles(Wx, d, 1.7, POLE_FOOT, POLE_TOP, []);
+    Wx.globalAlpha = 1;
+  }
+  Ax.clearRect(0, 0, W, ac.height);
+  flushTo(ac);
+  hazeOn(Ax, 0.12, 0, 111);
+  B.drawImage(ac, 0, 0);
+}

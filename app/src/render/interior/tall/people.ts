@@ -1,0 +1,98 @@
+// Who is in the carriage that the full window shows: its passengers on their seats, and the robot in the aisle or at the controls.
+
+import { ell } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
+import type { CarRobot, View } from '../../../core/records/view';
+import type { RobotLike } from '../../painters';
+import { acPerson } from '../../strip/figures/people';
+import { drawRobot } from '../../strip/figures/robot';
+import { dress, type Rider, walkingWay } from '../aisle';
+import { CAB17, cabChair17 } from '../cab/older';
+import { DRIVER } from '../desk/driving';
+import { C19, on19 } from '../desk/places';
+import { CAR_L, type CarLayout, type CarriageKind } from '../layouts';
+import { plainPassenger } from '../people';
+import { facing, seatAct, TSEAT } from '../seats';
+
+const asked = {
+  anim: 'sit',
+  t: 0,
+  dir: 1,
+  id: '',
+  shadow: false,
+  activity: null as string | null,
+  expr: null as string | null,
+  scale: 2,
+  seat: null as number | null,
+};
+/** The ids under which the rigs remember passengers, by seat: making them anew in each frame would cost more than asking. */
+const rigIds: string[] = [];
+
+function rigId(id: string): string {
+  const at = rigIds.indexOf(id);
+  if (at >= 0) return rigIds[at + 1];
+  if (rigIds.length > 20) rigIds.length = 0;
+  rigIds.push(id, `cart|${id}`);
+  return rigIds[rigIds.length - 1];
+}
+
+const STANDING = CONFIG.LAYOUT.carFloorY ?? 196;
+
+function withoutRig(x: Ctx, { seats, seatY, sit }: CarLayout, id: string, p: number, t: number): void {
+  const cx = seats[p];
+  if (!sit) {
+    x.globalAlpha = 0.25;
+    ell(x, cx, STANDING, 5, 1, '#1a1428');
+    x.globalAlpha = 1;
+  }
+  plainPassenger(x, id, p, cx - 9, sit ? seatY : STANDING - 29, t, sit);
+}
+
+export function passengers(x: Ctx, kind: CarriageKind, view: View, t: number): void {
+  const ids = view.car?.passengers ?? [];
+  const layout: CarLayout = CAR_L[kind];
+  const { xs, y, seat, dir } = TSEAT[kind];
+  for (let p = 0; p < Math.min(ids.length, layout.seats.length); p++) {
+    const id = ids[p] || 'traveler';
+    const { act, expr } = seatAct(kind, p, id, view, t);
+    asked.anim = layout.sit ? 'sit' : 'idle';
+    asked.t = t;
+    asked.dir = dir?.[p] ?? facing(p);
+    asked.id = rigId(id);
+    asked.shadow = !layout.sit;
+    asked.activity = layout.sit ? act : null;
+    asked.expr = expr;
+    asked.seat = seat ?? null;
+    if (!acPerson(x, xs[p], y, id, asked)) withoutRig(x, layout, id, p, t);
+  }
+}
+
+const CROB = { x: 0, y: 0 } as Rider;
+
+/** At the desk he sits side-on in his high chair, at the older console with his back to us. */
+function atTheControls(x: Ctx): void {
+  if (on19()) {
+    Object.assign(CROB, { x: C19.rx, y: C19.fy, scale: 2, seat: C19.seat, cab: DRIVER });
+    return;
+  }
+  const scale = Math.max(1, Math.trunc(CONFIG.V17P2?.cabScale ?? 2));
+  Object.assign(CROB, { x: CAB17.x, y: CAB17.y, scale, seat: CAB17.seat, cab: null });
+  cabChair17(x, CAB17.x, CAB17.y, CAB17.seat * scale);
+}
+
+/** Draws him and answers the record that he was drawn from. */
+export function robotInside(x: Ctx, kind: CarriageKind, robot: CarRobot, view: View, t: number): RobotLike {
+  const dir = walkingWay(robot);
+  dress(CROB, robot, view);
+  if (kind === 'loco') {
+    atTheControls(x);
+    Object.assign(CROB, { dir: 1, anim: 'drive' });
+  } else {
+    const { anim, x: at } = robot;
+    Object.assign(CROB, { x: at, y: CAR_L[kind].floorY, dir, anim, scale: 2, seat: null, cab: null });
+  }
+  const figure = CROB as unknown as RobotLike;
+  drawRobot(x, figure, t, 'car');
+  return figure;
+}

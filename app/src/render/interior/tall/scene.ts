@@ -1,0 +1,86 @@
+// The full window's picture of one carriage of the robot's train, or of its cab: the land behind the windows, the still interior, who and
+// what is in it, and the lamps.
+import type { Triple } from '../../../art/kit';
+import type { View } from '../../../core/records/view';
+import { drawParticles } from '../../effects';
+import { env } from '../../light';
+import { dirtOf, paintOf } from '../../strip/figures/trains/layout';
+import { B, buf, W, Wx } from '../../surface';
+import { robotLamps } from '../../tall/light/lamps';
+import { type CachedLayer, copyInLight, flushTo } from '../../tint';
+import { SUN } from '../../traces';
+import { cabDynamic } from '../cab/older';
+import { hangingAds, pax17Kit } from '../carriages/foreground';
+import { interiorKit, type Upkeep } from '../carriages/interior';
+import { cab19Live } from '../desk/live';
+import { cab19Kit } from '../desk/picture';
+import { on19, tun19 } from '../desk/places';
+import { CAR_L, type CarLayout, type CarriageKind, kindOf } from '../layouts';
+import { insideLight, joltAt, rollOn } from '../ride';
+import { placeDecor, slotMarks, slotOf } from '../slots';
+import { glassRain, sunPatches } from './glass';
+import { landBehind } from './landscape';
+import { carLights } from './lights';
+import { passengers, robotInside } from './people';
+
+const upkeep: Upkeep = {};
+
+/** The carriage's own condition with the train's looks. */
+function upkeepOf({ car, trainState }: View): Upkeep {
+  const train: Upkeep = trainState ?? {};
+  upkeep.condition = car?.condition ?? train.condition;
+  upkeep.clean = car?.clean ?? train.clean;
+  upkeep.paint = train.paint;
+  upkeep.livery = train.livery;
+  upkeep.tier = train.tier;
+  return upkeep;
+}
+
+/** What stands still is lit once for each light. Jolted, it leaves the picture's first row as it was: no gap opens over the ceiling. */
+function layStillPart(layer: CachedLayer, light: Triple, bump: number): void {
+  const picture = copyInLight(layer, light);
+  if (bump) B.drawImage(picture, 0, 0, W, bump, 0, 0, W, bump);
+  B.drawImage(picture, 0, bump);
+}
+
+function cab(view: View, t: number, dt: number, moving: boolean): void {
+  const rains = view.weather === 'rain';
+  if (on19()) cab19Live(Wx, t, dt, moving, tun19(), rains);
+  else cabDynamic(Wx, t, moving, rains);
+}
+
+export function frameCar(view: View, t: number, dt: number): void {
+  const { car } = view;
+  const kind: CarriageKind = kindOf(car?.kind);
+  const layout: CarLayout = CAR_L[kind];
+  const moving = !!view.trainState?.moving;
+  const state = upkeepOf(view);
+  const inCab = kind === 'loco';
+  rollOn(moving, dt);
+  const bump = joltAt(moving);
+  landBehind(view, t, inCab);
+  if (view.weather === 'rain') glassRain(B, layout.win, t, moving);
+
+  const light = insideLight(env.dark);
+  layStillPart(interiorKit(kind, state, view.season || 'autumn'), light, bump);
+  if (inCab) {
+    if (on19()) layStillPart(cab19Kit(paintOf(state), dirtOf(state.clean ?? 0.85)), light, bump);
+    cab(view, t, dt, moving);
+  }
+  const decor = car?.decor ?? [];
+  for (const item of decor) placeDecor(Wx, slotOf(item), item.id, t, kind);
+  passengers(Wx, kind, view, t);
+  const robot = car?.robot && car.robotCar === car.index ? robotInside(Wx, kind, car.robot, view, t) : null;
+  if (kind === 'passenger') {
+    hangingAds(Wx, t, moving);
+    flushTo(buf, light, bump);
+    layStillPart(pax17Kit(state.clean), light, bump);
+  }
+  drawParticles(Wx, 0);
+  flushTo(buf, light, bump);
+
+  carLights(B, layout, kind, (state.condition ?? 1) < 0.35, decor, t, bump);
+  if (car && car.sel !== null) slotMarks(B, decor, car.sel, t);
+  if (SUN.on && SUN.k > 0.2 && kind !== 'cargo' && !inCab) sunPatches(B, layout.win);
+  if (robot) robotLamps(B, { robot } as unknown as View);
+}

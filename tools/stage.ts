@@ -31,7 +31,7 @@ function setTheStage(wishes: Wishes): void {
     update(dt: number): void;
     R: { cold: { t: number } | null };
     camZoom(zoom: number): void;
-    state: { train: { cars: string[] } };
+    state: { train: { cars: string[]; decor: unknown[][] } };
     setCarMode(on: boolean): void;
     carStep(by: number): boolean;
   };
@@ -62,7 +62,9 @@ function setTheStage(wishes: Wishes): void {
   if (scene === 'station' && !wishes.fresh && QM.Game.view().scene !== 'station') debug.passenger?.();
   if (wishes.car) {
     const cars = wishes.car.split('+');
-    QM.Game.state.train.cars = cars[0] === 'loco' ? cars : ['loco', ...cars];
+    const { train } = QM.Game.state;
+    train.cars = cars[0] === 'loco' ? cars : ['loco', ...cars];
+    train.decor = train.cars.map((_, i) => train.decor[i] ?? []);
     QM.Game.setCarMode(false);
     QM.Game.setCarMode(true);
     while (QM.Game.carStep(-1));

@@ -185,6 +185,8 @@ export interface View {
   walk: WalkView | null;
   town: TownView | null;
   car: CarView | null;
+  /** What is in each car of the train, while the player looks into it. */
+  cars: Pick<CarView, 'kind' | 'decor' | 'passengers'>[] | null;
   activity: ActivityView;
   /** The rhythm night's own view. */
   night: unknown;

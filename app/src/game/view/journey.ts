@@ -147,5 +147,20 @@ export function carView(): CarView | null {
   return v;
 }
 
+const contents: NonNullable<View['cars']> = [];
+/** In the strip the whole train is cut open: all who ride in it are seen. */
+export function carsView(): View['cars'] {
+  if (!R.carMode) return null;
+  const { cars, decor } = state.train;
+  contents.length = cars.length;
+  for (let i = 0; i < cars.length; i++) {
+    contents[i] ??= { kind: '', decor: noDecor, passengers: [] };
+    contents[i].kind = cars[i];
+    contents[i].decor = decor[i] ?? noDecor;
+    paxIn(i, contents[i].passengers);
+  }
+  return contents;
+}
+
 /** Where a decor slot is inside the car. */
 export const slotAt = (i: number) => CONFIG.LAYOUT.carSlots[i];

@@ -10,7 +10,7 @@ import { D } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import { activityInfo } from './activity';
-import { carView, rideView, slotAt, townView, trainState, walkView } from './journey';
+import { carsView, carView, rideView, slotAt, townView, trainState, walkView } from './journey';
 import { stationView } from './station';
 
 // Shared empty lists; readers never write into the view.
@@ -177,6 +177,7 @@ export function view(): View {
   v.walk = walkView(v.scene);
   v.town = townView(v.scene);
   v.car = carView();
+  v.cars = carsView();
   v.activity = activityInfo();
   v.night = askNight('view');
   v.highlight = highlight(panelOpen);

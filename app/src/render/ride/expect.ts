@@ -2,16 +2,13 @@
 // than any other.
 import * as land from '../../art/land';
 import type { View } from '../../core/records/view';
-import { ownLayout } from '../strip/figures/trains/layout';
 import { worldW } from '../strip/frame';
 import { WIDE } from '../strip/metrics';
 import { inWide, TALL_H, TALL_W } from '../surface';
 import { expectBand, landOfTrip } from './land/chunks';
 import { fujiHeight, horizonRow, layRows, railRow } from './land/geometry';
-import { WINDOW } from './motion';
+import { landOffset, windowColumn } from './motion';
 import { rideRegionAny, tripKey } from './scene';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** One of the large pictures behind the chunks a frame. */
 let step = 0;
@@ -28,9 +25,7 @@ export function expectRide(view: View): void {
   const rail = railRow(tall, h);
   const horizon = horizonRow(tall, rail);
   const rows = layRows(tall, horizon, rail, h);
-  const { list, len } = ownLayout(view.trainState);
-  const engine = round(w / 2 - len / 2) + list[list.length - 1].x + 10;
-  const d = (ride.d || 0) + (tall ? 0 : WINDOW - engine);
+  const d = tall ? ride.d || 0 : landOffset(ride.d || 0, windowColumn(view.trainState, w));
   const hz = horizon + 1 - rows.midY;
   expectBand('near', region, season, rows.nearH, 0.4 * d, w);
   expectBand('mid', region, season, rows.midH, 0.12 * d, w, hz);

@@ -1,11 +1,21 @@
 // How far the ride has come. The game is its master: at each of its steps it pushes in its own distance and speed. Between two steps, and
 // where it pushes nothing, as on a night run, the picture goes on in the same way.
 import type { TrainState } from '../../core/records/view';
+import { ownLayout, type TrainLike } from '../strip/figures/trains/layout';
 import { W } from '../surface';
 import { RIDE, TRW, V8 } from '../traces';
 
 /** The locomotive's window lies this far from the line's zero when the ride has come 0 pixels far, in both layouts. */
 export const WINDOW = 122;
+
+/** The column of the locomotive's window, for a train in the middle of a picture this wide. */
+export function windowColumn(train: TrainLike, width: number): number {
+  const { list, len } = ownLayout(train);
+  return Math.floor(width / 2 - len / 2 + 0.5) + list[list.length - 1].x + 10;
+}
+
+/** The strip's land offset: the window passes the same point of the line in both layouts. */
+export const landOffset = (d: number, window: number): number => d - (window - WINDOW);
 
 export function rideSync(d: number, v?: number): void {
   RIDE.d = d;

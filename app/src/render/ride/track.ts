@@ -70,18 +70,26 @@ export function polesAndWires(ctx: Ctx, s: RideScene): void {
   landPoles(ctx, s.d, s.rail, Math.min(48, s.rail - s.horizon + 6), s.mountains, s.t, soft);
 }
 
+export function ballastAndSleepers(ctx: Ctx, d: number, rail: number, gap: RideScene['bridge']): void {
+  tiled(ctx, ballastStrip(), d, rail + 1, gap);
+  for (let x = -wrap(round(d), SLEEPER); x < W; x += SLEEPER) R(ctx, x, rail, 4, 2, '#5a4636');
+}
+
+export function railsOn(ctx: Ctx, rail: number): void {
+  R(ctx, 0, rail - 1, W, 1, '#d4d4dc');
+  R(ctx, 0, rail, W, 1, '#5a5a64');
+}
+
 export function rails(ctx: Ctx, s: RideScene): void {
   const { rail, bridge, tall, season, t, d } = s;
-  tiled(ctx, ballastStrip(), d, rail + 1, bridge);
-  for (let x = -wrap(round(d), SLEEPER); x < W; x += SLEEPER) R(ctx, x, rail, 4, 2, '#5a4636');
+  ballastAndSleepers(ctx, d, rail, bridge);
   if (bridge && tall) {
     ctx.drawImage(bridgeSprW(bridge[1] - bridge[0], Math.min(H - rail, DEPTH)), bridge[0], rail);
   } else if (bridge) {
     riverFront(ctx, bridge, rail, t, season, s.bridgeAt);
     bridgeSide(ctx, bridge, rail, bridgeKind(s.bridgeAt), t);
   }
-  R(ctx, 0, rail - 1, W, 1, '#d4d4dc');
-  R(ctx, 0, rail, W, 1, '#5a5a64');
+  railsOn(ctx, rail);
 }
 
 /** Between the rails and the train. */

@@ -23,14 +23,14 @@ function engineRoom(x: Ctx, { X, w, y0, y1, ih, cH, wTop }: Car, cs: number): vo
   const ex = X + 4;
   const ew = Math.max(18, w - cs - 16);
   const eh = Math.min(ih - 12, 26);
+  R(x, ex + 3, y1 - eh - 6, 3, 4, '#5a5a64');
+  R(x, ex + 9, y1 - eh - 8, 3, 6, '#5a5a64');
+  line(x, ex + 4, y1 - eh - 6, ex + 10, y0 + cH + 2, '#6a6a74');
   if (ih > 50) {
     R(x, ex + 2, wTop, 10, 12, '#f4f0e6');
     R(x, ex + 2, wTop, 10, 3, '#c8343e');
     for (const row of [5, 7, 9]) R(x, ex + 4, wTop + row, 6, 1, '#8a8a94');
   }
-  R(x, ex + 3, y1 - eh - 6, 3, 4, '#5a5a64');
-  R(x, ex + 9, y1 - eh - 8, 3, 6, '#5a5a64');
-  line(x, ex + 4, y1 - eh - 6, ex + 10, y0 + cH + 2, '#6a6a74');
   R(x, ex, y1 - eh - 2, ew, eh, '#3a4248');
   R(x, ex, y1 - eh - 2, ew, 2, '#5a6a72');
   for (let r = 0; r < eh - 6; r += 4) R(x, ex + 2, y1 - eh + 2 + r, ew - 4, 1, '#2a3036');

@@ -45,8 +45,10 @@ function shell(x: Ctx, { kind, X, w, y0, y1, cH, wainY, colours }: Car): void {
 
 function barrel(x: Ctx, X: number, y1: number): void {
   R(x, X, y1 - 15, 11, 13, '#8a5a34');
-  R(x, X + 2, y1 - 14, 1, 12, '#a8743e');
-  R(x, X + 8, y1 - 14, 1, 12, '#6a4226');
+  R(x, X, y1 - 14, 1, 12, '#5a3a22');
+  R(x, X + 2, y1 - 14, 2, 12, '#a8743e');
+  R(x, X + 8, y1 - 14, 3, 12, '#6a4226');
+  R(x, X + 10, y1 - 14, 1, 12, '#4a2e1a');
   R(x, X, y1 - 12, 11, 1, '#5a5a64');
   R(x, X, y1 - 6, 11, 1, '#5a5a64');
   ell(x, X + 5, y1 - 15, 5, 1, '#a8743e');
@@ -242,7 +244,16 @@ function endDoors(x: Ctx, { X, w, y1, wTop, colours }: Car): void {
   }
 }
 
-function measure(kind: string, X: number, w: number, y0: number, y1: number, tier: number, season: string, b: number): Car {
+function measure(
+  kind: string,
+  X: number,
+  w: number,
+  y0: number,
+  y1: number,
+  tier: number,
+  season: string,
+  b: number,
+): Car {
   const ih = y1 - y0;
   const dream = tier === 4;
   const wTop = y0 + Math.max(9, round(0.24 * ih));

@@ -25,7 +25,7 @@ function shelves(x: Ctx, { X, w, y0, y1, b, gold }: Car): void {
       else if (q > 0.95) R(x, j, plank - 2, 2, 2, gold);
     }
   }
-  for (let i = 0, y = y0 + 6; y < y1 - 2; i++, y += 5) {
+  for (let y = y0 + 6; y < y1 - 2; y += 5) {
     R(x, s0 + 18 + round((8 * (y - y0 - 2)) / (y1 - y0 - 3)), y, 4, 1, '#c89a5a');
   }
   line(x, s0 + 18, y0 + 2, s0 + 26, y1 - 1, '#a87a4a');

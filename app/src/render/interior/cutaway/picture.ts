@@ -1,6 +1,6 @@
 // The still picture of the train cut open: each carriage's shell on its bogies with what stands inside. It is painted anew only when
 // something on it has changed, and lit once for each light.
-import { hash } from '../../../art/kit';
+import { hash, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -10,10 +10,8 @@ import { tierClass } from '../carriages/interior';
 import { type CutTrain, cutBoxes } from './boxes';
 import { carPal } from './colours';
 import { cutIn15 } from './inside';
-import { darker, lighter } from './kit';
-import { mix } from '../../../art/kit';
+import { lighter } from './kit';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const { floor } = Math;
 
 /** Where the train stands in a world. */
@@ -54,13 +52,11 @@ function shell(x: Ctx, X: number, w: number, { y0, y1, rail }: Stand, palette: r
 }
 
 function dirt(x: Ctx, X: number, w: number, y1: number, b: number): void {
-  for (let i = 0; i < w / 4; i++)
-    P(x, X + floor(hash(3.3 * i + b) * w), y1 - 1 - floor(hash(1.1 * i) * 4), '#7a6a52');
+  for (let i = 0; i < w / 4; i++) P(x, X + floor(hash(3.3 * i + b) * w), y1 - 1 - floor(hash(1.1 * i) * 4), '#7a6a52');
 }
 
 function rust(x: Ctx, X: number, w: number, y0: number, b: number): void {
-  for (let i = 0; i < w / 5; i++)
-    P(x, X + floor(hash(7.3 * i + b) * w), y0 - 4 + floor(hash(2.1 * i) * 4), '#8a4a2a');
+  for (let i = 0; i < w / 5; i++) P(x, X + floor(hash(7.3 * i + b) * w), y0 - 4 + floor(hash(2.1 * i) * 4), '#8a4a2a');
 }
 
 /** Everything that shows in the picture; another value of any of it makes another picture. */
@@ -125,4 +121,3 @@ export function standOn(rail: number, inner: number, X0: number): Stand {
   const y1 = rail - 9;
   return { X0, y0: Math.max(4, y1 - inner), y1, rail };
 }
-export { round };

@@ -100,7 +100,15 @@ export function cutSeat(x: Ctx, cx: number, y1: number, dir: number, colour: str
 }
 
 /** Hand straps swing in a wave that runs down the car, hardest over the rail joints. */
-export function w21Straps(x: Ctx, X0: number, X1: number, Y: number, t: number, moving: boolean, jolted: boolean): void {
+export function w21Straps(
+  x: Ctx,
+  X0: number,
+  X1: number,
+  Y: number,
+  t: number,
+  moving: boolean,
+  jolted: boolean,
+): void {
   const swing = moving ? (jolted ? 1.7 : 1.2) : 0.25;
   for (let k = 0, X = X0 + 4; X < X1 - 2; k++, X += 7) {
     const a = sin(2.1 * t - 0.55 * k) * swing + (moving ? 0.3 * sin(5.3 * t + k) : 0);

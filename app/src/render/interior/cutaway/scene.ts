@@ -1,0 +1,131 @@
+// The strip's look into the train: all of it cut open on the line, while the same land goes by that the ride shows.
+import { clamp, hash } from '../../../art/kit';
+import { glow, R, sparkle } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { drawParticles } from '../../effects';
+import { guarded } from '../../guard';
+import { env } from '../../light';
+import { paint, type RobotLike } from '../../painters';
+import { LVU, landScenery } from '../../ride/land/bands';
+import { landOfTrip } from '../../ride/land/chunks';
+import { horizonRow, railRow } from '../../ride/land/geometry';
+import { landLife } from '../../ride/land/life';
+import { landPoles } from '../../ride/line/poles';
+import { landOffset, windowColumn } from '../../ride/motion';
+import { ROADL, roadAlong } from '../../ride/road';
+import { rideRegionAny, tripKey } from '../../ride/scene';
+import { ballastAndSleepers, railsOn } from '../../ride/track';
+import { B, buf, H, W, Wx } from '../../surface';
+import { robotLamps } from '../../tall/light/lamps';
+import { clearWx, copyInLight, flushTo, flushWx } from '../../tint';
+import { frame, RIDE, TRW } from '../../traces';
+import { insideLight, joltAt, rollOn } from '../ride';
+import { famousAboard, inCarriage, robotAboard } from './aboard';
+import { type CutBox, type CutTrain, cutBoxes, cutIH } from './boxes';
+import { cabGlow15, cabLive15 } from './driving';
+import { round } from './kit';
+import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
+
+/** The land as the ride shows it, so that nothing leaps when the player looks in; but always with the engine at the right. */
+function landOutside(view: View, t: number, dt: number, rail: number): void {
+  const hor = horizonRow(false, rail);
+  const d = landOffset(RIDE.d, windowColumn(view.trainState, W));
+  const { ride } = view;
+  const region = ride ? rideRegionAny(view) : 'local';
+  if (!frame.stateless && ride) landOfTrip(tripKey(view), ride.scenery ?? null);
+  const shown = { tall: false, hor, rw: rail, d, home: false, bridge: null, front: false, layers: true, under: true };
+  landScenery(view, t, dt, { ...shown, region, season: view.season || 'autumn' });
+  clearWx();
+  // They stand at a stop too: on the line nothing vanishes because the train waits.
+  if (ride) landPoles(Wx, d, rail, Math.min(48, rail - hor + 6), [], t);
+  ballastAndSleepers(Wx, d, rail, null);
+  railsOn(Wx, rail);
+  if (LVU.chunks.length) {
+    landLife(Wx, LVU, t, dt);
+    ROADL.length = 0;
+    roadAlong(Wx, 1.25 * d, rail, t, []);
+  }
+  flushWx();
+}
+
+/** It falls outside only: the train is drawn over it. */
+function rain(x: Ctx, t: number): void {
+  x.globalAlpha = 0.35;
+  for (let r = 0; r < W / 3; r++) {
+    const fallen = hash(3.1 * r) * H + 30 * t * (1 + hash(r));
+    R(x, Math.floor(hash(1.7 * r) * W), Math.floor(fallen % H), 1, 2, '#c8d7ff');
+  }
+  x.globalAlpha = 1;
+}
+
+/** Who is where, carriage by carriage from the tail; the robot comes last, his hands on the levers. */
+function everybody(x: Ctx, view: View, t: number, train: CutTrain, at: Stand, moving: boolean): RobotLike | null {
+  const aboard = (box: CutBox) => ({ view, t, box, X: at.X0 + box.x, at, moving });
+  for (const box of train.boxes) guarded('a carriage', inCarriage, [x, aboard(box)]);
+  const star = famousAboard(x, t, train.boxes, at);
+  if (star !== null && (0.7 * t) % 3 < 0.5) {
+    x.globalAlpha = 0.8;
+    x.drawImage(sparkle('#ffe27a', (0.7 * t) % 3 < 0.25), star + 1, at.y1 - 33);
+    x.globalAlpha = 1;
+  }
+  if (train.boxes.some(({ kind }) => kind === 'loco')) cabLive15(x, t, moving, view.weather === 'rain');
+  const his = train.boxes.find(({ i }) => i === view.car?.robotCar);
+  return his ? robotAboard(x, aboard(his)) : null;
+}
+
+function lampGlows(x: Ctx, { lamps }: CutPicture, view: View, bump: number): void {
+  const { upgrades, interiorLight = 0 } = view.trainState ?? {};
+  const shine = glow(12, upgrades?.includes('lamps_warm') ? '#ffb868' : '#ffd890', 4);
+  x.globalCompositeOperation = 'lighter';
+  x.globalAlpha = clamp(0.14 + 0.5 * Math.max(env.dark, 0.8 * interiorLight), 0, 1);
+  for (const [lx, ly] of lamps) x.drawImage(shine, lx - 12, ly + 6 + bump - 12);
+  x.globalAlpha = 1;
+  x.globalCompositeOperation = 'source-over';
+}
+
+/** The depth of each box: its edges lie in shade. */
+function innerShade(x: Ctx, { boxes }: CutTrain, { X0, y0, y1 }: Stand, bump: number): void {
+  x.globalAlpha = 0.22;
+  for (const { x: offset, w } of boxes) {
+    const X = X0 + offset;
+    R(x, X + 1, y0 + bump, w - 2, 2, '#1a1420');
+    R(x, X + 1, y1 - 2 + bump, w - 2, 2, '#1a1420');
+    R(x, X + 1, y0 + bump, 2, y1 - y0, '#1a1420');
+    R(x, X + w - 3, y0 + bump, 2, y1 - y0, '#1a1420');
+  }
+  x.globalAlpha = 1;
+}
+
+function cabGlow(x: Ctx, bump: number): void {
+  x.globalCompositeOperation = 'lighter';
+  cabGlow15(x, bump);
+  x.globalAlpha = 1;
+  x.globalCompositeOperation = 'source-over';
+}
+
+export function wCar(view: View, t: number, dt: number): void {
+  const { trainState } = view;
+  const moving = !!trainState?.moving;
+  rollOn(moving, dt);
+  const train = cutBoxes(trainState);
+  const rail = railRow(false);
+  const at = standOn(rail, cutIH(H), round((W - train.len) / 2));
+  const picture = wCarBuild(view, W, H, at);
+  landOutside(view, t, dt, rail);
+  if (view.weather === 'rain' && !frame.low) rain(B, t);
+
+  const bump = joltAt(moving);
+  const light = insideLight(Math.max(env.dark, 0.7 * (trainState?.interiorLight ?? 0)));
+  B.drawImage(copyInLight(picture, light), 0, bump);
+  const robot = everybody(Wx, view, t, train, at, moving);
+  drawParticles(Wx, 0);
+  flushTo(buf, light, bump);
+
+  lampGlows(B, picture, view, bump);
+  innerShade(B, train, at, bump);
+  if (train.boxes.some(({ kind }) => kind === 'loco')) cabGlow(B, bump);
+  if (robot) robotLamps(B, { robot } as unknown as View);
+  paint('wWeather', B, view, t, null);
+  Object.assign(TRW, { x: at.X0, len: train.len, kind: 'cut' });
+}

@@ -31,6 +31,8 @@ const clips = (ids: readonly string[]): SheetItem[] =>
 
 /** Each as one meets it most. */
 const USUAL: Partial<Record<string, string>> = { kite: 'fly', butterfly: 'fly', koi: 'walk', cat: 'walk' };
+/** Wings open, and the lantern lit. */
+const BEST: Partial<Record<string, number>> = { butterfly: 0, firefly: 3 };
 const usual = (id: string) => USUAL[id] ?? 'idle';
 
 /** Drawn at each pixel of a way, so that a foot on the ground must stay in its column. */
@@ -90,7 +92,7 @@ function depths(id: string): Surface {
 export const sheets: Sheets = {
   'animals-far': () => ANIMALS.map((id) => ({ label: id, picture: depths(id) })),
   'animals-plain': smallSprites,
-  animals: () => ANIMALS.map((id) => ({ label: '', picture: strip(id, [{ anim: usual(id), f: 1 }]) })),
+  animals: () => ANIMALS.map((id) => ({ label: '', picture: strip(id, [{ anim: usual(id), f: BEST[id] ?? 1 }]) })),
   'animals-four-legs': () => clips(['deer', 'fox', 'tanuki', 'boar', 'cat', 'dog', 'monkey']),
   'animals-birds': () => clips(['crane', 'heron', 'crow', 'sparrow', 'kite', 'owl']),
   'animals-small': () => clips(['frog', 'butterfly', 'koi', 'dragonfly', 'firefly']),

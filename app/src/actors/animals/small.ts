@@ -100,9 +100,10 @@ function koiBody(k: number, rise: number, darts: boolean, variant: number): void
     const swing = Math.sin((2 * Math.PI * k) / 8 - 0.62 * i) * (darts ? 1.5 : 1.2) * (1 - i / 12.5);
     const x = i - 6;
     const y = -2 - rise + round(swing);
-    P(x, y, patched(i, kind) ? patch : i < 2 || i > 8 ? body : dk(body, 0.14));
-    // A patch runs on over the back.
+    P(x, y, patched(i, kind) ? patch : body);
+    // A patch runs on over the back, and a belly makes it a fish and no eel.
     if (i > 1 && i < 9) P(x, y - 1, patched(i, kind) || patched(i - 1, kind) ? patch : body);
+    if (i > 3 && i < 9) P(x, y + 1, dk(body, 0.16));
     if (i === 1) {
       const tips = 1 + (k % 2);
       P(x, y - 1, body);
@@ -110,7 +111,7 @@ function koiBody(k: number, rise: number, darts: boolean, variant: number): void
       P(x - 1, y - tips, lt(body));
       P(x - 1, y + tips, lt(body));
     } else if (i === 4) P(x, y - 2, body);
-    else if (i === 6) P(x - (k % 4 < 2 ? 1 : 0), y + 1, lt(body));
+    else if (i === 6) P(x - (k % 4 < 2 ? 1 : 0), y + 2, lt(body));
   }
 }
 
@@ -119,8 +120,12 @@ export function drawKoi(anim: ShownAnim, f: number, variant: number): void {
   const eats = anim === 'eat';
   const rise = eats ? SURFACES[k] : 0;
   koiBody(k, rise, anim === 'run', variant);
+  const [body] = KOI[variant % 3];
+  R(3, -3 - rise, 2, 1, body);
+  P(5, -2 - rise, body);
+  R(3, -1 - rise, 2, 1, dk(body, 0.16));
   P(5, -3 - rise, INK);
-  P(6, -2 - rise, KOI[variant % 3][0]);
+  P(6, -2 - rise, body);
   if (!eats || (k !== 2 && k !== 3)) return;
   P(5, -4 - rise, '#e8a0a0');
   for (const [x, alpha] of [

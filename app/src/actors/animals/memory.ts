@@ -1,5 +1,6 @@
 // What is remembered of each animal between two drawings: so it lands with braking wings, wakes up and lies down by steps, and
 // starts when something comes near.
+import { onNewGame } from '../../core/new-game';
 import { animalWays } from '../travel';
 import { isBird, isQuadruped } from './paint';
 import type { AnimalAnim, AnimalKind } from './vocabulary';
@@ -31,6 +32,8 @@ function forgetAll(): void {
   animals.clear();
   animalWays.clear();
 }
+
+onNewGame(forgetAll);
 
 function meet(id: string, an: AnimalAnim, t: number, reacting: boolean): Memory {
   if (animals.size > MOST_ANIMALS) forgetAll();

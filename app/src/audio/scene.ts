@@ -3,8 +3,8 @@
 
 import { QM } from '../core/qm';
 import type { PhaseId, WeatherId, WeatherSeasonId } from '../data/ids';
-import { applyAmbient, evThunderNear, setAmbient, TOWNS } from './ambience';
-import type { SoundTown, WeatherRates } from './ambience/types';
+import { applyAmbient, evThunderNear, setAmbient, whereIs } from './ambience';
+import type { WeatherRates } from './ambience/types';
 import type { Engine } from './engine/types';
 import { rnd } from './kit/nodes';
 import { audible, live, want } from './state';
@@ -13,19 +13,9 @@ export const SEASONS: readonly WeatherSeasonId[] = ['spring', 'rainy', 'summer',
 const WEATHERS: readonly WeatherId[] = ['clear', 'cloudy', 'rain', 'heavy_rain', 'storm', 'typhoon', 'fog', 'snow'];
 const PHASES: readonly PhaseId[] = ['morning', 'day', 'evening', 'night'];
 
-const isTown = (id: string | undefined): id is SoundTown => TOWNS.includes(id as SoundTown);
-
-/** A town's id may stand for its place, alone or as `town:kyoto`. */
 export function ambient(phase?: string | null, place?: string, town?: string): void {
   want.phase = PHASES.includes(phase as PhaseId) ? (phase as PhaseId) : null;
-  const named = place?.startsWith('town:') ? place.slice(5) : place;
-  if (named !== place || isTown(named)) {
-    want.place = 'town';
-    if (isTown(named)) want.town = named;
-  } else {
-    if (place) want.place = place;
-    if (isTown(town)) want.town = town;
-  }
+  Object.assign(want, whereIs(place, town));
   if (live) setAmbient(live, want.phase, want.place, want.town);
 }
 

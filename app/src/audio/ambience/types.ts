@@ -56,6 +56,8 @@ export interface SceneSound {
 export interface Bed {
   o: GainNode;
   stop: AudioScheduledSourceNode[];
+  /** Torn down: a loop that is only ready by now must not begin. */
+  over?: boolean;
   [steered: string]: unknown;
 }
 

@@ -3,8 +3,8 @@
 import type { Engine } from '../engine/types';
 import { pd } from '../kit/loops';
 import { ahr, F, G, noise, O, P, perc, rnd, tone } from '../kit/nodes';
-import { burst, flutter, glides, lines, whole } from '../kit/shapes';
-import { type Call, formantVoice, fv, inTurn, rustle } from './pieces';
+import { burst, flutter, glides, inTurn, lines, whole } from '../kit/shapes';
+import { type Call, formantVoice, fv, rustle } from './pieces';
 
 /** Sika deer: one to three sharp, high calls. */
 export function evDeer(E: Engine, t: number, out: AudioNode): number {

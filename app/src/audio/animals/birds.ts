@@ -3,8 +3,8 @@
 import type { Engine, EventVoice } from '../engine/types';
 import { farOut, pd } from '../kit/loops';
 import { ahr, F, G, noise, O, P, rnd } from '../kit/nodes';
-import { click, flutter, glides, lines, vibrato, whole } from '../kit/shapes';
-import { formantVoice, inTurn } from './pieces';
+import { click, flutter, glides, inTurn, lines, vibrato, whole } from '../kit/shapes';
+import { formantVoice } from './pieces';
 
 /** Short chirps, rising or falling. */
 export function evSparrow(E: Engine, t: number, out: AudioNode): number {

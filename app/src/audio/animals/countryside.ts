@@ -3,9 +3,9 @@
 import type { Engine } from '../engine/types';
 import { panSweep } from '../kit/loops';
 import { ahr, bell, F, G, noise, O, P, type Partial3, rnd, tone } from '../kit/nodes';
-import { burst, flutter, whole } from '../kit/shapes';
+import { burst, flutter, inTurn, whole } from '../kit/shapes';
 import { type Speech, voice } from '../kit/speech';
-import { formantVoice, inTurn } from './pieces';
+import { formantVoice } from './pieces';
 
 function hoeing(E: Engine, t: number, out: AudioNode): number {
   const place = P(E, rnd(-0.8, 0.8), out);

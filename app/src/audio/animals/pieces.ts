@@ -89,10 +89,3 @@ export function splash(E: Engine, t: number, out: AudioNode, level: number, dura
   noise(E, gain, t, duration);
   return duration;
 }
-
-/** So many things in turn, each from the end of the one before; `each` answers the seconds until the next. */
-export function inTurn(t: number, n: number, each: (at: number, i: number) => number): number {
-  let at = t;
-  for (let i = 0; i < n; i++) at += each(at, i);
-  return at - t;
-}

@@ -1,6 +1,6 @@
 // Tools for sounds that last or move: seamless loops, slow swells, passing by, far away.
 import type { Engine } from '../engine/types';
-import { F, G, O, P, rnd } from './nodes';
+import { F, G, noise, O, P, rnd } from './nodes';
 
 /** The first `length` samples of z, whose tail (`fade` samples more) runs into the head. */
 export function loopify(z: Float32Array, length: number, fade: number): Float32Array {
@@ -20,13 +20,22 @@ export function loopSrc(E: Engine, buffer: AudioBuffer, dest: AudioNode, rate = 
   return source;
 }
 
+/** Noise from now on, until somebody stops it. */
+export const steadyNoise = (E: Engine, dest: AudioNode): AudioBufferSourceNode =>
+  noise(E, dest, E.ctx.currentTime, Number.POSITIVE_INFINITY);
+
+/** A tone from now on. */
+export function hum(E: Engine, type: OscillatorType, f: number, dest: AudioNode): OscillatorNode {
+  const source = O(E, type, f, dest);
+  source.start(E.ctx.currentTime);
+  return source;
+}
+
 /** A slow wave added to a parameter, from now on. */
 export function lfo(E: Engine, frequency: number, depth: number, param: AudioParam): OscillatorNode {
   const gain = G(E, depth);
   gain.connect(param);
-  const wave = O(E, 'sine', frequency, gain);
-  wave.start(E.ctx.currentTime);
-  return wave;
+  return hum(E, 'sine', frequency, gain);
 }
 
 /** Passes from one side to the other. */

@@ -5,6 +5,13 @@ import { F, G, noise, O, perc, rnd } from './nodes';
 /** A whole number from a to b, both included. */
 export const whole = (a: number, b: number) => a + Math.floor(rnd(0, b - a + 1));
 
+/** So many things in turn, each from the end of the one before; `each` answers the seconds until the next. */
+export function inTurn(t: number, n: number, each: (at: number, i: number) => number): number {
+  let at = t;
+  for (let i = 0; i < n; i++) at += each(at, i);
+  return at - t;
+}
+
 type Points = readonly (readonly [after: number, value: number])[];
 
 /** Sets a parameter and leads it in straight lines: [seconds after t, value]. */

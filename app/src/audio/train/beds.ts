@@ -2,16 +2,8 @@
 // nodes that follow the speed.
 import type { Bed } from '../ambience/types';
 import type { Engine } from '../engine/types';
-import { lfo } from '../kit/loops';
-import { F, G, noise, O } from '../kit/nodes';
-
-const lasting = (E: Engine, dest: AudioNode) => noise(E, dest, E.ctx.currentTime, Number.POSITIVE_INFINITY);
-
-function hum(E: Engine, type: OscillatorType, f: number, dest: AudioNode): OscillatorNode {
-  const source = O(E, type, f, dest);
-  source.start(E.ctx.currentTime);
-  return source;
-}
+import { hum, lfo, steadyNoise } from '../kit/loops';
+import { F, G } from '../kit/nodes';
 
 /** `s`, `s2` and `bp` follow the speed. */
 export function bedMotor(E: Engine, out: AudioNode) {
@@ -26,7 +18,7 @@ export function bedMotor(E: Engine, out: AudioNode) {
 export function bedRailWind(E: Engine, out: AudioNode) {
   const o = G(E, 1, out);
   const bp = F(E, 'bandpass', 1300, 2.2, F(E, 'lowpass', 4000, 0.5, o));
-  return { o, stop: [lasting(E, bp), lfo(E, 0.11, 280, bp.frequency)], bp } satisfies Bed;
+  return { o, stop: [steadyNoise(E, bp), lfo(E, 0.11, 280, bp.frequency)], bp } satisfies Bed;
 }
 
 /** Noise in a narrow band over one deep tone, both swaying. */
@@ -35,7 +27,7 @@ const boom =
   (E: Engine, out: AudioNode): Bed => {
     const o = G(E, 1, out);
     const steel = hum(E, 'sine', tone, G(E, level, o));
-    return { o, stop: [lasting(E, F(E, 'bandpass', band, q, o)), steel, lfo(E, sway, depth, o.gain)] };
+    return { o, stop: [steadyNoise(E, F(E, 'bandpass', band, q, o)), steel, lfo(E, sway, depth, o.gain)] };
   };
 
 export const bedBridge = boom(115, 1.4, 62, 0.08, 1.7, 0.25);

@@ -15,7 +15,7 @@ import { B, buf, enterWide, leaveWide } from '../../app/src/render/surface';
 import { WVIS } from '../../app/src/render/traces';
 import type { SheetItem, Sheets } from '../sheet';
 
-interface Wish {
+export interface Wish {
   w: number;
   h: number;
   season?: string;
@@ -28,7 +28,7 @@ interface Wish {
 }
 
 /** The renderer's rooms bring their painters as they do in the page; what is missing stays out of the picture. */
-async function loadRooms(): Promise<void> {
+export async function loadRooms(): Promise<void> {
   const render = fileURLToPath(new URL('../../app/src/render', import.meta.url));
   const rooms = readdirSync(render, { recursive: true, encoding: 'utf8' });
   for (const room of rooms.filter((path) => /^[^/]+\/([^/]+\/)?index\.ts$/.test(path))) {

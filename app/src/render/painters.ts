@@ -70,6 +70,12 @@ export interface LayoutItem {
   lv?: number;
   mod?: number;
 }
+/** A great building of late days on its place; `x` is the column under its middle. */
+export interface SpecialItem extends Omit<LayoutItem, 'row'> {
+  row: 'front' | 'hill';
+  state: string;
+  p: number;
+}
 export interface StationLayout {
   ww: number;
   pc0: number;
@@ -302,8 +308,10 @@ interface StripPainters {
   v7Bundle(ctx: Ctx, x: number, y: number, dir: number, season: string): void;
   v7Oncoming(ctx: Ctx, progress: number, rail: number): void;
   tallSpecials(ctx: Ctx, station: StationView, season: string): void;
-  spLayout(station: StationView, worldWidth: number): LayoutItem[];
-  spPut(ctx: Ctx, item: LayoutItem, season: string, x: number, ground: number): void;
+  spLayout(station: StationView, worldWidth: number): SpecialItem[];
+  spPut(ctx: Ctx, item: SpecialItem, season: string, x: number, ground: number): void;
+  /** The fish of a pond that lies `behind` the trains, or of one before them. */
+  v7Koi(ctx: Ctx, t: number, behind: boolean): void;
   f22Find(ctx: Ctx, view: View, t: number, scene: string, post: boolean): void;
   f22Station(ctx: Ctx, view: View, t: number, ground: number): void;
   wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number): void;

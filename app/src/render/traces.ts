@@ -132,6 +132,8 @@ export const WSTB = {
   near: new Uint32Array(0) as Uint32Array,
   vend: null as Rect | null,
   ruinK: 0,
+  /** The middle of the finished koi pond; on the hill it lies behind the trains. */
+  koi: null as { at: [x: number, y: number]; behind: boolean } | null,
   flags: [] as unknown[],
 };
 

@@ -37,6 +37,7 @@ function behindTheTrain(view: View, t: number, rail: number): void {
 function trains(view: View, t: number, rows: StationRows): void {
   const { rail } = rows;
   clearWx();
+  paint('v7Koi', Wx, t, true);
   paint('v8StationBack', Wx, view, true);
   paint('wBranch', Wx, view, t, rows);
   paint('wTrain', Wx, view, t, rail);

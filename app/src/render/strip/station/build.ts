@@ -32,7 +32,10 @@ export interface OldLayers {
 }
 
 /** What a build leaves behind besides its pictures. */
-type Noted = Pick<typeof WSTB, 'lights' | 'wins' | 'smoke' | 'puddles' | 'plat' | 'lamps' | 'near' | 'ruinK'> & {
+type Noted = Pick<
+  typeof WSTB,
+  'lights' | 'wins' | 'smoke' | 'puddles' | 'plat' | 'lamps' | 'near' | 'ruinK' | 'koi'
+> & {
   hh: typeof WST.hh;
 };
 
@@ -103,15 +106,26 @@ function begin(view: View, key: string, key0: string, stage: number, ww: number,
   const g: Ground = { station: stationOf(view), ww, hh, season, pal, snow: !!pal.snow, lay: wLay(), stage };
   const layers = { far: emptyLayer(ww, hh), back: emptyLayer(ww, hh), props: emptyLayer(ww, hh) };
   const near = new Uint32Array(0);
-  const noted: Noted = { lights: [], wins: [], smoke: [], puddles: [], plat: null, lamps: [], near, ruinK: 0, hh: [] };
+  const noted: Noted = {
+    lights: [],
+    wins: [],
+    smoke: [],
+    puddles: [],
+    plat: null,
+    lamps: [],
+    near,
+    ruinK: 0,
+    koi: null,
+    hh: [],
+  };
   forgetNoted();
   return { key, key0, stage, layers, noted, work: paintAll(layers, g, view), done: false };
 }
 
 /** Puts a build's lists where painters enter and read them, and gives back those that were there. */
 function exchange({ hh, ...lists }: Noted): Noted {
-  const { lights, wins, smoke, puddles, plat, lamps, near, ruinK } = WSTB;
-  const before = { lights, wins, smoke, puddles, plat, lamps, near, ruinK, hh: WST.hh };
+  const { lights, wins, smoke, puddles, plat, lamps, near, ruinK, koi } = WSTB;
+  const before = { lights, wins, smoke, puddles, plat, lamps, near, ruinK, koi, hh: WST.hh };
   Object.assign(WSTB, lists);
   WST.hh = hh;
   return before;

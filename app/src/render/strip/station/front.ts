@@ -6,7 +6,7 @@ import { type BuildingSprite, bld15 } from '../../../art/station/buildings';
 import { jizo } from '../../../art/station/props';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { GardenView } from '../../../core/records/view';
-import { type LayoutItem, paint } from '../../painters';
+import { paint, type SpecialItem } from '../../painters';
 import { p20Tanuki } from '../../scenery';
 import { WST, WSTB } from '../../traces';
 import { forgetHidden, type Ground, put, stateOf } from './ground';
@@ -15,7 +15,7 @@ import { paintedBy } from './near';
 import { type Paved, pavedOf, platform } from './platform';
 import { wGardenBed, wShrub } from './small-props';
 import { wYard15, yardGround } from './yard';
-import { wYard } from './yard-ends';
+import { rightFields, wYard } from './yard-ends';
 
 function groundStrip(x: Ctx, { ww, hh, lay, pal, snow }: Ground): void {
   const { plat, front } = lay;
@@ -124,11 +124,11 @@ function* frontRow(x: Ctx, g: Ground): Generator<void> {
   }
 }
 
-function yardEnds(x: Ctx, g: Ground, under: number): void {
+function yardEnds(x: Ctx, g: Ground, under: number, specials: readonly SpecialItem[]): void {
   const { lay, ww, hh, season } = g;
   const bottom = under > 8 ? lay.front + 6 : hh;
   wYard(x, 2, SLAY.pc0 - 116, lay.plat + 3, bottom, season, 1);
-  if (ww - SLAY.stream > 70) wYard(x, SLAY.stream + 24, ww - 2, lay.plat + 3, bottom, season, 2);
+  if (ww - SLAY.stream > 70) wYard(x, rightFields(specials), ww - 2, lay.plat + 3, bottom, season, 2);
 }
 
 /** The raked bed shows only what the player has raked. */
@@ -157,7 +157,7 @@ export function* paintProps(
   x: Ctx,
   back: Ctx,
   g: Ground,
-  specials: readonly LayoutItem[],
+  specials: readonly SpecialItem[],
   raked: GardenView | undefined,
 ): Generator<void> {
   const { ww, hh, lay, season, station } = g;
@@ -179,7 +179,7 @@ export function* paintProps(
   forgetHidden(x);
   revival(x, back, g, paved);
   yield;
-  yardEnds(x, g, under);
+  yardEnds(x, g, under, specials);
   x.drawImage(jizo(), SLAY.pc0 - 110, lay.front - 13);
   x.drawImage(jizo(), SLAY.pc0 - 100, lay.front - 13);
   x.drawImage(p20Tanuki(), SLAY.pc0 - 134, lay.front - 27);

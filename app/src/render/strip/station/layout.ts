@@ -59,11 +59,11 @@ function plainStation(): StationView {
 
 export const stationOf = (view: View): StationView => (view.station?.buildings ? view.station : plainStation());
 
-type BuildingState = { id: string; state: 'ruin' | 'build' | 'done'; p: number };
+type BuildingState = { id: string; state: 'ruin' | 'build' | 'done'; p: number; special?: boolean };
 const RUIN: BuildingState = { id: '', state: 'ruin', p: 0 };
 
-/** While a site raises a building, the site shows the work and the still picture keeps the ruin. */
-const raised = (b: BuildingState) => b.state === 'build' && (b.id === S16.hide || b.id === S16.hide2);
+/** While a site raises a building, the site shows the work and the still picture keeps the ruin. The great ones grow where they stand. */
+const raised = (b: BuildingState) => b.state === 'build' && !b.special && (b.id === S16.hide || b.id === S16.hide2);
 
 export function bState(station: StationView, id: string): BuildingState | null {
   const known = station.buildings.find((b) => b.id === id);

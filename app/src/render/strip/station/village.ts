@@ -7,14 +7,14 @@ import { laundry } from '../../../art/station/pieces';
 import { snowOn } from '../../../art/station/snow';
 import { vil15 } from '../../../art/station/village';
 import { type Ctx, Surface } from '../../../art/surface';
-import { type LayoutItem, paint } from '../../painters';
+import { type LayoutItem, paint, type SpecialItem } from '../../painters';
 import { hillTree16, persimmon15, wBamboo, wCedar } from '../../scenery';
 import { WSTB } from '../../traces';
 import { type Ground, noteLights, put, stateOf } from './ground';
 import { hillTones, terrace, woodedHill } from './hill';
 import { SLAY, slvHalf } from './layout';
 import { wPole, wWires } from './small-props';
-import { fieldShedX } from './yard-ends';
+import { fieldShedX, rightFields } from './yard-ends';
 
 /** What fills the terraces between the station's own buildings; all take their ground from their level. */
 export interface Filler {
@@ -151,7 +151,7 @@ const LIFT: Readonly<Record<string, number | undefined>> = {
   koi_pond: 10,
 };
 
-function* hillside(x: Ctx, g: Ground, specials: readonly LayoutItem[]): Generator<void> {
+function* hillside(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void> {
   const { BG, nLv, ter, items } = SLAY;
   const plan = fillerPlan(specials.some((it) => it.id === 'pagoda'));
   for (let level = nLv; level >= 0; level--) {
@@ -179,19 +179,20 @@ function* hillside(x: Ctx, g: Ground, specials: readonly LayoutItem[]): Generato
 const LOGS = ['#a87a4a', '#8a5a34'];
 
 /** The stream and the field shed before the line would cut a thing in two, and nobody blocks the way up to the shrine. */
-const noPlaceAt = (X: number, ww: number) =>
+const noPlaceAt = (X: number, shed: number) =>
   Math.abs(X + 8 - SLAY.stream) < 22 ||
-  Math.abs(X - fieldShedX(SLAY.stream + 24, ww - 2)) < 28 ||
+  Math.abs(X - shed) < 28 ||
   SLAY.items.some((it) => it.id === 'shrine' && !it.lv && Math.abs(X + 7 - shrineSteps(it)) < 16);
 
 /** Firewood, a vegetable patch, washing or a handcart: somebody lives here. */
-function dailyThings(x: Ctx, { ww, lay, pal, snow }: Ground): void {
+function dailyThings(x: Ctx, { ww, lay, pal, snow }: Ground, specials: readonly SpecialItem[]): void {
+  const shed = fieldShedX(rightFields(specials), ww - 2);
   const { BG } = SLAY;
   const y = BG + Math.min(4, lay.rail - BG - 2);
   const shade = snow ? '#c4d0dc' : mix(pal.grassD, '#1a1428', 0.3);
   for (let X = 190; X < ww - 80; X += 97 + Math.floor(50 * hash(X))) {
     const kind = Math.floor(4 * hash(1.7 * X));
-    if (noPlaceAt(X, ww)) continue;
+    if (noPlaceAt(X, shed)) continue;
     if (kind !== 1 || !snow) R(x, X - 1, y, kind === 2 ? 17 : kind === 0 ? 12 : 16, 1, shade);
     if (kind === 0) {
       for (let r = 0; r < 3; r++) {
@@ -276,10 +277,10 @@ function railBridge(x: Ctx, { lay, snow }: Ground): void {
   R(x, left, rail + 1, 22, 1, '#2e3238');
 }
 
-export function* paintBack(x: Ctx, g: Ground, specials: readonly LayoutItem[]): Generator<void> {
+export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void> {
   yield* woodedHill(x, g);
   yield* hillside(x, g, specials);
-  dailyThings(x, g);
+  dailyThings(x, g, specials);
   const poles: number[] = [];
   for (let X = 70; X < g.ww; X += 140) poles.push(X);
   const top = Math.max(1, g.lay.rail - 58);

@@ -5,7 +5,9 @@ import { line, P, R } from '../../../art/pixels';
 import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { stoneLantern } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
+import type { SpecialItem } from '../../painters';
 import { oval } from '../../scenery';
+import { SLAY } from './layout';
 
 const STRAW = ['#e0c068', '#c8a448'];
 
@@ -218,6 +220,10 @@ function path(x: Ctx, x0: number, w: number, y0: number, seed: number, snow: boo
   R(x, x0, y0, w, 2, snow ? '#dfe6ee' : '#b8a47c');
   for (let X = x0; X < x0 + w; X += 3) if (hash(1.3 * X + seed) < 0.4) P(x, X, y0 + 1, snow ? '#ffffff' : '#9a865e');
 }
+
+/** Where the fields at the right end begin: past the stream, and past the great buildings that stand there. */
+export const rightFields = (specials: readonly SpecialItem[]): number =>
+  specials.reduce((x, it) => (it.row === 'front' ? Math.max(x, it.x + (it.w >> 1) + 6) : x), SLAY.stream + 24);
 
 /** Left edge of the shed that stands by the line at the right end. */
 export const fieldShedX = (x0: number, x1: number): number => x0 + Math.round(0.12 * (x1 - x0));

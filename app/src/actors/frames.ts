@@ -20,11 +20,37 @@ export interface Frame {
   bb: Box;
 }
 
-const MOST_FRAMES = 9000;
-const frames = new Map<string, Frame>();
+/**
+ * A crowd shows some fifty new frames a second, so only those in use are kept: whatever is asked for stays among the recent ones, and when
+ * these are many, those that nobody has asked for since the last time go.
+ */
+const RECENT = 1500;
+let recent = new Map<string, Frame>();
+let older = new Map<string, Frame>();
 
-export const cacheSize = () => frames.size;
-export const clearCache = () => frames.clear();
+export const cacheSize = () => recent.size + older.size;
+export function clearCache(): void {
+  recent.clear();
+  older.clear();
+}
+
+function remember(key: string, made: Frame): Frame {
+  if (recent.size >= RECENT) {
+    older = recent;
+    recent = new Map();
+  }
+  recent.set(key, made);
+  return made;
+}
+
+function recall(key: string): Frame | undefined {
+  const known = recent.get(key);
+  if (known) return known;
+  const found = older.get(key);
+  if (!found) return undefined;
+  older.delete(key);
+  return remember(key, found);
+}
 
 /** The box around everything visible. */
 export function tightBox({ px, width, height }: Surface): Box {
@@ -81,15 +107,12 @@ export function frame(
   paint: () => void,
   outline = 0,
 ): Frame {
-  const known = frames.get(key);
+  const known = recall(key);
   if (known) return known;
-  if (frames.size > MOST_FRAMES) frames.clear();
   const c = mk(w, h);
   withPen(c.getContext(), ax, ay, paint);
   if (outline > 0) selout(c, outline);
-  const made: Frame = { c, w: c.width, h: c.height, ax, ay, m: null, z: null, bb: tightBox(c) };
-  frames.set(key, made);
-  return made;
+  return remember(key, { c, w: c.width, h: c.height, ax, ay, m: null, z: null, bb: tightBox(c) });
 }
 
 export function mirrorOf(f: Frame): Surface {

@@ -42,8 +42,9 @@ export function hintGlowAt(ctx: Ctx, x: number, y: number, r: number, t: number,
 /** Carriages seen from inside have no place for the tall scene's points. */
 const mapped = (scene: string) => scene !== 'car';
 
-export function wHintGlow(ctx: Ctx, { x, y }: HintGlow, t: number, scene: string): void {
-  if (mapped(scene)) hintGlowAt(ctx, mapX(x), mapY(y) - 8, 12, t);
+export function wHintGlow(ctx: Ctx, { x, y, id }: HintGlow, t: number, scene: string): void {
+  // In a town only a named thing can be meant: the others are the station's.
+  if (mapped(scene) && (scene !== 'town' || id)) hintGlowAt(ctx, mapX(x), mapY(y) - 8, 12, t);
 }
 
 /** The robot needs no ring here: the words of the hint say that he is meant. */

@@ -7,7 +7,7 @@
 // A row is the middle one of three rounds. "Through changes" begins one second after a new page's start; the scenes are measured as
 // they run all day, after some minutes of play, or with `--cold` in one round while the browser still works on the code.
 import { parseArgs } from 'node:util';
-import type { Page } from 'playwright-core';
+import type { CDPSession, Page } from 'playwright-core';
 import { type OpenPage, openPage, servePage } from './page';
 import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
@@ -33,7 +33,7 @@ interface Row {
 interface Parts {
   Game: {
     update(dt: number): void;
-    view(): { scene: string };
+    view(): { scene: string; cut: object | null };
     debug: { away(h: number): void };
     setSetting(k: string, v: unknown): void;
   };
@@ -202,8 +202,8 @@ async function throughChanges(url: string, layout: (typeof LAYOUTS)[number]): Pr
   return rowOf(`${layout.name}, station, through changes`, all);
 }
 
-/** The dearest single frame of that day, in processor time of the page's thread: others on the machine don't lengthen it. */
-async function dearestFrame(page: Page): Promise<{ ms: number; after: string }> {
+/** Stops the page's own loop. Answers what draws one frame, and how long it takes of the thread's processor time: others don't lengthen it. */
+async function singleFrames(page: Page): Promise<{ session: CDPSession; draw(): Promise<number> }> {
   await page.evaluate(() => {
     const scope = globalThis as unknown as { QM: Parts; oneFrame(): void; requestAnimationFrame(): number };
     const { QM } = scope;
@@ -216,18 +216,40 @@ async function dearestFrame(page: Page): Promise<{ ms: number; after: string }> 
     };
   });
   const { now, session } = await threadClock(page);
+  const draw = async () => {
+    const before = await now();
+    await session.send('Runtime.evaluate', { expression: 'oneFrame()' });
+    return (await now()) - before;
+  };
+  return { session, draw };
+}
+
+/** The dearest single frame of that day. */
+async function dearestFrame(page: Page): Promise<{ ms: number; after: string }> {
+  const { session, draw } = await singleFrames(page);
   let dearest = { ms: 0, after: '' };
   for (const change of CHANGES) {
     await session.send('Runtime.evaluate', { expression: `QM.Game.debug.${change}` });
-    let last = await now();
     for (let i = 0; i < AFTER_A_CHANGE; i++) {
-      await session.send('Runtime.evaluate', { expression: 'oneFrame()' });
-      const at = await now();
-      if (at - last > dearest.ms) dearest = { ms: at - last, after: change };
-      last = at;
+      const ms = await draw();
+      if (ms > dearest.ms) dearest = { ms, after: change };
     }
   }
   return dearest;
+}
+
+/** The dearest frame of the film that opens a new game, and the middle one. */
+async function openingFilm(url: string, layout: (typeof LAYOUTS)[number]): Promise<[dearest: number, middle: number]> {
+  const { page, close } = await openPage(url, layout);
+  const { draw } = await singleFrames(page);
+  const all: number[] = [];
+  while (await page.evaluate(() => !!(globalThis as unknown as { QM: Parts }).QM.Game.view().cut))
+    all.push(await draw());
+  await close();
+  // The last one shows the station already.
+  all.pop();
+  all.sort((a, b) => a - b);
+  return [all[all.length - 1], all[all.length >> 1]];
 }
 
 const WARM_UP = 20_000;
@@ -286,6 +308,9 @@ for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
     () => (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize / 1048576,
   );
   if (!values.quick) {
+    const [dearest, middle] = await openingFilm(server.url, layout);
+    facts[`opening film, ${layout.name}, dearest frame (ms)`] = dearest;
+    facts[`opening film, ${layout.name}, middle frame (ms)`] = middle;
     const { ms, after } = await dearestFrame(page);
     facts[`dearest frame, ${layout.name}, after ${after} (ms)`] = ms;
   }

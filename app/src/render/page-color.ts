@@ -13,7 +13,11 @@ function ground(scene: string, season: string, dark: number): Triple {
   return mix3(grass, '#9a9080', 0.35);
 }
 
+/** Around a film it is dark. */
+const CINEMA = '#07060c';
+
 export function pageColor(view?: Partial<View> | null): string {
+  if (view?.cut?.id) return CINEMA;
   const scene = view?.scene || 'station';
   const season = view?.season || 'autumn';
   const weather = view?.weather || 'clear';

@@ -28,6 +28,13 @@ function stageOf(picture: Surface): Stage {
 
 const putPixels = globalThis.CanvasRenderingContext2D?.prototype.putImageData;
 
+/** The picture as a canvas of its own size, for whoever shows it elsewhere too. */
+export function canvasFor(picture: Surface): PageCanvas {
+  const { canvas, ctx, pixels } = stageOf(picture);
+  putPixels.call(ctx, pixels, 0, 0, 0, 0, picture.width, picture.height);
+  return canvas;
+}
+
 /**
  * Shows a picture enlarged by `k`, its top left corner at (-ox, -oy) device pixels. The page context keeps this transform, so
  * that overlays can be drawn in the picture's own pixels.

@@ -38,7 +38,7 @@ function sky(hz: number, sc: number, t: number, clock: number): number {
 
 function valley(hz: number, sc: number, sunX: number, clock: number): void {
   // Between two ridges the light of the horizon reaches down to the valley.
-  block(0, hz, W, 0.04 * H, SKY[SKY.length - 1]);
+  block(0, hz, W, 0.04 * H, SKY[SKY.length - 2]);
   const w = max(W, 560);
   const x = -floor((w - W) / 2);
   ridge({ seed: 81, w, h: H, base: hz - 0.02 * H, amp: 0.2 * H, colour: '#a86a86', top: '#c88a96' }, x);

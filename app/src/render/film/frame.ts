@@ -6,9 +6,10 @@ import { clearParticles, measured, nowMs } from '../effects';
 import { washFrame } from '../onto-frame';
 import { mode } from '../page-fit';
 import { paint } from '../painters';
-import { cover, present, presentEvenly } from '../present';
+import { canvasFor, cover, present, presentEvenly } from '../present';
 import { WIDE } from '../strip/metrics';
 import { B, buf, enterWide, leaveWide, S } from '../surface';
+import { layWhole, wholeWindow } from '../tall/extension/surroundings';
 import { frame, VR } from '../traces';
 import { cutDur } from './beats';
 import { cut19cab } from './cab';
@@ -85,17 +86,22 @@ export function frameCut(view: View, dt: number): void {
   VR.on = false;
   frame.shake[0] = frame.shake[1] = 0;
   const wide = mode === 'wide';
+  const whole = wholeWindow(dt);
   if (wide) enterWide(WIDE.iw, WIDE.ih);
+  else if (whole) enterWide(whole.w, whole.h);
   try {
     develop(shot, clamp(cut.t || 0, 0, 1), view.t || 0);
     if (wide) {
       cover('#07060c');
       present(buf, WIDE.k0);
+    } else if (whole) {
+      present(buf, S, whole.left * S, whole.top * S);
+      layWhole(canvasFor(buf), whole);
     } else presentEvenly(buf, S);
   } finally {
     leaveWide();
   }
-  if (!wide) paint('tallExt', view, 'cut', dt);
+  if (!wide && !whole) paint('tallExt', view, 'cut', dt);
   measured(began);
 }
 

@@ -124,8 +124,8 @@ export function cut19panel(t: number, clock: number): void {
     fittings(pt + 0.3 * (H - pt), sc, 1, [dials, ...handles]);
     fittings(pt + 0.6 * (H - pt), sc, 2, [dials]);
   } else {
-    fittings(row + 0.25 * (H - row), sc, 1);
-    fittings(row + 0.55 * (H - row), sc, 2);
+    fittings(pt + 0.14 * (H - pt), sc, 2);
+    fittings(row + 0.22 * (H - row), sc, 1);
   }
   gauges(t, clock, cx, gy, r, sc);
   lamps(t, clock, cx, row, sc);

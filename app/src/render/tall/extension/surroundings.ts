@@ -149,6 +149,37 @@ function lookAtScene(scene: string, dt: number): boolean {
   return otherSky || otherGround || otherSides;
 }
 
+/** A picture that fills the window: its size, and how many of its columns and rows come before the scene's first. */
+export interface Whole {
+  w: number;
+  h: number;
+  left: number;
+  top: number;
+}
+
+/** How large a film has to be to fill the window; null where the scene alone does, or the interface frames it. */
+export function wholeWindow(elapsed: number): Whole | null {
+  if (!box.on || !page || mode === 'wide') return null;
+  placeScene('cut', elapsed || 0.016);
+  measure('cut', 0);
+  if (covered()) return null;
+  const top = ceil(max(0, at.top) / at.q);
+  return { w: at.columns, h: top + TALL_H + ceil(max(0, at.h - at.bottom) / at.q), left: at.before, top };
+}
+
+/** Shows the parts of such a picture that lie beside the scene. */
+export function layWhole(picture: PageCanvas, { w, h, left, top }: Whole): void {
+  const x = ensureCanvas(page!);
+  canvas!.style.display = 'block';
+  canvas!.style.visibility = '';
+  if (canvas!.width !== at.w || canvas!.height !== at.h) [canvas!.width, canvas!.height] = [at.w, at.h];
+  x.setTransform(1, 0, 0, 1, 0, 0);
+  x.imageSmoothingEnabled = false;
+  x.drawImage(picture, at.left - left * at.q, at.top - top * at.q, w * at.q, h * at.q);
+  // Whatever comes next is painted anew.
+  was.w = 0;
+}
+
 export function tallExt(view: View | undefined, scene: string, elapsed: number): void {
   if (!box.on || !page || mode === 'wide') return;
   const dt = elapsed || 0.016;

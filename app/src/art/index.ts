@@ -15,6 +15,7 @@ import * as smallRobot from './small-robot';
 import * as smallThings from './small-things';
 import * as station from './station';
 import * as trains from './trains';
+import * as yokai from './yokai';
 
 export const Art = {
   ...kit,
@@ -30,6 +31,7 @@ export const Art = {
   ...animals,
   ...trains,
   ...station,
+  ...yokai,
   land,
   tun16,
   // Written every frame by the renderer, so it must be read where it lives.

@@ -17,8 +17,8 @@ it('paints every bust once, framed, and as a dark shape without its background',
     const bust = portrait(id);
     expect(portrait(id), id).toBe(bust);
     expect([alphaAt(bust, 0, 0), alphaAt(bust, 24, 2)], id).toEqual([0, 255]);
-    const shape = portrait(id, null, { silhouette: true });
-    expect([alphaAt(shape, 2, 2), alphaAt(shape, 24, 30)], id).toEqual([0, 255]);
+    const shape = portrait(id, null, { silhouette: true }) as Surface;
+    expect([alphaAt(shape, 2, 2), shape.px.some((p) => p >>> 24 === 255)], id).toEqual([0, true]);
   }
 });
 

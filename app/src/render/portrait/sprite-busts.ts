@@ -1,11 +1,10 @@
 // Six yokai busts that show the art kit's sprite at twice its size before a background of their own.
 import { hash } from '../../art/kit';
 import { line, P, R } from '../../art/pixels';
-import type { Ctx, Surface } from '../../art/surface';
-import { QM } from '../../core/qm';
+import type { Ctx } from '../../art/surface';
+import { yokai } from '../../art/yokai';
 import { ringPx } from '../fx/shapes';
 import { type Bust, bgEnd, disc, pbg, pframe } from './kit';
-import { kodama } from './spirits';
 
 const { floor } = Math;
 
@@ -71,21 +70,14 @@ const YP8: readonly Portrayed[] = [
   { id: 'oni', bg: ['#ffb86a', '#8a2a3a'], frame: '#ffd24a', src: [4, 0, 24, 24], deco: drum },
 ];
 
-type YokaiSprites = { yokai?(id: string, frame: number, expression: string): Surface };
-
 const painterOf =
   ({ id, bg, frame, src, deco, lower = 0 }: Portrayed): Bust =>
   (ctx) => {
-    const sprite = (QM.Art as YokaiSprites | undefined)?.yokai?.(id, 0, '');
-    if (!sprite) {
-      kodama(ctx);
-      return;
-    }
     pbg(ctx, ...bg);
     deco(ctx);
     bgEnd(ctx);
     const [x, y, w, h] = src;
-    ctx.drawImage(sprite, x, y, w, h, 24 - w, 48 - 2 * h + lower, 2 * w, 2 * h);
+    ctx.drawImage(yokai(id, 0), x, y, w, h, 24 - w, 48 - 2 * h + lower, 2 * w, 2 * h);
     pframe(ctx, frame);
   };
 

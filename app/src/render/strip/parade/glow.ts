@@ -1,9 +1,9 @@
 // The soft light that goes with every yokai of the parade.
 import { glow } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
+import { YOKAI_GLOW } from '../../../art/yokai';
 import type { View } from '../../../core/records/view';
 import { WNP } from '../../traces';
-import { yokaiArt } from './species';
 
 const R = 8;
 const PALE = '#7affe0';
@@ -12,7 +12,7 @@ const lights = new Map<string, Surface>();
 function lightOf(id: string): Surface {
   let light = lights.get(id);
   if (!light) {
-    light = glow(R, yokaiArt().YOKAI_GLOW?.[id] ?? PALE, 4);
+    light = glow(R, YOKAI_GLOW[id] ?? PALE, 4);
     lights.set(id, light);
   }
   return light;

@@ -2,12 +2,12 @@
 import { clamp, hash } from '../../../art/kit';
 import { ell } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { yokai, yokaiBox } from '../../../art/yokai';
 import type { RobotBody, View } from '../../../core/records/view';
 import { painters, type StationRows } from '../../painters';
 import { W } from '../../surface';
 import { refill, TRW, WNP } from '../../traces';
 import { hitAdd, mapX } from '../metrics';
-import { yokaiArt } from './species';
 
 const { floor, max, round, sin } = Math;
 
@@ -77,8 +77,6 @@ const options = { anim: 'come', t: 0, dir: 1, id: '', alpha: 1, shadow: false };
 
 /** The art kit's sprite hops along where there is no rig. */
 function plain(ctx: Ctx, { id, i, x, y, dir, frame }: Walker, t: number): void {
-  const { yokai, yokaiBox } = yokaiArt();
-  if (!yokai || !yokaiBox) return;
   const { w, h, cx, fy } = yokaiBox(id);
   const [left, top] = [round(x - cx), round(y - fy) - (sin(6 * t + i) > 0.6 ? 1 : 0)];
   ctx.save();

@@ -1,4 +1,7 @@
-// Contact sheets of the yokai: their small sprites with every frame and expression.
+// Contact sheets of the yokai: their small sprites with every frame and expression, and their rigs in every state.
+import type { ActorState } from '../../app/src/actors/state';
+import { drawYokai } from '../../app/src/actors/yokai/draw';
+import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { YOKAI, yokai, yokaiGold } from '../../app/src/art/yokai';
 import type { SheetItem, Sheets } from '../sheet';
@@ -13,7 +16,38 @@ const FRAMES = [0, 1, 2, 3, 4, 5, 6, 7];
 const each = (pictures: (id: string) => readonly Surface[]): SheetItem[] =>
   YOKAI.map((id) => ({ label: id, picture: row(pictures(id)) }));
 
+const W = 40;
+const H = 50;
+/** Rigs side by side on a line of ground. */
+function strip(id: string, states: readonly ActorState[]): SheetItem {
+  const picture = new Surface(W * states.length, H);
+  const ctx = picture.getContext();
+  R(ctx, 0, 46, picture.width, 1, '#5a7284');
+  states.forEach((state, i) => void drawYokai(ctx, W * i + 19, 45, id, state));
+  return { label: id, picture };
+}
+const loop =
+  (anim: string, more: ActorState = {}) =>
+  () =>
+    YOKAI.map((id) =>
+      strip(
+        id,
+        FRAMES.map((f) => ({ anim, f, ...more })),
+      ),
+    );
+
+const STATES = ['come', 'hit', 'miss', 'flee', 'garden', 'gold', 'idle'];
+
 export const sheets: Sheets = {
+  'yokai-rigs': () => YOKAI.map((id) => strip(id, [{ anim: 'come', f: 1, fx: false }])),
+  'yokai-states': () =>
+    YOKAI.map((id) =>
+      strip(
+        id,
+        STATES.map((anim) => ({ anim, f: 2 })),
+      ),
+    ),
+  ...Object.fromEntries(STATES.map((anim) => [`yokai-${anim}`, loop(anim)])),
   'yokai-sprites': () => each((id) => [yokai(id, 0)]),
   'yokai-loops': () => each((id) => FRAMES.map((f) => yokai(id, f))),
   'yokai-faces': () => each((id) => [...['', 'joy', 'sad', 'blink'].map((e) => yokai(id, 2, e)), yokaiGold(id, 2)]),

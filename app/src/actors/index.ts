@@ -1,4 +1,5 @@
 // Assembles the drawing of all who live here and registers it: one import and one line for each kind of figure.
+import { YOKAI, YOKAI_GLOW } from '../art/yokai';
 import { QM } from '../core/qm';
 import { animalFrameCount, animalSpeed, drawAnimal } from './animals/draw';
 import { ANIMAL_ANIMS, ANIMALS } from './animals/vocabulary';
@@ -16,6 +17,8 @@ import { IDLE_ACTS, PERSON_ANIMS, PERSON_TRANS, PNF, personFrameCount, SHOP_ACTS
 import { portrait } from './portrait';
 import { mix } from './tones';
 import { resetTravel } from './travel';
+import { drawYokai } from './yokai/draw';
+import { YOKAI_FRAMES, YOKAI_STATES } from './yokai/motion';
 
 /** The ground speed, in pixels a second, at which a person's cycle that runs on time matches the ground. */
 function personSpeed(who: Look | string, anim?: string): number {
@@ -48,6 +51,11 @@ export const Actors = {
   ANIMAL_ANIMS,
   animalSpeed,
   animalFrameCount,
+  drawYokai,
+  YOKAI,
+  YOKAI_STATES,
+  YOKAI_GLOW,
+  yokaiFrameCount: () => YOKAI_FRAMES,
   speed,
   cacheSize,
   clearCache,

@@ -1,7 +1,7 @@
 // The pen that all figures are painted with: its place in the frame being painted, and the shapes it draws.
 // Coordinates are relative to the point between the feet. Keeping and placing finished frames is frames.ts's and blit.ts's.
 import { P as dot, R as fill, map as stamp } from '../art/pixels';
-import type { Ctx } from '../art/surface';
+import type { Ctx, Surface } from '../art/surface';
 import { round } from './tones';
 
 type Ink = string | null | undefined;
@@ -77,3 +77,11 @@ export function map(rows: readonly string[], colours: Readonly<Record<string, st
 export function lift(rows: number): void {
   ay -= rows;
 }
+
+/** Moves everything that is still to be painted in this frame by so many columns to the right. */
+export function shift(columns: number): void {
+  ax += columns;
+}
+
+/** The frame being painted, for whoever changes it as a whole. */
+export const painted = () => ctx!.canvas as Surface;

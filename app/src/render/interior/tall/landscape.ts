@@ -37,8 +37,10 @@ export function landBehind(view: View, t: number, inCab: boolean): void {
   const place = destination(view);
   const kit = (region && regionKit(region, season)) || rideKit(place, season);
   drawSkyAll(B, view, t);
-  if (kit.sea) drawSea(B, kit.sea[0] - 40, kit.sea[1] - 30, t);
-  else if (!region && place === 'harbor') drawSea(B, 98, 140, t);
+  // With the strips the sea is raised, or the sky would show between it and the mountains.
+  const up = inCab ? CAB : 0;
+  if (kit.sea) drawSea(B, kit.sea[0] - 40 - up, kit.sea[1] - 30 - up, t);
+  else if (!region && place === 'harbor') drawSea(B, 98 - up, 140 - up, t);
   const { d, v } = RIDE;
   clearWx();
   wrapDraw(Wx, kit.far, 0.035 * d, inCab ? CAB_FAR : FAR);

@@ -14,18 +14,20 @@ const round = (v: number) => Math.floor(v + 0.5);
 function ceilingLamps(
   x: Ctx,
   { lamps, lampY }: CarLayout,
-  lounge: boolean,
+  kind: CarriageKind,
   worn: boolean,
   t: number,
   bump: number,
 ): void {
-  const shine = glow(18, lounge ? '#ffcf80' : '#fff0c8', 5);
+  const shine = glow(18, kind === 'lounge' ? '#ffcf80' : '#fff0c8', 5);
   const faulty = 1 % lamps.length;
   lamps.forEach((cx, i) => {
     const fails = worn && i === faulty && Math.sin(13 * t) * Math.sin(3.7 * t) > 0.25;
     const flicker = fails ? 0.25 : 1;
     x.globalAlpha = (0.05 + 0.5 * env.dark) * flicker;
     x.drawImage(shine, cx - 18, lampY + 4 + bump - 18);
+    // The cab has its strip light in the picture.
+    if (kind === 'loco') return;
     x.globalAlpha = 0.6 * flicker;
     R(x, cx - 6, lampY - 2 + bump, 12, 2, '#fff8e0');
   });
@@ -68,7 +70,7 @@ export function carLights(
   bump: number,
 ): void {
   x.globalCompositeOperation = 'lighter';
-  ceilingLamps(x, layout, kind === 'lounge', worn, t, bump);
+  ceilingLamps(x, layout, kind, worn, t, bump);
   if (kind === 'loco') {
     if (on19()) cab19Glow(x, bump);
     else cabGlow(x, 0.12 + 0.6 * env.dark, bump);

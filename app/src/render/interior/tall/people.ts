@@ -7,6 +7,7 @@ import type { CarRobot, View } from '../../../core/records/view';
 import type { RobotLike } from '../../painters';
 import { acPerson } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
+import { robotDraw } from '../../traces';
 import { dress, type Rider, walkingWay } from '../aisle';
 import { CAB17, cabChair17 } from '../cab/older';
 import { DRIVER } from '../desk/driving';
@@ -94,5 +95,7 @@ export function robotInside(x: Ctx, kind: CarriageKind, robot: CarRobot, view: V
   }
   const figure = CROB as unknown as RobotLike;
   drawRobot(x, figure, t, 'car');
+  // From behind no eyes are seen that could shine.
+  if (kind === 'loco' && !CROB.cab) robotDraw.eye = null;
   return figure;
 }

@@ -8,8 +8,13 @@ import { column, mkStrips, type StripBuilder, SW, speckles, stripCols } from '..
 
 const { sin, exp, floor } = Math;
 
+const SHORE = 67;
+/** It slopes down to the water at both ends, or it would break off like a wall. */
+const slope = (X: number) => sin((Math.PI / 2) * Math.min(1, X / 26, (139 - X) / 26));
+const ridge = (X: number) => 54 - 8 * exp(-(((X - 40) / 30) ** 2)) - 4 * sin(0.08 * X);
+
 function headland(x: Ctx, season: string): void {
-  stripCols(x, 0, 140, (X) => 54 - 8 * exp(-(((X - 40) / 30) ** 2)) - 4 * sin(0.08 * X), 67, '#9aaccc');
+  stripCols(x, 0, 140, (X) => SHORE - (SHORE - ridge(X)) * slope(X), SHORE, '#9aaccc');
   fuji(x, 92, 66, 64, 26, season === 'summer' ? 0.1 : 0.45, '#8a9ccc', SW);
   R(x, 236, 64, 53, 2, '#4e7a5a');
   oval(x, 262, 64, 26, 8, '#4e7a5a');

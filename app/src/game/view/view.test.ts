@@ -6,6 +6,7 @@ import '../../data/index';
 import { fresh } from '../fresh';
 import { hook, provide } from '../hooks';
 import { R, setState, state } from '../records';
+import { carRobot14 } from '../robot/body/walk';
 import { cutText } from '../shared/texts';
 import { paxIn } from './journey';
 import { noteData, photoView } from './small';
@@ -64,6 +65,19 @@ it('seats passengers car by car', () => {
   state.train.cars = ['loco', 'passenger', 'cargo', 'dining'];
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e', 'f', 'g'] } };
   expect([0, 1, 2, 3].map((i) => paxIn(i).join(''))).toEqual(['', 'abcd', '', 'ef']);
+});
+
+it('hands over the driver as he looks, and who rides in every car', () => {
+  state.train.cars = ['loco', 'passenger', 'lounge'];
+  state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e'] } };
+  state.robot.colors = { main: 'teal', accent: 'gold', eye: 'mint' };
+  provide({ carRobot14 });
+  Object.assign(R, { carMode: true, carIdx: 0 });
+  const v = view();
+  const { parts, colors, rust } = state.robot;
+  expect([v.robot, v.car?.robotCar]).toEqual([null, 0]);
+  expect(v.car?.robot).toMatchObject({ parts, colors, rust });
+  expect(v.cars?.map((car) => car.passengers.join(''))).toEqual(['', 'abcd', 'e']);
 });
 
 it('refills the same records every frame', () => {

@@ -7,6 +7,7 @@ import { glow, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { QM } from '../../core/qm';
 import type { AnimalView, View } from '../../core/records/view';
+import { landStands } from '../before-sky';
 import { drawParticles } from '../effects';
 import { guarded } from '../guard';
 import { env } from '../light';
@@ -254,6 +255,7 @@ export function rideLand(view: View, t: number, dt: number, tall: boolean): void
   for (const [name, layer] of LINE) guarded(name, layer, [Wx, s]);
   if (s.home) flushMirrored();
   else flushWx();
+  landStands();
   asOutbound('lights along the line', addedLight, s);
   asOutbound("the train's lights", trainLights, s);
   if (s.home) turnHits(firstHit);

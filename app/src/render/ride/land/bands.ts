@@ -5,6 +5,7 @@ import { css, mix } from '../../../art/kit';
 import * as land from '../../../art/land';
 import { R } from '../../../art/pixels';
 import type { View } from '../../../core/records/view';
+import { rememberSky } from '../../before-sky';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../lay-lit';
 import { drawSkyAll, env } from '../../light';
 import { paint } from '../../painters';
@@ -20,7 +21,7 @@ import { fujiHeight, LG, layRows } from './geometry';
 import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { skyLayers } from './sky';
-import { landWater, rememberSky } from './water';
+import { landWater } from './water';
 
 const round = (v: number) => Math.floor(v + 0.5);
 

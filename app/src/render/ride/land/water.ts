@@ -2,6 +2,7 @@
 // pixels that are water.
 import { clamp, hash, mix3, type Triple } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
+import { sky } from '../../before-sky';
 import { env } from '../../light';
 import { opaque, shownPart } from '../../onto-frame';
 import { painters } from '../../painters';
@@ -10,18 +11,6 @@ import { frame, SUN } from '../../traces';
 import { WXS } from '../../weather';
 import type { Span } from '../structures';
 import type { Lie } from './chunks';
-
-/** The sky as it was painted last, before any land hid it. */
-const sky = { px: new Uint32Array(0), top: 0, bottom: 0 };
-
-/** Once the sky stands on the frame, down to its horizon. */
-export function rememberSky(horizon: number): void {
-  const { top, bottom } = shownPart();
-  sky.top = top;
-  sky.bottom = Math.max(top, Math.min(bottom, horizon));
-  if (sky.px.length < buf.px.length) sky.px = new Uint32Array(buf.px.length);
-  sky.px.set(buf.px.subarray(sky.top * W, sky.bottom * W), sky.top * W);
-}
 
 const TILE_W = 96;
 const TILE_H = 32;

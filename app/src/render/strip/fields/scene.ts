@@ -4,6 +4,7 @@
 import { hex } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import type { View } from '../../../core/records/view';
+import { layersStand } from '../../before-sky';
 import { drawParticles } from '../../effects';
 import { env } from '../../light';
 import { addDots } from '../../onto-frame';
@@ -62,6 +63,7 @@ export function wFields(view: View, t: number): void {
   const land = wFieldsBuild(view, W, H);
   paint('wSky', B, view, t, round(0.42 * H));
   flooded(B, t);
+  layersStand([land]);
   showLayer(land, 0.1, 0, round(0.4 * H));
   inhabitants(view, t);
   if (robotDraw.x !== null) paint('robotLamps', B, view);

@@ -2,10 +2,10 @@
 import { clamp, hash } from '../../../art/kit';
 import { glow, P } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { hidesSky } from '../../before-sky';
 import { W } from '../../surface';
 import type { CachedLayer } from '../../tint';
 import { frame } from '../../traces';
-import { WFL } from '../fields/layer';
 import { WIDE } from '../metrics';
 import { WSL } from '../station/build';
 
@@ -19,10 +19,9 @@ function hides(layer: CachedLayer | null | undefined, x: number, y: number): boo
   return px[clamp(y, 0, height - 1) * width + clamp(x, 0, width - 1)] !== 0;
 }
 
-/** At home roofs and hills stand before the sky. */
+/** Roofs and hills stand before the sky. */
 function covered(x: number, y: number): boolean {
-  if (frame.scene === 'fields') return hides(WFL.f, x, y);
-  if (frame.scene !== 'station' && frame.scene !== 'night') return false;
+  if (frame.scene !== 'station' && frame.scene !== 'night') return hidesSky(x, y);
   return hides(WSL.props, x, y) || hides(WSL.back, x, y) || hides(WSL.far, x, y);
 }
 

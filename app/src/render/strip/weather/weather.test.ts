@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { R } from '../../../art/pixels';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { layersStand } from '../../before-sky';
 import { LOOP_H, LOOP_W } from '../../fx/animations/air';
 import '../../fx/animations/small';
 import { ensureEnv, env } from '../../light';
@@ -108,7 +109,9 @@ it('lets shooting stars pass behind the hills of the fields', () => {
   RARE.id = 'meteors';
   frame.scene = 'fields';
   const night = view({ scene: 'fields', hour: 23 });
-  const land = wFieldsBuild(night, 700, 100).c.px;
+  const layer = wFieldsBuild(night, 700, 100);
+  layersStand([layer]);
+  const land = layer.c.px;
   expect(changed(night)).toBe(true);
   const plain = buf.px[buf.px.length - 1];
   // The glow of a head just above the crest may spill over it.

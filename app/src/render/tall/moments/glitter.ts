@@ -3,8 +3,10 @@ import { clamp, hash } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light';
+import { wireYAt } from '../../ride/line/poles';
 import { H, W } from '../../surface';
 import { frame, robotDraw } from '../../traces';
+import { landAt } from './land';
 import { fraction, place, round, shown } from './place';
 
 const { max, min, sin } = Math;
@@ -35,18 +37,33 @@ function onGround(ctx: Ctx, x: number, y: number, twinkle: number): void {
   P(ctx, x, y, '#ffffff');
 }
 
+const RIDE_WIRES = [0, 2, 6];
+
+/** Where hoarfrost sits high up in a column: on the wires, in towns on hills and roofs. Null where only air is. */
+function highUp(x: number, i: number): number | null {
+  const { stripStation, tallStation, ride, home, horizon, rail } = place;
+  const wire = i % 4;
+  if (ride) {
+    const top = wireYAt(home ? W - 1 - x : x);
+    return top === null ? null : top + RIDE_WIRES[wire % 3];
+  }
+  const top = stripStation ? max(1, rail - 58) : tallStation ? 112 : horizon - 14;
+  const y = round(top + 3 * wire + 3 * sin(0.045 * x + wire));
+  return stripStation || tallStation || landAt(x, y) ? y : null;
+}
+
 export function frost(ctx: Ctx, t: number): void {
-  const { stripStation, tallStation, horizon, rail, bottom, k } = place;
+  const { horizon, bottom, k } = place;
   ctx.globalAlpha = 0.1 * k;
   R(ctx, 0, horizon, W, H - horizon, '#d8ecff');
-  const wires = stripStation ? max(1, rail - 58) : tallStation ? 112 : horizon - 14;
   for (let i = 0, n = round(46 * place.n); i < n; i++) {
     const x = round(W * hash(5.3 * i + 1));
     if (!shown(x - 1, 3)) continue;
     const hw = hash(2.71 * i + 3);
-    const wire = i % 4;
-    if (i % 3) onWire(ctx, x, round(wires + 3 * wire + 3 * sin(0.045 * x + wire)), hw > 0.5);
-    else {
+    if (i % 3) {
+      const y = highUp(x, i);
+      if (y !== null) onWire(ctx, x, y, hw > 0.5);
+    } else {
       const twinkle = 0.5 + 0.5 * sin(t * (2 + 3 * hw) + 1.3 * i);
       onGround(ctx, x, round(horizon + 4 + hw * (bottom - horizon - 8)), twinkle);
     }

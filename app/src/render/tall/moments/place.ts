@@ -14,6 +14,9 @@ export const place = {
   /** The home station in the strip, and in the full window. */
   stripStation: false,
   tallStation: false,
+  /** On a ride, and turned on the way home. */
+  ride: false,
+  home: false,
   horizon: 0,
   rail: 0,
   /** The strip's platform and the edge before it. */
@@ -30,12 +33,14 @@ export const place = {
   since: 0,
 };
 
-export function findPlace({ scene, wx21 }: View, wide: boolean): void {
+export function findPlace({ scene, wx21, ride }: View, wide: boolean): void {
   const station = scene === 'station';
   const rows = wide && station ? painters.wLay?.() : undefined;
   place.wide = wide;
   place.stripStation = !!rows;
   place.tallStation = !wide && station;
+  place.ride = scene === 'ride';
+  place.home = ride?.to === 'station';
   place.horizon = wide ? WIDE.skyH || Math.floor(0.45 * H) : LAYOUT.skyBottom;
   place.rail = wide ? (rows?.rail ?? H - 20) : LAYOUT.railY;
   place.plat = rows?.plat ?? 0;

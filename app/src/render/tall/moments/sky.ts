@@ -6,7 +6,7 @@ import { env } from '../../light';
 import { W } from '../../surface';
 import { SUN } from '../../traces';
 import { WXS } from '../../weather';
-import { landAt, skyline } from './land';
+import { landAt, skyline, sunColumn } from './land';
 import { place, round, shown } from './place';
 import { redSky, warmLand } from './washes';
 
@@ -119,7 +119,7 @@ let sunGlow: Surface | null = null;
 
 export function redsun(ctx: Ctx, t: number): void {
   const { horizon, k } = place;
-  const sun = round(SUN.on ? SUN.x : 0.7 * W);
+  const sun = sunColumn(round(SUN.on ? SUN.x : 0.7 * W));
   redSky(horizon + 8, k);
   for (let i = 0, n = round(5 * place.n); i < n; i++) litCloud(ctx, i, t);
   sunGlow ??= glow(22, '#ff5a30', 6);

@@ -3,6 +3,7 @@
 import { clamp } from '../../../art/kit';
 import { townsfolk5 } from '../../../art/market';
 import type { View } from '../../../core/records/view';
+import { layersStand } from '../../before-sky';
 import { drawParticles } from '../../effects';
 import { drawSkyAll, env } from '../../light';
 import { layDots } from '../../onto-frame';
@@ -67,6 +68,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   ground.base = kit.feet;
   V8.town = ground;
   clearWx();
+  layersStand([kit.far, kit.near]);
   background(view, kit, t, dt);
   paint('w21Tall', Wx, kit, id, season);
   if (!kit.lm && !view.walk) cityStalls(Wx, id, view.town!.stalls);

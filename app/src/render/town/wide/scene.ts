@@ -1,6 +1,7 @@
 // One frame of a town in the strip. The station's platform with the robot's own train is its left end, the street runs on from there.
 import { clamp, hash } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
+import { layersStand } from '../../before-sky';
 import { drawParticles } from '../../effects';
 import { guarded } from '../../guard';
 import { env } from '../../light';
@@ -171,6 +172,7 @@ export function wTown(view: View, t: number, dt: number): void {
   const street = streetPicture(wish);
   placeTown(view, wish.id, t, street);
   backdrop(view, t, street);
+  layersStand([street.back, street.front], TRAIN_X, street.base - 44, trainLength);
   moving(view, t, street);
   guarded('stalls', stalls, [view, street]);
   guarded('inhabitants', inhabitants, [view, t, dt, street]);

@@ -4,6 +4,7 @@ import { stall, townsfolk } from '../../../../art/market';
 import { rnd } from '../../../../core/chance';
 import { QM } from '../../../../core/qm';
 import type { TrainState, View } from '../../../../core/records/view';
+import { layersStand } from '../../../before-sky';
 import { drawParticles } from '../../../effects';
 import { drawSkyAll, env } from '../../../light';
 import { paint, painters } from '../../../painters';
@@ -85,7 +86,8 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   background(view, id, kit, t);
   if (id === 'onsen') paint('midSteam', LANDS.onsen.midX, LANDS.onsen.midY, dt);
   const { trainState } = view;
-  const trainX = trainState ? train(trainState, view, t, dt) : 0;
+  const trainX = trainState ? train(trainState, view, t, dt) : TRAIN_END;
+  layersStand([kit.far, kit.mid, kit.town], trainX, TOWN_RAIL - 44, TRAIN_END - trainX);
   flushWx();
   showLayer(kit.town);
   if (harbour) harborBoats(Wx, t);

@@ -1,5 +1,6 @@
 // Assembles the art kit from its files and registers it: one import and one line for each family.
 import { QM } from '../core/qm';
+import './finds';
 import * as animals from './animals';
 import * as japanese from './japanese';
 import * as kit from './kit';

@@ -1,7 +1,7 @@
 // The one global namespace. Every module is a member; calls that go up or sideways between modules travel through it.
 // A member that is optional may be missing at any time: its callers then carry on without it.
 import type { ActorsApi } from '../actors/api';
-import type { ArtApi } from '../art/api';
+import type { ArtApi, FindsArtApi } from '../art/api';
 import type { AudioApi, RadioApi } from '../audio/api';
 import type { ContentTables } from '../data/api';
 import type { GameApi } from '../game/api';
@@ -22,6 +22,7 @@ export interface Namespace {
   lang: LanguageId;
   t: Translate;
   Art?: ArtApi;
+  F22Art?: FindsArtApi;
   Actors?: ActorsApi;
   Robot?: RobotApi;
   Render?: RenderApi;

@@ -106,11 +106,25 @@ function stepAside(n: number): void {
   for (let i = 0; i < n; i++) if (WCROWD[i].kind === 'tf') WCROWD[i].wy = Math.round(WCROWD[i].wy);
 }
 
-export function pushCrowd(list: Figure[], crowd: number | undefined, x0: number, t: number): void {
+/** Seconds between two newcomers, and over which each of them appears. */
+const NEXT = 0.02;
+const APPEARS = 0.3;
+
+/**
+ * How much is seen of the i-th person of a street that has come into sight some seconds ago. They appear one after another: to paint all
+ * their pictures at once would hold up the arrival.
+ */
+const seenAfter = (seconds: number, i: number): number => clamp((seconds - NEXT * i) / APPEARS, 0, 1);
+
+/** `seconds`: for how long the street has been in sight. */
+export function pushCrowd(list: Figure[], crowd: number | undefined, x0: number, t: number, seconds = 99): void {
   const n = crowdSize(crowd, TWN.id, x0, DEP.rows);
   for (let i = 0; i < n; i++) place(WCROWD[i], x0, t);
   stepAside(n);
-  for (let i = 0; i < n; i++) list.push(WCROWD[i]);
+  for (let i = 0; i < n; i++) {
+    WCROWD[i].al *= seenAfter(seconds, i);
+    if (WCROWD[i].al > 0) list.push(WCROWD[i]);
+  }
 }
 
 interface Trader extends Figure {
@@ -137,13 +151,14 @@ function gesture(t: number, i: number): number {
   return p < 4 ? 7 : p < 5 ? 8 : 9;
 }
 
-export function pushTraders(list: Figure[], { traders, x0 }: StreetKit, t: number): void {
+export function pushTraders(list: Figure[], { traders, x0 }: StreetKit, t: number, seconds = 99): void {
   const script = acOk('person') ? QM.Actors?.shopDuo : undefined;
   day.summer = TWN.sea === 'summer';
   day.rain = TWN.rain;
   for (let i = 0; i < Math.min(TRADERS, traders.length); i++) {
     const [x] = traders[i];
-    if (behindStall(x)) continue;
+    const seen = seenAfter(seconds, 2 * i);
+    if (seen === 0 || behindStall(x)) continue;
     WTRD[i] ??= { ...plain('tr', i), act: '', u: 0 };
     const keeper = WTRD[i];
     keeper.x = x;
@@ -152,6 +167,7 @@ export function pushTraders(list: Figure[], { traders, x0 }: StreetKit, t: numbe
     keeper.v = (5 * i + 3) % 6;
     keeper.dir = i % 2 ? 1 : -1;
     keeper.f = gesture(t, i);
+    keeper.al = seen;
     list.push(keeper);
     if (!script) continue;
     const sale = script(i + 0.013 * x0 + TWN.id.length, t, day);
@@ -164,7 +180,7 @@ export function pushTraders(list: Figure[], { traders, x0 }: StreetKit, t: numbe
     customer.z = keeper.z;
     customer.wy = keeper.wy + 1;
     customer.anim = sale.cust;
-    customer.al = sale.al;
+    customer.al = sale.al * seen;
     customer.dir = sale.out ? keeper.dir : -keeper.dir;
     list.push(customer);
   }

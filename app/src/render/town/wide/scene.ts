@@ -116,11 +116,23 @@ function sort(): void {
   }
 }
 
+const sight = { id: '', since: 0, last: 0 };
+/** For how many seconds this town has been shown without a break. */
+function inSight(t: number): number {
+  if (sight.id !== TWN.id || t < sight.last || t - sight.last > 1) {
+    sight.id = TWN.id;
+    sight.since = t;
+  }
+  sight.last = t;
+  return t - sight.since;
+}
+
 function inhabitants(view: View, t: number, dt: number, { kit }: StreetPicture): void {
   const { town, walk } = view;
   list.length = 0;
-  pushCrowd(list, town?.crowd, kit.x0, t);
-  pushTraders(list, kit, t);
+  const seconds = inSight(t);
+  pushCrowd(list, town?.crowd, kit.x0, t, seconds);
+  pushTraders(list, kit, t, seconds);
   const robot = pushRobot(list, view, kit, dt);
   pushWalkers(list, town?.walkers);
   pushDeer(list, kit, t, robot ? robot.x : null);

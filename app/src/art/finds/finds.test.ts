@@ -50,7 +50,7 @@ describe('a find on screen', () => {
 
   it('hops with its feet on the ground, and can be tapped around its body', () => {
     const box = draw({}, 0)!;
-    expect(extent(sheet)).toEqual([89, 75, 99, 81]);
+    expect(extent(sheet)).toEqual([89, 75, 98, 81]);
     expect([...box]).toEqual([86, 70, 17, 16]);
   });
 

@@ -233,12 +233,12 @@ const BIRDS: Record<string, readonly Rows[]> = {
 const BEASTS: Record<string, readonly Rows[]> = {
   okojo: [
     [
-      '.......w..', //
-      '..ww..wwww',
-      '.wwwwwwwkw',
-      'kwwwwwwwwk',
-      'k.ww..ww..',
-      '..s....s..',
+      '.......ww.', //
+      '.......wkw',
+      '......wwwk',
+      'kkwwwwwww.',
+      '..wwwwwww.',
+      '..ww...ww.',
     ],
     [
       '....ww....', //
@@ -533,10 +533,10 @@ const THINGS: Record<string, readonly Rows[]> = {
 const TRACES: Record<string, readonly Rows[]> = {
   kappa_print: [
     [
-      '.......Bc', //
-      '..Bc.cccc',
-      'cccc...Bc',
-      '..Bc.....',
+      'c.c.c....', //
+      '.cccL.L.L',
+      '..c..LLL.',
+      '......L..',
     ],
   ],
   kitsunebi: [

@@ -110,9 +110,11 @@ function dash({ wb, sc }: View, t: number): void {
   block(0, top, W, H - top, '#3e5e50');
   block(0, top, W, sc, '#6e9a86');
   const small = max(1, sc - 1);
-  // The full window's lowest quarter is left to the words.
-  const end = cutWide() ? H : 0.78 * H;
-  for (let y = top + 7 * sc, row = 3; y + 8 * small < end; y += 22 * small, row++) fittings(y, small, row);
+  // The words have the full window's lowest quarter, and the middle of the strip.
+  const wide = cutWide();
+  const end = wide ? H : 0.78 * H;
+  const words: [number, number][] = wide ? [[0.36 * W, 0.64 * W]] : [];
+  for (let y = top + 7 * sc, row = 3; y + 8 * small < end; y += 22 * small, row++) fittings(y, small, row, words);
   LAMPS.forEach((colour, i) => {
     const lit = i !== 2 || blinks(t);
     block((0.62 + 0.03 * i) * W, top + 2 * sc, 2 * sc, 2 * sc, lit ? colour : '#3a3a34');

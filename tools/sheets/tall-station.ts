@@ -36,7 +36,7 @@ const PROPS = [
 ].map(([id, x]) => ({ id, x, state: 'ok' }));
 
 /** `standing`: how many buildings are whole, in their order; the next one is being built. */
-const station = (standing: number, residents = 0) => ({
+export const station = (standing: number, residents = 0) => ({
   buildings: BLD_IDS.map((id, i) => ({
     id,
     state: i < standing ? 'done' : i === standing ? 'build' : 'ruin',

@@ -2,6 +2,7 @@
 import type { ActorState } from '../../app/src/actors/state';
 import { drawYokai } from '../../app/src/actors/yokai/draw';
 import { R } from '../../app/src/art/pixels';
+import { s16 } from '../../app/src/art/station/site';
 import { Surface } from '../../app/src/art/surface';
 import { YOKAI, yokai, yokaiGold } from '../../app/src/art/yokai';
 import type { SheetItem, Sheets } from '../sheet';
@@ -38,7 +39,42 @@ const loop =
 
 const STATES = ['come', 'hit', 'miss', 'flee', 'garden', 'gold', 'idle'];
 
+/** As the album shows them: by their rigs, and as dark shapes. */
+async function portraits(): Promise<SheetItem[]> {
+  await import('../../app/src/actors');
+  await import('../../app/src/render/strip/figures');
+  const { portrait } = await import('../../app/src/render/portrait/service');
+  return YOKAI.map((id) => ({
+    label: id,
+    picture: row([false, true].map((silhouette) => portrait(id, null, { silhouette }) as Surface)),
+  }));
+}
+
+const MADE = [
+  ...['moss', 'sapling', 'water_jar', 'reeds', 'paper_lantern', 'leaf_pile', 'umbrella', 'cat_cushion', 'pinwheel'],
+  ...['temari', 'sandals', 'banner', 'flags', 'stone_wall', 'foxfire', 'offerings'],
+];
+const CARRIED = ['sapling', 'water', 'nails', 'cloth', 'leaf', 'stone', 'plank', 'letter', 'flag'];
+
+const things = (): SheetItem[] => [
+  ...MADE.map((id) => ({
+    label: id,
+    picture: row([
+      ...[0, 1, 2, 3].map((f) => s16.decor(id, 'autumn', f).c),
+      s16.decor(id, 'summer', 0).c,
+      s16.decor(id, 'winter', 0).c,
+    ]),
+  })),
+  {
+    label: 'shelter',
+    picture: row([0, 1, 2, 3].flatMap((n) => [s16.shelter(n, n, true).c, s16.shelter(n, n, false).c])),
+  },
+  ...CARRIED.map((kind) => ({ label: kind, picture: row([0, 1].map((f) => s16.yprop(kind, f).c)) })),
+];
+
 export const sheets: Sheets = {
+  'yokai-things': things,
+  'yokai-portraits': portraits,
   'yokai-rigs': () => YOKAI.map((id) => strip(id, [{ anim: 'come', f: 1, fx: false }])),
   'yokai-states': () =>
     YOKAI.map((id) =>

@@ -153,6 +153,14 @@ export interface SiteItem {
   c: number;
   d: number;
 }
+/** A light of the tame yokai at the station, in the frame's pixels. */
+export interface SiteGlow {
+  x: number;
+  y: number;
+  r: number;
+  colour: string;
+  strength: number;
+}
 /** Building sites of this frame: what hides behind them, their depth items, who holds what. */
 export const S16 = {
   hide: null as string | null,
@@ -167,8 +175,7 @@ export const S16 = {
   tallOff: 0,
   tallT: 0,
   hset: new Map<string, unknown>(),
-  fr: [] as unknown[],
-  glow: [] as unknown[],
+  glow: [] as SiteGlow[],
 };
 
 /** The revival stage that the static pictures were built with. */

@@ -58,10 +58,13 @@ function kitsune(m: YokaiMotion): void {
   yArms(m, -4, 4, -7 + b, FOX[2]);
   const hy = top - 8;
   for (const ear of [-5, 3]) {
-    R(ear, hy - 3, 2, 4, '#5a2e26');
-    R(ear + (ear < 0 ? 1 : 0), hy - 1, 1, 3, '#ff9a8a');
-    P(ear + (ear < 0 ? 2 : -1), hy, FOX[0]);
-    P(ear + (ear < 0 ? -1 : 2), hy, FOX[0]);
+    const out = ear < 0 ? ear : ear + 1;
+    const inner = ear < 0 ? ear + 1 : ear;
+    R(out, hy - 3, 1, 4, '#5a2e26');
+    R(inner, hy - 2, 1, 3, '#ff9a8a');
+    P(inner, hy - 2, '#5a2e26');
+    R(ear < 0 ? inner + 1 : inner - 1, hy - 1, 1, 2, FOX[0]);
+    P(ear < 0 ? out - 1 : out + 1, hy, FOX[0]);
   }
   oval(-6, hy, 13, 9, FOX);
   oval(-3, hy + 4, 10, 5, [CREAM, WHITE, '#e0cdb8']);

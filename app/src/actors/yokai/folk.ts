@@ -142,8 +142,11 @@ const FACE = ['#f2c89a', '#ffe0bc', '#c8946a'] as const;
 function tsurubeOtoshi(m: YokaiMotion): void {
   const { w, h, left, top } = trunk(m, 14, 12, 3);
   const middle = top + h / 2;
-  line(0, -45, 0, top - 3, '#b8985a');
-  for (let y = -44; y < top - 3; y += 3) P(0, y, '#8a6a3a');
+  // The rope comes out of the dark.
+  for (let i = 1; i < 18; i++) {
+    const colour = i % 3 ? '184,152,90' : '122,90,50';
+    P(0, top - 3 - i, `rgba(${colour},${(1 - i / 18).toFixed(2)})`);
+  }
   oval(left - 3, top - 2, w + 6, h + 4, MANE);
   for (let i = 0; i < 7; i++) {
     const a = -Math.PI + (i * Math.PI) / 6;

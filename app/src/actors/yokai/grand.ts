@@ -161,8 +161,8 @@ function yukiOnna(m: YokaiMotion): void {
   gown(m, w, h, y0);
   R(-5, y0 + 5, 10, 2, '#8ac8e8');
   R(-5, y0 + 6, 10, 1, '#5a9ac8');
-  line(-2, y0, 0, y0 + 2, '#8ac8e8');
-  line(2, y0, 0, y0 + 2, '#8ac8e8');
+  line(-2, y0 + 1, 0, y0 + 3, '#8ac8e8');
+  line(1, y0 + 1, 0, y0 + 2, '#8ac8e8');
   const sleeve = y0 + 2 + (m.arm === 1 ? -3 : m.arm === -1 ? 1 : 0);
   for (const x of [-7, 5]) {
     R(x, sleeve, 2, 6, x < 0 ? WHITE : '#d4e4f2');

@@ -102,7 +102,8 @@ function personByRig(look: Look, canvas: Target | null | undefined, o: PortraitO
 const FEET = [24, 44] as const;
 
 function drawYokai(ctx: Ctx, id: string, silhouette: boolean): boolean {
-  const pose = { anim: 'come', t: 0.7, dir: 1, fx: false, shadow: false, scale: 1 };
+  // On both feet, with open eyes.
+  const pose = { anim: 'come', t: 0.2, dir: 1, fx: false, shadow: false, scale: 1 };
   const box = painters.acYokai?.(ctx, ...FEET, id, pose);
   if (!box) return false;
   if (box.w > 0 && box.h > 0) {

@@ -1,9 +1,11 @@
-// The building site kit. The spirits' decorations join the same object, cache and palette.
+// The building site kit, and what tame yokai make, live in and carry, in the same cache and palette.
+import { decor } from './decor';
 import { clear } from './kit';
 import { nobori, ribbon } from './opening';
 import { pile } from './piles';
 import { ref } from './reference';
+import { shelter, yprop } from './spirits';
 import { deck, stage } from './stages';
 import { cart, dust, held, horse } from './tools';
 
-export const s16 = { ref, stage, deck, clear, pile, cart, horse, dust, held, nobori, ribbon };
+export const s16 = { ref, stage, deck, clear, pile, cart, horse, dust, held, nobori, ribbon, decor, shelter, yprop };

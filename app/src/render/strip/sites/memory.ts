@@ -9,12 +9,12 @@ import { S16 } from '../../traces';
 import { s16List } from '../station/site-things';
 
 /** A picture together with what it was made from. */
-interface Shown<T> {
+export interface Shown<T> {
   of: unknown;
   more: unknown;
   picture: T | null;
 }
-const shown = <T>(): Shown<T> => ({ of: undefined, more: undefined, picture: null });
+export const shown = <T>(): Shown<T> => ({ of: undefined, more: undefined, picture: null });
 
 /** The picture for these two values: the last one while they stay as they are. */
 export function showing<T, A, B>(last: Shown<T>, of: A, more: B, make: (of: A, more: B) => T | null): T | null {

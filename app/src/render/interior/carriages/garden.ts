@@ -58,6 +58,13 @@ function flowerBed(x: Ctx): void {
   }
 }
 
+export function bench(x: Ctx): void {
+  R(x, 54, 242, 3, 16, '#6a4a2e');
+  R(x, 123, 242, 3, 16, '#6a4a2e');
+  R(x, 50, 236, 80, 6, '#a8845e');
+  R(x, 50, 236, 80, 1, '#c8a478');
+}
+
 export function garden(x: Ctx, win: readonly Box[], { season }: CarriageState): void {
   const leaves = LEAVES[season] ?? GREENS.slice(0, 3);
   rows(x, 0, CAR_H - 1, '#e4ecdc');
@@ -70,8 +77,5 @@ export function garden(x: Ctx, win: readonly Box[], { season }: CarriageState): 
   rows(x, 200, CAR_H - 1, '#7a6a52');
   boards(x, 206, 12, '#6a5a44');
   flowerBed(x);
-  R(x, 54, 242, 3, 16, '#6a4a2e');
-  R(x, 123, 242, 3, 16, '#6a4a2e');
-  R(x, 50, 236, 80, 6, '#a8845e');
-  R(x, 50, 236, 80, 1, '#c8a478');
+  bench(x);
 }

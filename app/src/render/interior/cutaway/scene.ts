@@ -49,11 +49,14 @@ function landOutside(view: View, t: number, dt: number, rail: number): void {
   flushWx();
 }
 
+/** As fast as over the ride: slower, it would look like snow. */
+const FALL = 160;
+
 /** It falls outside only: the train is drawn over it. */
 function rain(x: Ctx, t: number): void {
   x.globalAlpha = 0.35;
   for (let r = 0; r < W / 3; r++) {
-    const fallen = hash(3.1 * r) * H + 30 * t * (1 + hash(r));
+    const fallen = hash(3.1 * r) * H + FALL * t * (1 + hash(r));
     R(x, Math.floor(hash(1.7 * r) * W), Math.floor(fallen % H), 1, 2, '#c8d7ff');
   }
   x.globalAlpha = 1;

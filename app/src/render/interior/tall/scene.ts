@@ -4,6 +4,7 @@ import type { Triple } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../effects';
 import { env } from '../../light';
+import type { RobotLike } from '../../painters';
 import { dirtOf, paintOf } from '../../strip/figures/trains/layout';
 import { B, buf, W, Wx } from '../../surface';
 import { robotLamps } from '../../tall/light/lamps';
@@ -11,6 +12,7 @@ import { type CachedLayer, copyInLight, flushTo } from '../../tint';
 import { SUN } from '../../traces';
 import { cabDynamic } from '../cab/older';
 import { hangingAds, pax17Kit } from '../carriages/foreground';
+import { bench } from '../carriages/garden';
 import { interiorKit, type Upkeep } from '../carriages/interior';
 import { cab19Live } from '../desk/live';
 import { cab19Kit } from '../desk/picture';
@@ -49,6 +51,19 @@ function cab(view: View, t: number, dt: number, moving: boolean): void {
   else cabDynamic(Wx, t, moving, rains);
 }
 
+/** The robot walks the aisle before all seats, but behind the bench of the garden car. */
+function everybody(kind: CarriageKind, view: View, t: number): RobotLike | null {
+  const { car } = view;
+  const his = car?.robot && car.robotCar === car.index ? car.robot : null;
+  const behindBench = kind === 'garden_car';
+  if (!behindBench) passengers(Wx, kind, view, t);
+  const robot = his && robotInside(Wx, kind, his, view, t);
+  if (!behindBench) return robot;
+  if (robot) bench(Wx);
+  passengers(Wx, kind, view, t);
+  return robot;
+}
+
 export function frameCar(view: View, t: number, dt: number): void {
   const { car } = view;
   const kind: CarriageKind = kindOf(car?.kind);
@@ -69,8 +84,7 @@ export function frameCar(view: View, t: number, dt: number): void {
   }
   const decor = car?.decor ?? [];
   for (const item of decor) placeDecor(Wx, slotOf(item), item.id, t, kind);
-  passengers(Wx, kind, view, t);
-  const robot = car?.robot && car.robotCar === car.index ? robotInside(Wx, kind, car.robot, view, t) : null;
+  const robot = everybody(kind, view, t);
   if (kind === 'passenger') {
     hangingAds(Wx, t, moving);
     flushTo(buf, light, bump);

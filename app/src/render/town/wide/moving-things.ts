@@ -45,6 +45,9 @@ function glints(ctx: Ctx, { water }: StreetKit, t: number, dy: number): void {
 const ROPE_FADE = 0.03;
 
 function ropeway(ctx: Ctx, [x0, y0, x1, y1]: readonly number[], t: number, dy: number): void {
+  // The rope runs on beyond the cabin's way: its end would hang in the air.
+  const beginning = y0 - (x0 * (y1 - y0)) / (x1 - x0);
+  line(ctx, 0, beginning + dy, x0, y0 + dy, '#3a3a42');
   line(ctx, x0, y0 + dy, x1, y1 + dy, '#3a3a42');
   const u = (0.012 * t) % 1;
   ctx.globalAlpha = clamp(Math.min(u, 1 - u) / ROPE_FADE, 0, 1);

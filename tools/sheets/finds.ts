@@ -7,7 +7,9 @@ import { findTile, rewardTile, thingTile } from '../../app/src/art/finds/tiles';
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { NOTES } from '../../app/src/data/finds';
+import { LATER } from '../../app/src/data/later';
 import type { SheetItem, Sheets } from '../sheet';
+import { loadRooms, stationFrame, type Wish } from './strip-station';
 
 /** Both frames side by side. */
 function frames(id: string): Surface {
@@ -35,7 +37,31 @@ function corner(t: number, dark: number, snow: boolean, flag: boolean, own = THI
   return sheet;
 }
 
+/** The platform with the post box, all rewards and one find. */
+async function platform(find: object, wish: Partial<Wish> = {}): Promise<SheetItem> {
+  await loadRooms();
+  const f22 = {
+    find: { pl: 'ground', mv: 'sit', x: 90, z: 0.3, air: 30, dir: 1, st: 'on', age: 2, k: 0, seed: 3, ...find },
+    mail: { x: LATER.F22.MBX, flag: true, open: false },
+    own: THINGS,
+    bloom: true,
+    rewards: Object.keys(REW_W),
+    rx: LATER.F22.REWARD_X,
+  };
+  const whole = stationFrame({ w: 640, h: 100, season: 'autumn', view: { f22, animals: [] }, ...wish });
+  const part = new Surface(330, 70);
+  part.getContext().drawImage(whole, -200, -30);
+  return { label: '', picture: part };
+}
+
 export const sheets: Sheets = {
+  'finds-platform': () =>
+    Promise.all([
+      platform({ id: 'fukurou', pl: 'perch' }),
+      platform({ id: 'ehagaki', pl: 'box', mv: 'glint' }, { season: 'winter' }),
+      platform({ id: 'kitsunebi', pl: 'air', mv: 'glow', x: 60 }, { hour: 21 }),
+      platform({ id: 'goen', mv: 'glint', x: 90, z: 0.15 }),
+    ]),
   finds: () => NOTES.FINDS.map((f) => ({ label: '', picture: findTile(f, false, 30, 26) })),
   'finds-unknown': () => NOTES.FINDS.map((f) => ({ label: f.id, picture: findTile(f, true, 30, 26) })),
   'finds-corner': () => [

@@ -24,6 +24,8 @@ export interface Wish {
   standing?: number;
   /** More of the view's station record. */
   more?: object;
+  /** More of the view itself. */
+  view?: object;
   night?: boolean;
 }
 
@@ -53,9 +55,9 @@ const PROPS = [
   ['bicycle', 165],
 ].map(([id, x]) => ({ id, x, state: 'ok' }));
 
-function viewOf({ season = 'autumn', hour = 12, standing = 20, more }: Wish): View {
+function viewOf({ season = 'autumn', hour = 12, standing = 20, more, view }: Wish): View {
   const station = { buildings: buildings(standing), props: PROPS, residents: [], lit: hour > 17 || hour < 6, ...more };
-  return { season, hour, scene: 'station', station, robotFound: true, weather: 'clear' } as unknown as View;
+  return { season, hour, scene: 'station', station, robotFound: true, weather: 'clear', ...view } as unknown as View;
 }
 
 function plainSky(): void {

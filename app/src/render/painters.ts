@@ -313,6 +313,9 @@ interface StripPainters {
   /** The fish of a pond that lies `behind` the trains, or of one before them. */
   v7Koi(ctx: Ctx, t: number, behind: boolean): void;
   f22Find(ctx: Ctx, view: View, t: number, scene: string, post: boolean): void;
+  /** In the full window, after the train: the find that a parked one would hide. */
+  f22Before(ctx: Ctx, view: View, t: number): void;
+  f22Glow(ctx: Ctx, t: number): void;
   f22Station(ctx: Ctx, view: View, t: number, ground: number): void;
   wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number): void;
   drawAnimalAt(ctx: Ctx, animal: AnimalView, x: number, y: number, t: number, i: number, z: number): void;

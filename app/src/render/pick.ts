@@ -85,7 +85,7 @@ function figure(view: View, x: number, y: number): Found {
     const covered = passenger && covers(passenger, view, x, y);
     if (!covered && (!hidden || beforeLine(robot) || S16.tallOn)) return ['robot', 'robot'];
   }
-  if (!hidden && overFind(x, y)) return ['f22', F22H.id];
+  if ((!hidden || F22H.before) && overFind(x, y)) return ['f22', F22H.id];
   if (!hidden && view.scene === 'station' && F22H.box && inBox(x, y, F22H.box[0] - 3, F22H.box[1] - 20, 15, 22)) {
     return ['f22box', 'box'];
   }

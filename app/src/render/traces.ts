@@ -68,6 +68,8 @@ export const GLINT15: { at: { x: number; y: number } | null } = { at: null };
 /** The day's find and the post box, in the frame's pixels. */
 export const F22H = {
   on: false,
+  /** It lies before a parked train. */
+  before: false,
   id: '' as string | number,
   x: 0,
   y: 0,

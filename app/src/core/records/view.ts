@@ -123,8 +123,9 @@ export interface FindsView {
   mail: { x: number; flag: boolean; open: boolean } | null;
   own: string[];
   bloom: unknown;
-  rewards: unknown;
-  rx: unknown;
+  /** Rewards of completed collections, and the place of each on the platform. */
+  rewards: readonly string[];
+  rx: Readonly<Record<string, number | undefined>>;
   feed: unknown;
 }
 

@@ -269,6 +269,7 @@ export const frameRide = (view: View, t: number, dt: number): void => rideLand(v
 
 export function wRide(view: View, t: number, dt: number): void {
   rideLand(view, t, dt, false);
+  paint('f22Find', B, view, t, 'ride', true);
   paint('wWeather', B, view, t, null);
   painters.townAhead?.(view, worldW(view, 'town'));
 }

@@ -107,6 +107,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
 /** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
 function beforeTrain(view: View, t: number, noRobot: boolean): void {
   paint('drawPickups', Wx, view, t, true);
+  if (frame.scene === 'station') paint('f22Before', Wx, view, t);
   if (!paint('hasActors', view, noRobot)) return;
   flushWx();
   paint('drawActors', Wx, view, t, noRobot, 'before');
@@ -140,6 +141,7 @@ function lightsOver(view: View, t: number, scene: string): void {
     paint('s16Glow', B, t);
   }
   if (home && base) paint('v7Glow', B, view, t);
+  paint('f22Glow', B, t);
   if (scene !== 'night') paint('robotLamps', B, view);
   if (home && base) paint('n20Glow', B, view, t, false);
   paint('pickupGlints', B, view, t);

@@ -10,7 +10,7 @@ import { paint, type SpecialItem } from '../../painters';
 import { p20Tanuki } from '../../scenery';
 import { WST, WSTB } from '../../traces';
 import { forgetHidden, type Ground, put, stateOf } from './ground';
-import { SLAY } from './layout';
+import { bedAt, bedHas, SLAY } from './layout';
 import { paintedBy } from './near';
 import { type Paved, pavedOf, platform } from './platform';
 import { wGardenBed, wShrub } from './small-props';
@@ -99,7 +99,7 @@ function flowerBeds(x: Ctx, g: Ground): void {
   const { c, ax } = sprite;
   const ground = g.lay.front - 1;
   SLAY.beds.forEach((bed, i) => {
-    const X = bed + Math.round(10 * (hash(5.3 * i + 1) - 0.5));
+    const X = bedAt(i);
     x.save();
     x.translate(X - ax, ground - c.height + 1);
     if (i % 2) {
@@ -108,9 +108,9 @@ function flowerBeds(x: Ctx, g: Ground): void {
     }
     x.drawImage(c, 0, 0);
     x.restore();
-    const b = hash(2.7 * i + 3);
-    if (state === 'done' && b < 0.35) wateringCan(x, X + 29, ground);
-    if (b > 0.7) clayPot(x, X - 4, ground, state === 'done' && !g.snow);
+    const beside = bedHas(i);
+    if (state === 'done' && beside === 'can') wateringCan(x, X + 29, ground);
+    if (beside === 'pot') clayPot(x, X - 4, ground, state === 'done' && !g.snow);
     WST.hh.push(['building', 'flower_beds', bed, g.lay.front - 11, 28, 11]);
   });
 }

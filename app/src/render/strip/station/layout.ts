@@ -1,7 +1,7 @@
 // Where everything of the home station stands in the strip: the rows, which follow from the strip's height alone, and the columns
 // of platform, buildings, village hill and stream. All who paint the station read this; nobody places a building himself.
 
-import { clamp } from '../../../art/kit';
+import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
 import { type LayoutItem, painters, type StationLayout, type StationRows } from '../../painters';
@@ -152,6 +152,24 @@ function layPlatform({ plat }: StationRows): void {
   SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
   SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;
   SLAY.anchors.platform = Math.round((pc0 + pc1) / 2);
+}
+
+export const bedAt = (i: number) => SLAY.beds[i] + Math.round(10 * (hash(5.3 * i + 1) - 0.5));
+const span: [from: number, to: number] = [0, 0];
+
+const BED_W = 28;
+/** Beside some beds there is a watering can, beside others an empty pot. */
+export const bedHas = (i: number): 'can' | 'pot' | null => {
+  const which = hash(2.7 * i + 3);
+  return which < 0.35 ? 'can' : which > 0.7 ? 'pot' : null;
+};
+
+/** Where the i-th flower bed is painted, with what stands beside it: its first column and the one after its last. Read it at once. */
+export function bedSpan(i: number): typeof span {
+  const beside = bedHas(i);
+  span[0] = bedAt(i) - (beside === 'pot' ? 4 : 0);
+  span[1] = bedAt(i) + BED_W + (beside === 'can' ? 7 : 0);
+  return span;
 }
 
 const laidFor = { iw: -1, ih: -1, len: -1 };

@@ -161,6 +161,7 @@ function lights({ view, t, night, rows }: Moment): void {
   paint('wBoardGlow', B);
   paint('wDay100Glow', B, t);
   if (!night) paint('v7Glow', B, view, t);
+  paint('f22Glow', B, t);
   paint('s16Glow', B, t);
   if (robotDraw.x !== null) paint('robotLamps', B, view);
   if (!night) paint('n20Glow', B, view, t, true);

@@ -79,8 +79,9 @@ export const onTrain = (x: number, y: number): boolean =>
   !!line.train && x >= line.train.x && x < line.end && y > RAIL - 46 && y <= RAIL + 2;
 
 /** His own train is parked for hours: what would lie behind it all that time lies before it. */
-export const pickupRow = ({ x, y }: Pickup): number =>
+export const rowBeforeTrain = (x: number, y: number): number =>
   line.train?.state === 'park' && onTrain(x, y) ? FEET + ACROSS + Math.round((y - FEET) / 3) : y;
+export const pickupRow = ({ x, y }: Pickup): number => rowBeforeTrain(x, y);
 
 /** Rows above someone's feet, and columns to his sides, in which a burst or a word belongs to him. */
 const OVERHEAD = 40;

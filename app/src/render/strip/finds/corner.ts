@@ -1,0 +1,68 @@
+// The corner of the platform with the post box: the small things that the robot has bought stand around it, and the rewards of completed
+// collections along the front edge. The game asks here where he must stand to open the box.
+import { type CornerOptions, LAMPS_LIT, postBox, things } from '../../../art/finds/post-box';
+import { REW_W, reward } from '../../../art/finds/rewards';
+import type { Ctx } from '../../../art/surface';
+import type { FindsView, View } from '../../../core/records/view';
+import { env } from '../../light';
+import { inWide } from '../../surface';
+import { F22H } from '../../traces';
+import { hitAdd, mapX, unmapX } from '../metrics';
+import { findOnPostBox } from './find';
+import { shine } from './lights';
+import { F22U, f22Free } from './room';
+
+const round = (v: number) => Math.floor(v + 0.5);
+const column = (x: number) => round(inWide ? mapX(x) : x);
+
+const options: CornerOptions = { t: 0, dark: 0, snow: false };
+const NO_WIDTH = 10;
+
+function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number): void {
+  for (let i = 0; i < ids.length; i++) {
+    const at = rx[ids[i]];
+    if (at === undefined) continue;
+    const width = REW_W[ids[i]] ?? NO_WIDTH;
+    const left = column(at) - (width >> 1);
+    const X = inWide ? f22Free(left, width) : left;
+    reward(ctx, ids[i], X, ground, options);
+    if (ids[i] === 'yokai_lamp') shine(X + 3, ground - 9, 7, '#7ad8ff');
+  }
+}
+
+/** The box with all that can stand around it, and how far that reaches to its left. */
+const CORNER = 34;
+const LEFT = 9;
+const spot: [number, number] = [0, 0];
+
+/** Columns from the box's left to its middle, and to where the robot stands. */
+const MIDDLE = 4;
+const STAND_STRIP = 21;
+const STAND_TALL = 16;
+
+export function f22Station(ctx: Ctx, view: View, t: number, ground: number): void {
+  F22H.box = null;
+  const { f22 } = view;
+  if (!f22?.mail) return;
+  const { x: wish, flag, open } = f22.mail;
+  F22U.length = 0;
+  let X = column(wish) - MIDDLE;
+  if (inWide) X = f22Free(X - LEFT, CORNER) + LEFT;
+  options.t = t;
+  options.dark = env.dark;
+  options.snow = view.season === 'winter' && view.weather === 'snow';
+  rewards(ctx, f22, ground);
+  things(ctx, f22, X, ground, options);
+  if (options.dark > LAMPS_LIT && f22.own.includes('andon')) shine(X + 20, ground - 5, 7, '#ffcf6a');
+  postBox(ctx, X, ground, !!flag, !!open, t);
+  spot[0] = X;
+  spot[1] = ground;
+  F22H.box = spot;
+  F22H.bm = inWide ? unmapX(X + MIDDLE) : X + MIDDLE;
+  F22H.sm = inWide ? unmapX(X + STAND_STRIP) : X + STAND_TALL;
+  hitAdd('f22box', 'box', X - 3, ground - 20, 15, 22);
+  if (inWide) findOnPostBox(ctx, f22.find, t);
+}
+
+export const f22Box = (): { x: number; stand: number } | null =>
+  F22H.bm === null || F22H.sm === null ? null : { x: F22H.bm, stand: F22H.sm };

@@ -1,0 +1,42 @@
+// Room along the platform's front edge, where the flower beds stand: post box and rewards keep clear of them and of each other, and a find
+// on the ground doesn't sit behind one.
+import { bedSpan, SLAY } from '../station/layout';
+
+const AIR = 3;
+const PASSES = 14;
+
+/** What has been taken in this frame: first column, width, first column, width … */
+export const F22U: number[] = [];
+
+const overlaps = (x: number, w: number, from: number, to: number) => x < to + AIR && x + w > from - AIR;
+
+/** Takes the first free place from a column on to the right, and answers where it begins. */
+export function f22Free(x: number, width: number): number {
+  let at = x;
+  let before = Number.NaN;
+  for (let pass = 0; pass < PASSES && at !== before; pass++) {
+    before = at;
+    for (let i = 0; i < SLAY.beds.length; i++) {
+      const [from, to] = bedSpan(i);
+      if (overlaps(at, width, from, to)) at = to + AIR;
+    }
+    for (let i = 0; i < F22U.length; i += 2) {
+      const to = F22U[i] + F22U[i + 1];
+      if (overlaps(at, width, F22U[i], to)) at = to + AIR;
+    }
+  }
+  F22U.push(at, width);
+  return at;
+}
+
+/** Half of a small find's width. */
+const HALF = 5;
+
+/** The column beside a bed that would hide what lies at this one. */
+export function besideBeds(x: number): number {
+  for (let i = 0; i < SLAY.beds.length; i++) {
+    const [from, to] = bedSpan(i);
+    if (x > from - HALF && x < to + HALF) return x - from < to - x ? from - HALF : to + HALF;
+  }
+  return x;
+}

@@ -1,7 +1,7 @@
 // What moves in the wide street besides its people: boats, glints on channels, the ropeway, cats on roofs, signs in the wind, the tram.
 import { animal as plainAnimal } from '../../../art/animals';
 import { clamp } from '../../../art/kit';
-import { flipped, line, P, R } from '../../../art/pixels';
+import { flipped, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import { painters } from '../../painters';
@@ -46,9 +46,9 @@ const ROPE_FADE = 0.03;
 
 function ropeway(ctx: Ctx, [x0, y0, x1, y1]: readonly number[], t: number, dy: number): void {
   // The rope runs on beyond the cabin's way: its end would hang in the air.
-  const beginning = y0 - (x0 * (y1 - y0)) / (x1 - x0);
-  line(ctx, 0, beginning + dy, x0, y0 + dy, '#3a3a42');
-  line(ctx, x0, y0 + dy, x1, y1 + dy, '#3a3a42');
+  const slope = (y1 - y0) / (x1 - x0);
+  const [from, to] = VR.on ? [VR.x, VR.x + VR.w] : [0, ctx.canvas.width];
+  for (let x = from; x < to; x++) P(ctx, x, round(y0 + (x - x0) * slope) + dy, '#3a3a42');
   const u = (0.012 * t) % 1;
   ctx.globalAlpha = clamp(Math.min(u, 1 - u) / ROPE_FADE, 0, 1);
   ropeCabin(ctx, round(x0 + u * (x1 - x0)), round(y0 + u * (y1 - y0)) + dy);

@@ -5,6 +5,7 @@ import { R } from '../../app/src/art/pixels';
 import { s16 } from '../../app/src/art/station/site';
 import { Surface } from '../../app/src/art/surface';
 import { YOKAI, yokai, yokaiGold } from '../../app/src/art/yokai';
+import { QM } from '../../app/src/core/qm';
 import type { SheetItem, Sheets } from '../sheet';
 
 function row(pictures: readonly Surface[]): Surface {
@@ -72,7 +73,34 @@ const things = (): SheetItem[] => [
   ...CARRIED.map((kind) => ({ label: kind, picture: row([0, 1].map((f) => s16.yprop(kind, f).c)) })),
 ];
 
+/** By night, in every state and in gold: as sprites, then by their rigs. */
+async function byNight(): Promise<SheetItem[]> {
+  await import('../../app/src/actors');
+  const { ykDraw } = await import('../../app/src/render/yokai/draw');
+  const rigs = QM.Actors;
+  const states = ['come', 'hit', 'miss', 'flee', 'garden'];
+  const line = (id: string): Surface => {
+    const picture = new Surface(56 * 7, 60);
+    const ctx = picture.getContext();
+    R(ctx, 0, 0, picture.width, 50, '#141a34');
+    R(ctx, 0, 50, picture.width, 10, '#2e3450');
+    states.forEach((st, i) => void ykDraw(ctx, id, 56 * i + 28, 53, { st, t: 0.95 }));
+    ykDraw(ctx, id, 56 * 5 + 28, 53, { gold: true, t: 0.95, dir: -1 });
+    ykDraw(ctx, id, 56 * 6 + 28, 53, { dim: 0.4, t: 0.95, dir: -1 });
+    return picture;
+  };
+  return YOKAI.flatMap((id) =>
+    [undefined, rigs].map((by) => {
+      QM.Actors = by;
+      const picture = line(id);
+      QM.Actors = rigs;
+      return { label: `${id} ${by ? 'rig' : 'sprite'}`, picture };
+    }),
+  );
+}
+
 export const sheets: Sheets = {
+  'yokai-night': byNight,
   'yokai-things': things,
   'yokai-portraits': portraits,
   'yokai-rigs': () => YOKAI.map((id) => strip(id, [{ anim: 'come', f: 1, fx: false }])),

@@ -111,7 +111,7 @@ interface RenderTopics extends RidePicture {
   SOUV_IDS: readonly string[];
   itemSprite(...args: never[]): Surface | null;
   passengerFrom(look?: unknown, pose?: object | null, canvas?: PageCanvas | null): PageCanvas | Surface;
-  ykDraw(...args: never[]): unknown;
+  ykDraw: typeof import('./yokai/draw').ykDraw;
   /** Tall columns that the camera shows, and where the post box stands. */
   f22Vis(): number[];
   f22Box(): { x: number; stand: number } | null;

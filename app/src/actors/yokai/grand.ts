@@ -163,7 +163,7 @@ function yukiOnna(m: YokaiMotion): void {
   R(-5, y0 + 6, 10, 1, '#5a9ac8');
   line(-2, y0 + 1, 0, y0 + 3, '#8ac8e8');
   line(1, y0 + 1, 0, y0 + 2, '#8ac8e8');
-  const sleeve = y0 + 2 + (m.arm === 1 ? -3 : m.arm === -1 ? 1 : 0);
+  const sleeve = y0 + 3 + (m.arm === 1 ? -3 : m.arm === -1 ? 1 : 0);
   for (const x of [-7, 5]) {
     R(x, sleeve, 2, 6, x < 0 ? WHITE : '#d4e4f2');
     R(x < 0 ? -5 : 4, sleeve + 1, 1, 5, '#a8c4dc');
@@ -181,6 +181,12 @@ function yukiOnna(m: YokaiMotion): void {
       R(eye, hy + 6, 2, 1, '#6a8ab0');
     }
   }
+  // Her hair falls over her shoulders and parts the pale face from the white gown.
+  R(-4, hy + 9, 8, 1, '#c4cce4');
+  R(-5, hy + 8, 1, 6, NIGHT[0]);
+  R(-4, hy + 9, 1, 3, NIGHT[0]);
+  R(4, hy + 8, 1, 5, NIGHT[0]);
+  R(3, hy + 9, 1, 2, NIGHT[0]);
   R(-1, hy + 8, 2, m.mo === 'open' || m.mo === 'o' ? 2 : 1, '#8ab0d8');
   for (let s = 0; s < 3; s++) {
     const x = -8 + 8 * s + round(2 * Math.sin((2 * Math.PI * m.k) / 8 + s));

@@ -6,6 +6,7 @@ import type { AudioApi, RadioApi } from '../audio/api';
 import type { ContentTables } from '../data/api';
 import type { GameApi } from '../game/api';
 import type { NightApi } from '../night/api';
+import type { NightTracks } from '../night/track';
 import type { FxApi, RenderApi } from '../render/api';
 import type { RobotApi } from '../robot/api';
 import type { LanguageId, LanguageRow, TextTables, Translate } from '../text/api';
@@ -36,6 +37,8 @@ export interface Namespace {
   Audio?: AudioApi;
   Radio?: RadioApi;
   Night?: NightApi;
+  /** The songs of the rhythm night. */
+  TRACKS?: NightTracks;
   Save?: SaveApi;
   Main?: MainApi;
 }

@@ -141,7 +141,9 @@ function drumArm(x: Parameters<Painter>[0], f: number, b: number): void {
   const at = (px: number, py: number, reach: number) =>
     [round(px + reach * Math.cos(a)), round(py + reach * Math.sin(a))] as const;
   const [hx, hy] = at(24, 15 + b, 4);
-  const [ex, ey] = at(hx, hy, 7);
+  // Held out to the side, the stick is seen from its end: the knob stays in the picture.
+  const room = Math.cos(a) > 0 ? (31 - hx) / Math.cos(a) : 7;
+  const [ex, ey] = at(hx, hy, Math.min(7, room));
   line(x, 24, 15 + b, hx, hy, RED[1]);
   line(x, 24, 16 + b, hx, hy + 1, RED[2]);
   line(x, hx, hy, ex, ey, '#c89a5a');
@@ -205,11 +207,14 @@ const oni: Painter = (x, f, e) => {
   R(x, 5, 21 + b, 3, 2, RED[0]);
   ball(x, 16, 8 + b, 8, 7, RED);
   ell(x, 16, 3 + b, 7, 2, '#3a2234');
+  // Curl by curl.
   for (let c = 9; c <= 23; c += 2) {
     P(x, c, 5 + b, '#3a2234');
     P(x, c, 3 + b, '#7a5874');
-    if (c > 10 && c < 22) P(x, c, b, '#3a2234');
-    if (c > 9 && c < 23) P(x, c + 1, 2 + b, '#5a3e54');
+  }
+  for (let c = 11; c <= 21; c += 4) {
+    R(x, c - 1, b, 3, 1, '#3a2234');
+    P(x, c, 1 + b, '#7a5874');
   }
   for (let i = 0; i < 4; i++) M(x, 9, i + b, i ? 2 : 1, 1, i > 2 ? '#c8b07a' : '#f8ecc8', 16);
   oniFace(x, b, e);

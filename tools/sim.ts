@@ -155,4 +155,4 @@ else {
   printDays(rows);
 }
 // Messages that the game has put off would keep the program alive.
-process.exit();
+process.stdout.write('', () => process.exit());

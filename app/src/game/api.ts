@@ -26,6 +26,7 @@ import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
 import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './hooks';
 import type { Dialog, Loose, Runtime } from './runtime';
+import type { YokaiCard, YokaiPanelInfo } from './yokai/types';
 
 /** A station building as its panel shows it. */
 export interface BuildingInfo {
@@ -262,11 +263,11 @@ export interface GameNight {
   wardInfo(id: string): WardInfo | null;
   v8(): WardState | null;
   runToday(): boolean;
-  yk16(): Loose | null;
+  yk16(): YokaiPanelInfo | null;
   yk16Free(key: string): boolean;
   yk16Bye(key: string): boolean;
   yk16Rename(key: string, name: string): string | null;
-  yk16Card(key: string): Loose | null;
+  yk16Card(key?: string): YokaiCard | null;
 }
 
 export interface GameLater {

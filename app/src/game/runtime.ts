@@ -17,6 +17,7 @@ import type {
   PassengerLine,
   Pickup,
   RideView,
+  RideYokai,
   RobotBody,
   StationTrain,
   StationView,
@@ -29,6 +30,16 @@ import type {
   WardsView,
   WatchView,
 } from '../core/records/view';
+import type {
+  DecidedNight,
+  FarTrain,
+  NightForce,
+  NightRunOutcome,
+  NightRunStop,
+  NightWatch,
+  RunningNight,
+} from './night/types';
+import type { FriendWalker } from './yokai/types';
 
 /** A feature's own record, whose fields only that feature knows. */
 export type Loose = Record<string, unknown>;
@@ -108,20 +119,6 @@ export interface Deed {
   id: string;
   axis: 'kind' | 'brave';
   sign: number;
-}
-
-/** A night whose outcome is decided but not yet settled. */
-export interface NightResult {
-  yokai: string[];
-  outcome?: string | null;
-  [more: string]: unknown;
-}
-/** The yokai stop of a night run, waiting for the player. */
-export interface NightRunStop {
-  wait: number;
-  dur: number;
-  res: NightResult;
-  [more: string]: unknown;
 }
 
 export interface CutScene {
@@ -254,22 +251,24 @@ export interface Runtime {
   nav: NightVisit;
 
   // Nights.
-  night: Loose | boolean | null;
+  night: RunningNight | null;
   nightWait: number;
-  nightAuto: { res: NightResult; t: number } | null;
+  nightAuto: DecidedNight | null;
   v8r: NightRunStop | null;
-  v8out: Loose | null;
-  v8place: string | null;
-  rvy: { id: string; x: number; y: number; anim: string }[];
+  v8out: NightRunOutcome | null;
+  /** Set while a night run's night is being settled. */
+  v8place: 'train' | null;
+  rvy: RideYokai[];
   wardV: WardsView;
   spV: Loose[];
   navV: NightVisit;
-  yk16L?: ById<Loose & { tx: number }>;
+  yk16L?: ById<FriendWalker>;
   yk16T?: number;
-  yk16f?: unknown;
-  yk16now?: unknown;
-  n20?: Loose | null;
-  n20far?: NonNullable<WatchView['far']>;
+  /** Developer tools: the kind that comes along for sure, and guests that may leave the lantern at once. */
+  yk16f?: string | null;
+  yk16now?: boolean;
+  n20?: NightWatch | null;
+  n20far?: FarTrain;
   n20offer?: number;
   n20sl?: number;
   n20v?: WatchView;
@@ -310,7 +309,7 @@ export interface Runtime {
   cosyV?: unknown;
 
   // Developer tools.
-  v8f: Loose | null;
+  v8f: NightForce | null;
   dbg16?: boolean | number;
   fast16?: number;
   sim20?: boolean;

@@ -156,7 +156,7 @@ it('settles a running night in the game it was played in before another is impor
   load(played({ coins: 5 }));
   const settled: number[] = [];
   provide({ endNight: () => void settled.push(state.coins) });
-  R.night = true;
+  R.night = { done: false, day: 3 };
   expect(Game.importCode('bad')).toBe(false);
   expect(settled).toEqual([]);
   expect(Game.importCode('good')).toBe(true);

@@ -148,4 +148,6 @@ export interface StationPanelsApi {
     buttons?(parent: HTMLElement, canvas: HTMLCanvasElement, name: string, kind: string): void;
   };
   yk16?: { share?(key: string): void };
+  /** Registers the panel of tame yokai, once. */
+  yk16Panel?(): void;
 }

@@ -40,15 +40,18 @@ export interface NightCard {
   type: 'night';
   auto: false;
   day: number;
+  /** The rhythm game's result. */
   res: unknown;
   gain: Cost;
   text: string;
   mult: number;
-  noisy?: boolean;
+  /** Noisy yokai missed. */
+  noisy?: number;
   place?: string;
   outcome?: string;
-  station?: unknown;
-  yk16?: unknown;
+  station?: string;
+  /** The yokai that came along. */
+  yk16?: { key: string; id: string; name: string; why: string };
 }
 
 /** A card that waits for the interface to show it. */

@@ -89,7 +89,15 @@ export interface RideView {
   scene?: RideSceneView | null;
   beat?: unknown;
   night?: boolean;
-  yokai?: { id: string; x: number; y: number; anim: string }[];
+  yokai?: RideYokai[];
+}
+
+/** A yokai beside the rails, or on the train's roof; `x` on the 0..180 scale. */
+export interface RideYokai {
+  id: string;
+  x: number;
+  y: 'roof' | null;
+  anim: string;
 }
 
 export interface WalkView {

@@ -65,9 +65,19 @@ export interface SiteView {
   helpers: SiteHelper[];
 }
 
+/** A ward that stands or is being built; `x` on the 0..180 scale. */
+export interface WardView {
+  id: string;
+  x: number;
+  lit: boolean;
+  state: 'build' | 'done';
+  p: number;
+}
+
 export interface WardsView {
+  /** 0..5; only the whole barrier gives 5. */
   level: number;
-  items: { id: string; [more: string]: unknown }[];
+  items: WardView[];
   barrier: number;
 }
 

@@ -35,7 +35,8 @@ export function endRunningNight(): void {
   } catch (error) {
     console.warn('[night] abort', error);
   }
-  if (R.night) hook.endNight?.(null, true);
+  if (R.night?.ride) hook.rideNightEnd?.(null, true);
+  else if (R.night) hook.endNight?.(null, true);
   R.night = null;
 }
 

@@ -144,7 +144,7 @@ describe('time away', () => {
   it('ends a running night first', () => {
     const ends: unknown[] = [];
     provide({ endNight: (...args) => void ends.push(args.slice(0, 2)) });
-    R.night = true;
+    R.night = { done: false, day: 3 };
     catchUp(60000);
     expect(ends).toEqual([[null, true]]);
     expect(R.night).toBeNull();

@@ -143,6 +143,7 @@ function dailySteps(): void {
 }
 
 export function newDay(): void {
+  hook.nightDawn?.();
   closeDay();
   state.day = dayOf(state.gt);
   setupToday();

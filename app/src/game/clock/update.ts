@@ -10,7 +10,7 @@ import { live, ui } from '../shared/calls';
 import { D } from '../shared/content';
 import { save } from '../storage';
 import { advance } from './advance';
-import { alignClock, catchUp } from './away';
+import { alignClock, catchUp, endRunningNight } from './away';
 import { rate } from './pace';
 import { soundSync } from './sound';
 import { hour, phase } from './time';
@@ -104,8 +104,7 @@ function runNight(dt: number): void {
     if (R.train && R.night) R.train.doors = QM.Night?.doors?.() ?? R.train.doors;
   } catch (error) {
     console.error('[night] update failed', error);
-    hook.endNight?.(null, true);
-    R.night = null;
+    endRunningNight();
   }
 }
 

@@ -174,8 +174,8 @@ function nights(day: Day) {
       .map((x) => x.id),
     oc: day
       .of('night')
-      .filter((x) => x.outcome)
-      .map((x) => (x.train ? `T:${x.train}/${x.outcome}` : x.outcome)),
+      .filter((x) => x.station)
+      .map((x) => (x.place === 'train' ? `T:${x.outcome}/${x.station}` : x.station)),
     mis: day.has('j.mischief'),
     mend: day.has('j.mend'),
     run: day.has('j.runGo'),

@@ -1,6 +1,7 @@
 // What can be had, what he saves for, and his round of the shops.
 import { beforeEach, describe, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
+import { v8S } from '../later-records';
 import { state } from '../records';
 import { setAct } from '../robot/activities';
 import { chance, minuteAt, playedGame } from '../testing';
@@ -98,6 +99,8 @@ describe('in a town', () => {
   beforeEach(() => {
     state.coins = 200;
     state.res.part = 3;
+    // A ward under way wants no materials for the next one.
+    v8S().cur = 'shimenawa';
     setAct('town', 60, { town: 'market' });
   });
 

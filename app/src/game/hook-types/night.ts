@@ -1,7 +1,9 @@
 // The rhythm night, wards, tame yokai, the night watch: what these parts of the simulation offer to the others.
 import type { Activity, RideStop, WardState, YokaiFriend, YokaiState } from '../../core/records/state';
-import type { RideView, RobotBody, StationView, WatchView } from '../../core/records/view';
-import type { Cat, LifeTask, Loose, NightResult } from '../runtime';
+import type { RideView, RobotBody, SiteHelper, StationView, WatchView } from '../../core/records/view';
+import type { NightResult } from '../night/types';
+import type { Cat, LifeTask } from '../runtime';
+import type { YokaiCard, YokaiPanelInfo } from '../yokai/types';
 import type { RideProgress } from './things';
 
 export interface NightHooks {
@@ -10,6 +12,8 @@ export interface NightHooks {
   meetTrain(): void;
   autoNight(): void;
   endNight(res: NightResult | null, auto: boolean): void;
+  /** Five in the morning: a night that nobody plays is settled while its day still lasts. */
+  nightDawn(): void;
   v8Fresh(): WardState;
   v8S(): WardState;
   v8Run(h: number): Activity | null;
@@ -29,7 +33,7 @@ export interface NightHooks {
   runToday(): boolean;
   wardNext(): string | null;
   wardOpen(id: string): boolean;
-  wardTryStart(): void;
+  wardTryStart(): boolean;
   wardDelay(): number;
   v8StationView(v: StationView): void;
 
@@ -41,12 +45,14 @@ export interface NightHooks {
   yk16TaskDone(task: LifeTask): void;
   yk16Fx(fx: string): number;
   yk16Ach(id: string): number | null;
+  /** The friends that work at a building site join those who are seen there. */
+  yk16Helpers(site: { id: string }, helpers: SiteHelper[]): void;
   yk16View(v: StationView): void;
-  yk16Info(): Loose | null;
+  yk16Info(): YokaiPanelInfo | null;
   yk16Free(key: string, auto?: boolean): boolean;
   yk16Bye(key: string): boolean;
   yk16Rename(key: string, name: string): string | null;
-  yk16Card(key: string): Loose | null;
+  yk16Card(key?: string): YokaiCard | null;
   ykFind(key: string): YokaiFriend | null;
 
   n20On(): boolean;

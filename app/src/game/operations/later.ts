@@ -93,7 +93,7 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   garden12,
   card12: (kind, arg) =>
     kind === 'yokai16'
-      ? on(state, () => hook.yk16Card?.(String(arg)))
+      ? on(state, () => hook.yk16Card?.(arg == null ? undefined : String(arg)))
       : on(state?.v12, () => hook.v12Card?.(kind, arg)),
   newGameInfo: () => on(state, leftBehind),
   growStage: () => (state ? (hook.growStage?.() ?? 0) : 0),

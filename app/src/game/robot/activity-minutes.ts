@@ -2,7 +2,7 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
-import { phase } from '../clock/time';
+import { dayOf, phase } from '../clock/time';
 import { hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { float, fx, live } from '../shared/calls';
@@ -82,9 +82,10 @@ const passengersStay = () =>
   (R.train?.kind === 'local' && R.train.state !== 'out' && R.passengers.length > 0);
 
 export function actDone(a: Activity): boolean {
-  const resolved = !!state.today?.nightDone;
   const late = state.gt - a.t0 - a.dur;
   if (a.id === 'night') {
+    // A night played past five in the morning is yesterday's: it ends with the song.
+    const resolved = dayOf(a.t0) < state.day ? !R.night : !!state.today?.nightDone;
     const busy = R.night || R.nightWait > 0 || R.train?.kind === 'yokai';
     if (resolved && !busy && state.gt - a.t0 >= 5) return true;
     return late >= 0 && resolved;

@@ -55,7 +55,7 @@ it('shows the inside of the train with the selected place', () => {
 
 it('shows the yokai parade as night only in the strip', () => {
   R.train = { kind: 'yokai', x: 6, doors: 1, state: 'stop', timer: 0, carry: [], spawned: 0 };
-  R.nightAuto = { res: { yokai: ['kappa'], outcome: 'repelled' }, t: 0.5 };
+  R.nightAuto = { res: { yokai: ['kappa'], outcome: 'repelled' }, t: 0.5, dur: 25 };
   expect(view()).toMatchObject({ scene: 'station', nightAuto: { mode: 'barrier', t: 0.5 } });
   QM.UI = { isMini: () => true } as typeof QM.UI;
   expect(view()).toMatchObject({ scene: 'night', train: R.train, passengers: [] });

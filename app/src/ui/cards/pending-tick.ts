@@ -54,7 +54,7 @@ function newDay(card: Of<'newday'>): void {
 }
 
 const friendName = (key: string): string | undefined => {
-  const { lamp = [], home = [] } = (game().yk16() ?? {}) as Record<string, { key: string; name: string }[] | undefined>;
+  const { lamp = [], home = [] } = game().yk16() ?? {};
   return [...lamp, ...home].find((friend) => friend.key === key)?.name;
 };
 

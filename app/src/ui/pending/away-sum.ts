@@ -66,7 +66,8 @@ const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> 
     if (x.sc !== 'meet' && x.sc !== 'again') sum.arcs.push(x);
   },
   buy: (sum, x) => void (x.id && sum.buys.push(str(x.id))),
-  night: (sum, x) => void sum.nights.push(x as Night),
+  // What became of the station has lines of its own.
+  night: (sum, x) => void ((x.rank || x.yokai) && sum.nights.push(x as Night)),
   yokai: (sum, x) => void (x.id && sum.yokai.push(str(x.id))),
   break(sum) {
     sum.breaks++;

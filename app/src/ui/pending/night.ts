@@ -15,8 +15,8 @@ interface Result {
   combo?: number;
   score?: number;
   yokai?: string[];
-  /** Kodama that came to the garden. */
-  garden?: number;
+  /** Who came to the garden. */
+  garden?: string[];
 }
 /** A yokai that came along to the robot's paper lantern. */
 interface Friend {
@@ -40,9 +40,9 @@ function figures(result: Result): HTMLElement {
   return row;
 }
 
-function guests({ yokai = [], garden = 0 }: Result, herb: number): string {
+function guests({ yokai = [], garden = [] }: Result, herb: number): string {
   const met = yokai.length ? `${t('night.met')}: ${yokai.map(emoOf).join(' ')}` : '';
-  return [met, garden ? `🌳 ${t('night.garden', { n: garden, herb })}` : ''].filter(Boolean).join(' · ');
+  return [met, garden.length ? `🌳 ${t('night.garden', { n: garden.length, herb })}` : ''].filter(Boolean).join(' · ');
 }
 
 function friendBlock({ key, id, why }: Friend): HTMLElement {

@@ -96,7 +96,7 @@ function home(ctx: Ctx, view: View): void {
   for (const { x, y } of view.passengers ?? []) box(ctx, '#e8c890', x - 4, y - 20, 8, 20);
   robot(ctx, view.robot);
   if (!view.robotFound) box(ctx, `rgba(255,255,200,${0.5 + 0.5 * Math.sin(5 * view.t)})`, 116, 178, 4, 4);
-  const night = view.night as { notes?: { lane: number; y: number }[] } | null | undefined;
+  const night = view.night;
   for (const note of night?.notes ?? []) {
     const x = LAYOUT.nightLanes[Math.round(note.lane)];
     if (x !== undefined) box(ctx, '#fff', x - 4, note.y - 4, 8, 8);

@@ -2,6 +2,11 @@
 // Every member may be missing.
 import type { Cost } from '../core/records/state';
 import type { Highlight } from '../core/records/view';
+import type { NightView } from '../core/records/view-night';
+import type { Key, Translate } from '../text/api';
+import type { B } from './balance';
+import type { NightBanner } from './controls';
+import type { Night } from './state';
 
 export type NightRank = 'S' | 'A' | 'B' | 'C';
 export type NightPlace = 'station' | 'train';
@@ -70,27 +75,32 @@ export interface NightResult {
 }
 
 export interface NightApi {
-  state?: { paused?: boolean } | null;
+  /** What the night is balanced by. */
+  readonly B?: typeof B;
+  /** The night that is played, or was played last. */
+  readonly state?: Night | null;
   /** What came of the last night. */
-  result?: NightResult | null;
-  /** Begins a night; throws when not even the first track exists. */
-  start?(options: NightOptions): boolean;
+  readonly result?: NightResult | null;
+  /** Begins a night; throws when not even the first track exists. What the options leave out has a default. */
+  start?(options: Partial<NightOptions>): boolean;
+  isActive?(): boolean;
   update?(dt: number): void;
   /** How far the yokai train's doors stand open. */
   doors?(): number;
+  pause?(): void;
+  restart?(): void;
   /** Ends a running night as one that the robot handles. */
   abort?(): void;
-  release?(src: string): void;
-  hint?(): { key: string; [more: string]: unknown } | null;
-  actions?(text: (key: string, vars?: Record<string, string | number>) => string): {
-    id: string;
-    icon: string;
-    label: string;
-    kind?: string;
-  }[];
-  act?(id: string): void;
-  inputX?(x: number, src?: string): void;
-  input?(lane: number, src?: string): void;
-  view?(): unknown;
+  /** A press on a lane, or at a column of the picture; the source names the key or the finger. */
+  input?(lane: number, source?: string | number): void;
+  inputX?(x: number, source?: string | number): void;
+  release?(source: string | number): void;
+  /** The robot's move; true when it fired. */
+  skill?(): boolean;
+  view?(): NightView | null;
+  banner?(): NightBanner | null;
+  hint?(): { key: Key<string> } | null;
   highlight?(): Highlight | null;
+  actions?(text: Translate): { id: string; icon: string; label: string; kind: string }[];
+  act?(id: string): boolean;
 }

@@ -1,6 +1,7 @@
 // The row of action buttons under the scene, and the banner of the rhythm night.
 import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
+import type { NightBanner } from '../night/controls';
 import { changed, forget } from './changes';
 import { byId, el, label } from './dom';
 import { game, t } from './game';
@@ -44,17 +45,10 @@ export function updateActions(): void {
   pulseAgain();
 }
 
-interface Banner {
-  kind: 'intro' | 'pause';
-  title: string;
-  line?: string;
-  keys?: string;
-}
-
-function nightBanner(): Banner | null {
+function nightBanner(): NightBanner | null {
   if (!game().isNight()) return null;
   try {
-    return (QM.Night as { banner?(): Banner | null } | undefined)?.banner?.() ?? null;
+    return QM.Night?.banner?.() ?? null;
   } catch {
     return null;
   }
@@ -62,12 +56,12 @@ function nightBanner(): Banner | null {
 
 export function updateBanner(): void {
   const banner = nightBanner();
-  const { kind = '', title = '', line = '', keys = '' } = banner ?? {};
-  if (!changed('banner', `${kind}|${title}|${line}|${keys}`)) return;
+  const { kind = '', title = '', sub = '', keys = '' } = banner ?? {};
+  if (!changed('banner', `${kind}|${title}|${sub}|${keys}`)) return;
   const box = byId('nightBanner')!;
   box.className = `nbanner${banner ? ` show ${kind}` : ''}`;
   document.body.classList.toggle('nb-on', !!banner);
-  [title, line, keys].forEach((text, i) => {
+  [title, sub, keys].forEach((text, i) => {
     box.children[i].textContent = text;
   });
 }

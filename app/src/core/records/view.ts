@@ -3,10 +3,12 @@
 import type { BoardRow, Phase, Point, Repairs, SceneId, SeasonId, TripGoal, WeatherId } from './state';
 import type { AnimalView, FoundThing, Passenger, Pickup, RobotBody } from './view-figures';
 import type { CarView, RideView, StationTrain, TownView, TrainState, WalkView } from './view-journey';
+import type { NightView } from './view-night';
 import type { GardenView, HomeView, StationView } from './view-station';
 
 export type * from './view-figures';
 export type * from './view-journey';
+export type * from './view-night';
 export type * from './view-station';
 
 export type ViewScene = SceneId | 'night' | 'car';
@@ -189,8 +191,8 @@ export interface View {
   /** What is in each car of the train, while the player looks into it. */
   cars: Pick<CarView, 'kind' | 'decor' | 'passengers'>[] | null;
   activity: ActivityView;
-  /** The rhythm night's own view. */
-  night: unknown;
+  /** The rhythm night, while one is played. */
+  night: NightView | null;
   highlight: Highlight | null;
   dim: number;
   lowFx: boolean;

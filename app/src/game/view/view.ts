@@ -87,10 +87,10 @@ function gardenView(): GardenView {
 }
 
 /** A question to the running rhythm night; its failure never costs the frame. */
-function askNight<T>(what: 'view' | 'highlight'): T | null {
+function askNight<T>(what: string, ask: () => T | null | undefined): T | null {
   if (!R.night) return null;
   try {
-    return (QM.Night?.[what]?.() as T | undefined) ?? null;
+    return ask() ?? null;
   } catch (error) {
     console.error(`[night] ${what} failed`, error);
     return null;
@@ -99,7 +99,7 @@ function askNight<T>(what: 'view' | 'highlight'): T | null {
 
 const slotRing: Highlight = { x: 0, y: 0, r: 12 };
 function highlight(panelOpen: boolean): Highlight | null {
-  if (R.night) return askNight<Highlight>('highlight');
+  if (R.night) return askNight('highlight', () => QM.Night?.highlight?.());
   const slot = R.carMode && R.carSel !== null ? slotAt(R.carSel) : undefined;
   if (slot) {
     slotRing.x = slot.x;
@@ -179,7 +179,7 @@ export function view(): View {
   v.car = carView();
   v.cars = carsView();
   v.activity = activityInfo();
-  v.night = askNight('view');
+  v.night = askNight('view', () => QM.Night?.view?.());
   v.highlight = highlight(panelOpen);
   v.dim = R.night && QM.Night?.state?.paused ? 0.5 : panelOpen && !mini ? 0.45 : 0;
   v.lowFx = state.settings.quiet;

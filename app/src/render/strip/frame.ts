@@ -230,7 +230,7 @@ export function frameWide(view: View, elapsed?: number): void {
   const began = nowMs();
   const dt = elapsed ?? 0.016;
   const t = view.t || 0;
-  const onTrain = view.scene === 'night' && (view.night as { place?: string } | null)?.place === 'train' && !!view.ride;
+  const onTrain = view.scene === 'night' && view.night?.place === 'train' && !!view.ride;
   const scene = onTrain ? 'ride' : view.scene || 'station';
   reduceEffects(!!view.lowFx);
   enterPlace(view, scene);

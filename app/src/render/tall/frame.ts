@@ -57,7 +57,7 @@ function nightOnRails(view: View, t: number): void {
 const NO_YOKAI: NonNullable<RideView['yokai']> = [];
 
 function compose(view: View, scene: string, t: number, dt: number): void {
-  const onRails = scene === 'night' && (view.night as { place?: string } | null)?.place === 'train' && !!view.ride;
+  const onRails = scene === 'night' && view.night?.place === 'train' && !!view.ride;
   keepLast();
   B.setTransform(1, 0, 0, 1, 0, 0);
   B.fillStyle = VOID;

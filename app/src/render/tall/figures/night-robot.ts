@@ -82,7 +82,7 @@ export function drawNightRobot(x: Ctx, view: View, t: number): void {
   sheet ??= new Surface(SIZE, SIZE);
   const aside = sheet.getContext();
   aside.clearRect(0, 0, SIZE, SIZE);
-  fill(robot, (view.night as { skill?: string } | null)?.skill);
+  fill(robot, view.night?.skill);
   painters.drawRobot?.(aside, him, t, 'night');
   wash(aside);
   const [left, top] = [round(nightRobotX(robot.x)) - FOOT_X, round(feetRow(robot)) - FOOT_Y];

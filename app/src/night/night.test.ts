@@ -99,7 +99,7 @@ describe('long and double notes', () => {
     [[0], 'great', { n: 1, ok: 0, one: 1 }],
   ] as const)('a double pressed on %j is %s', (lanes, grade, doubles) => {
     const night = play([double]);
-    lanes.forEach((lane, i) => tap(3 + 0.03 * i, lane));
+    for (const [i, lane] of lanes.entries()) tap(3 + 0.03 * i, lane);
     until(3.2);
     expect([night[grade], night.doubles]).toEqual([1, doubles]);
   });

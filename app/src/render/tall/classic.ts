@@ -89,6 +89,8 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   if (home && !base) paint('drawCat', Wx, t, !!view.home?.home_cat);
   if (home && !frame.low) paint('stBugs21', Wx, view, t);
   if (home && base) {
+    // It stands farther back than everybody.
+    paint('f22Station', Wx, view, t, 166);
     paint('tallLife', Wx, view, t, dt);
     paint('rev21Dyn', Wx, view, t, false);
     paint('n20Props', Wx, view, t, false);
@@ -98,7 +100,6 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
     paint('v8StationLayer', Wx, view, t, false);
   }
   paint('drawPickups', Wx, view, t);
-  if (home && base) paint('f22Station', Wx, view, t, 166);
   if (view.garden?.active) paint('gardenActive', Wx, t);
   paint('drawActors', Wx, view, t, noRobot, view.train ? 'behind' : undefined);
   paint('wAnimals', Wx, view, t, scene, 188);

@@ -41,15 +41,16 @@ function inStrip(f: Find, scene: string): void {
   if (scene === 'station' && f.pl !== 'air' && place.y > wLay().front - BED_ROWS) place.x = besideBeds(place.x);
 }
 
-/** Rows above a find on the ground that must be in view too. */
+/** Rows above a find on the ground that must be in view too, and below one that flies up and down. */
 const HEADROOM = 22;
+const SWAY = 10;
 
 /** Never above or below what the camera shows, nor under the strip's status line. */
 function keepInView({ pl, air }: Find): void {
   if (!CAM.ready || !(CAM.k > 0)) return;
   const [top, bottom] = [CAM.oy / CAM.k, (CAM.oy + WIDE.bh) / CAM.k];
   const margin = pl === 'air' ? round(Math.max(24, 0.27 * (bottom - top)) + (air % 9)) : HEADROOM;
-  place.y = round(Math.min(Math.max(place.y, top + margin), bottom - 3));
+  place.y = round(Math.min(Math.max(place.y, top + margin), bottom - (pl === 'air' ? SWAY : 3)));
 }
 
 const RAIL = 186;

@@ -23,8 +23,13 @@ export class RadioMaster {
     const tape = E.ctx.createDelay(0.1);
     tape.delayTime.value = 0.018;
     tape.connect(this.level);
-    this.in = G(E, 1, F(E, 'highpass', 45, 0.6, F(E, 'lowpass', 9000, 0.5, tape)));
+    const treble = F(E, 'lowpass', 9000, 0.5, tape);
+    const rumble = F(E, 'highpass', 45, 0.6, treble);
+    this.in = G(E, 1, rumble);
     this.vin = G(E, 1, this.vlevel);
+    // Always two channels: whenever their number changes, filters and tape forget what they hold, and that clicks.
+    for (const node of [this.in, rumble, treble, tape, this.level, this.vin, this.vlevel])
+      node.channelCountMode = 'explicit';
     for (const [hz, depth] of WOBBLE) {
       const amount = G(E, depth);
       amount.connect(tape.delayTime);

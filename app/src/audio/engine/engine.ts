@@ -78,6 +78,8 @@ export class SoundEngine implements Engine {
     this.sfxBus = this.bus(0.6, 0.12);
     this.ambGain = this.bus(1.8, 0.3);
     this.ambFilter = F(this, 'lowpass', 9000, 0.5, this.ambGain);
+    // Always two channels: a filter forgets what it holds whenever their number changes, and that clicks.
+    this.ambFilter.channelCountMode = 'explicit';
     initAmbient(this);
   }
 

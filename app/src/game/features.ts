@@ -12,6 +12,7 @@ import './garden/index';
 import './intro/index';
 import './residents/friendship';
 import './night/index';
+import './night/watch/index';
 import './player/index';
 import './ride/motion';
 import './robot/activities';

@@ -301,6 +301,8 @@ interface StripPainters {
   /** In the strip it is part of the resting picture: while it is in sight it calls `keepMoving`. */
   n20Train(ctx: Ctx, view: View, t: number, wide: boolean, layer: 0 | 1): void;
   n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void;
+  /** In the full window, after the train: what of the night's things a parked one would hide. */
+  n20Before(ctx: Ctx, view: View, t: number): void;
   n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void;
   n20Roof(x: number): XY | null;
   v7Station(ctx: Ctx, view: View, t: number, wide: boolean): void;

@@ -11,6 +11,7 @@ import { CONFIG } from '../core/config';
 import { env } from './light';
 import { layFaded, laySpans, painted } from './onto-frame';
 import { painters } from './painters';
+import { lookAtSpots } from './seen';
 import { type Spans, type Stacked, spansOf } from './spans';
 import { buf, H, W, wc } from './surface';
 import { frame } from './traces';
@@ -209,6 +210,7 @@ export function clearWx(): void {
  */
 export function flushTo(target: Surface, colour?: Colour, dy = 0): void {
   if (wc.toX === 0) return;
+  lookAtSpots();
   const light = lightFor(colour);
   const shaken = target === buf;
   const [dx, down] = [shaken ? frame.shake[0] : 0, dy + (shaken ? frame.shake[1] : 0)];

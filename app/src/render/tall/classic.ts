@@ -108,7 +108,10 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
 /** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
 function beforeTrain(view: View, t: number, noRobot: boolean): void {
   paint('drawPickups', Wx, view, t, true);
-  if (frame.scene === 'station') paint('f22Before', Wx, view, t);
+  if (frame.scene === 'station') {
+    paint('n20Before', Wx, view, t);
+    paint('f22Before', Wx, view, t);
+  }
   if (!paint('hasActors', view, noRobot)) return;
   flushWx();
   paint('drawActors', Wx, view, t, noRobot, 'before');

@@ -1,0 +1,71 @@
+// The bubble over the sleeping robot, in which his dreams follow one another through the night.
+import { clamp, mk } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { W } from '../../surface';
+import { robotDraw } from '../../traces';
+import { friend, garden, pax } from './friends';
+import { bridge, city, DREAM_H, DREAM_W, type Dream, sea } from './places';
+
+/** The dreams in the order of the list; a night goes backwards through it. */
+export const N20D: Readonly<Record<string, Dream>> = { bridge, city, sea, friend, garden, pax };
+export const N20DL = Object.keys(N20D);
+
+const PALE = '#e8ecff';
+const DARK = '#161a3c';
+const ASLEEP = 1.5;
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** The night's `k`-th dream. */
+export const dreamOf = (k: number, seed: number): string => {
+  const n = N20DL.length;
+  return N20DL[(((5 * k + 5 * seed) % n) + n) % n];
+};
+
+const picture = mk(DREAM_W, DREAM_H);
+
+function show(ctx: Ctx, id: string, t: number, x: number, y: number, strength: number): void {
+  N20D[id](picture.getContext(), t);
+  ctx.globalAlpha = strength;
+  ctx.drawImage(picture, x, y);
+}
+
+function trail(ctx: Ctx, fx: number, fy: number, t: number): void {
+  R(ctx, fx - 5, fy - 30, 2, 2, PALE);
+  const top = fy - 34 - ((0.5 * t) % 1 >= 0.5 ? 1 : 0);
+  R(ctx, fx - 8, top, 3, 3, PALE);
+  P(ctx, fx - 7, top + 1, DARK);
+}
+
+function cloud(ctx: Ctx, L: number, T: number): void {
+  // Without overlaps: they would show through each other while it fades in.
+  R(ctx, L + 2, T, 28, 1, PALE);
+  R(ctx, L + 1, T + 1, 30, 1, PALE);
+  R(ctx, L, T + 2, 2, 18, PALE);
+  R(ctx, L + 30, T + 2, 2, 18, PALE);
+  R(ctx, L + 1, T + 20, 30, 1, PALE);
+  R(ctx, L + 2, T + 21, 28, 1, PALE);
+  R(ctx, L + 2, T + 2, DREAM_W, DREAM_H, DARK);
+}
+
+export function n20Dream(ctx: Ctx, { n20 }: View, t: number): void {
+  const { fx, fy } = robotDraw;
+  if (!n20 || n20.sleep < ASLEEP || fx === null || fy === null) return;
+  const [P0, F] = [n20.dreamSec || 150, n20.dreamFade || 4];
+  const k = Math.floor(n20.sleep / P0);
+  const into = n20.sleep - k * P0;
+  const strength = clamp((n20.sleep - ASLEEP) / 2, 0, 1);
+  const mixed = k > 0 ? clamp(into / F, 0, 1) : 1;
+  const [X, Y] = [round(fx), round(fy)];
+  const L = clamp(X - 38, 1, W - 33);
+  const T = Math.max(1, Y - 58 + round(Math.sin(0.9 * t)));
+  ctx.globalAlpha = strength;
+  trail(ctx, X, Y, t);
+  cloud(ctx, L, T);
+  if (mixed < 1) show(ctx, dreamOf(k - 1, n20.seed), t, L + 2, T + 2, strength);
+  show(ctx, dreamOf(k, n20.seed), t, L + 2, T + 2, strength * mixed);
+  ctx.globalAlpha = strength;
+  for (const x of [L + 2, L + 29]) for (const y of [T + 2, T + 19]) P(ctx, x, y, PALE);
+  ctx.globalAlpha = 1;
+}

@@ -1,0 +1,56 @@
+// The light in which the robot works at night. The station stays dark, and what he does, the lanterns and the platform can still be read.
+import { clamp, get } from '../../../art/kit';
+import { glow } from '../../../art/pixels';
+import { CONFIG } from '../../../core/config';
+import type { View } from '../../../core/records/view';
+import { addDots } from '../../onto-frame';
+import { SLAY, wLay } from '../../strip/station/layout';
+import { W } from '../../surface';
+import { frame, robotDraw } from '../../traces';
+import { N20R } from '../watch/record';
+import { dodgeRect, dodgeShape } from './dodge';
+
+const { max, min, sin } = Math;
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** The middle rows of a glow, stretched into the light on the paving. */
+const floorLight = (r: number, colour: string) =>
+  get(`work-floor|${r}|${colour}`, 2 * r + 13, 7, (x, w, h) =>
+    x.drawImage(glow(r, colour, 6), 0, r - 4, 2 * r + 1, 9, 0, 0, w, h),
+  );
+
+function platform(colour: string, strength: number, wide: boolean): void {
+  if (!wide) {
+    dodgeRect(colour, strength, 0, 160, W, 24);
+    return;
+  }
+  const { plat, front } = wLay();
+  const from = max(0, SLAY.pc0 - 92);
+  dodgeRect(colour, strength, from, plat, min(W, SLAY.pc1 + 2) - from, front - plat + 1);
+}
+
+function aroundHim({ n20, robot }: View, dark: number): void {
+  const { fx, fy } = robotDraw;
+  if (!robot || fx === null || fy === null || (n20?.sleep ?? -1) >= 0) return;
+  const { pool, poolR, poolCol, floor, warm } = CONFIG.NIGHT21;
+  const r = n20?.occ && n20.stage === 'do' ? poolR : poolR - 6;
+  const [X, Y] = [round(fx), round(fy)];
+  dodgeShape(glow(r, poolCol, 6), poolCol, pool * dark, X - r, Y - 13 - r);
+  dodgeShape(floorLight(r, poolCol), poolCol, floor * dark, X - r - 6, Y - 3);
+  addDots(glow(r - 8, '#ff9440', 5), X - (r - 8), Y - 12 - (r - 8), warm * dark);
+}
+
+export function n21Light(view: View, t: number, wide: boolean, dark: number): void {
+  const light = CONFIG.NIGHT21;
+  if (!light?.on || dark <= 0.05 || frame.low) return;
+  const flicker = 0.94 + 0.06 * sin(5.3 * t) * sin(1.9 * t);
+  platform(light.platCol, light.plat * dark, wide);
+  aroundHim(view, dark * flicker);
+  for (let i = 0; i < N20R.gn; i++) {
+    const [x, y, radius, , strength] = N20R.g[i];
+    if (radius > 14) continue;
+    const r = 2 * radius + 4;
+    const share = light.prop * dark * clamp(2 * strength, 0, 1) * flicker;
+    dodgeShape(glow(r, light.poolCol, 6), light.poolCol, share, x - r, y - r);
+  }
+}

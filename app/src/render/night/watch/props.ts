@@ -1,0 +1,41 @@
+// The night's things on the platform, in the light of the hour and below everybody's feet: lanterns, what the robot is busy with, the
+// owl, wild yokai.
+import type { Ctx } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { SLAY } from '../../strip/station/layout';
+import { frame } from '../../traces';
+import { lanterns } from './lanterns';
+import { owl } from './owl';
+import { isNight, n20Nk, round } from './places';
+import { bathSteams, forgetLights } from './record';
+import { robotThings } from './things';
+import { wildYokai } from './wild';
+
+const LEAST = 0.05;
+
+function things(ctx: Ctx, view: View, t: number, before: boolean): void {
+  const watch = view.n20!;
+  lanterns(ctx, watch, before);
+  robotThings(ctx, view, before);
+  const night = n20Nk(view);
+  if (night <= LEAST || frame.low) return;
+  if (!before) owl(ctx, t, night);
+  wildYokai(ctx, watch, t, night, before);
+}
+
+function bathhouse(): void {
+  const bath = SLAY.items.find(({ id, h }) => id === 'bathhouse' && h > 10);
+  if (bath) bathSteams(round(bath.x + 0.65 * bath.w), round(bath.g - bath.h + 2));
+}
+
+export function n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void {
+  forgetLights();
+  if (!isNight(view)) return;
+  things(ctx, view, t, false);
+  if (wide && n20Nk(view) > LEAST && !frame.low) bathhouse();
+}
+
+/** In the full window, after the train: what a parked one would hide. */
+export function n20Before(ctx: Ctx, view: View, t: number): void {
+  if (isNight(view)) things(ctx, view, t, true);
+}

@@ -1,0 +1,124 @@
+// What the robot has beside him at night: a kettle on its brazier, lamp and toolbox, the radio, a writing desk, rice for the shrine.
+import { P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { benchAt } from '../../strip/figures/roofs';
+import { mapX, zY } from '../../strip/metrics';
+import { inWide } from '../../surface';
+import { beforeLine, feetRow } from '../../tall/figures/footing';
+import { round } from './places';
+import { CANDLE, n20G, n20Src, REPAIR_LAMP, risesFrom } from './record';
+
+type Thing = (ctx: Ctx, X: number, Y: number, step: number) => void;
+
+const IRON = '#34343e';
+const tea: Thing = (x, X, Y) => {
+  R(x, X - 3, Y - 2, 7, 3, '#8a5a42');
+  R(x, X - 3, Y - 2, 7, 1, '#b87a58');
+  P(x, X - 3, Y + 1, '#5a3a2c');
+  P(x, X + 3, Y + 1, '#5a3a2c');
+  R(x, X - 2, Y - 6, 5, 4, IRON);
+  R(x, X - 2, Y - 6, 5, 1, '#565664');
+  R(x, X - 1, Y - 7, 3, 1, '#4a4a58');
+  P(x, X + 3, Y - 5, '#565664');
+  P(x, X - 2, Y - 8, IRON);
+  P(x, X + 2, Y - 8, IRON);
+  P(x, X - 2, Y - 9, IRON);
+  P(x, X + 2, Y - 9, IRON);
+  P(x, X - 2, Y - 10, IRON);
+  P(x, X + 2, Y - 10, IRON);
+  R(x, X - 1, Y - 11, 3, 1, IRON);
+  n20G(X, Y - 2, 6, '#ff7a3a', 0.5);
+  risesFrom('kettle', X + 3, Y - 7);
+};
+
+const fix: Thing = (x, X, Y) => {
+  R(x, X - 1, Y - 1, 3, 2, '#8a6a3a');
+  R(x, X - 1, Y - 5, 3, 4, '#e8d8a8');
+  P(x, X, Y - 6, '#8a6a3a');
+  P(x, X - 1, Y - 7, '#5a4a32');
+  P(x, X + 1, Y - 7, '#5a4a32');
+  P(x, X, Y - 8, '#5a4a32');
+  R(x, X + 4, Y - 3, 6, 4, '#a8323a');
+  R(x, X + 4, Y - 3, 6, 1, '#d85a52');
+  R(x, X + 6, Y - 4, 2, 1, '#4a2a2e');
+  n20G(X, Y - 3, 12, '#ffd27a', 0.55);
+  n20Src(X, Y - 4, REPAIR_LAMP);
+};
+
+const radio: Thing = (x, X, Y) => {
+  R(x, X - 4, Y - 5, 9, 6, '#7a4a2c');
+  R(x, X - 4, Y - 5, 9, 1, '#a86a40');
+  R(x, X - 3, Y - 3, 4, 3, '#3a2620');
+  P(x, X - 2, Y - 2, '#8a6a4a');
+  P(x, X, Y - 2, '#8a6a4a');
+  R(x, X + 2, Y - 3, 2, 1, '#fff0c0');
+  for (let k = 0; k < 4; k++) P(x, X + 4 + k, Y - 6 - k, '#b8bcc8');
+  n20G(X + 2, Y - 3, 4, '#ffe27a', 0.6);
+  risesFrom('radio', X, Y - 9);
+};
+
+const note: Thing = (x, X, Y) => {
+  R(x, X - 4, Y - 5, 9, 2, '#8a5a36');
+  R(x, X - 4, Y - 5, 9, 1, '#b07a4c');
+  R(x, X - 4, Y - 3, 1, 4, '#5a3a24');
+  R(x, X + 4, Y - 3, 1, 4, '#5a3a24');
+  R(x, X - 3, Y - 3, 7, 1, '#6a4429');
+  R(x, X - 3, Y - 6, 4, 1, '#f4f0e4');
+  R(x, X + 3, Y - 7, 1, 2, '#f0e8d0');
+  n20G(X + 3, Y - 9, 8, '#ffb060', 0.55);
+  n20Src(X + 3, Y - 9, CANDLE);
+};
+
+const riceBall = (x: Ctx, X: number, Y: number) => {
+  R(x, X, Y - 1, 2, 2, '#f8f8f4');
+  P(x, X, Y, '#2a3a30');
+  P(x, X + 1, Y, '#2a3a30');
+};
+const offer: Thing = (x, X, Y, step) => {
+  if (step < 1) return;
+  R(x, X - 3, Y, 6, 1, '#a8743e');
+  riceBall(x, X - 3, Y - 1);
+  riceBall(x, X + 1, Y - 1);
+  P(x, X, Y - 3, '#f8f8f4');
+};
+
+const THINGS: ReadonlyMap<string, Thing> = new Map([
+  ['tea', tea],
+  ['fix', fix],
+  ['radio', radio],
+  ['note', note],
+  ['offer', offer],
+]);
+
+const BESIDE_BENCH = 15;
+const BESIDE_HIM = 13;
+const spot: [x: number, y: number] = [0, 0];
+
+function place(view: View, tx: number): typeof spot {
+  const robot = view.robot!;
+  const { occ } = view.n20!;
+  spot[1] = inWide ? zY(robot.z ?? 0.5) : feetRow(robot);
+  if (occ !== 'tea') {
+    spot[0] = round(inWide ? mapX(tx) : tx);
+    return spot;
+  }
+  const bench = inWide ? benchAt(view) : null;
+  spot[0] = bench ? bench[0] + BESIDE_BENCH : round(inWide ? mapX(robot.x) : robot.x) + BESIDE_HIM;
+  if (bench) spot[1] = bench[1];
+  return spot;
+}
+
+/** In the full window he crosses the line before a train, and his things with him. */
+export function robotThings(ctx: Ctx, view: View, before: boolean): void {
+  const { robot, n20 } = view;
+  const thing = n20?.occ && n20.stage === 'do' ? THINGS.get(n20.occ) : undefined;
+  if (!robot || !thing || before !== (!inWide && beforeLine(robot))) return;
+  const [X, Y] = place(view, n20!.tx);
+  if (n20!.occ !== 'offer') {
+    ctx.globalAlpha = 0.28;
+    R(ctx, X - 4, Y + 1, 9, 1, '#140c24');
+    ctx.globalAlpha = 1;
+  }
+  thing(ctx, X, Y, n20!.step);
+}

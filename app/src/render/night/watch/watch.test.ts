@@ -1,0 +1,97 @@
+import { afterEach, beforeAll, expect, it } from 'vitest';
+import { Surface } from '../../../art/surface';
+import type { View, WatchView } from '../../../core/records/view';
+import { ensureEnv } from '../../light';
+import { buf } from '../../surface';
+import { forgetRobot, robotDraw } from '../../traces';
+import { WXS } from '../../weather';
+import { dreamOf, n20Dream } from '../dream/bubble';
+import { dodgeRect } from '../light/dodge';
+import { n20Train } from './far-train';
+import { n20Props } from './props';
+import { N20R } from './record';
+
+const WATCH = {
+  ...{ on: true, occ: null, stage: 'do', step: 0, tx: 90, sleep: -1, andon: 0, xs: [30, 74, 118, 160], az: 0.2 },
+  ...{ dreamSec: 150, dreamFade: 4, far: null, seed: 1 },
+} as unknown as WatchView;
+const viewOf = (watch: Partial<WatchView>, more: object = {}) =>
+  ({
+    scene: 'station',
+    hour: 23,
+    season: 'autumn',
+    weather: 'clear',
+    n20: { ...WATCH, ...watch },
+    ...more,
+  }) as unknown as View;
+
+const sheet = new Surface(180, 320);
+const painted = (paint: (ctx: ReturnType<Surface['getContext']>) => void): number => {
+  const ctx = sheet.getContext();
+  ctx.clearRect(0, 0, 180, 320);
+  paint(ctx);
+  return sheet.px.filter(Boolean).length;
+};
+
+beforeAll(() => ensureEnv(viewOf({})));
+afterEach(() => {
+  WXS.kind = 'clear';
+  forgetRobot();
+});
+
+it('notes each lit lantern and what the robot has beside him as lights', () => {
+  const robot = { x: 90, y: 174, anim: 'fix' };
+  painted((ctx) => n20Props(ctx, viewOf({ andon: 0b101, occ: 'fix' }, { robot }), 4, false));
+  expect(N20R.src.slice(0, N20R.sn)).toEqual([
+    [30, 175, 0],
+    [118, 175, 0],
+    [90, 170, 1],
+  ]);
+  expect(N20R.g[2].slice(0, 3)).toEqual([90, 171, 12]);
+  painted((ctx) => n20Props(ctx, viewOf({ on: false, andon: 15 }), 4, false));
+  expect([N20R.sn, N20R.gn, N20R.owl]).toEqual([0, 0, null]);
+});
+
+it('keeps the owl at home in rain, and the far train in fog', () => {
+  const owl = () => {
+    painted((ctx) => n20Props(ctx, viewOf({}), 4, false));
+    return !!N20R.owl;
+  };
+  const train = (kind: 'freight' | 'yokai', layer: 0 | 1) =>
+    painted((ctx) => n20Train(ctx, viewOf({ far: { p: 0.5, kind, dir: 1, t: 0, n: 0, seed: 1 } }), 4, false, layer));
+  expect([owl(), train('freight', 1) > 0, train('freight', 0), train('yokai', 0) > 0]).toEqual([true, true, 0, true]);
+  WXS.kind = 'heavy_rain';
+  expect(owl()).toBe(false);
+  WXS.kind = 'fog';
+  expect(train('freight', 1)).toBe(0);
+});
+
+it('dreams backwards through its list, each night from another one on, in a bubble that stays in the picture', () => {
+  expect([0, 1, 2, 6].map((k) => dreamOf(k, 1))).toEqual(['pax', 'garden', 'friend', 'pax']);
+  const dream = (sleep: number) => painted((ctx) => n20Dream(ctx, viewOf({ sleep }), 0));
+  expect(dream(20)).toBe(0);
+  Object.assign(robotDraw, { fx: 10, fy: 174 });
+  expect([dream(1), dream(20) > 0]).toEqual([0, true]);
+  expect(sheet.px[130 * 180]).toBe(0);
+  expect(sheet.px[130 * 180 + 1]).not.toBe(0);
+});
+
+it('dodges as the surface does', () => {
+  const below = ['#000000', '#203050', '#7a4020', '#f0f0f0'];
+  const other = new Surface(4, 1).getContext();
+  below.forEach((colour, x) => {
+    for (const ctx of [buf.getContext(), other]) {
+      ctx.fillStyle = colour;
+      ctx.fillRect(x, 0, 1, 1);
+    }
+  });
+  dodgeRect('#b8a07e', 0.6, 0, 0, 4, 1);
+  other.globalCompositeOperation = 'color-dodge';
+  other.globalAlpha = 0.6;
+  other.fillStyle = '#b8a07e';
+  other.fillRect(0, 0, 4, 1);
+  const [fast, slow] = [buf.getContext(), other].map((ctx) => [...ctx.getImageData(0, 0, 4, 1).data]);
+  fast.forEach((value, i) => {
+    expect(Math.abs(value - slow[i])).toBeLessThan(3);
+  });
+});

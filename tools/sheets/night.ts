@@ -1,0 +1,119 @@
+// The home station at night as one frame draws it, in both layouts: the robot's watch, his dreams, the far trains, wards and barrier, the
+// yokai's visit with each outcome, and what it leaves behind.
+import { Surface } from '../../app/src/art/surface';
+import type { View } from '../../app/src/core/records/view';
+import { N20D, N20DL } from '../../app/src/render/night/dream/bubble';
+import { DREAM_H, DREAM_W } from '../../app/src/render/night/dream/places';
+import { frameWide } from '../../app/src/render/strip/frame';
+import { WIDE } from '../../app/src/render/strip/metrics';
+import { lastWide } from '../../app/src/render/surface';
+import { frame, WVIS } from '../../app/src/render/traces';
+import { wxBegin, wxEnd } from '../../app/src/render/weather';
+import type { SheetItem, Sheets } from '../sheet';
+import { loadRooms, ROBOT, station, tallPicture, viewOf } from './tall-station';
+
+const WATCH = {
+  on: true,
+  occ: null as string | null,
+  part: 'eve',
+  stage: 'do',
+  el: 3,
+  step: 1,
+  tx: 112,
+  sleep: -1,
+  andon: 15,
+  xs: [30, 74, 118, 160],
+  az: 0.2,
+  dreamSec: 150,
+  dreamFade: 4,
+  far: null as object | null,
+  seed: 3,
+  offer: false,
+};
+export const watch = (more: object = {}) => ({ ...WATCH, ...more });
+
+/** The strip's whole world after its eased parts have settled. */
+export function stripPicture(wish: object, height = 100, frames = 3): Surface {
+  const view = viewOf(wish) as View;
+  Object.assign(WIDE, { iw: 640, ih: height, bw: 1280, bh: 2 * height, k0: 2 });
+  WVIS.full = true;
+  frame.view = view;
+  for (let i = 0; i < frames; i++) {
+    wxBegin(view, 2);
+    frameWide(view, 0.03);
+    wxEnd(view);
+    view.t += 0.03;
+  }
+  WVIS.full = false;
+  const whole = lastWide()!;
+  const picture = new Surface(whole.width, whole.height);
+  picture.px.set(whole.px);
+  return picture;
+}
+
+export const cut = (whole: Surface, left: number, top: number, w: number, h: number): Surface => {
+  const part = new Surface(w, h);
+  part.getContext().drawImage(whole, -left, -top);
+  return part;
+};
+
+const PARKED = { train: { kind: 'own', x: 36, doors: 0, state: 'park', carry: [] } };
+const night = { hour: 23, t: 40, station: { ...station(20), lit: true } };
+const both = (label: string, wish: object, left = 190, wide = 340): SheetItem[] => [
+  { label: `strip ${label}`, picture: cut(stripPicture({ ...night, ...wish }), left, 0, wide, 100) },
+  { label: `full ${label}`, picture: cut(tallPicture({ ...night, ...wish }), 0, 70, 180, 140) },
+];
+
+const OCCUPATIONS: readonly (readonly [occ: string, anim: string, x: number, tx: number])[] = [
+  ['tea', 'sit', 80, 80],
+  ['fix', 'fix', 129, 138],
+  ['radio', 'sit', 132, 142],
+  ['note', 'read', 106, 115],
+  ['offer', 'bow', 24, 15],
+  ['stars', 'sit', 36, 0],
+];
+const occupations = (more: object = {}) =>
+  OCCUPATIONS.flatMap(([occ, anim, x, tx]) => {
+    const z = occ === 'stars' ? 0.06 : 0.86;
+    return both(occ, { n20: watch({ occ, tx }), robot: { ...ROBOT, x, z, anim, mood: 0.2 }, ...more });
+  });
+
+const far = (kind: string, dir: number, p: number) =>
+  both(`${kind} ${dir}`, { n20: watch({ far: { p, kind, dir } }), robot: ROBOT }, 0, 640);
+
+function dreams(): SheetItem[] {
+  return N20DL.flatMap((id) =>
+    [0, 2.7, 5.4, 8.1].map((t) => {
+      const picture = new Surface(DREAM_W, DREAM_H);
+      N20D[id](picture.getContext(), t);
+      return { label: id, picture };
+    }),
+  );
+}
+
+const families: Record<string, () => SheetItem[]> = {
+  'night-watch': occupations,
+  'night-watch-train': () => occupations(PARKED),
+  'night-dreams': dreams,
+  'night-asleep': () => both('asleep', { n20: watch({ sleep: 200 }), robot: { ...ROBOT, anim: 'sleep' } }),
+  'night-far': () =>
+    [far('yokai', 1, 0.45), far('yokai', -1, 0.4), far('freight', -1, 0.4), far('freight', 1, 0.7)].flat(),
+  'night-wild': () =>
+    [12, 26, 60, 95, 130, 170, 210, 260].flatMap((t) => both(`${t}`, { t, n20: watch(), robot: ROBOT }, 0, 640)),
+  'night-weather': () =>
+    ['rain', 'snow', 'fog'].flatMap((weather) =>
+      both(weather, { weather, season: weather === 'snow' ? 'winter' : 'summer', n20: watch(), robot: ROBOT }),
+    ),
+};
+
+let loaded: Promise<void> | null = null;
+export const sheets: Sheets = Object.fromEntries(
+  Object.entries(families).map(([name, paint]) => [
+    name,
+    async () => {
+      loaded ??= loadRooms();
+      await loaded;
+      return paint();
+    },
+  ]),
+);

@@ -5,6 +5,8 @@ import type { Lane } from './track';
 export type Grade = 'perfect' | 'great' | 'miss';
 
 export interface Note {
+  /** Counts round and round through the song: pictures tell neighbours apart by it. */
+  n: number;
   /** Song time in seconds at which it reaches the line. */
   t: number;
   lane: Lane;

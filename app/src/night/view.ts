@@ -44,6 +44,7 @@ function show(lane: number, y: number, alpha: number, note: Note, holdProgress: 
   const at = shown.notes.length;
   pool[at] ??= {} as NightNote;
   const record = pool[at];
+  record.n = note.n;
   record.lane = lane;
   record.y = record.y2 = y;
   record.alpha = alpha;

@@ -9,6 +9,8 @@ export type NoteState = 'come' | 'hold' | 'hit' | 'garden' | 'miss' | 'flee';
 export type NightMove = 'brave' | 'kind';
 
 export interface NightNote {
+  /** Its number in the song, round and round: it keeps its own phase while others come and go. */
+  n: number;
   lane: number;
   y: number;
   /** The tail end of a hold that walks or is held; else like `y`. */

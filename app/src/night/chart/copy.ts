@@ -15,6 +15,7 @@ const otherLane = (lane: Lane): Lane => (lane === 1 ? 0 : 1);
 export function copyNote({ t, lane, to, type, kind, d, lane2 }: ChartNote): ChartedNote {
   return {
     chart: type,
+    n: 0,
     t,
     lane,
     to,

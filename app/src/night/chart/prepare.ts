@@ -14,6 +14,8 @@ import { addSpecialNotes } from './special';
 const NEARLY = 1e-6;
 const STORM_GAP = 0.15;
 const EASY_STORM_GAP = 0.3;
+/** More than are ever in sight. */
+const NUMBERS = 32;
 
 function calm(notes: readonly ChartedNote[]): ChartedNote[] {
   let last = Number.NEGATIVE_INFINITY;
@@ -53,6 +55,9 @@ export function prepareChart(track: NightTrack, difficulty: Difficulty, options:
   dress(notes, { pool, lead, nightType, assist }, draw);
   if (boss) bossTakesOver(notes, boss, draw);
   gild(notes, nightType, stones, draw);
-  for (const note of notes) if (shifts(note)) note.judgeLane = note.to!;
+  for (const [i, note] of notes.entries()) {
+    note.n = i % NUMBERS;
+    if (shifts(note)) note.judgeLane = note.to!;
+  }
   return notes;
 }

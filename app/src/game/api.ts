@@ -5,6 +5,7 @@ import type {
   BodyColors,
   Cost,
   DiaryPage,
+  EveningNote,
   GameState,
   GardenPattern,
   Invitation,
@@ -14,13 +15,15 @@ import type {
   PendingCard,
   Phase,
   Point,
+  RareEvent,
   ReturnGreeting,
+  ReturnState,
   SeasonId,
   Station,
   WardState,
   WearSlot,
 } from '../core/records/state';
-import type { ActivityView, BoardView, Camera, PhotoView, TripReceipt, View } from '../core/records/view';
+import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, TripReceipt, View } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
 import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
@@ -272,17 +275,19 @@ export interface GameNight {
 
 export interface GameLater {
   board(): BoardView | null;
-  todayLine(short?: boolean): string | null;
+  /** The next event of the day: short as a record for a glance, else as a sentence. */
+  todayLine(short: true): TodayLine | null;
+  todayLine(short?: false): string | null;
   album11(): Loose | null;
   letter100(): Loose | null;
   ch2Info(): Loose | null;
   letterDone(): void;
-  noteNext(): Loose | null;
-  noteWantLine(note: Loose): string;
+  noteNext(): EveningNote | null;
+  noteWantLine(note: EveningNote | null): string;
   m11Key(...args: unknown[]): string | null;
   greetText(greeting?: ReturnGreeting | null): string;
-  rareNow(): Loose | null;
-  famous(): Loose | null;
+  rareNow(): RareEvent | null;
+  famous(): ReturnState['famous'];
   passport(): Loose | null;
   soul(): Loose | null;
   diary(): DiaryPage[];

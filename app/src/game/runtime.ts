@@ -1,6 +1,15 @@
 // The type of the runtime record `R`: everything the game needs while it runs and never saves. Its one instance lives in
 // records.ts. Fields marked optional are absent until the feature that owns them first sets them.
-import type { ById, JournalEntry, Phase, Point, SeasonId, WeatherId } from '../core/records/state';
+import type {
+  ById,
+  JournalEntry,
+  Phase,
+  Point,
+  ReturnGift,
+  ReturnGreeting,
+  SeasonId,
+  WeatherId,
+} from '../core/records/state';
 import type {
   ActivityView,
   AnimalView,
@@ -30,6 +39,7 @@ import type {
   WardsView,
   WatchView,
 } from '../core/records/view';
+import type { ArcId } from '../data/arcs';
 import type {
   DecidedNight,
   FarTrain,
@@ -274,15 +284,17 @@ export interface Runtime {
   n20v?: WatchView;
 
   // Later features' own records.
-  v11meet?: Loose | null;
+  /** He greets the player who has come back, for so many seconds. */
+  v11meet?: { t: number; gift: ReturnGift | null; g: ReturnGreeting; said: boolean } | null;
+  /** Seconds of watching since his last small find. */
   v11fT?: number;
   v12?: Loose;
   v12bv?: Loose;
   v12rit?: unknown;
-  v13av?: Loose;
-  v13tv?: Loose;
-  v13folk?: unknown;
-  arc13?: Loose | null;
+  /** The villager who greeted him, and when. */
+  v13folk?: { id: string; t: number } | null;
+  /** The episode of a story that is shown. */
+  arc13?: { arc: ArcId; ep: number; pick: number; at: string; t0: number } | null;
   qtk?: Loose | null;
   st14?: Loose | null;
   stallV?: Loose;

@@ -1,5 +1,6 @@
 // The saved records of the features that came to the game later: weather, wards, homecoming, the robot's soul, the wider
 // world, pack, tame yokai, revival, hours of play, director, finds. Types only. The rest of the save is in state.ts.
+import type { JournalValues } from './journal';
 import type { ById, Cost, SeasonId, SiteRecord } from './state';
 
 /** Weather, typhoons, festivals and late-game spending (`state.v7`). */
@@ -59,21 +60,57 @@ export interface WardState {
   visitDay?: number;
 }
 
+export type BoardRowKind = 'dep' | 'arr' | 'local' | 'visit' | 'wx' | 'merchant' | 'fest' | 'd100' | 'ch2' | 'last';
+export type BoardRowNote = 'pax' | 'cargo' | 'visitor' | 'weather' | 'special';
+
+/** A row of the day's departure board. It keeps text keys, so that the board follows a change of language. */
 export interface BoardRow {
-  time?: string;
-  to?: string;
-  note?: string | null;
-  icon?: string;
-  text?: string;
-  done?: boolean;
+  /** Game hour, 5..29. */
+  h: number;
+  time: string;
+  /** A place, or the weather of a weather row. */
+  to: string;
+  note: BoardRowNote;
+  kind: BoardRowKind;
+  /** Which of the day's trips it tells of, from 0. */
+  i?: number;
+  icon: string;
+  k: string;
+  v: JournalValues | null;
   approx?: boolean;
-  kind?: string;
-  changed?: boolean;
-  [more: string]: unknown;
+  done: boolean;
+  /** He left for another place than planned. */
+  chg?: 1;
+}
+/** His plan for tomorrow, written in the evening; without a place he stays at home. */
+export interface EveningNote {
+  day: number;
+  want: string | null;
+  from: number;
+}
+export interface DayBoard {
+  day: number;
+  rows: BoardRow[];
+  note: EveningNote | null;
 }
 export interface RareEvent {
   id: string;
-  [more: string]: unknown;
+  /** Game minutes of its beginning and its end. */
+  g0: number;
+  g1: number;
+  /** What the merchant has on his cart, and what the robot bought of it. */
+  stock?: string[];
+  bought?: string[];
+  yokai?: string;
+}
+/** `focus`: for a session with the focus timer. */
+export interface KeptGift {
+  k: 'postcard' | 'photo' | 'souv';
+  id: string | number;
+  town?: string;
+  d: number;
+  at: number;
+  focus?: 1;
 }
 export interface RareState {
   seen: ById<number>;
@@ -84,9 +121,9 @@ export interface RareState {
 }
 /** Coming back: board, notes, gifts, keepsakes, rare events, day one hundred, the branch line (`state.v11`). */
 export interface ReturnState {
-  board: { day: number; rows: BoardRow[]; note: unknown } | null;
-  note: { day: number; want: string | null; from: number; [more: string]: unknown } | null;
-  gifts: { k: string; id: string | number; town?: string; d: number; at: number }[];
+  board: DayBoard | null;
+  note: EveningNote | null;
+  gifts: KeptGift[];
   cards: ById<number>;
   auto: ById<number>;
   stamps: ById<{ d: number; s: Partial<Record<SeasonId, number>> }>;

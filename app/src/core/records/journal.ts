@@ -34,7 +34,7 @@ export interface AwayCard {
 
 export type ReturnGreeting = NonNullable<ReturnState['greet']>['g'];
 
-export type ReturnGift = { k: string; id: string | number; town?: string; [more: string]: unknown };
+export type ReturnGift = ReturnState['gifts'][number];
 
 export interface NightCard {
   type: 'night';

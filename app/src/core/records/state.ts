@@ -224,6 +224,11 @@ export interface AlbumPhoto {
   ms?: number;
   k21?: string;
   rev?: number;
+  /** He gave it to the player. */
+  gift?: 1;
+  /** The story that it ends, and its person's look. */
+  arc?: string;
+  look?: unknown;
 }
 
 export interface StoryRecord {
@@ -337,16 +342,21 @@ export interface Today {
   run?: string | null;
   runLeg?: unknown;
   wardAct?: number;
-  m11?: unknown;
-  rb11?: unknown;
-  st11?: unknown;
-  gy11?: unknown;
-  note11?: unknown;
-  f100?: unknown;
-  plan11?: unknown;
-  plan11x?: unknown;
+  /** The merchant has come; the checks for a rainbow, falling stars and a golden yokai are spent. */
+  m11?: number;
+  rb11?: number;
+  st11?: number;
+  gy11?: number;
+  /** The evening note is written; the festival of day one hundred has begun. */
+  note11?: number;
+  f100?: number;
+  /** The places that the departure board plans, by the day's trips; null for trips made before it was built. */
+  plan11?: (string | null)[];
+  /** 1: after the last trip he thinks the rest of the plan over. */
+  plan11x?: number;
   rareN?: number;
-  fest13?: unknown;
+  /** Today's holiday. */
+  fest13?: string;
   festN?: number;
   vil13?: number;
   wx20?: unknown;

@@ -1,5 +1,5 @@
 // What drawing sees of the robot, of people and animals, and of things that lie about.
-import type { BodyColors, PartSlot, Point, Wear } from './state';
+import type { BodyColors, PartSlot, Point, ReturnGift, Wear } from './state';
 
 /** What someone works on, walks to or looks at. */
 export interface Target {
@@ -94,7 +94,7 @@ export interface RobotBody {
   job?: SiteJob | null;
   hy?: number;
   pack?: PackView | null;
-  gift?: { k: string; [more: string]: unknown } | null;
+  gift?: ReturnGift | null;
   emote?: { id: string; t: number; f?: number } | null;
   thought?: ThoughtView | null;
   eyes?: Eyes | null;

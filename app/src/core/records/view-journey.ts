@@ -144,6 +144,18 @@ export interface StallView {
   coins: number;
 }
 
+/** A settlement and its two residents. */
+export interface SettlementView {
+  id: string;
+  parent: string;
+  look: string;
+  sea: boolean;
+  /** `x` on the 0..180 scale. */
+  folk: { id: string; arch: string; look: unknown; x: number }[];
+  /** Who greets the robot now. */
+  greet: string | null;
+}
+
 export interface TownView {
   id: string;
   stalls: readonly { id: string; kind?: string }[] | null;
@@ -156,9 +168,9 @@ export interface TownView {
   walkers: WalkerView[];
   board: QuestBoardView | null;
   stall: StallView | null;
-  vil: string | null;
+  vil: SettlementView | null;
   parent: string | null;
-  look: unknown;
+  look: string | null;
 }
 
 /** He isn't in the view himself while he is in his train: here is all that is seen of him. */

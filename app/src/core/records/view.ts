@@ -88,12 +88,26 @@ export interface PassengerLine {
   until: number;
 }
 
+export interface BoardViewRow extends Pick<BoardRow, 'time' | 'to' | 'note' | 'icon' | 'done' | 'kind'> {
+  text: string;
+  approx: boolean;
+  changed: boolean;
+}
+/** The day's departure board; it stands on the platform while it is `visible`. */
 export interface BoardView {
   day: number;
-  rows: BoardRow[];
+  rows: BoardViewRow[];
   note: string | null;
   today: string | null;
   visible: boolean;
+}
+
+/** What comes next today, for a glance. */
+export interface TodayLine {
+  icon: string;
+  time: string;
+  text: string;
+  note: string;
 }
 
 export interface RareView {
@@ -103,6 +117,26 @@ export interface RareView {
   look: unknown;
   yokai: string | null;
   stock: string[] | null;
+}
+
+/** Today's holiday at the station; `lit` from five in the afternoon. */
+export interface HolidayView {
+  id: string;
+  act: string;
+  food: string;
+  lit: boolean;
+}
+
+/** An episode of a story that plays now, and its person. */
+export interface EpisodeView {
+  arc: string;
+  ep: number;
+  who: string;
+  look: unknown;
+  at: string;
+  pick: number;
+  t: number;
+  anim: 'talk' | 'listen';
 }
 
 export interface FindsView {
@@ -198,17 +232,8 @@ export interface View {
   lowFx: boolean;
   board: BoardView | null;
   rare: RareView | null;
-  fest13: { id: string; act: string; food: string; lit: boolean } | null;
-  arc13: {
-    arc: string;
-    ep: number;
-    who: string;
-    look: unknown;
-    at: string;
-    pick: number;
-    t: number;
-    anim: string;
-  } | null;
+  fest13: HolidayView | null;
+  arc13: EpisodeView | null;
 }
 
 /** An album photo made into a view that the renderer can draw off screen. */

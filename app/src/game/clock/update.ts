@@ -9,6 +9,7 @@ import { R, state } from '../records';
 import { live, ui } from '../shared/calls';
 import { D } from '../shared/content';
 import { save } from '../storage';
+import { arrivalMoments } from '../trips/in-town';
 import { advance } from './advance';
 import { alignClock, catchUp, endRunningNight } from './away';
 import { rate } from './pace';
@@ -131,6 +132,7 @@ function features(dt: number): void {
   if (D().V7 && state.tut.done) hook.v7Update?.(dt);
   hook.rideUpdate?.(dt);
   hook.robotUpdate?.(dt);
+  arrivalMoments();
   hook.v11Update?.(dt);
   hook.v11Live?.(dt);
   hook.v12Update?.(dt);

@@ -2,6 +2,7 @@
 // others.
 import type {
   Activity,
+  EveningNote,
   FindsState,
   JournalValues,
   PackState,
@@ -27,6 +28,7 @@ import type {
   StallView,
   StationView,
   Target,
+  TodayLine,
   View,
 } from '../../core/records/view';
 import type { LifeTask, Loose, ResidentWalker } from '../runtime';
@@ -55,14 +57,14 @@ export interface LaterHooks {
   v11Album(): Loose;
   v11Board(): void;
   v11GreetText(g: ReturnGreeting): string;
-  boardView(): BoardView | null;
-  rareView(scene: string): RareView | null;
-  todayLine(short?: boolean): string | null;
+  todayLine(short?: boolean): TodayLine | string | null;
   letter100(): Loose;
   ch2Info(): Loose | null;
   ch2Open(): void;
-  noteWantLine(note: Loose): string;
   m11Key(...args: unknown[]): string | null;
+  boardView(): BoardView | null;
+  rareView(scene: string): RareView | null;
+  noteWantLine(note: EveningNote | null): string;
 
   v12Fresh(): SoulState;
   v12S(): SoulState;
@@ -73,6 +75,8 @@ export interface LaterHooks {
   v12TownBonus(id: string): number;
   v12TownArrive(id: string): void;
   v12Mile(): void;
+  /** Queues a thought: its context, an emote, values for its text, and how much it presses. */
+  v12Push(context: string, emote?: string | null, vars?: JournalValues | null, priority?: number): void;
   v12Walk(id: string, spot: string): void;
   v12TownEnd(a: Activity): void;
   v12RideHome(a: Activity): void;

@@ -68,7 +68,7 @@ const on = <T>(there: unknown, answer: () => T | undefined | null): T | null => 
 
 export const laterOperations: Omit<GameLater, 'focus22'> = {
   board: () => on(state?.v11, () => hook.boardView?.()),
-  todayLine: (short) => on(state?.v11, () => hook.todayLine?.(short)),
+  todayLine: ((short?: boolean) => on(state?.v11, () => hook.todayLine?.(short))) as GameLater['todayLine'],
   album11: () => on(state, () => hook.v11Album?.()),
   letter100: () => on(state, () => hook.letter100?.()),
   ch2Info: () => on(state, () => hook.ch2Info?.()),

@@ -10,6 +10,14 @@ export const T = <K extends string>(key: Key<K>, vars?: JournalValues | null): s
 /** A reference to a text, for journal and toast values: translated when shown, so entries follow the language. */
 export const K = <Id extends string>(key: Key<Id>) => `@${key}`;
 
+/** Values as they are shown: references among them are translated. */
+export function translated(vars?: JournalValues | null): JournalValues {
+  const shown: JournalValues = {};
+  for (const [name, value] of Object.entries(vars ?? {}))
+    shown[name] = typeof value === 'string' && value.startsWith('@') ? T(value.slice(1)) : value;
+  return shown;
+}
+
 const segmenter = typeof Intl.Segmenter === 'function' ? new Intl.Segmenter() : null;
 
 /** The first `max` units of a text, without cutting a sign that is made of several units in two. */

@@ -156,10 +156,7 @@ function laterFields(v: View): void {
   const on = state.v11 && state.tut.done;
   v.board = (on && hook.boardView?.()) || null;
   v.rare = (on && !R.cold && hook.rareView?.(v.scene)) || null;
-  if (v.robot) {
-    const gift = R.scene === 'station' ? (R.v11meet?.gift as { k: string } | null | undefined) : null;
-    v.robot.gift = gift ?? null;
-  }
+  if (v.robot) v.robot.gift = (R.scene === 'station' && R.v11meet?.gift) || null;
   v.fest13 = null;
   v.arc13 = null;
   hook.v13View?.(v);

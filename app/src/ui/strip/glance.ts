@@ -45,12 +45,6 @@ function townIcon(town?: string): string {
   return (town && Object.hasOwn(towns, town) && towns[town].icon) || '🏘️';
 }
 
-interface TodayRow {
-  icon: string;
-  time: string;
-  text: string;
-}
-
 /** A sign of the glance, and the panel to which it leads. */
 type Sign = HTMLElement;
 interface Glance {
@@ -123,7 +117,7 @@ function updateGlance(state: GameState): void {
   const train = trainGlance(state, activity.id);
   const weather = curWx();
   const phase = shownPhase();
-  const today = shown ? (game().todayLine(true) as unknown as TodayRow | null) : null;
+  const today = shown ? game().todayLine(true) : null;
   const told = `${activity.icon}|${activity.label}|${done}|${mood}|${train.icon}${train.cls}${train.key}${train.town}${train.c}`;
   const next = today ? `${today.icon}${today.time}${today.text}` : '';
   if (!changed('glance', `${shown}|${told}|${weather}|${phase}|${next}|${mini}|${QM.lang}`)) return;

@@ -1,0 +1,34 @@
+// What a town has in store for the robot as he arrives: who greets him, and what he says to it all. He arrives while the ride is
+// still on screen, so it waits until he has walked into the street, one after the other.
+import { onNewGame } from '../../core/new-game';
+import type { Activity } from '../../core/records/state';
+import { R, state } from '../records';
+import { robotHere } from '../robot/body/presence';
+import { live } from '../shared/calls';
+
+/** From this column on he is in the picture. */
+const IN_VIEW = 10;
+
+let stay: Activity | null = null;
+const moments: (() => void)[] = [];
+
+/** Shows something once the player sees the robot in the town where he has just arrived; unseen, it is left out. */
+export function onceInTown(show: () => void, first = false): void {
+  if (!live()) return;
+  if (stay !== state.act) moments.length = 0;
+  stay = state.act;
+  if (first) moments.unshift(show);
+  else moments.push(show);
+}
+
+/** Every frame. */
+export function arrivalMoments(): void {
+  if (!moments.length) return;
+  if (state.act !== stay) moments.length = 0;
+  else if (R.scene === 'town' && R.robot.x >= IN_VIEW && !R.robot.talk && live() && robotHere()) moments.shift()!();
+}
+
+onNewGame(() => {
+  moments.length = 0;
+  stay = null;
+});

@@ -1,5 +1,4 @@
 // Plucked strings: guitars, shamisen and koto.
-import { G } from '../../kit/nodes';
 import { ksBuffer, type StringKind } from '../../kit/strings';
 import { type Desk, type LayerName, lay } from './layers';
 import { envelope } from './sound';
@@ -60,9 +59,9 @@ export function sgtr(desk: Desk, note: number, t: number, duration: number, velo
   return t + seconds;
 }
 
-/** Left to ring. */
+/** Left to ring. The finger takes a moment to leave the string: without it the first sample would jump. */
 function free(desk: Desk, layer: LayerName, kind: StringKind, note: number, t: number, level: number) {
-  return string(desk, kind, note, G(desk.E, level, lay(desk, layer).in), t);
+  return string(desk, kind, note, envelope(desk, lay(desk, layer).in, t, level, 0.002), t);
 }
 
 export function sham(desk: Desk, note: number, t: number, velocity: number): number {

@@ -1,8 +1,10 @@
 // The console object's operations by topic; importing this file switches them on.
 import './clock';
 import './economy';
+import './nights';
 import './places';
 import './simulation';
 import './station';
 import './trips';
 import './world';
+import './yokai';

@@ -2,6 +2,7 @@
 // yokai's visit with each outcome, and what it leaves behind.
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
+import { V8 } from '../../app/src/data/wards';
 import { N20D, N20DL } from '../../app/src/render/night/dream/bubble';
 import { DREAM_H, DREAM_W } from '../../app/src/render/night/dream/places';
 import { frameWide } from '../../app/src/render/strip/frame';
@@ -59,9 +60,18 @@ export const cut = (whole: Surface, left: number, top: number, w: number, h: num
 
 const PARKED = { train: { kind: 'own', x: 36, doors: 0, state: 'park', carry: [] } };
 const night = { hour: 23, t: 40, station: { ...station(20), lit: true } };
-const both = (label: string, wish: object, left = 190, wide = 340): SheetItem[] => [
-  { label: `strip ${label}`, picture: cut(stripPicture({ ...night, ...wish }), left, 0, wide, 100) },
-  { label: `full ${label}`, picture: cut(tallPicture({ ...night, ...wish }), 0, 70, 180, 140) },
+/** `inStrip`: the strip shows another scene. */
+const both = (
+  label: string,
+  wish: { inStrip?: string; [more: string]: unknown },
+  left = 190,
+  wide = 340,
+): SheetItem[] => [
+  {
+    label: `strip ${label}`,
+    picture: cut(stripPicture({ ...night, ...wish, scene: wish.inStrip ?? 'station' }), left, 0, wide, 100),
+  },
+  { label: `full ${label}`, picture: cut(tallPicture({ ...night, ...wish }), 0, 70, 180, 160) },
 ];
 
 const OCCUPATIONS: readonly (readonly [occ: string, anim: string, x: number, tx: number])[] = [
@@ -91,6 +101,24 @@ function dreams(): SheetItem[] {
   );
 }
 
+const WARDS = Object.entries(V8.WARDS).map(([id, { x }]) => ({ id, x, lit: true, state: 'done', p: 1 }));
+const guarded = (barrier: number, count = WARDS.length, more: object = {}) => ({
+  station: { ...station(20), lit: true, wards: { level: 5, items: WARDS.slice(0, count), barrier }, ...more },
+});
+const VISITORS = ['tanuki', 'karakasa', 'kappa', 'oni', 'yuki_onna'];
+const YOKAI_TRAIN = { train: { kind: 'yokai', x: 6, doors: 1, state: 'stop', carry: [] } };
+const visit = (outcome: string, t: number, wish: object = guarded(0.8)) =>
+  both(
+    `${outcome} ${t}`,
+    {
+      ...{ ...wish, ...YOKAI_TRAIN, robot: { ...ROBOT, anim: 'lantern' }, inStrip: 'night' },
+      nightAuto: { yokai: VISITORS, t, outcome, mode: outcome === 'repelled' ? 'barrier' : 'station', barrier: 0.8 },
+    },
+    0,
+    700,
+  );
+const damage = V8.DAMAGE.map((mark) => ({ ...mark }));
+
 const families: Record<string, () => SheetItem[]> = {
   'night-watch': occupations,
   'night-watch-train': () => occupations(PARKED),
@@ -100,6 +128,12 @@ const families: Record<string, () => SheetItem[]> = {
     [far('yokai', 1, 0.45), far('yokai', -1, 0.4), far('freight', -1, 0.4), far('freight', 1, 0.7)].flat(),
   'night-wild': () =>
     [12, 26, 60, 95, 130, 170, 210, 260].flatMap((t) => both(`${t}`, { t, n20: watch(), robot: ROBOT }, 0, 640)),
+  'night-wards': () =>
+    [10, 19, 23].flatMap((hour) => both(`${hour}`, { hour, n20: watch(), robot: ROBOT, ...guarded(1) }, 0, 700)),
+  'night-repelled': () => [0.2, 0.32, 0.36, 0.5].flatMap((t) => visit('repelled', t)),
+  'night-calm': () => [0.15, 0.4, 0.6].flatMap((t) => visit('calm', t)),
+  'night-mischief': () => [0.15, 0.35, 0.5, 0.7].flatMap((t) => visit('mischief', t, guarded(0.3, 5))),
+  'night-damage': () => [8, 5.5].flatMap((hour) => both(`${hour}`, { hour, ...guarded(0.3, 5, { damage }) }, 0, 700)),
   'night-weather': () =>
     ['rain', 'snow', 'fog'].flatMap((weather) =>
       both(weather, { weather, season: weather === 'snow' ? 'winter' : 'summer', n20: watch(), robot: ROBOT }),

@@ -45,7 +45,7 @@ function veil(ctx: Ctx, { w, h, rim }: Dome): void {
 }
 
 /** A hexagon of 8 × 6 pixels. */
-function hexagon(ctx: Ctx, x: number, y: number, alpha: number): void {
+function hexagon(ctx: Ctx, x: number, y: number, alpha: number, knot: boolean): void {
   const colour = '#fff0c0';
   ctx.globalAlpha = alpha;
   for (const row of [0, 5]) R(ctx, x + 2, y + row, 4, 1, colour);
@@ -55,27 +55,64 @@ function hexagon(ctx: Ctx, x: number, y: number, alpha: number): void {
   }
   R(ctx, x, y + 2, 1, 2, colour);
   R(ctx, x + 7, y + 2, 1, 2, colour);
+  if (!knot) return;
   ctx.globalAlpha = min(1, 2.2 * alpha);
   P(ctx, x + 7, y + 1, '#ffffff');
 }
 
-/** Brightest near the rim and the feet, faint in the middle. */
-function lattice(ctx: Ctx, { w, h, rim }: Dome): void {
+/** Each place of the lattice that lies inside the shell, with the shell's top row there. */
+function eachCell({ w, h, rim }: Dome, visit: (x: number, y: number, top: number) => void): void {
   for (let y = 2; y < h; y += 7) {
     for (let x = Math.floor(y / 7) % 2 ? 8 : 2; x < w - 2; x += 12) {
       const top = rim[min(w - 1, x + 2)];
-      if (y - top < 2) continue;
-      const up = 1 - (y - top) / max(4, h - top);
-      const strength = max(aside(x + 1.5, w) ** 2, 0.5 * (1 - y / h) ** 3, max(0, up) ** 6);
-      const alpha = 0.05 + 0.2 * strength;
-      if (alpha >= 0.06) hexagon(ctx, x, y, alpha);
+      if (y - top >= 2) visit(x, y, top);
     }
   }
 }
 
-function paintDome(w: number, h: number, pitch: number): Dome {
+/** Brightest near the rim and the feet, faint in the middle. */
+function lattice(ctx: Ctx, dome: Dome): void {
+  const { w, h } = dome;
+  eachCell(dome, (x, y, top) => {
+    const up = 1 - (y - top) / max(4, h - top);
+    const strength = max(aside(x + 1.5, w) ** 2, 0.5 * (1 - y / h) ** 3, max(0, up) ** 6);
+    const alpha = 0.05 + 0.2 * strength;
+    if (alpha >= 0.06) hexagon(ctx, x, y, alpha, true);
+  });
+}
+
+function emptyDome(w: number, h: number, pitch: number): Dome {
   const rim = Int16Array.from({ length: w }, (_, x) => round(h - h * max(0, 1 - aside(x, w) ** pitch) ** (1 / pitch)));
-  const dome = { c: mk(w, h + 2), rim, w, h };
+  return { c: mk(w, h + 2), rim, w, h };
+}
+
+/** Only the rim, with a breath of the lattice along it: over a small scene more would be a curtain. */
+function domeThin(w: number, h: number, pitch: number): Dome {
+  const dome = emptyDome(w, h, pitch);
+  const { rim } = dome;
+  const ctx = dome.c.getContext();
+  for (let x = 0, before = h; x < w; x++) {
+    const top = min(rim[x], before);
+    const end = x === w - 1 ? h : max(rim[x], before);
+    before = rim[x];
+    ctx.globalAlpha = 0.85;
+    R(ctx, x, top, 1, end - top + 1, '#fff4c8');
+    ctx.globalAlpha = 0.18;
+    P(ctx, x, end + 1, '#ffe8b0');
+    ctx.globalAlpha = 0.09;
+    P(ctx, x, end + 2, '#ffe8b0');
+  }
+  eachCell(dome, (x, y, top) => {
+    const alpha = 0.1 * max(aside(x + 1.5, w) ** 4, max(0, 1 - (y - top) / 10) ** 2);
+    if (alpha >= 0.03) hexagon(ctx, x, y, alpha, false);
+  });
+  ctx.globalAlpha = 1;
+  return dome;
+}
+
+function paintDome(w: number, h: number, pitch: number): Dome {
+  const dome = emptyDome(w, h, pitch);
+  const { rim } = dome;
   const ctx = dome.c.getContext();
   shell(ctx, dome);
   veil(ctx, dome);
@@ -87,7 +124,7 @@ function paintDome(w: number, h: number, pitch: number): Dome {
 }
 
 /** The dome over a place; a `pitch` of 2 makes it half an ellipse. */
-export function domeSpr(width: number, height: number, pitch = 2): Dome {
+export function domeSpr(width: number, height: number, pitch = 2, thin = false): Dome {
   const [w, h] = [max(8, round(width)), max(8, round(height))];
-  return domes.get(`${w}x${h}p${pitch}`, () => paintDome(w, h, pitch));
+  return domes.get(`${w}x${h}p${pitch}${thin ? 't' : ''}`, () => (thin ? domeThin : paintDome)(w, h, pitch));
 }

@@ -32,7 +32,7 @@ const WARDS: Record<WardId, Ward> = {
   bell_tower: { x: 8, v: 0.14, h: 2, c: 220, day: 14, m: { bronze: 2, wood: 4 }, need: [], icon: '🔔' },
   ofuda_gate: { x: 172, v: 0.14, h: 1.5, c: 240, day: 18, m: { ofuda: 3, washi: 2, wood: 2 }, need: [], icon: '🧧' },
   shrine_big: {
-    x: 16,
+    x: 36,
     v: 0.2,
     h: 3,
     c: 480,

@@ -73,14 +73,19 @@ function wantedRow(scene: string, seen: number, rail: number | null): number {
   return y;
 }
 
+/** The night's visitors come from both ends of the station: what they do there is seen as a whole. */
+const showsAll = (view: View): boolean => !!painters.v8Visiting?.(view);
+
 function wantedZoom(view: View, rail: number | null): number {
+  if (showsAll(view)) return 1;
   const zoom = zoomSnap(view.cam?.zoom);
   if (rail === null) return zoom;
   const need = Math.max((robotDraw.y ?? 0) + FEET, rail + 6) - (rail - RIDERS);
   return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;
 }
 
-const wantedColumn = (seen: number) => (CAM.z <= 1.001 && W <= seen + 0.5 ? W / 2 : within(CAM.fx, W, seen));
+const wantedColumn = (view: View, seen: number) =>
+  showsAll(view) || (CAM.z <= 1.001 && W <= seen + 0.5) ? W / 2 : within(CAM.fx, W, seen);
 const easing = (dt: number) => 1 - Math.exp(-Math.min(dt, 0.1) * 6);
 
 /** The camera draws back: within one step it may show far more than it did. */
@@ -92,7 +97,7 @@ export function stepAhead(view: View, scene: string, dt: number): typeof ahead |
   const rail = fightRail(view, scene);
   if (CAM.z !== wantedZoom(view, rail)) return null;
   camTarget(view, scene);
-  ahead[0] = (wantedColumn(viewW(CAM.z)) - CAM.cx) * easing(dt);
+  ahead[0] = (wantedColumn(view, viewW(CAM.z)) - CAM.cx) * easing(dt);
   ahead[1] = (wantedRow(scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
   return ahead;
 }
@@ -115,7 +120,7 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   if (Math.abs(CAM.z - zoom) < 0.004) CAM.z = zoom;
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
-  const x = wantedColumn(vw);
+  const x = wantedColumn(view, vw);
   const y = wantedRow(scene, vh, rail);
   const ease = CAM.ready ? easing(dt) : 1;
   CAM.ready = true;

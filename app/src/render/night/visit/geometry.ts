@@ -1,0 +1,42 @@
+// Where the yokai's visit takes place: the ground they walk on, the dome they meet, the things they play with.
+import type { View } from '../../../core/records/view';
+import { mapX, WIDE } from '../../strip/metrics';
+import { SLAY, wLay } from '../../strip/station/layout';
+import { W } from '../../surface';
+import { V8N, type VisitGeometry } from '../wards/record';
+
+const round = (v: number) => Math.floor(v + 0.5);
+const same = (x: number) => x;
+
+const geo: VisitGeometry = {
+  ...{ g0: 0, g1: 0, base: 0, d0: 0, d1: 0, hh: 0, e0: 0, e1: 0, door: 0, lampX: 0, bucket: 0, lamp: -1 },
+  ...{ mapX: same, oc: '', bar: 0 },
+};
+
+function tall(): void {
+  Object.assign(geo, { g0: 200, g1: 214, base: 222, d0: 6, d1: W - 6, hh: 150, e0: -16, e1: W + 16 });
+  Object.assign(geo, { door: 30, lampX: 150, mapX: same });
+}
+
+function wide(): void {
+  const { f0, f1, front, H } = wLay();
+  const { anchors, pc0, lamps } = SLAY;
+  // A narrow strip shows the world's middle at most: the dome's feet stand where they can be seen.
+  const hidden = Math.max(0, round((W - WIDE.iw) / 2));
+  Object.assign(geo, { g0: f0 + 1, g1: f1, base: front, hh: Math.max(30, H - 8), mapX });
+  Object.assign(geo, { d0: hidden + 26, d1: W - 26 - hidden, e0: hidden - 18, e1: W + 18 - hidden });
+  geo.door = anchors.waiting_room ?? anchors.ticket_office ?? pc0 + 60;
+  geo.lampX = (lamps[0] ?? pc0 + 28) + 2;
+}
+
+/** One record, filled anew by each call. */
+export function v8Geo(view: View, inStrip: boolean): VisitGeometry {
+  if (inStrip) wide();
+  else tall();
+  const bucket = view.station?.props?.find(({ id }) => id === 'bucket');
+  geo.bucket = round(geo.mapX(bucket?.x ?? 70));
+  geo.lamp = V8N.wards.findIndex(({ id }) => id === 'stone_lantern');
+  if (geo.lamp >= 0) geo.lampX = V8N.wards[geo.lamp].X;
+  V8N.geo = geo;
+  return geo;
+}

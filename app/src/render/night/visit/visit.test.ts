@@ -1,0 +1,107 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { Surface } from '../../../art/surface';
+import { QM } from '../../../core/qm';
+import type { View } from '../../../core/records/view';
+import { ensureEnv } from '../../light';
+import { B, buf, Wx } from '../../surface';
+import { clearWx, flushWx } from '../../tint';
+import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../wards/frames';
+import { V8N } from '../wards/record';
+import { VIS } from './plan';
+
+const bursts: string[] = [];
+const LANTERN = { id: 'stone_lantern', x: 118, lit: true, state: 'done', p: 1 };
+
+interface Wish {
+  outcome?: string | null;
+  t?: number;
+  barrier?: number;
+  wards?: object[];
+  damage?: object[];
+  hour?: number;
+  visits?: boolean;
+}
+function viewOf({
+  outcome = null,
+  t = 0.5,
+  barrier = 0.2,
+  wards = [LANTERN],
+  damage = [],
+  hour = 23,
+  visits,
+}: Wish): View {
+  const station = { wards: { level: 1, items: wards, barrier }, damage, props: [] };
+  const nightAuto = { yokai: ['tanuki', 'kappa', 'oni'], t, outcome, mode: 'station', barrier };
+  return {
+    scene: 'station',
+    hour,
+    season: 'autumn',
+    weather: 'clear',
+    station,
+    nightAuto: visits ? nightAuto : null,
+  } as unknown as View;
+}
+
+/** A whole frame of the full window; answers how many of the frame's pixels the light has touched. */
+function frame(wish: Wish): number {
+  const view = viewOf(wish);
+  ensureEnv(view);
+  buf.px.fill(0xff000000);
+  clearWx();
+  v8StationBack(Wx, view, false);
+  v8StationLayer(Wx, view, 4, false);
+  v8TallFront(Wx, view, 4);
+  flushWx();
+  const before = buf.px.slice();
+  v8StationGlow(B, view, 4, false);
+  return buf.px.filter((p, i) => p !== before[i]).length;
+}
+
+beforeEach(() => {
+  bursts.length = 0;
+  QM.FX = { _burst: (kind: string) => void bursts.push(kind) } as unknown as typeof QM.FX;
+});
+afterEach(() => {
+  QM.FX = undefined;
+});
+
+it('lets the visitors come one after another, and all go home before its end', () => {
+  const present = (t: number) => {
+    frame({ visits: true, outcome: 'calm', t });
+    return VIS.map(({ id }) => id).sort();
+  };
+  expect([0.1, 0.5, 0.9, 1].map(present)).toEqual([['tanuki'], ['kappa', 'oni', 'tanuki'], ['oni'], []]);
+});
+
+it.each([
+  ['repelled', 0.33, ['barrier'], false],
+  ['mischief', 0.7, ['taiko'], true],
+  ['calm', 0.6, [], false],
+])('tells a night that ends %s from the others', (outcome, t, fires, out) => {
+  frame({ visits: true, outcome, t: 0 });
+  for (let i = 0; i < 3; i++) frame({ visits: true, outcome, t });
+  expect(bursts).toEqual(fires);
+  expect(V8N.out.size > 0).toBe(out);
+  expect(V8N.rip.length > 0).toBe(outcome === 'repelled');
+  expect(V8N.vis?.bar).toBe(outcome === 'repelled' ? 0.6 : 0.2);
+});
+
+it('raises the dome only in full night, as strong as the barrier is', () => {
+  const light = (hour: number, barrier: number) => frame({ hour, barrier });
+  expect(light(12, 1)).toBe(0);
+  expect(light(23, 1)).toBeGreaterThan(light(23, 0) + 500);
+});
+
+it('leaves a mark for each kind of damage, and a lantern that is out gives no light', () => {
+  const picture = (kind?: string) => {
+    const damage = kind ? [{ id: 'x', kind, x: 90 }] : [];
+    frame({ hour: 12, damage });
+    const copy = new Surface(buf.width, buf.height);
+    copy.px.set(buf.px);
+    return copy.px.join();
+  };
+  const kinds = ['tipped', 'scratch', 'mixed', 'torn', undefined].map(picture);
+  expect(new Set(kinds).size).toBe(5);
+  expect(frame({ barrier: 0, damage: [{ id: 'lamp_row', kind: 'out', x: 108 }] })).toBe(0);
+  expect(frame({ barrier: 0 })).toBeGreaterThan(100);
+});

@@ -1,0 +1,73 @@
+// The station's wards, barrier, visitors and damage as the frames of both layouts call for them.
+import { clamp } from '../../../art/kit';
+import type { Ctx } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
+import type { View } from '../../../core/records/view';
+import { env } from '../../light';
+import { v8Damage } from '../visit/damage';
+import { scratchedDoor, tippedBucket, v8DrawVisit, v8VisitGlow } from '../visit/draw';
+import { v8Geo } from '../visit/geometry';
+import { VIS, v8Visiting, v8VisitPlan } from '../visit/plan';
+import { domeRipple, drawDome } from './barrier';
+import { noteWardLights, v8Night, v8WardGlow } from './glow';
+import { v8DrawWards, v8PlaceWards, v8WardsOf } from './place';
+import { V8N } from './record';
+
+const isMischief = () => V8N.vis?.oc === 'mischief';
+
+/** In the strip, what stands behind the trains. */
+export function v8StationBack(ctx: Ctx, view: View, wide: boolean): void {
+  v8PlaceWards(view, wide);
+  if (wide) v8DrawWards(ctx, true);
+}
+
+export function v8StationLayer(ctx: Ctx, view: View, t: number, wide: boolean): void {
+  V8N.out.clear();
+  v8PlaceWards(view, wide);
+  V8N.vis = null;
+  const visits = v8Visiting(view);
+  if (!visits) VIS.length = 0;
+  if (!v8WardsOf(view) && !visits && !view.station?.damage?.length) return;
+  if (wide) {
+    noteWardLights(true, true);
+    v8DrawWards(ctx, false);
+    noteWardLights(false, false);
+  }
+  v8Damage(ctx, view, t, wide, wide ? undefined : false);
+  if (visits) V8N.vis = v8VisitPlan(view, t, wide);
+  if (!V8N.vis || !isMischief()) return;
+  scratchedDoor(ctx, V8N.vis, wide);
+  if (wide) tippedBucket(ctx, V8N.vis, wide);
+}
+
+/** The full window has them all before the line. */
+export function v8TallFront(ctx: Ctx, view: View, t: number): void {
+  for (const back of [true, false]) {
+    v8DrawWards(ctx, back);
+    noteWardLights(back, false);
+  }
+  v8Damage(ctx, view, t, false, true);
+  if (!V8N.vis) return;
+  if (isMischief()) tippedBucket(ctx, V8N.vis, false);
+  v8DrawVisit(ctx, view, t);
+}
+
+function barrier(view: View, t: number, wide: boolean): number {
+  const strength = clamp(V8N.vis?.bar ?? v8WardsOf(view)?.barrier ?? 0, 0, 1);
+  if (!v8Night() || strength <= 0) return strength;
+  const { dark0, ramp, tallK } = CONFIG.DOME162;
+  const k = strength * clamp((env.dark - dark0) * ramp, 0, 1) * (wide ? 1 : tallK);
+  const { d0, d1, base, hh } = V8N.vis ?? v8Geo(view, wide);
+  drawDome(d0, d1, base, hh, k, t, isMischief(), 2, !wide);
+  return strength;
+}
+
+export function v8StationGlow(ctx: Ctx, view: View, t: number, wide: boolean): void {
+  const { vis } = V8N;
+  if (!v8WardsOf(view) && !vis) return;
+  v8WardGlow(ctx, t);
+  const strength = barrier(view, t, wide);
+  if (!vis) return;
+  for (const [X, Y, u] of V8N.rip) domeRipple(ctx, X, Y, u, Math.max(0.6, strength));
+  v8VisitGlow(ctx, view, t, vis);
+}

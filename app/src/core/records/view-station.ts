@@ -81,6 +81,30 @@ export interface WardsView {
   barrier: number;
 }
 
+/** A tame yokai about the station. */
+export interface YokaiFriendView {
+  id: string;
+  key: string;
+  name: string;
+  x: number;
+  z: number;
+  act: string;
+  anim: string;
+  hold: string | null;
+  dir: number;
+  bond: number;
+  moving: boolean;
+}
+
+/** The paper lantern in which guests grow tame; `tend`: the robot sees to them. */
+export interface YokaiLampView {
+  x: number;
+  z: number;
+  lit: boolean;
+  tend: boolean;
+  guests: { id: string; key: string; name: string; tame: number }[];
+}
+
 export interface FestivalView {
   t: number;
   stage: boolean;
@@ -109,26 +133,8 @@ export interface StationView {
   spirits?: StationSpirit[];
   site: SiteView | null;
   sites: SiteView[];
-  yokaiFriends: {
-    id: string;
-    key: string;
-    name: string;
-    x: number;
-    z: number;
-    act: string;
-    anim: string;
-    hold: string | null;
-    dir: number;
-    bond: number;
-    moving: boolean;
-  }[];
-  yokaiLamp: {
-    x: number;
-    z: number;
-    lit: boolean;
-    tend: unknown;
-    guests: { id: string; key: string; name: string; tame: number }[];
-  } | null;
+  yokaiFriends: YokaiFriendView[];
+  yokaiLamp: YokaiLampView | null;
   yokaiDecor: YokaiDecor[];
   cosy: string[];
   fest: boolean;

@@ -1,0 +1,72 @@
+// Tame yokai about the station: a guest is tended, friends sleep, glow and help at a building site.
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import type { SiteHelper } from '../../core/records/view';
+import { provide } from '../hooks';
+import { Game } from '../index';
+import { R, state } from '../records';
+import { minuteAt } from '../testing';
+import { live, play } from '../testing-live';
+import { yk16Task, yk16TaskDone } from './tending';
+import { yk16Helpers } from './view';
+
+const tools = () => Game.debug as Record<string, (...args: unknown[]) => unknown>;
+const friend = (kind: string) => {
+  tools().catchYokai(kind);
+  tools().tameNow();
+};
+const views = () => Game.view().station!.yokaiFriends;
+
+beforeEach(() => {
+  play({ settled: true });
+  Object.assign(state, { day: 12, gt: minuteAt(12, 12), invite: { st: 'done', d: 1 } });
+  Object.assign(state.today!, { nightDone: true, gardenDone: true, queue: [] });
+  state.act = { id: 'rest', t0: state.gt, dur: 600, data: {} };
+  R.scene = 'station';
+});
+afterEach(() => provide({ site16: undefined }));
+
+it('the robot feeds a guest, then talks with it, and no more that day', () => {
+  tools().catchYokai('nekomata');
+  const guest = state.yokaiFriends![0];
+  expect(live(90, () => R.life?.id === 'yk16' && R.life.stage === 'do')).toBe(true);
+  expect(Game.view().station!.yokaiLamp).toMatchObject({ tend: true, lit: true, guests: [{ key: guest.key }] });
+  live(12);
+  expect([guest.tame > 0.12, state.journal.some(({ key }) => key === 'y16.j.feed')]).toEqual([true, true]);
+  expect(yk16Task()).toBeNull();
+  R.yk16T = 0;
+  const second = yk16Task()!;
+  expect(second).toMatchObject({ anim: 'talk', hold: 'cup', dur: 12, x: 123 });
+  yk16TaskDone(second);
+  R.yk16T = 0;
+  expect(yk16Task()).toBeNull();
+});
+
+it('by night those with a light glow, and the others sleep at home until half past five', () => {
+  for (const kind of ['chochin', 'kappa', 'warashi']) friend(kind);
+  state.act = { id: 'vigil', t0: state.gt, dur: 9000, data: { part: 'eve' } };
+  state.gt = minuteAt(12, 22);
+  live(60, undefined, 0.1);
+  expect(views().map(({ act }) => act)).toEqual(['glow', 'sleep', 'sleep']);
+  expect(Math.abs(views()[1].x - 150)).toBeLessThanOrEqual(1);
+  state.gt = minuteAt(13, 5.6);
+  live(1);
+  expect(views()[1].act).not.toBe('sleep');
+});
+
+it('carriers fetch for a building site, and are seen there as helpers', () => {
+  const site = { id: 'platform', done: false, sd: { x: 80, side: 1, kinds: ['plank'], piles: { plank: { x: 98 } } } };
+  provide({ site16: () => site });
+  friend('kappa');
+  const seen = new Set<string | null>();
+  for (let i = 0; i < 150; i++) {
+    live(0.2, undefined, 0.1);
+    const helpers: SiteHelper[] = [];
+    yk16Helpers(site, helpers);
+    expect(helpers).toMatchObject([{ id: 'kappa', act: 'carry', yokai: true }]);
+    seen.add(helpers[0].hold);
+  }
+  expect(seen).toEqual(new Set([null, 'water']));
+  provide({ site16: undefined });
+  live(0.2);
+  expect(R.yk16L!.y1.site).toBeNull();
+});

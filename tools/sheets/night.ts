@@ -11,6 +11,7 @@ import { lastWide } from '../../app/src/render/surface';
 import { frame, WVIS } from '../../app/src/render/traces';
 import { wxBegin, wxEnd } from '../../app/src/render/weather';
 import type { SheetItem, Sheets } from '../sheet';
+import { rideFrame, rideView } from './ride';
 import { loadRooms, ROBOT, station, tallPicture, viewOf } from './tall-station';
 
 const WATCH = {
@@ -117,6 +118,24 @@ const visit = (outcome: string, t: number, wish: object = guarded(0.8)) =>
     0,
     700,
   );
+const RIDERS = [
+  { id: 'tanuki', x: 40, y: null, anim: 'walk' },
+  { id: 'kodama', x: 112, y: null, anim: 'hop' },
+  { id: 'oni', x: 128, y: 'roof', anim: 'roof' },
+  { id: 'yuki_onna', x: 150, y: null, anim: 'flee' },
+];
+const nightRide = () =>
+  [false, true].flatMap((home) =>
+    [{ w: 480, h: 100 }, {}].map((size) => {
+      const wish = { ...size, hour: 22, home, d: 1000 };
+      const { ride, trainState } = rideView(wish);
+      const upgrades = ['ofuda_cab', 'suzu_bell', 'chochin_lamp'];
+      const more = { ride: { ...ride, night: true, yokai: RIDERS }, trainState: { ...trainState, upgrades } };
+      const whole = rideFrame({ ...wish, more });
+      const label = `${'w' in size ? 'strip' : 'full'} ${home ? 'home' : 'out'}`;
+      return { label, picture: 'w' in size ? whole : cut(whole, 0, 130, 180, 130) };
+    }),
+  );
 const damage = V8.DAMAGE.map((mark) => ({ ...mark }));
 
 const families: Record<string, () => SheetItem[]> = {
@@ -134,6 +153,7 @@ const families: Record<string, () => SheetItem[]> = {
   'night-calm': () => [0.15, 0.4, 0.6].flatMap((t) => visit('calm', t)),
   'night-mischief': () => [0.15, 0.35, 0.5, 0.7].flatMap((t) => visit('mischief', t, guarded(0.3, 5))),
   'night-damage': () => [8, 5.5].flatMap((hour) => both(`${hour}`, { hour, ...guarded(0.3, 5, { damage }) }, 0, 700)),
+  'night-ride': nightRide,
   'night-weather': () =>
     ['rain', 'snow', 'fog'].flatMap((weather) =>
       both(weather, { weather, season: weather === 'snow' ? 'winter' : 'summer', n20: watch(), robot: ROBOT }),

@@ -93,7 +93,7 @@ export const RIDE = {
   steamT: 0,
 };
 
-/** The night's drawing of a ride: the train's extent and the speaking passenger's window. */
+/** What the last ride and the last town left for the night's painters: the train's extent and the speaking passenger's window, the street. */
 export const V8 = {
   ride: null as {
     X0: number;
@@ -103,7 +103,8 @@ export const V8 = {
     back: boolean;
     say: [number, number] | null;
   } | null,
-  town: null as unknown,
+  /** Where the street begins, and its people's feet row. */
+  town: null as { x0: number; base: number } | null,
 };
 
 /** Developers switch off the small details of trains and streets here. */

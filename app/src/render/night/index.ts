@@ -1,6 +1,8 @@
 // Brings the night into the common table: the watch at the station, dreams, wards and their barrier, the yokai's visit, the night ride.
 import { register } from '../painters';
 import { n20Glow } from './light/glow';
+import { v8Post } from './ride/after-scene';
+import { v8RideNight } from './ride/ride';
 import { v8DrawVisit } from './visit/draw';
 import { v8Visiting } from './visit/plan';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from './wards/frames';
@@ -9,3 +11,4 @@ import { n20Before, n20Props } from './watch/props';
 
 register({ n20Train, n20Props, n20Before, n20Glow });
 register({ v8StationBack, v8StationLayer, v8TallFront, v8StationGlow, v8Visiting, v8DrawVisit });
+register({ v8Post, v8RideNight });

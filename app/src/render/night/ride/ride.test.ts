@@ -1,0 +1,65 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { QM } from '../../../core/qm';
+import type { View } from '../../../core/records/view';
+import { ensureEnv } from '../../light';
+import { B, buf, W } from '../../surface';
+import { V8 } from '../../traces';
+import { v8Post } from './after-scene';
+import { watchersOf } from './town';
+
+const bursts: [string, number][] = [];
+beforeEach(() => {
+  bursts.length = 0;
+  buf.px.fill(0);
+  QM.FX = { _burst: (kind: string, x: number) => void bursts.push([kind, x]) } as unknown as typeof QM.FX;
+});
+afterEach(() => {
+  QM.FX = undefined;
+  V8.ride = V8.town = null;
+});
+
+function draw(more: object, scene: 'ride' | 'town' = 'ride'): void {
+  const view = { scene, hour: 23, season: 'autumn', weather: 'clear', ...more } as unknown as View;
+  ensureEnv(view);
+  v8Post(view, 4, scene, false);
+}
+const ride = (back: boolean, anim = 'walk', upgrades: string[] = []) => {
+  V8.ride = { X0: 10, len: 104, lpx: 58, rw: 250, back, say: null };
+  const yokai = anim ? [{ id: 'tanuki', x: 150, y: null, anim }] : [];
+  draw({ ride: { night: true, yokai }, trainState: { cars: ['loco', 'passenger'], upgrades } });
+};
+
+it('hangs the bell at the train’s front, also on the way home', () => {
+  const bell = (back: boolean) => {
+    ride(back, '');
+    const bare = buf.px.slice();
+    buf.px.fill(0);
+    ride(back, '', ['suzu_bell']);
+    const columns = [...buf.px.keys()].filter((i) => buf.px[i] !== bare[i]).map((i) => i % W);
+    buf.px.fill(0);
+    return (Math.min(...columns) + Math.max(...columns)) / 2;
+  };
+  expect(Math.abs(bell(false) - 110)).toBeLessThan(4);
+  expect(Math.abs(bell(true) - (W - 110))).toBeLessThan(4);
+});
+
+it('lets a fleeing yokai burst once each time it flees', () => {
+  for (const anim of ['flee', 'flee', 'walk', 'flee']) ride(false, anim);
+  expect(bursts).toEqual([
+    ['barrier', 150],
+    ['barrier', 150],
+  ]);
+});
+
+it('shimmers over a town only at night, watched by the same three', () => {
+  const touched = (hour: number) => {
+    buf.px.fill(0);
+    V8.town = { x0: 0, base: 250 };
+    draw({ hour, town: { id: 'kyoto' } }, 'town');
+    return buf.px.some(Boolean);
+  };
+  expect([touched(12), touched(23)]).toEqual([false, true]);
+  expect(watchersOf('kyoto')).toEqual(watchersOf('kyoto'));
+  expect(new Set(watchersOf('kyoto')).size).toBe(3);
+  expect(B.globalAlpha).toBe(1);
+});

@@ -25,10 +25,16 @@ import type {
 } from '../core/records/state';
 import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, TripReceipt, View } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
+import type { HolidayId } from '../data/holidays';
 import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
+import type { BranchLineInfo } from './day-hundred/branch-line';
+import type { Letter100 } from './day-hundred/letter';
 import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './hooks';
+import type { KeepsakeAlbum } from './keepsakes/album';
 import type { Dialog, Loose, Runtime } from './runtime';
+import type { ArcInfo } from './story-arcs/arcs';
+import type { WorldInfo } from './wider-world/info';
 import type { YokaiCard, YokaiPanelInfo } from './yokai/types';
 
 /** A station building as its panel shows it. */
@@ -278,13 +284,13 @@ export interface GameLater {
   /** The next event of the day: short as a record for a glance, else as a sentence. */
   todayLine(short: true): TodayLine | null;
   todayLine(short?: false): string | null;
-  album11(): Loose | null;
-  letter100(): Loose | null;
-  ch2Info(): Loose | null;
+  album11(): KeepsakeAlbum | null;
+  letter100(): Letter100 | null;
+  ch2Info(): BranchLineInfo | null;
   letterDone(): void;
   noteNext(): EveningNote | null;
   noteWantLine(note: EveningNote | null): string;
-  m11Key(...args: unknown[]): string | null;
+  m11Key(id: string): string;
   greetText(greeting?: ReturnGreeting | null): string;
   rareNow(): RareEvent | null;
   famous(): ReturnState['famous'];
@@ -303,11 +309,11 @@ export interface GameLater {
   card12(kind: string, arg?: unknown): Loose | null;
   newGameInfo(): Loose | null;
   growStage(): number;
-  v13(): Loose | null;
-  arcs13(): Loose[];
+  v13(): WorldInfo | null;
+  arcs13(): ArcInfo[];
   radio13(): string[] | null;
   vilOpen(id: string): boolean;
-  festNow(): Loose | null;
+  festNow(): HolidayId | null;
   inv(): Loose | null;
   packUp(): boolean;
   itemPrice(id: string, home?: boolean, town?: string): number;

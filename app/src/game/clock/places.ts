@@ -16,19 +16,20 @@ import { season } from './time';
 
 const { TIME, V20 } = CONFIG;
 const town = (id: string) => row<Town>(QM.DATA.towns, id);
-const villageOpen = (id: string) => hook.vilOpen?.(id) ?? !!row(state.v13?.vil, id)?.open;
+/** A settlement on its branch line. */
+export const vilOpen = (id: string): boolean => !!row(state?.v13?.vil, id)?.open;
 
 export function townOpen(id: string): boolean {
   const place = town(id);
   if (!place) return false;
   if (row(v20S().open, id)) return true;
-  return place.vil ? villageOpen(id) : !place.big && place.day <= 1;
+  return place.vil ? vilOpen(id) : !place.big && place.day <= 1;
 }
 
 /** The rules from before the schedule: by day, train, reputation and level. Older games keep what these had opened. */
 export function townOpen0(id: string, place: Town): boolean {
   if (state.day < place.day) return false;
-  if (place.vil) return villageOpen(id);
+  if (place.vil) return vilOpen(id);
   if (!place.big) return true;
   const { train, rep, robot } = state;
   return train.tier >= place.tier && rep >= (place.rep ?? 0) && robot.lvl >= (place.lvl ?? 0);

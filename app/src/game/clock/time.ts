@@ -43,6 +43,12 @@ export const seasonOfMonth = (m: number): SeasonId =>
 export const season = (): SeasonId =>
   state.debugSeason ?? seasonOfMonth(state.debugMonth ?? hook.month?.() ?? new Date(nowMs()).getMonth() + 1);
 
+/** The same, with the rainy season counted as summer. */
+export function se4(): Exclude<SeasonId, 'rainy'> {
+  const now = season();
+  return now === 'rainy' ? 'summer' : now;
+}
+
 /** 14:06 for 14.1: minutes are floored, with a guard against 14.1 being a hair less. */
 export function hm(h: number): string {
   const minutes = Math.floor((((h % 24) + 24) % 24) * 60 + 1e-6) % 1440;

@@ -2,6 +2,7 @@
 // Running the days is in simulation.ts.
 import { QM } from '../../core/qm';
 import type { ById, GameState, JournalEntry } from '../../core/records/state';
+import { vilOpen } from '../clock/places';
 import { hook } from '../hooks';
 import { state } from '../records';
 
@@ -131,7 +132,7 @@ function world(day: Day) {
   const { VIL_IDS, ARC_IDS, CARS } = QM.DATA.V13;
   const isVillage = (id: unknown) => (VIL_IDS as unknown[]).includes(id);
   return {
-    vil: VIL_IDS.filter((id) => hook.vilOpen?.(id) ?? !!v13.vil[id]?.open).length,
+    vil: VIL_IDS.filter(vilOpen).length,
     vilT: day.entries.filter((e) => e.key === 'j.ride' && isVillage(e.x?.town)).length,
     liv: v13.liv.own.length,
     cars: train.cars.filter((kind) => Object.hasOwn(CARS, kind)).join('+'),

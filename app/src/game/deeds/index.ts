@@ -49,7 +49,8 @@ const tierOf = (value: number) => (value < -30 ? 0 : value > 30 ? 2 : 1);
 
 function nextLine({ id, axis, sign }: Deed) {
   const home = tierOf(state.robot[axis] * sign);
-  return `deed.${id}.${LINES[home][bagNext(`deed.${id}:${home}`, LINES[home].length)]}` as const;
+  const line = LINES[home][bagNext(`deed:${id}:${home}`, LINES[home].length)];
+  return `deed.${id}.${line}` as const;
 }
 
 const BURST = new Map<string, [kind: string, up: number]>([

@@ -97,11 +97,12 @@ describe('his goal', () => {
 
 describe('in a town', () => {
   beforeEach(() => {
+    setAct('town', 60, { town: 'market' });
+    // After the lunch box of his first visit.
     state.coins = 200;
     state.res.part = 3;
     // A ward under way wants no materials for the next one.
     v8S().cur = 'shimenawa';
-    setAct('town', 60, { town: 'market' });
   });
 
   it('buys what he saves for, and no treat beside it', () => {

@@ -28,11 +28,9 @@ import type {
   StallView,
   StationView,
   Target,
-  TodayLine,
   View,
 } from '../../core/records/view';
 import type { LifeTask, Loose, ResidentWalker } from '../runtime';
-import type { Need } from './things';
 
 export interface LaterHooks {
   v11On(): boolean;
@@ -54,14 +52,6 @@ export interface LaterHooks {
   v11RideEnd(a: Activity): void;
   v11Town(id: string, town: Loose): void;
   v11Ach(id: string): number;
-  v11Album(): Loose;
-  v11Board(): void;
-  v11GreetText(g: ReturnGreeting): string;
-  todayLine(short?: boolean): TodayLine | string | null;
-  letter100(): Loose;
-  ch2Info(): Loose | null;
-  ch2Open(): void;
-  m11Key(...args: unknown[]): string | null;
   boardView(): BoardView | null;
   rareView(scene: string): RareView | null;
   noteWantLine(note: EveningNote | null): string;
@@ -118,15 +108,9 @@ export interface LaterHooks {
   v13LifeW(id: string): number;
   v13LifeDone(task: LifeTask): void;
   v13View(v: View): void;
-  v13Info(): Loose | null;
-  arcsInfo(): Loose[];
-  radioOn(): string[];
   arcBonus(id: string): number;
   arcRide(a: Activity): void;
-  vilOpen(id: string): boolean;
-  vilNeeds(id: string, list: Need[]): Need[];
   vilScore(id: string, score: number): number | null;
-  festNow(): Loose | null;
 
   v14Fresh(): PackState;
   v14S(): PackState;
@@ -169,6 +153,8 @@ export interface LaterHooks {
   rev21View(): NonNullable<StationView['rev']>;
   wx21Update(dt: number): void;
   wx21View(): View['wx21'];
+  /** Begins a moment of weather; `rare` when a rare event brings it. */
+  wx21Start(id: string, rare: boolean): void;
 
   f22S(): FindsState;
   f22Update(dt: number): void;

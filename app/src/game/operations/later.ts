@@ -1,22 +1,23 @@
 // Public operations of the later features: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
 // Each answers nothing while its record or its content is missing.
 import type { GameLater, QuestSummary } from '../api';
+import { boardView, todayLine } from '../board/view';
+import { vilOpen } from '../clock/places';
+import { ch2Info } from '../day-hundred/branch-line';
+import { letter100, letterDone } from '../day-hundred/letter';
 import { brakfen16Res, brakfen16S, brakfen16Shown, brakfen16Want } from '../desk/maker-note';
+import { noteWantLine } from '../greetings/evening-note';
+import { v11GreetText } from '../greetings/greeting';
 import { hook } from '../hooks';
+import { v11Album } from '../keepsakes/album';
+import { radioOn } from '../radio-waves/waves';
+import { m11Key } from '../rare-events/merchant';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { D, row } from '../shared/content';
 import { stCount } from '../station/buildings';
-import { save } from '../storage';
-
-function letterDone(): void {
-  const day100 = state?.v11?.d100;
-  if (!day100 || day100.st === 'done') return;
-  day100.st = 'done';
-  hook.ch2Open?.();
-  hook.v11Board?.();
-  save();
-}
+import { arcsInfo } from '../story-arcs/arcs';
+import { festNow, v13Info } from '../wider-world/info';
 
 /** What a new game would leave behind. */
 const leftBehind = () => ({
@@ -67,16 +68,16 @@ const soulful = () => !!state?.robot.awake && !!D().V12;
 const on = <T>(there: unknown, answer: () => T | undefined | null): T | null => (there ? (answer() ?? null) : null);
 
 export const laterOperations: Omit<GameLater, 'focus22'> = {
-  board: () => on(state?.v11, () => hook.boardView?.()),
-  todayLine: ((short?: boolean) => on(state?.v11, () => hook.todayLine?.(short))) as GameLater['todayLine'],
-  album11: () => on(state, () => hook.v11Album?.()),
-  letter100: () => on(state, () => hook.letter100?.()),
-  ch2Info: () => on(state, () => hook.ch2Info?.()),
+  board: boardView,
+  todayLine,
+  album11: () => on(state?.v11, v11Album),
+  letter100: () => on(state?.v11, letter100),
+  ch2Info: () => on(state, ch2Info),
   letterDone,
   noteNext: () => state?.v11?.note ?? null,
-  noteWantLine: (note) => hook.noteWantLine?.(note) ?? '',
-  m11Key: (...args) => hook.m11Key?.(...args) ?? null,
-  greetText: (greeting) => (greeting ? (hook.v11GreetText?.(greeting) ?? '') : ''),
+  noteWantLine,
+  m11Key,
+  greetText: (greeting) => (greeting ? v11GreetText(greeting) : ''),
   rareNow: () => state?.v11?.rare?.cur ?? null,
   famous: () => state?.v11?.famous ?? null,
   passport: () => on(soulful(), () => hook.passport?.()),
@@ -97,11 +98,11 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
       : on(state?.v12, () => hook.v12Card?.(kind, arg)),
   newGameInfo: () => on(state, leftBehind),
   growStage: () => (state ? (hook.growStage?.() ?? 0) : 0),
-  v13: () => on(state && D().V13, () => hook.v13Info?.()),
-  arcs13: () => on(state && D().V13, () => hook.arcsInfo?.()) ?? [],
-  radio13: () => on(state && D().V13, () => hook.radioOn?.()?.slice()),
-  vilOpen: (id) => hook.vilOpen?.(id) ?? false,
-  festNow: () => on(state, () => hook.festNow?.()),
+  v13: () => on(state, v13Info),
+  arcs13: () => (state ? arcsInfo() : []),
+  radio13: () => on(state, () => [...radioOn()]),
+  vilOpen,
+  festNow: () => on(state, festNow),
   inv: () => on(state && D().V14, () => hook.invInfo?.()),
   packUp: () => hook.packUp?.(false) ?? false,
   itemPrice: (id, home, town) => hook.itemPrice?.(id, home, town) ?? 0,

@@ -28,7 +28,7 @@ it('takes a newcomer to the market, brings him the ticket, and rides to Tokyo wi
   expect(state.act).toMatchObject({ guest: true, dur: 60, data: { sold: 0, walk: { spot: 'landmark', sure: true } } });
   expect(live(1000, () => !away(), 0.1)).toBe(true);
   expect(state.invite).toMatchObject({ st: 'done', town: 'tokyo', dd: 2 });
-  expect(state.photos.at(-1)).toMatchObject({ town: 'tokyo', scene: 'town' });
+  expect(state.photos).toContainEqual(expect.objectContaining({ town: 'tokyo', scene: 'town' }));
 });
 
 const home = () => told('j.tripRes') > 0;

@@ -13,3 +13,6 @@ export const kind21 = (place: Town | undefined): PlaceKind => (place?.vil ? 'vil
 
 /** The first arrival leaves the place's stamp. */
 export const visited = (id: string): boolean => row(state.stamps, id) !== undefined;
+
+/** The text key of a place's name; the home station is Dovurodi. */
+export const townKey = (id: string) => (id === 'dovurodi' ? 'v11.dovurodi' : `town.${id}`);

@@ -54,6 +54,7 @@ export const holidaysAndLiveries: TextTable = {
 
   'v13.toast.radio': '电台有了新频率：{st}',
   'j13.radio': '电台的新频率：“{st}”（{why}）。',
+  'v13.rwhy.town': '新的地方',
   'v13.rwhy.antenna': '新天线',
   'v13.rwhy.night': '第一个夜晚',
   'v13.rwhy.fest': '节日',

@@ -1,0 +1,61 @@
+// The second chapter: the robot rebuilds the branch line to the next halt, and pays a share of its cost every morning.
+import { CONFIG } from '../../core/config';
+import type { ReturnState } from '../../core/records/state';
+import { journal } from '../clock/journal';
+import { state } from '../records';
+import { robotName } from '../robot/name';
+import { toast } from '../shared/calls';
+import { tierFirst } from '../station/building-choice';
+import { held } from '../station/costs';
+
+const { perDay, ...NEED } = CONFIG.V11.ch2;
+const MATERIALS = ['wood', 'stone', 'part'] as const;
+/** What he keeps for himself. */
+const MATERIAL_KEPT = 2;
+const COINS_KEPT = 150;
+
+export type BranchLine = NonNullable<ReturnState['ch2']>;
+export interface BranchLineInfo extends BranchLine {
+  need: typeof NEED;
+  done: number;
+}
+
+export function ch2Open(): BranchLine {
+  const { v11, day } = state;
+  if (v11.ch2) return v11.ch2;
+  v11.ch2 = { st: 'build', p: 0, paid: { wood: 0, stone: 0, part: 0, coins: 0 }, day };
+  journal('j11.ch2', { name: robotName() }, '🛤️', 'station', { ch2: 'open' });
+  return v11.ch2;
+}
+
+/** A day's share of what is still owed, as far as he can spare it. */
+function share(line: BranchLine, id: keyof typeof NEED, spare: number): number {
+  const n = Math.min(NEED[id] - line.paid[id], Math.ceil(NEED[id] * perDay), Math.max(0, spare));
+  line.paid[id] += n;
+  return n;
+}
+
+function opened(line: BranchLine): void {
+  line.st = 'done';
+  line.p = 1;
+  line.done = state.day;
+  journal('j11.ch2done', null, '🛤️', 'station', { ch2: 'done' });
+  toast('v11.ch2.toast', { name: robotName() }, '🛤️');
+}
+
+export function ch2Day(): boolean {
+  const line = state.v11.ch2;
+  if (line?.st !== 'build') return false;
+  for (const id of MATERIALS) state.res[id] = held(id) - share(line, id, held(id) - MATERIAL_KEPT);
+  state.coins -= share(line, 'coins', Math.floor(state.coins - tierFirst() - COINS_KEPT));
+  const ids = [...MATERIALS, 'coins'] as const;
+  line.p = ids.reduce((sum, id) => sum + line.paid[id] / NEED[id], 0) / ids.length;
+  if (line.p < 0.999) return false;
+  opened(line);
+  return true;
+}
+
+export function ch2Info(): BranchLineInfo | null {
+  const line = state.v11?.ch2;
+  return line ? { ...line, need: NEED, done: line.done ?? 0 } : null;
+}

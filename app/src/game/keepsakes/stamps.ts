@@ -1,0 +1,25 @@
+// The robot's stamp book: every station gives its stamp on the first visit, and later, with luck, the rare one of the season.
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { journal } from '../clock/journal';
+import { se4 } from '../clock/time';
+import { state } from '../records';
+import { row } from '../shared/content';
+import { K } from '../shared/texts';
+import { townKey } from '../trips/places';
+
+export type StampGiven = 'base' | 'season' | null;
+
+export function stampGive(id: string, quiet = false): StampGiven {
+  const { v11, day } = state;
+  const season = se4();
+  const stamp = row(v11.stamps, id);
+  if (stamp && (stamp.s[season] !== undefined || rnd() >= CONFIG.V11.stampSeason)) return null;
+  if (stamp) stamp.s[season] = day;
+  else v11.stamps[id] = { d: day, s: {} };
+  if (quiet) return stamp ? 'season' : 'base';
+  const st = K(townKey(id));
+  if (stamp) journal('j11.stampSe', { st, se: K(`season.${season}`) }, '🌸', 'stamp11', { id, se: season });
+  else journal('j11.stamp', { st }, '🔴', 'stamp11', { id, se: null });
+  return stamp ? 'season' : 'base';
+}

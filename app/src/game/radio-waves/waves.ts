@@ -1,0 +1,122 @@
+// The radio waves that are open. A new game hears three; the others open one at a time, as the robot's life goes on. A wave that
+// belongs to a place waits for it; what opens a wave without having one of its own borrows that of a place still far away.
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import { RADIO, type WaveId } from '../../data/radio';
+import { journal } from '../clock/journal';
+import { townOpen } from '../clock/places';
+import { hook } from '../hooks';
+import { v13S } from '../later-records';
+import { state } from '../records';
+import { robotHere } from '../robot/body/presence';
+import { inEnglish } from '../robot/speech';
+import { toast } from '../shared/calls';
+import { row } from '../shared/content';
+import { K, translated } from '../shared/texts';
+
+type Table = Record<string, string | null>;
+
+/** Known from the tables alone, for a page without a radio. */
+const WRITTEN = [...RADIO.start, ...RADIO.old, ...Object.values(RADIO.towns), ...Object.values(RADIO.events)];
+const FROM_TABLES = [...new Set(WRITTEN.filter((id) => id !== null))];
+
+/** The player's own music is no wave. */
+export function radioAll(): string[] {
+  const rows = QM.Audio?.radio?.list({ all: true }).filter(({ my }) => !my) ?? [];
+  return rows.length ? rows.map(({ id }) => id) : order();
+}
+const order = (): string[] => [...(QM.Radio?.ORDER ?? FROM_TABLES)];
+
+/** The live list. Empty, it gets the waves of the first day. */
+export function radioOn(): string[] {
+  const { radio } = v13S();
+  if (radio.on?.length) return radio.on;
+  const all = radioAll();
+  const start: readonly string[] = QM.Radio?.START ?? RADIO.start;
+  const first = [...new Set([...start.filter((id) => all.includes(id)), ...all])];
+  radio.on = first.slice(0, 3);
+  return radio.on;
+}
+
+/** A game from before the waves had to be won keeps those it had. */
+export function keepOlderWaves(): void {
+  const { radio } = v13S();
+  if (radio.on?.length) return;
+  const all = radioAll();
+  radio.on = RADIO.old.filter((id) => all.includes(id));
+}
+
+/** The save decides what the radio plays from. */
+export function radioSync(): void {
+  try {
+    QM.Audio?.radio?.setUnlocked([...radioOn()]);
+  } catch (error) {
+    console.warn('[game] radio waves', error);
+  }
+}
+
+/** Which wave fits which place and event: the tables, and the radio's own hints over them. */
+function radioPrefs(): { towns: Table; events: Table } {
+  const towns: Table = { ...(RADIO.towns as Table) };
+  const events: Table = { ...RADIO.events };
+  for (const [wave, from] of Object.entries(QM.Radio?.UNLOCK_HINT ?? {})) {
+    if (from.startsWith('part:')) events.antenna = wave;
+    else towns[from] = wave;
+  }
+  return { towns, events };
+}
+
+function choose(trigger: string, wish?: string): string | undefined {
+  const { towns, events } = radioPrefs();
+  const on = radioOn();
+  const { got } = v13S().radio;
+  const reserved = new Set<string>();
+  const lendable = new Set<string>();
+  for (const [town, wave] of Object.entries(towns)) {
+    if (!wave || row(got, `town:${town}`)) continue;
+    reserved.add(wave);
+    if (!townOpen(town)) lendable.add(wave);
+  }
+  for (const [event, wave] of Object.entries(events)) if (wave && !row(got, event)) reserved.add(wave);
+
+  const [kind, place] = trigger.split(':');
+  const own = wish ?? (kind === 'town' ? row(towns, place) : row(events, trigger));
+  if (own && !on.includes(own) && radioAll().includes(own)) return own;
+  const closed = order().filter((id) => !on.includes(id));
+  return closed.find((id) => !reserved.has(id)) ?? closed.find((id) => lendable.has(id));
+}
+
+function radioTitle(id: string): string {
+  const key = `radio.st.${id}`;
+  return inEnglish(key) ? K(key) : (QM.Radio?.title(id as WaveId) ?? id);
+}
+
+/** What opens a wave does so once in a game. Returns the wave that it opened. */
+export function radioUnlock(trigger: string, wish?: string, reason?: string): string | null {
+  const { got } = v13S().radio;
+  if (row(got, trigger)) return null;
+  got[trigger] = state.day;
+  const id = choose(trigger, wish);
+  if (!id) return null;
+  radioOn().push(id);
+  radioSync();
+  const st = radioTitle(id);
+  const kind = trigger.split(':')[0].replace(/^dbg\d+$/, 'dbg');
+  journal('j13.radio', { st, why: reason ?? K(`v13.rwhy.${kind}`) }, '📻', 'radio', { id, trig: trigger });
+  toast('v13.toast.radio', translated({ st }), '📻');
+  if (robotHere() && rnd() < 0.5) hook.v12Push?.('fav', 'dance', null, 1);
+  return id;
+}
+
+/** The first visit to some places opens a wave. */
+export function radioTown(id: string): void {
+  if (Object.hasOwn(radioPrefs().towns, id)) radioUnlock(`town:${id}`, undefined, K(`town.${id}`));
+}
+
+const WIDE_EARS = new Set(['dish', 'double']);
+
+export function radioDay(): void {
+  if (WIDE_EARS.has(state.robot.parts?.antenna ?? '')) radioUnlock('antenna');
+  if (state.stats.nights) radioUnlock('night');
+  if (state.v11?.d100) radioUnlock('day100');
+}

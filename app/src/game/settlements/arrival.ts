@@ -1,0 +1,31 @@
+// Arriving in a settlement: one of its two residents greets the robot, and the first time he hears its legend.
+import { isKey } from '../../data/lookup';
+import { VIL } from '../../data/settlements';
+import { journal } from '../clock/journal';
+import { hook } from '../hooks';
+import { R, state } from '../records';
+import { robotName } from '../robot/name';
+import { say, vk } from '../robot/speech';
+import { pick } from '../shared/maths';
+import { K } from '../shared/texts';
+import { onceInTown } from '../trips/in-town';
+
+function greet(id: keyof typeof VIL): void {
+  const { id: who } = pick(VIL[id].folk)!;
+  R.v13folk = { id: who, t: R.t };
+  // Who has met him may write to him.
+  hook.f22Met?.(`v:${who}`);
+  say(vk(`v13.fl.${who}`), { name: robotName() }, 4.5);
+}
+
+export function vilArrive(id: string, first: boolean): void {
+  if (!isKey(VIL, id)) return;
+  const { vil } = state.v13;
+  vil[id] ??= { open: state.day, n: 0 };
+  vil[id].n++;
+  onceInTown(() => greet(id), true);
+  if (!first) return;
+  hook.fact?.('vilFirst', id);
+  const vars = { vil: K(`town.${id}`), legend: K(`legend.${id}`) };
+  journal('j13.vilFirst', vars, VIL[id].icon, 'walk', { town: id });
+}

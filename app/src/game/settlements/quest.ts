@@ -1,0 +1,20 @@
+// What a settlement makes of a quest on its board: one of its own three kinds, asked by one of its own people.
+import { rnd } from '../../core/chance';
+import type { Quest } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { QUESTS } from '../../data/quests';
+import { VIL } from '../../data/settlements';
+import { pick } from '../shared/maths';
+import { weighted } from '../trips/landscape';
+
+/** Shapes a new quest; whatever the kind still needs is left for the board to fill in. */
+export function vilQuest(quest: Quest, id: string): Quest {
+  const place = own(VIL, id);
+  if (!place) return quest;
+  quest.kind = weighted(place.qk, (kind) => QUESTS.QUEST[kind].w, rnd, place.qk[0]);
+  quest.vq = 1;
+  quest.f = pick(place.folk)!.id;
+  quest.need = 1;
+  for (const field of ['pid', 'g', 'to', 'm', 'n'] as const) delete quest[field];
+  return quest;
+}

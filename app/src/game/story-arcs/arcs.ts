@@ -1,0 +1,77 @@
+// Six people whom the robot meets again and again: how far each story is, where its next episode waits, and how much that draws him
+// there. An episode is played in episodes.ts.
+import type { StoryArc } from '../../core/records/state';
+import { ARC_GIFT, ARC_IDS, ARCS, type Arc, type ArcId, type Episode } from '../../data/arcs';
+import { townOpen } from '../clock/places';
+import { provide } from '../hooks';
+import { v13S } from '../later-records';
+import { state } from '../records';
+import { row } from '../shared/content';
+import { visited } from '../trips/places';
+
+/** What a waiting episode adds to a trip's score, and again with every day that it goes on waiting: else the fares of far cities
+ * would keep him from some people for ever. */
+const DRAW = 20;
+
+export const arcOf = (id: ArcId): Arc => ARCS[id];
+
+export function arcS(id: ArcId): StoryArc {
+  const { arcs } = v13S();
+  arcs[id] ??= { ep: 0, st: 'off', next: 0, picks: [], last: 0, done: 0 };
+  return arcs[id];
+}
+
+export function arcStartOk(id: ArcId): boolean {
+  const { town, day } = arcOf(id).start;
+  return !!state.station && state.day >= (day ?? 0) && (!town || visited(town));
+}
+
+export function arcDue(id: ArcId): boolean {
+  const arc = arcS(id);
+  if (arc.st === 'done' || state.day < arc.next) return false;
+  return arc.st === 'on' || arcStartOk(id);
+}
+
+/** A town that is still closed gives way to another place, where the story has one. */
+export function arcAt(id: ArcId): Episode['at'] | null {
+  const episode = arcOf(id).eps[arcS(id).ep];
+  if (!episode) return null;
+  const { at, or } = episode;
+  return or && at !== 'station' && at !== 'ride' && !townOpen(at) ? or : at;
+}
+
+function waitsSince(id: ArcId): number {
+  const { town, day = 0 } = arcOf(id).start;
+  return Math.max(arcS(id).next, day, (town && row(state.stamps, town)) || 0);
+}
+
+function arcBonus(town: string): number {
+  let bonus = 0;
+  for (const id of ARC_IDS)
+    if (arcDue(id) && arcAt(id) === town) bonus += DRAW * (1 + Math.max(0, state.day - waitsSince(id)));
+  return bonus;
+}
+
+export interface ArcInfo extends Pick<StoryArc, 'st' | 'ep' | 'next' | 'done' | 'picks'> {
+  id: ArcId;
+  icon: string;
+  n: number;
+  end: Arc['end'];
+  gift: string;
+  at: string | null;
+  start: Arc['start'];
+  /** It has begun, or may begin. */
+  ok: boolean;
+}
+
+export function arcsInfo(): ArcInfo[] {
+  return ARC_IDS.map((id) => {
+    const { icon, eps, end, start } = arcOf(id);
+    const { st, ep, next, done, picks } = arcS(id);
+    const ok = st !== 'off' || arcStartOk(id);
+    const at = st === 'done' ? null : arcAt(id);
+    return { id, icon, st, ep, n: eps.length, next, done, end, gift: ARC_GIFT[id], picks: [...picks], at, start, ok };
+  });
+}
+
+provide({ arcBonus });

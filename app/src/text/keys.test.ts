@@ -11,8 +11,8 @@ import './index';
 const english = Object.keys(QM.TEXTS.en!);
 const has = new Set(english);
 
-/** Lines that nobody writes: the opening looks for one by its shot only where its beat has none. */
-const NEVER = /^cut\.\$/;
+/** Lines that nobody writes: the opening looks for one by its shot only where its beat has none, and a thing's name is asked of the shop. */
+const NEVER = /^(cut|item)\.\$/;
 
 /** Keys that the code puts together from two pieces: the second piece, and what stands before it. */
 const SECOND_PIECE: Record<string, string> = { recall: 'why.recall' };

@@ -14,7 +14,6 @@ import { famousDay } from '../rare-events/famous';
 import { merchantDay, merchantMinute } from '../rare-events/merchant';
 import { skyMinute } from '../rare-events/sky';
 import { state } from '../records';
-import { live } from '../shared/calls';
 import { v11On } from './on';
 
 const HOME = 'dovurodi';
@@ -22,7 +21,7 @@ const HOME = 'dovurodi';
 function branchLine(): void {
   const { d100, ch2 } = state.v11;
   if (d100?.st === 'done' && !ch2) ch2Open();
-  if (ch2Day() && live()) state.pending.push({ type: 'ch2done' });
+  ch2Day();
 }
 
 export function v11Day(): void {

@@ -2,7 +2,7 @@
 import { CONFIG } from '../../core/config';
 import type { ReturnState } from '../../core/records/state';
 import { journal } from '../clock/journal';
-import { state } from '../records';
+import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
 import { tierFirst } from '../station/building-choice';
@@ -41,18 +41,18 @@ function opened(line: BranchLine): void {
   line.done = state.day;
   journal('j11.ch2done', null, '🛤️', 'station', { ch2: 'done' });
   toast('v11.ch2.toast', { name: robotName() }, '🛤️');
+  if (!R.catching) state.pending.push({ type: 'ch2done' });
 }
 
-export function ch2Day(): boolean {
+/** Every morning. */
+export function ch2Day(): void {
   const line = state.v11.ch2;
-  if (line?.st !== 'build') return false;
+  if (line?.st !== 'build') return;
   for (const id of MATERIALS) state.res[id] = held(id) - share(line, id, held(id) - MATERIAL_KEPT);
   state.coins -= share(line, 'coins', Math.floor(state.coins - tierFirst() - COINS_KEPT));
   const ids = [...MATERIALS, 'coins'] as const;
   line.p = ids.reduce((sum, id) => sum + line.paid[id] / NEED[id], 0) / ids.length;
-  if (line.p < 0.999) return false;
-  opened(line);
-  return true;
+  if (line.p >= 0.999) opened(line);
 }
 
 export function ch2Info(): BranchLineInfo | null {

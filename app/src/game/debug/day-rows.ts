@@ -135,7 +135,7 @@ function world(day: Day) {
     vil: VIL_IDS.filter(vilOpen).length,
     vilT: day.entries.filter((e) => e.key === 'j.ride' && isVillage(e.x?.town)).length,
     liv: v13.liv.own.length,
-    cars: train.cars.filter((kind) => Object.hasOwn(CARS, kind)).join('+'),
+    cars: train.cars.filter((kind) => (CARS as string[]).includes(kind)).join('+'),
     radio: Object.keys(v13.radio.got).length,
     arcs: ARC_IDS.map((id) => v13.arcs[id]?.ep ?? 0).join(''),
     arcDone: Object.values(v13.arcs).filter((arc) => arc.st === 'done').length,

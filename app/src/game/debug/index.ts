@@ -1,10 +1,12 @@
 // The console object's operations by topic; importing this file switches them on.
 import './clock';
 import './economy';
+import './homecoming';
 import './nights';
 import './places';
 import './simulation';
 import './station';
 import './trips';
+import './wider-world';
 import './world';
 import './yokai';

@@ -16,7 +16,7 @@ import { owned, refitMode } from './shop';
 import { gainWear } from './wardrobe';
 
 /** The last car of the kind that is there twice becomes the new one, in its place. */
-export function refitBuy({ car }: ShopRow): boolean {
+export function refitBuy({ car }: Pick<ShopRow, 'car'>): boolean {
   const { cars } = state.train;
   const from = refitFrom();
   if (!from || !car) return false;

@@ -14,7 +14,7 @@ export const K = <Id extends string>(key: Key<Id>) => `@${key}`;
 export function translated(vars?: JournalValues | null): JournalValues {
   const shown: JournalValues = {};
   for (const [name, value] of Object.entries(vars ?? {}))
-    shown[name] = typeof value === 'string' && value.startsWith('@') ? T(value.slice(1)) : value;
+    shown[name] = typeof value === 'string' && /^@\w+\./.test(value) ? T(value.slice(1)) : value;
   return shown;
 }
 

@@ -1,5 +1,6 @@
 // The part of `hear` that runs inside the browser: the game's sound alone, on an empty page, with a way to hear any name of it.
 import '../app/src/audio';
+import '../app/src/night/tracks';
 import { LAYERS } from '../app/src/audio/ambience';
 import { groupIn } from '../app/src/audio/ambience/graph';
 import type { LayerRecord } from '../app/src/audio/ambience/types';
@@ -66,7 +67,8 @@ function plan(name: string, options: RenderOptions): Plan | null {
     run: (length) => render('script', length, { ...options, script: [[0.05, ...line] as never] }),
   });
   if (['music', 'ambient', 'track', 'sfx', 'script'].includes(id)) {
-    return { seconds: 30, run: (length) => render(name, length, options) };
+    const seconds = id === 'track' ? (QM.TRACKS?.[variant]?.duration ?? 30) + 1.5 : 30;
+    return { seconds, run: (length) => render(name, length, options) };
   }
   if (id in KIT && variant) {
     return { seconds: 4, run: (length) => renderKit(KIT[id], Number(variant), length, options) };
@@ -104,6 +106,7 @@ const names = () => ({
   layers: Object.keys(LAYERS),
   animals: QM.Audio?._animals ?? [],
   stations: [...(QM.Radio?.ORDER ?? [])],
+  songs: Object.keys(QM.TRACKS ?? {}).map((id) => `track:${id}`),
 });
 
 async function hear(name: string, seconds: number | undefined, options: RenderOptions) {

@@ -6,6 +6,7 @@ import { now } from './clock';
 import { ANIMALS } from './effects';
 import { matsuri } from './festival';
 import { music } from './music';
+import { playTrack, stopTrack } from './night-song';
 import { hornAgo, sfx } from './one-shots';
 import { preview } from './preview';
 import { radio } from './radio-control';
@@ -46,6 +47,8 @@ QM.Audio = {
   animalVariants,
   tunnel,
   trainSpeed,
+  playTrack,
+  stopTrack,
   setMuted,
   setVolume,
   ...preview,

@@ -39,6 +39,10 @@ export interface Namespace {
   Night?: NightApi;
   /** The songs of the rhythm night. */
   TRACKS?: NightTracks;
+  /** The ids of those that follow the first night's. */
+  BATTLE_TRACKS?: readonly string[];
+  /** How the songs name their notes. */
+  _trackUtil?: { midi(name: string): number };
   Save?: SaveApi;
   Main?: MainApi;
 }

@@ -1,5 +1,5 @@
 // What a song of the night is: its score, which the sound plays, and its charts, from which a night takes its notes.
-// The songs themselves are in tracks/, and each is built when it is first asked for.
+// The songs themselves are in tracks/.
 
 export type Lane = 0 | 1 | 2;
 export type Difficulty = 'easy' | 'normal' | 'hard';
@@ -72,5 +72,5 @@ export interface NightTrack {
   readonly charts: Readonly<Record<Difficulty, readonly ChartNote[]>>;
 }
 
-/** All songs by id. Reading one builds it; asking whether it is there doesn't. */
+/** All songs by id. A score and its charts are made when they are first read. */
 export type NightTracks = Readonly<Partial<Record<string, NightTrack>>>;

@@ -6,7 +6,7 @@ import type { PhraseBus, PhraseStream } from '../effects/types';
 import { F, G, makeNoise } from '../kit/nodes';
 import { makeImpulse } from '../kit/reverb';
 import type { RadioPlayer } from '../radio/types';
-import type { Engine, NightTrack } from './types';
+import type { Engine, SongInPlay } from './types';
 
 interface Squeeze {
   threshold: number;
@@ -48,7 +48,7 @@ export class SoundEngine implements Engine {
   declare amb: SceneSound;
   musicSession: PhraseStream | null = null;
   phr: PhraseBus | null = null;
-  track: NightTrack | null = null;
+  track: SongInPlay | null = null;
   radio: RadioPlayer | null = null;
   lastSfx: Record<string, number> = {};
   voices = 0;

@@ -26,7 +26,7 @@ export interface Engine {
   amb: SceneSound;
   musicSession: PhraseStream | null;
   phr: PhraseBus | null;
-  track: NightTrack | null;
+  track: SongInPlay | null;
   radio: RadioPlayer | null;
   /** Sound id to the time its last one-shot began. */
   lastSfx: Record<string, number>;
@@ -48,13 +48,15 @@ export interface Engine {
 }
 
 /** The rhythm night's song in play. It schedules itself, so the engine needs to know nothing of scores. */
-export interface NightTrack {
+export interface SongInPlay {
   id: string;
   /** Start on the engine's clock; moved along when `now` is set anew against it. */
   t0: number;
   /** Start on the clock of `QM.Audio.now`. */
   t0now?: number;
   pump(horizon: number, now: number): void;
+  /** Fades out within so many seconds. */
+  end(fade: number): void;
 }
 
 /** A one-shot effect: schedules its voices from the start time on. */

@@ -3,7 +3,7 @@ import type { PhaseId, WeatherId, WeatherSeasonId } from '../../data/ids';
 import { duckAmbient } from '../ambience';
 import { SFX, SFX_DUR, startMusic } from '../effects';
 import { PreviewEngine } from './engine';
-import { offline, type SceneOptions, setScene } from './scene';
+import { offline, renderAlong, type SceneOptions, setScene } from './scene';
 import { playTrack, runLine, type ScriptLine } from './script';
 
 const STEP = 0.025;
@@ -60,10 +60,19 @@ function simulate(E: PreviewEngine, seconds: number, script: readonly ScriptLine
   }
 }
 
+/** A whole song has so many notes that all at once would take minutes. */
+function renderSong(id: string, seconds: number, { sampleRate = 44100, volume = 0.8, fromStep }: RenderOptions) {
+  const ctx = offline(seconds, sampleRate);
+  const E = new PreviewEngine(ctx, volume);
+  playTrack(E, id, 0, fromStep);
+  return renderAlong(ctx, seconds, 0.25, () => E.pump(ctx.currentTime + 0.25 + LOOKAHEAD));
+}
+
 /** `music:NAME`, `track:ID`, `sfx`, or `ambient`, `ambient:PHASE`, `ambient:PHASE:WEATHER`. */
 export function render(what: string, seconds: number, options: RenderOptions = {}): Promise<AudioBuffer> {
   const [kind, name, kindWeather] = what.split(':');
   const { script = [], weather } = options;
+  if (kind === 'track' && !options.phase && !script.length) return renderSong(name, seconds, options);
   const ctx = offline(seconds, options.sampleRate ?? 44100);
   const E = new PreviewEngine(ctx, options.volume ?? 0.8);
   E.preRender = true;

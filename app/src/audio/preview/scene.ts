@@ -22,6 +22,18 @@ export interface SceneOptions {
 
 export const offline = (seconds: number, rate: number) => new OfflineAudioContext(2, Math.floor(rate * seconds), rate);
 
+/** Lets the schedulers work while the sound is rendered, as on the page. */
+export function renderAlong(ctx: OfflineAudioContext, seconds: number, chunk: number, step: () => void) {
+  step();
+  for (let t = chunk; t < seconds; t += chunk) {
+    ctx.suspend(t).then(() => {
+      step();
+      ctx.resume();
+    });
+  }
+  return ctx.startRendering();
+}
+
 export function setScene(E: PreviewEngine, phase: PhaseId | undefined, weather: WeatherId, options: SceneOptions) {
   E.amb.weather = weather;
   if (phase) setAmbient(E, phase, options.place ?? 'station', options.town);

@@ -5,7 +5,7 @@ import { applyAmbient, duckAmbient, groupIn, LAYERS, setAmbient, trainParams } f
 import type { WeatherRates } from '../ambience/types';
 import { animalCall } from '../animals';
 import { SFX, startMusic, stopMusicSession, trainAuto } from '../effects';
-import { nightTracks } from '../night-track';
+import { startTrack } from '../night-song/playback';
 import { thunderAt } from '../scene';
 import { type TrainReport, tunnelFx } from '../train';
 import type { PreviewEngine } from './engine';
@@ -13,7 +13,7 @@ import type { PreviewEngine } from './engine';
 type Command = (E: PreviewEngine, t: number, ...args: never[]) => void;
 
 export function playTrack(E: PreviewEngine, id: string, t: number, fromStep = 0): void {
-  E.track = nightTracks.start?.(E, id, t + 0.05, fromStep) ?? null;
+  E.track = startTrack(E, id, t + 0.05, fromStep);
 }
 
 const COMMANDS = {

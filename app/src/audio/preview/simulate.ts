@@ -1,7 +1,7 @@
 // Lives through hours of sound and counts what sounds at once: a source that nobody stops shows as a count that only grows.
 import type { WaveId } from '../../data/radio';
 import { PreviewEngine } from './engine';
-import { offline, type SceneOptions, setScene } from './scene';
+import { offline, renderAlong, type SceneOptions, setScene } from './scene';
 
 export interface SimOptions extends SceneOptions {
   /** Seconds between two steps of the schedulers. */
@@ -70,14 +70,7 @@ export async function simulate(_what: string, seconds: number, options: SimOptio
     if (t < stats.length * statEvery) return;
     stats.push({ t: Math.round(t), ...count, station: track?.station ?? null, dying: E.radio?.dying.length ?? 0 });
   };
-  step();
-  for (let t = chunk; t < seconds; t += chunk) {
-    ctx.suspend(t).then(() => {
-      step();
-      ctx.resume();
-    });
-  }
-  const buffer = await ctx.startRendering();
+  const buffer = await renderAlong(ctx, seconds, chunk, step);
   const wall = (performance.now() - began) / 1000;
   return { stats, wall, seconds, sampleRate, tracks, buffer: options.keep ? buffer : null };
 }

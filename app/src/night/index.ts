@@ -8,6 +8,7 @@ import { abort, doors, pause, restart, start, update } from './play';
 import { input, inputX, release } from './press';
 import { lastResult, night, running } from './state';
 import { view } from './view';
+import './tracks';
 
 const Night: NightApi = {
   B,

@@ -19,9 +19,12 @@ import type {
   ReturnGreeting,
   ReturnState,
   SeasonId,
+  Soul,
   Station,
   WardState,
   WearSlot,
+  WeekCard,
+  WeekCounts,
 } from '../core/records/state';
 import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, TripReceipt, View } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
@@ -30,6 +33,7 @@ import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
 import type { BranchLineInfo } from './day-hundred/branch-line';
 import type { Letter100 } from './day-hundred/letter';
+import type { DiaryPageText } from './diary/pages';
 import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './hooks';
 import type { KeepsakeAlbum } from './keepsakes/album';
 import type { Dialog, Loose, Runtime } from './runtime';
@@ -295,12 +299,12 @@ export interface GameLater {
   rareNow(): RareEvent | null;
   famous(): ReturnState['famous'];
   passport(): Loose | null;
-  soul(): Loose | null;
+  soul(): Soul | null;
   diary(): DiaryPage[];
-  weeks(): Loose[];
-  diaryData(i: number): Loose | null;
+  weeks(): WeekCard[];
+  diaryData(i: number): DiaryPageText | null;
   weekData(i?: number): Loose | null;
-  weekNow(): Loose | null;
+  weekNow(): WeekCounts | null;
   diaryVars(vars: JournalValues): JournalValues;
   quests(): QuestSummary | null;
   questDrop(id: string): boolean;

@@ -4,6 +4,7 @@ import { CONFIG } from '../core/config';
 import type { GameState } from '../core/records/state';
 import type { RobotBody } from '../core/records/view';
 import type { Runtime } from './runtime';
+import { freshInnerLife } from './thoughts/record';
 import { viewBuffers } from './view/buffers';
 
 /** The saved game. Undefined until the first load: what can run earlier tests for it. */
@@ -115,6 +116,7 @@ const freshRuntime = (): Runtime => ({
   rvy: [],
   spV: [],
   v8f: null,
+  v12: freshInnerLife(),
 });
 
 /** The runtime record: made once, as long-lived as the page. */

@@ -49,6 +49,7 @@ import type {
   NightWatch,
   RunningNight,
 } from './night/types';
+import type { InnerLife } from './thoughts/record';
 import type { FriendWalker } from './yokai/types';
 
 /** A feature's own record, whose fields only that feature knows. */
@@ -288,7 +289,7 @@ export interface Runtime {
   v11meet?: { t: number; gift: ReturnGift | null; g: ReturnGreeting; said: boolean } | null;
   /** Seconds of watching since his last small find. */
   v11fT?: number;
-  v12?: Loose;
+  v12: InnerLife;
   v12bv?: Loose;
   v12rit?: unknown;
   /** The villager who greeted him, and when. */

@@ -1,7 +1,7 @@
 // The saved records of the features that came to the game later: weather, wards, homecoming, the robot's soul, the wider
 // world, pack, tame yokai, revival, hours of play, director, finds. Types only. The rest of the save is in state.ts.
 import type { JournalValues } from './journal';
-import type { ById, Cost, SeasonId, SiteRecord } from './state';
+import type { ById, Cost, SeasonId, SiteRecord, WeatherId } from './state';
 
 /** Weather, typhoons, festivals and late-game spending (`state.v7`). */
 export interface WeatherState {
@@ -166,7 +166,13 @@ export interface Quest {
   spot?: string;
   took?: number;
   dd?: number;
-  got?: Record<string, unknown>;
+  got?: QuestGains;
+}
+/** What a finished quest brought: coins `c`, a train upgrade's id `up`, and materials by id. */
+export interface QuestGains {
+  c: number;
+  up?: string;
+  [material: string]: number | string | undefined;
 }
 export interface QuestHistory {
   id: string;
@@ -191,13 +197,77 @@ export interface Soul {
   born: number;
   seed: number;
 }
+/** What is noted of a day until its diary page is written: lists of what happened several times, the last one, or how often. */
+export interface DayFacts {
+  trip?: string[];
+  pax?: string[];
+  quest?: string[];
+  newTown?: string;
+  story?: string;
+  build?: string;
+  harvest?: string;
+  res?: string;
+  rare?: string;
+  fest?: string;
+  vilFirst?: string;
+  vilNew?: string;
+  arc?: string;
+  season?: string;
+  qdrop?: number;
+  storm?: number;
+  tunnel?: number;
+  tea?: number;
+  sunset?: number;
+  patrol?: number;
+  player?: number;
+  /** Minutes away. */
+  playerMiss?: number;
+  rain?: number;
+  snow?: number;
+  cat?: number;
+  night?: number;
+  photo?: number;
+  grow?: number;
+}
+/** A page of the robot's diary: text keys and their values, so that it reads in whatever language comes later. */
 export interface DiaryPage {
   d: number;
-  [more: string]: unknown;
+  wx: WeatherId;
+  se: SeasonId;
+  mood: number;
+  /** How grown up he was. */
+  st: number;
+  e: { k: string; v: JournalValues | null }[];
 }
 export interface GardenBed {
   crop: string | null;
-  [more: string]: unknown;
+  /** Game days: planted, last watered. */
+  d0: number;
+  wd: number;
+  /** A day of growth won by watering. */
+  bonus: number;
+}
+/** The running week's counters. */
+export interface WeekCounts {
+  from: number;
+  trips: number;
+  towns: ById<number>;
+  pax: number;
+  quests: number;
+  harvest: number;
+  built: string[];
+  photos: number;
+  nights: number;
+  tea: number;
+  sunsets: number;
+}
+/** A closed week, with what station, train and robot had come to. */
+export interface WeekCard extends WeekCounts {
+  n: number;
+  to: number;
+  st: number;
+  tier: number;
+  lvl: number;
 }
 interface DayCount {
   d: number;
@@ -207,15 +277,15 @@ interface DayCount {
 export interface SoulState {
   soul: Soul | null;
   diary: DiaryPage[];
-  log: { d: number; f: Record<string, unknown> };
+  log: { d: number; f: DayFacts };
   rit: ById<number>;
   q: QuestState;
   beds: GardenBed[];
   pantry: { veg: number; tea: number };
   craft: DayCount;
   fed: DayCount;
-  wk: Record<string, unknown> | null;
-  weeks: Record<string, unknown>[];
+  wk: WeekCounts | null;
+  weeks: WeekCard[];
   miss: number;
   mile: ById<number>;
   shared: Record<string, unknown>;

@@ -121,7 +121,7 @@ function soul({ v12, day: today }: GameState) {
     veg: pantry.veg,
     tea: pantry.tea,
     beds: beds.map((bed) => bed.crop?.[0] ?? '-').join(''),
-    diary: page?.d === today - 1 && Array.isArray(page.l) ? page.l.length : 0,
+    diary: page?.d === today - 1 ? page.e.length : 0,
     weeks: weeks.length,
   };
 }

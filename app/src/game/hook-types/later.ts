@@ -30,7 +30,9 @@ import type {
   Target,
   View,
 } from '../../core/records/view';
+import type { Fact } from '../diary/facts';
 import type { LifeTask, Loose, ResidentWalker } from '../runtime';
+import type { WeekCounter } from '../weeks/week';
 
 export interface LaterHooks {
   v11On(): boolean;
@@ -68,7 +70,7 @@ export interface LaterHooks {
   /** Queues a thought: its context, an emote, values for its text, and how much it presses. */
   v12Push(context: string, emote?: string | null, vars?: JournalValues | null, priority?: number): void;
   v12Walk(id: string, spot: string): void;
-  v12TownEnd(a: Activity): void;
+  v12TownEnd(town: string): void;
   v12RideHome(a: Activity): void;
   v12Story(pid: string, story: boolean): void;
   v12LifeW(id: string): number;
@@ -82,21 +84,18 @@ export interface LaterHooks {
   v12Props(v: StationView): void;
   v12Card(kind: string, arg?: unknown): Loose | null;
   boardView12(town: string): QuestBoardView | null;
-  wk(counter: string, n?: number): void;
-  fact(key: string, value?: unknown): void;
+  /** Counts something of the running week: an amount, a town or a building. */
+  wk(counter: WeekCounter, what?: number | string): void;
+  /** Notes something for today's diary page. */
+  fact(name: Fact, value?: string | number): void;
   passport(): Loose;
-  soul(): Loose;
-  diaryData(i: number): Loose | null;
   weekData(i: number): Loose | null;
-  tvars(vars: JournalValues): JournalValues;
-  thVars(): JournalValues;
   questDrop(id: string): boolean;
   qTitle(q: Loose | object): string;
   qWho(q: Loose | object): string;
   qCap(): number;
   bedsSync(): unknown[];
   bedStage(bed: object): string;
-  growStage(): number;
 
   v13Fresh(): WorldState;
   v13S(): WorldState;

@@ -2,10 +2,12 @@
 // Each answers nothing while its record or its content is missing.
 import type { GameLater, QuestSummary } from '../api';
 import { boardView, todayLine } from '../board/view';
+import { growStage, soul } from '../character/character';
 import { vilOpen } from '../clock/places';
 import { ch2Info } from '../day-hundred/branch-line';
 import { letter100, letterDone } from '../day-hundred/letter';
 import { brakfen16Res, brakfen16S, brakfen16Shown, brakfen16Want } from '../desk/maker-note';
+import { diaryData } from '../diary/pages';
 import { noteWantLine } from '../greetings/evening-note';
 import { v11GreetText } from '../greetings/greeting';
 import { hook } from '../hooks';
@@ -15,6 +17,7 @@ import { m11Key } from '../rare-events/merchant';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { D, row } from '../shared/content';
+import { translated } from '../shared/texts';
 import { stCount } from '../station/buildings';
 import { arcsInfo } from '../story-arcs/arcs';
 import { festNow, v13Info } from '../wider-world/info';
@@ -58,7 +61,7 @@ function garden12() {
   if (!v12) return null;
   const beds = (hook.bedsSync?.() ?? v12.beds) as typeof v12.beds;
   return {
-    beds: beds.map((bed) => ({ crop: bed.crop, stage: hook.bedStage?.(bed) ?? 'empty', wet: bed.wet === state.day })),
+    beds: beds.map((bed) => ({ crop: bed.crop, stage: hook.bedStage?.(bed) ?? 'empty', wet: bed.wd === state.day })),
     pantry: v12.pantry,
     icon: D().V12?.CROP_ICON ?? {},
   };
@@ -81,13 +84,13 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   rareNow: () => state?.v11?.rare?.cur ?? null,
   famous: () => state?.v11?.famous ?? null,
   passport: () => on(soulful(), () => hook.passport?.()),
-  soul: () => on(soulful(), () => hook.soul?.()),
+  soul: () => on(soulful(), soul),
   diary: () => state?.v12?.diary ?? [],
   weeks: () => state?.v12?.weeks ?? [],
-  diaryData: (i) => on(state?.v12, () => hook.diaryData?.(i)),
+  diaryData: (i) => on(state?.v12, () => diaryData(i)),
   weekData: (i = 0) => on(state?.v12, () => hook.weekData?.(i)),
   weekNow: () => state?.v12?.wk ?? null,
-  diaryVars: (vars) => hook.tvars?.(vars) ?? vars,
+  diaryVars: translated,
   quests,
   questDrop: (id) => on(state?.v12, () => hook.questDrop?.(id)) ?? false,
   board12: (town) => on(state?.v12, () => hook.boardView12?.(town)),
@@ -97,12 +100,12 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
       ? on(state, () => hook.yk16Card?.(arg == null ? undefined : String(arg)))
       : on(state?.v12, () => hook.v12Card?.(kind, arg)),
   newGameInfo: () => on(state, leftBehind),
-  growStage: () => (state ? (hook.growStage?.() ?? 0) : 0),
   v13: () => on(state, v13Info),
   arcs13: () => (state ? arcsInfo() : []),
   radio13: () => on(state, () => [...radioOn()]),
   vilOpen,
   festNow: () => on(state, festNow),
+  growStage: () => (state ? growStage() : 0),
   inv: () => on(state && D().V14, () => hook.invInfo?.()),
   packUp: () => hook.packUp?.(false) ?? false,
   itemPrice: (id, home, town) => hook.itemPrice?.(id, home, town) ?? 0,

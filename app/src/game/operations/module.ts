@@ -2,18 +2,17 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import type { GameState, JournalValues } from '../../core/records/state';
+import type { GameState } from '../../core/records/state';
 import type { LanguageId } from '../../text/api';
 import type { GameModule } from '../api';
 import { alignClock, endRunningNight, silently } from '../clock/away';
 import { update } from '../clock/update';
 import { steamOn } from '../desk/store';
-import { hook } from '../hooks';
 import { R, state } from '../records';
 import { clean, NAME_LENGTH, PHRASE_LENGTH } from '../robot/name';
 import { D } from '../shared/content';
-import { T } from '../shared/texts';
 import { applyAudioSettings, load, save } from '../storage';
+import { retellThought } from '../thoughts/express';
 import { view } from '../view/view';
 
 const FRIEND_NAME_LENGTH = 14;
@@ -106,8 +105,7 @@ function setLang(lang: string): void {
   QM.lang = lang as LanguageId;
   R.robot.talk = null;
   R.robot.talkT = 0;
-  const thought = R.v12?.th as { key: string; text: string; vars?: JournalValues | null } | null | undefined;
-  if (thought) thought.text = T(`v12.th.${thought.key}`, { ...hook.thVars?.(), ...thought.vars });
+  retellThought();
   save();
 }
 

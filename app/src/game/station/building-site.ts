@@ -173,7 +173,7 @@ export function stFinish(id: string): void {
   journal('j.stDone', { b: K(`st.${id}`) }, icon, 'station', { id, done: true });
   if (!content.special) {
     hook.fact?.('build', id);
-    hook.wk?.('built');
+    hook.wk?.('built', id);
   }
   toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon);
   addXp(10);

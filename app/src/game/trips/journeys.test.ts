@@ -11,7 +11,6 @@ import { live, play } from '../testing-live';
 
 const tools = () => Game.debug as Record<string, (...args: unknown[]) => unknown>;
 const told = (key: string) => state.journal.filter((entry) => entry.key === key).length;
-const away = () => state.act?.id === 'ride' || state.act?.id === 'town';
 
 afterEach(() => {
   delete QM.Main;
@@ -26,7 +25,7 @@ it('takes a newcomer to the market, brings him the ticket, and rides to Tokyo wi
   expect(state.day).toBe(1);
   expect(live(1500, () => state.act?.town === 'tokyo' && state.act.id === 'town', 0.1)).toBe(true);
   expect(state.act).toMatchObject({ guest: true, dur: 60, data: { sold: 0, walk: { spot: 'landmark', sure: true } } });
-  expect(live(1000, () => !away(), 0.1)).toBe(true);
+  expect(live(1000, () => state.invite?.st === 'done', 0.1)).toBe(true);
   expect(state.invite).toMatchObject({ st: 'done', town: 'tokyo', dd: 2 });
   expect(state.photos).toContainEqual(expect.objectContaining({ town: 'tokyo', scene: 'town' }));
 });

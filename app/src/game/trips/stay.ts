@@ -90,7 +90,7 @@ export function stayTick(a: Activity): void {
 export function stayEnd(a: Activity): Activity {
   const town = a.town!;
   hook.inv14TownEnd?.(a);
-  hook.v12TownEnd?.(a);
+  hook.v12TownEnd?.(town);
   const ride = startRide(town, branch21(a) ?? 'station');
   if (a.data.buys?.length) ride.data.buys = a.data.buys;
   if (a.guest) ride.data.guest = true;

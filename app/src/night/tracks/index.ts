@@ -4,9 +4,15 @@ import type { NightTracks } from '../track';
 import { makeTrack } from './make-track';
 import { midi } from './notation';
 import { hyakkiYako } from './songs/hyakki-yako';
+import { kappaRiver } from './songs/kappa-river';
+import { kitsunebi } from './songs/kitsunebi';
+import { tanukiJuku } from './songs/tanuki-juku';
 import { yokaiExpress } from './songs/yokai-express';
 
 const battle: NightTracks = {
+  tanuki_juku: makeTrack(tanukiJuku),
+  kitsunebi: makeTrack(kitsunebi),
+  kappa_river: makeTrack(kappaRiver),
   hyakki_yako: makeTrack(hyakkiYako),
 };
 

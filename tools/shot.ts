@@ -1,6 +1,6 @@
 // A picture of the real page in a wished state. Prints what the page complained about.
 //   npm run shot -- [--strip 1280x200 | --tall 540x960] [--hour 18.5] [--season autumn] [--weather rain] [--level 3]
-//                   [--scene station|ride:hakone|home:hakone|town:kyoto|film:12.5] [--lang ja] [--fresh] [--wait 1.5] [--run "debug.…"]
+//                   [--scene station|ride:hakone|home:hakone|town:kyoto|film:12.5|visit|night] [--lang ja] [--fresh] [--wait 1.5] [--run "debug.…"]
 //                   [--car passenger+lounge] [--zoom 1] [--bare] OUT.png
 // Several scenes, hours, seasons, weathers or trains joined by commas make one picture each, named by their values. `--bare` leaves the
 // interface out.

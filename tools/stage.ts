@@ -10,7 +10,10 @@ export interface Wishes {
   /** How many station levels are rebuilt; absent: all. */
   level?: number;
   lang?: string;
-  /** `ride:hakone`, `home:hakone` for the way back, `town:kyoto`, `fields`, `night`, `film:12.5` (its second; from 2 on), or `station`. */
+  /**
+   * `ride:hakone`, `home:hakone` for the way back, `town:kyoto`, `fields`, `film:12.5` (its second; from 2 on), or `station`; `visit` for the
+   * yokai train that waits, `night` for the played night in the full window, `night:kitsunebi` with that song.
+   */
   scene?: string;
   /** Looks into the train: its carriages behind the engine, `passenger+lounge`, of which the first is shown; `loco` shows the cab. */
   car?: string;
@@ -29,9 +32,16 @@ function setTheStage(wishes: Wishes): void {
     view(): { scene: string };
     setLang(id: string): void;
     update(dt: number): void;
-    R: { cold: { t: number } | null };
+    R: { cold: { t: number } | null; v8f: unknown; train: { state: string } | null };
     camZoom(zoom: number): void;
-    state: { train: { cars: string[]; decor: unknown[][] } };
+    state: {
+      train: { cars: string[]; decor: unknown[][] };
+      today: { gardenDone: boolean; nightDone: boolean };
+      act: unknown;
+      pending: unknown[];
+    };
+    nightOffer(): boolean;
+    act(id: string): void;
     setCarMode(on: boolean): void;
     carStep(by: number): boolean;
   };
@@ -69,6 +79,17 @@ function setTheStage(wishes: Wishes): void {
     QM.Game.setCarMode(true);
     while (QM.Game.carStep(-1));
     if (cars[0] !== 'loco') QM.Game.carStep(1);
+  }
+  if (scene === 'visit' || scene === 'night') {
+    const { R, state } = QM.Game;
+    if (QM.Game.hour() < 21.5) debug.shiftHours?.(21.6 - QM.Game.hour());
+    state.today.gardenDone = true;
+    state.today.nightDone = false;
+    state.act = null;
+    state.pending.length = 0;
+    for (let i = 0; i < 600 && !(QM.Game.nightOffer() && R.train?.state === 'stop'); i++) QM.Game.update(1 / 30);
+    if (place) R.v8f = { track: place };
+    if (scene === 'night') QM.Game.act('meet');
   }
   if (wishes.zoom) QM.Game.camZoom(wishes.zoom);
   if (wishes.run) new Function('QM', 'debug', wishes.run)(QM, debug);

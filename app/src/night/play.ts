@@ -2,10 +2,10 @@
 import { CONFIG } from '../core/config';
 import { onNewGame } from '../core/new-game';
 import { QM } from '../core/qm';
+import { soundTime as now } from '../core/sound-clock';
 import type { NightOptions } from './api';
 import { B } from './balance';
 import { prepareChart } from './chart/prepare';
-import { now } from './clock';
 import { sound, stopSong } from './effects';
 import { endHold, settleDouble } from './hold';
 import { greatWindow, judge } from './judge';

@@ -1,8 +1,8 @@
 // The night that is played, or was played last: its notes, its clocks and its counts. Only this file puts another in its place.
 import type { NightMove } from '../core/records/view-night';
+import { soundTime as now } from '../core/sound-clock';
 import type { NightOptions, NightResult } from './api';
 import { B } from './balance';
-import { now } from './clock';
 import type { Grade, Note } from './notes';
 import type { Difficulty, Lane, NightTrack } from './track';
 

@@ -49,9 +49,6 @@ export interface UiHooks {
   // blocks of other parts inside the settings and the cards
   radioSection(body: HTMLElement): void;
   tourRow(body: HTMLElement): void;
-  calibStart(): void;
-  calibStop(): void;
-  rCalib(body: HTMLElement): void;
   /** A picture to share, with its save button. */
   cardBlock(body: HTMLElement, kind: string, data: object, fileName: string): void;
 }

@@ -8,6 +8,7 @@ import { applyLang } from '../language';
 import { linkButton, MAKER_LINKS } from '../maker-links';
 import { part, registerPanel } from '../registry';
 import { rerender } from '../sheet';
+import { calibStart, calibStop, rCalib } from './calibration';
 import { checkBox, choiceOf, settings, slider, store } from './controls';
 import { gameSection, resetGameSection } from './game-section';
 import { saveSection } from './save-section';
@@ -63,16 +64,14 @@ function nightSections(body: HTMLElement): void {
   const ms = settings().latency || 0;
   const calibrate = () => {
     calibView = true;
-    part.calibStart?.();
-    rerender();
+    calibStart();
   };
   const reset = () => {
     store('latency', 0);
     rerender();
   };
   const row = el('div', 'btns');
-  if (part.rCalib) row.append(btn(`🎚️ ${t('ui.calib')}`, '', calibrate));
-  row.append(btn(`↺ ${t('calib.reset')}`, 'ghost', reset, !ms));
+  row.append(btn(`🎚️ ${t('ui.calib')}`, '', calibrate), btn(`↺ ${t('calib.reset')}`, 'ghost', reset, !ms));
   box.append(
     el('p', null, t('ui.latency', { ms })),
     row,
@@ -87,9 +86,14 @@ function makerLinks(body: HTMLElement): void {
   body.append(row);
 }
 
+function leaveCalibration(): void {
+  calibView = false;
+  rerender();
+}
+
 function rSettings(body: HTMLElement): void {
   if (calibView) {
-    part.rCalib?.(body);
+    rCalib(body, leaveCalibration);
     return;
   }
   languageSection(body);
@@ -107,15 +111,8 @@ function rSettings(body: HTMLElement): void {
 registerPanel('settings', {
   render: rSettings,
   leave() {
-    if (calibView) part.calibStop?.();
+    if (calibView) calibStop();
     calibView = false;
   },
   close: resetGameSection,
 });
-
-/** The calibration's own buttons go back to the settings. */
-export function leaveCalibration(): void {
-  part.calibStop?.();
-  calibView = false;
-  rerender();
-}

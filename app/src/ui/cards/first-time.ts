@@ -99,7 +99,8 @@ const stripTaken = () => mini && (!!sheet || game().nightOffer());
 
 function canShow(): boolean {
   if (mini ? document.hidden || stripTaken() || sideShown() : !inUse()) return false;
-  if (game().isNight() || UI.inCut?.() || dlg || sheet === 'pending' || typing()) return false;
+  if (game().isNight() || UI.inCut?.() || UI.calibrating?.()) return false;
+  if (dlg || sheet === 'pending' || typing()) return false;
   return !document.body.classList.contains('shooting');
 }
 

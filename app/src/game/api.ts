@@ -15,6 +15,8 @@ import type {
   PendingCard,
   Phase,
   Point,
+  QuestHistory,
+  QuestState,
   RareEvent,
   ReturnGreeting,
   ReturnState,
@@ -26,7 +28,16 @@ import type {
   WeekCard,
   WeekCounts,
 } from '../core/records/state';
-import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, TripReceipt, View } from '../core/records/view';
+import type {
+  ActivityView,
+  BoardView,
+  Camera,
+  PhotoView,
+  QuestBoardView,
+  TodayLine,
+  TripReceipt,
+  View,
+} from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
 import type { ShopRow } from '../data/shop';
@@ -91,9 +102,9 @@ export interface QuestSummary {
     until: number;
     took: number | undefined;
   }[];
-  hist: object[];
+  hist: QuestHistory[];
   cap: number;
-  st: object;
+  st: QuestState['st'];
 }
 export interface NoteData {
   name: string;
@@ -307,8 +318,9 @@ export interface GameLater {
   weekNow(): WeekCounts | null;
   diaryVars(vars: JournalValues): JournalValues;
   quests(): QuestSummary | null;
-  questDrop(id: string): boolean;
-  board12(town: string): object | null;
+  /** The robot's gesture and his words about it. */
+  questDrop(id: string): { em: string; line: string } | null;
+  board12(town: string): QuestBoardView | null;
   garden12(): { beds: object[]; pantry: object; icon: object } | null;
   card12(kind: string, arg?: unknown): Loose | null;
   newGameInfo(): Loose | null;

@@ -20,6 +20,7 @@ import './intro/index';
 import './keepsakes/album';
 import './keepsakes/small-finds';
 import './keepsakes/visit';
+import './quests/index';
 import './rare-events/view';
 import './residents/friendship';
 import './night/index';

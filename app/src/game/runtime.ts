@@ -49,6 +49,7 @@ import type {
   NightWatch,
   RunningNight,
 } from './night/types';
+import type { SlipWalk } from './quests/slip-walk';
 import type { InnerLife } from './thoughts/record';
 import type { FriendWalker } from './yokai/types';
 
@@ -290,13 +291,13 @@ export interface Runtime {
   /** Seconds of watching since his last small find. */
   v11fT?: number;
   v12: InnerLife;
-  v12bv?: Loose;
   v12rit?: unknown;
   /** The villager who greeted him, and when. */
   v13folk?: { id: string; t: number } | null;
   /** The episode of a story that is shown. */
   arc13?: { arc: ArcId; ep: number; pick: number; at: string; t0: number } | null;
-  qtk?: Loose | null;
+  /** He is on his way to the quest board of a town. */
+  qtk?: SlipWalk | null;
   st14?: Loose | null;
   stallV?: Loose;
   found14?: Loose[];

@@ -90,10 +90,6 @@ export interface LaterHooks {
   fact(name: Fact, value?: string | number): void;
   passport(): Loose;
   weekData(i: number): Loose | null;
-  questDrop(id: string): boolean;
-  qTitle(q: Loose | object): string;
-  qWho(q: Loose | object): string;
-  qCap(): number;
   bedsSync(): unknown[];
   bedStage(bed: object): string;
 

@@ -12,11 +12,16 @@ import { noteWantLine } from '../greetings/evening-note';
 import { v11GreetText } from '../greetings/greeting';
 import { hook } from '../hooks';
 import { v11Album } from '../keepsakes/album';
+import { boardView12 } from '../quests/board-view';
+import { questDrop } from '../quests/ending';
+import { iconOf } from '../quests/new-quest';
+import { qCap } from '../quests/taking';
+import { qTitle, qWho } from '../quests/words';
 import { radioOn } from '../radio-waves/waves';
 import { m11Key } from '../rare-events/merchant';
 import { state } from '../records';
 import { robotName } from '../robot/name';
-import { D, row } from '../shared/content';
+import { D } from '../shared/content';
 import { translated } from '../shared/texts';
 import { stCount } from '../station/buildings';
 import { arcsInfo } from '../story-arcs/arcs';
@@ -35,14 +40,13 @@ const leftBehind = () => ({
 function quests(): QuestSummary | null {
   const q = state?.v12?.q;
   if (!q) return null;
-  const kinds = D().V12?.QUEST;
   return {
     act: q.act.map((quest) => ({
       id: quest.id,
       kind: quest.kind,
-      icon: row(kinds, quest.kind)?.icon ?? '',
-      title: hook.qTitle?.(quest) ?? '',
-      who: hook.qWho?.(quest) ?? '',
+      icon: iconOf(quest.kind),
+      title: qTitle(quest),
+      who: qWho(quest),
       town: quest.town,
       to: quest.to ?? null,
       step: quest.step,
@@ -51,7 +55,7 @@ function quests(): QuestSummary | null {
       took: quest.took,
     })),
     hist: q.hist.slice(0, 12),
-    cap: hook.qCap?.() ?? 0,
+    cap: qCap(),
     st: q.st,
   };
 }
@@ -92,8 +96,8 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   weekNow: () => state?.v12?.wk ?? null,
   diaryVars: translated,
   quests,
-  questDrop: (id) => on(state?.v12, () => hook.questDrop?.(id)) ?? false,
-  board12: (town) => on(state?.v12, () => hook.boardView12?.(town)),
+  questDrop: (id) => on(state?.v12, () => questDrop(id)),
+  board12: (town) => on(state?.v12, () => boardView12(town)),
   garden12,
   card12: (kind, arg) =>
     kind === 'yokai16'

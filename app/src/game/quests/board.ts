@@ -1,0 +1,64 @@
+// The board of a town: a few slips that are renewed every other day. A slip that he has taken is the same record on the board and in his
+// list.
+import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
+import type { Quest, QuestState } from '../../core/records/state';
+import { v12S } from '../later-records';
+import { state } from '../records';
+import { row } from '../shared/content';
+import { rint } from '../shared/maths';
+import { placeOf } from '../trips/places';
+import { qNew } from './new-quest';
+
+const { V12, V13 } = CONFIG;
+/** A board that is kept full holds this many more than a new one at most. */
+const SPARE = 3;
+
+/** Counts the changes of boards and quests, so that whoever shows them knows when to look again. */
+export const changes = { n: 0 };
+
+export const isFree = (quest: Quest) => quest.st === 'board';
+const stillValid = (quest: Quest) => isFree(quest) && quest.until >= state.day;
+
+export function qBoard(town: string): { day: number; list: Quest[] } {
+  const { boards } = v12S().q;
+  const [least, most] = placeOf(town)?.vil ? V13.vilBoard : V12.board;
+  const old = row(boards, town);
+  if (old && state.day - old.day < V12.boardDays) {
+    const { length } = old.list;
+    old.list = old.list.filter((quest) => quest.st !== 'exp' && (!isFree(quest) || stillValid(quest)));
+    if (old.list.length !== length) changes.n++;
+    let free = old.list.filter(isFree).length;
+    for (; free < least && old.list.length < most + SPARE; free++) {
+      old.list.push(qNew(town));
+      changes.n++;
+    }
+    return old;
+  }
+  const list = old?.list.filter(stillValid) ?? [];
+  const size = rint(least, most);
+  while (list.length < size) list.push(qNew(town));
+  list.length = Math.min(list.length, most);
+  boards[town] = { day: state.day, list };
+  changes.n++;
+  return boards[town];
+}
+
+/** A saved game holds a taken quest twice, on its board and in his list; here both become one again. */
+function rejoin(q: QuestState): void {
+  const taken = new Map(q.act.map((quest) => [quest.id, quest]));
+  const ended = new Map(q.hist.map(({ id, r }) => [id, r]));
+  for (const board of Object.values(q.boards))
+    board.list = board.list.map((slip) => {
+      const quest = taken.get(slip.id);
+      if (quest) return quest;
+      const end = ended.get(slip.id) ?? (slip.st === 'act' ? 'exp' : null);
+      if (end) slip.st = end;
+      return slip;
+    });
+}
+
+onNewGame(() => {
+  changes.n++;
+  if (state?.v12) rejoin(state.v12.q);
+});

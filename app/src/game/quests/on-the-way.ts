@@ -1,0 +1,77 @@
+// The robot works on his quests as he travels: on arriving, on a walk, at the end of a stay and back at home. They also draw him to the
+// places that they lead to.
+import { rnd } from '../../core/chance';
+import type { Activity, Quest } from '../../core/records/state';
+import { v12S } from '../later-records';
+import { state } from '../records';
+import { held } from '../station/costs';
+import { wk } from '../weeks/week';
+import { qDone, qStep } from './ending';
+import { qTake } from './taking';
+import { HOME } from './words';
+
+const SMALL_WORK = new Set(['help_field', 'find', 'photo', 'repair']);
+const IN_PASSING = new Set(['find', 'photo', 'help_field']);
+
+const inHand = () => v12S().q.act;
+const takenToday = (quest: Quest) => quest.took === state.day;
+const leadsTo = ({ kind, to }: Quest, town: string) => (kind === 'delivery' || kind === 'escort') && to === town;
+
+/** Brings what was asked for, if he has it all. */
+function handOver(quest: Quest): void {
+  const { m = '', n = 0 } = quest;
+  if (held(m) < n) return;
+  state.res[m] = held(m) - n;
+  qDone(quest);
+}
+
+/** What he promised here on an earlier day. */
+function goOn(quest: Quest): void {
+  if (quest.kind === 'festival') qStep(quest);
+  else if (quest.kind === 'collect') handOver(quest);
+  else if (SMALL_WORK.has(quest.kind) && rnd() < 0.85) qDone(quest);
+}
+
+export function v12TownArrive(town: string): void {
+  if (!state.tut.done) return;
+  for (const quest of inHand()) {
+    if (leadsTo(quest, town)) qDone(quest);
+    else if (quest.town === town && !takenToday(quest)) goOn(quest);
+  }
+  qTake(town);
+  wk('towns', town);
+}
+
+function foundOnWalk({ kind, spot }: Quest, at: string): boolean {
+  if (kind === 'find') return rnd() < 0.7;
+  if (kind === 'help_field') return at === 'nature';
+  return kind === 'photo' && (at === spot || rnd() < 0.4);
+}
+
+export function v12Walk(town: string, spot: string): void {
+  for (const quest of inHand()) if (quest.town === town && foundOnWalk(quest, spot)) qDone(quest);
+}
+
+export function v12TownEnd(town: string): void {
+  for (const quest of inHand()) {
+    if (quest.town !== town || !takenToday(quest)) continue;
+    const { kind, vq, step } = quest;
+    if (kind === 'repair' || (IN_PASSING.has(kind) && (vq || rnd() < 0.8))) qDone(quest);
+    else if (kind === 'collect') handOver(quest);
+    else if (kind === 'festival' && !step) qStep(quest);
+  }
+}
+
+export function v12RideHome({ town }: Activity): void {
+  for (const quest of inHand()) if (quest.kind === 'escort' && quest.to === HOME && quest.town === town) qDone(quest);
+}
+
+/** How much his quests speak for a trip there. */
+export function v12TownBonus(town: string): number {
+  let bonus = 0;
+  for (const quest of state.v12?.q.act ?? []) {
+    if (quest.to === town) bonus += 24;
+    if (quest.town === town && quest.kind !== 'escort' && !takenToday(quest)) bonus += 14;
+  }
+  return bonus;
+}

@@ -7,6 +7,7 @@ import { catchUp, silently } from '../clock/away';
 import { hour } from '../clock/time';
 import { hook } from '../hooks';
 import { Game } from '../index';
+import { v8S } from '../later-records';
 import { R, state } from '../records';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
@@ -41,6 +42,8 @@ afterEach(() => {
 });
 
 it('thirty unwatched days settle thirty nights; wards rise, and mischief is mended in the morning', () => {
+  // Without a barrier there are pranks enough.
+  v8S().force = 0;
   const rows = tools().sim(30);
   expect(rows.map(({ v8 }) => v8.oc.length)).toEqual(new Array(30).fill(1));
   expect(state.stats.nights).toBe(30);

@@ -47,8 +47,11 @@ import type { Letter100 } from './day-hundred/letter';
 import type { DiaryPageText } from './diary/pages';
 import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './hooks';
 import type { KeepsakeAlbum } from './keepsakes/album';
+import type { Passport } from './passport/passport';
+import type { ShareCard } from './passport/share-cards';
 import type { Dialog, Loose, Runtime } from './runtime';
 import type { ArcInfo } from './story-arcs/arcs';
+import type { WeekCardData } from './weeks/cards';
 import type { WorldInfo } from './wider-world/info';
 import type { YokaiCard, YokaiPanelInfo } from './yokai/types';
 
@@ -309,12 +312,12 @@ export interface GameLater {
   greetText(greeting?: ReturnGreeting | null): string;
   rareNow(): RareEvent | null;
   famous(): ReturnState['famous'];
-  passport(): Loose | null;
+  passport(): Passport | null;
   soul(): Soul | null;
   diary(): DiaryPage[];
   weeks(): WeekCard[];
   diaryData(i: number): DiaryPageText | null;
-  weekData(i?: number): Loose | null;
+  weekData(i?: number): WeekCardData | null;
   weekNow(): WeekCounts | null;
   diaryVars(vars: JournalValues): JournalValues;
   quests(): QuestSummary | null;
@@ -322,7 +325,7 @@ export interface GameLater {
   questDrop(id: string): { em: string; line: string } | null;
   board12(town: string): QuestBoardView | null;
   garden12(): { beds: object[]; pantry: object; icon: object } | null;
-  card12(kind: string, arg?: unknown): Loose | null;
+  card12(kind: string, arg?: unknown): ShareCard | YokaiCard | null;
   newGameInfo(): Loose | null;
   growStage(): number;
   v13(): WorldInfo | null;

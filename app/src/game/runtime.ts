@@ -40,6 +40,7 @@ import type {
   WatchView,
 } from '../core/records/view';
 import type { ArcId } from '../data/arcs';
+import type { RitualId } from '../data/soul';
 import type {
   DecidedNight,
   FarTrain,
@@ -68,7 +69,7 @@ export interface LifeTask {
   t: number;
   z?: number | null;
   act?: string;
-  rit?: string;
+  rit?: RitualId;
   pid?: number;
   k16?: string;
   key?: string;
@@ -291,7 +292,8 @@ export interface Runtime {
   /** Seconds of watching since his last small find. */
   v11fT?: number;
   v12: InnerLife;
-  v12rit?: unknown;
+  /** The ritual that he may do next. */
+  v12rit?: RitualId | null;
   /** The villager who greeted him, and when. */
   v13folk?: { id: string; t: number } | null;
   /** The episode of a story that is shown. */

@@ -82,16 +82,11 @@ export interface LaterHooks {
   v12Grow(): boolean;
   v12Pet(): void;
   v12Props(v: StationView): void;
-  v12Card(kind: string, arg?: unknown): Loose | null;
   boardView12(town: string): QuestBoardView | null;
   /** Counts something of the running week: an amount, a town or a building. */
   wk(counter: WeekCounter, what?: number | string): void;
   /** Notes something for today's diary page. */
   fact(name: Fact, value?: string | number): void;
-  passport(): Loose;
-  weekData(i: number): Loose | null;
-  bedsSync(): unknown[];
-  bedStage(bed: object): string;
 
   v13Fresh(): WorldState;
   v13S(): WorldState;
@@ -113,6 +108,8 @@ export interface LaterHooks {
   inv14Day(): void;
   inv14Ride(d: Activity['data'], a: Activity): number;
   inv14Gather(a: Activity): void;
+  /** After a harvest, something of it may find its way into his pack. */
+  inv14Garden(): void;
   inv14TownStart(a: Activity): void;
   inv14TownEnd(a: Activity): void;
   townStall14(r: RobotBody, a: Activity, dt: number): boolean;

@@ -1,8 +1,10 @@
 // Public operations of the later features: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
 // Each answers nothing while its record or its content is missing.
+import { QUESTS } from '../../data/quests';
 import type { GameLater, QuestSummary } from '../api';
 import { boardView, todayLine } from '../board/view';
 import { growStage, soul } from '../character/character';
+import { bedStage, bedsSync, wateredToday } from '../chores/beds';
 import { vilOpen } from '../clock/places';
 import { ch2Info } from '../day-hundred/branch-line';
 import { letter100, letterDone } from '../day-hundred/letter';
@@ -12,6 +14,8 @@ import { noteWantLine } from '../greetings/evening-note';
 import { v11GreetText } from '../greetings/greeting';
 import { hook } from '../hooks';
 import { v11Album } from '../keepsakes/album';
+import { passport } from '../passport/passport';
+import { v12Card } from '../passport/share-cards';
 import { boardView12 } from '../quests/board-view';
 import { questDrop } from '../quests/ending';
 import { iconOf } from '../quests/new-quest';
@@ -25,6 +29,7 @@ import { D } from '../shared/content';
 import { translated } from '../shared/texts';
 import { stCount } from '../station/buildings';
 import { arcsInfo } from '../story-arcs/arcs';
+import { weekData } from '../weeks/cards';
 import { festNow, v13Info } from '../wider-world/info';
 
 /** What a new game would leave behind. */
@@ -63,11 +68,10 @@ function quests(): QuestSummary | null {
 function garden12() {
   const v12 = state?.v12;
   if (!v12) return null;
-  const beds = (hook.bedsSync?.() ?? v12.beds) as typeof v12.beds;
   return {
-    beds: beds.map((bed) => ({ crop: bed.crop, stage: hook.bedStage?.(bed) ?? 'empty', wet: bed.wd === state.day })),
+    beds: bedsSync().map((bed) => ({ crop: bed.crop, stage: bedStage(bed), wet: wateredToday(bed) })),
     pantry: v12.pantry,
-    icon: D().V12?.CROP_ICON ?? {},
+    icon: QUESTS.CROP_ICON,
   };
 }
 
@@ -87,12 +91,12 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   greetText: (greeting) => (greeting ? v11GreetText(greeting) : ''),
   rareNow: () => state?.v11?.rare?.cur ?? null,
   famous: () => state?.v11?.famous ?? null,
-  passport: () => on(soulful(), () => hook.passport?.()),
+  passport: () => on(soulful(), passport),
   soul: () => on(soulful(), soul),
   diary: () => state?.v12?.diary ?? [],
   weeks: () => state?.v12?.weeks ?? [],
   diaryData: (i) => on(state?.v12, () => diaryData(i)),
-  weekData: (i = 0) => on(state?.v12, () => hook.weekData?.(i)),
+  weekData: (i = 0) => on(state?.v12, () => weekData(state.v12.weeks[i])),
   weekNow: () => state?.v12?.wk ?? null,
   diaryVars: translated,
   quests,
@@ -102,7 +106,7 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   card12: (kind, arg) =>
     kind === 'yokai16'
       ? on(state, () => hook.yk16Card?.(arg == null ? undefined : String(arg)))
-      : on(state?.v12, () => hook.v12Card?.(kind, arg)),
+      : on(state?.v12, () => v12Card(kind, arg)),
   newGameInfo: () => on(state, leftBehind),
   v13: () => on(state, v13Info),
   arcs13: () => (state ? arcsInfo() : []),

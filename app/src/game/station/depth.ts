@@ -93,7 +93,7 @@ function anyDepth(id: string): number {
 
 /** Where in depth he does a task: just in front of whoever moves, else a place that he keeps while the task lasts. */
 export function lifeZ(task: LifeTask): number | null {
-  if (task.tgt && moves(task.tgt)) {
+  if (task.z == null && task.tgt && moves(task.tgt)) {
     const z = zOfTgt(task.tgt);
     return z === null ? null : Math.max(0, z - 0.05);
   }

@@ -97,6 +97,12 @@ function live(w: ResidentWalker, i: number, dt: number): void {
   faceX(w, train);
 }
 
+/** The robot waits for him at the tea table. */
+const askedToTea = (w: ResidentWalker) => {
+  const task = R.life;
+  return task?.id === 'teaRes' && task.stage === 'do' && task.tgt?.id === w.id;
+};
+
 /** The robot has come to him. */
 function withRobot(w: ResidentWalker): boolean {
   const task = R.life;
@@ -116,9 +122,11 @@ export function resUpdate(dt: number): void {
   for (let i = 0; i < R.resL.length; i++) {
     const w = R.resL[i];
     w.job = state.station?.residents[i].job ?? 'none';
-    if (withRobot(w) || (sites && hook.helpRes16?.(w, dt))) continue;
+    const guest = askedToTea(w);
+    if (!guest && (withRobot(w) || (sites && hook.helpRes16?.(w, dt)))) continue;
     w.hold16 = null;
     live(w, i, dt);
+    if (guest && w.sit && w.anim === 'sit') faceX(w, R.robot.x);
   }
 }
 

@@ -68,7 +68,8 @@ function follow(task: LifeTask, tgt: Target): boolean {
     const resident = R.resL.find((w) => w.id === tgt.id);
     if (!resident) return false;
     tgt.x = resident.x;
-    if (going) task.x = beside(tgt.x, 10);
+    // For tea it is the neighbour who comes.
+    if (going && task.id !== 'teaRes') task.x = beside(tgt.x, 10);
   }
   return true;
 }

@@ -41,6 +41,14 @@ function ambience(view: View, dt: number): void {
   emitters(view, dt);
 }
 
+const railsView = {} as View;
+/** During the battle he stands at the lanterns, not beside his cab. */
+function trainAlone(view: View): View {
+  refill(railsView, view);
+  railsView.robot = null;
+  return railsView;
+}
+
 const nightView = {} as View;
 const nightRide = {} as RideView;
 
@@ -66,7 +74,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   Wx.save();
   B.translate(frame.shake[0], frame.shake[1]);
   if (scene === 'ride' || onRails) {
-    paint('frameRide', view, t, dt);
+    paint('frameRide', onRails ? trainAlone(view) : view, t, dt);
     paint('tallTownAhead', view);
   } else if (scene === 'town') paint('frameTown', view, t, dt);
   else if (scene === 'car') paint('frameCar', view, t, dt);

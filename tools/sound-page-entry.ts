@@ -57,7 +57,7 @@ interface Plan {
 }
 
 /**
- * How to hear a name: an effect, a layer's bed or event, an animal (`crow` or `crow:2`), a station, a shared
+ * How to hear a name: an effect, a layer's bed or event (`steam:ev` where an effect or animal bears the same), an animal (`crow` or `crow:2`), a station, a shared
  * voice with its note, or what `_render` takes.
  */
 function plan(name: string, options: RenderOptions): Plan | null {
@@ -75,7 +75,7 @@ function plan(name: string, options: RenderOptions): Plan | null {
   }
   if (QM.Audio?._animals?.includes(id) && variant !== 'ev')
     return scripted(6, 'animal', id, variant && Number(variant));
-  if (id in SFX) {
+  if (id in SFX && variant !== 'ev') {
     const seconds = Math.max(1.5, SFX_DUR[id] ?? 0) + 2;
     if (id !== 'crossing') return scripted(seconds, 'sfx', id, Number(variant) || variant);
     return scripted(20, 'sfx', id);

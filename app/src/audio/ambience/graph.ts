@@ -1,6 +1,6 @@
 // The ambience's part of the audio graph: four groups, each behind its own filter, and the tunnel's echo.
 import type { Engine } from '../engine/types';
-import { F, G } from '../kit/nodes';
+import { F, G, inStereo } from '../kit/nodes';
 import { rec } from '../kit/ramps';
 import type { GroupId, SceneSound } from './types';
 
@@ -55,8 +55,11 @@ const silentScene = (): SceneSound => ({
   },
 });
 
+const sharedLowpass = (E: Engine, cutoff: number, q: number, dest: AudioNode): BiquadFilterNode =>
+  inStereo(F(E, 'lowpass', cutoff, q, dest));
+
 function delay(E: Engine, seconds: number, room: number): DelayNode {
-  const node = E.ctx.createDelay(room);
+  const node = inStereo(E.ctx.createDelay(room));
   node.delayTime.value = seconds;
   return node;
 }
@@ -65,11 +68,11 @@ function delay(E: Engine, seconds: number, room: number): DelayNode {
 function tunnelEcho(E: Engine, ambIn: AudioNode): GainNode {
   const send = G(E, 0);
   const echo = delay(E, 0.045, 0.2);
-  const dull = F(E, 'lowpass', 1400, 0.5, ambIn);
+  const dull = sharedLowpass(E, 1400, 0.5, ambIn);
   send.connect(echo).connect(dull);
   dull.connect(G(E, 0.5, echo));
   const wall = delay(E, 0.12, 0.3);
-  send.connect(wall).connect(G(E, 0.3, F(E, 'lowpass', 900, 0.5, ambIn)));
+  send.connect(wall).connect(G(E, 0.3, sharedLowpass(E, 900, 0.5, ambIn)));
   return send;
 }
 
@@ -77,11 +80,11 @@ export function initAmbient(E: Engine): SceneSound {
   const ambDuck = G(E, 1, E.ambFilter);
   const ambIn = G(E, 1, ambDuck);
   const natG = G(E, 1, ambIn);
-  const natLP = F(E, 'lowpass', 9000, 0.5, natG);
-  const placeLP = F(E, 'lowpass', 12000, 0.5, ambIn);
+  const natLP = sharedLowpass(E, 9000, 0.5, natG);
+  const placeLP = sharedLowpass(E, 12000, 0.5, ambIn);
   const wxG = G(E, 1, ambIn);
-  const wxLP = F(E, 'lowpass', 7000, 0.5, wxG);
-  const trainLP = F(E, 'lowpass', 3200, 0.6, ambIn);
+  const wxLP = sharedLowpass(E, 7000, 0.5, wxG);
+  const trainLP = sharedLowpass(E, 3200, 0.6, ambIn);
   E.tunSend = tunnelEcho(E, ambIn);
   trainLP.connect(E.tunSend);
   E.natIn = G(E, 1, natLP);

@@ -3,7 +3,7 @@ import { initAmbient, pumpAmbient } from '../ambience';
 import type { SceneSound } from '../ambience/types';
 import { pumpMusic } from '../effects';
 import type { PhraseBus, PhraseStream } from '../effects/types';
-import { F, G, makeNoise } from '../kit/nodes';
+import { F, G, inStereo, makeNoise } from '../kit/nodes';
 import { makeImpulse } from '../kit/reverb';
 import type { RadioPlayer } from '../radio/types';
 import type { Engine, SongInPlay } from './types';
@@ -19,7 +19,7 @@ const GLUE: Squeeze = { threshold: -16, knee: 8, ratio: 3, attack: 0.01, release
 const LIMIT: Squeeze = { threshold: -4, knee: 0, ratio: 20, attack: 0.001, release: 0.12 };
 
 function compressor(ctx: BaseAudioContext, squeeze: Squeeze): DynamicsCompressorNode {
-  const node = ctx.createDynamicsCompressor();
+  const node = inStereo(ctx.createDynamicsCompressor());
   for (const [name, value] of Object.entries(squeeze)) node[name as keyof Squeeze].value = value;
   return node;
 }
@@ -69,7 +69,7 @@ export class SoundEngine implements Engine {
       .connect(compressor(ctx, GLUE))
       .connect(compressor(ctx, LIMIT))
       .connect(G(this, 0.62, ctx.destination));
-    this.verb = ctx.createConvolver();
+    this.verb = inStereo(ctx.createConvolver());
     this.verb.connect(G(this, 0.9, this.master));
     this.soon(() => {
       this.verb.buffer = makeImpulse(ctx, 2.1, 2.2);
@@ -77,9 +77,7 @@ export class SoundEngine implements Engine {
     this.music = this.bus(0.62, 0.22);
     this.sfxBus = this.bus(0.6, 0.12);
     this.ambGain = this.bus(1.8, 0.3);
-    this.ambFilter = F(this, 'lowpass', 9000, 0.5, this.ambGain);
-    // Always two channels: a filter forgets what it holds whenever their number changes, and that clicks.
-    this.ambFilter.channelCountMode = 'explicit';
+    this.ambFilter = inStereo(F(this, 'lowpass', 9000, 0.5, this.ambGain));
     initAmbient(this);
   }
 

@@ -52,6 +52,15 @@ export function P(E: Engine, pan: number, dest?: AudioNode): AudioNode & { pan?:
   return node;
 }
 
+/**
+ * Keeps a node that many voices share in stereo. A filter whose input turns from one channel into two begins anew, and that clicks.
+ */
+export function inStereo<N extends AudioNode>(node: N): N {
+  node.channelCount = 2;
+  node.channelCountMode = 'explicit';
+  return node;
+}
+
 export function makeNoise(ctx: BaseAudioContext, seconds: number): AudioBuffer {
   const buffer = ctx.createBuffer(1, Math.floor(ctx.sampleRate * seconds), ctx.sampleRate);
   const data = buffer.getChannelData(0);

@@ -94,7 +94,7 @@ function pad(score: Score, bar: number, v: number, length = 16): void {
 
 /** Calls on even bars, answers on odd ones. */
 function across(score: Score, bar: number, line: string): void {
-  if (bar % 2) score.phrase(bar, line, 'sham', 0.65);
+  if (bar % 2) score.phrase(bar, line, 'sham', 0.8);
   else score.phrase(bar, line, 'lead', 0.75);
 }
 
@@ -120,7 +120,7 @@ function partA(score: Score, bells: Water, bar: number): void {
   score.pattern(bar, EVERY_STEP, 'shaker', 0.55);
   bells(bar, 3, 0.7);
   across(score, bar, PART_A[bar - 4]);
-  bass(score, bar, 0.7);
+  bass(score, bar, 0.6);
   pad(score, bar, 0.4);
   if (bar % 4 === 3) score.add(bar, 15, 'drop', 0, 0.8);
 }
@@ -134,14 +134,14 @@ function partB(score: Score, bells: Water, bar: number): void {
   score.pattern(bar, bar % 2 ? '......X.........' : 'X...............', 'taiko', 0.85);
   bells(bar, 4, 0.7);
   across(score, bar, PART_B[bar - 12]);
-  bass(score, bar, 0.75, true);
+  bass(score, bar, 0.65, true);
   pad(score, bar, 0.4);
 }
 
 function pause(score: Score, bells: Water): void {
   for (let bar = 22; bar < 26; bar++) {
     pad(score, bar, 0.5);
-    score.add(bar, 0, 'bass', chord(bar).root, 0.55, 15);
+    score.add(bar, 0, 'bass', chord(bar).root, 0.45, 15);
   }
   score.phrase(22, DRIFT, 'lead', 0.65);
   score.add(22, 6, 'wbell', midi('E6'), 0.7, 2);
@@ -162,16 +162,16 @@ function climax(score: Score, bells: Water, bar: number): void {
   score.pattern(bar, EVERY_STEP, 'shaker', 0.6);
   score.pattern(bar, '..x...x...x...x.', 'hat', 0.45);
   bells(bar, 5, 0.75);
-  bass(score, bar, 0.85, true);
+  bass(score, bar, 0.72, true);
   pad(score, bar, 0.4);
   if (bar % 4 === 2) score.add(bar, 0, 'crash', 0, 0.5, 16);
   if (bar < 34) {
     const [call, answer] = NEAR[bar - 26];
     score.phrase(bar, call, 'lead', 0.8);
-    score.phrase(bar, answer, 'sham', 0.7);
+    score.phrase(bar, answer, 'sham', 0.82);
   } else if (bar === 34) {
     score.phrase(bar, TOGETHER, 'lead', 0.8);
-    score.phrase(bar, TOGETHER, 'sham', 0.65, -12);
+    score.phrase(bar, TOGETHER, 'sham', 0.8, -12);
   }
 }
 

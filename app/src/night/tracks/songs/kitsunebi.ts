@@ -103,7 +103,7 @@ function partB(score: Score, bar: number): void {
   score.pattern(bar, '....x.......x...', 'snare', 0.75);
   score.pattern(bar, 'x.x.x.x.x.x.x.x.', 'hat', 0.45);
   score.pattern(bar, bar % 4 === 3 ? '........X..X.XXX' : '........X.......', 'taiko', 0.85);
-  score.phrase(bar, FIGURES[bar % 4], 'sham', 0.5);
+  score.phrase(bar, FIGURES[bar % 4], 'sham', 0.65);
   subs(score, bar, 0.7, [
     [0, 3],
     [3, 3],

@@ -44,15 +44,10 @@ const FLUTE = {
   break: '0:D5/14~1! 16:Eb5/6 24:D5/8 32:Bb4/6 40:A4/8 48:A4/16~-2!',
 };
 /** After every other bar of the second part. */
-const FLUTE_B = [
-  '0:D5/5~1! 6:Eb5/4 12:D5/4',
-  '0:A4/8~-2!',
-  '0:G5/5! 6:Eb5/4 12:D5/4~1',
-  '0:A4/4~-2! 4:D5/4 8:Eb5/8~-1',
-];
+const FLUTE_B = ['0:D5/5~1! 6:Eb5/4 12:D5/4', '0:A4/8~-2!', '0:G5/5! 6:Eb5/4 12:D5/4~1', '0:A4/4~-2! 4:D5/4 8:G5/8~2!'];
 const FLUTE_LOUD = [
-  '0:D5/4~1! 4:Eb5/4 8:G5/8 16:A5/6~-2! 24:G5/4 28:Eb5/4 32:D5/8~1! 40:Eb5/4 44:G5/4 48:A5/12~-2!',
-  '0:Bb5/6~-1! 8:A5/4 12:G5/4 16:A5/8~-2 24:Eb5/8 32:G5/4! 36:Eb5/4 40:D5/8~1 48:Eb5/6! 56:A4/8',
+  '0:D5/4~1! 4:Eb5/4 8:G5/8 16:A5/6~-2! 24:G5/4 28:D5/4 32:D5/8~1! 40:Eb5/4 44:G5/4 48:A5/12~-2!',
+  '0:A5/8~1! 8:D5/4 12:G5/4 16:A5/8~-2! 24:D5/8 32:G5/4! 36:Eb5/4 40:D5/4~1 44:G5/4 48:A5/4! 52:G5/4 56:A5/8~-2',
 ];
 
 const PICKUP = '...........x.x..';
@@ -95,8 +90,8 @@ function partA(score: Score, bar: number): void {
   score.pattern(bar, '....o.......o...', 'ka', 0.7);
   if (bar >= 8) score.pattern(bar, EVERY_STEP, 'shaker', 0.55);
   if (bar % 4 === 3) score.pattern(bar, PICKUP, 'pon', 0.85);
-  score.phrase(bar, (bar < 8 ? RIFF_A : RIFF_A2)[bar % 4], 'sham', 0.65);
-  bounce(score, bar, 0.75);
+  score.phrase(bar, (bar < 8 ? RIFF_A : RIFF_A2)[bar % 4], 'sham', 0.78);
+  bounce(score, bar, 0.65);
   pad(score, bar, 0.4);
   if (bar === 8) score.phrase(bar, FLUTE.A, 'shaku', 0.6);
 }
@@ -109,8 +104,8 @@ function partB(score: Score, bar: number): void {
   score.pattern(bar, EVERY_STEP, 'shaker', 0.5);
   if (bar === 19) score.pattern(bar, 'x.x.x.x.X.X.XXXX', 'tom', 0.85);
   else if (bar % 4 === 3) score.pattern(bar, PICKUP, 'pon', 0.85);
-  score.phrase(bar, RIFF_B[bar % 4], 'sham', 0.6);
-  bounce(score, bar, 0.8);
+  score.phrase(bar, RIFF_B[bar % 4], 'sham', 0.72);
+  bounce(score, bar, 0.68);
   pad(score, bar, 0.4);
   if (bar % 2) score.phrase(bar, FLUTE_B[(bar - 13) / 2], 'shaku', 0.65);
 }
@@ -118,7 +113,7 @@ function partB(score: Score, bar: number): void {
 /** What the belly asks, and what the shamisen says to it. */
 const CALLS = [
   ['X..X..X.........', '8:D4! 10:Eb4 11:D4/1 12:A3/3!'],
-  ['X..X.XX.........', '8:G4! 10:Eb4 11:D4/1 12:Eb4/3!'],
+  ['X..X.XX.........', '8:G4! 10:Eb4 11:D4/1 12:G4/3!'],
   ['X.X.XXX.........', '8:A4! 10:G4 12:Eb4! 14:D4'],
   ['X..X............', ''],
 ];
@@ -127,9 +122,9 @@ function pause(score: Score): void {
   score.add(20, 0, 'pad', midi('D3'), 0.5, 64);
   score.phrase(20, FLUTE.break, 'shaku', 0.6);
   for (const [i, [call, answer]] of CALLS.entries()) {
-    score.add(20 + i, 0, 'bass', midi('D2'), 0.5, 15);
+    score.add(20 + i, 0, 'bass', midi('D2'), 0.42, 15);
     score.pattern(20 + i, call, 'pon', 0.95);
-    score.phrase(20 + i, answer, 'sham', 0.6);
+    score.phrase(20 + i, answer, 'sham', 0.75);
   }
   score.pattern(23, '....x...x.x.XXXX', 'tom', 0.95);
   score.add(23, 0, 'riser', 0, 0.7, 16);
@@ -142,8 +137,8 @@ function climax(score: Score, bar: number): void {
   score.pattern(bar, 'x.x.x.x.x.x.x.x.', 'shime', 0.45);
   score.pattern(bar, EVERY_STEP, 'shaker', 0.55);
   if (bar % 4 === 1) score.pattern(bar, PICKUP, 'pon', 0.9);
-  score.phrase(bar, RIFF_LOUD[bar - 24], 'sham', 0.65, 12);
-  bounce(score, bar, 0.85);
+  score.phrase(bar, RIFF_LOUD[bar - 24], 'sham', 0.8, 12);
+  bounce(score, bar, 0.72);
   pad(score, bar, 0.4);
   if (bar % 4) return;
   score.add(bar, 0, 'crash', 0, 0.5, 16);

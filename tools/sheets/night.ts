@@ -153,6 +153,10 @@ const families: Record<string, () => SheetItem[]> = {
   'night-calm': () => [0.15, 0.4, 0.6].flatMap((t) => visit('calm', t)),
   'night-mischief': () => [0.15, 0.35, 0.5, 0.7].flatMap((t) => visit('mischief', t, guarded(0.3, 5))),
   'night-damage': () => [8, 5.5].flatMap((hour) => both(`${hour}`, { hour, ...guarded(0.3, 5, { damage }) }, 0, 700)),
+  'night-puddles': () =>
+    [0.2, 1].flatMap((puddles) =>
+      both(`${puddles}`, { wx: { puddles }, season: 'summer', t: 40 + puddles, n20: watch(), robot: ROBOT }, 300, 180),
+    ),
   'night-ride': nightRide,
   'night-weather': () =>
     ['rain', 'snow', 'fog'].flatMap((weather) =>

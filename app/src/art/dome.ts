@@ -110,21 +110,35 @@ function domeThin(w: number, h: number, pitch: number): Dome {
   return dome;
 }
 
-function paintDome(w: number, h: number, pitch: number): Dome {
-  const dome = emptyDome(w, h, pitch);
-  const { rim } = dome;
-  const ctx = dome.c.getContext();
-  shell(ctx, dome);
-  veil(ctx, dome);
-  lattice(ctx, dome);
+function innerRim(ctx: Ctx, { w, h, rim }: Dome): void {
   ctx.globalAlpha = 0.22;
   for (let x = 2; x < w - 2; x++) if (rim[x] + 3 < h - 2) P(ctx, x, rim[x] + 3, '#fff4c8');
+  ctx.globalAlpha = 1;
+}
+
+type Layer = (ctx: Ctx, dome: Dome) => void;
+function paintDome(w: number, h: number, pitch: number, layers: readonly Layer[]): Dome {
+  const dome = emptyDome(w, h, pitch);
+  const ctx = dome.c.getContext();
+  for (const layer of layers) layer(ctx, dome);
   ctx.globalAlpha = 1;
   return dome;
 }
 
+const WHOLE = [shell, veil, lattice, innerRim];
+const HALVES = { far: [veil, lattice], near: [shell, innerRim] };
+
+const sized = (width: number, height: number) => [max(8, round(width)), max(8, round(height))] as const;
+
 /** The dome over a place; a `pitch` of 2 makes it half an ellipse. */
 export function domeSpr(width: number, height: number, pitch = 2, thin = false): Dome {
-  const [w, h] = [max(8, round(width)), max(8, round(height))];
-  return domes.get(`${w}x${h}p${pitch}${thin ? 't' : ''}`, () => (thin ? domeThin : paintDome)(w, h, pitch));
+  const [w, h] = sized(width, height);
+  const paint = () => (thin ? domeThin(w, h, pitch) : paintDome(w, h, pitch, WHOLE));
+  return domes.get(`${w}x${h}p${pitch}${thin ? 't' : ''}`, paint);
+}
+
+/** Its far side with the lattice, or its near side with the shell: so that people can stand between them. */
+export function domeHalf(side: 'far' | 'near', width: number, height: number): Dome {
+  const [w, h] = sized(width, height);
+  return domes.get(`${w}x${h} ${side}`, () => paintDome(w, h, 2, HALVES[side]));
 }

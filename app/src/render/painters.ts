@@ -378,6 +378,8 @@ interface OtherScenes {
   v8Post(view: View, t: number, scene: string, wide: boolean): void;
   v8RideNight(ctx: Ctx, view: View, t: number, tall: boolean): void;
   v8StationBack(ctx: Ctx, view: View, wide: boolean): void;
+  /** The barrier's far side; in the strip it rests with the backdrop. */
+  v8DomeFar(view: View, t: number): void;
   v8StationLayer(ctx: Ctx, view: View, t: number, wide: boolean): void;
   v8StationGlow(ctx: Ctx, view: View, t: number, wide: boolean): void;
   v8TallFront(ctx: Ctx, view: View, t: number): void;

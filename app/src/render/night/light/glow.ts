@@ -26,7 +26,7 @@ export function n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void {
     if (wide) platformLamps(view);
     inLamplight(ctx, view, t, night);
     rising(ctx, view, t, dark, night);
-    puddles(ctx, t, wide, night);
+    puddles(t, wide, night);
   }
   n20Dream(ctx, view, t);
 }

@@ -1,10 +1,10 @@
 // After rain the night lies in the puddles: dark water, the sheen of the sky, and the moon that trembles in it.
-import { css, mix, mix3 } from '../../../art/kit';
+import { css, mix, mix3, mk } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light';
 import { painters } from '../../painters';
-import { rowBeforeTrain } from '../../tall/figures/footing';
+import { laySeen, newSpot, noteLaidSpot, type Spot } from '../../seen';
 import { VR, WSTB } from '../../traces';
 import { WXS } from '../../weather';
 import { itRains, round } from '../watch/places';
@@ -15,7 +15,6 @@ const N20PT: readonly Puddle[] = [
   [112, 168, 7],
   [156, 172, 6],
 ];
-const TALL_LOWEST = 200;
 const { max, min, sin } = Math;
 
 /** Their colours hold as long as the light does. */
@@ -28,31 +27,54 @@ function mixShades(): typeof shades {
   return shades;
 }
 
-function moon(x: Ctx, X: number, Y: number, strength: number): void {
-  x.globalAlpha = 0.85 * strength;
-  R(x, X - 1, Y, 2, 1, '#fff8e4');
-  x.globalAlpha = 0.4 * strength;
-  P(x, X + 1, Y, '#a8c0f0');
-  P(x, X - 2, Y, '#a8c0f0');
+/** A puddle's water, painted anew in each frame, and which of it nobody stands in. */
+interface Water {
+  spot: Spot;
+  picture: Surface;
 }
+const waters: Water[] = [];
 
-export function puddles(x: Ctx, t: number, wide: boolean, night: number): void {
-  if (WXS.puddles <= 0.12 || itRains()) return;
-  const full = min(1, 2 * WXS.puddles);
-  const { water, sheen } = mixShades();
-  const moonlit = !!painters.moonPos?.(env.hour) && WXS.kind !== 'fog' && WXS.kind !== 'snow';
-  const list: readonly Puddle[] = wide ? WSTB.puddles : N20PT;
+const full = () => min(1, 2 * WXS.puddles);
+const shown = (wide: boolean): readonly Puddle[] =>
+  WXS.puddles <= 0.12 || itRains() ? NONE : wide ? WSTB.puddles : N20PT;
+const NONE: readonly Puddle[] = [];
+
+/** Before anybody is drawn: whoever comes after this hides a part of them. */
+export function notePuddles(wide: boolean): void {
+  const list = shown(wide);
   for (let i = 0; i < list.length; i++) {
     const [X, Y, r] = list[i];
-    const hidden = wide
-      ? VR.on && (X + r < VR.x || X - r > VR.x + VR.w)
-      : Y > TALL_LOWEST || rowBeforeTrain(X, Y) !== Y;
-    if (hidden) continue;
-    x.globalAlpha = 0.45 * full;
-    ell(x, X, Y, r, 1, water);
-    x.globalAlpha = 0.4 * full;
-    R(x, X - r + 2, Y, max(2, r - 3), 1, sheen);
-    if (moonlit) moon(x, X + round(sin(1.1 * t + 2.3 * i)), Y, night * full);
+    const w = 2 * r + 1;
+    if (waters[i]?.picture.width !== w) waters[i] = { spot: waters[i]?.spot ?? newSpot(), picture: mk(w, 3) };
+    noteLaidSpot(waters[i].spot, X - r, Y - 1, w, 3, everywhere);
   }
-  x.globalAlpha = 1;
+}
+const everywhere = () => true;
+
+function moon(x: Ctx, X: number, strength: number): void {
+  x.globalAlpha = 0.85 * strength;
+  R(x, X - 1, 1, 2, 1, '#fff8e4');
+  x.globalAlpha = 0.4 * strength;
+  P(x, X + 1, 1, '#a8c0f0');
+  P(x, X - 2, 1, '#a8c0f0');
+}
+
+export function puddles(t: number, wide: boolean, night: number): void {
+  const list = shown(wide);
+  if (!list.length) return;
+  const { water, sheen } = mixShades();
+  const moonlit = !!painters.moonPos?.(env.hour) && WXS.kind !== 'fog' && WXS.kind !== 'snow';
+  for (let i = 0; i < list.length; i++) {
+    const [X, , r] = list[i];
+    if (!waters[i]?.spot.live || (VR.on && (X + r < VR.x || X - r > VR.x + VR.w))) continue;
+    const { spot, picture } = waters[i];
+    const x = picture.getContext();
+    x.clearRect(0, 0, picture.width, 3);
+    x.globalAlpha = 0.45 * full();
+    ell(x, r, 1, r, 1, water);
+    x.globalAlpha = 0.4 * full();
+    R(x, 2, 1, max(2, r - 3), 1, sheen);
+    if (moonlit) moon(x, r + round(sin(1.1 * t + 2.3 * i)), night * full());
+    laySeen(spot, picture, 1, false);
+  }
 }

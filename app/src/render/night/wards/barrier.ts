@@ -2,7 +2,7 @@
 // it light spreads.
 
 import { behind } from '../../../art/blend';
-import { domeSpr } from '../../../art/dome';
+import { domeHalf, domeSpr } from '../../../art/dome';
 import { clamp, get } from '../../../art/kit';
 import { glow, map, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
@@ -43,20 +43,26 @@ function breath(t: number, flickers: boolean): number {
   return calm * (floor(9 * t) % 5 === 0 ? 0.3 : 0.75) * (0.6 + 0.4 * sin(23 * t));
 }
 
-/** A dome of strength `k` between two feet on the ground row `base`. */
-export function drawDome(
-  x0: number,
-  x1: number,
-  base: number,
-  hh: number,
-  k: number,
-  t: number,
-  flickers: boolean,
-  pitch: number,
-  thin: boolean,
-): void {
+/** Where a dome stands, and how strong it is. */
+export interface DomePlace {
+  /** Its feet, on the ground row `base`, and its height. */
+  x0: number;
+  x1: number;
+  base: number;
+  hh: number;
+  k: number;
+  flickers: boolean;
+}
+
+/** The far side with its lattice. It lies behind everybody, so that no faces are seen through it, and may rest with the backdrop. */
+export function drawDomeFar({ x0, x1, base, hh, k, flickers }: DomePlace, t: number): void {
+  if (k > 0.01) addDots(domeHalf('far', x1 - x0, hh).c, round(x0), round(base - hh), k * breath(t, flickers));
+}
+
+/** What lies before everybody; a thin dome is drawn as a whole. */
+export function drawDome({ x0, x1, base, hh, k, flickers }: DomePlace, t: number, thin: boolean): void {
   if (k <= 0.01) return;
-  const { c, rim, w } = domeSpr(x1 - x0, hh, pitch, thin);
+  const { c, rim, w } = thin ? domeSpr(x1 - x0, hh, 2, true) : domeHalf('near', x1 - x0, hh);
   const strength = breath(t, flickers);
   const [X, Y] = [round(x0), round(base - hh)];
   addDots(c, X, Y, k * strength);

@@ -8,8 +8,8 @@ import { v8Damage } from '../visit/damage';
 import { scratchedDoor, tippedBucket, v8DrawVisit, v8VisitGlow } from '../visit/draw';
 import { v8Geo } from '../visit/geometry';
 import { VIS, v8Visiting, v8VisitPlan } from '../visit/plan';
-import { domeRipple, drawDome } from './barrier';
-import { noteWardLights, v8Night, v8WardGlow } from './glow';
+import { type DomePlace, domeRipple, drawDome, drawDomeFar } from './barrier';
+import { noteWardLights, v8WardGlow } from './glow';
 import { v8DrawWards, v8PlaceWards, v8WardsOf } from './place';
 import { V8N } from './record';
 
@@ -52,22 +52,29 @@ export function v8TallFront(ctx: Ctx, view: View, t: number): void {
   v8DrawVisit(ctx, view, t);
 }
 
-function barrier(view: View, t: number, wide: boolean): number {
-  const strength = clamp(V8N.vis?.bar ?? v8WardsOf(view)?.barrier ?? 0, 0, 1);
-  if (!v8Night() || strength <= 0) return strength;
+const barrierOf = (view: View): number => clamp(V8N.vis?.bar ?? v8WardsOf(view)?.barrier ?? 0, 0, 1);
+
+const dome: DomePlace = { x0: 0, x1: 0, base: 0, hh: 0, k: 0, flickers: false };
+/** Only at real night. Read the answer at once. */
+function domeNow(view: View, wide: boolean): DomePlace {
   const { dark0, ramp, tallK } = CONFIG.DOME162;
-  const k = strength * clamp((env.dark - dark0) * ramp, 0, 1) * (wide ? 1 : tallK);
+  dome.k = barrierOf(view) * clamp((env.dark - dark0) * ramp, 0, 1) * (wide ? 1 : tallK);
+  if (dome.k <= 0) return dome;
   const { d0, d1, base, hh } = V8N.vis ?? v8Geo(view, wide);
-  drawDome(d0, d1, base, hh, k, t, isMischief(), 2, !wide);
-  return strength;
+  return Object.assign(dome, { x0: d0, x1: d1, base, hh, flickers: isMischief() });
+}
+
+/** In the strip, behind all who are on the platform. */
+export function v8DomeFar(view: View, t: number): void {
+  if (v8WardsOf(view) || V8N.vis) drawDomeFar(domeNow(view, true), t);
 }
 
 export function v8StationGlow(ctx: Ctx, view: View, t: number, wide: boolean): void {
   const { vis } = V8N;
   if (!v8WardsOf(view) && !vis) return;
   v8WardGlow(ctx, t);
-  const strength = barrier(view, t, wide);
+  drawDome(domeNow(view, wide), t, !wide);
   if (!vis) return;
-  for (const [X, Y, u] of V8N.rip) domeRipple(ctx, X, Y, u, Math.max(0.6, strength));
+  for (const [X, Y, u] of V8N.rip) domeRipple(ctx, X, Y, u, Math.max(0.6, barrierOf(view)));
   v8VisitGlow(ctx, view, t, vis);
 }

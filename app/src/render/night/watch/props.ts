@@ -4,6 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { SLAY } from '../../strip/station/layout';
 import { frame } from '../../traces';
+import { notePuddles } from '../light/puddles';
 import { lanterns } from './lanterns';
 import { owl } from './owl';
 import { isNight, n20Nk, round } from './places';
@@ -31,6 +32,7 @@ function bathhouse(): void {
 export function n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void {
   forgetLights();
   if (!isNight(view)) return;
+  notePuddles(wide);
   things(ctx, view, t, false);
   if (wide && n20Nk(view) > LEAST && !frame.low) bathhouse();
 }

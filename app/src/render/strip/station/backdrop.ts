@@ -84,6 +84,7 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   if (!rested || !rails) {
     trains(view, t, rows);
     platformLayer(view, t);
+    paint('v8DomeFar', view, t);
     if (rails) keepResting(t, key);
   }
   // Too quick for a beat.

@@ -19,7 +19,7 @@ export const keepsakesAndChapters: TextTable = {
   'find.lost_glove': 'ein verlorener Handschuh',
   'find.lost_glove.d': 'er hat ihn an den Zaun gehängt, damit er winken kann',
   'v11.find.t': '{name} hat etwas gefunden',
-  'v11.find.say': 'Schau! {item}! Das lag einfach da und war es selbst.',
+  'v11.find.say': 'Schau, {item}! Das lag einfach da und war es selbst.',
   'j11.find': 'Ein Fund: {item}. {name} hat ihn dir gezeigt',
 
   'ui11.tabStamps': 'Stempel',

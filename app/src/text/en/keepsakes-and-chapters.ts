@@ -19,7 +19,7 @@ export const keepsakesAndChapters = {
   'find.lost_glove': 'a lost glove',
   'find.lost_glove.d': 'he hung it on the fence, so it can wave',
   'v11.find.t': '{name} found something',
-  'v11.find.say': 'Look! {item}! It was just lying there, being itself.',
+  'v11.find.say': 'Look, {item}! It was just lying there, being itself.',
   'j11.find': '{name} found {item} and showed it to you',
 
   'ui11.tabStamps': 'Stamps',

@@ -19,7 +19,7 @@ export const keepsakesAndChapters: TextTable = {
   'find.lost_glove': 'потерянная перчатка',
   'find.lost_glove.d': 'повесил на забор, чтобы махала',
   'v11.find.t': '{name} что-то нашёл',
-  'v11.find.say': 'Смотри! {item}! Просто лежало и было собой.',
+  'v11.find.say': 'Смотри, {item}! Просто лежало и было собой.',
   'j11.find': 'Находка: {item}. {name} принёс показать',
 
   'ui11.tabStamps': 'Печати',

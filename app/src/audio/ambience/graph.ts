@@ -13,6 +13,9 @@ export interface AmbientGraph {
   wxLP: BiquadFilterNode;
   wxG: GainNode;
   trainLP: BiquadFilterNode;
+  /** What comes back from the tunnel's walls. */
+  echo: GainNode;
+  echoing: boolean;
 }
 
 const graphs = new WeakMap<Engine, AmbientGraph>();
@@ -65,14 +68,14 @@ function delay(E: Engine, seconds: number, room: number): DelayNode {
 }
 
 /** In a tunnel the train is heard again every 45 ms, dying away, and once more, darker, from the far wall. */
-function tunnelEcho(E: Engine, ambIn: AudioNode): GainNode {
+function tunnelEcho(E: Engine, out: AudioNode): GainNode {
   const send = G(E, 0);
   const echo = delay(E, 0.045, 0.2);
-  const dull = sharedLowpass(E, 1400, 0.5, ambIn);
+  const dull = sharedLowpass(E, 1400, 0.5, out);
   send.connect(echo).connect(dull);
   dull.connect(G(E, 0.5, echo));
   const wall = delay(E, 0.12, 0.3);
-  send.connect(wall).connect(G(E, 0.3, sharedLowpass(E, 900, 0.5, ambIn)));
+  send.connect(wall).connect(G(E, 0.3, sharedLowpass(E, 900, 0.5, out)));
   return send;
 }
 
@@ -85,15 +88,28 @@ export function initAmbient(E: Engine): SceneSound {
   const wxG = G(E, 1, ambIn);
   const wxLP = sharedLowpass(E, 7000, 0.5, wxG);
   const trainLP = sharedLowpass(E, 3200, 0.6, ambIn);
-  E.tunSend = tunnelEcho(E, ambIn);
+  const echo = G(E, 1, ambDuck);
+  E.tunSend = tunnelEcho(E, echo);
   trainLP.connect(E.tunSend);
   E.natIn = G(E, 1, natLP);
   E.placeIn = G(E, 1, placeLP);
   E.wxIn = G(E, 1, wxLP);
   E.trainIn = G(E, 1, trainLP);
-  graphs.set(E, { ambDuck, natLP, natG, placeLP, wxLP, wxG, trainLP });
+  graphs.set(E, { ambDuck, natLP, natG, placeLP, wxLP, wxG, trainLP, echo, echoing: true });
   E.amb = silentScene();
   return E.amb;
+}
+
+const ECHO_DIES = 2;
+
+/** An echo is computed round and round, also in silence: outside tunnels it is taken out. */
+export function tendEcho(E: Engine, now: number): void {
+  const graph = graphOf(E);
+  const needed = E.amb.tunnel || now < E.amb.recs.tun.t1 + ECHO_DIES || !!E.preRender;
+  if (needed === graph.echoing) return;
+  graph.echoing = needed;
+  if (needed) graph.echo.connect(graph.ambDuck);
+  else graph.echo.disconnect();
 }
 
 /** The input of a group; anything unfamiliar belongs to the place. */

@@ -3,6 +3,7 @@
 import type { Engine } from '../engine/types';
 import { rnd } from '../kit/nodes';
 import { pumpXing } from '../train/crossing';
+import { tendEcho } from './graph';
 import { LAYERS } from './layers';
 import type { Layer, LayerRecord, SceneSound } from './types';
 import { rollOn } from './voices/rails';
@@ -93,6 +94,7 @@ function pumpLayer(E: Engine, name: string, horizon: number, now: number): void 
 
 export function pumpAmbient(E: Engine, horizon: number, now: number): void {
   wander(E.amb, now);
+  tendEcho(E, now);
   if (E.amb.xing) pumpXing(E, horizon, now);
   for (const name in E.amb.L) pumpLayer(E, name, horizon, now);
 }

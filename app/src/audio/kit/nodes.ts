@@ -37,6 +37,7 @@ export function O(E: Engine, type: OscillatorType, frequency: number, dest?: Aud
 export function F(E: Engine, type: BiquadFilterType, frequency: number, q?: number, dest?: AudioNode) {
   const node = E.ctx.createBiquadFilter();
   node.type = type;
+  for (const param of [node.frequency, node.Q, node.detune, node.gain]) param.automationRate = 'k-rate';
   node.frequency.value = frequency;
   if (q !== undefined) node.Q.value = q;
   if (dest) node.connect(dest);

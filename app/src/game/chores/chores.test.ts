@@ -103,5 +103,9 @@ it('shows the chores in the things of the station', () => {
     ['feeder', 'empty'],
   ]);
   expect(view.props[0].beds?.[0]).toMatchObject({ wet: true });
-  expect([10, 96, 97, 99, 100].filter((day) => (at(day, 12), festPrep()))).toEqual([97, 99]);
+  const prepares = (day: number) => {
+    at(day, 12);
+    return festPrep();
+  };
+  expect([10, 96, 97, 99, 100].filter(prepares)).toEqual([97, 99]);
 });

@@ -2,6 +2,7 @@
 import './clock';
 import './economy';
 import './homecoming';
+import './inner-life';
 import './nights';
 import './places';
 import './simulation';

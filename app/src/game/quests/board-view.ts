@@ -49,9 +49,9 @@ function gather(town: string): void {
 export function boardView12(town: string): QuestBoardView {
   if (view.town !== town || shown.day !== state.day || shown.changes !== changes.n || shown.lang !== (QM.lang ?? ''))
     gather(town);
-  view.quests.forEach((quest, i) => {
-    quest.taken = held[i] && (quest.here || !stillPinned(town, quest.id));
-  });
+  const { quests } = view;
+  for (let i = 0; i < quests.length; i++)
+    quests[i].taken = held[i] && (quests[i].here || !stillPinned(town, quests[i].id));
   const cur = R.qtk?.town === town ? R.qtk.cur : null;
   if (cur && !cur.go) {
     take.id = cur.id;

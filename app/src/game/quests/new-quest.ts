@@ -55,7 +55,8 @@ function complete(quest: Quest, open: readonly string[]): void {
 /** Without a place to go to there is nothing to deliver. */
 const possible = (kind: string, open: readonly string[]) => (kind === 'delivery' && !open.length ? 'photo' : kind);
 
-export function qNew(town: string): Quest {
+/** `wanted` is a kind that somebody insists on. */
+export function qNew(town: string, wanted?: string): Quest {
   const { q } = v12S();
   const open = openFrom(town);
   const kind = weighted(QUEST_KINDS, (id) => QUEST[id].w, rnd);
@@ -72,7 +73,7 @@ export function qNew(town: string): Quest {
     ...qGiver(town),
   };
   if (placeOf(town)?.vil) vilQuest(quest, town);
-  quest.kind = possible(quest.kind, open);
+  quest.kind = possible(wanted ?? quest.kind, open);
   complete(quest, open);
   if (quest.kind === 'photo') quest.spot = pick(placeOf(town)?.spots ?? []) ?? 'street';
   return quest;

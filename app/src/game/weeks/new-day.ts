@@ -47,7 +47,7 @@ function grow(): void {
   journal(`j12.grow${stage}`, { name: robotName() }, '🌱', 'robot');
 }
 
-function v12Day(): void {
+export function v12Day(): void {
   const { tut, robot, day } = state;
   if (!tut.done) return;
   if (day > 1 && robot.awake) v12Diary(day - 1);

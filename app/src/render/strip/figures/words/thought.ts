@@ -87,7 +87,8 @@ function paintContent(x: PageCtx, icon: string, c: Content, fs: number, font: st
   if (c.size && !thoughtIcon(x, icon, left, round(middle - c.size / 2), c.size)) {
     x.font = fontOf('500', c.size);
     x.textBaseline = 'middle';
-    x.fillText(icon, left, round(middle));
+    // Signs from an emoji font are wider than they are high.
+    x.fillText(icon, round(left + (c.size - x.measureText(icon).width) / 2), round(middle));
     x.font = font;
   }
   x.fillStyle = INK;

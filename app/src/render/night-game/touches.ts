@@ -129,7 +129,7 @@ export function drawGoldTrail(ctx: Ctx, { X, Y, t, i, al }: Walker): void {
     if (k % 2) P(ctx, x - 1, y, '#ffb43a');
   }
   fade(ctx, al * (0.55 + 0.25 * sin(5 * t + i)));
-  ctx.drawImage(glow(16, '#ffc040'), X - 16, Y - 16);
+  ctx.drawImage(glow(16, '#ffc040'), X - 16, Y - 20);
   ctx.globalCompositeOperation = 'source-over';
   fade(ctx, 1);
 }

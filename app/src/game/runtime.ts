@@ -1,15 +1,6 @@
 // The type of the runtime record `R`: everything the game needs while it runs and never saves. Its one instance lives in
 // records.ts. Fields marked optional are absent until the feature that owns them first sets them.
-import type {
-  ById,
-  JournalEntry,
-  Phase,
-  Point,
-  ReturnGift,
-  ReturnGreeting,
-  SeasonId,
-  WeatherId,
-} from '../core/records/state';
+import type { ById, JournalEntry, Phase, Point, ReturnGift, ReturnGreeting, SeasonId } from '../core/records/state';
 import type {
   ActivityView,
   AnimalView,
@@ -41,6 +32,8 @@ import type {
 } from '../core/records/view';
 import type { ArcId } from '../data/arcs';
 import type { RitualId } from '../data/soul';
+import type { Director } from './moments/record';
+import type { TownScene } from './moments/town-scenes';
 import type {
   DecidedNight,
   FarTrain,
@@ -51,6 +44,9 @@ import type {
   RunningNight,
 } from './night/types';
 import type { SlipWalk } from './quests/slip-walk';
+import type { RevivalChange } from './revival/change';
+import type { HeldLook } from './revival/held-look';
+import type { FrameRequest } from './revival/photo';
 import type { InnerLife } from './thoughts/record';
 import type { FriendWalker } from './yokai/types';
 
@@ -313,14 +309,18 @@ export interface Runtime {
   sfx16t?: number;
   site16V?: Loose;
   carterLook?: unknown;
-  d20?: Loose & { wx?: { id: string; w: WeatherId | null; t0: number; until: number } | null; hold?: boolean };
-  tm20?: Loose & { t0: number; kind: string };
-  gz21?: Loose | null;
-  rev21?: Loose;
-  rev21w?: unknown;
-  cap21?: unknown;
-  wx21nt?: unknown;
-  wx21p?: unknown;
+  d20?: Director;
+  tm20?: TownScene;
+  /** He has stopped to look at something. */
+  gz21?: HeldLook | null;
+  /** The station is coming one stage further back to life; and seconds until it may do so again. */
+  rev21?: RevivalChange | null;
+  rev21w?: number;
+  /** The interface is asked for a picture of the frame that it shows. */
+  cap21?: FrameRequest | null;
+  /** Seconds of tonight's watch until stars may fall, and the photo that a weather moment owes. */
+  wx21nt?: number | null;
+  wx21p?: { id: string; at: number; rare: boolean } | null;
   f22?: Loose;
   cosyV?: unknown;
 

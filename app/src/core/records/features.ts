@@ -406,7 +406,8 @@ export interface VariantBag {
 /** No-repeat bags and the director's counters (`state.dir20`). */
 export interface DirectorState {
   bags: ById<VariantBag>;
-  seen: ById<Record<string, unknown>>;
+  /** By pool: 1 for each id shown in this round, and under `_l` the last one. */
+  seen: ById<Record<string, number | string>>;
   n: { big: number; quiet: number; beat?: number; town?: number };
   bt?: number;
   qt?: number;

@@ -222,8 +222,13 @@ export interface AlbumPhoto {
   mood: number;
   star?: boolean;
   ms?: number;
+  /** The text key of its caption, with the station's stage where it names one. */
   k21?: string;
   rev?: number;
+  /** A moment of the weather; the season's print of the station; the letter that it came with. */
+  wx21?: string;
+  se22?: string;
+  f22?: string;
   /** He gave it to the player. */
   gift?: 1;
   /** The story that it ends, and its person's look. */
@@ -359,8 +364,9 @@ export interface Today {
   fest13?: string;
   festN?: number;
   vil13?: number;
-  wx20?: unknown;
-  wx21n?: unknown;
+  /** The director's weather moment has been; the night's chance of falling stars is spent. */
+  wx20?: 1;
+  wx21n?: 1;
 }
 
 export interface GardenStone extends Point {

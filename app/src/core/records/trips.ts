@@ -19,6 +19,8 @@ export interface RideStop {
   seg?: string | null;
   ty?: boolean;
   tyDur?: number;
+  /** One of the director's moments, not planned at the departure. */
+  x20?: boolean;
 }
 
 export interface RideSegment {
@@ -38,12 +40,12 @@ export interface RideEvent {
   x20?: boolean;
 }
 
+/** A small moment of the robot's own in the cab; `at` and `len` are shares of the way. */
 export interface RideBeat {
   kind: string;
   at: number;
   len: number;
-  state?: string;
-  [more: string]: unknown;
+  state: 'wait' | 'on' | 'done';
 }
 
 export interface Walk {

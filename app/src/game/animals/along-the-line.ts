@@ -52,15 +52,22 @@ function drift(animal: Animal, s: number, k: number, dt: number): void {
   if (!animal.flee) pose(animal);
 }
 
-function arrive(s: number, k: number): void {
-  const pool = anPool('ride');
-  if (!pool.length || rnd() >= 0.8) return;
-  const animal = anNew(anPick(pool));
+/** Puts an animal into the landscape ahead, just out of sight. */
+export function comeAlong(id: string): Animal {
+  const s = away();
+  const animal = anNew(id);
   animal.x = s > 0 ? 200 : -20;
   animal.dir = -s;
-  if (animal.id !== 'kite') animal.d = RD.d + (s * (animal.x - MIDDLE)) / k;
-  if (animal.id === 'crow' && !animal.perch) perchOnWire(animal);
+  if (id !== 'kite') animal.d = RD.d + (s * (animal.x - MIDDLE)) / rideK();
+  if (id === 'crow' && !animal.perch) perchOnWire(animal);
+  else if (animal.anim === 'walk') animal.anim = 'idle';
   R.an.list.push(animal);
+  return animal;
+}
+
+function arrivals(): void {
+  const pool = anPool('ride');
+  if (pool.length && rnd() < 0.8) comeAlong(anPick(pool));
 }
 
 export function rideAnimals(dt: number): void {
@@ -71,5 +78,5 @@ export function rideAnimals(dt: number): void {
   R.an.rideT -= dt;
   if (R.an.rideT > 0) return;
   R.an.rideT = 3 + 5 * rnd();
-  arrive(s, k);
+  arrivals();
 }

@@ -19,7 +19,7 @@ const CROWD = 5;
 const MANY_DEER = new Set(['nara', 'hiroshima']);
 
 /** Where animals live now: nowhere during a night, the cold open and before the tutorial is done, nor inside a carriage. */
-function anScene(): Runtime['scene'] | null {
+export function anScene(): Runtime['scene'] | null {
   return R.night || R.cold || R.carMode || !state.tut.done ? null : R.scene;
 }
 

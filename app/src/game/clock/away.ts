@@ -59,6 +59,8 @@ export function alignClock(skipOnly = false, farBehind = false): void {
 function simulate(ms: number): void {
   endRunningNight();
   R.ahead = false;
+  // It lasts some minutes of watching, not a whole absence.
+  if (R.d20) R.d20.wx = null;
   for (let left = Math.min(ms, MOST_MS); left > 0; left -= SLICE_MS)
     advance((rate() * Math.min(left, SLICE_MS)) / 1000);
   alignClock(true, ms > MOST_MS);

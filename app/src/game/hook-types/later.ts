@@ -33,6 +33,7 @@ import type {
 import type { Fact } from '../diary/facts';
 import type { LifeTask, Loose, ResidentWalker } from '../runtime';
 import type { WeekCounter } from '../weeks/week';
+import type { RideProgress } from './things';
 
 export interface LaterHooks {
   v11On(): boolean;
@@ -134,8 +135,9 @@ export interface LaterHooks {
 
   d20Update(dt: number): void;
   d20Town(r: RobotBody, a: Activity, dt: number): boolean;
-  d20RidePlan(a: Activity, start: number, region: string): void;
-  d20Beats(a: Activity, p: number): void;
+  /** `len`: the ride's length in game minutes. */
+  d20RidePlan(a: Activity, len: number, region: string): void;
+  d20Beats(a: Activity, at: RideProgress): void;
   d20Beat(a: Activity): RideBeat | null;
   d20GuestMeet(p: Passenger): void;
   gaze21Update(r: RobotBody): boolean;

@@ -48,9 +48,16 @@ export function vkN(prefix: string): number {
   return n;
 }
 
+/** The saved record of all that must not repeat itself: the robot's lines, and the director's moments. */
 export function d20S(): DirectorState {
-  state.dir20 ??= { bags: {}, seen: {}, n: { big: 0, quiet: 0 } };
-  return state.dir20;
+  state.dir20 ??= {} as DirectorState;
+  const saved = state.dir20;
+  saved.bags ??= {};
+  saved.seen ??= {};
+  saved.n ??= { big: 0, quiet: 0 };
+  saved.n.big ??= 0;
+  saved.n.quiet ??= 0;
+  return saved;
 }
 
 function shuffled(n: number): number[] {

@@ -50,6 +50,14 @@ export function retellThought(): void {
   if (th) th.text = textOf(th);
 }
 
+/** A gesture without a thought. */
+export function emote(id: string, seconds: number): void {
+  const mind = R.v12;
+  mind.em = mind.lastEm = id;
+  mind.emDur = seconds;
+  mind.emEnd = R.t + seconds;
+}
+
 function log({ key, ctx }: Thought, em: string): void {
   const mind = R.v12;
   mind.log.push({

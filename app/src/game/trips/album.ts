@@ -86,7 +86,7 @@ function photoStar(id: number): boolean {
   return true;
 }
 
-function photoDel(id: number): boolean {
+export function photoDel(id: number): boolean {
   const i = state.photos.findIndex((p) => p.id === id);
   if (i < 0) return false;
   state.photos.splice(i, 1);

@@ -138,14 +138,15 @@ export function rsStart(a: Activity, event: RideEvent): void {
 }
 
 /** Begins and ends the scenes as the ride goes on; none begins while the train stands. */
-export function scenesMinute(a: Activity, { p, stop }: RideProgress): void {
+export function scenesMinute(a: Activity, at: RideProgress): void {
   const { events } = a.data;
   if (!events) return;
+  const { p, stop } = at;
   for (const event of events) {
     if (event.state === 'wait' && !stop && p >= event.at && !rideScene(a)) {
       event.state = 'on';
       rsStart(a, event);
     } else if (event.state === 'on' && p >= event.at + event.len) event.state = 'done';
   }
-  hook.d20Beats?.(a, p);
+  hook.d20Beats?.(a, at);
 }

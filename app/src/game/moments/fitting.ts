@@ -1,0 +1,112 @@
+// Which big moments fit now: by where the robot is and what he does, by the hour, the season and the weather. How each begins is in big.ts.
+import { QM } from '../../core/qm';
+import type { Activity, SeasonId } from '../../core/records/state';
+import type { SpotId } from '../../data/ids';
+import { hour, season } from '../clock/time';
+import { v11On } from '../coming-back/on';
+import { R, state } from '../records';
+import { actProgress } from '../robot/activities';
+import { robotHere } from '../robot/body/presence';
+import { row } from '../shared/content';
+import { segAt } from '../trips/landscape';
+import { placeOf } from '../trips/places';
+import { rideProg, rideStops } from '../trips/progress';
+import { rideScene } from '../trips/scenes';
+import { everyday, railsFree } from './gate';
+import { d20Guests } from './guest';
+import { TALES } from './tales';
+
+/** Ids of big moments by their kind. */
+export type BigKinds = Record<string, string[]>;
+
+/** From so much of an activity on, nothing new begins with it. */
+const NEARLY_OVER = 0.8;
+const PASSING = ['pass:express', 'pass:freight'];
+
+const merchantMayCome = () => !state.today?.m11 && !state.v11.rare.cur && hour() >= 8 && hour() < 15;
+
+function atStation(kinds: BigKinds): void {
+  if (!robotHere() || !everyday()) return;
+  if (!R.passengers.length && railsFree() && actProgress() < NEARLY_OVER) {
+    kinds.guest = d20Guests();
+    kinds.pass = PASSING;
+  }
+  if (!R.robot.talk) kinds.tale = TALES;
+  if (!v11On()) return;
+  kinds.find = ['find'];
+  if (merchantMayCome()) kinds.rare = ['rare:merchant'];
+}
+
+/** So much further on the train would stop. */
+export const STOP_AHEAD = 0.04;
+const APART = 0.12;
+const MOST_STOPS = 4;
+
+function stopsAhead(a: Activity, p: number): string[] {
+  const { NO_STOP, STOP_AT } = QM.DATA.V7;
+  const at = p + STOP_AHEAD;
+  const seg = segAt(a.data.segs, at);
+  const stops = rideStops(a);
+  if (!seg || (NO_STOP as string[]).includes(seg.id) || stops.length >= MOST_STOPS) return [];
+  if (stops.some((stop) => Math.abs(stop.p - at) < APART)) return [];
+  const fits = (kind: 'view' | 'deer' | 'halt') =>
+    (row<number>(STOP_AT[kind] as Record<string, number>, seg.id) ?? 0) > 0;
+  const kinds = ['signal', ...(['view', 'deer', 'halt'] as const).filter(fits)];
+  const hidden = (kind: string) => kind === 'view' && state.today?.weather === 'fog';
+  return kinds
+    .filter((kind) => !hidden(kind) && !stops.some((stop) => stop.kind === kind))
+    .map((kind) => `stop:${kind}`);
+}
+
+function onRide(kinds: BigKinds, a: Activity): void {
+  const { p, stop } = rideProg(a);
+  if (!a.data.segs?.length || stop || rideScene(a)) return;
+  if (p > 0.08 && p < 0.78) kinds.stop = stopsAhead(a, p);
+  const lineShows = R.paxSay && R.t < R.paxSay.until;
+  if (!R.robot.talk && !lineShows) kinds.tale = TALES;
+}
+
+/** When each weather moment may begin. */
+const SKY: Record<string, (h: number, s: SeasonId) => boolean> = {
+  mist: (h) => h < 10.5,
+  sunshower: (h, s) => h >= 9 && h < 17 && s !== 'winter',
+  snow: (_, s) => s === 'winter',
+  frost: (h, s) => s === 'winter' && h < 9.5,
+  petals: (h, s) => s === 'spring' && h >= 8 && h < 17,
+  redsun: (h) => h >= 16.9 && h < 18.3 && state.today?.weather === 'clear',
+  fireflies: (h, s) => (s === 'summer' || s === 'rainy') && h >= 18.9,
+};
+
+/** One a day, out of a quiet sky. */
+function inTheSky(): string[] {
+  const { today } = state;
+  if (R.d20?.wx || !today || today.wx20 || today.wplan?.force) return [];
+  if (today.weather !== 'clear' && today.weather !== 'cloudy') return [];
+  const [h, s] = [hour(), season()];
+  return Object.keys(SKY)
+    .filter((id) => SKY[id](h, s))
+    .map((id) => `wx:${id}`);
+}
+
+const CITY: SpotId[] = ['landmark', 'street', 'nature'];
+
+function inTown(a: Activity): string[] {
+  const progress = actProgress(a);
+  const waits = a.data.walk && !a.data.walk.started;
+  if (a.walk || a.guest || waits || R.st14?.t0 === a.t0 || progress <= 0.08 || progress >= 0.7) return [];
+  const place = placeOf(a.town);
+  const spots = place?.big ? CITY : place?.spots?.length ? place.spots : ['street'];
+  return spots.map((spot) => `walk:${a.town}.${spot}`);
+}
+
+/** The kinds that fit now, each with its ids. */
+export function d20BigKinds(): BigKinds {
+  const kinds: BigKinds = {};
+  const { act } = state;
+  if (R.scene === 'station') atStation(kinds);
+  else if (R.scene === 'ride' && act?.id === 'ride') onRide(kinds, act);
+  else if (R.scene === 'town' && act?.id === 'town') kinds.walk = inTown(act);
+  kinds.wx = inTheSky();
+  for (const kind in kinds) if (!kinds[kind].length) delete kinds[kind];
+  return kinds;
+}

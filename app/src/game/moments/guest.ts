@@ -1,0 +1,58 @@
+// A passenger from a city that the robot has seen comes to his station and talks with him.
+import type { JournalEntry } from '../../core/records/state';
+import type { Passenger } from '../../core/records/view';
+import { PASSENGERS, type Passenger as Row } from '../../data/passengers';
+import { journal } from '../clock/journal';
+import { R } from '../records';
+import { livesHere } from '../residents/candidates';
+import { friend } from '../residents/friendship';
+import { robotName } from '../robot/name';
+import { kick } from '../robot/needs';
+import { say, vk } from '../robot/speech';
+import { live, ui } from '../shared/calls';
+import { K, T } from '../shared/texts';
+import { faceX } from '../station/depth';
+import { sceneDone } from '../station/passengers/scenes';
+import { visited } from '../trips/places';
+import { reply } from '../trips/replies';
+import { d20R } from './record';
+
+/** Everybody from a city where he has been, except who has a story to tell on the train and who lives here. */
+export function d20Guests(): string[] {
+  return Object.entries<Row>(PASSENGERS)
+    .filter(([id, p]) => p.city && !p.story && visited(p.city) && !livesHere(id))
+    .map(([id]) => `guest:${id}`);
+}
+
+/** A window plays the talk, or a bubble and the strip's line show it; true for the window. */
+function showTalk(p: Passenger, entry: JournalEntry): boolean {
+  if (live() && ui('playScene', entry)) return true;
+  say(vk('g20.hello'), { who: T(`p.${p.id}.name`) }, 4);
+  if (live()) ui('stripTalk', entry);
+  return false;
+}
+
+/** The robot has come up to the guest, or the guest has waited long enough. */
+export function d20GuestMeet(p: Passenger): void {
+  p.state = 'talk';
+  p.timer = 0;
+  const chat = {
+    pid: p.id,
+    talk: true,
+    lines: [vk(`p.${p.id}.talk`)],
+    rr: reply(),
+    got: {},
+    trust: 0,
+    repu: 0,
+    guest20: true,
+  };
+  const entry = journal('j20.guest', { who: K(`p.${p.id}.name`), name: robotName() }, '🧳', 'talk', chat);
+  friend(p.id, true);
+  kick(0.05);
+  R.dialog = { passenger: p, entry, pid: p.id };
+  faceX(R.robot, p.x);
+  const auto = !showTalk(p, entry);
+  const { cur } = d20R();
+  if (cur?.k === 'guest') Object.assign(cur, { st: 'talk', t: 0, auto });
+  else if (auto) sceneDone();
+}

@@ -1,0 +1,175 @@
+// Small life between the big moments: a bird lands, an animal crosses the picture, leaves fall, or the robot stretches. Nothing is told about
+// it anywhere.
+import { rnd } from '../../core/chance';
+import type { AnimalId } from '../../data/ids';
+import { comeAlong } from '../animals/along-the-line';
+import { anScene } from '../animals/animals';
+import { BIRDS } from '../animals/behaviour';
+import { anNew, anPool, WIRE } from '../animals/species';
+import { hour } from '../clock/time';
+import { R, state } from '../records';
+import { RD } from '../ride/record';
+import { robotHere } from '../robot/body/presence';
+import { fx } from '../shared/calls';
+import { pick, rint } from '../shared/maths';
+import { emote } from '../thoughts/express';
+import { rideProg } from '../trips/progress';
+import { wet } from '../weather/now';
+import { d20Log, d20Pick, d20R, later, rr2 } from './record';
+
+const CROWD = 6;
+const POSE_SEC = 3.6;
+const STANDS = 5;
+const LANDS = 156;
+const MORNING = 9;
+const LOW = -0.2;
+
+const PERCHING = new Set<AnimalId>(['sparrow', 'crow']);
+const IN_THE_AIR = new Set<AnimalId>(['kite', 'butterfly']);
+const TOO_SMALL = new Set<AnimalId>(['sparrow', 'frog']);
+
+/** Who may come now, by how it comes. */
+function whoComes() {
+  const scene = anScene();
+  const pool = scene ? anPool(scene).map(([id]) => id) : [];
+  return {
+    birds: pool.filter((id) => PERCHING.has(id)),
+    ground: pool.filter((id) => !BIRDS.has(id) && !IN_THE_AIR.has(id) && id !== 'frog'),
+    trackside: pool.filter((id) => !IN_THE_AIR.has(id) && !TOO_SMALL.has(id)),
+    butterfly: pool.includes('butterfly'),
+    kite: pool.includes('kite') && !R.an.list.some(({ id }) => id === 'kite'),
+  };
+}
+type Company = ReturnType<typeof whoComes>;
+
+const still = () => !R.v12.em;
+
+function onRide({ kite, trackside }: Company, roomy: boolean): string[] {
+  const { act } = state;
+  const kinds: string[] = [];
+  if (act?.id === 'ride' && !rideProg(act).stop && RD.v > STANDS) {
+    if (kite) kinds.push('kite');
+    if (trackside.length && roomy) kinds.push('trackside');
+  }
+  if (still()) kinds.push('pose:cloudwatch', 'pose:nod', 'pose:stretch', 'pose:hum');
+  return kinds;
+}
+
+function onLand({ birds, ground, butterfly, kite }: Company, roomy: boolean): string[] {
+  const kinds: string[] = [];
+  if (roomy && birds.length) kinds.push('bird');
+  if (roomy && ground.length) kinds.push('critter');
+  if (roomy && butterfly) kinds.push('butterfly');
+  if (kite) kinds.push('kite');
+  if (!wet() && state.today?.weather !== 'snow') kinds.push('leaf');
+  if (!robotHere() || R.robot.talk || !still()) return kinds;
+  kinds.push('pose:stretch', 'pose:cloudwatch', 'pose:headscratch', hour() < MORNING ? 'pose:yawn' : 'pose:wipe');
+  if (state.robot.mood > LOW) kinds.push('hum');
+  return kinds;
+}
+
+/** −1 from the left, 1 from the right. */
+type Side = -1 | 1;
+
+function bird({ birds }: Company, side: Side): void {
+  const id = pick(birds)!;
+  const wire = id === 'crow' && rnd() < 0.6;
+  const z = rr2([0.2, 0.4]);
+  R.an.list.push({
+    ...anNew(id),
+    x: side < 0 ? -8 : 188,
+    y: rr2([58, 84]),
+    z,
+    tz: z,
+    dir: -side,
+    anim: 'fly',
+    perch: null,
+    land: { x: rr2([30, 150]), y: wire ? WIRE : LANDS, wire },
+  });
+}
+
+/** Its own mind is put off until it has crossed. */
+const OWN_MIND = 999;
+
+function critter({ ground }: Company, side: Side): void {
+  const goal = side < 0 ? 196 : -16;
+  const z = rr2([0.15, 0.65]);
+  const animal = {
+    ...anNew(pick(ground)!),
+    x: side < 0 ? -12 : 192,
+    y: null,
+    z,
+    tz: z,
+    tx: goal,
+    dir: -side,
+    anim: 'walk',
+    perch: null,
+    t: OWN_MIND,
+  };
+  R.an.list.push(animal);
+  d20R().cross.push({ animal, goal });
+}
+
+/** Keeps the crossing animals on their way until they are out of the picture; who has fled goes where it likes. */
+export function crossing(): void {
+  const { cross } = d20R();
+  for (let i = cross.length - 1; i >= 0; i--) {
+    const { animal, goal } = cross[i];
+    if (animal.flee || animal.gone || !R.an.list.includes(animal)) cross.splice(i, 1);
+    else if (Math.abs(animal.x - goal) <= 2) {
+      animal.gone = true;
+      cross.splice(i, 1);
+    } else if (!animal.held) {
+      // Whoever stopped to be stroked walks on.
+      animal.tx = goal;
+      animal.t = OWN_MIND;
+      animal.anim = 'walk';
+    }
+  }
+}
+
+function butterfly(_: Company, side: Side): void {
+  const x = side < 0 ? 26 : 154;
+  R.an.list.push({ ...anNew('butterfly'), x, cx: x });
+}
+
+function kite(): void {
+  const one = anNew('kite');
+  if (R.scene === 'ride') one.x = state.act?.data.to === 'station' ? -20 : 200;
+  R.an.list.push(one);
+}
+
+function leaves(): void {
+  const x = rr2([24, 150]);
+  for (let i = 0; i < 4; i++)
+    later({ at: R.t + 0.7 * i + rr2([0, 0.3]), fx: 'leaf', x: x + rint(-10, 10), y: rr2([96, 120]) });
+}
+
+const COMES: Record<string, (company: Company, side: Side) => void> = {
+  bird,
+  critter,
+  butterfly,
+  kite,
+  trackside: ({ trackside }) => comeAlong(pick(trackside)!),
+  leaf: leaves,
+};
+
+function pose(id: string): void {
+  emote(id, POSE_SEC);
+  if (id === 'hum' && robotHere()) fx('note', R.robot.x, R.robot.y - 26);
+}
+
+/** Begins a quiet moment, the wished one if it fits; null when none does. */
+export function d20Quiet(force?: string): string | null {
+  const company = whoComes();
+  const roomy = R.an.list.length < CROWD;
+  const ride = R.scene === 'ride';
+  const kinds = ride ? onRide(company, roomy) : onLand(company, roomy);
+  const kind = force && kinds.includes(force) ? force : d20Pick(`quiet:${ride ? 'ride' : 'land'}`, kinds);
+  if (!kind) return null;
+  const side = rnd() < 0.5 ? -1 : 1;
+  if (kind === 'hum' || kind.startsWith('pose:')) pose(kind.replace('pose:', ''));
+  else COMES[kind](company, side);
+  d20Log('quiet', kind);
+  return kind;
+}

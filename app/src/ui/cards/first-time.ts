@@ -265,7 +265,8 @@ expose({
   ftClose,
   ftSeen: seen,
   paused: syncPause,
-  glow: () => (current ?? queue[0])?.at ?? null,
+  /** Among the lanes of the rhythm night a ring would be taken for one of its own. */
+  glow: () => (game().isNight() ? null : ((current ?? queue[0])?.at ?? null)),
   get ftOn() {
     return !!current;
   },

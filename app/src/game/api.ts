@@ -47,6 +47,7 @@ import type { Letter100 } from './day-hundred/letter';
 import type { DiaryPageText } from './diary/pages';
 import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './hooks';
 import type { KeepsakeAlbum } from './keepsakes/album';
+import type { PackInfo } from './pack/view';
 import type { Passport } from './passport/passport';
 import type { ShareCard } from './passport/share-cards';
 import type { Dialog, Loose, Runtime } from './runtime';
@@ -333,9 +334,10 @@ export interface GameLater {
   radio13(): string[] | null;
   vilOpen(id: string): boolean;
   festNow(): HolidayId | null;
-  inv(): Loose | null;
+  inv(): PackInfo | null;
   packUp(): boolean;
-  itemPrice(id: string, home?: boolean, town?: string): number;
+  /** What a thing of the pack fetches in a town; `home` is the town that it comes from. */
+  itemPrice(id: string, home: string | null | undefined, town: string): number;
   f22(): Loose | null;
   f22Read(id: string): unknown;
   readonly focus22: Loose | undefined;

@@ -8,6 +8,7 @@ import type {
   CarView,
   Crossing,
   CutView,
+  FoundThing,
   GardenView,
   HintGlow,
   HomeView,
@@ -47,6 +48,10 @@ import type { SlipWalk } from './quests/slip-walk';
 import type { RevivalChange } from './revival/change';
 import type { HeldLook } from './revival/held-look';
 import type { FrameRequest } from './revival/photo';
+import type { Opening } from './sites/active';
+import type { Helpers } from './sites/helpers';
+import type { SiteCycle } from './sites/work';
+import type { LiveStall } from './stall/live';
 import type { InnerLife } from './thoughts/record';
 import type { FriendWalker } from './yokai/types';
 
@@ -69,7 +74,8 @@ export interface LifeTask {
   pid?: number;
   k16?: string;
   key?: string;
-  j16?: boolean | number;
+  /** It is work at the building site, for so many seconds. */
+  j16?: boolean;
   el16?: number;
 }
 
@@ -192,7 +198,8 @@ export interface Runtime {
   talkLast?: number;
   car14?: Loose | null;
   wk14?: Loose | null;
-  j16last?: unknown;
+  /** When he last had a step of site work. */
+  j16last?: number;
   gz17?: { t: number; dur: number; next: number; d0: number; think: boolean; hold: string | null };
 
   // Opening film and first events.
@@ -296,19 +303,16 @@ export interface Runtime {
   arc13?: { arc: ArcId; ep: number; pick: number; at: string; t0: number } | null;
   /** He is on his way to the quest board of a town. */
   qtk?: SlipWalk | null;
-  st14?: Loose | null;
-  stallV?: Loose;
-  found14?: Loose[];
-  foundV?: Loose[];
-  h16?: Loose;
-  h22?: Loose;
-  j16?: Loose | null;
-  jobV?: Loose;
-  open16?: Loose | null;
-  sd16?: Loose;
-  sfx16t?: number;
-  site16V?: Loose;
-  carterLook?: unknown;
+  /** His own stall in the town where he stays. */
+  st14?: LiveStall | null;
+  /** What lies on the ground, the newest last. */
+  found14?: FoundThing[];
+  /** The neighbours at the robot's building site, and at their own. */
+  h16?: Helpers;
+  h22?: Helpers;
+  /** His work at a building site, and the moment of a ribbon. */
+  j16?: SiteCycle | null;
+  open16?: Opening | null;
   d20?: Director;
   tm20?: TownScene;
   /** He has stopped to look at something. */

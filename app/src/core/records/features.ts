@@ -327,6 +327,29 @@ export interface InvItem {
   home: string | null;
   d: number;
 }
+/** A thing on the robot's own stall. It has left the pack; unsold it goes back. */
+export interface StallItem {
+  id: string;
+  src: string;
+  home: string | null;
+  /** Its price here, and that as a share of its base price. */
+  p: number;
+  r: number;
+  /** It finds a buyer. */
+  ok: boolean;
+  paid?: boolean;
+  /** Somebody has dealt for it. */
+  seen?: boolean;
+}
+/** His stall on one visit to a town; kept with the visit. */
+export interface StallPlan {
+  town: string;
+  items: StallItem[];
+  coins: number;
+  sold: string[];
+  done?: boolean;
+}
+
 /** The pack's size and counters (`state.v14`). */
 export interface PackState {
   pack: { lv: number };

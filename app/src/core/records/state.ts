@@ -11,6 +11,7 @@ import type {
   ReturnState,
   RevivalState,
   SoulState,
+  StallPlan,
   WardState,
   WeatherState,
   WorldState,
@@ -163,7 +164,7 @@ export interface ActivityData {
   fished?: boolean;
   buys?: string[];
   walk?: WalkPlan | null;
-  st14?: unknown;
+  st14?: StallPlan | null;
   tyWait?: boolean;
   // a ride
   from?: string;

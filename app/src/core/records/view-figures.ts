@@ -32,7 +32,8 @@ export interface SiteJob {
   i?: number;
   n?: number;
   twice?: boolean;
-  to?: number;
+  /** The neighbour who gets his tea. */
+  to?: string | null;
   /** Seconds since the last stroke that could be heard, and between two of them: hand and sound meet by these. */
   struck?: number | null;
   every?: number | null;

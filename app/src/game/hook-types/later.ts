@@ -31,7 +31,10 @@ import type {
   View,
 } from '../../core/records/view';
 import type { Fact } from '../diary/facts';
+import type { PackInfo } from '../pack/view';
 import type { LifeTask, Loose, ResidentWalker } from '../runtime';
+import type { BuildSite } from '../sites/active';
+import type { SiteKind } from '../sites/plan';
 import type { WeekCounter } from '../weeks/week';
 import type { RideProgress } from './things';
 
@@ -118,16 +121,16 @@ export interface LaterHooks {
   packView(): PackView | null;
   foundView(v: View): FoundThing[];
   stallView(a: Activity): StallView | null;
-  invInfo(): Loose | null;
+  invInfo(): PackInfo | null;
   packUp(byRobot?: boolean): boolean;
-  itemPrice(id: string, home?: boolean, town?: string): number;
+  itemPrice(id: string, home: string | null | undefined, town: string): number;
 
   back16(): void;
-  site16(kind: string): Loose | null;
-  siteLife(r: RobotBody, task: LifeTask, dt: number, site: Loose): void;
-  siteWork(r: RobotBody, dt: number, site: Loose): void;
-  phase16(kind: string, id: string, o: SiteRecord): void;
-  open16(kind: string, id: string): boolean;
+  site16(kind?: SiteKind): BuildSite | null;
+  siteLife(r: RobotBody, task: LifeTask, dt: number, site: BuildSite): void;
+  siteWork(r: RobotBody, dt: number, site: BuildSite): 'go' | 'done';
+  phase16(kind: SiteKind, id: string, o: SiteRecord): void;
+  open16(kind: SiteKind, id: string): boolean;
   helpers16(dt: number): void;
   helpers22(dt: number): void;
   helpRes16(w: ResidentWalker, dt: number): boolean;

@@ -1,5 +1,5 @@
 // A building from its first coin to its last nail: starting it, its progress by the minute, and its finish.
-// The residents' second site and the look of the building site are features of their own.
+// The neighbours' second site is in second-site.ts; what is seen of a site, and the robot's work at it, in sites/.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Cost, SiteRecord, Station } from '../../core/records/state';
@@ -15,6 +15,7 @@ import { kick } from '../robot/needs';
 import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { K, T } from '../shared/texts';
+import { open16, phase16 } from '../sites/phases';
 import { wet } from '../weather/now';
 import { fullPrice, purse, stAllowed, stAlt, stNext, tierFirst } from './building-choice';
 import { building, stB, stLevel, stRepairsSync } from './buildings';
@@ -132,7 +133,7 @@ export function stTick(step: number): void {
   const b = stB(id);
   const room = Math.max(0, paidShare(b) - b.p);
   b.p = Math.min(1, b.p + Math.min(room, pace(content.h, station, step)));
-  hook.phase16?.('building', id, b);
+  phase16('building', id, b);
   if (b.p >= 1 - 1e-9) stFinish(id);
 }
 
@@ -149,7 +150,7 @@ function levelUp(station: Station): void {
 
 /** The moment itself: a ribbon where the site can show it, else a fanfare. */
 function celebrate(id: string, x: number): void {
-  if (!hook.open16?.('building', id)) sfx('upgrade');
+  if (!open16('building', id)) sfx('upgrade');
   if (!hook.robotHere?.() || !state.robot.awake || !live()) return;
   hook.say?.('st.say.done', { b: T(`st.${id}`) }, 4);
   fx('gift', x, 140);

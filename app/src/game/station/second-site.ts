@@ -4,12 +4,13 @@ import { CONFIG } from '../../core/config';
 import type { Cost, SiteRecord, Station } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { v20H } from '../clock/play-hours';
-import { hook, provide } from '../hooks';
+import { provide } from '../hooks';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
 import { row } from '../shared/content';
 import { K, T } from '../shared/texts';
+import { phase16 } from '../sites/phases';
 import { fullPrice, stAllowed, stPick } from './building-choice';
 import { pace, stFinish } from './building-site';
 import { building, stB, stUnlocked } from './buildings';
@@ -56,7 +57,7 @@ export function st21Tick(step: number): void {
     return;
   }
   site.p = Math.min(1, site.p + pace(content.h, station, step, false) * par.k);
-  hook.phase16?.('building', id, site);
+  phase16('building', id, site);
   if (site.p >= 1 - 1e-9) stFinish(id);
 }
 

@@ -10,7 +10,7 @@ export interface Site {
 
 export const SITE_Z = V16.Z;
 
-export const siteHere = () => (hook.site16?.('building') ?? null) as Site | null;
+export const siteHere = (): Site | null => hook.site16?.('building') ?? null;
 
 /** The first pile; a site without any is itself the place. */
 export const pileX = ({ sd }: Site): number => sd.piles[sd.kinds[0]]?.x ?? sd.x;

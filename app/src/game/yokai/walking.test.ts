@@ -55,7 +55,7 @@ it('by night those with a light glow, and the others sleep at home until half pa
 
 it('carriers fetch for a building site, and are seen there as helpers', () => {
   const site = { id: 'platform', done: false, sd: { x: 80, side: 1, kinds: ['plank'], piles: { plank: { x: 98 } } } };
-  provide({ site16: () => site });
+  provide({ site16: () => site as never });
   friend('kappa');
   const seen = new Set<string | null>();
   for (let i = 0; i < 150; i++) {

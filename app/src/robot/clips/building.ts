@@ -121,10 +121,9 @@ const LOW_WORK: ReadonlySet<unknown> = new Set(['stake', 'flag', 'stone', 'chise
 /** Share of a stroke at which the hammer lands. */
 const BLOW = 0.66;
 
-/** Share of the hammer's stroke. Where the job tells its last stroke, the blow lands with it. */
-function stroke(job: Job | null, ta: number): number {
-  const every = job?.every || (job?.item === 'chisel' ? 0.7 : 0.8);
-  return fr(typeof job?.struck === 'number' ? BLOW + job.struck / every : ta / every);
+/** Share of a stroke that lands at `blow`. Where the job tells its last stroke, hand and sound meet. */
+function stroke(job: Job | null, ta: number, blow: number, usual: number): number {
+  return typeof job?.struck === 'number' ? fr(blow + job.struck / (job.every || usual)) : fr(ta / usual);
 }
 
 export const b16_hammer: Clip = (P, c, ta) => {
@@ -132,7 +131,7 @@ export const b16_hammer: Clip = (P, c, ta) => {
   const item = job?.item;
   const low = LOW_WORK.has(item);
   const top = item === 'top';
-  const u = stroke(job, ta);
+  const u = stroke(job, ta, BLOW, job?.every || (item === 'chisel' ? 0.7 : 0.8));
   const hit = u >= BLOW && u < 0.78;
   let r = 0;
   if (u < 0.5) r = ease(u / 0.5);
@@ -191,11 +190,12 @@ export const b16_lift: Clip = (P, c, ta, t) => {
   if (p > 0.9) sweat(P, t, 2.3, 0.4);
 };
 
-/** Row of the roof that he tiles. */
+/** Row of the roof that he tiles, and the share of a stroke at which he taps the tile home. */
 const ROOF = -15;
+const TAP = 0.66;
 
 export const b16_tile: Clip = (P, c, ta, t) => {
-  const u = fr(ta / 1.5);
+  const u = stroke(J16(), ta, TAP, 1.5);
   P.turn = 0.8;
   P.expr = 'focus';
   P.ly = -1;

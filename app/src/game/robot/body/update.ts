@@ -25,7 +25,7 @@ function forgetSiteStep(r: RobotBody): void {
   if (r.job) {
     r.job = null;
     R.j16last = R.t;
-  } else if (r.hy && R.t - ((R.j16last as number | undefined) ?? 0) > 0.5) r.hy = 0;
+  } else if (r.hy && R.t - (R.j16last ?? 0) > 0.5) r.hy = 0;
 }
 
 function copyLook(r: RobotBody): void {

@@ -1,0 +1,60 @@
+// A bigger pack, sewn at the workshop: the player may have it made, and the robot gets it himself when his own is full and his purse too.
+import { CONFIG } from '../../core/config';
+import type { Cost } from '../../core/records/state';
+import { journal } from '../clock/journal';
+import { savingTier } from '../economy/tier-needs';
+import { v14S } from '../later-records';
+import { state } from '../records';
+import { sfx } from '../shared/calls';
+import { stDone } from '../station/buildings';
+import { canPay, pay } from '../station/costs';
+import { save } from '../storage';
+import { invCap, invCount } from './contents';
+
+const { packUp: COSTS, packReserve } = CONFIG.V14;
+/** So near to his next train he spends nothing else. */
+const TIER_NEAR = 200;
+
+/** What the next size costs; nothing once he has the biggest. */
+export const packUpCost = () => COSTS[v14S().pack.lv] ?? null;
+
+function parts(): { coins: number; materials: Cost } | null {
+  const cost = packUpCost();
+  if (!cost) return null;
+  const { coins, ...materials } = cost;
+  return { coins, materials: materials as Cost };
+}
+
+export function packUpOk(): boolean {
+  const cost = parts();
+  return !!cost && stDone('workshop') && state.coins >= cost.coins && canPay(cost.materials);
+}
+
+export function packUp(byRobot = false): boolean {
+  const cost = parts();
+  if (!cost || !packUpOk()) return false;
+  state.coins -= cost.coins;
+  pay(cost.materials);
+  const { pack } = v14S();
+  pack.lv++;
+  journal('j14.packUp', { cap: invCap() }, '🎒', 'buy', { id: `pack${pack.lv}` });
+  if (!byRobot) {
+    sfx('fixTrain');
+    save();
+  }
+  return true;
+}
+
+const savesForTrain = () => {
+  const tier = savingTier();
+  return !!tier && state.coins < tier.price + TIER_NEAR;
+};
+
+/** At the new day. */
+export function packAuto(): void {
+  const cost = packUpCost();
+  if (!cost || !stDone('workshop')) return;
+  const { day } = v14S();
+  const tight = invCount() >= invCap() - 1 || !!day.full;
+  if (tight && state.coins >= cost.coins + packReserve && !savesForTrain()) packUp(true);
+}

@@ -1,0 +1,55 @@
+// Where the pack's things come from: fares in kind, what travellers leave in the car, the garden, the workbench, the neighbours, and
+// finds on the way.
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import type { Activity } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { type PackItemId, V14 } from '../../data/pack';
+import { R, state } from '../records';
+import { D } from '../shared/content';
+import { pick } from '../shared/maths';
+import { stDone } from '../station/buildings';
+import { packAuto } from './bigger';
+import { invAdd, invCap, invCount } from './contents';
+import { foundDrop } from './ground';
+import { townRegion } from './prices';
+
+const { kindP, leftP, gardenP, gatherP, dayP } = CONFIG.V14;
+const { KIND, LEFT, GARDEN, CRAFT, GIFT, FOUND } = V14;
+
+/** What somebody of a place pays with instead of coins. */
+export const kindItem = (town: string): PackItemId => pick(own(KIND, town) ?? own(KIND, townRegion(town)) ?? KIND._)!;
+
+/** The passengers at the end of a ride; returns how many paid in kind. */
+export function inv14Ride(d: Activity['data'], { town }: Activity): number {
+  if (!D().V14 || !d.pax?.length || !town) return 0;
+  let inKind = 0;
+  for (let i = 0; i < d.pax.length; i++) {
+    if (rnd() < kindP && invCount() < invCap() && invAdd(kindItem(town), 'fare_in_kind', town)) inKind++;
+    if (rnd() >= leftP) continue;
+    const left = pick(LEFT)!;
+    if (invAdd(left, 'left_by_traveler')) foundDrop(left, town);
+  }
+  return inKind;
+}
+
+/** What a day at the station brings. */
+export function inv14Day(): void {
+  const { station, tut } = state;
+  if (!D().V14 || !station || !tut.done) return;
+  if (stDone('workshop') && rnd() < dayP.craft) invAdd(pick(CRAFT)!, 'craft');
+  if (station.residents.length && rnd() < dayP.gift) invAdd(pick(GIFT)!, 'gift');
+  if (rnd() < dayP.found) {
+    const found = pick(FOUND)!;
+    if (invAdd(found, 'found') && R.scene === 'station') foundDrop(found, 'station');
+  }
+  packAuto();
+}
+
+export function inv14Garden(): void {
+  if (rnd() < gardenP) invAdd(pick(GARDEN)!, 'garden');
+}
+
+export function inv14Gather(): void {
+  if (rnd() < gatherP) invAdd(pick(FOUND)!, 'found');
+}

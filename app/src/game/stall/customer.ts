@@ -1,0 +1,67 @@
+// The customers of the robot's stall: each comes up from an end of the street, deals, and walks off.
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import { season } from '../clock/time';
+import { xStep } from '../station/depth';
+
+const { custSpeed } = CONFIG.V14;
+/** Where the street ends, and beyond it where nobody is seen any more. */
+const [LEFT_END, RIGHT_END] = [-14, 194];
+const [GONE_LEFT, GONE_RIGHT] = [-20, 200];
+const LOOKS = 24;
+
+export interface Customer {
+  key: string;
+  look: unknown;
+  x: number;
+  z: number;
+  dir: number;
+  anim: string;
+  leave: boolean;
+}
+
+function lookFor(town: string, i: number): unknown {
+  try {
+    return QM.Actors?.placeLook?.(town, season(), i, 'tf') ?? null;
+  } catch {
+    return null;
+  }
+}
+
+/** Mostly from the nearer end of the street. */
+export function newCustomer(town: string, number: number, spot: { x: number; z: number }): Customer {
+  const i = number % LOOKS;
+  const nearer = spot.x < 90 ? LEFT_END : RIGHT_END;
+  const x = rnd() < 0.7 ? nearer : 180 - nearer;
+  return {
+    key: `tf|${town}|${season()}|${i}`,
+    look: lookFor(town, i),
+    x,
+    z: Math.max(0, spot.z - 0.14),
+    dir: x < spot.x ? 1 : -1,
+    anim: 'walk',
+    leave: false,
+  };
+}
+
+export function sendOff(customer: Customer): void {
+  customer.leave = true;
+  customer.dir = customer.x < 90 ? -1 : 1;
+  customer.anim = 'walk';
+}
+
+/** Moves the customer of a stall, who leaves or comes to `goal`. True once he is there, or there is none. */
+export function custStep(stall: { cust: Customer | null }, dt: number, goal: number): boolean {
+  const { cust } = stall;
+  if (!cust) return true;
+  cust.anim = 'walk';
+  if (cust.leave) {
+    cust.x += cust.dir * custSpeed * dt;
+    if (cust.x < GONE_LEFT || cust.x > GONE_RIGHT) stall.cust = null;
+    return false;
+  }
+  if (!xStep(cust, goal, custSpeed * dt, 1)) return false;
+  cust.x = goal;
+  return true;
+}

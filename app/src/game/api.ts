@@ -327,7 +327,8 @@ export interface GameLater {
   board12(town: string): QuestBoardView | null;
   garden12(): { beds: object[]; pantry: object; icon: object } | null;
   card12(kind: string, arg?: unknown): ShareCard | YokaiCard | null;
-  newGameInfo(): Loose | null;
+  /** What a new game would leave behind. */
+  newGameInfo(): { day: number; name: string; st: number; tier: number; stamps: number; photos: number } | null;
   growStage(): number;
   v13(): WorldInfo | null;
   arcs13(): ArcInfo[];

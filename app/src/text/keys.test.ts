@@ -11,8 +11,11 @@ import './index';
 const english = Object.keys(QM.TEXTS.en!);
 const has = new Set(english);
 
-/** Lines that nobody writes: the opening looks for one by its shot only where its beat has none, and a thing's name is asked of the shop. */
-const NEVER = /^(cut|item)\.\$/;
+/**
+ * Lines that nobody writes: the opening looks for one by its shot only where its beat has none, a thing's name is asked of the shop, and
+ * `th` names the bag from which a thought is drawn.
+ */
+const NEVER = /^(cut|item|th)\.\$/;
 
 /** Keys that the code puts together from two pieces: the second piece, and what stands before it. */
 const SECOND_PIECE: Record<string, string> = { recall: 'why.recall' };

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import type { StationView } from '../../core/records/view';
+import { hook } from '../hooks';
 import { v8S, v12S } from '../later-records';
 import { R, state } from '../records';
 import type { LifeTask } from '../runtime';
@@ -108,4 +109,29 @@ it('shows the chores in the things of the station', () => {
     return festPrep();
   };
   expect([10, 96, 97, 99, 100].filter(prepares)).toEqual([97, 99]);
+});
+
+it('has tea with a neighbour, who comes to the table', () => {
+  build('tea_house');
+  state.station!.residents = [{ id: 'granny', job: 'none', day: 1 } as never];
+  Object.assign(R, { scene: 'station', train: null, deedT: 99, t: 0 });
+  state.act = { id: 'station', t0: state.gt, dur: 60, data: {} };
+  hook.resUpdate!(0.1);
+  const [guest] = R.resL;
+  Object.assign(guest, { x: 120, z: 0.9 });
+  Object.assign(R.robot, { x: 90, z: 0.5, mode: 'idle' });
+  const task: LifeTask = { id: 'teaRes', anim: 'sit', hold: 'cup', dur: 20, stage: 'go', t: 0, ...v12Where('teaRes')! };
+  v12Task(task);
+  R.life = task;
+  const seated: string[] = [];
+  for (let t = 0; t < 60 && R.life === task; t += 0.1) {
+    R.t += 0.1;
+    hook.robotUpdate!(0.1);
+    hook.resUpdate!(0.1);
+    if (guest.anim === 'sit')
+      seated.push(`${Math.round(guest.x)} ${guest.dir} ${Math.round(R.robot.x)} ${R.robot.dir}`);
+  }
+  expect(seated.length).toBeGreaterThan(50);
+  expect(seated.at(-1)).toMatch(/^5[345] 1 6[4567] -1$/);
+  expect(v12S().log.f.res).toBe('granny');
 });

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { DeskBridge } from '../../core/bridge';
 import { useSource } from '../../core/chance';
 import { moduleOperations } from '../operations/module';
@@ -39,7 +39,13 @@ test('achievements reach the store, by the older way when the newer fails, and n
   const unlock = (id: string) => sent.push(id) > 0;
   state.ach = { b: 2, a: 1 };
   globalThis.QMDesk = { steam: { available: true, setAchievement: unlock } as unknown as DeskBridge['steam'] };
+  vi.useFakeTimers();
   steamAchSync();
+  expect(sent).toEqual(['b']);
+  vi.runAllTimers();
+  steamAchSync();
+  vi.runAllTimers();
+  vi.useRealTimers();
   expect([sent, moduleOperations.steamOn()]).toEqual([['b', 'a'], true]);
   globalThis.QMDesk = {
     achievement: unlock,

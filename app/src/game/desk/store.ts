@@ -23,20 +23,38 @@ function unlocks(unlock: (() => boolean | undefined) | undefined): boolean | und
   }
 }
 
+/** What the store has confirmed since the page opened. */
+const confirmed = new Set<string>();
+
 /** True when the achievement is unlocked there, now or before. */
 export function steamAch(id: string): boolean {
   const store = steamApi();
-  return (
+  const unlocked =
     unlocks(store?.setAchievement && (() => store.setAchievement?.(id))) ??
     unlocks(() => globalThis.QMDesk?.achievement?.(id)) ??
-    false
-  );
+    false;
+  if (unlocked) confirmed.add(id);
+  return unlocked;
+}
+
+/** Each message holds the page up until the shell has answered, so they go one by one, with frames between them. */
+const PAUSE_MS = 200;
+let waiting: string[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function sendNext(): void {
+  const id = waiting.shift();
+  timer = undefined;
+  if (id === undefined) return;
+  if (!confirmed.has(id)) steamAch(id);
+  timer = setTimeout(sendNext, PAUSE_MS);
 }
 
 /** Sends all that were earned once more: some may date from a computer without the store. */
 export function steamAchSync(): void {
-  if (!steamOn()) return;
-  for (const id in state.ach) steamAch(id);
+  clearTimeout(timer);
+  waiting = steamOn() ? Object.keys(state.ach ?? {}) : [];
+  sendNext();
 }
 
 provide({ steamAch });

@@ -1,5 +1,7 @@
 // The simulation as other modules see it: the public operations of `QM.Game`, typed. An operation whose feature is missing
 // answers its default (undefined, null, 0, false or an empty list), never an error. They are assembled in index.ts.
+import type { CollectionsInfo } from '../core/records/collections';
+import type { FocusWorld } from '../core/records/focus';
 import type {
   AlbumPhoto,
   BodyColors,
@@ -339,9 +341,9 @@ export interface GameLater {
   packUp(): boolean;
   /** What a thing of the pack fetches in a town; `home` is the town that it comes from. */
   itemPrice(id: string, home: string | null | undefined, town: string): number;
-  f22(): Loose | null;
+  f22(): CollectionsInfo | null;
   f22Read(id: string): unknown;
-  readonly focus22: Loose | undefined;
+  readonly focus22: FocusWorld | undefined;
   brakfen16(): boolean;
   brakfen16Shown(): void;
   brakfen16Res(answer: string): void;

@@ -18,6 +18,7 @@ import type {
   YokaiFriend,
   YokaiState,
 } from './features';
+import type { FocusState } from './focus';
 import type { JournalEntry, PendingCard } from './journal';
 import type {
   Errand,
@@ -491,6 +492,7 @@ export interface GameState {
   dir20?: DirectorState;
   cosy?: CosyState;
   f22?: FindsState;
+  focus22?: FocusState;
   yokaiFriends?: YokaiFriend[];
   debugFest?: string | null;
   ftSeen?: ById<number>;

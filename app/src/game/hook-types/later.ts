@@ -1,5 +1,7 @@
 // Homecoming, soul, wider world, pack, sites, director, revival, finds: what these parts of the simulation offer to the
 // others.
+import type { CollectionsInfo } from '../../core/records/collections';
+import type { FocusWorld } from '../../core/records/focus';
 import type {
   Activity,
   EveningNote,
@@ -161,10 +163,11 @@ export interface LaterHooks {
   f22Look(r: RobotBody): Gaze | null;
   f22MailStep(r: RobotBody, dt: number): boolean;
   f22View(): FindsView | null;
-  f22Info(): Loose | null;
+  f22Info(): CollectionsInfo;
   f22Read(id: string): unknown;
   f22Ach(id: string): number | null;
-  focus22(): Loose;
+  /** What the focus timer may ask of the world. */
+  focus22(): FocusWorld;
 
   /** The developer console, and its buttons on the page; true once nothing is left to add. */
   debug(): unknown;

@@ -8,6 +8,7 @@ import '../../app/src/render/ride/strips/index';
 import { townDepth } from '../../app/src/render/town/street/rows';
 import { TSTY } from '../../app/src/render/town/street/tables';
 import type { StreetKit } from '../../app/src/render/town/street/types';
+import '../../app/src/render/town/villages';
 import { paintStreet } from '../../app/src/render/town/wide/build';
 import type { SheetItem, Sheets } from '../sheet';
 
@@ -79,10 +80,16 @@ function street(id: string, season: SeasonId, light: Light): SheetItem {
 
 const places = Object.keys(TSTY).filter((id) => !TSTY[id]?.vil);
 const all = (season: SeasonId, light: Light) => () => places.map((id) => street(id, season, light));
+const villages = Object.keys(TSTY).filter((id) => TSTY[id]?.vil);
+const seasons: readonly SeasonId[] = ['spring', 'rainy', 'summer', 'autumn', 'winter'];
+/** Every village through the year; `--only` picks one. */
+const year = (light: Light) => () => villages.flatMap((id) => seasons.map((season) => street(id, season, light)));
 
 export const sheets: Sheets = {
   'streets-autumn': all('autumn', NOON),
   'streets-autumn-night': all('autumn', NIGHT),
   'streets-winter': all('winter', NOON),
   'streets-winter-night': all('winter', NIGHT),
+  villages: year(NOON),
+  'villages-night': year(NIGHT),
 };

@@ -422,12 +422,10 @@ export interface TownFigure {
 interface TownPainters {
   /** Begins the street of the town that a ride leads to, for a world of this width. */
   townAhead(view: View, width: number): void;
-  vilFar(kit: StreetKit, id: string, season: string, width: number): void;
   w21Clouds(ctx: Ctx, kit: StreetKit, t: number, dy: number, view: View): void;
   w21EmDraw(ctx: Ctx, kit: StreetKit, lit: number, dy: number): void;
   p20Wet(ctx: Ctx, kit: StreetKit, view: View, dy: number): void;
   p20Wires(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
-  p20Nobori(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
   w21Dyn(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
   townBoard(
     ctx: Ctx,

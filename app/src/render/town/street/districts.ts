@@ -1,5 +1,6 @@
 // Who builds which district. Whoever brings more kinds or places adds them to these tables while the renderer loads.
 import { cityBlocks } from '../blocks';
+import * as shrines from '../shrines';
 import * as cities from './city-sights';
 import { overLights } from './kit';
 import * as quarters from './quarters';
@@ -26,6 +27,8 @@ export const DB: Record<string, DistrictBuilder | undefined> & { shops: District
   castle: overLights(scenery.castlePrecinct),
   forest: scenery.forest,
   samurai: scenery.samurai,
+  torii: shrines.torii,
+  promenade: shrines.promenade,
   ...cityBlocks,
   konbini: overLights(cityBlocks.konbini),
   metro: overLights(cityBlocks.metro),
@@ -42,5 +45,6 @@ export const LMB: Record<string, DistrictBuilder | undefined> = {
   hakone: cities.hakone,
   osaka: cities.osaka,
   nara: cities.nara,
-  hiroshima: cities.p20Hiro,
+  kyoto: shrines.kyoto,
+  hiroshima: shrines.hiroshima,
 };

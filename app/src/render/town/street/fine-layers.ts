@@ -40,6 +40,8 @@ interface FineLayers {
   ): void;
   /** After a house; makes the first emissive layer current again. */
   w21Facade(kit: StreetKit, ctx: Ctx, house: House): void;
+  /** After a thatched farmhouse; `thatchTop` is its roof's highest row, `top` that of its walls. */
+  w21Farm(kit: StreetKit, ctx: Ctx, X: number, top: number, w: number, wallH: number, thatchTop: number): void;
   w21Walls(kit: StreetKit, X0: number, X1: number, wall: string, cap: string): void;
   w21Street(
     kit: StreetKit,

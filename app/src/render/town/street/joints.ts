@@ -8,6 +8,7 @@ import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
 import { roofBand, torii } from '../landmarks';
 import { chochin, forestPal, hillCols } from '../pieces';
+import { heian } from '../shrines/heian';
 import { bamboo, crossing, lanterns, sanmon, steam, tram } from './city-joints';
 import { fine } from './fine-layers';
 import type { JointPainter, StreetKit, StreetRows, StreetStyle } from './types';
@@ -67,8 +68,9 @@ const bridge: JointPainter = ({ fx, gx, Sn, water, th }, X) => {
 
 /** Stone steps up into the trees, a small gate at their top. */
 const stairs: JointPainter = ({ bx, fx, season }, X) => {
-  const crest = (x: number) => 120 + 30 * ((x - X) / 26) ** 2;
-  hillCols(bx, X - 26, X + 26, crest, 200, forestPal(season, '#2e5a3a'), 5);
+  // A round knoll; its columns reach beyond it, where a hillside eases down to the ground.
+  const crest = (x: number) => 126 + 74 * ((x - X) / 21) ** 4;
+  hillCols(bx, X - 51, X + 51, crest, 200, forestPal(season, '#2e5a3a'), 5);
   for (let j = 0; j < 12; j++) {
     const half = 10 - (j >> 1);
     R(fx, X - half, 198 - 4 * j, 2 * half, 2, '#a8a49a');
@@ -117,6 +119,7 @@ export const TR3: Record<string, JointPainter | undefined> = {
   tram,
   bamboo,
   steam,
+  heian,
 };
 
 /** Paints the joint at the boundary X; one that nobody knows leaves the street as it is. */

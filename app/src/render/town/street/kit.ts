@@ -75,6 +75,18 @@ export function unlit({ emx, emS }: StreetKit, x: number, y: number, w: number, 
   else emx.clearRect(x, y, w, h);
 }
 
+/** Paints something dark on the front layer before lit windows: they go out where it covers them. */
+export function inFront(kit: StreetKit, x0: number, x1: number, paint: () => void): void {
+  const { px, width } = kit.front;
+  const [from, to] = [Math.max(0, x0), Math.min(width, x1)];
+  const before: Uint32Array[] = [];
+  for (let y = 0; y < 200; y++) before.push(px.slice(y * width + from, y * width + to));
+  paint();
+  before.forEach((row, y) => {
+    for (let i = 0; i < row.length; i++) if (row[i] !== px[y * width + from + i]) unlit(kit, from + i, y, 1, 1);
+  });
+}
+
 /** How far a builder may reach over his district's ends on the back layer. */
 const REACH = 60;
 

@@ -167,7 +167,7 @@ export interface StreetKit extends Lights {
   flags: [x: number, y: number, colour: string, phase: number][];
   poles: number[];
   fgX: number[];
-  nobori: [x: number, y: number, word: string, phase: number][];
+  nobori: [x: number, y: number, word: string, phase: number, colour?: string][];
   water: [x: number, y: number, length: number][];
   waterX: [x0: number, x1: number, y0: number, y1: number][];
   boatsX: [x0: number, x1: number, y: number][];

@@ -10,7 +10,8 @@ import { forestPal, hillSlices, winGrid } from '../pieces';
 import { wtHill } from '../street/hill';
 import type { Painting, StreetKit, StreetStyle } from '../street/types';
 
-type FarPainter = (kit: StreetKit, season: string, ww: number) => Painting;
+/** Paints the skyline, mountain or hills that only this place has. */
+export type FarPainter = (kit: StreetKit, season: string, ww: number) => Painting;
 
 interface Block {
   w: number;
@@ -112,7 +113,8 @@ function* hiroshima({ back, bx, x0 }: StreetKit, _season: string, ww: number): P
   }
 }
 
-const CITIES: Readonly<Record<string, FarPainter | undefined>> = {
+/** By the place's id. Villages add theirs while the renderer loads. */
+export const FAR: Record<string, FarPainter | undefined> = {
   tokyo,
   osaka,
   hakone,
@@ -130,7 +132,6 @@ export function* townFar(kit: StreetKit, id: string, style: StreetStyle, season:
   const strips = painters.regionKit?.(style.far, season) ?? painters.rideKit?.(style.far, season);
   if (strips) wrapDraw(kit.bx, strips.far, OFFSET, MOUNTAINS - Math.round(0.78 * strips.far.height), 0, ww);
   yield;
-  const city = Object.hasOwn(CITIES, id) ? CITIES[id] : undefined;
-  if (city) yield* city(kit, season, ww);
-  painters.vilFar?.(kit, id, season, ww);
+  const own = Object.hasOwn(FAR, id) ? FAR[id] : undefined;
+  if (own) yield* own(kit, season, ww);
 }

@@ -8,6 +8,7 @@ import { painters } from '../../painters';
 import { darker } from '../../scenery/shades';
 import { VR } from '../../traces';
 import { ropeCabin, smallShip, type Tram, tramDraw } from '../pieces';
+import { p20Nobori } from '../shrines';
 import type { StreetKit } from '../street/types';
 import { carSpr } from './vehicles';
 
@@ -103,7 +104,7 @@ const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', 
 
 /** Draws them into the dynamic layer; the kit's row 0 lies on row `dy`. */
 export function townDyn(ctx: Ctx, kit: StreetKit, t: number, dy: number): void {
-  painters.p20Nobori?.(ctx, kit, t, dy);
+  p20Nobori(ctx, kit, t, dy);
   painters.w21Dyn?.(ctx, kit, t, dy);
   boats(ctx, kit, t, dy);
   glints(ctx, kit, t, dy);

@@ -1,0 +1,58 @@
+// Miyajima seen from its ferry landing: the gate in the sea, the galleries, the wooded island, and the deer on the shore.
+import { hash } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
+import { pine } from '../../scenery/trees';
+import { streetThings } from '../foreground/things';
+import { pagoda, toriiRefl } from '../landmarks';
+import { forestPal, toro } from '../pieces';
+import { wtHill } from '../street/hill';
+import { wtWater } from '../street/precinct';
+import type { DistrictBuilder, StreetKit } from '../street/types';
+import { p20Gallery, p20GreatTorii } from './great-torii';
+
+const { floor, min, round, sin } = Math;
+
+function ferry({ bx }: StreetKit, x: number): void {
+  R(bx, x, 147, 18, 3, '#f4f4f0');
+  R(bx, x + 3, 144, 10, 3, '#e8e8e0');
+  R(bx, x, 149, 18, 1, '#c8343e');
+  R(bx, x + 5, 145, 6, 1, '#5a7a9a');
+  R(bx, x + 11, 142, 2, 2, '#c8343e');
+}
+
+/** Rocks with pines, from column `sx` on. */
+function stoneShore({ bx, Sn }: StreetKit, sx: number, x1: number): void {
+  for (let x = sx; x < x1; x++) {
+    const top = 173 - round(min(1, (x - sx) / 12) * 6 + sin(0.21 * x));
+    R(bx, x, top, 1, 192 - top, floor(x / 4) % 2 ? '#8e8a80' : '#7e7a70');
+    P(bx, x, top, Sn.snow ? '#ffffff' : '#5e7a4e');
+    if (x % 5 === 0) R(bx, x, top + 3 + 2 * (x % 3), 1, 4, '#66625a');
+    if (x % 7 === 3) R(bx, Math.max(sx, x - 2), top + 8, 5, 1, '#66625a');
+  }
+  for (let x = sx + 12; x < x1 - 4; x += 17) pine(bx, x, 168 - (x % 3), 22 + 3 * (x % 4));
+  for (let x = sx; x < x1; x += 3) if (hash(0.9 * x) < 0.4) R(bx, x, 189 + (x % 3), 2, 1, '#3a4a58');
+}
+
+export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows) {
+  const { bx, fx, season, behind } = kit;
+  wtWater(kit, x0, x1, 140, 192);
+  yield* wtHill(bx, cx + 110, 80, 36, 158, forestPal(season, '#2e5a4a'), 3);
+  pagoda(bx, cx + 100, 157, 30, '#e0452b', '#4a4a54');
+  ferry(kit, cx + 34);
+  const tx = cx - 4;
+  p20GreatTorii(bx, tx, 180, 30, 32);
+  toriiRefl(bx, tx, 181, 30, 11, '#e0452b');
+  behind.lights.push([tx, 162, 12, '#ff7a4a']);
+  p20Gallery(kit, x0 + 5, min(x0 + 150, tx - 44));
+  yield;
+  const sx = x1 - min(96, round(0.22 * (x1 - x0)));
+  stoneShore(kit, sx, x1);
+  streetThings.ishitorii?.(kit, fx, sx + 8, 199, st, rows);
+  R(fx, x0, 190, x1 - x0, 10, '#d8ccb0');
+  R(fx, x0, 190, x1 - x0, 1, '#e8dcc4');
+  for (let x = x0 + 12; x < x1; x += 30) toro(kit, fx, x, 196, 14);
+  kit.deer = 6;
+  kit.deerX = [x0 - 200, x1];
+  kit.boatsX.push([min(tx + 30, x1 - 60), x1 - 30, 178]);
+  kit.lm = [tx - 24, 144, 48, 40];
+};

@@ -1,0 +1,98 @@
+// A village in the full window: the part of its own wide street around the landmark. Both views, of the street and of the landmark, share
+// one crop, and the street behind it is painted for it alone, so that the strip keeps its own.
+import { mix } from '../../../art/kit';
+import { R } from '../../../art/pixels';
+import { recent } from '../../../art/recent';
+import type { SeasonId } from '../../../art/sky';
+import { Surface } from '../../../art/surface';
+import { onNewGame } from '../../../core/new-game';
+import { darker } from '../../scenery/shades';
+import type { Light } from '../landmarks';
+import type { StreetKit } from '../street/types';
+import type { CityBuilder } from '../tall/cities';
+import { paintStreet } from '../wide/build';
+import { styleOf } from '../wide/layout';
+
+const W = 180;
+const H = 320;
+/** The street that is painted, and the rows by which it lies lower in the picture. */
+const STREET = { ww: 540, pl: 18, D: 72, vis: 72 };
+const DOWN = 6;
+
+interface Crop {
+  back: Surface;
+  front: Surface;
+  em: Surface;
+  lights: Light[];
+}
+
+/** Water that stands still, wherever the street leaves an opening for it. */
+function water(back: Surface, kit: StreetKit, sx: number): void {
+  const x = back.getContext();
+  for (const [x0, x1, y0, y1] of kit.canalX ? [...kit.waterX, kit.canalX] : kit.waterX) {
+    if (x1 < sx || x0 > sx + W) continue;
+    for (let y = y0; y < y1; y++) {
+      R(x, x0 - sx, y + DOWN, x1 - x0, 1, mix('#7aa8c0', '#2e5a78', (y - y0) / Math.max(1, y1 - y0)));
+    }
+  }
+}
+
+/** Hazy ground wherever the street leaves a hole below its skyline. */
+function closeGaps(back: Surface, front: Surface, haze: string): void {
+  const x = back.getContext();
+  for (let i = 0; i < W; i++) {
+    let land = false;
+    for (let y = 146 * W + i; y < 210 * W; y += W) {
+      if (back.px[y] !== 0) land = true;
+      else if (land || front.px[y] !== 0) R(x, i, Math.floor(y / W), 1, 1, haze);
+    }
+  }
+}
+
+function crop(kit: StreetKit): Crop {
+  const st = styleOf(kit.id);
+  const sx = Math.max(0, Math.min(STREET.ww - W, Math.round(kit.lx - W / 2)));
+  const [back, front, em] = [new Surface(W, H), new Surface(W, H), new Surface(W, H)];
+  const [bx, fx, emx] = [back.getContext(), front.getContext(), em.getContext()];
+  water(back, kit, sx);
+  bx.drawImage(kit.back, -sx, DOWN);
+  fx.drawImage(kit.front, -sx, DOWN);
+  fx.drawImage(kit.fg, -sx, DOWN);
+  emx.drawImage(kit.em, -sx, DOWN);
+  const ground = darker(st.pave, 0.12);
+  R(fx, 0, 200 + STREET.D + DOWN, W, H, ground);
+  R(fx, 0, 200 + STREET.D + DOWN, W, 1, darker(st.pave, 0.3));
+  closeGaps(back, front, mix(st.road, '#6a7a5a', 0.45));
+  const lights = kit.lights
+    .filter(([x]) => x >= sx - 10 && x <= sx + W + 10)
+    .map(([x, y, radius, colour]): Light => [x - sx, y + DOWN, radius, colour]);
+  return { back, front, em, lights };
+}
+
+const crops = recent<Crop>(2);
+onNewGame(() => crops.clear());
+
+function* cropOf(id: string, season: SeasonId): Generator<void, Crop> {
+  const key = `${id}|${season}`;
+  const known = crops.peek(key);
+  if (known) return known;
+  const kit = yield* paintStreet({ id, season, ...STREET });
+  return crops.get(key, () => crop(kit));
+}
+
+/** Who walks there: more where the village is busy. */
+const people = (id: string) => Math.round(4 + 5 * Math.min(1, styleOf(id).crowd));
+
+export const cbVil = (id: string): CityBuilder =>
+  function* (kit, season, lm) {
+    const { back, front, em, lights } = yield* cropOf(id, season);
+    kit.bx.drawImage(back, 0, 0);
+    kit.fx.drawImage(front, 0, 0);
+    kit.emx.drawImage(em, 0, 0);
+    kit.lights.push(...lights);
+    kit.feet = lm ? 268 : 252;
+    kit.band = lm ? [262, 290] : [246, 290];
+    kit.crowdN = people(id);
+    kit.deer = id === 'miyajima_town' ? 3 : 0;
+    kit.emPre = false;
+  };

@@ -1,0 +1,71 @@
+import { expect, it } from 'vitest';
+import type { SeasonId } from '../../../art/sky';
+import { DB, LMB } from '../street/districts';
+import { DIS_TYPE, TDIS } from '../street/tables';
+import type { StreetKit } from '../street/types';
+import { paintCity } from '../tall/kit';
+import { paintStreet } from '../wide/build';
+import '.';
+import { VBASE, VIL, vs } from './tables';
+
+function finished<T>(work: Generator<void, T>): T {
+  let step = work.next();
+  while (!step.done) step = work.next();
+  return step.value;
+}
+const village = (id: string, season: SeasonId = 'autumn', ww = 1100): StreetKit =>
+  finished(paintStreet({ id, season, ww, pl: 144, D: 72, vis: 72 }));
+
+it.each([...VIL])('%s knows who builds each of its districts, and has ground behind every house', (id) => {
+  const districts = TDIS[id]!;
+  for (const [kind, , landmark] of districts) {
+    expect(DIS_TYPE[kind], kind).toBeDefined();
+    expect(landmark ? LMB[id] : DB[kind], kind).toBeDefined();
+  }
+  const { back, front, waterX, x0 } = village(id);
+  const holes = new Set<number>();
+  for (let y = 182; y < 200; y++) {
+    for (let x = x0; x < back.width; x++) {
+      const wet = waterX.some(([a, b, top, foot]) => x >= a && x < b && y >= top && y < foot);
+      if (!wet && !(back.px[y * back.width + x] | front.px[y * back.width + x])) holes.add(x);
+    }
+  }
+  expect([...holes]).toEqual([]);
+});
+
+it('keeps the far town dark behind the houses', () => {
+  const { em, front, behind } = village('kawagoe');
+  expect(behind.em.width).toBe(1);
+  // Panes of the far town have a colour that no window of the street shares.
+  const pane = 0xff8ad4f2 | 0;
+  const far = [...em.px.keys()].filter((i) => (em.px[i] | 0) === pane);
+  expect(far.length).toBeGreaterThan(20);
+  expect(far.filter((i) => front.px[i] >>> 24 === 255)).toEqual([]);
+});
+
+it('grows rice through the year', () => {
+  const colours = (season: SeasonId) => {
+    const { front, dis } = village('shirakawa', season);
+    const { x0, x1 } = dis[1];
+    const seen = new Set<string>();
+    for (let x = x0 + 12; x < x1 - 12; x++) seen.add((front.px[176 * front.width + x] & 0xffffff).toString(16));
+    return seen;
+  };
+  const [spring, summer, autumn, winter] = (['spring', 'summer', 'autumn', 'winter'] as const).map(colours);
+  expect(autumn.has('48b0d8')).toBe(true);
+  expect(summer.has('3a9a4e')).toBe(true);
+  expect(winter.has('f4ece4')).toBe(true);
+  expect(spring).not.toEqual(summer);
+});
+
+it('crops the same street for both views of the full window, on its landmark', () => {
+  const [street, near] = [false, true].map((lm) => finished(paintCity({ id: 'miyajima_town', season: 'summer', lm })));
+  expect(near.back.px).toEqual(street.back.px);
+  expect([street.feet, street.band, near.feet, near.band]).toEqual([252, [246, 290], 268, [262, 290]]);
+  expect([street.deer, street.crowdN]).toEqual([3, 9]);
+});
+
+it('never changes the style that villages share', () => {
+  const style = vs({ crowd: 2 });
+  expect([style.crowd, style.vil, VBASE.crowd, VBASE.vil]).toEqual([2, true, 0.6, undefined]);
+});

@@ -1,0 +1,242 @@
+// The landmarks by the water: Uji's Phoenix Hall beyond its long bridge, Miyama's thatched village across the river, Ine's bay of
+// boathouses, the island of Enoshima.
+import { hash } from '../../../art/kit';
+import { line, P, R } from '../../../art/pixels';
+import { oval } from '../../scenery/oval';
+import { darker } from '../../scenery/shades';
+import { trunkTree } from '../../scenery/trees';
+import { roofBand, torii } from '../landmarks';
+import { forestPal } from '../pieces';
+import { wtHill } from '../street/hill';
+import { wtWater } from '../street/precinct';
+import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
+import { funayaRow } from './boathouses';
+import { hill } from './farms';
+import { shoji } from './houses';
+import { course, vAnimal } from './seasons';
+import { thatch } from './thatch';
+
+const { floor, max, min, round, sin } = Math;
+
+const VERMILION = '#c8402a';
+const WHITE = '#f0eadc';
+const TILES = '#3a3a44';
+const GOLD = '#d4af37';
+
+const bankColour = ({ Sn }: StreetKit) => (Sn.snow ? '#e8eef6' : Sn.grassD || '#5a7a44');
+
+/** A corridor with a little tower at its outer end. */
+function wing({ bx }: StreetKit, wx: number, tx: number): void {
+  R(bx, wx, 160, 28, 6, WHITE);
+  for (let x = wx; x <= wx + 28; x += 4) R(bx, x, 160, 1, 6, VERMILION);
+  R(bx, wx, 163, 28, 1, VERMILION);
+  roofBand(bx, wx + 14, 157, 3, 26, 32, TILES, true);
+  R(bx, tx, 154, 6, 12, WHITE);
+  for (const edge of [tx, tx + 5]) R(bx, edge, 154, 1, 12, VERMILION);
+  roofBand(bx, tx + 3, 151, 3, 3, 10, TILES);
+  roofBand(bx, tx + 3, 146, 3, 1, 7, TILES);
+  // The upper roof sits on its own short storey.
+  R(bx, tx + 2, 149, 2, 2, WHITE);
+  P(bx, tx + 3, 145, GOLD);
+}
+
+function phoenixHall(kit: StreetKit, hx: number): void {
+  const { bx, behind } = kit;
+  wing(kit, hx - 40, hx - 42);
+  wing(kit, hx + 12, hx + 36);
+  R(bx, hx - 12, 152, 24, 14, WHITE);
+  for (let x = hx - 12; x <= hx + 12; x += 4) R(bx, min(x, hx + 11), 152, 1, 14, VERMILION);
+  R(bx, hx - 3, 157, 6, 9, '#2a1e18');
+  R(behind.emx, hx - 2, 158, 4, 7, '#ffcf80');
+  P(bx, hx, 159, GOLD);
+  roofBand(bx, hx, 149, 4, 24, 36, TILES);
+  R(bx, hx - 9, 145, 18, 4, WHITE);
+  for (let x = hx - 9; x < hx + 9; x += 3) R(bx, x, 145, 1, 4, VERMILION);
+  roofBand(bx, hx, 139, 6, 10, 30, TILES);
+  R(bx, hx - 5, 138, 10, 1, darker(TILES, 0.3));
+  for (const [x, tail] of [
+    [hx - 6, hx - 7],
+    [hx + 5, hx + 6],
+  ]) {
+    R(bx, x, 135, 1, 3, GOLD);
+    P(bx, tail, 135, GOLD);
+  }
+  behind.lights.push([hx, 158, 10, '#ffb860']);
+}
+
+/** Broken rows of its colours on the water, upside down. */
+function reflection({ bx }: StreetKit, hx: number): void {
+  bx.globalAlpha = 0.32;
+  for (let j = 1; j <= 13; j += 2) {
+    const wide = j < 7 ? 80 : 36;
+    R(bx, hx - wide / 2 - 1, 168 + j, wide, 1, j < 4 ? WHITE : j < 8 ? VERMILION : TILES);
+  }
+  bx.globalAlpha = 1;
+}
+
+const WILLOW: Readonly<Record<string, string | undefined>> = { winter: '#a8b4a0', autumn: '#b8a84a' };
+
+function longBridge({ fx }: StreetKit, x0: number, x1: number, cx: number): void {
+  R(fx, x0, 178, x1 - x0, 3, '#7a5a40');
+  R(fx, x0, 178, x1 - x0, 1, '#a8845e');
+  for (let x = x0; x < x1; x += 3) P(fx, x, 180, '#5a3e2a');
+  for (let x = x0 + 6; x < x1 - 2; x += 22) R(fx, x, 181, 3, 15, '#5a4030');
+  R(fx, x0, 173, x1 - x0, 1, '#9a7a56');
+  for (let x = x0; x < x1; x += 6) {
+    R(fx, x, 173, 1, 5, '#7a5a40');
+    P(fx, x, 172, GOLD);
+  }
+  R(fx, cx - 8, 176, 16, 2, '#7a5a40');
+}
+
+export const uji: DistrictBuilder = function* (kit, span) {
+  const { bx, season, Sn } = kit;
+  const { x0, x1, cx } = span;
+  const ridge = (X: number) => 132 + 10 * sin(0.03 * X + 1) + 4 * sin(0.13 * X);
+  yield* hill(kit, span, ridge, 180, forestPal(season, '#2e5a3a'), 6);
+  wtWater(kit, x0, x1, 168, 196);
+  R(bx, x0, 162, x1 - x0, 6, bankColour(kit));
+  const hx = min(x1 - 44, cx + 56);
+  for (let X = x0 + 10; X < x1 - 10; X += 54) {
+    R(bx, X, 150, 1, 14, '#5a4030');
+    const leaves = Sn.snow ? WILLOW.winter : (WILLOW[season] ?? '#6aa048');
+    for (let k = 0; k < 7; k++) line(bx, X, 150, X - 5 + 1.6 * k, 160 + 2 * (k % 3), leaves as string);
+  }
+  phoenixHall(kit, hx);
+  reflection(kit, hx);
+  longBridge(kit, x0 + 6, x1 - 6, cx);
+  kit.boatsX.push([x0, x1, 188]);
+  kit.lm = [x0, 160, x1 - x0, 30];
+  vAnimal(kit, 'heron', x0 + 10, x1 - 10, 1, 'sit');
+  vAnimal(kit, 'kite', x0, x1, 0, 'fly');
+};
+
+/** Column from the middle, top row of the walls, width, height of the roof. */
+const HAMLET = [
+  [-60, 162, 30, 16],
+  [-24, 158, 36, 20],
+  [16, 160, 32, 18],
+  [52, 156, 38, 22],
+  [-92, 166, 26, 14],
+  [88, 164, 28, 15],
+] as const;
+
+function hamlet(kit: StreetKit, { x0, x1, cx }: DistrictSpan): void {
+  const { bx, behind } = kit;
+  for (const [dx, top, w, roofH] of HAMLET) {
+    const hx = cx + dx;
+    if (hx < x0 + 4 || hx + w > x1 - 4) continue;
+    behind.emx.clearRect(hx - 4, top - roofH, w + 8, 174 - top + roofH);
+    R(bx, hx, top, w, 174 - top, '#d8c8a4');
+    for (let x = hx; x < hx + w; x += 8) R(bx, x, top, min(2, hx + w - x), 174 - top, '#4a3426');
+    shoji(kit, bx, [hx + 4, top + 3, 6, 5]);
+    thatch(kit, bx, hx + w / 2, top + 1, w + 8, roofH, 'kaya');
+  }
+}
+
+export const miyama: DistrictBuilder = function* (kit, span) {
+  const { bx, fx, season } = kit;
+  const { x0, x1, cx } = span;
+  const ridge = (X: number) => 118 + 12 * sin(0.03 * X + 2) + 5 * sin(0.12 * X);
+  yield* hill(kit, span, ridge, 196, forestPal(season, '#24482e'), 9);
+  hamlet(kit, span);
+  wtWater(kit, x0, x1, 176, 194);
+  R(bx, x0, 172, x1 - x0, 4, bankColour(kit));
+  kit.behind.emx.clearRect(x0, 172, x1 - x0, 4);
+  R(fx, x0, 194, x1 - x0, 6, '#8a867c');
+  for (let X = x0; X < x1; X += 5) R(fx, X, 194 + course(X, 5, 2), min(4, x1 - X), 2, '#a8a49a');
+  const bridge = cx - 30;
+  for (let X = bridge; X <= bridge + 60; X += 10) R(fx, min(X, bridge + 59), 180, 1, 14, '#6a4a32');
+  R(fx, bridge, 180, 60, 1, '#a88a60');
+  R(fx, bridge, 182, 60, 2, '#8a6a48');
+  kit.boatsX.push([x0, x1, 186]);
+  kit.lm = [cx - 60, 140, 120, 40];
+  vAnimal(kit, 'heron', x0 + 10, x1 - 10, 1, 'sit');
+};
+
+/** Groups of small boathouses round the bay, trees between them. */
+function farShore(kit: StreetKit, x0: number, x1: number): void {
+  const { bx, r, season, Sn } = kit;
+  // Crowns this small take one colour each season.
+  const palette = season === 'autumn' || season === 'spring' ? Sn.tree : forestPal(season, '#2e5a3a');
+  for (let X = x0 - 6; X < x1 + 6; ) {
+    const g = 50 + floor(50 * r());
+    funayaRow(kit, bx, X, min(x1 + 6, X + g), 158, 0.6);
+    X += g;
+    const t = 10 + floor(18 * r());
+    for (let k = 0; k < t; k += 6) trunkTree(bx, X + k + 3, 158, 6, 5, palette, X + k, Sn.snow);
+    X += t;
+  }
+}
+
+export const ine: DistrictBuilder = function* (kit, span) {
+  const { fx, season } = kit;
+  const { x0, x1, cx } = span;
+  const ridge = (X: number) => 124 + 10 * sin(0.03 * X) + 4 * sin(0.17 * X);
+  yield* hill(kit, span, ridge, 160, forestPal(season, '#2e5a3a'), 7);
+  wtWater(kit, x0, x1, 158, 194);
+  farShore(kit, x0, x1);
+  yield;
+  R(fx, x0, 194, x1 - x0, 6, '#8a867c');
+  R(fx, x0, 194, x1 - x0, 1, '#a8a49a');
+  funayaRow(kit, fx, x0 + 2, cx - 10, 194, 1);
+  R(fx, cx - 6, 190, x1 - cx + 6, 4, '#8a867c');
+  R(fx, cx - 6, 190, x1 - cx + 6, 1, '#a8a49a');
+  for (let X = cx; X < x1 - 10; X += 30) R(fx, X, 186, 1, 4, '#5a5e66');
+  kit.boatsX.push([x0, x1, 172]);
+  kit.lm = [x0, 150, x1 - x0, 50];
+  vAnimal(kit, 'kite', x0, x1, 0, 'fly');
+  vAnimal(kit, 'heron', cx, x1 - 10, 1, 'sit');
+  vAnimal(kit, 'cat', x0 + 10, cx - 20, 1, 'sit');
+};
+
+function lookout({ bx, behind }: StreetKit, tx: number): void {
+  R(bx, tx - 2, 130, 5, 16, '#e8ecf0');
+  R(bx, tx + 2, 130, 1, 16, '#b8bcc4');
+  oval(bx, tx, 131, 6, 1, '#c8ccd4');
+  R(bx, tx - 2, 125, 5, 5, '#bfe0f0');
+  R(bx, tx - 3, 124, 7, 1, '#5a5e66');
+  R(bx, tx, 122, 1, 2, '#5a5e66');
+  R(behind.emx, tx - 2, 126, 5, 3, '#fff8d0');
+  behind.lights.push([tx, 127, 14, '#fff2c0']);
+  behind.blink.push([tx, 121]);
+}
+
+function shrines({ bx }: StreetKit, ix: number): void {
+  R(bx, ix - 33, 154, 14, 5, VERMILION);
+  roofBand(bx, ix - 26, 150, 4, 10, 22, '#3e4a3e');
+  R(bx, ix - 54, 159, 8, 4, VERMILION);
+  roofBand(bx, ix - 50, 156, 3, 8, 16, '#3e4a3e');
+}
+
+function bridgeToTheIsland({ bx, behind }: StreetKit, x0: number, end: number): void {
+  for (let X = x0; X < end; X++) {
+    const deck = 174 - round((4 * (X - x0)) / max(1, end - x0));
+    R(bx, X, deck, 1, 2, '#c8c4bc');
+    if (X % 14) continue;
+    R(bx, X, deck + 2, 1, 22, '#8a8478');
+    R(bx, X, deck - 6, 1, 6, '#5a5e66');
+    R(behind.emx, X - 1, deck - 7, 3, 2, '#fff4d0');
+  }
+}
+
+export const enoshima: DistrictBuilder = function* (kit, { x0, x1, cx }) {
+  const { bx, fx, Sn } = kit;
+  const ix = cx + 30;
+  wtWater(kit, x0, x1, 160, 196);
+  const woods = Sn.snow ? forestPal('winter') : ['#2e5a3a', '#3e6a44', '#4e7a4a', '#24482e', '#5a8a5e'];
+  yield* wtHill(bx, ix, 80, 26, 170, woods, 4);
+  for (let X = ix - 78; X < ix + 78; X += 3) {
+    if (hash(0.7 * X) < 0.6) R(bx, X, 166 + floor(3 * hash(X)), 2, 3, '#8a7a62');
+  }
+  lookout(kit, ix + 8);
+  shrines(kit, ix);
+  bridgeToTheIsland(kit, x0, ix - 50);
+  torii(fx, x0 + 30, 200, 22, 30, '#4e7a6a', '#2e4a3e');
+  R(fx, x0, 194, x1 - x0, 6, '#a8a49a');
+  R(fx, x0, 194, x1 - x0, 1, '#c8c4bc');
+  kit.boatsX.push([x0, x1, 182]);
+  kit.lm = [ix - 80, 120, 160, 52];
+  vAnimal(kit, 'cat', x0 + 6, x1 - 10, 1, 'sit', 2);
+  vAnimal(kit, 'kite', x0, x1, 0, 'fly', 2);
+};

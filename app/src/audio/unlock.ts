@@ -13,6 +13,8 @@ import { isSilent, level, live, setLive, want } from './state';
 export const LOOKAHEAD = 0.1;
 const TICK_MS = 25;
 const SEASON_POLL = 80;
+/** Nothing here sounds above 15 kHz, and at this rate everything costs half of what it does at the usual one. */
+const SAMPLE_RATE = 32000;
 
 /** What the ambience and the radio are about to ask for, and what they may ask for later. */
 const AT_HOME: [TextureKind, number][] = [
@@ -76,7 +78,7 @@ function ensure(): void {
   let ctx: AudioContext | undefined;
   try {
     now();
-    ctx = new AudioContext({ latencyHint: 'playback' });
+    ctx = new AudioContext({ latencyHint: 'playback', sampleRate: SAMPLE_RATE });
     start(ctx);
   } catch (error) {
     setLive(undefined);

@@ -3,6 +3,7 @@ import './clock';
 import './economy';
 import './homecoming';
 import './inner-life';
+import './moments';
 import './nights';
 import './pack';
 import './places';

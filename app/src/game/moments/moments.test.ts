@@ -1,5 +1,6 @@
 // The director of moments: what he shows in hours of watching, when his clocks stand still, and that nothing comes again too soon.
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, DirectorState, RideBeat } from '../../core/records/state';
 import { catchUp } from '../clock/away';
@@ -162,6 +163,7 @@ describe('on a long ride', () => {
       expect(stops.length).toBeGreaterThanOrEqual(1);
       if (!pax.length) expect(events).toEqual([]);
       const at = [0.03, ...stops.map(({ p }) => p), ...[...beats20, ...events].map((one) => one.at), 0.97];
+      if (pax.length) at.push(CONFIG.V05.rideTalkAt);
       at.sort((one, other) => one - other);
       const seconds = a.dur / rate();
       for (let k = 1; k < at.length; k++) expect((at[k] - at[k - 1]) * seconds).toBeLessThan(305);

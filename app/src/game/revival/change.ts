@@ -90,7 +90,8 @@ const rev21Ok = (): boolean =>
   railsFree() &&
   actProgress() < NEARLY_OVER;
 
-export function begin(): void {
+/** Begins the next change at once. */
+export function startChange(): void {
   const from = rev21S().st;
   R.rev21 = { from, to: from + 1, t: 0, cut: false, ph: 0 };
   gaze21(pre + 0.2, 'think', 'cloudwatch');
@@ -106,5 +107,5 @@ export function rev21Update(dt: number): void {
     if (!change.cut && change.t >= pre) cut(change);
     if (change.t >= pre + post) end(change);
   } else if ((R.rev21w ?? 0) > 0) R.rev21w = R.rev21w! - dt;
-  else if (rev21S().st < rev21Want() && live() && !R.catching && rev21Ok()) begin();
+  else if (rev21S().st < rev21Want() && live() && !R.catching && rev21Ok()) startChange();
 }

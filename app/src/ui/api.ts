@@ -124,6 +124,8 @@ export interface KeepsakeTabs {
   render(id: string, body: HTMLElement): void;
 }
 
+export type FocusApi = typeof import('./focus').Focus;
+
 /** The collections' button in other panels. */
 export interface CollectionsApi {
   button?(body: HTMLElement, tab: 'goals' | 'letters'): void;

@@ -3,6 +3,7 @@ import { CONFIG } from '../core/config';
 import { placeButtons, stripPanelsBuild } from './added-panels';
 import { bindSkip } from './cut';
 import { byId, composing, sfx } from './dom';
+import { startFocusTimer } from './focus';
 import { bindFocusTip } from './focus-tip';
 import { frame } from './frame';
 import { game, leftText } from './game';
@@ -99,6 +100,7 @@ export function init(): void {
   part.ftInit?.();
   part.deskInit?.();
   part.popupsInit?.();
+  startFocusTimer();
 }
 
 expose({ init, layout, frame, leftText });

@@ -341,14 +341,6 @@ interface OtherScenes {
   stallXs(n: number): readonly number[];
   /** Begins the picture of the town that a ride leads to. */
   tallTownAhead(view: View): void;
-  /** Small things on the near pavement of a tall street; without a ground row the city's own place decides. */
-  w21Tall(
-    ctx: Ctx,
-    city: { feet: number; band: readonly [number, number] } | null,
-    id: string,
-    season: string,
-    ground?: number,
-  ): void;
   /** Steam from the inns in a ride's middle strip. */
   midSteam(offset: number, y: number, dt: number): void;
   frameCar(view: View, t: number, dt: number): void;

@@ -136,19 +136,34 @@ function lintel({ fx, Sn }: StreetKit, a: number, t1: number): void {
   if (Sn.snow) R(fx, a - 3, 161, t1 - a + 6, 1, '#ffffff');
 }
 
+/** A tall forest cedar: its needles begin high above the ground. */
+function slimCedar({ bx, Sn }: StreetKit, x: number): void {
+  const top = 98 + floor(22 * hash(0.77 * x));
+  const [skirt, body, light] = Sn.snow ? ['#3e5a4e', '#dfe8f2', '#ffffff'] : ['#2e4a3a', '#3e5e46', '#4e7052'];
+  R(bx, x, top + 2, 2, 198 - top, '#3e3028');
+  R(bx, x + 1, top + 2, 1, 198 - top, '#2e221c');
+  const rows = 36 + floor(14 * hash(1.9 * x));
+  for (let r = 0; r < rows; r++) {
+    const tier = r % 6;
+    const w = round(1 + r / 9 + 0.6 * tier - (r > rows - 5 ? (rows - r < 3 ? 3 : 1) : 0));
+    R(bx, x - w, top + r, 2 * w + 2, 1, tier === 5 ? skirt : body);
+    if (tier === 2 && w > 1) R(bx, x - w, top + r, 2, 1, light);
+  }
+}
+
 const GARDEN = 52;
 
 export const torii: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, fx, season, Sn } = kit;
-  const [a, e] = [x0 + 6, x1 - 4];
+  // Room for a fox at each end, clear of the joints.
+  const [a, e] = [x0 + 13, x1 - 4];
   const ridge = (x: number) => 122 + 8 * sin(0.03 * x + 0.5) + 5 * sin(0.11 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, ridge, 200, forestPal(season, '#2e5232'), 1);
   for (let x = a + 6; x < e; x += 15 + floor(9 * hash(0.3 * x))) {
-    R(bx, x, 96, 2, 104, '#3e3028');
-    R(bx, x + 1, 96, 1, 104, '#2e221c');
+    slimCedar(kit, x);
   }
   const garden = e - a > 140;
-  const t1 = garden ? e - GARDEN : e;
+  const t1 = garden ? e - GARDEN : e - 8;
   inside(kit, a, t1);
   nearPosts(kit, a, t1, [round(a + 0.28 * (t1 - a)), round(a + 0.72 * (t1 - a))]);
   lintel(kit, a, t1);

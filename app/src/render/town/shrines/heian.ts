@@ -33,8 +33,22 @@ const LEAVES: Readonly<Record<string, Leaves | undefined>> = {
   autumn: ['#5a8a3a', '#7aa848', '#c8a838'],
 };
 
-function road({ fx }: StreetKit, X: number, pave: string): void {
-  for (const wall of [X - HALF, X + HALF - 2]) R(fx, wall, 150, 2, 50, '#3a302a');
+/** The first row of the house beside the avenue; its side wall is no higher. */
+function eaves({ front }: StreetKit, x: number): number {
+  let y = 150;
+  while (y < 177 && front.px[y * front.width + x] === 0) y++;
+  return y;
+}
+
+function road(kit: StreetKit, X: number, pave: string): void {
+  const { fx } = kit;
+  for (const [wall, beside] of [
+    [X - HALF, X - HALF - 2],
+    [X + HALF - 2, X + HALF + 1],
+  ]) {
+    const top = eaves(kit, beside);
+    R(fx, wall, top, 2, 200 - top, '#3a302a');
+  }
   R(fx, X - 18, 177, 36, 23, pave);
   for (let j = 0; j <= 23; j++) {
     const w = round(3 + 12 * (j / 23) ** 2);

@@ -112,7 +112,7 @@ export function p20Garden(kit: StreetKit, a: number, e: number): void {
 export const kyoto: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   const { bx, fx, season } = kit;
   const ridge = (x: number) => 138 + 8 * sin(0.03 * x + 0.5) + 5 * sin(0.11 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, ridge, 180, forestPal(season, '#2e5232'), 1);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, ridge, 200, forestPal(season, '#2e5232'), 1);
   pagoda(bx, cx, 182, 100, '#6a3a28', '#3a3a44');
   yield* facadeRow(kit, x0, cx - 18, 'lattice', st);
   if (x1 - cx >= 96) p20Garden(kit, cx + 24, x1 - 2);

@@ -5,6 +5,7 @@ import { townsfolk5 } from '../../../art/market';
 import type { View } from '../../../core/records/view';
 import { layersStand } from '../../before-sky';
 import { drawParticles } from '../../effects';
+import { guarded } from '../../guard';
 import { drawSkyAll, env } from '../../light';
 import { layDots } from '../../onto-frame';
 import { paint } from '../../painters';
@@ -14,6 +15,7 @@ import { frame, V8 } from '../../traces';
 import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
 import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from './crowd';
 import { cityAhead, cityKit, type TallKit } from './kit';
+import { w21Tall } from './near-pavement';
 import { drawWalker } from './passers-by';
 import { cityStalls } from './stalls';
 
@@ -70,7 +72,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   clearWx();
   layersStand([kit.far, kit.near]);
   background(view, kit, t, dt);
-  paint('w21Tall', Wx, kit, id, season);
+  guarded('near pavement', w21Tall, [Wx, kit, id, season]);
   if (!kit.lm && !view.walk) cityStalls(Wx, id, view.town!.stalls);
   people(view, kit, t, dt);
   const rain = view.weather === 'rain';

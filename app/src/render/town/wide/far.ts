@@ -94,7 +94,7 @@ function* hakone(kit: StreetKit, season: string, ww: number): Painting {
 
 const oldCapital: FarPainter = ({ bx, x0 }, season, ww) => {
   const ridge = (X: number) => 146 + 8 * Math.sin(0.02 * X + 1) + 4 * Math.sin(0.09 * X);
-  return hillSlices(bx, x0, ww, ridge, 178, forestPal(season === 'autumn' ? 'summer' : season, '#3a6a4a'), 11);
+  return hillSlices(bx, x0, ww, ridge, 200, forestPal(season === 'autumn' ? 'summer' : season, '#3a6a4a'), 11);
 };
 
 const ISLANDS = ['#9db8c7', '#a8c2d0'];

@@ -6,6 +6,7 @@ import { QM } from '../../../../core/qm';
 import type { TrainState, View } from '../../../../core/records/view';
 import { layersStand } from '../../../before-sky';
 import { drawParticles } from '../../../effects';
+import { guarded } from '../../../guard';
 import { drawSkyAll, env } from '../../../light';
 import { paint, painters } from '../../../painters';
 import { B, Wx } from '../../../surface';
@@ -14,6 +15,7 @@ import { V8 } from '../../../traces';
 import { TOWN } from '../../pieces';
 import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from '../crowd';
 import { TFEET } from '../kit';
+import { w21Tall } from '../near-pavement';
 import { drawWalker } from '../passers-by';
 import { stallXs } from '../slots';
 import { gulls, harborBoats } from './harbor';
@@ -91,7 +93,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   flushWx();
   showLayer(kit.town);
   if (harbour) harborBoats(Wx, t);
-  else paint('w21Tall', Wx, null, id, season, 304);
+  else guarded('near pavement', w21Tall, [Wx, null, id, season, 304]);
   const stalls = view.town?.stalls ?? [];
   stallXs(stalls.length).forEach((x, i) => {
     Wx.drawImage(stall(stalls[i].kind, id, i), x, 196);

@@ -1,7 +1,8 @@
 // What painters leave behind in a frame for those who draw later: where robot and train stand, the sun, the camera, the
 // weather. One record each, made once and refilled in place; whoever is named as its writer writes, all others only read.
 import type { Ctx, Surface } from '../art/surface';
-import type { View } from '../core/records/view';
+import type { RareView, View } from '../core/records/view';
+import type { ChoreEntry } from './strip/chores/entries';
 
 /** The last robot drawn. Written by `drawRobot`; emptied at the start of every frame. */
 export const robotDraw = {
@@ -111,12 +112,16 @@ export const V8 = {
 export const W21 = { off: false };
 
 /** The rare event shown: written by `rareSync`. */
-export const RARE: {
-  id: string | null;
-  /** The famous passenger's point in his window, where a glint shows. */
-  win?: [x: number, y: number] | null;
-  [more: string]: unknown;
-} = { id: null };
+export const RARE = {
+  id: null as string | null,
+  /** View time at which it was first seen, seconds since then, and the game's progress from 0 to 1. */
+  t0: 0,
+  t: 0,
+  p: 0,
+  src: null as RareView | null,
+  /** The famous passenger's point in his window, where a glint shows; whoever draws him writes it in every frame. */
+  win: null as [x: number, y: number] | null,
+};
 
 /** A light point [x, y, radius, colour, kind], a lit window, a chimney [x, y, whose], a puddle [x, y, radius]. */
 export type LightPoint = [x: number, y: number, r: number, colour: string, kind?: string];
@@ -185,9 +190,9 @@ export const S16 = {
 export const REV21 = { sg: -1, tsg: -1, key0: '', old: null as unknown, wide: null as unknown, tall: null as unknown };
 
 /** The station's chore props of this frame, and the tool of the chore that the robot stands at. */
-export const CHORE = { n: 0, list: [] as Record<string, unknown>[], hold: null as string | null };
-/** The town quest board's box. */
-export const TQB = { on: false, x: 0, y: 0, w: 0, h: 0 };
+export const CHORE = { n: 0, list: [] as ChoreEntry[], hold: null as string | null };
+/** The town quest board in this frame, and the columns between which the game's places 0 to 180 lie there. */
+export const TQB = { on: false, x: 0, y: 0, w: 48, h: 52, ax: 0, aw: 1 };
 
 /** The yokai of the night parade in this frame. */
 export const WNP = { list: [] as { id: string; x: number; y: number; al: number }[] };

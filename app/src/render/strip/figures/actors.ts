@@ -5,6 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { painters, type RobotLike } from '../../painters';
 import { CHORE, frame, S16, type SiteItem } from '../../traces';
+import type { ChoreEntry } from '../chores/entries';
 import { depthSet, hitAdd, mapX, WM, yZ, zY } from '../metrics';
 import { beginDepth, endDepth } from './depth';
 import { acOk, drawPassenger } from './people';
@@ -16,8 +17,7 @@ import { benchAt, roofY } from './roofs';
 import { passengerDepth, ROBOT_REACH, robotDepth, rowOf, tallRow } from './rows';
 import { onTheSteps } from './trains/boarding';
 
-type Chore = { ch: true; z: number; dy: number; wy: number };
-type Actor = (Passenger | RobotBody | Chore | SiteItem) & { wy?: number };
+type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem) & { wy?: number };
 
 const round = (v: number) => Math.floor(v + 0.5);
 /** Draws the robot of a view with his feet at a point of this picture. */
@@ -58,7 +58,7 @@ export function wPassenger(
 }
 
 const actors: Actor[] = [];
-const isChore = (a: Actor): a is Chore => 'ch' in a;
+const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
 const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
 
 /** He is up on a ladder or a roof. */
@@ -93,8 +93,8 @@ function gather({ passengers, robot }: View): void {
   }
   if (!station) return;
   for (let i = 0; i < CHORE.n; i++) {
-    const chore = CHORE.list[i] as Chore;
-    chore.wy = zY(chore.z) + (chore.dy ?? 0);
+    const chore = CHORE.list[i];
+    chore.wy = zY(chore.z) + chore.dy;
     insert(chore);
   }
   for (let i = 0; i < S16.n; i++) insert(S16.items[i]);

@@ -9,6 +9,8 @@ import { paint, painters, type StationRows } from '../../painters';
 import { B, H, W, Wx } from '../../surface';
 import { clearWx, flushWx } from '../../tint';
 import { CHORE, frame, GLINT15, robotDraw, TRW, WSTB } from '../../traces';
+import { choreLights } from '../chores/draw';
+import { isChoreProp } from '../chores/table';
 import { depthSet, hitAdd, mapX, WM } from '../metrics';
 import { backdrop } from './backdrop';
 import { wStationBuild } from './build';
@@ -18,9 +20,6 @@ import { hideBehindFigures } from './lights';
 import { propDraw } from './living-props';
 import { keepBeds, putBedsBefore } from './near';
 import { propY } from './site-things';
-
-/** Props at which the robot works: they are sorted among the people. */
-const CHORES = new Set(['veg_bed', 'tea_table', 'feeder', 'laundry', 'workbench', 'festival_prep']);
 
 const round = (v: number) => Math.floor(v + 0.5);
 const LOCOMOTIVE = 48;
@@ -58,7 +57,7 @@ const feet: number[] = [];
 function props({ view, t, dt, rows }: Moment): void {
   const robotX = view.robot ? mapX(view.robot.x) : null;
   const list = stationOf(view).props ?? [];
-  const isChore = (id: string) => !!painters.choreAdd && CHORES.has(id);
+  const isChore = (id: string) => !!painters.choreAdd && isChoreProp(id);
   for (let i = 0; i < list.length; i++) {
     const chore = isChore(list[i].id);
     if (chore) painters.choreAdd?.(list[i], i, view, t, dt);
@@ -158,6 +157,7 @@ function lights({ view, t, night, rows }: Moment): void {
   paint('wStationLights', B, view, t, night);
   guarded('decorations', cosyGlow, []);
   paint('v8StationGlow', B, view, t, true);
+  guarded('chore lights', choreLights, [t]);
   paint('wBoardGlow', B);
   paint('wDay100Glow', B, t);
   if (!night) paint('v7Glow', B, view, t);

@@ -1,0 +1,131 @@
+// The chores of a frame: each becomes an entry of the station's depth list, knows whether the robot is at it, and gives him its tool.
+import { clamp } from '../../../art/kit';
+import type { PropView, View } from '../../../core/records/view';
+import { CHORE } from '../../traces';
+import { mapX, mapY, yZ } from '../metrics';
+import type { ResidentFigure } from '../station/residents';
+import { choreRow } from './table';
+
+/** What the view says of it; most of it may be missing. */
+export interface ChoreProp extends Partial<Omit<PropView, 'id' | 'beds'>> {
+  id: string;
+  beds?: readonly BedProp[];
+  crop?: string | null;
+  stage?: string | number;
+  /** 0..1. */
+  grow?: number;
+  wet?: boolean;
+  watered?: boolean;
+  guests?: readonly (GuestProp | number)[];
+  n?: number;
+  tea?: boolean;
+  full?: boolean;
+  item?: string;
+  p?: number;
+}
+export interface BedProp {
+  crop?: string | null;
+  stage?: string | number;
+  wet?: boolean;
+}
+export interface GuestProp {
+  id?: string;
+  look?: unknown;
+}
+
+export interface ChoreEntry {
+  ch: true;
+  kind: 'chore';
+  p: ChoreProp;
+  /** Its number in this frame; the guests of the platform have numbers of their own. */
+  i: number;
+  /** World column of its foot, depth, sort row and the step by which it stands behind who shares its row. */
+  X: number;
+  z: number;
+  wy: number;
+  dy: number;
+  /** The robot is at work here: his animation, column and way. */
+  near: boolean;
+  act: string;
+  rx: number;
+  rdir: 1 | -1;
+  season: string;
+  wx: string;
+  /** Residents who sit here in this frame. */
+  gs: ResidentFigure[];
+}
+
+const MOST = 12;
+const REACH = 16;
+const REACH_DEEP = 0.4;
+const ROBOT_ROW = 180;
+/** Guests of a tea bench, and from how far they come to sit on it. */
+const SEATS = 2;
+const TO_THE_SEAT = 28;
+/** The frame's seconds, by which bursts are timed. */
+export const lapse = { dt: 0 };
+
+const newEntry = (p: ChoreProp): ChoreEntry => ({
+  ch: true,
+  kind: 'chore',
+  p,
+  i: 0,
+  X: 0,
+  z: 0,
+  wy: 0,
+  dy: -1,
+  near: false,
+  act: 'idle',
+  rx: 0,
+  rdir: 1,
+  season: 'autumn',
+  wx: 'clear',
+  gs: [],
+});
+const round = (v: number) => Math.floor(v + 0.5);
+
+function meetRobot(entry: ChoreEntry, robot: View['robot']): void {
+  entry.near = false;
+  if (!robot || typeof robot.x !== 'number') return;
+  const row = choreRow(entry.p.id)!;
+  const x = mapX(robot.x);
+  const z = robot.z ?? yZ(mapY(robot.y ?? ROBOT_ROW));
+  if (Math.abs(x - entry.X) >= (row.reach || REACH) || Math.abs(z - entry.z) >= REACH_DEEP) return;
+  entry.near = true;
+  entry.act = robot.anim || 'idle';
+  entry.rx = round(x);
+  entry.rdir = robot.dir < 0 ? -1 : 1;
+  CHORE.hold = row.tools[entry.act] ?? CHORE.hold;
+}
+
+export function choreAdd(prop: ChoreProp, i: number, view: View, _t: number, dt: number): void {
+  const row = prop && choreRow(prop.id);
+  if (!row || CHORE.n >= MOST) return;
+  CHORE.list[CHORE.n] ??= newEntry(prop);
+  const entry = CHORE.list[CHORE.n++];
+  lapse.dt = dt;
+  entry.p = prop;
+  entry.i = i;
+  entry.season = view.season ?? 'autumn';
+  entry.wx = view.weather ?? 'clear';
+  entry.z = clamp(prop.z ?? row.z, 0, 1);
+  entry.X = round(mapX(prop.x ?? row.x));
+  entry.gs.length = 0;
+  meetRobot(entry, view.robot);
+}
+
+/** Chores that the view lists apart from its props. */
+export function choreList(list: unknown, view: View, t: number, dt: number): void {
+  if (Array.isArray(list)) for (let i = 0; i < list.length; i++) choreAdd(list[i], 100 + i, view, t, dt);
+}
+
+/** Seats a resident at the first tea bench with room close by; the bench draws who sits on it. */
+export function teaSeat(resident: ResidentFigure, x: number): boolean {
+  for (let i = 0; i < CHORE.n; i++) {
+    const { p, X, gs } = CHORE.list[i];
+    if (p.id !== 'tea_table' || gs.length >= SEATS || Math.abs(X - x) >= TO_THE_SEAT) continue;
+    gs.push(resident);
+    return true;
+  }
+  return false;
+}

@@ -1,0 +1,21 @@
+// What the robot works at on the strip's platform: beds, tea bench, bird feeder, washing, workbench and the festival's preparations.
+import { offer, register } from '../../painters';
+import { CHD, choreDraw } from './draw';
+import { choreAdd, choreList, teaSeat } from './entries';
+import { feeder } from './feeder';
+import { festivalPreparations } from './festival-preparations';
+import { CHORE_IDS } from './table';
+import { teaBench } from './tea-bench';
+import { vegetableBeds } from './vegetable-beds';
+import { washing } from './washing';
+import { workbench } from './workbench';
+
+CHD.set('veg_bed', vegetableBeds);
+CHD.set('tea_table', teaBench);
+CHD.set('feeder', feeder);
+CHD.set('laundry', washing);
+CHD.set('workbench', workbench);
+CHD.set('festival_prep', festivalPreparations);
+
+register({ choreAdd, choreList, choreDraw, teaSeat });
+offer({ CHORE_IDS });

@@ -1,0 +1,39 @@
+// The things at the strip's station at which the robot works: where each stands when the game doesn't say, from how far he is at it, and
+// which tool his animation asks for there.
+type Tools = Readonly<Record<string, string | undefined>>;
+
+export interface ChoreRow {
+  /** Tall column and depth. */
+  x: number;
+  z: number;
+  /** World pixels from its middle. */
+  reach: number;
+  tools: Tools;
+}
+
+const AT_TEA: Tools = { sit: 'cup', rest: 'cup', talk: 'cup', listen: 'cup', idle: 'cup' };
+
+// biome-ignore format: a table
+const CHORES: Readonly<Record<string, ChoreRow>> = {
+  veg_bed: { x: 30, z: 0.72, reach: 24, tools: { water: 'can', feed: 'feed', carry: 'crate', fix: 'can' } },
+  tea_table: { x: 72, z: 0.42, reach: 20, tools: AT_TEA },
+  feeder: { x: 50, z: 0.86, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
+  laundry: { x: 134, z: 0.96, reach: 24, tools: { carry: 'bucket' } },
+  workbench: { x: 154, z: 0.84, reach: 16, tools: { fix: 'wrench', carry: 'crate' } },
+  festival_prep: { x: 108, z: 0.3, reach: 22, tools: { carry: 'crate', fix: 'lantern', lantern: 'lantern' } },
+};
+export const CHORE_IDS: readonly string[] = Object.keys(CHORES);
+
+/** What comes and goes: a holiday's things, the shelf of keepsakes, the person of a story. */
+const GUESTS: Readonly<Record<string, ChoreRow>> = {
+  fest13: { x: 116, z: 0.08, reach: 16, tools: {} },
+  gifts13: { x: 20, z: 0.06, reach: 16, tools: {} },
+  arc13: { x: 90, z: 0.5, reach: 16, tools: {} },
+};
+
+const known: ReadonlyMap<string, ChoreRow> = new Map([...Object.entries(CHORES), ...Object.entries(GUESTS)]);
+export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
+
+const station: ReadonlySet<string> = new Set(CHORE_IDS);
+/** Props of the station that are drawn as chores. */
+export const isChoreProp = (id: string): boolean => station.has(id);

@@ -1,0 +1,80 @@
+// The chores, the departure board and the days' special things at the strip's station, with the robot at work.
+import '../../app/src/robot/index';
+import '../../app/src/actors/index';
+import { Surface } from '../../app/src/art/surface';
+import { PROPS } from '../../app/src/data/props';
+import { PROP_Z } from '../../app/src/data/station-scene';
+import { mapX } from '../../app/src/render/strip/metrics';
+import type { SheetItem, Sheets } from '../sheet';
+import { loadRooms, stationFrame, type Wish } from './strip-station';
+
+type PropId = keyof typeof PROPS;
+const propOf = (id: PropId, more: object = {}) => ({ id, x: PROPS[id].x, z: PROP_Z[id], state: 'ok', ...more });
+
+/** A robot of the view at a tall column. */
+export const robotAt = (x: number, z: number, anim: string, more: object = {}) => ({
+  x,
+  y: 174,
+  z,
+  dir: 1,
+  anim,
+  mood: 0.7,
+  arms: 'arms',
+  legs: 'legs',
+  rust: 0,
+  ...more,
+});
+
+/** The piece of the station around a tall column, its lowest rows only. */
+export async function around(label: string, x: number, wish: Partial<Wish>, w = 170, rows = 62): Promise<SheetItem> {
+  await loadRooms();
+  const h = wish.h ?? 100;
+  const whole = stationFrame({ w: 640, h, ...wish });
+  const part = new Surface(w, Math.min(rows, h));
+  part.getContext().drawImage(whole, Math.round(w / 2 - mapX(x)), part.height - h);
+  return { label, picture: part };
+}
+
+const BEDS = [
+  ['daikon', 'ripe'],
+  ['tomato', 'grow'],
+  ['shiso', 'sprout'],
+  ['negi', 'seed'],
+].map(([crop, stage], i) => ({ crop, stage, wet: i % 2 === 0 }));
+const more = (crops: string[]) => crops.map((crop) => ({ crop, stage: 'ripe', wet: false }));
+
+const at = (id: PropId, anim: string, prop: object, wish: Partial<Wish> = {}, label = `${id} ${anim}`) =>
+  around(label, PROPS[id].x, {
+    more: { props: [propOf(id, prop)], residents: [] },
+    view: { robot: anim ? robotAt(PROPS[id].x + 6, PROP_Z[id], anim) : undefined },
+    ...wish,
+  });
+
+export const sheets: Sheets = {
+  'strip-chores': () =>
+    Promise.all([
+      at('veg_bed', 'water', { beds: BEDS }),
+      at('veg_bed', '', { beds: more(['daikon', 'kabu', 'cabbage', 'tomato']) }, {}, 'ripe 1'),
+      at('veg_bed', '', { beds: more(['negi', 'shiso', 'tea', 'imo']) }, {}, 'ripe 2'),
+      at('veg_bed', '', { beds: more(['nasu', 'daikon']) }, {}, 'ripe 3'),
+      at('tea_table', 'sit', { state: 'set', n: 2 }),
+      at('tea_table', '', { n: 0 }, { season: 'winter' }, 'tea winter'),
+      at('feeder', 'feed', { state: 'full' }),
+      at('feeder', '', { state: 'empty' }, { season: 'winter' }, 'feeder winter'),
+      at('laundry', 'carry', { state: 'hung' }),
+      at('laundry', '', { state: 'ok' }, {}, 'laundry empty'),
+      at('workbench', 'fix', { state: 'busy' }),
+      at('workbench', '', { item: 'part', p: 1 }, { hour: 19 }, 'workbench evening'),
+      at('workbench', '', { item: 'lantern', p: 1 }, {}, 'workbench lantern'),
+      at('workbench', '', { item: 'chair', p: 1 }, {}, 'workbench chair'),
+      at('festival_prep', 'carry', {}),
+      at('festival_prep', '', { p: 1 }, {}, 'festival done'),
+    ]),
+  'strip-all-chores': async () => {
+    const ids = ['veg_bed', 'tea_table', 'feeder', 'laundry', 'workbench', 'festival_prep'] as const;
+    const props = ids.map((id) => propOf(id, id === 'veg_bed' ? { beds: BEDS } : { state: 'set', n: 2 }));
+    return Promise.all(
+      [70, 100, 150, 200].map((h) => around(`height ${h}`, 90, { h, more: { props } }, 400, h)),
+    );
+  },
+};

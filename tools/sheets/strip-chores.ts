@@ -73,8 +73,6 @@ export const sheets: Sheets = {
   'strip-all-chores': async () => {
     const ids = ['veg_bed', 'tea_table', 'feeder', 'laundry', 'workbench', 'festival_prep'] as const;
     const props = ids.map((id) => propOf(id, id === 'veg_bed' ? { beds: BEDS } : { state: 'set', n: 2 }));
-    return Promise.all(
-      [70, 100, 150, 200].map((h) => around(`height ${h}`, 90, { h, more: { props } }, 400, h)),
-    );
+    return Promise.all([70, 100, 150, 200].map((h) => around(`height ${h}`, 90, { h, more: { props } }, 400, h)));
   },
 };

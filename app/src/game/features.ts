@@ -14,6 +14,8 @@ import './debug/index';
 import './deeds/index';
 import './diary/facts';
 import './economy/index';
+import './finds/index';
+import './focus/world';
 import './garden/index';
 import './greetings/meeting';
 import './holidays/chore';

@@ -33,6 +33,7 @@ import type {
 } from '../core/records/view';
 import type { ArcId } from '../data/arcs';
 import type { RitualId } from '../data/soul';
+import type { FindsLive } from './finds/record';
 import type { Director } from './moments/record';
 import type { TownScene } from './moments/town-scenes';
 import type {
@@ -325,7 +326,7 @@ export interface Runtime {
   /** Seconds of tonight's watch until stars may fall, and the photo that a weather moment owes. */
   wx21nt?: number | null;
   wx21p?: { id: string; at: number; rare: boolean } | null;
-  f22?: Loose;
+  f22?: FindsLive;
   cosyV?: unknown;
 
   // Developer tools.

@@ -128,6 +128,8 @@ export type FocusApi = typeof import('./focus').Focus;
 
 /** The collections' button in other panels. */
 export interface CollectionsApi {
+  /** The tab that the collections panel shows when it opens. */
+  tab?: string;
   button?(body: HTMLElement, tab: 'goals' | 'letters'): void;
 }
 

@@ -134,7 +134,7 @@ function carries(ctx: Ctx, ov: unknown): void {
 function animal(ctx: Ctx, f: Find, X: number, Y: number, t: number, ac: AnimalDrawer): void {
   const flies = f.pl === 'air';
   const gone = f.st === 'gone';
-  const drawn = ac(ctx, X, Y, f.act, {
+  const drawn = ac(ctx, X, Y, f.act ?? '', {
     anim: flies ? 'fly' : gone ? 'walk' : 'idle',
     t,
     dir: pose.dir,

@@ -446,14 +446,50 @@ export interface CosyState {
 }
 
 /** Finds, letters, sets and small buys (`state.f22`). */
+export interface FindNote {
+  /** The day of the first one, and how many there were. */
+  d: number;
+  n: number;
+  sc: string;
+  town: string | null;
+  se: string;
+  h: number;
+  wx: string;
+}
+/** How a letter has come so far. */
+export interface LetterArrivals {
+  /** The days of the first and the last arrival, and how often it came. */
+  d: number;
+  d2: number;
+  n: number;
+  /** The round of the letter pool in which it came last. */
+  r: number;
+  read: 0 | 1;
+}
+/** On its way: due at so many seconds of play, or on the day after. */
+export interface QueuedLetter {
+  s: string;
+  due: number;
+  day: number;
+}
+/** In the post box; `w` and `tw` count the seconds in which it might have been fetched, or brought to him in a town. */
+export interface PostedLetter {
+  id: string;
+  s: string;
+  d: number;
+  w: number;
+  tw: number;
+}
 export interface FindsState {
+  /** Seconds until the next find. */
   t?: number;
-  seen: ById<{ d: number; n: number; sc: string; town: string | null; se: string; h: number; wx: string }>;
-  mq: Record<string, unknown>[];
-  box?: Record<string, unknown> | null;
+  seen: ById<FindNote>;
+  mq: QueuedLetter[];
+  box?: PostedLetter | null;
+  /** Seconds of play when the last letter was posted or taken. */
   lt?: number;
   round?: number;
-  letters: ById<Record<string, unknown>>;
+  letters: ById<LetterArrivals>;
   met: ById<number>;
   shop: { own: ById<number>; t: number | null; feed: number; bloom: number; n: number; spent: number; pt?: number };
   coll: ById<number>;

@@ -142,10 +142,13 @@ export interface EpisodeView {
 export interface FindsView {
   find: {
     id: string;
-    act: string;
-    ov: unknown;
+    /** Of which kind it is. */
+    cat: string;
+    /** The animal as which it is drawn, and what it has with it. */
+    act: string | null;
+    ov: string | null;
     pl: string;
-    mv: unknown;
+    mv: string;
     x: number;
     z: number;
     air: number;
@@ -157,12 +160,12 @@ export interface FindsView {
     isNew: boolean;
   } | null;
   mail: { x: number; flag: boolean; open: boolean } | null;
-  own: string[];
-  bloom: unknown;
+  own: readonly string[];
+  bloom: boolean;
   /** Rewards of completed collections, and the place of each on the platform. */
   rewards: readonly string[];
   rx: Readonly<Record<string, number | undefined>>;
-  feed: unknown;
+  feed: boolean;
 }
 
 /** The night watch at the station; `far` is the train that passes in the distance. */

@@ -5,10 +5,12 @@ import type { AlbumPhoto, ReturnGift } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import { own } from '../../data/lookup';
 import { journal } from '../clock/journal';
+import { townOpen } from '../clock/places';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
+import { visited } from '../trips/places';
 
 const KEPT = 60;
 const PHOTO_CHANCE = 0.6;
@@ -56,14 +58,30 @@ function tell({ k, id, town }: Choice): void {
   journal(`j11.gift.${k}`, { name: robotName(), item }, icon, 'gift11', { gift: k, id });
 }
 
-/** `gt0` and `photo0`: game minute and last photo when the player left. */
-export function v11Gift(gt0: number, photo0: number): ReturnGift {
-  const choice = choose(gt0, photo0);
-  const gift: ReturnGift = { ...choice, d: state.day, at: now() };
+function give(choice: Choice, mark: Pick<ReturnGift, 'focus'> = {}): ReturnGift {
+  const gift: ReturnGift = { ...choice, d: state.day, at: now(), ...mark };
   const { gifts } = state.v11;
   keep(choice);
   gifts.unshift(gift);
   if (gifts.length > KEPT) gifts.length = KEPT;
   tell(choice);
   return gift;
+}
+
+/** `gt0` and `photo0`: game minute and last photo when the player left. */
+export const v11Gift = (gt0: number, photo0: number): ReturnGift => give(choose(gt0, photo0));
+
+/** For so many work stretches: a postcard of a town he has seen that has none yet, else a souvenir. */
+export function focusKeepsake() {
+  const { cards, souv } = state.v11;
+  const towns = V11.TOWNS.filter((id) => townOpen(id) && visited(id) && !own(cards, id));
+  if (towns.length) {
+    const id = pick(towns)!;
+    give({ k: 'postcard', id }, { focus: 1 });
+    return { k: 'postcard', id, key: `town.${id}`, icon: ICON.postcard };
+  }
+  const unseen = V11.SOUV.filter((id) => !own(souv, id));
+  const id = pick(unseen.length ? unseen : V11.SOUV)!;
+  give({ k: 'souv', id }, { focus: 1 });
+  return { k: 'souv', id, key: `souv.${id}`, icon: V11.SOUV_ICON[id] };
 }

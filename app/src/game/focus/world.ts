@@ -1,0 +1,109 @@
+// What the focus timer may ask of the world: that the robot travels while the player works and waits at home during a break, that the clock goes
+// slower so that he arrives as the stretch ends, and now and then a keepsake.
+import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
+import { QM } from '../../core/qm';
+import type { FocusGift, FocusInfo, FocusWorld } from '../../core/records/focus';
+import { rate0 } from '../clock/pace';
+import { townOpen } from '../clock/places';
+import { fastDay, guestFast, hour } from '../clock/time';
+import { focusKeepsake } from '../greetings/gift';
+import { provide } from '../hooks';
+import { R, state } from '../records';
+import { actProgress } from '../robot/activities';
+import { save } from '../storage';
+import { chooseTown } from '../trips/choice';
+import { startRide } from '../trips/departure';
+import { lastTripH, tripFits } from '../trips/hours';
+import { rideLen } from '../trips/lengths';
+import { rideProg } from '../trips/progress';
+import { tyBlocks } from '../weather/now';
+
+const { ECON, FOCUS, V21 } = CONFIG;
+
+onNewGame(() => {
+  R.fK22 = 1;
+  R.fHold22 = false;
+});
+
+/** The first days have a pace of their own. */
+const ordinaryPace = () => state.day !== 1 && !fastDay() && !guestFast();
+const playable = () => state.tut.done && !R.night && !R.cold && ordinaryPace();
+
+function info(): FocusInfo {
+  const { act, settings } = state;
+  const ride = act?.id === 'ride' ? act : null;
+  const stay = act?.id === 'town' ? act : null;
+  const way = ride && rideProg(ride);
+  const minutes = ride ? (1 - way!.p) * rideLen(ride) : stay ? Math.max(0, stay.t0 + stay.dur - state.gt) : 0;
+  return {
+    act: act?.id ?? '',
+    town: act?.town ?? '',
+    to: ride?.data.to ?? '',
+    p: way ? way.p : stay ? actProgress(stay) : 0,
+    stop: !!way?.stop,
+    rem: minutes / rate0(),
+    nightRun: !!ride?.data.night,
+    guest: !!(ride?.data.guest || stay?.guest),
+    ok: playable() && settings.speed !== 'clock',
+  };
+}
+
+/** What he may be called away from. */
+const LEAVES = new Set(['rest', 'gather', 'station', 'garden', 'idle', 'chores', 'fix']);
+
+/** Nobody and nothing at the station needs him. */
+const stationFree = () =>
+  !R.dialog && !R.passengers.length && (!R.train || R.train.kind === 'own') && !R.garden.mode && !R.carMode;
+
+function tripLeft(): boolean {
+  const most = Math.max(ECON.tripsPerDay, QM.DATA.V7.tripsMax, V21.tripsMax) + FOCUS.extraTrips;
+  const h = hour();
+  return h < lastTripH() && !tyBlocks(h) && (state.today?.trips ?? 0) < most;
+}
+
+function mayLeave(): boolean {
+  const { act, ob, invite, stats } = state;
+  if (!playable() || R.catching || !stats.trips || (act && !LEAVES.has(act.id))) return false;
+  return stationFree() && ob.step === 'done' && invite?.st !== 'given' && invite?.st !== 'go' && tripLeft();
+}
+
+function depart(): string | null {
+  const town = mayLeave() ? chooseTown() : null;
+  if (!town || !townOpen(town) || !tripFits(town)) return null;
+  state.act = null;
+  startRide('station', town);
+  save();
+  return town;
+}
+
+/** Game minutes in which he takes his leave. */
+const GOODBYE = 2;
+
+function leave(): boolean {
+  const { act, gt } = state;
+  if (act?.id !== 'town' || act.guest) return false;
+  act.dur = Math.min(act.dur, gt - act.t0 + GOODBYE);
+  return true;
+}
+
+function gift(): FocusGift | null {
+  const kept = focusKeepsake();
+  save();
+  return kept;
+}
+
+const world: FocusWorld = {
+  info,
+  setK(k) {
+    R.fK22 = k > 0 && k < 1 ? k : 1;
+  },
+  hold(on) {
+    R.fHold22 = on;
+  },
+  depart,
+  leave,
+  gift,
+};
+
+provide({ focus22: () => world });

@@ -13,9 +13,9 @@ const has = new Set(english);
 
 /**
  * Lines that nobody writes: the opening looks for one by its shot only where its beat has none, a thing's name is asked of the shop, and
- * `th` names the bag from which a thought is drawn.
+ * `th` names the bag from which a thought is drawn. A song's drum patterns are made of strokes and rests.
  */
-const NEVER = /^(cut|item|th)\.\$/;
+const NEVER = /^(cut|item|th)\.\$|^[xX.]+$/;
 
 /** Keys that the code puts together from two pieces: the second piece, and what stands before it. */
 const SECOND_PIECE: Record<string, string> = { recall: 'why.recall' };

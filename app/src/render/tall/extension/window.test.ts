@@ -6,7 +6,18 @@ it('fills a tall window in the built page, is never empty after a change of size
   const server = await servePage();
   const { page, complaints, close } = await openPage(server.url, { width: 405, height: 900, strip: false });
   try {
-    await stage(page, { hour: 12, run: 'debug.passenger()' }, 1);
+    await stage(page, { hour: 12 }, 0);
+    // On a busy machine the scene takes its time to come to rest.
+    await page.waitForFunction(
+      () => {
+        const now = document.getElementById('game')!.style.top;
+        const rests = document.body.dataset.top === now;
+        document.body.dataset.top = now;
+        return rests;
+      },
+      null,
+      { polling: 700 },
+    );
     const seen = await page.evaluate(() => {
       const box = (id: string) => document.getElementById(id)!.getBoundingClientRect();
       const { Render } = (globalThis as unknown as { QM: { Render: { portrait(id: string): HTMLCanvasElement } } }).QM;

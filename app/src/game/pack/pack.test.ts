@@ -103,6 +103,19 @@ test('with a workshop the pack grows: for the player at once, by himself only wi
   expect(Game.inv()).toMatchObject({ n: 5, cap: 20, lv: 3, next: null, canUp: false, workshop: true });
 });
 
+test('the console fills the pack past the day’s limit, and puts him to work', () => {
+  const tools = Game.debug as Record<string, (...args: unknown[]) => unknown>;
+  expect([tools.packLv(9), tools.inv14(12, 'gift'), v14S().st.src.gift, v14S().day.n]).toEqual([20, 12, 12, 0]);
+  chance(0);
+  expect([tools.invSrc('left'), tools.invSrc('elsewhere'), tools.stall(), tools.act14('gather')]).toEqual([
+    3,
+    undefined,
+    null,
+    'gather',
+  ]);
+  expect([R.scene, state.act?.dur, tools.vmax()]).toEqual(['fields', 600, 28]);
+});
+
 test('a load keeps what it knows', () => {
   const item = { src: 'found', home: null, d: 1 };
   state.inv = [{ id: 'shell', n: 2, ...item }, { id: 'brick', n: 1, ...item }, { id: 'book', n: 0, ...item }, null!];

@@ -105,9 +105,17 @@ function keepCarter(list: Helper[], { o, sd }: BuildSite, phase: SitePhase): voi
   } else if (!waits && i >= 0) list.splice(i, 1);
 }
 
+/** Who has helped puts everything down, and others come. */
 function cheer(list: Helper[]): void {
-  for (const { id } of R.resL.slice(0, CHEERING))
+  for (const helper of list) {
+    if (helper.act === 'cheer' || helper.act === 'tea') continue;
+    helper.act = 'cheer';
+    helper.tx = undefined;
+  }
+  for (let i = 0; i < R.resL.length && list.length < CHEERING; i++) {
+    const { id } = R.resL[i];
     if (!list.some((helper) => helper.id === id)) join(list, id, 'cheer', openSec);
+  }
 }
 
 const helps = (id: string) => (list: Helpers | undefined) => !!list?.list.some((helper) => helper.id === id);

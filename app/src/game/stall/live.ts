@@ -18,6 +18,8 @@ const { setupEach, dealSec } = CONFIG.V14;
 /** Behind the mat, and where customers stop before it. */
 const [HIS_PLACE, DEEPER] = [-8, 0.05];
 const THEIR_PLACE = 12;
+/** The strip's streets are wide, and its picture has the table right beside him: what flies up there starts so far from him. */
+const TABLE = 3;
 const [ASTRAY, ASTRAY_DEEP] = [3, 0.06];
 /** Whoever is not there after so many seconds is dealt with where he stands. */
 const PATIENCE = 12;
@@ -89,7 +91,7 @@ function setup({ s, r, plan, u }: Scene): void {
   const laid = Math.min(wares.length, Math.floor(u * (wares.length + 1)));
   while (s.shown.length < laid) {
     s.shown.push(wares[s.shown.length].id);
-    fx('dust', s.x, r.y - 4);
+    fx('dust', r.x + TABLE, r.y - 4);
   }
   if (u >= 1) turn(s, 'wait', 2.5 + rnd() * 4);
 }
@@ -136,8 +138,8 @@ function sold({ s, r, plan }: Scene, item: StallItem): void {
   const at = s.shown.indexOf(item.id);
   if (at >= 0) s.shown.splice(at, 1);
   sfx('coin');
-  fx('coin', s.x + 4, r.y - 18);
-  float(`+${coins} 🪙`, s.x + 4, r.y - 30);
+  fx('coin', r.x + TABLE, r.y - 18);
+  float(`+${coins} 🪙`, r.x + TABLE, r.y - 30);
   if (rnd() < 0.3 && !talkQuiet()) say(vk('s14.sold'), { item: T(`i14.${item.id}`) }, 2.6);
 }
 

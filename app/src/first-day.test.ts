@@ -74,7 +74,7 @@ async function wakeAndName(page: Page, name: string, firstHint: RegExp): Promise
   await live(page, () => QM.Game.state!.pending.length);
   const strip = await page.isVisible('#stripCtl');
   if (strip) await page.click('.mc-b');
-  await page.click('#sheet .swatch >> nth=1');
+  await page.click('#sheet .qmst-sw >> nth=1');
   await page.click('#btnPending');
   const field = page.locator(strip ? '.mc-in' : '#nameInput');
   await field.fill(name);

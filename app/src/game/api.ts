@@ -327,7 +327,11 @@ export interface GameLater {
   /** The robot's gesture and his words about it. */
   questDrop(id: string): { em: string; line: string } | null;
   board12(town: string): QuestBoardView | null;
-  garden12(): { beds: object[]; pantry: object; icon: object } | null;
+  garden12(): {
+    beds: { crop: string | null; stage: string; wet: boolean }[];
+    pantry: { veg: number; tea: number };
+    icon: Record<string, string>;
+  } | null;
   card12(kind: string, arg?: unknown): ShareCard | YokaiCard | null;
   /** What a new game would leave behind. */
   newGameInfo(): { day: number; name: string; st: number; tier: number; stamps: number; photos: number } | null;

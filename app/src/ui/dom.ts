@@ -65,9 +65,10 @@ export function btn(
   return button;
 }
 
-/** Marks one of several buttons as the chosen one, for eye and ear. */
+/** Marks one of several buttons as the chosen one, for eye and ear. The station's panels style it as `on`. */
 export function choose<E extends HTMLElement>(button: E, on: boolean): E {
   button.classList.toggle('sel', on);
+  button.classList.toggle('on', on);
   button.ariaPressed = String(on);
   return button;
 }

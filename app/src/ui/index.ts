@@ -19,6 +19,7 @@ import './popups';
 import './radio';
 import './panels';
 import './cards';
+import './station';
 import './focus';
 import { UI } from './registry';
 

@@ -90,15 +90,15 @@ export const panels = new Map<string, Panel>();
 export const registerPanel = (id: string, panel: Panel) => panels.set(id, panel);
 
 /**
- * Draws a pending card into the sheet. Answers the text key of its one closing button, or nothing when it fills the foot
- * itself.
+ * Draws a pending card into the sheet. Answers the text key of its one closing button, nothing when it fills the foot itself,
+ * or false when there is nothing to show.
  */
 export type CardDrawing<C extends PendingCard = PendingCard> = (
   body: HTMLElement,
   card: C,
   title: HTMLElement,
   foot: HTMLElement,
-) => string | undefined;
+) => string | false | undefined;
 export const cards = new Map<string, CardDrawing>();
 export const registerCard = <T extends PendingCard['type']>(
   type: T,

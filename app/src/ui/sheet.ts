@@ -106,9 +106,9 @@ function scrollTo(section: string): void {
   }, SCROLL_DELAY);
 }
 
-/** What leads to a panel that isn't there ends in the journal, which tells the same in its own words. */
-export function openPanel(wanted: string, section?: string): void {
-  const id = panels.has(wanted) || addedPanel(wanted) ? wanted : 'journal';
+/** A panel that isn't there, or not yet, opens nothing. */
+export function openPanel(id: string, section?: string): void {
+  if (!panels.has(id) && !addedPanel(id)) return;
   if (dlg || (sheet === 'pending' && id !== 'pending')) return;
   if (mini && UI.inCut?.()) return;
   if (sheet && sheet !== id) panels.get(sheet)?.leave?.();

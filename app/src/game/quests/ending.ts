@@ -55,7 +55,7 @@ export function qDone(quest: Quest): QuestGains {
   const text = qGotText(got);
   journal('j12.qDone', { q: title, got: text }, '✅', 'quest', { q: id, kind, town, got: text });
   if (got.up) journal('j12.qUp', { up: K(`upg.${got.up}`) }, '🚃', 'train');
-  fact('quest', T(`v12.qk.${kind}`));
+  fact('quest', K(`v12.qk.${kind}`));
   wk('quests');
   celebrate(title);
   return got;

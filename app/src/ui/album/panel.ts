@@ -39,7 +39,7 @@ function keepsakes() {
 const countOf = (entries: Entry[]) => `${entries.filter(({ known }) => known).length}/${entries.length}`;
 
 function tabRow(tabs: Tab[]): HTMLElement {
-  const row = el('div', 'tabs', null, { role: 'group', 'aria-label': t('nav.album') });
+  const row = el('div', 'tabs album-tabs', null, { role: 'group', 'aria-label': t('nav.album') });
   for (const [id, name, icon, count] of tabs) {
     const button = btn('', 'tab', () => {
       albumTo(id);

@@ -1,5 +1,3 @@
-// The panels and window parts that register themselves: importing this file is enough.
+// The window parts that register themselves: importing this file is enough.
 import '../strip/controls';
 import '../strip/mode';
-import './robot-setup';
-import './station-notices';

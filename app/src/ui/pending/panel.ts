@@ -1,6 +1,5 @@
-// The card that waits for the player, as the bottom sheet shows it. What each type shows stands in the files beside this one;
-// a type that nobody here knows is the station panels' to draw.
-import { QM } from '../../core/qm';
+// The card that waits for the player, as the bottom sheet shows it. What each type shows stands in the files beside this one and in
+// those of the station (station/cards).
 import type { PendingCard } from '../../core/records/state';
 import { btn } from '../dom';
 import { t } from '../game';
@@ -20,12 +19,11 @@ function drawCard(
   title: HTMLElement,
   foot: HTMLElement,
 ): string | false | undefined {
-  const draw = cards.get(card.type);
-  if (draw) return draw(body, card, title, foot);
   try {
-    return QM.UIStation?.pending?.(card, body, title, foot) ?? false;
+    const draw = cards.get(card.type);
+    return draw ? draw(body, card, title, foot) : false;
   } catch (error) {
-    console.warn('[ui] station card', error);
+    console.warn('[ui] card', card.type, error);
     return false;
   }
 }

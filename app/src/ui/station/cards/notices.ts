@@ -1,8 +1,9 @@
-// Two notices of the station: an old save got its station base, and the robot has written his note for tomorrow.
-import { el, typed } from '../dom';
-import { game, t } from '../game';
-import { hero, story } from '../pending/parts';
-import { registerCard } from '../registry';
+// Notices of the station: an old save got its station base, the robot has written his note for tomorrow, the branch line is open.
+import { el, typed } from '../../dom';
+import { game, t } from '../../game';
+import { hero, story } from '../../pending/parts';
+import { registerCard } from '../../registry';
+import '../paper.css';
 
 registerCard('mig06', (body, card, title) => {
   title.textContent = t('mig06.title');
@@ -18,5 +19,11 @@ registerCard('note11', (body, _card, title) => {
   head.append(typed(name), ` · ${dateText}`);
   paper.append(head, ...lines.map((line) => el('p', null, line)));
   body.append(paper);
+  return 'ui.ok';
+});
+
+registerCard('ch2done', (body, _card, title) => {
+  title.textContent = t('ui11.ch2.done.t');
+  body.append(hero('🛤️'), story('ui11.ch2.done.d'));
   return 'ui.ok';
 });

@@ -1,5 +1,6 @@
 // `QM.Audio`: the only way into sound for the rest of the page. Every sound is synthesised; the only files ever played are the
 // player's own music. Calls before the first press are remembered, and sound begins in the state they left.
+import { onNewGame } from '../core/new-game';
 import { QM } from '../core/qm';
 import { animal, animalVariants } from './animals';
 import { now } from './clock';
@@ -11,10 +12,18 @@ import { hornAgo, sfx } from './one-shots';
 import { preview } from './preview';
 import { radio } from './radio-control';
 import { ambient, season, thunder, weather } from './scene';
-import { debug, level, live } from './state';
+import { debug, level, live, want } from './state';
 import { train, trainSpeed, tunnel } from './train';
 import { setMuted, setVolume, unlock } from './unlock';
 import './radio';
+
+// What the former game had switched on; the rest is told anew.
+onNewGame(() => {
+  matsuri(false);
+  tunnel(false);
+  train({ inside: false, scenery: null, progress: 0 });
+  want.train.announced = false;
+});
 
 QM.Audio = {
   get muted() {

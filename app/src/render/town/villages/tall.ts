@@ -4,8 +4,9 @@ import { mix } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import type { SeasonId } from '../../../art/sky';
-import { Surface } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
 import { onNewGame } from '../../../core/new-game';
+import { painters } from '../../painters';
 import { darker } from '../../scenery/shades';
 import type { Light } from '../landmarks';
 import type { StreetKit } from '../street/types';
@@ -49,6 +50,14 @@ function closeGaps(back: Surface, front: Surface, haze: string): void {
   }
 }
 
+/** The wires of the street as they hang without wind. */
+function hangWires(fx: Ctx, kit: StreetKit, sx: number): void {
+  fx.save();
+  fx.translate(-sx, 0);
+  painters.p20Wires?.(fx, kit, 0, DOWN);
+  fx.restore();
+}
+
 function crop(kit: StreetKit): Crop {
   const st = styleOf(kit.id);
   const sx = Math.max(0, Math.min(STREET.ww - W, Math.round(kit.lx - W / 2)));
@@ -58,7 +67,8 @@ function crop(kit: StreetKit): Crop {
   bx.drawImage(kit.back, -sx, DOWN);
   fx.drawImage(kit.front, -sx, DOWN);
   fx.drawImage(kit.fg, -sx, DOWN);
-  emx.drawImage(kit.em, -sx, DOWN);
+  hangWires(fx, kit, sx);
+  for (const lit of kit.emS?.map(({ canvas }) => canvas as Surface) ?? [kit.em]) emx.drawImage(lit, -sx, DOWN);
   const ground = darker(st.pave, 0.12);
   R(fx, 0, 200 + STREET.D + DOWN, W, H, ground);
   R(fx, 0, 200 + STREET.D + DOWN, W, 1, darker(st.pave, 0.3));

@@ -11,7 +11,7 @@ import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { hill, stones } from './farms';
-import { kura, redLantern, stoneSteps } from './houses';
+import { kura, redLantern, snowOnRidge, stoneSteps } from './houses';
 import { vAnimal, vSeason } from './seasons';
 
 const { floor, max, min, round, sin } = Math;
@@ -52,6 +52,7 @@ export const ohara: DistrictBuilder = function* (kit, span) {
   }
   yield;
   hallBehind(kit, cx + 10, 70, 182, '#3a3e48');
+  if (Sn.snow) snowOnRidge(bx, cx + 10, 151, 28);
   mossGarden(kit, span);
   const leaves = season === 'spring' ? 'summer' : season;
   for (const [dx, seed] of [

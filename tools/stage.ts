@@ -29,7 +29,6 @@ function setTheStage(wishes: Wishes): void {
   type Game = {
     debug: Debug;
     hour(): number;
-    view(): { scene: string };
     setLang(id: string): void;
     update(dt: number): void;
     R: { cold: { t: number } | null; v8f: unknown; train: { state: string } | null };
@@ -69,7 +68,8 @@ function setTheStage(wishes: Wishes): void {
   }
   if (scene === 'town') debug.teleport?.(place);
   // By this hour he may have left: whoever waits for a guest is at the station.
-  if (scene === 'station' && !wishes.fresh && QM.Game.view().scene !== 'station') debug.passenger?.();
+  const doing = QM.Game.state.act as { id: string } | null;
+  if (scene === 'station' && !wishes.fresh && /ride|town|gather/.test(doing?.id ?? '')) debug.passenger?.();
   if (wishes.car) {
     const cars = wishes.car.split('+');
     const { train } = QM.Game.state;

@@ -1,6 +1,7 @@
 // The console object's operations by topic; importing this file switches them on.
 import './clock';
 import './economy';
+import './finds';
 import './homecoming';
 import './inner-life';
 import './moments';

@@ -65,7 +65,7 @@ export function sfx16(id: string, arg?: unknown, force = false): void {
 export function open16(kind: SiteKind, id: string): boolean {
   if (!D().V16 || !watched() || R.scene !== 'station') return false;
   const cycle = cycleAt(kind, id);
-  const near = !!cycle && R.t - (R.j16last ?? Number.NEGATIVE_INFINITY) < AT_WORK;
+  const near = !!cycle && (!!R.robot.job || R.t - (R.j16last ?? Number.NEGATIVE_INFINITY) < AT_WORK);
   const o: SiteRecord = { st: 'done', p: 1, pl: {}, ph: PHASES.length - 1 };
   R.open16 = { kind, id, o, until: R.t + openSec, rib: !near };
   if (R.j16) R.j16.re = true;

@@ -38,13 +38,14 @@ function setTheStage(wishes: Wishes): void {
       today: { gardenDone: boolean; nightDone: boolean };
       act: unknown;
       pending: unknown[];
+      ftSeen?: Record<string, number>;
     };
     nightOffer(): boolean;
     act(id: string): void;
     setCarMode(on: boolean): void;
     carStep(by: number): boolean;
   };
-  const { QM } = globalThis as unknown as { QM: { Game: Game } };
+  const { QM } = globalThis as unknown as { QM: { Game: Game; UI: { panels(): string[] } } };
   const { debug } = QM.Game;
   if (wishes.lang) QM.Game.setLang(wishes.lang);
   const [scene, place] = (wishes.scene ?? 'station').split(':');
@@ -56,6 +57,9 @@ function setTheStage(wishes: Wishes): void {
   if (!wishes.fresh) {
     debug.skipTutorial?.();
     debug.stLevel?.(wishes.level);
+    // He has been shown round, and has seen all there is.
+    const sections = QM.UI.panels().flatMap((id) => [`m1_o_${id}`, `m1_p_${id}`]);
+    QM.Game.state.ftSeen = Object.fromEntries(['m1_tour', ...sections].map((id) => [id, 1]));
   }
   if (wishes.season) debug.season?.(wishes.season);
   if (wishes.hour !== undefined) debug.shiftHours?.((((wishes.hour - QM.Game.hour()) % 24) + 24) % 24);

@@ -10,7 +10,7 @@ import type { NightTracks } from '../night/track';
 import type { FxApi, RenderApi } from '../render/api';
 import type { RobotApi } from '../robot/api';
 import type { LanguageId, LanguageRow, TextTables, Translate } from '../text/api';
-import type { ChangeEntry, CollectionsApi, FocusApi, StationPanelsApi, UiApi } from '../ui/api';
+import type { ChangeEntry, CollectionsApi, FocusApi, StationPanelsApi, StripMenuApi, UiApi } from '../ui/api';
 import type { Config } from './config';
 import type { MainApi } from './main-api';
 import type { SaveApi } from './save-api';
@@ -33,6 +33,8 @@ export interface Namespace {
   UIStation?: StationPanelsApi;
   F22UI?: CollectionsApi;
   Focus?: FocusApi;
+  /** The strip's menu. */
+  M1?: StripMenuApi;
   /** What each version brought, in no order. */
   CHANGES?: readonly ChangeEntry[];
   Audio?: AudioApi;

@@ -19,6 +19,8 @@ const NO_ICON = '•';
 
 const added = new Map<string, AddedPanel>();
 export const addedPanel = (id: string): AddedPanel | undefined => added.get(id);
+/** Their ids, in the order in which they came. */
+export const addedPanels = () => [...added.keys()];
 
 export function panelTitle(panel: AddedPanel, id: string): string {
   let title: string | undefined;
@@ -97,7 +99,7 @@ onRelabel(() => {
 
 expose({
   addPanel,
-  panels: () => [...added.keys()],
+  panels: addedPanels,
   panelInfo(id) {
     const panel = added.get(id);
     return panel ? { icon: panel.icon || NO_ICON, title: panelTitle(panel, id) } : null;

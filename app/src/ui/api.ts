@@ -124,6 +124,7 @@ export interface KeepsakeTabs {
   render(id: string, body: HTMLElement): void;
 }
 
+export type StripMenuApi = typeof import('./strip-menu').StripMenu;
 export type FocusApi = typeof import('./focus').Focus;
 
 /** The collections' button in other panels. */

@@ -21,6 +21,7 @@ import './panels';
 import './cards';
 import './station';
 import './focus';
+import './strip-menu';
 import { UI } from './registry';
 
 QM.UI = UI;

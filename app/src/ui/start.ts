@@ -15,6 +15,7 @@ import { expose, part, UI } from './registry';
 import { sceneTap } from './scene';
 import { bindSheet, closeSheet, openPanel } from './sheet';
 import { mini, noteInput, sheet } from './state';
+import { bindStripMenu } from './strip-menu';
 import { watchHeights } from './topbar';
 import './page.css';
 
@@ -100,6 +101,7 @@ export function init(): void {
   part.ftInit?.();
   part.deskInit?.();
   part.popupsInit?.();
+  bindStripMenu();
   startFocusTimer();
 }
 

@@ -6,6 +6,7 @@ import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
 import { byId, sfx, typing } from '../dom';
 import { game, t, textOf } from '../game';
+import { quickLabel } from '../quick-label';
 import { syncReach } from '../reach';
 import { expose, onRelabel, provide, UI } from '../registry';
 import { dlg, mcard, mini, sheet } from '../state';
@@ -66,10 +67,13 @@ const seenDays = () => {
   return state.ftSeen;
 };
 const seen = (id: string) => Object.hasOwn(seenDays() ?? {}, id);
+/** Notes the day on which something was first seen; a later one doesn't count. */
 function markSeen(id: string): void {
   const days = seenDays();
-  if (days) days[id] = game().state?.day ?? 1;
+  if (days) days[id] ??= game().state?.day || 1;
 }
+
+export { markSeen as ftMark, seen as ftSeen };
 
 export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOptions = {}): boolean {
   if (!id || !game().state || seen(id) || game().R.catching) return false;
@@ -177,7 +181,7 @@ function setNews(on: boolean): void {
   if (!button) return;
   button.hidden = !on;
   button.textContent = `${NEWS} ${t('ui6.new')}`;
-  button.title = t('ui6.newT');
+  quickLabel(button, t('ui6.newT'));
 }
 
 /** While a card can't show yet, the strip's button tells of it for a while; then a dot does. */

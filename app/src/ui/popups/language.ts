@@ -2,6 +2,7 @@
 import { QM } from '../../core/qm';
 import { byId, el, label } from '../dom';
 import { game, t } from '../game';
+import { quickLabel } from '../quick-label';
 import { onRelabel, UI } from '../registry';
 import { closeMenu, openMenu } from './menu';
 
@@ -38,7 +39,7 @@ function relabel(): void {
   closeMenu();
   for (const button of document.querySelectorAll<HTMLElement>('.lang17')) {
     button.textContent = (QM.lang || 'en').toUpperCase();
-    label(button, t('ui.lang'));
+    (button.id === 'btnLangS' ? quickLabel : label)(button, t('ui.lang'));
   }
 }
 

@@ -3,8 +3,9 @@ import { QM } from '../../core/qm';
 import { bindSideCard } from '../cards/side-card';
 import { bindStripCard } from '../cards/strip-card';
 import { changed, forget } from '../changes';
-import { byId, el, label, sfx } from '../dom';
+import { byId, el, sfx } from '../dom';
 import { game, t } from '../game';
+import { quickLabel } from '../quick-label';
 import { onRelabel, provide, UI } from '../registry';
 import { mini, wideOn } from '../state';
 import './glance';
@@ -46,20 +47,19 @@ function stripSync(): void {
 
   const closer = byId('btnZoom')!;
   closer.replaceChildren('🔍', ...(zoom === 1 ? [] : [el('span', 'n', `${zoomText(zoom)}×`)]));
-  closer.title = t('strip.zoom');
-  closer.ariaLabel = t('ui6.zoomIn');
+  quickLabel(closer, t('m1.zoomKeys')).ariaLabel = t('ui6.zoomIn');
   closer.hidden = !wideOn;
 
   const shot = byId('btnShot')!;
-  label(shot, t('ui6.shot'));
+  quickLabel(shot, t('ui6.shot'));
   shot.hidden = !photo;
 
   const play = byId('btnNight')!;
   play.textContent = small ? '🏮 ▶' : `🏮 ${t('strip.playNight')}`;
-  label(play, t('strip.playNight'));
+  quickLabel(play, t('strip.playNight'));
   play.hidden = !night;
 
-  label(byId('btnFull')!, t('ui6.full'));
+  quickLabel(byId('btnFull')!, t('ui6.full'));
   requestAnimationFrame(measure);
 }
 

@@ -102,7 +102,7 @@ it('lets a first-time card leave the strip by itself, and tells only the latest 
   expect(await visible('#ftBack')).toBe(true);
   await live(36);
   expect(await visible('#ftBack')).toBe(false);
-  const seen = await page.evaluate(() => Object.keys(QM.Game.state!.ftSeen!));
+  const seen = await page.evaluate(() => Object.keys(QM.Game.state!.ftSeen!).filter((id) => /^first_/.test(id)));
   expect(seen).toEqual(['first_shop', 'first_walk', 'first_part']);
 });
 

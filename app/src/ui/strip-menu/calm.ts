@@ -1,0 +1,18 @@
+// Whether the screen is the scene's alone, so that a menu may stay open over it or a tour may speak.
+import { byId } from '../dom';
+import { game } from '../game';
+import { UI } from '../registry';
+import { dlg, mcard, sheet } from '../state';
+
+/** Nothing that wants to be read or answered stands on the screen. */
+export function sceneFree(): boolean {
+  if (document.hidden || UI.inCut?.() || game().isNight()) return false;
+  return !sheet && !dlg && !UI.ftOn && !mcard && !document.body.classList.contains('cutting');
+}
+
+/** Nor a small card that leaves by itself, or a menu. */
+export function calm(): boolean {
+  const { classList } = document.body;
+  const card = classList.contains('ask17-on') || !!byId('sideCard')?.classList.contains('show');
+  return sceneFree() && !card && !classList.contains('pop17-on') && !classList.contains('m1more-on');
+}

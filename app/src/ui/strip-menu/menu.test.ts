@@ -1,0 +1,124 @@
+// The strip's menu in the real page: everything opens from it, by keyboard too, in every language; and the tour knows its manners.
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { type OpenPage, openPage, servePage } from '../../../../tools/page';
+import { stage } from '../../../../tools/stage';
+import type { Namespace } from '../../core/qm';
+import type { UiMembers } from '../api';
+
+declare const QM: Required<Namespace> & { UI: UiMembers };
+
+let server: Awaited<ReturnType<typeof servePage>>;
+let open: OpenPage;
+let page: Page;
+
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });
+beforeAll(async () => {
+  server = await servePage();
+});
+afterAll(() => server.close());
+afterEach(async () => {
+  await open.close();
+  expect(open.complaints).toEqual([]);
+});
+
+async function start(width: number, height: number, strip: boolean): Promise<void> {
+  open = await openPage(server.url, { width, height, strip });
+  page = open.page;
+  await stage(page, { level: 0 }, 0.3);
+  await page.evaluate(() => {
+    QM.Game.state!.pending.splice(0);
+    // Nothing comes of itself.
+    QM.UI.firstTime = () => false;
+    QM.UI.ftClose();
+  });
+}
+const sheet = () => page.evaluate(() => QM.UI.sheet);
+const shown = (id: string) => page.evaluate((node) => !!document.getElementById(node), id);
+/** The interface lives on without the page's own frames in between. */
+const live = (seconds: number) =>
+  page.evaluate((s) => {
+    for (let t = 0; t < s; t += 0.1) QM.UI.frame(0.1);
+  }, seconds);
+
+it('opens every section from rail or grid by keyboard, with names that fit in five languages', async () => {
+  await start(900, 200, true);
+  const railed = await page.$$eval('.m1b', (all) => all.map((b) => (b as HTMLElement).dataset.section!));
+  for (const id of railed.filter((one) => one !== 'more')) {
+    await page.focus(`#m1-${id}`);
+    await page.keyboard.press('Enter');
+    expect(await sheet()).toBe(id);
+    await page.keyboard.press('Escape');
+  }
+  const reached: (string | null)[] = [];
+  for (let i = 0; ; i++) {
+    await page.focus('#m1More');
+    await page.keyboard.press('Enter');
+    const tiles = await page.locator('.m1tile').count();
+    for (let step = 0; step < i; step++) await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('Enter');
+    reached.push(await sheet());
+    await page.evaluate(() => QM.UI.closeSheet(true));
+    if (i === tiles - 1) break;
+  }
+  const all = await page.evaluate(() => QM.UI.panels());
+  expect([...railed, ...reached]).toEqual(expect.arrayContaining([...all, 'album', 'settings', 'whatsnew']));
+
+  const cut = await page.evaluate(() =>
+    ['en', 'de', 'ru', 'ja', 'zh'].flatMap((lang) => {
+      QM.Game.setLang(lang as typeof QM.lang);
+      QM.UI.applyLang();
+      QM.M1.more();
+      const long = [...document.querySelectorAll('.m1tile .lb')].filter(
+        (name) => name.scrollHeight > name.clientHeight + 1 || name.scrollWidth > name.clientWidth + 1,
+      );
+      QM.M1.more();
+      return long.map((name) => `${lang}: ${name.textContent}`);
+    }),
+  );
+  expect(cut).toEqual([]);
+});
+
+it('makes room in the full window’s menu while it is too narrow for all buttons', async () => {
+  await start(270, 480, false);
+  const menu = () =>
+    page.evaluate(() => [...document.querySelectorAll('#nav > :not(.m1hide)')].map((b) => b.id.replace('nav-', '')));
+  await page.evaluate(() => {
+    for (const id of ['one', 'two', 'three']) QM.UI.addPanel(id, { title: id, render: (body) => body.append(id) });
+  });
+  await expect.poll(menu).toContain('m1MoreN');
+  expect(await menu()).not.toContain('two');
+  await page.click('#m1MoreN');
+  await page.click('.m1tile:has-text("two")');
+  expect(await sheet()).toBe('two');
+  await page.keyboard.press('Escape');
+  await page.setViewportSize({ width: 540, height: 960 });
+  await expect.poll(menu).toContain('two');
+  expect(await menu()).not.toContain('m1MoreN');
+});
+
+it('shows a new player round once, waits behind a panel and leaves it the Escape key', async () => {
+  await start(900, 200, true);
+  await page.evaluate(() => {
+    QM.Game.state!.ftSeen = {};
+  });
+  await live(3.5);
+  expect(await shown('m1Tip')).toBe(true);
+  const covered = await page.evaluate(() => {
+    const box = (id: string) => document.getElementById(id)!.getBoundingClientRect();
+    const [card, ring] = [box('m1Tip'), box('m1Ring')];
+    return card.left < ring.right && card.right > ring.left && card.top < ring.bottom && card.bottom > ring.top;
+  });
+  expect(covered).toBe(false);
+
+  await page.evaluate(() => QM.UI.openPanel('journal'));
+  await live(1);
+  expect(await page.isVisible('#m1Tip')).toBe(false);
+  await page.keyboard.press('Escape');
+  expect([await sheet(), await shown('m1Tip')]).toEqual([null, true]);
+  await live(0.3);
+  expect(await page.isVisible('#m1Tip')).toBe(true);
+  await page.keyboard.press('Escape');
+  await live(10);
+  expect([await shown('m1Tip'), await page.evaluate(() => QM.Game.state!.ftSeen!.m1_tour)]).toEqual([false, 1]);
+});

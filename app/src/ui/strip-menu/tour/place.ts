@@ -1,0 +1,51 @@
+// Where the tour's ring and card stand: the ring around its control, the card beside it and never over it.
+
+export interface Box {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+export type Side = 'l' | 'r' | 't' | 'b';
+
+const EDGE = 4;
+const GAP = 10;
+const GROWN = 3;
+const WIDEST = 300;
+
+export const widest = (width: number) => Math.min(WIDEST, width - 4 * EDGE);
+
+/** A little larger than its control, and inside the window. */
+export const ringAround = (target: Box, width: number, height: number): Box => ({
+  left: Math.max(1, target.left - GROWN),
+  top: Math.max(1, target.top - GROWN),
+  right: Math.min(width - 1, target.right + GROWN),
+  bottom: Math.min(height - 1, target.bottom + GROWN),
+});
+
+export interface Ground {
+  width: number;
+  height: number;
+  strip: boolean;
+  target: Box;
+  ring: Box;
+  /** The strip's big buttons, which the card leaves free. */
+  rail: Box | null;
+}
+
+/** The first place in which a card of this size fits; null when it would have to cover its control. */
+export function cardPlace({ width, height, strip, target, ring, rail }: Ground, w: number, h: number) {
+  const held = (at: number, size: number, room: number) => Math.max(EDGE, Math.min(at, room - size - EDGE));
+  const x = held((target.left + target.right - w) / 2, w, width);
+  const y = held((target.top + target.bottom - h) / 2, h, height);
+  const clear = rail && target.right > rail.left ? Math.min(ring.left, rail.left) : ring.left;
+  const places: [side: Side, x: number, y: number][] = [
+    ['t', x, ring.top - GAP - h],
+    ['b', x, ring.bottom + GAP],
+    ['l', ring.left - GAP - w, y],
+  ];
+  if (strip) places.unshift(['l', clear - GAP - w, y], ['r', ring.right + GAP, y]);
+  const inside = (at: number, size: number, room: number) => at >= EDGE && at + size <= room - EDGE;
+  const free = places.find(([, px, py]) => inside(px, w, width) && inside(py, h, height));
+  return free ? { side: free[0], x: Math.round(free[1]), y: Math.round(free[2]) } : null;
+}

@@ -1,0 +1,214 @@
+// The tour of the controls: once, on a calm screen, a ring around one control after the other and a card with a sentence beside it. It never
+// holds the game, and gives way to whatever else wants to be read.
+import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
+import { btn, byId, el, sfx } from '../../dom';
+import { restart } from '../../effects';
+import { game, t } from '../../game';
+import { mini } from '../../state';
+import { markTour, tourDone } from '../badges';
+import { calm, sceneFree } from '../calm';
+import { cardPlace, type Ground, ringAround, widest } from './place';
+import { menuSeen, rail, seen, stepsFor } from './steps';
+import './tour.css';
+
+const { tourDelay, tourStep } = CONFIG.M1;
+/** It waits this long for a free screen, then not any more until the page is loaded anew. */
+const PATIENCE = 40;
+/** The ring glides over small distances and leaps over greater ones. */
+const GLIDE = 6;
+/** Where a strip has no room for the card's full width. */
+const NARROWER = [220, 170, 140, 115];
+
+interface Tour {
+  strip: boolean;
+  steps: ReturnType<typeof stepsFor>;
+  at: number;
+  shown: number;
+  waited: number;
+  lang: string;
+  ring: HTMLElement;
+  card: HTMLElement;
+  head: HTMLElement;
+  text: HTMLElement;
+  next: HTMLElement;
+  bar: HTMLElement;
+  /** The ring's last place and step. */
+  place: number[];
+  watch: ResizeObserver;
+}
+let tour: Tour | null = null;
+let calmFor = 0;
+let givenUp = false;
+
+/** Developers' pages are not shown round, unless they ask for it. */
+function wanted(): boolean {
+  const query = new URLSearchParams(location.search);
+  return query.get('debug') !== '1' || query.get('tour') === '1';
+}
+
+/** On screen, and not waiting behind something else. */
+export const tourShows = () => !!tour && !tour.waited;
+export const tourOn = () => !!tour;
+
+function drawRing({ ring, at, place }: Tour, { left, top, right, bottom }: Ground['ring']): number[] {
+  const now = [at, left, top, right - left, bottom - top];
+  const leaps = now[0] !== place[0] || now.some((value, i) => Math.abs(value - place[i]) > GLIDE);
+  ring.classList.toggle('leap', leaps);
+  const [x, y, w, h] = now.slice(1).map((value) => `${value}px`);
+  Object.assign(ring.style, { left: x, top: y, width: w, height: h });
+  return now;
+}
+
+function drawCard(card: HTMLElement, ground: Ground): void {
+  for (const width of [widest(ground.width), ...NARROWER]) {
+    card.style.maxWidth = `${width}px`;
+    const { offsetWidth: w, offsetHeight: h } = card;
+    const free = cardPlace(ground, w, h);
+    if (!free) continue;
+    card.dataset.side = free.side;
+    Object.assign(card.style, { left: `${free.x}px`, top: `${free.y}px` });
+    return;
+  }
+  // Not even the smallest card has room: the ring alone tells which control is meant.
+  card.dataset.side = 'none';
+}
+
+function place(): void {
+  if (!tour) return;
+  const target = tour.steps[tour.at].target();
+  const there = seen(target);
+  tour.ring.hidden = !there;
+  if (!there) return;
+  const [width, height] = [innerWidth, innerHeight];
+  const box = target.getBoundingClientRect();
+  const ring = ringAround(box, width, height);
+  tour.place = drawRing(tour, ring);
+  const big = tour.strip ? rail()?.getBoundingClientRect() : undefined;
+  drawCard(tour.card, { width, height, strip: tour.strip, target: box, ring, rail: big?.width ? big : null });
+}
+
+function fill(): void {
+  if (!tour) return;
+  const { steps, at, head, text, next, watch } = tour;
+  head.textContent = `🧭 ${t('m1.tourHead', { n: at + 1, m: steps.length })}`;
+  text.textContent = t(steps[at].text);
+  tour.card.querySelector('.m1t-skip')!.textContent = t('m1.skip');
+  next.textContent = at === steps.length - 1 ? t('m1.done') : `${t('m1.next')} ›`;
+  restart(text, 'fresh');
+  tour.shown = 0;
+  tour.lang = QM.lang;
+  watch.disconnect();
+  for (const node of [steps[at].target(), byId('ui'), byId('stripCtl')]) if (node) watch.observe(node);
+  place();
+}
+
+function goOn(): void {
+  if (!tour) return;
+  if (tour.at === tour.steps.length - 1) tourEnd();
+  else {
+    tour.at++;
+    fill();
+  }
+}
+
+/** Unless it ends quietly, the player has been shown round: nothing that is there by now counts as new. */
+export function tourEnd(quiet = false): void {
+  document.body.classList.remove('m1tour');
+  if (!tour) return;
+  tour.watch.disconnect();
+  tour.ring.remove();
+  tour.card.remove();
+  tour = null;
+  if (quiet) return;
+  markTour();
+  game().save();
+}
+
+function build(strip: boolean, steps: Tour['steps']): Tour {
+  const ring = el('div', 'm1ring', null, { id: 'm1Ring', 'aria-hidden': 'true' });
+  const card = el('div', 'm1tip', null, {
+    id: 'm1Tip',
+    role: 'dialog',
+    'aria-live': 'polite',
+    'aria-labelledby': 'm1TipH',
+  });
+  const [head, text, bar] = [el('b', 'm1tip-h', null, { id: 'm1TipH' }), el('p'), el('i', 'm1tip-bar')];
+  const row = el('div', 'm1tip-row');
+  const button = (cls: string, action: () => void) =>
+    btn('', cls, () => {
+      sfx('ui');
+      action();
+    });
+  const next = button('m1t-next small primary', goOn);
+  row.append(
+    button('m1t-skip small ghost', () => tourEnd()),
+    next,
+  );
+  card.append(head, text, row, bar);
+  for (const type of ['click', 'pointerdown']) card.addEventListener(type, (event) => event.stopPropagation());
+  byId('ui')!.append(ring, card);
+  const parts = { ring, card, head, text, next, bar, watch: new ResizeObserver(place) };
+  return { strip, steps, at: 0, shown: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
+}
+
+export function startTour(): boolean {
+  tourEnd(true);
+  // The style sheet now shows every control as the tour will.
+  document.body.classList.add('m1tour');
+  const steps = stepsFor(mini);
+  if (!steps.length) {
+    document.body.classList.remove('m1tour');
+    return false;
+  }
+  tour = build(mini, steps);
+  fill();
+  return true;
+}
+
+function waitForCalm(dt: number): void {
+  const due = !givenUp && !tourDone() && game().state!.tut.done && wanted();
+  if (!due || !calm()) {
+    calmFor = 0;
+    return;
+  }
+  calmFor += dt;
+  if (calmFor < tourDelay) return;
+  calmFor = 0;
+  if (menuSeen(mini)) startTour();
+}
+
+function hold(on: boolean): void {
+  if (!tour) return;
+  tour.ring.classList.toggle('hold', on);
+  tour.card.classList.toggle('hold', on);
+  tour.card.inert = on;
+}
+
+export function tourTick(dt: number): void {
+  if (!tour) {
+    waitForCalm(dt);
+    return;
+  }
+  if (tour.strip !== mini) {
+    tourEnd(true);
+    return;
+  }
+  if (!sceneFree()) {
+    if (!tour.waited) hold(true);
+    tour.waited += dt;
+    if (tour.waited <= PATIENCE) return;
+    givenUp = true;
+    tourEnd(true);
+    return;
+  }
+  if (tour.waited) {
+    tour.waited = 0;
+    hold(false);
+    place();
+  }
+  if (tour.lang !== QM.lang) fill();
+  if (!tour.card.matches(':hover, :focus-within')) tour.shown += dt;
+  tour.bar.style.scale = `${Math.max(0, 1 - tour.shown / tourStep)} 1`;
+  if (tour.shown >= tourStep) goOn();
+}

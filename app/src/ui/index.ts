@@ -1,5 +1,7 @@
-// Assembles `QM.UI`: every part registers its own operations, panels and cards when it loads.
+// Assembles `QM.UI`: every part registers its own operations, panels and cards when it loads. The station's panels come first, as they do
+// in the navigation.
 import { QM } from '../core/qm';
+import './station';
 import './start';
 import './effects';
 import './toasts';
@@ -19,7 +21,6 @@ import './popups';
 import './radio';
 import './panels';
 import './cards';
-import './station';
 import './focus';
 import './strip-menu';
 import { UI } from './registry';

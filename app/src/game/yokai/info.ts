@@ -8,7 +8,7 @@ import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { zr } from '../shared/maths';
 import { T } from '../shared/texts';
-import { skillOf, ykFind, ykHome, ykLamp, ykList } from './friends';
+import { skillOf, ykFind, ykHome, ykLamp } from './friends';
 import type { YokaiCard, YokaiPanelInfo, YokaiRow } from './types';
 
 const { V16Y } = CONFIG;
@@ -36,11 +36,11 @@ function rowOf(friend: YokaiFriend): YokaiRow {
 }
 
 export function yk16Info(): YokaiPanelInfo {
-  const { freed, kinds, decor, coins } = yk16S();
+  const { n, freed, kinds, decor, coins } = yk16S();
   return {
     lamp: ykLamp().map(rowOf),
     home: ykHome().map(rowOf),
-    n: ykList().length,
+    n,
     freed,
     kinds: Object.keys(kinds).length,
     all: CONTENT.KINDS.length,

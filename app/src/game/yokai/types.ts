@@ -41,6 +41,7 @@ export interface YokaiRow {
 export interface YokaiPanelInfo {
   lamp: YokaiRow[];
   home: YokaiRow[];
+  /** Ever brought home. */
   n: number;
   freed: number;
   kinds: number;

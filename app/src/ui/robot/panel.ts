@@ -143,13 +143,14 @@ function rRobot(body: HTMLElement): void {
 }
 
 function live(): string {
-  const { state, lvlInfo, hintNow, canHint } = game();
+  const { state, lvlInfo, hintNow, canHint, quests } = game();
   if (!state || !known(state.robot)) return '';
   const { mood, energy, rust, kind, brave, herbs, wear } = state.robot;
   const { lvl, xp } = lvlInfo();
   const gauges = [Math.round(mood * 50), percent(energy), percent(rust), Math.round(state.trust), lvl, Math.floor(xp)];
   const rest = [kind, brave, herbs, Object.values(wear).join(), state.goal?.id, state.coins, hintNow(), canHint()];
-  return [...gauges, activityText(), ...rest].join('|');
+  const tasks = quests()?.act.map(({ id, step }) => `${id} ${step}`);
+  return [...gauges, activityText(), ...rest, tasks].join('|');
 }
 
 registerPanel('robot', {

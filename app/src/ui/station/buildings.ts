@@ -6,7 +6,7 @@ import type { BuildingInfo } from '../../game/api';
 import { btn, section, sfx } from '../dom';
 import { game, t } from '../game';
 import { rerender } from '../sheet';
-import { bar, list, matsText, note, row, tag, whole } from './parts';
+import { bar, hours, list, matsText, note, row, tag, whole } from './parts';
 
 export const BUILDING_ORDER: readonly string[] = STB_ORDER;
 
@@ -17,7 +17,7 @@ function site(id: string): HTMLElement | null {
   const info = game().stInfo(id);
   if (!info) return null;
   const left = Math.max(LEAST_HOURS, (1 - info.p) * info.h);
-  const told = `${whole(info.p)} % · ${t('ui6.st.time', { h: left.toFixed(1) })}`;
+  const told = `${whole(info.p)} % · ${t('ui6.st.time', { h: hours(left, 1) })}`;
   return row('build', own(STB_ICON, id) ?? '🏗️', `${t('ui6.st.cur')}: ${nameOf(id)}`, [told, bar(info.p, nameOf(id))]);
 }
 
@@ -41,7 +41,7 @@ export function siteRows(): HTMLElement[] {
 
 /** What a site takes: coins, material and hours. */
 export function costLine(c: number, mats: string, h: number): string {
-  return [`${t('ui6.st.cost')}: 🪙${c}`, mats, t('ui6.st.time', { h })].filter(Boolean).join(' · ');
+  return [`${t('ui6.st.cost')}: 🪙${c}`, mats, t('ui6.st.time', { h: hours(h) })].filter(Boolean).join(' · ');
 }
 
 function lockLine({ locked, day, need }: BuildingInfo): string {

@@ -3,35 +3,11 @@
 
 import { own } from '../../data/lookup';
 import { V14 } from '../../data/pack';
+import type { PackInfo } from '../../game/pack/view';
 import { btn, el, sfx } from '../dom';
 import { game, t } from '../game';
 import { rerender } from '../sheet';
 import { bar, head, list, matIcon, note, row } from './parts';
-
-interface PackThing {
-  id: string;
-  n: number;
-  src: string;
-  /** The place that makes it. */
-  home: string | null;
-  icon: string;
-  /** Known for being made there. */
-  meib?: boolean;
-  /** Where it sells best, best first. */
-  prices: { town: string; p: number }[];
-}
-interface Pack {
-  n: number;
-  cap: number;
-  st: { got?: number; sold?: number; coins?: number };
-  items: PackThing[];
-  /** Size and price of a bigger one. */
-  next: ({ cap: number } & Record<string, number>) | null;
-  workshop: boolean;
-  canUp: boolean;
-}
-
-const pack = () => game().inv() as Pack | null;
 
 /** The town that he walks about in. */
 function townNow(): string | undefined {
@@ -39,7 +15,7 @@ function townNow(): string | undefined {
   return act?.id === 'town' ? act.town : undefined;
 }
 
-function thing({ id, n, src, home, icon, meib, prices }: PackThing): HTMLElement {
+function thing({ id, n, src, home, icon, meib, prices }: PackInfo['items'][number]): HTMLElement {
   const from = `${own(V14.SRC_ICON, src) ?? ''} ${t(`i14.src.${src}`)}`.trim();
   const sells = prices.map(({ town, p }) => `${t(`town.${town}`)} ~${p}`).join(' · ');
   return row('', icon, `${t(`i14.${id}`)}${n > 1 ? ` ×${n}` : ''}`, [
@@ -49,7 +25,7 @@ function thing({ id, n, src, home, icon, meib, prices }: PackThing): HTMLElement
   ]);
 }
 
-function bigger({ next, workshop, canUp }: Pack): HTMLElement {
+function bigger({ next, workshop, canUp }: PackInfo): HTMLElement {
   const box = el('div', 'qmst-slot');
   if (!next) box.append(note(t('ui14.inv.max')));
   else if (!workshop) box.append(note(`🔒 ${t('ui14.inv.upNeed')}`));
@@ -69,19 +45,18 @@ function bigger({ next, workshop, canUp }: Pack): HTMLElement {
 }
 
 export function renderPack(body: HTMLElement): void {
-  const carried = pack();
+  const carried = game().inv();
   if (!carried) {
     body.append(note('—'));
     return;
   }
   const { n, cap, st, items } = carried;
-  const { got = 0, sold = 0, coins = 0 } = st;
   const title = t('ui14.inv.cap', { n, cap });
   const fullness = bar(n / Math.max(1, cap), title);
   fullness.classList.add('qm14-bar');
-  body.append(head('🎒', title, fullness, t('ui14.inv.stats', { got, sold, coins })));
+  body.append(head('🎒', title, fullness, t('ui14.inv.stats', { got: st.got, sold: st.sold, coins: st.coins })));
   body.append(items.length ? list(items.map(thing)) : note(t('ui14.inv.empty')));
   body.append(bigger(carried), note(t('ui14.inv.help')));
 }
 
-export const packLive = () => JSON.stringify([pack(), townNow()]);
+export const packLive = () => JSON.stringify([game().inv(), townNow()]);

@@ -1,4 +1,5 @@
 // What the station's panels are made of: a head, rows with a sign and small lines, bars, state labels, and amounts of material.
+import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { RES_ICON } from '../../data/resources';
@@ -7,6 +8,10 @@ import { game } from '../game';
 import './parts.css';
 
 type Line = string | Node | null | undefined | false;
+
+/** Hours as the language writes them: "1,5" or "1.5". */
+export const hours = (h: number, digits?: number) =>
+  h.toLocaleString(QM.lang, { minimumFractionDigits: digits, maximumFractionDigits: digits });
 
 /** A share in whole percent. */
 export const whole = (share: number) => Math.round(share * 100);

@@ -48,6 +48,8 @@ const STAND = new Map([
   ['crate', 10],
   ['pots', -8],
   ['bicycle', -12],
+  ['feeder', -16],
+  ['workbench', 3],
 ]);
 function atProp(id: string): Place {
   const x = propX(id);

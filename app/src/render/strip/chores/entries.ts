@@ -2,7 +2,7 @@
 import { clamp } from '../../../art/kit';
 import type { PropView, View } from '../../../core/records/view';
 import { CHORE } from '../../traces';
-import { mapX, mapY, yZ } from '../metrics';
+import { mapX, mapY, yZ, zY } from '../metrics';
 import type { ResidentFigure } from '../station/residents';
 import { choreRow } from './table';
 
@@ -58,6 +58,8 @@ export interface ChoreEntry {
 const MOST = 12;
 const REACH = 16;
 const REACH_DEEP = 0.4;
+/** So little behind it he still stands before it. */
+const AT_IT = 0.08;
 const ROBOT_ROW = 180;
 /** Guests of a tea bench, and from how far they come to sit on it. */
 const SEATS = 2;
@@ -86,12 +88,16 @@ const round = (v: number) => Math.floor(v + 0.5);
 
 function meetRobot(entry: ChoreEntry, robot: View['robot']): void {
   entry.near = false;
+  entry.dy = -1;
   if (!robot || typeof robot.x !== 'number') return;
   const row = choreRow(entry.p.id)!;
   const x = mapX(robot.x);
   const z = robot.z ?? yZ(mapY(robot.y ?? ROBOT_ROW));
-  if (Math.abs(x - entry.X) >= (row.reach || REACH) || Math.abs(z - entry.z) >= REACH_DEEP) return;
+  // Whoever has come for it reaches further: the longer the platform, the wider he stands beside it.
+  const reach = (row.reach || REACH) * (robot.target?.id === entry.p.id ? 2 : 1);
+  if (Math.abs(x - entry.X) >= reach || Math.abs(z - entry.z) >= REACH_DEEP) return;
   entry.near = true;
+  if (Math.abs(z - entry.z) < AT_IT) entry.dy = Math.min(entry.dy, zY(z) - zY(entry.z));
   entry.act = robot.anim || 'idle';
   entry.rx = round(x);
   entry.rdir = robot.dir < 0 ? -1 : 1;
@@ -109,7 +115,7 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, _t: number, dt:
   entry.season = view.season ?? 'autumn';
   entry.wx = view.weather ?? 'clear';
   entry.z = clamp(prop.z ?? row.z, 0, 1);
-  entry.X = round(mapX(prop.x ?? row.x));
+  entry.X = round(mapX((prop.x ?? row.x) + (row.aside ?? 0)));
   entry.gs.length = 0;
   meetRobot(entry, view.robot);
 }

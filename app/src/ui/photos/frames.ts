@@ -52,8 +52,11 @@ function cap21(): void {
     before = canvas;
     return;
   }
-  if (request.pair && before) sideBySide(ctx, before, taken);
-  before = null;
+  // Another moment's picture may come in between the two.
+  if (request.pair) {
+    if (before) sideBySide(ctx, before, taken);
+    before = null;
+  }
   if (request.id) keep(request.id, canvas);
 }
 

@@ -5,6 +5,7 @@ import type { Ctx, Surface } from '../art/surface';
 import type { Point } from '../core/records/state';
 import type { Crossing, PhotoView, RideAnchors, View } from '../core/records/view';
 import type { Hit } from '../game/hooks';
+import type { KeepsakePainter } from './keepsakes/picture';
 import type { TunnelSpec } from './ride/structures';
 import type { StallsAt } from './town/wide/stalls';
 import type { TownDistrict, TWN } from './town/wide/town';
@@ -104,9 +105,12 @@ interface RenderTopics extends RidePicture {
   card(kind: string, data: unknown): PageCanvas;
   CARD_KINDS: readonly string[];
   cardKinds: readonly string[];
-  postcard(...args: never[]): PageCanvas | null;
-  stamp(...args: never[]): PageCanvas | null;
-  ekiben(...args: never[]): PageCanvas | null;
+  /** Of a place, or with "famous:" before it a person's autograph; 160 × 100. */
+  postcard: KeepsakePainter;
+  /** Of a place, and of a season after ":"; 48 × 48, and 18 × 18 for canvases up to 24 pixels. */
+  stamp: KeepsakePainter;
+  /** Of a lunch box, a town or a village; 56 × 44. */
+  ekiben: KeepsakePainter;
   EKIBEN_IDS: readonly string[];
   SOUV_IDS: readonly string[];
   itemSprite(...args: never[]): Surface | null;

@@ -1,0 +1,6 @@
+// Brings keepsakes to the renderer's interface: station stamps, postcards and station lunch boxes.
+import { offer } from '../painters';
+import { SOUV_IDS } from './ids';
+import { EKIBEN_IDS } from './lunch/recipes';
+
+offer({ SOUV_IDS, EKIBEN_IDS });

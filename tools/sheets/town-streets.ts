@@ -8,6 +8,7 @@ import '../../app/src/render/ride/strips/index';
 import { townDepth } from '../../app/src/render/town/street/rows';
 import { TSTY } from '../../app/src/render/town/street/tables';
 import type { StreetKit } from '../../app/src/render/town/street/types';
+import '../../app/src/render/town/details';
 import '../../app/src/render/town/villages';
 import { paintStreet } from '../../app/src/render/town/wide/build';
 import type { SheetItem, Sheets } from '../sheet';
@@ -43,7 +44,7 @@ function show(kit: StreetKit, { sky, water, tint, lit }: Light): Surface {
   if (lit) {
     dim(picture);
     x.globalAlpha = 0.85;
-    x.drawImage(kit.em, 0, 0);
+    for (const windows of [kit.em, kit.em2c, kit.em3c]) if (windows) x.drawImage(windows, 0, 0);
     x.globalAlpha = 1;
   }
   const near = mk(width, height);

@@ -418,7 +418,9 @@ interface TownPainters {
   w21EmDraw(ctx: Ctx, kit: StreetKit, lit: number, dy: number): void;
   p20Wet(ctx: Ctx, kit: StreetKit, view: View, dy: number): void;
   p20Wires(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
+  /** What the wind stirs behind the people, and what moves before them. */
   w21Dyn(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
+  w21Near(ctx: Ctx, kit: StreetKit, t: number, dy: number): void;
   townBoard(
     ctx: Ctx,
     town: TownView,

@@ -2,7 +2,16 @@
 // the street, so they join this table while the renderer loads; a street without them is whole.
 import type { Ctx } from '../../../art/surface';
 import type { DistrictType } from './tables';
-import type { FacadeMode, LayoutDistrict, RoofKind, StreetKit, StreetRows, StreetStyle, Surfacing } from './types';
+import type {
+  FacadeMode,
+  LayoutDistrict,
+  Painting,
+  RoofKind,
+  StreetKit,
+  StreetRows,
+  StreetStyle,
+  Surfacing,
+} from './types';
 
 /** A finished house, standing on row 200. */
 export interface House {
@@ -23,7 +32,9 @@ export interface House {
 interface FineLayers {
   /** Before anything of the street is painted, and when all of it is. */
   w21Init(kit: StreetKit, id: string): void;
-  w21Done(kit: StreetKit): void;
+  w21Done(kit: StreetKit): Painting;
+  /** When the far country stands and nothing before it. */
+  w21Far(kit: StreetKit): void;
   /** Before a house: chooses the emissive layer that its windows go to. */
   w21Em(kit: StreetKit, X: number, mode: FacadeMode): void;
   /** Over each storey's bare wall. */

@@ -7,6 +7,7 @@ import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
 import { chochin } from '../pieces';
 import { kanban, kanbanDraw } from './boards';
+import { curtain } from './cloths';
 import { unlit } from './kit';
 import { pick } from './rows';
 import type { FacadeMode, StreetKit, StreetStyle } from './types';
@@ -46,7 +47,7 @@ function overTheDoor(kit: StreetKit, ctx: Ctx, { X, w }: Ground, ox: number, oy:
   if (a < 0.45) {
     const wide = Math.min(o - 2, 14 + upTo(kit, 8));
     const colour = pick(r, NORS);
-    stn.noren(ctx, ox + 1, oy - 1, wide, 6, colour, pick(r, ['tea', 'shop', 'circle', 'ramen', null]));
+    curtain(kit, ctx, ox + 1, oy - 1, wide, 6, colour, pick(r, ['tea', 'shop', 'circle', 'ramen', null]));
   } else if (a < 0.8) {
     const colour = pick(r, AWNINGS);
     R(ctx, X - 1, oy - 3, w + 2, 4, colour);
@@ -131,7 +132,7 @@ function latticeFront(kit: StreetKit, ctx: Ctx, ground: Ground): void {
   R(emx, dX + 1, g0 + 10, dw - 2, G - 10, '#ffc070');
   if (r() < 0.75) {
     const colour = pick(r, NORS);
-    stn.noren(ctx, dX, g0 + 3, dw, 7, colour, pick(r, ['tea', 'circle', 'yu', null]));
+    curtain(kit, ctx, dX, g0 + 3, dw, 7, colour, pick(r, ['tea', 'circle', 'yu', null]));
   }
   if (r() < 0.4) chochin(kit, ctx, dX + dw + 2, g0 + 3, st.lant);
   if (r() < 0.45) {

@@ -3,6 +3,7 @@
 import { hash } from '../../../art/kit';
 import type { SeasonId, SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
+import type { MovingThing } from './types';
 
 /** What the painters of small things ask of a street. */
 export interface ThingKit {
@@ -13,6 +14,8 @@ export interface ThingKit {
   gem: Ctx;
   steam: [x: number, y: number][];
   flights: [x: number, y: number, radius: number][];
+  /** What moves by itself; missing where nothing can. */
+  dyn21?: MovingThing[];
 }
 
 /** Modern streets, towns, villages. */

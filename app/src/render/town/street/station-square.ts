@@ -6,6 +6,7 @@ import { oval } from '../../scenery/oval';
 import { darker } from '../../scenery/shades';
 import { roofBand } from '../landmarks';
 import { chochin } from '../pieces';
+import { curtain } from './cloths';
 import { cover } from './precinct';
 import { pick } from './rows';
 import type { DistrictBuilder, DistrictSpan, StreetKit, StreetRows } from './types';
@@ -137,12 +138,13 @@ function wooden(kit: StreetKit, station: Station): void {
   townMark(kit, station);
 }
 
-function door({ fx, emx, id }: StreetKit, cx: number): void {
+function door(kit: StreetKit, cx: number): void {
+  const { fx, emx, id } = kit;
   R(fx, cx - 8, 180, 16, 20, '#2a2622');
   R(fx, cx - 7, 181, 14, 19, '#5a5048');
   R(emx, cx - 7, 181, 14, 19, '#ffe8b0');
   R(fx, cx, 181, 1, 19, '#2a2622');
-  if (id === 'onsen') stn.noren(fx, cx - 7, 181, 14, 6, '#2a3a6a', 'yu');
+  if (id === 'onsen') curtain(kit, fx, cx - 7, 181, 14, 6, '#2a3a6a', 'yu');
 }
 
 function nameBoard(kit: StreetKit, cx: number): void {

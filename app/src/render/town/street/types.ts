@@ -123,8 +123,65 @@ export interface DistrictSpan {
   lm: boolean;
 }
 
+/** Something that moves nearer than the people, between two columns. */
+export interface MovingThing {
+  x0: number;
+  x1: number;
+  x: number;
+  y: number;
+  draw(ctx: Ctx, thing: MovingThing, t: number, dy: number): void;
+}
+
+/** A cloth on the front layer: where it hangs, and for a shop's curtain its height, colour and the colour of its folds. */
+export type Curtain = [x: number, y: number, w: number, h: number, colour: string, fold: string];
+export type Washing = [x: number, y: number, w: number];
+
+/** What town/details keeps with a street; a street without it is whole, and nothing stirs there. */
+export interface FineFields {
+  /** Its details are painted, by this seed. */
+  w21s: number;
+  /** A street with wires and modern things; one like a village's. */
+  w21m: boolean;
+  w21v: boolean;
+  /** What the wind stirs. */
+  nor21: Curtain[];
+  lau21: Washing[];
+  smk21: [x: number, y: number, phase: number][];
+  vane21: [x: number, y: number, phase: number][];
+  dyn21: MovingThing[];
+  /** Right edge of the house painted last, and the kind of the last thing at a seam between houses. */
+  w21last: number;
+  w21pk: string;
+  /** The windows that come on later than those of `em`, and last. */
+  em2c: Surface;
+  em3c: Surface;
+  /** The far country's pixels on which cloud shadows fall. */
+  far21: FarGround;
+  /** Where each thing that only this place has stands. */
+  w21u: Record<string, number | undefined>;
+  /** Taken stretches of the far pavement. */
+  farX: [x0: number, x1: number][];
+  /** Columns over which no wire may run. */
+  pBrk: number[];
+  /** What stands at most once in a town and has its place. */
+  p20: Set<string>;
+  /** The wet street by day, and with the lamps in it. */
+  wet20: { sheen: Surface; lamps: Surface };
+}
+
+/** Pixels in rows, as pairs of first and end column; and the pieces of them that lay in shadow at some third of a second. */
+export interface FarGround {
+  /** Until the street is whole: 1 for each pixel of the far country. */
+  land: Uint8Array;
+  rows: Int32Array;
+  ends: Int32Array;
+  third: number;
+  shade: Int32Array;
+  n: number;
+}
+
 /** A whole street, painted once and then only shown. */
-export interface StreetKit extends Lights {
+export interface StreetKit extends Lights, Partial<FineFields> {
   /** Far country, trees, halls and towers behind the houses. */
   back: Surface;
   bx: Ctx;

@@ -4,6 +4,7 @@ import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
+import { washing } from './cloths';
 import { pick } from './rows';
 import type { StreetKit, WindowKind } from './types';
 
@@ -78,7 +79,7 @@ function railing(kit: StreetKit, ctx: Ctx, { x, y, w, h }: Band): void {
   R(ctx, x - 2, y + h + 1, w + 4, 1, '#8a8e96');
   for (let k = x - 2; k <= x + w + 1; k += 2) R(ctx, k, y + h - 2, 1, 3, '#8a8e96');
   R(ctx, x - 2, y + h - 3, w + 4, 1, '#a8acb4');
-  if (kit.r() < 0.55) stn.laundry(ctx, x + 1, y + 1, Math.min(14, w - 3), upTo(kit, 3));
+  if (kit.r() < 0.55) washing(kit, ctx, x + 1, y + 1, Math.min(14, w - 3), upTo(kit, 3));
   else if (kit.r() < 0.5) for (let k = x; k < x + w - 3; k += 5) stn.pot(ctx, k, y + h, kit.Sn, k);
 }
 

@@ -7,6 +7,7 @@ import { oval } from '../../scenery/oval';
 import { canopy } from '../../scenery/trees';
 import { roofBand } from '../landmarks';
 import { forestPal, hillSlices } from '../pieces';
+import { curtain } from '../street/cloths';
 import { pick } from '../street/rows';
 import type { DistrictBuilder, DistrictSpan, Painting, StreetKit } from '../street/types';
 import { hasaRack, paddies } from './fields';
@@ -84,11 +85,12 @@ function shisoRows(kit: StreetKit, x0: number, x1: number): void {
 }
 
 /** Barrels of red pickles under a curtain. */
-function pickleStand({ fx, emx }: StreetKit, px: number): void {
+function pickleStand(kit: StreetKit, px: number): void {
+  const { fx, emx } = kit;
   R(fx, px, 180, 34, 20, '#6a4a32');
   R(emx, px + 2, 181, 30, 10, '#ffc070');
   roofBand(fx, px + 17, 174, 6, 28, 42, '#4a4a54');
-  stn.noren(fx, px + 3, 180, 28, 6, '#6a1e3a', 'shop');
+  curtain(kit, fx, px + 3, 180, 28, 6, '#6a1e3a', 'shop');
   emx.clearRect(px + 3, 180, 28, 5);
   for (let j = 0; j < 3; j++) {
     const x = px + 6 + 11 * j;

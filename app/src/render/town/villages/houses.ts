@@ -1,10 +1,10 @@
 // What villages are built of besides thatch: small tiled houses, black storehouses, boathouses with their feet in the water, red lanterns
 // on posts, stone steps.
 import { P, R } from '../../../art/pixels';
-import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { darker } from '../../scenery/shades';
 import { roofBand } from '../landmarks';
+import { curtain } from '../street/cloths';
 import { pick } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { lightsOf } from './seasons';
@@ -75,7 +75,7 @@ function kuraShop(kit: StreetKit, X: number, w: number): void {
   R(emx, X + 4, 187, w - 8, 13, '#ffc070');
   const cloth = pick(r, ['#2a3a6a', '#f4ecd8', '#6a2a2a']);
   const wide = min(w - 10, 22);
-  stn.noren(fx, X + 5, 186, wide, 6, cloth, pick(r, ['shop', 'circle', null]));
+  curtain(kit, fx, X + 5, 186, wide, 6, cloth, pick(r, ['shop', 'circle', null]));
   emx.clearRect(X + 5, 187, wide, 4);
   for (let x = X + 5; x < X + w - 5; x += 3) P(fx, x, 198, pick(r, GOODS));
 }

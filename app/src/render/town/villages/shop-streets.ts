@@ -1,10 +1,10 @@
 // The shopping streets by which one remembers a village: Uji's roasted tea, Ine's drying fish, Enoshima's grills, Odawara's fish cakes,
 // Miyajima's maple leaves, Kawagoe's storehouses and candy.
 import { map, P, R } from '../../../art/pixels';
-import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { chochin, forestPal } from '../pieces';
+import { curtain } from '../street/cloths';
 import { facade, facadeRow } from '../street/facades';
 import { inFront } from '../street/kit';
 import { cover } from '../street/precinct';
@@ -37,7 +37,7 @@ export const matcha: DistrictBuilder = function* (kit, span) {
   teaRows(kit, x0, x1, Sn.snow ? ['#e8eef6', '#c8d4e0'] : season === 'spring' ? YOUNG_TEA : TEA);
   yield* facadeRow(kit, x0, x1, 'shop', st, ['shop', 'lattice', 'shop']);
   for (let X = x0 + 8; X < x1 - 20; X += 34) {
-    stn.noren(fx, X, 184, 16, 6, '#3e6a2e', 'tea');
+    curtain(kit, fx, X, 184, 16, 6, '#3e6a2e', 'tea');
     cover(kit, X + 18, 192, 6, 8, '#6a4a32');
     oval(fx, X + 21, 191, 3, 2, '#8a5a3a');
     P(fx, X + 21, 189, '#3e2a1e');

@@ -50,11 +50,12 @@ function closeGaps(back: Surface, front: Surface, haze: string): void {
   }
 }
 
-/** The wires of the street as they hang without wind. */
+/** Wires and water wheel as they stand without wind. */
 function hangWires(fx: Ctx, kit: StreetKit, sx: number): void {
   fx.save();
   fx.translate(-sx, 0);
   painters.p20Wires?.(fx, kit, 0, DOWN);
+  painters.w21Near?.(fx, kit, 0, DOWN);
   fx.restore();
 }
 

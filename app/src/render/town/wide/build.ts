@@ -49,16 +49,20 @@ const contexts = (kit: StreetKit) => [kit.bx, kit.fx, kit.emx, kit.gx, kit.gem, 
 
 /** Runs one piece of the painting, at once or in the slices that it answers; when it fails, the rest goes on with clean contexts. */
 function* piece(kit: StreetKit, name: string, paint: () => unknown): Painting {
-  const before = contexts(kit).map(keep);
+  // A house that fails leaves its own layer of windows current.
+  const { emx } = kit;
+  const all = contexts(kit);
+  const before = all.map(keep);
   try {
     const slices = paint() as Painting | undefined;
     if (slices) yield* slices;
   } catch (error) {
     reportOnce(`${name} of ${kit.id}`, error);
   } finally {
-    contexts(kit).forEach((ctx, i) => {
+    all.forEach((ctx, i) => {
       putBack(ctx, before[i]);
     });
+    kit.emx = emx;
   }
   yield;
 }
@@ -100,6 +104,7 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   const st = styleOf(id);
   yield* piece(kit, 'fine details', () => fine.w21Init?.(kit, id));
   yield* piece(kit, 'far country', () => townFar(kit, id, st, season, wish.ww));
+  yield* piece(kit, 'far ground', () => fine.w21Far?.(kit));
   for (let i = 0; i < dis.length; i++) yield* district(kit, dis[i], i, st);
   kit.curK = '';
   for (const { tr, x1 } of dis) if (tr) yield* piece(kit, `joint ${tr}`, () => transition(kit, x1, tr, st, G));

@@ -79,7 +79,11 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   paint('w21Clouds', B, kit, t, dy, view);
   guarded('own train', ownTrain, [view, t, base]);
   showLayer(front, 0, 0, H, duskLift());
-  if (lit > 0) layDots(em, 0, 0, 0.85 * lit);
+  if (lit > 0) {
+    layDots(em, 0, 0, 0.85 * lit);
+    paint('w21EmDraw', B, kit, lit, dy);
+  }
+  paint('p20Wet', B, kit, view, dy);
   keepResting(t, key);
 }
 
@@ -89,9 +93,6 @@ function moving(view: View, t: number, street: StreetPicture): void {
   const { kit, dy, back, front } = street;
   const hides = (x: number, y: number) => covers(back, y * W + x) || covers(front, y * W + x);
   paint('wBirdsBehind', B, view, t, hides);
-  const lit = townLit();
-  if (lit > 0) paint('w21EmDraw', B, kit, lit, dy);
-  paint('p20Wet', B, kit, view, dy);
   const [x, y, w, h] = kit.lm;
   hitAdd('landmark', TWN.id, x, y + dy, w, h);
   clearWx();
@@ -192,6 +193,7 @@ export function wTown(view: View, t: number, dt: number): void {
   steam(street, t, dt);
   drawParticles(Wx, 0);
   townFlags(Wx, street.kit, t, street.dy);
+  paint('w21Near', Wx, street.kit, t, street.dy);
   flushWx();
   foreground(view, t, street);
   if (robotDraw.x !== null) paint('robotLamps', B, view);

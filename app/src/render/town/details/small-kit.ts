@@ -1,0 +1,81 @@
+// Prepares a street for its small details and closes it again. Nothing of them draws from the street's generator: every choice is a hash
+// of a place, so the houses stand where they stand without them.
+import { pixelOf } from '../../../art/blend';
+import { hex } from '../../../art/kit';
+import { type Ctx, Surface } from '../../../art/surface';
+import { dotsOf } from '../../dots';
+import { strSeed } from '../street/rows';
+import { TSTY } from '../street/tables';
+import type { Curtain, FineFields, Painting, StreetKit } from '../street/types';
+import { farGround, settleGround } from './cloud-shadows';
+
+export type FineKit = StreetKit & FineFields;
+
+/** The street as its details see it; null for one that was never prepared for them. */
+export const fineKit = (kit: StreetKit): FineKit | null => (kit.w21s === undefined ? null : (kit as FineKit));
+
+const MODERN = new Set(['harbor', 'enoshima', 'odawara']);
+const RURAL = new Set(['market', 'onsen']);
+
+export function w21Init(kit: StreetKit, id: string): void {
+  const { width, height } = kit.em;
+  const [em2c, em3c] = [new Surface(width, height), new Surface(width, height)];
+  const st = TSTY[id];
+  const fields: Partial<FineKit> = {
+    w21s: strSeed(id) * 0.013,
+    w21m: st?.wires === true || MODERN.has(id),
+    w21v: st?.vil === true || RURAL.has(id),
+    nor21: [],
+    lau21: [],
+    smk21: [],
+    vane21: [],
+    dyn21: [],
+    w21last: -99,
+    w21pk: '',
+    w21u: {},
+    em2c,
+    em3c,
+    emS: [kit.emx, em2c.getContext(), em3c.getContext()],
+  };
+  Object.assign(kit, fields);
+}
+
+export function w21Far(kit: StreetKit): void {
+  kit.far21 = farGround(kit.back);
+}
+
+/** Something may have been built before a curtain since it was hung: its hem must not move through that. */
+function hangsFree({ px, width }: Surface, [X, Y, w, h, colour]: Curtain): boolean {
+  const cloth = pixelOf(colour);
+  const n = Math.max(2, Math.round(w / 4));
+  for (let j = 0; j < n; j++) {
+    const left = (Y + h - 1 - (j % 2)) * width + Math.round(X + (j * w) / n);
+    if (px[left] !== cloth && px[left + Math.round(w / n) - 2] !== cloth) return false;
+  }
+  return true;
+}
+
+/** Once the whole street stands. */
+export function* w21Done(kit: StreetKit): Painting {
+  const fine = fineKit(kit);
+  if (!fine) return;
+  fine.nor21 = fine.nor21.filter((curtain) => hangsFree(kit.front, curtain));
+  dotsOf(fine.em2c);
+  yield;
+  dotsOf(fine.em3c);
+  yield;
+  if (kit.far21) settleGround(kit.far21, kit.front, kit.back);
+}
+
+/** How bright a colour is, from 0 to 1. */
+export function w21Lum(colour: string): number {
+  const [r, g, b] = hex(colour);
+  return (0.3 * r + 0.59 * g + 0.11 * b) / 255;
+}
+
+export function w21Shade(x: Ctx, X: number, y: number, w: number, h: number, alpha: number): void {
+  x.globalAlpha = alpha;
+  x.fillStyle = '#1a1420';
+  x.fillRect(X, y, w, h);
+  x.globalAlpha = 1;
+}

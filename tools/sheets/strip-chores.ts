@@ -50,6 +50,8 @@ const at = (id: PropId, anim: string, prop: object, wish: Partial<Wish> = {}, la
     ...wish,
   });
 
+const HOLIDAYS = ['setsubun', 'hanami', 'tanabata', 'obon', 'tsukimi', 'shichigosan', 'omisoka'];
+
 export const sheets: Sheets = {
   'strip-chores': () =>
     Promise.all([
@@ -70,6 +72,22 @@ export const sheets: Sheets = {
       at('festival_prep', 'carry', {}),
       at('festival_prep', '', { p: 1 }, {}, 'festival done'),
     ]),
+  'strip-holidays': async () => {
+    const items: SheetItem[] = [];
+    for (const fest13 of HOLIDAYS)
+      for (const hour of [14, 20])
+        items.push(await around(`${fest13} ${hour}`, 116, { hour, more: { fest13 } }, 100, 100));
+    return items;
+  },
+  'strip-story': async () => {
+    const gifts13 = ['aoi_photo', 'genzo_letter', 'tea_tin', 'station_painting', 'tanuki_friend', 'kutani_plate'];
+    const arc13 = (anim: string, t: number) => ({ arc: 'aoi', at: 'station', anim, t, look: null });
+    return [
+      await around('gifts', 24, { more: { gifts13 } }, 100),
+      await around('talks', 90, { view: { arc13: arc13('talk', 0.5), robot: robotAt(84, 0.4, 'listen') } }, 100),
+      await around('waves', 90, { view: { arc13: arc13('listen', 0.96), robot: robotAt(84, 0.4, 'wave') } }, 100),
+    ];
+  },
   'strip-all-chores': async () => {
     const ids = ['veg_bed', 'tea_table', 'feeder', 'laundry', 'workbench', 'festival_prep'] as const;
     const props = ids.map((id) => propOf(id, id === 'veg_bed' ? { beds: BEDS } : { state: 'set', n: 2 }));

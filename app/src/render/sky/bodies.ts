@@ -6,6 +6,7 @@ import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
 import { sunRisen } from '../light';
 import type { XY } from '../painters';
+import { harvestMoon } from '../strip/holidays/harvest-moon';
 import { WIDE } from '../strip/metrics';
 import { inWide, W } from '../surface';
 import { wxBase } from '../weather';
@@ -127,6 +128,7 @@ export function drawSunMoon(ctx: Ctx, e: SkyEnv): void {
   const moonAt = e.dark > 0.3 ? moonOf(e) : null;
   if (!moonAt) return;
   const strength = behind(e.weather) * moonRisen(e) * clamp((e.dark - 0.3) / 0.3, 0, 1);
+  if (harvestMoon(ctx, strength)) return;
   if (outdated(moon, round(50 * e.dark), round(100 * strength))) {
     paintMoon(moon.picture.getContext(), e.dark, strength);
   }

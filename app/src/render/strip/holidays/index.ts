@@ -1,0 +1,57 @@
+// What special days and stories bring to the strip's platform: a holiday's things, keepsakes of ended stories, and the person of one that
+// plays now. They stand in the depth order among the robot's chores.
+import type { View } from '../../../core/records/view';
+import { env } from '../../light';
+import { register } from '../../painters';
+import { CHD, type ChorePainter, chShadow } from '../chores/draw';
+import { choreAdd } from '../chores/entries';
+import { choreRow } from '../chores/table';
+import { mapX, zY } from '../metrics';
+import { hanami, setsubun, tanabata } from './first-half';
+import { G13, storyGifts } from './gifts';
+import { MOON13 } from './harvest-moon';
+import { ARC13, arcPerson, arcTownPush, personAtStation } from './person';
+import { obon, omisoka, shichigosan, tsukimi } from './second-half';
+import { F13, type HolidaySet } from './set';
+
+const SETS = new Map<string, HolidaySet>(
+  Object.entries({ setsubun, hanami, tanabata, obon, tsukimi, shichigosan, omisoka }),
+);
+const DUSK = 0.45;
+
+const holiday: ChorePainter = {
+  still(ctx, entry, X, Y, t) {
+    chShadow(ctx, X, Y + 1, 34);
+    SETS.get(F13.f)?.still?.(ctx, entry, X, Y, t);
+  },
+  moving: (ctx, entry, X, Y, t) => SETS.get(F13.f)?.moving?.(ctx, entry, X, Y, t),
+  light(entry, X, Y, t) {
+    if (F13.lit) SETS.get(F13.f)?.light?.(entry, X, Y, t);
+  },
+};
+
+/** Where the moon stands over the offerings. */
+function moonOver(): void {
+  MOON13.on = F13.f === 'tsukimi' && F13.lit;
+  if (!MOON13.on) return;
+  const { x, z } = choreRow(F13.id)!;
+  MOON13.x = Math.round(mapX(x)) + 26;
+  MOON13.y = Math.max(10, zY(z) - 70);
+}
+
+function v13StationAdd(view: View, t: number, dt: number): void {
+  const { station, fest13 } = view;
+  F13.f = station?.fest13 ?? fest13?.id ?? '';
+  F13.lit = !!fest13?.lit || env.dark > DUSK;
+  moonOver();
+  if (F13.f) choreAdd(F13, 90, view, t, dt);
+  G13.g = station?.gifts13 ?? [];
+  if (G13.g.length) choreAdd(G13, 91, view, t, dt);
+  if (personAtStation(view)) choreAdd(ARC13, 92, view, t, dt);
+}
+
+CHD.set('fest13', holiday);
+CHD.set('gifts13', storyGifts);
+CHD.set('arc13', { figures: (ctx, _entry, X, Y, t) => arcPerson(ctx, ARC13, X, Y, t) });
+
+register({ v13StationAdd, arcTownPush, arcPerson });

@@ -1,0 +1,108 @@
+// The person of a story while an episode of it plays: beside the robot on the platform, or in the street of a town.
+import { clamp } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import type { EpisodeView, Passenger, RobotBody, View } from '../../../core/records/view';
+import type { TownFigure } from '../../painters';
+import type { ChoreProp } from '../chores/entries';
+import { acPerson, drawPassenger } from '../figures/people';
+import { mapY, yZ, zY } from '../metrics';
+
+interface Person {
+  look: unknown;
+  anim: string;
+  t: number;
+  dir: number;
+  arc: string;
+  z: number;
+}
+/** On the platform a chore's record, in a town one of the street's figures; both are refilled. */
+export const ARC13: ChoreProp & Person = { id: 'arc13', x: 0, z: 0, look: null, anim: 'idle', t: 0, dir: 1, arc: '' };
+const ARC_TW: TownFigure & Person = {
+  kind: 'arc13',
+  x: 0,
+  wy: 0,
+  z: 0,
+  look: null,
+  anim: 'idle',
+  t: 0,
+  dir: 1,
+  arc: '',
+};
+
+/** A bow first; who only listens waves at the end. */
+export function arcAnim({ anim, t }: Pick<EpisodeView, 'anim' | 't'>): string {
+  if (anim === 'talk') return t < 0.05 ? 'bow' : 'talk';
+  return t < 0.06 ? 'bow' : t > 0.94 ? 'wave' : 'idle';
+}
+
+function refill(person: Person, episode: EpisodeView, side: number, z: number): void {
+  person.look = episode.look;
+  person.anim = arcAnim(episode);
+  person.t = episode.t;
+  person.dir = -side;
+  person.arc = episode.arc;
+  person.z = clamp(z, 0, 1);
+}
+
+const DEEPER = 0.04;
+const [BESIDE, BESIDE_IN_TOWN] = [12, 22];
+const [LEFT_END, RIGHT_END] = [30, 150];
+
+function sideOf({ x, dir }: RobotBody): 1 | -1 {
+  if (x > RIGHT_END) return -1;
+  if (x < LEFT_END) return 1;
+  return dir < 0 ? -1 : 1;
+}
+
+/** Fills the record of the platform; false when nobody is there. */
+export function personAtStation({ arc13, robot, scene }: View): boolean {
+  if (!arc13 || (arc13.at && arc13.at !== 'station') || scene !== 'station' || typeof robot?.x !== 'number')
+    return false;
+  const side = sideOf(robot);
+  refill(ARC13, arc13, side, (robot.z ?? yZ(mapY(robot.y))) + DEEPER);
+  ARC13.x = robot.x + BESIDE * side;
+  return true;
+}
+
+/** Enters the person into the street in which the episode plays. */
+export function arcTownPush({ arc13, town }: View, robot: TownFigure & { dir?: number }, list: TownFigure[]): void {
+  if (!arc13 || !town || arc13.at !== town.id) return;
+  const side = (robot.dir ?? 1) < 0 ? -1 : 1;
+  refill(ARC_TW, arc13, side, (robot.z ?? yZ(robot.wy)) + DEEPER);
+  ARC_TW.x = Math.floor(robot.x + BESIDE_IN_TOWN * side + 0.5);
+  ARC_TW.wy = zY(ARC_TW.z);
+  list.push(ARC_TW);
+}
+
+/** Dots that count up while somebody speaks. */
+function speech(ctx: Ctx, X: number, Y: number, dir: number, t: number): void {
+  const [left, top] = [X + 5 * dir - 5, Y - 38];
+  R(ctx, left, top, 11, 5, '#fbf6e4');
+  R(ctx, left + 1, top + 5, 9, 1, '#d8ccae');
+  P(ctx, left + (dir < 0 ? 8 : 2), top + 6, '#fbf6e4');
+  const dots = Math.floor(3 * t) % 4;
+  for (let j = 0; j < dots; j++) P(ctx, left + 2 + 3 * j, top + 2, '#3a3040');
+}
+
+const pose = { anim: '', t: 0, dir: 1, z: 0, id: '' };
+const plain: Partial<Passenger> = { id: 'arc13' };
+
+export function arcPerson(ctx: Ctx, figure: TownFigure | Person, x: number, Y: number, t: number): void {
+  const { look, anim, dir, arc, z } = figure as Person;
+  const X = Math.floor(x + 0.5);
+  if (pose.id !== `arc13${arc}`) pose.id = `arc13${arc}`;
+  pose.anim = anim;
+  pose.t = t;
+  pose.dir = dir;
+  pose.z = z;
+  if (!acPerson(ctx, X, Y, look ?? 'granny', pose)) {
+    Object.assign(plain, { look, dir, z, x: X, y: Y, anim: anim === 'talk' ? 'talk' : 'idle' });
+    drawPassenger(ctx, plain, t);
+  }
+  if (anim === 'talk') speech(ctx, X, Y, dir, t);
+  else if (anim === 'idle' && (0.5 * t) % 2 < 0.25) {
+    P(ctx, X - 1, Y - 34, '#3a3040');
+    P(ctx, X + 1, Y - 35, '#3a3040');
+  }
+}

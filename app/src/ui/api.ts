@@ -127,12 +127,7 @@ export interface KeepsakeTabs {
 export type StripMenuApi = typeof import('./strip-menu').StripMenu;
 export type FocusApi = typeof import('./focus').Focus;
 
-/** The collections' button in other panels. */
-export interface CollectionsApi {
-  /** The tab that the collections panel shows when it opens. */
-  tab?: string;
-  button?(body: HTMLElement, tab: 'goals' | 'letters'): void;
-}
+export type CollectionsApi = typeof import('./collections').Collections;
 
 /** What the station's panels add to the interface's own panels and cards. */
 export interface StationPanelsApi {

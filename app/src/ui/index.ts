@@ -21,6 +21,7 @@ import './popups';
 import './radio';
 import './panels';
 import './cards';
+import './collections';
 import './focus';
 import './strip-menu';
 import { UI } from './registry';

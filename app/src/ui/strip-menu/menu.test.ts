@@ -83,17 +83,14 @@ it('makes room in the full window’s menu while it is too narrow for all button
   await start(270, 480, false);
   const menu = () =>
     page.evaluate(() => [...document.querySelectorAll('#nav > :not(.m1hide)')].map((b) => b.id.replace('nav-', '')));
-  await page.evaluate(() => {
-    for (const id of ['one', 'two', 'three']) QM.UI.addPanel(id, { title: id, render: (body) => body.append(id) });
-  });
   await expect.poll(menu).toContain('m1MoreN');
-  expect(await menu()).not.toContain('two');
+  expect(await menu()).not.toContain('inv');
   await page.click('#m1MoreN');
-  await page.click('.m1tile:has-text("two")');
-  expect(await sheet()).toBe('two');
+  await page.click('.m1tile:has-text("🎒")');
+  expect(await sheet()).toBe('inv');
   await page.keyboard.press('Escape');
   await page.setViewportSize({ width: 540, height: 960 });
-  await expect.poll(menu).toContain('two');
+  await expect.poll(menu).toContain('inv');
   expect(await menu()).not.toContain('m1MoreN');
 });
 

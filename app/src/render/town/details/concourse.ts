@@ -5,7 +5,6 @@ import { hash } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { lighter } from '../../scenery/shades';
-import { pine } from '../../scenery/trees';
 import { strSeed } from '../street/rows';
 import { TSTY } from '../street/tables';
 import type { StreetKit } from '../street/types';
@@ -100,7 +99,20 @@ function boards(kit: StreetKit, { x, pl, h, seed }: Floor, id: string): void {
   if (both) timetable(x, kit.emx, px + 23, seed);
 }
 
-function bins({ x, h, seed }: Floor, winter: boolean): void {
+/** A pine no wider than its pot allows. */
+function pottedPine(x: Ctx, cx: number, by: number): void {
+  R(x, cx, by - 9, 1, 9, '#5a4030');
+  for (const [dx, dy, r] of [
+    [-2, 5, 3],
+    [2, 8, 3],
+    [0, 11, 2],
+  ]) {
+    ell(x, cx + dx, by - dy, r, 1, '#2e5a3a');
+    R(x, cx + dx - r + 1, by - dy - 1, 2 * r - 1, 1, '#3e7a4a');
+  }
+}
+
+function bins({ x, pl, h }: Floor, winter: boolean): void {
   const [qx, qy] = [6 + floor(8 * h(3)), 252];
   ['#3a6aa8', '#c8a030', '#5a8a5a'].forEach((colour, j) => {
     const left = qx + 62 + 7 * j;
@@ -108,14 +120,17 @@ function bins({ x, h, seed }: Floor, winter: boolean): void {
     R(x, left, qy - 9, 6, 1, lighter(colour, 0.3));
     R(x, left + 1, qy - 7, 4, 1, '#1a1a22');
   });
-  if (winter) return;
+  // On a short platform the stamp desk stands there.
+  if (winter || qx + 100 > deskX(pl)) return;
   R(x, qx + 92, qy - 5, 6, 5, '#8a5a34');
   R(x, qx + 91, qy - 5, 8, 1, '#a87a4a');
-  pine(x, qx + 94 + (seed % 2), qy - 5, 13);
+  pottedPine(x, qx + 95, qy - 5);
 }
 
+const deskX = (pl: number) => max(96, pl - 40);
+
 function stampDesk({ x, pl }: Floor): void {
-  const [sx, sy] = [max(96, pl - 40), 262];
+  const [sx, sy] = [deskX(pl), 262];
   R(x, sx + 8, sy - 13, 1, 5, '#6a4a32');
   R(x, sx + 5, sy - 20, 7, 7, PALE);
   jpDraw(x, '印', sx + 5, sy - 19, RED, 7);

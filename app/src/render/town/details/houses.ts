@@ -66,8 +66,15 @@ function upstairs(kit: FineKit, x: Ctx, { X, w, top, floors, floorH, mode, st }:
   else if (h < 0.42 && !kit.Sn.snow && BOXES.has(st.up[0])) windowBox(x, cx, sill, kit.Sn.flower, s);
 }
 
-function aerial(x: Ctx, ax: number, top: number): void {
-  R(x, ax, top - 14, 1, 9, '#6a6e76');
+/** A roof may be lower there than at its ridge: how many rows of sky are left below row `y`. */
+function gapBelow({ front }: FineKit, ax: number, y: number): number {
+  let gap = 0;
+  while (gap < 8 && front.px[(y + gap) * front.width + ax] === 0) gap++;
+  return gap;
+}
+
+function aerial(x: Ctx, ax: number, top: number, gap: number): void {
+  R(x, ax, top - 14, 1, 9 + gap, '#6a6e76');
   R(x, ax - 3, top - 13, 7, 1, '#7a7e86');
   R(x, ax - 2, top - 11, 5, 1, '#7a7e86');
   P(x, ax, top - 15, '#8a8e96');
@@ -77,9 +84,10 @@ function onRoof(kit: FineKit, x: Ctx, { X, w, top, roof, mode }: House, s: numbe
   if (roof === 'flat' || mode === 'neon') return;
   const h = w21H(s, 3);
   const ax = X + 5 + floor(w21H(s, 4) * max(1, w - 10));
-  if (kit.w21m && h < 0.28) aerial(x, ax, top);
+  if (kit.w21m && h < 0.28) aerial(x, ax, top, gapBelow(kit, ax, top - 5));
   else if (kit.w21v && h < 0.3) {
-    R(x, ax - 1, top - 11, 3, 7, '#6a5a50');
+    const gap = Math.max(gapBelow(kit, ax - 1, top - 4), gapBelow(kit, ax + 1, top - 4));
+    R(x, ax - 1, top - 11, 3, 7 + gap, '#6a5a50');
     R(x, ax - 2, top - 12, 5, 1, kit.Sn.snow ? '#f4f8fc' : '#4a3e38');
     P(x, ax - 1, top - 10, '#8a7a6e');
     if (kit.season !== 'summer') kit.smk21.push([ax, top - 13, 20 * h]);

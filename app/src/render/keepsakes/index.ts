@@ -2,5 +2,6 @@
 import { offer } from '../painters';
 import { SOUV_IDS } from './ids';
 import { EKIBEN_IDS } from './lunch/recipes';
+import { stamp } from './stamps/stamp';
 
-offer({ SOUV_IDS, EKIBEN_IDS });
+offer({ SOUV_IDS, EKIBEN_IDS, stamp });

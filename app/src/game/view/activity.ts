@@ -35,7 +35,8 @@ function rideId(a: Activity, rp: RideProgress): string {
 
 function townId(a: Activity, progress: number): string {
   const director = R.tm20;
-  if (a.walk || (director && director.kind !== 'stalls' && R.scene === 'town')) return 'walk';
+  const strolls = director?.t0 === a.t0 && director.kind !== 'stalls' && R.scene === 'town';
+  if (a.walk || strolls) return 'walk';
   if (a.data.tyWait && hook.tyNow?.()) return 'townStorm';
   return row(D().towns, a.town)?.rest && progress > 0.6 ? 'onsenRest' : a.id;
 }

@@ -89,7 +89,8 @@ function wait(p: Passenger, i: number, dt: number): void {
 /** The interface ends a talk when it is played out. Changing to the strip drops it unfinished: then it is over here. */
 function talk(p: Passenger): void {
   p.anim = 'idle';
-  if (!p.g20 && R.dialog?.passenger === p && ui('isMini')) sceneDone();
+  const directed = p.g20 && R.d20?.cur;
+  if (!directed && R.dialog?.passenger === p && ui('isMini')) sceneDone();
 }
 
 function leave(p: Passenger, i: number, dt: number): void {

@@ -10,16 +10,11 @@ type Ctx = CanvasRenderingContext2D;
 
 /** Whether the renderer has drawn it. */
 function viaRender(name: Painter, id: string, canvas: HTMLCanvasElement): boolean {
-  const paint = QM.Render?.[name] as ((id: string, canvas: HTMLCanvasElement) => unknown) | undefined;
+  const paint = QM.Render?.[name];
   if (!paint) return false;
   try {
-    const drawn = paint(id, canvas);
-    if (drawn instanceof HTMLCanvasElement && drawn !== canvas) {
-      const ctx = canvas.getContext('2d')!;
-      ctx.imageSmoothingEnabled = false;
-      ctx.drawImage(drawn, 0, 0, canvas.width, canvas.height);
-    }
-    return drawn !== false;
+    paint(id, canvas);
+    return true;
   } catch (error) {
     console.warn(`[v11] render.${name}`, error);
     return false;

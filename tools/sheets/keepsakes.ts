@@ -3,6 +3,8 @@ import { mk } from '../../app/src/art/kit';
 import { R } from '../../app/src/art/pixels';
 import type { Surface } from '../../app/src/art/surface';
 import { SOUV_IDS, VST } from '../../app/src/render/keepsakes/ids';
+import { FAMOUS_LOOK, famousArt } from '../../app/src/render/keepsakes/postcards/autograph';
+import { postcardArt } from '../../app/src/render/keepsakes/postcards/card';
 import { stampArt, stampSmall } from '../../app/src/render/keepsakes/stamps/stamp';
 import { SEASON_INK } from '../../app/src/render/keepsakes/stamps/tables';
 import type { Sheets } from '../sheet';
@@ -25,6 +27,11 @@ function onPaper(...prints: Surface[]): Surface {
 }
 
 export const sheets: Sheets = {
+  postcards: () => places.map((id) => ({ label: id, picture: postcardArt(id) })),
+  autographs: async () => {
+    await import('../../app/src/actors');
+    return Object.keys(FAMOUS_LOOK).map((id) => ({ label: id, picture: famousArt(id) }));
+  },
   stamps: () => places.map((id) => ({ label: id, picture: onPaper(stampArt(id)) })),
   'stamps-small': () =>
     places.map((id) => ({

@@ -2,6 +2,7 @@
 import { offer } from '../painters';
 import { SOUV_IDS } from './ids';
 import { EKIBEN_IDS } from './lunch/recipes';
+import { postcard } from './postcards/card';
 import { stamp } from './stamps/stamp';
 
-offer({ SOUV_IDS, EKIBEN_IDS, stamp });
+offer({ SOUV_IDS, EKIBEN_IDS, postcard, stamp });

@@ -1,6 +1,6 @@
 // The hand of the woodblock prints: their colours, and the strokes that most of them share.
 import { BAYER, hash, mix } from '../../../art/kit';
-import { P, R } from '../../../art/pixels';
+import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 
@@ -61,7 +61,7 @@ export function ukPine(ctx: Ctx, X: number, Y: number, s: number, dir: 1 | -1): 
   for (let i = 0; i < s; i++) P(ctx, X + round((dir * i * i) / (1.6 * s)), Y - i, BARK);
   const [tx, ty] = [X + round((dir * s) / 1.6), Y - s];
   for (let k = 0; k < 4; k++) {
-    const px = tx - 4 * k * dir + (k % 2 ? 2 : -2);
+    const px = tx + dir * (k % 2 ? 4 - 4 * k : -4 * k - 4);
     const py = ty + 3 * k;
     oval(ctx, px, py, 5 - floor(k / 2), 1, '#2e4a2e');
     R(ctx, px - 3, py - 1, 6 - k, 1, '#4a6a3a');
@@ -108,6 +108,13 @@ const leaves =
   };
 /** Maple leaves about a place: how many, and their seed. */
 export const ukMaple = leaves(22, '#e8803a', '#c8452c');
+/** Maple leaves on a bough that reaches into the picture from its nearest side. */
+export function mapleBough(ctx: Ctx, X: number, Y: number, n: number, seed: number): void {
+  const side = 2 * X < ctx.canvas.width ? 0 : ctx.canvas.width - 1;
+  line(ctx, side, Y - 2, X, Y + 3, BARK);
+  line(ctx, X, Y + 3, X + (side ? -7 : 7), Y + 4, BARK);
+  ukMaple(ctx, X, Y, n, seed);
+}
 /** Cherry blossom, likewise. */
 export const ukSakura = leaves(26, '#f8dce0', '#f0c4cc');
 

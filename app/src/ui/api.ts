@@ -139,17 +139,11 @@ export interface StationPanelsApi {
   boardBlock?(body: HTMLElement): void;
   /** Null without the keepsake books. */
   albumTabs?(): KeepsakeTabs | null;
-  v12?: {
+  v12?: Partial<typeof import('./share/overlay').shareCards> & {
     robotBlock?(body: HTMLElement): void;
     tab?(panel: string, tab?: string): void;
     /** The journal's tab row; true when it drew another tab than the journal itself. */
     journal?(body: HTMLElement): boolean;
-    /** Save and copy, for a picture to share. */
-    buttons?(parent: HTMLElement, canvas: HTMLCanvasElement, name: string, kind: string): void;
-    /** Opens a picture to share: its kind, and which one of them. */
-    share?(kind: string, arg?: string | number): unknown;
-    /** The button that shares a whole collection. */
-    colButton?(body: HTMLElement, set: 'stamps' | 'ekiben' | 'cards'): void;
   };
   yk16?: { share?(key: string): void };
   /** Registers the panel of tame yokai once there are any; true when it is there. */

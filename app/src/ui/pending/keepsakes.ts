@@ -57,7 +57,8 @@ export function noteBlock(body: HTMLElement): void {
   if (!part.cardBlock) return;
   const fold = el('details', 'fold', null, { id: 'noteShare' });
   fold.append(el('summary', null, `🖼️ ${t('ui12.share')}`));
-  part.cardBlock(fold, 'note', data, `quenmoor-note-day${state!.day}.png`);
+  const paint = () => part.cardBlock?.(fold, 'note', data, `quenmoor-note-day${state!.day}.png`);
+  fold.addEventListener('toggle', paint, { once: true });
   body.append(fold);
 }
 

@@ -109,10 +109,8 @@ function cardSection(body: HTMLElement, robot: SavedRobot): void {
     box.append(btn(`📸 ${t('ui.robotCard')}`, 'wide', open));
     return;
   }
-  const { kind, brave, arms, legs, rust, scarf } = robot;
-  const paints = QM.DATA.paints as Record<string, string>;
-  const paint = Object.hasOwn(paints, robot.paint) ? paints[robot.paint] : robot.paint;
-  const data = { ...cardData(), kind, brave, arms, legs, trust: state!.trust, rust, paint, scarf };
+  const { name, day } = cardData();
+  const data = { name, day, axes: { kind: robot.kind, brave: robot.brave } };
   part.cardBlock?.(box, 'robot', data, `quenmoor-robot-day${state!.day}.png`);
 }
 

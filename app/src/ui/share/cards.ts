@@ -1,18 +1,20 @@
 // Share cards: a night's result, the robot's note, the robot himself. The renderer paints them; here they get their caption and the
 // buttons that take them out of the game.
+import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
-import { btn, el } from '../dom';
-import { t } from '../game';
+import { el } from '../dom';
 import { expose, provide } from '../registry';
+import { robotLook } from './painter-data';
+import { buttons } from './pass-on';
 import { type CardFields, fallbackCard } from './plain-card';
-import { CAPTION, savePNG } from './png';
+import { CAPTION } from './png';
 import './cards.css';
 
 function painted(kind: string, data: object): HTMLCanvasElement | null {
   const render = QM.Render;
-  if (!render?.card || (kind === 'note' && !render.cardKinds?.includes('note'))) return null;
+  if (!render?.card || !render.cardKinds?.includes(kind)) return null;
   try {
-    return render.card(kind, data) as HTMLCanvasElement | null;
+    return render.card(kind, { ...data, lang: QM.lang, robot: robotLook() });
   } catch (error) {
     console.warn('[card]', error);
     return null;
@@ -22,15 +24,27 @@ function painted(kind: string, data: object): HTMLCanvasElement | null {
 export const makeCard = (kind: string, data: unknown): HTMLCanvasElement =>
   painted(kind, data as object) ?? fallbackCard(kind, data as CardFields);
 
+/** The last card of each kind. Panels are drawn anew whenever the game moves on, and a card costs more than all the rest of them. */
+const last = new Map<string, { told: string; card: HTMLCanvasElement }>();
+onNewGame(() => last.clear());
+
+function kept(kind: string, data: object): HTMLCanvasElement {
+  const told = JSON.stringify([QM.lang, data, robotLook()]);
+  let known = last.get(kind);
+  if (known?.told !== told) {
+    known = { told, card: makeCard(kind, data) };
+    last.set(kind, known);
+  }
+  return known.card;
+}
+
 function cardBlock(parent: HTMLElement, kind: string, data: object, name: string): void {
-  const card = makeCard(kind, data);
+  const card = kept(kind, data);
   card.classList.add('share-card');
   card.role = 'img';
   card.ariaLabel = [(data as CardFields).name, (data as CardFields).dateText].filter(Boolean).join(' · ');
   parent.append(card, el('p', 'mid muted', CAPTION));
-  const buttons = QM.UIStation?.v12?.buttons;
-  if (buttons) buttons(parent, card, `${name}`, kind);
-  else parent.append(btn(`📥 ${t('ui.savePng')}`, 'wide soft', () => savePNG(card, name)));
+  buttons(parent, card, name, kind);
 }
 
 provide({ cardBlock });

@@ -5,6 +5,7 @@ import type { PendingCard } from '../../core/records/state';
 import { addedPanel, addPanel } from '../added-panels';
 import type { StationPanelsApi } from '../api';
 import { cards } from '../registry';
+import { shareCards } from '../share/overlay';
 import './cards/letter';
 import './cards/notices';
 import './cards/robot-setup';
@@ -43,7 +44,7 @@ const station: StationPanelsApi = {
   giftBlock: welcome,
   boardBlock: departures,
   albumTabs,
-  v12: { robotBlock: characterBlock, journal: journalTabs, tab: chooseTab },
+  v12: { ...shareCards, robotBlock: characterBlock, journal: journalTabs, tab: chooseTab },
   get yk16() {
     const share = this.v12?.share;
     return share && { share: (key: string) => void share('yokai16', key) };

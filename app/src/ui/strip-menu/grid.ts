@@ -4,7 +4,7 @@ import { t } from '../game';
 import { closeMenu } from '../popups/menu';
 import { mini } from '../state';
 import { markNews } from './badges';
-import { openSection, sign, title } from './sections';
+import { openSection, shortTitle, sign, title } from './sections';
 import './grid.css';
 
 const EDGE = 4;
@@ -69,7 +69,8 @@ function tile(id: string, news: boolean): HTMLElement {
     openSection(id);
   });
   button.role = 'menuitem';
-  button.append(el('span', 'ic', sign(id), { 'aria-hidden': 'true' }), el('span', 'lb', title(id)));
+  button.append(el('span', 'ic', sign(id), { 'aria-hidden': 'true' }), el('span', 'lb', shortTitle(id)));
+  button.ariaLabel = title(id);
   markNews(button, news);
   return button;
 }

@@ -3,7 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { addedPanel, addedPanels, panelTitle } from '../added-panels';
 import { byId } from '../dom';
-import { t } from '../game';
+import { ownText, t } from '../game';
 import { radio } from '../radio/control';
 import { panels, UI } from '../registry';
 import { closeSheet, openPanel } from '../sheet';
@@ -35,6 +35,9 @@ export function title(id: string): string {
   const panel = addedPanel(id);
   return panel ? panelTitle(panel, id) : t(NAMES.get(id) ?? `nav.${id}`);
 }
+
+/** The name as the menus' small labels have it. */
+export const shortTitle = (id: string) => ownText(`nav.s.${id}`) ?? title(id);
 
 const available = (id: string) => id === MORE || (id === 'radio' ? !!radio() : panels.has(id) || !!addedPanel(id));
 

@@ -13,8 +13,6 @@ const GAP = 10;
 const GROWN = 3;
 const WIDEST = 300;
 
-export const widest = (width: number) => Math.min(WIDEST, width - 4 * EDGE);
-
 /** A little larger than its control, and inside the window. */
 export const ringAround = (target: Box, width: number, height: number): Box => ({
   left: Math.max(1, target.left - GROWN),
@@ -33,18 +31,29 @@ export interface Ground {
   rail: Box | null;
 }
 
+/** The left edge of what the card keeps clear of. */
+const clearOf = ({ target, ring, rail }: Ground) =>
+  rail && target.right > rail.left ? Math.min(ring.left, rail.left) : ring.left;
+
+/** The widths to try: the full one, then whatever a narrow strip leaves on either side. */
+export const cardWidths = (ground: Ground) => [
+  Math.min(WIDEST, ground.width - 4 * EDGE),
+  Math.floor(clearOf(ground) - GAP - EDGE),
+  Math.floor(ground.width - ground.ring.right - GAP - EDGE),
+];
+
 /** The first place in which a card of this size fits; null when it would have to cover its control. */
-export function cardPlace({ width, height, strip, target, ring, rail }: Ground, w: number, h: number) {
+export function cardPlace(ground: Ground, w: number, h: number) {
+  const { width, height, strip, target, ring } = ground;
   const held = (at: number, size: number, room: number) => Math.max(EDGE, Math.min(at, room - size - EDGE));
   const x = held((target.left + target.right - w) / 2, w, width);
   const y = held((target.top + target.bottom - h) / 2, h, height);
-  const clear = rail && target.right > rail.left ? Math.min(ring.left, rail.left) : ring.left;
   const places: [side: Side, x: number, y: number][] = [
     ['t', x, ring.top - GAP - h],
     ['b', x, ring.bottom + GAP],
     ['l', ring.left - GAP - w, y],
   ];
-  if (strip) places.unshift(['l', clear - GAP - w, y], ['r', ring.right + GAP, y]);
+  if (strip) places.unshift(['l', clearOf(ground) - GAP - w, y], ['r', ring.right + GAP, y]);
   const inside = (at: number, size: number, room: number) => at >= EDGE && at + size <= room - EDGE;
   const free = places.find(([, px, py]) => inside(px, w, width) && inside(py, h, height));
   return free ? { side: free[0], x: Math.round(free[1]), y: Math.round(free[2]) } : null;

@@ -8,7 +8,7 @@ import { game, t } from '../../game';
 import { mini } from '../../state';
 import { markTour, tourDone } from '../badges';
 import { calm, sceneFree } from '../calm';
-import { cardPlace, type Ground, ringAround, widest } from './place';
+import { cardPlace, cardWidths, type Ground, ringAround } from './place';
 import { menuSeen, rail, seen, stepsFor } from './steps';
 import './tour.css';
 
@@ -17,8 +17,8 @@ const { tourDelay, tourStep } = CONFIG.M1;
 const PATIENCE = 40;
 /** The ring glides over small distances and leaps over greater ones. */
 const GLIDE = 6;
-/** Where a strip has no room for the card's full width. */
-const NARROWER = [220, 170, 140, 115];
+/** Narrower than this, the card can't be read. */
+const NARROWEST = 110;
 
 interface Tour {
   strip: boolean;
@@ -61,7 +61,8 @@ function drawRing({ ring, at, place }: Tour, { left, top, right, bottom }: Groun
 }
 
 function drawCard(card: HTMLElement, ground: Ground): void {
-  for (const width of [widest(ground.width), ...NARROWER]) {
+  for (const width of cardWidths(ground)) {
+    if (width < NARROWEST) continue;
     card.style.maxWidth = `${width}px`;
     const { offsetWidth: w, offsetHeight: h } = card;
     const free = cardPlace(ground, w, h);

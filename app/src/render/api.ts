@@ -113,7 +113,10 @@ interface RenderTopics extends RidePicture {
   ekiben: KeepsakePainter;
   EKIBEN_IDS: readonly string[];
   SOUV_IDS: readonly string[];
-  itemSprite(...args: never[]): Surface | null;
+  /** A thing of the robot's pack, 10 × 10. */
+  itemSprite(id: string): Surface;
+  /** The station's props at which the robot works. */
+  CHORE_IDS: readonly string[];
   passengerFrom(look?: unknown, pose?: object | null, canvas?: PageCanvas | null): PageCanvas | Surface;
   ykDraw: typeof import('./yokai/draw').ykDraw;
   /** Tall columns that the camera shows, and where the post box stands. */
@@ -122,7 +125,8 @@ interface RenderTopics extends RidePicture {
   districtAt(x: number, wide?: boolean): string | null;
   townDistricts(): readonly TownDistrict[];
   townStall(): { x: number; z: number } | null;
-  townBoard(): { x: number; z: number } | null;
+  /** Where the robot stands to take a slip; `wx` is the board's middle in the strip's world. */
+  townBoard(): { x: number; z: number; wx: number } | null;
   /** The stalls of the last wide town; none before any. */
   stallsAt(): StallsAt;
   /** The town frame's record, for a look from the console. */

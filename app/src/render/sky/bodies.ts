@@ -125,10 +125,10 @@ export function drawSunMoon(ctx: Ctx, e: SkyEnv): void {
     }
     ctx.drawImage(sun.picture, sunAt[0] - REACH, sunAt[1] - REACH);
   }
+  if (harvestMoon(ctx, behind(e.weather) * clamp(1.6 * e.dark, 0.35, 1))) return;
   const moonAt = e.dark > 0.3 ? moonOf(e) : null;
   if (!moonAt) return;
   const strength = behind(e.weather) * moonRisen(e) * clamp((e.dark - 0.3) / 0.3, 0, 1);
-  if (harvestMoon(ctx, strength)) return;
   if (outdated(moon, round(50 * e.dark), round(100 * strength))) {
     paintMoon(moon.picture.getContext(), e.dark, strength);
   }

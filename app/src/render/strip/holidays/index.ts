@@ -10,6 +10,7 @@ import { mapX, zY } from '../metrics';
 import { hanami, setsubun, tanabata } from './first-half';
 import { G13, storyGifts } from './gifts';
 import { MOON13 } from './harvest-moon';
+import { moonPlace } from './moon-place';
 import { ARC13, arcPerson, arcTownPush, personAtStation } from './person';
 import { obon, omisoka, shichigosan, tsukimi } from './second-half';
 import { F13, type HolidaySet } from './set';
@@ -35,8 +36,9 @@ function moonOver(): void {
   MOON13.on = F13.f === 'tsukimi' && F13.lit;
   if (!MOON13.on) return;
   const { x, z } = choreRow(F13.id)!;
-  MOON13.x = Math.round(mapX(x)) + 26;
-  MOON13.y = Math.max(10, zY(z) - 70);
+  const place = moonPlace(Math.round(mapX(x)) + 26, zY(z) - 70);
+  MOON13.x = place.x;
+  MOON13.y = place.y;
 }
 
 function v13StationAdd(view: View, t: number, dt: number): void {

@@ -17,6 +17,7 @@ import { B, buf, H, W, Wx } from '../../surface';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../tint';
 import { frame, robotDraw, TRW, V8 } from '../../traces';
 import { cityLights, steamPuff, TOWN } from '../pieces';
+import { boardLamp } from '../quest-board/lamp';
 import { pushAnimals, pushDeer, townFauna } from './animals';
 import { zDrawList } from './depth-list';
 import { townDrawOne } from './draw-figure';
@@ -174,6 +175,7 @@ function foreground(view: View, t: number, street: StreetPicture): void {
   kit.emPre = true;
   guarded('street lights', cityLights, [kit, t, dy]);
   guarded('lamps', townFgLights, [street, t]);
+  guarded('board lamp', boardLamp, []);
   windowLight(onFrame, view.trainState, TRAIN_X, base, env.dark);
   lampLight(onFrame, view.trainState, TRAIN_X, base, t, env.dark);
   buf.touch();

@@ -1,0 +1,68 @@
+// The notice board of a town in the strip: it stands before the houses, its slips can be tapped, and the game asks where it is.
+import { R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import type { QuestBoardView, TownView } from '../../../core/records/view';
+import { offer, register, type TownFigure } from '../../painters';
+import { hitAdd } from '../../strip/metrics';
+import { frame, TQB } from '../../traces';
+import type { StreetKit } from '../street/types';
+import type { RobotFigure } from '../wide/robot';
+import { TWN } from '../wide/town';
+import { hangLamp } from './lamp';
+import { MOST_SLIPS, qbArt, slipX, slipY } from './picture';
+import { boardClear, boardSpot } from './place';
+import { takeSlip } from './taking';
+
+/** A board may say where it stands: at a column of the game, or beside something. */
+type Board = QuestBoardView & { x?: number; at?: string };
+
+function put({ x, at }: Board, kit: StreetKit, farY: number): void {
+  const wished = x === undefined ? boardSpot(kit, at) : Math.round(TWN.ax0 + (x / 180) * TWN.aw);
+  TQB.on = true;
+  TQB.x = boardClear(wished);
+  TQB.y = farY + 1 - TQB.h;
+  TQB.ax = TWN.ax0;
+  TQB.aw = TWN.aw;
+}
+
+function hits({ quests }: Board): void {
+  hitAdd('board', 'quest_board', TQB.x, TQB.y, TQB.w, TQB.h);
+  for (let i = 0; i < Math.min(MOST_SLIPS, quests.length); i++) {
+    const { id, taken } = quests[i];
+    if (!taken) hitAdd('quest', id, TQB.x + slipX(i) - 1, TQB.y + slipY(i) - 1, 12, 11);
+  }
+}
+
+function townBoard(
+  ctx: Ctx,
+  town: TownView,
+  kit: StreetKit,
+  t: number,
+  dt: number,
+  farY: number,
+  robot: TownFigure | null,
+): void {
+  const board = town.board as Board;
+  put(board, kit, farY);
+  const { x, y } = TQB;
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = 0.25 * before;
+  R(ctx, x + 3, farY + 1, 42, 1, '#1a1428');
+  ctx.globalAlpha = before;
+  ctx.drawImage(qbArt(board.quests, frame.season), x, y);
+  hangLamp(ctx, x, y);
+  hits(board);
+  takeSlip(ctx, board, robot as RobotFigure | null, t, dt);
+}
+
+register({ townBoard });
+
+/** He takes slips from a little right of its middle. */
+const BESIDE = 8;
+offer({
+  townBoard() {
+    if (!TQB.on) return null;
+    const wx = TQB.x + TQB.w / 2;
+    return { x: Math.round(((wx + BESIDE - TQB.ax) / TQB.aw) * 180), z: 0.9, wx };
+  },
+});

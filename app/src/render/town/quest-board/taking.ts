@@ -1,0 +1,76 @@
+// How the robot tears a slip off the board: he stands before it and reaches up, it flutters down, and then it is in his hand.
+import { clamp } from '../../../art/kit';
+import { P, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { QM } from '../../../core/qm';
+import type { QuestBoardView } from '../../../core/records/view';
+import { zY } from '../../strip/metrics';
+import { TQB } from '../../traces';
+import type { RobotFigure } from '../wide/robot';
+import { MOST_SLIPS, slipX, slipY } from './picture';
+
+const SECONDS = 3.2;
+const FRAME = 1 / 60;
+const DEPTH = 0.9;
+/** Of the whole: the slip comes off, he has it, he is pleased. */
+const [OFF, HAS_IT, FALLEN, PLEASED] = [0.45, 0.55, 0.6, 0.8];
+const round = (v: number) => Math.floor(v + 0.5);
+
+/** The slip being taken, whether it has come off, and the board's own clock for a taking whose progress nobody tells. */
+const taking = { id: '', off: false, seconds: 0 };
+
+type Take = QuestBoardView['take'] | string;
+
+function progress(take: NonNullable<Take>, dt: number): number {
+  const id = typeof take === 'string' ? take : take.id;
+  if (taking.id !== id) {
+    taking.id = id;
+    taking.seconds = 0;
+    taking.off = false;
+  } else taking.seconds += dt || FRAME;
+  return clamp(typeof take === 'string' ? taking.seconds / SECONDS : (take.t ?? 0), 0, 1);
+}
+
+function place(robot: RobotFigure, x: number, u: number): void {
+  robot.x = x;
+  robot.z = DEPTH;
+  robot.wy = robot.y = zY(DEPTH);
+  robot.dir = -1;
+  robot.anim = u < HAS_IT ? 'fix' : u < PLEASED ? 'idle' : 'happy';
+  if (u >= HAS_IT) robot.holding = 'postcard';
+}
+
+function flutter(ctx: Ctx, SX: number, SY: number, u: number, t: number): void {
+  const k = (u - OFF) / (FALLEN - OFF);
+  const [x, y] = [round(SX + 5 * k), round(SY + 6 * k + Math.sin(14 * t))];
+  R(ctx, x, y, 7 - round(2 * k), 5, '#fbf6e8');
+  P(ctx, x, y, '#d8342e');
+}
+
+/** Moves the robot's figure, and draws the slip on its way from the board to his hand. */
+export function takeSlip(
+  ctx: Ctx,
+  { quests, take }: { quests: QuestBoardView['quests']; take: Take },
+  robot: RobotFigure | null,
+  t: number,
+  dt: number,
+): void {
+  if (!take) {
+    taking.id = '';
+    return;
+  }
+  const u = progress(take, dt);
+  const i = quests.findIndex(({ id }) => id === taking.id);
+  const shown = i >= 0 && i < MOST_SLIPS;
+  const SX = TQB.x + (shown ? slipX(i) : 18) + 4;
+  const SY = TQB.y + (shown ? slipY(i) : 17) + 3;
+  if (robot) place(robot, SX + 7, u);
+  if (u >= OFF && !taking.off) {
+    taking.off = true;
+    if (u < FALLEN) QM.FX?._burst?.('paper', SX, SY - 2);
+  }
+  if (u < OFF && !(shown && quests[i].taken)) {
+    R(ctx, SX - 4, SY - 3, 9, 7, '#fffaf0');
+    R(ctx, SX - 4, SY - 3, 2, 7, '#d8342e');
+  } else if (u >= OFF && u < FALLEN) flutter(ctx, SX, SY, u, t);
+}

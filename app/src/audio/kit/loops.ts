@@ -1,6 +1,7 @@
 // Tools for sounds that last or move: seamless loops, slow swells, passing by, far away.
 import type { Engine } from '../engine/types';
-import { F, G, noise, O, P, rnd } from './nodes';
+import { F, G, inSteps, makeNoise, O, P, rnd } from './nodes';
+import { lines } from './shapes';
 
 /** The first `length` samples of z, whose tail (`fade` samples more) runs into the head. */
 export function loopify(z: Float32Array, length: number, fade: number): Float32Array {
@@ -10,19 +11,28 @@ export function loopify(z: Float32Array, length: number, fade: number): Float32A
 }
 
 /** Plays a buffer round and round from now on, from a random place. */
-export function loopSrc(E: Engine, buffer: AudioBuffer, dest: AudioNode, rate = 1): AudioBufferSourceNode {
+export function loopSrc(E: Engine, buffer: AudioBuffer, dest: AudioNode): AudioBufferSourceNode {
   const source = E.ctx.createBufferSource();
   source.buffer = buffer;
   source.loop = true;
-  source.playbackRate.value = rate;
   source.connect(dest);
   source.start(E.ctx.currentTime, rnd(0, buffer.duration));
   return source;
 }
 
+/** Whoever hears the same two seconds of noise all day begins to hear a beat in them. */
+const LONG = 13;
+const LONG_NOISES = new Map<number, AudioBuffer>();
+
+/** The noise of all that lasts. */
+export function longNoise({ ctx }: Engine): AudioBuffer {
+  const kept = LONG_NOISES.get(ctx.sampleRate) ?? makeNoise(ctx, LONG);
+  LONG_NOISES.set(ctx.sampleRate, kept);
+  return kept;
+}
+
 /** Noise from now on, until somebody stops it. */
-export const steadyNoise = (E: Engine, dest: AudioNode): AudioBufferSourceNode =>
-  noise(E, dest, E.ctx.currentTime, Number.POSITIVE_INFINITY);
+export const steadyNoise = (E: Engine, dest: AudioNode): AudioBufferSourceNode => loopSrc(E, longNoise(E), dest);
 
 /** A tone from now on. */
 export function hum(E: Engine, type: OscillatorType, f: number, dest: AudioNode): OscillatorNode {
@@ -41,8 +51,7 @@ export function lfo(E: Engine, frequency: number, depth: number, param: AudioPar
 /** Passes from one side to the other. */
 export function panSweep(E: Engine, dest: AudioNode, t: number, from: number, to: number, duration: number): AudioNode {
   const node = P(E, from, dest);
-  node.pan?.setValueAtTime(from, t);
-  node.pan?.linearRampToValueAtTime(to, t + duration);
+  if (node.pan) lines(inSteps(node.pan), t, [0, from], [duration, to]);
   return node;
 }
 

@@ -1,6 +1,6 @@
 // People who speak without saying anything: nonsense syllables between two formants, and the station's loudspeakers.
 import type { Engine } from '../engine/types';
-import { F, G, noise, O, P, pick, rnd } from './nodes';
+import { F, G, inSteps, noise, O, P, pick, rnd } from './nodes';
 
 /** First and second formant of a, i, u, e, o. */
 export const VOW: readonly (readonly [f1: number, f2: number])[] = [
@@ -62,6 +62,7 @@ export function voice(E: Engine, t: number, dest: AudioNode, speech: Speech): nu
   const f2 = F(E, 'bandpass', 1500, 7, G(E, 0.6, voiced));
   buzz.connect(f1);
   buzz.connect(f2);
+  for (const { frequency } of [buzz, f1, f2]) inSteps(frequency);
   const breath = G(E, 0, dest);
   const mouth: Mouth = {
     pitch: buzz.frequency,

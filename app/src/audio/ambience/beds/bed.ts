@@ -5,6 +5,28 @@ import { G } from '../../kit/nodes';
 import { type TextureKind, texture } from '../../kit/textures';
 import type { Bed } from '../types';
 
+const PACED = new Map<string, AudioBuffer>();
+
+/** A texture at another pace, made once: a source that has to look for its samples between others costs ten times as much. */
+function paced(ctx: BaseAudioContext, kind: TextureKind, seconds: number, rate: number): AudioBuffer {
+  const own = texture(ctx, kind, seconds);
+  if (rate === 1) return own;
+  const key = `${kind} ${seconds} ${rate} ${ctx.sampleRate}`;
+  const kept = PACED.get(key);
+  if (kept) return kept;
+  const from = own.getChannelData(0);
+  const buffer = ctx.createBuffer(1, Math.floor(from.length / rate), ctx.sampleRate);
+  const to = buffer.getChannelData(0);
+  for (let i = 0; i < to.length; i++) {
+    const at = i * rate;
+    const left = Math.floor(at);
+    const right = left + 1 < from.length ? left + 1 : 0;
+    to[i] = from[left] + (from[right] - from[left]) * (at - left);
+  }
+  PACED.set(key, buffer);
+  return buffer;
+}
+
 export class BedMaker implements Bed {
   readonly o: GainNode;
   readonly stop: AudioScheduledSourceNode[] = [];
@@ -37,7 +59,7 @@ export class BedMaker implements Bed {
   loop(kind: TextureKind, seconds: number, dest: AudioNode, rate = 1): void {
     const { E } = this;
     E.soon(() => {
-      if (!this.over) this.stop.push(loopSrc(E, texture(E.ctx, kind, seconds), dest, rate));
+      if (!this.over) this.stop.push(loopSrc(E, paced(E.ctx, kind, seconds, rate), dest));
     });
   }
 }

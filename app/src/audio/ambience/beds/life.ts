@@ -1,6 +1,6 @@
 // Many at once: cicadas and crickets in the distance, people in a street, a city, griddles; and the rolling of one's own train.
 import type { Engine } from '../../engine/types';
-import { F, G, P, pick, rnd } from '../../kit/nodes';
+import { F, G, inSteps, P, pick, rnd } from '../../kit/nodes';
 import { whole } from '../../kit/shapes';
 import { VOW } from '../../kit/speech';
 import type { Bed, LayerRecord } from '../types';
@@ -68,6 +68,7 @@ function talker(E: Engine, bed: BedMaker, room: AudioNode, high: boolean): Talke
   const f2 = F(E, 'bandpass', 1500, 7, G(E, 0.6, g));
   const src = bed.hum('sawtooth', high ? 210 : 125, f1);
   src.connect(f2);
+  for (const { frequency } of [src, f1, f2]) inSteps(frequency);
   const base = (high ? 200 : 120) * rnd(0.85, 1.2);
   return { src, f1, f2, g, pan, base, next: E.ctx.currentTime + rnd(0, 3) };
 }

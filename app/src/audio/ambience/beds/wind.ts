@@ -1,6 +1,6 @@
 // Wind that comes in gusts: through the valley, through a bamboo grove, and a typhoon's.
 import type { Engine } from '../../engine/types';
-import { F, G, P, rnd } from '../../kit/nodes';
+import { F, G, inSteps, P, rnd } from '../../kit/nodes';
 import type { Bed, LayerRecord } from '../types';
 import { BedMaker } from './bed';
 
@@ -17,6 +17,7 @@ export function bedWind(E: Engine, out: AudioNode): Bed {
   const bed = new BedMaker(E, out);
   const lowG = G(E, 0.4, bed.o);
   const bp = F(E, 'bandpass', 420, 0.7, lowG);
+  inSteps(bp.frequency);
   bed.noise(bp);
   const leafG = G(E, 0.4, bed.o);
   const leaves = F(E, 'bandpass', 2400, 0.45, F(E, 'lowpass', 6000, 0.5, leafG));
@@ -30,6 +31,7 @@ export function bedBamboo(E: Engine, out: AudioNode): Bed {
   bed.loop('rustle', 9, F(E, 'bandpass', 3400, 0.7, F(E, 'lowpass', 7000, 0.5, bed.o)), 1.18);
   const lowG = G(E, 0.4, bed.o);
   const bp = F(E, 'bandpass', 600, 0.6, lowG);
+  inSteps(bp.frequency);
   bed.noise(bp);
   return Object.assign(bed, { lowG, leafG: bed.o, bp, nextGust: E.ctx.currentTime } satisfies Partial<Wind>);
 }
@@ -62,6 +64,8 @@ export function bedGale(E: Engine, out: AudioNode): Bed {
   const howlG = G(E, 0.25, bed.o);
   const howl = F(E, 'bandpass', 700, 3.5, F(E, 'lowpass', 2500, 0.5, howlG));
   bed.noise(howl);
+  inSteps(roar.frequency);
+  inSteps(howl.frequency);
   const leafG = G(E, 0.2, bed.o);
   bed.loop('rustle', 9, F(E, 'bandpass', 2200, 0.5, F(E, 'lowpass', 5000, 0.5, leafG)), 1.4);
   const steered = { roar, roarG, howl, howlG, leafG, nextGust: E.ctx.currentTime } satisfies Partial<Gale>;

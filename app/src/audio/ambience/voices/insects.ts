@@ -2,8 +2,8 @@
 // Every voice answers its length in seconds.
 import type { Engine } from '../../engine/types';
 import { pd } from '../../kit/loops';
-import { F, G, noise, O, P, rnd } from '../../kit/nodes';
-import { flutter, inTurn, lines, whole } from '../../kit/shapes';
+import { F, G, inSteps, noise, O, P, rnd } from '../../kit/nodes';
+import { flutter, glides, inTurn, lines, whole } from '../../kit/shapes';
 
 const awake = (I: number) => 0.6 + 0.4 * I;
 
@@ -25,7 +25,7 @@ export function evMinmin(E: Engine, t: number, out: AudioNode, I = 1): number {
 
   const wings = O(E, 'sine', f0, flutter(E, t, end, rnd(95, 140), song));
   lines(song.gain, t, [0, 0], [warm, 0.25 * vol]);
-  lines(wings.frequency, t, [0, 0.8 * f0], [warm, 0.9 * f0]);
+  lines(inSteps(wings.frequency), t, [0, 0.8 * f0], [warm, 0.9 * f0]);
   let at = t + warm;
   for (const [i, pace] of paces.entries()) {
     const level = vol * swellOf(i / (notes - 1));
@@ -70,8 +70,7 @@ export function evHigurashi(E: Engine, t: number, out: AudioNode, I = 1): number
   ]) {
     const f = f0 * ratio;
     const ring = O(E, 'sine', f, G(E, level, song));
-    ring.frequency.setValueAtTime(f, t);
-    ring.frequency.exponentialRampToValueAtTime(0.87 * f, t + length);
+    glides(inSteps(ring.frequency), t, [0, f], [length, 0.87 * f]);
     ring.start(t);
     ring.stop(end);
   }

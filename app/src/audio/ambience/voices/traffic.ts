@@ -2,7 +2,7 @@
 // Every voice answers its length in seconds.
 import type { Engine } from '../../engine/types';
 import { farOut, panSweep } from '../../kit/loops';
-import { ahr, bell, F, G, noise, O, P, type Partial3, pick, rnd, SILENCE } from '../../kit/nodes';
+import { ahr, bell, F, G, inSteps, noise, O, P, type Partial3, pick, rnd, SILENCE } from '../../kit/nodes';
 import { glides, inTurn, lines, vibrato, whole } from '../../kit/shapes';
 import { clack, rumble } from '../../kit/voices';
 import { whistle } from '../../train/whistle';
@@ -48,7 +48,7 @@ export function evCarPass(E: Engine, t: number, out: AudioNode): number {
   const from = side(0.9);
   const place = panSweep(E, out, t, from, -from, length);
   const low = F(E, 'lowpass', 500, 0.6, place);
-  lines(low.frequency, t, [0, 500], [length / 2, 1300], [length, 450]);
+  lines(inSteps(low.frequency), t, [0, 500], [length / 2, 1300], [length, 450]);
   for (const [peak, dest] of [
     [v, low],
     [0.18 * v, F(E, 'bandpass', 2600, 0.6, place)],

@@ -1,5 +1,6 @@
 // Sounds that lie under a whole track: a record's surface, rain, surf, wind. Sections fade them in and out.
 import { rnd } from '../../../core/chance';
+import { longNoise } from '../../kit/loops';
 import { F, G, noise, O } from '../../kit/nodes';
 import { texture } from '../../kit/textures';
 import { type Desk, lay, runs } from './layers';
@@ -51,7 +52,7 @@ function loop({ E }: Desk, make: () => AudioBuffer, dest: AudioNode): AudioBuffe
 
 /** The engine's noise for as long as the track lasts. */
 function air(desk: Desk, dest: AudioNode): void {
-  desk.persist.push(noise(desk.E, dest, desk.t0, Number.POSITIVE_INFINITY));
+  desk.persist.push(noise(desk.E, dest, desk.t0, Number.POSITIVE_INFINITY, longNoise(desk.E)));
 }
 
 /** Waves and gusts: the bed's level swells and sinks. */

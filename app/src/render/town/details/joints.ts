@@ -1,11 +1,19 @@
 // The joints of villages: a field path with its wayside hut, and a mountain stream that runs into a culvert under the street.
 import { line, P, R } from '../../../art/pixels';
 import { jizo } from '../../../art/station';
+import type { Ctx, Surface } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { lighter } from '../../scenery/shades';
 import { roofBand } from '../landmarks';
 import type { JointPainter } from '../street/types';
 import { beforeHouses } from './lit';
+
+/** No light shines through who stands before it. */
+function unlitBy({ px, width, height }: Surface, em: Ctx, X: number, Y: number): void {
+  for (let i = 0; i < width * height; i++) {
+    if (px[i] !== 0) em.clearRect(X + (i % width), Y + Math.floor(i / width), 1, 1);
+  }
+}
 
 const path: JointPainter = (kit, X, _style, { road0, D }) => {
   const { fx, gx } = kit;
@@ -15,6 +23,7 @@ const path: JointPainter = (kit, X, _style, { road0, D }) => {
     roofBand(fx, X - 2, 178, 4, 10, 18, '#4a4a54');
     R(kit.emx, X - 7, 184, 10, 8, '#ffd090');
     fx.drawImage(jizo(), X - 6, 186);
+    unlitBy(jizo(), kit.emx, X - 6, 186);
     R(fx, X + 7, 184, 3, 16, '#9a968c');
     P(fx, X + 8, 186, '#5a564e');
     P(fx, X + 8, 189, '#5a564e');

@@ -16,8 +16,10 @@ const mpine: StreetThing = ({ Sn }, x, X, foot) => {
   R(x, X - 4, foot - 3, 9, 3, '#8a8478');
   pine(x, X, foot - 2, 22);
   if (!Sn.snow) return;
-  R(x, X - 4, foot - 22, 8, 1, '#ffffff');
-  R(x, X + 2, foot - 17, 7, 1, '#ffffff');
+  // On each of its three layers of needles.
+  R(x, X - 8, foot - 22, 8, 1, '#ffffff');
+  R(x, X + 3, foot - 26, 7, 1, '#ffffff');
+  R(x, X - 4, foot - 30, 7, 1, '#ffffff');
 };
 
 const jizo: StreetThing = (_kit, x, X, foot) => x.drawImage(jizoStatue(), X, foot - 12);
@@ -37,7 +39,11 @@ const woodpile: StreetThing = (_kit, x, X, foot) => {
   LOGS.forEach((colour, w) => {
     R(x, X - 5, foot - 3 - 2 * w, 12, 2, colour);
   });
-  for (const end of [-4, -1, 2, 5]) oval(x, X + end, foot - 3, 1, 1, '#c8a878');
+  R(x, X - 5, foot - 1, 12, 1, '#5a4030');
+  for (const end of [-4, -1, 2, 5]) {
+    oval(x, X + end, foot - 3, 1, 1, '#c8a878');
+    P(x, X + end, foot - 3, '#8a5e3a');
+  }
   R(x, X - 6, foot - 9, 14, 2, '#ffffff');
   R(x, X - 5, foot - 10, 12, 1, '#f4f8fc');
 };

@@ -2,9 +2,11 @@
 import '../../app/src/robot/index';
 import '../../app/src/actors/index';
 import { Surface } from '../../app/src/art/surface';
+import type { RareView } from '../../app/src/core/records/view';
 import { PROPS } from '../../app/src/data/props';
 import { PROP_Z } from '../../app/src/data/station-scene';
 import { mapX } from '../../app/src/render/strip/metrics';
+import { rareSync } from '../../app/src/render/strip/rare/state';
 import type { SheetItem, Sheets } from '../sheet';
 import { loadRooms, stationFrame, type Wish } from './strip-station';
 
@@ -78,6 +80,29 @@ export const sheets: Sheets = {
       for (const hour of [14, 20])
         items.push(await around(`${fest13} ${hour}`, 116, { hour, more: { fest13 } }, 100, 100));
     return items;
+  },
+  'strip-rare': async () => {
+    const rareDecor = ['daruma', 'maneki', 'tanuki_statue', 'glass_furin', 'stone_lantern'];
+    const seen = async (id: string, x: number, w: number, wish: Partial<Wish> = {}) => {
+      const rare = { id, t: 0.5 } as RareView;
+      for (const t of [-20, 4]) rareSync({ rare, t });
+      const item = await around(
+        `${id} ${wish.hour ?? ''} ${wish.h ?? ''}`,
+        x,
+        { view: { rare }, more: { rareDecor }, ...wish },
+        w,
+        wish.h,
+      );
+      rareSync({ rare: null, t: 0 });
+      return item;
+    };
+    return [
+      await seen('merchant', 135, 120),
+      await seen('none', 14, 120),
+      await seen('rainbow2', 90, 640, { h: 100, hour: 15 }),
+      await seen('rainbow2', 90, 640, { h: 200, hour: 10 }),
+      await seen('gold_yokai', 90, 640, { h: 100, hour: 22 }),
+    ];
   },
   'strip-story': async () => {
     const gifts13 = ['aoi_photo', 'genzo_letter', 'tea_tin', 'station_painting', 'tanuki_friend', 'kutani_plate'];

@@ -46,21 +46,36 @@ export function ensurePackages() {
   if (!done) fail('The packages could not be installed. Is the network there? "npm ci" shows it again.');
 }
 
-export function chromium() {
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const onPath = (names, first = '') => {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const paths = [process.env.CHROMIUM ?? '', ...names.flatMap((name) => folders.map((folder) => join(folder, name)))];
-  return paths.find((path) => path && existsSync(path)) ?? null;
+  return [first, ...names.flatMap((name) => folders.map((folder) => join(folder, name)))].find(
+    (path) => path && existsSync(path),
+  );
+};
+
+export const chromium = () =>
+  onPath(['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'], process.env.CHROMIUM) ?? null;
+
+/** Installs system packages where that is ours to do. */
+function installFromSystem(packages) {
+  if (process.getuid?.() !== 0 || !existsSync('/etc/debian_version')) return;
+  say(`Installing ${packages.join(', ')} from the system’s packages, once`);
+  const install = ['install', '-q', '-y', '--no-install-recommends', ...packages];
+  if (quietly('apt-get', ['update', '-q'])) quietly('apt-get', install);
 }
 
-/** Installs Chromium from the system's packages where that is ours to do; answers whether one is there. */
+/** Answers whether a Chromium is there, installed just now if need be. */
 export function ensureChromium() {
-  if (chromium()) return true;
-  if (process.getuid?.() !== 0 || !existsSync('/etc/debian_version')) return false;
-  say('Installing Chromium from the system’s packages, once');
-  return (
-    quietly('apt-get', ['update', '-q']) &&
-    quietly('apt-get', ['install', '-q', '-y', '--no-install-recommends', 'chromium']) &&
-    !!chromium()
-  );
+  if (!chromium()) installFromSystem(['chromium']);
+  return !!chromium();
+}
+
+/** What some tests need beside Node: a browser, and for the game's real window a screen with a window manager. */
+const FOR_TESTS = { chromium, xvfb: () => onPath(['Xvfb']), openbox: () => onPath(['openbox']) };
+
+/** Installs what the tests need and answers what is still missing. */
+export function ensureTestPrograms() {
+  const missing = () => Object.keys(FOR_TESTS).filter((name) => !FOR_TESTS[name]());
+  if (missing().length) installFromSystem(missing());
+  return missing();
 }

@@ -1,7 +1,7 @@
 // "npm test": sets up what is missing, then checks types, style, the tests and the build.
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
-import { ensureChromium, ensurePackages, root, say } from './setup.mjs';
+import { ensurePackages, ensureTestPrograms, root, say } from './setup.mjs';
 
 const BIN = {
   types: ['node_modules/typescript/bin/tsc', '--noEmit'],
@@ -31,7 +31,13 @@ function step(name, live = false) {
 }
 
 ensurePackages();
-if (!ensureChromium()) say('No Chromium here: the tests that need a browser are left out. Install it to run them.');
+const missing = ensureTestPrograms();
+if (missing.length) {
+  say(
+    `Not installed here: ${missing.join(', ')}. The tests that need ${missing.includes('chromium') ? 'a browser' : 'a window'} are left out.`,
+  );
+  if (process.env.CI) process.exit(1);
+}
 
 const build = async () => (await step('page')) && (await step('shell')) && (await step('standin'));
 const checks = await Promise.all([step('types'), step('style'), build()]);

@@ -1,15 +1,17 @@
 // The built program in a real window, on a screen of its own. Left out where the machine has no such screen to offer.
 import { type ChildProcess, spawn, spawnSync } from 'node:child_process';
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { chromium } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { chromiumPath } from '../../../tools/chromium';
 import { Desktop } from './desktop';
 
 const program = resolve(import.meta.dirname, '../../../dist/shell/standin.cjs');
 const installed = (name: string) => !spawnSync(name, ['--version']).error;
-const possible = existsSync(program) && [process.env.CHROMIUM || 'chromium', 'Xvfb', 'openbox'].every(installed);
+const possible = existsSync(program) && !!chromiumPath() && ['Xvfb', 'openbox'].every(installed);
 
 describe.runIf(possible)('the game in an installed Chromium', () => {
   const folder = mkdtempSync(join(tmpdir(), 'window-'));
@@ -83,4 +85,31 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
     expect(await over).toBe(0);
     expect(JSON.parse(readFileSync(save, 'utf8'))).toBeTypeOf('object');
   }, 120_000);
+
+  it('sets out on a trip with its sound on, and saves it', async () => {
+    // The same browser with a second door, through which the test looks in.
+    const browser = join(folder, 'browser.sh');
+    writeFileSync(browser, `#!/bin/sh\nexec "${chromiumPath()}" --remote-debugging-port=0 "$@"\n`, { mode: 0o755 });
+    vi.stubEnv('CHROMIUM', browser);
+    const door = join(folder, 'browser', 'DevToolsActivePort');
+    rmSync(door, { force: true });
+    const game = play();
+    await vi.waitFor(() => expect(existsSync(door)).toBe(true), { timeout: 30_000 });
+    const inside = await chromium.connectOverCDP(`http://127.0.0.1:${readFileSync(door, 'utf8').split('\n')[0]}`);
+    const page = inside.contexts()[0].pages()[0];
+    // The page lets no text become code, so the test asks again and again instead of waiting inside it.
+    const until = (question: string) =>
+      vi.waitFor(async () => expect(await page.evaluate(question)).toBe(true), { timeout: 60_000, interval: 300 });
+    await until('!!globalThis.QM?.Game?.state');
+    await page.evaluate('QM.Game.debug.skipTutorial(); QM.Game.debug.ride("market")');
+    await page.mouse.click(600, 100);
+    await until('QM.Game.view().scene === "ride"');
+    const before = await page.evaluate<number>('QM.Audio.now()');
+    await until(`QM.Audio.now() > ${before} + 0.5`);
+    await inside.close();
+    const over = ended(game);
+    await choose('Quit');
+    await over;
+    expect(JSON.parse(readFileSync(join(folder, 'save.json'), 'utf8')).act).toMatchObject({ id: 'ride' });
+  }, 180_000);
 });

@@ -3,6 +3,8 @@ import { mk } from '../../app/src/art/kit';
 import { R } from '../../app/src/art/pixels';
 import type { Surface } from '../../app/src/art/surface';
 import { SOUV_IDS, VST } from '../../app/src/render/keepsakes/ids';
+import { ekibenArt, ekiFood, FOODS } from '../../app/src/render/keepsakes/lunch/box';
+import { EKIBEN_IDS } from '../../app/src/render/keepsakes/lunch/recipes';
 import { FAMOUS_LOOK, famousArt } from '../../app/src/render/keepsakes/postcards/autograph';
 import { postcardArt } from '../../app/src/render/keepsakes/postcards/card';
 import { stampArt, stampSmall } from '../../app/src/render/keepsakes/stamps/stamp';
@@ -27,6 +29,18 @@ function onPaper(...prints: Surface[]): Surface {
 }
 
 export const sheets: Sheets = {
+  'lunch-boxes': () => EKIBEN_IDS.map((id) => ({ label: id, picture: ekibenArt(id) })),
+  // Each in a main compartment and in a small one.
+  foods: () =>
+    Object.keys(FOODS).map((kind) => {
+      const picture = mk(38, 34);
+      const ctx = picture.getContext();
+      R(ctx, 0, 0, 38, 34, '#b89060');
+      ekiFood(ctx, kind, 1, 1, 21, 32, 5);
+      ekiFood(ctx, kind, 23, 1, 14, 15, 6);
+      ekiFood(ctx, kind, 23, 18, 11, 9, 7);
+      return { label: kind, picture };
+    }),
   postcards: () => places.map((id) => ({ label: id, picture: postcardArt(id) })),
   autographs: async () => {
     await import('../../app/src/actors');

@@ -164,5 +164,7 @@ export const calm = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 /** Someone is writing in a field of the page. */
 export function typing(): boolean {
   const field = document.activeElement;
-  return field instanceof HTMLTextAreaElement || (field instanceof HTMLInputElement && field.type === 'text');
+  return (
+    field instanceof HTMLTextAreaElement || (field instanceof HTMLInputElement && /^(text|number)$/.test(field.type))
+  );
 }

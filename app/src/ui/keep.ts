@@ -3,7 +3,7 @@
 
 const FOCUSABLE = 'button, input, textarea, select, summary, a[href], [tabindex]';
 const isField = (node: Element | null): node is HTMLInputElement | HTMLTextAreaElement =>
-  node instanceof HTMLTextAreaElement || (node instanceof HTMLInputElement && node.type === 'text');
+  node instanceof HTMLTextAreaElement || (node instanceof HTMLInputElement && /^(text|number)$/.test(node.type));
 
 const nameOf = (node: Element) => node.ariaLabel || node.textContent || '';
 
@@ -30,7 +30,9 @@ export function keepingPlace(root: HTMLElement, scroller: HTMLElement, draw: () 
   const scroll = scroller.scrollTop;
   const again = findAgain(root);
   const active = document.activeElement;
-  const selection = isField(active) ? ([active.selectionStart, active.selectionEnd] as const) : null;
+  // Number fields have none.
+  const selection =
+    isField(active) && active.selectionStart !== null ? ([active.selectionStart, active.selectionEnd] as const) : null;
   const written = drafts(root);
   const open = [...root.querySelectorAll('details[open][id]')].map((fold) => fold.id);
   draw();

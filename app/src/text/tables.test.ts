@@ -21,17 +21,14 @@ const AFTER_GAP = new Set(['intro.3', 'tut.1', 'mig05.2']);
 /** Series that count from one: halves of a story, stages. */
 const FROM_ONE = /^(famous\.\w+|j11\.famous|[gj]21\.rev)\.1$/;
 
-/** Texts that name something in some languages only: mostly in English, the animals he talks to in Russian. */
+/** Texts that name something in English, and do without it in other languages. */
 const OWN_PLACEHOLDERS = new Set(
-  `v12.th.vil.1 j12.week ansay.feed ansay.shoo ansay.approach ansay.photo ansay.watch
-  y16.toast.ask y16.card.ask y16.night.run y16.night.gold y16.p.empty y16.j.catch.run`.split(/\s+/),
+  'v12.th.vil.1 j12.week y16.toast.ask y16.card.ask y16.night.run y16.night.gold y16.p.empty'.split(' '),
 );
 
 /** Latin words that every language writes so. */
 const LATIN = new Set(
-  'A S D C P OK PNG PC MP Space Quenmoor Brakfen Lo fi fps debug Steam Windows mp ogg wav m a flac ms km lv Lv'.split(
-    ' ',
-  ),
+  'A S D C P OK PNG PC MP Quenmoor Brakfen Lo fi fps debug Steam Windows mp ogg wav m a flac ms km lv Lv'.split(' '),
 );
 /** Words that German shares with English, besides what has a name of its own. */
 const GERMAN_TOO = new Set(

@@ -53,7 +53,7 @@ export const bestiary: TextTable = {
   'rar.gold': 'golden',
 
   'night.ready': 'Aufgeladen! Kunststück von {name}: der Knopf unten',
-  'night.readyKeys': 'Aufgeladen! Kunststück von {name}: Knopf unten, Space oder doppelt tippen',
+  'night.readyKeys': 'Aufgeladen! Kunststück von {name}: Knopf unten, Leertaste oder doppelt tippen',
   'night.noisy': 'Laute Yokai haben die Fahrgäste geweckt: {n}',
   'night.mult': 'Selbst gespielt: Belohnung ×{x}',
   'night.boss': 'Nacht des Tengu',

@@ -96,7 +96,7 @@ export const character: TextTable = {
   'v12.grow.3.2': 'Fahrgäste wechseln. Ihr Lächeln kommt wieder.',
   'v12.grow.3.3': 'Meine älteste Schraube weiß das alles auswendig.',
 
-  'j12.gift': '{name} hat Gemüse aus dem Garten verschenkt, an {who}',
+  'j12.gift': '{name} hat Gemüse aus dem Garten verschenkt — {who} sagt danke',
   'j12.grow1': '{name} hat viele neue Wörter gelernt',
   'j12.grow2': '{name} ist ein bisschen erwachsener geworden',
   'j12.grow3': '{name} redet jetzt wie ein alter Freund',
@@ -119,7 +119,7 @@ export const character: TextTable = {
   'ui12.tabDiary': 'Tagebuch',
   'ui12.tabWeek': 'Woche',
   'ui12.diaryEmpty': 'Die erste Seite kommt morgen früh.',
-  'ui12.weekEmpty': 'Die erste Wochenkarte kommt an Tag 8.',
+  'ui12.weekEmpty': 'Der erste Wochenrückblick kommt an Tag 8.',
   'ui12.weekNow': 'Diese Woche bisher: Fahrten {trips}, Aufträge {q}, Gemüse {h}',
   'ui12.page': 'Tag {d}',
   'ui12.char': 'Herz & Gewohnheiten',

@@ -71,8 +71,8 @@ export const cityGoods: TextTable = {
   'shop.car_lounge2': 'Zweiter Salonwagen',
   'shop.car_dining2': 'Zweiter Speisewagen',
 
-  'j.goodsSell': 'Meibutsu verkauft ({town}): {n} Stück, +{coins} 🪙.',
-  'j.goodsBuy': 'Meibutsu gekauft ({town}): {item}{more}, −{coins} 🪙.',
+  'j.goodsSell': '{town}: Meibutsu verkauft, {n} Stück, +{coins} 🪙.',
+  'j.goodsBuy': '{town}: Meibutsu gekauft — {item}{more}, −{coins} 🪙.',
   'ui.goodsStock': 'Meibutsu an Bord: {n}',
 
   'j.wear': 'Etwas Neues zum Anziehen: {item}.',

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const homeStation: TextTable = {
   'ui.homeBuy': 'Heimatbahnhof',
   'ui.homeHelp': '{name} spart selbst darauf, sobald der Zug fertig ist',
-  'j.homeBuy': 'Heimatbahnhof, gekauft: {item} für {coins} 🪙',
+  'j.homeBuy': 'Für den Heimatbahnhof gekauft: {item} für {coins} 🪙',
   'toast.home': '{name} hat den Bahnhof gemütlicher gemacht: {item}',
   'robot.home': 'Schau: {item}! Jetzt ist es hier gemütlicher.',
   'robot.homeLook': '{item} — mein Lieblingsplatz.',
@@ -27,8 +27,8 @@ export const homeStation: TextTable = {
   'shop.home_sign.d': 'Der Name des Bahnhofs in Gold. Jetzt macht ihn niemand mehr zu.',
 
   'j.freeOn': '{name} nimmt ab jetzt alte Leute und Kinder umsonst mit',
-  'j.free': 'Freie Fahrt: {who} — ein herzliches Dankeschön',
-  'toast.free': '{name} hat umsonst mitgenommen: {who}',
+  'j.free': '{who} fährt umsonst mit — ein herzliches Dankeschön',
+  'toast.free': '{who} fährt umsonst mit — {name} lädt ein',
 
   'toast.break': 'Der Zug steht unterwegs — {name} zieht Schrauben nach',
   'toast.fussy': 'Der Zug ist bockig — {name} redet ihm gut zu',
@@ -37,7 +37,7 @@ export const homeStation: TextTable = {
   'j.invite': '{who} hat ein Ticket geschenkt: als Gast nach Tokio!',
   'j.inviteGo': 'Mit dem Ticket als Gast unterwegs: {town}.',
   'j.bigGo': 'Die erste Fahrt in eine große Stadt: {town}!',
-  'j.inviteHome': 'Zurück vom Besuch ({town}). {name} will eines Tages wieder hin',
+  'j.inviteHome': '{town}: zu Gast gewesen, wieder daheim. {name} will eines Tages wieder hin',
   'robot.invite': 'Ein Ticket nach Tokio! Für mich! Ich fahre sofort los!',
   'v16.robot.inviteAm': 'Ein Ticket nach Tokio! Für mich! Morgen bei Sonnenaufgang fahre ich los!',
   'robot.inviteHome': '{town} ist riesig! Ich fahre wieder hin, wenn der Zug stärker ist.',

@@ -91,8 +91,8 @@ export const keepsakesAndChapters: TextTable = {
   'famous.painter': 'der Maler Gaku',
   'famous.painter.1': 'Er malte das Fenster, nicht die Aussicht.',
   'famous.painter.2': 'Das Bild ist fertig. In der Scheibe sieht man einen runden Kopf.',
-  'j11.famous.1': '{name} hatte Besuch im Zug: {who} ({town}). {story}',
-  'j11.famous.2': '{who} fuhr mit {name} zurück. {story}',
+  'j11.famous.1': 'Bis zum Bahnhof {town} fuhr {who} im Zug von {name} mit. {story}',
+  'j11.famous.2': 'Zurück fuhr {who} wieder mit {name}. {story}',
 
   'j11.d100': 'Tag {n}. Der Bahnhof ist gerettet! Alle Nachbarn, Laternen und ein Matsuri',
   'v11.d100.toast': 'Tag 100 — der Bahnhof ist gerettet! {name} zündet die Laternen an',
@@ -105,7 +105,7 @@ export const keepsakesAndChapters: TextTable = {
     'Menschen, die ich traf: {n}. Davon Freunde: {f}. Hier wohnen jetzt: {r}. Ich habe zweimal gezählt, so schön ist das.',
   'ui11.l.trips':
     'Fahrten: {trips}. Nächte mit den Yokai: {nights}. Yokai-Arten im Album: {y}. Verlorene Schrauben: sage ich nicht.',
-  'ui11.l.fav': 'Am häufigsten war ich hier: {town}, {n}-mal. Die Schienen dort kennen meine Räder.',
+  'ui11.l.fav': 'Mein häufigstes Ziel: {town}, {n}-mal. Die Schienen dort kennen meine Räder.',
   'ui11.l.phrase': 'Du hast mir einmal gesagt: „{phrase}“. Das sage ich mir, wenn es dunkel ist.',
   'ui11.l.photo': 'Und das ist unser bestes Foto. Ich habe zur Sicherheit die Luft angehalten.',
   'ui11.l.end': 'Der Bahnhof bleibt. Morgen fangen neue Strecken an. Kommst du mit?',

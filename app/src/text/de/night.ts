@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const night: TextTable = {
   'night.n': 'Nacht {n}',
   'night.howto': 'Tipp auf die Spur, wenn ein Yokai die Laternen erreicht',
-  'night.keys': 'Tasten: 1 2 3 · A S D · ← ↓ →   Space — Kunststück des Roboters',
+  'night.keys': 'Tasten: 1 2 3 · A S D · ← ↓ →   Leertaste — Kunststück des Roboters',
   'night.paused': 'Pause',
   'night.pausedSub': 'Die Musik steht still. Fang die Nacht ohne Nachteil neu an — oder überlass sie dem Roboter.',
   'night.tut': 'Warte, bis der Yokai im Kreis an der Laterne steht — dann tipp auf seine Spur',

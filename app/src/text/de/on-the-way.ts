@@ -62,8 +62,8 @@ export const onTheWay: TextTable = {
   'j.rs.window': 'Unterwegs haben {who} und der Roboter aus dem Fenster gesehen.',
   'j.rs.nap': 'Unterwegs ist {who} eingenickt — der Roboter war ganz leise.',
   'j.rs.story': 'Unterwegs hat {who} von der alten Strecke erzählt.',
-  'j.rs.photo': 'Unterwegs: ein Foto zu zweit ({who}).',
+  'j.rs.photo': 'Unterwegs: ein Foto mit {who}.',
   'j.rs.cards': 'Unterwegs wollte {who} mit ihm spielen.',
   'j.rs.song': 'Unterwegs hat {who} zum Takt der Räder gesungen.',
-  'j.rs.lost': 'Unterwegs fehlte {who} etwas — der Roboter hat es mit gefunden.',
+  'j.rs.lost': 'Unterwegs hat {who} etwas verloren — der Roboter hat suchen geholfen.',
 };

@@ -8,7 +8,7 @@ export const outings: TextTable = {
   'walk.say.3': 'Diesen Ort merke ich mir.',
 
   'j.walk': 'Ein Spaziergang: {place}.',
-  'j.walkWith': 'Ein Spaziergang zu zweit ({who}): {place}.',
+  'j.walkWith': 'Ein Spaziergang mit {who}: {place}.',
   'j.photo': 'Foto: {place}.',
   'actv.walk': 'geht {at} spazieren',
   'actv.rideView': 'ist ausgestiegen, um die Aussicht anzusehen',

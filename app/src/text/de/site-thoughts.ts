@@ -89,7 +89,7 @@ export const siteThoughts: TextTable = {
   'j16.deliver': 'Das Material ist da ({b}), {name} hat es gestapelt.',
   'j16.layout': '{name} hat den Grundriss abgesteckt: {b}.',
   'j16.cut': '{name} hat die Bretter gesägt: {b}.',
-  'j16.frame': '{name} hat das Gerüst errichtet: {b}.',
+  'j16.frame': '{name} hat das Gebälk errichtet: {b}.',
   'j16.walls': '{name} hat die Wände hochgezogen: {b}.',
   'j16.roof': '{name} hat das Dach gedeckt: {b}.',
   'j16.paint': '{name} hat alles gestrichen: {b}.',

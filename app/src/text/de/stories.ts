@@ -127,7 +127,7 @@ export const stories: TextTable = {
   'j13.arcEnd': '{t} — {end} ({gift})',
   'ui13.stories': 'Geschichten',
   'ui13.storiesEmpty': 'Die Geschichten beginnen, wenn {name} Leute an der Strecke trifft.',
-  'ui13.start.town': 'nach einer Fahrt ({town})',
+  'ui13.start.town': 'nach einer Fahrt zum Bahnhof {town}',
   'ui13.start.day': 'ab Tag {n}',
   'ui13.arcWait': 'weiter: {at}',
   'ui13.arcSoon': 'Beginn: {when}',

@@ -100,7 +100,7 @@ export const thoughts: TextTable = {
 
   'v12.th.res.0': '{who} winkt. Ich habe zuerst gewinkt.',
   'v12.th.res.1': 'Helle Fenster. Mein liebster Fahrplan.',
-  'v12.th.res.2': 'Wer hier gut erzählt: {who}.',
+  'v12.th.res.2': 'Die besten Geschichten erzählt {who}.',
   'v12.th.res.3': 'Hinter der Wand lacht jemand.',
   'v12.th.res.4': 'Wo man Salz borgt, da ist ein Dorf.',
   'v12.th.res.5': 'Wegen der Suppe muss ich fragen. {who} weiß es.',
@@ -163,7 +163,7 @@ export const thoughts: TextTable = {
   'v12.th.fav.5': 'Da könnte ich stundenlang stehen: {place}.',
   'v12.th.fav.6': 'Die Wolke erinnert mich an etwas: {fav}.',
   'v12.th.fav.7': 'Eine stille Minute, und da ist es: {fav}.',
-  'v12.th.fav.8': 'Eines Tages zeige ich dir: {place}.',
+  'v12.th.fav.8': 'Eines Tages zeige ich dir diesen Ort: {place}.',
   'v12.th.fav.9': 'Ein Bahnhof namens „{fav}“. Da würde ich halten.',
 
   'v12.th.food.0': '{food}! Essen kann ich nicht. Bewundern schon.',

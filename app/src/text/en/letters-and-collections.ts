@@ -65,7 +65,7 @@ export const lettersAndCollections = {
   'l22.kyoto_2.0': 'We had to vote for the best thing on the trip. Temple: 4. Gate: 6. Robot: 21!!',
   'l22.kyoto_2.1': 'The teacher voted for the bus. Nobody talks to him any more. Kidding!',
   'l22.kyoto_2.2': 'This is our class photo. You’re in it! Look, in the window, top left!',
-  'l22.osaka_0.0': 'New sauce! I tried it on the neighbours. They’ve started paying rent in compliments!',
+  'l22.osaka_0.0': 'New sauce, {name}! I tried it on the neighbours. They’ve started paying rent in compliments!',
   'l22.osaka_0.1': 'A customer from up north gave me a beef tongue recipe. I’m an octopus man. You have it!',
   'l22.osaka_1.0': 'No candy this time, dear. The post lady ate the last lot. She was very honest about it.',
   'l22.osaka_1.1': 'So here are seeds. If anything comes up that tastes sweet, it was me.',

@@ -53,7 +53,7 @@ export const bestiary: TextTable = {
   'rar.gold': 'ゴールド',
 
   'night.ready': '技がたまった。{name}の出番は下のボタンで',
-  'night.readyKeys': '技がたまった。{name}の出番は下のボタン、Space、ダブルタップで',
+  'night.readyKeys': '技がたまった。{name}の出番は下のボタン、スペースキー、ダブルタップで',
   'night.noisy': '乗客を起こしたさわがしい妖怪：{n}体',
   'night.mult': '自分で遊んだごほうび：×{x}',
   'night.boss': '天狗の夜',

@@ -119,7 +119,7 @@ export const character: TextTable = {
   'ui12.tabDiary': '日記',
   'ui12.tabWeek': '週',
   'ui12.diaryEmpty': '最初のページは、あしたの朝に。',
-  'ui12.weekEmpty': '最初の週カードは8日目に。',
+  'ui12.weekEmpty': '最初の週のまとめは8日目に届く。',
   'ui12.weekNow': '今週ここまで：旅{trips}回、頼みごと{q}件、野菜{h}個',
   'ui12.page': '{d}日目',
   'ui12.char': '心とくせ',

@@ -35,7 +35,7 @@ export const wardsAndNightRun: TextTable = {
   'dmg.dug': '花壇をほり返した',
 
   'j.wardStart': 'ロボットが守りを作りはじめた：{w}（−{coins} 🪙）。',
-  'j.wardDone': '{w}が立った。駅の結界は{b}%。',
+  'j.wardDone': '{w}が完成した。駅の結界は{b}%になった。',
   'j.wardWork': '{name}が守りを作っている：{w}。',
   'j.wardMats': '{w}のため、{town}で：{items}（−{coins} 🪙）。',
   'j.mend': '朝、{name}が妖怪のいたずらをぜんぶ直した（{n}）。',

@@ -42,7 +42,7 @@ export const bestiary: TextTable = {
   'album.hintBoss': 'Хозяин горы приходит каждую {n}-ю ночь',
   'album.hintYokai': 'Приходит не раньше {n}-й ночи',
   'album.hintFirst': 'Приходит в самую первую ночь',
-  'album.hintDecor': 'Где продают: {towns} · {p} 🪙',
+  'album.hintDecor': 'Где купить: {towns} · {p} 🪙',
   'album.hintPass': 'Появится не раньше {day}-го дня',
   'album.hintPass0': 'Приезжает местным поездом',
   'album.decorComfort': 'Комфорт +{n}%',
@@ -53,7 +53,7 @@ export const bestiary: TextTable = {
   'rar.gold': 'золотой',
 
   'night.ready': 'Заряжено! {name} ждёт сигнала: кнопка внизу',
-  'night.readyKeys': 'Заряжено! {name} ждёт сигнала: кнопка внизу, Space или двойное нажатие',
+  'night.readyKeys': 'Заряжено! {name} ждёт сигнала: кнопка внизу, Пробел или двойное нажатие',
   'night.noisy': 'Пассажиров разбудили шумные ёкаи: {n}',
   'night.mult': 'За твою игру: награда ×{x}',
   'night.boss': 'Ночь тэнгу',

@@ -57,7 +57,7 @@ export const cards: TextTable = {
 
   'note.title': 'Записка на завтра',
   'note.home': 'Я на станции. Жду тебя.',
-  'note.promise': 'Обещан визит: {who} — {when}',
+  'note.promise': '{who} обещает заглянуть — {when}',
   'note.tomorrow': 'завтра',
   'note.inDays': 'через {n} дн.',
   'note.nobody': 'Кто приедет завтра? Сюрприз.',

@@ -71,8 +71,8 @@ export const cityGoods: TextTable = {
   'shop.car_lounge2': 'Второй вагон-салон',
   'shop.car_dining2': 'Второй вагон-ресторан',
 
-  'j.goodsSell': 'Проданы мэйбуцу ({town}): {n} шт., +{coins} 🪙.',
-  'j.goodsBuy': 'Куплены мэйбуцу ({town}): {item}{more}, −{coins} 🪙.',
+  'j.goodsSell': '{town}: продано мэйбуцу — {n} шт., +{coins} 🪙.',
+  'j.goodsBuy': '{town}: куплено мэйбуцу — {item}{more}, −{coins} 🪙.',
   'ui.goodsStock': 'Мэйбуцу в поезде: {n}',
 
   'j.wear': 'Обновка: {item}.',

@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const night: TextTable = {
   'night.n': 'Ночь {n}',
   'night.howto': 'Нажми на дорожку, когда ёкай дойдёт до фонарей',
-  'night.keys': 'Клавиши: 1 2 3 · A S D · ← ↓ →   Space — приём робота',
+  'night.keys': 'Клавиши: 1 2 3 · A S D · ← ↓ →   Пробел — приём робота',
   'night.paused': 'Пауза',
   'night.pausedSub': 'Музыка замерла. Начни ночь заново, это бесплатно — или оставь её роботу.',
   'night.tut': 'Подожди, пока ёкай войдёт в круг у фонаря — и нажми на его дорожку',

@@ -8,7 +8,7 @@ export const outings: TextTable = {
   'walk.say.3': 'Это место я запомню.',
 
   'j.walk': 'Прогулка: {place}.',
-  'j.walkWith': 'Прогулка с попутчиком ({who}): {place}.',
+  'j.walkWith': '{who} и робот на прогулке: {place}.',
   'j.photo': 'Фото: {place}.',
   'actv.walk': 'гуляет {at}',
   'actv.rideView': 'вышел полюбоваться видом',
@@ -34,7 +34,7 @@ export const outings: TextTable = {
   'photo.star': 'Лучшее',
   'photo.save': 'Сохранить PNG',
   'photo.del': 'Удалить',
-  'photo.with': 'вместе: {who}',
+  'photo.with': 'рядом {who}',
   'ui.shot': 'Режим съёмки',
   'ui.shotHelp': 'Сохраняет картинку сцены 1920×1080, без интерфейса',
 

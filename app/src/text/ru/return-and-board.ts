@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const returnAndBoard: TextTable = {
-  'v11.dovurodi': 'Ямадзато',
+  'v11.dovurodi': 'Довуроди',
   'v11.saved': 'Станция спасена · Глава 2',
   'v11.newday': 'День {n}. {left}',
 
@@ -13,7 +13,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.dep': '→ {town}',
   'v11.b.new': '→ {town} · впервые!',
   'v11.b.famous': '→ {town} · знаменитый пассажир',
-  'v11.b.arr': '← откуда: {town}',
+  'v11.b.arr': '← {town}',
   'v11.b.local': 'местный поезд · пассажиров: {n}',
   'v11.b.visit': 'гость: {who}',
   'v11.b.merchant': 'бродячий торговец',
@@ -38,7 +38,7 @@ export const returnAndBoard: TextTable = {
   'v11.note.want': 'Завтра хочу сюда: {town}. Поезду я уже сказал.',
   'v11.note.rest': 'Завтра останусь дома. Скрипят три вещи, и одна из них — я.',
   'v11.note.saved': 'День {n}. Станция наша, а впереди пути, по которым я ещё не ездил.',
-  'j11.note': 'Записка на завтра: «Хочу съездить. Куда: {town}»',
+  'j11.note': 'Записка на завтра: «{town} — вот куда хочу»',
   'j11.noteRest': 'Записка на завтра: «Останусь дома»',
 
   'greet.min.kind': 'Вот и ты! Даже чай не остыл.',
@@ -59,12 +59,12 @@ export const returnAndBoard: TextTable = {
   'greet.tod.night': 'Уже ночь — ёкаи тоже здороваются.',
   'greet.phrase': '«{phrase}» Я помню наизусть.',
 
-  'ui11.gift.t': 'Подарок: {name}',
-  'ui11.gift.postcard': 'Открытка ({town})',
+  'ui11.gift.t': '{name} принёс подарок',
+  'ui11.gift.postcard': 'Открытка: {town}',
   'ui11.gift.photo': 'Лучшее фото за это время',
   'ui11.gift.souv': 'Сувенир: {item}',
-  'j11.gift.postcard': '{name} привёз тебе открытку ({item})',
-  'j11.gift.photo': '{name} сохранил для тебя лучшее фото {item}',
+  'j11.gift.postcard': '{name} привёз тебе открытку: {item}',
+  'j11.gift.photo': '{name} сохранил для тебя лучшее фото. {item}',
   'j11.gift.souv': '{name} сберёг для тебя сувенир: {item}',
   'souv.pine_cone': 'сосновая шишка',
   'souv.sea_shell': 'ракушка',

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const robot: TextTable = {
   'robot.defaultName': 'Болтик',
-  'robot.wake': 'Бззт… Стан… станция Ямадзато… Ты новый начальник станции?',
+  'robot.wake': 'Бззт… Стан… станция Довуроди… Ты новый начальник станции?',
   'robot.named': '{name}… Подходит. Оставлю себе.',
   'robot.phrase': '«{phrase}» Записал. Буду помнить.',
   'robot.paint': 'Новый цвет. Мне идёт?',

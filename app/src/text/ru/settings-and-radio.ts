@@ -30,7 +30,7 @@ export const settingsAndRadio: TextTable = {
   'ui12.ngFail': 'Копию сохранить не удалось, поэтому игра продолжается.',
   'ui12.restoreUntil': 'День {day}, {name} · до {date}',
 
-  'nav.s.workshop': 'Верстак',
+  'nav.s.workshop': 'Мастерская',
   'nav.s.yokai16': 'Ёкаи',
   'nav.s.coll22': 'Наборы',
 

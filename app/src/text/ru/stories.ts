@@ -127,7 +127,7 @@ export const stories: TextTable = {
   'j13.arcEnd': '{t} — {end} ({gift})',
   'ui13.stories': 'Истории',
   'ui13.storiesEmpty': 'Истории начнутся, когда {name} познакомится с людьми вдоль линии.',
-  'ui13.start.town': 'после поездки ({town})',
+  'ui13.start.town': 'после поездки на станцию {town}',
   'ui13.start.day': 'со дня {n}',
   'ui13.arcWait': 'дальше: {at}',
   'ui13.arcSoon': 'начало: {when}',

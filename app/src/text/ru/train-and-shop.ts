@@ -70,5 +70,5 @@ export const trainAndShop: TextTable = {
   'ui.goal': 'Цель',
   'ui.goalNone': 'Пока ни на что не копит.',
   'ui.saving': 'Копит на покупку: {item}',
-  'ui.soldIn': 'Где продают: {towns}',
+  'ui.soldIn': 'Где купить: {towns}',
 };

@@ -141,6 +141,6 @@ export const watcherNotes: TextTable = {
   'f22.buy.seeds': 'Семена. Какие — не спросил. Хочу удивиться.',
   'f22.buy.postcard': 'Открытка. Вдруг кто-нибудь ответит.',
   'f22.buy.feed': 'Зерно для гостей с крыльями и хвостами.',
-  'f22.toast.letter': 'Письмо. Отправитель: {who}',
+  'f22.toast.letter': 'Пришло письмо: пишет {who}',
   'f22.toast.coll': 'Коллекция «{coll}» собрана: {reward}',
 };

@@ -64,7 +64,7 @@ export const beginnings = {
   'ft.first_tier.t': '列车升级了',
   'ft.first_tier.d': '更快，也更宽敞，还能去新的城市。',
   'ft.first_walk.t': '散步',
-  'ft.first_walk.d': '他会在城里散步、拍照。照片都在图鉴里。',
+  'ft.first_walk.d': '他会在城里散步、拍照。照片都在相册里。',
   'ft.first_ach.t': '成就',
   'ft.first_ach.d': '所有成就都在图鉴里。',
   'ft.first_errand.t': '委托',

@@ -53,7 +53,7 @@ export const bestiary: TextTable = {
   'rar.gold': '金色',
 
   'night.ready': '充好了！{name}的绝招：下面的按钮',
-  'night.readyKeys': '充好了！{name}的绝招：下面的按钮、Space或双击',
+  'night.readyKeys': '充好了！{name}的绝招：下面的按钮、空格键或双击',
   'night.noisy': '吵醒乘客的吵闹妖怪：{n}个',
   'night.mult': '亲自上场：奖励 ×{x}',
   'night.boss': '天狗之夜',

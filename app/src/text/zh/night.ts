@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const night: TextTable = {
   'night.n': '第{n}夜',
   'night.howto': '妖怪走到灯笼处时，点它那条道',
-  'night.keys': '按键：1 2 3 · A S D · ← ↓ →   Space——机器人绝招',
+  'night.keys': '按键：1 2 3 · A S D · ← ↓ →   空格——机器人绝招',
   'night.paused': '暂停',
   'night.pausedSub': '音乐停了。重新开始没有损失——也可以交给机器人。',
   'night.tut': '等妖怪走进灯笼旁的圆圈——再点它那条道',

@@ -61,7 +61,7 @@ export const settingsAndRadio: TextTable = {
   'as17.done': '好了：电脑一开，{name}就在车站等你。',
   'as17.later': '可以在设置里打开。',
 
-  'ms17.t': '车站第{n}天！给图鉴留一张。',
+  'ms17.t': '车站第{n}天！给相册留一张。',
   'ms17.j': '一起{n}天了。拍一张留作纪念。',
   'ms17.cap': '在车站的{n}天',
 };

@@ -53,6 +53,7 @@ function meanOf({ px, width, height }: Surface, x0: number, y0: number, x1: numb
 
 /** The picture in the middle of a canvas of that size, at the largest whole scale that fits; one that is too large is reduced. */
 function centredOn(src: Surface, width: number, height: number): Surface {
+  if (src.width === width && src.height === height) return src;
   const fit = Math.min(width / src.width, height / src.height);
   const scale = fit < 1 ? fit : Math.floor(fit);
   const [w, h] = [Math.max(1, Math.round(scale * src.width)), Math.max(1, Math.round(scale * src.height))];

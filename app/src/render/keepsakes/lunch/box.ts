@@ -113,15 +113,15 @@ function toTheRim([x, y, w, h]: Box): Box {
 
 function serve(ctx: Ctx, id: string, recipe: Recipe): void {
   const { cells, foods } = compartments(recipe);
-  const round_ = recipe.box === 'mage';
-  const places = round_ ? cells.map(toTheRim) : cells;
+  const isRound = recipe.box === 'mage';
+  const places = isRound ? cells.map(toTheRim) : cells;
   const meal = mk(W, H);
   // What the foods leave free shows the box's floor.
-  const plate = round_ ? meal.getContext() : ctx;
+  const plate = isRound ? meal.getContext() : ctx;
   places.forEach(([x, y, w, h], k) => {
     ekiFood(plate, foods[k] ?? foods[foods.length - 1], x, y, w, h, k + 3 * id.length);
   });
-  if (round_) {
+  if (isRound) {
     drawInOval(ctx, meal, 25, 22, 19, 16);
     for (let a = 0; a <= 6.283; a += 0.05) P(ctx, round(25 + 20 * cos(a)), round(22 + 17 * sin(a)), '#a8783a');
   }

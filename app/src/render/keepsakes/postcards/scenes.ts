@@ -3,7 +3,8 @@ import type { Ctx } from '../../../art/surface';
 import type { SouvenirPlace, StampVillage } from '../ids';
 import { enoshima, ine, miyajimaTown, odawara } from './shore-scenes';
 import { stationScene } from './station-scene';
-import { kyoto, market, nara, onsen, osaka, type Scene, tokyo } from './town-scenes';
+import type { Scene } from './strokes';
+import { kyoto, market, nara, onsen, osaka, tokyo } from './town-scenes';
 import { asuka, kawagoe, kurama, miyama, ohara, shirakawa, uji } from './village-scenes';
 import { hakone, harbor, hiroshima, kamakura, kanazawa } from './water-scenes';
 

@@ -4,8 +4,20 @@ import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { castle, pagoda, roofBand, torii } from '../../town/landmarks';
 import { deer } from './figures';
-import { BARK, kasumi, mapleBough, ridge, scattered, UK, ukMount, ukPine, ukSakura, ukSky, ukWaves } from './strokes';
-import type { Scene } from './town-scenes';
+import {
+  BARK,
+  kasumi,
+  mapleBough,
+  ridge,
+  type Scene,
+  scattered,
+  UK,
+  ukMount,
+  ukPine,
+  ukSakura,
+  ukSky,
+  ukWaves,
+} from './strokes';
 
 const { round } = Math;
 const HULL = '#e8dcc0';

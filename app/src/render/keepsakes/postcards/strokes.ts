@@ -6,6 +6,9 @@ import { oval } from '../../scenery/oval';
 
 const { floor, round, abs, max, min } = Math;
 
+/** Paints a whole print of the given size. */
+export type Scene = (x: Ctx, w: number, h: number) => void;
+
 export const UK = {
   ai: '#2a4a7a',
   aiL: '#5a7aa8',
@@ -133,4 +136,9 @@ export function scattered(
   mark: (x: number, y: number, i: number) => void,
 ): void {
   for (let i = 0; i < n; i++) mark(floor(hash(a * i) * w), y0 + floor(hash(b * i) * span), i);
+}
+
+/** Falling snow, or stars, down to a row. */
+export function flakes(ctx: Ctx, n: number, w: number, rows: number): void {
+  for (let i = 0; i < n; i++) P(ctx, floor(hash(2.2 * i) * w), floor(hash(5.1 * i) * rows), '#ffffff');
 }

@@ -6,10 +6,9 @@ import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { bigHall, castle, latTower, pagoda, roofBand, torii } from '../../town/landmarks';
 import { deer, passerBy } from './figures';
-import { BARK, kasumi, MIST, scattered, UK, ukMaple, ukMount, ukSakura, ukSky } from './strokes';
+import { BARK, kasumi, MIST, type Scene, scattered, UK, ukMaple, ukMount, ukSakura, ukSky } from './strokes';
 
 const { floor, round, sin } = Math;
-export type Scene = (x: Ctx, w: number, h: number) => void;
 
 const COATS = ['#2a3a6a', '#7a3a4a', '#3a5a3a', '#8a6a2a'];
 const TILES = '#3e4250';
@@ -148,9 +147,4 @@ export const market: Scene = (x, w, h) => {
   }
   R(x, 0, 74, w, h - 74, '#a89c84');
   for (let i = 0; i < 4; i++) passerBy(x, 20 + 36 * i, 66, 4, 9, COATS[i]);
-};
-
-/** Snow falls, or stars stand, down to a row. */
-export const flakes = (x: Ctx, n: number, w: number, rows: number): void => {
-  for (let i = 0; i < n; i++) P(x, floor(hash(2.2 * i) * w), floor(hash(5.1 * i) * rows), '#ffffff');
 };

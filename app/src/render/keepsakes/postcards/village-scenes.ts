@@ -5,8 +5,21 @@ import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { roofBand } from '../../town/landmarks';
 import { passerBy } from './figures';
-import { BARK, kasumi, MIST, pcLantern, ridge, scattered, UK, ukMaple, ukMount, ukPine, ukSky } from './strokes';
-import { flakes, type Scene } from './town-scenes';
+import {
+  BARK,
+  flakes,
+  kasumi,
+  MIST,
+  pcLantern,
+  ridge,
+  type Scene,
+  scattered,
+  UK,
+  ukMaple,
+  ukMount,
+  ukPine,
+  ukSky,
+} from './strokes';
 
 const { abs, floor, max, round } = Math;
 const TILES = '#3e4250';

@@ -4,8 +4,20 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { buddha, kotoji, pagoda, torii, yukitsuri } from '../../town/landmarks';
-import { kasumi, MIST, mapleBough, ridge, scattered, UK, ukMount, ukPine, ukSky, ukWaves } from './strokes';
-import { flakes, type Scene } from './town-scenes';
+import {
+  flakes,
+  kasumi,
+  MIST,
+  mapleBough,
+  ridge,
+  type Scene,
+  scattered,
+  UK,
+  ukMount,
+  ukPine,
+  ukSky,
+  ukWaves,
+} from './strokes';
 
 const { abs, cos, floor, min, PI, round, sin } = Math;
 

@@ -14,7 +14,7 @@ function aside(paint: Painting): Surface {
 }
 
 /** The shape of a picture in one colour. */
-export const inked = (picture: Surface, colour: string): Surface =>
+const inked = (picture: Surface, colour: string): Surface =>
   aside((x) => {
     x.drawImage(picture, 0, 0);
     x.globalCompositeOperation = 'source-atop';

@@ -42,16 +42,17 @@ function inkMotif(ctx: Ctx, place: StampPlace, ink: string): void {
   const motif = mk(MOTIF_W, MOTIF_H).getContext();
   stampMotif(motif, place);
   const { data } = motif.getImageData(0, 0, MOTIF_W, MOTIF_H);
-  for (let i = 0; i < data.length; i += 4) {
-    const luminance = 0.3 * data[i] + 0.59 * data[i + 1] + 0.11 * data[i + 2];
-    if (data[i + 3] < 128 || luminance >= 150) continue;
-    P(ctx, 7 + ((i / 4) % MOTIF_W), 9 + floor(i / 4 / MOTIF_W), ink);
+  for (let y = 0, i = 0; y < MOTIF_H; y++) {
+    for (let x = 0; x < MOTIF_W; x++, i += 4) {
+      const luminance = 0.3 * data[i] + 0.59 * data[i + 1] + 0.11 * data[i + 2];
+      if (data[i + 3] >= 128 && luminance < 150) P(ctx, 7 + x, 9 + y, ink);
+    }
   }
 }
 
 function ring(ctx: Ctx, ink: string): void {
-  for (let a = 0; a <= 6.283; a += 0.02) {
-    for (const r of [22.5, 22, 19]) P(ctx, round(24 + r * cos(a)), round(24 + r * sin(a)), ink);
+  for (const r of [22.5, 22, 19]) {
+    for (let a = 0; a <= 6.283; a += 0.02) P(ctx, round(24 + r * cos(a)), round(24 + r * sin(a)), ink);
   }
 }
 
@@ -111,11 +112,12 @@ function wear(ctx: Ctx, key: string): void {
   for (const char of key) seed = (31 * seed + char.charCodeAt(0)) % 997;
   const print = ctx.getImageData(0, 0, SIZE, SIZE);
   const { data } = print;
-  for (let i = 0; i < data.length; i += 4) {
-    if (!data[i + 3]) continue;
-    const [x, y] = [(i / 4) % SIZE, floor(i / 4 / SIZE)];
-    const n = 0.6 * hash2(0.31 * x + seed, 0.29 * y) + 0.4 * hash2(1.7 * x + seed, 1.9 * y);
-    data[i + 3] = n < 0.11 + (0.15 * (x + y)) / 96 ? 0 : round(255 * (0.72 + 0.28 * n));
+  for (let y = 0, i = 3; y < SIZE; y++) {
+    for (let x = 0; x < SIZE; x++, i += 4) {
+      if (!data[i]) continue;
+      const n = 0.6 * hash2(0.31 * x + seed, 0.29 * y) + 0.4 * hash2(1.7 * x + seed, 1.9 * y);
+      data[i] = n < 0.11 + (0.15 * (x + y)) / 96 ? 0 : round(255 * (0.72 + 0.28 * n));
+    }
   }
   ctx.putImageData(print, 0, 0);
 }

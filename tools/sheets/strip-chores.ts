@@ -104,6 +104,19 @@ export const sheets: Sheets = {
       await seen('gold_yokai', 90, 640, { h: 100, hour: 22 }),
     ];
   },
+  'strip-day-100': async () => {
+    const items: SheetItem[] = [];
+    for (const [h, hour] of [
+      [100, 12],
+      [100, 20.5],
+      [200, 20.5],
+      [70, 12],
+    ])
+      items.push(
+        await around(`day 100 ${h} ${hour}`, 90, { h, hour, season: 'summer', more: { fest100: true } }, 420, h),
+      );
+    return items;
+  },
   'strip-story': async () => {
     const gifts13 = ['aoi_photo', 'genzo_letter', 'tea_tin', 'station_painting', 'tanuki_friend', 'kutani_plate'];
     const arc13 = (anim: string, t: number) => ({ arc: 'aoi', at: 'station', anim, t, look: null });

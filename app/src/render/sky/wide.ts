@@ -8,7 +8,6 @@ import { env, layA, layB, layPart, sunRisen } from '../light';
 import { layDots, opaque, shownPart } from '../onto-frame';
 import { paint, painters } from '../painters';
 import { WIDE } from '../strip/metrics';
-import { keepMoving } from '../strip/resting';
 import { buf, W } from '../surface';
 import { frame, SUN } from '../traces';
 import { drawSunMoon, sunPos, wSunArc } from './bodies';
@@ -71,10 +70,7 @@ export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = t
   wStars(ctx, env, t);
   wClouds(t, view.weather, frame.season);
   paint('wRainbow', ctx, t);
-  if ((view.scene === 'station' || view.scene === 'night') && painters.d100On?.(view)) {
-    paint('wHanabi', ctx, t);
-    keepMoving();
-  }
+  if ((view.scene === 'station' || view.scene === 'night') && painters.d100On?.(view)) paint('wHanabi', ctx, t);
   if (birds) wBirdsBehind(ctx, view, t);
 }
 

@@ -47,10 +47,10 @@ let entering = false;
 
 /**
  * Saves now. Nothing is written while a reset is about to reload the page: it would overwrite the reset. Nor is a game that is
- * still loading: it may turn out to be broken.
+ * still loading: it may turn out to be broken. Days simulated in one go are saved once, at their end.
  */
 export function save(): void {
-  if (!state || !QM.Save || R.resetting || entering) return;
+  if (!state || !QM.Save || R.resetting || R.sim20 || entering) return;
   state.lastSeen = now();
   QM.Save.save(state);
 }

@@ -4,6 +4,7 @@ import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
 import { updateActions, updateBanner } from './actions';
 import { changed } from './changes';
+import { updateDebug } from './debug';
 import { byId, el } from './dom';
 import { game } from './game';
 import { updateHint } from './hint';
@@ -102,9 +103,11 @@ function poll(): void {
   part.autostartAsk?.(state);
   pendingCards();
   followIn -= POLL_SEC;
-  if (followIn > 0) return;
-  followIn = FOLLOW_SEC;
-  followGame();
+  if (followIn <= 0) {
+    followIn = FOLLOW_SEC;
+    followGame();
+  }
+  updateDebug();
 }
 
 export function frame(dt: number): void {

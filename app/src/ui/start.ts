@@ -1,7 +1,9 @@
 // Builds the interface once, when the game has loaded: elements, colours, and what presses and keys mean outside the scene.
 import { CONFIG } from '../core/config';
+import { debugAsked } from '../core/debug-switch';
 import { placeButtons, stripPanelsBuild } from './added-panels';
 import { bindSkip } from './cut';
+import { buildDebug } from './debug';
 import { byId, composing, sfx } from './dom';
 import { startFocusTimer } from './focus';
 import { bindFocusTip } from './focus-tip';
@@ -97,6 +99,7 @@ export function init(): void {
   addEventListener('keydown', onKey);
   layout();
   applyLang();
+  if (debugAsked()) buildDebug();
   part.stripInit?.();
   part.ftInit?.();
   part.deskInit?.();

@@ -2,6 +2,7 @@
 // timers of the live scene, and then lets every feature move, always in the same order.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { debugAsked } from '../../core/debug-switch';
 import { QM } from '../../core/qm';
 import { brakfen16Tick } from '../desk/maker-note';
 import { hook } from '../hooks';
@@ -111,8 +112,7 @@ function runNight(dt: number): void {
 
 function debugButtons(): void {
   if (R.dbg16) return;
-  const asked = globalThis.location?.search?.includes('debug=1') && hook.dbg16;
-  if (!asked || hook.dbg16?.()) R.dbg16 = true;
+  if (!debugAsked() || !hook.dbg16 || hook.dbg16()) R.dbg16 = true;
 }
 
 function stationLife(dt: number): void {

@@ -1,5 +1,7 @@
 // The developer's console: the clock's jumps, and days lived in one call.
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { QM } from '../../core/qm';
+import type { SaveApi } from '../../core/save-api';
 import { hook } from '../hooks';
 import { Game } from '../index';
 import { R, state } from '../records';
@@ -45,13 +47,17 @@ it.each([
   expect(tools()[name](arg)).toBe(result);
 });
 
-it('lives through days: the first row ends at the next morning, and nothing stays pending', () => {
+it('lives through days: the first row ends at the next morning, nothing stays pending, and it is saved once', () => {
   tools().skipTutorial();
   state.gt = 1439;
+  const saved = vi.fn(() => true);
+  QM.Save = { save: saved } as unknown as SaveApi;
   const rows = tools().sim(3) as DayRow[];
   expect(rows.map((row) => row.day)).toEqual([2, 3, 4]);
   expect(state).toMatchObject({ gt: 3 * 1440, pending: [] });
   expect(R).toMatchObject({ catching: false, sim20: false });
+  expect(saved).toHaveBeenCalledOnce();
+  QM.Save = undefined;
   expect(rows[2].mats).toMatch(/^w\d+ s\d+ p\d+ b\d+ w\d+ t\d+ c\d+$/);
 });
 

@@ -10,6 +10,7 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { site16 } from '../sites/active';
 import { phase16 } from '../sites/phases';
+import { stNext } from '../station/building-choice';
 import { stFinish } from '../station/building-site';
 import { building, stB } from '../station/buildings';
 import { save } from '../storage';
@@ -69,17 +70,32 @@ function siteDemo(id = 'tea_house', p = 0): string | null {
   return id;
 }
 
+function siteNext(): string | null {
+  const phase = siteNext16();
+  save();
+  return phase;
+}
+
+/** The same where nothing is being built: the robot's next building begins first. */
+export function siteOn(): string | null {
+  const { station, v8 } = state;
+  const id = station && !station.cur && !v8?.cur ? stNext() : null;
+  if (id) {
+    Object.assign(stB(id), { st: 'build', p: 0 });
+    station!.cur = id;
+  }
+  return siteNext();
+}
+
+export function siteFast(factor: number | false = V16.fast): number {
+  R.fast16 = factor || 0;
+  return R.fast16;
+}
+
 addTools({
   site: () => R.view.station?.site ?? null,
-  siteNext() {
-    const phase = siteNext16();
-    save();
-    return phase;
-  },
+  siteNext,
   siteDemo,
-  siteFast(factor: number | false = V16.fast) {
-    R.fast16 = factor || 0;
-    return R.fast16;
-  },
+  siteFast,
   job: () => R.robot.job ?? null,
 });

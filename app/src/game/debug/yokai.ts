@@ -10,7 +10,7 @@ import { yk16Free } from '../yokai/home';
 import { yk16Info } from '../yokai/info';
 import { addTools, settled } from './console';
 
-function catchYokai(kind?: string, auto = false) {
+export function catchYokai(kind?: string, auto = false) {
   settled();
   const id = kind && mayBefriend(kind) ? kind : pick(V16Y.KINDS)!;
   R.yk16f = id;
@@ -23,7 +23,7 @@ function catchYokai(kind?: string, auto = false) {
   }
 }
 
-function tameNow(key?: string): string[] {
+export function tameNow(key?: string): string[] {
   R.yk16now = true;
   try {
     for (const guest of ykLamp()) {

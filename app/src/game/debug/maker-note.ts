@@ -1,0 +1,30 @@
+// Console operations on the makers' note: due at once, after hours of play, or days after it was last shown.
+import { now } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { brakfen16S, brakfen16Want } from '../desk/maker-note';
+import { R } from '../records';
+import { addTools } from './console';
+
+const DAY = 86400000;
+
+/** Due until it has been shown, however often that was before. */
+export function brakfen(): boolean {
+  const note = brakfen16S();
+  note.since = Math.max(note.since, CONFIG.V16W.activeH * 3600);
+  R.brakfen16f = true;
+  return brakfen16Want();
+}
+
+addTools({
+  brakfen,
+  brakfenAct(seconds = 3600) {
+    const note = brakfen16S();
+    note.act += seconds;
+    note.since += seconds;
+    return brakfen16Want();
+  },
+  brakfenAgo(days = 0) {
+    brakfen16S().last = now() - days * DAY;
+    return brakfen16Want();
+  },
+});

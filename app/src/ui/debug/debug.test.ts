@@ -40,15 +40,20 @@ it.each(['', 'day100'])('presses every button, one after another %s', async (sta
     `(${pressAll})(${JSON.stringify(stage)}, ${process.env.ROUNDS ?? 1})`,
   )) as Awaited<ReturnType<typeof pressAll>>;
   expect([complaints, heard]).toEqual([[], 0]);
-  expect([captions.length, new Set(captions).size]).toEqual([108, 108]);
+  expect([captions.length, new Set(captions).size]).toEqual([102, 102]);
   await close();
 });
 
-it('stands folded in the full window, tells the figures, and begins anew on "reset"', async () => {
+it("waits for the film's end, stands folded, tells the figures, and begins anew when asked", async () => {
   const { page, complaints, close } = await open('?lang=en&debug=1');
   const shown = () => page.locator('#debug > :visible').count();
-  await page.evaluate(() => (QM.Game.debug as Record<string, (n?: number) => void>).tier(3));
-  expect(await shown()).toBe(1);
+  expect(await shown()).toBe(0);
+  await page.evaluate(() => {
+    const debug = QM.Game.debug as Record<string, (n?: number) => void>;
+    debug.skipTutorial();
+    debug.tier(3);
+  });
+  await expect.poll(shown).toBe(1);
   await page.click('.dbg-h');
   expect(await shown()).toBeGreaterThan(40);
   await expect

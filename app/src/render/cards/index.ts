@@ -1,40 +1,53 @@
 // Pictures to share: paper cards of the robot's life. Here is the one entry through which the interface gets them.
 import type { PageCanvas } from '../../art/canvas';
 import { offer } from '../painters';
+import { cardCollection } from './collection';
 import { type Card, cardCtx, cardFlush } from './context';
 import type { CardData } from './data';
+import { cardDay100 } from './day-hundred';
 import { cardDiary } from './diary';
+import { cardYokai16 } from './friend';
+import { cardNight12 } from './night';
 import { cardPassport } from './passport';
 import { poster } from './poster';
+import { cardRare } from './rare';
 import { cardWeek } from './week';
 
-/** The kinds by the names under which they are published, in their order. */
-const CARD12 = new Map<string, (card: Card) => void>([
+type Painter = (card: Card) => void;
+
+/** The kinds that panels open large. */
+const CARD12: readonly (readonly [kind: string, painter: Painter])[] = [
   ['passport', cardPassport],
   ['week', cardWeek],
   ['diary', cardDiary],
-]);
-const CARD_KINDS = [...CARD12.keys()];
-const OTHERS = new Map<string, (card: Card) => void>([
+  ['collection', cardCollection],
+  ['rare', cardRare],
+  ['day100', cardDay100],
+  ['yokai16', cardYokai16],
+];
+/** Those that stand inside the interface's own cards. */
+const BLOCKS: typeof CARD12 = [
   ['note', cardDiary],
   ['robot', cardPassport],
-]);
+  ['night', cardNight12],
+];
+const PAINTERS = new Map([...CARD12, ...BLOCKS]);
 
 /** The robot's note for tomorrow as a page of his diary. Its date names the day already. */
-function asPage(note: CardData): CardData {
+export function asPage(note: CardData): CardData {
   const page = { ...note, lines: note.lines ?? (note.text ? [note.text] : []) };
   if (!note.date && note.dateText) {
     page.date = note.dateText;
-    page.day = null;
+    delete page.day;
   }
   return page;
 }
 
-export function card(kind: string, given?: CardData | null): PageCanvas {
-  const painter = CARD12.get(kind) ?? OTHERS.get(kind);
-  const data = given ?? {};
-  if (!painter) return poster(data);
-  const context = cardCtx(kind === 'note' ? asPage(data) : data);
+/** Any other kind gets the tall poster. A painter that fails leaves what it has drawn. */
+export function card(kind: string, data?: CardData | null): PageCanvas {
+  const painter = PAINTERS.get(kind);
+  if (!painter) return poster(data ?? {});
+  const context = cardCtx(kind === 'note' ? asPage(data ?? {}) : (data ?? {}));
   try {
     painter(context);
   } catch (error) {
@@ -43,4 +56,5 @@ export function card(kind: string, given?: CardData | null): PageCanvas {
   return cardFlush(context);
 }
 
-offer({ card: card as never, CARD_KINDS, cardKinds: [...CARD_KINDS, ...OTHERS.keys()] });
+const kinds = (list: typeof CARD12) => list.map(([kind]) => kind);
+offer({ card: card as never, CARD_KINDS: kinds(CARD12), cardKinds: kinds([...CARD12, ...BLOCKS]) });

@@ -35,7 +35,13 @@ function guest(ctx: Ctx, id: string, i: number, x: number, feet: number, w: numb
   }
 }
 
-/** The middle of the row stays free for the robot. */
+/** Where the guests stand, as shares of the width: the middle of the row stays free for the robot. */
+function placesOf(guests: number): number[] {
+  if (guests === MOST_GUESTS) return [0.1, 0.26, 0.66, 0.78, 0.9];
+  const step = 0.8 / Math.max(3, guests);
+  return Array.from({ length: guests }, (_, i) => 0.1 + (i < 2 ? i : i + 1) * step);
+}
+
 function nightArt(w: number, h: number, yokai: readonly string[]): Surface {
   const picture = mk(w, h);
   const ctx = picture.getContext();
@@ -52,10 +58,8 @@ function nightArt(w: number, h: number, yokai: readonly string[]): Surface {
   dots(ctx, 0, w, base + 1, PAL.gold);
   for (let i = 0; i < 4; i++) lantern(ctx, round(w * (0.12 + 0.25 * i)));
   const came = yokai.slice(0, MOST_GUESTS);
-  came.forEach((id, i) => {
-    const slot = i < 2 ? i : i + 1;
-    guest(ctx, id, i, round(w * (0.1 + (slot * 0.8) / Math.max(3, came.length))), base + 1, w);
-  });
+  const places = placesOf(came.length);
+  came.forEach((id, i) => void guest(ctx, id, i, round(places[i] * w), base + 1, w));
   return picture;
 }
 

@@ -1,7 +1,7 @@
 // The robot's passport: his photo under a seal, who he is, what he loves and fears, the towns of his journey, and how rare he is.
 import { P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
-import { type Card, cT, cWrap, fmt, grp, round, type TextOptions } from './context';
+import { type Card, cT, cW, cWrap, fmt, grp, round, type TextOptions } from './context';
 import type { CardData, Stop, Trait } from './data';
 import { serialOf } from './facts';
 import type { CardLang } from './labels';
@@ -175,7 +175,10 @@ function railway(card: Card, stops: readonly Stop[], hy: number): void {
     const { days } = stop;
     const at = round(x0 + i * step);
     dot(x, at, hy + 1, 3, i === stops.length - 1);
-    cT(card, nameWithin(card, stop, 5, 40), at, hy + 10, { size: 5, align: 'center', maxW: 40 });
+    const name = nameWithin(card, stop, 5, 40);
+    // The first one keeps clear of the frame.
+    const middle = Math.max(at, 19 + Math.min(40, cW(card, name, 5)) / 2);
+    cT(card, name, middle, hy + 10, { size: 5, align: 'center', maxW: 40 });
     if (days != null) cT(card, `${days} ${L.days}`, at, hy + 17, { size: 4.2, col: PAL.ink2, align: 'center' });
   });
   const day: TextOptions = { f: 'serif', bold: true, size: 6, col: PAL.indigo, align: 'right' };
@@ -203,7 +206,7 @@ function photo(card: Card, box: Box): void {
   const [px, py, pw, ph] = photoBox(x, box, d.sky);
   x.drawImage(cardRobot(d, pw, ph), px, py);
   corners(x, left, top, w, h);
-  stamps(card, left + (sq ? 126 : 48), top + (sq ? 106 : 86), ['station'], 1);
+  stamps(card, left + (sq ? 88 : 48), top + (sq ? 107 : 86), ['station'], 1);
   hanko(card, left + w - (sq ? 12 : 4), top + 14, sq ? 13 : 11, '認', PAL.red);
 }
 

@@ -19,8 +19,7 @@ export function pictureFrame(ctx: Ctx, [x, y, w, h]: Box): void {
 }
 
 /** Lays a picture of half the size into the frame. */
-export const enlarged = (ctx: Ctx, picture: Surface, [x, y, w, h]: Box): void =>
-  ctx.drawImage(picture, x, y, w, h);
+export const enlarged = (ctx: Ctx, picture: Surface, [x, y, w, h]: Box): void => ctx.drawImage(picture, x, y, w, h);
 
 /** Half of a frame's side. */
 export const half = (side: number): number => Math.floor(side / 2);

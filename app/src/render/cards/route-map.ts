@@ -7,7 +7,7 @@ import type { Stop } from './data';
 import { ISLANDS, type Point, whereIs } from './geography';
 import { PAL } from './palette';
 import { E, inkFrame, seigaiha } from './paper';
-import { nameWithin, placeName } from './place-names';
+import { placeName } from './place-names';
 
 type Box = readonly [x: number, y: number, w: number, h: number];
 type Project = (point: Point) => [x: number, y: number];
@@ -47,53 +47,70 @@ function land(ctx: Ctx, project: Project): void {
   }
 }
 
-/** Two dashes on, two off. */
-function leg(ctx: Ctx, [ax, ay]: readonly number[], [bx, by]: readonly number[]): void {
+/** Two dashes on, two off; each is noted among the marks. */
+function leg(ctx: Ctx, [ax, ay]: readonly number[], [bx, by]: readonly number[], marks: Box[]): void {
   const n = Math.max(Math.abs(bx - ax), Math.abs(by - ay));
   for (let j = 0; j <= n; j++) {
     if (Math.floor(j / 2) % 2) continue;
     const u = j / Math.max(1, n);
-    R(ctx, round(ax + (bx - ax) * u), round(ay + (by - ay) * u), 2, 2, PAL.red);
+    const mark: Box = [round(ax + (bx - ax) * u), round(ay + (by - ay) * u), 2, 2];
+    R(ctx, ...mark, PAL.red);
+    marks.push(mark);
   }
 }
 
 const SIZE = 4.4;
-/** Around the names, so that the way never strikes one through. */
+/** Around the names, so that nothing strikes one through. */
 const PAPER = '#efe4c6';
-/** A longer name gives way to the card's own short one. */
-const ROOM = 44;
 
-/** Where a name may stand beside its dot, the best place first: its box, and its anchor across. */
-function places(x: number, y: number, w: number): readonly (readonly [Box, number, CanvasTextAlign])[] {
-  return [
-    [[x + 4, y - 3, w, 6], x + 4, 'left'],
-    [[x - 4 - w, y - 3, w, 6], x - 4, 'right'],
-    [[x - w / 2, y - 10, w, 6], x, 'center'],
-    [[x - w / 2, y + 3, w, 6], x, 'center'],
-  ];
-}
+/** A place for a name: its box, its anchor across, and to which side of that it runs. */
+type Place = readonly [box: Box, x: number, align: CanvasTextAlign];
+
+/** Beside a town's dot, the best place first. */
+const aroundDot = (x: number, y: number, w: number): readonly Place[] => [
+  [[x + 4, y - 3, w, 6], x + 4, 'left'],
+  [[x - 4 - w, y - 3, w, 6], x - 4, 'right'],
+  [[x - w / 2, y - 10, w, 6], x, 'center'],
+  [[x - w / 2, y + 3, w, 6], x, 'center'],
+];
+/** Beside the home station's larger square. */
+const aroundHome = (x: number, y: number, w: number): readonly Place[] => [
+  [[x + 4, y - 7, w, 6], x + 5, 'left'],
+  [[x - 4 - w, y - 7, w, 6], x - 4, 'right'],
+  [[x + 4, y + 2, w, 6], x + 5, 'left'],
+  [[x - 4 - w, y + 2, w, 6], x - 4, 'right'],
+];
 
 export const overlap = (a: Box, b: Box): boolean =>
   a[0] < b[0] + b[2] && b[0] < a[0] + a[2] && a[1] < b[1] + b[3] && b[1] < a[1] + a[3];
 const within = (a: Box, b: Box): boolean =>
   a[0] > b[0] && a[1] > b[1] && a[0] + a[2] < b[0] + b[2] && a[1] + a[3] < b[1] + b[3];
 
-function townNames(card: Card, map: Box, towns: readonly Stop[], project: Project, taken: Box[]): void {
-  const { x: ctx } = card;
-  for (const { id, name } of towns) {
-    const [x, y] = project(whereIs(id));
-    E(ctx, x, y, 2, 2, PAL.ink);
-    E(ctx, x, y, 1, 1, '#fbf6ea');
-    const text = nameWithin(card, { id, name }, SIZE, ROOM);
-    const free = places(x, y, cW(card, text, SIZE) + 2).find(
-      ([box]) => within(box, map) && !taken.some((other) => overlap(box, other)),
-    );
-    // A name that fits nowhere is left out.
-    if (!free) continue;
-    const [box, at, align] = free;
-    cT(card, text, at, box[1] + 3, { size: SIZE, align, out: PAPER });
-    taken.push(box);
-  }
+/** What the names of a map have to keep clear of. */
+interface Room {
+  map: Box;
+  /** Dots and names. */
+  taken: Box[];
+  /** The way: a name lies on it only where there is no other place. */
+  way: readonly Box[];
+}
+
+/** Writes a name into the first free place; false when there is none. */
+function writeName(card: Card, text: string, places: readonly Place[], room: Room, bold = false): boolean {
+  const free = places.filter(([box]) => within(box, room.map) && !room.taken.some((other) => overlap(box, other)));
+  const place = free.find(([box]) => !room.way.some((mark) => overlap(box, mark))) ?? free[0];
+  if (!place) return false;
+  const [box, x, align] = place;
+  cT(card, text, x, box[1] + 3, { size: SIZE, align, bold, out: PAPER });
+  room.taken.push(box);
+  return true;
+}
+
+/** Where a town's full name fits nowhere the card's short one may; else it has none. */
+function townName(card: Card, { id, name }: Stop, [x, y]: readonly number[], room: Room): void {
+  const { lg } = card;
+  for (const text of [placeName(lg, id, name), placeName(lg, id)])
+    if (writeName(card, text, aroundDot(x, y, cW(card, text, SIZE) + 2), room)) return;
 }
 
 function compass(card: Card, x: number, y: number): void {
@@ -117,22 +134,22 @@ export function routeMap(card: Card, map: Box, route: readonly Stop[]): void {
   ctx.clip();
   land(ctx, project);
   const stops = [home, ...route.map(({ id }) => whereIs(id))].map(project);
-  for (let i = 1; i < stops.length; i++) leg(ctx, stops[i - 1], stops[i]);
+  const way: Box[] = [];
+  for (let i = 1; i < stops.length; i++) leg(ctx, stops[i - 1], stops[i], way);
   const [hx, hy] = stops[0];
   R(ctx, hx - 2, hy - 2, 5, 5, PAL.ink);
   R(ctx, hx - 1, hy - 1, 3, 3, PAL.gold2);
-  const homeName = placeName(lg, 'station');
-  const wide = cW(card, homeName, SIZE, 'sans', true) + 2;
-  const left = hx + 4 + wide >= X + w;
-  const align = left ? 'right' : 'left';
-  cT(card, homeName, left ? hx - 4 : hx + 5, hy - 4, { size: SIZE, bold: true, out: PAPER, align });
-  const taken: Box[] = [
-    [left ? hx - 4 - wide : hx + 4, hy - 7, wide, 6],
-    [hx - 3, hy - 3, 6, 6],
-    ...stops.slice(1).map(([x, y]): Box => [x - 2, y - 2, 5, 5]),
-  ];
   const towns = route.filter(({ id }, i) => route.findIndex((stop) => stop.id === id) === i);
-  townNames(card, map, towns, project, taken);
+  for (const { id } of towns) {
+    const [x, y] = project(whereIs(id));
+    E(ctx, x, y, 2, 2, PAL.ink);
+    E(ctx, x, y, 1, 1, '#fbf6ea');
+  }
+  const dots = stops.slice(1).map(([x, y]): Box => [x - 2, y - 2, 5, 5]);
+  const room: Room = { map, taken: [[hx - 3, hy - 3, 6, 6], ...dots], way };
+  const homeName = placeName(lg, 'station');
+  writeName(card, homeName, aroundHome(hx, hy, cW(card, homeName, SIZE, 'sans', true) + 2), room, true);
+  for (const stop of towns) townName(card, stop, project(whereIs(stop.id)), room);
   ctx.restore();
   inkFrame(ctx, X - 3, Y - 3, w + 6, h + 6, PAL.ink2);
   compass(card, X + w - 9, Y + 13);

@@ -1,6 +1,6 @@
 // A week in review: three polaroids of its towns, its figures, the way it went on a small map, a postmark, and a line of the diary.
 import { R } from '../../art/pixels';
-import { type Card, cT, fmt, grp, round } from './context';
+import { type Card, cT, cW, fmt, grp, round } from './context';
 import type { CardPhoto, Stat, Stop } from './data';
 import { statsOf } from './facts';
 import { PAL, washi } from './palette';
@@ -51,7 +51,9 @@ function postmark(card: Card, cx: number, cy: number): void {
   R(x, cx - 9, cy - 1, 19, 1, POSTMARK);
   const ink = { align: 'center', col: POSTMARK, bold: true } as const;
   cT(card, d.week == null ? '' : `W${d.week}`, cx + 0.5, cy - 4.5, { ...ink, size: 5.4 });
-  cT(card, d.dateShort, cx + 0.5, cy + 4, { ...ink, size: 4, maxW: 17 });
+  // As large as the ring allows.
+  const size = d.dateShort ? Math.min(4, (4 * 18) / cW(card, d.dateShort, 4, 'sans', true)) : 4;
+  cT(card, d.dateShort, cx + 0.5, cy + 4, { ...ink, size });
 }
 
 /** Three of them: what is missing shows the towns of the route, then the home station. */
@@ -66,6 +68,8 @@ function pictures(card: Card, route: readonly Stop[]): void {
   }
 }
 
+const HOME: Stop = { id: 'station' };
+
 function wide(card: Card, route: readonly Stop[]): void {
   const { x, H, d, lg } = card;
   statsOf(card).forEach((stat, i) => void statCell(card, [16 + 60 * i, 128, 54, 40], stat, i % 2 === 1));
@@ -74,9 +78,11 @@ function wide(card: Card, route: readonly Stop[]): void {
   cT(card, d.line, 16, 180, { f: 'hand', size: 6, maxW: 236 });
   if (!route.length) return;
   R(x, 16, 188, 236, 1, PAL.edge);
-  const names = new Set([placeName(lg, 'station'), ...route.map(({ id, name }) => placeName(lg, id, name))]);
+  const way = (name: (stop: Stop) => string) => `🚃 ${[...new Set([HOME, ...route].map(name))].join('  →  ')}`;
+  const given = way(({ id, name }) => placeName(lg, id, name));
+  const fits = cW(card, given, 5.4, 'hand') <= 236;
   const line = { f: 'hand', size: 5.4, col: PAL.ink2, maxW: 236 } as const;
-  cT(card, `🚃 ${[...names].join('  →  ')}`, 16, 196, line);
+  cT(card, fits ? given : way(({ id }) => placeName(lg, id)), 16, 196, line);
 }
 
 function square(card: Card, route: readonly Stop[]): void {

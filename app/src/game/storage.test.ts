@@ -28,7 +28,7 @@ function played(change: Partial<GameState> = {}): GameState {
 }
 
 /** Looks like a game until it is loaded. */
-const broken = () => played({ ob: null as never });
+const broken = () => played({ phrase: 'broken' });
 const codes: Record<string, (() => GameState) | undefined> = {
   good: () => played({ coins: 77 }),
   broken,
@@ -52,7 +52,10 @@ beforeEach(() => {
       stored = copy(s);
       return true;
     },
-    normalize: <T>(s: T) => s,
+    normalize(s: GameState) {
+      if (s.phrase === 'broken') throw new Error('broken');
+      return s;
+    },
     importCode: (code: string) => codes[code]?.(),
     backup: () => 'kept',
   } as unknown as SaveApi;

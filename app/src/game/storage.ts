@@ -4,7 +4,9 @@ import { now } from '../core/chance';
 import { CONFIG } from '../core/config';
 import { forgetFormerGame } from '../core/new-game';
 import { QM } from '../core/qm';
+import { SHAPES } from '../core/records/saved-shapes';
 import type { GameState } from '../core/records/state';
+import { mend } from '../core/save/mend';
 import type { LanguageId } from '../text/api';
 import { alignClock, catchUp, endRunningNight, silently } from './clock/away';
 import { setupToday } from './clock/day';
@@ -178,10 +180,14 @@ function sayHello(): void {
 }
 
 function begin(found?: GameState): GameState {
-  const lacks = (key: keyof GameState) => !!found && !found[key];
-  const [noStation, noV12, noV13, noV20] = [lacks('station'), lacks('v12'), lacks('v13'), lacks('v20')];
-  const seen = found?.lastSeenVersion ?? (found ? versionOf(found) : CONFIG.VERSION);
   const first = fresh();
+  // A record that is there but damaged doesn't make the game an older one.
+  const lacks = (key: keyof GameState) => !!found && found[key] === undefined;
+  const [noV12, noV13, noV20] = [lacks('v12'), lacks('v13'), lacks('v20')];
+  const damaged = found ? mend(found, SHAPES, first) : 0;
+  if (damaged) console.warn(`[game] ${damaged} damaged values of the saved game were replaced`);
+  const noStation = !!found && !found.station;
+  const seen = found?.lastSeenVersion ?? (found ? versionOf(found) : CONFIG.VERSION);
   if (found) fill(found, first);
   setState(found ?? first);
   state.lastSeenVersion = seen;

@@ -7,8 +7,7 @@ import { v20S } from '../clock/play-hours';
 import { hour, season } from '../clock/time';
 import { hook } from '../hooks';
 import { R, state } from '../records';
-import { save } from '../storage';
-import { addTools, shiftHours } from './console';
+import { addChanges, addTools, shiftHours } from './console';
 
 /** Forward to a quarter past the phase's first hour; to tomorrow's when it is under way. */
 function setPhase(phase: Phase): void {
@@ -21,7 +20,6 @@ function away(hours = 8): void {
   // Else the next frame would find the same gap once more.
   R.lastReal = now();
   catchUp(hours * 3600000);
-  save();
 }
 
 function month(m?: number) {
@@ -40,10 +38,7 @@ function act20(hours = 0, add = false) {
   return hook.v20Info?.();
 }
 
-addTools({
-  speed(m = 1) {
-    R.mul = m || 1;
-  },
+addChanges({
   setPhase,
   away,
   awayH: away,
@@ -53,5 +48,10 @@ addTools({
   },
   month,
   act20,
+});
+addTools({
+  speed(m = 1) {
+    R.mul = m || 1;
+  },
   v20: () => hook.v20Info?.(),
 });

@@ -1,5 +1,5 @@
 // The developer's console object, `QM.Game.debug`: operations that put the game into a wished situation at once, and what
-// they share. Each topic's file adds its own with `addTools`; ordinary play uses none of them.
+// they share. Each topic's file adds its own; ordinary play uses none of them.
 
 import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
@@ -17,6 +17,16 @@ Object.defineProperty(tools, 'R', { get: () => R, enumerable: true });
 
 export function addTools(more: Record<string, Tool>): void {
   Object.assign(tools, more);
+}
+
+/** Operations that change the saved game: it is saved after each. */
+export function addChanges(more: Record<string, Tool>): void {
+  for (const [name, change] of Object.entries(more))
+    tools[name] = (...args) => {
+      const result = change(...args);
+      save();
+      return result;
+    };
 }
 
 /** Past the tutorial. */

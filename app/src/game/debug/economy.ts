@@ -10,8 +10,7 @@ import { state } from '../records';
 import { sfx } from '../shared/calls';
 import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
-import { save } from '../storage';
-import { addTools } from './console';
+import { addChanges } from './console';
 
 const { LVL, V20 } = CONFIG;
 
@@ -22,7 +21,6 @@ function tier(n = state.train.tier + 1): number {
   const { open } = v20S();
   for (const id of QM.DATA.BIG) if (QM.DATA.towns[id].tier <= reached) open[id] ??= state.day;
   sfx('tierUp');
-  save();
   return reached;
 }
 
@@ -30,7 +28,6 @@ function lvl(n = state.robot.lvl + 1): number {
   const { robot } = state;
   robot.lvl = clamp(Math.floor(n), 1, LVL.max);
   robot.xp = xpAt(robot.lvl);
-  save();
   return robot.lvl;
 }
 
@@ -48,12 +45,10 @@ function unlockAll(): void {
     state.v13.vil[id] ??= { open: 0, n: 0 };
     state.v13.vil[id].open ||= state.day;
   }
-  save();
 }
 
 function home(n = 8): string[] {
   for (const { id } of QM.DATA.HOME.slice(0, n)) state.home[id] ||= state.day;
-  save();
   return Object.keys(state.home).filter((id) => state.home[id]);
 }
 
@@ -70,23 +65,19 @@ function upgrade(id: string): string[] {
   const { train } = state;
   const wanted = id === 'all' ? Object.keys(QM.DATA.V7.UPG) : [id];
   train.upgrades = [...new Set([...train.upgrades, ...wanted])];
-  save();
   return train.upgrades;
 }
 
-addTools({
+addChanges({
   addRes(n = 10) {
     for (const id of QM.DATA.resources) state.res[id] = (state.res[id] ?? 0) + n;
     hook.addTrust?.(10);
-    save();
   },
   coins(n = 100) {
     state.coins += n;
-    save();
   },
   rep(n = 50) {
     state.rep += n;
-    save();
     return state.rep;
   },
   tier,
@@ -101,7 +92,6 @@ addTools({
   home,
   homeClear() {
     state.home = {};
-    save();
   },
   /** Shows a first event once more. */
   first(id = 'first_build') {

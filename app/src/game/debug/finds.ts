@@ -16,9 +16,8 @@ import { f22LetterGot } from '../letters/opening';
 import { f22Met } from '../letters/pool';
 import { R, state } from '../records';
 import { ALIVE } from '../revival/stages';
-import { save } from '../storage';
 import { wxTick } from '../weather/minute';
-import { addTools, settled } from './console';
+import { addChanges, addTools, settled } from './console';
 
 const SOON = 3;
 const SEASONS = ['spring', 'summer', 'autumn', 'winter'];
@@ -79,7 +78,6 @@ function f22Got(id?: string): string | null {
 function checked() {
   f22CollCheck();
   checkAch();
-  save();
   return f22S().coll;
 }
 
@@ -136,8 +134,7 @@ function buy(wanted?: string) {
   return f22Buy(id, (state.act?.id === 'town' && state.act.town) || 'market');
 }
 
-addTools({
-  f22,
+addChanges({
   f22Find,
   f22Tap: () => f22Tap(),
   f22Notice() {
@@ -173,4 +170,7 @@ addTools({
     f22R().st = 0;
     return ALIVE;
   },
+});
+addTools({
+  f22,
 });

@@ -17,8 +17,7 @@ import { rareStart } from '../rare-events/events';
 import { famousNext } from '../rare-events/famous';
 import { merchantMinute } from '../rare-events/merchant';
 import { R, state } from '../records';
-import { save } from '../storage';
-import { addTools, settled, shiftHours } from './console';
+import { addChanges, settled, shiftHours } from './console';
 
 const DAY = 1440;
 
@@ -54,7 +53,6 @@ function ch2(p?: number) {
     }
   }
   v11Board();
-  save();
   return ch2Info();
 }
 
@@ -96,7 +94,7 @@ function note() {
   return written;
 }
 
-addTools({
+addChanges({
   day100,
   letter,
   ch2,

@@ -24,7 +24,7 @@ import { v12Push, withoutPause } from '../thoughts/express';
 import { v12Mile } from '../weeks/milestones';
 import { v12Day } from '../weeks/new-day';
 import { wk } from '../weeks/week';
-import { addTools, stage } from './console';
+import { addChanges, addTools, stage } from './console';
 
 function express(ctx?: string, em?: string) {
   if (ctx) v12Push(ctx, em, null, 5);
@@ -129,9 +129,8 @@ function mile(kind = 'stamps', n = 3): void {
   v12Mile();
 }
 
-addTools({
+addChanges({
   express,
-  exLog: (n = 50) => R.v12.log.slice(-n),
   soulLive,
   q12,
   q12end(town = 'market') {
@@ -145,4 +144,7 @@ addTools({
   week12,
   diary12: () => v12Diary(state.day),
   mile,
+});
+addTools({
+  exLog: (n = 50) => R.v12.log.slice(-n),
 });

@@ -3,19 +3,19 @@ import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { brakfen16S, brakfen16Want } from '../desk/maker-note';
 import { R } from '../records';
-import { addTools } from './console';
+import { addChanges } from './console';
 
 const DAY = 86400000;
 
 /** Due until it has been shown, however often that was before. */
-export function brakfen(): boolean {
+function brakfen(): boolean {
   const note = brakfen16S();
   note.since = Math.max(note.since, CONFIG.V16W.activeH * 3600);
   R.brakfen16f = true;
   return brakfen16Want();
 }
 
-addTools({
+addChanges({
   brakfen,
   brakfenAct(seconds = 3600) {
     const note = brakfen16S();

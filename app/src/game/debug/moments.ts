@@ -16,10 +16,9 @@ import { ALIVE, rev21Want } from '../revival/stages';
 import { d20S } from '../robot/speech';
 import { clamp } from '../shared/maths';
 import { stLevel } from '../station/buildings';
-import { save } from '../storage';
 import { wx21Start } from '../weather-moments/begin';
 import { wx21View } from '../weather-moments/update';
-import { addTools, stage } from './console';
+import { addChanges, stage } from './console';
 
 const SOON = 3;
 
@@ -48,12 +47,12 @@ function rev21(to?: number | 'next') {
     R.rev21 = null;
     // It stays so for as long as the page runs.
     R.rev21w = Number.POSITIVE_INFINITY;
-    save();
   }
   return { st: revival.st, want: rev21Want(), on: R.rev21, h: v20H(), lv: stLevel() };
 }
 
 function wx21(id?: string) {
+  stage();
   if (id === 'rainbow') {
     if (!v11On()) return;
     state.v11.rare.cur = null;
@@ -70,4 +69,4 @@ function wx21(id?: string) {
   return wx21View();
 }
 
-addTools({ director, rev21, wx21 });
+addChanges({ director, rev21, wx21 });

@@ -22,10 +22,9 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { live } from '../shared/calls';
 import { clamp } from '../shared/maths';
-import { save } from '../storage';
 import { startRide } from '../trips/departure';
 import { rideProg, rideStops } from '../trips/progress';
-import { addTools, leave, settled, shiftHours, stage } from './console';
+import { addChanges, addTools, leave, settled, shiftHours, stage } from './console';
 
 const { WARDS, WARD_ORDER } = V8;
 /** Past the rules of the first nights. */
@@ -33,7 +32,6 @@ const PLAYED = 3;
 
 function forceBarrier(x?: number): number {
   v8S().force = x === undefined || x === null ? null : clamp(Number(x), 0, 1);
-  save();
   return barrier();
 }
 
@@ -44,7 +42,6 @@ function wards(n = 8): number {
     v8.w[id] = { st: 'done', p: 1, day: state.day };
     if (v8.cur === id) v8.cur = null;
   }
-  save();
   return barrier();
 }
 
@@ -58,7 +55,6 @@ function wardNow(): string | null {
     v8.cur = id;
   }
   wardFinish(id);
-  save();
   return id;
 }
 
@@ -114,7 +110,6 @@ function spirit(id = 'kodama') {
   const { spirits } = v8S();
   if (spirits.length >= V8.spirit.max) spirits.shift();
   spiritStays(id);
-  save();
   return spirits;
 }
 
@@ -223,25 +218,26 @@ function n20Info() {
   };
 }
 
-addTools({
+addChanges({
   barrier: forceBarrier,
   wards,
   wardsClear() {
     Object.assign(v8S(), { w: {}, cur: null, force: null });
-    save();
     return barrier();
   },
   wardNow,
-  force,
   callNight,
   stationNight,
   nightEnd,
   spirit,
-  v8,
   nightRun,
   battle,
   n20,
   n20Sleep,
+});
+addTools({
+  force,
+  v8,
   n20Far,
   n20Info,
 });

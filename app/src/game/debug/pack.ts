@@ -12,8 +12,7 @@ import { R, state } from '../records';
 import { actScene, setAct } from '../robot/activities';
 import { lifeSpeed } from '../robot/body/walk';
 import { clamp, pick } from '../shared/maths';
-import { save } from '../storage';
-import { addTools, stage } from './console';
+import { addChanges, addTools, stage } from './console';
 
 /** The day's limit doesn't count here; the pack's room does. */
 function inv14(n = 5, source?: PackSource): number {
@@ -28,7 +27,6 @@ function inv14(n = 5, source?: PackSource): number {
     if (invAdd(id, source ?? (local ? 'fare_in_kind' : 'found'), home)) added++;
   }
   day.n = 0;
-  save();
   return added;
 }
 
@@ -50,18 +48,19 @@ function act14(id: string, minutes = 600): string {
   return id;
 }
 
-addTools({
+addChanges({
   inv14,
   invSrc: (source: keyof typeof SOURCES) => SOURCES[source]?.(),
   packLv(level: number) {
     v14S().pack.lv = clamp(level, 0, CONFIG.V14.pack.length - 1);
-    save();
     return invCap();
   },
+  act14,
+});
+addTools({
   stall() {
     const s = R.st14;
     return s ? { phase: s.phase, x: s.x, z: s.z, items: [...s.shown], customer: !!s.cust } : null;
   },
   vmax: () => lifeSpeed() * CONFIG.V14.runK,
-  act14,
 });

@@ -6,7 +6,7 @@ import { R, state } from '../records';
 import { D, row } from '../shared/content';
 import { robotChoose } from '../station/passengers/choices';
 import { startRide } from '../trips/departure';
-import { addTools, leave, stage } from './console';
+import { addChanges, addTools, leave, stage } from './console';
 
 export function teleport(id: string): boolean {
   stage();
@@ -44,7 +44,7 @@ function passenger(id = 'granny'): void {
   hook.arrivePassengers?.([id]);
 }
 
-addTools({
+addChanges({
   town(id = 'market') {
     R.carMode = false;
     state.act = null;
@@ -59,6 +59,8 @@ addTools({
     hook.setCarMode?.(true);
   },
   passenger,
+});
+addTools({
   choose: (id: string, scene = 'meet') =>
     robotChoose(id, row(own(QM.DATA.passengers, id)?.scenes, scene)?.choices ?? []),
 });

@@ -10,14 +10,12 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { site16 } from '../sites/active';
 import { phase16 } from '../sites/phases';
-import { stNext } from '../station/building-choice';
 import { stFinish } from '../station/building-site';
 import { building, stB } from '../station/buildings';
-import { save } from '../storage';
-import { addTools, leave, settled } from './console';
+import { addChanges, addTools, leave, settled } from './console';
 
 /** The next phase's name, or `done` when there was none and the site is finished now. */
-function siteNext16(): string | null {
+function siteNext(): string | null {
   const site = site16();
   if (!site || site.done) return null;
   const { kind, id, o } = site;
@@ -66,36 +64,20 @@ function siteDemo(id = 'tea_house', p = 0): string | null {
   if (isKey(V8.WARDS, id)) wardDemo(id, p);
   else if (building(id)) buildingDemo(id as BuildingId, p);
   else return null;
-  save();
   return id;
 }
 
-function siteNext(): string | null {
-  const phase = siteNext16();
-  save();
-  return phase;
-}
-
-/** The same where nothing is being built: the robot's next building begins first. */
-export function siteOn(): string | null {
-  const { station, v8 } = state;
-  const id = station && !station.cur && !v8?.cur ? stNext() : null;
-  if (id) {
-    Object.assign(stB(id), { st: 'build', p: 0 });
-    station!.cur = id;
-  }
-  return siteNext();
-}
-
-export function siteFast(factor: number | false = V16.fast): number {
+function siteFast(factor: number | false = V16.fast): number {
   R.fast16 = factor || 0;
   return R.fast16;
 }
 
-addTools({
-  site: () => R.view.station?.site ?? null,
+addChanges({
   siteNext,
   siteDemo,
+});
+addTools({
+  site: () => R.view.station?.site ?? null,
   siteFast,
   job: () => R.robot.job ?? null,
 });

@@ -10,8 +10,7 @@ import { stCandidates } from '../residents/candidates';
 import { stJobs, stMoveIn } from '../residents/moving-in';
 import { clamp } from '../shared/maths';
 import { freeHomes, stDone } from '../station/buildings';
-import { save } from '../storage';
-import { addTools, settled, stage } from './console';
+import { addChanges, addTools, settled, stage } from './console';
 
 /** Finishes buildings in their order until the station has reached the level; all of them without one. */
 function stLevel(n = Number.POSITIVE_INFINITY): number {
@@ -28,7 +27,6 @@ function stLevel(n = Number.POSITIVE_INFINITY): number {
   station.lvl = level();
   hook.stRepairsSync?.();
   stJobs();
-  save();
   return station.lvl;
 }
 
@@ -42,7 +40,6 @@ function stInstant(): string | null {
     station.cur = id;
   }
   hook.stFinish?.(id);
-  save();
   return id;
 }
 
@@ -56,7 +53,6 @@ function resident(pid?: string) {
   const house = freeHomes() > 0 ? null : HOUSES.find((id) => !stDone(id));
   if (house) hook.stFinish?.(house);
   const moved = stMoveIn(pid ?? stCandidates()[0] ?? NEIGHBOURS.find((id) => !here.has(id)));
-  save();
   return moved;
 }
 
@@ -87,7 +83,6 @@ function typhoon(hours = 2) {
   Object.assign(p, { force: null, ty: true, ty0: from, ty1: Math.min(28.9, from + hours) });
   Object.assign(p, { cont: false, on: false, off: false });
   hook.wxTick?.(0);
-  save();
   return { from: p.ty0, to: p.ty1, act: state.act?.id };
 }
 
@@ -95,7 +90,6 @@ function weather(id?: WeatherId) {
   if (id === 'typhoon') return typhoon();
   plan().force = id || null;
   hook.wxTick?.(0);
-  save();
   return state.today!.weather;
 }
 
@@ -103,15 +97,13 @@ function scratch(n?: number) {
   const { train } = state;
   train.scratches = clamp(train.scratches + (n ?? 0.5), 0, 1);
   train.dents = clamp(train.dents + (n ?? 0.4), 0, 1);
-  save();
   return { scratches: train.scratches, dents: train.dents };
 }
 
-addTools({
+addChanges({
   stLevel,
   stInstant,
   resident,
-  life,
   weather,
   typhoon,
   tyEnd() {
@@ -123,6 +115,9 @@ addTools({
     return v7S().debris;
   },
   scratch,
+});
+addTools({
+  life,
   v7: () => ({
     weather: state.today?.weather,
     live: R.wx,

@@ -6,7 +6,6 @@ import type { Activity, RideStop } from '../../core/records/state';
 import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
 import { state } from '../records';
-import { save } from '../storage';
 import { chooseTown } from '../trips/choice';
 import { offerErrand } from '../trips/errands';
 import { tripFits } from '../trips/hours';
@@ -18,7 +17,7 @@ import { rsAct, rsKind } from '../trips/scenes';
 import { rideTalk } from '../trips/talk';
 import { walkEnd, walkPhoto } from '../trips/walks';
 import { wantTrip } from '../trips/wish';
-import { addTools, stage } from './console';
+import { addChanges, addTools, stage } from './console';
 import { ride, teleport } from './places';
 
 const riding = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
@@ -76,7 +75,6 @@ function invite() {
   state.invite = null;
   inviteGive();
   state.invite!.mig = true;
-  save();
   return state.invite;
 }
 
@@ -100,7 +98,7 @@ function v21() {
   };
 }
 
-addTools({
+addChanges({
   walk,
   photo,
   viewStop,
@@ -114,9 +112,10 @@ addTools({
   scene,
   errand(pid = 'p_tokyo_1') {
     const errand = offerErrand(pid);
-    save();
     return errand;
   },
   invite,
+});
+addTools({
   v21,
 });

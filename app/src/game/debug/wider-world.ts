@@ -21,7 +21,7 @@ import { arcAt, arcS } from '../story-arcs/arcs';
 import { arcPlay } from '../story-arcs/episodes';
 import { placeOf } from '../trips/places';
 import { v13Info } from '../wider-world/info';
-import { addTools, settled } from './console';
+import { addChanges, addTools, settled } from './console';
 import { atStation } from './homecoming';
 import { teleport } from './places';
 
@@ -38,8 +38,8 @@ function openCity(id: string): void {
 }
 
 function vil(id = 'uji', go = true) {
-  settled();
   if (!isKey(VIL, id)) return false;
+  settled();
   const { stamps, townRep, day, v11 } = state;
   const { parent, rep, eki } = VIL[id];
   stamps[parent] = Math.min(stamps[parent] ?? Math.max(1, day - 2), Math.max(1, day - CONFIG.V13.vilAfter));
@@ -108,7 +108,7 @@ function car13(wanted?: string): string[] {
   return train.cars;
 }
 
-addTools({
+addChanges({
   vil,
   vilAll() {
     for (const id of VIL_IDS) vil(id, false);
@@ -119,5 +119,7 @@ addTools({
   radio,
   liv,
   car13,
+});
+addTools({
   v13: v13Info,
 });

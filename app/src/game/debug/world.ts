@@ -12,7 +12,7 @@ import { RD, rideLoco } from '../ride/record';
 import { rideVisScn } from '../ride/structures';
 import { lifeReset } from '../robot/life/update';
 import type { LifeTask } from '../runtime';
-import { addTools, leave, settled } from './console';
+import { addChanges, addTools, leave, settled } from './console';
 
 /** The robot turns to the nearest animal for eight seconds; answers what he does and with whom. */
 function animalTask(): string | null {
@@ -35,7 +35,7 @@ function matsuri(): string[] | undefined {
   return matsuriStart().data.guests;
 }
 
-addTools({
+addChanges({
   matsuri,
   animal: (id = 'deer') => bringAnimal(id),
   animalTask,
@@ -45,5 +45,7 @@ addTools({
     RD.anch[kind] = Math.round(RD.d + rideLoco() + distance);
     return RD.anch;
   },
+});
+addTools({
   rideRD: () => ({ d: RD.d, v: RD.v, loco: RD.d + rideLoco(), anch: RD.anch, passes: rideVisScn() }),
 });

@@ -2,15 +2,14 @@
 import { V16Y } from '../../data/tame-yokai';
 import { R, state } from '../records';
 import { pick } from '../shared/maths';
-import { save } from '../storage';
 import { yk16Catch } from '../yokai/catching';
 import { yk16Day } from '../yokai/days';
 import { mayBefriend, yk16Fx, ykHome, ykLamp } from '../yokai/friends';
 import { yk16Free } from '../yokai/home';
 import { yk16Info } from '../yokai/info';
-import { addTools, settled } from './console';
+import { addChanges, addTools, settled } from './console';
 
-export function catchYokai(kind?: string, auto = false) {
+function catchYokai(kind?: string, auto = false) {
   settled();
   const id = kind && mayBefriend(kind) ? kind : pick(V16Y.KINDS)!;
   R.yk16f = id;
@@ -19,11 +18,10 @@ export function catchYokai(kind?: string, auto = false) {
     return yk16Catch({ rank: 'S', difficulty: 'normal', yokai: [id], catch16: nobodyHit, auto }, auto);
   } finally {
     R.yk16f = null;
-    save();
   }
 }
 
-export function tameNow(key?: string): string[] {
+function tameNow(key?: string): string[] {
   R.yk16now = true;
   try {
     for (const guest of ykLamp()) {
@@ -46,4 +44,5 @@ function ykDays(n = 1) {
   return yk16Info();
 }
 
-addTools({ catchYokai, tameNow, ykDays, ykInfo: yk16Info, ykFx: yk16Fx });
+addChanges({ catchYokai, tameNow, ykDays });
+addTools({ ykInfo: yk16Info, ykFx: yk16Fx });

@@ -118,4 +118,18 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   await page.keyboard.press('Escape');
   await live(10);
   expect([await shown('m1Tip'), await page.evaluate(() => QM.Game.state!.ftSeen!.m1_tour)]).toEqual([false, 1]);
+
+  // Only what comes later is new, until it has been opened.
+  const introduced = await page.evaluate(() => {
+    const told: string[] = [];
+    QM.UI.firstTime = (id) => !!told.push(id);
+    QM.UI.addPanel('later', { title: 'Later', render: (body) => body.append('later') });
+    for (let i = 0; i < 10; i++) QM.UI.frame(0.1);
+    return told;
+  });
+  expect(introduced).toEqual(['m1_p_later']);
+  expect(await page.locator('.m1new').count()).toBe(1);
+  await page.evaluate(() => QM.UI.openPanel('later'));
+  await live(0.5);
+  expect(await page.locator('.m1new').count()).toBe(0);
 });

@@ -115,7 +115,7 @@ export const character: TextTable = {
   'ui12.passportT': 'Roboterpass',
   'ui12.share': 'Teilen',
   'ui12.close': 'Schließen',
-  'ui12.tabLog': 'Ereignisse',
+  'ui12.tabLog': 'Logbuch',
   'ui12.tabDiary': 'Tagebuch',
   'ui12.tabWeek': 'Woche',
   'ui12.diaryEmpty': 'Die erste Seite kommt morgen früh.',

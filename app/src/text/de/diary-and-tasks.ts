@@ -68,7 +68,7 @@ export const diaryAndTasks: TextTable = {
   'v12.q.find.1': 'Ein entlaufenes Kätzchen suchen',
   'v12.q.find.2': '{who} sucht eine alte Fahrkarte',
   'v12.q.repair.0': 'Das Dach vom Stand reparieren',
-  'v12.q.repair.1': '{who} braucht Hilfe: Fahrrad flicken',
+  'v12.q.repair.1': '{who} braucht Hilfe beim Fahrradflicken',
   'v12.q.repair.2': 'Die Schreinlaterne reparieren',
   'v12.q.help_field.0': 'Auf den Reisfeldern helfen',
   'v12.q.help_field.1': '{who} braucht Hilfe beim Teepflücken',

@@ -3,6 +3,7 @@
 import { type Recent, recent } from '../art/recent';
 import { nowMs } from './effects';
 import { reportOnce } from './guard';
+import { frame } from './traces';
 
 interface Canvas<T> {
   work: Generator<void, T>;
@@ -40,6 +41,12 @@ function advance<T>(canvas: Canvas<T>, until: number): void {
   if (canvas.failure) throw canvas.failure;
 }
 
+function finished<T>(work: Generator<void, T>): T {
+  let step = work.next();
+  while (!step.done) step = work.next();
+  return step.value;
+}
+
 /** Keeps the `limit` pictures that were used last. `paint` yields between slices of one or two milliseconds. */
 export function ahead<W, T>(limit: number, paint: (wish: W) => Generator<void, T>): Ahead<W, T> {
   const kept: Recent<Canvas<T>> = recent(limit, (canvas) => growing.delete(canvas));
@@ -50,8 +57,10 @@ export function ahead<W, T>(limit: number, paint: (wish: W) => Generator<void, T
       return canvas;
     });
   return {
-    soon: (key, wish) => canvasOf(key, wish).result,
+    soon: (key, wish) => (frame.stateless ? kept.peek(key) : canvasOf(key, wish))?.result,
     now(key, wish) {
+      // An old photo's places take no room from those of the running scene.
+      if (frame.stateless) return kept.peek(key)?.result ?? finished(paint(wish));
       const canvas = canvasOf(key, wish);
       advance(canvas, Number.POSITIVE_INFINITY);
       return canvas.result as T;

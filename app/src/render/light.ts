@@ -48,7 +48,7 @@ export let layB: SkyLayer | null = null;
 export let layF = 0;
 
 const made = { hour: 12, scene: 'station', season: 'autumn', weather: 'clear' };
-const layers = new Map<string, SkyLayer>();
+let layers = new Map<string, SkyLayer>();
 
 const classOf = (scene: string): SceneClass =>
   scene === 'night' || scene === 'fields' || scene === 'station' ? scene : 'open';
@@ -134,6 +134,19 @@ export function ensureEnv(view: View): void {
   // Fog turns lilac with the night; all of it would flash if it did so at a blow.
   const night = scene === 'night' ? 1 : clamp((env.dark - 0.5) / 0.3, 0, 1);
   if (night) env.fog = mix3(env.fog, mix3(env.hor, '#aaa6dc', 0.55), night);
+}
+
+/** Draws under another light. The live one, and the skies painted for it, stay as they are. */
+export function underOwnLight<T>(draw: () => T): T {
+  const live = { env, sceneCls, layA, layB, layF, layers };
+  const moment = { ...made };
+  layers = new Map();
+  try {
+    return draw();
+  } finally {
+    ({ env, sceneCls, layA, layB, layF, layers } = live);
+    Object.assign(made, moment);
+  }
 }
 
 /** Hours of the sun's first and last ray, and how long its light takes to reach the valley. */

@@ -77,6 +77,20 @@ export function leaveWide(): void {
   inWide = false;
 }
 
+let spare: Buffers | null = null;
+
+/** Composes a portrait scene on buffers of its own, so that the last frame's picture stays whole. Between frames only. */
+export function onSpareBuffers<T>(compose: () => T): T {
+  const held: Buffers = { buf, wc, mc, ac };
+  spare ??= make(TALL_W, TALL_H);
+  use(spare);
+  try {
+    return compose();
+  } finally {
+    use(held);
+  }
+}
+
 /** The last wide world's picture: what wide photos are taken from. */
 export const lastWide = (): Surface | null => wide?.buf ?? null;
 

@@ -4,6 +4,8 @@ import { R } from '../../art/pixels';
 import { type Ctx, type Picture, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
 import type { Wear } from '../../core/records/state';
+import { postcard } from '../keepsakes/postcards/card';
+import { stamp } from '../keepsakes/stamps/stamp';
 import { portrait } from '../portrait/service';
 import { type Card, round } from './context';
 import type { CardData, CardPhoto } from './data';
@@ -90,21 +92,26 @@ export function cardRobot(data: CardData, w: number, h: number, full = false, an
 const isPicture = (photo: unknown): photo is Picture =>
   photo instanceof Surface || photo instanceof HTMLImageElement || photo instanceof HTMLCanvasElement;
 
-function postcardOf(place: string | null | undefined): Picture | null {
+/** The part of a postcard that is its picture, without the paper around it. */
+const PRINT = [5, 5, 150, 90] as const;
+
+/** The print of a place's postcard; home's where there is none. */
+export function printOf(place?: string | null): Surface | null {
   for (const id of place ? [place, 'station'] : ['station'])
     try {
-      const card = QM.Render?.postcard?.(id);
-      if (card) return card;
+      const print = new Surface(PRINT[2], PRINT[3]);
+      print.getContext().drawImage(postcard(id), ...PRINT, 0, 0, PRINT[2], PRINT[3]);
+      return print;
     } catch (error) {
       console.warn('[card] postcard', id, error);
     }
   return null;
 }
 
-/** A photo, or the postcard of the place that it names, covering the rectangle. */
+/** A photo, or a print of the place that it names, covering the rectangle. */
 export function drawPhoto(ctx: Ctx, photo: CardPhoto, x: number, y: number, w: number, h: number): void {
   const { img, canvas, city, id } = photo as Exclude<CardPhoto, CanvasImageSource>;
-  const source = [img, canvas, photo].find((picture) => isPicture(picture)) ?? postcardOf(city ?? id);
+  const source = [img, canvas, photo].find((picture) => isPicture(picture)) ?? printOf(city ?? id);
   if (!source) {
     R(ctx, x, y, w, h, '#9ab0c0');
     return;
@@ -117,7 +124,7 @@ export function drawPhoto(ctx: Ctx, photo: CardPhoto, x: number, y: number, w: n
   const smooth = contextOf(small);
   smooth.imageSmoothingEnabled = true;
   smooth.imageSmoothingQuality = 'high';
-  smooth.drawImage(source, (width - sw) / 2, (height - sh) / 2, sw, sh, 0, 0, w, h);
+  smooth.drawImage(source as Picture, (width - sw) / 2, (height - sh) / 2, sw, sh, 0, 0, w, h);
   ctx.drawImage(small, x, y);
 }
 
@@ -125,7 +132,7 @@ export function drawPhoto(ctx: Ctx, photo: CardPhoto, x: number, y: number, w: n
 export function stamps({ x }: Card, left: number, top: number, ids: readonly string[], most: number): void {
   ids.slice(0, most).forEach((id, i) => {
     const odd = i % 2;
-    const paint: Painter = (canvas) => QM.Render?.stamp?.(id, canvas);
+    const paint: Painter = (canvas) => stamp(id, canvas);
     souvInk(x, paint, left + 42 * i - 2 * odd, top + 5 * odd, 48, 48, 0.78, true);
   });
 }

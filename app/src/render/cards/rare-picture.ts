@@ -2,7 +2,6 @@
 import { hash, mk } from '../../art/kit';
 import { glow, P, R, sparkle } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
-import { postcard } from '../keepsakes/postcards/card';
 import { kasumi, ukMount } from '../keepsakes/postcards/strokes';
 import { RBW, RLOOK, traderArt } from '../rare/visitors';
 import { acPerson } from '../strip/figures/people';
@@ -10,11 +9,9 @@ import { ykDraw } from '../yokai/draw';
 import { round } from './context';
 import { gradient } from './paper';
 import { starrySky } from './picture-card';
+import { printOf } from './pictures';
 
 const { floor, sin, cos, PI } = Math;
-
-/** The part of a postcard that is its picture, without the paper around it. */
-const PRINT = [5, 5, 150, 90] as const;
 
 /** What a sight may ask of the picture under it. */
 interface Scene {
@@ -159,15 +156,9 @@ export function rareArt(id: string, w: number, h: number): Surface {
   const scene: Scene = { ctx: picture.getContext(), w, h, b, p: b + 6 };
   const night = /stars|meteors|gold_yokai/.test(id);
   sky(scene, night);
-  if (night) landscape(scene, true);
-  else {
-    try {
-      scene.ctx.drawImage(postcard('station'), ...PRINT, 0, 0, w, h);
-    } catch (error) {
-      console.warn('[card] postcard', error);
-      landscape(scene, false);
-    }
-  }
+  const print = night ? null : printOf('station');
+  if (print) scene.ctx.drawImage(print, 0, 0, w, h);
+  else landscape(scene, night);
   SIGHT.get(id)?.(scene);
   return picture;
 }

@@ -97,8 +97,8 @@ interface Room {
 
 /** Writes a name into the first free place; false when there is none. */
 function writeName(card: Card, text: string, places: readonly Place[], room: Room, bold = false): boolean {
-  const free = places.filter(([box]) => within(box, room.map) && !room.taken.some((other) => overlap(box, other)));
-  const place = free.find(([box]) => !room.way.some((mark) => overlap(box, mark))) ?? free[0];
+  const clear = (box: Box) => within(box, room.map) && ![...room.taken, ...room.way].some((it) => overlap(box, it));
+  const place = places.find(([box]) => clear(box));
   if (!place) return false;
   const [box, x, align] = place;
   cT(card, text, x, box[1] + 3, { size: SIZE, align, bold, out: PAPER });
@@ -106,11 +106,12 @@ function writeName(card: Card, text: string, places: readonly Place[], room: Roo
   return true;
 }
 
-/** Where a town's full name fits nowhere the card's short one may; else it has none. */
+/** The full name if it fits anywhere, else the card's short one, if need be on the way; else none. */
 function townName(card: Card, { id, name }: Stop, [x, y]: readonly number[], room: Room): void {
-  const { lg } = card;
-  for (const text of [placeName(lg, id, name), placeName(lg, id)])
-    if (writeName(card, text, aroundDot(x, y, cW(card, text, SIZE) + 2), room)) return;
+  const names = [placeName(card.lg, id, name), placeName(card.lg, id)];
+  for (const way of [room.way, []])
+    for (const text of names)
+      if (writeName(card, text, aroundDot(x, y, cW(card, text, SIZE) + 2), { ...room, way })) return;
 }
 
 function compass(card: Card, x: number, y: number): void {
@@ -148,7 +149,9 @@ export function routeMap(card: Card, map: Box, route: readonly Stop[]): void {
   const dots = stops.slice(1).map(([x, y]): Box => [x - 2, y - 2, 5, 5]);
   const room: Room = { map, taken: [[hx - 3, hy - 3, 6, 6], ...dots], way };
   const homeName = placeName(lg, 'station');
-  writeName(card, homeName, aroundHome(hx, hy, cW(card, homeName, SIZE, 'sans', true) + 2), room, true);
+  const homePlaces = aroundHome(hx, hy, cW(card, homeName, SIZE, 'sans', true) + 2);
+  if (!writeName(card, homeName, homePlaces, room, true))
+    writeName(card, homeName, homePlaces, { ...room, way: [] }, true);
   for (const stop of towns) townName(card, stop, project(whereIs(stop.id)), room);
   ctx.restore();
   inkFrame(ctx, X - 3, Y - 3, w + 6, h + 6, PAL.ink2);

@@ -1,6 +1,6 @@
 // A week in review: three polaroids of its towns, its figures, the way it went on a small map, a postmark, and a line of the diary.
 import { R } from '../../art/pixels';
-import { type Card, cT, cW, fmt, grp, round } from './context';
+import { type Card, cT, cW, cWrap, fmt, grp, round } from './context';
 import type { CardPhoto, Stat, Stop } from './data';
 import { statsOf } from './facts';
 import { PAL, washi } from './palette';
@@ -91,7 +91,9 @@ function square(card: Card, route: readonly Stop[]): void {
     const box: Box = [218 + 66 * (i % 2), 156 + 56 * Math.floor(i / 2), 60, 50];
     statCell(card, box, stat, i % 2 === 1);
   });
-  cT(card, card.d.line, 218, 278, { f: 'hand', size: 6, maxW: 128 });
+  cWrap(card, card.d.line, 128, 6, 'hand').forEach((line, i) => {
+    cT(card, line, 218, 278 + 9 * i, { f: 'hand', size: 6 });
+  });
   postmark(card, 240, 318);
 }
 

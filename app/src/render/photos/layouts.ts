@@ -6,12 +6,10 @@ import { mode } from '../page-fit';
 import { painters } from '../painters';
 import { page } from '../surface';
 import { robotDraw } from '../traces';
-import { polaroid, tallShot } from './tall';
+import { polaroid, TO_FEET, tallShot } from './tall';
 
 /** Where the picture is cut out when he isn't in it. */
 const MIDDLE = 250;
-/** Rows from the top of his box to his feet. */
-const TO_FEET = 33;
 
 /** A polaroid of the last frame, around the robot. */
 export function photo(view?: View | null): PageCanvas {

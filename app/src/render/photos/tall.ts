@@ -14,6 +14,9 @@ const round = (v: number) => Math.floor(v + 0.5);
 const ROWS = 110;
 const ABOVE = 100;
 
+/** Rows from the top of the robot's box to his feet. */
+export const TO_FEET = 33;
+
 /** The first of those rows. */
 export const polaroidTop = (feet: number, height: number): number => clamp(round(feet - ABOVE), 0, height - ROWS);
 

@@ -31,7 +31,8 @@ function fill(o: ActorOptions): ActorState {
   state.t = from.t ?? 0;
   state.dir = Number(from.dir) < 0 ? -1 : 1;
   state.z = Math.max(0, Math.min(1, Number(from.z) || 0));
-  state.id = from.id ?? null;
+  // Whoever is drawn for a photo isn't remembered.
+  state.id = frame.stateless ? null : (from.id ?? null);
   state.seat = from.seat ?? null;
   state.alpha = from.alpha ?? from.al ?? 1;
   state.shadow = from.shadow !== false;

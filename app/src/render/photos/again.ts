@@ -1,0 +1,94 @@
+// An album photo whose picture is not kept is drawn again: its town or ride is composed aside, between two frames, and all that the running
+// scene goes by is put back afterwards.
+import type { PageCanvas } from '../../art/canvas';
+import { R } from '../../art/pixels';
+import { curTier, setCurTier } from '../../art/trains';
+import { QM } from '../../core/qm';
+import type { PhotoView, View } from '../../core/records/view';
+import { ensureEnv, sunState, underOwnLight } from '../light';
+import { painters } from '../painters';
+import { rideEvents } from '../ride/tunnels/in-view';
+import { B, buf, H, onSpareBuffers, W } from '../surface';
+import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
+import { forgetRobot, frame, GLINT15, RARE, RIDE, RN21, refill, robotDraw, SUN, TRW, TV, V8 } from '../traces';
+import { WXS, wxBegin, wxEnd } from '../weather';
+import { polaroid, TO_FEET } from './tall';
+
+/** Shares of his stroll at which he stands by the landmark or in the middle of the street. */
+const AT_LANDMARK = 0.45;
+const IN_STREET = 0.95;
+
+/** What painters leave behind for the next frame and for the game. */
+const TRACES: readonly object[] = [frame, robotDraw, RN21, SUN, RIDE, TRW, TV, V8, RARE, GLINT15, STROLL, WXS];
+
+/** Lets `draw` leave whatever traces it will, and takes them back. */
+function withoutTraces<T>(draw: () => T): T {
+  const { Render, FX } = QM;
+  const kept = TRACES.map((record) => ({ ...record }));
+  const tier = curTier;
+  const render = { walkY: Render?.walkY ?? 0, lastWear: Render?.lastWear ?? null };
+  const effects = { lod: FX?.lod ?? 1, mute: FX?.mute ?? false };
+  try {
+    return draw();
+  } finally {
+    TRACES.forEach((record, i) => void refill(record, kept[i]));
+    setCurTier(tier);
+    if (Render) Object.assign(Render, render);
+    if (FX) Object.assign(FX, effects);
+  }
+}
+
+/** The train stands in open country. */
+export function standingPlace(hour: number): number {
+  let d = 1000 + (Math.round(hour * 97) % 900);
+  for (let tries = 0; tries < 60; tries++, d += 60) {
+    const { tn, br } = rideEvents(d);
+    if (!tn && !br) break;
+  }
+  return d;
+}
+
+function asPhotographed(view: PhotoView): View {
+  const { walk } = view;
+  const still = { lowFx: true, dim: 0, highlight: null, wx: { flash: 0 } };
+  const there = walk && { walk: { spot: walk.spot, passenger: walk.passenger ?? null, photo: true } };
+  return { ...view, ...still, ...there } as unknown as View;
+}
+
+/** The weather of a frame comes by and by; a photo's has been there all along. */
+const SETTLED = 1000;
+
+function compose(view: View): PageCanvas {
+  const { scene, walk, hour, t = 0 } = view;
+  frame.stateless = 1;
+  Object.assign(frame, { view, scene, mood: view.mood || 0, low: true, shake: [0, 0] });
+  if (QM.FX) Object.assign(QM.FX, { lod: 0.3, mute: true });
+  if (QM.Render) QM.Render.walkY = 0;
+  forgetRobot();
+  wxBegin(view, SETTLED);
+  ensureEnv(view);
+  sunState(view);
+  STROLL.clock = STROLL_SECONDS * (walk?.spot === 'landmark' ? AT_LANDMARK : IN_STREET);
+  RIDE.v = 0;
+  if (scene === 'ride') RIDE.d = standingPlace(hour ?? 12);
+  B.setTransform(1, 0, 0, 1, 0, 0);
+  R(B, 0, 0, W, H, '#0a0814');
+  if (scene === 'ride') painters.frameRide!(view, t, 0);
+  else painters.frameTown!(view, t, 0);
+  const feet = QM.Render?.walkY || (robotDraw.y ?? 0) + TO_FEET;
+  return polaroid(buf, feet);
+}
+
+/** Null for a photo that can't be drawn. */
+export function photoOf(view?: PhotoView | null): PageCanvas | null {
+  if (view?.scene !== 'town' && view?.scene !== 'ride') return null;
+  const photographed = asPhotographed(view);
+  try {
+    return withoutTraces(() => underOwnLight(() => onSpareBuffers(() => compose(photographed))));
+  } catch (error) {
+    console.warn('[photoOf]', error);
+    return null;
+  } finally {
+    wxEnd(photographed);
+  }
+}

@@ -43,6 +43,8 @@ export interface LiveStall {
   cust: Customer | null;
   /** What is dealt for. */
   q: StallItem | null;
+  /** He has chosen its place in this street. */
+  chosen: boolean;
 }
 
 type Anchor = { x: number; z?: number } | null | undefined;
@@ -62,7 +64,7 @@ export function stallSpot(): { x: number; z: number } {
 }
 
 function begin(a: Activity): LiveStall {
-  const rest = { phase: 'go', t: 0, dur: 0, i: 0, shown: [], cust: null, q: null } as const;
+  const rest = { phase: 'go', t: 0, dur: 0, i: 0, shown: [], cust: null, q: null, chosen: false } as const;
   return { ...rest, t0: a.t0, ...stallSpot(), k: Math.floor(rnd() * 100), shown: [] };
 }
 
@@ -176,6 +178,15 @@ const STEPS: Record<Exclude<Phase, 'go'>, (scene: Scene) => void> = { setup, wai
 
 const target: Target = { kind: 'stall', id: 'own', x: 0 };
 
+/** From this column on he is in the picture, and so is the street: until then the free spot would be one of the last town. */
+const IN_VIEW = 10;
+
+function choosePlace(s: LiveStall, r: RobotBody): void {
+  if (s.chosen || r.x < IN_VIEW) return;
+  s.chosen = true;
+  if (s.phase === 'go') Object.assign(s, stallSpot());
+}
+
 /** His way there, and back when something has pulled him away; true once he stands behind the mat. */
 function inPlace(s: LiveStall, r: RobotBody, dt: number): boolean {
   const x = s.x + HIS_PLACE;
@@ -196,6 +207,7 @@ export function townStall14(r: RobotBody, a: Activity, dt: number): boolean {
   }
   if (R.st14?.t0 !== a.t0) R.st14 = begin(a);
   const s = R.st14!;
+  choosePlace(s, r);
   target.x = s.x;
   target.z = s.z;
   r.target = target;

@@ -121,14 +121,13 @@ it('the number of the engine reads the same out and home', () => {
 });
 
 it('a famous passenger sits in the first carriage, and his glint is at his window', () => {
-  RARE.id = 'celeb';
-  draw({ h: 100 });
+  const more = { rare: { id: 'famous', t: 0.5 } };
+  draw({ h: 100, more });
   const [x, y] = RARE.win!;
-  draw({ h: 100, home: true });
+  draw({ h: 100, home: true, more });
   expect(RARE.win).toEqual([W - x, y]);
   expect(x).toBeGreaterThan(V8.ride!.X0);
   expect(x).toBeLessThan(V8.ride!.X0 + V8.ride!.lpx);
-  RARE.id = null;
 });
 
 it('an animal that the game lists is seen at its place, out and home', () => {

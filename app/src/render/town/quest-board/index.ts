@@ -10,7 +10,7 @@ import type { RobotFigure } from '../wide/robot';
 import { TWN } from '../wide/town';
 import { hangLamp } from './lamp';
 import { MOST_SLIPS, qbArt, slipX, slipY } from './picture';
-import { boardClear, boardSpot } from './place';
+import { boardClear, boardColumn, boardSpot } from './place';
 import { takeSlip } from './taking';
 
 /** A board may say where it stands: at a column of the game, or beside something. */
@@ -57,12 +57,9 @@ function townBoard(
 
 register({ townBoard });
 
-/** He takes slips from a little right of its middle. */
-const BESIDE = 8;
 offer({
   townBoard() {
-    if (!TQB.on) return null;
-    const wx = TQB.x + TQB.w / 2;
-    return { x: Math.round(((wx + BESIDE - TQB.ax) / TQB.aw) * 180), z: 0.9, wx };
+    const x = boardColumn();
+    return x === null ? null : { x, z: 0.9, wx: TQB.x + TQB.w / 2 };
   },
 });

@@ -1,4 +1,5 @@
 // Where a town's notice board stands: at the end of the station's district unless it is told otherwise, and clear of every stall.
+import { TQB } from '../../traces';
 import type { StreetKit } from '../street/types';
 import { STLW, STLX } from '../wide/stalls';
 import { TWN } from '../wide/town';
@@ -41,3 +42,10 @@ export function boardClear(x: number): number {
   }
   return Math.round(clear);
 }
+
+/** He takes slips from a little right of its middle. */
+const BESIDE = 8;
+
+/** The game's column there; null while no board is in the picture. */
+export const boardColumn = (): number | null =>
+  TQB.on ? Math.round(((TQB.x + TQB.w / 2 + BESIDE - TQB.ax) / TQB.aw) * 180) : null;

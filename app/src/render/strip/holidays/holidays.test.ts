@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { env } from '../../light';
+import { painters, type TownFigure } from '../../painters';
+import { enterWide, leaveWide } from '../../surface';
+import { CHORE } from '../../traces';
+import { choreDraw } from '../chores/draw';
+import { depthSet, WIDE, WM } from '../metrics';
+import '.';
+import { ARC13, arcAnim } from './person';
+import { F13 } from './set';
+
+const { dark } = env;
+beforeEach(() => {
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  Object.assign(WM, { sc: 'station', ax0: 212, aw: 300, f0: 79, f1: 97 });
+  enterWide(640, 100);
+  depthSet(97, 79);
+  CHORE.n = 0;
+  env.dark = 0;
+});
+afterEach(() => {
+  leaveWide();
+  env.dark = dark;
+});
+
+const robot = (x: number, dir: number) => ({ x, dir, y: 180, z: 0.4, anim: 'idle' });
+const episode = (anim: string, t: number, at = 'station') => ({ arc: 'aoi', at, anim, t, look: null });
+const station = (more: object) => {
+  const view = { scene: 'station', season: 'autumn', station: {}, ...more } as unknown as View;
+  painters.v13StationAdd?.(view, 0, 0.03);
+  return CHORE.list.slice(0, CHORE.n).map(({ p, i }) => `${p.id} ${i}`);
+};
+
+it('every holiday is painted, lit and unlit, and moves or stands', () => {
+  const complain = vi.spyOn(console, 'error');
+  for (const fest13 of ['setsubun', 'hanami', 'tanabata', 'obon', 'tsukimi', 'shichigosan', 'omisoka']) {
+    for (const lit of [false, true]) {
+      CHORE.n = 0;
+      expect(station({ station: { fest13 }, fest13: { lit } })).toEqual(['fest13 90']);
+      const x = new Surface(640, 100).getContext();
+      choreDraw(x, CHORE.list[0], 2);
+      expect((x.canvas as Surface).px.filter(Boolean).length, fest13).toBeGreaterThan(100);
+    }
+  }
+  expect(complain).not.toHaveBeenCalled();
+});
+
+it('its lights come on with the evening, or with the dark', () => {
+  station({ station: { fest13: 'obon' }, fest13: { lit: false } });
+  expect(F13.lit).toBe(false);
+  env.dark = 0.5;
+  station({ station: { fest13: 'obon' }, fest13: { lit: false } });
+  expect(F13.lit).toBe(true);
+});
+
+it.each([
+  ['talk', 0.04, 'bow'],
+  ['talk', 0.95, 'talk'],
+  ['listen', 0.05, 'bow'],
+  ['listen', 0.5, 'idle'],
+  ['listen', 0.95, 'wave'],
+] as const)('who comes to %s is seen, at %s, to %s', (anim, t, seen) => {
+  expect(arcAnim({ anim, t })).toBe(seen);
+});
+
+it.each([
+  ['before him', robot(90, 1), 102, -1],
+  ['before him as he looks left', robot(90, -1), 78, 1],
+  ['towards the middle at the right end', robot(160, 1), 148, 1],
+  ['towards the middle at the left end', robot(20, -1), 32, -1],
+])('the person of a story stands %s', (_where, him, x, dir) => {
+  expect(station({ arc13: episode('talk', 0.5), robot: him })).toEqual(['arc13 92']);
+  expect(ARC13).toMatchObject({ x, dir });
+});
+
+it('elsewhere the person is not at the station, but in the street of that town', () => {
+  const arc13 = episode('listen', 0.5, 'kyoto');
+  expect(station({ arc13, robot: robot(90, 1) })).toEqual([]);
+  const him: TownFigure & { dir: number } = { kind: 'robot', x: 300, wy: 90, z: 0.4, dir: 1 };
+  const push = (id: string) => {
+    const list: TownFigure[] = [];
+    painters.arcTownPush?.({ arc13, town: { id } } as unknown as View, him, list);
+    return list.map(({ kind, x, z }) => [kind, x, z]);
+  };
+  expect([push('nara'), push('kyoto')]).toEqual([[], [['arc13', 322, 0.44]]]);
+});

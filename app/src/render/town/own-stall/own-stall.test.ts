@@ -1,0 +1,76 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { ITEM14, itemSpr } from '../../../art/goods';
+import { Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { V14 } from '../../../data/pack';
+import { painters, type TownFigure } from '../../painters';
+import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
+import { enterWide, leaveWide } from '../../surface';
+import type { TownDistrict } from '../wide/town';
+import '.';
+import { type StallFigure, stall14Push } from './entries';
+import { stallSpot } from './spot';
+
+const mapX = (x: number) => 100 + 3 * x;
+const push = (town: object | null, found: object[] = []) => {
+  const list: TownFigure[] = [];
+  stall14Push({ town, found } as unknown as View, list, mapX);
+  return list;
+};
+const stall = (more: object = {}) => ({
+  stall: { x: 96, z: 0.7, items: ['fan', 'top'], phase: 'wait', t: 0, ...more },
+});
+
+beforeEach(() => {
+  enterWide(640, 100);
+  depthSet(97, 79);
+  clearHits();
+});
+afterEach(leaveWide);
+
+it('every thing of the pack has a picture of its own', () => {
+  expect(Object.keys(ITEM14).sort()).toEqual(Object.keys(V14.ITEMS).sort());
+  const looks = new Set(Object.keys(ITEM14).map((id) => itemSpr(id).px.join()));
+  expect(looks.size).toBe(30);
+  expect(looks.has(itemSpr('no such thing').px.join())).toBe(false);
+});
+
+it('he stands 22 pixels left of his table, a customer 27 right of it and nearer', () => {
+  const customer = { key: 'c', look: null, x: 108, dir: -1, anim: 'talk' };
+  const [buyer, table] = push(stall({ customer }));
+  expect(table).toMatchObject({ kind: 'st14', x: mapX(88) + 22, z: 0.7, cx: buyer.x });
+  expect(buyer).toMatchObject({ kind: 'cu14', x: table.x + 27 });
+  expect(buyer.z).toBeCloseTo(0.64);
+  expect(push(stall({ x: undefined }), [{ id: 'shell', x: 10 }])).toMatchObject([{ kind: 'fd14', z: 0.3 }]);
+  expect(push(null, Array(13).fill({ id: 'shell', x: 10, z: 0.2 }))).toHaveLength(12);
+});
+
+it('coins fly only to a table with a customer; table and found things can be tapped', () => {
+  const paint = (more: object) => {
+    const x = new Surface(640, 100).getContext();
+    const table = push(stall({ phase: 'deal', t: 0.5, ...more })).at(-1) as StallFigure;
+    painters.draw14?.(x, table, 1);
+    // Right of the price board, where only coins come.
+    const { px, width } = x.canvas as Surface;
+    return px.some((p, i) => p !== 0 && i % width > table.x + 24);
+  };
+  expect(paint({ customer: null })).toBe(false);
+  expect(paint({ customer: { x: 108 }, t: 0.45 })).toBe(true);
+  clearHits();
+  painters.draw14?.(new Surface(640, 100).getContext(), push(null, [{ id: 'shell', x: 10, z: 0.3 }])[0], 0);
+  expect(HITS.slice(0, hitCount)).toMatchObject([{ kind: 'found', id: 'shell', x: 124, w: 12 }]);
+});
+
+const at = (type: string, u0: number, u1: number) => ({ type, u0, u1 }) as TownDistrict;
+it.each([
+  ['the quietest district', [at('shops', 30, 60), at('homes', 60, 90), at('park', 90, 130)], null, 110],
+  ['within reach', [at('shops', 30, 60), at('park', 156, 200)], null, 45],
+  ['clear of the notice board', [at('park', 40, 60)], 55, 81],
+  ['beside the board, where nothing else fits', [at('harbour', 0, 180)], 30, 56],
+])('the free spot lies in %s', (_where, districts, board, x) => {
+  expect(stallSpot(districts, board)).toEqual({ x, z: 0.55 });
+});
+
+it('there is no spot without a district and a board', () => {
+  expect(stallSpot([], null)).toBeNull();
+});

@@ -1,0 +1,30 @@
+// Where in the town drawn last the robot may set up his stall: in the quietest district that he can reach, and not before the notice board.
+import { clamp } from '../../../art/kit';
+import { boardColumn } from '../quest-board/place';
+import { type TownDistrict, TWN, townDistricts } from '../wide/town';
+
+const QUIET = ['park', 'homes', 'water', 'temple', 'onsen', 'station', 'shops'];
+const [FROM, TO] = [24, 156];
+const Z = 0.55;
+const APART = 20;
+const BESIDE_BOARD = 26;
+
+function quietest(all: readonly TownDistrict[]): TownDistrict | undefined {
+  for (const type of QUIET) {
+    const found = all.find((one) => one.type === type && one.u1 > FROM && one.u0 < TO);
+    if (found) return found;
+  }
+}
+
+/** `board` is the notice board's column, when there is one. */
+export function stallSpot(all: readonly TownDistrict[], board: number | null): { x: number; z: number } | null {
+  const district = quietest(all);
+  if (!district) return board === null ? null : { x: clamp(board + BESIDE_BOARD, 16, 150), z: Z };
+  let middle = clamp((Math.max(0, district.u0) + Math.min(180, district.u1)) / 2, 20, 150);
+  if (board !== null && Math.abs(board - middle) < APART) middle = board + BESIDE_BOARD;
+  return { x: clamp(Math.round(middle), 16, 150), z: Z };
+}
+
+export function townStall(): { x: number; z: number } | null {
+  return TWN.T && stallSpot(townDistricts(), boardColumn());
+}

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { Surface } from '../../../art/surface';
+import type { TownView } from '../../../core/records/view';
+import { offered, painters, type TownFigure } from '../../painters';
+import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
+import { enterWide, leaveWide } from '../../surface';
+import { TQB } from '../../traces';
+import type { LayoutDistrict, StreetKit } from '../street/types';
+import { STLW, STLX } from '../wide/stalls';
+import { TWN } from '../wide/town';
+import '.';
+import { boardClear, boardSpot } from './place';
+
+const district = (k: string, x0: number, x1: number, lm = false) => ({ k, x0, x1, lm }) as LayoutDistrict;
+const kit = {
+  x0: 100,
+  dis: [district('station', 90, 260), district('machiya', 260, 400), district('shrine', 400, 600, true)],
+} as unknown as StreetKit;
+
+const kinds = ['delivery', 'find', 'repair', 'escort', 'photo', 'collect', 'festival'];
+const quests = (taken: string[] = []) => kinds.map((kind) => ({ id: `q ${kind}`, kind, taken: taken.includes(kind) }));
+
+beforeEach(() => {
+  Object.assign(TWN, { ax0: 110, aw: 500 });
+  STLX.length = STLW.length = 0;
+  TQB.on = false;
+  enterWide(640, 100);
+  depthSet(97, 79);
+});
+afterEach(leaveWide);
+
+function draw(board: object, robot: TownFigure | null = null): string[] {
+  clearHits();
+  const x = new Surface(640, 100).getContext();
+  painters.townBoard?.(x, { board } as unknown as TownView, kit, 1, 0.03, 80, robot);
+  return HITS.slice(0, hitCount).map(({ id }) => String(id));
+}
+
+it.each([
+  [undefined, 198],
+  ['shop', 340],
+  ['shrine', 412],
+])('beside %s it stands at %i', (at, x) => {
+  expect(boardSpot(kit, at)).toBe(x);
+});
+
+it('makes room for stalls, on the nearer side', () => {
+  expect(boardClear(198.4)).toBe(198);
+  STLX.push(190, 240);
+  STLW.push(40, 0);
+  expect(boardClear(198)).toBe(138);
+  STLX[0] = 130;
+  expect(boardClear(198)).toBe(188);
+});
+
+it('six slips can be tapped, a torn off one cannot, and the game is told where to take them', () => {
+  const { townBoard } = offered;
+  expect(townBoard?.()).toBeNull();
+  expect(draw({ quests: quests(['find']) })).toEqual([
+    'quest_board',
+    ...kinds
+      .slice(0, 6)
+      .filter((k) => k !== 'find')
+      .map((k) => `q ${k}`),
+  ]);
+  expect(townBoard?.()).toEqual({ x: Math.round(((222 + 8 - 110) / 500) * 180), z: 0.9, wx: 222 });
+});
+
+it.each([
+  [0.5, 'fix', undefined],
+  [0.56, 'idle', 'postcard'],
+  [0.9, 'happy', 'postcard'],
+])('at %s of the taking he is seen to %s', (t, anim, holding) => {
+  const robot = { kind: 'robot', x: 0, wy: 0 } as TownFigure;
+  draw({ quests: quests(), take: { id: 'q find', t } }, robot);
+  expect(robot).toMatchObject({ x: 198 + 18 + 4 + 7, z: 0.9, dir: -1, anim });
+  expect((robot as { holding?: string }).holding).toBe(holding);
+});

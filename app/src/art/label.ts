@@ -147,13 +147,29 @@ function doubled({ w, h, set }: Mask): Mask {
   return { w: 2 * w, h: 2 * h, set: out };
 }
 
+/** Three columns can't tell an M from an H: in titles it has seven, between strokes of two. */
+const BIG_M = ['1100011', '1110111', '1111111', '1111111', '1101011'];
+
+function widenM(s: string, { w, set }: Mask): void {
+  [...s].forEach((char, i) => {
+    if (char !== 'M') return;
+    for (let y = 0; y < 10; y++) {
+      const row = BIG_M[y] ?? BIG_M[0];
+      for (let x = 0; x < 7 && 8 * i + x < w; x++) set[y * w + 8 * i + x] = Number(row[x]);
+    }
+  });
+}
+
 function smoothMask(s: string, k: number): Mask {
   const w = Math.max(1, textW(s));
   let mask: Mask = { w, h: 5, set: new Uint8Array(5 * w) };
   inked(s, (x, y) => {
     mask.set[y * w + x] = 1;
   });
-  for (let pass = 0; pass < k; pass++) mask = doubled(mask);
+  for (let pass = 0; pass < k; pass++) {
+    mask = doubled(mask);
+    if (!pass) widenM(s, mask);
+  }
   return mask;
 }
 

@@ -98,8 +98,8 @@ function syncPause(): boolean {
   return holds;
 }
 
-/** What has the strip for itself: a panel, or the yokai that wait for an answer. */
-const stripTaken = () => mini && (!!sheet || game().nightOffer());
+/** What has the strip for itself: a panel, the menu of all sections, or the yokai that wait for an answer. */
+const stripTaken = () => mini && (!!sheet || document.body.classList.contains('m1more-on') || game().nightOffer());
 
 function canShow(): boolean {
   if (mini ? document.hidden || stripTaken() || sideShown() : !inUse()) return false;

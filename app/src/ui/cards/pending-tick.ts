@@ -94,7 +94,8 @@ function pendingTick(state: GameState): void {
     return;
   }
   miniCardHide();
-  if (inPassing(card) || (mini && game().nightOffer())) return;
+  // One card at a time: whoever reads what is new finds the next one afterwards.
+  if (inPassing(card) || (mini ? game().nightOffer() : UI.ftOn)) return;
   toFront(card);
   openPending();
 }

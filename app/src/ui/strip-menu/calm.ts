@@ -4,10 +4,10 @@ import { game } from '../game';
 import { UI } from '../registry';
 import { dlg, mcard, sheet } from '../state';
 
-/** Nothing that wants to be read or answered stands on the screen. */
-export function sceneFree(): boolean {
+/** Nothing that wants to be read or answered stands on the screen; a question in the strip may be left out. */
+export function sceneFree(besideQuestion = false): boolean {
   if (document.hidden || UI.inCut?.() || game().isNight()) return false;
-  return !sheet && !dlg && !UI.ftOn && !mcard && !document.body.classList.contains('cutting');
+  return !sheet && !dlg && !UI.ftOn && (besideQuestion || !mcard) && !document.body.classList.contains('cutting');
 }
 
 /** Nor a small card that leaves by itself, or a menu. */

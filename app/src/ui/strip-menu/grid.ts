@@ -2,6 +2,7 @@
 import { btn, byId, el, sfx } from '../dom';
 import { t } from '../game';
 import { closeMenu } from '../popups/menu';
+import { UI } from '../registry';
 import { mini } from '../state';
 import { markNews } from './badges';
 import { openSection, shortTitle, sign, title } from './sections';
@@ -97,6 +98,8 @@ export function toggleGrid(button: HTMLElement, ids: string[], news: (id: string
   closeGrid();
   closeMenu();
   if (again) return;
+  // A small card stands where the grid goes: whoever opens that has read it.
+  if (UI.ftOn) UI.ftClose?.();
   sfx('open');
   const box = el('div', `m1grid ${mini ? 'strip' : 'win'}`, null, { id: 'm1Grid', role: 'menu' });
   box.ariaLabel = t('m1.moreT');

@@ -27,7 +27,8 @@ function poll(): void {
   if (mini) markRail();
   else markMenu();
   introduceNew(onRail());
-  if (gridOpen() && (sheet || !sceneFree())) closeGrid();
+  // A question at the strip's top waits for hours, and must not keep the settings from the player.
+  if (gridOpen() && (sheet || !sceneFree(mini))) closeGrid();
 }
 
 function tick(dt: number): void {

@@ -152,10 +152,11 @@ const BIG_M = ['1100011', '1110111', '1111111', '1111111', '1101011'];
 
 function widenM(s: string, { w, set }: Mask): void {
   [...s].forEach((char, i) => {
-    if (char !== 'M') return;
+    // The last letter has no room beside it.
+    if (char !== 'M' || 8 * i + 7 > w) return;
     for (let y = 0; y < 10; y++) {
       const row = BIG_M[y] ?? BIG_M[0];
-      for (let x = 0; x < 7 && 8 * i + x < w; x++) set[y * w + 8 * i + x] = Number(row[x]);
+      for (let x = 0; x < 7; x++) set[y * w + 8 * i + x] = Number(row[x]);
     }
   });
 }

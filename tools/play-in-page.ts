@@ -47,7 +47,7 @@ export function install(): void {
   const RAW = /undefined|\bNaN\b|\[object|\{\w+\}|^[a-z]+\d*\.[a-z][\w.]*$/im;
   /** Saved numbers that may be below zero. */
   const SIGNED =
-    /mood|Mood|lastMis|autoDay|sign$|dir$|\.got\.|\.(x|y|dx|dy|last|trip|d0)$|arc|soul|char|trait|taste|off/;
+    /mood|Mood|\.mem\.|lastMis|autoDay|sign$|dir$|\.got\.|\.(x|y|dx|dy|last|trip|d0)$|arc|soul|char|trait|taste|off/;
   const when = () => {
     const { state, R } = QM.Game;
     return `day ${state?.day} ${Math.floor(QM.Game.hour())}h ${state?.act?.id ?? '-'}/${R.scene} ${QM.lang}`;
@@ -77,6 +77,13 @@ export function install(): void {
       return true;
     },
     press() {
+      if (Math.random() < 0.25) {
+        const scene = document.getElementById('game')!;
+        const at = { clientX: Math.random() * innerWidth, clientY: Math.random() * innerHeight, bubbles: true };
+        scene.dispatchEvent(new PointerEvent('pointerdown', at));
+        scene.dispatchEvent(new PointerEvent('pointerup', at));
+        return `the scene at ${Math.round(at.clientX)}, ${Math.round(at.clientY)}`;
+      }
       const can = [
         ...document.querySelectorAll<HTMLElement>('button, [role="button"], summary, select, input, a'),
       ].filter((node) => {
@@ -94,10 +101,12 @@ export function install(): void {
       return name;
     },
     leave() {
+      const shared = () => (document.getElementById('share12') ? ' a picture to share' : '');
       const card = () => document.querySelector('#miniCard.show .mc-t')?.textContent ?? '';
       const open = () =>
-        `${QM.UI.sheet ?? ''}${QM.UI.paused() ? ' paused' : ''}${QM.UI.dialogOpen ? ' dialog' : ''}${card()}`;
-      const ways = '.ft-ok, #btnPending, .mc-b, #sheetClose, .mc-x, #dlg button, .dialog button, #btnSkip';
+        `${QM.UI.sheet ?? ''}${QM.UI.paused() ? ' paused' : ''}${QM.UI.dialogOpen ? ' dialog' : ''}${card()}${shared()}`;
+      const ways =
+        '.ft-ok, #btnPending, .mc-b, #sheetClose, .mc-x, #dlg button, .dialog button, #btnSkip, #share12 .soft';
       for (let i = 0; i < 40 && open(); i++) {
         const ends = [...document.querySelectorAll<HTMLButtonElement>(ways)].filter(
           (node) => !node.disabled && node.checkVisibility({ visibilityProperty: true }),

@@ -148,7 +148,11 @@ for (let now = began; now < began + Number(values.days); now = await day()) {
   await morning(languages[now % languages.length]);
   for (let i = 0; i < MOMENTS * 4 && (await day()) === now; i++) {
     await page.evaluate(live, 1440 / MOMENTS);
-    if (values.pictures && i === now % MOMENTS) await page.screenshot({ path: `${values.pictures}/day-${now}.png` });
+    if (values.pictures && i === now % 3) {
+      // A leap of the clock happens under a fade.
+      await page.waitForTimeout(1000);
+      await page.screenshot({ path: `${values.pictures}/day-${now}.png` });
+    }
     await page.evaluate(meet, { presses: PRESSES, panels: i % 2 === 0 });
   }
   await comeBack();

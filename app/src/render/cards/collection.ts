@@ -3,8 +3,8 @@
 import { mk } from '../../art/kit';
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
-import { QM } from '../../core/qm';
 import { SOUV_IDS } from '../keepsakes/ids';
+import { ekiben } from '../keepsakes/lunch/box';
 import { EKIBEN_IDS } from '../keepsakes/lunch/recipes';
 import { postcard } from '../keepsakes/postcards/card';
 import { stamp } from '../keepsakes/stamps/stamp';
@@ -43,7 +43,7 @@ const SETS = {
     paint:
       ({ id }) =>
       (canvas) =>
-        QM.Render!.ekiben!(id, canvas),
+        ekiben(id, canvas),
   },
   postcards: {
     w: 80,

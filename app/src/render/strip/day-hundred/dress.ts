@@ -13,9 +13,10 @@ export interface Dress {
   /** Posts and strings, which hang behind the tower; and what stands on the ground. */
   strings: Surface;
   ground: Surface;
-  /** Column and row of the strings' top left corner. */
+  /** The column at which both begin, and the first row of each. */
   left: number;
   top: number;
+  groundTop: number;
   /** Hooks of the paper lanterns: column, row … */
   hooks: number[];
   /** Ends of the curtain. */
@@ -117,18 +118,19 @@ function make({ plat, front, f0, H }: StationRows): Dress {
   x.translate(-left, -top);
   const hooks = strings(x, x0, x1, row, f0);
 
-  const stands = new Surface(width, H);
+  const [gx, gtop] = [round(mapX(96)), f0 - Math.min(34, f0 - 4)];
+  const groundTop = Math.min(gtop, f0 - 18);
+  const stands = new Surface(width, H - groundTop);
   const g = stands.getContext();
-  g.translate(-left, 0);
+  g.translate(-left, -groundTop);
   const high = Math.min(4, H - front + 1);
   stripes(g, from, to, front - 1, high);
   R(g, from, front - 1, to - from, 1, '#2a2226');
   const lights: number[] = [];
   for (const [kind, place] of [8, 40, 150].entries()) stall(g, round(mapX(place)), f0, kind, lights);
-  const [gx, gtop] = [round(mapX(96)), f0 - Math.min(34, f0 - 4)];
   tower(g, gx, gtop, f0);
   lights.push(gx, gtop + 6);
-  return { strings: hung, ground: stands, left, top, hooks, from, to, tower: [gx, gtop], lights };
+  return { strings: hung, ground: stands, left, top, groundTop, hooks, from, to, tower: [gx, gtop], lights };
 }
 
 let dress: Dress | null = null;

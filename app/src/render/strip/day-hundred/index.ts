@@ -41,7 +41,7 @@ function wDay100(ctx: Ctx, view: View, t: number, rows: StationRows, night: bool
   lanterns(ctx, dress, t);
   // In the yokai night nobody lays the glow of the season's lanterns, or empties their list.
   if (night) V7S.glow.length = others;
-  ctx.drawImage(dress.ground, dress.left, 0);
+  ctx.drawImage(dress.ground, dress.left, dress.groundTop);
   for (const light of dress.lights) D100.glow.push(light);
   drumstick(ctx, dress, t);
   crowd(ctx, dress.from, dress.to, t, rows);

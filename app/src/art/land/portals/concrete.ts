@@ -43,13 +43,12 @@ export function concretePortal(m: Mouth): void {
   const box = sd ? m1 + 8 : m0 - 10;
   R(behind, box, base - 18, 3, 6, '#e8e8e2');
   R(behind, box, base - 16, 3, 2, '#3a8a4a');
+  if (snow) icicles(behind, m0 - 4, m1 + 4, base - 55, sd + 4);
   const style = { rim: '#2a5a9a', bg: '#2a5a9a', ink: '#ffffff', hi: '#3a6aaa' };
   plate(behind, round(mc), H + 3, options.num, options.back, style);
   for (const X of [m0 - 2, m1 + 3]) lamp(behind, X, base - 52, 'led', options.lights);
-  if (snow) {
-    R(behind, hw0 - 4, H, hw1 - hw0 + 9, 2, '#ffffff');
-    icicles(behind, m0 - 4, m1 + 4, base - 55, sd + 4);
-  } else fringe(behind, hw0 - 4, hw1 + 4, H, false, 13 + sd);
+  if (snow) R(behind, hw0 - 4, H, hw1 - hw0 + 9, 2, '#ffffff');
+  else fringe(behind, hw0 - 4, hw1 + 4, H, false, 13 + sd);
   const x = sd ? m1 + 1 : m0 - 5;
   R(near, x, base - 47, 4, 48, sd ? WALL : LIT);
   for (let Y = base - 40; Y <= base; Y += 12) R(near, x, Y, 4, 1, '#a4a49e');

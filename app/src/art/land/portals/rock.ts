@@ -41,12 +41,12 @@ export function stonePortal(m: Mouth): void {
     k === 0 || X % 4 === 0 ? CRACK : floor(X / 4) % 2 ? '#9e9688' : '#b0a898',
   );
   throat(m, 7, '#24222a');
-  if (!snow) moss(m);
+  if (snow) icicles(behind, m0 - 4, m1 + 4, base - 61, sd + 1);
+  else moss(m);
   const style = { rim: '#3a3630', bg: '#5a5650', ink: '#e8e2d2', hi: '#6a665e' };
   plate(behind, mc, base - 66, options.num, options.back, style);
   lamp(behind, sd ? m0 - 4 : m1 + 6, base - 42, 'iron', options.lights);
   fringe(behind, hw0 - 4, hw1 + 4, base - 68, snow, 3 + sd);
-  if (snow) icicles(behind, m0 - 4, m1 + 4, base - 61, sd + 1);
   const x = sd ? m1 - 2 : m0 - 2;
   for (let X = x; X < x + 5; X++) {
     for (let Y = base - 52; Y <= base; Y++) {

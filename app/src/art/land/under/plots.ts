@@ -114,7 +114,8 @@ function ricePx(L: Stretch, X: number, y: number, { i, j }: Line, s: number): st
 
 /** A garden's pixel: one ridge for each row of plants. */
 function gardenPx({ soil }: Plots, X: number, y: number, { j, k }: Line, crop: Crop): string {
-  if (crop === 'snow') return j === k ? '#c4d0de' : (X + y) % 9 === 0 ? soil.plain : '#eef3f8';
+  // Here and there bare soil shows.
+  if (crop === 'snow') return j === k ? '#c4d0de' : hash(1.3 * floor(X / 2) + 2.9 * y) < 0.06 ? soil.plain : '#eef3f8';
   if (j === k) return soil.ridge;
   if (j === 0) return soil.top;
   const f = j / max(1, k);

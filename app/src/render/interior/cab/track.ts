@@ -49,7 +49,7 @@ function pole(x: Ctx, side: number, u: number): void {
   const h = 3 + 74 * u;
   const w = max(1, 3 * u);
   box(x, X, foot - h, w, h, '#5a4a3a');
-  box(x, X - 7 * u, foot - h + 3 * u, 14 * u + w, max(1, 1.5 * u), '#4a3e2e');
+  box(x, X - 7 * u, foot - h + 3 * u, 14 * u + w, max(1, 1.5 * u), '#4a3a2e');
 }
 
 function signal(x: Ctx, d: number): void {

@@ -104,8 +104,8 @@ function passenger(x: Ctx, car: Car): void {
 }
 
 function swivelSeat(x: Ctx, cx: number, y1: number, dir: number, sh: number, colour: string): void {
-  R(x, cx - 1, y1 - sh + 2, 2, sh - 2, '#8a8e96');
-  R(x, cx - 4, y1 - 2, 8, 1, '#8a8e96');
+  R(x, cx - 1, y1 - sh + 2, 2, sh - 2, '#8a9098');
+  R(x, cx - 4, y1 - 2, 8, 1, '#8a9098');
   R(x, cx - 6, y1 - sh - 1, 12, 3, colour);
   R(x, cx - 6, y1 - sh - 1, 12, 1, lighter(colour, 0.3));
   const back = dir > 0 ? cx - 8 : cx + 5;
@@ -141,7 +141,7 @@ function lounge(x: Ctx, car: Car): void {
     R(x, sofa, y1 - sh - 1, 34, 4, colours.seat);
     R(x, sofa, y1 - sh - 1, 34, 1, '#c8546a');
     for (const arm of [sofa, sofa + 31]) {
-      R(x, arm, y1 - sh - 5, 3, 8, '#7a1e34');
+      R(x, arm, y1 - sh - 5, 3, 8, '#7a1e2e');
       R(x, arm, y1 - sh - 5, 3, 1, '#a8344a');
     }
   }

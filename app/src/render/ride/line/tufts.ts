@@ -110,7 +110,7 @@ const pampas: Thing = (ctx, x, y, k) => {
 const COSMOS = ['#f6a6c6', '#ffffff', '#d8508a'];
 const cosmos: Thing = (ctx, x, y, k) => {
   for (let j = 0; j < 7; j++) {
-    const [at, h] = [x + 3 * j, 4 + Math.floor(4 * hash(k + 2.1 * j))];
+    const [at, h] = [x + 3 * j, 4 + Math.floor(5 * hash(k + 2.1 * j))];
     R(ctx, at, y - h, 1, h, '#5a8a3e');
     R(ctx, at - 1, y - h - 1, 3, 1, COSMOS[j % 3]);
     P(ctx, at, y - h - 2, COSMOS[j % 3]);

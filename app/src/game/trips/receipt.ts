@@ -87,8 +87,9 @@ export function tripResult(a: Activity): TripReceipt | null {
   R.tripRes = receipt;
   state.trip = null;
   if (live()) {
-    toastMinor('toast.tripRes', { name: robotName(), coins, b: T(b) }, '🧾');
-    ui('tripResult', receipt);
+    // Whoever reads the receipt needn't be told the same in a line beside it.
+    if (QM.UI?.tripResult) ui('tripResult', receipt);
+    else toastMinor('toast.tripRes', { name: robotName(), coins, b: T(b) }, '🧾');
   }
   return receipt;
 }

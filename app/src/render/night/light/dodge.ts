@@ -12,13 +12,17 @@ import { frame } from '../../traces';
 type Table = Int32Array;
 const colours = new Map<string, (Table | undefined)[]>();
 
+/** Lights that meet on a figure must not burn it out: what is bright already gains ever less. */
+const KNEE = 140;
+const soft = (lit: number) => (lit <= KNEE ? lit : KNEE + (255 - KNEE) * (1 - Math.exp((KNEE - lit) / (255 - KNEE))));
+
 function makeTable(colour: string, alpha: number): Table {
   const table = new Int32Array(768);
   const share = alpha / 255;
   hex(colour).forEach((source, c) => {
     const gain = source >= 255 ? Number.POSITIVE_INFINITY : 255 / (255 - source);
     for (let below = 0; below < 256; below++) {
-      const lit = below ? Math.min(255, below * gain) : 0;
+      const lit = below ? Math.max(below, soft(below * gain)) : 0;
       table[256 * c + below] = Math.round(below + (lit - below) * share) << (8 * c);
     }
   });

@@ -76,7 +76,7 @@ it('dreams backwards through its list, each night from another one on, in a bubb
   expect(sheet.px[130 * 180 + 1]).not.toBe(0);
 });
 
-it('dodges as the surface does', () => {
+it('dodges as the surface does, and never burns out what is bright', () => {
   const below = ['#000000', '#203050', '#7a4020', '#f0f0f0'];
   const other = new Surface(4, 1).getContext();
   below.forEach((colour, x) => {
@@ -91,7 +91,10 @@ it('dodges as the surface does', () => {
   other.fillStyle = '#b8a07e';
   other.fillRect(0, 0, 4, 1);
   const [fast, slow] = [buf.getContext(), other].map((ctx) => [...ctx.getImageData(0, 0, 4, 1).data]);
-  fast.forEach((value, i) => {
+  fast.slice(0, 8).forEach((value, i) => {
     expect(Math.abs(value - slow[i])).toBeLessThan(3);
   });
+  expect(fast[8]).toBeGreaterThan(0x7a);
+  expect(fast[8]).toBeLessThan(slow[8] - 10);
+  expect(fast[12]).toBeLessThan(255);
 });

@@ -9,16 +9,26 @@ import { row } from '../shared/content';
 import { rint } from '../shared/maths';
 import { placeOf } from '../trips/places';
 import { qNew } from './new-quest';
+import { qTitle } from './words';
 
 const { V12, V13 } = CONFIG;
 /** A board that is kept full holds this many more than a new one at most. */
 const SPARE = 3;
+const TRIES = 8;
 
 /** Counts the changes of boards and quests, so that whoever shows them knows when to look again. */
 export const changes = { n: 0 };
 
 export const isFree = (quest: Quest) => quest.st === 'board';
 const stillValid = (quest: Quest) => isFree(quest) && quest.until >= state.day;
+
+/** A settlement has few wishes: one that hangs there already, word for word, is drawn anew. */
+function newSlip(town: string, list: readonly Quest[]): Quest {
+  const titles = new Set(list.map(qTitle));
+  let slip = qNew(town);
+  for (let tries = 0; tries < TRIES && titles.has(qTitle(slip)); tries++) slip = qNew(town);
+  return slip;
+}
 
 export function qBoard(town: string): { day: number; list: Quest[] } {
   const { boards } = v12S().q;
@@ -30,14 +40,14 @@ export function qBoard(town: string): { day: number; list: Quest[] } {
     if (old.list.length !== length) changes.n++;
     let free = old.list.filter(isFree).length;
     for (; free < least && old.list.length < most + SPARE; free++) {
-      old.list.push(qNew(town));
+      old.list.push(newSlip(town, old.list));
       changes.n++;
     }
     return old;
   }
   const list = old?.list.filter(stillValid) ?? [];
   const size = rint(least, most);
-  while (list.length < size) list.push(qNew(town));
+  while (list.length < size) list.push(newSlip(town, list));
   list.length = Math.min(list.length, most);
   boards[town] = { day: state.day, list };
   changes.n++;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { rng, useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { GameState, Quest } from '../../core/records/state';
 import { Game } from '../index';
@@ -10,6 +11,7 @@ import { qDone, questDrop, v12QDay } from './ending';
 import { v12RideHome, v12TownArrive, v12TownBonus, v12TownEnd, v12Walk } from './on-the-way';
 import { townTake } from './slip-walk';
 import { accept, qScore, qTake } from './taking';
+import { qTitle } from './words';
 
 const TODAY = 10;
 let number = 0;
@@ -189,4 +191,14 @@ it('holds a taken quest once, also after the game was saved and loaded', () => {
   expect(boards.market.list[1].st).toBe('done');
   qDone(act[0]);
   expect(boardView12('market').quests.filter(({ done }) => done)).toHaveLength(1);
+});
+
+it('never asks for the same twice on one board', () => {
+  const draw = rng(7);
+  useSource({ rnd: draw });
+  for (let i = 0; i < 40; i++) {
+    state.v12.q.boards = {};
+    const titles = qBoard('shirakawa').list.map(qTitle);
+    expect(new Set(titles).size, titles.join()).toBe(titles.length);
+  }
 });

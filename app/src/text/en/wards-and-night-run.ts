@@ -28,11 +28,11 @@ export const wardsAndNightRun = {
   'lore.4': 'Now the little station has a barrier of its own, just like the big towns.',
 
   'dmg.tipped': 'tipped the bucket over',
-  'dmg.out': 'blew the lamps out',
-  'dmg.scratch': 'scratched the waiting room’s door',
+  'dmg.out': 'blew out the lanterns',
+  'dmg.scratch': 'scratched the door',
   'dmg.mixed': 'mixed up the crates',
   'dmg.tangled': 'tangled the laundry',
-  'dmg.dug': 'dug up the flower beds',
+  'dmg.dug': 'dug up the flower bed',
 
   'j.wardStart': 'The robot started a ward: {w} (−{coins} 🪙).',
   'j.wardDone': 'The {w} stands. The station barrier is {b} %.',

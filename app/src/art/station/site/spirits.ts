@@ -63,7 +63,7 @@ const LOADS: ReadonlyMap<string, Load> = new Map<string, Load>([
       R(x, 4, 6, 4, 1, '#c8844a');
       R(x, 6, 2, 1, 4, '#5aa83a');
       P(x, 5 - f, 2, '#8ad860');
-      P(x, 7 + f, 1 + f, '#8ad860');
+      P(x, 7 + f, 1, '#8ad860');
     },
   ],
   [

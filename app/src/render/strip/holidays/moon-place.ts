@@ -6,6 +6,8 @@ import { WSL } from '../station/build';
 const R = 8;
 const HIGHEST = 10;
 const STEP = 4;
+/** So many columns aside are worth one row deeper in the sky: high up the camera seldom shows it. */
+const WORTH = 3;
 
 /** Rows of open sky above everything that stands in these columns. */
 function openRows(from: number, to: number): number {
@@ -24,17 +26,14 @@ export function moonPlace(x: number, y: number): Readonly<typeof place> {
   const key = `${WSTB.key}|${x}|${y}`;
   if (place.key === key) return place;
   Object.assign(place, { key, x, y: HIGHEST });
-  let most = 0;
-  for (let aside = 0; aside < W && most < HIGHEST + R; aside += STEP) {
-    for (const at of [x + aside, x - aside]) {
-      if (at < 2 * R || at > W - 2 * R) continue;
-      const open = openRows(at - R, at + R);
-      if (open <= most) continue;
-      most = open;
-      place.x = at;
-      place.y = Math.max(HIGHEST, Math.min(y, open - R));
-      if (most >= HIGHEST + R) break;
-    }
+  let best = Number.NEGATIVE_INFINITY;
+  for (let at = 2 * R; at <= W - 2 * R; at += STEP) {
+    const low = Math.min(y, openRows(at - R, at + R) - R);
+    const worth = low - Math.abs(at - x) / WORTH;
+    if (worth <= best) continue;
+    best = worth;
+    place.x = at;
+    place.y = Math.max(HIGHEST, low);
   }
   return place;
 }

@@ -102,7 +102,7 @@ const stall5 = (kind: string, town: string, index: number) =>
     STF[town]?.(x);
   });
 
-function stallVil(x: Ctx, kind: string, town: string, index: number): void {
+function stallVil(x: Ctx, kind: GoodsKind, town: string, index: number): void {
   const { wall, cloth, roof, build } = VSTALL[town];
   backWall(x, wall, darker(wall, 0.3));
   const plank = darker(wall, 0.18);
@@ -110,11 +110,11 @@ function stallVil(x: Ctx, kind: string, town: string, index: number): void {
   vendor(x, index, cloth);
   posts(x);
   R(x, 2, 6, 1, 36, '#a8744a');
-  GOODS[goodsOf(kind)](x);
+  GOODS[kind](x);
   woodenCounter(x);
   roof(x);
   build(x);
-  signBoard(x, signOf(kind));
+  signBoard(x, SIGN[kind]);
 }
 
 /** The stall of a kind of goods, 40 × 44, its feet on row 42; `index` is its place in the street. */
@@ -123,7 +123,7 @@ export function stall(kind?: string | null, town = '', index = 0): Surface {
   const i = (((index | 0) % 7) + 7) % 7;
   const village = Object.hasOwn(VSTALL, town);
   return get(`stall16${village ? 'v' : ''}|${goods}|${town}|${i}`, STALL_W, STALL_H, (x) => {
-    if (village) stallVil(x, goods, town, i);
+    if (village) stallVil(x, goodsOf(goods), town, i);
     else x.drawImage(Object.hasOwn(ST5, town) ? stall5(goods, town, i) : stallBase(goodsOf(goods), town, i), 0, 0);
     stallShade(x);
   });

@@ -68,7 +68,7 @@ function poster(x: Ctx, px: number, id: string, winter: boolean): void {
 
 /** Its paper is lit at dusk. */
 function timetable(x: Ctx, em: Ctx, tx: number, seed: number): void {
-  for (const leg of [2, 15]) R(x, tx + leg, PY + 14, 1, 6, '#5a5e66');
+  for (const leg of [2, 15]) R(x, tx + leg, PY + 14, 1, 6, STEEL);
   R(x, tx, PY - 2, 18, 16, '#2a3a6a');
   jpDraw(x, '時刻', tx + 2, PY - 1, PALE, 7);
   for (const [layer, paper] of [

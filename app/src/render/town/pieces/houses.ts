@@ -157,7 +157,9 @@ export function streetStone(
   for (let y = y0 + 3; y < H; y += step) {
     R(ctx, 0, y, W, 1, joint);
     if (light) R(ctx, 0, y + 1, W, 1, light);
-    for (let x = Math.floor(y / 9) % 2 ? 11 : 0; x < W; x += 22) R(ctx, x, y - step + 1, 1, step - 1, joint);
+    // The first course is cut off: its joints would run up the houses.
+    const top = Math.max(y0, y - step + 1);
+    for (let x = Math.floor(y / 9) % 2 ? 11 : 0; x < W; x += 22) R(ctx, x, top, 1, y - top, joint);
   }
   for (let i = 0; i < 80; i++) {
     const x = Math.floor(hash(4.7 * i + y0) * W);

@@ -1,5 +1,6 @@
 // Kibune, the way up to Kurama: inns over a mountain stream, with decks on the water in summer, and red lanterns all along.
 import { R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { roofBand } from '../landmarks';
 import { gardenTree } from '../pieces';
@@ -26,13 +27,29 @@ function inn(kit: StreetKit, X: number, w: number): void {
   if (Sn.snow) snowOnRidge(bx, X + w / 2, 143, w - 6);
 }
 
+/** It stands before paper windows of nearly its own colour, so it has an edge. */
+function parasol(x: Ctx, cx: number): void {
+  const canopy = (edge: number, colour: string) => {
+    for (const [y, half] of [
+      [169, 2],
+      [170, 5],
+      [171, 6],
+    ]) {
+      R(x, cx - half - edge, y - edge, 2 * (half + edge) + 1, 1 + 2 * edge, colour);
+    }
+  };
+  canopy(1, '#3a2a20');
+  canopy(0, '#e8e0cc');
+  R(x, cx, 172, 1, 6, '#5a4030');
+}
+
 /** In summer one eats on a deck over the stream. */
-function deck({ bx }: StreetKit, X: number, w: number): void {
+function deck({ bx, behind }: StreetKit, X: number, w: number): void {
   R(bx, X - 4, 182, w + 8, 2, '#a87a4a');
   for (let x = X; x < X + w; x += 6) R(bx, x, 184, 1, 6, '#6a4a32');
   for (const bench of [X + 2, X + 14]) R(bx, bench, 178, 8, 4, '#c8343e');
-  R(bx, X + 6, 172, 1, 6, '#5a4030');
-  oval(bx, X + 6, 171, 6, 2, '#e8e0cc');
+  parasol(bx, X + 6);
+  behind.emx.clearRect(X - 1, 168, 15, 5);
 }
 
 export const kibune: DistrictBuilder = function* (kit, span) {

@@ -224,7 +224,7 @@ export const enoshima: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, Sn } = kit;
   const ix = cx + 30;
   wtWater(kit, x0, x1, 160, 196);
-  const woods = Sn.snow ? forestPal('winter') : ['#2e5a3a', '#3e6a44', '#4e7a4a', '#24482e', '#5a8a5e'];
+  const woods = Sn.snow ? forestPal('winter') : ['#2e5a3a', '#3e6a44', '#4e7a4a', '#24482e', '#5a8a4e'];
   yield* wtHill(bx, ix, 80, 26, 170, woods, 4);
   for (let X = ix - 78; X < ix + 78; X += 3) {
     if (hash(0.7 * X) < 0.6) R(bx, X, 166 + floor(3 * hash(X)), 2, 3, '#8a7a62');

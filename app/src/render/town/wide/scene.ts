@@ -1,5 +1,6 @@
 // One frame of a town in the strip. The station's platform with the robot's own train is its left end, the street runs on from there.
 import { clamp, hash } from '../../../art/kit';
+import { now } from '../../../core/chance';
 import type { View } from '../../../core/records/view';
 import { layersStand } from '../../before-sky';
 import { drawParticles } from '../../effects';
@@ -46,7 +47,7 @@ function placeTown(view: View, id: string, t: number, { kit, base }: StreetPictu
   TWN.ax0 = WM.ax0;
   TWN.aw = WM.aw;
   TWN.t = t;
-  TWN.trE = town?.trainEv ? (Date.now() - town.trainEv) / 1000 : 99;
+  TWN.trE = town?.trainEv ? (now() - town.trainEv) / 1000 : 99;
   TWN.rain = weather === 'rain';
   TWN.sea = season === 'rainy' || (TWN.rain && season !== 'winter') ? 'rainy' : season;
   TWN.farY = farY;

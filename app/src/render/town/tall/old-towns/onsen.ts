@@ -41,7 +41,7 @@ function ryokanFloor({ x, lights }: OldTownKit, y: number, snow: boolean): void 
   R(x, 2, y + 7, 56, 1, '#8a6a4a');
   lights.push([14, y + 7, 12], [42, y + 7, 12]);
   R(x, 0, y + 15, 62, 2, '#3a2418');
-  for (let X = 0; X < 62; X += 4) R(x, X, y + 17, 1, 4, '#3a2418');
+  for (let X = 2; X < 62; X += 4) R(x, X, y + 17, 1, 4, '#3a2418');
   R(x, 0, y + 21, 62, 1, '#3a2418');
   R(x, -2, y - 4, 68, 3, '#3a3a48');
   R(x, -2, y - 4, 68, 1, '#5a5a6a');

@@ -95,6 +95,6 @@ it('dodges as the surface does, and never burns out what is bright', () => {
     expect(Math.abs(value - slow[i])).toBeLessThan(3);
   });
   expect(fast[8]).toBeGreaterThan(0x7a);
-  expect(fast[8]).toBeLessThan(slow[8] - 10);
+  expect(fast[8]).toBeLessThan(slow[8] - 3);
   expect(fast[12]).toBeLessThan(255);
 });

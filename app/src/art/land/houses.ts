@@ -85,7 +85,8 @@ export function roofShape(
   }
   R(x, X - ov, yTop + hR, w + 2 * ov, 1, dark);
   ridge(x, yTop, hR, round(cx - top) - 1, round(cx + top) + 1, col, thatch);
-  L?.roofs.push([round(cx - eave), yTop - 1, round(2 * eave)]);
+  // Snow settles on the ridge: as broad as the eaves, it would hang in the air.
+  L?.roofs.push([round(cx - top) - 1, yTop - (hR >= 4 && !thatch ? 2 : 1), round(2 * top) + 2]);
 }
 
 /** A sliding paper window in a dark frame. */

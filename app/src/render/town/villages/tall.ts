@@ -38,6 +38,9 @@ function water(back: Surface, kit: StreetKit, sx: number): void {
   }
 }
 
+/** Here the painted sky ends: what is still open below it is far land in the haze. */
+const SKY_ENDS = 170;
+
 /** Hazy ground wherever the street leaves a hole below its skyline. */
 function closeGaps(back: Surface, front: Surface, haze: string): void {
   const x = back.getContext();
@@ -45,7 +48,7 @@ function closeGaps(back: Surface, front: Surface, haze: string): void {
     let land = false;
     for (let y = 146 * W + i; y < 210 * W; y += W) {
       if (back.px[y] !== 0) land = true;
-      else if (land || front.px[y] !== 0) R(x, i, Math.floor(y / W), 1, 1, haze);
+      else if (land || front.px[y] !== 0 || y >= SKY_ENDS * W) R(x, i, Math.floor(y / W), 1, 1, haze);
     }
   }
 }

@@ -20,6 +20,9 @@ export function n20Andon(ctx: Ctx, X: number, Y: number, strength: number): void
   R(ctx, X + 2, Y - 2, 1, 3, '#3a2a22');
   R(ctx, X - 2, Y - 8, 5, 6, '#f0e4c8');
   R(ctx, X, Y - 8, 1, 6, '#c8b48c');
+  // Its frame: unlit paper has the colour of the paving at night.
+  R(ctx, X - 2, Y - 8, 1, 6, '#7a5a42');
+  R(ctx, X + 2, Y - 8, 1, 6, '#7a5a42');
   R(ctx, X - 2, Y - 3, 5, 1, '#4a342a');
   R(ctx, X - 3, Y - 9, 7, 1, '#3a2a22');
   R(ctx, X - 1, Y - 10, 3, 1, '#5a4232');

@@ -123,9 +123,9 @@ export const cloudBand = (seed: number): Surface =>
     ctx.clearRect(0, 25, BAND_W, 5);
   });
 
-/** A colour in steps of twelve, so that the hour's drift doesn't fill caches. */
+/** A colour in steps of six: few enough for the caches as the hours drift, and grey stays grey. */
 export const qcol = (c: Triple): string =>
-  css([12 * Math.round(c[0] / 12), 12 * Math.round(c[1] / 12), 12 * Math.round(c[2] / 12)]);
+  css([6 * Math.round(c[0] / 6), 6 * Math.round(c[1] / 6), 6 * Math.round(c[2] / 6)]);
 
 const tinted = new Map<Surface, Map<string, Surface>>();
 let tintedCount = 0;

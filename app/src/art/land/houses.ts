@@ -85,8 +85,9 @@ export function roofShape(
   }
   R(x, X - ov, yTop + hR, w + 2 * ov, 1, dark);
   ridge(x, yTop, hR, round(cx - top) - 1, round(cx + top) + 1, col, thatch);
-  // Snow settles on the ridge: as broad as the eaves, it would hang in the air.
-  L?.roofs.push([round(cx - top) - 1, yTop - (hR >= 4 && !thatch ? 2 : 1), round(2 * top) + 2]);
+  // Snow settles on the ridge: as broad as the eaves, it would hang in the air. A roof of one row has no ridge.
+  const crest = hR === 1 ? eave : top + 1;
+  L?.roofs.push([round(cx - crest), yTop - (hR >= 4 && !thatch ? 2 : 1), round(2 * crest)]);
 }
 
 /** A sliding paper window in a dark frame. */

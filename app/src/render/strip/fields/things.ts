@@ -4,9 +4,11 @@ import { ell, P, R } from '../../../art/pixels';
 import { jizo } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 
-/** Stands on row `g`. */
+/** Its coat ends on row `g`, its post a little below, in a heap of earth or snow. */
 export function scarecrow(x: Ctx, X: number, g: number, snow: boolean): void {
-  R(x, X, g - 9, 1, 10, '#6a4a2e');
+  R(x, X, g - 9, 1, 13, '#6a4a2e');
+  R(x, X - 2, g + 4, 5, 1, snow ? '#b4c0d4' : '#6a5a34');
+  R(x, X - 1, g + 3, 3, 1, snow ? '#ffffff' : '#8a7444');
   R(x, X - 2, g - 6, 5, 4, '#3a5a8a');
   R(x, X - 2, g - 6, 5, 1, '#5a7aac');
   R(x, X - 4, g - 6, 9, 1, '#7a5a3a');

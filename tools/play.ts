@@ -106,25 +106,27 @@ const morning = (lang: string) =>
 async function comeBack(): Promise<void> {
   const place = () => {
     const { playing, QM } = globalThis as unknown as Inside;
-    const { act, coins, rep, day, photos, journal } = QM.Game.state as Record<string, never> & { act?: { id: string } };
+    const { coins, rep, day, photos, journal } = QM.Game.state as Record<string, never>;
     const where = {
-      act: act?.id,
       day,
       coins,
       rep,
       photos: Object.keys(photos).length,
       journal: Object.keys(journal).length,
     };
-    return { where: JSON.stringify(where), found: playing?.found };
+    return { where: JSON.stringify(where), found: playing?.found, saving: playing?.saving };
   };
   const before = await page.evaluate(place);
   await page.reload();
   await page.waitForFunction(() => (globalThis as unknown as Inside).QM?.Game?.state);
   const after = await page.evaluate(place);
   await page.evaluate(install);
-  await page.evaluate((found) => {
-    (globalThis as unknown as Inside).playing.found = found;
-  }, before.found);
+  await page.evaluate(
+    (earlier) => {
+      Object.assign((globalThis as unknown as Inside).playing, earlier);
+    },
+    { found: before.found, saving: before.saving },
+  );
   if (after.where !== before.where)
     await page.evaluate(
       (what) => (globalThis as unknown as Inside).playing.note(what),

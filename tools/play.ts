@@ -83,6 +83,27 @@ async function live(minutes: number): Promise<void> {
   await playing.fly(5);
 }
 
+/** Plays a few seconds of the night that waits, if any, and leaves it as a player would who has to go: for the strip. */
+async function someNight(): Promise<void> {
+  const offered = await page.evaluate(() => {
+    const { Game, UI } = (globalThis as unknown as Inside).QM;
+    if (UI.isMini() || !Game.nightOffer()) return false;
+    Game.act('meet');
+    return Game.isNight();
+  });
+  if (!offered) return;
+  for (let i = 0; i < 40; i++) await page.keyboard.press('asdfjkl '[i % 8], { delay: 50 + 20 * (i % 5) });
+  await page.evaluate(async () => {
+    const { playing, QM } = globalThis as unknown as Inside;
+    playing.look();
+    for (const mini of [true, false]) {
+      QM.UI.setMini(mini);
+      await new Promise((done) => setTimeout(done, 300));
+    }
+    if (QM.Game.isNight()) playing.note('a night that was left goes on');
+  });
+}
+
 const day = () => page.evaluate(() => (globalThis as unknown as Inside).QM.Game.state.day);
 /** Each day begins in its language, at the fastest pace, and in the layout that is played. */
 const morning = (lang: string) =>
@@ -155,6 +176,7 @@ for (let now = began; now < began + Number(values.days); now = await day()) {
       await page.waitForTimeout(1000);
       await page.screenshot({ path: `${values.pictures}/day-${now}.png` });
     }
+    await someNight();
     await page.evaluate(meet, { presses: PRESSES, panels: i % 2 === 0 });
   }
   await comeBack();

@@ -10,10 +10,13 @@ import { type Entry, nameKey, RAR_STAR, type SetId } from './sets';
 
 const HERO = 96;
 
+/** A story told to its end has one ending; an encounter has as many as it has choices. */
+const endingOf = (id: string, end: string) => (end === 'story' ? `p.${id}.end` : `p.${id}.end.${end}`);
+
 function riderLines(id: string): string[] {
   const { met, arcs } = game().state!;
   const { n = 0, first = 0, end = null } = own(met, id) ?? {};
-  const ending = end ? `p.${id}.end.${end}` : own(arcs, id)?.stage ? 'ui.arcPending' : 'ui.arcOpen';
+  const ending = end ? endingOf(id, end) : own(arcs, id)?.stage ? 'ui.arcPending' : 'ui.arcOpen';
   return [t(`p.${id}.bio`), t('ui.metTimes', { n, day: first }), t(ending)];
 }
 

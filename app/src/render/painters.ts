@@ -341,8 +341,6 @@ interface OtherScenes {
   stallXs(n: number): readonly number[];
   /** Begins the picture of the town that a ride leads to. */
   tallTownAhead(view: View): void;
-  /** Steam from the inns in a ride's middle strip. */
-  midSteam(offset: number, y: number, dt: number): void;
   frameCar(view: View, t: number, dt: number): void;
   /** Draws the whole cut-scene onto the page canvas, in either view mode. */
   frameCut(view: View, dt: number): void;
@@ -351,8 +349,6 @@ interface OtherScenes {
   wRide(view: View, t: number, dt: number): void;
   wTown(view: View, t: number, dt: number): void;
   wCar(view: View, t: number, dt: number): void;
-  /** A cyclist facing right, 16 × 19, dressed as in that place. */
-  cycSpr(place: string, variant: number, step: number): Surface;
   /** Length of the train's carriages when it is shown cut open. */
   cutBoxes(train: TrainState): { len: number };
   wxOverlay(ctx: Ctx, view: View, t: number, ground: number): void;

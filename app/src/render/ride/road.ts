@@ -6,8 +6,8 @@ import { underGeo, vehicle } from '../../art/land';
 import { flipped, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { env } from '../light';
-import { painters } from '../painters';
 import { H, W } from '../surface';
+import { cycSpr } from '../town/wide/vehicles';
 import type { Free } from './line/events';
 
 const VEHK = [
@@ -66,8 +66,8 @@ function driver(c: number, n: number): typeof car {
 }
 
 function cyclist(ctx: Ctx, x: number, lane: number, right: boolean, variant: number, t: number): void {
-  const rider = painters.cycSpr?.('market', Math.floor(variant), Math.floor(8 * t) % 4);
-  if (rider) ctx.drawImage(right ? rider : flipped(rider), x, lane - 18);
+  const rider = cycSpr('market', variant, Math.floor(8 * t));
+  ctx.drawImage(right ? rider : flipped(rider), x, lane - 18);
 }
 
 function motor(ctx: Ctx, x: number, lane: number, right: boolean, c: number, t: number): void {

@@ -20,14 +20,20 @@ function wheel(x: Ctx, cx: number): void {
   P(x, cx, 15, '#5a5a64');
 }
 
+const wrap = (i: number, n: number) => ((i % n) + n) % n;
+const PLAIN = ['casual', '#3d5a80', '#3a3a42', '#2a2230', 'none'] as const;
+
+/** Any whole number names a rider: his clothes and his bicycle's colour come round again. */
 export function cycSpr(place: string, variant: number, frame: number) {
-  const f = ((frame % 4) + 4) % 4;
-  return get(`cyc|${place}|${variant}|${f}`, 16, 19, (x) => {
-    const rows = Object.hasOwn(TF5, place) ? TF5[place] : undefined;
-    const [, top, bottom, hair, extra] = rows?.[variant % rows.length] ?? ['', '#3d5a80', '#3a3a42', '#2a2230', 'none'];
+  const f = wrap(frame, 4);
+  const people = Object.hasOwn(TF5, place) ? TF5[place] : [PLAIN];
+  const rider = wrap(variant, people.length);
+  const bicycle = wrap(variant, FRAMES.length);
+  return get(`cyc|${place}|${rider}|${bicycle}|${f}`, 16, 19, (x) => {
+    const [, top, bottom, hair, extra] = people[rider];
     wheel(x, 3);
     wheel(x, 12);
-    const steel = FRAMES[variant % 5];
+    const steel = FRAMES[bicycle];
     line(x, 3, 15, 7, 15, steel);
     line(x, 7, 15, 11, 10, steel);
     line(x, 5, 10, 7, 15, steel);

@@ -9,6 +9,7 @@ import { drawParticles } from '../../../effects';
 import { guarded } from '../../../guard';
 import { drawSkyAll, env } from '../../../light';
 import { paint, painters } from '../../../painters';
+import { midSteam } from '../../../ride/strips/onsen';
 import { B, Wx } from '../../../surface';
 import { clearWx, flushWx, showLayer } from '../../../tint';
 import { V8 } from '../../../traces';
@@ -86,7 +87,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   V8.town = ground;
   clearWx();
   background(view, id, kit, t);
-  if (id === 'onsen') paint('midSteam', LANDS.onsen.midX, LANDS.onsen.midY, dt);
+  if (id === 'onsen') guarded('inn steam', midSteam, [LANDS.onsen.midX, LANDS.onsen.midY, dt]);
   const { trainState } = view;
   const trainX = trainState ? train(trainState, view, t, dt) : TRAIN_END;
   layersStand([kit.far, kit.mid, kit.town], trainX, TOWN_RAIL - 44, TRAIN_END - trainX);

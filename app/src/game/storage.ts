@@ -94,6 +94,7 @@ function resetRuntime(): void {
     lastWeather: null,
     lastMusic: null,
     lastSeason: null,
+    lastDrum: false,
     lastReal: 0,
     cold: null,
     cut: null,

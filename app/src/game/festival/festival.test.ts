@@ -5,6 +5,7 @@ import { soundSync } from '../clock/sound';
 import { R, state } from '../records';
 import { actEnd } from '../robot/activity-end';
 import { planNext } from '../robot/day-plan';
+import { load } from '../storage';
 import { minuteAt, playedGame } from '../testing';
 import { startRide } from '../trips/departure';
 import { stationView } from '../view/station';
@@ -53,6 +54,16 @@ test('friends and neighbours come, the drum sounds as long as it lasts, and once
   soundSync();
   expect([state.rep - rep, R.mats.length, drum]).toEqual([12, 0, [true, false]]);
   expect(stationView().matsuri).toBeNull();
+});
+
+test('a game that is loaded in the middle of its festival drums again', () => {
+  const drum: unknown[] = [];
+  QM.Audio = { matsuri: (on) => void drum.push(on) };
+  matsuriStart();
+  soundSync();
+  load(structuredClone(state));
+  soundSync();
+  expect(drum).toEqual([true, true]);
 });
 
 test('a typhoon: he ties the station down, stays in, clears up in the morning, and meets a branch on the rails', () => {

@@ -1,11 +1,15 @@
 // Tells the sound module how the robot's train runs, whenever something that can be heard has changed. It plays the running
 // sound, bridges, tunnels and crossings from that.
+import { onNewGame } from '../../core/new-game';
 import { R, state } from '../records';
 import { audio } from '../shared/calls';
 import { rideVisScn } from './structures';
 
 /** What was last told, as coarse as one can hear it: a change of any number or word is worth a report. */
 const told: (number | string | null)[] = [];
+onNewGame(() => {
+  told.length = 0;
+});
 
 function changed(at: number, value: number | string | null): boolean {
   if (told[at] === value) return false;

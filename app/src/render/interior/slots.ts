@@ -18,8 +18,11 @@ export const carSlot = (i: number): { readonly x: number; readonly y: number } =
 
 const SWAYING = new Set(['furin', 'koi_flag', 'lantern']);
 
+/** It hangs from a hook in the wall. */
 function cord(x: Ctx, at: number, top: number, end: number): void {
+  if (end <= top) return;
   R(x, at, top, 1, end - top, '#4a3a3a');
+  R(x, at - 1, top - 1, 3, 1, '#c8a050');
 }
 
 /** A small wall shelf under what stands. */

@@ -45,7 +45,8 @@ export function concretePortal(m: Mouth): void {
   R(behind, box, base - 16, 3, 2, '#3a8a4a');
   if (snow) icicles(behind, m0 - 4, m1 + 4, base - 55, sd + 4);
   const style = { rim: '#2a5a9a', bg: '#2a5a9a', ink: '#ffffff', hi: '#3a6aaa' };
-  plate(behind, round(mc), H + 3, options.num, options.back, style);
+  // In the middle of the wall that shows: the bore hides what lies past the mouth.
+  plate(behind, round(mc) + (sd ? 5 : -5), H + 3, options.num, options.back, style);
   for (const X of [m0 - 2, m1 + 3]) lamp(behind, X, base - 52, 'led', options.lights);
   if (snow) R(behind, hw0 - 4, H, hw1 - hw0 + 9, 2, '#ffffff');
   else fringe(behind, hw0 - 4, hw1 + 4, H, false, 13 + sd);

@@ -134,7 +134,8 @@ export function shrinePortal(m: Mouth): void {
     stoneLantern(behind, hw0 - 9, base, snow, options.lights);
   }
   const style = { rim: DARK, bg: '#3a3430', ink: '#e8c860', hi: '#4a4440' };
-  plate(behind, mc, H + 2, options.num, options.back, style);
+  // A little aside, or the bore would hide its end.
+  plate(behind, mc + (sd ? 3 : -3), H + 2, options.num, options.back, style);
   lamp(behind, sd ? hw1 - 2 : hw0 + 3, base - 34, 'chochin', options.lights);
   fringe(behind, hw0 - 2, hw1 + 2, H - 3, snow, 5 + sd, ivy);
   if (snow) icicles(behind, hw0, hw1, H, sd + 2);

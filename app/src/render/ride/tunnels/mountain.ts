@@ -95,7 +95,10 @@ function* wooded(hill: Hill): Generator<void> {
   yield;
   slopeConifers(back, top, kinds, len, base, snow, seed);
   if (terr !== 'urban') return;
-  const crest = (X: number) => Math.max(top[X] ?? base, base - 76);
+  // Behind a portal's wall no beam rises over it.
+  const wall = TUN_MO + 11;
+  const behind = (X: number) => Math.min(Math.abs(X - TUN_M), Math.abs(X - TUN_M - len)) <= wall;
+  const crest = (X: number) => Math.max(top[X] ?? base, base - (behind(X) ? 60 : 76));
   for (const a of [TUN_M - 70, TUN_M + len + 20]) slopeGrid(back, a, a + 50, crest, base - 4, snow);
 }
 

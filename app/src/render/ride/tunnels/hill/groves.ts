@@ -90,6 +90,13 @@ function crown(
   } else if (u < 0.85) R(x, X - 1, Y - 1, 2, 1, light);
 }
 
+/**
+ * Columns by which a crown so far down the slope (0 to 1) stands out of its patch's plumb: the borders between the patches wind, or they would
+ * look like stripes.
+ */
+const wander = (down: number, phase: number): number =>
+  round(13 * (Math.sin(8 * down + phase) - Math.sin(phase)) + 5 * Math.sin(23 * down));
+
 /** Covers the hill with trees. Answers each column's kind; `gap` between the patches. */
 export function* tunGroves(
   x: Ctx,
@@ -109,16 +116,18 @@ export function* tunGroves(
     const reach = to - from + 10;
     const n = round((reach * max(4, depthOf(top, patch, base))) / (conifer ? 9 : 11));
     for (let j = 0; j < n; j++) {
-      const X = floor(from - 5 + hash(1.37 * j + 9.1 * i + seed) * reach);
-      if (X < 0 || X >= w) continue;
-      const e = min(X - from + 5, to + 5 - X) / 12;
+      const at = floor(from - 5 + hash(1.37 * j + 9.1 * i + seed) * reach);
+      const down = hash(2.71 * j + 4.3 * i + 3 * seed) ** 1.25;
+      const X = at + wander(down, seed + 0.12 * i);
+      if (at < 0 || at >= w || X < 0 || X >= w) continue;
+      const e = min(at - from + 5, to + 5 - at) / 12;
       if (e < 1 && hash(3.3 * j + i) > 0.7 * e) continue;
       let own = kind;
       if (ACCENTS.has(kind) && hash(8.9 * j + i) < 0.4) {
         own = season === 'autumn' && hash(2.2 * j) < 0.5 ? 'konara' : 'green';
       }
       const deep = base - top[X];
-      const Y = floor(top[X] + 2 + hash(2.71 * j + 4.3 * i + 3 * seed) ** 1.25 * max(1, deep - 2));
+      const Y = floor(top[X] + 2 + down * max(1, deep - 2));
       const u = (Y - top[X]) / max(1, deep);
       const size = hash(4.13 * j + seed);
       const r = 2 + floor((conifer ? 2 : 3) * size);

@@ -13,7 +13,7 @@ import { RIDE } from '../../traces';
 import { WXS } from '../../weather';
 import { type Free, within } from '../line/events';
 import type { Lie } from './chunks';
-import { countryman } from './people';
+import { countryman, sizeIn } from './people';
 import type { Band } from './segments';
 
 const round = (v: number) => Math.floor(v + 0.5);
@@ -111,13 +111,16 @@ const OTHERS: Habit = [
   [1, 'idle'],
 ];
 
-const beast = { anim: 'idle', t: 0, dir: 1, id: '', shadow: true };
+const beast = { anim: 'idle', t: 0, dir: 1, id: '', shadow: true, scale: 1 };
+/** A little larger than people are drawn, or small animals could not be told apart. */
+const LARGER = 1.3;
 
-function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, t: number): void {
+function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, { t, band }: Moment): void {
   const cycle = (0.13 * t + 7 * a) % 1;
   const habit = HABITS[kind] ?? OTHERS;
   beast.anim = (habit.find(([until]) => cycle < until) ?? habit[0])[1];
   beast.t = t + 17 * a;
+  beast.scale = LARGER * sizeIn(band);
   beast.dir = a > 0.5 ? -1 : 1;
   beast.id = `land|${kind}|${round(997 * a)}`;
   const wades = habit === WADER ? round(5 * Math.sin(0.09 * t + 11 * a)) : 0;
@@ -164,7 +167,7 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number, noLand = NOW
       if (kind === 'smoke' && smokes) chimneys.push(x, y);
       const draw = DRAWS[kind];
       if (draw) draw(ctx, x, y, a, moment, entry);
-      else animal(ctx, kind, x, y, (a + 0.618 * phaseOf(ox) + 0.37 * j) % 1, t);
+      else animal(ctx, kind, x, y, (a + 0.618 * phaseOf(ox) + 0.37 * j) % 1, moment);
     }
   }
   smoke(dt);

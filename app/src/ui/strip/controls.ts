@@ -7,9 +7,9 @@ import { byId, el, sfx } from '../dom';
 import { game, t } from '../game';
 import { quickLabel } from '../quick-label';
 import { onRelabel, provide, UI } from '../registry';
-import { mini, wideOn } from '../state';
+import { mini, sheet, wideOn } from '../state';
 import './glance';
-import { observeStrip, reserveTop } from './layout';
+import { observeStrip, reserveTop, sidePanelWidth } from './layout';
 import { bindStripLine } from './status-line';
 import './strip.css';
 import './small.css';
@@ -25,7 +25,12 @@ function measure(): void {
   if (now === width) return;
   width = now;
   byId('app')?.style.setProperty('--ctlw', `${now || UNMEASURED}px`);
-  if (QM.Render) QM.Render.wideRight = now;
+  reserveRight();
+}
+
+/** Speech bubbles keep clear of the column, and of a panel that stands in its place. */
+function reserveRight(): void {
+  if (QM.Render) QM.Render.wideRight = mini && sheet ? sidePanelWidth(innerWidth) : Math.max(0, width);
 }
 
 /** "1,5" where people write it so. */
@@ -36,6 +41,7 @@ function zoomText(zoom: number): string {
 
 function stripSync(): void {
   reserveTop();
+  reserveRight();
   const { cam, nightOffer, state } = game();
   const { zoom } = cam();
   const night = nightOffer();

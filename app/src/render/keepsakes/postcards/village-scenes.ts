@@ -152,7 +152,8 @@ export function pcGassho(x: Ctx, cx: number, by: number, s: number, snow: boolea
     const half = round((i + 1) * (s / rows) * 0.62);
     const y = by - rows + i;
     R(x, cx - half, y, 2 * half, 1, i % 3 ? '#8a7448' : '#a68c58');
-    if (snow) R(x, cx - half, y, max(1, half - 2), 1, i % 2 ? '#f4f8fc' : '#e0e8f2');
+    // The thatch's edge stays free of it: else the white slope is lost in a white field.
+    if (snow) R(x, cx - half + 1, y, max(0, half - 3), 1, i % 2 ? '#f4f8fc' : '#e0e8f2');
   }
   const [gw, gh] = [round(0.5 * s), round(0.62 * rows)];
   const left = cx - floor(gw / 2);

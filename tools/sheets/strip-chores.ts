@@ -77,8 +77,12 @@ export const sheets: Sheets = {
   'strip-holidays': async () => {
     const items: SheetItem[] = [];
     for (const fest13 of HOLIDAYS)
-      for (const hour of [14, 20])
-        items.push(await around(`${fest13} ${hour}`, 116, { hour, more: { fest13 } }, 100, 100));
+      for (const hour of [14, 20]) {
+        const frame = () => around(`${fest13} ${hour}`, 116, { hour, more: { fest13 } }, 100, 100);
+        // The harvest moon rises with the frame after the offerings.
+        await frame();
+        items.push(await frame());
+      }
     return items;
   },
   'strip-rare': async () => {

@@ -14,8 +14,8 @@ import { LVU } from './land/bands';
 import { LG } from './land/geometry';
 import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
-import { type Free, STATION_W } from './line/events';
-import { bridgeSprW, gorgeSpr } from './line/gorge';
+import { BRIDGE_W, type Free, STATION_W } from './line/events';
+import { bridgeSprW, drawGorge, expectGorge } from './line/gorge';
 import { landPoles } from './line/poles';
 import { landTufts, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
@@ -47,10 +47,10 @@ function tiled(
 /** Under the bridge, the mountains, the small station. */
 export function behindTheLine(ctx: Ctx, s: RideScene): void {
   const { bridge, tall, rail, season, t } = s;
-  if (bridge && tall) {
-    const top = LG.nearY + 2;
-    ctx.drawImage(gorgeSpr(season, bridge[1] - bridge[0], H - top), bridge[0], top);
-  } else if (bridge) riverBack(ctx, bridge, rail, t, season);
+  const valley = LG.nearY + 2;
+  if (bridge && tall) drawGorge(ctx, season, bridge, valley, H);
+  else if (bridge) riverBack(ctx, bridge, rail, t, season);
+  else if (tall) expectGorge(season, BRIDGE_W, H - valley);
   for (const tunnel of [s.tunnel, s.tunnel2]) if (tunnel) ctx.drawImage(tunnel.picture.back, tunnel.x, tunnel.y);
   if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
 }

@@ -5,6 +5,7 @@ import { W } from '../../surface';
 /** Pixels of line after which its pattern begins anew. */
 export const EVP = 2400;
 export const STATION_W = 230;
+export const BRIDGE_W = 170;
 
 const round = (v: number) => Math.floor(v + 0.5);
 const third = (n: number) => ((n % 3) + 3) % 3;

@@ -1,14 +1,19 @@
 // The full window's bridge: a ravine with its river far below, and the vermilion truss across it.
 
-import { get, hash2, hex, mix3, type Triple } from '../../../art/kit';
+import { css, get, hash2, hex, mix, mix3, type Triple } from '../../../art/kit';
 import { pal } from '../../../art/land';
 import { P, R } from '../../../art/pixels';
-import { recent } from '../../../art/recent';
-import { Surface } from '../../../art/surface';
-import { imgFill } from '../../scenery';
+import { type Ctx, Surface } from '../../../art/surface';
+import { ahead } from '../../ahead';
+import { opaque } from '../../onto-frame';
+import { oval } from '../../scenery';
 
-/** How many pixels of the ravine's walls at its edges are rock. */
+const { abs, max, min, round, sin } = Math;
+
+/** How many pixels of the ravine's walls at its edges are rock, down from the rails. */
 const LIP = 10;
+/** Trees on its rim reach so far over the land beside it and behind it. */
+const RIM = 8;
 
 interface Shades {
   water: Triple;
@@ -38,38 +43,107 @@ function shadesOf(season: string): Shades {
   };
 }
 
-const WHITE: Triple = [255, 255, 255];
-const kept = recent<Surface>(4);
+interface Valley {
+  w: number;
+  h: number;
+  s: Shades;
+}
 
-export const gorgeSpr = (season: string, w: number, h: number): Surface =>
-  kept.get(`${season}|${w}|${h}`, () => {
-    const picture = new Surface(w, h);
-    const s = shadesOf(season);
-    const groundAt = (x: number, y: number): Triple => {
-      const v = y / Math.max(1, h - 1);
-      const floor = w * (0.06 + 0.5 * v * v);
-      const river = Math.max(1, 0.45 * floor);
-      const off = Math.abs(x - (w / 2 + Math.sin(5 * v) * 0.08 * w * v));
-      if (off <= river / 2) return (x + 3 * y) % 7 === 0 ? s.ripple : s.water;
-      if (off <= floor / 2) return s.gravel[hash2(x, y) < 0.3 ? 0 : 1];
-      const edge = Math.min(x, w - 1 - x);
-      if (edge < LIP && y >= Math.round(h - (LIP - edge) * 0.06 * h - 3)) return s.stone[(x + 3 * y) % 5 === 0 ? 1 : 0];
-      const leaf = hash2(0.7 * x, 1.3 * y);
-      if (leaf > 0.9 && s.leaves.length) return s.leaves[leaf > 0.95 ? 1 : 0];
-      if (leaf < 0.2) return s.wall[1];
-      return leaf < 0.32 || off - floor / 2 > 0.3 * w ? s.wall[2] : s.wall[0];
-    };
-    imgFill(picture.getContext(), w, h, (x, y) => {
-      const colour = groundAt(x, y);
-      return y < 3 ? mix3(colour, WHITE, 0.35) : y < 7 ? mix3(colour, WHITE, 0.15) : colour;
-    });
-    return picture;
-  });
+/** The middle of the valley's floor in a row, and half its width: it widens toward the viewer, and winds. */
+const middle = ({ w, h }: Valley, y: number): number => {
+  const v = y / max(1, h - 1);
+  return w / 2 + sin(5 * v) * 0.08 * w * v;
+};
+const halfFloor = ({ w, h }: Valley, y: number): number => (w * (0.06 + 0.5 * (y / max(1, h - 1)) ** 2)) / 2;
+
+const isLip = ({ w, h }: Valley, x: number, y: number): boolean => {
+  const edge = min(x, w - 1 - x);
+  return edge < LIP && y >= round(h - (LIP - edge) * 0.06 * h - 3);
+};
+
+/** The far end lies in the haze. */
+const hazeAt = ({ h }: Valley, y: number): number => 0.35 * max(0, 1 - y / (0.3 * h));
+
+function ground(valley: Valley, x: number, y: number): Triple {
+  const { s } = valley;
+  const off = abs(x - middle(valley, y));
+  const half = halfFloor(valley, y);
+  if (off <= max(0.5, 0.45 * half)) return hash2(Math.floor(x / 4), y) < 0.16 ? s.ripple : s.water;
+  if (off <= half) return s.gravel[hash2(x, y) < 0.3 ? 0 : 1];
+  if (isLip(valley, x, y)) return s.stone[(x + 3 * y) % 5 === 0 ? 1 : 0];
+  return s.wall[2];
+}
+
+function crown(ctx: Ctx, x: number, y: number, r: number, tone: string): void {
+  oval(ctx, x + 1, y + 1, r, 0.8 * r, mix(tone, '#141a24', 0.35));
+  oval(ctx, x, y, r, 0.8 * r, tone);
+  oval(ctx, x - 0.3 * r, y - 0.35 * r, 0.45 * r, 0.3 * r, mix(tone, '#ffffff', 0.14));
+}
+
+/** Trees on both walls, from the far end to the viewer; the wall on the left lies in the shade. */
+function* woods(ctx: Ctx, valley: Valley): Generator<void> {
+  const { w, h, s } = valley;
+  for (let y = 0; y < h + 3; ) {
+    const r = 1.5 + (3.5 * y) / h;
+    for (let at = -4; at < w + 4; at += 1.6 * r) {
+      const leaf = hash2(0.7 * at, 1.3 * y);
+      const [X, Y] = [at + r * (leaf - 0.5), y + 1.2 * r * (hash2(at, y) - 0.5)];
+      const off = X - middle(valley, Y);
+      if (abs(off) < halfFloor(valley, Y) + 0.6 * r || isLip(valley, X < w / 2 ? X - r : X + r, Y + r)) continue;
+      const tone =
+        leaf > 0.9 && s.leaves.length ? s.leaves[leaf > 0.95 ? 1 : 0] : s.wall[leaf < 0.2 ? 1 : leaf < 0.32 ? 2 : 0];
+      const shaded = off < 0 ? mix3(tone, '#141a24', 0.16) : tone;
+      crown(ctx, X, Y, r, css(mix3(shaded, '#ffffff', hazeAt(valley, Y))));
+    }
+    y += 1.1 * r;
+    yield;
+  }
+}
+
+interface Wish {
+  season: string;
+  w: number;
+  h: number;
+}
+
+function* paintGorge({ season, w, h }: Wish): Generator<void, Surface> {
+  const picture = new Surface(w + 2 * RIM, h + RIM);
+  const valley = { w, h, s: shadesOf(season) };
+  for (let y = 0; y < h; y++) {
+    const row = (y + RIM) * picture.width + RIM;
+    const haze = hazeAt(valley, y);
+    for (let x = 0; x < w; x++) picture.px[row + x] = opaque(mix3(ground(valley, x, y), '#ffffff', haze));
+    if (y % 16 === 0) yield;
+  }
+  picture.touch();
+  const x = picture.getContext();
+  x.translate(RIM, RIM);
+  yield* woods(x, valley);
+  return picture;
+}
+
+const gorges = ahead(3, paintGorge);
+const keyOf = ({ season, w, h }: Wish) => `${season}|${w}|${h}`;
+
+/** Has the ravine painted that the next bridge crosses. */
+export function expectGorge(season: string, w: number, h: number): void {
+  const wish = { season, w, h };
+  gorges.soon(keyOf(wish), wish);
+}
+
+/** Draws the ravine between two columns, from a row down to the picture's edge. */
+export function drawGorge(ctx: Ctx, season: string, [from, to]: readonly [number, number], top: number, end: number) {
+  const wish = { season, w: to - from, h: end - top };
+  ctx.drawImage(gorges.now(keyOf(wish), wish), from - RIM, top - RIM);
+}
 
 function pier(x: Parameters<typeof R>[0], left: number, top: number, bottom: number): void {
   R(x, left, top, 8, bottom - top, '#8a8478');
   R(x, left, top, 1, bottom - top, '#a8a294');
   for (let y = top + 2; y < bottom; y += 3) R(x, left + 1, y, 7, 1, '#6a645a');
+  // It stands on a footing in the valley.
+  R(x, left - 2, bottom - 3, 12, 3, '#7a7268');
+  R(x, left - 2, bottom - 3, 12, 1, '#a8a294');
 }
 
 /** Its deck lies on the top row. */

@@ -1,7 +1,7 @@
 // The bridge and the tunnels that a frame shows: those that the game has put on the line, or without a game's ride a pattern that repeats.
 import type { RideAnchors } from '../../../core/records/view';
 import { W } from '../../surface';
-import { EVP } from '../line/events';
+import { BRIDGE_W, EVP } from '../line/events';
 import { WINDOW } from '../motion';
 import type { RideEvents, Span, TunnelSpec } from '../structures';
 import { TUN_M, TUN_NOSE } from './kinds';
@@ -9,7 +9,7 @@ import { TUN16, tunSeen, tunSpec } from './specs';
 
 const round = (v: number) => Math.floor(v + 0.5);
 
-const BRIDGE = { at: 700, len: 170 };
+const BRIDGE = { at: 700, len: BRIDGE_W };
 const TUNNEL = { at: 1600, len: 268 };
 /** Steps at a shrine's portal reach a little beyond its mountain. */
 const AROUND = TUN_M + 12;

@@ -5,7 +5,8 @@ import { dk, floor, max, pick, round, sin, wrap } from './brush';
 import { layPaddies, type Paddies, paddyCol } from './paddies';
 import { type Stretch, water } from './stretch';
 import { hazeRack, jizo, scarecrow } from './things';
-import { broad, seasonTree } from './trees';
+import { blob, broad, seasonTree } from './trees';
+import { bushes } from './under/objects';
 
 /** The path's first row; the fields begin below its far bank. */
 const PATH = 6;
@@ -99,13 +100,30 @@ function slot(L: Stretch, S: number): void {
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
 }
 
+/** Bushes where the land changes, larger toward the viewer. */
+function seam({ x, h, sp }: Stretch, s: number, bx: number): void {
+  const colours = bushes(sp, dk(sp.g, 0.2));
+  for (let y = TREES, row = 0; y < h + 5; row++) {
+    const r = 3 + (2 * y) / h;
+    for (let k = -1; k <= 1; k++) {
+      const lean = 5 * (hash(3.1 * s + 1.7 * row) - 0.5);
+      blob(x, bx + round(1.5 * r * k + lean), y + (k & 1), r, colours, 17 * s + 5 * k + row, 0.75);
+    }
+    y += round(1.2 * r);
+  }
+}
+
 export function* frontBuild(L: Stretch): Generator<void> {
-  const { sp, ox, w, h } = L;
+  const { sp, ox, w, h, segW } = L;
   const fields = { rice: layPaddies(sp, 8, h, 5, 5), village: layPaddies(sp, 8, h, 7, 5) };
   for (let X = ox; X < ox + w; X++) {
     verge(L, X);
     fieldCol(L, X, fields);
     if (X % 32 === 0) yield;
+  }
+  for (let s = Math.ceil((ox - 30) / segW); s * segW <= ox + w + 30; s++) {
+    if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW)) seam(L, s, s * segW);
+    yield;
   }
   for (let S = floor((ox - 30) / 8); 8 * S < ox + w + 30; S++) slot(L, S);
 }

@@ -55,7 +55,7 @@ function gardens(at: Spot): void {
 }
 
 const WINTER_BUSHES = ['#e6eef6', '#ffffff', '#c8d4e2'];
-const bushes = (sp: Stretch['sp'], shade: string): readonly string[] =>
+export const bushes = (sp: Stretch['sp'], shade: string): readonly string[] =>
   sp.snow ? WINTER_BUSHES : [shade, sp.gD, sp.g, '#3e6a34'];
 
 function shrubs({ L, S, sx, r, ground }: Spot): void {

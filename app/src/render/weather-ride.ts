@@ -37,11 +37,12 @@ export function wxSkyDim(ctx: Ctx, horizon: number): void {
   if (!WXS.cloudy && !WXS.storm) return;
   const t = frame.view?.t || 0;
   const speed = 6 + 60 * WXS.wind;
-  const cloudy = WXS.kind === 'cloudy';
+  // Only where it rains is the sky dark enough for heavy clouds.
+  const faint = WXS.kind === 'cloudy' || WXS.kind === 'snow';
   const near = qcol(mix3(mix3('#8a92a4', '#2a2e3e', env.dark), '#4a5062', 0.5 * WXS.storm));
   const far = qcol(mix3(mix3('#a8b0c0', '#323848', env.dark), '#5a6072', 0.4 * WXS.storm));
-  drift(ctx, tintBand(cloudBand(2), far), round(0.02 * horizon), 0.6 * speed * t, cloudy ? 0.55 : 0.8);
-  drift(ctx, tintBand(cloudBand(1), near), round(0.3 * horizon), speed * t, cloudy ? 0.45 : 0.9);
+  drift(ctx, tintBand(cloudBand(2), far), round(0.02 * horizon), 0.6 * speed * t, faint ? 0.55 : 0.8);
+  drift(ctx, tintBand(cloudBand(1), near), round(0.3 * horizon), speed * t, faint ? 0.45 : 0.9);
   if (WXS.storm) {
     ctx.globalAlpha = 0.18;
     ctx.fillStyle = '#1a1e2c';

@@ -30,3 +30,6 @@ export function bandOf({ h, sp }: Pick<Stretch, 'h' | 'sp'>): Band {
     fields: layPaddies(sp, yb, yf, 0, 2, 6),
   };
 }
+
+/** In a high band a wood's front trees don't reach up to its far edge: others stand behind them. */
+export const isDeepWood = ({ yb, yf }: Pick<Band, 'yb' | 'yf'>): boolean => yf - 2 - max(16, yb + 6) - yb >= 4;

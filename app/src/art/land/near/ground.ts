@@ -4,7 +4,7 @@ import { P, R } from '../../pixels';
 import { dk, floor, lt, max, round, sin, wrap } from '../brush';
 import { paddyCol, paddyStrip } from '../paddies';
 import { type Stretch, water } from '../stretch';
-import type { Band } from './band';
+import { type Band, isDeepWood } from './band';
 import { mtnTop } from './mountains';
 
 type Painter = (L: Stretch, X: number, band: Band) => void;
@@ -82,9 +82,12 @@ function mountain(L: Stretch, X: number, { yb, yf }: Band): void {
     R(x, X, top + 4 + wrap(3 * X, 5), 1, 3, X % 2 ? '#8a867c' : '#a8a296');
 }
 
-function forest({ x, sp }: Stretch, X: number, { yb, yf }: Band): void {
-  R(x, X, yb - 2, 1, yf - yb + 2, sp.snow ? '#e6eef6' : dk(sp.g, 0.35));
-  for (let y = yb; y < yf; y += 2) if (hash(0.91 * X + 3.1 * y) < 0.3) P(x, X, y, sp.snow ? '#ffffff' : sp.gD);
+function forest({ x, h, sp }: Stretch, X: number, band: Band): void {
+  const { yb, yf } = band;
+  // Between the tops of a deep wood one sees the hills, as far down as these reach.
+  const top = isDeepWood(band) ? max(yb - 2, floor(0.42 * (h - 1)) - 2) : yb - 2;
+  R(x, X, top, 1, yf - top, sp.snow ? '#e6eef6' : dk(sp.g, 0.35));
+  for (let y = top + 2; y < yf; y += 2) if (hash(0.91 * X + 3.1 * y) < 0.3) P(x, X, y, sp.snow ? '#ffffff' : sp.gD);
 }
 
 const GROUNDS: Readonly<Record<string, Painter | undefined>> = {

@@ -7,7 +7,7 @@ import { broad, cedar, pine, seasonTree } from '../trees';
 import { type Band, bandOf } from './band';
 import { groundCol, surfRow } from './ground';
 import { mtnCrowns } from './mountains';
-import { foremostAt, objAt } from './objects';
+import { foremostAt, hindmostAt, objAt } from './objects';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
 const MARGIN = 40;
@@ -87,6 +87,8 @@ export function* nearBuild(L: Stretch): Generator<void> {
     mtnCrowns(L, S, band);
     if (S % 8 === 0) yield;
   }
+  for (let S = floor(X0 / 6); 6 * S < X1; S++) hindmostAt(L, S, band);
+  yield;
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
     objAt(L, S, band);
     if (S % 8 === 0) yield;

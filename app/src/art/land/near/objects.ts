@@ -8,7 +8,7 @@ import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
 import { villageSlot } from './village';
-import { coastSlot, forestShrine, forestSlot, mountainSlot, riverSlot } from './wild';
+import { coastSlot, forestShrine, forestSlot, mountainSlot, riverSlot, treeBehind } from './wild';
 
 const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   rice: riceSlot,
@@ -39,6 +39,11 @@ export function objAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
   regionSig(at);
   SLOTS[at.kind]?.(at);
+}
+
+/** What stands behind everything else. */
+export function hindmostAt(L: Stretch, S: number, band: Band): void {
+  if (L.kindAt(6 * S) === 'forest') treeBehind(spotAt(L, S, band));
 }
 
 /** What stands before everything else. */

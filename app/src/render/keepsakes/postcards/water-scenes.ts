@@ -27,7 +27,9 @@ function snowyCone(x: Ctx, w: number): void {
     const d = abs(X - 96) / 62;
     if (d >= 0.36) continue;
     const top = ridge(X, 50, 96, 40, 62)!;
-    const bottom = min(50, top + round(16 + 3 * sin(0.7 * X) + 10 * d));
+    // It runs out on both slopes, not in a wall.
+    const fades = min(1, (0.36 - d) / 0.2);
+    const bottom = min(50, top + round((16 + 3 * sin(0.7 * X) + 10 * d) * fades));
     R(x, X, top, 1, bottom - top, X < 96 ? UK.snow : '#dcd8d0');
   }
 }

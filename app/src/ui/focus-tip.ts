@@ -24,10 +24,12 @@ export function bindFocusTip(): void {
   };
   document.addEventListener('focusin', (event) => {
     const node = event.target as HTMLElement;
-    // What only receives the focus, such as a card, says it all itself.
-    const says = node.tabIndex >= 0 && node.title && node.title !== node.textContent?.trim();
+    // What only receives the focus, such as a card, says it all itself; so does a button that bears its name.
+    const says = node.tabIndex >= 0 && node.title && !node.textContent?.includes(node.title);
     if (says && node.matches(':focus-visible')) show(node);
     else hide();
   });
   document.addEventListener('focusout', hide);
+  // It would stay where the button has been.
+  addEventListener('resize', hide);
 }

@@ -7,7 +7,7 @@ import { type ColorSet, hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { sfx } from '../shared/calls';
 import { row } from '../shared/content';
-import { K } from '../shared/texts';
+import { T } from '../shared/texts';
 import { save } from '../storage';
 
 /** What each level above the first adds to a part's effects. */
@@ -80,7 +80,7 @@ export function equipPart(slot: PartSlot, id: string, quiet = false): boolean {
   if (quiet) return true;
   sfx('ui');
   if (awakeInView()) {
-    hook.say?.(`part.say.${slot}`, { part: K(`part.${slot}.${id}`) }, 3);
+    hook.say?.(`part.say.${slot}`, { part: T(`part.${slot}.${id}`) }, 3);
     hook.react?.(true);
   }
   save();

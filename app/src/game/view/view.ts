@@ -80,7 +80,7 @@ function gardenView(): GardenView {
   const v = R.gview;
   v.lines.length = 0;
   for (const line of state.garden.lines) v.lines.push(line);
-  if (R.garden.cur && R.garden.cur.length > 1) v.lines.push(R.garden.cur);
+  if (R.garden.mode && R.garden.cur && R.garden.cur.length > 1) v.lines.push(R.garden.cur);
   v.stones = state.garden.stones;
   v.active = R.garden.mode;
   return v;

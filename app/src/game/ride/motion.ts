@@ -27,7 +27,6 @@ function ridden(): Activity | null {
 export function speedShare({ p, stop }: RideProgress): number {
   return stop || p >= 1 ? 0 : clamp(Math.min(0.2 + p / 0.08, 0.1 + (1 - p) / 0.1), 0, 1);
 }
-export const rideProfile = (ride: Activity) => speedShare(rideProg(ride));
 
 /** The train still stands at the home platform. */
 const boarding = () => {

@@ -30,8 +30,6 @@ onNewGame(() => {
   RD.key = null;
 });
 
-export const rideD = () => RD.d;
-
 /** The left end of the train stands so that the engine's window is at the same place whatever its width. */
 const ENGINE_END = 160;
 const WINDOW = 10;

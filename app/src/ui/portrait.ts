@@ -21,6 +21,12 @@ const EMO = new Map<string, string>(
     kappa: '🥒',
     karakasa: '☂️',
     tengu: '👺',
+    hitotsume: '👁️',
+    ittan_momen: '🧣',
+    nurikabe: '🧱',
+    yuki_onna: '❄️',
+    tsurube_otoshi: '🪣',
+    oni: '👹',
   }),
 );
 const LOOK_EMO = new Map<string, string>(Object.entries({ elder: '🧓', child: '🧒', teen: '🧑', adult: '🧑' }));

@@ -5,6 +5,7 @@ import type { JournalEntry } from '../core/records/state';
 import '../text';
 import { inOrder } from './dom';
 import { jtext, moodWord } from './game';
+import { emoOf } from './portrait';
 import { sceneSteps, stepWait } from './scene-steps';
 import { etaTxt, goalLine } from './trip-text';
 
@@ -85,4 +86,9 @@ it('gives a step time to be read', () => {
   expect(stepWait({ who: '', name: '', text })).toBeCloseTo(4.6);
   expect(stepWait({ who: '', name: '', text: '', note: 'n' })).toBeCloseTo(2.6);
   expect(stepWait({ who: '', name: '', text: '', chips: [] })).toBeCloseTo(2.4);
+});
+
+it('has a sign for whoever may come in the night', () => {
+  const signs = Object.keys(QM.DATA.yokai).map(emoOf);
+  expect(signs).not.toContain('?');
 });

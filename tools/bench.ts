@@ -1,6 +1,7 @@
 // Measures the real page: start-up, milliseconds a frame for each scene and layout, the dearest frame while light, season and weather
 // change, an 8-hour catch-up, and what the whole program costs beside a window that only copies and tints a canvas.
 //   npm run bench [-- --json] [--frames 400] [--only strip] [--quick] [--cold]
+//   npm run bench -- --places [--sound] [--only strip]     only what the whole program costs in each place (bench-places.ts)
 // Machines are noisy, so the floor (one full copy and one full multiply tint of the same canvas) is measured in turn with the
 // frames, and each frame is given as a multiple of it. `--quick` leaves out the two slow parts, the dearest frame and the whole program.
 // A frame is the game's step, its view and the picture; "picture alone" is the same multiple without the first two.
@@ -8,6 +9,7 @@
 // they run all day, after some minutes of play, or with `--cold` in one round while the browser still works on the code.
 import { parseArgs } from 'node:util';
 import type { CDPSession, Page } from 'playwright-core';
+import { placeCosts } from './bench-places';
 import { type OpenPage, openPage, servePage } from './page';
 import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
@@ -19,6 +21,8 @@ const { values } = parseArgs({
     only: { type: 'string', default: '' },
     quick: { type: 'boolean' },
     cold: { type: 'boolean' },
+    places: { type: 'boolean' },
+    sound: { type: 'boolean' },
   },
 });
 
@@ -275,6 +279,20 @@ async function wholeProgram({ page, browser }: OpenPage, size: { width: number; 
 }
 
 const server = await servePage();
+if (values.places) {
+  for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {
+    const { rows, more } = await placeCosts(server.url, layout, !!values.sound);
+    const round = (v: number) => Number(v.toFixed(2));
+    const rounded = Object.entries(rows).map(([name, row]) => [
+      name,
+      Object.fromEntries(Object.entries(row).map(([k, v]) => [k, round(v)])),
+    ]);
+    console.table(Object.fromEntries(rounded));
+    console.log(`${layout.name}: ${Math.round(more)} MB more than the floor once all places were visited`);
+  }
+  await server.close();
+  process.exit();
+}
 const rows: Row[] = [];
 const facts: Record<string, number> = {};
 for (const layout of LAYOUTS.filter((l) => l.name.includes(values.only))) {

@@ -1,0 +1,85 @@
+// What the whole program costs in each place, beside a window that only copies and tints a canvas; the dearest frame on arriving there;
+// and the memory once all have been visited. Called by the bench with `--places`.
+import type { Page } from 'playwright-core';
+import { openPage } from './page';
+import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
+import { stage, type Wishes } from './stage';
+
+const ANYWHERE: [string, Wishes][] = [
+  ['finished station, noon', { scene: 'station', hour: 12, season: 'autumn', weather: 'clear' }],
+  ['ride out', { scene: 'ride:hakone', hour: 11, season: 'autumn' }],
+  ['ride home', { scene: 'home:kanazawa', hour: 17, season: 'spring' }],
+  ['inside a carriage', { scene: 'ride:kyoto', hour: 14, car: 'passenger+lounge' }],
+  ['Tokyo at night in rain', { scene: 'town:tokyo', hour: 21, weather: 'rain' }],
+  ['village in snow', { scene: 'town:shirakawa', hour: 12, season: 'winter', weather: 'snow' }],
+  ['night, all wards', { scene: 'station', hour: 23, season: 'summer', weather: 'clear', run: 'debug.wards(8)' }],
+];
+/** The rhythm night is played in the full window only. */
+const PLAYED: [string, Wishes] = ['rhythm night', { scene: 'night' }];
+
+const ROUNDS = 3;
+const ROUND = 4000;
+const ARRIVING = 90;
+
+/** The dearest of the first frames in a place, in processor time of the page's thread. */
+async function dearestArrival(page: Page, wishes: Wishes): Promise<number> {
+  await page.evaluate(() => {
+    const scope = globalThis as unknown as { requestAnimationFrame: unknown; ownFrames?: unknown };
+    scope.ownFrames ??= scope.requestAnimationFrame;
+    scope.requestAnimationFrame = () => 1;
+  });
+  const { now, session } = await threadClock(page);
+  await stage(page, wishes, 0);
+  let dearest = 0;
+  const frame = 'QM.Game.update(1 / 30); QM.Render.frame(QM.Game.view(), 1 / 30); QM.UI.frame(1 / 30);';
+  for (let i = 0; i < ARRIVING; i++) {
+    const before = await now();
+    await session.send('Runtime.evaluate', { expression: frame });
+    dearest = Math.max(dearest, (await now()) - before);
+  }
+  await session.detach();
+  return dearest;
+}
+
+export interface PlaceCost {
+  'times floor': number;
+  '% of a core': number;
+  'dearest frame on arriving (ms)': number;
+}
+type Layout = { name: string; width: number; height: number; strip: boolean };
+
+export async function placeCosts(url: string, layout: Layout, sound: boolean) {
+  const rows: Record<string, PlaceCost> = {};
+  const floor = await openFloorWindow(layout);
+  const places = layout.strip ? ANYWHERE : [...ANYWHERE, PLAYED];
+  const arrivals: number[] = [];
+  const silent = await openPage(url, layout);
+  await stage(silent.page, {}, 1);
+  for (const [, wishes] of places) arrivals.push(await dearestArrival(silent.page, wishes));
+  await silent.close();
+
+  const { page, browser, complaints, close } = await openPage(url, layout);
+  await stage(page, {}, 1);
+  if (sound) await page.keyboard.press('Shift');
+  for (const [i, [name, wishes]] of places.entries()) {
+    await stage(page, wishes, 6);
+    let [mine, its] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+    for (let round = 0; round < ROUNDS; round++) {
+      const before = [await processorSeconds(browser), await processorSeconds(floor)];
+      await page.waitForTimeout(ROUND);
+      // Whoever else works on this machine can only add to it.
+      mine = Math.min(mine, (await processorSeconds(browser)) - before[0]);
+      its = Math.min(its, (await processorSeconds(floor)) - before[1]);
+    }
+    rows[`${layout.name}, ${name}`] = {
+      'times floor': mine / its,
+      '% of a core': (100_000 * mine) / ROUND,
+      'dearest frame on arriving (ms)': arrivals[i],
+    };
+  }
+  const more = (await memoryOf(browser)) - (await memoryOf(floor));
+  for (const line of complaints) console.error(line);
+  await close();
+  await floor.close();
+  return { rows, more };
+}

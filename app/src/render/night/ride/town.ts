@@ -4,6 +4,7 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
+import { shownPart } from '../../onto-frame';
 import { H, W } from '../../surface';
 import { V8, VR } from '../../traces';
 import { type YokaiDrawOptions, ykDraw } from '../../yokai/draw';
@@ -51,6 +52,8 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
   for (let i = 0; i < known.who.length; i++) {
     const left = !wide && i === 1;
     const X = wide ? W + 2 - 9 * i : left ? 3 : W - 3;
+    // They wait at the street's far end, which the camera seldom shows.
+    if (wide && X - 40 > shownPart().right) continue;
     options.t = 0.4 * t;
     options.i = i;
     options.dir = left ? 1 : -1;

@@ -85,6 +85,20 @@ const SHADE_W = 160;
 const SHADE_H = 140;
 const SHADE_FOOT = 120;
 let shade: Surface | null = null;
+
+/** Darkens what has been painted on a surface. */
+function darken({ px, width, fromX, fromY, toX, toY }: Surface, dim: number): void {
+  const kept = Math.round(256 * (1 - dim));
+  for (let y = fromY; y < toY; y++) {
+    for (let i = y * width + fromX, end = y * width + toX; i < end; i++) {
+      const p = px[i] | 0;
+      if (p === 0) continue;
+      const rb = (Math.imul(p & 0xff00ff, kept) >>> 8) & 0xff00ff;
+      px[i] = (p & 0xff000000) | rb | ((Math.imul(p & 0xff00, kept) >>> 8) & 0xff00);
+    }
+  }
+}
+
 export function acYokai(ctx: Ctx, x: number, y: number, id: string, o?: ActorOptions): Box {
   const dim = Math.min(1, Number(o?.dim) || 0);
   if (dim <= 0 || !acOk('yokai')) return draw('yokai', ctx, x, y, id, o);
@@ -92,15 +106,13 @@ export function acYokai(ctx: Ctx, x: number, y: number, id: string, o?: ActorOpt
   const aside = shade.getContext();
   const [left, top] = [Math.round(x) - SHADE_W / 2, Math.round(y) - SHADE_FOOT];
   aside.setTransform(1, 0, 0, 1, -left, -top);
-  aside.clearRect(left, top, SHADE_W, SHADE_H);
+  shade.px.fill(0);
+  shade.emptied();
   const box = draw('yokai', aside, x, y, id, o);
-  aside.globalCompositeOperation = 'source-atop';
-  aside.globalAlpha = dim;
-  aside.fillStyle = '#000000';
-  aside.fillRect(left, top, SHADE_W, SHADE_H);
-  aside.globalCompositeOperation = 'source-over';
-  aside.globalAlpha = 1;
-  ctx.drawImage(shade, left, top);
+  darken(shade, dim);
+  const { fromX, fromY, toX, toY } = shade;
+  const [w, h] = [toX - fromX, toY - fromY];
+  if (w > 0 && h > 0) ctx.drawImage(shade, fromX, fromY, w, h, left + fromX, top + fromY, w, h);
   return box;
 }
 

@@ -2,26 +2,26 @@
 // The whole robot in motion has sheets of his own.
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
-import { type BodyView, bodySprite } from '../../app/src/robot/body';
-import { DEFAULT_COLORS } from '../../app/src/robot/colours';
-import { drawFx, FX_IDS } from '../../app/src/robot/effects';
-import { drawFx2, FX2_IDS } from '../../app/src/robot/effects-over';
-import { EXPR, EYE_SHAPES, type EyeShape } from '../../app/src/robot/expressions';
-import { type FaceEyes, faceSprite } from '../../app/src/robot/face';
-import { beginFrame, blit, blitR, endFrame } from '../../app/src/robot/frame';
-import type { FxScene } from '../../app/src/robot/fx-kit';
-import { backFaceSprite, headSprite } from '../../app/src/robot/head';
-import { antTip, capSprite, neonSprite, wearHeadSprite } from '../../app/src/robot/headwear';
-import { SPI } from '../../app/src/robot/held';
-import { drawItemAt } from '../../app/src/robot/holding';
-import { footSprite, handSprite, segSprite, treadSprite, wheelSprite } from '../../app/src/robot/limbs';
-import { packSprite } from '../../app/src/robot/pack';
-import { palette, type RigPalette } from '../../app/src/robot/palette';
+import { backFaceSprite, headSprite } from '../../app/src/robot/body/head';
+import { footSprite, handSprite, segSprite, treadSprite, wheelSprite } from '../../app/src/robot/body/limbs';
+import { type BodyView, bodySprite } from '../../app/src/robot/body/shell';
+import type { FxScene } from '../../app/src/robot/effects/kit';
+import { drawFx, FX_IDS } from '../../app/src/robot/effects/of-clips';
+import { drawFx2, FX2_IDS } from '../../app/src/robot/effects/of-gestures';
+import { EXPR, EYE_SHAPES, type EyeShape } from '../../app/src/robot/face/expressions';
+import { type FaceEyes, faceSprite } from '../../app/src/robot/face/face';
+import { drawItemAt } from '../../app/src/robot/held/holding';
+import { SPI } from '../../app/src/robot/held/things';
+import { DEFAULT_COLORS } from '../../app/src/robot/paint/colours';
+import { beginFrame, blit, blitR, endFrame } from '../../app/src/robot/paint/frame';
+import { palette, type RigPalette } from '../../app/src/robot/paint/palette';
+import type { RigSprite } from '../../app/src/robot/paint/sprites';
 import { HEADS, type HeadId, PARTS } from '../../app/src/robot/parts';
-import { newPose, reset } from '../../app/src/robot/pose';
-import type { RigSprite } from '../../app/src/robot/sprites';
+import { newPose, reset } from '../../app/src/robot/pose/pose';
 import { ITEMS } from '../../app/src/robot/vocabulary';
-import { badgeSprite, neckWearSprite } from '../../app/src/robot/worn';
+import { antTip, capSprite, neonSprite, wearHeadSprite } from '../../app/src/robot/worn/headwear';
+import { badgeSprite, neckWearSprite } from '../../app/src/robot/worn/neck-and-badge';
+import { packSprite } from '../../app/src/robot/worn/pack';
 import type { SheetItem, Sheets } from '../sheet';
 
 const COLOURS: Readonly<Record<string, RigPalette>> = {

@@ -11,7 +11,7 @@ import { config, type RigConfig } from '../../app/src/robot/config';
 import { lerp, round } from '../../app/src/robot/maths';
 import type { RigParams } from '../../app/src/robot/params';
 import { HEADS } from '../../app/src/robot/parts';
-import { geom, newPose, type Pose, reset } from '../../app/src/robot/pose';
+import { geom, newPose, type Pose, reset } from '../../app/src/robot/pose/pose';
 import type { SheetItem } from '../sheet';
 
 const FRAMES = 10;

@@ -8,7 +8,7 @@ import { draw } from '../../app/src/robot/draw';
 import type { RigParams } from '../../app/src/robot/params';
 import { PARTS } from '../../app/src/robot/parts';
 import { portrait } from '../../app/src/robot/portrait';
-import { knownState, resetState } from '../../app/src/robot/rig';
+import { knownState, resetState } from '../../app/src/robot/pose/memory';
 import { ANIMS, ITEMS } from '../../app/src/robot/vocabulary';
 import type { SheetItem, Sheets } from '../sheet';
 

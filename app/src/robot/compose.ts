@@ -1,31 +1,31 @@
 // Puts one frame of the robot together, layer over layer from the back to the front, once pose and eyes are final.
 
-import { bodySprite, chimneySprite } from './body';
-import { bodyLife } from './body-life';
+import { backFaceSprite, headSprite } from './body/head';
+import { drawArm, findNearHand } from './body/joints';
+import { bodyLife } from './body/little-things';
+import { bodySprite, chimneySprite } from './body/shell';
+import { drawLegs, shadow } from './body/undercarriage';
 import { bodyMood, emoKey, headMood, type MoodPlace } from './clips/moods';
-import { BLUSH2, COLORS as K } from './colours';
 import { numberOf } from './config';
-import { drawCrown } from './crown';
 import type { DrawScene } from './draw';
-import { drawFx } from './effects';
-import { drawFx2 } from './effects-over';
-import { faceSprite } from './face';
-import { type Figure, measure } from './figure';
-import { blit, blitR, edge, G, rect, S, sy } from './frame';
-import { eyeState, type RigEyeState } from './gaze';
-import { backFaceSprite, headSprite } from './head';
-import { glowSprite, ITEM } from './held';
-import { drawItemAt, LAMP } from './holding';
-import { drawArm, findNearHand } from './joints';
-import { coverAgain, lighten, shine } from './light';
+import { drawFx } from './effects/of-clips';
+import { drawFx2 } from './effects/of-gestures';
+import { drawSiteMarks } from './effects/site-marks';
+import { faceSprite } from './face/face';
+import { eyeState, type RigEyeState } from './face/gaze';
+import { drawItemAt, LAMP } from './held/holding';
+import { glowSprite, ITEM } from './held/things';
 import { clamp, round } from './maths';
-import { drawPack, PK } from './pack';
+import { BLUSH2, COLORS as K } from './paint/colours';
+import { blit, blitR, edge, G, rect, S, sy } from './paint/frame';
+import { coverAgain, lighten, shine } from './paint/light';
 import { HEADS } from './parts';
+import { type Figure, measure } from './pose/figure';
+import { swayAntenna, swayPack } from './pose/sway';
 import { LOAD_X, last, report, sawCamera, sawPutDown } from './report';
-import { drawSiteMarks } from './site-marks';
-import { swayAntenna, swayPack } from './sway';
-import { drawLegs, shadow } from './undercarriage';
-import { badgeSprite, neckWearSprite } from './worn';
+import { drawCrown } from './worn/crown';
+import { badgeSprite, neckWearSprite } from './worn/neck-and-badge';
+import { drawPack, PK } from './worn/pack';
 
 const { min, max, sin } = Math;
 

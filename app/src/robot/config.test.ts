@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { QM } from '../core/qm';
 import { config } from './config';
-import { mix, resolveCol } from './palette';
+import { mix, resolveCol } from './paint/palette';
 import type { RigParams } from './params';
 
 describe('what a draw knows of the robot', () => {

@@ -1,8 +1,9 @@
 // What one draw knows about the robot before any pose: his parts, colours, worn and held things and their measures.
 // There is one record for the whole module; every call refills it, so nobody keeps it.
-import { DEFAULT_COLORS } from './colours';
+
 import { clamp, round } from './maths';
-import { palette, type RigPalette, resolveCol } from './palette';
+import { DEFAULT_COLORS } from './paint/colours';
+import { palette, type RigPalette, resolveCol } from './paint/palette';
 import type { RigParams } from './params';
 import {
   type AntennaId,

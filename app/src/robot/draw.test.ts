@@ -2,10 +2,10 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../art/surface';
 import { config } from './config';
 import { bounds, draw, scene } from './draw';
-import { dbg, transLog } from './inspect';
 import type { RigParams } from './params';
-import { geom } from './pose';
-import { knownState, resetState, rooted } from './rig';
+import { dbg, transLog } from './pose/inspect';
+import { knownState, resetState, rooted } from './pose/memory';
+import { geom } from './pose/pose';
 
 const ctx = new Surface(8, 8).getContext();
 const seen = scene.P;

@@ -9,17 +9,17 @@ import { beginMoment, type Motion, moment } from './clips/moment';
 import { DEF_SPEED, HEAVY, LOCO, LOOK_OK, MOVE_OK } from './clips/traits';
 import { render } from './compose';
 import { config, numberOf, type RigConfig } from './config';
-import { EXPR, type ExprId } from './expressions';
-import { beginFrame, endFrame, faceLeft, S } from './frame';
-import { look21, relax21 } from './gaze';
+import { EXPR, type ExprId } from './face/expressions';
+import { look21, relax21 } from './face/gaze';
 import { clamp, round } from './maths';
-import { PK, packCfg } from './pack';
+import { beginFrame, endFrame, faceLeft, S } from './paint/frame';
 import type { RigParams } from './params';
 import { HEADS } from './parts';
-import { newPose, type Pose, reset } from './pose';
-import { advance, inertia, type RigState, remember, squashTurn, stateOf, step } from './rig';
-import { plan21, trans21 } from './transitions';
+import { advance, inertia, type RigState, remember, squashTurn, stateOf, step } from './pose/memory';
+import { newPose, type Pose, reset } from './pose/pose';
+import { plan21, trans21 } from './pose/transitions';
 import { ANIM_ALIAS } from './vocabulary';
+import { PK, packCfg } from './worn/pack';
 
 const { sin, max } = Math;
 

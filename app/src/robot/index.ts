@@ -4,16 +4,16 @@ import { job16Anim } from './clips/building';
 import { EMOTE_IDS, EMOTES } from './clips/emotes/index';
 import { IDLES } from './clips/habits';
 import { SWEEP_T, TRADE_T } from './clips/work';
-import { COLORS, DEFAULT_COLORS } from './colours';
 import { bounds, draw } from './draw';
-import { EXPRS, EYE_SHAPES } from './expressions';
-import { dbg, poseClass, transLog } from './inspect';
+import { EXPRS, EYE_SHAPES } from './face/expressions';
+import { COLORS, DEFAULT_COLORS } from './paint/colours';
+import { cacheSize, clearCache, mirrorOf } from './paint/sprites';
 import { PARTS } from './parts';
 import { portrait } from './portrait';
+import { dbg, poseClass, transLog } from './pose/inspect';
+import { resetState, rooted } from './pose/memory';
+import { TRANS, TRANS_ITEM } from './pose/transitions';
 import { last } from './report';
-import { resetState, rooted } from './rig';
-import { cacheSize, clearCache, mirrorOf } from './sprites';
-import { TRANS, TRANS_ITEM } from './transitions';
 import { ANIMS, ITEMS } from './vocabulary';
 
 export const Robot = {

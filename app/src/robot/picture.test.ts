@@ -1,11 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
 import { pixelOf } from '../art/blend';
 import { Surface } from '../art/surface';
-import { COLORS } from './colours';
 import { draw } from './draw';
+import { COLORS } from './paint/colours';
 import type { RigParams } from './params';
+import { resetState } from './pose/memory';
 import { last } from './report';
-import { resetState } from './rig';
 
 beforeEach(() => resetState());
 

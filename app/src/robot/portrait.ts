@@ -6,7 +6,7 @@ import { type Ctx, Surface } from '../art/surface';
 import { paletteOf } from './config';
 import { draw } from './draw';
 import { clamp, hash, round } from './maths';
-import { hex, type RigPalette } from './palette';
+import { hex, type RigPalette } from './paint/palette';
 import type { RigParams } from './params';
 
 const { floor, min, max, hypot } = Math;

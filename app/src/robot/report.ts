@@ -1,10 +1,11 @@
 // What others may know of the last draw: where head, eyes and lamp are on the picture, whom he strokes, what he puts down.
 // One record with its parts, refilled by every draw; a caller copies what it wants to keep.
-import { antennaBase } from './crown';
-import type { Figure } from './figure';
-import { edge, FL, S, sx, sy } from './frame';
-import { LAMP } from './holding';
-import type { RigSprite } from './sprites';
+
+import { LAMP } from './held/holding';
+import { edge, FL, S, sx, sy } from './paint/frame';
+import type { RigSprite } from './paint/sprites';
+import type { Figure } from './pose/figure';
+import { antennaBase } from './worn/crown';
 
 /** A load that he has just put on the ground. */
 export interface PutDown {

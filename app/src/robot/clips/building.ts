@@ -2,7 +2,7 @@
 import type { RigConfig } from '../config';
 import { ease, ein, eout, fr, lerp, round, win } from '../maths';
 import type { RigParams } from '../params';
-import { bodyMid, geom, handF, handN, hd, hipRow, type Pose } from '../pose';
+import { bodyMid, geom, handF, handN, hd, hipRow, type Pose } from '../pose/pose';
 import { climb } from './gait';
 import { type Clip, moment } from './moment';
 import { breathe, crouch, effect, effect2, fists, hands, sweat } from './pieces';

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { config, type RigConfig } from '../config';
 import type { RigParams } from '../params';
-import { geom, newPose, type Pose, reset } from '../pose';
+import { geom, newPose, type Pose, reset } from '../pose/pose';
 import { ANIMS } from '../vocabulary';
 import { job16Anim } from './building';
 import { EMOTE_IDS, emoteLength } from './emotes/index';

@@ -2,7 +2,7 @@
 // The distance walked is the only clock of the feet, so a planted foot stays where it stands at any speed.
 import type { RigConfig } from '../config';
 import { clamp, ease, fr, lerp, win } from '../maths';
-import { handF, handN, type Pose } from '../pose';
+import { handF, handN, type Pose } from '../pose/pose';
 import type { Motion } from './moment';
 import { holdIdle, moodExpr } from './pieces';
 

@@ -3,7 +3,7 @@
 import type { RigConfig } from '../config';
 import { fr, hash, lerp, seg01, win } from '../maths';
 import type { RigParams } from '../params';
-import { bodyMid, eyeO, type HeadPoints, hd, type Pose } from '../pose';
+import { bodyMid, eyeO, type HeadPoints, hd, type Pose } from '../pose/pose';
 import { layer21 } from './layer';
 import { type IdleMemory, moment } from './moment';
 import { effect2, towardF, towardN } from './pieces';

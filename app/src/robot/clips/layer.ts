@@ -3,7 +3,7 @@
 import type { RigConfig } from '../config';
 import { ease } from '../maths';
 import type { RigParams } from '../params';
-import { blendNumbers, copyNumbers, type EyeOverride, eyeO, newPose, type Pose } from '../pose';
+import { blendNumbers, copyNumbers, type EyeOverride, eyeO, newPose, type Pose } from '../pose/pose';
 import { emoteLength, playEmote } from './emotes/index';
 import { type Motion, moment } from './moment';
 import { LOCO, SEATED } from './traits';

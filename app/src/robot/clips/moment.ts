@@ -2,7 +2,7 @@
 // The rig fills the record before it runs a clip; clips only read it.
 import type { RigConfig } from '../config';
 import type { RigParams } from '../params';
-import type { Pose } from '../pose';
+import type { Pose } from '../pose/pose';
 
 /** How he travels. `dist` grows with every pixel walked and is the phase of all gaits. */
 export interface Motion {

@@ -1,15 +1,16 @@
 // The little lights and gauges of his head and body, which follow what the face feels: ear lamps, a channel knob, a
 // bulb, flames, panel lamps, a needle, a level meter, a firebox. Painted straight into the frame, keeping nothing.
-import { COLORS as K } from '../colours';
+
 import type { RigConfig } from '../config';
-import { NOLID } from '../expressions';
-import type { FaceEyes } from '../face';
-import { G, rect } from '../frame';
-import { shine } from '../light';
+import { NOLID } from '../face/expressions';
+import type { FaceEyes } from '../face/face';
 import { clamp, fr, hash, round } from '../maths';
-import { flameP, type RigPalette } from '../palette';
+import { COLORS as K } from '../paint/colours';
+import { G, rect } from '../paint/frame';
+import { shine } from '../paint/light';
+import { flameP, type RigPalette } from '../paint/palette';
 import { CHIMNEY } from '../parts';
-import type { Pose } from '../pose';
+import type { Pose } from '../pose/pose';
 
 const { sin, floor, min } = Math;
 

@@ -1,7 +1,7 @@
 // The pieces of motion that many clips share: breathing, looking about, sitting down, squatting, holding a thing.
 import type { RigConfig } from '../config';
 import { fr, hash, lerp, round, seg01, win } from '../maths';
-import { bodyMid, type Expression, geom, handF, handN, hipRow, type Pose } from '../pose';
+import { bodyMid, type Expression, geom, handF, handN, hipRow, type Pose } from '../pose/pose';
 import { type Motion, moment } from './moment';
 
 const { PI, sin, cos, floor } = Math;

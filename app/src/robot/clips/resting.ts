@@ -1,6 +1,6 @@
 // Clips in which he has nothing to do: standing about, sitting, leaning back, asleep, thinking, sulking, switched off.
 import { ease, fr, lerp, seg01, win } from '../maths';
-import { bodyMid, bodyTop, eyeO, geom, handF, handN, hd, type Pose } from '../pose';
+import { bodyMid, bodyTop, eyeO, geom, handF, handN, hd, type Pose } from '../pose/pose';
 import { locomote } from './gait';
 import { idle21 } from './habits';
 import type { Clip } from './moment';

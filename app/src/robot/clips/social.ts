@@ -1,7 +1,7 @@
 // Clips with company: talking, listening, waving, bowing, stroking and being stroked, passing things on, rejoicing.
 import type { RigConfig } from '../config';
 import { clamp, ease, eout, fr, hash, lerp, seg01, win } from '../maths';
-import { bodyMid, eyeO, handF, hipRow, type Pose } from '../pose';
+import { bodyMid, eyeO, handF, hipRow, type Pose } from '../pose/pose';
 import { locomote } from './gait';
 import type { Clip, Motion } from './moment';
 import { breathe, effect, effect2, fists, hands, holdIdle, isGift, moodExpr, shiftWeight } from './pieces';

@@ -1,7 +1,7 @@
 // Clips in which he is under way: walking, running, driving, carrying, holding the lantern ahead, boarding a train.
 import type { RigConfig } from '../config';
 import { ease, fr, lerp, round } from '../maths';
-import { blendNumbers, bodyMid, bodyTop, handF, handN, newPose, type Pose, reset } from '../pose';
+import { blendNumbers, bodyMid, bodyTop, handF, handN, newPose, type Pose, reset } from '../pose/pose';
 import { locomote, walkDepth } from './gait';
 import { type Clip, type Motion, moment } from './moment';
 import { breathe, fists, hands, heavy21, holdIdle, lookAround, moodExpr, sad, sitDown, strain, sweat } from './pieces';

@@ -2,7 +2,7 @@
 // and the things that go wrong.
 import type { RigConfig } from '../config';
 import { ease, ein, eout, fr, lerp, seg01, win } from '../maths';
-import { bodyMid, bodyTop, eyeO, geom, handF, handN, hipRow, type Pose } from '../pose';
+import { bodyMid, bodyTop, eyeO, geom, handF, handN, hipRow, type Pose } from '../pose/pose';
 import { type Clip, moment } from './moment';
 import { breathe, effect, fists, hands, towardF } from './pieces';
 

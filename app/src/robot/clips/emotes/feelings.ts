@@ -1,6 +1,6 @@
 // The emotes of the heart: joy, sorrow, fright, pride.
 import { fr, hash, lerp, seg01, win } from '../../maths';
-import { eyeO, handF, handN } from '../../pose';
+import { eyeO, handF, handN } from '../../pose/pose';
 import { effect2, fists, hands, towardF, towardN } from '../pieces';
 import { type EmoteMotion, elbows, eyes, H } from './kit';
 

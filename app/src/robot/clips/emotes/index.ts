@@ -2,7 +2,7 @@
 // has built so far; layer.ts decides how much of it shows.
 import type { RigConfig } from '../../config';
 import type { RigParams } from '../../params';
-import { hd, type Pose } from '../../pose';
+import { hd, type Pose } from '../../pose/pose';
 import * as feelings from './feelings';
 import { type EmoteMotion, H } from './kit';
 import * as quiet from './quiet';

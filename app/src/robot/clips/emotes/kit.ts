@@ -1,7 +1,7 @@
 // What the emotes share: their type, the points of the head that hands aim at, and small helpers.
 import type { RigConfig } from '../../config';
 import type { RigParams } from '../../params';
-import { type EyeShape, eyeO, type HeadPoints, type Pose } from '../../pose';
+import { type EyeShape, eyeO, type HeadPoints, type Pose } from '../../pose/pose';
 
 /** `u` is the share of the gesture that is done, `te` its seconds; `upper`: the legs belong to the clip. */
 export type EmoteMotion = (

@@ -1,6 +1,6 @@
 // The quiet emotes: resting, waking up, looking at the world, small gestures.
 import { ease, ein, eout, fr, lerp, seg01, win } from '../../maths';
-import { eyeO, handF, handN } from '../../pose';
+import { eyeO, handF, handN } from '../../pose/pose';
 import { effect, effect2, fists, hands, sitDown, towardF, towardN } from '../pieces';
 import { type EmoteMotion, elbows, H } from './kit';
 

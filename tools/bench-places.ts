@@ -41,7 +41,7 @@ async function dearestArrival(page: Page, wishes: Wishes): Promise<number> {
   return dearest;
 }
 
-export interface PlaceCost {
+interface PlaceCost {
   'times floor': number;
   '% of a core': number;
   'dearest frame on arriving (ms)': number;

@@ -7,7 +7,7 @@ import type { Browser, Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
 import { launchChromium } from './chromium';
 
-export interface PageOptions {
+interface PageOptions {
   width: number;
   height: number;
   /** The low strip of the desktop; otherwise the full window. */

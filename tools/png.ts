@@ -12,7 +12,7 @@ function chunk(kind: string, body: Buffer): Buffer {
   return out;
 }
 
-export function pngOf(surface: Surface): Buffer {
+function pngOf(surface: Surface): Buffer {
   const { width, height } = surface;
   const { data } = surface.getContext().getImageData(0, 0, width, height);
   const rows = Buffer.alloc((width * 4 + 1) * height);

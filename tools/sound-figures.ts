@@ -1,7 +1,7 @@
 // Figures that stand for ears: level, peak, length, pitch, clicks.
 import type { Recording } from './sound-page';
 
-export interface Figures {
+interface Figures {
   /** Loudest sample and loudest 50 ms, in dB below full scale. */
   peak: number;
   loudest: number;

@@ -20,7 +20,7 @@ function colour(share: number): [number, number, number] {
   return [0, 1, 2].map((i) => Math.round(from[i] + (to[i] - from[i]) * (place % 1))) as [number, number, number];
 }
 
-export function spectrogram(recording: Recording, width = 1200): Surface {
+function spectrogram(recording: Recording, width = 1200): Surface {
   const wave = mono(recording);
   const { rate } = recording;
   const picture = new Surface(width, HEIGHT);

@@ -17,11 +17,11 @@ import {
 } from 'electron';
 import type { Bounds, ShellMessages } from '../src/core/bridge';
 
-export interface Cancellable {
+interface Cancellable {
   preventDefault(): void;
 }
 
-export type KeyInput = Pick<Electron.Input, 'type' | 'key' | 'control' | 'shift'>;
+type KeyInput = Pick<Electron.Input, 'type' | 'key' | 'control' | 'shift'>;
 
 export interface PageContents {
   readonly mainFrame: object;

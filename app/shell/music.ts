@@ -37,7 +37,7 @@ export function musicList(folder: string): string[] {
   }
 }
 
-export function musicFile(folder: string, name: string): { path: string; size: number; mime: string } | null {
+function musicFile(folder: string, name: string): { path: string; size: number; mime: string } | null {
   const mime = mimeOf(name);
   if (!folder || !mime || name !== basename(name) || /[/\\\0]/.test(name) || name === '.' || name === '..') return null;
   try {

@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** What the shell asks of Steamworks. */
-export interface Steamworks {
+interface Steamworks {
   achievement: { isActivated(id: string): boolean; activate(id: string): boolean };
   stats: { store(): boolean };
   cloud: {

@@ -32,10 +32,10 @@ const WATCH = {
   seed: 3,
   offer: false,
 };
-export const watch = (more: object = {}) => ({ ...WATCH, ...more });
+const watch = (more: object = {}) => ({ ...WATCH, ...more });
 
 /** The strip's whole world after its eased parts have settled. */
-export function stripPicture(wish: object, height = 100, frames = 3): Surface {
+function stripPicture(wish: object, height = 100, frames = 3): Surface {
   const view = viewOf(wish) as View;
   Object.assign(WIDE, { iw: 640, ih: height, bw: 1280, bh: 2 * height, k0: 2 });
   WVIS.full = true;
@@ -53,7 +53,7 @@ export function stripPicture(wish: object, height = 100, frames = 3): Surface {
   return picture;
 }
 
-export const cut = (whole: Surface, left: number, top: number, w: number, h: number): Surface => {
+const cut = (whole: Surface, left: number, top: number, w: number, h: number): Surface => {
   const part = new Surface(w, h);
   part.getContext().drawImage(whole, -left, -top);
   return part;

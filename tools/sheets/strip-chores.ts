@@ -14,7 +14,7 @@ type PropId = keyof typeof PROPS;
 const propOf = (id: PropId, more: object = {}) => ({ id, x: PROPS[id].x, z: PROP_Z[id], state: 'ok', ...more });
 
 /** A robot of the view at a tall column. */
-export const robotAt = (x: number, z: number, anim: string, more: object = {}) => ({
+const robotAt = (x: number, z: number, anim: string, more: object = {}) => ({
   x,
   y: 174,
   z,
@@ -28,7 +28,7 @@ export const robotAt = (x: number, z: number, anim: string, more: object = {}) =
 });
 
 /** The piece of the station around a tall column, its lowest rows only. */
-export async function around(label: string, x: number, wish: Partial<Wish>, w = 170, rows = 62): Promise<SheetItem> {
+async function around(label: string, x: number, wish: Partial<Wish>, w = 170, rows = 62): Promise<SheetItem> {
   await loadRooms();
   const h = wish.h ?? 100;
   const whole = stationFrame({ w: 640, h, ...wish });

@@ -48,7 +48,7 @@ export const station = (standing: number, residents = 0) => ({
 });
 
 export const ROBOT = { x: 112, y: 172, z: 0.5, dir: 1, anim: 'idle', mood: 0.3, arms: 'none', legs: 'none', rust: 0.2 };
-export const PEOPLE = [
+const PEOPLE = [
   { id: 'salaryman', x: 42, y: 174, dir: 1, anim: 'sit', state: 'wait', ent: 0 },
   { id: 'grandma', x: 76, y: 178, dir: -1, anim: 'talk', state: 'wait', ent: 0 },
   { id: 'student', x: 136, y: 170, dir: -1, anim: 'walk', state: 'wait', ent: 0 },
@@ -85,7 +85,7 @@ const SEASONS = ['spring', 'rainy', 'summer', 'autumn', 'winter'];
 const each = <T>(list: readonly T[], paint: (value: T) => Surface): SheetItem[] =>
   list.map((value) => ({ label: String(value), picture: paint(value) }));
 const busy = { robot: ROBOT, passengers: PEOPLE };
-export const train = (kind: string, x: number, doors = 0) => ({ train: { kind, x, doors, state: 'stop', carry: [] } });
+const train = (kind: string, x: number, doors = 0) => ({ train: { kind, x, doors, state: 'stop', carry: [] } });
 
 const families: Record<string, () => SheetItem[]> = {
   'tall-seasons': () => each(SEASONS, (season) => tallPicture({ season, ...busy })),

@@ -13,7 +13,7 @@ const SETTLE_MS = 150;
 
 const same = (a: Bounds, b: Bounds) => a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
-export interface Surroundings {
+interface Surroundings {
   desktop: Desktop;
   profile: string;
   bridge: string;

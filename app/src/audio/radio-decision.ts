@@ -52,7 +52,7 @@ function switchOff(R: RadioPlayer, now: number, fade: number): void {
 }
 
 /** The player with everything that it depends on. */
-export function radioPlayer(E: SoundEngine): RadioPlayer | null {
+function radioPlayer(E: SoundEngine): RadioPlayer | null {
   if (!QM.Radio) return null;
   E.radio ??= QM.Radio.create(E);
   const R = E.radio;

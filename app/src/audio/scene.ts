@@ -9,7 +9,7 @@ import type { Engine } from './engine/types';
 import { rnd } from './kit/nodes';
 import { audible, live, want } from './state';
 
-export const SEASONS: readonly WeatherSeasonId[] = ['spring', 'rainy', 'summer', 'autumn', 'winter'];
+const SEASONS: readonly WeatherSeasonId[] = ['spring', 'rainy', 'summer', 'autumn', 'winter'];
 const WEATHERS: readonly WeatherId[] = ['clear', 'cloudy', 'rain', 'heavy_rain', 'storm', 'typhoon', 'fog', 'snow'];
 const PHASES: readonly PhaseId[] = ['morning', 'day', 'evening', 'night'];
 

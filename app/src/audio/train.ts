@@ -33,7 +33,7 @@ export interface TrainReport {
   auto?: boolean;
 }
 
-export const onRide = (E: Engine) => E.amb.place === 'ride' || E.amb.place === 'car';
+const onRide = (E: Engine) => E.amb.place === 'ride' || E.amb.place === 'car';
 
 function guarded(work: () => void): void {
   try {
@@ -80,7 +80,7 @@ export function trainSpeed(kmh: number): void {
   if (Math.abs(speed - before) > 2 || speed > 3 !== before > 3) applyAmbient(live, 2);
 }
 
-export function inCarChime(E: Engine): void {
+function inCarChime(E: Engine): void {
   if (onRide(E)) guarded(() => evInCarChime(E, E.ctx.currentTime + 0.1, E.placeIn));
 }
 

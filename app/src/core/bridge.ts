@@ -20,7 +20,7 @@ export interface LaunchFacts {
   version: string;
 }
 
-export interface MusicPickResult {
+interface MusicPickResult {
   folder: string;
   files: string[];
   canceled: boolean;

@@ -139,7 +139,7 @@ export class Loop {
 }
 
 /** Moves the world by real time in small steps. What is longer the game notices by itself and catches up. */
-export function stepWorld(real: number): void {
+function stepWorld(real: number): void {
   const paused = ui().paused?.();
   let rest = Math.min(real, LONGEST_HIDDEN_STEP);
   do {

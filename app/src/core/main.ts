@@ -13,7 +13,7 @@ import { QM } from './qm';
 let deskHidden = false;
 let loop: Loop | undefined;
 
-export function saveNow(): void {
+function saveNow(): void {
   try {
     game().save?.();
     QM.Save?.flush();

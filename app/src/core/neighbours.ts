@@ -5,7 +5,7 @@ import { QM } from './qm';
 import type { Point } from './records/state';
 import type { HintGlow, View } from './records/view';
 
-export interface PageInterface {
+interface PageInterface {
   init?(): void;
   layout?(): void;
   frame?(dt: number): void;
@@ -20,14 +20,14 @@ export interface PageInterface {
   isWide?(): boolean;
 }
 
-export interface PageRenderer {
+interface PageRenderer {
   init?(canvas: HTMLCanvasElement): void;
   frame?(view: View, dt: number): void;
   toWorld?(x: number, y: number): Point | null | undefined;
   pick?(x: number, y: number): Hit | null | undefined;
 }
 
-export interface PageSound {
+interface PageSound {
   unlock?(): void;
 }
 

@@ -5,7 +5,7 @@ import { COLL } from './letters';
 import { keys } from './lookup';
 import { V16Y } from './tame-yokai';
 
-export interface Achievement {
+interface Achievement {
   id: AchievementId;
   icon: string;
   n: number;

@@ -5,7 +5,7 @@ import { CONFIG } from '../core/config';
 import type { BuildingId, JobId, LateBuildingId, MaterialId, ResourceId, StationBuildingId } from './ids';
 import { keys } from './lookup';
 
-export type Materials = Partial<Record<MaterialId, number>>;
+type Materials = Partial<Record<MaterialId, number>>;
 
 export interface BuildingFx {
   /** Coins a day. */
@@ -94,7 +94,7 @@ const PLANS: Record<BuildingId, Plan> = {
   house4: { icon: '🏯', x: 10, m: { cedar: 6, stone: 6, tile: 4 }, fx: { home: 1 } },
 };
 
-export interface LateBuilding {
+interface LateBuilding {
   x: number;
   c: number;
   h: number;

@@ -69,7 +69,7 @@ const SOUV_ICON = {
   tiny_bell: '🔔',
   river_stone: '🪨',
 };
-export type SouvenirId = keyof typeof SOUV_ICON;
+type SouvenirId = keyof typeof SOUV_ICON;
 
 const FIND_ICON = {
   feather: '🪶',
@@ -109,7 +109,7 @@ const MERCHANT: Ware[] = [
   { id: 'kamameshi', kind: 'ekiben', c: 24 },
 ];
 
-export type FamousId = 'poet' | 'actress' | 'rakugo' | 'painter';
+type FamousId = 'poet' | 'actress' | 'rakugo' | 'painter';
 /** They come in this order; each borrows the looks of a passenger. */
 const FAMOUS: { id: FamousId; look: LocalPassengerId; icon: string }[] = [
   { id: 'poet', look: 'traveler', icon: '🖋️' },

@@ -2,7 +2,7 @@
 import type { CityId, DecorId, Rarity, SouvenirDecorId, TasteId } from './ids';
 import { own } from './lookup';
 
-export interface Decor {
+interface Decor {
   /** Share added to the passengers' comfort. */
   comfort: number;
   taste: TasteId;

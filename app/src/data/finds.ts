@@ -2,7 +2,7 @@
 // How often one comes is configuration; the pictures are the art kit's. A find without a condition fits any.
 import type { AnimalId, PhaseId, TownId, WeatherId, WeatherSeasonId } from './ids';
 
-export type FindScene = 'station' | 'town' | 'ride';
+type FindScene = 'station' | 'town' | 'ride';
 export type FindCategory = 'bird' | 'critter' | 'bug' | 'thing' | 'yokai';
 export type NotesPage = 'spring' | 'summer' | 'autumn' | 'winter' | 'any';
 

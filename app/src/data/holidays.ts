@@ -4,7 +4,7 @@ import type { WeatherSeasonId } from './ids';
 import { keys } from './lookup';
 import { table } from './table';
 
-export interface Holiday {
+interface Holiday {
   /** Real calendar dates, both included; none crosses the new year. */
   w: [fromMonth: number, fromDay: number, toMonth: number, toDay: number];
   icon: string;

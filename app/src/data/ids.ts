@@ -108,8 +108,7 @@ export type HintId = 'kind' | 'brave' | 'rest';
 export type MemoryId = 'm1' | 'm2';
 
 // What he does: the micro-tasks of his day at the station, and the activities that have a caption
-export type ChoreId =
-  'tend' | 'harvest' | 'feedAnimals' | 'teaRes' | 'craft' | 'fprep' | 'yclean' | 'laundry' | 'ritual';
+type ChoreId = 'tend' | 'harvest' | 'feedAnimals' | 'teaRes' | 'craft' | 'fprep' | 'yclean' | 'laundry' | 'ritual';
 export type LifeTaskId =
   | 'sweep'
   | 'fixB'
@@ -245,7 +244,6 @@ export type HomeUpgradeId =
 export type OldRepairId = 'lantern' | 'bench' | 'roof';
 
 // The train
-export type TrainTier = 0 | 1 | 2 | 3 | 4;
 export type CarKind =
   | 'loco'
   | 'passenger'

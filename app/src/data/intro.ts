@@ -1,7 +1,7 @@
 // The storyboard of the opening: six shots, the sound that opens each, and the beats that carry the subtitles.
 // What a shot shows is the cut-scene renderer's.
 
-export interface Beat {
+interface Beat {
   /** The shot it belongs to; a shot runs on through all its beats. */
   s: number;
   sec: number;

@@ -69,7 +69,7 @@ const LETTERS: Letter[] = [
   letter('v_enoshima', 'v:eno_keeper', 2, 'enoshima'),
 ];
 
-export interface SmallBuy {
+interface SmallBuy {
   price: number;
   /** Decor is bought once and stays by the post box; the rest is used up. */
   kind: 'decor' | 'use';
@@ -90,7 +90,7 @@ export type SmallBuyId = keyof typeof SHOP;
 
 /** The keepsakes' places on the station's 0..180 axis. */
 const REWARD_X = { mail_wall: 50, eki_case: 68, stamp_board: 86, birdhouse: 106, prints: 128, yokai_lamp: 152 };
-export type KeepsakeId = keyof typeof REWARD_X;
+type KeepsakeId = keyof typeof REWARD_X;
 
 export interface LongCollection {
   icon: string;

@@ -3,7 +3,7 @@ import type { MapPlaceId } from './ids';
 import { VIL, VIL_IDS } from './settlements';
 
 /** 1: a local line from home, 2: a settlement's branch, none: the main line. */
-export type LineEdge = [from: MapPlaceId, to: MapPlaceId, kind?: 1 | 2];
+type LineEdge = [from: MapPlaceId, to: MapPlaceId, kind?: 1 | 2];
 
 const nodes: Record<MapPlaceId, [x: number, y: number]> = {
   station: [178, 98],

@@ -3,7 +3,7 @@
 import type { CarKind, CityId, LiveryId, SettlementId, WeatherSeasonId } from './ids';
 import { keys } from './lookup';
 
-export interface Livery {
+interface Livery {
   /** Worn in its season… */
   season?: WeatherSeasonId;
   /** …or sold in its town. */

@@ -15,7 +15,7 @@ const EVE: Watch = {
 };
 const DAWN: Watch = { first: ['sweep', 'out', 'dawn'], pool: ['sweep', 'tea', 'radio', 'note', 'dawn'] };
 
-export type DreamId = 'bridge' | 'city' | 'sea' | 'friend' | 'garden' | 'pax';
+type DreamId = 'bridge' | 'city' | 'sea' | 'friend' | 'garden' | 'pax';
 
 export const NIGHT20 = {
   EVE,

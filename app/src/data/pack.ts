@@ -3,7 +3,7 @@
 import type { TownId } from './ids';
 import { table } from './table';
 
-export interface PackItem {
+interface PackItem {
   icon: string;
   /** Base price in coins. */
   p: number;

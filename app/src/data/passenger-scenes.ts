@@ -2,7 +2,7 @@
 // Which scene plays and which answer he picks is the game's; the words are texts.
 import type { LocalPassengerId, MemoryId, ResourceId } from './ids';
 
-export type StoryFlag =
+type StoryFlag =
   'granny_umbrella' | 'granny_tea' | 'granny_hurt' | 'shop_hint' | 'told_legend' | 'fox_riddle' | 'm1touch';
 
 export interface SceneFx extends Partial<Record<ResourceId, number>> {

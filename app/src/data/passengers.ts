@@ -14,8 +14,8 @@ import { keys } from './lookup';
 import { type PassengerScene, SCENES } from './passenger-scenes';
 import { BIG } from './towns';
 
-export type GardenPattern = 'waves' | 'lines' | 'circles' | 'chaos';
-export type CareKind = 'elder' | 'child' | 'tired';
+type GardenPattern = 'waves' | 'lines' | 'circles' | 'chaos';
+type CareKind = 'elder' | 'child' | 'tired';
 
 export interface Passenger {
   /** Patterns of the raked garden that bring them back the next day. */

@@ -1,7 +1,7 @@
 // Small things at the home station that the robot has to do with. Their depth is in station-scene.ts.
 import type { BuildingId, PropId } from './ids';
 
-export interface Prop {
+interface Prop {
   /** Place on the station's 0 to 180. The cat has a live one. */
   x: number;
   /** Comes with this building. */

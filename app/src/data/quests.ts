@@ -4,7 +4,7 @@ import type { MaterialId, SpeechStyleId, WeatherSeasonId } from './ids';
 import { keys } from './lookup';
 import { table } from './table';
 
-export interface QuestForm {
+interface QuestForm {
   icon: string;
   /** The ways of speaking whose robots like it. */
   taste: SpeechStyleId[];
@@ -36,7 +36,7 @@ const GIVERS = [
   'potter',
   'shopkeeper',
 ] as const;
-export type GiverId = (typeof GIVERS)[number];
+type GiverId = (typeof GIVERS)[number];
 
 const CROP_ICON = {
   daikon: '🥕',
@@ -48,7 +48,7 @@ const CROP_ICON = {
   imo: '🍠',
   kabu: '🧅',
 };
-export type CropId = keyof typeof CROP_ICON;
+type CropId = keyof typeof CROP_ICON;
 
 const CROPS: Record<WeatherSeasonId, CropId[]> = {
   spring: ['negi', 'kabu', 'shiso', 'tea'],

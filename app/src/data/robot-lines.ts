@@ -2,7 +2,7 @@
 // The words are texts; counts here say how many of them there are.
 import type { DeedId, HintId, MemoryId, SkillId, SpeechStyleId, StyleLineId } from './ids';
 
-export interface Deed {
+interface Deed {
   id: DeedId;
   /** The side of his character that a judgement moves, and which way a good one moves it. */
   axis: 'kind' | 'brave';
@@ -27,7 +27,7 @@ export const HINTS: HintId[] = ['kind', 'brave', 'rest'];
 
 export const MEMORIES: MemoryId[] = ['m1', 'm2'];
 
-export interface Skill {
+interface Skill {
   /** Robot level that brings it. */
   lvl: number;
   id: SkillId;

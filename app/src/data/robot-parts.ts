@@ -13,7 +13,7 @@ import type {
   TasteId,
 } from './ids';
 
-export type PartFxKey =
+type PartFxKey =
   | 'cargo'
   | 'sturdy'
   | 'speed'

@@ -14,14 +14,14 @@ export const look = (body: Look['body'], hair: string, outfit: string, color: st
   acc,
 });
 
-export interface Resident {
+interface Resident {
   id: string;
   /** Who they are, for whoever writes their lines. */
   arch: string;
   look: Look;
 }
 
-export interface Settlement {
+interface Settlement {
   parent: CityId;
   icon: string;
   /** Game minutes on top of the city's trip: by the short clock of the first days, and by the station's. */

@@ -19,7 +19,7 @@ const FAV_THING = [
   'snow',
   'postcards',
 ] as const;
-export type FavThingId = (typeof FAV_THING)[number];
+type FavThingId = (typeof FAV_THING)[number];
 
 /** His favourite places on the station's 0..180 axis. */
 const FAV_PLACE_X = {
@@ -32,10 +32,9 @@ const FAV_PLACE_X = {
   shrine: 26,
   water_tower: 168,
 };
-export type FavPlaceId = keyof typeof FAV_PLACE_X;
 
 const FAV_FOOD = ['onigiri', 'ramen', 'dango', 'taiyaki', 'mochi', 'oden', 'soba', 'tamagoyaki'] as const;
-export type FavFoodId = (typeof FAV_FOOD)[number];
+type FavFoodId = (typeof FAV_FOOD)[number];
 
 const HABITS = [
   'hum_work',
@@ -47,7 +46,7 @@ const HABITS = [
   'bow_trains',
   'polish_bell',
 ] as const;
-export type HabitId = (typeof HABITS)[number];
+type HabitId = (typeof HABITS)[number];
 
 export type RitualId = 'tea' | 'sunset' | 'patrol';
 /** Game hours: from the first up to, not at, the second. */
@@ -67,7 +66,7 @@ const STYLE_P: Record<SpeechStyleId, number> = {
   wise: 0.08,
 };
 
-export type EyeShape = 'round' | 'happy' | 'sad' | 'sleepy' | 'star' | 'heart' | 'surprised';
+type EyeShape = 'round' | 'happy' | 'sad' | 'sleepy' | 'star' | 'heart' | 'surprised';
 export type EmoteId =
   | 'sigh'
   | 'hum'

@@ -3,7 +3,7 @@
 import type { BuildingId, LifeTaskId, PropId, TasteId } from './ids';
 
 /** Clips and things of the robot rig that the tasks use. */
-export type TaskClip =
+type TaskClip =
   | 'sweep'
   | 'fix'
   | 'carry'
@@ -20,8 +20,7 @@ export type TaskClip =
   | 'break'
   | 'lantern'
   | 'photo';
-export type TaskItem =
-  'broom' | 'wrench' | 'crate' | 'can' | 'feed' | 'book' | 'cup' | 'lantern' | 'camera' | 'furoshiki';
+type TaskItem = 'broom' | 'wrench' | 'crate' | 'can' | 'feed' | 'book' | 'cup' | 'lantern' | 'camera' | 'furoshiki';
 export type PlaceWord =
   | 'done'
   | 'worn'
@@ -39,7 +38,7 @@ export type PlaceWord =
   | 'here'
   | 'animal';
 
-export interface LifeTask {
+interface LifeTask {
   anim: TaskClip;
   hold?: TaskItem;
   dur: [min: number, max: number];

@@ -4,7 +4,7 @@ import type { LanguageId } from '../text/api';
 import type { YokaiId } from './ids';
 import { keys } from './lookup';
 
-export type TameYokaiId = Exclude<YokaiId, 'tengu' | 'oni' | 'yuki_onna' | 'hitotsume' | 'tsurube_otoshi'>;
+type TameYokaiId = Exclude<YokaiId, 'tengu' | 'oni' | 'yuki_onna' | 'hitotsume' | 'tsurube_otoshi'>;
 
 export interface FriendSkill {
   fx: 'herb' | 'water' | 'barrier' | 'coins' | 'rainBuild' | 'sturdy' | 'luck' | 'build' | 'mood' | 'wear' | 'light';

@@ -19,7 +19,7 @@ import type {
 import { keys } from './lookup';
 import { VIL, VIL_IDS } from './settlements';
 
-export interface Stall {
+interface Stall {
   id: string;
   kind: StallKind;
 }

@@ -5,7 +5,7 @@ import type { Range } from '../core/config';
 import type { BuildingId, LocalTownId, MaterialId, PropId, ResourceId, WardId, YokaiId } from './ids';
 import { keys } from './lookup';
 
-export interface Ward {
+interface Ward {
   /** Place on the station's 0..180 axis. */
   x: number;
   /** Its share of the barrier; the eight shares make 1. */
@@ -43,7 +43,7 @@ const WARDS: Record<WardId, Ward> = {
   },
 };
 
-export type DamageKind = 'tipped' | 'out' | 'scratch' | 'mixed' | 'tangled' | 'dug';
+type DamageKind = 'tipped' | 'out' | 'scratch' | 'mixed' | 'tangled' | 'dug';
 export interface Damage {
   /** A thing of the station; one that is a building only breaks once it stands. */
   id: PropId | BuildingId;
@@ -60,7 +60,7 @@ const DAMAGE: Damage[] = [
   { id: 'flower_beds', kind: 'dug', x: 40 },
 ];
 
-export type BattleTrackId = 'tanuki_juku' | 'kitsunebi' | 'kappa_river' | 'hyakki_yako';
+type BattleTrackId = 'tanuki_juku' | 'kitsunebi' | 'kappa_river' | 'hyakki_yako';
 
 const TRACK = {
   /** The track of the night's lead yokai. */

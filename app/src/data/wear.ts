@@ -3,7 +3,7 @@ import type { TasteId, TownId, WearId, WearSlot } from './ids';
 
 export const WEAR_SLOTS: WearSlot[] = ['head', 'neck', 'back', 'badge'];
 
-export interface Wear {
+interface Wear {
   slot: WearSlot;
   town?: TownId;
   taste: TasteId;

@@ -1,7 +1,7 @@
 // The weather by the calendar: how likely each kind is, where fog and snow stay, what it does to the picture and to people.
 import type { RegionId, WeatherId } from './ids';
 
-export interface MonthWeather {
+interface MonthWeather {
   /** Weights of the day's base weather. A seeded draw walks them in this order, so the order is part of the table. */
   w: Partial<Record<WeatherId, number>>;
   /** Chance of a morning fog, and of an evening thunderstorm. */
@@ -38,7 +38,7 @@ const typhoon = {
   gap: 12,
 };
 
-export interface WeatherLook {
+interface WeatherLook {
   wind: number;
   rain?: number;
   snow?: number;

@@ -2,7 +2,7 @@
 // Which of them may become friends, and what they do at the station then, is in tame-yokai.ts.
 import type { Rarity, ResourceId, SeasonId, YokaiId } from './ids';
 
-export interface Yokai {
+interface Yokai {
   /** shifty changes lane, shy flees on a miss, noisy wakes the passengers, kind joins the garden, heavy brings hold notes, flyer double ones. */
   cls: 'shifty' | 'shy' | 'noisy' | 'kind' | 'heavy' | 'flyer' | 'boss';
   /** The kind of note that it wears as its skin. */

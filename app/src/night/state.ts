@@ -78,7 +78,7 @@ export interface Night {
 }
 
 /** What a night begins with; the rest of its record is made here. */
-export type NewNight = Pick<Night, 'options' | 'track' | 'diff' | 'travel' | 'notes' | 'lat' | 'tutorial' | 'restarts'>;
+type NewNight = Pick<Night, 'options' | 'track' | 'diff' | 'travel' | 'notes' | 'lat' | 'tutorial' | 'restarts'>;
 
 const SONG_WITHOUT_NOTES = 4;
 const count = (notes: readonly Note[], kind: Note['kind']) => notes.filter((note) => note.kind === kind).length;

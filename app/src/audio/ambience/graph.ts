@@ -5,7 +5,7 @@ import { rec } from '../kit/ramps';
 import type { GroupId, SceneSound } from './types';
 
 /** The nodes whose values the mix moves. */
-export interface AmbientGraph {
+interface AmbientGraph {
   ambDuck: GainNode;
   natLP: BiquadFilterNode;
   natG: GainNode;

@@ -220,7 +220,7 @@ const SPECIES: Record<string, readonly EventVoice[]> = {
 /** The call that each species gave last. */
 const lastCall: Record<string, number> = {};
 
-export interface Species {
+interface Species {
   /** The given call, else any but the last one. */
   (E: Engine, t: number, out: AudioNode, variant?: number): number;
   variants: number;

@@ -20,7 +20,7 @@ const GRACE = 1;
 const RING = 4;
 const SHORTEST_GLIDE = 0.05;
 
-export class SongPlayback implements SongInPlay {
+class SongPlayback implements SongInPlay {
   t0now?: number;
   /** Index of the next event. */
   private idx = 0;

@@ -12,7 +12,7 @@ import { degMidi, type Instrument, PHR, THEME, THEME_BASS } from './presets';
 const ECHO_ROOM = 2;
 
 /** The bus that all players share, made for the first one. */
-export function phraseBus(E: Engine): PhraseBus {
+function phraseBus(E: Engine): PhraseBus {
   if (E.phr) return E.phr;
   const soft = F(E, 'lowpass', 4200, 0.5, E.music);
   const input = G(E, 1, soft);
@@ -59,7 +59,7 @@ export function stopMusicSession(E: Engine, stream: PhraseStream, fade: number):
   stream.dead = true;
 }
 
-export function playNote(
+function playNote(
   E: Engine,
   instrument: Instrument,
   note: number,
@@ -75,7 +75,7 @@ export function playNote(
 }
 
 /** Answers how long it occupies. */
-export function playTheme(E: Engine, { name, out }: PhraseStream, t: number): number {
+function playTheme(E: Engine, { name, out }: PhraseStream, t: number): number {
   const mood = PHR[name];
   const { beat } = mood;
   for (const [offset, degree, beats] of THEME) {
@@ -99,7 +99,7 @@ function wander(degree: number, rising: boolean): number {
 }
 
 /** A melody of four to eight notes; answers how long it occupies. */
-export function playPhrase(E: Engine, { name, out }: PhraseStream, t: number): number {
+function playPhrase(E: Engine, { name, out }: PhraseStream, t: number): number {
   const mood = PHR[name];
   const beat = mood.beat * rnd(0.92, 1.08);
   const instrument = pick(mood.instruments);

@@ -3,7 +3,7 @@ import type { PhraseName } from '../effects/types';
 
 export type Instrument = 'koto' | 'piano' | 'flute';
 
-export interface Mood {
+interface Mood {
   /** Lowest note (MIDI) and the five steps above it, in semitones. */
   root: number;
   scale: readonly number[];

@@ -13,7 +13,7 @@ export interface SimOptions extends SceneOptions {
   keep?: boolean;
 }
 
-export interface SimStat {
+interface SimStat {
   t: number;
   live: number;
   created: number;

@@ -28,7 +28,7 @@ export function airHiss(E: Engine, t: number, duration: number, peak: number, de
 }
 
 /** Two high tones that climb as the wheels slow down. */
-export function brakeSqueal(E: Engine, t: number, duration: number, peak: number, dest: AudioNode): void {
+function brakeSqueal(E: Engine, t: number, duration: number, peak: number, dest: AudioNode): void {
   const end = t + duration + 0.1;
   const song = G(E, 0, F(E, 'lowpass', 4200, 0.5, dest));
   lines(song.gain, t, [0, SILENCE], [0.3 * duration, 0.4 * peak], [0.8 * duration, peak], [duration, SILENCE]);

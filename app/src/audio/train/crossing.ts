@@ -14,7 +14,7 @@ const XB: readonly Partial3[] = [
 ];
 
 /** One strike of the crossing's bell. */
-export function xStrike(E: Engine, f: number, t: number, peak: number, dest: AudioNode): void {
+function xStrike(E: Engine, f: number, t: number, peak: number, dest: AudioNode): void {
   for (const [ratio, level, share] of XB) tone(E, 'sine', f * ratio, t, peak * level, 0.42 * share, dest);
 }
 
@@ -57,7 +57,7 @@ export function xingGeo(E: Engine, X: CrossingPass, t: number) {
 }
 
 /** The barriers' motor; then the arm comes to rest, and its fringe rattles when it went down. */
-export function xGate(E: Engine, X: CrossingPass, t: number, down: boolean): void {
+function xGate(E: Engine, X: CrossingPass, t: number, down: boolean): void {
   const v = 0.05 * xingGeo(E, X, t + 1).k ** 0.8;
   const gain = G(E, 0, F(E, 'bandpass', 650, 1.4, X.lp));
   ahr(gain.gain, t, 0.5 * v, 0.25, 1.7, 0.35);

@@ -5,7 +5,7 @@ import type { FindsState } from './features';
 import type { ById } from './state';
 
 /** A letter that has come: on which days first and last, how often, and whether it was read. */
-export interface LetterRecord {
+interface LetterRecord {
   d: number;
   d2?: number;
   n: number;

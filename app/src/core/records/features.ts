@@ -61,7 +61,7 @@ export interface WardState {
 }
 
 export type BoardRowKind = 'dep' | 'arr' | 'local' | 'visit' | 'wx' | 'merchant' | 'fest' | 'd100' | 'ch2' | 'last';
-export type BoardRowNote = 'pax' | 'cargo' | 'visitor' | 'weather' | 'special';
+type BoardRowNote = 'pax' | 'cargo' | 'visitor' | 'weather' | 'special';
 
 /** A row of the day's departure board. It keeps text keys, so that the board follows a change of language. */
 export interface BoardRow {
@@ -104,7 +104,7 @@ export interface RareEvent {
   yokai?: string;
 }
 /** `focus`: for a session with the focus timer. */
-export interface KeptGift {
+interface KeptGift {
   k: 'postcard' | 'photo' | 'souv';
   id: string | number;
   town?: string;
@@ -112,7 +112,7 @@ export interface KeptGift {
   at: number;
   focus?: 1;
 }
-export interface RareState {
+interface RareState {
   seen: ById<number>;
   mDay: number;
   mH?: number;
@@ -421,7 +421,7 @@ export interface RevivalState {
   wx: ById<string>;
 }
 
-export interface VariantBag {
+interface VariantBag {
   n: number;
   q: number[];
   l: number;
@@ -446,7 +446,7 @@ export interface CosyState {
 }
 
 /** Finds, letters, sets and small buys (`state.f22`). */
-export interface FindNote {
+interface FindNote {
   /** The day of the first one, and how many there were. */
   d: number;
   n: number;
@@ -457,7 +457,7 @@ export interface FindNote {
   wx: string;
 }
 /** How a letter has come so far. */
-export interface LetterArrivals {
+interface LetterArrivals {
   /** The days of the first and the last arrival, and how often it came. */
   d: number;
   d2: number;
@@ -467,7 +467,7 @@ export interface LetterArrivals {
   read: 0 | 1;
 }
 /** On its way: due at so many seconds of play, or on the day after. */
-export interface QueuedLetter {
+interface QueuedLetter {
   s: string;
   due: number;
   day: number;

@@ -42,7 +42,7 @@ export type ById<T> = Record<string, T>;
 
 export type Cost = ById<number>;
 
-export type LanguageChoice = string | null;
+type LanguageChoice = string | null;
 
 export type Phase = 'morning' | 'day' | 'evening' | 'night';
 
@@ -238,7 +238,7 @@ export interface AlbumPhoto {
   look?: unknown;
 }
 
-export interface StoryRecord {
+interface StoryRecord {
   n: number;
   done: number;
   last: number;
@@ -251,7 +251,7 @@ export interface MetRecord {
   scenes: string[];
 }
 
-export interface ArcRecord {
+interface ArcRecord {
   stage?: string | null;
   due?: number;
   ended?: boolean;
@@ -375,7 +375,7 @@ export interface GardenStone extends Point {
   kind: number;
 }
 
-export type StatName =
+type StatName =
   | 'nights'
   | 'trips'
   | 'deeds'
@@ -391,9 +391,9 @@ export type StatName =
   | 'errands'
   | 'goods';
 
-export type CountName = 'cranes' | 'ekiben' | 'deer' | 'eggs' | 'jokes' | 'chimes' | 'omiyage' | 'kmh' | 'free';
+type CountName = 'cranes' | 'ekiben' | 'deer' | 'eggs' | 'jokes' | 'chimes' | 'omiyage' | 'kmh' | 'free';
 
-export type OnboardingStep = 'new' | 'explore' | 'find' | 'repair' | 'go' | 'done';
+type OnboardingStep = 'new' | 'explore' | 'find' | 'repair' | 'go' | 'done';
 
 export interface GameState {
   v: number;

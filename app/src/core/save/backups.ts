@@ -12,7 +12,7 @@ const USED = `${PREFIX}used`;
 /** Copies that could not be used wait under these keys, without an end. */
 const RESCUED = `${PREFIX}kept_`;
 const LIFE = CONFIG.V12.backupDays * 86400000;
-export const DESK = 'desk';
+const DESK = 'desk';
 
 const backupTime = (copy: Stored) => Number(copy.bkAt) || Number(copy.savedAt) || 0;
 

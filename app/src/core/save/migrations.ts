@@ -221,7 +221,7 @@ const RECORDS = ['settings', 'tut', 'res', 'robot', 'train', 'repairs', 'stats',
 const LISTS = ['journal', 'pending', 'photos', 'memories', 'recent'];
 
 /** A game whose big parts have the wrong shape would load and then fall over, after the good one is gone. */
-export function hasSoundParts(game: object): boolean {
+function hasSoundParts(game: object): boolean {
   const save = game as Stored;
   const fits = (name: string, test: (value: unknown) => boolean) => save[name] === undefined || test(save[name]);
   return RECORDS.every((n) => fits(n, isRecord)) && LISTS.every((n) => fits(n, Array.isArray));

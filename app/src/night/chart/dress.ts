@@ -25,7 +25,7 @@ const BOSS_FROM = 0.72;
 const BOSS_EVERY = 3;
 const BOSS_NOTES = 8;
 
-export interface Guests {
+interface Guests {
   pool?: readonly string[] | null;
   lead?: string | null;
   nightType: string;

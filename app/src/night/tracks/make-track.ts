@@ -25,7 +25,7 @@ function once<T extends object>(make: () => T): () => T {
 }
 
 /** The intro and the five sections after it. */
-export function form(bars: Song['form']): Section[] {
+function form(bars: Song['form']): Section[] {
   const names = ['A', 'B', 'break', 'climax', 'outro'];
   const sections: Section[] = [{ name: 'intro', from: 0, to: INTRO }];
   for (const [i, name] of names.entries()) {

@@ -15,7 +15,7 @@ export function midi(name: string): number {
 /** Several names, with a blank between two. */
 export const notes = (names: string): number[] => names.split(' ').map(midi);
 
-export interface PhraseNote {
+interface PhraseNote {
   /** Step from the start of the phrase's first bar. */
   at: number;
   note: number;

@@ -5,7 +5,7 @@ import { burst } from '../../kit/shapes';
 import { girder } from '../../train/line';
 
 /** One wheel over one joint. */
-export function joint(E: Engine, t: number, out: AudioNode, level: number): void {
+function joint(E: Engine, t: number, out: AudioNode, level: number): void {
   tone(E, 'sine', rnd(78, 92), t, level, 0.11, out, 55, 0.1, 0.002);
   burst(E, t, 0.06, ['bandpass', rnd(700, 1000), 1.2], [0.7 * level, 0.035, 0.001], out);
 }

@@ -2,7 +2,7 @@
 import type { Engine } from '../../engine/types';
 import type { Buses } from '../buses';
 
-export interface Note {
+interface Note {
   /** MIDI note, and its pitch in hertz. */
   n: number;
   f: number;

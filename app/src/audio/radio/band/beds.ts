@@ -17,7 +17,7 @@ const CRACKLE = new Map<number, AudioBuffer>();
 const SECONDS = 10;
 
 /** Ten seconds of dust in a groove. */
-export function crackle(ctx: BaseAudioContext): AudioBuffer {
+function crackle(ctx: BaseAudioContext): AudioBuffer {
   const rate = ctx.sampleRate;
   const kept = CRACKLE.get(rate);
   if (kept) return kept;

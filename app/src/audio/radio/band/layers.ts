@@ -31,7 +31,7 @@ const above = (frequency: number, q: number): Filter => ['highpass', frequency, 
 const around = (frequency: number, q: number): Filter => ['bandpass', frequency, q];
 
 // biome-ignore format: a table
-export const LAYERS = {
+const LAYERS = {
   ep: { level: 0.34, send: 0.18, pan: -0.12, filters: [below(3400)], chorus: WIDE },
   arp: { level: 0.26, send: 0.2, pan: -0.1, filters: [below(2600)], chorus: WIDE },
   mel: { level: 0.3, send: 0.22, pan: 0.18, filters: [below(3400)], chorus: WIDE },
@@ -68,7 +68,7 @@ export const LAYERS = {
 } satisfies Record<string, Layer>;
 export type LayerName = keyof typeof LAYERS;
 
-export interface LayerBus {
+interface LayerBus {
   /** The layer's level: behind its colour. */
   g: GainNode;
   /** Where voices come in. */

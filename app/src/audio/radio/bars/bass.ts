@@ -28,7 +28,7 @@ function pitch(bar: Bar, wish: BassNote[1], next: number | null): number | null 
   return next === null ? null : approach(bar, target(next, bass));
 }
 
-export function bassLine(bar: Bar, pattern: readonly BassNote[], next: number | null): void {
+function bassLine(bar: Bar, pattern: readonly BassNote[], next: number | null): void {
   const { track, r, band } = bar;
   const { bassK = 'sub', laid = 0 } = track.D;
   for (const [beat, wish, beats, velocity, chance] of pattern) {

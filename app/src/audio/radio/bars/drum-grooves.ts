@@ -1,7 +1,7 @@
 // Drum grooves by kit, each a bar long, in sixteenths.
 
 export type Kit = 'lofi' | 'city' | 'half' | 'surf';
-export type Groove = readonly [kicks: readonly number[], snares: readonly number[], hats: readonly number[]];
+type Groove = readonly [kicks: readonly number[], snares: readonly number[], hats: readonly number[]];
 
 export const DRUMP: Record<Kit, readonly Groove[]> = {
   lofi: [

@@ -5,7 +5,7 @@ import { FORMS } from './theory';
 import type { RadioSection, SectionKind } from './types';
 
 /** "pad mel=flute" as a map from layer to its value, or to true. */
-export function tokens(layers: string): Map<string, string | true> {
+function tokens(layers: string): Map<string, string | true> {
   const map = new Map<string, string | true>();
   for (const token of layers.split(/\s+/)) {
     const [name, value] = token.split('=');

@@ -51,7 +51,7 @@ function motifRhythm(r: Random, total: number, count: number): RadioMotif['r'] {
 }
 
 /** A small melody that tends to rise, then to fall, mostly step by step. */
-export function makeMotif(r: Random, meter: number): RadioMotif {
+function makeMotif(r: Random, meter: number): RadioMotif {
   const count = 4 + Math.floor(r() * 3);
   const rhythm = motifRhythm(r, 2 * meter, count);
   const steps = rhythm.map((_, i) => {

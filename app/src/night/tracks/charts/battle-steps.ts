@@ -17,7 +17,7 @@ const OCTAVE_LOWER = ['lead', 'shaku'];
 const LONG = ['shaku', 'choir', 'lead', 'pad'];
 const ACCENT = 0.7;
 
-export interface Step extends Sounding {
+interface Step extends Sounding {
   weight: number;
   melody?: string;
   /** Seconds of the longest sustained note. */

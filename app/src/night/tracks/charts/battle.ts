@@ -6,7 +6,7 @@ import { RULES, type Rules } from './battle-rules';
 import { type Candidate, candidates, soundingSteps } from './battle-steps';
 import { type ChartSource, type Charts, chartsBy, FAR, lanesOf, NEARLY, neighbour, rounded } from './source';
 
-export interface ChartOptions {
+interface ChartOptions {
   /** Of the taps that may change lane, every so-manieth does. */
   shiftEvery?: number;
   /** Accents of the climax are noisy yokai. */

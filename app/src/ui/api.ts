@@ -29,9 +29,9 @@ export interface FirstTimeOptions {
 
 /** Element builders shared with the panels of other modules. */
 export interface ElementKit {
-  el: typeof import('./dom').el;
-  btn: typeof import('./dom').btn;
-  section: typeof import('./dom').section;
+  el: typeof import('./kit/dom').el;
+  btn: typeof import('./kit/dom').btn;
+  section: typeof import('./kit/dom').section;
   sfx(name: string): void;
   meter(icon: string, label: string, fraction: number, cls?: string): HTMLElement;
   bar(label: string, value: number, min: number, max: number, left: string, right: string): HTMLElement;
@@ -127,7 +127,7 @@ export interface KeepsakeTabs {
 export type StripMenuApi = typeof import('./strip-menu').StripMenu;
 export type FocusApi = typeof import('./focus').Focus;
 
-export type CollectionsApi = typeof import('./collections').Collections;
+export type CollectionsApi = typeof import('./panels/collections').Collections;
 
 /** What the station's panels add to the interface's own panels and cards. */
 export interface StationPanelsApi {

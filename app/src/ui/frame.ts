@@ -2,20 +2,20 @@
 // that shows, and only what has changed is written.
 import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
-import { updateActions, updateBanner } from './actions';
-import { changed } from './changes';
 import { updateDebug } from './debug';
-import { byId, el } from './dom';
-import { game } from './game';
-import { updateHint } from './hint';
-import { followLang } from './language';
-import { messageTick } from './messages';
-import { syncReach } from './reach';
+import { sceneTick } from './dialogue/scene';
+import { changed } from './kit/changes';
+import { byId, el } from './kit/dom';
+import { game } from './kit/game';
+import { dlg, mcard, mini, sheet, wideOn } from './kit/state';
+import { messageTick } from './messages/messages';
+import { updateActions, updateBanner } from './page/actions';
+import { updateHint } from './page/hint';
+import { followLang } from './page/language';
+import { updateActivity, updateTip, updateTop } from './page/topbar';
 import { part } from './registry';
-import { sceneTick } from './scene';
-import { followGame } from './sheet';
-import { dlg, mcard, mini, sheet, wideOn } from './state';
-import { updateActivity, updateTip, updateTop } from './topbar';
+import { syncReach } from './sheet/reach';
+import { followGame } from './sheet/sheet';
 
 const POLL_SEC = 0.1;
 const COLOR_SEC = 0.25;

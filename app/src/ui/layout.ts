@@ -2,9 +2,9 @@
 // The strip has its own layout.
 import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
-import { byId } from './dom';
+import { byId } from './kit/dom';
+import { mini, setScale } from './kit/state';
 import { part } from './registry';
-import { mini, setScale } from './state';
 
 const { W, H, TALL, DESK } = CONFIG;
 /** A window this much wider than the scene frames it in the middle. */

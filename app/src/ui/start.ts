@@ -1,25 +1,25 @@
 // Builds the interface once, when the game has loaded: elements, colours, and what presses and keys mean outside the scene.
 import { CONFIG } from '../core/config';
 import { debugAsked } from '../core/debug-switch';
-import { placeButtons, stripPanelsBuild } from './added-panels';
-import { bindSkip } from './cut';
 import { buildDebug } from './debug';
-import { byId, composing, sfx } from './dom';
+import { sceneTap } from './dialogue/scene';
 import { startFocusTimer } from './focus';
-import { bindFocusTip } from './focus-tip';
 import { frame } from './frame';
-import { game, leftText } from './game';
-import { bindHint } from './hint';
-import { applyLang } from './language';
+import { byId, composing, sfx } from './kit/dom';
+import { game, leftText } from './kit/game';
+import { mini, noteInput, sheet } from './kit/state';
 import { layout } from './layout';
-import { buildPage } from './page';
+import { bindSkip } from './page/cut';
+import { bindFocusTip } from './page/focus-tip';
+import { bindHint } from './page/hint';
+import { applyLang } from './page/language';
+import { buildPage } from './page/page';
+import { watchHeights } from './page/topbar';
 import { expose, part, UI } from './registry';
-import { sceneTap } from './scene';
-import { bindSheet, closeSheet, openPanel } from './sheet';
-import { mini, noteInput, sheet } from './state';
+import { placeButtons, stripPanelsBuild } from './sheet/added-panels';
+import { bindSheet, closeSheet, openPanel } from './sheet/sheet';
 import { bindStripMenu } from './strip-menu';
-import { watchHeights } from './topbar';
-import './page.css';
+import './page/page.css';
 
 function applyPalette(): void {
   const { bg, panel, accentA, accentB, text, dim, good, bad } = CONFIG.UI;

@@ -3,12 +3,12 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
-import { byId } from '../dom';
-import { game, leftText, t } from '../game';
+import { byId } from '../kit/dom';
+import { game, leftText, t } from '../kit/game';
+import { dlg, lastInput, mcard, mini, sheet } from '../kit/state';
+import { toast } from '../messages/toasts';
 import { provide, UI } from '../registry';
-import { openPending } from '../sheet';
-import { dlg, lastInput, mcard, mini, sheet } from '../state';
-import { toast } from '../toasts';
+import { openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
 import { type AskedCard, hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';

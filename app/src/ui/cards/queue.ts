@@ -1,6 +1,6 @@
 // The game's queue of cards, where the interface takes them out of their order.
 import type { PendingCard } from '../../core/records/state';
-import { game } from '../game';
+import { game } from '../kit/game';
 
 /** Makes a card the next one. It need not be in the queue. */
 export function toFront(card: PendingCard): void {

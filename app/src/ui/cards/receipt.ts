@@ -1,7 +1,7 @@
 // What a trip brought, as the strip's side card and the full window's notice show it.
 import type { TripReceipt } from '../../core/records/view';
-import { el } from '../dom';
-import { t } from '../game';
+import { el } from '../kit/dom';
+import { t } from '../kit/game';
 
 export const townName = (town?: string | null) => (town ? t(`town.${town}`) : '');
 

@@ -2,11 +2,11 @@
 import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { SideCard } from '../api';
-import { byId, el, sfx } from '../dom';
-import { game } from '../game';
+import { byId, el, sfx } from '../kit/dom';
+import { game } from '../kit/game';
+import { mini, sheet } from '../kit/state';
+import { toast } from '../messages/toasts';
 import { expose, onRelabel, provide, UI } from '../registry';
-import { mini, sheet } from '../state';
-import { toast } from '../toasts';
 import { announce, Hold } from './hold';
 import { receiptParts } from './receipt';
 import './side-card.css';

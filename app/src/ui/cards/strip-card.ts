@@ -3,11 +3,11 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { PendingCard } from '../../core/records/state';
-import { byId, el, fieldKeys, inOrder, label, sfx, write } from '../dom';
-import { game, t } from '../game';
+import { byId, el, fieldKeys, inOrder, label, sfx, write } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { lastInput, mcard, setStripCard } from '../kit/state';
 import { onRelabel, provide } from '../registry';
-import { openPending } from '../sheet';
-import { lastInput, mcard, setStripCard } from '../state';
+import { openPending } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { take, toFront } from './queue';
 import './strip-card.css';

@@ -1,9 +1,9 @@
 // A chat on the way, where the strip has no room for speech bubbles: the passenger's line, then the robot's, as messages.
 import type { JournalEntry } from '../../core/records/state';
-import { game, quote, t } from '../game';
-import { pushMessage } from '../messages';
+import { game, quote, t } from '../kit/game';
+import { mini } from '../kit/state';
+import { pushMessage } from '../messages/messages';
 import { expose } from '../registry';
-import { mini } from '../state';
 
 const LINE_MS = 5200;
 const REPLY_AFTER_MS = 4300;

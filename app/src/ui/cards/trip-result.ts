@@ -2,11 +2,11 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { TripReceipt } from '../../core/records/view';
-import { el } from '../dom';
-import { game, t } from '../game';
+import { el } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { mini } from '../kit/state';
+import { showNotice } from '../messages/toasts';
 import { expose, UI } from '../registry';
-import { mini } from '../state';
-import { showNotice } from '../toasts';
 import { buildingGoal, receiptParts, townName } from './receipt';
 import { sideCard } from './side-card';
 

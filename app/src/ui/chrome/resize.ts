@@ -1,9 +1,9 @@
 // The frameless window's eight invisible handles: while one is dragged, the shell is asked for new bounds at a measured rate.
 import type { Bounds } from '../../core/bridge';
 import { CONFIG } from '../../core/config';
-import { desk, deskCall } from '../desk';
-import { el } from '../dom';
-import { mini } from '../state';
+import { desk, deskCall } from '../kit/desk';
+import { el } from '../kit/dom';
+import { mini } from '../kit/state';
 
 const { minMini, minFull, hz } = CONFIG.DESK;
 const DIRECTIONS = ['n', 's', 'e', 'w', 'ne', 'nw', 'se', 'sw'] as const;

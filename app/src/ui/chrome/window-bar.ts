@@ -1,10 +1,10 @@
 // The frameless window's own bar: its title, and the buttons for strip or full window, minimising and closing. Moving the window
 // is the platform's doing: the bar is its drag region. Only under the desktop shell.
-import { desk, deskCall } from '../desk';
-import { byId, el, label, sfx } from '../dom';
-import { game, t } from '../game';
+import { desk, deskCall } from '../kit/desk';
+import { byId, el, label, sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { mini, sheet } from '../kit/state';
 import { onRelabel, UI } from '../registry';
-import { mini, sheet } from '../state';
 import { addHandles } from './resize';
 import './window.css';
 

@@ -2,11 +2,11 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { GameState, Phase } from '../../core/records/state';
-import { forget } from '../changes';
-import { byId, el } from '../dom';
-import { game } from '../game';
+import { forget } from '../kit/changes';
+import { byId, el } from '../kit/dom';
+import { game } from '../kit/game';
+import { mini } from '../kit/state';
 import { UI } from '../registry';
-import { mini } from '../state';
 import { button, tools } from './tools';
 import './panel.css';
 

@@ -3,8 +3,8 @@
 import { debugAsked } from '../../core/debug-switch';
 import { QM } from '../../core/qm';
 import type { DayRow } from '../../game/debug/day-rows';
-import { byId } from '../dom';
-import { game } from '../game';
+import { byId } from '../kit/dom';
+import { game } from '../kit/game';
 import { UI } from '../registry';
 import { button, tools } from './tools';
 

@@ -1,6 +1,6 @@
 // The game's console object as the panel's buttons call it, and what all of them share.
-import { el } from '../dom';
-import { game } from '../game';
+import { el } from '../kit/dom';
+import { game } from '../kit/game';
 
 // biome-ignore lint/suspicious/noExplicitAny: a console takes what a developer types
 export const tools = () => game().debug as Record<string, (...args: any[]) => any>;

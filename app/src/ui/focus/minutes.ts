@@ -3,7 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { FocusRun } from '../../core/records/focus';
-import { t } from '../game';
+import { t } from '../kit/game';
 import { dateKey, MINUTE, timerNow } from './clock';
 import { focusState } from './record';
 import { say } from './signals';

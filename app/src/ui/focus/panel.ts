@@ -2,12 +2,12 @@
 // the signals.
 import { CONFIG } from '../../core/config';
 import type { FocusChoices } from '../../core/records/focus';
-import { addPanel } from '../added-panels';
-import { btn, byId, choose, el, fieldKeys, line, section, sfx } from '../dom';
-import { t } from '../game';
-import { checkBox } from '../settings/controls';
-import { rerender } from '../sheet';
-import { sheet } from '../state';
+import { btn, byId, choose, el, fieldKeys, line, section, sfx } from '../kit/dom';
+import { t } from '../kit/game';
+import { sheet } from '../kit/state';
+import { checkBox } from '../panels/settings/controls';
+import { addPanel } from '../sheet/added-panels';
+import { rerender } from '../sheet/sheet';
 import { sums } from './minutes';
 import { focusRun, focusState, revision, store } from './record';
 import { dropLive, runCard, updateLive } from './running';

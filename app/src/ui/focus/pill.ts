@@ -1,11 +1,11 @@
 // The focus pill: a small bar over the scene with the time left and the train on its way, for as long as a focus run exists.
 import { QM } from '../../core/qm';
 import type { FocusRun } from '../../core/records/focus';
-import { byId, el, sfx } from '../dom';
-import { game, t } from '../game';
-import { quickLabel } from '../quick-label';
+import { byId, el, sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { quickLabel } from '../kit/quick-label';
+import { mini } from '../kit/state';
 import { UI } from '../registry';
-import { mini } from '../state';
 import { timeLeft } from './clock';
 import { focusRun } from './record';
 import { openFocus } from './signals';

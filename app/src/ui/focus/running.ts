@@ -1,7 +1,7 @@
 // The panel's card of a running focus: its time, track and the robot's whereabouts follow while the rest stands still.
 import type { FocusRun } from '../../core/records/focus';
-import { btn, el, write } from '../dom';
-import { t } from '../game';
+import { btn, el, write } from '../kit/dom';
+import { t } from '../kit/game';
 import { timeLeft } from './clock';
 import { focusRun } from './record';
 import { pause, resume, skip, stop } from './timer';

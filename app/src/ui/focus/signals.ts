@@ -1,10 +1,10 @@
 // How the timer makes itself heard: a toast, the station's bell and horn, and a desktop notice for who looks elsewhere.
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
-import { sfx } from '../dom';
-import { game, t } from '../game';
+import { sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { sheet } from '../kit/state';
 import { UI } from '../registry';
-import { sheet } from '../state';
 import { focusState } from './record';
 
 export const PANEL = 'focus';

@@ -1,5 +1,5 @@
 // The red station stamp that a finished work stretch leaves on the focus pass: a train's face on its rails, in a ring.
-import { el } from '../dom';
+import { el } from '../kit/dom';
 
 const INK = '#d2402f';
 const STAMP = [

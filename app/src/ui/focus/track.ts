@@ -1,6 +1,6 @@
 // The timer's small pixel track: a train that rides from one station to the other while the work lasts, and waits there through the break.
 import type { FocusRun } from '../../core/records/focus';
-import { el } from '../dom';
+import { el } from '../kit/dom';
 import { MINUTE, timeLeft } from './clock';
 
 const W = 76;

@@ -1,7 +1,7 @@
 // The timer's time, cycle and place in words, for panel and pill alike.
 import type { FocusInfo, FocusRun } from '../../core/records/focus';
 import type { TextKey } from '../../text/api';
-import { t } from '../game';
+import { t } from '../kit/game';
 
 /** 25:00, 1:01, 0:00. */
 export function timeText(ms: number): string {

@@ -4,7 +4,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { FocusInfo, FocusRun } from '../../core/records/focus';
 import type { TextKey } from '../../text/api';
-import { t } from '../game';
+import { t } from '../kit/game';
 import { clockSpeed, timeLeft } from './clock';
 import { ring, type Values } from './signals';
 

@@ -1,9 +1,9 @@
 // What happened while the player was away, added up from the journal, and which one event stands on top.
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
-import { game, jtext, quote, t } from '../game';
-import { decorIcon, KIND_ICON, MOD_ICON } from '../icons';
-import { emoOf } from '../portrait';
+import { game, jtext, quote, t } from '../kit/game';
+import { decorIcon, KIND_ICON, MOD_ICON } from '../kit/icons';
+import { emoOf } from '../kit/portrait';
 
 const RIDES = new Set(['j.ride', 'j.rideTips', 'j.rideFare']);
 /** From this price on a purchase is a golden event. */

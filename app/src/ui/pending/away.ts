@@ -1,11 +1,11 @@
 // The card of a return: gift and greeting, how long the player was away, the one big event, and the rest in a few lines.
 import { QM } from '../../core/qm';
 import type { AwayCard } from '../../core/records/state';
-import { btn, el } from '../dom';
-import { game, quote, t } from '../game';
-import { portrait } from '../portrait';
+import { btn, el } from '../kit/dom';
+import { game, quote, t } from '../kit/game';
+import { portrait } from '../kit/portrait';
 import { registerCard } from '../registry';
-import { closeSheet, openPanel } from '../sheet';
+import { closeSheet, openPanel } from '../sheet/sheet';
 import { type Away, awayAgg, awayHero, type Hero, townIcon } from './away-sum';
 import { small } from './parts';
 

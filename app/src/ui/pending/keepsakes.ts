@@ -1,8 +1,8 @@
 // Cards that tell something once: the opening letter, news of an older save, the ticket, a memory, a garden pattern, the note
 // for tomorrow.
-import { el } from '../dom';
-import { game, t } from '../game';
-import { PAT_ICON } from '../icons';
+import { el } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { PAT_ICON } from '../kit/icons';
 import { part, registerCard } from '../registry';
 import { face, heading, hero, quoted, small, story } from './parts';
 

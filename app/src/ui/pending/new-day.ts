@@ -1,9 +1,9 @@
 // The card of a new day: its weather, what opens, who comes back, what the garden foretold.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import { el, section, write } from '../dom';
-import { curWx, game, leftText, t, wxIcon, wxName } from '../game';
-import { PAT_ICON } from '../icons';
+import { el, section, write } from '../kit/dom';
+import { curWx, game, leftText, t, wxIcon, wxName } from '../kit/game';
+import { PAT_ICON } from '../kit/icons';
 import { registerCard } from '../registry';
 import { centred, hero } from './parts';
 

@@ -1,9 +1,9 @@
 // The result of a night that the player played: rank, figures, guests, gains, and a picture to share.
 import { QM } from '../../core/qm';
 import type { NightCard } from '../../core/records/state';
-import { btn, el, write } from '../dom';
-import { game, t } from '../game';
-import { emoOf } from '../portrait';
+import { btn, el, write } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { emoOf } from '../kit/portrait';
 import { part, registerCard } from '../registry';
 import { centred, small, story } from './parts';
 

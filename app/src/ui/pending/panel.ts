@@ -1,11 +1,11 @@
 // The card that waits for the player, as the bottom sheet shows it. What each type shows stands in the files beside this one and in
 // those of the station (station/cards).
 import type { PendingCard } from '../../core/records/state';
-import { btn } from '../dom';
-import { t } from '../game';
+import { btn } from '../kit/dom';
+import { t } from '../kit/game';
+import { sheetPending } from '../kit/state';
 import { cards, registerPanel } from '../registry';
-import { closeSheet } from '../sheet';
-import { sheetPending } from '../state';
+import { closeSheet } from '../sheet/sheet';
 import './away';
 import './keepsakes';
 import './new-day';

@@ -1,9 +1,9 @@
 // What the cards are made of: one large sign, paragraphs, a person's picture, a text field with its button.
 import type { JournalValues } from '../../core/records/state';
 import type { Key } from '../../text/api';
-import { btn, el, fieldKeys, write } from '../dom';
-import { portrait } from '../portrait';
-import { closeSheet } from '../sheet';
+import { btn, el, fieldKeys, write } from '../kit/dom';
+import { portrait } from '../kit/portrait';
+import { closeSheet } from '../sheet/sheet';
 
 const PORTRAIT = 72;
 

@@ -1,8 +1,8 @@
 // Cards that ask the player something: the robot's name, a phrase for him, help in the night.
-import { el } from '../dom';
-import { game, t } from '../game';
+import { el } from '../kit/dom';
+import { game, t } from '../kit/game';
 import { registerCard } from '../registry';
-import { closeSheet } from '../sheet';
+import { closeSheet } from '../sheet/sheet';
 import { answers, face, hero, mainButton, story, textField } from './parts';
 
 const NAME = 16;

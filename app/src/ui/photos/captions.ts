@@ -1,7 +1,7 @@
 // What stands under a photo, and the photo as it is looked at and saved.
 import type { AlbumPhoto } from '../../core/records/state';
-import { el } from '../dom';
-import { game, t } from '../game';
+import { el } from '../kit/dom';
+import { game, t } from '../kit/game';
 import { photoSrc } from './pictures';
 
 const FULL = { width: 480, height: 360 };

@@ -1,7 +1,7 @@
 // Takes the robot's photographs: right after a frame was drawn, the game may ask for its picture. A request lives for one frame;
 // a photo that got none is drawn later from what it is of.
 import { QM } from '../../core/qm';
-import { game } from '../game';
+import { game } from '../kit/game';
 import { provide } from '../registry';
 import { blank, keep } from './pictures';
 

@@ -3,10 +3,10 @@
 import { QM } from '../../core/qm';
 import type { AlbumPhoto } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import { el } from '../dom';
-import { game } from '../game';
-import { townIcon } from '../icons';
-import { emoOf } from '../portrait';
+import { el } from '../kit/dom';
+import { game } from '../kit/game';
+import { townIcon } from '../kit/icons';
+import { emoOf } from '../kit/portrait';
 import { expose } from '../registry';
 import { phDrop, phLoad, phStore } from './store';
 

@@ -1,7 +1,7 @@
 // Where the pictures of the album are kept: small JPEGs in one entry of the local store, beside the save. The save itself holds
 // only what a photo is of, from which the renderer can draw it again.
 import { CONFIG } from '../../core/config';
-import { game } from '../game';
+import { game } from '../kit/game';
 
 const QUALITY = 0.82;
 const ATTEMPTS = 20;

@@ -1,11 +1,11 @@
 // The album's photos: small pictures, newest first, and one of them seen closely, to keep, save or throw away.
 import { CONFIG } from '../../core/config';
 import type { AlbumPhoto } from '../../core/records/state';
-import { btn, byId, choose, el, sfx } from '../dom';
-import { game, t } from '../game';
-import { townIcon } from '../icons';
+import { btn, byId, choose, el, sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { townIcon } from '../kit/icons';
 import { savePNG } from '../share/png';
-import { rerender, toTop } from '../sheet';
+import { rerender, toTop } from '../sheet/sheet';
 import { photoCaption, photoFull } from './captions';
 import { phForget, photoGet } from './pictures';
 import './tab.css';

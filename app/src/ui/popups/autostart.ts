@@ -1,9 +1,9 @@
 // Asked once, around the second start of the program: shall it come up with the system? The answer is kept with the game.
 import { onNewGame } from '../../core/new-game';
 import { announce } from '../cards/hold';
-import { desk, deskCall } from '../desk';
-import { btn, byId, el, sfx } from '../dom';
-import { game, t } from '../game';
+import { desk, deskCall } from '../kit/desk';
+import { btn, byId, el, sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
 import { onRelabel, provide, UI } from '../registry';
 import { makerNoteOn } from './maker-note';
 import { busy, staged } from './quiet';

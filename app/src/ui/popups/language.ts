@@ -1,8 +1,8 @@
 // The language menu and its two buttons: in the full window's top row and in the strip's column.
 import { QM } from '../../core/qm';
-import { byId, el, label } from '../dom';
-import { game, t } from '../game';
-import { quickLabel } from '../quick-label';
+import { byId, el, label } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { quickLabel } from '../kit/quick-label';
 import { onRelabel, UI } from '../registry';
 import { closeMenu, openMenu } from './menu';
 

@@ -4,11 +4,11 @@ import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import { announce, Hold } from '../cards/hold';
-import { btn, byId, el, label, sfx, write } from '../dom';
-import { game, t } from '../game';
-import { linkButton, MAKER_LINKS } from '../maker-links';
+import { btn, byId, el, label, sfx, write } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { linkButton, MAKER_LINKS } from '../kit/maker-links';
+import { mcard, mini } from '../kit/state';
 import { onRelabel, provide } from '../registry';
-import { mcard, mini } from '../state';
 import { busy, covered, staged } from './quiet';
 
 const POLL_SEC = 0.1;

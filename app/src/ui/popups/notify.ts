@@ -2,10 +2,10 @@
 // player allows them.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { desk } from '../desk';
-import { game } from '../game';
+import { desk } from '../kit/desk';
+import { game } from '../kit/game';
+import { mini } from '../kit/state';
 import { expose } from '../registry';
-import { mini } from '../state';
 
 const DAY = 86_400_000;
 

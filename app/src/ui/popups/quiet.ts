@@ -1,8 +1,8 @@
 // When the small cards that come by themselves may show: never over something that the player is at.
-import { byId } from '../dom';
-import { game } from '../game';
+import { byId } from '../kit/dom';
+import { game } from '../kit/game';
+import { dlg, mcard, sheet } from '../kit/state';
 import { UI } from '../registry';
-import { dlg, mcard, sheet } from '../state';
 
 /** The scene belongs to a night, a cut-scene or the opening. */
 export const staged = () => game().isNight() || !!UI.inCut?.();

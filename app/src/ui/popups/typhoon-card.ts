@@ -2,11 +2,11 @@
 // is the last row of the top bar, so that all below moves down; in the strip it stands in the middle above the scene.
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
-import { changed } from '../changes';
-import { byId, el, write } from '../dom';
-import { curWx, game } from '../game';
+import { changed } from '../kit/changes';
+import { byId, el, write } from '../kit/dom';
+import { curWx, game } from '../kit/game';
+import { mini } from '../kit/state';
 import { provide, UI } from '../registry';
-import { mini } from '../state';
 
 /** The game day on which the player put it away. */
 let putAway = 0;

@@ -2,8 +2,8 @@
 // times a second.
 import type { RadioControl, RadioNow, StationRow } from '../../audio/radio-control';
 import { QM } from '../../core/qm';
-import { forget } from '../changes';
-import { t, textOf } from '../game';
+import { forget } from '../kit/changes';
+import { t, textOf } from '../kit/game';
 import { part } from '../registry';
 
 export const SIGNATURE = 'radio';

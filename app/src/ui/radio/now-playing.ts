@@ -1,7 +1,7 @@
 // The line that names what plays, with its buttons. The strip's plaque and an open settings panel each have one; all of them are written
 // together, so that they always say the same.
-import { choose, el, label, sfx } from '../dom';
-import { t } from '../game';
+import { choose, el, label, sfx } from '../kit/dom';
+import { t } from '../kit/game';
 import { type Now, radioName, radioNext, radioToggle } from './control';
 
 function signButton(cls: string, action: () => void): HTMLButtonElement {

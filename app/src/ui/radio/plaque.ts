@@ -1,11 +1,11 @@
 // The strip's radio: what plays, with play and next; a press on it opens the list of stations.
 import { QM } from '../../core/qm';
-import { changed } from '../changes';
-import { byId, el } from '../dom';
-import { game, t } from '../game';
+import { changed } from '../kit/changes';
+import { byId, el } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { mini } from '../kit/state';
 import { closeMenu, type MenuItem, openMenu } from '../popups/menu';
 import { provide, UI } from '../registry';
-import { mini } from '../state';
 import { radio, radioNow, radioOff, radioPlay, SIGNATURE, stations, stationTitle } from './control';
 import { nowButtons, nowText, radioFillAll, radioIcon } from './now-playing';
 

@@ -1,11 +1,11 @@
 // The radio in the settings: what plays, all stations, whether they change by themselves, and the folder of the player's own music.
 import type { RadioControl } from '../../audio/radio-control';
-import { forget } from '../changes';
-import { btn, el, line, section, sfx } from '../dom';
-import { t } from '../game';
+import { forget } from '../kit/changes';
+import { btn, el, line, section, sfx } from '../kit/dom';
+import { t } from '../kit/game';
+import { checkBox } from '../panels/settings/controls';
 import { provide } from '../registry';
-import { checkBox } from '../settings/controls';
-import { rerender } from '../sheet';
+import { rerender } from '../sheet/sheet';
 import { radio, radioNow, radioPlay, SIGNATURE, stations, stationTitle } from './control';
 import { nowButtons, nowText, radioFillAll, radioIcon } from './now-playing';
 

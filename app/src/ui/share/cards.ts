@@ -2,7 +2,7 @@
 // buttons that take them out of the game.
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
-import { el } from '../dom';
+import { el } from '../kit/dom';
 import { expose, provide } from '../registry';
 import { robotLook } from './painter-data';
 import { buttons } from './pass-on';

@@ -2,9 +2,9 @@
 // Escape closes it and nothing beneath.
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
-import { btn, byId, composing, el, sfx } from '../dom';
-import { game, t } from '../game';
-import { toast } from '../toasts';
+import { btn, byId, composing, el, sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { toast } from '../messages/toasts';
 import { type CardRecords, renderKnows, type ShareKind, toRender } from './painter-data';
 import { buttons, copy, log, png } from './pass-on';
 import { plainShareCard } from './plain-share-card';

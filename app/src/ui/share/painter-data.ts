@@ -7,7 +7,7 @@ import type { CollectionCard, Day100Card, RareCard } from '../../game/passport/s
 import type { WeekCardData } from '../../game/weeks/cards';
 import type { YokaiCard } from '../../game/yokai/types';
 import type { CardData, CardRobot, Piece, Stop } from '../../render/cards/data';
-import { game, t } from '../game';
+import { game, t } from '../kit/game';
 
 export interface CardRecords {
   passport: Passport;

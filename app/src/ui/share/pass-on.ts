@@ -1,7 +1,7 @@
 // Takes a picture out of the game: as a file, or onto the clipboard of the system.
-import { btn, el, sfx } from '../dom';
-import { t } from '../game';
-import { toast } from '../toasts';
+import { btn, el, sfx } from '../kit/dom';
+import { t } from '../kit/game';
+import { toast } from '../messages/toasts';
 import { savePNG } from './png';
 
 /** What was done with pictures since the page opened; kept for nobody but developers. */

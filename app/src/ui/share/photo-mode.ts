@@ -2,10 +2,10 @@
 import './cards';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import { byId, el } from '../dom';
-import { game } from '../game';
+import { byId, el } from '../kit/dom';
+import { game } from '../kit/game';
 import { expose } from '../registry';
-import { closeSheet } from '../sheet';
+import { closeSheet } from '../sheet/sheet';
 import { savePNG } from './png';
 
 /** Two frames without sheet and dimming. */

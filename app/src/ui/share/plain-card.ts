@@ -1,7 +1,7 @@
 // The plain share card, for when the renderer has none of that kind.
-import { el } from '../dom';
-import { quote, t } from '../game';
-import { portrait } from '../portrait';
+import { el } from '../kit/dom';
+import { quote, t } from '../kit/game';
+import { portrait } from '../kit/portrait';
 import { CAPTION } from './png';
 
 const WIDTH = 360;

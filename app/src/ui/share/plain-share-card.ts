@@ -1,7 +1,7 @@
 // The plain card for what the renderer can't paint: a panel with the same facts, so that there is always a picture to share.
 import { QM } from '../../core/qm';
-import { el } from '../dom';
-import { t } from '../game';
+import { el } from '../kit/dom';
+import { t } from '../kit/game';
 import { type CardRecords, letterParts, type ShareKind } from './painter-data';
 import { wrap } from './plain-card';
 import { CAPTION } from './png';

@@ -1,8 +1,8 @@
 // Saves pictures as PNG files through the browser's ordinary download, with the game's caption put on the clipboard beside it.
-import { el, sfx } from '../dom';
-import { t } from '../game';
+import { el, sfx } from '../kit/dom';
+import { t } from '../kit/game';
+import { toast } from '../messages/toasts';
 import { expose } from '../registry';
-import { toast } from '../toasts';
 
 export const CAPTION = '#Quenmoor #クェンモア';
 const RELEASE_MS = 5000;

@@ -1,7 +1,7 @@
 // The pictures for the store's page, taken one after another from the developer's console.
-import { game } from '../game';
+import { game } from '../kit/game';
+import { mini } from '../kit/state';
 import { expose, UI } from '../registry';
-import { mini } from '../state';
 
 const SETTLE_MS = 2600;
 const AFTER_MS = 1400;

@@ -1,10 +1,11 @@
 // What is new in the menus: the journal's own news, and every section that the player has never opened since the tour showed them round.
-import { addedPanel, addedPanels } from '../added-panels';
+
 import { ftMark, ftSeen } from '../cards/first-time';
-import { byId } from '../dom';
-import { t } from '../game';
+import { byId } from '../kit/dom';
+import { t } from '../kit/game';
+import { mini, sheet } from '../kit/state';
 import { UI } from '../registry';
-import { mini, sheet } from '../state';
+import { addedPanel, addedPanels } from '../sheet/added-panels';
 import { MORE, sign, title } from './sections';
 
 const TOUR = 'm1_tour';

@@ -1,9 +1,9 @@
 // The full window's menu below: where its buttons grow too narrow, the lesser ones make room for a "More" that has them.
 import { CONFIG } from '../../core/config';
-import { addedPanels } from '../added-panels';
-import { byId, el, label } from '../dom';
-import { t } from '../game';
-import { mini } from '../state';
+import { byId, el, label } from '../kit/dom';
+import { t } from '../kit/game';
+import { mini } from '../kit/state';
+import { addedPanels } from '../sheet/added-panels';
 import { hasNews, markNews, neverOpened } from './badges';
 import { closeGrid, gridOf, toggleGrid } from './grid';
 import { MORE, moreSections } from './sections';

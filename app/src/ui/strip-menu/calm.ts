@@ -1,8 +1,8 @@
 // Whether the screen is the scene's alone, so that a menu may stay open over it or a tour may speak.
-import { byId } from '../dom';
-import { game } from '../game';
+import { byId } from '../kit/dom';
+import { game } from '../kit/game';
+import { dlg, mcard, sheet } from '../kit/state';
 import { UI } from '../registry';
-import { dlg, mcard, sheet } from '../state';
 
 /** Nothing that wants to be read or answered stands on the screen; a question in the strip may be left out. */
 export function sceneFree(besideQuestion = false): boolean {

@@ -1,9 +1,9 @@
 // The grid of tiles that "More" opens: in the strip left of the rail, in the window above the menu. One at a time.
-import { btn, byId, el, sfx } from '../dom';
-import { t } from '../game';
+import { btn, byId, el, sfx } from '../kit/dom';
+import { t } from '../kit/game';
+import { mini } from '../kit/state';
 import { closeMenu } from '../popups/menu';
 import { UI } from '../registry';
-import { mini } from '../state';
 import { markNews } from './badges';
 import { openSection, shortTitle, sign, title } from './sections';
 import './grid.css';

@@ -1,11 +1,11 @@
 // The strip's menu, `QM.M1`: a rail of big buttons, "More" with everything else in strip and window, dots on what is new, and a short tour.
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
-import { btn, byId, sfx } from '../dom';
-import { game, t } from '../game';
+import { btn, byId, sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { mini, sheet } from '../kit/state';
 import { onRelabel, provide } from '../registry';
-import { closeSheet } from '../sheet';
-import { mini, sheet } from '../state';
+import { closeSheet } from '../sheet/sheet';
 import { forgetTold, introduceNew, noteOpened } from './badges';
 import { fitMenu, labelMore, markMenu } from './bottom-menu';
 import { sceneFree } from './calm';

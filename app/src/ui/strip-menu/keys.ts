@@ -1,6 +1,6 @@
 // The menu's keys: Escape leaves what it has on screen, and "−" and "=" move the strip's camera.
-import { byId, composing } from '../dom';
-import { game } from '../game';
+import { byId, composing } from '../kit/dom';
+import { game } from '../kit/game';
 import { UI } from '../registry';
 import { closeGrid, gridOpen } from './grid';
 import { tourEnd, tourShows } from './tour/tour';

@@ -1,8 +1,8 @@
 // The strip's rail: big buttons for the main panels and "More". It stands beside the column of small buttons and leaves the scene its room.
-import { btn, byId, sfx } from '../dom';
-import { t } from '../game';
-import { quickLabel } from '../quick-label';
-import { mini, sheet } from '../state';
+import { btn, byId, sfx } from '../kit/dom';
+import { t } from '../kit/game';
+import { quickLabel } from '../kit/quick-label';
+import { mini, sheet } from '../kit/state';
 import { hasNews, markNews } from './badges';
 import { closeGrid, toggleGrid } from './grid';
 import { MORE, mainSections, moreSections, openSection, sign, title } from './sections';

@@ -1,13 +1,13 @@
 // The game's sections as its menus list them: sign, name, whether it is there, and how it opens. What the rail shows has a button of its
 // own; everything else is under "More".
 import { CONFIG } from '../../core/config';
-import { addedPanel, addedPanels, panelTitle } from '../added-panels';
-import { byId } from '../dom';
-import { ownText, t } from '../game';
+import { byId } from '../kit/dom';
+import { ownText, t } from '../kit/game';
+import { mini } from '../kit/state';
 import { radio } from '../radio/control';
 import { panels, UI } from '../registry';
-import { closeSheet, openPanel } from '../sheet';
-import { mini } from '../state';
+import { addedPanel, addedPanels, panelTitle } from '../sheet/added-panels';
+import { closeSheet, openPanel } from '../sheet/sheet';
 
 export const MORE = 'more';
 const SIGNS = new Map([

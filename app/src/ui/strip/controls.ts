@@ -2,12 +2,12 @@
 import { QM } from '../../core/qm';
 import { bindSideCard } from '../cards/side-card';
 import { bindStripCard } from '../cards/strip-card';
-import { changed, forget } from '../changes';
-import { byId, el, sfx } from '../dom';
-import { game, t } from '../game';
-import { quickLabel } from '../quick-label';
+import { changed, forget } from '../kit/changes';
+import { byId, el, sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { quickLabel } from '../kit/quick-label';
+import { mini, sheet, wideOn } from '../kit/state';
 import { onRelabel, provide, UI } from '../registry';
-import { mini, sheet, wideOn } from '../state';
 import './glance';
 import { observeStrip, reserveTop, sidePanelWidth } from './layout';
 import { bindStripLine } from './status-line';

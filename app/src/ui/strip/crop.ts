@@ -2,11 +2,11 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { View } from '../../core/records/view';
-import { desk } from '../desk';
-import { byId } from '../dom';
-import { game } from '../game';
+import { desk } from '../kit/desk';
+import { byId } from '../kit/dom';
+import { game } from '../kit/game';
+import { setScale } from '../kit/state';
 import { provide } from '../registry';
-import { setScale } from '../state';
 
 const { W, H, MINI, V06 } = CONFIG;
 const WIDEST = 960;

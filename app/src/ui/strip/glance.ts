@@ -2,12 +2,12 @@
 // and in the full window's top bar; in the strip each sign leads to its panel.
 import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
-import { changed } from '../changes';
-import { byId, el, label, sfx } from '../dom';
-import { curWx, game, moodWord, percent, t, wxIcon, wxName } from '../game';
+import { changed } from '../kit/changes';
+import { byId, el, label, sfx } from '../kit/dom';
+import { curWx, game, moodWord, percent, t, wxIcon, wxName } from '../kit/game';
+import { mini } from '../kit/state';
+import { shownPhase } from '../page/topbar';
 import { provide, UI } from '../registry';
-import { mini } from '../state';
-import { shownPhase } from '../topbar';
 import './glance.css';
 import type { TextKey } from '../../text/api';
 

@@ -2,11 +2,11 @@
 // the scene. Where the wide scene can't be drawn, crop.ts shows a part of the portrait one.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import { changed, forget } from '../changes';
-import { desk } from '../desk';
-import { byId } from '../dom';
+import { changed, forget } from '../kit/changes';
+import { desk } from '../kit/desk';
+import { byId } from '../kit/dom';
+import { mcard, mini, setScale, wideOn } from '../kit/state';
 import { expose, provide, UI } from '../registry';
-import { mcard, mini, setScale, wideOn } from '../state';
 import { cropLayout } from './crop';
 
 const { V06, V09, V10 } = CONFIG;

@@ -1,12 +1,12 @@
 // The line beside the strip's glance: the first steps, the last trip's receipt, the yokai that wait, or where the train goes. Empty
 // whenever the glance says enough.
 import { tripLine } from '../cards/trip-result';
-import { changed } from '../changes';
-import { byId, inOrder } from '../dom';
-import { game, t } from '../game';
-import { hintActs } from '../hint';
+import { changed } from '../kit/changes';
+import { byId, inOrder } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { etaTxt, goalLine } from '../kit/trip-text';
+import { hintActs } from '../page/hint';
 import { provide, UI } from '../registry';
-import { etaTxt, goalLine } from '../trip-text';
 
 function tripNow(): string {
   const activity = game().activity();

@@ -1,6 +1,6 @@
 // What the tour shows: a control and a sentence for each step. Only what can be seen takes part.
 import type { TextKey } from '../../../text/api';
-import { byId } from '../../dom';
+import { byId } from '../../kit/dom';
 
 interface Step {
   target(): Element | null;

@@ -2,10 +2,10 @@
 // holds the game, and gives way to whatever else wants to be read.
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
-import { btn, byId, el, sfx } from '../../dom';
-import { restart } from '../../effects';
-import { game, t } from '../../game';
-import { mini } from '../../state';
+import { btn, byId, el, sfx } from '../../kit/dom';
+import { restart } from '../../kit/effects';
+import { game, t } from '../../kit/game';
+import { mini } from '../../kit/state';
 import { markTour, tourDone } from '../badges';
 import { calm, sceneFree } from '../calm';
 import { cardPlace, cardWidths, type Ground, ringAround } from './place';

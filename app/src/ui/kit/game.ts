@@ -1,0 +1,76 @@
+// The game as the interface asks it: fetched afresh at every use, since an import or a reload replaces its record.
+import { QM } from '../../core/qm';
+import type { JournalEntry, JournalValues, Phase, WeatherId } from '../../core/records/state';
+import type { GameApi } from '../../game/api';
+import type { Key, Translate } from '../../text/api';
+
+export const game = (): GameApi => QM.Game as GameApi;
+export const t: Translate = (key, vars) => QM.t(key, vars);
+
+const QUOTES: Record<string, string> = { de: '„“', ja: '「」', ru: '«»' };
+
+/** What someone says, in the quotation marks of the language. */
+export function quote(text: string): string {
+  const [open, close] = QUOTES[QM.lang] ?? '“”';
+  return `${open}${text}${close}`;
+}
+
+/** A share in whole percent, as the language writes it. */
+export const percent = (share: number) => `${Math.round(share * 100)}${QM.lang === 'de' ? '\u00a0' : ''}%`;
+
+/** The text of a key, or undefined where no language has one. */
+export function textOf<K extends string>(key: Key<K>, vars?: JournalValues | null): string | undefined {
+  const text = t(key, vars);
+  return text === key ? undefined : text;
+}
+
+/** The current language's own text of a key, without falling back to English. */
+export function ownText<K extends string>(key: Key<K>): string | undefined {
+  const table = QM.TEXTS[QM.lang];
+  return table && Object.hasOwn(table, key) ? table[key] : undefined;
+}
+
+export function moodWord(mood: number): string {
+  const word = mood > 0.45 ? 'great' : mood > 0.1 ? 'good' : mood > -0.25 ? 'ok' : mood > -0.6 ? 'low' : 'bad';
+  return t(`mood.${word}`);
+}
+
+/**
+ * The text of a journal entry. Its values may refer to texts ("@town.kyoto") and shop items ("@item.mod_broom"); what the
+ * player called the robot is never such a reference, whatever it looks like.
+ */
+export const jtext = (entry: Pick<JournalEntry, 'key' | 'vars'>): string => t(entry.key, jvars(entry.vars));
+
+/** The values of a journal entry with their references looked up. */
+export function jvars(vars: JournalValues | null): JournalValues {
+  const { robotName, itemName, state } = game();
+  const own = new Set([robotName(), state?.phrase]);
+  const told = Object.entries(vars ?? {}).map(([word, value]) => {
+    if (typeof value !== 'string' || !/^@\w+\./.test(value) || own.has(value)) return [word, value];
+    return [word, value.startsWith('@item.') ? itemName(value.slice(6)) : t(value.slice(1))];
+  });
+  return Object.fromEntries(told);
+}
+
+const WEATHER_ICON = new Map<string, string>([
+  ['clear', '☀️'],
+  ['cloudy', '☁️'],
+  ['rain', '🌧️'],
+  ['heavy_rain', '🌧️'],
+  ['storm', '⛈️'],
+  ['typhoon', '🌀'],
+  ['fog', '🌫️'],
+  ['snow', '❄️'],
+]);
+
+/** The weather of the moment. */
+export function curWx(): WeatherId {
+  const { R, state } = game();
+  return R.view?.weather ?? state?.today?.weather ?? 'clear';
+}
+export const wxName = (weather: string): string => textOf(`weather.${weather}`) ?? t('weather.clear');
+export const wxIcon = (weather: string, phase?: Phase): string =>
+  weather === 'clear' && phase === 'night' ? '🌙' : (WEATHER_ICON.get(weather) ?? '☀️');
+
+/** What the story adds to the day from its hundredth on. */
+export const leftText = (day: number): string => (day < (QM.CONFIG.V11?.day100 ?? 100) ? '' : t('v11.saved'));

@@ -1,0 +1,86 @@
+// The strip's messages: one line at a time, when nothing more important holds the strip. They wait in a short queue.
+import { now } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { byId } from '../kit/dom';
+import { game } from '../kit/game';
+import { mcard } from '../kit/state';
+import { onRelabel, UI } from '../registry';
+import { fadeOut, notice, textNow } from './notice';
+
+const WAITING = 4;
+/** A message that leads somewhere stays this much longer. */
+const CLICK_LONGER = 1.6;
+
+export interface StripMessage {
+  text: string;
+  icon?: string;
+  on?: (() => void) | null;
+  ms?: number;
+  /** `talk` for lines of a chat. */
+  cls?: string;
+  /** Gives the text anew when the language changes. */
+  fn?: () => string;
+}
+interface Shown extends StripMessage {
+  el: HTMLElement;
+  until: number;
+}
+
+let queue: StripMessage[] = [];
+let current: Shown | null = null;
+
+export function pushMessage(message: StripMessage): void {
+  const same = (other: StripMessage | null) => other?.text === message.text;
+  if (!message.text || same(current) || queue.some(same)) return;
+  queue.push(message);
+  while (queue.length > WAITING) {
+    const plain = queue.findIndex((waiting) => !waiting.on);
+    queue.splice(Math.max(0, plain), 1);
+  }
+}
+
+const markShown = () => document.body.classList.toggle('msg-on', !!current?.el.isConnected);
+
+function show(message: StripMessage): void {
+  const seconds = CONFIG.V09.msgSec * (message.on ? CLICK_LONGER : 1);
+  const click = message.on
+    ? () => {
+        if (current) current.until = 0;
+        message.on?.();
+      }
+    : null;
+  const node = notice(message.text, message.icon, click, message.cls);
+  node.title = message.text;
+  byId('toasts')?.replaceChildren(node);
+  current = { ...message, el: node, until: now() + (message.ms ?? seconds * 1000) };
+}
+
+/** Ten times a second while the strip is on. */
+export function messageTick(): void {
+  const at = now();
+  const held = !!current?.el.contains(document.activeElement);
+  if (current && at >= current.until && !held) {
+    fadeOut(current.el);
+    current = null;
+  }
+  const nightWaits = game().nightOffer();
+  if (current && nightWaits) current.until = Math.min(current.until, at);
+  if (!current && queue.length && !nightWaits && !mcard && !UI.inCut?.()) show(queue.shift()!);
+  markShown();
+}
+
+/** On every change between strip and full window. */
+export function clearMessages(): void {
+  queue = [];
+  current?.el.remove();
+  current = null;
+  markShown();
+}
+
+onRelabel(() => {
+  for (const message of [...queue, ...(current ? [current] : [])]) if (message.fn) message.text = textNow(message.fn);
+  if (!current?.fn) return;
+  current.el.title = current.text;
+  const text = current.el.querySelector('.tx');
+  if (text) text.textContent = current.text;
+});

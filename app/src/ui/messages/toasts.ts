@@ -1,0 +1,50 @@
+// Short notices over the scene. In the full window a toast shows at once in the toast column and leaves by itself; in the strip
+// it becomes a message that waits its turn in messages.ts.
+import type { LiveText } from '../api';
+import { byId } from '../kit/dom';
+import { mini } from '../kit/state';
+import { expose, onRelabel } from '../registry';
+import { pushMessage } from './messages';
+import { fadeOut, notice, textNow } from './notice';
+
+const MOST = 3;
+const PLAIN_MS = 3600;
+const CLICK_MS = 9000;
+
+const live = new WeakMap<Element, () => string>();
+
+/** Puts a notice into the column for a while; it stays as long as it has the keyboard's focus. */
+export function showNotice(node: HTMLElement, ms: number): void {
+  const column = byId('toasts');
+  if (!column) return;
+  column.append(node);
+  while (column.childElementCount > MOST) column.firstElementChild!.remove();
+  const leave = () => {
+    if (node.contains(document.activeElement)) setTimeout(leave, 1000);
+    else fadeOut(node);
+  };
+  setTimeout(leave, ms);
+}
+
+export function toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number): void {
+  const fn = typeof text === 'function' ? text : undefined;
+  const words = textNow(text);
+  if (mini) {
+    pushMessage({ text: words, icon, on: click, ms, fn });
+    return;
+  }
+  if (!words) return;
+  const node = notice(words, icon, click);
+  if (fn) live.set(node, fn);
+  showNotice(node, ms ?? (click ? CLICK_MS : PLAIN_MS));
+}
+
+onRelabel(() => {
+  for (const node of byId('toasts')?.children ?? []) {
+    const fn = live.get(node);
+    const text = node.querySelector('.tx');
+    if (fn && text) text.textContent = textNow(fn);
+  }
+});
+
+expose({ toast });

@@ -1,0 +1,48 @@
+// The hint line: what can be done now. It pulses the button that it means. In the first steps it is a button itself, so that
+// the robot can be found and woken without aiming at him.
+import { changed, forget } from '../kit/changes';
+import { byId, inOrder } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { dlg, sheet } from '../kit/state';
+import './hint.css';
+
+let pulsing: HTMLElement | null = null;
+
+function pulse(id: string | undefined): void {
+  const next = id ? byId(id) : null;
+  if (pulsing !== next) pulsing?.classList.remove('pulse');
+  pulsing = next;
+  next?.classList.add('pulse');
+}
+
+/** The pulse moves to the new button when the old one is gone. */
+export function pulseAgain(): void {
+  if (pulsing && !pulsing.isConnected) forget('hint');
+}
+
+/** The first steps can be taken from the hint itself. */
+export const hintActs = () => !game().state?.tut.done && !game().isCold();
+
+export function updateHint(): void {
+  const hint = sheet || dlg ? null : game().hint();
+  const text = hint ? inOrder(t(hint.key, hint.vars)) : '';
+  const acts = !!text && hintActs();
+  if (!changed('hint', `${text}|${hint?.dom ?? ''}|${acts}`)) return;
+  const line = byId<HTMLButtonElement>('hint')!;
+  // The last words stay while the line fades.
+  const aloud = byId('aloud')!;
+  if (text) {
+    line.textContent = text;
+    aloud.textContent = text;
+  } else if (aloud.textContent === line.textContent) aloud.textContent = '';
+  line.disabled = !acts;
+  line.classList.toggle('show', !!text);
+  line.classList.toggle('acts', acts);
+  pulse(hint?.dom);
+}
+
+export const bindHint = () =>
+  byId('hint')?.addEventListener('click', (event) => {
+    event.stopPropagation();
+    if (hintActs()) game().tap();
+  });

@@ -1,0 +1,58 @@
+// The achievements: their tab in the album, and the notice that leads there.
+import { QM } from '../../../core/qm';
+import { byId, el } from '../../kit/dom';
+import { game, t } from '../../kit/game';
+import { row, tag } from '../../kit/rows';
+import { mini } from '../../kit/state';
+import { toast } from '../../messages/toasts';
+import { expose, UI } from '../../registry';
+import { closeSheet, openPanel } from '../../sheet/sheet';
+
+type Achieved = ReturnType<ReturnType<typeof game>['achList']>[number];
+
+const share = ({ p, n }: Achieved) => (n ? Math.min(1, p / n) : 0);
+
+function achRow(one: Achieved): HTMLElement {
+  const { id, icon, n, p, done } = one;
+  const lines: (string | Node)[] = [t(`ach.${id}.d`)];
+  if (!done && n > 1) {
+    const track = el('span', 'track');
+    const fill = el('i', 'fill');
+    fill.style.width = `${Math.round(share(one) * 100)}%`;
+    track.append(fill);
+    lines.push(track);
+  }
+  const node = row(el('li'), icon, t(`ach.${id}`), lines, tag(done ? t('ach.done', { d: done }) : `${p}/${n}`));
+  if (done) node.classList.add('done');
+  return node;
+}
+
+export function achTab(body: HTMLElement): void {
+  const all = game().achList();
+  const earned = all.filter(({ done }) => done);
+  body.append(el('p', 'muted', t('ach.count', { n: earned.length, max: all.length })));
+  const list = el('ul', 'rows achs');
+  const open = all.filter(({ done }) => !done).toSorted((a, b) => share(b) - share(a));
+  list.append(...[...earned, ...open].map(achRow));
+  body.append(list);
+}
+
+/** Tells of a new achievement; false for one that the album doesn't know. */
+function achToast(id: string): boolean {
+  const ach = QM.DATA.ACH.find((one) => one.id === id);
+  if (!ach) return false;
+  if (mini) {
+    UI.miniBadge?.();
+    return true;
+  }
+  const lead = () => {
+    closeSheet(true);
+    UI.albumTo?.('ach');
+    openPanel('album');
+  };
+  toast(() => t('toast.ach', { ach: t(`ach.${id}`) }), ach.icon, lead);
+  byId('toasts')?.lastElementChild?.classList.add('ach');
+  return true;
+}
+
+expose({ achToast });

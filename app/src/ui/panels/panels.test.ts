@@ -1,0 +1,108 @@
+// The panels in the real page, as a player uses them.
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { type OpenPage, openPage, servePage } from '../../../../tools/page';
+import { stage } from '../../../../tools/stage';
+import type { Namespace } from '../../core/qm';
+import type { UiMembers } from '../api';
+
+declare const QM: Required<Namespace> & { UI: UiMembers };
+
+let server: Awaited<ReturnType<typeof servePage>>;
+let open: OpenPage;
+let page: Page;
+
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });
+beforeAll(async () => {
+  server = await servePage();
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  open = await openPage(server.url, { width: 270, height: 480, strip: false });
+  page = open.page;
+  await stage(page, { level: 0 }, 0.3);
+  await page.evaluate(() => QM.Game.state!.pending.splice(0));
+});
+afterEach(async () => {
+  await open.close();
+  expect(open.complaints).toEqual([]);
+});
+
+it('has something to show in every panel from the first day on, and no button without a name', async () => {
+  const found = await page.evaluate(() => {
+    const seen: Record<string, unknown> = {};
+    const look = (name: string) => {
+      const body = document.getElementById('sheetBody')!;
+      const nameless = [...body.querySelectorAll('button')].filter((b) => !(b.ariaLabel || b.textContent)!.trim());
+      const wide = body.scrollWidth - body.clientWidth;
+      seen[name] = [body.textContent!.length > 40, nameless.length, wide];
+    };
+    for (const id of ['map', 'train', 'journal', 'whatsnew']) {
+      QM.UI.openPanel(id);
+      look(id);
+    }
+    for (const tab of ['yokai', 'decor', 'pass', 'photos', 'ach']) {
+      QM.UI.albumTo(tab);
+      QM.UI.openPanel('album');
+      look(document.querySelector('.tab.sel')!.id);
+    }
+    return seen;
+  });
+  const tabs = ['tab-yokai', 'tab-decor', 'tab-pass', 'tab-photos', 'tab-ach'];
+  expect(Object.keys(found)).toEqual(['map', 'train', 'journal', 'whatsnew', ...tabs]);
+  for (const [panel, what] of Object.entries(found)) expect(what, panel).toEqual([true, 0, 0]);
+});
+
+it('opens a passenger of the album and comes back to the same card, by keyboard', async () => {
+  await page.evaluate(() => {
+    QM.Game.state!.met.granny = { n: 2, first: 1, end: null, scenes: [] };
+    QM.UI.albumTo('pass');
+    QM.UI.openPanel('album');
+  });
+  const focused = () => page.evaluate(() => document.activeElement?.id);
+  await page.focus('#card-granny');
+  await page.keyboard.press('Enter');
+  expect(await focused()).toBe('albumBack');
+  await page.keyboard.press('Enter');
+  expect(await focused()).toBe('card-granny');
+});
+
+it('rates an entry of the journal once, without unfolding it', async () => {
+  await page.evaluate(() => {
+    const { state } = QM.Game;
+    const x = { pid: 'granny', lines: ['p.granny.meet.0'], ch: 'ui.ok', why: 'kind', rep: 'ui.ok', rate: null };
+    state!.journal.unshift({ id: 9999, d: 1, h: 9.5, key: 'ui.ok', vars: null, icon: '👵', ts: 0, type: 'scene', x });
+    QM.UI.openPanel('journal');
+  });
+  const entry = page.locator('li', { has: page.locator('#entry-9999') });
+  await entry.locator('.rate button').first().click();
+  expect(await entry.locator('.rate').textContent()).toBe('👍');
+  expect(await page.locator('.said').count()).toBe(0);
+  await page.click('#entry-9999');
+  expect(await entry.locator('.said p').count()).toBe(3);
+});
+
+it('tells once what is new after an update', async () => {
+  const seen = () => page.evaluate(() => QM.Game.lastSeenVersion());
+  await page.evaluate(() => {
+    QM.Game.seenVersion('0.21.0');
+    QM.Game.save();
+  });
+  await page.reload();
+  await page.waitForSelector('.sheet-whatsnew .news');
+  expect(await page.locator('.news').count()).toBe(2);
+  await page.keyboard.press('Escape');
+  expect(await seen()).toBe('0.22.1');
+});
+
+it('keeps toasts off the buttons of an open sheet', async () => {
+  const free = await page.evaluate(() => {
+    QM.UI.openPanel('whatsnew');
+    for (let i = 0; i < 3; i++)
+      QM.UI.toast('Ein ziemlich langer Hinweis, wie er in manchen Sprachen vorkommt, mit vielen Worten', '📜');
+    const nav = document.getElementById('nav')!.getBoundingClientRect().top;
+    const boxes = [...document.querySelectorAll('#toasts .toast')].map((toast) => toast.getBoundingClientRect());
+    return boxes.filter(({ height }) => height).map(({ top }) => top >= nav - 1);
+  });
+  expect(free, 'the newest shows, and below the sheet').toEqual([true]);
+});

@@ -1,0 +1,94 @@
+// A new game, the way back to the last one, and what is new. Both changes of game ask first.
+import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
+import type { BackupInfo } from '../../../core/save-api';
+import { btn, byId, el, section, sfx, write } from '../../kit/dom';
+import { game, t } from '../../kit/game';
+import { toast } from '../../messages/toasts';
+import { part, UI } from '../../registry';
+import { closeSheet, rerender } from '../../sheet/sheet';
+
+let ngAsk = false;
+export function resetGameSection(): void {
+  ngAsk = false;
+}
+
+function ask(on: boolean): void {
+  ngAsk = on;
+  rerender();
+  byId('ngAsk')?.scrollIntoView({ block: 'nearest' });
+}
+
+function question(): HTMLElement {
+  const { newGameInfo, newGame } = game();
+  const info = newGameInfo();
+  const box = el('div', 'ask', null, { id: 'ngAsk', role: 'group' });
+  const begin = () => {
+    sfx('ui');
+    if (newGame()) box.replaceChildren('…');
+    else toast(() => t('ui12.ngFail'), '⚠️');
+  };
+  const yes = btn(`🌱 ${t(info ? 'ui12.ngYes' : 'ui10.newGameYes')}`, 'bad', begin);
+  yes.id = 'btnNgYes';
+  const row = el('div', 'btns');
+  row.append(
+    yes,
+    btn(t('ui10.cancel'), 'ghost', () => ask(false)),
+  );
+  const vars = info ? { day: Number(info.day), st: Number(info.st), name: String(info.name) } : {};
+  box.append(write(el('p'), info ? 'ui12.ngQ' : 'ui10.newGameQ', vars, info ? { name: vars.name! } : {}));
+  if (info) box.append(el('p', 'muted', t('ui12.ngKeep', { d: CONFIG.V12?.backupDays ?? 7 })));
+  box.append(row);
+  return box;
+}
+
+function date(ms: number): string {
+  try {
+    return new Intl.DateTimeFormat(QM.lang, { day: 'numeric', month: 'short' }).format(ms);
+  } catch {
+    return '';
+  }
+}
+
+/** Which game a backup holds, and until when. */
+export const backupText = ({ day, name, until }: BackupInfo): string =>
+  t('ui12.restoreUntil', { day, name: name || t('robot.defaultName'), date: date(until) });
+
+function restoreButton(backup: BackupInfo): HTMLElement[] {
+  const info = backupText(backup);
+  let asked = false;
+  const button = btn(`↩️ ${t('ui10.restore')}`, '', () => {
+    if (asked) {
+      sfx('ui');
+      game().restoreBackup(backup.key);
+      return;
+    }
+    asked = true;
+    button.textContent = `↩️ ${t('ui10.restoreQ', { info })}`;
+  });
+  button.id = 'btnRestore';
+  button.title = info;
+  return [button, el('p', 'muted', info)];
+}
+
+export function gameSection(body: HTMLElement): void {
+  const { state, backups } = game();
+  const box = section(body, 'game', 'ui10.game');
+  if (ngAsk) box.append(question());
+  else {
+    const button = btn(`🌱 ${t('ui10.newGame')}`, '', () => ask(true), !state!.tut.done && !state!.robot.awake);
+    button.id = 'btnNewGame';
+    box.append(button);
+  }
+  const newest = backups()[0];
+  if (newest) box.append(...restoreButton(newest));
+  if (UI.openWhatsNew) {
+    const news = btn(`✨ ${t('ui10.whatsNew')}`, '', () => {
+      closeSheet(true);
+      UI.openWhatsNew?.(true);
+    });
+    news.id = 'btnWhatsNew';
+    box.append(news);
+  }
+  part.tourRow?.(box);
+}

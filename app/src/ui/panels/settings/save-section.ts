@@ -1,0 +1,47 @@
+// The save code: takes a game along to another computer.
+import { QM } from '../../../core/qm';
+import { btn, el, fieldKeys, section } from '../../kit/dom';
+import { game, t } from '../../kit/game';
+import { toast } from '../../messages/toasts';
+import { applyLang } from '../../page/language';
+import { closeSheet } from '../../sheet/sheet';
+
+async function exportTo(field: HTMLTextAreaElement): Promise<void> {
+  field.value = game().exportCode();
+  field.select();
+  try {
+    await navigator.clipboard.writeText(field.value);
+    toast(() => t('toast.copied'), '📋');
+  } catch {
+    // The code stays selected in its field.
+  }
+}
+
+function importFrom(field: HTMLTextAreaElement): void {
+  const code = field.value.trim();
+  if (!code) toast(() => t('ui.pasteCode'), '📋');
+  else if (game().importCode(code)) {
+    applyLang();
+    closeSheet();
+    toast(() => t('toast.imported'), '✅');
+  } else toast(() => t('toast.badCode'), '⚠️');
+}
+
+export function saveSection(body: HTMLElement): void {
+  const box = section(body, 'save', 'ui.saveCode');
+  if (QM.Save?.hasFile()) box.append(el('p', null, t('ui6.saveFile')));
+  const field = el('textarea', null, null, {
+    id: 'saveCode',
+    rows: 3,
+    spellcheck: 'false',
+    placeholder: t('ui.pasteCode'),
+    'aria-label': t('ui.saveCode'),
+  });
+  fieldKeys(field);
+  const row = el('div', 'btns');
+  row.append(
+    btn(`⬆️ ${t('ui.export')}`, '', () => void exportTo(field)),
+    btn(`⬇️ ${t('ui.import')}`, '', () => importFrom(field)),
+  );
+  box.append(el('p', 'muted', t('ui.saveHelp')), field, row);
+}

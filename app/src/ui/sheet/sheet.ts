@@ -1,0 +1,217 @@
+// The bottom sheet, where every panel opens: in the full window from below, in the strip as a panel at its side. Opening,
+// drawing, closing and the navigation bar are here; what a panel shows is its own matter.
+import type { PendingCard } from '../../core/records/state';
+import { forget } from '../kit/changes';
+import { byId, calm, label, sfx } from '../kit/dom';
+import { game, t } from '../kit/game';
+import { dlg, mini, setSheet, sheet, sheetPending } from '../kit/state';
+import { expose, onRelabel, panels, UI } from '../registry';
+import { addedPanel, panelTitle } from './added-panels';
+import { keepingPlace, PressGuard } from './keep';
+import { syncReach } from './reach';
+import './sheet.css';
+
+const SCROLL_DELAY = 250;
+const SCROLL_GAP = 8;
+
+let guard: PressGuard | null = null;
+/** What had the focus before the sheet took it. */
+let before: HTMLElement | null = null;
+let lastLive = '';
+
+/** "85 %" never breaks between number and sign. */
+function bindPercents(root: HTMLElement): void {
+  const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
+  for (let node = walker.nextNode() as Text | null; node; node = walker.nextNode() as Text | null)
+    if (node.data.includes(' %')) node.data = node.data.replaceAll(' %', '\u00a0%');
+}
+
+const liveOf = (id: string) => {
+  try {
+    return (panels.get(id) ?? addedPanel(id))?.live?.() ?? '';
+  } catch {
+    return '';
+  }
+};
+
+function renderSheet(): void {
+  if (!sheet) return;
+  const id = sheet;
+  const body = byId('sheetBody')!;
+  const foot = byId('sheetFoot')!;
+  const title = byId('sheetTitle')!;
+  body.replaceChildren();
+  foot.replaceChildren();
+  byId('sheet')!.className = `sheet sheet-${id}`;
+  label(byId('sheetFull')!, t('ui6.full'));
+  label(byId('sheetClose')!, t('ui10.close'));
+  const own = panels.get(id);
+  const added = own ? undefined : addedPanel(id);
+  lastLive = liveOf(id);
+  try {
+    if (added) {
+      title.textContent = `${added.icon ? `${added.icon} ` : ''}${panelTitle(added, id)}`;
+      added.render(body, foot);
+    } else {
+      title.textContent = own?.title?.() ?? t(`nav.${id}`);
+      own?.render(body, title, foot);
+    }
+  } catch (error) {
+    console.error(`[panel ${id}]`, error);
+  }
+  bindPercents(body);
+  bindPercents(foot);
+}
+
+function markNav(): void {
+  for (const button of document.querySelectorAll<HTMLElement>('#nav [data-panel]')) {
+    const on = button.dataset.panel === sheet;
+    button.classList.toggle('on', on);
+    button.ariaPressed = String(on);
+  }
+}
+
+/** Focus goes into the sheet, unless someone writes elsewhere. */
+function focusSheet(): void {
+  const box = byId('sheet')!;
+  const active = document.activeElement;
+  if (active instanceof HTMLElement && box.contains(active)) return;
+  if (active instanceof HTMLElement && active !== document.body) before = active;
+  (box.querySelector<HTMLElement>('[autofocus]') ?? box).focus({ preventScroll: true });
+}
+
+function returnFocus(): void {
+  const inside = byId('sheet')?.contains(document.activeElement) || document.activeElement === document.body;
+  const target = before;
+  before = null;
+  if (!inside) return;
+  if (target?.isConnected && target.checkVisibility()) target.focus({ preventScroll: true });
+  else (document.activeElement as HTMLElement | null)?.blur();
+}
+
+/** Brings something that has just been opened to the top of the sheet. */
+export function toTop(target: Element | null | undefined): void {
+  const body = byId('sheetBody');
+  if (!body || !target) return;
+  body.scrollTop += target.getBoundingClientRect().top - body.getBoundingClientRect().top - SCROLL_GAP;
+}
+
+function scrollTo(section: string): void {
+  setTimeout(() => {
+    const body = byId('sheetBody');
+    const target = byId(`sec-${section}`);
+    if (!sheet || !body || !target) return;
+    const top = body.scrollTop + target.getBoundingClientRect().top - body.getBoundingClientRect().top - SCROLL_GAP;
+    body.scrollTo({ top, behavior: calm() ? 'instant' : 'smooth' });
+  }, SCROLL_DELAY);
+}
+
+/** A panel that isn't there, or not yet, opens nothing. */
+export function openPanel(id: string, section?: string): void {
+  if (!panels.has(id) && !addedPanel(id)) return;
+  if (dlg || (sheet === 'pending' && id !== 'pending')) return;
+  if (mini && UI.inCut?.()) return;
+  if (sheet && sheet !== id) panels.get(sheet)?.leave?.();
+  setSheet(id, id === 'pending' ? (sheetPending ?? game().state?.pending[0]) : null);
+  const { classList } = document.body;
+  classList.toggle('spanel-on', mini);
+  classList.add('sheet-on');
+  if (id === 'journal') byId('nav-journal')?.classList.remove('badge');
+  renderSheet();
+  // A card that nobody can draw has closed the sheet again.
+  if (!sheet) return;
+  byId('sheetBack')!.classList.add('open');
+  byId('sheetBody')!.scrollTop = 0;
+  sfx('open');
+  forget('hint', 'actions');
+  markNav();
+  focusSheet();
+  syncReach();
+  if (section) scrollTo(section);
+}
+
+/** Opens the first card that waits for the player. */
+export const openPending = () => openPanel('pending');
+
+/** Takes the card that was shown off the queue, wherever it stands by now. */
+function useCard(card: PendingCard | null): void {
+  const pending = game().state?.pending;
+  const at = card && pending ? pending.indexOf(card) : -1;
+  if (at < 0) return;
+  pending!.unshift(...pending!.splice(at, 1));
+  game().popPending();
+}
+
+/**
+ * Closes the sheet. A pending card is used up only when the player closes it, not when the interface needs the room; without a
+ * word on that, closing in silence is the interface's doing.
+ */
+export function closeSheet(silent = false, usesCard = !silent): void {
+  const was = sheet;
+  if (!was) return;
+  const card = sheetPending;
+  panels.get(was)?.leave?.();
+  setSheet(null);
+  for (const panel of panels.values()) panel.close?.(was);
+  byId('sheetBack')?.classList.remove('open');
+  document.body.classList.remove('spanel-on', 'sheet-on');
+  markNav();
+  syncReach();
+  if (!silent) sfx('close');
+  forget('hint', 'actions');
+  returnFocus();
+  if (usesCard) useCard(card);
+}
+
+function redraw(): void {
+  if (sheet) keepingPlace(byId('sheet')!, byId('sheetBody')!, renderSheet);
+}
+
+/** Draws the open panel again; the player keeps their place in it. */
+export function rerender(): void {
+  if (sheet) guard?.run(redraw);
+}
+
+/** Every two seconds: panels that tell of the running game follow it. */
+export function followGame(): void {
+  if (sheet && liveOf(sheet) !== lastLive) rerender();
+}
+
+export function navClick(id: string): void {
+  sfx('ui');
+  if (id === 'train') {
+    const { state, isNight, carMode, setCarMode } = game();
+    if (!state?.tut.done || isNight() || sheet === 'pending') return;
+    closeSheet(true);
+    setCarMode(!carMode());
+  } else if (id === sheet) closeSheet();
+  else openPanel(id);
+}
+
+export function bindSheet(): void {
+  guard = new PressGuard(byId('sheet')!);
+  byId('nav')?.addEventListener('click', (event) => {
+    const id = (event.target as Element).closest<HTMLElement>('[data-panel]')?.dataset.panel;
+    if (id) navClick(id);
+  });
+  byId('sheetClose')?.addEventListener('click', () => closeSheet());
+  byId('sheetFull')?.addEventListener('click', () => {
+    sfx('ui');
+    UI.fullFrom?.();
+  });
+  byId('sheetBack')?.addEventListener('click', (event) => {
+    if (event.target === event.currentTarget) closeSheet();
+  });
+}
+
+onRelabel(rerender);
+
+expose({
+  openPanel,
+  closeSheet: (silent) => closeSheet(silent),
+  rerender,
+  isOpen: () => sheet !== null,
+  get sheet() {
+    return sheet;
+  },
+});

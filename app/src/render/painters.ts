@@ -306,6 +306,8 @@ interface StripPainters {
   n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void;
   n20Roof(x: number): XY | null;
   v7Station(ctx: Ctx, view: View, t: number, wide: boolean): void;
+  /** In the full window, after the train: the festival's guests who stand before it. */
+  guestsBefore(ctx: Ctx, view: View, t: number): void;
   v7Glow(ctx: Ctx, view: View, t: number): void;
   v7Bundle(ctx: Ctx, x: number, y: number, dir: number, season: string): void;
   v7Oncoming(ctx: Ctx, progress: number, rail: number): void;

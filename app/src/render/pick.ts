@@ -86,9 +86,8 @@ function figure(view: View, x: number, y: number): Found {
     if (!covered && (!hidden || beforeLine(robot) || S16.tallOn)) return ['robot', 'robot'];
   }
   if ((!hidden || F22H.before) && overFind(x, y)) return ['f22', F22H.id];
-  if (!hidden && view.scene === 'station' && F22H.box && inBox(x, y, F22H.box[0] - 3, F22H.box[1] - 20, 15, 22)) {
-    return ['f22box', 'box'];
-  }
+  const box = view.scene === 'station' && (!hidden || F22H.boxBefore) ? F22H.box : null;
+  if (box && inBox(x, y, box[0] - 3, box[1] - 20, 15, 22)) return ['f22box', 'box'];
   if (passenger) return ['passenger', passenger.id];
   const pickups = view.pickups ?? [];
   const at = pickups.findIndex((q) => {

@@ -77,6 +77,8 @@ export const F22H = {
   w: 0,
   h: 0,
   box: null as [number, number] | null,
+  /** The post box stands before a parked train. */
+  boxBefore: false,
   bm: null as number | null,
   sm: null as number | null,
 };

@@ -114,6 +114,7 @@ function beforeTrain(view: View, t: number, noRobot: boolean): void {
   }
   if (!paint('hasActors', view, noRobot)) return;
   flushWx();
+  if (frame.scene === 'station') paint('guestsBefore', Wx, view, t);
   paint('drawActors', Wx, view, t, noRobot, 'before');
   layRim(wc, '#140c24', 0.7);
 }

@@ -4,6 +4,7 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { FestivalView, Passenger, View } from '../../../core/records/view';
 import { type Anchored, painters } from '../../painters';
+import { beforeLine, crossing, feetRow } from '../../tall/figures/footing';
 import { frame } from '../../traces';
 import { hitAdd, mapX, yZ } from '../metrics';
 import { spArt } from '../specials/pictures';
@@ -53,27 +54,40 @@ function borrowedStage(x: Ctx, season: string): void {
   for (const [lx, ly] of picture.lights) V7S.glow.push(X - picture.ax + lx, top + ly);
 }
 
+type Guests = FestivalView['guests'];
+
 /** One record for each place in the list of guests. */
 const MGQ: Partial<Passenger>[] = [];
 
-function guests(x: Ctx, list: FestivalView['guests'], t: number): void {
+function guestAt(i: number, guest: Guests[number]): Partial<Passenger> {
+  MGQ[i] ??= {};
+  const who = MGQ[i];
+  who.id = guest.id;
+  who.look = guest.look;
+  who.dir = guest.dir ?? 1;
+  who.anim = guest.anim || 'idle';
+  const column = guest.x ?? 30 + 25 * i;
+  who.x = round(V7M.wide ? mapX(column) : column);
+  who.y = someRow(4.1 * i + 2, 2, 3);
+  who.z = V7M.wide ? yZ(who.y) : 0;
+  if (V7M.wide) return who;
+  who.y = feetRow(guest, who.y);
+  if (crossing(guest)) who.anim = 'walk';
+  return who;
+}
+
+/** In the full window those whom a train would hide stand before it, and are drawn after it. */
+function guests(x: Ctx, list: Guests, t: number, before: boolean): void {
   const { scene } = frame;
   // The bench of the tall station is not for them.
   frame.scene = 'wide';
   try {
     for (let i = 0; i < list.length; i++) {
       const guest = list[i];
-      MGQ[i] ??= {};
-      const who = MGQ[i];
-      who.id = guest.id;
-      who.look = guest.look;
-      who.dir = guest.dir ?? 1;
-      who.anim = guest.anim || 'idle';
-      who.x = round(mapX(guest.x ?? 30 + 25 * i));
-      who.y = someRow(4.1 * i + 2, 2, 3);
-      who.z = V7M.wide ? yZ(who.y) : 0;
+      if (!V7M.wide && frame.view?.train && beforeLine(guest) !== before) continue;
+      const who = guestAt(i, guest);
       painters.drawPassenger?.(x, who, t, i);
-      if (V7M.wide) hitAdd('passenger', guest.id, who.x - 9, who.y - 29, 18, 30);
+      if (V7M.wide) hitAdd('passenger', guest.id, who.x! - 9, who.y! - 29, 18, 30);
     }
   } finally {
     frame.scene = scene;
@@ -99,5 +113,10 @@ export function v7Matsuri(x: Ctx, { station, season }: View, t: number): void {
     steam(x, X, t);
   }
   if (!festival.stage) borrowedStage(x, season || 'autumn');
-  guests(x, festival.guests ?? [], t);
+  guests(x, festival.guests ?? [], t, false);
+}
+
+/** In the full window, once the train is drawn. */
+export function guestsBefore(x: Ctx, { station }: View, t: number): void {
+  if (station?.matsuri) guests(x, station.matsuri.guests, t, true);
 }

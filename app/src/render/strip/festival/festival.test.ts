@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { Passenger, View } from '../../../core/records/view';
+import type { Passenger, StationTrain, View } from '../../../core/records/view';
 import { painters } from '../../painters';
 import { enterWide, leaveWide } from '../../surface';
+import { findFooting } from '../../tall/figures/footing';
+import { frame } from '../../traces';
 import { clearHits, HITS, hitCount, WIDE, WM } from '../metrics';
 import { wLay } from '../station/layout';
 import '.';
@@ -54,6 +56,20 @@ it('in the full window guests and debris keep to the platform; in the strip gues
   const { f0, f1 } = wLay();
   expect(seen.every(({ y = 0 }) => y >= f0 + 2 && y < f1)).toBe(true);
   expect(HITS.slice(0, hitCount).map(({ kind, id }) => `${kind} ${id}`)).toContain('passenger guest3');
+});
+
+it('in the full window guests whom a train would hide stand before it', () => {
+  const train = { kind: 'local', x: 40, state: 'stop' } as unknown as StationTrain;
+  const station = { matsuri: fest };
+  frame.view = { train, station } as unknown as View;
+  findFooting(frame.view, 1, 'station');
+  rows(station, false);
+  expect(seen.map(({ id }) => id)).toEqual(['guest0']);
+  seen.length = 0;
+  painters.guestsBefore?.(new Surface(180, 320).getContext(), frame.view, 2);
+  expect(seen).toHaveLength(7);
+  expect(seen.every(({ y = 0 }) => y > 190)).toBe(true);
+  frame.view = null;
 });
 
 it("the season's string hangs above the lanterns", () => {

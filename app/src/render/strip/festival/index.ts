@@ -4,7 +4,7 @@ import type { View } from '../../../core/records/view';
 import { paint, register } from '../../painters';
 import { keepBeds, putBedsBefore } from '../station/near';
 import { v7Debris } from './debris';
-import { v7Matsuri } from './evening';
+import { guestsBefore, v7Matsuri } from './evening';
 import { V7S, v7Glow } from './lanterns';
 import { v7Map } from './places';
 import { v7Deco } from './season';
@@ -23,4 +23,4 @@ function v7Station(x: Ctx, view: View, t: number, wide: boolean): void {
   paint('v7Koi', x, t, false);
 }
 
-register({ v7Station, v7Glow });
+register({ v7Station, guestsBefore, v7Glow });

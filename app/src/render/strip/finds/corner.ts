@@ -6,9 +6,10 @@ import type { Ctx } from '../../../art/surface';
 import type { FindsView, View } from '../../../core/records/view';
 import { env } from '../../light';
 import { inWide } from '../../surface';
+import { rowBeforeTrain } from '../../tall/figures/footing';
 import { F22H } from '../../traces';
 import { hitAdd, mapX, unmapX } from '../metrics';
-import { findOnPostBox } from './find';
+import { findBeforeTrain, findOnPostBox } from './find';
 import { shine } from './lights';
 import { F22U, f22Free } from './room';
 
@@ -40,28 +41,42 @@ const MIDDLE = 4;
 const STAND_STRIP = 21;
 const STAND_TALL = 16;
 
+/** The first row beyond the line in the full window. Nobody puts a post box on the rails. */
+const GRASS = 197;
+
+function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, before: boolean): void {
+  things(ctx, f22, X, ground, options);
+  if (options.dark > LAMPS_LIT && f22.own.includes('andon')) shine(X + 20, ground - 5, 7, '#ffcf6a', before);
+  postBox(ctx, X, ground, !!f22.mail?.flag, !!f22.mail?.open, options.t);
+}
+
 export function f22Station(ctx: Ctx, view: View, t: number, ground: number): void {
   F22H.box = null;
   const { f22 } = view;
   if (!f22?.mail) return;
-  const { x: wish, flag, open } = f22.mail;
   F22U.length = 0;
-  let X = column(wish) - MIDDLE;
+  let X = column(f22.mail.x) - MIDDLE;
   if (inWide) X = f22Free(X - LEFT, CORNER) + LEFT;
   options.t = t;
   options.dark = env.dark;
   options.snow = view.season === 'winter' && view.weather === 'snow';
   rewards(ctx, f22, ground);
-  things(ctx, f22, X, ground, options);
-  if (options.dark > LAMPS_LIT && f22.own.includes('andon')) shine(X + 20, ground - 5, 7, '#ffcf6a');
-  postBox(ctx, X, ground, !!flag, !!open, t);
+  F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
+  const row = F22H.boxBefore ? GRASS : ground;
+  if (!F22H.boxBefore) boxAndThings(ctx, f22, X, ground, false);
   spot[0] = X;
-  spot[1] = ground;
+  spot[1] = row;
   F22H.box = spot;
   F22H.bm = inWide ? unmapX(X + MIDDLE) : X + MIDDLE;
   F22H.sm = inWide ? unmapX(X + STAND_STRIP) : X + STAND_TALL;
-  hitAdd('f22box', 'box', X - 3, ground - 20, 15, 22);
+  hitAdd('f22box', 'box', X - 3, row - 20, 15, 22);
   if (inWide) findOnPostBox(ctx, f22.find, t);
+}
+
+/** In the full window, once the train is drawn: what a parked one would hide all day. */
+export function f22Before(ctx: Ctx, view: View, t: number): void {
+  if (view.f22 && F22H.box && F22H.boxBefore) boxAndThings(ctx, view.f22, F22H.box[0], F22H.box[1], true);
+  findBeforeTrain(ctx, view, t);
 }
 
 export const f22Box = (): { x: number; stand: number } | null =>

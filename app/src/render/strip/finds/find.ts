@@ -88,16 +88,17 @@ function show(ctx: Ctx, f: Find, t: number, post: boolean, before: boolean): voi
   F22H.on = true;
   F22H.before = before;
   F22H.id = f.id;
-  if (f.mv === 'glow' && !post) shine(box[0] + (box[2] >> 1), box[1] + (box[3] >> 1), 7, GLOWS[f.id] ?? FOXFIRE);
+  if (f.mv === 'glow' && !post) {
+    shine(box[0] + (box[2] >> 1), box[1] + (box[3] >> 1), 7, GLOWS[f.id] ?? FOXFIRE, before);
+  }
   hitAdd('f22', f.id, box[0], box[1], box[2], box[3]);
 }
 
 /** Finds the place in the tall view; true when a parked train would hide the find there, and it has come before the line. */
 function placeInTall(f: Find, scene: string): boolean {
-  if (!(scene === 'station' && onPostBox(f) && atPostBox(f))) inTall(f, scene);
+  if (scene === 'station' && onPostBox(f) && atPostBox(f)) return F22H.boxBefore;
+  inTall(f, scene);
   if (scene !== 'station') return false;
-  // Whoever sat on the hidden post box now sits on the ground.
-  if (onPostBox(f) && rowBeforeTrain(place.x, place.y) !== place.y) place.y = PLATFORM;
   const row = rowBeforeTrain(place.x, place.y);
   const moved = row !== place.y;
   place.y = row;
@@ -121,7 +122,7 @@ export function f22Find(ctx: Ctx, view: View, t: number, scene: string, post: bo
 }
 
 /** In the full window: the find that a parked train would hide, once the train is drawn. */
-export function f22Before(ctx: Ctx, view: View, t: number): void {
+export function findBeforeTrain(ctx: Ctx, view: View, t: number): void {
   const f = view.f22?.find;
   if (f && placeInTall(f, 'station')) show(ctx, f, t, false, true);
 }

@@ -107,15 +107,17 @@ describe('a find in the strip', () => {
   });
 });
 
-it('in the full window a parked train hides neither the find nor its tap', () => {
+it('in the full window a parked train hides neither the find nor the post box, nor their taps', () => {
   setMode('tall');
-  const train = { kind: 'own', x: 36, state: 'park', doors: 0 } as unknown as StationTrain;
+  const train = { kind: 'own', x: 12, state: 'park', doors: 0 } as unknown as StationTrain;
   const view = viewOf({ x: 100 }, { train, trainState: {} });
   frame.view = view;
   findFooting(view, 1, 'station');
+  f22Station(Wx, view, 1, 166);
   f22Find(Wx, view, 1, 'station', false);
   expect(F22H.on).toBe(false);
   painters.f22Before?.(Wx, view, 1);
   expect(tallPick(100, F22H.y + 8)).toMatchObject({ kind: 'f22', id: 'goen' });
+  expect(tallPick(F22H.box![0], F22H.box![1] - 4)).toMatchObject({ kind: 'f22box' });
   expect(f22Vis()).toEqual([8, 172]);
 });

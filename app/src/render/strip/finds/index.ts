@@ -2,8 +2,8 @@
 import { onNewGame } from '../../../core/new-game';
 import { offer, register } from '../../painters';
 import { F22H } from '../../traces';
-import { f22Box, f22Station } from './corner';
-import { f22Before, f22Find } from './find';
+import { f22Before, f22Box, f22Station } from './corner';
+import { f22Find } from './find';
 import { f22Vis } from './in-view';
 import { f22Glow } from './lights';
 

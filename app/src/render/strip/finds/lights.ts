@@ -12,6 +12,8 @@ interface Shining {
   y: number;
   r: number;
   colour: string;
+  /** It stands before the train. */
+  before: boolean;
 }
 const lights: Shining[] = [];
 let count = 0;
@@ -20,13 +22,14 @@ export const forgetLights = (): void => {
   count = 0;
 };
 
-export function shine(x: number, y: number, r: number, colour: string): void {
+export function shine(x: number, y: number, r: number, colour: string, before = false): void {
   lights[count] ??= {} as Shining;
   const light = lights[count++];
   light.x = x;
   light.y = y;
   light.r = r;
   light.colour = colour;
+  light.before = before;
 }
 
 /** Takes the lights of this frame along. */
@@ -35,8 +38,8 @@ export function f22Glow(ctx: Ctx, t: number): void {
   if (strength > 0) {
     ctx.globalCompositeOperation = 'lighter';
     for (let i = 0; i < count; i++) {
-      const { x, y, r, colour } = lights[i];
-      if (!inWide && onTrain(x, y)) continue;
+      const { x, y, r, colour, before } = lights[i];
+      if (!inWide && !before && onTrain(x, y)) continue;
       ctx.globalAlpha = strength * (0.85 + 0.1 * Math.sin(3 * t + i));
       ctx.drawImage(glow(r, colour, 3), x - r, y - r);
     }

@@ -77,5 +77,5 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
   }
 }
 
-export const hasActors = ({ passengers, robot }: View, noRobot: boolean): boolean =>
-  !!passengers?.length || (!!robot && !noRobot);
+export const hasActors = ({ passengers, robot, station }: View, noRobot: boolean): boolean =>
+  !!passengers?.length || !!station?.matsuri || (!!robot && !noRobot);

@@ -2,7 +2,7 @@
 // whoever it would hide steps across to the side of its doors, and goes back when it has gone by. The game knows nothing of this;
 // painters and taps ask here.
 import { CONFIG } from '../../../core/config';
-import type { Passenger, Pickup, RobotBody, StationTrain, View } from '../../../core/records/view';
+import type { Pickup, StationTrain, View } from '../../../core/records/view';
 import { mode } from '../../page-fit';
 import { painters } from '../../painters';
 import { frame } from '../../traces';
@@ -19,7 +19,11 @@ const CLEAR = 13;
 const DEPTH = 4;
 const VISITOR_LENGTH = 160;
 
-type Figure = Passenger | RobotBody;
+/** Who has no row of his own stands on the platform. */
+interface Figure {
+  x: number;
+  y?: number;
+}
 interface Step {
   /** Rows that are behind him of the way across. */
   down: number;
@@ -34,7 +38,7 @@ const line = { train: null as StationTrain | null, end: 0, t: Number.NaN };
 const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
 
 /** Trains come from the left. Nobody crosses before one that leaves or passes through. */
-function wantsAcross({ x, y }: Figure, down: number): boolean {
+function wantsAcross({ x, y = FEET }: Figure, down: number): boolean {
   const { train } = line;
   if (!train || y < FEET - DEPTH || x <= train.x - CLEAR) return false;
   return stands(train) ? x < line.end + CLEAR : train.state === 'in' || down > 0;
@@ -61,18 +65,19 @@ export function findFooting(view: View, t: number, scene: string): void {
   if (train) line.end = train.x + ((isOwn(train) && painters.ownLayout?.(view.trainState)?.len) || VISITOR_LENGTH);
   if (view.robot) walk(view.robot, most);
   for (const p of view.passengers ?? []) walk(p, most);
+  for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
 }
 
 /** The row of someone's feet in the picture. */
-export function feetRow(who: Figure): number {
+export function feetRow(who: Figure, row = who.y ?? FEET): number {
   const down = Math.round(steps.get(who)?.down ?? 0);
-  return down ? Math.max(who.y, Math.min(who.y, FEET) + down) : who.y;
+  return down ? Math.max(row, Math.min(row, FEET) + down) : row;
 }
 
-export const beforeLine = (who: Figure): boolean => who.y > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
+export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
 
 /** 1 while someone crosses the line toward the viewer, −1 on the way back, else 0. */
-export const crossing = (who: Figure): number => (who.y > FEET + ACROSS ? 0 : (steps.get(who)?.way ?? 0));
+export const crossing = (who: Figure): number => ((who.y ?? FEET) > FEET + ACROSS ? 0 : (steps.get(who)?.way ?? 0));
 
 /** The train is seen at this point, unless something stands before it. */
 export const onTrain = (x: number, y: number): boolean =>
@@ -91,7 +96,8 @@ const BESIDE = 12;
 export function shownRowAt(x: number, y: number): number {
   const { view } = frame;
   if (mode === 'wide' || !view || !line.train) return y;
-  const at = (who?: Figure | null) => who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
+  const at = (who?: Required<Figure> | null) =>
+    who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
   const who = at(view.robot) ? view.robot : view.passengers?.find(at);
   if (who) return y + feetRow(who) - who.y;
   return line.train.state === 'park' && onTrain(x, y) ? y + ACROSS : y;

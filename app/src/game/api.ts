@@ -44,6 +44,7 @@ import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
 import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
+import type { HoursOfPlay } from './clock/places';
 import type { BranchLineInfo } from './day-hundred/branch-line';
 import type { Letter100 } from './day-hundred/letter';
 import type { DiaryPageText } from './diary/pages';
@@ -52,7 +53,7 @@ import type { KeepsakeAlbum } from './keepsakes/album';
 import type { PackInfo } from './pack/view';
 import type { Passport } from './passport/passport';
 import type { ShareCard } from './passport/share-cards';
-import type { Dialog, Loose, Runtime } from './runtime';
+import type { Dialog, Runtime } from './runtime';
 import type { ArcInfo } from './story-arcs/arcs';
 import type { WeekCardData } from './weeks/cards';
 import type { WorldInfo } from './wider-world/info';
@@ -162,7 +163,7 @@ export interface GameClock {
   fastDay(): boolean;
   pause(on: boolean): void;
   paused(): boolean;
-  v20(): Loose | null;
+  v20(): HoursOfPlay | null;
   nightType(): string | null;
 }
 

@@ -114,7 +114,6 @@ const freshRuntime = (): Runtime => ({
   v8out: null,
   v8place: null,
   rvy: [],
-  spV: [],
   v8f: null,
   v12: freshInnerLife(),
 });

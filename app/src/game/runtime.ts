@@ -49,15 +49,13 @@ import type { SlipWalk } from './quests/slip-walk';
 import type { RevivalChange } from './revival/change';
 import type { HeldLook } from './revival/held-look';
 import type { FrameRequest } from './revival/photo';
+import type { CarWalk, SpotWork } from './robot/body/walk';
 import type { Opening } from './sites/active';
 import type { Helpers } from './sites/helpers';
 import type { SiteCycle } from './sites/work';
 import type { LiveStall } from './stall/live';
 import type { InnerLife } from './thoughts/record';
 import type { FriendWalker } from './yokai/types';
-
-/** A feature's own record, whose fields only that feature knows. */
-export type Loose = Record<string, unknown>;
 
 /** The robot's micro-task at the station. */
 export interface LifeTask {
@@ -197,8 +195,8 @@ export interface Runtime {
   skillT: number;
   sayH?: string[];
   talkLast?: number;
-  car14?: Loose | null;
-  wk14?: Loose | null;
+  car14?: CarWalk | null;
+  wk14?: SpotWork | null;
   /** When he last had a step of site work. */
   j16last?: number;
   gz17?: { t: number; dur: number; next: number; d0: number; think: boolean; hold: string | null };
@@ -277,7 +275,6 @@ export interface Runtime {
   v8place: 'train' | null;
   rvy: RideYokai[];
   wardV: WardsView;
-  spV: Loose[];
   navV: NightVisit;
   yk16L?: ById<FriendWalker>;
   yk16T?: number;

@@ -132,6 +132,9 @@ export function v20Load(pre: boolean): void {
   hours.trip = state.stats.trips;
 }
 
+/** The hours played, the places that they opened, and the next one. */
+export type HoursOfPlay = ReturnType<typeof v20Info>;
+
 export function v20Info() {
   const hours = v20S();
   const next = V20.open.find(([id]) => !row(hours.open, id));

@@ -34,7 +34,7 @@ import type {
 } from '../../core/records/view';
 import type { Fact } from '../diary/facts';
 import type { PackInfo } from '../pack/view';
-import type { LifeTask, Loose, ResidentWalker } from '../runtime';
+import type { LifeTask, ResidentWalker } from '../runtime';
 import type { BuildSite } from '../sites/active';
 import type { SiteKind } from '../sites/plan';
 import type { WeekCounter } from '../weeks/week';
@@ -58,7 +58,7 @@ export interface LaterHooks {
   v11Planned(): string | null;
   v11RideStart(a: Activity): void;
   v11RideEnd(a: Activity): void;
-  v11Town(id: string, town: Loose): void;
+  v11Town(id: string): void;
   v11Ach(id: string): number;
   boardView(): BoardView | null;
   rareView(scene: string): RareView | null;

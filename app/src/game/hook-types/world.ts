@@ -1,6 +1,6 @@
 // Weather, hours of play, game year, maker's note: what these parts of the simulation offer to the others.
 import type { PlayHoursState, WeatherId, WeatherPlan, WeatherState } from '../../core/records/state';
-import type { Loose } from '../runtime';
+import type { HoursOfPlay } from '../clock/places';
 import type { GameYearDay } from './things';
 
 export interface WorldHooks {
@@ -26,7 +26,7 @@ export interface WorldHooks {
   v20Unlock(id: string, quiet?: boolean): boolean;
   v20Load(pre: boolean): void;
   v20Day(): void;
-  v20Info(): Loose | null;
+  v20Info(): HoursOfPlay;
   v20S(): PlayHoursState;
   v20H(): number;
   v20At(id: string): number | null;

@@ -68,7 +68,7 @@ function soundCrossing(state: Crossing['state'] | null): void {
 function hornBefore(start: number | null, p: number): void {
   if (start === null || start === last.tunnel || start - p <= 120 || start - p >= 320) return;
   last.tunnel = start;
-  if (((audio('hornAgo') as number | undefined) ?? 1e9) > 10) sfx('horn');
+  if ((audio('hornAgo') ?? 1e9) > 10) sfx('horn');
 }
 
 export function crossingUpdate(onScreen: boolean): void {

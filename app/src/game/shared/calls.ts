@@ -1,15 +1,25 @@
 // Guarded calls from the simulation into sound, particles and interface. A missing module or operation does nothing; one
 // that throws is logged, and the game goes on. Most fall silent while the game catches up on time away.
+import type { AudioApi } from '../../audio/api';
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
 import type { Key, NoticeId } from '../../text/api';
+import type { UiMembers } from '../../ui/api';
 import { hook } from '../hooks';
 import { R, state } from '../records';
 import { rint } from './maths';
 import { T } from './texts';
 
-type Operations = Record<string, ((...args: unknown[]) => unknown) | undefined>;
+/** The operations of a room, each as it is called there. */
+type Operations<Room> = {
+  [K in keyof Room as NonNullable<Room[K]> extends (...args: never[]) => unknown ? K : never]-?: NonNullable<Room[K]>;
+};
+type Sound = Operations<AudioApi>;
+type Interface = Operations<UiMembers>;
+
+/** An operation whose room, or which itself, may be missing. */
+type Call = ((...args: unknown[]) => unknown) | undefined;
 
 /** Particles that quiet mode thins out. */
 const LOWFX_SKIP = new Set(['leaf', 'dust', 'spark', 'coin', 'firefly']);
@@ -17,9 +27,12 @@ const LOWFX_SKIP = new Set(['leaf', 'dust', 'spark', 'coin', 'firefly']);
 /** Someone watches the world as it happens. */
 export const live = () => !R.catching && !(QM.Main?.hidden() ?? globalThis.document?.hidden);
 
-export function audio(operation: string, a?: unknown, b?: unknown, c?: unknown): unknown {
+export function audio<K extends keyof Sound>(
+  operation: K,
+  ...args: Parameters<Sound[K]>
+): ReturnType<Sound[K]> | undefined {
   try {
-    return (QM.Audio as Operations | undefined)?.[operation]?.(a, b, c);
+    return (QM.Audio?.[operation] as Call)?.(...args) as ReturnType<Sound[K]>;
   } catch (error) {
     console.warn(`[game] audio ${operation}`, error);
   }
@@ -37,7 +50,7 @@ const shownRow = (x: number, y: number): number => QM.Render?.shownRowAt?.(x, y)
 export function fx(kind: string, x: number, y: number): void {
   if (R.catching || (state?.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;
   try {
-    (QM.FX as Operations | undefined)?.burst?.(kind, x, shownRow(x, y));
+    QM.FX?.burst(kind, x, shownRow(x, y));
   } catch (error) {
     console.warn(`[game] burst ${kind}`, error);
   }
@@ -45,15 +58,18 @@ export function fx(kind: string, x: number, y: number): void {
 export function shake(strength: number): void {
   if (R.catching) return;
   try {
-    (QM.FX as Operations | undefined)?.shake?.(strength);
+    QM.FX?.shake(strength);
   } catch (error) {
     console.warn('[game] shake', error);
   }
 }
 
-export function ui(operation: string, ...args: unknown[]): unknown {
+export function ui<K extends keyof Interface>(
+  operation: K,
+  ...args: Parameters<Interface[K]>
+): ReturnType<Interface[K]> | undefined {
   try {
-    return (QM.UI as Operations | undefined)?.[operation]?.(...args);
+    return (QM.UI?.[operation] as Call)?.(...args) as ReturnType<Interface[K]>;
   } catch (error) {
     console.error(`[game] ui ${operation}`, error);
   }
@@ -86,7 +102,7 @@ export function departBell(): boolean {
 /** The soft horn on the way, never within half a minute of another horn. */
 export function hornSoft(reason: string): boolean {
   if (!live()) return false;
-  const ago = (audio('hornAgo') as number | undefined) ?? 1e9;
+  const ago = audio('hornAgo') ?? 1e9;
   const since = R.hornT11 === undefined ? Number.POSITIVE_INFINITY : R.t - R.hornT11;
   if (since < (R.hornGap11 ?? 30) || ago < 30) return false;
   R.hornT11 = R.t;

@@ -13,8 +13,7 @@ import { faceX, xStep, zStep } from './depth';
 
 /** What the robot's rig tells of his hand while he strokes: where it is, and whether it touches the fur. */
 type Stroke = readonly [x: number, y: number, contact: number];
-export const stroke = (): Stroke | null =>
-  (R.robot.anim === 'pet' && (QM.Robot as { last?: { pet?: Stroke | null } } | undefined)?.last?.pet) || null;
+export const stroke = (): Stroke | null => (R.robot.anim === 'pet' && QM.Robot?.last?.pet) || null;
 
 function underHand(c: Cat): boolean {
   const task = R.life;

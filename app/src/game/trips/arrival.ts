@@ -69,7 +69,7 @@ export function townArrive(a: Activity, place: Town): void {
   if (first) firstVisit(id, place);
   seasonSights(id);
   errandsArrive(id);
-  hook.v11Town?.(id, { ...place });
+  hook.v11Town?.(id);
   hook.fact?.('trip', id);
   if (first) hook.fact?.('newTown', id);
   hook.v12TownArrive?.(id);

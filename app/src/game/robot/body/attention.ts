@@ -13,10 +13,6 @@ const { A2 } = CONFIG;
 const JUMP = 6;
 const VISITOR_LENGTH = 160;
 
-interface Rig {
-  rooted?(): { n: number; left: number } | null;
-}
-
 /** A hidden page moves the world in steps of a second: a hold is then over before the step is. */
 function plantFeet(r: RobotBody, px: number, dt: number, rooted: { n: number; left: number }): void {
   if (rooted.left > 0 && rooted.n !== r.a2n) {
@@ -85,7 +81,7 @@ const whoBows = (r: RobotBody) =>
 
 /** A visiting train moves that he has not waved at yet, or somebody bows to him: worth laying a chore aside for a moment. */
 export function greetingDue(r: RobotBody): boolean {
-  if (R.dialog || !(QM.Robot as Rig | undefined)?.rooted) return false;
+  if (R.dialog || !QM.Robot?.rooted) return false;
   const train = movingTrain();
   if (inSight(train) && train.kind === 'local' && (r.a2k !== movementOf(train) || (r.a2w ?? 0) > 0)) return true;
   return !!whoBows(r);
@@ -115,7 +111,7 @@ function greet(r: RobotBody, dt: number, train: StationTrain | null): void {
 /** `px` is where he stood before this frame's move. */
 export function a2Step(r: RobotBody, px: number, dt: number): void {
   r.look = null;
-  const rooted = (QM.Robot as Rig | undefined)?.rooted?.();
+  const rooted = QM.Robot?.rooted?.();
   if (!rooted || !state.robot.awake || r.anim === 'sleep' || R.night || R.carMode) return;
   plantFeet(r, px, dt, rooted);
   if (R.scene !== 'station' && R.scene !== 'town') return;

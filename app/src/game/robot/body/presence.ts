@@ -61,7 +61,7 @@ export function petRobot(): void {
   const r = R.robot;
   const { today, trust } = state;
   react(true);
-  if ((QM.Robot as { TRANS?: object } | undefined)?.TRANS) r.anim = 'petted';
+  if (QM.Robot?.TRANS) r.anim = 'petted';
   r.cue = (r.cue ?? 0) + 1;
   say(vk(`pet.${trust < 20 ? 0 : trust < 50 ? 1 : 2}`, PET), null, 2.8);
   fx('gift', r.x, r.y - 20);

@@ -66,7 +66,7 @@ export function robotPose(
 }
 
 /** The spot he works at, of the list known by `key`; it lives as long as the key stays. */
-type SpotWork = { key: string; i: number; arrived: boolean; t: number };
+export type SpotWork = { key: string; i: number; arrived: boolean; t: number };
 
 function nearest(spots: readonly number[], x: number): number {
   let best = 0;
@@ -93,7 +93,7 @@ export function spotPose(
   sp: number,
   dwell: readonly [number, number] = V14.dwell,
 ): boolean {
-  let w = R.wk14 as SpotWork | null | undefined;
+  let w = R.wk14;
   if (w?.key !== key) {
     w = { key, i: -1, arrived: false, t: 0 };
     R.wk14 = w;
@@ -117,7 +117,8 @@ export function spotPose(
 }
 
 const CAR_SPOTS = [50, 70, 90, 110, 130];
-type CarWalk = { x: number; tx: number; t: number; arrived: boolean; last: number; dir: number };
+/** His round inside the car that is looked into. */
+export type CarWalk = { x: number; tx: number; t: number; arrived: boolean; last: number; dir: number };
 const inside: CarRobot = {
   x: 40,
   anim: 'idle',
@@ -140,7 +141,7 @@ function carSpot(x: number): number {
 
 function carRound(): void {
   R.car14 ??= { x: 90, tx: 90, t: 0, arrived: false, last: R.t, dir: 1 };
-  const w = R.car14 as CarWalk;
+  const w = R.car14;
   const dt = clamp(R.t - w.last, 0, 0.25);
   w.last = R.t;
   if (w.arrived) {

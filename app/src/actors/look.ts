@@ -1,28 +1,11 @@
 // A person's look as everything that draws people reads it, the key it is known by, and the full description it is expanded into.
 // What a look resolves to, the crowds and the making of specs are in looks/.
+import type { Look } from '../core/records/look';
 import type { HabitId, SeatedActId } from './person/vocabulary';
 
-export type BodyId = 'adult' | 'teen' | 'elder' | 'child';
+export type { Look };
 
-/** Every member may be missing or null: stored people and tables leave out what doesn't matter. */
-export interface Look {
-  body?: string | null;
-  /** A hair style, optionally followed by ":" and a colour. */
-  hair?: string | null;
-  outfit?: string | null;
-  /** The garment's main colour: a name or "#rrggbb". */
-  color?: string | null;
-  /** Things worn or carried: a list, or one text joined by "+", blanks or commas. */
-  acc?: string | readonly string[] | null;
-  hairColor?: string | null;
-  skin?: string | null;
-  /** Canopy colour of an umbrella: a colour, or "clear". */
-  umbrella?: string | null;
-  tie?: string | null;
-  capColor?: string | null;
-  /** What kind of passer-by the crowd made: office, student, farmer … */
-  arch?: string | null;
-}
+export type BodyId = 'adult' | 'teen' | 'elder' | 'child';
 
 const keys = new WeakMap<Look, string>();
 

@@ -1,5 +1,6 @@
 // The type of the runtime record `R`: everything the game needs while it runs and never saves. Its one instance lives in
 // records.ts. Fields marked optional are absent until the feature that owns them first sets them.
+import type { PersonLook } from '../core/records/look';
 import type { ById, JournalEntry, Phase, Point, ReturnGift, ReturnGreeting, SeasonId } from '../core/records/state';
 import type {
   ActivityView,
@@ -248,7 +249,7 @@ export interface Runtime {
   wx: LiveWeather;
   flashT: number;
   ilight: number;
-  mats: { id: string; look: unknown; x: number; tx: number; anim: string; dir: number; t: number }[];
+  mats: { id: string; look: PersonLook; x: number; tx: number; anim: string; dir: number; t: number }[];
   an: { list: Animal[]; t: number; uid: number; sfxT: number; rideT: number };
   anV: AnimalView[];
 

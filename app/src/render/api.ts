@@ -2,6 +2,7 @@
 // (portraits, cards, keepsakes, towns) come with that topic and may be missing; callers ask with `?.`.
 import type { PageCanvas } from '../art/canvas';
 import type { Ctx, Surface } from '../art/surface';
+import type { PersonLook } from '../core/records/look';
 import type { Point } from '../core/records/state';
 import type { Crossing, PhotoView, RideAnchors, View } from '../core/records/view';
 import type { Hit } from '../game/hooks';
@@ -117,7 +118,7 @@ interface RenderTopics extends RidePicture {
   itemSprite(id: string): Surface;
   /** The station's props at which the robot works. */
   CHORE_IDS: readonly string[];
-  passengerFrom(look?: unknown, pose?: object | null, canvas?: PageCanvas | null): PageCanvas | Surface;
+  passengerFrom(look?: PersonLook, pose?: object | null, canvas?: PageCanvas | null): PageCanvas | Surface;
   ykDraw: typeof import('./yokai/draw').ykDraw;
   /** Tall columns that the camera shows, and where the post box stands. */
   f22Vis(): number[];

@@ -15,6 +15,7 @@
 import type { PageCanvas } from '../art/canvas';
 import type { SkyEnv } from '../art/sky';
 import type { Ctx, Surface } from '../art/surface';
+import type { PersonLook } from '../core/records/look';
 import type {
   AnimalView,
   GardenView,
@@ -158,7 +159,7 @@ interface TallPainters {
   robotHeadX(): number;
   robotHeadY(): number;
   acOk(kind: 'person' | 'animal' | 'yokai'): boolean;
-  acPerson(ctx: Ctx, x: number, y: number, look: unknown, o?: ActorOptions): Box;
+  acPerson(ctx: Ctx, x: number, y: number, look: PersonLook | undefined, o?: ActorOptions): Box;
   acAnimal(ctx: Ctx, x: number, y: number, id: string, o?: ActorOptions): Box;
   acYokai(ctx: Ctx, x: number, y: number, id: string, o?: ActorOptions): Box;
   /** The side on which the robot stands close by: −1, 1, or 0. */

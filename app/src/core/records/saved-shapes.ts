@@ -203,7 +203,7 @@ const photo = record({
   f22: opt(text),
   gift: opt(number),
   arc: opt(text),
-  look: any,
+  look: opt(nil(any)),
 });
 
 const site = record({
@@ -278,13 +278,12 @@ const today = record({
   wplan: opt(weatherPlan),
   wxj: opt(map(opt(scalar))),
   wseen: opt(map(opt(scalar))),
-  home: any,
   free: opt(number),
   freePid: opt(nil(text)),
   anJ: opt(number),
   n20g: opt(number),
   run: opt(nil(text)),
-  runLeg: any,
+  runLeg: opt(number),
   wardAct: opt(number),
   m11: opt(number),
   rb11: opt(number),

@@ -20,6 +20,7 @@ import type {
 } from './features';
 import type { FocusState } from './focus';
 import type { JournalEntry, PendingCard } from './journal';
+import type { PersonLook } from './look';
 import type {
   Errand,
   Invitation,
@@ -193,7 +194,6 @@ export interface ActivityData {
   delay?: number;
   /** The ride whose last stretch has had its soft horn. */
   horn11?: number;
-  [more: string]: unknown;
 }
 
 export interface Activity {
@@ -235,7 +235,7 @@ export interface AlbumPhoto {
   gift?: 1;
   /** The story that it ends, and its person's look. */
   arc?: string;
-  look?: unknown;
+  look?: PersonLook;
 }
 
 interface StoryRecord {
@@ -341,13 +341,12 @@ export interface Today {
   wxj?: Partial<Record<WeatherId, boolean | number>>;
 
   wseen?: Partial<Record<WeatherId, boolean | number>>;
-  home?: unknown;
   free?: number;
   freePid?: string | null;
   anJ?: number;
   n20g?: number;
   run?: string | null;
-  runLeg?: unknown;
+  runLeg?: number;
   wardAct?: number;
   /** The merchant has come; the checks for a rainbow, falling stars and a golden yokai are spent. */
   m11?: number;

@@ -1,4 +1,5 @@
 // What drawing sees of the robot, of people and animals, and of things that lie about.
+import type { PersonLook } from './look';
 import type { BodyColors, PartSlot, Point, ReturnGift, Wear } from './state';
 
 /** What someone works on, walks to or looks at. */
@@ -110,10 +111,9 @@ export interface RobotBody {
 }
 
 export interface ThoughtView {
-  key?: string;
   text?: string;
-  vars?: Record<string, unknown> | null;
-  [more: string]: unknown;
+  icon?: string;
+  ctx?: string;
 }
 
 /** A passenger on the platform. */
@@ -134,7 +134,7 @@ export interface Passenger {
   g20?: boolean;
   brd?: number | null;
   ent22?: boolean;
-  look?: unknown;
+  look?: PersonLook;
   sid?: string;
   seat?: boolean;
   al?: number;

@@ -1,4 +1,5 @@
 // What drawing sees of trains, rides and towns.
+import type { PersonLook } from './look';
 import type { DecorItem, RideEvent, RideSegment, Wear } from './state';
 import type { RobotBody } from './view-figures';
 
@@ -109,7 +110,7 @@ export interface WalkView {
 export interface WalkerView {
   id: string;
   key: string;
-  look: unknown;
+  look: PersonLook;
   x: number;
   z: number;
   dir: number;
@@ -139,7 +140,7 @@ export interface StallView {
   items: string[];
   phase: 'setup' | 'wait' | 'deal' | 'pack';
   t: number;
-  customer: { key: string; look: unknown; x: number; z: number; dir: number; anim: string } | null;
+  customer: { key: string; look: PersonLook; x: number; z: number; dir: number; anim: string } | null;
   sold: number;
   coins: number;
 }
@@ -151,7 +152,7 @@ export interface SettlementView {
   look: string;
   sea: boolean;
   /** `x` on the 0..180 scale. */
-  folk: { id: string; arch: string; look: unknown; x: number }[];
+  folk: { id: string; arch: string; look: PersonLook; x: number }[];
   /** Who greets the robot now. */
   greet: string | null;
 }

@@ -1,4 +1,5 @@
 // What drawing sees of the home station: buildings, building sites, residents, props, festival and garden.
+import type { PersonLook } from './look';
 import type { DamageMark, GardenStone, Point, StationSpirit, YokaiDecor } from './state';
 
 export interface BuildingView {
@@ -12,7 +13,7 @@ export interface BuildingView {
 
 export interface ResidentView {
   id: string;
-  look: unknown;
+  look: PersonLook;
   x: number;
   z: number;
   anim: string;
@@ -34,7 +35,7 @@ export interface PropView {
 
 export interface SiteHelper {
   id: string;
-  look: unknown;
+  look: PersonLook;
   act: string;
   x: number;
   z: number;
@@ -109,7 +110,7 @@ export interface FestivalView {
   t: number;
   stage: boolean;
   lanterns: number;
-  guests: { id: string; look: unknown; x: number; tx: number; anim: string; dir: number; t: number }[];
+  guests: { id: string; look: PersonLook; x: number; tx: number; anim: string; dir: number; t: number }[];
 }
 
 export interface StationView {

@@ -1,5 +1,6 @@
 // The view record: all that drawing and interface see of the running game, built once a frame. Types only; readers treat
 // everything as read-only except `train.dxs` and `hintGlow`. How it is filled is the game module's matter.
+import type { PersonLook } from './look';
 import type { BoardRow, Phase, Point, Repairs, SceneId, SeasonId, TripGoal, WeatherId } from './state';
 import type { AnimalView, FoundThing, Passenger, Pickup, RobotBody } from './view-figures';
 import type { CarView, RideView, StationTrain, TownView, TrainState, WalkView } from './view-journey';
@@ -114,7 +115,7 @@ export interface RareView {
   id: string;
   t: number;
   who: string | null;
-  look: unknown;
+  look: PersonLook;
   yokai: string | null;
   stock: string[] | null;
 }
@@ -132,7 +133,7 @@ export interface EpisodeView {
   arc: string;
   ep: number;
   who: string;
-  look: unknown;
+  look: PersonLook;
   at: string;
   pick: number;
   t: number;

@@ -132,7 +132,7 @@ export function restore(
   savedAt: number,
   writeFile: (text: string) => void,
 ): boolean {
-  const copy = pre ? ({ ...pre } as unknown as Stored) : read(key);
+  const copy = pre ? { ...pre } : read(key);
   if (!copy || isMarker(copy) || !upgraded(structuredClone(copy))) return false;
   const used = String(backupTime(copy));
   delete copy.bkAt;

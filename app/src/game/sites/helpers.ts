@@ -3,6 +3,7 @@
 import { rnd } from '../../core/chance';
 import type { Range } from '../../core/config';
 import { QM } from '../../core/qm';
+import type { PersonLook } from '../../core/records/look';
 import { type PileKind, phaseAt, type SitePhase, V16 } from '../../data/sites';
 import { season } from '../clock/time';
 import { R } from '../records';
@@ -42,7 +43,7 @@ export interface Helper {
   dir: number;
   anim: string;
   hold: string | null;
-  look?: unknown;
+  look?: PersonLook;
 }
 
 /** Who helps at a site, and when the next may come. */
@@ -62,7 +63,7 @@ const phaseOf = ({ done, o }: BuildSite): SitePhase => (done ? 'open' : phaseAt(
 /** The robot's own site; a ward when nothing else is built. */
 const robotsSite = () => site16('building') ?? site16();
 
-let look: unknown;
+let look: PersonLook | undefined;
 /** The carter dresses as he did when he first came. */
 export function carter16(): unknown {
   if (look !== undefined) return look;

@@ -2,6 +2,7 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import type { PersonLook } from '../../core/records/look';
 import { season } from '../clock/time';
 import { xStep } from '../station/depth';
 
@@ -13,7 +14,7 @@ const LOOKS = 24;
 
 export interface Customer {
   key: string;
-  look: unknown;
+  look: PersonLook;
   x: number;
   z: number;
   dir: number;
@@ -21,7 +22,7 @@ export interface Customer {
   leave: boolean;
 }
 
-function lookFor(town: string, i: number): unknown {
+function lookFor(town: string, i: number): PersonLook {
   try {
     return QM.Actors?.placeLook?.(town, season(), i, 'tf') ?? null;
   } catch {

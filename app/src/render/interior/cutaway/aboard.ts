@@ -3,6 +3,7 @@
 import { R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { decor, decorInfo } from '../../../art/trains/decor';
+import type { PersonLook } from '../../../core/records/look';
 import type { DecorItem } from '../../../core/records/state';
 import type { CarView, View } from '../../../core/records/view';
 import { ringPx } from '../../fx/shapes';
@@ -141,7 +142,7 @@ export function famousAboard(x: Ctx, t: number, boxes: readonly CutBox[], { X0, 
   const cx = X0 + box.x + round(box.w / 2);
   star.t = t;
   star.anim = t % 6 < 2 ? 'wave' : 'idle';
-  const source = RARE.src as { look?: unknown } | undefined;
+  const source = RARE.src as { look?: PersonLook } | undefined;
   if (!acPerson(x, cx, y1 + 1, source?.look ?? 'traveler', star)) return null;
   hitAdd('rare', 'celeb', cx - 9, y1 - 29, 18, 30);
   return cx;

@@ -1,5 +1,6 @@
 // The chores of a frame: each becomes an entry of the station's depth list, knows whether the robot is at it, and gives him its tool.
 import { clamp } from '../../../art/kit';
+import type { PersonLook } from '../../../core/records/look';
 import type { PropView, View } from '../../../core/records/view';
 import { CHORE } from '../../traces';
 import { mapX, mapY, yZ, zY } from '../metrics';
@@ -30,7 +31,7 @@ export interface BedProp {
 }
 export interface GuestProp {
   id?: string;
-  look?: unknown;
+  look?: PersonLook;
 }
 
 export interface ChoreEntry {

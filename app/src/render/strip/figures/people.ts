@@ -1,11 +1,11 @@
 // People, animals and yokai as every scene of the renderer draws them: through their rigs, and people without a rig as plain
 // sprites. Also whether the robot is close enough for them to look at him.
-
 import type { ActorBox, ActorState, ActorsApi, Look } from '../../../actors/api';
 import { type PassengerPose, passenger } from '../../../art/passengers';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
+import type { PersonLook } from '../../../core/records/look';
 import type { Passenger } from '../../../core/records/view';
 import { nowMs } from '../../effects';
 import { keep, putBack } from '../../guard';
@@ -75,7 +75,7 @@ function draw(kind: Family, ctx: Ctx, x: number, y: number, who: unknown, o = NO
   }
 }
 
-export const acPerson = (ctx: Ctx, x: number, y: number, look: unknown, o?: ActorOptions): Box =>
+export const acPerson = (ctx: Ctx, x: number, y: number, look: PersonLook | undefined, o?: ActorOptions): Box =>
   draw('person', ctx, x, y, look, o);
 export const acAnimal = (ctx: Ctx, x: number, y: number, id: string, o?: ActorOptions): Box =>
   draw('animal', ctx, x, y, id, o);

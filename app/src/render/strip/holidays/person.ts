@@ -2,6 +2,7 @@
 import { clamp } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import type { PersonLook } from '../../../core/records/look';
 import type { EpisodeView, Passenger, RobotBody, View } from '../../../core/records/view';
 import type { TownFigure } from '../../painters';
 import type { ChoreProp } from '../chores/entries';
@@ -9,7 +10,7 @@ import { acPerson, drawPassenger } from '../figures/people';
 import { mapY, yZ, zY } from '../metrics';
 
 interface Person {
-  look: unknown;
+  look: PersonLook;
   anim: string;
   t: number;
   dir: number;

@@ -1,6 +1,7 @@
 // Those who live at the station, at their places on the platform. Guests of a tea table are drawn by the table.
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
+import type { PersonLook } from '../../../core/records/look';
 import type { ResidentView, StationView } from '../../../core/records/view';
 import { painters } from '../../painters';
 import { frame, S16 } from '../../traces';
@@ -16,7 +17,7 @@ export interface ResidentFigure {
   z: number;
   dir: number;
   anim: string;
-  look: unknown;
+  look: PersonLook;
 }
 /** The figures of this frame by their place in the list; the tall view shares them. */
 export const RSD: ResidentFigure[] = [];

@@ -1,6 +1,7 @@
 // What the robot's own stall adds to a street's depth list: the stall, its customer, and small things that lie on the ground. The records are
 // made once and refilled in every frame.
 import { clamp } from '../../../art/kit';
+import type { PersonLook } from '../../../core/records/look';
 import type { StallView, View } from '../../../core/records/view';
 import type { TownFigure } from '../../painters';
 import { zY } from '../../strip/metrics';
@@ -11,7 +12,7 @@ export interface StallFigure extends TownFigure {
   cx: number | null;
 }
 export interface CustomerFigure extends TownFigure {
-  look: unknown;
+  look: PersonLook;
   key: string | undefined;
   dir: number;
   anim: string;

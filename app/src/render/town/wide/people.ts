@@ -2,6 +2,7 @@
 // the same street. The records are made once and refilled in every frame.
 import { clamp, hash } from '../../../art/kit';
 import { QM } from '../../../core/qm';
+import type { PersonLook } from '../../../core/records/look';
 import type { WalkerView } from '../../../core/records/view';
 import { acOk } from '../../strip/figures/people';
 import { DEP, mapX, rowZ, zY } from '../../strip/metrics';
@@ -190,7 +191,7 @@ export function pushTraders(list: Figure[], { traders, x0 }: StreetKit, t: numbe
 export interface Walker extends Figure {
   id: string;
   sid: string | undefined;
-  look: unknown;
+  look: PersonLook | undefined;
   y: number;
   anim: string;
 }

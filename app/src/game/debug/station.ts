@@ -88,7 +88,8 @@ function typhoon(hours = 2) {
 
 function weather(id?: WeatherId) {
   if (id === 'typhoon') return typhoon();
-  plan().force = id || null;
+  // There are no words for any other.
+  plan().force = id && Object.hasOwn(QM.DATA.V7.WX, id) ? id : null;
   hook.wxTick?.(0);
   return state.today!.weather;
 }

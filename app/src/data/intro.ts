@@ -7,9 +7,18 @@ interface Beat {
   sec: number;
   /** Suffix of the subtitle's key. */
   k: number | string;
+  /** How dark the picture is behind a subtitle alone. */
+  dark?: number;
 }
 
-const beats: Beat[] = [
+export interface Film {
+  /** The length of each shot in seconds. */
+  shots: readonly number[];
+  sfx: readonly string[];
+  beats: readonly Beat[];
+}
+
+const beats: readonly Beat[] = [
   { s: 0, sec: 1.8, k: 0 },
   { s: 0, sec: 1.8, k: 1 },
   { s: 1, sec: 1.7, k: 2 },
@@ -26,4 +35,4 @@ const sfx = ['yokaiAppear', 'furin', 'memory', 'steam', 'whistle', 'happy'];
 /** A shot lasts as long as its beats; counted in tenths, so that 1.8 + 1.8 is 3.6. */
 const shots = sfx.map((_, shot) => beats.reduce((tenths, b) => tenths + (b.s === shot ? b.sec * 10 : 0), 0) / 10);
 
-export const CUTS = { intro: { shots, sfx, beats } };
+export const CUTS: { intro: Film } = { intro: { shots, sfx, beats } };

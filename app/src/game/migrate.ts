@@ -45,8 +45,8 @@ const MODULE_PARTS: Record<string, [slot: PartSlot, part: string]> = {
 export const modulePart = (id: string) => (Object.hasOwn(MODULE_PARTS, id) ? MODULE_PARTS[id] : undefined);
 
 function moduleParts(robot: SavedRobot): void {
-  const defaults = D().PART_DEF ?? { head: 'box', body: 'barrel', arms: 'hands', legs: 'legs', antenna: 'single' };
-  const parts = { ...defaults };
+  const defaults = D().PART_DEF;
+  const parts: Record<PartSlot, string> = { ...defaults };
   const owned = Object.fromEntries(Object.entries(defaults).map(([slot, id]) => [slot, [id]])) as Record<
     PartSlot,
     string[]

@@ -6,7 +6,7 @@ import type { Today } from '../../core/records/state';
 import { hook } from '../hooks';
 import { R, state } from '../records';
 import { toast } from '../shared/calls';
-import { D } from '../shared/content';
+import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { journal } from './journal';
 import { dayOf, hour, season } from './time';
@@ -17,7 +17,7 @@ const WET = new Set(['rain', 'heavy_rain', 'storm', 'typhoon']);
 
 /** The passengers expected today: those whose story falls due, then a seeded draw. */
 export function buildQueue(r: () => number): string[] {
-  const { passengers = {} } = D();
+  const { passengers } = D();
   const n = 1 + Math.floor(r() * 3) + (state.repairs.bench ? 1 : 0);
   const queue: string[] = [];
   for (const [id, arc] of Object.entries(state.arcs)) if (arc.stage && (arc.due ?? 0) <= state.day) queue.push(id);
@@ -81,7 +81,7 @@ export function ms17Day(): void {
   state.ms17 ??= {};
   if (!MILESTONES.includes(day) || state.ms17[day]) return;
   state.ms17[day] = 1;
-  const { towns = {} } = D();
+  const { towns } = D();
   const stamped = Object.keys(state.stamps).filter((id) => Object.hasOwn(towns, id));
   const town = stamped.length ? stamped[day % stamped.length] : (Object.keys(towns)[0] ?? 'market');
   const id = ++state.phid;
@@ -92,7 +92,7 @@ export function ms17Day(): void {
     town,
     spot: 'nature',
     scene: 'ride',
-    region: (Object.hasOwn(towns, town) && towns[town].region) || 'local',
+    region: row(towns, town)?.region ?? 'local',
     weather: state.today?.weather ?? 'clear',
     season: season(),
     pid: null,

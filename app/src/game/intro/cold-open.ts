@@ -1,10 +1,11 @@
 // A new game opens with a short film, before there is anything to tap: its start, its end, and the way its beats follow one
 // another. The pictures are the cut-scene painters'; what comes after it is in ../player/tutorial.ts.
+import type { Film } from '../../data/intro';
 import { provide } from '../hooks';
 import { R, state } from '../records';
 import type { CutScene } from '../runtime';
 import { sfx, ui } from '../shared/calls';
-import { type CutRow, D, row } from '../shared/content';
+import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { save } from '../storage';
 
@@ -14,10 +15,10 @@ const STILL_SEC = 5.5;
 /** From here the sky eases to the morning. */
 const FIRST_LIGHT = 4.2;
 
-type Beats = NonNullable<CutRow['beats']>;
+type Beats = Film['beats'];
 const filmOf = (cut: CutScene) => row(D().CUTS, cut.id);
 
-function openShot(film: CutRow | undefined, shot: number): void {
+function openShot(film: Film | undefined, shot: number): void {
   const sound = film?.sfx?.[shot];
   if (sound) sfx(sound);
 }

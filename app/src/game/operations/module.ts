@@ -10,7 +10,7 @@ import { update } from '../clock/update';
 import { steamOn } from '../desk/store';
 import { R, state } from '../records';
 import { clean, NAME_LENGTH, PHRASE_LENGTH } from '../robot/name';
-import { D } from '../shared/content';
+import { D, row } from '../shared/content';
 import { applyAudioSettings, load, save } from '../storage';
 import { retellThought } from '../thoughts/express';
 import { view } from '../view/view';
@@ -86,11 +86,12 @@ function importCode(code: string): boolean {
 
 /** Tame yokai with a name from the lists take its counterpart in the new language; names the player typed stay. */
 function renameFriends(lang: string): void {
-  const names = D().V16Y?.NAMES;
-  if (!names || !Object.hasOwn(names, lang)) return;
+  const { NAMES } = D().V16Y;
+  const names = row(NAMES, lang);
+  if (!names) return;
   for (const friend of state.yokaiFriends ?? []) {
-    const list = Object.values(names).find((l) => l.includes(friend.name));
-    friend.name = (list && names[lang][list.indexOf(friend.name)]) || friend.name;
+    const list = Object.values(NAMES).find((l) => l.includes(friend.name));
+    friend.name = (list && names[list.indexOf(friend.name)]) || friend.name;
   }
 }
 

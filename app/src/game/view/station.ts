@@ -2,6 +2,7 @@
 
 import { CONFIG } from '../../core/config';
 import type { BuildingView, PropView, ResidentView, StationView } from '../../core/records/view';
+import type { PropId } from '../../data/ids';
 import { seasonKey } from '../clock/calendar';
 import { hour } from '../clock/time';
 import { festivalView } from '../festival/guests';
@@ -63,13 +64,13 @@ function residents(list: ResidentView[]): void {
 
 function props(list: PropView[]): void {
   list.length = 0;
-  const { PROPS = {}, PROP_Z } = D();
+  const { PROPS, PROP_Z } = D();
   for (const id in PROPS) {
     if (!hook.propOn?.(id)) continue;
     const cat = id === 'cat' ? R.cat : null;
     const v = slot(propPool, list.length);
     v.id = id;
-    v.x = hook.propX?.(id) ?? PROPS[id].x;
+    v.x = hook.propX?.(id) ?? PROPS[id as PropId].x;
     v.z = zr(cat?.z ?? row(PROP_Z, id) ?? 0.6);
     v.state = row(state.station?.props, id) ?? 'ok';
     v.anim = cat?.anim ?? null;

@@ -6,7 +6,7 @@ import { phase, season } from '../clock/time';
 import { hook } from '../hooks';
 import { R, state } from '../records';
 import { ui } from '../shared/calls';
-import { D } from '../shared/content';
+import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import { activityInfo } from './activity';
@@ -57,7 +57,7 @@ function homeView(): HomeView {
 
 function cutView(): View['cut'] {
   const cut = R.cut;
-  const film = cut && D().CUTS?.[cut.id];
+  const film = cut && row(D().CUTS, cut.id);
   if (!cut || !film) return null;
   const v = R.cutV;
   v.id = cut.id;

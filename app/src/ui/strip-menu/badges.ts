@@ -31,7 +31,8 @@ export function hasNews(id: string, more: readonly string[]): boolean {
 /** For the eye a dot, for the ear a word. */
 export function markNews(button: HTMLElement, on: boolean): void {
   button.classList.toggle('m1new', on);
-  button.ariaDescription = on ? t('ui6.new') : null;
+  const word = on ? t('ui6.new') : null;
+  if (button.ariaDescription !== word) button.ariaDescription = word;
 }
 
 export function noteOpened(): void {

@@ -1,5 +1,6 @@
 // The glance: in a few signs what the robot does, how he feels, where the train is, and what comes next. It stands in the strip
 // and in the full window's top bar; in the strip each sign leads to its panel.
+import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
 import { changed } from '../kit/changes';
@@ -108,6 +109,14 @@ function write(node: Sign, icon: string, title: string, cls = ''): void {
   node.className = `${node.className.split(' ', 2).join(' ')} ${cls}`.trim();
 }
 
+/** Half a swing of a sign that moves: the train's on its way, the weather's in a storm. */
+const BEAT_MS = 800;
+
+function swing(moving: boolean): void {
+  const beat = moving && Math.floor(now() / BEAT_MS) % 2 === 1;
+  if (changed('glanceBeat', `${beat}`)) for (const { box } of glances) box.classList.toggle('beat', beat);
+}
+
 function updateGlance(state: GameState): void {
   const shown = state.tut.done && !UI.inCut?.();
   const activity = game().activity();
@@ -116,6 +125,8 @@ function updateGlance(state: GameState): void {
   const mood = activity.id === 'sleep' ? '😴' : face(state.robot.mood);
   const train = trainGlance(state, activity.id);
   const weather = curWx();
+  const warning = weather === 'typhoon' ? 'w-warn' : weather === 'storm' ? 'w-mid' : '';
+  swing(train.cls === 'go' || !!warning);
   const phase = shownPhase();
   const today = shown ? game().todayLine(true) : null;
   const told = `${activity.icon}|${activity.label}|${done}|${mood}|${train.icon}${train.cls}${train.key}${train.town}${train.c}`;
@@ -130,7 +141,6 @@ function updateGlance(state: GameState): void {
     one.fill.style.width = `${done}%`;
     write(one.mood, mood, `${t('ui.mood')}: ${moodWord(state.robot.mood)}`);
     write(one.train, train.icon, trainTitle, `t-${train.cls}`);
-    const warning = weather === 'typhoon' ? 'w-warn' : weather === 'storm' ? 'w-mid' : '';
     write(one.weather, wxIcon(weather, phase), `${t('wx.now')}: ${wxName(weather)}`, warning);
     one.today.hidden = !today;
     if (!today) continue;

@@ -185,7 +185,7 @@ const building = () => [
       job: t < 0 && item && item in ONCE ? null : { step, item, high },
     })),
   ),
-  film('climb', 2, (u) => ({ anim: 'walk', job: { step: 'saw', climb: 1, high: Math.max(0, u / 2) } })),
+  film('climb', 2, (u) => ({ anim: 'walk', job: { step: 'saw', climb: true, high: Math.max(0, u / 2) } })),
 ];
 
 const emotes = (anim: string) => () =>

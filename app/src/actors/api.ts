@@ -3,4 +3,4 @@
 export type { Look } from './look';
 export type { ActorBox, ActorState } from './state';
 
-export type ActorsApi = Partial<typeof import('./index').Actors>;
+export type ActorsApi = typeof import('./index').Actors;

@@ -44,7 +44,6 @@ export type XY = [x: number, y: number];
 export interface Anchored {
   c: Surface;
   ax: number;
-  [more: string]: unknown;
 }
 /** A static picture in daylight colours; a new key says that it was painted anew. */
 export interface StaticLayer {

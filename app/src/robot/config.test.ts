@@ -1,18 +1,9 @@
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
-import { QM } from '../core/qm';
+import { describe, expect, it } from 'vitest';
 import { config } from './config';
 import { mix, resolveCol } from './paint/palette';
 import type { RigParams } from './params';
 
 describe('what a draw knows of the robot', () => {
-  const before = QM.DATA;
-  beforeAll(() => {
-    QM.DATA = { paints: { rust: '#b5653a', teal: '#3fb6a8', sakura: '#f19cb8' } } as unknown as typeof QM.DATA;
-  });
-  afterAll(() => {
-    QM.DATA = before;
-  });
-
   it.each([
     ['#ABC', '#ABC'],
     ['#abcd', 'x'],

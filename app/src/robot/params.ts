@@ -1,6 +1,8 @@
 // The record that a caller fills before each draw of the robot. The robot reads it and never writes it.
 // Which fields mean what to the picture is told where they are read; unset fields may be missing or null.
 
+import type { SiteJob, StallView } from '../core/records/view';
+
 /** A field that a caller may leave unset. */
 export type Maybe<T> = T | null | undefined;
 
@@ -53,6 +55,9 @@ export interface CabDesk {
   reach?: Maybe<number>;
 }
 
+/** What the clips read of his step at a building site. */
+export type JobStep = Pick<SiteJob, 'step' | 'item' | 'high' | 'climb' | 'walk' | 'twice' | 'struck' | 'every'>;
+
 export interface RigParams {
   id?: Maybe<string>;
   anim?: Maybe<string>;
@@ -91,9 +96,9 @@ export interface RigParams {
   look?: Maybe<{ kind?: Maybe<string>; x: number; y?: Maybe<number> }>;
   env?: Maybe<{ ph?: Maybe<string>; wx?: Maybe<string>; cd?: Maybe<number>; cx?: Maybe<number> }>;
   cab?: Maybe<CabDesk>;
-  /** The step of the job at the building site, and the state of the market stall, as the clips read them. */
-  job?: Maybe<Record<string, unknown>>;
-  stall?: Maybe<Record<string, unknown>>;
+  job?: Maybe<JobStep>;
+  /** His own stall at a market. */
+  stall?: Maybe<Pick<StallView, 'phase'>>;
   /** Framing of a portrait. */
   full?: Maybe<boolean>;
   bg?: Maybe<boolean>;

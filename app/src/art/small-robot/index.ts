@@ -1,5 +1,6 @@
 // The robot as one small sprite, for the share cards and wherever the jointed robot can't be drawn, and its crayon doodle.
-import { QM } from '../../core/qm';
+import type { PaintId } from '../../data/ids';
+import { PAINTS } from '../../data/robot-colors';
 import { get, mix, mk } from '../kit';
 import { map, outlined, P, R } from '../pixels';
 import type { Ctx } from '../surface';
@@ -16,9 +17,8 @@ export interface Worn {
 }
 
 function bodyShades(paint: string | null | undefined): Shades {
-  const paints = (QM.DATA as { paints?: Record<string, string> } | undefined)?.paints;
-  const painted = paint && paint !== 'rust' && paints && Object.hasOwn(paints, paint);
-  const b = painted ? paints[paint] : RC.body;
+  const painted = paint && paint !== 'rust' && Object.hasOwn(PAINTS, paint);
+  const b = painted ? PAINTS[paint as PaintId] : RC.body;
   return { b, L: mix(b, '#ffffff', 0.3), D: mix(b, '#10141c', 0.32), DD: mix(b, '#10141c', 0.52) };
 }
 

@@ -1,7 +1,7 @@
 // The clips of the building site, and which of them shows a step of his job there.
 import type { RigConfig } from '../config';
 import { ease, ein, eout, fr, lerp, round, win } from '../maths';
-import type { RigParams } from '../params';
+import type { JobStep, Maybe } from '../params';
 import { bodyMid, geom, handF, handN, hd, hipRow, type Pose } from '../pose/pose';
 import { climb } from './gait';
 import { type Clip, moment } from './moment';
@@ -10,23 +10,8 @@ import { HEAVY, LOCO } from './traits';
 
 const { PI, sin, cos, max, min } = Math;
 
-/** What the clips read of the step that the site plans for him. */
-interface Job {
-  step?: string;
-  item?: string | null;
-  /** How far up the scaffold he stands, 0..1. */
-  high?: number;
-  climb?: unknown;
-  walk?: unknown;
-  /** The careful second measure. */
-  twice?: unknown;
-  /** Seconds since the job's last stroke and between two strokes, so that sound and blow meet. */
-  struck?: number | null;
-  every?: number | null;
-}
-
-/** The step he works on, or null. */
-export const J16 = () => (moment.params.job ?? null) as Job | null;
+/** The step he works on at a building site, or null. */
+export const J16 = (): JobStep | null => moment.params.job ?? null;
 
 const JOB16: ReadonlyMap<string, string> = new Map([
   ['measure', 'b16_measure'],
@@ -41,9 +26,9 @@ const JOB16: ReadonlyMap<string, string> = new Map([
 ]);
 
 /** The clip that shows a job's step, or null to keep the anim. */
-export function job16Anim(job: RigParams['job'], anim: string): string | null {
-  const { step, item, climb: climbing, walk } = (job ?? {}) as Job;
-  if (!step) return null;
+export function job16Anim(job: Maybe<JobStep>, anim: string): string | null {
+  if (!job?.step) return null;
+  const { step, item, climb: climbing, walk } = job;
   if (climbing) return 'b16_climb';
   if (walk || LOCO.has(anim)) return null;
   if (step === 'admire') {
@@ -122,7 +107,7 @@ const LOW_WORK: ReadonlySet<unknown> = new Set(['stake', 'flag', 'stone', 'chise
 const BLOW = 0.66;
 
 /** Share of a stroke that lands at `blow`. Where the job tells its last stroke, hand and sound meet. */
-function stroke(job: Job | null, ta: number, blow: number, usual: number): number {
+function stroke(job: JobStep | null, ta: number, blow: number, usual: number): number {
   return typeof job?.struck === 'number' ? fr(blow + job.struck / (job.every || usual)) : fr(ta / usual);
 }
 
@@ -367,6 +352,6 @@ export const b16_climb: Clip = (P, c, _ta, _t, L) => {
   P.view = 'back';
   P.expr = 'focus';
   P.ly = -1;
-  climb(P, c, typeof job?.high === 'number' ? job.high : L.dist / 21);
+  climb(P, c, job ? job.high : L.dist / 21);
   climbLoad(P, c);
 };

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { config, type RigConfig } from '../config';
-import type { RigParams } from '../params';
+import type { JobStep, RigParams } from '../params';
 import { geom, newPose, type Pose, reset } from '../pose/pose';
 import { ANIMS } from '../vocabulary';
 import { job16Anim } from './building';
@@ -138,7 +138,7 @@ describe('clips', () => {
 });
 
 describe('the building site', () => {
-  it.each([
+  it.each<[Partial<JobStep> | null, string, string | null]>([
     [null, 'idle', null],
     [{ step: 'saw', climb: true }, 'walk', 'b16_climb'],
     [{ step: 'saw', walk: true }, 'walk', null],
@@ -147,23 +147,25 @@ describe('the building site', () => {
     [{ step: 'admire', item: 'ribbon' }, 'wave', 'b16_ribbon'],
     [{ step: 'admire' }, 'think', 'b16_admire'],
     [{ step: 'constructor' }, 'fix', null],
-  ])('%o with %s plays %s', (job, anim, clip) => expect(job16Anim(job, anim)).toBe(clip));
+  ])('%o with %s plays %s', (job, anim, clip) =>
+    expect(job16Anim(job && { step: '', high: 0, ...job }, anim)).toBe(clip),
+  );
 
   it('lands the hammer with the stroke that is heard', () => {
     for (const [item, every] of [
       ['hammer', 0.8],
       ['chisel', 0.7],
     ] as const) {
-      play('b16_hammer', 1.234, { job: { step: 'hammer', item, struck: 0.01 } });
+      play('b16_hammer', 1.234, { job: { step: 'hammer', item, high: 0, struck: 0.01 } });
       expect(P.fx).toBe('chips');
-      play('b16_hammer', 1.234, { job: { step: 'hammer', item, struck: every - 0.1 } });
+      play('b16_hammer', 1.234, { job: { step: 'hammer', item, high: 0, struck: every - 0.1 } });
       expect(P.fx).toBeNull();
     }
   });
 
   it('keeps hands and feet on their rungs, up and down', () => {
     const grips = (high: number) => {
-      play('b16_climb', 0, { job: { step: 'saw', climb: 1, high } });
+      play('b16_climb', 0, { job: { step: 'saw', climb: true, high } });
       const g = geom(P, config({}));
       return { hand: 14 * high - (g.nsy + P.hNy), foot: 14 * high - P.fFy };
     };

@@ -1,5 +1,6 @@
 // Clips of his chores: sweeping, repairing, watering, feeding, trading at the stall, photographing, facing the night,
 // and the things that go wrong.
+import type { StallView } from '../../core/records/view';
 import type { RigConfig } from '../config';
 import { ease, ein, eout, fr, lerp, seg01, win } from '../maths';
 import { bodyMid, bodyTop, eyeO, geom, handF, handN, hipRow, type Pose } from '../pose/pose';
@@ -262,12 +263,12 @@ export const fight: Clip = (P, c, ta) => {
 /** Seconds of the loop at the stall, and the part of it that each phase of the stall repeats. */
 export const TRADE_T = 8;
 const WHOLE: readonly [number, number] = [0, 1];
-const TPH: ReadonlyMap<unknown, readonly [number, number]> = new Map([
-  ['setup', [0, 0.34]],
-  ['wait', [0.34, 0.56]],
-  ['deal', [0.56, 0.86]],
-  ['pack', [0.86, 1]],
-]);
+const TPH: Readonly<Record<StallView['phase'], readonly [number, number]>> = {
+  setup: [0, 0.34],
+  wait: [0.34, 0.56],
+  deal: [0.56, 0.86],
+  pack: [0.86, 1],
+};
 
 type Row = 'top' | 'mid';
 /** Where the near hand is at the stall: share of the loop, x, row of the body and rows below it. */
@@ -342,7 +343,8 @@ function ware(): string {
 }
 
 export const trade: Clip = (P, c, ta, t) => {
-  const [a, b] = TPH.get(moment.params.stall?.phase) ?? WHOLE;
+  const { stall } = moment.params;
+  const [a, b] = stall ? TPH[stall.phase] : WHOLE;
   const v = fr(ta / (TRADE_T * (b - a)));
   const u = a + v * (b - a);
   const bow = win(u, 0.56, 0.69, 0.05);

@@ -36,7 +36,7 @@ export function beginFrame(ctx: Ctx, x: number, y: number, scale: number, left: 
 
 /** Lets go of the context. */
 export function endFrame(): void {
-  G = undefined as unknown as Ctx;
+  G = undefined!;
 }
 
 /** Draws into another context for a while, at the same place; answers the one before. */

@@ -1,6 +1,7 @@
 // The robot's own colours: a colour setting resolved to a colour, and the shades made from his three paints.
 import { mix } from '../../art/kit';
-import { QM } from '../../core/qm';
+import type { PaintId } from '../../data/ids';
+import { PAINTS } from '../../data/robot-colors';
 
 export { hex, mix } from '../../art/kit';
 
@@ -37,8 +38,7 @@ const UNPAINTED = 'rust';
 export function resolveCol(value: unknown, fallback: string): string {
   if (typeof value !== 'string' || !value) return fallback;
   if (value.startsWith('#')) return HEX.test(value) ? value : fallback;
-  const { paints } = (QM.DATA ?? {}) as { paints?: Readonly<Record<string, string>> };
-  return paints && value !== UNPAINTED && Object.hasOwn(paints, value) ? paints[value] : fallback;
+  return value !== UNPAINTED && Object.hasOwn(PAINTS, value) ? PAINTS[value as PaintId] : fallback;
 }
 
 const DARK = '#10141c';

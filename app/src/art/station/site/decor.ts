@@ -11,7 +11,6 @@ export interface LitProp {
   c: Surface;
   ax: number;
   glow: readonly GlowPoint[];
-  [more: string]: unknown;
 }
 
 const SIZE = 22;

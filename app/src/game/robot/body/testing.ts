@@ -2,6 +2,7 @@
 import { rng, useSource } from '../../../core/chance';
 import { QM } from '../../../core/qm';
 import '../../../data/index';
+import type { RobotApi } from '../../../robot/api';
 import { fresh } from '../../fresh';
 import { hook, provide } from '../../hooks';
 import { R, setState, state } from '../../records';
@@ -10,7 +11,7 @@ import { R, setState, state } from '../../records';
 export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 } = {}): void {
   useSource({ rnd: rng(seed) });
   setState(fresh());
-  QM.Robot = {};
+  QM.Robot = {} as RobotApi;
   const station = state.station!;
   for (const id of QM.DATA.STB_ORDER.slice(0, built)) station.b[id] = { st: 'done', p: 1, w: 0 };
   state.tut.done = true;

@@ -103,8 +103,8 @@ function fillMind(r: RobotLike, live: boolean): void {
   ask.eyes = r.eyes ?? null;
   ask.emote = r.emote ?? null;
   ask.cue = r.cue ?? null;
-  ask.job = live ? ((r.job ?? view?.robot?.job ?? null) as RigParams['job']) : null;
-  ask.stall = live ? ((view?.town?.stall ?? null) as RigParams['stall']) : null;
+  ask.job = live ? (r.job ?? view?.robot?.job ?? null) : null;
+  ask.stall = live ? (view?.town?.stall ?? null) : null;
   ask.noZ = live && (view?.n20?.sleep ?? -1) >= 1.5;
   around.ph = view?.phase ?? '';
   around.wx = WXS.kind || view?.weather || '';

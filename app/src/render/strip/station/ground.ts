@@ -106,10 +106,7 @@ export function forgetHidden(before: Ctx): void {
 /** A building's picture as the station's stage of revival shows it. */
 function pictureOf(g: Ground, id: string, mod?: number): (Anchored & Lit) | null {
   const { state, p } = stateOf(g, id);
-  return (
-    paint('rev21Bld', id, state, g.season, p, mod, g.stage) ??
-    (bld15(id, state, g.season, p, mod) as unknown as Anchored | null)
-  );
+  return paint('rev21Bld', id, state, g.season, p, mod, g.stage) ?? bld15(id, state, g.season, p, mod);
 }
 
 /** Sets a building on its place in its state, and notes what of it shines, smokes and answers a tap. */

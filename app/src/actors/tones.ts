@@ -1,16 +1,11 @@
 // Colours and seeds of all figures: tones that lean to dusk and to lamplight, and the numbers that give each their own way.
-import { hex, lerp } from '../art/kit';
+import { hex, lerp, round } from '../art/kit';
 
-export { clamp, hash, hex as rgb, lerp } from '../art/kit';
+export { clamp, fract as fr, hash, hex as rgb, lerp, round } from '../art/kit';
 
 /** Eyes and ink lines. */
 export const INK = '#1c1624';
 export const WHITE = '#f8f4ec';
-
-/** To the nearest whole number, halves upward. */
-export const round = (v: number) => Math.floor(v + 0.5);
-/** The part after the point, from 0 to 1 also for negative numbers. */
-export const fr = (v: number) => v - Math.floor(v);
 
 const channel = (a: number, b: number, t: number) => Math.max(0, Math.min(255, round(lerp(a, b, t))));
 const mixed = new Map<string, string>();
@@ -40,6 +35,9 @@ export function lum(c: string): number {
   const [r, g, b] = hex(c);
   return 0.3 * r + 0.59 * g + 0.11 * b;
 }
+
+/** The choice that a number from 0 to 1 makes. */
+export const pickAt = <T>(list: readonly T[], h: number): T => list[Math.floor(h * list.length) % list.length];
 
 /** A whole number from 0 to 9972 for a text. */
 export function strSeed(value: unknown): number {

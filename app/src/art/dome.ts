@@ -1,6 +1,6 @@
 // The barrier as people see it at night: a thin golden shell with a faint lattice of hexagons, like a tortoise's. Whoever draws it adds it
 // to the picture as light.
-import { mk } from './kit';
+import { mk, round } from './kit';
 import { P, R } from './pixels';
 import { recent } from './recent';
 import type { Ctx, Surface } from './surface';
@@ -14,7 +14,6 @@ export interface Dome {
 }
 const domes = recent<Dome>(12);
 const { abs, max, min } = Math;
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** How far a column lies from the middle: 0 there, 1 at the feet. */
 const aside = (x: number, w: number) => abs((x + 0.5 - w / 2) / (w / 2));

@@ -66,8 +66,12 @@ export function hex(c: Colour): Triple {
   return t;
 }
 
-const byte = (v: number) => Math.floor(v + 0.5);
-export const css = (t: Triple) => `rgb(${byte(t[0])},${byte(t[1])},${byte(t[2])})`;
+/** To the nearest whole number, halves upward. */
+export const round = (v: number) => Math.floor(v + 0.5);
+/** The part after the point, from 0 to 1 also for negative numbers. */
+export const fract = (v: number) => v - Math.floor(v);
+
+export const css = (t: Triple) => `rgb(${round(t[0])},${round(t[1])},${round(t[2])})`;
 export const lerp = (a: number, b: number, t: number) => a + (b - a) * t;
 export const clamp = (v: number, lo: number, hi: number) => (v < lo ? lo : Math.min(v, hi));
 
@@ -83,7 +87,6 @@ export function mul3(a: Colour, b: Colour): Triple {
 
 export const mix = (a: Colour, b: Colour, t: number) => css(mix3(a, b, t));
 
-const fract = (s: number) => s - Math.floor(s);
 /** Noise in one dimension: the same number always gives the same value in [0, 1). */
 export const hash = (n: number) => fract(Math.sin(n * 127.1 + 311.7) * 43758.5453);
 /** Noise in two dimensions. */

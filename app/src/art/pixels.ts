@@ -1,8 +1,6 @@
 // The handful of pixel operations that every painter is written in, and the small cached sprites built on them.
-import { BAYER, type Colour, get, hex, mk, shelves } from './kit';
+import { BAYER, type Colour, get, hex, mk, round, shelves } from './kit';
 import type { Ctx, Surface } from './surface';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Fills a rectangle. An empty or negative one paints nothing. */
 export function R(ctx: Ctx, x: number, y: number, w: number, h: number, col: string): void {

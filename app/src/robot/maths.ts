@@ -1,8 +1,6 @@
 // The small numeric functions that clips, painters and the composition of the robot share.
-export { clamp, hash, lerp } from '../art/kit';
+export { clamp, fract as fr, hash, lerp, round } from '../art/kit';
 
-/** To the nearest whole number, halves upward. */
-export const round = (v: number) => Math.floor(v + 0.5);
 const unit = (u: number) => Math.max(0, Math.min(u, 1));
 /** Smoothstep. */
 export const ease = (u: number) => {
@@ -11,8 +9,6 @@ export const ease = (u: number) => {
 };
 export const eout = (u: number) => 1 - (1 - unit(u)) ** 2;
 export const ein = (u: number) => unit(u) ** 2;
-/** The part after the point, also for negative numbers from 0 to 1. */
-export const fr = (v: number) => v - Math.floor(v);
 /** 0 outside a..b and 1 inside, with eased edges of length e. */
 export const win = (u: number, a: number, b: number, e: number) => ease((u - a) / e) * ease((b - u) / e);
 /** The share of the way from a to b. */

@@ -1,14 +1,12 @@
 // The crowd of every place and season: who the k-th passer-by, shopkeeper or cyclist is. The same id gives the same
 // person for ever, whoever was met before, and no two people of one crowd look alike.
 import type { Look } from '../look';
-import { hash, strSeed } from '../tones';
+import { hash, pickAt, strSeed } from '../tones';
 import { dress } from './archetypes';
 import { type Archetype, archAt, wearsYukata } from './places';
 
 const CYCLISTS: Archetype[] = ['student', 'local', 'farmer', 'cyclist', 'office', 'local', 'cyclist'];
 const CITY_CYCLISTS: Archetype[] = ['office', 'local', 'cyclist', 'local', 'student'];
-
-const pickAt = <T>(list: readonly T[], h: number) => list[Math.floor(h * list.length) % list.length];
 
 /** The k-th person of a place. `salt` throws the dice again for clothes, hair and things. */
 export function placeLook(place: string, season: string, k: number, role: string, salt = 0): Look {

@@ -6,7 +6,7 @@ import { type Look, lookKey, type PersonSpec } from '../look';
 import { resolveLook } from '../looks/resolve';
 import { personSpec } from '../looks/spec';
 import type { ActorBox, ActorState } from '../state';
-import { fr, hash, round, strSeed } from '../tones';
+import { fr, hash, pickAt, round, strSeed } from '../tones';
 import { cycleFrame, peopleWays, strideFrame, timeFrame, wrap } from '../travel';
 import { type Memory, remember } from './memory';
 import { personPose } from './motion';
@@ -52,7 +52,6 @@ const TALK_EX: readonly ExprId[] = [
   'sad',
   'smile',
 ];
-const pickAt = <T>(list: readonly T[], h: number): T => list[Math.floor(h * list.length) % list.length];
 const talkColour = (t: number, seed: number) =>
   pickAt(TALK_EX, hash(3.17 * Math.floor((t + 17 * seed) / 2.6) + 5.3 * seed));
 

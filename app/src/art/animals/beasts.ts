@@ -1,8 +1,7 @@
 // The small sprites of those on four legs.
-import type { Ctx } from '../surface';
-import { bob, E, legs4, P, type Painter, R } from './brush';
 
-const INK = '#1c1624';
+import type { Ctx } from '../surface';
+import { bob, E, INK, legs4, P, type Painter, R } from './brush';
 
 const DEER = {
   main: '#a8703e',

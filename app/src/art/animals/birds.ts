@@ -1,8 +1,8 @@
 // The small sprites of birds.
-import type { Ctx } from '../surface';
-import { E, P, type Painter, R, round } from './brush';
 
-const INK = '#1c1624';
+import type { Ctx } from '../surface';
+import { E, INK, P, type Painter, R, round } from './brush';
+
 const STILTS = [0, 1, 0, -1];
 
 /** A wing that beats by so many rows at its tip. */

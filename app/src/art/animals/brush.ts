@@ -1,16 +1,19 @@
 // What the painters of the small animal sprites share: whole-pixel ovals, and legs that walk and gallop.
+import { round } from '../kit';
 import { ell, R } from '../pixels';
 import type { Ctx } from '../surface';
 
+export { round } from '../kit';
 export { P, R } from '../pixels';
 
 /** Paints one frame of an animal into an empty sprite of `w` × `h`. */
 export type Painter = (ctx: Ctx, anim: string, f: number, w: number, h: number) => void;
 
-export const round = (v: number) => Math.floor(v + 0.5);
-
 export const E = (ctx: Ctx, cx: number, cy: number, rx: number, ry: number, col: string) =>
   ell(ctx, round(cx), round(cy), Math.max(0, round(rx)), Math.max(0, round(ry)), col);
+
+/** Eyes and claws. */
+export const INK = '#1c1624';
 
 /** Rows by which a galloping body is lifted. */
 export const bob = (anim: string, f: number) => (anim === 'run' ? f % 2 : 0);

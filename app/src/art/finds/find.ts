@@ -4,7 +4,7 @@ import type { FindsView } from '../../core/records/view';
 import { NOTES } from '../../data/finds';
 import { R } from '../pixels';
 import type { Ctx } from '../surface';
-import { framesOf, glint, glow, put, round, spr } from './kit';
+import { framesOf, glint, glow, INK, put, round, spr } from './kit';
 
 export type Find = NonNullable<FindsView['find']>;
 export interface DrawnBox {
@@ -28,7 +28,6 @@ export interface FindOptions {
 
 const { floor, sin, cos } = Math;
 const HINT_PERIOD = 6.5;
-const INK = '#1a1428';
 const NIGHT = '#141230';
 
 /** How it stands at this moment, measured from its place. */

@@ -1,10 +1,13 @@
 // Turns the finds' rows of letters into shaded pictures, and what all drawings of the collections share: a glint and a glow.
-import { hex, mk } from '../kit';
+import { hex, mk, round } from '../kit';
 import * as pixels from '../pixels';
 import type { Ctx, Surface } from '../surface';
 import { FLAT, PAL, SPR } from './sprites';
 
-export const round = (v: number) => Math.floor(v + 0.5);
+export { round } from '../kit';
+
+/** Shadows and slots. */
+export const INK = '#1a1428';
 
 /** Noise of this feature's own; the kit's would give the stamps other colours. */
 export function hash(n: number): number {
@@ -24,7 +27,8 @@ export function mixc(a: string, b: string, k: number): string {
     .join('')}`;
 }
 
-const INK = 'k';
+/** The letter of the outlines. */
+const OUTLINE = 'k';
 const DARK = '#1a1428';
 const SUNLIT = '#fff4d6';
 const PALE = new Set(['w', 'T', 'Y']);
@@ -37,10 +41,10 @@ function shaded(rows: readonly string[], x: number, y: number, colour: string): 
   };
   const [above, below, left, right] = [at(0, -1), at(0, 1), at(-1, 0), at(1, 0)];
   if (!left && !right) return colour;
-  if (!below && above && above !== INK) return mixc(colour, DARK, PALE.has(rows[y][x]) ? 0.2 : 0.3);
+  if (!below && above && above !== OUTLINE) return mixc(colour, DARK, PALE.has(rows[y][x]) ? 0.2 : 0.3);
   if (!above && below && ((left && right) || (at(-1, 1) && at(1, 1)))) return mixc(colour, SUNLIT, 0.34);
   const nearBelly = below && !at(0, 2) && above && at(0, -2) && left && right;
-  return nearBelly && below !== INK ? mixc(colour, DARK, 0.12) : colour;
+  return nearBelly && below !== OUTLINE ? mixc(colour, DARK, 0.12) : colour;
 }
 
 const UNKNOWN = '#ff00ff';
@@ -65,7 +69,7 @@ export function spr(id: string, frame = 0, colour = ''): Surface | undefined {
       const letter = row[x];
       if (letter === '.') continue;
       const own = colour || (PAL[letter] ?? UNKNOWN);
-      pixels.P(ctx, x, y, shades && letter !== INK ? shaded(rows, x, y, own) : own);
+      pixels.P(ctx, x, y, shades && letter !== OUTLINE ? shaded(rows, x, y, own) : own);
     }
   });
   cache.set(key, picture);

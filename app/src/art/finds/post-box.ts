@@ -2,9 +2,8 @@
 import type { FindsView } from '../../core/records/view';
 import { P, R } from '../pixels';
 import type { Ctx } from '../surface';
-import { glow, round } from './kit';
+import { glow, INK, round } from './kit';
 
-const INK = '#1a1428';
 const { floor, sin } = Math;
 
 export interface CornerOptions {

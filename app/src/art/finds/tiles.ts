@@ -37,7 +37,7 @@ const FAINT = 20;
 function portrait({ id, act, ov }: TileFind) {
   const scratch = mk(SCRATCH, SCRATCH);
   const ctx = scratch.getContext();
-  QM.Actors!.drawAnimal!(ctx, 30, 60, act!, { dir: 1, anim: 'idle', t: 0.3, id: `f22i|${id}`, shadow: false });
+  QM.Actors!.drawAnimal(ctx, 30, 60, act!, { dir: 1, anim: 'idle', t: 0.3, id: `f22i|${id}`, shadow: false });
   let [x0, y0, x1, y1] = [SCRATCH, SCRATCH, -1, -1];
   scratch.px.forEach((px, i) => {
     if (px >>> 24 <= FAINT) return;
@@ -80,7 +80,7 @@ function animalTile(tile: Surface, f: TileFind, sil: boolean): void {
 export function findTile(f: TileFind, sil = false, w = 20, h = 16): Surface {
   const tile = mk(w, h);
   if (spr(f.id)) spriteTile(tile, f, sil);
-  else if (f.act && QM.Actors?.drawAnimal) {
+  else if (f.act && QM.Actors) {
     try {
       animalTile(tile, f, sil);
     } catch (error) {

@@ -1,11 +1,11 @@
 // What every painter of the land works with: its mixing of colours, its ellipse and its choices.
-import { mix } from '../kit';
+import { mix, round } from '../kit';
 import { ell } from '../pixels';
 import type { Ctx } from '../surface';
 
+export { round } from '../kit';
+
 export const { abs, floor, max, min, sin, trunc: int } = Math;
-/** Halves go up, also below zero. */
-export const round = (v: number): number => floor(v + 0.5);
 
 /** A place from 0 up to n; `%` keeps the sign, which suits tests (nothing stands where it is negative) but no rows. */
 export const wrap = (v: number, n: number): number => ((v % n) + n) % n;

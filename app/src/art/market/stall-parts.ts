@@ -1,13 +1,12 @@
 // What all market stalls are built of: vendor, posts, counter, roofs, curtains, lanterns, the sign and the shade over the whole. A stall's
 // picture is 40 × 44; its counter's top is row 31.
-import { mix } from '../kit';
+import { mix, SKIN } from '../kit';
 import { ell, P, R } from '../pixels';
 import type { Ctx } from '../surface';
 
 export const STALL_W = 40;
 export const STALL_H = 44;
 
-const SKIN = '#f2cba4';
 const SKIN_SHADE = '#d9a882';
 const EYE = '#1a1622';
 export const darker = (colour: string, by: number) => mix(colour, '#000000', by);

@@ -1,11 +1,10 @@
 // Tiny passers-by: the four steps of the old market towns' people, and the cities' own, who also stand and talk. All face right.
-import { get, mix } from '../kit';
+import { get, mix, SKIN } from '../kit';
 import { dk } from '../looks/resolve';
 import { line, P, R } from '../pixels';
 import type { Ctx, Surface } from '../surface';
 import { TF, TF5, type Townsperson } from './townsfolk-table';
 
-const SKIN = '#f2cba4';
 const SHADE = '#d9a882';
 const EYE = '#1a1622';
 const SHOE = '#2a2226';

@@ -1,10 +1,10 @@
 // Roofs, walls and openings: the masses of every building at the station, in the towns and in the villages.
-import { mix } from '../kit';
+import { mix, round } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx } from '../surface';
 import { DARK, PL, type Tiles, WD } from './palettes';
 
-export const round = (v: number) => Math.floor(v + 0.5);
+export { round } from '../kit';
 
 /** A hip roof of `h` tile rows under a ridge; it covers the rows from `yTop` − 3 to `yTop` + h + 1. */
 export function roof(

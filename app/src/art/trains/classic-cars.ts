@@ -1,5 +1,5 @@
 // The first train: the steam locomotive and the passenger, cargo and lounge cars behind it.
-import { mix } from '../kit';
+import { mix, round } from '../kit';
 import { ell, line, P, R } from '../pixels';
 import type { Ctx } from '../surface';
 import { trainPaint } from './paints';
@@ -19,8 +19,6 @@ import {
   win,
 } from './parts';
 import { OWN_META } from './records';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 function runningGear(ctx: Ctx, o: CarState): void {
   R(ctx, 2, 33, 42, 3, '#2a2a30');

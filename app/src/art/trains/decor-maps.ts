@@ -1,7 +1,7 @@
 // The carriage decor that is drawn pixel by pixel: rows and their colours.
-type DecorMap = readonly [rows: readonly string[], colours: Readonly<Record<string, string>>];
+import { INK } from '../kit';
 
-const INK = '#1a1622';
+type DecorMap = readonly [rows: readonly string[], colours: Readonly<Record<string, string>>];
 
 export const DECOR_MAPS: Readonly<Record<string, DecorMap>> = {
   plant: [

@@ -1,12 +1,10 @@
 // The locomotives of the growing train: railcar, hood diesel (plain, then polished), white express, lacquered dream train.
-import { mix } from '../kit';
+import { mix, round } from '../kit';
 import { ell, line, P, R } from '../pixels';
 import type { Ctx } from '../surface';
 import { dreamColours, expressColours, trainPaint } from './paints';
 import { bogie, type CarState, cabGlass, flowerBox, lampsOn, leavesOnRoof, rundown, wear, win } from './parts';
 import { LOCO5 } from './records';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 function fade(o: CarState, colour: string, by: number): string {
   return rundown(o) ? mix(colour, '#8a7e70', by) : colour;

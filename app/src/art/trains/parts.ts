@@ -1,6 +1,6 @@
 // The pieces that all painters of the own train share: wheels, bogies, windows, lanterns, flower boxes, wear and the
 // classic two-tone shell.
-import { hash, mix } from '../kit';
+import { hash, mix, round } from '../kit';
 import { ell, line, P, R } from '../pixels';
 import type { Ctx } from '../surface';
 import type { Paint } from './paints';
@@ -22,8 +22,6 @@ export interface CarState {
 
 export const rundown = (o: CarState) => o.cb === 0;
 export const polished = (o: CarState) => o.cb === 2;
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 export function wheelO(ctx: Ctx, cx: number, cy: number, r: number, wf: number, red = false): void {
   ell(ctx, cx, cy, r, r, '#1e1e24');

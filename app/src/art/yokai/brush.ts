@@ -1,16 +1,15 @@
 // What the painters of the yokai sprites share: ink, shaded ovals, mirrored halves, legs, eyes with four expressions, and how much
 // moves in which frame.
-import { INK } from '../kit';
+import { INK, round } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx } from '../surface';
 
-export { INK } from '../kit';
+export { INK, round } from '../kit';
 export { ell, line, map, P, R } from '../pixels';
 
 /** Paints a key pose or a frame into an empty sprite of the yokai's box. */
 export type Painter = (ctx: Ctx, f: number, expression: string) => void;
 
-export const round = (v: number) => Math.floor(v + 0.5);
 export const TEAR = '#8ad0ff';
 export const WHITE = '#ffffff';
 

@@ -4,6 +4,8 @@ import type { Ctx } from '../../surface';
 import type { Light, Window } from '../lights';
 import { round } from '../walls';
 
+export { INK } from '../../kit';
+
 export const STONE = { m: '#a8a49a', l: '#c4c0b6', ll: '#c8c4ba', d: '#7a766c', joint: '#6a665c' } as const;
 export const MOSS = '#6a8a4a';
 export const WOOD = { m: '#6a4a2e', d: '#4a3020', l: '#8a6a42' } as const;
@@ -11,7 +13,6 @@ export const RED = { m: '#d8432e', l: '#f06a4a', d: '#9a2a1e' } as const;
 export const BLACK = '#2a2228';
 export const SNOW = '#f4f8fc';
 export const DOG = { m: '#b4aea2', l: '#d0cabe', d: '#867f72' } as const;
-export const INK = '#1a1622';
 
 export interface WardPicture {
   w: number;

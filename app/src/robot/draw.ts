@@ -17,7 +17,8 @@ import type { RigParams } from './params';
 import { HEADS } from './parts';
 import { advance, inertia, type RigState, remember, squashTurn, stateOf, step } from './pose/memory';
 import { newPose, type Pose, reset } from './pose/pose';
-import { plan21, trans21 } from './pose/transitions';
+import { plan21 } from './pose/transition-plan';
+import { trans21 } from './pose/transition-play';
 import { ANIM_ALIAS } from './vocabulary';
 import { PK, packCfg } from './worn/pack';
 

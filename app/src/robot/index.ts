@@ -12,7 +12,7 @@ import { PARTS } from './parts';
 import { portrait } from './portrait';
 import { dbg, poseClass, transLog } from './pose/inspect';
 import { resetState, rooted } from './pose/memory';
-import { TRANS, TRANS_ITEM } from './pose/transitions';
+import { TRANS, TRANS_ITEM } from './pose/transition-plan';
 import { last } from './report';
 import { ANIMS, ITEMS } from './vocabulary';
 

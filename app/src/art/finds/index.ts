@@ -6,6 +6,7 @@ import { postBox, things } from './post-box';
 import { REW_W, reward } from './rewards';
 import { icon, rewardIcon, thingIcon } from './tiles';
 
+/** The pictures of the collections as the interface asks for them. */
 export const F22Art = {
   find,
   postBox,

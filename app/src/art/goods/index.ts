@@ -5,6 +5,7 @@ import type { Ctx, Surface } from '../surface';
 import { MADE } from './made';
 import { RECEIVED, type Thing } from './received';
 
+/** The painters of all that fits into his pack. */
 export const ITEM14: Readonly<Record<string, Thing>> = { ...RECEIVED, ...MADE };
 const SIZE = 10;
 

@@ -10,6 +10,7 @@ interface CityBooth {
 
 const string = (x: Ctx, X: number, y0: number, n: number) => R(x, X, y0, 1, n, '#c8b890');
 
+/** The booth of each of the eight cities. */
 export const ST5: Readonly<Record<string, CityBooth>> = {
   tokyo: {
     wall: '#4a3a32',

@@ -3,8 +3,10 @@ import type { GoodsKind, GoodsPainter } from './goods';
 import { EAST } from './specialities-east';
 import { WEST } from './specialities-west';
 
+/** The painters of the cities' specialities. */
 export const G5: Readonly<Record<string, GoodsPainter>> = { ...EAST, ...WEST };
 
+/** The ids of the cities' specialities, in the order of the cities. */
 export const GOODS5: readonly string[] = [
   'ningyoyaki',
   'sushi',

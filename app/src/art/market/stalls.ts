@@ -87,6 +87,7 @@ function cityCounter(x: Ctx, town: string): void {
   counter(x, front, top, lighter(top, 0.25), darker(front, 0.35), lacquer ? 2 : 5);
 }
 
+/** The stall of one of the eight cities, by day. */
 const stall5 = (kind: string, town: string, index: number) =>
   get(`stall5|${kind}|${town}|${index}`, STALL_W, STALL_H, (x) => {
     const { wall, roof } = ST5[town];

@@ -58,7 +58,9 @@ function sizeIn(table: ReadonlyMap<string, Building>, id: string, broad: number)
   const known = id.startsWith('house') ? table.get('house')! : table.get(id);
   return known && { w: id === 'house3' ? broad : known.w, h: known.h };
 }
+/** The size of a building's picture in the full window. */
 export const bldSize = (id: string) => sizeIn(BLD, id, 44) ?? { w: 20, h: 20 };
+/** The size of a building's picture in the wide strip. */
 export const bldSize15 = (id: string) => sizeIn(B15, id, 50) ?? bldSize(id);
 
 const seedOf = (id: string) => [...id].reduce((sum, char, i) => sum + char.charCodeAt(0) * (i + 1), 0);

@@ -166,6 +166,7 @@ const ROOMS: Partial<Record<CarKind, (room: Room) => void>> = {
   garden_car: gardenCar,
 };
 
+/** The library, tea, sleeping and garden carriages at a tier. */
 export function drawCar13(ctx: Ctx, kind: CarKind, o: CarState, tier: number): void {
   const dream = dreamColours(o.paint);
   let frame = '#3a3a3a';

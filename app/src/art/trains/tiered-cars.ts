@@ -45,8 +45,6 @@ export function shell5(ctx: Ctx, o: CarState, tier: number, crest = true): strin
   return '#24304a';
 }
 
-export const win5 = framed;
-
 /** The gold and silver lines of the kept train; the gold one stops at an open doorway. */
 export function gilded(ctx: Ctx, doorway?: readonly [from: number, to: number]): void {
   const [from, to] = doorway ?? [55, 55];
@@ -108,7 +106,7 @@ function modernDoor(ctx: Ctx, o: CarState, tier: number, kind: CarKind): void {
 function modernCar(ctx: Ctx, kind: CarKind, o: CarState, tier: number, record: CarMeta): void {
   const frame = shell5(ctx, o, tier);
   if (kind === 'cargo' || kind === 'passenger') modernDoor(ctx, o, tier, kind);
-  for (const at of record.windows) win5(ctx, at, o.lit, frame);
+  for (const at of record.windows) framed(ctx, at, o.lit, frame);
   carExtras(ctx, kind, o, tier, record);
 }
 

@@ -13,6 +13,7 @@ const { PI, sin, cos, max, min } = Math;
 /** The step he works on at a building site, or null. */
 export const J16 = (): JobStep | null => moment.params.job ?? null;
 
+/** The clip of each step of a job. */
 const JOB16: ReadonlyMap<string, string> = new Map([
   ['measure', 'b16_measure'],
   ['saw', 'b16_saw'],
@@ -44,6 +45,7 @@ function workAt(P: Pose, x: number, y: number): void {
   P.h16y = y;
 }
 
+/** He stretches the tape along the ground or a beam, and now and then measures twice. */
 export const b16_measure: Clip = (P, c, ta, t) => {
   const u = fr(ta / 2.4);
   const job = J16();
@@ -72,6 +74,7 @@ export const b16_measure: Clip = (P, c, ta, t) => {
   }
 };
 
+/** He saws a beam on the trestle, and glances back now and then. */
 export const b16_saw: Clip = (P, c, ta) => {
   const a = (2 * PI * ta) / 0.6;
   const s = sin(a);
@@ -111,6 +114,7 @@ function stroke(job: JobStep | null, ta: number, blow: number, usual: number): n
   return typeof job?.struck === 'number' ? fr(blow + job.struck / (job.every || usual)) : fr(ta / usual);
 }
 
+/** He drives stakes and nails, dresses stones and fixes the ridge. */
 export const b16_hammer: Clip = (P, c, ta) => {
   const job = J16();
   const item = job?.item;
@@ -152,6 +156,7 @@ export const b16_hammer: Clip = (P, c, ta) => {
   }
 };
 
+/** He raises a beam over his head onto its posts. */
 export const b16_lift: Clip = (P, c, ta, t) => {
   const u = min(1, ta / 2.8);
   const p = ease(u / 0.35);
@@ -179,6 +184,7 @@ export const b16_lift: Clip = (P, c, ta, t) => {
 const ROOF = -15;
 const TAP = 0.66;
 
+/** He takes tiles from the stack, lays them on the roof and taps them home. */
 export const b16_tile: Clip = (P, c, ta, t) => {
   const u = stroke(J16(), ta, TAP, 1.5);
   P.turn = 0.8;
@@ -213,6 +219,7 @@ export const b16_tile: Clip = (P, c, ta, t) => {
   if (u > 0.3 && u < 0.8) P.item = 'tile';
 };
 
+/** He paints the walls, or pastes paper on the doors. */
 export const b16_brush: Clip = (P, c, ta) => {
   const u = fr(ta / 1.1);
   const s = sin(2 * PI * u);
@@ -241,6 +248,7 @@ export const b16_brush: Clip = (P, c, ta) => {
 /** Small things go in one hand, the others in both arms. */
 const holdMode = (item: string) => (item === 'paint' || item === 'paper' ? 'near' : 'both');
 
+/** He bends for what the next step needs. */
 export const b16_fetch: Clip = (P, c, ta) => {
   const u = min(1, ta / 1.3);
   const d = u < 0.4 ? ease(u / 0.4) : u < 0.62 ? 1 : 1 - ease((u - 0.62) / 0.38);
@@ -259,6 +267,7 @@ export const b16_fetch: Clip = (P, c, ta) => {
   P.hm = holdMode(item);
 };
 
+/** He sets a load down on its pile. */
 export const b16_put: Clip = (P, c, ta) => {
   const u = min(1, ta);
   const d = u < 0.5 ? ease(u / 0.5) : 1 - ease((u - 0.5) / 0.5);
@@ -278,6 +287,7 @@ export const b16_put: Clip = (P, c, ta) => {
   if (u > 0.5 && u < 0.7) effect(P, 'dust', 3 * (u - 0.5));
 };
 
+/** He leans back with his hands on his hips, nods and hums. */
 export const b16_admire: Clip = (P, c, ta, t) => {
   const u = fr(ta / 1.8);
   P.turn = 0.45;
@@ -298,6 +308,7 @@ export const b16_admire: Clip = (P, c, ta, t) => {
   }
 };
 
+/** He cuts the ribbon, and jumps for joy in the confetti. */
 export const b16_ribbon: Clip = (P, c, ta) => {
   const u = min(1, ta / 3);
   P.turn = 0.6;
@@ -318,6 +329,7 @@ export const b16_ribbon: Clip = (P, c, ta) => {
   effect(P, 'confetti', ta);
 };
 
+/** He holds out a cup of tea to a neighbour, with a bow. */
 export const b16_tea: Clip = (P, c, ta, t) => {
   const w = win(fr(ta / 3), 0.35, 0.75, 0.12);
   P.turn = 0.6;

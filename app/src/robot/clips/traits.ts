@@ -7,6 +7,7 @@ export const LOCO: Names = new Set(['walk', 'run', 'walk_up', 'walk_down']);
 /** Clips that may also play on the move. */
 export const MOVE_OK: Names = new Set(['carry', 'lantern', 'sad', 'talk', 'wave']);
 export const SEATED: Names = new Set(['sit', 'sleep', 'rest', 'board', 'drive']);
+/** Clips in which he kneels or squats. */
 export const CROUCH21: Names = new Set([
   'fix',
   'pet',

@@ -43,9 +43,10 @@ export const ZS = ['##.', '.#.', '.##'];
 export const ZZ = ['###', '..#', '.#.', '###'];
 export const HEART = ['#.#', '###', '.#.'];
 export const NOTE = ['.##', '.#.', '##.'];
-export const NOTE2 = NOTE;
+/** Two notes joined by a beam. */
 export const NOTE3 = ['.###', '.#.#', '##.#', '##..'];
 export const BANG = ['#', '#', '.', '#'];
+/** The question mark. */
 export const Q5 = ['###', '..#', '.##', '...', '.#.'];
 export const CLOUD = ['.##..', '####.', '#####'];
 export const PLUS = ['.#.', '###', '.#.'];

@@ -4,7 +4,7 @@ import { CUP } from '../held/holding';
 import { clamp, fr, round, win } from '../maths';
 import { COLORS as K } from '../paint/colours';
 import { G, glyph, rect } from '../paint/frame';
-import { BANG, CLOUD, dot, type FxPainter, type FxScene, fade, HEART, NOTE2, NOTE3, PLUS, Q5, ZS } from './kit';
+import { BANG, CLOUD, dot, type FxPainter, type FxScene, fade, HEART, NOTE, NOTE3, PLUS, Q5, ZS } from './kit';
 
 const { sin, floor, PI } = Math;
 
@@ -12,7 +12,7 @@ const notes: FxPainter = (u, s) => {
   for (let i = 0; i < 3; i++) {
     const k = fr(u / 1.7 + i / 3);
     fade(k < 0.15 ? k / 0.15 : 1 - k * k);
-    const [rows, colour] = i === 1 ? [NOTE3, '#9ad8ff'] : [NOTE2, '#ffe27a'];
+    const [rows, colour] = i === 1 ? [NOTE3, '#9ad8ff'] : [NOTE, '#ffe27a'];
     glyph(s.headX + 5 + round(5 * k + 1.6 * sin(7 * k + 2 * i)), s.headT - 1 - round(10 * k), rows, colour);
   }
 };

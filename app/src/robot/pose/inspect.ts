@@ -3,7 +3,7 @@ import { IDLES } from '../clips/habits';
 import { scene } from '../draw';
 import { counts, knownState } from './memory';
 import { NUM, type PoseNumbers } from './pose';
-import { post21, withThing } from './transitions';
+import { post21, withThing } from './transition-plan';
 
 /** The posture of an anim for the robot last drawn, with `+load` or `+tool` for a thing in his hands. */
 export const poseClass = (anim: string, holding?: string | null) =>

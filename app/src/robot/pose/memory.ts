@@ -1,11 +1,11 @@
 // What a robot remembers from one draw to the next: time, way, slope, occupation, facing and the springs of his body.
-// Transitions between occupations are planned and played by transitions.ts; draw.ts runs the steps in their order.
+// Transitions between occupations have files of their own (transition-plan.ts, transition-play.ts); draw.ts runs the steps in order.
 
 import type { IdleMemory } from '../clips/moment';
 import { DEF_SPEED } from '../clips/traits';
 import { clamp } from '../maths';
 import { copyNumbers, type EyeShape, newPose, type Pose } from './pose';
-import type { RigTransition } from './transitions';
+import type { RigTransition } from './transition-plan';
 
 const { abs, exp, min, ceil } = Math;
 

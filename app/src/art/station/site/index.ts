@@ -8,4 +8,5 @@ import { shelter, yprop } from './spirits';
 import { deck, stage } from './stages';
 import { cart, dust, held, horse } from './tools';
 
+/** All that stands, lies and moves at a building site, and the tame yokai's things. */
 export const s16 = { ref, stage, deck, clear, pile, cart, horse, dust, held, nobori, ribbon, decor, shelter, yprop };

@@ -7,6 +7,7 @@ import { bathhouse, market, ramenStand, teaHouse } from './shops';
 import { shrine } from './shrine';
 import { ticketOffice } from './ticket-office';
 
+/** The painters of the wide strip's buildings. */
 export const B15: ReadonlyMap<string, Building> = new Map([
   ['ticket_office', { w: 86, h: 54, draw: ticketOffice }],
   ['roof', { w: 64, h: 38, draw: canopy }],

@@ -5,7 +5,7 @@ import { ell, P, R } from '../../pixels';
 import type { SeasonPalette } from '../../sky';
 import type { Ctx } from '../../surface';
 import { type Lights, lamp } from '../lights';
-import { tiledRoof } from '../painter';
+import { bench, tiledRoof } from '../painter';
 import { DARK, type Tiles } from '../palettes';
 import { round } from '../walls';
 
@@ -154,10 +154,9 @@ export function furin(x: Ctx, X: number, Y: number): void {
   R(x, X, Y + 4, 1, 3, '#ffffff');
 }
 
+/** The wide strip's wooden bench, with cushions in place of a cloth. */
 export function bench15(x: Ctx, X: number, G: number, w: number, cushion?: string): void {
-  R(x, X, G - 5, w, 2, '#8a5a34');
-  R(x, X, G - 5, w, 1, '#b07a48');
-  for (const leg of [X + 1, X + w - 2]) R(x, leg, G - 3, 1, 3, '#5a3a24');
+  bench(x, X, G, w);
   if (cushion) for (let c = X + 1; c < X + w - 3; c += 5) R(x, c, G - 6, 4, 1, cushion);
 }
 

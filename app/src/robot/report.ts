@@ -57,7 +57,8 @@ export const LOAD_X = 6;
 const lamp: [number, number] = [0, 0];
 const pet: [number, number, number] = [0, 0, 0];
 const camera: [number, number] = [0, 0];
-const put: PutDown = { sp: null as unknown as RigSprite, item: '', fl: false, s: 1, x: 0, y: 0, gx: 0 };
+/** The one record of a load; it has a sprite from the first load on. */
+const put: PutDown = { sp: null!, item: '', fl: false, s: 1, x: 0, y: 0, gx: 0 };
 
 export function sawCamera(x: number, y: number): void {
   [camera[0], camera[1]] = [x, y];

@@ -73,7 +73,8 @@ interface Moment {
   /** Something has the person's attention. */
   busy: boolean;
 }
-const now: Moment = { st: {}, s: null as unknown as PersonSpec, t: 0, seed: 0, m: null, busy: false };
+/** Whom the draw in progress is about; filled as it begins. */
+const now: Moment = { st: {}, s: null!, t: 0, seed: 0, m: null, busy: false };
 
 const breathe = () => timeFrame(now.st, ...BREATHING, now.seed);
 

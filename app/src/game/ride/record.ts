@@ -39,7 +39,7 @@ const ENGINE_WIDTH = 48;
 export function rideLoco(): number {
   let width = ENGINE_WIDTH;
   try {
-    width = QM.Art?.trainCarW?.('loco') || ENGINE_WIDTH;
+    width = QM.Art?.trainCarW('loco') || ENGINE_WIDTH;
   } catch {}
   return ENGINE_END - width + WINDOW;
 }

@@ -68,7 +68,7 @@ let look: PersonLook | undefined;
 export function carter16(): unknown {
   if (look !== undefined) return look;
   try {
-    look = QM.Actors?.placeLook?.('village', season(), 16, 'tr') ?? null;
+    look = QM.Actors?.placeLook('village', season(), 16, 'tr') ?? null;
   } catch {
     look = null;
   }

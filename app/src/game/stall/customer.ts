@@ -24,7 +24,7 @@ export interface Customer {
 
 function lookFor(town: string, i: number): PersonLook {
   try {
-    return QM.Actors?.placeLook?.(town, season(), i, 'tf') ?? null;
+    return QM.Actors?.placeLook(town, season(), i, 'tf') ?? null;
   } catch {
     return null;
   }

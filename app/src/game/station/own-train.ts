@@ -21,7 +21,7 @@ const NEVER_PARKED = new Set(['ride', 'town', 'night', 'sleep', 'vigil', 'findTr
 
 function carWidth(kind: string): number {
   try {
-    const width = QM.Art?.trainCarW?.(kind);
+    const width = QM.Art?.trainCarW(kind);
     if (width && width > 0) return width;
   } catch {}
   return kind === 'loco' ? 48 : 56;

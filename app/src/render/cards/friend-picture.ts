@@ -99,7 +99,7 @@ function friend(ctx: Ctx, id: string, x: number, feet: number): void {
   E(ctx, x, feet, 12, 2, '#120a18');
   ctx.globalAlpha = 1;
   try {
-    QM.Actors?.drawYokai?.(ctx, x, feet, id, { anim: 'hit', t: 0.35, dir: -1, id: 'card16', shadow: false });
+    QM.Actors?.drawYokai(ctx, x, feet, id, { anim: 'hit', t: 0.35, dir: -1, id: 'card16', shadow: false });
   } catch (error) {
     console.warn('[card] a friend', id, error);
     E(ctx, x, feet - 10, 8, 10, '#c8e8c0');

@@ -28,7 +28,7 @@ function guest(ctx: Ctx, id: string, i: number, x: number, feet: number, w: numb
   const anim = i % 2 ? 'hit' : 'idle';
   const pose = { anim, t: 0.3 + 0.7 * i, dir: x < w / 2 ? 1 : -1, id: `card12n${i}`, fx: false, shadow: false };
   try {
-    QM.Actors?.drawYokai?.(ctx, x, feet, id, pose);
+    QM.Actors?.drawYokai(ctx, x, feet, id, pose);
   } catch (error) {
     console.warn('[card] a guest', id, error);
     E(ctx, x, feet - 6, 4, 6, '#c8c0e0');

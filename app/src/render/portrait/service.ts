@@ -122,7 +122,7 @@ function drawYokai(ctx: Ctx, id: string, silhouette: boolean): boolean {
 
 /** Yokai as their rig draws them at night. A rig that fails is not asked again. */
 function yokaiByRig(id: string, silhouette: boolean): Surface | null {
-  const known = QM.Actors?.YOKAI as readonly string[] | undefined;
+  const known: readonly string[] | undefined = QM.Actors?.YOKAI;
   if (!known?.includes(id) || !painters.acOk?.('yokai')) return null;
   const picture = mk(SIZE, SIZE);
   return get(`acyk|${id}${silhouette ? '|s' : ''}`, SIZE, SIZE, (ctx) => {

@@ -1,6 +1,6 @@
 // The robot of the draw in progress, measured: where his parts stand once the pose is final, in his own pixels.
 // The painters of his layers share this one record; the next draw refills it.
-import type { RigConfig } from '../config';
+import { config, type RigConfig } from '../config';
 import type { DrawScene } from '../draw';
 import type { FxScene } from '../effects/kit';
 import type { RigEyeState } from '../face/gaze';
@@ -39,8 +39,11 @@ export interface Figure extends FxScene {
 }
 
 const ZERO = { headX: 0, headT: 0, wx: 0, wy: 0, bodyX: 0, bodyT: 0, nsx: 0, nsy: 0, fsx: 0, fsy: 0 };
-const F = {
+const bare = config({});
+const F: Figure = {
   ...ZERO,
+  c: bare,
+  pal: bare.pal,
   pose: newPose(),
   t: 0,
   eyeL: 0,
@@ -64,7 +67,7 @@ const F = {
   fhip: 0,
   fwx: 0,
   fwy: 0,
-} as unknown as Figure;
+};
 
 /** How much he is on his way, 0..1. */
 const underWay = (s: RigState | null) => (s ? Math.min(1, Math.abs(s.vs) / 4) : 0);

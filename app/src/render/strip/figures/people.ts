@@ -63,8 +63,8 @@ function draw(kind: Family, ctx: Ctx, x: number, y: number, who: unknown, o = NO
     const st = fill(o);
     const box =
       kind === 'person'
-        ? rigs.drawPerson!(ctx, x, y, who as Look | string, st)
-        : rigs[kind === 'animal' ? 'drawAnimal' : 'drawYokai']!(ctx, x, y, who as string, st);
+        ? rigs.drawPerson(ctx, x, y, who as Look | string, st)
+        : rigs[kind === 'animal' ? 'drawAnimal' : 'drawYokai'](ctx, x, y, who as string, st);
     return box ?? NOWHERE;
   } catch (error) {
     failed[kind] = true;

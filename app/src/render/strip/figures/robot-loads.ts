@@ -48,7 +48,7 @@ export function drawLoads(ctx: Ctx, t: number): void {
     const { sp, s, x, y } = load;
     // What he left on the full window's platform lies behind a train there.
     if (!inWide && onTrain(load.gx, y + sp.h * s)) continue;
-    const picture = load.fl ? (QM.Robot?.mirrorOf?.(sp) ?? sp.c) : sp.c;
+    const picture = load.fl ? (QM.Robot?.mirrorOf(sp) ?? sp.c) : sp.c;
     ctx.globalAlpha = before * fading(past);
     for (let j = 0; j < load.n; j++) {
       ctx.drawImage(picture, Math.round(x + (j === 1 ? 1 : 0)), Math.round(y - j * (sp.h * s - 2)), sp.w * s, sp.h * s);

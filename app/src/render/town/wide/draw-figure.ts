@@ -64,7 +64,7 @@ function stroller(figure: Figure): ActorOptions {
   const { k, f, x, wy } = figure;
   const stands = f >= 6;
   const turns = looksUp(figure);
-  const pair = stands && !turns && !TWN.rain ? QM.Actors?.duo?.(k >> 1, TWN.t, k & 1) : undefined;
+  const pair = stands && !turns && !TWN.rain ? QM.Actors?.duo(k >> 1, TWN.t, k & 1) : undefined;
   const anim = TWN.rain ? 'umbrella' : (pair?.anim ?? (stands ? 'talk' : 'walk'));
   const asked = ask(figure, anim, !stands);
   if (pair) {

@@ -2,7 +2,8 @@
 import '../../app/src/actors/index';
 import { Surface } from '../../app/src/art/surface';
 import type { SheetItem, Sheets } from '../sheet';
-import { loadRooms, stationFrame, type Wish } from './strip-station';
+import { loadRooms } from '../sheet-rooms';
+import { stationFrame, type Wish } from './strip-station';
 
 const SEASONS = ['spring', 'rainy', 'summer', 'autumn', 'winter'];
 const GUESTS = ['granny', 'student', 'salaryman', 'foxlady', 'traveler', 'merchant'];

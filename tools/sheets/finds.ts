@@ -9,7 +9,8 @@ import { Surface } from '../../app/src/art/surface';
 import { NOTES } from '../../app/src/data/finds';
 import { LATER } from '../../app/src/data/later';
 import type { SheetItem, Sheets } from '../sheet';
-import { loadRooms, stationFrame, type Wish } from './strip-station';
+import { loadRooms } from '../sheet-rooms';
+import { stationFrame, type Wish } from './strip-station';
 
 /** Both frames side by side. */
 function frames(id: string): Surface {

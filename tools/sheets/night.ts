@@ -10,9 +10,10 @@ import { WIDE } from '../../app/src/render/strip/metrics';
 import { lastWide } from '../../app/src/render/surface';
 import { frame, WVIS } from '../../app/src/render/traces';
 import { wxBegin, wxEnd } from '../../app/src/render/weather';
-import type { SheetItem, Sheets } from '../sheet';
+import type { SheetItem } from '../sheet';
+import { inRooms } from '../sheet-rooms';
 import { rideFrame, rideView } from './ride';
-import { loadRooms, ROBOT, station, tallPicture, viewOf } from './tall-station';
+import { ROBOT, station, tallPicture, viewOf } from './tall-station';
 
 const WATCH = {
   on: true,
@@ -164,14 +165,4 @@ const families: Record<string, () => SheetItem[]> = {
     ),
 };
 
-let loaded: Promise<void> | null = null;
-export const sheets: Sheets = Object.fromEntries(
-  Object.entries(families).map(([name, paint]) => [
-    name,
-    async () => {
-      loaded ??= loadRooms();
-      await loaded;
-      return paint();
-    },
-  ]),
-);
+export const sheets = inRooms(families);

@@ -1,8 +1,5 @@
 // The ride as one frame draws it, out and home: strips of three heights and the full window, by day, at dusk and at night, every region
 // in every season, and the stops on the line.
-import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
-import { fileURLToPath, pathToFileURL } from 'node:url';
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { frameWide } from '../../app/src/render/strip/frame';
@@ -12,17 +9,7 @@ import { frameTall } from '../../app/src/render/tall/frame';
 import { frame, RIDE, WVIS } from '../../app/src/render/traces';
 import { wxBegin, wxEnd } from '../../app/src/render/weather';
 import type { SheetItem, Sheets } from '../sheet';
-
-/** The renderer's rooms and the figures' rigs bring their painters as they do in the page. */
-export async function loadRooms(): Promise<void> {
-  await import('../../app/src/robot/index');
-  await import('../../app/src/actors/index');
-  const render = fileURLToPath(new URL('../../app/src/render', import.meta.url));
-  const rooms = readdirSync(render, { recursive: true, encoding: 'utf8' });
-  for (const room of rooms.filter((path) => /^[^/]+\/([^/]+\/)?index\.ts$/.test(path))) {
-    await import(pathToFileURL(join(render, room)).href).catch((error) => console.warn(room, error));
-  }
-}
+import { loadRooms } from '../sheet-rooms';
 
 const TRAIN = {
   cars: ['loco', 'passenger', 'lounge'],

@@ -13,6 +13,7 @@ import type { RigParams } from '../../app/src/robot/params';
 import { HEADS } from '../../app/src/robot/parts';
 import { geom, newPose, type Pose, reset } from '../../app/src/robot/pose/pose';
 import type { SheetItem } from '../sheet';
+import { SECONDS } from './robot';
 
 const FRAMES = 10;
 const W = 34;
@@ -105,31 +106,10 @@ function strip(label: string, st: RigParams, pose: (P: Pose, c: RigConfig, share
 
 /** Seconds that a strip covers, where it isn't two. */
 const LENGTHS: Record<string, number> = {
+  ...SECONDS,
   idle: 12,
-  sweep: 1.4,
-  fix: 1.3,
-  water: 3,
   sit: 6.4,
-  sleep: 7,
   rest: 5,
-  feed: 1.3,
-  kick: 1.5,
-  break: 2.8,
-  celebrate: 1,
-  pet: 1.5,
-  give: 3.2,
-  take: 3.2,
-  board: 2.6,
-  trade: 8,
-  photo: 2.8,
-  bow: 2.8,
-  read: 5.2,
-  think: 6,
-  sad: 4.6,
-  walk: 9 / 13,
-  run: 14 / 30,
-  walk_up: 9 / 11,
-  walk_down: 9 / 11,
   b16_saw: 0.6,
   b16_hammer: 0.8,
   b16_lift: 2.8,

@@ -123,7 +123,8 @@ function film(label: string, seconds: number, at: (t: number) => RigParams, spee
   return { label, picture };
 }
 
-const SECONDS: Record<string, number> = {
+/** How long a clip is shown, where it isn't two seconds. */
+export const SECONDS: Record<string, number> = {
   idle: 14,
   sweep: 1.4,
   fix: 1.3,

@@ -3,7 +3,8 @@ import { BLD_IDS } from '../../app/src/art/station/buildings';
 import type { Surface } from '../../app/src/art/surface';
 import { spArt, spArtState } from '../../app/src/render/strip/specials/pictures';
 import type { SheetItem, Sheets } from '../sheet';
-import { loadRooms, stationFrame, type Wish } from './strip-station';
+import { loadRooms } from '../sheet-rooms';
+import { stationFrame, type Wish } from './strip-station';
 
 const IDS = ['koi_pond', 'sakura_row', 'festival_stage', 'observatory', 'pagoda', 'guest_inn'];
 const SEASONS = ['spring', 'summer', 'autumn', 'winter'];

@@ -8,7 +8,8 @@ import { PROP_Z } from '../../app/src/data/station-scene';
 import { mapX } from '../../app/src/render/strip/metrics';
 import { rareSync } from '../../app/src/render/strip/rare/state';
 import type { SheetItem, Sheets } from '../sheet';
-import { loadRooms, stationFrame, type Wish } from './strip-station';
+import { loadRooms } from '../sheet-rooms';
+import { stationFrame, type Wish } from './strip-station';
 
 type PropId = keyof typeof PROPS;
 const propOf = (id: PropId, more: object = {}) => ({ id, x: PROPS[id].x, z: PROP_Z[id], state: 'ok', ...more });

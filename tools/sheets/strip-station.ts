@@ -1,7 +1,4 @@
 // The home station in the strip as one frame draws it: seasons, strip heights, ruined to rebuilt, hours of light.
-import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
-import { fileURLToPath, pathToFileURL } from 'node:url';
 import { css, mix3 } from '../../app/src/art/kit';
 import { R } from '../../app/src/art/pixels';
 import { BLD_IDS } from '../../app/src/art/station/buildings';
@@ -13,7 +10,8 @@ import { worldW } from '../../app/src/render/strip/frame';
 import { clearHits, WIDE } from '../../app/src/render/strip/metrics';
 import { B, buf, enterWide, leaveWide } from '../../app/src/render/surface';
 import { WVIS } from '../../app/src/render/traces';
-import type { SheetItem, Sheets } from '../sheet';
+import type { SheetItem } from '../sheet';
+import { inRooms } from '../sheet-rooms';
 
 export interface Wish {
   w: number;
@@ -27,15 +25,6 @@ export interface Wish {
   /** More of the view itself. */
   view?: object;
   night?: boolean;
-}
-
-/** The renderer's rooms bring their painters as they do in the page; what is missing stays out of the picture. */
-export async function loadRooms(): Promise<void> {
-  const render = fileURLToPath(new URL('../../app/src/render', import.meta.url));
-  const rooms = readdirSync(render, { recursive: true, encoding: 'utf8' });
-  for (const room of rooms.filter((path) => /^[^/]+\/([^/]+\/)?index\.ts$/.test(path))) {
-    await import(pathToFileURL(join(render, room)).href).catch((error) => console.warn(room, error));
-  }
 }
 
 const buildings = (standing: number) =>
@@ -119,14 +108,4 @@ for (const season of SEASONS) {
   families[`strip-close-high-${season}`] = () => pieces(season, { w: 1280, h: 150, season }, 460);
 }
 
-let loaded: Promise<void> | null = null;
-export const sheets: Sheets = Object.fromEntries(
-  Object.entries(families).map(([name, paint]) => [
-    name,
-    async () => {
-      loaded ??= loadRooms();
-      await loaded;
-      return paint();
-    },
-  ]),
-);
+export const sheets = inRooms(families);

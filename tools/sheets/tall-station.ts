@@ -1,25 +1,12 @@
 // The home station in the full window as one frame draws it: seasons, hours, weather, ruined to rebuilt, trains and people.
-import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
-import { fileURLToPath, pathToFileURL } from 'node:url';
 import { BLD_IDS } from '../../app/src/art/station/buildings';
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { buf } from '../../app/src/render/surface';
 import { frameTall } from '../../app/src/render/tall/frame';
 import { wxBegin, wxEnd } from '../../app/src/render/weather';
-import type { SheetItem, Sheets } from '../sheet';
-
-/** The renderer's rooms and the figures' rigs bring their painters as they do in the page. */
-export async function loadRooms(): Promise<void> {
-  await import('../../app/src/robot/index');
-  await import('../../app/src/actors/index');
-  const render = fileURLToPath(new URL('../../app/src/render', import.meta.url));
-  const rooms = readdirSync(render, { recursive: true, encoding: 'utf8' });
-  for (const room of rooms.filter((path) => /^[^/]+\/([^/]+\/)?index\.ts$/.test(path))) {
-    await import(pathToFileURL(join(render, room)).href).catch((error) => console.warn(room, error));
-  }
-}
+import type { SheetItem } from '../sheet';
+import { inRooms } from '../sheet-rooms';
 
 const PROPS = [
   ['bucket', 96],
@@ -129,14 +116,4 @@ families['tall-seats'] = () => {
   });
 };
 
-let loaded: Promise<void> | null = null;
-export const sheets: Sheets = Object.fromEntries(
-  Object.entries(families).map(([name, paint]) => [
-    name,
-    async () => {
-      loaded ??= loadRooms();
-      await loaded;
-      return paint();
-    },
-  ]),
-);
+export const sheets = inRooms(families);

@@ -1,7 +1,7 @@
 // Every town of the full window as one frame draws it: street and landmark, at noon and at night, with its people. Each must be
 // recognisable without its sign.
-import type { Sheets } from '../sheet';
-import { loadRooms, ROBOT, tallPicture } from './tall-station';
+import { inRooms } from '../sheet-rooms';
+import { ROBOT, tallPicture } from './tall-station';
 
 const CITIES = ['kanazawa', 'tokyo', 'kamakura', 'hakone', 'kyoto', 'osaka', 'nara', 'hiroshima'];
 const PLACES = ['market', 'harbor', 'onsen', ...CITIES];
@@ -33,12 +33,4 @@ const families = {
   'tall-towns-rain': views('summer', [18.6], { weather: 'rain' }),
 };
 
-export const sheets: Sheets = Object.fromEntries(
-  Object.entries(families).map(([name, paint]) => [
-    name,
-    async () => {
-      await loadRooms();
-      return paint();
-    },
-  ]),
-);
+export const sheets = inRooms(families);

@@ -7,7 +7,8 @@ import { _tunForce } from '../../app/src/render/ride/tunnels/answers';
 import { TT16 } from '../../app/src/render/ride/tunnels/kinds';
 import { drawFront, tunH, tunnelMtn } from '../../app/src/render/ride/tunnels/mountain';
 import type { SheetItem, Sheets } from '../sheet';
-import { loadRooms, rideFrame, rideView, type Wish } from './ride';
+import { loadRooms } from '../sheet-rooms';
+import { rideFrame, rideView, type Wish } from './ride';
 
 const SEASONS = ['summer', 'autumn', 'winter'];
 

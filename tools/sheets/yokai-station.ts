@@ -2,9 +2,10 @@
 import { Surface } from '../../app/src/art/surface';
 import { V16Y } from '../../app/src/data/tame-yokai';
 import type { SheetItem, Sheets } from '../sheet';
+import { loadRooms } from '../sheet-rooms';
 import { siteOf } from './strip-sites';
 import { stationFrame } from './strip-station';
-import { loadRooms, station, tallPicture } from './tall-station';
+import { station, tallPicture } from './tall-station';
 
 const KINDS = Object.keys(V16Y.SKILL) as (keyof typeof V16Y.SKILL)[];
 const ACTS = ['decorate', 'carry', 'glow', 'play', 'sleep'];

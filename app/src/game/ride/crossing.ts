@@ -1,6 +1,5 @@
 // The level crossing ahead, with its bells, and the horn before a tunnel's portal. The crossing is the one in the picture; while
 // there is none to ask, the fixed layout of the line has its own.
-
 import { QM } from '../../core/qm';
 import type { Crossing } from '../../core/records/view';
 import { R } from '../records';

@@ -1,6 +1,5 @@
 // Arriving in a town: the stamp and the souvenir of the first time, the season's sights, promises kept, and the plan for a
 // walk.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, WalkPlan } from '../../core/records/state';

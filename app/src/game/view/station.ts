@@ -1,5 +1,4 @@
 // The station part of the view: buildings, residents, props and what the season and the features put there.
-
 import { CONFIG } from '../../core/config';
 import type { BuildingView, PropView, ResidentView, StationView } from '../../core/records/view';
 import type { PropId } from '../../data/ids';

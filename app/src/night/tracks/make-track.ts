@@ -8,11 +8,21 @@ import { BAR, Score } from './score';
 const INTRO = 4;
 const TAIL = 2.5;
 
+/** What plays in each section; A, B and climax are written bar by bar. */
+interface Parts {
+  intro(score: Score): void;
+  partA(score: Score, bar: number): void;
+  partB(score: Score, bar: number): void;
+  pause(score: Score): void;
+  climax(score: Score, bar: number): void;
+  outro(score: Score): void;
+}
+
 export interface Song extends Pick<NightTrack, 'title' | 'mood' | 'bpm' | 'gain' | 'delaySteps' | 'lp0'> {
   /** Bars of the sections A, B, break, climax and outro. */
   form: readonly [number, number, number, number, number];
   swing?: number;
-  write(score: Score): void;
+  parts: Parts | ((score: Score) => Parts);
   charts(source: ChartSource): Charts;
 }
 
@@ -37,7 +47,14 @@ function form(bars: Song['form']): Section[] {
 
 function written(song: Song): ScoreEvent[] {
   const score = new Score(song.swing);
-  song.write(score);
+  const parts = typeof song.parts === 'function' ? song.parts(score) : song.parts;
+  const [, a, b, , climax] = form(song.form);
+  parts.intro(score);
+  for (let bar = a.from; bar < a.to; bar++) parts.partA(score, bar);
+  for (let bar = b.from; bar < b.to; bar++) parts.partB(score, bar);
+  parts.pause(score);
+  for (let bar = climax.from; bar < climax.to; bar++) parts.climax(score, bar);
+  parts.outro(score);
   return score.events.sort((a, b) => a.s - b.s);
 }
 

@@ -157,13 +157,6 @@ export const hyakkiYako: Song = {
   gain: 0.68,
   delaySteps: 3,
   lp0: 1200,
-  write(score) {
-    intro(score);
-    for (let bar = 4; bar < 12; bar++) partA(score, bar);
-    for (let bar = 12; bar < 24; bar++) partB(score, bar);
-    pause(score);
-    for (let bar = 28; bar < 44; bar++) climax(score, bar);
-    outro(score);
-  },
+  parts: { intro, partA, partB, pause, climax, outro },
   charts: (source) => makeCharts2(source, { shiftEvery: 3, noisyAcc: true }),
 };

@@ -211,14 +211,16 @@ export const kappaRiver: Song = {
   gain: 0.85,
   delaySteps: 3,
   lp0: 16000,
-  write(score) {
+  parts(score) {
     const bells = water(score);
-    intro(score, bells);
-    for (let bar = 4; bar < 12; bar++) partA(score, bells, bar);
-    for (let bar = 12; bar < 22; bar++) partB(score, bells, bar);
-    pause(score, bells);
-    for (let bar = 26; bar < 38; bar++) climax(score, bells, bar);
-    outro(score, bells);
+    return {
+      intro: () => intro(score, bells),
+      partA: (_, bar) => partA(score, bells, bar),
+      partB: (_, bar) => partB(score, bells, bar),
+      pause: () => pause(score, bells),
+      climax: (_, bar) => climax(score, bells, bar),
+      outro: () => outro(score, bells),
+    };
   },
   charts: (source) => makeCharts2(source, { shiftEvery: 3 }),
 };

@@ -174,13 +174,6 @@ export const tanukiJuku: Song = {
   gain: 1,
   delaySteps: 3,
   lp0: 16000,
-  write(score) {
-    intro(score);
-    for (let bar = 4; bar < 12; bar++) partA(score, bar);
-    for (let bar = 12; bar < 20; bar++) partB(score, bar);
-    pause(score);
-    for (let bar = 24; bar < 32; bar++) climax(score, bar);
-    outro(score);
-  },
+  parts: { intro, partA, partB, pause, climax, outro },
   charts: (source) => makeCharts2(source, { shiftEvery: 2 }),
 };

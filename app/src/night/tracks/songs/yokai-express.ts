@@ -114,13 +114,6 @@ export const yokaiExpress: Song = {
   title: 'Yokai Express',
   bpm: 104,
   form: [8, 8, 4, 12, 4],
-  write(score) {
-    intro(score);
-    for (let bar = 4; bar < 12; bar++) partA(score, bar);
-    for (let bar = 12; bar < 20; bar++) partB(score, bar);
-    pause(score);
-    for (let bar = 24; bar < 36; bar++) climax(score, bar);
-    outro(score);
-  },
+  parts: { intro, partA, partB, pause, climax, outro },
   charts: makeCharts,
 };

@@ -39,6 +39,15 @@ const freshBody = (): RobotBody => ({
   parts: null,
   colors: null,
   colorsV: 0,
+  wear: {},
+  look: null,
+  ent: 0,
+  entOut: false,
+  pack: null,
+  gift: null,
+  emote: null,
+  thought: null,
+  eyes: null,
 });
 
 const freshClock = () => ({

@@ -50,10 +50,10 @@ export interface PackView {
 }
 
 export interface Eyes {
-  shape?: string;
-  lid?: number;
-  pupil?: Point;
-  glow?: number;
+  shape: string;
+  lid: number;
+  pupil: Point;
+  glow: number;
 }
 
 /** The robot's live body. */
@@ -85,21 +85,21 @@ export interface RobotBody {
   colors: BodyColors | null;
   colorsV: number;
 
-  wear?: Partial<Wear>;
-  look?: Gaze | null;
-  ent?: number;
-  entOut?: boolean;
+  wear: Partial<Wear>;
+  look: Gaze | null;
+  ent: number;
+  entOut: boolean;
   a2n?: number;
   a2T?: number;
   a2k?: string | null;
   a2w?: number;
   job?: SiteJob | null;
   hy?: number;
-  pack?: PackView | null;
-  gift?: ReturnGift | null;
-  emote?: { id: string; t: number; f?: number } | null;
-  thought?: ThoughtView | null;
-  eyes?: Eyes | null;
+  pack: PackView | null;
+  gift: ReturnGift | null;
+  emote: { id: string; t: number; f?: number } | null;
+  thought: ThoughtView | null;
+  eyes: Eyes | null;
   /** Another number with every tap that strokes him, so that each of them shows. */
   cue?: number;
   // Set by drawing on its own copies.

@@ -82,15 +82,16 @@ export interface RideView {
   stop: string | null;
   crossing: Crossing | null;
   d: number;
-  stopT?: number;
-  anch?: RideAnchors | null;
-  scenery?: string | null;
-  segs?: RideSegment[] | null;
-  events?: RideEvent[] | null;
-  scene?: RideSceneView | null;
-  beat?: unknown;
-  night?: boolean;
-  yokai?: RideYokai[];
+  stopT: number;
+  anch: RideAnchors | null;
+  scenery: string | null;
+  segs: RideSegment[] | null;
+  events: RideEvent[] | null;
+  scene: RideSceneView | null;
+  /** What he does of his own accord on a quiet stretch. */
+  beat: string | null;
+  night: boolean;
+  yokai: RideYokai[];
 }
 
 /** A yokai beside the rails, or on the train's roof; `x` on the 0..180 scale. */

@@ -125,13 +125,13 @@ export interface StationView {
   residents: ResidentView[];
   props: PropView[];
   lit: boolean;
-  deco?: string | null;
-  debris?: number;
-  secured?: boolean;
-  matsuri?: FestivalView | null;
-  wards?: WardsView | null;
-  damage?: DamageMark[];
-  spirits?: StationSpirit[];
+  deco: string | null;
+  debris: number;
+  secured: boolean;
+  matsuri: FestivalView | null;
+  wards: WardsView | null;
+  damage: DamageMark[];
+  spirits: StationSpirit[];
   site: SiteView | null;
   sites: SiteView[];
   yokaiFriends: YokaiFriendView[];
@@ -139,13 +139,13 @@ export interface StationView {
   yokaiDecor: YokaiDecor[];
   cosy: string[];
   fest: boolean;
-  rev?: { stage: number; from: number; k: number };
-  pantry?: { veg: number; tea: number };
+  rev: { stage: number; from: number; k: number };
+  pantry: { veg: number; tea: number };
   fest100: boolean;
   branch: { st: 'build' | 'done'; p: number } | null;
   rareDecor: string[];
-  fest13?: string | null;
-  gifts13?: string[];
+  fest13: string | null;
+  gifts13: string[];
 }
 
 /** The owned home upgrades in content order; it also answers each id with true or false. */

@@ -77,8 +77,7 @@ export function walkView(scene: View['scene']): WalkView | null {
 
 function districtAt(x: number): string | null {
   try {
-    const render = QM.Render as { districtAt?(x: number): string | null } | undefined;
-    return render?.districtAt?.(x) ?? null;
+    return QM.Render?.districtAt?.(x) ?? null;
   } catch {
     return null;
   }

@@ -4,7 +4,6 @@ import { QM } from '../../core/qm';
 import type { YokaiFriend } from '../../core/records/state';
 import { isKey, own } from '../../data/lookup';
 import { type FriendSkill, V16Y } from '../../data/tame-yokai';
-import type { LanguageId } from '../../text/api';
 import { R, state } from '../records';
 import { clamp } from '../shared/maths';
 
@@ -40,7 +39,7 @@ const SPARE = [11, 12, 13];
 
 /** The name of its kind, or a spare one while somebody bears that. */
 export function ykName(id: string): string {
-  const names = own(NAMES, QM.lang as LanguageId) ?? NAMES.en;
+  const names = own(NAMES, QM.lang) ?? NAMES.en;
   const i = Math.max(0, (KINDS as string[]).indexOf(id));
   const taken = new Set(ykList().map(({ name }) => name));
   const tries = [i, ...SPARE, (i + 5) % 14, (i + 7) % 14];

@@ -118,6 +118,7 @@ const FAMOUS: { id: FamousId; look: LocalPassengerId; icon: string }[] = [
   { id: 'painter', look: 'student', icon: '🎨' },
 ];
 
+/** What he collects on his way and what is rare: postcards, stamps, lunch boxes, souvenirs, finds and events. */
 export const V11 = {
   TOWNS: POSTCARDS,
   STAMPS: ['dovurodi', ...POSTCARDS, ...VIL_IDS] as StampId[],

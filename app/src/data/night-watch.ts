@@ -17,6 +17,7 @@ const DAWN: Watch = { first: ['sweep', 'out', 'dawn'], pool: ['sweep', 'tea', 'r
 
 type DreamId = 'bridge' | 'city' | 'sea' | 'friend' | 'garden' | 'pax';
 
+/** What fills the robot's night at the station: evening and dawn, dreams, and who roams about. */
 export const NIGHT20 = {
   EVE,
   DAWN,

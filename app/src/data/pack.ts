@@ -74,6 +74,7 @@ const KIND: Record<TownId | '_', PackItemId[]> = {
 
 export type PackSource = 'left_by_traveler' | 'fare_in_kind' | 'garden' | 'craft' | 'gift' | 'found';
 
+/** The robot's pack: its things, and where they come from. */
 export const V14 = {
   ITEMS,
   KIND,

@@ -48,6 +48,7 @@ const CONS: Record<PileKind, Use> = {
   paint: { paint: 1 },
 };
 
+/** How a building site goes: phases, materials and what each phase uses of them. */
 export const V16 = {
   PHASES,
   W,

@@ -22,6 +22,7 @@ const trip = {
   ...Object.fromEntries(VIL_IDS.map((id) => [id, rides[VIL[id].parent] + VIL[id].b6])),
 } as Record<TownId, number>;
 
+/** The balance of station and trips: lengths, pace of building, moving in, fares. */
 export const B6 = {
   trip,
   /** Shortest trip in game minutes; the routes' own minimum goes before it. */

@@ -104,6 +104,7 @@ const NAMES: Record<LanguageId, string[]> = {
   ],
 };
 
+/** The tame yokai: kinds, skills, names, and where they and their decorations are. */
 export const V16Y = {
   KINDS: keys(SKILL),
   SKILL,

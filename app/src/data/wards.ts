@@ -1,6 +1,5 @@
 // The station's protection at night: the eight wards, the barrier they make, what mischief breaks where it does not hold,
 // the night run of the train, the spirits that stay, and the battle track of a night. The rules are the night mode's.
-
 import type { Range } from '../core/config';
 import type { BuildingId, LocalTownId, MaterialId, PropId, ResourceId, WardId, YokaiId } from './ids';
 import { keys } from './lookup';
@@ -97,6 +96,7 @@ const TRACK = {
   fallback: 'night1',
 };
 
+/** The wards against yokai, and how their nights go. */
 export const V8 = {
   WARDS,
   WARD_ORDER: keys(WARDS),

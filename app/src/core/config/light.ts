@@ -1,6 +1,7 @@
 // Light over the scenes: golden hour, sun direction and shafts, the strip's night light, and the tone of dreams.
 import { byId, type Range, range } from './shapes';
 
+/** The tones of the golden hour: where the sun meets things, where it doesn't, and the bright rim. */
 export const EVE162 = { warm: '#ffcc88', warmK: 0.5, cool: '#aab2e2', coolK: 0.25, rim: 0.18 };
 
 /** Degrees at sunrise and at noon, and the length of shadows. */
@@ -16,6 +17,7 @@ export interface ShaftEmitter {
   seed?: number;
 }
 
+/** Shafts of light in the scenes, and what casts them. */
 export const RAYS19 = {
   step: 0.2,
   alpha: [0.25, 0.17, 0.1],

@@ -3,6 +3,7 @@ import { byId } from './shapes';
 
 type Season = 'spring' | 'summer' | 'autumn' | 'winter';
 
+/** Places, seasons, trains and buildings by the hours of play. */
 export const V20 = {
   offK: 0.25,
   gapMin: 15,

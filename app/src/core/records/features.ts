@@ -136,13 +136,16 @@ export interface ReturnState {
   recent: { id: string; g: number }[];
   rare: RareState;
   famous: { id: string; stage: number; day: number } | null;
+  /** The hundredth day: its festival, the letter, and after. */
   d100: { day: number; st: 'fest' | 'letter' | 'done' } | null;
+  /** The second chapter: the branch line up to the next halt. */
   ch2: { st: 'build' | 'done'; p: number; paid: Cost; day: number; done?: number } | null;
   greet: {
     g: { b: string; style: string; tod: string; phrase: boolean; k: string };
     at: number;
     ms: number;
   } | null;
+  /** Places seen before there was a stamp book have their stamps. */
   mig11?: number;
 }
 
@@ -410,6 +413,7 @@ export interface PlayHoursState {
   last: number | null;
   trip: number;
   mig: number;
+  /** The season and the day from which the game year counts. */
   y0: number;
   d0: number;
 }

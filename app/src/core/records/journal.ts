@@ -1,4 +1,5 @@
 // What the save holds of things told to the player: the journal and the cards that wait for him.
+import type { NightResult } from '../../night/api';
 import type { ReturnState } from './features';
 import type { Cost, GardenPattern } from './state';
 
@@ -41,7 +42,7 @@ export interface NightCard {
   auto: false;
   day: number;
   /** The rhythm game's result. */
-  res: unknown;
+  res: Partial<NightResult>;
   gain: Cost;
   text: string;
   mult: number;

@@ -77,11 +77,13 @@ export interface Settings {
   notify: boolean;
   mini: boolean;
   zoom?: number;
+  /** The strip has had its usual enlargement set, once. */
   zoomSet101?: number;
   battery?: boolean;
   onTop?: boolean;
   opacity?: number;
   cloud?: boolean;
+  /** The player's answer to the offer to start with the computer. */
   as17?: string;
   autostart?: boolean;
 }
@@ -166,6 +168,7 @@ export interface ActivityData {
   fished?: boolean;
   buys?: string[];
   walk?: WalkPlan | null;
+  /** The robot's own stall. */
   st14?: StallPlan | null;
   tyWait?: boolean;
   // a ride
@@ -173,6 +176,7 @@ export interface ActivityData {
   to?: string;
   pax?: string[];
   len?: number;
+  /** How long the way counts for purse and wear, whatever time it takes; and the hour at which it began. */
   len0?: number;
   stops?: RideStop[];
   talked?: boolean;
@@ -186,6 +190,7 @@ export interface ActivityData {
   segs?: RideSegment[];
   events?: RideEvent[];
   rsUsed?: string[];
+  /** Quiet moments on the way. */
   beats20?: RideBeat[];
   famous?: string | null;
   tyDelay?: boolean;
@@ -280,6 +285,7 @@ export interface Resident {
 export interface Station {
   b: ById<SiteRecord>;
   cur: string | null;
+  /** The second building site. */
   cur2?: string | null;
   next: string | null;
   wish: string | null;
@@ -294,6 +300,7 @@ export interface Station {
   waitGt?: number;
   craftDay?: number;
   litDay?: number;
+  /** The lanterns that he lit tonight, a bit for each. */
   n20lit?: number;
 }
 
@@ -344,6 +351,7 @@ export interface Today {
   free?: number;
   freePid?: string | null;
   anJ?: number;
+  /** Tonight's sleep in game minutes. */
   n20g?: number;
   run?: string | null;
   runLeg?: number;
@@ -364,6 +372,7 @@ export interface Today {
   /** Today's holiday. */
   fest13?: string;
   festN?: number;
+  /** Today's trips to settlements. */
   vil13?: number;
   /** The director's weather moment has been; the night's chance of falling stars is spent. */
   wx20?: 1;
@@ -464,6 +473,7 @@ export interface GameState {
   ftQ: { id: string; pos: Point }[];
   habits: { t: ById<number>; spot: ById<number>; fav: number | null };
   trip: TripRecord | null;
+  /** Weather, wards, coming back, soul and the wider world: each is described at its type. */
   v7: WeatherState;
   v8: WardState;
   v11: ReturnState;
@@ -474,8 +484,11 @@ export interface GameState {
   // Absent from a new game, added later.
   savedAt?: number;
   lastSeenVersion?: string;
+  /** How often the game was started. */
   launch17?: number;
+  /** The milestone days that have their photo. */
   ms17?: ById<number>;
+  /** The version from which an older game came, by the step that took it on. */
   migratedFrom?: string;
   migratedFrom04?: string;
   migratedFrom05?: string;
@@ -483,6 +496,7 @@ export interface GameState {
   photoAuto?: number;
   goldSeen?: number;
   inv?: InvItem[];
+  /** The later features' records, each described at its type. */
   v14?: PackState;
   v16y?: YokaiState;
   v16w?: MakerNoteState;

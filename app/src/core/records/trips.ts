@@ -37,6 +37,7 @@ export interface RideEvent {
   act: string;
   state: 'wait' | 'on' | 'done';
   line: string;
+  /** One of the director's moments: it wins no friend and no experience. */
   x20?: boolean;
 }
 

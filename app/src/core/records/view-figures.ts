@@ -89,8 +89,10 @@ export interface RobotBody {
   look: Gaze | null;
   ent: number;
   entOut: boolean;
+  /** His planted feet: for which transition, and for how many seconds more. */
   a2n?: number;
   a2T?: number;
+  /** The movement of a train that he has greeted, and seconds of waving left. */
   a2k?: string | null;
   a2w?: number;
   job?: SiteJob | null;
@@ -131,8 +133,10 @@ export interface Passenger {
   scene: string;
   ent: number;
   waveT?: number;
+  /** A guest whom the director sent. */
   g20?: boolean;
   brd?: number | null;
+  /** He steps into the train. */
   ent22?: boolean;
   look?: PersonLook;
   sid?: string;

@@ -19,6 +19,7 @@ export interface StationTrain {
   v?: number;
   /** Doors of its cars in game coordinates, written by drawing. */
   dxs?: number[];
+  /** Who has stepped in, and at which door. */
   in22?: { id: string; x: number }[];
 }
 

@@ -141,9 +141,11 @@ export interface StationView {
   fest: boolean;
   rev: { stage: number; from: number; k: number };
   pantry: { veg: number; tea: number };
+  /** The hundredth day's festival. */
   fest100: boolean;
   branch: { st: 'build' | 'done'; p: number } | null;
   rareDecor: string[];
+  /** Today's holiday, and the gifts that holidays left. */
   fest13: string | null;
   gifts13: string[];
 }

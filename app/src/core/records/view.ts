@@ -201,7 +201,9 @@ export interface View {
   /** The sky's hour, 0..24. */
   hour: number;
   weather: WeatherId;
+  /** Finds, letters and the post box. */
   f22: FindsView | null;
+  /** A rare moment of the weather. */
   wx21: { id: string; t: number; k: number } | null;
   wx: LiveWeather;
   animals: AnimalView[];
@@ -210,6 +212,7 @@ export interface View {
   repairs: Repairs;
   home: HomeView;
   station: StationView | null;
+  /** The robot's night watch. */
   n20: WatchView | null;
   cut: CutView | null;
   hintGlow: HintGlow | null;
@@ -236,7 +239,9 @@ export interface View {
   lowFx: boolean;
   board: BoardView | null;
   rare: RareView | null;
+  /** Today's holiday. */
   fest13: HolidayView | null;
+  /** An episode of a story. */
   arc13: EpisodeView | null;
 }
 

@@ -153,6 +153,7 @@ function chart(all: readonly Candidate[], difficulty: Difficulty, options: Chart
   });
 }
 
+/** The charts of the four later songs, from the steps that sound in them. */
 export function makeCharts2(source: ChartSource, options: ChartOptions = {}): Charts {
   const steps = soundingSteps(source);
   return chartsBy((difficulty) => chart(candidates(steps, source, difficulty), difficulty, options));

@@ -26,6 +26,14 @@ it('cuts at once while someone waits on the platform, whose scene is then played
   expect(state.today?.done).toEqual(['granny']);
 });
 
+it('follows him a moment later when another train keeps him from boarding in view', () => {
+  hook.arrivePassengers?.(['granny']);
+  expect(R.train?.kind).toBe('local');
+  hook.startRide?.('station', 'hakone');
+  expect(live(1, () => R.scene === 'ride')).toBe(false);
+  expect(live(0.5, () => R.scene === 'ride')).toBe(true);
+});
+
 it.each([
   [1.2, 1],
   [1.25, 1],

@@ -13,6 +13,8 @@ type Scene = Runtime['scene'];
 const { LAYOUT, V14 } = CONFIG;
 /** Seconds for which the player's own choice of place holds. */
 const PLAYERS_CHOICE = 60;
+/** Seconds that he is seen running to a train out of sight. */
+const HEAD_START = 1.2;
 const LEFT_OUT = -16;
 const RIGHT_OUT = 196;
 
@@ -56,6 +58,12 @@ export function goScene(to: Scene): void {
   if (to === R.scene) return;
   if (walksOut(to)) R.exit = { to, x: R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, t: V14.exitMax };
   else setScene(to);
+}
+
+/** He runs off, and the picture follows a moment later: by then the land that it will show is painted. */
+export function runOff(to: Scene): void {
+  if (!live() || !atHome(R.scene) || R.carMode || R.night || R.dialog || !state.robot.awake) return;
+  R.exit = { to, x: R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, t: HEAD_START };
 }
 
 /** True while he is still on his way out. */

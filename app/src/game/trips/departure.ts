@@ -12,7 +12,7 @@ import { hasSkill } from '../economy/level';
 import { wear } from '../economy/selling';
 import { hook, provide } from '../hooks';
 import { firstTime } from '../intro/first-events';
-import { setScene } from '../player/camera';
+import { runOff, setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { partFx } from '../robot/parts';
@@ -160,7 +160,11 @@ export function startRide(from: string, to: string): Activity {
   if (homeward) a.data.goal = state.trip?.goal ?? null;
   else outward(a, town, place);
   if (riders.length) firstTime('first_passenger', { x: 120, y: 150 });
-  if (from !== 'station' || !leaveInView()) R.depHold = departBell() ? BELL_HOLD : 0;
+  if (from !== 'station' || !leaveInView()) {
+    R.depHold = departBell() ? BELL_HOLD : 0;
+    // Another train has the platform: his own waits farther up the line.
+    if (from === 'station') runOff('ride');
+  }
   if (homeward) return a;
   if (first) toast('tip.ride', null, '🚂');
   hook.arcRide?.(a);

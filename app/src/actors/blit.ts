@@ -9,7 +9,7 @@ const HAZE = '#8088a0';
 const SHADOW = '#140c20';
 
 /** One box for all figures, overwritten by every drawing: whoever keeps it copies its values. */
-export const actorBox: ActorBox = { x: 0, y: 0, w: 0, h: 0 };
+const actorBox: ActorBox = { x: 0, y: 0, w: 0, h: 0 };
 
 export const magnified = (st: ActorState) => Math.max(1, round(Number(st.scale) || 1));
 export const depthOf = (st: ActorState) => clamp(Number(st.z) || 0, 0, 1);

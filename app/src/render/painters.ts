@@ -12,6 +12,7 @@
 // Inside one room files import each other directly. Contexts are those of software surfaces (`Ctx`): no gradients, patterns,
 // texts or turning. Light on whole layers is in tint.ts, places in the strip in strip/metrics.ts, what painters leave behind
 // for each other in traces.ts: those are imported, not called through here.
+import type { ActorState } from '../actors/api';
 import type { PageCanvas } from '../art/canvas';
 import type { SkyEnv } from '../art/sky';
 import type { Ctx, Surface } from '../art/surface';
@@ -111,7 +112,12 @@ export interface OwnTrainDrawing {
 }
 /** Where an actor was drawn: empty when it left nothing, null when its family can't be drawn. */
 export type Box = { x: number; y: number; w: number; h: number } | null;
-export type ActorOptions = Record<string, unknown>;
+export interface ActorOptions extends ActorState {
+  /** The older name of `alpha`. */
+  al?: number | null;
+  /** How dark the shade is in which a yokai stands, 0..1. */
+  dim?: number;
+}
 /** A robot record or a part of one. */
 export type RobotLike = Partial<RobotBody> & { x: number; y: number };
 /** Which rig state a drawing uses; false touches none. */

@@ -6,7 +6,7 @@ import type { SiteJob, StallView } from '../core/records/view';
 /** A field that a caller may leave unset. */
 export type Maybe<T> = T | null | undefined;
 
-export interface PartChoice {
+interface PartChoice {
   head?: Maybe<string>;
   body?: Maybe<string>;
   arms?: Maybe<string>;
@@ -15,7 +15,7 @@ export interface PartChoice {
 }
 
 /** Colour strings or ids of paints. */
-export interface ColourChoice {
+interface ColourChoice {
   main?: Maybe<string>;
   accent?: Maybe<string>;
   eye?: Maybe<string>;

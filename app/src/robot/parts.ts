@@ -1,7 +1,7 @@
 // The geometry of the robot's parts and the choices for each slot. All numbers are sprite pixels.
 // The painters read it, and so do the poses and the composition, so that hands and hats land where they belong.
 
-export interface HeadShape {
+interface HeadShape {
   w: number;
   h: number;
   /** The neck's column; the sprite's anchor lies under its bottom row there. */
@@ -62,7 +62,7 @@ export const PARTS = {
   antenna: readonly AntennaId[];
 };
 
-export interface BodyMarks {
+interface BodyMarks {
   /** The sakura sticker's 2×2 pixels begin one pixel right of and below this point. */
   sticker: readonly [number, number];
   patch: readonly [number, number, number, number];

@@ -25,9 +25,10 @@ const draw = (id: string, state: ActorState, x = 40) => {
   return drawn.at(-1)!;
 };
 
-let id = 0;
+let id: number | null;
+let count = 0;
 beforeEach(() => {
-  id++;
+  id = ++count;
 });
 
 type Step = readonly [anim: string, seconds: number, more?: ActorState];
@@ -143,7 +144,7 @@ describe('of its own accord', () => {
   it('follows its habits while it only stands, and none without a name', () => {
     const habits = new Set(play('fox', [['idle', 400]]));
     expect([...habits].sort()).toEqual(['eat', 'idle', 'look', 'pounce', 'stretch']);
-    id = null as unknown as number;
+    id = null;
     expect(play('fox', [['idle', 30]])).toEqual(['idle']);
     id = 50;
   });

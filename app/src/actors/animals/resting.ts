@@ -4,7 +4,7 @@ import { type Beast, type Face, quadHead } from './head';
 import { quadTail } from './limbs';
 import { shades } from './quadrupeds';
 
-export type SeatedAnim = 'sit' | 'groom' | 'scratch' | 'purr' | 'pet' | 'pet2' | 'drum';
+type SeatedAnim = 'sit' | 'groom' | 'scratch' | 'purr' | 'pet' | 'pet2' | 'drum';
 
 const ARCH = [0, 1, 1, 1, 1, 1, 0, 0];
 const STROKED_TAIL = [0, 1, 0, -1, 0, 1, 0, 0];

@@ -4,7 +4,7 @@ import type { BodyId } from '../look';
 import type { Archetype } from './places';
 
 /** The dice of one person: the same number always falls the same way. */
-export interface Dice {
+interface Dice {
   h(n: number): number;
   pick<T>(list: readonly T[], n: number): T;
   season: string;
@@ -12,7 +12,7 @@ export interface Dice {
   yukata: boolean;
 }
 
-export interface Clothes {
+interface Clothes {
   body: BodyId;
   hair: string;
   outfit: string;

@@ -5,7 +5,7 @@ import type { Point, Pose, PoseFlags } from './pose';
 import { hands, near } from './stance';
 
 type Exchange = (pose: Pose, k: number, s: PersonSpec, plain: boolean) => void;
-export type ExchangeId = 'give' | 'take' | 'photo' | 'point';
+type ExchangeId = 'give' | 'take' | 'photo' | 'point';
 
 const lookDown = (pose: Pose) => {
   pose.eyes = 'down';

@@ -31,7 +31,7 @@ const NEVER_STARTLED: readonly PersonAnim[] = ['run', 'bow', 'bike', 'sweep'];
 
 const people = new Map<string, Memory>();
 
-export const clipLength = (clip: PersonClip) => TCLIP.get(clip)![1];
+const clipLength = (clip: PersonClip) => TCLIP.get(clip)![1];
 
 function meet(id: string, an: PersonAnim, t: number, reacting: boolean, st: ActorState): Memory {
   if (people.size > MOST_PEOPLE) people.clear();

@@ -7,14 +7,26 @@ import type { Ctx } from '../surface';
 import { framesOf, glint, glow, INK, put, round, spr } from './kit';
 
 export type Find = NonNullable<FindsView['find']>;
-export interface DrawnBox {
+interface DrawnBox {
   x: number;
   y: number;
   w: number;
   h: number;
 }
+/** How an animal shows itself, as its rig is told. */
+interface AnimalPose {
+  anim: string;
+  t: number;
+  dir: number;
+  z: number;
+  id: string;
+  shadow: boolean;
+  /** Pixels that it has run; it goes by the time where they are missing. */
+  dist?: number;
+  alpha: number;
+}
 /** Draws an animal with its feet at a point, where its rig can. */
-export type AnimalDrawer = (ctx: Ctx, x: number, y: number, id: string, o: Record<string, unknown>) => DrawnBox | null;
+type AnimalDrawer = (ctx: Ctx, x: number, y: number, id: string, o: AnimalPose) => DrawnBox | null;
 
 export interface FindOptions {
   t: number;

@@ -10,7 +10,7 @@ import { things } from './post-box';
 import { REW_W, reward } from './rewards';
 
 /** What a tile needs to know of a find; `act` names the animal whose rig draws it. */
-export interface TileFind {
+interface TileFind {
   id: string;
   mv?: unknown;
   act?: AnimalId | string;

@@ -6,7 +6,7 @@ import { GLYPHS_7 } from './glyphs-7';
 import { GLYPHS_9 } from './glyphs-9';
 import { GLYPHS_11 } from './glyphs-11';
 
-export interface JpTextOptions {
+interface JpTextOptions {
   /** Whole pixels between neighbouring glyphs, or between the lines of vertical text; 1 when absent. */
   gap?: number;
   /** One column, read from top to bottom. */

@@ -5,7 +5,7 @@ import type { Ctx } from '../surface';
 import { dk, floor, lt, max, min, round } from './brush';
 import type { Stretch } from './stretch';
 
-export type HouseKind = 'tile' | 'thatch' | 'kura';
+type HouseKind = 'tile' | 'thatch' | 'kura';
 type Lists = Pick<Stretch, 'lights' | 'roofs'>;
 
 interface RoofStyle {

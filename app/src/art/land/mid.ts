@@ -9,7 +9,7 @@ import { torii } from './things';
 import { cedar } from './trees';
 
 const HILL: Readonly<Record<string, string | undefined>> = { autumn: '#6a7a3e', winter: '#c8d4e2', spring: '#5e9050' };
-export const hillColour = (season: string): string => HILL[season] ?? '#3e7a3a';
+const hillColour = (season: string): string => HILL[season] ?? '#3e7a3a';
 
 type Crown = readonly [shadow: string, body: string, light: string];
 function crownsOf(season: string): readonly Crown[] {

@@ -26,7 +26,7 @@ const palette = (
   fl: string,
 ): LandPalette => ({ g, gD, gL, f: list(f), dec: list(dec), soil, path, rice, fl: list(fl), snow: rice === 'snow' });
 
-export const landPalette: Readonly<Record<string, LandPalette | undefined>> = {
+const landPalette: Readonly<Record<string, LandPalette | undefined>> = {
   spring: palette(
     ['#80b85c', '#5e9646', '#a2d074'],
     '#4a8a44 #3a7438 #62a04e #2e6232',

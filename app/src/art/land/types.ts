@@ -35,10 +35,10 @@ export interface ChunkRequest {
 }
 
 export type LightKind = 'win' | 'apt' | 'lamp' | 'vend' | 'konbini' | 'lantern' | 'beacon';
-export type LandLight = [x: number, y: number, w: number, h: number, kind: LightKind];
+type LandLight = [x: number, y: number, w: number, h: number, kind: LightKind];
 
 /** The row just above a roof, where snow gathers. */
-export type LandRoof = [x: number, y: number, w: number];
+type LandRoof = [x: number, y: number, w: number];
 
 export type LifeKind =
   | 'heron'

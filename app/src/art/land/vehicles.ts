@@ -15,7 +15,7 @@ export const VEH = {
   truck: [38, 17],
   tractor: [17, 13],
 } as const satisfies Readonly<Record<string, readonly [w: number, h: number]>>;
-export type VehicleKind = keyof typeof VEH;
+type VehicleKind = keyof typeof VEH;
 
 interface Body {
   x: Ctx;

@@ -46,7 +46,7 @@ const OUTFITS = [
   'farm',
   'haori',
 ] as const;
-export type OutfitId = (typeof OUTFITS)[number];
+type OutfitId = (typeof OUTFITS)[number];
 
 const OUT_ALIAS: Record<string, OutfitId> = {
   robe: 'monk',
@@ -73,13 +73,13 @@ export const dk = (colour: string, k = 0.28) => mix(colour, '#10141c', k);
 export const lt = (colour: string, k = 0.25) => mix(colour, '#ffffff', k);
 
 /** The accessory words as a list. */
-export function accList(acc: Look['acc']): readonly string[] {
+function accList(acc: Look['acc']): readonly string[] {
   if (acc == null) return [];
   return typeof acc === 'string' ? acc.split(/[\s,+]+/).filter(Boolean) : acc;
 }
 
 /** A number from 0 to 9972 that decides whatever a look leaves open. The order of its members counts. */
-export function lookSeed(look: Look): number {
+function lookSeed(look: Look): number {
   const text = JSON.stringify(look);
   let v = 7;
   for (let i = 0; i < text.length; i++) v = (v * 31 + text.charCodeAt(i)) % 9973;

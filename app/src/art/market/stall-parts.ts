@@ -13,7 +13,7 @@ export const darker = (colour: string, by: number) => mix(colour, '#000000', by)
 export const lighter = (colour: string, by: number) => mix(colour, '#ffffff', by);
 
 type Wear = 'hachimaki' | 'tenugui' | 'none' | 'straw' | 'apron' | 'bun' | 'glasses';
-export const VEND: readonly (readonly [hair: string, clothes: string, wear: Wear])[] = [
+const VEND: readonly (readonly [hair: string, clothes: string, wear: Wear])[] = [
   ['#2a2230', '#3a62b0', 'hachimaki'],
   ['#c8c8d2', '#8a5a3a', 'tenugui'],
   ['#1c1c26', '#4e7a3a', 'none'],

@@ -1,6 +1,6 @@
 // Who walks the streets of the towns as a tiny sprite: colours, dress, and what each wears or carries.
 
-export type TownStyle =
+type TownStyle =
   | 'suit'
   | 'casual'
   | 'school'

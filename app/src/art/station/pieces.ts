@@ -6,7 +6,7 @@ import type { Ctx } from '../surface';
 import { DARK, WD } from './palettes';
 import { round } from './walls';
 
-export const NOREN_MARK: ReadonlyMap<string, readonly string[]> = new Map([
+const NOREN_MARK: ReadonlyMap<string, readonly string[]> = new Map([
   ['tea', ['.X.', 'XXX', '.X.', 'X.X']],
   ['yu', ['XX.', '.XX', 'X.X', '.X.']],
   ['ramen', ['XXX', 'X.X', 'XXX', 'X.X']],

@@ -22,7 +22,6 @@ export const PROP_IDS = [
   'bicycle',
   'vending',
 ] as const;
-export type StationPropId = (typeof PROP_IDS)[number];
 
 /** Paints a prop that stands on the sprite's last row, `g`. */
 type PropPainter = (x: Ctx, g: number, frame: number, broken: boolean, full: boolean) => void;

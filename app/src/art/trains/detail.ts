@@ -11,7 +11,7 @@ export interface CarDetailOptions {
   dn?: number;
   mud?: number;
   /** Upgrade ids, each set to true. */
-  up?: Readonly<Record<string, unknown>> | null;
+  up?: Readonly<Record<string, boolean | undefined>> | null;
   lit?: boolean;
   paint?: string | null;
 }

@@ -16,7 +16,7 @@ function finish(ctx: Ctx, o: CarState, tier: number, box: readonly number[], flo
   if (o.flowers) flowerBox(ctx, flowers[0], flowers[1], flowers[2]);
 }
 
-export function drawRailcar(ctx: Ctx, o: CarState): void {
+function drawRailcar(ctx: Ctx, o: CarState): void {
   const paint = trainPaint(o.paint);
   const [base, light] = [fade(o, paint[0], 0.4), fade(o, paint[1], 0.4)];
   const [dark, upper] = [fade(o, paint[2], 0.3), fade(o, paint[3], 0.35)];
@@ -113,7 +113,7 @@ function dieselPolish(ctx: Ctx, light: string): void {
   P(ctx, 13, 24, '#fff2b0');
 }
 
-export function drawDiesel(ctx: Ctx, o: CarState, shiny: boolean): void {
+function drawDiesel(ctx: Ctx, o: CarState, shiny: boolean): void {
   const paint = trainPaint(o.paint);
   const colours = [fade(o, paint[0], 0.35), fade(o, paint[1], 0.35), fade(o, paint[2], 0.3)];
   dieselBody(ctx, o, shiny, colours);
@@ -154,7 +154,7 @@ function windscreen(
   }
 }
 
-export function drawExpress(ctx: Ctx, o: CarState): void {
+function drawExpress(ctx: Ctx, o: CarState): void {
   const [body, shadow, highlight, stripe, stripeShadow] = expressColours(o.paint);
   const topOf = (x: number) => (x < 27 ? 10 : 10 + round(((x - 27) / 20) ** 1.7 * 17));
   bogie(ctx, 4, o.wf);
@@ -180,7 +180,7 @@ export function drawExpress(ctx: Ctx, o: CarState): void {
   finish(ctx, o, 3, [2, 40, 12, 32], [4, 32, 16]);
 }
 
-export function drawDream(ctx: Ctx, o: CarState): void {
+function drawDream(ctx: Ctx, o: CarState): void {
   const [lacquer, light, dark, trim, trimShadow] = dreamColours(o.paint);
   const topOf = (x: number) => (x < 30 ? 9 : 9 + round(((x - 30) / 17) ** 2 * 13));
   bogie(ctx, 4, o.wf);

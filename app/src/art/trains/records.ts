@@ -168,7 +168,7 @@ export const LOCO5: readonly CarMeta[] = [
   ),
 ];
 
-export const isCarKind = (kind: string): kind is CarKind => Object.hasOwn(OWN_META, kind);
+const isCarKind = (kind: string): kind is CarKind => Object.hasOwn(OWN_META, kind);
 /** Anything that is no carriage counts as the passenger car. */
 export const knownKind = (kind: string): CarKind => (isCarKind(kind) ? kind : 'passenger');
 

@@ -79,7 +79,7 @@ function viewingRoom(ctx: Ctx, o: CarState, tier: number, { windows }: CarMeta):
 }
 
 /** What can be seen through the windows. */
-export function carExtras(ctx: Ctx, kind: CarKind, o: CarState, tier: number, record: CarMeta): void {
+function carExtras(ctx: Ctx, kind: CarKind, o: CarState, tier: number, record: CarMeta): void {
   if (kind === 'dining') diningTables(ctx, o, tier, record);
   else if (kind === 'observation') viewingRoom(ctx, o, tier, record);
   else if (kind === 'lounge') for (const [x, y, w, h] of record.windows) curtains(ctx, x, y, w, h);

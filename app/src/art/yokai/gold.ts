@@ -4,7 +4,7 @@ import type { Surface } from '../surface';
 
 const DEEP = [70, 30, 8] as const;
 /** From dark to light. */
-export const GR = [
+const GR = [
   [110, 58, 12],
   [176, 110, 26],
   [222, 160, 40],

@@ -12,7 +12,7 @@ const BOX: YokaiBox = { w: 25, h: 24, cx: 12, fy: 21 };
 const BIG: YokaiBox = { w: 33, h: 32, cx: 16, fy: 29 };
 const LONG: YokaiBox = { w: 33, h: 24, cx: 16, fy: 21 };
 
-export type YokaiClass = 'shifty' | 'shy' | 'noisy' | 'kind' | 'boss' | 'flyer' | 'heavy';
+type YokaiClass = 'shifty' | 'shy' | 'noisy' | 'kind' | 'boss' | 'flyer' | 'heavy';
 
 const KINDS: Readonly<Record<YokaiId, readonly [box: YokaiBox, glow: string, cls: YokaiClass]>> = {
   tanuki: [BOX, '#ff9a3a', 'shifty'],

@@ -35,7 +35,7 @@ export function ik(x0: number, y0: number, tx: number, ty: number, a: number, b:
 }
 
 /** How much the telescopic arm stretches toward its hand. */
-export function armK({ la, lb }: RigConfig, P: Pose, hx: number, hy: number): number {
+function armK({ la, lb }: RigConfig, P: Pose, hx: number, hy: number): number {
   const k = hypot(hx, hy - 1) / (la + lb);
   return k > 1 ? min(k, P.reach || 1.5) : 1;
 }

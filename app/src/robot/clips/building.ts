@@ -11,7 +11,7 @@ import { HEAVY, LOCO } from './traits';
 const { PI, sin, cos, max, min } = Math;
 
 /** The step he works on at a building site, or null. */
-export const J16 = (): JobStep | null => moment.params.job ?? null;
+const J16 = (): JobStep | null => moment.params.job ?? null;
 
 /** The clip of each step of a job. */
 const JOB16: ReadonlyMap<string, string> = new Map([

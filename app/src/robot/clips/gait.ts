@@ -27,7 +27,7 @@ export function footAt(ph: number, Sd: number, d: number, lift: number): Readonl
 }
 
 /** Both legs, half a cycle apart, with `St` pixels to the stride. */
-export function gaitLegs(P: Pose, p: number, St: number, d: number, lift: number): void {
+function gaitLegs(P: Pose, p: number, St: number, d: number, lift: number): void {
   const near = footAt(fr(p), St * d, d, lift);
   P.fNx = near.x;
   P.fNy = near.y;
@@ -39,7 +39,7 @@ export function gaitLegs(P: Pose, p: number, St: number, d: number, lift: number
 }
 
 /** The arms swing against the legs. */
-export function armSwing(P: Pose, p: number, amp: number, hy: number): void {
+function armSwing(P: Pose, p: number, amp: number, hy: number): void {
   const s = cos(TAU * p);
   P.hNx = 0.3 - amp * s;
   P.hFx = 0.3 + amp * s;

@@ -39,7 +39,7 @@ const SLOT = 7.3;
 const STANDING = 0;
 const SEATED = 1;
 const GLOOMY = 2;
-export type IdleMode = typeof STANDING | typeof SEATED | typeof GLOOMY;
+type IdleMode = typeof STANDING | typeof SEATED | typeof GLOOMY;
 
 const WET = /rain|snow|fog|storm|typhoon|drizzle|shower/;
 const FALLING = /rain|snow|storm|typhoon|drizzle|shower/;

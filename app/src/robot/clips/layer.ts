@@ -56,7 +56,7 @@ export function layer21(P: Pose, c: RigConfig, id: string, te: number, t: number
 }
 
 /** Seconds into the emote that the caller asks for, or −1 without one. */
-export function emoteTime(params: RigParams): number {
+function emoteTime(params: RigParams): number {
   const emote = params.emote;
   if (!emote) return -1;
   const length = emoteLength(emote.id);

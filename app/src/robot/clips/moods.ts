@@ -14,10 +14,10 @@ import type { Pose } from '../pose/pose';
 
 const { sin, floor, min } = Math;
 
-export type EmotionKey = 'off' | 'love' | 'star' | 'sleep' | 'surp' | 'angry' | 'sad' | 'joy' | 'calm';
+type EmotionKey = 'off' | 'love' | 'star' | 'sleep' | 'surp' | 'angry' | 'sad' | 'joy' | 'calm';
 
 /** The eyes of the frame, with lids (0..1) and the resolution of the face. */
-export interface MoodEyes extends FaceEyes {
+interface MoodEyes extends FaceEyes {
   lidL: number;
   lidR: number;
   r: number;
@@ -39,7 +39,7 @@ export function emoKey(P: Pose, e: MoodEyes): EmotionKey {
 }
 
 /** The colour of his lamps for an emotion at time `t`. */
-export function emoCol(key: EmotionKey, p: RigPalette, t: number): string {
+function emoCol(key: EmotionKey, p: RigPalette, t: number): string {
   switch (key) {
     case 'calm':
       return p.a;

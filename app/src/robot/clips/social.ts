@@ -185,7 +185,7 @@ export const petted: Clip = (P, c, ta, t) => {
 };
 
 /** Hand to hand, giving or taking. */
-export function give21(P: Pose, c: RigConfig, ta: number, t: number, L: Motion, take: boolean): void {
+function give21(P: Pose, c: RigConfig, ta: number, t: number, L: Motion, take: boolean): void {
   const u = fr(ta / 3.2);
   const passed = u >= 0.46;
   const has = passed === take;

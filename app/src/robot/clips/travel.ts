@@ -50,7 +50,7 @@ export const walk_down: Clip = (P, c, _ta, t, L) => walkDepth(P, c, t, L, false)
 export const walk_up: Clip = (P, c, _ta, t, L) => walkDepth(P, c, t, L, true);
 
 /** The driver at his desk. The cab's picture says where levers and windows are. */
-export const drive19: Clip = (P, c, _ta, t) => {
+const drive19: Clip = (P, c, _ta, t) => {
   const cab = moment.params.cab!;
   P.turn = cab.turn ?? 0.8;
   P.view = null;

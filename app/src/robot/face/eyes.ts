@@ -75,7 +75,7 @@ export function eye1(ctx: Ctx, s: EyeSpot, shape: EyeShape, ex: number, row: num
 }
 
 /** Whether a point of the eye's box (−1..1 each way, `io` growing toward the face's middle) lies in the shape. */
-export function inShape(shape: EyeShape, u: number, v: number, io: number): boolean {
+function inShape(shape: EyeShape, u: number, v: number, io: number): boolean {
   if (shape === 'happy') {
     const d = Math.sqrt(0.9 * u * u + (v - 0.95) ** 2);
     return d > 0.62 && d < 1.14 && v < 0.75;

@@ -31,7 +31,7 @@ export interface FaceEyes {
 }
 
 /** The dark screens' colours; the lantern's paper comes from the palette. */
-export const FBG = { box: K.face, round: '#1e2a3a', tv: '#18282e', dome: '#111c2a' } as const;
+const FBG = { box: K.face, round: '#1e2a3a', tv: '#18282e', dome: '#111c2a' } as const;
 
 function screen(ctx: Ctx, id: keyof typeof FBG, p: RigPalette, fw: number, fh: number, r: number): void {
   const dome = id === 'dome';

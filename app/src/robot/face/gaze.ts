@@ -47,10 +47,10 @@ const E: RigEyeState = {
 };
 
 /** Fine pixels of the face for a drawing scale: always a whole share of it. */
-export const lodOf = (scale: number) => (scale < 3 ? 1 : scale % 3 === 0 ? 3 : scale % 2 === 0 ? 2 : 1);
+const lodOf = (scale: number) => (scale < 3 ? 1 : scale % 3 === 0 ? 3 : scale % 2 === 0 ? 2 : 1);
 
 /** −1, 0 or 1. */
-export const q3 = (v: number, th: number) => (v > th ? 1 : v < -th ? -1 : 0);
+const q3 = (v: number, th: number) => (v > th ? 1 : v < -th ? -1 : 0);
 
 /** He follows an event and nobody holds his eyes elsewhere. */
 const follows = (st: RigParams) => !!st.look && !st.target;
@@ -166,7 +166,7 @@ function shutter(s: RigState, t: number, dt: number): void {
 }
 
 /** How far a blink has shut the lids. All robots blink together. */
-export function blinkAt(t: number): number {
+function blinkAt(t: number): number {
   const k = floor(t / 3.7);
   const since = t - 3.7 * k - (0.4 + 2.6 * hash(k + 0.5));
   let v = since > 0 && since < 0.14 ? 1 - abs(since - 0.07) / 0.07 : 0;

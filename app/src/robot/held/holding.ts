@@ -76,7 +76,7 @@ function hammerHead(x: number, y: number, ux: number, uy: number): void {
 }
 
 /** A long tool from its grip along the pose's tool angle. */
-export function toolAt(P: Pose, id: string, x: number, y: number): void {
+function toolAt(P: Pose, id: string, x: number, y: number): void {
   const [ux, uy] = [Math.cos(P.ia), Math.sin(P.ia)];
   const px = (k: number) => round(x + k * ux);
   const py = (k: number) => round(y + k * uy);

@@ -73,7 +73,7 @@ export interface RigState extends IdleMemory {
   blv: number;
 }
 
-export const newState = (): RigState => ({
+const newState = (): RigState => ({
   anim: null,
   hk: '',
   cue: null,
@@ -144,7 +144,7 @@ let running = 0;
 export const nextNumber = () => ++running;
 
 /** Seconds of a turn through the front. */
-export const FLIP_T = 0.26;
+const FLIP_T = 0.26;
 
 /** What the state step tells the rest of the draw. */
 export const step = {

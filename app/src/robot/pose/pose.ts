@@ -13,7 +13,7 @@ export const NUM = [
   ...(['turn', 'bx', 'by', 'air', 'lean', 'hdx', 'hdy', 'lx', 'ly', 'fNx', 'fNy', 'fFx', 'fFy'] as const),
   ...(['hNx', 'hNy', 'hFx', 'hFy', 'iTx', 'iTy', 'ia', 'ant', 'iSw', 'capx', 'capy'] as const),
 ] as const;
-export type PoseNumber = (typeof NUM)[number];
+type PoseNumber = (typeof NUM)[number];
 export type PoseNumbers = Record<PoseNumber, number>;
 
 export type Expression =
@@ -173,7 +173,7 @@ export function blendNumbers(to: PoseNumbers, a: PoseNumbers, b: PoseNumbers, w:
 }
 
 const G = { bodyX: 0, bodyB: 0, bodyT: 0, nsx: 0, nsy: 0, fsx: 0, fsy: 0, headX: 0, headB: 0, nhip: 0, fhip: 0 };
-export type Geometry = Readonly<typeof G>;
+type Geometry = Readonly<typeof G>;
 
 /** Where body, shoulders, head and hips of a pose are, in whole pixels. The next call overwrites the answer. */
 export function geom(P: Pose, c: RigConfig): Geometry {
@@ -237,7 +237,7 @@ export function hd(P: Pose, c: RigConfig, out: HeadPoints = HEAD_POINTS): HeadPo
 
 const eyeRecords = new WeakMap<Pose, EyeOverride>();
 
-export function clearEye(eye: EyeOverride): EyeOverride {
+function clearEye(eye: EyeOverride): EyeOverride {
   eye.sL = eye.sR = undefined;
   eye.lid = eye.lidL = eye.lidR = eye.px = eye.py = eye.glow = undefined;
   return eye;

@@ -6,7 +6,7 @@ import type { RigConfig } from '../config';
 import { counts, nextNumber, type RigState } from './memory';
 import type { Pose } from './pose';
 
-export type Posture = 'stand' | 'sit' | 'crouch' | 'loco';
+type Posture = 'stand' | 'sit' | 'crouch' | 'loco';
 type BodyPart = 'shift' | 'lower' | 'push' | 'rise' | 'settle';
 export type OutPart = 'stow' | 'put' | 'give';
 type InPart = 'draw' | 'lift' | 'take';

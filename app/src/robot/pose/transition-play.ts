@@ -58,7 +58,7 @@ function moveBody(P: Pose, c: RigConfig, kind: PartKind, u: number, n: number): 
 const point = { x: 0, y: 0 };
 
 /** Where a hand goes for a thing, relative to its shoulder. The next call overwrites the answer. */
-export function pt21(kind: PartKind, P: Pose, c: RigConfig, far: boolean, reach: number): Readonly<typeof point> {
+function pt21(kind: PartKind, P: Pose, c: RigConfig, far: boolean, reach: number): Readonly<typeof point> {
   if (kind === 'stow' || kind === 'draw') {
     point.x = far ? -1.2 : -2.8;
     point.y = -0.4;

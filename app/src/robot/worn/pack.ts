@@ -10,12 +10,12 @@ import { blit } from '../paint/frame';
 import { Px, R, type RigSprite, spr } from '../paint/sprites';
 import type { RigParams } from '../params';
 
-export type PackLook = 'bundle' | 'fish' | 'bottle' | 'basket' | 'book';
+type PackLook = 'bundle' | 'fish' | 'bottle' | 'basket' | 'book';
 
 /** The looks in the order in which an empty list shows them. */
-export const PKL = ['bundle', 'fish', 'bottle', 'basket', 'book'] as const satisfies readonly PackLook[];
+const PKL = ['bundle', 'fish', 'bottle', 'basket', 'book'] as const satisfies readonly PackLook[];
 /** Each look's letter in a pack's signature. */
-export const PKCH: Readonly<Record<PackLook, string>> = { bundle: 'u', fish: 'f', bottle: 'b', basket: 'k', book: 'o' };
+const PKCH: Readonly<Record<PackLook, string>> = { bundle: 'u', fish: 'f', bottle: 'b', basket: 'k', book: 'o' };
 
 /** Which goods look like what. The order decides which part of a longer id counts. */
 const PKMAP: ReadonlyMap<string, PackLook> = new Map(
@@ -93,7 +93,7 @@ const PKI: ReadonlyMap<string, Icon> = new Map<string, Icon>([
 ]);
 
 /** Paints the icon of a letter with its left column at x and its lowest row at `bottom`. */
-export function pkIcon(ctx: Ctx, letter: string, x: number, bottom: number): void {
+function pkIcon(ctx: Ctx, letter: string, x: number, bottom: number): void {
   const icon = PKI.get(letter);
   if (icon) map(ctx, icon.rows, icon.colours, x, bottom - icon.rows.length + 1);
 }
@@ -106,8 +106,6 @@ export function pkHeldSprite(look: string): RigSprite {
     pkIcon(ctx, letter, 0, rows.length - 1),
   );
 }
-
-export const pkHeld = (look: string, x: number, y: number) => blit(pkHeldSprite(look), x, y);
 
 function frameBox(ctx: Ctx, back: boolean): void {
   R(ctx, 2, 8, 7, 7, K.wood);
@@ -159,7 +157,7 @@ export const packSprite = (isBag: number, sig: string, back: boolean): RigSprite
   });
 
 /** What the robot's memory tells of the pack: the inertia spring with its target, and the bob a beat after his step. */
-export interface PackSway {
+interface PackSway {
   iv: number;
   ivT: number;
   pkO: number;

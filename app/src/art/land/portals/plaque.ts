@@ -7,7 +7,7 @@ import { R } from '../../pixels';
 import type { Ctx } from '../../surface';
 import { round } from '../brush';
 
-export interface PlaqueStyle {
+interface PlaqueStyle {
   rim: string;
   bg: string;
   ink: string;

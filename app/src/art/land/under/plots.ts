@@ -23,7 +23,7 @@ interface Line {
   k: number;
 }
 
-export function plotLines(n: number): Line[] {
+function plotLines(n: number): Line[] {
   const lines: Line[] = [];
   for (let i = 0, k = 3; lines.length < n; i++, k = Math.min(10, k + 1)) {
     for (let j = 0; j <= k && lines.length < n; j++) lines.push({ i, j, k });

@@ -6,7 +6,7 @@ import { round } from '../walls';
 import { keep, W } from './kit';
 
 /** A light in a picture, in its own coordinates. */
-export type GlowPoint = readonly [x: number, y: number, r: number, colour: string];
+type GlowPoint = readonly [x: number, y: number, r: number, colour: string];
 export interface LitProp {
   c: Surface;
   ax: number;

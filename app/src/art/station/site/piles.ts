@@ -9,7 +9,7 @@ export type SiteProp = { c: Surface; ax: number };
 
 /** Stacked tiles: dark, middle, light. */
 export const SLATE = ['#3e4654', '#56606e', '#7a8494'] as const;
-export const LIDS = ['#d8432e', '#f4f0e4', '#3a5a9a'] as const;
+const LIDS = ['#d8432e', '#f4f0e4', '#3a5a9a'] as const;
 
 const SIZE = 18;
 const G = SIZE - 1;

@@ -25,8 +25,7 @@ const state: ActorState = {};
 
 export const acOk = (kind: Family): boolean => !failed[kind] && !!QM.Actors?.[DRAWS[kind]];
 
-function fill(o: ActorOptions): ActorState {
-  const from = o as ActorState & { al?: number };
+function fill(from: ActorOptions): ActorState {
   state.anim = from.anim ?? 'idle';
   state.t = from.t ?? 0;
   state.dir = Number(from.dir) < 0 ? -1 : 1;

@@ -7,7 +7,7 @@ import { type EmoteMotion, elbows, eyes, H } from './kit';
 const { PI, sin, cos, abs, max, floor } = Math;
 
 /** What `hug` bends down to. */
-export const LOW_T: ReadonlySet<string> = new Set(['cat', 'dog', 'animal', 'prop', 'deer', 'child']);
+const LOW_T: ReadonlySet<string> = new Set(['cat', 'dog', 'animal', 'prop', 'deer', 'child']);
 /** Things too long or too wet to hug. */
 const UNHUGGED: ReadonlySet<string | null> = new Set([null, 'broom', 'lantern', 'can']);
 

@@ -10,7 +10,7 @@ import type { NightTracks } from '../night/track';
 import type { FxApi, RenderApi } from '../render/api';
 import type { RobotApi } from '../robot/api';
 import type { LanguageId, LanguageRow, TextTables, Translate } from '../text/api';
-import type { ChangeEntry, CollectionsApi, FocusApi, StationPanelsApi, StripMenuApi, UiApi } from '../ui/api';
+import type { ChangeEntry, CollectionsApi, FocusApi, StationPanelsApi, StripMenuApi, UiMembers } from '../ui/api';
 import type { Config } from './config';
 import type { MainApi } from './main-api';
 import type { SaveApi } from './save-api';
@@ -29,7 +29,7 @@ export interface Namespace {
   Render?: RenderApi;
   FX?: FxApi;
   Game?: GameApi;
-  UI?: UiApi;
+  UI?: UiMembers;
   UIStation?: StationPanelsApi;
   F22UI?: CollectionsApi;
   Focus?: FocusApi;

@@ -1,6 +1,5 @@
-// The interface as other modules see it through the namespace: the operations of `QM.UI`, typed. Every one may be missing:
-// its part of the interface is then switched off, and callers carry on without it.
-import type { AlbumPhoto, JournalEntry, PendingCard, Point } from '../core/records/state';
+// The interface as other rooms see it through the namespace: the operations of `QM.UI`, typed. index.ts fills them.
+import type { AlbumPhoto, JournalEntry, Point } from '../core/records/state';
 import type { HintGlow, TripReceipt } from '../core/records/view';
 import type { LanguageId } from '../text/api';
 
@@ -104,7 +103,6 @@ export interface UiMembers {
 
   h: ElementKit;
 }
-export type UiApi = Partial<UiMembers>;
 
 /** What one version of the game brought, as players read it. */
 export interface ChangeEntry {
@@ -116,36 +114,9 @@ export interface ChangeEntry {
   items?: Partial<Record<LanguageId, readonly string[]>>;
 }
 
-/** The album tabs of the keepsake books. */
-export interface KeepsakeTabs {
-  ids: ReadonlySet<string>;
-  /** Id, text key of the name, icon, count. */
-  tabs: readonly (readonly [id: string, name: string, icon: string, count: string])[];
-  render(id: string, body: HTMLElement): void;
-}
-
 export type StripMenuApi = typeof import('./strip-menu').StripMenu;
 export type FocusApi = typeof import('./focus').Focus;
 
-export type CollectionsApi = typeof import('./panels/collections').Collections;
+export type CollectionsApi = typeof import('./panels/collections/panel').Collections;
 
-/** What the station's panels add to the interface's own panels and cards. */
-export interface StationPanelsApi {
-  /** Draws a pending card; answers its closing text key, or false when it doesn't know the type. */
-  pending?(card: PendingCard, body: HTMLElement, title: HTMLElement, foot: HTMLElement): string | false;
-  /** The gift and greeting on the card of a return. */
-  giftBlock?(body: HTMLElement, card: PendingCard): void;
-  /** The departure board. */
-  boardBlock?(body: HTMLElement): void;
-  /** Null without the keepsake books. */
-  albumTabs?(): KeepsakeTabs | null;
-  v12?: Partial<typeof import('./share/overlay').shareCards> & {
-    robotBlock?(body: HTMLElement): void;
-    tab?(panel: string, tab?: string): void;
-    /** The journal's tab row; true when it drew another tab than the journal itself. */
-    journal?(body: HTMLElement): boolean;
-  };
-  yk16?: { share?(key: string): void };
-  /** Registers the panel of tame yokai once there are any; true when it is there. */
-  yk16Panel?(): boolean;
-}
+export type StationPanelsApi = typeof import('./station').StationPanels;

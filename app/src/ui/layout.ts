@@ -1,10 +1,12 @@
 // The full window's layout: how large the box of scene and interface is, how the scene sits in it, and the interface's scale.
 // The strip has its own layout.
+
 import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
 import { byId } from './kit/dom';
 import { mini, setScale } from './kit/state';
-import { part } from './registry';
+import { step } from './kit/steps';
+import { layoutMini } from './strip/layout';
 
 const { W, H, TALL, DESK } = CONFIG;
 /** A window this much wider than the scene frames it in the middle. */
@@ -51,7 +53,7 @@ export function fullLayout(vw: number, vh: number, ratio: number, fills: boolean
 
 export function layout(): void {
   if (mini) {
-    part.layoutMini?.(innerWidth, innerHeight);
+    step('layout of the strip', layoutMini, innerWidth, innerHeight);
     return;
   }
   const app = byId('app');

@@ -39,7 +39,7 @@ it('brings two passengers, waits for them, takes them along and leaves', () => {
 it('keeps a passenger talking while the interface plays the scene, and no longer than that', () => {
   const played: JournalEntry[] = [];
   let mini = false;
-  QM.UI = { playScene: (entry: JournalEntry) => played.push(entry) > 0, isMini: () => mini };
+  QM.UI = { playScene: (entry: JournalEntry) => played.push(entry) > 0, isMini: () => mini } as never;
   const talking = () => R.dialog && R.passengers.map((p) => p.state);
   hook.arrivePassengers?.(['granny']);
   expect(live(60, talking)).toBe(true);

@@ -1,18 +1,21 @@
 // First-time cards: a few words the first time something shows up. In the full window a card holds the game while the player is
 // there to read it; in the strip it stands at the end and leaves by itself. When something is new is the game's matter.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
+import { miniBadge } from '../kit/badge';
 import { byId, sfx, typing } from '../kit/dom';
-import { game, t, textOf } from '../kit/game';
+import { game, inCut, t, textOf } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
-import { dlg, mcard, mini, sheet } from '../kit/state';
-import { expose, onRelabel, provide, UI } from '../registry';
+import { onRelabel } from '../kit/relabel';
+import { dlg, mcard, mini, setFirstTime, sheet } from '../kit/state';
+import { calibrating } from '../panels/settings/calibration';
 import { syncReach } from '../sheet/reach';
+import { closeSheet } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { sideHide, sideShown } from './side-card';
-import './first-time.css';
 
 const ICONS = new Map([
   ['first_train', '🚃'],
@@ -88,7 +91,7 @@ export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOp
 const inUse = () => !document.hidden && document.hasFocus();
 
 /** The world waits for a card only while someone may read it. */
-function syncPause(): boolean {
+export function syncPause(): boolean {
   const on = !!current && !mini && inUse();
   if (on !== holds) {
     holds = on;
@@ -103,7 +106,7 @@ const stripTaken = () => mini && (!!sheet || document.body.classList.contains('m
 
 function canShow(): boolean {
   if (mini ? document.hidden || stripTaken() || sideShown() : !inUse()) return false;
-  if (game().isNight() || UI.inCut?.() || UI.calibrating?.()) return false;
+  if (game().isNight() || inCut() || calibrating()) return false;
   if (dlg || sheet === 'pending' || typing()) return false;
   return !document.body.classList.contains('shooting');
 }
@@ -120,6 +123,7 @@ function fill({ id, o }: Card): void {
 function show(card: Card): void {
   const box = byId('ftBack')!;
   current = card;
+  setFirstTime(true);
   hold?.reset();
   fill(card);
   box.classList.add('open');
@@ -140,6 +144,7 @@ function show(card: Card): void {
 
 function leave(): void {
   current = null;
+  setFirstTime(false);
   const box = byId('ftBack');
   const focused = !!box?.contains(document.activeElement);
   box?.classList.remove('open');
@@ -185,8 +190,11 @@ function setNews(on: boolean): void {
 }
 
 /** While a card can't show yet, the strip's button tells of it for a while; then a dot does. */
+/** Where the card's subject stands, for the picture to ring it. Among the lanes of the rhythm night it would be taken for one of its own. */
+export const glow = () => (game().isNight() ? null : ((current ?? queue[0])?.at ?? null));
+
 function shine(): void {
-  if (!mini || UI.inCut?.()) {
+  if (!mini || inCut()) {
     setNews(false);
     return;
   }
@@ -196,13 +204,13 @@ function shine(): void {
     newsUntil = now() + CONFIG.V09.newSec * 1000;
   }
   const on = now() < newsUntil;
-  if (!on && newsOn) UI.miniBadge?.();
+  if (!on && newsOn) miniBadge();
   setNews(on);
 }
 
 function tickCard(dt: number): void {
   syncPause();
-  if (game().isNight() || UI.inCut?.() || stripTaken()) {
+  if (game().isNight() || inCut() || stripTaken()) {
     ftSendBack();
     return;
   }
@@ -240,11 +248,11 @@ function showNews(): void {
   wait = 0;
   newsUntil = 0;
   if (!mini) return;
-  UI.closeSheet?.(true);
+  closeSheet(true);
   sideHide();
 }
 
-function ftInit(): void {
+export function ftInit(): void {
   const box = byId('ftBack');
   if (!box) return;
   hold = new Hold(box.querySelector('.ft-card')!);
@@ -262,16 +270,4 @@ function ftInit(): void {
 onRelabel(() => {
   if (current) fill(current);
   newsOn = null;
-});
-provide({ ftInit, ftTick });
-expose({
-  firstTime,
-  ftClose,
-  ftSeen: seen,
-  paused: syncPause,
-  /** Among the lanes of the rhythm night a ring would be taken for one of its own. */
-  glow: () => (game().isNight() ? null : ((current ?? queue[0])?.at ?? null)),
-  get ftOn() {
-    return !!current;
-  },
 });

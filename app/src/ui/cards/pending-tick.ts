@@ -1,13 +1,13 @@
 // Ten times a second: what becomes of the cards that wait for the player. The full window opens them; the strip, which must not
 // shout, shows one line, a message, or only a dot; and nothing opens by itself while nobody is there.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
-import { byId } from '../kit/dom';
-import { game, leftText, t } from '../kit/game';
-import { dlg, lastInput, mcard, mini, sheet } from '../kit/state';
+import { badgeJournal, miniBadge } from '../kit/badge';
+import { game, inCut, leftText, t } from '../kit/game';
+import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
 import { toast } from '../messages/toasts';
-import { provide, UI } from '../registry';
 import { openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
@@ -24,7 +24,6 @@ const asked = new WeakSet<PendingCard>();
 const nobodyThere = () => document.hidden || now() - lastInput > AWAY_MS;
 /** Worth keeping until someone can see them. */
 const keeps = (card: PendingCard) => card.type === 'memory' || card.type === 'invite';
-const badgeJournal = () => byId('nav-journal')?.classList.add('badge');
 
 /** The first card whose time has come; those that can't show yet don't hold up the others. */
 function nextCard({ pending }: GameState): PendingCard | undefined {
@@ -45,7 +44,7 @@ function newDay(card: Of<'newday'>): void {
   take(card);
   badgeJournal();
   if (mini) {
-    UI.miniBadge?.();
+    miniBadge();
     return;
   }
   const n = card.day;
@@ -60,7 +59,7 @@ const friendName = (key: string): string | undefined => {
 
 function newFriend(card: Of<'yk16'>): void {
   take(card);
-  UI.miniBadge?.();
+  miniBadge();
   const yokai = () => t(`yokai.${card.id}.name`);
   const open = () => reopen(card);
   if (card.kind === 'friend') toast(() => t('y16.toast.free', { who: friendName(card.key) ?? yokai() }), '🌸', open);
@@ -74,30 +73,35 @@ function inPassing(card: PendingCard): boolean {
   else if (card.type === 'memory' && mini) {
     take(card);
     badgeJournal();
-    UI.miniBadge?.();
+    miniBadge();
   } else if (card.type === 'yk16' && mini) newFriend(card);
   else return false;
   return true;
 }
 
-function pendingTick(state: GameState): void {
+function showNext(state: GameState): void {
   const card = nextCard(state);
   // Nothing starts in the strip while a cut-scene has it.
-  if (!card || (mini && UI.inCut?.())) {
+  if (!card || (mini && inCut())) {
     miniCardHide();
     return;
   }
   if (mini && hasStripCard(card) && !asked.has(card)) {
-    if (mcard !== card && UI.ftOn && (card.type === 'note11' || card.type === 'phrase')) ftSendBack();
+    if (mcard !== card && ftOn && (card.type === 'note11' || card.type === 'phrase')) ftSendBack();
     miniCardShow(card);
     miniCardTick(card);
     return;
   }
   miniCardHide();
   // One card at a time: whoever reads what is new finds the next one afterwards.
-  if (inPassing(card) || (mini ? game().nightOffer() : UI.ftOn)) return;
+  if (inPassing(card) || (mini ? game().nightOffer() : ftOn)) return;
   toFront(card);
   openPending();
 }
 
-provide({ pendingTick });
+/** Only while nothing else is open; then the strip's line goes as well. */
+export function pendingTick(state: GameState): void {
+  const waiting = state.pending.length > 0;
+  if (!sheet && !dlg && waiting && !game().isNight()) showNext(state);
+  else if (mcard && (!waiting || dlg || (sheet && sheet !== 'pending'))) miniCardHide();
+}

@@ -1,15 +1,17 @@
 // The strip's side card: a trip's receipt, a find, a visitor. It goes away by itself, and a click leads to its panel.
+
 import { now } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { SideCard } from '../api';
 import { byId, el, sfx } from '../kit/dom';
-import { game } from '../kit/game';
-import { mini, sheet } from '../kit/state';
+import { game, inCut } from '../kit/game';
+import { onRelabel } from '../kit/relabel';
+import { ftOn, mini, sheet } from '../kit/state';
 import { toast } from '../messages/toasts';
-import { expose, onRelabel, provide, UI } from '../registry';
+import { albumTo } from '../panels/album/shown';
+import { chooseTab } from '../panels/journal/tabs';
+import { openFull } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { receiptParts } from './receipt';
-import './side-card.css';
 
 const SECONDS = 10;
 const LEAST_SECONDS = 6;
@@ -57,27 +59,22 @@ export function sideHide(): void {
   byId('sideCard')?.classList.remove('show');
 }
 
-function sideTick(dt: number): void {
+export function sideTick(dt: number): void {
   if (!current) return;
-  if (!UI.ftOn && !hold?.held) seconds -= dt;
-  if (seconds <= 0 || !mini || sheet || UI.inCut?.() || now() - since > STALE_MS) sideHide();
+  if (!ftOn && !hold?.held) seconds -= dt;
+  if (seconds <= 0 || !mini || sheet || inCut() || now() - since > STALE_MS) sideHide();
 }
 
 /** Where the card leads: a panel, or a panel and its tab. */
 function follow(target: string | undefined): void {
   if (!target) {
-    if (game().station()) UI.openFull?.('station');
+    if (game().station()) openFull('station');
     return;
   }
   const [panel, tab] = target.split(':');
-  if (tab && panel === 'album') UI.albumTo?.(tab);
-  else if (tab)
-    try {
-      QM.UIStation?.v12?.tab?.(panel, tab);
-    } catch (error) {
-      console.warn('[ui] side card', error);
-    }
-  UI.openFull?.(panel);
+  if (tab && panel === 'album') albumTo(tab);
+  else if (tab) chooseTab(panel, tab);
+  openFull(panel);
 }
 
 export function bindSideCard(): void {
@@ -97,5 +94,3 @@ export function bindSideCard(): void {
 onRelabel(() => {
   if (current?.kind === 'trip') fill(current);
 });
-provide({ sideTick });
-expose({ sideCard });

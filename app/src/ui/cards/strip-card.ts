@@ -1,17 +1,17 @@
 // The strip's form of a card that waits for the player: one line with a button, now and then with a text field. Some leave by
 // themselves after a while; what a field held then is still there when the card comes back.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { PendingCard } from '../../core/records/state';
+import type { TextKey } from '../../text/api';
 import { byId, el, fieldKeys, inOrder, label, sfx, write } from '../kit/dom';
 import { game, t } from '../kit/game';
+import { onRelabel } from '../kit/relabel';
 import { lastInput, mcard, setStripCard } from '../kit/state';
-import { onRelabel, provide } from '../registry';
 import { openPending } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { take, toFront } from './queue';
-import './strip-card.css';
-import type { TextKey } from '../../text/api';
 
 interface Face {
   icon: string;
@@ -221,4 +221,3 @@ export function bindStripCard(): void {
 onRelabel(() => {
   if (mcard) fill(mcard);
 });
-provide({ miniCardHide });

@@ -3,7 +3,6 @@ import type { JournalEntry } from '../../core/records/state';
 import { game, quote, t } from '../kit/game';
 import { mini } from '../kit/state';
 import { pushMessage } from '../messages/messages';
-import { expose } from '../registry';
 
 const LINE_MS = 5200;
 const REPLY_AFTER_MS = 4300;
@@ -28,5 +27,3 @@ export function stripTalk(entry: JournalEntry): boolean {
   if (rr) setTimeout(() => mini && say('🤖', () => `${game().robotName()}: ${quote(t(rr))}`), REPLY_AFTER_MS);
   return true;
 }
-
-expose({ stripTalk });

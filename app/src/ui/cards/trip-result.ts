@@ -1,12 +1,13 @@
 // The train is home: a receipt in the corner of the full window, a side card and a short line in the strip.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { TripReceipt } from '../../core/records/view';
 import { el } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { game, inCut, t } from '../kit/game';
 import { mini } from '../kit/state';
 import { showNotice } from '../messages/toasts';
-import { expose, UI } from '../registry';
+import { openPanel } from '../sheet/sheet';
 import { buildingGoal, receiptParts, townName } from './receipt';
 import { sideCard } from './side-card';
 
@@ -35,16 +36,14 @@ function notice(result: TripReceipt): void {
   node.addEventListener('click', (event) => {
     event.stopPropagation();
     node.remove();
-    if (game().station()) UI.openPanel?.('station');
+    if (game().station()) openPanel('station');
   });
   showNotice(node, Math.max(LEAST_SECONDS, result.t || SECONDS) * 1000);
 }
 
 export function tripResult(result: TripReceipt | null): void {
-  if (!result || UI.inCut?.()) return;
+  if (!result || inCut()) return;
   last = { result, until: now() + CONFIG.V09.tripLineSec * 1000 };
   if (mini) sideCard({ kind: 'trip', res: result });
   else notice(result);
 }
-
-expose({ tripResult });

@@ -1,17 +1,18 @@
 // The frameless window's own bar: its title, and the buttons for strip or full window, minimising and closing. Moving the window
 // is the platform's doing: the bar is its drag region. Only under the desktop shell.
+
 import { desk, deskCall } from '../kit/desk';
-import { byId, el, label, sfx } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { byId, el, sfx } from '../kit/dom';
+import { game } from '../kit/game';
 import { mini, sheet } from '../kit/state';
-import { onRelabel, UI } from '../registry';
+import { fullFrom, setMini } from '../strip/mode';
+import { labelWindowBar } from './labels';
 import { addHandles } from './resize';
-import './window.css';
 
 function changeMode(): void {
   sfx('ui');
-  if (mini && sheet && sheet !== 'pending') UI.fullFrom?.();
-  else UI.setMini?.(!mini);
+  if (mini && sheet && sheet !== 'pending') fullFrom();
+  else setMini(!mini);
 }
 
 function closeWindow(): void {
@@ -32,16 +33,6 @@ function barButton(id: string, sign: string, action: () => void): HTMLButtonElem
   return button;
 }
 
-/** The bar's signs and names, after a change of mode or language. */
-export function labelWindowBar(): void {
-  const mode = byId('dbMode');
-  if (!mode) return;
-  mode.textContent = mini ? '⤢' : '▭';
-  label(mode, t(mini ? 'desk.full' : 'desk.mini'));
-  label(byId('dbMin')!, t('desk.min'));
-  label(byId('dbClose')!, t('desk.close'));
-}
-
 export function buildWindowBar(): void {
   if (byId('deskBar')) return;
   const bar = el('div', null, null, { id: 'deskBar' });
@@ -57,5 +48,3 @@ export function buildWindowBar(): void {
   addHandles();
   labelWindowBar();
 }
-
-onRelabel(labelWindowBar);

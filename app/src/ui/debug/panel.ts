@@ -1,4 +1,5 @@
 // The panel itself: its header, the line of figures, and the general buttons.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { GameState, Phase } from '../../core/records/state';
@@ -6,9 +7,9 @@ import { forget } from '../kit/changes';
 import { byId, el } from '../kit/dom';
 import { game } from '../kit/game';
 import { mini } from '../kit/state';
-import { UI } from '../registry';
+import { shotSave } from '../share/photo-mode';
+import { setMini } from '../strip/mode';
 import { button, tools } from './tools';
-import './panel.css';
 
 let panel: HTMLElement | null = null;
 
@@ -39,7 +40,7 @@ const general: readonly Row[] = [
   ['skip tut', null, () => tools().skipTutorial()],
   ['reset', null, () => tools().reset()],
   ['away 8h', 'dbgAway', () => tools().away(8)],
-  ['▭mini', 'dbgMini', () => UI.setMini?.(!mini)],
+  ['▭mini', 'dbgMini', () => setMini(!mini)],
 ];
 
 const chosenTown = () => byId<HTMLSelectElement>('dbgCity')!.value;
@@ -52,7 +53,7 @@ const afterSelector: readonly Row[] = [
   ['🌄stop', 'dbgView', () => tools().viewStop(chosenTown())],
   ['💬talk', 'dbgTalk', () => tools().rideTalk()],
   ['📌errand', 'dbgErrand', () => tools().errand()],
-  ['📷shot', 'dbgShot', () => UI.shotSave?.()],
+  ['📷shot', 'dbgShot', () => shotSave()],
   ['🎫invite', 'dbgInvite', () => tools().invite()],
   ['🏡home', 'dbgHome', () => tools().home()],
   ['+tier', 'dbgTier', () => tools().tier()],

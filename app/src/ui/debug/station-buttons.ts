@@ -1,11 +1,13 @@
 // The panel's buttons for the station, simulated days, weather, nights and the later features. Each tells the browser's console what
 // came of it.
+
 import { debugAsked } from '../../core/debug-switch';
 import { QM } from '../../core/qm';
 import type { DayRow } from '../../game/debug/day-rows';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
-import { UI } from '../registry';
+import { share } from '../share/overlay';
+import { rerender } from '../sheet/sheet';
 import { button, tools } from './tools';
 
 type Row = readonly [caption: string, action: () => unknown];
@@ -124,7 +126,7 @@ const soul: readonly Row[] = [
   ['🌇 ритуал закат', () => tools().rit('sunset')],
   ['🗓️ неделя', () => tools().week12()],
   ['📔 страница', () => tools().diary12()],
-  ['🪪 паспорт', () => QM.UIStation?.v12?.share?.('passport')],
+  ['🪪 паспорт', () => share('passport')],
 ];
 
 function world(): readonly Row[] {
@@ -161,7 +163,7 @@ function stationButton([caption, action]: Row): HTMLButtonElement {
     } catch (error) {
       console.error('[debug st]', caption, error);
     }
-    UI.rerender?.();
+    rerender();
   });
 }
 

@@ -1,14 +1,14 @@
 // Plays a passenger's encounter in the dialogue box of the full window: lines are typed out, steps follow by themselves, a tap
 // is quicker. What is said is in scene-steps.ts; the game has settled the outcome before.
+
 import type { JournalEntry } from '../../core/records/state';
 import { forget } from '../kit/changes';
 import { byId, calm, el, inOrder, sfx } from '../kit/dom';
 import { game } from '../kit/game';
 import { portrait } from '../kit/portrait';
+import { onRelabel } from '../kit/relabel';
 import { dlg, mini, setDialogue, sheet } from '../kit/state';
-import { expose, onRelabel } from '../registry';
 import { type SceneStep, sceneSteps, stepWait } from './scene-steps';
-import './scene.css';
 
 const TYPE_MS = 28;
 const PORTRAIT = 64;
@@ -132,13 +132,4 @@ onRelabel(() => {
   if (!step) return;
   show(step);
   if (line) write(line.text.length);
-});
-
-expose({
-  playScene,
-  sceneTap,
-  closeScene,
-  get dialogOpen() {
-    return dlg;
-  },
 });

@@ -1,9 +1,6 @@
-// The focus timer, `QM.Focus`: the player's own work and breaks, with the robot's journeys to their measure.
-import { QM } from '../../core/qm';
-import { provide } from '../registry';
 import { shiftClock, timeLeft, useClock } from './clock';
 import { sums } from './minutes';
-import { addFocusPanel, panelFrame } from './panel';
+import { panelFrame } from './panel';
 import { pillFrame } from './pill';
 import { focusRun, focusState } from './record';
 import { away, openFocus } from './signals';
@@ -14,7 +11,7 @@ const TICK_MS = 500;
 const FRAME_SEC = 0.2;
 
 let frameIn = 0;
-function frame(dt = 0.033): void {
+export function focusFrame(dt = 0.033): void {
   frameIn -= dt;
   if (frameIn > 0) return;
   frameIn = FRAME_SEC;
@@ -28,7 +25,7 @@ export const Focus = {
   stop,
   skip,
   resume,
-  frame,
+  frame: focusFrame,
   open: openFocus,
   get cur() {
     return focusRun();
@@ -40,7 +37,6 @@ export const Focus = {
   },
   debug: { now: useClock, shift: shiftClock, tick, state: focusState, reboot: beginAnew, away },
 };
-QM.Focus = Focus;
 
 /** The timer counts by itself: a hidden window has no frames. */
 export function startFocusTimer(): void {
@@ -54,6 +50,3 @@ export function startFocusTimer(): void {
   setInterval(guarded, TICK_MS);
   document.addEventListener('visibilitychange', guarded);
 }
-
-addFocusPanel();
-provide({ focusFrame: frame });

@@ -1,12 +1,13 @@
 // The focus panel: quick starts and the player's own times while nothing runs, else the running focus; below it the pass, the minutes and
 // the signals.
+
 import { CONFIG } from '../../core/config';
 import type { FocusChoices } from '../../core/records/focus';
+import type { AddedPanel } from '../api';
 import { btn, byId, choose, el, fieldKeys, line, section, sfx } from '../kit/dom';
 import { t } from '../kit/game';
 import { sheet } from '../kit/state';
 import { checkBox } from '../panels/settings/controls';
-import { addPanel } from '../sheet/added-panels';
 import { rerender } from '../sheet/sheet';
 import { sums } from './minutes';
 import { focusRun, focusState, revision, store } from './record';
@@ -14,7 +15,6 @@ import { dropLive, runCard, updateLive } from './running';
 import { PANEL, ring } from './signals';
 import { stampPicture } from './stamp';
 import { start } from './timer';
-import './panel.css';
 
 const { presets, workMin, workMax, brkMin, brkMax, cyclesMax, stamps } = CONFIG.FOCUS;
 const ENDLESS = 0;
@@ -173,5 +173,9 @@ export function panelFrame(): void {
   else updateLive();
 }
 
-export const addFocusPanel = () =>
-  addPanel(PANEL, { icon: '⏱', title: 'fc.title', render, live: () => Object.values(sums()).join() });
+export const focusPanel: AddedPanel = {
+  icon: '⏱',
+  title: 'fc.title',
+  render,
+  live: () => Object.values(sums()).join(),
+};

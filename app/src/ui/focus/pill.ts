@@ -2,17 +2,15 @@
 import { QM } from '../../core/qm';
 import type { FocusRun } from '../../core/records/focus';
 import { byId, el, sfx } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { game, inCut, t } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
 import { mini } from '../kit/state';
-import { UI } from '../registry';
 import { timeLeft } from './clock';
 import { focusRun } from './record';
 import { openFocus } from './signals';
 import { pause, resume } from './timer';
 import { drawTrack, trackCanvas, trackKey } from './track';
 import { segName, timeText } from './words';
-import './pill.css';
 
 const EDGE = 6;
 const GAP = 8;
@@ -31,7 +29,7 @@ let shown = '';
 let drawn = '';
 let placed = '';
 
-const busy = () => !!UI.inCut?.() || game().isNight() || document.body.classList.contains('cutting');
+const busy = () => inCut() || game().isNight() || document.body.classList.contains('cutting');
 
 const bounds = (id: string) => byId(id)?.getBoundingClientRect() ?? new DOMRect();
 

@@ -1,10 +1,12 @@
 // How the timer makes itself heard: a toast, the station's bell and horn, and a desktop notice for who looks elsewhere.
+
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
 import { sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { sheet } from '../kit/state';
-import { UI } from '../registry';
+import { toast } from '../messages/toasts';
+import { openFull } from '../sheet/sheet';
 import { focusState } from './record';
 
 export const PANEL = 'focus';
@@ -19,11 +21,11 @@ export function textWith(key: TextKey, values: Values = {}): string {
 }
 
 export function openFocus(): void {
-  if (sheet !== PANEL) UI.openFull?.(PANEL);
+  if (sheet !== PANEL) openFull(PANEL);
 }
 
 export const say = (key: TextKey, icon: string, values?: Values) =>
-  UI.toast?.(() => textWith(key, values), icon, openFocus, TOAST_MS);
+  toast(() => textWith(key, values), icon, openFocus, TOAST_MS);
 
 /** Bell and horn, where the player wants them. */
 export function ring(signal: 'bell' | 'hornSoft'): void {

@@ -1,22 +1,23 @@
 // The timer over hours, in milliseconds: a clock to turn, a station with a small railway of its own, and whoever listens to toasts, bells and
 // notices.
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { useSource } from '../../core/chance';
 import '../../core/config';
 import { forgetFormerGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { FocusInfo, FocusState } from '../../core/records/focus';
-import { UI } from '../registry';
 import { timeLeft } from './clock';
 import { sums } from './minutes';
 import { focusState } from './record';
 import { pause, resume, skip, start, stop, tick } from './timer';
 
+const said: string[] = [];
+vi.mock('../messages/toasts', () => ({ toast: (text: () => string) => said.push(text()) }));
+
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
 let at = 0;
-let said: string[] = [];
 let notices: string[] = [];
 let sounds: string[] = [];
 
@@ -69,13 +70,13 @@ function live(minutes: number, eachSecond?: () => void): void {
 
 beforeEach(() => {
   at = new Date(2024, 4, 9, 10).getTime();
-  [said, notices, sounds] = [[], [], []];
+  [notices, sounds] = [[], []];
+  said.length = 0;
   Object.assign(world, { act: 'rest', to: '', left: 0, k: 1, held: false });
   useSource({ now: () => at });
   QM.t = ((key: string, values?: Record<string, unknown>) => `${key} ${values?.min ?? ''}`.trim()) as typeof QM.t;
   QM.Audio = { sfx: (id: string) => sounds.push(id) } as never;
   QM.Game = { state: { tut: { done: true } }, save: () => {}, robotName: () => 'Pip', focus22: world } as never;
-  UI.toast = (text) => said.push((text as () => string)());
   Object.assign(globalThis, {
     document: { hidden: true, hasFocus: () => false },
     QMDesk: { notify: (title: string) => notices.push(title) },

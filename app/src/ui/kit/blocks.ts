@@ -1,12 +1,6 @@
-// Building blocks that several panels share: the axis, the meter, and what the robot is saving for.
-
-import { toast } from '../messages/toasts';
-import { expose } from '../registry';
-import { btn, el, line, section, sfx, write } from './dom';
+import { el, line, write } from './dom';
 import { game, t } from './game';
 import { townIcon } from './icons';
-import { portrait } from './portrait';
-import './blocks.css';
 
 const wholePercent = (fraction: number) => Math.round(Math.max(0, Math.min(1, fraction || 0)) * 100);
 
@@ -78,5 +72,3 @@ export function goalBlock(parent: HTMLElement): void {
   }
   parent.append(box);
 }
-
-expose({ h: { el, btn, section, sfx, meter, bar, portrait, toast } });

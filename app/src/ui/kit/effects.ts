@@ -1,10 +1,7 @@
 // Three small effects over the scene that the game asks for: a text that floats up, a short black flash, a carriage's slide.
 import { QM } from '../../core/qm';
-import { expose } from '../registry';
 import { byId, el } from './dom';
 import { mini, u } from './state';
-import './calm.css';
-import './effects.css';
 
 const FLOAT_MS = 1100;
 const SLIDE_MS = 320;
@@ -39,5 +36,3 @@ export function carSlide(direction: number): void {
   const mine = ++slides;
   setTimeout(() => mine === slides && canvas.classList.remove('slideL', 'slideR'), SLIDE_MS);
 }
-
-expose({ float, flashFade, carSlide });

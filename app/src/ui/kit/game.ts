@@ -1,11 +1,20 @@
 // The game as the interface asks it: fetched afresh at every use, since an import or a reload replaces its record.
 import { QM } from '../../core/qm';
 import type { JournalEntry, JournalValues, Phase, WeatherId } from '../../core/records/state';
+import type { CutView } from '../../core/records/view';
 import type { GameApi } from '../../game/api';
 import type { Key, Translate } from '../../text/api';
 
 export const game = (): GameApi => QM.Game as GameApi;
 export const t: Translate = (key, vars) => QM.t(key, vars);
+
+/** The cut-scene that plays. */
+export function cutNow(): CutView | null {
+  const cut = game().R.view?.cut;
+  return cut?.id ? cut : null;
+}
+/** A cut-scene or the opening has the screen for itself. */
+export const inCut = (): boolean => !!game().state && (!!cutNow() || game().isCold());
 
 const QUOTES: Record<string, string> = { de: '„“', ja: '「」', ru: '«»' };
 

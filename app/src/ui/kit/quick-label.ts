@@ -1,7 +1,6 @@
 // Names of buttons that are only a sign: they show at once beside the pointer or the keyboard's focus, where the browser's own tooltip
 // would take its time.
 import { inOrder } from './dom';
-import './quick-label.css';
 
 export function quickLabel<E extends HTMLElement>(button: E, name: string): E {
   const text = inOrder(name);

@@ -30,6 +30,12 @@ export function setDialogue(on: boolean): void {
   dlg = on;
 }
 
+/** A first-time card shows. */
+export let ftOn = false;
+export function setFirstTime(on: boolean): void {
+  ftOn = on;
+}
+
 /** Page pixels for each pixel of the 180 × 320 scene. */
 export let u = 2;
 export function setScale(scale: number): void {

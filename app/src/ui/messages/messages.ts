@@ -1,10 +1,11 @@
 // The strip's messages: one line at a time, when nothing more important holds the strip. They wait in a short queue.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { byId } from '../kit/dom';
-import { game } from '../kit/game';
+import { game, inCut } from '../kit/game';
+import { onRelabel } from '../kit/relabel';
 import { mcard } from '../kit/state';
-import { onRelabel, UI } from '../registry';
 import { fadeOut, notice, textNow } from './notice';
 
 const WAITING = 4;
@@ -65,7 +66,7 @@ export function messageTick(): void {
   }
   const nightWaits = game().nightOffer();
   if (current && nightWaits) current.until = Math.min(current.until, at);
-  if (!current && queue.length && !nightWaits && !mcard && !UI.inCut?.()) show(queue.shift()!);
+  if (!current && queue.length && !nightWaits && !mcard && !inCut()) show(queue.shift()!);
   markShown();
 }
 

@@ -1,7 +1,6 @@
 // One notice on the screen, as toasts and the strip's messages show it.
 import type { LiveText } from '../api';
 import { el, inOrder } from '../kit/dom';
-import './notice.css';
 
 /** How long a leaving notice takes to fade. */
 const FADE_MS = 400;

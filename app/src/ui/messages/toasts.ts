@@ -1,9 +1,10 @@
 // Short notices over the scene. In the full window a toast shows at once in the toast column and leaves by itself; in the strip
 // it becomes a message that waits its turn in messages.ts.
+
 import type { LiveText } from '../api';
 import { byId } from '../kit/dom';
+import { onRelabel } from '../kit/relabel';
 import { mini } from '../kit/state';
-import { expose, onRelabel } from '../registry';
 import { pushMessage } from './messages';
 import { fadeOut, notice, textNow } from './notice';
 
@@ -46,5 +47,3 @@ onRelabel(() => {
     if (fn && text) text.textContent = textNow(fn);
   }
 });
-
-expose({ toast });

@@ -7,7 +7,6 @@ import { byId, el, label } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { dlg, mini, sheet, u } from '../kit/state';
 import { pulseAgain } from './hint';
-import './actions.css';
 
 const NONE: never[] = [];
 

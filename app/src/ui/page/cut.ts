@@ -1,16 +1,16 @@
 // The subtitles of a cut-scene and of the opening, with their Skip button. The game leads the timing and gives the words; while
 // they show, the rest of the interface steps back. Right after a new game the last one can still be brought back here.
+
 import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { CutView } from '../../core/records/view';
+import { miniCardHide } from '../cards/strip-card';
 import { changed, forget } from '../kit/changes';
 import { btn, byId, label, sfx } from '../kit/dom';
 import { restart } from '../kit/effects';
-import { game, t, textOf } from '../kit/game';
+import { cutNow, game, inCut, t, textOf } from '../kit/game';
 import { backupText } from '../panels/settings/game-section';
-import { expose, part, provide } from '../registry';
 import { closeSheet } from '../sheet/sheet';
-import './cut.css';
 
 /** For how long after a new game the last one is offered again. */
 const UNDO_MS = 86_400_000;
@@ -18,12 +18,6 @@ const DARKEST = 0.35;
 
 /** Undecided until the first frame: the page opens as in a cut-scene. */
 let cutOn: boolean | undefined;
-
-const cutNow = (): CutView | null => {
-  const cut = game().R.view?.cut;
-  return cut?.id ? cut : null;
-};
-export const inCut = (): boolean => !!game().state && (!!cutNow() || game().isCold());
 
 function cutText(cut: CutView | null): string {
   if (!cut) return t('cold.text');
@@ -71,7 +65,7 @@ function turn(on: boolean): void {
   undoSync(on);
   if (on) {
     closeSheet(true);
-    part.miniCardHide?.();
+    miniCardHide();
   }
   forget('stripHint');
 }
@@ -114,12 +108,8 @@ export const bindSkip = () =>
     skipCut();
   });
 
-provide({ cutSync });
-expose({
-  inCut,
-  skipCut,
-  cold() {
-    forget('cut');
-    if (byId('cold')) cutSync();
-  },
-});
+/** Looks at once, not only with the next frame. */
+export function cold(): void {
+  forget('cut');
+  if (byId('cold')) cutSync();
+}

@@ -1,6 +1,5 @@
 // What appears on hover appears on focus, too: shows the tooltip of the element that the keyboard has reached.
 import { byId, el } from '../kit/dom';
-import './focus-tip.css';
 
 const GAP = 4;
 

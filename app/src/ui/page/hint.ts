@@ -4,7 +4,6 @@ import { changed, forget } from '../kit/changes';
 import { byId, inOrder } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { dlg, sheet } from '../kit/state';
-import './hint.css';
 
 let pulsing: HTMLElement | null = null;
 

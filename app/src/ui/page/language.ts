@@ -1,10 +1,11 @@
 // Writes every label in the current language: at the start, when the player picks a language, and after an import.
+
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
 import { forgetAll } from '../kit/changes';
 import { byId, label } from '../kit/dom';
 import { t } from '../kit/game';
-import { expose, relabelAll } from '../registry';
+import { relabelAll } from '../kit/relabel';
 
 const LABELS: [id: string, key: TextKey][] = [
   ['arrowL', 'ui.left'],
@@ -33,5 +34,3 @@ export function applyLang(): void {
   forgetAll();
   relabelAll();
 }
-
-expose({ applyLang });

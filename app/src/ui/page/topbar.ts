@@ -8,7 +8,6 @@ import { restart } from '../kit/effects';
 import { curWx, game, leftText, percent, t, wxIcon, wxName } from '../kit/game';
 import { HINT_ICON } from '../kit/icons';
 import { etaTxt, goalLine } from '../kit/trip-text';
-import './topbar.css';
 
 const PHASE_ICON: Record<Phase, string> = { morning: '🌅', day: '☀️', evening: '🌇', night: '🌙' };
 const RESOURCES = ['coin', 'part', 'wood', 'herb', 'stone', 'fish'];

@@ -1,13 +1,16 @@
 // The card of a return: gift and greeting, how long the player was away, the one big event, and the rest in a few lines.
+
 import { QM } from '../../core/qm';
 import type { AwayCard } from '../../core/records/state';
 import { btn, el } from '../kit/dom';
 import { game, quote, t } from '../kit/game';
 import { portrait } from '../kit/portrait';
-import { registerCard } from '../registry';
+import { step } from '../kit/steps';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { type Away, awayAgg, awayHero, type Hero, townIcon } from './away-sum';
+import type { CardDrawing } from './drawing';
 import { small } from './parts';
+import { welcome } from './welcome';
 
 const MOST_LINES = 6;
 const PORTRAIT = 96;
@@ -72,20 +75,11 @@ function heroBlock({ face, icon, title, sub, cls }: Hero): HTMLElement {
   return box;
 }
 
-function gift(body: HTMLElement, card: AwayCard): void {
-  if (!card.gift && !card.greet) return;
-  try {
-    QM.UIStation?.giftBlock?.(body, card);
-  } catch (error) {
-    console.warn('[ui] gift', error);
-  }
-}
-
 export function awayBlock(body: HTMLElement, card: AwayCard): void {
   const { state } = game();
   const { day, journal, robot } = state!;
   const { ms, gm, d0 = day, d1 = day, mood = robot.mood } = card;
-  gift(body, card);
+  if (card.gift || card.greet) step('welcome', welcome, body, card);
   const time = t('away.time', { real: durText(ms), game: durText(gm * 60000) });
   body.append(small(d1 > d0 ? `${time} · ${t('away.days', { a: d0, b: d1 })}` : time));
   const sum = awayAgg(journal.filter(({ id }) => id > card.j0 && id <= card.j1));
@@ -112,8 +106,8 @@ export function awayBlock(body: HTMLElement, card: AwayCard): void {
   body.append(btn(`📜 ${t('away.all')}`, 'soft wide', journalToo));
 }
 
-registerCard('away', (body, card, title) => {
+export const awayCard: CardDrawing<'away'> = (body, card, title) => {
   title.textContent = t('away.title');
   awayBlock(body, card);
   return 'ui.ok';
-});
+};

@@ -1,47 +1,49 @@
 // Cards that tell something once: the opening letter, news of an older save, the ticket, a memory, a garden pattern, the note
 // for tomorrow.
+
 import { el } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { PAT_ICON } from '../kit/icons';
-import { part, registerCard } from '../registry';
+import { cardBlock } from '../share/cards';
+import type { CardDrawing } from './drawing';
 import { face, heading, hero, quoted, small, story } from './parts';
 
-registerCard('intro', (body, _card, title) => {
+export const introCard: CardDrawing<'intro'> = (body, _card, title) => {
   title.textContent = t('intro.title');
   body.append(hero('🚉'), story('intro.0'), story('intro.1'), story('intro.3'));
   return 'intro.btn';
-});
+};
 
-registerCard('migrated', (body, _card, title) => {
+export const migratedCard: CardDrawing<'migrated'> = (body, _card, title) => {
   title.textContent = t('mig.title');
   body.append(hero('🚂'), story('mig.0'), story('mig.1'), story('mig.2'));
   return 'ui.ok';
-});
+};
 
-registerCard('mig05', (body, { big }, title) => {
+export const citiesCard: CardDrawing<'mig05'> = (body, { big }, title) => {
   title.textContent = t('mig05.title');
   body.append(hero('🗾'), story('mig05.card'), story(big ? 'mig05.big' : 'mig05.ticket'), small(t('mig05.2')));
   return 'ui.ok';
-});
+};
 
-registerCard('invite', (body, _card, title) => {
+export const ticketCard: CardDrawing<'invite'> = (body, _card, title) => {
   title.textContent = t('inv.title');
   body.append(face('p_tokyo_0'), quoted('inv.0'), story('inv.1'));
   return 'inv.btn';
-});
+};
 
-registerCard('memory', (body, { id }, title) => {
+export const memoryCard: CardDrawing<'memory'> = (body, { id }, title) => {
   title.textContent = t('mem.title');
   body.append(hero('🔮'), heading(t(`mem.${id}.title`)), quoted(`mem.${id}.text`));
   return 'ui.ok';
-});
+};
 
-registerCard('garden', (body, { kind }, title) => {
+export const gardenCard: CardDrawing<'garden'> = (body, { kind }, title) => {
   title.textContent = t('garden.title');
   const sign = hero(PAT_ICON.get(kind) ?? '');
   body.append(sign, heading(t(`garden.pat.${kind}`)), story(`garden.pred.${kind}`), small(t(`garden.eff.${kind}`)));
   return 'ui.ok';
-});
+};
 
 /** The robot's note for tomorrow, on paper. */
 export function noteBlock(body: HTMLElement): void {
@@ -54,16 +56,15 @@ export function noteBlock(body: HTMLElement): void {
   signature.append('— ', el('bdi', null, data.name), ' 🤖');
   paper.append(el('h3', null, t('note.title')), list, signature, el('small', null, data.dateText));
   body.append(paper);
-  if (!part.cardBlock) return;
   const fold = el('details', 'fold', null, { id: 'noteShare' });
   fold.append(el('summary', null, `🖼️ ${t('ui12.share')}`));
-  const paint = () => part.cardBlock?.(fold, 'note', data, `quenmoor-note-day${state!.day}.png`);
+  const paint = () => cardBlock(fold, 'note', data, `quenmoor-note-day${state!.day}.png`);
   fold.addEventListener('toggle', paint, { once: true });
   body.append(fold);
 }
 
-registerCard('note', (body, _card, title) => {
+export const noteCard: CardDrawing<'note'> = (body, _card, title) => {
   title.textContent = t('note.title');
   noteBlock(body);
   return 'ui.ok';
-});
+};

@@ -1,12 +1,12 @@
 // The robot's letter on the evening of day one hundred. Whoever has read it has begun the second chapter.
+
 import { el, typed, write } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { albumPicture } from '../photos/album-picture';
-import { registerCard } from '../registry';
+import type { CardDrawing } from './drawing';
 import { story } from './parts';
-import '../kit/paper.css';
 
-registerCard('letter100', (body, _card, title) => {
+export const letterCard: CardDrawing<'letter100'> = (body, _card, title) => {
   const { letter100, letterDone } = game();
   write(title, 'ui11.letter.t');
   const letter = letter100();
@@ -32,4 +32,4 @@ registerCard('letter100', (body, _card, title) => {
   body.append(paper);
   letterDone();
   return 'ui11.letter.btn';
-});
+};

@@ -1,10 +1,11 @@
 // The card of a new day: its weather, what opens, who comes back, what the garden foretold.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { el, section, write } from '../kit/dom';
 import { curWx, game, leftText, t, wxIcon, wxName } from '../kit/game';
 import { PAT_ICON } from '../kit/icons';
-import { registerCard } from '../registry';
+import type { CardDrawing } from './drawing';
 import { centred, hero } from './parts';
 
 const row = (text: string) => el('p', 'day-row', text);
@@ -16,7 +17,7 @@ function openings(day: number): HTMLElement[] {
   return [row(`🎁 ${t(`gift.${day % QM.DATA.dailyGifts}`)}`)];
 }
 
-registerCard('newday', (body, { day }, title) => {
+export const newDayCard: CardDrawing<'newday'> = (body, { day }, title) => {
   const { arcs, lastPattern, phrase, today } = game().state!;
   const weather = today?.weather ?? curWx();
   title.textContent = t('ui.day', { n: day, total: CONFIG.BAL.daysTotal });
@@ -33,4 +34,4 @@ registerCard('newday', (body, { day }, title) => {
     box.append(said);
   }
   return 'ui.ok';
-});
+};

@@ -1,10 +1,13 @@
 // The result of a night that the player played: rank, figures, guests, gains, and a picture to share.
+
 import { QM } from '../../core/qm';
 import type { NightCard } from '../../core/records/state';
 import { btn, el, write } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { emoOf } from '../kit/portrait';
-import { part, registerCard } from '../registry';
+import { cardBlock } from '../share/cards';
+import { share } from '../share/overlay';
+import type { CardDrawing } from './drawing';
 import { centred, small, story } from './parts';
 
 interface Result {
@@ -47,17 +50,10 @@ function guests({ yokai = [], garden = [] }: Result, herb: number): string {
 
 function friendBlock({ key, id, why }: Friend): HTMLElement {
   const box = el('div', 'night-friend', null, { id: 'yk16Night' });
-  const share = () => {
-    try {
-      QM.UIStation?.yk16?.share?.(key);
-    } catch (error) {
-      console.warn('[ui] share', error);
-    }
-  };
   const told = el('p', null, '🏮 ');
   told.append(write(el('span'), why === 'gold' ? 'y16.night.gold' : 'y16.night.run', { yokai: t(`yokai.${id}.name`) }));
-  box.append(told, el('p', 'muted', t('y16.night.next')));
-  if (QM.UIStation?.yk16?.share) box.append(btn(`📤 ${t('ui12.share')}`, 'small', share));
+  const button = btn(`📤 ${t('ui12.share')}`, 'small', () => share('yokai16', key));
+  box.append(told, el('p', 'muted', t('y16.night.next')), button);
   return box;
 }
 
@@ -72,10 +68,10 @@ function gains(gain: NightCard['gain']): HTMLElement {
 function shareCard(body: HTMLElement, card: NightCard, result: Result): void {
   const { score = 0, combo = 0, rank = '-', perfect = 0, great = 0, miss = 0, yokai = [] } = result;
   const data = { ...game().cardData(), score, combo, rank, perfect, great, miss, yokai, day: card.day };
-  part.cardBlock?.(body, 'night', data, `quenmoor-night-${card.day}.png`);
+  cardBlock(body, 'night', data, `quenmoor-night-${card.day}.png`);
 }
 
-registerCard('night', (body, card, title) => {
+export const nightCard: CardDrawing<'night'> = (body, card, title) => {
   const result = (card.res ?? {}) as Result;
   title.textContent = t('night.title');
   body.append(el('div', 'rank', result.rank ?? '★'), figures(result));
@@ -89,4 +85,4 @@ registerCard('night', (body, card, title) => {
   shareCard(body, card, result);
   body.append(gains(card.gain));
   return 'ui.ok';
-});
+};

@@ -1,27 +1,23 @@
 // The card that waits for the player, as the bottom sheet shows it. What each type shows stands in the files beside this one and in
 // those of the station (station/cards).
+
 import type { PendingCard } from '../../core/records/state';
 import { btn } from '../kit/dom';
 import { t } from '../kit/game';
 import { sheetPending } from '../kit/state';
-import { cards, registerPanel } from '../registry';
+import type { Panel } from '../sheet/panel';
 import { closeSheet } from '../sheet/sheet';
-import './away';
-import './keepsakes';
-import './new-day';
-import './night';
-import './questions';
-import './panel.css';
+import { drawCard } from './cards';
 
-function drawCard(
+/** A card that can't be drawn goes like one that tells of nothing. */
+function draw(
   card: PendingCard,
   body: HTMLElement,
   title: HTMLElement,
   foot: HTMLElement,
-): string | false | undefined {
+): ReturnType<typeof drawCard> {
   try {
-    const draw = cards.get(card.type);
-    return draw ? draw(body, card, title, foot) : false;
+    return drawCard(card, body, title, foot);
   } catch (error) {
     console.warn('[ui] card', card.type, error);
     return false;
@@ -30,7 +26,7 @@ function drawCard(
 
 function rPending(body: HTMLElement, title: HTMLElement, foot: HTMLElement): void {
   title.textContent = '';
-  const closing = sheetPending ? drawCard(sheetPending, body, title, foot) : false;
+  const closing = sheetPending ? draw(sheetPending, body, title, foot) : false;
   if (closing === false) {
     // Nobody can draw it: it goes unseen and leaves nothing behind.
     closeSheet(true, true);
@@ -42,4 +38,4 @@ function rPending(body: HTMLElement, title: HTMLElement, foot: HTMLElement): voi
   foot.append(button);
 }
 
-registerPanel('pending', { title: () => '', render: rPending });
+export const pendingPanel: Panel = { title: () => '', render: rPending };

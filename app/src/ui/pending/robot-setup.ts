@@ -1,12 +1,12 @@
 // The robot's first setup, right after he wakes: a head, a body and a colour, tried on at once.
+
 import { ROBOT_COLORS } from '../../data/robot-colors';
 import { PART_SETUP } from '../../data/robot-parts';
 import { btn, choose, el, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { paintRobot, preview, swatch } from '../panels/workshop/robot-look';
-import { registerCard } from '../registry';
+import type { CardDrawing } from './drawing';
 import { story } from './parts';
-import './robot-setup.css';
 
 const COLOURS = 3;
 
@@ -25,7 +25,7 @@ function row(cls: string, name: string, buttons: HTMLButtonElement[]): HTMLEleme
   return box;
 }
 
-registerCard('robotSetup', (body, _card, title) => {
+export const robotSetupCard: CardDrawing<'robotSetup'> = (body, _card, title) => {
   title.textContent = t('setup.title');
   const { state, equipPart, setColors, setupDone } = game();
   const { robot, flags } = state!;
@@ -57,4 +57,4 @@ registerCard('robotSetup', (body, _card, title) => {
   body.append(story('setup.text'), stage);
   if (!flags.setup) setupDone();
   return 'setup.btn';
-});
+};

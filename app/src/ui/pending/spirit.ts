@@ -1,10 +1,11 @@
 // The card of a yokai that has come along to the lantern, or out of it to stay.
+
 import type { PendingCard } from '../../core/records/state';
 import { el, typed } from '../kit/dom';
 import { t } from '../kit/game';
 import { findSpirit, spiritPicture } from '../panels/spirits/panel';
-import { registerCard } from '../registry';
 import { shareButton } from '../share/button';
+import type { CardDrawing } from './drawing';
 import { heading, small, story } from './parts';
 
 type SpiritCard = Extract<PendingCard, { type: 'yk16' }>;
@@ -14,7 +15,7 @@ function tale({ kind, why }: SpiritCard, who: string, yokai: string): HTMLElemen
   return story(why === 'ask' ? 'y16.card.ask' : 'y16.card.catch', { yokai });
 }
 
-registerCard('yk16', (body, card, title) => {
+export const spiritCard: CardDrawing<'yk16'> = (body, card, title) => {
   title.textContent = t(card.kind === 'friend' ? 'y16.card.t' : 'y16.card.catchT');
   // It may have gone home meanwhile.
   const friend = findSpirit(card.key);
@@ -33,4 +34,4 @@ registerCard('yk16', (body, card, title) => {
   const share = friend && shareButton(`📤 ${t('ui12.share')}`, 'wide soft', 'yokai16', card.key);
   if (share) body.append(share);
   return 'ui.ok';
-});
+};

@@ -6,7 +6,6 @@ import { el, typed, write } from '../kit/dom';
 import { game, quote, t } from '../kit/game';
 import { postcardPicture } from '../panels/album/keepsakes/pictures';
 import { albumPicture } from '../photos/album-picture';
-import './welcome.css';
 
 const SIZE = { width: 160, height: 120 };
 

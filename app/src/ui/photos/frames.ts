@@ -2,7 +2,6 @@
 // a photo that got none is drawn later from what it is of.
 import { QM } from '../../core/qm';
 import { game } from '../kit/game';
-import { provide } from '../registry';
 import { blank, keep } from './pictures';
 
 /** The station before and after a change, or one rare moment. */
@@ -20,7 +19,8 @@ function picture(): HTMLCanvasElement | null {
   return canvas instanceof HTMLCanvasElement ? canvas : null;
 }
 
-function photoCapture(): void {
+/** A photograph of the robot's own. */
+export function photoCapture(): void {
   const { R } = game();
   const id = R.photoCap;
   if (!id) return;
@@ -39,7 +39,8 @@ function sideBySide(ctx: CanvasRenderingContext2D, left: HTMLCanvasElement, righ
   ctx.fillRect(119, 12, 2, 132);
 }
 
-function cap21(): void {
+/** Moments that the game wants to be remembered: `R.cap21`. */
+export function cap21(): void {
   const { R } = game();
   const request = R.cap21 as FrameRequest | null | undefined;
   if (!request) return;
@@ -59,18 +60,3 @@ function cap21(): void {
   }
   if (request.id) keep(request.id, canvas);
 }
-
-function guarded(tag: string, work: () => void): void {
-  try {
-    work();
-  } catch (error) {
-    console.warn(tag, error);
-  }
-}
-
-provide({
-  photoStep() {
-    guarded('[photo]', photoCapture);
-    guarded('[photo21]', cap21);
-  },
-});

@@ -7,7 +7,6 @@ import { el } from '../kit/dom';
 import { game } from '../kit/game';
 import { townIcon } from '../kit/icons';
 import { emoOf } from '../kit/portrait';
-import { expose } from '../registry';
 import { phDrop, phLoad, phStore } from './store';
 
 export const SIZE = { width: 240, height: 180 };
@@ -111,5 +110,3 @@ export function photoGet(photo: AlbumPhoto, done: (picture: Picture) => void): v
     .catch(() => console.info('[photo] drawn again', photo.id))
     .then(() => done(photoSrc(photo)));
 }
-
-expose({ photoGet });

@@ -1,26 +1,22 @@
 // The album's photos: small pictures, newest first, and one of them seen closely, to keep, save or throw away.
+
 import { CONFIG } from '../../core/config';
 import type { AlbumPhoto } from '../../core/records/state';
 import { btn, byId, choose, el, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { townIcon } from '../kit/icons';
+import { shown } from '../panels/album/shown';
 import { savePNG } from '../share/png';
 import { rerender, toTop } from '../sheet/sheet';
 import { photoCaption, photoFull } from './captions';
 import { phForget, photoGet } from './pictures';
-import './tab.css';
 
 const NEARLY_FULL = 0.8;
 const THUMB = { width: 120, height: 90 };
 
-let photoSel = 0;
-export function closePhoto(): void {
-  photoSel = 0;
-}
-
 function open(id: number): void {
-  const before = photoSel;
-  photoSel = id;
+  const before = shown.photo;
+  shown.photo = id;
   rerender();
   byId(id ? 'photoBack' : `photo-${before}`)?.focus({ preventScroll: !!id });
   if (id) toTop(document.querySelector('#sheetBody .photo'));
@@ -103,12 +99,12 @@ export function photosTab(body: HTMLElement): void {
   const max = CONFIG.V101.photoMax;
   body.append(el('p', 'muted', t('photo.count', { n: photos.length, max })));
   if (photos.length >= max * NEARLY_FULL) body.append(el('p', 'muted small', t('v101.photoAuto')));
-  const chosen = photos.find(({ id }) => id === photoSel);
+  const chosen = photos.find(({ id }) => id === shown.photo);
   if (chosen) {
     closely(body, chosen);
     return;
   }
-  closePhoto();
+  shown.photo = 0;
   if (!photos.length) {
     body.append(el('p', 'muted mid', t('photo.none')));
     return;

@@ -1,10 +1,12 @@
 // Asked once, around the second start of the program: shall it come up with the system? The answer is kept with the game.
+
 import { onNewGame } from '../../core/new-game';
 import { announce } from '../cards/hold';
 import { desk, deskCall } from '../kit/desk';
 import { btn, byId, el, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
-import { onRelabel, provide, UI } from '../registry';
+import { onRelabel } from '../kit/relabel';
+import { toast } from '../messages/toasts';
 import { makerNoteOn } from './maker-note';
 import { busy, staged } from './quiet';
 
@@ -38,8 +40,8 @@ function answer(given: Answer): void {
   sfx('ui');
   setSetting('as17', given);
   // Only a clear yes of the system is one.
-  if (given === 'yes' && autostart(true) === true) UI.toast?.(() => t('as17.done', { name: robotName() }), '🖥️');
-  else if (given !== 'never') UI.toast?.(() => t('as17.later'), given === 'yes' ? '🖥️' : '⚙️');
+  if (given === 'yes' && autostart(true) === true) toast(() => t('as17.done', { name: robotName() }), '🖥️');
+  else if (given !== 'never') toast(() => t('as17.later'), given === 'yes' ? '🖥️' : '⚙️');
   hide();
 }
 
@@ -71,7 +73,7 @@ function show(): void {
   on = true;
 }
 
-function autostartAsk(): void {
+export function autostartAsk(): void {
   if (on) {
     if (staged()) hide();
     return;
@@ -85,4 +87,3 @@ function autostartAsk(): void {
 
 onRelabel(() => on && show());
 onNewGame(hide);
-provide({ autostartAsk });

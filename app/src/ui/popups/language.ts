@@ -1,15 +1,17 @@
 // The language menu and its two buttons: in the full window's top row and in the strip's column.
+
 import { QM } from '../../core/qm';
 import { byId, el, label } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
-import { onRelabel, UI } from '../registry';
+import { onRelabel } from '../kit/relabel';
+import { applyLang } from '../page/language';
 import { closeMenu, openMenu } from './menu';
 
 function choose(id: (typeof QM)['lang']): void {
   if (id === QM.lang) return;
   game().setLang(id);
-  UI.applyLang?.();
+  applyLang();
 }
 
 function openLanguages(button: HTMLElement): void {

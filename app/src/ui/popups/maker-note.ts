@@ -1,5 +1,6 @@
 // The makers' note in the strip: a line of thanks after hours of play, with their pages and a button to close it. The game knows
 // when it is due and keeps count.
+
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
@@ -7,8 +8,8 @@ import { announce, Hold } from '../cards/hold';
 import { btn, byId, el, label, sfx, write } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { linkButton, MAKER_LINKS } from '../kit/maker-links';
+import { onRelabel } from '../kit/relabel';
 import { mcard, mini } from '../kit/state';
-import { onRelabel, provide } from '../registry';
 import { busy, covered, staged } from './quiet';
 
 const POLL_SEC = 0.1;
@@ -72,7 +73,7 @@ function show(card: HTMLElement): void {
   game().brakfen16Shown();
 }
 
-function makerNote(): void {
+export function makerNote(): void {
   const card = byId('brakfenCard');
   if (!card) return;
   if (!on) {
@@ -89,4 +90,3 @@ onRelabel(() => {
   if (on && card) fill(card);
 });
 onNewGame(() => hide());
-provide({ makerNote });

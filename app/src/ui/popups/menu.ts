@@ -1,7 +1,6 @@
 // A small menu at a button, for both forms of the window: it fits a strip of a few dozen pixels, and closes at the first press
 // elsewhere. One at a time.
 import { el, sfx } from '../kit/dom';
-import './popups.css';
 
 export interface MenuItem {
   label: string;

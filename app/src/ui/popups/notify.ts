@@ -5,14 +5,13 @@ import { CONFIG } from '../../core/config';
 import { desk } from '../kit/desk';
 import { game } from '../kit/game';
 import { mini } from '../kit/state';
-import { expose } from '../registry';
 
 const DAY = 86_400_000;
 
 /** The strip lies beside other work: there the player doesn't count as looking. */
 const looking = () => !mini && !document.hidden && document.hasFocus();
 
-function notify(_kind: string, title: string, body: string): boolean {
+export function notify(_kind: string, title: string, body: string): boolean {
   const shell = desk();
   const { state } = game();
   if (!shell?.notify || !state?.settings.notify || looking()) return false;
@@ -27,5 +26,3 @@ function notify(_kind: string, title: string, body: string): boolean {
   }
   return true;
 }
-
-expose({ notify });

@@ -4,9 +4,8 @@ import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import { changed } from '../kit/changes';
 import { byId, el, write } from '../kit/dom';
-import { curWx, game } from '../kit/game';
+import { curWx, game, inCut } from '../kit/game';
 import { mini } from '../kit/state';
-import { provide, UI } from '../registry';
 
 /** The game day on which the player put it away. */
 let putAway = 0;
@@ -14,11 +13,11 @@ onNewGame(() => {
   putAway = 0;
 });
 
-function weatherCard(): void {
+export function weatherCard(): void {
   const { state, robotName } = game();
   const card = byId('wxCard');
   if (!card || !state) return;
-  const on = curWx() === 'typhoon' && state.tut.done && !UI.inCut?.() && putAway !== state.day;
+  const on = curWx() === 'typhoon' && state.tut.done && !inCut() && putAway !== state.day;
   if (!changed('typhoon', on ? `${mini}|${QM.lang}|${robotName()}` : '')) return;
   document.body.classList.toggle('typhoon', on);
   const home = byId(mini ? 'ui' : 'top');
@@ -34,5 +33,3 @@ export function bindTyphoonCard(): void {
     weatherCard();
   });
 }
-
-provide({ weatherCard });

@@ -1,10 +1,11 @@
 // What the sound module's radio says, and the player's wishes to it. The interface keeps no copy of the radio's state: it asks ten
 // times a second.
+
 import type { RadioControl, RadioNow, StationRow } from '../../audio/radio-control';
 import { QM } from '../../core/qm';
 import { forget } from '../kit/changes';
-import { t, textOf } from '../kit/game';
-import { part } from '../registry';
+import { textOf } from '../kit/game';
+import { tellRadio } from './tell';
 
 export const SIGNATURE = 'radio';
 
@@ -68,14 +69,10 @@ function act(work: (control: RadioControl) => void): void {
   } catch (error) {
     console.warn('[radio]', error);
   }
-  refreshRadio();
-}
-
-/** Writes every control of the radio anew. */
-export function refreshRadio(): void {
+  // Every control says at once what came of it; the next poll looks again.
   forget(SIGNATURE);
-  const { state } = QM.Game ?? {};
-  if (state) part.radioSync?.(state);
+  const now = radioNow();
+  if (now) tellRadio(now);
 }
 
 export const radioToggle = () => act((control) => (radioNow()?.on ? control.stop() : control.play(radioLast)));
@@ -93,5 +90,3 @@ export const radioPlay = (id: string) =>
   });
 
 export const radioOff = () => act((control) => control.stop());
-
-export const radioName = () => t('radio.title');

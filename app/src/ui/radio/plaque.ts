@@ -1,13 +1,14 @@
 // The strip's radio: what plays, with play and next; a press on it opens the list of stations.
+
 import { QM } from '../../core/qm';
 import { changed } from '../kit/changes';
 import { byId, el } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { game, inCut, t } from '../kit/game';
 import { mini } from '../kit/state';
 import { closeMenu, type MenuItem, openMenu } from '../popups/menu';
-import { provide, UI } from '../registry';
 import { radio, radioNow, radioOff, radioPlay, SIGNATURE, stations, stationTitle } from './control';
-import { nowButtons, nowText, radioFillAll, radioIcon } from './now-playing';
+import { nowButtons, nowText, radioIcon } from './now-playing';
+import { tellRadio } from './tell';
 
 function radio17Open(button: HTMLElement): void {
   const now = radioNow();
@@ -33,19 +34,17 @@ function radioMiniBuild(box: HTMLElement): void {
   box.append(plaque, ...nowButtons());
 }
 
-function radioSync(): void {
+export function radioSync(): void {
   const box = byId('radioMini');
   const { state } = game();
   if (!box || !state) return;
   const now = radioNow();
-  const visible = !!now && mini && state.tut.done && !UI.inCut?.();
+  const visible = !!now && mini && state.tut.done && !inCut();
   if (!changed(SIGNATURE, [visible, now?.on, now?.id, now?.track, QM.lang].join('|'))) return;
   if (!visible && !box.hidden && box.querySelector('.open')) closeMenu();
   box.hidden = !visible;
   box.classList.toggle('hidden', !visible);
   if (!now || !radio()) return;
   if (!box.firstChild) radioMiniBuild(box);
-  radioFillAll(now);
+  tellRadio(now);
 }
-
-provide({ radioSync });

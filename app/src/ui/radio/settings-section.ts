@@ -1,13 +1,14 @@
 // The radio in the settings: what plays, all stations, whether they change by themselves, and the folder of the player's own music.
+
 import type { RadioControl } from '../../audio/radio-control';
 import { forget } from '../kit/changes';
 import { btn, el, line, section, sfx } from '../kit/dom';
 import { t } from '../kit/game';
 import { checkBox } from '../panels/settings/controls';
-import { provide } from '../registry';
 import { rerender } from '../sheet/sheet';
 import { radio, radioNow, radioPlay, SIGNATURE, stations, stationTitle } from './control';
-import { nowButtons, nowText, radioFillAll, radioIcon } from './now-playing';
+import { nowButtons, nowText, radioIcon } from './now-playing';
+import { tellRadio } from './tell';
 
 const STILL_READING_MS = 400;
 
@@ -71,7 +72,7 @@ function myMusicBlock(parent: HTMLElement, my: OwnMusic | undefined): void {
   if (!my.loaded()) setTimeout(() => box.isConnected && redraw(), STILL_READING_MS);
 }
 
-function radioSection(body: HTMLElement): void {
+export function radioSection(body: HTMLElement): void {
   const control = radio();
   const now = radioNow();
   if (!control || !now) return;
@@ -87,7 +88,5 @@ function radioSection(body: HTMLElement): void {
   });
   box.append(row, ...stationButtons(), auto, line('muted small', 'radio.autoHelp'));
   myMusicBlock(box, control.my);
-  radioFillAll(now);
+  tellRadio(now);
 }
-
-provide({ radioSection });

@@ -3,12 +3,10 @@
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import { el } from '../kit/dom';
-import { expose, provide } from '../registry';
 import { robotLook } from './painter-data';
 import { buttons } from './pass-on';
 import { type CardFields, fallbackCard } from './plain-card';
 import { CAPTION } from './png';
-import './cards.css';
 
 function painted(kind: string, data: object): HTMLCanvasElement | null {
   const render = QM.Render;
@@ -38,7 +36,8 @@ function kept(kind: string, data: object): HTMLCanvasElement {
   return known.card;
 }
 
-function cardBlock(parent: HTMLElement, kind: string, data: object, name: string): void {
+/** A picture to share, with its save button. */
+export function cardBlock(parent: HTMLElement, kind: string, data: object, name: string): void {
   const card = kept(kind, data);
   card.classList.add('share-card');
   card.role = 'img';
@@ -46,6 +45,3 @@ function cardBlock(parent: HTMLElement, kind: string, data: object, name: string
   parent.append(card, el('p', 'mid muted', CAPTION));
   buttons(parent, card, name, kind);
 }
-
-provide({ cardBlock });
-expose({ makeCard });

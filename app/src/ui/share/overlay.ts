@@ -8,7 +8,6 @@ import { toast } from '../messages/toasts';
 import { type CardRecords, renderKnows, type ShareKind, toRender } from './painter-data';
 import { buttons, copy, log, png } from './pass-on';
 import { plainShareCard } from './plain-share-card';
-import './overlay.css';
 
 /** The renderer's card, else a plain one. */
 export function make<K extends ShareKind>(kind: K, card: CardRecords[K]): HTMLCanvasElement {
@@ -134,7 +133,8 @@ export function share(kind: string, arg?: string | number): HTMLCanvasElement | 
   return canvas;
 }
 
-function colButton(parent: HTMLElement, set: 'stamps' | 'ekiben' | 'cards'): void {
+/** Leads to the picture of a whole collection: stamps, lunch boxes or postcards. */
+export function colButton(parent: HTMLElement, set: 'stamps' | 'ekiben' | 'cards'): void {
   const button = btn(`🏅 ${t('ui12.colShare')}`, 'wide soft', () => share('collection', set));
   button.dataset.share = 'collection';
   parent.append(button);

@@ -1,10 +1,8 @@
 // Photo mode: the interface steps aside for a moment, and the scene is saved as a large picture.
-import './cards';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { byId, el } from '../kit/dom';
 import { game } from '../kit/game';
-import { expose } from '../registry';
 import { closeSheet } from '../sheet/sheet';
 import { savePNG } from './png';
 
@@ -46,7 +44,7 @@ function take(): HTMLCanvasElement | null {
 /** "quenmoor-day12-905.png": day and time without a sign between hours and minutes. */
 export const shotName = (day: number, time: string) => `quenmoor-day${day}-${time.replace(':', '')}.png`;
 
-function shotSave(): void {
+export function shotSave(): void {
   if (shooting || !QM.Render?.shot) return;
   shooting = true;
   closeSheet(true);
@@ -65,5 +63,3 @@ function shotSave(): void {
     }, BACK_MS);
   }, READY_MS);
 }
-
-expose({ shotSave });

@@ -2,7 +2,6 @@
 import { el, sfx } from '../kit/dom';
 import { t } from '../kit/game';
 import { toast } from '../messages/toasts';
-import { expose } from '../registry';
 
 export const CAPTION = '#Quenmoor #クェンモア';
 const RELEASE_MS = 5000;
@@ -31,5 +30,3 @@ export function savePNG(canvas: HTMLCanvasElement, name: string): void {
     console.error('[png]', error);
   }
 }
-
-expose({ savePNG });

@@ -1,7 +1,9 @@
 // The pictures for the store's page, taken one after another from the developer's console.
+
 import { game } from '../kit/game';
 import { mini } from '../kit/state';
-import { expose, UI } from '../registry';
+import { setMini } from '../strip/mode';
+import { shotSave } from './photo-mode';
 
 const SETTLE_MS = 2600;
 const AFTER_MS = 1400;
@@ -55,15 +57,13 @@ async function run(): Promise<void> {
       console.warn(`[shots] ${name}`, error);
     }
     await pause(SETTLE_MS);
-    UI.shotSave?.();
+    shotSave();
     await pause(AFTER_MS);
   }
 }
 
-expose({
-  shots() {
-    if (!mini) UI.setMini?.(true);
-    run();
-    return STEPS.map(([name]) => name);
-  },
-});
+export function shots(): readonly string[] {
+  if (!mini) setMini(true);
+  void run();
+  return STEPS.map(([name]) => name);
+}

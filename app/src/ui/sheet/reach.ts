@@ -3,11 +3,10 @@
 import { changed } from '../kit/changes';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
-import { mini, sheet } from '../kit/state';
-import { UI } from '../registry';
+import { ftOn, mini, sheet } from '../kit/state';
 
 export function syncReach(): void {
-  const card = !mini && !!UI.ftOn;
+  const card = !mini && ftOn;
   const behind = card || (!mini && !!sheet);
   const night = game().isNight();
   if (!changed('reach', `${card}|${behind}|${night}`)) return;

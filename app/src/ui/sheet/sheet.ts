@@ -1,15 +1,16 @@
 // The bottom sheet, where every panel opens: in the full window from below, in the strip as a panel at its side. Opening,
 // drawing, closing and the navigation bar are here; what a panel shows is its own matter.
+
 import type { PendingCard } from '../../core/records/state';
 import { forget } from '../kit/changes';
 import { byId, calm, label, sfx } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { game, inCut, t } from '../kit/game';
+import { onRelabel } from '../kit/relabel';
 import { dlg, mini, setSheet, sheet, sheetPending } from '../kit/state';
-import { expose, onRelabel, panels, UI } from '../registry';
 import { addedPanel, panelTitle } from './added-panels';
 import { keepingPlace, PressGuard } from './keep';
+import { panels } from './panel';
 import { syncReach } from './reach';
-import './sheet.css';
 
 const SCROLL_DELAY = 250;
 const SCROLL_GAP = 8;
@@ -110,7 +111,7 @@ function scrollTo(section: string): void {
 export function openPanel(id: string, section?: string): void {
   if (!panels.has(id) && !addedPanel(id)) return;
   if (dlg || (sheet === 'pending' && id !== 'pending')) return;
-  if (mini && UI.inCut?.()) return;
+  if (mini && inCut()) return;
   if (sheet && sheet !== id) panels.get(sheet)?.leave?.();
   setSheet(id, id === 'pending' ? (sheetPending ?? game().state?.pending[0]) : null);
   const { classList } = document.body;
@@ -128,6 +129,17 @@ export function openPanel(id: string, section?: string): void {
   focusSheet();
   syncReach();
   if (section) scrollTo(section);
+}
+
+/** Opens a panel where the player is, or closes it again. */
+export function openFull(panel: string): void {
+  if (panel === 'train' && game().carMode()) game().setCarMode(false);
+  if (sheet === panel) {
+    closeSheet();
+    return;
+  }
+  if (sheet && sheet !== 'pending') closeSheet(true);
+  openPanel(panel);
 }
 
 /** Opens the first card that waits for the player. */
@@ -195,23 +207,9 @@ export function bindSheet(): void {
     if (id) navClick(id);
   });
   byId('sheetClose')?.addEventListener('click', () => closeSheet());
-  byId('sheetFull')?.addEventListener('click', () => {
-    sfx('ui');
-    UI.fullFrom?.();
-  });
   byId('sheetBack')?.addEventListener('click', (event) => {
     if (event.target === event.currentTarget) closeSheet();
   });
 }
 
 onRelabel(rerender);
-
-expose({
-  openPanel,
-  closeSheet: (silent) => closeSheet(silent),
-  rerender,
-  isOpen: () => sheet !== null,
-  get sheet() {
-    return sheet;
-  },
-});

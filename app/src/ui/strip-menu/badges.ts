@@ -1,10 +1,9 @@
 // What is new in the menus: the journal's own news, and every section that the player has never opened since the tour showed them round.
 
-import { ftMark, ftSeen } from '../cards/first-time';
+import { firstTime, ftMark, ftSeen } from '../cards/first-time';
 import { byId } from '../kit/dom';
 import { t } from '../kit/game';
 import { mini, sheet } from '../kit/state';
-import { UI } from '../registry';
 import { addedPanel, addedPanels } from '../sheet/added-panels';
 import { MORE, sign, title } from './sections';
 
@@ -47,7 +46,7 @@ export function introduceNew(onRail: readonly string[]): void {
     if (told.has(id) || ftSeen(opened(id)) || ftSeen(hinted(id))) continue;
     told.add(id);
     const where = !mini ? 'm1.newDW' : onRail.includes(id) ? 'm1.newD1' : 'm1.newD2';
-    UI.firstTime?.(hinted(id), null, { icon: sign(id), title: t('m1.newT', { name: title(id) }), text: t(where) });
+    firstTime(hinted(id), null, { icon: sign(id), title: t('m1.newT', { name: title(id) }), text: t(where) });
   }
 }
 

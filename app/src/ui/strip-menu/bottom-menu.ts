@@ -7,7 +7,6 @@ import { addedPanels } from '../sheet/added-panels';
 import { hasNews, markNews, neverOpened } from './badges';
 import { closeGrid, gridOf, toggleGrid } from './grid';
 import { MORE, moreSections } from './sections';
-import './bottom-menu.css';
 
 const { mainNav, navMinW } = CONFIG.M1;
 

@@ -1,13 +1,12 @@
 // Whether the screen is the scene's alone, so that a menu may stay open over it or a tour may speak.
 import { byId } from '../kit/dom';
-import { game } from '../kit/game';
-import { dlg, mcard, sheet } from '../kit/state';
-import { UI } from '../registry';
+import { game, inCut } from '../kit/game';
+import { dlg, ftOn, mcard, sheet } from '../kit/state';
 
 /** Nothing that wants to be read or answered stands on the screen; a question in the strip may be left out. */
 export function sceneFree(besideQuestion = false): boolean {
-  if (document.hidden || UI.inCut?.() || game().isNight()) return false;
-  return !sheet && !dlg && !UI.ftOn && (besideQuestion || !mcard) && !document.body.classList.contains('cutting');
+  if (document.hidden || inCut() || game().isNight()) return false;
+  return !sheet && !dlg && !ftOn && (besideQuestion || !mcard) && !document.body.classList.contains('cutting');
 }
 
 /** Nor a small card that leaves by itself, or a menu. */

@@ -1,12 +1,11 @@
 // The grid of tiles that "More" opens: in the strip left of the rail, in the window above the menu. One at a time.
+import { ftClose } from '../cards/first-time';
 import { btn, byId, el, sfx } from '../kit/dom';
 import { t } from '../kit/game';
-import { mini } from '../kit/state';
+import { ftOn, mini } from '../kit/state';
 import { closeMenu } from '../popups/menu';
-import { UI } from '../registry';
 import { markNews } from './badges';
 import { openSection, shortTitle, sign, title } from './sections';
-import './grid.css';
 
 const EDGE = 4;
 const GAP = 6;
@@ -99,7 +98,7 @@ export function toggleGrid(button: HTMLElement, ids: string[], news: (id: string
   closeMenu();
   if (again) return;
   // A small card stands where the grid goes: whoever opens that has read it.
-  if (UI.ftOn) UI.ftClose?.();
+  if (ftOn) ftClose();
   sfx('open');
   const box = el('div', `m1grid ${mini ? 'strip' : 'win'}`, null, { id: 'm1Grid', role: 'menu' });
   box.ariaLabel = t('m1.moreT');

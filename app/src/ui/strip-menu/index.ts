@@ -1,10 +1,10 @@
 // The strip's menu, `QM.M1`: a rail of big buttons, "More" with everything else in strip and window, dots on what is new, and a short tour.
+
 import { onNewGame } from '../../core/new-game';
-import { QM } from '../../core/qm';
 import { btn, byId, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';
+import { onRelabel } from '../kit/relabel';
 import { mini, sheet } from '../kit/state';
-import { onRelabel, provide } from '../registry';
 import { closeSheet } from '../sheet/sheet';
 import { forgetTold, introduceNew, noteOpened } from './badges';
 import { fitMenu, labelMore, markMenu } from './bottom-menu';
@@ -31,7 +31,7 @@ function poll(): void {
   if (gridOpen() && (sheet || !sceneFree(mini))) closeGrid();
 }
 
-function tick(dt: number): void {
+export function stripMenuFrame(dt: number): void {
   if (!game().state) return;
   const step = Math.max(0, Math.min(LONGEST, dt));
   if (mode !== mini) {
@@ -66,7 +66,7 @@ function settingsRow(box: HTMLElement): void {
 
 export const StripMenu = {
   strip,
-  tick,
+  tick: stripMenuFrame,
   settingsRow,
   more,
   tour: startTour,
@@ -75,7 +75,6 @@ export const StripMenu = {
     return tourOn();
   },
 };
-QM.M1 = StripMenu;
 
 /** Sizes are measured when they change, not while they rest. */
 export function bindStripMenu(): void {
@@ -93,4 +92,3 @@ onNewGame(() => {
   forgetTold();
   tourEnd(true);
 });
-provide({ stripMenu: strip, stripMenuFrame: tick, tourRow: settingsRow });

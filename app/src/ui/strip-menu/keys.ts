@@ -1,7 +1,8 @@
 // The menu's keys: Escape leaves what it has on screen, and "−" and "=" move the strip's camera.
+
 import { byId, composing } from '../kit/dom';
-import { game } from '../kit/game';
-import { UI } from '../registry';
+import { game, inCut } from '../kit/game';
+import { mini, wideOn } from '../kit/state';
 import { closeGrid, gridOpen } from './grid';
 import { tourEnd, tourShows } from './tour/tour';
 
@@ -26,7 +27,7 @@ function onZoom(event: KeyboardEvent): void {
   const step = ZOOM.get(event.key);
   if (!step || event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey) return;
   if ((event.target as Element).closest?.(FIELDS)) return;
-  if (!UI.isWide?.() || UI.inCut?.() || game().isNight()) return;
+  if (!(mini && wideOn) || inCut() || game().isNight()) return;
   event.preventDefault();
   game().camStep(step);
 }

@@ -120,14 +120,10 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   expect([await shown('m1Tip'), await page.evaluate(() => QM.Game.state!.ftSeen!.m1_tour)]).toEqual([false, 1]);
 
   // Only what comes later is new, until it has been opened.
-  const introduced = await page.evaluate(() => {
-    const told: string[] = [];
-    QM.UI.firstTime = (id) => !!told.push(id);
-    QM.UI.addPanel('later', { title: 'Later', render: (body) => body.append('later') });
-    for (let i = 0; i < 10; i++) QM.UI.frame(0.1);
-    return told;
-  });
-  expect(introduced).toEqual(['m1_p_later']);
+  await page.evaluate(() => QM.UI.addPanel('later', { title: 'Later', render: (body) => body.append('later') }));
+  await live(3);
+  expect(await page.textContent('#ftBack.open .ft-t')).toContain('Later');
+  await page.evaluate(() => QM.UI.ftClose());
   expect(await page.locator('.m1new').count()).toBe(1);
   await page.evaluate(() => QM.UI.openPanel('later'));
   await live(0.5);

@@ -6,7 +6,6 @@ import { mini, sheet } from '../kit/state';
 import { hasNews, markNews } from './badges';
 import { closeGrid, toggleGrid } from './grid';
 import { MORE, mainSections, moreSections, openSection, sign, title } from './sections';
-import './rail.css';
 
 /** A rail of a narrow strip covers no more than this share of it: the last of its buttons are under "More" then. */
 const WIDEST = 0.4;

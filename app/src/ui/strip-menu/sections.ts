@@ -1,13 +1,15 @@
 // The game's sections as its menus list them: sign, name, whether it is there, and how it opens. What the rail shows has a button of its
 // own; everything else is under "More".
+
 import { CONFIG } from '../../core/config';
 import { byId } from '../kit/dom';
 import { ownText, t } from '../kit/game';
 import { mini } from '../kit/state';
+import { openWhatsNew } from '../panels/news/panel';
 import { radio } from '../radio/control';
-import { panels, UI } from '../registry';
 import { addedPanel, addedPanels, panelTitle } from '../sheet/added-panels';
-import { closeSheet, openPanel } from '../sheet/sheet';
+import { panels } from '../sheet/panel';
+import { closeSheet, openFull, openPanel } from '../sheet/sheet';
 
 export const MORE = 'more';
 const SIGNS = new Map([
@@ -61,6 +63,6 @@ export function openSection(id: string): void {
   if (id === 'radio') openRadio();
   else if (id === 'whatsnew') {
     closeSheet(true);
-    UI.openWhatsNew?.(true);
-  } else UI.openFull?.(id);
+    openWhatsNew(true);
+  } else openFull(id);
 }

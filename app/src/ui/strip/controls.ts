@@ -1,18 +1,18 @@
 // The strip's column of buttons at its right edge: full window, news, night, panels, zoom and picture.
+
 import { QM } from '../../core/qm';
 import { bindSideCard } from '../cards/side-card';
 import { bindStripCard } from '../cards/strip-card';
 import { changed, forget } from '../kit/changes';
 import { byId, el, sfx } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { game, inCut, t } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
+import { onRelabel } from '../kit/relabel';
 import { mini, sheet, wideOn } from '../kit/state';
-import { onRelabel, provide, UI } from '../registry';
-import './glance';
-import { observeStrip, reserveTop, sidePanelWidth } from './layout';
+import { shotSave } from '../share/photo-mode';
+import { isSmall, observeStrip, reserveTop, sidePanelWidth } from './layout';
+import { nightPlay } from './mode';
 import { bindStripLine } from './status-line';
-import './strip.css';
-import './small.css';
 
 const GAP = 10;
 /** Kept free for the column before it has been measured. */
@@ -39,15 +39,15 @@ function zoomText(zoom: number): string {
   return comma ? String(zoom).replace('.', ',') : String(zoom);
 }
 
-function stripSync(): void {
+export function stripSync(): void {
   reserveTop();
   reserveRight();
   const { cam, nightOffer, state } = game();
   const { zoom } = cam();
   const night = nightOffer();
-  const free = !!state?.tut.done && !UI.inCut?.();
-  const photo = free && !!QM.Render?.shot && !!UI.shotSave;
-  const small = !!UI.isSmall?.();
+  const free = !!state?.tut.done && !inCut();
+  const photo = free && !!QM.Render?.shot;
+  const small = isSmall();
   if (!changed('strip', `${zoom}|${night}|${photo}|${wideOn}|${QM.lang}|${free}|${small}`)) return;
   byId('stripPanels')!.hidden = !free;
 
@@ -76,18 +76,18 @@ function onClick(id: string, action: () => void): void {
   });
 }
 
-function stripInit(): void {
+export function bindStrip(): void {
   onClick('btnZoom', () => {
     game().camStep(1, true);
     stripSync();
   });
   onClick('btnShot', () => {
     sfx('ui');
-    UI.shotSave?.();
+    shotSave();
   });
   onClick('btnNight', () => {
     sfx('ui');
-    UI.nightPlay?.();
+    nightPlay();
   });
   bindSideCard();
   bindStripCard();
@@ -98,4 +98,3 @@ function stripInit(): void {
 }
 
 onRelabel(() => forget('strip'));
-provide({ stripInit, stripSync });

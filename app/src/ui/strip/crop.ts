@@ -6,7 +6,6 @@ import { desk } from '../kit/desk';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { setScale } from '../kit/state';
-import { provide } from '../registry';
 
 const { W, H, MINI, V06 } = CONFIG;
 const WIDEST = 960;
@@ -55,7 +54,7 @@ function focusRow({ scene, robot }: View): number {
   return MINI.focus[scene] ?? FOCUS;
 }
 
-function miniCrop(): void {
+export function miniCrop(): void {
   const { view } = game().R;
   if (!view?.scene) return;
   const rows = (byId('app')!.clientHeight || V06.stripH) / scale;
@@ -65,5 +64,3 @@ function miniCrop(): void {
   firstRow = y;
   byId('game')!.style.top = `${-y * scale}px`;
 }
-
-provide({ miniCrop });

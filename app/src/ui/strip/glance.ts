@@ -3,14 +3,13 @@
 import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
+import type { TextKey } from '../../text/api';
 import { changed } from '../kit/changes';
 import { byId, el, label, sfx } from '../kit/dom';
-import { curWx, game, moodWord, percent, t, wxIcon, wxName } from '../kit/game';
+import { curWx, game, inCut, moodWord, percent, t, wxIcon, wxName } from '../kit/game';
 import { mini } from '../kit/state';
 import { shownPhase } from '../page/topbar';
-import { provide, UI } from '../registry';
-import './glance.css';
-import type { TextKey } from '../../text/api';
+import { openFull } from '../sheet/sheet';
 
 const FACES: [above: number, face: string][] = [
   [0.45, '😄'],
@@ -65,7 +64,7 @@ function sign(name: string, leads: (() => string) | null): Sign {
     node.addEventListener('click', (event) => {
       event.stopPropagation();
       sfx('ui');
-      UI.openFull?.(leads());
+      openFull(leads());
     });
   return node;
 }
@@ -117,8 +116,8 @@ function swing(moving: boolean): void {
   if (changed('glanceBeat', `${beat}`)) for (const { box } of glances) box.classList.toggle('beat', beat);
 }
 
-function updateGlance(state: GameState): void {
-  const shown = state.tut.done && !UI.inCut?.();
+export function updateGlance(state: GameState): void {
+  const shown = state.tut.done && !inCut();
   const activity = game().activity();
   const { progress } = activity;
   const done = progress > 0 && progress < 1 ? Math.floor(progress * 20 + 1e-6) * 5 : 0;
@@ -147,5 +146,3 @@ function updateGlance(state: GameState): void {
     write(one.today, `${today.icon} ${today.time}`, t('v11.today', { line: `${today.time} · ${today.text}` }));
   }
 }
-
-provide({ updateGlance });

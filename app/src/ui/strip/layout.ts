@@ -6,7 +6,6 @@ import { changed, forget } from '../kit/changes';
 import { desk } from '../kit/desk';
 import { byId } from '../kit/dom';
 import { mcard, mini, setScale, wideOn } from '../kit/state';
-import { expose, provide, UI } from '../registry';
 import { cropLayout } from './crop';
 
 const { V06, V09, V10 } = CONFIG;
@@ -24,6 +23,7 @@ export const sidePanelWidth = (w: number) =>
   Math.round(Math.max(V10.panelW[0], Math.min(V10.panelW[1], w * V10.panelWk)));
 
 let small = false;
+export const isSmall = () => mini && small;
 /** The last size that the wide renderer got. */
 let drawnSize = '';
 export function redrawStrip(): void {
@@ -74,7 +74,7 @@ export function reserveTop(): void {
   QM.Render.wideTop = Math.max(MINI_INSET, endOf('miniCard'), endOf('toasts'));
 }
 
-function layoutMini(vw: number, vh: number): void {
+export function layoutMini(vw: number, vh: number): void {
   const { classList } = document.body;
   classList.remove('wide');
   classList.toggle('mini-browser', !desk());
@@ -118,10 +118,7 @@ export function observeStrip(): void {
     if (!mini || waiting) return;
     waiting = requestAnimationFrame(() => {
       waiting = 0;
-      if (mini) UI.layout?.();
+      if (mini) layoutMini(innerWidth, innerHeight);
     });
   }).observe(app);
 }
-
-provide({ layoutMini });
-expose({ isSmall: () => mini && small });

@@ -1,18 +1,19 @@
-// Strip or full window: the switch between the two, the agreement with the desktop shell on which it is, and ways from one to the
-// other. The page starts as the full window; under the shell it follows the shell's mode.
+// Strip or full window: the switch between the two, and ways from one to the other. The page starts as the full window; under the desktop
+// shell it follows the shell's mode (chrome/shell-mode.ts).
+
 import { QM } from '../../core/qm';
 import { ftSendBack, ftWaitAtLeast } from '../cards/first-time';
 import { sideHide } from '../cards/side-card';
 import { miniCardHide } from '../cards/strip-card';
-import { buildWindowBar, labelWindowBar } from '../chrome/window-bar';
+import { labelWindowBar } from '../chrome/labels';
 import { closeScene } from '../dialogue/scene';
 import { forgetAll } from '../kit/changes';
-import { desk, deskCall } from '../kit/desk';
+import { deskCall } from '../kit/desk';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
-import { mini, setStripMode, sheet, wideOn } from '../kit/state';
+import { mini, setStripMode, sheet } from '../kit/state';
+import { layout } from '../layout';
 import { clearMessages } from '../messages/messages';
-import { expose, provide, UI } from '../registry';
 import { closeSheet, openPanel } from '../sheet/sheet';
 import { forgetCrop } from './crop';
 import { messagesHome, redrawStrip } from './layout';
@@ -86,37 +87,11 @@ export function setMini(on: boolean, fromDesk = false): void {
   emptyToasts();
   classList.remove('strip-small', 'strip-mid', 'strip-low');
   if (!on) leaveStrip();
-  UI.layout?.();
-}
-
-/** Agrees with the shell on the mode. A plain browser stays in the full layout until the player asks for the strip. */
-function deskInit(): void {
-  const shell = desk();
-  document.body.classList.toggle('desk', !!shell);
-  if (!shell) return;
-  buildWindowBar();
-  deskCall('onMode', (mode) => setMini(mode === 'mini', true));
-  const { onTop, opacity, mini: saved } = game().state?.settings ?? {};
-  if (onTop !== undefined && onTop !== null) deskCall('setOnTop', onTop);
-  if (opacity) deskCall('setOpacity', opacity);
-  const mode = deskCall('getMode');
-  if (mode === 'mini' || mode === 'full') setMini(mode === 'mini', true);
-  else if (saved) setMini(true);
-}
-
-/** Opens a panel where the player is, or closes it again. */
-function openFull(panel: string): void {
-  if (panel === 'train' && game().carMode()) game().setCarMode(false);
-  if (sheet === panel) {
-    closeSheet();
-    return;
-  }
-  if (sheet && sheet !== 'pending') closeSheet(true);
-  openPanel(panel);
+  layout();
 }
 
 /** From the strip's side panel to the same panel in the full window. */
-function fullFrom(): void {
+export function fullFrom(): void {
   if (!mini) return;
   const panel = sheet === 'pending' ? null : sheet;
   closeSheet(true);
@@ -125,21 +100,7 @@ function fullFrom(): void {
 }
 
 /** The player plays the night that waits. */
-function nightPlay(): void {
+export function nightPlay(): void {
   setMini(false);
   setTimeout(() => !mini && !game().isNight() && game().act('meet'), NIGHT_AFTER_MS);
 }
-
-provide({ deskInit });
-expose({
-  setMini,
-  isMini: () => mini,
-  isWide: () => mini && wideOn,
-  openFull,
-  fullFrom,
-  nightPlay,
-  miniBadge() {
-    for (const id of ['btnFull', 'nav-journal']) byId(id)?.classList.add('badge');
-  },
-  yokaiArrived: () => mini,
-});

@@ -1,23 +1,24 @@
 // The line beside the strip's glance: the first steps, the last trip's receipt, the yokai that wait, or where the train goes. Empty
 // whenever the glance says enough.
+
 import { tripLine } from '../cards/trip-result';
 import { changed } from '../kit/changes';
 import { byId, inOrder } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { game, inCut, t } from '../kit/game';
 import { etaTxt, goalLine } from '../kit/trip-text';
 import { hintActs } from '../page/hint';
-import { provide, UI } from '../registry';
+import { isSmall } from './layout';
 
 function tripNow(): string {
   const activity = game().activity();
   const goal = goalLine(activity);
   const eta = etaTxt(activity);
   if (!goal && game().state?.act?.id !== 'ride') return '';
-  return [activity.label, UI.isSmall?.() ? '' : goal, eta].filter(Boolean).join(' · ');
+  return [activity.label, isSmall() ? '' : goal, eta].filter(Boolean).join(' · ');
 }
 
 function lineNow(): string {
-  if (UI.inCut?.()) return '';
+  if (inCut()) return '';
   const { state, hint, nightOffer, nightWaitS } = game();
   if (nightOffer()) return `🏮 ${t('strip.yokaiS', { s: nightWaitS() })}`;
   if (state?.tut.done) return tripLine() || tripNow();
@@ -25,7 +26,7 @@ function lineNow(): string {
   return step ? t(step.key, step.vars) : '';
 }
 
-function stripHint(): void {
+export function stripHint(): void {
   const text = inOrder(lineNow());
   const acts = !!text && hintActs();
   if (!changed('stripHint', `${text}|${acts}`)) return;
@@ -43,5 +44,3 @@ export const bindStripLine = () =>
     event.stopPropagation();
     if (hintActs()) game().tap();
   });
-
-provide({ stripHint });

@@ -1,12 +1,14 @@
 // The achievements: their tab in the album, and the notice that leads there.
+
 import { QM } from '../../../core/qm';
+import { miniBadge } from '../../kit/badge';
 import { byId, el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { row, tag } from '../../kit/rows';
 import { mini } from '../../kit/state';
 import { toast } from '../../messages/toasts';
-import { expose, UI } from '../../registry';
 import { closeSheet, openPanel } from '../../sheet/sheet';
+import { albumTo } from './shown';
 
 type Achieved = ReturnType<ReturnType<typeof game>['achList']>[number];
 
@@ -38,21 +40,19 @@ export function achTab(body: HTMLElement): void {
 }
 
 /** Tells of a new achievement; false for one that the album doesn't know. */
-function achToast(id: string): boolean {
+export function achToast(id: string): boolean {
   const ach = QM.DATA.ACH.find((one) => one.id === id);
   if (!ach) return false;
   if (mini) {
-    UI.miniBadge?.();
+    miniBadge();
     return true;
   }
   const lead = () => {
     closeSheet(true);
-    UI.albumTo?.('ach');
+    albumTo('ach');
     openPanel('album');
   };
   toast(() => t('toast.ach', { ach: t(`ach.${id}`) }), ach.icon, lead);
   byId('toasts')?.lastElementChild?.classList.add('ach');
   return true;
 }
-
-expose({ achToast });

@@ -1,39 +1,34 @@
 // The album panel: yokai, decorations and passengers met, the robot's photos, the keepsake books and the achievements. What isn't
 // found yet is an outline that gives a hint.
+
 import { QM } from '../../../core/qm';
 import { btn, byId, choose, el, label, lock, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { portrait } from '../../kit/portrait';
+import { step } from '../../kit/steps';
 import { toast } from '../../messages/toasts';
-import { closePhoto, photosTab } from '../../photos/tab';
-import { expose, registerPanel, UI } from '../../registry';
+import { photosTab } from '../../photos/tab';
+import { shotSave } from '../../share/photo-mode';
+import type { Panel } from '../../sheet/panel';
 import { rerender, toTop } from '../../sheet/sheet';
+import { collectionsButton } from '../collections/panel';
 import { achTab } from './achievements';
 import { detail } from './detail';
+import { albumTabs, type KeepsakeTabs } from './keepsakes/album-tabs';
 import { albumHint, albumSets, type Entry, nameKey, RAR_STAR, type SetId } from './sets';
-import './panel.css';
+import { albumTo, shown } from './shown';
 
 const THUMB = 64;
 type Tab = readonly [id: string, name: string, icon: string, count: string];
 
-let albumTab = 'yokai';
-/** The entry seen closely; it belongs to the tab that shows. */
-let albumSel: string | null = null;
-
-function albumTo(tab: string): void {
-  albumTab = tab === 'mem' ? 'pass' : tab;
-  albumSel = null;
-  closePhoto();
-}
-
-function keepsakes() {
-  try {
-    return QM.UIStation?.albumTabs?.() ?? null;
-  } catch (error) {
-    console.warn('[ui] album tabs', error);
-    return null;
-  }
+/** Without them the album has its own tabs. */
+function keepsakes(): KeepsakeTabs | null {
+  let books: KeepsakeTabs | null = null;
+  step('keepsake books', () => {
+    books = albumTabs();
+  });
+  return books;
 }
 
 const countOf = (entries: Entry[]) => `${entries.filter(({ known }) => known).length}/${entries.length}`;
@@ -52,15 +47,15 @@ function tabRow(tabs: Tab[]): HTMLElement {
       el('span', 'lb', t(name)),
       el('small', null, count),
     );
-    row.append(choose(label(button, t(name)), id === albumTab));
+    row.append(choose(label(button, t(name)), id === shown.tab));
     button.ariaLabel = `${t(name)} ${count}`;
   }
   return row;
 }
 
 function select(id: string | null): void {
-  const before = albumSel;
-  albumSel = id;
+  const before = shown.entry;
+  shown.entry = id;
   rerender();
   const next = byId(id ? 'albumBack' : `card-${before}`);
   next?.focus({ preventScroll: !!id });
@@ -104,7 +99,7 @@ function setTab(body: HTMLElement, set: SetId, sets: Record<SetId, Entry[]>): vo
   const all = Object.values(sets).flat();
   const total = { n: all.filter(({ known }) => known).length, max: all.length };
   body.append(el('p', 'muted', t('album.total', total)));
-  const chosen = sets[set].find(({ id }) => id === albumSel);
+  const chosen = sets[set].find(({ id }) => id === shown.entry);
   if (chosen) {
     detail(body, set, chosen, () => select(null));
     return;
@@ -127,19 +122,19 @@ function rAlbum(body: HTMLElement): void {
     ...(books?.tabs ?? []),
     ['ach', 'ui.tabAch', '🏆', `${achs.filter(({ done }) => done).length}/${achs.length}`],
   ];
-  if (!tabs.some(([id]) => id === albumTab)) albumTo('yokai');
+  if (!tabs.some(([id]) => id === shown.tab)) albumTo('yokai');
   body.append(tabRow(tabs));
-  QM.F22UI?.button?.(body, 'goals');
-  if (albumTab === 'photos') {
-    if (QM.Render?.shot && UI.shotSave) {
-      const shoot = btn(`📷 ${t('ui.shot')}`, 'wide', () => UI.shotSave?.());
+  step('collections', collectionsButton, body, 'goals');
+  if (shown.tab === 'photos') {
+    if (QM.Render?.shot) {
+      const shoot = btn(`📷 ${t('ui.shot')}`, 'wide', shotSave);
       shoot.title = t('ui.shotHelp');
       body.append(shoot);
     }
     photosTab(body);
-  } else if (albumTab === 'ach') achTab(body);
-  else if (books?.ids.has(albumTab)) books.render(albumTab, body);
-  else setTab(body, albumTab as SetId, sets);
+  } else if (shown.tab === 'ach') achTab(body);
+  else if (books?.ids.has(shown.tab)) books.render(shown.tab, body);
+  else setTab(body, shown.tab as SetId, sets);
 }
 
 function live(): string {
@@ -150,12 +145,10 @@ function live(): string {
   return [photos[0]?.id, photos.length, seen, Object.keys(met).length, mine.length, achList().length].join('|');
 }
 
-registerPanel('album', {
+export const albumPanel: Panel = {
   render: rAlbum,
   live,
   close() {
-    albumSel = null;
-    closePhoto();
+    Object.assign(shown, { entry: null, photo: 0 });
   },
-});
-expose({ albumTo });
+};

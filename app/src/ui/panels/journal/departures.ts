@@ -2,7 +2,6 @@
 import { el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { titled } from '../station/parts';
-import './departures.css';
 
 export function departures(body: HTMLElement): void {
   const board = game().board();

@@ -1,25 +1,18 @@
 // The journal panel: the day at a glance, and below it what has happened, newest first.
+
 import { CONFIG } from '../../../core/config';
-import { QM } from '../../../core/qm';
 import { goalBlock } from '../../kit/blocks';
 import { btn, el, line, write } from '../../kit/dom';
 import { curWx, game, percent, t, wxIcon, wxName } from '../../kit/game';
-import { registerPanel } from '../../registry';
+import { step } from '../../kit/steps';
+import type { Panel } from '../../sheet/panel';
 import { closeSheet } from '../../sheet/sheet';
+import { collectionsButton } from '../collections/panel';
+import { departures } from './departures';
 import { entryRow, foldAll } from './entries';
-import './panel.css';
+import { journalTabs } from './tabs';
 
 const MOST = 120;
-
-/** Parts of the station's panels: one that fails leaves the rest standing. */
-function guarded(tag: string, draw: () => boolean | undefined): boolean {
-  try {
-    return draw() ?? false;
-  } catch (error) {
-    console.warn(tag, error);
-    return false;
-  }
-}
 
 function weather(body: HTMLElement): void {
   const { isNight, phase, season } = game();
@@ -67,10 +60,7 @@ function activityLine(body: HTMLElement): void {
 
 function dayAtAGlance(body: HTMLElement): void {
   weather(body);
-  guarded('[ui] board', () => {
-    QM.UIStation?.boardBlock?.(body);
-    return false;
-  });
+  step('departure board', departures, body);
   chips(body);
   activityLine(body);
   goalBlock(body);
@@ -80,10 +70,7 @@ function dayAtAGlance(body: HTMLElement): void {
       closeSheet(true);
     }),
   );
-  guarded('[ui] letters', () => {
-    QM.F22UI?.button?.(body, 'letters');
-    return false;
-  });
+  step('letters', collectionsButton, body, 'letters');
 }
 
 function feed(body: HTMLElement): void {
@@ -105,15 +92,17 @@ function feed(body: HTMLElement): void {
 }
 
 function rJournal(body: HTMLElement): void {
-  const other = guarded('[ui] v12 journal', () => QM.UIStation?.v12?.journal?.(body));
-  if (other) return;
+  let otherTab = false;
+  step('journal tabs', () => {
+    otherTab = journalTabs(body);
+  });
+  if (otherTab) return;
   if (game().state!.tut.done) dayAtAGlance(body);
   feed(body);
 }
 
 /** Departure board, letters, diary, week and stories are drawn by others, from these records. */
 function othersLive(): string {
-  if (!QM.UIStation && !QM.F22UI) return '';
   const { v11, v12, v13, f22 } = game().state!;
   return JSON.stringify([v11, v12, v13, f22]);
 }
@@ -127,4 +116,4 @@ function live(): string {
   return [journal[0]?.id, journal.length, doing(), ...day, ...time, coins, goal?.id, tut.done, othersLive()].join('|');
 }
 
-registerPanel('journal', { render: rJournal, live, close: foldAll });
+export const journalPanel: Panel = { render: rJournal, live, close: foldAll };

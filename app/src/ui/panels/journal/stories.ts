@@ -1,10 +1,6 @@
-// The people whom the robot meets again and again, story by story, and what the line has opened. Here too is the card that ends one.
-import { ARC_GIFT, ARCS } from '../../../data/arcs';
-import { isKey } from '../../../data/lookup';
 import type { ArcInfo } from '../../../game/story-arcs/arcs';
 import { el, line, write } from '../../kit/dom';
 import { game, t } from '../../kit/game';
-import { registerCard } from '../../registry';
 import { titled } from '../station/parts';
 
 /** Episodes that are told again. */
@@ -71,15 +67,3 @@ export function storiesTab(body: HTMLElement): void {
   if (!gifts.length) return;
   titled(body, `🎁 ${t('ui13.gifts')}`).append(el('p', 'small', gifts.map((id) => t(`v13.gift.${id}`)).join(' · ')));
 }
-
-registerCard('arc13', (body, { arc }, title) => {
-  title.textContent = t('ui13.arcEndT');
-  if (!isKey(ARCS, arc)) return false;
-  const box = el('article', 'v13-arc done');
-  const end = el('p', 'story');
-  write(end, `v13.arc.${arc}.end`);
-  box.append(el('b', null, `${ARCS[arc].icon || '📖'} ${t(`v13.arc.${arc}.t`)}`), end);
-  box.append(el('p', 'muted small', `🎁 ${t(`v13.gift.${ARC_GIFT[arc]}`)}`));
-  body.append(box);
-  return 'ui.ok';
-});

@@ -7,8 +7,6 @@ import { rerender } from '../../sheet/sheet';
 import { diaryTab } from './diary';
 import { storiesTab } from './stories';
 import { weekTab } from './week';
-import '../../kit/paper.css';
-import './tabs.css';
 
 const TABS = [
   ['log', '📜', 'ui12.tabLog'],

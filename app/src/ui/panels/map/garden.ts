@@ -1,12 +1,13 @@
 // The rock garden as the map tells of it: today's pattern and what it promises, or the way to the rake.
+
 import type { GardenPattern } from '../../../core/records/state';
 import { btn, el, line, section } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { PAT_ICON } from '../../kit/icons';
 import { row } from '../../kit/rows';
 import { mini } from '../../kit/state';
-import { UI } from '../../registry';
 import { closeSheet } from '../../sheet/sheet';
+import { setMini } from '../../strip/mode';
 
 const PATTERNS: GardenPattern[] = ['waves', 'circles', 'lines', 'chaos'];
 
@@ -15,7 +16,7 @@ function takeRake(): void {
   const { R, swipe, gardenOpen } = game();
   if (R.scene !== 'station') swipe(-1);
   closeSheet(true);
-  if (mini) UI.setMini?.(false);
+  if (mini) setMini(false);
   gardenOpen();
 }
 

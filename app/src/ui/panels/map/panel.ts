@@ -1,15 +1,15 @@
 // The map panel: the weather, the line map with the card of one town, places, passengers' favours, shops and the garden.
+
 import { own } from '../../../data/lookup';
 import { byId, calm, el, section, sfx } from '../../kit/dom';
 import { curWx, game, leftText, t, wxIcon, wxName } from '../../kit/game';
-import { registerPanel } from '../../registry';
+import type { Panel } from '../../sheet/panel';
 import { rerender } from '../../sheet/sheet';
 import { gardenSection } from './garden';
 import { placesSection } from './places';
 import { mapSchematic, robotPlace } from './schematic';
 import { shopSection } from './shop';
 import { cityCard } from './town-card';
-import './panel.css';
 
 /** The town that the player chose last. */
 let mapSel: string | null = null;
@@ -72,4 +72,4 @@ function live(): string {
   return [weatherLine(), robotPlace(), open, state.day, ...money, ...scene].join('|');
 }
 
-registerPanel('map', { render: rMap, live });
+export const mapPanel: Panel = { render: rMap, live };

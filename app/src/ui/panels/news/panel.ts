@@ -1,13 +1,13 @@
 // What's new: after an update once, and on request, what each version brought.
+
 import { CONFIG } from '../../../core/config';
 import { btn, el } from '../../kit/dom';
-import { game, t } from '../../kit/game';
-import { dlg, sheet } from '../../kit/state';
-import { expose, provide, registerPanel, UI } from '../../registry';
+import { game, inCut, t } from '../../kit/game';
+import { dlg, ftOn, sheet } from '../../kit/state';
+import type { Panel } from '../../sheet/panel';
 import { closeSheet, openPanel } from '../../sheet/sheet';
 import './log';
 import { changesSince, chItems, verCmp } from './versions';
-import './panel.css';
 
 /** Every version, not only the unseen ones. */
 let wnAll = false;
@@ -15,7 +15,7 @@ let wnAll = false;
 let wnOpen = false;
 let wnChecked = false;
 
-function openWhatsNew(all = false): void {
+export function openWhatsNew(all = false): void {
   wnAll = all;
   openPanel('whatsnew');
   // Refused while someone talks.
@@ -44,11 +44,11 @@ function rWhatsNew(body: HTMLElement, _title: HTMLElement, foot: HTMLElement): v
 function busy(): boolean {
   const { state, isNight } = game();
   if (!state?.tut.done || sheet || dlg || state.pending.length) return true;
-  return !!UI.inCut?.() || isNight() || !!UI.ftOn;
+  return inCut() || isNight() || ftOn;
 }
 
 /** Every frame until it has run once. */
-function whatsNewTick(): void {
+export function whatsNewTick(): void {
   if (wnChecked || busy()) return;
   wnChecked = true;
   const { lastSeenVersion, seenVersion } = game();
@@ -58,7 +58,7 @@ function whatsNewTick(): void {
   else seenVersion(CONFIG.VERSION);
 }
 
-registerPanel('whatsnew', {
+export const newsPanel: Panel = {
   title: () => `✨ ${t('ui10.whatsNew')}`,
   render: rWhatsNew,
   close() {
@@ -66,6 +66,4 @@ registerPanel('whatsnew', {
     wnOpen = false;
     game().seenVersion(CONFIG.VERSION);
   },
-});
-provide({ whatsNewTick });
-expose({ openWhatsNew });
+};

@@ -4,6 +4,7 @@
 import { own } from '../../../data/lookup';
 import { V14 } from '../../../data/pack';
 import type { PackInfo } from '../../../game/pack/view';
+import type { AddedPanel } from '../../api';
 import { btn, el, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
@@ -44,7 +45,7 @@ function bigger({ next, workshop, canUp }: PackInfo): HTMLElement {
   return box;
 }
 
-export function renderPack(body: HTMLElement): void {
+function render(body: HTMLElement): void {
   const carried = game().inv();
   if (!carried) {
     body.append(note('—'));
@@ -59,4 +60,6 @@ export function renderPack(body: HTMLElement): void {
   body.append(bigger(carried), note(t('ui14.inv.help')));
 }
 
-export const packLive = () => JSON.stringify([game().inv(), townNow()]);
+const live = () => JSON.stringify([game().inv(), townNow()]);
+
+export const packPanel: AddedPanel = { icon: '🎒', title: 'ui14.inv.title', render, live };

@@ -3,7 +3,6 @@ import { el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { shareButton } from '../../share/button';
 import { taskBlock } from './tasks';
-import './character.css';
 
 export function characterBlock(body: HTMLElement): void {
   const who = game().passport();

@@ -1,5 +1,6 @@
 // The robot's panel: who he is and how he fares, the player's few direct gestures, his goal, the tip of the day, his character,
 // souvenirs, skills and modules, and his share card.
+
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { SavedRobot } from '../../../core/records/state';
@@ -8,13 +9,15 @@ import { btn, choose, el, label, line, lock, section, typed } from '../../kit/do
 import { game, moodWord, percent, t } from '../../kit/game';
 import { HINT_ICON } from '../../kit/icons';
 import { portrait } from '../../kit/portrait';
+import { step } from '../../kit/steps';
 import { toast } from '../../messages/toasts';
-import { part, registerPanel } from '../../registry';
+import { cardBlock } from '../../share/cards';
+import type { Panel } from '../../sheet/panel';
 import { closeSheet, openPanel, rerender } from '../../sheet/sheet';
+import { characterBlock } from './character';
 import { skillSection } from './skills';
 import { wearBlock } from './wardrobe';
 import { workshopSection } from './workshop';
-import './panel.css';
 
 const PORTRAIT = 72;
 let robotCardOpen = false;
@@ -111,15 +114,7 @@ function cardSection(body: HTMLElement, robot: SavedRobot): void {
   }
   const { name, day } = cardData();
   const data = { name, day, axes: { kind: robot.kind, brave: robot.brave } };
-  part.cardBlock?.(box, 'robot', data, `quenmoor-robot-day${state!.day}.png`);
-}
-
-function stationBlock(body: HTMLElement): void {
-  try {
-    QM.UIStation?.v12?.robotBlock?.(body);
-  } catch (error) {
-    console.warn('[ui] v12 robot', error);
-  }
+  cardBlock(box, 'robot', data, `quenmoor-robot-day${state!.day}.png`);
 }
 
 function rRobot(body: HTMLElement): void {
@@ -130,7 +125,7 @@ function rRobot(body: HTMLElement): void {
   }
   head(body);
   gestures(body);
-  stationBlock(body);
+  step('character', characterBlock, body);
   goalBlock(section(body, 'goal', 'ui.goal'));
   tipSection(body);
   characterSection(body, robot);
@@ -151,10 +146,10 @@ function live(): string {
   return [...gauges, activityText(), ...rest, tasks].join('|');
 }
 
-registerPanel('robot', {
+export const robotPanel: Panel = {
   render: rRobot,
   live,
   close() {
     robotCardOpen = false;
   },
-});
+};

@@ -3,10 +3,8 @@
 import { soundTime as now } from '../../../core/sound-clock';
 import { btn, byId, el, section, sfx } from '../../kit/dom';
 import { t } from '../../kit/game';
-import { expose } from '../../registry';
 import { rerender } from '../../sheet/sheet';
 import { store } from './controls';
-import './calibration.css';
 
 /** Times in seconds. */
 const CAL = { period: 0.7, clicks: 16, lead: 3, need: 8 };
@@ -114,5 +112,3 @@ export function rCalib(body: HTMLElement, leave: () => void): void {
   row.append(btn(`← ${t('ui.back')}`, 'soft', back), btn(`↻ ${t('calib.again')}`, 'soft', calibStart));
   box.append(row);
 }
-
-expose({ calibrating, calibTap });

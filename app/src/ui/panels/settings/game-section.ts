@@ -1,12 +1,14 @@
 // A new game, the way back to the last one, and what is new. Both changes of game ask first.
+
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { BackupInfo } from '../../../core/save-api';
 import { btn, byId, el, section, sfx, write } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { toast } from '../../messages/toasts';
-import { part, UI } from '../../registry';
 import { closeSheet, rerender } from '../../sheet/sheet';
+import { StripMenu } from '../../strip-menu';
+import { openWhatsNew } from '../news/panel';
 
 let ngAsk = false;
 export function resetGameSection(): void {
@@ -82,13 +84,11 @@ export function gameSection(body: HTMLElement): void {
   }
   const newest = backups()[0];
   if (newest) box.append(...restoreButton(newest));
-  if (UI.openWhatsNew) {
-    const news = btn(`✨ ${t('ui10.whatsNew')}`, '', () => {
-      closeSheet(true);
-      UI.openWhatsNew?.(true);
-    });
-    news.id = 'btnWhatsNew';
-    box.append(news);
-  }
-  part.tourRow?.(box);
+  const news = btn(`✨ ${t('ui10.whatsNew')}`, '', () => {
+    closeSheet(true);
+    openWhatsNew(true);
+  });
+  news.id = 'btnWhatsNew';
+  box.append(news);
+  StripMenu.settingsRow(box);
 }

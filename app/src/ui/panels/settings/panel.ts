@@ -1,19 +1,20 @@
 // The settings panel, from top to bottom: language, sound, radio, speed, window and load, desktop, the night, the save code, the
 // game itself. Every change is stored at once by the game.
+
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { btn, choose, el, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { linkButton, MAKER_LINKS } from '../../kit/maker-links';
 import { applyLang } from '../../page/language';
-import { part, registerPanel } from '../../registry';
+import { radioSection } from '../../radio/settings-section';
+import type { Panel } from '../../sheet/panel';
 import { rerender } from '../../sheet/sheet';
 import { calibStart, calibStop, rCalib } from './calibration';
 import { checkBox, choiceOf, settings, slider, store } from './controls';
 import { gameSection, resetGameSection } from './game-section';
 import { saveSection } from './save-section';
 import { deskSection, windowSection } from './window-section';
-import './panel.css';
 
 /** The panel shows the latency calibration in place of everything else. */
 let calibView = false;
@@ -98,7 +99,7 @@ function rSettings(body: HTMLElement): void {
   }
   languageSection(body);
   soundSection(body);
-  part.radioSection?.(body);
+  radioSection(body);
   speedSection(body);
   windowSection(body);
   deskSection(body);
@@ -108,11 +109,11 @@ function rSettings(body: HTMLElement): void {
   makerLinks(body);
 }
 
-registerPanel('settings', {
+export const settingsPanel: Panel = {
   render: rSettings,
   leave() {
     if (calibView) calibStop();
     calibView = false;
   },
   close: resetGameSection,
-});
+};

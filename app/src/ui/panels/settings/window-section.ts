@@ -3,7 +3,8 @@
 import { desk, deskCall } from '../../kit/desk';
 import { btn, byId, el, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
-import { UI } from '../../registry';
+import { shotSave } from '../../share/photo-mode';
+import { setMini } from '../../strip/mode';
 import { checkBox, choiceOf, settings, slider, store } from './controls';
 
 const RATES = [15, 30, 60];
@@ -15,14 +16,10 @@ export function windowSection(body: HTMLElement): void {
   const { state, isCold } = game();
   const box = section(body, 'window', 'set.window');
   const tooEarly = !state!.tut.done || isCold();
-  if (UI.shotSave)
-    box.append(
-      btn(`📷 ${t('ui.shot')}`, '', () => UI.shotSave?.(), tooEarly),
-      el('p', 'muted', t('ui.shotHelp')),
-    );
+  box.append(btn(`📷 ${t('ui.shot')}`, '', shotSave, tooEarly), el('p', 'muted', t('ui.shotHelp')));
   const strip = () => {
     sfx('ui');
-    UI.setMini?.(true);
+    setMini(true);
   };
   const rates = RATES.map((value) => ({ value, text: t(`set.fps${value}`) }));
   const rate = RATES.includes(settings().fps as number) ? settings().fps : 30;

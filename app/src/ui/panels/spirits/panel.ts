@@ -1,13 +1,14 @@
 // The panel of the station's spirits: yokai that get used to the robot in the paper lantern, and those that live at the station. The
 // player may give them names, let a tame one out, and let any of them go home.
+
 import type { YokaiPanelInfo, YokaiRow } from '../../../game/yokai/types';
+import type { AddedPanel } from '../../api';
 import { btn, el, fieldKeys, label, line, sfx, typing } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { portrait } from '../../kit/portrait';
 import { shareButton } from '../../share/button';
 import { rerender } from '../../sheet/sheet';
 import { bar, head, note, titled } from '../station/parts';
-import './panel.css';
 
 const NAME = 14;
 const FACE = 48;
@@ -115,7 +116,7 @@ function group(body: HTMLElement, heading: string, rows: YokaiRow[]): HTMLElemen
   return box;
 }
 
-export function renderSpirits(body: HTMLElement): void {
+function render(body: HTMLElement): void {
   const all = spirits();
   if (!all) {
     body.append(note('—'));
@@ -137,7 +138,9 @@ export function renderSpirits(body: HTMLElement): void {
 
 let told = '';
 /** Who is writing a name is not disturbed. */
-export function spiritsLive(): string {
+function live(): string {
   if (!typing()) told = JSON.stringify(spirits());
   return told;
 }
+
+export const spiritsPanel: AddedPanel = { icon: '🏮', title: 'y16.p.title', render, live };

@@ -2,6 +2,7 @@
 // that can stand there. The robot chooses and builds by himself; the player may only wish.
 
 import { MATS } from '../../../data/resources';
+import type { AddedPanel } from '../../api';
 import { el, section } from '../../kit/dom';
 import { game, t, wxIcon } from '../../kit/game';
 import { portrait } from '../../kit/portrait';
@@ -63,7 +64,7 @@ function residents(body: HTMLElement): void {
     );
 }
 
-export function renderStation(body: HTMLElement): void {
+function render(body: HTMLElement): void {
   if (!game().state?.station) {
     body.append(el('p', 'muted', '…'));
     return;
@@ -84,7 +85,7 @@ export function renderStation(body: HTMLElement): void {
 }
 
 /** Everything that the panel tells, coarsely: sites and wards grow by whole percents. */
-export function stationLive(): string {
+function live(): string {
   const { ch2Info, garden12, season, state, stNext, v8 } = game();
   if (!state?.station) return '';
   const { station, coins, res, today, train, day } = state;
@@ -97,3 +98,5 @@ export function stationLive(): string {
     [train.tier, train.upgrades, whole(train.scratches), whole(train.dents), garden12()],
   ]);
 }
+
+export const stationPanel: AddedPanel = { icon: '🏯', title: 'ui6.st.title', render, live };

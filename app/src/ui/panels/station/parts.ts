@@ -5,7 +5,6 @@ import { own } from '../../../data/lookup';
 import { RES_ICON } from '../../../data/resources';
 import { el } from '../../kit/dom';
 import { game } from '../../kit/game';
-import './parts.css';
 
 type Line = string | Node | null | undefined | false;
 

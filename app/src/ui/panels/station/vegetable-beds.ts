@@ -3,7 +3,6 @@ import { own } from '../../../data/lookup';
 import { el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { titled } from './parts';
-import '../robot/character.css';
 
 export function vegetableBeds(body: HTMLElement): void {
   const garden = game().garden12();

@@ -1,15 +1,15 @@
 // The train panel: the depot, what is on board and how the train fares, its paint, its cars with their decorations, and what the
 // old home station once got.
+
 import { meter } from '../../kit/blocks';
 import { btn, choose, el, label, section } from '../../kit/dom';
 import { game, percent, t } from '../../kit/game';
 import { TRAIN_PAINT } from '../../kit/icons';
 import { row, tag } from '../../kit/rows';
-import { registerPanel } from '../../registry';
+import type { Panel } from '../../sheet/panel';
 import { closeSheet, rerender } from '../../sheet/sheet';
 import { carsSection } from './cars';
 import { tierBlock } from './depot';
-import './panel.css';
 
 const NO_PAINT = '#888';
 
@@ -92,4 +92,4 @@ function live(): string {
   return [...now, JSON.stringify(decor), coins, res.part, rep, robot.lvl, day, goal?.id].join('|');
 }
 
-registerPanel('train', { render: rTrain, live });
+export const trainPanel: Panel = { render: rTrain, live };

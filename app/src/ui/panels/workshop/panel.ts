@@ -1,9 +1,11 @@
 // The workshop panel: the robot, his colours, and the parts that he is made of. The player may choose, craft and improve them.
+
 import type { PartSlot } from '../../../core/records/state';
 import { keys, own } from '../../../data/lookup';
 import { type ColorSet, ROBOT_COLORS } from '../../../data/robot-colors';
 import { PART_ICON, PART_SLOTS, PARTS, type RobotPart } from '../../../data/robot-parts';
 import type { PartRequest } from '../../../game/hooks';
+import type { AddedPanel } from '../../api';
 import { btn, choose, el, lock, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
@@ -100,7 +102,7 @@ function slotBox(body: HTMLElement, slot: PartSlot): void {
   box.append(chips, upgrade(slot));
 }
 
-export function renderWorkshop(body: HTMLElement): void {
+function render(body: HTMLElement): void {
   const { state, stDone } = game();
   if (!state?.robot.parts) {
     body.append(el('p', 'muted', '…'));
@@ -114,9 +116,11 @@ export function renderWorkshop(body: HTMLElement): void {
   for (const slot of PART_SLOTS) slotBox(body, slot);
 }
 
-export function workshopLive(): string {
+function live(): string {
   const { state, stDone, stLevel } = game();
   if (!state) return '';
   const { parts, partsOwn, partLv, colorId, lvl } = state.robot;
   return JSON.stringify([parts, partsOwn, partLv, colorId, lvl, state.res, stDone('workshop'), stLevel()]);
 }
+
+export const workshopPanel: AddedPanel = { icon: '🔧', title: 'ui6.ws.title', render, live };

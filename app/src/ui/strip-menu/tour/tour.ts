@@ -10,7 +10,6 @@ import { markTour, tourDone } from '../badges';
 import { calm, sceneFree } from '../calm';
 import { cardPlace, cardWidths, type Ground, ringAround } from './place';
 import { menuSeen, rail, seen, stepsFor } from './steps';
-import './tour.css';
 
 const { tourDelay, tourStep } = CONFIG.M1;
 /** It waits this long for a free screen, then not any more until the page is loaded anew. */

@@ -3,12 +3,10 @@
 import { V11 } from '../../../../data/collections';
 import { own } from '../../../../data/lookup';
 import type { KeepsakeAlbum } from '../../../../game/keepsakes/album';
-import type { KeepsakeTabs } from '../../../api';
 import { el } from '../../../kit/dom';
 import { game, t } from '../../../kit/game';
-import { shareCollection } from '../../../share/button';
+import { colButton } from '../../../share/overlay';
 import { lunchBoxPicture, postcardPicture, stampPicture } from './pictures';
-import './album-tabs.css';
 
 /** From so many on a collection is worth sharing. */
 const WORTH_SHARING = 3;
@@ -96,6 +94,14 @@ function postcardsPage(body: HTMLElement, album: KeepsakeAlbum): void {
   );
 }
 
+/** The album tabs of the keepsake books. */
+export interface KeepsakeTabs {
+  ids: ReadonlySet<string>;
+  /** Id, text key of the name, icon, count. */
+  tabs: readonly (readonly [id: string, name: string, icon: string, count: string])[];
+  render(id: string, body: HTMLElement): void;
+}
+
 export function albumTabs(): KeepsakeTabs | null {
   const album = game().album11();
   if (!album) return null;
@@ -115,7 +121,7 @@ export function albumTabs(): KeepsakeTabs | null {
     render(id, body) {
       const page = own(pages, id);
       if (!page) return;
-      if (page.of.filter(had).length >= WORTH_SHARING) shareCollection(body, page.set);
+      if (page.of.filter(had).length >= WORTH_SHARING) colButton(body, page.set);
       page.draw(body, album);
     },
   };

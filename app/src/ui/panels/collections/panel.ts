@@ -1,18 +1,15 @@
-// The collections' panel, `QM.F22UI`: long goals, the watcher's notes and the letters; and the button by which album and journal open it.
+// The collections' panel: long goals, the watcher's notes and the letters; and the button by which album and journal open it.
 
-import { QM } from '../../../core/qm';
 import type { CollectionsInfo } from '../../../core/records/collections';
+import type { AddedPanel } from '../../api';
 import { btn, choose, el, label, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
-import { addPanel } from '../../sheet/added-panels';
 import { openPanel } from '../../sheet/sheet';
 import { goalsTab } from './goals';
 import { lettersTab } from './letters';
 import { notesTab } from './notes';
 import { chooseTab, collections, share, type Tab, turn, view } from './view';
-import './panel.css';
 
-const PANEL = 'coll22';
 const TABS: [id: Tab, icon: string][] = [
   ['goals', '🗂️'],
   ['notes', '🔭'],
@@ -63,10 +60,11 @@ function live(): string {
 
 function open(tab?: string): void {
   if (tab) chooseTab(tab);
-  openPanel(PANEL);
+  openPanel('coll22');
 }
 
-function addButton(body: HTMLElement, tab?: Tab): void {
+/** Leads from the album to the goals, and from the journal to the letters. */
+export function collectionsButton(body: HTMLElement, tab?: Tab): void {
   const info = game().state?.tut.done ? collections() : null;
   if (!info) return;
   const letters = tab === 'letters';
@@ -81,17 +79,7 @@ function addButton(body: HTMLElement, tab?: Tab): void {
   body.append(button);
 }
 
-/** The panel that asks for the button goes on without it. */
-function button(body: HTMLElement, tab?: Tab): void {
-  try {
-    addButton(body, tab);
-  } catch (error) {
-    console.warn('[f22] button', error);
-  }
-}
+export const collectionsPanel: AddedPanel = { icon: '🗂️', title: 'c22.title', render, live };
 
-/** Others may choose the tab before they open the panel. */
-export const Collections = Object.assign(view, { open, button });
-QM.F22UI = Collections;
-
-addPanel(PANEL, { icon: '🗂️', title: 'c22.title', render, live });
+/** `QM.F22UI`. Others may choose the tab before they open the panel. */
+export const Collections = Object.assign(view, { open, button: collectionsButton });

@@ -1,0 +1,25 @@
+// What the page is about at the moment, as classes that the style sheets read: the night, the train's cars, where one can look.
+import { byId } from '../kit/dom';
+import { game } from '../kit/game';
+import { dlg, sheet } from '../kit/state';
+
+const flags = new Map<string, boolean>();
+/** Sets a class only when it changes, and says so: reading it back from the page each time costs more than the comparison. */
+function flag(node: Element | null, cls: string, on: boolean): boolean {
+  const key = `${node?.id}.${cls}`;
+  if (flags.get(key) === on) return false;
+  flags.set(key, on);
+  node?.classList.toggle(cls, on);
+  return true;
+}
+
+export function updateModes(): void {
+  const { canGo, isNight, carMode } = game();
+  const car = carMode();
+  flag(byId('arrowL'), 'off', !canGo(-1));
+  flag(byId('arrowR'), 'off', !canGo(1));
+  flag(byId('ui'), 'night', isNight());
+  const train = byId('nav-train');
+  if (flag(train, 'in-cars', car && !sheet) && train) train.ariaPressed = String(car && !sheet);
+  flag(document.body, 'car-on', car && !sheet && !dlg);
+}

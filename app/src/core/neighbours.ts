@@ -2,10 +2,10 @@
 import type { AudioApi } from '../audio/api';
 import type { GameApi } from '../game/api';
 import type { RenderApi } from '../render/api';
-import type { UiApi } from '../ui/api';
+import type { UiMembers } from '../ui/api';
 import { QM } from './qm';
 
 export const game = (): Partial<GameApi> => QM.Game ?? {};
-export const ui = (): UiApi => QM.UI ?? {};
+export const ui = (): Partial<UiMembers> => QM.UI ?? {};
 export const renderer = (): Partial<RenderApi> => QM.Render ?? {};
 export const sound = (): AudioApi => QM.Audio ?? {};

@@ -11,7 +11,7 @@ import * as trips from './config/trips';
 import * as view from './config/view';
 import { QM } from './qm';
 
-export type { ById, Range } from './config/shapes';
+export type { Range } from './config/shapes';
 
 export const CONFIG = {
   ...page,

@@ -2,8 +2,9 @@
 
 import { CONFIG } from './config';
 import { keyDown, keyUp, releaseLanes, skipKeys } from './keys';
-import { game, renderer, sound, ui } from './neighbours';
+import { game, renderer, ui } from './neighbours';
 import type { Picture } from './picture';
+import { QM } from './qm';
 import type { Point } from './records/state';
 
 const WHEEL_GAP = 160;
@@ -30,7 +31,7 @@ let unlocked = false;
 /** Browsers keep sound off until the player's first press, and now and then they let it begin only with a later one. */
 function unlock(): void {
   try {
-    sound().unlock?.();
+    QM.Audio?.unlock();
   } catch (error) {
     console.warn('[audio] unlock', error);
   }

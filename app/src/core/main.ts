@@ -77,7 +77,7 @@ function stepBack(): void {
   QM.Save = undefined;
   loop?.stop();
   loop = undefined;
-  QM.Audio?.setMuted?.(true);
+  QM.Audio?.setMuted(true);
   // Gone for everyone who would make it sound again.
   QM.Audio = undefined;
   showNotice('elsewhere', () => location.reload());

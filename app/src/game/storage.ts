@@ -195,7 +195,7 @@ function begin(found?: GameState): GameState {
 
   while (state.train.decor.length < state.train.cars.length) state.train.decor.push([]);
   applySettings();
-  QM.Save?.normalize?.(state);
+  QM.Save?.normalize(state);
   if (!Array.isArray(state.notifLog)) state.notifLog = [];
   for (const key of ['home', 'visits'] as const) if (!isRecord(state[key])) state[key] = {};
   hook.v20Load?.(noV20);
@@ -233,7 +233,7 @@ export function load(record?: GameState): GameState {
   if (state) silently(endRunningNight);
   if (record) return enter(record);
   for (;;) {
-    const found = QM.Save?.load?.();
+    const found = QM.Save?.load();
     try {
       return enter(found);
     } catch (error) {

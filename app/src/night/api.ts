@@ -1,5 +1,5 @@
 // The rhythm game as other modules see it through the namespace: the night it is asked to play, and what came of it.
-// Every member may be missing.
+// The whole room may be missing, its members not.
 import type { Cost } from '../core/records/state';
 import type { Highlight } from '../core/records/view';
 import type { NightView } from '../core/records/view-night';
@@ -76,31 +76,31 @@ export interface NightResult {
 
 export interface NightApi {
   /** What the night is balanced by. */
-  readonly B?: typeof B;
+  readonly B: typeof B;
   /** The night that is played, or was played last. */
-  readonly state?: Night | null;
+  readonly state: Night | null;
   /** What came of the last night. */
-  readonly result?: NightResult | null;
+  readonly result: NightResult | null;
   /** Begins a night; throws when not even the first track exists. What the options leave out has a default. */
-  start?(options: Partial<NightOptions>): boolean;
-  isActive?(): boolean;
-  update?(dt: number): void;
+  start(options: Partial<NightOptions>): boolean;
+  isActive(): boolean;
+  update(dt: number): void;
   /** How far the yokai train's doors stand open. */
-  doors?(): number;
-  pause?(): void;
-  restart?(): void;
+  doors(): number;
+  pause(): void;
+  restart(): void;
   /** Ends a running night as one that the robot handles. */
-  abort?(): void;
+  abort(): void;
   /** A press on a lane, or at a column of the picture; the source names the key or the finger. */
-  input?(lane: number, source?: string | number): void;
-  inputX?(x: number, source?: string | number): void;
-  release?(source: string | number): void;
+  input(lane: number, source?: string | number): void;
+  inputX(x: number, source?: string | number): void;
+  release(source: string | number): void;
   /** The robot's move; true when it fired. */
-  skill?(): boolean;
-  view?(): NightView | null;
-  banner?(): NightBanner | null;
-  hint?(): { key: Key<string> } | null;
-  highlight?(): Highlight | null;
-  actions?(text: Translate): { id: string; icon: string; label: string; kind: string }[];
-  act?(id: string): boolean;
+  skill(): boolean;
+  view(): NightView | null;
+  banner(): NightBanner | null;
+  hint(): { key: Key<string> } | null;
+  highlight(): Highlight | null;
+  actions(text: Translate): { id: string; icon: string; label: string; kind: string }[];
+  act(id: string): boolean;
 }

@@ -35,7 +35,7 @@ const known = (difficulty?: string): Difficulty =>
 /** When the song's time is 0. */
 function playSong(id: string): number {
   try {
-    const t0 = QM.Audio?.playTrack?.(id)?.t0;
+    const t0 = QM.Audio?.playTrack(id).t0;
     if (Number.isFinite(t0)) return t0!;
     console.warn('[night] playTrack', 'gave no start');
   } catch (error) {

@@ -1,4 +1,5 @@
 // A night in a test: a small song, a clock that the test moves, and presses at exact moments.
+import type { AudioApi } from '../audio/api';
 import { QM } from '../core/qm';
 import '../data/index';
 import type { NightOptions, NightResult } from './api';
@@ -41,7 +42,7 @@ export function play(notes: readonly ChartNote[], options: Partial<NightOptions>
     stopTrack() {
       clock.playing = '';
     },
-  };
+  } as AudioApi;
   QM.TRACKS = { night1: song(notes, notes, duration) };
   const night = QM.Night!;
   // Only the notes that are given: a chart of taps would get some of them made into others.

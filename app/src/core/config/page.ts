@@ -39,7 +39,6 @@ export const MINI = {
 
 /** The strip in a plain page, autosave, first-time cards, and how the choice of a trip avoids recent places. */
 export const V06 = {
-  zoomMax: 3,
   /** Real seconds the yokai walk the platform in the strip before the robot's own night ends. */
   paradeSec: 40,
   stripH: 200,
@@ -52,8 +51,6 @@ export const V06 = {
 
 /** The quiet strip: few messages at a time, compact cards, and nights that vary behind a full barrier. */
 export const V09 = {
-  inviteTown: true,
-  inviteLateH: 11.5,
   talkGap: 40,
   newSec: 30,
   smallH: 150,

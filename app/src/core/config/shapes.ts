@@ -4,7 +4,7 @@
 export type Range = readonly [from: number, to: number];
 
 /** Known ids give their value, any other id may give nothing. */
-export type ById<K extends string, T> = Readonly<Record<string, T | undefined>> &
+type ById<K extends string, T> = Readonly<Record<string, T | undefined>> &
   (string extends K ? unknown : Readonly<Record<K, T>>);
 
 export const range = (from: number, to: number): Range => [from, to];

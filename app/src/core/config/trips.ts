@@ -37,7 +37,6 @@ export const ECON = {
   keep: byId({ part: 3, herb: 2, stone: 1, wood: 0, fish: 0 }),
   firstTripH: 9.5,
   tripsPerDay: 2,
-  tripMinValue: 15,
   treatAfterH: 12.5,
   treatMax: 30,
 };
@@ -64,7 +63,6 @@ export const V05 = {
   errandDays: 6,
   errandChance: 0.35,
   stationErrand: 0.15,
-  photosMax: 60,
   photoFlash: 1,
   rideTalkAt: 0.3,
   rideTalkLocal: 0.4,
@@ -90,8 +88,6 @@ export const V052 = {
   varietyIdle: 4,
   varietyIdleMax: 32,
   sameDayBig: 1,
-  homeTier: 4,
-  homeSpare: 300,
   freeTier: 4,
   shot: { w: 1920, h: 1080, k: 3 },
 };

@@ -31,7 +31,7 @@ export function silently<T>(run: () => T): T {
 export function endRunningNight(): void {
   if (!R.night) return;
   try {
-    QM.Night?.abort?.();
+    QM.Night?.abort();
   } catch (error) {
     console.warn('[night] abort', error);
   }

@@ -102,7 +102,7 @@ export function moveSky(dt: number): void {
 function runNight(dt: number): void {
   if (!R.night) return;
   try {
-    QM.Night?.update?.(dt);
+    QM.Night?.update(dt);
     if (R.train && R.night) R.train.doors = QM.Night?.doors?.() ?? R.train.doors;
   } catch (error) {
     console.error('[night] update failed', error);

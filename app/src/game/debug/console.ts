@@ -65,7 +65,7 @@ addTools({
   /** A new game: nothing is saved any more until the page has loaded again. */
   reset() {
     R.resetting = true;
-    QM.Save?.clear?.();
+    QM.Save?.clear();
     globalThis.location?.reload();
   },
 });

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { AudioApi } from '../../audio/api';
 import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
 import { soundSync } from '../clock/sound';
@@ -39,7 +40,7 @@ test.each<[string, number, () => void]>([
 
 test('friends and neighbours come, the drum sounds as long as it lasts, and once a season is enough', () => {
   const drum: unknown[] = [];
-  QM.Audio = { matsuri: (on) => void drum.push(on) };
+  QM.Audio = { matsuri: (on) => void drum.push(on) } as AudioApi;
   const festival = matsuriStart();
   expect(festival.data.guests).toEqual(['p_kyoto_0', 'granny', 'student', 'salaryman', 'traveler', 'foxlady']);
   expect([state.coins, matsuriDue(18)]).toEqual([160, false]);
@@ -58,7 +59,7 @@ test('friends and neighbours come, the drum sounds as long as it lasts, and once
 
 test('a game that is loaded in the middle of its festival drums again', () => {
   const drum: unknown[] = [];
-  QM.Audio = { matsuri: (on) => void drum.push(on) };
+  QM.Audio = { matsuri: (on) => void drum.push(on) } as AudioApi;
   matsuriStart();
   soundSync();
   load(structuredClone(state));

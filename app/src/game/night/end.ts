@@ -95,7 +95,7 @@ function remember({ res, played }: Ended): void {
     kick(0.1);
     return;
   }
-  wear(0.015, 0.03);
+  wear(CONFIG.TRAIN.badNightWear / 2, 0.03);
   kick(-0.06);
   scratch(0.02, 0.03);
 }

@@ -29,5 +29,5 @@ export function rhythmGame(): void {
     get state() {
       return { paused: rhythm.paused } as NonNullable<NightApi['state']>;
     },
-  };
+  } as Partial<NightApi> as NightApi;
 }

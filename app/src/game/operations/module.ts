@@ -28,7 +28,7 @@ function reloadPage(): true {
 function keepGame(spare?: string): boolean {
   try {
     state.lastSeen = now();
-    return !!QM.Save?.backup?.(state, spare);
+    return !!QM.Save?.backup(state, spare);
   } catch (error) {
     console.warn('[game] backup', error);
     return false;
@@ -66,7 +66,7 @@ function cleanTexts(game: GameState): void {
 
 /** The running game is kept as a backup, and goes on when the other one can't be loaded. */
 function importCode(code: string): boolean {
-  const record = QM.Save?.importCode?.(code);
+  const record = QM.Save?.importCode(code);
   if (!record) return false;
   if (state) silently(endRunningNight);
   if (state?.tut.done && !keepGame()) return false;
@@ -136,17 +136,17 @@ function autostart(on?: boolean): boolean | null {
 export const moduleOperations: Omit<GameModule, 'state' | 'R' | 'debug'> = {
   init() {
     load();
-    QM.Save?.persist?.();
+    QM.Save?.persist();
   },
   load,
   save,
   update,
   view,
   onHide: save,
-  exportCode: () => (state && QM.Save?.exportCode?.(state)) ?? '',
+  exportCode: () => (state && QM.Save?.exportCode(state)) ?? '',
   importCode,
   newGame,
-  backups: () => QM.Save?.backups?.() ?? [],
+  backups: () => QM.Save?.backups() ?? [],
   restoreBackup,
   lastSeenVersion: () => state?.lastSeenVersion,
   seenVersion(version = CONFIG.VERSION) {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { AudioApi } from '../../audio/api';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { hook } from '../hooks';
@@ -35,7 +36,12 @@ beforeEach(() => {
   heard.length = 0;
   place = { p: 0.1, stop: false, kind: null, t: 0 };
   const told = (name: string) => (value: unknown) => void heard.push([name, value]);
-  QM.Audio = { sfx: told('sfx'), trainSpeed: told('speed'), tunnel: told('tunnel'), hornAgo: () => 1e9 };
+  QM.Audio = {
+    sfx: told('sfx'),
+    trainSpeed: told('speed'),
+    tunnel: told('tunnel'),
+    hornAgo: () => 1e9,
+  } as Partial<AudioApi> as AudioApi;
   Object.assign(R, { t: 0, hornT11: undefined, carMode: false, train: null, depHold: 0, rStop11: false });
 });
 afterEach(() => {
@@ -129,7 +135,7 @@ test('horns: once before a tunnel, once for the station ahead, and one for a dee
 
 test('the running sound hears only what has changed', () => {
   const reports: unknown[] = [];
-  QM.Audio = { train: (report) => void reports.push(report) };
+  QM.Audio = { train: (report) => void reports.push(report) } as AudioApi;
   ride();
   R.xing = { state: 'approach', dist: 200, x: null };
   R.xingEta = 4.04;

@@ -1,5 +1,6 @@
 // Painted frames: each is painted once under a key, outlined, measured and kept. Placing them is blit.ts's work.
 import { mk } from '../art/kit';
+import { flipped } from '../art/pixels';
 import type { Surface } from '../art/surface';
 import { withPen } from './kit';
 
@@ -115,13 +116,8 @@ export function frame(
   return remember(key, { c, w: c.width, h: c.height, ax, ay, m: null, z: null, bb: tightBox(c) });
 }
 
+/** The left-right mirrored picture of a frame. */
 export function mirrorOf(f: Frame): Surface {
-  if (f.m) return f.m;
-  const m = mk(f.w, f.h);
-  for (let y = 0; y < f.h; y++) {
-    for (let x = 0; x < f.w; x++) m.px[y * f.w + x] = f.c.px[y * f.w + f.w - 1 - x];
-  }
-  m.touch();
-  f.m = m;
-  return m;
+  f.m ??= flipped(f.c);
+  return f.m;
 }

@@ -1,28 +1,19 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../art/surface';
 import type { ActorState } from '../state';
+import { drawn } from '../testing';
 import { animalWays } from '../travel';
 import { drawAnimal } from './draw';
 import { ANIMALS, type AnimalKind, animalAnim, clipOf } from './vocabulary';
 
-/** Clip and frame of every picture drawn, as "sit 2". */
-const drawn: string[] = [];
-vi.mock('../frames', async (original) => {
-  const frames = await original<typeof import('../frames')>();
-  return {
-    ...frames,
-    frame: (key: string, ...rest: [number, number, number, number, () => void, number]) => {
-      drawn.push(key.split('|').slice(2, 4).join(' '));
-      return frames.frame(key, ...rest);
-    },
-  };
-});
+vi.mock('../frames', async (original) => (await import('../testing')).noteFrames(original));
 
 const stage = new Surface(200, 80);
+/** Draws an animal and answers its clip and frame, as "sit 2". */
 const draw = (id: string, state: ActorState, x = 40) => {
   stage.getContext().clearRect(0, 0, 200, 80);
   drawAnimal(stage.getContext(), x, 60, id, state);
-  return drawn.at(-1)!;
+  return drawn.at(-1)!.split('|').slice(2, 4).join(' ');
 };
 
 let id: number | null;

@@ -2,27 +2,18 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../art/surface';
 import type { Look } from '../look';
 import type { ActorState } from '../state';
+import { drawn } from '../testing';
 import { drawPerson } from './draw';
 import { ICLIP } from './vocabulary';
 
-/** The key of every frame drawn: animation, frame and all that shows. */
-const drawn: string[] = [];
-vi.mock('../frames', async (original) => {
-  const frames = await original<typeof import('../frames')>();
-  return {
-    ...frames,
-    frame: (key: string, ...rest: [number, number, number, number, () => void, number]) => {
-      drawn.push(key.split('|').slice(2).join('|'));
-      return frames.frame(key, ...rest);
-    },
-  };
-});
+vi.mock('../frames', async (original) => (await import('../testing')).noteFrames(original));
 
 const man: Look = { body: 'adult', hair: 'short', outfit: 'jacket', color: 'blue' };
 const stage = new Surface(200, 80);
+/** Draws a person and answers animation, frame and all that shows. */
 const draw = (state: ActorState, x = 40, who: Look | string = man) => {
   drawPerson(stage.getContext(), x, 60, who, state);
-  return drawn.at(-1)!;
+  return drawn.at(-1)!.split('|').slice(2).join('|');
 };
 
 let id = 0;

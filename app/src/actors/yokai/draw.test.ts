@@ -2,27 +2,18 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../art/surface';
 import { YOKAI } from '../../art/yokai';
 import type { ActorState } from '../state';
+import { drawn } from '../testing';
 import { drawYokai } from './draw';
 import { YOKAI_STATES, yMotion } from './motion';
 
-/** The key of every picture drawn, without its family. */
-const drawn: string[] = [];
-vi.mock('../frames', async (original) => {
-  const frames = await original<typeof import('../frames')>();
-  return {
-    ...frames,
-    frame: (key: string, ...rest: [number, number, number, number, () => void, number]) => {
-      drawn.push(key.slice(2));
-      return frames.frame(key, ...rest);
-    },
-  };
-});
+vi.mock('../frames', async (original) => (await import('../testing')).noteFrames(original));
 
 const stage = new Surface(160, 80);
+/** Draws a yokai and answers the key of its picture, without its family. */
 function draw(id: string, state?: ActorState | null): string {
   stage.getContext().clearRect(0, 0, 160, 80);
   drawYokai(stage.getContext(), 80, 70, id, state);
-  return drawn.at(-1)!;
+  return drawn.at(-1)!.slice(2);
 }
 
 it.each<[string, ActorState | null, string]>([

@@ -72,6 +72,7 @@ export interface Pose extends PoseNumbers {
   ifree: number;
   /** Variant of the thing: a wrench's angle, a tilted can, an open book, a flash, open scissors. */
   iv: number;
+  /** What the far hand holds. */
   item2: string | null;
   lamp: number;
   noNeck: number;
@@ -79,13 +80,17 @@ export interface Pose extends PoseNumbers {
   /** Antenna wiggle in pixels. */
   ak: number;
   antC: string | null;
+  /** The clip's effect with its clock and strength; then the one that lies over it. */
   fx: string | null;
   fxT: number;
   fxK: number;
   fx2: string | null;
   fxT2: number;
+  /** Size of the wet patch under the watering can, 0..1. */
   pud: number;
+  /** 1 while the measuring tape is stretched. */
   tape: number;
+  /** What stands at the work point, and 1 while the brush in his hand is wet with paint. */
   tgt16: 'stake' | 'flag' | null;
   wet16: number;
   /** The work point at the building site. */

@@ -18,19 +18,25 @@ import * as station from './station';
 import * as trains from './trains';
 import * as yokai from './yokai';
 
+// What the kit's files share only among themselves stays in them.
+const { shelves, round, fract, SKIN, SKIN_SHADOW, ...ground } = kit;
+const { polygon, flipped, ...drawing } = pixels;
+const { onOtherPassengers, ...people } = passengers;
+const { setCurTier, ...rollingStock } = trains;
+
 export const Art = {
-  ...kit,
-  ...pixels,
+  ...ground,
+  ...drawing,
   ...label,
   ...japanese,
   ...sky,
   ...smallRobot,
-  ...passengers,
+  ...people,
   ...looks,
   ...market,
   ...smallThings,
   ...animals,
-  ...trains,
+  ...rollingStock,
   ...station,
   ...yokai,
   land,
@@ -40,7 +46,7 @@ export const Art = {
     return trains.curTier;
   },
   set curTier(tier) {
-    trains.setCurTier(tier);
+    setCurTier(tier);
   },
 };
 QM.Art = Art;

@@ -13,14 +13,15 @@ import { type Bust, bustOf, ellipse } from './portrait/bust';
 import { collar, heldUp, neck, shoulders, worn } from './portrait/clothes';
 import { blush, brows, eyes, glasses, headShape, linesOfAge, mask, mouth, nose } from './portrait/face';
 import { hairBehind, hairOver } from './portrait/hair';
+import type { ActorState } from './state';
 import { dk, hash, mix } from './tones';
 
 const SIZE = 48;
 
 export interface PortraitOptions {
-  expr?: unknown;
+  expr?: ActorState['expr'];
   /** Read when `expr` is missing. */
-  emote?: unknown;
+  emote?: ActorState['emote'];
   /** False: nothing behind the person. */
   bg?: boolean | null;
   /** False: no border. */

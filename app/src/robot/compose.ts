@@ -19,6 +19,7 @@ import { clamp, round } from './maths';
 import { BLUSH2, COLORS as K } from './paint/colours';
 import { blit, blitR, edge, G, rect, S, sy } from './paint/frame';
 import { coverAgain, lighten, shine } from './paint/light';
+import type { Maybe } from './params';
 import { HEADS } from './parts';
 import { type Figure, measure } from './pose/figure';
 import { swayAntenna, swayPack } from './pose/sway';
@@ -51,7 +52,7 @@ function neck(f: Figure): void {
 /** Large enough on the picture for the finer marks. */
 const isClose = (e: RigEyeState) => e.r > 1 || S >= 3;
 
-function body(f: Figure, e: RigEyeState, name: unknown): void {
+function body(f: Figure, e: RigEyeState, name: Maybe<string>): void {
   const { c, pose: P, pal, fs, back, bodyX, bodyB, bodyT } = f;
   const close = isClose(e);
   blit(bodySprite(c.body, pal, c.rn, fs, back ? 'rear' : c.wb === 'happi' ? 'happi' : '', close), bodyX, bodyB);

@@ -1,4 +1,5 @@
 // The pose record: where hips, feet, hands and head go, what the face shows and what is held; and the limbs' arithmetic.
+import type { ActorState } from '../state';
 import { clamp } from '../tones';
 import type { HabitId, PersonClip } from './vocabulary';
 
@@ -138,9 +139,9 @@ const ALIASES: Record<string, readonly string[]> = {
 const byName = new Map(EXPRS.flatMap((id) => [id, ...ALIASES[id]].map((name): [string, ExprId] => [name, id])));
 
 /** The expression that a caller means: an id, an alias, or a record with such an id. */
-export function exprOf(value: unknown): ExprId | null {
-  const name = value && typeof value === 'object' ? (value as { id?: unknown }).id : value;
-  return byName.get(String(name ?? '')) ?? null;
+export function exprOf(value: ActorState['expr']): ExprId | null {
+  const name = value && typeof value === 'object' ? value.id : value;
+  return byName.get(name ?? '') ?? null;
 }
 
 export function faceOf(pose: Pose, expr: ExprId | null): void {

@@ -96,12 +96,12 @@ const MOTIONS: Readonly<Record<string, ((t: number, seed: number, id: string) =>
 function move({ id, pl, mv, st, age }: Find, t: number, seed: number, dir: number): void {
   Object.assign(pose, { dx: 0, dy: 0, dir, frame: 0, a: 1 });
   if (mv === 'hop' && pl !== 'air') hop(t, seed, dir);
-  else if (MOTIONS[mv as string]) MOTIONS[mv as string]!(t, seed, id);
+  else if (MOTIONS[mv]) MOTIONS[mv](t, seed, id);
   else pose.frame = (0.5 * t + 0.3 * seed) % 5 < 0.2 ? 1 : 0;
   if (st === 'on' && age < 0.75) pose.a = age < 0.25 ? 0.34 : age < 0.5 ? 0.67 : 1;
 }
 
-const FADES = new Set<unknown>(['glint', 'trace', 'float']);
+const FADES = new Set(['glint', 'trace', 'float']);
 
 const isBird = (id: string) => NOTES.FIND[id]?.cat === 'bird';
 
@@ -133,7 +133,7 @@ function place(x: number, y: number, w: number, h: number): void {
 }
 
 /** Where on the drawn animal its leaf, towel or fish belongs. */
-function carries(ctx: Ctx, ov: unknown): void {
+function carries(ctx: Ctx, ov: string): void {
   const thing = spr(`ov_${ov}`);
   if (!thing) return;
   const { x, y, w } = box;
@@ -218,7 +218,7 @@ const LEAST_TAP = 16;
  * been taken.
  */
 export function find(ctx: Ctx, f: Find, X: number, Y: number, o: FindOptions): typeof tap | null {
-  const { t = 0, ac, tint = 0, period = HINT_PERIOD } = o;
+  const { t, ac, tint = 0, period = HINT_PERIOD } = o;
   const seed = f.seed || 1;
   move(f, t, seed, f.dir || 1);
   if (f.st === 'gone') leave(f, t);

@@ -1,6 +1,5 @@
 // The collections as the interface shows them: one find, one reward or one small thing on a tile of its own.
 import { QM } from '../../core/qm';
-import type { AnimalId } from '../../data/ids';
 import { canvasOf, type PageCanvas } from '../canvas';
 import { mk } from '../kit';
 import { R } from '../pixels';
@@ -12,9 +11,9 @@ import { REW_W, reward } from './rewards';
 /** What a tile needs to know of a find; `act` names the animal whose rig draws it. */
 interface TileFind {
   id: string;
-  mv?: unknown;
-  act?: AnimalId | string;
-  ov?: unknown;
+  mv?: string;
+  act?: string;
+  ov?: string | null;
 }
 
 const UNKNOWN = '#5c5874';

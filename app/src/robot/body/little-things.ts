@@ -7,6 +7,7 @@ import { blit, edge, fine, G, rect, S, sx, sy } from '../paint/frame';
 import { coverAgain, lighten, shine } from '../paint/light';
 import { mix } from '../paint/palette';
 import { Px, type RigSprite, spr } from '../paint/sprites';
+import type { Maybe } from '../params';
 import { DET } from '../parts';
 import type { Figure } from '../pose/figure';
 import { segSprite } from './limbs';
@@ -103,7 +104,7 @@ const nameSprite = (text: string): RigSprite =>
     }
   });
 
-function namePlate(f: Figure, name: unknown): void {
+function namePlate(f: Figure, name: Maybe<string>): void {
   const { body } = f.c;
   const [px, py, pw] = DET[body].plate;
   const a = f.bodyL + px - 1 + (body === 'slim' ? 0 : f.fs) - (body === 'box' || body === 'barrel' ? 1 : 0);
@@ -121,7 +122,7 @@ function namePlate(f: Figure, name: unknown): void {
 }
 
 /** Paints his things over the body. `close` is set where the picture is large enough for the finer marks. */
-export function bodyLife(f: Figure, close: boolean, name: unknown): void {
+export function bodyLife(f: Figure, close: boolean, name: Maybe<string>): void {
   charm(f, close);
   beltLamp(f, close);
   if (!close) return;

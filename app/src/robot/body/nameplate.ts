@@ -1,4 +1,5 @@
 // The name on his chest: any name as text for the plate's tiny capital font. Drawing the plate is for close-ups.
+import type { Maybe } from '../params';
 
 /** Glyphs of 3 × 5 pixels: five rows from the top, each a mask with 4 for the left column. */
 export const FONT3: ReadonlyMap<string, readonly number[]> = new Map(
@@ -22,15 +23,14 @@ const NAMELESS = 'BOLTIK';
 const SERIAL = 'NO.7';
 const plates = new Map<string, string>();
 
-export function plateName(name: unknown): string {
-  const given = name === null || name === undefined ? '' : String(name);
-  if (!given) return NAMELESS;
-  let text = plates.get(given);
+export function plateName(name: Maybe<string>): string {
+  if (!name) return NAMELESS;
+  let text = plates.get(name);
   if (text === undefined) {
     text = '';
-    for (const letter of given.toUpperCase()) text += FONT3.has(letter) ? letter : (TRL.get(letter) ?? '');
+    for (const letter of name.toUpperCase()) text += FONT3.has(letter) ? letter : (TRL.get(letter) ?? '');
     text ||= SERIAL;
-    plates.set(given, text);
+    plates.set(name, text);
   }
   return text;
 }

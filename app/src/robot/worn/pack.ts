@@ -8,7 +8,7 @@ import { clamp, lerp, round } from '../maths';
 import { COLORS as K } from '../paint/colours';
 import { blit } from '../paint/frame';
 import { Px, R, type RigSprite, spr } from '../paint/sprites';
-import type { RigParams } from '../params';
+import type { Maybe, RigParams } from '../params';
 
 type PackLook = 'bundle' | 'fish' | 'bottle' | 'basket' | 'book';
 
@@ -31,13 +31,12 @@ const PKMAP: ReadonlyMap<string, PackLook> = new Map(
 );
 
 /** The look of any item; an unknown one gets a look of its own that never changes. */
-export function pkKind(id: unknown): PackLook {
-  const text = id === null || id === undefined ? '' : String(id);
-  const known = PKMAP.get(text);
+export function pkKind(id: string): PackLook {
+  const known = PKMAP.get(id);
   if (known) return known;
-  for (const [part, look] of PKMAP) if (text.includes(part)) return look;
+  for (const [part, look] of PKMAP) if (id.includes(part)) return look;
   let h = 0;
-  for (let i = 0; i < text.length; i++) h = (Math.imul(h, 31) + text.charCodeAt(i)) | 0;
+  for (let i = 0; i < id.length; i++) h = (Math.imul(h, 31) + id.charCodeAt(i)) | 0;
   return PKL[(h >>> 0) % PKL.length];
 }
 
@@ -54,10 +53,10 @@ export const PK = {
   first: 'bundle' as PackLook,
 };
 
-const BAGS: ReadonlySet<unknown> = new Set(['bag', 'backpack', 'rucksack']);
+const BAGS: ReadonlySet<Maybe<string>> = new Set(['bag', 'backpack', 'rucksack']);
 const signatures = new Map<string, string>();
 
-function signature(items: readonly unknown[], n: number): string {
+function signature(items: readonly string[], n: number): string {
   const key = `${items.slice(0, 5).join(',')}|${n}`;
   let sig = signatures.get(key);
   if (sig === undefined) {
@@ -70,10 +69,10 @@ function signature(items: readonly unknown[], n: number): string {
 
 export function packCfg(st: RigParams): void {
   const { pack } = st;
-  PK.on = pack && typeof pack === 'object' ? 1 : 0;
-  const items = (PK.on && Array.isArray(pack?.items) ? pack.items : []) as readonly unknown[];
-  const full = PK.on ? clamp(numberOf(pack?.full) ?? 0, 0, 1) : 0;
-  PK.bag = PK.on && BAGS.has(pack?.kind) ? 1 : 0;
+  PK.on = pack ? 1 : 0;
+  const items = pack?.items ?? [];
+  const full = clamp(numberOf(pack?.full) ?? 0, 0, 1);
+  PK.bag = BAGS.has(pack?.kind) ? 1 : 0;
   PK.n = full <= 0.001 ? 0 : clamp(Math.ceil(5 * full - 0.001), 1, 5);
   PK.sig = signature(items, PK.n);
   PK.first = items.length ? pkKind(items[0]) : 'bundle';

@@ -1,5 +1,4 @@
 // Puts one frame of the robot together, layer over layer from the back to the front, once pose and eyes are final.
-
 import { backFaceSprite, headSprite } from './body/head';
 import { drawArm, findNearHand } from './body/joints';
 import { bodyLife } from './body/little-things';

@@ -1,6 +1,5 @@
 // What one draw knows about the robot before any pose: his parts, colours, worn and held things and their measures.
 // There is one record for the whole module; every call refills it, so nobody keeps it.
-
 import { clamp, round } from './maths';
 import { DEFAULT_COLORS } from './paint/colours';
 import { palette, type RigPalette, resolveCol } from './paint/palette';

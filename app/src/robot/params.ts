@@ -1,6 +1,5 @@
 // The record that a caller fills before each draw of the robot. The robot reads it and never writes it.
 // Which fields mean what to the picture is told where they are read; unset fields may be missing or null.
-
 import type { SiteJob, StallView } from '../core/records/view';
 
 /** A field that a caller may leave unset. */

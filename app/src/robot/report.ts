@@ -1,6 +1,5 @@
 // What others may know of the last draw: where head, eyes and lamp are on the picture, whom he strokes, what he puts down.
 // One record with its parts, refilled by every draw; a caller copies what it wants to keep.
-
 import { LAMP } from './held/holding';
 import { edge, FL, S, sx, sy } from './paint/frame';
 import type { RigSprite } from './paint/sprites';

@@ -1,5 +1,4 @@
 // Draws a yokai: which of its pictures shows at this moment, and whether it turns to the robot.
-
 import type { Ctx } from '../../art/surface';
 import { isYokai } from '../../art/yokai/kinds';
 import type { YokaiId } from '../../data/ids';

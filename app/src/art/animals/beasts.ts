@@ -1,5 +1,4 @@
 // The small sprites of those on four legs.
-
 import type { Ctx } from '../surface';
 import { bob, E, INK, legs4, P, type Painter, R } from './brush';
 

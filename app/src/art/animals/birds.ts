@@ -1,5 +1,4 @@
 // The small sprites of birds.
-
 import type { Ctx } from '../surface';
 import { E, INK, P, type Painter, R, round } from './brush';
 

@@ -1,5 +1,4 @@
 // Snow on a finished picture: it lies on whatever faces the sky. Only painted pixels change, so that outlines stay.
-
 import { pixelOf } from '../blend';
 import { hash } from '../kit';
 import type { Surface } from '../surface';

@@ -1,5 +1,4 @@
 // Arms and legs: where elbows and knees lie, and the bones, pads and cables that join them.
-
 import type { RigConfig } from '../config';
 import { clamp, round } from '../maths';
 import { COLORS as K } from '../paint/colours';

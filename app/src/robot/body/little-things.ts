@@ -1,6 +1,5 @@
 // His own little things: a charm at the hip that swings with him, a lamp on the belt, and, on close-ups, the finer look of
 // the marks on his body, down to the name on its plate. Close-up marks are painted in the picture's own pixels.
-
 import { clamp, round } from '../maths';
 import { COLORS as K, SAK, SAKD, SAKL } from '../paint/colours';
 import { blit, edge, fine, G, rect, S, sx, sy } from '../paint/frame';

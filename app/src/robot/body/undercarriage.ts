@@ -1,5 +1,4 @@
 // What he stands on: the ground shadow, jointed legs, wheels, treads or a spring.
-
 import { lerp, round } from '../maths';
 import { COLORS as K } from '../paint/colours';
 import { blit, EX, G, rect, S } from '../paint/frame';

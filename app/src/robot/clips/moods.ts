@@ -1,6 +1,5 @@
 // The little lights and gauges of his head and body, which follow what the face feels: ear lamps, a channel knob, a
 // bulb, flames, panel lamps, a needle, a level meter, a firebox. Painted straight into the frame, keeping nothing.
-
 import type { RigConfig } from '../config';
 import { NOLID } from '../face/expressions';
 import type { FaceEyes } from '../face/face';

@@ -1,6 +1,5 @@
 // The effects that clips set: dreams, sparks, water, dust, confetti. Each frame is painted from pose and time alone.
 // Those of gestures and habits, which lie over them, are in of-gestures.ts.
-
 import { CANSPOUT, CUP } from '../held/holding';
 import { clamp, fr, hash, round, win } from '../maths';
 import { COLORS as K } from '../paint/colours';

@@ -1,5 +1,4 @@
 // The effects of gestures, habits and transitions, drawn over those of the clip: notes, tears, laughter, breath.
-
 import { CUP } from '../held/holding';
 import { clamp, fr, round, win } from '../maths';
 import { COLORS as K } from '../paint/colours';

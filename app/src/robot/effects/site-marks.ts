@@ -1,5 +1,4 @@
 // What stands or is stretched beside him at the building site: a stake, a flag, the measuring tape.
-
 import { round } from '../maths';
 import { rect } from '../paint/frame';
 import type { Figure } from '../pose/figure';

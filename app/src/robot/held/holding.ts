@@ -1,5 +1,4 @@
 // Puts a thing into a hand: where each thing hangs from the wrist, and the tools that follow the angle of the arm.
-
 import { segSprite } from '../body/limbs';
 import { round } from '../maths';
 import { COLORS as K } from '../paint/colours';

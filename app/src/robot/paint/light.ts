@@ -1,5 +1,4 @@
 // Light that adds to the picture instead of covering it: lamps, glowing eyes, a lantern's circle.
-
 import { glowSprite } from '../held/things';
 import { blit, G } from './frame';
 

@@ -1,6 +1,5 @@
 // What a robot remembers from one draw to the next: time, way, slope, occupation, facing and the springs of his body.
 // Transitions between occupations have files of their own (transition-plan.ts, transition-play.ts); draw.ts runs the steps in order.
-
 import type { IdleMemory } from '../clips/moment';
 import { DEF_SPEED } from '../clips/traits';
 import { clamp } from '../maths';

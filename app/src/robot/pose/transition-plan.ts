@@ -1,6 +1,5 @@
 // Plans the short way from one occupation to the next, once the new pose is known: which parts it has, in which order and how long.
 // How each of them moves him is transition-play.ts's matter.
-
 import { CROUCH21, GIFT21, HEAVY, LOCO, MOVE_OK, SEATED, SOC21 } from '../clips/traits';
 import type { RigConfig } from '../config';
 import { counts, nextNumber, type RigState } from './memory';

@@ -1,6 +1,5 @@
 // The short ways from one occupation to the next, played over the new clip's pose: he rises, settles or pushes off, stows one thing and
 // draws another, puts a load down or lifts it. What follows what is planned in transition-plan.ts.
-
 import type { Motion } from '../clips/moment';
 import { towardF, towardN } from '../clips/pieces';
 import type { RigConfig } from '../config';

@@ -1,5 +1,4 @@
 // What is worn on the head, put in its place: cap or hat, souvenirs, and the antenna with its swaying tip.
-
 import { segSprite } from '../body/limbs';
 import { round } from '../maths';
 import { COLORS as K } from '../paint/colours';

@@ -1,5 +1,4 @@
 // A slot of the near fields: six columns whose number alone decides what stands there.
-
 import type { Stretch } from '../stretch';
 import type { LifeKind } from '../types';
 import type { Band } from './band';

@@ -1,5 +1,4 @@
 // The plaque over a tunnel's mouth: 第, its number, 号.
-
 import { jpDraw } from '../../japanese';
 import { get, mix } from '../../kit';
 import { text } from '../../label';

@@ -1,5 +1,7 @@
 // The chart's own chance: the same day and difficulty give the same night, also after a restart.
 import { QM } from '../../core/qm';
+import type { ContentTables } from '../../data/api';
+import type { YokaiId } from '../../data/ids';
 import type { Difficulty } from '../track';
 
 export type Draw = () => number;
@@ -14,15 +16,9 @@ export function chartChance(day: number, difficulty: Difficulty): Draw {
 
 const weight = (id: string): number => yokaiRow(id)?.w || 1;
 
-interface YokaiRow {
-  cls: string;
-  chart: string;
-  w: number;
-  gift?: string;
-}
-const EMPTY: Partial<Record<string, YokaiRow>> = {};
-export const yokaiRows = (): Partial<Record<string, YokaiRow>> => QM.DATA?.yokai ?? EMPTY;
-export function yokaiRow(id: string): YokaiRow | undefined {
+type Yokai = ContentTables['yokai'][YokaiId];
+export const yokaiRows = (): Partial<Record<string, Yokai>> => QM.DATA.yokai;
+export function yokaiRow(id: string): Yokai | undefined {
   const rows = yokaiRows();
   return Object.hasOwn(rows, id) ? rows[id] : undefined;
 }

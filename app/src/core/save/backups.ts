@@ -2,9 +2,10 @@
 // this version could not use, kept until one can.
 import { hash, now } from '../chance';
 import { CONFIG } from '../config';
+import { isRecord } from '../is-record';
 import type { GameState } from '../records/state';
 import type { BackupInfo } from '../save-api';
-import { isMarker, isRecord, parse, readLocal, removeLocal, type Stored, warn, writeLocal } from './copies';
+import { isMarker, parse, readLocal, removeLocal, type Stored, warn, writeLocal } from './copies';
 import { upgraded } from './migrations';
 
 const PREFIX = `${CONFIG.SAVE_KEY.replace(/\.save$/, '')}.backup.`;

@@ -1,6 +1,6 @@
 // The export code: a whole game as one line of text that a player can carry to another computer.
+import { isRecord } from '../is-record';
 import type { GameState } from '../records/state';
-import { isRecord } from './copies';
 import { upgraded } from './migrations';
 
 const PREFIX = 'QM1.';

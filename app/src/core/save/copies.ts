@@ -5,9 +5,6 @@ export type Stored = Record<string, unknown>;
 
 export const warn = (what: string, error?: unknown) => console.warn(`[save] ${what}`, error ?? '');
 
-export const isRecord = (value: unknown): value is Stored =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 export function parse(text: unknown, complaint: string | null = 'bad data'): Stored | undefined {
   if (typeof text !== 'string' || !text) return undefined;
   try {

@@ -1,11 +1,10 @@
 // Damaged games: on loading, whatever has the wrong shape is replaced by its fresh value, by one rule for all saved records. What a
 // new game doesn't hold begins empty; an entry of a list or a map that can't be told any more is left out. Unknown and absent fields
 // stay as they are, and a sound game comes through unchanged.
+import { isRecord } from '../is-record';
 import type { Shape } from '../records/shapes';
 
 type Fields = Record<string, unknown>;
-const isFields = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const PLAIN = {
   number: ['number'],
@@ -42,7 +41,7 @@ class Mender {
 
   private map(entries: Fields, of: Shape, fresh: unknown): void {
     for (const [id, entry] of Object.entries(entries)) {
-      const sound = this.value(entry, of, isFields(fresh) ? fresh[id] : undefined, true);
+      const sound = this.value(entry, of, isRecord(fresh) ? fresh[id] : undefined, true);
       if (sound === undefined) delete entries[id];
       else entries[id] = sound;
     }
@@ -52,7 +51,7 @@ class Mender {
   private record(record: Fields, fields: Record<string, Shape>, fresh: unknown): boolean {
     for (const [name, shape] of Object.entries(fields)) {
       if (record[name] === undefined) continue;
-      const sound = this.value(record[name], shape, isFields(fresh) ? fresh[name] : undefined);
+      const sound = this.value(record[name], shape, isRecord(fresh) ? fresh[name] : undefined);
       if (sound !== undefined) record[name] = sound;
       else if (shape.opt || fresh !== undefined) delete record[name];
       else return false;
@@ -65,8 +64,8 @@ class Mender {
     if (shape.kind === 'any' || (value === null && shape.nil)) return value;
     const before = this.found;
     if (shape.kind === 'list' && Array.isArray(value)) this.list(value, shape.of);
-    else if (shape.kind === 'map' && isFields(value)) this.map(value, shape.of, fresh);
-    else if (shape.kind === 'record' && isFields(value)) {
+    else if (shape.kind === 'map' && isRecord(value)) this.map(value, shape.of, fresh);
+    else if (shape.kind === 'record' && isRecord(value)) {
       const usable = this.record(value, shape.fields, fresh);
       if (!usable || (shape.whole && this.found > before)) return this.replace(shape, fresh);
     } else if (!(shape.kind in PLAIN) || !PLAIN[shape.kind as keyof typeof PLAIN].includes(typeof value)) {

@@ -2,8 +2,9 @@
 // fill their own records when the game loads.
 import { now } from '../chance';
 import { CONFIG } from '../config';
+import { isRecord } from '../is-record';
 import type { GameState } from '../records/state';
-import { isRecord, type Stored } from './copies';
+import type { Stored } from './copies';
 
 /** What the steps read and write of a game from any earlier version. */
 interface OldSave {

@@ -1,14 +1,13 @@
 // The focus timer's saved record, `state.focus22`: made sound at every read, whatever an older or a damaged save brings. Its revision
 // tells the panel that something other than the running minutes has changed.
 import { CONFIG } from '../../core/config';
+import { isRecord } from '../../core/is-record';
 import { QM } from '../../core/qm';
 import type { FocusChoices, FocusRun, FocusState } from '../../core/records/focus';
 
 const { workMin, workMax, brkMin, brkMax, cyclesMax } = CONFIG.FOCUS;
 const USUAL = { work: 25, brk: 5, cycles: 4 };
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  !!value && typeof value === 'object' && !Array.isArray(value);
 const amount = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : 0);
 
 function within(value: unknown, usual: number, min: number, max: number): number {

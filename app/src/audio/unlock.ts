@@ -2,7 +2,6 @@
 import { setAmbient } from './ambience';
 import { now, offset } from './clock';
 import { SoundEngine } from './engine/engine';
-import { type TextureKind, textureAhead } from './kit/textures';
 import { applyLevel, wake, watchVisibility } from './master';
 import { music } from './music';
 import { syncRadio } from './radio-decision';
@@ -15,21 +14,6 @@ const TICK_MS = 25;
 const SEASON_POLL = 80;
 /** Nothing here sounds above 15 kHz, and at this rate everything costs half of what it does at the usual one. */
 const SAMPLE_RATE = 32000;
-
-/** What the ambience and the radio are about to ask for, and what they may ask for later. */
-const AT_HOME: [TextureKind, number][] = [
-  ['rustle', 9],
-  ['stream', 7.3],
-  ['stream', 11.1],
-];
-const ELSEWHERE: [TextureKind, number][] = [
-  ['patter', 7],
-  ['sizzle', 6.1],
-];
-
-function* texturesAhead(ctx: AudioContext, list: [TextureKind, number][]): Generator {
-  for (const [kind, seconds] of list) yield* textureAhead(ctx, kind, seconds);
-}
 
 let pressed = false;
 let ticks = 0;
@@ -62,13 +46,11 @@ function start(ctx: AudioContext): void {
   applyLevel();
   takeWanted(E);
   pollSeason();
-  E.soon(() => texturesAhead(ctx, AT_HOME));
   E.soon(() => {
     setAmbient(E, want.phase, want.place, want.town);
     if (want.music) music(want.music, true);
     else syncRadio(3);
   });
-  E.soon(() => texturesAhead(ctx, ELSEWHERE));
   setInterval(tick, TICK_MS);
 }
 

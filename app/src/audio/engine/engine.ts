@@ -4,6 +4,7 @@ import type { SceneSound } from '../ambience/types';
 import { pumpMusic } from '../effects';
 import type { PhraseBus, PhraseStream } from '../effects/types';
 import { F, G, inStereo, makeNoise } from '../kit/nodes';
+import { inPieces } from '../kit/pieces';
 import { makeImpulse } from '../kit/reverb';
 import type { RadioPlayer } from '../radio/types';
 import type { Engine, SongInPlay } from './types';
@@ -26,11 +27,6 @@ function compressor(ctx: BaseAudioContext, squeeze: Squeeze): DynamicsCompressor
 
 /** Of each tick, for work that can wait. */
 const SLICE_MS = 5;
-
-function* inPieces(work: () => unknown): Generator {
-  const pieces = work();
-  if (pieces && typeof pieces === 'object' && 'next' in pieces) yield* pieces as Generator;
-}
 
 export class SoundEngine implements Engine {
   readonly noise: AudioBuffer;
@@ -61,7 +57,7 @@ export class SoundEngine implements Engine {
   /** A live engine spreads dear work over its ticks; a preview has all the time it wants. */
   constructor(
     readonly ctx: BaseAudioContext,
-    private readonly live = false,
+    readonly live = false,
   ) {
     this.noise = makeNoise(ctx, 2);
     this.master = G(this, 1);

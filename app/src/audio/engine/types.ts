@@ -4,6 +4,9 @@ import type { SceneSound } from '../ambience/types';
 import type { PhraseBus, PhraseStream } from '../effects/types';
 import type { RadioPlayer } from '../radio/types';
 
+/** Enough of an engine to build a sound on. */
+export type Workbench = Pick<Engine, 'ctx' | 'soon'>;
+
 export interface Engine {
   readonly ctx: BaseAudioContext;
   /** Two seconds of white noise that every noise voice shares. */
@@ -36,6 +39,8 @@ export interface Engine {
   hornT?: number;
   animalBus?: GainNode;
   onTrackEnd?(): void;
+  /** It plays for the player all day; a preview is rendered once. */
+  readonly live: boolean;
   /** Everything is scheduled before a single sample is rendered, so nothing may be disconnected meanwhile. */
   preRender?: boolean;
   /** Lets every due scheduler place what begins before the horizon. */

@@ -1,5 +1,5 @@
 // Tools for sounds that last or move: seamless loops, slow swells, passing by, far away.
-import type { Engine } from '../engine/types';
+import type { Engine, Workbench } from '../engine/types';
 import { F, G, inSteps, makeNoise, O, P, rnd } from './nodes';
 import { lines } from './shapes';
 
@@ -10,13 +10,14 @@ export function loopify(z: Float32Array, length: number, fade: number): Float32A
   return out;
 }
 
-/** Plays a buffer round and round from now on, from a random place. */
-export function loopSrc(E: Engine, buffer: AudioBuffer, dest: AudioNode): AudioBufferSourceNode {
+/** Plays a buffer, or only its first seconds, round and round from now on, from a random place. */
+export function loopSrc(E: Workbench, buffer: AudioBuffer, dest: AudioNode, seconds = buffer.duration) {
   const source = E.ctx.createBufferSource();
   source.buffer = buffer;
   source.loop = true;
+  source.loopEnd = seconds;
   source.connect(dest);
-  source.start(E.ctx.currentTime, rnd(0, buffer.duration));
+  source.start(E.ctx.currentTime, rnd(0, seconds));
   return source;
 }
 
@@ -25,24 +26,24 @@ const LONG = 13;
 const LONG_NOISES = new Map<number, AudioBuffer>();
 
 /** The noise of all that lasts. */
-export function longNoise({ ctx }: Engine): AudioBuffer {
+export function longNoise({ ctx }: Workbench): AudioBuffer {
   const kept = LONG_NOISES.get(ctx.sampleRate) ?? makeNoise(ctx, LONG);
   LONG_NOISES.set(ctx.sampleRate, kept);
   return kept;
 }
 
 /** Noise from now on, until somebody stops it. */
-export const steadyNoise = (E: Engine, dest: AudioNode): AudioBufferSourceNode => loopSrc(E, longNoise(E), dest);
+export const steadyNoise = (E: Workbench, dest: AudioNode): AudioBufferSourceNode => loopSrc(E, longNoise(E), dest);
 
 /** A tone from now on. */
-export function hum(E: Engine, type: OscillatorType, f: number, dest: AudioNode): OscillatorNode {
+export function hum(E: Workbench, type: OscillatorType, f: number, dest: AudioNode): OscillatorNode {
   const source = O(E, type, f, dest);
   source.start(E.ctx.currentTime);
   return source;
 }
 
 /** A slow wave added to a parameter, from now on. */
-export function lfo(E: Engine, frequency: number, depth: number, param: AudioParam): OscillatorNode {
+export function lfo(E: Workbench, frequency: number, depth: number, param: AudioParam): OscillatorNode {
   const gain = G(E, depth);
   gain.connect(param);
   return hum(E, 'sine', frequency, gain);

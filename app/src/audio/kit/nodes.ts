@@ -1,7 +1,7 @@
 // The few pieces from which every sound is built: gains, oscillators, filters, panners, noise and two envelopes. Each call makes
 // fresh nodes on the engine's context; whatever is started is also told when to stop, so nothing has to be freed by hand.
 import { rnd as chance, rng } from '../../core/chance';
-import type { Engine } from '../engine/types';
+import type { Engine, Workbench } from '../engine/types';
 
 /** Exponential ramps can't reach 0: envelopes begin and end here. */
 export const SILENCE = 0.0001;
@@ -17,7 +17,7 @@ export const whiteNoise = (): (() => number) => {
 };
 
 /** A gain. */
-export function G(E: Engine, value: number, dest?: AudioNode): GainNode {
+export function G(E: Workbench, value: number, dest?: AudioNode): GainNode {
   const node = E.ctx.createGain();
   node.gain.value = value;
   if (dest) node.connect(dest);
@@ -25,7 +25,7 @@ export function G(E: Engine, value: number, dest?: AudioNode): GainNode {
 }
 
 /** An oscillator, not started yet. */
-export function O(E: Engine, type: OscillatorType, frequency: number, dest?: AudioNode): OscillatorNode {
+export function O(E: Workbench, type: OscillatorType, frequency: number, dest?: AudioNode): OscillatorNode {
   const node = E.ctx.createOscillator();
   node.type = type;
   node.frequency.value = frequency;
@@ -34,7 +34,7 @@ export function O(E: Engine, type: OscillatorType, frequency: number, dest?: Aud
 }
 
 /** A filter. */
-export function F(E: Engine, type: BiquadFilterType, frequency: number, q?: number, dest?: AudioNode) {
+export function F(E: Workbench, type: BiquadFilterType, frequency: number, q?: number, dest?: AudioNode) {
   const node = E.ctx.createBiquadFilter();
   node.type = type;
   for (const param of [node.frequency, node.Q, node.detune, node.gain]) param.automationRate = 'k-rate';
@@ -45,7 +45,7 @@ export function F(E: Engine, type: BiquadFilterType, frequency: number, q?: numb
 }
 
 /** A place between left (−1) and right (1); where the platform can't pan, the signal just passes. */
-export function P(E: Engine, pan: number, dest?: AudioNode): AudioNode & { pan?: AudioParam } {
+export function P(E: Workbench, pan: number, dest?: AudioNode): AudioNode & { pan?: AudioParam } {
   if (!E.ctx.createStereoPanner) return G(E, 1, dest);
   const node = E.ctx.createStereoPanner();
   node.pan.value = pan;
@@ -76,13 +76,19 @@ export function makeNoise(ctx: BaseAudioContext, seconds: number): AudioBuffer {
   return buffer;
 }
 
+/**
+ * The sample nearest to a time. A buffer that starts between two samples is computed anew from its neighbours as long as it plays,
+ * which costs ten times as much as copying it.
+ */
+export const onSample = ({ ctx }: Workbench, t: number): number => Math.round(t * ctx.sampleRate) / ctx.sampleRate;
+
 /** Noise from `t` on, from a random place of its buffer, so that two bursts never sound alike. `Infinity` plays until stopped. */
 export function noise(E: Engine, dest: AudioNode, t: number, duration: number, buffer?: AudioBuffer) {
   const source = E.ctx.createBufferSource();
   source.buffer = buffer ?? E.noise;
   source.loop = true;
   source.connect(dest);
-  source.start(t, rnd(0, 1.5));
+  source.start(onSample(E, t), rnd(0, 1.5));
   if (duration < Number.POSITIVE_INFINITY) source.stop(t + duration + 0.05);
   return source;
 }

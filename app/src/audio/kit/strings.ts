@@ -1,6 +1,6 @@
 // Plucked strings: a burst of noise that runs round in a loop as long as the string. Each note is computed once and then replayed.
 import type { Engine } from '../engine/types';
-import { G, mtof, whiteNoise } from './nodes';
+import { G, mtof, onSample, whiteNoise } from './nodes';
 
 export type StringKind = 'koto' | 'sham' | 'gtr';
 
@@ -96,7 +96,7 @@ export function pluck(E: Engine, note: number, t: number, peak: number, dest: Au
   source.buffer = ksBuffer(E, note, kind);
   if (cents) source.playbackRate.value = 2 ** (cents / 1200);
   source.connect(G(E, peak, dest));
-  source.start(t);
+  source.start(onSample(E, t));
   return source;
 }
 

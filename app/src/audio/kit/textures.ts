@@ -1,5 +1,5 @@
 // Long sounds of many small ones: a brook, leaves, rain, a griddle. Each is computed once and loops without a seam. One takes up to 50 ms,
-// so the page's engine has them made ahead, in pieces: the makers yield wherever they may rest.
+// so the page's engine has them made in pieces: the makers yield wherever they may rest.
 import { loopify } from './loops';
 import { rnd, whiteNoise } from './nodes';
 
@@ -146,15 +146,21 @@ const MAKERS: Record<TextureKind, (draft: Draft) => Pieces> = {
   rustle: (draft) => livelyHiss(draft, 0.6, 0, 0.004, () => 0.12 + rnd(0, 1) ** 3, 0.01, 0.045),
 };
 
-const CACHE = new Map<string, AudioBuffer>();
+/** Only what somebody still plays stays. */
+const CACHE = new Map<string, WeakRef<AudioBuffer>>();
 
 const keyOf = (ctx: BaseAudioContext, kind: TextureKind, seconds: number) => `${kind} ${seconds} ${ctx.sampleRate}`;
 
-/** Makes a texture in pieces, unless it is there. */
-export function* textureAhead(ctx: BaseAudioContext, kind: TextureKind, seconds: number): Pieces {
+/** Makes the looping texture of a kind in pieces, unless it is there. Different lengths keep copies of one from lining up. */
+export function* textureInPieces(
+  ctx: BaseAudioContext,
+  kind: TextureKind,
+  seconds: number,
+): Generator<void, AudioBuffer> {
   const rate = ctx.sampleRate;
   const key = keyOf(ctx, kind, seconds);
-  if (CACHE.has(key)) return;
+  const kept = CACHE.get(key)?.deref();
+  if (kept) return kept;
   const length = Math.floor(rate * seconds);
   const fade = Math.floor(rate * 0.08);
   const events = new Float32Array(length);
@@ -170,11 +176,15 @@ export function* textureAhead(ctx: BaseAudioContext, kind: TextureKind, seconds:
   const buffer = ctx.createBuffer(1, length, rate);
   const data = buffer.getChannelData(0);
   for (let i = 0; i < length; i++) data[i] = events[i] * level;
-  CACHE.set(key, buffer);
+  CACHE.set(key, new WeakRef(buffer));
+  return buffer;
 }
 
-/** The looping texture of a kind. Different lengths keep copies of one from lining up. */
+/** The same at once. */
 export function texture(ctx: BaseAudioContext, kind: TextureKind, seconds: number): AudioBuffer {
-  for (const _ of textureAhead(ctx, kind, seconds));
-  return CACHE.get(keyOf(ctx, kind, seconds))!;
+  const pieces = textureInPieces(ctx, kind, seconds);
+  for (;;) {
+    const { done, value } = pieces.next();
+    if (done) return value;
+  }
 }

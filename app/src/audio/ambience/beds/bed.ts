@@ -1,19 +1,13 @@
 // How a bed is laid: the sources join it one by one, and it keeps all of them for the day on which it is torn down.
-import type { Engine } from '../../engine/types';
+import type { Workbench } from '../../engine/types';
 import { hum, lfo, loopSrc, steadyNoise } from '../../kit/loops';
 import { G } from '../../kit/nodes';
-import { type TextureKind, texture } from '../../kit/textures';
+import { type TextureKind, textureInPieces } from '../../kit/textures';
 import type { Bed } from '../types';
 
-const PACED = new Map<string, AudioBuffer>();
-
-/** A texture at another pace, made once: a source that has to look for its samples between others costs ten times as much. */
-function paced(ctx: BaseAudioContext, kind: TextureKind, seconds: number, rate: number): AudioBuffer {
-  const own = texture(ctx, kind, seconds);
+/** A texture at another pace: a source that has to look for its samples between others costs ten times as much. */
+function paced(ctx: BaseAudioContext, own: AudioBuffer, rate: number): AudioBuffer {
   if (rate === 1) return own;
-  const key = `${kind} ${seconds} ${rate} ${ctx.sampleRate}`;
-  const kept = PACED.get(key);
-  if (kept) return kept;
   const from = own.getChannelData(0);
   const buffer = ctx.createBuffer(1, Math.floor(from.length / rate), ctx.sampleRate);
   const to = buffer.getChannelData(0);
@@ -23,9 +17,11 @@ function paced(ctx: BaseAudioContext, kind: TextureKind, seconds: number, rate: 
     const right = left + 1 < from.length ? left + 1 : 0;
     to[i] = from[left] + (from[right] - from[left]) * (at - left);
   }
-  PACED.set(key, buffer);
   return buffer;
 }
+
+/** Seconds in which a recording that took its time comes in. */
+const EASE = 0.3;
 
 export class BedMaker implements Bed {
   readonly o: GainNode;
@@ -34,7 +30,7 @@ export class BedMaker implements Bed {
   [steered: string]: unknown;
 
   constructor(
-    private readonly E: Engine,
+    readonly E: Workbench,
     out: AudioNode,
   ) {
     this.o = G(E, 1, out);
@@ -57,9 +53,20 @@ export class BedMaker implements Bed {
 
   /** Joins as soon as it is computed: the live engine spreads that work over its ticks. */
   loop(kind: TextureKind, seconds: number, dest: AudioNode, rate = 1): void {
-    const { E } = this;
-    E.soon(() => {
-      if (!this.over) this.stop.push(loopSrc(E, paced(E.ctx, kind, seconds, rate), dest));
-    });
+    this.E.soon(() => this.joinLoop(kind, seconds, dest, rate));
+  }
+
+  private *joinLoop(kind: TextureKind, seconds: number, dest: AudioNode, rate: number): Generator {
+    const { ctx } = this.E;
+    const own = yield* textureInPieces(ctx, kind, seconds);
+    if (!this.over) this.stop.push(loopSrc(this.E, paced(ctx, own, rate), dest));
+  }
+
+  /** Plays the first seconds of a recording round and round. */
+  replay(buffer: AudioBuffer, seconds: number, dest: AudioNode): void {
+    if (this.over) return;
+    const level = G(this.E, 0, dest);
+    level.gain.setTargetAtTime(1, this.E.ctx.currentTime, EASE);
+    this.stop.push(loopSrc(this.E, buffer, level, seconds));
   }
 }

@@ -5,22 +5,27 @@ import { whole } from '../../kit/shapes';
 import { VOW } from '../../kit/speech';
 import type { Bed, LayerRecord } from '../types';
 import { BedMaker } from './bed';
+import { type Part, play } from './recording';
 
 /** A band of noise that flutters as fast as their wings do, a little differently on either side. */
-export const insectChorus =
-  (centre: number, q: number, flutter: number) =>
-  (E: Engine, out: AudioNode): Bed => {
-    const bed = new BedMaker(E, out);
+export function insectChorus(centre: number, q: number, flutter: number) {
+  const wings: Part = (bed, out) => {
+    const { E } = bed;
     for (const [side, pitch, pace] of [
       [-0.6, 1, 1],
       [0.6, 1.07, 1.11],
     ]) {
-      const wings = G(E, 0.5, F(E, 'lowpass', 5200, 0.5, P(E, side, bed.o)));
-      bed.noise(F(E, 'bandpass', centre * pitch, q, wings));
-      bed.sway(flutter * pace, 0.5, wings.gain);
+      const beat = G(E, 0.5, F(E, 'lowpass', 5200, 0.5, P(E, side, out)));
+      bed.noise(F(E, 'bandpass', centre * pitch, q, beat));
+      bed.sway(flutter * pace, 0.5, beat.gain);
     }
+  };
+  return (E: Engine, out: AudioNode): Bed => {
+    const bed = new BedMaker(E, out);
+    play(E, bed, wings, bed.o);
     return Object.assign(bed, { lastV: -1 });
   };
+}
 
 /** The many in the distance are as awake as the few nearby. */
 export const chorusTick =
@@ -33,11 +38,16 @@ export const chorusTick =
     bed.o.gain.setTargetAtTime(0.25 + 0.75 * v, now, 3);
   };
 
-export function bedCrowd(E: Engine, out: AudioNode): Bed {
-  const bed = new BedMaker(E, out);
-  const soft = F(E, 'lowpass', 2400, 0.5, bed.o);
+const murmur: Part = (bed, out) => {
+  const { E } = bed;
+  const soft = F(E, 'lowpass', 2400, 0.5, out);
   bed.noise(F(E, 'bandpass', 450, 0.9, soft));
   bed.noise(F(E, 'bandpass', 1250, 1.3, G(E, 0.45, soft)));
+};
+
+export function bedCrowd(E: Engine, out: AudioNode): Bed {
+  const bed = new BedMaker(E, out);
+  play(E, bed, murmur, bed.o, 1);
   return Object.assign(bed, { nextSwell: E.ctx.currentTime });
 }
 
@@ -107,19 +117,26 @@ export function tickBabble(_E: Engine, L: LayerRecord, horizon: number, now: num
 }
 
 /** Traffic and buildings, far and near. */
+const streets: Part = (bed, out) => {
+  const { E } = bed;
+  bed.noise(F(E, 'lowpass', 220, 0.7, out));
+  bed.noise(F(E, 'bandpass', 650, 0.5, G(E, 0.18, out)));
+  bed.hum('sine', 60, G(E, 0.03, out));
+};
+
 export function bedCity(E: Engine, out: AudioNode): Bed {
   const bed = new BedMaker(E, out);
-  bed.noise(F(E, 'lowpass', 220, 0.7, bed.o));
-  bed.noise(F(E, 'bandpass', 650, 0.5, G(E, 0.18, bed.o)));
-  bed.hum('sine', 60, G(E, 0.03, bed.o));
+  play(E, bed, streets, bed.o, 1);
   bed.sway(0.05, 0.2);
   return bed;
 }
 
+const griddle: Part = (bed, out) =>
+  bed.loop('sizzle', 6.1, F(bed.E, 'highpass', 1400, 0.5, F(bed.E, 'lowpass', 8500, 0.5, out)));
+
 export function bedGrill(E: Engine, out: AudioNode): Bed {
   const bed = new BedMaker(E, out);
-  const place = P(E, rnd(-0.5, 0.5), bed.o);
-  bed.loop('sizzle', 6.1, F(E, 'highpass', 1400, 0.5, F(E, 'lowpass', 8500, 0.5, place)));
+  play(E, bed, griddle, P(E, rnd(-0.5, 0.5), bed.o), 1);
   bed.sway(0.09, 0.3);
   return bed;
 }

@@ -3,6 +3,7 @@ import type { Engine } from '../../engine/types';
 import { F, G, inSteps, P, rnd } from '../../kit/nodes';
 import type { Bed, LayerRecord } from '../types';
 import { BedMaker } from './bed';
+import { type Part, play } from './recording';
 
 interface Gusty extends Bed {
   nextGust: number;
@@ -13,6 +14,13 @@ interface Wind extends Gusty {
   bp: BiquadFilterNode;
 }
 
+const leavesInWind: Part = (bed, out) => {
+  const { E } = bed;
+  const leaves = F(E, 'bandpass', 2400, 0.45, F(E, 'lowpass', 6000, 0.5, out));
+  bed.loop('rustle', 9, leaves);
+  bed.loop('rustle', 9, P(E, 0.5, leaves), 0.83);
+};
+
 export function bedWind(E: Engine, out: AudioNode): Bed {
   const bed = new BedMaker(E, out);
   const lowG = G(E, 0.4, bed.o);
@@ -20,15 +28,16 @@ export function bedWind(E: Engine, out: AudioNode): Bed {
   inSteps(bp.frequency);
   bed.noise(bp);
   const leafG = G(E, 0.4, bed.o);
-  const leaves = F(E, 'bandpass', 2400, 0.45, F(E, 'lowpass', 6000, 0.5, leafG));
-  bed.loop('rustle', 9, leaves);
-  bed.loop('rustle', 9, P(E, 0.5, leaves), 0.83);
+  play(E, bed, leavesInWind, leafG);
   return Object.assign(bed, { lowG, leafG, bp, nextGust: E.ctx.currentTime } satisfies Partial<Wind>);
 }
 
+const bambooLeaves: Part = (bed, out) =>
+  bed.loop('rustle', 9, F(bed.E, 'bandpass', 3400, 0.7, F(bed.E, 'lowpass', 7000, 0.5, out)), 1.18);
+
 export function bedBamboo(E: Engine, out: AudioNode): Bed {
   const bed = new BedMaker(E, out);
-  bed.loop('rustle', 9, F(E, 'bandpass', 3400, 0.7, F(E, 'lowpass', 7000, 0.5, bed.o)), 1.18);
+  play(E, bed, bambooLeaves, bed.o, 1);
   const lowG = G(E, 0.4, bed.o);
   const bp = F(E, 'bandpass', 600, 0.6, lowG);
   inSteps(bp.frequency);
@@ -56,6 +65,9 @@ interface Gale extends Gusty {
   leafG: GainNode;
 }
 
+const tornLeaves: Part = (bed, out) =>
+  bed.loop('rustle', 9, F(bed.E, 'bandpass', 2200, 0.5, F(bed.E, 'lowpass', 5000, 0.5, out)), 1.4);
+
 export function bedGale(E: Engine, out: AudioNode): Bed {
   const bed = new BedMaker(E, out);
   const roarG = G(E, 0.6, bed.o);
@@ -67,7 +79,7 @@ export function bedGale(E: Engine, out: AudioNode): Bed {
   inSteps(roar.frequency);
   inSteps(howl.frequency);
   const leafG = G(E, 0.2, bed.o);
-  bed.loop('rustle', 9, F(E, 'bandpass', 2200, 0.5, F(E, 'lowpass', 5000, 0.5, leafG)), 1.4);
+  play(E, bed, tornLeaves, leafG, 1);
   const steered = { roar, roarG, howl, howlG, leafG, nextGust: E.ctx.currentTime } satisfies Partial<Gale>;
   return Object.assign(bed, steered);
 }

@@ -1,8 +1,8 @@
 // Sounds that lie under a whole track: a record's surface, rain, surf, wind. Sections fade them in and out.
 import { rnd } from '../../../core/chance';
 import { longNoise } from '../../kit/loops';
-import { F, G, noise, O } from '../../kit/nodes';
-import { texture } from '../../kit/textures';
+import { F, G, noise, O, onSample } from '../../kit/nodes';
+import { textureInPieces } from '../../kit/textures';
 import { type Desk, lay, runs } from './layers';
 
 export type BedName = 'vinyl' | 'rain' | 'surf' | 'wind';
@@ -17,7 +17,7 @@ const CRACKLE = new Map<number, AudioBuffer>();
 const SECONDS = 10;
 
 /** Ten seconds of dust in a groove. */
-function crackle(ctx: BaseAudioContext): AudioBuffer {
+function* crackle(ctx: BaseAudioContext): Generator<void, AudioBuffer> {
   const rate = ctx.sampleRate;
   const kept = CRACKLE.get(rate);
   if (kept) return kept;
@@ -30,6 +30,7 @@ function crackle(ctx: BaseAudioContext): AudioBuffer {
     data[i] = click;
     data[i + 1] = -0.5 * click;
   }
+  yield;
   let low = 0;
   for (let i = 0; i < length; i++) {
     low += 0.35 * (data[i] - low);
@@ -40,10 +41,10 @@ function crackle(ctx: BaseAudioContext): AudioBuffer {
 }
 
 /** Its buffer may take some milliseconds to compute; nobody hears that it comes a little later. */
-function loop({ E }: Desk, make: () => AudioBuffer, dest: AudioNode): AudioBufferSourceNode {
+function loop({ E }: Desk, make: () => Generator<void, AudioBuffer>, dest: AudioNode): AudioBufferSourceNode {
   const source = E.ctx.createBufferSource();
-  E.soon(() => {
-    source.buffer = make();
+  E.soon(function* () {
+    source.buffer = yield* make();
   });
   source.loop = true;
   source.connect(dest);
@@ -73,8 +74,8 @@ const MAKERS: Record<BedName, (desk: Desk, g: GainNode) => void> = {
   },
   rain(desk, g) {
     const { E, t0 } = desk;
-    const source = loop(desk, () => texture(E.ctx, 'patter', 7), F(E, 'lowpass', 4000, 0.5, g));
-    source.start(t0, 6 * rnd());
+    const source = loop(desk, () => textureInPieces(E.ctx, 'patter', 7), F(E, 'lowpass', 4000, 0.5, g));
+    source.start(onSample(E, t0), 6 * rnd());
     desk.persist.push(source);
   },
   surf(desk, g) {

@@ -1,7 +1,7 @@
 // The mixing desk of one track: a bus for each layer, with its level, its place between left and right, its colour and its share of
 // the reverb. Buses are made when somebody first plays on them.
 import type { Engine } from '../../engine/types';
-import { F, G, O, P, rnd } from '../../kit/nodes';
+import { F, G, O, onSample, P, rnd } from '../../kit/nodes';
 
 type Filter = readonly [type: BiquadFilterType, frequency: number, q: number];
 interface Sway {
@@ -91,7 +91,7 @@ export interface Desk {
 
 /** A source that runs from the track's start until its end. */
 export function runs<T extends AudioScheduledSourceNode>(desk: Desk, source: T): T {
-  source.start(Math.max(desk.E.ctx.currentTime, desk.t0));
+  source.start(onSample(desk.E, Math.max(desk.E.ctx.currentTime, desk.t0)));
   desk.persist.push(source);
   return source;
 }

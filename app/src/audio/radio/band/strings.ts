@@ -1,4 +1,5 @@
 // Plucked strings: guitars, shamisen and koto.
+import { onSample } from '../../kit/nodes';
 import { ksBuffer, type StringKind } from '../../kit/strings';
 import { type Desk, type LayerName, lay } from './layers';
 import { envelope } from './sound';
@@ -7,7 +8,7 @@ function string({ E }: Desk, kind: StringKind, note: number, dest: AudioNode, t:
   const source = E.ctx.createBufferSource();
   source.buffer = ksBuffer(E, note, kind);
   source.connect(dest);
-  source.start(t);
+  source.start(onSample(E, t));
   return source;
 }
 

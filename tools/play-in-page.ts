@@ -1,9 +1,8 @@
 // What the playing tool does inside the page: it lets time fly with pictures and interface, presses what a player could press, and notes
 // what no player should ever meet. Each function is sent into the page, so it uses nothing of this file but the others through `playing`.
 import type { Namespace } from '../app/src/core/qm';
-import type { UiMembers } from '../app/src/ui/api';
 
-type Live = Required<Namespace> & { UI: UiMembers };
+type Live = Required<Namespace>;
 
 export interface Playing {
   /** What was found, and when first. */

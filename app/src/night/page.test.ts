@@ -3,10 +3,9 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { type OpenPage, openPage, servePage } from '../../../tools/page';
 import { stage } from '../../../tools/stage';
 import type { Namespace } from '../core/qm';
-import type { UiMembers } from '../ui/api';
 import type { ChartNote } from './track';
 
-declare const QM: Required<Namespace> & { UI: UiMembers };
+declare const QM: Required<Namespace>;
 
 let server: Awaited<ReturnType<typeof servePage>>;
 let open: OpenPage;

@@ -1,39 +1,25 @@
 // Drives the built page in Chromium as a player would, with pointer and keys.
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
-import { type OpenPage, openPage, servePage } from '../../../tools/page';
-import { stage } from '../../../tools/stage';
+import { expect, it } from 'vitest';
 import type { Namespace } from '../core/qm';
-import type { UiMembers } from './api';
+import { inPage } from './testing';
 
-declare const QM: Required<Namespace> & { UI: UiMembers };
+declare const QM: Required<Namespace>;
 
-let server: Awaited<ReturnType<typeof servePage>>;
-let open: OpenPage;
+const open = inPage();
 let page: Page;
 
-async function start(strip = false, fresh = false): Promise<void> {
-  open = await openPage(server.url, { width: strip ? 900 : 540, height: strip ? 160 : 960, strip });
-  page = open.page;
-  await stage(page, { fresh, level: 0 }, 0.3);
-  if (!fresh) await page.evaluate(() => QM.Game.state!.pending.splice(0));
+async function start(strip = false, fresh = false): Promise<string[]> {
+  const window = { width: strip ? 900 : 540, height: strip ? 160 : 960, strip };
+  const opened = await open(window, { fresh, level: 0 });
+  page = opened.page;
+  return opened.complaints;
 }
 
 const card = (type: string) => page.evaluate((t) => QM.Game.state!.pending.push({ type: t } as never), type);
 const waiting = () => page.evaluate(() => QM.Game.state!.pending.map(({ type }) => type));
 const focused = () => page.evaluate(() => document.activeElement?.id);
 const sheet = () => page.evaluate(() => QM.UI.sheet);
-
-vi.setConfig({ testTimeout: 60_000 });
-beforeAll(async () => {
-  server = await servePage();
-}, 120_000);
-afterAll(() => server.close());
-afterEach(async () => {
-  const { complaints } = open;
-  await open.close();
-  expect(complaints).toEqual([]);
-});
 
 it('begins a game by keyboard alone', async () => {
   await start(false, true);
@@ -168,4 +154,18 @@ it.each([
   });
   expect(idle.written.filter((what) => !what.startsWith('game '))).toEqual([]);
   expect(idle.ms).toBeLessThan(0.1);
+});
+
+it('goes on with the rest of a frame when a step of it fails, and says so once', async () => {
+  const complaints = await start();
+  await page.evaluate(() => {
+    QM.Game.hint = () => {
+      throw new Error('no hint');
+    };
+    for (let i = 0; i < 10; i++) QM.UI.frame(0.1);
+  });
+  // Cards are looked at after the hint.
+  await card('assist');
+  await page.waitForSelector('#btnPending');
+  expect(complaints.splice(0)).toEqual([expect.stringContaining('[ui] hint Error: no hint')]);
 });

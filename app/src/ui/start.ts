@@ -8,7 +8,7 @@ import { followShellMode } from './chrome/shell-mode';
 import { buildDebug } from './debug';
 import { sceneTap } from './dialogue/scene';
 import { startFocusTimer } from './focus';
-import { byId, composing, sfx } from './kit/dom';
+import { byId, composing, onClick, sfx } from './kit/dom';
 import { game } from './kit/game';
 import { ftOn, mini, noteInput, sheet } from './kit/state';
 import { step } from './kit/steps';
@@ -33,14 +33,6 @@ function applyPalette(): void {
   const { bg, panel, accentA, accentB, text, dim, good, bad } = CONFIG.UI;
   const colors = { bg, panel, a: accentA, b: accentB, text, dim, good, bad };
   for (const [name, color] of Object.entries(colors)) document.documentElement.style.setProperty(`--${name}`, color);
-}
-
-/** A click that belongs to the button alone. */
-function onClick(id: string, action: () => void): void {
-  byId(id)?.addEventListener('click', (event) => {
-    event.stopPropagation();
-    action();
-  });
 }
 
 function toggleTip(): void {
@@ -93,7 +85,7 @@ function onKey(event: KeyboardEvent): void {
 
 /** What the sheet's full-size button leads to: the same panel in the full window. */
 function bindSheetFull(): void {
-  byId('sheetFull')?.addEventListener('click', () => {
+  byId('sheetFull')!.addEventListener('click', () => {
     sfx('ui');
     fullFrom();
   });
@@ -105,7 +97,7 @@ function bindInput(): void {
   addEventListener('keydown', onKey);
 }
 
-/** The order matters where two listen to the same key: the strip's menu takes Escape before anybody else. */
+/** The order matters where several listen to the same key: whoever is bound first takes it first. */
 export function init(): void {
   step('colours', applyPalette);
   step('elements', buildPage);

@@ -65,7 +65,6 @@ export type PendingCard =
         | 'robotSetup'
         | 'name'
         | 'intro'
-        | 'phrase'
         | 'invite'
         | 'assist'
         | 'migrated'
@@ -73,6 +72,8 @@ export type PendingCard =
         | 'ch2done'
         | 'note';
     }
+  /** Asked again after a pause: from when on, and how often it was. */
+  | { type: 'phrase'; at?: number; n?: number }
   | { type: 'memory'; id: string }
   | { type: 'garden'; kind: GardenPattern }
   | { type: 'mig06'; n: number }

@@ -6,7 +6,7 @@ import { CONFIG } from '../../core/config';
 import type { Point } from '../../core/records/state';
 import type { FirstTimeOptions } from '../api';
 import { miniBadge } from '../kit/badge';
-import { byId, sfx, typing } from '../kit/dom';
+import { byId, onClick, sfx, typing } from '../kit/dom';
 import { game, inCut, t, textOf } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
@@ -96,7 +96,7 @@ export function syncPause(): boolean {
   if (on !== holds) {
     holds = on;
     game().pause(on);
-    byId('ui')?.classList.toggle('ftpause', on);
+    byId('ui')!.classList.toggle('ftpause', on);
   }
   return holds;
 }
@@ -182,8 +182,7 @@ export function ftWaitAtLeast(seconds: number): void {
 function setNews(on: boolean): void {
   if (newsOn === on) return;
   newsOn = on;
-  const button = byId('btnNew');
-  if (!button) return;
+  const button = byId('btnNew')!;
   button.hidden = !on;
   button.textContent = `${NEWS} ${t('ui6.new')}`;
   quickLabel(button, t('ui6.newT'));
@@ -253,15 +252,11 @@ function showNews(): void {
 }
 
 export function ftInit(): void {
-  const box = byId('ftBack');
-  if (!box) return;
+  const box = byId('ftBack')!;
   hold = new Hold(box.querySelector('.ft-card')!);
   box.addEventListener('click', (event) => event.stopPropagation());
   box.querySelector('.ft-ok')!.addEventListener('click', ftClose);
-  byId('btnNew')?.addEventListener('click', (event) => {
-    event.stopPropagation();
-    showNews();
-  });
+  onClick('btnNew', showNews);
   // Frames stop with a hidden window, and the game must not stand still with them.
   document.addEventListener('visibilitychange', syncPause);
   for (const type of ['blur', 'focus']) addEventListener(type, syncPause);

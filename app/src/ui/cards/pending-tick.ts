@@ -11,7 +11,7 @@ import { toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
 import { take, toFront } from './queue';
-import { type AskedCard, hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
+import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-card';
 
 /** Without a press or a key for this long, nobody is there. */
 const AWAY_MS = 30_000;
@@ -29,7 +29,7 @@ const keeps = (card: PendingCard) => card.type === 'memory' || card.type === 'in
 function nextCard({ pending }: GameState): PendingCard | undefined {
   const away = !mini && nobodyThere();
   return pending.find((card) => {
-    if (card.type === 'phrase') return now() >= ((card as AskedCard).at ?? 0);
+    if (card.type === 'phrase') return now() >= (card.at ?? 0);
     return !(away && keeps(card));
   });
 }

@@ -56,7 +56,7 @@ export function sideCard(card: SideCard): void {
 export function sideHide(): void {
   if (!current) return;
   current = null;
-  byId('sideCard')?.classList.remove('show');
+  byId('sideCard')!.classList.remove('show');
 }
 
 export function sideTick(dt: number): void {
@@ -78,8 +78,7 @@ function follow(target: string | undefined): void {
 }
 
 export function bindSideCard(): void {
-  const box = byId('sideCard');
-  if (!box) return;
+  const box = byId('sideCard')!;
   hold = new Hold(box);
   box.addEventListener('click', (event) => {
     event.stopPropagation();

@@ -73,9 +73,6 @@ const POLL_SEC = 0.1;
 const EXTRA_SEC = 2;
 const NEXT_MS = 1000;
 
-/** When a question that stepped back may come again, and how often it has. */
-export type AskedCard = PendingCard & { at?: number; n?: number };
-
 const drafts = new WeakMap<PendingCard, string>();
 let hold: Hold | null = null;
 let shownAt = 0;
@@ -172,7 +169,8 @@ export function miniCardOk(byItself = false): void {
   done(card);
 }
 
-function stepBack(card: AskedCard): void {
+/** Comes again after a pause, a few times. */
+function stepBack(card: Extract<PendingCard, { type: 'phrase' }>): void {
   const times = (card.n ?? 0) + 1;
   miniCardHide();
   take(card);
@@ -201,8 +199,7 @@ export function miniCardTick(card: PendingCard): void {
 }
 
 export function bindStripCard(): void {
-  const box = byId('miniCard');
-  if (!box) return;
+  const box = byId('miniCard')!;
   box.setAttribute('role', 'group');
   box.tabIndex = -1;
   const quiet = el('button', 'mc-q', null, { type: 'button', hidden: true });

@@ -1,5 +1,7 @@
 // A chat on the way, where the strip has no room for speech bubbles: the passenger's line, then the robot's, as messages.
+
 import type { JournalEntry } from '../../core/records/state';
+import { toldIn } from '../dialogue/told';
 import { game, quote, t } from '../kit/game';
 import { mini } from '../kit/state';
 import { pushMessage } from '../messages/messages';
@@ -7,19 +9,12 @@ import { pushMessage } from '../messages/messages';
 const LINE_MS = 5200;
 const REPLY_AFTER_MS = 4300;
 
-interface Chat {
-  pid: string;
-  talk?: unknown;
-  lines?: string[];
-  rr?: string;
-}
-
 function say(icon: string, fn: () => string): void {
   pushMessage({ text: fn(), icon, ms: LINE_MS, cls: 'talk', fn });
 }
 
 export function stripTalk(entry: JournalEntry): boolean {
-  const chat = entry?.x as Chat | undefined;
+  const chat = toldIn(entry);
   const line = chat?.lines?.[0];
   if (!mini || !chat?.talk || !line) return false;
   say('💬', () => `${t(`p.${chat.pid}.name`)}: ${quote(t(line))}`);

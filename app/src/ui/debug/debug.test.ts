@@ -2,9 +2,8 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { openPage, servePage } from '../../../../tools/page';
 import type { Namespace } from '../../core/qm';
-import type { UiMembers } from '../api';
 
-declare const QM: Required<Namespace> & { UI: UiMembers };
+declare const QM: Required<Namespace>;
 
 vi.setConfig({ testTimeout: 120_000 });
 let server: Awaited<ReturnType<typeof servePage>>;

@@ -83,7 +83,7 @@ export function buildDebug(): void {
   const header = button('🐞 debug ▾', null, 'dbg-h', () => box.classList.toggle('min'));
   const info = el('div', 'dbg-i', null, { id: 'dbgInfo' });
   box.append(header, info, ...general.map(generalButton), townSelector(), ...afterSelector.map(generalButton));
-  byId('ui')?.append(box);
+  byId('ui')!.append(box);
   panel = box;
 }
 

@@ -131,7 +131,6 @@ const soul: readonly Row[] = [
 
 function world(): readonly Row[] {
   const { V13 } = QM.DATA;
-  if (!V13) return [];
   return [
     ['🏞️ селение →', cycle(V13.VIL_IDS, (id) => tools().vil(id))],
     ['🏞️ все селения', () => tools().vilAll()],
@@ -148,13 +147,10 @@ function trade(): unknown {
   return tools().teleport('kyoto');
 }
 
-const pack = (): readonly Row[] =>
-  QM.DATA.V14
-    ? [
-        ['🎒 +5 вещей', () => tools().inv14(5)],
-        ['🧺 торговля (Киото)', trade],
-      ]
-    : [];
+const pack: readonly Row[] = [
+  ['🎒 +5 вещей', () => tools().inv14(5)],
+  ['🧺 торговля (Киото)', trade],
+];
 
 function stationButton([caption, action]: Row): HTMLButtonElement {
   return button(caption, null, 'dbg-st', () => {
@@ -176,6 +172,6 @@ export function stationButtons(): void {
     return;
   }
   if (panel.querySelector('.dbg-st')) return;
-  const rows = [station, onTheWay, nights, comingBack, soul, world(), pack()].flat();
+  const rows = [station, onTheWay, nights, comingBack, soul, world(), pack].flat();
   panel.append(...rows.map(stationButton));
 }

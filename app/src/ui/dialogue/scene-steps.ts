@@ -1,24 +1,9 @@
 // A passenger's encounter as the steps of a dialogue: who says what, with which note and which gains.
-import { QM } from '../../core/qm';
+
 import type { JournalEntry } from '../../core/records/state';
 import { game, quote, t } from '../kit/game';
-
-/** What the game tells of an encounter; `talk` marks a chat on the way. */
-interface Encounter {
-  pid: string;
-  talk?: boolean;
-  lines?: string[];
-  rr?: string;
-  ch?: string;
-  why?: string;
-  rep?: string;
-  after?: string | null;
-  got?: Record<string, number>;
-  trust?: number;
-  repu?: number;
-  gift?: string;
-  jokes?: number;
-}
+import { resIcon } from '../kit/icons';
+import { type Told, toldIn } from './told';
 
 export interface SceneStep {
   who: string;
@@ -31,18 +16,17 @@ export interface SceneStep {
 const signed = (n: number) => (n > 0 ? `+${n}` : String(n));
 
 /** What an encounter brought, each as number and sign. */
-export function gains({ got, trust, repu }: Pick<Encounter, 'got' | 'trust' | 'repu'>): string[] {
-  const icons = QM.DATA.resIcon as Record<string, string>;
+export function gains({ got, trust, repu }: Pick<Told, 'got' | 'trust' | 'repu'>): string[] {
   const chips = Object.entries(got ?? {})
     .filter(([, n]) => n)
-    .map(([id, n]) => `${signed(n)} ${Object.hasOwn(icons, id) ? icons[id] : ''}`);
+    .map(([id, n]) => `${signed(n)} ${resIcon(id)}`);
   if (trust) chips.push(`+${trust} 💜`);
   if (repu) chips.push(`+${repu} ⭐`);
   return chips;
 }
 
 export function sceneSteps(entry: JournalEntry): SceneStep[] {
-  const x = entry.x as unknown as Encounter;
+  const x = toldIn(entry)!;
   const robot = { who: 'robot', name: game().robotName() };
   const guest = { who: x.pid, name: t(`p.${x.pid}.name`) };
   const steps: SceneStep[] = (x.lines ?? []).map((key) => ({ ...guest, text: t(key) }));

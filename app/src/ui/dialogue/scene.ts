@@ -92,7 +92,7 @@ function endScene(done: boolean): void {
   setDialogue(false);
   stopTyping();
   face = '';
-  byId('dialog')?.classList.remove('open', 'auto', 'robot-says');
+  byId('dialog')!.classList.remove('open', 'auto', 'robot-says');
   const aloud = byId('aloud');
   if (aloud) aloud.textContent = '';
   forget('hint', 'actions');

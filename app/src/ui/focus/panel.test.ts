@@ -3,9 +3,8 @@ import { afterAll, beforeAll, expect, it, onTestFinished, vi } from 'vitest';
 import { openPage, servePage } from '../../../../tools/page';
 import { stage } from '../../../../tools/stage';
 import type { Namespace } from '../../core/qm';
-import type { UiMembers } from '../api';
 
-declare const QM: Required<Namespace> & { UI: UiMembers };
+declare const QM: Required<Namespace>;
 
 let server: Awaited<ReturnType<typeof servePage>>;
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });

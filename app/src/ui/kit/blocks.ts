@@ -55,19 +55,19 @@ export function goalBlock(parent: HTMLElement): void {
   }
   const box = el('div', 'goal');
   box.append(el('b', null, `${now.wish ? '⭐' : '🎯'} ${t('ui.saving', { item: itemName(now.id) })}`));
-  const price = Number(item.price) || 0;
-  const coins = state?.coins ?? 0;
+  const price = item.price;
+  const coins = state!.coins;
   box.append(meter('🪙', full(coins, price), price ? coins / price : 1, 'coin'));
   if (item.kind === 'tier') {
-    const need = Number(item.parts) || 0;
-    const parts = state?.res.part ?? 0;
+    const need = item.parts ?? 0;
+    const parts = state!.res.part ?? 0;
     box.append(meter('🔩', full(parts, need), need ? parts / need : 1, 'cond'));
     const help = el('p', 'muted');
     help.append('🏗️ ', write(el('span'), 'ui.depotHelp'));
     box.append(help);
   } else if (item.kind === 'home') box.append(el('p', 'muted', `🏡 ${t('ui.homeBuy')}`));
   else {
-    const towns = ((item.towns as string[] | undefined) ?? []).map((id) => `${townIcon(id)} ${t(`town.${id}`)}`);
+    const towns = item.towns.map((id) => `${townIcon(id)} ${t(`town.${id}`)}`);
     box.append(el('p', 'muted', t('ui.soldIn', { towns: towns.join(', ') })));
   }
   parent.append(box);

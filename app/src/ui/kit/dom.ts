@@ -135,6 +135,14 @@ export const line = <K extends string>(cls: string | null, key: Key<K>, vars?: J
 /** An element of the page frame. */
 export const byId = <E extends HTMLElement = HTMLElement>(id: string) => document.getElementById(id) as E | null;
 
+/** A click on an element of the page frame that belongs to it alone. */
+export function onClick(id: string, action: () => void): void {
+  byId(id)!.addEventListener('click', (event) => {
+    event.stopPropagation();
+    action();
+  });
+}
+
 /** True while a Japanese or Chinese word is being composed: then Enter and Escape belong to the input method. */
 export const composing = (event: KeyboardEvent) => event.isComposing || event.keyCode === 229;
 

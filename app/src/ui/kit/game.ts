@@ -5,7 +5,7 @@ import type { CutView } from '../../core/records/view';
 import type { GameApi } from '../../game/api';
 import type { Key, Translate } from '../../text/api';
 
-export const game = (): GameApi => QM.Game as GameApi;
+export const game = (): GameApi => QM.Game!;
 export const t: Translate = (key, vars) => QM.t(key, vars);
 
 /** The cut-scene that plays. */
@@ -82,4 +82,4 @@ export const wxIcon = (weather: string, phase?: Phase): string =>
   weather === 'clear' && phase === 'night' ? '🌙' : (WEATHER_ICON.get(weather) ?? '☀️');
 
 /** What the story adds to the day from its hundredth on. */
-export const leftText = (day: number): string => (day < (QM.CONFIG.V11?.day100 ?? 100) ? '' : t('v11.saved'));
+export const leftText = (day: number): string => (day < QM.CONFIG.V11.day100 ? '' : t('v11.saved'));

@@ -42,6 +42,8 @@ const DECOR_ICON = table({
 });
 export const decorIcon = (id: string) => DECOR_ICON.get(id) ?? '🪴';
 export const townIcon = (id: string) => own(QM.DATA.towns, id)?.icon ?? '🏘️';
+/** The sign of coins, materials and the other things that are counted. */
+export const resIcon = (id: string) => own(QM.DATA.resIcon, id) ?? '';
 export const TRAIN_PAINT = table({ green: '#3f7a4a', red: '#b8433a', blue: '#3d5f9e', cream: '#e8dcc0' });
 /** The tip of the day. */
 export const HINT_ICON = table({ kind: '🌸', brave: '🔥', rest: '🍵' });

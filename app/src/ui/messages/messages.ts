@@ -52,7 +52,7 @@ function show(message: StripMessage): void {
     : null;
   const node = notice(message.text, message.icon, click, message.cls);
   node.title = message.text;
-  byId('toasts')?.replaceChildren(node);
+  byId('toasts')!.replaceChildren(node);
   current = { ...message, el: node, until: now() + (message.ms ?? seconds * 1000) };
 }
 

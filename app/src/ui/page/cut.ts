@@ -6,7 +6,7 @@ import { QM } from '../../core/qm';
 import type { CutView } from '../../core/records/view';
 import { miniCardHide } from '../cards/strip-card';
 import { changed, forget } from '../kit/changes';
-import { btn, byId, label, sfx } from '../kit/dom';
+import { btn, byId, label, onClick, sfx } from '../kit/dom';
 import { restart } from '../kit/effects';
 import { cutNow, game, inCut, t, textOf } from '../kit/game';
 import { backupText } from '../panels/settings/game-section';
@@ -21,9 +21,8 @@ let cutOn: boolean | undefined;
 
 function cutText(cut: CutView | null): string {
   if (!cut) return t('cold.text');
-  const { text, key, id, shot } = cut as CutView & { key?: string };
+  const { text, id, shot } = cut;
   if (text) return text;
-  if (key) return t(key);
   return textOf(`cut.${id}.${Math.floor(shot)}`) ?? textOf(`ui6.${id}.${Math.floor(shot)}`) ?? '';
 }
 
@@ -54,13 +53,13 @@ function undoSync(on: boolean): void {
   });
   button.id = 'btnUndo12';
   button.title = backupText(newest);
-  byId('cold')?.append(button);
+  byId('cold')!.append(button);
 }
 
 function turn(on: boolean): void {
   cutOn = on;
-  byId('cold')?.classList.toggle('on', on);
-  byId('ui')?.classList.toggle('cold', on);
+  byId('cold')!.classList.toggle('on', on);
+  byId('ui')!.classList.toggle('cold', on);
   document.body.classList.toggle('cutting', on);
   undoSync(on);
   if (on) {
@@ -102,11 +101,7 @@ export function cutSync(): void {
   fade(cut);
 }
 
-export const bindSkip = () =>
-  byId('btnSkip')?.addEventListener('click', (event) => {
-    event.stopPropagation();
-    skipCut();
-  });
+export const bindSkip = () => onClick('btnSkip', skipCut);
 
 /** Looks at once, not only with the next frame. */
 export function cold(): void {

@@ -1,7 +1,7 @@
 // The hint line: what can be done now. It pulses the button that it means. In the first steps it is a button itself, so that
 // the robot can be found and woken without aiming at him.
 import { changed, forget } from '../kit/changes';
-import { byId, inOrder } from '../kit/dom';
+import { byId, inOrder, onClick } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { dlg, sheet } from '../kit/state';
 
@@ -40,8 +40,8 @@ export function updateHint(): void {
   pulse(hint?.dom);
 }
 
-export const bindHint = () =>
-  byId('hint')?.addEventListener('click', (event) => {
-    event.stopPropagation();
-    if (hintActs()) game().tap();
-  });
+/** The robot can be found and woken by a line of words, without aiming at him. */
+export function tapByHint(): void {
+  if (hintActs()) game().tap();
+}
+export const bindHint = () => onClick('hint', tapByHint);

@@ -6,7 +6,7 @@ import { changed } from '../kit/changes';
 import { byId, el, inOrder, label } from '../kit/dom';
 import { restart } from '../kit/effects';
 import { curWx, game, leftText, percent, t, wxIcon, wxName } from '../kit/game';
-import { HINT_ICON } from '../kit/icons';
+import { HINT_ICON, resIcon } from '../kit/icons';
 import { etaTxt, goalLine } from '../kit/trip-text';
 
 const PHASE_ICON: Record<Phase, string> = { morning: '🌅', day: '☀️', evening: '🌇', night: '🌙' };
@@ -24,12 +24,11 @@ interface Item {
 let items: Item[] = [];
 
 function resourceItems(row: HTMLElement): Item[] {
-  const icons = QM.DATA.resIcon as Record<string, string>;
   row.replaceChildren();
   return RESOURCES.map((id) => {
     const box = el('span', 'res', null, { 'data-res': id });
     const n = el('span', 'n', 0);
-    box.append(el('span', 'ic', icons[id]), n);
+    box.append(el('span', 'ic', resIcon(id)), n);
     row.append(box);
     return { id, box, n };
   });

@@ -1,31 +1,15 @@
 // The panels in the real page, as a player uses them.
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { type OpenPage, openPage, servePage } from '../../../../tools/page';
-import { stage } from '../../../../tools/stage';
+import { beforeEach, expect, it } from 'vitest';
 import type { Namespace } from '../../core/qm';
-import type { UiMembers } from '../api';
+import { inPage } from '../testing';
 
-declare const QM: Required<Namespace> & { UI: UiMembers };
+declare const QM: Required<Namespace>;
 
-let server: Awaited<ReturnType<typeof servePage>>;
-let open: OpenPage;
+const open = inPage();
 let page: Page;
-
-vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });
-beforeAll(async () => {
-  server = await servePage();
-});
-afterAll(() => server.close());
 beforeEach(async () => {
-  open = await openPage(server.url, { width: 270, height: 480, strip: false });
-  page = open.page;
-  await stage(page, { level: 0 }, 0.3);
-  await page.evaluate(() => QM.Game.state!.pending.splice(0));
-});
-afterEach(async () => {
-  await open.close();
-  expect(open.complaints).toEqual([]);
+  page = (await open({ width: 270, height: 480, strip: false })).page;
 });
 
 it('has something to show in every panel from the first day on, and no button without a name', async () => {

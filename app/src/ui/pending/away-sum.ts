@@ -1,8 +1,10 @@
 // What happened while the player was away, added up from the journal, and which one event stands on top.
+
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { game, jtext, quote, t } from '../kit/game';
-import { decorIcon, KIND_ICON, MOD_ICON } from '../kit/icons';
+import { decorIcon, KIND_ICON, MOD_ICON, townIcon } from '../kit/icons';
 import { emoOf } from '../kit/portrait';
 
 const RIDES = new Set(['j.ride', 'j.rideTips', 'j.rideFare']);
@@ -117,15 +119,7 @@ export interface Hero {
   kind: string;
 }
 
-type Rows = Record<string, { icon?: string; big?: boolean } | undefined>;
-export const townIcon = (id: string) => {
-  const towns = QM.DATA.towns as unknown as Rows;
-  return (Object.hasOwn(towns, id) && towns[id]?.icon) || '🏘️';
-};
-const isBig = (id: string) => {
-  const towns = QM.DATA.towns as unknown as Rows;
-  return Object.hasOwn(towns, id) && !!towns[id]?.big;
-};
+const isBig = (id: string) => !!own(QM.DATA.towns, id)?.big;
 
 export function itemIcon(id: string): string {
   const item = game().shopItem(id);
@@ -141,13 +135,12 @@ function townHero(id: string, cls: string): Hero {
 }
 
 function yokaiHero({ yokai }: Away): Hero {
-  const rarity = QM.DATA.yokaiRarity as Record<string, string>;
   return {
     kind: 'yokai',
     face: yokai[0],
     title: t('away.h.yokai'),
     sub: yokai.map((id) => t(`yokai.${id}.name`)).join(', '),
-    cls: `r-${Object.hasOwn(rarity, yokai[0]) ? rarity[yokai[0]] : 'common'}`,
+    cls: `r-${own(QM.DATA.yokaiRarity, yokai[0]) ?? 'common'}`,
   };
 }
 

@@ -1,13 +1,13 @@
 // The card of a return: gift and greeting, how long the player was away, the one big event, and the rest in a few lines.
 
-import { QM } from '../../core/qm';
 import type { AwayCard } from '../../core/records/state';
 import { btn, el } from '../kit/dom';
 import { game, quote, t } from '../kit/game';
+import { resIcon, townIcon } from '../kit/icons';
 import { portrait } from '../kit/portrait';
 import { step } from '../kit/steps';
 import { closeSheet, openPanel } from '../sheet/sheet';
-import { type Away, awayAgg, awayHero, type Hero, townIcon } from './away-sum';
+import { type Away, awayAgg, awayHero, type Hero } from './away-sum';
 import type { CardDrawing } from './drawing';
 import { small } from './parts';
 import { welcome } from './welcome';
@@ -42,7 +42,6 @@ function nightLine({ nights }: Away): Line {
 }
 
 export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line[] {
-  const icons = QM.DATA.resIcon as Record<string, string>;
   const lines: Line[] = [];
   const coins = coinLine(sum, c0, c1);
   if (coins) lines.push(coins);
@@ -57,7 +56,7 @@ export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line
   if (buys.length) lines.push(['🛍️', t('away.g.buy'), buys.map((id) => game().itemName(id)).join(', ')]);
   if (sum.met.size) lines.push(['🧳', t('away.g.met'), [...sum.met].map((id) => t(`p.${id}.name`)).join(', ')]);
   if (sum.nights.length) lines.push(nightLine(sum));
-  const got = [...sum.got].filter(([, n]) => n).map(([id, n]) => `${Object.hasOwn(icons, id) ? icons[id] : ''}${n}`);
+  const got = [...sum.got].filter(([, n]) => n).map(([id, n]) => `${resIcon(id)}${n}`);
   if (got.length) lines.push(['🌾', t('away.g.gather'), got.join(' ')]);
   if (sum.photos) lines.push(['📸', t('ui.tabPhotos'), String(sum.photos)]);
   if (sum.awards.length > (hero.icon === sum.awards[0]?.icon ? 1 : 0))

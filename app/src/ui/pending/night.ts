@@ -1,32 +1,17 @@
 // The result of a night that the player played: rank, figures, guests, gains, and a picture to share.
 
-import { QM } from '../../core/qm';
 import type { NightCard } from '../../core/records/state';
 import { btn, el, write } from '../kit/dom';
 import { game, t } from '../kit/game';
+import { resIcon } from '../kit/icons';
 import { emoOf } from '../kit/portrait';
 import { cardBlock } from '../share/cards';
 import { share } from '../share/overlay';
 import type { CardDrawing } from './drawing';
 import { centred, small, story } from './parts';
 
-interface Result {
-  rank?: string;
-  perfect?: number;
-  great?: number;
-  miss?: number;
-  combo?: number;
-  score?: number;
-  yokai?: string[];
-  /** Who came to the garden. */
-  garden?: string[];
-}
-/** A yokai that came along to the robot's paper lantern. */
-interface Friend {
-  key: string;
-  id: string;
-  why?: string;
-}
+/** A save may bring the result of an earlier version, which has fewer figures. */
+type Result = Partial<NightCard['res']>;
 
 const FIGURES = ['perfect', 'great', 'miss', 'combo'] as const;
 
@@ -48,7 +33,8 @@ function guests({ yokai = [], garden = [] }: Result, herb: number): string {
   return [met, garden.length ? `🌳 ${t('night.garden', { n: garden.length, herb })}` : ''].filter(Boolean).join(' · ');
 }
 
-function friendBlock({ key, id, why }: Friend): HTMLElement {
+/** The yokai that came along to the robot's paper lantern. */
+function friendBlock({ key, id, why }: NonNullable<NightCard['yk16']>): HTMLElement {
   const box = el('div', 'night-friend', null, { id: 'yk16Night' });
   const told = el('p', null, '🏮 ');
   told.append(write(el('span'), why === 'gold' ? 'y16.night.gold' : 'y16.night.run', { yokai: t(`yokai.${id}.name`) }));
@@ -58,10 +44,8 @@ function friendBlock({ key, id, why }: Friend): HTMLElement {
 }
 
 function gains(gain: NightCard['gain']): HTMLElement {
-  const icons = QM.DATA.resIcon as Record<string, string>;
   const row = el('p', 'gains');
-  for (const [id, n] of Object.entries(gain ?? {}))
-    if (n) row.append(el('span', 'chip-s', `${Object.hasOwn(icons, id) ? icons[id] : ''} +${n}`));
+  for (const [id, n] of Object.entries(gain ?? {})) if (n) row.append(el('span', 'chip-s', `${resIcon(id)} +${n}`));
   return row;
 }
 
@@ -72,7 +56,7 @@ function shareCard(body: HTMLElement, card: NightCard, result: Result): void {
 }
 
 export const nightCard: CardDrawing<'night'> = (body, card, title) => {
-  const result = (card.res ?? {}) as Result;
+  const result: Result = card.res ?? {};
   title.textContent = t('night.title');
   body.append(el('div', 'rank', result.rank ?? '★'), figures(result));
   if (result.score != null) body.append(centred(`${t('night.score')}: ${result.score}`));
@@ -81,7 +65,7 @@ export const nightCard: CardDrawing<'night'> = (body, card, title) => {
   if (card.noisy) body.append(centred(`🩴 ${t('night.noisy', { n: Number(card.noisy) })}`));
   if (card.mult) body.append(el('p', 'mid good', t('night.mult', { x: card.mult })));
   if (card.text) body.append(story(card.text));
-  if (card.yk16) body.append(friendBlock(card.yk16 as Friend));
+  if (card.yk16) body.append(friendBlock(card.yk16));
   shareCard(body, card, result);
   body.append(gains(card.gain));
   return 'ui.ok';

@@ -31,7 +31,6 @@ export const spiritCard: CardDrawing<'yk16'> = (body, card, title) => {
     tale(card, friend?.name ?? yokai, yokai),
     small(friend ? `${friend.icon} ${skill}` : skill),
   );
-  const share = friend && shareButton(`📤 ${t('ui12.share')}`, 'wide soft', 'yokai16', card.key);
-  if (share) body.append(share);
+  if (friend) body.append(shareButton(`📤 ${t('ui12.share')}`, 'wide soft', 'yokai16', card.key));
   return 'ui.ok';
 };

@@ -1,5 +1,5 @@
 // How the robot welcomes the player back, at the top of the card of a return: what he brought, and what he says.
-import type { AwayCard, PendingCard, ReturnGift } from '../../core/records/state';
+import type { AwayCard, ReturnGift } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import { own } from '../../data/lookup';
 import { el, typed, write } from '../kit/dom';
@@ -23,8 +23,7 @@ function gifted({ k, id }: ReturnGift): string {
   return k === 'photo' ? t('ui11.gift.photo') : t('ui11.gift.souv', { item: t(`souv.${id}`) });
 }
 
-export function welcome(body: HTMLElement, card: PendingCard): void {
-  const { gift, greet } = card as AwayCard;
+export function welcome(body: HTMLElement, { gift, greet }: AwayCard): void {
   const { greetText, robotName, state } = game();
   const box = el('div', 'v11-gift');
   const words = el('div', 'v11-gt');

@@ -4,19 +4,11 @@ import { QM } from '../../core/qm';
 import { game } from '../kit/game';
 import { blank, keep } from './pictures';
 
-/** The station before and after a change, or one rare moment. */
-interface FrameRequest {
-  part: 'a' | 'b';
-  id?: number;
-  pair?: boolean;
-}
-
 let before: HTMLCanvasElement | null = null;
 
 function picture(): HTMLCanvasElement | null {
   const { view } = game().R;
-  const canvas = view && QM.Render?.photo?.(view);
-  return canvas instanceof HTMLCanvasElement ? canvas : null;
+  return (view && QM.Render?.photo?.(view)) ?? null;
 }
 
 /** A photograph of the robot's own. */
@@ -39,10 +31,10 @@ function sideBySide(ctx: CanvasRenderingContext2D, left: HTMLCanvasElement, righ
   ctx.fillRect(119, 12, 2, 132);
 }
 
-/** Moments that the game wants to be remembered: `R.cap21`. */
+/** The station before and after a change, or one rare moment, as the game asks for it: `R.cap21`. */
 export function cap21(): void {
   const { R } = game();
-  const request = R.cap21 as FrameRequest | null | undefined;
+  const request = R.cap21;
   if (!request) return;
   R.cap21 = null;
   const taken = picture();

@@ -47,8 +47,8 @@ function relabel(): void {
 
 export function addLanguageButtons(): void {
   if (byId('btnLang')) return;
-  byId('btnSettings')?.before(languageButton('btnLang', 'pill'));
-  byId('stripPanels')?.after(languageButton('btnLangS', 'mbtn'));
+  byId('btnSettings')!.before(languageButton('btnLang', 'pill'));
+  byId('stripPanels')!.after(languageButton('btnLangS', 'mbtn'));
   relabel();
 }
 

@@ -1,33 +1,18 @@
 // The small things over the page, in Chromium, in both forms of the window.
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
-import { type OpenPage, openPage, servePage } from '../../../../tools/page';
-import { stage } from '../../../../tools/stage';
+import { expect, it } from 'vitest';
 import type { Namespace } from '../../core/qm';
-import type { UiMembers } from '../api';
+import { inPage } from '../testing';
 
-declare const QM: Required<Namespace> & { UI: UiMembers };
+declare const QM: Required<Namespace>;
 
-let server: Awaited<ReturnType<typeof servePage>>;
-let open: OpenPage;
+const open = inPage();
 let page: Page;
 
 async function start(strip: boolean, run = ''): Promise<void> {
-  open = await openPage(server.url, { width: strip ? 1100 : 360, height: strip ? 200 : 640, strip });
-  page = open.page;
-  await stage(page, { level: 0, run: `QM.Game.state.pending.length = 0; ${run}` }, 0.3);
+  const window = { width: strip ? 1100 : 360, height: strip ? 200 : 640, strip };
+  page = (await open(window, { level: 0, run: `QM.Game.state.pending.length = 0; ${run}` })).page;
 }
-
-vi.setConfig({ testTimeout: 60_000 });
-beforeAll(async () => {
-  server = await servePage();
-}, 120_000);
-afterAll(() => server.close());
-afterEach(async () => {
-  const { complaints } = open;
-  await open.close();
-  expect(complaints).toEqual([]);
-});
 
 const menus = () => page.locator('.pop17').count();
 

@@ -7,6 +7,6 @@ import { dlg, ftOn, mcard, sheet } from '../kit/state';
 export const staged = () => game().isNight() || inCut();
 
 /** The lower edge is taken: a receipt stands there, or a card for a first time. */
-export const covered = () => ftOn || !!byId('sideCard')?.classList.contains('show');
+export const covered = () => ftOn || !!byId('sideCard')!.classList.contains('show');
 
 export const busy = () => !!sheet || dlg || !!mcard || covered() || staged();

@@ -3,7 +3,7 @@
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import { changed } from '../kit/changes';
-import { byId, el, write } from '../kit/dom';
+import { byId, el, onClick, write } from '../kit/dom';
 import { curWx, game, inCut } from '../kit/game';
 import { mini } from '../kit/state';
 
@@ -26,10 +26,8 @@ export function weatherCard(): void {
   if (on) card.replaceChildren(el('span', 'ic', '🌀', { 'aria-hidden': 'true' }), write(el('span'), 'wx.typhoon.card'));
 }
 
-export function bindTyphoonCard(): void {
-  byId('wxCard')?.addEventListener('click', (event) => {
-    event.stopPropagation();
-    putAway = game().state?.day ?? 0;
+export const bindTyphoonCard = () =>
+  onClick('wxCard', () => {
+    putAway = game().state!.day;
     weatherCard();
   });
-}

@@ -112,8 +112,8 @@ function build(title: string, canvas: HTMLCanvasElement, name: string, kind: str
 }
 
 /** Opens a picture; answers it, or nothing when the game has none of that kind yet. */
-export function share(kind: string, arg?: string | number): HTMLCanvasElement | undefined {
-  const card = game().card12?.(kind, arg) as CardRecords[ShareKind] | null | undefined;
+export function share<K extends ShareKind>(kind: K, arg?: string | number): HTMLCanvasElement | undefined {
+  const card = game().card12(kind, arg) as CardRecords[K] | null;
   if (!card) {
     toast('…', '🗒');
     return undefined;
@@ -121,8 +121,8 @@ export function share(kind: string, arg?: string | number): HTMLCanvasElement | 
   const active = document.activeElement;
   const held = overlay ? before : null;
   close();
-  const canvas = make(kind as ShareKind, card as never);
-  const title = TITLE[kind as ShareKind]?.(card as never) ?? t('ui12.share');
+  const canvas = make(kind, card);
+  const title = TITLE[kind](card);
   before = held ?? (active instanceof HTMLElement ? { node: active, same: `[data-share="${kind}"]` } : null);
   overlay = build(title, canvas, `quenmoor-${kind}-day${game().state!.day}.png`, kind);
   (byId('ui') ?? document.body).append(overlay);

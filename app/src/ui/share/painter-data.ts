@@ -133,7 +133,7 @@ const FIELDS: { [K in ShareKind]: (card: CardRecords[K]) => CardData } = {
 export function toRender<K extends ShareKind>(kind: K, card: CardRecords[K]): CardData {
   const date = (card as { dateText?: string }).dateText ?? '';
   const common = { lang: QM.lang, robot: robotLook(), date };
-  return { ...(card as CardData), ...common, ...FIELDS[kind]?.(card) };
+  return { ...(card as CardData), ...common, ...FIELDS[kind](card) };
 }
 
 /** Whether the renderer has a card of that kind. */

@@ -34,7 +34,7 @@ function take(): HTMLCanvasElement | null {
   const pageColor = document.documentElement.style.getPropertyValue('--page').trim() || CONFIG.UI.bg;
   try {
     const picture = QM.Render?.shot?.(game().view(), pageColor);
-    if (picture) return picture as HTMLCanvasElement;
+    if (picture) return picture;
   } catch (error) {
     console.warn('[shot] render', error);
   }

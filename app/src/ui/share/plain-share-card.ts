@@ -153,7 +153,7 @@ export function plainShareCard<K extends ShareKind>(kind: K, card: CardRecords[K
   };
   write('QUENMOOR', 'bold 24px', 50, '#ffe0c0');
   write('クェンモア', '15px', 74, '#ffe0c0');
-  CONTENT[kind]?.(penOn(ctx, paper), card);
+  CONTENT[kind](penOn(ctx, paper), card);
   write(CAPTION, '14px', 604, '#9a9aa6');
   return canvas;
 }

@@ -1,33 +1,16 @@
 // Pictures to share, in the real page: they come from the player's own game, fit a low strip, keep the keyboard, and leave the game as a
 // copy or a file.
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { type OpenPage, openPage, servePage } from '../../../../tools/page';
-import { stage } from '../../../../tools/stage';
+import { beforeEach, expect, it } from 'vitest';
 import type { Namespace } from '../../core/qm';
-import type { GameApi } from '../../game/api';
-import type { StationPanelsApi, UiMembers } from '../api';
+import { inPage } from '../testing';
 
-type Sharing = Required<NonNullable<StationPanelsApi['v12']>>;
-declare const QM: Required<Namespace> & { UI: UiMembers; UIStation: { v12: Sharing }; Game: GameApi };
+declare const QM: Required<Namespace>;
 
-let server: Awaited<ReturnType<typeof servePage>>;
-let open: OpenPage;
+const open = inPage();
 let page: Page;
-
-vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });
-beforeAll(async () => {
-  server = await servePage();
-});
-afterAll(() => server.close());
 beforeEach(async () => {
-  open = await openPage(server.url, { width: 1100, height: 96, strip: true });
-  page = open.page;
-  await stage(page, { run: 'QM.Game.state.pending.length = 0' }, 0.3);
-});
-afterEach(async () => {
-  await open.close();
-  expect(open.complaints).toEqual([]);
+  page = (await open({ width: 1100, height: 96, strip: true }, {})).page;
 });
 
 const shown = () => page.evaluate(() => [!!document.getElementById('share12'), QM.UI.sheet]);
@@ -57,7 +40,7 @@ it('opens in a low strip, keeps the keyboard, and Escape closes only it', async 
 
 it('opens nothing where the game has no such picture yet', async () => {
   const opened = await page.evaluate(() =>
-    ['week', 'day100', 'diary'].map((kind) => !!QM.UIStation.v12.share(kind, 99)),
+    (['week', 'day100', 'diary'] as const).map((kind) => !!QM.UIStation.v12.share(kind, 99)),
   );
   expect(opened).toEqual([false, false, false]);
 });

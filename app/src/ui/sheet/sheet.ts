@@ -82,7 +82,7 @@ function focusSheet(): void {
 }
 
 function returnFocus(): void {
-  const inside = byId('sheet')?.contains(document.activeElement) || document.activeElement === document.body;
+  const inside = byId('sheet')!.contains(document.activeElement) || document.activeElement === document.body;
   const target = before;
   before = null;
   if (!inside) return;
@@ -117,7 +117,7 @@ export function openPanel(id: string, section?: string): void {
   const { classList } = document.body;
   classList.toggle('spanel-on', mini);
   classList.add('sheet-on');
-  if (id === 'journal') byId('nav-journal')?.classList.remove('badge');
+  if (id === 'journal') byId('nav-journal')!.classList.remove('badge');
   renderSheet();
   // A card that nobody can draw has closed the sheet again.
   if (!sheet) return;
@@ -165,7 +165,7 @@ export function closeSheet(silent = false, usesCard = !silent): void {
   panels.get(was)?.leave?.();
   setSheet(null);
   for (const panel of panels.values()) panel.close?.(was);
-  byId('sheetBack')?.classList.remove('open');
+  byId('sheetBack')!.classList.remove('open');
   document.body.classList.remove('spanel-on', 'sheet-on');
   markNav();
   syncReach();
@@ -202,12 +202,12 @@ export function navClick(id: string): void {
 
 export function bindSheet(): void {
   guard = new PressGuard(byId('sheet')!);
-  byId('nav')?.addEventListener('click', (event) => {
+  byId('nav')!.addEventListener('click', (event) => {
     const id = (event.target as Element).closest<HTMLElement>('[data-panel]')?.dataset.panel;
     if (id) navClick(id);
   });
-  byId('sheetClose')?.addEventListener('click', () => closeSheet());
-  byId('sheetBack')?.addEventListener('click', (event) => {
+  byId('sheetClose')!.addEventListener('click', () => closeSheet());
+  byId('sheetBack')!.addEventListener('click', (event) => {
     if (event.target === event.currentTarget) closeSheet();
   });
 }

@@ -12,6 +12,6 @@ export function sceneFree(besideQuestion = false): boolean {
 /** Nor a small card that leaves by itself, or a menu. */
 export function calm(): boolean {
   const { classList } = document.body;
-  const card = classList.contains('ask17-on') || !!byId('sideCard')?.classList.contains('show');
+  const card = classList.contains('ask17-on') || !!byId('sideCard')!.classList.contains('show');
   return sceneFree() && !card && !classList.contains('pop17-on') && !classList.contains('m1more-on');
 }

@@ -1,33 +1,17 @@
 // The strip's menu in the real page: everything opens from it, by keyboard too, in every language; and the tour knows its manners.
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
-import { type OpenPage, openPage, servePage } from '../../../../tools/page';
-import { stage } from '../../../../tools/stage';
+import { expect, it } from 'vitest';
 import type { Namespace } from '../../core/qm';
-import type { UiMembers } from '../api';
+import { inPage } from '../testing';
 
-declare const QM: Required<Namespace> & { UI: UiMembers };
+declare const QM: Required<Namespace>;
 
-let server: Awaited<ReturnType<typeof servePage>>;
-let open: OpenPage;
+const open = inPage();
 let page: Page;
 
-vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });
-beforeAll(async () => {
-  server = await servePage();
-});
-afterAll(() => server.close());
-afterEach(async () => {
-  await open.close();
-  expect(open.complaints).toEqual([]);
-});
-
 async function start(width: number, height: number, strip: boolean): Promise<void> {
-  open = await openPage(server.url, { width, height, strip });
-  page = open.page;
-  await stage(page, { level: 0 }, 0.3);
+  page = (await open({ width, height, strip })).page;
   await page.evaluate(() => {
-    QM.Game.state!.pending.splice(0);
     // Nothing comes of itself.
     QM.UI.firstTime = () => false;
     QM.UI.ftClose();

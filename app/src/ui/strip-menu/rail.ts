@@ -58,7 +58,7 @@ function railButton(id: string): HTMLElement {
 
 /** Lays the rail out for the strip's size. */
 export function layRail(): void {
-  const height = byId('stripCtl')?.clientHeight ?? 0;
+  const height = byId('stripCtl')!.clientHeight ?? 0;
   if (!rail || !mini || !height) return;
   const wanted = [...mainSections(), MORE];
   const plan = planRail(wanted.length, height, innerWidth, size());

@@ -4,7 +4,7 @@ import { QM } from '../../core/qm';
 import { bindSideCard } from '../cards/side-card';
 import { bindStripCard } from '../cards/strip-card';
 import { changed, forget } from '../kit/changes';
-import { byId, el, sfx } from '../kit/dom';
+import { byId, el, onClick, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
@@ -24,7 +24,7 @@ function measure(): void {
   const now = mini && box?.offsetWidth ? box.offsetWidth + GAP : 0;
   if (now === width) return;
   width = now;
-  byId('app')?.style.setProperty('--ctlw', `${now || UNMEASURED}px`);
+  byId('app')!.style.setProperty('--ctlw', `${now || UNMEASURED}px`);
   reserveRight();
 }
 
@@ -69,13 +69,6 @@ export function stripSync(): void {
   requestAnimationFrame(measure);
 }
 
-function onClick(id: string, action: () => void): void {
-  byId(id)?.addEventListener('click', (event) => {
-    event.stopPropagation();
-    action();
-  });
-}
-
 export function bindStrip(): void {
   onClick('btnZoom', () => {
     game().camStep(1, true);
@@ -94,7 +87,7 @@ export function bindStrip(): void {
   bindStripLine();
   observeStrip();
   const column = byId('stripCtl');
-  if (column && typeof ResizeObserver !== 'undefined') new ResizeObserver(measure).observe(column);
+  if (column) new ResizeObserver(measure).observe(column);
 }
 
 onRelabel(() => forget('strip'));

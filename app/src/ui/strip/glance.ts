@@ -1,5 +1,6 @@
 // The glance: in a few signs what the robot does, how he feels, where the train is, and what comes next. It stands in the strip
 // and in the full window's top bar; in the strip each sign leads to its panel.
+
 import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
@@ -7,6 +8,7 @@ import type { TextKey } from '../../text/api';
 import { changed } from '../kit/changes';
 import { byId, el, label, sfx } from '../kit/dom';
 import { curWx, game, inCut, moodWord, percent, t, wxIcon, wxName } from '../kit/game';
+import { townIcon } from '../kit/icons';
 import { mini } from '../kit/state';
 import { shownPhase } from '../page/topbar';
 import { openFull } from '../sheet/sheet';
@@ -34,15 +36,10 @@ export function trainGlance({ act, train }: Pick<GameState, 'act' | 'train'>, ac
     if (activity === 'rideView') return { icon: '🌄', cls: 'go', key: 'glance.trainView' };
     return { icon: '🚂', cls: 'go', key: 'glance.trainRide', town };
   }
-  if (act?.id === 'town') return { icon: townIcon(town), cls: 'park', key: 'glance.trainTown', town };
+  if (act?.id === 'town') return { icon: townIcon(town ?? ''), cls: 'park', key: 'glance.trainTown', town };
   const { condition } = train;
   const cls = condition < 0.35 ? 'bad' : condition < 0.6 ? 'mid' : 'ok';
   return { icon: '🚃', cls, key: 'glance.trainHome', c: Math.round(condition * 100) };
-}
-
-function townIcon(town?: string): string {
-  const towns = QM.DATA.towns as unknown as Record<string, { icon?: string }>;
-  return (town && Object.hasOwn(towns, town) && towns[town].icon) || '🏘️';
 }
 
 /** A sign of the glance, and the panel to which it leads. */

@@ -111,8 +111,7 @@ export function layoutMini(vw: number, vh: number): void {
 
 /** The window's own resize event can come before its final size. */
 export function observeStrip(): void {
-  const app = byId('app');
-  if (!app || typeof ResizeObserver === 'undefined') return;
+  const app = byId('app')!;
   let waiting = 0;
   new ResizeObserver(() => {
     if (!mini || waiting) return;

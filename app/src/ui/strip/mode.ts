@@ -45,16 +45,15 @@ function switchRenderer(on: boolean): void {
 
 function emptyToasts(): void {
   clearMessages();
-  const box = byId('toasts');
-  if (!box) return;
+  const box = byId('toasts')!;
   box.style.top = '';
   box.replaceChildren();
   messagesHome();
 }
 
 function leaveStrip(): void {
-  byId('btnFull')?.classList.remove('badge');
-  byId('app')?.classList.remove('letterbox');
+  byId('btnFull')!.classList.remove('badge');
+  byId('app')!.classList.remove('letterbox');
   Object.assign(byId('game')!.style, { left: '', top: '', width: '', height: '' });
   if (QM.Render) {
     QM.Render.band = null;

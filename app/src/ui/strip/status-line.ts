@@ -3,10 +3,10 @@
 
 import { tripLine } from '../cards/trip-result';
 import { changed } from '../kit/changes';
-import { byId, inOrder } from '../kit/dom';
+import { byId, inOrder, onClick } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { etaTxt, goalLine } from '../kit/trip-text';
-import { hintActs } from '../page/hint';
+import { hintActs, tapByHint } from '../page/hint';
 import { isSmall } from './layout';
 
 function tripNow(): string {
@@ -38,9 +38,4 @@ export function stripHint(): void {
   line.hidden = !text;
 }
 
-/** The robot can be found and woken from here, without aiming at him. */
-export const bindStripLine = () =>
-  byId('miniHint')?.addEventListener('click', (event) => {
-    event.stopPropagation();
-    if (hintActs()) game().tap();
-  });
+export const bindStripLine = () => onClick('miniHint', tapByHint);

@@ -1,22 +1,17 @@
 // Drives the built page as someone who only has the strip, or only the full window.
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { type OpenPage, openPage, servePage } from '../../../../tools/page';
-import { stage } from '../../../../tools/stage';
+import { expect, it } from 'vitest';
 import type { Namespace } from '../../core/qm';
-import type { UiMembers } from '../api';
+import { inPage } from '../testing';
 
-declare const QM: Required<Namespace> & { UI: UiMembers };
+declare const QM: Required<Namespace>;
 
-let server: Awaited<ReturnType<typeof servePage>>;
-let open: OpenPage;
+const open = inPage();
 let page: Page;
 
 async function start(strip: boolean, fresh = false): Promise<void> {
-  open = await openPage(server.url, { width: strip ? 900 : 540, height: strip ? 160 : 960, strip });
-  page = open.page;
-  await stage(page, { fresh, level: 0 }, 0.3);
-  if (!fresh) await page.evaluate(() => QM.Game.state!.pending.splice(0));
+  const window = { width: strip ? 900 : 540, height: strip ? 160 : 960, strip };
+  page = (await open(window, { fresh, level: 0 })).page;
 }
 
 const waiting = () => page.evaluate(() => QM.Game.state!.pending.map(({ type }) => type));
@@ -33,16 +28,6 @@ const live = (seconds: number) =>
       QM.UI.frame(0.1001);
     }
   }, seconds);
-
-beforeAll(async () => {
-  server = await servePage();
-}, 120_000);
-afterAll(() => server.close());
-afterEach(async () => {
-  const { complaints } = open;
-  await open.close();
-  expect(complaints).toEqual([]);
-});
 
 it.each([
   ['strip', true],

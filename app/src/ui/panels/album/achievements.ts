@@ -53,6 +53,6 @@ export function achToast(id: string): boolean {
     openPanel('album');
   };
   toast(() => t('toast.ach', { ach: t(`ach.${id}`) }), ach.icon, lead);
-  byId('toasts')?.lastElementChild?.classList.add('ach');
+  byId('toasts')!.lastElementChild?.classList.add('ach');
   return true;
 }

@@ -10,8 +10,7 @@ function page({ d, e }: DiaryPage, index: number): HTMLElement {
   const paper = el('article', 'v12-page');
   const top = el('div', 'v12-head');
   top.append(el('b', null, t('ui12.page', { d })));
-  const share = shareButton('📤', 'small soft', 'diary', index);
-  if (share) top.append(label(share, t('ui12.share')));
+  top.append(label(shareButton('📤', 'small soft', 'diary', index), t('ui12.share')));
   paper.append(top, ...e.map(({ k, v }) => el('p', null, t(k, game().diaryVars(v ?? {})))));
   return paper;
 }

@@ -1,33 +1,20 @@
 // One entry of the journal: when, what, the player's thumb, and unfolded what was said.
+
 import type { JournalEntry } from '../../../core/records/state';
 import { gains } from '../../dialogue/scene-steps';
+import { toldIn } from '../../dialogue/told';
 import { btn, el, label, write } from '../../kit/dom';
 import { game, jvars, quote, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
-
-interface Told {
-  lines?: string[];
-  /** The robot's answer in a chat. */
-  rr?: string;
-  /** His choice in an encounter, why, and what he heard back. */
-  ch?: string;
-  why?: string;
-  rep?: string;
-  got?: Record<string, number>;
-  trust?: number;
-  repu?: number;
-  rate?: 'up' | 'down' | null;
-}
-const toldOf = (entry: JournalEntry) => entry.x as Told | undefined;
 
 let openEntry = 0;
 export const foldAll = () => {
   openEntry = 0;
 };
 
-export function rateBtns({ id, x }: JournalEntry): HTMLElement {
+function rateBtns(entry: JournalEntry): HTMLElement {
   const box = el('span', 'rate');
-  const { rate } = x as Told;
+  const rate = toldIn(entry)?.rate;
   if (rate) {
     const good = rate === 'up';
     box.append(el('span', null, good ? '👍' : '👎', { role: 'img', 'aria-label': t(good ? 'aria.good' : 'aria.bad') }));
@@ -35,19 +22,19 @@ export function rateBtns({ id, x }: JournalEntry): HTMLElement {
   }
   const thumb = (sign: string, name: string, good: boolean) =>
     label(
-      btn(sign, 'small ghost', () => game().rateEntry(id, good) && rerender()),
+      btn(sign, 'small ghost', () => game().rateEntry(entry.id, good) && rerender()),
       t(name),
     );
   box.append(thumb('👍', 'aria.good', true), thumb('👎', 'aria.bad', false));
   return box;
 }
 
-function unfolded({ type, x }: JournalEntry): HTMLElement {
-  const { lines = [], rr, ch, why, rep, got, trust, repu } = x as Told;
+function unfolded(entry: JournalEntry): HTMLElement {
+  const { lines = [], rr, ch, why, rep, got, trust, repu } = toldIn(entry)!;
   const box = el('div', 'said');
   const say = (text: string) => box.append(el('p', null, text));
   for (const key of lines) say(`— ${t(key)}`);
-  if (type === 'talk') {
+  if (entry.type === 'talk') {
     if (rr) say(`🤖 ${quote(t(rr))}`);
     return box;
   }
@@ -62,7 +49,7 @@ function unfolded({ type, x }: JournalEntry): HTMLElement {
 }
 
 const unfolds = (entry: JournalEntry) =>
-  (entry.type === 'scene' && !!entry.x) || (entry.type === 'talk' && !!toldOf(entry)?.lines?.length);
+  (entry.type === 'scene' && !!entry.x) || (entry.type === 'talk' && !!toldIn(entry)?.lines?.length);
 
 function words(entry: JournalEntry): HTMLElement {
   const { hm, robotName } = game();

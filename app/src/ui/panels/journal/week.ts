@@ -19,10 +19,9 @@ function rareMoments(body: HTMLElement): void {
   if (!seen.length && !d100) return;
   const buttons = seen.map((id) => shareButton(`✨ ${rareName(id)}`, 'small soft', 'rare', id));
   if (d100) buttons.push(shareButton(`🏮 ${t('ui12.d100Share')}`, 'small soft', 'day100'));
-  const shared = buttons.filter((button) => button !== null);
   const row = el('div', 'btns');
-  row.append(...shared);
-  if (shared.length) titled(body, `✨ ${t('ui12.rareShare')}`).append(row);
+  row.append(...buttons);
+  titled(body, `✨ ${t('ui12.rareShare')}`).append(row);
 }
 
 export function weekTab(body: HTMLElement): void {

@@ -23,7 +23,7 @@ function pick(id: string): void {
 /** From the lists the eye is led up to the card. */
 function pickBelow(id: string): void {
   pick(id);
-  byId('sheetBody')?.scrollTo({ top: 0, behavior: calm() ? 'auto' : 'smooth' });
+  byId('sheetBody')!.scrollTo({ top: 0, behavior: calm() ? 'auto' : 'smooth' });
 }
 
 function cardTown(): string {

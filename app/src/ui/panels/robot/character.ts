@@ -12,10 +12,8 @@ export function characterBlock(body: HTMLElement): void {
   const top = el('div', 'v12-head');
   top.append(el('h3', null, t('ui12.char'), { id: 'char12T' }));
   const passport = shareButton(`🪪 ${t('ui12.passport')}`, 'small soft', 'passport');
-  if (passport) {
-    passport.id = 'btnPassport';
-    top.append(passport);
-  }
+  passport.id = 'btnPassport';
+  top.append(passport);
   const rows = [
     [t('ui12.style'), `${styleText} · ${traits.join(', ')}`],
     [t('ui12.fav'), `${fav.thing} · ${fav.food}`],

@@ -39,7 +39,7 @@ function question(): HTMLElement {
   );
   const vars = info ? { day: Number(info.day), st: Number(info.st), name: String(info.name) } : {};
   box.append(write(el('p'), info ? 'ui12.ngQ' : 'ui10.newGameQ', vars, info ? { name: vars.name! } : {}));
-  if (info) box.append(el('p', 'muted', t('ui12.ngKeep', { d: CONFIG.V12?.backupDays ?? 7 })));
+  if (info) box.append(el('p', 'muted', t('ui12.ngKeep', { d: CONFIG.V12.backupDays })));
   box.append(row);
   return box;
 }

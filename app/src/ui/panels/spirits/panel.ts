@@ -100,9 +100,8 @@ function spiritRow(spirit: YokaiRow): HTMLElement {
   const kind = `${t(`yokai.${id}.name`)} · ${icon} ${t(`y16.skill.${id}`)}`;
   words.append(nameField(spirit), el('small', 's', kind), el('small', 's', text), meter);
   const buttons = el('div', 'yk16-b');
-  const share = shareButton(`📤 ${t('ui12.share')}`, 'small soft', 'yokai16', key);
   if (home === 'lantern') buttons.append(letOut(spirit));
-  else if (share) buttons.append(label(share, t('ui12.share')));
+  else buttons.append(label(shareButton(`📤 ${t('ui12.share')}`, 'small soft', 'yokai16', key), t('ui12.share')));
   buttons.append(goodbye(key));
   item.append(spiritPicture(id), words, buttons);
   return item;

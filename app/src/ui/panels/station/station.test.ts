@@ -1,33 +1,17 @@
 // The station's panels and cards in the real page, as a player uses them.
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { type OpenPage, openPage, servePage } from '../../../../../tools/page';
-import { stage } from '../../../../../tools/stage';
+import { beforeEach, expect, it } from 'vitest';
 import type { Namespace } from '../../../core/qm';
-import type { GameApi } from '../../../game/api';
-import type { StationPanelsApi, UiMembers } from '../../api';
+import { inPage } from '../../testing';
+
+declare const QM: Required<Namespace>;
 
 type Tools = Record<string, (...args: unknown[]) => unknown>;
-declare const QM: Required<Namespace> & { UI: UiMembers; UIStation: Required<StationPanelsApi>; Game: GameApi };
 
-let server: Awaited<ReturnType<typeof servePage>>;
-let open: OpenPage;
+const open = inPage();
 let page: Page;
-
-vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });
-beforeAll(async () => {
-  server = await servePage();
-});
-afterAll(() => server.close());
 beforeEach(async () => {
-  open = await openPage(server.url, { width: 1280, height: 200, strip: true });
-  page = open.page;
-  await stage(page, { level: 2 }, 0.3);
-  await page.evaluate(() => QM.Game.state!.pending.splice(0));
-});
-afterEach(async () => {
-  await open.close();
-  expect(open.complaints).toEqual([]);
+  page = (await open({ width: 1280, height: 200, strip: true }, { level: 2 })).page;
 });
 
 it('shows every panel and tab in a low strip, in five languages, with a name for every button', async () => {

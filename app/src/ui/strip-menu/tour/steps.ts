@@ -8,7 +8,7 @@ interface Step {
 }
 
 const inside = (id: string, selector: string) => () => byId(id)?.querySelector(selector) ?? null;
-const radio = () => (byId('radioMini')?.classList.contains('hidden') ? null : inside('radioMini', '.rm-st')());
+const radio = () => (byId('radioMini')!.classList.contains('hidden') ? null : inside('radioMini', '.rm-st')());
 
 export const rail = inside('stripPanels', '.m1rail');
 

@@ -61,16 +61,7 @@ export type PendingCard =
   | NightCard
   | { type: 'newday'; day: number }
   | {
-      type:
-        | 'robotSetup'
-        | 'name'
-        | 'intro'
-        | 'invite'
-        | 'assist'
-        | 'migrated'
-        | 'letter100'
-        | 'ch2done'
-        | 'note';
+      type: 'robotSetup' | 'name' | 'intro' | 'invite' | 'assist' | 'migrated' | 'letter100' | 'ch2done' | 'note';
     }
   /** Asked again after a pause: from when on, and how often it was. */
   | { type: 'phrase'; at?: number; n?: number }

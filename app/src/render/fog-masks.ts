@@ -1,6 +1,6 @@
 // Fog for both layouts and the opening: white masks of wisps that repeat sideways, one for each size, and the whole fog of a frame laid
 // in one go. Where its bands drift is the matter of those who lay them.
-import { type Colour, clamp, mk } from '../art/kit';
+import { type Colour, clamp, mk, round } from '../art/kit';
 import type { Surface } from '../art/surface';
 import { mixRow, opaque, shownPart, veilOf } from './onto-frame';
 import { buf } from './surface';
@@ -12,7 +12,6 @@ export interface FogMask {
   colour: string;
 }
 const masks = new Map<string, FogMask>();
-const round = (v: number) => Math.floor(v + 0.5);
 
 function paintMask(mask: Surface): void {
   const { width: w, height: h, px } = mask;

@@ -1,6 +1,6 @@
 // Weather that only a ride shows: the darkened sky with its racing clouds and the bolt, drops hopping on the carriage roofs, and
 // land that sways in the wind.
-import { hash, mix3 } from '../art/kit';
+import { hash, mix3, round } from '../art/kit';
 import { line, P } from '../art/pixels';
 import type { Ctx, Surface } from '../art/surface';
 import type { View } from '../core/records/view';
@@ -9,8 +9,6 @@ import { buf, W } from './surface';
 import { frame } from './traces';
 import { WXS } from './weather';
 import { cloudBand, qcol, tintBand } from './weather-tiles';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 function drift(ctx: Ctx, band: Surface, y: number, moved: number, alpha: number): void {
   ctx.globalAlpha = alpha;

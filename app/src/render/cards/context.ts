@@ -1,6 +1,7 @@
 // What every card is made on: a layer of whole pixels, painted in software, and over it texts in the platform's own fonts. Painters queue
 // their texts here; they are written last, sharp, onto the enlarged picture.
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../art/canvas';
+import { round } from '../../art/kit';
 import { type Ctx, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
 import { fontFamily } from '../fonts';
@@ -9,6 +10,8 @@ import type { CardData } from './data';
 import { type CardLabels, type CardLang, CT } from './labels';
 import { PAL } from './palette';
 import { ended, fitted, signs } from './signs';
+
+export { round } from '../../art/kit';
 
 /** Output pixels for each pixel of the layer. */
 const SCALE = 3;
@@ -79,9 +82,6 @@ export function cardCtx(data: CardData = {}): Card {
   const L = { ...CT[lg], ...data.labels };
   return { x: pc.getContext(), pc, o: contextOf(out), out, W, H, K: SCALE, sq, T: [], d: data, lg, L };
 }
-
-/** Halves go up, whatever the sign. */
-export const round = (v: number): number => Math.floor(v + 0.5);
 
 export function cardFontOf({ size, f, bold }: TextOptions, scale: number): string {
   const weight = bold ? 700 : f === 'serif' ? 600 : 500;

@@ -1,4 +1,5 @@
 // How each kind of particle looks. Colour and fading are set before a shape is called; most only fill their few pixels.
+import { round } from '../../art/kit';
 import { label } from '../../art/label';
 import { ell, glow, heart } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
@@ -6,8 +7,6 @@ import type { ParticleLayer } from '../api';
 import { air } from './air';
 import { drawOneShots } from './one-shots';
 import { col, lay, life, max, ph, px, py, SIZE, soft, sz, TOP, typ, vx, vy } from './pool';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** A dotted circle in the context's fill colour. */
 export function ringPx(ctx: Ctx, cx: number, cy: number, r: number, w = 1): void {

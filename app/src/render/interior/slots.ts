@@ -1,6 +1,6 @@
 // The six places of a carriage for the things that the player has put there: how each is hung or shelved in the full window, and how the
 // places are marked while one of them is moved.
-
+import { round } from '../../art/kit';
 import { P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { decor, decorInfo } from '../../art/trains/decor';
@@ -10,7 +10,6 @@ import { ringPx } from '../fx/shapes';
 
 const SLOTS = CONFIG.LAYOUT.carSlots;
 const COUNT = 6;
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** The place that an item names; those of older saves may lie beyond the last. */
 export const slotOf = ({ slot }: Pick<DecorItem, 'slot'>): number => Math.trunc(slot) % COUNT;

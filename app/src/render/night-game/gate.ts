@@ -1,10 +1,9 @@
 // The gate at which the yokai are met: a sacred rope with paper streamers, and four paper lanterns that bob under the line.
-import { get } from '../../art/kit';
+import { get, round } from '../../art/kit';
 import { map, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { LINE, light, WIDTH } from './brush';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const FROM = 6;
 const TO = 173;
 const sag = (x: number) => round(2 * Math.sin(((x - FROM) / 168) * Math.PI));

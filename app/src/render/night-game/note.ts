@@ -1,5 +1,5 @@
 // One note of the night: its yokai in whatever became of it, with its light, its shadow, its mark and what ties it to others.
-import { shelves } from '../../art/kit';
+import { round, shelves } from '../../art/kit';
 import { flipped, outlined } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { YOKAI_GLOW, yokai, yokaiBox, yokaiGold } from '../../art/yokai';
@@ -15,7 +15,6 @@ import { drawDoubleArc, drawHold } from './ropes';
 import { drawGoldTrail, drawMoveReaction, drawStateOver, drawTouch, drawTwinkle, type Walker } from './touches';
 
 const { abs, floor, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** Feet are this far below a note's place. */
 const FEET = 7;

@@ -1,14 +1,12 @@
 // Photos of the tall scene: a polaroid card around the robot's feet, and the whole scene, pixel-sharp, before a blurred copy of itself.
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../art/canvas';
-import { clamp } from '../../art/kit';
+import { clamp, round } from '../../art/kit';
 import { R } from '../../art/pixels';
 import type { Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { View } from '../../core/records/view';
 import { blankCard, CARD_H, CARD_W, MARGIN, PICTURE_H, PICTURE_W } from '../strip/figures/photos';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Rows of the scene that a polaroid shows, and how many of them lie above his feet. */
 const ROWS = 110;

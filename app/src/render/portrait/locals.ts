@@ -1,12 +1,11 @@
 // The five people of the valley who have faces drawn by hand.
-import { hash } from '../../art/kit';
+import { hash, round } from '../../art/kit';
 import { ell, line, P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { ringPx } from '../fx/shapes';
 import { animeEye, type Bust, bgEnd, cheeks, disc, face, INK, pbg, pframe, shoulders, smile } from './kit';
 
 const { floor, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 export const granny: Bust = (ctx) => {
   pbg(ctx, '#ffd8a8', '#e88a6a');

@@ -1,11 +1,10 @@
 // Yokai busts drawn by hand, first half: tanuki, zashiki-warashi, kodama, fox and cat.
-import { hash } from '../../art/kit';
+import { hash, round } from '../../art/kit';
 import { ell, glow, line, P, R } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
 import { animeEye, type Bust, bgEnd, cheeks, disc, face, pbg, pframe, shoulders, smile } from './kit';
 
 const { floor, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** Light added to what is there, with its middle at (x, y). */
 export function light(ctx: Ctx, sprite: Surface, x: number, y: number, alpha: number): void {

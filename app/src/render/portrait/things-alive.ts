@@ -1,12 +1,11 @@
 // Yokai busts drawn by hand, second half: umbrella, sandal and lantern that came to life, kappa and tengu.
-import { hash } from '../../art/kit';
+import { hash, round } from '../../art/kit';
 import { ell, glow, line, P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { type Bust, bgEnd, eyeBig, INK, pbg, pframe } from './kit';
 import { light } from './spirits';
 
 const { abs, floor, max, sin, sqrt } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** One big eye for those who have only one. */
 function oneEye(ctx: Ctx, y: number, iris: string): void {

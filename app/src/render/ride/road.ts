@@ -1,7 +1,6 @@
 // The farm road below the ballast in a tall strip, with its traffic. Everything follows from the clock and the road's offset: each slot
 // brings another vehicle whenever it comes round again.
-
-import { hash } from '../../art/kit';
+import { hash, round } from '../../art/kit';
 import { underGeo, vehicle } from '../../art/land';
 import { flipped, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
@@ -40,7 +39,6 @@ const VEHC = [
 ];
 const TAXIS = ['#2a2a30', '#e8c040', '#3a7a5a', '#e8e8ec'];
 
-const round = (v: number) => Math.floor(v + 0.5);
 /** Below this many rows under the ballast lies no road. */
 const BALLAST = 9;
 const OUT = 70;

@@ -1,8 +1,7 @@
 // One frame of a ride as all its painters read it: where rails, horizon and train are, how far the land has gone by, and what of the line
 // is in view. Columns are those of the way out, where the train faces right and the land moves left; on the way home the picture is turned
 // as a whole.
-
-import { clamp } from '../../art/kit';
+import { clamp, round } from '../../art/kit';
 import * as land from '../../art/land';
 import type { TrainState, View } from '../../core/records/view';
 import { ownLayout } from '../strip/figures/trains/layout';
@@ -18,8 +17,6 @@ import { occupied, rideEvents } from './tunnels/in-view';
 import { TUN_M } from './tunnels/kinds';
 import { expectTunnel, tunH, tunnelMtn } from './tunnels/mountain';
 import { TUN16, tunBridgeCut, tunCtx } from './tunnels/specs';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 export interface TunnelInView {
   bore: Span;

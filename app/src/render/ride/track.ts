@@ -1,4 +1,5 @@
 // The line itself in the dynamic layer: what stands behind the rails, the rails, and what grows and stands before the train.
+import { round } from '../../art/kit';
 import * as land from '../../art/land';
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
@@ -25,7 +26,6 @@ import { coastFront } from './tunnels/coast';
 import { drawFront } from './tunnels/mountain';
 import { tunnelFront } from './tunnels/through/mouths';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const wrap = (v: number, n: number) => ((v % n) + n) % n;
 const DEPTH = 40;
 const NEAR = 1.25;

@@ -1,5 +1,5 @@
 // Clouds: four shapes in three tones of the hour's light, and how they drift across either sky.
-import { type Colour, css, hash, mix3, type Triple } from '../../art/kit';
+import { type Colour, css, hash, mix3, round, type Triple } from '../../art/kit';
 import { ell, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
@@ -8,8 +8,6 @@ import { layDotsIn, opaque } from '../onto-frame';
 import { WIDE } from '../strip/metrics';
 import { TALL_W, W } from '../surface';
 import { WXS } from '../weather';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 type Puff = readonly [x: number, y: number, r: number];
 const SHAPES: readonly { w: number; puffs: readonly Puff[] }[] = [

@@ -1,6 +1,6 @@
 // The three ridges behind the valley in the tall view, with the little shrine gate on the middle one. Which material lies at a pixel
 // depends only on season, place and the sun's side; that map is made once, and an hour merely colours it.
-import { type Colour, hash, hash2, mix3, mul3, type Triple } from '../../art/kit';
+import { type Colour, hash, hash2, mix3, mul3, round, type Triple } from '../../art/kit';
 import { type SkyEnv, season as seasonPalette } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
 import { opaque } from '../onto-frame';
@@ -8,7 +8,6 @@ import { TALL_W } from '../surface';
 
 const ROWS = 172;
 const PEAK = 120;
-const round = (v: number) => Math.floor(v + 0.5);
 
 const ridgeFar = (x: number) => {
   const range = 106 + 9 * Math.sin(0.021 * x + 1.3) + 6 * Math.sin(0.053 * x + 0.4) + 2.5 * Math.sin(0.13 * x + 2);

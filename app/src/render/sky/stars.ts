@@ -1,5 +1,5 @@
 // Stars and the flocks that cross the sky, in both layouts.
-import { clamp, hash, mix } from '../../art/kit';
+import { clamp, hash, mix, round } from '../../art/kit';
 import { P, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import type { Ctx } from '../../art/surface';
@@ -7,7 +7,6 @@ import { WIDE } from '../strip/metrics';
 import { W } from '../surface';
 import { VR } from '../traces';
 
-const round = (v: number) => Math.floor(v + 0.5);
 /** Place, and a seed between 0 and 1 that gives colour, speed and strength. */
 interface Star {
   x: number;

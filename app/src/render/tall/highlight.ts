@@ -1,11 +1,10 @@
 // The ring and arrow over a point that the tutorial speaks of, on the page canvas above the dimmed scene.
+import { round } from '../../art/kit';
 import { R } from '../../art/pixels';
 import { QM } from '../../core/qm';
 import type { Highlight, View } from '../../core/records/view';
 import { S, screen } from '../surface';
 import { robotDraw } from '../traces';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 export function highlight({ x, y: row, r: radius, robot: onHim }: Highlight, { robot }: View, t: number): void {
   if (!screen) return;

@@ -1,11 +1,10 @@
 // Small animations at a point: the sparkle of something collected, and the spirit flames that follow a train of yokai.
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { library } from './library';
 
 const TURN = 2 * Math.PI;
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** A star of four rays. */
 function rays(ctx: Ctx, x: number, y: number, reach: number, colour: string): void {

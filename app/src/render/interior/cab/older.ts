@@ -1,13 +1,12 @@
 // The engine's older cab, which it has when the railcar's desk is switched off: needles, digits and handles over the console of the
 // carriage's picture, its lights, and the plain chair on which he sits with his back to us.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { ell, glow, line, map, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { RIDE } from '../../traces';
 import { CABG } from './gauges';
 import { ropeAndCharm, wipers } from './windscreen';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const { sin, cos, PI } = Math;
 
 /** Where the chair stands, and its height in pixels of his rig. */

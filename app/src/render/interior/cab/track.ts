@@ -1,12 +1,12 @@
 // The line ahead as the windscreen shows it: fields that rush at the viewer, the track running to the horizon, poles, signals and
 // kilometre posts. All of it moves with the way that the train has come.
+import { round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { CAR_W, rows } from '../carriages/kit';
 import { signalAt, yellowAt } from '../desk/driving';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const part = (v: number) => v - Math.floor(v);
 const { max, floor } = Math;
 

@@ -1,8 +1,8 @@
 // What moves at the windscreen of either cab: the bell's rope, the charm on its pillar, and the wipers in the rain.
+import { round } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const WIPERS = [55, 125];
 const ARM = 44;
 

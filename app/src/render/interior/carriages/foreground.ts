@@ -1,13 +1,11 @@
 // What hangs and stands before everybody in the passenger car: advertisements that sway with the ride, bags on the rack, and the backs of
 // the near seats.
-import { mix, mk } from '../../../art/kit';
+import { mix, mk, round } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { dirtOf } from '../../strip/figures/trains/layout';
 import type { CachedLayer } from '../../tint';
 import { CAR_H, CAR_W } from './kit';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 interface Ad {
   x: number;

@@ -1,11 +1,9 @@
 // The train cut open along its length, as the strip shows it: how wide each carriage is and where it stands. Offsets count from the train's
 // left end, which is its tail; the engine leads at the right.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import type { TrainState } from '../../../core/records/view';
 import { railRow } from '../../ride/land/geometry';
 import { WIDE } from '../../strip/metrics';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 export interface CutBox {
   kind: string;

@@ -4,7 +4,8 @@ import { R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { Box } from '../layouts';
 
-export const round = (v: number): number => Math.floor(v + 0.5);
+export { round } from '../../../art/kit';
+
 export const darker = (colour: string, k: number): string => mix(colour, '#000000', k);
 export const lighter = (colour: string, k: number): string => mix(colour, '#ffffff', k);
 

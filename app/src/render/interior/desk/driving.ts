@@ -1,13 +1,12 @@
 // How he drives: which notch the controller is in and how far the brake is on, what the pilot lamps say, and where his hands and eyes are.
 // All of it follows from how the train moves; it goes on only while the desk is in the picture.
-import { clamp, hash } from '../../../art/kit';
+import { clamp, hash, round } from '../../../art/kit';
 import type { CabDesk } from '../../../robot/params';
 import { env } from '../../light';
 import { winU } from '../../strip/figures/trains/cab';
 import { RIDE } from '../../traces';
 import { C19 } from './places';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const { sin, cos, PI, min, max, floor } = Math;
 
 /** Where along the line he is as the signals go; the next one comes at 0. */

@@ -1,5 +1,5 @@
 // What moves on the railcar's desk, drawn over its still picture in every frame, and what it shines with at night.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { ell, glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light';
@@ -9,7 +9,6 @@ import { CS19, drive } from './driving';
 import { onDial } from './picture';
 import { C19, type Dial, LMP19, LOCKED_UP, lampX } from './places';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const { sin, cos, PI, floor } = Math;
 const RED = '#d8343e';
 const BLACK = '#2a2a30';

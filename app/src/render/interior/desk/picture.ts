@@ -1,5 +1,5 @@
 // The railcar's desk as a still picture: everything below the windscreen's sill, from the panel with its dials to the chair.
-import { hash, mix, mk } from '../../../art/kit';
+import { hash, mix, mk, round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import type { Ctx } from '../../../art/surface';
@@ -13,7 +13,6 @@ const GREEN = '#86a292';
 const DARK = '#5c786a';
 const DEEP = '#3e5248';
 const HOOD = '#2a3432';
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** A point of a dial's scale: from the lower left over the top to the lower right. */
 export const onDial = ({ x, y }: Dial, value: number, r: number): [number, number] => {

@@ -1,12 +1,10 @@
 // The weather on the carriages' windows: drops that run down the panes, and the sun's patches on floor and seats.
-import { clamp, hash, mix } from '../../../art/kit';
+import { clamp, hash, mix, round } from '../../../art/kit';
 import { polygon, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light';
 import { frame, SUN } from '../../traces';
 import type { Box } from '../layouts';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Under way the drops slant back. */
 export function glassRain(x: Ctx, win: readonly Box[], t: number, moving: boolean): void {

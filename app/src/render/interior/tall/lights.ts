@@ -1,4 +1,5 @@
 // Light that the carriage gives off itself, added to the lit picture: ceiling lamps, instruments, the headlight on the line, lanterns.
+import { round } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { DecorItem } from '../../../core/records/state';
@@ -8,8 +9,6 @@ import { cab19Glow } from '../desk/live';
 import { on19 } from '../desk/places';
 import type { CarLayout, CarriageKind } from '../layouts';
 import { carSlot, slotOf } from '../slots';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 function ceilingLamps(
   x: Ctx,

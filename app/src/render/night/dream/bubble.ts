@@ -1,5 +1,5 @@
 // The bubble over the sleeping robot, in which his dreams follow one another through the night.
-import { clamp, mk } from '../../../art/kit';
+import { clamp, mk, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -15,7 +15,6 @@ export const N20DL = Object.keys(N20D);
 const PALE = '#e8ecff';
 const DARK = '#161a3c';
 const ASLEEP = 1.5;
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** The night's `k`-th dream. */
 export const dreamOf = (k: number, seed: number): string => {

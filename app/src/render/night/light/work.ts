@@ -1,5 +1,5 @@
 // The light in which the robot works at night. The station stays dark, and what he does, the lanterns and the platform can still be read.
-import { clamp, get } from '../../../art/kit';
+import { clamp, get, round } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
@@ -11,7 +11,6 @@ import { N20R } from '../watch/record';
 import { dodgeRect, dodgeShape } from './dodge';
 
 const { max, min, sin } = Math;
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** The middle rows of a glow, stretched into the light on the paving. */
 const floorLight = (r: number, colour: string) =>

@@ -1,5 +1,5 @@
 // The night run's ride: mist along the line, the yokai beside the rails and on the roof, the lights that guard the train.
-import { get } from '../../../art/kit';
+import { get, round } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { ownMeta } from '../../../art/trains/records';
@@ -18,7 +18,6 @@ import { v8YkFx } from '../visit/plan';
 import { cabLantern, type NightTrain, trainWards } from './wards';
 
 const { abs, floor, max, min, PI, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** What a yokai does on the ride, as its figure knows it. */
 const RYS: ReadonlyMap<string, string> = new Map([

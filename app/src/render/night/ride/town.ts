@@ -1,5 +1,5 @@
 // A town at night: its barrier is only a shimmer that rises from the paving, and three yokai watch the light from the picture's edge.
-import { clamp, hash } from '../../../art/kit';
+import { clamp, hash, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -10,7 +10,6 @@ import { V8, VR } from '../../traces';
 import { type YokaiDrawOptions, ykDraw } from '../../yokai/draw';
 
 const { floor, min, PI, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 export const TOWN_YK = [
   ...['kodama', 'tanuki', 'kitsune', 'chochin', 'karakasa', 'hitotsume', 'kappa', 'nekomata', 'warashi'],

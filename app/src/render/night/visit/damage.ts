@@ -1,5 +1,5 @@
 // What a noisy night has left at the station, until the robot mends it in the morning.
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { damage } from '../../../art/station/damage';
 import type { Ctx } from '../../../art/surface';
@@ -9,8 +9,6 @@ import { SLAY } from '../../strip/station/layout';
 import { keyOf, type PlacedWard, V8N, type VisitGeometry } from '../wards/record';
 import { onGround, scratchAt, smokeCurl } from './draw';
 import { v8Geo } from './geometry';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 interface Spot {
   geo: VisitGeometry;

@@ -1,5 +1,5 @@
 // The visitors with their light, and what mischief looks like while it happens.
-
+import { round } from '../../../art/kit';
 import { glow, P } from '../../../art/pixels';
 import { damage } from '../../../art/station/damage';
 import type { Ctx } from '../../../art/surface';
@@ -12,7 +12,6 @@ import { type YokaiDrawOptions, ykDraw, ykType } from '../../yokai/draw';
 import { keyOf, V8N, type VisitGeometry } from '../wards/record';
 import { BUCKET, DOOR, VIS } from './plan';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const { sin } = Math;
 
 const options: YokaiDrawOptions = { glow: 0 };

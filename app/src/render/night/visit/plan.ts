@@ -1,5 +1,5 @@
 // How the night's yokai spend their visit, from its outcome and its hour alone: turned away by the barrier, quiet guests, or up to mischief.
-import { clamp, hash } from '../../../art/kit';
+import { clamp, hash, round } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
 import { QM } from '../../../core/qm';
 import type { NightVisit, View } from '../../../core/records/view';
@@ -9,7 +9,6 @@ import { keyOf, V8N, type VisitGeometry } from '../wards/record';
 import { v8Geo } from './geometry';
 
 const { abs, cos, floor, max, min, PI, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 export const BUCKET = 0;
 export const LANTERN = 1;

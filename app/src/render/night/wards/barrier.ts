@@ -1,9 +1,8 @@
 // The barrier as a dome over the station at night: it breathes, a shimmer crosses it, motes run along its rim, and where somebody touches
 // it light spreads.
-
 import { behind } from '../../../art/blend';
 import { domeHalf, domeSpr } from '../../../art/dome';
-import { clamp, get } from '../../../art/kit';
+import { clamp, get, round } from '../../../art/kit';
 import { glow, map, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { ringPx } from '../../fx/shapes';
@@ -12,7 +11,6 @@ import { buf } from '../../surface';
 import { frame } from '../../traces';
 
 const { cos, floor, max, min, sin } = Math;
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Adds some columns of a picture to the frame. */
 function addColumns(

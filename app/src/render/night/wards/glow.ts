@@ -1,5 +1,5 @@
 // The wards at night: their lamps, the light on their own wood, stone and paper, and the pool of light before some of them.
-import { clamp, hex, mk } from '../../../art/kit';
+import { clamp, hex, mk, round } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import type { Window } from '../../../art/station/lights';
 import type { WardSprite } from '../../../art/station/wards';
@@ -15,7 +15,6 @@ import { TRW } from '../../traces';
 import { keyOf, type PlacedWard, V8N } from './record';
 
 const { abs, max, sin } = Math;
-const round = (v: number) => Math.floor(v + 0.5);
 
 export const v8Night = (): boolean => env.dark > 0.3;
 

@@ -1,5 +1,5 @@
 // The station's wards where they stand, in both layouts.
-
+import { round } from '../../../art/kit';
 import { ward, ward15 } from '../../../art/station/wards';
 import type { Ctx } from '../../../art/surface';
 import type { View, WardsView } from '../../../core/records/view';
@@ -9,7 +9,6 @@ import { S16 } from '../../traces';
 import { type PlacedWard, V8N } from './record';
 
 const BACK_W: ReadonlySet<string> = new Set(['bell_tower', 'shrine_big']);
-const round = (v: number) => Math.floor(v + 0.5);
 
 export function v8WardsOf({ station }: View): WardsView | null {
   const wards = station?.wards;

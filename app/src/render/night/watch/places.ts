@@ -1,5 +1,5 @@
 // Where things of the night stand in both layouts, and how deep the night is.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { mapX, zY } from '../../strip/metrics';
@@ -8,7 +8,7 @@ import { inWide } from '../../surface';
 import { rowBeforeTrain } from '../../tall/figures/footing';
 import { WXS } from '../../weather';
 
-export const round = (v: number): number => Math.floor(v + 0.5);
+export { round } from '../../../art/kit';
 
 export const isNight = ({ n20, scene }: View): boolean => !!n20?.on && (scene || 'station') === 'station';
 export const nightfall = (): number => clamp((env.dark - 0.3) * 2.5, 0, 1);

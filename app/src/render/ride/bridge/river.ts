@@ -1,6 +1,6 @@
 // The river that a bridge crosses, in the strip: a piece of it beyond the railing, and under the line the water that comes toward the
 // viewer between two banks. Banks and water body are kept; ripples, foam and reeds move.
-import { clamp, css, hash, hash2, mix, mix3, shelves, type Triple } from '../../../art/kit';
+import { clamp, css, hash, hash2, mix, mix3, round, shelves, type Triple } from '../../../art/kit';
 import { pal } from '../../../art/land';
 import { ell, line, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
@@ -11,7 +11,6 @@ import { qcol } from '../../weather-tiles';
 import type { Span } from '../structures';
 
 const { floor, max, min } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** The waterline under the bridge. */
 export const waterRow = (rw: number): number => rw + 3 + max(2, round(0.32 * (H - rw - 2)));

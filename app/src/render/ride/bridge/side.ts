@@ -1,5 +1,5 @@
 // The strip's bridge seen from the side: a red truss, arches of masonry or a plate girder on its piers. Only the water at its piers moves.
-import { mix } from '../../../art/kit';
+import { mix, round } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -10,7 +10,6 @@ import type { Span } from '../structures';
 import { waterRow } from './river';
 
 const { floor, max } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 const KINDS = ['steel', 'stone', 'plate'] as const;
 export type BridgeKind = (typeof KINDS)[number];

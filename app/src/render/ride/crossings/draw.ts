@@ -1,6 +1,6 @@
 // The strip's level crossing, in two passes around the train: the road beyond the line with who waits there, and the near side with its
 // barrier. Crossings differ by their number along the line.
-import { hash, mix } from '../../../art/kit';
+import { hash, mix, round } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -10,7 +10,6 @@ import { gateUnit, litLamp } from './gate';
 import { XING } from './state';
 import { carFront, carRear, cyclist, kidBack } from './waiting';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const wrap = (v: number, n: number) => ((v % n) + n) % n;
 
 const ROAD = '#6a6a72';

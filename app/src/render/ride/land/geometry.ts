@@ -1,7 +1,6 @@
 // The rows of the land's bands. Every band's height follows from the horizon and the rails.
+import { round } from '../../../art/kit';
 import { H } from '../../surface';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** The last land's rows, for those who draw on it in the same frame. */
 export const LG = {

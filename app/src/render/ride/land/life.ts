@@ -1,6 +1,5 @@
 // What lives and moves on the land: people and animals, boats and gulls, surf, waterfalls and the smoke of chimneys.
-
-import { get, hash } from '../../../art/kit';
+import { get, hash, round } from '../../../art/kit';
 import type { LandLife, LifeKind } from '../../../art/land';
 import { map, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -16,7 +15,6 @@ import type { Lie } from './chunks';
 import { countryman, sizeIn } from './people';
 import type { Band } from './segments';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const MARGIN = 24;
 
 const boatSpr = (variant: number) =>

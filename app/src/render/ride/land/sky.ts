@@ -1,6 +1,5 @@
 // What fills the upper sky of a tall strip: a paler range behind the range, a bank of clouds on it, flocks, and now and then a heron.
-
-import { hash, mix } from '../../../art/kit';
+import { hash, mix, round } from '../../../art/kit';
 import * as land from '../../../art/land';
 import { P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
@@ -12,8 +11,6 @@ import { frame } from '../../traces';
 import { WXS } from '../../weather';
 import { cloudBand } from '../../weather-tiles';
 import { LG } from './geometry';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 const kept = recent<Surface>(2);
 

@@ -1,5 +1,5 @@
 // What comes again and again along the line: a level crossing in every third stretch, and a small station in the one after it.
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { W } from '../../surface';
 
 /** Pixels of line after which its pattern begins anew. */
@@ -7,7 +7,6 @@ export const EVP = 2400;
 export const STATION_W = 230;
 export const BRIDGE_W = 170;
 
-const round = (v: number) => Math.floor(v + 0.5);
 const third = (n: number) => ((n % 3) + 3) % 3;
 
 /** Left columns of what is in view; a crossing is told long before, for its bells. */

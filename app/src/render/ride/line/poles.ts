@@ -1,6 +1,5 @@
 // Telegraph poles along the line with their sagging wires, and the crows that sit there until the train comes.
-
-import { clamp, get, hash, mk } from '../../../art/kit';
+import { clamp, get, hash, mk, round } from '../../../art/kit';
 import { pole } from '../../../art/land';
 import { flipped, P } from '../../../art/pixels';
 import { animal } from '../../../art/station/animals';
@@ -9,7 +8,6 @@ import { acAnimal } from '../../strip/figures/people';
 import { W } from '../../surface';
 import { type Free, within } from './events';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const GAP = 96;
 const SAG = 4;
 /** Columns from a pole's left edge to where its wires hang. */

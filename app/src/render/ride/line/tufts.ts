@@ -1,6 +1,5 @@
 // The near edge of the line: tufts, kilometre posts and little statues at its foot, signals, boards and the season's flowers.
-
-import { get, hash } from '../../../art/kit';
+import { get, hash, round } from '../../../art/kit';
 import { tuft } from '../../../art/land';
 import { ell, flipped, line, P, R } from '../../../art/pixels';
 import { jizo } from '../../../art/station/props';
@@ -9,7 +8,6 @@ import { w21Num } from '../../strip/figures/trains/fittings';
 import { W } from '../../surface';
 import { type Free, within } from './events';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const wrap = (v: number, n: number) => ((v % n) + n) % n;
 
 const kilometrePost = () =>

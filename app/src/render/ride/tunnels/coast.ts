@@ -1,6 +1,6 @@
 // The foot of a coastal tunnel: a ledge of the sea cliff below the line, open water before it, and rocks in the surf. Everything keeps its
 // place on the cliff; only the water moves.
-import { clamp, hash, hash2, shelves } from '../../../art/kit';
+import { clamp, hash, hash2, round, shelves } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -10,7 +10,6 @@ import type { Span } from '../structures';
 import { smooth } from './hill/crest';
 
 const { floor, max } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 type Sea = readonly [water: string, light: string];
 

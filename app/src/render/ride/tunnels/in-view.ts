@@ -1,4 +1,5 @@
 // The bridge and the tunnels that a frame shows: those that the game has put on the line, or without a game's ride a pattern that repeats.
+import { round } from '../../../art/kit';
 import type { RideAnchors } from '../../../core/records/view';
 import { W } from '../../surface';
 import { BRIDGE_W, EVP } from '../line/events';
@@ -6,8 +7,6 @@ import { WINDOW } from '../motion';
 import type { RideEvents, Span, TunnelSpec } from '../structures';
 import { TUN_M, TUN_NOSE } from './kinds';
 import { TUN16, tunSeen, tunSpec } from './specs';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 const BRIDGE = { at: 700, len: BRIDGE_W };
 const TUNNEL = { at: 1600, len: 268 };

@@ -1,6 +1,6 @@
 // The picture of a tunnel: its hill with a portal at either end and the bore between them cut open, in two layers, behind the train and
 // before it. A long one takes longer than a frame, so they are painted while they still lie beyond the screen's edge.
-import { clamp, hash, mix } from '../../../art/kit';
+import { clamp, hash, mix, round } from '../../../art/kit';
 import { pal } from '../../../art/land';
 import { type LightAt, type PortalOptions, portal, slopeGrid } from '../../../art/land/portals';
 import { P, R } from '../../../art/pixels';
@@ -16,8 +16,6 @@ import { tunGroves } from './hill/groves';
 import { CUT, CUT_DARK, cutting, outcrops, rockPalette, tunRockBody } from './hill/rock';
 import { crestTrees, slopeConifers } from './hill/trees';
 import { isKind, TT16, TUN_IN, TUN_M, TUN_MO } from './kinds';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Room above the highest crest for its trees, and before the hill for the shrine's steps. */
 const TREETOPS = 20;

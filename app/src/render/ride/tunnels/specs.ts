@@ -1,12 +1,10 @@
 // The tunnels of a trip. Each is made once for the place where it begins and then holds for picture and sound alike: they ask here.
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
 import type { RideAnchors, View } from '../../../core/records/view';
 import { frame, RIDE } from '../../traces';
 import type { TunnelSpec } from '../structures';
 import { isKind, TCITY16, TREG16, TT16, TUN_M, TUN_PXS } from './kinds';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** What the trip's tunnels depend on, and those that there are. */
 export const TUN16 = {

@@ -1,6 +1,6 @@
 // How a chore gets into the picture. What of it stands still is painted once, reduced to the size of its depth once, and copied; what
 // moves is painted and reduced in every frame; people and animals bring their own size.
-
+import { round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -62,7 +62,6 @@ export function layStill(
   ctx.drawImage(c, X + left, zY(z) + top);
 }
 
-const round = (v: number) => Math.floor(v + 0.5);
 /** Where a place beside the foot lies once the chore is reduced. */
 export const near = ({ z }: ChoreEntry, foot: number, beside: number): number => foot + round(beside * zS(z));
 

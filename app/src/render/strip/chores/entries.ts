@@ -1,5 +1,5 @@
 // The chores of a frame: each becomes an entry of the station's depth list, knows whether the robot is at it, and gives him its tool.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import type { PersonLook } from '../../../core/records/look';
 import type { PropView, View } from '../../../core/records/view';
 import { CHORE } from '../../traces';
@@ -85,7 +85,6 @@ const newEntry = (p: ChoreProp): ChoreEntry => ({
   wx: 'clear',
   gs: [],
 });
-const round = (v: number) => Math.floor(v + 0.5);
 
 function meetRobot(entry: ChoreEntry, robot: View['robot']): void {
   entry.near = false;

@@ -1,5 +1,6 @@
 // A festival in the making: a string of lanterns that reaches as far as the work has come, crates, a ladder, and the banner, rolled up
 // until nearly all is done.
+import { round } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { hitAdd } from '../metrics';
@@ -7,7 +8,6 @@ import { eachRound } from './bursts';
 import { type ChorePainter, chShadow, layStill } from './draw';
 import type { ChoreEntry, ChoreProp } from './entries';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const SPAN = 54;
 const LANTERNS = 7;
 const RAISED = 0.6;

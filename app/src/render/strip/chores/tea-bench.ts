@@ -1,4 +1,5 @@
 // The bench with red felt under its parasol. Residents sit down on it for tea, two at a time.
+import { round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { acPerson } from '../figures/people';
@@ -7,7 +8,6 @@ import { eachRound } from './bursts';
 import { type ChorePainter, chShadow, layStill, near } from './draw';
 import type { ChoreEntry, ChoreProp, GuestProp } from './entries';
 
-const round = (v: number) => Math.floor(v + 0.5);
 /** Of the felt. */
 const SEAT = 9;
 

@@ -1,5 +1,5 @@
 // The raised vegetable beds of the station's garden: planks and soil, and in each bed four plants of one kind.
-import { clamp, hash } from '../../../art/kit';
+import { clamp, hash, round } from '../../../art/kit';
 import { P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { hitAdd } from '../metrics';
@@ -12,7 +12,6 @@ const WIDTH = 33;
 const STEP = WIDTH + 4;
 const MOST = 4;
 const HEIGHT = 9;
-const round = (v: number) => Math.floor(v + 0.5);
 
 const STG: Readonly<Record<string, number | undefined>> = { empty: 0, seed: 1, sprout: 2, grow: 3, ripe: 4 };
 

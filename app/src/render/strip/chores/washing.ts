@@ -1,5 +1,5 @@
 // Washing on a bamboo pole. It hangs still at the pole and swings below, the more the harder the wind blows, and drips in the rain.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
@@ -7,8 +7,6 @@ import { hitAdd } from '../metrics';
 import { eachRound } from './bursts';
 import { type ChorePainter, chShadow, layStill, near } from './draw';
 import type { ChoreEntry, ChoreProp } from './entries';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Hand towel, summer kimono, the robot's scarf, towel, sock. */
 const PIECES: readonly (readonly [cloth: string, stripe: string, w: number, h: number])[] = [

@@ -3,7 +3,7 @@
 import { hash } from '../../../art/kit';
 import { wLay } from '../station/layout';
 
-export const round = (v: number) => Math.floor(v + 0.5);
+export { round } from '../../../art/kit';
 
 export const V7M = {
   wide: true,

@@ -1,13 +1,11 @@
 // The rice terraces that step down towards the path: where each lies, what grows on it, and which of them are under water. Water
 // itself stays empty here; it is drawn live in water.ts.
-
 import { pixelOf } from '../../../art/blend';
-import { hash2 } from '../../../art/kit';
+import { hash2, round } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { byId } from '../../../core/config/shapes';
 
 const { sin } = Math;
-const round = (v: number) => Math.floor(v + 0.5);
 
 const BANDS = 4;
 

@@ -1,5 +1,5 @@
 // What lives on the flooded terraces: they mirror the sky, glints drift over them, and a heron wades in the nearest one.
-import { css, hash, mix, mix3 } from '../../../art/kit';
+import { css, hash, mix, mix3, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light';
@@ -8,7 +8,6 @@ import { frame, VR } from '../../traces';
 import { WFL } from './layer';
 
 const { floor, PI, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** The sky as the water shows it; made anew when the light has changed. */
 const mirror = { of: null as typeof env | null, sky: '', bank: '', glint: '' };

@@ -1,6 +1,6 @@
 // Two marks that lead the player's eye: a warm breathing glow where something has happened for the first time, and a ring with an
 // arrow over what a hint speaks of.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
@@ -8,7 +8,6 @@ import type { Highlight, HintGlow } from '../../../core/records/view';
 import { env } from '../../light';
 import { mapX, mapY } from '../metrics';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const { sin, cos, PI } = Math;
 
 function arrowDown(ctx: Ctx, x: number, top: number): void {

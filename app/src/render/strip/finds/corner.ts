@@ -2,6 +2,7 @@
 // collections along the front edge. The game asks here where he must stand to open the box.
 import { type CornerOptions, LAMPS_LIT, postBox, things } from '../../../art/finds/post-box';
 import { REW_W, reward } from '../../../art/finds/rewards';
+import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { FindsView, View } from '../../../core/records/view';
 import { env } from '../../light';
@@ -13,7 +14,6 @@ import { findBeforeTrain, findOnPostBox } from './find';
 import { shine } from './lights';
 import { F22U, f22Free } from './room';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const column = (x: number) => round(inWide ? mapX(x) : x);
 
 const options: CornerOptions = { t: 0, dark: 0, snow: false };

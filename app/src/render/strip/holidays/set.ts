@@ -5,13 +5,14 @@ import { addDots } from '../../onto-frame';
 import type { ChorePainter } from '../chores/draw';
 import type { ChoreProp } from '../chores/entries';
 
+export { round } from '../../../art/kit';
+
 /** Today's holiday as a chore's record; `f` is the holiday, `lit` whether its lights are on. */
 export const F13: ChoreProp & { f: string; lit: boolean } = { id: 'fest13', f: '', lit: false };
 
 /** They stand at the near edge of the platform, in their full size. `light` is asked only while they are lit. */
 export type HolidaySet = Pick<ChorePainter, 'still' | 'moving' | 'light'>;
 
-export const round = (v: number) => Math.floor(v + 0.5);
 export const frac = (v: number) => v - Math.floor(v);
 
 /** Adds a round glow to the finished picture. */

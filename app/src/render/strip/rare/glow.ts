@@ -1,5 +1,5 @@
 // Rare lights over the finished strip: the golden fox-fire that crosses the night sky, and the glint at the famous passenger's window.
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { glow, P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -10,7 +10,6 @@ import { frame, RARE, V8 } from '../../traces';
 import { WIDE } from '../metrics';
 import { rareK } from './state';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const frac = (v: number) => v - Math.floor(v);
 const GOLD = '#ffd060';
 const NIGHT = 0.35;

@@ -1,7 +1,7 @@
 // The double rainbow over the strip, on the side away from the sun. Its smooth arcs are reckoned pixel by pixel, once for each size, and
 // then only laid down, the fainter the darker it gets.
 import { pack } from '../../../art/blend';
-import { hex } from '../../../art/kit';
+import { hex, round } from '../../../art/kit';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light';
@@ -72,7 +72,6 @@ function bows(r: number, below: number, rows: number): Surface {
 const pictures = recent<Surface>(3);
 
 const DUSK = 0.55;
-const round = (v: number) => Math.floor(v + 0.5);
 
 export function wRainbow(ctx: Ctx): void {
   if (RARE.id !== 'rainbow' || env.dark > DUSK) return;

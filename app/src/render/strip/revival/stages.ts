@@ -4,7 +4,7 @@ import type { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 
-export const round = (v: number) => Math.floor(v + 0.5);
+export { round } from '../../../art/kit';
 
 /** How much of the wild is left at each stage. */
 export const WILD = [1, 0.8, 0.55, 0.3, 0.16, 0.08, 0.04, 0] as const;

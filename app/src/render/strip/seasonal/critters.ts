@@ -1,5 +1,5 @@
 // Dragonflies over the tracks and butterflies over the platform, by day and in dry air.
-import { hash, mk } from '../../../art/kit';
+import { hash, mk, round } from '../../../art/kit';
 import { butterfly, dragonfly } from '../../../art/station/small-life';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -9,7 +9,6 @@ import { frame } from '../../traces';
 import { WXS } from '../../weather';
 
 const { floor, max, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 function turned(picture: Surface): Surface {
   const out = mk(picture.width, picture.height);

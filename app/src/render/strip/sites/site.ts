@@ -1,6 +1,6 @@
 // A building site itself, flat on the ground: the building as far as it has grown, his ladders and the plank that he stands on, and
 // what flies about while he works. What stands around it is sorted among the people: things.ts.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { s16 } from '../../../art/station/site';
 import type { Ctx } from '../../../art/surface';
@@ -11,8 +11,6 @@ import { hitAdd } from '../metrics';
 import { s16Job, s16Ref, s16X, s16Y } from '../station/site-things';
 import { memoryOf, pileOf, type SiteMemory } from './memory';
 import { finery } from './opening';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Seconds that a finished building stays here after it was first seen done, and in which it then fades into the village. */
 const SHOWN = 13;

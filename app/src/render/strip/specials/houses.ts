@@ -1,6 +1,6 @@
 // The great buildings of late days as finished pictures: pagoda, observatory, guest inn, festival stage and cherry row. Each painter
 // enters what of it shines at night.
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import { type Lights, lamp } from '../../../art/station/lights';
 import type { Ctx } from '../../../art/surface';
@@ -11,7 +11,6 @@ export type SpecialPainter = (x: Ctx, season: string, lights: Lights) => void;
 const SNOW = '#f4f8fc';
 const STONE = '#8a867c';
 const STONE_LIT = '#b0aca0';
-const round = (v: number) => Math.floor(v + 0.5);
 
 export const pagoda: SpecialPainter = (x, season) => {
   R(x, 5, 58, 20, 4, STONE);

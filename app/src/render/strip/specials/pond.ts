@@ -1,8 +1,7 @@
 // The koi pond: its picture, in which no fish swims, and the fish, which are drawn anew in every frame.
+import { round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 const WATER = ['#27484a', '#35605c'] as const;
 const ICE = ['#9ab0c4', '#c4d4e2'] as const;

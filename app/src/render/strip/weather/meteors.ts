@@ -1,5 +1,5 @@
 // Shooting stars over the dark sky of the strip: now and then one, and many during a shower.
-import { clamp, hash } from '../../../art/kit';
+import { clamp, hash, round } from '../../../art/kit';
 import { glow, P } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { hidesSky } from '../../before-sky';
@@ -9,7 +9,6 @@ import { frame } from '../../traces';
 import { WIDE } from '../metrics';
 import { WSL } from '../station/build';
 
-const round = (v: number) => Math.floor(v + 0.5);
 /** Seconds that a streak can be seen. */
 const STREAK = 0.9;
 

@@ -1,6 +1,6 @@
 // The wet station in the rain: its platform darkens and mirrors lamps and sky, and puddles ripple. The falling rain is in
 // weather-overlay.ts.
-import { clamp, css, hash, mix, mix3 } from '../../../art/kit';
+import { clamp, css, hash, mix, mix3, round } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -8,7 +8,6 @@ import { env } from '../../light';
 import { frame, type Rect, VR, WSTB } from '../../traces';
 import { WXS } from '../../weather';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
 
 /** After dark only a burning lamp can be mirrored; by day its post and glass are. */

@@ -1,4 +1,5 @@
 // Dragonflies over the fields: by day, in dry air, and never in winter.
+import { round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -6,7 +7,6 @@ import { env } from '../../light';
 import { WXS } from '../../weather';
 
 const { floor, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 export function fieldsCritters(ctx: Ctx, { weather, season }: View, t: number): void {
   if (env.dark >= 0.45 || weather === 'rain' || WXS.snowRate > 0 || season === 'winter') return;

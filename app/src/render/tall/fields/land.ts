@@ -1,6 +1,6 @@
 // The still land of the fields: forest and farmhouse behind the terraces, the farm path through them, and the meadow before them
 // that ends the picture.
-import { hash, hash2, mix } from '../../../art/kit';
+import { hash, hash2, mix, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
@@ -8,7 +8,6 @@ import { CONFIG } from '../../../core/config';
 import { TALL_H, TALL_W } from '../../surface';
 
 const { floor, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** First row of the farm path, and its height; the robot walks along its middle. */
 const PATH = 222;

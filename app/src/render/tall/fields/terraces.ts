@@ -1,6 +1,6 @@
 // The rice terraces: where each lies, what grows on it in a season, and which pixels of the picture are water. Water stays empty
 // here; what it mirrors is the matter of water.ts.
-import { hash2 } from '../../../art/kit';
+import { hash2, round } from '../../../art/kit';
 import { P } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
@@ -8,7 +8,6 @@ import { byId } from '../../../core/config/shapes';
 import { TALL_H, TALL_W } from '../../surface';
 
 const { floor, max, min, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** First row, and the row after the last; the farm path runs between the fourth and the fifth. */
 const TERRACES = [

@@ -1,6 +1,6 @@
 // The light of the yokai train at the tall station: windows with someone behind them, lanterns under the eaves, colours on the rails,
 // the streak that runs ahead of it, and how all that cuts through the mist of its night.
-import { get } from '../../../art/kit';
+import { get, round } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
@@ -15,7 +15,6 @@ const WINDOWS = 6;
 /** Every 18 pixels under the eaves, but for the place where one would hang between the cars. */
 const LANTERNS = [0, 1, 2, 3, 5, 6, 7, 8];
 const STREAK = 70;
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Soft light around every window and lantern, as one picture that begins 6 pixels before the train and 4 above it. */
 const halo = () =>

@@ -3,13 +3,13 @@ import { P } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 
+export { round } from '../../../art/kit';
+
 export const G = CONFIG.LAYOUT.gardenRect ?? { x: 18, y: 214, w: 144, h: 58 };
 
 export const SAND = '#e6dcc4';
 export const SAND_L = '#f6eedc';
 export const SAND_D = '#c4b694';
-
-export const round = (v: number) => Math.floor(v + 0.5);
 
 export const inGarden = (x: number, y: number): boolean => x >= G.x && x < G.x + G.w && y >= G.y && y < G.y + G.h;
 

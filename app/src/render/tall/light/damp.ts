@@ -1,6 +1,6 @@
 // Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
 // from the sky is in weather-overlay.ts.
-import { mix } from '../../../art/kit';
+import { mix, round } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -8,8 +8,6 @@ import { fogMask, hazeAt, layFog } from '../../fog-masks';
 import { env } from '../../light';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Middle column, row and half width; the last lies before the track. */
 const PUDDLES = [

@@ -1,11 +1,9 @@
 // Shadows that fall away from the sun: long ones of what stands on the tall platform, and those at the feet of everyone who walks.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { ell, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { frame, SUN } from '../../traces';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** What stands on the platform: left column, foot row, width, height, and rows of shadow. */
 const CASTERS: readonly (readonly [number, number, number, number, number])[] = [

@@ -1,6 +1,6 @@
 // Sunlight that falls in parallel shafts through the air while the sun is low, with dust drifting in it: for every scene of both
 // layouts, each with its own edges from which the light comes. Shafts are painted a few times a second and added to the frame.
-import { BAYER, css, hash, mix3, type Triple } from '../../../art/kit';
+import { BAYER, css, hash, mix3, round, type Triple } from '../../../art/kit';
 import { P } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
@@ -11,7 +11,6 @@ import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
 
 const { step, alpha: LEVELS, core, breathe, wDef, warm, mixK, mote, em: EMITTERS } = CONFIG.RAYS19;
-const round = (v: number) => Math.floor(v + 0.5);
 const fraction = (v: number) => v - Math.floor(v);
 
 interface Mote {

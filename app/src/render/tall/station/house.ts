@@ -1,7 +1,7 @@
 // The station house of the tall picture: plaster over boards, a sliding door, two lattice windows, the name under the eave, and a roof
 // of tiles that stands whole or holed. Lamps, shadows and taps of other painters rely on where its door and windows are.
 import { jpDraw } from '../../../art/japanese/font';
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { shade, wallShade } from '../../../art/station/painter';
@@ -9,7 +9,6 @@ import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 
 const DOOR = (CONFIG.LAYOUT.stationX ?? 22) - 7;
-const round = (v: number) => Math.floor(v + 0.5);
 
 function walls(x: Ctx): void {
   R(x, 2, 157, 62, 3, '#8a8478');

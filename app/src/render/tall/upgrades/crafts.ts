@@ -1,10 +1,9 @@
 // What the robot has had made for his home: the carved name over the station's sign, the lunch-box kiosk and the lantern string.
 import { jpDraw } from '../../../art/japanese/font';
+import { round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { GARLAND_X, garlandY } from '../light/garland';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 export function carvedSign(ctx: Ctx): void {
   R(ctx, 8, 126, 30, 13, '#2a1810');

@@ -1,13 +1,12 @@
 // The robot's small stall in a town: a mat with a low table under a red parasol, his crate beside it, and what he sells on top.
 import { itemSpr } from '../../../art/goods';
-import { clamp, get, lerp } from '../../../art/kit';
+import { clamp, get, lerp, round } from '../../../art/kit';
 import { ell, glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { beginScale, endDepth } from '../../strip/figures/depth';
 import { hitAdd, zS } from '../../strip/metrics';
 import type { StallFigure } from './entries';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const frac = (v: number) => v - Math.floor(v);
 /** The picture's foot point. */
 const [AX, AY] = [30, 36];

@@ -1,5 +1,5 @@
 // How the robot tears a slip off the board: he stands before it and reaches up, it flutters down, and then it is in his hand.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
@@ -14,7 +14,6 @@ const FRAME = 1 / 60;
 const DEPTH = 0.9;
 /** Of the whole: the slip comes off, he has it, he is pleased. */
 const [OFF, HAS_IT, FALLEN, PLEASED] = [0.45, 0.55, 0.6, 0.8];
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** The slip being taken, whether it has come off, and the board's own clock for a taking whose progress nobody tells. */
 const taking = { id: '', off: false, seconds: 0 };

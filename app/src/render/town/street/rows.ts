@@ -1,7 +1,6 @@
 // The street's depth and rows, and its seeded draws.
+import { round } from '../../../art/kit';
 import type { Draws, StreetRows } from './types';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Rows of street under the houses of a strip of this height. */
 export const townDepth = (height: number): number => Math.max(22, Math.min(72, round(0.42 * height)));

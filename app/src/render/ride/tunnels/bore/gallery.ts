@@ -1,13 +1,11 @@
 // The snowshed: a concrete gallery against avalanches, open toward the viewer, with the hill running on over its roof.
-
-import { hash } from '../../../../art/kit';
+import { hash, round } from '../../../../art/kit';
 import type { LightAt, PortalOptions } from '../../../../art/land/portals';
 import { plate } from '../../../../art/land/portals';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 
 const { floor, max, min } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** From one column of the gallery to the next. */
 export const BAY = 22;

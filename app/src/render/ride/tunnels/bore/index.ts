@@ -1,12 +1,11 @@
 // The bore between two portals, cut open so that one looks in from the side: its lining, cables and niches, and the pools of light under
 // its lamps.
-import { hash, hex, mix } from '../../../../art/kit';
+import { hash, hex, mix, round } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { type Bore, type Lining, WALLS } from './walls';
 
 const { floor, max } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 const TBL16: Readonly<Record<string, Lining | undefined>> & { readonly stone_arch: Lining } = {
   concrete_modern: ['#2a3040', '#3a4256', '#1c2130', '#4a5468'],

@@ -1,8 +1,7 @@
 // The line of a tunnel's hill against the sky.
-import { clamp, hash } from '../../../../art/kit';
+import { clamp, hash, round } from '../../../../art/kit';
 import { TUN_M } from '../kinds';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const { sin, PI } = Math;
 
 export const smooth = (v: number): number => {

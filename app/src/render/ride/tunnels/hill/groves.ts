@@ -1,12 +1,11 @@
 // The woods on a tunnel's hill: patches of one kind of tree each, with dark gaps between them.
-import { hash, mix } from '../../../../art/kit';
+import { hash, mix, round } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { SeasonPalette } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
 import { oval } from '../../../scenery';
 
 const { floor, max, min } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 type Tones = readonly [shade: string, body: string, light: string];
 

@@ -1,11 +1,10 @@
 // Bare rock: the body of a tunnel's mountain with its slanting strata, bands that break through the woods, and the cut around a portal.
-import { hash, hash2 } from '../../../../art/kit';
+import { hash, hash2, round } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { TUN_M } from '../kinds';
 
 const { floor, max, min } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 type Palette = readonly [body: string, light: string, joint: string, accent: string];
 

@@ -1,6 +1,6 @@
 // Riding through a tunnel: the mouths swallow the cars one by one, daylight reaches in at both ends and flares as the locomotive comes out,
 // and after dark the lamps shine.
-import { clamp, get } from '../../../../art/kit';
+import { clamp, get, round } from '../../../../art/kit';
 import { flipped, glow, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { env } from '../../../light';
@@ -14,7 +14,6 @@ import { eachWindow, galleryInside, lampColumns, type Passing, tunnelInside, win
 import { shadeTrain } from './shade';
 
 const { max, min } = Math;
-const round = (v: number) => Math.floor(v + 0.5);
 
 const SPILL = { w: 40, h: 52 };
 

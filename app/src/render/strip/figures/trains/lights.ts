@@ -1,6 +1,6 @@
 // The light of the trains in the strip's station. It lies on the train and under the platform with its houses, roof and posts:
 // no window and no lamp shines through what stands before the line.
-import { clamp, hex } from '../../../../art/kit';
+import { clamp, hex, round } from '../../../../art/kit';
 import { glow } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
@@ -11,7 +11,6 @@ import { lampLight, windowLight } from './own-lights';
 import { CAR, doorway, mirrored, PITCH } from './station';
 import { ykWin } from './yokai';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const cars = () => round((TRW.len + PITCH - CAR) / PITCH);
 
 const WINDOW = hex('#ffd890');

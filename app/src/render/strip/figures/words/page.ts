@@ -1,15 +1,17 @@
 // The measures by which all words in the strip are set: the camera's scale, how much of the strip the interface leaves free, and the
 // pictures of finished boxes, which are painted once and then only shown.
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
+import { round } from '../../../../art/kit';
 import { QM } from '../../../../core/qm';
 import { FONT_SANS, type FontKey, langKey } from '../../../fonts';
 import { CAM } from '../../../traces';
 import { WIDE } from '../../metrics';
 
+export { round } from '../../../../art/kit';
+
 /** A box on the strip in device pixels. */
 export type Rect = [x: number, y: number, w: number, h: number];
 
-export const round = (v: number) => Math.floor(v + 0.5);
 export const limit = (v: number, least: number, most: number) => Math.max(least, Math.min(most, v));
 
 /** Refilled once a frame, before any words are set. */

@@ -1,8 +1,13 @@
 // What the playing tool does inside the page: it lets time fly with pictures and interface, presses what a player could press, and notes
 // what no player should ever meet. Each function is sent into the page, so it uses nothing of this file but the others through `playing`.
 import type { Namespace } from '../app/src/core/qm';
+import type { GameState } from '../app/src/core/records/state';
 
-type Live = Required<Namespace>;
+/** The game as it runs in the page, with the console's operations. */
+export type Live = Required<Namespace> & {
+  // biome-ignore lint/suspicious/noExplicitAny: a console takes what a developer types
+  Game: { state: GameState; debug: Record<string, (...args: any[]) => any> };
+};
 
 export interface Playing {
   /** What was found, and when first. */
@@ -59,16 +64,16 @@ export function install(): void {
     },
     async fly(minutes) {
       const { Game, UI } = QM;
-      const until = Game.state!.gt + minutes;
+      const until = Game.state.gt + minutes;
       const from = performance.now();
-      while (Game.state!.gt < until) {
+      while (Game.state.gt < until) {
         await new Promise((done) => requestAnimationFrame(done));
-        for (let i = 0; i < AT_ONCE && Game.state!.gt < until && !UI.paused(); i++) {
+        for (let i = 0; i < AT_ONCE && Game.state.gt < until && !UI.paused(); i++) {
           page.ahead += STEP * 1000;
           Game.update(STEP);
         }
-        const act = Game.state!.act;
-        const late = act ? Game.state!.gt - act.t0 : 0;
+        const act = Game.state.act;
+        const late = act ? Game.state.gt - act.t0 : 0;
         // A night that is being played lasts as long as its song, however fast the clock.
         if (act && !Game.R.night && late > Math.max(2 * act.dur, act.dur + 120) && late > 240)
           playing.note(`stuck: ${act.id} for ${Math.round(late / 60)} h, planned ${Math.round(act.dur)} min`);

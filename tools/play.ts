@@ -7,7 +7,7 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { openPage, servePage } from './page';
-import { install, ownClockAndChance, type Playing } from './play-in-page';
+import { install, type Live, ownClockAndChance, type Playing } from './play-in-page';
 
 const { values } = parseArgs({
   options: {
@@ -42,13 +42,7 @@ await page.evaluate(install);
 
 interface Inside {
   playing: Playing;
-  QM: {
-    Game: Record<string, (...args: unknown[]) => unknown> & {
-      state: Record<string, never> & { day: number; gt: number; tut: { done: boolean } };
-      debug: Record<string, (...args: unknown[]) => unknown>;
-    };
-    UI: Record<string, (...args: unknown[]) => unknown>;
-  };
+  QM: Live;
 }
 
 /** Runs in the page: some presses at this moment, real frames in between, and everything put away again. */
@@ -58,8 +52,8 @@ async function meet({ presses, panels }: { presses: number; panels: boolean }): 
   await pause(250);
   playing.look();
   if (panels) {
-    const all = [...document.querySelectorAll<HTMLElement>('[data-panel]')].map((node) => node.dataset.panel);
-    const ids = [...new Set([...all, ...(QM.UI.panels() as string[])])];
+    const all = [...document.querySelectorAll<HTMLElement>('[data-panel]')].map((node) => node.dataset.panel!);
+    const ids = [...new Set([...all, ...QM.UI.panels()])];
     QM.UI.openPanel(ids[Math.floor(Math.random() * ids.length)]);
     await pause(60);
     playing.look();
@@ -127,7 +121,7 @@ const morning = (lang: string) =>
 async function comeBack(): Promise<void> {
   const place = () => {
     const { playing, QM } = globalThis as unknown as Inside;
-    const { coins, rep, day, photos, journal } = QM.Game.state as Record<string, never>;
+    const { coins, rep, day, photos, journal } = QM.Game.state;
     const where = {
       day,
       coins,

@@ -5,23 +5,9 @@ import { parseArgs } from 'node:util';
 import { rng, useSource } from '../app/src/core/chance';
 import '../app/src/text/index';
 import '../app/src/data/index';
+import type { DayRow } from '../app/src/game/debug/day-rows';
+import { sim } from '../app/src/game/debug/simulation';
 import { Game } from '../app/src/game/index';
-
-interface Tools {
-  sim(days: number, eachMinute: () => void): Row[];
-}
-interface Row {
-  day: number;
-  tier: number;
-  lvl: number;
-  coins: number;
-  rep: number;
-  st: number;
-  stLvl: number;
-  trips: unknown[];
-  mats: string;
-  [more: string]: unknown;
-}
 
 const { values } = parseArgs({
   options: {
@@ -98,7 +84,7 @@ function printHours(): void {
 }
 
 /** At most twenty rows: a long life is told in stretches of days. */
-function printDays(rows: Row[]): void {
+function printDays(rows: DayRow[]): void {
   const stretch = Math.ceil(rows.length / 20);
   const lines: (string | number)[][] = [];
   for (let i = 0; i < rows.length; i += stretch) {
@@ -148,7 +134,7 @@ function printDays(rows: Row[]): void {
 }
 
 Game.load();
-const rows = (Game.debug as Tools).sim(days, look);
+const rows = sim(days, look);
 if (values.json) for (const row of rows) console.log(JSON.stringify(row));
 else {
   printHours();

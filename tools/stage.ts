@@ -1,5 +1,6 @@
 // Brings the running page into a wished state through the game's own console object.
 import type { Page } from 'playwright-core';
+import type { Live } from './play-in-page';
 
 export interface Wishes {
   /** Leave the opening as a new player sees it. */
@@ -25,27 +26,7 @@ export interface Wishes {
 
 /** Runs in the page. */
 function setTheStage(wishes: Wishes): void {
-  type Debug = Record<string, (...args: unknown[]) => unknown>;
-  type Game = {
-    debug: Debug;
-    hour(): number;
-    setLang(id: string): void;
-    update(dt: number): void;
-    R: { cold: { t: number } | null; v8f: unknown; train: { state: string } | null };
-    camZoom(zoom: number): void;
-    state: {
-      train: { cars: string[]; decor: unknown[][] };
-      today: { gardenDone: boolean; nightDone: boolean };
-      act: unknown;
-      pending: unknown[];
-      ftSeen?: Record<string, number>;
-    };
-    nightOffer(): boolean;
-    act(id: string): void;
-    setCarMode(on: boolean): void;
-    carStep(by: number): boolean;
-  };
-  const { QM } = globalThis as unknown as { QM: { Game: Game; UI: { panels(): string[] } } };
+  const { QM } = globalThis as unknown as { QM: Live };
   const { debug } = QM.Game;
   if (wishes.lang) QM.Game.setLang(wishes.lang);
   const [scene, place] = (wishes.scene ?? 'station').split(':');
@@ -72,7 +53,7 @@ function setTheStage(wishes: Wishes): void {
   }
   if (scene === 'town') debug.teleport?.(place);
   // By this hour he may have left: whoever waits for a guest is at the station.
-  const doing = QM.Game.state.act as { id: string } | null;
+  const doing = QM.Game.state.act;
   if (scene === 'station' && !wishes.fresh && /ride|town|gather/.test(doing?.id ?? '')) debug.passenger?.();
   if (wishes.car) {
     const cars = wishes.car.split('+');
@@ -87,8 +68,8 @@ function setTheStage(wishes: Wishes): void {
   if (scene === 'visit' || scene === 'night') {
     const { R, state } = QM.Game;
     if (QM.Game.hour() < 21.5) debug.shiftHours?.(21.6 - QM.Game.hour());
-    state.today.gardenDone = true;
-    state.today.nightDone = false;
+    state.today!.gardenDone = true;
+    state.today!.nightDone = false;
     state.act = null;
     state.pending.length = 0;
     for (let i = 0; i < 600 && !(QM.Game.nightOffer() && R.train?.state === 'stop'); i++) QM.Game.update(1 / 30);

@@ -1,13 +1,10 @@
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 
-/**
- * The page's files: one for each room, since a hundred small ones take longer to fetch than to run. The renderer's door stands
- * apart, because it waits for what it loads.
- */
+/** The page's files: one for each room, since a hundred small ones take longer to fetch than to run. */
 function fileOf(id: string): string | undefined {
-  const [, room, path] = /\/app\/src\/(\w+)\/(.*)$/.exec(id) ?? [];
-  if (room) return room === 'render' && path === 'index.ts' ? 'render-door' : room;
+  const [, room] = /\/app\/src\/(\w+)\//.exec(id) ?? [];
+  if (room) return room;
   // What the builder itself adds is needed from the start.
   return id.includes('/app/') ? undefined : 'core';
 }

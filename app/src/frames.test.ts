@@ -7,13 +7,17 @@ import type { View } from './core/records/view';
 import { Game } from './game/index';
 import { playedGame } from './game/testing';
 import './render/index';
-import { painters } from './render/painters';
+import { wSky } from './render/sky/wide';
 import { frameWide } from './render/strip/frame';
 import { HITS, hitCount, WIDE, wideMetrics } from './render/strip/metrics';
 import { buf, lastWide } from './render/surface';
 import { frameTall } from './render/tall/frame';
+import { rain } from './render/tall/light/damp';
 import { wxBegin, wxEnd } from './render/weather';
 import './robot/index';
+
+vi.mock('./render/sky/wide', { spy: true });
+vi.mock('./render/tall/light/damp', { spy: true });
 
 const LAYOUTS = { tall: frameTall, wide: frameWide };
 type Layout = keyof typeof LAYOUTS;
@@ -70,7 +74,7 @@ it.each([12, 20])('the strip lets its backdrop rest, and neither eye nor tap can
   debug().stLevel(3);
   debug().weather('clear');
   debug().passenger();
-  const skies = vi.spyOn(painters as Required<typeof painters>, 'wSky');
+  const skies = vi.mocked(wSky);
   const trains = new Set<unknown>();
   // Above these rows a cloud may take its step a frame or two later.
   const ground = ({ px, width }: Surface) => px.slice(WIDE.skyH * width);
@@ -93,7 +97,6 @@ it.each([12, 20])('the strip lets its backdrop rest, and neither eye nor tap can
     expect(quick.hits).toBe(full.hits);
     expect(quick.px.filter((p, k) => differ(p, full.px[k])).length, `frame ${i}`).toBeLessThan(30);
   }
-  skies.mockRestore();
   expect(rested).toBeGreaterThan(300);
   expect([...trains]).toEqual(expect.arrayContaining(['in', 'stop']));
 });
@@ -129,7 +132,6 @@ it('a train stands before the puddles of the platform', () => {
     train,
     t: 50,
   } as unknown as View;
-  const { rain } = painters;
   const { mute } = QM.FX!;
   QM.FX!.mute = true;
   const side = () => {
@@ -139,8 +141,8 @@ it('a train stands before the puddles of the platform', () => {
   // Until the rain falls evenly.
   for (let i = 0; i < 200; i++) side();
   const wet = side();
-  painters.rain = undefined;
+  vi.mocked(rain).mockImplementation(() => undefined);
   expect(wet).toEqual(side());
-  painters.rain = rain;
+  vi.mocked(rain).mockReset();
   QM.FX!.mute = mute;
 });

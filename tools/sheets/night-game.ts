@@ -98,7 +98,6 @@ const MOMENTS: Record<string, Partial<NightView>> = {
 async function overlay(): Promise<SheetItem[]> {
   await import('../../app/src/actors');
   await import('../../app/src/robot');
-  await import('../../app/src/render/tall/figures');
   const { nightOverlay } = await import('../../app/src/render/night-game');
   return Object.entries(MOMENTS).map(([label, moment]) => {
     const whole = new Surface(180, 320);

@@ -1,8 +1,8 @@
 // The open sky of both layouts through the day, the seasons and the weathers.
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
-import { drawMtn, drawSkyAll, ensureEnv } from '../../app/src/render/light';
-import '../../app/src/render/sky/index';
+import { ensureEnv } from '../../app/src/render/light';
+import { drawMtn, drawSkyAll } from '../../app/src/render/sky/tall';
 import { wSky } from '../../app/src/render/sky/wide';
 import { buf, enterWide, leaveWide } from '../../app/src/render/surface';
 import { wxBegin, wxEnd } from '../../app/src/render/weather';

@@ -120,7 +120,6 @@ function nightWindows(): SheetItem[] {
 async function loaded(paint: () => SheetItem[]): Promise<SheetItem[]> {
   await import('../../app/src/robot/index');
   await import('../../app/src/actors/index');
-  await import('../../app/src/render/strip/figures/index');
   if (!QM.Robot) throw new Error('no robot');
   return paint();
 }

@@ -1,8 +1,4 @@
 // The eight stages in which the home station comes back to life: the whole strip, its buildings one by one, and the name board.
-import '../../app/src/render/sky/index';
-import '../../app/src/render/strip/figures/index';
-import '../../app/src/render/strip/station/index';
-import '../../app/src/render/strip/revival/index';
 import { Surface } from '../../app/src/art/surface';
 import { rev21Bld } from '../../app/src/render/strip/revival/buildings';
 import { rev21Sign } from '../../app/src/render/strip/revival/name-board';

@@ -1,10 +1,6 @@
 // A building site in the strip's station through all its phases, with its materials, its helpers and the opening.
 import '../../app/src/robot/index';
 import '../../app/src/actors/index';
-import '../../app/src/render/sky/index';
-import '../../app/src/render/strip/figures/index';
-import '../../app/src/render/strip/station/index';
-import '../../app/src/render/strip/sites/index';
 import { Surface } from '../../app/src/art/surface';
 import type { SheetItem, Sheets } from '../sheet';
 import { stationFrame } from './strip-station';

@@ -1,14 +1,12 @@
-// The home station in the strip as one frame draws it: seasons, strip heights, ruined to rebuilt, hours of light.
-import { css, mix3 } from '../../app/src/art/kit';
-import { R } from '../../app/src/art/pixels';
 import { BLD_IDS } from '../../app/src/art/station/buildings';
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
-import { ensureEnv, env, sunState } from '../../app/src/render/light';
-import { painters } from '../../app/src/render/painters';
-import { worldW } from '../../app/src/render/strip/frame';
+import { ensureEnv } from '../../app/src/render/light';
 import { clearHits, WIDE } from '../../app/src/render/strip/metrics';
-import { B, buf, enterWide, leaveWide } from '../../app/src/render/surface';
+import { wStation } from '../../app/src/render/strip/station/scene';
+import { worldW } from '../../app/src/render/strip/world-width';
+import { sunState } from '../../app/src/render/sun';
+import { buf, enterWide, leaveWide } from '../../app/src/render/surface';
 import { WVIS } from '../../app/src/render/traces';
 import type { SheetItem } from '../sheet';
 import { inRooms } from '../sheet-rooms';
@@ -49,11 +47,6 @@ function viewOf({ season = 'autumn', hour = 12, standing = 20, more, view }: Wis
   return { season, hour, scene: 'station', station, robotFound: true, weather: 'clear', ...view } as unknown as View;
 }
 
-function plainSky(): void {
-  const h = buf.height;
-  for (let y = 0; y < h; y++) R(B, 0, y, buf.width, 1, css(mix3(env.top, env.hor, Math.min(1, y / (h * 0.45)))));
-}
-
 /** The whole world as one frame draws it. */
 export function stationFrame(wish: Wish): Surface {
   Object.assign(WIDE, { iw: wish.w, ih: wish.h });
@@ -63,8 +56,7 @@ export function stationFrame(wish: Wish): Surface {
   enterWide(worldW(view, 'station'), wish.h);
   WVIS.full = true;
   clearHits();
-  painters.wSky ??= plainSky;
-  painters.wStation?.(view, 4, 0.016, !!wish.night);
+  wStation(view, 4, 0.016, !!wish.night);
   const picture = new Surface(buf.width, buf.height);
   picture.px.set(buf.px);
   leaveWide();

@@ -4,7 +4,6 @@ import { mk } from '../../app/src/art/kit';
 import { R } from '../../app/src/art/pixels';
 import type { SeasonId } from '../../app/src/art/sky';
 import type { Surface } from '../../app/src/art/surface';
-import '../../app/src/render/ride/strips/index';
 import { townDepth } from '../../app/src/render/town/street/rows';
 import { TSTY } from '../../app/src/render/town/street/tables';
 import type { StreetKit } from '../../app/src/render/town/street/types';

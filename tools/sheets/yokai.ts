@@ -43,7 +43,6 @@ const STATES = ['come', 'hit', 'miss', 'flee', 'garden', 'gold', 'idle'];
 /** As the album shows them: by their rigs, and as dark shapes. */
 async function portraits(): Promise<SheetItem[]> {
   await import('../../app/src/actors');
-  await import('../../app/src/render/strip/figures');
   const { portrait } = await import('../../app/src/render/portrait/service');
   return YOKAI.map((id) => ({
     label: id,

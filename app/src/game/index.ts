@@ -1,9 +1,11 @@
-// The simulation: assembles `QM.Game` from its public operations. Feature files register themselves in the table of hooks
-// when they load; features.ts imports them.
+// The simulation: assembles `QM.Game` from its public operations.
 import { QM } from '../core/qm';
-import './features';
+import './connect';
+import './debug/index';
 import type { GameApi } from './api';
-import { debugConsole, focusTimer, laterOperations } from './operations/later';
+import { tools } from './debug/console';
+import { focusWorld } from './focus/world';
+import { laterOperations } from './operations/later';
 import { moduleOperations } from './operations/module';
 import { clockOperations, inputOperations, openingOperations } from './operations/play';
 import { economyOperations, robotOperations } from './operations/robot';
@@ -27,10 +29,10 @@ export const Game: GameApi = {
     return R;
   },
   get debug() {
-    return debugConsole();
+    return tools;
   },
   get focus22() {
-    return focusTimer();
+    return focusWorld;
   },
 };
 

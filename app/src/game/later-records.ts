@@ -2,7 +2,6 @@
 // Their first values are in fresh.ts; what stands in them belongs to their features.
 import type { YokaiState } from '../core/records/state';
 import { v7Fresh, v8Fresh, v11Fresh, v12Fresh, v13Fresh, v14Fresh } from './fresh';
-import { hook, provide } from './hooks';
 import { state } from './records';
 
 export const v7S = () => (state.v7 ??= v7Fresh());
@@ -31,12 +30,3 @@ export function yk16S(): YokaiState {
   yokai.kinds ??= {};
   return yokai;
 }
-
-/** An older game starts silently at the stage that its progress already owes. */
-export function rev21S() {
-  state.rev21 ??= { st: state.tut.done ? (hook.rev21Want?.() ?? 0) : 0, d: {}, wx: {} };
-  state.rev21.wx ??= {};
-  return state.rev21;
-}
-
-provide({ v7Fresh, v7S, v8Fresh, v8S, v11Fresh, v11S, v12Fresh, v12S, v13Fresh, v13S, v14Fresh, v14S, yk16S, rev21S });

@@ -1,15 +1,19 @@
 // What older saves need beyond missing fields: their version, their level on today's curve, the old wear, and a station for
 // games played before there was one. Steps between save formats belong to the save store.
+
 import { CONFIG } from '../core/config';
 import type { GameState, PartSlot, SavedRobot } from '../core/records/state';
 import { journal } from './clock/journal';
 import { lvlOf, xpAt } from './economy/level-curve';
 import { stFresh } from './fresh';
-import { hook } from './hooks';
 import { state } from './records';
 import { migFriends } from './residents/candidates';
 import { migResidents } from './residents/moving-in';
+import { MODULE_PARTS } from './robot/old-modules';
+import { partsInit } from './robot/parts';
 import { D, row } from './shared/content';
+import { stCount, stLevel } from './station/buildings';
+import { inviteGive } from './trips/invitation';
 
 /** The version whose news an older save has seen, told by what it already holds. */
 export function versionOf(s: Partial<GameState>): string {
@@ -35,15 +39,6 @@ export function migrateWear(robot: SavedRobot): void {
   if (robot.scarf && !robot.wear.neck) robot.wear.neck = 'red_scarf';
 }
 
-/** Older modules as parts: broom and lantern were held, wheels and springs carried him. */
-const MODULE_PARTS: Record<string, [slot: PartSlot, part: string]> = {
-  broom: ['arms', 'long'],
-  lantern: ['head', 'lantern'],
-  wheels: ['legs', 'wheels'],
-  springs: ['legs', 'springs'],
-};
-export const modulePart = (id: string) => (Object.hasOwn(MODULE_PARTS, id) ? MODULE_PARTS[id] : undefined);
-
 function moduleParts(robot: SavedRobot): void {
   const defaults = D().PART_DEF;
   const parts: Record<PartSlot, string> = { ...defaults };
@@ -59,7 +54,7 @@ function moduleParts(robot: SavedRobot): void {
   robot.parts = parts;
   robot.partsOwn = owned;
   robot.colors = null;
-  hook.partsInit?.(robot);
+  partsInit(robot);
 }
 
 function standingBuildings(): Set<string> {
@@ -81,7 +76,7 @@ export function migrate6(): void {
     station.b[id] = { ...station.b[id], st: 'done', p: 1, day: state.day };
   };
   for (const id of standingBuildings()) finish(id);
-  station.lvl = hook.stLevel?.() ?? 0;
+  station.lvl = stLevel();
   station.dirt = 0.3;
   moduleParts(state.robot);
   state.train.vines = 0;
@@ -91,9 +86,9 @@ export function migrate6(): void {
 
   const houses = Math.min(state.train.tier, migFriends().length, 4);
   for (let i = 1; i <= houses; i++) finish(`house${i}`);
-  station.lvl = hook.stLevel?.() ?? 0;
+  station.lvl = stLevel();
   migResidents();
-  const n = hook.stCount?.() ?? Object.values(station.b).filter((b) => b.st === 'done').length;
+  const n = stCount();
   state.pending.push({ type: 'mig06', n });
   journal('j.mig06', { n }, '🏯', 'station');
 }
@@ -108,12 +103,12 @@ export function greetMigrated(): void {
   if (state.migratedFrom04 && !flags.migrated05) {
     flags.migrated05 = 1;
     const big = train.tier >= 1;
-    if (!state.invite) hook.inviteGive?.(big ? { mig: true, big: true } : { mig: true, card: false });
+    if (!state.invite) inviteGive(big ? { mig: true, big: true } : { mig: true, card: false });
     state.pending.push({ type: 'mig05', big });
   }
   if (state.migratedFrom05 && !flags.migrated052) {
     flags.migrated052 = 1;
     const seenCity = (D().BIG ?? []).some((id) => Object.hasOwn(state.stamps, id));
-    if (!state.invite && train.tier === 0 && !seenCity) hook.inviteGive?.({ mig: true });
+    if (!state.invite && train.tier === 0 && !seenCity) inviteGive({ mig: true });
   }
 }

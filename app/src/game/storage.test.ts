@@ -7,11 +7,11 @@ import type { SaveApi } from '../core/save-api';
 import '../data/index';
 import { lvlOf } from './economy/level-curve';
 import { fresh } from './fresh';
-import { hook, provide } from './hooks';
 import { Game } from './index';
 import { convertXp } from './migrate';
 import { R, state } from './records';
-import { detectLang, fill, load } from './storage';
+import { fill } from './shared/fill';
+import { detectLang, load } from './storage';
 
 const HOUR = 3600000;
 let wall = 0;
@@ -42,7 +42,6 @@ const codes: Record<string, (() => GameState) | undefined> = {
 beforeEach(() => {
   wall = new Date(2026, 3, 10, 6).getTime();
   useSource({ now: () => wall, rnd: () => 0.5 });
-  for (const name of Object.keys(hook)) provide({ [name]: undefined });
   stored = undefined;
   R.night = null;
   QM.TEXTS = { en: {}, de: {} };
@@ -61,9 +60,10 @@ beforeEach(() => {
   } as unknown as SaveApi;
 });
 
-it('begins a new game at six in the morning with its first two passengers', () => {
+it('begins a new game with the film, at six in the morning with its first two passengers', () => {
   load();
-  expect(state).toMatchObject({ day: 1, gt: 60, coins: 10, launch17: 1, lang: 'en', tut: { step: 1, done: false } });
+  expect(state).toMatchObject({ day: 1, gt: 60, coins: 10, launch17: 1, lang: 'en', tut: { step: 0, done: false } });
+  expect(R.cold).toEqual({ t: 0 });
   expect(state.today?.queue).toEqual(['granny', 'student']);
   expect(R.cam.zoom).toBe(1.5);
   load(copy(state));
@@ -157,13 +157,12 @@ describe('time since the game was closed', () => {
 
 it('settles a running night in the game it was played in before another is imported', () => {
   load(played({ coins: 5 }));
-  const settled: number[] = [];
-  provide({ endNight: () => void settled.push(state.coins) });
+  const left: GameState[] = [];
+  QM.Save!.backup = (game) => `copy ${left.push(copy(game!))}`;
   R.night = { done: false, day: 3 };
-  expect(Game.importCode('bad')).toBe(false);
-  expect(settled).toEqual([]);
-  expect(Game.importCode('good')).toBe(true);
-  expect(settled).toEqual([5]);
+  expect([Game.importCode('bad'), state.today?.nightDone]).toEqual([false, false]);
+  expect([Game.importCode('good'), R.night]).toEqual([true, null]);
+  expect(left).toMatchObject([{ day: 3, today: { nightDone: true } }]);
   expect([state.coins, stored?.coins]).toEqual([77, 77]);
   expect(state.pending).toEqual([]);
 });
@@ -171,8 +170,15 @@ it('settles a running night in the game it was played in before another is impor
 it('plays the next copy when the newest one breaks as it loads, and saves nothing of the broken one', () => {
   const copies = [broken(), played({ coins: 42 })];
   const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  provide({ v20Load: () => Game.save() });
-  Object.assign(QM.Save!, { load: () => copies[0], refuse: () => copies.shift() });
+  const { normalize } = QM.Save!;
+  Object.assign(QM.Save!, {
+    load: () => copies[0],
+    refuse: () => copies.shift(),
+    normalize(game: GameState) {
+      Game.save();
+      return normalize(game);
+    },
+  });
   load();
   expect([state.coins, errors.mock.calls.length, stored]).toEqual([42, 1, undefined]);
   errors.mockRestore();

@@ -1,5 +1,6 @@
 // Loading and saving, the simulation's side: whatever record the save store gives becomes a complete, current game, the time
 // away is caught up, and the robot greets the player. Copies, codes and older formats are the save store's (core/save).
+
 import { now } from '../core/chance';
 import { CONFIG } from '../core/config';
 import { forgetFormerGame } from '../core/new-game';
@@ -8,28 +9,35 @@ import { SHAPES } from '../core/records/saved-shapes';
 import type { GameState } from '../core/records/state';
 import { mend } from '../core/save/mend';
 import type { LanguageId } from '../text/api';
-import { alignClock, catchUp, endRunningNight, silently } from './clock/away';
+import { v12Load } from './character/index';
+import { alignClock, catchUp } from './clock/away';
 import { setupToday } from './clock/day';
+import { v20Load } from './clock/places';
+import { silently } from './clock/silently';
 import { hour } from './clock/time';
+import { v11Load } from './coming-back/steps';
 import { steamAchSync } from './desk/store';
 import { lvlOf } from './economy/level-curve';
+import { livSync } from './economy/liveries';
 import { fresh } from './fresh';
-import { hook } from './hooks';
+import { coldStart } from './intro/cold-open';
 import { convertXp, greetMigrated, migrate6, migrateWear, versionOf } from './migrate';
+import { endRunningNight } from './night/break-off';
+import { v14Load } from './pack/index';
 import { R, setState, state } from './records';
-import { audio, ui } from './shared/calls';
-
-type Fields = Record<string, unknown>;
-const isRecord = (v: unknown): v is Fields => typeof v === 'object' && v !== null && !Array.isArray(v);
-
-/** Completes a record: absent fields take the source's value, records are completed field by field, lists never merged. */
-export function fill(target: object, source: object): void {
-  const to = target as Fields;
-  for (const [key, value] of Object.entries(source)) {
-    if (to[key] === undefined) to[key] = value;
-    else if (isRecord(to[key]) && isRecord(value)) fill(to[key], value);
-  }
-}
+import { actScene } from './robot/activity';
+import { robotHere } from './robot/body/presence';
+import { planNext } from './robot/day-plan';
+import { partsInit } from './robot/parts';
+import { say, vk } from './robot/speech';
+import { whileLoading } from './saving';
+import { ui } from './shared/calls';
+import { fill, isRecord } from './shared/fill';
+import { applyAudioSettings } from './shared/sound-settings';
+import { stRepairsSync } from './station/buildings';
+import { step } from './step';
+import { wxPlan } from './weather/plan';
+import { v13Load } from './wider-world/steps';
 
 const hasTexts = (id: string | null | undefined): id is LanguageId => !!id && Object.hasOwn(QM.TEXTS ?? {}, id);
 
@@ -37,24 +45,6 @@ export function detectLang(): LanguageId {
   const system = (globalThis.navigator?.language || 'en').toLowerCase();
   const langs = ['ru', 'ja', 'zh', 'de'] as const;
   return langs.find((id) => system.startsWith(id) && hasTexts(id)) ?? 'en';
-}
-
-export function applyAudioSettings(): void {
-  const { sound, volume, quiet } = state.settings;
-  audio('setMuted', !sound);
-  audio('setVolume', volume * (quiet ? 0.35 : 1));
-}
-
-let entering = false;
-
-/**
- * Saves now. Nothing is written while a reset is about to reload the page: it would overwrite the reset. Nor is a game that is
- * still loading: it may turn out to be broken. Days simulated in one go are saved once, at their end.
- */
-export function save(): void {
-  if (!state || !QM.Save || R.resetting || R.sim20 || entering) return;
-  state.lastSeen = now();
-  QM.Save.save(state);
 }
 
 function applySettings(): void {
@@ -104,6 +94,30 @@ function resetRuntime(): void {
     glow: null,
     photoT: 0,
     exit: null,
+    br21: null,
+    depHold: 0,
+    paxReply: null,
+    paxSay: null,
+    photoCap: null,
+    // The night and whom it brought.
+    n20: null,
+    n20sl: 0,
+    n20far: undefined,
+    n20offer: undefined,
+    v8place: null,
+    v8f: null,
+    yk16L: undefined,
+    yk16T: undefined,
+    yk16f: null,
+    yk16now: false,
+    // The robot's stall and pack, and his work at a building site.
+    st14: null,
+    found14: undefined,
+    j16: null,
+    open16: null,
+    j16last: undefined,
+    h16: undefined,
+    h22: undefined,
   });
   R.passengers.length = 0;
   R.resL.length = 0;
@@ -120,7 +134,7 @@ function completeToday(): void {
   const today = state.today!;
   today.day ??= state.day;
   if (!today.wplan) {
-    today.wplan = hook.wxPlan?.();
+    today.wplan = wxPlan();
     today.wxj = {};
   }
   for (const key of ['trips', 'earned', 'rested', 'bought'] as const)
@@ -133,8 +147,8 @@ function openTutorial(): void {
   if (tut.done) return;
   if (tut.step === 0) {
     state.pending = state.pending.filter((card) => card.type !== 'intro');
-    if (globalThis.QMDesk?.autostarted || !hook.coldStart) tut.step = 1;
-    else hook.coldStart();
+    if (globalThis.QMDesk?.autostarted) tut.step = 1;
+    else coldStart();
   }
   if (tut.step === 3 && !state.pending.some((card) => card.type === 'intro')) state.pending.push({ type: 'intro' });
 }
@@ -152,10 +166,10 @@ function completeStation(lacksStation: boolean): void {
     state.train.vines = 1;
     state.ob = { step: 'new' };
   }
-  hook.partsInit?.(state.robot);
+  partsInit(state.robot);
   if (!state.habits?.t) state.habits = { t: {}, spot: {}, fav: null };
   if (!Array.isArray(state.ftQ)) state.ftQ = [];
-  if (state.station && state.ob.step === 'done') hook.stRepairsSync?.();
+  if (state.station && state.ob.step === 'done') step(stRepairsSync);
   if (state.tut.done && state.ob.step === 'new') state.ob.step = 'find';
 }
 
@@ -165,18 +179,18 @@ function resumeWorld(): void {
   if (act?.id === 'night' && !state.today?.nightDone) state.act = null;
   greetMigrated();
   if (invite?.st === 'go' && act?.id !== 'ride' && act?.id !== 'town') invite.st = 'done';
-  hook.v11Load?.();
+  step(v11Load);
   const away = state.lastSeen ? now() - state.lastSeen : 0;
   if (away > 0) catchUp(away);
   else alignClock(true);
-  if (!state.act) hook.planNext?.();
-  R.scene = hook.actScene?.(state.act) ?? 'station';
+  if (!state.act) step(planNext);
+  R.scene = actScene(state.act);
 }
 
 function sayHello(): void {
-  if (!state.tut.done || !state.robot.awake || R.v11meet || !hook.say || !hook.robotHere?.()) return;
+  if (!state.tut.done || !state.robot.awake || R.v11meet || !robotHere()) return;
   setTimeout(() => {
-    if (!R.v11meet) hook.say?.(hook.vk?.('robot.hello') ?? 'robot.hello.0');
+    if (!R.v11meet) say(vk('robot.hello'));
   }, 1500);
 }
 
@@ -198,7 +212,7 @@ function begin(found?: GameState): GameState {
   QM.Save?.normalize(state);
   if (!Array.isArray(state.notifLog)) state.notifLog = [];
   for (const key of ['home', 'visits'] as const) if (!isRecord(state[key])) state[key] = {};
-  hook.v20Load?.(noV20);
+  step(v20Load, noV20);
   resetRuntime();
   completeToday();
   openTutorial();
@@ -207,25 +221,18 @@ function begin(found?: GameState): GameState {
   if (state.tut.done) resumeWorld();
   R.hourV = (R.cold ? 3.5 : state.tut.done ? hour() : 6) % 24;
   if (!R.cold) ui('cold', false);
-  hook.v12Load?.();
-  hook.livSync?.();
-  hook.v13Load?.(noV13);
-  hook.v14Load?.();
-  steamAchSync();
+  step(v12Load);
+  step(livSync);
+  step(v13Load, noV13);
+  step(v14Load);
+  step(steamAchSync);
   state.launch17 = (state.launch17 ?? 0) + 1;
   sayHello();
   return state;
 }
 
 /** Makes the record, or a new game, the running one. */
-function enter(found?: GameState): GameState {
-  entering = true;
-  try {
-    return begin(found);
-  } finally {
-    entering = false;
-  }
-}
+const enter = (found?: GameState) => whileLoading(() => begin(found));
 
 /** Loads the given record, or the newest stored game that can be played, or begins a new one. */
 export function load(record?: GameState): GameState {

@@ -1,12 +1,13 @@
 // A game in progress for tests of the simulation: a still clock, a chance that the test sets, and silent neighbours.
+
 import { rng, useSource } from '../core/chance';
 import { QM } from '../core/qm';
 import type { GameState } from '../core/records/state';
+import { partsInit } from './robot/parts';
 import '../data/index';
 import { fresh } from './fresh';
 import './index';
 import { setupToday } from './clock/day';
-import { hook } from './hooks';
 import { setState, state } from './records';
 
 /** 10 April, six in the morning: a game begun then starts its calendar in spring. */
@@ -26,7 +27,7 @@ export function playedGame(day = 3, hour = 12, change: Partial<GameState> = {}):
   game.train.vines = 0;
   Object.assign(game, { day, gt: minuteAt(day, hour) }, change);
   setState(game);
-  hook.partsInit?.(game.robot);
+  partsInit(game.robot);
   setupToday();
   return state;
 }

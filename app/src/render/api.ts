@@ -5,7 +5,7 @@ import type { Ctx, Surface } from '../art/surface';
 import type { PersonLook } from '../core/records/look';
 import type { Point } from '../core/records/state';
 import type { Crossing, PhotoView, RideAnchors, View } from '../core/records/view';
-import type { Hit } from '../game/hooks';
+import type { Hit } from '../game/shared/things';
 import type { KeepsakePainter } from './keepsakes/picture';
 import type { TunnelSpec } from './ride/structures';
 import type { StallsAt } from './town/wide/stalls';

@@ -1,10 +1,12 @@
 // The one entry for drawing: brackets each frame with the weather's steps and sends it to the painter of its layout.
+
 import type { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
 import { paintAhead } from './ahead';
+import { cutOver, frameCut } from './film/frame';
 import { guarded } from './guard';
 import { mode, onRefit } from './page-fit';
-import { paint, painters } from './painters';
+import { paint } from './paint';
 import { frameWide } from './strip/frame';
 import { page } from './surface';
 import { frameTall } from './tall/frame';
@@ -17,12 +19,12 @@ const AHEAD = 4;
 let filming = false;
 
 function draw(view: View, dt: number | undefined): void {
-  if (view.cut?.id && painters.frameCut) {
+  if (view.cut?.id) {
     filming = true;
-    paint('frameCut', view, dt ?? 0);
+    paint(frameCut, view, dt ?? 0);
     return;
   }
-  if (filming) paint('cutOver');
+  if (filming) paint(cutOver);
   filming = false;
   frame.view = view;
   if (mode === 'wide') frameWide(view, dt);

@@ -1,22 +1,55 @@
-// Assembles the renderer and registers it. The rooms bring their painters into the common table as they load; one that is missing
-// or fails leaves its part out of the picture.
+// Assembles the renderer's public operations, `QM.Render`.
 import type { PageCanvas } from '../art/canvas';
+import { itemSpr } from '../art/goods';
 import { QM } from '../core/qm';
 import type { RenderApi } from './api';
+import { CARD_KINDS, card, cardKinds } from './cards';
 import { fontFamily } from './fonts';
 import { drawFrame } from './frame';
-import { reportOnce } from './guard';
+import { cab19Force } from './interior/desk/driving';
+import { SOUV_IDS } from './keepsakes/ids';
+import { ekiben } from './keepsakes/lunch/box';
+import { EKIBEN_IDS } from './keepsakes/lunch/recipes';
+import { postcard } from './keepsakes/postcards/card';
+import { stamp } from './keepsakes/stamps/stamp';
 import { pageColor } from './page-color';
 import { isFixed, mode, resize, setMode } from './page-fit';
-import { offered, register } from './painters';
+import { photoOf } from './photos/again';
+import { photo, shot } from './photos/layouts';
 import { pick, toWorld } from './pick';
+import { passengerFrom, portrait } from './portrait/service';
+import { rideCrossing } from './ride/crossings/state';
+import { rideAhead, rideState, rideSync } from './ride/motion';
+import { REGIONS } from './ride/strips/regions';
+import * as tunnels from './ride/tunnels/answers';
+import { p20Tanuki } from './scenery/tanuki';
+import { CHORE_IDS } from './strip/chores/table';
+import { wrapText } from './strip/figures/words/wrap';
+import { f22Box } from './strip/finds/corner';
+import { f22Vis } from './strip/finds/in-view';
 import { DEP, WIDE } from './strip/metrics';
+import { baked } from './strip/weather/loops';
 import { bindPage, lastWide } from './surface';
-import { CAM, SUN } from './traces';
+import { tallBox } from './tall/extension/box';
+import { shownRowAt } from './tall/figures/footing';
+import { townStall } from './town/own-stall/spot';
+import { boardPlace } from './town/quest-board';
+import { CITY_IDS } from './town/tall/cities';
+import { VILLAGES } from './town/villages/tables';
+import { stallsAt } from './town/wide/stalls';
+import { districtAt, TWN, townDistricts } from './town/wide/town';
+import { CAM, SUN, W21 } from './traces';
 import { WXS, wxReset } from './weather';
-import { wxOverlay } from './weather-overlay';
+import { ykDraw } from './yokai/draw';
+// These bring their own to tables that others read: particles, chores, villages, the small details of streets.
+import './fx';
+import './strip/chores';
+import './strip/finds';
+import './town/details';
+import './town/villages';
+import './town/wide';
 
-const Render: RenderApi & Record<'_wxs' | '_wxReset' | 'sun', unknown> = {
+const Render: RenderApi & Record<`_${string}` | 'sun' | 'REGIONS' | 'rideSync' | 'cab19Force', unknown> = {
   mode: 'tall',
   scale: 1,
   S: 1,
@@ -47,13 +80,48 @@ const Render: RenderApi & Record<'_wxs' | '_wxReset' | 'sun', unknown> = {
   wideInfo: () => ({ scale: WIDE.sc, iw: WIDE.iw, ih: WIDE.ih, world: lastWide()?.width ?? 0, zoom: CAM.z }),
   depth: () => ({ ...DEP }),
   sun: SUN,
+  wrapText,
+  shownRowAt,
+  tallBox,
+  photo,
+  photoOf,
+  shot,
+  portrait,
+  passengerFrom,
+  ykDraw,
+  card,
+  CARD_KINDS,
+  cardKinds,
+  postcard,
+  stamp,
+  ekiben,
+  EKIBEN_IDS,
+  SOUV_IDS,
+  itemSprite: itemSpr,
+  townStall,
+  townBoard: boardPlace,
+  districtAt,
+  townDistricts,
+  stallsAt,
+  CITIES: CITY_IDS,
+  VILLAGES,
+  REGIONS,
+  CHORE_IDS,
+  f22Vis,
+  f22Box,
+  ...tunnels,
+  rideCrossing,
+  rideSync,
+  rideAhead,
+  // For a look from the console.
+  _rideSet: rideSync,
+  _rideDbg: rideState,
+  _twn: TWN,
+  _w21: W21,
+  _p20Tanuki: p20Tanuki,
+  _pfx: baked,
+  cab19Force,
   _wxs: WXS,
   _wxReset: wxReset,
 };
 QM.Render = Render;
-register({ wxOverlay });
-
-// Rooms lie in this folder or one below; see painters.ts for what they register.
-const rooms = import.meta.glob(['./*/index.ts', './*/*/index.ts']);
-await Promise.all(Object.entries(rooms).map(([room, load]) => load().catch((error) => reportOnce(room, error))));
-Object.assign(Render, offered);

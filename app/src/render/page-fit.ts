@@ -1,11 +1,12 @@
 // Fits the page canvas to its window: whole device pixels for a scene pixel in the full window, a fixed box or the strip's own
 // measures otherwise. The view mode lives here, because every change of it fits the canvas anew.
+
 import { QM } from '../core/qm';
 import type { ViewMode } from './api';
 import { clearParticles } from './effects';
-import { painters } from './painters';
 import { fxMap, WIDE, wideMetrics } from './strip/metrics';
 import { page, S, screen, setScale, TALL_H, TALL_W } from './surface';
+import { tallFill } from './tall/extension/fill';
 import { CAM, frame } from './traces';
 
 const half = (v: number) => Math.floor(v + 0.5);
@@ -63,7 +64,7 @@ function fitFrame(width: number): void {
 function fitWindow(): void {
   fixed = null;
   const room = Math.min((innerWidth || TALL_W) / TALL_W, (innerHeight || TALL_H) / TALL_H);
-  const filled = painters.tallFill?.();
+  const filled = tallFill();
   const frameWidth = filled ? 0 : (page?.parentElement?.clientWidth ?? 0);
   if (frameWidth >= TALL_W) {
     fitFrame(frameWidth);

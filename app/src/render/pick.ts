@@ -1,14 +1,16 @@
 // What lies under the pointer. In the strip the painters have recorded what can be tapped; in the tall view the last view record
 // and the place where the robot was drawn answer.
+
 import { CONFIG } from '../core/config';
 import type { Passenger, View } from '../core/records/view';
 import type { PickResult } from './api';
 import { mode } from './page-fit';
-import { painters } from './painters';
 import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from './strip/metrics';
+import { openAt } from './strip/station/build';
 import { page, TALL_H, TALL_W } from './surface';
 import { shownRow } from './tall/figures/actors';
 import { beforeLine, onTrain, pickupRow } from './tall/figures/footing';
+import { stallXs } from './town/tall/slots';
 import { CAM, F22H, frame, robotDraw, S16 } from './traces';
 
 const { LAYOUT } = CONFIG;
@@ -54,7 +56,7 @@ export function widePick(x: number, y: number): PickResult | null {
     if (hit.kind !== 'building') {
       if (!building || hit.y + hit.h >= building.y + building.h) return wideAnswer(hit.kind, hit.id, x, y);
     } else if (building) continue;
-    else if (painters.openAt?.(hit, x, y)) open ??= hit;
+    else if (openAt(hit, x, y)) open ??= hit;
     else building = hit;
   }
   const found = building ?? open;
@@ -106,7 +108,7 @@ function thing(view: View, x: number, y: number): Found {
   }
   if (view.scene === 'town' && view.town && !view.walk) {
     const stalls = view.town.stalls ?? [];
-    const lefts = painters.stallXs?.(stalls.length) ?? [];
+    const lefts = stallXs(stalls.length);
     const i = lefts.findIndex((left) => inBox(x, y, left, 196, 40, 44));
     if (stalls[i]) return ['stall', stalls[i].id];
   }

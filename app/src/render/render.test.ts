@@ -1,4 +1,5 @@
 // The renderer's ground in Node, without a browser: light on layers, the strip's measures and camera, weather, taps.
+
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { hex } from '../art/kit';
 import { Surface } from '../art/surface';
@@ -7,16 +8,24 @@ import { guarded } from './guard';
 import { ensureEnv, env, getLayer, layA, layB, layF } from './light';
 import { flashFrame, layRim, washFrame } from './onto-frame';
 import { pageColor } from './page-color';
-import { paint, painters, register } from './painters';
+import { paint } from './paint';
 import { tallPick, widePick } from './pick';
+import { sunPos } from './sky/bodies';
 import { spansOf } from './spans';
 import { camUpdate, zoomSnap } from './strip/camera';
-import { visibleRect, worldW } from './strip/frame';
+import { ownLayout } from './strip/figures/trains/layout';
+import { visibleRect } from './strip/frame';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './strip/metrics';
+import { worldW } from './strip/world-width';
+import { sunState } from './sun';
 import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
+import { drawCat } from './tall/figures/small-life';
 import { type CachedLayer, clearWx, flushWx, showLayer, stack, tintedCopy } from './tint';
 import { CAM, F22H, forgetRobot, frame, refill, robotDraw, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather';
+
+vi.mock('./sky/bodies', { spy: true });
+vi.mock('./strip/figures/trains/layout', { spy: true });
 
 const view = (more: object = {}) =>
   ({ scene: 'station', hour: 12, season: 'summer', weather: 'clear', ...more }) as View;
@@ -54,12 +63,13 @@ describe('light on layers', () => {
   });
 
   it('is warm on the sun’s side and cool away from it while the sun is low', () => {
-    register({ sunPos: () => [160, 130] });
+    vi.mocked(sunPos).mockReturnValue([160, 130]);
     ensureEnv(view({ hour: 18 }));
+    sunState(view({ hour: 18 }));
     const copy = tintedCopy(layer());
     const [west, east] = [pixel(copy, 175, 0), pixel(copy, 5, 0)];
     expect(west[0] / west[2]).toBeGreaterThan(east[0] / east[2]);
-    painters.sunPos = undefined;
+    vi.mocked(sunPos).mockReset();
   });
 
   it('lays the dynamic layer onto the frame once and leaves it empty', () => {
@@ -244,11 +254,11 @@ describe('the camera', () => {
     }
   });
 
-  it('gives every scene its width, the strip’s own without a painter', () => {
-    register({ ownLayout: () => ({ key: '', list: [], len: 500 }) });
+  it('gives every scene its width', () => {
+    vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len: 500 });
     const scenes = ['station', 'fields', 'ride', 'town'].map((scene) => worldW(view({ trainState: {} }), scene));
-    expect(scenes).toEqual([480, 480, 590, 1180]);
-    painters.ownLayout = undefined;
+    expect(scenes).toEqual([896, 480, 590, 1180]);
+    vi.mocked(ownLayout).mockReset();
   });
 });
 
@@ -323,7 +333,7 @@ it('leaves a failing painter out, says so once, and puts the context right', () 
   ctx.fillRect(0, 0, 1, 1);
   expect(ctx.getImageData(0, 0, 1, 1).data[3]).toBe(255);
   expect(complain).toHaveBeenCalledTimes(1);
-  expect(paint('drawCat', ctx, 0, false)).toBeUndefined();
+  expect(paint(drawCat, ctx, 0, false)).toBeUndefined();
   complain.mockRestore();
 });
 

@@ -4,14 +4,15 @@
 // Why in typed arrays: lighting by the scene's tint, the golden gradient from the sun's side, the warm rim wash, haze and lift
 // are all linear in a premultiplied pixel. They fold into two factors for each column and channel, so that a layer takes one
 // pass whatever lies on it, where a browser's context needs a copy, a multiply, a mask and up to three washes.
+
 import { behind, over } from '../art/blend';
 import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../art/kit';
 import { type Ctx, Surface } from '../art/surface';
 import { CONFIG } from '../core/config';
 import { env } from './light';
 import { layFaded, laySpans, painted } from './onto-frame';
-import { painters } from './painters';
 import { lookAtSpots } from './seen';
+import { sunPos } from './sky/bodies';
 import { type Spans, type Stacked, spansOf } from './spans';
 import { buf, H, W, wc } from './surface';
 import { frame } from './traces';
@@ -84,7 +85,7 @@ const along = (at: number, middle: number, a: number, b: number, c: number) =>
   at < middle ? a + ((b - a) * at) / middle : b + ((c - b) * (at - middle)) / (1 - middle);
 
 function goldenLight(): Light {
-  const at = painters.sunPos?.(env.hour);
+  const at = sunPos(env.hour);
   const sun = at ? at[0] : env.hour < 12 ? 0 : W;
   const strength = lowSun();
   const [gold, place] = [Math.round(24 * strength), Math.round(sun / 8)];

@@ -1,13 +1,16 @@
 // The weather over a finished scene: fog, rain in three depths with its gusts and splashes, snow, petals, what the wind tears off,
 // and lightning. Its strengths come from weather.ts, its patterns from weather-tiles.ts.
+
 import { clamp, css, hash, mix3 } from '../art/kit';
 import { P, R } from '../art/pixels';
 import type { Ctx } from '../art/surface';
 import type { View } from '../core/records/view';
 import { env } from './light';
 import { flashFrame, shownPart, washFrame } from './onto-frame';
-import { paint } from './painters';
+import { paint } from './paint';
+import { wFog } from './strip/weather/air';
 import { H, inWide, W } from './surface';
+import { fog } from './tall/light/damp';
 import { frame } from './traces';
 import { WXS } from './weather';
 import { cloudBand, petalTile, qcol, rainTile, snowTile, tileOver, tintBand } from './weather-tiles';
@@ -138,8 +141,8 @@ export function wxOverlay(ctx: Ctx, view: View, t: number, ground?: number): voi
   const { scene } = frame;
   goOn(t);
   if (WXS.kind === 'fog' || (view as View & { fog?: boolean }).fog) {
-    if (inWide) paint('wFog', ctx, t, scene === 'ride' ? 0.4 : 1);
-    else paint('fog', ctx, view, t);
+    if (inWide) paint(wFog, ctx, t, scene === 'ride' ? 0.4 : 1);
+    else paint(fog, ctx, view, t);
   }
   if (WXS.rainK > 0.02) falling(ctx, t, ground);
   if (WXS.snowRate > 0.05) snow(t);

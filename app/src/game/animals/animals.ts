@@ -3,8 +3,8 @@
 import { now, rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { AnimalView } from '../../core/records/view';
-import { phase, season } from '../clock/time';
-import { provide } from '../hooks';
+import { season } from '../clock/season';
+import { phase } from '../clock/time';
 import { R, state } from '../records';
 import type { Animal, Runtime } from '../runtime';
 import { audio, live } from '../shared/calls';
@@ -13,7 +13,6 @@ import { wet } from '../weather/now';
 import { rideAnimals } from './along-the-line';
 import { anStep, startle } from './behaviour';
 import { anNew, anPick, anPool, walkSpeed } from './species';
-import './with-robot';
 
 const CROWD = 5;
 const MANY_DEER = new Set(['nara', 'hiroshima']);
@@ -138,5 +137,3 @@ export function horn22(): void {
   const tgt = R.life?.tgt;
   for (const animal of R.an.list) startle(animal, now(), tgt?.kind === 'animal' && tgt.key === animal.key);
 }
-
-provide({ anUpdate, horn22 });

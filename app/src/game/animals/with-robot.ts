@@ -5,13 +5,12 @@ import { QM } from '../../core/qm';
 import type { Target } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { journal } from '../clock/journal';
-import { hasSkill } from '../economy/level';
-import { provide } from '../hooks';
+import { hasSkill } from '../economy/skills';
 import { R, state } from '../records';
 import { beside } from '../robot/life/places';
 import { robotName } from '../robot/name';
 import { axis, kick } from '../robot/needs';
-import { partFx } from '../robot/parts';
+import { partFx } from '../robot/part-effects';
 import { saidLately, say } from '../robot/speech';
 import type { Animal, LifeTask } from '../runtime';
 import { audio, fx } from '../shared/calls';
@@ -120,5 +119,3 @@ export function anDone(task: LifeTask): void {
   note(act, id);
   if (!R.robot.talk && rnd() < 0.4 && !saidLately(`ansay.${act}`)) say(`ansay.${act}`, { an: T(`an.${id}`) }, 3);
 }
-
-provide({ anTarget, anTask, anHold, anDone });

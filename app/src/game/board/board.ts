@@ -4,7 +4,6 @@ import { rnd } from '../../core/chance';
 import type { Activity, BoardRow, BoardRowKind, DayBoard } from '../../core/records/state';
 import { hm, hour } from '../clock/time';
 import { v11On } from '../coming-back/on';
-import { provide } from '../hooks';
 import { v11S } from '../later-records';
 import { famousRide } from '../rare-events/famous';
 import { state } from '../records';
@@ -101,9 +100,7 @@ export function stillToCome(board: DayBoard, row: BoardRow): boolean {
   return !rowOf(board, 'dep', row.i!)?.done;
 }
 
-function v11RideStart(a: Activity): void {
+export function v11RideStart(a: Activity): void {
   boardDeparture(a);
   famousRide(a);
 }
-
-provide({ v11RideStart, v11RideEnd: boardReturn });

@@ -4,7 +4,6 @@ import { CONFIG } from '../../core/config';
 import { VIL_IDS } from '../../data/settlements';
 import { townOpen } from '../clock/places';
 import { hour, tripFromH } from '../clock/time';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { row } from '../shared/content';
 import { chooseTown } from '../trips/choice';
@@ -82,5 +81,3 @@ export function v11Planned(): string | null {
   if (placeOf(id)?.big && V052.sameDayBig && row(state.visits, id) === state.day) return null;
   return tempted(id) ? null : id;
 }
-
-provide({ v11Planned });

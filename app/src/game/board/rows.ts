@@ -4,7 +4,7 @@ import type { BoardRow, WeatherId } from '../../core/records/state';
 import { V11 as KEEPSAKES } from '../../data/collections';
 import { hm } from '../clock/time';
 import { state } from '../records';
-import { comesIn } from '../robot/activities';
+import { comesIn } from '../robot/activity';
 import { K } from '../shared/texts';
 import { goodsCount } from '../trips/goods';
 import { placeOf, visited } from '../trips/places';

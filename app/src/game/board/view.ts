@@ -6,7 +6,6 @@ import type { BoardRow, DayBoard } from '../../core/records/state';
 import type { BoardView, BoardViewRow, TodayLine } from '../../core/records/view';
 import { hour } from '../clock/time';
 import { noteWantLine } from '../greetings/evening-note';
-import { provide } from '../hooks';
 import { R } from '../records';
 import { T, translated } from '../shared/texts';
 import { boardChanges, boardRowsLive, stillToCome } from './board';
@@ -57,5 +56,3 @@ export function todayLine(short?: boolean): TodayLine | string | null {
   if (!boardView()) return null;
   return short ? next : view.today;
 }
-
-provide({ boardView });

@@ -1,11 +1,12 @@
 // The vegetable beds in the station's garden: what grows in them, how far it is, and what they give.
+
 import { CONFIG } from '../../core/config';
 import type { GardenBed } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { QUESTS } from '../../data/quests';
-import { season } from '../clock/time';
-import { hook } from '../hooks';
+import { season } from '../clock/season';
 import { v12S } from '../later-records';
+import { inv14Garden } from '../pack/sources';
 import { state } from '../records';
 import { pick, rint } from '../shared/maths';
 import { stDone, stLevel } from '../station/buildings';
@@ -57,7 +58,7 @@ export function reap(bed: GardenBed): number {
   const n = rint(...harvest);
   if (bed.crop === 'tea') pantry.tea += n * teaLeaf;
   else pantry.veg += n;
-  hook.inv14Garden?.();
+  inv14Garden();
   wk('harvest', n);
   Object.assign(bed, emptyBed());
   return n;

@@ -1,9 +1,10 @@
 import { beforeEach, expect, it } from 'vitest';
 import type { StationView } from '../../core/records/view';
-import { hook } from '../hooks';
 import { v8S, v12S } from '../later-records';
 import { R, state } from '../records';
+import { robotUpdate } from '../robot/body/update';
 import type { LifeTask } from '../runtime';
+import { resUpdate } from '../station/residents-life';
 import { chance, minuteAt, playedGame } from '../testing';
 import { bedStage, bedsSync } from './beds';
 import { v12LifeDone } from './doing';
@@ -116,7 +117,7 @@ it('has tea with a neighbour, who comes to the table', () => {
   state.station!.residents = [{ id: 'granny', job: 'none', day: 1 } as never];
   Object.assign(R, { scene: 'station', train: null, deedT: 99, t: 0 });
   state.act = { id: 'station', t0: state.gt, dur: 60, data: {} };
-  hook.resUpdate!(0.1);
+  resUpdate(0.1);
   const [guest] = R.resL;
   Object.assign(guest, { x: 120, z: 0.9 });
   Object.assign(R.robot, { x: 90, z: 0.5, mode: 'idle' });
@@ -126,8 +127,8 @@ it('has tea with a neighbour, who comes to the table', () => {
   const seated: string[] = [];
   for (let t = 0; t < 60 && R.life === task; t += 0.1) {
     R.t += 0.1;
-    hook.robotUpdate!(0.1);
-    hook.resUpdate!(0.1);
+    robotUpdate(0.1);
+    resUpdate(0.1);
     if (guest.anim === 'sit')
       seated.push(`${Math.round(guest.x)} ${guest.dir} ${Math.round(R.robot.x)} ${R.robot.dir}`);
   }

@@ -11,7 +11,7 @@ import { R, state } from '../records';
 import { friend } from '../residents/friendship';
 import { propX } from '../robot/life/places';
 import { kick } from '../robot/needs';
-import { partFx } from '../robot/parts';
+import { partFx } from '../robot/part-effects';
 import type { LifeTask } from '../runtime';
 import { float, fx } from '../shared/calls';
 import { held, resIcon } from '../station/costs';

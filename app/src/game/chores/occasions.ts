@@ -5,7 +5,7 @@ import { QM } from '../../core/qm';
 import { keys } from '../../data/lookup';
 import { type RitualId, SOUL } from '../../data/soul';
 import { RIT_W } from '../character/character';
-import { seasonKey } from '../clock/calendar';
+import { seasonKey } from '../clock/season';
 import { hour } from '../clock/time';
 import { cosyOn, cosyS } from '../economy/cosy';
 import { v7S, v12S } from '../later-records';

@@ -1,42 +1,57 @@
 // The one way game time passes: in slices of at most a minute, each of which runs the simulation's heartbeat. Live play,
 // catching up on time away and the developer tools all go through `advance`.
-import { hook } from '../hooks';
+
+import { v11Minute } from '../coming-back/steps';
+import { v8Tick } from '../night/course';
+import { n20Fix } from '../night/watch/plan';
 import { R, state } from '../records';
+import { actEnd } from '../robot/activity-end';
+import { actDone, actTick } from '../robot/activity-minutes';
+import { planNext } from '../robot/day-plan';
+import { needsTick } from '../robot/needs';
 import { D } from '../shared/content';
+import { stTick } from '../station/building-site';
+import { step } from '../step';
+import { inviteTick } from '../trips/invitation';
+import { wxTick } from '../weather/minute';
+import { v13Minute } from '../wider-world/steps';
+import { yk16Minute } from '../yokai/days';
 import { newDay } from './day';
+import { v20Check } from './places';
+import { v20Add } from './play-hours';
 import { dayOf } from './time';
 
-/** The heartbeat, `step` game minutes long. Its rates are all per minute, so thin live slices add up to the same. */
-export function minuteTick(step: number): void {
+/** The heartbeat, `span` game minutes long. Its rates are all per minute, so thin live slices add up to the same. */
+export function minuteTick(span: number): void {
   const { V7, V8 } = D();
-  if (state.act?.id === 'sleep') hook.n20Fix?.();
-  if (V7 && state.today?.wplan) hook.wxTick?.(step);
-  hook.v20Check?.();
-  hook.inviteTick?.();
-  if (!state.act) hook.planNext?.();
+  if (state.act?.id === 'sleep' && step(n20Fix)) step(planNext);
+  if (V7 && state.today?.wplan) step(wxTick, span);
+  step(v20Check);
+  step(inviteTick);
+  if (!state.act) step(planNext);
   const act = state.act;
-  hook.needsTick?.(step, act);
-  hook.actTick?.(act, step);
+  step(needsTick, span, act);
+  step(actTick, act, span);
   if (state.station) {
-    hook.stTick?.(step);
-    if (V8) hook.v8Tick?.(step);
+    step(stTick, span);
+    if (V8) step(v8Tick, span);
   }
-  for (let ended = 0; ended < 8 && state.act && hook.actDone?.(state.act); ended++) hook.actEnd?.(state.act);
-  if (state.v11) hook.v11Minute?.();
-  if (state.v13) hook.v13Minute?.();
-  if (state.yokaiFriends?.length) hook.yk16Minute?.(step);
+  for (let ended = 0; ended < 8 && state.act && step(actDone, state.act); ended++) step(actEnd, state.act);
+  if (state.v11) step(v11Minute);
+  if (state.v13) step(v13Minute);
+  if (state.yokaiFriends?.length) step(yk16Minute, span);
 }
 
 /** Moves the world on by so many game minutes. The clock stands still until the tutorial is done. */
 export function advance(minutes: number): void {
   if (!state.tut.done) return;
   for (let left = minutes; left > 1e-9; ) {
-    const step = Math.min(left, 1);
-    left -= step;
+    const span = Math.min(left, 1);
+    left -= span;
     const day = dayOf(state.gt);
-    state.gt += step;
-    if (R.catching) hook.v20Add?.(step);
+    state.gt += span;
+    if (R.catching) step(v20Add, span);
     if (dayOf(state.gt) !== day) newDay();
-    minuteTick(step);
+    minuteTick(span);
   }
 }

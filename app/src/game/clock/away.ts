@@ -1,13 +1,19 @@
 // Time that passed unseen: the catch-up after an absence, and keeping to the computer's clock where the player chose it.
 // Both simulate silently (`catching`); game time never runs backwards.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
-import { hook } from '../hooks';
+import { v11Back } from '../greetings/meeting';
+import { endRunningNight } from '../night/break-off';
 import { R, state } from '../records';
 import { D } from '../shared/content';
+import { back16 } from '../sites/phases';
+import { clearLiveStation } from '../station/passengers/platform';
+import { step } from '../step';
+import { v12Back } from '../thoughts/index';
 import { advance } from './advance';
 import { newDay } from './day';
 import { rate } from './pace';
+import { silently } from './silently';
 import { clockHour, dayOf, hour } from './time';
 
 const { TIME } = CONFIG;
@@ -15,30 +21,6 @@ const SLICE_MS = 30000;
 const MOST_MS = TIME.offlineMaxH * 3600000;
 /** A game at most this many hours ahead of the computer's clock slows down instead of losing the rest of a day. */
 const WAIT_H = 3;
-
-/** Runs something with every effect silent; also after an exception the flag is as before. */
-export function silently<T>(run: () => T): T {
-  const before = R.catching;
-  R.catching = true;
-  try {
-    return run();
-  } finally {
-    R.catching = before;
-  }
-}
-
-/** A rhythm night can't outlive the moment it was played in: the robot handles the rest of it. */
-export function endRunningNight(): void {
-  if (!R.night) return;
-  try {
-    QM.Night?.abort();
-  } catch (error) {
-    console.warn('[night] abort', error);
-  }
-  if (R.night?.ride) hook.rideNightEnd?.(null, true);
-  else if (R.night) hook.endNight?.(null, true);
-  R.night = null;
-}
 
 /**
  * Brings the game to the computer's hour. Only forwards: a big gap is skipped, and a small lead (a clock set back, the end
@@ -64,7 +46,7 @@ function simulate(ms: number): void {
   for (let left = Math.min(ms, MOST_MS); left > 0; left -= SLICE_MS)
     advance((rate() * Math.min(left, SLICE_MS)) / 1000);
   alignClock(true, ms > MOST_MS);
-  hook.clearLiveStation?.();
+  step(clearLiveStation);
   R.snapSky = true;
   R.exit = null;
 }
@@ -83,9 +65,9 @@ export function catchUp(ms: number, quiet = false): number {
   const { jid: j0, gt: gt0, day: d0, coins: c0, phid: photo0 } = state;
   silently(() => simulate(ms));
   // He greets and thinks aloud again from here on.
-  if (!hushed && D().V16) hook.back16?.();
-  const back = hook.v11Back?.(ms, gt0, photo0, hushed);
-  if (!hushed) hook.v12Back?.(ms);
+  if (!hushed && D().V16) step(back16);
+  const back = step(v11Back, ms, gt0, photo0, hushed);
+  if (!hushed) step(v12Back, ms);
 
   const gm = Math.round(state.gt - gt0);
   const gift = back?.gift ?? null;

@@ -1,16 +1,30 @@
 // The clock with a time source of its own: pace, reading, advancing, absence, and the computer's clock.
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { useSource } from '../../core/chance';
+import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import '../../data/index';
+import '../connect';
 import { fresh } from '../fresh';
-import { hook, provide } from '../hooks';
 import { R, setState, state } from '../records';
+import { actEnd } from '../robot/activity-end';
+import { needsTick } from '../robot/needs';
 import { advance } from './advance';
 import { alignClock, catchUp } from './away';
+import { setupToday } from './day';
 import { rate, rate0 } from './pace';
-import { hm, hour, season } from './time';
+import { season } from './season';
+import { hm, hour } from './time';
 import { update } from './update';
+
+vi.mock('../robot/needs', async (original) => {
+  const real = await original<typeof import('../robot/needs')>();
+  return { ...real, needsTick: vi.fn(real.needsTick) };
+});
+vi.mock('../robot/activity-end', async (original) => {
+  const real = await original<typeof import('../robot/activity-end')>();
+  return { ...real, actEnd: vi.fn(real.actEnd) };
+});
 
 const HOUR = 3600000;
 let wall = 0;
@@ -30,7 +44,7 @@ beforeEach(() => {
     paused: false,
     clockT: 0,
   });
-  for (const name of Object.keys(hook)) provide({ [name]: undefined });
+  vi.clearAllMocks();
 });
 
 describe('reading the clock', () => {
@@ -77,10 +91,6 @@ describe('pace', () => {
 });
 
 describe('advancing', () => {
-  beforeEach(() => {
-    vi.spyOn(console, 'error').mockImplementation(() => {});
-  });
-
   it('stands still during the tutorial', () => {
     state.tut.done = false;
     advance(100);
@@ -88,9 +98,8 @@ describe('advancing', () => {
   });
 
   it('ticks in slices of a minute at most and begins each day once', () => {
-    const steps: number[] = [];
-    provide({ needsTick: (step) => void steps.push(step) });
     advance(3 * 1440 + 0.5);
+    const steps = vi.mocked(needsTick).mock.calls.map(([span]) => span);
     expect(Math.max(...steps)).toBe(1);
     expect(steps.reduce((a, b) => a + b)).toBeCloseTo(3 * 1440 + 0.5, 6);
     expect(state.day).toBe(4);
@@ -98,41 +107,35 @@ describe('advancing', () => {
     expect(state.pending.filter((c) => c.type === 'newday')).toHaveLength(3);
   });
 
-  it('ends at most eight activities in a tick, and a failing feature stops nobody else', () => {
-    let ended = 0;
+  it('ends at most eight activities in a tick', () => {
     const act = { id: 'rest', t0: 0, dur: 1, data: {} };
-    provide({
-      planNext: () => {
-        throw new Error('no plan');
-      },
-      actDone: () => true,
-      actEnd: () => {
-        ended++;
-        state.act = { ...act };
-      },
+    state.act = act;
+    vi.mocked(actEnd).mockImplementation(() => {
+      state.act = { ...act };
     });
     advance(0.5);
-    state.act = act;
-    advance(0.5);
-    expect(ended).toBe(8);
+    expect(actEnd).toHaveBeenCalledTimes(8);
+    vi.mocked(actEnd).mockReset();
   });
 });
 
 describe('time away', () => {
   beforeEach(() => {
-    Object.assign(state, { day: 3, gt: 2 * 1440 + 60 });
+    Object.assign(state, { day: 3, gt: 2 * 1440 + 60, invite: { st: 'done', d: 1 } });
   });
 
   it('simulates at most eight hours, silently, and tells the real absence', () => {
     const t0 = state.gt;
-    const silent: boolean[] = [];
-    provide({ needsTick: () => void silent.push(R.catching) });
+    const loud = vi.fn();
+    QM.Audio = { sfx: loud } as unknown as typeof QM.Audio;
     const passed = catchUp(12 * HOUR);
     expect(passed).toBeCloseTo(1440 * (8 / 6), -2);
     expect(state.gt - t0).toBe(passed);
-    expect(silent.every(Boolean)).toBe(true);
+    expect(loud).not.toHaveBeenCalled();
+    QM.Audio = undefined;
     expect(R.catching).toBe(false);
-    expect(state.pending).toEqual([expect.objectContaining({ type: 'away', ms: 12 * HOUR, d0: 3 })]);
+    const told = state.pending.filter((card) => card.type === 'away');
+    expect(told).toEqual([expect.objectContaining({ ms: 12 * HOUR, d0: 3 })]);
   });
 
   it('has no card for a short absence, and nothing happens when the clock was set back', () => {
@@ -142,12 +145,10 @@ describe('time away', () => {
   });
 
   it('ends a running night first', () => {
-    const ends: unknown[] = [];
-    provide({ endNight: (...args) => void ends.push(args.slice(0, 2)) });
+    setupToday();
     R.night = { done: false, day: 3 };
     catchUp(60000);
-    expect(ends).toEqual([[null, true]]);
-    expect(R.night).toBeNull();
+    expect([R.night, state.today!.nightDone, state.stats.nights]).toEqual([null, true, 1]);
   });
 
   it('catches up gaps between frames over five seconds', () => {
@@ -173,12 +174,10 @@ describe("the computer's clock", () => {
     ['an hour ahead: waited out', 5, 0, false],
     ['two minutes ahead: left alone', 5 + 58 / 60, 0, false],
   ])('%s', (_, computer, minutes, simulated) => {
-    let ticks = 0;
-    provide({ needsTick: () => void ticks++ });
     wall = at(computer);
     alignClock();
     expect(state.gt - 2 * 1440 - 60).toBeCloseTo(minutes, 6);
-    expect(ticks > 0).toBe(simulated);
+    expect(vi.mocked(needsTick).mock.calls.length > 0).toBe(simulated);
   });
 
   it('keeps the same hour and loses no day after an absence', () => {

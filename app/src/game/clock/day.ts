@@ -1,15 +1,37 @@
 // A game day begins at 05:00: the old day is closed, the new one gets its weather and its passengers, and every feature
 // does its daily step. Also the milestone days, which leave a photo in the album.
+
 import { hash, rng } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Today } from '../../core/records/state';
-import { hook } from '../hooks';
+import { v11Day } from '../coming-back/steps';
+import { checkAch } from '../economy/achievements';
+import { cosyDay } from '../economy/cosy';
+import { carsDay, livSync } from '../economy/liveries';
+import { savingTier } from '../economy/tier-needs';
+import { v7Day } from '../economy/upgrades';
+import { wearAuto } from '../economy/wardrobe';
+import { firstTime } from '../intro/first-events';
+import { nightDawn, v8Day } from '../night/course';
+import { inv14Day } from '../pack/sources';
 import { R, state } from '../records';
 import { toast } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
+import { stLevel } from '../station/buildings';
+import { stDay } from '../station/station-day';
+import { step } from '../step';
+import { photoTrim } from '../trips/album';
+import { errandsExpire } from '../trips/errands';
+import { wxAt, wxRegion } from '../weather/now';
+import { wxPlan } from '../weather/plan';
+import { v12Day } from '../weeks/new-day';
+import { v13Day } from '../wider-world/steps';
+import { yk16Day } from '../yokai/days';
+import { v20Day } from './calendar';
 import { journal } from './journal';
-import { dayOf, hour, season } from './time';
+import { season } from './season';
+import { dayOf, hour } from './time';
 
 const MILESTONES = [10, 30, 100];
 const MILESTONE_HOUR = 16;
@@ -66,9 +88,9 @@ export function setupToday(): void {
   r();
   const today = emptyDay(state.day);
   state.today = today;
-  today.wplan = hook.wxPlan?.();
+  today.wplan = wxPlan();
   today.wxj = {};
-  today.weather = hook.wxAt?.(hook.wxRegion?.() ?? 'local', hour()) ?? 'clear';
+  today.weather = wxAt(wxRegion(), hour());
   today.queue = state.day === 1 ? ['granny', 'student'] : buildQueue(r);
   if (season() === 'rainy' && WET.has(today.weather) && state.tut.done) state.flags.tsuyu ??= state.day;
   state.garden = { lines: [], stones: state.garden?.stones ?? [] };
@@ -104,7 +126,7 @@ export function ms17Day(): void {
     ms: day,
   });
   state.stats.photos++;
-  hook.photoTrim?.();
+  photoTrim();
   journal('ms17.j', { n: day }, '🎞', 'photo', { ph: id });
   toast('ms17.t', { n: day }, '🎞');
 }
@@ -117,43 +139,42 @@ function closeDay(): void {
 
 /** A dream of his own ends with the day, unless it is the train he is saving for. */
 function forgetGoal(): void {
-  if (state.goal && !state.goal.wish && !hook.savingTier?.()) state.goal = null;
+  if (state.goal && !state.goal.wish && !savingTier()) state.goal = null;
 }
 
 function dailySteps(): void {
   const { V8, V16Y } = D();
-  hook.errandsExpire?.();
-  hook.wearAuto?.('day');
-  hook.stDay?.();
+  step(errandsExpire);
+  step(wearAuto);
+  step(stDay);
   if (state.station) {
-    hook.v7Day?.();
-    if (V8) hook.v8Day?.();
+    step(v7Day);
+    if (V8) step(v8Day);
   }
-  hook.cosyDay?.();
-  hook.v11Day?.();
-  hook.v12Day?.();
-  hook.livSync?.();
-  if (state.station) hook.carsDay?.();
-  hook.v13Day?.();
-  hook.v20Day?.();
-  hook.inv14Day?.();
-  if (state.station && V16Y) hook.yk16Day?.();
-  ms17Day();
-  hook.checkAch?.();
+  step(cosyDay);
+  step(v11Day);
+  step(v12Day);
+  step(livSync);
+  if (state.station) step(carsDay);
+  step(v13Day);
+  step(v20Day);
+  step(inv14Day);
+  if (state.station && V16Y) step(yk16Day);
+  step(ms17Day);
+  step(checkAch);
 }
 
 export function newDay(): void {
-  hook.nightDawn?.();
+  step(nightDawn);
   closeDay();
   state.day = dayOf(state.gt);
   setupToday();
   const { robot, station } = state;
   const { rustMin } = CONFIG.BAL;
-  if (station && robot.rust > rustMin)
-    robot.rust = clamp(robot.rust - 0.01 * (1 + (hook.stLevel?.() ?? 0) / 2), rustMin, 1);
+  if (station && robot.rust > rustMin) robot.rust = clamp(robot.rust - 0.01 * (1 + stLevel() / 2), rustMin, 1);
   journal('j.newday', { n: state.day }, '🌅', 'day');
   if (!R.catching) state.pending.push({ type: 'newday', day: state.day });
   forgetGoal();
   dailySteps();
-  if (state.today?.weather !== 'clear' && state.day > 1) hook.firstTime?.('first_weather', { x: 90, y: 60 });
+  if (state.today?.weather !== 'clear' && state.day > 1) step(firstTime, 'first_weather', { x: 90, y: 60 });
 }

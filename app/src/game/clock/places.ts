@@ -1,18 +1,20 @@
 // Which places of the map are open, and the schedule by which the hours of play open them, one at a time.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { PlayHoursState } from '../../core/records/state';
 import type { Town } from '../../data/towns';
-import { hook, type Need, provide } from '../hooks';
+import { fact } from '../diary/facts';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
 import { row } from '../shared/content';
 import { K, T } from '../shared/texts';
-import { cal20 } from './calendar';
+import type { Need } from '../shared/things';
+import { cal20 } from './game-year';
 import { journal } from './journal';
 import { v20H, v20S } from './play-hours';
-import { season } from './time';
+import { season } from './season';
 
 const { TIME, V20 } = CONFIG;
 const town = (id: string) => row<Town>(QM.DATA.towns, id);
@@ -79,7 +81,7 @@ function announceVillage(id: string, parent: string, icon: string): void {
   const vars = { vil: K(`town.${id}`), town: K(`town.${parent}`), who: who ? K(`v13.folk.${who}`) : '' };
   journal('j13.vilOpen', vars, icon, 'town', { town: id, vil: true });
   toast('v13.toast.vil', { vil: T(`town.${id}`), town: T(`town.${parent}`) }, icon);
-  hook.fact?.('vilNew', id);
+  fact('vilNew', id);
 }
 
 /** Opens one place and tells about it. */
@@ -148,5 +150,3 @@ export function v20Info() {
     season: season(),
   };
 }
-
-provide({ townOpen, townNeeds, v20At, v20Left, v20Due, v20Unlock, v20Check, v20Load, v20Info });

@@ -2,9 +2,11 @@
 import { beforeEach, expect, it } from 'vitest';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
-import { cal20, month, seasonKey, v20Day } from './calendar';
+import { v20Day } from './calendar';
+import { cal20, month } from './game-year';
 import { townNeeds, townOpen, v20Check, v20Due, v20Left, v20Load, v20Unlock } from './places';
 import { v20Add, v20H, v20S, v20Tick } from './play-hours';
+import { seasonKey } from './season';
 
 const play = (hours: number) => {
   v20S().act = hours * 3600;

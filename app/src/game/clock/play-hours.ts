@@ -2,7 +2,6 @@
 // places of the map one after another (places.ts), and gate train tiers, buildings and more.
 import { CONFIG } from '../../core/config';
 import type { PlayHoursState } from '../../core/records/state';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { live } from '../shared/calls';
 import { fastDay, guestFast, nowMs } from './time';
@@ -46,5 +45,3 @@ export function v20Add(step: number): void {
 }
 
 export const stEarly20 = (building: { h20?: number }) => building.h20 !== undefined && v20H() < building.h20;
-
-provide({ v20S, v20H, v20Tick, v20Add, stEarly20 });

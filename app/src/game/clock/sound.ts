@@ -2,7 +2,8 @@
 // and the end of a night clear parts of that memory to have them sent again.
 import { R, state } from '../records';
 import { audio } from '../shared/calls';
-import { phase, season } from './time';
+import { season } from './season';
+import { phase } from './time';
 
 export const soundPlace = (): string => (R.night || R.cold ? 'night' : R.carMode ? 'car' : R.scene);
 

@@ -1,8 +1,7 @@
 // Reading the game clock: hours, days, phases, seasons, and from when trips and nights are possible. Nothing here moves it.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import type { Phase, SeasonId } from '../../core/records/state';
-import { hook } from '../hooks';
+import type { Phase } from '../../core/records/state';
 import { R, state } from '../records';
 import { D } from '../shared/content';
 import { pad } from '../shared/maths';
@@ -27,27 +26,6 @@ export const phaseAt = (h: number): Phase =>
   h < PHASES.morning[1] ? 'morning' : h < PHASES.day[1] ? 'day' : h < PHASES.evening[1] ? 'evening' : 'night';
 export const phase = (): Phase => (R.cold ? 'night' : phaseAt(hour()));
 export const phaseLenMin = (p: Phase) => (PHASES[p][1] - PHASES[p][0]) * 60;
-
-export const seasonOfMonth = (m: number): SeasonId =>
-  m >= 3 && m <= 5
-    ? 'spring'
-    : m === 6
-      ? 'rainy'
-      : m === 7 || m === 8
-        ? 'summer'
-        : m >= 9 && m <= 11
-          ? 'autumn'
-          : 'winter';
-
-/** The game calendar's season, or that of the computer's month while no calendar runs. */
-export const season = (): SeasonId =>
-  state.debugSeason ?? seasonOfMonth(state.debugMonth ?? hook.month?.() ?? new Date(nowMs()).getMonth() + 1);
-
-/** The same, with the rainy season counted as summer. */
-export function se4(): Exclude<SeasonId, 'rainy'> {
-  const now = season();
-  return now === 'rainy' ? 'summer' : now;
-}
 
 /** 14:06 for 14.1: minutes are floored, with a guard against 14.1 being a hair less. */
 export function hm(h: number): string {

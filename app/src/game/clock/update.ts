@@ -1,19 +1,48 @@
 // The frame update: the one place where the world moves. It catches up gaps in real time, advances the clock, runs the
 // timers of the live scene, and then lets every feature move, always in the same order.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { debugAsked } from '../../core/debug-switch';
 import { QM } from '../../core/qm';
+import { dbg16 } from '../debug/page-buttons';
 import { brakfen16Tick } from '../desk/maker-note';
-import { hook } from '../hooks';
+import { checkAch } from '../economy/achievements';
+import { f22Update } from '../finds/index';
+import { v11Update } from '../greetings/meeting';
+import { coldUpdate } from '../intro/cold-open';
+import { ftUpdate } from '../intro/first-events';
+import { v11Live } from '../keepsakes/small-finds';
+import { d20Update } from '../moments/director';
+import { endRunningNight } from '../night/break-off';
+import { rideNightEnd } from '../night/run-stop';
+import { autoNight, paradeTick } from '../night/station';
+import { n20Frame } from '../night/watch/around';
+import { cameraUpdate } from '../player/camera';
+import { afterWake } from '../player/tutorial';
 import { R, state } from '../records';
+import { rev21Update } from '../revival/change';
+import { rideUpdate } from '../ride/motion';
+import { robotUpdate } from '../robot/body/update';
+import { save } from '../saving';
 import { live, ui } from '../shared/calls';
 import { D } from '../shared/content';
-import { save } from '../storage';
+import { catUpdate } from '../station/cat';
+import { passengersUpdate } from '../station/passengers/platform';
+import { pickupsUpdate } from '../station/pickups';
+import { resUpdate } from '../station/residents-life';
+import { trainUpdate } from '../station/trains';
+import { step } from '../step';
+import { v12Update } from '../thoughts/index';
+import { townWalkers } from '../town-walkers/walkers';
 import { arrivalMoments } from '../trips/in-town';
+import { v7Update } from '../weather/live';
+import { wx21Update } from '../weather-moments/update';
+import { yk16Live } from '../yokai/walking';
 import { advance } from './advance';
-import { alignClock, catchUp, endRunningNight } from './away';
+import { alignClock, catchUp } from './away';
 import { rate } from './pace';
+import { v20Tick } from './play-hours';
 import { soundSync } from './sound';
 import { hour, phase } from './time';
 
@@ -47,10 +76,10 @@ function runWaits(dt: number): void {
   if (R.night) return;
   if (R.nightWait > 0) {
     R.nightWait -= dt;
-    hook.paradeTick?.();
+    paradeTick();
     if (R.nightWait <= 0) {
       R.nightWait = 0;
-      hook.autoNight?.();
+      autoNight();
     }
   }
   const stop = R.v8r;
@@ -58,7 +87,7 @@ function runWaits(dt: number): void {
     stop.wait -= dt;
     if (stop.wait <= 0) {
       stop.wait = 0;
-      hook.rideNightEnd?.(stop.res, true);
+      rideNightEnd(stop.res, true);
     }
   }
 }
@@ -76,12 +105,12 @@ function runTimers(dt: number): void {
   R.achT -= dt;
   if (R.achT <= 0) {
     R.achT = 2;
-    hook.checkAch?.();
+    step(checkAch);
   }
   R.slowT -= dt;
   if (R.slowT <= 0) {
     R.slowT = 0.25;
-    soundSync();
+    step(soundSync);
     const p = phase();
     if (R.garden.mode && p !== 'evening' && p !== 'night') R.garden.mode = false;
     state.lastSeen = now();
@@ -112,15 +141,15 @@ function runNight(dt: number): void {
 
 function debugButtons(): void {
   if (R.dbg16) return;
-  if (!debugAsked() || !hook.dbg16 || hook.dbg16()) R.dbg16 = true;
+  if (!debugAsked() || !dbg16 || dbg16()) R.dbg16 = true;
 }
 
 function stationLife(dt: number): void {
   if (!state.station || R.cold) return;
-  hook.catUpdate?.(dt);
-  hook.resUpdate?.(dt);
-  hook.yk16Live?.(dt);
-  hook.ftUpdate?.(dt);
+  step(catUpdate, dt);
+  step(resUpdate, dt);
+  step(yk16Live, dt);
+  step(ftUpdate, dt);
   if (R.tripRes) {
     R.tripRes.t -= dt;
     if (R.tripRes.t <= 0) R.tripRes = null;
@@ -128,41 +157,41 @@ function stationLife(dt: number): void {
 }
 
 function features(dt: number): void {
-  hook.cameraUpdate?.(dt);
-  if (D().V7 && state.tut.done) hook.v7Update?.(dt);
-  hook.rideUpdate?.(dt);
-  hook.robotUpdate?.(dt);
-  arrivalMoments();
-  hook.v11Update?.(dt);
-  hook.v11Live?.(dt);
-  hook.v12Update?.(dt);
-  hook.n20Frame?.(dt);
-  hook.v20Tick?.(dt);
-  brakfen16Tick(dt);
-  hook.f22Update?.(dt);
-  hook.d20Update?.(dt);
-  hook.rev21Update?.(dt);
-  hook.wx21Update?.(dt);
+  step(cameraUpdate, dt);
+  if (D().V7 && state.tut.done) step(v7Update, dt);
+  step(rideUpdate, dt);
+  step(robotUpdate, dt);
+  step(arrivalMoments);
+  step(v11Update, dt);
+  step(v11Live, dt);
+  step(v12Update, dt);
+  step(n20Frame, dt);
+  step(v20Tick, dt);
+  step(brakfen16Tick, dt);
+  step(f22Update, dt);
+  step(d20Update, dt);
+  step(rev21Update, dt);
+  step(wx21Update, dt);
   stationLife(dt);
-  hook.pickupsUpdate?.(dt);
-  hook.trainUpdate?.(dt);
-  hook.passengersUpdate?.(dt);
-  hook.townWalkers?.(dt);
+  step(pickupsUpdate, dt);
+  step(trainUpdate, dt);
+  step(passengersUpdate, dt);
+  step(townWalkers, dt);
 }
 
 /** `dt` in real seconds; 0 while the interface pauses the game. */
 export function update(dt: number): void {
   if (!state) return;
   R.t += dt;
-  if (R.cold) hook.coldUpdate?.(dt);
+  if (R.cold) step(coldUpdate, dt);
   // The page was closed while he looked around after waking: finish that now.
-  if (!R.look && !R.cold && state.robot.awake && !state.tut.done && state.tut.step === 2) hook.afterWake?.();
-  runClock(dt);
-  runWaits(dt);
-  runTimers(dt);
-  moveSky(dt);
-  runNight(dt);
-  debugButtons();
+  if (!R.look && !R.cold && state.robot.awake && !state.tut.done && state.tut.step === 2) step(afterWake);
+  step(runClock, dt);
+  step(runWaits, dt);
+  step(runTimers, dt);
+  step(moveSky, dt);
+  step(runNight, dt);
+  step(debugButtons);
   features(dt);
   R.saveT += dt;
   if (R.saveT > SAVE_EVERY) {

@@ -1,4 +1,5 @@
 // Long collections, the season's picture, and the small things that the robot buys for himself.
+
 import { beforeEach, describe, expect, it } from 'vitest';
 import { COLL, POST } from '../../data/letters';
 import { keys } from '../../data/lookup';
@@ -6,9 +7,9 @@ import { v20S } from '../clock/play-hours';
 import { achProg } from '../economy/achievements';
 import { f22S } from '../finds/record';
 import { f22View } from '../finds/view';
-import { hook } from '../hooks';
-import { rev21S } from '../later-records';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
+import { rev21S } from '../revival/stages';
 import { setAct } from '../robot/activities';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
@@ -20,7 +21,7 @@ beforeEach(() => {
   play({ settled: true });
   Object.assign(state, { day: 3, gt: minuteAt(3, 12), invite: { st: 'done', d: 1 } });
   state.today!.queue = [];
-  hook.setScene?.('station');
+  setScene('station');
   setAct('rest', 1200);
 });
 
@@ -102,7 +103,7 @@ describe('small buys', () => {
     expect(v.shop).toMatchObject({ n: 0 });
     expect(v.shop.t).toBeGreaterThan(10);
     setAct('town', 600, { town: 'market' });
-    hook.setScene?.('town');
+    setScene('town');
     expect(live(40, () => v.shop.n)).toBe(true);
     expect(v.shop.t).toBeGreaterThan(500);
   });

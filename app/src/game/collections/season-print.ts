@@ -1,19 +1,19 @@
 // Once the station is fully alive again, the robot takes a picture of it in each season, for the wall.
 
 import { journal } from '../clock/journal';
-import { hour, se4 } from '../clock/time';
+import { se4 } from '../clock/season';
+import { hour } from '../clock/time';
 import { f22Log, f22S } from '../finds/record';
-import { rev21S } from '../later-records';
 import { everyday, nothingOpen } from '../moments/gate';
 import { R, state } from '../records';
 import { gaze21 } from '../revival/held-look';
 import { photo21 } from '../revival/photo';
-import { ALIVE } from '../revival/stages';
+import { ALIVE, rev21S } from '../revival/stages';
 import { awakeInView } from '../robot/body/presence';
 import { robotName } from '../robot/name';
+import { save } from '../saving';
 import { live } from '../shared/calls';
 import { K } from '../shared/texts';
-import { save } from '../storage';
 import { wet } from '../weather/now';
 
 const [FROM, UNTIL] = [8.5, 16.5];

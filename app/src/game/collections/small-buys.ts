@@ -17,10 +17,10 @@ import { awakeInView, robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { say } from '../robot/speech';
+import { save } from '../saving';
 import { live } from '../shared/calls';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
-import { save } from '../storage';
 import { weighted } from '../trips/landscape';
 import { townKey } from '../trips/places';
 

@@ -6,7 +6,6 @@ import { dayOf } from '../clock/time';
 import { ch2Day, ch2Open } from '../day-hundred/branch-line';
 import { d100Minute, queueLetter, v11D100 } from '../day-hundred/day-hundred';
 import { noteMinute } from '../greetings/evening-note';
-import { provide } from '../hooks';
 import { stampGive } from '../keepsakes/stamps';
 import { v11S } from '../later-records';
 import { endRareEvent } from '../rare-events/events';
@@ -76,5 +75,3 @@ export function v11Load(): void {
   queueLetter();
   if (v11.board?.day !== state.day) v11Board();
 }
-
-provide({ v11Day, v11Minute, v11Load });

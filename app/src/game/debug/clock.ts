@@ -1,12 +1,17 @@
 // Console operations on time: speed, phase, absence, season, month and hours of play.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase, SeasonId } from '../../core/records/state';
 import { catchUp } from '../clock/away';
+import { month } from '../clock/game-year';
+import { v20Check, v20Info } from '../clock/places';
 import { v20S } from '../clock/play-hours';
-import { hour, season } from '../clock/time';
-import { hook } from '../hooks';
+import { season } from '../clock/season';
+import { hour } from '../clock/time';
 import { R, state } from '../records';
+import { wxTick } from '../weather/minute';
+import { wxPlan } from '../weather/plan';
 import { addChanges, addTools, shiftHours } from './console';
 
 /** Forward to a quarter past the phase's first hour; to tomorrow's when it is under way. */
@@ -22,20 +27,20 @@ function away(hours = 8): void {
   catchUp(hours * 3600000);
 }
 
-function month(m?: number) {
+function setMonth(m?: number) {
   state.debugMonth = m ?? null;
   const today = state.today!;
-  today.wplan = hook.wxPlan?.();
+  today.wplan = wxPlan();
   today.wxj = {};
-  hook.wxTick?.(0);
-  return { month: hook.month?.(), season: season(), weather: today.weather, plan: today.wplan };
+  wxTick(0);
+  return { month: month(), season: season(), weather: today.weather, plan: today.wplan };
 }
 
 function act20(hours = 0, add = false) {
   const played = v20S();
   played.act = Math.max(0, (add ? played.act : 0) + hours * 3600);
-  hook.v20Check?.();
-  return hook.v20Info?.();
+  v20Check();
+  return v20Info();
 }
 
 addChanges({
@@ -46,12 +51,12 @@ addChanges({
     state.debugSeason = id || null;
     return season();
   },
-  month,
+  month: setMonth,
   act20,
 });
 addTools({
   speed(m = 1) {
     R.mul = m || 1;
   },
-  v20: () => hook.v20Info?.(),
+  v20: () => v20Info(),
 });

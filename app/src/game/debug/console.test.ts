@@ -2,7 +2,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { SaveApi } from '../../core/save-api';
-import { hook } from '../hooks';
 import { Game } from '../index';
 import { R, state } from '../records';
 import { play } from '../testing-live';
@@ -68,5 +67,4 @@ it('gives the flags back when a day fails', () => {
   };
   expect(() => tools().sim(1, fail)).toThrow('stop');
   expect(R).toMatchObject({ catching: false, sim20: false });
-  expect(hook.debug?.()).toBe(Game.debug);
 });

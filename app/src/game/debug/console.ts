@@ -3,11 +3,13 @@
 
 import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
-import { endRunningNight, silently } from '../clock/away';
-import { hook, provide } from '../hooks';
+import { silently } from '../clock/silently';
+import { endRunningNight } from '../night/break-off';
+import { skipTutorial } from '../player/tutorial';
 import { R, state } from '../records';
+import { save } from '../saving';
 import { ui } from '../shared/calls';
-import { save } from '../storage';
+import { clearLiveStation } from '../station/passengers/platform';
 
 // biome-ignore lint/suspicious/noExplicitAny: a console takes what a developer types
 type Tool = (...args: any[]) => unknown;
@@ -31,7 +33,7 @@ export function addChanges(more: Record<string, Tool>): void {
 
 /** Past the tutorial. */
 export function stage(): void {
-  if (!state.tut.done) hook.skipTutorial?.();
+  if (!state.tut.done) skipTutorial();
 }
 
 /** Past the first days too: the train is out of its vines, and nothing is held back for a newcomer. */
@@ -52,7 +54,7 @@ export function leave(): void {
 export function shiftHours(hours: number): void {
   silently(() => {
     advance(hours * 60);
-    hook.clearLiveStation?.();
+    clearLiveStation();
   });
   R.snapSky = true;
   save();
@@ -60,7 +62,7 @@ export function shiftHours(hours: number): void {
 
 addTools({
   shiftHours,
-  skipTutorial: () => hook.skipTutorial?.(),
+  skipTutorial: () => skipTutorial(),
   shots: () => ui('shots'),
   /** A new game: nothing is saved any more until the page has loaded again. */
   reset() {
@@ -69,5 +71,3 @@ addTools({
     globalThis.location?.reload();
   },
 });
-
-provide({ debug: () => tools });

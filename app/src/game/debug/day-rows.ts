@@ -1,10 +1,13 @@
 // What a simulated day was like, in one record: progress, money, station, trips and everything that the day's journal tells.
 // Running the days is in simulation.ts.
+
 import { QM } from '../../core/qm';
 import type { ById, GameState, JournalEntry } from '../../core/records/state';
-import { vilOpen } from '../clock/places';
-import { hook } from '../hooks';
+import { townOpen, vilOpen } from '../clock/places';
+import { barrier } from '../night/barrier';
+import { trainWard } from '../night/run-stop';
 import { state } from '../records';
+import { stCount, stLevel } from '../station/buildings';
 
 type Data = Record<string, unknown>;
 const MATERIALS = ['wood', 'stone', 'part', 'bamboo', 'washi', 'tile', 'cedar'];
@@ -32,7 +35,6 @@ function trips({ entries }: Day): unknown[] {
 
 function progress(day: Day) {
   const { robot, train } = state;
-  const { townOpen } = hook;
   return {
     day: state.day,
     tier: train.tier ?? 0,
@@ -44,7 +46,7 @@ function progress(day: Day) {
       .of('part')
       .filter((x) => !x.lv)
       .map((x) => `${x.slot}:${x.id}`),
-    open: Object.keys(QM.DATA.towns).filter((id) => townOpen?.(id)),
+    open: Object.keys(QM.DATA.towns).filter((id) => townOpen(id)),
     stamps: Object.keys(state.stamps).length,
     ach: Object.keys(state.ach).length,
     achIds: Object.keys(state.ach),
@@ -66,8 +68,8 @@ function home(day: Day) {
   const { station, res } = state;
   const news = day.of('station');
   return {
-    st: station ? (hook.stCount?.() ?? 0) : 0,
-    stLvl: station ? (hook.stLevel?.() ?? 0) : 0,
+    st: station ? stCount() : 0,
+    stLvl: station ? stLevel() : 0,
     stCur: station?.cur ?? undefined,
     stInc: station?.inc ?? 0,
     res: (station?.residents ?? []).map((r) => `${r.id}:${r.job}`),
@@ -166,7 +168,7 @@ function nights(day: Day) {
   const { v8, train } = state;
   if (!v8 || !QM.DATA.V8) return undefined;
   return {
-    b: Math.round((hook.barrier?.() ?? 0) * 100),
+    b: Math.round(barrier() * 100),
     wards: finished(v8.w),
     cur: v8.cur ?? undefined,
     built: day
@@ -184,7 +186,7 @@ function nights(day: Day) {
       .filter((e) => e.key === 'j.runBonus')
       .reduce((sum, e) => sum + ((e.x?.coins as number) ?? 0), 0),
     spirits: v8.spirits.length,
-    tw: Math.round((hook.trainWard?.() ?? 0) * 100),
+    tw: Math.round(trainWard() * 100),
     ups: train.upgrades.filter((id) => ['ofuda_cab', 'suzu_bell', 'chochin_lamp'].includes(id)).join(','),
   };
 }

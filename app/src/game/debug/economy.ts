@@ -1,12 +1,15 @@
 // Console operations on what the robot owns and has reached: money, materials, level, train tier, reputation.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { PartSlot } from '../../core/records/state';
 import { v20S } from '../clock/play-hours';
 import { achList, checkAch } from '../economy/achievements';
 import { xpAt } from '../economy/level-curve';
-import { hook } from '../hooks';
+import { firstTime } from '../intro/first-events';
 import { state } from '../records';
+import { addTrust } from '../robot/memories';
+import { equipPart } from '../robot/parts';
 import { sfx } from '../shared/calls';
 import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
@@ -57,7 +60,7 @@ function part(slot: PartSlot, id: string): boolean {
   const owned = row(state.robot.partsOwn ?? undefined, slot);
   if (!owned) return false;
   if (!owned.includes(id)) owned.push(id);
-  return hook.equipPart?.(slot, id) ?? false;
+  return equipPart(slot, id);
 }
 
 /** One upgrade of the train, or `all`. */
@@ -71,7 +74,7 @@ function upgrade(id: string): string[] {
 addChanges({
   addRes(n = 10) {
     for (const id of QM.DATA.resources) state.res[id] = (state.res[id] ?? 0) + n;
-    hook.addTrust?.(10);
+    addTrust(10);
   },
   coins(n = 100) {
     state.coins += n;
@@ -97,6 +100,6 @@ addChanges({
   first(id = 'first_build') {
     delete state.ft[id];
     delete state.ftSeen?.[id];
-    return hook.firstTime?.(id, { x: 90, y: 150 });
+    return firstTime(id, { x: 90, y: 150 });
   },
 });

@@ -10,12 +10,11 @@ import { checkAch } from '../economy/achievements';
 import { f22FindOk, f22Notice, f22Spawn, f22Tap } from '../finds/finds';
 import { f22Ctx, f22Fits, f22Pick } from '../finds/fitting';
 import { f22Act, f22On, f22R, f22S } from '../finds/record';
-import { rev21S } from '../later-records';
 import { f22FetchOk } from '../letters/mail';
 import { f22LetterGot } from '../letters/opening';
 import { f22Met } from '../letters/pool';
 import { R, state } from '../records';
-import { ALIVE } from '../revival/stages';
+import { ALIVE, rev21S } from '../revival/stages';
 import { wxTick } from '../weather/minute';
 import { addChanges, addTools, settled } from './console';
 

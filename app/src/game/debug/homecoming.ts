@@ -1,18 +1,19 @@
 // Console operations on the reasons to come back: day one hundred and its letter, the branch line, rare events, the departure board,
 // the evening note, small finds and the greeting.
+
 import { CONFIG } from '../../core/config';
 import type { RareEvent } from '../../core/records/state';
 import { v11Board } from '../board/board';
 import { advance } from '../clock/advance';
-import { silently } from '../clock/away';
+import { silently } from '../clock/silently';
 import { hour } from '../clock/time';
 import { ch2Day, ch2Info, ch2Open } from '../day-hundred/branch-line';
 import { queueLetter } from '../day-hundred/day-hundred';
 import { letter100 } from '../day-hundred/letter';
 import { v11NoteMake } from '../greetings/evening-note';
 import { v11Back } from '../greetings/meeting';
-import { hook } from '../hooks';
 import { v11Find } from '../keepsakes/small-finds';
+import { setScene } from '../player/camera';
 import { rareStart } from '../rare-events/events';
 import { famousNext } from '../rare-events/famous';
 import { merchantMinute } from '../rare-events/merchant';
@@ -61,7 +62,7 @@ export function atStation(): void {
   R.carMode = false;
   if (state.act?.id !== 'ride' && state.act?.id !== 'town') return;
   state.act = null;
-  hook.setScene?.('station');
+  setScene('station');
 }
 
 function merchant(): RareEvent | null {

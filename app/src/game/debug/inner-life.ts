@@ -1,4 +1,5 @@
 // Console operations on the robot's inner life: his thoughts, quests, beds, rituals, weeks, diary and collections.
+
 import type { Quest } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import type { RitualId } from '../../data/soul';
@@ -9,7 +10,6 @@ import { newDay } from '../clock/day';
 import { rate } from '../clock/pace';
 import { dayOf, hour } from '../clock/time';
 import { v12Diary } from '../diary/pages';
-import { hook } from '../hooks';
 import { v11S, v12S } from '../later-records';
 import { changes, isFree, qBoard } from '../quests/board';
 import { boardView12 } from '../quests/board-view';
@@ -19,8 +19,12 @@ import { v12TownArrive, v12TownEnd } from '../quests/on-the-way';
 import { accept } from '../quests/taking';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
+import { robotUpdate } from '../robot/body/update';
 import type { LifeTask } from '../runtime';
+import { catUpdate } from '../station/cat';
+import { resUpdate } from '../station/residents-life';
 import { v12Push, withoutPause } from '../thoughts/express';
+import { v12Update } from '../thoughts/index';
 import { v12Mile } from '../weeks/milestones';
 import { v12Day } from '../weeks/new-day';
 import { wk } from '../weeks/week';
@@ -53,10 +57,10 @@ function soulLive(seconds: number, step = 0.1, stay = false) {
   for (let t = 0; t < seconds; t += step) {
     R.t += step;
     (stay ? clockOnly : advance)(rate() * step);
-    hook.robotUpdate?.(step);
-    hook.v12Update?.(step);
-    hook.catUpdate?.(step);
-    hook.resUpdate?.(step);
+    robotUpdate(step);
+    v12Update(step);
+    catUpdate(step);
+    resUpdate(step);
     if (R.life?.stage !== 'do') continue;
     const name = taskName(R.life);
     if (acts.at(-1)?.[2] !== name) acts.push([Math.round(R.t), Math.round(hour() * 100) / 100, name]);

@@ -2,7 +2,6 @@
 
 import { v20H } from '../clock/play-hours';
 import { v11On } from '../coming-back/on';
-import { rev21S } from '../later-records';
 import { d20Big, d20Start } from '../moments/big';
 import { d20BigKinds } from '../moments/fitting';
 import { d20Ok } from '../moments/gate';
@@ -12,7 +11,7 @@ import { setSky } from '../moments/sky';
 import { rareStart } from '../rare-events/events';
 import { R, state } from '../records';
 import { startChange } from '../revival/change';
-import { ALIVE, rev21Want } from '../revival/stages';
+import { ALIVE, rev21S, rev21Want } from '../revival/stages';
 import { d20S } from '../robot/speech';
 import { clamp } from '../shared/maths';
 import { stLevel } from '../station/buildings';

@@ -1,11 +1,11 @@
 // Console operations on the nights: barrier and wards, a night at the station on demand, the night run with its yokai, what the
 // coming nights are forced to bring, and the robot's watch.
+
 import { QM } from '../../core/qm';
 import type { WatchView } from '../../core/records/view';
 import { keys } from '../../data/lookup';
 import { V8 } from '../../data/wards';
 import { hour } from '../clock/time';
-import { hook } from '../hooks';
 import { v8S } from '../later-records';
 import { barrier, wardDone, wardLevel } from '../night/barrier';
 import { runSchedule, runToday } from '../night/run-schedule';
@@ -22,6 +22,7 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { live } from '../shared/calls';
 import { clamp } from '../shared/maths';
+import { clearLiveStation } from '../station/passengers/platform';
 import { startRide } from '../trips/departure';
 import { rideProg, rideStops } from '../trips/progress';
 import { addChanges, addTools, leave, settled, shiftHours, stage } from './console';
@@ -183,7 +184,7 @@ function n20(id?: string, part?: WatchPart, h?: number) {
   Object.assign(state.today!, { nightDone: true, gardenDone: true });
   const act = setAct('vigil', 600, { data: { part: when } });
   setScene('station');
-  hook.clearLiveStation?.();
+  clearLiveStation();
   R.n20 = { ...freshWatch(act.t0, when), n: 9, bag: id ? [id] : [] };
   return act;
 }

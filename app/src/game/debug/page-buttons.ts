@@ -3,7 +3,6 @@ import { debugAsked } from '../../core/debug-switch';
 import type { YokaiFriend } from '../../core/records/state';
 import { V16 } from '../../data/sites';
 import { V16Y } from '../../data/tame-yokai';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { ui } from '../shared/calls';
 import { stNext } from '../station/building-choice';
@@ -43,7 +42,7 @@ const BUTTONS: readonly (readonly [caption: string, id: string, action: () => un
 ];
 
 /** True once nothing is left to add. The panel may still be to come. */
-function dbg16(): boolean {
+export function dbg16(): boolean {
   if (R.dbg16 || !debugAsked()) return true;
   const panel = globalThis.document?.getElementById('debug');
   if (!panel) return false;
@@ -57,5 +56,3 @@ function dbg16(): boolean {
   }
   return true;
 }
-
-provide({ dbg16 });

@@ -1,10 +1,14 @@
 // Console operations that put the robot somewhere: a town, a ride, the cars of his train, the platform with a passenger.
+
 import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
-import { hook } from '../hooks';
+import { setScene } from '../player/camera';
+import { setCarMode } from '../player/car-view';
 import { R, state } from '../records';
+import { setAct } from '../robot/activities';
 import { D, row } from '../shared/content';
 import { robotChoose } from '../station/passengers/choices';
+import { arrivePassengers, clearLiveStation } from '../station/passengers/platform';
 import { startRide } from '../trips/departure';
 import { addChanges, addTools, leave, stage } from './console';
 
@@ -12,8 +16,8 @@ export function teleport(id: string): boolean {
   stage();
   if (!row(D().towns, id)) return false;
   leave();
-  hook.setAct?.('town', 80, { town: id });
-  hook.setScene?.('town');
+  setAct('town', 80, { town: id });
+  setScene('town');
   return true;
 }
 
@@ -21,8 +25,8 @@ export function teleport(id: string): boolean {
 function fields(): void {
   stage();
   leave();
-  hook.setAct?.('gather', 60);
-  hook.setScene?.('fields');
+  setAct('gather', 60);
+  setScene('fields');
 }
 
 /** With `jump` the departure is left out. */
@@ -31,24 +35,24 @@ export function ride(id = 'harbor', jump = false) {
   leave();
   const activity = startRide('station', id);
   if (jump) {
-    hook.clearLiveStation?.();
-    hook.setScene?.('ride');
+    clearLiveStation();
+    setScene('ride');
   }
   return activity;
 }
 
 function passenger(id = 'granny'): void {
-  hook.setScene?.('station');
+  setScene('station');
   state.act = null;
-  hook.setAct?.('station', 40);
-  hook.arrivePassengers?.([id]);
+  setAct('station', 40);
+  arrivePassengers([id]);
 }
 
 addChanges({
   town(id = 'market') {
     R.carMode = false;
     state.act = null;
-    hook.setAct?.('town', 60, { town: id });
+    setAct('town', 60, { town: id });
   },
   teleport,
   fields,
@@ -56,7 +60,7 @@ addChanges({
   car() {
     stage();
     R.carMode = false;
-    hook.setCarMode?.(true);
+    setCarMode(true);
   },
   passenger,
 });

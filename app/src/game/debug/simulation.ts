@@ -1,11 +1,12 @@
 // Days of play in one call, without pictures and without waiting: the console's balancing tool. It drives the game's own
 // clock, so it changes the current game as an unwatched life would, and saves it.
+
 import { advance } from '../clock/advance';
-import { silently } from '../clock/away';
+import { silently } from '../clock/silently';
 import { dayOf } from '../clock/time';
-import { hook } from '../hooks';
 import { R, state } from '../records';
-import { save } from '../storage';
+import { save } from '../saving';
+import { clearLiveStation } from '../station/passengers/platform';
 import { addTools, stage } from './console';
 import { type DayRow, dayRow } from './day-rows';
 
@@ -31,7 +32,7 @@ export function sim(days = 30, eachMinute?: () => void): DayRow[] {
   try {
     silently(() => {
       for (let i = 0; i < (days || 30); i++) rows.push(liveDay(eachMinute));
-      hook.clearLiveStation?.();
+      clearLiveStation();
     });
   } finally {
     R.sim20 = false;

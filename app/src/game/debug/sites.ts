@@ -10,8 +10,8 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { site16 } from '../sites/active';
 import { phase16 } from '../sites/phases';
-import { stFinish } from '../station/building-site';
 import { building, stB } from '../station/buildings';
+import { stFinish } from '../station/site-work';
 import { addChanges, addTools, leave, settled } from './console';
 
 /** The next phase's name, or `done` when there was none and the site is finished now. */

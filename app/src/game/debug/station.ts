@@ -1,31 +1,37 @@
 // Console operations on the home station: its buildings, its weather, the state of the train, and how the robot spends his
 // time there.
+
 import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
 import { hour } from '../clock/time';
-import { hook } from '../hooks';
 import { v7S } from '../later-records';
 import { R, state } from '../records';
 import { stCandidates } from '../residents/candidates';
 import { stJobs, stMoveIn } from '../residents/moving-in';
+import { robotUpdate } from '../robot/body/update';
 import { clamp } from '../shared/maths';
-import { freeHomes, stDone } from '../station/buildings';
+import { stNext } from '../station/building-choice';
+import { freeHomes, stB, stDone, stLevel, stRepairsSync } from '../station/buildings';
+import { catUpdate } from '../station/cat';
+import { resUpdate } from '../station/residents-life';
+import { stFinish } from '../station/site-work';
+import { wxTick } from '../weather/minute';
+import { wxPlan } from '../weather/plan';
 import { addChanges, addTools, settled, stage } from './console';
 
 /** Finishes buildings in their order until the station has reached the level; all of them without one. */
-function stLevel(n = Number.POSITIVE_INFINITY): number {
+function buildUpTo(n = Number.POSITIVE_INFINITY): number {
   settled();
   const station = state.station!;
-  const level = () => hook.stLevel?.() ?? 0;
   for (const id of QM.DATA.STB_ORDER) {
-    if (level() >= n) break;
-    const site = hook.stB?.(id);
+    if (stLevel() >= n) break;
+    const site = stB(id);
     if (!site || site.st === 'done') continue;
     Object.assign(site, { st: 'done', p: 1, day: state.day });
     if (station.cur === id) station.cur = null;
   }
-  station.lvl = level();
-  hook.stRepairsSync?.();
+  station.lvl = stLevel();
+  stRepairsSync();
   stJobs();
   return station.lvl;
 }
@@ -33,13 +39,13 @@ function stLevel(n = Number.POSITIVE_INFINITY): number {
 function stInstant(): string | null {
   settled();
   const station = state.station!;
-  const id = station.cur ?? hook.stNext?.() ?? null;
+  const id = station.cur ?? stNext() ?? null;
   if (!id) return null;
   if (!station.cur) {
-    Object.assign(hook.stB?.(id) ?? {}, { st: 'build', p: 0 });
+    Object.assign(stB(id), { st: 'build', p: 0 });
     station.cur = id;
   }
-  hook.stFinish?.(id);
+  stFinish(id);
   return id;
 }
 
@@ -51,7 +57,7 @@ function resident(pid?: string) {
   settled();
   const here = new Set(state.station!.residents.map(({ id }) => id));
   const house = freeHomes() > 0 ? null : HOUSES.find((id) => !stDone(id));
-  if (house) hook.stFinish?.(house);
+  if (house) stFinish(house);
   const moved = stMoveIn(pid ?? stCandidates()[0] ?? NEIGHBOURS.find((id) => !here.has(id)));
   return moved;
 }
@@ -61,9 +67,9 @@ function life(seconds = 60, step = 0.1): Record<string, number> {
   R.lstat = {};
   for (let t = 0; t < seconds; t += step) {
     R.t += step;
-    hook.robotUpdate?.(step);
-    hook.catUpdate?.(step);
-    hook.resUpdate?.(step);
+    robotUpdate(step);
+    catUpdate(step);
+    resUpdate(step);
   }
   const rows = Object.entries(R.lstat).sort((a, b) => b[1] - a[1]);
   const sum = rows.reduce((all, [, sec]) => all + sec, 0) || 1;
@@ -73,7 +79,7 @@ function life(seconds = 60, step = 0.1): Record<string, number> {
 function plan() {
   stage();
   const today = state.today!;
-  today.wplan ??= hook.wxPlan?.();
+  today.wplan ??= wxPlan();
   return today.wplan!;
 }
 
@@ -82,7 +88,7 @@ function typhoon(hours = 2) {
   const from = hour();
   Object.assign(p, { force: null, ty: true, ty0: from, ty1: Math.min(28.9, from + hours) });
   Object.assign(p, { cont: false, on: false, off: false });
-  hook.wxTick?.(0);
+  wxTick(0);
   return { from: p.ty0, to: p.ty1, act: state.act?.id };
 }
 
@@ -90,7 +96,7 @@ function weather(id?: WeatherId) {
   if (id === 'typhoon') return typhoon();
   // There are no words for any other.
   plan().force = id && Object.hasOwn(QM.DATA.V7.WX, id) ? id : null;
-  hook.wxTick?.(0);
+  wxTick(0);
   return state.today!.weather;
 }
 
@@ -102,7 +108,7 @@ function scratch(n?: number) {
 }
 
 addChanges({
-  stLevel,
+  stLevel: buildUpTo,
   stInstant,
   resident,
   weather,
@@ -111,7 +117,7 @@ addChanges({
     const p = state.today?.wplan;
     if (p?.ty) {
       p.ty1 = hour();
-      hook.wxTick?.(0);
+      wxTick(0);
     }
     return v7S().debris;
   },

@@ -3,10 +3,10 @@
 import { QM } from '../../core/qm';
 import { bringAnimal } from '../animals/animals';
 import { anTarget, anTask } from '../animals/with-robot';
-import { seasonKey } from '../clock/calendar';
+import { seasonKey } from '../clock/season';
 import { matsuriStart } from '../festival/festival';
-import { hook } from '../hooks';
 import { v7S } from '../later-records';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { RD, rideLoco } from '../ride/record';
 import { rideVisScn } from '../ride/structures';
@@ -31,7 +31,7 @@ function matsuri(): string[] | undefined {
   delete v7S().matsuri[seasonKey()];
   state.coins += QM.DATA.V7.matsuri.c;
   leave();
-  hook.setScene?.('station');
+  setScene('station');
   return matsuriStart().data.guests;
 }
 

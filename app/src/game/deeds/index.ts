@@ -4,7 +4,6 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { DEEDS } from '../../data/robot-lines';
 import { journal } from '../clock/journal';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { goTo } from '../robot/body/presence';
 import { bagNext, say } from '../robot/speech';
@@ -34,7 +33,7 @@ export function chooseDeed(): Deed | null {
 }
 
 /** In the fields he walks somewhere and thinks. */
-function startDeed(): void {
+export function startDeed(): void {
   R.deedCur = chooseDeed();
   if (R.deedCur) goTo(rint(30, 150), 'deed');
 }
@@ -90,5 +89,3 @@ export function rateDeed(good: boolean): void {
   fx(good ? 'coin' : 'dust', R.robot.x, R.robot.y - 18);
   R.deedT = rint(...CONFIG.BAL.deedEvery);
 }
-
-provide({ deedsOn, chooseDeed, startDeed, finishDeedWork, rateDeed });

@@ -4,8 +4,8 @@ import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { MakerNoteState } from '../../core/records/state';
 import { R, state } from '../records';
+import { save } from '../saving';
 import { live } from '../shared/calls';
-import { save } from '../storage';
 
 const DAY = 86400000;
 

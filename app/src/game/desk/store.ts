@@ -1,7 +1,6 @@
 // The store platform's achievements, reached through the desktop bridge. Without the shell or the store every call does nothing
 // and answers false.
 import type { SteamBridge } from '../../core/bridge';
-import { provide } from '../hooks';
 import { state } from '../records';
 
 function steamApi(): Partial<SteamBridge> | null {
@@ -56,5 +55,3 @@ export function steamAchSync(): void {
   waiting = steamOn() ? Object.keys(state.ach ?? {}) : [];
   sendNext();
 }
-
-provide({ steamAch });

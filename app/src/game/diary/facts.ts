@@ -1,6 +1,5 @@
 // What happens to the robot today, noted in a word for the diary page that he writes in the evening.
 import type { DayFacts } from '../../core/records/state';
-import { provide } from '../hooks';
 import { v12S } from '../later-records';
 import { state } from '../records';
 
@@ -17,5 +16,3 @@ export function fact(name: Fact, value?: string | number): void {
   else if (value === undefined) facts[name] = (typeof known === 'number' ? known : 0) + 1;
   else facts[name] = LISTS.has(name) ? [value] : value;
 }
-
-provide({ fact });

@@ -6,7 +6,7 @@ import type { DayFacts, DiaryPage, JournalValues, SeasonId, WeatherId } from '..
 import { FEST } from '../../data/holidays';
 import { own } from '../../data/lookup';
 import { growStage, soul } from '../character/character';
-import { season } from '../clock/time';
+import { season } from '../clock/season';
 import { v12S } from '../later-records';
 import { state } from '../records';
 import { robotName } from '../robot/name';

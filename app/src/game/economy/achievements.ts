@@ -1,15 +1,19 @@
 // The game's achievements: how far each one is, and granting those that are reached. Some features measure their own.
+
 import { CONFIG } from '../../core/config';
 import { ACH } from '../../data/achievements';
 import type { AchievementId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { yokai } from '../../data/yokai';
 import { journal } from '../clock/journal';
-import { hook, provide } from '../hooks';
+import { f22Ach } from '../collections/sets';
+import { steamAch } from '../desk/store';
 import { firstTime } from '../intro/first-events';
+import { v11Ach } from '../keepsakes/album';
 import { state } from '../records';
 import { sfx, toast } from '../shared/calls';
 import { K, T } from '../shared/texts';
+import { yk16Ach } from '../yokai/info';
 import { addXp } from './level';
 
 const OSAKA_DISHES = ['takoyaki', 'kushikatsu', 'okonomiyaki', 'butaman'];
@@ -73,8 +77,8 @@ const MEASURES: Partial<Record<AchievementId, () => number>> = {
 
 /** The collections of later features count for themselves. */
 function measuredElsewhere(id: string): number | null | undefined {
-  if (id.startsWith('yokai_')) return hook.yk16Ach?.(id);
-  return id.startsWith('c22_') ? hook.f22Ach?.(id) : hook.v11Ach?.(id);
+  if (id.startsWith('yokai_')) return yk16Ach(id);
+  return id.startsWith('c22_') ? f22Ach(id) : v11Ach(id);
 }
 
 export const achProg = (id: string): number => own(MEASURES, id)?.() ?? measuredElsewhere(id) ?? 0;
@@ -86,7 +90,7 @@ function grant(id: string, icon: string): void {
   state.ach[id] = state.day;
   journal('j.ach', { ach: K(`ach.${id}`) }, icon, 'ach', { id });
   addXp(CONFIG.XP.ach);
-  hook.steamAch?.(id);
+  steamAch(id);
   sfx('achievement');
   toast('toast.ach', { ach: T(`ach.${id}`) }, icon);
   firstTime('first_ach', { x: 90, y: 60 });
@@ -99,5 +103,3 @@ export function checkAch(): void {
     if (!own(state.ach, id) && achProg(id) >= n) grant(id, icon);
   }
 }
-
-provide({ achProg, achList, checkAch });

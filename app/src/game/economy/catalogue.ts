@@ -1,7 +1,6 @@
 // The shop's catalogue by id, and the names of its things.
 import { QM } from '../../core/qm';
 import type { ShopRow } from '../../data/shop';
-import { provide } from '../hooks';
 import { row } from '../shared/content';
 import { T } from '../shared/texts';
 
@@ -17,5 +16,3 @@ export function itemName(id: string): string {
   if (rep) return T(`rep.${rep}.name`);
   return item.kind === 'tier' ? T(`tier.${tier ?? 0}`) : id;
 }
-
-provide({ shopItem, itemName });

@@ -3,7 +3,6 @@ import { CONFIG } from '../../core/config';
 import { CARS } from '../../data/cars';
 import { DECOR } from '../../data/decor';
 import { own } from '../../data/lookup';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { clamp } from '../shared/maths';
 import { upFx } from './train-effects';
@@ -29,5 +28,3 @@ export function seats(): number {
   for (let i = 0; i < cars.length; i++) n += own(CARS, cars[i])?.seats ?? 0;
   return n;
 }
-
-provide({ comfort });

@@ -6,8 +6,7 @@ import type { CosyState } from '../../core/records/state';
 import type { StationView } from '../../core/records/view';
 import { COSY, type CosyItem } from '../../data/cosy';
 import { journal } from '../clock/journal';
-import { season } from '../clock/time';
-import { provide } from '../hooks';
+import { season } from '../clock/season';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
@@ -91,5 +90,3 @@ export function cosyView(v: StationView): void {
   for (const { id, season: worn } of items) if (cosy.own[id] && worn === now) v.cosy.push(id);
   if (cosy.fest === state.day) v.fest = true;
 }
-
-provide({ cosyDay, cosyView });

@@ -2,11 +2,10 @@
 import { CONFIG } from '../../core/config';
 import { DECOR } from '../../data/decor';
 import { own } from '../../data/lookup';
-import { provide } from '../hooks';
 import { state } from '../records';
+import { save } from '../saving';
 import { fx, sfx } from '../shared/calls';
 import { rint } from '../shared/maths';
-import { save } from '../storage';
 
 const SLOTS = CONFIG.TRAIN.decorSlots;
 /** Calm things hang high, kind ones stand by the seats. */
@@ -70,5 +69,3 @@ export function moveDecor(ci: number, s: number, cj: number, sj: number): boolea
   save();
   return true;
 }
-
-provide({ moveDecor });

@@ -3,7 +3,6 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { journal } from '../clock/journal';
-import { provide } from '../hooks';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
 import { awakeInView, react } from '../robot/body/presence';
@@ -56,5 +55,3 @@ export function tierUpgrade(): boolean {
   show(n);
   return true;
 }
-
-provide({ canUpgrade, tierUpgrade });

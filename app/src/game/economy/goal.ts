@@ -7,13 +7,12 @@ import { DECOR } from '../../data/decor';
 import { keys, own } from '../../data/lookup';
 import type { ShopRow } from '../../data/shop';
 import { journal } from '../clock/journal';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { awakeInView, react } from '../robot/body/presence';
 import { say } from '../robot/speech';
+import { save } from '../saving';
 import { sfx } from '../shared/calls';
 import { K } from '../shared/texts';
-import { save } from '../storage';
 import { itemName, shopItem } from './catalogue';
 import { available, premiumDue } from './shop';
 import { tasteW } from './taste';
@@ -87,5 +86,3 @@ export function setWish(id: string | null): boolean {
   save();
   return true;
 }
-
-provide({ chooseGoal, setWish });

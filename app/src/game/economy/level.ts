@@ -2,18 +2,13 @@
 import { CONFIG } from '../../core/config';
 import { SKILLS } from '../../data/robot-lines';
 import { journal } from '../clock/journal';
-import { type LevelInfo, provide } from '../hooks';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { sfx, toastMinor } from '../shared/calls';
 import { K, T } from '../shared/texts';
+import type { LevelInfo } from '../shared/things';
 import { lvlOf, xpAt } from './level-curve';
-
-export function hasSkill(id: string): boolean {
-  for (const skill of SKILLS) if (skill.id === id) return state.robot.lvl >= skill.lvl;
-  return false;
-}
 
 function levelUp(): void {
   const { robot } = state;
@@ -45,5 +40,3 @@ export function lvlInfo(): LevelInfo {
   const to = xpAt(lvl + 1);
   return { lvl, xp, from, to, p: lvl >= CONFIG.LVL.max ? 1 : Math.min(1, Math.max(0, (xp - from) / (to - from))) };
 }
-
-provide({ addXp, lvlInfo, hasSkill });

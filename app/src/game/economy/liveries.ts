@@ -4,8 +4,7 @@ import { CONFIG } from '../../core/config';
 import { CARS } from '../../data/cars';
 import { LIVERY, REFIT_FROM } from '../../data/liveries';
 import { own } from '../../data/lookup';
-import { season } from '../clock/time';
-import { provide } from '../hooks';
+import { season } from '../clock/season';
 import { v13S } from '../later-records';
 import { state } from '../records';
 import { kick } from '../robot/needs';
@@ -42,5 +41,3 @@ export function carsDay(): void {
   if (herbs) state.res.herb = held('herb') + herbs;
   v13S().carMood = mood;
 }
-
-provide({ livSync, carsDay });

@@ -1,10 +1,11 @@
 // Materials that the robot buys in a town, by the piece: for the next ward, and for the next building of his station.
+
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { SpecialMaterial } from '../../data/resources';
 import { journal } from '../clock/journal';
-import { hook } from '../hooks';
 import { v8S } from '../later-records';
+import { wardDelay, wardNext } from '../night/wards';
 import { state } from '../records';
 import { D, row } from '../shared/content';
 import { K } from '../shared/texts';
@@ -42,9 +43,9 @@ function buyMissing(m: Cost, price: (id: string) => number | null, affords: (pri
 }
 
 export function wardShop(town: string): void {
-  const id = state.station && !v8S().cur ? hook.wardNext?.() : null;
+  const id = state.station && !v8S().cur ? wardNext() : null;
   const ward = row(D().V8?.WARDS, id);
-  if (!id || !ward || state.day < ward.day + (hook.wardDelay?.() ?? 0)) return;
+  if (!id || !ward || state.day < ward.day + wardDelay()) return;
   const affords = (price: number) => spendable() >= price + ward.c / 2;
   const { coins, items } = buyMissing(ward.m, (k) => unitPrice(k, town, 1), affords);
   if (!items) return;

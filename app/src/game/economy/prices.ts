@@ -4,13 +4,12 @@ import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import type { Town } from '../../data/towns';
-import { provide } from '../hooks';
 import { state } from '../records';
-import { partFx } from '../robot/parts';
+import { partFx } from '../robot/part-effects';
 import { row } from '../shared/content';
 import { stNeedMat } from '../station/building-choice';
 import { held } from '../station/costs';
-import { hasSkill } from './level';
+import { hasSkill } from './skills';
 import { savingTier } from './tier-needs';
 
 const { ECON, TRAIN } = CONFIG;
@@ -56,5 +55,3 @@ export function cargoCap(): number {
   for (const car of state.train.cars) if (car === 'cargo') cars++;
   return TRAIN.cargoBase + TRAIN.cargoCar * cars + partFx('cargo');
 }
-
-provide({ priceOf });

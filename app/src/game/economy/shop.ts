@@ -4,8 +4,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { ShopRow } from '../../data/shop';
 import { townOpen } from '../clock/places';
-import { season } from '../clock/time';
-import { provide } from '../hooks';
+import { season } from '../clock/season';
 import { v13S } from '../later-records';
 import { state } from '../records';
 import { row } from '../shared/content';
@@ -77,5 +76,3 @@ export function available(id: string): boolean {
   if (item.kind === 'livery') return livOk(item);
   return item.kind === 'car' ? carFits(id, item) : levelOk(item);
 }
-
-provide({ owned, available });

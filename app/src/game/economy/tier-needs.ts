@@ -4,7 +4,6 @@ import { CONFIG } from '../../core/config';
 import type { ShopRow } from '../../data/shop';
 import { TIER_NEED, TIERS, type TrainTierRow } from '../../data/train-tiers';
 import { v20H } from '../clock/play-hours';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { stDone } from '../station/buildings';
 import { shopItem } from './catalogue';
@@ -25,5 +24,3 @@ export function savingTier(): (ShopRow & { tier: number }) | null {
   const item = state.goal && shopItem(state.goal.id);
   return item?.kind === 'tier' ? (item as ShopRow & { tier: number }) : null;
 }
-
-provide({ tierReq, tierReady, savingTier });

@@ -2,7 +2,6 @@
 import { CARS } from '../../data/cars';
 import { own } from '../../data/lookup';
 import { TRAIN_CARE, type TrainFx } from '../../data/train-upgrades';
-import { provide } from '../hooks';
 import { state } from '../records';
 
 const { UPG } = TRAIN_CARE;
@@ -16,5 +15,3 @@ export function upFx(key: keyof TrainFx): number {
   for (let i = 0; i < cars.length; i++) sum += own(CARS, cars[i])?.fx?.[key] ?? 0;
   return sum;
 }
-
-provide({ upFx });

@@ -5,10 +5,8 @@ import { QM } from '../../core/qm';
 import type { Resident } from '../../core/records/state';
 import { keys, own } from '../../data/lookup';
 import { TRAIN_CARE, type TrainUpgrade } from '../../data/train-upgrades';
-import { seasonKey } from '../clock/calendar';
 import { journal } from '../clock/journal';
-import { season } from '../clock/time';
-import { provide } from '../hooks';
+import { season, seasonKey } from '../clock/season';
 import { firstTime } from '../intro/first-events';
 import { v7S, v8S } from '../later-records';
 import { state } from '../records';
@@ -115,5 +113,3 @@ export function v7Day(): void {
   if (state.today) state.today.anJ = 0;
   v7Spend();
 }
-
-provide({ v7Day });

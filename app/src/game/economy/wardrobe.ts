@@ -4,14 +4,13 @@ import type { WearSlot } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { WEAR, WEAR_SLOTS } from '../../data/wear';
 import { journal } from '../clock/journal';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { awakeInView, react } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
+import { save } from '../saving';
 import { sfx, toastMinor } from '../shared/calls';
 import { K, T } from '../shared/texts';
-import { save } from '../storage';
 import { tasteW } from './taste';
 
 const SCARF = 'red_scarf';
@@ -86,5 +85,3 @@ export function toggleScarf(): void {
   const { wearOwn, wear } = state.robot;
   if (wearOwn.includes(SCARF)) setWear('neck', wear.neck === SCARF ? null : SCARF);
 }
-
-provide({ wearAuto, setWear, toggleScarf });

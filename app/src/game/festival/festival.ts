@@ -1,16 +1,18 @@
 // The station's festival, once a season when there are coins, buildings and friends enough: when it begins, who comes, and what it
 // leaves. The guests' steps on the platform are in guests.ts; the drum follows the activity in clock/sound.ts.
+
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { LOCAL_FOLK } from '../../data/passengers';
-import { seasonKey } from '../clock/calendar';
 import { journal } from '../clock/journal';
 import { townOpen } from '../clock/places';
+import { seasonKey } from '../clock/season';
 import { addXp } from '../economy/level';
-import { hook } from '../hooks';
+import { firstTime } from '../intro/first-events';
 import { v7S } from '../later-records';
 import { R, state } from '../records';
+import { friend } from '../residents/friendship';
 import { setAct } from '../robot/activities';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
@@ -62,7 +64,7 @@ export function matsuriStart(): Activity {
   journal('j.matsuri', { name, n: company(guests), coins: c }, '🏮', 'station', { matsuri: true });
   toast('toast.matsuri', { name }, '🏮');
   notify('station', 'matsuri', { name });
-  hook.firstTime?.('first_matsuri', { x: 92, y: 140 });
+  firstTime('first_matsuri', { x: 92, y: 140 });
   sfx('happy');
   R.mats.length = 0;
   return festival;
@@ -73,8 +75,8 @@ export function matsuriOver(festival: Activity): void {
   state.rep += QM.DATA.V7.matsuri.rep + (stDone('festival_stage') ? 6 : 0);
   kick(0.35);
   addXp(15);
-  for (const { id } of state.station?.residents ?? []) hook.friend?.(id, true);
-  for (const id of guests) hook.friend?.(id, true);
+  for (const { id } of state.station?.residents ?? []) friend(id, true);
+  for (const id of guests) friend(id, true);
   journal('j.matsuriEnd', { name: robotName(), n: company(guests) }, '🎆', 'station', { matsuri: true });
   R.mats.length = 0;
 }

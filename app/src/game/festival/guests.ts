@@ -5,7 +5,7 @@ import { QM } from '../../core/qm';
 import type { FestivalView } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activities';
+import { actProgress } from '../robot/activity';
 import { stCount, stDone } from '../station/buildings';
 import { xStep } from '../station/depth';
 

@@ -1,8 +1,9 @@
 // Finds at the edge of the eye: which fit where, when one shows, and what a click brings.
+
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { NOTES } from '../../data/finds';
-import { hook } from '../hooks';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { minuteAt } from '../testing';
@@ -16,7 +17,7 @@ beforeEach(() => {
   play({ settled: true });
   Object.assign(state, { day: 3, gt: minuteAt(3, 12), invite: { st: 'done', d: 1 } });
   state.today!.queue = [];
-  hook.setScene?.('station');
+  setScene('station');
   setAct('rest', 1200);
   live(1);
 });

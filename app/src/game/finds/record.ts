@@ -5,7 +5,6 @@ import type { FindsState } from '../../core/records/state';
 import type { FindsView } from '../../core/records/view';
 import { v20S } from '../clock/play-hours';
 import { hour } from '../clock/time';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 
 /** The find on screen, as drawing sees it, with what only the game needs. */
@@ -99,5 +98,3 @@ export function f22Log(k: string, id: string | null = null): void {
   log.push({ t: Math.floor(R.t), k, id, sc: R.scene, h: Math.round(hour() * 10) / 10 });
   if (log.length > LOGGED) log.shift();
 }
-
-provide({ f22S });

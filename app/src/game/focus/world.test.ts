@@ -1,9 +1,10 @@
 // The world follows the focus timer: the robot leaves, comes home, waits, and keeps something for the player.
+
 import { beforeEach, expect, it } from 'vitest';
 import { V11 } from '../../data/collections';
 import { rate, rate0 } from '../clock/pace';
-import { hook } from '../hooks';
 import { Game } from '../index';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { minuteAt } from '../testing';
@@ -15,7 +16,7 @@ beforeEach(() => {
   play({ settled: true });
   Object.assign(state, { day: 3, gt: minuteAt(3, 10), invite: { st: 'done', d: 1 } });
   state.stats.trips = 2;
-  hook.setScene?.('station');
+  setScene('station');
   setAct('rest', 60);
 });
 

@@ -8,10 +8,9 @@ import { rate0 } from '../clock/pace';
 import { townOpen } from '../clock/places';
 import { fastDay, guestFast, hour } from '../clock/time';
 import { focusKeepsake } from '../greetings/gift';
-import { provide } from '../hooks';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activities';
-import { save } from '../storage';
+import { actProgress } from '../robot/activity';
+import { save } from '../saving';
 import { chooseTown } from '../trips/choice';
 import { startRide } from '../trips/departure';
 import { lastTripH, tripFits } from '../trips/hours';
@@ -93,7 +92,8 @@ function gift(): FocusGift | null {
   return kept;
 }
 
-const world: FocusWorld = {
+/** What the focus timer may do in the world. */
+export const focusWorld: FocusWorld = {
   info,
   setK(k) {
     R.fK22 = k > 0 && k < 1 ? k : 1;
@@ -105,5 +105,3 @@ const world: FocusWorld = {
   leave,
   gift,
 };
-
-provide({ focus22: () => world });

@@ -5,16 +5,15 @@ import { CONFIG } from '../../core/config';
 import type { Point } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { phase } from '../clock/time';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { awakeInView } from '../robot/body/presence';
 import { addTrust } from '../robot/memories';
 import { say } from '../robot/speech';
+import { save } from '../saving';
 import { fx, sfx, shake, toast } from '../shared/calls';
 import { K } from '../shared/texts';
 import { held } from '../station/costs';
-import { save } from '../storage';
-import { classify, classifyLine, resample } from './patterns';
+import { classify, resample } from './patterns';
 
 const { gardenMinLines, gardenMaxLines, gardenMaxStones } = CONFIG.BAL;
 const PLOT = CONFIG.LAYOUT.gardenRect;
@@ -107,5 +106,3 @@ export function gardenFinish(): void {
   if (awakeInView()) setTimeout(() => say(`robot.garden.${kind}`), 400);
   save();
 }
-
-provide({ gardenAllowed, gardenOpen, wantsDrag, drag, placeStone, gardenFinish, classify, classifyLine });

@@ -4,7 +4,6 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GardenPattern, Point } from '../../core/records/state';
 import { journal } from '../clock/journal';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { say } from '../robot/speech';
@@ -65,5 +64,3 @@ export function nightType(): string {
   const pattern = state.today?.pattern;
   return pattern ? NIGHTS[pattern] : 'normal';
 }
-
-provide({ robotGarden, nightType });

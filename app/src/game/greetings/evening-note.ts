@@ -5,8 +5,7 @@ import type { EveningNote } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
-import { provide } from '../hooks';
-import { hintIs } from '../player/tips';
+import { hintIs } from '../player/hint-now';
 import { state } from '../records';
 import { live } from '../shared/calls';
 import { K, T } from '../shared/texts';
@@ -46,5 +45,3 @@ export function noteMinute(): void {
 
 export const noteWantLine = (note: EveningNote | null): string =>
   note?.want ? T('v11.note.want', { town: T(townKey(note.want)) }) : T('v11.note.rest');
-
-provide({ noteWantLine });

@@ -5,9 +5,8 @@ import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { ReturnGift, ReturnGreeting } from '../../core/records/state';
 import { v11On } from '../coming-back/on';
-import { provide } from '../hooks';
 import { R, state } from '../records';
-import { actScene } from '../robot/activities';
+import { actScene } from '../robot/activity';
 import { movingOwnTrain, robotHere } from '../robot/body/presence';
 import { live, sfx } from '../shared/calls';
 import { v11Gift } from './gift';
@@ -75,5 +74,3 @@ export function v11Update(dt: number): void {
 onNewGame(() => {
   R.v11meet = null;
 });
-
-provide({ v11Back, v11Update });

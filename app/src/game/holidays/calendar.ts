@@ -2,7 +2,7 @@
 import { CONFIG } from '../../core/config';
 import { FEST, FEST_IDS, type HolidayId } from '../../data/holidays';
 import { isKey, keys } from '../../data/lookup';
-import { cal20, yearKey } from '../clock/calendar';
+import { cal20, yearKey } from '../clock/game-year';
 import { nowMs } from '../clock/time';
 import { v13S } from '../later-records';
 import { state } from '../records';

@@ -1,22 +1,24 @@
 // A holiday at the station: the robot sets out its food, is happier for it, and all that day it is in the air.
+
 import { CONFIG } from '../../core/config';
 import type { HolidayView } from '../../core/records/view';
 import { FEST, type HolidayId } from '../../data/holidays';
 import { own } from '../../data/lookup';
-import { cal20 } from '../clock/calendar';
+import { cal20 } from '../clock/game-year';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
+import { fact } from '../diary/facts';
 import { addXp } from '../economy/level';
 import { spendable } from '../economy/purse';
-import { hook } from '../hooks';
 import { v13S } from '../later-records';
 import { radioUnlock } from '../radio-waves/waves';
 import { R, state } from '../records';
-import { robotHome } from '../robot/activities';
+import { robotHome } from '../robot/activity';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { toast } from '../shared/calls';
 import { K, translated } from '../shared/texts';
+import { v12Push } from '../thoughts/express';
 import { type DueHoliday, fest20 } from './calendar';
 
 const { V13, V20 } = CONFIG;
@@ -60,8 +62,8 @@ function celebrate(id: HolidayId): void {
   const vars = { fest: K(`v13.fest.${id}`), food: K(`v13.food.${food}`), name: robotName() };
   journal('j13.fest', vars, icon, 'fest', { fest: id, coins });
   toast('v13.toast.fest', translated(vars), icon);
-  hook.fact?.('fest', id);
-  hook.v12Push?.('fest', 'dance', null, 2);
+  fact('fest', id);
+  v12Push('fest', 'dance', null, 2);
   radioUnlock('fest');
 }
 

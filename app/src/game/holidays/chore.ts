@@ -2,7 +2,6 @@
 import { rnd } from '../../core/chance';
 import type { Target } from '../../core/records/view';
 import { hour } from '../clock/time';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
@@ -19,7 +18,7 @@ const ENOUGH = 3;
 /** Holidays of lights and the moon. */
 const BY_LANTERN = new Set(['obon', 'tsukimi']);
 
-function v13LifeW(id: string): number {
+export function v13LifeW(id: string): number {
   const { today } = state;
   if (id !== CHORE || !today?.fest13) return 0;
   const h = hour();
@@ -27,10 +26,10 @@ function v13LifeW(id: string): number {
   return (today.festN ?? 0) < ENOUGH ? 4 : 0.3;
 }
 
-const v13Where = (id: string): { x: number; tgt: Target } | null =>
+export const v13Where = (id: string): { x: number; tgt: Target } | null =>
   id === CHORE ? { x: X + rint(-14, 14), tgt: { kind: 'prop', id: 'festival_prep', x: X } } : null;
 
-function v13LifeDone({ id }: LifeTask): void {
+export function v13LifeDone({ id }: LifeTask): void {
   const { today } = state;
   if (id !== CHORE || !today) return;
   today.festN = (today.festN ?? 0) + 1;
@@ -39,5 +38,3 @@ function v13LifeDone({ id }: LifeTask): void {
   fx(holiday && BY_LANTERN.has(holiday) ? 'firefly' : 'paper', R.robot.x, R.robot.y - 14);
   if (holiday && !R.robot.talk && rnd() < 0.6) say(vk(`v13.festSay.${holiday}`), { name: robotName() }, 3.5);
 }
-
-provide({ v13LifeW, v13Where, v13LifeDone });

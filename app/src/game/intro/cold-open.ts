@@ -1,13 +1,12 @@
 // A new game opens with a short film, before there is anything to tap: its start, its end, and the way its beats follow one
 // another. The pictures are the cut-scene painters'; what comes after it is in ../player/tutorial.ts.
 import type { Film } from '../../data/intro';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import type { CutScene } from '../runtime';
+import { save } from '../saving';
 import { sfx, ui } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
-import { save } from '../storage';
 
 const FILM = 'intro';
 /** Without a film the night over the valley still takes a moment. */
@@ -98,5 +97,3 @@ export function cutUpdate(dt: number): void {
   else if (beats?.length) cutT(cut, beats);
   else cut.t = clamp(cut.el / length, 0, 1);
 }
-
-provide({ coldStart, coldUpdate, coldEnd, cutUpdate, cutNext, cutT: cutT as (cut: CutScene, beats: unknown) => void });

@@ -1,14 +1,15 @@
 // What shows up for the first time is told once, and after an absence only the latest two.
+
 import { beforeEach, expect, it } from 'vitest';
-import { silently } from '../clock/away';
-import { hook } from '../hooks';
+import { silently } from '../clock/silently';
 import { R, state } from '../records';
+import { setAct } from '../robot/activities';
 import { play } from '../testing-live';
 import { firstTime, ftUpdate } from './first-events';
 
 beforeEach(() => {
   play({ settled: true });
-  hook.setAct?.('rest', 600);
+  setAct('rest', 600);
   state.ft = {};
   state.ftQ = [];
   R.ftT = 0;

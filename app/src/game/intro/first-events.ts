@@ -3,7 +3,6 @@
 import { QM } from '../../core/qm';
 import type { Point } from '../../core/records/state';
 import { journal } from '../clock/journal';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { live, ui } from '../shared/calls';
 import { K } from '../shared/texts';
@@ -44,5 +43,3 @@ export function ftUpdate(dt: number): void {
   const next = queue.shift()!;
   ftShow(next.id, next.pos);
 }
-
-provide({ firstTime, ftUpdate });

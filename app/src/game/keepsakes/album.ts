@@ -2,7 +2,6 @@
 import type { ById } from '../../core/records/state';
 import { type StampId, V11 } from '../../data/collections';
 import { own } from '../../data/lookup';
-import { provide } from '../hooks';
 import { state } from '../records';
 
 export interface KeepsakeAlbum {
@@ -53,5 +52,3 @@ const PROGRESS = new Map<string, () => number>([
 ]);
 
 export const v11Ach = (id: string): number => (state.v11 && PROGRESS.get(id)?.()) || 0;
-
-provide({ v11Ach });

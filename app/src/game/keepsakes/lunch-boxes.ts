@@ -3,7 +3,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { type LunchBox, V11 } from '../../data/collections';
 import { journal } from '../clock/journal';
-import { se4 } from '../clock/time';
+import { se4 } from '../clock/season';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';

@@ -7,7 +7,6 @@ import { own } from '../../data/lookup';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
 import { v11On } from '../coming-back/on';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { awakeInView, react } from '../robot/body/presence';
 import { robotName } from '../robot/name';
@@ -78,5 +77,3 @@ onNewGame(() => {
   R.v11fT = 0;
   shows = false;
 });
-
-provide({ v11Live });

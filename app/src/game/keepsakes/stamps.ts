@@ -2,7 +2,7 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { journal } from '../clock/journal';
-import { se4 } from '../clock/time';
+import { se4 } from '../clock/season';
 import { state } from '../records';
 import { row } from '../shared/content';
 import { K } from '../shared/texts';

@@ -1,5 +1,3 @@
-// What every arrival in a town adds to the robot's books: the visit itself, the stamp, and perhaps a lunch box.
-import { provide } from '../hooks';
 import { state } from '../records';
 import { ekibenBuy } from './lunch-boxes';
 import { stampGive } from './stamps';
@@ -15,5 +13,3 @@ export function v11Town(id: string): void {
   stampGive(id);
   ekibenBuy(id);
 }
-
-provide({ v11Town });

@@ -1,10 +1,11 @@
 // Letters: who writes when, how the robot fetches them from the post box, and what they bring.
+
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { POST } from '../../data/letters';
 import { v20S } from '../clock/play-hours';
 import { f22R, f22S } from '../finds/record';
-import { hook } from '../hooks';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { minuteAt } from '../testing';
@@ -20,7 +21,7 @@ beforeEach(() => {
   Object.assign(state, { day: 3, gt: minuteAt(3, 12), invite: { st: 'done', d: 1 } });
   state.today!.queue = [];
   state.station!.residents = [];
-  hook.setScene?.('station');
+  setScene('station');
   setAct('rest', 1200);
   live(30, parked);
   R.robot.talk = null;
@@ -90,7 +91,7 @@ it('called away on his way, he leaves the letter in the box', () => {
 it('where he stays away for long the postman finds him', () => {
   const v = f22S();
   setAct('town', 1200, { town: 'kyoto' });
-  hook.setScene?.('town');
+  setScene('town');
   v.box = { id: 'granny', s: 'granny', d: 3, w: 0, tw: 0 };
   v.lt = v20S().act;
   live(20);

@@ -6,7 +6,7 @@ import { rate } from '../clock/pace';
 import { v11Find } from '../keepsakes/small-finds';
 import { merchantCome } from '../rare-events/merchant';
 import { state } from '../records';
-import { actProgress } from '../robot/activities';
+import { actProgress } from '../robot/activity';
 import { awakeInView } from '../robot/body/presence';
 import { say } from '../robot/speech';
 import { segAt } from '../trips/landscape';

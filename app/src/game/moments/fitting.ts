@@ -2,10 +2,11 @@
 import { QM } from '../../core/qm';
 import type { Activity, SeasonId } from '../../core/records/state';
 import type { SpotId } from '../../data/ids';
-import { hour, season } from '../clock/time';
+import { season } from '../clock/season';
+import { hour } from '../clock/time';
 import { v11On } from '../coming-back/on';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activities';
+import { actProgress } from '../robot/activity';
 import { robotHere } from '../robot/body/presence';
 import { row } from '../shared/content';
 import { segAt } from '../trips/landscape';

@@ -1,11 +1,12 @@
 // The director of moments: what he shows in hours of watching, when his clocks stand still, and that nothing comes again too soon.
+
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, DirectorState, RideBeat } from '../../core/records/state';
 import { catchUp } from '../clock/away';
 import { rate } from '../clock/pace';
-import { hook } from '../hooks';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { d20S } from '../robot/speech';
@@ -25,7 +26,7 @@ const NOON = minuteAt(3, 12);
 function noonAtHome(): void {
   Object.assign(state, { day: 3, gt: NOON, invite: { st: 'done', d: 1 } });
   state.today!.queue = [];
-  hook.setScene?.('station');
+  setScene('station');
   setAct('rest', 1200);
   live(60, () => R.train?.state === 'park');
 }
@@ -113,7 +114,7 @@ describe('what fits', () => {
 
   it('no stop for the view in fog, none like one that was, and none near the end', () => {
     const a = startRide('station', 'hakone');
-    hook.setScene?.('ride');
+    setScene('ride');
     a.data.segs = [{ id: 'coast', p0: 0, p1: 1 }];
     a.data.events = a.data.stops = [];
     state.gt = a.t0 + 0.3 * a.dur;

@@ -1,7 +1,8 @@
 // Guests and passing trains at the platform: each is played out, and afterwards, whatever came in between, the robot's own train parks again.
+
 import { beforeEach, expect, it } from 'vitest';
-import { hook } from '../hooks';
 import { Game } from '../index';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { live, play } from '../testing-live';
@@ -16,7 +17,7 @@ beforeEach(() => {
   state.gt = 7 * 60;
   state.today!.queue = [];
   state.act = null;
-  hook.setScene?.('station');
+  setScene('station');
   setAct('rest', 600);
   state.stamps.kyoto = 1;
   expect(live(60, parked)).toBe(true);
@@ -46,7 +47,7 @@ it.each([
 
 it.each<[string, string, () => void]>([
   ['another activity, before the platform is free', 'guest:p_kyoto_1', () => setAct('chores', 30)],
-  ['a look at the fields while the train passes', 'pass:freight', () => hook.setScene?.('fields')],
+  ['a look at the fields while the train passes', 'pass:freight', () => setScene('fields')],
   [
     'an absence while the guest is on the way',
     'guest:p_kyoto_1',
@@ -60,6 +61,6 @@ it.each<[string, string, () => void]>([
   expect(R.d20!.hold).toBe(false);
   state.act = null;
   setAct('rest', 600);
-  hook.setScene?.('station');
+  setScene('station');
   expect(live(60, parked)).toBe(true);
 });

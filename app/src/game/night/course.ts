@@ -1,10 +1,10 @@
 // What the clock asks of the nights: each game minute, each morning, and at five o'clock, when a day ends. A night that waits or
 // rests never outlives its day, and nobody waits for a player who isn't there.
 import { QM } from '../../core/qm';
-import { endRunningNight } from '../clock/away';
 import { R, state } from '../records';
 import { live } from '../shared/calls';
 import { rideProg } from '../trips/progress';
+import { endRunningNight } from './break-off';
 import { runSchedule } from './run-schedule';
 import { holdBattle, rideNightEnd } from './run-stop';
 import { spiritDay } from './spirits';

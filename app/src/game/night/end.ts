@@ -1,23 +1,25 @@
 // The one way a night ends, whoever met the yokai and wherever: it is counted, paid, told and remembered exactly once, for the
 // day on which it began.
+
 import { CONFIG } from '../../core/config';
 import type { Cost, NightCard } from '../../core/records/state';
 import { isKey } from '../../data/lookup';
 import { yokai } from '../../data/yokai';
 import { journal } from '../clock/journal';
+import { fact } from '../diary/facts';
 import { addXp } from '../economy/level';
 import { wear } from '../economy/selling';
-import { hook } from '../hooks';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
 import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
+import { save } from '../saving';
 import { notify, sfx, toast, ui } from '../shared/calls';
 import { K, T } from '../shared/texts';
 import { held, resText } from '../station/costs';
-import { save } from '../storage';
 import { scratch } from '../trips/damage';
+import { wk } from '../weeks/week';
 import { yk16Catch } from '../yokai/catching';
 import { stationOutcome } from './outcome';
 import { nightMult, playedGain, robotsGain } from './rewards';
@@ -135,8 +137,8 @@ export function endNight(result: NightResult | null, auto: boolean): void {
   const closed = close(auto);
   if (!closed) return;
   const { day, played } = closed;
-  hook.fact?.('night');
-  hook.wk?.('nights');
+  fact('night');
+  wk('nights');
   const away = R.v8place === 'train';
   const res: NightResult = auto ? (result?.auto ? result : autoNightResult()) : { yokai: [], ...result };
   const gain = played ? playedGain(res) : robotsGain(res);

@@ -1,16 +1,18 @@
 // Nights at the station: each belongs to the day it began on and is settled exactly once, whoever meets the yokai.
+
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { NightResult } from '../../night/api';
 import { advance } from '../clock/advance';
-import { catchUp, silently } from '../clock/away';
+import { catchUp } from '../clock/away';
+import { silently } from '../clock/silently';
 import { hour } from '../clock/time';
-import { hook } from '../hooks';
 import { Game } from '../index';
 import { v8S } from '../later-records';
 import { R, state } from '../records';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
+import { barrier } from './barrier';
 import { endNight } from './end';
 import { meetTrain } from './station';
 import { rhythm, rhythmGame } from './testing';
@@ -183,5 +185,5 @@ it('stops the song when the rhythm game fails in the middle of it', () => {
   live(0.1);
   expect([rhythm.playing, R.night, nights().length, errors.mock.calls.length]).toEqual([0, null, 1, 1]);
   errors.mockRestore();
-  expect(hook.barrier!()).toBeGreaterThanOrEqual(0);
+  expect(barrier()).toBeGreaterThanOrEqual(0);
 });

@@ -2,7 +2,7 @@
 // decided when the yokai train comes, so that its visit can show what will be told.
 import { rnd } from '../../core/chance';
 import type { NightRank } from '../../night/api';
-import { hasSkill } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { nightType } from '../garden/robot-raking';
 import { state } from '../records';
 import { rint } from '../shared/maths';

@@ -6,7 +6,7 @@ import type { Activity, RideStop } from '../../core/records/state';
 import { V8 } from '../../data/wards';
 import type { NightRank } from '../../night/api';
 import { journal } from '../clock/journal';
-import { hasSkill } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { upFx, upOwned } from '../economy/train-effects';
 import { v8S } from '../later-records';
 import { R, state } from '../records';

@@ -2,8 +2,8 @@
 // ways as it was decided.
 import type { Activity } from '../../core/records/state';
 import type { RideView, RideYokai } from '../../core/records/view';
-import type { RideProgress } from '../hooks';
 import { R } from '../records';
+import type { RideProgress } from '../shared/things';
 import { rideStops } from '../trips/progress';
 import type { NightOutcome } from './types';
 

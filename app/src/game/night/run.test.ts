@@ -2,7 +2,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
-import { silently } from '../clock/away';
+import { silently } from '../clock/silently';
 import { hour } from '../clock/time';
 import { Game } from '../index';
 import { v8S } from '../later-records';

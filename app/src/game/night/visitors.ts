@@ -7,7 +7,8 @@ import { isKey, keys, own } from '../../data/lookup';
 import { V8 } from '../../data/wards';
 import { yokai } from '../../data/yokai';
 import type { BossId, NightPlace, NoteKinds } from '../../night/api';
-import { nowMs, season } from '../clock/time';
+import { season } from '../clock/season';
+import { nowMs } from '../clock/time';
 import { R, state } from '../records';
 
 const { TRACK } = V8;

@@ -1,12 +1,12 @@
 // What the robot does by day for the station's protection: he mends in the morning what mischief has left, and lends a hand at
 // the ward under construction.
+
 import { now, rnd } from '../../core/chance';
 import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';
 import { isKey, own } from '../../data/lookup';
 import { V8 } from '../../data/wards';
 import { journal } from '../clock/journal';
-import { hook } from '../hooks';
 import { v8S } from '../later-records';
 import { state } from '../records';
 import { setAct } from '../robot/activities';
@@ -15,6 +15,8 @@ import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { clamp, rint } from '../shared/maths';
 import { K } from '../shared/texts';
+import { site16 } from '../sites/active';
+import { siteWork } from '../sites/work';
 
 const MOST_A_DAY = 2;
 
@@ -75,9 +77,9 @@ function mendPose(r: RobotBody, dt: number, sp: number): void {
 const wardPose = (): Pose => ((now() / 1000) % 10 < 7 ? FIX : CARRY);
 
 function buildWard(r: RobotBody, dt: number, sp: number): void {
-  const site = hook.site16?.('ward');
-  if (site && hook.siteWork) {
-    hook.siteWork(r, dt, site);
+  const site = site16('ward');
+  if (site) {
+    siteWork(r, dt, site);
     return;
   }
   const { cur } = v8S();

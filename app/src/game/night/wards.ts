@@ -1,5 +1,6 @@
 // The eight wards of the station: which comes next, when the robot begins it, how it grows by the minute, and what its end
 // brings. They are built one at a time, in their order. His own work at them is in ward-work.ts.
+
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { WardId } from '../../data/ids';
@@ -9,11 +10,10 @@ import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
 import { addXp } from '../economy/level';
 import { spendable } from '../economy/purse';
-import { hook } from '../hooks';
 import { firstTime } from '../intro/first-events';
 import { v8S } from '../later-records';
 import { R, state } from '../records';
-import { robotHome } from '../robot/activities';
+import { robotHome } from '../robot/activity';
 import { awakeInView } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
@@ -21,6 +21,7 @@ import { say } from '../robot/speech';
 import { fx, sfx, toastMinor } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { K, T } from '../shared/texts';
+import { open16, phase16 } from '../sites/phases';
 import { stReserve } from '../station/building-choice';
 import { canPay, payMats } from '../station/costs';
 import { barrier, wardCount, wardDone } from './barrier';
@@ -81,7 +82,7 @@ function celebrate(id: WardId, b: number): void {
     say('ward.say.done', { w }, 3.5);
     fx('memory', x, 150);
   }
-  if (!hook.open16?.('ward', id)) sfx('bell');
+  if (!open16('ward', id)) sfx('bell');
 }
 
 export function wardFinish(id: WardId): void {
@@ -112,6 +113,6 @@ export function wardTick(step: number): void {
   if (h < 6 || h >= 21.5) gain *= nightBuild;
   if (state.act?.id === 'ward' && robotHome()) gain *= WITH_ROBOT;
   site.p = Math.min(1, site.p + gain * (R.fast16 || 1));
-  hook.phase16?.('ward', cur, site);
+  phase16('ward', cur, site);
   if (site.p >= 1 - 1e-9) wardFinish(cur);
 }

@@ -1,19 +1,24 @@
 // Public operations of the later features: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
 // Each answers nothing while its record or its content is missing.
+
 import { QUESTS } from '../../data/quests';
 import type { GameLater, QuestSummary } from '../api';
 import { boardView, todayLine } from '../board/view';
 import { growStage, soul } from '../character/character';
 import { bedStage, bedsSync, wateredToday } from '../chores/beds';
 import { vilOpen } from '../clock/places';
+import { f22Info } from '../collections/info';
 import { ch2Info } from '../day-hundred/branch-line';
 import { letter100, letterDone } from '../day-hundred/letter';
 import { brakfen16Res, brakfen16S, brakfen16Shown, brakfen16Want } from '../desk/maker-note';
 import { diaryData } from '../diary/pages';
 import { noteWantLine } from '../greetings/evening-note';
 import { v11GreetText } from '../greetings/greeting';
-import { hook } from '../hooks';
 import { v11Album } from '../keepsakes/album';
+import { f22Read } from '../letters/opening';
+import { packUp } from '../pack/bigger';
+import { itemPrice } from '../pack/prices';
+import { invInfo } from '../pack/view';
 import { passport } from '../passport/passport';
 import { v12Card } from '../passport/share-cards';
 import { boardView12 } from '../quests/board-view';
@@ -31,6 +36,7 @@ import { stCount } from '../station/buildings';
 import { arcsInfo } from '../story-arcs/arcs';
 import { weekData } from '../weeks/cards';
 import { festNow, v13Info } from '../wider-world/info';
+import { yk16Card } from '../yokai/info';
 
 /** What a new game would leave behind. */
 const leftBehind = () => ({
@@ -105,7 +111,7 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   garden12,
   card12: (kind, arg) =>
     kind === 'yokai16'
-      ? on(state, () => hook.yk16Card?.(arg == null ? undefined : String(arg)))
+      ? on(state, () => yk16Card(arg == null ? undefined : String(arg)))
       : on(state?.v12, () => v12Card(kind, arg)),
   newGameInfo: () => on(state, leftBehind),
   v13: () => on(state, v13Info),
@@ -114,11 +120,11 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   vilOpen,
   festNow: () => on(state, festNow),
   growStage: () => (state ? growStage() : 0),
-  inv: () => on(state && D().V14, () => hook.invInfo?.()),
-  packUp: () => hook.packUp?.(false) ?? false,
-  itemPrice: (id, home, town) => hook.itemPrice?.(id, home, town) ?? 0,
-  f22: () => on(state, () => hook.f22Info?.()),
-  f22Read: (id) => hook.f22Read?.(id),
+  inv: () => on(state && D().V14, () => invInfo()),
+  packUp: () => packUp(false),
+  itemPrice: (id, home, town) => itemPrice(id, home, town),
+  f22: () => on(state, () => f22Info()),
+  f22Read: (id) => f22Read(id),
   brakfen16: brakfen16Want,
   brakfen16Shown,
   brakfen16Res,
@@ -128,7 +134,3 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
       return { ...note, h: Math.floor(note.act / 3600) };
     }),
 };
-
-/** Read through the console object on every access, so that a later feature is found. */
-export const focusTimer = () => hook.focus22?.();
-export const debugConsole = () => hook.debug?.();

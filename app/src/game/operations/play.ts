@@ -1,15 +1,32 @@
 // Public operations of play: clock, opening and cards, input and camera, and the small summaries of what goes on.
+
 import type { GameClock, GameInput, GameOpening } from '../api';
 import { journal } from '../clock/journal';
-import { clockHour, fastDay, hm, hour, nowMs, phase, season } from '../clock/time';
-import { hook } from '../hooks';
+import { v20Info } from '../clock/places';
+import { season } from '../clock/season';
+import { clockHour, fastDay, hm, hour, nowMs, phase } from '../clock/time';
+import { drag, wantsDrag } from '../garden/raking';
+import { nightType } from '../garden/robot-raking';
+import { coldEnd } from '../intro/cold-open';
+import { act, actions } from '../player/actions';
+import { canGo, swipe } from '../player/camera';
+import { carStep, setCarMode } from '../player/car-view';
+import { canHint } from '../player/hint-now';
+import { hint } from '../player/hints';
+import { tap } from '../player/taps';
+import { giveHint } from '../player/tips';
+import { finishTutorial } from '../player/tutorial';
+import { camStep, camZoom, zoomSteps } from '../player/zoom';
 import { R, state } from '../records';
+import { robotName } from '../robot/name';
+import { save } from '../saving';
 import { T } from '../shared/texts';
-import { save } from '../storage';
+import { rateEntry } from '../station/passengers/ratings';
+import { sceneDone } from '../station/passengers/scenes';
 import { activityInfo } from '../view/activity';
 import { cardData, noteData } from '../view/small';
 
-const name = () => hook.robotName?.() ?? state?.robot.name ?? T('robot.defaultName');
+const name = () => robotName() ?? T('robot.defaultName');
 
 export const clockOperations: GameClock = {
   phase,
@@ -23,14 +40,14 @@ export const clockOperations: GameClock = {
     R.paused = !!on;
   },
   paused: () => !!R.paused,
-  v20: () => hook.v20Info?.() ?? null,
-  nightType: () => hook.nightType?.() ?? null,
+  v20: () => v20Info(),
+  nightType: () => nightType(),
 };
 
 export const openingOperations: GameOpening = {
   isCold: () => !!R.cold,
-  skipCold: () => hook.coldEnd?.(),
-  skipCut: () => hook.coldEnd?.(),
+  skipCold: () => coldEnd(),
+  skipCut: () => coldEnd(),
   lookOn: () => !!R.look,
   setupDone() {
     state.flags.setup = state.day;
@@ -40,7 +57,7 @@ export const openingOperations: GameOpening = {
   firstSeen: (id) => !!state && Object.hasOwn(state.ft, id),
   popPending() {
     const card = state?.pending.shift() ?? null;
-    if (card?.type === 'intro') hook.finishTutorial?.();
+    if (card?.type === 'intro') finishTutorial();
     save();
     return card;
   },
@@ -50,26 +67,26 @@ export const openingOperations: GameOpening = {
 };
 
 export const inputOperations: GameInput = {
-  tap: (x, y, hit, src) => hook.tap?.(x, y, hit, src),
-  swipe: (dir) => hook.swipe?.(dir) ?? false,
-  wantsDrag: (x, y) => hook.wantsDrag?.(x, y) ?? false,
-  canGo: (dir) => hook.canGo?.(dir) ?? false,
-  drag: (points, done) => hook.drag?.(points, done),
+  tap: (x, y, hit, src) => tap(x, y, hit, src),
+  swipe: (dir) => swipe(dir),
+  wantsDrag: (x, y) => wantsDrag(x, y),
+  canGo: (dir) => canGo(dir),
+  drag: (points, done) => drag(points, done),
   cam: () => R.cam,
-  camZoom: (zoom, follow) => hook.camZoom?.(zoom, follow) ?? R.cam.zoom,
-  camStep: (d, wrap) => hook.camStep?.(d, wrap) ?? R.cam.zoom,
-  zoomSteps: () => hook.zoomSteps?.() ?? [],
-  setCarMode: (on) => hook.setCarMode?.(on),
-  carStep: (d) => hook.carStep?.(d) ?? false,
+  camZoom: (zoom, follow) => camZoom(zoom, follow),
+  camStep: (d, wrap) => camStep(d, wrap),
+  zoomSteps: () => zoomSteps(),
+  setCarMode: (on) => setCarMode(on),
+  carStep: (d) => carStep(d),
   carMode: () => R.carMode,
   dialog: () => R.dialog,
-  sceneDone: () => hook.sceneDone?.(),
-  rateEntry: (id, good) => hook.rateEntry?.(id, good) ?? false,
-  hint: () => hook.hint?.() ?? null,
-  actions: () => hook.actions?.() ?? [],
-  act: (id) => hook.act?.(id),
-  giveHint: (id) => hook.giveHint?.(id) ?? false,
-  canHint: () => hook.canHint?.() ?? false,
+  sceneDone: () => sceneDone(),
+  rateEntry: (id, good) => rateEntry(id, good),
+  hint: () => hint() ?? null,
+  actions: () => actions(),
+  act: (id) => act(id),
+  giveHint: (id) => giveHint(id),
+  canHint: () => canHint(),
   hintNow: () => (state?.hintd && state.hintd.key === `${state.day}:${phase()}` ? state.hintd.id : null),
   activity: activityInfo,
   noteData,

@@ -1,16 +1,37 @@
 // Public operations on the robot, his things, his purse and his train.
 
 import type { GameEconomy, GameRobot } from '../api';
-import { seats } from '../economy/comfort';
+import { townNeeds, townOpen } from '../clock/places';
+import { achList, achProg } from '../economy/achievements';
+import { itemName, shopItem } from '../economy/catalogue';
+import { comfort, seats } from '../economy/comfort';
+import { moveDecor } from '../economy/decor';
+import { canUpgrade } from '../economy/depot';
+import { chooseGoal, setWish } from '../economy/goal';
 import { lvlInfo } from '../economy/level';
-import { cargoCap } from '../economy/prices';
-import { hook } from '../hooks';
-import { modulePart } from '../migrate';
+import { cargoCap, priceOf } from '../economy/prices';
+import { available, owned } from '../economy/shop';
+import { hasSkill } from '../economy/skills';
+import { tierReady, tierReq } from '../economy/tier-needs';
+import { setWear, toggleScarf } from '../economy/wardrobe';
 import { state } from '../records';
+import { petRobot } from '../robot/body/petting';
+import { robotHere } from '../robot/body/presence';
+import { robotName, setPhrase, setRobotName, styleOf } from '../robot/name';
+import { modulePart } from '../robot/old-modules';
+import { partFx, partLv, partOwned } from '../robot/part-effects';
+import { colorOk, equipPart, setColors } from '../robot/parts';
+import { say } from '../robot/speech';
+import { craftPart, partReq, partUpReq, upgradePart } from '../robot/workshop';
+import { save } from '../saving';
 import { sfx } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { T } from '../shared/texts';
-import { save } from '../storage';
+import { canPay, costText, resText } from '../station/costs';
+import { photoDel, photoStar } from '../trips/album';
+import { fareOne } from '../trips/fares';
+import { goodSell, goodsCount } from '../trips/goods';
+import { tripLen } from '../trips/lengths';
 import { photoView } from '../view/small';
 
 /** Puts the part that an older module stands for on, or the slot's default part back. */
@@ -19,7 +40,7 @@ function equip(module: string): boolean {
   if (!found) return false;
   const [slot, part] = found;
   const worn = state.robot.parts?.[slot] === part;
-  return hook.equipPart?.(slot, worn ? (D().PART_DEF?.[slot] ?? part) : part) ?? false;
+  return equipPart(slot, worn ? (D().PART_DEF?.[slot] ?? part) : part);
 }
 
 function setPaint(id: string): void {
@@ -27,44 +48,42 @@ function setPaint(id: string): void {
   const known = Array.isArray(paints) ? paints.includes(id) : !!paints && Object.hasOwn(paints, id);
   if (!known) return;
   if (state.robot.parts) {
-    hook.setColors?.(id);
+    setColors(id);
     return;
   }
   state.robot.paint = id;
   sfx('ui');
-  if (hook.robotHere?.()) hook.say?.('robot.paint');
+  if (robotHere()) say('robot.paint');
   save();
 }
 
-const UNKNOWN = { ok: false, why: 'none' } as const;
-
 export const robotOperations: GameRobot = {
-  robotName: () => hook.robotName?.() ?? state?.robot.name ?? T('robot.defaultName'),
-  setRobotName: (text) => hook.setRobotName?.(text),
-  setPhrase: (text) => hook.setPhrase?.(text),
-  robotHere: () => hook.robotHere?.() ?? false,
+  robotName: () => robotName() ?? T('robot.defaultName'),
+  setRobotName: (text) => setRobotName(text),
+  setPhrase: (text) => setPhrase(text),
+  robotHere: () => robotHere(),
   petRobot() {
-    if (state?.robot.awake) hook.petRobot?.();
+    if (state?.robot.awake) petRobot();
   },
   equip,
   setPaint,
-  toggleScarf: () => hook.toggleScarf?.(),
+  toggleScarf: () => toggleScarf(),
   lvlInfo,
-  hasSkill: (id) => hook.hasSkill?.(id) ?? false,
-  setWear: (slot, id) => hook.setWear?.(slot, id) ?? false,
-  achList: () => hook.achList?.() ?? [],
-  achProg: (id) => hook.achProg?.(id) ?? 0,
-  partReq: (slot, id) => hook.partReq?.(slot, id) ?? UNKNOWN,
-  partUpReq: (slot) => hook.partUpReq?.(slot) ?? UNKNOWN,
-  upgradePart: (slot) => hook.upgradePart?.(slot) ?? false,
-  equipPart: (slot, id, quiet) => hook.equipPart?.(slot, id, quiet) ?? false,
-  partOwned: (slot, id) => hook.partOwned?.(slot, id) ?? false,
-  partLv: (slot, id) => hook.partLv?.(slot, id) ?? 1,
-  setColors: (id, extra) => hook.setColors?.(id, extra) ?? false,
-  colorOk: (set) => hook.colorOk?.(set) ?? false,
-  partFx: (key) => hook.partFx?.(key) ?? 0,
-  craftPart: (slot, id) => hook.craftPart?.(slot, id, false) ?? false,
-  style: () => hook.styleOf?.() ?? 'calm',
+  hasSkill: (id) => hasSkill(id),
+  setWear: (slot, id) => setWear(slot, id),
+  achList: () => achList(),
+  achProg: (id) => achProg(id),
+  partReq: (slot, id) => partReq(slot, id),
+  partUpReq: (slot) => partUpReq(slot),
+  upgradePart: (slot) => upgradePart(slot),
+  equipPart: (slot, id, quiet) => equipPart(slot, id, quiet),
+  partOwned: (slot, id) => partOwned(slot, id),
+  partLv: (slot, id) => partLv(slot, id),
+  setColors: (id, extra) => setColors(id, extra),
+  colorOk: (set) => colorOk(set),
+  partFx: (key) => partFx(key),
+  craftPart: (slot, id) => craftPart(slot, id, false),
+  style: () => styleOf(),
   habits: () => state?.habits ?? null,
 };
 
@@ -76,35 +95,35 @@ function setTrainPaint(id: string): void {
 }
 
 export const economyOperations: GameEconomy = {
-  setWish: (id) => hook.setWish?.(id) ?? false,
-  available: (id) => hook.available?.(id) ?? false,
-  owned: (id) => hook.owned?.(id) ?? false,
-  itemName: (id) => hook.itemName?.(id) ?? id,
-  shopItem: (id) => hook.shopItem?.(id) ?? null,
-  priceOf: (k, town, buying) => hook.priceOf?.(k, town, buying) ?? 0,
-  goal: () => hook.chooseGoal?.() ?? null,
+  setWish: (id) => setWish(id),
+  available: (id) => available(id),
+  owned: (id) => owned(id),
+  itemName: (id) => itemName(id),
+  shopItem: (id) => shopItem(id) ?? null,
+  priceOf: (k, town, buying) => priceOf(k, town, buying),
+  goal: () => chooseGoal() ?? null,
   homeList: () => (D().HOME ?? []).map(({ id, icon, price }) => ({ id, icon, price, own: row(state.home, id) ?? 0 })),
   // All of them are history.
   homeNext: () => null,
-  canPay: (cost) => hook.canPay?.(cost) ?? false,
-  costText: (cost) => hook.costText?.(cost) ?? '',
-  resText: (r) => hook.resText?.(r) ?? '',
-  townOpen: (id) => hook.townOpen?.(id) ?? false,
-  townNeeds: (id) => hook.townNeeds?.(id) ?? [],
-  comfort: () => hook.comfort?.() ?? 0,
-  moveDecor: (car, slot, toCar, toSlot) => hook.moveDecor?.(car, slot, toCar, toSlot) ?? false,
+  canPay: (cost) => canPay(cost),
+  costText: (cost) => costText(cost),
+  resText: (r) => resText(r),
+  townOpen: (id) => townOpen(id),
+  townNeeds: (id) => townNeeds(id),
+  comfort: () => comfort(),
+  moveDecor: (car, slot, toCar, toSlot) => moveDecor(car, slot, toCar, toSlot),
   cargoCap,
   seats,
-  tripLen: (id) => hook.tripLen?.(id) ?? 0,
-  goodSell: (good, town) => hook.goodSell?.(good, town) ?? 0,
-  goodsCount: () => hook.goodsCount?.() ?? 0,
-  fareOne: (len) => hook.fareOne?.(len) ?? 0,
-  tierReq: (n) => hook.tierReq?.(n) ?? null,
-  tierReady: (n) => hook.tierReady?.(n) ?? false,
-  canUpgrade: (n) => hook.canUpgrade?.(n) ?? false,
+  tripLen: (id) => tripLen(id),
+  goodSell: (good, town) => goodSell(good, town),
+  goodsCount: () => goodsCount(),
+  fareOne: (len) => fareOne(len),
+  tierReq: (n) => tierReq(n) ?? null,
+  tierReady: (n) => tierReady(n),
+  canUpgrade: (n) => canUpgrade(n),
   photoView,
-  photoStar: (id) => hook.photoStar?.(id) ?? false,
-  photoDel: (id) => hook.photoDel?.(id) ?? false,
+  photoStar: (id) => photoStar(id),
+  photoDel: (id) => photoDel(id),
   invite: () => state?.invite ?? null,
   setTrainPaint,
 };

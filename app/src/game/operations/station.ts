@@ -1,16 +1,29 @@
 // Public operations on the station, its garden, and the night.
+
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { BuildingInfo, GameNight, GameStation, WardInfo } from '../api';
 import { journal } from '../clock/journal';
-import { hook } from '../hooks';
+import { stEarly20, v20H } from '../clock/play-hours';
+import { classify, classifyLine } from '../garden/patterns';
+import { gardenAllowed, gardenOpen } from '../garden/raking';
 import { v8S } from '../later-records';
+import { barrier } from '../night/barrier';
+import { runToday } from '../night/run-schedule';
+import { trainWard } from '../night/run-stop';
+import { wardNext, wardOpen } from '../night/wards';
 import { R, state } from '../records';
+import { react, robotHere } from '../robot/body/presence';
+import { say } from '../robot/speech';
+import { save } from '../saving';
 import { sfx } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { EMPTY } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { save } from '../storage';
+import { stNext } from '../station/building-choice';
+import { freeHomes, stDone, stLevel, stUnlocked, stWard } from '../station/buildings';
+import { yk16Bye, yk16Free, yk16Rename } from '../yokai/home';
+import { yk16Card, yk16Info } from '../yokai/info';
 
 /** Game minutes that an hour of play stands for, to tell on which day a building will open. */
 const MINUTES_PER_PLAY_HOUR = 240;
@@ -27,9 +40,9 @@ function stInfo(id: string): BuildingInfo | null {
   const { station } = state;
   const saved = row(station?.b, id);
   const st = saved?.st ?? 'ruin';
-  const early = hook.stEarly20?.(content) ?? false;
-  const unlocked = hook.stUnlocked?.(id) ?? false;
-  const hoursLeft = (content.h20 ?? 0) - (hook.v20H?.() ?? 0);
+  const early = stEarly20(content);
+  const unlocked = stUnlocked(id);
+  const hoursLeft = (content.h20 ?? 0) - v20H();
   const day = early ? Math.floor((state.gt + hoursLeft * MINUTES_PER_PLAY_HOUR) / 1440) + 1 : content.day;
   const notYet = early || state.day < content.day;
   return {
@@ -46,7 +59,7 @@ function stInfo(id: string): BuildingInfo | null {
     miss: missing(content.m),
     cur: station?.cur === id,
     wish: station?.wish === id,
-    next: hook.stNext?.() === id,
+    next: stNext() === id,
     locked: st === 'ruin' && !unlocked ? (notYet ? 'day' : 'need') : null,
     w: saved?.w ?? 0,
   };
@@ -61,9 +74,9 @@ function stWish(id: string | null): boolean {
   station.next = null;
   if (station.wish) {
     journal('j.stWish', { b: K(`st.${id}`) }, '⭐', 'wish');
-    if (hook.robotHere?.() && state.robot.awake) {
-      hook.say?.('st.say.wish', { b: T(`st.${id}`) }, 3.5);
-      hook.react?.(true);
+    if (robotHere() && state.robot.awake) {
+      say('st.say.wish', { b: T(`st.${id}`) }, 3.5);
+      react(true);
     }
   }
   sfx('ui');
@@ -72,7 +85,7 @@ function stWish(id: string | null): boolean {
 }
 
 function stIncome() {
-  const level = hook.stLevel?.() ?? 0;
+  const level = stLevel();
   const yields: Cost = {};
   let coins = 0;
   for (const [id, b] of Object.entries(state.station?.b ?? {})) {
@@ -86,18 +99,18 @@ function stIncome() {
 
 export const stationOperations: GameStation = {
   station: () => state?.station ?? null,
-  stLevel: () => (state?.station ? (hook.stLevel?.() ?? 0) : 0),
-  stNext: () => hook.stNext?.() ?? null,
-  stWard: () => hook.stWard?.() ?? 0,
-  stDone: (id) => hook.stDone?.(id) ?? false,
-  freeHomes: () => (state?.station ? (hook.freeHomes?.() ?? 0) : 0),
+  stLevel: () => (state?.station ? stLevel() : 0),
+  stNext: () => stNext() ?? null,
+  stWard: () => stWard(),
+  stDone: (id) => stDone(id),
+  freeHomes: () => (state?.station ? freeHomes() : 0),
   stInfo,
   stWish,
   stIncome,
-  gardenOpen: () => hook.gardenOpen?.() ?? false,
-  gardenAllowed: () => hook.gardenAllowed?.() ?? false,
-  classify: (lines) => hook.classify?.(lines) ?? null,
-  classifyLine: (raw) => hook.classifyLine?.(raw) ?? null,
+  gardenOpen: () => gardenOpen(),
+  gardenAllowed: () => gardenAllowed(),
+  classify: (lines) => classify(lines),
+  classifyLine: (raw) => classifyLine(raw),
 };
 
 function wardInfo(id: string): WardInfo | null {
@@ -106,7 +119,7 @@ function wardInfo(id: string): WardInfo | null {
   const { cur, w } = v8S();
   const saved = row(w, id);
   const st = saved?.st ?? 'ruin';
-  const open = hook.wardOpen?.(id) ?? false;
+  const open = wardOpen(id);
   const { c, m, h, v, day, need = EMPTY, icon } = content;
   return {
     id,
@@ -121,7 +134,7 @@ function wardInfo(id: string): WardInfo | null {
     icon,
     miss: missing(m),
     cur: cur === id,
-    next: !cur && hook.wardNext?.() === id,
+    next: !cur && wardNext() === id,
     locked: st === 'ruin' && !open ? (state.day < day ? 'day' : 'need') : null,
   };
 }
@@ -142,14 +155,14 @@ export const nightOperations: GameNight = {
       console.error('[night] release', error);
     }
   },
-  barrier: () => (state?.station ? (hook.barrier?.() ?? 0) : 0),
-  trainWard: () => (state ? (hook.trainWard?.() ?? 0) : 0),
+  barrier: () => (state?.station ? barrier() : 0),
+  trainWard: () => (state ? trainWard() : 0),
   wardInfo,
   v8: () => (state ? v8S() : null),
-  runToday: () => (state && D().V8 ? (hook.runToday?.() ?? false) : false),
-  yk16: () => (state && D().V16Y ? (hook.yk16Info?.() ?? null) : null),
-  yk16Free: (key) => hook.yk16Free?.(key, false) ?? false,
-  yk16Bye: (key) => hook.yk16Bye?.(key) ?? false,
-  yk16Rename: (key, name) => hook.yk16Rename?.(key, name) ?? null,
-  yk16Card: (key) => (state ? (hook.yk16Card?.(key) ?? null) : null),
+  runToday: () => (state && D().V8 ? runToday() : false),
+  yk16: () => (state && D().V16Y ? yk16Info() : null),
+  yk16Free: (key) => yk16Free(key, false),
+  yk16Bye: (key) => yk16Bye(key),
+  yk16Rename: (key, name) => yk16Rename(key, name) ?? null,
+  yk16Card: (key) => (state ? (yk16Card(key) ?? null) : null),
 };

@@ -5,10 +5,10 @@ import { journal } from '../clock/journal';
 import { savingTier } from '../economy/tier-needs';
 import { v14S } from '../later-records';
 import { state } from '../records';
+import { save } from '../saving';
 import { sfx } from '../shared/calls';
 import { stDone } from '../station/buildings';
 import { canPay, pay } from '../station/costs';
-import { save } from '../storage';
 import { invCap, invCount } from './contents';
 
 const { packUp: COSTS, packReserve } = CONFIG.V14;

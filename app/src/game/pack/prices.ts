@@ -4,7 +4,7 @@ import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import { V14 } from '../../data/pack';
 import { townOpen, vilOpen } from '../clock/places';
-import { hasSkill } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { state } from '../records';
 import { D, row, type Town } from '../shared/content';
 

@@ -46,6 +46,7 @@ export function inv14Day(): void {
   packAuto();
 }
 
+/** After a harvest, something of it may find its way into his pack. */
 export function inv14Garden(): void {
   if (rnd() < gardenP) invAdd(pick(GARDEN)!, 'garden');
 }

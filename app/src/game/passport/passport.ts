@@ -5,7 +5,7 @@ import { ROBOT_COLORS } from '../../data/robot-colors';
 import { PART_DEF, PART_SLOTS, PARTS } from '../../data/robot-parts';
 import { type RitualId, SOUL } from '../../data/soul';
 import { fearLv, fears, growStage, RIT_W, soul } from '../character/character';
-import { season } from '../clock/time';
+import { season } from '../clock/season';
 import { v12S } from '../later-records';
 import { state } from '../records';
 import { robotName, styleOf } from '../robot/name';

@@ -1,7 +1,7 @@
 // What the pictures to share are made from: the passport, a week, a page of the diary, a collection, a rare moment, the hundredth day.
 import type { SeasonId } from '../../core/records/state';
 import { isKey } from '../../data/lookup';
-import { season } from '../clock/time';
+import { season } from '../clock/season';
 import { type Letter100, letter100 } from '../day-hundred/letter';
 import { type DiaryPageText, diaryData } from '../diary/pages';
 import { v11Album } from '../keepsakes/album';

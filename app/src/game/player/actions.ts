@@ -1,13 +1,18 @@
 // The buttons of the moment and what they do: rating a deed, meeting the night, the garden's tools, the view of the cars.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
-import { type Action, hook, provide } from '../hooks';
+import { rateDeed } from '../deeds/index';
+import { gardenFinish } from '../garden/raking';
+import { rideNightBattle, rideNightEnd } from '../night/run-stop';
+import { autoNight, meetTrain } from '../night/station';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { sfx, ui } from '../shared/calls';
 import { EMPTY } from '../shared/maths';
 import { T } from '../shared/texts';
+import type { Action } from '../shared/things';
 import { carStep, setCarMode } from './car-view';
 import { runStopWaits, yokaiTrainWaits } from './hints';
 
@@ -67,10 +72,10 @@ export function actions(): Action[] {
 }
 
 const DEEDS = new Map<string, () => void>([
-  ['good', () => hook.rateDeed?.(true)],
-  ['bad', () => hook.rateDeed?.(false)],
-  ['meet', () => (runStopWaits() ? hook.rideNightBattle?.() : hook.meetTrain?.())],
-  ['skip', () => (runStopWaits() ? hook.rideNightEnd?.(R.v8r!.res, true) : hook.autoNight?.())],
+  ['good', () => rateDeed(true)],
+  ['bad', () => rateDeed(false)],
+  ['meet', () => (runStopWaits() ? rideNightBattle() : meetTrain())],
+  ['skip', () => (runStopWaits() ? rideNightEnd(R.v8r!.res, true) : autoNight())],
   [
     'tool',
     () => {
@@ -84,7 +89,7 @@ const DEEDS = new Map<string, () => void>([
       R.garden.cur = null;
     },
   ],
-  ['done', () => hook.gardenFinish?.()],
+  ['done', () => gardenFinish()],
   ['carPrev', () => carStep(-1)],
   ['carNext', () => carStep(1)],
   ['carInfo', () => ui('openPanel', 'train')],
@@ -96,5 +101,3 @@ export function act(id: string): void {
   if (R.night) night(() => QM.Night?.act?.(id));
   else DEEDS.get(id)?.();
 }
-
-provide({ actions, act });

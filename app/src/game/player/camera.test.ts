@@ -1,13 +1,17 @@
 // The camera between station and fields, the zoom's steps, and things that change places inside a car.
+
 import { beforeEach, expect, it } from 'vitest';
-import { hook, provide } from '../hooks';
 import { Game } from '../index';
 import { R, state } from '../records';
+import { setAct } from '../robot/activities';
+import { arrivePassengers, spawnPassenger } from '../station/passengers/platform';
 import { live, play } from '../testing-live';
+import { startRide } from '../trips/departure';
+import { goScene } from './camera';
 
 beforeEach(() => {
   play({ settled: true });
-  hook.setAct?.('rest', 600);
+  setAct('rest', 600);
 });
 
 it("keeps to the player's choice for a minute, then lets the robot walk back into the picture", () => {
@@ -20,16 +24,16 @@ it("keeps to the player's choice for a minute, then lets the robot walk back int
 });
 
 it('cuts at once while someone waits on the platform, whose scene is then played unseen', () => {
-  hook.spawnPassenger?.('granny', 45);
-  hook.goScene?.('fields');
+  spawnPassenger('granny', 45);
+  goScene('fields');
   expect(R).toMatchObject({ scene: 'fields', exit: null, passengers: [] });
   expect(state.today?.done).toEqual(['granny']);
 });
 
 it('follows him a moment later when another train keeps him from boarding in view', () => {
-  hook.arrivePassengers?.(['granny']);
+  arrivePassengers(['granny']);
   expect(R.train?.kind).toBe('local');
-  hook.startRide?.('station', 'hakone');
+  startRide('station', 'hakone');
   expect(live(1, () => R.scene === 'ride')).toBe(false);
   expect(live(0.5, () => R.scene === 'ride')).toBe(true);
 });
@@ -50,14 +54,12 @@ it('steps the zoom to its ends, or round', () => {
 });
 
 it('moves a thing in a car by two taps', () => {
-  const moved: unknown[] = [];
-  provide({ moveDecor: (car, slot, toCar, toSlot) => !!moved.push([car, slot, toCar, toSlot]) });
   state.train.decor[1] = [{ id: 'lamp', slot: 0 }];
   Game.setCarMode(true);
   Game.tap(56, 118);
   expect(R.carSel).toBe(null);
   Game.tap(26, 150);
   Game.tap(90, 150);
-  expect(moved).toEqual([[1, 0, 1, 2]]);
+  expect(state.train.decor[1]).toEqual([{ id: 'lamp', slot: 2 }]);
   expect(Game.actions().map((a) => a.id)).toEqual(['carPrev', 'carInfo', 'carNext', 'carExit']);
 });

@@ -1,12 +1,16 @@
 // Which scene is shown and when it changes: the camera follows the robot's activity, lets him walk out of the picture first
 // where the player watches, and keeps to the player's own choice for a while. The view inside the train is in car-view.ts,
 // the strip camera's zoom in zoom.ts.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { hook, provide } from '../hooks';
 import { R, state } from '../records';
+import { actScene } from '../robot/activity';
+import { goTo } from '../robot/body/presence';
 import type { Runtime } from '../runtime';
 import { live, sfx, ui } from '../shared/calls';
+import { ownTrain, ownWanted } from '../station/own-train';
+import { clearLiveStation } from '../station/passengers/platform';
 import { carStep } from './car-view';
 
 type Scene = Runtime['scene'];
@@ -28,7 +32,7 @@ function placeRobot(scene: Scene): void {
     R.tr22 = now();
   } else if (atHome(scene)) {
     r.x = scene === 'fields' ? -8 : 188;
-    hook.goTo?.(scene === 'fields' ? 50 : 130, 'idle');
+    goTo(scene === 'fields' ? 50 : 130, 'idle');
   }
 }
 
@@ -38,7 +42,7 @@ export function setScene(scene: Scene): void {
   const before = R.scene;
   if (scene === before) return;
   if (before === 'station') {
-    hook.clearLiveStation?.();
+    clearLiveStation();
     R.garden.mode = false;
   }
   R.scene = scene;
@@ -77,9 +81,9 @@ function walkingOut(dt: number): boolean {
 
 /** His own train, coming or going, keeps the station in the picture. */
 function heldByTrain(): boolean {
-  const train = R.scene === 'station' ? hook.ownTrain?.() : null;
+  const train = R.scene === 'station' ? ownTrain() : null;
   if (!train) return false;
-  if (train.state === 'park' && !hook.ownWanted?.()) {
+  if (train.state === 'park' && !ownWanted()) {
     train.state = 'out';
     train.mode = 'away';
     train.timer = 0;
@@ -105,7 +109,7 @@ export function cameraUpdate(dt: number): void {
     return;
   }
   if (walkingOut(dt) || heldByTrain()) return;
-  const wanted = hook.actScene?.(state.act) ?? 'station';
+  const wanted = actScene(state.act);
   if (R.manualT > 0) R.manualT -= dt;
   if (backToTrain(wanted)) return;
   if (!atHome(wanted)) setScene(wanted);
@@ -126,5 +130,3 @@ export function swipe(dir: number): boolean {
   sfx('ui');
   return true;
 }
-
-provide({ setScene, goScene, cameraUpdate, canGo, swipe });

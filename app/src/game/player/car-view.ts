@@ -1,8 +1,9 @@
 // The view inside the cars of the robot's train: entering and leaving it, stepping from car to car, and moving the things that
 // stand in a car from place to place.
+
 import { CONFIG } from '../../core/config';
 import { soundSync } from '../clock/sound';
-import { hook, provide } from '../hooks';
+import { moveDecor } from '../economy/decor';
 import { R, state } from '../records';
 import { fx, sfx, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
@@ -38,7 +39,7 @@ export function carTap(x: number, y: number): void {
   R.carSel = null;
   if (slot < 0 || slot === selected) return;
   if (selected !== null) {
-    hook.moveDecor?.(R.carIdx, selected, R.carIdx, slot);
+    moveDecor(R.carIdx, selected, R.carIdx, slot);
     return;
   }
   if (!state.train.decor[R.carIdx]?.some((item) => item.slot === slot)) return;
@@ -46,5 +47,3 @@ export function carTap(x: number, y: number): void {
   sfx('ui');
   fx('spark', slots[slot].x, slots[slot].y);
 }
-
-provide({ setCarMode, carStep });

@@ -1,10 +1,12 @@
 // The one line that tells the player what can be done now, with its ring in the world or the button that it means.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
-import { type Hint, hook, provide } from '../hooks';
 import { R, state } from '../records';
+import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
+import type { Hint } from '../shared/things';
 
 const { BAL } = CONFIG;
 
@@ -46,11 +48,9 @@ export function hint(): Hint | null {
   if (R.garden.mode) return { key: 'hint.garden', vars: { n: state.garden.lines.length, min: BAL.gardenMinLines } };
   if (R.deedAsk) return { key: 'hint.rate' };
   if (R.carMode && R.carSel !== null) return { key: 'hint.decorMove' };
-  if (state.flags.m1touch && hook.robotHere?.())
+  if (state.flags.m1touch && robotHere())
     return { key: 'hint.touchHead', world: ringAt(R.robot.x, R.robot.y - 22, 9, true) };
   if (runStopWaits()) return waiting('hint.runYokai', R.v8r!.wait);
   if (R.nightWait > 0 && yokaiTrainWaits()) return waiting('hint.yokai2', R.nightWait);
   return null;
 }
-
-provide({ hint });

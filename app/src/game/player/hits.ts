@@ -1,18 +1,31 @@
 // What a tap on something does: the renderer names what lies under the pointer, and here it answers.
 // Taps on places rather than things are in taps.ts.
+
 import { rnd } from '../../core/chance';
-import { type Hit, hook } from '../hooks';
+import { f22Tap } from '../finds/finds';
+import { f22BoxTap } from '../letters/mail';
+import { rideNightBattle } from '../night/run-stop';
+import { meetTrain } from '../night/station';
 import { R, state } from '../records';
+import { petRobot } from '../robot/body/petting';
+import { robotHere } from '../robot/body/presence';
+import { kick } from '../robot/needs';
+import { say, vk } from '../robot/speech';
 import { fx, sfx, ui } from '../shared/calls';
+import type { Hit } from '../shared/things';
+import { paxName } from '../station/passengers/platform';
+import { collect } from '../station/pickups';
+import { setCarMode } from './car-view';
+import { wakeRobot } from './tutorial';
 
 function tapRobot(): boolean {
   const { found, awake } = state.robot;
   if (!found) return false;
-  if (!awake) hook.wakeRobot?.();
-  else if (hook.robotHere?.()) hook.petRobot?.();
+  if (!awake) wakeRobot();
+  else if (robotHere()) petRobot();
   else {
     sfx('happy');
-    hook.kick?.(0.05);
+    kick(0.05);
   }
   return true;
 }
@@ -21,7 +34,7 @@ function tapPickup({ id }: Hit): boolean {
   for (const scene of ['station', 'fields'] as const) {
     const p = R.pickups[scene].find((one) => String(one.id) === String(id));
     if (!p) continue;
-    hook.collect?.(p, scene);
+    collect(p, scene);
     return true;
   }
   return false;
@@ -37,8 +50,7 @@ function tapPassenger(hit: Hit): boolean {
   if (p) p.waveT = 1.2;
   sfx('passenger');
   sparkle('gift', hit);
-  if (hook.robotHere?.() && state.robot.awake && rnd() < 0.5)
-    hook.say?.(hook.vk?.('robot.paxTap') ?? 'robot.paxTap.0', { pname: hook.paxName?.(String(hit.id)) }, 3);
+  if (robotHere() && state.robot.awake && rnd() < 0.5) say(vk('robot.paxTap'), { pname: paxName(String(hit.id)) }, 3);
   return true;
 }
 
@@ -50,11 +62,11 @@ function playNight(start: () => void): true {
 }
 
 function tapTrain(): boolean {
-  if (R.v8r && R.v8r.wait > 0 && !R.night) return playNight(() => hook.rideNightBattle?.());
-  if (R.train?.kind === 'yokai' && !state.today?.nightDone) return playNight(() => hook.meetTrain?.());
+  if (R.v8r && R.v8r.wait > 0 && !R.night) return playNight(() => rideNightBattle());
+  if (R.train?.kind === 'yokai' && !state.today?.nightDone) return playNight(() => meetTrain());
   const rides = R.scene === 'station' || R.scene === 'ride' || R.carMode;
   if (!ui('isMini') || !state.tut.done || R.night || !rides) return false;
-  hook.setCarMode?.(!R.carMode);
+  setCarMode(!R.carMode);
   return true;
 }
 
@@ -77,8 +89,8 @@ const ANSWERS = new Map<string, (hit: Hit) => boolean>([
   ['passenger', tapPassenger],
   ['train', tapTrain],
   ['station', tapStation],
-  ['f22', ({ id }) => hook.f22Tap?.(id == null ? undefined : String(id)) ?? false],
-  ['f22box', () => hook.f22BoxTap?.() !== undefined],
+  ['f22', ({ id }) => f22Tap(id == null ? undefined : String(id))],
+  ['f22box', () => f22BoxTap() !== undefined],
   ['decor', (hit) => chime('furin', hit)],
   ['stall', () => chime('market')],
 ]);

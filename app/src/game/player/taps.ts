@@ -1,11 +1,18 @@
 // A tap, from the pointer to the world: the rules in their order, the first that applies ends it. In the portrait window a tap
 // has coordinates of the scene; in the wide strip it has only the thing that the renderer found there.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import { type Hit, hook, provide } from '../hooks';
+import { gardenAllowed, gardenOpen, placeStone } from '../garden/raking';
+import { coldEnd, cutNext } from '../intro/cold-open';
+import { meetTrain } from '../night/station';
 import { R, state } from '../records';
+import { petRobot } from '../robot/body/petting';
+import { goTo, robotHere } from '../robot/body/presence';
 import { fx, sfx, ui } from '../shared/calls';
+import type { Hit } from '../shared/things';
+import { collect } from '../station/pickups';
 import { carTap } from './car-view';
 import { tapHit } from './hits';
 import { findRobot, wakeRobot } from './tutorial';
@@ -22,8 +29,8 @@ function inGarden(x: number, y: number): boolean {
 /** In the opening a tap moves on, but a hasty second one doesn't skip what nobody has seen. */
 function tapCold(): void {
   if (R.cut) {
-    if (R.cut.el > 0.8) hook.cutNext?.();
-  } else if (R.cold!.t > 0.6) hook.coldEnd?.();
+    if (R.cut.el > 0.8) cutNext();
+  } else if (R.cold!.t > 0.6) coldEnd();
 }
 
 const glints = () => !state.robot.found && state.tut.step === 1;
@@ -53,15 +60,15 @@ function tapNight(x: number, src?: string): void {
 function tapFinds(x: number, y: number): boolean {
   if (R.scene !== 'station' && R.scene !== 'fields') return false;
   const p = R.pickups[R.scene].findLast((one) => Math.abs(one.x - x) <= 11 && Math.abs(one.y - y) <= 11);
-  if (p) hook.collect?.(p, R.scene);
+  if (p) collect(p, R.scene);
   return !!p;
 }
 
 function tapBody(x: number, y: number): boolean {
   const r = R.robot;
-  if (!hook.robotHere?.() || Math.abs(r.x - x) > 11 || y < r.y - 26 || y > r.y + 6) return false;
+  if (!robotHere() || Math.abs(r.x - x) > 11 || y < r.y - 26 || y > r.y + 6) return false;
   if (!state.robot.awake) wakeRobot();
-  else hook.petRobot?.();
+  else petRobot();
   return true;
 }
 
@@ -69,13 +76,13 @@ function tapYokaiTrain(x: number, y: number): boolean {
   const train = R.scene === 'station' ? R.train : null;
   if (train?.kind !== 'yokai' || train.state !== 'stop') return false;
   if (y <= LAYOUT.trainTop || y >= LAYOUT.railY || x <= train.x || x >= train.x + YOKAI_TRAIN_LEN) return false;
-  hook.meetTrain?.();
+  meetTrain();
   return true;
 }
 
 function openGarden(x: number, y: number): boolean {
   if (R.scene !== 'station' || !inGarden(x, y) || !state.tut.done || state.today?.gardenDone) return false;
-  return !!hook.gardenAllowed?.() && hook.gardenOpen?.() === true;
+  return !!gardenAllowed() && gardenOpen() === true;
 }
 
 /** Nothing there: the ground answers, and the robot may look up or come. */
@@ -84,9 +91,9 @@ function tapGround(x: number, y: number): void {
   sfx('tap');
   const r = R.robot;
   const home = R.scene === 'station' || R.scene === 'fields';
-  if (!home || !state.robot.awake || r.mode !== 'idle' || !hook.robotHere?.()) return;
+  if (!home || !state.robot.awake || r.mode !== 'idle' || !robotHere()) return;
   r.dir = x > r.x ? 1 : -1;
-  if (rnd() < 0.25) hook.goTo?.(x);
+  if (rnd() < 0.25) goTo(x);
 }
 
 /** A train that was hit hides the finds on the platform, and the robot's place there. */
@@ -99,7 +106,7 @@ function tapPlace(x: number, y: number, onTrain: boolean): void {
     }
   } else if (R.carMode) carTap(x, y);
   else if (R.garden.mode && inGarden(x, y)) {
-    if (R.garden.tool === 'stone') hook.placeStone?.(x, y);
+    if (R.garden.tool === 'stone') placeStone(x, y);
   } else if (onTrain || (!tapFinds(x, y) && !tapBody(x, y))) {
     if (!tapYokaiTrain(x, y) && !openGarden(x, y)) tapGround(x, y);
   }
@@ -119,5 +126,3 @@ export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?
     else sfx('tap');
   }
 }
-
-provide({ tap });

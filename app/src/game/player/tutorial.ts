@@ -1,16 +1,19 @@
 // The first minutes: the glint on the rails, the robot asleep, his waking, his look around the station, and the cards that end
 // the tutorial and begin his own life. The film before it is in ../intro/.
+
 import { CONFIG } from '../../core/config';
 import type { RobotBody } from '../../core/records/view';
 import { LOOK, type LookStep } from '../../data/station-scene';
 import { journal } from '../clock/journal';
-import { hook, provide } from '../hooks';
 import { R, state } from '../records';
+import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
+import { say } from '../robot/speech';
+import { save } from '../saving';
 import { fx, sfx, shake, toast, toastMinor, ui } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { zStep } from '../station/depth';
-import { save } from '../storage';
+import { setScene } from './camera';
 
 const { BAL, LAYOUT, V10 } = CONFIG;
 /** Seconds from his waking to his first step. */
@@ -31,10 +34,10 @@ export function wakeRobot(): void {
   const { robot, tut } = state;
   if (!robot.found || robot.awake || tut.step !== 2) return;
   robot.awake = true;
-  hook.addTrust?.(BAL.trustStart);
+  addTrust(BAL.trustStart);
   const r = R.robot;
   Object.assign(r, { y: LAYOUT.feetY, mode: 'react', timer: 1.8, anim: 'celebrate' });
-  hook.say?.('robot.wake', null, 4.5);
+  say('robot.wake', null, 4.5);
   fx('spark', r.x, r.y - 14);
   shake(2);
   sfx('happy');
@@ -81,7 +84,7 @@ function walkToStop(r: RobotBody, stop: LookStep, dt: number): void {
   look.arrived = true;
   look.t = stop.sec;
   r.dir = stop.dir;
-  hook.say?.(stop.say, null, Math.max(2.5, stop.sec - 0.8));
+  say(stop.say, null, Math.max(2.5, stop.sec - 0.8));
 }
 
 /** Moves his body while he looks about after waking. */
@@ -132,13 +135,11 @@ export function skipTutorial(): void {
   robot.found = true;
   if (!robot.awake) {
     robot.awake = true;
-    hook.addTrust?.(BAL.trustStart);
+    addTrust(BAL.trustStart);
   }
   state.pending = state.pending.filter((card) => card.type !== 'intro' && card.type !== 'name');
   finishTutorial();
-  hook.setScene?.('station');
+  setScene('station');
   Object.assign(R.robot, { x: 100, y: LAYOUT.feetY, mode: 'idle' });
   save();
 }
-
-provide({ wakeRobot, lookUpdate, afterWake, finishTutorial, skipTutorial });

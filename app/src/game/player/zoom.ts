@@ -1,10 +1,9 @@
 // The strip camera's zoom: the player's steps, kept in the settings. The renderer eases towards the camera record.
 import { CONFIG } from '../../core/config';
-import { provide } from '../hooks';
 import { R, state } from '../records';
+import { save } from '../saving';
 import { sfx } from '../shared/calls';
 import { clamp } from '../shared/maths';
-import { save } from '../storage';
 
 export const zoomSteps = (): readonly number[] => CONFIG.V10.zooms;
 
@@ -35,5 +34,3 @@ export function camStep(d: number, wrap = false): number {
   const i = nearest(R.cam.zoom) + d;
   return camZoom(steps[wrap ? (i + steps.length) % steps.length : clamp(i, 0, steps.length - 1)], 'robot');
 }
-
-provide({ zoomSteps, camZoom, camStep });

@@ -1,11 +1,11 @@
 // The radio waves that are open. A new game hears three; the others open one at a time, as the robot's life goes on. A wave that
 // belongs to a place waits for it; what opens a wave without having one of its own borrows that of a place still far away.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { RADIO, type WaveId } from '../../data/radio';
 import { journal } from '../clock/journal';
 import { townOpen } from '../clock/places';
-import { hook } from '../hooks';
 import { v13S } from '../later-records';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
@@ -13,6 +13,7 @@ import { inEnglish } from '../robot/speech';
 import { toast } from '../shared/calls';
 import { row } from '../shared/content';
 import { K, translated } from '../shared/texts';
+import { v12Push } from '../thoughts/express';
 
 type Table = Record<string, string | null>;
 
@@ -104,7 +105,7 @@ export function radioUnlock(trigger: string, wish?: string, reason?: string): st
   const kind = trigger.split(':')[0].replace(/^dbg\d+$/, 'dbg');
   journal('j13.radio', { st, why: reason ?? K(`v13.rwhy.${kind}`) }, '📻', 'radio', { id, trig: trigger });
   toast('v13.toast.radio', translated({ st }), '📻');
-  if (robotHere() && rnd() < 0.5) hook.v12Push?.('fav', 'dance', null, 1);
+  if (robotHere() && rnd() < 0.5) v12Push('fav', 'dance', null, 1);
   return id;
 }
 

@@ -1,13 +1,15 @@
 // Rare events that break the routine: one at a time, each told softly and no more than a few of them a day, and every one in the
 // journal. When they come is up to merchant.ts, famous.ts and sky.ts.
+
 import { CONFIG } from '../../core/config';
 import type { JournalValues, RareEvent } from '../../core/records/state';
 import { type RareEventId, V11 } from '../../data/collections';
 import { journal } from '../clock/journal';
-import { hook } from '../hooks';
+import { fact } from '../diary/facts';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { live, toast } from '../shared/calls';
+import { wx21Start } from '../weather-moments/begin';
 
 /** Moments of weather that come with an event. */
 const WEATHER: Partial<Record<string, string>> = { rainbow2: 'rainbow', stars: 'meteors' };
@@ -32,11 +34,11 @@ export function rareStart(
 ): RareEvent {
   const event: RareEvent = { id, g0: state.gt, g1: state.gt + minutes, ...more };
   state.v11.rare.cur = event;
-  hook.fact?.('rare', id);
+  fact('rare', id);
   rareSeen(id);
   journal(`j11.rare.${id}`, { name: robotName() }, V11.RARE_ICON[id], 'rare', { rare: id });
   const moment = WEATHER[id];
-  if (moment) hook.wx21Start?.(moment, true);
+  if (moment) wx21Start(moment, true);
   rareNote(id);
   return event;
 }

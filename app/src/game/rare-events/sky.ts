@@ -3,7 +3,8 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Today } from '../../core/records/state';
-import { hour, se4 } from '../clock/time';
+import { se4 } from '../clock/season';
+import { hour } from '../clock/time';
 import { state } from '../records';
 import { pick } from '../shared/maths';
 import { wet } from '../weather/now';

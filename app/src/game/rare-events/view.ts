@@ -1,7 +1,6 @@
 // The rare event that the player sees now: a famous passenger on the ride, the merchant at the station, a sight in the sky.
 import type { RareEvent } from '../../core/records/state';
 import type { RareView } from '../../core/records/view';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { clamp } from '../shared/maths';
 import { rideProg } from '../trips/progress';
@@ -41,5 +40,3 @@ export function rareView(scene: string): RareView | null {
   view.stock = event.stock ?? null;
   return view;
 }
-
-provide({ rareView });

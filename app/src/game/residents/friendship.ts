@@ -1,5 +1,6 @@
 // How close a passenger and the robot are, from 0 to 10.
-import { hook, provide } from '../hooks';
+
+import { f22Met } from '../letters/pool';
 import { state } from '../records';
 
 const CLOSEST = 10;
@@ -8,7 +9,5 @@ const CLOSEST = 10;
 export function friend(pid: string, good: boolean): void {
   const { friends } = state;
   friends[pid] = Math.min(CLOSEST, (friends[pid] ?? 0) + (good ? 1 : 0.3));
-  hook.f22Met?.(pid);
+  f22Met(pid);
 }
-
-provide({ friend });

@@ -3,23 +3,22 @@
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { journal } from '../clock/journal';
-import { rev21S } from '../later-records';
 import { d20Ok, everyday, railsFree } from '../moments/gate';
 import { later } from '../moments/record';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activities';
+import { actProgress } from '../robot/activity';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { say } from '../robot/speech';
+import { save } from '../saving';
 import { live, sfx, toast } from '../shared/calls';
 import { clamp, rint } from '../shared/maths';
 import { T } from '../shared/texts';
-import { save } from '../storage';
 import { photoDel } from '../trips/album';
 import { gaze21 } from './held-look';
 import { photo21 } from './photo';
-import { rev21Want } from './stages';
+import { rev21S, rev21Want } from './stages';
 
 const { pre, post, gap } = CONFIG.REVIVE21;
 const { feetY } = CONFIG.LAYOUT;

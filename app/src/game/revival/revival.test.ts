@@ -1,14 +1,14 @@
 // The station comes back to life stage by stage, each time in a small moment with a picture of before and after.
+
 import { beforeEach, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
-import { hook } from '../hooks';
-import { rev21S } from '../later-records';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
 import { gaze21 } from './held-look';
-import { rev21View, rev21Want } from './stages';
+import { rev21S, rev21View, rev21Want } from './stages';
 
 const HOUR = 3600;
 
@@ -17,7 +17,7 @@ beforeEach(() => {
   Object.assign(state, { day: 3, gt: minuteAt(3, 12), invite: { st: 'done', d: 1 } });
   state.today!.queue = [];
   state.station!.b = {};
-  hook.setScene?.('station');
+  setScene('station');
   setAct('rest', 2400);
   state.rev21 = { st: 0, d: {}, wx: {} };
   live(30, () => R.train?.state === 'park');
@@ -62,7 +62,7 @@ it('a change whose end nobody sees at the station leaves no picture', () => {
   v20S().act = HOUR;
   live(60, () => R.rev21?.cut);
   expect(state.photos[0].rev).toBe(1);
-  hook.setScene?.('fields');
+  setScene('fields');
   setAct('gather', 600);
   live(10);
   expect(rev21S().st).toBe(1);

@@ -2,7 +2,6 @@
 import { CONFIG } from '../../core/config';
 import type { StationView } from '../../core/records/view';
 import { v20H } from '../clock/play-hours';
-import { rev21S } from '../later-records';
 import { R, state } from '../records';
 import { clamp } from '../shared/maths';
 import { stLevel } from '../station/buildings';
@@ -19,6 +18,13 @@ export function rev21Want(): number {
   for (let i = 0; i < h.length; i++) if (hours >= h[i]) stage = i;
   const built = lv[Math.min(stLevel(), lv.length - 1)];
   return Math.min(ALIVE, Math.max(stage, built));
+}
+
+/** An older game starts silently at the stage that its progress already owes. */
+export function rev21S() {
+  state.rev21 ??= { st: state.tut.done ? rev21Want() : 0, d: {}, wx: {} };
+  state.rev21.wx ??= {};
+  return state.rev21;
 }
 
 const view = { stage: 0, from: 0, k: 1 };

@@ -1,10 +1,10 @@
 // The ride in real time. Its progress counts in game minutes, but the picture scrolls by seconds: the progress gives a speed
 // (pull away, run, brake, stand), and the speed a distance along the line that picture and sound share.
 import type { Activity } from '../../core/records/state';
-import { provide, type RideProgress } from '../hooks';
 import { R, state } from '../records';
 import { audio, departBell } from '../shared/calls';
 import { clamp } from '../shared/maths';
+import type { RideProgress } from '../shared/things';
 import { ownTrain } from '../station/own-train';
 import { rideProg } from '../trips/progress';
 import { crossingUpdate } from './crossing';
@@ -82,5 +82,3 @@ export function rideUpdate(dt: number): void {
   tellTunnel(onScreen && inTunnel(RD.d, rideLoco()));
   if (ride && progress && onScreen && RD.v > 15) rideHorn(ride, progress);
 }
-
-provide({ rideUpdate });

@@ -2,11 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AudioApi } from '../../audio/api';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
-import { hook } from '../hooks';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
 import { crossingCalc } from './crossing';
-import { speedShare } from './motion';
+import { rideUpdate, speedShare } from './motion';
 import { beginRide, RD } from './record';
 import { trainSound } from './sound';
 import { inTunnel, rideAnchors, rideVisScn } from './structures';
@@ -28,7 +27,7 @@ function ride(data: Activity['data'] = {}): Activity {
   return act;
 }
 const roll = (seconds: number) => {
-  for (let t = 0; t < seconds; t += 0.1) hook.rideUpdate?.(0.1);
+  for (let t = 0; t < seconds; t += 0.1) rideUpdate(0.1);
 };
 
 beforeEach(() => {

@@ -1,11 +1,17 @@
 // What an activity has brought when it is over, and the step to the next one.
 // The end of a ride and of a stay in a town are settled by the trips; typhoon, festival and ward work by their features.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { journal } from '../clock/journal';
+import { checkAch } from '../economy/achievements';
+import { tierUpgrade } from '../economy/depot';
 import { matsuriOver } from '../festival/festival';
-import { hook, provide } from '../hooks';
+import { robotGarden } from '../garden/robot-raking';
+import { v8ActEnd } from '../night/ward-work';
+import { wardTryStart } from '../night/wards';
+import { inv14Gather } from '../pack/sources';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
 import { row } from '../shared/content';
@@ -14,15 +20,22 @@ import { bodyworkDone } from '../station/bodywork';
 import { stTryStart } from '../station/building-site';
 import { stFxSum } from '../station/buildings';
 import { held, resText } from '../station/costs';
+import { errandsHome } from '../trips/errands';
+import { legEnd } from '../trips/leg-end';
 import { stayK21 } from '../trips/lengths';
+import { stayEnd } from '../trips/stay';
 import { stationCleared, stationSecured } from '../weather/shelter';
-import { robotHome, setAct } from './activities';
+import { setAct } from './activities';
+import { robotHome } from './activity';
+import { robotHere } from './body/presence';
 import { planNext } from './day-plan';
 import { robotName } from './name';
 import { kick } from './needs';
+import { partFx } from './part-effects';
+import { say } from './speech';
+import { craftPart } from './workshop';
 
 const { TRAIN, V05 } = CONFIG;
-const partFx = (key: string) => hook.partFx?.(key) ?? 0;
 const mendTrain = (n: number) => {
   state.train.condition = clamp(state.train.condition + n, 0, 1);
 };
@@ -49,11 +62,11 @@ function repaired(): void {
     sfx('fixTrain');
   }
   if (state.today) state.today.fixed = true;
-  hook.errandsHome?.();
+  errandsHome();
 }
 
 function gathered(a: Activity): void {
-  hook.inv14Gather?.(a);
+  inv14Gather();
   const items = resText(a.data.got ?? {});
   if (items) journal('j.gather', { items }, '🌾', 'gather', { got: a.data.got });
 }
@@ -68,7 +81,7 @@ function trainRestored(): void {
   journal('j.repairTrain', { name: robotName() }, '🛠️', 'fix');
   sfx('fixTrain');
   kick(0.3);
-  if (hook.robotHere?.()) hook.say?.('ob.say.repaired', null, 4);
+  if (robotHere()) say('ob.say.repaired', null, 4);
 }
 
 function trainFound(): void {
@@ -78,21 +91,21 @@ function trainFound(): void {
 
 function crafted(a: Activity): void {
   const { part } = a.data;
-  if (part && typeof part === 'object') hook.craftPart?.(part.slot, part.id, true);
+  if (part && typeof part === 'object') craftPart(part.slot, part.id, true);
 }
 
 const OUTCOME: Record<string, (a: Activity) => void> = {
-  depot: () => hook.tierUpgrade?.(),
+  depot: () => tierUpgrade(),
   chores: washed,
   fix: repaired,
   garden: () => {
-    if (!state.today?.gardenDone) hook.robotGarden?.();
+    if (!state.today?.gardenDone) robotGarden();
   },
-  station: () => hook.errandsHome?.(),
+  station: () => errandsHome(),
   gather: gathered,
   rest: () => {
     lampLight();
-    hook.errandsHome?.();
+    errandsHome();
   },
   sleep: lampLight,
   explore: () => {
@@ -105,8 +118,8 @@ const OUTCOME: Record<string, (a: Activity) => void> = {
   cleanup: stationCleared,
   bodywork: bodyworkDone,
   matsuri: matsuriOver,
-  ward: (a) => hook.v8ActEnd?.(a),
-  mend: (a) => hook.v8ActEnd?.(a),
+  ward: (a) => v8ActEnd(a),
+  mend: (a) => v8ActEnd(a),
 };
 
 /** A ride that reaches a town goes straight over into the stay there, with what he has bought on the way. */
@@ -120,21 +133,19 @@ function arriveInTown(a: Activity): void {
 
 export function actEnd(a: Activity): void {
   if (a.id === 'ride') {
-    hook.legEnd?.(a);
+    legEnd(a);
     if (a.data.to !== 'station') {
       arriveInTown(a);
       return;
     }
   } else if (a.id === 'town') {
-    if (hook.stayEnd?.(a)) return;
+    if (stayEnd(a)) return;
   } else row(OUTCOME, a.id)?.(a);
 
   if (robotHome()) {
     stTryStart();
-    if (QM.DATA.V8) hook.wardTryStart?.();
+    if (QM.DATA.V8) wardTryStart();
   }
   planNext();
-  hook.checkAch?.();
+  checkAch();
 }
-
-provide({ actEnd });

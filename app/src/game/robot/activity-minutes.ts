@@ -1,15 +1,21 @@
 // What an activity does in each game minute, and when it is over. No activity waits for the world without a limit.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { dayOf, phase } from '../clock/time';
-import { hook, provide } from '../hooks';
+import { hintIs } from '../player/hint-now';
 import { R, state } from '../records';
 import { float, fx, live } from '../shared/calls';
 import { rint } from '../shared/maths';
 import { held, resIcon } from '../station/costs';
+import { arrivePassengers } from '../station/passengers/platform';
+import { rideTick } from '../trips/ride-minute';
+import { stayTick } from '../trips/stay';
 import { tyNow, wet } from '../weather/now';
-import { comesIn, waitingFor } from './activities';
+import { comesIn, waitingFor } from './activity';
+import { robotHere } from './body/presence';
+import { partFx } from './part-effects';
 
 /** Game minutes that an activity may outlast its planned end, while people or the player still need it. */
 const LONGEST_WAIT = { station: 30, garden: 60 };
@@ -20,11 +26,11 @@ function gatherFactor(resource: string): number {
   const { robot, today } = state;
   if (resource === 'herb') return (robot.skillHerb ? 1.3 : 1) * (wet() ? 1.3 : 1);
   if (resource !== 'part') return 1;
-  return (today?.weather === 'fog' ? 2 : 1) * (1 + (hook.partFx?.('gatherPart') ?? 0));
+  return (today?.weather === 'fog' ? 2 : 1) * (1 + partFx('gatherPart'));
 }
 
 function showFind(resource: string): void {
-  if (!live() || R.scene !== 'fields' || !hook.robotHere?.()) return;
+  if (!live() || R.scene !== 'fields' || !robotHere()) return;
   const { x, y } = R.robot;
   float(`+1 ${resIcon(resource)}`, x, y - 24);
   fx(resource === 'part' ? 'spark' : 'leaf', x, y - 10);
@@ -32,8 +38,8 @@ function showFind(resource: string): void {
 
 function gatherMinute(a: Activity, step: number): void {
   const { robot } = state;
-  const tired = hook.hintIs?.('rest') ? 0.7 : 1;
-  const skill = (0.7 + 0.4 * robot.energy + 0.15 * robot.mood) * tired * (1 + (hook.partFx?.('gather') ?? 0));
+  const tired = hintIs('rest') ? 0.7 : 1;
+  const skill = (0.7 + 0.4 * robot.energy + 0.15 * robot.mood) * tired * (1 + partFx('gather'));
   a.data.acc ??= {};
   a.data.got ??= {};
   const { acc, got } = a.data;
@@ -63,17 +69,17 @@ function stationMinute(a: Activity): void {
   const { today } = state;
   if (!today?.queue.length || !a.data.trainAt || state.gt < a.data.trainAt) return;
   const now = phase();
-  if (((R.train || R.exit) && live()) || tyNow() || !hook.arrivePassengers || !waitingFor(now)) return;
+  if (((R.train || R.exit) && live()) || tyNow() || !waitingFor(now)) return;
   a.data.trainAt = 0;
-  hook.arrivePassengers(nextPassengers(today.queue, now));
+  arrivePassengers(nextPassengers(today.queue, now));
   if (today.queue.length && a.t0 + a.dur - state.gt > 15) a.data.trainAt = state.gt + rint(8, 15);
 }
 
 export function actTick(a: Activity | null, step: number): void {
   if (a?.id === 'gather') gatherMinute(a, step);
   else if (a?.id === 'station') stationMinute(a);
-  else if (a?.id === 'ride') hook.rideTick?.(a);
-  else if (a?.id === 'town') hook.stayTick?.(a, step);
+  else if (a?.id === 'ride') rideTick(a);
+  else if (a?.id === 'town') stayTick(a);
 }
 
 const passengersStay = () =>
@@ -95,5 +101,3 @@ export function actDone(a: Activity): boolean {
   if (a.id === 'garden') return late >= LONGEST_WAIT.garden || !R.garden.mode;
   return true;
 }
-
-provide({ actTick, actDone });

@@ -1,9 +1,11 @@
 // The day plan and the course of an activity: which rule answers at which hour, and what an activity leaves behind.
+
 import { beforeEach, describe, expect, it } from 'vitest';
 import { advance } from '../clock/advance';
 import { v20S } from '../clock/play-hours';
-import { hook, provide } from '../hooks';
+import { silently } from '../clock/silently';
 import { R, state } from '../records';
+import { stCount } from '../station/buildings';
 import { chance, minuteAt, playedGame } from '../testing';
 import { setAct } from './activities';
 import { actEnd } from './activity-end';
@@ -20,8 +22,6 @@ beforeEach(() => {
   R.passengers.length = 0;
   R.dialog = R.train = R.night = null;
   R.nightWait = 0;
-  provide({ robotGarden: undefined, startNightAct: undefined, n20On: undefined, startRide: undefined });
-  provide({ arrivePassengers: undefined, gardenOpen: undefined, partFx: undefined, hintIs: undefined });
 });
 
 describe('evening and night', () => {
@@ -29,30 +29,26 @@ describe('evening and night', () => {
     [21 + 1 / 6, false, false, 'garden', 20],
     [21 + 1 / 3, true, false, 'rest', 10],
     [21.5, true, false, 'night', 60],
-    [23, true, true, 'sleep', 420],
+    [23, true, true, 'vigil', 270],
+    [28, true, true, 'sleep', 60],
     [23, false, true, 'garden', 20],
-    [5.5, false, false, 'sleep', 30],
+    [5.5, false, false, 'vigil', 30],
   ])('at %f with garden %s and yokai settled %s: %s for %i', (hour, gardenDone, nightDone, id, dur) => {
-    provide({ robotGarden: () => {}, startNightAct: () => {} });
     playedGame(3, hour);
-    Object.assign(state.today!, { gardenDone, nightDone });
+    Object.assign(state.today!, { gardenDone, nightDone, n20g: 90 });
     expect(plan()).toEqual([id, dur]);
   });
 
-  it('passes over a garden and a night that are not there', () => {
-    playedGame(3, 22);
-    expect(plan()).toEqual(['sleep', 480]);
-  });
-
   it('ends a night when it is settled, never before', () => {
-    provide({ startNightAct: () => {} });
     playedGame(3, 21.5);
     const night = setAct('night', 60);
     state.gt += 90;
     expect(actDone(night)).toBe(false);
     state.today!.nightDone = true;
     expect(actDone(night)).toBe(true);
-    const quick = setAct('night', 60);
+    R.train = null;
+    R.nightWait = 0;
+    const quick = silently(() => setAct('night', 60));
     state.gt += 4;
     expect(actDone(quick)).toBe(false);
     state.gt += 1;
@@ -61,13 +57,6 @@ describe('evening and night', () => {
 });
 
 it('leads from the ruined station to the first trip', () => {
-  const rides: string[] = [];
-  provide({
-    startRide: (from, to) => {
-      rides.push(`${from} ${to}`);
-      return setAct('ride', 48, { town: to, data: { from, to } });
-    },
-  });
   playedGame(1, 6);
   state.ob.step = 'explore';
   Object.assign(state.train, { vines: 1, condition: 0.3, clean: 0.1 });
@@ -82,8 +71,9 @@ it('leads from the ruined station to the first trip', () => {
     ['findTrain', 25],
     ['repairTrain', 50],
   ]);
-  expect(rides).toEqual(['station market']);
-  expect(state.train).toMatchObject({ vines: 0, condition: 0.72, clean: 0.6 });
+  expect(state.act!.data).toMatchObject({ from: 'station', to: 'market' });
+  // He left with 0.72 and 0.6, less what the way costs.
+  expect(state.train).toMatchObject({ vines: 0, condition: expect.closeTo(0.7), clean: expect.closeTo(0.57) });
   state.tut.done = false;
   expect(plan()).toEqual(['idle', 600]);
 });
@@ -143,24 +133,20 @@ describe('waiting at the station', () => {
   });
 
   it('lets the local train bring today’s passengers, one or two at a time', () => {
-    const came: string[][] = [];
-    provide({ arrivePassengers: (ids) => came.push(ids) });
     state.today!.queue = ['granny', 'student', 'traveler'];
     chance(0.1);
     const a = setAct('station', 60);
     state.gt = a.data.trainAt!;
     actTick(a, 1);
-    expect(came).toEqual([['granny', 'student']]);
+    expect(R.train).toMatchObject({ kind: 'local', carry: ['granny', 'student'] });
     expect(a.data.trainAt! - state.gt).toBeGreaterThanOrEqual(8);
-    R.train = {} as never;
     state.gt = a.data.trainAt!;
     actTick(a, 1);
-    expect(came).toHaveLength(1);
+    expect(state.today!.queue).toEqual(['traveler']);
   });
 
   it('leaves those at home whose part of the day it is not, until the evening', () => {
     const came: string[][] = [];
-    provide({ arrivePassengers: (ids) => came.push(ids) });
     chance(0.1);
     for (const hour of [8, 12, 18]) {
       state.gt = minuteAt(3, hour);
@@ -168,6 +154,8 @@ describe('waiting at the station', () => {
       const a = setAct('station', 60);
       state.gt = a.data.trainAt!;
       actTick(a, 1);
+      came.push(R.train!.carry);
+      R.train = null;
       if (hour === 12) state.today!.queue.push('granny');
     }
     expect(came).toEqual([['salaryman'], ['traveler'], ['granny']]);
@@ -175,15 +163,6 @@ describe('waiting at the station', () => {
 });
 
 it('lives ten days in which nothing starves and nothing takes over', () => {
-  provide({
-    robotGarden: () => {
-      state.today!.gardenDone = true;
-    },
-    startNightAct: () => {
-      state.today!.nightDone = true;
-    },
-    arrivePassengers: () => {},
-  });
   playedGame(2, 6);
   state.coins = 2000;
   v20S().act = 30 * 3600;
@@ -196,5 +175,5 @@ it('lives ten days in which nothing starves and nothing takes over', () => {
   for (const id of ['station', 'gather', 'build', 'rest', 'garden', 'night', 'sleep'])
     expect(hours[id], id).toBeGreaterThan(0.05);
   for (const id in hours) expect(hours[id], id).toBeLessThan(10);
-  expect(hook.stCount!()).toBeGreaterThan(4);
+  expect(stCount()).toBeGreaterThan(4);
 });

@@ -1,20 +1,31 @@
-// The day plan: what the robot does next. The rules are asked in order and the first that has an answer wins. A rule whose
-// feature is missing has none, so the day simply goes on without it.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { hour, nightFromH, phase } from '../clock/time';
+import { canUpgrade } from '../economy/depot';
+import { savingTier } from '../economy/tier-needs';
 import { matsuriDue, matsuriStart } from '../festival/festival';
-import { hook, provide } from '../hooks';
+import { v8Run } from '../night/run-schedule';
+import { v8Plan } from '../night/ward-work';
+import { n20On, n20Plan } from '../night/watch/plan';
+import { hintIs } from '../player/hint-now';
 import { R, state } from '../records';
 import { clamp, rint } from '../shared/maths';
 import { planBodywork } from '../station/bodywork';
 import { stNext } from '../station/building-choice';
 import { building } from '../station/buildings';
 import { held } from '../station/costs';
+import { chooseTown } from '../trips/choice';
+import { startRide } from '../trips/departure';
+import { lastTripH } from '../trips/hours';
+import { inviteGo, specialTown } from '../trips/invitation';
+import { fresh21 } from '../trips/routes';
+import { wantTrip } from '../trips/wish';
 import { stormDuty } from '../weather/shelter';
-import { setAct, waitingFor } from './activities';
+import { setAct } from './activities';
+import { waitingFor } from './activity';
+import { craftWant } from './workshop';
 
 type Plan = Activity | null | undefined;
 const B6 = () => QM.DATA.B6;
@@ -28,34 +39,34 @@ function onboarding(): Plan {
   if (ob.step === 'repair') return setAct('repairTrain', 50);
   if (ob.step !== 'go') return null;
   ob.step = 'done';
-  return hook.startRide?.('station', 'market');
+  return startRide('station', 'market');
 }
 
-const gardenWaits = () => !state.today?.gardenDone && !!hook.robotGarden;
+const gardenWaits = () => !state.today?.gardenDone;
 
 /** From nine in the evening: the garden, a rest, the yokai's hour, and the bed. */
 function night(h: number): Plan {
   const from = nightFromH();
-  const yokai = !!hook.startNightAct && !state.today?.nightDone;
+  const yokai = !state.today?.nightDone;
   if (yokai && h >= from && !R.night) return setAct('night', 60);
   if (h >= 6 && h < 21) return null;
   if (h >= 21 && gardenWaits()) return setAct('garden', 20);
   if (h >= 21 && h < from) return setAct('rest', Math.max(5, (from - h) * 60));
-  if (hook.n20On?.()) {
-    const watch = hook.n20Plan?.(h);
+  if (n20On()) {
+    const watch = n20Plan(h);
     if (watch) return watch;
   }
   return setAct('sleep', Math.max(5, ((h < 6 ? 6 : 30) - h) * 60));
 }
 
 function invitation(): Plan {
-  const town = state.invite?.st === 'given' ? hook.specialTown?.() : null;
-  return town ? hook.inviteGo?.(town) : null;
+  const town = state.invite?.st === 'given' ? specialTown() : null;
+  return town ? inviteGo(town) : null;
 }
 
 function recovery(): Plan {
   const { energy, mood } = state.robot;
-  const advised = hook.hintIs?.('rest') && (state.today?.rested ?? 0) < 2 && rnd() < 0.4;
+  const advised = hintIs('rest') && (state.today?.rested ?? 0) < 2 && rnd() < 0.4;
   return energy < 0.25 || advised || (mood < -0.5 && rnd() < 0.3) ? setAct('rest', rint(25, 45)) : null;
 }
 
@@ -71,22 +82,22 @@ function trainCare(): Plan {
 }
 
 function newTier(h: number): Plan {
-  const ready = h >= 7 && h < 16 && hook.savingTier?.() && hook.canUpgrade?.(state.train.tier + 1);
+  const ready = h >= 7 && h < 16 && savingTier() && canUpgrade(state.train.tier + 1);
   return ready ? setAct('depot', 120) : null;
 }
 
-const tripTime = (h: number) => !!hook.startRide && h < (hook.lastTripH?.() ?? 0);
+const tripTime = (h: number) => h < lastTripH();
 
 function passengers(h: number): Plan {
   const waiting = state.today?.queue.length && waitingFor(phase()) && rnd() < 0.7 && state.act?.id !== 'station';
-  if (!waiting || (tripTime(h) && hook.fresh21?.() && hook.wantTrip?.())) return null;
+  if (!waiting || (tripTime(h) && fresh21() && wantTrip())) return null;
   return setAct('station', rint(40, 60));
 }
 
 function trip(h: number): Plan {
-  if (R.fHold22 || !tripTime(h) || !hook.wantTrip?.()) return null;
-  const town = hook.chooseTown?.();
-  return town ? hook.startRide?.('station', town) : null;
+  if (R.fHold22 || !tripTime(h) || !wantTrip()) return null;
+  const town = chooseTown();
+  return town ? startRide('station', town) : null;
 }
 
 function workshop(h: number): Plan {
@@ -94,7 +105,7 @@ function workshop(h: number): Plan {
   if (!station || h < 6) return null;
   if (station.cur && h < 20 && rnd() < 0.6) return setAct('build', between(B6().buildAct));
   if (h >= 19 || state.day - (station.craftDay ?? -9) < B6().craftEvery || rnd() >= 0.35) return null;
-  const part = hook.craftWant?.();
+  const part = craftWant();
   if (!part) return null;
   station.craftDay = state.day;
   return setAct('craft', B6().craftMin, { data: { part } });
@@ -118,10 +129,10 @@ export function planNext(): Activity {
   const { V8 } = QM.DATA;
   return (
     onboarding() ||
-    (V8 && hook.v8Run?.(h)) ||
+    (V8 && v8Run(h)) ||
     night(h) ||
     stormDuty(h) ||
-    (V8 && hook.v8Plan?.(h)) ||
+    (V8 && v8Plan(h)) ||
     invitation() ||
     recovery() ||
     trainCare() ||
@@ -135,5 +146,3 @@ export function planNext(): Activity {
     ordinary()
   );
 }
-
-provide({ planNext });

@@ -1,7 +1,6 @@
 // The robot's trust in the player, and the fragments of his past that come back to him.
 import { CONFIG } from '../../core/config';
 import { journal } from '../clock/journal';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { fx, sfx } from '../shared/calls';
 import { clamp } from '../shared/maths';
@@ -24,5 +23,3 @@ export function addTrust(n: number): void {
   state.trust = clamp(before + n, 0, BAL.trustMax);
   if (before < BAL.memoryTrust && state.trust >= BAL.memoryTrust) unlockMemory(TRUSTED);
 }
-
-provide({ unlockMemory, addTrust });

@@ -1,11 +1,12 @@
 // What the player gave the robot: his name and a phrase. Also how his character makes him speak.
 
 import { journal } from '../clock/journal';
-import { hook, provide } from '../hooks';
 import { R, state } from '../records';
+import { save } from '../saving';
 import { fx } from '../shared/calls';
 import { cutText, T } from '../shared/texts';
-import { save } from '../storage';
+import { react, robotHere } from './body/presence';
+import { say } from './speech';
 
 export const NAME_LENGTH = 16;
 export const PHRASE_LENGTH = 40;
@@ -23,15 +24,15 @@ export const clean = (text: unknown, max: number): string =>
     max,
   );
 
-const awakeInView = () => !!hook.robotHere?.() && state.robot.awake;
+const awakeInView = () => !!robotHere() && state.robot.awake;
 
 export function setRobotName(text: string): void {
   const name = clean(text, NAME_LENGTH) || T('robot.defaultName');
   state.robot.name = name;
   journal('j.named', { name }, '🏷️');
   if (awakeInView()) {
-    hook.say?.('robot.named', { name }, 3);
-    hook.react?.(true);
+    say('robot.named', { name }, 3);
+    react(true);
     fx('gift', R.robot.x, R.robot.y - 20);
   }
   save();
@@ -41,8 +42,8 @@ export function setPhrase(text: string): void {
   const phrase = clean(text, PHRASE_LENGTH);
   state.phrase = phrase;
   if (phrase && awakeInView()) {
-    hook.say?.('robot.phrase', { phrase }, 3.5);
-    hook.react?.(true);
+    say('robot.phrase', { phrase }, 3.5);
+    react(true);
   }
   save();
 }
@@ -55,5 +56,3 @@ export function styleOf(): 'gruff' | 'warm' | 'bold' | 'shy' | 'wise' | 'calm' {
   if (lvl < 4 && brave <= 10) return 'shy';
   return lvl >= 10 ? 'wise' : 'calm';
 }
-
-provide({ robotName, setRobotName, setPhrase, styleOf });

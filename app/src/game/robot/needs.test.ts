@@ -1,7 +1,8 @@
 // The robot's inner life: charge, mood, impulses, trust and memories, and the player's texts.
+
 import { beforeEach, expect, it } from 'vitest';
-import { hook, provide } from '../hooks';
 import { state } from '../records';
+import { stB } from '../station/buildings';
 import { playedGame } from '../testing';
 import { addTrust } from './memories';
 import { clean, setRobotName, styleOf } from './name';
@@ -9,9 +10,16 @@ import { axis, kick, moodTarget, needsTick } from './needs';
 
 beforeEach(() => {
   playedGame();
-  provide({ comfort: () => 0.3, partFx: undefined, hintIs: undefined, upFx: undefined });
   Object.assign(state.robot, { energy: 0.5, mood: 0, kick: 0 });
-  Object.assign(state.train, { condition: 0.55, clean: 0.5 });
+  // As comfortable as he is used to.
+  const decor = [
+    [],
+    [
+      { id: 'kutani_vase', slot: 0 },
+      { id: 'noren', slot: 1 },
+    ],
+  ];
+  Object.assign(state.train, { condition: 0.55, clean: 0.5, decor });
   state.trust = 30;
   state.today!.weather = 'cloudy';
   state.station!.dirt = 0;
@@ -24,7 +32,7 @@ it('finds its middle at 0.1, and follows weather, roof and character', () => {
   expect(moodTarget()).toBeCloseTo(0.1);
   state.today!.weather = 'rain';
   expect(moodTarget()).toBeCloseTo(-0.05);
-  hook.stB!('roof').st = 'done';
+  stB('roof').st = 'done';
   expect(moodTarget()).toBeCloseTo(-0.05 + 0.12 + 0.02);
   state.robot.brave = 40;
   expect(moodTarget()).toBeCloseTo(0.15 + 0.02);

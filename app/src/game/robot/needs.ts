@@ -1,15 +1,19 @@
 // The robot's inner life in numbers: his charge, his mood and what it moves towards, and his character's two axes.
 // Trust and the memories it brings back are in memories.ts.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { phase } from '../clock/time';
-import { hook, provide } from '../hooks';
+import { comfort } from '../economy/comfort';
+import { upFx } from '../economy/train-effects';
+import { hintIs } from '../player/hint-now';
 import { state } from '../records';
 import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { stDone, stFxSum } from '../station/buildings';
 import { wet } from '../weather/now';
+import { partFx } from './part-effects';
 
 const { BAL } = CONFIG;
 const KICK_KEPT_PER_MINUTE = 0.995;
@@ -21,7 +25,7 @@ const WORK = new Set(['gather', 'chores', 'fix', 'garden', 'build', 'craft', 're
 function charge(act: Activity | null): number {
   const id = act?.id ?? 'idle';
   if (id === 'sleep' || id === 'vigil') return BAL.energySleep;
-  if (id === 'rest') return BAL.energyRest * (1 + stFxSum('rest') + (hook.partFx?.('rest') ?? 0));
+  if (id === 'rest') return BAL.energyRest * (1 + stFxSum('rest') + partFx('rest'));
   if (id === 'town' && row(QM.DATA.towns, act?.town)?.rest) return BAL.energyRest;
   return -(WORK.has(id) ? BAL.energyWork : BAL.energyAwake);
 }
@@ -35,7 +39,7 @@ function homeMood(): number {
   const { station, robot } = state;
   if (!station) return 0;
   const dry = wet() && stDone('roof') && robot.brave <= 30 ? 0.12 : 0;
-  const parts = (hook.partFx?.('mood') ?? 0) + (phase() === 'night' ? (hook.partFx?.('nightMood') ?? 0) : 0);
+  const parts = partFx('mood') + (phase() === 'night' ? partFx('nightMood') : 0);
   return Math.min(0.15, stFxSum('mood')) - station.dirt * 0.08 + dry + parts;
 }
 
@@ -45,14 +49,14 @@ export function moodTarget(): number {
   const sum =
     0.1 +
     weatherMood() +
-    (hook.upFx?.('mood') ?? 0) +
+    upFx('mood') +
     (robot.energy - 0.5) * 0.6 +
     (train.condition - 0.55) * 0.5 +
     (train.clean - 0.5) * 0.2 +
     (trust - 30) / 160 +
-    ((hook.comfort?.() ?? USUAL_COMFORT) - USUAL_COMFORT) * 0.3 +
+    (comfort() - USUAL_COMFORT) * 0.3 +
     robot.kick +
-    (hook.hintIs?.('rest') ? 0.1 : 0) +
+    (hintIs('rest') ? 0.1 : 0) +
     homeMood();
   return clamp(sum, -1, 1);
 }
@@ -73,5 +77,3 @@ export function kick(n: number): void {
 export function axis(name: 'kind' | 'brave', n: number): void {
   state.robot[name] = clamp(state.robot[name] + n, BAL.axisMin, BAL.axisMax);
 }
-
-provide({ needsTick, moodTarget, kick, axis });

@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
-import { hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
+import { partFx } from './part-effects';
+import { equipPart, partsInit, setColors } from './parts';
 
 function robot(change: object = {}) {
   playedGame();
-  provide({ stLevel: () => 3 });
   Object.assign(state.robot, change);
-  hook.partsInit!(state.robot);
+  partsInit(state.robot);
   return state.robot;
 }
 
@@ -27,21 +27,21 @@ it('gives a new robot his first parts and colours, and keeps what a loaded one h
   expect(later.parts).toMatchObject({ head: 'lantern', arms: 'long', legs: 'legs' });
   expect(later.partsOwn!.arms).toEqual(['long', 'hands']);
   expect([later.arms, later.legs, later.colorId]).toEqual(['lantern', 'none', 'teal']);
-  expect([hook.partFx!('wash'), hook.partFx!('water')].map((n) => +n.toFixed(3))).toEqual([0.3, 0.375]);
+  expect([partFx('wash'), partFx('water')].map((n) => +n.toFixed(3))).toEqual([0.3, 0.375]);
 });
 
 it('puts on only what he owns', () => {
   const r = robot();
-  expect(hook.equipPart!('head', 'tv', true)).toBe(true);
-  expect(hook.equipPart!('legs', 'wheels', true)).toBe(false);
+  expect(equipPart('head', 'tv', true)).toBe(true);
+  expect(equipPart('legs', 'wheels', true)).toBe(false);
   expect(r.parts).toMatchObject({ head: 'tv', legs: 'legs' });
 });
 
 it('changes his colours at once, unless the set is still closed', () => {
   const r = robot();
-  expect(hook.setColors!('night')).toBe(false);
-  expect(hook.setColors!('sakura')).toBe(true);
+  expect(setColors('night')).toBe(false);
+  expect(setColors('sakura')).toBe(true);
   expect([r.colorId, r.paint, R.robot.colors!.main]).toEqual(['sakura', 'sakura', r.colors!.main]);
-  hook.setColors!({ eye: '#fff' });
+  setColors({ eye: '#fff' });
   expect([r.colorId, r.colors!.eye, R.robot.colorsV]).toEqual(['sakura', '#fff', r.colorsV]);
 });

@@ -1,21 +1,18 @@
 // What the robot is built from and painted with: the parts he owns and wears, their effects on his work, and his colours.
 // Crafting and upgrading parts in the workshop is not here.
+
 import type { BodyColors, PartSlot, SavedRobot } from '../../core/records/state';
 import { PAINTS, ROBOT_COLORS } from '../../data/robot-colors';
-import { PART_DEF, PART_SETUP, PART_SLOTS, PARTS } from '../../data/robot-parts';
-import { type ColorSet, hook, provide } from '../hooks';
+import { PART_DEF, PART_SETUP, PART_SLOTS } from '../../data/robot-parts';
 import { R, state } from '../records';
+import { save } from '../saving';
 import { sfx } from '../shared/calls';
-import { row } from '../shared/content';
 import { T } from '../shared/texts';
-import { save } from '../storage';
-
-/** What each level above the first adds to a part's effects. */
-const LEVEL_GAIN = 0.25;
-
-type Effects = Partial<Record<string, number>>;
-const partOf = (slot: PartSlot, id: string | undefined): { fx?: Effects } | undefined =>
-  id === undefined ? undefined : row<{ fx?: Effects }>(PARTS[slot], id);
+import type { ColorSet } from '../shared/things';
+import { stLevel } from '../station/buildings';
+import { react, robotHere } from './body/presence';
+import { partOf, partOwned } from './part-effects';
+import { say } from './speech';
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   !!value && typeof value === 'object' && !Array.isArray(value);
@@ -26,7 +23,6 @@ function deriveEquipment(r: SavedRobot): void {
   r.legs = legs === 'wheels' || legs === 'springs' ? legs : 'none';
   r.arms = head === 'lantern' ? 'lantern' : arms === 'long' ? 'broom' : 'none';
 }
-
 const colorById = (id: string): ColorSet => ROBOT_COLORS.find((set) => set.id === id) ?? ROBOT_COLORS[0];
 
 function wearColors(r: SavedRobot, { id, main, accent, eye }: ColorSet): void {
@@ -35,7 +31,7 @@ function wearColors(r: SavedRobot, { id, main, accent, eye }: ColorSet): void {
 }
 
 /** Completes a loaded or new robot: every slot filled, the parts he starts with owned, colours chosen. */
-function partsInit(r: SavedRobot): void {
+export function partsInit(r: SavedRobot): void {
   const parts: Record<PartSlot, string> = isRecord(r.parts) ? r.parts : { ...PART_DEF };
   const own = (isRecord(r.partsOwn) ? r.partsOwn : {}) as Record<PartSlot, string[]>;
   for (const slot of PART_SLOTS) {
@@ -53,24 +49,7 @@ function partsInit(r: SavedRobot): void {
   deriveEquipment(r);
 }
 
-export const partOwned = (slot: PartSlot, id: string) => !!state.robot.partsOwn?.[slot]?.includes(id);
-
-export function partLv(slot: PartSlot, id = state.robot.parts?.[slot]): number {
-  return row(state.robot.partLv, `${slot}.${id}`) ?? 1;
-}
-
-export function partFx(key: string): number {
-  const { parts } = state.robot;
-  if (!parts) return 0;
-  let sum = 0;
-  for (const slot of PART_SLOTS) {
-    const effect = partOf(slot, parts[slot])?.fx?.[key];
-    if (effect) sum += effect * (1 + LEVEL_GAIN * (partLv(slot) - 1));
-  }
-  return sum;
-}
-
-const awakeInView = () => !!hook.robotHere?.() && state.robot.awake;
+const awakeInView = () => !!robotHere() && state.robot.awake;
 
 export function equipPart(slot: PartSlot, id: string, quiet = false): boolean {
   const { robot } = state;
@@ -80,17 +59,17 @@ export function equipPart(slot: PartSlot, id: string, quiet = false): boolean {
   if (quiet) return true;
   sfx('ui');
   if (awakeInView()) {
-    hook.say?.(`part.say.${slot}`, { part: T(`part.${slot}.${id}`) }, 3);
-    hook.react?.(true);
+    say(`part.say.${slot}`, { part: T(`part.${slot}.${id}`) }, 3);
+    react(true);
   }
   save();
   return true;
 }
 
-const colorOk = ({ lvl = 0, st = 0 }: ColorSet) => state.robot.lvl >= lvl && (!st || (hook.stLevel?.() ?? 0) >= st);
+export const colorOk = ({ lvl = 0, st = 0 }: ColorSet) => state.robot.lvl >= lvl && (!st || stLevel() >= st);
 
 /** A set of the table, by its id, or free colours; `extra` is laid over either. They show in the same frame. */
-function setColors(id: string | Partial<BodyColors>, extra?: Partial<BodyColors>): boolean {
+export function setColors(id: string | Partial<BodyColors>, extra?: Partial<BodyColors>): boolean {
   const { robot } = state;
   if (typeof id === 'string') {
     const set = colorById(id);
@@ -103,9 +82,7 @@ function setColors(id: string | Partial<BodyColors>, extra?: Partial<BodyColors>
   const { colors, colorsV, paint } = robot;
   Object.assign(R.robot, { colors, colorsV, paint });
   sfx('ui');
-  if (awakeInView() && state.tut.done) hook.say?.('robot.paint', null, 2.5);
+  if (awakeInView() && state.tut.done) say('robot.paint', null, 2.5);
   save();
   return true;
 }
-
-provide({ partsInit, partOwned, partLv, partFx, equipPart, colorById, colorOk, setColors });

@@ -1,5 +1,6 @@
 // What the robot says: his bubble, the shuffle bags that let every line of a pool be heard once before any comes again, and
 // his small talk. When he has something to say is decided by whoever calls.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
@@ -7,12 +8,13 @@ import type { DirectorState, JournalValues } from '../../core/records/state';
 import { CHAT, type ChatTopic } from '../../data/robot-lines';
 import type { Key } from '../../text/api';
 import { phase } from '../clock/time';
-import { hook, provide } from '../hooks';
+import { itemName } from '../economy/catalogue';
 import { R, state } from '../records';
 import { sfx, ui } from '../shared/calls';
 import { row } from '../shared/content';
 import { pick } from '../shared/maths';
 import { T } from '../shared/texts';
+import { wet } from '../weather/now';
 
 /** Shows a bubble over his head, for so many seconds. */
 export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec = 3.2): void {
@@ -92,7 +94,7 @@ export const vk = (prefix: string, n?: number) => `${prefix}.${bagNext(prefix, n
 function topics(): ChatTopic[] {
   const { kind, brave } = state.robot;
   const list: ChatTopic[] = ['idle'];
-  if (hook.wet?.()) list.push('rain', 'rain');
+  if (wet()) list.push('rain', 'rain');
   if (state.today?.weather === 'fog') list.push('fog');
   if (phase() === 'evening') list.push('evening');
   if (R.scene === 'fields') list.push('fields');
@@ -108,13 +110,10 @@ export function chatter(): void {
   if (talkQuiet()) return;
   const { phrase, goal, robot } = state;
   if (rnd() < 0.15 && phrase && !saidLately('chat.phrase')) say('chat.phrase', { phrase }, 4);
-  else if (rnd() < 0.25 && goal && !saidLately('chat.goal'))
-    say('chat.goal', { item: hook.itemName?.(goal.id) ?? goal.id }, 4);
+  else if (rnd() < 0.25 && goal && !saidLately('chat.goal')) say('chat.goal', { item: itemName(goal.id) }, 4);
   else if (rnd() < 0.4 && robot.mood < -0.4) say(vk('chat.low'), null, 3.5);
   else {
     const topic = pick(topics())!;
     say(vk(`chat.${topic}`, CHAT[topic]), null, 3.5);
   }
 }
-
-provide({ say, saidLately, talkQuiet, vkN, vk, bagNext, d20S, chatter });

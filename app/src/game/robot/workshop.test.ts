@@ -2,7 +2,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { state } from '../records';
 import { chance, playedGame } from '../testing';
-import { partFx } from './parts';
+import { partFx } from './part-effects';
 import { craftPart, craftWant, partReq, partUpReq, upgradePart } from './workshop';
 
 beforeEach(() => {

@@ -7,20 +7,21 @@ import { PART_ICON, PART_SLOTS, PART_TASTE, PART_UP, PARTS, type RobotPart } fro
 import { journal } from '../clock/journal';
 import { tasteW } from '../economy/taste';
 import { savingTier } from '../economy/tier-needs';
-import { type PartRequest, provide } from '../hooks';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
+import { save } from '../saving';
 import { fx, sfx, toastMinor } from '../shared/calls';
 import { row } from '../shared/content';
 import { K, T } from '../shared/texts';
+import type { PartRequest } from '../shared/things';
 import { stNeedMat } from '../station/building-choice';
 import { stDone } from '../station/buildings';
 import { canPay, held, payMats } from '../station/costs';
-import { save } from '../storage';
 import { awakeInView, react } from './body/presence';
 import { robotName } from './name';
 import { kick } from './needs';
-import { equipPart, partLv, partOwned } from './parts';
+import { partLv, partOwned } from './part-effects';
+import { equipPart } from './parts';
 import { say } from './speech';
 
 const partOf = (slot: PartSlot, id: string) => row<RobotPart>(own(PARTS, slot), id);
@@ -106,5 +107,3 @@ export function craftWant(): { slot: PartSlot; id: string } | null {
     }
   return best;
 }
-
-provide({ partReq, craftPart, partUpReq, upgradePart, craftWant });

@@ -1,8 +1,10 @@
 // Arriving in a settlement: one of its two residents greets the robot, and the first time he hears its legend.
+
 import { isKey } from '../../data/lookup';
 import { VIL } from '../../data/settlements';
 import { journal } from '../clock/journal';
-import { hook } from '../hooks';
+import { fact } from '../diary/facts';
+import { f22Met } from '../letters/pool';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
@@ -14,7 +16,7 @@ function greet(id: keyof typeof VIL): void {
   const { id: who } = pick(VIL[id].folk)!;
   R.v13folk = { id: who, t: R.t };
   // Who has met him may write to him.
-  hook.f22Met?.(`v:${who}`);
+  f22Met(`v:${who}`);
   say(vk(`v13.fl.${who}`), { name: robotName() }, 4.5);
 }
 
@@ -25,7 +27,7 @@ export function vilArrive(id: string, first: boolean): void {
   vil[id].n++;
   onceInTown(() => greet(id), true);
   if (!first) return;
-  hook.fact?.('vilFirst', id);
+  fact('vilFirst', id);
   const vars = { vil: K(`town.${id}`), legend: K(`legend.${id}`) };
   journal('j13.vilFirst', vars, VIL[id].icon, 'walk', { town: id });
 }

@@ -1,6 +1,5 @@
 // How much the robot feels like a trip to a settlement: less than to a city, unless he has never been there.
 import { CONFIG } from '../../core/config';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { placeOf, visited } from '../trips/places';
 import { vilMax21 } from '../trips/routes';
@@ -14,5 +13,3 @@ export function vilScore(id: string, score: number): number | null {
   if (!unseen && (state.today?.vil13 ?? 0) >= vilMax21()) return null;
   return score * V13.vilScore + (unseen ? V13.vilBonusNew : 0);
 }
-
-provide({ vilScore });

@@ -6,7 +6,6 @@ import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
 import type { Key, NoticeId } from '../../text/api';
 import type { UiMembers } from '../../ui/api';
-import { hook } from '../hooks';
 import { R, state } from '../records';
 import { rint } from './maths';
 import { T } from './texts';
@@ -96,19 +95,5 @@ export function notify(kind: string, key: NoticeId, vars?: JournalValues | null)
 export function departBell(): boolean {
   if (!live()) return false;
   sfxArg('departBell', rint(2, 4));
-  return true;
-}
-
-/** The soft horn on the way, never within half a minute of another horn. */
-export function hornSoft(reason: string): boolean {
-  if (!live()) return false;
-  const ago = audio('hornAgo') ?? 1e9;
-  const since = R.hornT11 === undefined ? Number.POSITIVE_INFINITY : R.t - R.hornT11;
-  if (since < (R.hornGap11 ?? 30) || ago < 30) return false;
-  R.hornT11 = R.t;
-  R.hornGap11 = 30 + rnd() * 10;
-  R.hornWhy = reason;
-  sfx('hornSoft');
-  hook.horn22?.(reason);
   return true;
 }

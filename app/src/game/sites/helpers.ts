@@ -5,7 +5,7 @@ import type { Range } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { PersonLook } from '../../core/records/look';
 import { type PileKind, phaseAt, type SitePhase, V16 } from '../../data/sites';
-import { season } from '../clock/time';
+import { season } from '../clock/season';
 import { R } from '../records';
 import type { ResidentWalker } from '../runtime';
 import { live } from '../shared/calls';

@@ -3,7 +3,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { PersonLook } from '../../core/records/look';
-import { season } from '../clock/time';
+import { season } from '../clock/season';
 import { xStep } from '../station/depth';
 
 const { custSpeed } = CONFIG.V14;

@@ -1,17 +1,18 @@
 // Bodywork: the robot polishes the scratches and hammers out the dents of his train, sooner or later by his character.
+
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { tripFromH } from '../clock/time';
-import { hook } from '../hooks';
 import { v7S } from '../later-records';
 import { state } from '../records';
 import { setAct } from '../robot/activities';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
-import { partFx } from '../robot/parts';
+import { partFx } from '../robot/part-effects';
 import { sfx } from '../shared/calls';
 import { rint } from '../shared/maths';
+import { lastTripH } from '../trips/hours';
 import { held } from './costs';
 
 export function bodyNeed(): boolean {
@@ -27,8 +28,7 @@ export function bodyNeed(): boolean {
 const shabby = () => state.train.scratches >= 0.75 || state.train.dents >= 0.5;
 
 /** He does it when no trip suffers from it. */
-const timeToSpare = (h: number) =>
-  h < tripFromH() - 0.4 || h >= (hook.lastTripH?.() ?? 0) - 1.2 || (state.today?.trips ?? 0) >= 2;
+const timeToSpare = (h: number) => h < tripFromH() - 0.4 || h >= lastTripH() - 1.2 || (state.today?.trips ?? 0) >= 2;
 
 export function planBodywork(h: number): Activity | null {
   if (h < 7 || h >= 18 || v7S().bodyDay === state.day || !(shabby() || timeToSpare(h)) || !bodyNeed()) return null;

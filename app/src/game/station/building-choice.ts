@@ -8,7 +8,6 @@ import type { BuildingFx } from '../../data/buildings';
 import { v20H } from '../clock/play-hours';
 import { keep21, SMALL_CHANGE } from '../economy/kept-coins';
 import { savingTier, tierReady } from '../economy/tier-needs';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { stCandidates } from '../residents/candidates';
 import { row } from '../shared/content';
@@ -122,5 +121,3 @@ export function stAlt(skip: string): string | null {
   }
   return best;
 }
-
-provide({ stPick, stNext, tierFirst, stAllowed, stReserve, stNeedMat, stMatsCost });

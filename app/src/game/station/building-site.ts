@@ -1,27 +1,27 @@
-// A building from its first coin to its last nail: starting it, its progress by the minute, and its finish.
-// The neighbours' second site is in second-site.ts; what is seen of a site, and the robot's work at it, in sites/.
+// A building from its first coin to its last nail: starting it, its progress by the minute.
+// Pace and finish are in site-work.ts. The neighbours' second site is in second-site.ts; what is seen of a site, and the robot's work at it, in sites/.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Cost, SiteRecord, Station } from '../../core/records/state';
 import { journal } from '../clock/journal';
-import { hour } from '../clock/time';
 import { keep21 } from '../economy/kept-coins';
-import { addXp } from '../economy/level';
-import { hook, provide } from '../hooks';
-import { R, state } from '../records';
-import { stJobs } from '../residents/moving-in';
+import { firstTime } from '../intro/first-events';
+import { state } from '../records';
+import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
-import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
-import { clamp } from '../shared/maths';
+import { say } from '../robot/speech';
+import { sfx, toastMinor } from '../shared/calls';
 import { K, T } from '../shared/texts';
-import { open16, phase16 } from '../sites/phases';
-import { wet } from '../weather/now';
+import { phase16 } from '../sites/phases';
+import { yk16Fx } from '../yokai/friends';
 import { fullPrice, purse, stAllowed, stAlt, stNext, tierFirst } from './building-choice';
-import { building, stB, stLevel, stRepairsSync } from './buildings';
+import { building, stB } from './buildings';
 import { canPay, payMats } from './costs';
+import { st21Start, st21Tick } from './second-site';
+import { pace, stFinish } from './site-work';
 
-const { BAL, V20, V21 } = CONFIG;
+const { V20, V21 } = CONFIG;
 /** Of the full price, what must be in hand to begin on credit. */
 const CREDIT_FROM = 0.4;
 const SWEPT_PER_MINUTE = 0.0016;
@@ -38,8 +38,8 @@ function begin(station: Station, id: string, due = 0, total = building(id)!.c): 
   toastMinor('toast.stStart', { name: robotName(), b: T(`st.${id}`) }, '🏗️');
   sfx('upgrade');
   kick(0.1);
-  hook.firstTime?.('first_build', { x: content.x, y: 150 });
-  if (hook.robotHere?.() && state.robot.awake) hook.say?.('st.say.start', { b: T(`st.${id}`) }, 3.5);
+  firstTime('first_build', { x: content.x, y: 150 });
+  if (robotHere() && state.robot.awake) say('st.say.start', { b: T(`st.${id}`) }, 3.5);
   return true;
 }
 
@@ -74,7 +74,7 @@ function startOnCredit(station: Station, id: string, rich: boolean): boolean {
 export function stTryStart(): boolean {
   const { station } = state;
   const id = stNext();
-  if (!station || !id) return hook.st21Start?.() ?? false;
+  if (!station || !id) return st21Start();
   const content = building(id)!;
   const allowed = stAllowed(id);
   if (allowed && purse() >= content.c && canPay(content.m as Cost)) return startNow(station, id);
@@ -94,23 +94,11 @@ export function stTryStart(): boolean {
 function keepUp(station: Station, step: number): void {
   if (!LIFE_AT_HOME.has(state.act?.id ?? 'idle')) return;
   station.dirt = Math.max(0, station.dirt - SWEPT_PER_MINUTE * step);
-  const mended = MENDED_PER_MINUTE * (1 + (hook.yk16Fx?.('wear') ?? 0)) * step;
+  const mended = MENDED_PER_MINUTE * (1 + yk16Fx('wear')) * step;
   for (const id in station.b) {
     const b = station.b[id];
     if (b.st === 'done' && b.w) b.w = Math.max(0, b.w - mended);
   }
-}
-
-/** Share of a building's work that is done in so many minutes; the robot helps only on his own site. */
-export function pace(hours: number, station: Station, step: number, robotHelps = true): number {
-  const { B6 } = QM.DATA;
-  let r = step / (hours * B6.gmPerRealH);
-  const h = hour();
-  if (h < 6 || h >= 21.5) r *= B6.nightBuild;
-  if (robotHelps && state.act?.id === 'build') r *= 1 + B6.robotBuild * (1 + (hook.partFx?.('build') ?? 0));
-  r *= 1 + B6.resBuild * station.residents.length;
-  r *= 1 + (hook.yk16Fx?.('build') ?? 0) + (wet() ? (hook.yk16Fx?.('rainBuild') ?? 0) : 0);
-  return r * (R.fast16 || 1);
 }
 
 /** Pays off what is owed; work never gets ahead of what is paid. */
@@ -126,7 +114,7 @@ export function stTick(step: number): void {
   const { station } = state;
   if (!station) return;
   keepUp(station, step);
-  hook.st21Tick?.(step);
+  st21Tick(step);
   const id = station.cur;
   const content = building(id);
   if (!id || !content) return;
@@ -136,53 +124,3 @@ export function stTick(step: number): void {
   phase16('building', id, b);
   if (b.p >= 1 - 1e-9) stFinish(id);
 }
-
-function levelUp(station: Station): void {
-  const n = stLevel();
-  if (n <= station.lvl) return;
-  station.lvl = n;
-  const vars = { n, name: robotName() };
-  journal('j.stLevel', { n }, '🏯', 'station');
-  toast('toast.stLevel', vars, '🏯');
-  notify('station', 'station', vars);
-  hook.firstTime?.('first_station', { x: 90, y: 140 });
-}
-
-/** The moment itself: a ribbon where the site can show it, else a fanfare. */
-function celebrate(id: string, x: number): void {
-  if (!open16('building', id)) sfx('upgrade');
-  if (!hook.robotHere?.() || !state.robot.awake || !live()) return;
-  hook.say?.('st.say.done', { b: T(`st.${id}`) }, 4);
-  fx('gift', x, 140);
-}
-
-export function stFinish(id: string): void {
-  const { station, robot } = state;
-  const content = building(id);
-  if (!station || !content) return;
-  Object.assign(stB(id), { st: 'done', p: 1, day: state.day, w: 0, due: 0 });
-  if (station.cur === id) {
-    station.cur = station.cur2 ?? null;
-    station.cur2 = null;
-  } else if (station.cur2 === id) station.cur2 = null;
-  if (robot.rust > BAL.rustMin) robot.rust = clamp(robot.rust - BAL.rustPerRepair / 2, BAL.rustMin, 1);
-  station.next = null;
-  if (station.wish === id) station.wish = null;
-  stRepairsSync();
-
-  const icon = QM.DATA.STB_ICON[id as keyof typeof QM.DATA.STB_ICON] ?? '🏡';
-  journal('j.stDone', { b: K(`st.${id}`) }, icon, 'station', { id, done: true });
-  if (!content.special) {
-    hook.fact?.('build', id);
-    hook.wk?.('built', id);
-  }
-  toastMinor('toast.stDone', { name: robotName(), b: T(`st.${id}`) }, icon);
-  addXp(10);
-  kick(0.3);
-  celebrate(id, content.x);
-  levelUp(station);
-  stJobs();
-  if (content.fx.parts) hook.firstTime?.('first_part', { x: content.x, y: 150 });
-}
-
-provide({ stTryStart, stTick, stFinish });

@@ -1,14 +1,14 @@
 // The station's buildings from choice to income.
 import { beforeEach, describe, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
-import { hook, provide } from '../hooks';
 import { state } from '../records';
 import { setAct } from '../robot/activities';
 import { chance, minuteAt, playedGame } from '../testing';
 import { stAllowed, stNext, stPick } from './building-choice';
-import { stFinish, stTick, stTryStart } from './building-site';
-import { stB, stLevel, stUnlocked } from './buildings';
+import { stTick, stTryStart } from './building-site';
+import { freeHomes, stB, stLevel, stUnlocked } from './buildings';
 import { costText, resText } from './costs';
+import { stFinish } from './site-work';
 import { stDay } from './station-day';
 
 const station = () => state.station!;
@@ -21,7 +21,6 @@ const at = (hour: number) => {
 
 beforeEach(() => {
   playedGame();
-  provide({ partFx: undefined });
   state.res = { wood: 50, stone: 50, part: 50, herb: 50 };
   state.act = null;
   chance(0.5);
@@ -120,7 +119,7 @@ it('brings in coins and goods by the day, and keeps the fractions', () => {
   stDay();
   expect(state.res.herb).toBe(5);
   expect(station().props).toMatchObject({ bird_feeder: 'empty', cat: 'hungry' });
-  expect(hook.freeHomes!()).toBe(-1);
+  expect(freeHomes()).toBe(-1);
 });
 
 it('writes amounts with their icons', () => {

@@ -4,9 +4,8 @@ import { QM } from '../../core/qm';
 import type { SiteRecord } from '../../core/records/state';
 import type { Building, BuildingFx } from '../../data/buildings';
 import { stEarly20 } from '../clock/play-hours';
-import { stFresh } from '../fresh';
-import { hook, provide } from '../hooks';
 import { state } from '../records';
+import { partFx } from '../robot/part-effects';
 import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
 
@@ -58,7 +57,7 @@ export function stFxSum(key: string): number {
   return sum;
 }
 
-export const stWard = () => clamp(stFxSum('ward') + (hook.partFx?.('ward') ?? 0), 0, 1);
+export const stWard = () => clamp(stFxSum('ward') + partFx('ward'), 0, 1);
 export const freeHomes = () => stFxSum('home') - (state.station?.residents.length ?? 0);
 
 /** Train and station have all that an ordinary life gives them. */
@@ -78,5 +77,3 @@ export function stRepairsSync(): void {
   state.repairs.bench = stDone('waiting_room') || stDone('platform');
   state.repairs.roof = stDone('roof');
 }
-
-provide({ stFresh, stB, stDone, stCount, stLevel, stFxSum, stWard, freeHomes, stUnlocked, stRepairsSync });

@@ -1,14 +1,16 @@
 // The station's cat: it wanders, sleeps where it is warm, hides behind the houses from dogs, and holds still under the
 // robot's hand. Its nights on the roofs belong to the night watch, its picture to drawing.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { CAT_WARM } from '../../data/station-scene';
 import { hour } from '../clock/time';
-import { hook, provide } from '../hooks';
+import { n20Cat } from '../night/watch/cat';
 import { R } from '../records';
 import { bX, propOn, propX } from '../robot/life/places';
 import type { Cat } from '../runtime';
 import { clamp, rint } from '../shared/maths';
+import { stDone } from './buildings';
 import { faceX, xStep, zStep } from './depth';
 
 /** What the robot's rig tells of his hand while he strokes: where it is, and whether it touches the fur. */
@@ -39,7 +41,7 @@ export function catDog(): { x: number } | null {
 
 export function catWarm(): string | null {
   const h = hour();
-  return CAT_WARM.find(([id, from, until]) => h >= from && h < until && hook.stDone?.(id))?.[0] ?? null;
+  return CAT_WARM.find(([id, from, until]) => h >= from && h < until && stDone(id))?.[0] ?? null;
 }
 
 function hide(c: Cat, dog: { x: number }): void {
@@ -79,7 +81,7 @@ function resting(c: Cat, dt: number): string {
 
 export function catUpdate(dt: number): void {
   const c = R.cat;
-  if (underHand(c) || hook.n20Cat?.(c, dt)) return;
+  if (underHand(c) || n20Cat(c, dt)) return;
   const dog = c.mode === 'hide' ? null : catDog();
   if (dog) hide(c, dog);
   c.t -= dt;
@@ -89,5 +91,3 @@ export function catUpdate(dt: number): void {
   const there = xStep(c, c.tx, (hiding ? 34 : 9) * dt, 1);
   c.anim = there && deep ? resting(c, dt) : hiding ? 'run' : 'walk';
 }
-
-provide({ catUpdate, catWarm, catDog });

@@ -1,7 +1,6 @@
 // Small arithmetic on cost records: what is held, what is paid, and how an amount reads. Prices and selling live elsewhere.
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { row } from '../shared/content';
 
@@ -22,5 +21,3 @@ const written = (amounts: [string, number][]) => amounts.map(([id, n]) => `${res
 export const costText = (cost: Cost) => written(Object.entries(cost));
 /** The same without zero amounts. */
 export const resText = (r: Cost) => written(Object.entries(r).filter(([, n]) => n));
-
-provide({ canPay, pay, canMats: canPay, payMats, costText, resText });

@@ -6,10 +6,10 @@ import { CONFIG } from '../../core/config';
 import type { RobotBody, Target } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { BUILD_Z, PROP_Z, TOWN_Z } from '../../data/station-scene';
-import { provide, type Walker } from '../hooks';
 import { R } from '../records';
 import type { LifeTask } from '../runtime';
 import { clamp } from '../shared/maths';
+import type { Walker } from '../shared/things';
 
 const { LAYOUT, V10, V17P2 } = CONFIG;
 
@@ -130,5 +130,3 @@ export function gaze17(r: RobotBody, dt: number): boolean {
   r.anim = 'idle';
   return true;
 }
-
-provide({ zStep, zOfTgt, lifeZ, spk17, gaze17 });

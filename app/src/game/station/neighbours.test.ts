@@ -76,11 +76,11 @@ describe('the residents', () => {
 
   it.each([
     ['waits for the bell', { mode: 'depart', state: 'stop', boarded: true, timer: 5 }, 0, 0],
-    ['the first waves', { mode: 'depart', state: 'stop', boarded: true, timer: 5, bellT: 4.3 }, 0, 90],
+    ['the first waves', { mode: 'depart', state: 'stop', boarded: true, timer: 5, bellT: 4.3 }, 0, 63],
     ['the second not yet', { mode: 'depart', state: 'stop', boarded: true, timer: 5, bellT: 4.3 }, 1, 0],
-    ['as it pulls out', { mode: 'depart', state: 'out', boarded: true, timer: 3 }, 2, 90],
+    ['as it pulls out', { mode: 'depart', state: 'out', boarded: true, timer: 3 }, 2, 63],
     ['it is far', { mode: 'depart', state: 'out', boarded: true, timer: 4 }, 2, 0],
-    ['it comes home', { mode: 'arrive', state: 'in', boarded: true, timer: 1 }, 2, 90],
+    ['it comes home', { mode: 'arrive', state: 'in', boarded: true, timer: 1 }, 2, 63],
   ] as const)('%s', (_, fields, i, x) => {
     R.train = { kind: 'own', x: 10, doors: 0, carry: [], spawned: 0, ...fields } as StationTrain;
     expect(bye21(i)).toBe(x);

@@ -1,14 +1,16 @@
 // The robot's own train at the station: when it stands at the platform, how it comes in, takes the robot or lets him out,
 // waits parked by day and leaves. The one pair of rails and the visiting trains on it are in trains.ts; the robot's steps
 // into and out of the cab belong to his body.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
 import { hour, phase } from '../clock/time';
-import { hook, provide } from '../hooks';
 import { R, state } from '../records';
-import { waitingFor } from '../robot/activities';
-import { departBell, hornSoft, live, sfx, sfxArg } from '../shared/calls';
+import { waitingFor } from '../robot/activity';
+import { departBell, live, sfx, sfxArg } from '../shared/calls';
+import { hornSoft } from '../shared/horn';
+import { tyNow } from '../weather/now';
 
 const { LAYOUT, W } = CONFIG;
 export const BELL_SEC = 2.1;
@@ -47,7 +49,7 @@ export function parkWanted(): boolean {
   if (!act || ob.step !== 'done' || train.vines > 0 || NEVER_PARKED.has(act.id) || R.d20?.hold) return false;
   const [from, until] = QM.DATA.V7.park;
   const h = hour();
-  if (h < from || h >= until || hook.tyNow?.()) return false;
+  if (h < from || h >= until || tyNow()) return false;
   // The local train will need the platform.
   return act.id !== 'station' || !waitingFor(phase());
 }
@@ -191,5 +193,3 @@ export function sendAway(train: StationTrain): boolean {
   turn(train, 'out');
   return true;
 }
-
-provide({ ownCall, ownDepart, ownTrain, ownLen, ownStop, ownCabX, trainBusy, parkWanted, ownWanted });

@@ -1,15 +1,16 @@
 // Things to pick up: where they appear, the day's cap, fireflies at night, and the robot who learns by watching.
+
 import { beforeEach, expect, it } from 'vitest';
 import type { Pickup } from '../../core/records/view';
-import { hook } from '../hooks';
 import { Game } from '../index';
 import { R, state } from '../records';
+import { setAct } from '../robot/activities';
 import { play } from '../testing-live';
-import { pickupsUpdate } from './pickups';
+import { pickupsUpdate, robotCollect } from './pickups';
 
 beforeEach(() => {
   play({ settled: true });
-  hook.setAct?.('rest', 600);
+  setAct('rest', 600);
 });
 
 const herb = (id: number): Pickup => ({ id, kind: 'herb', x: 60, y: 170 });
@@ -47,8 +48,8 @@ it('gives a tapped herb, and after ten of them he knows how to pick them', () =>
   expect(state.res.herb).toBe(before + 10);
   expect(state.robot).toMatchObject({ herbs: 10, skillHerb: true });
   R.pickups.station.push(herb(11));
-  hook.robotCollect?.(11);
-  hook.robotCollect?.(11);
+  robotCollect(11);
+  robotCollect(11);
   expect(state.res.herb).toBe(before + 11);
   expect(state.today?.pickups).toBe(10);
 });

@@ -1,16 +1,20 @@
 // Small things that lie about the station and the fields: where and how often they appear, what the player gets for picking
 // one up, and how the robot learns to pick herbs by watching.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Pickup } from '../../core/records/view';
 import { journal } from '../clock/journal';
 import { phase } from '../clock/time';
-import { hook, provide } from '../hooks';
 import { R, state } from '../records';
+import { react, robotHere } from '../robot/body/presence';
+import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
+import { say, vk } from '../robot/speech';
 import { float, fx, sfx, shake, toast, toastMinor } from '../shared/calls';
 import { rint } from '../shared/maths';
+import { wet } from '../weather/now';
 
 type Kind = Pickup['kind'];
 type Place = 'station' | 'fields';
@@ -26,7 +30,7 @@ const NIGHT_SHARE = 0.3;
 function weights(place: Place): Partial<Record<Kind, number>> {
   const now = phase();
   const foggy = state.today?.weather === 'fog';
-  const w: Partial<Record<Kind, number>> = hook.wet?.()
+  const w: Partial<Record<Kind, number>> = wet()
     ? { herb: 6, wood: 1, stone: 3, part: 1 }
     : foggy
       ? { herb: 3, wood: 2, stone: 2, part: 4 }
@@ -73,18 +77,18 @@ const icon = (kind: Kind) => QM.DATA.resIcon[kind];
 /** By watching the player he learns to pick herbs himself. */
 function watchHerb(): void {
   const { robot } = state;
-  if (robot.skillHerb || !robot.awake || !hook.robotHere?.()) return;
+  if (robot.skillHerb || !robot.awake || !robotHere()) return;
   robot.herbs++;
   if (robot.herbs < BAL.skillRepeats) {
-    if (robot.herbs % 3 === 0) hook.say?.('robot.watch', { n: robot.herbs, max: BAL.skillRepeats });
+    if (robot.herbs % 3 === 0) say('robot.watch', { n: robot.herbs, max: BAL.skillRepeats });
     return;
   }
   robot.skillHerb = true;
   fx('memory', R.robot.x, R.robot.y - 16);
   shake(3);
   sfx('learn');
-  hook.say?.('robot.learned', null, 4);
-  hook.react?.(true);
+  say('robot.learned', null, 4);
+  react(true);
   toastMinor('toast.skillHerb', { name: robotName() }, '🌿');
   journal('j.skillHerb', { name: robotName() }, '🌿');
 }
@@ -92,10 +96,10 @@ function watchHerb(): void {
 function gain({ kind, x, y }: Pickup): void {
   if (kind === 'firefly') {
     state.fireflies++;
-    hook.addTrust?.(1);
+    addTrust(1);
     fx('firefly', x, y);
     sfx('pickup');
-    if (hook.robotHere?.() && rnd() < 0.5) hook.say?.('robot.firefly');
+    if (robotHere() && rnd() < 0.5) say('robot.firefly');
   } else {
     state.res[kind] = (state.res[kind] ?? 0) + 1;
     fx(BURST[kind] ?? 'leaf', x, y);
@@ -131,7 +135,5 @@ export function robotCollect(pid: number): void {
   sfx('pickup');
   float(`+1 ${icon('herb')}`, x, y - 8);
   R.robot.anim = 'celebrate';
-  if (rnd() < 0.35) hook.say?.(hook.vk?.('robot.gotHerb') ?? 'robot.gotHerb.0');
+  if (rnd() < 0.35) say(vk('robot.gotHerb'));
 }
-
-provide({ pickupsUpdate, collect, robotCollect });

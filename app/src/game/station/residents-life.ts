@@ -1,16 +1,18 @@
 // The residents as they walk about the station: each keeps near his work, visits a house, sits on the bench or looks at the
 // rails, and waves to the robot and after his train. Who lives here and for what work is decided elsewhere.
+
 import { rnd } from '../../core/chance';
 import { own } from '../../data/lookup';
 import { JOB_X } from '../../data/residents';
 import { BUILD_Z, PROP_Z } from '../../data/station-scene';
-import { hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { bX, doneBuildings, propX } from '../robot/life/places';
 import type { ResidentWalker } from '../runtime';
 import { D } from '../shared/content';
 import { clamp, pick, rint } from '../shared/maths';
+import { helpers16, helpers22, helpRes16 } from '../sites/helpers';
 import { faceX, xStep, zStep } from './depth';
+import { ownLen } from './own-train';
 
 /** People keep this far apart. */
 const APART = 12;
@@ -31,7 +33,7 @@ export function bye21(i: number): number {
       train.state === 'close' ||
       (train.state === 'out' && train.timer < 3.5);
   }
-  return greeted ? clamp(train.x + (hook.ownLen?.() ?? 160) / 2, 1, 400) : 0;
+  return greeted ? clamp(train.x + ownLen() / 2, 1, 400) : 0;
 }
 
 function moveIn(id: string, job: string): ResidentWalker {
@@ -115,19 +117,17 @@ function withRobot(w: ResidentWalker): boolean {
 export function resUpdate(dt: number): void {
   const sites = !!D().V16;
   if (sites) {
-    hook.helpers16?.(dt);
-    hook.helpers22?.(dt);
+    helpers16(dt);
+    helpers22(dt);
   }
   followList();
   for (let i = 0; i < R.resL.length; i++) {
     const w = R.resL[i];
     w.job = state.station?.residents[i].job ?? 'none';
     const guest = askedToTea(w);
-    if (!guest && (withRobot(w) || (sites && hook.helpRes16?.(w, dt)))) continue;
+    if (!guest && (withRobot(w) || (sites && helpRes16(w, dt)))) continue;
     w.hold16 = null;
     live(w, i, dt);
     if (guest && w.sit && w.anim === 'sit') faceX(w, R.robot.x);
   }
 }
-
-provide({ bye21, resUpdate });

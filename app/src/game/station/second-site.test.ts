@@ -3,9 +3,9 @@ import { v20S } from '../clock/play-hours';
 import { state } from '../records';
 import { playedGame } from '../testing';
 import { fullPrice } from './building-choice';
-import { stFinish } from './building-site';
 import { stB } from './buildings';
 import { st21Start, st21Tick } from './second-site';
+import { stFinish } from './site-work';
 
 beforeEach(() => {
   playedGame(3, 12);

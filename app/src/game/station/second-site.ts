@@ -4,7 +4,6 @@ import { CONFIG } from '../../core/config';
 import type { Cost, SiteRecord, Station } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { v20H } from '../clock/play-hours';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
@@ -12,9 +11,9 @@ import { row } from '../shared/content';
 import { K, T } from '../shared/texts';
 import { phase16 } from '../sites/phases';
 import { fullPrice, stAllowed, stPick } from './building-choice';
-import { pace, stFinish } from './building-site';
 import { building, stB, stUnlocked } from './buildings';
 import { payMats } from './costs';
+import { pace, stFinish } from './site-work';
 
 const { par } = CONFIG.V21;
 
@@ -60,5 +59,3 @@ export function st21Tick(step: number): void {
   phase16('building', id, site);
   if (site.p >= 1 - 1e-9) stFinish(id);
 }
-
-provide({ st21Start, st21Tick });

@@ -1,11 +1,13 @@
 // The station's morning: what the buildings and the residents without a job bring in, and how much dust and wear a day leaves.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { Cost, Station } from '../../core/records/state';
 import { journal } from '../clock/journal';
-import { hook, provide } from '../hooks';
 import { state } from '../records';
 import { stJobs, stMoveIn } from '../residents/moving-in';
+import { lifeFav } from '../robot/life/effects';
+import { partFx } from '../robot/part-effects';
 import { clamp } from '../shared/maths';
 import { building, stDone, stLevel } from './buildings';
 import { held, resText } from './costs';
@@ -22,7 +24,7 @@ const add = (to: Cost, id: string, n: number) => {
 function yields(station: Station): { coins: number; goods: Cost } {
   const level = stLevel();
   const watered = station.watered > 0 && station.watered >= state.day - 1;
-  const rain = watered ? 1 + WATERED * (1 + (hook.partFx?.('water') ?? 0)) : 1;
+  const rain = watered ? 1 + WATERED * (1 + partFx('water')) : 1;
   const jobs = new Set(station.residents.map((r) => r.job));
   const goods: Cost = {};
   let coins = 0;
@@ -76,7 +78,5 @@ export function stDay(): void {
   if (coins || items) journal('j.stDay', { coins, items: items || '—' }, '🏡', 'station', { coins, got });
   stJobs();
   stMoveIn();
-  hook.lifeFav?.();
+  lifeFav();
 }
-
-provide({ stDay });

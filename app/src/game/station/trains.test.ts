@@ -1,18 +1,21 @@
 // A train's visit from its approach to its leaving, with people getting off and on, and the robot's own train.
+
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
-import { hook } from '../hooks';
 import { Game } from '../index';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
+import { setAct } from '../robot/activities';
 import { live, play } from '../testing-live';
-import { ownCabX, ownLen, ownStop } from './own-train';
+import { ownCabX, ownCall, ownDepart, ownLen, ownStop, trainBusy } from './own-train';
+import { arrivePassengers, clearLiveStation } from './passengers/platform';
 
 beforeEach(() => {
   vi.useFakeTimers();
   play({ settled: true });
   state.today!.queue = [];
-  hook.setAct?.('station', 600);
+  setAct('station', 600);
   R.train = null;
 });
 afterEach(() => {
@@ -24,7 +27,7 @@ afterEach(() => {
 const until = (seconds: number, state: string) => live(seconds, () => R.train?.state === state);
 
 it('brings two passengers, waits for them, takes them along and leaves', () => {
-  hook.arrivePassengers?.(['granny', 'student']);
+  arrivePassengers(['granny', 'student']);
   expect(R.train).toMatchObject({ kind: 'local', x: -180, carry: ['granny', 'student'] });
   expect(until(15, 'stop')).toBe(true);
   expect(live(5, () => R.passengers.length === 2)).toBe(true);
@@ -41,7 +44,7 @@ it('keeps a passenger talking while the interface plays the scene, and no longer
   let mini = false;
   QM.UI = { playScene: (entry: JournalEntry) => played.push(entry) > 0, isMini: () => mini } as never;
   const talking = () => R.dialog && R.passengers.map((p) => p.state);
-  hook.arrivePassengers?.(['granny']);
+  arrivePassengers(['granny']);
   expect(live(60, talking)).toBe(true);
   expect(played[0].x).toMatchObject({ pid: 'granny', sc: 'meet', why: expect.any(String) });
   live(50);
@@ -50,7 +53,7 @@ it('keeps a passenger talking while the interface plays the scene, and no longer
   expect(R.passengers[0]).toMatchObject({ state: 'bow', timer: 0 });
 
   live(30, () => !R.train);
-  hook.arrivePassengers?.(['student']);
+  arrivePassengers(['student']);
   expect(live(60, talking)).toBe(true);
   mini = true;
   live(0.1);
@@ -58,7 +61,7 @@ it('keeps a passenger talking while the interface plays the scene, and no longer
 });
 
 it('closes its doors at once when the page is hidden, and its passengers walk away', () => {
-  hook.arrivePassengers?.(['granny']);
+  arrivePassengers(['granny']);
   live(40, () => R.passengers[0]?.state === 'wait');
   vi.stubGlobal('document', { hidden: true });
   expect(until(1, 'close')).toBe(true);
@@ -67,14 +70,14 @@ it('closes its doors at once when the page is hidden, and its passengers walk aw
 });
 
 it('resolves at once whoever comes while nobody looks at the station', () => {
-  hook.setScene?.('fields');
-  hook.arrivePassengers?.(['granny']);
+  setScene('fields');
+  arrivePassengers(['granny']);
   expect(R.train).toBe(null);
   expect(state.met.granny).toMatchObject({ n: 1, scenes: ['meet'] });
 });
 
 it('lets him walk back from the fields before the train is due', () => {
-  hook.setScene?.('fields');
+  setScene('fields');
   R.robot.x = 170;
   expect(live(1, () => R.exit)).toBe(true);
   state.today!.queue = ['student'];
@@ -93,11 +96,11 @@ it.each([
 });
 
 it('waits parked by day, takes the robot along, and leaves with a bell', () => {
-  hook.setAct?.('rest', 600);
+  setAct('rest', 600);
   live(0.1);
   expect(R.train).toMatchObject({ kind: 'own', mode: 'park' });
   expect(until(20, 'park')).toBe(true);
-  hook.ownDepart?.();
+  ownDepart();
   expect(R.train).toMatchObject({ state: 'stop', mode: 'depart' });
   expect(live(30, () => R.train?.boarded)).toBe(true);
   expect(until(6, 'out')).toBe(true);
@@ -105,8 +108,8 @@ it('waits parked by day, takes the robot along, and leaves with a bell', () => {
 
 it('already stands there when the station comes into view, and rolls in before open eyes', () => {
   R.parkDay = state.day;
-  hook.setAct?.('rest', 600);
-  hook.clearLiveStation?.();
+  setAct('rest', 600);
+  clearLiveStation();
   live(0.1);
   expect(R.train?.state).toBe('park');
   R.train = null;
@@ -115,10 +118,10 @@ it('already stands there when the station comes into view, and rolls in before o
 });
 
 it('comes home, lets him out and stays', () => {
-  hook.setAct?.('rest', 600);
-  hook.ownCall?.('arrive');
+  setAct('rest', 600);
+  ownCall('arrive');
   expect(live(30, () => R.train?.state === 'stop' && !R.train.boarded)).toBe(true);
   expect(R.robot.x).toBe(ownCabX());
   expect(until(10, 'park')).toBe(true);
-  expect(hook.trainBusy?.()).toBe(false);
+  expect(trainBusy()).toBe(false);
 });

@@ -1,13 +1,14 @@
 // The one pair of rails at the station and the train on it: visitors come in, let people out, wait for those who leave, ring
 // and go. Runs only while someone watches; unseen, the same people come and go without a train.
 // The robot's own train is in own-train.ts, the people are in passengers/.
+
 import { CONFIG } from '../../core/config';
 import type { StationTrain } from '../../core/records/view';
-import { hook, provide } from '../hooks';
 import { R } from '../records';
 import { live, sfx } from '../shared/calls';
 import { bellRung, bringOwnTrain, ownUpdate } from './own-train';
 import { door22 } from './passengers/boarding';
+import { spawnPassenger } from './passengers/platform';
 
 const TRAIN_STOP = 6;
 const TRAIN_LEN = 160;
@@ -48,7 +49,7 @@ function standLocal(train: StationTrain, dt: number): void {
   const { carry, spawned: i, timer } = train;
   if (train.doors >= 1 && i < carry.length && timer > 0.6 + 0.7 * i) {
     train.spawned++;
-    hook.spawnPassenger?.(carry[i], door22(train, 60 + 60 * i));
+    spawnPassenger(carry[i], door22(train, 60 + 60 * i));
   }
   if (train.spawned < carry.length || timer <= 3 + 0.7 * carry.length) return;
   if (train.bellT == null && hold22(train)) return;
@@ -83,5 +84,3 @@ export function trainUpdate(dt: number): void {
     if (train.x > W + 10) R.train = null;
   }
 }
-
-provide({ trainUpdate, callTrain });

@@ -3,7 +3,6 @@
 import type { StoryArc } from '../../core/records/state';
 import { ARC_GIFT, ARC_IDS, ARCS, type Arc, type ArcId, type Episode } from '../../data/arcs';
 import { townOpen } from '../clock/places';
-import { provide } from '../hooks';
 import { v13S } from '../later-records';
 import { state } from '../records';
 import { row } from '../shared/content';
@@ -45,7 +44,7 @@ function waitsSince(id: ArcId): number {
   return Math.max(arcS(id).next, day, (town && row(state.stamps, town)) || 0);
 }
 
-function arcBonus(town: string): number {
+export function arcBonus(town: string): number {
   let bonus = 0;
   for (const id of ARC_IDS)
     if (arcDue(id) && arcAt(id) === town) bonus += DRAW * (1 + Math.max(0, state.day - waitsSince(id)));
@@ -73,5 +72,3 @@ export function arcsInfo(): ArcInfo[] {
     return { id, icon, st, ep, n: eps.length, next, done, end, gift: ARC_GIFT[id], picks: [...picks], at, start, ok };
   });
 }
-
-provide({ arcBonus });

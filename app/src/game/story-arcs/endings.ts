@@ -2,7 +2,7 @@
 import { CONFIG } from '../../core/config';
 import { ARC_GIFT, type ArcId } from '../../data/arcs';
 import { journal } from '../clock/journal';
-import { season } from '../clock/time';
+import { season } from '../clock/season';
 import { v12S, v13S } from '../later-records';
 import { radioUnlock } from '../radio-waves/waves';
 import { state } from '../records';

@@ -1,5 +1,6 @@
 // An episode of a story: the robot acts one of two ways by his character, the journal tells it, and after the fifth a keepsake stays
 // at the station.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
@@ -8,17 +9,18 @@ import type { EpisodeView, ViewScene } from '../../core/records/view';
 import { ARC_IDS, type ArcId } from '../../data/arcs';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
+import { fact } from '../diary/facts';
 import { addXp } from '../economy/level';
 import { tasteW } from '../economy/taste';
-import { hook, provide } from '../hooks';
 import { v13S } from '../later-records';
 import { R, state } from '../records';
-import { robotHome } from '../robot/activities';
+import { robotHome } from '../robot/activity';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { live, ui } from '../shared/calls';
 import { clamp, rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
+import { v12Push } from '../thoughts/express';
 import { arcAt, arcDue, arcOf, arcS } from './arcs';
 import { arcEnd } from './endings';
 
@@ -46,7 +48,7 @@ function show({ id, ep, pick, at }: Played): void {
   const { icon, eps } = arcOf(id);
   R.arc13 = { arc: id, ep, pick, at, t0: R.t };
   const who = T(`v13.arc.${id}.who`);
-  hook.v12Push?.('pax', EMOTE[eps[ep].c[pick]], { who }, 2);
+  v12Push('pax', EMOTE[eps[ep].c[pick]], { who }, 2);
   const scene = `v13.arc.${id}.${ep}`;
   ui('sideCard', {
     kind: 'v11',
@@ -78,7 +80,7 @@ export function arcPlay(id: ArcId, at: string): Played | null {
   const scene = `v13.arc.${id}.${ep}`;
   const vars = { t: K(`v13.arc.${id}.t`), s: K(scene), act: K(`${scene}.${pick}`), name: robotName() };
   journal('j13.arc', vars, icon, 'story13', { arc: id, ep, pick, at });
-  hook.fact?.('arc', id);
+  fact('arc', id);
   const played = { id, ep, pick, at, done };
   if (live()) show(played);
   if (done) arcEnd(id);
@@ -105,7 +107,7 @@ export function stationStoryMinute(): void {
   if (h >= FROM && h < TILL && R.scene === 'station' && robotHome()) arcTry('station');
 }
 
-function arcRide(a: Activity): void {
+export function arcRide(a: Activity): void {
   if (a.data.to !== 'station') arcTry('ride');
 }
 
@@ -133,5 +135,3 @@ export function episodeView(scene: ViewScene): EpisodeView | null {
 onNewGame(() => {
   R.arc13 = null;
 });
-
-provide({ arcRide });

@@ -4,7 +4,6 @@ import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { fear, v12On } from '../character/character';
 import { fact } from '../diary/facts';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { live, ui } from '../shared/calls';
@@ -129,7 +128,7 @@ export function v12Update(dt: number): void {
 }
 
 /** The player is back after so many milliseconds. */
-function v12Back(ms: number): void {
+export function v12Back(ms: number): void {
   const minutes = ms / 60000;
   if (!soulOn() || minutes < missedMin) return;
   state.v12.miss = 0;
@@ -137,7 +136,7 @@ function v12Back(ms: number): void {
   fact('playerMiss', Math.round(minutes));
 }
 
-function v12Pet(): void {
+export function v12Pet(): void {
   if (!soulOn()) return;
   state.v12.miss = 0;
   fact('player');
@@ -145,7 +144,7 @@ function v12Pet(): void {
 }
 
 /** A passenger has talked to him; `story` when it was more than small talk. */
-function v12Story(pid: string, story: boolean): void {
+export function v12Story(pid: string, story: boolean): void {
   if (!soulOn()) return;
   R.v12.paxT = R.t;
   fact('pax', pid);
@@ -157,5 +156,3 @@ function v12Story(pid: string, story: boolean): void {
 onNewGame(() => {
   R.v12 = freshInnerLife();
 });
-
-provide({ v12Update, v12Push, v12Back, v12Pet, v12Story });

@@ -1,15 +1,15 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { useSource } from '../../core/chance';
-import { hook } from '../hooks';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { chance, minuteAt, playedGame } from '../testing';
 import { express, v12Push } from './express';
+import { v12Update } from './index';
 import { freshInnerLife } from './record';
 
 const frame = (seconds: number) => {
   R.t += seconds;
-  hook.v12Update!(seconds);
+  v12Update(seconds);
 };
 
 beforeEach(() => {

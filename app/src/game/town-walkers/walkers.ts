@@ -10,8 +10,7 @@ import { own } from '../../data/lookup';
 import { LOCAL_FOLK } from '../../data/passengers';
 import { TOWN_Z } from '../../data/station-scene';
 import type { Town } from '../../data/towns';
-import { season } from '../clock/time';
-import { provide } from '../hooks';
+import { season } from '../clock/season';
 import { R, state } from '../records';
 import { clamp, pick, rint } from '../shared/maths';
 import { stallColumns } from '../shared/stalls';
@@ -174,5 +173,3 @@ export function townWalkers(dt: number): void {
 }
 
 export const walkersView = () => street.shown;
-
-provide({ townWalkers, walkersView });

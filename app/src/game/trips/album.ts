@@ -1,12 +1,15 @@
 // The album: what a photo keeps of its moment, how many there are at most, and the player's star on them.
 // The picture itself is grabbed by the interface, or drawn later from the record.
+
 import { CONFIG } from '../../core/config';
 import type { AlbumPhoto } from '../../core/records/state';
-import { hour, season } from '../clock/time';
-import { hook, provide } from '../hooks';
+import { season } from '../clock/season';
+import { hour } from '../clock/time';
+import { fact } from '../diary/facts';
 import { R, state } from '../records';
+import { save } from '../saving';
 import { live, sfx } from '../shared/calls';
-import { save } from '../storage';
+import { wk } from '../weeks/week';
 import { regionOf } from './places';
 
 const { V05, V101 } = CONFIG;
@@ -64,8 +67,8 @@ export function photoTrim(): number {
 export function putInAlbum(photo: AlbumPhoto): void {
   state.photos.unshift(photo);
   state.stats.photos++;
-  hook.fact?.('photo');
-  hook.wk?.('photos');
+  fact('photo');
+  wk('photos');
   photoTrim();
 }
 
@@ -77,7 +80,7 @@ export function shutter(photo: AlbumPhoto): void {
   sfx('shutter');
 }
 
-function photoStar(id: number): boolean {
+export function photoStar(id: number): boolean {
   const photo = state.photos.find((p) => p.id === id);
   if (!photo) return false;
   photo.star = !photo.star;
@@ -93,5 +96,3 @@ export function photoDel(id: number): boolean {
   save();
   return true;
 }
-
-provide({ photoTrim, photoStar, photoDel });

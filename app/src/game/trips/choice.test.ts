@@ -1,7 +1,6 @@
 // When the robot leaves, and where he goes.
 import { beforeEach, describe, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { chance, minuteAt, playedGame } from '../testing';
@@ -22,7 +21,6 @@ beforeEach(() => {
   playedGame(4, 9);
   state.today!.wplan!.ty = false;
   state.stats.trips = 5;
-  provide({ vilScore: undefined, v11Planned: undefined });
 });
 
 it.each([
@@ -72,12 +70,12 @@ describe('the choice', () => {
   });
 
   it.each([
-    ['has no opinion', undefined, 'uji'],
-    ['says no', () => null, 'kyoto'],
-  ])('of a settlement, when its feature %s', (_, vilScore, town) => {
-    seen('market', 'kyoto');
+    ['is new to him', [], 'uji'],
+    ['he knows', ['uji'], 'kyoto'],
+  ])('of a settlement, after the last one for today, when it %s', (_, known, town) => {
+    seen('market', 'kyoto', ...known);
     open('kyoto', 'uji');
-    provide({ vilScore });
+    state.today!.vil13 = 9;
     expect(chooseTown()).toBe(town);
   });
 });

@@ -13,14 +13,18 @@ import { hour } from '../clock/time';
 import { shopItem } from '../economy/catalogue';
 import { chooseGoal } from '../economy/goal';
 import { sellables, sellValue } from '../economy/prices';
-import { hook, provide } from '../hooks';
 import { v8S } from '../later-records';
-import { hintIs } from '../player/tips';
+import { wardNext } from '../night/wards';
+import { hintIs } from '../player/hint-now';
+import { v12TownBonus } from '../quests/on-the-way';
 import { state } from '../records';
+import { vilScore } from '../settlements/trips';
 import { row } from '../shared/content';
 import { stNext } from '../station/building-choice';
 import { building } from '../station/buildings';
 import { held } from '../station/costs';
+import { arcBonus } from '../story-arcs/arcs';
+import { up } from '../upward';
 import { wet } from '../weather/now';
 import { fareGuess } from './fares';
 import { goodsValue } from './goods';
@@ -53,7 +57,7 @@ const lacking = (m: Cost | undefined): string[] =>
     .map(([id]) => id);
 
 function nextWard(): Cost | undefined {
-  const id = v8S().cur ? null : hook.wardNext?.();
+  const id = v8S().cur ? null : wardNext();
   return row<{ m: Cost }>(QM.DATA.V8.WARDS, id)?.m;
 }
 
@@ -123,19 +127,18 @@ function variety(id: string, place: Town): number | null {
 function scoreOf(id: string, place: Town, mind: Mind): number | null {
   const change = variety(id, place);
   if (change === null) return null;
-  let score = trade(id, mind) + character(id, place, mind) + 22 * errandsTo(id) + (hook.v12TownBonus?.(id) ?? 0);
+  let score = trade(id, mind) + character(id, place, mind) + 22 * errandsTo(id) + v12TownBonus(id);
   if (place.vil) {
-    // A missing feature has no opinion; null is its no.
-    const judged = hook.vilScore?.(id, score);
+    const judged = vilScore(id, score);
     if (judged === null) return null;
-    score = judged ?? score;
+    score = judged;
   }
-  return score + (hook.arcBonus?.(id) ?? 0) + route21(id, place) + needs(id, place, mind) + change + rnd() * 12;
+  return score + arcBonus(id) + route21(id, place) + needs(id, place, mind) + change + rnd() * 12;
 }
 
 /** The destination now, or for a plan at a later hour, leaving some places out. */
 export function chooseTown(atH?: number, excl: readonly string[] = []): string {
-  const planned = atH === undefined ? hook.v11Planned?.() : null;
+  const planned = atH === undefined ? up.v11Planned() : null;
   if (planned) return planned;
   const mind = mindNow();
   let best = 'market';
@@ -149,5 +152,3 @@ export function chooseTown(atH?: number, excl: readonly string[] = []): string {
   }
   return best;
 }
-
-provide({ chooseTown });

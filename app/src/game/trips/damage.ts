@@ -1,5 +1,3 @@
-// Scratches and dents on the robot's train. Its condition and cleanliness are the economy's.
-import { provide } from '../hooks';
 import { state } from '../records';
 import { clamp } from '../shared/maths';
 
@@ -8,5 +6,3 @@ export function scratch(scratches: number, dents = 0): void {
   train.scratches = clamp(train.scratches + scratches, 0, 1);
   train.dents = clamp(train.dents + dents, 0, 1);
 }
-
-provide({ scratch });

@@ -6,21 +6,25 @@ import { QM } from '../../core/qm';
 import type { Activity, TripRecord } from '../../core/records/state';
 import { LOCAL_FOLK } from '../../data/passengers';
 import type { Town } from '../../data/towns';
+import { v11RideStart } from '../board/board';
 import { journal } from '../clock/journal';
-import { hour, season } from '../clock/time';
-import { hasSkill } from '../economy/level';
+import { season } from '../clock/season';
+import { hour } from '../clock/time';
 import { wear } from '../economy/selling';
-import { hook, provide } from '../hooks';
+import { hasSkill } from '../economy/skills';
 import { firstTime } from '../intro/first-events';
+import { v8RidePlan } from '../night/run-stop';
 import { runOff, setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
-import { partFx } from '../robot/parts';
+import { partFx } from '../robot/part-effects';
 import { departBell, live, sfx, toast } from '../shared/calls';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
 import { ownDepart } from '../station/own-train';
+import { arcRide } from '../story-arcs/episodes';
 import { wet } from '../weather/now';
+import { yk16Fx } from '../yokai/friends';
 import { scratch } from './damage';
 import { goodOf, takeGood } from './goods';
 import { rideLen0, tripLen, tripLen0 } from './lengths';
@@ -63,7 +67,7 @@ function breakdown(a: Activity): void {
   let risk = TRAIN.breakBase * (1 - train.condition) ** 2 * (1 + bold());
   if (train.tier === 0) risk *= V052.breakTier0;
   if (day <= V052.breakEarlyDays) risk *= V052.breakEarly;
-  risk *= (1 - partFx('sturdy')) * (1 - (hook.yk16Fx?.('sturdy') ?? 0));
+  risk *= (1 - partFx('sturdy')) * (1 - yk16Fx('sturdy'));
   if (rnd() < risk) a.data.stops!.push({ p: 0.3 + rnd() * 0.4, kind: 'brk', on: false, dur: 0 });
 }
 
@@ -87,7 +91,7 @@ function rideStart(a: Activity, id: string, place: Town | undefined): void {
   lunch(a);
   if (a.data.pax?.length && live()) setTimeout(sfx, 900, 'passengerBoard');
   // The board reads how many trips there were before this one.
-  hook.v11RideStart?.(a);
+  v11RideStart(a);
 }
 
 /** A branch leg goes on with what the trip has gathered so far. */
@@ -155,7 +159,7 @@ export function startRide(from: string, to: string): Activity {
   wearOfTheWay(len0);
   breakdown(a);
   planRide(a);
-  hook.v8RidePlan?.(a);
+  v8RidePlan(a);
   rideStart(a, town, place);
   if (homeward) a.data.goal = state.trip?.goal ?? null;
   else outward(a, town, place);
@@ -167,8 +171,6 @@ export function startRide(from: string, to: string): Activity {
   }
   if (homeward) return a;
   if (first) toast('tip.ride', null, '🚂');
-  hook.arcRide?.(a);
+  arcRide(a);
   return a;
 }
-
-provide({ startRide });

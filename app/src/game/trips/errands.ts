@@ -8,7 +8,6 @@ import type { Errand, JournalValues } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { townOpen } from '../clock/places';
 import { addXp } from '../economy/level';
-import { provide } from '../hooks';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
 import { friend } from '../residents/friendship';
@@ -100,5 +99,3 @@ export function errandsExpire(): void {
     journal('j.errandLate', { who: K(`p.${pid}.name`) }, '⌛', 'errand', { late: true });
   }
 }
-
-provide({ offerErrand, errandsHome, errandsExpire });

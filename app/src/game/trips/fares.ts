@@ -3,9 +3,8 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { comfort, seats } from '../economy/comfort';
-import { hasSkill } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { upFx } from '../economy/train-effects';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { stFxSum } from '../station/buildings';
 import { tripLen0 } from './lengths';
@@ -34,5 +33,3 @@ export function fareGuess(id: string): number {
   const passengers = 0.8 + comfort() * 3 + Math.min(4, rep / 40) + train.tier * 0.6;
   return 2 * fareOf(Math.min(seats(), passengers), tripLen0(id));
 }
-
-provide({ fareOne });

@@ -5,9 +5,8 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Good } from '../../data/goods';
 import { journal } from '../clock/journal';
-import { hasSkill } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { savingTier } from '../economy/tier-needs';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
 import { row } from '../shared/content';
@@ -108,5 +107,3 @@ export function tradeGoods(town: string): void {
   sellGoods(town);
   buyGoods(town);
 }
-
-provide({ goodSell, goodsCount });

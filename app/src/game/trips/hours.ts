@@ -2,7 +2,6 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { hour } from '../clock/time';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { stayK21, tripLen } from './lengths';
 import { placeOf } from './places';
@@ -23,5 +22,3 @@ export function tripFits(id: string, h = hour()): boolean {
   const stay = placeOf(id)?.big ? V05.stayBig[0] : SHORT_STAY;
   return h + (2 * tripLen(id) + stay * stayK21(id)) / 60 <= homeByH();
 }
-
-provide({ lastTripH });

@@ -6,14 +6,13 @@ import type { Activity } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
+import { save } from '../saving';
 import { live, sfx } from '../shared/calls';
 import { K, T } from '../shared/texts';
-import { save } from '../storage';
 import { tyBlocks } from '../weather/now';
 import { HOST } from './arrival';
 import { startRide } from './departure';
@@ -111,5 +110,3 @@ export function inviteDone(town: string): void {
     if (inView() && !townOpen(town)) say('robot.inviteHome', { town: T(`town.${town}`) }, 4.5);
   }, 2500);
 }
-
-provide({ inviteGive, inviteTick, specialTown, inviteGo });

@@ -3,15 +3,19 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { boardReturn } from '../board/board';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
 import { itemName } from '../economy/catalogue';
-import { addXp, hasSkill } from '../economy/level';
+import { addXp } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { upFx } from '../economy/train-effects';
 import { v7Spend } from '../economy/upgrades';
 import { wearAuto } from '../economy/wardrobe';
-import { hook, provide } from '../hooks';
+import { wardTryStart } from '../night/wards';
+import { inv14Ride } from '../pack/sources';
 import { setScene } from '../player/camera';
+import { v12RideHome } from '../quests/on-the-way';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { live, notify, sfx } from '../shared/calls';
@@ -20,6 +24,7 @@ import { K } from '../shared/texts';
 import { stTryStart } from '../station/building-site';
 import { ownCall } from '../station/own-train';
 import { st21Start } from '../station/second-site';
+import { wk } from '../weeks/week';
 import { fareOf, fareQ } from './fares';
 import { freeRides } from './free-rides';
 import { earn } from './income';
@@ -57,7 +62,7 @@ function passengersPay(a: Activity): number {
   if (!aboard.length) return 0;
   const { train, trip, stats } = state;
   const free = freeRiders(aboard);
-  const inKind = hook.inv14Ride?.(a.data, a) ?? 0;
+  const inKind = inv14Ride(a.data, a);
   const fare = fareOf(Math.max(0, aboard.length - free.length - inKind), rideLen0(a));
   if (trip) {
     trip.coins += fare;
@@ -89,10 +94,10 @@ function homecoming(a: Activity): void {
   if (hour() >= V052.lastTrainH) flags.lastTrain ??= day;
   if (QM.DATA.BIG.every(visited)) flags.okaeri ??= day;
   wearAuto();
-  hook.v11RideEnd?.(a);
-  hook.v12RideHome?.(a);
-  hook.wk?.('trips');
-  hook.wk?.('pax', a.data.pax?.length ?? 0);
+  boardReturn();
+  v12RideHome(a);
+  wk('trips');
+  wk('pax', a.data.pax?.length ?? 0);
 }
 
 function arrive(a: Activity): void {
@@ -136,18 +141,16 @@ function home(a: Activity, fare: number): void {
   tripResult(a);
   stTryStart();
   st21Start();
-  hook.wardTryStart?.();
+  wardTryStart();
   v7Spend();
   R.v8out = null;
 }
 
 /** In a town the stay there follows at once; at home the day's plan goes on. */
-function legEnd(a: Activity): void {
+export function legEnd(a: Activity): void {
   if (a.walk) walkEnd(a);
   const fare = passengersPay(a);
   arrive(a);
   noteFares(a, fare);
   if (a.data.to === 'station') home(a, fare);
 }
-
-provide({ legEnd });

@@ -5,10 +5,9 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { fastDay } from '../clock/time';
-import { hasSkill } from '../economy/level';
-import { provide } from '../hooks';
+import { hasSkill } from '../economy/skills';
 import { state } from '../records';
-import { partFx } from '../robot/parts';
+import { partFx } from '../robot/part-effects';
 import { row } from '../shared/content';
 import { stFxSum } from '../station/buildings';
 import { kind21, placeOf, visited } from './places';
@@ -38,5 +37,3 @@ export function stayK21(id: string): number {
   if (!place || fastDay()) return 1;
   return V21.stayK * (kind21(place) !== 'loc' && !visited(id) ? V21.firstStayK : 1);
 }
-
-provide({ tripLen });

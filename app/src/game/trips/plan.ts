@@ -6,10 +6,10 @@ import type { Activity, RideStop, WeatherId } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
 import { phase } from '../clock/time';
 import { upFx } from '../economy/train-effects';
-import { hook } from '../hooks';
 import { v7S } from '../later-records';
 import { state } from '../records';
 import { row } from '../shared/content';
+import { up } from '../upward';
 import { wet } from '../weather/now';
 import { scnGen, segAt, weighted } from './landscape';
 import { rideLen } from './lengths';
@@ -79,5 +79,5 @@ export function planRide(a: Activity): void {
   a.data.segs = scnGen(a, len, region);
   planStops(a, region);
   a.data.events = sceneGen(a, len);
-  hook.d20RidePlan?.(a, len, region);
+  up.d20RidePlan(a, len, region);
 }

@@ -1,8 +1,8 @@
 // How far a ride has come: it stands still during a stop, and every stop makes it last longer.
 import type { Activity, RideStop } from '../../core/records/state';
-import { provide, type RideProgress } from '../hooks';
 import { state } from '../records';
 import { clamp } from '../shared/maths';
+import type { RideProgress } from '../shared/things';
 import { rideLen } from './lengths';
 
 /** The ride's stops in their order. A ride from an older save knows at most one breakdown. */
@@ -38,5 +38,3 @@ export function rideProg(a: Activity): RideProgress {
   now.t = 0;
   return now;
 }
-
-provide({ rideProg, rideStops, rideLen });

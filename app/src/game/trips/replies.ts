@@ -1,6 +1,5 @@
 // How he talks with people: his character sets the tone of his answers.
 import { QM } from '../../core/qm';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { vk } from '../robot/speech';
 
@@ -23,5 +22,3 @@ export function meet(pid: string) {
   if (!Object.hasOwn(state.met, pid)) state.met[pid] = { n: 0, first: state.day, end: null, scenes: [] };
   return state.met[pid];
 }
-
-provide({ rrKind });

@@ -2,7 +2,6 @@
 // out of the train ends with its stop. Runs with every slice of the clock.
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { rideLen } from './lengths';
 import { rideProg, rideStops } from './progress';
@@ -39,5 +38,3 @@ export function rideTick(a: Activity): void {
   if (!stop) walkEnd(a);
   else if (t >= PHOTO_AT) walkPhoto(a);
 }
-
-provide({ rideTick });

@@ -1,12 +1,14 @@
 // What drawing sees of a ride's stops and scenes, and the robot's pose during them. Records that every frame needs are made
 // once and refilled.
+
 import type { Activity } from '../../core/records/state';
 import type { RideSceneView, RideView, RobotBody, Target } from '../../core/records/view';
-import { hook, provide, type RideProgress } from '../hooks';
+import { d20Beat } from '../moments/ride-beats';
 import { state } from '../records';
 import { RD } from '../ride/record';
 import { row } from '../shared/content';
 import { clamp, EMPTY } from '../shared/maths';
+import type { RideProgress } from '../shared/things';
 import { segAt } from './landscape';
 import { rideScene } from './scenes';
 import { paxCar } from './seats';
@@ -38,7 +40,7 @@ const BEATS: Partial<Record<string, readonly [anim: string, hold: string | null]
 };
 
 /** After the ride's usual pose was set. */
-function rideRobot(r: RobotBody, a: Activity, { stop, kind, t }: RideProgress): void {
+export function rideRobot(r: RobotBody, a: Activity, { stop, kind, t }: RideProgress): void {
   if (stop) {
     if (kind && Object.hasOwn(AT_STOP, kind)) AT_STOP[kind]!(r, t);
     return;
@@ -50,7 +52,7 @@ function rideRobot(r: RobotBody, a: Activity, { stop, kind, t }: RideProgress): 
     pose(r, scene.act, scene.act === 'photo' ? 'camera' : null, listener);
     return;
   }
-  const beat = row(BEATS, hook.d20Beat?.(a)?.kind);
+  const beat = row(BEATS, d20Beat(a)?.kind);
   if (beat) pose(r, ...beat);
 }
 
@@ -68,14 +70,12 @@ function sceneView(a: Activity, p: number): RideSceneView | null {
   return shown;
 }
 
-function rideView(v: RideView, a: Activity, { p, stop, t }: RideProgress): void {
+export function rideView(v: RideView, a: Activity, { p, stop, t }: RideProgress): void {
   v.stopT = stop ? t : 0;
   v.anch = RD.anch;
   v.scenery = segAt(a.data.segs, p)?.id ?? null;
   v.segs = a.data.segs ?? (EMPTY as never[]);
   v.events = a.data.events ?? (EMPTY as never[]);
   v.scene = sceneView(a, p);
-  v.beat = hook.d20Beat?.(a)?.kind ?? null;
+  v.beat = d20Beat(a)?.kind ?? null;
 }
-
-provide({ v7RideRobot: rideRobot, v7RideView: rideView });

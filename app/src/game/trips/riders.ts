@@ -6,7 +6,7 @@ import { own } from '../../data/lookup';
 import { LOCAL_FOLK, type Passenger } from '../../data/passengers';
 import { townOpen } from '../clock/places';
 import { comfort, seats } from '../economy/comfort';
-import { hasSkill } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { upFx } from '../economy/train-effects';
 import { state } from '../records';
 import { row } from '../shared/content';

@@ -1,10 +1,11 @@
 // One leg: how long it takes, what it passes, where it stops, and what is paid.
+
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import type { RideStop } from '../../core/records/state';
-import { hook } from '../hooks';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
+import { actEnd } from '../robot/activity-end';
 import { chance, playedGame } from '../testing';
 import { startRide } from './departure';
 import { goodSell } from './goods';
@@ -118,6 +119,6 @@ it('goes on from a city with what the trip has brought so far', () => {
   expect([a.dur, rideLen0(a), R.br21, state.today!.trips]).toEqual([28, 8, null, trips]);
   expect(state.trip).toMatchObject({ town: 'uji', coins: 40, pax: 3, stops: 1 });
   a.data.buys = ['lamps'];
-  hook.actEnd?.(a);
+  actEnd(a);
   expect(state.act).toMatchObject({ id: 'town', town: 'uji', data: { buys: ['lamps'] } });
 });

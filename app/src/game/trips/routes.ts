@@ -7,7 +7,6 @@ import type { Activity } from '../../core/records/state';
 import type { Town } from '../../data/towns';
 import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
-import { provide } from '../hooks';
 import { R, state } from '../records';
 import { row } from '../shared/content';
 import { pick } from '../shared/maths';
@@ -58,5 +57,3 @@ export function branch21(stay: Activity): string | null {
 
 /** Settlement trips a day. */
 export const vilMax21 = () => V21.vilPerDay;
-
-provide({ fresh21 });

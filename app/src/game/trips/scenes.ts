@@ -8,8 +8,8 @@ import type { RideSceneId } from '../../data/ids';
 import type { RideSceneAct } from '../../data/ride-events';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
-import { addXp, hasSkill } from '../economy/level';
-import { hook, type RideProgress } from '../hooks';
+import { addXp } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { R, state } from '../records';
 import { friend } from '../residents/friendship';
 import { kick } from '../robot/needs';
@@ -17,6 +17,9 @@ import { vk } from '../robot/speech';
 import { row } from '../shared/content';
 import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
+import type { RideProgress } from '../shared/things';
+import { v12Story } from '../thoughts/index';
+import { up } from '../upward';
 import { putInAlbum, shutter, takePhoto } from './album';
 import { goodsCount } from './goods';
 import { weighted } from './landscape';
@@ -131,7 +134,7 @@ export function rsStart(a: Activity, event: RideEvent): void {
     addXp(2);
     kick(0.04);
   }
-  hook.v12Story?.(pid, false);
+  v12Story(pid, false);
   gains(a, event, scene);
   const icon = row<string>(ACT_ICON, act) ?? ACT_ICON.talk;
   playOnRide(journal(`j.rs.${kind}`, { who: K(`p.${pid}.name`) }, icon, 'talk', scene));
@@ -148,5 +151,5 @@ export function scenesMinute(a: Activity, at: RideProgress): void {
       rsStart(a, event);
     } else if (event.state === 'on' && p >= event.at + event.len) event.state = 'done';
   }
-  hook.d20Beats?.(a, at);
+  up.d20Beats(a, at);
 }

@@ -6,14 +6,15 @@ import type { Activity, WalkPlan } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { sell } from '../economy/selling';
 import { shopping } from '../economy/shopping';
-import { hook, provide } from '../hooks';
 import { firstTime } from '../intro/first-events';
+import { v12TownEnd } from '../quests/on-the-way';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activities';
+import { actProgress } from '../robot/activity';
 import { kick } from '../robot/needs';
 import { live, sfx } from '../shared/calls';
 import { rint } from '../shared/maths';
 import { K } from '../shared/texts';
+import { inv14TownEnd, inv14TownStart } from '../stall/plan';
 import { held } from '../station/costs';
 import { townArrive } from './arrival';
 import { startRide } from './departure';
@@ -34,7 +35,7 @@ export function stayStart(a: Activity): void {
   a.data = { sold: 0, bought: false, fished: false, buys: [...(a.data.buys ?? [])], walk: null };
   if (!a.guest) {
     a.data.sold = sell(id);
-    hook.inv14TownStart?.(a);
+    inv14TownStart(a);
   }
   const flag = `visit_${id}`;
   if (!state.flags[flag]) {
@@ -89,12 +90,10 @@ export function stayTick(a: Activity): void {
 /** The next ride: on to a settlement near by, or home. */
 export function stayEnd(a: Activity): Activity {
   const town = a.town!;
-  hook.inv14TownEnd?.(a);
-  hook.v12TownEnd?.(town);
+  inv14TownEnd(a);
+  v12TownEnd(town);
   const ride = startRide(town, branch21(a) ?? 'station');
   if (a.data.buys?.length) ride.data.buys = a.data.buys;
   if (a.guest) ride.data.guest = true;
   return ride;
 }
-
-provide({ stayStart, stayTick, stayEnd });

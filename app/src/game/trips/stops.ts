@@ -7,8 +7,8 @@ import { LOCAL_FOLK } from '../../data/passengers';
 import { journal } from '../clock/journal';
 import { seats } from '../economy/comfort';
 import { upFx } from '../economy/train-effects';
-import { hook } from '../hooks';
 import { firstTime } from '../intro/first-events';
+import { rideNightStop } from '../night/run-stop';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
@@ -122,7 +122,7 @@ const ON_THE_WAY: Record<string, (a: Activity, stop: RideStop) => number> = {
 /** The ride lasts longer by what the stop takes. */
 export function beginStop(a: Activity, stop: RideStop): void {
   stop.on = true;
-  if (stop.kind === 'yokai' && hook.rideNightStop?.(a, stop)) return;
+  if (stop.kind === 'yokai' && rideNightStop(a, stop)) return;
   if (stop.kind === 'brk') stop.dur = breakdown();
   else {
     if (state.trip) state.trip.stops++;

@@ -5,10 +5,11 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, AlbumPhoto, Walk, WeatherId } from '../../core/records/state';
 import { journal } from '../clock/journal';
-import { addXp, hasSkill } from '../economy/level';
+import { addXp } from '../economy/level';
+import { hasSkill } from '../economy/skills';
 import { gainWear } from '../economy/wardrobe';
-import { hook } from '../hooks';
 import { firstTime } from '../intro/first-events';
+import { v12Walk } from '../quests/on-the-way';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { inEnglish, say, vk } from '../robot/speech';
@@ -68,7 +69,7 @@ function sights(town: string, spot: string, x: Extra): void {
     state.cnt.eggs++;
     x.egg = true;
   }
-  hook.v12Walk?.(town, spot);
+  v12Walk(town, spot);
 }
 
 /** The key of the place's name: on the way it is a view. */

@@ -7,8 +7,7 @@ import { townOpen } from '../clock/places';
 import { hour, tripFromH } from '../clock/time';
 import { shopItem } from '../economy/catalogue';
 import { sellValue } from '../economy/prices';
-import { provide } from '../hooks';
-import { hintIs } from '../player/tips';
+import { hintIs } from '../player/hint-now';
 import { state } from '../records';
 import { tyBlocks } from '../weather/now';
 import { lateDay, tripFits } from './hours';
@@ -42,5 +41,3 @@ export function wantTrip(): boolean {
   if (!trips) return firstOfTheDay(h);
   return trips < tripsAllowed(h) && Object.keys(QM.DATA.towns).some((id) => townOpen(id) && tripFits(id));
 }
-
-provide({ wantTrip });

@@ -1,16 +1,19 @@
 // The activity line: what the robot does, in words, for the interface's top bar and the strip.
+
 import { QM } from '../../core/qm';
 import type { Activity, JournalValues } from '../../core/records/state';
 import type { ActivityView } from '../../core/records/view';
 import { rate } from '../clock/pace';
-import { hook, type RideProgress } from '../hooks';
 import { R, state } from '../records';
+import { actProgress } from '../robot/activity';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
+import type { RideProgress } from '../shared/things';
 import { rideLen } from '../trips/lengths';
 import { rideProg } from '../trips/progress';
 import { rideScene } from '../trips/scenes';
+import { tyNow } from '../weather/now';
 
 /** Everyday activities at the station, during which he lives his micro-tasks. */
 const AT_HOME = new Set(['station', 'rest', 'build', 'idle', 'explore']);
@@ -37,7 +40,7 @@ function townId(a: Activity, progress: number): string {
   const director = R.tm20;
   const strolls = director?.t0 === a.t0 && director.kind !== 'stalls' && R.scene === 'town';
   if (a.walk || strolls) return 'walk';
-  if (a.data.tyWait && hook.tyNow?.()) return 'townStorm';
+  if (a.data.tyWait && tyNow()) return 'townStorm';
   return row(D().towns, a.town)?.rest && progress > 0.6 ? 'onsenRest' : a.id;
 }
 
@@ -46,7 +49,7 @@ function homeId(a: Activity): string {
   if (!AT_HOME.has(a.id)) return a.id;
   const life = R.life;
   if (life?.stage === 'do' && R.scene === 'station' && row(D().LIFE, life.id)) return `life_${life.id}`;
-  return hook.tyNow?.() ? 'homeStorm' : a.id;
+  return tyNow() ? 'homeStorm' : a.id;
 }
 
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {
@@ -109,7 +112,7 @@ export function activityInfo(): ActivityView {
     return v;
   }
   const rp = a.id === 'ride' ? rideProg(a) : null;
-  v.progress = rp ? rp.p : clamp(hook.actProgress?.(a) ?? (state.gt - a.t0) / a.dur, 0, 1);
+  v.progress = rp ? rp.p : clamp(actProgress(a), 0, 1);
   const id = displayId(a, v.progress, rp);
   const about = subject(a, id);
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;

@@ -1,4 +1,5 @@
 // The parts of the view that show the robot away from home or inside his train: train state, ride, walk, town and car.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
@@ -6,12 +7,19 @@ import type { CarView, RideView, TownView, TrainState, View, WalkView } from '..
 import { LIVERY } from '../../data/liveries';
 import { own } from '../../data/lookup';
 import { hour } from '../clock/time';
-import { hook } from '../hooks';
+import { comfort } from '../economy/comfort';
+import { rideYokaiView } from '../night/run-view';
+import { boardView12 } from '../quests/board-view';
 import { R, state } from '../records';
 import { RD } from '../ride/record';
+import { actProgress } from '../robot/activity';
+import { carRobot14 } from '../robot/body/walk';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
+import { stallView } from '../stall/live';
+import { walkersView } from '../town-walkers/walkers';
 import { rideProg } from '../trips/progress';
+import { rideView } from '../trips/ride-view';
 
 const rideAct = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
 const regionOf = (town: string | null | undefined) => row(D().towns, town)?.region ?? 'local';
@@ -29,9 +37,9 @@ export function trainState(): TrainState {
   v.flowers = train.flowers;
   v.cars = train.cars;
   v.moving = !!ride && !rideProg(ride).stop;
-  v.comfort = hook.comfort?.() ?? 0;
+  v.comfort = comfort();
   v.tier = train.tier;
-  const repaired = act?.id === 'repairTrain' ? (hook.actProgress?.(act) ?? 0) : null;
+  const repaired = act?.id === 'repairTrain' ? actProgress(act) : null;
   v.vines = repaired === null ? (train.vines ?? 0) : clamp(1 - repaired, 0, 1);
   v.scratches = train.scratches ?? 0;
   v.dents = train.dents ?? 0;
@@ -41,7 +49,7 @@ export function trainState(): TrainState {
   return v;
 }
 
-export function rideView(): RideView | null {
+export function journeyView(): RideView | null {
   const a = rideAct();
   if (!a) {
     R.v8out = null;
@@ -60,8 +68,8 @@ export function rideView(): RideView | null {
   v.crossing = R.xingOwn ? (R.xing ?? null) : null;
   v.d = RD.d;
   v.anch = RD.anch;
-  if (V7) hook.v7RideView?.(v, a, rp);
-  if (V8) hook.rideYokaiView?.(v, a, rp);
+  if (V7) rideView(v, a, rp);
+  if (V8) rideYokaiView(v, a, rp);
   return v;
 }
 
@@ -100,9 +108,9 @@ export function townView(scene: View['scene']): TownView | null {
   v.big = !!town?.big;
   v.region = town?.region ?? 'local';
   v.district = inStreet ? districtAt(R.robot.x) : null;
-  v.walkers = (inStreet && hook.walkersView?.()) || noWalkers;
-  v.board = (state.v12 && D().V12 && state.tut.done && hook.boardView12?.(id)) || null;
-  v.stall = (inStreet && D().V14 && hook.stallView?.(act)) || null;
+  v.walkers = (inStreet && walkersView()) || noWalkers;
+  v.board = (state.v12 && D().V12 && state.tut.done && boardView12(id)) || null;
+  v.stall = (inStreet && D().V14 && stallView(act)) || null;
   return v;
 }
 const noWalkers: TownView['walkers'] = [];
@@ -142,7 +150,7 @@ export function carView(): CarView | null {
   v.sel = R.carSel;
   v.moving = R.tv.moving;
   v.robotCar = robotCar(cars.length);
-  v.robot = v.robotCar < 0 ? null : (hook.carRobot14?.(state.act?.id !== 'ride', state.act?.id === 'ride') ?? null);
+  v.robot = v.robotCar < 0 ? null : carRobot14(state.act?.id !== 'ride', state.act?.id === 'ride');
   return v;
 }
 

@@ -1,16 +1,20 @@
 // Small records that the interface asks for beside the view: an album photo as a view of its own, the note for tomorrow,
 // the data of a share card. New on every call, kept by nobody.
+
 import { CONFIG } from '../../core/config';
 import type { AlbumPhoto } from '../../core/records/state';
 import type { PhotoView, RobotBody } from '../../core/records/view';
 import type { CardData, NoteData } from '../api';
-import { hm, hour, phaseAt, season } from '../clock/time';
-import { hook } from '../hooks';
+import { season } from '../clock/season';
+import { hm, hour, phaseAt } from '../clock/time';
+import { itemName, shopItem } from '../economy/catalogue';
+import { noteWantLine } from '../greetings/evening-note';
 import { R, state } from '../records';
+import { robotName } from '../robot/name';
 import { D, row } from '../shared/content';
 import { T } from '../shared/texts';
 
-const nameOf = () => hook.robotName?.() ?? state.robot.name ?? T('robot.defaultName');
+const nameOf = () => robotName() ?? T('robot.defaultName');
 
 export const dateText = () => `${T('ui.day', { n: state.day, total: CONFIG.BAL.daysTotal })} · ${hm(hour())}`;
 
@@ -104,14 +108,12 @@ export function noteData(): NoteData {
   const { act, goal, today, v11, phrase, day } = state;
   const away = act?.id === 'ride' || act?.id === 'town';
   const lines = [away ? T('note.away', { town: T(`town.${act.town}`) }) : T('note.home')];
-  const price = goal && (hook.shopItem?.(goal.id)?.price as number | undefined);
+  const price = goal && (shopItem(goal.id)?.price as number | undefined);
   if (goal && price !== undefined && price !== null)
-    lines.push(
-      T('note.goal', { item: hook.itemName?.(goal.id) ?? goal.id, c: Math.min(state.coins, price), p: price }),
-    );
+    lines.push(T('note.goal', { item: itemName(goal.id), c: Math.min(state.coins, price), p: price }));
   lines.push(...promises(), T(`note.garden.${today?.pattern ?? 'none'}`));
   if (v11?.note?.day === day + 1) {
-    const plan = hook.noteWantLine?.(v11.note);
+    const plan = noteWantLine(v11.note);
     if (plan) lines.unshift(plan);
   }
   if (day >= CONFIG.V11.day100) lines.push(T('v11.note.saved', { n: day }));

@@ -1,16 +1,23 @@
 // The station part of the view: buildings, residents, props and what the season and the features put there.
 import { CONFIG } from '../../core/config';
 import type { BuildingView, PropView, ResidentView, StationView } from '../../core/records/view';
-import type { PropId } from '../../data/ids';
-import { seasonKey } from '../clock/calendar';
+import { v12Props } from '../chores/props';
+import { seasonKey } from '../clock/season';
 import { hour } from '../clock/time';
+import { cosyView } from '../economy/cosy';
 import { festivalView } from '../festival/guests';
-import { hook } from '../hooks';
 import { v7S } from '../later-records';
+import { v8StationView } from '../night/protection-view';
 import { R, state } from '../records';
+import { rev21View } from '../revival/stages';
+import { propOn, propX } from '../robot/life/places';
 import { D, row } from '../shared/content';
 import { zr } from '../shared/maths';
+import { sitesView16 } from '../sites/view';
+import { stNext } from '../station/building-choice';
+import { stCount, stLevel, stWard } from '../station/buildings';
 import { tiedDown, tyNow } from '../weather/now';
+import { yk16View } from '../yokai/view';
 
 /** The record at a list's position, made the first time that the list grows so long. */
 function slot<T extends object>(list: T[], i: number): T {
@@ -65,11 +72,11 @@ function props(list: PropView[]): void {
   list.length = 0;
   const { PROPS, PROP_Z } = D();
   for (const id in PROPS) {
-    if (!hook.propOn?.(id)) continue;
+    if (!propOn(id)) continue;
     const cat = id === 'cat' ? R.cat : null;
     const v = slot(propPool, list.length);
     v.id = id;
-    v.x = hook.propX?.(id) ?? PROPS[id as PropId].x;
+    v.x = propX(id);
     v.z = zr(cat?.z ?? row(PROP_Z, id) ?? 0.6);
     v.state = row(state.station?.props, id) ?? 'ok';
     v.anim = cat?.anim ?? null;
@@ -107,25 +114,25 @@ export function stationView(): StationView {
   const v = R.stv;
   const station = state.station!;
   const { V8 } = D();
-  v.level = hook.stLevel?.() ?? 0;
+  v.level = stLevel();
   v.cur = station.cur;
   v.wish = station.wish;
-  v.next = hook.stNext?.() ?? null;
-  v.ward = hook.stWard?.() ?? 0;
+  v.next = stNext() ?? null;
+  v.ward = stWard();
   v.dirt = station.dirt;
-  v.count = hook.stCount?.() ?? 0;
+  v.count = stCount();
   buildings(v.buildings);
   residents(v.residents);
   props(v.props);
   v.fest = false;
   v.lit = (station.litDay === state.day && hour() >= 17.5) || state.act?.id === 'matsuri';
   weatherFeatures(v);
-  if (V8) hook.v8StationView?.(v);
-  hook.sitesView16?.(v);
-  hook.yk16View?.(v);
-  hook.cosyView?.(v);
-  if (CONFIG.REVIVE21) v.rev = hook.rev21View?.() ?? v.rev;
-  if (state.v12) hook.v12Props?.(v);
+  if (V8) v8StationView(v);
+  sitesView16(v);
+  yk16View(v);
+  cosyView(v);
+  if (CONFIG.REVIVE21) v.rev = rev21View();
+  if (state.v12) v12Props(v);
   returnFeatures(v);
   if (v.fest && hour() >= 17) v.lit = true;
   return v;

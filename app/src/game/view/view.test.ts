@@ -4,9 +4,7 @@ import { useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
 import '../../data/index';
 import { fresh } from '../fresh';
-import { hook, provide } from '../hooks';
 import { R, setState, state } from '../records';
-import { carRobot14 } from '../robot/body/walk';
 import { cutText } from '../shared/texts';
 import { paxIn } from './journey';
 import { noteData, photoView } from './small';
@@ -14,7 +12,6 @@ import { view } from './view';
 
 beforeEach(() => {
   useSource({ now: () => 1e12, rnd: () => 0.5 });
-  for (const name of Object.keys(hook)) provide({ [name]: undefined });
   setState(fresh());
   state.tut.done = true;
   Object.assign(R, { scene: 'station', carMode: false, carSel: null, cold: null, cut: null, night: null, train: null });
@@ -24,7 +21,7 @@ beforeEach(() => {
 });
 
 it('shows the station by day', () => {
-  provide({ robotHere: () => true });
+  state.robot.found = state.robot.awake = true;
   const v = view();
   expect(v).toMatchObject({ scene: 'station', phase: 'morning', weather: 'clear', ride: null, car: null, dim: 0 });
   expect(v.robot).toBe(R.robot);
@@ -71,7 +68,6 @@ it('hands over the driver as he looks, and who rides in every car', () => {
   state.train.cars = ['loco', 'passenger', 'lounge'];
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e'] } };
   state.robot.colors = { main: 'teal', accent: 'gold', eye: 'mint' };
-  provide({ carRobot14 });
   Object.assign(R, { carMode: true, carIdx: 0 });
   const v = view();
   const { parts, colors, rust } = state.robot;

@@ -1,16 +1,30 @@
 // Builds the view record, once a frame after the update: all that drawing and the interface see of the running game.
 // Every sub-record is reused and refilled in place, so a frame leaves nothing behind.
+
 import { QM } from '../../core/qm';
 import type { GardenView, Highlight, HomeView, NightVisit, View, ViewScene } from '../../core/records/view';
-import { phase, season } from '../clock/time';
-import { hook } from '../hooks';
+import { boardView } from '../board/view';
+import { season } from '../clock/season';
+import { phase } from '../clock/time';
+import { f22View } from '../finds/view';
+import { barrier } from '../night/barrier';
+import { trainWard } from '../night/run-stop';
+import { n20View } from '../night/watch/view';
+import { foundView } from '../pack/ground';
+import { packView } from '../pack/view';
+import { hint } from '../player/hints';
+import { rareView } from '../rare-events/view';
 import { R, state } from '../records';
+import { robotHere } from '../robot/body/presence';
+import { robotName } from '../robot/name';
 import { ui } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
+import { wx21View } from '../weather-moments/update';
+import { v13View } from '../wider-world/steps';
 import { activityInfo } from './activity';
-import { carsView, carView, rideView, slotAt, townView, trainState, walkView } from './journey';
+import { carsView, carView, journeyView, slotAt, townView, trainState, walkView } from './journey';
 import { stationView } from './station';
 
 // Shared empty lists; readers never write into the view.
@@ -29,7 +43,7 @@ function nightVisit(parade: boolean): NightVisit | null {
     v.t = t;
     v.outcome = res.outcome ?? null;
     v.mode = res.outcome === 'repelled' ? 'barrier' : 'station';
-    v.barrier = D().V8 ? (hook.barrier?.() ?? 0) : 0;
+    v.barrier = D().V8 ? barrier() : 0;
     return v;
   }
   const stop = R.v8r;
@@ -39,7 +53,7 @@ function nightVisit(parade: boolean): NightVisit | null {
   v.t = stop.dur ? clamp(1 - stop.wait / stop.dur, 0, 1) : 0;
   v.outcome = stop.res.outcome ?? null;
   v.mode = 'train';
-  v.barrier = hook.trainWard?.() ?? 0;
+  v.barrier = trainWard();
   return v;
 }
 
@@ -106,7 +120,7 @@ function highlight(panelOpen: boolean): Highlight | null {
     slotRing.y = slot.y;
     return slotRing;
   }
-  return R.cold || panelOpen ? null : (hook.hint?.()?.world ?? null);
+  return R.cold || panelOpen ? null : (hint()?.world ?? null);
 }
 
 function placeFields(v: View, mini: boolean): void {
@@ -121,8 +135,8 @@ function placeFields(v: View, mini: boolean): void {
   v.phase = R.night ? 'night' : phase();
   v.hour = R.hourV;
   v.weather = cold ? 'fog' : (state.today?.weather ?? 'clear');
-  v.f22 = hook.f22View?.() ?? null;
-  v.wx21 = hook.wx21View?.() ?? null;
+  v.f22 = f22View() ?? null;
+  v.wx21 = wx21View() ?? null;
   v.wx = R.wx;
   v.animals = !cold && ANIMAL_SCENES.has(v.scene) ? R.anV : none;
   v.season = season();
@@ -132,7 +146,7 @@ function stationFields(v: View): void {
   v.repairs = state.repairs;
   v.home = homeView();
   v.station = state.station ? stationView() : null;
-  v.n20 = (QM.CONFIG?.NIGHT20 && state.station && hook.n20View?.()) || null;
+  v.n20 = (QM.CONFIG?.NIGHT20 && state.station && n20View()) || null;
   v.cut = cutView();
   v.hintGlow = R.glow;
 }
@@ -140,12 +154,12 @@ function stationFields(v: View): void {
 function livingFields(v: View): void {
   const { V14 } = D();
   const { scene } = v;
-  v.robotName = hook.robotName?.() ?? state.robot.name ?? T('robot.defaultName');
+  v.robotName = robotName() ?? T('robot.defaultName');
   v.robotFound = state.robot.found;
   v.mood = state.robot.mood;
-  v.robot = (hook.robotHere?.() ?? false) ? R.robot : null;
-  if (v.robot && V14 && state.inv) v.robot.pack = hook.packView?.() ?? null;
-  v.found = (V14 && hook.foundView?.(v)) || none;
+  v.robot = robotHere() ? R.robot : null;
+  if (v.robot && V14 && state.inv) v.robot.pack = packView();
+  v.found = (V14 && foundView(v)) || none;
   v.passengers = scene === 'station' ? R.passengers : none;
   v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : none;
   v.garden = gardenView();
@@ -154,12 +168,12 @@ function livingFields(v: View): void {
 
 function laterFields(v: View): void {
   const on = state.v11 && state.tut.done;
-  v.board = (on && hook.boardView?.()) || null;
-  v.rare = (on && !R.cold && hook.rareView?.(v.scene)) || null;
+  v.board = (on && boardView()) || null;
+  v.rare = (on && !R.cold && rareView(v.scene)) || null;
   if (v.robot) v.robot.gift = (R.scene === 'station' && R.v11meet?.gift) || null;
   v.fest13 = null;
   v.arc13 = null;
-  hook.v13View?.(v);
+  v13View(v);
 }
 
 export function view(): View {
@@ -170,7 +184,7 @@ export function view(): View {
   stationFields(v);
   livingFields(v);
   v.trainState = trainState();
-  v.ride = rideView();
+  v.ride = journeyView();
   v.walk = walkView(v.scene);
   v.town = townView(v.scene);
   v.car = carView();

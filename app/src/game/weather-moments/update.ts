@@ -2,13 +2,13 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
-import { seasonKey } from '../clock/calendar';
+import { seasonKey } from '../clock/season';
 import { hour } from '../clock/time';
-import { rev21S } from '../later-records';
 import { d20Log, rr2 } from '../moments/record';
 import { setSky } from '../moments/sky';
 import { R, state } from '../records';
 import { photo21 } from '../revival/photo';
+import { rev21S } from '../revival/stages';
 import { live, sfx, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { momentOf, wx21Start } from './begin';

@@ -1,7 +1,8 @@
 // Rare weather: the robot stops for it, the album gets one frame in each season, and in some nights stars fall.
+
 import { beforeEach, expect, it } from 'vitest';
-import { hook } from '../hooks';
 import { d20Start } from '../moments/big';
+import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activities';
 import { minuteAt } from '../testing';
@@ -13,7 +14,7 @@ beforeEach(() => {
   play({ settled: true });
   Object.assign(state, { day: 3, gt: minuteAt(3, 9), invite: { st: 'done', d: 1 }, rev21: { st: 7, d: {}, wx: {} } });
   state.today!.queue = [];
-  hook.setScene?.('station');
+  setScene('station');
   setAct('rest', 2400);
   live(30, () => R.train?.state === 'park');
   Object.assign(R, { gz21: null, cap21: null });

@@ -1,10 +1,11 @@
 // The weather in real time, as picture and sound get it: wind that swells, rain and snow that fade in and out, lightning, and the
 // light in the carriages. Which weather there is, the minute decides.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
+import { anUpdate } from '../animals/animals';
 import { festivalGuests } from '../festival/guests';
-import { hook, provide } from '../hooks';
 import { v7S } from '../later-records';
 import { R, state } from '../records';
 import { audio, live } from '../shared/calls';
@@ -38,8 +39,6 @@ export function v7Update(dt: number): void {
   wx.flash = Math.max(0, wx.flash - 3 * dt);
   if (flash && live()) lightning(weather, flash, dt);
   R.ilight = ease(R.ilight, carriageLight(weather), 0.6 * dt);
-  hook.anUpdate?.(dt);
+  anUpdate(dt);
   festivalGuests(dt);
 }
-
-provide({ v7Update });

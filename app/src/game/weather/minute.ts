@@ -1,16 +1,20 @@
 // The weather's minute: the sky follows the plan, the ground gets wet and dries, snow lies and melts, and the robot remarks on
 // what is new. Typhoons have their own file.
+
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
 import { journal } from '../clock/journal';
-import { hour, season } from '../clock/time';
-import { hook, provide } from '../hooks';
+import { season } from '../clock/season';
+import { hour } from '../clock/time';
 import { v7S } from '../later-records';
 import { R, state } from '../records';
+import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
+import { say, talkQuiet } from '../robot/speech';
 import { live } from '../shared/calls';
 import { clamp } from '../shared/maths';
+import { rrKind } from '../trips/replies';
 import { wet, wxAt, wxRegion } from './now';
 import { tyTick } from './typhoon';
 
@@ -26,8 +30,8 @@ export function wxChanged(from: WeatherId, to: WeatherId): void {
   const name = robotName();
   const icon = ICON[to];
   if (icon && (to !== 'fog' || state.day > 1)) journal(`j.wx.${to as string}`, { name }, icon, 'weather');
-  const free = live() && hook.robotHere?.() && state.robot.awake && !R.robot.talk && !hook.talkQuiet?.();
-  if (free && rnd() < 0.6) hook.say?.(`wxsay.${to as string}.${hook.rrKind?.() ?? 'calm'}`, { name }, 3.2);
+  const free = live() && robotHere() && state.robot.awake && !R.robot.talk && !talkQuiet();
+  if (free && rnd() < 0.6) say(`wxsay.${to as string}.${rrKind()}`, { name }, 3.2);
 }
 
 /** Game minutes until the ground is soaked or dry, and the snow deep or gone. */
@@ -53,5 +57,3 @@ export function wxTick(step: number): void {
   ground(w, step);
   tyTick();
 }
-
-provide({ wxTick, wxChanged });

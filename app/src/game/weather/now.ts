@@ -1,12 +1,13 @@
 // The weather of an hour at a place, derived from the day's plan, and what it means for people. Reads only.
+
 import { QM } from '../../core/qm';
 import type { Activity, WeatherId, WeatherPlan } from '../../core/records/state';
-import { month } from '../clock/calendar';
+import { month } from '../clock/game-year';
 import { hour } from '../clock/time';
-import { hook, provide } from '../hooks';
 import { R, state } from '../records';
 import { row } from '../shared/content';
 import { stDone } from '../station/buildings';
+import { rideProg } from '../trips/progress';
 
 const WET = new Set<WeatherId>(['rain', 'heavy_rain', 'storm', 'typhoon']);
 /** Hours of rain after a typhoon, and hours before it from which nobody sets out. */
@@ -47,7 +48,7 @@ export function wxAt(region: string, h: number): WeatherId {
   return foggy && (row<number>(QM.DATA.V7.MOUNT, region) ?? 0) > plan.fogR ? 'fog' : w;
 }
 
-const rideShare = (a: Activity) => hook.rideProg?.(a)?.p ?? Math.min(1, (state.gt - a.t0) / a.dur);
+const rideShare = (a: Activity) => rideProg(a).p ?? Math.min(1, (state.gt - a.t0) / a.dur);
 
 /** The region whose sky is over the robot. */
 export function wxRegion(): string {
@@ -84,5 +85,3 @@ export function wxPaxMinus(): number {
   const n = QM.DATA.V7.PAX[state.today?.weather ?? 'clear'] ?? 0;
   return n && Math.max(0, n - (stDone('roof') ? 0.5 : 0) - (stDone('waiting_room') ? 0.5 : 0));
 }
-
-provide({ wet, wxAt, wxRegion, tyNow, tyBlocks, wxPaxMinus });

@@ -3,8 +3,7 @@
 import { hash, rng } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { WeatherId, WeatherPlan } from '../../core/records/state';
-import { month, yearKey } from '../clock/calendar';
-import { provide } from '../hooks';
+import { month, yearKey } from '../clock/game-year';
 import { v7S } from '../later-records';
 import { state } from '../records';
 import { row } from '../shared/content';
@@ -80,5 +79,3 @@ export function wxPlan(): WeatherPlan {
   planTyphoon(plan, draw);
   return plan;
 }
-
-provide({ wxPlan });

@@ -1,16 +1,19 @@
 // The course of a typhoon: its beginning, the ride or the town that it catches, its end and what it leaves behind.
 // When one comes is in plan.ts; tying the station down and cleaning up are activities of their own.
+
 import type { Activity, WeatherPlan } from '../../core/records/state';
 import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
-import { hook } from '../hooks';
+import { firstTime } from '../intro/first-events';
 import { v7S } from '../later-records';
 import { state } from '../records';
 import { setAct } from '../robot/activities';
+import { lifeReset } from '../robot/life/update';
 import { robotName } from '../robot/name';
 import { notify, toast, toastMinor } from '../shared/calls';
 import { clamp, rint } from '../shared/maths';
 import { K } from '../shared/texts';
+import { rideProg, rideStops } from '../trips/progress';
 import { tiedDown } from './now';
 import { THROUGH_NIGHT } from './plan';
 
@@ -20,7 +23,7 @@ const LONGEST_WAIT = 150;
 
 function secureStation(): void {
   if (!state.act || !BREAK7.has(state.act.id) || tiedDown()) return;
-  hook.lifeReset?.();
+  lifeReset();
   setAct('secure', rint(40, 55));
 }
 
@@ -33,7 +36,7 @@ export function tyStart(plan: WeatherPlan): void {
     journal('j.tyStart', { name }, '🌀', 'weather');
     toast('toast.typhoon', { name }, '🌀');
     notify('break', 'typhoon', { name });
-    hook.firstTime?.('first_typhoon', { x: 90, y: 60 });
+    firstTime('first_typhoon', { x: 90, y: 60 });
     const away = state.act?.id === 'ride' || state.act?.id === 'town';
     if (!away && (state.today?.trips ?? 0) < 2) {
       v7.cancel = (v7.cancel ?? 0) + 1;
@@ -45,12 +48,12 @@ export function tyStart(plan: WeatherPlan): void {
 
 /** The train waits on the way, once a ride. */
 export function tyRide(ride: Activity, plan: WeatherPlan, h: number): void {
-  const at = hook.rideProg?.(ride);
+  const at = rideProg(ride);
   if (!at || at.stop) return;
   ride.data.tyDelay = true;
   if (at.p > 0.95) return;
   const tyDur = Math.round(clamp((plan.ty1 - h) * 60, 20, 70));
-  ride.data.stops ??= hook.rideStops?.(ride) ?? [];
+  ride.data.stops ??= rideStops(ride);
   const { stops } = ride.data;
   const next = stops.findIndex((stop) => !stop.on && stop.p > at.p);
   const stop = { p: at.p + 0.002, kind: 'weather', on: false, dur: 0, ty: true, tyDur };

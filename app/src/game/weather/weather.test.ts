@@ -1,11 +1,11 @@
 // The weather: the same game gets the same days, places differ, the ground remembers, and a typhoon runs its course.
 import { beforeEach, describe, expect, it } from 'vitest';
-import type { WeatherId, WeatherPlan } from '../../core/records/state';
+import type { Activity, WeatherId, WeatherPlan } from '../../core/records/state';
 import { advance } from '../clock/advance';
-import { provide } from '../hooks';
 import { state } from '../records';
 import { setAct } from '../robot/activities';
 import { minuteAt, playedGame } from '../testing';
+import { rideLen } from '../trips/lengths';
 import { wxTick } from './minute';
 import { tyBlocks, wxAt, wxPaxMinus, wxRegion } from './now';
 import { wxPlan } from './plan';
@@ -15,11 +15,14 @@ const set = (plan: Partial<WeatherPlan>) =>
 const at = (hour: number) => {
   state.gt = minuteAt(state.day, hour);
 };
+/** The ride has come so far. */
+const comeTo = (p: number, ride: Activity) => {
+  ride.t0 = state.gt - p * rideLen(ride);
+};
 const has = (key: string) => state.journal.filter((entry) => entry.key === key).length;
 
 beforeEach(() => {
   playedGame();
-  provide({ rideProg: undefined });
 });
 
 it('draws the same day again, and a clear first one', () => {
@@ -71,17 +74,13 @@ it.each<[string, Partial<WeatherPlan>, number, string, number, WeatherId]>([
 });
 
 it('follows the train from home’s sky to the town’s and back', () => {
-  let p = 0.3;
-  provide({ rideProg: () => ({ p, stop: false, kind: null, t: 0 }) });
-  const ride = (from: string, to: string) => setAct('ride', 50, { town: 'kyoto', data: { from, to } });
-  ride('station', 'kyoto');
-  expect(wxRegion()).toBe('local');
-  p = 0.4;
-  expect(wxRegion()).toBe('kansai');
-  ride('kyoto', 'station');
-  expect(wxRegion()).toBe('kansai');
-  p = 0.7;
-  expect(wxRegion()).toBe('local');
+  const sky = (from: string, to: string, p: number) => {
+    const ride = setAct('ride', 50, { town: 'kyoto', data: { from, to } });
+    comeTo(p, ride);
+    return wxRegion();
+  };
+  expect([0.3, 0.4].map((p) => sky('station', 'kyoto', p))).toEqual(['local', 'kansai']);
+  expect([0.4, 0.7].map((p) => sky('kyoto', 'station', p))).toEqual(['kansai', 'local']);
 });
 
 it('soaks the ground in 160 minutes of rain and tells about a weather once', () => {
@@ -117,13 +116,13 @@ describe('a typhoon', () => {
   });
 
   it('holds a ride once and a stay in town for a while', () => {
-    provide({ rideProg: () => ({ p: 0.5, stop: false, kind: null, t: 0 }) });
     const stop = (p: number, on: boolean) => ({ p, kind: 'halt', on, dur: 0 });
     const ride = setAct('ride', 50, {
       town: 'kyoto',
       data: { to: 'kyoto', stops: [stop(0.3, true), stop(0.8, false)] },
     });
     at(21.5);
+    comeTo(0.5, ride);
     wxTick(1);
     wxTick(1);
     expect(ride.data.stops!.map((s) => [s.p, s.tyDur])).toEqual([

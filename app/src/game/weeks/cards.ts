@@ -1,6 +1,6 @@
 // A closed week as a card to look at and to share.
 import type { SeasonId, WeekCard } from '../../core/records/state';
-import { season } from '../clock/time';
+import { season } from '../clock/season';
 import { lineText } from '../diary/pages';
 import { v12S } from '../later-records';
 import { robotName } from '../robot/name';

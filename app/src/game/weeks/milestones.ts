@@ -1,7 +1,6 @@
 // Every third stamp, lunch box and postcard is a small event, and so is the last one.
 import { V11 } from '../../data/collections';
 import { journal } from '../clock/journal';
-import { provide } from '../hooks';
 import { type KeepsakeAlbum, v11Album } from '../keepsakes/album';
 import { v12S } from '../later-records';
 import { live, ui } from '../shared/calls';
@@ -39,5 +38,3 @@ export function v12Mile(): CollectionId | null {
   }
   return null;
 }
-
-provide({ v12Mile });

@@ -6,7 +6,6 @@ import { journal } from '../clock/journal';
 import { fact } from '../diary/facts';
 import { v12Diary } from '../diary/pages';
 import { tierReq } from '../economy/tier-needs';
-import { provide } from '../hooks';
 import { v12S } from '../later-records';
 import { v12QDay } from '../quests/ending';
 import { state } from '../records';
@@ -58,5 +57,3 @@ export function v12Day(): void {
   grow();
   weekDay();
 }
-
-provide({ v12Day });

@@ -1,6 +1,5 @@
 // The week that is running: what is counted of it, from its first count or its first morning on.
 import type { WeekCounts } from '../../core/records/state';
-import { provide } from '../hooks';
 import { v12S } from '../later-records';
 import { state } from '../records';
 
@@ -29,5 +28,3 @@ export function wk(counter: WeekCounter, what: number | string = 1): void {
   else if (counter === 'built') week.built.push(String(what));
   else week[counter] += Number(what);
 }
-
-provide({ wk });

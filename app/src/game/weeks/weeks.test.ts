@@ -1,16 +1,16 @@
 import { beforeEach, expect, it } from 'vitest';
 import { V11 } from '../../data/collections';
-import { hook } from '../hooks';
 import { v12S } from '../later-records';
 import { v12Card } from '../passport/share-cards';
 import { state } from '../records';
 import { chance, playedGame } from '../testing';
 import { v12Mile } from './milestones';
+import { v12Day } from './new-day';
 import { wk } from './week';
 
 const morning = (day: number) => {
   state.day = day;
-  hook.v12Day!();
+  v12Day();
 };
 
 beforeEach(() => {

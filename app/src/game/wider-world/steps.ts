@@ -3,7 +3,6 @@
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
 import { festCheck, holidayMinute, holidayView } from '../holidays/celebration';
-import { provide } from '../hooks';
 import { keepOlderWaves, radioDay, radioSync, radioTown } from '../radio-waves/waves';
 import { R, state } from '../records';
 import { vilArrive } from '../settlements/arrival';
@@ -61,5 +60,3 @@ export function v13View(v: View): void {
   v.station.fest13 = v.fest13?.id ?? null;
   v.station.gifts13 = state.v13.gifts;
 }
-
-provide({ v13Day, v13Minute, v13Load, v13Town, v13View });

@@ -1,12 +1,13 @@
 // The wider world: who greets the robot in a settlement, which waves open, which holidays are kept, how stories go on, and what he
 // does with too many coins.
+
 import { beforeEach, expect, it, test } from 'vitest';
 import type { GameState } from '../../core/records/state';
 import { VIL } from '../../data/settlements';
 import { v20S } from '../clock/play-hours';
 import { fest20 } from '../holidays/calendar';
 import { festCheck } from '../holidays/celebration';
-import { hook } from '../hooks';
+import { v13LifeW } from '../holidays/chore';
 import { Game } from '../index';
 import { radioOn, radioTown, radioUnlock } from '../radio-waves/waves';
 import { R, state } from '../records';
@@ -96,7 +97,7 @@ it('a holiday is kept once, at home, and a reload neither repeats nor loses it',
   live(5);
   expect(state).toMatchObject({ coins, today: { fest13: 'obon' }, v13: { festDone: 1 } });
   expect(Game.view().fest13).toMatchObject({ id: 'obon', act: 'lanterns', lit: false });
-  expect(hook.v13LifeW?.('fest13')).toBe(4);
+  expect(v13LifeW('fest13')).toBe(4);
 });
 
 it('a story waits its days, one episode a day, gives way to a closed town, and ends with a keepsake', () => {

@@ -8,9 +8,9 @@ import { R, state } from '../records';
 import { awakeInView } from '../robot/body/presence';
 import { clean, robotName } from '../robot/name';
 import { say } from '../robot/speech';
+import { save } from '../saving';
 import { fx, live, sfx, toast } from '../shared/calls';
 import { K } from '../shared/texts';
-import { save } from '../storage';
 import { forgetWalker, ykFind, ykList } from './friends';
 
 const { LAMP } = V16Y;

@@ -2,7 +2,7 @@
 import { CONFIG } from '../../core/config';
 import type { YokaiFriend } from '../../core/records/state';
 import { V16Y as CONTENT } from '../../data/tame-yokai';
-import { season } from '../clock/time';
+import { season } from '../clock/season';
 import { yk16S } from '../later-records';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';

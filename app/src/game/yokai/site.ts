@@ -1,6 +1,7 @@
 // The building site as the tame yokai see it: where it is, and where its piles lie.
+
 import { V16 } from '../../data/sites';
-import { hook } from '../hooks';
+import { site16 } from '../sites/active';
 
 export interface Site {
   id: string;
@@ -10,7 +11,7 @@ export interface Site {
 
 export const SITE_Z = V16.Z;
 
-export const siteHere = (): Site | null => hook.site16?.('building') ?? null;
+export const siteHere = (): Site | null => site16('building') ?? null;
 
 /** The first pile; a site without any is itself the place. */
 export const pileX = ({ sd }: Site): number => sd.piles[sd.kinds[0]]?.x ?? sd.x;

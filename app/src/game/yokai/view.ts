@@ -71,6 +71,7 @@ function carried(id: string, w: FriendWalker): string | null {
   return id === 'karakasa' && wet() ? 'umbrella' : null;
 }
 
+/** The friends that work at a building site join those who are seen there. */
 export function yk16Helpers(site: { id: string }, list: SiteHelper[]): void {
   let n = 0;
   for (const { id, key } of state.yokaiFriends ?? EMPTY) {

@@ -1,11 +1,12 @@
 // Tame yokai about the station: a guest is tended, friends sleep, glow and help at a building site.
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import type { SiteHelper } from '../../core/records/view';
-import { provide } from '../hooks';
 import { Game } from '../index';
 import { R, state } from '../records';
+import { stB } from '../station/buildings';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
+import { siteHere } from './site';
 import { yk16Task, yk16TaskDone } from './tending';
 import { yk16Helpers } from './view';
 
@@ -23,7 +24,6 @@ beforeEach(() => {
   state.act = { id: 'rest', t0: state.gt, dur: 600, data: {} };
   R.scene = 'station';
 });
-afterEach(() => provide({ site16: undefined }));
 
 it('the robot feeds a guest, then talks with it, and no more that day', () => {
   tools().catchYokai('nekomata');
@@ -54,19 +54,19 @@ it('by night those with a light glow, and the others sleep at home until half pa
 });
 
 it('carriers fetch for a building site, and are seen there as helpers', () => {
-  const site = { id: 'platform', done: false, sd: { x: 80, side: 1, kinds: ['plank'], piles: { plank: { x: 98 } } } };
-  provide({ site16: () => site as never });
+  state.station!.cur = 'platform';
+  Object.assign(stB('platform'), { st: 'build', p: 0.1 });
   friend('kappa');
   const seen = new Set<string | null>();
   for (let i = 0; i < 150; i++) {
     live(0.2, undefined, 0.1);
     const helpers: SiteHelper[] = [];
-    yk16Helpers(site, helpers);
+    yk16Helpers(siteHere()!, helpers);
     expect(helpers).toMatchObject([{ id: 'kappa', act: 'carry', yokai: true }]);
     seen.add(helpers[0].hold);
   }
   expect(seen).toEqual(new Set([null, 'water']));
-  provide({ site16: undefined });
+  state.station!.cur = null;
   live(0.2);
   expect(R.yk16L!.y1.site).toBeNull();
 });

@@ -1,6 +1,6 @@
 // Pictures to share: paper cards of the robot's life. Here is the one entry through which the interface gets them.
 import type { PageCanvas } from '../../art/canvas';
-import { offer } from '../painters';
+
 import { cardCollection } from './collection';
 import { type Card, cardCtx, cardFlush } from './context';
 import type { CardData } from './data';
@@ -57,4 +57,5 @@ export function card(kind: string, data?: CardData | null): PageCanvas {
 }
 
 const kinds = (list: typeof CARD12) => list.map(([kind]) => kind);
-offer({ card: card as never, CARD_KINDS: kinds(CARD12), cardKinds: kinds([...CARD12, ...BLOCKS]) });
+export const CARD_KINDS = kinds(CARD12);
+export const cardKinds = kinds([...CARD12, ...BLOCKS]);

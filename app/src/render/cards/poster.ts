@@ -1,5 +1,6 @@
 // The tall night poster of the station, for every kind that has no paper card: the title, a night's rank and figures, its guests, and the
 // robot with his lantern, who may say the player's phrase.
+
 import { contextOf, makeCanvas, type PageCanvas } from '../../art/canvas';
 import { mk } from '../../art/kit';
 import { bigLabel, type LabelOptions, label, text as pixelText } from '../../art/label';
@@ -10,10 +11,15 @@ import { patternIcon } from '../../art/small-things';
 import type { Ctx } from '../../art/surface';
 import { YOKAI_GLOW, yokai, yokaiBox, yokaiGold } from '../../art/yokai';
 import { fontFamily } from '../fonts';
-import { paint } from '../painters';
+import { paint } from '../paint';
+import { drawSunMoon } from '../sky/bodies';
+import { drawSkyTo } from '../sky/gradient';
+import { drawMountainsTo } from '../sky/mountains';
+import { drawStars } from '../sky/stars';
 import { acYokai } from '../strip/figures/people';
 import { wrapText } from '../strip/figures/words/wrap';
 import { TALL_H as H, TALL_W as W } from '../surface';
+import { buildStation } from '../tall/station/picture';
 import { round } from './context';
 import type { CardData } from './data';
 import { CAPTION } from './paper';
@@ -50,11 +56,11 @@ function backdrop(ctx: Ctx, hour: number, season: string, scene: string): void {
   const light = lightOf(hour, season, 'clear', scene);
   const rows = 172;
   const [sky, mountains, station] = [mk(W, rows), mk(W, rows), mk(W, H)];
-  paint('drawSkyTo', sky.getContext(), light, rows);
-  paint('drawSunMoon', sky.getContext(), light);
-  paint('drawMountainsTo', mountains.getContext(), light, season, scene);
+  paint(drawSkyTo, sky.getContext(), light, rows);
+  paint(drawSunMoon, sky.getContext(), light);
+  paint(drawMountainsTo, mountains.getContext(), light, season, scene);
   const building = station.getContext();
-  paint('buildStation', building, season, { lantern: true, bench: true, roof: true }, null);
+  paint(buildStation, building, season, { lantern: true, bench: true, roof: true }, null);
   const shape = mk(W, H);
   shape.getContext().drawImage(station, 0, 0);
   building.globalCompositeOperation = 'multiply';
@@ -63,7 +69,7 @@ function backdrop(ctx: Ctx, hour: number, season: string, scene: string): void {
   building.drawImage(shape, 0, 0);
   building.globalCompositeOperation = 'source-over';
   ctx.drawImage(sky, 0, 0);
-  paint('drawStars', ctx, light, 1.7);
+  paint(drawStars, ctx, light, 1.7);
   ctx.drawImage(mountains, 0, 0);
   ctx.drawImage(station, 0, 0);
 }

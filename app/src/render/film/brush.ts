@@ -1,5 +1,6 @@
 // The few strokes that all shots of the film are drawn with, straight into the frame: blocks, skies, ridges, stars, rain, vines, moon and
 // the robot. The same arguments always give the same picture.
+
 import { BAYER, clamp, hash, mk } from '../../art/kit';
 import { ell, P, R } from '../../art/pixels';
 import type { BlendMode, Ctx, Surface } from '../../art/surface';
@@ -7,7 +8,7 @@ import { QM } from '../../core/qm';
 import type { RigParams } from '../../robot/api';
 import { guarded } from '../guard';
 import { opaque } from '../onto-frame';
-import { painters } from '../painters';
+import { drawRobot } from '../strip/figures/robot';
 import { B, buf, H, W } from '../surface';
 import { cglow } from './glow';
 import { keep } from './kept';
@@ -191,6 +192,6 @@ function drawHim(ctx: Ctx, x: number, y: number): Eyes | undefined {
 export function cutBot(x: number, y: number, t: number, look: RigParams): Eyes | undefined {
   Object.assign(him, { t, eyes: null, shadow: false }, look);
   const drawn = guarded('the robot in the film', drawHim, [B, round(x), round(y)]);
-  if (!drawn) painters.drawRobot?.(B, { x: round(x), y: round(y), dir: 1, anim: look.anim ?? 'idle' }, t);
+  if (!drawn) drawRobot(B, { x: round(x), y: round(y), dir: 1, anim: look.anim ?? 'idle' }, t);
   return drawn;
 }

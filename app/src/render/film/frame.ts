@@ -5,11 +5,11 @@ import type { View } from '../../core/records/view';
 import { clearParticles, measured, nowMs } from '../effects';
 import { washFrame } from '../onto-frame';
 import { mode } from '../page-fit';
-import { paint } from '../painters';
+import { paint } from '../paint';
 import { canvasFor, cover, present, presentEvenly } from '../present';
 import { WIDE } from '../strip/metrics';
 import { B, buf, enterWide, leaveWide, S } from '../surface';
-import { layWhole, wholeWindow } from '../tall/extension/surroundings';
+import { layWhole, tallExt, wholeWindow } from '../tall/extension/surroundings';
 import { frame, VR } from '../traces';
 import { cutDur } from './beats';
 import { cut19cab } from './cab';
@@ -75,6 +75,7 @@ export function develop(shot: number, t: number, clock: number): void {
 
 let lastShot = -1;
 
+/** Draws the whole cut-scene onto the page canvas, in either view mode. */
 export function frameCut(view: View, dt: number): void {
   const began = nowMs();
   const cut = view.cut!;
@@ -101,7 +102,7 @@ export function frameCut(view: View, dt: number): void {
   } finally {
     leaveWide();
   }
-  if (!wide && !whole) paint('tallExt', view, 'cut', dt);
+  if (!wide && !whole) paint(tallExt, view, 'cut', dt);
   measured(began);
 }
 

@@ -1,7 +1,7 @@
 // How the robot's record becomes a figure inside his train: which way he last walked, and what he wears. Both layouts share it.
 import type { CarRobot, CarView, View } from '../../core/records/view';
 import type { CabDesk } from '../../robot/params';
-import type { RobotLike } from '../painters';
+import type { RobotLike } from '../types';
 
 export const CARR = { x: null as number | null, dir: 1 };
 

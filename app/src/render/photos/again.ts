@@ -1,15 +1,18 @@
 // An album photo whose picture is not kept is drawn again: its town or ride is composed aside, between two frames, and all that the running
 // scene goes by is put back afterwards.
+
 import type { PageCanvas } from '../../art/canvas';
 import { R } from '../../art/pixels';
 import { curTier, setCurTier } from '../../art/trains';
 import { QM } from '../../core/qm';
 import type { PhotoView, View } from '../../core/records/view';
-import { ensureEnv, sunState, underOwnLight } from '../light';
-import { painters } from '../painters';
+import { ensureEnv, underOwnLight } from '../light';
+import { frameRide } from '../ride/frame';
 import { rideEvents } from '../ride/tunnels/in-view';
+import { sunState } from '../sun';
 import { B, buf, H, onSpareBuffers, W } from '../surface';
 import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
+import { frameTown } from '../town/tall/index';
 import { forgetRobot, frame, GLINT15, RARE, RIDE, RN21, refill, robotDraw, SUN, TRW, TV, V8 } from '../traces';
 import { WXS, wxBegin, wxEnd } from '../weather';
 import { polaroid, TO_FEET } from './tall';
@@ -73,8 +76,8 @@ function compose(view: View): PageCanvas {
   if (scene === 'ride') RIDE.d = standingPlace(hour ?? 12);
   B.setTransform(1, 0, 0, 1, 0, 0);
   R(B, 0, 0, W, H, '#0a0814');
-  if (scene === 'ride') painters.frameRide!(view, t, 0);
-  else painters.frameTown!(view, t, 0);
+  if (scene === 'ride') frameRide(view, t, 0);
+  else frameTown(view, t, 0);
   const feet = QM.Render?.walkY || (robotDraw.y ?? 0) + TO_FEET;
   return polaroid(buf, feet);
 }

@@ -1,9 +1,10 @@
 // Which layout's painter takes a photo.
+
 import type { PageCanvas } from '../../art/canvas';
 import type { View } from '../../core/records/view';
 import { cleanPicture } from '../frame';
 import { mode } from '../page-fit';
-import { painters } from '../painters';
+import { widePolaroid, wideShot } from '../strip/figures/photos';
 import { page } from '../surface';
 import { robotDraw } from '../traces';
 import { polaroid, TO_FEET, tallShot } from './tall';
@@ -14,14 +15,14 @@ const MIDDLE = 250;
 /** A polaroid of the last frame, around the robot. */
 export function photo(view?: View | null): PageCanvas {
   const picture = cleanPicture(view ?? undefined);
-  if (mode === 'wide' && painters.widePolaroid) return painters.widePolaroid();
+  if (mode === 'wide') return widePolaroid();
   return polaroid(picture, robotDraw.y === null ? MIDDLE : robotDraw.y + TO_FEET);
 }
 
 /** The player's picture of the scene; null before there is one. */
 export function shot(view: View | null, pageColour = '#111113'): PageCanvas | null {
   if (!page) return null;
-  if (mode === 'wide' && painters.wideShot) return painters.wideShot(view, pageColour);
+  if (mode === 'wide') return wideShot(view, pageColour);
   const picture = cleanPicture(view ?? undefined);
   return picture && tallShot(picture, view, pageColour);
 }

@@ -2,14 +2,17 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { pixelOf } from '../../art/blend';
 import { Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
-import { register } from '../painters';
+import { acOk, acYokai } from '../strip/figures/people';
 import { PORTRAIT, passengerFrom, portrait } from './service';
+
+vi.mock('../strip/figures/people', { spy: true });
 
 const alphaAt = (picture: unknown, x: number, y: number) => (picture as Surface).px[y * 48 + x] >>> 24;
 
 afterEach(() => {
   QM.Actors = QM.Robot = undefined;
-  register({ acOk: undefined, acYokai: undefined });
+  vi.mocked(acOk).mockReset();
+  vi.mocked(acYokai).mockReset();
 });
 
 it('paints every bust once, framed, and as a dark shape without its background', () => {
@@ -60,14 +63,12 @@ describe('the yokai rig', () => {
   const red = '#ff0000';
   const drawn = (w: number, h: number, id: string) => {
     QM.Actors = { YOKAI: [id] } as unknown as typeof QM.Actors;
-    register({
-      acOk: () => true,
-      acYokai(ctx, x, y, _id, o) {
-        const k = Number(o?.scale);
-        ctx.fillStyle = red;
-        ctx.fillRect(x - (w * k) / 2, y - h * k, w * k, h * k);
-        return { x: x - (w * k) / 2, y: y - h * k, w: w * k, h: h * k };
-      },
+    vi.mocked(acOk).mockReturnValue(true);
+    vi.mocked(acYokai).mockImplementation((ctx, x, y, _id, o) => {
+      const k = Number(o?.scale);
+      ctx.fillStyle = red;
+      ctx.fillRect(x - (w * k) / 2, y - h * k, w * k, h * k);
+      return { x: x - (w * k) / 2, y: y - h * k, w: w * k, h: h * k };
     });
     return (portrait(id) as Surface).px.filter((p) => p === pixelOf(red)).length;
   };
@@ -80,7 +81,8 @@ describe('the yokai rig', () => {
   it('gives way to the painted bust when it fails', () => {
     const painted = portrait('kappa');
     QM.Actors = { YOKAI: ['kappa'] } as unknown as typeof QM.Actors;
-    register({ acOk: () => true, acYokai: () => null });
+    vi.mocked(acOk).mockReturnValue(true);
+    vi.mocked(acYokai).mockReturnValue(null);
     expect(portrait('kappa')).toBe(painted);
   });
 });

@@ -1,5 +1,6 @@
 // A portrait of anybody: the living figures' own painters where there are any, busts painted by hand or from a look otherwise, and a
 // dark shape of those whom the player hasn't met. Each is painted once and then only copied; the robot is painted at the size wanted.
+
 import type { Look } from '../../actors/look';
 import { contextOf, makeCanvas, type PageCanvas } from '../../art/canvas';
 import { get, mk } from '../../art/kit';
@@ -11,7 +12,7 @@ import { byId } from '../../core/config/shapes';
 import { QM } from '../../core/qm';
 import type { Wear } from '../../core/records/state';
 import type { RobotBody } from '../../core/records/view';
-import { painters } from '../painters';
+import { acOk, acYokai } from '../strip/figures/people';
 import { frame } from '../traces';
 import { asShape, type Bust, SIZE } from './kit';
 import { foxlady, granny, salaryman, student, traveler } from './locals';
@@ -88,7 +89,7 @@ function robotByRig(canvas: Target | null | undefined, options: PortraitOptions)
 
 function personByRig(look: Look, canvas: Target | null | undefined, o: PortraitOptions): Target | null {
   const paint = QM.Actors?.portrait;
-  if (!paint || !painters.acOk?.('person')) return null;
+  if (!paint || !acOk('person')) return null;
   const wishes = { expr: o.expr ?? o.emote ?? 'smile', silhouette: !!o.silhouette, bg: o.bg, frame: o.frame };
   try {
     return canvas ? paint(look, canvas, wishes) : paint(look, null, wishes);
@@ -104,14 +105,14 @@ const FEET = [24, 44] as const;
 function drawYokai(ctx: Ctx, id: string, silhouette: boolean): boolean {
   // On both feet, with open eyes.
   const pose = { anim: 'come', t: 0.2, dir: 1, fx: false, shadow: false, scale: 1 };
-  const box = painters.acYokai?.(ctx, ...FEET, id, pose);
+  const box = acYokai(ctx, ...FEET, id, pose);
   if (!box) return false;
   if (box.w > 0 && box.h > 0) {
     const scale = box.h <= 24 && box.w <= 26 ? 2 : 1;
     const x = Math.round(24 - scale * (box.x - FEET[0] + box.w / 2));
     const y = Math.round(24 - scale * (box.y - FEET[1] + box.h / 2));
     ctx.clearRect(0, 0, SIZE, SIZE);
-    if (!painters.acYokai?.(ctx, x, y, id, { ...pose, shadow: !silhouette, scale })) return false;
+    if (!acYokai(ctx, x, y, id, { ...pose, shadow: !silhouette, scale })) return false;
   }
   if (!silhouette) return true;
   ctx.globalCompositeOperation = 'source-in';
@@ -123,7 +124,7 @@ function drawYokai(ctx: Ctx, id: string, silhouette: boolean): boolean {
 /** Yokai as their rig draws them at night. A rig that fails is not asked again. */
 function yokaiByRig(id: string, silhouette: boolean): Surface | null {
   const known: readonly string[] | undefined = QM.Actors?.YOKAI;
-  if (!known?.includes(id) || !painters.acOk?.('yokai')) return null;
+  if (!known?.includes(id) || !acOk('yokai')) return null;
   const picture = mk(SIZE, SIZE);
   return get(`acyk|${id}${silhouette ? '|s' : ''}`, SIZE, SIZE, (ctx) => {
     if (!drawYokai(picture.getContext(), id, silhouette)) throw new Error('no rig');

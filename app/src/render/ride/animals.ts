@@ -1,9 +1,10 @@
 // Animals along the line in the strip. The game lists them as for the full window; here each is anchored in the land where it is first
 // seen, so that it stays behind as the train passes. Some walk on by themselves, crows leave their wire before the train.
+
 import { clamp, hash } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import type { AnimalView, View } from '../../core/records/view';
-import { painters } from '../painters';
+import { drawAnimalAt } from '../strip/figures/animals';
 import { ownLayout } from '../strip/figures/trains/layout';
 import { mapX } from '../strip/metrics';
 import { H, W } from '../surface';
@@ -118,7 +119,7 @@ function show(ctx: Ctx, a: RideAnimal, x: number, y: number, z: number, anim: st
   shown.key = a.key;
   shown.z = a.z;
   shown.dist = SPEEDS[anim] ? a.dist : null;
-  painters.drawAnimalAt?.(ctx, shown as unknown as AnimalView, x, y, t, i, z);
+  drawAnimalAt(ctx, shown as unknown as AnimalView, x, y, t, i, z);
 }
 
 /** In the air or on the wire; false for one on the ground. */

@@ -12,16 +12,23 @@ import { drawParticles } from '../effects';
 import { guarded } from '../guard';
 import { env } from '../light';
 import { washFrame } from '../onto-frame';
-import { paint, painters } from '../painters';
+import { paint } from '../paint';
 import { mirrorOff, mirrorOn } from '../scenery';
+import { wAnimals } from '../strip/figures/animals';
 import { onFrame } from '../strip/figures/trains/light';
 import { drawOwnTrain } from '../strip/figures/trains/own';
 import { lampLight, ownTrainLights, trainSmoke, windowLight } from '../strip/figures/trains/own-lights';
 import { PAXW } from '../strip/figures/trains/windows';
-import { worldW } from '../strip/frame';
+import { f22Find } from '../strip/finds/find';
 import { hitAdd, hitCount, turnHits } from '../strip/metrics';
+import { wFog, wRays, wWeather } from '../strip/weather/air';
+import { worldW } from '../strip/world-width';
 import { B, H, W, Wx } from '../surface';
+import { fog } from '../tall/light/damp';
+import { robotLamps } from '../tall/light/lamps';
+import { godRays } from '../tall/light/shafts';
 import { clearWx, flushMirrored, flushWx } from '../tint';
+import { townAhead } from '../town/wide/picture';
 import { RARE, RIDE, refill, robotDraw, TRW, V8 } from '../traces';
 import { WXS } from '../weather';
 import { wxGround } from '../weather-ride';
@@ -60,8 +67,8 @@ function bands(_ctx: Ctx, s: RideScene): void {
   const parts = { front: tall, layers: !tall, under: !tall };
   landScenery(view, t, dt, { tall, hor, rw, d, home, region, season, bridge, ...parts });
   if (view.weather !== 'fog' && !(view as View & { fog?: boolean }).fog) return;
-  if (tall) paint('fog', B, view, t);
-  else paint('wFog', B, t);
+  if (tall) paint(fog, B, view, t);
+  else paint(wFog, B, t);
 }
 
 /** Over 37 pixels of every 185 the train takes a joint. */
@@ -116,13 +123,13 @@ function animals(ctx: Ctx, { view, t, tall, rail, home }: RideScene): void {
     rideAnimals(ctx, view, t, rail, 'front');
     return;
   }
-  if (!home || !painters.wAnimals || !view.animals?.length) {
-    paint('wAnimals', ctx, view, t, 'ride', rail);
+  if (!home || !view.animals?.length) {
+    paint(wAnimals, ctx, view, t, 'ride', rail);
     return;
   }
   others.length = 0;
   for (const animal of view.animals) others.push({ ...animal, x: W - animal.x, dir: -animal.dir });
-  paint('wAnimals', ctx, Object.assign(refill(turned, view), { animals: others }), t, 'ride', rail);
+  paint(wAnimals, ctx, Object.assign(refill(turned, view), { animals: others }), t, 'ride', rail);
 }
 
 function walkers(ctx: Ctx, s: RideScene): void {
@@ -233,8 +240,8 @@ function leaveTraces(s: RideScene): void {
 
 function airOver(view: View, t: number, s: RideScene): void {
   const through = clamp(1 - s.inside, 0, 1);
-  if (s.tall) paint('godRays', B, t, through, 'ride');
-  else paint('wRays', B, t, through);
+  if (s.tall) paint(godRays, B, t, through, 'ride');
+  else paint(wRays, B, t, through);
   if (view.weather === 'fog') washFrame(qcol(env.fog), 0.08);
 }
 
@@ -260,7 +267,7 @@ export function rideLand(view: View, t: number, dt: number, tall: boolean): void
   asOutbound("the train's lights", trainLights, s);
   if (s.home) turnHits(firstHit);
   tapsOnFigures(s);
-  if (s.outside && robotDraw.x !== null) paint('robotLamps', B, view);
+  if (s.outside && robotDraw.x !== null) paint(robotLamps, B, view);
   airOver(view, t, s);
   leaveTraces(s);
 }
@@ -269,7 +276,7 @@ export const frameRide = (view: View, t: number, dt: number): void => rideLand(v
 
 export function wRide(view: View, t: number, dt: number): void {
   rideLand(view, t, dt, false);
-  paint('f22Find', B, view, t, 'ride', true);
-  paint('wWeather', B, view, t, null);
-  painters.townAhead?.(view, worldW(view, 'town'));
+  paint(f22Find, B, view, t, 'ride', true);
+  paint(wWeather, B, view, t, null);
+  townAhead(view, worldW(view, 'town'));
 }

@@ -1,6 +1,8 @@
 // What must hold for every ride: the picture has no holes and stands still when time does, both layouts agree with the game about where the
 // train is, taps hit what is seen out and home, and the land never changes under the player's eyes.
+
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { drawAnimalAt } from '../strip/figures/animals';
 import '../../actors/index';
 import type { Surface } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
@@ -8,7 +10,6 @@ import type { AnimalView, View } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
 import { opaque } from '../onto-frame';
-import { painters } from '../painters';
 import { frameWide } from '../strip/frame';
 import { HITS, hitCount, mapX, WIDE } from '../strip/metrics';
 import { buf, lastWide } from '../surface';
@@ -16,6 +17,8 @@ import { frameTall } from '../tall/frame';
 import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
 import { wxBegin, wxEnd } from '../weather';
 import { trackEvents } from './line/events';
+
+vi.mock('../strip/figures/animals', { spy: true });
 
 const W = 480;
 const train = { cars: ['loco', 'passenger'], condition: 0.7, clean: 0.9, paint: 'green', tier: 1, moving: true };
@@ -132,12 +135,11 @@ it('a famous passenger sits in the first carriage, and his glint is at his windo
 
 it('an animal that the game lists is seen at its place, out and home', () => {
   const places: number[] = [];
-  const before = painters.drawAnimalAt;
-  painters.drawAnimalAt = (_ctx, _animal, x) => void places.push(x);
+  vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, x) => void places.push(x));
   const animals = [{ id: 'fox', key: 3, x: 100, anim: 'idle', dir: 1, perch: null }] as unknown as AnimalView[];
   draw({ h: 100, d: 10, more: { animals, t: 50 } });
   draw({ h: 100, d: 10, home: true, more: { animals, t: 60 } });
-  painters.drawAnimalAt = before;
+  vi.mocked(drawAnimalAt).mockReset();
   expect(places).toEqual([Math.round(mapX(100)), W - Math.round(mapX(100))]);
 });
 

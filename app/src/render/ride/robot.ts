@@ -5,7 +5,6 @@ import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
 import { QM } from '../../core/qm';
 import type { Passenger } from '../../core/records/view';
-import type { RobotLike } from '../painters';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
 import { drawPassenger } from '../strip/figures/people';
 import { drawRobot } from '../strip/figures/robot';
@@ -14,6 +13,7 @@ import { tierOf } from '../strip/figures/trains/layout';
 import { hitAdd } from '../strip/metrics';
 import { H, inWide, W } from '../surface';
 import { robotDraw } from '../traces';
+import type { RobotLike } from '../types';
 import type { RideScene } from './scene';
 
 const round = (v: number) => Math.floor(v + 0.5);

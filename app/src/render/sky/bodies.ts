@@ -5,10 +5,10 @@ import { ell, P, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
 import { sunRisen } from '../light';
-import type { XY } from '../painters';
 import { harvestMoon } from '../strip/holidays/harvest-moon';
 import { WIDE } from '../strip/metrics';
 import { inWide, W } from '../surface';
+import type { XY } from '../types';
 import { wxBase } from '../weather';
 
 const round = (v: number) => Math.floor(v + 0.5);

@@ -10,7 +10,6 @@ import { VR } from '../traces';
 import { wxBegin, wxEnd } from '../weather';
 import { drawSunMoon, moonPos, sunPos } from './bodies';
 import { buildClouds, drawClouds } from './clouds';
-import './index';
 import { drawMountainsTo } from './mountains';
 import { wideSun, wSky } from './wide';
 

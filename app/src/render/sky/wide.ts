@@ -1,13 +1,17 @@
 // The sky of the strip: the tall sky's colours laid out anew over the band above the scene's horizon, with everything that moves in
 // it. It goes straight onto the frame, first of all layers.
+
 import { mix3 } from '../../art/kit';
 import { glow } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { env, layA, layB, layPart, sunRisen } from '../light';
 import { layDots, opaque, shownPart } from '../onto-frame';
-import { paint, painters } from '../painters';
+import { paint } from '../paint';
+import { wHanabi } from '../strip/day-hundred/fireworks';
+import { d100On } from '../strip/day-hundred/index';
 import { WIDE } from '../strip/metrics';
+import { wRainbow } from '../strip/rare/rainbow';
 import { buf, W } from '../surface';
 import { frame, SUN } from '../traces';
 import { drawSunMoon, sunPos, wSunArc } from './bodies';
@@ -69,8 +73,8 @@ export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = t
   drawSunMoon(ctx, env);
   wStars(ctx, env, t);
   wClouds(t, view.weather, frame.season);
-  paint('wRainbow', ctx, t);
-  if ((view.scene === 'station' || view.scene === 'night') && painters.d100On?.(view)) paint('wHanabi', ctx, t);
+  paint(wRainbow, ctx);
+  if ((view.scene === 'station' || view.scene === 'night') && d100On(view)) paint(wHanabi, ctx, t);
   if (birds) wBirdsBehind(ctx, view, t);
 }
 
@@ -78,6 +82,7 @@ export function wBirdsBehind(ctx: Ctx, view: View, t: number, hides?: (x: number
   if (view.weather !== 'rain' && env.dark < 0.6 && !frame.low) wBirds(ctx, t, env, hides);
 }
 
+/** Puts the wide sun into SUN. */
 export function wideSun(): void {
   const at = sunPos(env.hour);
   if (!at) return;

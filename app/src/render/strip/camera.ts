@@ -1,11 +1,13 @@
 // The strip's eased camera: it follows the robot, takes the player's zoom step and never shows anything outside the world.
+
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
-import { painters } from '../painters';
+import { v8Visiting } from '../night/visit/plan';
 import { H, W } from '../surface';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
+import { wLay } from './station/layout';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
 const RIDERS = 50;
@@ -48,7 +50,7 @@ const within = (at: number, size: number, seen: number) =>
 /** During the yokai's visit the rail row above which riders must stay in the picture; otherwise null. */
 function fightRail(view: View, scene: string): number | null {
   if ((scene !== 'night' && scene !== 'station') || view.train?.kind !== 'yokai') return null;
-  return painters.wLay?.().rail ?? null;
+  return wLay().rail ?? null;
 }
 
 /** Rows of the robot with his cap, and below his feet with his shadow. */
@@ -74,7 +76,7 @@ function wantedRow(scene: string, seen: number, rail: number | null): number {
 }
 
 /** The night's visitors come from both ends of the station: what they do there is seen as a whole. */
-const showsAll = (view: View): boolean => !!painters.v8Visiting?.(view);
+const showsAll = (view: View): boolean => !!v8Visiting(view);
 
 function wantedZoom(view: View, rail: number | null): number {
   if (showsAll(view)) return 1;

@@ -18,33 +18,39 @@ import {
   watchShutter,
 } from '../effects';
 import { guarded } from '../guard';
-import { ensureEnv, env, sunState } from '../light';
-import { paint, painters } from '../painters';
+import { wCar } from '../interior/cutaway/scene';
+import { ensureEnv, env } from '../light';
+import { v8Post } from '../night/ride/after-scene';
+import { paint } from '../paint';
 import { cover, present } from '../present';
+import { expectRide } from '../ride/expect';
+import { wRide } from '../ride/frame';
+import { wideSun } from '../sky/wide';
+import { sunState } from '../sun';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
+import { wx21Draw } from '../tall/moments/index';
 import { clearWx } from '../tint';
+import { townAhead } from '../town/wide/picture';
+import { wTown } from '../town/wide/scene';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
 import { fadeLast, keepLast } from '../turning';
+import { wxOverlay } from '../weather-overlay';
 import { camUpdate, stepAhead, widens } from './camera';
+import { wFields } from './fields/scene';
+import { wEmitters } from './figures/bursts';
+import { wHighlight, wHintGlow } from './figures/marks';
+import { trainMotion } from './figures/trains/motion';
+import { wBubble } from './figures/words/talk';
 import { clearHits, fxMap, WIDE, WM } from './metrics';
+import { wRareGlow } from './rare/glow';
+import { rareSync } from './rare/state';
+import { wLay } from './station/layout';
+import { wStation } from './station/scene';
+import { worldW } from './world-width';
 
-const WIDEST = 4000;
 /** Shown where no world is, and under every scene that doesn't begin with a sky over all of it. */
 const VOID = '#0a0814';
 const UNDER_SKY = new Set(['station', 'night', 'fields']);
-
-const trainLength = (view: View) => (view.trainState ? (painters.ownLayout?.(view.trainState)?.len ?? 0) : 0);
-
-/** Width of a scene's world; for the station this lays it out. */
-export function worldW(view: View, scene: string): number {
-  const { iw } = WIDE;
-  let w = iw;
-  if (scene === 'station' || scene === 'night') w = paint('stationLayout', view)?.ww ?? iw;
-  else if (scene === 'ride') w = Math.max(iw, trainLength(view) + 90);
-  else if (scene === 'car') w = Math.max(iw, (paint('cutBoxes', view.trainState)?.len ?? 0) + 24);
-  else if (scene === 'town') w = Math.max(iw, trainLength(view) + 680);
-  return Math.min(WIDEST, Math.ceil(w));
-}
 
 const atStation = (place: string) => place.startsWith('w|station|') || place.startsWith('w|night|');
 
@@ -115,18 +121,18 @@ function ambience(view: View, dt: number): void {
 
 function drawScene(view: View, scene: string, t: number, dt: number): void {
   if (scene === 'ride') {
-    paint('wRide', view, t, dt);
-    paint('townAhead', view, worldW(view, 'town'));
-  } else if (scene === 'town') paint('wTown', view, t, dt);
-  else if (scene === 'car') paint('wCar', view, t, dt);
-  else if (scene === 'fields') paint('wFields', view, t, dt);
-  else paint('wStation', view, t, dt, scene === 'night');
-  paint('v8Post', view, t, scene, true);
+    paint(wRide, view, t, dt);
+    paint(townAhead, view, worldW(view, 'town'));
+  } else if (scene === 'town') paint(wTown, view, t, dt);
+  else if (scene === 'car') paint(wCar, view, t, dt);
+  else if (scene === 'fields') paint(wFields, view, t);
+  else paint(wStation, view, t, dt, scene === 'night');
+  paint(v8Post, view, t, scene, true);
   if (scene !== 'car') {
-    paint('wRareGlow', B, view, t);
-    paint('wxOverlay', B, view, t, WM.f1);
+    paint(wRareGlow, B, view, t);
+    paint(wxOverlay, B, view, t, WM.f1);
   }
-  paint('wx21Draw', B, view, t, true);
+  paint(wx21Draw, B, view, t, true);
 }
 
 /** Smoke from the village's chimneys, splashes on the platform, wisps along a yokai train. */
@@ -148,14 +154,14 @@ function emit(view: View, scene: string): void {
   }
   if (scene === 'night' && TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
     WEM.wisp = 0.6;
-    const rail = painters.wLay?.().rail ?? H - 30;
+    const rail = wLay().rail ?? H - 30;
     FX._burst('wisp', TRW.x + rnd() * TRW.len, rail - 40 + 10 * rnd());
   }
 }
 
 function emitters(view: View, scene: string, dt: number): void {
-  if (robotDraw.vis) paint('wEmitters', view, dt, robotDraw.x! + 12, (robotDraw.y ?? 0) + 33);
-  else paint('wEmitters', view, dt);
+  if (robotDraw.vis) paint(wEmitters, view, dt, robotDraw.x! + 12, (robotDraw.y ?? 0) + 33);
+  else paint(wEmitters, view, dt);
   guarded('emitters', emit, [view, scene]);
 }
 
@@ -181,8 +187,8 @@ function show(view: View, scene: string, t: number, dt: number): void {
   if (CAM.ox < 0 || CAM.oy < 0 || W * CAM.k < WIDE.bw + CAM.ox) cover(VOID);
   present(buf, CAM.k, CAM.ox, CAM.oy);
   drawFlash(0, 0, W, H);
-  if (view.highlight) paint('wHighlight', screen, view.highlight, t, scene);
-  if (view.hintGlow) paint('wHintGlow', screen, view.hintGlow, t, scene);
+  if (view.highlight) paint(wHighlight, screen, view.highlight, t, scene);
+  if (view.hintGlow) paint(wHintGlow, screen, view.hintGlow, t, scene);
   if (SHUT.k > 0) wShutter(SHUT.k);
   closeShutter(dt);
   screen.setTransform(1, 0, 0, 1, 0, 0);
@@ -200,7 +206,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   keepLast();
   forgetLastFrame();
   WIDE.hor = Math.round(0.6 * H);
-  paint('wideSun');
+  paint(wideSun);
   guarded('ambience', ambience, [view, dt]);
   stepParticles(dt);
   B.setTransform(1, 0, 0, 1, 0, 0);
@@ -214,7 +220,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   if (!UNDER_SKY.has(scene)) R(B, 0, 0, W, H, VOID);
   B.translate(frame.shake[0], frame.shake[1]);
   drawScene(view, scene, t, dt);
-  if (view.ride && scene !== 'ride' && scene !== 'car') paint('expectRide', view);
+  if (view.ride && scene !== 'ride' && scene !== 'car') paint(expectRide, view);
   robotDraw.vis = robotDraw.x !== null;
   emitters(view, scene, dt);
   B.setTransform(1, 0, 0, 1, 0, 0);
@@ -238,8 +244,8 @@ export function frameWide(view: View, elapsed?: number): void {
   frame.mood = view.mood || 0;
   ensureEnv(view);
   sunState(view);
-  paint('rareSync', view);
-  paint('trainMotion', view.train, dt);
+  paint(rareSync, view);
+  paint(trainMotion, view.train, dt);
   enterWide(worldW(view, scene), WIDE.ih);
   try {
     compose(view, scene, t, dt);
@@ -250,7 +256,7 @@ export function frameWide(view: View, elapsed?: number): void {
     VR.on = false;
     leaveWide();
   }
-  paint('wBubble', view);
+  paint(wBubble, view);
   const dim = Math.max(0, Math.min(1, view.dim || 0));
   if (dim > 0) cover(VOID, 0.8 * dim);
   measured(began);

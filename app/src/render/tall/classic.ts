@@ -1,23 +1,56 @@
 // The portrait scenes of home: station, fields and night, in the order in which their layers lie on each other. First what
 // stands still, then the dynamic layer in the light of the hour, then lights and weather in their own colours.
+
 import { Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import type { StationTrain, View } from '../../core/records/view';
 import { drawParticles } from '../effects';
-import { drawMtn, drawSkyAll, env } from '../light';
+import { env } from '../light';
+import { n20Glow } from '../night/light/glow';
+import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../night/wards/frames';
+import { n20Train } from '../night/watch/far-train';
+import { n20Before, n20Props } from '../night/watch/props';
+import { nightOverlay } from '../night-game/index';
 import { layRim, layStill } from '../onto-frame';
-import { paint } from '../painters';
+import { isOwn } from '../own-train';
+import { paint } from '../paint';
+import { skyBirds } from '../sky/stars';
+import { drawMtn, drawSkyAll } from '../sky/tall';
+import { guestsBefore } from '../strip/festival/evening';
+import { v7Glow } from '../strip/festival/lanterns';
+import { wAnimals } from '../strip/figures/animals';
+import { e22Draw } from '../strip/figures/trains/boarding';
+import { trainSmoke } from '../strip/figures/trains/own-lights';
+import { f22Before, f22Station } from '../strip/finds/corner';
+import { f22Glow } from '../strip/finds/lights';
+import { rev21Dyn } from '../strip/revival/live';
+import { s16Prep } from '../strip/sites/memory';
+import { s16Tall } from '../strip/sites/passes';
+import { s16Glow } from '../strip/sites/spirit-glow';
+import { s16TallOn } from '../strip/station/site-things';
 import { B, TALL_H, TALL_W, Wx, wc } from '../surface';
 import { clearWx, flushWx } from '../tint';
 import { frame, S16, TV } from '../traces';
+import { fieldsCritters } from './fields/dragonflies';
+import { ensureFields } from './fields/layer';
+import { drawWater } from './fields/water';
+import { drawActors, hasActors } from './figures/actors';
+import { drawPickups, pickupGlints } from './figures/pickups';
+import { birds, drawCat, stBugs21, wires } from './figures/small-life';
+import { drawTrain, trainLights } from './figures/trains';
+import { trainThroughFog } from './figures/yokai-light';
+import { ensureGarden, gardenActive } from './garden/layer';
+import { fog, rain } from './light/damp';
+import { lights, robotLamps } from './light/lamps';
+import { godRays } from './light/shafts';
+import { dayGlints } from './light/water';
 import { fieldsStill, stationStill } from './static';
+import { ensureStation } from './station/layer';
+import { tallLife } from './station/life';
 
 const RAIL = CONFIG.LAYOUT.railY ?? 186;
 /** Rows of the rails' heads. */
 const RAILS = [RAIL - 2, RAIL + 4];
-
-export const isOwn = (train: StationTrain | null | undefined): boolean =>
-  !!train && ['own', 'robot', 'mine'].includes(train.kind);
 
 /** Quiet mode: the whole background as one picture, painted anew once a second, and at once when a still layer has changed. */
 const quiet = {
@@ -37,8 +70,8 @@ function still(view: View, scene: string): Surface | null {
 
 function lowBackground(view: View, t: number, scene: string): void {
   const step = Math.round((view.hour ?? 12) * 4);
-  const layer = paint(scene === 'fields' ? 'ensureFields' : 'ensureStation', view)?.key ?? '';
-  const garden = scene === 'fields' ? '' : (paint('ensureGarden', view)?.key ?? '');
+  const layer = paint(scene === 'fields' ? ensureFields : ensureStation, view)?.key ?? '';
+  const garden = scene === 'fields' ? '' : (paint(ensureGarden, view)?.key ?? '');
   const same =
     quiet.scene === scene && quiet.step === step && quiet.weather === view.weather && quiet.season === view.season;
   if (!same || quiet.layer !== layer || quiet.garden !== garden || t - quiet.at >= 1 || t < quiet.at) {
@@ -55,28 +88,28 @@ function lowBackground(view: View, t: number, scene: string): void {
 
 function background(view: View, t: number, scene: string): void {
   drawSkyAll(B, view, t);
-  if (scene !== 'night' && env.dark < 0.6 && view.weather !== 'rain') paint('skyBirds', B, t, env);
-  if (scene === 'station') paint('n20Train', B, view, t, false, 0);
+  if (scene !== 'night' && env.dark < 0.6 && view.weather !== 'rain') paint(skyBirds, B, t, env);
+  if (scene === 'station') paint(n20Train, B, view, t, false, 0);
   drawMtn(B);
-  if (scene === 'station') paint('n20Train', B, view, t, false, 1);
+  if (scene === 'station') paint(n20Train, B, view, t, false, 1);
   const land = still(view, scene);
   if (land) layStill(land);
 }
 
 function fieldsLife(view: View, t: number): void {
-  paint('drawWater', Wx, t);
-  paint('drawPickups', Wx, view, t);
-  paint('drawActors', Wx, view, t, false);
-  paint('wAnimals', Wx, view, t, 'fields', 284);
-  paint('fieldsCritters', Wx, view, t);
+  paint(drawWater, Wx, t);
+  paint(drawPickups, Wx, view, t);
+  paint(drawActors, Wx, view, t, false);
+  paint(wAnimals, Wx, view, t, 'fields', 284);
+  paint(fieldsCritters, Wx, view, t);
 }
 
 function trainAtStation(view: View, train: StationTrain, t: number, dt: number, scene: string): void {
-  paint('drawTrain', Wx, train, t, view);
-  if (scene === 'station') paint('e22Draw', Wx, view, t, RAIL, false);
+  paint(drawTrain, Wx, train, t, view);
+  if (scene === 'station') paint(e22Draw, Wx, view, t, RAIL, false);
   if (isOwn(train)) {
     const moving = Math.abs(TV.v) > 3;
-    paint('trainSmoke', view.trainState, Math.round(train.x), RAIL, dt, moving, -0.4 * TV.v);
+    paint(trainSmoke, view.trainState, Math.round(train.x), RAIL, dt, moving, -0.4 * TV.v);
   }
 }
 
@@ -84,38 +117,38 @@ function trainAtStation(view: View, train: StationTrain, t: number, dt: number, 
 function platformLife(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
   const home = scene === 'station';
   const base = !!view.station;
-  paint('wires', Wx, t);
-  paint('birds', Wx, t, env);
-  if (home && !base) paint('drawCat', Wx, t, !!view.home?.home_cat);
-  if (home && !frame.low) paint('stBugs21', Wx, view, t);
+  paint(wires, Wx, t);
+  paint(birds, Wx, t, env);
+  if (home && !base) paint(drawCat, Wx, t, !!view.home?.home_cat);
+  if (home && !frame.low) paint(stBugs21, Wx, view, t);
   if (home && base) {
     // It stands farther back than everybody.
-    paint('f22Station', Wx, view, t, 166);
-    paint('tallLife', Wx, view, t, dt);
-    paint('rev21Dyn', Wx, view, t, false);
-    paint('n20Props', Wx, view, t, false);
+    paint(f22Station, Wx, view, t, 166);
+    paint(tallLife, Wx, view, t, dt);
+    paint(rev21Dyn, Wx, view, t, false);
+    paint(n20Props, Wx, view, t, false);
   }
   if (base) {
-    paint('v8StationBack', Wx, view, false);
-    paint('v8StationLayer', Wx, view, t, false);
+    paint(v8StationBack, Wx, view, false);
+    paint(v8StationLayer, Wx, view, t, false);
   }
-  paint('drawPickups', Wx, view, t);
-  if (view.garden?.active) paint('gardenActive', Wx, t);
-  paint('drawActors', Wx, view, t, noRobot, view.train ? 'behind' : undefined);
-  paint('wAnimals', Wx, view, t, scene, 188);
+  paint(drawPickups, Wx, view, t);
+  if (view.garden?.active) paint(gardenActive, Wx, t);
+  paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : undefined);
+  paint(wAnimals, Wx, view, t, scene, 188);
 }
 
 /** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
 function beforeTrain(view: View, t: number, noRobot: boolean): void {
-  paint('drawPickups', Wx, view, t, true);
+  paint(drawPickups, Wx, view, t, true);
   if (frame.scene === 'station') {
-    paint('n20Before', Wx, view, t);
-    paint('f22Before', Wx, view, t);
+    paint(n20Before, Wx, view, t);
+    paint(f22Before, Wx, view, t);
   }
-  if (!paint('hasActors', view, noRobot)) return;
+  if (!paint(hasActors, view, noRobot)) return;
   flushWx();
-  if (frame.scene === 'station') paint('guestsBefore', Wx, view, t);
-  paint('drawActors', Wx, view, t, noRobot, 'before');
+  if (frame.scene === 'station') paint(guestsBefore, Wx, view, t);
+  paint(drawActors, Wx, view, t, noRobot, 'before');
   layRim(wc, '#140c24', 0.7);
 }
 
@@ -123,16 +156,16 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
   if (view.train) {
     // It hides the lamps behind it.
     flushWx();
-    paint('lights', B, view, t, scene);
-    if (scene === 'station') paint('dayGlints', B, t, RAILS);
+    paint(lights, B, view, t, scene);
+    if (scene === 'station') paint(dayGlints, B, t, RAILS);
     trainAtStation(view, view.train, t, dt, scene);
     flushWx();
-    paint('trainLights', B, view.train, t, view);
+    paint(trainLights, B, view.train, t, view);
     beforeTrain(view, t, noRobot);
   }
   if (view.station) {
-    paint('v8TallFront', Wx, view, t);
-    paint('s16Tall', Wx, view, t, dt);
+    paint(v8TallFront, Wx, view, t);
+    paint(s16Tall, Wx, view, t, dt);
   }
 }
 
@@ -140,37 +173,37 @@ function lightsOver(view: View, t: number, scene: string): void {
   const home = scene === 'station';
   const base = !!view.station;
   const fields = scene === 'fields';
-  if (fields || !view.train) paint('lights', B, view, t, scene);
+  if (fields || !view.train) paint(lights, B, view, t, scene);
   if (!fields && base) {
-    paint('v8StationGlow', B, view, t, false);
-    paint('s16Glow', B, t);
+    paint(v8StationGlow, B, view, t, false);
+    paint(s16Glow, B, t);
   }
-  if (home && base) paint('v7Glow', B, view, t);
-  paint('f22Glow', B, t);
-  if (scene !== 'night') paint('robotLamps', B, view);
-  if (home && base) paint('n20Glow', B, view, t, false);
-  paint('pickupGlints', B, view, t);
-  if (home && !view.train) paint('dayGlints', B, t, RAILS);
-  if (scene !== 'night') paint('godRays', B, t, 1, scene);
+  if (home && base) paint(v7Glow, B, view, t);
+  paint(f22Glow, B, t);
+  if (scene !== 'night') paint(robotLamps, B, view);
+  if (home && base) paint(n20Glow, B, view, t, false);
+  paint(pickupGlints, B, view, t);
+  if (home && !view.train) paint(dayGlints, B, t, RAILS);
+  if (scene !== 'night') paint(godRays, B, t, 1, scene);
 }
 
 function weatherOver(view: View, t: number, scene: string): void {
-  if (view.weather === 'fog') paint('fog', B, view, t);
+  if (view.weather === 'fog') paint(fog, B, view, t);
   if (scene !== 'night') return;
-  if (view.train?.kind === 'yokai') paint('trainThroughFog', B, view.train, t, view.weather === 'fog');
-  paint('nightOverlay', B, view, t);
-  paint('robotLamps', B, view);
+  if (view.train?.kind === 'yokai') paint(trainThroughFog, B, view.train, t, view.weather === 'fog');
+  paint(nightOverlay, B, view, t);
+  paint(robotLamps, B, view);
 }
 
 export function frameClassic(view: View, t: number, dt: number, scene: string): void {
   const fields = scene === 'fields';
-  if (!fields) paint('s16Prep', view);
-  const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!paint('s16TallOn', view));
+  if (!fields) paint(s16Prep, view);
+  const atSite = scene === 'station' && !!view.station && (S16.tallOn || !!paint(s16TallOn, view));
   const noRobot = scene === 'night' || atSite;
   if (frame.low && scene !== 'night') lowBackground(view, t, scene);
   else background(view, t, scene);
   // Puddles lie on the ground: whatever stands or drives there hides them.
-  if (view.weather === 'rain') paint('rain', B, view, t);
+  if (view.weather === 'rain') paint(rain, B, view, t);
   clearWx();
   if (fields) fieldsLife(view, t);
   else {

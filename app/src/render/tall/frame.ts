@@ -1,5 +1,6 @@
 // One frame of the tall view: the painter of the scene, what lies over every scene, then the picture on the page canvas with the
 // flash, the words and the dimming above it. The scenes of home are composed in classic.ts, the others in rooms of their own.
+
 import { QM } from '../../core/qm';
 import type { RideView, View } from '../../core/records/view';
 import {
@@ -14,16 +15,32 @@ import {
   watchShutter,
 } from '../effects';
 import { guarded } from '../guard';
-import { ensureEnv, env, sunState } from '../light';
-import { paint } from '../painters';
+import { frameCar } from '../interior/tall/scene';
+import { ensureEnv, env } from '../light';
+import { v8Post } from '../night/ride/after-scene';
+import { v8RideNight } from '../night/ride/ride';
+import { nightOverlay } from '../night-game/index';
+import { paint } from '../paint';
+import { shutter } from '../photos/shutter';
 import { cover, presentEvenly } from '../present';
+import { expectRide } from '../ride/expect';
+import { frameRide } from '../ride/frame';
+import { hintGlowAt } from '../strip/figures/marks';
+import { trainMotion } from '../strip/figures/trains/motion';
+import { f22Find } from '../strip/finds/find';
+import { sunState } from '../sun';
 import { B, buf, H, S, screen, W, Wx } from '../surface';
+import { frameTown, tallTownAhead } from '../town/tall/index';
 import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
 import { fadeLast, keepLast } from '../turning';
+import { wxOverlay } from '../weather-overlay';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
-import { shownRowAt } from './figures/footing';
+import { tallExt } from './extension/surroundings';
+import { bubbleDraw } from './figures/bubble';
+import { findFooting, shownRowAt } from './figures/footing';
 import { highlight } from './highlight';
+import { wx21Draw } from './moments/index';
 
 const VOID = '#0a0814';
 const AWAY = /^(car|ride|town)/;
@@ -59,8 +76,8 @@ function nightOnRails(view: View, t: number): void {
   nightRide.yokai = NO_YOKAI;
   nightRide.night = true;
   nightView.ride = nightRide;
-  paint('v8RideNight', B, nightView, t, true);
-  paint('nightOverlay', B, view, t);
+  paint(v8RideNight, B, nightView, t, true);
+  paint(nightOverlay, B, view, t);
 }
 const NO_YOKAI: NonNullable<RideView['yokai']> = [];
 
@@ -74,23 +91,23 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   Wx.save();
   B.translate(frame.shake[0], frame.shake[1]);
   if (scene === 'ride' || onRails) {
-    paint('frameRide', onRails ? trainAlone(view) : view, t, dt);
-    paint('tallTownAhead', view);
-  } else if (scene === 'town') paint('frameTown', view, t, dt);
-  else if (scene === 'car') paint('frameCar', view, t, dt);
+    paint(frameRide, onRails ? trainAlone(view) : view, t, dt);
+    paint(tallTownAhead, view);
+  } else if (scene === 'town') paint(frameTown, view, t, dt);
+  else if (scene === 'car') paint(frameCar, view, t, dt);
   else frameClassic(view, t, dt, scene);
-  if (scene === 'town' || scene === 'ride') paint('f22Find', B, view, t, scene, true);
+  if (scene === 'town' || scene === 'ride') paint(f22Find, B, view, t, scene, true);
   if (onRails) nightOnRails(view, t);
-  else paint('v8Post', view, t, scene, false);
-  if (scene !== 'car') paint('wxOverlay', B, view, t, scene === 'ride' || scene === 'town' ? 300 : 284);
-  paint('wx21Draw', B, view, t, false);
+  else paint(v8Post, view, t, scene, false);
+  if (scene !== 'car') paint(wxOverlay, B, view, t, scene === 'ride' || scene === 'town' ? 300 : 284);
+  paint(wx21Draw, B, view, t, false);
   drawParticles(B, 1);
-  if (view.ride && !onRails && scene !== 'ride' && scene !== 'car') paint('expectRide', view);
+  if (view.ride && !onRails && scene !== 'ride' && scene !== 'car') paint(expectRide, view);
   const { hintGlow } = view;
   if (hintGlow && (scene !== 'town' || hintGlow.id)) {
     const arrow = !!hintGlow.id && (scene === 'station' || scene === 'night');
     const x = hintGlow.x || 0;
-    paint('hintGlowAt', B, x, shownRowAt(x, hintGlow.y || 0), hintGlow.r || 12, t, arrow);
+    paint(hintGlowAt, B, x, shownRowAt(x, hintGlow.y || 0), hintGlow.r || 12, t, arrow);
   }
   Wx.restore();
   B.restore();
@@ -102,13 +119,13 @@ function show(view: View, scene: string, t: number, dt: number): void {
   if (!screen) return;
   presentEvenly(buf, S);
   drawFlash(0, 0, W, H);
-  if (SHUT.k > 0) paint('shutter', screen, SHUT.k);
+  if (SHUT.k > 0) paint(shutter, screen, SHUT.k);
   closeShutter(dt);
   screen.setTransform(1, 0, 0, 1, 0, 0);
-  paint('bubbleDraw', view);
+  paint(bubbleDraw, view);
   if (view.dim > 0) cover(VOID, Math.min(1, view.dim) * 0.8);
   if (view.highlight) guarded('highlight', highlight, [view.highlight, view, t]);
-  paint('tallExt', view, scene, dt);
+  paint(tallExt, view, scene, dt);
 }
 
 export function frameTall(view: View, elapsed?: number): void {
@@ -125,8 +142,8 @@ export function frameTall(view: View, elapsed?: number): void {
   F22H.on = false;
   ensureEnv(view);
   sunState(view);
-  paint('trainMotion', view.train, dt);
-  paint('findFooting', view, t, scene);
+  paint(trainMotion, view.train, dt);
+  paint(findFooting, view, t, scene);
   guarded('ambience', ambience, [view, dt]);
   stepParticles(dt);
   compose(view, scene, t, dt);

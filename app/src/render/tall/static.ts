@@ -1,11 +1,17 @@
 // What stands still in the tall scenes: village, station, long shadows and garden, or the fields. Composed once, lit once for each
 // light, then copied whole; only what moves goes through the dynamic layer.
+
 import { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { paint } from '../painters';
+import { paint } from '../paint';
 import { TALL_H, TALL_W } from '../surface';
 import { type CachedLayer, tintedCopy } from '../tint';
 import { SUN } from '../traces';
+import { ensureFields } from './fields/layer';
+import { ensureGarden } from './garden/layer';
+import { castShadows } from './light/shadows';
+import { ensureStation } from './station/layer';
+import { tallVillage } from './station/village';
 
 interface Still extends CachedLayer {
   key: string;
@@ -23,8 +29,8 @@ const shadowKey = () =>
 
 /** Village, station and garden in the light of the hour. */
 export function stationStill(view: View, scene: string): Surface {
-  const house = paint('ensureStation', view);
-  const garden = paint('ensureGarden', view);
+  const house = paint(ensureStation, view);
+  const garden = paint(ensureGarden, view);
   const shadows = scene === 'station';
   const key = `${house?.key}|${garden?.key}|${shadows ? shadowKey() : '-'}`;
   if (station.key !== key) {
@@ -32,16 +38,16 @@ export function stationStill(view: View, scene: string): Surface {
     station.tk = '';
     const ctx = station.c.getContext();
     ctx.clearRect(0, 0, TALL_W, TALL_H);
-    if (view.station) paint('tallVillage', ctx, view);
+    if (view.station) paint(tallVillage, ctx, view);
     if (house) ctx.drawImage(house.c, 0, 0);
-    if (shadows) paint('castShadows', ctx, view);
+    if (shadows) paint(castShadows, ctx, view);
     if (garden) ctx.drawImage(garden.c, 0, 0);
   }
   return tintedCopy(station);
 }
 
 export function fieldsStill(view: View): Surface | null {
-  const land = paint('ensureFields', view);
+  const land = paint(ensureFields, view);
   if (!land) return null;
   if (fields.key !== land.key) {
     fields.key = land.key;

@@ -8,7 +8,6 @@ import { rate } from '../../clock/pace';
 import { hour, phase, phaseLenMin } from '../../clock/time';
 import { R, state } from '../../records';
 import { setAct } from '../../robot/activities';
-import { planNext } from '../../robot/day-plan';
 import { clamp } from '../../shared/maths';
 
 const { NIGHT20, TIME } = CONFIG;
@@ -48,11 +47,11 @@ export function n20Plan(h: number): Activity {
   return setAct('sleep', Math.max(3, (WAKES - at) * 60));
 }
 
-/** An older save, or another pace, may have left him asleep for the whole night: then he gets up again. */
-export function n20Fix(): void {
-  if (!n20On() || state.settings.speed === 'clock' || !state.tut.done || R.night) return;
+/** An older save, or another pace, may have left him asleep for the whole night: then he gets up again and needs a new plan. */
+export function n20Fix(): boolean {
+  if (!n20On() || state.settings.speed === 'clock' || !state.tut.done || R.night) return false;
   const h = hour();
-  if (h < 21 || h >= WAKES - (n20SleepLen() + TOO_EARLY) / 60) return;
+  if (h < 21 || h >= WAKES - (n20SleepLen() + TOO_EARLY) / 60) return false;
   state.act = null;
-  planNext();
+  return true;
 }

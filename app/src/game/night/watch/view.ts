@@ -1,7 +1,8 @@
 // The watch as drawing sees it, and what the robot thinks about by night.
 import { CONFIG } from '../../../core/config';
 import type { WatchView } from '../../../core/records/view';
-import { hour, season } from '../../clock/time';
+import { season } from '../../clock/season';
+import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import { robotHere } from '../../robot/body/presence';
 import { n20On } from './plan';

@@ -1,11 +1,12 @@
 // The robot on his watch, frame by frame: he turns to one occupation after another, walks to each step's place, does it, and
 // leaves behind what it brings.
+
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
 import { hour } from '../../clock/time';
-import { hook } from '../../hooks';
+import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
 import { lifeSpeed, walkTo } from '../../robot/body/walk';
 import { fx } from '../../shared/calls';
@@ -41,7 +42,7 @@ function leave(effect: WatchEffect): void {
   else if (effect.do === 'offered') R.n20offer = R.t;
   else {
     station.props.cat = 'fed';
-    hook.fact?.('cat');
+    fact('cat');
   }
 }
 

@@ -1,12 +1,14 @@
 // What the robot's body does by itself on top of its task: his feet stay planted while the rig plays a transition, his eyes
 // follow what moves nearby, and when he is free he greets trains and people.
+
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { Gaze, RobotBody, StationTrain } from '../../../core/records/view';
-import { hook } from '../../hooks';
+import { f22Look } from '../../finds/finds';
 import { R, state } from '../../records';
 import { clamp } from '../../shared/maths';
 import { faceX } from '../../station/depth';
+import { ownLen } from '../../station/own-train';
 
 const { A2 } = CONFIG;
 /** A larger move in one frame is a jump to another place, which nothing holds. */
@@ -68,10 +70,10 @@ function nearestAnimal(r: RobotBody): Gaze | null {
 
 function lookTarget(r: RobotBody, train: StationTrain | null): Gaze | null {
   if (train) {
-    const length = train.kind === 'own' ? (hook.ownLen?.() ?? VISITOR_LENGTH) : VISITOR_LENGTH;
+    const length = train.kind === 'own' ? ownLen() : VISITOR_LENGTH;
     return lookAt('train', clamp(train.x + length - 14, -20, 200), 158);
   }
-  return nearestPerson(r) ?? nearestAnimal(r) ?? hook.f22Look?.(r) ?? null;
+  return nearestPerson(r) ?? nearestAnimal(r) ?? f22Look(r) ?? null;
 }
 
 const movementOf = (train: StationTrain) => `${train.kind}:${train.state}`;

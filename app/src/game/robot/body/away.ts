@@ -1,15 +1,20 @@
 // The robot away from home: in the cab of his train, in the streets of a town, and on his run out of the picture.
+
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, Target } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
 import { TOWN_Z } from '../../../data/station-scene';
 import { bowsBack } from '../../animals/behaviour';
-import { hook } from '../../hooks';
+import { d20Town } from '../../moments/town-scenes';
+import { townTake } from '../../quests/slip-walk';
 import { R, state } from '../../records';
 import { D, row } from '../../shared/content';
 import { stallColumns } from '../../shared/stalls';
+import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
+import { rideProg } from '../../trips/progress';
+import { rideRobot } from '../../trips/ride-view';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
 
 const { BAL, DIRECTOR, LAYOUT, V10, V14 } = CONFIG;
@@ -39,7 +44,7 @@ function atStop(r: RobotBody, kind: string | null): void {
 }
 
 export function rideBody(r: RobotBody, a: Activity): void {
-  const rp = hook.rideProg?.(a);
+  const rp = rideProg(a);
   r.x = 40;
   r.y = 150;
   r.dir = a.data.to === 'station' ? -1 : 1;
@@ -47,7 +52,7 @@ export function rideBody(r: RobotBody, a: Activity): void {
   r.holding = null;
   if (rp?.stop) atStop(r, rp.kind);
   else r.anim = state.robot.mood > 0.3 && wave(0.6) > 0.9 ? 'celebrate' : 'idle';
-  if (rp) hook.v7RideRobot?.(r, a, rp);
+  if (rp) rideRobot(r, a, rp);
 }
 
 const WALK_X: Record<string, number> = { landmark: 128, street: 88, nature: 46 };
@@ -122,8 +127,8 @@ export function townBody(r: RobotBody, a: Activity, dt: number): void {
     townWalk(r, a.walk.spot, dt);
     return;
   }
-  if (hook.townTake?.(r, a, dt)) return;
+  if (townTake(r, a, dt)) return;
   r.y = LAYOUT.feetY;
-  if (hook.townStall14?.(r, a, dt) || hook.d20Town?.(r, a, dt)) return;
+  if (townStall14(r, a, dt) || d20Town(r, a, dt)) return;
   browse(r, a, dt);
 }

@@ -1,11 +1,12 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../../core/qm';
 import type { StationTrain } from '../../../core/records/view';
-import { hook, provide } from '../../hooks';
 import { R, state } from '../../records';
-import '../../station/cat';
+import { ownCabX } from '../../station/own-train';
+import { petRobot } from './petting';
+import { robotHere } from './presence';
 import { frames, liveAtStation } from './testing';
-import './update';
+import { robotUpdate } from './update';
 import { robotPose, spotPose } from './walk';
 
 const FRAMES = [1 / 60, 1 / 15, 0.25, 1];
@@ -74,19 +75,18 @@ describe('presence', () => {
   ])('%s', (_, runtime, robot, here) => {
     Object.assign(R, runtime);
     Object.assign(state.robot, robot);
-    expect(hook.robotHere?.()).toBe(here);
+    expect(robotHere()).toBe(here);
   });
 });
 
 describe('his train', () => {
   it('waits for the doors, boards once, and climbs out again', () => {
-    provide({ ownCabX: () => 140 });
     const own = train({ kind: 'own', mode: 'depart', state: 'stop', boarded: false });
     R.train = own;
     state.act!.id = 'ride';
     frames(8, 0.05);
     expect(own.boarded).toBe(false);
-    expect(R.robot.x).toBeCloseTo(140, 0);
+    expect(R.robot.x).toBeCloseTo(ownCabX(), 0);
     own.doors = 1;
     own.timer = 9;
     frames(1.3, 0.05);
@@ -95,10 +95,9 @@ describe('his train', () => {
     Object.assign(own, { mode: 'arrive', boarded: false });
     Object.assign(R.robot, { ent: 1, entOut: true });
     frames(1, 0.05);
-    expect(R.robot.x).toBeCloseTo(140, 0);
+    expect(R.robot.x).toBeCloseTo(ownCabX(), 0);
     frames(4, 0.05);
     expect(Math.abs(R.robot.x - 100)).toBeLessThanOrEqual(1.5);
-    provide({ ownCabX: undefined });
   });
 });
 
@@ -132,21 +131,15 @@ describe('attention', () => {
     frames(0.5, 0.1);
     expect(R.robot.x).toBeGreaterThan(61);
     rooted.n = 2;
-    hook.robotUpdate?.(0.5);
+    robotUpdate(0.5);
     expect(R.robot.x).toBeGreaterThan(70);
   });
 });
 
 it('likes every pet, but trusts only the first five of a day more', () => {
-  let trust = 0;
-  provide({
-    addTrust: (n) => {
-      trust += n;
-    },
-  });
+  const { trust } = state;
   state.today = { pets: 0 } as typeof state.today;
-  for (let i = 0; i < 7; i++) hook.petRobot?.();
-  expect(trust).toBe(5);
+  for (let i = 0; i < 7; i++) petRobot();
+  expect(state.trust - trust).toBe(5);
   expect(R.robot).toMatchObject({ mode: 'react', anim: 'celebrate' });
-  provide({ addTrust: undefined });
 });

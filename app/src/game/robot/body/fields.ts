@@ -3,10 +3,11 @@
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { RobotBody } from '../../../core/records/view';
-import { hook } from '../../hooks';
+import { deedsOn, finishDeedWork, startDeed } from '../../deeds/index';
 import { R, state } from '../../records';
 import { rint } from '../../shared/maths';
 import { xStep } from '../../station/depth';
+import { robotCollect } from '../../station/pickups';
 import { goTo } from './presence';
 import { lifeSpeed } from './walk';
 
@@ -22,7 +23,7 @@ function arrived(r: RobotBody): void {
   if (after === 'deed') work(r, 'think', 2.2);
   else if (after === 'work') work(r, 'feed', 2.5);
   else if (after === 'collect') {
-    if (tgtId !== null) hook.robotCollect?.(tgtId);
+    if (tgtId !== null) robotCollect(tgtId);
     r.tgtId = null;
     r.mode = 'idle';
     r.timer = 1.5;
@@ -33,7 +34,7 @@ function endWork(r: RobotBody): void {
   r.mode = 'idle';
   r.timer = 0.6;
   if (!R.deedCur) return;
-  hook.finishDeedWork?.();
+  finishDeedWork();
   R.deedCur = null;
 }
 
@@ -43,9 +44,9 @@ function nextThing(r: RobotBody): void {
     R.skillT = 7;
     r.tgtId = herb.id;
     goTo(herb.x, 'collect');
-  } else if (R.deedT <= 0 && !R.deedAsk && hook.deedsOn?.()) {
+  } else if (R.deedT <= 0 && !R.deedAsk && deedsOn()) {
     R.deedT = rint(...CONFIG.BAL.deedEvery);
-    hook.startDeed?.();
+    startDeed();
   } else goTo(rint(20, 160), 'work');
 }
 

@@ -1,11 +1,15 @@
 // What the robot's body does at the station during each activity that has a place and a pose of its own, and how he boards
 // his train and leaves it. The small tasks of his free hours are in life/.
+
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, StationTrain, Target } from '../../../core/records/view';
-import { hook } from '../../hooks';
+import { v8Pose } from '../../night/ward-work';
+import { n20On } from '../../night/watch/plan';
+import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
 import { sfx } from '../../shared/calls';
+import { ownCabX } from '../../station/own-train';
 import { bX } from '../life/places';
 import { lifeSpeed, type Pose, robotPose, type SpotTarget, spotPose, walkTo } from './walk';
 
@@ -121,8 +125,8 @@ const ROUNDS = new Map<string, Rounds>([
 
 export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   const sp = lifeSpeed();
-  if (a.id === 'vigil' && hook.n20On?.()) hook.n20Update?.(dt, a);
-  else if ((a.id === 'ward' || a.id === 'mend') && hook.v8Pose) hook.v8Pose(r, a.id, dt, sp);
+  if (a.id === 'vigil' && n20On()) n20Update(dt, a);
+  else if (a.id === 'ward' || a.id === 'mend') v8Pose(r, a.id, dt, sp);
   else if (a.id === 'sleep') robotPose(r, LAYOUT.hutX, 'sleep', null, null, dt, sp, 0.92);
   else if (a.id === 'night') robotPose(r, 150, 'lantern', 'lantern', null, dt, sp, 0.08);
   else {
@@ -157,7 +161,7 @@ export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
   if (train.boarded) return;
   const leaving = train.mode === 'depart';
   r.holding = null;
-  cab.x = hook.ownCabX?.() ?? 90;
+  cab.x = ownCabX();
   r.target = cab;
   if (r.entOut) {
     r.ent = Math.max(0, (r.ent ?? 0) - dt / F3.boardSec);

@@ -1,10 +1,14 @@
 // A day at the station for tests: a saved game in which the robot is awake, with chance from a seed, and frames to live in.
+
 import { rng, useSource } from '../../../core/chance';
 import { QM } from '../../../core/qm';
+import { catUpdate } from '../../station/cat';
+import { resUpdate } from '../../station/residents-life';
+import { robotUpdate } from './update';
 import '../../../data/index';
 import type { RobotApi } from '../../../robot/api';
+import '../../connect';
 import { fresh } from '../../fresh';
-import { hook, provide } from '../../hooks';
 import { R, setState, state } from '../../records';
 
 /** `built` buildings stand, in the usual order. */
@@ -19,7 +23,6 @@ export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 
   state.day = 12;
   state.gt = 11 * 1440 + (hour - 5) * 60;
   state.act = { id: act, t0: 0, dur: 600, data: {} };
-  provide({ stDone: (id) => station.b[id]?.st === 'done' });
   Object.assign(R, {
     t: 0,
     scene: 'station',
@@ -50,9 +53,9 @@ export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 
 export function frames(seconds: number, dt: number, each?: () => void): void {
   for (let i = 0; i < Math.round(seconds / dt); i++) {
     R.t += dt;
-    hook.robotUpdate?.(dt);
-    hook.catUpdate?.(dt);
-    hook.resUpdate?.(dt);
+    robotUpdate(dt);
+    catUpdate(dt);
+    resUpdate(dt);
     each?.();
   }
 }

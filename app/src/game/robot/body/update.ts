@@ -1,13 +1,18 @@
 // The robot's body, every frame: which of everything that could move him does so now. The order here is the order of what
 // matters; how each of them poses him is in the files beside this one, in life/ and with the features.
+
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { RobotBody, Target } from '../../../core/records/view';
-import { hook, provide } from '../../hooks';
+import { deedsOn } from '../../deeds/index';
+import { f22MailStep } from '../../letters/walk';
+import { lookUpdate } from '../../player/tutorial';
 import { R, state } from '../../records';
+import { gaze21Update } from '../../revival/held-look';
 import { rint } from '../../shared/maths';
 import { faceX } from '../../station/depth';
-import { lifeReset } from '../life/update';
+import { lifeReset, lifeUpdate } from '../life/update';
+import { chatter } from '../speech';
 import { a2Step } from './attention';
 import { exitRun, rideBody, townBody } from './away';
 import { fieldsBody } from './fields';
@@ -62,8 +67,8 @@ function heldStill(r: RobotBody, dt: number): boolean {
   else if (R.night) {
     put(r, 166, LAYOUT.nightJudgeY + 12, 'fight', 'lantern');
     r.dir = -1;
-  } else if (R.look) hook.lookUpdate?.(r, dt);
-  else return !!hook.f22MailStep?.(r, dt) || !!hook.gaze21Update?.(r);
+  } else if (R.look) lookUpdate(r, dt);
+  else return !!f22MailStep(r, dt) || !!gaze21Update(r);
   return true;
 }
 
@@ -80,13 +85,13 @@ function listen(r: RobotBody): void {
 
 function runTimers(r: RobotBody, dt: number, gap: readonly [number, number]): void {
   const busy = R.scene === 'fields' && r.mode === 'work';
-  if (!R.deedAsk && !busy && hook.deedsOn?.()) R.deedT -= dt;
+  if (!R.deedAsk && !busy && deedsOn()) R.deedT -= dt;
   if (R.deedAsk && R.t - R.deedAsk.t > BAL.deedAskSec) R.deedAsk = null;
   R.skillT -= dt;
   R.chatT -= dt;
   if (R.chatT > 0 || r.talk || R.dialog) return;
   R.chatT = rint(...gap);
-  hook.chatter?.();
+  chatter();
 }
 
 function react(r: RobotBody): void {
@@ -122,7 +127,7 @@ function atHome(r: RobotBody, dt: number): void {
     fieldsBody(r, dt);
     runTimers(r, dt, [18, 34]);
   } else if (free) {
-    hook.lifeUpdate?.(dt, act?.id ?? 'idle');
+    lifeUpdate(dt, act?.id ?? 'idle');
     runTimers(r, dt, [22, 40]);
   } else {
     if (R.life) lifeReset();
@@ -163,5 +168,3 @@ export function robotUpdate(dt: number): void {
   if (!QM.Robot) r.anim = PLAIN.get(r.anim) ?? r.anim;
   a2Step(r, px, dt);
 }
-
-provide({ robotUpdate });

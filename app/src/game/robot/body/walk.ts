@@ -1,12 +1,13 @@
 // How the robot walks to his work: to one spot, or round a list of spots with a stay at each, and his small round inside a
 // car. What he does where is told by the callers.
+
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { CarRobot, RobotBody, Target } from '../../../core/records/view';
-import { hook, provide } from '../../hooks';
 import { R, state } from '../../records';
 import { clamp } from '../../shared/maths';
 import { faceX, spk17, toward, xStep, zOfTgt, zStep } from '../../station/depth';
+import { partFx } from '../part-effects';
 
 const { BAL, V14 } = CONFIG;
 
@@ -15,7 +16,7 @@ export type Pose = readonly [anim: string, hold: string | null];
 export type SpotTarget = Target | ((x: number, i: number) => Target) | null;
 
 /** Pixels a second. */
-export const lifeSpeed = () => BAL.robotSpeed * (1 + (hook.partFx?.('speed') ?? 0)) * spk17();
+export const lifeSpeed = () => BAL.robotSpeed * (1 + partFx('speed')) * spk17();
 
 /** Where his time goes, by task; the developer tools read it. */
 export function countTime(what: string, dt: number): void {
@@ -169,5 +170,3 @@ export function carRobot14(inCar: boolean, inLoco: boolean): CarRobot {
   const { mood, wear, arms, legs, rust, paint, scarf, parts, colors } = state.robot;
   return Object.assign(inside, { mood, wear, arms, legs, rust, paint, scarf, parts, colors });
 }
-
-provide({ lifeSpeed, robotPose, spotPose, carRobot14 });

@@ -1,15 +1,20 @@
 // What the robot does next in his free time at the station: somebody who waits for him comes first, then a chance by the
 // weights of his small tasks, the near ones before the far ones.
+
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { LifeTaskId } from '../../../data/ids';
 import { keys } from '../../../data/lookup';
 import { DEEDS } from '../../../data/robot-lines';
 import { LIFE } from '../../../data/station-tasks';
-import { hook, provide } from '../../hooks';
+import { anTask } from '../../animals/with-robot';
+import { v12Task } from '../../chores/planning';
+import { chooseDeed, deedsOn } from '../../deeds/index';
 import { R, state } from '../../records';
 import type { Deed, LifeTask } from '../../runtime';
 import { pick, rint } from '../../shared/maths';
+import { paxSideX } from '../../station/passengers/platform';
+import { yk16Task } from '../../yokai/tending';
 import { beside, bX, lifeWhere, type Place } from './places';
 import { lifeWeight } from './weights';
 
@@ -20,7 +25,7 @@ function task(id: string, place: Place, anim: string, hold: string | null, dur: 
 function greeting(): LifeTask | null {
   const p = R.passengers.find((one) => one.state === 'wait');
   if (!p) return null;
-  const x = hook.paxSideX?.(p) ?? beside(p.x, 20);
+  const x = paxSideX(p);
   return task('greet', { x, tgt: { kind: 'passenger', id: p.id, x: p.x } }, 'talk', null, 1);
 }
 
@@ -38,7 +43,7 @@ function deedPlace(id: string): Place {
   if (id === 'hide') return { x: CONFIG.LAYOUT.hutX, tgt: null };
   const waiting =
     DEEDS.find((deed) => deed.id === id)?.need === 'passenger' && pick(R.passengers.filter((p) => p.state === 'wait'));
-  return { x: waiting ? (hook.paxSideX?.(waiting) ?? waiting.x) : rint(30, 150), tgt: null };
+  return { x: waiting ? paxSideX(waiting) : rint(30, 150), tgt: null };
 }
 
 export function deedTask(deed: Deed): LifeTask {
@@ -48,8 +53,8 @@ export function deedTask(deed: Deed): LifeTask {
 }
 
 function deed(): LifeTask | null {
-  if (R.deedT > 0 || R.deedAsk || !hook.deedsOn?.()) return null;
-  const chosen = hook.chooseDeed?.();
+  if (R.deedT > 0 || R.deedAsk || !deedsOn()) return null;
+  const chosen = chooseDeed();
   if (!chosen) return null;
   R.deedT = rint(...CONFIG.BAL.deedEvery);
   return deedTask(chosen);
@@ -90,15 +95,13 @@ function draw(list: Candidate[]): Candidate | undefined {
 }
 
 export function lifeChoose(actId: string): LifeTask {
-  const first = greeting() ?? hook.yk16Task?.() ?? deed() ?? herb();
+  const first = greeting() ?? yk16Task() ?? deed() ?? herb();
   if (first) return first;
   const found = draw(candidates(actId));
   if (!found) return task('sweep', { x: 92, tgt: null }, 'sweep', 'broom', 8);
   const { anim, hold, dur, v12 } = LIFE[found.id];
   const chosen = task(found.id, found.place, anim, hold ?? null, rint(...dur));
-  if (found.id === 'animal') hook.anTask?.(chosen);
-  if (v12) hook.v12Task?.(chosen);
+  if (found.id === 'animal') anTask(chosen);
+  if (v12) v12Task(chosen);
   return chosen;
 }
-
-provide({ deedTask });

@@ -1,22 +1,33 @@
 // What the robot's small tasks do to the station, to others and to himself, when they begin and when they are done.
+
 import { rnd } from '../../../core/chance';
 import { own } from '../../../data/lookup';
 import { RES_ICON } from '../../../data/resources';
 import { B6 } from '../../../data/station-balance';
 import { LIFE } from '../../../data/station-tasks';
-import { hook, provide } from '../../hooks';
+import { anDone } from '../../animals/with-robot';
+import { v12LifeDone, v12LifeStart } from '../../chores/doing';
+import { finishDeedWork } from '../../deeds/index';
+import { fact } from '../../diary/facts';
+import { v13LifeDone } from '../../holidays/chore';
 import { R, state } from '../../records';
+import { friend } from '../../residents/friendship';
 import type { LifeTask } from '../../runtime';
 import { float, fx, sfx } from '../../shared/calls';
 import { row } from '../../shared/content';
 import { clamp } from '../../shared/maths';
+import { startScene } from '../../station/passengers/scenes';
+import { robotCollect } from '../../station/pickups';
+import { yk16TaskDone } from '../../yokai/tending';
+import { kick } from '../needs';
+import { partFx } from '../part-effects';
 import { lifeSay, startRemark } from './remarks';
 
 type Effect = (task: LifeTask) => void;
 
-const better = (key: string) => 1 + (hook.partFx?.(key) ?? 0);
+const better = (key: string) => 1 + partFx(key);
 const burst = (kind: string, dx = 0, up = 0) => fx(kind, R.robot.x + dx, R.robot.y - up);
-const cheer = (n: number) => hook.kick?.(n);
+const cheer = (n: number) => kick(n);
 
 function setProp(id: unknown, value: string): void {
   if (state.station && typeof id === 'string') state.station.props[id] = value;
@@ -35,10 +46,10 @@ const build =
 const withCat: Effect = () => {
   cheer(0.04);
   burst('gift');
-  hook.fact?.('cat');
+  fact('cat');
 };
 const withResident: Effect = (task) => {
-  if (typeof task.tgt?.id === 'string') hook.friend?.(task.tgt.id, true);
+  if (typeof task.tgt?.id === 'string') friend(task.tgt.id, true);
   cheer(0.04);
 };
 const rest: Effect = () => {
@@ -116,7 +127,7 @@ const END = new Map<string, Effect>(
       if (state.station) state.station.litDay = state.day;
       burst('firefly');
     },
-    animal: (task) => hook.anDone?.(task),
+    animal: (task) => anDone(task),
   } satisfies Record<string, Effect>),
 );
 
@@ -126,13 +137,13 @@ const THEIRS = new Map<string, Effect>([
     'greet',
     (task) => {
       const waiting = R.passengers.find((p) => p.id === task.tgt?.id && p.state === 'wait');
-      if (waiting) hook.startScene?.(waiting);
+      if (waiting) startScene(waiting);
     },
   ],
   [
     'deed',
     () => {
-      hook.finishDeedWork?.();
+      finishDeedWork();
       R.deedCur = null;
     },
   ],
@@ -140,15 +151,16 @@ const THEIRS = new Map<string, Effect>([
     'collect',
     (task) => {
       R.robot.target = task.tgt;
-      if (task.pid !== undefined) hook.robotCollect?.(task.pid);
+      if (task.pid !== undefined) robotCollect(task.pid);
     },
   ],
-  ['yk16', (task) => hook.yk16TaskDone?.(task)],
+  ['yk16', (task) => yk16TaskDone(task)],
 ]);
 
+/** What a small task does as it begins and when it is done. */
 export function lifeStart(task: LifeTask): void {
   BEGIN.get(task.id)?.(task);
-  if (own(LIFE, task.id)?.v12) hook.v12LifeStart?.(task);
+  if (own(LIFE, task.id)?.v12) v12LifeStart(task);
   if (!THEIRS.has(task.id)) startRemark(task);
 }
 
@@ -167,8 +179,8 @@ export function lifeDone(task: LifeTask): void {
   }
   END.get(task.id)?.(task);
   const content = own(LIFE, task.id);
-  if (content?.v12) hook.v12LifeDone?.(task);
-  if (content?.v13) hook.v13LifeDone?.(task);
+  if (content?.v12) v12LifeDone(task);
+  if (content?.v13) v13LifeDone(task);
   remember(task);
 }
 
@@ -184,5 +196,3 @@ export function lifeFav(): void {
     habits.fav = band * 20 + 10;
   }
 }
-
-provide({ lifeStart, lifeDone, lifeFav });

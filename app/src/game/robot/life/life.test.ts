@@ -1,15 +1,12 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../../core/qm';
 import type { Passenger } from '../../../core/records/view';
-import { hook, provide } from '../../hooks';
 import { R, state } from '../../records';
 import type { Animal } from '../../runtime';
-import '../../station/cat';
-import '../../station/residents-life';
 import { frames, liveAtStation } from '../body/testing';
-import '../body/update';
 import { lifeDone, lifeFav } from './effects';
 import { lifeWhere } from './places';
+import { lifeUpdate } from './update';
 import { lifeWeight } from './weights';
 
 beforeEach(() => liveAtStation());
@@ -62,9 +59,9 @@ describe('what he feels like', () => {
   it('changes with storms, habit and what he has just done', () => {
     state.gt += 120;
     const calm = lifeWeight('read', 'station');
-    provide({ tyNow: () => true });
+    state.today = { wplan: { ty: true, ty0: 0, ty1: 30 } } as typeof state.today;
     expect(lifeWeight('read', 'station')).toBeCloseTo(calm * 5, 9);
-    provide({ tyNow: undefined });
+    state.today = null;
     state.habits.t.read = 80;
     R.life0 = 'read';
     expect(lifeWeight('read', 'station')).toBeCloseTo(calm * 1.6 * 0.35, 9);
@@ -83,15 +80,10 @@ it('mends what he broke, and leaves a broken bucket alone', () => {
 });
 
 it('greets a waiting passenger as soon as his hands are free', () => {
-  const met: string[] = [];
-  provide({ startScene: (p) => void met.push(p.id) });
   frames(1, 0.1);
-  R.passengers.push({ id: 'granny', x: 40, z: 0.5, state: 'wait', anim: 'idle' } as Passenger);
-  frames(60, 0.1, () => {
-    if (met.length) R.passengers.length = 0;
-  });
-  expect(met).toEqual(['granny']);
-  provide({ startScene: undefined });
+  R.passengers.push({ id: 'granny', x: 40, z: 0.5, state: 'wait', anim: 'idle', scene: 'meet' } as Passenger);
+  frames(60, 0.1);
+  expect(state.met.granny.n).toBe(1);
 });
 
 it('lays a chore aside to wave at a train, and takes it up again', () => {
@@ -112,12 +104,6 @@ it('lays a chore aside to wave at a train, and takes it up again', () => {
 });
 
 it('drops a task whose animal has gone, without its end', () => {
-  let done = 0;
-  provide({
-    anDone: () => {
-      done++;
-    },
-  });
   const deer = { id: 'deer', key: 3, x: 108, z: 0.5 } as Animal;
   R.an.list.push(deer);
   const tgt = { kind: 'animal', id: 'deer', key: 3, x: 108 };
@@ -125,9 +111,8 @@ it('drops a task whose animal has gone, without its end', () => {
   frames(3, 0.1);
   expect(R.life.stage).toBe('do');
   R.an.list.length = 0;
-  hook.lifeUpdate?.(0.1, 'station');
-  expect([R.life, done]).toEqual([null, 0]);
-  provide({ anDone: undefined });
+  lifeUpdate(0.1, 'station');
+  expect([R.life, state.habits.t]).toEqual([null, {}]);
 });
 
 it('grows fond of the place where he spent most of his time', () => {

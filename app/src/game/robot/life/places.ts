@@ -1,5 +1,6 @@
 // Where the robot's small tasks take place: buildings, props, people and animals at the station, or nowhere in particular.
 // Answers null when a task is impossible now.
+
 import { rnd } from '../../../core/chance';
 import type { Target } from '../../../core/records/view';
 import { STB } from '../../../data/buildings';
@@ -8,10 +9,11 @@ import { isKey, own } from '../../../data/lookup';
 import { PROPS } from '../../../data/props';
 import type { PlaceWord } from '../../../data/station-tasks';
 import { LIFE } from '../../../data/station-tasks';
-import { hook, provide } from '../../hooks';
+import { v13Where } from '../../holidays/chore';
 import { R, state } from '../../records';
 import { row } from '../../shared/content';
 import { clamp, pick, rint } from '../../shared/maths';
+import { up } from '../../upward';
 
 export interface Place {
   x: number;
@@ -111,7 +113,7 @@ const WORDS: Record<PlaceWord | 'bird_feeder', () => Place | null> = {
   prop: () => anyProp(['bucket', 'crate', 'pots', 'bicycle']),
   broken: brokenProp,
   here,
-  animal: () => hook.anTarget?.() ?? null,
+  animal: () => up.anTarget(),
 };
 
 function general(at: string | number): Place | null {
@@ -124,12 +126,10 @@ function general(at: string | number): Place | null {
 export function lifeWhere(id: string): Place | null {
   const task = own(LIFE, id);
   if (!task) return null;
-  if (task.v13) return hook.v13Where?.(id) ?? null;
+  if (task.v13) return v13Where(id) ?? null;
   if (task.v12) {
-    const place = hook.v12Where?.(id);
+    const place = up.v12Where(id);
     if (place !== undefined) return place;
   }
   return general(task.at);
 }
-
-provide({ doneBuildings, ruinBuildings, bX, propX, propOn });

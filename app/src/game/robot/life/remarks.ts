@@ -1,10 +1,12 @@
 // What the robot says about his small tasks: in the style of his character, or a line that belongs to the task.
+
 import { rnd } from '../../../core/chance';
 import { LIFE_LINES } from '../../../data/station-tasks';
-import { hook, provide } from '../../hooks';
+import { v12Grow } from '../../character/index';
 import { R, state } from '../../records';
 import type { LifeTask } from '../../runtime';
 import { T } from '../../shared/texts';
+import { robotName, styleOf } from '../name';
 import { inEnglish, saidLately, say, talkQuiet, vk } from '../speech';
 
 type Tone = 'work' | 'greet' | 'rest';
@@ -21,13 +23,13 @@ export const TONE: ReadonlyMap<string, Tone> = new Map(
 /** Too good, or too bad, to pass in silence. */
 const STRONG = new Set(['climb', 'kick', 'breakIt', 'grumble']);
 
-const nameOf = () => hook.robotName?.() ?? state.robot.name ?? T('robot.defaultName');
+const nameOf = () => robotName() ?? T('robot.defaultName');
 
 /** `tone` is empty for tasks that only have lines of their own. */
 export function lifeSay(task: LifeTask, tone: string): void {
-  if (talkQuiet() || hook.v12Grow?.()) return;
+  if (talkQuiet() || v12Grow()) return;
   if (tone && rnd() < 0.55) {
-    const key = `sty.${hook.styleOf?.() ?? 'calm'}.${tone}`;
+    const key = `sty.${styleOf()}.${tone}`;
     if (!saidLately(key)) {
       say(key, { name: nameOf() }, 3.2);
       return;
@@ -42,5 +44,3 @@ export function startRemark(task: LifeTask): void {
   const low = state.robot.mood < -0.35 && rnd() < 0.5;
   lifeSay(task, low ? 'low' : (TONE.get(task.id) ?? ''));
 }
-
-provide({ lifeSay });

@@ -1,12 +1,15 @@
 // The robot's free time at the station, frame by frame: he picks a small task, walks there, does it, and picks the next.
+
 import { CONFIG } from '../../../core/config';
 import type { RobotBody, Target } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
 import { LIFE } from '../../../data/station-tasks';
-import { hook, provide } from '../../hooks';
+import { anHold } from '../../animals/with-robot';
 import { R } from '../../records';
 import type { LifeTask } from '../../runtime';
 import { D } from '../../shared/content';
+import { site16 } from '../../sites/active';
+import { siteLife } from '../../sites/work';
 import { faceX, lifeZ, xStep, zStep } from '../../station/depth';
 import { greetingDue } from '../body/attention';
 import { countTime, easeY, lifeSpeed } from '../body/walk';
@@ -41,9 +44,9 @@ function isSiteWork(task: LifeTask): boolean {
 /** Hands building work to the site, which works it step by step and ends it; true when nothing else is to be done. */
 function atSite(r: RobotBody, task: LifeTask, dt: number): boolean {
   if (!D().V16 || !isSiteWork(task)) return false;
-  const site = hook.site16?.('building');
-  if (site && hook.siteLife) {
-    hook.siteLife(r, task, dt, site);
+  const site = site16('building');
+  if (site) {
+    siteLife(r, task, dt, site);
     return true;
   }
   if (!task.j16) return false;
@@ -63,7 +66,7 @@ function follow(task: LifeTask, tgt: Target): boolean {
     if (!animal) return false;
     tgt.x = animal.x;
     if (going) task.x = beside(tgt.x, 10);
-    else hook.anHold?.(animal, task);
+    else anHold(animal, task);
   } else if (tgt.kind === 'resident') {
     const resident = R.resL.find((w) => w.id === tgt.id);
     if (!resident) return false;
@@ -144,5 +147,3 @@ export function lifeUpdate(dt: number, actId: string): void {
   if (task.stage === 'go') go(r, task, dt);
   else work(r, task, dt);
 }
-
-provide({ lifeUpdate, lifeReset });

@@ -1,15 +1,21 @@
 // How much the robot feels like each small task now: the state of the station and the hour, then his taste, mood, charge,
 // activity and habits. Chores of later features bring their own base weight.
+
 import type { LifeTaskId } from '../../../data/ids';
 import { own } from '../../../data/lookup';
 import { LIFE } from '../../../data/station-tasks';
+import { v12LifeW } from '../../chores/planning';
 import { hour } from '../../clock/time';
-import { hook, provide } from '../../hooks';
+import { hasSkill } from '../../economy/skills';
+import { v13LifeW } from '../../holidays/chore';
+import { hintIs } from '../../player/hint-now';
 import { R, state } from '../../records';
+import { tyNow } from '../../weather/now';
+import { partFx } from '../part-effects';
 import { propState } from './places';
 import { TONE } from './remarks';
 
-const fx = (key: string) => hook.partFx?.(key) ?? 0;
+const fx = (key: string) => partFx(key);
 
 type OwnTask = Exclude<
   LifeTaskId,
@@ -38,7 +44,7 @@ const BASE: Record<OwnTask, Base> = {
   fixProp: 2.5,
   grumble: 0.05,
   lamps: (h) => (h >= 17.5 && h < 21 && state.station?.litDay !== state.day ? 3 : 0),
-  photo: () => 0.1 + fx('photo') + (hook.hasSkill?.('photo') ? 0.2 : 0),
+  photo: () => 0.1 + fx('photo') + (hasSkill('photo') ? 0.2 : 0),
   wave: () => (R.train?.kind === 'local' ? 1.5 : 0.08),
   animal: () => (R.an.list.length ? 0.9 + 0.3 * Math.min(3, R.an.list.length) : 0),
 };
@@ -88,19 +94,11 @@ export function lifeWeight(id: string, actId: string): number {
   if (!task) return 0;
   const h = hour();
   const base = own(BASE, id);
-  let w = task.v13
-    ? (hook.v13LifeW?.(id) ?? 0)
-    : task.v12
-      ? (hook.v12LifeW?.(id) ?? 0)
-      : typeof base === 'function'
-        ? base(h, actId)
-        : (base ?? 0);
+  let w = task.v13 ? v13LifeW(id) : task.v12 ? v12LifeW(id) : typeof base === 'function' ? base(h, actId) : (base ?? 0);
   if (!(w > 0)) return 0;
-  if (hook.tyNow?.()) w *= RESTING.has(id) ? 5 : 0.1;
+  if (tyNow()) w *= RESTING.has(id) ? 5 : 0.1;
   w *= byTaste(task.taste) * byMood(id) * byActivity(id, actId) * habit(id);
-  if ((id === 'bench' || id === 'tea') && hook.hintIs?.('rest')) w *= 2;
+  if ((id === 'bench' || id === 'tea') && hintIs('rest')) w *= 2;
   if (h < 11 && (id === 'sweep' || id === 'water')) w *= 1.4;
   return id === R.life0 ? w * 0.35 : w;
 }
-
-provide({ habit });

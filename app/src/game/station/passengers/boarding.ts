@@ -1,7 +1,6 @@
 // How passengers find a door of the local train and step in. The train itself is in ../trains.ts.
 import { CONFIG } from '../../../core/config';
 import type { Passenger, StationTrain } from '../../../core/records/view';
-import { provide } from '../../hooks';
 import { R } from '../../records';
 import { sfx, ui } from '../../shared/calls';
 import { clamp } from '../../shared/maths';
@@ -53,5 +52,3 @@ export function board22(p: Passenger, dt: number, index: number): boolean {
   }
   return true;
 }
-
-provide({ board22 });

@@ -1,12 +1,13 @@
 // Which of his replies the robot gives a passenger, and why: by his character, mood and charge, the passenger's needs, what
 // the player taught him by rating earlier replies, and the tip of the day. What a reply brings is in scenes.ts.
+
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { own } from '../../../data/lookup';
 import type { SceneChoice } from '../../../data/passenger-scenes';
 import { hour, tripFromH } from '../../clock/time';
-import { hook, provide } from '../../hooks';
+import { hintIs } from '../../player/hint-now';
 import { state } from '../../records';
 import { row } from '../../shared/content';
 
@@ -60,9 +61,9 @@ const signs = (c: SceneChoice) => [Math.sign(c.fx.kind ?? 0), Math.sign(c.fx.bra
 function tipScore(c: SceneChoice): number {
   const [kd, bd] = signs(c);
   const cost = c.cost ? 1 : 0;
-  if (hook.hintIs?.('kind')) return 0.9 * kd + 0.3 * cost;
-  if (hook.hintIs?.('brave')) return 0.9 * bd;
-  return hook.hintIs?.('rest') ? -0.4 * cost - 0.3 * Math.abs(bd) : 0;
+  if (hintIs('kind')) return 0.9 * kd + 0.3 * cost;
+  if (hintIs('brave')) return 0.9 * bd;
+  return hintIs('rest') ? -0.4 * cost - 0.3 * Math.abs(bd) : 0;
 }
 
 /** What kindness is worth to this passenger. */
@@ -107,7 +108,7 @@ function reason(c: SceneChoice, m: Mind): string {
   const [kd, bd] = signs(c);
   const rated = row(state.mem.pass, m.id);
   if (rated?.id === c.id) return rated.liked ? 'memory' : 'learn';
-  if ((kd > 0 && hook.hintIs?.('kind')) || (bd > 0 && hook.hintIs?.('brave'))) return 'hint';
+  if ((kd > 0 && hintIs('kind')) || (bd > 0 && hintIs('brave'))) return 'hint';
   const ctx = choiceCtx(m.id, c.id);
   if (ctx) return ctx.why;
   if (c.busy) return m.busy ? 'busy' : 'grumpy';
@@ -137,5 +138,3 @@ export function robotChoose(id: string, choices: readonly SceneChoice[]): { i: n
   }
   return { i, why: reason(choices[i], mind) };
 }
-
-provide({ robotChoose });

@@ -1,13 +1,17 @@
 // The passengers on the platform: how they come, walk to their waiting spots, wait, bow and leave, and what becomes of them
 // when the player looks away. Their scenes are in scenes.ts, the robot's answers in choices.ts.
+
 import { CONFIG } from '../../../core/config';
 import type { Passenger } from '../../../core/records/view';
-import { hook, provide } from '../../hooks';
+import { firstTime } from '../../intro/first-events';
 import { R, state } from '../../records';
+import { robotHere } from '../../robot/body/presence';
 import { robotName } from '../../robot/name';
 import { live, sfx, toastMinor, ui } from '../../shared/calls';
 import { T } from '../../shared/texts';
+import { up } from '../../upward';
 import { faceX, toward, xStep, zStep } from '../depth';
+import { bye21 } from '../residents-life';
 import { board22 } from './boarding';
 import { resolveScene, sceneDone, sceneFor, startScene } from './scenes';
 
@@ -28,8 +32,8 @@ const met = (id: string) => resolveScene(id, sceneFor(id));
 
 export function arrivePassengers(ids: string[]): void {
   if (!ids.length) return;
-  if (live() && R.scene === 'station' && !R.carMode && !R.night && hook.robotHere?.()) {
-    hook.callTrain?.('local', ids);
+  if (live() && R.scene === 'station' && !R.carMode && !R.night && robotHere()) {
+    up.callTrain('local', ids);
     return;
   }
   for (const id of ids) {
@@ -54,7 +58,7 @@ export function spawnPassenger(id: string, x: number): void {
     scene: sceneFor(id),
     ent: 1,
   });
-  hook.firstTime?.('first_passenger', { x: tx, y: 150 });
+  firstTime('first_passenger', { x: tx, y: 150 });
   sfx('passenger');
 }
 
@@ -79,7 +83,7 @@ function arrive(p: Passenger, dt: number): void {
 function wait(p: Passenger, i: number, dt: number): void {
   const greeting = (p.waveT ?? 0) > 0;
   if (greeting) p.waveT! -= dt;
-  const train = hook.bye21?.(i) ?? 0;
+  const train = bye21(i);
   if (train) faceX(p, train);
   if (p.timer % 7 < 1.2 || greeting || train) p.anim = 'wave';
   else p.anim = p.id === 'salaryman' && state.repairs.bench ? 'sit' : 'idle';
@@ -138,5 +142,3 @@ export function paxSideX(p: Passenger): number {
   const free = (x: number) => x > 10 && x < 170 && !R.passengers.some((o) => o !== p && Math.abs(o.x - x) < 14);
   return free(p.x + side) || !free(p.x - side) ? p.x + side : p.x - side;
 }
-
-provide({ arrivePassengers, spawnPassenger, passengersUpdate, clearLiveStation, paxSideX, paxName });

@@ -1,10 +1,14 @@
 // The player's thumbs up or down for what the robot said or did: it shapes his character, and he remembers it.
+
 import { CONFIG } from '../../../core/config';
-import { hook, provide } from '../../hooks';
 import { R, state } from '../../records';
+import { react, robotHere } from '../../robot/body/presence';
+import { addTrust } from '../../robot/memories';
+import { axis, kick } from '../../robot/needs';
+import { say, vk } from '../../robot/speech';
+import { save } from '../../saving';
 import { sfx } from '../../shared/calls';
 import { clamp } from '../../shared/maths';
-import { save } from '../../storage';
 
 const { deedBad, deedGood } = CONFIG.BAL;
 const LEAN_MAX = 10;
@@ -13,11 +17,11 @@ const REPLY_SHARE = 0.6;
 
 type Axis = 'kind' | 'brave';
 
-function rateReply(axis: Axis, sign: number, good: boolean): void {
+function rateReply(trait: Axis, sign: number, good: boolean): void {
   if (!sign) return;
   const s = good ? 1 : -1;
-  hook.axis?.(axis, sign * s * REPLY_SHARE * (good ? deedGood : deedBad));
-  state.mem[axis] = clamp(state.mem[axis] + sign * s, -LEAN_MAX, LEAN_MAX);
+  axis(trait, sign * s * REPLY_SHARE * (good ? deedGood : deedBad));
+  state.mem[trait] = clamp(state.mem[trait] + sign * s, -LEAN_MAX, LEAN_MAX);
 }
 
 /** Rates a scene or a deed of the journal, once; true when it counted. */
@@ -27,22 +31,20 @@ export function rateEntry(id: number, good: boolean): boolean {
   if (!x || x.rate || (entry.type !== 'scene' && entry.type !== 'deed')) return false;
   x.rate = good ? 'up' : 'down';
   if (R.deedAsk?.jid === id) R.deedAsk = null;
-  if (entry.type === 'deed') hook.axis?.(x.axis as Axis, (x.sign as number) * (good ? deedGood : -deedBad));
+  if (entry.type === 'deed') axis(x.axis as Axis, (x.sign as number) * (good ? deedGood : -deedBad));
   else {
     rateReply('kind', x.kind as number, good);
     rateReply('brave', x.brave as number, good);
     state.mem.pass[x.pid as string] = { id: x.cid as string, liked: good };
   }
-  hook.addTrust?.(1);
-  hook.kick?.(good ? 0.15 : -0.1);
+  addTrust(1);
+  kick(good ? 0.15 : -0.1);
   state.stats.deeds++;
-  if (hook.robotHere?.()) {
-    hook.react?.(good);
-    hook.say?.(hook.vk?.(good ? 'fb.good' : 'fb.bad') ?? 'fb.good.0', null, 2.6);
+  if (robotHere()) {
+    react(good);
+    say(vk(good ? 'fb.good' : 'fb.bad'), null, 2.6);
   }
   sfx(good ? 'happy' : 'sad');
   save();
   return true;
 }
-
-provide({ rateEntry });

@@ -1,17 +1,18 @@
 // A passenger's scene: which one plays, what the robot answers and why, what comes of it, and how the player rates it.
+
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../../core/qm';
 import { own } from '../../../data/lookup';
-import { hook } from '../../hooks';
 import { Game } from '../../index';
 import { state } from '../../records';
+import { setAct } from '../../robot/activities';
 import { play } from '../../testing-live';
 import { robotChoose } from './choices';
 import { resolveScene, type SceneRecord, sceneFor } from './scenes';
 
 beforeEach(() => {
   play({ settled: true });
-  hook.setAct?.('rest', 600);
+  setAct('rest', 600);
   state.today!.trips = 1;
   state.res.herb = 5;
 });

@@ -1,6 +1,7 @@
 // The small scenes that passengers play with the robot: which one is due, what it brings, and the talk on the platform.
 // The same outcome is worked out whether someone watches or not, once for each passenger and visit.
 // How the robot chooses his reply is in choices.ts, the player's rating of it in ratings.ts.
+
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
@@ -9,14 +10,22 @@ import type { Passenger } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
 import type { PassengerScene, SceneChoice, SceneFx } from '../../../data/passenger-scenes';
 import { journal } from '../../clock/journal';
-import { hook, provide } from '../../hooks';
+import { addXp } from '../../economy/level';
 import { R, state } from '../../records';
+import { friend } from '../../residents/friendship';
+import { robotHere } from '../../robot/body/presence';
+import { addTrust, unlockMemory } from '../../robot/memories';
 import { robotName } from '../../robot/name';
+import { axis, kick } from '../../robot/needs';
+import { say, vk } from '../../robot/speech';
+import { save } from '../../saving';
 import { fx, live, notify, sfx, toastMinor, ui } from '../../shared/calls';
 import { row } from '../../shared/content';
 import { rint } from '../../shared/maths';
 import { K, T } from '../../shared/texts';
-import { save } from '../../storage';
+import { v12Story } from '../../thoughts/index';
+import { offerErrand } from '../../trips/errands';
+import { up } from '../../upward';
 import { faceX } from '../depth';
 import { robotChoose } from './choices';
 
@@ -98,14 +107,14 @@ function goOnWithStory(id: string, scene: string, effects: SceneFx, met: MetReco
   if (arc) state.arcs[id] = { stage: arc.stage, due: state.day + rint(...arc.days) };
   else if (row(state.arcs, id)?.stage === scene) state.arcs[id] = { stage: null, ended: true };
   if (end) met.end = end;
-  if (memory) hook.unlockMemory?.(memory);
+  if (memory) unlockMemory(memory);
 }
 
 function applyCharacter(effects: SceneFx): void {
-  if (effects.trust) hook.addTrust?.(effects.trust);
+  if (effects.trust) addTrust(effects.trust);
   state.rep += effects.rep ?? 0;
-  if (effects.kind) hook.axis?.('kind', Math.round(effects.kind / 2));
-  if (effects.brave) hook.axis?.('brave', Math.round(effects.brave / 2));
+  if (effects.kind) axis('kind', Math.round(effects.kind / 2));
+  if (effects.brave) axis('brave', Math.round(effects.brave / 2));
   if (effects.flag) state.flags[effects.flag] = state.day;
 }
 
@@ -113,17 +122,17 @@ function applyCharacter(effects: SceneFx): void {
 function remember(id: string, scene: string, good: boolean): void {
   state.today?.done.push(id);
   state.stats.scenes++;
-  hook.friend?.(id, good);
-  hook.addXp?.(CONFIG.XP.scene);
-  if (scene !== 'meet' && rnd() < CONFIG.V05.stationErrand) hook.offerErrand?.(id, null);
+  friend(id, good);
+  addXp(CONFIG.XP.scene);
+  if (scene !== 'meet' && rnd() < CONFIG.V05.stationErrand) offerErrand(id, null);
   if (scene !== 'meet' && scene !== 'again') notify('arc', 'arc', { who: T(`p.${id}.name`) });
-  hook.kick?.(good ? 0.08 : -0.03);
+  kick(good ? 0.08 : -0.03);
 }
 
 function afterLine({ robotAfter }: PassengerScene, kind: number, brave: number): string | null {
   if (robotAfter && flagged(robotAfter.flag)) return robotAfter.key;
   const topic = kind > 0 ? 'kind' : kind < 0 ? 'strict' : brave > 0 ? 'brave' : null;
-  return topic && (hook.vk?.(`rc.${topic}`) ?? null);
+  return topic && vk(`rc.${topic}`);
 }
 
 /** Plays a scene's outcome and writes it down; null when the passenger has no such scene. */
@@ -163,8 +172,8 @@ export function resolveScene(id: string, sceneId: string): JournalEntry | null {
 /** The robot has come up to a passenger, or the passenger has waited long enough. */
 export function startScene(p: Passenger): void {
   if (R.dialog || p.state !== 'wait') return;
-  if (p.g20 && hook.d20GuestMeet) {
-    hook.d20GuestMeet(p);
+  if (p.g20) {
+    up.d20GuestMeet(p);
     return;
   }
   p.state = 'talk';
@@ -193,11 +202,9 @@ export function sceneDone(): void {
     }
     if (x.repu) fx('coin', p.x, p.y - 26);
     const { after } = x;
-    if (after && hook.robotHere?.()) setTimeout(() => hook.say?.(after, null, 3.5), 500);
+    if (after && robotHere()) setTimeout(() => say(after, null, 3.5), 500);
   }
-  hook.v12Story?.(p.id, !!x?.sc && x.sc !== 'meet' && x.sc !== 'again');
+  v12Story(p.id, !!x?.sc && x.sc !== 'meet' && x.sc !== 'again');
   sfx('close');
   save();
 }
-
-provide({ sceneFor, resolveScene, startScene, sceneDone });

@@ -1,4 +1,5 @@
 // The strip's look into the train: all of it cut open on the line, while the same land goes by that the ride shows.
+
 import { clamp, hash } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -6,7 +7,7 @@ import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../effects';
 import { guarded } from '../../guard';
 import { env } from '../../light';
-import { paint, type RobotLike } from '../../painters';
+import { paint } from '../../paint';
 import { LVU, landScenery } from '../../ride/land/bands';
 import { landOfTrip } from '../../ride/land/chunks';
 import { horizonRow, railRow } from '../../ride/land/geometry';
@@ -16,10 +17,12 @@ import { landOffset, windowColumn } from '../../ride/motion';
 import { ROADL, roadAlong } from '../../ride/road';
 import { rideRegionAny, tripKey } from '../../ride/scene';
 import { ballastAndSleepers, railsOn } from '../../ride/track';
+import { wWeather } from '../../strip/weather/air';
 import { B, buf, H, W, Wx } from '../../surface';
 import { robotLamps } from '../../tall/light/lamps';
 import { clearWx, copyInLight, flushTo, flushWx } from '../../tint';
 import { frame, RIDE, TRW } from '../../traces';
+import type { RobotLike } from '../../types';
 import { insideLight, joltAt, rollOn } from '../ride';
 import { famousAboard, inCarriage, robotAboard } from './aboard';
 import { type CutBox, type CutTrain, cutBoxes, cutIH } from './boxes';
@@ -129,6 +132,6 @@ export function wCar(view: View, t: number, dt: number): void {
   innerShade(B, train, at, bump);
   if (train.boxes.some(({ kind }) => kind === 'loco')) cabGlow(B, bump);
   if (robot) robotLamps(B, { robot } as unknown as View);
-  paint('wWeather', B, view, t, null);
+  paint(wWeather, B, view, t, null);
   Object.assign(TRW, { x: at.X0, len: train.len, kind: 'cut' });
 }

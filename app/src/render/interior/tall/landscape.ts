@@ -3,9 +3,9 @@
 import { season as seasonPalette } from '../../../art/sky';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
-import { drawSkyAll } from '../../light';
 import { drawPoles, regionKit, rideDest, rideKit, rideRegion } from '../../ride/strips';
 import { wrapDraw } from '../../scenery';
+import { drawSkyAll } from '../../sky/tall';
 import { Ax, ac, B, W, Wx } from '../../surface';
 import { drawSea } from '../../tall/light/water';
 import { clearWx, flushTo, hazeOn } from '../../tint';

@@ -1,10 +1,11 @@
 // After rain the night lies in the puddles: dark water, the sheen of the sky, and the moon that trembles in it.
+
 import { css, mix, mix3, mk } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light';
-import { painters } from '../../painters';
 import { laySeen, newSpot, noteLaidSpot, type Spot } from '../../seen';
+import { moonPos } from '../../sky/bodies';
 import { VR, WSTB } from '../../traces';
 import { WXS } from '../../weather';
 import { itRains, round } from '../watch/places';
@@ -63,7 +64,7 @@ export function puddles(t: number, wide: boolean, night: number): void {
   const list = shown(wide);
   if (!list.length) return;
   const { water, sheen } = mixShades();
-  const moonlit = !!painters.moonPos?.(env.hour) && WXS.kind !== 'fog' && WXS.kind !== 'snow';
+  const moonlit = !!moonPos(env.hour) && WXS.kind !== 'fog' && WXS.kind !== 'snow';
   for (let i = 0; i < list.length; i++) {
     const [X, , r] = list[i];
     if (!waters[i]?.spot.live || (VR.on && (X + r < VR.x || X - r > VR.x + VR.w))) continue;

@@ -7,10 +7,14 @@ import { R } from '../../../art/pixels';
 import type { View } from '../../../core/records/view';
 import { rememberSky } from '../../before-sky';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../lay-lit';
-import { drawSkyAll, env } from '../../light';
-import { paint } from '../../painters';
+import { env } from '../../light';
+import { paint } from '../../paint';
+import { skyBirds } from '../../sky/stars';
+import { drawSkyAll } from '../../sky/tall';
+import { wSky } from '../../sky/wide';
 import { WM } from '../../strip/metrics';
 import { B, H, W, Wx } from '../../surface';
+import { drawSea } from '../../tall/light/water';
 import { flushMirrored, flushWx } from '../../tint';
 import { WXS } from '../../weather';
 import { wxShear, wxSkyDim } from '../../weather-ride';
@@ -53,7 +57,7 @@ export const LVU = lie('under');
 
 function tallSky(view: View, t: number): void {
   drawSkyAll(B, view, t);
-  if (WXS.rainK < 0.2 && env.dark < 0.6) paint('skyBirds', B, t, env);
+  if (WXS.rainK < 0.2 && env.dark < 0.6) paint(skyBirds, B, t, env);
 }
 
 function layFuji({ d, home, season }: LandView): void {
@@ -71,7 +75,7 @@ const seen: Cover = { from: 0, to: 0, bottom: 0 };
 /** Between the range and the hills: the open sea, or the plain up to its hazy line. */
 function distance({ hor, rw, d, home, season }: LandView, sea: boolean, t: number): void {
   if (sea) {
-    paint('drawSea', B, hor + 1, LG.midY + LG.midH + 2, t);
+    paint(drawSea, B, hor + 1, LG.midY + LG.midH + 2, t);
     return;
   }
   layLitStrip(land.plain(season, rw - hor + 2), 0.07 * d, hor + 1, lightThrough(0.3), home, seen);
@@ -151,7 +155,7 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   if (tall) tallSky(view, t);
   else {
     placeTallScene(rw);
-    paint('wSky', B, view, t, hor + 3);
+    paint(wSky, B, view, t, hor + 3);
   }
   wxSkyDim(B, hor + 3);
   rememberSky(hor + 1);

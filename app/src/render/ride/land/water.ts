@@ -1,11 +1,12 @@
 // Water in the land: paddies, rivers and lakes show the sky above them, darken at night and glitter. All of that is one pass over the
 // pixels that are water.
+
 import { clamp, hash, mix3, type Triple } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { sky } from '../../before-sky';
 import { env } from '../../light';
 import { opaque, shownPart } from '../../onto-frame';
-import { painters } from '../../painters';
+import { moonPos, sunPos } from '../../sky/bodies';
 import { buf, W } from '../../surface';
 import { frame, SUN } from '../../traces';
 import { WXS } from '../../weather';
@@ -58,8 +59,8 @@ function mixFor(strength: number): Mixture {
 /** The path that sun or moon lays on the water: its column, colour and strength. */
 const path = { x: 0, tone: 0, strength: 0 };
 function findPath(): void {
-  const moon = env.dark > 0.45 && WXS.rainK < 0.2 ? painters.moonPos?.(env.hour) : null;
-  const sun = SUN.on ? painters.sunPos?.(env.hour) : null;
+  const moon = env.dark > 0.45 && WXS.rainK < 0.2 ? moonPos(env.hour) : null;
+  const sun = SUN.on ? sunPos(env.hour) : null;
   const at = moon ?? sun;
   path.strength = frame.low || !at ? 0 : moon ? 0.5 * env.dark : SUN.k * (0.25 + 0.6 * env.gold);
   if (!at) return;

@@ -20,6 +20,7 @@ const destination = (id: string): Destination => (id === 'harbor' || id === 'ons
 /** Each is a megabyte with its lit copies; two seasons or towns are ever in sight at once. */
 const kits = recent<StripKit>(6);
 
+/** Landscapes in strips that repeat every 360 columns: of the first three destinations, and of a region. */
 export function rideKit(id: string, season: string): StripKit {
   const dest = destination(id);
   return kits.get(`${dest}|${season}`, () => {

@@ -2,10 +2,10 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { BoardViewRow, View } from '../../../core/records/view';
 import { env } from '../../light';
-import { painters } from '../../painters';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { clearHits, HITS, hitCount, WIDE } from '../metrics';
 import { stationLayout, wLay } from '../station/layout';
+import { wBoard, wBoardGlow } from './index';
 import '.';
 import { boardLabel } from './labels';
 import { BRD, boardArt } from './picture';
@@ -41,7 +41,7 @@ const show = (h: number, board: object | null) => {
   const view = { board, season: 'summer' } as unknown as View;
   stationLayout(view);
   enterWide(640, h);
-  painters.wBoard?.(new Surface(640, h).getContext(), view, 0, wLay());
+  wBoard(new Surface(640, h).getContext(), view, 0, wLay());
 };
 
 it.each([
@@ -60,7 +60,7 @@ it('its lamp goes out with it', () => {
   env.dark = 0.7;
   const glows = () => {
     buf.px.fill(0);
-    painters.wBoardGlow?.(buf.getContext());
+    wBoardGlow();
     return buf.px.some(Boolean);
   };
   show(100, { visible: true, rows: [row('arr')] });

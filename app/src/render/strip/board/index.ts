@@ -4,7 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { addDots } from '../../onto-frame';
-import { register, type StationRows } from '../../painters';
+import type { StationRows } from '../../types';
 import { hitAdd } from '../metrics';
 import { SLAY } from '../station/layout';
 import { BRD, boardArt } from './picture';
@@ -40,5 +40,3 @@ export function wBoardGlow(): void {
   const strength = Math.min(0.45, 1.2 * (env.dark - DUSK));
   addDots(glow(LAMP, '#ffd890', 4), BRD.x + BRD.ax - LAMP, BRD.y + 9 - LAMP, strength);
 }
-
-register({ wBoard, wBoardGlow });

@@ -1,10 +1,8 @@
 // What the robot works at on the strip's platform: beds, tea bench, bird feeder, washing, workbench and the festival's preparations.
-import { offer, register } from '../../painters';
-import { CHD, choreDraw } from './draw';
-import { choreAdd, choreList, teaSeat } from './entries';
+
+import { CHD } from './draw';
 import { feeder } from './feeder';
 import { festivalPreparations } from './festival-preparations';
-import { CHORE_IDS } from './table';
 import { teaBench } from './tea-bench';
 import { vegetableBeds } from './vegetable-beds';
 import { washing } from './washing';
@@ -16,6 +14,3 @@ CHD.set('feeder', feeder);
 CHD.set('laundry', washing);
 CHD.set('workbench', workbench);
 CHD.set('festival_prep', festivalPreparations);
-
-register({ choreAdd, choreList, choreDraw, teaSeat });
-offer({ CHORE_IDS });

@@ -1,7 +1,7 @@
 // Who strolls on the platform on the great day, in summer kimono, each around a place of their own.
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
-import type { StationRows } from '../../painters';
+import type { StationRows } from '../../types';
 import { acPerson } from '../figures/people';
 import { round } from './dress';
 

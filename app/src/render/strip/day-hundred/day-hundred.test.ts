@@ -2,11 +2,12 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
-import { painters } from '../../painters';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { V7S } from '../festival/lanterns';
 import { depthSet, WIDE, WM } from '../metrics';
 import { wLay } from '../station/layout';
+import { wHanabi } from './fireworks';
+import { wDay100, wDay100Glow } from './index';
 import '.';
 import { crowdOf } from './crowd';
 import { dressFor } from './dress';
@@ -27,9 +28,9 @@ afterEach(() => {
 it('is on that day only, and leaves no glow behind', () => {
   const x = new Surface(640, 100).getContext();
   const glows = (view: View) => {
-    painters.wDay100?.(x, view, 1, wLay(), true);
+    wDay100(x, view, 1, wLay(), true);
     buf.px.fill(0);
-    painters.wDay100Glow?.(buf.getContext(), 1);
+    wDay100Glow(buf.getContext(), 1);
     return buf.px.some(Boolean);
   };
   V7S.glow.length = 0;
@@ -51,7 +52,7 @@ it('fireworks begin at dusk and grow with the dark; the same time shows the same
   const sparks = (d: number) => {
     env.dark = d;
     const sky = new Surface(640, 100);
-    painters.wHanabi?.(sky.getContext(), 7.3);
+    wHanabi(sky.getContext(), 7.3);
     return sky.px;
   };
   const light = (px: Uint32Array) => px.reduce((sum, p) => sum + (p >>> 24), 0);

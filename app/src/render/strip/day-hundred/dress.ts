@@ -3,7 +3,7 @@
 import { text } from '../../../art/label';
 import { ell, line, P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
-import type { StationRows } from '../../painters';
+import type { StationRows } from '../../types';
 import { yataiArt } from '../festival/evening';
 import { mapX } from '../metrics';
 

@@ -5,12 +5,11 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { addDots } from '../../onto-frame';
-import { register, type StationRows } from '../../painters';
 import { RARE, VR } from '../../traces';
+import type { StationRows } from '../../types';
 import { lanternAt, V7S } from '../festival/lanterns';
 import { crowd } from './crowd';
 import { type Dress, dressFor } from './dress';
-import { wHanabi } from './fireworks';
 
 export const d100On = ({ station }: View): boolean => !!station?.fest100 || RARE.id === 'day100';
 
@@ -32,7 +31,7 @@ function drumstick(ctx: Ctx, { tower: [x, top] }: Dress, t: number): void {
   line(ctx, x + 5, top + (beats ? 4 : 1), x + 3, top + 4, '#5a3e28');
 }
 
-function wDay100(ctx: Ctx, view: View, t: number, rows: StationRows, night: boolean): void {
+export function wDay100(ctx: Ctx, view: View, t: number, rows: StationRows, night: boolean): void {
   if (!d100On(view)) return;
   const dress = dressFor(rows);
   const others = V7S.glow.length;
@@ -50,7 +49,7 @@ function wDay100(ctx: Ctx, view: View, t: number, rows: StationRows, night: bool
 
 const RADIUS = 6;
 
-function wDay100Glow(_ctx: Ctx, t: number): void {
+export function wDay100Glow(_ctx: Ctx, t: number): void {
   if (!D100.on) return;
   D100.on = false;
   const strength = 0.25 + 0.6 * clamp(env.dark, 0, 1);
@@ -59,5 +58,3 @@ function wDay100Glow(_ctx: Ctx, t: number): void {
   for (let i = 0; i < points.length; i += 2)
     addDots(picture, points[i] - RADIUS, points[i + 1] - RADIUS, strength * (0.85 + 0.15 * Math.sin(5 * t + i)));
 }
-
-register({ d100On, wDay100, wDay100Glow, wHanabi });

@@ -1,11 +1,13 @@
 // A festival evening on the platform: lanterns from end to end, two stalls, a stage where none has been built, and the guests.
+
 import { get } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { FestivalView, Passenger, View } from '../../../core/records/view';
-import { type Anchored, painters } from '../../painters';
 import { beforeLine, crossing, feetRow } from '../../tall/figures/footing';
 import { frame } from '../../traces';
+import type { Anchored } from '../../types';
+import { drawPassenger } from '../figures/people';
 import { hitAdd, mapX, yZ } from '../metrics';
 import { spArt } from '../specials/pictures';
 import { blit } from '../station/site-things';
@@ -86,7 +88,7 @@ function guests(x: Ctx, list: Guests, t: number, before: boolean): void {
       const guest = list[i];
       if (!V7M.wide && frame.view?.train && beforeLine(guest) !== before) continue;
       const who = guestAt(i, guest);
-      painters.drawPassenger?.(x, who, t, i);
+      drawPassenger(x, who, t);
       if (V7M.wide) hitAdd('passenger', guest.id, who.x! - 9, who.y! - 29, 18, 30);
     }
   } finally {

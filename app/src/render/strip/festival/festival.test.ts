@@ -1,15 +1,18 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { Passenger, StationTrain, View } from '../../../core/records/view';
-import { painters } from '../../painters';
 import { enterWide, leaveWide } from '../../surface';
 import { findFooting } from '../../tall/figures/footing';
 import { frame } from '../../traces';
+import { drawPassenger } from '../figures/people';
 import { clearHits, HITS, hitCount, WIDE, WM } from '../metrics';
 import { wLay } from '../station/layout';
-import '.';
+import { guestsBefore } from './evening';
+import { v7Station } from './index';
 import { V7S, v7Glow } from './lanterns';
 import { v7String } from './strings';
+
+vi.mock('../figures/people', { spy: true });
 
 const guests = Array.from({ length: 8 }, (_, i) => ({ id: `guest${i}`, x: 20 * i + 10, anim: 'idle', dir: 1 }));
 const fest = { stage: false, lanterns: 30, guests };
@@ -23,7 +26,7 @@ function rows(station: object, wide: boolean): [first: number, last: number] {
   seen.length = 0;
   clearHits();
   if (wide) enterWide(640, 100);
-  painters.v7Station?.(sheet.getContext(), view, 2, wide);
+  v7Station(sheet.getContext(), view, 2, wide);
   leaveWide();
   const used = Array.from({ length: 320 }, (_, y) => y).filter((y) =>
     sheet.px.subarray(640 * y, 640 * y + 640).some(Boolean),
@@ -33,10 +36,10 @@ function rows(station: object, wide: boolean): [first: number, last: number] {
 
 beforeEach(() => {
   Object.assign(WIDE, { iw: 640, ih: 100 });
-  painters.drawPassenger = (_x, who) => void seen.push({ ...who });
+  vi.mocked(drawPassenger).mockImplementation((_x, who) => void seen.push({ ...who }));
 });
 afterEach(() => {
-  painters.drawPassenger = undefined;
+  vi.mocked(drawPassenger).mockReset();
 });
 
 it('things hang at even steps from the first column, whatever fraction the string begins at', () => {
@@ -66,7 +69,7 @@ it('in the full window guests whom a train would hide stand before it', () => {
   rows(station, false);
   expect(seen.map(({ id }) => id)).toEqual(['guest0']);
   seen.length = 0;
-  painters.guestsBefore?.(new Surface(180, 320).getContext(), frame.view, 2);
+  guestsBefore(new Surface(180, 320).getContext(), frame.view, 2);
   expect(seen).toHaveLength(7);
   expect(seen.every(({ y = 0 }) => y > 190)).toBe(true);
   frame.view = null;

@@ -1,15 +1,18 @@
 // The home station dressed up: storm debris, the season's decorations and the festival, in both layouts.
+
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { paint, register } from '../../painters';
+import { paint } from '../../paint';
+
+import { v7Koi } from '../specials/fish';
 import { keepBeds, putBedsBefore } from '../station/near';
 import { v7Debris } from './debris';
-import { guestsBefore, v7Matsuri } from './evening';
-import { V7S, v7Glow } from './lanterns';
+import { v7Matsuri } from './evening';
+import { V7S } from './lanterns';
 import { v7Map } from './places';
 import { v7Deco } from './season';
 
-function v7Station(x: Ctx, view: View, t: number, wide: boolean): void {
+export function v7Station(x: Ctx, view: View, t: number, wide: boolean): void {
   V7S.glow.length = 0;
   if (!view.station) return;
   v7Map(wide);
@@ -20,7 +23,5 @@ function v7Station(x: Ctx, view: View, t: number, wide: boolean): void {
   v7Matsuri(x, view, t);
   if (!wide) return;
   putBedsBefore();
-  paint('v7Koi', x, t, false);
+  paint(v7Koi, x, t, false);
 }
-
-register({ v7Station, guestsBefore, v7Glow });

@@ -5,7 +5,6 @@ import { buf, enterWide, leaveWide } from '../../surface';
 import { robotDraw } from '../../traces';
 import { mapX, mapY, WIDE } from '../metrics';
 import '../../../robot/index';
-import '../figures';
 import { WFL, wFieldsBuild } from './layer';
 import { wFields } from './scene';
 import { terraceTop } from './terraces';

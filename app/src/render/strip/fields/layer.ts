@@ -7,7 +7,7 @@ import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { prop } from '../../../art/station/props';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { painters } from '../../painters';
+import { rideKit } from '../../ride/strips/destinations';
 import { trunkTree, wrapDraw } from '../../scenery';
 import { farmhouse } from '../../tall/fields/land';
 import type { CachedLayer } from '../../tint';
@@ -51,7 +51,7 @@ interface Land {
 }
 
 function farLand(x: Ctx, { picture: { px }, w, season, pal, fb, snow }: Land): void {
-  const kit = painters.rideKit?.('market', season);
+  const kit = rideKit('market', season);
   if (kit) wrapDraw(x, kit.far, 60, fb - 70, 0, w);
   const near = pal.near.map(pixelOf);
   const rim = pixelOf(mix(pal.near[0], '#ffffff', 0.2));

@@ -8,12 +8,19 @@ import { layersStand } from '../../before-sky';
 import { drawParticles } from '../../effects';
 import { env } from '../../light';
 import { addDots } from '../../onto-frame';
-import { paint } from '../../painters';
+import { paint } from '../../paint';
+import { wSky } from '../../sky/wide';
 import { B, buf, H, W, Wx } from '../../surface';
+import { robotLamps } from '../../tall/light/lamps';
 import { clearWx, flushWx, showLayer } from '../../tint';
 import { robotDraw } from '../../traces';
+import { wActors } from '../figures/actors';
+import { wAnimals } from '../figures/animals';
+import { wPickupGlints, wPickups } from '../figures/pickups';
 import { depthSet, WM } from '../metrics';
+import { wCritters } from '../seasonal/critters';
 import { shineRect } from '../station/shine';
+import { wRays, wWeather } from '../weather/air';
 import { pathRow, WFL, wFieldsBuild } from './layer';
 import { flooded, heron } from './water';
 
@@ -36,12 +43,12 @@ const rows = { rail: 0, f0: 0 };
 function inhabitants(view: View, t: number): void {
   clearWx();
   heron(Wx, t);
-  paint('wPickups', Wx, view, t);
-  paint('wActors', Wx, view, t);
-  paint('wAnimals', Wx, view, t, 'fields', WM.f0);
+  paint(wPickups, Wx, view, t);
+  paint(wActors, Wx, view, t);
+  paint(wAnimals, Wx, view, t, 'fields', WM.f0);
   rows.rail = pathRow(H) - 4;
   rows.f0 = pathRow(H) + 4;
-  paint('wCritters', Wx, view, t, rows);
+  paint(wCritters, Wx, view, t, rows);
   drawParticles(Wx, 0);
   flushWx();
 }
@@ -61,14 +68,14 @@ function lights(): void {
 export function wFields(view: View, t: number): void {
   placeTallScene();
   const land = wFieldsBuild(view, W, H);
-  paint('wSky', B, view, t, round(0.42 * H));
+  paint(wSky, B, view, t, round(0.42 * H));
   flooded(B, t);
   layersStand([land]);
   showLayer(land, 0.1, 0, round(0.4 * H));
   inhabitants(view, t);
-  if (robotDraw.x !== null) paint('robotLamps', B, view);
-  paint('wPickupGlints', B, view, t);
+  if (robotDraw.x !== null) paint(robotLamps, B, view);
+  paint(wPickupGlints, B, view, t);
   lights();
-  paint('wRays', B, t, 1, 'wfields');
-  paint('wWeather', B, view, t);
+  paint(wRays, B, t, 1, 'wfields');
+  paint(wWeather, B, view, t);
 }

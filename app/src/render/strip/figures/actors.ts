@@ -3,11 +3,13 @@
 
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
-import { painters, type RobotLike } from '../../painters';
 import { CHORE, frame, S16, type SiteItem } from '../../traces';
+import type { RobotLike } from '../../types';
+import { choreDraw } from '../chores/draw';
 import type { ChoreEntry } from '../chores/entries';
 import { depthSet, hitAdd, mapX, WM, yZ, zY } from '../metrics';
-import { beginDepth, endDepth } from './depth';
+import { s16Draw } from '../sites/things';
+import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
@@ -161,8 +163,8 @@ export function wActors(ctx: Ctx, view: View, t: number): void {
     for (let i = 0; i < actors.length; i++) {
       const actor = actors[i];
       if (actor === view.robot) drawHim(ctx, view, view.robot, t);
-      else if (isChore(actor)) painters.choreDraw?.(ctx, actor, t);
-      else if (isSiteItem(actor)) painters.s16Draw?.(ctx, actor, t);
+      else if (isChore(actor)) choreDraw(ctx, actor, t);
+      else if (isSiteItem(actor)) s16Draw(ctx, actor, t);
       else drawPerson(ctx, actor as Passenger, t, i);
     }
   } finally {
@@ -186,3 +188,4 @@ export function robFront(list: { kind?: string; x: number; wy: number }[], robot
   for (let i = from; i < to; i++) list[i] = list[i + 1];
   list[to] = him;
 }
+scalesItself(wPassenger, () => acOk('person'));

@@ -1,16 +1,19 @@
 // The animals that the game has sent, in every scene and both layouts: where each stands or flies in this picture, and what it makes of
 // the robot and the train's horn.
+
 import { animalSize, animal as plainAnimal } from '../../../art/animals';
 import { clamp, hash } from '../../../art/kit';
 import { ell, flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { now } from '../../../core/chance';
 import type { AnimalView, View } from '../../../core/records/view';
-import { type ActorOptions, paint } from '../../painters';
+import { paint } from '../../paint';
 import { H, inWide } from '../../surface';
+import type { ActorOptions } from '../../types';
+import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
-import { zWrap } from './depth';
-import { acAnimal, robNear } from './people';
+import { scalesItself, zWrap } from './depth';
+import { acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
 
 const round = (v: number) => Math.floor(v + 0.5);
@@ -99,7 +102,7 @@ function beforeBench(view: View): void {
 /** Draws the find and the animals of a scene; `ground` is its row for whoever has none. */
 export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number): void {
   // The streets, and the full window's ride, draw their find once everything else stands.
-  if (scene !== 'town' && scene !== 'ride') paint('f22Find', ctx, view, t, scene, false);
+  if (scene !== 'town' && scene !== 'ride') paint(f22Find, ctx, view, t, scene, false);
   const { animals } = view;
   if (!animals) return;
   for (let i = 0; i < animals.length; i++) {
@@ -117,3 +120,4 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
     else drawAnimalAt(ctx, animal, x, y, t, i);
   }
 }
+scalesItself(drawAnimalAt, () => acOk('animal'));

@@ -1,7 +1,6 @@
 // Figures in the far rows are smaller. Who can't draw himself smaller is drawn whole on a sheet beside the picture, and laid onto
 // it at the scale of his row with his feet on their place. People and animals have reduced pictures of their own.
 import { type Ctx, Surface } from '../../../art/surface';
-import { painters } from '../../painters';
 import { zS } from '../metrics';
 import { FOOT, shrink, wipeSmall } from './shrink';
 
@@ -109,12 +108,10 @@ export function shownY(y: number): number {
 /** The picture behind the figure being drawn: what he leaves on the ground belongs there and not on his sheet. */
 export const ground = (ctx: Ctx): Ctx => (open > 0 && levels[open - 1].s < WHOLE ? levels[open - 1].onto : ctx);
 
-/** Painters whose figures bring their reduced pictures, as long as their rigs can draw them. */
-function scalesItself(draw: unknown): boolean {
-  const { drawPassenger, wPassenger, drawAnimalAt, acOk } = painters;
-  if (draw === drawPassenger || draw === wPassenger) return !!acOk?.('person');
-  return !!draw && draw === drawAnimalAt && !!acOk?.('animal');
-}
+/** Painters whose figures bring their reduced pictures, and whether their rigs can draw them. */
+const reduced = new Map<unknown, () => boolean>();
+/** `draw` scales its figures itself while `ready`. */
+export const scalesItself = (draw: unknown, ready: () => boolean): void => void reduced.set(draw, ready);
 
 /** Calls a painter so that its figure is drawn at a depth; `x` and `y` are its feet. */
 export function zWrap<A extends unknown[]>(
@@ -125,7 +122,7 @@ export function zWrap<A extends unknown[]>(
   draw: (ctx: Ctx, ...args: A) => unknown,
   ...args: A
 ): void {
-  const scale = scalesItself(draw) ? 1 : zS(z);
+  const scale = reduced.get(draw)?.() ? 1 : zS(z);
   const onto = beginScale(ctx, x, y, scale);
   try {
     draw(onto, ...args);

@@ -4,14 +4,20 @@ import { QM } from '../../../core/qm';
 import type { StationTrain, View } from '../../../core/records/view';
 import type { LastDraw, PutDown } from '../../../robot/api';
 import { ensureEnv } from '../../light';
-import { paint, painters } from '../../painters';
+import { paint } from '../../paint';
 import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
 import { frame, robotDraw, TRW } from '../../traces';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../metrics';
 import { ownStopW, SLAY, stationLayout } from '../station/layout';
+import { wActors } from './actors';
+import { drawPassenger } from './people';
+import { drawRobot } from './robot';
+import { roofY } from './roofs';
+import { e22Draw } from './trains/boarding';
+import { drawOwnTrain } from './trains/own';
+import { wTrain } from './trains/station';
 import '../../../actors/index';
 import '../../../robot/index';
-import '.';
 import { drawLoads, trackLoads } from './robot-loads';
 import { smoothWay } from './robot-way';
 import { ownLayout } from './trains/layout';
@@ -32,9 +38,9 @@ function draw(view: View, t = 1): string[] {
   ensureEnv(view);
   frame.view = view;
   clearHits();
-  paint('wTrain', Wx, view, t, RAIL);
-  paint('e22Draw', Wx, view, t, RAIL, true);
-  paint('wActors', Wx, view, t);
+  paint(wTrain, Wx, view, t, RAIL);
+  paint(e22Draw, Wx, view, t, RAIL, true);
+  paint(wActors, Wx, view, t);
   return HITS.slice(0, hitCount).map(({ kind, id }) => `${kind} ${id}`);
 }
 
@@ -111,7 +117,7 @@ describe('trains', () => {
   it.each([0, 2, undefined])('vines grow on a train of tier %s, not in the air above it', (tier) => {
     const tops = (vines: number) => {
       const picture = new Surface(106, 50);
-      painters.drawOwnTrain!(picture.getContext(), { tier, vines } as never, 0, 48, { wf: 0, lit: false, t: 0 });
+      drawOwnTrain(picture.getContext(), { tier, vines } as never, 0, 48, { wf: 0, lit: false, t: 0 });
       return [10, 30, 80, 90].map((x) => Math.floor(picture.px.findIndex((p, i) => p > 0 && i % 106 === x) / 106));
     };
     const bare = tops(0);
@@ -193,7 +199,7 @@ it.each([
 ])('in a world %i rows high the robot climbs the canopy only if he is seen there', (ih, up) => {
   WIDE.ih = ih;
   const { x, g } = stationLayout(viewOf({})).items.find(({ id }) => id === 'roof')!;
-  const row = painters.roofY!(x + 20, 0);
+  const row = roofY(x + 20, 0);
   expect(row).toBeGreaterThan(20);
   expect(row < g).toBe(up);
 });
@@ -254,8 +260,8 @@ it('a rig that fails in the middle of a figure shifts nothing: a plain sprite st
   const { Robot, Actors } = QM;
   Object.assign(QM, { Robot: { draw: stumble }, Actors: { drawPerson: stumble } });
   for (const paintOne of [
-    (x: Ctx) => painters.drawPassenger!(x, { id: 'granny', x: 40, y: 50 }, 1),
-    (x: Ctx) => painters.drawRobot!(x, { x: 40, y: 50 }, 1),
+    (x: Ctx) => drawPassenger(x, { id: 'granny', x: 40, y: 50 }, 1),
+    (x: Ctx) => drawRobot(x, { x: 40, y: 50 }, 1),
   ]) {
     const picture = new Surface(120, 60);
     paintOne(picture.getContext());

@@ -1,5 +1,6 @@
 // People, animals and yokai as every scene of the renderer draws them: through their rigs, and people without a rig as plain
 // sprites. Also whether the robot is close enough for them to look at him.
+
 import type { ActorBox, ActorState, ActorsApi, Look } from '../../../actors/api';
 import { type PassengerPose, passenger } from '../../../art/passengers';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -9,10 +10,12 @@ import type { PersonLook } from '../../../core/records/look';
 import type { Passenger } from '../../../core/records/view';
 import { nowMs } from '../../effects';
 import { keep, putBack } from '../../guard';
-import { type ActorOptions, type Box, painters } from '../../painters';
 import { inWide } from '../../surface';
+import { actorShadow } from '../../tall/light/shadows';
 import { frame, RN21 } from '../../traces';
+import type { ActorOptions, Box } from '../../types';
 import { WM } from '../metrics';
+import { scalesItself } from './depth';
 import { sheltered } from './roofs';
 
 type Family = 'person' | 'animal' | 'yokai';
@@ -182,7 +185,7 @@ function drawPlain(ctx: Ctx, p: Partial<Passenger>, x: number, y: number, t: num
   const sprite = passenger(p.id ?? '', pose);
   const left = Math.round(x) - 9;
   const top = Math.round(y) - 29 - (onBench ? BENCH_SEAT : 0);
-  if (!onBench) painters.actorShadow?.(ctx, x, y, 5, 0.25);
+  if (!onBench) actorShadow(ctx, x, y, 5, 0.25);
   const flip = (p.dir ?? 1) < 0;
   ctx.save();
   ctx.translate(flip ? left + sprite.width : left, top);
@@ -244,3 +247,4 @@ export function drawPassenger(ctx: Ctx, p: Partial<Passenger>, t: number): void 
   figure(ctx, p, t);
   ctx.globalAlpha = before;
 }
+scalesItself(drawPassenger, () => acOk('person'));

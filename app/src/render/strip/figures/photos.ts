@@ -36,6 +36,7 @@ function cropOf({ width, height }: Surface): [x: number, y: number, w: number, h
   return [Math.max(0, Math.min(width - w, round(middle - w / 2))), height - h, w, h];
 }
 
+/** Photos of the strip, between frames: the robot's polaroid, and the player's picture of the whole world. */
 export function widePolaroid(): PageCanvas {
   const card = makeCanvas(CARD_W, CARD_H);
   const ctx = contextOf(card);

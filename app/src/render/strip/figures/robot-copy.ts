@@ -1,9 +1,9 @@
 // The robot of the view as the strip's picture has him: all that has a place of its own is mapped with him, or head and hands would
 // go astray.
 import type { RobotBody } from '../../../core/records/view';
-import type { RobotLike } from '../../painters';
 import { inWide } from '../../surface';
 import { refill } from '../../traces';
+import type { RobotLike } from '../../types';
 import { fxMap, mapX } from '../metrics';
 
 type Copy = RobotLike & { kind?: string };

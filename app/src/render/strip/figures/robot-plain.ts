@@ -1,9 +1,11 @@
 // The robot as one small sprite, for a page without his rig: which pose his animation and mood give.
+
 import { type RobotSpriteOptions, robot, wearOpts } from '../../../art/small-robot';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
-import { painters, type RobotLike } from '../../painters';
+import { actorShadow } from '../../tall/light/shadows';
 import { frame, robotDraw } from '../../traces';
+import type { RobotLike } from '../../types';
 
 const { floor, sin, abs, PI } = Math;
 const round = (v: number) => floor(v + 0.5);
@@ -176,7 +178,7 @@ export function drawPlain(ctx: Ctx, r: RobotLike, t: number): void {
   const flip = (r.dir ?? 1) < 0;
   const x = round(r.x) - 12;
   const y = round(r.y) - 33 + air;
-  painters.actorShadow?.(ctx, r.x, r.y, air < -3 ? 5 : 7, 0.28);
+  actorShadow(ctx, r.x, r.y, air < -3 ? 5 : 7, 0.28);
   ctx.save();
   ctx.translate(flip ? x + sprite.width : x, y);
   if (flip) ctx.scale(-1, 1);

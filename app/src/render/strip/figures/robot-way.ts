@@ -1,7 +1,8 @@
 // How the live robot moves through the strip: a leap of his record is walked off instead of shown, and a way that leads mostly into
 // the depth shows him from behind or from the front.
-import type { RobotLike } from '../../painters';
+
 import { frame } from '../../traces';
+import type { RobotLike } from '../../types';
 import { DEP, WM } from '../metrics';
 
 /** Pixels a second at which a leap is walked off, across and in depth; beyond `FAR` he is simply somewhere else. */

@@ -1,13 +1,15 @@
 // Draws the robot for every scene and notes where he ended up: for taps, bubbles, camera, lamps and those near him. The rig does the
 // drawing; while it is missing or fails, a plain sprite stands in for it.
+
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { RigParams, RobotApi } from '../../../robot/api';
 import { nowMs } from '../../effects';
 import { keep, putBack } from '../../guard';
-import { painters, type RigId, type RobotLike } from '../../painters';
+import { v7Bundle } from '../../ride/stops/bundle';
 import { inWide } from '../../surface';
 import { frame, RN21, robotDraw } from '../../traces';
+import type { RigId, RobotLike } from '../../types';
 import { hitAdd } from '../metrics';
 import { ground, shownX, shownY, spare } from './depth';
 import { drawLoads, trackLoads } from './robot-loads';
@@ -103,7 +105,7 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
   if (live) drawLoads(ground(ctx), t);
   rig.draw!(ctx, x, y, ask);
   if (live && rig.last) trackLoads(rig.last, t);
-  if (bundle) painters.v7Bundle?.(ctx, round(x), round(y), ask.dir ?? 1, frame.season);
+  if (bundle) v7Bundle(ctx, round(x), round(y), ask.dir ?? 1, frame.season);
   note(r, rig, ask, x, y);
 }
 

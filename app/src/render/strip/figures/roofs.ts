@@ -1,9 +1,9 @@
 // What stands over the strip's platform: the roofs on which the robot climbs and under which nobody needs an umbrella; and the
 // bench on which he sits.
 import type { View } from '../../../core/records/view';
-import type { LayoutItem, XY } from '../../painters';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
+import type { LayoutItem, XY } from '../../types';
 import { mapX, WM } from '../metrics';
 import { bState, SLAY, stationOf } from '../station/layout';
 import { propY } from '../station/site-things';

@@ -1,13 +1,14 @@
 // Where the find of the moment shows in each scene and both layouts. It must be seen and answer its tap: so it keeps inside what the
 // camera shows, out from behind the flower beds, and before a train that is parked for hours.
+
 import { find as drawFind, type Find, type FindOptions } from '../../../art/finds/find';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
-import { painters } from '../../painters';
 import { H, inWide } from '../../surface';
 import { rowBeforeTrain } from '../../tall/figures/footing';
 import { CAM, F22H, robotDraw } from '../../traces';
+import { acAnimal, acOk } from '../figures/people';
 import { hitAdd, mapX, WIDE, WM, zY } from '../metrics';
 import { wLay } from '../station/layout';
 import { shine } from './lights';
@@ -80,7 +81,7 @@ const options: FindOptions = { t: 0, ac: null, tint: 0, period: 6.5 };
 
 function show(ctx: Ctx, f: Find, t: number, post: boolean, before: boolean): void {
   options.t = t;
-  options.ac = painters.acOk?.('animal') ? painters.acAnimal : null;
+  options.ac = acOk('animal') ? acAnimal : null;
   options.tint = post ? env.dark : 0;
   const box = drawFind(ctx, f, place.x, place.y, options);
   if (!box) return;

@@ -4,16 +4,15 @@ import type { StationTrain, View } from '../../../core/records/view';
 import { LATER } from '../../../data/later';
 import { ensureEnv } from '../../light';
 import { setMode } from '../../page-fit';
-import { painters } from '../../painters';
 import { tallPick, widePick } from '../../pick';
 import { enterWide, leaveWide, Wx } from '../../surface';
 import { findFooting } from '../../tall/figures/footing';
 import { CAM, F22H, frame } from '../../traces';
 import { clearHits, depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, SLAY, stationLayout, wLay } from '../station/layout';
-import '../figures/index';
+
 import '.';
-import { f22Box, f22Station } from './corner';
+import { f22Before, f22Box, f22Station } from './corner';
 import { f22Find } from './find';
 import { f22Vis } from './in-view';
 import { F22U } from './room';
@@ -116,7 +115,7 @@ it('in the full window a parked train hides neither the find nor the post box, n
   f22Station(Wx, view, 1, 166);
   f22Find(Wx, view, 1, 'station', false);
   expect(F22H.on).toBe(false);
-  painters.f22Before?.(Wx, view, 1);
+  f22Before(Wx, view, 1);
   expect(tallPick(100, F22H.y + 8)).toMatchObject({ kind: 'f22', id: 'goen' });
   expect(tallPick(F22H.box![0], F22H.box![1] - 4)).toMatchObject({ kind: 'f22box' });
   expect(f22Vis()).toEqual([8, 172]);

@@ -2,13 +2,14 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
-import { painters, type TownFigure } from '../../painters';
 import { enterWide, leaveWide } from '../../surface';
 import { CHORE } from '../../traces';
+import type { TownFigure } from '../../types';
 import { choreDraw } from '../chores/draw';
 import { depthSet, WIDE, WM } from '../metrics';
+import { v13StationAdd } from './index';
 import '.';
-import { ARC13, arcAnim } from './person';
+import { ARC13, arcAnim, arcTownPush } from './person';
 import { F13 } from './set';
 
 const { dark } = env;
@@ -29,7 +30,7 @@ const robot = (x: number, dir: number) => ({ x, dir, y: 180, z: 0.4, anim: 'idle
 const episode = (anim: string, t: number, at = 'station') => ({ arc: 'aoi', at, anim, t, look: null });
 const station = (more: object) => {
   const view = { scene: 'station', season: 'autumn', station: {}, ...more } as unknown as View;
-  painters.v13StationAdd?.(view, 0, 0.03);
+  v13StationAdd(view, 0, 0.03);
   return CHORE.list.slice(0, CHORE.n).map(({ p, i }) => `${p.id} ${i}`);
 };
 
@@ -81,7 +82,7 @@ it('elsewhere the person is not at the station, but in the street of that town',
   const him: TownFigure & { dir: number } = { kind: 'robot', x: 300, wy: 90, z: 0.4, dir: 1 };
   const push = (id: string) => {
     const list: TownFigure[] = [];
-    painters.arcTownPush?.({ arc13, town: { id } } as unknown as View, him, list);
+    arcTownPush({ arc13, town: { id } } as unknown as View, him, list);
     return list.map(({ kind, x, z }) => [kind, x, z]);
   };
   expect([push('nara'), push('kyoto')]).toEqual([[], [['arc13', 322, 0.44]]]);

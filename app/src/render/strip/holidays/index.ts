@@ -2,7 +2,7 @@
 // plays now. They stand in the depth order among the robot's chores.
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
-import { register } from '../../painters';
+
 import { CHD, type ChorePainter, chShadow } from '../chores/draw';
 import { choreAdd } from '../chores/entries';
 import { choreRow } from '../chores/table';
@@ -11,7 +11,7 @@ import { hanami, setsubun, tanabata } from './first-half';
 import { G13, storyGifts } from './gifts';
 import { MOON13 } from './harvest-moon';
 import { moonPlace } from './moon-place';
-import { ARC13, arcPerson, arcTownPush, personAtStation } from './person';
+import { ARC13, arcPerson, personAtStation } from './person';
 import { obon, omisoka, shichigosan, tsukimi } from './second-half';
 import { F13, type HolidaySet } from './set';
 
@@ -41,7 +41,7 @@ function moonOver(): void {
   MOON13.y = place.y;
 }
 
-function v13StationAdd(view: View, t: number, dt: number): void {
+export function v13StationAdd(view: View, t: number, dt: number): void {
   const { station, fest13 } = view;
   F13.f = station?.fest13 ?? fest13?.id ?? '';
   F13.lit = !!fest13?.lit || env.dark > DUSK;
@@ -55,5 +55,3 @@ function v13StationAdd(view: View, t: number, dt: number): void {
 CHD.set('fest13', holiday);
 CHD.set('gifts13', storyGifts);
 CHD.set('arc13', { figures: (ctx, _entry, X, Y, t) => arcPerson(ctx, ARC13, X, Y, t) });
-
-register({ v13StationAdd, arcTownPush, arcPerson });

@@ -1,10 +1,14 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { painters } from '../../painters';
 import { enterWide, leaveWide, Wx } from '../../surface';
 import { TRW, WNP } from '../../traces';
+import { wRobot } from '../figures/actors';
+import { acYokai } from '../figures/people';
 import { WM } from '../metrics';
 import { wNightParade } from './parade';
+
+vi.mock('../figures/actors', { spy: true });
+vi.mock('../figures/people', { spy: true });
 
 const rows = { H: 100, rail: 70, plat: 72, front: 94, f0: 79, f1: 91 };
 const drawn: [who: string, row: number][] = [];
@@ -13,17 +17,18 @@ beforeEach(() => {
   enterWide(1000, 100);
   Object.assign(WM, { sc: 'station', ax0: 212, aw: 273 });
   Object.assign(TRW, { x: 300, len: 160, kind: 'yokai' });
-  painters.acYokai = (_ctx, x, y, id) => {
+  vi.mocked(acYokai).mockImplementation((_ctx, x, y, id) => {
     drawn.push([id, y]);
     return { x: x - 5, y: y - 20, w: 10, h: 20 };
-  };
-  painters.wRobot = (_ctx, robot, x, y) => {
+  });
+  vi.mocked(wRobot).mockImplementation((_ctx, robot, x, y) => {
     drawn.push([robot.anim ?? '', y]);
     return { x, y };
-  };
+  });
 });
 afterEach(() => {
-  painters.acYokai = painters.wRobot = undefined;
+  vi.mocked(acYokai).mockReset();
+  vi.mocked(wRobot).mockReset();
   TRW.kind = '';
   leaveWide();
 });

@@ -1,12 +1,15 @@
 // In the yokai night they leave their train one by one and stroll along the platform, while the robot stands by with his lantern.
+
 import { clamp, hash } from '../../../art/kit';
 import { ell } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { yokai, yokaiBox } from '../../../art/yokai';
 import type { RobotBody, View } from '../../../core/records/view';
-import { painters, type StationRows } from '../../painters';
 import { W } from '../../surface';
 import { refill, TRW, WNP } from '../../traces';
+import type { StationRows } from '../../types';
+import { wRobot } from '../figures/actors';
+import { acYokai } from '../figures/people';
 import { hitAdd, mapX } from '../metrics';
 
 const { floor, max, round, sin } = Math;
@@ -96,7 +99,7 @@ function drawWalker(ctx: Ctx, walker: Walker, t: number): void {
   options.id = name;
   options.alpha = al;
   ctx.globalAlpha = 1;
-  const box = painters.acYokai?.(ctx, x, y, id, options);
+  const box = acYokai(ctx, x, y, id, options);
   if (box?.w) hitAdd('yokai', id, box.x, box.y, box.w, box.h);
   else if (!box) {
     ctx.globalAlpha = al;
@@ -113,7 +116,7 @@ function drawHim(ctx: Ctx, robot: RobotBody, t: number, row: number): void {
   him.arms = 'lantern';
   him.dir = 1;
   him.anim = !walking.length ? 'idle' : t % 4 < 1.2 ? 'cheer' : 'shine';
-  painters.wRobot?.(ctx, him, clamp(mapX(robot.x), 20, W - 20), row, t);
+  wRobot(ctx, him, clamp(mapX(robot.x), 20, W - 20), row, t);
 }
 
 export function wNightParade(ctx: Ctx, view: View, t: number, rows: StationRows): void {

@@ -1,7 +1,7 @@
 // The picture of a station building as the stage of revival shows it. Each is painted once; callers only read the records.
 import { type BuildingSprite, type BuildingState, bld, bld15 } from '../../../art/station/buildings';
 import { Surface } from '../../../art/surface';
-import type { Anchored } from '../../painters';
+import type { Anchored } from '../../types';
 import { rev21Homely, rev21Residual } from './lived-in';
 import { rev21Seed } from './stages';
 import { rev21Weather } from './weathering';

@@ -3,8 +3,8 @@ import { R } from '../../../art/pixels';
 import { season as seasonPalette } from '../../../art/sky';
 import { laundry } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
-import type { LayoutItem, Painters } from '../../painters';
 import { WSTB } from '../../traces';
+import type { BuildingState, LayoutItem, StationRows } from '../../types';
 import { SLAY } from '../station/layout';
 import { rev21Bld } from './buildings';
 import { type LiveDetails, newWideDetails } from './live';
@@ -13,7 +13,17 @@ import { rev21Weeds } from './paving';
 import { futons, rev21Cat, rev21Chimney, rev21Umbrellas, wetPaint } from './small-things';
 import { round } from './stages';
 
-type Place = Parameters<Painters['rev21Wide']>[3];
+/** The station as it is being built: its rows, the platform from `p0` to `p1`, and the state of each building. */
+interface Place {
+  Ly: StationRows;
+  p0: number;
+  p1: number;
+  pS: BuildingState;
+  season: string;
+  snow: boolean;
+  stOf(id: string): { state: BuildingState; p: number };
+}
+
 interface Details extends Place {
   props: Ctx;
   back: Ctx;
@@ -87,6 +97,7 @@ function bunting({ live, stOf, Ly }: Details): void {
   });
 }
 
+/** The stage's traces on the wide station's still layers, before and behind the trains. */
 export function rev21Wide(props: Ctx, back: Ctx, stage: number, place: Place): void {
   const d: Details = { ...place, props, back, stage, live: newWideDetails() };
   const { Ly, p0, p1, pS, season } = place;

@@ -7,8 +7,6 @@ import { REV21, WSTB, WVIS } from '../../traces';
 import { WIDE } from '../metrics';
 import { stationLayout } from '../station/layout';
 import { wStation } from '../station/scene';
-import '../station';
-import '.';
 import { rev21Bld } from './buildings';
 import { type LiveDetails, rev21Dyn } from './live';
 import { rev21Sign } from './name-board';

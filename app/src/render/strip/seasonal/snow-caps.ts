@@ -1,10 +1,11 @@
 // Fresh snow on everything that faces the sky: roofs, eaves, fences. Which pixels those are is found once for each picture of the
 // station; a frame only lays the snow that has piled up.
 import { clamp, hash } from '../../../art/kit';
+import type { Ctx } from '../../../art/surface';
 import { Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { layDots } from '../../onto-frame';
-import type { Painters } from '../../painters';
 import { WXS } from '../../weather';
 import { type StillLayers, WSL } from '../station/build';
 
@@ -39,7 +40,7 @@ function find({ px, width, height }: Surface): Surface {
   return snow;
 }
 
-export const wSnowCaps: Painters['wSnowCaps'] = (_ctx, layer, { season }) => {
+export function wSnowCaps(_ctx: Ctx, layer: string, { season }: Pick<View, 'season'>): void {
   const picture = WSL[layer as keyof StillLayers]?.c;
   const piled = WXS.snowAcc;
   // Winter's own pictures wear their snow.
@@ -49,4 +50,4 @@ export const wSnowCaps: Painters['wSnowCaps'] = (_ctx, layer, { season }) => {
   const alpha = clamp(2.4 * piled, 0, 1) * (1 - 0.45 * env.dark);
   layDots(snow, 0, 0, alpha);
   if (piled > 0.45) layDots(snow, 0, -1, alpha * (piled - 0.45) * 1.6);
-};
+}

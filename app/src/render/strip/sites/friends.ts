@@ -57,6 +57,7 @@ function shelter(view: View, f: number, wide: boolean): void {
   if (wide) hitAdd('yokaiHome', 'lantern', X - 10, ground - 34, 22, 35);
 }
 
+/** Tame yokai: those who live at the station join the depth items; each of them, and each who helps, is drawn as one. */
 export function s16Friends(ctx: Ctx, view: View, t: number, wide: boolean): void {
   const f = Math.floor(2 * t) & 3;
   decorations(ctx, view, f, wide);

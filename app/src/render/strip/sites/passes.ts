@@ -1,12 +1,13 @@
 // The building sites of a frame: in the strip at their depth on the platform, in the tall view on the ground before the line, where the
 // robot walks down to work.
+
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { Passenger, RobotBody, SiteHelper, SiteView, View } from '../../../core/records/view';
-import { painters } from '../../painters';
 import { feetRow } from '../../tall/figures/footing';
 import { refill, S16, type SiteItem } from '../../traces';
 import { s16Item, s16List, s16TallOn, TG } from '../station/site-things';
+import { s16Friends } from './friends';
 import { s16Site } from './site';
 import { s16Draw, s16Props } from './things';
 
@@ -32,7 +33,7 @@ export function s16Wide(ctx: Ctx, view: View, t: number, dt: number): void {
     s16Props(view, list[i], t, true);
     noteResidents(list[i]);
   }
-  painters.s16Friends?.(ctx, view, t, true);
+  s16Friends(ctx, view, t, true);
 }
 
 /** One figure for each resident at the tall sites, by their place in the frame. */
@@ -107,7 +108,7 @@ export function s16Tall(ctx: Ctx, view: View, t: number, dt: number): void {
     noteResidents(site);
     for (const helper of site.helpers) if (helper.resident && !helper.yokai) addResident(helper);
   }
-  painters.s16Friends?.(ctx, view, t, false);
+  s16Friends(ctx, view, t, false);
   addRobot(view, walkDown(view, t));
   sortItems();
   for (let i = 0; i < S16.n; i++) s16Draw(ctx, S16.items[i], t);

@@ -1,13 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { QM } from '../../../core/qm';
 import type { SiteJob, SiteView, View } from '../../../core/records/view';
-import { paint } from '../../painters';
+import { paint } from '../../paint';
 import { enterWide, leaveWide, Wx, wc } from '../../surface';
 import { S16 } from '../../traces';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../metrics';
-import '../station';
-import '.';
-import { memoryOf } from './memory';
+import { memoryOf, s16Prep } from './memory';
+import { s16Wide } from './passes';
 
 const site = (more: object = {}): SiteView =>
   ({
@@ -37,8 +36,8 @@ const burst = vi.fn();
 function draw(view: View, t: number): string[] {
   clearHits();
   wc.px.fill(0);
-  paint('s16Prep', view);
-  paint('s16Wide', Wx, view, t, 0.03);
+  paint(s16Prep, view);
+  paint(s16Wide, Wx, view, t, 0.03);
   return HITS.slice(0, hitCount).map(({ kind, id }) => `${kind} ${id}`);
 }
 const itemsOf = (kind: string) => S16.items.slice(0, S16.n).filter((item) => item.kind === kind);

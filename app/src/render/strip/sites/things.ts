@@ -1,15 +1,19 @@
 // What stands around a building site and who helps there. These are depth items: they are sorted among the people and drawn one by
 // one when their row comes.
+
 import { clamp } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { s16 } from '../../../art/station/site';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, SiteHelper, SiteView, View } from '../../../core/records/view';
-import { type Anchored, painters } from '../../painters';
 import { inWide } from '../../surface';
 import { frame, type SiteItem } from '../../traces';
+import type { Anchored } from '../../types';
+import { drawPassenger } from '../figures/people';
+import { drawRobot } from '../figures/robot';
 import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../station/site-things';
 import { memoryOf, pileOf, type SiteMemory, showing } from './memory';
+import { s16Yokai } from './spirits';
 
 const round = (v: number) => Math.floor(v + 0.5);
 
@@ -98,7 +102,7 @@ export function s16Person(ctx: Ctx, who: Partial<Passenger>, t: number): void {
   const { scene } = frame;
   frame.scene = 'wide';
   try {
-    painters.drawPassenger?.(ctx, who, t);
+    drawPassenger(ctx, who, t);
   } finally {
     frame.scene = scene;
   }
@@ -146,6 +150,6 @@ export function s16Draw(ctx: Ctx, item: SiteItem, t: number): void {
   else if (kind === 'cart') cart(ctx, item);
   else if (kind === 'person') person(ctx, item, t);
   else if (kind === 'res') resident(ctx, item, t);
-  else if (kind === 'robot') painters.drawRobot?.(ctx, a as never, t);
-  else painters.s16Yokai?.(ctx, item, t, inWide);
+  else if (kind === 'robot') drawRobot(ctx, a as never, t);
+  else s16Yokai(ctx, item, t, inWide);
 }

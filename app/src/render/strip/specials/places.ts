@@ -2,8 +2,8 @@
 // village; in the full window behind the station house.
 import type { Ctx } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
-import type { SpecialItem } from '../../painters';
 import { WST, WSTB } from '../../traces';
+import type { SpecialItem } from '../../types';
 import { noteLights } from '../station/ground';
 import { SLAY } from '../station/layout';
 import { spArt, spArtState } from './pictures';

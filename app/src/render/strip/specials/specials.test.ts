@@ -9,8 +9,7 @@ import { clearHits, WIDE } from '../metrics';
 import { WSL } from '../station/build';
 import { SLAY, stationLayout } from '../station/layout';
 import { wStation } from '../station/scene';
-import '../station/index';
-import '.';
+
 import { v7Koi } from './fish';
 import { spArtState } from './pictures';
 import { spLayout } from './places';

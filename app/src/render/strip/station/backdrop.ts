@@ -1,14 +1,25 @@
 // All of the strip's station that lies behind those on the platform: sky, hills and village, the train, the platform itself. It rests
 // between beats (../resting.ts): as a whole while the train stands quiet, else as far as the village.
+
 import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
 import { guarded } from '../../guard';
-import { paint, type StationRows } from '../../painters';
+import { v8DomeFar, v8StationBack } from '../../night/wards/frames';
+import { n20Train } from '../../night/watch/far-train';
+import { paint } from '../../paint';
+import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, H, W, Wx } from '../../surface';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../tint';
 import { REV21, TRW, TV, WSTB } from '../../traces';
+import type { StationRows } from '../../types';
 import { EDGE } from '../figures/rows';
+import { e22Draw } from '../figures/trains/boarding';
+import { trainSmoke } from '../figures/trains/own-lights';
+import { wTrain } from '../figures/trains/station';
 import { keepMoving, keepResting, showResting } from '../resting';
+import { wSnowCaps } from '../seasonal/snow-caps';
+import { v7Koi } from '../specials/fish';
+import { wBranch } from './branch';
 import { type OldLayers, WSL, wStationHits } from './build';
 import { wLay } from './layout';
 import { lightWindows } from './lights';
@@ -23,25 +34,25 @@ function fading(view: View): { old: OldLayers; alpha: number } | null {
 }
 
 function behindTheTrain(view: View, t: number, rail: number): void {
-  paint('wSky', B, view, t, Math.round(0.62 * rail), false);
-  paint('n20Train', B, view, t, true, 0);
+  paint(wSky, B, view, t, Math.round(0.62 * rail), false);
+  paint(n20Train, B, view, t, true, 0);
   if (WSL.far) showLayer(WSL.far, 0.3, 0, rail);
-  paint('n20Train', B, view, t, true, 1);
+  paint(n20Train, B, view, t, true, 1);
   if (WSL.back) showLayer(WSL.back);
   const fade = fading(view);
   if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
-  paint('wSnowCaps', B, 'back', view);
+  paint(wSnowCaps, B, 'back', view);
   guarded('windows', lightWindows, [true, t]);
 }
 
 function trains(view: View, t: number, rows: StationRows): void {
   const { rail } = rows;
   clearWx();
-  paint('v7Koi', Wx, t, true);
-  paint('v8StationBack', Wx, view, true);
-  paint('wBranch', Wx, view, t, rows);
-  paint('wTrain', Wx, view, t, rail);
-  paint('e22Draw', Wx, view, t, rail, true);
+  paint(v7Koi, Wx, t, true);
+  paint(v8StationBack, Wx, view, true);
+  paint(wBranch, Wx, view, t, rows);
+  paint(wTrain, Wx, view, t, rail);
+  paint(e22Draw, Wx, view, t, rail, true);
   flushWx();
 }
 
@@ -49,7 +60,7 @@ function platformLayer(view: View, t: number): void {
   if (WSL.props) showLayer(WSL.props);
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
-  paint('wSnowCaps', B, 'props', view);
+  paint(wSnowCaps, B, 'props', view);
   guarded('windows', lightWindows, [false, t]);
   wStationHits();
 }
@@ -84,10 +95,10 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   if (!rested || !rails) {
     trains(view, t, rows);
     platformLayer(view, t);
-    paint('v8DomeFar', view, t);
+    paint(v8DomeFar, view, t);
     if (rails) keepResting(t, key);
   }
   // Too quick for a beat.
-  paint('wBirdsBehind', B, view, t, hidesSky);
-  if (TRW.kind === 'own') paint('trainSmoke', view.trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);
+  paint(wBirdsBehind, B, view, t, hidesSky);
+  if (TRW.kind === 'own') paint(trainSmoke, view.trainState, TRW.x, rail, dt, Math.abs(TV.v) > 3, -0.4 * TV.v);
 }

@@ -5,8 +5,8 @@ import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
-import type { StationRows } from '../../painters';
 import { W } from '../../surface';
+import type { StationRows } from '../../types';
 import { hitAdd } from '../metrics';
 import { SLAY } from './layout';
 

@@ -1,17 +1,22 @@
 // The station's still layers: painted in daylight colours when the station itself changes, and only then. The hour merely lights
 // them (tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
 // season and no finished house may cost a frame. With it change the lists of lamps, windows, chimneys and tappable buildings.
+
 import { season as seasonPalette } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
 import { nowMs } from '../../effects';
-import { paint, painters } from '../../painters';
+import { paint } from '../../paint';
+import { rideKit } from '../../ride/strips/destinations';
 import { wrapDraw } from '../../scenery';
 import { spansOf } from '../../spans';
+import { gardenKey } from '../../tall/garden/layer';
 import { type CachedLayer, stack } from '../../tint';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
 import { turnWithNextFrame } from '../../turning';
 import { type HitRect, hitAdd } from '../metrics';
+import { rev21Sg } from '../revival/stages';
+import { spLayout } from '../specials/places';
 import { paintProps } from './front';
 import { forgetNoted, type Ground } from './ground';
 import { SLAY, stationOf, stBKey, wLay } from './layout';
@@ -60,7 +65,7 @@ let lastFrame = Number.NEGATIVE_INFINITY;
 function paintFar({ c }: CachedLayer, g: Ground): void {
   const x = c.getContext();
   farRidges15(x, g.ww, SLAY.BG, SLAY.nLv, SLAY.ter || 22, g.pal, g.season);
-  const kit = painters.rideKit?.('market', g.season);
+  const kit = rideKit('market', g.season);
   if (!kit) return;
   wrapDraw(x, kit.far, 40, g.lay.rail - 78, 0, g.ww);
   wrapDraw(x, kit.mid, 90, g.lay.rail - 52, 0, g.ww);
@@ -81,7 +86,7 @@ function notePuddles(): void {
 }
 
 function* paintAll({ far, back, props }: Required<StillLayers>, g: Ground, view: View): Generator<void> {
-  const specials = paint('spLayout', g.station, g.ww) ?? [];
+  const specials = paint(spLayout, g.station, g.ww) ?? [];
   paintFar(far, g);
   yield;
   yield* paintBack(back.c.getContext(), g, specials);
@@ -163,7 +168,7 @@ function show(finished: Draft, view: View): void {
 }
 
 function keyOf(view: View, station: StationView, ww: number, hh: number): string {
-  const garden = painters.gardenKey?.(view.garden) ?? '';
+  const garden = gardenKey(view.garden);
   return `${ww}x${hh}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.nLv}`;
 }
 
@@ -172,7 +177,7 @@ export function wStationBuild(view: View, ww: number, hh: number): void {
   const now = nowMs();
   const unseen = now - lastFrame > PAUSE;
   lastFrame = now;
-  const stage = painters.rev21Sg?.(view) ?? -1;
+  const stage = rev21Sg(view);
   const key0 = keyOf(view, stationOf(view), ww, hh);
   const key = `${key0}|rv${stage}`;
   if (key === WSTB.key) {

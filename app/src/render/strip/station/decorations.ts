@@ -7,8 +7,8 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { addDots } from '../../onto-frame';
-import type { StationRows } from '../../painters';
 import { buf, H } from '../../surface';
+import type { StationRows } from '../../types';
 import { mapX } from '../metrics';
 import { shineRect } from './shine';
 

@@ -1,14 +1,18 @@
 // The still picture in front of the trains: the ground along the line, the platform, what stands on and beside it, the stream that
 // runs out to the viewer, lamps, flower beds and the yard below.
+
 import { hash } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type BuildingSprite, bld15 } from '../../../art/station/buildings';
 import { jizo } from '../../../art/station/props';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { GardenView } from '../../../core/records/view';
-import { paint, type SpecialItem } from '../../painters';
+import { paint } from '../../paint';
 import { p20Tanuki } from '../../scenery';
 import { WST, WSTB } from '../../traces';
+import type { SpecialItem } from '../../types';
+import { rev21Wide } from '../revival/platform-details';
+import { spPut } from '../specials/places';
 import { forgetHidden, type Ground, put, stateOf } from './ground';
 import { bedAt, bedHas, SLAY } from './layout';
 import { paintedBy } from './near';
@@ -142,7 +146,7 @@ function garden(x: Ctx, g: Ground, raked: GardenView | undefined): void {
 function revival(x: Ctx, back: Ctx, g: Ground, { p0, pEnd, state }: Paved): void {
   if (g.stage < 0) return;
   const { lay, season, snow } = g;
-  paint('rev21Wide', x, back, g.stage, {
+  paint(rev21Wide, x, back, g.stage, {
     Ly: lay,
     p0,
     p1: pEnd,
@@ -172,7 +176,7 @@ export function* paintProps(
   platform(x, g, paved);
   yield;
   yield* frontRow(x, g);
-  for (const it of specials) if (it.row === 'front') paint('spPut', x, it, season, it.x, lay.front - 1);
+  for (const it of specials) if (it.row === 'front') paint(spPut, x, it, season, it.x, lay.front - 1);
   lamps(x, g);
   WSTB.near = paintedBy(x, () => flowerBeds(x, g));
   yield;

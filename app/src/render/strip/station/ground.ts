@@ -1,11 +1,14 @@
 // What every painter of the station's still layers is given: the season, the rows, the buildings, and the lists in which the build
 // notes lamps, windows, chimneys and tappable buildings for the passes that run every frame.
+
 import type { SeasonPalette } from '../../../art/sky';
 import { bld15 } from '../../../art/station/buildings';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
-import { type Anchored, type LayoutItem, paint, type StationRows } from '../../painters';
+import { paint } from '../../paint';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
+import type { Anchored, LayoutItem, StationRows } from '../../types';
+import { rev21Bld } from '../revival/buildings';
 import { bState } from './layout';
 
 export interface Ground {
@@ -106,7 +109,7 @@ export function forgetHidden(before: Ctx): void {
 /** A building's picture as the station's stage of revival shows it. */
 function pictureOf(g: Ground, id: string, mod?: number): (Anchored & Lit) | null {
   const { state, p } = stateOf(g, id);
-  return paint('rev21Bld', id, state, g.season, p, mod, g.stage) ?? bld15(id, state, g.season, p, mod);
+  return paint(rev21Bld, id, state, g.season, p, mod, g.stage) ?? bld15(id, state, g.season, p, mod);
 }
 
 /** Sets a building on its place in its state, and notes what of it shines, smokes and answers a tap. */

@@ -1,14 +1,16 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { StationView, View } from '../../../core/records/view';
-import { painters } from '../../painters';
 import { S16 } from '../../traces';
+import { ownLayout } from '../figures/trains/layout';
 import { WIDE } from '../metrics';
 import { bState, slvHalf, slvMax, stationLayout, stationOf, stBKey, wLay } from './layout';
 
+vi.mock('../figures/trains/layout', { spy: true });
+
 const view = {} as View;
-const strip = (iw: number, ih: number, len?: number) => {
+const strip = (iw: number, ih: number, len = 0) => {
   Object.assign(WIDE, { iw, ih });
-  painters.ownLayout = len === undefined ? undefined : () => ({ key: '', list: [], len });
+  vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len });
   return stationLayout(view);
 };
 

@@ -4,8 +4,9 @@
 import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
-import { type LayoutItem, painters, type StationLayout, type StationRows } from '../../painters';
 import { S16 } from '../../traces';
+import type { LayoutItem, StationLayout, StationRows } from '../../types';
+import { ownLayout } from '../figures/trains/layout';
 import { WIDE } from '../metrics';
 
 const rows: StationRows = { H: 0, rail: 0, plat: 0, front: 0, f0: 0, f1: 0 };
@@ -22,8 +23,7 @@ export function wLay(): StationRows {
 
 /** Length of a locomotive with one passenger car: the train that everybody starts with. */
 const FIRST_TRAIN = 106;
-export const ownLenOf = (train: TrainState | null | undefined): number =>
-  painters.ownLayout?.(train).len ?? FIRST_TRAIN;
+export const ownLenOf = (train: TrainState | null | undefined): number => ownLayout(train).len ?? FIRST_TRAIN;
 
 /** Left end of the own train at home, in tall places and in this scene. */
 export const ownStopT = (len: number): number => Math.min(36, 174 - len);

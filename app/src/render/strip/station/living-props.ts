@@ -1,5 +1,6 @@
 // The station's small inhabitants and things: birds that peck and fly off before the robot, a cat and a dog with days of their own,
 // washing in the wind, and what merely stands there. Both layouts draw them here; chores at which the robot works are elsewhere.
+
 import { hash } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { PROP_IDS, prop } from '../../../art/station/props';
@@ -7,9 +8,10 @@ import type { Ctx, Surface } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
 import { QM } from '../../../core/qm';
 import type { PropView } from '../../../core/records/view';
-import { type Box, painters } from '../../painters';
 import { inWide } from '../../surface';
 import { type Rect, WSTB } from '../../traces';
+import type { Box } from '../../types';
+import { acAnimal, robNear } from '../figures/people';
 import { hitAdd, mapX } from '../metrics';
 import { WSL } from './build';
 import { SLAY } from './layout';
@@ -64,12 +66,11 @@ const pose = {
 
 /** Through the animals' own rigs; null when these can't draw it. */
 function rigged(x: Ctx, X: number, Y: number, id: string, rig: string, anim: string, t: number, dir: number): Box {
-  if (!painters.acAnimal) return null;
   pose.anim = anim;
   pose.t = t;
   pose.dir = dir;
   pose.id = rig;
-  return painters.acAnimal(x, X, Y, id, pose);
+  return acAnimal(x, X, Y, id, pose);
 }
 
 function mirrored(x: Ctx, sprite: Surface, left: number, top: number): void {
@@ -260,7 +261,7 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
   else freeCat(s, t, dt, Y, near);
   const { x: X, frame, dir } = walker;
   pose.shadow = true;
-  pose.react = painters.robNear?.(X, Y, 18) ?? 0;
+  pose.react = robNear(X, Y, 18);
   const box = rigged(x, X, Y, pp.id, s.rigs[0], (cat ? CAT_POSES : DOG_POSES)[frame], t, dir);
   pose.react = 0;
   if (box) {

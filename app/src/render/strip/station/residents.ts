@@ -1,10 +1,13 @@
 // Those who live at the station, at their places on the platform. Guests of a tea table are drawn by the table.
+
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
 import type { ResidentView, StationView } from '../../../core/records/view';
-import { painters } from '../../painters';
 import { frame, S16 } from '../../traces';
+import { teaSeat } from '../chores/entries';
+import { zWrap } from '../figures/depth';
+import { drawPassenger } from '../figures/people';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { wLay } from './layout';
 import { s16Clap, s16Held } from './site-things';
@@ -36,15 +39,12 @@ function figureOf(r: Partial<ResidentView> & { id: string }, i: number): Residen
   return d;
 }
 
-function drawFigure(x: Ctx, d: ResidentFigure, t: number, i: number): void {
-  const { drawPassenger, zWrap } = painters;
-  if (!drawPassenger) return;
+function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
   const { scene } = frame;
   // The bench of the tall station is not in the strip.
   frame.scene = 'wide';
   try {
-    if (zWrap) zWrap(x, d.x, d.y, d.z, drawPassenger, d, t, i);
-    else drawPassenger(x, d, t, i);
+    zWrap(x, d.x, d.y, d.z, drawPassenger, d, t);
   } finally {
     frame.scene = scene;
   }
@@ -54,8 +54,8 @@ export function wResidents(x: Ctx, station: StationView, t: number): void {
   for (let i = 0; i < station.residents.length; i++) {
     const r = station.residents[i];
     const d = figureOf(r, i);
-    if (d.anim === 'sit' && painters.teaSeat?.(d, d.x)) continue;
-    drawFigure(x, d, t, i);
+    if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
+    drawFigure(x, d, t);
     const helper = S16.hset.get(r.id) as { hold?: string | null; act?: string } | undefined;
     const held = r.hold ?? helper?.hold;
     if (held) s16Held(x, held, d.x, d.y, d.dir);

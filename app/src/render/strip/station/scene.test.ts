@@ -1,17 +1,22 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { BLD_IDS } from '../../../art/station/buildings';
 import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light';
 import { opaque } from '../../onto-frame';
-import { painters } from '../../painters';
 import { widePick } from '../../pick';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { GLINT15, WST, WSTB } from '../../traces';
+import { wActors } from '../figures/actors';
+import { wTrain } from '../figures/trains/station';
 import { clearHits, HITS, hitAdd, hitCount, mapX, unmapX, WIDE } from '../metrics';
+import { wCritters } from '../seasonal/critters';
 import { WSL } from './build';
 import { ownStopT, ownStopW, SLAY, stationLayout, wLay } from './layout';
 import { wStation } from './scene';
-import '.';
+
+vi.mock('../figures/actors', { spy: true });
+vi.mock('../figures/trains/station', { spy: true });
+vi.mock('../seasonal/critters', { spy: true });
 
 const ruins: string[] = [];
 const station = (more: object = {}) => ({
@@ -117,7 +122,7 @@ describe('the station in the strip', () => {
 
   it('finds a train where it is seen: before the village and under the canopy', () => {
     const [left, top] = [SLAY.pc0 + 20, 25];
-    painters.wTrain = () => hitAdd('train', 'own', left, top, 260, 46);
+    vi.mocked(wTrain).mockImplementation(() => hitAdd('train', 'own', left, top, 260, 46));
     draw(view());
     const at = (id: string) => SLAY.items.find((it) => it.id === id)!;
     const [canopy, house, ramen] = [at('roof'), at('house2'), at('ramen_stand')];
@@ -129,7 +134,7 @@ describe('the station in the strip', () => {
     expect(new Set(ids(house, top + 4))).toEqual(new Set(['own']));
     expect(ids(house, top - 5)).toContain('house2');
     expect(ids(ramen, ramen.g - 12)).toContain('ramen_stand');
-    painters.wTrain = undefined;
+    vi.mocked(wTrain).mockReset();
     draw(view());
     expect(ids(canopy, canopy.g - 20)).toContain('house2');
   });
@@ -141,16 +146,16 @@ describe('the station in the strip', () => {
   });
 
   it('draws on when one of its painters fails', () => {
-    painters.wCritters = () => {
+    vi.mocked(wCritters).mockImplementation(() => {
       throw new Error('no wings');
-    };
+    });
     const log = console.error;
     console.error = () => undefined;
     try {
       expect(draw(view())).toEqual(draw(view()));
     } finally {
       console.error = log;
-      painters.wCritters = undefined;
+      vi.mocked(wCritters).mockReset();
     }
   });
 });
@@ -187,12 +192,12 @@ describe('lights', () => {
   it('do not shine through a train', () => {
     const night = () => draw(view({ hour: 22 }));
     const open = night();
-    painters.wTrain = (x) => {
+    vi.mocked(wTrain).mockImplementation((x) => {
       x.fillStyle = '#202020';
       x.fillRect(0, 0, 400, 68);
-    };
+    });
     const behind = night();
-    painters.wTrain = undefined;
+    vi.mocked(wTrain).mockReset();
     const width = open.length / 100;
     const front = WSL.props!.c;
     const village = WSTB.wins.filter(([x, y, w, h]) => !front.px[(y + (h >> 1)) * width + x + (w >> 1)] && x < 380);
@@ -208,12 +213,12 @@ describe('lights', () => {
     const width = open.length / 100;
     const room = SLAY.items.find((it) => it.id === 'waiting_room')!;
     const lit = [WSTB.wins.findLast(([x]) => x > room.x && x < room.x + room.w)!, WSTB.vend!];
-    painters.wActors = (x) => {
+    vi.mocked(wActors).mockImplementation((x) => {
       x.fillStyle = '#202020';
       for (const [X, Y] of lit) x.fillRect(X + 1, Y, 1, 4);
-    };
+    });
     const behind = draw(view({ hour: 22 }));
-    painters.wActors = undefined;
+    vi.mocked(wActors).mockReset();
     for (const [x, y] of lit) {
       const at = y * width + x;
       expect(behind[at]).toBe(open[at]);

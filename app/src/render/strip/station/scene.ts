@@ -1,24 +1,57 @@
 // One frame of the home station in the strip, by day and in the yokai night: which painter draws when, and in whose light. The
 // backdrop comes first; what stands and moves on the platform goes through the dynamic layer; lights come last.
+
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../effects';
 import { guarded } from '../../guard';
-import { paint, painters, type StationRows } from '../../painters';
+import { n20Glow } from '../../night/light/glow';
+import { v8DrawVisit } from '../../night/visit/draw';
+import { v8Visiting } from '../../night/visit/plan';
+import { v8StationGlow, v8StationLayer } from '../../night/wards/frames';
+import { n20Props } from '../../night/watch/props';
+import { paint } from '../../paint';
 import { B, H, W, Wx } from '../../surface';
+import { robotLamps } from '../../tall/light/lamps';
 import { clearWx, flushWx } from '../../tint';
+import { type FoundFigure, stall14Push } from '../../town/own-stall/entries';
+import { foundDraw14 } from '../../town/own-stall/found';
 import { CHORE, frame, GLINT15, robotDraw, TRW, WSTB } from '../../traces';
+import type { StationRows, TownFigure } from '../../types';
+import { wBoard, wBoardGlow } from '../board/index';
 import { choreLights } from '../chores/draw';
+import { choreAdd, choreList } from '../chores/entries';
 import { isChoreProp } from '../chores/table';
+import { wDay100, wDay100Glow } from '../day-hundred/index';
+import { v7Station } from '../festival/index';
+import { v7Glow } from '../festival/lanterns';
+import { wActors } from '../figures/actors';
+import { wAnimals } from '../figures/animals';
+import { wPickupGlints, wPickups } from '../figures/pickups';
+import { f22Station } from '../finds/corner';
+import { f22Glow } from '../finds/lights';
+import { v13StationAdd } from '../holidays/index';
 import { depthSet, hitAdd, mapX, WM } from '../metrics';
+import { wNightGlow } from '../parade/glow';
+import { wNightParade } from '../parade/parade';
+import { wRareStation } from '../rare/merchant';
+import { wRareDecor } from '../rare/pieces';
+import { rev21Dyn } from '../revival/live';
+import { wCritters } from '../seasonal/critters';
+import { wRails } from '../seasonal/rails';
+import { s16Prep } from '../sites/memory';
+import { s16Wide } from '../sites/passes';
+import { s16Glow } from '../sites/spirit-glow';
+import { wRays, wWeather, wWisps } from '../weather/air';
 import { backdrop } from './backdrop';
 import { wStationBuild } from './build';
-import { cosyGlow } from './decorations';
+import { cosyDraw, cosyGlow } from './decorations';
 import { ownLenOf, ownStopT, ownStopW, SLAY, stationOf, wLay } from './layout';
-import { hideBehindFigures } from './lights';
+import { hideBehindFigures, wStationLights } from './lights';
 import { propDraw } from './living-props';
 import { keepBeds, putBedsBefore } from './near';
+import { wResidents } from './residents';
 import { propY } from './site-things';
 
 const round = (v: number) => Math.floor(v + 0.5);
@@ -57,10 +90,10 @@ const feet: number[] = [];
 function props({ view, t, dt, rows }: Moment): void {
   const robotX = view.robot ? mapX(view.robot.x) : null;
   const list = stationOf(view).props ?? [];
-  const isChore = (id: string) => !!painters.choreAdd && isChoreProp(id);
+  const isChore = (id: string) => isChoreProp(id);
   for (let i = 0; i < list.length; i++) {
     const chore = isChore(list[i].id);
-    if (chore) painters.choreAdd?.(list[i], i, view, t, dt);
+    if (chore) choreAdd(list[i], i, view, t, dt);
     feet[i] = chore ? -1 : propY(list[i].id, i);
   }
   // On a narrow platform the flower beds reach up to the props' feet.
@@ -72,16 +105,16 @@ function props({ view, t, dt, rows }: Moment): void {
   if (narrow) putBedsBefore();
 }
 
-const things: unknown[] = [];
+const things: TownFigure[] = [];
 const onlyFound = { found: [] as View['found'] };
 
 /** Found things lie under everyone's feet. */
 function foundThings({ view, t }: Moment): void {
-  if (!view.found?.length || !painters.stall14Push || !painters.foundDraw14) return;
+  if (!view.found?.length) return;
   things.length = 0;
   onlyFound.found = view.found;
-  painters.stall14Push(onlyFound as View, things, mapX);
-  for (const thing of things) painters.foundDraw14(Wx, thing, t);
+  stall14Push(onlyFound as View, things, mapX);
+  for (const thing of things) foundDraw14(Wx, thing as FoundFigure, t);
 }
 
 /** Where the garden waits to be raked. */
@@ -98,42 +131,42 @@ function gardenGlow(x: Ctx, t: number, front: number): void {
 
 function furnishings(m: Moment): void {
   const { view, t, dt, night, rows } = m;
-  paint('wBoard', Wx, view, t, rows);
-  paint('rev21Dyn', Wx, view, t, true);
-  if (!night) paint('wRareDecor', Wx, view, t, rows);
+  paint(wBoard, Wx, view, t, rows);
+  paint(rev21Dyn, Wx, view, t, true);
+  if (!night) paint(wRareDecor, Wx, view, t, rows);
   CHORE.n = 0;
   CHORE.hold = null;
   if (!night || m.visit) guarded('props', props, [m]);
   const { chores } = (view.station ?? {}) as { chores?: unknown };
-  if (chores) paint('choreList', chores, view, t, dt);
+  if (chores) paint(choreList, chores, view, t, dt);
   if (!night) {
-    paint('v13StationAdd', view, t, dt);
-    paint('v7Station', Wx, view, t, true);
+    paint(v13StationAdd, view, t, dt);
+    paint(v7Station, Wx, view, t, true);
   }
   if (view.garden?.active) guarded('garden', gardenGlow, [Wx, t, rows.front]);
-  if (!night) paint('n20Props', Wx, view, t, true);
-  paint('wPickups', Wx, view, t);
-  paint('v8StationLayer', Wx, view, t, true);
-  paint('s16Wide', Wx, view, t, dt);
+  if (!night) paint(n20Props, Wx, view, t, true);
+  paint(wPickups, Wx, view, t);
+  paint(v8StationLayer, Wx, view, t, true);
+  paint(s16Wide, Wx, view, t, dt);
 }
 
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
   keepBeds();
-  if (!night) paint('wResidents', Wx, stationOf(view), t);
-  paint('wDay100', Wx, view, t, rows, night);
-  if (!night) paint('wRareStation', Wx, view, t, rows);
-  if (night && !visit) paint('wNightParade', Wx, view, t, rows);
+  if (!night) paint(wResidents, Wx, stationOf(view), t);
+  paint(wDay100, Wx, view, t, rows, night);
+  if (!night) paint(wRareStation, Wx, view, t, rows);
+  if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
     guarded('found things', foundThings, [m]);
-    paint('wActors', Wx, view, t);
+    paint(wActors, Wx, view, t);
   }
-  if (visit) paint('v8DrawVisit', Wx, view, t);
-  paint('wAnimals', Wx, view, t, 'station', rows.f0);
+  if (visit) paint(v8DrawVisit, Wx, view, t);
+  paint(wAnimals, Wx, view, t, 'station', rows.f0);
   putBedsBefore();
-  paint('cosyDraw', Wx, view, t, rows, night);
-  paint('wCritters', Wx, view, t, rows);
-  paint('f22Station', Wx, view, t, rows.front - 4);
+  paint(cosyDraw, Wx, view, t, rows, night);
+  paint(wCritters, Wx, view, t, rows);
+  paint(f22Station, Wx, view, t, rows.front - 4);
   drawParticles(Wx, 0);
 }
 
@@ -154,41 +187,41 @@ function firstGlint(x: Ctx, t: number, plat: number): void {
 
 /** All that keeps its own colours, over the finished picture. */
 function lights({ view, t, night, rows }: Moment): void {
-  paint('wStationLights', B, view, t, night);
+  paint(wStationLights, B, view, t);
   guarded('decorations', cosyGlow, []);
-  paint('v8StationGlow', B, view, t, true);
+  paint(v8StationGlow, B, view, t, true);
   guarded('chore lights', choreLights, [t]);
-  paint('wBoardGlow', B);
-  paint('wDay100Glow', B, t);
-  if (!night) paint('v7Glow', B, view, t);
-  paint('f22Glow', B, t);
-  paint('s16Glow', B, t);
-  if (robotDraw.x !== null) paint('robotLamps', B, view);
-  if (!night) paint('n20Glow', B, view, t, true);
-  paint('wPickupGlints', B, view, t);
+  paint(wBoardGlow);
+  paint(wDay100Glow, B, t);
+  if (!night) paint(v7Glow, B, view, t);
+  paint(f22Glow, B, t);
+  paint(s16Glow, B, t);
+  if (robotDraw.x !== null) paint(robotLamps, B, view);
+  if (!night) paint(n20Glow, B, view, t, true);
+  paint(wPickupGlints, B, view, t);
   if (!view.robotFound) guarded('glint', firstGlint, [B, t, rows.plat]);
   if (night) return;
-  paint('wRails', B, t, rows.rail);
-  paint('wRays', B, t, 1, 'wst');
+  paint(wRails, B, t, rows.rail);
+  paint(wRays, B, t, 1, 'wst');
 }
 
 function weather({ view, t, night, rows }: Moment): void {
-  paint('wWeather', B, view, t, WSTB.puddles);
+  paint(wWeather, B, view, t, WSTB.puddles);
   if (!night) return;
-  paint('wNightGlow', B, view, t);
-  if (TRW.kind === 'yokai' && !frame.low) paint('wWisps', B, TRW.x, TRW.len, rows.rail - 20, t);
+  paint(wNightGlow, B, view, t);
+  if (TRW.kind === 'yokai' && !frame.low) paint(wWisps, B, TRW.x, TRW.len, rows.rail - 20, t);
 }
 
 /** Draws the home station into the frame; `night` is the yokai night. */
 export function wStation(view: View, t: number, dt: number, night: boolean): void {
-  paint('s16Prep', view);
+  paint(s16Prep, view);
   const rows = wLay();
   placeTallScene(view, rows);
   wStationBuild(view, W, H);
   backdrop(view, t, dt, rows);
   clearWx();
   WSTB.vend = null;
-  const m: Moment = { view, t, dt, night, visit: !!painters.v8Visiting?.(view), rows };
+  const m: Moment = { view, t, dt, night, visit: !!v8Visiting(view), rows };
   furnishings(m);
   inhabitants(m);
   hideBehindFigures();

@@ -6,8 +6,8 @@ import { s16 } from '../../../art/station/site';
 import type { SiteRef } from '../../../art/station/site/reference';
 import type { Ctx } from '../../../art/surface';
 import type { SiteJob, SiteView, View } from '../../../core/records/view';
-import type { Anchored } from '../../painters';
 import { PROPF0, S16, type SiteItem } from '../../traces';
+import type { Anchored } from '../../types';
 import { mapX, zY } from '../metrics';
 import { wLay } from './layout';
 

@@ -1,5 +1,6 @@
 // The still picture behind the trains: the hill with its terraces from top to bottom, the village on them, what stands at the
 // hill's foot, the line itself and the bridge over the stream.
+
 import { hash, hash2, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type Lights, noLights } from '../../../art/station/lights';
@@ -7,9 +8,11 @@ import { laundry } from '../../../art/station/pieces';
 import { snowOn } from '../../../art/station/snow';
 import { vil15 } from '../../../art/station/village';
 import { type Ctx, Surface } from '../../../art/surface';
-import { type LayoutItem, paint, type SpecialItem } from '../../painters';
+import { paint } from '../../paint';
 import { hillTree16, persimmon15, wBamboo, wCedar } from '../../scenery';
 import { WSTB } from '../../traces';
+import type { LayoutItem, SpecialItem } from '../../types';
+import { spPut } from '../specials/places';
 import { type Ground, noteLights, put, stateOf } from './ground';
 import { hillTones, terrace, woodedHill } from './hill';
 import { SLAY, slvHalf } from './layout';
@@ -162,7 +165,7 @@ function* hillside(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generat
       // Before any house: its slopes run out behind the neighbours.
       for (const it of items) if (it.id === 'shrine' && !it.lv) shrineBank(x, g, it);
       for (const it of specials) {
-        if (it.row !== 'front') paint('spPut', x, it, g.season, it.x, BG - (LIFT[it.id] ?? 8));
+        if (it.row !== 'front') paint(spPut, x, it, g.season, it.x, BG - (LIFT[it.id] ?? 8));
       }
     }
     yield;

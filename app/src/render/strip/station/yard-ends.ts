@@ -5,8 +5,8 @@ import { line, P, R } from '../../../art/pixels';
 import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { stoneLantern } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
-import type { SpecialItem } from '../../painters';
 import { oval } from '../../scenery';
+import type { SpecialItem } from '../../types';
 import { SLAY } from './layout';
 
 const STRAW = ['#e0c068', '#c8a448'];

@@ -6,8 +6,8 @@ import type { View } from '../../../core/records/view';
 import { fogMask, hazeAt, layFog } from '../../fog-masks';
 import { env } from '../../light';
 import { addDots } from '../../onto-frame';
-import { painters } from '../../painters';
 import { buf, H } from '../../surface';
+import { godRays } from '../../tall/light/shafts';
 import { frame, RARE } from '../../traces';
 import { WXS } from '../../weather';
 import { layLoop, pfxLoop } from './loops';
@@ -65,8 +65,7 @@ export function wFog(_ctx: Ctx, t: number, strength = 1): void {
   layFog(fogMask(512, 24), env.fog, bands, hazed);
 }
 
-export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): void =>
-  painters.godRays?.(ctx, t, strength, set);
+export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): void => godRays(ctx, t, strength, set);
 
 /** The last layer of every wide scene; only the home station has puddles. Fog comes with the weather over the scene, which no carriage has. */
 export function wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {

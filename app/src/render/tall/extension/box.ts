@@ -4,23 +4,10 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { isFixed, mode, resize } from '../../page-fit';
 import { page, TALL_H, TALL_W } from '../../surface';
+import { box } from './fill';
 
 const { TALL } = CONFIG;
 const half = (v: number) => Math.floor(v + 0.5);
-
-export const box = {
-  on: false,
-  /** Size in page pixels. */
-  aw: 0,
-  ah: 0,
-  /** Page pixels for a scene pixel, and the scene's left offset. */
-  u: 1,
-  ox: 0,
-  /** The scene's top offset, eased, in its own rows; null until the next frame puts it in place. */
-  cur: null as number | null,
-  /** The same as it is applied, in page pixels. */
-  off: null as number | null,
-};
 
 function publish(left: number, top: number): void {
   if (!QM.Render) return;
@@ -49,8 +36,6 @@ export function tallBox(width = 0, height = 0, scale = 0, left = 0): void {
   }
   if (mode !== 'wide' && !isFixed()) resize();
 }
-
-export const tallFill = (): { u: number; left: number } | null => (box.on ? { u: box.u, left: box.ox } : null);
 
 /** Rows above the scene in a place, when it has come to rest; negative where the window cuts rows off. */
 export function tallRows(scene: string): number {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { buf } from '../../surface';
-import { tallBox, tallFill, tallRows } from './box';
+import { tallBox, tallRows } from './box';
+import { tallFill } from './fill';
 import { tallGroundPaint, tallGroundRead } from './ground';
 import { paintSides, readSides } from './sides';
 

@@ -6,9 +6,9 @@ import { type Colour, css, hash, mix, mix3 } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light';
-import { painters } from '../../painters';
 import { TALL_W, Wx, wc } from '../../surface';
 import { frame } from '../../traces';
+import { waterPaths } from '../light/water';
 import { WATER, WIDX } from './terraces';
 
 const { floor, max, sin } = Math;
@@ -77,7 +77,7 @@ function keepToWater(y0: number, y1: number): void {
 export function drawWater(ctx: Ctx, t: number): void {
   if (!WATER.length) return;
   for (const [y0, y1] of WATER) {
-    painters.waterPaths?.(ctx, TALL_W / 2, y0, y1, t);
+    waterPaths(ctx, TALL_W / 2, y0, y1, t);
     if (ctx === Wx) keepToWater(y0, y1);
   }
   glints(ctx, t);

@@ -1,8 +1,11 @@
 // Passengers and the robot on the tall platform and in the fields, whoever stands farther up the picture first.
+
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
-import { painters, type RobotLike } from '../../painters';
+import { drawPassenger } from '../../strip/figures/people';
+import { drawRobot } from '../../strip/figures/robot';
 import { refill, robotDraw } from '../../traces';
+import type { RobotLike } from '../../types';
 import { PERSON_LOW, seatedRow } from './bench';
 import { beforeLine, crossing, feetRow, onTrain } from './footing';
 
@@ -62,6 +65,7 @@ function hideLamps(): void {
   if (lamp && onTrain(lamp[0], lamp[1])) robotDraw.lamp = null;
 }
 
+/** Those on one side of the line; without a side, all. */
 export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side?: 'behind' | 'before'): void {
   const { passengers, robot } = view;
   cast.length = 0;
@@ -71,9 +75,9 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
     const who = cast[i];
     const moved = rows[i] !== who.y;
     if (who === robot) {
-      painters.drawRobot?.(x, moved ? robotAt(robot, rows[i]) : robot, t);
+      drawRobot(x, moved ? robotAt(robot, rows[i]) : robot, t);
       if (side === 'behind') hideLamps();
-    } else painters.drawPassenger?.(x, moved ? personAt(who as Passenger, rows[i]) : (who as Passenger), t, i);
+    } else drawPassenger(x, moved ? personAt(who as Passenger, rows[i]) : (who as Passenger), t);
   }
 }
 

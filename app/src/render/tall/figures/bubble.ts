@@ -1,17 +1,19 @@
 // What the robot says in the full window: a bubble above his head, set in device pixels so that it stays sharp at every scale. In a
 // cropped strip it keeps to the rows that are shown.
+
 import type { PageCtx } from '../../../art/canvas';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import type { Band } from '../../api';
 import { FONT_SANS, langKey } from '../../fonts';
-import { painters, type XY } from '../../painters';
+import { robotHeadX, robotHeadY } from '../../strip/figures/robot';
 import { Painted } from '../../strip/figures/words/page';
 import { wrapText } from '../../strip/figures/words/wrap';
 import { S, screen, TALL_H, TALL_W } from '../../surface';
 import { robotDraw } from '../../traces';
-import { box } from '../extension/box';
+import type { XY } from '../../types';
+import { box, tallFill } from '../extension/fill';
 
 const INK = '#2a2440';
 const PAPER = '#fffaf0';
@@ -84,7 +86,7 @@ function tail(ctx: PageCtx, ox: number, oy: number, at: number): void {
 /** Rows that the filled window adds above the scene give the bubble more room. */
 function highest(band: Band | null): number {
   if (band) return ceil(band.top) + 1;
-  const filled = painters.tallFill?.();
+  const filled = tallFill();
   return filled ? BELOW_BUTTONS - round((QM.Render?.tallOff ?? 0) / filled.u) : BELOW_BUTTONS;
 }
 
@@ -98,6 +100,7 @@ export function placeOver(w: number, h: number, headX: number, headY: number, to
   return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
 }
 
+/** On the page canvas, after the frame stands there. */
 export function bubbleDraw({ robot }: View): void {
   const { x, y } = robotDraw;
   if (!screen || !robot?.talk || x === null || y === null) return;
@@ -108,8 +111,8 @@ export function bubbleDraw({ robot }: View): void {
   const most = band ? max(1, min(band.lines ?? 2, floor((round(y) - 4 - top - 5) / line))) : LINES;
   prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
   const { w, h, picture } = bubble;
-  const cx = round(painters.robotHeadX?.() ?? x + 12);
-  const [left, row] = placeOver(w, h, cx, round(painters.robotHeadY?.() ?? y + 1), top, band);
+  const cx = round(robotHeadX());
+  const [left, row] = placeOver(w, h, cx, round(robotHeadY()), top, band);
   const [ox, oy] = [round(left * S), round(row * S)];
   screen.setTransform(1, 0, 0, 1, 0, 0);
   picture.show(screen, ox, oy);

@@ -1,29 +1,32 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { StationTrain, View } from '../../../core/records/view';
-import { type Painters, painters, register } from '../../painters';
 import { tallPick } from '../../pick';
+import { drawPassenger } from '../../strip/figures/people';
+import { drawRobot } from '../../strip/figures/robot';
 import { frame } from '../../traces';
+import { drawActors } from './actors';
 import { placeOver } from './bubble';
-import { shownRowAt } from './footing';
-import './index';
+import { findFooting, shownRowAt } from './footing';
 import { nightRobotX } from './night-robot';
+import { drawTrain } from './trains';
 
-const before = { ...painters };
+vi.mock('../../strip/figures/people', { spy: true });
+vi.mock('../../strip/figures/robot', { spy: true });
+
 afterEach(() => {
-  register(before as Partial<Painters>);
+  vi.mocked(drawRobot).mockReset();
+  vi.mocked(drawPassenger).mockReset();
   frame.scene = 'station';
 });
 
 describe('people and the robot', () => {
   function drawn(view: object, noRobot = false) {
     const order: unknown[] = [];
-    register({
-      drawRobot: (_x, r) => order.push(['robot', r.y]),
-      drawPassenger: (_x, p) => order.push([p.id, p.y]),
-    });
+    vi.mocked(drawRobot).mockImplementation((_x, r) => void order.push(['robot', r.y]));
+    vi.mocked(drawPassenger).mockImplementation((_x, p) => void order.push([p.id, p.y]));
     frame.scene = 'station';
-    painters.drawActors!(new Surface(180, 320).getContext(), view as View, 1, noRobot);
+    drawActors(new Surface(180, 320).getContext(), view as View, 1, noRobot);
     return order;
   }
 
@@ -62,13 +65,11 @@ describe('with a train at the platform', () => {
   /** Lives through one frame, and answers who was drawn before the line. */
   function frameAt(t: number, view: object) {
     const seen: unknown[] = [];
-    register({
-      drawRobot: (_x, r) => seen.push(['robot', r.y, r.anim, r.seat]),
-      drawPassenger: (_x, p) => seen.push([p.id, p.y, p.anim]),
-    });
+    vi.mocked(drawRobot).mockImplementation((_x, r) => void seen.push(['robot', r.y, r.anim, r.seat]));
+    vi.mocked(drawPassenger).mockImplementation((_x, p) => void seen.push([p.id, p.y, p.anim]));
     frame.view = view as View;
-    painters.findFooting!(frame.view, t, 'station');
-    painters.drawActors!(new Surface(180, 320).getContext(), frame.view, t, false, 'before');
+    findFooting(frame.view, t, 'station');
+    drawActors(new Surface(180, 320).getContext(), frame.view, t, false, 'before');
     return seen;
   }
   const tap = (x: number, y: number) => tallPick(x, y)?.kind;
@@ -113,7 +114,7 @@ it.each([
 ])('doors of the local train that are %s', (_, doors, leaves) => {
   const picture = new Surface(180, 320);
   const train = { kind: 'local', x: 6, doors } as StationTrain;
-  expect(painters.drawTrain!(picture.getContext(), train, 1, {} as View)).toBe(141);
+  expect(drawTrain(picture.getContext(), train, 1, {} as View)).toBe(141);
   const row = picture.px.subarray((141 + 8 + 15) * 180);
   const yellow = [...row.subarray(40, 50)].filter((p) => (p & 255) > 0x80).length;
   expect(yellow).toBe(leaves);

@@ -1,12 +1,13 @@
 // Where people and the robot stand in the full window. The platform lies behind the line, so a train that stops would hide them all:
 // whoever it would hide steps across to the side of its doors, and goes back when it has gone by. The game knows nothing of this;
 // painters and taps ask here.
+
 import { CONFIG } from '../../../core/config';
 import type { Pickup, StationTrain, View } from '../../../core/records/view';
+import { isOwn } from '../../own-train';
 import { mode } from '../../page-fit';
-import { painters } from '../../painters';
+import { ownLayout } from '../../strip/figures/trains/layout';
 import { frame } from '../../traces';
-import { isOwn } from '../classic';
 
 const FEET = CONFIG.LAYOUT.feetY ?? 174;
 const RAIL = CONFIG.LAYOUT.railY ?? 186;
@@ -62,7 +63,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   const most = anew ? ACROSS : STRIDE * passed;
   line.t = t;
   line.train = train;
-  if (train) line.end = train.x + ((isOwn(train) && painters.ownLayout?.(view.trainState)?.len) || VISITOR_LENGTH);
+  if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   if (view.robot) walk(view.robot, most);
   for (const p of view.passengers ?? []) walk(p, most);
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);

@@ -1,10 +1,12 @@
 // The robot at the lantern gate of the yokai night: beside the lanes, in the colours of the hour, and never in a fight.
+
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
-import { painters, type RobotLike } from '../../painters';
+import { drawRobot } from '../../strip/figures/robot';
 import { RN21, refill, robotDraw } from '../../traces';
+import type { RobotLike } from '../../types';
 import { feetRow } from './footing';
 
 /** He is drawn aside on a sheet that has room for his hat and his lantern. */
@@ -83,7 +85,7 @@ export function drawNightRobot(x: Ctx, view: View, t: number): void {
   const aside = sheet.getContext();
   aside.clearRect(0, 0, SIZE, SIZE);
   fill(robot, view.night?.skill);
-  painters.drawRobot?.(aside, him, t, 'night');
+  drawRobot(aside, him, t, 'night');
   wash(aside);
   const [left, top] = [round(nightRobotX(robot.x)) - FOOT_X, round(feetRow(robot)) - FOOT_Y];
   x.drawImage(sheet, left, top);

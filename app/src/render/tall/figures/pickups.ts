@@ -9,6 +9,7 @@ import { onTrain, pickupRow } from './footing';
 const round = (v: number) => Math.floor(v + 0.5);
 const bobOf = (x: number, t: number) => round(1.5 * Math.sin(3 * t + 0.3 * x));
 
+/** With `before`, those that lie before a parked train; else the others. */
 export function drawPickups(ctx: Ctx, { pickups }: View, t: number, before = false): void {
   for (const thing of pickups ?? []) {
     const { kind, x } = thing;

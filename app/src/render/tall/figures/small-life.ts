@@ -1,4 +1,5 @@
 // Small life of the tall station: the cat, the wires in the wind with birds on them, dragonflies by day and fireflies at night.
+
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SkyEnv } from '../../../art/sky';
@@ -6,8 +7,9 @@ import { cat } from '../../../art/small-things';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
-import { type ActorOptions, painters } from '../../painters';
+import { acAnimal, acOk, robNear } from '../../strip/figures/people';
 import { TALL_W } from '../../surface';
+import type { ActorOptions } from '../../types';
 import { WXS } from '../../weather';
 import { stationCovers } from '../station/layer';
 
@@ -22,7 +24,7 @@ function animal(x: Ctx, kind: string, id: string, X: number, Y: number, anim: st
   pose.t = t;
   pose.dir = dir;
   pose.id = id;
-  return !!painters.acAnimal?.(x, X, Y, kind, pose);
+  return !!acAnimal(x, X, Y, kind, pose);
 }
 
 function stationMasterCap(x: Ctx): void {
@@ -37,7 +39,7 @@ export function drawCat(x: Ctx, t: number, cap: boolean): void {
   if (!cap) {
     const at = t % 40;
     pose.shadow = true;
-    pose.react = painters.robNear?.(131, 171, 18) ?? 0;
+    pose.react = robNear(131, 171, 18);
     const drawn = animal(x, 'cat', 'stcat', 131, 171, at < 26 ? 'sleep' : at < 34 ? 'sit' : 'groom', t);
     pose.react = 0;
     if (drawn) return;
@@ -117,7 +119,7 @@ function firefly(x: Ctx, i: number, t: number): void {
 }
 
 export function stBugs21(x: Ctx, view: View, t: number): void {
-  if (!painters.acOk?.('animal') || view.night || !DRY.has(WXS.kind)) return;
+  if (!acOk('animal') || view.night || !DRY.has(WXS.kind)) return;
   const season = view.season || 'autumn';
   const hour = (((view.hour ?? 12) % 24) + 24) % 24;
   pose.shadow = false;

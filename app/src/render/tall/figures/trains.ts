@@ -1,5 +1,6 @@
 // The train at the tall station: the local diesel with its sliding doors, the robot's own, and by night the yokai train; and the light
 // that each of them brings. The yokai train's glow is in yokai-light.ts.
+
 import { clamp } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -7,9 +8,11 @@ import { localCar, yokaiCar } from '../../../art/trains/other-cars';
 import { CONFIG } from '../../../core/config';
 import type { StationTrain, View } from '../../../core/records/view';
 import { env } from '../../light';
-import { type OwnTrainDrawing, painters } from '../../painters';
+import { isOwn } from '../../own-train';
+import { drawOwnTrain } from '../../strip/figures/trains/own';
+import { ownTrainLights } from '../../strip/figures/trains/own-lights';
 import { TV } from '../../traces';
-import { isOwn } from '../classic';
+import type { OwnTrainDrawing } from '../../types';
 import { CARS, PITCH, yokaiLights } from './yokai-light';
 
 const RAIL = CONFIG.LAYOUT.railY ?? 186;
@@ -30,7 +33,7 @@ function ownTrain(x: Ctx, train: StationTrain, t: number, view: View): void {
   drawing.t = t;
   drawing.doors = train.doors ?? 0;
   drawing.rattle = Math.abs(TV.v) > 3;
-  painters.drawOwnTrain?.(x, view.trainState, round(train.x), RAIL, drawing);
+  drawOwnTrain(x, view.trainState, round(train.x), RAIL, drawing);
 }
 
 /** The two leaves slide into the walls; what they leave free shows the car's inside. */
@@ -95,7 +98,7 @@ function localLights(x: Ctx, left: number, dark: number): void {
 export function trainLights(x: Ctx, train: StationTrain, t: number, view: View): void {
   const left = round(train.x);
   x.globalCompositeOperation = 'lighter';
-  if (isOwn(train)) painters.ownTrainLights?.(x, view.trainState, left, RAIL, t, env.dark);
+  if (isOwn(train)) ownTrainLights(x, view.trainState, left, RAIL, t, env.dark);
   else if (train.kind === 'yokai') yokaiLights(x, left, TOP, RAIL, t);
   else localLights(x, left, env.dark);
   x.globalCompositeOperation = 'source-over';

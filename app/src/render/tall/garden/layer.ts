@@ -2,8 +2,8 @@
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { GardenView, View } from '../../../core/records/view';
-import type { StaticLayer } from '../../painters';
 import { TALL_H, TALL_W } from '../../surface';
+import type { StaticLayer } from '../../types';
 import { G } from './plot';
 import { combing, grain, rakedLine, ripples, snowOver } from './sand';
 import { cornerMoss, kerb, leaves, mossPatch, stone } from './things';

@@ -1,12 +1,12 @@
 // Light that the tall station gives off itself: windows, lanterns, the vending machine, the platform lamp; and the robot's own lamps,
 // which every scene asks for. All of it is added to the lit picture, so that no dusk dims it.
+
 import { clamp } from '../../../art/kit';
 import { glow, P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
-import { painters } from '../../painters';
 import { B } from '../../surface';
 import { robotDraw } from '../../traces';
 import { houseLit, lampLit } from '../station/repairs';
@@ -126,9 +126,8 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   if (scene === 'fields') return;
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
-  windows(ctx, dark, houseLit(view), !!painters.buildHome && !!view.home?.home_wisteria);
-  // Without a painter for what he has bought there are no lanterns that could shine.
-  if (view.home && painters.buildHome) homeLights(ctx, view.home, dark, t);
+  windows(ctx, dark, houseLit(view), !!view.home?.home_wisteria);
+  if (view.home) homeLights(ctx, view.home, dark, t);
   vendingMachine(ctx, dark);
   if (lampLit(view)) platformLamp(ctx, dark, t);
   if (scene === 'station' && !view.robotFound) hiddenRobot(ctx, t);

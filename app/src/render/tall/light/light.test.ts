@@ -2,9 +2,9 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { ensureEnv, env, sunState } from '../../light';
-import '../../sky/index';
-import { register } from '../../painters';
+import { ensureEnv, env } from '../../light';
+import { sunState } from '../../sun';
+
 import { B, buf, leaveWide } from '../../surface';
 import { forgetRobot, frame, robotDraw, SUN } from '../../traces';
 import { wxBegin, wxEnd } from '../../weather';
@@ -53,8 +53,6 @@ describe('lamps', () => {
     const ruins = { buildings: [{ id: 'ticket_office', state: 'build', p: 0.5 }], lit: true };
     expect(lit({ hour: 23, station: ruins })).toBeLessThan(night);
     const home = { home_lanterns: true };
-    expect(lit({ hour: 23, home })).toBe(night);
-    register({ buildHome: () => undefined });
     expect(lit({ hour: 23, home })).toBeGreaterThan(night);
     expect(lit({ hour: 23, scene: 'fields' })).toBe(0);
   });

@@ -1,10 +1,11 @@
 // Light on rails and water: glints that run along the rails by day, the paths of sun and moon on water, and the sea in the colours
 // of the sky above it.
+
 import { css, hash, mix, mix3 } from '../../../art/kit';
 import { R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light';
-import { painters } from '../../painters';
+import { moonPos, sunPos } from '../../sky/bodies';
 import { W } from '../../surface';
 import { frame, SUN } from '../../traces';
 import { wxBase } from '../../weather';
@@ -52,12 +53,12 @@ export function lightPath(
 }
 
 export function waterPaths(ctx: Ctx, _cx: number, y0: number, y1: number, t: number): void {
-  const moon = env.dark > 0.45 && wxBase(env.weather) !== 'rain' ? painters.moonPos?.(env.hour) : null;
+  const moon = env.dark > 0.45 && wxBase(env.weather) !== 'rain' ? moonPos(env.hour) : null;
   if (moon) {
     const strength = (0.7 * (env.dark - 0.45)) / 0.55;
     lightPath(ctx, moon[0], y0, y1, t, '#fff0c8', env.weather === 'fog' ? strength / 2 : strength);
   }
-  const sun = SUN.on && env.gold > 0.15 ? painters.sunPos?.(env.hour) : null;
+  const sun = SUN.on && env.gold > 0.15 ? sunPos(env.hour) : null;
   if (sun) lightPath(ctx, sun[0], y0, y1, t, mix(env.rim, '#ffffff', 0.3), env.gold * 0.8 * SUN.k);
 }
 

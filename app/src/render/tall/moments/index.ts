@@ -3,7 +3,7 @@
 import type { Ctx } from '../../../art/surface';
 import { byId } from '../../../core/config/shapes';
 import type { View } from '../../../core/records/view';
-import { register } from '../../painters';
+
 import { firstsnow, petals } from './falling';
 import { fireflies, frost } from './glitter';
 import { findPlace } from './place';
@@ -28,5 +28,3 @@ export function wx21Draw(ctx: Ctx, view: View, t: number, wide: boolean): void {
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
 }
-
-register({ wx21Draw });

@@ -1,9 +1,10 @@
 // Where a weather moment happens: the rows of the frame that it falls, rises or glitters between, in the full window and in the
 // strip alike, and which columns the camera shows.
+
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
-import { painters } from '../../painters';
 import { WIDE } from '../../strip/metrics';
+import { wLay } from '../../strip/station/layout';
 import { H, W } from '../../surface';
 import { VR } from '../../traces';
 
@@ -35,7 +36,7 @@ export const place = {
 
 export function findPlace({ scene, wx21, ride }: View, wide: boolean): void {
   const station = scene === 'station';
-  const rows = wide && station ? painters.wLay?.() : undefined;
+  const rows = wide && station ? wLay() : undefined;
   place.wide = wide;
   place.stripStation = !!rows;
   place.tallStation = !wide && station;

@@ -1,10 +1,11 @@
 // The station house before it is rebuilt: overgrown and holed, or behind scaffolding.
+
 import { P, R } from '../../../art/pixels';
 import { crate } from '../../../art/station/pieces';
 import { ruinify } from '../../../art/station/ruin';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { BuildingView } from '../../../core/records/view';
-import { painters } from '../../painters';
+import { rev21Weather } from '../../strip/revival/weathering';
 import { REV21 } from '../../traces';
 
 /** What the house covers of the picture, and the room around it for vines. */
@@ -47,7 +48,7 @@ export function tallHouseState(x: Ctx, office: Pick<BuildingView, 'state'> | nul
     x.drawImage(work, MARGIN, MARGIN, W, H, LEFT, TOP, W, H);
     return;
   }
-  if (REV21.tsg > 0 && painters.rev21Weather) painters.rev21Weather(work, SEED, REV21.tsg, [], MARGIN);
+  if (REV21.tsg > 0) rev21Weather(work, SEED, REV21.tsg, [], MARGIN);
   else ruinify(work, SEED);
   x.clearRect(LEFT, TOP, W, H);
   x.drawImage(work, LEFT - MARGIN, TOP - MARGIN);

@@ -1,10 +1,13 @@
 // Keeps the tall station's still picture: painted anew only when season, repairs, buildings, bought things or revival stage change.
+
 import { Surface } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
-import { painters, type StaticLayer } from '../../painters';
+import { rev21Sg } from '../../strip/revival/stages';
+import { rev21Tall } from '../../strip/revival/tall';
 import { bState, stBKey } from '../../strip/station/layout';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21, S16 } from '../../traces';
+import type { StaticLayer } from '../../types';
 import { tallHouseState } from './house-state';
 import { buildStation } from './picture';
 import { repairsOf } from './repairs';
@@ -69,11 +72,11 @@ function repaint({ season, station, repairs, home }: View): void {
   x.clearRect(0, 0, TALL_W, TALL_H);
   const age = station?.buildings ? () => tallHouseState(x, bState(station, 'ticket_office')) : undefined;
   buildStation(x, season || 'autumn', repairsOf({ station, repairs }), home ?? null, age);
-  if (REV21.tsg >= 0) painters.rev21Tall?.(x, REV21.tsg, season || 'autumn', station);
+  if (REV21.tsg >= 0) rev21Tall(x, REV21.tsg, season || 'autumn', station);
 }
 
 export function ensureStation(view: View): StaticLayer {
-  REV21.tsg = painters.rev21Sg?.(view) ?? -1;
+  REV21.tsg = rev21Sg(view);
   if (layer.key && unchanged(view)) return layer;
   const key = stationKey(view);
   if (key !== layer.key) {

@@ -1,10 +1,13 @@
 // What lives on the tall platform: the station's small animals and things, and its residents. All are painted as in the strip, which
 // for that long lies over the tall picture column by column.
+
 import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, ResidentView, View } from '../../../core/records/view';
-import { painters } from '../../painters';
+import { v7Station } from '../../strip/festival/index';
+import { drawPassenger } from '../../strip/figures/people';
 import { WM } from '../../strip/metrics';
+import { propDraw } from '../../strip/station/living-props';
 import { TALL_W } from '../../surface';
 import { PROPF0, S16 } from '../../traces';
 import { seatedRow } from '../figures/bench';
@@ -35,7 +38,7 @@ function residents(x: Ctx, view: View, t: number): void {
   if (!list) return;
   for (let i = 0; i < list.length; i++) {
     // Those who help at a building site stand there.
-    if (!S16.hset.has(list[i].id)) painters.drawPassenger?.(x, figureOf(list[i], i, view), t, i);
+    if (!S16.hset.has(list[i].id)) drawPassenger(x, figureOf(list[i], i, view), t);
   }
 }
 
@@ -53,10 +56,10 @@ export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
       // The vending machine stands in the still picture.
       if (id === 'vending') continue;
       PROPF0.y = id === 'sparrows' ? FLOOR - 1 : FLOOR;
-      painters.propDraw?.(x, props[i], i, t, dt, robot ? robot.x : null);
+      propDraw(x, props[i], i, t, dt, robot ? robot.x : null);
     }
     residents(x, view, t);
-    painters.v7Station?.(x, view, t, false);
+    v7Station(x, view, t, false);
   } finally {
     WM.ax0 = ax0;
     WM.aw = aw;

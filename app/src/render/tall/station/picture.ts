@@ -1,9 +1,10 @@
 // The whole still picture of the tall station in daylight, from the poles behind the house to the lawn: later elements cover earlier
 // ones. What the player has bought for his home is painted in between, each thing at its own depth.
+
 import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
-import { painters } from '../../painters';
+import { buildHome } from '../upgrades/index';
 import { bank, lawn, line } from './ground';
 import { houseRoof, houseWalls } from './house';
 import { bench, lampPost, platform } from './platform';
@@ -22,7 +23,7 @@ export function buildStation(
 ): void {
   const sn = palette(season);
   const snow = !!sn.snow;
-  const bought = (depth: string, list = home) => list && painters.buildHome?.(x, season, list, depth);
+  const bought = (depth: string, list = home) => list && buildHome(x, season, list, depth);
   powerPole(x, 94, 154);
   powerPole(x, 176, 152);
   tree(x, 168, 160, 15, season, true);

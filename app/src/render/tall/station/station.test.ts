@@ -1,14 +1,19 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { type Painters, painters, register } from '../../painters';
+import { drawPassenger } from '../../strip/figures/people';
 import { mapX, WM } from '../../strip/metrics';
+import { propDraw } from '../../strip/station/living-props';
 import { PROPF0, S16 } from '../../traces';
-import './index';
+import { ensureStation } from './layer';
+import { tallLife } from './life';
 import { repairsOf } from './repairs';
+
+vi.mock('../../strip/figures/people', { spy: true });
+vi.mock('../../strip/station/living-props', { spy: true });
 
 const building = (id: string, state: string, p = 1) => ({ id, state, p });
 const viewOf = (more: object) => ({ t: 1, scene: 'station', ...more }) as unknown as View;
-const paintStation = (more: object) => painters.ensureStation!(viewOf(more));
+const paintStation = (more: object) => ensureStation(viewOf(more));
 const station = (...buildings: object[]) => ({ buildings, props: [], residents: [] });
 
 describe('the still picture', () => {
@@ -58,23 +63,20 @@ it('takes repairs from the buildings where there are any', () => {
 });
 
 describe('life on the platform', () => {
-  const before = { ...painters };
   afterEach(() => {
-    register(before as Partial<Painters>);
+    vi.mocked(propDraw).mockReset();
+    vi.mocked(drawPassenger).mockReset();
     S16.hset.clear();
   });
-  const live = (more: object) =>
-    painters.tallLife!({} as never, viewOf({ station: { ...station(), ...more } }), 1, 0.03);
+  const live = (more: object) => tallLife({} as never, viewOf({ station: { ...station(), ...more } }), 1, 0.03);
 
   it('stands at its tall places, and the strip keeps its own', () => {
     const floor = PROPF0.y;
     const strip = { ...WM };
     const seen: number[] = [];
-    register({
-      propDraw(_x, prop) {
-        seen.push(mapX(prop.x), PROPF0.y!);
-        throw new Error('no paint');
-      },
+    vi.mocked(propDraw).mockImplementation((_x, prop) => {
+      seen.push(mapX(prop.x), PROPF0.y!);
+      throw new Error('no paint');
     });
     expect(() => live({ props: [{ id: 'crate', x: 148 }] })).toThrow('no paint');
     expect(seen).toEqual([148, 172]);
@@ -83,7 +85,7 @@ describe('life on the platform', () => {
 
   it('leaves out who helps at a building site', () => {
     const people: unknown[] = [];
-    register({ drawPassenger: (_x, p) => people.push([p.id, p.x]) });
+    vi.mocked(drawPassenger).mockImplementation((_x, p) => void people.push([p.id, p.x]));
     S16.hset.set('mei', {});
     live({ residents: [{ id: 'mei', x: 40 }, { id: 'ken' }, { id: 'aya', x: 90.6 }] });
     expect(people).toEqual([

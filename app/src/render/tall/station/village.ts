@@ -1,8 +1,10 @@
 // The houses that look over the tall station's fence and roofs, in the state that they are in.
+
 import { bld } from '../../../art/station/buildings';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { painters } from '../../painters';
+import { rev21Bld } from '../../strip/revival/buildings';
+import { tallSpecials } from '../../strip/specials/places';
 import { bState } from '../../strip/station/layout';
 import { REV21 } from '../../traces';
 
@@ -21,8 +23,8 @@ export function tallVillage(x: Ctx, { station, season }: View): void {
   for (const [id, column, ground] of TVIL) {
     const known = bState(station, id);
     const [state, p] = [known?.state ?? 'ruin', known?.p ?? 0];
-    const sprite = painters.rev21Bld?.(id, state, when, p, undefined, REV21.tsg, true) ?? bld(id, state, when, p);
+    const sprite = rev21Bld(id, state, when, p, undefined, REV21.tsg, true) ?? bld(id, state, when, p);
     if (sprite) x.drawImage(sprite.c, column - sprite.ax, ground - sprite.c.height + 1);
   }
-  painters.tallSpecials?.(x, station, when);
+  tallSpecials(x, station, when);
 }

@@ -3,7 +3,7 @@
 import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import type { HomeView } from '../../../core/records/view';
-import { register } from '../../painters';
+
 import { carvedSign, kiosk, lanternString } from './crafts';
 import { basin, mossGarden } from './grounds';
 import { cherry, wisteria } from './trees';
@@ -19,10 +19,9 @@ const UPGRADES: readonly [id: string, depth: string, paint: Painter][] = [
   ['home_moss', 'low', (ctx, _season, snow) => mossGarden(ctx, snow)],
 ];
 
+/** The things that the player has bought for his home and that stand at one depth: back, sign, mid, garland or low. */
 export function buildHome(ctx: Ctx, season: string, home: HomeView | null, depth: string): void {
   if (!home) return;
   const snow = !!palette(season).snow;
   for (const [id, at, paint] of UPGRADES) if (at === depth && home[id]) paint(ctx, season, snow);
 }
-
-register({ buildHome });

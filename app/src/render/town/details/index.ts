@@ -1,12 +1,9 @@
 // The details that make a street a place: they join the tables of the street's builders, and the frame's painters.
-import { offer, register } from '../../painters';
-import { p20Tanuki } from '../../scenery/tanuki';
-import { W21 } from '../../traces';
+
 import { streetThings } from '../foreground';
 import { fine } from '../street/fine-layers';
 import { TR3 } from '../street/joints';
 import { small } from '../street/small-things';
-import { w21Clouds } from './cloud-shadows';
 import { w21Platform } from './concourse';
 import { w21Farm } from './farm';
 import { w21Facade } from './houses';
@@ -14,7 +11,6 @@ import { villageJoints } from './joints';
 import { w21Motif } from './motifs';
 import { W21U, W21UP, w21Unique } from './own-place';
 import { w21Walls } from './precinct-walls';
-import { w21Dyn, w21Near } from './quiet-motion';
 import { w21Done, w21Far, w21Init } from './small-kit';
 import { p20District, p20Junction } from './street-photo';
 import { w21Street } from './street-wear';
@@ -22,9 +18,8 @@ import { photoThings } from './things/photo';
 import { W21K, W21P, W21S } from './things/seam';
 import { villageThings } from './things/village';
 import { w21Wall } from './walls';
-import { p20Wet } from './wet-street';
-import { w21Em, w21EmDraw } from './window-waves';
-import { p20Baked, p20Wires } from './wires';
+import { w21Em } from './window-waves';
+import { p20Baked } from './wires';
 
 Object.assign(streetThings, villageThings, photoThings);
 Object.assign(TR3, villageJoints);
@@ -45,6 +40,3 @@ Object.assign(fine, {
   p20Junction,
   p20Baked,
 });
-
-register({ w21Clouds, w21EmDraw, w21Dyn, w21Near, p20Wet, p20Wires });
-offer({ _w21: W21, _p20Tanuki: p20Tanuki });

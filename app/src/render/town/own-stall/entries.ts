@@ -3,8 +3,8 @@
 import { clamp } from '../../../art/kit';
 import type { PersonLook } from '../../../core/records/look';
 import type { StallView, View } from '../../../core/records/view';
-import type { TownFigure } from '../../painters';
 import { zY } from '../../strip/metrics';
+import type { TownFigure } from '../../types';
 
 export interface StallFigure extends TownFigure {
   src: StallView | null;

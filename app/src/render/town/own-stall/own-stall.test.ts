@@ -3,10 +3,11 @@ import { ITEM14, itemSpr } from '../../../art/goods';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { V14 } from '../../../data/pack';
-import { painters, type TownFigure } from '../../painters';
 import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
 import { enterWide, leaveWide } from '../../surface';
+import type { TownFigure } from '../../types';
 import type { TownDistrict } from '../wide/town';
+import { draw14 } from './index';
 import '.';
 import { type StallFigure, stall14Push } from './entries';
 import { stallSpot } from './spot';
@@ -49,7 +50,7 @@ it('coins fly only to a table with a customer; table and found things can be tap
   const paint = (more: object) => {
     const x = new Surface(640, 100).getContext();
     const table = push(stall({ phase: 'deal', t: 0.5, ...more })).at(-1) as StallFigure;
-    painters.draw14?.(x, table, 1);
+    draw14(x, table, 1);
     // Right of the price board, where only coins come.
     const { px, width } = x.canvas as Surface;
     return px.some((p, i) => p !== 0 && i % width > table.x + 24);
@@ -57,7 +58,7 @@ it('coins fly only to a table with a customer; table and found things can be tap
   expect(paint({ customer: null })).toBe(false);
   expect(paint({ customer: { x: 108 }, t: 0.45 })).toBe(true);
   clearHits();
-  painters.draw14?.(new Surface(640, 100).getContext(), push(null, [{ id: 'shell', x: 10, z: 0.3 }])[0], 0);
+  draw14(new Surface(640, 100).getContext(), push(null, [{ id: 'shell', x: 10, z: 0.3 }])[0], 0);
   expect(HITS.slice(0, hitCount)).toMatchObject([{ kind: 'found', id: 'shell', x: 124, w: 12 }]);
 });
 

@@ -2,9 +2,9 @@
 import { R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { QuestBoardView, TownView } from '../../../core/records/view';
-import { offer, register, type TownFigure } from '../../painters';
 import { hitAdd } from '../../strip/metrics';
 import { frame, TQB } from '../../traces';
+import type { TownFigure } from '../../types';
 import type { StreetKit } from '../street/types';
 import type { RobotFigure } from '../wide/robot';
 import { TWN } from '../wide/town';
@@ -33,7 +33,7 @@ function hits({ quests }: Board): void {
   }
 }
 
-function townBoard(
+export function townBoard(
   ctx: Ctx,
   town: TownView,
   kit: StreetKit,
@@ -55,11 +55,8 @@ function townBoard(
   takeSlip(ctx, board, robot as RobotFigure | null, t, dt);
 }
 
-register({ townBoard });
-
-offer({
-  townBoard() {
-    const x = boardColumn();
-    return x === null ? null : { x, z: 0.9, wx: TQB.x + TQB.w / 2 };
-  },
-});
+/** Where the board is for whoever walks to it; null where it isn't shown. */
+export function boardPlace(): { x: number; z: number; wx: number } | null {
+  const x = boardColumn();
+  return x === null ? null : { x, z: 0.9, wx: TQB.x + TQB.w / 2 };
+}

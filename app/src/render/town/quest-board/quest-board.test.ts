@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { TownView } from '../../../core/records/view';
-import { offered, painters, type TownFigure } from '../../painters';
 import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { TQB } from '../../traces';
+import type { TownFigure } from '../../types';
 import type { LayoutDistrict, StreetKit } from '../street/types';
 import { STLW, STLX } from '../wide/stalls';
 import { TWN } from '../wide/town';
-import '.';
+import { boardPlace, townBoard } from './index';
 import { boardClear, boardSpot } from './place';
 
 const district = (k: string, x0: number, x1: number, lm = false) => ({ k, x0, x1, lm }) as LayoutDistrict;
@@ -32,7 +32,7 @@ afterEach(leaveWide);
 function draw(board: object, robot: TownFigure | null = null): string[] {
   clearHits();
   const x = new Surface(640, 100).getContext();
-  painters.townBoard?.(x, { board } as unknown as TownView, kit, 1, 0.03, 80, robot);
+  townBoard(x, { board } as unknown as TownView, kit, 1, 0.03, 80, robot);
   return HITS.slice(0, hitCount).map(({ id }) => String(id));
 }
 
@@ -54,8 +54,7 @@ it('makes room for stalls, on the nearer side', () => {
 });
 
 it('six slips can be tapped, a torn off one cannot, and the game is told where to take them', () => {
-  const { townBoard } = offered;
-  expect(townBoard?.()).toBeNull();
+  expect(boardPlace()).toBeNull();
   expect(draw({ quests: quests(['find']) })).toEqual([
     'quest_board',
     ...kinds
@@ -63,7 +62,7 @@ it('six slips can be tapped, a torn off one cannot, and the game is told where t
       .filter((k) => k !== 'find')
       .map((k) => `q ${k}`),
   ]);
-  expect(townBoard?.()).toEqual({ x: Math.round(((222 + 8 - 110) / 500) * 180), z: 0.9, wx: 222 });
+  expect(boardPlace()).toEqual({ x: Math.round(((222 + 8 - 110) / 500) * 180), z: 0.9, wx: 222 });
 });
 
 it.each([

@@ -1,15 +1,22 @@
 // One frame of a city or village in the full window: sky and live water, the far layer, what drives and sails behind the houses, the
 // street with its stalls and people, and the lights of dusk over all of it.
+
 import { clamp } from '../../../art/kit';
 import { townsfolk5 } from '../../../art/market';
 import type { View } from '../../../core/records/view';
 import { layersStand } from '../../before-sky';
 import { drawParticles } from '../../effects';
 import { guarded } from '../../guard';
-import { drawSkyAll, env } from '../../light';
+import { env } from '../../light';
 import { layDots } from '../../onto-frame';
-import { paint } from '../../painters';
+import { paint } from '../../paint';
+import { skyBirds } from '../../sky/stars';
+import { drawSkyAll } from '../../sky/tall';
 import { B, Wx } from '../../surface';
+import { fog } from '../../tall/light/damp';
+import { robotLamps } from '../../tall/light/lamps';
+import { godRays } from '../../tall/light/shafts';
+import { drawSea } from '../../tall/light/water';
 import { clearWx, flushWx, showLayer } from '../../tint';
 import { frame, V8 } from '../../traces';
 import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
@@ -44,8 +51,8 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
 
 function background(view: View, kit: TallKit, t: number, dt: number): void {
   drawSkyAll(B, view, t);
-  if (view.weather !== 'rain' && env.dark < 0.6 && !frame.low) paint('skyBirds', B, t, env);
-  if (kit.sea) paint('drawSea', B, kit.sea[0], kit.sea[1], t);
+  if (view.weather !== 'rain' && env.dark < 0.6 && !frame.low) paint(skyBirds, B, t, env);
+  if (kit.sea) paint(drawSea, B, kit.sea[0], kit.sea[1], t);
   if (kit.canal) drawCanal(B, kit.canal, t);
   // Over all of it: a lower edge of the haze would cut through houses and mountains.
   showLayer(kit.far, 0.2);
@@ -80,7 +87,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   drawParticles(Wx, 0);
   flushWx();
   cityLights(kit, t);
-  if (view.robot || view.walk) paint('robotLamps', B, view);
-  paint('godRays', B, t, 1, `city_${id}`);
-  if (view.weather === 'fog') paint('fog', B, view, t);
+  if (view.robot || view.walk) paint(robotLamps, B, view);
+  paint(godRays, B, t, 1, `city_${id}`);
+  if (view.weather === 'fog') paint(fog, B, view, t);
 }

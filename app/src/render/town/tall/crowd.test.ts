@@ -1,8 +1,14 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { type ActorOptions, painters, register } from '../../painters';
+import { acPerson } from '../../strip/figures/people';
+import { drawRobot } from '../../strip/figures/robot';
+import type { ActorOptions } from '../../types';
 import { STROLL } from '../pieces';
-import './index';
+import { frameTown } from './index';
+import { stallXs } from './slots';
+
+vi.mock('../../strip/figures/people', { spy: true });
+vi.mock('../../strip/figures/robot', { spy: true });
 
 interface Seen {
   x: number;
@@ -11,27 +17,25 @@ interface Seen {
 }
 let seen: Seen[] = [];
 let robots: { x: number; y: number; anim?: string }[] = [];
-const before = { ...painters };
 
 beforeEach(() => {
   seen = [];
   robots = [];
-  register({
-    acPerson(_ctx, x, _y, look, o: ActorOptions = {}) {
-      seen.push({ x, look: String(look), alpha: Number(o.alpha) });
-      return { x, y: 0, w: 1, h: 1 };
-    },
-    drawRobot: (_ctx, { x, y, anim }) => void robots.push({ x, y, anim }),
+  vi.mocked(acPerson).mockImplementation((_ctx, x, _y, look, o: ActorOptions = {}) => {
+    seen.push({ x, look: String(look), alpha: Number(o.alpha) });
+    return { x, y: 0, w: 1, h: 1 };
   });
+  vi.mocked(drawRobot).mockImplementation((_ctx, { x, y, anim }) => void robots.push({ x, y, anim }));
 });
 afterEach(() => {
-  Object.assign(painters, before);
+  vi.mocked(acPerson).mockReset();
+  vi.mocked(drawRobot).mockReset();
 });
 
 const show = (id: string, crowd: number, t: number, more: object = {}) => {
   seen = [];
   const town = { id, crowd, stalls: [], landmark: false };
-  painters.frameTown!({ season: 'autumn', weather: 'clear', hour: 12, town, ...more } as unknown as View, t, 0.03);
+  frameTown({ season: 'autumn', weather: 'clear', hour: 12, town, ...more } as unknown as View, t, 0.03);
   return [...seen];
 };
 
@@ -71,5 +75,5 @@ it('stands the robot where he trades, and sends him on his stroll on a walk', ()
     { x: 70, y: 231, anim: 'trade' },
     { x: 128, y: 264, anim: 'happy' },
   ]);
-  expect(painters.stallXs!(5)).toEqual([10, 50, 90, 130]);
+  expect(stallXs(5)).toEqual([10, 50, 90, 130]);
 });

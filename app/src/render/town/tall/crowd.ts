@@ -1,14 +1,17 @@
 // The people of the full window's streets: fourteen walkers who go round and round, the robot and who walks with him. They are drawn by
 // depth, whoever stands farther up the picture first.
+
 import { deer as plainDeer } from '../../../art/animals';
 import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { RobotBody, View } from '../../../core/records/view';
-import { painters, type RobotLike } from '../../painters';
 import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
+import { acAnimal, drawPassenger } from '../../strip/figures/people';
+import { drawRobot } from '../../strip/figures/robot';
+import type { RobotLike } from '../../types';
 import { type Deer, stroll } from '../pieces';
 
 export interface Walker {
@@ -119,7 +122,7 @@ const DEER_ANIMS = { walk: 'walk', graze: 'eat', bow: 'eat', stand: 'idle' } as 
 
 function drawDeer(ctx: Ctx, { i, x, y, dir, pose, buck, f }: Deer, t: number): void {
   const state = { anim: DEER_ANIMS[pose], t, dir, id: DEER_IDS[i], variant: buck ? 1 : 0, moving: pose === 'walk' };
-  if (painters.acAnimal?.(ctx, x, y, 'deer', state)) return;
+  if (acAnimal(ctx, x, y, 'deer', state)) return;
   const sprite = plainDeer(f, pose, buck);
   ctx.globalAlpha = 0.25;
   oval(ctx, x, y, 6, 1, '#1a1428');
@@ -133,7 +136,7 @@ export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => voi
   for (const who of cast) {
     if ('pose' in who) drawDeer(ctx, who, t);
     else if (who.kind === 'walker') drawWalker(who);
-    else if (who.kind === 'companion') painters.drawPassenger?.(ctx, who, t);
-    else painters.drawRobot?.(ctx, who, t);
+    else if (who.kind === 'companion') drawPassenger(ctx, who, t);
+    else drawRobot(ctx, who, t);
   }
 }

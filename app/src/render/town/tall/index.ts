@@ -1,28 +1,24 @@
 // The towns of the full window: cities and villages, and the three first towns with the train behind the street.
 import type { View } from '../../../core/records/view';
-import { offer, register } from '../../painters';
-import { CB, CITY_IDS } from './cities';
+
+import { CB } from './cities';
 import { frameCity } from './city-frame';
 import { cityAhead } from './kit';
 import { frameOldTown } from './old-towns/frame';
 import { type OldTown, oldTownAhead } from './old-towns/kit';
-import { stallXs } from './slots';
 
 /** Whatever is neither a city nor a village looks like the market town. */
 const oldTown = (id: string | undefined): OldTown => (id === 'harbor' || id === 'onsen' ? id : 'market');
 
-function frameTown(view: View, t: number, dt: number): void {
+export function frameTown(view: View, t: number, dt: number): void {
   const id = view.town?.id;
   if (id && CB[id]) frameCity(view, t, dt);
   else frameOldTown(view, oldTown(id), t, dt);
 }
 
 /** In every frame of a ride: by the arrival the town's picture is there. */
-function tallTownAhead({ ride, season = 'autumn' }: View): void {
+export function tallTownAhead({ ride, season = 'autumn' }: View): void {
   if (!ride || ride.to === 'station') return;
   if (CB[ride.to]) cityAhead({ id: ride.to, season, lm: false });
   else oldTownAhead({ id: oldTown(ride.to), season });
 }
-
-register({ frameTown, stallXs, tallTownAhead });
-offer({ CITIES: CITY_IDS });

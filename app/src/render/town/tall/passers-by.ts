@@ -1,8 +1,9 @@
 // How a passer-by of a town looks: dressed for the place, with an umbrella when it rains, and the same person from frame to frame.
+
 import { flipped } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import { painters } from '../../painters';
 import { oval } from '../../scenery/oval';
+import { acPerson } from '../../strip/figures/people';
 import { umbrella } from '../pieces';
 import { CROWD, type Walker } from './crowd';
 
@@ -35,7 +36,7 @@ export function drawWalker(
   options.dir = who.dir;
   options.id = RIGS[who.i];
   options.alpha = who.alpha;
-  if (painters.acPerson?.(ctx, who.x, who.y, looksOf(place)[who.i], options)) return;
+  if (acPerson(ctx, who.x, who.y, looksOf(place)[who.i], options)) return;
   const picture = sprite(who);
   const x = Math.round(who.x);
   const top = who.y + 2 - picture.height;

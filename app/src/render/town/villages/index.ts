@@ -1,12 +1,12 @@
 // Adds the villages to the tables of streets and towns.
-import { offer } from '../../painters';
+
 import { DB, LMB } from '../street/districts';
 import { DIS_TYPE, DSURF, TDIS, TSTY, TSTY2 } from '../street/tables';
 import { CB } from '../tall/cities';
 import { FAR } from '../wide/far';
 import { BLOCKS, LANDMARKS } from './districts';
 import { VFAR } from './far';
-import { DISTRICTS, FARM_ROADS, STREETS, STYLES, VDT, VIL, VILLAGES } from './tables';
+import { DISTRICTS, FARM_ROADS, STREETS, STYLES, VDT, VIL } from './tables';
 import { cbVil } from './tall';
 
 Object.assign(TSTY, STYLES);
@@ -18,5 +18,3 @@ Object.assign(DB, BLOCKS);
 Object.assign(LMB, LANDMARKS);
 Object.assign(FAR, VFAR);
 for (const id of VIL) CB[id] = cbVil(id);
-
-offer({ VILLAGES });

@@ -1,13 +1,15 @@
 // A village in the full window: the part of its own wide street around the landmark. Both views, of the street and of the landmark, share
 // one crop, and the street behind it is painted for it alone, so that the strip keeps its own.
+
 import { mix } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import type { SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import { onNewGame } from '../../../core/new-game';
-import { painters } from '../../painters';
 import { darker } from '../../scenery/shades';
+import { w21Near } from '../details/quiet-motion';
+import { p20Wires } from '../details/wires';
 import type { Light } from '../landmarks';
 import type { StreetKit } from '../street/types';
 import type { CityBuilder } from '../tall/cities';
@@ -57,8 +59,8 @@ function closeGaps(back: Surface, front: Surface, haze: string): void {
 function hangWires(fx: Ctx, kit: StreetKit, sx: number): void {
   fx.save();
   fx.translate(-sx, 0);
-  painters.p20Wires?.(fx, kit, 0, DOWN);
-  painters.w21Near?.(fx, kit, 0, DOWN);
+  p20Wires(fx, kit, 0, DOWN);
+  w21Near(fx, kit, 0, DOWN);
   fx.restore();
 }
 

@@ -1,14 +1,17 @@
 // Draws one figure of the wide street: through its rig, or as a plain sprite where there is none.
+
 import { animal as plainAnimal, deer as plainDeer } from '../../../art/animals';
 import { townsfolk5 } from '../../../art/market';
 import { ell } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { QM } from '../../../core/qm';
-import type { ActorOptions } from '../../painters';
-import { painters } from '../../painters';
 import { wPassenger, wRobot } from '../../strip/figures/actors';
+import { drawAnimalAt } from '../../strip/figures/animals';
 import { acAnimal, acOk, acPerson, robNear } from '../../strip/figures/people';
+import { arcPerson } from '../../strip/holidays/person';
 import { hitAdd } from '../../strip/metrics';
+import type { ActorOptions } from '../../types';
+import { draw14 } from '../own-stall/index';
 import { umbrella } from '../pieces';
 import type { AnimalFigure, DeerFigure, FaunaFigure } from './animals';
 import type { Figure, Walker } from './people';
@@ -160,9 +163,9 @@ export function townDrawOne(ctx: Ctx, figure: Figure): void {
   if (kind === 'robot') wRobot(ctx, figure as RobotFigure, x, wy, t);
   else if (kind === 'pax') wPassenger(ctx, figure as Walker as Parameters<typeof wPassenger>[1], x, wy, t, figure.k, z);
   else if (kind === 'deer') deer(ctx, figure as DeerFigure);
-  else if (kind === 'ani') painters.drawAnimalAt?.(ctx, (figure as AnimalFigure).src, x, wy, t, figure.k, z);
+  else if (kind === 'ani') drawAnimalAt(ctx, (figure as AnimalFigure).src, x, wy, t, figure.k, z);
   else if (kind === 'fau') fauna(ctx, figure as FaunaFigure);
-  else if (OWN_STALL.has(kind)) painters.draw14?.(ctx, figure, t);
-  else if (kind === 'arc13') painters.arcPerson?.(ctx, figure, x, wy, t);
+  else if (OWN_STALL.has(kind)) draw14(ctx, figure, t);
+  else if (kind === 'arc13') arcPerson(ctx, figure, x, wy, t);
   else if (!acOk('person') || !person(ctx, figure)) sprite(ctx, figure);
 }

@@ -1,8 +1,10 @@
 // What stands behind a street: the landscape of its region, and the skyline, mountain or hills by which one knows the place.
+
 import { hash } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
-import { painters } from '../../painters';
+import { rideKit } from '../../ride/strips/destinations';
+import { regionKit } from '../../ride/strips/regions/index';
 import { wrapDraw } from '../../scenery';
 import { darker } from '../../scenery/shades';
 import { fuji, latTower } from '../landmarks';
@@ -129,7 +131,7 @@ const OFFSET = 30;
 
 /** Paints all that lies behind the street. */
 export function* townFar(kit: StreetKit, id: string, style: StreetStyle, season: string, ww: number): Painting {
-  const strips = painters.regionKit?.(style.far, season) ?? painters.rideKit?.(style.far, season);
+  const strips = regionKit(style.far, season) ?? rideKit(style.far, season);
   if (strips) wrapDraw(kit.bx, strips.far, OFFSET, MOUNTAINS - Math.round(0.78 * strips.far.height), 0, ww);
   yield;
   const own = Object.hasOwn(FAR, id) ? FAR[id] : undefined;

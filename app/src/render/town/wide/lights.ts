@@ -1,11 +1,12 @@
 // Live water behind the street, banners before it, and the lights of the things at its near edge.
+
 import { get } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light';
 import { addDots, layDots } from '../../onto-frame';
-import { painters } from '../../painters';
 import { B, H } from '../../surface';
+import { drawSea } from '../../tall/light/water';
 import { VR } from '../../traces';
 import { drawCanal, shineAt } from '../pieces';
 import type { StreetKit } from '../street/types';
@@ -24,7 +25,7 @@ function inColumns(x0: number, x1: number, draw: () => void): void {
 
 /** Sea and canal, seen where the street's still picture has holes. */
 export function townWater(kit: StreetKit, t: number, dy: number): void {
-  for (const [x0, x1, y0, y1] of kit.waterX) inColumns(x0, x1, () => painters.drawSea?.(B, y0 + dy, y1 + dy, t));
+  for (const [x0, x1, y0, y1] of kit.waterX) inColumns(x0, x1, () => drawSea(B, y0 + dy, y1 + dy, t));
   if (!kit.canalX) return;
   const [x0, x1, y0, y1] = kit.canalX;
   kit.canal = [y0, y1];

@@ -1,12 +1,14 @@
 // What moves in the wide street besides its people: boats, glints on channels, the ropeway, cats on roofs, signs in the wind, the tram.
+
 import { animal as plainAnimal } from '../../../art/animals';
 import { clamp } from '../../../art/kit';
 import { flipped, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
-import { painters } from '../../painters';
 import { darker } from '../../scenery/shades';
+import { acAnimal } from '../../strip/figures/people';
 import { VR } from '../../traces';
+import { w21Dyn } from '../details/quiet-motion';
 import { ropeCabin, smallShip, type Tram, tramDraw } from '../pieces';
 import { p20Nobori } from '../shrines';
 import type { StreetKit } from '../street/types';
@@ -70,7 +72,7 @@ function roofCats(ctx: Ctx, { cats }: StreetKit, t: number, dy: number): void {
     cat.dir = seed % 2 ? -1 : 1;
     cat.id = catIds[i];
     cat.variant = i;
-    if (painters.acAnimal?.(ctx, x, y + dy, 'cat', cat)) continue;
+    if (acAnimal(ctx, x, y + dy, 'cat', cat)) continue;
     const sprite = plainAnimal('cat', cat.anim, t, seed);
     const still = cat.dir < 0 ? flipped(sprite) : sprite;
     ctx.drawImage(still, x - (sprite.width >> 1), y + dy - sprite.height + 1);
@@ -105,7 +107,7 @@ const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', 
 /** Draws them into the dynamic layer; the kit's row 0 lies on row `dy`. */
 export function townDyn(ctx: Ctx, kit: StreetKit, t: number, dy: number): void {
   p20Nobori(ctx, kit, t, dy);
-  painters.w21Dyn?.(ctx, kit, t, dy);
+  w21Dyn(ctx, kit, t, dy);
   boats(ctx, kit, t, dy);
   glints(ctx, kit, t, dy);
   if (kit.gondola) ropeway(ctx, kit.gondola, t, dy);

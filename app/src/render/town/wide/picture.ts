@@ -1,12 +1,13 @@
 // The streets that are kept: each with its kit and the part of it that the strip shows, ready to be lit and laid onto the frame. The
 // next town's is painted during the ride. While the strip's edge is dragged the old street stands in for the new one.
+
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ahead } from '../../ahead';
 import { dotsOf } from '../../dots';
 import { nowMs } from '../../effects';
-import { painters } from '../../painters';
 import { spansOf } from '../../spans';
+import { ownLayout } from '../../strip/figures/trains/layout';
 import { WIDE } from '../../strip/metrics';
 import { type CachedLayer, stack } from '../../tint';
 import { townDepth } from '../street/rows';
@@ -94,7 +95,7 @@ const PLATFORM = 34;
 
 export function wishFor(view: View, id: string, w: number, h: number): StreetWish {
   const D = townDepth(h);
-  const pl = (painters.ownLayout?.(view.trainState)?.len ?? 0) + PLATFORM;
+  const pl = (ownLayout(view.trainState).len ?? 0) + PLATFORM;
   return { id: hasStreet(id) ? id : 'market', season: view.season ?? 'autumn', ww: w, pl, D, vis: 200 - (h - D) };
 }
 

@@ -1,4 +1,5 @@
 // One frame of a town in the strip. The station's platform with the robot's own train is its left end, the street runs on from there.
+
 import { clamp, hash } from '../../../art/kit';
 import { now } from '../../../core/chance';
 import type { View } from '../../../core/records/view';
@@ -7,17 +8,29 @@ import { drawParticles } from '../../effects';
 import { guarded } from '../../guard';
 import { env } from '../../light';
 import { layDots } from '../../onto-frame';
-import { paint } from '../../painters';
+import { paint } from '../../paint';
+import { wBirdsBehind, wSky } from '../../sky/wide';
 import { robFront } from '../../strip/figures/actors';
 import { onFrame } from '../../strip/figures/trains/light';
 import { drawOwnTrain } from '../../strip/figures/trains/own';
 import { lampLight, windowLight } from '../../strip/figures/trains/own-lights';
+import { f22Find } from '../../strip/finds/find';
+import { arcTownPush } from '../../strip/holidays/person';
 import { depthSet, hitAdd, mapX, WM, yZ } from '../../strip/metrics';
 import { keepResting, showResting } from '../../strip/resting';
+import { wRays, wWeather } from '../../strip/weather/air';
 import { B, buf, H, W, Wx } from '../../surface';
+import { robotLamps } from '../../tall/light/lamps';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../tint';
 import { frame, robotDraw, TRW, V8 } from '../../traces';
+import { w21Clouds } from '../details/cloud-shadows';
+import { w21Near } from '../details/quiet-motion';
+import { p20Wet } from '../details/wet-street';
+import { w21EmDraw } from '../details/window-waves';
+import { p20Wires } from '../details/wires';
+import { stall14Push } from '../own-stall/entries';
 import { cityLights, steamPuff, TOWN } from '../pieces';
+import { townBoard } from '../quest-board/index';
 import { boardLamp } from '../quest-board/lamp';
 import { pushAnimals, pushDeer, townFauna } from './animals';
 import { zDrawList } from './depth-list';
@@ -75,17 +88,17 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   const lit = townLit();
   const key = `town ${street.key} ${W} ${H} ${Math.round(50 * lit)}`;
   if (showResting(t, key)) return;
-  paint('wSky', B, view, t, Math.max(6, base - 26), false);
+  paint(wSky, B, view, t, Math.max(6, base - 26), false);
   guarded('water', townWater, [kit, t, dy]);
   showLayer(back, 0.26, 0, 190 + dy);
-  paint('w21Clouds', B, kit, t, dy, view);
+  paint(w21Clouds, B, kit, t, dy, view);
   guarded('own train', ownTrain, [view, t, base]);
   showLayer(front, 0, 0, H, duskLift());
   if (lit > 0) {
     layDots(em, 0, 0, 0.85 * lit);
-    paint('w21EmDraw', B, kit, lit, dy);
+    paint(w21EmDraw, B, kit, lit, dy);
   }
-  paint('p20Wet', B, kit, view, dy);
+  paint(p20Wet, B, kit, view, dy);
   keepResting(t, key);
 }
 
@@ -94,7 +107,7 @@ const covers = ({ c }: CachedLayer, i: number) => c.px[i] >>> 24 > 127;
 function moving(view: View, t: number, street: StreetPicture): void {
   const { kit, dy, back, front } = street;
   const hides = (x: number, y: number) => covers(back, y * W + x) || covers(front, y * W + x);
-  paint('wBirdsBehind', B, view, t, hides);
+  paint(wBirdsBehind, B, view, t, hides);
   const [x, y, w, h] = kit.lm;
   hitAdd('landmark', TWN.id, x, y + dy, w, h);
   clearWx();
@@ -141,9 +154,9 @@ function inhabitants(view: View, t: number, dt: number, { kit }: StreetPicture):
   pushDeer(list, kit, t, robot ? robot.x : null);
   townFauna(kit, t, list, Wx);
   pushAnimals(list, view.animals);
-  if (town?.board) paint('townBoard', Wx, town, kit, t, dt, TWN.farY, robot);
-  if (robot && !walk) paint('arcTownPush', view, robot, list);
-  if (!walk) paint('stall14Push', view, list, mapX);
+  if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);
+  if (robot && !walk) paint(arcTownPush, view, robot, list);
+  if (!walk) paint(stall14Push, view, list, mapX);
   for (const figure of list) figure.z ??= yZ(figure.wy);
   sort();
   if (robot) robFront(list, robot);
@@ -172,7 +185,7 @@ function steam({ kit, dy }: StreetPicture, t: number, dt: number): void {
 function foreground(view: View, t: number, street: StreetPicture): void {
   const { kit, dy, base, fg } = street;
   showLayer(fg, 0, 0, H, duskLift());
-  paint('p20Wires', B, kit, t, dy);
+  paint(p20Wires, B, kit, t, dy);
   kit.emPre = true;
   guarded('street lights', cityLights, [kit, t, dy]);
   guarded('lamps', townFgLights, [street, t]);
@@ -192,15 +205,15 @@ export function wTown(view: View, t: number, dt: number): void {
   moving(view, t, street);
   guarded('stalls', stalls, [view, street]);
   guarded('inhabitants', inhabitants, [view, t, dt, street]);
-  paint('f22Find', Wx, view, t, 'town', false);
+  paint(f22Find, Wx, view, t, 'town', false);
   steam(street, t, dt);
   drawParticles(Wx, 0);
   townFlags(Wx, street.kit, t, street.dy);
-  paint('w21Near', Wx, street.kit, t, street.dy);
+  paint(w21Near, Wx, street.kit, t, street.dy);
   flushWx();
   foreground(view, t, street);
-  if (robotDraw.x !== null) paint('robotLamps', B, view);
-  paint('wRays', B, t, 1, 'wtown');
-  paint('wWeather', B, view, t);
+  if (robotDraw.x !== null) paint(robotLamps, B, view);
+  paint(wRays, B, t, 1, 'wtown');
+  paint(wWeather, B, view, t);
   Object.assign(TRW, { x: TRAIN_X, len: trainLength, kind: 'own' });
 }

@@ -4,7 +4,7 @@ import type { PartSlot } from '../../../core/records/state';
 import { keys, own } from '../../../data/lookup';
 import { type ColorSet, ROBOT_COLORS } from '../../../data/robot-colors';
 import { PART_ICON, PART_SLOTS, PARTS, type RobotPart } from '../../../data/robot-parts';
-import type { PartRequest } from '../../../game/hooks';
+import type { PartRequest } from '../../../game/shared/things';
 import type { AddedPanel } from '../../api';
 import { btn, choose, el, lock, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';

@@ -2,7 +2,7 @@
 // its passengers to them.
 import { ownMeta, TRAIN_H } from '../../../../art/trains/records';
 import type { StationTrain, View } from '../../../../core/records/view';
-import { isOwn } from '../../../tall/classic';
+import { isOwn } from '../../../own-train';
 import { TRW } from '../../../traces';
 import { unmapX } from '../../metrics';
 import { ownLayout, tierOf } from './layout';

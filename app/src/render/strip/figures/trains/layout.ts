@@ -5,7 +5,7 @@ import type { OwnCarOptions } from '../../../../art/trains/own-car';
 import { liveryOf } from '../../../../art/trains/paints';
 import { setCurTier, type Tier, trainCarW } from '../../../../art/trains/records';
 import type { TrainState } from '../../../../core/records/view';
-import type { TrainLayout } from '../../../painters';
+import type { TrainLayout } from '../../../types';
 
 export type TrainLike = Partial<TrainState> | null | undefined;
 

@@ -1,4 +1,5 @@
 // One frame of the market, the harbour or the hot springs in the full window: the train waits behind the street on its viaduct.
+
 import { clamp } from '../../../../art/kit';
 import { stall, townsfolk } from '../../../../art/market';
 import { rnd } from '../../../../core/chance';
@@ -7,10 +8,19 @@ import type { TrainState, View } from '../../../../core/records/view';
 import { layersStand } from '../../../before-sky';
 import { drawParticles } from '../../../effects';
 import { guarded } from '../../../guard';
-import { drawSkyAll, env } from '../../../light';
-import { paint, painters } from '../../../painters';
+import { env } from '../../../light';
+import { paint } from '../../../paint';
 import { midSteam } from '../../../ride/strips/onsen';
+import { skyBirds } from '../../../sky/stars';
+import { drawSkyAll } from '../../../sky/tall';
+import { ownLayout } from '../../../strip/figures/trains/layout';
+import { drawOwnTrain } from '../../../strip/figures/trains/own';
+import { ownTrainLights, trainSmoke } from '../../../strip/figures/trains/own-lights';
 import { B, Wx } from '../../../surface';
+import { fog } from '../../../tall/light/damp';
+import { robotLamps } from '../../../tall/light/lamps';
+import { godRays } from '../../../tall/light/shafts';
+import { drawSea } from '../../../tall/light/water';
 import { clearWx, flushWx, showLayer } from '../../../tint';
 import { V8 } from '../../../traces';
 import { TOWN } from '../../pieces';
@@ -34,10 +44,10 @@ const QUAY_END = 104;
 const FADE = 12;
 
 function train(state: TrainState, view: View, t: number, dt: number): number {
-  const x = Math.round(TRAIN_END - (painters.ownLayout?.(state).len ?? 0));
+  const x = Math.round(TRAIN_END - (ownLayout(state).len ?? 0));
   const mood = view.robot?.mood ?? view.mood ?? 0;
-  paint('drawOwnTrain', Wx, state, x, TOWN_RAIL, { wf: 0, lit: env.dark > 0.45, robot: !view.robot, mood, t, view });
-  paint('trainSmoke', state, x, TOWN_RAIL, dt, false, 4);
+  paint(drawOwnTrain, Wx, state, x, TOWN_RAIL, { wf: 0, lit: env.dark > 0.45, robot: !view.robot, mood, t, view });
+  paint(trainSmoke, state, x, TOWN_RAIL, dt, false, 4);
   return x;
 }
 
@@ -69,10 +79,10 @@ function steam({ steam: vents }: OldTownKit, dt: number): void {
 
 function background(view: View, id: OldTown, kit: OldTownKit, t: number): void {
   drawSkyAll(B, view, t);
-  if (view.weather !== 'rain' && env.dark < 0.6) paint('skyBirds', B, t, env);
+  if (view.weather !== 'rain' && env.dark < 0.6) paint(skyBirds, B, t, env);
   if (id === 'harbor') {
-    paint('drawSea', B, 110, 150, t);
-    paint('drawSea', B, 246, 320, t);
+    paint(drawSea, B, 110, 150, t);
+    paint(drawSea, B, 246, 320, t);
   }
   showLayer(kit.far, 0.36);
   showLayer(kit.mid, 0.14);
@@ -107,8 +117,8 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   drawParticles(Wx, 0);
   flushWx();
   townLights(kit, t, harbour);
-  if (trainState) paint('ownTrainLights', B, trainState, trainX, TOWN_RAIL, t, env.dark);
-  if (view.robot || view.walk) paint('robotLamps', B, view);
-  paint('godRays', B, t, 1, `town_${id}`);
-  if (view.weather === 'fog') paint('fog', B, view, t);
+  if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
+  if (view.robot || view.walk) paint(robotLamps, B, view);
+  paint(godRays, B, t, 1, `town_${id}`);
+  if (view.weather === 'fog') paint(fog, B, view, t);
 }

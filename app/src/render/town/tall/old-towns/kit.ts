@@ -1,8 +1,9 @@
 // The picture of one of the first three towns in the full window: the landscape behind the line, the street before it, and what glows.
+
 import { season as paletteOf, type SeasonId, type SeasonPalette } from '../../../../art/sky';
 import { type Ctx, Surface } from '../../../../art/surface';
 import { ahead } from '../../../ahead';
-import { painters } from '../../../painters';
+import { rideKit } from '../../../ride/strips/destinations';
 import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
 import type { CachedLayer } from '../../../tint';
@@ -52,7 +53,7 @@ export function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldT
   const [far, mid, town] = [layer(), layer(), layer()];
   const kit: OldTownKit = { far, mid, town, x: town.c.getContext(), lights: [], lanterns: [], steam: [] };
   const { build, farY, midY, midX } = LANDS[id];
-  const land = painters.rideKit?.(id, season);
+  const land = rideKit(id, season);
   if (land) {
     wrapDraw(far.c.getContext(), land.far, FAR_X, farY, 0, TALL_W);
     wrapDraw(mid.c.getContext(), land.mid, midX, midY, 0, TALL_W);

@@ -1,0 +1,19 @@
+// The guard around each step of a frame, a minute, a day, a start and the view, so that a failing feature switches off only itself.
+const reported = new Set<string>();
+
+function report(name: string, error: unknown): void {
+  const line = `${name}: ${error instanceof Error ? error.message : error}`;
+  if (reported.has(line) || reported.size > 200) return;
+  reported.add(line);
+  console.error(`[game] ${name}`, error);
+}
+
+/** Runs one step. When it throws, that is logged once for each message, nothing is answered, and the steps after it go on. */
+export function step<A extends unknown[], T>(run: (...args: A) => T, ...args: A): T | undefined {
+  try {
+    return run(...args);
+  } catch (error) {
+    report(run.name, error);
+    return undefined;
+  }
+}

@@ -1,0 +1,18 @@
+// The box that the interface has laid out for the scene in a taller or wider window.
+
+export const box = {
+  on: false,
+  /** Size in page pixels. */
+  aw: 0,
+  ah: 0,
+  /** Page pixels for a scene pixel, and the scene's left offset. */
+  u: 1,
+  ox: 0,
+  /** The scene's top offset, eased, in its own rows; null until the next frame puts it in place. */
+  cur: null as number | null,
+  /** The same as it is applied, in page pixels. */
+  off: null as number | null,
+};
+
+/** The full window's fill: page pixels per scene pixel and left offset while it is on. */
+export const tallFill = (): { u: number; left: number } | null => (box.on ? { u: box.u, left: box.ox } : null);

@@ -9,11 +9,11 @@ function report(name: string, error: unknown): void {
 }
 
 /** Runs one step. When it throws, that is logged once for each message, nothing is answered, and the steps after it go on. */
-export function step<A extends unknown[], T>(run: (...args: A) => T, ...args: A): T | undefined {
+export function step<A extends unknown[], T>(run: (...args: A) => T, ...args: A): T | null {
   try {
     return run(...args);
   } catch (error) {
     report(run.name, error);
-    return undefined;
+    return null;
   }
 }

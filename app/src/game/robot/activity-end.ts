@@ -20,6 +20,7 @@ import { bodyworkDone } from '../station/bodywork';
 import { stTryStart } from '../station/building-site';
 import { stFxSum } from '../station/buildings';
 import { held, resText } from '../station/costs';
+import { step } from '../step';
 import { errandsHome } from '../trips/errands';
 import { legEnd } from '../trips/leg-end';
 import { stayK21 } from '../trips/lengths';
@@ -133,19 +134,19 @@ function arriveInTown(a: Activity): void {
 
 export function actEnd(a: Activity): void {
   if (a.id === 'ride') {
-    legEnd(a);
+    step(legEnd, a);
     if (a.data.to !== 'station') {
-      arriveInTown(a);
+      step(arriveInTown, a);
       return;
     }
   } else if (a.id === 'town') {
-    if (stayEnd(a)) return;
+    if (step(stayEnd, a)) return;
   } else row(OUTCOME, a.id)?.(a);
 
   if (robotHome()) {
-    stTryStart();
-    if (QM.DATA.V8) wardTryStart();
+    step(stTryStart);
+    if (QM.DATA.V8) step(wardTryStart);
   }
   planNext();
-  checkAch();
+  step(checkAch);
 }

@@ -16,6 +16,7 @@ import { planBodywork } from '../station/bodywork';
 import { stNext } from '../station/building-choice';
 import { building } from '../station/buildings';
 import { held } from '../station/costs';
+import { step } from '../step';
 import { chooseTown } from '../trips/choice';
 import { startRide } from '../trips/departure';
 import { lastTripH } from '../trips/hours';
@@ -126,23 +127,22 @@ function ordinary(): Activity {
 export function planNext(): Activity {
   if (!state.tut.done) return setAct('idle', 600);
   const h = hour();
-  const { V8 } = QM.DATA;
   return (
-    onboarding() ||
-    (V8 && v8Run(h)) ||
-    night(h) ||
-    stormDuty(h) ||
-    (V8 && v8Plan(h)) ||
-    invitation() ||
-    recovery() ||
-    trainCare() ||
-    newTier(h) ||
-    (matsuriDue(h) && matsuriStart()) ||
-    planBodywork(h) ||
-    passengers(h) ||
-    trip(h) ||
-    workshop(h) ||
-    evening(h) ||
+    step(onboarding) ||
+    step(v8Run, h) ||
+    step(night, h) ||
+    step(stormDuty, h) ||
+    step(v8Plan, h) ||
+    step(invitation) ||
+    step(recovery) ||
+    step(trainCare) ||
+    step(newTier, h) ||
+    (matsuriDue(h) && step(matsuriStart)) ||
+    step(planBodywork, h) ||
+    step(passengers, h) ||
+    step(trip, h) ||
+    step(workshop, h) ||
+    step(evening, h) ||
     ordinary()
   );
 }

@@ -17,6 +17,7 @@ import { carRobot14 } from '../robot/body/walk';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
+import { step } from '../step';
 import { walkersView } from '../town-walkers/walkers';
 import { rideProg } from '../trips/progress';
 import { rideView } from '../trips/ride-view';
@@ -68,8 +69,8 @@ export function journeyView(): RideView | null {
   v.crossing = R.xingOwn ? (R.xing ?? null) : null;
   v.d = RD.d;
   v.anch = RD.anch;
-  if (V7) rideView(v, a, rp);
-  if (V8) rideYokaiView(v, a, rp);
+  if (V7) step(rideView, v, a, rp);
+  if (V8) step(rideYokaiView, v, a, rp);
   return v;
 }
 
@@ -108,9 +109,9 @@ export function townView(scene: View['scene']): TownView | null {
   v.big = !!town?.big;
   v.region = town?.region ?? 'local';
   v.district = inStreet ? districtAt(R.robot.x) : null;
-  v.walkers = (inStreet && walkersView()) || noWalkers;
-  v.board = (state.v12 && D().V12 && state.tut.done && boardView12(id)) || null;
-  v.stall = (inStreet && D().V14 && stallView(act)) || null;
+  v.walkers = (inStreet && step(walkersView)) || noWalkers;
+  v.board = (state.v12 && D().V12 && state.tut.done && step(boardView12, id)) || null;
+  v.stall = (inStreet && D().V14 && step(stallView, act)) || null;
   return v;
 }
 const noWalkers: TownView['walkers'] = [];
@@ -150,7 +151,7 @@ export function carView(): CarView | null {
   v.sel = R.carSel;
   v.moving = R.tv.moving;
   v.robotCar = robotCar(cars.length);
-  v.robot = v.robotCar < 0 ? null : carRobot14(state.act?.id !== 'ride', state.act?.id === 'ride');
+  v.robot = v.robotCar < 0 ? null : step(carRobot14, state.act?.id !== 'ride', state.act?.id === 'ride');
   return v;
 }
 

@@ -16,6 +16,7 @@ import { zr } from '../shared/maths';
 import { sitesView16 } from '../sites/view';
 import { stNext } from '../station/building-choice';
 import { stCount, stLevel, stWard } from '../station/buildings';
+import { step } from '../step';
 import { tiedDown, tyNow } from '../weather/now';
 import { yk16View } from '../yokai/view';
 
@@ -93,7 +94,7 @@ function weatherFeatures(v: StationView): void {
   v.deco = deco?.key === seasonKey() ? deco.id : null;
   v.debris = debris;
   v.secured = tyNow() && tiedDown();
-  v.matsuri = festivalView();
+  v.matsuri = step(festivalView);
 }
 
 function returnFeatures(v: StationView): void {
@@ -127,12 +128,12 @@ export function stationView(): StationView {
   v.fest = false;
   v.lit = (station.litDay === state.day && hour() >= 17.5) || state.act?.id === 'matsuri';
   weatherFeatures(v);
-  if (V8) v8StationView(v);
-  sitesView16(v);
-  yk16View(v);
-  cosyView(v);
-  if (CONFIG.REVIVE21) v.rev = rev21View();
-  if (state.v12) v12Props(v);
+  if (V8) step(v8StationView, v);
+  step(sitesView16, v);
+  step(yk16View, v);
+  step(cosyView, v);
+  if (CONFIG.REVIVE21) v.rev = step(rev21View) ?? undefined;
+  if (state.v12) step(v12Props, v);
   returnFeatures(v);
   if (v.fest && hour() >= 17) v.lit = true;
   return v;

@@ -21,6 +21,7 @@ import { ui } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
+import { step } from '../step';
 import { wx21View } from '../weather-moments/update';
 import { v13View } from '../wider-world/steps';
 import { activityInfo } from './activity';
@@ -43,7 +44,7 @@ function nightVisit(parade: boolean): NightVisit | null {
     v.t = t;
     v.outcome = res.outcome ?? null;
     v.mode = res.outcome === 'repelled' ? 'barrier' : 'station';
-    v.barrier = D().V8 ? barrier() : 0;
+    v.barrier = D().V8 ? (step(barrier) ?? 0) : 0;
     return v;
   }
   const stop = R.v8r;
@@ -53,7 +54,7 @@ function nightVisit(parade: boolean): NightVisit | null {
   v.t = stop.dur ? clamp(1 - stop.wait / stop.dur, 0, 1) : 0;
   v.outcome = stop.res.outcome ?? null;
   v.mode = 'train';
-  v.barrier = trainWard();
+  v.barrier = step(trainWard) ?? 0;
   return v;
 }
 
@@ -120,7 +121,7 @@ function highlight(panelOpen: boolean): Highlight | null {
     slotRing.y = slot.y;
     return slotRing;
   }
-  return R.cold || panelOpen ? null : (hint()?.world ?? null);
+  return R.cold || panelOpen ? null : (step(hint)?.world ?? null);
 }
 
 function placeFields(v: View, mini: boolean): void {
@@ -135,8 +136,8 @@ function placeFields(v: View, mini: boolean): void {
   v.phase = R.night ? 'night' : phase();
   v.hour = R.hourV;
   v.weather = cold ? 'fog' : (state.today?.weather ?? 'clear');
-  v.f22 = f22View() ?? null;
-  v.wx21 = wx21View() ?? null;
+  v.f22 = step(f22View);
+  v.wx21 = step(wx21View);
   v.wx = R.wx;
   v.animals = !cold && ANIMAL_SCENES.has(v.scene) ? R.anV : none;
   v.season = season();
@@ -145,8 +146,8 @@ function placeFields(v: View, mini: boolean): void {
 function stationFields(v: View): void {
   v.repairs = state.repairs;
   v.home = homeView();
-  v.station = state.station ? stationView() : null;
-  v.n20 = (QM.CONFIG?.NIGHT20 && state.station && n20View()) || null;
+  v.station = state.station ? step(stationView) : null;
+  v.n20 = (QM.CONFIG?.NIGHT20 && state.station && step(n20View)) || null;
   v.cut = cutView();
   v.hintGlow = R.glow;
 }
@@ -158,8 +159,8 @@ function livingFields(v: View): void {
   v.robotFound = state.robot.found;
   v.mood = state.robot.mood;
   v.robot = robotHere() ? R.robot : null;
-  if (v.robot && V14 && state.inv) v.robot.pack = packView();
-  v.found = (V14 && foundView(v)) || none;
+  if (v.robot && V14 && state.inv) v.robot.pack = step(packView);
+  v.found = (V14 && step(foundView, v)) || none;
   v.passengers = scene === 'station' ? R.passengers : none;
   v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : none;
   v.garden = gardenView();
@@ -168,12 +169,12 @@ function livingFields(v: View): void {
 
 function laterFields(v: View): void {
   const on = state.v11 && state.tut.done;
-  v.board = (on && boardView()) || null;
-  v.rare = (on && !R.cold && rareView(v.scene)) || null;
+  v.board = (on && step(boardView)) || null;
+  v.rare = (on && !R.cold && step(rareView, v.scene)) || null;
   if (v.robot) v.robot.gift = (R.scene === 'station' && R.v11meet?.gift) || null;
   v.fest13 = null;
   v.arc13 = null;
-  v13View(v);
+  step(v13View, v);
 }
 
 export function view(): View {
@@ -184,11 +185,11 @@ export function view(): View {
   stationFields(v);
   livingFields(v);
   v.trainState = trainState();
-  v.ride = journeyView();
-  v.walk = walkView(v.scene);
-  v.town = townView(v.scene);
-  v.car = carView();
-  v.cars = carsView();
+  v.ride = step(journeyView);
+  v.walk = step(walkView, v.scene);
+  v.town = step(townView, v.scene);
+  v.car = step(carView);
+  v.cars = step(carsView);
   v.activity = activityInfo();
   v.night = askNight('view', () => QM.Night?.view?.());
   v.highlight = highlight(panelOpen);

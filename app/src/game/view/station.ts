@@ -1,5 +1,3 @@
-// The station part of the view: buildings, residents, props and what the season and the features put there.
-import { CONFIG } from '../../core/config';
 import type { BuildingView, PropView, ResidentView, StationView } from '../../core/records/view';
 import { v12Props } from '../chores/props';
 import { seasonKey } from '../clock/season';
@@ -132,7 +130,8 @@ export function stationView(): StationView {
   step(sitesView16, v);
   step(yk16View, v);
   step(cosyView, v);
-  if (CONFIG.REVIVE21) v.rev = step(rev21View) ?? undefined;
+  const rev = step(rev21View);
+  if (rev) v.rev = rev;
   if (state.v12) step(v12Props, v);
   returnFeatures(v);
   if (v.fest && hour() >= 17) v.lit = true;

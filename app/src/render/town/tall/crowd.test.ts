@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { View } from '../../../core/records/view';
+import { ensureEnv } from '../../light';
 import { acPerson } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import type { ActorOptions } from '../../types';
@@ -35,7 +36,9 @@ afterEach(() => {
 const show = (id: string, crowd: number, t: number, more: object = {}) => {
   seen = [];
   const town = { id, crowd, stalls: [], landmark: false };
-  frameTown({ season: 'autumn', weather: 'clear', hour: 12, town, ...more } as unknown as View, t, 0.03);
+  const view = { season: 'autumn', weather: 'clear', hour: 12, town, ...more } as unknown as View;
+  ensureEnv(view);
+  frameTown(view, t, 0.03);
   return [...seen];
 };
 

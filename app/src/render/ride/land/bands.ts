@@ -121,7 +121,7 @@ function farHills({ hor, rw, d, home, region, season }: LandView, t: number): vo
 
 function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: number, dt: number): void {
   landVis(LVM, region, season, LG.midH, 0.12 * d, LG.midY, hor + 1 - LG.midY);
-  if (!sea) landWater(LVM, 0.45, hor + 1, t, 3, home);
+  if (!sea) landWater(LVM, 0.45, hor + 1, t, 3, home, null, seen.bottom);
   landBlit(LVM, 0.14, home, null, seen.bottom);
   onBand(LVM, t, home, 0.7);
   lives(LVM, t, dt, home);

@@ -2,12 +2,13 @@
 // pixels that are water.
 
 import { clamp, hash, mix3, type Triple } from '../../../art/kit';
+import type { LandChunk } from '../../../art/land';
 import type { Surface } from '../../../art/surface';
 import { sky } from '../../before-sky';
 import { env } from '../../light';
 import { opaque, shownPart } from '../../onto-frame';
 import { moonPos, sunPos } from '../../sky/bodies';
-import { buf, W } from '../../surface';
+import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
 import { WXS } from '../../weather';
 import type { Span } from '../structures';
@@ -88,6 +89,24 @@ function skyRow(off: number): number {
   return (sky.bottom - 1 - (v < n ? v : 2 * n - 1 - v)) * W;
 }
 
+const visible = new WeakMap<Surface, Int16Array>();
+
+/** For each row of a chunk the first and the last but one column between which its land leaves water to be seen. */
+function waterSpans({ c, w, h, wy0 = 0, wy1 = h - 1 }: LandChunk, mask: Surface): Int16Array {
+  let spans = visible.get(mask);
+  if (spans) return spans;
+  spans = new Int16Array(2 * h);
+  for (let y = wy0; y <= wy1; y++) {
+    for (let x = 0, i = y * w; x < w; x++, i++) {
+      if (!mask.px[i] || c.px[i] >>> 24 === 255) continue;
+      if (!spans[2 * y + 1]) spans[2 * y] = x;
+      spans[2 * y + 1] = x + 1;
+    }
+  }
+  visible.set(mask, spans);
+  return spans;
+}
+
 /** A part of one row of a chunk's water. `above` is where the mirrored sky row begins, or −1 where there is none to see. */
 function waterRow(
   mask: Surface,
@@ -100,9 +119,11 @@ function waterRow(
   from: number,
   to: number,
 ): void {
-  if (from >= to) return;
   const { own, sky: kSky, plus, glitter } = mixture;
   const { left, right } = shownPart();
+  const first = Math.max(from, home ? W - x - right : left - x) | 0;
+  const end = Math.min(to, home ? W - x - left : right - x) | 0;
+  if (first >= end) return;
   const src = mask.px;
   const dst = buf.px;
   const seen = sky.px;
@@ -111,23 +132,27 @@ function waterRow(
   const step = home ? -1 : 1;
   const shimmer = ((y >> 5) & 1 ? 40 : 0) + run;
   const line = (y & 31) * TILE_W;
-  const reach = 3 + Math.round(W / 60);
+  const at = y * W;
+  const reach = path.strength > 0.02 ? 3 + Math.round(W / 60) : 0;
   const sway = path.x + Math.round(2 * Math.sin(1.3 * (frame.view?.t ?? 0) + 0.45 * y));
-  for (let u = from, column = home ? W - 1 - x - from : x + from; u < to; u++, column += step) {
+  for (let u = first, column = (home ? W - 1 - x - first : x + first) | 0; u < end; u++, column = (column + step) | 0) {
     const p = src[row + u] | 0;
-    if (p === 0 || column < left || column >= right) continue;
+    if (p === 0) continue;
     let pixel = mixed(p, own, above < 0 ? flat : seen[above + column] | 0, kSky, plus);
     const dash = tiles[line + ((column + shimmer) % TILE_W)];
     if (dash) pixel = toward(pixel, 0xffffff, (dash * glitter) >> 8);
     const off = Math.abs(column - sway);
-    if (off < reach && path.strength > 0.02 && (column + 3 * y) % 5 < 3) {
+    if (off < reach && (column + 3 * y) % 5 < 3) {
       pixel = toward(pixel, path.tone, Math.round(200 * path.strength * (1 - off / reach)));
     }
-    dst[y * W + column] = pixel;
+    dst[at + column] = pixel;
   }
 }
 
-/** The water of a band, which mirrors the sky about the row `axis` and glitters at so many pixels a second. */
+/**
+ * The water of a band, which mirrors the sky about the row `axis` and glitters at so many pixels a second. From the row `hidden` on a nearer
+ * band covers it.
+ */
 export function landWater(
   band: Lie,
   strength: number,
@@ -136,6 +161,7 @@ export function landWater(
   speed: number,
   home: boolean,
   gap: Span | null = null,
+  hidden = H,
 ): void {
   if (!band.chunks.some((chunk) => chunk.wm)) return;
   mixFor(clamp(strength, 0, 1));
@@ -146,16 +172,18 @@ export function landWater(
   const y0 = band.y + dy;
   band.chunks.forEach((chunk, i) => {
     if (!chunk.wm) return;
+    const spans = waterSpans(chunk, chunk.wm);
     const x = band.xs[i];
     const [open, shut] = gap ? [gap[0] - x, gap[1] - x] : [chunk.w, chunk.w];
     const first = Math.max(top, y0 + (chunk.wy0 ?? 0));
-    const end = Math.min(bottom, y0 + (chunk.wy1 ?? chunk.h - 1) + 1);
+    const end = Math.min(bottom, hidden + dy, y0 + (chunk.wy1 ?? chunk.h - 1) + 1);
     for (let y = first; y < end; y++) {
       const above = skyRow(y - axis);
       const row = (y - y0) * chunk.w;
+      const [from, to] = [spans[2 * (y - y0)], spans[2 * (y - y0) + 1]];
       const at = x + (home ? -dx : dx);
-      waterRow(chunk.wm, row, at, y, above, run, home, 0, Math.min(chunk.w, open));
-      waterRow(chunk.wm, row, at, y, above, run, home, Math.max(0, shut), chunk.w);
+      waterRow(chunk.wm, row, at, y, above, run, home, from, Math.min(to, open));
+      waterRow(chunk.wm, row, at, y, above, run, home, Math.max(from, shut), to);
     }
   });
   buf.touch();

@@ -103,16 +103,12 @@ function glints(ctx: Ctx, x: number, y: number, w: number, h: number): void {
   ctx.globalAlpha = 1;
 }
 
-function atTheControls(
-  ctx: Ctx,
-  wx: number,
-  wy: number,
-  ww: number,
-  wh: number,
-  t: number,
-  mood: number,
-  moving: boolean,
-): boolean {
+/** Seconds for which he is kept as he was drawn: ten pictures a second show all that he does there. */
+const BEAT = 0.09;
+const drawn = { at: Number.NaN, moving: false, headX: 0, headTop: 0 };
+
+/** Draws him aside; false where his rig can't be had. */
+function paintAside(t: number, mood: number, moving: boolean): boolean {
   const rig = QM.Robot;
   const { V19CAB } = CONFIG;
   if (!rig?.draw || !rig.last || !V19CAB?.on || !V19CAB.out || !fillLook(t, mood)) return false;
@@ -124,12 +120,29 @@ function atTheControls(
   const [headX, headTop] = rig.last.head;
   const dusk = env.dark > 0.25 ? (env.dark - 0.25) * 1.2 : 0;
   instruments(aside, headTop, moving && dusk < 0.8 && inTunnel() ? 0.8 : dusk);
+  // A photo's robot is nobody to be shown later.
+  Object.assign(drawn, { at: frame.stateless ? Number.NaN : t, moving, headX, headTop });
+  return true;
+}
+
+function atTheControls(
+  ctx: Ctx,
+  wx: number,
+  wy: number,
+  ww: number,
+  wh: number,
+  t: number,
+  mood: number,
+  moving: boolean,
+): boolean {
+  const fresh = t > drawn.at && t < drawn.at + BEAT && drawn.moving === moving && !frame.stateless;
+  if (!fresh && !paintAside(t, mood, moving)) return false;
   const lean = moving ? 0 : 2;
   ctx.save();
   ctx.beginPath();
   ctx.rect(wx, wy - lean, ww + lean, wh + lean);
   ctx.clip();
-  ctx.drawImage(sheet, Math.round(wx + ww / 2 - headX), Math.round(wy + (moving ? 3 : 2) - headTop));
+  ctx.drawImage(sheet!, Math.round(wx + ww / 2 - drawn.headX), Math.round(wy + (moving ? 3 : 2) - drawn.headTop));
   ctx.restore();
   glints(ctx, wx, wy, ww, wh);
   return true;

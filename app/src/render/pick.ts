@@ -1,6 +1,6 @@
 // What lies under the pointer. In the strip the painters have recorded what can be tapped; in the tall view the last view record
 // and the place where the robot was drawn answer.
-
+import { round } from '../art/kit';
 import { CONFIG } from '../core/config';
 import type { Passenger, View } from '../core/records/view';
 import type { PickResult } from './api';
@@ -14,7 +14,6 @@ import { stallXs } from './town/tall/slots';
 import { CAM, F22H, frame, robotDraw, S16 } from './traces';
 
 const { LAYOUT } = CONFIG;
-const round = (v: number) => Math.floor(v + 0.5);
 const inBox = (x: number, y: number, left: number, top: number, w: number, h: number) =>
   x >= left && x < left + w && y >= top && y < top + h;
 

@@ -1,7 +1,6 @@
 // The few strokes that all shots of the film are drawn with, straight into the frame: blocks, skies, ridges, stars, rain, vines, moon and
 // the robot. The same arguments always give the same picture.
-
-import { BAYER, clamp, hash, mk } from '../../art/kit';
+import { BAYER, clamp, hash, mk, round } from '../../art/kit';
 import { ell, P, R } from '../../art/pixels';
 import type { BlendMode, Ctx, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
@@ -13,8 +12,9 @@ import { B, buf, H, W } from '../surface';
 import { cglow } from './glow';
 import { keep } from './kept';
 
+export { round } from '../../art/kit';
+
 const { abs, floor, max, min, sin } = Math;
-export const round = (v: number): number => floor(v + 0.5);
 /** The rest of a division as on a clock: never negative. */
 export const turn = (v: number, whole: number): number => ((v % whole) + whole) % whole;
 

@@ -1,6 +1,6 @@
 // The film that opens a new game, one frame at a time: which shot is on, how it turns into the next, and how it comes to the canvas. The
 // game keeps the time, the interface writes the words; the shots have files of their own.
-import { clamp } from '../../art/kit';
+import { clamp, round } from '../../art/kit';
 import type { View } from '../../core/records/view';
 import { clearParticles, measured, nowMs } from '../effects';
 import { washFrame } from '../onto-frame';
@@ -42,7 +42,6 @@ const CUT14: readonly Turn[] = [
 ];
 const LONGEST_TURN = 0.45;
 const OUT_OF_THE_NIGHT = 0.05;
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** How far a shot has turned into the next, 0 to 1. */
 export function turned(shot: number, t: number): number {

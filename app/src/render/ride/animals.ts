@@ -1,7 +1,6 @@
 // Animals along the line in the strip. The game lists them as for the full window; here each is anchored in the land where it is first
 // seen, so that it stays behind as the train passes. Some walk on by themselves, crows leave their wire before the train.
-
-import { clamp, hash } from '../../art/kit';
+import { clamp, hash, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import type { AnimalView, View } from '../../core/records/view';
 import { drawAnimalAt } from '../strip/figures/animals';
@@ -34,7 +33,6 @@ interface RideAnimal {
   fy: number;
 }
 
-const round = (v: number) => Math.floor(v + 0.5);
 const FAR = 0.35;
 const SPEEDS: Readonly<Record<string, number | undefined>> = { walk: 5, run: 16 };
 

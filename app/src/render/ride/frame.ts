@@ -1,7 +1,6 @@
 // One frame of the ride: the land, then the line and the train in the dynamic layer, then what gives light. Each step is guarded, so that
 // one that fails leaves only its own part out.
-
-import { clamp } from '../../art/kit';
+import { clamp, round } from '../../art/kit';
 import * as land from '../../art/land';
 import { glow, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
@@ -59,7 +58,6 @@ import {
 import { litInside } from './tunnels/through/inside';
 import { openSpans, tunnelLights } from './tunnels/through/mouths';
 
-const round = (v: number) => Math.floor(v + 0.5);
 type Layer = (ctx: Ctx, s: RideScene) => void;
 
 function bands(_ctx: Ctx, s: RideScene): void {

@@ -1,6 +1,6 @@
 // The robot of a ride: in the cab he only leaves his place to whoever asks for it; at a stop he steps out to see, and on a walk he strolls
 // beside the train with his passenger. On the way home he is turned once more, so that what is written on him can be read.
-import { clamp } from '../../art/kit';
+import { clamp, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
 import { QM } from '../../core/qm';
@@ -15,8 +15,6 @@ import { H, inWide, W } from '../surface';
 import { robotDraw } from '../traces';
 import type { RobotLike } from '../types';
 import type { RideScene } from './scene';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 const LROB = {} as RobotLike;
 const WROB = {} as RobotLike;

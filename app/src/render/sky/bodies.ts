@@ -1,6 +1,6 @@
 // Sun and moon: where they stand at an hour, in the tall view on their own arcs and in the strip on its wide one, and how they look.
 // Their pictures are painted anew only when their light has changed.
-import { clamp, css, mix3, type Triple } from '../../art/kit';
+import { clamp, css, mix3, round, type Triple } from '../../art/kit';
 import { ell, P, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
@@ -10,8 +10,6 @@ import { WIDE } from '../strip/metrics';
 import { inWide, W } from '../surface';
 import type { XY } from '../types';
 import { wxBase } from '../weather';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** The strip's arc from its left edge over the middle to its right one. */
 export const wSunArc = (u: number): XY => [

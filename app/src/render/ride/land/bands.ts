@@ -1,7 +1,6 @@
 // The land of a ride as a stack of bands behind the line, each scrolling at its own share of the way, from the sky to the ground below
 // the ballast.
-
-import { css, mix } from '../../../art/kit';
+import { css, mix, round } from '../../../art/kit';
 import * as land from '../../../art/land';
 import { R } from '../../../art/pixels';
 import type { View } from '../../../core/records/view';
@@ -26,8 +25,6 @@ import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { skyLayers } from './sky';
 import { landWater } from './water';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 export interface LandView {
   tall: boolean;

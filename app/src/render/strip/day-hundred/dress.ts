@@ -1,5 +1,6 @@
 // How the whole station is dressed on its great day: strings with pennants, the curtain, food stalls, and the tower with its drum. All of
 // it stands still, so it is painted once for each layout of the station.
+import { round } from '../../../art/kit';
 import { text } from '../../../art/label';
 import { ell, line, P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -7,7 +8,7 @@ import type { StationRows } from '../../types';
 import { yataiArt } from '../festival/evening';
 import { mapX } from '../metrics';
 
-export const round = (v: number) => Math.floor(v + 0.5);
+export { round } from '../../../art/kit';
 
 export interface Dress {
   /** Posts and strings, which hang behind the tower; and what stands on the ground. */

@@ -1,7 +1,6 @@
 // The still picture of the strip's fields: painted in daylight colours for each size and season, and left to the hour's light.
-
 import { pixelOf } from '../../../art/blend';
-import { hash, hash2, mix } from '../../../art/kit';
+import { hash, hash2, mix, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { prop } from '../../../art/station/props';
@@ -17,7 +16,6 @@ import { terraces } from './terraces';
 import { bambooClump, roadsideShrine, scarecrow } from './things';
 
 const { floor, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** Rows of path and verge at the lower edge. */
 const FOREGROUND = 14;

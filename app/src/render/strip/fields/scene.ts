@@ -1,7 +1,6 @@
 // One frame of the fields in the strip: sky and its mirror in the water, the land, who works and walks there, and the evening's
 // lights.
-
-import { hex } from '../../../art/kit';
+import { hex, round } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import type { View } from '../../../core/records/view';
 import { layersStand } from '../../before-sky';
@@ -23,8 +22,6 @@ import { shineRect } from '../station/shine';
 import { wRays, wWeather } from '../weather/air';
 import { pathRow, WFL, wFieldsBuild } from './layer';
 import { flooded, heron } from './water';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Everybody stands on the verge before the path. */
 function placeTallScene(): void {

@@ -1,6 +1,6 @@
 // Who stands on the ground of the strip's station and fields, the far before the near: passengers, the robot, the props of his
 // chores, the things of the building sites. Each is told where he stands in this picture, and drawn at the size of his row.
-
+import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { CHORE, frame, S16, type SiteItem } from '../../traces';
@@ -21,7 +21,6 @@ import { onTheSteps } from './trains/boarding';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem) & { wy?: number };
 
-const round = (v: number) => Math.floor(v + 0.5);
 /** Draws the robot of a view with his feet at a point of this picture. */
 export function wRobot(ctx: Ctx, robot: Partial<RobotBody>, x: number, y: number, t: number): RobotLike {
   const him = copyRobot(robot);

@@ -1,8 +1,7 @@
 // The animals that the game has sent, in every scene and both layouts: where each stands or flies in this picture, and what it makes of
 // the robot and the train's horn.
-
 import { animalSize, animal as plainAnimal } from '../../../art/animals';
-import { clamp, hash } from '../../../art/kit';
+import { clamp, hash, round } from '../../../art/kit';
 import { ell, flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { now } from '../../../core/chance';
@@ -16,7 +15,6 @@ import { scalesItself, zWrap } from './depth';
 import { acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
 
-const round = (v: number) => Math.floor(v + 0.5);
 /** How long an animal looks toward a train whose horn has startled it. */
 const HORN_MS = 2600;
 const NEAR = 20;

@@ -1,5 +1,6 @@
 // Figures in the far rows are smaller. Who can't draw himself smaller is drawn whole on a sheet beside the picture, and laid onto
 // it at the scale of his row with his feet on their place. People and animals have reduced pictures of their own.
+import { round } from '../../../art/kit';
 import { type Ctx, Surface } from '../../../art/surface';
 import { zS } from '../metrics';
 import { FOOT, shrink, wipeSmall } from './shrink';
@@ -33,8 +34,6 @@ interface Level {
 }
 const levels: Level[] = [];
 let open = 0;
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 function newLevel(onto: Ctx): Level {
   const sheet = open < SHEETS ? new Surface(WIDTH, HEIGHT) : null;

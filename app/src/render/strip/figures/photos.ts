@@ -1,8 +1,7 @@
 // Pictures taken of the strip: the robot's polaroid, cut from the world around him, and the player's wide picture of the whole world
 // over a blurred copy of itself. Both show the world as it is, without words, hints and flash.
-
 import { makeCanvas, type PageCanvas, type PageCtx } from '../../../art/canvas';
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
@@ -10,7 +9,6 @@ import type { View } from '../../../core/records/view';
 import { cleanPicture, drawFrame } from '../../frame';
 import { CAM, frame, robotDraw, WVIS } from '../../traces';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const contextOf = (canvas: PageCanvas) => canvas.getContext('2d') as unknown as PageCtx;
 
 export const CARD_W = 240;

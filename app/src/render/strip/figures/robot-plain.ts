@@ -1,5 +1,5 @@
 // The robot as one small sprite, for a page without his rig: which pose his animation and mood give.
-
+import { round } from '../../../art/kit';
 import { type RobotSpriteOptions, robot, wearOpts } from '../../../art/small-robot';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
@@ -8,7 +8,6 @@ import { frame, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
 
 const { floor, sin, abs, PI } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 const POSE: RobotSpriteOptions = {};
 

@@ -1,6 +1,6 @@
 // Draws the robot for every scene and notes where he ended up: for taps, bubbles, camera, lamps and those near him. The rig does the
 // drawing; while it is missing or fails, a plain sprite stands in for it.
-
+import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { RigParams, RobotApi } from '../../../robot/api';
@@ -17,7 +17,6 @@ import { drawPlain } from './robot-plain';
 import { askFor, isLive } from './robot-record';
 import { smoothWay } from './robot-way';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const lamp: [number, number] = [0, 0];
 const eye: [number, number, number, number] = [0, 0, 0, 0];
 

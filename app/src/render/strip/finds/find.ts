@@ -1,7 +1,7 @@
 // Where the find of the moment shows in each scene and both layouts. It must be seen and answer its tap: so it keeps inside what the
 // camera shows, out from behind the flower beds, and before a train that is parked for hours.
-
 import { find as drawFind, type Find, type FindOptions } from '../../../art/finds/find';
+import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light';
@@ -14,7 +14,6 @@ import { wLay } from '../station/layout';
 import { shine } from './lights';
 import { besideBeds } from './room';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const place = { x: 0, y: 0 };
 
 /** Rows of the post box's lid and of its flag pole above the ground. */

@@ -1,5 +1,5 @@
 // The wandering merchant on the platform, with his handcart.
-import { get } from '../../../art/kit';
+import { get, round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -10,8 +10,6 @@ import { acPerson } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { SLAY } from '../station/layout';
 import { rareK } from './state';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 function wares(x: Ctx): void {
   R(x, 4, 12, 9, 6, '#3a5a8a');

@@ -1,6 +1,6 @@
 // The building sites of a frame: in the strip at their depth on the platform, in the tall view on the ground before the line, where the
 // robot walks down to work.
-
+import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { Passenger, RobotBody, SiteHelper, SiteView, View } from '../../../core/records/view';
@@ -10,8 +10,6 @@ import { s16Item, s16List, s16TallOn, TG } from '../station/site-things';
 import { s16Friends } from './friends';
 import { s16Site } from './site';
 import { s16Draw, s16Props } from './things';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 function reset(): void {
   S16.n = 0;

@@ -1,7 +1,6 @@
 // What stands around a building site and who helps there. These are depth items: they are sorted among the people and drawn one by
 // one when their row comes.
-
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { s16 } from '../../../art/station/site';
 import type { Ctx } from '../../../art/surface';
@@ -14,8 +13,6 @@ import { drawRobot } from '../figures/robot';
 import { blit, s16Clap, s16Held, s16Item, s16Job, s16X, s16Y } from '../station/site-things';
 import { memoryOf, pileOf, type SiteMemory, showing } from './memory';
 import { s16Yokai } from './spirits';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** The cart rolls in from so far away, and takes so long. */
 const CART_WAY = 70;

@@ -1,7 +1,6 @@
 // What the player has bought to celebrate the seasons, and the lanterns and flags of a festival evening. They stand before
 // everybody, at the foot of the platform; where a low strip doesn't show that, on its edge. What moves of them moves with time alone.
-
-import { clamp, hex, mix, type Triple } from '../../../art/kit';
+import { clamp, hex, mix, round, type Triple } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -11,8 +10,6 @@ import { buf, H } from '../../surface';
 import type { StationRows } from '../../types';
 import { mapX } from '../metrics';
 import { shineRect } from './shine';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** The bulbs and lanterns of this frame; after dark they shine. */
 interface Lit {

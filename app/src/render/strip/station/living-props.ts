@@ -1,7 +1,6 @@
 // The station's small inhabitants and things: birds that peck and fly off before the robot, a cat and a dog with days of their own,
 // washing in the wind, and what merely stands there. Both layouts draw them here; chores at which the robot works are elsewhere.
-
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { PROP_IDS, prop } from '../../../art/station/props';
 import type { Ctx, Surface } from '../../../art/surface';
@@ -50,7 +49,6 @@ function stateOf(id: string, i: number): PropState {
   return list[i];
 }
 
-const round = (v: number) => Math.floor(v + 0.5);
 const REACH = 22;
 const SHADE = '#1a1428';
 

@@ -1,6 +1,6 @@
 // One frame of the home station in the strip, by day and in the yokai night: which painter draws when, and in whose light. The
 // backdrop comes first; what stands and moves on the platform goes through the dynamic layer; lights come last.
-
+import { round } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
@@ -54,7 +54,6 @@ import { keepBeds, putBedsBefore } from './near';
 import { wResidents } from './residents';
 import { propY } from './site-things';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const LOCOMOTIVE = 48;
 const BED_HEIGHT = 11;
 

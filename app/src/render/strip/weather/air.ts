@@ -1,6 +1,5 @@
 // What hangs and flies in the strip's air: fog, snow, fireflies, shooting stars, sun shafts, and the wisps over a train of yokai.
-
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { fogMask, hazeAt, layFog } from '../../fog-masks';
@@ -13,8 +12,6 @@ import { WXS } from '../../weather';
 import { layLoop, pfxLoop } from './loops';
 import { wMeteors } from './meteors';
 import { wRain } from './wet';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 function showLoop(name: string, t: number, alpha: number, add: boolean): void {
   const loop = pfxLoop(name, 16);

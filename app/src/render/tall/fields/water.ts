@@ -1,8 +1,7 @@
 // The flooded paddies mirror the sky: their far edge the horizon, their near edge the zenith. Those colours belong to the still
 // picture and are laid in when the sky has changed by a shade; glints and the paths of sun and moon move on them in every frame.
-
 import { pixelOf } from '../../../art/blend';
-import { type Colour, css, hash, mix, mix3 } from '../../../art/kit';
+import { type Colour, css, hash, mix, mix3, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light';
@@ -12,7 +11,6 @@ import { waterPaths } from '../light/water';
 import { WATER, WIDX } from './terraces';
 
 const { floor, max, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** The sky's colours as the water last took them. */
 const mirrored = [-1, -1, -1, -1, -1, -1];

@@ -1,7 +1,7 @@
 // What the robot says in the full window: a bubble above his head, set in device pixels so that it stays sharp at every scale. In a
 // cropped strip it keeps to the rows that are shown.
-
 import type { PageCtx } from '../../../art/canvas';
+import { round } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
@@ -27,7 +27,6 @@ const ARROW_W = 14;
 const ARROW_HALF = 11;
 
 const { ceil, floor, max, min } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** The bubble last painted, and what it was painted for. Sizes are in scene pixels. */
 const bubble = { text: '', scale: 0, lang: '', most: 0, size: 0, room: 0, w: 0, h: 0, picture: new Painted() };

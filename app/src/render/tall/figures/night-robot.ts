@@ -1,5 +1,5 @@
 // The robot at the lantern gate of the yokai night: beside the lanes, in the colours of the hour, and never in a fight.
-
+import { round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
@@ -15,7 +15,6 @@ const FOOT_X = 40;
 const FOOT_Y = 70;
 /** Down to this height above his feet the night lies on him; below it the lanterns shine. */
 const KNEES = 16;
-const round = (v: number) => Math.floor(v + 0.5);
 
 let sheet: Surface | null = null;
 const him = { x: 0, y: 0 } as RobotLike;

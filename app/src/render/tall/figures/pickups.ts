@@ -1,4 +1,5 @@
 // What lies about to be picked up in the tall scenes, and how it glints: by day a little, at night like a lamp.
+import { round } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import { pickup } from '../../../art/small-things';
 import type { Ctx } from '../../../art/surface';
@@ -6,7 +7,6 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light';
 import { onTrain, pickupRow } from './footing';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const bobOf = (x: number, t: number) => round(1.5 * Math.sin(3 * t + 0.3 * x));
 
 /** With `before`, those that lie before a parked train; else the others. */

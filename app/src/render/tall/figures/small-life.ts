@@ -1,6 +1,5 @@
 // Small life of the tall station: the cat, the wires in the wind with birds on them, dragonflies by day and fireflies at night.
-
-import { hash } from '../../../art/kit';
+import { hash, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SkyEnv } from '../../../art/sky';
 import { cat } from '../../../art/small-things';
@@ -14,7 +13,6 @@ import { WXS } from '../../weather';
 import { stationCovers } from '../station/layer';
 
 const { floor, sin } = Math;
-const round = (v: number) => floor(v + 0.5);
 
 /** One record for all; the rigs read it at once. */
 const pose: ActorOptions = { anim: 'idle', t: 0, dir: 1, id: '', variant: 0, shadow: true, react: 0 };

@@ -1,7 +1,6 @@
 // The train at the tall station: the local diesel with its sliding doors, the robot's own, and by night the yokai train; and the light
 // that each of them brings. The yokai train's glow is in yokai-light.ts.
-
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { localCar, yokaiCar } from '../../../art/trains/other-cars';
@@ -20,7 +19,6 @@ const TOP = RAIL - 45;
 /** Where a car's door opening begins, and how wide each of its two leaves is. */
 const DOOR = 34;
 const LEAF = 5;
-const round = (v: number) => Math.floor(v + 0.5);
 
 const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
 

@@ -1,7 +1,6 @@
 // Light that the tall station gives off itself: windows, lanterns, the vending machine, the platform lamp; and the robot's own lamps,
 // which every scene asks for. All of it is added to the lit picture, so that no dusk dims it.
-
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import { glow, P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
@@ -13,7 +12,6 @@ import { houseLit, lampLit } from '../station/repairs';
 import { eyeLight } from './eyes';
 import { GARLAND_X, garlandY } from './garland';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const DOOR = (CONFIG.LAYOUT.stationX ?? 22) - 6;
 const HUT = (CONFIG.LAYOUT.hutX ?? 150) - 12;
 

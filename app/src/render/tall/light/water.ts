@@ -1,7 +1,6 @@
 // Light on rails and water: glints that run along the rails by day, the paths of sun and moon on water, and the sea in the colours
 // of the sky above it.
-
-import { css, hash, mix, mix3 } from '../../../art/kit';
+import { css, hash, mix, mix3, round } from '../../../art/kit';
 import { R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light';
@@ -10,7 +9,6 @@ import { W } from '../../surface';
 import { frame, SUN } from '../../traces';
 import { wxBase } from '../../weather';
 
-const round = (v: number) => Math.floor(v + 0.5);
 const fraction = (v: number) => v - Math.floor(v);
 
 export function dayGlints(ctx: Ctx, t: number, rails: readonly number[]): void {

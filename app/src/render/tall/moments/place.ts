@@ -1,12 +1,13 @@
 // Where a weather moment happens: the rows of the frame that it falls, rises or glitters between, in the full window and in the
 // strip alike, and which columns the camera shows.
-
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { WIDE } from '../../strip/metrics';
 import { wLay } from '../../strip/station/layout';
 import { H, W } from '../../surface';
 import { VR } from '../../traces';
+
+export { round } from '../../../art/kit';
 
 const { LAYOUT } = CONFIG;
 
@@ -56,5 +57,4 @@ export function findPlace({ scene, wx21, ride }: View, wide: boolean): void {
 
 export const shown = (x: number, w: number): boolean => x + w > place.x0 && x < place.x1;
 
-export const round = (v: number) => Math.floor(v + 0.5);
 export const fraction = (v: number) => v - Math.floor(v);

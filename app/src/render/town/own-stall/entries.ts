@@ -1,6 +1,6 @@
 // What the robot's own stall adds to a street's depth list: the stall, its customer, and small things that lie on the ground. The records are
 // made once and refilled in every frame.
-import { clamp } from '../../../art/kit';
+import { clamp, round } from '../../../art/kit';
 import type { PersonLook } from '../../../core/records/look';
 import type { StallView, View } from '../../../core/records/view';
 import { zY } from '../../strip/metrics';
@@ -28,7 +28,6 @@ const WCU14: CustomerFigure = { kind: 'cu14', x: 0, wy: 0, z: 0, look: null, key
 const MOST = 12;
 const WFD14 = Array.from({ length: MOST }, (_, i): FoundFigure => ({ kind: 'fd14', id: '', x: 0, wy: 0, z: 0, i }));
 
-const round = (v: number) => Math.floor(v + 0.5);
 /** The game stands him here beside his stall, and customers there; in the street they stand so many pixels from each other. */
 const [HIS_PLACE, THEIR_PLACE] = [-8, 12];
 const [FROM_HIM, FROM_STALL] = [22, 27];

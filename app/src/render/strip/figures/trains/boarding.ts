@@ -1,7 +1,7 @@
 // Getting in and out: who steps from the platform up to a door and vanishes in it, and who then sits at the window beside it. In the
 // strip the line lies behind the platform, so whoever is still outside is drawn with the people there, and only who stands in the
 // doorway together with the train.
-import { clamp } from '../../../../art/kit';
+import { clamp, round } from '../../../../art/kit';
 import { R } from '../../../../art/pixels';
 import { type Ctx, Surface } from '../../../../art/surface';
 import type { Passenger, RobotBody, StationTrain, View } from '../../../../core/records/view';
@@ -32,8 +32,6 @@ const SHEET_H = 90;
 const FOOT_X = 60;
 const FOOT_Y = 70;
 let sheet: Surface | null = null;
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Where someone at a door is, whether still on the platform, and how deep in the door; refilled for each. */
 const step = { x: 0, y: 0, dir: 1, outside: false, inside: 0 };

@@ -1,7 +1,7 @@
 // Trains in the strip's station: where they are, how they are drawn, what can be tapped, and the light that they bring. The game
 // moves them over the short tall scene; here each way in and out is stretched over the whole picture, so that no train appears or
 // ends in mid-view. Doors and boarding are in doors.ts and boarding.ts.
-import { clamp } from '../../../../art/kit';
+import { clamp, round } from '../../../../art/kit';
 import { flipped, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { localCar, yokaiCar } from '../../../../art/trains/other-cars';
@@ -17,8 +17,6 @@ import { keepMoving } from '../../resting';
 import { ownStopT, ownStopW } from '../../station/layout';
 import { ownLayout } from './layout';
 import { drawOwnTrain } from './own';
-
-const round = (v: number) => Math.floor(v + 0.5);
 
 /** Where the game starts its trains, stops the visiting ones and takes all of them off the rails. */
 const START = -180;

@@ -5,7 +5,7 @@ import { pumpMusic } from '../effects';
 import type { PhraseBus, PhraseStream } from '../effects/types';
 import { F, G, inStereo, makeNoise } from '../kit/nodes';
 import { inPieces } from '../kit/pieces';
-import { makeImpulse } from '../kit/reverb';
+import { makeReverb } from '../kit/reverb';
 import type { RadioPlayer } from '../radio/types';
 import type { Engine, SongInPlay } from './types';
 
@@ -31,7 +31,7 @@ const SLICE_MS = 5;
 export class SoundEngine implements Engine {
   readonly noise: AudioBuffer;
   readonly master: GainNode;
-  readonly verb: ConvolverNode;
+  readonly verb: AudioNode;
   readonly music: GainNode;
   readonly sfxBus: GainNode;
   readonly ambFilter: BiquadFilterNode;
@@ -65,11 +65,7 @@ export class SoundEngine implements Engine {
       .connect(compressor(ctx, GLUE))
       .connect(compressor(ctx, LIMIT))
       .connect(G(this, 0.62, ctx.destination));
-    this.verb = inStereo(ctx.createConvolver());
-    this.verb.connect(G(this, 0.9, this.master));
-    this.soon(() => {
-      this.verb.buffer = makeImpulse(ctx, 2.1, 2.2);
-    });
+    this.verb = makeReverb(this, G(this, 0.9, this.master));
     this.music = this.bus(0.62, 0.22);
     this.sfxBus = this.bus(0.6, 0.12);
     this.ambGain = this.bus(1.8, 0.3);

@@ -44,10 +44,10 @@ import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
 import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
-import type { HoursOfPlay } from './clock/places';
 import type { BranchLineInfo } from './day-hundred/branch-line';
 import type { Letter100 } from './day-hundred/letter';
 import type { DiaryPageText } from './diary/pages';
+import type { WeekCardData } from './diary/week-card';
 import type { KeepsakeAlbum } from './keepsakes/album';
 import type { PackInfo } from './pack/view';
 import type { Passport } from './passport/passport';
@@ -55,8 +55,8 @@ import type { ShareCard } from './passport/share-cards';
 import type { Dialog, Runtime } from './runtime';
 import type { Action, ColorSet, Hint, Hit, LevelInfo, Need, PartRequest } from './shared/things';
 import type { ArcInfo } from './story-arcs/arcs';
-import type { WeekCardData } from './weeks/cards';
-import type { WorldInfo } from './wider-world/info';
+import type { HoursOfPlay } from './trips/open-places';
+import type { WorldInfo } from './view/world-panel';
 import type { YokaiCard, YokaiPanelInfo } from './yokai/types';
 
 /** A station building as its panel shows it. */

@@ -3,8 +3,8 @@
 import { CONFIG } from '../core/config';
 import type { GameState } from '../core/records/state';
 import type { RobotBody } from '../core/records/view';
+import { freshInnerLife } from './robot/thoughts/record';
 import type { Runtime } from './runtime';
-import { freshInnerLife } from './thoughts/record';
 import { viewBuffers } from './view/buffers';
 
 /** The saved game. Undefined until the first load: what can run earlier tests for it. */

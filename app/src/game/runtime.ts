@@ -34,6 +34,9 @@ import type {
 } from '../core/records/view';
 import type { ArcId } from '../data/arcs';
 import type { RitualId } from '../data/soul';
+import type { Opening } from './buildings/site/active';
+import type { Helpers } from './buildings/site/helpers';
+import type { SiteCycle } from './buildings/site/work';
 import type { FindsLive } from './finds/record';
 import type { Director } from './moments/record';
 import type { TownScene } from './moments/town-scenes';
@@ -46,16 +49,13 @@ import type {
   NightWatch,
   RunningNight,
 } from './night/types';
+import type { FrameRequest } from './photos/frames';
 import type { SlipWalk } from './quests/slip-walk';
 import type { RevivalChange } from './revival/change';
 import type { HeldLook } from './revival/held-look';
-import type { FrameRequest } from './revival/photo';
 import type { CarWalk, SpotWork } from './robot/body/walk';
-import type { Opening } from './sites/active';
-import type { Helpers } from './sites/helpers';
-import type { SiteCycle } from './sites/work';
+import type { InnerLife } from './robot/thoughts/record';
 import type { LiveStall } from './stall/live';
-import type { InnerLife } from './thoughts/record';
 import type { FriendWalker } from './yokai/types';
 
 /** The robot's micro-task at the station. */

@@ -1,7 +1,7 @@
 // A feature that fails takes nothing else along.
 import { afterEach, expect, it, vi } from 'vitest';
 import { R, state } from './records';
-import { setAct } from './robot/activities';
+import { setAct } from './robot/activity/begin';
 import { callTrain } from './station/trains';
 import { live, play } from './testing-live';
 

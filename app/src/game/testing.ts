@@ -3,9 +3,9 @@
 import { rng, useSource } from '../core/chance';
 import { QM } from '../core/qm';
 import type { GameState } from '../core/records/state';
-import { partsInit } from './robot/parts';
+import { partsInit } from './robot/parts/parts';
 import '../data/index';
-import { fresh } from './fresh';
+import { fresh } from './saved-game/fresh';
 import './index';
 import { setupToday } from './clock/day';
 import { setState, state } from './records';

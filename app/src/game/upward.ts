@@ -1,11 +1,11 @@
 // The few calls that go up: a low file asks for what a higher one decides, and an import would make a circle. connect.ts names who answers.
 export interface Upward {
   /** An activity begins with what its own feature sets up: a stay in a town, a night on watch. */
-  stayStart: typeof import('./trips/stay').stayStart;
+  stayStart: typeof import('./town/stay').stayStart;
   startNightAct: typeof import('./night/station').startNightAct;
   /** Where the animals and the chores of the moment are. */
   anTarget: typeof import('./animals/with-robot').anTarget;
-  v12Where: typeof import('./chores/planning').v12Where;
+  v12Where: typeof import('./robot/chores/planning').v12Where;
   /** The passengers of the day come by train; one of them may be the guest of a moment. */
   callTrain: typeof import('./station/trains').callTrain;
   d20GuestMeet: typeof import('./moments/guest').d20GuestMeet;

@@ -5,14 +5,14 @@ import { QM } from '../../core/qm';
 import type { AnimalPool } from '../../data/animals';
 import type { AnimalId, SceneryKind } from '../../data/ids';
 import { own } from '../../data/lookup';
+import { stDone } from '../buildings/buildings';
 import { season } from '../clock/season';
 import { hour, phase } from '../clock/time';
 import { R, state } from '../records';
+import { segAt } from '../ride/landscape';
+import { rideProg } from '../ride/progress';
 import type { Animal } from '../runtime';
 import { rint } from '../shared/maths';
-import { stDone } from '../station/buildings';
-import { segAt } from '../trips/landscape';
-import { rideProg } from '../trips/progress';
 import { wet } from '../weather/now';
 
 export const WIRE = 118;

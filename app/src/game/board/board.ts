@@ -3,10 +3,10 @@
 import { rnd } from '../../core/chance';
 import type { Activity, BoardRow, BoardRowKind, DayBoard } from '../../core/records/state';
 import { hm, hour } from '../clock/time';
-import { v11On } from '../coming-back/on';
-import { v11S } from '../later-records';
+import { v11On } from '../intro/settled';
 import { famousRide } from '../rare-events/famous';
 import { state } from '../records';
+import { v11S } from '../saved-game/feature-records';
 import { K } from '../shared/texts';
 import { tens, v11PlanTrips } from './plan';
 import { boardRows, iconOf, sortRows } from './rows';

@@ -2,13 +2,13 @@
 // far he keeps to it.
 import { CONFIG } from '../../core/config';
 import { VIL_IDS } from '../../data/settlements';
-import { townOpen } from '../clock/places';
 import { hour, tripFromH } from '../clock/time';
 import { state } from '../records';
 import { row } from '../shared/content';
 import { chooseTown } from '../trips/choice';
 import { lastTripH, tripFits } from '../trips/hours';
 import { tripLen } from '../trips/lengths';
+import { townOpen } from '../trips/open-places';
 import { placeOf, visited } from '../trips/places';
 import { fresh21, vilMax21 } from '../trips/routes';
 import { tyBlocks } from '../weather/now';

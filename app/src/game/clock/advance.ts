@@ -1,24 +1,24 @@
 // The one way game time passes: in slices of at most a minute, each of which runs the simulation's heartbeat. Live play,
 // catching up on time away and the developer tools all go through `advance`.
 
-import { v11Minute } from '../coming-back/steps';
+import { stTick } from '../buildings/construction';
 import { v8Tick } from '../night/course';
 import { n20Fix } from '../night/watch/plan';
 import { R, state } from '../records';
-import { actEnd } from '../robot/activity-end';
-import { actDone, actTick } from '../robot/activity-minutes';
+import { actEnd } from '../robot/activity/end';
+import { actDone, actTick } from '../robot/activity/minutes';
 import { planNext } from '../robot/day-plan';
 import { needsTick } from '../robot/needs';
 import { D } from '../shared/content';
-import { stTick } from '../station/building-site';
 import { step } from '../step';
 import { inviteTick } from '../trips/invitation';
+import { v20Check } from '../trips/open-places';
 import { wxTick } from '../weather/minute';
-import { v13Minute } from '../wider-world/steps';
 import { yk16Minute } from '../yokai/days';
 import { newDay } from './day';
-import { v20Check } from './places';
 import { v20Add } from './play-hours';
+import { v11Minute } from './steps/coming-back';
+import { v13Minute } from './steps/wider-world';
 import { dayOf } from './time';
 
 /** The heartbeat, `span` game minutes long. Its rates are all per minute, so thin live slices add up to the same. */

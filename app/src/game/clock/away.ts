@@ -2,18 +2,18 @@
 // Both simulate silently (`catching`); game time never runs backwards.
 
 import { CONFIG } from '../../core/config';
+import { back16 } from '../buildings/site/phases';
 import { v11Back } from '../greetings/meeting';
 import { endRunningNight } from '../night/break-off';
+import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
+import { v12Back } from '../robot/thoughts/inner-life';
 import { D } from '../shared/content';
-import { back16 } from '../sites/phases';
-import { clearLiveStation } from '../station/passengers/platform';
+import { silently } from '../shared/silently';
 import { step } from '../step';
-import { v12Back } from '../thoughts/index';
 import { advance } from './advance';
 import { newDay } from './day';
 import { rate } from './pace';
-import { silently } from './silently';
 import { clockHour, dayOf, hour } from './time';
 
 const { TIME } = CONFIG;

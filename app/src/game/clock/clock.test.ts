@@ -5,10 +5,10 @@ import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import '../../data/index';
 import '../connect';
-import { fresh } from '../fresh';
 import { R, setState, state } from '../records';
-import { actEnd } from '../robot/activity-end';
+import { actEnd } from '../robot/activity/end';
 import { needsTick } from '../robot/needs';
+import { fresh } from '../saved-game/fresh';
 import { advance } from './advance';
 import { alignClock, catchUp } from './away';
 import { setupToday } from './day';
@@ -21,8 +21,8 @@ vi.mock('../robot/needs', async (original) => {
   const real = await original<typeof import('../robot/needs')>();
   return { ...real, needsTick: vi.fn(real.needsTick) };
 });
-vi.mock('../robot/activity-end', async (original) => {
-  const real = await original<typeof import('../robot/activity-end')>();
+vi.mock('../robot/activity/end', async (original) => {
+  const real = await original<typeof import('../robot/activity/end')>();
   return { ...real, actEnd: vi.fn(real.actEnd) };
 });
 

@@ -2,11 +2,11 @@
 import { beforeEach, expect, it } from 'vitest';
 import { R, state } from '../records';
 import { playedGame } from '../testing';
-import { v20Day } from './calendar';
+import { townNeeds, townOpen, v20Check, v20Due, v20Left, v20Load, v20Unlock } from '../trips/open-places';
 import { cal20, month } from './game-year';
-import { townNeeds, townOpen, v20Check, v20Due, v20Left, v20Load, v20Unlock } from './places';
 import { v20Add, v20H, v20S, v20Tick } from './play-hours';
 import { seasonKey } from './season';
+import { v20Day } from './season-news';
 
 const play = (hours: number) => {
   v20S().act = hours * 3600;

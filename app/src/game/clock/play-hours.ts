@@ -1,5 +1,5 @@
 // The hours of play: real time spent with the game, scaled to its usual pace, and a little for time away. They open the
-// places of the map one after another (places.ts), and gate train tiers, buildings and more.
+// places of the map one after another (trips/open-places.ts), and gate train tiers, buildings and more.
 import { CONFIG } from '../../core/config';
 import type { PlayHoursState } from '../../core/records/state';
 import { R, state } from '../records';

@@ -1,12 +1,12 @@
 // The second chapter: the robot rebuilds the branch line to the next halt, and pays a share of its cost every morning.
 import { CONFIG } from '../../core/config';
 import type { ReturnState } from '../../core/records/state';
-import { journal } from '../clock/journal';
+import { tierFirst } from '../buildings/choice';
+import { held } from '../economy/costs';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
-import { tierFirst } from '../station/building-choice';
-import { held } from '../station/costs';
+import { journal } from '../shared/journal';
 
 const { perDay, ...NEED } = CONFIG.V11.ch2;
 const MATERIALS = ['wood', 'stone', 'part'] as const;

@@ -1,6 +1,6 @@
 // Day one hundred and what follows: the festival that the neighbours pay, the letter that is never lost, and the branch line.
 import { beforeEach, expect, it, test } from 'vitest';
-import { v11Day, v11Load, v11Minute } from '../coming-back/steps';
+import { v11Day, v11Load, v11Minute } from '../clock/steps/coming-back';
 import { state } from '../records';
 import { minuteAt, playedGame } from '../testing';
 import { ch2Day, ch2Open } from './branch-line';

@@ -2,13 +2,13 @@
 // letter is in letter.ts; reading it begins the branch line.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
 import { matsuriStart } from '../festival/festival';
-import { v7S } from '../later-records';
 import { state } from '../records';
 import { robotName } from '../robot/name';
+import { v7S } from '../saved-game/feature-records';
 import { notify, toast } from '../shared/calls';
+import { journal } from '../shared/journal';
 
 const [FESTIVAL_FROM, FESTIVAL_TILL] = [17.5, 22];
 const LETTER_FROM = 19;

@@ -3,7 +3,7 @@
 import { v11Board } from '../board/board';
 import { state } from '../records';
 import { robotName } from '../robot/name';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { ch2Open } from './branch-line';
 
 const FRIEND = 5;

@@ -3,13 +3,13 @@
 
 import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
-import { silently } from '../clock/silently';
+import { skipTutorial } from '../intro/tutorial';
 import { endRunningNight } from '../night/break-off';
-import { skipTutorial } from '../player/tutorial';
+import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { ui } from '../shared/calls';
-import { clearLiveStation } from '../station/passengers/platform';
+import { silently } from '../shared/silently';
 
 // biome-ignore lint/suspicious/noExplicitAny: a console takes what a developer types
 type Tool = (...args: any[]) => unknown;

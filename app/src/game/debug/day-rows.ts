@@ -3,11 +3,11 @@
 
 import { QM } from '../../core/qm';
 import type { ById, GameState, JournalEntry } from '../../core/records/state';
-import { townOpen, vilOpen } from '../clock/places';
+import { stCount, stLevel } from '../buildings/buildings';
 import { barrier } from '../night/barrier';
 import { trainWard } from '../night/run-stop';
 import { state } from '../records';
-import { stCount, stLevel } from '../station/buildings';
+import { townOpen, vilOpen } from '../trips/open-places';
 
 type Data = Record<string, unknown>;
 const MATERIALS = ['wood', 'stone', 'part', 'bamboo', 'washi', 'tile', 'cedar'];

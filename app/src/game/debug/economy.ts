@@ -3,13 +3,13 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { PartSlot } from '../../core/records/state';
+import { achList, checkAch } from '../achievements/achievements';
 import { v20S } from '../clock/play-hours';
-import { achList, checkAch } from '../economy/achievements';
-import { xpAt } from '../economy/level-curve';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
+import { xpAt } from '../robot/level/curve';
 import { addTrust } from '../robot/memories';
-import { equipPart } from '../robot/parts';
+import { equipPart } from '../robot/parts/parts';
 import { sfx } from '../shared/calls';
 import { row } from '../shared/content';
 import { clamp } from '../shared/maths';

@@ -5,7 +5,6 @@ import { CONFIG } from '../../core/config';
 import type { RareEvent } from '../../core/records/state';
 import { v11Board } from '../board/board';
 import { advance } from '../clock/advance';
-import { silently } from '../clock/silently';
 import { hour } from '../clock/time';
 import { ch2Day, ch2Info, ch2Open } from '../day-hundred/branch-line';
 import { queueLetter } from '../day-hundred/day-hundred';
@@ -18,6 +17,7 @@ import { rareStart } from '../rare-events/events';
 import { famousNext } from '../rare-events/famous';
 import { merchantMinute } from '../rare-events/merchant';
 import { R, state } from '../records';
+import { silently } from '../shared/silently';
 import { addChanges, settled, shiftHours } from './console';
 
 const DAY = 1440;

@@ -1,7 +1,7 @@
 // Console operations on the makers' note: due at once, after hours of play, or days after it was last shown.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { brakfen16S, brakfen16Want } from '../desk/maker-note';
+import { brakfen16S, brakfen16Want } from '../player/maker-note';
 import { R } from '../records';
 import { addChanges } from './console';
 

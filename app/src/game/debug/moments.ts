@@ -1,7 +1,8 @@
 // Console operations on what happens while the player watches: the director's moments, the station's revival, rare weather.
 
+import { stLevel } from '../buildings/buildings';
 import { v20H } from '../clock/play-hours';
-import { v11On } from '../coming-back/on';
+import { v11On } from '../intro/settled';
 import { d20Big, d20Start } from '../moments/big';
 import { d20BigKinds } from '../moments/fitting';
 import { d20Ok } from '../moments/gate';
@@ -14,9 +15,8 @@ import { startChange } from '../revival/change';
 import { ALIVE, rev21S, rev21Want } from '../revival/stages';
 import { d20S } from '../robot/speech';
 import { clamp } from '../shared/maths';
-import { stLevel } from '../station/buildings';
-import { wx21Start } from '../weather-moments/begin';
-import { wx21View } from '../weather-moments/update';
+import { wx21Start } from '../weather/moments/begin';
+import { wx21View } from '../weather/moments/update';
 import { addChanges, stage } from './console';
 
 const SOON = 3;

@@ -3,10 +3,10 @@ import { debugAsked } from '../../core/debug-switch';
 import type { YokaiFriend } from '../../core/records/state';
 import { V16 } from '../../data/sites';
 import { V16Y } from '../../data/tame-yokai';
+import { stB } from '../buildings/buildings';
+import { stNext } from '../buildings/choice';
 import { R, state } from '../records';
 import { ui } from '../shared/calls';
-import { stNext } from '../station/building-choice';
-import { stB } from '../station/buildings';
 import { tools } from './console';
 
 let caught = 0;

@@ -2,13 +2,13 @@
 
 import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
+import { robotChoose } from '../passengers/choices';
+import { arrivePassengers, clearLiveStation } from '../passengers/platform';
 import { setScene } from '../player/camera';
 import { setCarMode } from '../player/car-view';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { D, row } from '../shared/content';
-import { robotChoose } from '../station/passengers/choices';
-import { arrivePassengers, clearLiveStation } from '../station/passengers/platform';
 import { startRide } from '../trips/departure';
 import { addChanges, addTools, leave, stage } from './console';
 

@@ -2,11 +2,11 @@
 // clock, so it changes the current game as an unwatched life would, and saves it.
 
 import { advance } from '../clock/advance';
-import { silently } from '../clock/silently';
 import { dayOf } from '../clock/time';
+import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
-import { save } from '../saving';
-import { clearLiveStation } from '../station/passengers/platform';
+import { save } from '../saved-game/save';
+import { silently } from '../shared/silently';
 import { addTools, stage } from './console';
 import { type DayRow, dayRow } from './day-rows';
 

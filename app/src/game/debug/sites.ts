@@ -3,15 +3,15 @@ import type { BuildingId, WardId } from '../../data/ids';
 import { isKey } from '../../data/lookup';
 import { phaseAt, V16 } from '../../data/sites';
 import { V8 } from '../../data/wards';
-import { v8S } from '../later-records';
+import { building, stB } from '../buildings/buildings';
+import { stFinish } from '../buildings/growth';
+import { site16 } from '../buildings/site/active';
+import { phase16 } from '../buildings/site/phases';
 import { wardFinish } from '../night/wards';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
-import { site16 } from '../sites/active';
-import { phase16 } from '../sites/phases';
-import { building, stB } from '../station/buildings';
-import { stFinish } from '../station/site-work';
+import { setAct } from '../robot/activity/begin';
+import { v8S } from '../saved-game/feature-records';
 import { addChanges, addTools, leave, settled } from './console';
 
 /** The next phase's name, or `done` when there was none and the site is finished now. */

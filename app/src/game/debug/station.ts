@@ -3,18 +3,18 @@
 
 import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
+import { freeHomes, stB, stDone, stLevel, stRepairsSync } from '../buildings/buildings';
+import { stNext } from '../buildings/choice';
+import { stFinish } from '../buildings/growth';
 import { hour } from '../clock/time';
-import { v7S } from '../later-records';
 import { R, state } from '../records';
+import { resUpdate } from '../residents/at-the-station';
 import { stCandidates } from '../residents/candidates';
 import { stJobs, stMoveIn } from '../residents/moving-in';
 import { robotUpdate } from '../robot/body/update';
+import { v7S } from '../saved-game/feature-records';
 import { clamp } from '../shared/maths';
-import { stNext } from '../station/building-choice';
-import { freeHomes, stB, stDone, stLevel, stRepairsSync } from '../station/buildings';
 import { catUpdate } from '../station/cat';
-import { resUpdate } from '../station/residents-life';
-import { stFinish } from '../station/site-work';
 import { wxTick } from '../weather/minute';
 import { wxPlan } from '../weather/plan';
 import { addChanges, addTools, settled, stage } from './console';

@@ -5,13 +5,13 @@ import { bringAnimal } from '../animals/animals';
 import { anTarget, anTask } from '../animals/with-robot';
 import { seasonKey } from '../clock/season';
 import { matsuriStart } from '../festival/festival';
-import { v7S } from '../later-records';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { RD, rideLoco } from '../ride/record';
 import { rideVisScn } from '../ride/structures';
 import { lifeReset } from '../robot/life/update';
 import type { LifeTask } from '../runtime';
+import { v7S } from '../saved-game/feature-records';
 import { addChanges, addTools, leave, settled } from './console';
 
 /** The robot turns to the nearest animal for eight seconds; answers what he does and with whom. */

@@ -1,7 +1,7 @@
 // What happens to the robot today, noted in a word for the diary page that he writes in the evening.
 import type { DayFacts } from '../../core/records/state';
-import { v12S } from '../later-records';
 import { state } from '../records';
+import { v12S } from '../saved-game/feature-records';
 
 export type Fact = keyof DayFacts;
 const LISTS: ReadonlySet<string> = new Set<Fact>(['trip', 'pax', 'quest']);

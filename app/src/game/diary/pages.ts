@@ -5,11 +5,11 @@ import { CONFIG } from '../../core/config';
 import type { DayFacts, DiaryPage, JournalValues, SeasonId, WeatherId } from '../../core/records/state';
 import { FEST } from '../../data/holidays';
 import { own } from '../../data/lookup';
-import { growStage, soul } from '../character/character';
 import { season } from '../clock/season';
-import { v12S } from '../later-records';
 import { state } from '../records';
+import { growStage, soul } from '../robot/character/character';
 import { robotName } from '../robot/name';
+import { v12S } from '../saved-game/feature-records';
 import { K, T, translated } from '../shared/texts';
 
 interface Line {

@@ -11,10 +11,10 @@ import type { LanguageId } from '../../text/api';
 import { tools } from '../debug/console';
 import { qTitle } from '../quests/words';
 import { R, state } from '../records';
+import { retellThought } from '../robot/thoughts/express';
 import { T, translated } from '../shared/texts';
 import { chance } from '../testing';
 import { play } from '../testing-live';
-import { retellThought } from '../thoughts/express';
 import { diaryData, v12Diary } from './pages';
 
 const LANGUAGES: LanguageId[] = ['en', 'ru', 'ja', 'zh', 'de'];

@@ -5,14 +5,14 @@ import { CONFIG } from '../../core/config';
 import type { CosyState } from '../../core/records/state';
 import type { StationView } from '../../core/records/view';
 import { COSY, type CosyItem } from '../../data/cosy';
-import { journal } from '../clock/journal';
+import { lateGame, stCount } from '../buildings/buildings';
 import { season } from '../clock/season';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { toastMinor } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
-import { lateGame, stCount } from '../station/buildings';
 
 const BUILDINGS = 18;
 const { items, gifts, giftEvery, giftCost, festEvery, festCost, spare } = COSY;

@@ -1,12 +1,12 @@
 // The robot's level, wardrobe and achievements, and what he does with coins to spare.
 import { beforeEach, describe, expect, it } from 'vitest';
+import { achList, checkAch } from '../achievements/achievements';
 import { state } from '../records';
+import { addXp, lvlInfo } from '../robot/level/level';
+import { gainWear, setWear, wearAuto } from '../robot/wardrobe';
 import { chance, playedGame } from '../testing';
-import { achList, checkAch } from './achievements';
 import { cosyDay } from './cosy';
-import { addXp, lvlInfo } from './level';
 import { upPick, v7Spend } from './upgrades';
-import { gainWear, setWear, wearAuto } from './wardrobe';
 
 const build = (n: number) => {
   for (const b of Object.values(state.station!.b).slice(0, n)) Object.assign(b, { st: 'done', p: 1, w: 0 });

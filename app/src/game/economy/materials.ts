@@ -3,15 +3,15 @@
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { SpecialMaterial } from '../../data/resources';
-import { journal } from '../clock/journal';
-import { v8S } from '../later-records';
+import { building } from '../buildings/buildings';
+import { stAllowed, stNext } from '../buildings/choice';
 import { wardDelay, wardNext } from '../night/wards';
 import { state } from '../records';
+import { v8S } from '../saved-game/feature-records';
 import { D, row } from '../shared/content';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { stAllowed, stNext } from '../station/building-choice';
-import { building } from '../station/buildings';
-import { held, resText } from '../station/costs';
+import { held, resText } from './costs';
 import { priceOf } from './prices';
 import { spendable } from './purse';
 

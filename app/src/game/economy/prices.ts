@@ -4,13 +4,13 @@ import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import type { Town } from '../../data/towns';
+import { stNeedMat } from '../buildings/choice';
 import { state } from '../records';
-import { partFx } from '../robot/part-effects';
+import { hasSkill } from '../robot/level/skills';
+import { partFx } from '../robot/parts/effects';
 import { row } from '../shared/content';
-import { stNeedMat } from '../station/building-choice';
-import { held } from '../station/costs';
-import { hasSkill } from './skills';
-import { savingTier } from './tier-needs';
+import { savingTier } from '../train/tier-needs';
+import { held } from './costs';
 
 const { ECON, TRAIN } = CONFIG;
 const BUYING = 1.4;

@@ -1,19 +1,19 @@
 // Buying one thing from the catalogue: the coins go, and the thing is where it belongs.
 import type { ShopRow } from '../../data/shop';
-import { journal } from '../clock/journal';
 import { firstTime } from '../intro/first-events';
-import { v13S } from '../later-records';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
+import { gainWear } from '../robot/wardrobe';
+import { v13S } from '../saved-game/feature-records';
 import { sfx, toastMinor } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
+import { placeDecor, unpackStore } from '../train/decor';
+import { livSync, refitFrom } from '../train/liveries';
 import { itemName, shopItem } from './catalogue';
-import { placeDecor, unpackStore } from './decor';
-import { livSync, refitFrom } from './liveries';
 import { spendable } from './purse';
 import { owned, refitMode } from './shop';
-import { gainWear } from './wardrobe';
 
 /** The last car of the kind that is there twice becomes the new one, in its place. */
 export function refitBuy({ car }: Pick<ShopRow, 'car'>): boolean {

@@ -1,9 +1,9 @@
 // The coins that spending on pretty things leaves alone: for the next train tier or his goal, and for the next building.
 import { QM } from '../../core/qm';
+import { stReserve } from '../buildings/choice';
 import { state } from '../records';
-import { stReserve } from '../station/building-choice';
+import { tierReq } from '../train/tier-needs';
 import { shopItem } from './catalogue';
-import { tierReq } from './tier-needs';
 
 export function reserveCoins(): number {
   const tier = state.train.tier < 4 ? (tierReq(state.train.tier + 1)?.coins ?? 0) : 0;

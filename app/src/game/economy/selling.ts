@@ -1,12 +1,12 @@
 // The sale on arriving in a town: everything the robot can spare, as far as his train carries it, or further if he dares.
 import { CONFIG } from '../../core/config';
 import type { Cost } from '../../core/records/state';
-import { journal } from '../clock/journal';
 import { state } from '../records';
 import { sfx } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { K } from '../shared/texts';
-import { held, resText } from '../station/costs';
+import { held, resText } from './costs';
 import { cargoCap, priceOf, sellables } from './prices';
 
 /** Wears the train down, from 1 towards 0. */

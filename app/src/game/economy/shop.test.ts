@@ -1,15 +1,15 @@
 // What can be had, what he saves for, and his round of the shops.
 import { beforeEach, describe, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
-import { v8S } from '../later-records';
 import { state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
+import { v8S } from '../saved-game/feature-records';
 import { chance, minuteAt, playedGame } from '../testing';
-import { comfort } from './comfort';
-import { moveDecor, placeDecor } from './decor';
-import { canUpgrade, tierUpgrade } from './depot';
+import { comfort } from '../train/comfort';
+import { moveDecor, placeDecor } from '../train/decor';
+import { canUpgrade, tierUpgrade } from '../train/depot';
+import { carsDay, livSync } from '../train/liveries';
 import { chooseGoal, setWish } from './goal';
-import { carsDay, livSync } from './liveries';
 import { purchase } from './purchase';
 import { available, owned } from './shop';
 import { shopping } from './shopping';

@@ -3,13 +3,13 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { ShopRow } from '../../data/shop';
-import { townOpen } from '../clock/places';
 import { season } from '../clock/season';
-import { v13S } from '../later-records';
 import { state } from '../records';
+import { v13S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
+import { carCount, refitFrom } from '../train/liveries';
+import { townOpen } from '../trips/open-places';
 import { shopItem } from './catalogue';
-import { carCount, refitFrom } from './liveries';
 
 const ownsDecor = (id: string) => {
   const { store, decor } = state.train;

@@ -5,21 +5,21 @@ import { QM } from '../../core/qm';
 import type { Resident } from '../../core/records/state';
 import { keys, own } from '../../data/lookup';
 import { TRAIN_CARE, type TrainUpgrade } from '../../data/train-upgrades';
-import { journal } from '../clock/journal';
+import { lateGame, stCount } from '../buildings/buildings';
 import { season, seasonKey } from '../clock/season';
 import { firstTime } from '../intro/first-events';
-import { v7S, v8S } from '../later-records';
 import { state } from '../records';
 import { friend } from '../residents/friendship';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
+import { v7S, v8S } from '../saved-game/feature-records';
 import { sfx, toastMinor } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { lateGame, stCount } from '../station/buildings';
+import { upOwned } from '../train/effects';
 import { reserveCoins } from './reserve';
 import { tasteW } from './taste';
-import { upOwned } from './train-effects';
 
 const { UPG } = TRAIN_CARE;
 /** Protection for the train is bought early: it leaves only this share of the reserve alone. */

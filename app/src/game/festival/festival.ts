@@ -1,23 +1,23 @@
 // The station's festival, once a season when there are coins, buildings and friends enough: when it begins, who comes, and what it
-// leaves. The guests' steps on the platform are in guests.ts; the drum follows the activity in clock/sound.ts.
+// leaves. The guests' steps on the platform are in guests.ts; the drum follows the activity in view/sound.ts.
 
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { LOCAL_FOLK } from '../../data/passengers';
-import { journal } from '../clock/journal';
-import { townOpen } from '../clock/places';
+import { stCount, stDone } from '../buildings/buildings';
 import { seasonKey } from '../clock/season';
-import { addXp } from '../economy/level';
 import { firstTime } from '../intro/first-events';
-import { v7S } from '../later-records';
 import { R, state } from '../records';
 import { friend } from '../residents/friendship';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
+import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
+import { v7S } from '../saved-game/feature-records';
 import { notify, sfx, toast } from '../shared/calls';
-import { stCount, stDone } from '../station/buildings';
+import { journal } from '../shared/journal';
+import { townOpen } from '../trips/open-places';
 import { tyNow, wet } from '../weather/now';
 
 /** Coins that stay in the purse after the festival is paid. */

@@ -4,9 +4,9 @@ import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { FestivalView } from '../../core/records/view';
 import { own } from '../../data/lookup';
+import { stCount, stDone } from '../buildings/buildings';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activity';
-import { stCount, stDone } from '../station/buildings';
+import { actProgress } from '../robot/activity/current';
 import { xStep } from '../station/depth';
 
 const WALK = 11;

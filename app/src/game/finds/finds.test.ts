@@ -5,7 +5,7 @@ import { QM } from '../../core/qm';
 import { NOTES } from '../../data/finds';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
 import { f22FindOk, f22Spawn, f22Tap } from './finds';

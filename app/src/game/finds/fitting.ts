@@ -7,8 +7,8 @@ import { own } from '../../data/lookup';
 import { season } from '../clock/season';
 import { phase } from '../clock/time';
 import { R, state } from '../records';
+import { weighted } from '../ride/landscape';
 import type { Runtime } from '../runtime';
-import { weighted } from '../trips/landscape';
 import { wet } from '../weather/now';
 import { f22R, f22S } from './record';
 

@@ -6,7 +6,7 @@ import { rate, rate0 } from '../clock/pace';
 import { Game } from '../index';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { minuteAt } from '../testing';
 import { play } from '../testing-live';
 

@@ -2,7 +2,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { Point } from '../../core/records/state';
 import { R, state } from '../records';
-import { actDone } from '../robot/activity-minutes';
+import { actDone } from '../robot/activity/minutes';
 import { chance, playedGame } from '../testing';
 import { classify, classifyLine } from './patterns';
 import { drag, gardenFinish, gardenOpen, placeStone } from './raking';

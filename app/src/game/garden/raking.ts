@@ -3,16 +3,16 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Point } from '../../core/records/state';
-import { journal } from '../clock/journal';
 import { phase } from '../clock/time';
+import { held } from '../economy/costs';
 import { R, state } from '../records';
 import { awakeInView } from '../robot/body/presence';
 import { addTrust } from '../robot/memories';
 import { say } from '../robot/speech';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { fx, sfx, shake, toast } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { held } from '../station/costs';
 import { classify, resample } from './patterns';
 
 const { gardenMinLines, gardenMaxLines, gardenMaxStones } = CONFIG.BAL;

@@ -3,11 +3,11 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GardenPattern, Point } from '../../core/records/state';
-import { journal } from '../clock/journal';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { say } from '../robot/speech';
 import { fx } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import { closeGarden } from './raking';

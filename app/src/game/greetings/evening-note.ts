@@ -2,14 +2,14 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { EveningNote } from '../../core/records/state';
-import { journal } from '../clock/journal';
-import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
 import { hintIs } from '../player/hint-now';
 import { state } from '../records';
 import { live } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import { chooseTown } from '../trips/choice';
+import { townOpen } from '../trips/open-places';
 import { townKey } from '../trips/places';
 
 const [FROM, TILL] = CONFIG.V11.noteAt;

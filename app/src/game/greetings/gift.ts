@@ -4,12 +4,12 @@ import { now, rnd } from '../../core/chance';
 import type { AlbumPhoto, ReturnGift } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import { own } from '../../data/lookup';
-import { journal } from '../clock/journal';
-import { townOpen } from '../clock/places';
 import { state } from '../records';
 import { robotName } from '../robot/name';
+import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
+import { townOpen } from '../trips/open-places';
 import { visited } from '../trips/places';
 
 const KEPT = 60;

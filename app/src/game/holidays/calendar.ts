@@ -4,8 +4,8 @@ import { FEST, FEST_IDS, type HolidayId } from '../../data/holidays';
 import { isKey, keys } from '../../data/lookup';
 import { cal20, yearKey } from '../clock/game-year';
 import { nowMs } from '../clock/time';
-import { v13S } from '../later-records';
 import { state } from '../records';
+import { v13S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 
 const { V20 } = CONFIG;

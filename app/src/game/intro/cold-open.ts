@@ -1,9 +1,9 @@
 // A new game opens with a short film, before there is anything to tap: its start, its end, and the way its beats follow one
-// another. The pictures are the cut-scene painters'; what comes after it is in ../player/tutorial.ts.
+// another. The pictures are the cut-scene painters'; what comes after it is in tutorial.ts.
 import type { Film } from '../../data/intro';
 import { R, state } from '../records';
 import type { CutScene } from '../runtime';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { sfx, ui } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';

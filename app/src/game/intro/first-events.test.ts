@@ -1,9 +1,9 @@
 // What shows up for the first time is told once, and after an absence only the latest two.
 
 import { beforeEach, expect, it } from 'vitest';
-import { silently } from '../clock/silently';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
+import { silently } from '../shared/silently';
 import { play } from '../testing-live';
 import { firstTime, ftUpdate } from './first-events';
 

@@ -2,9 +2,9 @@
 // interface explains it. What happens unseen waits for the player, and only the latest two of it are told.
 import { QM } from '../../core/qm';
 import type { Point } from '../../core/records/state';
-import { journal } from '../clock/journal';
 import { R, state } from '../records';
 import { live, ui } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 
 /** Seconds between two of them. */

@@ -1,6 +1,6 @@
 // The robot's books: stamps with their seasons, lunch boxes that he can afford, small finds, and the album that shows them.
 import { beforeEach, expect, it, test } from 'vitest';
-import { v11Load } from '../coming-back/steps';
+import { v11Load } from '../clock/steps/coming-back';
 import { state } from '../records';
 import { chance, playedGame } from '../testing';
 import { v11Ach, v11Album } from './album';

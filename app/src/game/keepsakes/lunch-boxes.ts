@@ -2,16 +2,16 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { type LunchBox, V11 } from '../../data/collections';
-import { journal } from '../clock/journal';
+import { tierFirst } from '../buildings/choice';
 import { se4 } from '../clock/season';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
 import { row } from '../shared/content';
+import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { tierFirst } from '../station/building-choice';
-import { onceInTown } from '../trips/in-town';
+import { onceInTown } from '../town/once-in-town';
 import { placeOf } from '../trips/places';
 
 const SEASONAL = 0.5;

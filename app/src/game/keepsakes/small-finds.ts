@@ -4,14 +4,14 @@ import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { type SmallFindId, V11 } from '../../data/collections';
 import { own } from '../../data/lookup';
-import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
-import { v11On } from '../coming-back/on';
+import { v11On } from '../intro/settled';
 import { R, state } from '../records';
 import { awakeInView, react } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
 import { live, ui } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K, T } from '../shared/texts';
 

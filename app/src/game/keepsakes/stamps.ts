@@ -1,10 +1,10 @@
 // The robot's stamp book: every station gives its stamp on the first visit, and later, with luck, the rare one of the season.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { journal } from '../clock/journal';
 import { se4 } from '../clock/season';
 import { state } from '../records';
 import { row } from '../shared/content';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { townKey } from '../trips/places';
 

@@ -7,7 +7,7 @@ import { v20S } from '../clock/play-hours';
 import { f22R, f22S } from '../finds/record';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
 import { f22BoxTap } from './mail';

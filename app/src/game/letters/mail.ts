@@ -7,7 +7,7 @@ import { hour } from '../clock/time';
 import { f22Act, f22Log, f22R, f22S } from '../finds/record';
 import { railsFree } from '../moments/gate';
 import { R, state } from '../records';
-import { actScene } from '../robot/activity';
+import { actScene } from '../robot/activity/current';
 import { awakeInView } from '../robot/body/presence';
 import { live, sfx, ui } from '../shared/calls';
 import { tyNow } from '../weather/now';

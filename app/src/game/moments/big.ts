@@ -1,17 +1,17 @@
 // The big moments: the choice of one that fits and has not been shown lately, and how each kind begins.
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
-import { journal } from '../clock/journal';
 import { rate } from '../clock/pace';
 import { v11Find } from '../keepsakes/small-finds';
 import { merchantCome } from '../rare-events/merchant';
 import { state } from '../records';
-import { actProgress } from '../robot/activity';
+import { segAt } from '../ride/landscape';
+import { rideProg, rideStops } from '../ride/progress';
+import { actProgress } from '../robot/activity/current';
 import { awakeInView } from '../robot/body/presence';
 import { say } from '../robot/speech';
-import { segAt } from '../trips/landscape';
-import { rideProg, rideStops } from '../trips/progress';
-import { wx21Start } from '../weather-moments/begin';
+import { journal } from '../shared/journal';
+import { wx21Start } from '../weather/moments/begin';
 import { type BigKinds, d20BigKinds, STOP_AHEAD } from './fitting';
 import { d20Log, d20Pick, d20R } from './record';
 import { BRINGS, setSky } from './sky';

@@ -2,7 +2,7 @@
 // clocks run only while the player watches an ordinary day; what has begun goes on regardless.
 import { CONFIG } from '../../core/config';
 import { hour } from '../clock/time';
-import { v11On } from '../coming-back/on';
+import { v11On } from '../intro/settled';
 import { rareStart } from '../rare-events/events';
 import { R, state } from '../records';
 import { awakeInView } from '../robot/body/presence';

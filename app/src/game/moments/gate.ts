@@ -2,7 +2,7 @@
 import { CONFIG } from '../../core/config';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
-import { actScene } from '../robot/activity';
+import { actScene } from '../robot/activity/current';
 import { live, ui } from '../shared/calls';
 import { tyNow } from '../weather/now';
 

@@ -2,7 +2,8 @@
 import type { JournalEntry } from '../../core/records/state';
 import type { Passenger } from '../../core/records/view';
 import { PASSENGERS, type Passenger as Row } from '../../data/passengers';
-import { journal } from '../clock/journal';
+import { reply } from '../passengers/replies';
+import { sceneDone } from '../passengers/scenes';
 import { R } from '../records';
 import { livesHere } from '../residents/candidates';
 import { friend } from '../residents/friendship';
@@ -10,11 +11,10 @@ import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
 import { live, ui } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import { faceX } from '../station/depth';
-import { sceneDone } from '../station/passengers/scenes';
 import { visited } from '../trips/places';
-import { reply } from '../trips/replies';
 import { d20R } from './record';
 
 /** Everybody from a city where he has been, except who has a story to tell on the train and who lives here. */

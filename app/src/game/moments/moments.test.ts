@@ -8,7 +8,7 @@ import { catchUp } from '../clock/away';
 import { rate } from '../clock/pace';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { d20S } from '../robot/speech';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';

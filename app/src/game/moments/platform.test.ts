@@ -4,7 +4,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { Game } from '../index';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { d20Start } from './big';
 

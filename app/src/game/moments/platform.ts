@@ -2,15 +2,15 @@
 // a train passes without stopping. Both wait until the rails and the platform are free.
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
-import { journal } from '../clock/journal';
+import { sceneDone } from '../passengers/scenes';
 import { R, state } from '../records';
+import { hornSoft } from '../ride/soft-horn';
 import { awakeInView } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
-import { hornSoft } from '../shared/horn';
+import { journal } from '../shared/journal';
 import { ownCall, parkWanted } from '../station/own-train';
-import { sceneDone } from '../station/passengers/scenes';
 import { callTrain } from '../station/trains';
 import { everyday } from './gate';
 import { d20R, type GuestMoment, type PassMoment } from './record';

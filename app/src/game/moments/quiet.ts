@@ -8,12 +8,12 @@ import { BIRDS } from '../animals/behaviour';
 import { anNew, anPool, WIRE } from '../animals/species';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
+import { rideProg } from '../ride/progress';
 import { RD } from '../ride/record';
 import { robotHere } from '../robot/body/presence';
+import { emote } from '../robot/thoughts/express';
 import { fx } from '../shared/calls';
 import { pick, rint } from '../shared/maths';
-import { emote } from '../thoughts/express';
-import { rideProg } from '../trips/progress';
 import { wet } from '../weather/now';
 import { d20Log, d20Pick, d20R, later, rr2 } from './record';
 

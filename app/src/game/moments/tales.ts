@@ -1,8 +1,9 @@
 // The robot tells a short tale: a line too long for one bubble, in several of them, one after the other.
-import { journal } from '../clock/journal';
+
 import { R } from '../records';
 import { robotName } from '../robot/name';
 import { live, ui } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { T } from '../shared/texts';
 import { later } from './record';

@@ -5,13 +5,13 @@ import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';
 import type { SpotId } from '../../data/ids';
 import { TOWN_Z } from '../../data/station-scene';
-import { v12On } from '../character/character';
 import { R } from '../records';
 import { robotPose } from '../robot/body/walk';
+import { v12On } from '../robot/character/character';
 import { bagNext } from '../robot/speech';
+import { v12Push } from '../robot/thoughts/express';
 import { live } from '../shared/calls';
 import { spk17 } from '../station/depth';
-import { v12Push } from '../thoughts/express';
 import { placeOf } from '../trips/places';
 import { d20Log, rr2 } from './record';
 

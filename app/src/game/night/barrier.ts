@@ -2,10 +2,10 @@
 // the lantern spirits that live there. Asked in every frame. Building the wards is in wards.ts.
 import { keys, own } from '../../data/lookup';
 import { V8 } from '../../data/wards';
-import { v8S } from '../later-records';
+import { stWard } from '../buildings/buildings';
 import { state } from '../records';
+import { v8S } from '../saved-game/feature-records';
 import { clamp } from '../shared/maths';
-import { stWard } from '../station/buildings';
 import { yk16Fx } from '../yokai/friends';
 
 const WARDS = keys(V8.WARDS);

@@ -2,8 +2,8 @@
 // rests never outlives its day, and nobody waits for a player who isn't there.
 import { QM } from '../../core/qm';
 import { R, state } from '../records';
+import { rideProg } from '../ride/progress';
 import { live } from '../shared/calls';
-import { rideProg } from '../trips/progress';
 import { endRunningNight } from './break-off';
 import { runSchedule } from './run-schedule';
 import { holdBattle, rideNightEnd } from './run-stop';

@@ -4,8 +4,8 @@ import type { StationView, WardView } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { V8 } from '../../data/wards';
 import { hour } from '../clock/time';
-import { v8S } from '../later-records';
 import { R } from '../records';
+import { v8S } from '../saved-game/feature-records';
 import { barrier, wardLevel } from './barrier';
 
 const pool: WardView[] = [];

@@ -2,9 +2,9 @@
 // decided when the yokai train comes, so that its visit can show what will be told.
 import { rnd } from '../../core/chance';
 import type { NightRank } from '../../night/api';
-import { hasSkill } from '../economy/skills';
 import { nightType } from '../garden/robot-raking';
 import { state } from '../records';
+import { hasSkill } from '../robot/level/skills';
 import { rint } from '../shared/maths';
 import { barrier } from './barrier';
 import { stationOutcome } from './outcome';

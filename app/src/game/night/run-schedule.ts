@@ -3,16 +3,16 @@
 import { hash, rnd, rng } from '../../core/chance';
 import type { Activity, WardState } from '../../core/records/state';
 import { V8 } from '../../data/wards';
-import { journal } from '../clock/journal';
-import { townOpen } from '../clock/places';
 import { sellValue } from '../economy/prices';
 import { firstTime } from '../intro/first-events';
-import { v8S } from '../later-records';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
+import { v8S } from '../saved-game/feature-records';
 import { notify, toast } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import { startRide } from '../trips/departure';
+import { townOpen } from '../trips/open-places';
 import { tyBlocks } from '../weather/now';
 
 const { from, tier, perWeek, h: hours, towns } = V8.run;

@@ -3,8 +3,8 @@
 import type { Activity } from '../../core/records/state';
 import type { RideView, RideYokai } from '../../core/records/view';
 import { R } from '../records';
+import { rideStops } from '../ride/progress';
 import type { RideProgress } from '../shared/things';
-import { rideStops } from '../trips/progress';
 import type { NightOutcome } from './types';
 
 const AHEAD = ['tanuki', 'kodama'];

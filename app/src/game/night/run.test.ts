@@ -2,15 +2,15 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
-import { silently } from '../clock/silently';
 import { hour } from '../clock/time';
 import { Game } from '../index';
-import { v8S } from '../later-records';
 import { R, state } from '../records';
+import { rideProg, rideStops } from '../ride/progress';
 import { planNext } from '../robot/day-plan';
+import { v8S } from '../saved-game/feature-records';
+import { silently } from '../shared/silently';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
-import { rideProg, rideStops } from '../trips/progress';
 import { runSchedule, runToday, v8Run } from './run-schedule';
 import { trainOutcome } from './run-stop';
 import { rhythm, rhythmGame } from './testing';

@@ -1,15 +1,15 @@
 // Kind yokai that stay at the station for good, as neighbours: who may stay, how they come, and what they bring each morning.
 import { rnd } from '../../core/chance';
 import { V8 } from '../../data/wards';
-import { journal } from '../clock/journal';
+import { held } from '../economy/costs';
 import { firstTime } from '../intro/first-events';
-import { v8S } from '../later-records';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
+import { v8S } from '../saved-game/feature-records';
 import { toast } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
-import { held } from '../station/costs';
 import type { NightResult } from './types';
 
 const { ids, max, mood, p } = V8.spirit;

@@ -2,12 +2,12 @@
 import { CONFIG } from '../../core/config';
 import { nightType } from '../garden/robot-raking';
 import { firstTime } from '../intro/first-events';
+import { clearLiveStation } from '../passengers/platform';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { live, toast, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
-import { clearLiveStation } from '../station/passengers/platform';
 import { callTrain } from '../station/trains';
 import { endNight } from './end';
 import { canPlay, type NightWish, playNight } from './play';

@@ -6,17 +6,17 @@ import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';
 import { isKey, own } from '../../data/lookup';
 import { V8 } from '../../data/wards';
-import { journal } from '../clock/journal';
-import { v8S } from '../later-records';
+import { site16 } from '../buildings/site/active';
+import { siteWork } from '../buildings/site/work';
 import { state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { type Pose, spotPose } from '../robot/body/walk';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
+import { v8S } from '../saved-game/feature-records';
+import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
 import { K } from '../shared/texts';
-import { site16 } from '../sites/active';
-import { siteWork } from '../sites/work';
 
 const MOST_A_DAY = 2;
 

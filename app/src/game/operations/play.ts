@@ -1,13 +1,14 @@
 // Public operations of play: clock, opening and cards, input and camera, and the small summaries of what goes on.
 
 import type { GameClock, GameInput, GameOpening } from '../api';
-import { journal } from '../clock/journal';
-import { v20Info } from '../clock/places';
 import { season } from '../clock/season';
 import { clockHour, fastDay, hm, hour, nowMs, phase } from '../clock/time';
 import { drag, wantsDrag } from '../garden/raking';
 import { nightType } from '../garden/robot-raking';
 import { coldEnd } from '../intro/cold-open';
+import { finishTutorial } from '../intro/tutorial';
+import { rateEntry } from '../passengers/ratings';
+import { sceneDone } from '../passengers/scenes';
 import { act, actions } from '../player/actions';
 import { canGo, swipe } from '../player/camera';
 import { carStep, setCarMode } from '../player/car-view';
@@ -15,14 +16,13 @@ import { canHint } from '../player/hint-now';
 import { hint } from '../player/hints';
 import { tap } from '../player/taps';
 import { giveHint } from '../player/tips';
-import { finishTutorial } from '../player/tutorial';
 import { camStep, camZoom, zoomSteps } from '../player/zoom';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
+import { journal } from '../shared/journal';
 import { T } from '../shared/texts';
-import { rateEntry } from '../station/passengers/ratings';
-import { sceneDone } from '../station/passengers/scenes';
+import { v20Info } from '../trips/open-places';
 import { activityInfo } from '../view/activity';
 import { cardData, noteData } from '../view/small';
 

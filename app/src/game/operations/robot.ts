@@ -1,37 +1,37 @@
 // Public operations on the robot, his things, his purse and his train.
 
+import { achList, achProg } from '../achievements/achievements';
 import type { GameEconomy, GameRobot } from '../api';
-import { townNeeds, townOpen } from '../clock/places';
-import { achList, achProg } from '../economy/achievements';
 import { itemName, shopItem } from '../economy/catalogue';
-import { comfort, seats } from '../economy/comfort';
-import { moveDecor } from '../economy/decor';
-import { canUpgrade } from '../economy/depot';
+import { canPay, costText, resText } from '../economy/costs';
 import { chooseGoal, setWish } from '../economy/goal';
-import { lvlInfo } from '../economy/level';
 import { cargoCap, priceOf } from '../economy/prices';
 import { available, owned } from '../economy/shop';
-import { hasSkill } from '../economy/skills';
-import { tierReady, tierReq } from '../economy/tier-needs';
-import { setWear, toggleScarf } from '../economy/wardrobe';
+import { goodSell, goodsCount } from '../economy/specialities';
+import { fareOne } from '../passengers/fares';
+import { photoDel, photoStar } from '../photos/album';
 import { state } from '../records';
 import { petRobot } from '../robot/body/petting';
 import { robotHere } from '../robot/body/presence';
+import { lvlInfo } from '../robot/level/level';
+import { hasSkill } from '../robot/level/skills';
 import { robotName, setPhrase, setRobotName, styleOf } from '../robot/name';
-import { modulePart } from '../robot/old-modules';
-import { partFx, partLv, partOwned } from '../robot/part-effects';
-import { colorOk, equipPart, setColors } from '../robot/parts';
+import { partFx, partLv, partOwned } from '../robot/parts/effects';
+import { modulePart } from '../robot/parts/old-modules';
+import { colorOk, equipPart, setColors } from '../robot/parts/parts';
+import { craftPart, partReq, partUpReq, upgradePart } from '../robot/parts/workshop';
 import { say } from '../robot/speech';
-import { craftPart, partReq, partUpReq, upgradePart } from '../robot/workshop';
-import { save } from '../saving';
+import { setWear, toggleScarf } from '../robot/wardrobe';
+import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { D, row } from '../shared/content';
 import { T } from '../shared/texts';
-import { canPay, costText, resText } from '../station/costs';
-import { photoDel, photoStar } from '../trips/album';
-import { fareOne } from '../trips/fares';
-import { goodSell, goodsCount } from '../trips/goods';
+import { comfort, seats } from '../train/comfort';
+import { moveDecor } from '../train/decor';
+import { canUpgrade } from '../train/depot';
+import { tierReady, tierReq } from '../train/tier-needs';
 import { tripLen } from '../trips/lengths';
+import { townNeeds, townOpen } from '../trips/open-places';
 import { photoView } from '../view/small';
 
 /** Puts the part that an older module stands for on, or the slot's default part back. */

@@ -1,14 +1,14 @@
 // A bigger pack, sewn at the workshop: the player may have it made, and the robot gets it himself when his own is full and his purse too.
 import { CONFIG } from '../../core/config';
 import type { Cost } from '../../core/records/state';
-import { journal } from '../clock/journal';
-import { savingTier } from '../economy/tier-needs';
-import { v14S } from '../later-records';
+import { stDone } from '../buildings/buildings';
+import { canPay, pay } from '../economy/costs';
 import { state } from '../records';
-import { save } from '../saving';
+import { v14S } from '../saved-game/feature-records';
+import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
-import { stDone } from '../station/buildings';
-import { canPay, pay } from '../station/costs';
+import { journal } from '../shared/journal';
+import { savingTier } from '../train/tier-needs';
 import { invCap, invCount } from './contents';
 
 const { packUp: COSTS, packReserve } = CONFIG.V14;

@@ -3,12 +3,12 @@ import { CONFIG } from '../../core/config';
 import type { InvItem } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { type PackSource, V14 } from '../../data/pack';
-import { journal } from '../clock/journal';
-import { v14S } from '../later-records';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
+import { v14S } from '../saved-game/feature-records';
 import { float, live, sfx } from '../shared/calls';
 import { D } from '../shared/content';
+import { journal } from '../shared/journal';
 import { clamp, EMPTY } from '../shared/maths';
 import { K } from '../shared/texts';
 

@@ -2,13 +2,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Activity } from '../../core/records/state';
 import { Game } from '../index';
-import { v14S } from '../later-records';
 import { R, state } from '../records';
+import { v14S } from '../saved-game/feature-records';
 import { chance, playedGame } from '../testing';
 import { packUp, packUpOk } from './bigger';
 import { invAdd, invCap, invCount, invMerge, invTake } from './contents';
 import { foundDrop, foundView } from './ground';
-import { v14Load } from './index';
+import { v14Load } from './load';
 import { itemPrice, itemPrices } from './prices';
 import { inv14Day, inv14Ride } from './sources';
 

@@ -3,10 +3,10 @@
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import { V14 } from '../../data/pack';
-import { townOpen, vilOpen } from '../clock/places';
-import { hasSkill } from '../economy/skills';
 import { state } from '../records';
+import { hasSkill } from '../robot/level/skills';
 import { D, row, type Town } from '../shared/content';
+import { townOpen, vilOpen } from '../trips/open-places';
 
 const { homeK, farTier, farRegion, farMax, bigK, repK, repMax } = CONFIG.V14;
 const TRADER = 1.1;

@@ -4,13 +4,13 @@ import type { BodyColors, PartSlot, SeasonId } from '../../core/records/state';
 import { ROBOT_COLORS } from '../../data/robot-colors';
 import { PART_DEF, PART_SLOTS, PARTS } from '../../data/robot-parts';
 import { type RitualId, SOUL } from '../../data/soul';
-import { fearLv, fears, growStage, RIT_W, soul } from '../character/character';
+import { stCount } from '../buildings/buildings';
 import { season } from '../clock/season';
-import { v12S } from '../later-records';
 import { state } from '../records';
+import { fearLv, fears, growStage, RIT_W, soul } from '../robot/character/character';
 import { robotName, styleOf } from '../robot/name';
+import { v12S } from '../saved-game/feature-records';
 import { T } from '../shared/texts';
-import { stCount } from '../station/buildings';
 import { placeOf } from '../trips/places';
 import { dateText } from '../view/small';
 

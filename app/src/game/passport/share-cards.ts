@@ -4,14 +4,14 @@ import { isKey } from '../../data/lookup';
 import { season } from '../clock/season';
 import { type Letter100, letter100 } from '../day-hundred/letter';
 import { type DiaryPageText, diaryData } from '../diary/pages';
+import { type WeekCardData, weekData } from '../diary/week-card';
 import { v11Album } from '../keepsakes/album';
-import { v12S } from '../later-records';
+import { COLLECTIONS } from '../keepsakes/milestones';
 import { state } from '../records';
 import { robotName } from '../robot/name';
+import { v12S } from '../saved-game/feature-records';
 import { T } from '../shared/texts';
 import { dateText } from '../view/small';
-import { type WeekCardData, weekData } from '../weeks/cards';
-import { COLLECTIONS } from '../weeks/milestones';
 import { type Passport, passport } from './passport';
 
 export interface CollectionCard {

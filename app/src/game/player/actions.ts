@@ -3,11 +3,11 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
-import { rateDeed } from '../deeds/index';
 import { gardenFinish } from '../garden/raking';
 import { rideNightBattle, rideNightEnd } from '../night/run-stop';
 import { autoNight, meetTrain } from '../night/station';
 import { R, state } from '../records';
+import { rateDeed } from '../robot/deeds';
 import { robotName } from '../robot/name';
 import { sfx, ui } from '../shared/calls';
 import { EMPTY } from '../shared/maths';

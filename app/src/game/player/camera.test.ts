@@ -2,9 +2,9 @@
 
 import { beforeEach, expect, it } from 'vitest';
 import { Game } from '../index';
+import { arrivePassengers, spawnPassenger } from '../passengers/platform';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
-import { arrivePassengers, spawnPassenger } from '../station/passengers/platform';
+import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { startRide } from '../trips/departure';
 import { goScene } from './camera';

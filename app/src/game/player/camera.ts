@@ -4,13 +4,13 @@
 
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
-import { actScene } from '../robot/activity';
+import { actScene } from '../robot/activity/current';
 import { goTo } from '../robot/body/presence';
 import type { Runtime } from '../runtime';
 import { live, sfx, ui } from '../shared/calls';
 import { ownTrain, ownWanted } from '../station/own-train';
-import { clearLiveStation } from '../station/passengers/platform';
 import { carStep } from './car-view';
 
 type Scene = Runtime['scene'];

@@ -2,11 +2,11 @@
 // stand in a car from place to place.
 
 import { CONFIG } from '../../core/config';
-import { soundSync } from '../clock/sound';
-import { moveDecor } from '../economy/decor';
 import { R, state } from '../records';
 import { fx, sfx, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
+import { moveDecor } from '../train/decor';
+import { soundSync } from '../view/sound';
 
 const lastCar = () => state.train.cars.length - 1;
 

@@ -3,9 +3,11 @@
 
 import { rnd } from '../../core/chance';
 import { f22Tap } from '../finds/finds';
+import { wakeRobot } from '../intro/tutorial';
 import { f22BoxTap } from '../letters/mail';
 import { rideNightBattle } from '../night/run-stop';
 import { meetTrain } from '../night/station';
+import { paxName } from '../passengers/platform';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
 import { robotHere } from '../robot/body/presence';
@@ -13,10 +15,8 @@ import { kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
 import { fx, sfx, ui } from '../shared/calls';
 import type { Hit } from '../shared/things';
-import { paxName } from '../station/passengers/platform';
 import { collect } from '../station/pickups';
 import { setCarMode } from './car-view';
-import { wakeRobot } from './tutorial';
 
 function tapRobot(): boolean {
   const { found, awake } = state.robot;

@@ -6,6 +6,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { gardenAllowed, gardenOpen, placeStone } from '../garden/raking';
 import { coldEnd, cutNext } from '../intro/cold-open';
+import { findRobot, wakeRobot } from '../intro/tutorial';
 import { meetTrain } from '../night/station';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
@@ -15,7 +16,6 @@ import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
 import { carTap } from './car-view';
 import { tapHit } from './hits';
-import { findRobot, wakeRobot } from './tutorial';
 
 const { LAYOUT } = CONFIG;
 const GLINT = { x: 118, y: 180, r: 22 };

@@ -1,13 +1,13 @@
 // The tip of the day: once in each part of the day the player may lean the robot towards kindness, courage or rest.
 
 import { HINTS } from '../../data/robot-lines';
-import { journal } from '../clock/journal';
 import { state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
 import { kick } from '../robot/needs';
 import { say } from '../robot/speech';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { canHint, hintKey } from './hint-now';
 

@@ -1,7 +1,7 @@
 // The strip camera's zoom: the player's steps, kept in the settings. The renderer eases towards the camera record.
 import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { clamp } from '../shared/maths';
 

@@ -3,8 +3,8 @@
 import { QM } from '../../core/qm';
 import type { Quest } from '../../core/records/state';
 import type { QuestBoardView } from '../../core/records/view';
-import { v12S } from '../later-records';
 import { R, state } from '../records';
+import { v12S } from '../saved-game/feature-records';
 import { changes, qBoard } from './board';
 import { iconOf } from './new-quest';
 import { stillPinned } from './slip-walk';

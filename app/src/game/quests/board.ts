@@ -3,8 +3,8 @@
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { Quest, QuestState } from '../../core/records/state';
-import { v12S } from '../later-records';
 import { state } from '../records';
+import { v12S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 import { rint } from '../shared/maths';
 import { placeOf } from '../trips/places';

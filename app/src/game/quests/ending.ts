@@ -1,19 +1,19 @@
 // How quests end: done and paid, dropped at the player's word, or too late.
 import type { Quest, QuestGains, QuestHistory } from '../../core/records/state';
-import { journal } from '../clock/journal';
 import { fact } from '../diary/facts';
-import { v12S } from '../later-records';
+import { wk } from '../diary/week';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName, styleOf } from '../robot/name';
 import { kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
-import { save } from '../saving';
+import { v12Push, withoutPause } from '../robot/thoughts/express';
+import { v12S } from '../saved-game/feature-records';
+import { save } from '../saved-game/save';
 import { toastMinor } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
-import { v12Push, withoutPause } from '../thoughts/express';
-import { onceInTown } from '../trips/in-town';
-import { wk } from '../weeks/week';
+import { onceInTown } from '../town/once-in-town';
 import { changes } from './board';
 import { iconOf } from './new-quest';
 import { qReward } from './reward';

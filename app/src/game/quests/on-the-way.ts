@@ -2,10 +2,10 @@
 // places that they lead to.
 import { rnd } from '../../core/chance';
 import type { Activity, Quest } from '../../core/records/state';
-import { v12S } from '../later-records';
+import { wk } from '../diary/week';
+import { held } from '../economy/costs';
 import { state } from '../records';
-import { held } from '../station/costs';
-import { wk } from '../weeks/week';
+import { v12S } from '../saved-game/feature-records';
 import { qDone, qStep } from './ending';
 import { qTake } from './taking';
 import { HOME } from './words';

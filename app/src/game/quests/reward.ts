@@ -5,13 +5,13 @@ import type { Quest, QuestGains } from '../../core/records/state';
 import { keys } from '../../data/lookup';
 import { SPECIAL } from '../../data/resources';
 import { TRAIN_CARE } from '../../data/train-upgrades';
-import { addXp } from '../economy/level';
-import { upOwned } from '../economy/train-effects';
-import { v12S } from '../later-records';
+import { held } from '../economy/costs';
 import { state } from '../records';
+import { addXp } from '../robot/level/level';
+import { v12S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 import { clamp, pick } from '../shared/maths';
-import { held } from '../station/costs';
+import { upOwned } from '../train/effects';
 import { placeOf } from '../trips/places';
 
 const { V12, V13 } = CONFIG;

@@ -4,16 +4,16 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { RADIO, type WaveId } from '../../data/radio';
-import { journal } from '../clock/journal';
-import { townOpen } from '../clock/places';
-import { v13S } from '../later-records';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { inEnglish } from '../robot/speech';
+import { v12Push } from '../robot/thoughts/express';
+import { v13S } from '../saved-game/feature-records';
 import { toast } from '../shared/calls';
 import { row } from '../shared/content';
+import { journal } from '../shared/journal';
 import { K, translated } from '../shared/texts';
-import { v12Push } from '../thoughts/express';
+import { townOpen } from '../trips/open-places';
 
 type Table = Record<string, string | null>;
 

@@ -4,12 +4,12 @@
 import { CONFIG } from '../../core/config';
 import type { JournalValues, RareEvent } from '../../core/records/state';
 import { type RareEventId, V11 } from '../../data/collections';
-import { journal } from '../clock/journal';
 import { fact } from '../diary/facts';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { live, toast } from '../shared/calls';
-import { wx21Start } from '../weather-moments/begin';
+import { journal } from '../shared/journal';
+import { wx21Start } from '../weather/moments/begin';
 
 /** Moments of weather that come with an event. */
 const WEATHER: Partial<Record<string, string>> = { rainbow2: 'rainbow', stars: 'meteors' };

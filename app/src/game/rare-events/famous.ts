@@ -2,9 +2,9 @@
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { V11 as KEEPSAKES } from '../../data/collections';
-import { journal } from '../clock/journal';
 import { state } from '../records';
 import { robotName } from '../robot/name';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import { rareNote, rareSeen } from './events';
 

@@ -2,7 +2,7 @@
 import { beforeEach, expect, it, test } from 'vitest';
 import type { GameState } from '../../core/records/state';
 import { advance } from '../clock/advance';
-import { v11Minute } from '../coming-back/steps';
+import { v11Minute } from '../clock/steps/coming-back';
 import { Game } from '../index';
 import { state } from '../records';
 import { chance, minuteAt, playedGame } from '../testing';

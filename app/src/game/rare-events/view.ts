@@ -2,8 +2,8 @@
 import type { RareEvent } from '../../core/records/state';
 import type { RareView } from '../../core/records/view';
 import { state } from '../records';
+import { rideProg } from '../ride/progress';
 import { clamp } from '../shared/maths';
-import { rideProg } from '../trips/progress';
 import { famousOf } from './famous';
 
 const view: RareView = { id: '', t: 0, who: null, look: null, yokai: null, stock: null };

@@ -4,9 +4,9 @@ import { QM } from '../../core/qm';
 import { keys, own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
 import { JOBS, RES_JOB } from '../../data/residents';
+import { stDone } from '../buildings/buildings';
 import { state } from '../records';
 import { row } from '../shared/content';
-import { stDone } from '../station/buildings';
 
 const FROM_OLD_SAVES = 4;
 

@@ -1,17 +1,17 @@
 // Friends move into the station's finished houses and take up work at its buildings. How they live there on screen is in
-// station/residents-life.ts.
+// at-the-station.ts.
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { Resident } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { JOB_X, JOBS } from '../../data/residents';
-import { journal } from '../clock/journal';
+import { freeHomes, stDone } from '../buildings/buildings';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
 import { notify, toast } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { freeHomes, stDone } from '../station/buildings';
 import { closeness, jobFor, livesHere, migFriends, stCandidates, storyTold } from './candidates';
 
 /** Whoever has no work, or lost its place, looks for some. */

@@ -2,22 +2,22 @@
 // proud of it, and the album gets a picture of before and after.
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
-import { journal } from '../clock/journal';
 import { d20Ok, everyday, railsFree } from '../moments/gate';
 import { later } from '../moments/record';
+import { photoDel } from '../photos/album';
+import { photo21 } from '../photos/frames';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activity';
+import { actProgress } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { say } from '../robot/speech';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { live, sfx, toast } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
 import { T } from '../shared/texts';
-import { photoDel } from '../trips/album';
 import { gaze21 } from './held-look';
-import { photo21 } from './photo';
 import { rev21S, rev21Want } from './stages';
 
 const { pre, post, gap } = CONFIG.REVIVE21;

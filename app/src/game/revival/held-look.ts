@@ -2,8 +2,8 @@
 import { onNewGame } from '../../core/new-game';
 import type { RobotBody } from '../../core/records/view';
 import { R, state } from '../records';
+import { emote } from '../robot/thoughts/express';
 import type { Runtime } from '../runtime';
-import { emote } from '../thoughts/express';
 
 export interface HeldLook {
   t0: number;

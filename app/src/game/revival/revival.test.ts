@@ -4,7 +4,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
 import { gaze21 } from './held-look';

@@ -1,10 +1,10 @@
 // How far the station has come back to life, from abandoned to alive: what hours of play and its buildings stand for, and what drawing sees.
 import { CONFIG } from '../../core/config';
 import type { StationView } from '../../core/records/view';
+import { stLevel } from '../buildings/buildings';
 import { v20H } from '../clock/play-hours';
 import { R, state } from '../records';
 import { clamp } from '../shared/maths';
-import { stLevel } from '../station/buildings';
 
 const { h, lv, pre } = CONFIG.REVIVE21;
 export const ALIVE = 7;

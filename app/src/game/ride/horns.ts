@@ -1,10 +1,10 @@
 // The soft horn on the way: for the station or town ahead, for a halt that is passed, for an animal by the rails. The gate that
-// keeps horns apart is in shared/calls.ts.
+// keeps horns apart is in soft-horn.ts.
 import type { Activity } from '../../core/records/state';
 import { R } from '../records';
 import type { Animal } from '../runtime';
-import { hornSoft } from '../shared/horn';
 import type { RideProgress } from '../shared/things';
+import { hornSoft } from './soft-horn';
 import { rideVisScn } from './structures';
 
 const WORTH_A_HORN = new Set([

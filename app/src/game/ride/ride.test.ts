@@ -18,7 +18,7 @@ const segments = [
   { id: 'tunnel', p0: 0.6, p1: 1 },
 ];
 let place = { p: 0.1, stop: false, kind: null as string | null, t: 0 };
-vi.mock('../trips/progress', async (original) => ({ ...(await original<object>()), rideProg: () => place }));
+vi.mock('./progress', async (original) => ({ ...(await original<object>()), rideProg: () => place }));
 
 function ride(data: Activity['data'] = {}): Activity {
   const act = { id: 'ride', t0: state.gt, dur: 90, town: 'harbor', data: { to: 'harbor', segs: segments, ...data } };

@@ -5,8 +5,8 @@ import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import type { RideAnchors } from '../../core/records/view';
 import { R } from '../records';
-import { segAt } from '../trips/landscape';
-import { rideProg } from '../trips/progress';
+import { segAt } from './landscape';
+import { rideProg } from './progress';
 import { RD, rideLoco } from './record';
 import { insideTunnel, screenAhead, tunnelAt, tunnelLength } from './scenery';
 

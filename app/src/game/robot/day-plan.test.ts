@@ -1,15 +1,15 @@
 // The day plan and the course of an activity: which rule answers at which hour, and what an activity leaves behind.
 
 import { beforeEach, describe, expect, it } from 'vitest';
+import { stCount } from '../buildings/buildings';
 import { advance } from '../clock/advance';
 import { v20S } from '../clock/play-hours';
-import { silently } from '../clock/silently';
 import { R, state } from '../records';
-import { stCount } from '../station/buildings';
+import { silently } from '../shared/silently';
 import { chance, minuteAt, playedGame } from '../testing';
-import { setAct } from './activities';
-import { actEnd } from './activity-end';
-import { actDone, actTick } from './activity-minutes';
+import { setAct } from './activity/begin';
+import { actEnd } from './activity/end';
+import { actDone, actTick } from './activity/minutes';
 import { planNext } from './day-plan';
 
 const plan = () => {

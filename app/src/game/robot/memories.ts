@@ -1,8 +1,8 @@
 // The robot's trust in the player, and the fragments of his past that come back to him.
 import { CONFIG } from '../../core/config';
-import { journal } from '../clock/journal';
 import { R, state } from '../records';
 import { fx, sfx } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { K } from '../shared/texts';
 

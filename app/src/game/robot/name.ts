@@ -1,9 +1,9 @@
 // What the player gave the robot: his name and a phrase. Also how his character makes him speak.
 
-import { journal } from '../clock/journal';
 import { R, state } from '../records';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { fx } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { cutText, T } from '../shared/texts';
 import { react, robotHere } from './body/presence';
 import { say } from './speech';

@@ -1,8 +1,8 @@
 // The robot's inner life: charge, mood, impulses, trust and memories, and the player's texts.
 
 import { beforeEach, expect, it } from 'vitest';
+import { stB } from '../buildings/buildings';
 import { state } from '../records';
-import { stB } from '../station/buildings';
 import { playedGame } from '../testing';
 import { addTrust } from './memories';
 import { clean, setRobotName, styleOf } from './name';

@@ -4,16 +4,16 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { stDone, stFxSum } from '../buildings/buildings';
 import { phase } from '../clock/time';
-import { comfort } from '../economy/comfort';
-import { upFx } from '../economy/train-effects';
 import { hintIs } from '../player/hint-now';
 import { state } from '../records';
 import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
-import { stDone, stFxSum } from '../station/buildings';
+import { comfort } from '../train/comfort';
+import { upFx } from '../train/effects';
 import { wet } from '../weather/now';
-import { partFx } from './part-effects';
+import { partFx } from './parts/effects';
 
 const { BAL } = CONFIG;
 const KICK_KEPT_PER_MINUTE = 0.995;

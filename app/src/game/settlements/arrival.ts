@@ -2,15 +2,15 @@
 
 import { isKey } from '../../data/lookup';
 import { VIL } from '../../data/settlements';
-import { journal } from '../clock/journal';
 import { fact } from '../diary/facts';
 import { f22Met } from '../letters/pool';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
+import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
-import { onceInTown } from '../trips/in-town';
+import { onceInTown } from '../town/once-in-town';
 
 function greet(id: keyof typeof VIL): void {
   const { id: who } = pick(VIL[id].folk)!;

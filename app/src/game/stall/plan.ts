@@ -4,15 +4,15 @@ import { CONFIG } from '../../core/config';
 import type { Activity, StallItem, StallPlan } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { V14 } from '../../data/pack';
-import { journal } from '../clock/journal';
-import { v14S } from '../later-records';
+import { earn } from '../economy/income';
 import { invCap, invCount, inventory, invMerge, invTake } from '../pack/contents';
 import { itemPrice } from '../pack/prices';
 import { R, state } from '../records';
+import { v14S } from '../saved-game/feature-records';
 import { live } from '../shared/calls';
 import { D, row } from '../shared/content';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { earn } from '../trips/income';
 
 const { sellMax, sellMin, sellP } = CONFIG.V14;
 /** With so much of his pack in use he offers everything. */

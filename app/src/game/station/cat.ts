@@ -4,13 +4,13 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { CAT_WARM } from '../../data/station-scene';
+import { stDone } from '../buildings/buildings';
 import { hour } from '../clock/time';
 import { n20Cat } from '../night/watch/cat';
 import { R } from '../records';
 import { bX, propOn, propX } from '../robot/life/places';
 import type { Cat } from '../runtime';
 import { clamp, rint } from '../shared/maths';
-import { stDone } from './buildings';
 import { faceX, xStep, zStep } from './depth';
 
 /** What the robot's rig tells of his hand while he strokes: where it is, and whether it touches the fur. */

@@ -7,9 +7,9 @@ import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
 import { hour, phase } from '../clock/time';
 import { R, state } from '../records';
-import { waitingFor } from '../robot/activity';
+import { hornSoft } from '../ride/soft-horn';
+import { waitingFor } from '../robot/activity/current';
 import { departBell, live, sfx, sfxArg } from '../shared/calls';
-import { hornSoft } from '../shared/horn';
 import { tyNow } from '../weather/now';
 
 const { LAYOUT, W } = CONFIG;

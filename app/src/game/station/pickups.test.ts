@@ -4,7 +4,7 @@ import { beforeEach, expect, it } from 'vitest';
 import type { Pickup } from '../../core/records/view';
 import { Game } from '../index';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { play } from '../testing-live';
 import { pickupsUpdate, robotCollect } from './pickups';
 

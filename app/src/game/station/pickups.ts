@@ -5,7 +5,6 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Pickup } from '../../core/records/view';
-import { journal } from '../clock/journal';
 import { phase } from '../clock/time';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
@@ -13,6 +12,7 @@ import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { float, fx, sfx, shake, toast, toastMinor } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { wet } from '../weather/now';
 

@@ -3,14 +3,14 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { Cost, Station } from '../../core/records/state';
-import { journal } from '../clock/journal';
+import { building, stDone, stLevel } from '../buildings/buildings';
+import { held, resText } from '../economy/costs';
 import { state } from '../records';
 import { stJobs, stMoveIn } from '../residents/moving-in';
 import { lifeFav } from '../robot/life/effects';
-import { partFx } from '../robot/part-effects';
+import { partFx } from '../robot/parts/effects';
+import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
-import { building, stDone, stLevel } from './buildings';
-import { held, resText } from './costs';
 
 /** A resident at the right job makes a building pay more. */
 const WITH_HANDS = 1.6;

@@ -4,12 +4,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
 import { Game } from '../index';
+import { arrivePassengers, clearLiveStation } from '../passengers/platform';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
 import { ownCabX, ownCall, ownDepart, ownLen, ownStop, trainBusy } from './own-train';
-import { arrivePassengers, clearLiveStation } from './passengers/platform';
 
 beforeEach(() => {
   vi.useFakeTimers();

@@ -4,11 +4,11 @@
 
 import { CONFIG } from '../../core/config';
 import type { StationTrain } from '../../core/records/view';
+import { door22 } from '../passengers/boarding';
+import { spawnPassenger } from '../passengers/platform';
 import { R } from '../records';
 import { live, sfx } from '../shared/calls';
 import { bellRung, bringOwnTrain, ownUpdate } from './own-train';
-import { door22 } from './passengers/boarding';
-import { spawnPassenger } from './passengers/platform';
 
 const TRAIN_STOP = 6;
 const TRAIN_LEN = 160;

@@ -2,10 +2,10 @@
 // there. An episode is played in episodes.ts.
 import type { StoryArc } from '../../core/records/state';
 import { ARC_GIFT, ARC_IDS, ARCS, type Arc, type ArcId, type Episode } from '../../data/arcs';
-import { townOpen } from '../clock/places';
-import { v13S } from '../later-records';
 import { state } from '../records';
+import { v13S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
+import { townOpen } from '../trips/open-places';
 import { visited } from '../trips/places';
 
 /** What a waiting episode adds to a trip's score, and again with every day that it goes on waiting: else the fares of far cities

@@ -1,15 +1,15 @@
 // The end of a story: what it brings, and the keepsake that stays at the station.
 import { CONFIG } from '../../core/config';
 import { ARC_GIFT, type ArcId } from '../../data/arcs';
-import { journal } from '../clock/journal';
 import { season } from '../clock/season';
-import { v12S, v13S } from '../later-records';
+import { held } from '../economy/costs';
+import { photoTrim } from '../photos/album';
 import { radioUnlock } from '../radio-waves/waves';
 import { state } from '../records';
 import { robotName } from '../robot/name';
+import { v12S, v13S } from '../saved-game/feature-records';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { held } from '../station/costs';
-import { photoTrim } from '../trips/album';
 import { regionOf } from '../trips/places';
 import { arcOf, arcS } from './arcs';
 

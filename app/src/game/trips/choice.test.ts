@@ -2,7 +2,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { chance, minuteAt, playedGame } from '../testing';
 import { chooseTown } from './choice';
 import { homeByH, lastTripH, tripFits } from './hours';

@@ -3,20 +3,20 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
-import { journal } from '../clock/journal';
-import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
-import { save } from '../saving';
+import { save } from '../saved-game/save';
 import { live, sfx } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
+import { HOST } from '../town/arrival';
 import { tyBlocks } from '../weather/now';
-import { HOST } from './arrival';
 import { startRide } from './departure';
 import { tripLen } from './lengths';
+import { townOpen } from './open-places';
 import { visited } from './places';
 
 const { V05, V052, V16T } = CONFIG;

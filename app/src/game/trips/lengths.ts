@@ -4,12 +4,12 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { stFxSum } from '../buildings/buildings';
 import { fastDay } from '../clock/time';
-import { hasSkill } from '../economy/skills';
 import { state } from '../records';
-import { partFx } from '../robot/part-effects';
+import { hasSkill } from '../robot/level/skills';
+import { partFx } from '../robot/parts/effects';
 import { row } from '../shared/content';
-import { stFxSum } from '../station/buildings';
 import { kind21, placeOf, visited } from './places';
 
 const { V05, V21 } = CONFIG;

@@ -3,19 +3,19 @@
 import { QM } from '../../core/qm';
 import type { Activity, TripGoal, TripRecord } from '../../core/records/state';
 import type { TripReceipt } from '../../core/records/view';
-import { journal } from '../clock/journal';
+import { building } from '../buildings/buildings';
+import { stNext } from '../buildings/choice';
 import { shopItem } from '../economy/catalogue';
+import { earn } from '../economy/income';
 import { sellables, sellValue } from '../economy/prices';
-import { v7S } from '../later-records';
+import { goodsCount, goodsValue } from '../economy/specialities';
+import { fareOf } from '../passengers/fares';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
+import { v7S } from '../saved-game/feature-records';
 import { live, toastMinor, ui } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
-import { stNext } from '../station/building-choice';
-import { building } from '../station/buildings';
-import { fareOf } from './fares';
-import { goodsCount, goodsValue } from './goods';
-import { earn } from './income';
 import { rideLen0 } from './lengths';
 
 /** The building that the coins go to. */

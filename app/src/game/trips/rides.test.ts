@@ -3,18 +3,18 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import type { RideStop } from '../../core/records/state';
+import { goodSell } from '../economy/specialities';
+import { storyDone } from '../passengers/riders';
+import { rideTalk } from '../passengers/talk';
 import { R, state } from '../records';
-import { setAct } from '../robot/activities';
-import { actEnd } from '../robot/activity-end';
+import { scnGen } from '../ride/landscape';
+import { rideTick } from '../ride/minute';
+import { rideProg } from '../ride/progress';
+import { setAct } from '../robot/activity/begin';
+import { actEnd } from '../robot/activity/end';
 import { chance, playedGame } from '../testing';
 import { startRide } from './departure';
-import { goodSell } from './goods';
-import { scnGen } from './landscape';
 import { rideLen0, tripLen, tripLen0 } from './lengths';
-import { rideProg } from './progress';
-import { rideTick } from './ride-minute';
-import { storyDone } from './riders';
-import { rideTalk } from './talk';
 
 beforeEach(() => {
   playedGame();

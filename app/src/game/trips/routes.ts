@@ -5,7 +5,6 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { Town } from '../../data/towns';
-import { townOpen } from '../clock/places';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { row } from '../shared/content';
@@ -13,6 +12,7 @@ import { pick } from '../shared/maths';
 import { tyBlocks, tyNow } from '../weather/now';
 import { homeByH, tripFits } from './hours';
 import { stayK21, tripLen } from './lengths';
+import { townOpen } from './open-places';
 import { kind21, placeOf, visited } from './places';
 
 const { V20, V21 } = CONFIG;

@@ -3,7 +3,6 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import { townOpen } from '../clock/places';
 import { hour, tripFromH } from '../clock/time';
 import { shopItem } from '../economy/catalogue';
 import { sellValue } from '../economy/prices';
@@ -11,6 +10,7 @@ import { hintIs } from '../player/hint-now';
 import { state } from '../records';
 import { tyBlocks } from '../weather/now';
 import { lateDay, tripFits } from './hours';
+import { townOpen } from './open-places';
 
 const { ECON, TIME, V21 } = CONFIG;
 /** On the hundredth day's festival he stays home from noon on. */

@@ -4,15 +4,15 @@ import { QM } from '../../core/qm';
 import type { Activity, JournalValues } from '../../core/records/state';
 import type { ActivityView } from '../../core/records/view';
 import { rate } from '../clock/pace';
+import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activity';
+import { rideProg } from '../ride/progress';
+import { actProgress } from '../robot/activity/current';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
 import { rideLen } from '../trips/lengths';
-import { rideProg } from '../trips/progress';
-import { rideScene } from '../trips/scenes';
 import { tyNow } from '../weather/now';
 
 /** Everyday activities at the station, during which he lives his micro-tasks. */

@@ -7,20 +7,20 @@ import type { CarView, RideView, TownView, TrainState, View, WalkView } from '..
 import { LIVERY } from '../../data/liveries';
 import { own } from '../../data/lookup';
 import { hour } from '../clock/time';
-import { comfort } from '../economy/comfort';
 import { rideYokaiView } from '../night/run-view';
 import { boardView12 } from '../quests/board-view';
 import { R, state } from '../records';
+import { rideProg } from '../ride/progress';
 import { RD } from '../ride/record';
-import { actProgress } from '../robot/activity';
+import { rideView } from '../ride/view';
+import { actProgress } from '../robot/activity/current';
 import { carRobot14 } from '../robot/body/walk';
 import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
-import { walkersView } from '../town-walkers/walkers';
-import { rideProg } from '../trips/progress';
-import { rideView } from '../trips/ride-view';
+import { walkersView } from '../town/walkers';
+import { comfort } from '../train/comfort';
 
 const rideAct = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
 const regionOf = (town: string | null | undefined) => row(D().towns, town)?.region ?? 'local';

@@ -6,8 +6,8 @@ import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
 import { anUpdate } from '../animals/animals';
 import { festivalGuests } from '../festival/guests';
-import { v7S } from '../later-records';
 import { R, state } from '../records';
+import { v7S } from '../saved-game/feature-records';
 import { audio, live } from '../shared/calls';
 import { wet } from './now';
 

@@ -4,17 +4,17 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
-import { journal } from '../clock/journal';
 import { season } from '../clock/season';
 import { hour } from '../clock/time';
-import { v7S } from '../later-records';
+import { rrKind } from '../passengers/replies';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say, talkQuiet } from '../robot/speech';
+import { v7S } from '../saved-game/feature-records';
 import { live } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
-import { rrKind } from '../trips/replies';
 import { wet, wxAt, wxRegion } from './now';
 import { tyTick } from './typhoon';
 

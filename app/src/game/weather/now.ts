@@ -2,12 +2,12 @@
 
 import { QM } from '../../core/qm';
 import type { Activity, WeatherId, WeatherPlan } from '../../core/records/state';
+import { stDone } from '../buildings/buildings';
 import { month } from '../clock/game-year';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
+import { rideProg } from '../ride/progress';
 import { row } from '../shared/content';
-import { stDone } from '../station/buildings';
-import { rideProg } from '../trips/progress';
 
 const WET = new Set<WeatherId>(['rain', 'heavy_rain', 'storm', 'typhoon']);
 /** Hours of rain after a typhoon, and hours before it from which nobody sets out. */

@@ -4,8 +4,8 @@ import { hash, rng } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { WeatherId, WeatherPlan } from '../../core/records/state';
 import { month, yearKey } from '../clock/game-year';
-import { v7S } from '../later-records';
 import { state } from '../records';
+import { v7S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 
 type Draw = () => number;

@@ -2,14 +2,14 @@
 // Its course is in typhoon.ts.
 import { rnd } from '../../core/chance';
 import type { Activity } from '../../core/records/state';
-import { journal } from '../clock/journal';
-import { v7S } from '../later-records';
+import { held } from '../economy/costs';
 import { state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
+import { v7S } from '../saved-game/feature-records';
+import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
-import { held } from '../station/costs';
 import { tiedDown, tyNow } from './now';
 
 /** The day plan's answer to a typhoon and to its traces; null when there is nothing to do. */

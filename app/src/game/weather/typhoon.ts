@@ -2,18 +2,18 @@
 // When one comes is in plan.ts; tying the station down and cleaning up are activities of their own.
 
 import type { Activity, WeatherPlan } from '../../core/records/state';
-import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
 import { firstTime } from '../intro/first-events';
-import { v7S } from '../later-records';
 import { state } from '../records';
-import { setAct } from '../robot/activities';
+import { rideProg, rideStops } from '../ride/progress';
+import { setAct } from '../robot/activity/begin';
 import { lifeReset } from '../robot/life/update';
 import { robotName } from '../robot/name';
+import { v7S } from '../saved-game/feature-records';
 import { notify, toast, toastMinor } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
 import { K } from '../shared/texts';
-import { rideProg, rideStops } from '../trips/progress';
 import { tiedDown } from './now';
 import { THROUGH_NIGHT } from './plan';
 

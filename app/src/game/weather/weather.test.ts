@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import type { Activity, WeatherId, WeatherPlan } from '../../core/records/state';
 import { advance } from '../clock/advance';
 import { state } from '../records';
-import { setAct } from '../robot/activities';
+import { setAct } from '../robot/activity/begin';
 import { minuteAt, playedGame } from '../testing';
 import { rideLen } from '../trips/lengths';
 import { wxTick } from './minute';

@@ -5,12 +5,12 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { YokaiFriend } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import { journal } from '../clock/journal';
-import { yk16S } from '../later-records';
 import type { NightResult } from '../night/types';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
+import { yk16S } from '../saved-game/feature-records';
 import { sfx } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { mayBefriend, skillOf, ykLamp, ykList, ykName } from './friends';
 

@@ -3,12 +3,12 @@
 import { CONFIG } from '../../core/config';
 import type { YokaiFriend } from '../../core/records/state';
 import { V16Y as CONTENT, type FriendSkill } from '../../data/tame-yokai';
-import { journal } from '../clock/journal';
-import { yk16S } from '../later-records';
+import { held } from '../economy/costs';
 import { R, state } from '../records';
 import { kick } from '../robot/needs';
+import { yk16S } from '../saved-game/feature-records';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { held } from '../station/costs';
 import { skillOf, ykHome, ykK, ykList } from './friends';
 import { yk16Free } from './home';
 

@@ -1,15 +1,15 @@
 // A tame yokai's way at the station: out of the lantern as a friend, a name of the player's, and home to the forest.
 import type { YokaiFriend } from '../../core/records/state';
 import { V16Y } from '../../data/tame-yokai';
-import { journal } from '../clock/journal';
-import { checkAch } from '../economy/achievements';
-import { yk16S } from '../later-records';
+import { checkAch } from '../achievements/achievements';
 import { R, state } from '../records';
 import { awakeInView } from '../robot/body/presence';
 import { clean, robotName } from '../robot/name';
 import { say } from '../robot/speech';
-import { save } from '../saving';
+import { yk16S } from '../saved-game/feature-records';
+import { save } from '../saved-game/save';
 import { fx, live, sfx, toast } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { forgetWalker, ykFind, ykList } from './friends';
 

@@ -2,14 +2,14 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { V16Y as CONTENT } from '../../data/tame-yokai';
-import { journal } from '../clock/journal';
 import { hour } from '../clock/time';
-import { yk16S } from '../later-records';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { say, talkQuiet, vk } from '../robot/speech';
 import type { LifeTask } from '../runtime';
+import { yk16S } from '../saved-game/feature-records';
 import { fx } from '../shared/calls';
+import { journal } from '../shared/journal';
 import { ykFind, ykLamp } from './friends';
 
 const { tendBond, tendDay } = CONFIG.V16Y;

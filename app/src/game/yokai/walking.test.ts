@@ -1,9 +1,9 @@
 // Tame yokai about the station: a guest is tended, friends sleep, glow and help at a building site.
 import { beforeEach, expect, it } from 'vitest';
 import type { SiteHelper } from '../../core/records/view';
+import { stB } from '../buildings/buildings';
 import { Game } from '../index';
 import { R, state } from '../records';
-import { stB } from '../station/buildings';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
 import { siteHere } from './site';

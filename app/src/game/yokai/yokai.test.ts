@@ -2,10 +2,10 @@
 import { beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
-import { yk16S } from '../later-records';
 import type { NightResult } from '../night/types';
 import { R, state } from '../records';
-import { load } from '../storage';
+import { yk16S } from '../saved-game/feature-records';
+import { load } from '../saved-game/load';
 import { chance, playedGame } from '../testing';
 import { yk16Catch } from './catching';
 import { yk16Day } from './days';

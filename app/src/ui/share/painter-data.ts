@@ -2,9 +2,9 @@
 import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
 import type { DiaryPageText } from '../../game/diary/pages';
+import type { WeekCardData } from '../../game/diary/week-card';
 import type { Passport } from '../../game/passport/passport';
 import type { CollectionCard, Day100Card, RareCard } from '../../game/passport/share-cards';
-import type { WeekCardData } from '../../game/weeks/cards';
 import type { YokaiCard } from '../../game/yokai/types';
 import type { CardData, CardRobot, Piece, Stop } from '../../render/cards/data';
 import { game, t } from '../kit/game';

@@ -7,7 +7,7 @@ import type { Activity } from '../../../core/records/state';
 import { rate } from '../../clock/pace';
 import { hour, phase, phaseLenMin } from '../../clock/time';
 import { R, state } from '../../records';
-import { setAct } from '../../robot/activities';
+import { setAct } from '../../robot/activity/begin';
 import { clamp } from '../../shared/maths';
 
 const { NIGHT20, TIME } = CONFIG;

@@ -9,12 +9,12 @@ import { bowsBack } from '../../animals/behaviour';
 import { d20Town } from '../../moments/town-scenes';
 import { townTake } from '../../quests/slip-walk';
 import { R, state } from '../../records';
+import { rideProg } from '../../ride/progress';
+import { rideRobot } from '../../ride/view';
 import { D, row } from '../../shared/content';
-import { stallColumns } from '../../shared/stalls';
 import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
-import { rideProg } from '../../trips/progress';
-import { rideRobot } from '../../trips/ride-view';
+import { stallColumns } from '../../town/stalls';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
 
 const { BAL, DIRECTOR, LAYOUT, V10, V14 } = CONFIG;

@@ -3,11 +3,11 @@
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { RobotBody } from '../../../core/records/view';
-import { deedsOn, finishDeedWork, startDeed } from '../../deeds/index';
 import { R, state } from '../../records';
 import { rint } from '../../shared/maths';
 import { xStep } from '../../station/depth';
 import { robotCollect } from '../../station/pickups';
+import { deedsOn, finishDeedWork, startDeed } from '../deeds';
 import { goTo } from './presence';
 import { lifeSpeed } from './walk';
 

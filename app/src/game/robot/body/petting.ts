@@ -4,12 +4,12 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { PET } from '../../../data/robot-lines';
 import { R, state } from '../../records';
-import { save } from '../../saving';
+import { save } from '../../saved-game/save';
 import { float, fx, sfx } from '../../shared/calls';
-import { v12Pet } from '../../thoughts/index';
 import { addTrust, unlockMemory } from '../memories';
 import { kick } from '../needs';
 import { say, vk } from '../speech';
+import { v12Pet } from '../thoughts/inner-life';
 import { react } from './presence';
 
 const { BAL } = CONFIG;

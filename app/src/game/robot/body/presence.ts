@@ -2,7 +2,7 @@
 
 import { R, state } from '../../records';
 import { clamp } from '../../shared/maths';
-import { actScene } from '../activity';
+import { actScene } from '../activity/current';
 
 /** His own train at the station, coming or going; a parked one is no business of his. */
 export const movingOwnTrain = () =>

@@ -1,5 +1,5 @@
 // What the robot's body does at the station during each activity that has a place and a pose of its own, and how he boards
-// his train and leaves it. The small tasks of his free hours are in life/.
+// his train and leaves it. The small tasks of his free hours are in robot/life/.
 
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';

@@ -2,14 +2,14 @@
 
 import { rng, useSource } from '../../../core/chance';
 import { QM } from '../../../core/qm';
+import { resUpdate } from '../../residents/at-the-station';
 import { catUpdate } from '../../station/cat';
-import { resUpdate } from '../../station/residents-life';
 import { robotUpdate } from './update';
 import '../../../data/index';
 import type { RobotApi } from '../../../robot/api';
 import '../../connect';
-import { fresh } from '../../fresh';
 import { R, setState, state } from '../../records';
+import { fresh } from '../../saved-game/fresh';
 
 /** `built` buildings stand, in the usual order. */
 export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 } = {}): void {

@@ -1,16 +1,16 @@
 // The robot's body, every frame: which of everything that could move him does so now. The order here is the order of what
-// matters; how each of them poses him is in the files beside this one, in life/ and with the features.
+// matters; how each of them poses him is in the files beside this one, in robot/life/ and with the features.
 
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { RobotBody, Target } from '../../../core/records/view';
-import { deedsOn } from '../../deeds/index';
+import { lookUpdate } from '../../intro/tutorial';
 import { f22MailStep } from '../../letters/walk';
-import { lookUpdate } from '../../player/tutorial';
 import { R, state } from '../../records';
 import { gaze21Update } from '../../revival/held-look';
 import { rint } from '../../shared/maths';
 import { faceX } from '../../station/depth';
+import { deedsOn } from '../deeds';
 import { lifeReset, lifeUpdate } from '../life/update';
 import { chatter } from '../speech';
 import { a2Step } from './attention';

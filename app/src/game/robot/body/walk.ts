@@ -7,7 +7,7 @@ import type { CarRobot, RobotBody, Target } from '../../../core/records/view';
 import { R, state } from '../../records';
 import { clamp } from '../../shared/maths';
 import { faceX, spk17, toward, xStep, zOfTgt, zStep } from '../../station/depth';
-import { partFx } from '../part-effects';
+import { partFx } from '../parts/effects';
 
 const { BAL, V14 } = CONFIG;
 

@@ -8,13 +8,13 @@ import { keys } from '../../../data/lookup';
 import { DEEDS } from '../../../data/robot-lines';
 import { LIFE } from '../../../data/station-tasks';
 import { anTask } from '../../animals/with-robot';
-import { v12Task } from '../../chores/planning';
-import { chooseDeed, deedsOn } from '../../deeds/index';
+import { paxSideX } from '../../passengers/platform';
 import { R, state } from '../../records';
 import type { Deed, LifeTask } from '../../runtime';
 import { pick, rint } from '../../shared/maths';
-import { paxSideX } from '../../station/passengers/platform';
 import { yk16Task } from '../../yokai/tending';
+import { v12Task } from '../chores/planning';
+import { chooseDeed, deedsOn } from '../deeds';
 import { beside, bX, lifeWhere, type Place } from './places';
 import { lifeWeight } from './weights';
 

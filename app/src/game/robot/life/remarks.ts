@@ -2,10 +2,10 @@
 
 import { rnd } from '../../../core/chance';
 import { LIFE_LINES } from '../../../data/station-tasks';
-import { v12Grow } from '../../character/index';
 import { R, state } from '../../records';
 import type { LifeTask } from '../../runtime';
 import { T } from '../../shared/texts';
+import { v12Grow } from '../character/growing-up';
 import { robotName, styleOf } from '../name';
 import { inEnglish, saidLately, say, talkQuiet, vk } from '../speech';
 

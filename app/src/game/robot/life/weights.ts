@@ -4,14 +4,14 @@
 import type { LifeTaskId } from '../../../data/ids';
 import { own } from '../../../data/lookup';
 import { LIFE } from '../../../data/station-tasks';
-import { v12LifeW } from '../../chores/planning';
 import { hour } from '../../clock/time';
-import { hasSkill } from '../../economy/skills';
 import { v13LifeW } from '../../holidays/chore';
 import { hintIs } from '../../player/hint-now';
 import { R, state } from '../../records';
 import { tyNow } from '../../weather/now';
-import { partFx } from '../part-effects';
+import { v12LifeW } from '../chores/planning';
+import { hasSkill } from '../level/skills';
+import { partFx } from '../parts/effects';
 import { propState } from './places';
 import { TONE } from './remarks';
 

@@ -1,0 +1,80 @@
+// A building site moves on to its next phase, and at last its ribbon is cut. What is told, thought and heard of it; how fast it is
+// built is decided elsewhere.
+import { onNewGame } from '../../../core/new-game';
+import type { SiteRecord } from '../../../core/records/state';
+import { phaseAt, type SitePhase, V16 } from '../../../data/sites';
+import { R } from '../../records';
+import { robotHere } from '../../robot/body/presence';
+import { robotName } from '../../robot/name';
+import { v12Push } from '../../robot/thoughts/express';
+import { audio, live } from '../../shared/calls';
+import { D } from '../../shared/content';
+import { journal } from '../../shared/journal';
+import { K } from '../../shared/texts';
+import { site16 } from './active';
+import { piles16 } from './piles';
+import { type SiteKind, sd16 } from './plan';
+
+const { PHASES, ICON, JOURNAL_LIVE, openSec, sfxGap } = V16;
+/** He was at work so lately that he cuts the ribbon himself. */
+const AT_WORK = 1;
+
+const watched = () => live() && robotHere();
+
+/** The robot works at this very site, or has just left it. */
+export const cycleAt = (kind: SiteKind, id: string) => (R.j16?.kind === kind && R.j16.id === id ? R.j16 : null);
+
+function tell(kind: SiteKind, id: string, phase: Exclude<SitePhase, 'open'>): void {
+  const b = kind === 'ward' ? K(`ward.${id}`) : K(`st.${id}`);
+  journal(`j16.${phase}`, { name: robotName(), b }, ICON[phase], 'station', { id, site: kind, ph: phase });
+}
+
+/** After every change of a site's progress. */
+export function phase16(kind: SiteKind, id: string, o: SiteRecord): void {
+  const plan = D().V16 && sd16(kind, id);
+  if (!plan) return;
+  const now = piles16(o, plan);
+  if (o.ph == null) {
+    o.ph = now.i;
+    return;
+  }
+  if (now.i <= o.ph) return;
+  const away = !watched();
+  for (const phase of PHASES.slice(o.ph, now.i))
+    if (phase !== 'open' && (away || (kind === 'building' && JOURNAL_LIVE.includes(phase)))) tell(kind, id, phase);
+  o.ph = now.i;
+  if (!away && R.scene === 'station') v12Push(`b16${now.phase}`, null, null, 2);
+  const cycle = cycleAt(kind, id);
+  if (cycle) cycle.re = true;
+}
+
+let lastSound = Number.NEGATIVE_INFINITY;
+onNewGame(() => {
+  lastSound = Number.NEGATIVE_INFINITY;
+});
+
+/** A sound of the work, where somebody hears it; forced ones are never too many. */
+export function sfx16(id: string, arg?: unknown, force = false): void {
+  if (!watched() || R.scene !== 'station' || R.carMode || R.night) return;
+  if (!force && R.t - lastSound < sfxGap) return;
+  lastSound = R.t;
+  audio('sfx', id, arg);
+}
+
+/** Begins the moment of the ribbon; false when nobody would see it, and the caller celebrates in its own way. */
+export function open16(kind: SiteKind, id: string): boolean {
+  if (!D().V16 || !watched() || R.scene !== 'station') return false;
+  const cycle = cycleAt(kind, id);
+  const near = !!cycle && (!!R.robot.job || R.t - (R.j16last ?? Number.NEGATIVE_INFINITY) < AT_WORK);
+  const o: SiteRecord = { st: 'done', p: 1, pl: {}, ph: PHASES.length - 1 };
+  R.open16 = { kind, id, o, until: R.t + openSec, rib: !near };
+  if (R.j16) R.j16.re = true;
+  if (!near) sfx16('ribbon', undefined, true);
+  return true;
+}
+
+/** Back from an absence, he looks at how far it has got. */
+export function back16(): void {
+  const site = site16();
+  if (site && !site.done) v12Push(`b16${phaseAt(site.o.p).phase}`, null, null, 2);
+}

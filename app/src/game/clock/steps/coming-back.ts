@@ -1,0 +1,77 @@
+// The reasons to come back, in step with the clock: what each morning decides, what each minute may bring, and how an older game is
+// brought up to date. The features themselves are in folders of their own.
+import { CONFIG } from '../../../core/config';
+import { v11Board } from '../../board/board';
+import { ch2Day, ch2Open } from '../../day-hundred/branch-line';
+import { d100Minute, queueLetter, v11D100 } from '../../day-hundred/day-hundred';
+import { noteMinute } from '../../greetings/evening-note';
+import { v11On } from '../../intro/settled';
+import { stampGive } from '../../keepsakes/stamps';
+import { endRareEvent } from '../../rare-events/events';
+import { famousDay } from '../../rare-events/famous';
+import { merchantDay, merchantMinute } from '../../rare-events/merchant';
+import { skyMinute } from '../../rare-events/sky';
+import { state } from '../../records';
+import { v11S } from '../../saved-game/feature-records';
+import { dayOf } from '../time';
+
+const HOME = 'dovurodi';
+
+function branchLine(): void {
+  const { d100, ch2 } = state.v11;
+  if (d100?.st === 'done' && !ch2) ch2Open();
+  ch2Day();
+}
+
+export function v11Day(): void {
+  const v11 = v11S();
+  if (!v11On()) {
+    v11.board = null;
+    return;
+  }
+  if (!v11.stamps[HOME]) stampGive(HOME, true);
+  merchantDay();
+  famousDay();
+  v11D100();
+  queueLetter();
+  branchLine();
+  v11Board();
+}
+
+/** With every slice of the clock, so in live play every frame. */
+export function v11Minute(): void {
+  if (!v11On()) return;
+  endRareEvent();
+  merchantMinute();
+  if (state.v11.rare.cur) return;
+  skyMinute();
+  noteMinute();
+  d100Minute();
+}
+
+/** Places seen before there was a stamp book. */
+function olderStamps(): void {
+  const { v11, stamps, visits, day } = state;
+  v11.mig11 = 1;
+  for (const [id, d] of Object.entries(stamps)) v11.stamps[id] ??= { d, s: {} };
+  for (const id of Object.keys(visits)) v11.towns[id] ??= 1;
+  if (v11On()) v11.stamps[HOME] ??= { d: day, s: {} };
+}
+
+/** Older versions stopped counting at day one hundred while their clock ran on. */
+function daysGoOn(): void {
+  const day = dayOf(state.gt);
+  if (state.day !== CONFIG.BAL.daysTotal || day <= state.day) return;
+  state.day = day;
+  if (state.today) state.today.day = day;
+}
+
+export function v11Load(): void {
+  const v11 = v11S();
+  if (!v11.mig11) olderStamps();
+  daysGoOn();
+  if (!v11On()) return;
+  v11D100();
+  queueLetter();
+  if (v11.board?.day !== state.day) v11Board();
+}

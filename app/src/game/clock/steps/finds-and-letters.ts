@@ -1,0 +1,14 @@
+import { f22ShopUpdate } from '../../economy/small-buys';
+import { findsUpdate } from '../../finds/finds';
+import { f22On, f22S } from '../../finds/record';
+import { f22MailUpdate } from '../../letters/mail';
+import { f22Slow } from '../../long-collections/slow-checks';
+
+export function f22Update(dt: number): void {
+  if (!f22On()) return;
+  const v = f22S();
+  f22MailUpdate(dt, v);
+  f22ShopUpdate(dt, v);
+  f22Slow(dt, v);
+  findsUpdate(dt);
+}

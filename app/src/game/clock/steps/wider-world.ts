@@ -1,0 +1,62 @@
+// The wider world, in step with the clock: settlements, radio waves, holidays and story arcs. The features themselves are in folders
+// of their own; liveries and the train's late cars have their morning in the day's own steps.
+import { CONFIG } from '../../../core/config';
+import type { View } from '../../../core/records/view';
+import { festCheck, holidayMinute, holidayView } from '../../holidays/celebration';
+import { keepOlderWaves, radioDay, radioSync, radioTown } from '../../radio-waves/waves';
+import { R, state } from '../../records';
+import { vilArrive } from '../../settlements/arrival';
+import { vilView } from '../../settlements/view';
+import { arcTry, episodeView, stationStoryMinute } from '../../story-arcs/episodes';
+
+const { coinCap, coinCapK } = CONFIG.V13;
+
+/** A rich robot treats himself: most of what he has too much goes on little joys. */
+function littleJoys(): void {
+  const { v12, coins } = state;
+  if (coins <= coinCap || !v12) return;
+  const spent = Math.round((coins - coinCap) * coinCapK);
+  state.coins -= spent;
+  v12.joy = (v12.joy ?? 0) + spent;
+}
+
+export function v13Day(): void {
+  if (!state.tut.done) return;
+  radioDay();
+  littleJoys();
+  // Nobody watches him at the station then.
+  if (!R.catching) return;
+  festCheck();
+  arcTry('station');
+}
+
+/** With every slice of the clock, so in live play every frame. */
+export function v13Minute(): void {
+  if (!state.tut.done || !state.station) return;
+  holidayMinute();
+  stationStoryMinute();
+}
+
+/** `lacked`: the game is from before the waves had to be won. */
+export function v13Load(lacked: boolean): void {
+  if (lacked) keepOlderWaves();
+  radioSync();
+}
+
+export function v13Town(id: string, first: boolean): void {
+  if (!state.tut.done) return;
+  vilArrive(id, first);
+  if (first) radioTown(id);
+  arcTry(id);
+}
+
+export function v13View(v: View): void {
+  const on = state.tut.done;
+  v.fest13 = on ? holidayView() : null;
+  v.arc13 = on ? episodeView(v.scene) : null;
+  if (!on) return;
+  if (v.town) vilView(v.town);
+  if (!v.station) return;
+  v.station.fest13 = v.fest13?.id ?? null;
+  v.station.gifts13 = state.v13.gifts;
+}

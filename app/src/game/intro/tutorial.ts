@@ -1,0 +1,145 @@
+// The first minutes: the glint on the rails, the robot asleep, his waking, his look around the station, and the cards that end
+// the tutorial and begin his own life. The film before it is in ../intro/.
+
+import { CONFIG } from '../../core/config';
+import type { RobotBody } from '../../core/records/view';
+import { LOOK, type LookStep } from '../../data/station-scene';
+import { setScene } from '../player/camera';
+import { R, state } from '../records';
+import { addTrust } from '../robot/memories';
+import { robotName } from '../robot/name';
+import { say } from '../robot/speech';
+import { save } from '../saved-game/save';
+import { fx, sfx, shake, toast, toastMinor, ui } from '../shared/calls';
+import { D, row } from '../shared/content';
+import { journal } from '../shared/journal';
+import { zStep } from '../station/depth';
+
+const { BAL, LAYOUT, V10 } = CONFIG;
+/** Seconds from his waking to his first step. */
+const WAKING = 2.6;
+
+export function findRobot(): void {
+  state.robot.found = true;
+  state.tut.step = 2;
+  fx('spark', 118, 180);
+  sfx('memory');
+  shake(2);
+  Object.assign(R.robot, { x: 118, y: 182 });
+  journal('j.found', null, '✨');
+  save();
+}
+
+export function wakeRobot(): void {
+  const { robot, tut } = state;
+  if (!robot.found || robot.awake || tut.step !== 2) return;
+  robot.awake = true;
+  addTrust(BAL.trustStart);
+  const r = R.robot;
+  Object.assign(r, { y: LAYOUT.feetY, mode: 'react', timer: 1.8, anim: 'celebrate' });
+  say('robot.wake', null, 4.5);
+  fx('spark', r.x, r.y - 14);
+  shake(2);
+  sfx('happy');
+  journal('j.wake', null, '🤖');
+  if (LOOK.length) R.look = { i: -1, t: WAKING, arrived: false, t0: R.t };
+  else setTimeout(afterWake, WAKING * 1000);
+}
+
+function aim(stop: LookStep): RobotBody['target'] {
+  if (!stop.tgt) return null;
+  const { kind, id } = stop.tgt;
+  const x = kind === 'building' ? row(D().STB, id)?.x : undefined;
+  return { kind, id, x: x ?? stop.x + 20 * stop.dir };
+}
+
+function nextStop(r: RobotBody): void {
+  const look = R.look!;
+  look.i++;
+  look.arrived = false;
+  const stop = LOOK[look.i];
+  r.holding = null;
+  if (stop) {
+    r.target = aim(stop);
+    return;
+  }
+  R.look = null;
+  r.target = null;
+  r.mode = 'idle';
+  r.anim = 'idle';
+  afterWake();
+}
+
+function walkToStop(r: RobotBody, stop: LookStep, dt: number): void {
+  const look = R.look!;
+  const deep = zStep(r, stop.x, stop.z, dt, 0.35);
+  const left = stop.x - r.x;
+  const step = 0.8 * BAL.robotSpeed * dt;
+  if (Math.abs(left) > step) {
+    r.dir = Math.sign(left);
+    r.x += r.dir * step;
+  } else r.x = stop.x;
+  r.anim = 'walk';
+  if (r.x !== stop.x || !deep) return;
+  look.arrived = true;
+  look.t = stop.sec;
+  r.dir = stop.dir;
+  say(stop.say, null, Math.max(2.5, stop.sec - 0.8));
+}
+
+/** Moves his body while he looks about after waking. */
+export function lookUpdate(r: RobotBody, dt: number): void {
+  const look = R.look;
+  if (!look) return;
+  r.y += (LAYOUT.feetY - r.y) * Math.min(1, 3 * dt);
+  const stop = LOOK[look.i];
+  if (stop && !look.arrived) {
+    walkToStop(r, stop, dt);
+    return;
+  }
+  look.t -= dt;
+  r.anim = stop ? stop.anim : look.t > 0.8 ? 'celebrate' : 'think';
+  if (look.t <= 0) nextStop(r);
+}
+
+/** The cards about his looks, his name and the station. */
+export function afterWake(): void {
+  if (state.tut.done || state.tut.step !== 2) return;
+  R.robot.talk = null;
+  R.robot.talkT = 0;
+  state.pending.push({ type: 'robotSetup' }, { type: 'name' }, { type: 'intro' });
+  state.tut.step = 3;
+  save();
+}
+
+export function finishTutorial(): void {
+  if (state.tut.done) return;
+  state.tut = { step: 3, done: true };
+  state.act = null;
+  if (!state.ob?.step || state.ob.step === 'new') state.ob = { step: V10.exploreMin ? 'explore' : 'find' };
+  journal('j.tutDone2', { name: robotName() }, '🚉');
+  setTimeout(() => toast('tip.auto', { name: robotName() }, '🤖'), 1200);
+  setTimeout(() => toastMinor('tip.journal', null, '📜'), 9000);
+  save();
+}
+
+/** For the developer tools: straight to the robot's own life. */
+export function skipTutorial(): void {
+  R.look = null;
+  if (R.cold) {
+    R.cold = null;
+    R.cut = null;
+    ui('cold', false);
+  }
+  const { robot } = state;
+  robot.found = true;
+  if (!robot.awake) {
+    robot.awake = true;
+    addTrust(BAL.trustStart);
+  }
+  state.pending = state.pending.filter((card) => card.type !== 'intro' && card.type !== 'name');
+  finishTutorial();
+  setScene('station');
+  Object.assign(R.robot, { x: 100, y: LAYOUT.feetY, mode: 'idle' });
+  save();
+}

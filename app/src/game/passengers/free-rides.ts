@@ -1,0 +1,27 @@
+// From a grown train on, the elderly and children ride free. They are thankful, and once a day one of them shows the robot
+// round the town.
+import type { Activity } from '../../core/records/state';
+import { state } from '../records';
+import { friend } from '../residents/friendship';
+import { robotName } from '../robot/name';
+import { toastMinor } from '../shared/calls';
+import { journal } from '../shared/journal';
+import { K, T } from '../shared/texts';
+
+export function freeRides(ids: readonly string[], a: Activity): void {
+  if (!ids.length) return;
+  const { cnt, flags, today, day } = state;
+  const name = robotName();
+  cnt.free += ids.length;
+  if (!flags.freeOn) {
+    flags.freeOn = day;
+    journal('j.freeOn', { name }, '🎟️', 'free');
+  }
+  for (const id of ids) friend(id, true);
+  if (!today || today.free) return;
+  today.free = 1;
+  const [pid] = ids;
+  journal('j.free', { who: K(`p.${pid}.name`), n: ids.length }, '🎟️', 'free', { pid });
+  toastMinor('toast.free', { name, who: T(`p.${pid}.name`) }, '🎟️');
+  if (a.data.to !== 'station') today.freePid = pid;
+}

@@ -1,0 +1,144 @@
+// The passengers on the platform: how they come, walk to their waiting spots, wait, bow and leave, and what becomes of them
+// when the player looks away. Their scenes are in scenes.ts, the robot's answers in choices.ts.
+
+import { CONFIG } from '../../core/config';
+import type { Passenger } from '../../core/records/view';
+import { firstTime } from '../intro/first-events';
+import { R, state } from '../records';
+import { bye21 } from '../residents/at-the-station';
+import { robotHere } from '../robot/body/presence';
+import { robotName } from '../robot/name';
+import { live, sfx, toastMinor, ui } from '../shared/calls';
+import { T } from '../shared/texts';
+import { faceX, toward, xStep, zStep } from '../station/depth';
+import { up } from '../upward';
+import { board22 } from './boarding';
+import { resolveScene, sceneDone, sceneFor, startScene } from './scenes';
+
+const { F3, LAYOUT, W } = CONFIG;
+/** Beside the bench, in the shade, by the sign, at the end of the platform. */
+const SPOTS: readonly [x: number, z: number][] = [
+  [40, 0.55],
+  [76, 0.3],
+  [112, 0.65],
+  [146, 0.4],
+];
+const NO_SPOT = [90, 0.45] as const;
+const LONGEST_WAIT = 40;
+
+export const paxName = (id: string) => T(`p.${id}.name`);
+
+const met = (id: string) => resolveScene(id, sceneFor(id));
+
+export function arrivePassengers(ids: string[]): void {
+  if (!ids.length) return;
+  if (live() && R.scene === 'station' && !R.carMode && !R.night && robotHere()) {
+    up.callTrain('local', ids);
+    return;
+  }
+  for (const id of ids) {
+    met(id);
+    toastMinor('toast.scene', { name: robotName(), who: paxName(id) }, '🧳');
+  }
+}
+
+export function spawnPassenger(id: string, x: number): void {
+  const [tx, tz] = SPOTS.find(([spot]) => !R.passengers.some((p) => p.tx === spot)) ?? NO_SPOT;
+  R.passengers.push({
+    id,
+    x,
+    y: LAYOUT.feetY,
+    z: 0.04,
+    tz,
+    tx,
+    dir: tx > x ? 1 : -1,
+    anim: 'walk',
+    state: 'arrive',
+    timer: 0,
+    scene: sceneFor(id),
+    ent: 1,
+  });
+  firstTime('first_passenger', { x: tx, y: 150 });
+  sfx('passenger');
+}
+
+function turnTo(p: Passenger, next: Passenger['state']): void {
+  p.state = next;
+  p.timer = 0;
+}
+
+function arrive(p: Passenger, dt: number): void {
+  p.anim = 'walk';
+  if (p.ent > 0) {
+    p.ent = Math.max(0, p.ent - dt / F3.boardSec);
+    return;
+  }
+  const deep = zStep(p, p.tx, p.tz, dt, 0.35);
+  if (!xStep(p, p.tx, 16 * dt, 1) || !deep) return;
+  turnTo(p, 'wait');
+  p.anim = 'wave';
+  faceX(p, R.robot.x);
+}
+
+function wait(p: Passenger, i: number, dt: number): void {
+  const greeting = (p.waveT ?? 0) > 0;
+  if (greeting) p.waveT! -= dt;
+  const train = bye21(i);
+  if (train) faceX(p, train);
+  if (p.timer % 7 < 1.2 || greeting || train) p.anim = 'wave';
+  else p.anim = p.id === 'salaryman' && state.repairs.bench ? 'sit' : 'idle';
+  if (p.timer > LONGEST_WAIT) startScene(p);
+}
+
+/** The interface ends a talk when it is played out. Changing to the strip drops it unfinished: then it is over here. */
+function talk(p: Passenger): void {
+  p.anim = 'idle';
+  const directed = p.g20 && R.d20?.cur;
+  if (!directed && R.dialog?.passenger === p && ui('isMini')) sceneDone();
+}
+
+function leave(p: Passenger, i: number, dt: number): void {
+  if (board22(p, dt, i)) return;
+  p.anim = 'walk';
+  p.z = toward(p.z, 0.2, 0.3 * dt);
+  xStep(p, -W, 18 * dt, 0);
+  if (p.x < -12) R.passengers.splice(i, 1);
+}
+
+export function passengersUpdate(dt: number): void {
+  for (let i = R.passengers.length - 1; i >= 0; i--) {
+    const p = R.passengers[i];
+    p.timer += dt;
+    if (p.state === 'arrive') arrive(p, dt);
+    else if (p.state === 'wait') wait(p, i, dt);
+    else if (p.state === 'talk') talk(p);
+    else if (p.state === 'leave') leave(p, i, dt);
+    else {
+      p.anim = 'bow';
+      if (p.timer > 1.3) turnTo(p, 'leave');
+    }
+  }
+}
+
+/** Nobody looks at the station any more: whoever still wanted to talk does so unseen. */
+export function clearLiveStation(): void {
+  const { passengers, train } = R;
+  const waiting = passengers.filter((p) => p.state === 'arrive' || p.state === 'wait');
+  const aboard = train?.kind === 'local' ? train.carry.slice(train.spawned) : [];
+  passengers.length = 0;
+  if (train?.kind !== 'yokai') R.train = null;
+  R.lineSeen = false;
+  if (R.dialog) {
+    R.dialog = null;
+    ui('closeScene');
+  }
+  for (const p of waiting) resolveScene(p.id, p.scene);
+  for (const id of aboard) met(id);
+}
+
+/** Beside the passenger, on the side where there is room. */
+export function paxSideX(p: Passenger): number {
+  const side = p.x > 90 ? -20 : 20;
+  const free = (x: number) => x > 10 && x < 170 && !R.passengers.some((o) => o !== p && Math.abs(o.x - x) < 14);
+  return free(p.x + side) || !free(p.x - side) ? p.x + side : p.x - side;
+}

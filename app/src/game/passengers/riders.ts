@@ -1,0 +1,59 @@
+// Who rides a leg: those he promised to take along, a city's own people, and local folk for the seats that are left.
+
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import { own } from '../../data/lookup';
+import { LOCAL_FOLK, type Passenger } from '../../data/passengers';
+import { stDone } from '../buildings/buildings';
+import { state } from '../records';
+import { hasSkill } from '../robot/level/skills';
+import { row } from '../shared/content';
+import { clamp, pick } from '../shared/maths';
+import { comfort, seats } from '../train/comfort';
+import { upFx } from '../train/effects';
+import { townOpen } from '../trips/open-places';
+import { placeOf } from '../trips/places';
+import { wxPaxMinus } from '../weather/now';
+
+export const passengerOf = (id: string): Passenger | undefined => own(QM.DATA.passengers, id);
+
+export function paxOk(id: string): boolean {
+  const p = passengerOf(id);
+  return !!p && (!p.city || townOpen(p.city)) && !(p.once && row(state.met, id));
+}
+
+export const storyDone = (id: string): boolean => !!row(state.stories, id)?.done;
+
+/** How many would like to ride today. */
+function wanted(): number {
+  const { rep, train } = state;
+  const pull = comfort() * 3 + Math.min(4, rep / 40) + train.tier * 0.6 + upFx('pax');
+  const host = hasSkill('host') ? 1 : 0;
+  const shabby = train.condition < 0.35 ? 1 : 0;
+  return Math.round(rnd() * 1.5 + pull + host - shabby + (stDone('waiting_room') ? 1 : 0) - wxPaxMinus());
+}
+
+/** The story teller comes until his story is told, and often somebody else from his city. */
+function cityFolk(town: string, list: string[], room: number): void {
+  const folk = placeOf(town)?.pass;
+  if (!folk) return;
+  const [teller, ...others] = folk;
+  if (list.length < room && !list.includes(teller) && !storyDone(teller)) list.push(teller);
+  const free = others.filter((id) => paxOk(id) && !list.includes(id));
+  if (free.length && list.length < room && rnd() < 0.8) list.push(pick(free)!);
+}
+
+/** The passengers of a leg to or from a town, in the order in which they take their seats. */
+export function pax(town: string): string[] {
+  const room = seats();
+  const n = clamp(wanted(), 0, room);
+  const list: string[] = [];
+  for (const { kind, to, pid } of state.errands)
+    if (kind === 'escort' && to === town && list.length < room && !list.includes(pid) && paxOk(pid)) list.push(pid);
+  cityFolk(town, list, room);
+  while (list.length < n) {
+    const ashore = LOCAL_FOLK.filter((id) => !list.includes(id));
+    list.push(pick(ashore.length ? ashore : LOCAL_FOLK)!);
+  }
+  return list;
+}

@@ -1,0 +1,77 @@
+// A passenger's scene: which one plays, what the robot answers and why, what comes of it, and how the player rates it.
+
+import { beforeEach, describe, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
+import { own } from '../../data/lookup';
+import { Game } from '../index';
+import { state } from '../records';
+import { setAct } from '../robot/activity/begin';
+import { play } from '../testing-live';
+import { robotChoose } from './choices';
+import { resolveScene, type SceneRecord, sceneFor } from './scenes';
+
+beforeEach(() => {
+  play({ settled: true });
+  setAct('rest', 600);
+  state.today!.trips = 1;
+  state.res.herb = 5;
+});
+
+const choicesOf = (id: string, scene: string) => own(QM.DATA.passengers, id)!.scenes![scene].choices;
+function shares(id: string, scene: string, n = 400): Record<string, number> {
+  const count: Record<string, number> = {};
+  for (let k = 0; k < n; k++) {
+    const { id: reply } = choicesOf(id, scene)[robotChoose(id, choicesOf(id, scene)).i];
+    count[reply] = (count[reply] ?? 0) + 1 / n;
+  }
+  return count;
+}
+
+describe('the robot chooses', () => {
+  it('almost never rudely, as long as he is no grump', () => {
+    expect(shares('granny', 'meet').busy ?? 0).toBeLessThan(0.01);
+    Object.assign(state.robot, { kind: -80, mood: -0.8 });
+    expect(shares('granny', 'meet').busy).toBeGreaterThan(0.5);
+  });
+
+  it('nothing that he cannot pay', () => {
+    state.res.herb = 0;
+    expect(shares('granny', 'meet').tea).toBeUndefined();
+    expect(robotChoose('x', [{ id: 'gift', cost: { herb: 1 }, fx: {} }])).toEqual({ i: -1, why: 'learn' });
+  });
+
+  it('what the player praised', () => {
+    const before = shares('salaryman', 'meet').joke ?? 0;
+    state.mem.pass.salaryman = { id: 'joke', liked: true };
+    expect(shares('salaryman', 'meet').joke).toBeGreaterThan(before * 1.5);
+  });
+});
+
+it('tells a story over several visits, each stage when its day has come', () => {
+  const entry = resolveScene('granny', sceneFor('granny'))!;
+  const x = entry.x as SceneRecord;
+  expect(x).toMatchObject({ pid: 'granny', sc: 'meet', why: 'elder', rate: null });
+  expect(x.lines).toEqual([0, 1, 2, 3].map((i) => `p.granny.meet.${i}`));
+  expect(state.arcs.granny.stage).toBe('return');
+  expect(sceneFor('granny')).toBe('again');
+
+  state.day = state.arcs.granny.due!;
+  state.flags = { granny_umbrella: 1 };
+  const stone = state.res.stone;
+  const next = resolveScene('granny', sceneFor('granny'))!.x as SceneRecord;
+  expect(next.lines).toEqual(['0', '1', '2.keep', 'x.gift', '3'].map((line) => `p.granny.return.${line}`));
+  expect(next.got.stone).toBe(1);
+  expect(state.res.stone).toBe(stone + 1);
+  expect(state.arcs.granny).toEqual({ stage: null, ended: true });
+  expect(state.met.granny).toMatchObject({ n: 2, end: 'happy', scenes: ['meet', 'return'] });
+  expect(resolveScene('granny', 'constructor')).toBe(null);
+});
+
+it('shapes him by a rating, once', () => {
+  const entry = resolveScene('student', 'meet')!;
+  Object.assign(entry.x!, { kind: 1, brave: 0, cid: 'help' });
+  state.robot.kind = 0;
+  expect([Game.rateEntry(entry.id, true), Game.rateEntry(entry.id, false)]).toEqual([true, false]);
+  expect(state.robot.kind).toBeCloseTo(7.2);
+  expect(state.mem).toMatchObject({ kind: 1, pass: { student: { id: 'help', liked: true } } });
+});

@@ -1,0 +1,210 @@
+// The small scenes that passengers play with the robot: which one is due, what it brings, and the talk on the platform.
+// The same outcome is worked out whether someone watches or not, once for each passenger and visit.
+// How the robot chooses his reply is in choices.ts, the player's rating of it in ratings.ts.
+
+import { rnd } from '../../core/chance';
+import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
+import type { Cost, JournalEntry, MetRecord } from '../../core/records/state';
+import type { Passenger } from '../../core/records/view';
+import { own } from '../../data/lookup';
+import type { PassengerScene, SceneChoice, SceneFx } from '../../data/passenger-scenes';
+import { R, state } from '../records';
+import { friend } from '../residents/friendship';
+import { robotHere } from '../robot/body/presence';
+import { addXp } from '../robot/level/level';
+import { addTrust, unlockMemory } from '../robot/memories';
+import { robotName } from '../robot/name';
+import { axis, kick } from '../robot/needs';
+import { say, vk } from '../robot/speech';
+import { v12Story } from '../robot/thoughts/inner-life';
+import { save } from '../saved-game/save';
+import { fx, live, notify, sfx, toastMinor, ui } from '../shared/calls';
+import { row } from '../shared/content';
+import { journal } from '../shared/journal';
+import { rint } from '../shared/maths';
+import { K, T } from '../shared/texts';
+import { faceX } from '../station/depth';
+import { up } from '../upward';
+import { robotChoose } from './choices';
+import { offerErrand } from './errands';
+
+/** What the journal keeps of a scene: enough to play it again and to rate the reply. */
+export interface SceneRecord extends Record<string, unknown> {
+  pid: string;
+  sc: string;
+  lines: string[];
+  ch: string;
+  cid: string;
+  rep: string;
+  why: string;
+  got: Cost;
+  trust: number;
+  repu: number;
+  kind: number;
+  brave: number;
+  after: string | null;
+  rate: 'up' | 'down' | null;
+}
+
+const RESOURCES = ['part', 'wood', 'herb', 'stone', 'fish'] as const;
+const scenesOf = (id: string) => own(QM.DATA.passengers, id)?.scenes;
+const flagged = (flag: string) => !!row(state.flags, flag);
+
+/** A stage of the passenger's story goes first when its day has come. */
+export function sceneFor(id: string): string {
+  const arc = row(state.arcs, id);
+  if (arc?.stage && (arc.due ?? 0) <= state.day) return arc.stage;
+  return row(state.met, id) && row(scenesOf(id), 'again') ? 'again' : 'meet';
+}
+
+function linesOf(base: string, { lines, alt = [], extra = [] }: PassengerScene): string[] {
+  const keys: string[] = [];
+  for (let i = 0; i < lines; i++) {
+    const variant = alt.findLast((a) => a.line === i && flagged(a.flag));
+    keys.push(variant ? `${base}.${i}.${variant.key}` : `${base}.${i}`);
+    for (const e of extra) if (e.after === i && flagged(e.flag)) keys.push(`${base}.x.${e.key}`);
+  }
+  return keys;
+}
+
+function countMeeting(id: string, scene: string): MetRecord {
+  const met = row(state.met, id) ?? { n: 0, first: state.day, end: null, scenes: [] };
+  state.met[id] = met;
+  met.n++;
+  if (!met.scenes.includes(scene)) met.scenes.push(scene);
+  return met;
+}
+
+function choose(id: string, choices: SceneChoice[]): { choice: SceneChoice; why: string } {
+  const { i, why } = robotChoose(id, choices);
+  if (i >= 0) return { choice: choices[i], why };
+  return { choice: choices.find((c) => !c.cost) ?? choices[0], why: 'learn' };
+}
+
+/** The reply's effects, with the gift that an earlier kindness earns. */
+function effectsOf(choice: SceneChoice, { gift }: PassengerScene): SceneFx {
+  const sum: Record<string, unknown> = { ...choice.fx };
+  if (gift && flagged(gift.flag))
+    for (const [key, value] of Object.entries(gift.fx))
+      sum[key] = typeof value === 'number' ? ((sum[key] as number | undefined) ?? 0) + value : value;
+  return sum;
+}
+
+function exchange(effects: SceneFx, cost: SceneChoice['cost']): Cost {
+  const got: Cost = {};
+  const add = (id: string, n: number) => {
+    state.res[id] = Math.max(0, (state.res[id] ?? 0) + n);
+    got[id] = (got[id] ?? 0) + n;
+  };
+  for (const [id, n] of Object.entries(cost ?? {})) add(id, -n);
+  for (const id of RESOURCES) if (effects[id]) add(id, effects[id]);
+  return got;
+}
+
+function goOnWithStory(id: string, scene: string, effects: SceneFx, met: MetRecord): void {
+  const { arc, end, memory } = effects;
+  if (arc) state.arcs[id] = { stage: arc.stage, due: state.day + rint(...arc.days) };
+  else if (row(state.arcs, id)?.stage === scene) state.arcs[id] = { stage: null, ended: true };
+  if (end) met.end = end;
+  if (memory) unlockMemory(memory);
+}
+
+function applyCharacter(effects: SceneFx): void {
+  if (effects.trust) addTrust(effects.trust);
+  state.rep += effects.rep ?? 0;
+  if (effects.kind) axis('kind', Math.round(effects.kind / 2));
+  if (effects.brave) axis('brave', Math.round(effects.brave / 2));
+  if (effects.flag) state.flags[effects.flag] = state.day;
+}
+
+/** What the meeting leaves behind besides its effects. */
+function remember(id: string, scene: string, good: boolean): void {
+  state.today?.done.push(id);
+  state.stats.scenes++;
+  friend(id, good);
+  addXp(CONFIG.XP.scene);
+  if (scene !== 'meet' && rnd() < CONFIG.V05.stationErrand) offerErrand(id, null);
+  if (scene !== 'meet' && scene !== 'again') notify('arc', 'arc', { who: T(`p.${id}.name`) });
+  kick(good ? 0.08 : -0.03);
+}
+
+function afterLine({ robotAfter }: PassengerScene, kind: number, brave: number): string | null {
+  if (robotAfter && flagged(robotAfter.flag)) return robotAfter.key;
+  const topic = kind > 0 ? 'kind' : kind < 0 ? 'strict' : brave > 0 ? 'brave' : null;
+  return topic && vk(`rc.${topic}`);
+}
+
+/** Plays a scene's outcome and writes it down; null when the passenger has no such scene. */
+export function resolveScene(id: string, sceneId: string): JournalEntry | null {
+  const scene = row(scenesOf(id), sceneId);
+  if (!scene) return null;
+  const base = `p.${id}.${sceneId}`;
+  const lines = linesOf(base, scene);
+  const met = countMeeting(id, sceneId);
+  const { choice, why } = choose(id, scene.choices);
+  const effects = effectsOf(choice, scene);
+  const got = exchange(effects, choice.cost);
+  applyCharacter(effects);
+  goOnWithStory(id, sceneId, effects, met);
+  const kind = Math.sign(choice.fx.kind ?? 0);
+  const brave = Math.sign(choice.fx.brave ?? 0);
+  remember(id, sceneId, kind > 0 || (effects.trust ?? 0) > 0);
+  const x: SceneRecord = {
+    pid: id,
+    sc: sceneId,
+    lines,
+    ch: `${base}.c.${choice.id}`,
+    cid: choice.id,
+    rep: `${base}.r.${choice.id}`,
+    why,
+    got,
+    trust: effects.trust ?? 0,
+    repu: effects.rep ?? 0,
+    kind,
+    brave,
+    after: afterLine(scene, kind, brave),
+    rate: null,
+  };
+  return journal('j.scene', { name: K(`p.${id}.name`), choice: K(x.ch) }, '🧳', 'scene', x);
+}
+
+/** The robot has come up to a passenger, or the passenger has waited long enough. */
+export function startScene(p: Passenger): void {
+  if (R.dialog || p.state !== 'wait') return;
+  if (p.g20) {
+    up.d20GuestMeet(p);
+    return;
+  }
+  p.state = 'talk';
+  p.timer = 0;
+  const entry = resolveScene(p.id, p.scene);
+  R.dialog = { passenger: p, entry, pid: p.id };
+  faceX(R.robot, p.x);
+  if (entry && live() && ui('playScene', entry)) return;
+  sceneDone();
+  if (entry) toastMinor('toast.scene', { name: robotName(), who: T(`p.${p.id}.name`) }, '🧳');
+}
+
+/** The talk is over: the passenger bows, and what it brought shows. */
+export function sceneDone(): void {
+  const dialog = R.dialog;
+  if (!dialog) return;
+  R.dialog = null;
+  const { passenger: p, entry } = dialog;
+  p.state = 'bow';
+  p.timer = 0;
+  const x = entry?.x as Partial<SceneRecord> | undefined;
+  if (x) {
+    if (Object.values(x.got ?? {}).some((n) => n > 0)) {
+      fx('gift', p.x, p.y - 20);
+      sfx('gift');
+    }
+    if (x.repu) fx('coin', p.x, p.y - 26);
+    const { after } = x;
+    if (after && robotHere()) setTimeout(() => say(after, null, 3.5), 500);
+  }
+  v12Story(p.id, !!x?.sc && x.sc !== 'meet' && x.sc !== 'again');
+  sfx('close');
+  save();
+}

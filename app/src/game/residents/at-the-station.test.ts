@@ -1,0 +1,88 @@
+// The cat and the residents, as they live beside the robot.
+import { beforeEach, describe, expect, it } from 'vitest';
+import { QM } from '../../core/qm';
+import type { StationTrain } from '../../core/records/view';
+import { R, state } from '../records';
+import { frames, liveAtStation } from '../robot/body/testing';
+import { catUpdate, catWarm } from '../station/cat';
+import { bye21, resUpdate } from './at-the-station';
+
+beforeEach(() => liveAtStation({ built: 20 }));
+
+describe('the cat', () => {
+  it('hides from the house dog while that is awake, and comes back', () => {
+    Object.assign(R.cat, { x: 60, tx: 60, t: 99 });
+    R.t = 25;
+    catUpdate(0.1);
+    expect(R.cat.mode).toBeNull();
+    R.t = 61;
+    for (let i = 0; i < 25; i++) catUpdate(0.1);
+    expect(R.cat).toMatchObject({ x: 20, z: 1, mode: 'hide', anim: 'look' });
+    R.t = 85;
+    for (let i = 0; i < 160; i++) catUpdate(0.1);
+    expect(R.cat.mode).not.toBe('hide');
+  });
+
+  it.each([
+    [18, 'bathhouse'],
+    [16.5, 'tea_house'],
+    [10.5, null],
+  ])('at %f it is warm at %s', (h, place) => {
+    liveAtStation({ built: 20, hour: h });
+    expect(catWarm()).toBe(place);
+  });
+
+  it('answers the stroking hand and follows no plan meanwhile', () => {
+    const tgt = { kind: 'prop', id: 'cat', x: 88 };
+    R.life = { id: 'petCat', x: 96, tgt, anim: 'pet', hold: null, dur: 9, stage: 'do', t: 9 };
+    R.robot.anim = 'pet';
+    const poses = [0, 1].map((contact) => {
+      QM.Robot = { last: { pet: [0, 0, contact] } } as typeof QM.Robot;
+      catUpdate(0.1);
+      return R.cat.anim;
+    });
+    expect(poses).toEqual(['pet', 'pet2']);
+    R.robot.anim = 'feed';
+    catUpdate(0.1);
+    expect(R.cat).toMatchObject({ anim: 'sit', pet: 0, x: 88 });
+  });
+});
+
+describe('the residents', () => {
+  const live = (...jobs: string[]) => {
+    state.station!.residents = jobs.map((job, i) => ({ id: `r${i}`, job, since: 1 }));
+  };
+
+  it('appear at their work, leave with the list, and keep apart', () => {
+    live('tea', 'none', 'tea');
+    resUpdate(0.1);
+    [66, 80, 66].forEach((x, i) => {
+      expect(Math.abs(R.resL[i].x - x)).toBeLessThan(2);
+    });
+    state.act!.id = 'nothing';
+    let close = 0;
+    let seen = 0;
+    frames(1200, 0.1, () => {
+      if (R.t < 60) return;
+      seen++;
+      const [a, b, c] = R.resL.map((w) => w.tx);
+      if (Math.min(Math.abs(a - b), Math.abs(b - c), Math.abs(a - c)) < 9) close++;
+    });
+    expect(close / seen).toBeLessThan(0.05);
+    state.station!.residents.splice(0, 1);
+    resUpdate(0.1);
+    expect(R.resL.map((w) => w.id)).toEqual(['r1', 'r2']);
+  });
+
+  it.each([
+    ['waits for the bell', { mode: 'depart', state: 'stop', boarded: true, timer: 5 }, 0, 0],
+    ['the first waves', { mode: 'depart', state: 'stop', boarded: true, timer: 5, bellT: 4.3 }, 0, 63],
+    ['the second not yet', { mode: 'depart', state: 'stop', boarded: true, timer: 5, bellT: 4.3 }, 1, 0],
+    ['as it pulls out', { mode: 'depart', state: 'out', boarded: true, timer: 3 }, 2, 63],
+    ['it is far', { mode: 'depart', state: 'out', boarded: true, timer: 4 }, 2, 0],
+    ['it comes home', { mode: 'arrive', state: 'in', boarded: true, timer: 1 }, 2, 63],
+  ] as const)('%s', (_, fields, i, x) => {
+    R.train = { kind: 'own', x: 10, doors: 0, carry: [], spawned: 0, ...fields } as StationTrain;
+    expect(bye21(i)).toBe(x);
+  });
+});

@@ -1,0 +1,74 @@
+// The landscape that a ride passes, as segments with a natural rhythm: a river has its bridge, mountains have tunnels. The
+// same ride always passes the same one, also after a reload.
+import { hash, rng } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { Activity, RideSegment } from '../../core/records/state';
+import type { SceneryKind } from '../../data/ids';
+import { row } from '../shared/content';
+import { placeOf } from '../trips/places';
+
+type Chance = () => number;
+/** Weight of a kind that doesn't belong to the region. */
+const STRAY = 0.05;
+/** Share of the way at the home end that looks like home. */
+const NEAR_HOME = 0.38;
+const LAST_FROM = 0.94;
+const thousandth = (p: number) => Math.round(p * 1000) / 1000;
+
+/** Draws an entry by its weight; the fallback when none weighs anything. */
+export function weighted<T>(
+  list: readonly T[],
+  weightOf: (entry: T) => number,
+  chance: Chance,
+  fallback: T = list[0],
+): T {
+  const weights = list.map(weightOf);
+  let x = chance() * weights.reduce((sum, w) => sum + w, 0);
+  for (let i = 0; i < list.length; i++) {
+    x -= weights[i];
+    if (x <= 0 && weights[i] > 0) return list[i];
+  }
+  return fallback;
+}
+
+export function scnGen(a: Activity, len: number, region: string): RideSegment[] {
+  const { SCN_MIN, SCN_NEXT, SCN_REG } = QM.DATA.V7;
+  const { to = '' } = a.data;
+  const chance = rng(hash(`scn${a.t0.toFixed(3)}${a.town}${to}`));
+  const home = to === 'station';
+  const city = !!placeOf(a.town)?.big;
+  const weight = (kind: SceneryKind, p: number) => {
+    const atHome = home ? p > 1 - NEAR_HOME : p < NEAR_HOME;
+    const weights = row<Partial<Record<SceneryKind, number>>>(SCN_REG, atHome ? 'local' : region) ?? SCN_REG.local;
+    return weights[kind] ?? STRAY;
+  };
+
+  const laid: { id: SceneryKind; end: number }[] = [];
+  let t = 0;
+  const lay = (id: SceneryKind) => {
+    const [low, high] = SCN_MIN[id] ?? [8, 12];
+    t += low + chance() * (high - low);
+    laid.push({ id, end: t });
+  };
+  let kind: SceneryKind = home ? (city ? 'city_edge' : 'village') : 'station_pass';
+  while (t < len * LAST_FROM) {
+    lay(kind);
+    const before: SceneryKind = kind;
+    const weightNext = (next: SceneryKind) => (next === before ? 0 : weight(next, t / len));
+    kind = weighted(SCN_NEXT[before] ?? ['rice'], weightNext, chance);
+  }
+  const last = home ? 'forest' : city ? 'city_edge' : 'village';
+  if (laid.at(-1)?.id !== last) lay(last);
+  return laid.map(({ id, end }, i) => ({
+    id,
+    p0: i ? thousandth(laid[i - 1].end / t) : 0,
+    p1: thousandth(end / t),
+  }));
+}
+
+/** The segment at a share of the way; past its end the last one. */
+export function segAt(segs: readonly RideSegment[] | null | undefined, p: number): RideSegment | null {
+  if (!segs?.length) return null;
+  for (const seg of segs) if (p < seg.p1) return seg;
+  return segs[segs.length - 1];
+}

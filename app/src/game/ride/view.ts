@@ -1,0 +1,81 @@
+// What drawing sees of a ride's stops and scenes, and the robot's pose during them. Records that every frame needs are made
+// once and refilled.
+
+import type { Activity } from '../../core/records/state';
+import type { RideSceneView, RideView, RobotBody, Target } from '../../core/records/view';
+import { d20Beat } from '../moments/ride-beats';
+import { rideScene } from '../passengers/ride-scenes';
+import { paxCar } from '../passengers/seats';
+import { state } from '../records';
+import { row } from '../shared/content';
+import { clamp, EMPTY } from '../shared/maths';
+import type { RideProgress } from '../shared/things';
+import { segAt } from './landscape';
+import { RD } from './record';
+
+const rail: Target = { kind: 'branch', id: 'rail', x: 150 };
+const deer: Target = { kind: 'animal', id: 'deer', x: 160 };
+const listener: Target = { kind: 'passenger', id: null, x: 0 };
+
+function pose(r: RobotBody, anim: string, holding: string | null = null, target: Target | null = r.target): void {
+  r.anim = anim;
+  r.holding = holding;
+  r.target = target;
+}
+
+const AT_STOP: Partial<Record<string, (r: RobotBody, t: number) => void>> = {
+  signal: (r, t) => pose(r, t > 0.35 && t < 0.8 ? 'wave' : 'think'),
+  weather: (r, t) => pose(r, t < 0.12 ? 'think' : 'sit', state.robot.parts?.body === 'stove' ? 'cup' : null),
+  branch: (r, t) => pose(r, t < 0.15 ? 'walk' : t < 0.85 ? 'carry' : 'celebrate', null, rail),
+  deer: (r) => pose(r, state.robot.kind > 15 ? 'wave' : 'think', r.holding, deer),
+};
+
+/** What he does in a moment of his own, and what he holds. */
+const BEATS: Partial<Record<string, readonly [anim: string, hold: string | null]>> = {
+  look: ['think', null],
+  photo: ['photo', 'camera'],
+  wave: ['wave', null],
+  tea: ['sit', 'cup'],
+  stretch: ['celebrate', null],
+};
+
+/** After the ride's usual pose was set. */
+export function rideRobot(r: RobotBody, a: Activity, { stop, kind, t }: RideProgress): void {
+  if (stop) {
+    if (kind && Object.hasOwn(AT_STOP, kind)) AT_STOP[kind]!(r, t);
+    return;
+  }
+  const scene = rideScene(a);
+  if (scene) {
+    listener.id = scene.pid;
+    listener.car = paxCar(a, scene.pid);
+    pose(r, scene.act, scene.act === 'photo' ? 'camera' : null, listener);
+    return;
+  }
+  const beat = row(BEATS, d20Beat(a)?.kind);
+  if (beat) pose(r, ...beat);
+}
+
+const shown: RideSceneView = { kind: '', pid: '', act: '', car: 1, line: '', t: 0 };
+
+function sceneView(a: Activity, p: number): RideSceneView | null {
+  const scene = rideScene(a);
+  if (!scene) return null;
+  shown.kind = scene.kind;
+  shown.pid = scene.pid;
+  shown.act = scene.act;
+  shown.line = scene.line;
+  shown.car = paxCar(a, scene.pid);
+  shown.t = clamp((p - scene.at) / scene.len, 0, 1);
+  return shown;
+}
+
+export function rideView(v: RideView, a: Activity, { p, stop, t }: RideProgress): void {
+  v.stopT = stop ? t : 0;
+  v.anch = RD.anch;
+  v.scenery = segAt(a.data.segs, p)?.id ?? null;
+  v.segs = a.data.segs ?? (EMPTY as never[]);
+  v.events = a.data.events ?? (EMPTY as never[]);
+  v.scene = sceneView(a, p);
+  v.beat = d20Beat(a)?.kind ?? null;
+}

@@ -1,0 +1,29 @@
+// Reading the robot's current activity: how far it is, where it takes him, and who is still expected today.
+import { QM } from '../../../core/qm';
+import type { Activity } from '../../../core/records/state';
+import { own } from '../../../data/lookup';
+import { state } from '../../records';
+import type { Runtime } from '../../runtime';
+import { clamp } from '../../shared/maths';
+
+export function actProgress(a: Activity | null | undefined = state.act): number {
+  return a ? clamp((state.gt - a.t0) / a.dur, 0, 1) : 0;
+}
+
+export function actScene(a?: Activity | null): Runtime['scene'] {
+  const id = a?.id;
+  return id === 'gather' ? 'fields' : id === 'ride' || id === 'town' ? id : 'station';
+}
+
+export function robotHome(): boolean {
+  const scene = actScene(state.act);
+  return scene === 'station' || scene === 'fields';
+}
+
+/** Each passenger has his parts of the day; whoever has not come by the evening comes then. */
+export function comesIn(id: string, phase: string): boolean {
+  const phases: readonly string[] | undefined = own(QM.DATA.passengers, id)?.phases;
+  return phase === 'evening' || !phases || phases.includes(phase);
+}
+/** Someone of today's queue may come in this part of the day. */
+export const waitingFor = (phase: string) => !!state.today?.queue.some((id) => comesIn(id, phase));

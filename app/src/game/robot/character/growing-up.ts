@@ -1,0 +1,24 @@
+// How the robot's character joins the game: older saves get it on loading, and once he has grown he says so now and then.
+import { rnd } from '../../../core/chance';
+import { v12S } from '../../saved-game/feature-records';
+import { v12Fresh } from '../../saved-game/fresh';
+import { fill } from '../../shared/fill';
+import { T } from '../../shared/texts';
+import { robotName } from '../name';
+import { say, vk } from '../speech';
+import { growStage, soul, v12On } from './character';
+
+const GROWN_UP_WORDS = 0.22;
+
+export function v12Load(): void {
+  fill(v12S(), v12Fresh());
+  if (v12On()) soul();
+}
+
+/** In place of what he would say about his work; true when he did. */
+export function v12Grow(): boolean {
+  const stage = growStage();
+  if (!stage || rnd() > GROWN_UP_WORDS) return false;
+  say(vk(`v12.grow.${stage}`), { name: robotName(), fav: T(`v12.thing.${soul().thing}`) }, 3.4);
+  return true;
+}

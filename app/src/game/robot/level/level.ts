@@ -1,0 +1,42 @@
+// The robot's experience, his level, and the skills that come with it.
+import { CONFIG } from '../../../core/config';
+import { SKILLS } from '../../../data/robot-lines';
+import { state } from '../../records';
+import { sfx, toastMinor } from '../../shared/calls';
+import { journal } from '../../shared/journal';
+import { K, T } from '../../shared/texts';
+import type { LevelInfo } from '../../shared/things';
+import { robotName } from '../name';
+import { kick } from '../needs';
+import { lvlOf, xpAt } from './curve';
+
+function levelUp(): void {
+  const { robot } = state;
+  const n = ++robot.lvl;
+  const name = robotName();
+  journal('j.lvl', { n }, '⭐', 'lvl', { n });
+  toastMinor('toast.lvl', { name, n }, '⭐');
+  for (const { lvl, id } of SKILLS) {
+    if (lvl !== n) continue;
+    journal('j.skill', { skill: K(`skill.${id}`) }, '🎓', 'lvl', { skill: id });
+    toastMinor('toast.skill', { name, skill: T(`skill.${id}`) }, '🎓');
+  }
+  sfx('learn');
+  kick(0.15);
+}
+
+export function addXp(n: number): void {
+  if (!n || !state) return;
+  const { robot } = state;
+  robot.xp = Math.round((robot.xp + n) * 10) / 10;
+  const reached = lvlOf(robot.xp);
+  while (robot.lvl < reached) levelUp();
+}
+
+/** His level, and how far he is on the way to the next. */
+export function lvlInfo(): LevelInfo {
+  const { lvl = 1, xp = 0 } = state?.robot ?? {};
+  const from = xpAt(lvl);
+  const to = xpAt(lvl + 1);
+  return { lvl, xp, from, to, p: lvl >= CONFIG.LVL.max ? 1 : Math.min(1, Math.max(0, (xp - from) / (to - from))) };
+}

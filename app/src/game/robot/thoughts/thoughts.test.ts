@@ -1,0 +1,108 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { useSource } from '../../../core/chance';
+import { R, state } from '../../records';
+import { chance, minuteAt, playedGame } from '../../testing';
+import { robotHere } from '../body/presence';
+import { express, v12Push } from './express';
+import { v12Update } from './inner-life';
+import { freshInnerLife } from './record';
+
+const frame = (seconds: number) => {
+  R.t += seconds;
+  v12Update(seconds);
+};
+
+beforeEach(() => {
+  playedGame(10, 10);
+  Object.assign(R, {
+    t: 100,
+    scene: 'station',
+    v12: freshInnerLife(),
+    life: null,
+    night: null,
+    look: null,
+    cold: null,
+  });
+  Object.assign(R.robot, { talk: null, target: null, anim: 'idle' });
+  state.act = { id: 'station', t0: state.gt, dur: 60, data: {} };
+  state.today!.weather = 'clear';
+  expect(robotHere()).toBe(true);
+});
+
+it('shows something of his own after a while, and moments before that', () => {
+  frame(20);
+  expect(R.robot.thought).toBeNull();
+  frame(6);
+  expect(R.robot).toMatchObject({ thought: { ctx: R.v12.lastCtx }, emote: { t: 0, f: 1 } });
+  const shown = R.v12.lastCtx;
+  v12Push('pax', 'nod', null, 1);
+  v12Push('player', 'hug', null, 3);
+  frame(3);
+  expect(R.v12.lastCtx).toBe(shown);
+  frame(3.1);
+  expect(R.v12).toMatchObject({ lastCtx: 'player', em: 'hug', q: [{ ctx: 'pax' }] });
+  R.robot.talk = 'hello';
+  frame(7);
+  expect([R.v12.q.length, R.robot.thought]).toEqual([1, null]);
+  expect(R.v12.exT).toBeGreaterThan(20);
+});
+
+it('keeps five moments, the oldest goes first, and none of an absence', () => {
+  for (const id of ['a', 'b', 'c', 'd', 'e', 'f']) v12Push(id);
+  expect(R.v12.q.map(({ ctx }) => ctx)).toEqual(['b', 'c', 'd', 'e', 'f']);
+  R.catching = true;
+  v12Push('g');
+  R.catching = false;
+  expect(R.v12.q).toHaveLength(5);
+});
+
+it('notices the weather, but not a cloud in the evening, and no thought about it outlives it', () => {
+  const turn = (weather: 'rain' | 'cloudy' | 'snow') => {
+    state.today!.weather = weather;
+    R.v12.q = [];
+    R.robot.talk = 'busy';
+    frame(0.1);
+    return R.v12.q.map(({ ctx }) => ctx);
+  };
+  expect([turn('rain'), turn('cloudy'), turn('snow'), state.v12.log.f]).toEqual([[], ['clear'], ['snow'], { snow: 1 }]);
+  state.gt = minuteAt(10, 17);
+  expect(turn('cloudy')).toEqual([]);
+  expect(express({ ctx: 'snow', em: null, vars: null, pri: 1 })).toBe(false);
+});
+
+it('fears lightning as much as he is careful', () => {
+  chance(0.9);
+  R.wx.flash = 1;
+  R.robot.talk = 'busy';
+  const afraid = (brave: number) => {
+    state.robot.brave = brave;
+    Object.assign(R.v12, { flashT: 0, q: [] });
+    frame(0.1);
+    return R.v12.q.length;
+  };
+  expect([afraid(100), afraid(0), afraid(-100)]).toEqual([0, 0, 1]);
+  R.wx.flash = 0;
+});
+
+it('thinks of nothing while he sleeps at the station, and asks himself only once', () => {
+  state.act = { id: 'sleep', t0: state.gt, dur: 300, data: {} };
+  Object.assign(R.v12, { exT: 0, blinkT: 99 });
+  const rnd = vi.fn(() => 0.5);
+  useSource({ rnd });
+  for (let i = 0; i < 20; i++) frame(0.1);
+  expect([R.v12.idle, R.robot.thought, rnd.mock.calls.length]).toEqual([state.act, null, 1]);
+  state.act = { id: 'station', t0: state.gt, dur: 60, data: {} };
+  frame(0.1);
+  expect(R.robot.thought).not.toBeNull();
+});
+
+it('has eyes for what he feels, looks at and does', () => {
+  Object.assign(state.robot, { mood: 0.6, energy: 0.9 });
+  R.robot.target = { kind: 'prop', id: 'x', x: R.robot.x + 60 };
+  R.v12.blinkT = 99;
+  for (let i = 0; i < 30; i++) frame(0.1);
+  expect(R.robot.eyes).toMatchObject({ shape: 'happy', lid: 0.25, pupil: { x: 1, y: 0 } });
+  R.robot.anim = 'sleep';
+  frame(0.1);
+  expect(R.robot.eyes).toMatchObject({ shape: 'sleepy', lid: 1, glow: 0.12 });
+});

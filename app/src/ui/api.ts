@@ -27,7 +27,7 @@ export interface FirstTimeOptions {
 }
 
 /** Element builders shared with the panels of other modules. */
-export interface ElementKit {
+interface ElementKit {
   el: typeof import('./kit/dom').el;
   btn: typeof import('./kit/dom').btn;
   section: typeof import('./kit/dom').section;

@@ -12,7 +12,7 @@ const { W, H, TALL, DESK } = CONFIG;
 /** A window this much wider than the scene frames it in the middle. */
 const WIDE_FROM = 140;
 
-export interface FullLayout {
+interface FullLayout {
   wide: boolean;
   /** The box, in whole page pixels. */
   width: number;

@@ -156,7 +156,7 @@ function done(card: PendingCard): void {
 }
 
 /** Accepts the card: by its button, by Enter, or by itself. */
-export function miniCardOk(byItself = false): void {
+function miniCardOk(byItself = false): void {
   const card = mcard;
   if (!card) return;
   if (FACES.get(card.type)?.opens && !byItself) {

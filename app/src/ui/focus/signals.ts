@@ -15,7 +15,7 @@ const TOAST_MS = 6000;
 /** What fills a text; a function gives its words in the language of the moment. */
 export type Values = Record<string, string | number | (() => string)>;
 
-export function textWith(key: TextKey, values: Values = {}): string {
+function textWith(key: TextKey, values: Values = {}): string {
   const told = Object.entries(values).map(([name, value]) => [name, typeof value === 'function' ? value() : value]);
   return t(key, { name: game().robotName(), ...Object.fromEntries(told) });
 }

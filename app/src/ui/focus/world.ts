@@ -47,7 +47,7 @@ const free = (at: FocusInfo) => !at.nightRun && !at.guest;
 /** Cuts a stay in a town short; true when there was one to cut. */
 export const leaveTown = (): boolean => !!QM.Game?.focus22?.leave();
 
-export interface SetOff {
+interface SetOff {
   key: TextKey;
   values: Values;
 }

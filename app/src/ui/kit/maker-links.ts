@@ -1,7 +1,7 @@
 // The makers' own pages, offered in the settings and on their note. A link without an address is not shown.
 import { el } from './dom';
 
-export interface MakerLink {
+interface MakerLink {
   label: string;
   url: string;
 }

@@ -1,7 +1,4 @@
-// Rows of lists in panels: a sign, a name over smaller lines, and something at the end. A row can be a button as a whole.
-
-import type { Key } from '../../text/api';
-import { el, write } from './dom';
+import { el } from './dom';
 import { t } from './game';
 import { townIcon } from './icons';
 
@@ -33,13 +30,6 @@ export function pickRow(button: HTMLElement): HTMLLIElement {
   button.classList.add('pick');
   item.append(button);
   return item;
-}
-
-/** A line that begins with a sign, with the robot's name where the text asks for it. */
-export function signed<K extends string>(icon: string, key: Key<K>, cls = ''): HTMLParagraphElement {
-  const line = el('p', cls, `${icon} `);
-  line.append(write(el('span'), key));
-  return line;
 }
 
 /** Towns as their signs; their names are there for the ear and in the tooltip. */

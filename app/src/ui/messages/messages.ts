@@ -12,7 +12,7 @@ const WAITING = 4;
 /** A message that leads somewhere stays this much longer. */
 const CLICK_LONGER = 1.6;
 
-export interface StripMessage {
+interface StripMessage {
   text: string;
   icon?: string;
   on?: (() => void) | null;

@@ -121,7 +121,7 @@ export interface Hero {
 
 const isBig = (id: string) => !!own(QM.DATA.towns, id)?.big;
 
-export function itemIcon(id: string): string {
+function itemIcon(id: string): string {
   const item = game().shopItem(id);
   if (item?.kind === 'decor') return decorIcon(str(item.decor));
   const icon = item?.kind === 'mod' ? MOD_ICON.get(str(item.mod)) : KIND_ICON.get(str(item?.kind));

@@ -74,7 +74,7 @@ function heroBlock({ face, icon, title, sub, cls }: Hero): HTMLElement {
   return box;
 }
 
-export function awayBlock(body: HTMLElement, card: AwayCard): void {
+function awayBlock(body: HTMLElement, card: AwayCard): void {
   const { state } = game();
   const { day, journal, robot } = state!;
   const { ms, gm, d0 = day, d1 = day, mood = robot.mood } = card;

@@ -46,7 +46,7 @@ export const gardenCard: CardDrawing<'garden'> = (body, { kind }, title) => {
 };
 
 /** The robot's note for tomorrow, on paper. */
-export function noteBlock(body: HTMLElement): void {
+function noteBlock(body: HTMLElement): void {
   const { cardData, noteData, state } = game();
   const data = { ...cardData(), ...noteData() };
   const paper = el('article', 'paper');

@@ -21,7 +21,7 @@ let hold: Hold | null = null;
 export const makerNoteOn = () => on;
 
 /** 1 час, 2 часа, 5 часов. */
-export function hoursInWords(n: number): string {
+function hoursInWords(n: number): string {
   if (QM.lang !== 'ru') return t('y16.brakfen.h', { n });
   const [last, two] = [n % 10, n % 100];
   const one = last === 1 && two !== 11;

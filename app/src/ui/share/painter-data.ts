@@ -71,7 +71,7 @@ function week({ n, from, to, towns, trips, pax, quests, harvest }: WeekCardData)
 }
 
 /** The weather of a page, as the robot can draw it. */
-export function drawnWeather(id: string | undefined): string | undefined {
+function drawnWeather(id: string | undefined): string | undefined {
   if (/rain|storm|typhoon/.test(id ?? '')) return 'rain';
   if (id === 'clear') return 'clear';
   return /cloud|fog|snow/.test(id ?? '') ? 'cloud' : undefined;

@@ -42,7 +42,7 @@ function take(): HTMLCanvasElement | null {
 }
 
 /** "quenmoor-day12-905.png": day and time without a sign between hours and minutes. */
-export const shotName = (day: number, time: string) => `quenmoor-day${day}-${time.replace(':', '')}.png`;
+const shotName = (day: number, time: string) => `quenmoor-day${day}-${time.replace(':', '')}.png`;
 
 export function shotSave(): void {
   if (shooting || !QM.Render?.shot) return;

@@ -189,7 +189,7 @@ export function followGame(): void {
   if (sheet && liveOf(sheet) !== lastLive) rerender();
 }
 
-export function navClick(id: string): void {
+function navClick(id: string): void {
   sfx('ui');
   if (id === 'train') {
     const { state, isNight, carMode, setCarMode } = game();

@@ -12,7 +12,7 @@ const { mainNav, navMinW } = CONFIG.M1;
 
 /** The sections without a button of their own. */
 let off: string[] = [];
-export const windowMore = () => moreSections([], off);
+const windowMore = () => moreSections([], off);
 
 const moreButton = () => byId('m1MoreN');
 

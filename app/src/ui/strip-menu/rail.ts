@@ -17,7 +17,7 @@ let laid = '';
 
 /** The sections that have a button on the rail now. */
 export const onRail = (): readonly string[] => shown;
-export const stripMore = () => moreSections(shown, []);
+const stripMore = () => moreSections(shown, []);
 
 interface RailPlan {
   rows: number;

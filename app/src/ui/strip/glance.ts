@@ -29,7 +29,7 @@ interface TrainSign {
   c?: number;
 }
 
-export function trainGlance({ act, train }: Pick<GameState, 'act' | 'train'>, activity: string): TrainSign {
+function trainGlance({ act, train }: Pick<GameState, 'act' | 'train'>, activity: string): TrainSign {
   const town = act?.town;
   if (act?.id === 'ride') {
     if (activity === 'rideStop') return { icon: '⚠️', cls: 'bad', key: 'glance.trainStop' };

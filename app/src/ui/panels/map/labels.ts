@@ -6,7 +6,7 @@ const LONGEST = 12;
 /** A single word may be a little longer rather than lose its end. */
 const LONGEST_WORD = 16;
 
-export interface Named {
+interface Named {
   at: Spot;
   /** Radius of the place's circle. */
   r: number;

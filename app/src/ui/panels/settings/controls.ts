@@ -8,13 +8,13 @@ import { rerender } from '../../sheet/sheet';
 export const settings = (): Settings => game().state!.settings;
 export const store = (key: keyof Settings, value: unknown) => game().setSetting(key, value);
 
-export interface Choice<V> {
+interface Choice<V> {
   value: V;
   text: string;
 }
 
 /** A row of buttons of which one is chosen. */
-export function choices<V>(name: string, options: Choice<V>[], current: V, pick: (value: V) => void): HTMLElement {
+function choices<V>(name: string, options: Choice<V>[], current: V, pick: (value: V) => void): HTMLElement {
   const row = el('div', 'btns', null, { role: 'group', 'aria-label': name });
   for (const { value, text } of options) {
     const button = btn(text, '', () => {

@@ -1,7 +1,7 @@
 // Where a decoration goes when the player moves it about the train.
 import type { SavedTrain } from '../../../core/records/state';
 
-export const SLOTS = 6;
+const SLOTS = 6;
 
 export const nextSlot = (slot: number, step: 1 | -1) => (slot + step + SLOTS) % SLOTS;
 

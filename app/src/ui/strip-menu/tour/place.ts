@@ -6,7 +6,7 @@ export interface Box {
   right: number;
   bottom: number;
 }
-export type Side = 'l' | 'r' | 't' | 'b';
+type Side = 'l' | 'r' | 't' | 'b';
 
 const EDGE = 4;
 const GAP = 10;

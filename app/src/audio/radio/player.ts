@@ -8,7 +8,7 @@ import type { Engine } from '../engine/types';
 import { G } from '../kit/nodes';
 import { hold } from '../kit/ramps';
 import { CONF } from './balance';
-import { makeBand } from './band';
+import { makeBand, playDue } from './band';
 import type { Desk } from './band/layers';
 import { playBar } from './bars/bar';
 import { choose, type Moment, openStations, phaseByClock, suits } from './choice';
@@ -117,6 +117,7 @@ export class Radio implements RadioPlayer {
       lay: {},
       persist: [],
       until: t0,
+      waiting: [],
     };
     for (const { gain } of [desk.out, desk.vout]) {
       gain.setValueAtTime(0, t0);
@@ -149,6 +150,7 @@ export class Radio implements RadioPlayer {
 
   pump(now: number): void {
     this.retire(now);
+    for (const track of this.dying) playDue(track, now);
     if (!this.on) return;
     this.cur ??= this.start(this.station ?? this.pickStation(), now + 0.2, 3);
     const track = this.cur;
@@ -158,6 +160,7 @@ export class Radio implements RadioPlayer {
       if (t >= now + CONF.lookahead) break;
       playBar(track, track.next++, t, now, track.band);
     }
+    playDue(track, now);
     if (now >= track.endT - CONF.xfTrack) this.goOn(track, now);
   }
 

@@ -40,6 +40,25 @@ const VOICES: { [K in VoiceName]: Voice<K> } = {
 };
 export const INSTR = Object.keys(VOICES) as VoiceName[];
 
+/** Most are told their note first and their time second. */
+const TIME_AT: Partial<Record<VoiceName, number>> = {
+  ...{ ep: 2, agtr: 2 },
+  ...{ kick: 0, snare: 0, hat: 0, shaker: 0, ride: 0, brush: 0, riser: 0, tsuzumi: 0 },
+};
+
+/** Seconds before its time at which a note is built: one that waits is computed as well. A pad swells in before its bar. */
+const AHEAD = 0.6;
+/** A note that the page missed by more is left out. */
+const LATE = 0.1;
+
+/** Builds what is due. */
+export function playDue(desk: Desk, now: number): void {
+  const due = desk.waiting.filter(({ t }) => t < now + AHEAD);
+  if (!due.length) return;
+  desk.waiting = desk.waiting.filter(({ t }) => t >= now + AHEAD);
+  for (const { t, play } of due) if (t > now - LATE) play();
+}
+
 type LeadNote = (band: Band, note: number, t: number, duration: number, velocity: number) => void;
 
 const LEADS: Record<LeadName, LeadNote> = {
@@ -66,7 +85,12 @@ export function makeBand(desk: Desk, bedNames: ReadonlySet<string>): Band {
     return [
       name,
       (...args: unknown[]) => {
-        desk.until = Math.max(desk.until, play(desk, ...args));
+        desk.waiting.push({
+          t: args[TIME_AT[name] ?? 1] as number,
+          play: () => {
+            desk.until = Math.max(desk.until, play(desk, ...args));
+          },
+        });
       },
     ];
   });

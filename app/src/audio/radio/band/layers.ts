@@ -87,6 +87,8 @@ export interface Desk {
   persist: AudioScheduledSourceNode[];
   /** When the last note that was started so far has ended. */
   until: number;
+  /** Notes that are written and not due yet. */
+  waiting: { t: number; play(): void }[];
 }
 
 /** A source that runs from the track's start until its end. */

@@ -1,6 +1,5 @@
 // The interface's heartbeat. Every frame runs what must move with the scene; ten times a second the game is asked for everything
 // that shows, and only what has changed is written. Each step fails for itself.
-
 import { ftTick } from './cards/first-time';
 import { pendingTick } from './cards/pending-tick';
 import { sideTick } from './cards/side-card';

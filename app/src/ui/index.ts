@@ -1,6 +1,5 @@
 // The interface as the other rooms have it. All its parts are joined here: panels are handed to the sheet that shows them, and `QM` gets its
 // members. What runs at the start is in start.ts, what runs in every frame in frame.ts.
-
 import './styles';
 import { QM } from '../core/qm';
 import type { UiMembers } from './api';

@@ -1,6 +1,5 @@
 // The full window's layout: how large the box of scene and interface is, how the scene sits in it, and the interface's scale.
 // The strip has its own layout.
-
 import { CONFIG } from '../core/config';
 import { QM } from '../core/qm';
 import { byId } from './kit/dom';

@@ -1,6 +1,5 @@
 // Builds the interface once, when the game has loaded: elements, colours, and what presses and keys mean outside the scene. Each step
 // fails for itself.
-
 import { CONFIG } from '../core/config';
 import { debugAsked } from '../core/debug-switch';
 import { ftClose, ftInit, syncPause } from './cards/first-time';

@@ -1,5 +1,4 @@
 // `QM.UIStation`: what the station's panels and cards offer to other rooms.
-
 import type { PendingCard } from '../core/records/state';
 import { albumTabs } from './panels/album/keepsakes/album-tabs';
 import { departures } from './panels/journal/departures';

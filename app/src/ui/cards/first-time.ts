@@ -1,6 +1,5 @@
 // First-time cards: a few words the first time something shows up. In the full window a card holds the game while the player is
 // there to read it; in the strip it stands at the end and leaves by itself. When something is new is the game's matter.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Point } from '../../core/records/state';

@@ -1,6 +1,5 @@
 // Ten times a second: what becomes of the cards that wait for the player. The full window opens them; the strip, which must not
 // shout, shows one line, a message, or only a dot; and nothing opens by itself while nobody is there.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // The strip's side card: a trip's receipt, a find, a visitor. It goes away by itself, and a click leads to its panel.
-
 import { now } from '../../core/chance';
 import type { SideCard } from '../api';
 import { byId, el, sfx } from '../kit/dom';

@@ -1,6 +1,5 @@
 // The strip's form of a card that waits for the player: one line with a button, now and then with a text field. Some leave by
 // themselves after a while; what a field held then is still there when the card comes back.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { PendingCard } from '../../core/records/state';

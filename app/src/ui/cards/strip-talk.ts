@@ -1,5 +1,4 @@
 // A chat on the way, where the strip has no room for speech bubbles: the passenger's line, then the robot's, as messages.
-
 import type { JournalEntry } from '../../core/records/state';
 import { toldIn } from '../dialogue/told';
 import { game, quote, t } from '../kit/game';

@@ -1,5 +1,4 @@
 // The train is home: a receipt in the corner of the full window, a side card and a short line in the strip.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { TripReceipt } from '../../core/records/view';

@@ -1,6 +1,5 @@
 // The frameless window's own bar: its title, and the buttons for strip or full window, minimising and closing. Moving the window
 // is the platform's doing: the bar is its drag region. Only under the desktop shell.
-
 import { desk, deskCall } from '../kit/desk';
 import { byId, el, sfx } from '../kit/dom';
 import { game } from '../kit/game';

@@ -1,5 +1,4 @@
 // The panel itself: its header, the line of figures, and the general buttons.
-
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { GameState, Phase } from '../../core/records/state';

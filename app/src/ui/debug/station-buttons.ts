@@ -1,6 +1,5 @@
 // The panel's buttons for the station, simulated days, weather, nights and the later features. Each tells the browser's console what
 // came of it.
-
 import { debugAsked } from '../../core/debug-switch';
 import { QM } from '../../core/qm';
 import type { DayRow } from '../../game/debug/day-rows';

@@ -1,5 +1,4 @@
 // A passenger's encounter as the steps of a dialogue: who says what, with which note and which gains.
-
 import type { JournalEntry } from '../../core/records/state';
 import { game, quote, t } from '../kit/game';
 import { resIcon } from '../kit/icons';

@@ -1,6 +1,5 @@
 // Plays a passenger's encounter in the dialogue box of the full window: lines are typed out, steps follow by themselves, a tap
 // is quicker. What is said is in scene-steps.ts; the game has settled the outcome before.
-
 import type { JournalEntry } from '../../core/records/state';
 import { forget } from '../kit/changes';
 import { byId, calm, el, inOrder, sfx } from '../kit/dom';

@@ -1,3 +1,4 @@
+// The focus timer, `QM.Focus`: the player's own work and breaks, with the robot's journeys to their measure.
 import { shiftClock, timeLeft, useClock } from './clock';
 import { sums } from './minutes';
 import { panelFrame } from './panel';

@@ -1,6 +1,5 @@
 // The focus panel: quick starts and the player's own times while nothing runs, else the running focus; below it the pass, the minutes and
 // the signals.
-
 import { CONFIG } from '../../core/config';
 import type { FocusChoices } from '../../core/records/focus';
 import type { AddedPanel } from '../api';

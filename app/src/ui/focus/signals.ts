@@ -1,5 +1,4 @@
 // How the timer makes itself heard: a toast, the station's bell and horn, and a desktop notice for who looks elsewhere.
-
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
 import { sfx } from '../kit/dom';

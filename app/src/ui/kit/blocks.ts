@@ -1,3 +1,4 @@
+// Building blocks that several panels share: the axis, the meter, and what the robot is saving for.
 import { el, line, write } from './dom';
 import { game, t } from './game';
 import { townIcon } from './icons';

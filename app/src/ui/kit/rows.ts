@@ -1,3 +1,4 @@
+// Rows of lists in panels: a sign, a name over smaller lines, and something at the end. A row can be a button as a whole.
 import { el } from './dom';
 import { t } from './game';
 import { townIcon } from './icons';

@@ -1,5 +1,4 @@
 // The strip's messages: one line at a time, when nothing more important holds the strip. They wait in a short queue.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { byId } from '../kit/dom';

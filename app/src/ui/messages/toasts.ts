@@ -1,6 +1,5 @@
 // Short notices over the scene. In the full window a toast shows at once in the toast column and leaves by itself; in the strip
 // it becomes a message that waits its turn in messages.ts.
-
 import type { LiveText } from '../api';
 import { byId } from '../kit/dom';
 import { onRelabel } from '../kit/relabel';

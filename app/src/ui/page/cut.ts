@@ -1,6 +1,5 @@
 // The subtitles of a cut-scene and of the opening, with their Skip button. The game leads the timing and gives the words; while
 // they show, the rest of the interface steps back. Right after a new game the last one can still be brought back here.
-
 import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { CutView } from '../../core/records/view';

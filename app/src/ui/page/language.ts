@@ -1,5 +1,4 @@
 // Writes every label in the current language: at the start, when the player picks a language, and after an import.
-
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
 import { forgetAll } from '../kit/changes';

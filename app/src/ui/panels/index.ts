@@ -1,9 +1,8 @@
 // Every panel of the bottom sheet. A new one asks for its line here.
-
 import type { AddedPanel } from '../api';
 import { focusPanel } from '../focus/panel';
 import { pendingPanel } from '../pending/panel';
-import type { Panel } from '../sheet/panel';
+import type { Panel, PanelId } from '../sheet/panel';
 import { albumPanel } from './album/panel';
 import { collectionsPanel } from './collections/panel';
 import { journalPanel } from './journal/panel';
@@ -17,7 +16,7 @@ import { trainPanel } from './train/panel';
 import { workshopPanel } from './workshop/panel';
 
 /** Opened by the page's own buttons, or by the game. */
-export const PANELS: Readonly<Record<string, Panel>> = {
+export const PANELS: Readonly<Record<PanelId, Panel>> = {
   robot: robotPanel,
   map: mapPanel,
   train: trainPanel,

@@ -1,5 +1,4 @@
 // What happened while the player was away, added up from the journal, and which one event stands on top.
-
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
 import { own } from '../../data/lookup';

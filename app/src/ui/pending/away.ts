@@ -1,5 +1,4 @@
 // The card of a return: gift and greeting, how long the player was away, the one big event, and the rest in a few lines.
-
 import type { AwayCard } from '../../core/records/state';
 import { btn, el } from '../kit/dom';
 import { game, quote, t } from '../kit/game';

@@ -1,5 +1,4 @@
 // Every card that the game may queue for the player, and who draws it. A new type of card asks for its line here.
-
 import { isKey } from '../../data/lookup';
 import { awayCard } from './away';
 import type { CardDrawing, CardOf, CardType } from './drawing';

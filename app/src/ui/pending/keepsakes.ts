@@ -1,6 +1,5 @@
 // Cards that tell something once: the opening letter, news of an older save, the ticket, a memory, a garden pattern, the note
 // for tomorrow.
-
 import { el } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { PAT_ICON } from '../kit/icons';

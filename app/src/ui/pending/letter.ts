@@ -1,5 +1,4 @@
 // The robot's letter on the evening of day one hundred. Whoever has read it has begun the second chapter.
-
 import { el, typed, write } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { albumPicture } from '../photos/album-picture';

@@ -1,5 +1,4 @@
 // The card of a new day: its weather, what opens, who comes back, what the garden foretold.
-
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { el, section, write } from '../kit/dom';

@@ -1,5 +1,4 @@
 // The result of a night that the player played: rank, figures, guests, gains, and a picture to share.
-
 import type { NightCard } from '../../core/records/state';
 import { btn, el, write } from '../kit/dom';
 import { game, t } from '../kit/game';

@@ -1,4 +1,5 @@
-// Notices of the station: an old save got its station base, the robot has written his note for tomorrow, the branch line is open.
+// Notices of the station: an old save got its station base, the robot has written his note for tomorrow, the branch line is open, a story
+// along the line has ended.
 import { ARC_GIFT, ARCS } from '../../data/arcs';
 import { isKey } from '../../data/lookup';
 import { el, typed, write } from '../kit/dom';

@@ -1,6 +1,5 @@
 // The card that waits for the player, as the bottom sheet shows it. What each type shows stands in the files beside this one and in
 // those of the station (station/cards).
-
 import type { PendingCard } from '../../core/records/state';
 import { btn } from '../kit/dom';
 import { t } from '../kit/game';

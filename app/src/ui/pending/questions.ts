@@ -1,5 +1,4 @@
 // Cards that ask the player something: the robot's name, a phrase for him, help in the night.
-
 import { el } from '../kit/dom';
 import { game, t } from '../kit/game';
 import { closeSheet } from '../sheet/sheet';

@@ -1,5 +1,4 @@
 // The robot's first setup, right after he wakes: a head, a body and a colour, tried on at once.
-
 import { ROBOT_COLORS } from '../../data/robot-colors';
 import { PART_SETUP } from '../../data/robot-parts';
 import { btn, choose, el, sfx } from '../kit/dom';

@@ -1,5 +1,4 @@
 // The card of a yokai that has come along to the lantern, or out of it to stay.
-
 import type { PendingCard } from '../../core/records/state';
 import { el, typed } from '../kit/dom';
 import { t } from '../kit/game';

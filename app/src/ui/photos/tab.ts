@@ -1,5 +1,4 @@
 // The album's photos: small pictures, newest first, and one of them seen closely, to keep, save or throw away.
-
 import { CONFIG } from '../../core/config';
 import type { AlbumPhoto } from '../../core/records/state';
 import { btn, byId, choose, el, sfx } from '../kit/dom';

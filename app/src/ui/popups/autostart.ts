@@ -1,5 +1,4 @@
 // Asked once, around the second start of the program: shall it come up with the system? The answer is kept with the game.
-
 import { onNewGame } from '../../core/new-game';
 import { announce } from '../cards/hold';
 import { desk, deskCall } from '../kit/desk';

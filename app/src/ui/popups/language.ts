@@ -1,5 +1,4 @@
 // The language menu and its two buttons: in the full window's top row and in the strip's column.
-
 import { QM } from '../../core/qm';
 import { byId, el, label } from '../kit/dom';
 import { game, t } from '../kit/game';

@@ -1,6 +1,5 @@
 // The makers' note in the strip: a line of thanks after hours of play, with their pages and a button to close it. The game knows
 // when it is due and keeps count.
-
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';

@@ -1,6 +1,5 @@
 // What the sound module's radio says, and the player's wishes to it. The interface keeps no copy of the radio's state: it asks ten
 // times a second.
-
 import type { RadioControl, RadioNow, StationRow } from '../../audio/radio-control';
 import { QM } from '../../core/qm';
 import { forget } from '../kit/changes';

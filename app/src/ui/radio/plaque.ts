@@ -1,5 +1,4 @@
 // The strip's radio: what plays, with play and next; a press on it opens the list of stations.
-
 import { QM } from '../../core/qm';
 import { changed } from '../kit/changes';
 import { byId, el } from '../kit/dom';

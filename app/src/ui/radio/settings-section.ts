@@ -1,5 +1,4 @@
 // The radio in the settings: what plays, all stations, whether they change by themselves, and the folder of the player's own music.
-
 import type { RadioControl } from '../../audio/radio-control';
 import { forget } from '../kit/changes';
 import { btn, el, line, section, sfx } from '../kit/dom';

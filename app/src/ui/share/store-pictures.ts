@@ -1,5 +1,4 @@
 // The pictures for the store's page, taken one after another from the developer's console.
-
 import { game } from '../kit/game';
 import { mini } from '../kit/state';
 import { setMini } from '../strip/mode';

@@ -14,7 +14,10 @@ export interface Panel {
   live?(): string;
 }
 
+/** The panels that the page itself and the game open. */
+export type PanelId = 'robot' | 'map' | 'train' | 'album' | 'journal' | 'settings' | 'pending' | 'whatsnew';
+
 export let panels: ReadonlyMap<string, Panel> = new Map();
-export function setPanels(all: Readonly<Record<string, Panel>>): void {
+export function setPanels(all: Readonly<Record<PanelId, Panel>>): void {
   panels = new Map(Object.entries(all));
 }

@@ -1,6 +1,5 @@
 // The bottom sheet, where every panel opens: in the full window from below, in the strip as a panel at its side. Opening,
 // drawing, closing and the navigation bar are here; what a panel shows is its own matter.
-
 import type { PendingCard } from '../../core/records/state';
 import { forget } from '../kit/changes';
 import { byId, calm, label, sfx } from '../kit/dom';

@@ -1,5 +1,4 @@
 // What is new in the menus: the journal's own news, and every section that the player has never opened since the tour showed them round.
-
 import { firstTime, ftMark, ftSeen } from '../cards/first-time';
 import { byId } from '../kit/dom';
 import { t } from '../kit/game';

@@ -1,5 +1,4 @@
 // The strip's menu, `QM.M1`: a rail of big buttons, "More" with everything else in strip and window, dots on what is new, and a short tour.
-
 import { onNewGame } from '../../core/new-game';
 import { btn, byId, sfx } from '../kit/dom';
 import { game, t } from '../kit/game';

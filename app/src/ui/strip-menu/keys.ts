@@ -1,5 +1,4 @@
 // The menu's keys: Escape leaves what it has on screen, and "−" and "=" move the strip's camera.
-
 import { byId, composing } from '../kit/dom';
 import { game, inCut } from '../kit/game';
 import { mini, wideOn } from '../kit/state';

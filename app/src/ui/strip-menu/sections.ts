@@ -1,6 +1,5 @@
 // The game's sections as its menus list them: sign, name, whether it is there, and how it opens. What the rail shows has a button of its
 // own; everything else is under "More".
-
 import { CONFIG } from '../../core/config';
 import { byId } from '../kit/dom';
 import { ownText, t } from '../kit/game';

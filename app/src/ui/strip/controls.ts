@@ -1,5 +1,4 @@
 // The strip's column of buttons at its right edge: full window, news, night, panels, zoom and picture.
-
 import { QM } from '../../core/qm';
 import { bindSideCard } from '../cards/side-card';
 import { bindStripCard } from '../cards/strip-card';

@@ -1,6 +1,5 @@
 // The glance: in a few signs what the robot does, how he feels, where the train is, and what comes next. It stands in the strip
 // and in the full window's top bar; in the strip each sign leads to its panel.
-
 import { now } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';

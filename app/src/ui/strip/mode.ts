@@ -1,6 +1,5 @@
 // Strip or full window: the switch between the two, and ways from one to the other. The page starts as the full window; under the desktop
 // shell it follows the shell's mode (chrome/shell-mode.ts).
-
 import { QM } from '../../core/qm';
 import { ftSendBack, ftWaitAtLeast } from '../cards/first-time';
 import { sideHide } from '../cards/side-card';

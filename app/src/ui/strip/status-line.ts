@@ -1,6 +1,5 @@
 // The line beside the strip's glance: the first steps, the last trip's receipt, the yokai that wait, or where the train goes. Empty
 // whenever the glance says enough.
-
 import { tripLine } from '../cards/trip-result';
 import { changed } from '../kit/changes';
 import { byId, inOrder, onClick } from '../kit/dom';

@@ -1,5 +1,4 @@
 // The achievements: their tab in the album, and the notice that leads there.
-
 import { QM } from '../../../core/qm';
 import { miniBadge } from '../../kit/badge';
 import { byId, el } from '../../kit/dom';

@@ -1,6 +1,5 @@
 // The album panel: yokai, decorations and passengers met, the robot's photos, the keepsake books and the achievements. What isn't
 // found yet is an outline that gives a hint.
-
 import { QM } from '../../../core/qm';
 import { btn, byId, choose, el, label, lock, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';

@@ -1,5 +1,4 @@
 // The collections' panel: long goals, the watcher's notes and the letters; and the button by which album and journal open it.
-
 import type { CollectionsInfo } from '../../../core/records/collections';
 import type { AddedPanel } from '../../api';
 import { btn, choose, el, label, sfx } from '../../kit/dom';

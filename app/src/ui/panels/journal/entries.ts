@@ -1,5 +1,4 @@
 // One entry of the journal: when, what, the player's thumb, and unfolded what was said.
-
 import type { JournalEntry } from '../../../core/records/state';
 import { gains } from '../../dialogue/scene-steps';
 import { toldIn } from '../../dialogue/told';

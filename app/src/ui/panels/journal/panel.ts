@@ -1,5 +1,4 @@
 // The journal panel: the day at a glance, and below it what has happened, newest first.
-
 import { CONFIG } from '../../../core/config';
 import { goalBlock } from '../../kit/blocks';
 import { btn, el, line, write } from '../../kit/dom';

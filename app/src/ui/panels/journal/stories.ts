@@ -1,3 +1,4 @@
+// The people whom the robot meets again and again, story by story, and what the line has opened.
 import type { ArcInfo } from '../../../game/story-arcs/arcs';
 import { el, line, write } from '../../kit/dom';
 import { game, t } from '../../kit/game';

@@ -1,5 +1,4 @@
 // The rock garden as the map tells of it: today's pattern and what it promises, or the way to the rake.
-
 import type { GardenPattern } from '../../../core/records/state';
 import { btn, el, line, section } from '../../kit/dom';
 import { game, t } from '../../kit/game';

@@ -1,5 +1,4 @@
 // The map panel: the weather, the line map with the card of one town, places, passengers' favours, shops and the garden.
-
 import { own } from '../../../data/lookup';
 import { byId, calm, el, section, sfx } from '../../kit/dom';
 import { curWx, game, leftText, t, wxIcon, wxName } from '../../kit/game';

@@ -1,5 +1,4 @@
 // What's new: after an update once, and on request, what each version brought.
-
 import { CONFIG } from '../../../core/config';
 import { btn, el } from '../../kit/dom';
 import { game, inCut, t } from '../../kit/game';

@@ -1,6 +1,5 @@
 // The pack panel: what the robot carries to sell in towns, where each thing came from and where it sells best. The player may pay for
 // a bigger pack.
-
 import { own } from '../../../data/lookup';
 import { V14 } from '../../../data/pack';
 import type { PackInfo } from '../../../game/pack/view';

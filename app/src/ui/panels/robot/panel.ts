@@ -1,6 +1,5 @@
 // The robot's panel: who he is and how he fares, the player's few direct gestures, his goal, the tip of the day, his character,
 // souvenirs, skills and modules, and his share card.
-
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { SavedRobot } from '../../../core/records/state';

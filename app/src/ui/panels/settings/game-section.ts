@@ -1,5 +1,4 @@
 // A new game, the way back to the last one, and what is new. Both changes of game ask first.
-
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { BackupInfo } from '../../../core/save-api';

@@ -1,6 +1,5 @@
 // The settings panel, from top to bottom: language, sound, radio, speed, window and load, desktop, the night, the save code, the
 // game itself. Every change is stored at once by the game.
-
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { btn, choose, el, section, sfx } from '../../kit/dom';

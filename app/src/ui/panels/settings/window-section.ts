@@ -1,5 +1,4 @@
 // Settings of the window and its load on the machine, and of the desktop program: on top, opacity, start at login, cloud copy.
-
 import { desk, deskCall } from '../../kit/desk';
 import { btn, byId, el, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';

@@ -1,6 +1,5 @@
 // The panel of the station's spirits: yokai that get used to the robot in the paper lantern, and those that live at the station. The
 // player may give them names, let a tame one out, and let any of them go home.
-
 import type { YokaiPanelInfo, YokaiRow } from '../../../game/yokai/types';
 import type { AddedPanel } from '../../api';
 import { btn, el, fieldKeys, label, line, sfx, typing } from '../../kit/dom';

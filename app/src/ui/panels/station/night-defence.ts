@@ -1,6 +1,5 @@
 // How the station stands against the night: the barrier and its eight wards, what the last mischief broke, and the spirits that are
 // friends by now.
-
 import { keys } from '../../../data/lookup';
 import { V8 } from '../../../data/wards';
 import type { WardInfo } from '../../../game/api';

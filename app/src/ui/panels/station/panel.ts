@@ -1,6 +1,5 @@
 // The station panel: how far the station has come, what is being built and what comes next, its night, its people, and everything
 // that can stand there. The robot chooses and builds by himself; the player may only wish.
-
 import { MATS } from '../../../data/resources';
 import type { AddedPanel } from '../../api';
 import { el, section } from '../../kit/dom';

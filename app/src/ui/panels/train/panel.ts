@@ -1,6 +1,5 @@
 // The train panel: the depot, what is on board and how the train fares, its paint, its cars with their decorations, and what the
 // old home station once got.
-
 import { meter } from '../../kit/blocks';
 import { btn, choose, el, label, section } from '../../kit/dom';
 import { game, percent, t } from '../../kit/game';

@@ -1,5 +1,4 @@
 // The workshop panel: the robot, his colours, and the parts that he is made of. The player may choose, craft and improve them.
-
 import type { PartSlot } from '../../../core/records/state';
 import { keys, own } from '../../../data/lookup';
 import { type ColorSet, ROBOT_COLORS } from '../../../data/robot-colors';

@@ -13,7 +13,7 @@ import { HITS, hitCount, WIDE, wideMetrics } from './render/strip/metrics';
 import { buf, lastWide } from './render/surface';
 import { frameTall } from './render/tall/frame';
 import { rain } from './render/tall/light/damp';
-import { wxBegin, wxEnd } from './render/weather';
+import { wxBegin, wxEnd } from './render/weather/state';
 import './robot/index';
 
 vi.mock('./render/sky/wide', { spy: true });

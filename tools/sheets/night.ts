@@ -9,7 +9,7 @@ import { frameWide } from '../../app/src/render/strip/frame';
 import { WIDE } from '../../app/src/render/strip/metrics';
 import { lastWide } from '../../app/src/render/surface';
 import { frame, WVIS } from '../../app/src/render/traces';
-import { wxBegin, wxEnd } from '../../app/src/render/weather';
+import { wxBegin, wxEnd } from '../../app/src/render/weather/state';
 import type { SheetItem } from '../sheet';
 import { inRooms } from '../sheet-rooms';
 import { rideFrame, rideView } from './ride';

@@ -7,7 +7,7 @@ import { WIDE } from '../../app/src/render/strip/metrics';
 import { buf, lastWide } from '../../app/src/render/surface';
 import { frameTall } from '../../app/src/render/tall/frame';
 import { frame, RIDE, WVIS } from '../../app/src/render/traces';
-import { wxBegin, wxEnd } from '../../app/src/render/weather';
+import { wxBegin, wxEnd } from '../../app/src/render/weather/state';
 import type { SheetItem, Sheets } from '../sheet';
 import { loadRooms } from '../sheet-rooms';
 

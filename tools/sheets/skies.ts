@@ -1,11 +1,11 @@
 // The open sky of both layouts through the day, the seasons and the weathers.
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
-import { ensureEnv } from '../../app/src/render/light';
+import { ensureEnv } from '../../app/src/render/light/env';
 import { drawMtn, drawSkyAll } from '../../app/src/render/sky/tall';
 import { wSky } from '../../app/src/render/sky/wide';
 import { buf, enterWide, leaveWide } from '../../app/src/render/surface';
-import { wxBegin, wxEnd } from '../../app/src/render/weather';
+import { wxBegin, wxEnd } from '../../app/src/render/weather/state';
 import type { SheetItem, Sheets } from '../sheet';
 
 const HOURS = [5, 6, 7, 9, 12, 15, 17, 18, 18.6, 19.2, 20, 23, 2];

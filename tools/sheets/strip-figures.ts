@@ -4,7 +4,7 @@ import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { QM } from '../../app/src/core/qm';
 import type { View } from '../../app/src/core/records/view';
-import { ensureEnv } from '../../app/src/render/light';
+import { ensureEnv } from '../../app/src/render/light/env';
 import { wActors } from '../../app/src/render/strip/figures/actors';
 import { e22Draw } from '../../app/src/render/strip/figures/trains/boarding';
 import { drawOwnTrain } from '../../app/src/render/strip/figures/trains/own';

@@ -1,11 +1,11 @@
 import { BLD_IDS } from '../../app/src/art/station/buildings';
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
-import { ensureEnv } from '../../app/src/render/light';
+import { ensureEnv } from '../../app/src/render/light/env';
+import { sunState } from '../../app/src/render/light/sun';
 import { clearHits, WIDE } from '../../app/src/render/strip/metrics';
 import { wStation } from '../../app/src/render/strip/station/scene';
 import { worldW } from '../../app/src/render/strip/world-width';
-import { sunState } from '../../app/src/render/sun';
 import { buf, enterWide, leaveWide } from '../../app/src/render/surface';
 import { WVIS } from '../../app/src/render/traces';
 import type { SheetItem } from '../sheet';

@@ -4,7 +4,7 @@ import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { buf } from '../../app/src/render/surface';
 import { frameTall } from '../../app/src/render/tall/frame';
-import { wxBegin, wxEnd } from '../../app/src/render/weather';
+import { wxBegin, wxEnd } from '../../app/src/render/weather/state';
 import type { SheetItem } from '../sheet';
 import { inRooms } from '../sheet-rooms';
 

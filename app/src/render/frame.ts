@@ -2,16 +2,15 @@
 
 import type { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
-import { paintAhead } from './ahead';
 import { cutOver, frameCut } from './film/frame';
-import { guarded } from './guard';
-import { mode, onRefit } from './page-fit';
-import { paint } from './paint';
+import { paintAhead } from './layers/ahead';
+import { mode, onRefit } from './page/fit';
+import { guarded, paint } from './paint';
 import { frameWide } from './strip/frame';
 import { page } from './surface';
 import { frameTall } from './tall/frame';
 import { frame, WVIS } from './traces';
-import { wxBegin, wxEnd } from './weather';
+import { wxBegin, wxEnd } from './weather/state';
 
 /** Milliseconds a frame for pictures that will be needed soon. */
 const AHEAD = 4;

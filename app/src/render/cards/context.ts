@@ -4,7 +4,7 @@ import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../art/
 import { round } from '../../art/kit';
 import { type Ctx, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
-import { fontFamily } from '../fonts';
+import { fontFamily } from '../page/fonts';
 import { wrapText } from '../strip/figures/words/wrap';
 import type { CardData } from './data';
 import { type CardLabels, type CardLang, CT } from './labels';

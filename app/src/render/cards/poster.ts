@@ -10,7 +10,7 @@ import { robot } from '../../art/small-robot';
 import { patternIcon } from '../../art/small-things';
 import type { Ctx } from '../../art/surface';
 import { YOKAI_GLOW, yokai, yokaiBox, yokaiGold } from '../../art/yokai';
-import { fontFamily } from '../fonts';
+import { fontFamily } from '../page/fonts';
 import { paint } from '../paint';
 import { drawSunMoon } from '../sky/bodies';
 import { drawSkyTo } from '../sky/gradient';

@@ -3,13 +3,13 @@ import { hash, mk } from '../../art/kit';
 import { glow, P, R, sparkle } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
 import { kasumi, ukMount } from '../keepsakes/postcards/strokes';
-import { RBW, RLOOK, traderArt } from '../rare/visitors';
 import { acPerson } from '../strip/figures/people';
 import { ykDraw } from '../yokai/draw';
 import { round } from './context';
 import { gradient } from './paper';
 import { starrySky } from './picture-card';
 import { printOf } from './pictures';
+import { RBW, RLOOK, traderArt } from './rare-visitors';
 
 const { floor, sin, cos, PI } = Math;
 

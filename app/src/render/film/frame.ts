@@ -2,11 +2,11 @@
 // game keeps the time, the interface writes the words; the shots have files of their own.
 import { clamp, round } from '../../art/kit';
 import type { View } from '../../core/records/view';
-import { clearParticles, measured, nowMs } from '../effects';
-import { washFrame } from '../onto-frame';
-import { mode } from '../page-fit';
+import { clearParticles, measured, nowMs } from '../frame-steps';
+import { washFrame } from '../layers/onto-frame';
+import { mode } from '../page/fit';
+import { canvasFor, cover, present, presentEvenly } from '../page/present';
 import { paint } from '../paint';
-import { canvasFor, cover, present, presentEvenly } from '../present';
 import { WIDE } from '../strip/metrics';
 import { B, buf, enterWide, leaveWide, S } from '../surface';
 import { layWhole, tallExt, wholeWindow } from '../tall/extension/surroundings';

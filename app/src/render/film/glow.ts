@@ -1,7 +1,7 @@
 // Light that grows and fades in the film: the same stepped, dithered glow as every lamp's, worked out straight on the frame. As sprites
 // some fifty ever larger ones would fill the memory.
 import { BAYER, type Colour, clamp, hex, round } from '../../art/kit';
-import { brighten, opaque, veiled, veilOf } from '../onto-frame';
+import { brighten, opaque, veiled, veilOf } from '../layers/onto-frame';
 import { buf, H, W } from '../surface';
 
 /** For each of the sixteen dither thresholds and each level: how far out, squared and as a share of the radius, it still reaches. */

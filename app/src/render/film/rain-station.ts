@@ -1,8 +1,8 @@
 // The second shot: a station in the mountains that everybody has forgotten, in the rain. Its lamp still burns.
 import { hash } from '../../art/kit';
 import { polygon } from '../../art/pixels';
-import { fogTinted, newFogMask } from '../fog-masks';
 import { B, H, W } from '../surface';
+import { fogTinted, newFogMask } from '../weather/fog-masks';
 import { block, cutWide, dot, faint, gradient, rain, ridge, round, turn, vineDrop } from './brush';
 import { cglow } from './glow';
 import { keep } from './kept';

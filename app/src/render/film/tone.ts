@@ -1,7 +1,7 @@
 // How the robot remembers: the last shots lose half their colour, turn to sepia and darken toward the edges; the very last goes dark.
 import { BAYER, clamp, hex } from '../../art/kit';
 import { CONFIG } from '../../core/config';
-import { mixRow, opaque, veilOf, washFrame } from '../onto-frame';
+import { mixRow, opaque, veilOf, washFrame } from '../layers/onto-frame';
 import { buf, H, W } from '../surface';
 import { keep } from './kept';
 

@@ -6,15 +6,15 @@ import { R } from '../../art/pixels';
 import { curTier, setCurTier } from '../../art/trains';
 import { QM } from '../../core/qm';
 import type { PhotoView, View } from '../../core/records/view';
-import { ensureEnv, underOwnLight } from '../light';
+import { ensureEnv, underOwnLight } from '../light/env';
+import { sunState } from '../light/sun';
 import { frameRide } from '../ride/frame';
 import { rideEvents } from '../ride/tunnels/in-view';
-import { sunState } from '../sun';
 import { B, buf, H, onSpareBuffers, W } from '../surface';
 import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
 import { frameTown } from '../town/tall/index';
 import { forgetRobot, frame, GLINT15, RARE, RIDE, RN21, refill, robotDraw, SUN, TRW, TV, V8 } from '../traces';
-import { WXS, wxBegin, wxEnd } from '../weather';
+import { WXS, wxBegin, wxEnd } from '../weather/state';
 import { polaroid, TO_FEET } from './tall';
 
 /** Shares of his stroll at which he stands by the landmark or in the middle of the street. */

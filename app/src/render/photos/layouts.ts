@@ -3,7 +3,7 @@
 import type { PageCanvas } from '../../art/canvas';
 import type { View } from '../../core/records/view';
 import { cleanPicture } from '../frame';
-import { mode } from '../page-fit';
+import { mode } from '../page/fit';
 import { widePolaroid, wideShot } from '../strip/figures/photos';
 import { page } from '../surface';
 import { robotDraw } from '../traces';

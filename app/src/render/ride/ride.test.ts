@@ -9,13 +9,13 @@ import { ownMeta } from '../../art/trains/records';
 import type { AnimalView, View } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
-import { opaque } from '../onto-frame';
+import { opaque } from '../layers/onto-frame';
 import { frameWide } from '../strip/frame';
 import { HITS, hitCount, mapX, WIDE } from '../strip/metrics';
 import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
 import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
-import { wxBegin, wxEnd } from '../weather';
+import { wxBegin, wxEnd } from '../weather/state';
 import { trackEvents } from './line/events';
 
 vi.mock('../strip/figures/animals', { spy: true });

@@ -4,7 +4,7 @@ import { hash, round } from '../../art/kit';
 import { underGeo, vehicle } from '../../art/land';
 import { flipped, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
-import { env } from '../light';
+import { env } from '../light/env';
 import { H, W } from '../surface';
 import { cycSpr } from '../town/wide/vehicles';
 import type { Free } from './line/events';

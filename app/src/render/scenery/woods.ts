@@ -4,7 +4,7 @@ import { hash, mix } from '../../art/kit';
 import { line, P, R } from '../../art/pixels';
 import type { SeasonPalette } from '../../art/sky';
 import type { Ctx } from '../../art/surface';
-import { hillAir } from '../tint';
+import { hillAir } from '../light/tint';
 import { oval } from './oval';
 
 type Crown = readonly [shadow: string, body: string, light: string];

@@ -4,12 +4,12 @@ import { clamp, css, mix3, round, type Triple } from '../../art/kit';
 import { ell, P, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
-import { sunRisen } from '../light';
+import { sunRisen } from '../light/env';
 import { harvestMoon } from '../strip/holidays/harvest-moon';
 import { WIDE } from '../strip/metrics';
 import { inWide, W } from '../surface';
 import type { XY } from '../types';
-import { wxBase } from '../weather';
+import { wxBase } from '../weather/state';
 
 /** The strip's arc from its left edge over the middle to its right one. */
 export const wSunArc = (u: number): XY => [

@@ -3,11 +3,11 @@ import { type Colour, css, hash, mix3, round, type Triple } from '../../art/kit'
 import { ell, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
-import { layA, layB, layPart } from '../light';
-import { layDotsIn, opaque } from '../onto-frame';
+import { layDotsIn, opaque } from '../layers/onto-frame';
+import { layA, layB, layPart } from '../light/env';
 import { WIDE } from '../strip/metrics';
 import { TALL_W, W } from '../surface';
-import { WXS } from '../weather';
+import { WXS } from '../weather/state';
 
 type Puff = readonly [x: number, y: number, r: number];
 const SHAPES: readonly { w: number; puffs: readonly Puff[] }[] = [

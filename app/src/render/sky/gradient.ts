@@ -3,7 +3,7 @@
 import { BAYER, clamp, mix3, type Triple } from '../../art/kit';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
-import { opaque } from '../onto-frame';
+import { opaque } from '../layers/onto-frame';
 import { TALL_W } from '../surface';
 import { tallSun } from './bodies';
 

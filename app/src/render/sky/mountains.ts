@@ -3,7 +3,7 @@
 import { type Colour, hash, hash2, mix3, mul3, round, type Triple } from '../../art/kit';
 import { type SkyEnv, season as seasonPalette } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
-import { opaque } from '../onto-frame';
+import { opaque } from '../layers/onto-frame';
 import { TALL_W } from '../surface';
 
 const ROWS = 172;

@@ -1,7 +1,7 @@
 import { type Ctx, Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { env, layA, layB, layPart, SKY_ROWS, type SkyLayer } from '../light';
-import { layStill } from '../onto-frame';
+import { layStill } from '../layers/onto-frame';
+import { env, layA, layB, layPart, SKY_ROWS, type SkyLayer } from '../light/env';
 import { paint } from '../paint';
 import { B, TALL_W } from '../surface';
 import { frame } from '../traces';

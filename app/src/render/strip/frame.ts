@@ -16,25 +16,24 @@ import {
   reduceEffects,
   stepParticles,
   watchShutter,
-} from '../effects';
-import { guarded } from '../guard';
+} from '../frame-steps';
 import { wCar } from '../interior/cutaway/scene';
-import { ensureEnv, env } from '../light';
+import { fadeLast, keepLast } from '../layers/turning';
+import { ensureEnv, env } from '../light/env';
+import { sunState } from '../light/sun';
+import { clearWx } from '../light/tint';
 import { v8Post } from '../night/ride/after-scene';
-import { paint } from '../paint';
-import { cover, present } from '../present';
+import { cover, present } from '../page/present';
+import { guarded, paint } from '../paint';
 import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
 import { wideSun } from '../sky/wide';
-import { sunState } from '../sun';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
 import { wx21Draw } from '../tall/moments/index';
-import { clearWx } from '../tint';
 import { townAhead } from '../town/wide/picture';
 import { wTown } from '../town/wide/scene';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
-import { fadeLast, keepLast } from '../turning';
-import { wxOverlay } from '../weather-overlay';
+import { wxOverlay } from '../weather/overlay';
 import { camUpdate, stepAhead, widens } from './camera';
 import { wFields } from './fields/scene';
 import { wEmitters } from './figures/bursts';

@@ -1,6 +1,6 @@
 // Keeps the slow part of a frame for the next two. Clouds step a few times a second and a standing train hardly at all, so ten
 // pictures a second show all they do, and one copy stands in for the many layers between. What that part is, the scene decides.
-import { shownPart } from '../onto-frame';
+import { shownPart } from '../layers/onto-frame';
 import { buf, W } from '../surface';
 import { frame, TRW } from '../traces';
 import { hitCount, keepHits, WIDE } from './metrics';

@@ -3,7 +3,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { RobotBody, View } from '../../core/records/view';
-import { env } from '../light';
+import { env } from '../light/env';
 import { W } from '../surface';
 import { frame, S16 } from '../traces';
 import { feetRow } from './figures/footing';

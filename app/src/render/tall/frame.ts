@@ -13,27 +13,26 @@ import {
   reduceEffects,
   stepParticles,
   watchShutter,
-} from '../effects';
-import { guarded } from '../guard';
+} from '../frame-steps';
 import { frameCar } from '../interior/tall/scene';
-import { ensureEnv, env } from '../light';
+import { fadeLast, keepLast } from '../layers/turning';
+import { ensureEnv, env } from '../light/env';
+import { sunState } from '../light/sun';
+import { nightOverlay } from '../night/game/index';
 import { v8Post } from '../night/ride/after-scene';
 import { v8RideNight } from '../night/ride/ride';
-import { nightOverlay } from '../night-game/index';
-import { paint } from '../paint';
+import { cover, presentEvenly } from '../page/present';
+import { guarded, paint } from '../paint';
 import { shutter } from '../photos/shutter';
-import { cover, presentEvenly } from '../present';
 import { expectRide } from '../ride/expect';
 import { frameRide } from '../ride/frame';
 import { hintGlowAt } from '../strip/figures/marks';
 import { trainMotion } from '../strip/figures/trains/motion';
 import { f22Find } from '../strip/finds/find';
-import { sunState } from '../sun';
 import { B, buf, H, S, screen, W, Wx } from '../surface';
 import { frameTown, tallTownAhead } from '../town/tall/index';
 import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
-import { fadeLast, keepLast } from '../turning';
-import { wxOverlay } from '../weather-overlay';
+import { wxOverlay } from '../weather/overlay';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
 import { tallExt } from './extension/surroundings';

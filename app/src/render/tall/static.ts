@@ -3,9 +3,9 @@
 
 import { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
+import { type CachedLayer, tintedCopy } from '../light/tint';
 import { paint } from '../paint';
 import { TALL_H, TALL_W } from '../surface';
-import { type CachedLayer, tintedCopy } from '../tint';
 import { SUN } from '../traces';
 import { ensureFields } from './fields/layer';
 import { ensureGarden } from './garden/layer';

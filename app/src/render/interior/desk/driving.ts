@@ -2,7 +2,7 @@
 // All of it follows from how the train moves; it goes on only while the desk is in the picture.
 import { clamp, hash, round } from '../../../art/kit';
 import type { CabDesk } from '../../../robot/params';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { winU } from '../../strip/figures/trains/cab';
 import { RIDE } from '../../traces';
 import { C19 } from './places';

@@ -2,7 +2,7 @@
 import { clamp, round } from '../../../art/kit';
 import { ell, glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { robotDraw } from '../../traces';
 import { ropeAndCharm, wipers } from '../cab/windscreen';
 import { CS19, drive } from './driving';

@@ -1,6 +1,6 @@
 // Where everything is on the railcar's desk, in pixels of the full window's picture.
 import { CONFIG } from '../../../core/config';
-import { guarded } from '../../guard';
+import { guarded } from '../../paint';
 import { WINDOW } from '../../ride/motion';
 import { inTunnel } from '../../ride/tunnels/answers';
 import { RIDE } from '../../traces';

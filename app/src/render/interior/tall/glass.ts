@@ -2,7 +2,7 @@
 import { clamp, hash, mix, round } from '../../../art/kit';
 import { polygon, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { frame, SUN } from '../../traces';
 import type { Box } from '../layouts';
 

@@ -3,12 +3,12 @@
 import { season as seasonPalette } from '../../../art/sky';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
+import { clearWx, flushTo, hazeOn } from '../../light/tint';
 import { drawPoles, regionKit, rideDest, rideKit, rideRegion } from '../../ride/strips';
 import { wrapDraw } from '../../scenery';
 import { drawSkyAll } from '../../sky/tall';
 import { Ax, ac, B, W, Wx } from '../../surface';
 import { drawSea } from '../../tall/light/water';
-import { clearWx, flushTo, hazeOn } from '../../tint';
 import { RIDE } from '../../traces';
 import { cabTrack } from '../cab/track';
 

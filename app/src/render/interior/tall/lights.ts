@@ -3,7 +3,7 @@ import { round } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { DecorItem } from '../../../core/records/state';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { cabGlow } from '../cab/older';
 import { cab19Glow } from '../desk/live';
 import { on19 } from '../desk/places';

@@ -2,12 +2,12 @@
 // what is in it, and the lamps.
 import type { Triple } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
-import { drawParticles } from '../../effects';
-import { env } from '../../light';
+import { drawParticles } from '../../frame-steps';
+import { env } from '../../light/env';
+import { type CachedLayer, copyInLight, flushTo } from '../../light/tint';
 import { dirtOf, paintOf } from '../../strip/figures/trains/layout';
 import { B, buf, W, Wx } from '../../surface';
 import { robotLamps } from '../../tall/light/lamps';
-import { type CachedLayer, copyInLight, flushTo } from '../../tint';
 import { SUN } from '../../traces';
 import type { RobotLike } from '../../types';
 import { cabDynamic } from '../cab/older';

@@ -3,8 +3,8 @@
 // the pixel alone.
 import { clamp, hex } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
-import { dotsOf } from '../../dots';
-import { shownPart } from '../../onto-frame';
+import { dotsOf } from '../../layers/dots';
+import { shownPart } from '../../layers/onto-frame';
 import { buf } from '../../surface';
 import { frame } from '../../traces';
 

@@ -2,7 +2,7 @@
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
 import { CANDLE, N20R, REPAIR_LAMP } from '../watch/record';
 
 const { floor, sin } = Math;

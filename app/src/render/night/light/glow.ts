@@ -2,7 +2,7 @@
 import { clamp } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { frame } from '../../traces';
 import { n20Dream } from '../dream/bubble';
 import { lanternPaper } from '../watch/lanterns';

@@ -5,7 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { W } from '../../surface';
 import { VR, WSTB } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { itRains, round } from '../watch/places';
 import { N20R, n20Src, PLATFORM_LAMP, type Source } from '../watch/record';
 

@@ -3,11 +3,11 @@
 import { css, mix, mix3, mk } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
-import { laySeen, newSpot, noteLaidSpot, type Spot } from '../../seen';
+import { env } from '../../light/env';
+import { laySeen, newSpot, noteLaidSpot, type Spot } from '../../light/seen';
 import { moonPos } from '../../sky/bodies';
 import { VR, WSTB } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { itRains, round } from '../watch/places';
 
 type Puddle = readonly [x: number, y: number, r: number];

@@ -3,7 +3,7 @@ import { clamp, get, round } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
 import { SLAY, wLay } from '../../strip/station/layout';
 import { W } from '../../surface';
 import { frame, robotDraw } from '../../traces';

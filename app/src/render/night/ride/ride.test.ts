@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { B, buf, W } from '../../surface';
 import { V8 } from '../../traces';
 import { v8Post } from './after-scene';

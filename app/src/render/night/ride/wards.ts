@@ -2,7 +2,7 @@
 // in the cab on every such night.
 import { glow, P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
 
 /** The train as it is seen: `mx` turns its columns on the way home. */
 export interface NightTrain {

@@ -5,7 +5,7 @@ import { damage } from '../../../art/station/damage';
 import type { Ctx } from '../../../art/surface';
 import { YOKAI_GLOW, yokaiBox } from '../../../art/yokai';
 import type { View } from '../../../core/records/view';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
 import { hitAdd } from '../../strip/metrics';
 import { bedSpan, SLAY } from '../../strip/station/layout';
 import { type YokaiDrawOptions, ykDraw, ykType } from '../../yokai/draw';

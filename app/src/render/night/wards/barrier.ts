@@ -6,7 +6,7 @@ import { clamp, get, round } from '../../../art/kit';
 import { glow, map, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { ringPx } from '../../fx/shapes';
-import { addDots, brighten, shownPart } from '../../onto-frame';
+import { addDots, brighten, shownPart } from '../../layers/onto-frame';
 import { buf } from '../../surface';
 import { frame } from '../../traces';
 

@@ -3,7 +3,7 @@ import { clamp } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { v8Damage } from '../visit/damage';
 import { scratchedDoor, tippedBucket, v8DrawVisit, v8VisitGlow } from '../visit/draw';
 import { v8Geo } from '../visit/geometry';

@@ -8,7 +8,7 @@ import { WSL } from '../../strip/station/build';
 import { wLay } from '../../strip/station/layout';
 import { W } from '../../surface';
 import { frame, VR, WSTB } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { nightfall, round } from './places';
 
 const { max, min, PI, sin } = Math;

@@ -1,12 +1,12 @@
 // Where things of the night stand in both layouts, and how deep the night is.
 import { clamp, round } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { mapX, zY } from '../../strip/metrics';
 import { bedSpan, SLAY, wLay } from '../../strip/station/layout';
 import { inWide } from '../../surface';
 import { rowBeforeTrain } from '../../tall/figures/footing';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 
 export { round } from '../../../art/kit';
 

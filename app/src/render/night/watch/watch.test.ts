@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View, WatchView } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { buf } from '../../surface';
 import { forgetRobot, robotDraw } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
 import { dodgeRect } from '../light/dodge';
 import { n20Train } from './far-train';

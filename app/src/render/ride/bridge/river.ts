@@ -5,9 +5,9 @@ import { pal } from '../../../art/land';
 import { ell, line, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { H } from '../../surface';
-import { qcol } from '../../weather-tiles';
+import { qcol } from '../../weather/tiles';
 import type { Span } from '../structures';
 
 const { floor, max, min } = Math;

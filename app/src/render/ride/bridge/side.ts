@@ -3,7 +3,7 @@ import { mix, round } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { H } from '../../surface';
 import { EVP } from '../line/events';
 import type { Span } from '../structures';

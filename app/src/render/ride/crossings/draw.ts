@@ -4,7 +4,7 @@ import { hash, mix, round } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { H } from '../../surface';
 import { gateUnit, litLamp } from './gate';
 import { XING } from './state';

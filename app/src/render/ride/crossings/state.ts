@@ -4,7 +4,7 @@ import { clamp } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { Crossing, View } from '../../../core/records/view';
-import { nowMs } from '../../effects';
+import { nowMs } from '../../frame-steps';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 

@@ -1,7 +1,7 @@
 // The chunks of land in view, and the next ones before they come into it: those are painted ahead, a little in each frame.
 import { CW, chunkSlices, type LandChunk, SEGM, SEGN } from '../../../art/land';
 import { onNewGame } from '../../../core/new-game';
-import { ahead } from '../../ahead';
+import { ahead } from '../../layers/ahead';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 import { type Band, landSeg, onTrip, routeSeg } from './segments';

@@ -4,11 +4,11 @@ import { css, hash, hex, mix3, type Triple } from '../../../art/kit';
 import type { LightKind } from '../../../art/land';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { shineRect } from '../../strip/station/shine';
 import { W } from '../../surface';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import type { Lie } from './chunks';
 
 interface Kind {

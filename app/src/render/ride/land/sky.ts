@@ -4,12 +4,12 @@ import * as land from '../../../art/land';
 import { P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
-import { layLitStrip, lightThrough } from '../../lay-lit';
-import { env } from '../../light';
+import { env } from '../../light/env';
+import { layLitStrip, lightThrough } from '../../light/lay-lit';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-import { WXS } from '../../weather';
-import { cloudBand } from '../../weather-tiles';
+import { WXS } from '../../weather/state';
+import { cloudBand } from '../../weather/tiles';
 import { LG } from './geometry';
 
 const kept = recent<Surface>(2);

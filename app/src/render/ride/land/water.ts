@@ -4,13 +4,13 @@
 import { clamp, hash, mix3, type Triple } from '../../../art/kit';
 import type { LandChunk } from '../../../art/land';
 import type { Surface } from '../../../art/surface';
-import { sky } from '../../before-sky';
-import { env } from '../../light';
-import { opaque, shownPart } from '../../onto-frame';
+import { sky } from '../../layers/before-sky';
+import { opaque, shownPart } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { moonPos, sunPos } from '../../sky/bodies';
 import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import type { Span } from '../structures';
 import type { Lie } from './chunks';
 

@@ -2,7 +2,7 @@
 import { crossPost } from '../../../art/land';
 import { flipped, glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 
 /** Blinks a second, from one lamp of the pair to the other. */
 const BLINKS = 2.2;

@@ -4,8 +4,8 @@ import { css, get, hash2, hex, mix, mix3, type Triple } from '../../../art/kit';
 import { pal } from '../../../art/land';
 import { P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
-import { ahead } from '../../ahead';
-import { opaque } from '../../onto-frame';
+import { ahead } from '../../layers/ahead';
+import { opaque } from '../../layers/onto-frame';
 import { oval } from '../../scenery';
 
 const { abs, max, min, round, sin } = Math;

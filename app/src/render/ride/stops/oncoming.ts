@@ -2,7 +2,7 @@
 import { flipped, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { localCar } from '../../../art/trains';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 
 const LENGTH = 160;

@@ -4,7 +4,7 @@ import { clamp, hash, hash2, round, shelves } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { H, W } from '../../surface';
 import type { Span } from '../structures';
 import { smooth } from './hill/crest';

@@ -6,7 +6,7 @@ import { type LightAt, type PortalOptions, portal, slopeGrid } from '../../../ar
 import { P, R } from '../../../art/pixels';
 import { season as seasonOf } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
-import { ahead } from '../../ahead';
+import { ahead } from '../../layers/ahead';
 import { canopySlices } from '../../scenery';
 import type { Span, TunnelPicture, TunnelSpec } from '../structures';
 import { BORE_H, tunBore } from './bore';

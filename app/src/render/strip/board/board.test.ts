@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { BoardViewRow, View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { clearHits, HITS, hitCount, WIDE } from '../metrics';
 import { stationLayout, wLay } from '../station/layout';

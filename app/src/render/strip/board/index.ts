@@ -2,8 +2,8 @@
 import { glow } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import type { StationRows } from '../../types';
 import { hitAdd } from '../metrics';
 import { SLAY } from '../station/layout';

@@ -4,7 +4,7 @@ import { round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
-import { guarded } from '../../guard';
+import { guarded } from '../../paint';
 import { CHORE } from '../../traces';
 import { beginScale, endDepth } from '../figures/depth';
 import { zS, zY } from '../metrics';

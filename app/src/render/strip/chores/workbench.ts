@@ -2,9 +2,9 @@
 import { get, lerp } from '../../../art/kit';
 import { ell, glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
-import { addDots } from '../../onto-frame';
-import { laySeen, newSpot, noteSpot } from '../../seen';
+import { addDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
+import { laySeen, newSpot, noteSpot } from '../../light/seen';
 import { hitAdd } from '../metrics';
 import { choreEmit } from './bursts';
 import { type ChorePainter, chShadow, layStill, near } from './draw';

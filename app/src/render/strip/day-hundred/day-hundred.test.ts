@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { V7S } from '../festival/lanterns';
 import { depthSet, WIDE, WM } from '../metrics';

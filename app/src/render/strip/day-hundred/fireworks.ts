@@ -2,7 +2,7 @@
 import { clamp, hash } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 import { WIDE } from '../metrics';
 import { keepMoving } from '../resting';

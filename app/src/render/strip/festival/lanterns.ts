@@ -3,7 +3,7 @@ import { clamp, get } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { round } from './places';
 
 /** Where something glows in this frame: x, y, x, y … */

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { robotDraw } from '../../traces';
 import { mapX, mapY, WIDE } from '../metrics';

@@ -2,7 +2,7 @@
 import { css, hash, mix, mix3, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 import { frame, VR } from '../../traces';
 import { WFL } from './layer';

@@ -3,7 +3,7 @@ import { type Ctx, Surface } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { StationTrain, View } from '../../../core/records/view';
 import type { LastDraw, PutDown } from '../../../robot/api';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { paint } from '../../paint';
 import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
 import { frame, robotDraw, TRW } from '../../traces';

@@ -5,7 +5,7 @@ import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { Highlight, HintGlow } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { mapX, mapY } from '../metrics';
 
 const { sin, cos, PI } = Math;

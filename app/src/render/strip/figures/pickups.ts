@@ -4,7 +4,7 @@ import { glow, R, sparkle } from '../../../art/pixels';
 import { pickup } from '../../../art/small-things';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { hitAdd, mapX, mapY } from '../metrics';
 
 const bobOf = (x: number, t: number) => round(1.5 * Math.sin(3 * t + 0.3 * x));

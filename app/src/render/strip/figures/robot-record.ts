@@ -3,11 +3,11 @@
 import { QM } from '../../../core/qm';
 import type { RobotBody } from '../../../core/records/view';
 import type { RigParams } from '../../../robot/api';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { inWide } from '../../surface';
 import { CHORE, frame } from '../../traces';
 import type { RigId, RobotLike } from '../../types';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { mapX } from '../metrics';
 import { depthWalk } from './robot-way';
 

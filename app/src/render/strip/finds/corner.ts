@@ -5,7 +5,7 @@ import { REW_W, reward } from '../../../art/finds/rewards';
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { FindsView, View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { inWide } from '../../surface';
 import { rowBeforeTrain } from '../../tall/figures/footing';
 import { F22H } from '../../traces';

@@ -4,7 +4,7 @@ import { find as drawFind, type Find, type FindOptions } from '../../../art/find
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { H, inWide } from '../../surface';
 import { rowBeforeTrain } from '../../tall/figures/footing';
 import { CAM, F22H, robotDraw } from '../../traces';

@@ -1,5 +1,5 @@
 // What of the world the camera shows, in the game's own places: there the game puts a find, so that the player can see it.
-import { mode } from '../../page-fit';
+import { mode } from '../../page/fit';
 import { CAM } from '../../traces';
 import { unmapX, WIDE } from '../metrics';
 

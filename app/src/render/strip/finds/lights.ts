@@ -3,7 +3,7 @@
 import { clamp } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { inWide } from '../../surface';
 import { onTrain } from '../../tall/figures/footing';
 

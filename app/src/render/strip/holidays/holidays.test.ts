@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { enterWide, leaveWide } from '../../surface';
 import { CHORE } from '../../traces';
 import type { TownFigure } from '../../types';

@@ -1,7 +1,7 @@
 // What special days and stories bring to the strip's platform: a holiday's things, keepsakes of ended stories, and the person of one that
 // plays now. They stand in the depth order among the robot's chores.
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 
 import { CHD, type ChorePainter, chShadow } from '../chores/draw';
 import { choreAdd } from '../chores/entries';

@@ -2,7 +2,7 @@
 import { get } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { laySeen, newSpot, noteSpot } from '../../seen';
+import { laySeen, newSpot, noteSpot } from '../../light/seen';
 import { B } from '../../surface';
 import { layStill } from '../chores/draw';
 import type { ChoreEntry } from '../chores/entries';

@@ -1,7 +1,7 @@
 // What all holidays' things have in common: today's holiday, how they are painted, and their light after dark.
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
 import type { ChorePainter } from '../chores/draw';
 import type { ChoreProp } from '../chores/entries';
 

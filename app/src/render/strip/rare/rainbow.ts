@@ -4,7 +4,7 @@ import { pack } from '../../../art/blend';
 import { hex, round } from '../../../art/kit';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 import { RARE, SUN } from '../../traces';
 import { WIDE } from '../metrics';

@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { RareView, View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { enterWide, leaveWide } from '../../surface';
 import { RARE, SUN } from '../../traces';
 import { clearHits, HITS, hitCount, WIDE } from '../metrics';

@@ -4,7 +4,7 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { frame, REV21, WSTB } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { round } from './stages';
 
 const { floor, PI, sin } = Math;

@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { BLD_IDS, bld, bld15 } from '../../../art/station/buildings';
 import type { View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { buf, enterWide, leaveWide, Wx, wc } from '../../surface';
 import { REV21, WSTB, WVIS } from '../../traces';
 import { WIDE } from '../metrics';

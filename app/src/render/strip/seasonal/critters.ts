@@ -3,10 +3,10 @@ import { hash, mk, round } from '../../../art/kit';
 import { butterfly, dragonfly } from '../../../art/station/small-life';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 
 const { floor, max, sin } = Math;
 

@@ -2,7 +2,7 @@
 import { hash } from '../../../art/kit';
 import { sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 import { frame, SUN } from '../../traces';
 

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { buf, enterWide, leaveWide, Wx, wc } from '../../surface';
 import { SUN } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { WSL } from '../station/build';
 import { wCritters } from './critters';
 import { wRails } from './rails';

@@ -4,9 +4,9 @@ import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
-import { layDots } from '../../onto-frame';
-import { WXS } from '../../weather';
+import { layDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
+import { WXS } from '../../weather/state';
 import { type StillLayers, WSL } from '../station/build';
 
 /** The snow of each picture; every build of the station paints new ones. */

@@ -3,7 +3,7 @@ import { s16 } from '../../../art/station/site';
 import type { LitProp } from '../../../art/station/site/decor';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { hitAdd } from '../metrics';
 import { blit, s16Item, s16X, s16Y } from '../station/site-things';
 import { type Shown, showing, shown } from './memory';

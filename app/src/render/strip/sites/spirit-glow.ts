@@ -2,7 +2,7 @@
 import { clamp } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { S16, type SiteGlow } from '../../traces';
 
 const pool: SiteGlow[] = [];

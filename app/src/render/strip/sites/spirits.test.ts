@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { enterWide, leaveWide, Wx } from '../../surface';
 import { frame, S16 } from '../../traces';
 import { clearHits, HITS, hitCount, WM } from '../metrics';

@@ -1,7 +1,7 @@
 // The koi of the finished pond. They swim where its water is seen: not over stones and lilies, and not over whatever stands before it.
 import { hex } from '../../../art/kit';
 import type { Ctx, Surface } from '../../../art/surface';
-import { opaque } from '../../onto-frame';
+import { opaque } from '../../layers/onto-frame';
 import { WSTB } from '../../traces';
 import { WSL } from '../station/build';
 import { p20Koi, WATERS } from './pond';

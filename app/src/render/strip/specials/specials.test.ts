@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { BLD_IDS } from '../../../art/station/buildings';
 import { Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { enterWide, leaveWide } from '../../surface';
 import { WST, WSTB } from '../../traces';
 import { clearHits, WIDE } from '../metrics';

@@ -3,13 +3,12 @@
 
 import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
-import { guarded } from '../../guard';
+import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeFar, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
-import { paint } from '../../paint';
+import { guarded, paint } from '../../paint';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, H, W, Wx } from '../../surface';
-import { type CachedLayer, clearWx, flushWx, showLayer } from '../../tint';
 import { REV21, TRW, TV, WSTB } from '../../traces';
 import type { StationRows } from '../../types';
 import { EDGE } from '../figures/rows';

@@ -4,7 +4,7 @@ import { clamp } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 import type { StationRows } from '../../types';
 import { hitAdd } from '../metrics';

@@ -1,19 +1,19 @@
 // The station's still layers: painted in daylight colours when the station itself changes, and only then. The hour merely lights
-// them (tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
+// them (light/tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
 // season and no finished house may cost a frame. With it change the lists of lamps, windows, chimneys and tappable buildings.
 
 import { season as seasonPalette } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
-import { nowMs } from '../../effects';
+import { nowMs } from '../../frame-steps';
+import { spansOf } from '../../layers/spans';
+import { turnWithNextFrame } from '../../layers/turning';
+import { type CachedLayer, stack } from '../../light/tint';
 import { paint } from '../../paint';
 import { rideKit } from '../../ride/strips/destinations';
 import { wrapDraw } from '../../scenery';
-import { spansOf } from '../../spans';
 import { gardenKey } from '../../tall/garden/layer';
-import { type CachedLayer, stack } from '../../tint';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
-import { turnWithNextFrame } from '../../turning';
 import { type HitRect, hitAdd } from '../metrics';
 import { rev21Sg } from '../revival/stages';
 import { spLayout } from '../specials/places';

@@ -1,9 +1,9 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { BLD_IDS } from '../../../art/station/buildings';
 import type { View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
-import { opaque } from '../../onto-frame';
-import { widePick } from '../../pick';
+import { opaque } from '../../layers/onto-frame';
+import { ensureEnv } from '../../light/env';
+import { widePick } from '../../page/pick';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { GLINT15, WST, WSTB } from '../../traces';
 import { wActors } from '../figures/actors';

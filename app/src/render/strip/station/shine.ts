@@ -1,7 +1,7 @@
 // Adds light to the frame, channel by channel: what the context's `lighter` does, several times faster for the many small lights of
 // a village at night.
 import type { Triple } from '../../../art/kit';
-import { brighten, shownPart } from '../../onto-frame';
+import { brighten, shownPart } from '../../layers/onto-frame';
 import { buf } from '../../surface';
 import { frame } from '../../traces';
 

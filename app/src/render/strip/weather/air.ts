@@ -2,13 +2,13 @@
 import { clamp, round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { fogMask, hazeAt, layFog } from '../../fog-masks';
-import { env } from '../../light';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { buf, H } from '../../surface';
 import { godRays } from '../../tall/light/shafts';
 import { frame, RARE } from '../../traces';
-import { WXS } from '../../weather';
+import { fogMask, hazeAt, layFog } from '../../weather/fog-masks';
+import { WXS } from '../../weather/state';
 import { layLoop, pfxLoop } from './loops';
 import { wMeteors } from './meteors';
 import { wRain } from './wet';

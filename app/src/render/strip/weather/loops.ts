@@ -3,8 +3,8 @@
 import type { Surface } from '../../../art/surface';
 import { LOOP_GROUND, LOOP_H, LOOP_W } from '../../fx/animations/air';
 import { bake, type Loop, type PlayOptions } from '../../fx/animations/library';
-import { shownPart } from '../../onto-frame';
-import { spansOf } from '../../spans';
+import { shownPart } from '../../layers/onto-frame';
+import { spansOf } from '../../layers/spans';
 import { buf, H, W } from '../../surface';
 
 /** Every loop that was asked for, by name: the first request decides how it is baked. */

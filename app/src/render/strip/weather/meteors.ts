@@ -2,9 +2,9 @@
 import { clamp, hash, round } from '../../../art/kit';
 import { glow, P } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { hidesSky } from '../../before-sky';
+import { hidesSky } from '../../layers/before-sky';
+import type { CachedLayer } from '../../light/tint';
 import { W } from '../../surface';
-import type { CachedLayer } from '../../tint';
 import { frame } from '../../traces';
 import { WIDE } from '../metrics';
 import { WSL } from '../station/build';

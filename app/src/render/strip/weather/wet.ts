@@ -1,12 +1,12 @@
 // The wet station in the rain: its platform darkens and mirrors lamps and sky, and puddles ripple. The falling rain is in
-// weather-overlay.ts.
+// weather/overlay.ts.
 import { clamp, css, hash, mix, mix3, round } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { frame, type Rect, VR, WSTB } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 
 const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
 

@@ -2,7 +2,7 @@
 // or down in it from place to place. What fills the rest is painted in surroundings.ts.
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
-import { isFixed, mode, resize } from '../../page-fit';
+import { isFixed, mode, resize } from '../../page/fit';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { box } from './fill';
 

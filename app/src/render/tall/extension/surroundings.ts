@@ -5,7 +5,7 @@ import type { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
-import { mode } from '../../page-fit';
+import { mode } from '../../page/fit';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { onSwitchedOff, placeScene } from './box';
 import { box } from './fill';

@@ -3,8 +3,8 @@ import { round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
-import { WXS } from '../../weather';
+import { env } from '../../light/env';
+import { WXS } from '../../weather/state';
 
 const { floor, sin } = Math;
 

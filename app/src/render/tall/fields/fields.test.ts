@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { ensureFields } from './layer';
 import { WATER, WIDX } from './terraces';
 

@@ -4,7 +4,7 @@ import { pixelOf } from '../../../art/blend';
 import { type Colour, css, hash, mix, mix3, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { TALL_W, Wx, wc } from '../../surface';
 import { frame } from '../../traces';
 import { waterPaths } from '../light/water';

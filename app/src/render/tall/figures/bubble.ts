@@ -6,7 +6,7 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import type { Band } from '../../api';
-import { FONT_SANS, langKey } from '../../fonts';
+import { FONT_SANS, langKey } from '../../page/fonts';
 import { robotHeadX, robotHeadY } from '../../strip/figures/robot';
 import { Painted } from '../../strip/figures/words/page';
 import { wrapText } from '../../strip/figures/words/wrap';

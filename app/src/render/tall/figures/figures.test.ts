@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { StationTrain, View } from '../../../core/records/view';
-import { tallPick } from '../../pick';
+import { tallPick } from '../../page/pick';
 import { drawPassenger } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import { frame } from '../../traces';

@@ -4,9 +4,9 @@
 
 import { CONFIG } from '../../../core/config';
 import type { Pickup, StationTrain, View } from '../../../core/records/view';
-import { isOwn } from '../../own-train';
-import { mode } from '../../page-fit';
+import { mode } from '../../page/fit';
 import { ownLayout } from '../../strip/figures/trains/layout';
+import { isOwn } from '../../strip/figures/trains/whose';
 import { frame } from '../../traces';
 
 const FEET = CONFIG.LAYOUT.feetY ?? 174;

@@ -9,7 +9,7 @@ import type { View } from '../../../core/records/view';
 import { acAnimal, acOk, robNear } from '../../strip/figures/people';
 import { TALL_W } from '../../surface';
 import type { ActorOptions } from '../../types';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { stationCovers } from '../station/layer';
 
 const { floor, sin } = Math;

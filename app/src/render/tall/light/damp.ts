@@ -1,13 +1,13 @@
 // Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
-// from the sky is in weather-overlay.ts.
+// from the sky is in weather/overlay.ts.
 import { mix, round } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { fogMask, hazeAt, layFog } from '../../fog-masks';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 import { frame } from '../../traces';
+import { fogMask, hazeAt, layFog } from '../../weather/fog-masks';
 
 /** Middle column, row and half width; the last lies before the track. */
 const PUDDLES = [

@@ -1,7 +1,7 @@
 // His eyes are lamps: at night they keep the colours that he was painted in, and light up what is around them a little. Works on the
 // finished frame, whose pixels already carry the night's tint.
 import { clamp } from '../../../art/kit';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { buf, H, W } from '../../surface';
 import { frame, robotDraw } from '../../traces';
 

@@ -5,7 +5,7 @@ import { glow, P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { B } from '../../surface';
 import { robotDraw } from '../../traces';
 import { houseLit, lampLit } from '../station/repairs';

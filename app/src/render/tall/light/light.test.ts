@@ -2,12 +2,12 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { ensureEnv, env } from '../../light';
-import { sunState } from '../../sun';
+import { ensureEnv, env } from '../../light/env';
+import { sunState } from '../../light/sun';
 
 import { B, buf, leaveWide } from '../../surface';
 import { forgetRobot, frame, robotDraw, SUN } from '../../traces';
-import { wxBegin, wxEnd } from '../../weather';
+import { wxBegin, wxEnd } from '../../weather/state';
 import { fog } from './damp';
 import { lights, robotLamps } from './lamps';
 import { actorShadow, castShadows } from './shadows';

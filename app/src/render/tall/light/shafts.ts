@@ -5,8 +5,8 @@ import { P } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { ShaftEmitter } from '../../../core/config/light';
-import { env } from '../../light';
-import { brighten, shownPart } from '../../onto-frame';
+import { brighten, shownPart } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
 

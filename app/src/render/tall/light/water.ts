@@ -3,11 +3,11 @@
 import { css, hash, mix, mix3, round } from '../../../art/kit';
 import { R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { moonPos, sunPos } from '../../sky/bodies';
 import { W } from '../../surface';
 import { frame, SUN } from '../../traces';
-import { wxBase } from '../../weather';
+import { wxBase } from '../../weather/state';
 
 const fraction = (v: number) => v - Math.floor(v);
 

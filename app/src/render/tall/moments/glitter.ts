@@ -2,7 +2,7 @@
 import { clamp, hash } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { wireYAt } from '../../ride/line/poles';
 import { H, W } from '../../surface';
 import { frame, robotDraw } from '../../traces';

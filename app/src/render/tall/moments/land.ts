@@ -1,8 +1,8 @@
 // What stands before the sky: falling stars, lit clouds and the red sun pass behind it.
 import { clamp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
-import { hidesSky } from '../../before-sky';
-import { layA } from '../../light';
+import { hidesSky } from '../../layers/before-sky';
+import { layA } from '../../light/env';
 import { WSL } from '../../strip/station/build';
 import { W } from '../../surface';
 import { frame } from '../../traces';

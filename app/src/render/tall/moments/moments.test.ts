@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { B, buf } from '../../surface';
 import { wx21Draw } from './index';
 

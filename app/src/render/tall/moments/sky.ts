@@ -2,10 +2,10 @@
 import { clamp, hash } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { W } from '../../surface';
 import { SUN } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import { landAt, skyline, sunColumn } from './land';
 import { place, round, shown } from './place';
 import { redSky, warmLand } from './washes';

@@ -1,7 +1,7 @@
 // Colour washes over whole rows of the frame that a drawing surface has no mode for: the red evening sky, and the soft warm light
 // below it.
 import { clamp } from '../../../art/kit';
-import { mixRow, opaque, veilOf } from '../../onto-frame';
+import { mixRow, opaque, veilOf } from '../../layers/onto-frame';
 import { buf, H, W } from '../../surface';
 import { place } from './place';
 

@@ -2,11 +2,11 @@
 // found anew three times a second.
 import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { env } from '../../light';
-import { mixRow, opaque, shownPart, veilOf } from '../../onto-frame';
+import { mixRow, opaque, shownPart, veilOf } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { buf } from '../../surface';
 import { frame, W21 } from '../../traces';
-import { WXS } from '../../weather';
+import { WXS } from '../../weather/state';
 import type { FarGround, StreetKit } from '../street/types';
 
 const { floor, max, min, round, sqrt } = Math;

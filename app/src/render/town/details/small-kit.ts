@@ -3,7 +3,7 @@
 import { pixelOf } from '../../../art/blend';
 import { hex } from '../../../art/kit';
 import { type Ctx, Surface } from '../../../art/surface';
-import { dotsOf } from '../../dots';
+import { dotsOf } from '../../layers/dots';
 import { strSeed } from '../street/rows';
 import { TSTY } from '../street/tables';
 import type { Curtain, FineFields, Painting, StreetKit } from '../street/types';

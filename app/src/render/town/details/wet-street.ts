@@ -3,7 +3,7 @@ import { hash, mk } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { addDots } from '../../onto-frame';
+import { addDots } from '../../layers/onto-frame';
 import type { StreetKit } from '../street/types';
 import { townLit } from '../wide/town';
 

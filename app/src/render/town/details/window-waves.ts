@@ -1,7 +1,7 @@
 // The windows of a street come on in three waves at dusk: shops first, then homes, then the late ones, which also go dark first at night.
 import { clamp } from '../../../art/kit';
-import { env } from '../../light';
-import { layDots } from '../../onto-frame';
+import { layDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { w21H } from '../street/small-things';
 import type { FacadeMode, StreetKit } from '../street/types';
 

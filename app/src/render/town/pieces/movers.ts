@@ -5,7 +5,7 @@ import { glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
 import { QM } from '../../../core/qm';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import { lighter } from '../../scenery/shades';
 import { W } from '../../surface';
 import { frame } from '../../traces';

@@ -3,8 +3,8 @@
 import { clamp, hash, hex } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
-import { env } from '../../light';
-import { addDots, layDots } from '../../onto-frame';
+import { addDots, layDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { shineRect } from '../../strip/station/shine';
 import { W } from '../../surface';
 import { frame, VR } from '../../traces';

@@ -2,8 +2,8 @@
 import { get } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { addDots } from '../../onto-frame';
-import { laySeen, newSpot, noteSpot } from '../../seen';
+import { addDots } from '../../layers/onto-frame';
+import { laySeen, newSpot, noteSpot } from '../../light/seen';
 import { townLit } from '../wide/town';
 
 const FROM = 0.2;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { SeasonId } from '../../../art/sky';
-import { SKY_ROWS } from '../../light';
+import { SKY_ROWS } from '../../light/env';
 import { CITY_IDS } from './cities';
 import { paintCity, type TallKit } from './kit';
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { View } from '../../../core/records/view';
-import { ensureEnv } from '../../light';
+import { ensureEnv } from '../../light/env';
 import { acPerson } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import type { ActorOptions } from '../../types';

@@ -2,9 +2,9 @@
 // pixels of the frame.
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
-import { ahead } from '../../ahead';
+import { ahead } from '../../layers/ahead';
+import { type CachedLayer, stack } from '../../light/tint';
 import { TALL_H, TALL_W } from '../../surface';
-import { type CachedLayer, stack } from '../../tint';
 import type { Slices } from '../pieces';
 import { settleBehind } from '../street/kit';
 import type { Lights, StreetKit, TramLine } from '../street/types';

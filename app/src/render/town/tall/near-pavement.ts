@@ -5,7 +5,7 @@ import { P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
-import { reportOnce } from '../../guard';
+import { reportOnce } from '../../paint';
 import { oval } from '../../scenery/oval';
 import { strSeed } from '../street/rows';
 import { type StreetKind, small, type ThingKit, w21H } from '../street/small-things';

@@ -3,7 +3,7 @@
 
 import type { SeasonId } from '../../../art/sky';
 import { season as seasonPalette } from '../../../art/sky';
-import { keep, putBack, reportOnce } from '../../guard';
+import { keep, putBack, reportOnce } from '../../paint';
 import { fgRow } from '../foreground';
 import { DB, LMB } from '../street/districts';
 import { fine } from '../street/fine-layers';

@@ -3,8 +3,8 @@
 import { get } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { env } from '../../light';
-import { addDots, layDots } from '../../onto-frame';
+import { addDots, layDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { B, H } from '../../surface';
 import { drawSea } from '../../tall/light/water';
 import { VR } from '../../traces';

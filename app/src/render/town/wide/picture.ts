@@ -3,13 +3,13 @@
 
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { ahead } from '../../ahead';
-import { dotsOf } from '../../dots';
-import { nowMs } from '../../effects';
-import { spansOf } from '../../spans';
+import { nowMs } from '../../frame-steps';
+import { ahead } from '../../layers/ahead';
+import { dotsOf } from '../../layers/dots';
+import { spansOf } from '../../layers/spans';
+import { type CachedLayer, stack } from '../../light/tint';
 import { ownLayout } from '../../strip/figures/trains/layout';
 import { WIDE } from '../../strip/metrics';
-import { type CachedLayer, stack } from '../../tint';
 import { townDepth } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';

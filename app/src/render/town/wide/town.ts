@@ -1,7 +1,7 @@
 // The town that the strip shows: its street, where the game's places lie in it, and the moment's state that all its painters read. It
 // outlasts the scene, so that the game can still ask for districts.
 import { clamp } from '../../../art/kit';
-import { env } from '../../light';
+import { env } from '../../light/env';
 import type { StreetKit } from '../street/types';
 
 export const TWN = {

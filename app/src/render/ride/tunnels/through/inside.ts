@@ -4,7 +4,7 @@ import { get, shelves } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { ownMeta } from '../../../../art/trains/records';
-import { env } from '../../../light';
+import { env } from '../../../light/env';
 import { ownLayout, type TrainLike, tierOf, upMap } from '../../../strip/figures/trains/layout';
 import { RIDE } from '../../../traces';
 import type { Span, TunnelPicture } from '../../structures';

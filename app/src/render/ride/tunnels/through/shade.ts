@@ -1,6 +1,6 @@
 // Darkness on the train inside a tunnel. It takes what has been drawn over the tunnel's own picture, pixel by pixel: the cars in their
 // shapes, and never the wall beside them.
-import { opaque, veiled, veilOf } from '../../../onto-frame';
+import { opaque, veiled, veilOf } from '../../../layers/onto-frame';
 import { wc } from '../../../surface';
 import type { TunnelPicture } from '../../structures';
 

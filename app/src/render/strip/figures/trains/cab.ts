@@ -7,8 +7,8 @@ import { CONFIG } from '../../../../core/config';
 import { QM } from '../../../../core/qm';
 import type { Wear } from '../../../../core/records/state';
 import type { CabDesk, RigParams } from '../../../../robot/params';
-import { reportOnce } from '../../../guard';
-import { env } from '../../../light';
+import { env } from '../../../light/env';
+import { reportOnce } from '../../../paint';
 import { frame, RIDE } from '../../../traces';
 import { lastLook } from '../robot-record';
 

@@ -2,11 +2,11 @@
 // its passengers to them.
 import { ownMeta, TRAIN_H } from '../../../../art/trains/records';
 import type { StationTrain, View } from '../../../../core/records/view';
-import { isOwn } from '../../../own-train';
 import { TRW } from '../../../traces';
 import { unmapX } from '../../metrics';
 import { ownLayout, tierOf } from './layout';
 import { mirrored, PITCH, wLocalN } from './station';
+import { isOwn } from './whose';
 
 export interface Door {
   /** Middle column, top row, row of the sill, width. */

@@ -5,7 +5,7 @@ import { get, hash, mk } from '../../../../art/kit';
 import { flipped, P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import type { Rect } from '../../../../art/trains/records';
-import { env } from '../../../light';
+import { env } from '../../../light/env';
 import { frame, RIDE, W21 } from '../../../traces';
 import type { Car } from './own';
 

@@ -2,7 +2,7 @@
 
 import { css, type Triple } from '../../../../art/kit';
 import type { Ctx, Surface } from '../../../../art/surface';
-import { addDots } from '../../../onto-frame';
+import { addDots } from '../../../layers/onto-frame';
 import { shineRect } from '../../station/shine';
 
 export interface Light {

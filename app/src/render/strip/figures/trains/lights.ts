@@ -4,7 +4,7 @@ import { clamp, hex, round } from '../../../../art/kit';
 import { glow } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
-import { env } from '../../../light';
+import { env } from '../../../light/env';
 import { TRW } from '../../../traces';
 import { onFrame } from './light';
 import { lampLight, windowLight } from './own-lights';

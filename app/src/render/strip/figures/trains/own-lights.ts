@@ -5,7 +5,7 @@ import type { Ctx } from '../../../../art/surface';
 import { type CarMeta, ownMeta } from '../../../../art/trains/records';
 import { rnd } from '../../../../core/chance';
 import { QM } from '../../../../core/qm';
-import { env } from '../../../light';
+import { env } from '../../../light/env';
 import { W } from '../../../surface';
 import { ownLayout, type TrainLike, tierOf, upMap } from './layout';
 import { type Light, throughContext } from './light';

@@ -6,8 +6,7 @@ import { flipped, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { localCar, yokaiCar } from '../../../../art/trains/other-cars';
 import type { StationTrain, View } from '../../../../core/records/view';
-import { env } from '../../../light';
-import { isOwn } from '../../../own-train';
+import { env } from '../../../light/env';
 import { W } from '../../../surface';
 import { doorLeaves } from '../../../tall/figures/trains';
 import { TRW, TV } from '../../../traces';
@@ -17,6 +16,7 @@ import { keepMoving } from '../../resting';
 import { ownStopT, ownStopW } from '../../station/layout';
 import { ownLayout } from './layout';
 import { drawOwnTrain } from './own';
+import { isOwn } from './whose';
 
 /** Where the game starts its trains, stops the visiting ones and takes all of them off the rails. */
 const START = -180;

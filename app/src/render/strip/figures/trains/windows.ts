@@ -3,7 +3,7 @@ import { hash, mix } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Surface } from '../../../../art/surface';
 import { ownDetail } from '../../../../art/trains/detail';
-import { WXS } from '../../../weather';
+import { WXS } from '../../../weather/state';
 import { famousPassenger } from './famous';
 import { overgrown, ownLayout, upMap } from './layout';
 import type { Car } from './own';

@@ -3,7 +3,7 @@
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
 import { round } from '../../../../art/kit';
 import { QM } from '../../../../core/qm';
-import { FONT_SANS, type FontKey, langKey } from '../../../fonts';
+import { FONT_SANS, type FontKey, langKey } from '../../../page/fonts';
 import { CAM } from '../../../traces';
 import { WIDE } from '../../metrics';
 

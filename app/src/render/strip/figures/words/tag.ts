@@ -4,7 +4,7 @@ import type { PageCtx } from '../../../../art/canvas';
 import { ell } from '../../../../art/pixels';
 import { CONFIG } from '../../../../core/config';
 import type { View } from '../../../../core/records/view';
-import { nowMs } from '../../../effects';
+import { nowMs } from '../../../frame-steps';
 import { screen } from '../../../surface';
 import { CAM, frame, robotDraw } from '../../../traces';
 import { WIDE } from '../../metrics';

@@ -1,7 +1,7 @@
 // What the robot thinks, in a cloud over his head: a small picture, a few words, or both. It keeps clear of what he says meanwhile.
 import type { PageCtx } from '../../../../art/canvas';
 import type { ThoughtView } from '../../../../core/records/view';
-import { nowMs } from '../../../effects';
+import { nowMs } from '../../../frame-steps';
 import { screen } from '../../../surface';
 import { WIDE } from '../../metrics';
 import { iconOf, thoughtIcon } from './icons';

@@ -2,7 +2,7 @@
 import { mix } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
-import { env } from '../../../light';
+import { env } from '../../../light/env';
 import { oval } from '../../../scenery/oval';
 import type { OldTownBuilder, OldTownKit } from './kit';
 

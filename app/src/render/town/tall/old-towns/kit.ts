@@ -2,11 +2,11 @@
 
 import { season as paletteOf, type SeasonId, type SeasonPalette } from '../../../../art/sky';
 import { type Ctx, Surface } from '../../../../art/surface';
-import { ahead } from '../../../ahead';
+import { ahead } from '../../../layers/ahead';
+import type { CachedLayer } from '../../../light/tint';
 import { rideKit } from '../../../ride/strips/destinations';
 import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
-import type { CachedLayer } from '../../../tint';
 import type { Slices } from '../../pieces';
 import { harbor } from './harbor';
 import { market } from './market';

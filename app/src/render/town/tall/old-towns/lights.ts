@@ -1,6 +1,6 @@
 // Dusk in the first three towns: windows, festival lanterns, and the lighthouse's beam that sweeps over the harbour.
 import { glow, polygon } from '../../../../art/pixels';
-import { env } from '../../../light';
+import { env } from '../../../light/env';
 import { B } from '../../../surface';
 import { shineAt } from '../../pieces';
 import type { OldTownKit } from './kit';

@@ -1,0 +1,44 @@
+import { expect, it } from 'vitest';
+import { R } from '../../art/pixels';
+import { B, buf, H, W } from '../surface';
+import { frame, VR } from '../traces';
+import { WXS } from '../weather/state';
+import { fadeLast, keepLast, turnWithNextFrame } from './turning';
+
+/** Frames of one colour; answers how bright they were shown. */
+function frames(colour: string, n: number, dt = 0.1): number[] {
+  return Array.from({ length: n }, () => {
+    keepLast();
+    R(B, 0, 0, W, H, colour);
+    fadeLast(dt);
+    return buf.px[0] & 255;
+  });
+}
+
+it('a new weather, or something new in the still world, fades in; another place is there at once', () => {
+  Object.assign(frame, { place: 'station', season: 'summer' });
+  expect(frames('#000000', 2)).toEqual([0, 0]);
+  WXS.kind = 'fog';
+  const rising = frames('#ffffff', 20);
+  expect(rising[0]).toBeLessThan(30);
+  expect(rising).toEqual([...rising].sort((a, b) => a - b));
+  expect(rising.at(-1)).toBe(255);
+  turnWithNextFrame();
+  expect(frames('#000000', 1)[0]).toBeGreaterThan(225);
+  frame.place = 'town';
+  expect(frames('#ffffff', 1)).toEqual([255]);
+});
+
+it('what the camera had not shown before has no part in the fading', () => {
+  Object.assign(frame, { place: 'station', season: 'summer' });
+  Object.assign(VR, { on: true, x: 40, y: 0, w: 60, h: H });
+  frames('#404040', 1);
+  R(B, 0, 0, 40, H, '#ff0000');
+  turnWithNextFrame();
+  VR.x = 20;
+  keepLast();
+  R(B, 0, 0, W, H, '#404040');
+  fadeLast(0.1);
+  expect(buf.px.slice(20, 80).every((p) => (p & 255) === 0x40)).toBe(true);
+  VR.on = false;
+});

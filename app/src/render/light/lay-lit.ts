@@ -1,0 +1,118 @@
+// Pictures that move across the frame, lit as they are laid: the light falls by the frame's columns, so that the low sun's gradient runs
+// through all of them without a seam, and nothing need be kept for each light. Straight or mirrored, but neither scaled nor faded.
+import { behind, copyRow, over } from '../../art/blend';
+import type { Surface } from '../../art/surface';
+import { shownPart } from '../layers/onto-frame';
+import { buf, H, W } from '../surface';
+import { frame } from '../traces';
+import { env } from './env';
+import { hazeColour, hazed, type Light, lightFor, litPixel, shaded } from './tint';
+
+const airs = new Map<number, { of: unknown; w: number; light: Light }>();
+
+/** The hour's light through so much haze (0..1) of the horizon's colour. */
+export function lightThrough(haze: number): Light {
+  if (!haze) return lightFor();
+  const known = airs.get(haze);
+  if (known?.of === env && known.w === W) return known.light;
+  const light = hazed(lightFor(), haze, hazeColour(), 0);
+  airs.set(haze, { of: env, w: W, light });
+  return light;
+}
+
+/** What a picture may cover: its columns, the second one exclusive, and the row before which it ends. */
+export interface Cover {
+  from: number;
+  to: number;
+  bottom: number;
+}
+
+/** Factors of a light that changes nothing. */
+const WHITE = 256 | (256 << 10) | (256 << 20);
+
+/** A row in one light; `step` is −1 where it is laid from right to left. */
+function rowFlat(
+  src: Uint32Array,
+  from: number,
+  dst: Uint32Array,
+  to: number,
+  n: number,
+  step: number,
+  { times, plus }: Light,
+): void {
+  const [k, add] = [times[0], plus[0]];
+  const red = k & 1023;
+  const green = (k >> 10) & 1023;
+  const blue = k >> 20;
+  for (let i = from | 0, end = (from + n) | 0, o = to | 0; i < end; i++, o = (o + step) | 0) {
+    const p = src[i] | 0;
+    if (p >> 24 === -1) dst[o] = (0xff000000 | shaded(p, red, green, blue)) + add;
+    else if (p !== 0) {
+      const lit = (p & 0xff000000) | shaded(p, red, green, blue);
+      dst[o] = over((lit + behind(add, p >>> 24)) | 0, dst[o] | 0);
+    }
+  }
+}
+
+/** A row in a light of its own for each column, from column `x` on. */
+function rowCurved(
+  src: Uint32Array,
+  from: number,
+  dst: Uint32Array,
+  to: number,
+  n: number,
+  step: number,
+  { times, plus }: Light,
+  column: number,
+): void {
+  for (let i = from | 0, end = (from + n) | 0, o = to | 0, x = column | 0; i < end; i++, o = (o + step) | 0) {
+    const p = src[i] | 0;
+    if (p !== 0) {
+      const lit = litPixel(p, times[x], plus[x]);
+      dst[o] = p >> 24 === -1 ? lit : over(lit, dst[o] | 0);
+    }
+    x = (x + step) | 0;
+  }
+}
+
+/**
+ * Lays a picture with its left edge at `x`. With `mirrored`, places are counted from the right edge and the picture is turned. Columns to
+ * cover are counted in the same way.
+ */
+export function layLit(picture: Surface, x: number, y: number, light: Light, mirrored: boolean, cover?: Cover): void {
+  const { left, top, right, bottom } = shownPart();
+  const [dx, dy] = frame.shake;
+  const { px, width, height } = picture;
+  // The shown columns as the picture counts them; shaken, the edge columns keep what is there.
+  const [a, b] = mirrored ? [W - right + dx, W - left + dx] : [left - dx, right - dx];
+  const x0 = Math.max(x, a, cover?.from ?? 0, 0) | 0;
+  const x1 = Math.min(x + width, b, cover?.to ?? W, W) | 0;
+  if (x0 >= x1) return;
+  const step = mirrored ? -1 : 1;
+  const first = (mirrored ? W - 1 - x0 : x0) | 0;
+  const even = light.times.length === 1;
+  const plain = even && !mirrored && light.times[0] === WHITE && light.plus[0] === 0;
+  const end = Math.min(y + dy + height, bottom, (cover?.bottom ?? H) + dy) | 0;
+  for (let row = Math.max(y + dy, top) | 0; row < end; row++) {
+    const from = (row - y - dy) * width + x0 - x;
+    const to = row * W + first + dx;
+    if (plain) copyRow(px, from, buf.px, to, x1 - x0);
+    else if (even) rowFlat(px, from, buf.px, to, x1 - x0, step, light);
+    else rowCurved(px, from, buf.px, to, x1 - x0, step, light, first);
+  }
+  buf.touch();
+}
+
+/** Tiles a strip over the whole width; a growing offset moves it left. */
+export function layLitStrip(
+  strip: Surface,
+  offset: number,
+  y: number,
+  light: Light,
+  mirrored: boolean,
+  cover?: Cover,
+): void {
+  const w = strip.width;
+  const past = Math.round(offset) % w;
+  for (let x = -(past < 0 ? past + w : past); x < W; x += w) layLit(strip, x, y, light, mirrored, cover);
+}

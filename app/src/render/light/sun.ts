@@ -1,0 +1,35 @@
+// The sun as it shines in this frame, and casts its shadows.
+
+import { clamp } from '../../art/kit';
+import { CONFIG } from '../../core/config';
+import type { View } from '../../core/records/view';
+import { sunPos } from '../sky/bodies';
+import { SUN } from '../traces';
+import { env, sunRisen } from './env';
+
+/** When the tall sun passes the middle column, and the hours before and after it in which shadows draw in to change sides. */
+const NOON = 12.07;
+const TURNING = 0.6;
+
+/** How the sun shines in this frame: after `ensureEnv`, before anything casts a shadow. */
+export function sunState(view: View): void {
+  const at = sunPos(env.hour);
+  SUN.on = !!at && env.sunA > 0 && env.dark < 0.7;
+  if (!at || !SUN.on) {
+    SUN.k = SUN.len = 0;
+    return;
+  }
+  const { low, high, shadowK } = CONFIG.sunAngle;
+  const foggy = view.weather === 'fog';
+  const through = view.weather === 'rain' ? 0 : foggy ? 0.55 : 1;
+  [SUN.x, SUN.y] = at;
+  SUN.elev = clamp((146 - SUN.y) / 118, 0, 1);
+  SUN.dir = SUN.x < 90 ? 1 : -1;
+  const risen = sunRisen(env.hour);
+  SUN.k = through * risen * (1 - env.dark);
+  const day = Math.sin(Math.PI * clamp((env.hour - 5.6) / 13.2, 0, 1));
+  SUN.ang = ((low + (high - low) * day) * Math.PI) / 180;
+  SUN.len = clamp((Math.cos(SUN.ang) / Math.sin(SUN.ang)) * shadowK, 0.15, 3.2);
+  SUN.len *= Math.min(1, Math.abs(env.hour - NOON) / TURNING);
+  SUN.ray = through * risen * clamp(1.25 * env.gold, 0, 1) * (foggy ? 1.4 : 1);
+}

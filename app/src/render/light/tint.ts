@@ -1,0 +1,336 @@
+// How the light of the hour falls on layers that were painted in daylight colours: the static ones once for each light, the
+// dynamic layer as it is laid onto the frame.
+//
+// Why in typed arrays: lighting by the scene's tint, the golden gradient from the sun's side, the warm rim wash, haze and lift
+// are all linear in a premultiplied pixel. They fold into two factors for each column and channel, so that a layer takes one
+// pass whatever lies on it, where a browser's context needs a copy, a multiply, a mask and up to three washes.
+
+import { behind, over } from '../../art/blend';
+import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../../art/kit';
+import { type Ctx, Surface } from '../../art/surface';
+import { CONFIG } from '../../core/config';
+import { layFaded, laySpans, painted } from '../layers/onto-frame';
+import { type Spans, type Stacked, spansOf } from '../layers/spans';
+import { sunPos } from '../sky/bodies';
+import { buf, H, W, wc } from '../surface';
+import { frame } from '../traces';
+import { env } from './env';
+import { lookAtSpots } from './seen';
+
+/** A static picture in daylight colours with its copy in the light of the hour. */
+export interface CachedLayer extends Stacked {
+  t: Surface | null;
+  /** The light of the copy; empty it after painting `c` anew. */
+  tk: string;
+}
+
+/** Says that these layers lie on each other in this order in every frame: what a higher one hides is then never copied. */
+export function stack(...layers: readonly (CachedLayer | undefined)[]): void {
+  const present = layers.filter((layer) => layer !== undefined);
+  present.forEach((layer, i) => {
+    layer.above = present.slice(i + 1);
+  });
+}
+
+/** The layer of that name, made anew when it is missing or of another size. */
+export function layerOf<K extends string>(
+  home: { [name in K]?: CachedLayer },
+  name: K,
+  w: number,
+  h: number,
+): CachedLayer {
+  const known = home[name];
+  if (known?.c.width === w && known.c.height === h) return known;
+  const layer: CachedLayer = { c: new Surface(w, h), t: null, tk: '' };
+  home[name] = layer;
+  return layer;
+}
+
+/** A lit channel is channel · times + alpha · plus. */
+export interface Light {
+  /** One entry a column, or one in all: the three factors in 256ths, ten bits each, red lowest. */
+  times: Int32Array;
+  /** The same for what is added to an opaque pixel, as a pixel. */
+  plus: Int32Array;
+}
+const lightOf = (columns: number): Light => ({ times: new Int32Array(columns), plus: new Int32Array(columns) });
+const flat = lightOf(1);
+let golden = lightOf(0);
+
+/** Enters a channel of a column: its factor in 256ths, and what is added. Red comes first. */
+function enter(light: Light, x: number, c: number, times: number, plus: number): void {
+  light.times[x] = (c ? light.times[x] : 0) | (times << (10 * c));
+  light.plus[x] = (c ? light.plus[x] : 0) | (plus << (8 * c));
+}
+
+const goldenFor = { gold: -1, sun: -1, tint: '', w: 0 };
+
+/** How strongly the low sun colours one side. It sets in gently: the whole picture would show a step. */
+const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.gold - 0.15)));
+
+/**
+ * The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. One that is given as a triple is
+ * always special, even while it is no other than the scene's.
+ */
+export const goldOn = (colour?: Colour): boolean =>
+  env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
+
+function flatLight(colour: Triple): Light {
+  for (let c = 0; c < 3; c++) enter(flat, 0, c, Math.round((colour[c] * 256) / 255), 0);
+  return flat;
+}
+
+/** Share of the way between the stops of a gradient of three. */
+const along = (at: number, middle: number, a: number, b: number, c: number) =>
+  at < middle ? a + ((b - a) * at) / middle : b + ((c - b) * (at - middle)) / (1 - middle);
+
+function goldenLight(): Light {
+  const at = sunPos(env.hour);
+  const sun = at ? at[0] : env.hour < 12 ? 0 : W;
+  const strength = lowSun();
+  const [gold, place] = [Math.round(24 * strength), Math.round(sun / 8)];
+  const known = goldenFor;
+  if (known.gold === gold && known.sun === place && known.tint === env.tintCss && known.w === W) return golden;
+  Object.assign(known, { gold, sun: place, tint: env.tintCss, w: W });
+  const { warm, warmK, cool, coolK, rim } = CONFIG.EVE162;
+  const near = mix3(env.tint, warm, strength * warmK);
+  const far = mix3(env.tint, cool, strength * coolK);
+  const middle = mix3(near, far, 0.3);
+  const wash = strength * rim;
+  const reach = (sun < W / 2 ? 1.1 : -1.1) * W;
+  if (golden.times.length !== W) golden = lightOf(W);
+  for (let x = 0; x < W; x++) {
+    const k = clamp((x + 0.5 - sun) / reach, 0, 1);
+    const rimmed = along(k, 0.5, wash, 0.6 * wash, 0.25 * wash);
+    for (let c = 0; c < 3; c++) {
+      const tint = along(k, 0.55, near[c], middle[c], far[c]);
+      enter(golden, x, c, ((tint * 256) / 255) * (1 - rimmed), env.rim[c] * rimmed);
+    }
+  }
+  return golden;
+}
+
+export const lightFor = (colour?: Colour): Light =>
+  goldOn(colour) ? goldenLight() : flatLight(colour && colour !== env.tintCss ? hex(colour) : env.tint);
+
+/** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
+export function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {
+  const out = lightOf(light.times.length);
+  for (let x = 0; x < out.times.length; x++) {
+    for (let c = 0; c < 3; c++) {
+      const times = ((light.times[x] >> (10 * c)) & 1023) * (1 - haze);
+      const plus = ((light.plus[x] >> (8 * c)) & 255) * (1 - haze) + colour[c] * haze;
+      enter(out, x, c, times * (1 - lift) + 256 * lift, plus * (1 - lift));
+    }
+  }
+  return out;
+}
+
+/** Lights a piece of a row into another bitmap of the same width. */
+function lightPiece(from: Uint32Array, to: Uint32Array, row: number, x0: number, x1: number, light: Light): void {
+  const { times, plus } = light;
+  const step = times.length > 1 ? 1 : 0;
+  for (let i = row + x0, k = step * x0; i < row + x1; i++, k += step) to[i] = litPixel(from[i] | 0, times[k], plus[k]);
+}
+
+/** Lights rows of pixels into another bitmap of the same width; with spans, only what they name. */
+function lightRows(
+  from: Uint32Array,
+  to: Uint32Array,
+  w: number,
+  y0: number,
+  y1: number,
+  light: Light,
+  spans?: Spans,
+): void {
+  for (let y = y0; y < y1; y++) {
+    if (!spans) {
+      lightPiece(from, to, y * w, 0, w, light);
+      continue;
+    }
+    const { rows, ends } = spans;
+    for (let k = rows[y]; k < rows[y + 1]; k++) lightPiece(from, to, y * w, ends[2 * k], ends[2 * k + 1], light);
+  }
+}
+
+export const hazeColour = () => mix3(env.hor, env.mid, 0.25);
+
+/** Changes when the light on a static layer does: by a whole colour step, or a step of the low sun's. */
+export const tintKey = (): string => `${env.tintCss}|${Math.round(24 * lowSun())}`;
+
+/**
+ * The layer's copy in the light of the hour, redone only when that changes. `haze` (0..1) lies over the rows hy0..hy1 and alone
+ * makes the copy depend on the horizon's colour, which moves all evening; `lift` (0..1) gives back the layer's own colours.
+ */
+export const tintedCopy = (layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0): Surface =>
+  lit(layer, haze, hy0, hy1, lift);
+
+/** The layer's copy in a light of its own, as in a room, redone only when that changes by a whole colour step. */
+export function copyInLight(layer: CachedLayer, colour: Triple): Surface {
+  const { px, width, height, version } = layer.c;
+  const key = `${css(colour)}|${version}`;
+  if (layer.tk === key && layer.t) return layer.t;
+  layer.tk = key;
+  if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
+  lightRows(px, layer.t.px, width, 0, height, flatLight(colour));
+  layer.t.touch();
+  return layer.t;
+}
+
+function lit(layer: CachedLayer, haze: number, hy0: number, hy1: number, lift: number, spans?: Spans): Surface {
+  const air = haze ? css(hazeColour()) : '';
+  const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}`;
+  if (layer.tk === key && layer.t) return layer.t;
+  layer.tk = key;
+  const { width, height, px } = layer.c;
+  if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
+  const into = layer.t.px;
+  const light = lightFor();
+  const lifted = lift > 0.01 ? lift : 0;
+  const clear = lifted ? hazed(light, 0, env.hor, lifted) : light;
+  if (haze) {
+    const [from, to] = [clamp(hy0, 0, height), clamp(hy1, 0, height)];
+    lightRows(px, into, width, 0, from, clear, spans);
+    lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted), spans);
+    lightRows(px, into, width, to, height, clear, spans);
+  } else lightRows(px, into, width, 0, height, clear, spans);
+  layer.t.touch();
+  return layer.t;
+}
+
+/** Empties the dynamic layer. */
+export function clearWx(): void {
+  if (wc.toX === 0) return;
+  wc.px.fill(0, wc.fromY * wc.width, wc.toY * wc.width);
+  wc.emptied();
+}
+
+/**
+ * Lays the dynamic layer onto a surface of the frame's size in the light of the hour, or in a colour of its own, `dy` rows
+ * lower, and empties it: one pass over what the camera shows. An untouched layer costs nothing.
+ */
+export function flushTo(target: Surface, colour?: Colour, dy = 0): void {
+  if (wc.toX === 0) return;
+  lookAtSpots();
+  const light = lightFor(colour);
+  const shaken = target === buf;
+  const [dx, down] = [shaken ? frame.shake[0] : 0, dy + (shaken ? frame.shake[1] : 0)];
+  lay(wc, target, wc.fromX | 0, wc.fromY | 0, wc.toX | 0, wc.toY | 0, dx | 0, down | 0, light);
+  wc.emptied();
+  target.touch();
+}
+
+/** A pixel's three colours, each times its own 256ths. */
+export const shaded = (p: number, red: number, green: number, blue: number): number =>
+  (Math.imul(p & 0xff, red) |
+    (Math.imul(p & 0xff00, green) & 0xff0000) |
+    (Math.imul(p & 0xff0000, blue) & 0xff000000)) >>>
+  8;
+
+/** A premultiplied pixel in a light. */
+export function litPixel(p: number, times: number, plus: number): number {
+  const lit = (p & 0xff000000) | shaded(p, times & 1023, (times >> 10) & 1023, times >> 20);
+  return (lit + (p >> 24 === -1 ? plus : behind(plus, p >>> 24))) | 0;
+}
+
+/** Moves pixels from one surface onto another, lighting them on the way; the source is empty afterwards. */
+function lay(
+  from: Surface,
+  onto: Surface,
+  x0: number,
+  y0: number,
+  x1: number,
+  y1: number,
+  dx: number,
+  dy: number,
+  light: Light,
+): void {
+  const [src, dst, w, h] = [from.px, onto.px, onto.width, onto.height];
+  const [left, right] = [Math.max(x0, -dx), Math.min(x1, w - dx)];
+  const shift = dy * w + dx;
+  const even = light === flat;
+  for (let y = Math.max(y0, -dy); y < Math.min(y1, h - dy); y++) {
+    const row = y * w;
+    const end = row + right;
+    for (let i = painted(src, row + left, end); i < end; i = painted(src, i, end)) {
+      i = even ? layFlat(src, dst, i, end, shift, light.times[0]) : layCurved(src, dst, i, end, shift, row, light);
+    }
+  }
+  // What has been pushed out of the picture is only taken away.
+  if (dx || dy) src.fill(0, y0 * w, y1 * w);
+}
+
+// Each moves a run of painted pixels and answers where it ends.
+
+function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number, times: number): number {
+  const red = times & 1023;
+  const green = (times >> 10) & 1023;
+  const blue = times >> 20;
+  let i = from;
+  for (; i < end; i++) {
+    const p = src[i] | 0;
+    if (p === 0) break;
+    src[i] = 0;
+    const lit = (p & 0xff000000) | shaded(p, red, green, blue);
+    dst[i + shift] = p >> 24 === -1 ? lit : over(lit, dst[i + shift] | 0);
+  }
+  return i;
+}
+
+function layCurved(
+  src: Uint32Array,
+  dst: Uint32Array,
+  from: number,
+  end: number,
+  shift: number,
+  row: number,
+  { times, plus }: Light,
+): number {
+  let i = from;
+  for (let x = from - row; i < end; i++, x++) {
+    const p = src[i] | 0;
+    if (p === 0) break;
+    src[i] = 0;
+    const k = times[x];
+    if (p >> 24 === -1) dst[i + shift] = (0xff000000 | shaded(p, k & 1023, (k >> 10) & 1023, k >> 20)) + plus[x];
+    else dst[i + shift] = over(litPixel(p, k, plus[x]), dst[i + shift] | 0);
+  }
+  return i;
+}
+
+/** The dynamic layer onto the frame in the scene's light. */
+export const flushWx = (): void => flushTo(buf);
+
+/** The same with left and right exchanged: the light still falls from where the sun stands. */
+export function flushMirrored(): void {
+  const { px, width, fromX, fromY, toX, toY } = wc;
+  if (toX === 0) return;
+  for (let y = fromY; y < toY; y++) px.subarray(y * width, (y + 1) * width).reverse();
+  wc.fromX = width - toX;
+  wc.toX = width - fromX;
+  flushTo(buf);
+}
+
+/** Haze of the horizon's colour over what is drawn in these rows. */
+export function hazeOn(ctx: Ctx, alpha: number, y0 = 0, y1 = 0): void {
+  const bottom = y1 || H;
+  ctx.globalCompositeOperation = 'source-atop';
+  ctx.globalAlpha = alpha;
+  ctx.fillStyle = css(hazeColour());
+  ctx.fillRect(0, y0, W, bottom - y0);
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+}
+
+/** A colour as distant hills show it. */
+export const hillAir = (colour: Colour, k = 0.3): string => mix(mix3(colour, '#8a8f88', 0.18), '#b2c2d4', k);
+
+/** Lays a static layer in the light of the hour onto the frame; several times faster than the context's own copy. */
+export function showLayer(layer: CachedLayer, haze = 0, hy0 = 0, hy1 = layer.c.height, lift = 0, alpha = 1): void {
+  if (alpha < 1) {
+    layFaded(tintedCopy(layer, haze, hy0, hy1, lift), alpha);
+    return;
+  }
+  const spans = spansOf(layer);
+  laySpans(lit(layer, haze, hy0, hy1, lift, spans), spans);
+}

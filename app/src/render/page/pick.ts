@@ -1,0 +1,133 @@
+// What lies under the pointer. In the strip the painters have recorded what can be tapped; in the tall view the last view record
+// and the place where the robot was drawn answer.
+import { round } from '../../art/kit';
+import { CONFIG } from '../../core/config';
+import type { Passenger, View } from '../../core/records/view';
+import type { PickResult } from '../api';
+import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from '../strip/metrics';
+import { openAt } from '../strip/station/build';
+import { page, TALL_H, TALL_W } from '../surface';
+import { shownRow } from '../tall/figures/actors';
+import { beforeLine, onTrain, pickupRow } from '../tall/figures/footing';
+import { stallXs } from '../town/tall/slots';
+import { CAM, F22H, frame, robotDraw, S16 } from '../traces';
+import { mode } from './fit';
+
+const { LAYOUT } = CONFIG;
+const inBox = (x: number, y: number, left: number, top: number, w: number, h: number) =>
+  x >= left && x < left + w && y >= top && y < top + h;
+
+type Point = { x: number; y: number };
+
+/** A page point in the tall scene; before there is a canvas the point itself, in the strip nothing. */
+export function toWorld(cx: number, cy: number): Point | null {
+  if (!page) return { x: cx, y: cy };
+  if (mode === 'wide') return null;
+  const box = page.getBoundingClientRect();
+  return { x: ((cx - box.left) / box.width) * TALL_W, y: ((cy - box.top) / box.height) * TALL_H };
+}
+
+const overFind = (x: number, y: number) => F22H.on && inBox(x, y, F22H.x, F22H.y, F22H.w, F22H.h);
+
+/** The world point with its tall counterpart, where the game knows the scene by tall places. */
+function wideAnswer(kind: string, id: string | number, x: number, y: number): PickResult {
+  const answer: PickResult = { kind, id, wx: round(x), wy: round(y) };
+  if (kind !== 'f22' && (WM.sc === 'station' || WM.sc === 'fields')) {
+    answer.x = round(unmapX(x));
+    answer.y = round(WM.ty0 + ((y - WM.f0) / Math.max(1, WM.f1 - WM.f0)) * (WM.ty1 - WM.ty0));
+  }
+  return answer;
+}
+
+/**
+ * The last recorded rectangle lies on top. Buildings are recorded together, whether they stand before the track or behind it: one
+ * whose foot is higher than that of something before it, as a train's, stands behind that and loses to it. One that is open where
+ * the tap goes, as under a canopy, loses to whatever shows through it.
+ */
+export function widePick(x: number, y: number): PickResult | null {
+  if (overFind(x, y)) return wideAnswer('f22', F22H.id, x, y);
+  const near = 2 / Math.max(1, CAM.z);
+  let building: HitRect | null = null;
+  let open: HitRect | null = null;
+  for (let i = hitCount - 1; i >= 0; i--) {
+    const hit = HITS[i];
+    if (!inBox(x, y, hit.x - near, hit.y - near, hit.w + 2 * near, hit.h + 2 * near)) continue;
+    if (hit.kind !== 'building') {
+      if (!building || hit.y + hit.h >= building.y + building.h) return wideAnswer(hit.kind, hit.id, x, y);
+    } else if (building) continue;
+    else if (openAt(hit, x, y)) open ??= hit;
+    else building = hit;
+  }
+  const found = building ?? open;
+  return found && wideAnswer(found.kind, found.id, x, y);
+}
+
+type Found = readonly [kind: string, id: string | number] | null;
+
+function passengerAt(view: View, x: number, y: number, hidden: boolean): Passenger | undefined {
+  return view.passengers?.findLast((p) => {
+    const row = shownRow(p, view);
+    return (!hidden || beforeLine(p)) && x >= p.x - 9 && x < p.x + 9 && y >= row - 29 && y <= row + 1;
+  });
+}
+
+/** A passenger who stands before the robot hides him with his body, not with the air around it. */
+function covers(p: Passenger, view: View, x: number, y: number): boolean {
+  const row = shownRow(p, view);
+  return row > (robotDraw.fy ?? row) && Math.abs(x - p.x) <= 6 && y > row - 22;
+}
+
+/** A train hides what is on the platform behind it. */
+function figure(view: View, x: number, y: number): Found {
+  const { robot } = view;
+  const hidden = onTrain(x, y);
+  const passenger = passengerAt(view, x, y, hidden);
+  if (robot && robotDraw.x !== null && inBox(x, y, robotDraw.x, robotDraw.y ?? 0, 24, 34)) {
+    const covered = passenger && covers(passenger, view, x, y);
+    if (!covered && (!hidden || beforeLine(robot) || S16.tallOn)) return ['robot', 'robot'];
+  }
+  if ((!hidden || F22H.before) && overFind(x, y)) return ['f22', F22H.id];
+  const box = view.scene === 'station' && (!hidden || F22H.boxBefore) ? F22H.box : null;
+  if (box && inBox(x, y, box[0] - 3, box[1] - 20, 15, 22)) return ['f22box', 'box'];
+  if (passenger) return ['passenger', passenger.id];
+  const pickups = view.pickups ?? [];
+  const at = pickups.findIndex((q) => {
+    const row = pickupRow(q);
+    return !(hidden && row === q.y) && Math.abs(x - q.x) < 8 && row - 12 < y && y < row + 3;
+  });
+  return at < 0 ? null : ['pickup', pickups[at].id ?? at];
+}
+
+function thing(view: View, x: number, y: number): Found {
+  if (view.scene === 'car') {
+    for (const { slot, id } of view.car?.decor ?? []) {
+      const at = LAYOUT.carSlots[slot % 6];
+      if (at && Math.abs(x - at.x) < 12 && Math.abs(y - at.y) < 14) return ['decor', id];
+    }
+  }
+  if (view.scene === 'town' && view.town && !view.walk) {
+    const stalls = view.town.stalls ?? [];
+    const lefts = stallXs(stalls.length);
+    const i = lefts.findIndex((left) => inBox(x, y, left, 196, 40, 44));
+    if (stalls[i]) return ['stall', stalls[i].id];
+  }
+  return view.train && onTrain(x, y) ? ['train', view.train.kind] : null;
+}
+
+export function tallPick(x: number, y: number): PickResult | null {
+  const { view } = frame;
+  const found = view && (figure(view, x, y) ?? thing(view, x, y));
+  return found ? { kind: found[0], id: found[1], x, y } : null;
+}
+
+export function pick(cx: number, cy: number): PickResult | null {
+  const box = page?.getBoundingClientRect();
+  if (!box?.width || !box.height) return null;
+  if (mode === 'tall') {
+    const point = toWorld(cx, cy);
+    return point && tallPick(point.x, point.y);
+  }
+  const x = ((cx - box.left) / box.width) * WIDE.bw;
+  const y = ((cy - box.top) / box.height) * WIDE.bh;
+  return widePick((x + CAM.ox) / CAM.k, (y + CAM.oy) / CAM.k);
+}

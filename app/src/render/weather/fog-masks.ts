@@ -1,0 +1,150 @@
+// Fog for both layouts and the opening: white masks of wisps that repeat sideways, one for each size, and the whole fog of a frame laid
+// in one go. Where its bands drift is the matter of those who lay them.
+import { type Colour, clamp, mk, round } from '../../art/kit';
+import type { Surface } from '../../art/surface';
+import { mixRow, opaque, shownPart, veilOf } from '../layers/onto-frame';
+import { buf } from '../surface';
+
+export interface FogMask {
+  mask: Surface;
+  tinted: Surface;
+  /** Colour of the tinted copy; empty before the first. */
+  colour: string;
+}
+const masks = new Map<string, FogMask>();
+
+function paintMask(mask: Surface): void {
+  const { width: w, height: h, px } = mask;
+  const half = h / 2;
+  for (let x = 0; x < w; x++) {
+    const wave = 0.35 * half * Math.sin((6.283 * 4 * x) / w) + 0.18 * half * Math.sin((6.283 * 9 * x) / w + 1);
+    const middle = half + round(wave);
+    for (let y = 0; y < h; y++) {
+      const u = 0.5 + 0.5 * Math.sin((6.283 * 3 * x) / w + 0.15 * y);
+      // Waves reach beyond the strip: they thin out toward its edges, or they would end in a straight line.
+      const edge = Math.min(1, (Math.min(y, h - 1 - y) + 0.5) / (0.5 * half));
+      const v = (1 - Math.abs(y - middle) / half) * edge;
+      if (v <= 0) continue;
+      const a = Math.min(255, round((255 * round(4 * v * (0.5 + 0.5 * u))) / 4));
+      px[y * w + x] = (a << 24) | (a << 16) | (a << 8) | a;
+    }
+  }
+  mask.touch();
+}
+
+/** Wisps of a size for whoever keeps them himself. */
+export function newFogMask(w: number, h: number): FogMask {
+  const mask = mk(w, h);
+  paintMask(mask);
+  return { mask, tinted: mk(w, h), colour: '' };
+}
+
+/** The wisps of a size, painted at the first request. */
+export function fogMask(w: number, h: number): FogMask {
+  const key = `${w}x${h}`;
+  let known = masks.get(key);
+  if (!known) {
+    known = newFogMask(w, h);
+    masks.set(key, known);
+  }
+  return known;
+}
+
+/** The wisps in a colour; give it through `qcol`, so that the hour's drift seldom paints them anew. */
+export function fogTinted(wisps: FogMask, colour: string): Surface {
+  if (wisps.colour === colour) return wisps.tinted;
+  wisps.colour = colour;
+  const ctx = wisps.tinted.getContext();
+  ctx.clearRect(0, 0, wisps.mask.width, wisps.mask.height);
+  ctx.drawImage(wisps.mask, 0, 0);
+  ctx.globalCompositeOperation = 'source-in';
+  ctx.fillStyle = colour;
+  ctx.fillRect(0, 0, wisps.mask.width, wisps.mask.height);
+  ctx.globalCompositeOperation = 'source-over';
+  return wisps.tinted;
+}
+
+/** Haze that is thickest on one row and thins out in sixteenths above and below it. */
+export const hazeAt = (y: number, peak: number, spread: number, strength: number): number =>
+  Math.max(0, round(16 * strength * (1 - Math.abs(y - peak) / spread)) / 16);
+
+/** A strip of wisps: its top row, how far it has drifted to the left, its strength. */
+export type FogBand = readonly [top: number, drifted: number, alpha: number];
+
+/** A mask as stretches of one density, 0 to 4: for each pixel its density, and how many from it on have the same. */
+interface Stretches {
+  density: Uint8Array;
+  same: Uint16Array;
+}
+const stretches = new WeakMap<Surface, Stretches>();
+
+function stretchesOf(wisps: Surface): Stretches {
+  let known = stretches.get(wisps);
+  if (known) return known;
+  const density = Uint8Array.from(wisps.px, (p) => ((p >>> 24) + 32) >> 6);
+  const same = new Uint16Array(density.length);
+  for (let i = same.length - 1; i >= 0; i--) {
+    same[i] = (i + 1) % wisps.width !== 0 && density[i + 1] === density[i] ? same[i + 1] + 1 : 1;
+  }
+  known = { density, same };
+  stretches.set(wisps, known);
+  return known;
+}
+
+/** A band as it crosses the row that is being laid: where its row of the mask begins, its drift, what one step of density hides. */
+interface Crossing {
+  start: number;
+  drift: number;
+  hides: number;
+}
+/** Rows round differently, or the whole fog would take each step of the hour's colour in the same moment. */
+const HALVES = [32, 160, 96, 224];
+const crossings: Crossing[] = [];
+
+/** Notes the bands that cross a row and answers how many they are. */
+function cross({ width, height }: Surface, bands: readonly FogBand[], y: number): number {
+  let n = 0;
+  for (const band of bands) {
+    const row = y - band[0];
+    if (row < 0 || row >= height) continue;
+    crossings[n] ??= { start: 0, drift: 0, hides: 0 };
+    const crossing = crossings[n++];
+    crossing.start = (row * width) | 0;
+    crossing.drift = (((Math.trunc(band[1]) % width) + width) % width) | 0;
+    crossing.hides = band[2] / 4;
+  }
+  return n;
+}
+
+/**
+ * Lays haze, wisps and veil of one colour onto the frame. They all only thin out what is behind them, so that a pixel is mixed once,
+ * however many lie on it. `hazed` tells how much of a row the haze and the veil cover.
+ */
+export function layFog(
+  { mask }: FogMask,
+  colour: Colour,
+  bands: readonly FogBand[],
+  hazed: (y: number) => number,
+): void {
+  const { left, top, right, bottom } = shownPart();
+  const { density, same } = stretchesOf(mask);
+  const { px, width } = buf;
+  const tone = opaque(colour) | 0;
+  const span = mask.width;
+  for (let y = top; y < bottom; y++) {
+    const clear = 1 - clamp(hazed(y), 0, 1);
+    const n = cross(mask, bands, y);
+    for (let x = left, end = right; x < right; x = end, end = right) {
+      let through = clear;
+      for (let k = 0; k < n; k++) {
+        const { start, drift, hides } = crossings[k];
+        const at = start + (((x + drift) | 0) % span);
+        through *= 1 - hides * density[at];
+        end = Math.min(end, x + same[at]);
+      }
+      const kept = (256 * through + 0.5) | 0;
+      mixRow(px, y * width + x, y * width + end, kept, veilOf(tone, kept, HALVES[y & 3]));
+    }
+  }
+  buf.touch();
+}

@@ -1,0 +1,33 @@
+// What the weather lays over a scene comes and goes without a jump.
+import { afterEach, expect, it } from 'vitest';
+import type { View } from '../../core/records/view';
+import { ensureEnv } from '../light/env';
+import { B, buf, enterWide, leaveWide } from '../surface';
+import { frame } from '../traces';
+import { wxOverlay } from './overlay';
+import { WXS } from './state';
+
+afterEach(leaveWide);
+
+function overlay({ hour = 12, ...weather }: Partial<typeof WXS> & { hour?: number }): Uint8Array {
+  const view = { scene: 'station', season: 'spring', weather: 'clear', hour } as View;
+  Object.assign(WXS, { rainK: 0, snowRate: 0, wind: 0.1 }, weather);
+  frame.season = 'spring';
+  ensureEnv(view);
+  enterWide(300, 100);
+  buf.px.fill(0xff606060);
+  wxOverlay(B, view, 0, 90);
+  return new Uint8Array(buf.px.slice().buffer);
+}
+
+it.each([
+  ['the gloom of rain', 'rainK', 0.02],
+  ['petals after rain', 'rainK', 0.05],
+  ['petals at nightfall', 'hour', 20.19],
+  ['flakes', 'snowRate', 0.05],
+  ['the haze of dense snow', 'snowRate', 0.5],
+  ['what the wind tears off', 'wind', 0.5],
+])('%s', (_, field, edge) => {
+  const [below, above] = [overlay({ [field]: edge - 0.0002 }), overlay({ [field]: edge + 0.0002 })];
+  expect(below.reduce((most, v, i) => Math.max(most, Math.abs(v - above[i])), 0)).toBeLessThan(4);
+});

@@ -1,0 +1,152 @@
+// The weather over a finished scene: fog, rain in three depths with its gusts and splashes, snow, petals, what the wind tears off,
+// and lightning. Its strengths come from state.ts, its patterns from tiles.ts.
+
+import { clamp, css, hash, mix3 } from '../../art/kit';
+import { P, R } from '../../art/pixels';
+import type { Ctx } from '../../art/surface';
+import type { View } from '../../core/records/view';
+import { flashFrame, shownPart, washFrame } from '../layers/onto-frame';
+import { env } from '../light/env';
+import { paint } from '../paint';
+import { wFog } from '../strip/weather/air';
+import { H, inWide, W } from '../surface';
+import { fog } from '../tall/light/damp';
+import { frame } from '../traces';
+import { WXS } from './state';
+import { cloudBand, petalTile, qcol, rainTile, snowTile, tileOver, tintBand } from './tiles';
+
+/**
+ * How far rain and wind have come. Ways add up step by step: speed times the whole time would leap sideways with every gust, the
+ * farther the longer the game runs.
+ */
+const way = { t: 0, fallen: 0, aside: 0, blown: 0 };
+
+const gustAt = (t: number) => 0.72 + 0.28 * Math.max(0, Math.sin(1.55 * t) * Math.sin(0.61 * t + 1)) ** 0.7;
+
+function goOn(t: number): void {
+  const dt = clamp(t - way.t, 0, 0.1);
+  const down = (170 + 90 * WXS.rainK) * dt;
+  way.t = t;
+  way.fallen += down;
+  way.aside += down * slantOf(WXS.wind) * (0.85 + 0.3 * gustAt(t));
+  way.blown += WXS.wind * dt;
+}
+
+const slantOf = (wind: number) => (wind > 0.8 ? 1.1 : wind > 0.45 ? 0.7 : wind > 0.2 ? 0.4 : 0.25);
+
+/** 0 at `from`, 1 from `full` on: what the weather brings thins out before it ends, or the picture would jump. */
+const setIn = (value: number, from: number, full: number) => clamp((value - from) / (full - from), 0, 1);
+
+function spray(ctx: Ctx, t: number, colour: string): void {
+  const band = tintBand(cloudBand(3), colour);
+  ctx.globalAlpha = 0.09;
+  for (let j = 0; j < 2; j++) {
+    const y = Math.round(H * (0.35 + 0.3 * j) + 6 * Math.sin(0.7 * t + j)) - 15;
+    for (let x = -Math.floor(((300 + 80 * j) * t) % 512); x < W; x += 512) ctx.drawImage(band, x, y);
+  }
+  ctx.globalAlpha = 1;
+}
+
+const SPLASH_ROWS = 7;
+
+function splashes(ctx: Ctx, t: number, ground: number, colour: string): void {
+  const n = Math.round((WXS.rainK * W) / 14);
+  const { left, right, bottom } = shownPart();
+  if (ground - SPLASH_ROWS >= bottom) return;
+  for (let s = 0; s < n; s++) {
+    const run = 2.3 * t + hash(1.9 * s);
+    const p = run - Math.floor(run);
+    const x = Math.floor(W * hash(4.7 * s + Math.floor(run)));
+    if (x < left - 3 || x > right + 3) continue;
+    const y = ground - Math.floor(6 * hash(2.3 * s));
+    const out = Math.round(2 * p);
+    ctx.globalAlpha = 0.8 * (1 - p);
+    P(ctx, x - 1 - out, y - out, colour);
+    P(ctx, x + 1 + out, y - out, colour);
+    if (p < 0.3) P(ctx, x, y - 2, colour);
+  }
+  ctx.globalAlpha = 1;
+}
+
+function falling(ctx: Ctx, t: number, ground: number | undefined): void {
+  const { rainK, wind, storm, kind } = WXS;
+  const slant = slantOf(wind);
+  const length = rainK > 0.7 ? 7 : rainK > 0.4 ? 5 : 3;
+  const there = setIn(rainK, 0.02, 0.16);
+  washFrame(mix3(env.top, '#20283a', 0.4), there * (0.1 + 0.12 * rainK + 0.08 * storm));
+
+  // The drops take the sky's colour, not white.
+  const near = mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.25 - 0.15 * env.dark);
+  const far = mix3(mix3(env.hor, '#8a98b0', 0.5), env.top, 0.3);
+  const q = rainK > 0.7 ? 3 : rainK > 0.4 ? 2 : 1;
+  const gust = gustAt(t);
+  const heavy = clamp(2 * (rainK - 0.35), 0, 1);
+  const lit = mix3(mix3(env.hor, '#c8d4e0', 0.5), '#f2f6fa', 0.4 + 0.35 * heavy - 0.2 * env.dark);
+  const front = heavy > 0 ? lit : near;
+  const sheet = (tile: number, density: number, speed: number, alpha: number, tone: typeof near, aside = 0) =>
+    tileOver(
+      rainTile(slant, length + 2 * tile, density, tile + 1),
+      speed * way.aside + aside,
+      -speed * way.fallen,
+      there * alpha,
+      tone,
+    );
+  sheet(0, 2 + 2 * q, 0.7, (0.16 + 0.12 * rainK + 0.16 * heavy) * gust, far);
+  sheet(1, 1 + 2 * q, 1, (0.24 + 0.16 * rainK + 0.34 * heavy) * gust, front);
+  if (rainK > 0.4) {
+    const alpha = Math.min(0.85, (0.22 + 0.16 * rainK + 0.34 * heavy) * gust);
+    sheet(2, q, 1.4, alpha, front);
+    sheet(2, q, 1.4, 0.6 * alpha, front, 1);
+  }
+  if (frame.low) return;
+  if (kind === 'typhoon') spray(ctx, t, qcol(near));
+  if (ground !== undefined) splashes(ctx, t, ground, css(near));
+}
+
+function snow(t: number): void {
+  const k = WXS.snowRate;
+  const there = setIn(k, 0.05, 0.25);
+  const drift = 8 * t + 50 * way.blown;
+  tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t), -9 * t, there * (0.5 + 0.4 * k));
+  tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1), -16 * t, there * (0.4 + 0.5 * k));
+  if (k > 0.5) washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6));
+}
+
+function petals(t: number): void {
+  const there = setIn(env.dark, 0.85, 0.75) * setIn(WXS.rainK, 0.05, 0.01);
+  const drift = 10 * t + 40 * way.blown;
+  tileOver(petalTile(1), drift + 10 * Math.sin(0.6 * t), -7 * t, 0.85 * there);
+  tileOver(petalTile(2), 1.5 * drift + 14 * Math.sin(0.8 * t + 2), -12 * t, 0.9 * there);
+}
+
+const LEAVES = ['#e2482a', '#f07a2c', '#d8a03a'];
+const LITTER = ['#4e8a3a', '#6aa848', '#8a7a5a', '#e8e4d8'];
+
+function debris(ctx: Ctx, t: number): void {
+  const colours = frame.season === 'autumn' ? LEAVES : LITTER;
+  const n = Math.round(((WXS.wind - 0.4) * W) / 9);
+  ctx.globalAlpha = 0.85 * setIn(WXS.wind, 0.5, 0.54);
+  for (let i = 0; i < n; i++) {
+    const flown = 120 * t + 200 * way.blown * hash(3.1 * i);
+    const x = Math.floor(((hash(1.7 * i) * (W + 60) + flown) % (W + 60)) - 30);
+    const y = Math.floor(0.9 * H * hash(5.3 * i) + 6 * Math.sin(3 * t + i) + ((0.15 * flown) % 20));
+    const upright = Math.floor(10 * t + i) % 3 === 1;
+    R(ctx, x, y, upright ? 1 : 2, upright ? 2 : 1, colours[i % colours.length]);
+  }
+  ctx.globalAlpha = 1;
+}
+
+/** Everything that falls or blows between the player and the scene; splashes land on the row `ground`. */
+export function wxOverlay(ctx: Ctx, view: View, t: number, ground?: number): void {
+  const { scene } = frame;
+  goOn(t);
+  if (WXS.kind === 'fog' || (view as View & { fog?: boolean }).fog) {
+    if (inWide) paint(wFog, ctx, t, scene === 'ride' ? 0.4 : 1);
+    else paint(fog, ctx, view, t);
+  }
+  if (WXS.rainK > 0.02) falling(ctx, t, ground);
+  if (WXS.snowRate > 0.05) snow(t);
+  if (frame.season === 'spring' && WXS.rainK < 0.05 && inWide && scene !== 'car' && env.dark < 0.85) petals(t);
+  if (WXS.wind > 0.5 && !frame.low) debris(ctx, t);
+  if (WXS.flash > 0.02) flashFrame('#b8c8ff', Math.min(0.75, 0.6 * WXS.flash));
+}

@@ -1,0 +1,75 @@
+// Weather that only a ride shows: the darkened sky with its racing clouds and the bolt, drops hopping on the carriage roofs, and
+// land that sways in the wind.
+import { hash, mix3, round } from '../../art/kit';
+import { line, P } from '../../art/pixels';
+import type { Ctx, Surface } from '../../art/surface';
+import type { View } from '../../core/records/view';
+import { env } from '../light/env';
+import { buf, W } from '../surface';
+import { frame } from '../traces';
+import { WXS } from './state';
+import { cloudBand, qcol, tintBand } from './tiles';
+
+function drift(ctx: Ctx, band: Surface, y: number, moved: number, alpha: number): void {
+  ctx.globalAlpha = alpha;
+  for (let x = -Math.floor(moved % band.width); x < W; x += band.width) ctx.drawImage(band, x, y);
+  ctx.globalAlpha = 1;
+}
+
+function bolt(ctx: Ctx, horizon: number): void {
+  const seed = WXS.bolt;
+  let x = round(W * (0.15 + 0.7 * seed));
+  ctx.globalAlpha = Math.min(1, WXS.flash);
+  for (let y = 0; y < horizon; ) {
+    const nx = x + round(6 * (hash(1.7 * y + 99 * seed) - 0.5));
+    const ny = y + 3 + Math.floor(4 * hash(y + 7 * seed));
+    line(ctx, x, y, nx, Math.min(horizon, ny), '#f4f6ff');
+    if (hash(3.3 * y + seed) < 0.15) line(ctx, nx, ny, nx + round(12 * (hash(y) - 0.5)), ny + 6, '#c8d0ff');
+    [x, y] = [nx, ny];
+  }
+  ctx.globalAlpha = 1;
+}
+
+/** Right after the sky. */
+export function wxSkyDim(ctx: Ctx, horizon: number): void {
+  if (!WXS.cloudy && !WXS.storm) return;
+  const t = frame.view?.t || 0;
+  const speed = 6 + 60 * WXS.wind;
+  // Only where it rains is the sky dark enough for heavy clouds.
+  const faint = WXS.kind === 'cloudy' || WXS.kind === 'snow';
+  const near = qcol(mix3(mix3('#8a92a4', '#2a2e3e', env.dark), '#4a5062', 0.5 * WXS.storm));
+  const far = qcol(mix3(mix3('#a8b0c0', '#323848', env.dark), '#5a6072', 0.4 * WXS.storm));
+  drift(ctx, tintBand(cloudBand(2), far), round(0.02 * horizon), 0.6 * speed * t, faint ? 0.55 : 0.8);
+  drift(ctx, tintBand(cloudBand(1), near), round(0.3 * horizon), speed * t, faint ? 0.45 : 0.9);
+  if (WXS.storm) {
+    ctx.globalAlpha = 0.18;
+    ctx.fillStyle = '#1a1e2c';
+    ctx.fillRect(0, 0, W, horizon);
+    ctx.globalAlpha = 1;
+  }
+  if (WXS.flash > 0.5 && WXS.boltOn) bolt(ctx, horizon);
+}
+
+/** After the train and its smoke, into the layer of the track. */
+export function wxGround(ctx: Ctx, _view: View, t: number, rail: number, x0: number, length: number): void {
+  if (WXS.rainK <= 0.25 || frame.low) return;
+  ctx.globalAlpha = 0.5 * WXS.rainK;
+  for (let i = 0; i < length; i += 6) {
+    const u = (3 * t + 0.13 * i) % 1;
+    P(ctx, x0 + i + round(4 * u), rail - 46 - round(2 * Math.sin(Math.PI * u)), '#e8f0ff');
+  }
+  ctx.globalAlpha = 1;
+}
+
+/** Bends the rows y0..y1 of the frame in the wind, the top most, the foot not at all. */
+export function wxShear(_ctx: Ctx, y0: number, y1: number, t: number): void {
+  if (WXS.wind < 0.45 || frame.low) return;
+  const sway = 4 * (WXS.wind - 0.35) * (0.4 * Math.sin(2.3 * t) + 0.25 * Math.sin(5.1 * t) + 0.75);
+  const { px, width, height } = buf;
+  for (let y = Math.max(0, y0); y < Math.min(y1, height); y++) {
+    const k = 1 - (y - ((y - y0) % 2) - y0) / (y1 - y0);
+    const by = Math.min(width, round(sway * k * k));
+    if (by > 0) px.copyWithin(y * width + by, y * width, (y + 1) * width - by);
+  }
+  buf.touch();
+}

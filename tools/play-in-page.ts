@@ -3,10 +3,9 @@
 import type { Namespace } from '../app/src/core/qm';
 import type { GameState } from '../app/src/core/records/state';
 
-/** The game as it runs in the page, with the console's operations. */
+/** The game as it runs in the page. */
 export type Live = Required<Namespace> & {
-  // biome-ignore lint/suspicious/noExplicitAny: a console takes what a developer types
-  Game: { state: GameState; debug: Record<string, (...args: any[]) => any> };
+  Game: { state: GameState };
 };
 
 export interface Playing {

@@ -48,8 +48,7 @@ async function live(page: Page, until: () => unknown): Promise<void> {
   while (!(await flown())) if (await cards.count()) await cards.first().click();
 }
 
-const setPhase = (page: Page, phase: Phase) =>
-  page.evaluate((id) => (QM.Game.debug as { setPhase(phase: Phase): void }).setPhase(id), phase);
+const setPhase = (page: Page, phase: Phase) => page.evaluate((id) => QM.Game.debug.setPhase(id), phase);
 
 /** Taps the ring that shows a newcomer where to tap; in the strip a tap anywhere will do. */
 async function tapRing(page: Page): Promise<void> {

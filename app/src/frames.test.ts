@@ -28,7 +28,7 @@ function draw(layout: Layout, view: View, dt = 0.1): void {
   wxEnd(view);
 }
 
-const debug = () => Game.debug as unknown as Record<string, (...args: unknown[]) => unknown>;
+const debug = () => Game.debug;
 
 /** A day at the half rebuilt station, looked at three hundred times: work, fields, a train with a passenger. */
 function aDay(look: (view: View) => void): void {

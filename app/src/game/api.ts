@@ -46,6 +46,7 @@ import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
 import type { BranchLineInfo } from './day-hundred/branch-line';
 import type { Letter100 } from './day-hundred/letter';
+import type { Console } from './debug/console';
 import type { DiaryPageText } from './diary/pages';
 import type { WeekCardData } from './diary/week-card';
 import type { KeepsakeAlbum } from './keepsakes/album';
@@ -150,7 +151,7 @@ export interface GameModule {
   setSetting(key: string, value: unknown): void;
   autostart(on?: boolean): boolean | null;
   steamOn(): boolean;
-  readonly debug: unknown;
+  readonly debug: Console;
 }
 
 export interface GameClock {

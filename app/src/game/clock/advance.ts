@@ -1,6 +1,5 @@
 // The one way game time passes: in slices of at most a minute, each of which runs the simulation's heartbeat. Live play,
 // catching up on time away and the developer tools all go through `advance`.
-
 import { stTick } from '../buildings/construction';
 import { v8Tick } from '../night/course';
 import { n20Fix } from '../night/watch/plan';
@@ -9,7 +8,6 @@ import { actEnd } from '../robot/activity/end';
 import { actDone, actTick } from '../robot/activity/minutes';
 import { planNext } from '../robot/day-plan';
 import { needsTick } from '../robot/needs';
-import { D } from '../shared/content';
 import { step } from '../step';
 import { inviteTick } from '../trips/invitation';
 import { v20Check } from '../trips/open-places';
@@ -23,9 +21,8 @@ import { dayOf } from './time';
 
 /** The heartbeat, `span` game minutes long. Its rates are all per minute, so thin live slices add up to the same. */
 export function minuteTick(span: number): void {
-  const { V7, V8 } = D();
   if (state.act?.id === 'sleep' && step(n20Fix)) step(planNext);
-  if (V7 && state.today?.wplan) step(wxTick, span);
+  if (state.today?.wplan) step(wxTick, span);
   step(v20Check);
   step(inviteTick);
   if (!state.act) step(planNext);
@@ -34,7 +31,7 @@ export function minuteTick(span: number): void {
   step(actTick, act, span);
   if (state.station) {
     step(stTick, span);
-    if (V8) step(v8Tick, span);
+    step(v8Tick, span);
   }
   for (let ended = 0; ended < 8 && state.act && step(actDone, state.act); ended++) step(actEnd, state.act);
   if (state.v11) step(v11Minute);

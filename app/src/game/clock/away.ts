@@ -1,6 +1,5 @@
 // Time that passed unseen: the catch-up after an absence, and keeping to the computer's clock where the player chose it.
 // Both simulate silently (`catching`); game time never runs backwards.
-
 import { CONFIG } from '../../core/config';
 import { back16 } from '../buildings/site/phases';
 import { v11Back } from '../greetings/meeting';
@@ -8,7 +7,6 @@ import { endRunningNight } from '../night/break-off';
 import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
 import { v12Back } from '../robot/thoughts/inner-life';
-import { D } from '../shared/content';
 import { silently } from '../shared/silently';
 import { step } from '../step';
 import { advance } from './advance';
@@ -65,7 +63,7 @@ export function catchUp(ms: number, quiet = false): number {
   const { jid: j0, gt: gt0, day: d0, coins: c0, phid: photo0 } = state;
   silently(() => simulate(ms));
   // He greets and thinks aloud again from here on.
-  if (!hushed && D().V16) step(back16);
+  if (!hushed) step(back16);
   const back = step(v11Back, ms, gt0, photo0, hushed);
   if (!hushed) step(v12Back, ms);
 

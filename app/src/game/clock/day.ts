@@ -1,6 +1,5 @@
 // A game day begins at 05:00: the old day is closed, the new one gets its weather and its passengers, and every feature
 // does its daily step. Also the milestone days, which leave a photo in the album.
-
 import { hash, rng } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Today } from '../../core/records/state';
@@ -143,13 +142,12 @@ function forgetGoal(): void {
 }
 
 function dailySteps(): void {
-  const { V8, V16Y } = D();
   step(errandsExpire);
   step(wearAuto);
   step(stDay);
   if (state.station) {
     step(v7Day);
-    if (V8) step(v8Day);
+    step(v8Day);
   }
   step(cosyDay);
   step(v11Day);
@@ -159,7 +157,7 @@ function dailySteps(): void {
   step(v13Day);
   step(v20Day);
   step(inv14Day);
-  if (state.station && V16Y) step(yk16Day);
+  if (state.station) step(yk16Day);
   step(ms17Day);
   step(checkAch);
 }

@@ -44,5 +44,5 @@ export function guestFast(): boolean {
   return invite.st === 'given' && (state.day === 1 || hour() < CONFIG.V052.inviteAt + 1.25);
 }
 
-export const tripFromH = () => (fastDay() ? FIRSTDAY.firstTripH : (D().B6?.firstTripH ?? 7.5));
+export const tripFromH = () => (fastDay() ? FIRSTDAY.firstTripH : D().B6.firstTripH);
 export const nightFromH = () => (fastDay() ? FIRSTDAY.nightFrom : TIME.nightFrom);

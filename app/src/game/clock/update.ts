@@ -1,6 +1,5 @@
 // The frame update: the one place where the world moves. It catches up gaps in real time, advances the clock, runs the
 // timers of the live scene, and then lets every feature move, always in the same order.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { debugAsked } from '../../core/debug-switch';
@@ -28,7 +27,6 @@ import { robotUpdate } from '../robot/body/update';
 import { v12Update } from '../robot/thoughts/inner-life';
 import { save } from '../saved-game/save';
 import { live, ui } from '../shared/calls';
-import { D } from '../shared/content';
 import { catUpdate } from '../station/cat';
 import { pickupsUpdate } from '../station/pickups';
 import { trainUpdate } from '../station/trains';
@@ -158,7 +156,7 @@ function stationLife(dt: number): void {
 
 function features(dt: number): void {
   step(cameraUpdate, dt);
-  if (D().V7 && state.tut.done) step(v7Update, dt);
+  if (state.tut.done) step(v7Update, dt);
   step(rideUpdate, dt);
   step(robotUpdate, dt);
   step(arrivalMoments);

@@ -1,6 +1,5 @@
 // The developer's console object, `QM.Game.debug`: operations that put the game into a wished situation at once, and what
 // they share. Each topic's file adds its own; ordinary play uses none of them.
-
 import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
 import { skipTutorial } from '../intro/tutorial';
@@ -12,9 +11,11 @@ import { ui } from '../shared/calls';
 import { silently } from '../shared/silently';
 
 // biome-ignore lint/suspicious/noExplicitAny: a console takes what a developer types
-type Tool = (...args: any[]) => unknown;
+type Tool = (...args: any[]) => any;
+/** Operations by name, and the record of what runs. */
+export type Console = Record<string, Tool> & { readonly R?: typeof R };
 
-export const tools: Record<string, Tool> & { readonly R?: typeof R } = {};
+export const tools: Console = {};
 Object.defineProperty(tools, 'R', { get: () => R, enumerable: true });
 
 export function addTools(more: Record<string, Tool>): void {

@@ -1,5 +1,4 @@
 // Materials that the robot buys in a town, by the piece: for the next ward, and for the next building of his station.
-
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { SpecialMaterial } from '../../data/resources';
@@ -44,7 +43,7 @@ function buyMissing(m: Cost, price: (id: string) => number | null, affords: (pri
 
 export function wardShop(town: string): void {
   const id = state.station && !v8S().cur ? wardNext() : null;
-  const ward = row(D().V8?.WARDS, id);
+  const ward = row(D().V8.WARDS, id);
   if (!id || !ward || state.day < ward.day + wardDelay()) return;
   const affords = (price: number) => spendable() >= price + ward.c / 2;
   const { coins, items } = buyMissing(ward.m, (k) => unitPrice(k, town, 1), affords);
@@ -55,7 +54,7 @@ export function wardShop(town: string): void {
 
 /** For the station he spends down to the last coin. */
 export function stShop(town: string): void {
-  if (D().V8) wardShop(town);
+  wardShop(town);
   const id = stNext();
   const content = building(id);
   if (!id || !content || !stAllowed(id)) return;

@@ -74,6 +74,6 @@ it('takes one tip in each part of the day', () => {
   play({ settled: true });
   expect([Game.giveHint('greed'), Game.giveHint('rest'), Game.giveHint('kind')]).toEqual([false, true, false]);
   expect(Game.hintNow()).toBe('rest');
-  (Game.debug as { setPhase(id: string): void }).setPhase('day');
+  Game.debug.setPhase('day');
   expect([Game.hintNow(), Game.canHint()]).toEqual([null, true]);
 });

@@ -1,5 +1,4 @@
 // Guests and passing trains at the platform: each is played out, and afterwards, whatever came in between, the robot's own train parks again.
-
 import { beforeEach, expect, it } from 'vitest';
 import { Game } from '../index';
 import { setScene } from '../player/camera';
@@ -48,11 +47,7 @@ it.each([
 it.each<[string, string, () => void]>([
   ['another activity, before the platform is free', 'guest:p_kyoto_1', () => setAct('chores', 30)],
   ['a look at the fields while the train passes', 'pass:freight', () => setScene('fields')],
-  [
-    'an absence while the guest is on the way',
-    'guest:p_kyoto_1',
-    () => (Game.debug as { away(h: number): void }).away(0.01),
-  ],
+  ['an absence while the guest is on the way', 'guest:p_kyoto_1', () => Game.debug.away(0.01)],
 ])('%s ends the moment', (_, id, interrupt) => {
   d20Start(id);
   live(id.startsWith('pass') ? 14 : 2);

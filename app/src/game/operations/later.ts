@@ -1,6 +1,5 @@
 // Public operations of the later features: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
 // Each answers nothing while its record or its content is missing.
-
 import { QUESTS } from '../../data/quests';
 import type { GameLater, QuestSummary } from '../api';
 import { boardView, todayLine } from '../board/view';
@@ -31,7 +30,6 @@ import { state } from '../records';
 import { growStage, soul } from '../robot/character/character';
 import { bedStage, bedsSync, wateredToday } from '../robot/chores/beds';
 import { robotName } from '../robot/name';
-import { D } from '../shared/content';
 import { translated } from '../shared/texts';
 import { arcsInfo } from '../story-arcs/arcs';
 import { vilOpen } from '../trips/open-places';
@@ -81,7 +79,7 @@ function garden12() {
   };
 }
 
-const soulful = () => !!state?.robot.awake && !!D().V12;
+const soulful = () => !!state?.robot.awake;
 const on = <T>(there: unknown, answer: () => T | undefined | null): T | null => (there ? (answer() ?? null) : null);
 
 export const laterOperations: Omit<GameLater, 'focus22'> = {
@@ -120,7 +118,7 @@ export const laterOperations: Omit<GameLater, 'focus22'> = {
   vilOpen,
   festNow: () => on(state, festNow),
   growStage: () => (state ? growStage() : 0),
-  inv: () => on(state && D().V14, () => invInfo()),
+  inv: () => on(state, () => invInfo()),
   packUp: () => packUp(false),
   itemPrice: (id, home, town) => itemPrice(id, home, town),
   f22: () => on(state, () => f22Info()),

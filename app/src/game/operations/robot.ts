@@ -1,5 +1,4 @@
 // Public operations on the robot, his things, his purse and his train.
-
 import { achList, achProg } from '../achievements/achievements';
 import type { GameEconomy, GameRobot } from '../api';
 import { itemName, shopItem } from '../economy/catalogue';
@@ -40,7 +39,7 @@ function equip(module: string): boolean {
   if (!found) return false;
   const [slot, part] = found;
   const worn = state.robot.parts?.[slot] === part;
-  return equipPart(slot, worn ? (D().PART_DEF?.[slot] ?? part) : part);
+  return equipPart(slot, worn ? D().PART_DEF[slot] : part);
 }
 
 function setPaint(id: string): void {
@@ -102,7 +101,7 @@ export const economyOperations: GameEconomy = {
   shopItem: (id) => shopItem(id) ?? null,
   priceOf: (k, town, buying) => priceOf(k, town, buying),
   goal: () => chooseGoal() ?? null,
-  homeList: () => (D().HOME ?? []).map(({ id, icon, price }) => ({ id, icon, price, own: row(state.home, id) ?? 0 })),
+  homeList: () => D().HOME.map(({ id, icon, price }) => ({ id, icon, price, own: row(state.home, id) ?? 0 })),
   // All of them are history.
   homeNext: () => null,
   canPay: (cost) => canPay(cost),

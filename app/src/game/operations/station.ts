@@ -1,5 +1,4 @@
 // Public operations on the station, its garden, and the night.
-
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { BuildingInfo, GameNight, GameStation, WardInfo } from '../api';
@@ -114,7 +113,7 @@ export const stationOperations: GameStation = {
 };
 
 function wardInfo(id: string): WardInfo | null {
-  const content = row(D().V8?.WARDS, id);
+  const content = row(D().V8.WARDS, id);
   if (!content || !state) return null;
   const { cur, w } = v8S();
   const saved = row(w, id);
@@ -159,8 +158,8 @@ export const nightOperations: GameNight = {
   trainWard: () => (state ? trainWard() : 0),
   wardInfo,
   v8: () => (state ? v8S() : null),
-  runToday: () => (state && D().V8 ? runToday() : false),
-  yk16: () => (state && D().V16Y ? yk16Info() : null),
+  runToday: () => (state ? runToday() : false),
+  yk16: () => (state ? yk16Info() : null),
   yk16Free: (key) => yk16Free(key, false),
   yk16Bye: (key) => yk16Bye(key),
   yk16Rename: (key, name) => yk16Rename(key, name) ?? null,

@@ -7,7 +7,6 @@ import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { v14S } from '../saved-game/feature-records';
 import { float, live, sfx } from '../shared/calls';
-import { D } from '../shared/content';
 import { journal } from '../shared/journal';
 import { clamp, EMPTY } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -56,7 +55,7 @@ function tell(id: string, icon: string, src: PackSource, home: string | null): v
 /** True when the thing went into the pack. */
 export function invAdd(id: string, src: PackSource, home: string | null = null): boolean {
   const content = own(V14.ITEMS, id);
-  if (!D().V14 || !content) return false;
+  if (!content) return false;
   const day = today();
   if (day.n >= dayMax) return false;
   if (invCount() >= invCap()) return noRoom();

@@ -3,11 +3,9 @@ import { V14 } from '../../data/pack';
 import { state } from '../records';
 import { v14S } from '../saved-game/feature-records';
 import { v14Fresh } from '../saved-game/fresh';
-import { D } from '../shared/content';
 
 /** At the end of a load: nothing in the pack is unknown or empty. */
 export function v14Load(): void {
-  if (!D().V14) return;
   const saved = v14S();
   const { pack, st, day } = v14Fresh();
   saved.pack ??= pack;

@@ -104,7 +104,7 @@ test('with a workshop the pack grows: for the player at once, by himself only wi
 });
 
 test('the console fills the pack past the day’s limit, and puts him to work', () => {
-  const tools = Game.debug as Record<string, (...args: unknown[]) => unknown>;
+  const tools = Game.debug;
   expect([tools.packLv(9), tools.inv14(12, 'gift'), v14S().st.src.gift, v14S().day.n]).toEqual([20, 12, 12, 0]);
   chance(0);
   expect([tools.invSrc('left'), tools.invSrc('elsewhere'), tools.stall(), tools.act14('gather')]).toEqual([

@@ -46,7 +46,7 @@ const reachable = (id: string) => townOpen(id) && (!row(D().towns, id)?.vil || v
 
 /** The towns that pay best, among those he can go to. */
 export function itemPrices(id: string, home: string | null, n = 3): TownPrice[] {
-  return Object.keys(D().towns ?? {})
+  return Object.keys(D().towns)
     .filter(reachable)
     .map((town) => ({ town, p: itemPrice(id, home, town) }))
     .sort((a, b) => b.p - a.p)

@@ -7,7 +7,6 @@ import { own } from '../../data/lookup';
 import { type PackItemId, V14 } from '../../data/pack';
 import { stDone } from '../buildings/buildings';
 import { R, state } from '../records';
-import { D } from '../shared/content';
 import { pick } from '../shared/maths';
 import { packAuto } from './bigger';
 import { invAdd, invCap, invCount } from './contents';
@@ -22,7 +21,7 @@ export const kindItem = (town: string): PackItemId => pick(own(KIND, town) ?? ow
 
 /** The passengers at the end of a ride; returns how many paid in kind. */
 export function inv14Ride(d: Activity['data'], { town }: Activity): number {
-  if (!D().V14 || !d.pax?.length || !town) return 0;
+  if (!d.pax?.length || !town) return 0;
   let inKind = 0;
   for (let i = 0; i < d.pax.length; i++) {
     if (rnd() < kindP && invCount() < invCap() && invAdd(kindItem(town), 'fare_in_kind', town)) inKind++;
@@ -36,7 +35,7 @@ export function inv14Ride(d: Activity['data'], { town }: Activity): number {
 /** What a day at the station brings. */
 export function inv14Day(): void {
   const { station, tut } = state;
-  if (!D().V14 || !station || !tut.done) return;
+  if (!station || !tut.done) return;
   if (stDone('workshop') && rnd() < dayP.craft) invAdd(pick(CRAFT)!, 'craft');
   if (station.residents.length && rnd() < dayP.gift) invAdd(pick(GIFT)!, 'gift');
   if (rnd() < dayP.found) {

@@ -1,6 +1,5 @@
 // The residents as they walk about the station: each keeps near his work, visits a house, sits on the bench or looks at the
 // rails, and waves to the robot and after his train. Who lives here and for what work is decided elsewhere.
-
 import { rnd } from '../../core/chance';
 import { own } from '../../data/lookup';
 import { JOB_X } from '../../data/residents';
@@ -9,7 +8,6 @@ import { helpers16, helpers22, helpRes16 } from '../buildings/site/helpers';
 import { R, state } from '../records';
 import { bX, doneBuildings, propX } from '../robot/life/places';
 import type { ResidentWalker } from '../runtime';
-import { D } from '../shared/content';
 import { clamp, pick, rint } from '../shared/maths';
 import { faceX, xStep, zStep } from '../station/depth';
 import { ownLen } from '../station/own-train';
@@ -115,17 +113,14 @@ function withRobot(w: ResidentWalker): boolean {
 }
 
 export function resUpdate(dt: number): void {
-  const sites = !!D().V16;
-  if (sites) {
-    helpers16(dt);
-    helpers22(dt);
-  }
+  helpers16(dt);
+  helpers22(dt);
   followList();
   for (let i = 0; i < R.resL.length; i++) {
     const w = R.resL[i];
     w.job = state.station?.residents[i].job ?? 'none';
     const guest = askedToTea(w);
-    if (!guest && (withRobot(w) || (sites && helpRes16(w, dt)))) continue;
+    if (!guest && (withRobot(w) || helpRes16(w, dt))) continue;
     w.hold16 = null;
     live(w, i, dt);
     if (guest && w.sit && w.anim === 'sit') faceX(w, R.robot.x);

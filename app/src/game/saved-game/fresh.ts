@@ -112,7 +112,7 @@ export const v14Fresh = (): PackState => ({
 
 export function stFresh(): Station {
   const b: Record<string, SiteRecord> = {};
-  for (const id of D().STB_ORDER ?? []) b[id] = { st: 'ruin', p: 0 };
+  for (const id of D().STB_ORDER) b[id] = { st: 'ruin', p: 0 };
   return {
     b,
     cur: null,

@@ -1,8 +1,8 @@
 // Loading and saving, the simulation's side: whatever record the save store gives becomes a complete, current game, the time
 // away is caught up, and the robot greets the player. Copies, codes and older formats are the save store's (core/save).
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { isRecord } from '../../core/is-record';
 import { forgetFormerGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import { SHAPES } from '../../core/records/saved-shapes';
@@ -28,7 +28,7 @@ import { lvlOf } from '../robot/level/curve';
 import { partsInit } from '../robot/parts/parts';
 import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
-import { fill, isRecord } from '../shared/fill';
+import { fill } from '../shared/fill';
 import { silently } from '../shared/silently';
 import { applyAudioSettings } from '../shared/sound-settings';
 import { step } from '../step';

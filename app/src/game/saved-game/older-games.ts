@@ -1,6 +1,5 @@
 // What older saves need beyond missing fields: their version, their level on today's curve, the old wear, and a station for
 // games played before there was one. Steps between save formats belong to the save store.
-
 import { CONFIG } from '../../core/config';
 import type { GameState, PartSlot, SavedRobot } from '../../core/records/state';
 import { stCount, stLevel } from '../buildings/buildings';
@@ -82,7 +81,7 @@ export function migrate6(): void {
   state.train.vines = 0;
   state.ob = { step: 'done' };
   const news = new Set(['first_build', 'first_station', 'first_resident', 'first_part']);
-  for (const id of D().FIRST ?? []) if (!news.has(id)) state.ft[id] = state.day;
+  for (const id of D().FIRST) if (!news.has(id)) state.ft[id] = state.day;
 
   const houses = Math.min(state.train.tier, migFriends().length, 4);
   for (let i = 1; i <= houses; i++) finish(`house${i}`);
@@ -108,7 +107,7 @@ export function greetMigrated(): void {
   }
   if (state.migratedFrom05 && !flags.migrated052) {
     flags.migrated052 = 1;
-    const seenCity = (D().BIG ?? []).some((id) => Object.hasOwn(state.stamps, id));
+    const seenCity = D().BIG.some((id) => Object.hasOwn(state.stamps, id));
     if (!state.invite && train.tier === 0 && !seenCity) inviteGive({ mig: true });
   }
 }

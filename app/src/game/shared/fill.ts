@@ -1,6 +1,7 @@
 // Completes saved records from fresh ones.
+import { isRecord } from '../../core/is-record';
+
 type Fields = Record<string, unknown>;
-export const isRecord = (v: unknown): v is Fields => typeof v === 'object' && v !== null && !Array.isArray(v);
 
 /** Completes a record: absent fields take the source's value, records are completed field by field, lists never merged. */
 export function fill(target: object, source: object): void {

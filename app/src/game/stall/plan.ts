@@ -82,7 +82,7 @@ export function stallSettle(plan: StallPlan): void {
 }
 
 export function inv14TownStart(a: Activity): void {
-  if (!D().V14 || a.guest || !a.town) return;
+  if (a.guest || !a.town) return;
   const plan = stallPlan(a.town);
   a.data.st14 = plan;
   if (plan && !live()) stallSettle(plan);

@@ -8,7 +8,7 @@ import { chance, playedGame } from '../testing';
 import { live, play } from '../testing-live';
 import { stallPlan, stallSettle } from './plan';
 
-const tools = () => Game.debug as Record<string, (...args: unknown[]) => unknown>;
+const tools = () => Game.debug;
 const thing = (id: string, n = 1, home: string | null = null) => ({
   id,
   n,

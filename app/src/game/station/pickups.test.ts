@@ -1,5 +1,4 @@
 // Things to pick up: where they appear, the day's cap, fireflies at night, and the robot who learns by watching.
-
 import { beforeEach, expect, it } from 'vitest';
 import type { Pickup } from '../../core/records/view';
 import { Game } from '../index';
@@ -25,7 +24,7 @@ it('fills both places, whichever is shown, until the day has given enough', () =
 });
 
 it('lets fireflies rise over the fields at night, once the lamps are lit', () => {
-  (Game.debug as { setPhase(id: string): void }).setPhase('night');
+  Game.debug.setPhase('night');
   state.repairs.lantern = true;
   const seen: Record<string, number> = {};
   for (let t = 0; t < 9000; t++) {

@@ -9,7 +9,7 @@ import { Game } from '../index';
 import { R, state } from '../records';
 import { live, play } from '../testing-live';
 
-const tools = () => Game.debug as Record<string, (...args: unknown[]) => unknown>;
+const tools = () => Game.debug;
 const told = (key: string) => state.journal.filter((entry) => entry.key === key).length;
 
 afterEach(() => {

@@ -1,5 +1,4 @@
 // The parts of the view that show the robot away from home or inside his train: train state, ride, walk, town and car.
-
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
@@ -58,7 +57,6 @@ export function journeyView(): RideView | null {
   }
   const v = R.rv;
   const rp = rideProg(a);
-  const { V7, V8 } = D();
   v.from = a.data.from ?? 'station';
   v.to = a.data.to ?? 'market';
   v.progress = rp.p;
@@ -69,8 +67,8 @@ export function journeyView(): RideView | null {
   v.crossing = R.xingOwn ? (R.xing ?? null) : null;
   v.d = RD.d;
   v.anch = RD.anch;
-  if (V7) step(rideView, v, a, rp);
-  if (V8) step(rideYokaiView, v, a, rp);
+  step(rideView, v, a, rp);
+  step(rideYokaiView, v, a, rp);
   return v;
 }
 
@@ -110,8 +108,8 @@ export function townView(scene: View['scene']): TownView | null {
   v.region = town?.region ?? 'local';
   v.district = inStreet ? districtAt(R.robot.x) : null;
   v.walkers = (inStreet && step(walkersView)) || noWalkers;
-  v.board = (state.v12 && D().V12 && state.tut.done && step(boardView12, id)) || null;
-  v.stall = (inStreet && D().V14 && step(stallView, act)) || null;
+  v.board = (state.v12 && state.tut.done && step(boardView12, id)) || null;
+  v.stall = (inStreet && step(stallView, act)) || null;
   return v;
 }
 const noWalkers: TownView['walkers'] = [];

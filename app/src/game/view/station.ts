@@ -36,10 +36,10 @@ function putBuilding(list: BuildingView[], i: number, id: string, special: boole
 }
 
 function buildings(list: BuildingView[]): void {
-  const { STB_ORDER = [], V7 } = D();
+  const { STB_ORDER, V7 } = D();
   let n = 0;
   for (const id of STB_ORDER) putBuilding(list, n++, id, false);
-  for (const id of V7?.STX_ORDER ?? []) {
+  for (const id of V7.STX_ORDER) {
     const st = row(state.station?.b, id)?.st;
     if (st && st !== 'ruin') putBuilding(list, n++, id, true);
   }
@@ -112,7 +112,6 @@ function returnFeatures(v: StationView): void {
 export function stationView(): StationView {
   const v = R.stv;
   const station = state.station!;
-  const { V8 } = D();
   v.level = stLevel();
   v.cur = station.cur;
   v.wish = station.wish;
@@ -126,7 +125,7 @@ export function stationView(): StationView {
   v.fest = false;
   v.lit = (station.litDay === state.day && hour() >= 17.5) || state.act?.id === 'matsuri';
   weatherFeatures(v);
-  if (V8) step(v8StationView, v);
+  step(v8StationView, v);
   step(sitesView16, v);
   step(yk16View, v);
   step(cosyView, v);

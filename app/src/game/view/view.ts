@@ -1,6 +1,5 @@
 // Builds the view record, once a frame after the update: all that drawing and the interface see of the running game.
 // Every sub-record is reused and refilled in place, so a frame leaves nothing behind.
-
 import { QM } from '../../core/qm';
 import type { GardenView, Highlight, HomeView, NightVisit, View, ViewScene } from '../../core/records/view';
 import { boardView } from '../board/view';
@@ -44,7 +43,7 @@ function nightVisit(parade: boolean): NightVisit | null {
     v.t = t;
     v.outcome = res.outcome ?? null;
     v.mode = res.outcome === 'repelled' ? 'barrier' : 'station';
-    v.barrier = D().V8 ? (step(barrier) ?? 0) : 0;
+    v.barrier = step(barrier) ?? 0;
     return v;
   }
   const stop = R.v8r;
@@ -62,7 +61,7 @@ function nightVisit(parade: boolean): NightVisit | null {
 function homeView(): HomeView {
   const v = R.homeV;
   v.length = 0;
-  for (const { id } of D().HOME ?? none) {
+  for (const { id } of D().HOME) {
     const owned = !!state.home[id];
     if (owned) v.push(id);
     (v as Record<string, unknown>)[id] = owned;
@@ -153,14 +152,13 @@ function stationFields(v: View): void {
 }
 
 function livingFields(v: View): void {
-  const { V14 } = D();
   const { scene } = v;
   v.robotName = robotName() ?? T('robot.defaultName');
   v.robotFound = state.robot.found;
   v.mood = state.robot.mood;
   v.robot = robotHere() ? R.robot : null;
-  if (v.robot && V14 && state.inv) v.robot.pack = step(packView);
-  v.found = (V14 && step(foundView, v)) || none;
+  if (v.robot && state.inv) v.robot.pack = step(packView);
+  v.found = step(foundView, v) || none;
   v.passengers = scene === 'station' ? R.passengers : none;
   v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : none;
   v.garden = gardenView();

@@ -10,7 +10,7 @@ import { siteHere } from './site';
 import { yk16Task, yk16TaskDone } from './tending';
 import { yk16Helpers } from './view';
 
-const tools = () => Game.debug as Record<string, (...args: unknown[]) => unknown>;
+const tools = () => Game.debug;
 const friend = (kind: string) => {
   tools().catchYokai(kind);
   tools().tameNow();

@@ -19,7 +19,7 @@ async function pressAll(stage: string, rounds: number): Promise<{ heard: number;
   let heard = 0;
   for (const type of ['pointerdown', 'click'])
     for (const id of ['game', 'ui']) document.getElementById(id)!.addEventListener(type, () => heard++);
-  if (stage) (QM.Game.debug as Record<string, () => void>)[stage]();
+  if (stage) QM.Game.debug[stage]();
   const buttons = [...document.querySelectorAll<HTMLElement>('#debug > button')];
   for (const button of buttons) {
     if (button.textContent === 'reset') continue;

@@ -2,8 +2,7 @@
 import { el } from '../kit/dom';
 import { game } from '../kit/game';
 
-// biome-ignore lint/suspicious/noExplicitAny: a console takes what a developer types
-export const tools = () => game().debug as Record<string, (...args: any[]) => any>;
+export const tools = () => game().debug;
 
 /** A click that belongs to the button alone: the scene never hears of it. */
 export function button(caption: string, id: string | null, cls: string | null, action: () => void): HTMLButtonElement {

@@ -2,7 +2,7 @@
 // that was just finished. The records are refilled by each call, so nobody keeps one.
 import type { SiteRecord } from '../../../core/records/state';
 import { R, state } from '../../records';
-import { D, row } from '../../shared/content';
+import { row } from '../../shared/content';
 import { type SiteKind, type SitePlan, sd16 } from './plan';
 
 export interface BuildSite {
@@ -61,18 +61,18 @@ function current(): BuildSite | null {
 
 function ward(): BuildSite | null {
   const { w, cur } = state.v8 ?? {};
-  return D().V8 && cur ? site('ward', 'ward', cur, row(w, cur)) : null;
+  return cur ? site('ward', 'ward', cur, row(w, cur)) : null;
 }
 
 /** The site of a kind; of any kind without one. */
 export function site16(kind?: SiteKind): BuildSite | null {
-  if (!D().V16 || !state?.station) return null;
+  if (!state?.station) return null;
   return opening(kind) ?? (kind === 'ward' ? null : current()) ?? (kind === 'building' ? null : ward());
 }
 
 /** The neighbours' own site, beside the robot's. */
 export function site22(): BuildSite | null {
-  if (!D().V16 || !state?.station) return null;
+  if (!state?.station) return null;
   const { b, cur, cur2 } = state.station;
   const o = cur && cur2 && cur2 !== cur ? row(b, cur2) : undefined;
   return o?.st === 'build' ? site('second', 'building', cur2!, o) : null;

@@ -8,7 +8,6 @@ import { robotHere } from '../../robot/body/presence';
 import { robotName } from '../../robot/name';
 import { v12Push } from '../../robot/thoughts/express';
 import { audio, live } from '../../shared/calls';
-import { D } from '../../shared/content';
 import { journal } from '../../shared/journal';
 import { K } from '../../shared/texts';
 import { site16 } from './active';
@@ -31,7 +30,7 @@ function tell(kind: SiteKind, id: string, phase: Exclude<SitePhase, 'open'>): vo
 
 /** After every change of a site's progress. */
 export function phase16(kind: SiteKind, id: string, o: SiteRecord): void {
-  const plan = D().V16 && sd16(kind, id);
+  const plan = sd16(kind, id);
   if (!plan) return;
   const now = piles16(o, plan);
   if (o.ph == null) {
@@ -63,7 +62,7 @@ export function sfx16(id: string, arg?: unknown, force = false): void {
 
 /** Begins the moment of the ribbon; false when nobody would see it, and the caller celebrates in its own way. */
 export function open16(kind: SiteKind, id: string): boolean {
-  if (!D().V16 || !watched() || R.scene !== 'station') return false;
+  if (!watched() || R.scene !== 'station') return false;
   const cycle = cycleAt(kind, id);
   const near = !!cycle && (!!R.robot.job || R.t - (R.j16last ?? Number.NEGATIVE_INFINITY) < AT_WORK);
   const o: SiteRecord = { st: 'done', p: 1, pl: {}, ph: PHASES.length - 1 };

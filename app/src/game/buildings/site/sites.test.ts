@@ -13,7 +13,7 @@ import { pileB16, piles16, take16 } from './piles';
 import { type SiteKind, sd16 } from './plan';
 import { plan16 } from './steps';
 
-const tools = () => Game.debug as Record<string, (...args: unknown[]) => unknown>;
+const tools = () => Game.debug;
 const site = () => Game.view().station!.site;
 
 test.each<[SiteKind, string, string, number, number]>([

@@ -106,7 +106,7 @@ function showHelpers({ view, helpers }: Shown, site: BuildSite, list: readonly H
       helpers[i] ??= {} as SiteHelper;
       view.helpers.push(showHelper(helpers[i], list[i]));
     }
-  if (D().V16Y) yk16Helpers(site, view.helpers);
+  yk16Helpers(site, view.helpers);
 }
 
 function siteView16(site: BuildSite, as: Shown, list: readonly Helper[] | undefined): SiteView {
@@ -138,7 +138,6 @@ export function sitesView16(v: StationView): void {
   const { sites } = v;
   sites.length = 0;
   v.site = null;
-  if (!D().V16) return;
   const building = site16('building');
   const finished = building?.done;
   if (building) sites.push(siteView16(building, SHOWN.building, R.h16?.list));

@@ -1,6 +1,5 @@
 // The wider world: who greets the robot in a settlement, which waves open, which holidays are kept, how stories go on, and what he
 // does with too many coins.
-
 import { beforeEach, expect, it, test } from 'vitest';
 import type { GameState } from '../../../core/records/state';
 import { VIL } from '../../../data/settlements';
@@ -19,7 +18,7 @@ import { live, play } from '../../testing-live';
 import { v20S } from '../play-hours';
 import { v13Day } from './wider-world';
 
-const tools = () => Game.debug as Record<string, (...args: unknown[]) => unknown>;
+const tools = () => Game.debug;
 
 beforeEach(() => {
   playedGame(20, 12);

@@ -1,5 +1,4 @@
 // The robot's free time at the station, frame by frame: he picks a small task, walks there, does it, and picks the next.
-
 import { CONFIG } from '../../../core/config';
 import type { RobotBody, Target } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
@@ -9,7 +8,6 @@ import { site16 } from '../../buildings/site/active';
 import { siteLife } from '../../buildings/site/work';
 import { R } from '../../records';
 import type { LifeTask } from '../../runtime';
-import { D } from '../../shared/content';
 import { faceX, lifeZ, xStep, zStep } from '../../station/depth';
 import { greetingDue } from '../body/attention';
 import { countTime, easeY, lifeSpeed } from '../body/walk';
@@ -43,7 +41,7 @@ function isSiteWork(task: LifeTask): boolean {
 
 /** Hands building work to the site, which works it step by step and ends it; true when nothing else is to be done. */
 function atSite(r: RobotBody, task: LifeTask, dt: number): boolean {
-  if (!D().V16 || !isSiteWork(task)) return false;
+  if (!isSiteWork(task)) return false;
   const site = site16('building');
   if (site) {
     siteLife(r, task, dt, site);

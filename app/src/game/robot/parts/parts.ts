@@ -1,6 +1,6 @@
 // What the robot is built from and painted with: the parts he owns and wears, their effects on his work, and his colours.
 // Crafting and upgrading parts in the workshop is not here.
-
+import { isRecord } from '../../../core/is-record';
 import type { BodyColors, PartSlot, SavedRobot } from '../../../core/records/state';
 import { PAINTS, ROBOT_COLORS } from '../../../data/robot-colors';
 import { PART_DEF, PART_SETUP, PART_SLOTS } from '../../../data/robot-parts';
@@ -13,9 +13,6 @@ import type { ColorSet } from '../../shared/things';
 import { react, robotHere } from '../body/presence';
 import { say } from '../speech';
 import { partOf, partOwned } from './effects';
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  !!value && typeof value === 'object' && !Array.isArray(value);
 
 /** Equipment as older parts of the game still read it. */
 function deriveEquipment(r: SavedRobot): void {

@@ -98,7 +98,7 @@ const MOMENTS: Record<string, Partial<NightView>> = {
 async function overlay(): Promise<SheetItem[]> {
   await import('../../app/src/actors');
   await import('../../app/src/robot');
-  const { nightOverlay } = await import('../../app/src/render/night/game');
+  const { nightOverlay } = await import('../../app/src/render/night/game/overlay');
   return Object.entries(MOMENTS).map(([label, moment]) => {
     const whole = new Surface(180, 320);
     const ctx = whole.getContext();

@@ -2,7 +2,7 @@
 import { R } from '../../app/src/art/pixels';
 import { season as paletteOf, type SeasonId } from '../../app/src/art/sky';
 import { Surface } from '../../app/src/art/surface';
-import { cityBlocks } from '../../app/src/render/town/blocks';
+import { cityBlocks } from '../../app/src/render/town/blocks/table';
 import { settleBehind, wtNew2 } from '../../app/src/render/town/street/kit';
 import { finish } from '../../app/src/render/town/street/painting';
 import { strSeed, townGeo, tRng } from '../../app/src/render/town/street/rows';

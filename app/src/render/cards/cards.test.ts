@@ -1,11 +1,11 @@
 // The facts and layouts of the cards; what they look like is checked on contact sheets, and that they are painted at all in the page.
 import { describe, expect, it } from 'vitest';
+import { asPage } from './card';
 import { gridOf } from './collection';
 import { cLang, fmt, grp } from './context';
 import type { CardData } from './data';
 import { dayText, diaryEvents, serialOf, statsOf } from './facts';
 import { heartsOf } from './friend';
-import { asPage } from './index';
 import { CT } from './labels';
 import { traitsOf } from './passport';
 import { placeName } from './place-names';

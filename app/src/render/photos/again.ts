@@ -12,7 +12,7 @@ import { frameRide } from '../ride/frame';
 import { rideEvents } from '../ride/tunnels/in-view';
 import { B, buf, H, onSpareBuffers, W } from '../surface';
 import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
-import { frameTown } from '../town/tall/index';
+import { frameTown } from '../town/tall/frame';
 import { forgetRobot, frame, GLINT15, RARE, RIDE, RN21, refill, robotDraw, SUN, TRW, TV, V8 } from '../traces';
 import { WXS, wxBegin, wxEnd } from '../weather/state';
 import { polaroid, TO_FEET } from './tall';

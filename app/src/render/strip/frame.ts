@@ -29,7 +29,7 @@ import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
 import { wideSun } from '../sky/wide';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
-import { wx21Draw } from '../tall/moments/index';
+import { wx21Draw } from '../tall/moments/draw';
 import { townAhead } from '../town/wide/picture';
 import { wTown } from '../town/wide/scene';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';

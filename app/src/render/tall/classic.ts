@@ -8,7 +8,7 @@ import { drawParticles } from '../frame-steps';
 import { layRim, layStill } from '../layers/onto-frame';
 import { env } from '../light/env';
 import { clearWx, flushWx } from '../light/tint';
-import { nightOverlay } from '../night/game/index';
+import { nightOverlay } from '../night/game/overlay';
 import { n20Glow } from '../night/light/glow';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../night/wards/frames';
 import { n20Train } from '../night/watch/far-train';

@@ -3,8 +3,8 @@ import { expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import type { NightNote, NightView } from '../../../core/records/view-night';
-import { nightOverlay } from './index';
 import { drawNote, laneColumn } from './note';
+import { nightOverlay } from './overlay';
 import { gradeAlpha } from './words';
 
 const quiet: NightView = {

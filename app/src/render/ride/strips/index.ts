@@ -4,6 +4,6 @@
 export { rideDest, rideKit } from './destinations';
 export type { StripKit } from './kit';
 export { midSteam } from './onsen';
-export { REGB, REGIONS, regionKit, rideRegion } from './regions';
+export { REGB, REGIONS, regionKit, rideRegion } from './regions/kits';
 export { citySil } from './skyline';
 export { ballastStrip, drawPoles } from './track';

@@ -9,7 +9,7 @@ import { type Ctx, Surface } from '../../../art/surface';
 import { ahead } from '../../layers/ahead';
 import { canopySlices } from '../../scenery';
 import type { Span, TunnelPicture, TunnelSpec } from '../structures';
-import { BORE_H, tunBore } from './bore';
+import { BORE_H, tunBore } from './bore/bore';
 import { tunGallery } from './bore/gallery';
 import { tunProfile } from './hill/crest';
 import { tunGroves } from './hill/groves';

@@ -5,8 +5,8 @@ import { env } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { clearHits, HITS, hitCount, WIDE } from '../metrics';
 import { stationLayout, wLay } from '../station/layout';
-import { wBoard, wBoardGlow } from './index';
-import '.';
+import { wBoard, wBoardGlow } from './board';
+import './board';
 import { boardLabel } from './labels';
 import { BRD, boardArt } from './picture';
 

@@ -6,9 +6,9 @@ import { buf, enterWide, leaveWide } from '../../surface';
 import { V7S } from '../festival/lanterns';
 import { depthSet, WIDE, WM } from '../metrics';
 import { wLay } from '../station/layout';
+import { wDay100, wDay100Glow } from './festival';
 import { wHanabi } from './fireworks';
-import { wDay100, wDay100Glow } from './index';
-import '.';
+import './festival';
 import { crowdOf } from './crowd';
 import { dressFor } from './dress';
 

@@ -7,8 +7,8 @@ import { frame } from '../../traces';
 import { drawPassenger } from '../figures/people';
 import { clearHits, HITS, hitCount, WIDE, WM } from '../metrics';
 import { wLay } from '../station/layout';
+import { v7Station } from './dressed-up';
 import { guestsBefore } from './evening';
-import { v7Station } from './index';
 import { V7S, v7Glow } from './lanterns';
 import { v7String } from './strings';
 

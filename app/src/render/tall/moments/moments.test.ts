@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { B, buf } from '../../surface';
-import { wx21Draw } from './index';
+import { wx21Draw } from './draw';
 
 /** How many pixels of an evenly grey frame a moment changes. */
 function changed(id: string, more: { k?: number; t?: number; scene?: string; hour?: number } = {}): number {

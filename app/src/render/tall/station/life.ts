@@ -4,7 +4,7 @@
 import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, ResidentView, View } from '../../../core/records/view';
-import { v7Station } from '../../strip/festival/index';
+import { v7Station } from '../../strip/festival/dressed-up';
 import { drawPassenger } from '../../strip/figures/people';
 import { WM } from '../../strip/metrics';
 import { propDraw } from '../../strip/station/living-props';

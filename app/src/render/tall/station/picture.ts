@@ -4,7 +4,7 @@
 import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
-import { buildHome } from '../upgrades/index';
+import { buildHome } from '../upgrades/by-depth';
 import { bank, lawn, line } from './ground';
 import { houseRoof, houseWalls } from './house';
 import { bench, lampPost, platform } from './platform';

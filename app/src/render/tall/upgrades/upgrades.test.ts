@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { HomeView } from '../../../core/records/view';
-import { buildHome } from './index';
+import { buildHome } from './by-depth';
 
 const DEPTHS = ['back', 'sign', 'mid', 'garland', 'low'];
 const depthsOf = (id: string) =>

@@ -7,8 +7,8 @@ import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import type { TownFigure } from '../../types';
 import type { TownDistrict } from '../wide/town';
-import { draw14 } from './index';
-import '.';
+import { draw14 } from './draw';
+import './draw';
 import { type StallFigure, stall14Push } from './entries';
 import { stallSpot } from './spot';
 

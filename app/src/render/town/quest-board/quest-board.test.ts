@@ -8,7 +8,7 @@ import type { TownFigure } from '../../types';
 import type { LayoutDistrict, StreetKit } from '../street/types';
 import { STLW, STLX } from '../wide/stalls';
 import { TWN } from '../wide/town';
-import { boardPlace, townBoard } from './index';
+import { boardPlace, townBoard } from './board';
 import { boardClear, boardSpot } from './place';
 
 const district = (k: string, x0: number, x1: number, lm = false) => ({ k, x0, x1, lm }) as LayoutDistrict;

@@ -1,5 +1,5 @@
 // Who builds which district. Whoever brings more kinds or places adds them to these tables while the renderer loads.
-import { cityBlocks } from '../blocks';
+import { cityBlocks } from '../blocks/table';
 import * as shrines from '../shrines';
 import * as cities from './city-sights';
 import { overLights } from './kit';

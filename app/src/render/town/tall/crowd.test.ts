@@ -5,7 +5,7 @@ import { acPerson } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import type { ActorOptions } from '../../types';
 import { STROLL } from '../pieces';
-import { frameTown } from './index';
+import { frameTown } from './frame';
 import { stallXs } from './slots';
 
 vi.mock('../../strip/figures/people', { spy: true });

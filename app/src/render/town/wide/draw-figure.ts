@@ -11,7 +11,7 @@ import { acAnimal, acOk, acPerson, robNear } from '../../strip/figures/people';
 import { arcPerson } from '../../strip/holidays/person';
 import { hitAdd } from '../../strip/metrics';
 import type { ActorOptions } from '../../types';
-import { draw14 } from '../own-stall/index';
+import { draw14 } from '../own-stall/draw';
 import { umbrella } from '../pieces';
 import type { AnimalFigure, DeerFigure, FaunaFigure } from './animals';
 import type { Figure, Walker } from './people';

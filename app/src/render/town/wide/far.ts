@@ -4,7 +4,7 @@ import { hash } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { rideKit } from '../../ride/strips/destinations';
-import { regionKit } from '../../ride/strips/regions/index';
+import { regionKit } from '../../ride/strips/regions/kits';
 import { wrapDraw } from '../../scenery';
 import { darker } from '../../scenery/shades';
 import { fuji, latTower } from '../landmarks';

@@ -29,7 +29,7 @@ import { w21EmDraw } from '../details/window-waves';
 import { p20Wires } from '../details/wires';
 import { stall14Push } from '../own-stall/entries';
 import { cityLights, steamPuff, TOWN } from '../pieces';
-import { townBoard } from '../quest-board/index';
+import { townBoard } from '../quest-board/board';
 import { boardLamp } from '../quest-board/lamp';
 import { pushAnimals, pushDeer, townFauna } from './animals';
 import { zDrawList } from './depth-list';

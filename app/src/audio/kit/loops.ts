@@ -1,6 +1,6 @@
 // Tools for sounds that last or move: seamless loops, slow swells, passing by, far away.
 import type { Engine, Workbench } from '../engine/types';
-import { F, G, inSteps, makeNoise, O, P, rnd } from './nodes';
+import { F, G, inSteps, makeNoise, O, onSample, P, rnd } from './nodes';
 import { lines } from './shapes';
 
 /** The first `length` samples of z, whose tail (`fade` samples more) runs into the head. */
@@ -10,14 +10,19 @@ export function loopify(z: Float32Array, length: number, fade: number): Float32A
   return out;
 }
 
-/** Plays a buffer, or only its first seconds, round and round from now on, from a random place. */
-export function loopSrc(E: Workbench, buffer: AudioBuffer, dest: AudioNode, seconds = buffer.duration) {
+/** Plays a buffer, or only its first seconds, round and round from now or a later time on, from a random place. */
+export function loopSrc(
+  E: Workbench,
+  buffer: AudioBuffer,
+  dest: AudioNode,
+  { seconds = buffer.duration, from = E.ctx.currentTime } = {},
+): AudioBufferSourceNode {
   const source = E.ctx.createBufferSource();
   source.buffer = buffer;
   source.loop = true;
   source.loopEnd = seconds;
   source.connect(dest);
-  source.start(E.ctx.currentTime, rnd(0, seconds));
+  source.start(onSample(E, from), rnd(0, seconds));
   return source;
 }
 
@@ -42,11 +47,37 @@ export function hum(E: Workbench, type: OscillatorType, f: number, dest: AudioNo
   return source;
 }
 
-/** A slow wave added to a parameter, from now on. */
-export function lfo(E: Workbench, frequency: number, depth: number, param: AudioParam): OscillatorNode {
+/** Slower than anybody hears as a tone. */
+const SLOW = 20;
+const TURNS = new Map<string, WeakRef<AudioBuffer>>();
+
+/** One turn of a slow sine. Played round and round it costs a sixth of an oscillator, which is at its dearest down there. */
+function turnOf({ ctx }: Workbench, frequency: number): AudioBuffer {
+  const key = `${frequency} ${ctx.sampleRate}`;
+  const kept = TURNS.get(key)?.deref();
+  if (kept) return kept;
+  const length = Math.round(ctx.sampleRate / frequency);
+  const buffer = ctx.createBuffer(1, length, ctx.sampleRate);
+  const data = buffer.getChannelData(0);
+  for (let i = 0; i < length; i++) data[i] = Math.sin((2 * Math.PI * i) / length);
+  TURNS.set(key, new WeakRef(buffer));
+  return buffer;
+}
+
+/** A wave added to a parameter, from now or from a later time on. A slow one begins anywhere in its turn, so no two are in step. */
+export function lfo(
+  E: Workbench,
+  frequency: number,
+  depth: number,
+  param: AudioParam,
+  from = E.ctx.currentTime,
+): AudioScheduledSourceNode {
   const gain = G(E, depth);
   gain.connect(param);
-  return hum(E, 'sine', frequency, gain);
+  if (frequency < SLOW) return loopSrc(E, turnOf(E, frequency), gain, { from });
+  const source = O(E, 'sine', frequency, gain);
+  source.start(from);
+  return source;
 }
 
 /** Passes from one side to the other. */

@@ -1,6 +1,7 @@
 // What all tracks pass on their way out: a gentle band limit, and a tape that doesn't run quite evenly. The reverb passes neither.
 import type { Engine } from '../engine/types';
-import { F, G, O } from '../kit/nodes';
+import { lfo } from '../kit/loops';
+import { F, G } from '../kit/nodes';
 import { hold, type Ramp, rampVal, rec } from '../kit/ramps';
 
 const WOBBLE = [
@@ -31,9 +32,7 @@ export class RadioMaster {
     for (const node of [this.in, rumble, treble, tape, this.level, this.vin, this.vlevel])
       node.channelCountMode = 'explicit';
     for (const [hz, depth] of WOBBLE) {
-      const amount = G(E, depth);
-      amount.connect(tape.delayTime);
-      O(E, 'sine', hz, amount).start();
+      lfo(E, hz, depth, tape.delayTime);
     }
   }
 

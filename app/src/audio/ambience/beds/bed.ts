@@ -67,6 +67,6 @@ export class BedMaker implements Bed {
     if (this.over) return;
     const level = G(this.E, 0, dest);
     level.gain.setTargetAtTime(1, this.E.ctx.currentTime, EASE);
-    this.stop.push(loopSrc(this.E, buffer, level, seconds));
+    this.stop.push(loopSrc(this.E, buffer, level, { seconds }));
   }
 }

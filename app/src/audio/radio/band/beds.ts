@@ -1,9 +1,9 @@
 // Sounds that lie under a whole track: a record's surface, rain, surf, wind. Sections fade them in and out.
 import { rnd } from '../../../core/chance';
 import { longNoise } from '../../kit/loops';
-import { F, G, noise, O, onSample } from '../../kit/nodes';
+import { F, G, noise, onSample } from '../../kit/nodes';
 import { textureInPieces } from '../../kit/textures';
-import { type Desk, lay, runs } from './layers';
+import { type Desk, lay, runs, wave } from './layers';
 
 export type BedName = 'vinyl' | 'rain' | 'surf' | 'wind';
 export const BEDS: readonly BedName[] = ['vinyl', 'rain', 'surf', 'wind'];
@@ -57,11 +57,7 @@ function air(desk: Desk, dest: AudioNode): void {
 }
 
 /** Waves and gusts: the bed's level swells and sinks. */
-function swell(desk: Desk, { gain }: GainNode, hz: number): void {
-  const depth = G(desk.E, 0.45);
-  depth.connect(gain);
-  runs(desk, O(desk.E, 'sine', hz, depth));
-}
+const swell = (desk: Desk, { gain }: GainNode, hz: number) => wave(desk, hz, 0.45, gain);
 
 const MAKERS: Record<BedName, (desk: Desk, g: GainNode) => void> = {
   vinyl(desk, g) {

@@ -1,7 +1,8 @@
 // The mixing desk of one track: a bus for each layer, with its level, its place between left and right, its colour and its share of
 // the reverb. Buses are made when somebody first plays on them.
 import type { Engine } from '../../engine/types';
-import { F, G, O, onSample, P, rnd } from '../../kit/nodes';
+import { lfo } from '../../kit/loops';
+import { F, G, onSample, P } from '../../kit/nodes';
 
 type Filter = readonly [type: BiquadFilterType, frequency: number, q: number];
 interface Sway {
@@ -98,10 +99,9 @@ export function runs<T extends AudioScheduledSourceNode>(desk: Desk, source: T):
   return source;
 }
 
-function wave(desk: Desk, hz: number, depth: number, param: AudioParam): void {
-  const amount = G(desk.E, depth);
-  amount.connect(param);
-  runs(desk, O(desk.E, 'sine', hz, amount));
+/** A slow wave on a parameter for as long as the track lasts. */
+export function wave(desk: Desk, hz: number, depth: number, param: AudioParam): void {
+  desk.persist.push(lfo(desk.E, hz, depth, param, Math.max(desk.E.ctx.currentTime, desk.t0)));
 }
 
 function delay({ E }: Desk, seconds: number, to: AudioNode): DelayNode {
@@ -115,7 +115,7 @@ function delay({ E }: Desk, seconds: number, to: AudioNode): DelayNode {
 function addChorus(desk: Desk, from: AudioNode, to: AudioNode, { hz, depth, wet }: Sway): void {
   const copy = delay(desk, 0.014, G(desk.E, wet, to));
   from.connect(copy);
-  wave(desk, hz + rnd(0, 0.1), depth, copy.delayTime);
+  wave(desk, hz, depth, copy.delayTime);
 }
 
 function addSpring(desk: Desk, from: AudioNode, to: AudioNode): void {

@@ -2,8 +2,8 @@
 import { R } from '../../app/src/art/pixels';
 import { season as paletteOf, type SeasonId } from '../../app/src/art/sky';
 import { Surface } from '../../app/src/art/surface';
-import '../../app/src/render/town/details';
 import { KEI_COLOURS, p20Kei } from '../../app/src/render/town/details/kei';
+import { w21Motif } from '../../app/src/render/town/details/motifs';
 import { W21U, W21UP } from '../../app/src/render/town/details/own-place';
 import { photoThings } from '../../app/src/render/town/details/things/photo';
 import { W21P, W21S } from '../../app/src/render/town/details/things/seam';
@@ -11,10 +11,8 @@ import { villageThings } from '../../app/src/render/town/details/things/village'
 import { streetThings } from '../../app/src/render/town/foreground';
 import { wtNew2 } from '../../app/src/render/town/street/kit';
 import { strSeed, townGeo, tRng } from '../../app/src/render/town/street/rows';
-import { small } from '../../app/src/render/town/street/small-things';
 import { TSTY } from '../../app/src/render/town/street/tables';
 import type { StreetKit } from '../../app/src/render/town/street/types';
-import '../../app/src/render/town/villages';
 import type { SheetItem, Sheets } from '../sheet';
 
 const [W, H, FOOT] = [54, 52, 48];
@@ -38,7 +36,7 @@ function stand(label: string, id: string, season: SeasonId, paint: (kit: StreetK
 const things = (season: SeasonId) => () =>
   Object.keys({ ...villageThings, ...photoThings }).map((name) =>
     stand(`${name} ${season}`, 'ohara', season, (kit, X) =>
-      streetThings[name]!(kit, kit.gx, X, 271, TSTY.ohara!, townGeo(72)),
+      streetThings[name as keyof typeof streetThings](kit, kit.gx, X, 271, TSTY.ohara!, townGeo(72)),
     ),
   );
 
@@ -63,7 +61,7 @@ function poster(id: string): SheetItem {
   const picture = new Surface(16, 13);
   const x = picture.getContext();
   R(x, 0, 0, 16, 13, '#3a3028');
-  small.w21Motif?.(x, id, 1, 1);
+  w21Motif(x, id, 1, 1);
   return { label: id, picture };
 }
 

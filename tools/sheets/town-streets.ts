@@ -7,8 +7,6 @@ import type { Surface } from '../../app/src/art/surface';
 import { townDepth } from '../../app/src/render/town/street/rows';
 import { TSTY } from '../../app/src/render/town/street/tables';
 import type { StreetKit } from '../../app/src/render/town/street/types';
-import '../../app/src/render/town/details';
-import '../../app/src/render/town/villages';
 import { paintStreet } from '../../app/src/render/town/wide/build';
 import type { SheetItem, Sheets } from '../sheet';
 

@@ -45,8 +45,6 @@ import { ykDraw } from './yokai/draw';
 import './fx';
 import './strip/chores';
 import './strip/finds';
-import './town/details';
-import './town/villages';
 import './town/wide';
 
 const Render: RenderApi & Record<`_${string}` | 'sun' | 'REGIONS' | 'rideSync' | 'cab19Force', unknown> = {

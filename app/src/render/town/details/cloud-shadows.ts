@@ -1,7 +1,6 @@
 // Shadows of clouds that crawl over the far hills. They are kept as pieces of rows, only where the far country shows behind the street, and
 // found anew three times a second.
 import type { Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { mixRow, opaque, shownPart, veilOf } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { buf } from '../../surface';
@@ -104,7 +103,7 @@ function findShade(ground: FarGround, t: number, width: number): void {
 const OVERCAST = new Set(['rain', 'heavy_rain', 'storm', 'typhoon', 'snow', 'fog']);
 
 /** Lays them onto the frame, whose row `dy` is the street's first. */
-export function w21Clouds(_ctx: unknown, kit: StreetKit, t: number, dy: number, _view: View): void {
+export function w21Clouds(kit: StreetKit, t: number, dy: number): void {
   const ground = kit.far21;
   if (!ground || W21.off || frame.low || env.dark >= DARKEST || OVERCAST.has(WXS.kind)) return;
   const third = floor(3 * t);

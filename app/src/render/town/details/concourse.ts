@@ -9,7 +9,6 @@ import { strSeed } from '../street/rows';
 import { TSTY } from '../street/tables';
 import type { StreetKit } from '../street/types';
 import { w21Motif } from './motifs';
-import { fineKit } from './small-kit';
 
 const { floor, max } = Math;
 const PALE = '#f4f0e6';
@@ -188,7 +187,6 @@ function inSeason({ x, pl, K, h }: Floor, season: string): void {
 }
 
 export function w21Platform(kit: StreetKit, pl: number, season: string, id: string): void {
-  if (!fineKit(kit)) return;
   const seed = strSeed(id);
   const K = kit.th;
   const place: Floor = { x: kit.fx, pl, K, seed, h: (n) => hash(0.13 * seed + 1.7 * n) };

@@ -6,11 +6,8 @@ import { env } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { W21 } from '../../traces';
 import { WXS } from '../../weather/state';
-import { fine } from '../street/fine-layers';
 import type { StreetKit } from '../street/types';
-import '../villages';
 import { paintStreet } from '../wide/build';
-import '.';
 import { w21Clouds } from './cloud-shadows';
 import { W21UP } from './own-place';
 import { w21Dyn, w21Near } from './quiet-motion';
@@ -31,16 +28,13 @@ afterEach(() => {
   leaveWide();
 });
 
-it('moves no house and nobody', () => {
-  const seen = ({ r, fi, traders, cats, swing, flags }: StreetKit) => ({ r: r(), fi, traders, cats, swing, flags });
-  for (const id of ['market', 'tokyo', 'kyoto', 'miyama']) {
-    const whole = seen(street(id));
-    const layers = { ...fine };
-    for (const name of Object.keys(fine)) delete fine[name as keyof typeof fine];
-    const bare = seen(street(id));
-    Object.assign(fine, layers);
-    expect(whole, id).toEqual(bare);
-  }
+it.each([
+  ['market', 0.93131419],
+  ['tokyo', 0.3128505],
+  ['kyoto', 0.28680124],
+  ['miyama', 0.10631321],
+])('%s: no detail draws from the street’s generator, so no house has ever moved', (id, next) => {
+  expect(street(id).r()).toBeCloseTo(next, 7);
 });
 
 it.each([960, 1500])('finds room for every place’s own thing in a street of %i columns', (ww) => {
@@ -122,7 +116,7 @@ it('lets cloud shadows fall on far land alone, and on none under a covered sky',
   const kit = street('kyoto');
   const shaded = () => {
     buf.px.fill(0xffffffff);
-    w21Clouds(null, kit, 40, 0, {} as View);
+    w21Clouds(kit, 40, 0);
     return [...buf.px.keys()].filter((i) => buf.px[i] !== 0xffffffff);
   };
   const places = shaded();
@@ -136,7 +130,7 @@ it('wets the roadway in the rain, but not under snow', () => {
   enterWide(1100, 272);
   const wet = (season: SeasonId, weather: string) => {
     buf.px.fill(0xff000000);
-    p20Wet(null, street('tokyo', { season }), { weather } as View, 0);
+    p20Wet(street('tokyo', { season }), { weather } as View, 0);
     return buf.px.some((p) => p !== 0xff000000);
   };
   expect([wet('summer', 'rain'), wet('summer', 'clear'), wet('winter', 'rain')]).toEqual([true, false, false]);

@@ -1,10 +1,11 @@
 // What hangs and stands at a thatched farmhouse: persimmons or onions on strings under the eaves, firewood, and smoke from the hearth.
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { small, w21H } from '../street/small-things';
+import { w21H } from '../street/small-things';
 import type { StreetKit } from '../street/types';
 import { beforeHouses } from './lit';
-import { fineKit, w21Shade } from './small-kit';
+import { w21Shade } from './small-kit';
+import { W21P } from './things/seam';
 
 const { floor, min, round } = Math;
 
@@ -21,24 +22,14 @@ function strings(x: Ctx, sx: number, top: number, n: number, s: number, persimmo
   }
 }
 
-export function w21Farm(
-  street: StreetKit,
-  x: Ctx,
-  X: number,
-  top: number,
-  w: number,
-  _wallH: number,
-  thatchTop: number,
-): void {
-  const kit = fineKit(street);
-  if (!kit) return;
+export function w21Farm(kit: StreetKit, x: Ctx, X: number, top: number, w: number, thatchTop: number): void {
   const s = kit.w21s + 0.41 * X;
   const n = min(6, floor((w - 10) / 5));
   const persimmons = kit.season === 'autumn' || kit.season === 'winter';
   beforeHouses(kit, X - 2, X + w + 2, () => {
     strings(x, X + w - 6 - 3 * n, top, n, s, persimmons);
-    small.W21P?.wood?.(x, X + 6, kit);
-    if (w > 40) small.W21P?.buckets?.(x, X + 18, kit);
+    W21P.wood(x, X + 6, kit);
+    if (w > 40) W21P.buckets(x, X + 18, kit);
   });
   w21Shade(x, X, top + 2, w, 2, 0.16);
   if (kit.season !== 'summer') kit.smk21.push([round(X + w / 2), thatchTop - 1, 20 * w21H(s, 9)]);

@@ -4,11 +4,11 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
 import { kanbanDraw } from '../street/boards';
-import type { House } from '../street/fine-layers';
-import { small, w21H } from '../street/small-things';
-import type { StreetKit } from '../street/types';
+import { w21H } from '../street/small-things';
+import type { House, StreetKit } from '../street/types';
 import { beforeHouses } from './lit';
-import { type FineKit, fineKit, w21Lum, w21Shade } from './small-kit';
+import { w21Lum, w21Shade } from './small-kit';
+import { W21K, W21P, W21S } from './things/seam';
 
 const { abs, floor, max, round } = Math;
 
@@ -26,7 +26,7 @@ function tiles(x: Ctx, { X, w, top, roofCol: rc }: House): void {
   }
 }
 
-function downpipe(kit: FineKit, x: Ctx, { X, w, top, wall, roof, mode }: House, s: number): void {
+function downpipe(kit: StreetKit, x: Ctx, { X, w, top, wall, roof, mode }: House, s: number): void {
   const h = w21H(s, 1);
   if (roof === 'flat' || mode === 'neon' || h >= 0.4) return;
   const colour = kit.w21m ? '#9a9ea6' : w21Lum(wall) < 0.42 ? '#8a7a5a' : '#6a8a7c';
@@ -56,7 +56,7 @@ function windowBox(x: Ctx, cx: number, sill: number, flowers: readonly string[],
 
 const BOXES = new Set(['sash', 'balcony', 'shoji']);
 
-function upstairs(kit: FineKit, x: Ctx, { X, w, top, floors, floorH, mode, st }: House, s: number): void {
+function upstairs(kit: StreetKit, x: Ctx, { X, w, top, floors, floorH, mode, st }: House, s: number): void {
   if (floors < 2 || mode === 'neon') return;
   const h = w21H(s, 2);
   const cx = X + floor(w / 2);
@@ -67,7 +67,7 @@ function upstairs(kit: FineKit, x: Ctx, { X, w, top, floors, floorH, mode, st }:
 }
 
 /** A roof may be lower there than at its ridge: how many rows of sky are left below row `y`. */
-function gapBelow({ front }: FineKit, ax: number, y: number): number {
+function gapBelow({ front }: StreetKit, ax: number, y: number): number {
   let gap = 0;
   while (gap < 8 && front.px[(y + gap) * front.width + ax] === 0) gap++;
   return gap;
@@ -80,7 +80,7 @@ function aerial(x: Ctx, ax: number, top: number, gap: number): void {
   P(x, ax, top - 15, '#8a8e96');
 }
 
-function onRoof(kit: FineKit, x: Ctx, { X, w, top, roof, mode }: House, s: number): void {
+function onRoof(kit: StreetKit, x: Ctx, { X, w, top, roof, mode }: House, s: number): void {
   if (roof === 'flat' || mode === 'neon') return;
   const h = w21H(s, 3);
   const ax = X + 5 + floor(w21H(s, 4) * max(1, w - 10));
@@ -99,24 +99,20 @@ function onRoof(kit: FineKit, x: Ctx, { X, w, top, roof, mode }: House, s: numbe
 }
 
 /** What stands between this house and the one before it, if they touch. */
-function atSeam(kit: FineKit, x: Ctx, { X, mode, st }: House, s: number): void {
+function atSeam(kit: StreetKit, x: Ctx, { X, mode, st }: House, s: number): void {
   if (abs(kit.w21last - X) > 5 || w21H(s, 6) >= 0.62 || mode === 'neon') return;
-  const { W21P, W21K, W21S } = small;
-  const usual = W21K?.[st.vil ? 'v' : kit.w21m ? 'm' : 't'];
-  if (!W21P || !usual) return;
+  const usual = W21K[st.vil ? 'v' : kit.w21m ? 'm' : 't'];
   const i = floor(w21H(s, 7) * usual.length);
-  let kind = usual[i];
-  const seasonal = W21S?.[kit.season];
+  let kind: string = usual[i];
+  const seasonal = W21S[kit.season];
   if (seasonal && w21H(s, 8) < 0.38) kind = seasonal[floor(w21H(s, 9) * seasonal.length)];
   if (kind === kit.w21pk) kind = usual[(i + 1) % usual.length];
   kit.w21pk = kind;
-  W21P[kind]?.(x, X, kit);
+  W21P[kind](x, X, kit);
 }
 
-export function w21Facade(street: StreetKit, x: Ctx, house: House): void {
-  if (street.emS) street.emx = street.emS[0];
-  const kit = fineKit(street);
-  if (!kit) return;
+export function w21Facade(kit: StreetKit, x: Ctx, house: House): void {
+  kit.emx = kit.emS[0];
   const { X, w, top, floors, groundH, roof } = house;
   const s = kit.w21s + 0.53 * X;
   if (roof === 'kawara' && !kit.Sn.snow) tiles(x, house);

@@ -20,7 +20,7 @@ export function beforeHouses(kit: StreetKit, from: number, to: number, paint: ()
   const { width } = front;
   const [x0, x1] = [Math.max(0, Math.floor(from)), Math.min(width, Math.ceil(to))];
   if (x1 <= x0) return;
-  const layers = (kit.emS ?? [kit.emx]).map(({ canvas }) => canvas as Surface);
+  const layers = kit.emS.map(({ canvas }) => canvas as Surface);
   const take = ({ px }: Surface) => {
     const rows: Uint32Array[] = [];
     for (let y = TOP; y < FOOT; y++) rows.push(px.slice(y * width + x0, y * width + x1));

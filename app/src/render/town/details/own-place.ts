@@ -1,6 +1,5 @@
 // Which thing only one place has, and where along its street it finds room.
 import type { LayoutDistrict, StreetKit } from '../street/types';
-import { fineKit } from './small-kit';
 import { carts, type OwnThing } from './things/own-carts';
 import { sights } from './things/own-sights';
 import { wheel } from './things/water-wheel';
@@ -75,10 +74,9 @@ function freeStretch({ fgX, poles }: StreetKit, { x0, x1 }: LayoutDistrict): num
   return at;
 }
 
-export function w21Unique(street: StreetKit, d: LayoutDistrict): void {
-  const kit = fineKit(street);
-  const things = Object.hasOwn(W21UP, street.id) ? W21UP[street.id] : undefined;
-  if (!kit || !things || d.x1 - d.x0 < NARROWEST) return;
+export function w21Unique(kit: StreetKit, d: LayoutDistrict): void {
+  const things = Object.hasOwn(W21UP, kit.id) ? W21UP[kit.id] : undefined;
+  if (!things || d.x1 - d.x0 < NARROWEST) return;
   for (const [thing, kind] of things) {
     if (kit.w21u[thing] !== undefined || !suits(kit, d, kind)) continue;
     const X = freeStretch(kit, d);

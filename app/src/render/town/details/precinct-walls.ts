@@ -5,7 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
 import { w21H } from '../street/small-things';
 import type { StreetKit } from '../street/types';
-import { fineKit, w21Lum, w21Shade } from './small-kit';
+import { w21Lum, w21Shade } from './small-kit';
 
 const { floor, min } = Math;
 const POST = '#6a4a32';
@@ -51,9 +51,8 @@ function fortunes(x: Ctx, ox: number, s: number): void {
   }
 }
 
-export function w21Walls(street: StreetKit, X0: number, X1: number, wall: string, cap: string): void {
-  const kit = fineKit(street);
-  if (!kit || X1 - X0 < 16) return;
+export function w21Walls(kit: StreetKit, X0: number, X1: number, wall: string, cap: string): void {
+  if (X1 - X0 < 16) return;
   const { fx: x } = kit;
   const s = kit.w21s + 0.31 * X0;
   footing(x, X0, X1, s);

@@ -85,7 +85,7 @@ function vane(x: Ctx, vx: number, vy: number, phase: number, t: number): void {
 /** Behind the people; the street's row 0 lies on row `dy`. */
 export function w21Dyn(x: Ctx, kit: StreetKit, t: number, dy: number): void {
   const { nor21, lau21, smk21, vane21 } = kit;
-  if (W21.off || !nor21 || !lau21 || !smk21 || !vane21) return;
+  if (W21.off) return;
   const { from, to } = feel(kit);
   for (const entry of nor21) if (entry[0] <= to && entry[0] + entry[2] >= from) curtain(x, entry, t, dy);
   for (const entry of lau21) if (entry[0] <= to && entry[0] + entry[2] >= from) washing(x, entry, t, dy);
@@ -96,7 +96,7 @@ export function w21Dyn(x: Ctx, kit: StreetKit, t: number, dy: number): void {
 
 /** What moves at the near edge, before the people: the water wheel. */
 export function w21Near(x: Ctx, kit: StreetKit, t: number, dy: number): void {
-  if (W21.off || !kit.dyn21?.length) return;
+  if (W21.off || !kit.dyn21.length) return;
   const { from, to } = feel(kit);
   for (const thing of kit.dyn21) if (thing.x0 <= to && thing.x1 >= from) thing.draw(x, thing, t, dy);
 }

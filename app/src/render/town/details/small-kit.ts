@@ -2,42 +2,21 @@
 // of a place, so the houses stand where they stand without them.
 import { pixelOf } from '../../../art/blend';
 import { hex } from '../../../art/kit';
-import { type Ctx, Surface } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import { dotsOf } from '../../layers/dots';
 import { strSeed } from '../street/rows';
 import { TSTY } from '../street/tables';
-import type { Curtain, FineFields, Painting, StreetKit } from '../street/types';
+import type { Curtain, Painting, StreetKit } from '../street/types';
 import { farGround, settleGround } from './cloud-shadows';
-
-export type FineKit = StreetKit & FineFields;
-
-/** The street as its details see it; null for one that was never prepared for them. */
-export const fineKit = (kit: StreetKit): FineKit | null => (kit.w21s === undefined ? null : (kit as FineKit));
 
 const MODERN = new Set(['harbor', 'enoshima', 'odawara']);
 const RURAL = new Set(['market', 'onsen']);
 
 export function w21Init(kit: StreetKit, id: string): void {
-  const { width, height } = kit.em;
-  const [em2c, em3c] = [new Surface(width, height), new Surface(width, height)];
   const st = TSTY[id];
-  const fields: Partial<FineKit> = {
-    w21s: strSeed(id) * 0.013,
-    w21m: st?.wires === true || MODERN.has(id),
-    w21v: st?.vil === true || RURAL.has(id),
-    nor21: [],
-    lau21: [],
-    smk21: [],
-    vane21: [],
-    dyn21: [],
-    w21last: -99,
-    w21pk: '',
-    w21u: {},
-    em2c,
-    em3c,
-    emS: [kit.emx, em2c.getContext(), em3c.getContext()],
-  };
-  Object.assign(kit, fields);
+  kit.w21s = strSeed(id) * 0.013;
+  kit.w21m = st?.wires === true || MODERN.has(id);
+  kit.w21v = st?.vil === true || RURAL.has(id);
 }
 
 export function w21Far(kit: StreetKit): void {
@@ -57,12 +36,10 @@ function hangsFree({ px, width }: Surface, [X, Y, w, h, colour]: Curtain): boole
 
 /** Once the whole street stands. */
 export function* w21Done(kit: StreetKit): Painting {
-  const fine = fineKit(kit);
-  if (!fine) return;
-  fine.nor21 = fine.nor21.filter((curtain) => hangsFree(kit.front, curtain));
-  dotsOf(fine.em2c);
+  kit.nor21 = kit.nor21.filter((curtain) => hangsFree(kit.front, curtain));
+  dotsOf(kit.em2c);
   yield;
-  dotsOf(fine.em3c);
+  dotsOf(kit.em3c);
   yield;
   if (kit.far21) settleGround(kit.far21, kit.front, kit.back);
 }

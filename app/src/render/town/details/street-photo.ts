@@ -26,7 +26,6 @@ interface Place {
 
 /** A free stretch of the far pavement `need` columns wide; -1 when eight tries find none. */
 export function p20FarX(kit: StreetKit, { x0, x1 }: LayoutDistrict, need: number, salt: number): number {
-  kit.farX ??= [];
   const [lo, hi] = [x0 + 12, x1 - 12 - need];
   if (hi <= lo) return -1;
   for (let i = 0; i < 8; i++) {
@@ -39,11 +38,11 @@ export function p20FarX(kit: StreetKit, { x0, x1 }: LayoutDistrict, need: number
   return -1;
 }
 
-function stand({ kit, st, rows }: Place, kind: string, X: number, need: number, foot: number): void {
-  beforeHouses(kit, X - 2, X + need + 2, () => streetThings[kind]?.(kit, kit.fx, X, foot, st, rows));
+function stand({ kit, st, rows }: Place, kind: keyof typeof streetThings, X: number, need: number, foot: number): void {
+  beforeHouses(kit, X - 2, X + need + 2, () => streetThings[kind](kit, kit.fx, X, foot, st, rows));
 }
 
-function p20Far(place: Place, kind: string, need: number, salt: number, foot = 202): number {
+function p20Far(place: Place, kind: keyof typeof streetThings, need: number, salt: number, foot = 202): number {
   const X = p20FarX(place.kit, place.d, need, salt);
   if (X >= 0) stand(place, kind, X, need, foot);
   return X;
@@ -99,7 +98,6 @@ export function p20District(kit: StreetKit, d: LayoutDistrict, st: StreetStyle, 
   const surface = DSURF[k] ?? TSTY2[kit.id]?.surf;
   const dirt = surface === 'dirt';
   const built = type === 'shops' || type === 'homes' || type === 'station';
-  kit.pBrk ??= [];
   if (!built) kit.pBrk.push(floor((x0 + x1) / 2));
   if (rows.D < DEEP) return;
   if (built && !dirt && (st.wires || type === 'homes')) {
@@ -109,7 +107,6 @@ export function p20District(kit: StreetKit, d: LayoutDistrict, st: StreetStyle, 
   }
   const place = { kit, d, st, rows };
   const asphalt = ASPH.has(kit.id) && !dirt;
-  kit.p20 ??= new Set();
   if (type === 'shops' || type === 'onsen') beforeShops(place, kit.p20, asphalt);
   else if (type === 'homes' && !dirt) beforeHomes(place);
   else if (type === 'station' && kit.id === 'kyoto') p20Far(place, 'kimono', 30, 9, 203);
@@ -136,6 +133,6 @@ export function p20Junction(kit: StreetKit, X: number, st: StreetStyle, rows: St
       P(fx, left + floor(hash(3.1 * j + X) * word.width), top + floor(hash(1.7 * j + X) * 7), st.road);
     }
   }
-  streetThings.mirror?.(kit, gx, X + 13, kit.th - 1, st, rows);
+  streetThings.mirror(kit, gx, X + 13, kit.th - 1, st, rows);
   kit.fgX.push(X + 13);
 }

@@ -4,13 +4,13 @@ import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
 import { w21H } from '../street/small-things';
 import type { DistrictType } from '../street/tables';
-import type { StreetKit, StreetRows, StreetStyle, Surfacing } from '../street/types';
-import { type FineKit, fineKit, w21Shade } from './small-kit';
+import type { StreetKit, StreetRows, Surfacing } from '../street/types';
+import { w21Shade } from './small-kit';
 
 const { floor } = Math;
 
 interface Span {
-  kit: FineKit;
+  kit: StreetKit;
   X0: number;
   X1: number;
   rows: StreetRows;
@@ -75,17 +75,14 @@ function leafDrift({ kit: { fx: x, Sn }, X0, X1, rows: { fs }, s }: Span): void 
 }
 
 export function w21Street(
-  street: StreetKit,
+  kit: StreetKit,
   X0: number,
   X1: number,
-  _st: StreetStyle,
   type: DistrictType,
   rows: StreetRows,
   surface: Surfacing | undefined,
   road: string,
 ): void {
-  const kit = fineKit(street);
-  if (!kit) return;
   const span = { kit, X0, X1, rows, s: kit.w21s + 0.19 * X0, n: (X1 - X0) / 40 };
   if (type !== 'water') {
     w21Shade(kit.fx, X0, 200, X1 - X0, 1, 0.16);

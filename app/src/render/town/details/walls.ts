@@ -4,7 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
 import { w21H } from '../street/small-things';
 import type { StreetKit } from '../street/types';
-import { fineKit, w21Lum } from './small-kit';
+import { w21Lum } from './small-kit';
 
 const { floor, max } = Math;
 
@@ -59,9 +59,8 @@ export function w21Wall(
   wood: boolean,
   ground: boolean,
 ): void {
-  const fine = fineKit(kit);
-  if (!fine || w < 8 || h < 6) return;
-  const wall = { X, Y, w, h, colour, s: fine.w21s + 0.37 * X + 0.11 * Y };
+  if (w < 8 || h < 6) return;
+  const wall = { X, Y, w, h, colour, s: kit.w21s + 0.37 * X + 0.11 * Y };
   if (wood || w21Lum(colour) < 0.42) boards(x, wall);
   else plaster(x, wall, ground);
 }

@@ -58,7 +58,7 @@ function wetKit(kit: StreetKit): { sheen: Surface; lamps: Surface } {
   return { sheen: wet, lamps: lampsIn(kit, wet) };
 }
 
-export function p20Wet(_ctx: unknown, kit: StreetKit, { weather }: View, dy: number): void {
+export function p20Wet(kit: StreetKit, { weather }: View, dy: number): void {
   // For the length of a frame every weather that rains is called rain.
   if (weather !== 'rain' || kit.D < 30 || kit.Sn.snow) return;
   kit.wet20 ??= wetKit(kit);

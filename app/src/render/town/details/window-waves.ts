@@ -14,7 +14,7 @@ function waveOf(h: number, mode: FacadeMode): number {
 
 /** All that the house lights from here on shines with its wave. */
 export function w21Em(kit: StreetKit, X: number, mode: FacadeMode): void {
-  if (kit.emS && kit.w21s !== undefined) kit.emx = kit.emS[waveOf(w21H(kit.w21s + 0.29 * X, 5), mode)];
+  kit.emx = kit.emS[waveOf(w21H(kit.w21s + 0.29 * X, 5), mode)];
 }
 
 /** 0 until half past ten, 1 from a quarter to twelve until half past four. */
@@ -31,8 +31,8 @@ export const w21EmA = (lit: number, wave: 1 | 2): number =>
   clamp(4 * (lit - STARTS[wave]), 0, 1) * lit * (1 - lateness(env.hour) * GO_DARK[wave]);
 
 /** The first wave is the street's own glowing layer, which the frame lays. */
-export function w21EmDraw(_ctx: unknown, { em2c, em3c }: StreetKit, lit: number, dy: number): void {
-  if (!em2c || !em3c || lit <= 0) return;
+export function w21EmDraw({ em2c, em3c }: StreetKit, lit: number, dy: number): void {
+  if (lit <= 0) return;
   const [second, third] = [w21EmA(lit, 1), w21EmA(lit, 2)];
   if (second > 0.01) layDots(em2c, 0, dy, 0.85 * second);
   if (third > 0.01) layDots(em3c, 0, dy, 0.85 * third);

@@ -88,7 +88,7 @@ export function p20Span(span: number, push?: number): Surface {
 /** Wires run over no temple, park or water, and between no poles too far apart. */
 export function p20SpanOk({ pBrk }: StreetKit, a: number, b: number): boolean {
   if (b - a < 20 || b - a > 330) return false;
-  if (pBrk) for (let i = 0; i < pBrk.length; i++) if (pBrk[i] > a && pBrk[i] < b) return false;
+  for (let i = 0; i < pBrk.length; i++) if (pBrk[i] > a && pBrk[i] < b) return false;
   return true;
 }
 

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { season } from '../../../art/sky';
 import { wtNew2 } from '../street/kit';
 import { strSeed, townGeo, tRng } from '../street/rows';
@@ -9,15 +9,15 @@ import { fgRow, streetThings } from '.';
 function street(id: string, type: DistrictType, D = 72): StreetKit & { seen: string[] } {
   const kit = { ...wtNew2(900, 200 + D), seen: [] as string[] };
   Object.assign(kit, { id, season: 'autumn', Sn: season('autumn'), r: tRng(strSeed(id) + 17) });
-  const painted = { ...streetThings };
-  for (const [name, thing] of Object.entries(painted)) {
-    streetThings[name] = (...args) => {
+  for (const name of Object.keys(streetThings) as (keyof typeof streetThings)[]) {
+    const thing = streetThings[name];
+    vi.spyOn(streetThings, name).mockImplementation((...args) => {
       kit.seen.push(name);
-      thing?.(...args);
-    };
+      thing(...args);
+    });
   }
   fgRow(kit, 0, 900, TSTY[id]!, type, townGeo(D));
-  Object.assign(streetThings, painted);
+  vi.restoreAllMocks();
   return kit;
 }
 

@@ -1,11 +1,14 @@
 // The things that stand nearer than the people along a street: lamps, planters, bicycles, signs, machines. Trees are in trees.ts. They
 // are painted once into the street's foreground canvas; their lights go into its own glowing layer.
+
 import { hash } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import { bicycle, sign, stoneLantern } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { lighter } from '../../scenery/shades';
+import { photoThings } from '../details/things/photo';
+import { villageThings } from '../details/things/village';
 import { pick } from '../street/rows';
 import type { StreetKit, StreetRows, StreetStyle } from '../street/types';
 import { cityThings } from './city-things';
@@ -96,8 +99,8 @@ const vending: StreetThing = ({ r, gem, vend }, x, X, by) => {
   vend.push([X + 5, by - 15]);
 };
 
-/** By name. Whoever adds a place adds its things here while the renderer loads. */
-export const streetThings: Record<string, StreetThing | undefined> = {
+/** By name. */
+export const streetThings = {
   planter,
   bikes,
   post,
@@ -111,9 +114,13 @@ export const streetThings: Record<string, StreetThing | undefined> = {
   lamp,
   ...cityThings,
   ...trees,
-};
+  ...villageThings,
+  ...photoThings,
+} satisfies Readonly<Record<string, StreetThing>>;
+
+const byName: Readonly<Record<string, StreetThing | undefined>> = streetThings;
 
 /** One thing at column X; a name that nobody knows is the place's street lamp. */
 export function fgItem(kit: StreetKit, X: number, kind: string, style: StreetStyle, rows: StreetRows): void {
-  (streetThings[kind] ?? lamp)(kit, kit.gx, X, 200 + rows.D - 1, style, rows);
+  (byName[kind] ?? lamp)(kit, kit.gx, X, 200 + rows.D - 1, style, rows);
 }

@@ -25,10 +25,10 @@ function takeDown(kit: StreetKit, from: number, to: number): void {
   kit.traders = kit.traders.filter(stays);
   kit.vend = kit.vend.filter(stays);
   kit.swing = kit.swing.filter(clear);
-  kit.nor21 = kit.nor21?.filter(clear);
-  kit.lau21 = kit.lau21?.filter(clear);
-  kit.smk21 = kit.smk21?.filter(stays);
-  kit.vane21 = kit.vane21?.filter(stays);
+  kit.nor21 = kit.nor21.filter(clear);
+  kit.lau21 = kit.lau21.filter(clear);
+  kit.smk21 = kit.smk21.filter(stays);
+  kit.vane21 = kit.vane21.filter(stays);
 }
 
 type Leaves = readonly [middle: string, light: string, bright: string];

@@ -47,7 +47,7 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   yield;
   const sx = x1 - min(96, round(0.22 * (x1 - x0)));
   stoneShore(kit, sx, x1);
-  streetThings.ishitorii?.(kit, fx, sx + 8, 199, st, rows);
+  streetThings.ishitorii(kit, fx, sx + 8, 199, st, rows);
   R(fx, x0, 190, x1 - x0, 10, '#d8ccb0');
   R(fx, x0, 190, x1 - x0, 1, '#e8dcc4');
   for (let x = x0 + 12; x < x1; x += 30) toro(kit, fx, x, 196, 14);

@@ -116,7 +116,7 @@ export const osaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   octopus(kit.emx, cx, (colour) => lighter(colour, 0.28));
   fx.clearRect(x0, 177, W, 9);
   fx.clearRect(x0, 187, W, 7);
-  for (const em of kit.emS ?? [kit.emx]) onTheWater(em, x0, W);
+  for (const em of kit.emS) onTheWater(em, x0, W);
   // The canal would cut the shops' words in half, so they hang right above it.
   for (const [x, , w, board, ink, word] of boards) kanbanDraw(kit, fx, [x, 167, w, board, ink, word]);
   // The far hills would stand before the water.

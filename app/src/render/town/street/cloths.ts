@@ -19,7 +19,7 @@ export function curtain(
 ): void {
   stn.noren(ctx, X, Y, w, h, colour, mark);
   const { nor21 } = kit;
-  if (nor21 && ctx === kit.fx && nor21.length < MOST_CURTAINS) {
+  if (ctx === kit.fx && nor21.length < MOST_CURTAINS) {
     nor21.push([X, Y, w, h, colour, mix(colour, '#000000', 0.25)]);
   }
 }
@@ -27,5 +27,5 @@ export function curtain(
 export function washing(kit: StreetKit, ctx: Ctx, X: number, Y: number, w: number, sway: number): void {
   stn.laundry(ctx, X, Y, w, sway);
   const { lau21 } = kit;
-  if (lau21 && ctx === kit.fx && lau21.length < MOST_POLES) lau21.push([X, Y, w]);
+  if (ctx === kit.fx && lau21.length < MOST_POLES) lau21.push([X, Y, w]);
 }

@@ -1,6 +1,7 @@
-// Who builds which district. Whoever brings more kinds or places adds them to these tables while the renderer loads.
+// Who builds which district, in towns, cities and villages.
 import { cityBlocks } from '../blocks/table';
 import * as shrines from '../shrines';
+import { BLOCKS, LANDMARKS } from '../villages/districts';
 import * as cities from './city-sights';
 import { overLights } from './kit';
 import * as quarters from './quarters';
@@ -10,7 +11,7 @@ import * as towns from './town-sights';
 import type { DistrictBuilder } from './types';
 
 /** By the district's kind; a kind without a builder is built by `shops`. */
-export const DB: Record<string, DistrictBuilder | undefined> & { shops: DistrictBuilder } = {
+export const DB: Readonly<Record<string, DistrictBuilder | undefined>> & { shops: DistrictBuilder } = {
   station: stationSquare,
   shops: quarters.shops,
   homes: quarters.homes,
@@ -32,10 +33,11 @@ export const DB: Record<string, DistrictBuilder | undefined> & { shops: District
   ...cityBlocks,
   konbini: overLights(cityBlocks.konbini),
   metro: overLights(cityBlocks.metro),
+  ...BLOCKS,
 };
 
 /** By the place's id: the district in which its landmark stands. */
-export const LMB: Record<string, DistrictBuilder | undefined> = {
+export const LMB: Readonly<Record<string, DistrictBuilder | undefined>> = {
   market: towns.market,
   harbor: towns.harbor,
   onsen: towns.onsen,
@@ -47,4 +49,5 @@ export const LMB: Record<string, DistrictBuilder | undefined> = {
   nara: cities.nara,
   kyoto: shrines.kyoto,
   hiroshima: shrines.hiroshima,
+  ...LANDMARKS,
 };

@@ -1,18 +1,21 @@
 // The houses along a wide street: a seeded generator, so that no two are alike and a street is always the same. Every draw is made in
 // its order, whether or not it changes a pixel.
+
 import { mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
+import { w21Facade } from '../details/houses';
+import { w21Wall } from '../details/walls';
+import { w21Em } from '../details/window-waves';
 import { roofBand } from '../landmarks';
 import { neon } from '../pieces';
 import { kanbanDraw } from './boards';
-import { fine, type House } from './fine-layers';
 import { groundFront } from './fronts';
 import { unlit } from './kit';
 import { pick } from './rows';
-import type { FacadeMode, Painting, StreetKit, StreetStyle } from './types';
+import type { FacadeMode, House, Painting, StreetKit, StreetStyle } from './types';
 import { upTo, upWin } from './windows';
 
 const NEONS = ['#ff3e7f', '#00c2d1', '#ffd23f'];
@@ -52,7 +55,7 @@ function upperFloor(kit: StreetKit, ctx: Ctx, house: House, wood: string, n: num
   const { r } = kit;
   const y = 200 - groundH - n * U;
   R(ctx, X, y, w, U, wall);
-  fine.w21Wall?.(kit, ctx, X, y, w, U, wall, false, false);
+  w21Wall(kit, ctx, X, y, w, U, wall, false, false);
   R(ctx, X + w - 1, y, 1, U, darker(wall, 0.18));
   R(ctx, X, y, 1, U, lighter(wall, 0.12));
   let kind = mode === 'neon' ? 'sash' : pick(r, st.up);
@@ -144,7 +147,7 @@ export function facade(
   st: StreetStyle,
   i: number,
 ): void {
-  fine.w21Em?.(kit, X, mode);
+  w21Em(kit, X, mode);
   kit.kbLast = null;
   const { wood, ...house } = planHouse(kit, X, w, mode, st);
   const { floors, groundH: G, wall } = house;
@@ -152,7 +155,7 @@ export function facade(
   const g0 = 200 - G;
   const plaster = mode === 'home' || mode === 'modern';
   R(ctx, X, g0, w, G, plaster ? wall : wood);
-  fine.w21Wall?.(kit, ctx, X, g0, w, G, plaster ? wall : wood, !plaster, true);
+  w21Wall(kit, ctx, X, g0, w, G, plaster ? wall : wood, !plaster, true);
   R(ctx, X + w - 1, g0, 1, G, darker(wall, 0.25));
   groundFront(kit, ctx, { X, w, g0, G, i, mode, floors, wood, st });
   raiseRoof(kit, ctx, house, i);
@@ -160,7 +163,7 @@ export function facade(
   if (floors === 1 && kit.kbLast) kanbanDraw(kit, ctx, kit.kbLast);
   if (mode === 'neon') neonBoards(kit, ctx, house, i);
   roofLife(kit, ctx, house);
-  fine.w21Facade?.(kit, ctx, house);
+  w21Facade(kit, ctx, house);
 }
 
 /** Houses side by side from x0 up to x1, with a narrow gap now and then. */

@@ -1,16 +1,17 @@
 // Where two districts meet stands a small piece of town that makes the change read as a place. These four serve most towns; the
-// cities' own are in city-joints.ts, and whoever has more adds them to `TR3` while the renderer loads.
+// cities' own are in city-joints.ts, those of villages in details/joints.ts.
 import { jpDraw, jpW } from '../../../art/japanese';
 import { mix } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
+import { villageJoints } from '../details/joints';
+import { p20Junction } from '../details/street-photo';
 import { roofBand, torii } from '../landmarks';
 import { chochin, forestPal, hillCols } from '../pieces';
 import { heian } from '../shrines/heian';
 import { bamboo, crossing, lanterns, sanmon, steam, tram } from './city-joints';
-import { fine } from './fine-layers';
 import type { JointPainter, StreetKit, StreetRows, StreetStyle } from './types';
 
 const INK = '#2a2420';
@@ -38,7 +39,7 @@ const alley: JointPainter = (kit, X, st, rows) => {
   stn.sign(fx, X + 3, Math.max(160, top + 3), 3, 12, '#f0e6cc', INK);
   R(kit.emx, X - 1, top + 4, 2, 8, '#ffc070');
   kit.cats.push([X - 1, 198, 1]);
-  fine.p20Junction?.(kit, X, st, rows);
+  p20Junction(kit, X, st, rows);
 };
 
 /** A canal that runs back between the houses, railed on both pavements. */
@@ -108,7 +109,7 @@ const gate: JointPainter = (kit, X, st) => {
 };
 
 /** Every joint by its kind. */
-export const TR3: Record<string, JointPainter | undefined> = {
+const TR3: Readonly<Record<string, JointPainter | undefined>> = {
   alley,
   bridge,
   stairs,
@@ -120,6 +121,7 @@ export const TR3: Record<string, JointPainter | undefined> = {
   bamboo,
   steam,
   heian,
+  ...villageJoints,
 };
 
 /** Paints the joint at the boundary X; one that nobody knows leaves the street as it is. */

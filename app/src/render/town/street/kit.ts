@@ -13,13 +13,39 @@ const lightsOn = (em: Surface): Lights & { em: Surface } => ({
   blink: [],
 });
 
+/** Of its small details, before anything is built. */
+const unseen = () => ({
+  w21s: 0,
+  w21m: false,
+  w21v: false,
+  nor21: [],
+  lau21: [],
+  smk21: [],
+  vane21: [],
+  dyn21: [],
+  w21last: -99,
+  w21pk: '',
+  far21: null,
+  w21u: {},
+  farX: [],
+  pBrk: [],
+  p20: new Set<string>(),
+  wet20: null,
+});
+
 /** A street `ww` wide whose canvases are `th` rows high, with nothing in it. */
 export function wtNew2(ww: number, th: number): StreetKit {
   const canvas = () => new Surface(ww, th);
   const [back, front, fg, gemC] = [canvas(), canvas(), canvas(), canvas()];
+  const [em2c, em3c] = [canvas(), canvas()];
+  const lights = lightsOn(canvas());
   const D = th - 200;
   return {
-    ...lightsOn(canvas()),
+    ...lights,
+    ...unseen(),
+    em2c,
+    em3c,
+    emS: [lights.emx, em2c.getContext(), em3c.getContext()],
     back,
     bx: back.getContext(),
     front,
@@ -70,9 +96,8 @@ export function wtNew2(ww: number, th: number): StreetKit {
 }
 
 /** Puts out the windows under something that now stands before them. */
-export function unlit({ emx, emS }: StreetKit, x: number, y: number, w: number, h: number): void {
-  if (emS) for (const layer of emS) layer.clearRect(x, y, w, h);
-  else emx.clearRect(x, y, w, h);
+export function unlit({ emS }: StreetKit, x: number, y: number, w: number, h: number): void {
+  for (const layer of emS) layer.clearRect(x, y, w, h);
 }
 
 /** Paints something dark on the front layer before lit windows: they go out where it covers them. */

@@ -1,10 +1,11 @@
 // Paves a district: pavements, kerbs, the roadway with the place's surface, the ground along the near edge. Nothing here draws from
 // the street's generator: all choices hang on places, so paving can change without moving a house.
+
 import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { darker, type Grass, grassPal, lighter } from '../../scenery/shades';
-import { fine } from './fine-layers';
+import { w21Street } from '../details/street-wear';
 import { streetDetail } from './ground';
 import { type DistrictType, DSURF, TSTY2 } from './tables';
 import type { StreetKit, StreetRows, StreetStyle, Surfacing } from './types';
@@ -150,5 +151,5 @@ export function townStreet(
     }
   }
   streetDetail(kit, x0, x1, st, t, rows, surface, pave, road);
-  fine.w21Street?.(kit, x0, x1, st, t, rows, surface, road);
+  w21Street(kit, x0, x1, t, rows, surface, road);
 }

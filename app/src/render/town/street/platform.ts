@@ -1,10 +1,11 @@
 // The platform at a street's left end, where the player's train stands: edge, floor, canopy, name board, and the concourse before it.
+
 import { jpDraw, jpH, jpName, jpW } from '../../../art/japanese';
 import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
-import { fine } from './fine-layers';
+import { w21Platform } from '../details/concourse';
 import type { StreetKit } from './types';
 
 const PALE = '#f4f0e6';
@@ -117,5 +118,5 @@ export function wtPlatform(kit: StreetKit, pl: number, season: string, id: strin
   canopy(kit, pl);
   nameBoard(kit.fx, pl, id);
   if (season === 'winter') R(kit.fx, 0, 145, pl + 6, 1, '#ffffff');
-  fine.w21Platform?.(kit, pl, season, id);
+  w21Platform(kit, pl, season, id);
 }

@@ -1,9 +1,10 @@
 // What several districts are furnished with: precinct walls, trees and halls behind the street, and water in place of the far country.
+
 import { R } from '../../../art/pixels';
 import { darker } from '../../scenery/shades';
 import { trunkTree } from '../../scenery/trees';
+import { w21Walls } from '../details/precinct-walls';
 import { roofBand } from '../landmarks';
-import { fine } from './fine-layers';
 import { unlit } from './kit';
 import type { StreetKit } from './types';
 
@@ -21,7 +22,7 @@ export function walls(kit: StreetKit, X0: number, X1: number, colour: string, ca
   R(fx, X0, 196, w, 4, darker(colour, 0.25));
   if (lines) for (let y = 180; y <= 192; y += 3) R(fx, X0, y, w, 1, '#f4f0e6');
   roofBand(fx, X0 + w / 2, 172, 4, w, w + 4, cap, true);
-  fine.w21Walls?.(kit, X0, X1, colour, cap);
+  w21Walls(kit, X0, X1, colour, cap);
   if (kit.Sn.snow) R(fx, X0, 171, w, 1, '#ffffff');
 }
 

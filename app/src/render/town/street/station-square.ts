@@ -209,7 +209,6 @@ export const stationSquare: DistrictBuilder = function* (kit, span, rows) {
   door(kit, cx);
   nameBoard(kit, cx);
   // Nothing is put before them.
-  kit.farX ??= [];
   kit.farX.push([cx - 17, cx + 17]);
   square(kit, station);
 };

@@ -1,9 +1,9 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import type { SeasonId } from '../../../art/sky';
 import { season } from '../../../art/sky';
+import { w21Facade } from '../details/houses';
 import { DB, LMB } from './districts';
 import { facadeRow } from './facades';
-import { fine, type House } from './fine-layers';
 import { transition } from './joints';
 import { settleBehind, wtNew2 } from './kit';
 import { finish } from './painting';
@@ -11,7 +11,9 @@ import { townStreet } from './paving';
 import { wtPlatform } from './platform';
 import { strSeed, townDepth, townGeo, tRng } from './rows';
 import { TDIS, TSTY } from './tables';
-import type { StreetKit } from './types';
+import type { House, StreetKit } from './types';
+
+vi.mock('../details/houses', { spy: true });
 
 const D = 72;
 const WIDTH = 420;
@@ -44,10 +46,6 @@ function district(id: string, kind: string, landmark: boolean, in_: SeasonId = '
 
 const opaque = ({ px, width }: { px: Uint32Array; width: number }, x: number, y: number) =>
   px[y * width + x] >>> 24 === 255;
-
-afterEach(() => {
-  fine.w21Facade = undefined;
-});
 
 describe('a street is the same whenever it is painted', () => {
   it('draws the same numbers for a place', () => {
@@ -83,14 +81,13 @@ it('deepens the street with the strip', () => {
 describe('houses', () => {
   /** Every house of long rows in one mode. */
   function row(id: string, mode: House['mode']): House[] {
-    const houses: House[] = [];
-    fine.w21Facade = (_kit, _ctx, house) => houses.push(house);
+    vi.mocked(w21Facade).mockClear();
     for (let seed = 0; seed < 12; seed++) {
       const kit = newKit(id);
       kit.r = tRng(seed);
       finish(facadeRow(kit, 10, 400, mode, TSTY[id]!));
     }
-    return houses;
+    return vi.mocked(w21Facade).mock.calls.map(([, , house]) => house);
   }
 
   it('fill their row, and none is a sliver', () => {

@@ -1,5 +1,5 @@
-// The eleven towns and cities as they are built: colours, houses, street surface, districts. Whoever adds a place adds its entries to
-// these same tables while the renderer loads; afterwards they are only read.
+// All places as they are built: colours, houses, street surface, districts. The towns and cities stand here, the villages in their own table.
+import { DISTRICTS, FARM_ROADS, STREETS, STYLES, VDT } from '../villages/tables';
 import type { CityStreet, PlaceDistrict, StreetStyle, Surfacing } from './types';
 
 export type DistrictType = 'shops' | 'park' | 'water' | 'station' | 'homes' | 'temple' | 'onsen';
@@ -9,7 +9,8 @@ export type DistrictKind = string;
 const RED = '#e8402a';
 const WHITE = '#f4ecd8';
 
-export const TSTY: Record<string, StreetStyle | undefined> = {
+export const TSTY: Readonly<Record<string, StreetStyle | undefined>> = {
+  ...STYLES,
   market: {
     walls: ['#e8dcc0', '#d8c8a8', '#efe2c6', '#cdb994'],
     wood: ['#6a4630', '#5a3a26', '#7a5236'],
@@ -214,7 +215,8 @@ export const TSTY: Record<string, StreetStyle | undefined> = {
   },
 };
 
-export const TSTY2: Record<string, CityStreet | undefined> = {
+export const TSTY2: Readonly<Record<string, CityStreet | undefined>> = {
+  ...STREETS,
   tokyo: { surf: 'asphalt', fg: ['vending', 'tsign', 'ginkgo', 'guard', 'lamp', 'bikes', 'pole'], tree: 'ginkgo' },
   kyoto: { surf: 'stone', fg: ['stone', 'bamboo', 'momiji', 'planter', 'lamp', 'stone'], tree: 'momiji' },
   nara: { surf: 'stone', fg: ['stone', 'cherry', 'stone', 'planter', 'lamp'], tree: 'cherry' },
@@ -225,7 +227,8 @@ export const TSTY2: Record<string, CityStreet | undefined> = {
   kanazawa: { surf: 'stone', fg: ['pine', 'stone', 'goldban', 'lamp', 'planter'], tree: 'pine' },
 };
 
-export const TDIS: Record<string, readonly PlaceDistrict[] | undefined> = {
+export const TDIS: Readonly<Record<string, readonly PlaceDistrict[] | undefined>> = {
+  ...DISTRICTS,
   market: [
     ['station', 'alley'],
     ['shops', 'gate'],
@@ -315,11 +318,15 @@ const KINDS: Readonly<Record<DistrictType, string>> = {
   onsen: 'onsen',
 };
 
+const typesOf = (kinds: Readonly<Record<string, string>>) =>
+  Object.fromEntries(
+    Object.entries(kinds).flatMap(([type, names]) => names.split(' ').map((kind) => [kind, type as DistrictType])),
+  );
+
 /** The type of every district kind; one without an entry counts as shops. */
-export const DIS_TYPE: Record<DistrictKind, DistrictType | undefined> = {};
-for (const type of Object.keys(KINDS) as DistrictType[]) {
-  for (const kind of KINDS[type].split(' ')) DIS_TYPE[kind] = type;
-}
+export const DIS_TYPE: Readonly<Record<DistrictKind, DistrictType | undefined>> = { ...typesOf(KINDS), ...VDT };
 
 /** District kinds that have another road than their place. */
-export const DSURF: Record<DistrictKind, Surfacing | undefined> = {};
+export const DSURF: Readonly<Record<DistrictKind, Surfacing | undefined>> = Object.fromEntries(
+  FARM_ROADS.map((kind) => [kind, 'dirt']),
+);

@@ -123,6 +123,22 @@ export interface DistrictSpan {
   lm: boolean;
 }
 
+/** A finished house, standing on row 200. */
+export interface House {
+  X: number;
+  w: number;
+  mode: FacadeMode;
+  st: StreetStyle;
+  /** Top of its highest wall. */
+  top: number;
+  floors: number;
+  groundH: number;
+  floorH: number;
+  wall: string;
+  roof: RoofKind;
+  roofCol: string;
+}
+
 /** Something that moves nearer than the people, between two columns. */
 export interface MovingThing {
   x0: number;
@@ -136,9 +152,9 @@ export interface MovingThing {
 export type Curtain = [x: number, y: number, w: number, h: number, colour: string, fold: string];
 export type Washing = [x: number, y: number, w: number];
 
-/** What town/details keeps with a street; a street without it is whole, and nothing stirs there. */
-export interface FineFields {
-  /** Its details are painted, by this seed. */
+/** What town/details keeps with a street. */
+interface FineFields {
+  /** The seed of its details. */
   w21s: number;
   /** A street with wires and modern things; one like a village's. */
   w21m: boolean;
@@ -156,7 +172,7 @@ export interface FineFields {
   em2c: Surface;
   em3c: Surface;
   /** The far country's pixels on which cloud shadows fall. */
-  far21: FarGround;
+  far21: FarGround | null;
   /** Where each thing that only this place has stands. */
   w21u: Record<string, number | undefined>;
   /** Taken stretches of the far pavement. */
@@ -166,7 +182,7 @@ export interface FineFields {
   /** What stands at most once in a town and has its place. */
   p20: Set<string>;
   /** The wet street by day, and with the lamps in it. */
-  wet20: { sheen: Surface; lamps: Surface };
+  wet20: { sheen: Surface; lamps: Surface } | null;
 }
 
 /** Pixels in rows, as pairs of first and end column; and the pieces of them that lay in shadow at some third of a second. */
@@ -181,7 +197,7 @@ export interface FarGround {
 }
 
 /** A whole street, painted once and then only shown. */
-export interface StreetKit extends Lights, Partial<FineFields> {
+export interface StreetKit extends Lights, FineFields {
   /** Far country, trees, halls and towers behind the houses. */
   back: Surface;
   bx: Ctx;
@@ -190,8 +206,8 @@ export interface StreetKit extends Lights, Partial<FineFields> {
   fx: Ctx;
   /** What glows over the front. Painters write to `emx`, which may stand for one of several such layers. */
   em: Surface;
-  /** The layers that `emx` stands for in turn, where there are several. */
-  emS?: readonly Ctx[];
+  /** The layers that `emx` stands for in turn. */
+  emS: readonly Ctx[];
   /** The frame lays `em` itself, under the people. */
   emPre?: boolean;
   /** Things nearer than the people. */

@@ -1,5 +1,6 @@
 // What stands on the near pavement of the full window's streets: the place's poster and a timetable, its own thing, four everyday things by
 // the wall, and the season on the paving. One still strip for each place and season, over which people walk.
+
 import { jpDraw } from '../../../art/japanese';
 import { P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
@@ -7,8 +8,11 @@ import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import { reportOnce } from '../../paint';
 import { oval } from '../../scenery/oval';
+import { w21Motif } from '../details/motifs';
+import { W21U, W21UP } from '../details/own-place';
+import { W21K, W21P, W21S } from '../details/things/seam';
 import { strSeed } from '../street/rows';
-import { type StreetKind, small, type ThingKit, w21H } from '../street/small-things';
+import { type StreetKind, type ThingKit, w21H } from '../street/small-things';
 import { TSTY } from '../street/tables';
 import { type TallKit, TFEET } from './kit';
 
@@ -33,7 +37,7 @@ function posterStand(x: Ctx, id: string): void {
   shadow(x, 35, 45, 12);
   R(x, 7, 12, 20, 16, '#3a2a22');
   R(x, 8, 13, 18, 14, PALE);
-  small.w21Motif?.(x, id, 10, 14);
+  w21Motif(x, id, 10, 14);
   R(x, 8, 26, 18, 1, '#d8d0c0');
 }
 
@@ -126,15 +130,13 @@ const kindOf = (id: string): StreetKind => (MODERN.has(id) ? 'm' : TSTY[id]?.vil
 const PLACES = [64, 78, 118, 178];
 
 function byTheWall(x: Ctx, id: string, season: SeasonId, seed: number): void {
-  const { W21P, W21K, W21S } = small;
-  const usual = W21K?.[kindOf(id)];
-  const seasonal = W21S?.[season] ?? W21S?.autumn;
-  if (!W21P || !usual || !seasonal) return;
+  const usual = W21K[kindOf(id)];
+  const seasonal = W21S[season];
   const of = (list: readonly string[], n: number) => list[(seed + n) % list.length];
   const things = [of(usual, 0), of(usual, 3), of(seasonal, 0), of(usual, 5)];
   things.forEach((thing, i) => {
     const painter = W21P[thing];
-    if (!painter || (i === 1 && thing === things[0])) return;
+    if (i === 1 && thing === things[0]) return;
     shadow(x, PLACES[i] - 5, 200, 11);
     attempt(x, thing, () => painter(x, PLACES[i], borrowedKit(id, season, true)));
   });
@@ -145,8 +147,8 @@ function strip(id: string, season: SeasonId): Surface {
   const x = picture.getContext();
   posterStand(x, id);
   timetable(x);
-  const own = small.W21UP?.[id]?.[0]?.[0];
-  const painter = own && small.W21U?.[own];
+  const own = W21UP[id]?.[0][0];
+  const painter = own && W21U[own];
   if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, 150, GROUND));
   const seed = strSeed(id) % 97;
   x.save();
@@ -177,7 +179,7 @@ export function w21Tall(
   season: SeasonId,
   ground = groundOf(kit),
 ): void {
-  if (!id || !small.W21P || ground === null) return;
+  if (ground === null) return;
   ctx.drawImage(
     strips.get(`${id}|${season}`, () => strip(id, season)),
     0,

@@ -1,4 +1,4 @@
-// The twelve villages as they are built: colours, houses, street surface, things along the street, districts. index.ts adds them to the
+// The twelve villages as they are built: colours, houses, street surface, things along the street, districts. They join the
 // streets' common tables.
 import type { DistrictKind, DistrictType } from '../street/tables';
 import type { CityStreet, PlaceDistrict, StreetStyle, Surfacing } from '../street/types';

@@ -12,7 +12,7 @@ import { w21Near } from '../details/quiet-motion';
 import { p20Wires } from '../details/wires';
 import type { Light } from '../landmarks';
 import type { StreetKit } from '../street/types';
-import type { CityBuilder } from '../tall/cities';
+import type { CityBuilder } from '../tall/cities/brush';
 import { paintStreet } from '../wide/build';
 import { styleOf } from '../wide/layout';
 
@@ -74,7 +74,7 @@ function crop(kit: StreetKit): Crop {
   fx.drawImage(kit.front, -sx, DOWN);
   fx.drawImage(kit.fg, -sx, DOWN);
   hangWires(fx, kit, sx);
-  for (const lit of kit.emS?.map(({ canvas }) => canvas as Surface) ?? [kit.em]) emx.drawImage(lit, -sx, DOWN);
+  for (const lit of kit.emS.map(({ canvas }) => canvas as Surface)) emx.drawImage(lit, -sx, DOWN);
   const ground = darker(st.pave, 0.12);
   R(fx, 0, 200 + STREET.D + DOWN, W, H, ground);
   R(fx, 0, 200 + STREET.D + DOWN, W, 1, darker(st.pave, 0.3));

@@ -2,7 +2,7 @@
 import { hash } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { fine } from '../street/fine-layers';
+import { w21Farm } from '../details/farm';
 import { unlit } from '../street/kit';
 import type { StreetKit } from '../street/types';
 import { vSeason } from './seasons';
@@ -100,6 +100,6 @@ export function farmhouse(kit: StreetKit, X: number, w: number, wallH: number, r
   R(fx, X - 2, 197, w + 4, 3, '#6a4a32');
   R(fx, X - 2, 197, w + 4, 1, '#8a6a48');
   const roofTop = thatch(kit, fx, X + w / 2, top + 1, w + 8, roofH, 'kaya');
-  fine.w21Farm?.(kit, fx, X, top, w, wallH, roofTop);
+  w21Farm(kit, fx, X, top, w, roofTop);
   return roofTop;
 }

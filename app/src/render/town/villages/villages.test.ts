@@ -5,7 +5,6 @@ import { DIS_TYPE, TDIS } from '../street/tables';
 import type { StreetKit } from '../street/types';
 import { paintCity } from '../tall/kit';
 import { paintStreet } from '../wide/build';
-import '.';
 import { VBASE, VIL, vs } from './tables';
 
 function finished<T>(work: Generator<void, T>): T {

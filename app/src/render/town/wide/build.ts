@@ -4,9 +4,12 @@
 import type { SeasonId } from '../../../art/sky';
 import { season as seasonPalette } from '../../../art/sky';
 import { keep, putBack, reportOnce } from '../../paint';
+import { w21Unique } from '../details/own-place';
+import { w21Done, w21Far, w21Init } from '../details/small-kit';
+import { p20District } from '../details/street-photo';
+import { p20Baked } from '../details/wires';
 import { fgRow } from '../foreground';
 import { DB, LMB } from '../street/districts';
-import { fine } from '../street/fine-layers';
 import { transition } from '../street/joints';
 import { settleBehind, wtNew2 } from '../street/kit';
 import { townStreet } from '../street/paving';
@@ -77,8 +80,8 @@ function* district(kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle
   if (landmark) kit.lx = span.cx;
   yield* piece(kit, `street before ${d.k}`, () => townStreet(kit, d.x0, d.x1, st, d.type, G));
   yield* piece(kit, `things before ${d.k}`, () => fgRow(kit, d.x0, d.x1, st, d.type, G));
-  yield* piece(kit, `details of ${d.k}`, () => fine.p20District?.(kit, d, st, G));
-  yield* piece(kit, `the thing of ${d.k}`, () => fine.w21Unique?.(kit, d, st, G));
+  yield* piece(kit, `details of ${d.k}`, () => p20District(kit, d, st, G));
+  yield* piece(kit, `the thing of ${d.k}`, () => w21Unique(kit, d));
 }
 
 function newKit({ id, season, ww, pl, D, vis }: StreetWish): StreetKit {
@@ -102,15 +105,15 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   const kit = newKit(wish);
   const { id, season, dis, G } = kit;
   const st = styleOf(id);
-  yield* piece(kit, 'fine details', () => fine.w21Init?.(kit, id));
+  w21Init(kit, id);
   yield* piece(kit, 'far country', () => townFar(kit, id, st, season, wish.ww));
-  yield* piece(kit, 'far ground', () => fine.w21Far?.(kit));
+  yield* piece(kit, 'far ground', () => w21Far(kit));
   for (let i = 0; i < dis.length; i++) yield* district(kit, dis[i], i, st);
   kit.curK = '';
   for (const { tr, x1 } of dis) if (tr) yield* piece(kit, `joint ${tr}`, () => transition(kit, x1, tr, st, G));
-  yield* piece(kit, 'wires', () => fine.p20Baked?.(kit));
+  yield* piece(kit, 'wires', () => p20Baked(kit));
   yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
-  yield* piece(kit, 'fine details', () => fine.w21Done?.(kit));
+  yield* piece(kit, 'fine details', () => w21Done(kit));
   settleBehind(kit);
   return kit;
 }

@@ -11,6 +11,7 @@ import { fuji, latTower } from '../landmarks';
 import { forestPal, hillSlices, winGrid } from '../pieces';
 import { wtHill } from '../street/hill';
 import type { Painting, StreetKit, StreetStyle } from '../street/types';
+import { VFAR } from '../villages/far';
 
 /** Paints the skyline, mountain or hills that only this place has. */
 export type FarPainter = (kit: StreetKit, season: string, ww: number) => Painting;
@@ -115,14 +116,15 @@ function* hiroshima({ back, bx, x0 }: StreetKit, _season: string, ww: number): P
   }
 }
 
-/** By the place's id. Villages add theirs while the renderer loads. */
-export const FAR: Record<string, FarPainter | undefined> = {
+/** By the place's id. */
+const FAR: Readonly<Record<string, FarPainter | undefined>> = {
   tokyo,
   osaka,
   hakone,
   kyoto: oldCapital,
   nara: oldCapital,
   hiroshima,
+  ...VFAR,
 };
 
 /** Where the region's far mountains stand in the street's picture, and the column of their strip that comes first. */

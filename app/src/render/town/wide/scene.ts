@@ -90,14 +90,14 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   paint(wSky, B, view, t, Math.max(6, base - 26), false);
   guarded('water', townWater, [kit, t, dy]);
   showLayer(back, 0.26, 0, 190 + dy);
-  paint(w21Clouds, B, kit, t, dy, view);
+  paint(w21Clouds, kit, t, dy);
   guarded('own train', ownTrain, [view, t, base]);
   showLayer(front, 0, 0, H, duskLift());
   if (lit > 0) {
     layDots(em, 0, 0, 0.85 * lit);
-    paint(w21EmDraw, B, kit, lit, dy);
+    paint(w21EmDraw, kit, lit, dy);
   }
-  paint(p20Wet, B, kit, view, dy);
+  paint(p20Wet, kit, view, dy);
   keepResting(t, key);
 }
 

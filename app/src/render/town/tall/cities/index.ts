@@ -1,4 +1,6 @@
-// The builders of the full window's cities by place. Villages add theirs while the renderer loads.
+// The builders of the full window's cities and villages by place.
+import { VIL } from '../../villages/tables';
+import { cbVil } from '../../villages/tall';
 import type { CityBuilder } from './brush';
 import { hakone } from './hakone';
 import { hiroshima } from './hiroshima';
@@ -14,4 +16,6 @@ export type { CityBuilder } from './brush';
 const CITIES = { kanazawa, tokyo, kamakura, hakone, kyoto, osaka, nara, hiroshima };
 export const CITY_IDS: readonly string[] = Object.keys(CITIES);
 
-export const CB: Record<string, CityBuilder | undefined> = { ...CITIES };
+const villages = Object.fromEntries([...VIL].map((id) => [id, cbVil(id)]));
+
+export const CB: Readonly<Record<string, CityBuilder | undefined>> = { ...CITIES, ...villages };

@@ -41,11 +41,6 @@ import { districtAt, TWN, townDistricts } from './town/wide/town';
 import { CAM, SUN, W21 } from './traces';
 import { WXS, wxReset } from './weather/state';
 import { ykDraw } from './yokai/draw';
-// These bring their own to tables that others read: particles, chores, villages, the small details of streets.
-import './fx';
-import './strip/chores';
-import './strip/finds';
-import './town/wide';
 
 const Render: RenderApi & Record<`_${string}` | 'sun' | 'REGIONS' | 'rideSync' | 'cab19Force', unknown> = {
   mode: 'tall',

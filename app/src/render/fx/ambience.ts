@@ -5,7 +5,6 @@ import { rnd } from '../../core/chance';
 import type { View } from '../../core/records/view';
 import { TALL_H, TALL_W } from '../surface';
 import { air } from './air';
-import { library } from './animations/library';
 import { emit, GLOW, LEAF, PETAL, SNOW, soft, TOP, WORLD } from './pool';
 
 const any = (from: number, to: number) => from + (to - from) * rnd();
@@ -85,7 +84,7 @@ export function ambient(view: View, env: { dark: number }, dt: number): void {
   const density = air.lod < 1 ? 0.5 : 1;
   const comes = (aSecond: number) => rnd() < aSecond * dt;
   // The strip has painted sheets of petals and snow, which reduced effects leave out.
-  const sheets = wide && library.size > 0 && air.lod === 1;
+  const sheets = wide && air.lod === 1;
   if (air.season === 'autumn' && comes((scene === 'night' ? 1.2 : 2.2) * k * (wide ? 0.22 : 1) * density)) leaf(scene);
   if (air.season === 'spring' && !sheets && comes(4 * k * density)) petal();
   if (air.season === 'winter' && !sheets && comes(22 * k * density * (wide ? 0.6 : 1))) flake();

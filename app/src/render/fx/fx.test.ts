@@ -4,7 +4,6 @@ import { rng, useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { View } from '../../core/records/view';
 import '.';
-import { library } from './animations/library';
 import { DROP, LEAF, life, PIX, px, py, SIZE } from './pool';
 
 const FX = QM.FX!;
@@ -162,13 +161,11 @@ describe('ambience', () => {
     expect(FX.wind).toBeCloseTo(6 * Math.sin(1.5) - 4);
   });
 
-  it('leaves petals to the strip’s painted sheets where there are any', () => {
+  it('leaves petals to the strip’s painted sheets, which reduced effects leave out', () => {
     FX.map = (x, y) => [x, y];
     expect(within({ season: 'spring' })).toBe(0);
-    const kept = [...library];
-    library.clear();
+    FX.lod = 0.3;
     expect(within({ season: 'spring' })).toBeGreaterThan(0);
-    for (const [name, animation] of kept) library.set(name, animation);
   });
 
   it('sends one particle a step at most', () => {

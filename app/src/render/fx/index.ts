@@ -2,8 +2,6 @@
 import { QM } from '../../core/qm';
 import type { FxApi } from '../api';
 import { air } from './air';
-import './animations/air';
-import './animations/small';
 import { ambient } from './ambience';
 import { burst, burstAt } from './bursts';
 import { calm, flash, offset, shake } from './jolt';

@@ -3,7 +3,7 @@
 import { hash } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { library } from './library';
+import type { Animation } from './library';
 
 export const LOOP_W = 320;
 export const LOOP_H = 180;
@@ -38,7 +38,7 @@ function flakes(ctx: Ctx, u: number, seed: number, rows: number, gap: number, bi
   ctx.globalAlpha = 1;
 }
 
-library.set('weather/snow', {
+const snow: Animation = {
   w: LOOP_W,
   h: LOOP_H,
   seconds: 1.4,
@@ -47,7 +47,7 @@ library.set('weather/snow', {
     flakes(ctx, u, seed + 10, 44, 16, false);
     flakes(ctx, u, seed + 20, 9, 32, true);
   },
-});
+};
 
 const INSECTS = 22;
 
@@ -69,11 +69,13 @@ function insect(ctx: Ctx, u: number, i: number, seed: number): void {
   ctx.globalAlpha = 1;
 }
 
-library.set('weather/fireflies', {
+const fireflies: Animation = {
   w: LOOP_W,
   h: LOOP_H,
   seconds: 3.6,
   paint(ctx, u, seed) {
     for (let i = 0; i < INSECTS; i++) insect(ctx, u, i, seed);
   },
-});
+};
+
+export const airLoops: Readonly<Record<string, Animation>> = { 'weather/snow': snow, 'weather/fireflies': fireflies };

@@ -2,6 +2,8 @@
 // piece, so that no frame waits for them. The animations themselves are in the files beside this one.
 import { mk } from '../../../art/kit';
 import type { Ctx, Surface } from '../../../art/surface';
+import { airLoops } from './air';
+import { smallAnimations } from './small';
 
 export interface Animation {
   w?: number;
@@ -16,7 +18,7 @@ export interface Animation {
 }
 
 /** All known animations by name. */
-export const library = new Map<string, Animation>();
+export const library: ReadonlyMap<string, Animation> = new Map(Object.entries({ ...airLoops, ...smallAnimations }));
 
 interface About {
   size: readonly [number, number];

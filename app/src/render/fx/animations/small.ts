@@ -2,7 +2,7 @@
 import { hash, round } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { library } from './library';
+import type { Animation } from './library';
 
 const TURN = 2 * Math.PI;
 
@@ -14,7 +14,7 @@ function rays(ctx: Ctx, x: number, y: number, reach: number, colour: string): vo
 
 const GOLD = ['#ffffff', '#fff2a0', '#ffd24a', '#f0a040'];
 
-library.set('pickups/collect-burst', {
+const collected: Animation = {
   seconds: 0.6,
   pictures: 12,
   paint(ctx, u) {
@@ -35,7 +35,7 @@ library.set('pickups/collect-burst', {
       else if (u < 0.85 || i % 2) P(ctx, x, y, colour);
     }
   },
-});
+};
 
 interface Flame {
   core: string;
@@ -61,7 +61,7 @@ function flame(ctx: Ctx, x: number, y: number, u: number, { core, body }: Flame)
   R(ctx, x - 1, y - 1, 2, 3, core);
 }
 
-library.set('critters/wisp', {
+const wisps: Animation = {
   w: 128,
   h: 96,
   seconds: 2.4,
@@ -74,4 +74,9 @@ library.set('critters/wisp', {
       flame(ctx, round(x), round(y), u + h1, look);
     });
   },
-});
+};
+
+export const smallAnimations: Readonly<Record<string, Animation>> = {
+  'pickups/collect-burst': collected,
+  'critters/wisp': wisps,
+};

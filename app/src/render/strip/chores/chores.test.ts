@@ -5,7 +5,6 @@ import type { View } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { CHORE } from '../../traces';
 import { clearHits, depthSet, HITS, hitCount, mapX, WIDE, WM } from '../metrics';
-import '.';
 import type { ResidentFigure } from '../station/residents';
 import { begins } from './bursts';
 import { choreDraw } from './draw';

@@ -5,8 +5,8 @@ import type { Ctx } from '../../../art/surface';
 import { acAnimal } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { choreEmit } from './bursts';
-import { type ChorePainter, chShadow, layStill, near } from './draw';
 import type { ChoreEntry, ChoreProp } from './entries';
+import { type ChorePainter, chShadow, layStill, near } from './kit';
 
 const isFull = ({ full, state }: ChoreProp) => full ?? state !== 'empty';
 

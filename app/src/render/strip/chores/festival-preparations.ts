@@ -5,8 +5,8 @@ import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { hitAdd } from '../metrics';
 import { eachRound } from './bursts';
-import { type ChorePainter, chShadow, layStill } from './draw';
 import type { ChoreEntry, ChoreProp } from './entries';
+import { type ChorePainter, chShadow, layStill } from './kit';
 
 const SPAN = 54;
 const LANTERNS = 7;

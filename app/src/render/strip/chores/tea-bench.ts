@@ -5,8 +5,8 @@ import type { Ctx } from '../../../art/surface';
 import { acPerson } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { eachRound } from './bursts';
-import { type ChorePainter, chShadow, layStill, near } from './draw';
 import type { ChoreEntry, ChoreProp, GuestProp } from './entries';
+import { type ChorePainter, chShadow, layStill, near } from './kit';
 
 /** Of the felt. */
 const SEAT = 9;

@@ -5,8 +5,8 @@ import type { Ctx } from '../../../art/surface';
 import { hitAdd } from '../metrics';
 import { choreEmit } from './bursts';
 import { plant } from './crops';
-import { type ChorePainter, chShadow, layStill } from './draw';
 import type { BedProp, ChoreEntry, ChoreProp } from './entries';
+import { type ChorePainter, chShadow, layStill } from './kit';
 
 const WIDTH = 33;
 const STEP = WIDTH + 4;

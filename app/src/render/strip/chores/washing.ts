@@ -5,8 +5,8 @@ import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import { hitAdd } from '../metrics';
 import { eachRound } from './bursts';
-import { type ChorePainter, chShadow, layStill, near } from './draw';
 import type { ChoreEntry, ChoreProp } from './entries';
+import { type ChorePainter, chShadow, layStill, near } from './kit';
 
 /** Hand towel, summer kimono, the robot's scarf, towel, sock. */
 const PIECES: readonly (readonly [cloth: string, stripe: string, w: number, h: number])[] = [

@@ -7,8 +7,8 @@ import { env } from '../../light/env';
 import { laySeen, newSpot, noteSpot } from '../../light/seen';
 import { hitAdd } from '../metrics';
 import { choreEmit } from './bursts';
-import { type ChorePainter, chShadow, layStill, near } from './draw';
 import type { ChoreEntry } from './entries';
+import { type ChorePainter, chShadow, layStill, near } from './kit';
 
 function wall(x: Ctx): void {
   R(x, 2, 1, 36, 22, '#9a7048');

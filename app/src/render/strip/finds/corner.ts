@@ -4,6 +4,7 @@ import { type CornerOptions, LAMPS_LIT, postBox, things } from '../../../art/fin
 import { REW_W, reward } from '../../../art/finds/rewards';
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
+import { onNewGame } from '../../../core/new-game';
 import type { FindsView, View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { inWide } from '../../surface';
@@ -13,6 +14,9 @@ import { hitAdd, mapX, unmapX } from '../metrics';
 import { findBeforeTrain, findOnPostBox } from './find';
 import { shine } from './lights';
 import { F22U, f22Free } from './room';
+
+/** Another game has another box, or none. */
+onNewGame(() => Object.assign(F22H, { on: false, box: null, bm: null, sm: null }));
 
 const column = (x: number) => round(inWide ? mapX(x) : x);
 

@@ -11,7 +11,6 @@ import { CAM, F22H, frame } from '../../traces';
 import { clearHits, depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, SLAY, stationLayout, wLay } from '../station/layout';
 
-import '.';
 import { f22Before, f22Box, f22Station } from './corner';
 import { f22Find } from './find';
 import { f22Vis } from './in-view';

@@ -3,7 +3,7 @@ import { hash } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { B } from '../../surface';
-import { layStill } from '../chores/draw';
+import { layStill } from '../chores/kit';
 import { frac, glowAt, type HolidaySet, round, sanbo } from './set';
 
 /** The demon's mask; (X, Y) is the middle of its face. */

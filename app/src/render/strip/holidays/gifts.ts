@@ -1,8 +1,8 @@
 // What ended stories have left behind: things on a small shelf at the platform's left end, and a tanuki who naps beside it.
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { type ChorePainter, chShadow, layStill } from '../chores/draw';
 import type { ChoreProp } from '../chores/entries';
+import { type ChorePainter, chShadow, layStill } from '../chores/kit';
 import { acAnimal } from '../figures/people';
 import { frac } from './set';
 

@@ -7,9 +7,8 @@ import { CHORE } from '../../traces';
 import type { TownFigure } from '../../types';
 import { choreDraw } from '../chores/draw';
 import { depthSet, WIDE, WM } from '../metrics';
-import { v13StationAdd } from './index';
-import '.';
 import { ARC13, arcAnim, arcTownPush } from './person';
+import { v13StationAdd } from './platform';
 import { F13 } from './set';
 
 const { dark } = env;

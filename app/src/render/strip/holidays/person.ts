@@ -1,4 +1,5 @@
 // The person of a story while an episode of it plays: beside the robot on the platform, or in the street of a town.
+
 import { clamp } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -6,6 +7,7 @@ import type { PersonLook } from '../../../core/records/look';
 import type { EpisodeView, Passenger, RobotBody, View } from '../../../core/records/view';
 import type { TownFigure } from '../../types';
 import type { ChoreProp } from '../chores/entries';
+import type { ChorePainter } from '../chores/kit';
 import { acPerson, drawPassenger } from '../figures/people';
 import { mapY, yZ, zY } from '../metrics';
 
@@ -107,3 +109,5 @@ export function arcPerson(ctx: Ctx, figure: TownFigure | Person, x: number, Y: n
     P(ctx, X + 1, Y - 35, '#3a3040');
   }
 }
+
+export const storyPerson: ChorePainter = { figures: (ctx, _entry, X, Y, t) => arcPerson(ctx, ARC13, X, Y, t) };

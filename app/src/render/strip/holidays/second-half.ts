@@ -4,8 +4,8 @@ import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { laySeen, newSpot, noteSpot } from '../../light/seen';
 import { B } from '../../surface';
-import { layStill } from '../chores/draw';
 import type { ChoreEntry } from '../chores/entries';
+import { layStill } from '../chores/kit';
 import { acPerson } from '../figures/people';
 import { F13, frac, glowAt, type HolidaySet, round, sanbo } from './set';
 

@@ -2,8 +2,8 @@
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { addDots } from '../../layers/onto-frame';
-import type { ChorePainter } from '../chores/draw';
 import type { ChoreProp } from '../chores/entries';
+import type { ChorePainter } from '../chores/kit';
 
 export { round } from '../../../art/kit';
 

@@ -30,7 +30,7 @@ import { wAnimals } from '../figures/animals';
 import { wPickupGlints, wPickups } from '../figures/pickups';
 import { f22Station } from '../finds/corner';
 import { f22Glow } from '../finds/lights';
-import { v13StationAdd } from '../holidays/index';
+import { v13StationAdd } from '../holidays/platform';
 import { depthSet, hitAdd, mapX, WM } from '../metrics';
 import { wNightGlow } from '../parade/glow';
 import { wNightParade } from '../parade/parade';

@@ -4,7 +4,6 @@ import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { LOOP_H, LOOP_W } from '../../fx/animations/air';
 import { layersStand } from '../../layers/before-sky';
-import '../../fx/animations/small';
 import { ensureEnv, env } from '../../light/env';
 import { B, buf, enterWide, leaveWide } from '../../surface';
 import { frame, RARE, WSTB } from '../../traces';

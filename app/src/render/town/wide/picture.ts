@@ -2,6 +2,7 @@
 // next town's is painted during the ride. While the strip's edge is dragged the old street stands in for the new one.
 
 import { Surface } from '../../../art/surface';
+import { onNewGame } from '../../../core/new-game';
 import type { View } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
 import { ahead } from '../../layers/ahead';
@@ -133,7 +134,7 @@ export function streetPicture(wish: StreetWish): StreetPicture {
   return shown!;
 }
 
-export function forgetStreets(): void {
+onNewGame(() => {
   shown = null;
   streets.clear();
-}
+});

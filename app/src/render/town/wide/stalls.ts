@@ -1,10 +1,12 @@
 // Where a town's stalls stand in the wide street: at most two market booths, between them shops' goods set out before their houses. A
 // seed of the place varies them, so that no two streets line up alike.
+
 import { clamp, get, hash } from '../../../art/kit';
 import { stall } from '../../../art/market';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import { onNewGame } from '../../../core/new-game';
 import { darker, lighter } from '../../scenery/shades';
 import { hitAdd } from '../../strip/metrics';
 import { W } from '../../surface';
@@ -242,7 +244,7 @@ export const stallsAt = (): StallsAt => ({
   u: STLX.map((x) => ((x + BESIDE - TWN.ax0) / TWN.aw) * 180),
 });
 
-export function forgetStalls(): void {
+onNewGame(() => {
   laidOut.kit = null;
   STLX.length = STLB.length = STLW.length = 0;
-}
+});

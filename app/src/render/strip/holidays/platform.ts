@@ -3,33 +3,16 @@
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 
-import { CHD, type ChorePainter, chShadow } from '../chores/draw';
 import { choreAdd } from '../chores/entries';
 import { choreRow } from '../chores/table';
 import { mapX, zY } from '../metrics';
-import { hanami, setsubun, tanabata } from './first-half';
-import { G13, storyGifts } from './gifts';
+import { G13 } from './gifts';
 import { MOON13 } from './harvest-moon';
 import { moonPlace } from './moon-place';
-import { ARC13, arcPerson, personAtStation } from './person';
-import { obon, omisoka, shichigosan, tsukimi } from './second-half';
-import { F13, type HolidaySet } from './set';
+import { ARC13, personAtStation } from './person';
+import { F13 } from './set';
 
-const SETS = new Map<string, HolidaySet>(
-  Object.entries({ setsubun, hanami, tanabata, obon, tsukimi, shichigosan, omisoka }),
-);
 const DUSK = 0.45;
-
-const holiday: ChorePainter = {
-  still(ctx, entry, X, Y, t) {
-    chShadow(ctx, X, Y + 1, 34);
-    SETS.get(F13.f)?.still?.(ctx, entry, X, Y, t);
-  },
-  moving: (ctx, entry, X, Y, t) => SETS.get(F13.f)?.moving?.(ctx, entry, X, Y, t),
-  light(entry, X, Y, t) {
-    if (F13.lit) SETS.get(F13.f)?.light?.(entry, X, Y, t);
-  },
-};
 
 /** Where the moon stands over the offerings. */
 function moonOver(): void {
@@ -51,7 +34,3 @@ export function v13StationAdd(view: View, t: number, dt: number): void {
   if (G13.g.length) choreAdd(G13, 91, view, t, dt);
   if (personAtStation(view)) choreAdd(ARC13, 92, view, t, dt);
 }
-
-CHD.set('fest13', holiday);
-CHD.set('gifts13', storyGifts);
-CHD.set('arc13', { figures: (ctx, _entry, X, Y, t) => arcPerson(ctx, ARC13, X, Y, t) });

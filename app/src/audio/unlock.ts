@@ -9,9 +9,9 @@ import { pollSeason } from './scene';
 import { isSilent, level, live, setLive, want } from './state';
 
 /** How far ahead of the context's clock everything is scheduled, in seconds, and how often. */
-const LOOKAHEAD = 0.1;
-const TICK_MS = 25;
-const SEASON_POLL = 80;
+const LOOKAHEAD = 0.15;
+const TICK_MS = 50;
+const SEASON_POLL = 40;
 /** Nothing here sounds above 15 kHz, and at this rate everything costs half of what it does at the usual one. */
 const SAMPLE_RATE = 32000;
 

@@ -26,7 +26,7 @@ function compressor(ctx: BaseAudioContext, squeeze: Squeeze): DynamicsCompressor
 }
 
 /** Of each tick, for work that can wait. */
-const SLICE_MS = 5;
+const SLICE_MS = 8;
 
 export class SoundEngine implements Engine {
   readonly noise: AudioBuffer;

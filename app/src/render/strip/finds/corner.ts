@@ -10,6 +10,7 @@ import { env } from '../../light/env';
 import { inWide } from '../../surface';
 import { rowBeforeTrain } from '../../tall/figures/footing';
 import { F22H } from '../../traces';
+import { WXS } from '../../weather/state';
 import { hitAdd, mapX, unmapX } from '../metrics';
 import { findBeforeTrain, findOnPostBox } from './find';
 import { shine } from './lights';
@@ -63,7 +64,7 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   if (inWide) X = f22Free(X - LEFT, CORNER) + LEFT;
   options.t = t;
   options.dark = env.dark;
-  options.snow = view.season === 'winter' && view.weather === 'snow';
+  options.snow = view.season === 'winter' && WXS.kind === 'snow';
   rewards(ctx, f22, ground);
   F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
   const row = F22H.boxBefore ? GRASS : ground;

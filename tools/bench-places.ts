@@ -5,37 +5,71 @@ import { openPage } from './page';
 import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
 
-const ANYWHERE: [string, Wishes][] = [
+/** Where he comes from when a place's first frames are measured: there the game paints ahead what he will see. */
+interface Way {
+  from: Wishes;
+  /** From there he goes on by himself. */
+  goes?: boolean;
+}
+type Place = [name: string, wishes: Wishes, way?: Way];
+
+const ANYWHERE: Place[] = [
   ['finished station, noon', { scene: 'station', hour: 12, season: 'autumn', weather: 'clear' }],
-  ['ride out', { scene: 'ride:hakone', hour: 11, season: 'autumn' }],
+  [
+    'ride out',
+    { scene: 'ride:hakone', hour: 11, season: 'autumn' },
+    { from: { scene: 'station', hour: 11, season: 'autumn', run: "debug.ride('hakone')" }, goes: true },
+  ],
   ['ride home', { scene: 'home:kanazawa', hour: 17, season: 'spring' }],
   ['inside a carriage', { scene: 'ride:kyoto', hour: 14, car: 'passenger+lounge' }],
-  ['Tokyo at night in rain', { scene: 'town:tokyo', hour: 21, weather: 'rain' }],
-  ['village in snow', { scene: 'town:shirakawa', hour: 12, season: 'winter', weather: 'snow' }],
-  ['night, all wards', { scene: 'station', hour: 23, season: 'summer', weather: 'clear', run: 'debug.wards(8)' }],
+  [
+    'Tokyo at night in rain',
+    { scene: 'town:tokyo', hour: 21, weather: 'rain' },
+    { from: { scene: 'ride:tokyo', hour: 20.9, weather: 'rain' } },
+  ],
+  [
+    'village in snow',
+    { scene: 'town:shirakawa', hour: 12, season: 'winter', weather: 'snow' },
+    { from: { scene: 'ride:shirakawa', hour: 11.9, season: 'winter', weather: 'snow' } },
+  ],
+  [
+    'night, all wards',
+    { scene: 'station', hour: 23, season: 'summer', weather: 'clear', run: 'debug.wards(8)' },
+    { from: { scene: 'home:kyoto', hour: 22.9, season: 'summer', weather: 'clear', run: 'debug.wards(8)' } },
+  ],
 ];
 /** The rhythm night is played in the full window only. */
-const PLAYED: [string, Wishes] = ['rhythm night', { scene: 'night' }];
+const PLAYED: Place = ['rhythm night', { scene: 'night' }];
 
 const ROUNDS = 3;
 const ROUND = 4000;
 const ARRIVING = 90;
+const ON_THE_WAY = 400;
+/** Until he has boarded and the picture has followed him. */
+const LONGEST_WAY = 3000;
+const FRAME = 'QM.Game.update(1 / 30); QM.Render.frame(QM.Game.view(), 1 / 30); QM.UI.frame(1 / 30);';
 
 /** The dearest of the first frames in a place, in processor time of the page's thread. */
-async function dearestArrival(page: Page, wishes: Wishes): Promise<number> {
+async function dearestArrival(page: Page, wishes: Wishes, way?: Way): Promise<number> {
   await page.evaluate(() => {
     const scope = globalThis as unknown as { requestAnimationFrame: unknown; ownFrames?: unknown };
     scope.ownFrames ??= scope.requestAnimationFrame;
     scope.requestAnimationFrame = () => 1;
   });
   const { now, session } = await threadClock(page);
-  await stage(page, wishes, 0);
+  if (way) await stage(page, way.from, 0);
+  if (!way?.goes) {
+    if (way) await page.evaluate(`for (let i = 0; i < ${ON_THE_WAY}; i++) { ${FRAME} }`);
+    await stage(page, wishes, 0);
+  }
+  const scene = wishes.scene?.split(':')[0];
   let dearest = 0;
-  const frame = 'QM.Game.update(1 / 30); QM.Render.frame(QM.Game.view(), 1 / 30); QM.UI.frame(1 / 30);';
-  for (let i = 0; i < ARRIVING; i++) {
+  let there = 0;
+  for (let i = 0; there < ARRIVING && i < LONGEST_WAY; i++) {
     const before = await now();
-    await session.send('Runtime.evaluate', { expression: frame });
+    const { result } = await session.send('Runtime.evaluate', { expression: `${FRAME} QM.Game.view().scene` });
     dearest = Math.max(dearest, (await now()) - before);
+    if (!way?.goes || result.value === scene) there++;
   }
   await session.detach();
   return dearest;
@@ -55,7 +89,7 @@ export async function placeCosts(url: string, layout: Layout, sound: boolean) {
   const arrivals: number[] = [];
   const silent = await openPage(url, layout);
   await stage(silent.page, {}, 1);
-  for (const [, wishes] of places) arrivals.push(await dearestArrival(silent.page, wishes));
+  for (const [, wishes, way] of places) arrivals.push(await dearestArrival(silent.page, wishes, way));
   await silent.close();
 
   const { page, browser, complaints, close } = await openPage(url, layout);

@@ -1,5 +1,9 @@
 // The frame loop: feeds the game its time, draws, and lets the interface follow. While the window is hidden nothing is drawn and
 // the world moves from a timer, once a second.
+//
+// A callback is asked for with every frame of the display, though the game draws in every second one at most displays. Waking by a timer
+// for those alone was measured: it saves a twentieth of the program's processor time, and a third of the frames then come a display frame
+// early or late, because the browser answers a page that has rested with the frame that has just begun.
 import { CONFIG } from './config';
 import { game, ui } from './neighbours';
 import { type FrameTime, Pacer, targetFps } from './pacing';

@@ -195,7 +195,7 @@ export interface FxApi {
   /** The same at exactly this point of the frame. */
   _burst(kind: string, x: number, y: number): void;
   ambient(view: View, env: { dark: number }, dt: number): void;
-  pfx?(name: string, x: number, y: number, options?: object): unknown;
-  pfxDraw?(ctx: Ctx, dt: number): void;
-  pfxClear?(): void;
+  pfx(name: string, x: number, y: number, options?: object): unknown;
+  pfxDraw(ctx: Ctx, dt: number): void;
+  pfxClear(): void;
 }

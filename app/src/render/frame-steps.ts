@@ -4,6 +4,10 @@ import type { Ctx } from '../art/surface';
 import { QM } from '../core/qm';
 import type { View } from '../core/records/view';
 import type { ParticleLayer } from './api';
+import { air } from './fx/air';
+import { flash, offset } from './fx/jolt';
+import { draw } from './fx/shapes';
+import { update } from './fx/steps';
 import { guarded } from './paint';
 import { screen } from './surface';
 import { frame, SHUT } from './traces';
@@ -13,13 +17,9 @@ export const nowMs = (): number => performance.now();
 
 export function reduceEffects(low: boolean): void {
   frame.low = low;
-  const { FX } = QM;
-  if (!FX) return;
-  FX.lod = low ? 0.3 : 1;
-  if (low) FX.shakeT = 0;
+  air.lod = low ? 0.3 : 1;
+  if (low) air.shakeT = 0;
 }
-
-export const clearParticles = (): void => QM.FX?.clear?.();
 
 /** Moves the particles of this frame and takes its shake. */
 export function stepParticles(dt: number): void {
@@ -27,32 +27,28 @@ export function stepParticles(dt: number): void {
   guarded('particles', moveParticles, [dt]);
 }
 function moveParticles(dt: number): void {
-  QM.FX?.update?.(dt);
-  QM.FX?.offset?.(frame.shake);
+  update(dt);
+  offset(frame.shake);
 }
 
 /** Draws the particles of a layer; one that fails takes nothing else with it. */
-export function drawParticles(ctx: Ctx, layer: ParticleLayer): void {
-  const { FX } = QM;
-  if (FX?.draw) guarded('particles', FX.draw, [ctx, layer]);
-}
+export const drawParticles = (ctx: Ctx, layer: ParticleLayer): void => guarded('particles', draw, [ctx, layer]);
 
 /** The moment of a photo gives one flash and one shutter, however long the view reports it. */
 export function watchShutter(view: View): void {
   const shot = !!view.walk?.photo;
   if (shot && !SHUT.was) {
     SHUT.k = 1;
-    QM.FX?.flash?.('#ffffff');
+    flash();
   }
   SHUT.was = shot;
 }
 
 /** The flash lies on the page canvas only: photos and the surroundings are taken from the clean picture. */
 export function drawFlash(x: number, y: number, w: number, h: number): void {
-  const alpha = QM.FX?.flashA ?? 0;
-  if (!screen || !(alpha > 0)) return;
-  screen.globalAlpha = Math.min(1, alpha * 0.55);
-  screen.fillStyle = QM.FX?.flashCol || '#ffffff';
+  if (!screen || air.flashA <= 0) return;
+  screen.globalAlpha = Math.min(1, air.flashA * 0.55);
+  screen.fillStyle = air.flashCol;
   screen.fillRect(x, y, w, h);
   screen.globalAlpha = 1;
 }

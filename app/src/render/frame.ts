@@ -1,5 +1,4 @@
 // The one entry for drawing: brackets each frame with the weather's steps and sends it to the painter of its layout.
-
 import type { Surface } from '../art/surface';
 import type { View } from '../core/records/view';
 import { cutOver, frameCut } from './film/frame';

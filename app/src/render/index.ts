@@ -5,6 +5,7 @@ import { QM } from '../core/qm';
 import type { RenderApi } from './api';
 import { CARD_KINDS, card, cardKinds } from './cards/card';
 import { drawFrame } from './frame';
+import './fx';
 import { cab19Force } from './interior/desk/driving';
 import { SOUV_IDS } from './keepsakes/ids';
 import { ekiben } from './keepsakes/lunch/box';

@@ -1,5 +1,4 @@
 // The renderer's ground in Node, without a browser: light on layers, the strip's measures and camera, weather, taps.
-
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { hex } from '../art/kit';
 import { Surface } from '../art/surface';

@@ -1,6 +1,5 @@
 // Pictures to share: paper cards of the robot's life. Here is the one entry through which the interface gets them.
 import type { PageCanvas } from '../../art/canvas';
-
 import { cardCollection } from './collection';
 import { type Card, cardCtx, cardFlush } from './context';
 import type { CardData } from './data';

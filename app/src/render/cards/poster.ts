@@ -1,6 +1,5 @@
 // The tall night poster of the station, for every kind that has no paper card: the title, a night's rank and figures, its guests, and the
 // robot with his lantern, who may say the player's phrase.
-
 import { contextOf, makeCanvas, type PageCanvas } from '../../art/canvas';
 import { mk } from '../../art/kit';
 import { bigLabel, type LabelOptions, label, text as pixelText } from '../../art/label';

@@ -2,7 +2,8 @@
 // game keeps the time, the interface writes the words; the shots have files of their own.
 import { clamp, round } from '../../art/kit';
 import type { View } from '../../core/records/view';
-import { clearParticles, measured, nowMs } from '../frame-steps';
+import { measured, nowMs } from '../frame-steps';
+import { clearParticles } from '../fx/steps';
 import { washFrame } from '../layers/onto-frame';
 import { mode } from '../page/fit';
 import { canvasFor, cover, present, presentEvenly } from '../page/present';

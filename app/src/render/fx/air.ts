@@ -1,5 +1,5 @@
 // What holds for all particles of a frame: the field they live in, its wind and season, how dense they may be. The frames write
-// here through `QM.FX`, whose fields these are.
+// here; others reach them as `QM.FX`.
 import { TALL_H, TALL_W } from '../surface';
 
 export const air = {

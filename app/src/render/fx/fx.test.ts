@@ -104,7 +104,7 @@ describe('bursts', () => {
   /** Pixels of the one-shots alone. */
   const sparkles = () => {
     const picture = new Surface(100, 100);
-    FX.pfxDraw?.(picture.getContext(), 0.1);
+    FX.pfxDraw(picture.getContext(), 0.1);
     return picture.px.some(Boolean);
   };
 
@@ -131,12 +131,12 @@ describe('bursts', () => {
   });
 
   it('play no more than four animations at once, each to its end', () => {
-    const playing = Array.from({ length: 5 }, () => FX.pfx?.('pickups/collect-burst', 50, 50));
+    const playing = Array.from({ length: 5 }, () => FX.pfx('pickups/collect-burst', 50, 50));
     expect(playing.map(Boolean)).toEqual([true, true, true, true, false]);
     const ctx = new Surface(1, 1).getContext();
-    for (let i = 0; i < 8; i++) FX.pfxDraw?.(ctx, 0.1);
-    expect(FX.pfx?.('pickups/collect-burst', 50, 50)).toBeTruthy();
-    expect(FX.pfx?.('unknown', 50, 50)).toBeNull();
+    for (let i = 0; i < 8; i++) FX.pfxDraw(ctx, 0.1);
+    expect(FX.pfx('pickups/collect-burst', 50, 50)).toBeTruthy();
+    expect(FX.pfx('unknown', 50, 50)).toBeNull();
   });
 });
 

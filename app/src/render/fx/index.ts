@@ -1,34 +1,24 @@
-// Assembles the particle effects and registers them.
+// Assembles the particle effects' public operations, `QM.FX`. The renderer's own files import what they call.
 import { QM } from '../../core/qm';
 import type { FxApi } from '../api';
 import { air } from './air';
 import { ambient } from './ambience';
 import { burst, burstAt } from './bursts';
-import { calm, flash, offset, shake } from './jolt';
+import { flash, offset, shake } from './jolt';
 import { drawOneShots, dropOneShots, pfx } from './one-shots';
-import { count, emit, freeAll, moveAll, puff } from './pool';
+import { count, emit, puff } from './pool';
 import { draw, ringPx } from './shapes';
+import { clearParticles, update } from './steps';
 
-/** After a stall everything goes on from where it was. */
-const LONGEST_STEP = 0.1;
-
-const FX: FxApi & { _dt: number } = Object.assign(air, {
+const FX: FxApi = Object.assign(air, {
   emit,
   puff,
   count,
-  clear() {
-    freeAll();
-    dropOneShots();
-  },
+  clear: clearParticles,
   shake,
   flash,
   offset,
-  update(dt: number) {
-    air._dt = dt;
-    const step = Math.min(dt, LONGEST_STEP);
-    calm(step);
-    moveAll(step);
-  },
+  update,
   draw,
   ringPx,
   burst,

@@ -1,5 +1,4 @@
 // The sun as it shines in this frame, and casts its shadows.
-
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';

@@ -4,7 +4,6 @@
 // Why in typed arrays: lighting by the scene's tint, the golden gradient from the sun's side, the warm rim wash, haze and lift
 // are all linear in a premultiplied pixel. They fold into two factors for each column and channel, so that a layer takes one
 // pass whatever lies on it, where a browser's context needs a copy, a multiply, a mask and up to three washes.
-
 import { behind, over } from '../../art/blend';
 import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../../art/kit';
 import { type Ctx, Surface } from '../../art/surface';

@@ -1,9 +1,9 @@
 // Fits the page canvas to its window: whole device pixels for a scene pixel in the full window, a fixed box or the strip's own
 // measures otherwise. The view mode lives here, because every change of it fits the canvas anew.
-
 import { QM } from '../../core/qm';
 import type { ViewMode } from '../api';
-import { clearParticles } from '../frame-steps';
+import { air } from '../fx/air';
+import { clearParticles } from '../fx/steps';
 import { fxMap, WIDE, wideMetrics } from '../strip/metrics';
 import { page, S, screen, setScale, TALL_H, TALL_W } from '../surface';
 import { tallFill } from '../tall/extension/fill';
@@ -100,11 +100,8 @@ export function setMode(wanted: string): ViewMode {
   CAM.ready = false;
   frame.clean = null;
   frame.place = '';
-  const { FX } = QM;
-  if (FX) {
-    FX.map = mode === 'wide' ? fxMap : null;
-    if (mode === 'tall') [FX.W, FX.H] = [TALL_W, TALL_H];
-  }
+  air.map = mode === 'wide' ? fxMap : null;
+  if (mode === 'tall') [air.W, air.H] = [TALL_W, TALL_H];
   if (mode === 'wide') resize(fixed?.w, fixed?.h);
   else resize();
   return mode;

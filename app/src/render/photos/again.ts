@@ -1,11 +1,11 @@
 // An album photo whose picture is not kept is drawn again: its town or ride is composed aside, between two frames, and all that the running
 // scene goes by is put back afterwards.
-
 import type { PageCanvas } from '../../art/canvas';
 import { R } from '../../art/pixels';
 import { curTier, setCurTier } from '../../art/trains';
 import { QM } from '../../core/qm';
 import type { PhotoView, View } from '../../core/records/view';
+import { air } from '../fx/air';
 import { ensureEnv, underOwnLight } from '../light/env';
 import { sunState } from '../light/sun';
 import { frameRide } from '../ride/frame';
@@ -65,7 +65,7 @@ function compose(view: View): PageCanvas {
   const { scene, walk, hour, t = 0 } = view;
   frame.stateless = 1;
   Object.assign(frame, { view, scene, mood: view.mood || 0, low: true, shake: [0, 0] });
-  if (QM.FX) Object.assign(QM.FX, { lod: 0.3, mute: true });
+  Object.assign(air, { lod: 0.3, mute: true });
   if (QM.Render) QM.Render.walkY = 0;
   forgetRobot();
   wxBegin(view, SETTLED);

@@ -1,5 +1,4 @@
 // Which layout's painter takes a photo.
-
 import type { PageCanvas } from '../../art/canvas';
 import type { View } from '../../core/records/view';
 import { cleanPicture } from '../frame';

@@ -4,9 +4,9 @@ import { clamp, round } from '../../art/kit';
 import * as land from '../../art/land';
 import { glow, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
-import { QM } from '../../core/qm';
 import type { AnimalView, View } from '../../core/records/view';
 import { drawParticles } from '../frame-steps';
+import { air } from '../fx/air';
 import { landStands } from '../layers/before-sky';
 import { washFrame } from '../layers/onto-frame';
 import { env } from '../light/env';
@@ -137,7 +137,7 @@ function inTheAir(ctx: Ctx, s: RideScene): void {
   const { view, t, dt, rail, x0, len, window, tunnel } = s;
   const inBore = tunnel && window > tunnel.bore[0] - 10 && window < tunnel.bore[1] + 4;
   if (s.moving && RIDE.v > 5 && dt > 0 && !inBore) {
-    trainSmoke(s.train, x0, rail, dt, true, -0.55 * RIDE.v + 0.6 * (QM.FX?.wind ?? 0));
+    trainSmoke(s.train, x0, rail, dt, true, -0.55 * RIDE.v + 0.6 * air.wind);
   }
   drawParticles(ctx, 0);
   wxGround(ctx, view, t, rail, x0, len);

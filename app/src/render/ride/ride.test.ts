@@ -1,6 +1,5 @@
 // What must hold for every ride: the picture has no holes and stands still when time does, both layouts agree with the game about where the
 // train is, taps hit what is seen out and home, and the land never changes under the player's eyes.
-
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { drawAnimalAt } from '../strip/figures/animals';
 import '../../actors/index';

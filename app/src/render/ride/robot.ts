@@ -5,6 +5,7 @@ import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
 import { QM } from '../../core/qm';
 import type { Passenger } from '../../core/records/view';
+import { burstAt } from '../fx/bursts';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
 import { drawPassenger } from '../strip/figures/people';
 import { drawRobot } from '../strip/figures/robot';
@@ -88,7 +89,7 @@ export function atTheTrain(ctx: Ctx, s: RideScene): void {
   LROB.anim = own && own !== 'work' ? own : at.anim;
   LROB.talk = null;
   const beat = (t / 1.3) % 1;
-  if (at.anim === 'work' && beat > SPARKS[0] && beat < SPARKS[1]) QM.FX?._burst('spark', at.x - 8, rail - 14);
+  if (at.anim === 'work' && beat > SPARKS[0] && beat < SPARKS[1]) burstAt('spark', at.x - 8, rail - 14);
   asSeen(ctx, s, () => drawRobot(ctx, LROB, t));
 }
 

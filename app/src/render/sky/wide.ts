@@ -1,6 +1,5 @@
 // The sky of the strip: the tall sky's colours laid out anew over the band above the scene's horizon, with everything that moves in
 // it. It goes straight onto the frame, first of all layers.
-
 import { mix3 } from '../../art/kit';
 import { glow } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';

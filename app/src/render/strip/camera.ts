@@ -1,5 +1,4 @@
 // The strip's eased camera: it follows the robot, takes the player's zoom step and never shows anything outside the world.
-
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';

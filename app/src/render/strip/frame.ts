@@ -1,13 +1,11 @@
 // One frame of the strip: the scene is composed in a world of whole pixels, the camera shows its part of it on the page canvas,
 // and what belongs to the moment only (flash, hints, words) lies on the page canvas above the clean picture.
-
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { View } from '../../core/records/view';
 import {
-  clearParticles,
   closeShutter,
   drawFlash,
   drawParticles,
@@ -17,6 +15,11 @@ import {
   stepParticles,
   watchShutter,
 } from '../frame-steps';
+import { air } from '../fx/air';
+import { ambient } from '../fx/ambience';
+import { burstAt } from '../fx/bursts';
+import { puff } from '../fx/pool';
+import { clearParticles } from '../fx/steps';
 import { wCar } from '../interior/cutaway/scene';
 import { fadeLast, keepLast } from '../layers/turning';
 import { ensureEnv, env } from '../light/env';
@@ -108,14 +111,11 @@ function forgetLastFrame(): void {
 }
 
 function ambience(view: View, dt: number): void {
-  const { FX } = QM;
-  if (FX) {
-    FX.W = W;
-    FX.H = H;
-    FX.map = fxMap;
-    FX.groundY = H - 4;
-    FX.ambient?.(view, env, dt);
-  }
+  air.W = W;
+  air.H = H;
+  air.map = fxMap;
+  air.groundY = H - 4;
+  ambient(view, env, dt);
 }
 
 function drawScene(view: View, scene: string, t: number, dt: number): void {
@@ -136,25 +136,23 @@ function drawScene(view: View, scene: string, t: number, dt: number): void {
 
 /** Smoke from the village's chimneys, splashes on the platform, wisps along a yokai train. */
 function emit(view: View, scene: string): void {
-  const { FX } = QM;
-  if (!FX) return;
   const { smoke } = WSTB;
   if (scene === 'station' && smoke.length && WEM.smoke <= 0 && view.weather !== 'rain') {
     WEM.smoke = 1.4 / smoke.length;
     const [x, y, from] = smoke[Math.floor(rnd() * smoke.length)];
     const ramen = from === 'ramen_stand';
     const [colour, size] = ramen ? ['#f4f4f4', 1] : ['#d8d4d0', 2];
-    const drift = 0.6 * FX.wind + 2;
-    FX.puff(x + Math.round(rnd() * 2 - 1), y, drift, -9 - 4 * rnd(), String(colour), 2.2 + rnd(), Number(size), 0.8);
+    const drift = 0.6 * air.wind + 2;
+    puff(x + Math.round(rnd() * 2 - 1), y, drift, -9 - 4 * rnd(), String(colour), 2.2 + rnd(), Number(size), 0.8);
   }
   if (view.weather === 'rain' && WEM.rain <= 0) {
     WEM.rain = (0.06 * 180) / W;
-    FX._burst('splash', rnd() * W, WM.f0 + rnd() * (WM.f1 - WM.f0));
+    burstAt('splash', rnd() * W, WM.f0 + rnd() * (WM.f1 - WM.f0));
   }
   if (scene === 'night' && TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
     WEM.wisp = 0.6;
     const rail = wLay().rail ?? H - 30;
-    FX._burst('wisp', TRW.x + rnd() * TRW.len, rail - 40 + 10 * rnd());
+    burstAt('wisp', TRW.x + rnd() * TRW.len, rail - 40 + 10 * rnd());
   }
 }
 

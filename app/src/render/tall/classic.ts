@@ -1,6 +1,5 @@
 // The portrait scenes of home: station, fields and night, in the order in which their layers lie on each other. First what
 // stands still, then the dynamic layer in the light of the hour, then lights and weather in their own colours.
-
 import { Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import type { StationTrain, View } from '../../core/records/view';

@@ -1,8 +1,8 @@
 // Bursts of the tall view on their timers: what the robot's doing and mood give off, steam, chimney smoke, splashes and wisps.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { RobotBody, View } from '../../core/records/view';
+import { burst } from '../fx/bursts';
 import { env } from '../light/env';
 import { W } from '../surface';
 import { frame, S16 } from '../traces';
@@ -12,8 +12,6 @@ import { repairsOf } from './station/repairs';
 
 /** Seconds until each may fire again. A timer that isn't used runs on, so that it fires at once when its time comes. */
 const timers = { steam: 0, robot: 0, smoke: 0, rain: 0, wisp: 0 };
-
-const burst = (kind: string, x: number, y: number) => QM.FX?.burst?.(kind, x, y);
 
 /** Where he is drawn: at the night's gate beside the lanes, before a train, and at a building site below the platform. */
 const columnOf = ({ x }: RobotBody) => (frame.scene === 'night' ? nightRobotX(x) : x);

@@ -1,10 +1,7 @@
 // One frame of the tall view: the painter of the scene, what lies over every scene, then the picture on the page canvas with the
 // flash, the words and the dimming above it. The scenes of home are composed in classic.ts, the others in rooms of their own.
-
-import { QM } from '../../core/qm';
 import type { RideView, View } from '../../core/records/view';
 import {
-  clearParticles,
   closeShutter,
   drawFlash,
   drawParticles,
@@ -14,6 +11,8 @@ import {
   stepParticles,
   watchShutter,
 } from '../frame-steps';
+import { ambient } from '../fx/ambience';
+import { clearParticles } from '../fx/steps';
 import { frameCar } from '../interior/tall/scene';
 import { fadeLast, keepLast } from '../layers/turning';
 import { ensureEnv, env } from '../light/env';
@@ -53,7 +52,7 @@ function enterPlace(view: View, scene: string): void {
 }
 
 function ambience(view: View, dt: number): void {
-  QM.FX?.ambient?.(view, env, dt);
+  ambient(view, env, dt);
   emitters(view, dt);
 }
 

@@ -1,8 +1,8 @@
 // The ring and arrow over a point that the tutorial speaks of, on the page canvas above the dimmed scene.
 import { round } from '../../art/kit';
 import { R } from '../../art/pixels';
-import { QM } from '../../core/qm';
 import type { Highlight, View } from '../../core/records/view';
+import { ringPx } from '../fx/shapes';
 import { S, screen } from '../surface';
 import { robotDraw } from '../traces';
 
@@ -13,7 +13,7 @@ export function highlight({ x, y: row, r: radius, robot: onHim }: Highlight, { r
   const [cx, cy] = [round(x), round(y)];
   const ring = (size: number, colour: string) => {
     screen!.fillStyle = colour;
-    QM.FX?.ringPx?.(screen!, cx, cy, size);
+    ringPx(screen!, cx, cy, size);
   };
   screen.setTransform(S, 0, 0, S, 0, 0);
   screen.globalAlpha = 0.9;

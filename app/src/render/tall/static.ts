@@ -1,6 +1,5 @@
 // What stands still in the tall scenes: village, station, long shadows and garden, or the fields. Composed once, lit once for each
 // light, then copied whole; only what moves goes through the dynamic layer.
-
 import { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { type CachedLayer, tintedCopy } from '../light/tint';

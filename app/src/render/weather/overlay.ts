@@ -1,6 +1,5 @@
 // The weather over a finished scene: fog, rain in three depths with its gusts and splashes, snow, petals, what the wind tears off,
 // and lightning. Its strengths come from state.ts, its patterns from tiles.ts.
-
 import { clamp, css, hash, mix3 } from '../../art/kit';
 import { P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';

@@ -1,6 +1,5 @@
 // Draws any yokai wherever the night shows one outside the rhythm lanes: its light and its shadow, then its rig; or, without a rig, its
 // sprite with all that belongs around it.
-
 import { Y_FLOAT } from '../../actors/yokai/motion';
 import { get } from '../../art/kit';
 import { ell, flipped, glow, silhouette } from '../../art/pixels';

@@ -1,5 +1,4 @@
 // The strip's look into the train: all of it cut open on the line, while the same land goes by that the ride shows.
-
 import { clamp, hash } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';

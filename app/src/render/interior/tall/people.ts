@@ -1,5 +1,4 @@
 // Who is in the carriage that the full window shows: its passengers on their seats, and the robot in the aisle or at the controls.
-
 import { ell } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';

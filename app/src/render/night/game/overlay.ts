@@ -1,9 +1,7 @@
 // The rhythm night over the night's picture, layer by layer.
-
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { paint } from '../../paint';
-
 import { drawNightRobot } from '../../tall/figures/night-robot';
 import { drawGate } from './gate';
 import { drawLanes, pulseOf } from './lanes';

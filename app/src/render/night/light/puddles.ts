@@ -1,5 +1,4 @@
 // After rain the night lies in the puddles: dark water, the sheen of the sky, and the moon that trembles in it.
-
 import { css, mix, mix3, mk } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';

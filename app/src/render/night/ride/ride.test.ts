@@ -1,20 +1,20 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
-import { QM } from '../../../core/qm';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { View } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { B, buf, W } from '../../surface';
 import { V8 } from '../../traces';
 import { v8Post } from './after-scene';
 import { watchersOf } from './town';
 
+vi.mock('../../fx/bursts', { spy: true });
 const bursts: [string, number][] = [];
 beforeEach(() => {
   bursts.length = 0;
   buf.px.fill(0);
-  QM.FX = { _burst: (kind: string, x: number) => void bursts.push([kind, x]) } as unknown as typeof QM.FX;
+  vi.mocked(burstAt).mockImplementation((kind, x) => void bursts.push([kind, x]));
 });
 afterEach(() => {
-  QM.FX = undefined;
   V8.ride = V8.town = null;
 });
 

@@ -5,8 +5,8 @@ import type { Ctx } from '../../../art/surface';
 import { ownMeta } from '../../../art/trains/records';
 import { YOKAI_GLOW, yokaiBox } from '../../../art/yokai';
 import { onNewGame } from '../../../core/new-game';
-import { QM } from '../../../core/qm';
 import type { RideYokai, View } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { ownLayout } from '../../strip/figures/trains/layout';
@@ -76,7 +76,7 @@ function placeOf(yokai: RideYokai, i: number, rw: number, len: number, tall: boo
 function flees(id: string, i: number, X: number, Y: number): void {
   if (RNFX[i]) return;
   RNFX[i] = true;
-  QM.FX?._burst?.('barrier', X, Y - 10);
+  burstAt('barrier', X, Y - 10);
   v8YkFx(id, X, Y);
 }
 

@@ -1,8 +1,8 @@
 // How the night's yokai spend their visit, from its outcome and its hour alone: turned away by the barrier, quiet guests, or up to mischief.
 import { clamp, hash, round } from '../../../art/kit';
 import { onNewGame } from '../../../core/new-game';
-import { QM } from '../../../core/qm';
 import type { NightVisit, View } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { W } from '../../surface';
 import { v8WardsOf } from '../wards/place';
 import { keyOf, V8N, type VisitGeometry } from '../wards/record';
@@ -131,9 +131,9 @@ export const outcomeOf = ({ outcome, mode }: NightVisit): string =>
 
 /** Some kinds shake the ground or breathe frost wherever they stop. */
 export function v8YkFx(id: string, X: number, Y: number): void {
-  if (id === 'oni') QM.FX?._burst?.('taiko', X, Y);
-  else if (id === 'nurikabe') QM.FX?._burst?.('stomp', X, Y);
-  else if (id === 'yuki_onna') QM.FX?._burst?.('frost', X, Y - 12);
+  if (id === 'oni') burstAt('taiko', X, Y);
+  else if (id === 'nurikabe') burstAt('stomp', X, Y);
+  else if (id === 'yuki_onna') burstAt('frost', X, Y - 12);
 }
 
 /** Each visitor's burst fires once in a night; a visit that begins anew is another night's. */
@@ -145,7 +145,7 @@ function burst(who: NightVisitor, outcome: string): void {
   const now = outcome === 'repelled' ? p >= 0.44 && p < 0.56 : outcome === 'mischief' && who.done !== null;
   if (!now || fired.who.has(who.i)) return;
   fired.who.add(who.i);
-  if (outcome === 'repelled') QM.FX?._burst?.('barrier', side < 0 ? geo.d0 : geo.d1, who.Y - 10);
+  if (outcome === 'repelled') burstAt('barrier', side < 0 ? geo.d0 : geo.d1, who.Y - 10);
   v8YkFx(who.id, who.X, who.Y);
 }
 

@@ -1,7 +1,7 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
 import { B, buf, Wx } from '../../surface';
@@ -9,6 +9,7 @@ import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../wa
 import { V8N } from '../wards/record';
 import { VIS } from './plan';
 
+vi.mock('../../fx/bursts', { spy: true });
 const bursts: string[] = [];
 const LANTERN = { id: 'stone_lantern', x: 118, lit: true, state: 'done', p: 1 };
 
@@ -59,12 +60,8 @@ function frame(wish: Wish): number {
 
 beforeEach(() => {
   bursts.length = 0;
-  QM.FX = { _burst: (kind: string) => void bursts.push(kind) } as unknown as typeof QM.FX;
+  vi.mocked(burstAt).mockImplementation((kind) => void bursts.push(kind));
 });
-afterEach(() => {
-  QM.FX = undefined;
-});
-
 it('lets the visitors come one after another, and all go home before its end', () => {
   const present = (t: number) => {
     frame({ visits: true, outcome: 'calm', t });

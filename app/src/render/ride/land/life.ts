@@ -4,7 +4,8 @@ import type { LandLife, LifeKind } from '../../../art/land';
 import { map, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
-import { QM } from '../../../core/qm';
+import { air } from '../../fx/air';
+import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
 import { acAnimal } from '../../strip/figures/people';
 import { W } from '../../surface';
@@ -137,8 +138,8 @@ function smoke(dt: number): void {
   if (!chimneys.length || nextPuff > 0 || dt <= 0) return;
   nextPuff = 0.5;
   const i = 2 * Math.floor(rnd() * (chimneys.length / 2));
-  const drift = -0.35 * RIDE.v + 0.5 * (QM.FX?.wind ?? 0);
-  QM.FX?.puff?.(chimneys[i], chimneys[i + 1], drift, -6 - 3 * rnd(), '#e8e8ec', 1.6, 2, 0.45);
+  const drift = -0.35 * RIDE.v + 0.5 * air.wind;
+  puff(chimneys[i], chimneys[i + 1], drift, -6 - 3 * rnd(), '#e8e8ec', 1.6, 2, 0.45);
 }
 
 const moment: Moment = { t: 0, band: 'near' };

@@ -1,5 +1,4 @@
 // The land at night: windows, lamps, lanterns and beacons, the same ones every night; and the snow on its roofs.
-
 import { css, hash, hex, mix3, type Triple } from '../../../art/kit';
 import type { LightKind } from '../../../art/land';
 import { glow, R } from '../../../art/pixels';

@@ -1,6 +1,5 @@
 // Water in the land: paddies, rivers and lakes show the sky above them, darken at night and glitter. All of that is one pass over the
 // pixels that are water.
-
 import { clamp, hash, mix3, type Triple } from '../../../art/kit';
 import type { LandChunk } from '../../../art/land';
 import type { Surface } from '../../../art/surface';

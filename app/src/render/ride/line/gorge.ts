@@ -1,5 +1,4 @@
 // The full window's bridge: a ravine with its river far below, and the vermilion truss across it.
-
 import { css, get, hash2, hex, mix, mix3, type Triple } from '../../../art/kit';
 import { pal } from '../../../art/land';
 import { P, R } from '../../../art/pixels';

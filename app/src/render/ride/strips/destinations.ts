@@ -1,5 +1,4 @@
 // The strips of the first three destinations, painted once for each season.
-
 import { recent } from '../../../art/recent';
 import { season as seasonPalette } from '../../../art/sky';
 import type { View } from '../../../core/records/view';

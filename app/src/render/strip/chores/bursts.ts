@@ -1,7 +1,7 @@
 // When the station's chores give off their small bursts: water from the can, chips from the bench, steam from a cup.
 import { shelves } from '../../../art/kit';
 import { rnd } from '../../../core/chance';
-import { QM } from '../../../core/qm';
+import { burstAt } from '../../fx/bursts';
 import { type ChoreEntry, lapse } from './entries';
 
 const left = shelves<number>();
@@ -12,7 +12,7 @@ export function choreEmit({ p, i }: ChoreEntry, burst: string, every: number, x:
   timers[i] = (timers[i] ?? 0) - lapse.dt;
   if (timers[i] > 0 || !lapse.dt) return;
   timers[i] = every * (0.8 + 0.4 * rnd());
-  QM.FX?._burst?.(burst, x, y);
+  burstAt(burst, x, y);
 }
 
 const rounds = shelves<number>();
@@ -27,5 +27,5 @@ export function begins(what: string, i: number, round: number): boolean {
 
 /** A burst at the beginning of each round. */
 export function eachRound(what: string, i: number, round: number, burst: string, x: number, y: number): void {
-  if (begins(what, i, round)) QM.FX?._burst?.(burst, x, y);
+  if (begins(what, i, round)) burstAt(burst, x, y);
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { enterWide, leaveWide } from '../../surface';
 import { CHORE } from '../../traces';
 import { clearHits, depthSet, HITS, hitCount, mapX, WIDE, WM } from '../metrics';
@@ -10,6 +10,7 @@ import { begins } from './bursts';
 import { choreDraw } from './draw';
 import { type ChoreProp, choreAdd, choreList, teaSeat } from './entries';
 
+vi.mock('../../fx/bursts', { spy: true });
 const bursts: string[] = [];
 const layer = () => new Surface(640, 100).getContext();
 
@@ -22,11 +23,10 @@ beforeEach(() => {
   CHORE.n = 0;
   CHORE.hold = null;
   bursts.length = 0;
-  QM.FX = { _burst: (kind: string) => void bursts.push(kind) } as unknown as typeof QM.FX;
+  vi.mocked(burstAt).mockImplementation((kind) => void bursts.push(kind));
 });
 afterEach(() => {
   leaveWide();
-  QM.FX = undefined;
 });
 
 const view = (robot?: object) => ({ season: 'autumn', weather: 'clear', robot }) as unknown as View;

@@ -2,7 +2,7 @@
 import { clamp, round } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
+import { air } from '../../fx/air';
 import { hitAdd } from '../metrics';
 import { eachRound } from './bursts';
 import type { ChoreEntry, ChoreProp } from './entries';
@@ -20,7 +20,6 @@ const KIMONO = 1;
 const WET = new Set(['rain', 'heavy_rain', 'storm', 'typhoon']);
 /** Wind at which everything flies, in pixels a second; without a wind to go by it is a breeze. */
 const STORM = 10;
-const BREEZE = 0.3;
 
 const isHung = ({ state }: ChoreProp) => !state || state === 'hung' || state === 'full';
 const piecesOf = (p: ChoreProp): number => clamp(p.n ?? (isHung(p) ? 4 : 0), 0, PIECES.length);
@@ -66,10 +65,7 @@ function tub(x: Ctx, left: number, top: number, folded: boolean): void {
   R(x, left, top + 3, 10, 1, '#7a5638');
 }
 
-function wind(): number {
-  const drift = QM.FX?.wind;
-  return drift === undefined ? BREEZE : clamp(Math.abs(drift) / STORM, 0, 1);
-}
+const wind = () => clamp(Math.abs(air.wind) / STORM, 0, 1);
 
 function moving(x: Ctx, { p }: ChoreEntry, X: number, Y: number, t: number): void {
   const n = piecesOf(p);

@@ -1,9 +1,7 @@
 // The home station dressed up: storm debris, the season's decorations and the festival, in both layouts.
-
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { paint } from '../../paint';
-
 import { v7Koi } from '../specials/fish';
 import { keepBeds, putBedsBefore } from '../station/near';
 import { v7Debris } from './debris';

@@ -1,5 +1,4 @@
 // A festival evening on the platform: lanterns from end to end, two stalls, a stage where none has been built, and the guests.
-
 import { get } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';

@@ -3,8 +3,8 @@
 import { clamp, round } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
 import type { Highlight, HintGlow } from '../../../core/records/view';
+import { ringPx } from '../../fx/shapes';
 import { env } from '../../light/env';
 import { mapX, mapY } from '../metrics';
 
@@ -25,7 +25,7 @@ export function hintGlowAt(ctx: Ctx, x: number, y: number, r: number, t: number,
   const u = (0.45 * t) % 1;
   ctx.globalAlpha = 0.22 * (1 - u) * (1 - u) * strength;
   ctx.fillStyle = '#ffd890';
-  QM.FX?.ringPx?.(ctx, cx, cy, round(r * (0.5 + 0.6 * u)));
+  ringPx(ctx, cx, cy, round(r * (0.5 + 0.6 * u)));
   for (let i = 0; i < 2; i++) {
     const phase = (0.8 * t + 0.5 * i) % 1;
     if (phase > 0.5) continue;
@@ -53,9 +53,9 @@ export function wHighlight(ctx: Ctx, { x, y, r: radius, robot }: Highlight, t: n
   const [cx, cy] = [round(mapX(x)), mapY(y) - 10];
   ctx.globalAlpha = 0.9;
   ctx.fillStyle = '#1a0a30';
-  QM.FX?.ringPx?.(ctx, cx, cy, r + 1);
+  ringPx(ctx, cx, cy, r + 1);
   ctx.fillStyle = '#ffe27a';
-  QM.FX?.ringPx?.(ctx, cx, cy, r);
+  ringPx(ctx, cx, cy, r);
   ctx.globalAlpha = 1;
   arrowDown(ctx, cx, Math.max(0, cy - r - 6 + round(sin(6 * t))));
 }

@@ -1,6 +1,5 @@
 // People, animals and yokai as every scene of the renderer draws them: through their rigs, and people without a rig as plain
 // sprites. Also whether the robot is close enough for them to look at him.
-
 import type { ActorBox, ActorState, ActorsApi, Look } from '../../../actors/api';
 import { type PassengerPose, passenger } from '../../../art/passengers';
 import { type Ctx, Surface } from '../../../art/surface';

@@ -1,5 +1,4 @@
 // What the robot has put down stays on the ground for a while, up to three on each other, until he lifts it again or it fades.
-
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';

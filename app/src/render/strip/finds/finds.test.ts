@@ -10,7 +10,6 @@ import { findFooting } from '../../tall/figures/footing';
 import { CAM, F22H, frame } from '../../traces';
 import { clearHits, depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, SLAY, stationLayout, wLay } from '../station/layout';
-
 import { f22Before, f22Box, f22Station } from './corner';
 import { f22Find } from './find';
 import { f22Vis } from './in-view';

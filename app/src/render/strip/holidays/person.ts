@@ -1,5 +1,4 @@
 // The person of a story while an episode of it plays: beside the robot on the platform, or in the street of a town.
-
 import { clamp } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';

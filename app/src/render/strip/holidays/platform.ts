@@ -2,7 +2,6 @@
 // plays now. They stand in the depth order among the robot's chores.
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
-
 import { choreAdd } from '../chores/entries';
 import { choreRow } from '../chores/table';
 import { mapX, zY } from '../metrics';

@@ -1,5 +1,4 @@
 // In the yokai night they leave their train one by one and stroll along the platform, while the robot stands by with his lantern.
-
 import { clamp, hash } from '../../../art/kit';
 import { ell } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';

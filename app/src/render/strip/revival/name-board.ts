@@ -1,5 +1,4 @@
 // The station's old name board at the head of the platform: askew and rusty, straightened, then freshly painted.
-
 import { jpDraw } from '../../../art/japanese';
 import { hash } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';

@@ -2,8 +2,8 @@
 import { s16 } from '../../../art/station/site';
 import type { Ctx } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
-import { QM } from '../../../core/qm';
 import type { SiteView, View } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { blit, s16Job } from '../station/site-things';
 import type { SiteMemory } from './memory';
 
@@ -12,8 +12,6 @@ const SNIP = 0.62;
 /** Seconds that the ribbon waits for him while he is busy at the site. */
 const PATIENCE = 0.8;
 const PARTY = 6;
-
-const burst = (kind: string, x: number, y: number) => QM.FX?._burst?.(kind, x, y);
 
 function mayFall(view: View, site: SiteView, memory: SiteMemory, t: number): boolean {
   const job = s16Job(view, site);
@@ -30,13 +28,13 @@ export function s16Cut(view: View, site: SiteView, memory: SiteMemory, X: number
     if (!mayFall(view, site, memory, t)) return false;
     memory.cutAt = t;
     memory.mark = half;
-    burst('ribbon16', X, G - 10);
-    burst('confetti16', X, G - 22);
-    burst('petals', X - 10, G - 26);
-    burst('petals', X + 12, G - 24);
+    burstAt('ribbon16', X, G - 10);
+    burstAt('confetti16', X, G - 22);
+    burstAt('petals', X - 10, G - 26);
+    burstAt('petals', X + 12, G - 24);
   } else if (half !== memory.mark && t - memory.cutAt < PARTY) {
     memory.mark = half;
-    burst(rnd() < 0.5 ? 'confetti16' : 'petals', X + 40 * rnd() - 20, G - 26);
+    burstAt(rnd() < 0.5 ? 'confetti16' : 'petals', X + 40 * rnd() - 20, G - 26);
   }
   return true;
 }

@@ -4,8 +4,8 @@ import { clamp, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { s16 } from '../../../art/station/site';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
 import type { SiteView, View } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { frame, S16 } from '../../traces';
 import { hitAdd } from '../metrics';
 import { s16Job, s16Ref, s16X, s16Y } from '../station/site-things';
@@ -88,14 +88,14 @@ function flying(view: View, site: SiteView, memory: SiteMemory, dt: number, wide
     const pile = pileOf(memory, kind, n);
     if (pile.count === n) continue;
     pile.count = n;
-    QM.FX?._burst?.('dust', s16X(x, wide), s16Y(z, wide) - 1);
+    burstAt('dust', s16X(x, wide), s16Y(z, wide) - 1);
   }
   const job = s16Job(view, site);
   if (job?.step !== 'saw' || job.walk || !site.saw) return;
   S16.sawE -= dt;
   if (S16.sawE > 0) return;
   S16.sawE = 0.14;
-  QM.FX?._burst?.('sawdust', s16X(site.saw.x, wide) + 2, s16Y(site.saw.z, wide) - 10);
+  burstAt('sawdust', s16X(site.saw.x, wide) + 2, s16Y(site.saw.z, wide) - 10);
 }
 
 export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: number, wide: boolean): void {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { QM } from '../../../core/qm';
 import type { SiteJob, SiteView, View } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { paint } from '../../paint';
 import { enterWide, leaveWide, Wx, wc } from '../../surface';
 import { S16 } from '../../traces';
@@ -32,7 +32,8 @@ const viewOf = (sites: SiteView[], job?: Partial<SiteJob>, x = 90) =>
     robot: { x, y: 174, z: 0.84, job: job && { site: 'tea_house', kind: 'building', high: 0, t: 0, ...job } },
   }) as unknown as View;
 
-const burst = vi.fn();
+vi.mock('../../fx/bursts', { spy: true });
+const burst = vi.mocked(burstAt);
 function draw(view: View, t: number): string[] {
   clearHits();
   wc.px.fill(0);
@@ -48,7 +49,6 @@ beforeEach(() => {
   enterWide(680, 100);
   Object.assign(WM, { sc: 'station', ax0: 212, aw: 273, f0: 79, f1: 91 });
   depthSet(91, 79);
-  QM.FX = { _burst: burst } as unknown as typeof QM.FX;
   burst.mockClear();
 });
 afterEach(() => {

@@ -1,6 +1,5 @@
 // One tame yokai at the station, whether it lives there or lends a hand at a building site: how it moves, what it carries, and the
 // small things that happen around it.
-
 import { ell, P, R } from '../../../art/pixels';
 import { s16 } from '../../../art/station/site';
 import type { Carried } from '../../../art/station/site/spirits';
@@ -8,8 +7,9 @@ import type { Ctx } from '../../../art/surface';
 import { YOKAI_GLOW } from '../../../art/yokai';
 import { rnd } from '../../../core/chance';
 import { onNewGame } from '../../../core/new-game';
-import { QM } from '../../../core/qm';
 import type { SiteView } from '../../../core/records/view';
+import { air } from '../../fx/air';
+import { burstAt } from '../../fx/bursts';
 import { frame, type SiteItem } from '../../traces';
 import type { ActorOptions } from '../../types';
 import { acYokai, robNear } from '../figures/people';
@@ -96,9 +96,9 @@ function happening(species: string, act: string, moving: boolean, dir: number): 
 }
 
 function smallEffects(species: string, act: string, moving: boolean, dir: number, X: number, Y: number): void {
-  if ((QM.FX?.lod ?? 1) < 1) return;
+  if (air.lod < 1) return;
   const now = happening(species, act, moving, dir);
-  if (now && rnd() < now[1]) QM.FX?._burst?.(now[0], X + now[2], Y + now[3]);
+  if (now && rnd() < now[1]) burstAt(now[0], X + now[2], Y + now[3]);
 }
 
 /** The strip of cotton holds itself over an open wall. */

@@ -9,7 +9,6 @@ import { clearHits, WIDE } from '../metrics';
 import { WSL } from '../station/build';
 import { SLAY, stationLayout } from '../station/layout';
 import { wStation } from '../station/scene';
-
 import { v7Koi } from './fish';
 import { spArtState } from './pictures';
 import { spLayout } from './places';

@@ -1,7 +1,6 @@
 // The station's still layers: painted in daylight colours when the station itself changes, and only then. The hour merely lights
 // them (light/tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
 // season and no finished house may cost a frame. With it change the lists of lamps, windows, chimneys and tappable buildings.
-
 import { season as seasonPalette } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';

@@ -1,6 +1,5 @@
 // The still picture in front of the trains: the ground along the line, the platform, what stands on and beside it, the stream that
 // runs out to the viewer, lamps, flower beds and the yard below.
-
 import { hash } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type BuildingSprite, bld15 } from '../../../art/station/buildings';

@@ -1,6 +1,5 @@
 // What every painter of the station's still layers is given: the season, the rows, the buildings, and the lists in which the build
 // notes lamps, windows, chimneys and tappable buildings for the passes that run every frame.
-
 import type { SeasonPalette } from '../../../art/sky';
 import { bld15 } from '../../../art/station/buildings';
 import type { Ctx, Surface } from '../../../art/surface';

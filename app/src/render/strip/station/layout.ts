@@ -1,6 +1,5 @@
 // Where everything of the home station stands in the strip: the rows, which follow from the strip's height alone, and the columns
 // of platform, buildings, village hill and stream. All who paint the station read this; nobody places a building himself.
-
 import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';

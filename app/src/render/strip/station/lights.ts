@@ -1,7 +1,6 @@
 // The station's own light after dark: windows that go out one by one as the night grows late, the lamps that the robot has lit, and
 // the cool front of the vending machine. Where they are, the build of the still layers has noted. Windows are lit right after their
 // layer, so that whatever comes before them hides their light too; the rest lies over the finished picture.
-
 import { clamp, get, hash, hex, type Triple } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import { prop } from '../../../art/station/props';

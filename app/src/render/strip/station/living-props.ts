@@ -5,8 +5,8 @@ import { R } from '../../../art/pixels';
 import { PROP_IDS, prop } from '../../../art/station/props';
 import type { Ctx, Surface } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
-import { QM } from '../../../core/qm';
 import type { PropView } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { type Rect, WSTB } from '../../traces';
 import type { Box } from '../../types';
@@ -194,7 +194,7 @@ function freeCat(s: PropState, t: number, dt: number, Y: number, near: boolean):
   else if (c < 2) walker.frame = 4 * (1 - step(t, 3));
   else if (c < 4) {
     walker.frame = near ? 0 : 2;
-    if (!near && (0.8 * t) % 3 < 0.4 && rnd() < 1.2 * dt) QM.FX?._burst?.('zzz', walker.x + 4, Y - 10);
+    if (!near && (0.8 * t) % 3 < 0.4 && rnd() < 1.2 * dt) burstAt('zzz', walker.x + 4, Y - 10);
   } else if (c < 4.3) walker.frame = 3;
   else {
     // Out, and back to its place.

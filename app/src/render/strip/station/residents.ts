@@ -1,5 +1,4 @@
 // Those who live at the station, at their places on the platform. Guests of a tea table are drawn by the table.
-
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';

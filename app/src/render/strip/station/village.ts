@@ -1,6 +1,5 @@
 // The still picture behind the trains: the hill with its terraces from top to bottom, the village on them, what stands at the
 // hill's foot, the line itself and the bridge over the stream.
-
 import { hash, hash2, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type Lights, noLights } from '../../../art/station/lights';

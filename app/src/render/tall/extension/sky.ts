@@ -1,5 +1,4 @@
 // The sky that runs on above the scene: the colour of its first rows, and at night stars that stay fixed to the scene.
-
 import { pixelOf } from '../../../art/blend';
 import { clamp, hash2 } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';

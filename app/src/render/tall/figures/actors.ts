@@ -1,5 +1,4 @@
 // Passengers and the robot on the tall platform and in the fields, whoever stands farther up the picture first.
-
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { drawPassenger } from '../../strip/figures/people';

@@ -4,7 +4,6 @@ import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { ensureEnv, env } from '../../light/env';
 import { sunState } from '../../light/sun';
-
 import { B, buf, leaveWide } from '../../surface';
 import { forgetRobot, frame, robotDraw, SUN } from '../../traces';
 import { wxBegin, wxEnd } from '../../weather/state';

@@ -3,7 +3,6 @@
 import type { Ctx } from '../../../art/surface';
 import { byId } from '../../../core/config/shapes';
 import type { View } from '../../../core/records/view';
-
 import { firstsnow, petals } from './falling';
 import { fireflies, frost } from './glitter';
 import { findPlace } from './place';

@@ -1,5 +1,4 @@
 // The station house before it is rebuilt: overgrown and holed, or behind scaffolding.
-
 import { P, R } from '../../../art/pixels';
 import { crate } from '../../../art/station/pieces';
 import { ruinify } from '../../../art/station/ruin';

@@ -1,5 +1,4 @@
 // Keeps the tall station's still picture: painted anew only when season, repairs, buildings, bought things or revival stage change.
-
 import { Surface } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
 import { rev21Sg } from '../../strip/revival/stages';

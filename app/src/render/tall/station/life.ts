@@ -1,6 +1,5 @@
 // What lives on the tall platform: the station's small animals and things, and its residents. All are painted as in the strip, which
 // for that long lies over the tall picture column by column.
-
 import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, ResidentView, View } from '../../../core/records/view';

@@ -1,6 +1,5 @@
 // The whole still picture of the tall station in daylight, from the poles behind the house to the lawn: later elements cover earlier
 // ones. What the player has bought for his home is painted in between, each thing at its own depth.
-
 import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';

@@ -1,5 +1,4 @@
 // The houses that look over the tall station's fence and roofs, in the state that they are in.
-
 import { bld } from '../../../art/station/buildings';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';

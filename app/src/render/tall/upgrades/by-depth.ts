@@ -3,7 +3,6 @@
 import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import type { HomeView } from '../../../core/records/view';
-
 import { carvedSign, kiosk, lanternString } from './crafts';
 import { basin, mossGarden } from './grounds';
 import { cherry, wisteria } from './trees';

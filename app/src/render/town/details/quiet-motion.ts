@@ -2,7 +2,7 @@
 // painted street, and only where the camera looks.
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
+import { air } from '../../fx/air';
 import { VR, W21 } from '../../traces';
 import type { Curtain, StreetKit, Washing } from '../street/types';
 
@@ -12,26 +12,26 @@ const { abs, cos, max, min, round, sin } = Math;
 const MARGIN = 30;
 
 /** The moment's wind, its strength from 0 to 1, and the columns that move. */
-const air = { w: 0, strength: 0, from: 0, to: 0 };
+const breeze = { w: 0, strength: 0, from: 0, to: 0 };
 
-function feel({ front }: StreetKit): typeof air {
-  air.w = QM.FX?.wind ?? 0;
-  air.strength = min(1, 0.06 * abs(air.w));
-  air.from = (VR.on ? VR.x : 0) - MARGIN;
-  air.to = (VR.on ? VR.x + VR.w : front.width) + MARGIN;
-  return air;
+function feel({ front }: StreetKit): typeof breeze {
+  breeze.w = air.wind;
+  breeze.strength = min(1, 0.06 * abs(breeze.w));
+  breeze.from = (VR.on ? VR.x : 0) - MARGIN;
+  breeze.to = (VR.on ? VR.x + VR.w : front.width) + MARGIN;
+  return breeze;
 }
 
 function curtain(x: Ctx, [X, Y, w, h, colour, fold]: Curtain, t: number, dy: number): void {
   const n = max(2, round(w / 4));
   const wide = round(w / n) - 1;
   for (let j = 0; j < n; j++) {
-    const phase = sin(t * (1.5 + air.strength) + 1.1 * j + 0.37 * X);
+    const phase = sin(t * (1.5 + breeze.strength) + 1.1 * j + 0.37 * X);
     const left = round(X + (j * w) / n);
     const hem = Y + dy + h - (j % 2);
     if (phase > 0.45) {
       R(x, left, hem, wide, 1, colour);
-      if (phase > 0.9 && air.strength > 0.3) R(x, left + (air.w > 0 ? 1 : 0), hem + 1, max(1, wide - 1), 1, fold);
+      if (phase > 0.9 && breeze.strength > 0.3) R(x, left + (breeze.w > 0 ? 1 : 0), hem + 1, max(1, wide - 1), 1, fold);
     } else if (phase < -0.6 && j < n - 1) R(x, left + wide, hem - 2, 1, 2, fold);
   }
 }
@@ -39,10 +39,10 @@ function curtain(x: Ctx, [X, Y, w, h, colour, fold]: Curtain, t: number, dy: num
 const CLOTHES = ['#f4f0e6', '#7aa2d8', '#e88a8a', '#f4f0e6', '#f0d070', '#8ac08a'];
 
 function washing(x: Ctx, [X, Y, w]: Washing, t: number, dy: number): void {
-  const right = air.w >= 0;
+  const right = breeze.w >= 0;
   for (let q = 0, at = X + 1; at < X + w - 3; q++) {
     const [wide, high] = [3 + (q % 2), 4 + ((7 * q) % 3)];
-    const phase = sin(t * (1.9 + air.strength) + 1.7 * q + 0.21 * X);
+    const phase = sin(t * (1.9 + breeze.strength) + 1.7 * q + 0.21 * X);
     const colour = CLOTHES[q % CLOTHES.length];
     if (phase > 0.3) R(x, right ? at + 1 : at, Y + dy + 1 + high, wide - 1, 1, colour);
     if (phase > 0.8) P(x, right ? at + wide : at - 1, Y + dy + high, colour);
@@ -56,9 +56,9 @@ const PAPER = new Set(['#fff0c0', '#ff8a3a']);
 function tassels(x: Ctx, { lanterns }: StreetKit, t: number, dy: number): void {
   for (let i = 0; i < lanterns.length; i++) {
     const [lx, ly, glow] = lanterns[i];
-    if (lx > air.to || lx < air.from || !PAPER.has(glow)) continue;
+    if (lx > breeze.to || lx < breeze.from || !PAPER.has(glow)) continue;
     P(x, lx, ly + dy + 3, '#2a2226');
-    P(x, lx + round(sin(1.8 * t + 1.3 * i) * (0.7 + air.strength)), ly + dy + 4, '#c8a050');
+    P(x, lx + round(sin(1.8 * t + 1.3 * i) * (0.7 + breeze.strength)), ly + dy + 4, '#c8a050');
   }
 }
 
@@ -67,15 +67,15 @@ function smoke(x: Ctx, sx: number, sy: number, phase: number, t: number): void {
     const u = (0.22 * t + 0.25 * j + phase) % 1;
     const size = u < 0.3 ? 1 : u < 0.7 ? 2 : 3;
     x.globalAlpha = 0.5 * (1 - u);
-    const drift = 1.5 * sin(4 * u + phase + j) + (0.25 * air.w + 1.5) * 4 * u;
+    const drift = 1.5 * sin(4 * u + phase + j) + (0.25 * breeze.w + 1.5) * 4 * u;
     R(x, round(sx + drift), round(sy - 13 * u), size, size > 1 ? size - 1 : 1, '#e8e4e0');
   }
   x.globalAlpha = 1;
 }
 
 function vane(x: Ctx, vx: number, vy: number, phase: number, t: number): void {
-  const angle = 0.5 * sin(0.5 * t + phase) + 0.12 * (1 + 2 * air.strength) * sin(2.3 * t + phase);
-  const n = round(4 * cos(angle) * (air.w < 0 ? -1 : 1));
+  const angle = 0.5 * sin(0.5 * t + phase) + 0.12 * (1 + 2 * breeze.strength) * sin(2.3 * t + phase);
+  const n = round(4 * cos(angle) * (breeze.w < 0 ? -1 : 1));
   R(x, vx + min(0, n), vy, abs(n) + 1, 1, '#2a2a30');
   P(x, vx + n, vy - 1, '#2a2a30');
   P(x, vx + n, vy + 1, '#2a2a30');

@@ -1,9 +1,10 @@
 // Concrete poles along a street and the wires between them. All but the lowest cable are painted with the street; that one hangs loose, and
 // the wind pushes each span of it in its own time.
+
 import { mk, shelves } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import { QM } from '../../../core/qm';
+import { air } from '../../fx/air';
 import { VR } from '../../traces';
 import type { StreetKit } from '../street/types';
 
@@ -105,7 +106,7 @@ const cables = shelves<Surface>();
 
 export function p20Wires(ctx: Ctx, kit: StreetKit, t: number, dy: number): void {
   const { poles, th, front } = kit;
-  const amp = 0.62 + min(0.9, 0.05 * abs(QM.FX?.wind ?? 0));
+  const amp = 0.62 + min(0.9, 0.05 * abs(air.wind));
   const [from, to] = VR.on ? [VR.x, VR.x + VR.w] : [0, front.width];
   for (let i = 1; i < poles.length; i++) {
     const a = poles[i - 1];

@@ -1,6 +1,5 @@
 // The things that stand nearer than the people along a street: lamps, planters, bicycles, signs, machines. Trees are in trees.ts. They
 // are painted once into the street's foreground canvas; their lights go into its own glowing layer.
-
 import { hash } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import { bicycle, sign, stoneLantern } from '../../../art/station/pieces';

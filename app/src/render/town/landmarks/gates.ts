@@ -1,5 +1,4 @@
 // Gates: the torii and its mirror image in water, and the temple gate under whose roof the giant red lantern hangs.
-
 import { jpImg } from '../../../art/japanese';
 import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';

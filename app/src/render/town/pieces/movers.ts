@@ -4,7 +4,7 @@ import { clamp, get, hash, mix } from '../../../art/kit';
 import { glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
-import { QM } from '../../../core/qm';
+import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
 import { lighter } from '../../scenery/shades';
 import { W } from '../../surface';
@@ -131,7 +131,7 @@ export const TOWN = { steam: 0 };
 
 /** One puff from a vent. */
 export function steamPuff(x: number, y: number): void {
-  QM.FX?.puff(x + 4 * rnd() - 2, y, 4 * rnd() - 2, -7 - 5 * rnd(), '#f4f4f8', 2.4, 2, 0.4);
+  puff(x + 4 * rnd() - 2, y, 4 * rnd() - 2, -7 - 5 * rnd(), '#f4f4f8', 2.4, 2, 0.4);
 }
 
 export function cityDyn(ctx: Ctx, things: MovingThings, t: number, dt: number): void {

@@ -2,8 +2,8 @@
 import { clamp, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
 import type { QuestBoardView } from '../../../core/records/view';
+import { burstAt } from '../../fx/bursts';
 import { zY } from '../../strip/metrics';
 import { TQB } from '../../traces';
 import type { RobotFigure } from '../wide/robot';
@@ -66,7 +66,7 @@ export function takeSlip(
   if (robot) place(robot, SX + 7, u);
   if (u >= OFF && !taking.off) {
     taking.off = true;
-    if (u < FALLEN) QM.FX?._burst?.('paper', SX, SY - 2);
+    if (u < FALLEN) burstAt('paper', SX, SY - 2);
   }
   if (u < OFF && !(shown && quests[i].taken)) {
     R(ctx, SX - 4, SY - 3, 9, 7, '#fffaf0');

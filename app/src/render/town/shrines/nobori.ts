@@ -1,9 +1,10 @@
 // The tall blue banners of the shrines; their cloth moves more toward the hem, each in its own time.
+
 import { jpDraw } from '../../../art/japanese';
 import { get } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import { QM } from '../../../core/qm';
+import { air } from '../../fx/air';
 import { darker } from '../../scenery/shades';
 import { W } from '../../surface';
 import { VR } from '../../traces';
@@ -26,7 +27,7 @@ export const p20NoboriSpr = (word: string, colour = BLUE): Surface =>
 
 export function p20Nobori(ctx: Ctx, { nobori }: StreetKit, t: number, dy: number): void {
   if (!nobori.length) return;
-  const sway = 1 + Math.min(1.2, 0.05 * Math.abs(QM.FX?.wind ?? 0));
+  const sway = 1 + Math.min(1.2, 0.05 * Math.abs(air.wind));
   for (const [x, top, word, phase, colour] of nobori) {
     if (x < -12 || x > W + 4 || (VR.on && (x + 12 < VR.x || x > VR.x + VR.w))) continue;
     const cloth = p20NoboriSpr(word, colour);

@@ -1,6 +1,5 @@
 // The houses along a wide street: a seeded generator, so that no two are alike and a street is always the same. Every draw is made in
 // its order, whether or not it changes a pixel.
-
 import { mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';

@@ -1,6 +1,5 @@
 // Paves a district: pavements, kerbs, the roadway with the place's surface, the ground along the near edge. Nothing here draws from
 // the street's generator: all choices hang on places, so paving can change without moving a house.
-
 import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';

@@ -1,5 +1,4 @@
 // The platform at a street's left end, where the player's train stands: edge, floor, canopy, name board, and the concourse before it.
-
 import { jpDraw, jpH, jpName, jpW } from '../../../art/japanese';
 import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';

@@ -1,5 +1,4 @@
 // What several districts are furnished with: precinct walls, trees and halls behind the street, and water in place of the far country.
-
 import { R } from '../../../art/pixels';
 import { darker } from '../../scenery/shades';
 import { trunkTree } from '../../scenery/trees';

@@ -1,5 +1,4 @@
 // The windows of upper floors, and what is lit behind them.
-
 import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';

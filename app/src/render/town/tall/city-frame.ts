@@ -1,6 +1,5 @@
 // One frame of a city or village in the full window: sky and live water, the far layer, what drives and sails behind the houses, the
 // street with its stalls and people, and the lights of dusk over all of it.
-
 import { clamp } from '../../../art/kit';
 import { townsfolk5 } from '../../../art/market';
 import type { View } from '../../../core/records/view';

@@ -1,6 +1,5 @@
 // The towns of the full window: cities and villages, and the three first towns with the train behind the street.
 import type { View } from '../../../core/records/view';
-
 import { CB } from './cities';
 import { frameCity } from './city-frame';
 import { cityAhead } from './kit';

@@ -1,6 +1,5 @@
 // What stands on the near pavement of the full window's streets: the place's poster and a timetable, its own thing, four everyday things by
 // the wall, and the season on the paving. One still strip for each place and season, over which people walk.
-
 import { jpDraw } from '../../../art/japanese';
 import { P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';

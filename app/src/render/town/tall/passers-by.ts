@@ -1,5 +1,4 @@
 // How a passer-by of a town looks: dressed for the place, with an umbrella when it rains, and the same person from frame to frame.
-
 import { flipped } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { oval } from '../../scenery/oval';

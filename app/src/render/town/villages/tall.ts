@@ -1,6 +1,5 @@
 // A village in the full window: the part of its own wide street around the landmark. Both views, of the street and of the landmark, share
 // one crop, and the street behind it is painted for it alone, so that the strip keeps its own.
-
 import { mix } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';

@@ -1,5 +1,4 @@
 // Draws one figure of the wide street: through its rig, or as a plain sprite where there is none.
-
 import { animal as plainAnimal, deer as plainDeer } from '../../../art/animals';
 import { townsfolk5 } from '../../../art/market';
 import { ell } from '../../../art/pixels';

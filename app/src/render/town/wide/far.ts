@@ -1,5 +1,4 @@
 // What stands behind a street: the landscape of its region, and the skyline, mountain or hills by which one knows the place.
-
 import { hash } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';

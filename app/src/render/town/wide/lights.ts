@@ -1,5 +1,4 @@
 // Live water behind the street, banners before it, and the lights of the things at its near edge.
-
 import { get } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';

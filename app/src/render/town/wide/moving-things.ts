@@ -1,10 +1,9 @@
 // What moves in the wide street besides its people: boats, glints on channels, the ropeway, cats on roofs, signs in the wind, the tram.
-
 import { animal as plainAnimal } from '../../../art/animals';
 import { clamp } from '../../../art/kit';
 import { flipped, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
+import { air } from '../../fx/air';
 import { darker } from '../../scenery/shades';
 import { acAnimal } from '../../strip/figures/people';
 import { VR } from '../../traces';
@@ -83,7 +82,7 @@ const CREAM = '#f0e6cc';
 const STILL = 1.6;
 
 function signs(ctx: Ctx, { swing }: StreetKit, t: number, dy: number): void {
-  const wind = 1 + 0.05 * Math.max(0, QM.FX?.wind ?? 0);
+  const wind = 1 + 0.05 * Math.max(0, air.wind);
   for (const [x, y, w, h, colour, phase] of swing) {
     if (unseen(x - 4, x + w + 4)) continue;
     const ph = sin(1.7 * t + phase) * wind;

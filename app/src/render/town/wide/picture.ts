@@ -1,6 +1,5 @@
 // The streets that are kept: each with its kit and the part of it that the strip shows, ready to be lit and laid onto the frame. The
 // next town's is painted during the ride. While the strip's edge is dragged the old street stands in for the new one.
-
 import { Surface } from '../../../art/surface';
 import { onNewGame } from '../../../core/new-game';
 import type { View } from '../../../core/records/view';

@@ -1,5 +1,4 @@
 // One frame of a town in the strip. The station's platform with the robot's own train is its left end, the street runs on from there.
-
 import { clamp, hash } from '../../../art/kit';
 import { now } from '../../../core/chance';
 import type { View } from '../../../core/records/view';

@@ -1,6 +1,5 @@
 // Where a town's stalls stand in the wide street: at most two market booths, between them shops' goods set out before their houses. A
 // seed of the place varies them, so that no two streets line up alike.
-
 import { clamp, get, hash } from '../../../art/kit';
 import { stall } from '../../../art/market';
 import { ell, line, P, R } from '../../../art/pixels';

@@ -1,6 +1,5 @@
 // How the robot's own train is put together: the order and places of its carriages, and how each of them looks. All scenes ask here;
 // the locomotive is always the right-most one.
-
 import type { OwnCarOptions } from '../../../../art/trains/own-car';
 import { liveryOf } from '../../../../art/trains/paints';
 import { setCurTier, type Tier, trainCarW } from '../../../../art/trains/records';

@@ -1,5 +1,4 @@
 // Two ways to add light to a picture: straight onto the frame, or through a context, which is slower but keeps to its clip and shift.
-
 import { css, type Triple } from '../../../../art/kit';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { addDots } from '../../../layers/onto-frame';

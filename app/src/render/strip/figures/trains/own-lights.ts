@@ -4,7 +4,7 @@ import { glow, sparkle } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { type CarMeta, ownMeta } from '../../../../art/trains/records';
 import { rnd } from '../../../../core/chance';
-import { QM } from '../../../../core/qm';
+import { puff } from '../../../fx/pool';
 import { env } from '../../../light/env';
 import { W } from '../../../surface';
 import { ownLayout, type TrainLike, tierOf, upMap } from './layout';
@@ -143,6 +143,6 @@ export function trainSmoke(
   const colour = worn ? (rnd() < 0.5 ? '#3a3438' : '#4a4248') : '#f4f4f8';
   const drift = wind + 6 * rnd() - 3;
   const y = rail - 45 + chimney[1];
-  QM.FX?.puff?.(x + Math.round(2 * rnd() - 1), y, drift, -14 - 8 * rnd(), colour, worn ? 2 : 1.5, moving ? 2 : 1, 0.6);
+  puff(x + Math.round(2 * rnd() - 1), y, drift, -14 - 8 * rnd(), colour, worn ? 2 : 1.5, moving ? 2 : 1, 0.6);
   nextPuff = moving ? (worn ? 0.09 : 0.13) : 0.55;
 }

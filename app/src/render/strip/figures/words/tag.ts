@@ -1,5 +1,4 @@
 // The robot's name over his head and a shine at his feet: they find him for the player who moves the mouse over the whole strip.
-
 import type { PageCtx } from '../../../../art/canvas';
 import { ell } from '../../../../art/pixels';
 import { CONFIG } from '../../../../core/config';

@@ -1,11 +1,10 @@
 // One frame of the market, the harbour or the hot springs in the full window: the train waits behind the street on its viaduct.
-
 import { clamp } from '../../../../art/kit';
 import { stall, townsfolk } from '../../../../art/market';
 import { rnd } from '../../../../core/chance';
-import { QM } from '../../../../core/qm';
 import type { TrainState, View } from '../../../../core/records/view';
 import { drawParticles } from '../../../frame-steps';
+import { puff } from '../../../fx/pool';
 import { layersStand } from '../../../layers/before-sky';
 import { env } from '../../../light/env';
 import { clearWx, flushWx, showLayer } from '../../../light/tint';
@@ -73,7 +72,7 @@ function steam({ steam: vents }: OldTownKit, dt: number): void {
   TOWN.steam -= dt;
   if (TOWN.steam > 0) return;
   TOWN.steam = 0.3;
-  for (const [x, y] of vents) QM.FX?.puff(x + 6 * rnd() - 3, y, 4 * rnd() - 2, -7 - 5 * rnd(), '#f4f4f8', 2.4, 2, 0.4);
+  for (const [x, y] of vents) puff(x + 6 * rnd() - 3, y, 4 * rnd() - 2, -7 - 5 * rnd(), '#f4f4f8', 2.4, 2, 0.4);
 }
 
 function background(view: View, id: OldTown, kit: OldTownKit, t: number): void {

@@ -1,5 +1,4 @@
 // The picture of one of the first three towns in the full window: the landscape behind the line, the street before it, and what glows.
-
 import { season as paletteOf, type SeasonId, type SeasonPalette } from '../../../../art/sky';
 import { type Ctx, Surface } from '../../../../art/surface';
 import { ahead } from '../../../layers/ahead';

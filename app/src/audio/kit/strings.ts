@@ -20,7 +20,7 @@ const SHAPES: Record<StringKind, StringShape> = {
 };
 
 /** A buffer has up to 460 kB: strings that were not played for long are computed anew. */
-const KEPT = 64;
+const KEPT = 48;
 const KS_CACHE = new Map<string, AudioBuffer>();
 
 function excite(y: Float64Array, delay: number, { brightness, position }: StringShape): void {

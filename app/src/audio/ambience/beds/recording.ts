@@ -11,8 +11,8 @@ export type Part = (bed: BedMaker, out: AudioNode) => void;
 const SECONDS = 13;
 /** The end runs into the beginning. */
 const SEAM = 0.25;
-/** One has up to 3.3 MB; the busiest place plays as many as this. */
-const KEPT = 6;
+/** One has up to 3.3 MB: as many as the station plays on a dry day. Those that play stay in any case. */
+const KEPT = 3;
 const RECORDINGS = new Map<Part, Promise<AudioBuffer>>();
 
 /** Two pieces of noise keep their loudness when one fades into the other in quarter waves. */

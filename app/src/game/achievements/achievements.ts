@@ -10,7 +10,7 @@ import { v11Ach } from '../keepsakes/album';
 import { f22Ach } from '../long-collections/sets';
 import { state } from '../records';
 import { addXp } from '../robot/level/level';
-import { sfx, toast } from '../shared/calls';
+import { live, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import { yk16Ach } from '../yokai/info';
@@ -92,7 +92,8 @@ function grant(id: string, icon: string): void {
   addXp(CONFIG.XP.ach);
   steamAch(id);
   sfx('achievement');
-  toast('toast.ach', { ach: T(`ach.${id}`) }, icon);
+  // The interface's own notice leads to the album, and is only a badge in the strip.
+  if (live() && !ui('achToast', id)) toast('toast.ach', { ach: T(`ach.${id}`) }, icon);
   firstTime('first_ach', { x: 90, y: 60 });
 }
 

@@ -1,5 +1,7 @@
 // The robot's level, wardrobe and achievements, and what he does with coins to spare.
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { QM } from '../../core/qm';
+import type { UiMembers } from '../../ui/api';
 import { achList, checkAch } from '../achievements/achievements';
 import { state } from '../records';
 import { addXp, lvlInfo } from '../robot/level/level';
@@ -43,11 +45,15 @@ it('wears what the player chose for three days', () => {
   expect(state.robot.wear.head).toBe('straw_hat');
 });
 
-it('grants an achievement once', () => {
+it('grants an achievement once, and lets the interface tell of it', () => {
+  const achToast = vi.fn(() => true);
+  QM.UI = { achToast } as unknown as UiMembers;
   state.flags.fuji = 4;
   Object.assign(state.friends, { granny: 5, student: 4.9 });
   checkAch();
   checkAch();
+  delete QM.UI;
+  expect(achToast.mock.calls).toEqual([['mt_fuji']]);
   expect([state.ach, news('j.ach'), state.robot.xp]).toEqual([{ mt_fuji: 10 }, 1, 6]);
   const shown = Object.fromEntries(achList().map(({ id, p }) => [id, p]));
   expect(shown).toMatchObject({ tsukumogami: 10, omotenashi: 1, mt_fuji: 1, yokai_all: 0 });

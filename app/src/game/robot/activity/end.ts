@@ -141,7 +141,10 @@ export function actEnd(a: Activity): void {
     }
   } else if (a.id === 'town') {
     if (step(stayEnd, a)) return;
-  } else row(OUTCOME, a.id)?.(a);
+  } else {
+    const outcome = row(OUTCOME, a.id);
+    if (outcome) step(outcome, a);
+  }
 
   if (robotHome()) {
     step(stTryStart);

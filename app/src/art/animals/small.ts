@@ -16,7 +16,7 @@ const frog: Painter = (x, anim, f) => {
     R(x, 0, 3, 2, 1, dark);
     R(x, 4, 3, 2, 1, dark);
   }
-  P(x, 4, hops ? 0 : 0, anim === 'sleep' ? dark : '#2a2226');
+  P(x, 4, 0, anim === 'sleep' ? dark : '#2a2226');
   if (anim === 'idle' && f === 1) P(x, 5, 2, '#f4ecb0');
 };
 

@@ -155,9 +155,9 @@ function head(x: Ctx, person: Townsperson, { g }: Pose, y: number): void {
   R(x, 3, y, 4, 5, SKIN);
   R(x, 6, y + 1, 1, 4, SHADE);
   if (g === LAUGH) {
-    P(x, 4, y + 2, EYE);
-    P(x, 5, y + 1, EYE);
-    P(x, 5, y + 4, '#c84a4a');
+    // Squeezed shut, clear of the hair and softer than an open eye, or it would look like dark glasses.
+    R(x, 5, y + 2, 2, 1, '#8a5a48');
+    R(x, 5, y + 4, 2, 1, '#c84a4a');
   } else P(x, 5, y + 2, g === NOD ? SHADE : EYE);
   if (g === TALK || g === GESTURE) P(x, 5, y + 4, '#a84a4a');
   if (extra === 'bald') {

@@ -187,10 +187,10 @@ function setNews(on: boolean): void {
   quickLabel(button, t('ui6.newT'));
 }
 
-/** While a card can't show yet, the strip's button tells of it for a while; then a dot does. */
 /** Where the card's subject stands, for the picture to ring it. Among the lanes of the rhythm night it would be taken for one of its own. */
 export const glow = () => (game().isNight() ? null : ((current ?? queue[0])?.at ?? null));
 
+/** While a card can't show yet, the strip's button tells of it for a while; then a dot does. */
 function shine(): void {
   if (!mini || inCut()) {
     setNews(false);

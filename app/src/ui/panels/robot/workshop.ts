@@ -1,7 +1,8 @@
 // The older modules for arms and legs, and the robot's paint.
 import { QM } from '../../../core/qm';
+import { ROBOT_COLORS } from '../../../data/robot-colors';
 import type { ShopRow } from '../../../data/shop';
-import { btn, choose, el, label, lock, section } from '../../kit/dom';
+import { btn, choose, el, label, lock, section, sfx } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { MOD_ICON } from '../../kit/icons';
 import { toast } from '../../messages/toasts';
@@ -45,30 +46,45 @@ function moduleCard(id: string, slot: Slot): HTMLElement | null {
   return lock(choose(card, on), !mine);
 }
 
+/** His paints are colour sets as well; one that he may not have yet says from when. */
+function paintButton(id: string, color: string): HTMLButtonElement {
+  const { state, setPaint, colorOk } = game();
+  const { parts, colorId, paint } = state!.robot;
+  const set = ROBOT_COLORS.find((one) => one.id === id);
+  const free = !set || !parts || colorOk(set);
+  const button = btn('', 'swatch', () => {
+    if (!free) {
+      sfx('tap');
+      return;
+    }
+    setPaint(id);
+    rerender();
+  });
+  button.style.background = color;
+  const name = t(`paint.${id}`);
+  label(button, free ? name : `${name} — ${t('ui6.ws.colorLock', { n: set.lvl ?? 1 })}`);
+  return lock(choose(button, (parts ? colorId : paint) === id), !free);
+}
+
 function swatches(): HTMLElement {
-  const { state, setPaint } = game();
   const row = el('div', 'swatches');
-  for (const [id, color] of Object.entries(QM.DATA.paints)) {
-    const swatch = btn('', 'swatch', () => {
-      setPaint(id);
-      rerender();
-    });
-    swatch.style.background = color;
-    row.append(choose(label(swatch, t(`paint.${id}`)), state!.robot.paint === id));
-  }
+  row.append(...Object.entries(QM.DATA.paints).map(([id, color]) => paintButton(id, color)));
   return row;
 }
 
 export function workshopSection(body: HTMLElement): void {
-  const box = section(body, 'workshop', 'ui.modules');
   const modules = Object.entries(QM.DATA.modules);
-  for (const slot of ['arms', 'legs'] as const) {
+  const slots = (['arms', 'legs'] as const).map((slot) => {
     const cards = modules.filter(([, row]) => row.slot === slot).map(([id]) => moduleCard(id, slot));
-    const shown = cards.filter((card) => card !== null);
-    if (!shown.length) continue;
+    return { slot, cards: cards.filter((card) => card !== null) };
+  });
+  const shown = slots.filter(({ cards }) => cards.length);
+  const box = section(body, 'workshop', shown.length ? 'ui.modules' : 'ui.look');
+  for (const { slot, cards } of shown) {
     const grid = el('div', 'grid');
-    grid.append(...shown);
+    grid.append(...cards);
     box.append(el('h4', null, t(`ui.slot.${slot}`)), grid);
   }
-  box.append(el('h4', null, t('ui.look')), swatches());
+  if (shown.length) box.append(el('h4', null, t('ui.look')));
+  box.append(swatches());
 }

@@ -1,5 +1,4 @@
-// The renderer and the particle effects as other modules see them through the namespace. Members that paint one topic
-// (portraits, cards, keepsakes, towns) come with that topic and may be missing; callers ask with `?.`.
+// The renderer and the particle effects as other rooms see them through the namespace.
 import type { PageCanvas } from '../art/canvas';
 import type { Ctx, Surface } from '../art/surface';
 import type { PersonLook } from '../core/records/look';
@@ -51,22 +50,6 @@ interface RenderFrame {
   wideInfo(): WideInfo;
   /** The strip's depth band. */
   depth(): { near: number; far: number; rows: number };
-  mode: ViewMode;
-  scale: number;
-  S: number;
-  lastMs: number;
-  avgMs: number;
-  /** Feet row of the walking robot in the last frame; 0 when no walk was drawn. */
-  walkY: number;
-  band: Band | null;
-  /** The scene canvas's place in its box while the full window is filled around it. */
-  tallOff: number;
-  tallLeft: number;
-  /** What the interface covers of the strip, in page pixels: a band at the top, a column at the right. */
-  wideTop: number;
-  wideRight: number;
-  /** What the robot wore when he was last drawn. */
-  lastWear: unknown;
 }
 
 /** The picture of a ride: the game tells it how far the train has rolled, and asks it what stands along the line there. */
@@ -87,7 +70,7 @@ interface RidePicture {
   _rideDbg(): { wd: number; d: number; x0: number; len: number; w: number };
 }
 
-/** Painted by topic; each may be missing. */
+/** Painted by topic. */
 interface RenderTopics extends RidePicture {
   /** The row on which a point of the game is shown: in the full window figures step down before a train. */
   shownRowAt(x: number, y: number): number;
@@ -136,7 +119,8 @@ interface RenderTopics extends RidePicture {
   VILLAGES: readonly string[];
 }
 
-export interface RenderApi extends RenderFrame, Partial<RenderTopics> {}
+type Shared = typeof import('./page/shared').shared;
+export interface RenderApi extends Shared, RenderFrame, RenderTopics {}
 
 /** Particle layers: the world's take the light of the hour, the top ones keep their own colours. */
 export type ParticleLayer = 0 | 1;

@@ -1,13 +1,14 @@
 // The steps that tall and wide frames share: reduced effects, particles that stay in their place, the photo's shutter and flash,
 // and how long a frame took.
+
 import type { Ctx } from '../art/surface';
-import { QM } from '../core/qm';
 import type { View } from '../core/records/view';
 import type { ParticleLayer } from './api';
 import { air } from './fx/air';
 import { flash, offset } from './fx/jolt';
 import { draw } from './fx/shapes';
 import { update } from './fx/steps';
+import { shared } from './page/shared';
 import { guarded } from './paint';
 import { screen } from './surface';
 import { frame, SHUT } from './traces';
@@ -58,8 +59,6 @@ export function closeShutter(dt: number): void {
 }
 
 export function measured(since: number): void {
-  const render = QM.Render;
-  if (!render) return;
-  render.lastMs = nowMs() - since;
-  render.avgMs = 0.95 * render.avgMs + 0.05 * render.lastMs;
+  shared.lastMs = nowMs() - since;
+  shared.avgMs = 0.95 * shared.avgMs + 0.05 * shared.lastMs;
 }

@@ -1,10 +1,12 @@
 // Assembles the renderer's public operations, `QM.Render`.
+
 import type { PageCanvas } from '../art/canvas';
 import { itemSpr } from '../art/goods';
 import { QM } from '../core/qm';
 import type { RenderApi } from './api';
 import { CARD_KINDS, card, cardKinds } from './cards/card';
 import { drawFrame } from './frame';
+import { shared } from './page/shared';
 import './fx';
 import { cab19Force } from './interior/desk/driving';
 import { SOUV_IDS } from './keepsakes/ids';
@@ -43,19 +45,7 @@ import { CAM, SUN, W21 } from './traces';
 import { WXS, wxReset } from './weather/state';
 import { ykDraw } from './yokai/draw';
 
-const Render: RenderApi & Record<`_${string}` | 'sun' | 'REGIONS' | 'rideSync' | 'cab19Force', unknown> = {
-  mode: 'tall',
-  scale: 1,
-  S: 1,
-  lastMs: 0,
-  avgMs: 0,
-  walkY: 0,
-  band: null,
-  tallOff: 0,
-  tallLeft: 0,
-  wideTop: 0,
-  wideRight: 0,
-  lastWear: null,
+const Render: RenderApi = Object.assign(shared, {
   init(canvas: PageCanvas) {
     bindPage(canvas);
     resize();
@@ -117,5 +107,5 @@ const Render: RenderApi & Record<`_${string}` | 'sun' | 'REGIONS' | 'rideSync' |
   cab19Force,
   _wxs: WXS,
   _wxReset: wxReset,
-};
+});
 QM.Render = Render;

@@ -1,11 +1,12 @@
 // The pictures that several cards show: the robot, photos, and keepsakes laid on like ink.
+
 import { contextOf, makeCanvas } from '../../art/canvas';
 import { R } from '../../art/pixels';
 import { type Ctx, type Picture, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
-import type { Wear } from '../../core/records/state';
 import { postcard } from '../keepsakes/postcards/card';
 import { stamp } from '../keepsakes/stamps/stamp';
+import { shared } from '../page/shared';
 import { portrait } from '../portrait/service';
 import { type Card, round } from './context';
 import type { CardData, CardPhoto } from './data';
@@ -68,7 +69,7 @@ export function cardRobot(data: CardData, w: number, h: number, full = false, an
       parts,
       colors,
       paint: colour,
-      wear: wear ?? (QM.Render?.lastWear as Wear | null),
+      wear: wear ?? shared.lastWear,
       mood: mood ?? 0.5,
       rust: rust ?? 0,
       eyes: data.eyes ?? eyes,

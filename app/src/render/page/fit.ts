@@ -1,6 +1,6 @@
 // Fits the page canvas to its window: whole device pixels for a scene pixel in the full window, a fixed box or the strip's own
 // measures otherwise. The view mode lives here, because every change of it fits the canvas anew.
-import { QM } from '../../core/qm';
+
 import type { ViewMode } from '../api';
 import { air } from '../fx/air';
 import { clearParticles } from '../fx/steps';
@@ -8,6 +8,7 @@ import { fxMap, WIDE, wideMetrics } from '../strip/metrics';
 import { page, S, screen, setScale, TALL_H, TALL_W } from '../surface';
 import { tallFill } from '../tall/extension/fill';
 import { CAM, frame } from '../traces';
+import { shared } from './shared';
 
 const half = (v: number) => Math.floor(v + 0.5);
 const size = (v: number | undefined): v is number => typeof v === 'number' && v > 0;
@@ -28,9 +29,8 @@ function sizeCanvas(deviceW: number, deviceH: number, w: number, h: number): voi
 }
 
 function publish(scale: number): void {
-  if (!QM.Render) return;
-  QM.Render.scale = scale;
-  QM.Render.S = S;
+  shared.scale = scale;
+  shared.S = S;
 }
 
 function fitStrip(w?: number, h?: number): void {
@@ -95,7 +95,7 @@ export function setMode(wanted: string): ViewMode {
   const next: ViewMode = wanted === 'wide' ? 'wide' : 'tall';
   if (next === mode) return mode;
   mode = next;
-  if (QM.Render) QM.Render.mode = mode;
+  shared.mode = mode;
   clearParticles();
   CAM.ready = false;
   frame.clean = null;

@@ -1,5 +1,6 @@
 // An album photo whose picture is not kept is drawn again: its town or ride is composed aside, between two frames, and all that the running
 // scene goes by is put back afterwards.
+
 import type { PageCanvas } from '../../art/canvas';
 import { R } from '../../art/pixels';
 import { curTier, setCurTier } from '../../art/trains';
@@ -8,6 +9,7 @@ import type { PhotoView, View } from '../../core/records/view';
 import { air } from '../fx/air';
 import { ensureEnv, underOwnLight } from '../light/env';
 import { sunState } from '../light/sun';
+import { shared } from '../page/shared';
 import { frameRide } from '../ride/frame';
 import { rideEvents } from '../ride/tunnels/in-view';
 import { B, buf, H, onSpareBuffers, W } from '../surface';
@@ -66,7 +68,7 @@ function compose(view: View): PageCanvas {
   frame.stateless = 1;
   Object.assign(frame, { view, scene, mood: view.mood || 0, low: true, shake: [0, 0] });
   Object.assign(air, { lod: 0.3, mute: true });
-  if (QM.Render) QM.Render.walkY = 0;
+  shared.walkY = 0;
   forgetRobot();
   wxBegin(view, SETTLED);
   ensureEnv(view);
@@ -78,7 +80,7 @@ function compose(view: View): PageCanvas {
   R(B, 0, 0, W, H, '#0a0814');
   if (scene === 'ride') frameRide(view, t, 0);
   else frameTown(view, t, 0);
-  const feet = QM.Render?.walkY || (robotDraw.y ?? 0) + TO_FEET;
+  const feet = shared.walkY || (robotDraw.y ?? 0) + TO_FEET;
   return polaroid(buf, feet);
 }
 

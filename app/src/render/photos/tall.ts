@@ -1,11 +1,12 @@
 // Photos of the tall scene: a polaroid card around the robot's feet, and the whole scene, pixel-sharp, before a blurred copy of itself.
+
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../art/canvas';
 import { clamp, round } from '../../art/kit';
 import { R } from '../../art/pixels';
 import type { Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { View } from '../../core/records/view';
+import { shared } from '../page/shared';
 import { blankCard, CARD_H, CARD_W, MARGIN, PICTURE_H, PICTURE_W } from '../strip/figures/photos';
 
 /** Rows of the scene that a polaroid shows, and how many of them lie above his feet. */
@@ -42,7 +43,7 @@ export function polaroid(source: Surface | null, feet: number): PageCanvas {
 
 /** The row of the scene that the backdrop shows in its middle. */
 function focusRow(view: View | null): number {
-  const walk = QM.Render?.walkY ?? 0;
+  const walk = shared.walkY;
   if (view?.walk && walk) return walk - 24;
   return CONFIG.MINI.focus[view?.scene ?? 'station'] ?? 160;
 }

@@ -1,5 +1,6 @@
 // A portrait of anybody: the living figures' own painters where there are any, busts painted by hand or from a look otherwise, and a
 // dark shape of those whom the player hasn't met. Each is painted once and then only copied; the robot is painted at the size wanted.
+
 import type { Look } from '../../actors/look';
 import { contextOf, makeCanvas, type PageCanvas } from '../../art/canvas';
 import { get, mk } from '../../art/kit';
@@ -11,6 +12,7 @@ import { byId } from '../../core/config/shapes';
 import { QM } from '../../core/qm';
 import type { Wear } from '../../core/records/state';
 import type { RobotBody } from '../../core/records/view';
+import { shared } from '../page/shared';
 import { acOk, acYokai } from '../strip/figures/people';
 import { frame } from '../traces';
 import { asShape, type Bust, SIZE } from './kit';
@@ -62,9 +64,7 @@ const wearKey = (wear: Partial<Wear> | null | undefined) => SLOTS.map((slot) => 
 
 const robotOf = (options: PortraitOptions): Partial<RobotBody> => options.robot ?? frame.view?.robot ?? {};
 const wearOf = (options: PortraitOptions): Partial<Wear> | null =>
-  'wear' in options
-    ? (options.wear ?? null)
-    : (robotOf(options).wear ?? (QM.Render?.lastWear as Partial<Wear> | null) ?? null);
+  'wear' in options ? (options.wear ?? null) : (robotOf(options).wear ?? shared.lastWear);
 
 const crisp = <T extends Target>(canvas: T): T => {
   if (!(canvas instanceof Surface)) canvas.style.imageRendering = 'pixelated';

@@ -59,13 +59,13 @@ import { openSpans, tunnelLights } from './tunnels/through/mouths';
 
 type Layer = (ctx: Ctx, s: RideScene) => void;
 
-function bands(_ctx: Ctx, s: RideScene): void {
+function bands(s: RideScene): void {
   const { view, t, dt, tall, horizon: hor, rail: rw, d, home, region, season, bridge } = s;
   const parts = { front: tall, layers: !tall, under: !tall };
   landScenery(view, t, dt, { tall, hor, rw, d, home, region, season, bridge, ...parts });
   if (view.weather !== 'fog' && !(view as View & { fog?: boolean }).fog) return;
-  if (tall) paint(fog, B, view, t);
-  else paint(wFog, B, t);
+  if (tall) paint(fog, t);
+  else paint(wFog, t);
 }
 
 /** Over 37 pixels of every 185 the train takes a joint. */
@@ -134,13 +134,13 @@ function walkers(ctx: Ctx, s: RideScene): void {
 }
 
 function inTheAir(ctx: Ctx, s: RideScene): void {
-  const { view, t, dt, rail, x0, len, window, tunnel } = s;
+  const { t, dt, rail, x0, len, window, tunnel } = s;
   const inBore = tunnel && window > tunnel.bore[0] - 10 && window < tunnel.bore[1] + 4;
   if (s.moving && RIDE.v > 5 && dt > 0 && !inBore) {
     trainSmoke(s.train, x0, rail, dt, true, -0.55 * RIDE.v + 0.6 * air.wind);
   }
   drawParticles(ctx, 0);
-  wxGround(ctx, view, t, rail, x0, len);
+  wxGround(ctx, t, rail, x0, len);
 }
 
 /** Everything of the line in the order in which it hides what was there before. */
@@ -254,7 +254,7 @@ export function rideLand(view: View, t: number, dt: number, tall: boolean): void
   const firstHit = hitCount;
   const cliff: Span | null = s.cliff && [s.cliff[0] + 10, s.cliff[1] - 10];
   hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff);
-  guarded('the land of the ride', bands, [B, s]);
+  guarded('the land of the ride', bands, [s]);
   clearWx();
   for (const [name, layer] of LINE) guarded(name, layer, [Wx, s]);
   if (s.home) flushMirrored();

@@ -1,11 +1,12 @@
 // The robot of a ride: in the cab he only leaves his place to whoever asks for it; at a stop he steps out to see, and on a walk he strolls
 // beside the train with his passenger. On the way home he is turned once more, so that what is written on him can be read.
+
 import { clamp, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
-import { QM } from '../../core/qm';
 import type { Passenger } from '../../core/records/view';
 import { burstAt } from '../fx/bursts';
+import { shared } from '../page/shared';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
 import { drawPassenger } from '../strip/figures/people';
 import { drawRobot } from '../strip/figures/robot';
@@ -106,7 +107,7 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const going = Math.abs(turn) > 0.3 ? 'walk' : 'idle';
   copyRobot(WROB, view.robot);
   Object.assign(WROB, { x, y, dir, anim: walk.photo ? 'happy' : going, mood: view.robot?.mood ?? 0.6, talk: null });
-  if (QM.Render) QM.Render.walkY = y;
+  shared.walkY = y;
   const { passenger } = walk;
   asSeen(ctx, s, () => {
     if (passenger) {

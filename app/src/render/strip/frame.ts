@@ -1,9 +1,9 @@
 // One frame of the strip: the scene is composed in a world of whole pixels, the camera shows its part of it on the page canvas,
 // and what belongs to the moment only (flash, hints, words) lies on the page canvas above the clean picture.
+
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { View } from '../../core/records/view';
 import {
   closeShutter,
@@ -27,6 +27,7 @@ import { sunState } from '../light/sun';
 import { clearWx } from '../light/tint';
 import { v8Post } from '../night/ride/after-scene';
 import { cover, present } from '../page/present';
+import { shared } from '../page/shared';
 import { guarded, paint } from '../paint';
 import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
@@ -107,7 +108,7 @@ function forgetLastFrame(): void {
   CHORE.hold = null;
   TQB.on = false;
   F22H.on = false;
-  if (QM.Render) QM.Render.walkY = 0;
+  shared.walkY = 0;
 }
 
 function ambience(view: View, dt: number): void {
@@ -128,7 +129,7 @@ function drawScene(view: View, scene: string, t: number, dt: number): void {
   else paint(wStation, view, t, dt, scene === 'night');
   paint(v8Post, view, t, scene, true);
   if (scene !== 'car') {
-    paint(wRareGlow, B, view, t);
+    paint(wRareGlow, B, t);
     paint(wxOverlay, B, view, t, WM.f1);
   }
   paint(wx21Draw, B, view, t, true);

@@ -177,7 +177,7 @@ function lightsOver(view: View, t: number, scene: string): void {
     paint(v8StationGlow, B, view, t, false);
     paint(s16Glow, B, t);
   }
-  if (home && base) paint(v7Glow, B, view, t);
+  if (home && base) paint(v7Glow, B, t);
   paint(f22Glow, B, t);
   if (scene !== 'night') paint(robotLamps, B, view);
   if (home && base) paint(n20Glow, B, view, t, false);
@@ -187,7 +187,7 @@ function lightsOver(view: View, t: number, scene: string): void {
 }
 
 function weatherOver(view: View, t: number, scene: string): void {
-  if (view.weather === 'fog') paint(fog, B, view, t);
+  if (view.weather === 'fog') paint(fog, t);
   if (scene !== 'night') return;
   if (view.train?.kind === 'yokai') paint(trainThroughFog, B, view.train, t, view.weather === 'fog');
   paint(nightOverlay, B, view, t);

@@ -39,7 +39,7 @@ export function stationStill(view: View, scene: string): Surface {
     ctx.clearRect(0, 0, TALL_W, TALL_H);
     if (view.station) paint(tallVillage, ctx, view);
     if (house) ctx.drawImage(house.c, 0, 0);
-    if (shadows) paint(castShadows, ctx, view);
+    if (shadows) paint(castShadows, ctx);
     if (garden) ctx.drawImage(garden.c, 0, 0);
   }
   return tintedCopy(station);

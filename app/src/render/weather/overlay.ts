@@ -140,8 +140,8 @@ export function wxOverlay(ctx: Ctx, view: View, t: number, ground?: number): voi
   const { scene } = frame;
   goOn(t);
   if (WXS.kind === 'fog' || (view as View & { fog?: boolean }).fog) {
-    if (inWide) paint(wFog, ctx, t, scene === 'ride' ? 0.4 : 1);
-    else paint(fog, ctx, view, t);
+    if (inWide) paint(wFog, t, scene === 'ride' ? 0.4 : 1);
+    else paint(fog, t);
   }
   if (WXS.rainK > 0.02) falling(ctx, t, ground);
   if (WXS.snowRate > 0.05) snow(t);

@@ -3,7 +3,6 @@
 import { hash, mix3, round } from '../../art/kit';
 import { line, P } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
-import type { View } from '../../core/records/view';
 import { env } from '../light/env';
 import { buf, W } from '../surface';
 import { frame } from '../traces';
@@ -51,7 +50,7 @@ export function wxSkyDim(ctx: Ctx, horizon: number): void {
 }
 
 /** After the train and its smoke, into the layer of the track. */
-export function wxGround(ctx: Ctx, _view: View, t: number, rail: number, x0: number, length: number): void {
+export function wxGround(ctx: Ctx, t: number, rail: number, x0: number, length: number): void {
   if (WXS.rainK <= 0.25 || frame.low) return;
   ctx.globalAlpha = 0.5 * WXS.rainK;
   for (let i = 0; i < length; i += 6) {
@@ -62,7 +61,7 @@ export function wxGround(ctx: Ctx, _view: View, t: number, rail: number, x0: num
 }
 
 /** Bends the rows y0..y1 of the frame in the wind, the top most, the foot not at all. */
-export function wxShear(_ctx: Ctx, y0: number, y1: number, t: number): void {
+export function wxShear(y0: number, y1: number, t: number): void {
   if (WXS.wind < 0.45 || frame.low) return;
   const sway = 4 * (WXS.wind - 0.35) * (0.4 * Math.sin(2.3 * t) + 0.25 * Math.sin(5.1 * t) + 0.75);
   const { px, width, height } = buf;

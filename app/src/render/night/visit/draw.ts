@@ -4,7 +4,6 @@ import { glow, P } from '../../../art/pixels';
 import { damage } from '../../../art/station/damage';
 import type { Ctx } from '../../../art/surface';
 import { YOKAI_GLOW, yokaiBox } from '../../../art/yokai';
-import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { hitAdd } from '../../strip/metrics';
 import { bedSpan, SLAY } from '../../strip/station/layout';
@@ -16,7 +15,7 @@ const { sin } = Math;
 
 const options: YokaiDrawOptions = { glow: 0 };
 
-export function v8DrawVisit(ctx: Ctx, _view: View, t: number): void {
+export function v8DrawVisit(ctx: Ctx, t: number): void {
   for (const { id, i, X, Y, dir, st, al, v, f, lift } of VIS) {
     Object.assign(options, { st, t, i, dir, al, v, f, lift });
     ykDraw(ctx, id, X, Y, options);
@@ -35,7 +34,7 @@ export function smokeCurl(ctx: Ctx, X: number, Y: number, t: number): void {
   ctx.globalAlpha = 1;
 }
 
-export function v8VisitGlow(ctx: Ctx, _view: View, t: number, geo: VisitGeometry): void {
+export function v8VisitGlow(ctx: Ctx, t: number, geo: VisitGeometry): void {
   for (let j = 0; j < VIS.length; j++) {
     const { id, X, Y, al } = VIS[j];
     const { w, h } = yokaiBox(ykType(id));

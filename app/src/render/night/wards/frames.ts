@@ -49,7 +49,7 @@ export function v8TallFront(ctx: Ctx, view: View, t: number): void {
   v8Damage(ctx, view, t, false, true);
   if (!V8N.vis) return;
   if (isMischief()) tippedBucket(ctx, V8N.vis, false);
-  v8DrawVisit(ctx, view, t);
+  v8DrawVisit(ctx, t);
 }
 
 const barrierOf = (view: View): number => clamp(V8N.vis?.bar ?? v8WardsOf(view)?.barrier ?? 0, 0, 1);
@@ -76,5 +76,5 @@ export function v8StationGlow(ctx: Ctx, view: View, t: number, wide: boolean): v
   drawDome(domeNow(view, wide), t, !wide);
   if (!vis) return;
   for (const [X, Y, u] of V8N.rip) domeRipple(ctx, X, Y, u, Math.max(0.6, barrierOf(view)));
-  v8VisitGlow(ctx, view, t, vis);
+  v8VisitGlow(ctx, t, vis);
 }

@@ -170,7 +170,7 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   else hide(LVM2);
   hills(o, sea, t, dt);
   fields(o, t, dt);
-  wxShear(B, LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
+  wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
   if (o.front && LG.frontH > 8) foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);
   else hide(LVF);
   if (o.under && H - rw - 9 > 3) foreground(LVU, o, rw + 9, H - rw - 9, rw - 6, t);

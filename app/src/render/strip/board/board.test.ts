@@ -41,7 +41,7 @@ const show = (h: number, board: object | null) => {
   const view = { board, season: 'summer' } as unknown as View;
   stationLayout(view);
   enterWide(640, h);
-  wBoard(new Surface(640, h).getContext(), view, 0, wLay());
+  wBoard(new Surface(640, h).getContext(), view, wLay());
 };
 
 it.each([

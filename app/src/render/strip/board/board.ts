@@ -23,7 +23,7 @@ function leftEdge(): number {
   return office ? office.x + office.w + 4 : SLAY.pc0 - 40;
 }
 
-export function wBoard(ctx: Ctx, { board, season }: View, _t: number, { plat }: StationRows): void {
+export function wBoard(ctx: Ctx, { board, season }: View, { plat }: StationRows): void {
   BRD.lamp = false;
   if (!board?.visible || !board.rows?.length) return;
   const n = Math.min(board.rows.length, platesFor(plat));

@@ -30,7 +30,7 @@ afterEach(() => {
 });
 
 const view = (robot?: object) => ({ season: 'autumn', weather: 'clear', robot }) as unknown as View;
-const add = (prop: ChoreProp, robot?: object, i = 0, dt = 0.03) => choreAdd(prop, i, view(robot), 0, dt);
+const add = (prop: ChoreProp, robot?: object, i = 0, dt = 0.03) => choreAdd(prop, i, view(robot), dt);
 const place = (x: number, z: number, anim: string) => ({ x, z, anim, dir: 1, y: 180 });
 
 it.each([
@@ -52,7 +52,7 @@ it('the chore added last decides the tool, a thirteenth is left out, and unknown
   add({ id: 'workbench', x: 108, z: 0.42 }, robot);
   add({ id: 'festival_prep' }, robot);
   expect(CHORE.hold).toBe('lantern');
-  choreList([{ id: 'vending' }, ...Array(12).fill({ id: 'feeder' })], view(), 0, 0);
+  choreList([{ id: 'vending' }, ...Array(12).fill({ id: 'feeder' })], view(), 0);
   expect([CHORE.n, CHORE.list[2].i]).toEqual([12, 101]);
 });
 

@@ -104,7 +104,7 @@ function meetRobot(entry: ChoreEntry, robot: View['robot']): void {
   CHORE.hold = row.tools[entry.act] ?? CHORE.hold;
 }
 
-export function choreAdd(prop: ChoreProp, i: number, view: View, _t: number, dt: number): void {
+export function choreAdd(prop: ChoreProp, i: number, view: View, dt: number): void {
   const row = prop && choreRow(prop.id);
   if (!row || CHORE.n >= MOST) return;
   CHORE.list[CHORE.n] ??= newEntry(prop);
@@ -121,8 +121,8 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, _t: number, dt:
 }
 
 /** Chores that the view lists apart from its props. */
-export function choreList(list: unknown, view: View, t: number, dt: number): void {
-  if (Array.isArray(list)) for (let i = 0; i < list.length; i++) choreAdd(list[i], 100 + i, view, t, dt);
+export function choreList(list: unknown, view: View, dt: number): void {
+  if (Array.isArray(list)) for (let i = 0; i < list.length; i++) choreAdd(list[i], 100 + i, view, dt);
 }
 
 /** Seats a resident at the first tea bench with room close by; the bench draws who sits on it. */

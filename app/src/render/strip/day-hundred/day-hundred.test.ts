@@ -30,7 +30,7 @@ it('is on that day only, and leaves no glow behind', () => {
   const glows = (view: View) => {
     wDay100(x, view, 1, wLay(), true);
     buf.px.fill(0);
-    wDay100Glow(buf.getContext(), 1);
+    wDay100Glow(1);
     return buf.px.some(Boolean);
   };
   V7S.glow.length = 0;

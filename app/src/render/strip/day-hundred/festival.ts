@@ -49,7 +49,7 @@ export function wDay100(ctx: Ctx, view: View, t: number, rows: StationRows, nigh
 
 const RADIUS = 6;
 
-export function wDay100Glow(_ctx: Ctx, t: number): void {
+export function wDay100Glow(t: number): void {
   if (!D100.on) return;
   D100.on = false;
   const strength = 0.25 + 0.6 * clamp(env.dark, 0, 1);

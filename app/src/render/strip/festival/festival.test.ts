@@ -85,6 +85,6 @@ it('a borrowed stage shines with the lanterns, and nothing shines on after the f
   const borrowed = V7S.glow.length / 2;
   rows({ matsuri: { ...fest, stage: true } }, true);
   expect(V7S.glow.length / 2).toBe(borrowed - 4);
-  v7Glow(new Surface(640, 100).getContext(), {} as View, 0);
+  v7Glow(new Surface(640, 100).getContext(), 0);
   expect(V7S.glow).toEqual([]);
 });

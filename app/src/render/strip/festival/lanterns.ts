@@ -2,7 +2,6 @@
 import { clamp, get } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { round } from './places';
 
@@ -37,7 +36,7 @@ export function lanternAt(x: Ctx, X: number, Y: number, i: number, t: number): v
 const RADIUS = 5;
 
 /** Over the lit picture. It takes the points along, so that none shines on in a frame without a festival. */
-export function v7Glow(x: Ctx, _view: View, t: number): void {
+export function v7Glow(x: Ctx, t: number): void {
   const points = V7S.glow;
   if (!points.length) return;
   const strength = 0.25 + 0.55 * clamp(env.dark, 0, 1);

@@ -1,8 +1,9 @@
 // The robot as one small sprite, for a page without his rig: which pose his animation and mood give.
+
 import { round } from '../../../art/kit';
 import { type RobotSpriteOptions, robot, wearOpts } from '../../../art/small-robot';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
+import { shared } from '../../page/shared';
 import { actorShadow } from '../../tall/light/shadows';
 import { frame, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
@@ -28,7 +29,7 @@ function plain(r: RobotLike): void {
     antenna: 'ok',
   });
   wearOpts(POSE, r.wear, r.scarf);
-  if (r.wear && QM.Render) QM.Render.lastWear = r.wear;
+  if (r.wear) shared.lastWear = r.wear;
 }
 
 function arms(pose: string, f = 0): void {

@@ -1,10 +1,12 @@
 // Draws the robot for every scene and notes where he ended up: for taps, bubbles, camera, lamps and those near him. The rig does the
 // drawing; while it is missing or fails, a plain sprite stands in for it.
+
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { RigParams, RobotApi } from '../../../robot/api';
 import { nowMs } from '../../frame-steps';
+import { shared } from '../../page/shared';
 import { keep, putBack } from '../../paint';
 import { v7Bundle } from '../../ride/stops/bundle';
 import { inWide } from '../../surface';
@@ -44,7 +46,7 @@ function measure(rig: RobotApi, ask: RigParams): void {
 
 function note(r: RobotLike, rig: RobotApi, ask: RigParams, x: number, y: number): void {
   measure(rig, ask);
-  if (r.wear && QM.Render) QM.Render.lastWear = r.wear;
+  if (r.wear) shared.lastWear = r.wear;
   const { last } = rig;
   if (last) {
     // Each eye is three pixels wide; the mouth lies below them.

@@ -29,7 +29,7 @@ const robot = (x: number, dir: number) => ({ x, dir, y: 180, z: 0.4, anim: 'idle
 const episode = (anim: string, t: number, at = 'station') => ({ arc: 'aoi', at, anim, t, look: null });
 const station = (more: object) => {
   const view = { scene: 'station', season: 'autumn', station: {}, ...more } as unknown as View;
-  v13StationAdd(view, 0, 0.03);
+  v13StationAdd(view, 0.03);
   return CHORE.list.slice(0, CHORE.n).map(({ p, i }) => `${p.id} ${i}`);
 };
 

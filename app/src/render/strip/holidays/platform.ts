@@ -23,13 +23,13 @@ function moonOver(): void {
   MOON13.y = place.y;
 }
 
-export function v13StationAdd(view: View, t: number, dt: number): void {
+export function v13StationAdd(view: View, dt: number): void {
   const { station, fest13 } = view;
   F13.f = station?.fest13 ?? fest13?.id ?? '';
   F13.lit = !!fest13?.lit || env.dark > DUSK;
   moonOver();
-  if (F13.f) choreAdd(F13, 90, view, t, dt);
+  if (F13.f) choreAdd(F13, 90, view, dt);
   G13.g = station?.gifts13 ?? [];
-  if (G13.g.length) choreAdd(G13, 91, view, t, dt);
-  if (personAtStation(view)) choreAdd(ARC13, 92, view, t, dt);
+  if (G13.g.length) choreAdd(G13, 91, view, dt);
+  if (personAtStation(view)) choreAdd(ARC13, 92, view, dt);
 }

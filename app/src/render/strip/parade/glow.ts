@@ -2,7 +2,6 @@
 import { glow } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { YOKAI_GLOW } from '../../../art/yokai';
-import type { View } from '../../../core/records/view';
 import { WNP } from '../../traces';
 
 const R = 8;
@@ -18,7 +17,7 @@ function lightOf(id: string): Surface {
   return light;
 }
 
-export function wNightGlow(ctx: Ctx, _view: View, t: number): void {
+export function wNightGlow(ctx: Ctx, t: number): void {
   ctx.globalCompositeOperation = 'lighter';
   for (let i = 0; i < WNP.list.length; i++) {
     const { id, x, y, al } = WNP.list[i];

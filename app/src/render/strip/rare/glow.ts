@@ -2,7 +2,6 @@
 import { hash, round } from '../../../art/kit';
 import { glow, P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { W } from '../../surface';
@@ -59,7 +58,7 @@ function glint(ctx: Ctx, t: number): void {
   ctx.globalCompositeOperation = 'source-over';
 }
 
-export function wRareGlow(ctx: Ctx, _view: View, t: number): void {
+export function wRareGlow(ctx: Ctx, t: number): void {
   if (RARE.id === 'gold_yokai' && env.dark > NIGHT) foxFire(ctx);
   if (RARE.id === 'celeb' && frame.scene === 'ride') glint(ctx, t);
 }

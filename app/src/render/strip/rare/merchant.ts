@@ -2,7 +2,6 @@
 import { get, round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { RARE } from '../../traces';
 import type { StationRows } from '../../types';
 import { eachRound } from '../chores/bursts';
@@ -72,7 +71,7 @@ export const TRADER_LOOK = { body: 'elder', hair: 'hat', outfit: 'hanten', color
 const pose = { anim: 'idle', t: 0, dir: -1, z: 0, id: 'rare|trader' };
 const WAY = 60;
 
-export function wRareStation(ctx: Ctx, _view: View, t: number, { f0 }: StationRows): void {
+export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
   if (RARE.id !== 'trader') return;
   const ground = f0 + 3;
   const k = rareK();

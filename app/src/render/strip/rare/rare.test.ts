@@ -38,7 +38,7 @@ it('the merchant rolls his cart sixty pixels to its place, where it can be tappe
   const at = (t: number) => {
     sync('merchant', t);
     clearHits();
-    wRareStation(new Surface(640, 100).getContext(), view, t, wLay());
+    wRareStation(new Surface(640, 100).getContext(), t, wLay());
     return HITS[hitCount - 1].x;
   };
   expect([at(0), at(3)]).toEqual([pc1 - 156, pc1 - 96]);

@@ -38,7 +38,7 @@ describe('snow caps', () => {
     WSL.back = { c, t: null, tk: '' };
     WXS.snowAcc = piled;
     buf.px.fill(0);
-    wSnowCaps(buf.getContext(), 'back', viewOf({ season }));
+    wSnowCaps('back', viewOf({ season }));
     return buf.px.slice();
   }
   const row = (px: Uint32Array, y: number) => painted(px.subarray(y * W, y * W + W));

@@ -1,7 +1,6 @@
 // Fresh snow on everything that faces the sky: roofs, eaves, fences. Which pixels those are is found once for each picture of the
 // station; a frame only lays the snow that has piled up.
 import { clamp, hash } from '../../../art/kit';
-import type { Ctx } from '../../../art/surface';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { layDots } from '../../layers/onto-frame';
@@ -40,7 +39,7 @@ function find({ px, width, height }: Surface): Surface {
   return snow;
 }
 
-export function wSnowCaps(_ctx: Ctx, layer: string, { season }: Pick<View, 'season'>): void {
+export function wSnowCaps(layer: string, { season }: Pick<View, 'season'>): void {
   const picture = WSL[layer as keyof StillLayers]?.c;
   const piled = WXS.snowAcc;
   // Winter's own pictures wear their snow.

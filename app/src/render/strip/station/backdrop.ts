@@ -39,7 +39,7 @@ function behindTheTrain(view: View, t: number, rail: number): void {
   if (WSL.back) showLayer(WSL.back);
   const fade = fading(view);
   if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
-  paint(wSnowCaps, B, 'back', view);
+  paint(wSnowCaps, 'back', view);
   guarded('windows', lightWindows, [true, t]);
 }
 
@@ -48,7 +48,7 @@ function trains(view: View, t: number, rows: StationRows): void {
   clearWx();
   paint(v7Koi, Wx, t, true);
   paint(v8StationBack, Wx, view, true);
-  paint(wBranch, Wx, view, t, rows);
+  paint(wBranch, Wx, view, rows);
   paint(wTrain, Wx, view, t, rail);
   paint(e22Draw, Wx, view, t, rail, true);
   flushWx();
@@ -58,7 +58,7 @@ function platformLayer(view: View, t: number): void {
   if (WSL.props) showLayer(WSL.props);
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
-  paint(wSnowCaps, B, 'props', view);
+  paint(wSnowCaps, 'props', view);
   guarded('windows', lightWindows, [false, t]);
   wStationHits();
 }

@@ -98,7 +98,7 @@ function board(x: Ctx, { xs, rail, done, winter }: Line): void {
   hitAdd('station', 'branch', bx - 2, by - 2, 26, 26);
 }
 
-export function wBranch(x: Ctx, view: View, _t: number, { rail }: StationRows): void {
+export function wBranch(x: Ctx, view: View, { rail }: StationRows): void {
   const branch = view.station?.branch;
   const xs = SLAY.pc1 + 22;
   if (!branch || !SLAY.pc1 || xs > W - 40) return;

@@ -4,7 +4,7 @@
 import { clamp, get, hash, hex, type Triple } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import { prop } from '../../../art/station/props';
-import type { Ctx, Surface } from '../../../art/surface';
+import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
@@ -165,7 +165,7 @@ function vending([X, Y, w, h]: Rect, strength: number): void {
 }
 
 /** Lights the frame; the lamp row shines only when the robot has lit it. */
-export function wStationLights(_x: Ctx, { station }: Pick<View, 'station'>, t: number): void {
+export function wStationLights({ station }: Pick<View, 'station'>, t: number): void {
   if (ready.key !== WSTB.key) prepare();
   const strength = dusk();
   const lit = station ? (station.lit ? Math.max(0.55, strength) : 0) : strength;

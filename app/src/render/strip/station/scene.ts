@@ -91,7 +91,7 @@ function props({ view, t, dt, rows }: Moment): void {
   const isChore = (id: string) => isChoreProp(id);
   for (let i = 0; i < list.length; i++) {
     const chore = isChore(list[i].id);
-    if (chore) choreAdd(list[i], i, view, t, dt);
+    if (chore) choreAdd(list[i], i, view, dt);
     feet[i] = chore ? -1 : propY(list[i].id, i);
   }
   // On a narrow platform the flower beds reach up to the props' feet.
@@ -129,16 +129,16 @@ function gardenGlow(x: Ctx, t: number, front: number): void {
 
 function furnishings(m: Moment): void {
   const { view, t, dt, night, rows } = m;
-  paint(wBoard, Wx, view, t, rows);
+  paint(wBoard, Wx, view, rows);
   paint(rev21Dyn, Wx, view, t, true);
   if (!night) paint(wRareDecor, Wx, view, t, rows);
   CHORE.n = 0;
   CHORE.hold = null;
   if (!night || m.visit) guarded('props', props, [m]);
   const { chores } = (view.station ?? {}) as { chores?: unknown };
-  if (chores) paint(choreList, chores, view, t, dt);
+  if (chores) paint(choreList, chores, view, dt);
   if (!night) {
-    paint(v13StationAdd, view, t, dt);
+    paint(v13StationAdd, view, dt);
     paint(v7Station, Wx, view, t, true);
   }
   if (view.garden?.active) guarded('garden', gardenGlow, [Wx, t, rows.front]);
@@ -153,13 +153,13 @@ function inhabitants(m: Moment): void {
   keepBeds();
   if (!night) paint(wResidents, Wx, stationOf(view), t);
   paint(wDay100, Wx, view, t, rows, night);
-  if (!night) paint(wRareStation, Wx, view, t, rows);
+  if (!night) paint(wRareStation, Wx, t, rows);
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
     guarded('found things', foundThings, [m]);
     paint(wActors, Wx, view, t);
   }
-  if (visit) paint(v8DrawVisit, Wx, view, t);
+  if (visit) paint(v8DrawVisit, Wx, t);
   paint(wAnimals, Wx, view, t, 'station', rows.f0);
   putBedsBefore();
   paint(cosyDraw, Wx, view, t, rows, night);
@@ -185,13 +185,13 @@ function firstGlint(x: Ctx, t: number, plat: number): void {
 
 /** All that keeps its own colours, over the finished picture. */
 function lights({ view, t, night, rows }: Moment): void {
-  paint(wStationLights, B, view, t);
+  paint(wStationLights, view, t);
   guarded('decorations', cosyGlow, []);
   paint(v8StationGlow, B, view, t, true);
   guarded('chore lights', choreLights, [t]);
   paint(wBoardGlow);
-  paint(wDay100Glow, B, t);
-  if (!night) paint(v7Glow, B, view, t);
+  paint(wDay100Glow, t);
+  if (!night) paint(v7Glow, B, t);
   paint(f22Glow, B, t);
   paint(s16Glow, B, t);
   if (robotDraw.x !== null) paint(robotLamps, B, view);
@@ -206,8 +206,8 @@ function lights({ view, t, night, rows }: Moment): void {
 function weather({ view, t, night, rows }: Moment): void {
   paint(wWeather, B, view, t, WSTB.puddles);
   if (!night) return;
-  paint(wNightGlow, B, view, t);
-  if (TRW.kind === 'yokai' && !frame.low) paint(wWisps, B, TRW.x, TRW.len, rows.rail - 20, t);
+  paint(wNightGlow, B, t);
+  if (TRW.kind === 'yokai' && !frame.low) paint(wWisps, TRW.x, TRW.len, rows.rail - 20, t);
 }
 
 /** Draws the home station into the frame; `night` is the yokai night. */

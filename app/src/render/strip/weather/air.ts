@@ -49,7 +49,7 @@ const ROOMY = 100;
 const HAZE = 0.26;
 const VEIL = 0.1;
 
-export function wFog(_ctx: Ctx, t: number, strength = 1): void {
+export function wFog(t: number, strength = 1): void {
   BANDS.forEach(([share, speed, alpha], i) => {
     const band = bands[i];
     band[0] = round(H * share) - 12;
@@ -68,11 +68,11 @@ export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): voi
 export function wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {
   if (view.scene !== 'car') wPfxWeather(ctx, view, t);
   if (view.weather === 'rain') wRain(ctx, view, t, puddles);
-  else if (view.weather === 'fog' && view.scene === 'car') wFog(ctx, t);
+  else if (view.weather === 'fog' && view.scene === 'car') wFog(t);
 }
 
 /** Spirit flames along a train of yokai whose left end and length are given. */
-export function wWisps(_ctx: Ctx, x0: number, length: number, y: number, t: number): void {
+export function wWisps(x0: number, length: number, y: number, t: number): void {
   const loop = pfxLoop('critters/wisp', 12, { seed: 5 });
   if (!loop) return;
   for (let i = 0; i < Math.max(1, round(length / 320)); i++) {

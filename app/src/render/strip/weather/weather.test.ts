@@ -133,9 +133,9 @@ it('mirrors only burning lamps on the wet platform at night', () => {
 it('sends wisps along the whole train', () => {
   enterWide(1200, 100);
   buf.px.fill(0xff000000);
-  wWisps(B, 0, 1000, 60, 0);
+  wWisps(0, 1000, 60, 0);
   vi.advanceTimersByTime(2000);
-  wWisps(B, 0, 1000, 60, 0);
+  wWisps(0, 1000, 60, 0);
   const columns = [...buf.px.keys()].filter((i) => buf.px[i] !== 0xff000000).map((i) => Math.floor((i % 1200) / 320));
   expect([...new Set(columns)].sort()).toEqual([0, 1, 2]);
 });

@@ -75,7 +75,7 @@ function keepToWater(y0: number, y1: number): void {
 export function drawWater(ctx: Ctx, t: number): void {
   if (!WATER.length) return;
   for (const [y0, y1] of WATER) {
-    waterPaths(ctx, TALL_W / 2, y0, y1, t);
+    waterPaths(ctx, y0, y1, t);
     if (ctx === Wx) keepToWater(y0, y1);
   }
   glints(ctx, t);

@@ -1,12 +1,13 @@
 // What the robot says in the full window: a bubble above his head, set in device pixels so that it stays sharp at every scale. In a
 // cropped strip it keeps to the rows that are shown.
+
 import type { PageCtx } from '../../../art/canvas';
 import { round } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
-import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import type { Band } from '../../api';
 import { FONT_SANS, langKey } from '../../page/fonts';
+import { shared } from '../../page/shared';
 import { robotHeadX, robotHeadY } from '../../strip/figures/robot';
 import { Painted } from '../../strip/figures/words/page';
 import { wrapText } from '../../strip/figures/words/wrap';
@@ -86,7 +87,7 @@ function tail(ctx: PageCtx, ox: number, oy: number, at: number): void {
 function highest(band: Band | null): number {
   if (band) return ceil(band.top) + 1;
   const filled = tallFill();
-  return filled ? BELOW_BUTTONS - round((QM.Render?.tallOff ?? 0) / filled.u) : BELOW_BUTTONS;
+  return filled ? BELOW_BUTTONS - round(shared.tallOff / filled.u) : BELOW_BUTTONS;
 }
 
 /** Column and row of a bubble over a head: inside the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
@@ -103,7 +104,7 @@ export function placeOver(w: number, h: number, headX: number, headY: number, to
 export function bubbleDraw({ robot }: View): void {
   const { x, y } = robotDraw;
   if (!screen || !robot?.talk || x === null || y === null) return;
-  const band = QM.Render?.band ?? null;
+  const band = shared.band;
   const top = highest(band);
   const size = max(round(12 * (globalThis.devicePixelRatio || 1)), round(6.5 * S));
   const line = max(8, ceil((1.22 * size) / S));

@@ -55,7 +55,7 @@ const VEIL = 0.12;
 const hazed = (y: number) => 1 - (1 - (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - VEIL);
 
 /** Lies over the whole frame. */
-export function fog(_ctx: Ctx, _view: View, t: number): void {
+export function fog(t: number): void {
   BANDS.forEach(([, speed], i) => {
     bands[i][1] = t * speed + 97 * i;
   });

@@ -2,7 +2,6 @@
 import { clamp, round } from '../../../art/kit';
 import { ell, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { frame, SUN } from '../../traces';
 
 /** What stands on the platform: left column, foot row, width, height, and rows of shadow. */
@@ -22,7 +21,7 @@ const POLE_ROW = 159;
 const POLE_SHADOW = 174;
 const LOWEST = 175;
 
-export function castShadows(ctx: Ctx, _view?: View): void {
+export function castShadows(ctx: Ctx): void {
   if (!SUN.on || SUN.k < 0.05) return;
   ctx.globalAlpha = SUN.k * (0.16 + 0.22 * (1 - SUN.elev));
   for (const [x, foot, w, h, rows] of CASTERS) {

@@ -50,7 +50,7 @@ export function lightPath(
   ctx.globalCompositeOperation = 'source-over';
 }
 
-export function waterPaths(ctx: Ctx, _cx: number, y0: number, y1: number, t: number): void {
+export function waterPaths(ctx: Ctx, y0: number, y1: number, t: number): void {
   const moon = env.dark > 0.45 && wxBase(env.weather) !== 'rain' ? moonPos(env.hour) : null;
   if (moon) {
     const strength = (0.7 * (env.dark - 0.45)) / 0.55;
@@ -78,5 +78,5 @@ export function drawSea(ctx: Ctx, y0: number, y1: number, t: number): void {
     R(ctx, Math.trunc(x), y, 2 + Math.floor((4 * (y - y0)) / h), 1, foam);
   }
   ctx.globalAlpha = 1;
-  waterPaths(ctx, 0, y0 + 2, y1, t);
+  waterPaths(ctx, y0 + 2, y1, t);
 }

@@ -87,5 +87,5 @@ export function frameCity(view: View, t: number, dt: number): void {
   cityLights(kit, t);
   if (view.robot || view.walk) paint(robotLamps, B, view);
   paint(godRays, B, t, 1, `city_${id}`);
-  if (view.weather === 'fog') paint(fog, B, view, t);
+  if (view.weather === 'fog') paint(fog, t);
 }

@@ -1,11 +1,12 @@
 // The people of the full window's streets: fourteen walkers who go round and round, the robot and who walks with him. They are drawn by
 // depth, whoever stands farther up the picture first.
+
 import { deer as plainDeer } from '../../../art/animals';
 import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { QM } from '../../../core/qm';
 import type { RobotBody, View } from '../../../core/records/view';
+import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
 import { acAnimal, drawPassenger } from '../../strip/figures/people';
@@ -105,7 +106,7 @@ export function walkParty(view: View, feet: number, dt: number, turned = false):
   const him = copyRobot(walking, view.robot);
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
-  if (QM.Render) QM.Render.walkY = feet;
+  shared.walkY = feet;
   if (passenger) {
     friend.id = passenger;
     friend.x = x - 17 * dir;

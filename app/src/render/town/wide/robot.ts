@@ -1,7 +1,8 @@
 // Where the robot stands in the wide street: strolling with a companion on a walk, else where the game has him.
+
 import { clamp } from '../../../art/kit';
-import { QM } from '../../../core/qm';
 import type { RobotBody, View, WalkView } from '../../../core/records/view';
+import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { mapX, zY } from '../../strip/metrics';
 import { STROLL_FROM, STROLL_WAY, stroll } from '../pieces';
@@ -49,7 +50,7 @@ function onWalk(list: Figure[], view: View, walk: WalkView, kit: StreetKit, dt: 
   WTROB.mood = him?.mood ?? 0.5;
   WTROB.target = null;
   list.push(WTROB);
-  if (QM.Render) QM.Render.walkY = WTROB.wy;
+  shared.walkY = WTROB.wy;
   if (walk.passenger) {
     WTPAS.id = walk.passenger;
     WTPAS.x = WTROB.x - BEHIND * step.dir;

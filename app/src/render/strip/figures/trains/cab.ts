@@ -1,14 +1,16 @@
 // The robot at the controls, seen from outside through the cab's window: his rig drawn aside and cut to the glass, or a small head
 // where that can't be.
+
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import { type Ctx, Surface } from '../../../../art/surface';
 import { CONFIG } from '../../../../core/config';
 import { QM } from '../../../../core/qm';
-import type { Wear } from '../../../../core/records/state';
 import type { CabDesk, RigParams } from '../../../../robot/params';
 import { env } from '../../../light/env';
+import { shared } from '../../../page/shared';
 import { reportOnce } from '../../../paint';
+import { inTunnel } from '../../../ride/tunnels/answers';
 import { frame, RIDE } from '../../../traces';
 import { lastLook } from '../robot-record';
 
@@ -93,7 +95,7 @@ function instruments(x: Ctx, top: number, strength: number): void {
 
 /** The engine's window lies this far from where the ride has come to. */
 const WINDOW = 122;
-const inTunnel = (): boolean => !!QM.Render?.inTunnel?.(RIDE.d, WINDOW);
+const inTunnelNow = () => inTunnel(RIDE.d, WINDOW);
 
 function glints(ctx: Ctx, x: number, y: number, w: number, h: number): void {
   ctx.globalAlpha = 0.22;
@@ -119,7 +121,7 @@ function paintAside(t: number, mood: number, moving: boolean): boolean {
   rig.draw(aside, FOOT_X, FOOT_Y, ask);
   const [headX, headTop] = rig.last.head;
   const dusk = env.dark > 0.25 ? (env.dark - 0.25) * 1.2 : 0;
-  instruments(aside, headTop, moving && dusk < 0.8 && inTunnel() ? 0.8 : dusk);
+  instruments(aside, headTop, moving && dusk < 0.8 && inTunnelNow() ? 0.8 : dusk);
   // A photo's robot is nobody to be shown later.
   Object.assign(drawn, { at: frame.stateless ? Number.NaN : t, moving, headX, headTop });
   return true;
@@ -179,7 +181,7 @@ function smallHead(ctx: Ctx, x: number, y: number, t: number, mood: number): voi
   R(ctx, x, top + 3, 8, 6, '#5f9d8d');
   R(ctx, x + 1, top + 3, 6, 5, '#202a38');
   P(ctx, x + 6, top - 1, '#e8503a');
-  const worn = (QM.Render?.lastWear as Partial<Wear> | null)?.head;
+  const worn = shared.lastWear?.head;
   for (const [mx, my, w, h, colour] of MARKS[worn ?? ''] ?? []) R(ctx, x + mx, top + my, w, h, colour);
   if (t % 3.3 < 0.14) {
     R(ctx, x + 2, top + 5, 4, 1, '#e2962c');

@@ -1,9 +1,10 @@
 // The measures by which all words in the strip are set: the camera's scale, how much of the strip the interface leaves free, and the
 // pictures of finished boxes, which are painted once and then only shown.
+
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
 import { round } from '../../../../art/kit';
-import { QM } from '../../../../core/qm';
 import { FONT_SANS, type FontKey, langKey } from '../../../page/fonts';
+import { shared } from '../../../page/shared';
 import { CAM } from '../../../traces';
 import { WIDE } from '../../metrics';
 
@@ -28,7 +29,7 @@ export const page = {
 
 /** Buttons are left alone unless they take more than half of a narrow strip. */
 export function wideRightEdge(): number {
-  const r = round((QM.Render?.wideRight ?? 0) * WIDE.dpr);
+  const r = round(shared.wideRight * WIDE.dpr);
   const left = WIDE.bw - r;
   return r > 0 && left > 0.45 * WIDE.bw ? left : WIDE.bw;
 }
@@ -37,7 +38,7 @@ export function measurePage(): void {
   page.k = CAM.k;
   page.dpr = WIDE.dpr;
   page.u = Math.max(1, round(WIDE.dpr));
-  page.top = round((QM.Render?.wideTop ?? 0) * WIDE.dpr);
+  page.top = round(shared.wideTop * WIDE.dpr);
   page.edge = wideRightEdge();
   page.lang = langKey();
 }

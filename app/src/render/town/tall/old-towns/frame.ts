@@ -118,5 +118,5 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
   if (view.robot || view.walk) paint(robotLamps, B, view);
   paint(godRays, B, t, 1, `town_${id}`);
-  if (view.weather === 'fog') paint(fog, B, view, t);
+  if (view.weather === 'fog') paint(fog, t);
 }

@@ -1,0 +1,25 @@
+// What the picture and the interface tell each other about the page. The renderer's files read and write it here, other rooms by the same
+// names in `QM.Render`.
+import type { Wear } from '../../core/records/state';
+import type { Band, ViewMode } from '../api';
+
+export const shared = {
+  mode: 'tall' as ViewMode,
+  /** Page pixels and device pixels for a pixel of the scene. */
+  scale: 1,
+  S: 1,
+  /** What frames cost: the last one, and most of them. */
+  lastMs: 0,
+  avgMs: 0,
+  /** Feet row of the walking robot in the last frame; 0 when no walk was drawn. */
+  walkY: 0,
+  band: null as Band | null,
+  /** The scene canvas's place in its box while the full window is filled around it. */
+  tallOff: 0,
+  tallLeft: 0,
+  /** What the interface covers of the strip, in page pixels: a band at the top, a column at the right. */
+  wideTop: 0,
+  wideRight: 0,
+  /** What the robot wore when he was last drawn. */
+  lastWear: null as Partial<Wear> | null,
+};

@@ -1,5 +1,5 @@
-// The simulation as other modules see it: the public operations of `QM.Game`, typed. An operation whose feature is missing
-// answers its default (undefined, null, 0, false or an empty list), never an error. They are assembled in index.ts.
+// The simulation as other modules see it: the public operations of `QM.Game`, typed. `init` comes first; the others need a
+// loaded game. They are assembled in index.ts.
 import type { CollectionsInfo } from '../core/records/collections';
 import type { FocusWorld } from '../core/records/focus';
 import type {

@@ -8,7 +8,7 @@ import type { Runtime } from './runtime';
 import { viewBuffers } from './view/buffers';
 
 /** The saved game. Undefined until the first load: what can run earlier tests for it. */
-export let state: GameState = undefined as unknown as GameState;
+export let state: GameState;
 
 export function setState(next: GameState): void {
   state = next;

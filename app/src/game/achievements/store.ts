@@ -52,6 +52,6 @@ function sendNext(): void {
 /** Sends all that were earned once more: some may date from a computer without the store. */
 export function steamAchSync(): void {
   clearTimeout(timer);
-  waiting = steamOn() ? Object.keys(state.ach ?? {}) : [];
+  waiting = steamOn() ? Object.keys(state.ach) : [];
   sendNext();
 }

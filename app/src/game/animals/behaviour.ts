@@ -87,7 +87,7 @@ let bowing: Animal | null = null;
 function bow(deer: Animal, robot: RobotBody): boolean {
   if (deer.id !== 'deer' || state.act?.town !== 'nara' || R.scene !== 'town' || !robotHere()) return false;
   if (R.t < (deer.bowT ?? 0) || Math.abs(robot.x - deer.x) >= 20) return false;
-  if (Math.abs((robot.z ?? 0.4) - (deer.z ?? 0.5)) >= 0.35) return false;
+  if (Math.abs(robot.z - (deer.z ?? 0.5)) >= 0.35) return false;
   deer.bowT = R.t + 14 + 10 * rnd();
   deer.anim = 'bow';
   deer.held = 1.8;

@@ -6,7 +6,6 @@ import { hm, hour } from '../clock/time';
 import { v11On } from '../intro/settled';
 import { famousRide } from '../rare-events/famous';
 import { state } from '../records';
-import { v11S } from '../saved-game/feature-records';
 import { K } from '../shared/texts';
 import { tens, v11PlanTrips } from './plan';
 import { boardRows, iconOf, sortRows } from './rows';
@@ -21,7 +20,7 @@ let changes = 0;
 export const boardChanges = () => changes;
 
 export function v11Board(): DayBoard | null {
-  const v11 = v11S();
+  const v11 = state.v11;
   changes++;
   v11.board = null;
   if (!v11On()) return null;
@@ -34,7 +33,7 @@ export function v11Board(): DayBoard | null {
 
 /** Today's board; none before it is built, and yesterday's doesn't count. */
 export function todaysBoard(): DayBoard | null {
-  const board = state?.v11?.board;
+  const board = state.v11.board;
   return board && board.day === state.day ? board : null;
 }
 

@@ -34,8 +34,8 @@ export function minuteTick(span: number): void {
     step(v8Tick, span);
   }
   for (let ended = 0; ended < 8 && state.act && step(actDone, state.act); ended++) step(actEnd, state.act);
-  if (state.v11) step(v11Minute);
-  if (state.v13) step(v13Minute);
+  step(v11Minute);
+  step(v13Minute);
   if (state.yokaiFriends?.length) step(yk16Minute, span);
 }
 

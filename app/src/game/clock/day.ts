@@ -48,7 +48,7 @@ export function buildQueue(r: () => number): string[] {
   for (const [id, p] of Object.entries(passengers)) {
     const onArc = Object.hasOwn(state.arcs, id) && state.arcs[id].stage;
     if (queue.includes(id) || onArc || p.city || !p.scenes?.meet || (p.minDay ?? 0) > state.day) continue;
-    const w = 1 + (liked && p.likes?.includes(liked) ? 3 : 0);
+    const w = 1 + (liked && p.likes.includes(liked) ? 3 : 0);
     pool.push({ id, w: Object.hasOwn(state.met, id) ? w * 0.6 : w });
   }
   while (queue.length < n && pool.length > 0) {
@@ -92,7 +92,7 @@ export function setupToday(): void {
   today.weather = wxAt(wxRegion(), hour());
   today.queue = state.day === 1 ? ['granny', 'student'] : buildQueue(r);
   if (season() === 'rainy' && WET.has(today.weather) && state.tut.done) state.flags.tsuyu ??= state.day;
-  state.garden = { lines: [], stones: state.garden?.stones ?? [] };
+  state.garden = { lines: [], stones: state.garden.stones };
   R.capWarned = false;
 }
 
@@ -132,7 +132,7 @@ export function ms17Day(): void {
 
 function closeDay(): void {
   const old = state.today;
-  if (state.v7 && old) state.v7.lastW = Object.keys(old.wseen ?? {});
+  if (old) state.v7.lastW = Object.keys(old.wseen ?? {});
   if (old?.pattern) state.lastPattern = { kind: old.pattern, day: old.day };
 }
 

@@ -3,7 +3,7 @@ import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
 import { guestFast, phase, phaseLenMin } from './time';
 
-const { FIRSTDAY, V10, V16T, TIME } = CONFIG;
+const { V10, V16T, TIME } = CONFIG;
 
 /** Game minutes a real second, without the focus timer. */
 export function rate0(): number {
@@ -15,7 +15,7 @@ export function rate0(): number {
   const guest = guestFast();
   if (state.day !== 1 && !guest) return length / ((speed || TIME.speedDefault) * 60);
 
-  const first = V10.firstDay ?? FIRSTDAY;
+  const first = V10.firstDay;
   const eveOfTrip = p === 'night' && state.invite?.st === 'given';
   const minutes = eveOfTrip ? V16T.nightMin : first.phaseMin[p];
   const { act, invite } = state;

@@ -9,7 +9,7 @@ import { pad } from '../shared/maths';
 const { PHASES, TIME, FIRSTDAY } = CONFIG;
 
 /** Wall-clock milliseconds, shifted by the developer tools. */
-export const nowMs = () => now() + (state?.debugOffsetH ?? 0) * 3600000;
+export const nowMs = () => now() + state.debugOffsetH * 3600000;
 
 /** The computer's local hour as a fraction. */
 export function clockHour(): number {

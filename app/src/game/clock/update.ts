@@ -130,7 +130,7 @@ function runNight(dt: number): void {
   if (!R.night) return;
   try {
     QM.Night?.update(dt);
-    if (R.train && R.night) R.train.doors = QM.Night?.doors?.() ?? R.train.doors;
+    if (R.train && R.night) R.train.doors = QM.Night?.doors() ?? R.train.doors;
   } catch (error) {
     console.error('[night] update failed', error);
     endRunningNight();
@@ -139,7 +139,7 @@ function runNight(dt: number): void {
 
 function debugButtons(): void {
   if (R.dbg16) return;
-  if (!debugAsked() || !dbg16 || dbg16()) R.dbg16 = true;
+  if (!debugAsked() || dbg16()) R.dbg16 = true;
 }
 
 function stationLife(dt: number): void {
@@ -179,7 +179,6 @@ function features(dt: number): void {
 
 /** `dt` in real seconds; 0 while the interface pauses the game. */
 export function update(dt: number): void {
-  if (!state) return;
   R.t += dt;
   if (R.cold) step(coldUpdate, dt);
   // The page was closed while he looked around after waking: finish that now.

@@ -56,6 +56,6 @@ export function ch2Day(): void {
 }
 
 export function ch2Info(): BranchLineInfo | null {
-  const line = state.v11?.ch2;
+  const line = state.v11.ch2;
   return line ? { ...line, need: NEED, done: line.done ?? 0 } : null;
 }

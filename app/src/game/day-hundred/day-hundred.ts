@@ -6,7 +6,6 @@ import { hour } from '../clock/time';
 import { matsuriStart } from '../festival/festival';
 import { state } from '../records';
 import { robotName } from '../robot/name';
-import { v7S } from '../saved-game/feature-records';
 import { notify, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 
@@ -30,7 +29,7 @@ export function v11D100(): void {
 function neighboursPay(): void {
   const { c } = QM.DATA.V7.matsuri;
   state.coins += c;
-  v7S().spent -= c;
+  state.v7.spent -= c;
 }
 
 function festival(): void {

@@ -56,7 +56,7 @@ export function letter100(): Letter100 {
 
 /** The player has read it: the second chapter begins. */
 export function letterDone(): void {
-  const day100 = state?.v11?.d100;
+  const day100 = state.v11.d100;
   if (!day100 || day100.st === 'done') return;
   day100.st = 'done';
   state.pending = state.pending.filter(({ type }) => type !== 'letter100');

@@ -37,7 +37,7 @@ function progress(day: Day) {
   const { robot, train } = state;
   return {
     day: state.day,
-    tier: train.tier ?? 0,
+    tier: train.tier,
     lvl: robot.lvl,
     xp: Math.round(robot.xp),
     rep: state.rep,
@@ -85,8 +85,6 @@ function home(day: Day) {
 
 function weatherAndTrain(day: Day) {
   const { v7, train, station } = state;
-  if (!v7 || !QM.DATA.V7) return undefined;
-  const counters = v7 as unknown as Record<string, number | undefined>;
   const onRide = (e: JournalEntry) => STOPS.has(e.key) || (e.key === 'j.walk' && !!e.x?.ride);
   return {
     w: (v7.lastW ?? []).join(','),
@@ -103,15 +101,14 @@ function weatherAndTrain(day: Day) {
     deco: day.has('j.deco'),
     gifts: day.count('j.gift7'),
     stops: day.entries.filter(onRide).map((e) => e.key.slice(2)),
-    tripsN: counters.tripsN ?? 0,
-    tripsStop: counters.tripsStop ?? 0,
-    scTrip: counters.scTrip ?? 0,
+    tripsN: v7.tripsN ?? 0,
+    tripsStop: v7.tripsStop ?? 0,
+    scTrip: v7.scTrip ?? 0,
   };
 }
 
 /** Quests and diary are those of the day that has just ended. */
 function soul({ v12, day: today }: GameState) {
-  if (!v12) return undefined;
   const { q, pantry, beds, diary, weeks } = v12;
   const page = diary[0];
   return {
@@ -130,7 +127,6 @@ function soul({ v12, day: today }: GameState) {
 
 function world(day: Day) {
   const { v13, train } = state;
-  if (!v13) return undefined;
   const { VIL_IDS, ARC_IDS, CARS } = QM.DATA.V13;
   const isVillage = (id: unknown) => (VIL_IDS as unknown[]).includes(id);
   return {
@@ -158,15 +154,14 @@ function yokai() {
       .filter((friend) => friend.home === 'station')
       .map((friend) => friend.id)
       .join(','),
-    n: v16y.n ?? 0,
+    n: v16y.n,
     decor: v16y.decor.length,
-    coins: v16y.coins ?? 0,
+    coins: v16y.coins,
   };
 }
 
 function nights(day: Day) {
   const { v8, train } = state;
-  if (!v8 || !QM.DATA.V8) return undefined;
   return {
     b: Math.round(barrier() * 100),
     wards: finished(v8.w),

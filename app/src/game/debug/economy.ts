@@ -39,7 +39,7 @@ function unlockAll(): void {
   lvl(LVL.max);
   state.rep = Math.max(state.rep, 500);
   state.coins += 3000;
-  state.res.part = (state.res.part ?? 0) + 40;
+  state.res.part = state.res.part + 40;
   const hours = v20S();
   hours.act = Math.max(hours.act, 60 * 3600);
   for (const [id] of V20.open) {

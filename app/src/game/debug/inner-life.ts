@@ -26,7 +26,6 @@ import { ritualPlace, v12Task } from '../robot/chores/planning';
 import { v12Push, withoutPause } from '../robot/thoughts/express';
 import { v12Update } from '../robot/thoughts/inner-life';
 import type { LifeTask } from '../runtime';
-import { v11S, v12S } from '../saved-game/feature-records';
 import { catUpdate } from '../station/cat';
 import { addChanges, addTools, stage } from './console';
 
@@ -69,7 +68,7 @@ function soulLive(seconds: number, step = 0.1, stay = false) {
   return { ex: log.slice(before ? log.indexOf(before) + 1 : 0), acts };
 }
 
-const inHand = () => v12S().q.act.map(({ id, kind }) => `${id}:${kind}`);
+const inHand = () => state.v12.q.act.map(({ id, kind }) => `${id}:${kind}`);
 
 function q12(town = 'market') {
   stage();
@@ -92,7 +91,7 @@ function q12take(town = 'market', kind?: string): Quest {
 }
 
 function q12done(id?: string) {
-  const { act } = v12S().q;
+  const { act } = state.v12.q;
   const quest = id ? act.find((one) => one.id === id) : act[0];
   return quest && qDone(quest);
 }
@@ -110,7 +109,7 @@ function beds(ripe = false): string[] {
 }
 
 function rit(id: RitualId = 'tea'): LifeTask {
-  delete v12S().rit[id];
+  delete state.v12.rit[id];
   R.v12rit = id;
   const place = ritualPlace() ?? { x: R.robot.x, tgt: null };
   R.life = { id: 'ritual', anim: 'sit', hold: 'cup', dur: 20, stage: 'go', t: 0, ...place };
@@ -120,13 +119,13 @@ function rit(id: RitualId = 'tea'): LifeTask {
 
 function week12() {
   wk('trips', 0);
-  v12S().wk!.from -= 7;
+  state.v12.wk!.from -= 7;
   v12Day();
-  return v12S().weeks[0];
+  return state.v12.weeks[0];
 }
 
 function mile(kind = 'stamps', n = 3): void {
-  const { ekiben, stamps } = v11S();
+  const { ekiben, stamps } = state.v11;
   const { day } = state;
   if (kind === 'ekiben') for (const { id } of V11.EKIBEN.slice(0, n)) ekiben[id] ??= day;
   else for (const id of V11.STAMPS.slice(0, n)) stamps[id] ??= { d: day, s: {} };

@@ -21,7 +21,6 @@ import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { rideProg, rideStops } from '../ride/progress';
 import { setAct } from '../robot/activity/begin';
-import { v8S } from '../saved-game/feature-records';
 import { live } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { startRide } from '../trips/departure';
@@ -32,13 +31,13 @@ const { WARDS, WARD_ORDER } = V8;
 const PLAYED = 3;
 
 function forceBarrier(x?: number): number {
-  v8S().force = x === undefined || x === null ? null : clamp(Number(x), 0, 1);
+  state.v8.force = x === undefined || x === null ? null : clamp(Number(x), 0, 1);
   return barrier();
 }
 
 function wards(n = 8): number {
   settled();
-  const v8 = v8S();
+  const v8 = state.v8;
   for (const id of WARD_ORDER.slice(0, n)) {
     v8.w[id] = { st: 'done', p: 1, day: state.day };
     if (v8.cur === id) v8.cur = null;
@@ -48,7 +47,7 @@ function wards(n = 8): number {
 
 function wardNow(): string | null {
   settled();
-  const v8 = v8S();
+  const v8 = state.v8;
   const id = keys(WARDS).find((ward) => ward === v8.cur) ?? WARD_ORDER.find((ward) => !wardDone(ward));
   if (!id) return null;
   if (v8.cur !== id) {
@@ -104,18 +103,18 @@ function stationNight(x?: number | null, play = false) {
 function nightEnd() {
   autoNight();
   const told = state.journal.find((entry) => entry.type === 'night' && entry.x?.station);
-  return { outcome: told?.x?.station, damage: v8S().damage.map(({ kind }) => kind), barrier: barrier() };
+  return { outcome: told?.x?.station, damage: state.v8.damage.map(({ kind }) => kind), barrier: barrier() };
 }
 
 function spirit(id = 'kodama') {
-  const { spirits } = v8S();
+  const { spirits } = state.v8;
   if (spirits.length >= V8.spirit.max) spirits.shift();
   spiritStays(id);
   return spirits;
 }
 
 function v8() {
-  const { cur, w, damage, spirits, mis, rep, calm } = v8S();
+  const { cur, w, damage, spirits, mis, rep, calm } = state.v8;
   return {
     barrier: barrier(),
     level: wardLevel(),
@@ -223,7 +222,7 @@ addChanges({
   barrier: forceBarrier,
   wards,
   wardsClear() {
-    Object.assign(v8S(), { w: {}, cur: null, force: null });
+    Object.assign(state.v8, { w: {}, cur: null, force: null });
     return barrier();
   },
   wardNow,

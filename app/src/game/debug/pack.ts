@@ -5,13 +5,13 @@ import type { Activity } from '../../core/records/state';
 import { keys } from '../../data/lookup';
 import { type PackSource, V14 } from '../../data/pack';
 import { invAdd, invCap } from '../pack/contents';
+import { v14S } from '../pack/record';
 import { inv14Day, inv14Garden, inv14Gather, inv14Ride } from '../pack/sources';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { actScene } from '../robot/activity/current';
 import { lifeSpeed } from '../robot/body/walk';
-import { v14S } from '../saved-game/feature-records';
 import { clamp, pick } from '../shared/maths';
 import { addChanges, addTools, stage } from './console';
 

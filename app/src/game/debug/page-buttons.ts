@@ -25,7 +25,7 @@ function tameAll(): void {
 /** Where nothing is being built, the robot's next building begins first. */
 function siteOn(): void {
   const { station, v8 } = state;
-  const id = station && !station.cur && !v8?.cur ? stNext() : null;
+  const id = station && !station.cur && !v8.cur ? stNext() : null;
   if (id) {
     Object.assign(stB(id), { st: 'build', p: 0 });
     station!.cur = id;

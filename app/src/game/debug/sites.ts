@@ -11,7 +11,6 @@ import { wardFinish } from '../night/wards';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
-import { v8S } from '../saved-game/feature-records';
 import { addChanges, addTools, leave, settled } from './console';
 
 /** The next phase's name, or `done` when there was none and the site is finished now. */
@@ -39,7 +38,7 @@ function atStation(): void {
 }
 
 function wardDemo(id: WardId, p: number): void {
-  const v8 = v8S();
+  const v8 = state.v8;
   if (v8.cur && v8.cur !== id) delete v8.w[v8.cur];
   v8.w[id] = { st: 'build', p, day: state.day };
   v8.cur = id;

@@ -12,7 +12,6 @@ import { resUpdate } from '../residents/at-the-station';
 import { stCandidates } from '../residents/candidates';
 import { stJobs, stMoveIn } from '../residents/moving-in';
 import { robotUpdate } from '../robot/body/update';
-import { v7S } from '../saved-game/feature-records';
 import { clamp } from '../shared/maths';
 import { catUpdate } from '../station/cat';
 import { wxTick } from '../weather/minute';
@@ -119,7 +118,7 @@ addChanges({
       p.ty1 = hour();
       wxTick(0);
     }
-    return v7S().debris;
+    return state.v7.debris;
   },
   scratch,
 });

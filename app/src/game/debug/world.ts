@@ -11,7 +11,6 @@ import { RD, rideLoco } from '../ride/record';
 import { rideVisScn } from '../ride/structures';
 import { lifeReset } from '../robot/life/update';
 import type { LifeTask } from '../runtime';
-import { v7S } from '../saved-game/feature-records';
 import { addChanges, addTools, leave, settled } from './console';
 
 /** The robot turns to the nearest animal for eight seconds; answers what he does and with whom. */
@@ -28,7 +27,7 @@ function animalTask(): string | null {
 /** This season's festival once more, at its price. */
 function matsuri(): string[] | undefined {
   settled();
-  delete v7S().matsuri[seasonKey()];
+  delete state.v7.matsuri[seasonKey()];
   state.coins += QM.DATA.V7.matsuri.c;
   leave();
   setScene('station');

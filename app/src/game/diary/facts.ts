@@ -1,14 +1,13 @@
 // What happens to the robot today, noted in a word for the diary page that he writes in the evening.
 import type { DayFacts } from '../../core/records/state';
 import { state } from '../records';
-import { v12S } from '../saved-game/feature-records';
 
 export type Fact = keyof DayFacts;
 const LISTS: ReadonlySet<string> = new Set<Fact>(['trip', 'pax', 'quest']);
 
 /** Without a value it counts how often. */
 export function fact(name: Fact, value?: string | number): void {
-  const v12 = v12S();
+  const v12 = state.v12;
   if (v12.log.d !== state.day) v12.log = { d: state.day, f: {} };
   const facts = v12.log.f as Record<string, unknown>;
   const known = facts[name];

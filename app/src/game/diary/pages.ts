@@ -9,7 +9,6 @@ import { season } from '../clock/season';
 import { state } from '../records';
 import { growStage, soul } from '../robot/character/character';
 import { robotName } from '../robot/name';
-import { v12S } from '../saved-game/feature-records';
 import { K, T, translated } from '../shared/texts';
 
 interface Line {
@@ -87,7 +86,7 @@ function howMany(lines: number): number {
 
 /** Writes the page of a day. */
 export function v12Diary(day: number): DiaryPage {
-  const { log, diary } = v12S();
+  const { log, diary } = state.v12;
   const lines = candidates(log.d === day ? log.f : {});
   // What moved him nearly as much may come first.
   lines.sort((a, b) => b.w - a.w + 3 * rnd() - 1.5);
@@ -120,7 +119,7 @@ export interface DiaryPageText {
 
 /** 0 is the newest. */
 export function diaryData(index: number): DiaryPageText | null {
-  const page = v12S().diary[index];
+  const page = state.v12.diary[index];
   if (!page) return null;
   const { d, wx, se, mood, st, e } = page;
   return {

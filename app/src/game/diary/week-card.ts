@@ -1,8 +1,9 @@
 // A closed week as a card to look at and to share.
+
 import type { SeasonId, WeekCard } from '../../core/records/state';
 import { season } from '../clock/season';
+import { state } from '../records';
 import { robotName } from '../robot/name';
-import { v12S } from '../saved-game/feature-records';
 import { T } from '../shared/texts';
 import { dateText } from '../view/small';
 import { lineText } from './pages';
@@ -20,10 +21,10 @@ export interface WeekCardData extends Omit<WeekCard, 'towns'> {
 }
 
 /** Without a week, the newest. */
-export function weekData(week: WeekCard | undefined = v12S().weeks[0]): WeekCardData | null {
+export function weekData(week: WeekCard | undefined = state.v12.weeks[0]): WeekCardData | null {
   if (!week) return null;
   const towns = Object.keys(week.towns).sort((a, b) => week.towns[b] - week.towns[a]);
-  const page = v12S().diary.find(({ d }) => d >= week.from && d <= week.to);
+  const page = state.v12.diary.find(({ d }) => d >= week.from && d <= week.to);
   return {
     ...week,
     name: robotName(),

@@ -3,7 +3,6 @@
 import { stCount } from '../buildings/buildings';
 import { state } from '../records';
 import { robotName } from '../robot/name';
-import { v12S } from '../saved-game/feature-records';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { T } from '../shared/texts';
@@ -14,7 +13,7 @@ const KEPT = 12;
 
 /** Each morning. */
 export function weekDay(): void {
-  const v12 = v12S();
+  const v12 = state.v12;
   const { wk: week, weeks } = v12;
   if (!week) {
     v12.wk = newWeek();

@@ -1,7 +1,6 @@
 // The week that is running: what is counted of it, from its first count or its first morning on.
 import type { WeekCounts } from '../../core/records/state';
 import { state } from '../records';
-import { v12S } from '../saved-game/feature-records';
 
 export type WeekCounter = Exclude<keyof WeekCounts, 'from'>;
 
@@ -21,7 +20,7 @@ export const newWeek = (): WeekCounts => ({
 
 /** Adds to a counter: an amount, the town arrived in, or the building finished. */
 export function wk(counter: WeekCounter, what: number | string = 1): void {
-  const v12 = v12S();
+  const v12 = state.v12;
   v12.wk ??= newWeek();
   const week = v12.wk;
   if (counter === 'towns') week.towns[what] = (week.towns[what] ?? 0) + 1;

@@ -4,7 +4,6 @@ import { v12Day } from '../clock/steps/robots-morning';
 import { v12Mile } from '../keepsakes/milestones';
 import { v12Card } from '../passport/share-cards';
 import { state } from '../records';
-import { v12S } from '../saved-game/feature-records';
 import { chance, playedGame } from '../testing';
 import { wk } from './week';
 
@@ -24,7 +23,7 @@ it('closes a week every seven days and keeps twelve', () => {
   wk('built', 'platform');
   wk('pax', 5);
   for (let day = 2; day <= 100; day++) morning(day);
-  const { weeks, diary } = v12S();
+  const { weeks, diary } = state.v12;
   expect([weeks.length, weeks[0].n, weeks[11].n, weeks[0].to]).toEqual([12, 14, 3, 98]);
   expect([diary.length, diary.at(-1)?.d]).toEqual([99, 1]);
   expect(v12Card('week', 99)).toMatchObject({ n: 14, line: expect.stringMatching(/^v12\.d\./) });
@@ -55,7 +54,7 @@ it('spends a quarter of what he needs for nothing', () => {
     return coins - state.coins;
   };
   expect([spent(2500), spent(4500)]).toEqual([0, 500]);
-  expect(v12S().joy).toBe(500);
+  expect(state.v12.joy).toBe(500);
 });
 
 it('tells of growing up once, by the stage that he has reached', () => {
@@ -74,9 +73,9 @@ it('announces every third keepsake and the last, one collection at a time', () =
   stamps(8);
   state.v11.cards = Object.fromEntries(V11.TOWNS.slice(0, 3).map((id) => [id, 1]));
   expect([v12Mile(), v12Mile(), v12Mile()]).toEqual(['stamps', 'cards', null]);
-  expect(v12S().mile).toEqual({ stamps: 6, cards: 3 });
+  expect(state.v12.mile).toEqual({ stamps: 6, cards: 3 });
   stamps(99);
   v12Mile();
-  expect(v12S().mile.stamps).toBe(V11.STAMPS.length);
+  expect(state.v12.mile.stamps).toBe(V11.STAMPS.length);
   expect(v12Card('collection', 'cards')).toMatchObject({ n: 3, max: V11.TOWNS.length });
 });

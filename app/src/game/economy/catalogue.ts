@@ -2,14 +2,14 @@
 import { QM } from '../../core/qm';
 import type { ShopRow } from '../../data/shop';
 import { row } from '../shared/content';
-import { T } from '../shared/texts';
+import { inEnglish, T } from '../shared/texts';
 
 export const shopItem = (id: string | null | undefined): ShopRow | null => row<ShopRow>(QM.DATA.shop, id) ?? null;
 
 export function itemName(id: string): string {
   const item = shopItem(id);
   if (!item) return id;
-  if (row(QM.TEXTS?.en, `shop.${id}`) !== undefined) return T(`shop.${id}`);
+  if (inEnglish(`shop.${id}`)) return T(`shop.${id}`);
   const { decor, tier, mod, rep } = item;
   if (decor) return T(`decor.${decor}`);
   if (mod) return T(`mod.${mod}.name`);

@@ -6,7 +6,6 @@ import { building } from '../buildings/buildings';
 import { stAllowed, stNext } from '../buildings/choice';
 import { wardDelay, wardNext } from '../night/wards';
 import { state } from '../records';
-import { v8S } from '../saved-game/feature-records';
 import { D, row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
@@ -42,7 +41,7 @@ function buyMissing(m: Cost, price: (id: string) => number | null, affords: (pri
 }
 
 export function wardShop(town: string): void {
-  const id = state.station && !v8S().cur ? wardNext() : null;
+  const id = state.station && !state.v8.cur ? wardNext() : null;
   const ward = row(D().V8.WARDS, id);
   if (!id || !ward || state.day < ward.day + wardDelay()) return;
   const affords = (price: number) => spendable() >= price + ward.c / 2;

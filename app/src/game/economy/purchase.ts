@@ -5,7 +5,6 @@ import { state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { gainWear } from '../robot/wardrobe';
-import { v13S } from '../saved-game/feature-records';
 import { sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
@@ -21,7 +20,7 @@ export function refitBuy({ car }: Pick<ShopRow, 'car'>): boolean {
   const from = refitFrom();
   if (!from || !car) return false;
   cars[cars.lastIndexOf(from)] = car;
-  const { refit } = v13S();
+  const { refit } = state.v13;
   refit[from] = (refit[from] ?? 0) + 1;
   const names = { from: K(`car.${from}`), to: K(`car.${car}`), name: robotName() };
   journal('j13.refit', names, '🚃', 'train', { car, from });
@@ -39,7 +38,7 @@ function addCar(item: ShopRow): void {
 }
 
 function addLivery({ livery, season }: ShopRow): void {
-  const { liv } = v13S();
+  const { liv } = state.v13;
   liv.own.push(livery!);
   if (!season) liv.last = livery!;
   livSync();

@@ -3,7 +3,6 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
 import { state } from '../records';
 import { setAct } from '../robot/activity/begin';
-import { v8S } from '../saved-game/feature-records';
 import { chance, minuteAt, playedGame } from '../testing';
 import { comfort } from '../train/comfort';
 import { moveDecor, placeDecor } from '../train/decor';
@@ -102,7 +101,7 @@ describe('in a town', () => {
     state.coins = 200;
     state.res.part = 3;
     // A ward under way wants no materials for the next one.
-    v8S().cur = 'shimenawa';
+    state.v8.cur = 'shimenawa';
   });
 
   it('buys what he saves for, and no treat beside it', () => {

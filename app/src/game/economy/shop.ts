@@ -5,7 +5,6 @@ import { QM } from '../../core/qm';
 import type { ShopRow } from '../../data/shop';
 import { season } from '../clock/season';
 import { state } from '../records';
-import { v13S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 import { carCount, refitFrom } from '../train/liveries';
 import { townOpen } from '../trips/open-places';
@@ -16,13 +15,13 @@ const ownsDecor = (id: string) => {
   return store.includes(id) || decor.some((car) => car.some((item) => item.id === id));
 };
 /** Cars that were refitted away stay his. */
-const carsHad = (kind: string) => carCount(kind) + (row(v13S().refit, kind) ?? 0);
+const carsHad = (kind: string) => carCount(kind) + (row(state.v13.refit, kind) ?? 0);
 
 const OWNED: Record<ShopRow['kind'], (item: ShopRow) => unknown> = {
   train: ({ key }) => state.train[key!],
   paint: ({ paint }) => state.train.paints.includes(paint!),
   car: ({ car, n = 1 }) => carsHad(car!) >= n,
-  livery: ({ livery }) => v13S().liv.own.includes(livery!),
+  livery: ({ livery }) => state.v13.liv.own.includes(livery!),
   look: () => state.robot.own.scarf,
   decor: ({ decor }) => ownsDecor(decor!),
   tier: ({ tier = 0 }) => state.train.tier >= tier,

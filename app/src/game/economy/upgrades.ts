@@ -12,7 +12,6 @@ import { state } from '../records';
 import { friend } from '../residents/friendship';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
-import { v7S, v8S } from '../saved-game/feature-records';
 import { sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
@@ -27,7 +26,7 @@ const WARD_RESERVE = 0.4;
 const GIFTS = 6;
 
 function score({ c, taste, fx }: TrainUpgrade): number {
-  const wanted = fx.ward && v8S().runs > 0 ? 3 + 2 * Math.max(0, -state.robot.brave / 100) : 0;
+  const wanted = fx.ward && state.v8.runs > 0 ? 3 + 2 * Math.max(0, -state.robot.brave / 100) : 0;
   return 1.5 * tasteW(taste) - c / 500 + wanted;
 }
 
@@ -41,7 +40,7 @@ export function upPick() {
 
 export function buyUpgrade(id: string): void {
   const { c, icon } = own(UPG, id)!;
-  const v7 = v7S();
+  const v7 = state.v7;
   state.coins -= c;
   v7.spent += c;
   state.train.upgrades.push(id);
@@ -55,7 +54,7 @@ export function buyUpgrade(id: string): void {
 }
 
 function upgradeTrain(): void {
-  const id = v7S().upDay === state.day ? null : upPick();
+  const id = state.v7.upDay === state.day ? null : upPick();
   if (!id) return;
   const { c, fx } = UPG[id];
   if (state.coins - c >= reserveCoins() * (fx.ward ? WARD_RESERVE : 1)) buyUpgrade(id);
@@ -63,7 +62,7 @@ function upgradeTrain(): void {
 
 function decorateStation(): void {
   const { c, tier, st } = QM.DATA.V7.deco;
-  const v7 = v7S();
+  const v7 = state.v7;
   const key = seasonKey();
   if (v7.deco?.key === key || state.train.tier < tier || stCount() < st || state.coins - c < reserveCoins()) return;
   const id = season();
@@ -83,7 +82,7 @@ function loneliest(residents: Resident[], gifted: Record<string, number>): Resid
 
 function giveGift(): void {
   const { c, every } = QM.DATA.V7.gift;
-  const v7 = v7S();
+  const v7 = state.v7;
   const residents = state.station?.residents ?? [];
   if (!residents.length || !lateGame() || state.day - v7.giftDay < every) return;
   const coins = rint(...c);

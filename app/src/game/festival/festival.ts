@@ -14,7 +14,6 @@ import { setAct } from '../robot/activity/begin';
 import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
-import { v7S } from '../saved-game/feature-records';
 import { notify, sfx, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { townOpen } from '../trips/open-places';
@@ -31,7 +30,7 @@ export function matsuriDue(h: number): boolean {
   const { c, tier, st, h: hours } = QM.DATA.V7.matsuri;
   if (h < hours[0] || h >= hours[1] || !state.station) return false;
   if (state.train.tier < tier || state.coins < c + RESERVE || stCount() < st) return false;
-  return !Object.hasOwn(v7S().matsuri, seasonKey()) && !tyNow() && !wet();
+  return !Object.hasOwn(state.v7.matsuri, seasonKey()) && !tyNow() && !wet();
 }
 
 function comes(id: string): boolean {
@@ -54,7 +53,7 @@ const company = (guests: string[]) => guests.length + (state.station?.residents.
 
 export function matsuriStart(): Activity {
   const { c, min } = QM.DATA.V7.matsuri;
-  const v7 = v7S();
+  const v7 = state.v7;
   v7.matsuri[seasonKey()] = state.day;
   state.coins -= c;
   v7.spent += c;

@@ -85,8 +85,7 @@ onNewGame(() => {
   R.f22 = undefined;
 });
 
-export const f22On = (): boolean =>
-  CONFIG.FINDS22.on && !!state?.tut.done && state.ob.step === 'done' && !!state.station;
+export const f22On = (): boolean => CONFIG.FINDS22.on && state.tut.done && state.ob.step === 'done' && !!state.station;
 
 /** Seconds of play. */
 export const f22Act = () => v20S().act;

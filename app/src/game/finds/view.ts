@@ -61,7 +61,7 @@ function fillLists(): void {
 }
 
 export function f22View(): FindsView | null {
-  if (!state?.f22 || !f22On()) return null;
+  if (!state.f22 || !f22On()) return null;
   const { shop, box } = f22S();
   const cur = R.f22?.cur;
   view.find = cur ? showFind(cur) : null;

@@ -56,9 +56,9 @@ test.each<[string, () => void, object]>([
 it('greets once after eight hours, with one gift, and then goes on with his day', () => {
   play({ settled: true });
   QM.t = ((key: string) => key) as typeof QM.t;
-  const t0 = performance.now();
+  const before = process.cpuUsage();
   catchUp(8 * 60 * MINUTE);
-  expect(performance.now() - t0).toBeLessThan(1500);
+  expect(process.cpuUsage(before).user / 1000).toBeLessThan(1500);
   expect(state.pending.filter(({ type }) => type === 'away')).toHaveLength(1);
   expect([state.v11.gifts.length, !!R.v11meet?.gift]).toEqual([1, true]);
   state.act = null;

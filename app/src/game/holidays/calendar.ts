@@ -5,7 +5,6 @@ import { isKey, keys } from '../../data/lookup';
 import { cal20, yearKey } from '../clock/game-year';
 import { nowMs } from '../clock/time';
 import { state } from '../records';
-import { v13S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 
 const { V20 } = CONFIG;
@@ -25,7 +24,7 @@ function byDate(): DueHoliday | null {
   const { debugMonth } = state;
   const date = debugMonth ? debugMonth * 100 + 15 : (today.getMonth() + 1) * 100 + today.getDate();
   const key = debugMonth ? yearKey() : `r${today.getFullYear()}`;
-  const id = FEST_IDS.find((one) => inWindow(FEST[one].w, date) && row(v13S().festR, one) !== key);
+  const id = FEST_IDS.find((one) => inWindow(FEST[one].w, date) && row(state.v13.festR, one) !== key);
   return id ? { id, key, real: !debugMonth } : null;
 }
 
@@ -36,7 +35,7 @@ const ORDER = keys(V20.fest as Record<HolidayId, readonly [string, number]>).sor
 
 /** A season with two holidays keeps them in turn, year by year. */
 function bySeason(): DueHoliday | null {
-  const { fest, festDay } = v13S();
+  const { fest, festDay } = state.v13;
   const { day } = state;
   if (state.debugMonth || day < V20.festFrom || (festDay !== undefined && day - festDay < V20.festGap)) return null;
   const { s, year } = cal20();

@@ -15,7 +15,6 @@ import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { v12Push } from '../robot/thoughts/express';
-import { v13S } from '../saved-game/feature-records';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, translated } from '../shared/texts';
@@ -35,7 +34,7 @@ function mayCelebrate(): boolean {
 
 /** False: that year's has been kept. A real one counts for the game's year too. */
 function enter({ id, key, real }: DueHoliday): boolean {
-  const v13 = v13S();
+  const v13 = state.v13;
   if (!real && v13.fest[id] === key) return false;
   if (real) {
     v13.festR ??= {};

@@ -1,33 +1,23 @@
 // A new game opens with a short film, before there is anything to tap: its start, its end, and the way its beats follow one
 // another. The pictures are the cut-scene painters'; what comes after it is in tutorial.ts.
-import type { Film } from '../../data/intro';
+import { CUTS } from '../../data/intro';
 import { R, state } from '../records';
 import type { CutScene } from '../runtime';
 import { save } from '../saved-game/save';
 import { sfx, ui } from '../shared/calls';
-import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 
-const FILM = 'intro';
-/** Without a film the night over the valley still takes a moment. */
-const STILL_SEC = 5.5;
+const FILM = CUTS.intro;
 /** From here the sky eases to the morning. */
 const FIRST_LIGHT = 4.2;
 
-type Beats = Film['beats'];
-const filmOf = (cut: CutScene) => row(D().CUTS, cut.id);
-
-function openShot(film: Film | undefined, shot: number): void {
-  const sound = film?.sfx?.[shot];
-  if (sound) sfx(sound);
-}
+const openShot = (shot: number) => sfx(FILM.sfx[shot]);
 
 export function coldStart(): void {
-  const film = row(D().CUTS, FILM);
   R.cold = { t: 0 };
-  R.cut = film ? { id: FILM, shot: 0, t: 0, el: 0, beat: 0 } : null;
+  R.cut = { id: 'intro', shot: 0, t: 0, el: 0, beat: 0 };
   R.train = null;
-  openShot(film, 0);
+  openShot(0);
   ui('cold', true);
 }
 
@@ -45,16 +35,9 @@ export function coldEnd(): void {
   save();
 }
 
-export function coldUpdate(dt: number): void {
-  const cold = R.cold;
-  if (!cold) return;
-  cold.t += dt;
-  if (R.cut) cutUpdate(dt);
-  else if (cold.t >= STILL_SEC) coldEnd();
-}
-
 /** Places the current beat in its shot, whose progress runs on through all its beats. */
-export function cutT(cut: CutScene, beats: Beats): void {
+function placeBeat(cut: CutScene): void {
+  const { beats } = FILM;
   const beat = beats[cut.beat];
   cut.shot = beat.s;
   let before = 0;
@@ -67,33 +50,24 @@ export function cutT(cut: CutScene, beats: Beats): void {
   cut.t = clamp((before + Math.min(cut.el, beat.sec)) / all, 0, 1);
 }
 
-/** On to the next beat, or to the next shot of a film without beats; past the last one the opening ends. */
-export function cutNext(): void {
-  const cut = R.cut;
-  if (!cut) return;
-  const film = filmOf(cut);
-  const beats = film?.beats;
-  const shot = cut.shot;
+/** On to the next beat; past the last one the opening ends. */
+export function cutNext(cut: CutScene): void {
+  const { shot } = cut;
   cut.el = 0;
-  if (beats?.length) cut.beat++;
-  else cut.shot++;
-  if (!film || (beats?.length ? cut.beat >= beats.length : cut.shot >= film.shots.length)) {
+  cut.beat++;
+  if (cut.beat >= FILM.beats.length) {
     coldEnd();
     return;
   }
-  if (beats?.length) cutT(cut, beats);
-  else cut.t = 0;
-  if (cut.shot !== shot) openShot(film, cut.shot);
+  placeBeat(cut);
+  if (cut.shot !== shot) openShot(cut.shot);
 }
 
-export function cutUpdate(dt: number): void {
-  const cut = R.cut;
-  if (!cut) return;
-  const film = filmOf(cut);
-  const beats = film?.beats;
+export function coldUpdate(dt: number): void {
+  const { cold, cut } = R;
+  if (!cold || !cut) return;
+  cold.t += dt;
   cut.el += dt;
-  const length = (beats?.length ? beats[cut.beat]?.sec : film?.shots[cut.shot]) ?? 0;
-  if (cut.el >= length) cutNext();
-  else if (beats?.length) cutT(cut, beats);
-  else cut.t = clamp(cut.el / length, 0, 1);
+  if (cut.el >= FILM.beats[cut.beat].sec) cutNext(cut);
+  else placeBeat(cut);
 }

@@ -20,7 +20,7 @@ function ftShow(id: string, { x, y }: Point): void {
 
 /** Marks an event, once for each game; false when it isn't news or comes too early. */
 export function firstTime(id: string, pos?: Point): boolean {
-  if (!state?.ft || Object.hasOwn(state.ft, id) || (!state.tut.done && id !== 'first_train')) return false;
+  if (Object.hasOwn(state.ft, id) || (!state.tut.done && id !== 'first_train')) return false;
   state.ft[id] = state.day;
   const at = pos ? { x: pos.x, y: pos.y } : { x: R.robot.x, y: R.robot.y - 16 };
   if (!live() || R.cold) state.ftQ.push({ id, pos: at });

@@ -1,7 +1,5 @@
 // Whether the reasons to come back are there yet: departure board, notes, gifts, keepsakes, rare events, day one hundred.
-import { QM } from '../../core/qm';
 import { state } from '../records';
 
 /** From the second day on, or once the first steps are done. */
-export const v11On = (): boolean =>
-  !!QM.DATA.V11 && state.tut.done && !!state.station && (state.ob.step === 'done' || state.day > 1);
+export const v11On = (): boolean => state.tut.done && !!state.station && (state.ob.step === 'done' || state.day > 1);

@@ -116,7 +116,7 @@ export function finishTutorial(): void {
   if (state.tut.done) return;
   state.tut = { step: 3, done: true };
   state.act = null;
-  if (!state.ob?.step || state.ob.step === 'new') state.ob = { step: V10.exploreMin ? 'explore' : 'find' };
+  if (state.ob.step === 'new') state.ob = { step: V10.exploreMin ? 'explore' : 'find' };
   journal('j.tutDone2', { name: robotName() }, '🚉');
   setTimeout(() => toast('tip.auto', { name: robotName() }, '🤖'), 1200);
   setTimeout(() => toastMinor('tip.journal', null, '📜'), 9000);

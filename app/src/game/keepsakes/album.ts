@@ -51,4 +51,4 @@ const PROGRESS = new Map<string, () => number>([
   ['new_lines', () => (state.v11.ch2?.st === 'done' ? 1 : 0)],
 ]);
 
-export const v11Ach = (id: string): number => (state.v11 && PROGRESS.get(id)?.()) || 0;
+export const v11Ach = (id: string): number => PROGRESS.get(id)?.() ?? 0;

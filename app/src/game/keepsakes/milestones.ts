@@ -1,6 +1,7 @@
 // Every third stamp, lunch box and postcard is a small event, and so is the last one.
+
 import { V11 } from '../../data/collections';
-import { v12S } from '../saved-game/feature-records';
+import { state } from '../records';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
@@ -24,7 +25,7 @@ export const COLLECTIONS: Record<CollectionId, Collection> = {
 
 /** Announces the first collection that has come further; the others wait for the next town. */
 export function v12Mile(): CollectionId | null {
-  const { mile } = v12S();
+  const { mile } = state.v12;
   const album = v11Album();
   for (const [id, { tab, max, entries }] of Object.entries(COLLECTIONS) as [CollectionId, Collection][]) {
     const got = entries(album).filter(({ d }) => d).length;

@@ -58,7 +58,7 @@ function hold(): void {
 }
 
 function mayFind(): boolean {
-  if (!state.v11 || state.day - state.v11.findDay < CONFIG.V11.findEvery || R.v11meet || !live()) return false;
+  if (state.day - state.v11.findDay < CONFIG.V11.findEvery || R.v11meet || !live()) return false;
   if (R.scene !== 'station' || R.carMode || R.night || R.cold || R.robot.talk || !v11On()) return false;
   const h = hour();
   if (h < FROM || h > TILL || (state.act && !AT_LEISURE.has(state.act.id))) return false;

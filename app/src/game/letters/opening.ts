@@ -81,7 +81,7 @@ export function f22LetterGot(inTown = false): string | null {
 
 /** Marks a letter that has come as read; false when it is already. */
 export function f22Read(id: string): boolean {
-  const record = state?.f22 && own(f22S().letters, id);
+  const record = state.f22 && own(f22S().letters, id);
   if (!record || record.read) return false;
   record.read = 1;
   save();

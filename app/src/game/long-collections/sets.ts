@@ -67,5 +67,5 @@ export function f22CollCheck(): void {
 export function f22Ach(id: string): number | null {
   const set = id.replace('c22_', '');
   if (!id.startsWith('c22_') || !isKey(COLL, set)) return null;
-  return state?.f22?.coll?.[set] ? 1 : 0;
+  return state.f22?.coll?.[set] ? 1 : 0;
 }

@@ -61,7 +61,7 @@ export function d20Run(dt: number): void {
 
 /** Every frame, with its real seconds. */
 export function d20Update(dt: number): void {
-  if (!DIRECTOR.on || !state?.tut.done) return;
+  if (!DIRECTOR.on || !state.tut.done) return;
   d20Run(dt);
   const saved = d20S();
   saved.bt ??= rr2(DIRECTOR.firstBig);

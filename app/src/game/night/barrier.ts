@@ -4,13 +4,12 @@ import { keys, own } from '../../data/lookup';
 import { V8 } from '../../data/wards';
 import { stWard } from '../buildings/buildings';
 import { state } from '../records';
-import { v8S } from '../saved-game/feature-records';
 import { clamp } from '../shared/maths';
 import { yk16Fx } from '../yokai/friends';
 
 const WARDS = keys(V8.WARDS);
 
-export const wardDone = (id: string) => own(v8S().w, id)?.st === 'done';
+export const wardDone = (id: string) => own(state.v8.w, id)?.st === 'done';
 
 export function wardCount(): number {
   let n = 0;
@@ -19,8 +18,8 @@ export function wardCount(): number {
 }
 
 export function barrier(): number {
-  if (!state?.station) return 0;
-  const { force } = v8S();
+  if (!state.station) return 0;
+  const { force } = state.v8;
   if (typeof force === 'number') return force;
   let sum = stWard() * V8.oldWard + yk16Fx('barrier');
   for (const id of WARDS) if (wardDone(id)) sum += V8.WARDS[id].v;

@@ -13,6 +13,7 @@ export function endRunningNight(): void {
   } catch (error) {
     console.warn('[night] abort', error);
   }
+  // Its end may have been settled by the abort.
   if (R.night?.ride) rideNightEnd(null, true);
   else if (R.night) endNight(null, true);
   R.night = null;

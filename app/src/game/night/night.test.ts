@@ -8,7 +8,6 @@ import { catchUp } from '../clock/away';
 import { hour } from '../clock/time';
 import { Game } from '../index';
 import { R, state } from '../records';
-import { v8S } from '../saved-game/feature-records';
 import { silently } from '../shared/silently';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
@@ -45,7 +44,7 @@ afterEach(() => {
 
 it('thirty unwatched days settle thirty nights; wards rise, and mischief is mended in the morning', () => {
   // Without a barrier there are pranks enough.
-  v8S().force = 0;
+  state.v8.force = 0;
   const rows = tools().sim(30);
   expect(rows.map(({ v8 }) => v8.oc.length)).toEqual(new Array(30).fill(1));
   expect(state.stats.nights).toBe(30);

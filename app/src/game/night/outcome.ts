@@ -6,7 +6,6 @@ import type { WeatherId } from '../../core/records/state';
 import { V8 } from '../../data/wards';
 import type { NightRank } from '../../night/api';
 import { R, state } from '../records';
-import { v8S } from '../saved-game/feature-records';
 import { clamp } from '../shared/maths';
 import { barrier } from './barrier';
 import type { NightOutcome } from './types';
@@ -19,7 +18,7 @@ const good = (rank: NightRank | undefined) => rank === 'S' || rank === 'A';
 
 /** Behind a whole barrier a night now and then is different: the wind blows the lanterns out, or a friend drops by. */
 function nightVary(b: number, manual: boolean, away: boolean): NightOutcome | null {
-  const v8 = v8S();
+  const v8 = state.v8;
   const { day, today } = state;
   if (manual || away || day < vary.from || b < STRONG) return null;
   const dark = LAMPS_OUT.has(today?.weather ?? 'clear');
@@ -45,7 +44,7 @@ function mischiefChance(b: number, rank: NightRank | undefined, manual: boolean,
 /** `manual`: the player played it; `away`: the robot is out on the night run. */
 export function stationOutcome(rank: NightRank | undefined, manual: boolean, away: boolean): NightOutcome {
   if (!state.station) return 'calm';
-  const v8 = v8S();
+  const v8 = state.v8;
   // What an earlier answer of this night planned is void.
   v8.vary = null;
   if (R.v8f?.outcome) return R.v8f.outcome;

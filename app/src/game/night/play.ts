@@ -34,12 +34,11 @@ export function playNight(wish: NightWish, settle: Settle, ride = false): boolea
   const onEnd: NightOptions['onEnd'] = (result) => {
     // An end that comes late belongs to a night that is long settled.
     if (R.night !== night) return;
-    const played = result ?? QM.Night?.result ?? null;
-    if (played?.aborted) settle(null, true);
-    else settle(played, false);
+    if (result.aborted) settle(null, true);
+    else settle(result, false);
   };
   try {
-    QM.Night!.start!(optionsFor(wish, onEnd));
+    QM.Night!.start(optionsFor(wish, onEnd));
   } catch (error) {
     console.error(ride ? '[night] ride start failed' : '[night] start failed', error);
     R.night = null;

@@ -4,14 +4,13 @@ import type { StationView, WardView } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { V8 } from '../../data/wards';
 import { hour } from '../clock/time';
-import { R } from '../records';
-import { v8S } from '../saved-game/feature-records';
+import { R, state } from '../records';
 import { barrier, wardLevel } from './barrier';
 
 const pool: WardView[] = [];
 
 export function v8StationView(v: StationView): void {
-  const { w, damage, spirits } = v8S();
+  const { w, damage, spirits } = state.v8;
   const h = hour();
   const dark = h >= 17.5 || h < 6;
   const view = R.wardV;

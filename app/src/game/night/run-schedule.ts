@@ -7,7 +7,6 @@ import { sellValue } from '../economy/prices';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { v8S } from '../saved-game/feature-records';
 import { notify, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
@@ -33,7 +32,7 @@ function drawDays(block: number): number[] {
 
 /** The run days of this week: the same whenever they are asked for. */
 export function runSchedule(): NonNullable<WardState['run']> {
-  const v8 = v8S();
+  const v8 = state.v8;
   const blk = Math.floor((state.day - 1) / WEEK);
   if (v8.run?.blk !== blk) v8.run = { blk, days: drawDays(blk) };
   return v8.run;
@@ -56,7 +55,7 @@ function bestTown(): string | null {
 
 function depart(id: string): Activity {
   state.today!.run = 'go';
-  v8S().runs++;
+  state.v8.runs++;
   const a = startRide('station', id);
   const name = robotName();
   const town = T(`town.${id}`);

@@ -9,7 +9,6 @@ import { R, state } from '../records';
 import { rideProg, rideStops } from '../ride/progress';
 import { hasSkill } from '../robot/level/skills';
 import { robotName } from '../robot/name';
-import { v8S } from '../saved-game/feature-records';
 import { live, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp, pick, rint } from '../shared/maths';
@@ -147,7 +146,7 @@ export function rideNightBattle(): boolean {
 }
 
 function effects(outcome: NightOutcome): void {
-  if (outcome === 'repelled') v8S().runOk++;
+  if (outcome === 'repelled') state.v8.runOk++;
   const pranks = outcome === 'mischief';
   if (pranks) scratch(0.03, 0.01);
   holdTrain(pranks ? PRANKS : FAREWELL, pranks ? PRANKS_COST : 0);

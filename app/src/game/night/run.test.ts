@@ -7,7 +7,6 @@ import { Game } from '../index';
 import { R, state } from '../records';
 import { rideProg, rideStops } from '../ride/progress';
 import { planNext } from '../robot/day-plan';
-import { v8S } from '../saved-game/feature-records';
 import { silently } from '../shared/silently';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
@@ -125,5 +124,5 @@ it.each([
 ] as const)('behind train wards of %f a night of rank %s, played %s, ends %s', (ward, rank, manual, outcome) => {
   state.train.upgrades = ward > 0.5 ? ['ofuda_cab', 'suzu_bell'] : ward ? ['suzu_bell'] : [];
   expect(trainOutcome(rank, manual)).toBe(outcome);
-  expect(v8S().runs).toBe(0);
+  expect(state.v8.runs).toBe(0);
 });

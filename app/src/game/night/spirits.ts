@@ -6,7 +6,6 @@ import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
-import { v8S } from '../saved-game/feature-records';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
@@ -17,14 +16,14 @@ const PLACES = [28, 140, 64];
 
 /** Kinds that could still move in. */
 export function spiritGuests(): string[] {
-  const { spirits } = v8S();
+  const { spirits } = state.v8;
   return ids.filter((id) => !spirits.some((spirit) => spirit.id === id));
 }
-export const spiritRoom = () => v8S().spirits.length < max;
+export const spiritRoom = () => state.v8.spirits.length < max;
 
 /** The kind moves in; returns where it lives. */
 export function spiritStays(id: string): number {
-  const { spirits } = v8S();
+  const { spirits } = state.v8;
   const x = PLACES[spirits.length % PLACES.length];
   spirits.push({ id, day: state.day, x });
   journal('j.spirit', { yokai: K(`yokai.${id}.name`), name: robotName() }, '🌱', 'yokai', { spirit: id });
@@ -43,7 +42,7 @@ export function spiritMaybe({ rank, garden = [] }: NightResult): void {
 }
 
 export function spiritDay(): void {
-  const v8 = v8S();
+  const v8 = state.v8;
   const n = v8.spirits.length;
   if (!n) return;
   const sum = v8.sAcc + n * (V8.spirit.yield.herb ?? 0);

@@ -7,7 +7,6 @@ import { stDone } from '../buildings/buildings';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
 import { robotName } from '../robot/name';
-import { v8S } from '../saved-game/feature-records';
 import { journal } from '../shared/journal';
 import { clamp, pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -24,7 +23,7 @@ function drawn<T>(list: T[], n: number): T[] {
 }
 
 function mischief(): void {
-  const v8 = v8S();
+  const v8 = state.v8;
   const things = V8.DAMAGE.filter(breakable);
   const marks = drawn(things, Math.min(things.length, rint(1, 3)));
   const [first] = marks;
@@ -39,7 +38,7 @@ function mischief(): void {
 }
 
 function repelled(away: boolean): void {
-  v8S().rep++;
+  state.v8.rep++;
   const b = Math.round(barrier() * 100);
   journal(away ? 'j.repelAway' : 'j.repel', { b }, '⛩️', 'night', { repelled: true });
   firstTime('first_repel', { x: 92, y: 120 });
@@ -54,7 +53,7 @@ function friendlyVisit(): void {
 }
 
 export function stationNightFx(outcome: NightOutcome, away: boolean): void {
-  const v8 = v8S();
+  const v8 = state.v8;
   if (v8.vary === 'lamps' && outcome === 'mischief') journal('j.lampsOut', { name: robotName() }, '🏮', 'night');
   if (v8.vary === 'visit' && outcome === 'calm') friendlyVisit();
   v8.vary = null;

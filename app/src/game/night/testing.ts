@@ -25,6 +25,7 @@ export function rhythmGame(): void {
     update() {
       if (rhythm.fails) throw new Error('off beat');
     },
+    doors: () => 1,
     abort: () => rhythm.end({ aborted: true }),
     get state() {
       return { paused: rhythm.paused } as NonNullable<NightApi['state']>;

@@ -13,7 +13,6 @@ import { setAct } from '../robot/activity/begin';
 import { type Pose, spotPose } from '../robot/body/walk';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
-import { v8S } from '../saved-game/feature-records';
 import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -21,7 +20,7 @@ import { K } from '../shared/texts';
 const MOST_A_DAY = 2;
 
 export function v8Plan(h: number): Activity | null {
-  const v8 = v8S();
+  const v8 = state.v8;
   const { today, day, robot } = state;
   if (v8.damage.length && h >= 6 && h < 13 && v8.mendDay !== day) {
     v8.mendDay = day;
@@ -35,7 +34,7 @@ export function v8Plan(h: number): Activity | null {
 }
 
 function mended(): void {
-  const v8 = v8S();
+  const v8 = state.v8;
   const n = v8.damage.length;
   if (n) {
     journal('j.mend', { name: robotName(), n }, '🧹', 'station', { mend: n });
@@ -61,7 +60,7 @@ const wardTgt: Target = { kind: 'ward', id: null, x: 0 };
 const spots: number[] = [];
 
 function mendPose(r: RobotBody, dt: number, sp: number): void {
-  const { damage } = v8S();
+  const { damage } = state.v8;
   spots.length = 0;
   for (const { x } of damage) spots.push(x);
   if (!spots.length) spots.push(FALLBACK_X);
@@ -82,7 +81,7 @@ function buildWard(r: RobotBody, dt: number, sp: number): void {
     siteWork(r, dt, site);
     return;
   }
-  const { cur } = v8S();
+  const { cur } = state.v8;
   const id = isKey(V8.WARDS, cur) ? cur : 'shimenawa';
   const x = own(V8.WARDS, id)!.x;
   wardTgt.id = id;

@@ -4,7 +4,6 @@ import { V8 } from '../../data/wards';
 import { advance } from '../clock/advance';
 import { spendable } from '../economy/purse';
 import { R, state } from '../records';
-import { v8S } from '../saved-game/feature-records';
 import { chance, minuteAt, playedGame } from '../testing';
 import { barrier, wardLevel } from './barrier';
 import { stationOutcome } from './outcome';
@@ -20,7 +19,7 @@ beforeEach(() => {
   for (const b of Object.values(state.station!.b)) b.st = 'ruin';
 });
 const done = (...ids: string[]) => {
-  for (const id of ids) v8S().w[id] = { st: 'done', p: 1, day: 1 };
+  for (const id of ids) state.v8.w[id] = { st: 'done', p: 1, day: 1 };
 };
 
 it('rise in their order, as those they need and their days allow', () => {
@@ -56,15 +55,15 @@ it.each([
 
 it('grows half as fast by night, and tells what it has become', () => {
   done('stone_lantern');
-  v8S().cur = 'shimenawa';
-  v8S().w.shimenawa = { st: 'build', p: 0, day: 30 };
+  state.v8.cur = 'shimenawa';
+  state.v8.w.shimenawa = { st: 'build', p: 0, day: 30 };
   wardTick(60);
-  expect(v8S().w.shimenawa.p).toBeCloseTo(0.5);
+  expect(state.v8.w.shimenawa.p).toBeCloseTo(0.5);
   state.gt = minuteAt(30, 22);
   wardTick(60);
-  expect(v8S().w.shimenawa.p).toBeCloseTo(0.75);
+  expect(state.v8.w.shimenawa.p).toBeCloseTo(0.75);
   wardFinish('shimenawa');
-  expect(v8S()).toMatchObject({ cur: null, w: { shimenawa: { st: 'done', p: 1, day: 30 } } });
+  expect(state.v8).toMatchObject({ cur: null, w: { shimenawa: { st: 'done', p: 1, day: 30 } } });
   expect(state.journal.map(({ key }) => key)).toEqual(expect.arrayContaining(['j.wardDone', 'lore.1']));
 });
 
@@ -80,7 +79,7 @@ describe('a night', () => {
     [0, 'A', true, 0.01, 'calm'],
     [0, 'C', true, 0.54, 'mischief'],
   ] as const)('behind a barrier of %f, rank %s, played %s, at a draw of %f: %s', (b, rank, manual, draw, outcome) => {
-    v8S().force = b;
+    state.v8.force = b;
     state.day = 18;
     chance(draw);
     expect(stationOutcome(rank, manual, false)).toBe(outcome);
@@ -88,9 +87,9 @@ describe('a night', () => {
 
   it('is calm for three days after some mischief, and the first two always', () => {
     chance(0.01);
-    v8S().lastMis = 28;
+    state.v8.lastMis = 28;
     expect(stationOutcome('C', false, false)).toBe('calm');
-    v8S().lastMis = 27;
+    state.v8.lastMis = 27;
     expect(stationOutcome('C', false, false)).toBe('mischief');
     state.stats.nights = 1;
     expect(stationOutcome('C', false, false)).toBe('calm');
@@ -99,26 +98,26 @@ describe('a night', () => {
   it('of mischief leaves marks, which the robot mends once in the morning', () => {
     chance(0.99);
     stationNightFx('mischief', false);
-    const { damage } = v8S();
+    const { damage } = state.v8;
     expect(damage.map(({ id }) => id).sort()).toEqual(['bucket', 'crate', 'laundry']);
     expect(state.journal[1].vars!.more ?? state.journal[0].vars!.more).toBe(' (+2)');
     expect(v8Plan(13)).toBeNull();
     state.gt = minuteAt(30, 7);
     expect(v8Plan(7)!.id).toBe('mend');
     advance(60);
-    expect([v8S().damage, state.journal.some(({ key }) => key === 'j.mend')]).toEqual([[], true]);
+    expect([state.v8.damage, state.journal.some(({ key }) => key === 'j.mend')]).toEqual([[], true]);
     expect(v8Plan(8)?.id).not.toBe('mend');
   });
 
   it('behind a whole barrier may bring a friend, or blow the lanterns out', () => {
-    v8S().force = 1;
+    state.v8.force = 1;
     chance(0.2);
-    expect([stationOutcome('B', false, false), v8S().vary]).toEqual(['calm', 'visit']);
+    expect([stationOutcome('B', false, false), state.v8.vary]).toEqual(['calm', 'visit']);
     stationNightFx('calm', false);
-    expect(v8S().spirits).toMatchObject([{ id: 'kodama', x: 28, day: 30 }]);
-    expect([stationOutcome('B', false, false), v8S().vary]).toEqual(['repelled', null]);
+    expect(state.v8.spirits).toMatchObject([{ id: 'kodama', x: 28, day: 30 }]);
+    expect([stationOutcome('B', false, false), state.v8.vary]).toEqual(['repelled', null]);
     state.today!.weather = 'fog';
-    expect([stationOutcome('B', false, false), v8S().vary]).toEqual(['mischief', 'lamps']);
+    expect([stationOutcome('B', false, false), state.v8.vary]).toEqual(['mischief', 'lamps']);
   });
 });
 
@@ -126,7 +125,7 @@ it('spirits stay from the garden, three at most, and bring herbs', () => {
   chance(0.1);
   for (const garden of [['tanuki', 'kodama_gold'], ['kodama', 'kappa'], ['karakasa'], ['kodama']])
     spiritMaybe({ yokai: [], garden, rank: 'B' });
-  expect(v8S().spirits.map(({ id, x }) => [id, x])).toEqual([
+  expect(state.v8.spirits.map(({ id, x }) => [id, x])).toEqual([
     ['kodama', 28],
     ['kappa', 140],
     ['karakasa', 64],

@@ -19,7 +19,6 @@ import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { say } from '../robot/speech';
-import { v8S } from '../saved-game/feature-records';
 import { fx, sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
@@ -36,7 +35,7 @@ const boldness = () => clamp(state.robot.brave / 100, 0, 1);
 
 export function wardOpen(id: string): boolean {
   const ward = own(WARDS, id);
-  const begun = (own(v8S().w, id)?.st ?? 'ruin') !== 'ruin';
+  const begun = (own(state.v8.w, id)?.st ?? 'ruin') !== 'ruin';
   return !!ward && !begun && state.day >= ward.day && ward.need.every(wardDone);
 }
 
@@ -56,7 +55,7 @@ function affordable(id: WardId): boolean {
 
 /** Begins the next ward if its day has come and it can be paid. */
 export function wardTryStart(): boolean {
-  const v8 = v8S();
+  const v8 = state.v8;
   if (!state.station || state.ob.step !== 'done' || v8.cur) return false;
   const id = wardNext();
   if (!id || state.day < WARDS[id].day + wardDelay() || !affordable(id)) return false;
@@ -86,7 +85,7 @@ function celebrate(id: WardId, b: number): void {
 }
 
 export function wardFinish(id: WardId): void {
-  const v8 = v8S();
+  const v8 = state.v8;
   v8.w[id] = { st: 'done', p: 1, day: state.day };
   if (v8.cur === id) v8.cur = null;
   const strength = barrier();
@@ -103,7 +102,7 @@ export function wardFinish(id: WardId): void {
 
 /** What `step` game minutes add to the ward under construction. */
 export function wardTick(step: number): void {
-  const { cur, w } = v8S();
+  const { cur, w } = state.v8;
   if (!isKey(WARDS, cur)) return;
   const { gmPerRealH, nightBuild } = QM.DATA.B6;
   const site = own(w, cur) ?? { st: 'build', p: 0, day: state.day };

@@ -1,5 +1,5 @@
 // Public operations of the later features: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
-// Each answers nothing while its record or its content is missing.
+
 import { QUESTS } from '../../data/quests';
 import type { GameLater, QuestSummary } from '../api';
 import { boardView, todayLine } from '../board/view';
@@ -41,14 +41,13 @@ const leftBehind = () => ({
   day: state.day,
   name: robotName(),
   st: state.station ? stCount() : 0,
-  tier: state.train?.tier ?? 0,
-  stamps: Object.keys(state.v11?.stamps ?? {}).length,
+  tier: state.train.tier,
+  stamps: Object.keys(state.v11.stamps).length,
   photos: state.photos.length,
 });
 
-function quests(): QuestSummary | null {
-  const q = state?.v12?.q;
-  if (!q) return null;
+function quests(): QuestSummary {
+  const { q } = state.v12;
   return {
     act: q.act.map((quest) => ({
       id: quest.id,
@@ -70,65 +69,56 @@ function quests(): QuestSummary | null {
 }
 
 function garden12() {
-  const v12 = state?.v12;
-  if (!v12) return null;
   return {
     beds: bedsSync().map((bed) => ({ crop: bed.crop, stage: bedStage(bed), wet: wateredToday(bed) })),
-    pantry: v12.pantry,
+    pantry: state.v12.pantry,
     icon: QUESTS.CROP_ICON,
   };
 }
 
-const soulful = () => !!state?.robot.awake;
-const on = <T>(there: unknown, answer: () => T | undefined | null): T | null => (there ? (answer() ?? null) : null);
-
 export const laterOperations: Omit<GameLater, 'focus22'> = {
   board: boardView,
   todayLine,
-  album11: () => on(state?.v11, v11Album),
-  letter100: () => on(state?.v11, letter100),
-  ch2Info: () => on(state, ch2Info),
+  album11: v11Album,
+  letter100,
+  ch2Info,
   letterDone,
-  noteNext: () => state?.v11?.note ?? null,
+  noteNext: () => state.v11.note,
   noteWantLine,
   m11Key,
   greetText: (greeting) => (greeting ? v11GreetText(greeting) : ''),
-  rareNow: () => state?.v11?.rare?.cur ?? null,
-  famous: () => state?.v11?.famous ?? null,
-  passport: () => on(soulful(), passport),
-  soul: () => on(soulful(), soul),
-  diary: () => state?.v12?.diary ?? [],
-  weeks: () => state?.v12?.weeks ?? [],
-  diaryData: (i) => on(state?.v12, () => diaryData(i)),
-  weekData: (i = 0) => on(state?.v12, () => weekData(state.v12.weeks[i])),
-  weekNow: () => state?.v12?.wk ?? null,
+  rareNow: () => state.v11.rare.cur,
+  famous: () => state.v11.famous,
+  passport: () => (state.robot.awake ? passport() : null),
+  soul: () => (state.robot.awake ? soul() : null),
+  diary: () => state.v12.diary,
+  weeks: () => state.v12.weeks,
+  diaryData,
+  weekData: (i = 0) => weekData(state.v12.weeks[i]),
+  weekNow: () => state.v12.wk,
   diaryVars: translated,
   quests,
-  questDrop: (id) => on(state?.v12, () => questDrop(id)),
-  board12: (town) => on(state?.v12, () => boardView12(town)),
+  questDrop,
+  board12: boardView12,
   garden12,
-  card12: (kind, arg) =>
-    kind === 'yokai16'
-      ? on(state, () => yk16Card(arg == null ? undefined : String(arg)))
-      : on(state?.v12, () => v12Card(kind, arg)),
-  newGameInfo: () => on(state, leftBehind),
-  v13: () => on(state, v13Info),
-  arcs13: () => (state ? arcsInfo() : []),
-  radio13: () => on(state, () => [...radioOn()]),
+  card12: (kind, arg) => (kind === 'yokai16' ? yk16Card(arg == null ? undefined : String(arg)) : v12Card(kind, arg)),
+  newGameInfo: leftBehind,
+  v13: v13Info,
+  arcs13: arcsInfo,
+  radio13: () => [...radioOn()],
   vilOpen,
-  festNow: () => on(state, festNow),
-  growStage: () => (state ? growStage() : 0),
-  inv: () => on(state, () => invInfo()),
+  festNow,
+  growStage,
+  inv: invInfo,
   packUp: () => packUp(false),
-  itemPrice: (id, home, town) => itemPrice(id, home, town),
-  f22: () => on(state, () => f22Info()),
-  f22Read: (id) => f22Read(id),
+  itemPrice,
+  f22: f22Info,
+  f22Read,
   brakfen16: brakfen16Want,
   brakfen16Shown,
   brakfen16Res,
-  brakfen16Info: () =>
-    on(state, () => {
-      const note = brakfen16S();
-      return { ...note, h: Math.floor(note.act / 3600) };
-    }),
+  brakfen16Info() {
+    const note = brakfen16S();
+    return { ...note, h: Math.floor(note.act / 3600) };
+  },
 };

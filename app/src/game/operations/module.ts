@@ -1,9 +1,9 @@
 // Public operations that concern the whole game: start, saving, backups, codes, language, settings, start at login.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
-import type { LanguageId } from '../../text/api';
 import { steamOn } from '../achievements/store';
 import type { GameModule } from '../api';
 import { alignClock } from '../clock/away';
@@ -17,6 +17,7 @@ import { save } from '../saved-game/save';
 import { D, row } from '../shared/content';
 import { silently } from '../shared/silently';
 import { applyAudioSettings } from '../shared/sound-settings';
+import { isLanguage } from '../shared/texts';
 import { view } from '../view/view';
 
 const FRIEND_NAME_LENGTH = 14;
@@ -40,7 +41,7 @@ function keepGame(spare?: string): boolean {
 }
 
 function newGame(): boolean {
-  if (!state || !QM.Save || !keepGame()) return false;
+  if (!QM.Save || !keepGame()) return false;
   QM.Save.clear();
   return reloadPage();
 }
@@ -52,7 +53,7 @@ function restoreBackup(key?: string): boolean {
   if (!chosen) return false;
   // Read first: the shell's newest copy is about to become the game that is left.
   const wanted = store.peek(chosen.key);
-  const kept = !state?.tut.done || keepGame(chosen.key);
+  const kept = !state.tut.done || keepGame(chosen.key);
   if (!store.restore(chosen.key, wanted)) return false;
   // In a full storage the backup that has just gone leaves room for this one.
   if (!kept) keepGame();
@@ -72,16 +73,16 @@ function cleanTexts(game: GameState): void {
 function importCode(code: string): boolean {
   const record = QM.Save?.importCode(code);
   if (!record) return false;
-  if (state) silently(endRunningNight);
-  if (state?.tut.done && !keepGame()) return false;
-  const before = state && JSON.stringify(state);
+  silently(endRunningNight);
+  if (state.tut.done && !keepGame()) return false;
+  const before = JSON.stringify(state);
   try {
     record.lastSeen = now();
     cleanTexts(record);
     load(record);
   } catch (error) {
     console.warn('[import]', error);
-    if (before) load(JSON.parse(before));
+    load(JSON.parse(before));
     return false;
   }
   save();
@@ -100,14 +101,14 @@ function renameFriends(lang: string): void {
 }
 
 function setLang(lang: string): void {
-  if (!Object.hasOwn(QM.TEXTS ?? {}, lang)) return;
+  if (!isLanguage(lang)) return;
   try {
     renameFriends(lang);
   } catch (error) {
     console.warn('[setLang]', error);
   }
   state.lang = lang;
-  QM.lang = lang as LanguageId;
+  QM.lang = lang;
   R.robot.talk = null;
   R.robot.talkT = 0;
   retellThought();
@@ -116,7 +117,7 @@ function setLang(lang: string): void {
 
 function setSetting(key: string, value: unknown): void {
   if (key === '__proto__') return;
-  (state.settings as unknown as Record<string, unknown>)[key] = value;
+  Object.assign(state.settings, { [key]: value });
   applyAudioSettings();
   if (key === 'speed' && value === 'clock') alignClock(true);
   save();
@@ -127,8 +128,8 @@ function autostart(on?: boolean): boolean | null {
   try {
     if (on === undefined) return desk?.getAutostart?.() ?? null;
     if (!desk?.setAutostart) return null;
-    const answer = desk.setAutostart(!!on);
-    state.settings.autostart = !!on;
+    const answer = desk.setAutostart(on);
+    state.settings.autostart = on;
     save();
     return answer;
   } catch (error) {
@@ -147,12 +148,12 @@ export const moduleOperations: Omit<GameModule, 'state' | 'R' | 'debug'> = {
   update,
   view,
   onHide: save,
-  exportCode: () => (state && QM.Save?.exportCode(state)) ?? '',
+  exportCode: () => QM.Save?.exportCode(state) ?? '',
   importCode,
   newGame,
   backups: () => QM.Save?.backups() ?? [],
   restoreBackup,
-  lastSeenVersion: () => state?.lastSeenVersion,
+  lastSeenVersion: () => state.lastSeenVersion,
   seenVersion(version = CONFIG.VERSION) {
     state.lastSeenVersion = version;
     save();

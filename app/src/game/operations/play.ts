@@ -21,12 +21,9 @@ import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { save } from '../saved-game/save';
 import { journal } from '../shared/journal';
-import { T } from '../shared/texts';
 import { v20Info } from '../trips/open-places';
 import { activityInfo } from '../view/activity';
 import { cardData, noteData } from '../view/small';
-
-const name = () => robotName() ?? T('robot.defaultName');
 
 export const clockOperations: GameClock = {
   phase,
@@ -37,26 +34,26 @@ export const clockOperations: GameClock = {
   clockHour,
   fastDay,
   pause(on) {
-    R.paused = !!on;
+    R.paused = on;
   },
   paused: () => !!R.paused,
-  v20: () => v20Info(),
-  nightType: () => nightType(),
+  v20: v20Info,
+  nightType,
 };
 
 export const openingOperations: GameOpening = {
   isCold: () => !!R.cold,
-  skipCold: () => coldEnd(),
-  skipCut: () => coldEnd(),
+  skipCold: coldEnd,
+  skipCut: coldEnd,
   lookOn: () => !!R.look,
   setupDone() {
     state.flags.setup = state.day;
-    journal('j.setup', { name: name() }, '🤖');
+    journal('j.setup', { name: robotName() }, '🤖');
     save();
   },
-  firstSeen: (id) => !!state && Object.hasOwn(state.ft, id),
+  firstSeen: (id) => Object.hasOwn(state.ft, id),
   popPending() {
-    const card = state?.pending.shift() ?? null;
+    const card = state.pending.shift() ?? null;
     if (card?.type === 'intro') finishTutorial();
     save();
     return card;
@@ -67,27 +64,27 @@ export const openingOperations: GameOpening = {
 };
 
 export const inputOperations: GameInput = {
-  tap: (x, y, hit, src) => tap(x, y, hit, src),
-  swipe: (dir) => swipe(dir),
-  wantsDrag: (x, y) => wantsDrag(x, y),
-  canGo: (dir) => canGo(dir),
-  drag: (points, done) => drag(points, done),
+  tap,
+  swipe,
+  wantsDrag,
+  canGo,
+  drag,
   cam: () => R.cam,
-  camZoom: (zoom, follow) => camZoom(zoom, follow),
-  camStep: (d, wrap) => camStep(d, wrap),
-  zoomSteps: () => zoomSteps(),
-  setCarMode: (on) => setCarMode(on),
-  carStep: (d) => carStep(d),
+  camZoom,
+  camStep,
+  zoomSteps,
+  setCarMode,
+  carStep,
   carMode: () => R.carMode,
   dialog: () => R.dialog,
-  sceneDone: () => sceneDone(),
-  rateEntry: (id, good) => rateEntry(id, good),
+  sceneDone,
+  rateEntry,
   hint: () => hint() ?? null,
-  actions: () => actions(),
-  act: (id) => act(id),
-  giveHint: (id) => giveHint(id),
-  canHint: () => canHint(),
-  hintNow: () => (state?.hintd && state.hintd.key === `${state.day}:${phase()}` ? state.hintd.id : null),
+  actions,
+  act,
+  giveHint,
+  canHint,
+  hintNow: () => (state.hintd && state.hintd.key === `${state.day}:${phase()}` ? state.hintd.id : null),
   activity: activityInfo,
   noteData,
   cardData,

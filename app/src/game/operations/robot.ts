@@ -24,7 +24,6 @@ import { setWear, toggleScarf } from '../robot/wardrobe';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { D, row } from '../shared/content';
-import { T } from '../shared/texts';
 import { comfort, seats } from '../train/comfort';
 import { moveDecor } from '../train/decor';
 import { canUpgrade } from '../train/depot';
@@ -43,9 +42,7 @@ function equip(module: string): boolean {
 }
 
 function setPaint(id: string): void {
-  const { paints } = D();
-  const known = Array.isArray(paints) ? paints.includes(id) : !!paints && Object.hasOwn(paints, id);
-  if (!known) return;
+  if (!Object.hasOwn(D().paints, id)) return;
   if (state.robot.parts) {
     setColors(id);
     return;
@@ -57,33 +54,33 @@ function setPaint(id: string): void {
 }
 
 export const robotOperations: GameRobot = {
-  robotName: () => robotName() ?? T('robot.defaultName'),
-  setRobotName: (text) => setRobotName(text),
-  setPhrase: (text) => setPhrase(text),
-  robotHere: () => robotHere(),
+  robotName,
+  setRobotName,
+  setPhrase,
+  robotHere,
   petRobot() {
-    if (state?.robot.awake) petRobot();
+    if (state.robot.awake) petRobot();
   },
   equip,
   setPaint,
-  toggleScarf: () => toggleScarf(),
+  toggleScarf,
   lvlInfo,
-  hasSkill: (id) => hasSkill(id),
-  setWear: (slot, id) => setWear(slot, id),
-  achList: () => achList(),
-  achProg: (id) => achProg(id),
-  partReq: (slot, id) => partReq(slot, id),
-  partUpReq: (slot) => partUpReq(slot),
-  upgradePart: (slot) => upgradePart(slot),
-  equipPart: (slot, id, quiet) => equipPart(slot, id, quiet),
-  partOwned: (slot, id) => partOwned(slot, id),
-  partLv: (slot, id) => partLv(slot, id),
-  setColors: (id, extra) => setColors(id, extra),
-  colorOk: (set) => colorOk(set),
-  partFx: (key) => partFx(key),
+  hasSkill,
+  setWear,
+  achList,
+  achProg,
+  partReq,
+  partUpReq,
+  upgradePart,
+  equipPart,
+  partOwned,
+  partLv,
+  setColors,
+  colorOk,
+  partFx,
   craftPart: (slot, id) => craftPart(slot, id, false),
-  style: () => styleOf(),
-  habits: () => state?.habits ?? null,
+  style: styleOf,
+  habits: () => state.habits,
 };
 
 function setTrainPaint(id: string): void {
@@ -94,35 +91,35 @@ function setTrainPaint(id: string): void {
 }
 
 export const economyOperations: GameEconomy = {
-  setWish: (id) => setWish(id),
-  available: (id) => available(id),
-  owned: (id) => owned(id),
-  itemName: (id) => itemName(id),
+  setWish,
+  available,
+  owned,
+  itemName,
   shopItem: (id) => shopItem(id) ?? null,
-  priceOf: (k, town, buying) => priceOf(k, town, buying),
+  priceOf,
   goal: () => chooseGoal() ?? null,
   homeList: () => D().HOME.map(({ id, icon, price }) => ({ id, icon, price, own: row(state.home, id) ?? 0 })),
   // All of them are history.
   homeNext: () => null,
-  canPay: (cost) => canPay(cost),
-  costText: (cost) => costText(cost),
-  resText: (r) => resText(r),
-  townOpen: (id) => townOpen(id),
-  townNeeds: (id) => townNeeds(id),
-  comfort: () => comfort(),
-  moveDecor: (car, slot, toCar, toSlot) => moveDecor(car, slot, toCar, toSlot),
+  canPay,
+  costText,
+  resText,
+  townOpen,
+  townNeeds,
+  comfort,
+  moveDecor,
   cargoCap,
   seats,
-  tripLen: (id) => tripLen(id),
-  goodSell: (good, town) => goodSell(good, town),
-  goodsCount: () => goodsCount(),
-  fareOne: (len) => fareOne(len),
+  tripLen,
+  goodSell,
+  goodsCount,
+  fareOne,
   tierReq: (n) => tierReq(n) ?? null,
-  tierReady: (n) => tierReady(n),
-  canUpgrade: (n) => canUpgrade(n),
+  tierReady,
+  canUpgrade,
   photoView,
-  photoStar: (id) => photoStar(id),
-  photoDel: (id) => photoDel(id),
-  invite: () => state?.invite ?? null,
+  photoStar,
+  photoDel,
+  invite: () => state.invite ?? null,
   setTrainPaint,
 };

@@ -14,7 +14,6 @@ import { wardNext, wardOpen } from '../night/wards';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
 import { say } from '../robot/speech';
-import { v8S } from '../saved-game/feature-records';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { D, row } from '../shared/content';
@@ -35,7 +34,7 @@ function missing(m: Cost): Cost {
 
 function stInfo(id: string): BuildingInfo | null {
   const content = row(D().STB, id);
-  if (!content || !state) return null;
+  if (!content) return null;
   const { station } = state;
   const saved = row(station?.b, id);
   const st = saved?.st ?? 'ruin';
@@ -97,25 +96,25 @@ function stIncome() {
 }
 
 export const stationOperations: GameStation = {
-  station: () => state?.station ?? null,
-  stLevel: () => (state?.station ? stLevel() : 0),
+  station: () => state.station ?? null,
+  stLevel: () => (state.station ? stLevel() : 0),
   stNext: () => stNext() ?? null,
-  stWard: () => stWard(),
-  stDone: (id) => stDone(id),
-  freeHomes: () => (state?.station ? freeHomes() : 0),
+  stWard,
+  stDone,
+  freeHomes: () => (state.station ? freeHomes() : 0),
   stInfo,
   stWish,
   stIncome,
-  gardenOpen: () => gardenOpen(),
-  gardenAllowed: () => gardenAllowed(),
-  classify: (lines) => classify(lines),
-  classifyLine: (raw) => classifyLine(raw),
+  gardenOpen,
+  gardenAllowed,
+  classify,
+  classifyLine,
 };
 
 function wardInfo(id: string): WardInfo | null {
   const content = row(D().V8.WARDS, id);
-  if (!content || !state) return null;
-  const { cur, w } = v8S();
+  if (!content) return null;
+  const { cur, w } = state.v8;
   const saved = row(w, id);
   const st = saved?.st ?? 'ruin';
   const open = wardOpen(id);
@@ -138,7 +137,7 @@ function wardInfo(id: string): WardInfo | null {
   };
 }
 
-const yokaiTrainWaits = () => R.train?.kind === 'yokai' && !R.night && !state?.today?.nightDone;
+const yokaiTrainWaits = () => R.train?.kind === 'yokai' && !R.night && !state.today?.nightDone;
 const stopWaits = () => !!R.v8r && R.v8r.wait > 0 && !R.night;
 
 export const nightOperations: GameNight = {
@@ -149,19 +148,19 @@ export const nightOperations: GameNight = {
   release(src) {
     if (!R.night) return;
     try {
-      QM.Night?.release?.(src);
+      QM.Night?.release(src);
     } catch (error) {
       console.error('[night] release', error);
     }
   },
-  barrier: () => (state?.station ? barrier() : 0),
-  trainWard: () => (state ? trainWard() : 0),
+  barrier: () => (state.station ? barrier() : 0),
+  trainWard,
   wardInfo,
-  v8: () => (state ? v8S() : null),
-  runToday: () => (state ? runToday() : false),
-  yk16: () => (state ? yk16Info() : null),
+  v8: () => state.v8,
+  runToday,
+  yk16: yk16Info,
   yk16Free: (key) => yk16Free(key, false),
-  yk16Bye: (key) => yk16Bye(key),
+  yk16Bye,
   yk16Rename: (key, name) => yk16Rename(key, name) ?? null,
-  yk16Card: (key) => (state ? (yk16Card(key) ?? null) : null),
+  yk16Card: (key) => yk16Card(key),
 };

@@ -4,12 +4,12 @@ import type { Cost } from '../../core/records/state';
 import { stDone } from '../buildings/buildings';
 import { canPay, pay } from '../economy/costs';
 import { state } from '../records';
-import { v14S } from '../saved-game/feature-records';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { savingTier } from '../train/tier-needs';
 import { invCap, invCount } from './contents';
+import { v14S } from './record';
 
 const { packUp: COSTS, packReserve } = CONFIG.V14;
 /** So near to his next train he spends nothing else. */

@@ -5,11 +5,11 @@ import { own } from '../../data/lookup';
 import { type PackSource, V14 } from '../../data/pack';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
-import { v14S } from '../saved-game/feature-records';
 import { float, live, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { clamp, EMPTY } from '../shared/maths';
+import { clamp } from '../shared/maths';
 import { K } from '../shared/texts';
+import { v14S } from './record';
 
 const { pack: SIZES, dayMax } = CONFIG.V14;
 
@@ -20,7 +20,7 @@ export function inventory(): InvItem[] {
 
 export function invCount(): number {
   let n = 0;
-  for (const item of state.inv ?? EMPTY) n += (item as InvItem).n;
+  for (const item of inventory()) n += item.n;
   return n;
 }
 export const invCap = (level = v14S().pack.lv) => SIZES[clamp(level, 0, SIZES.length - 1)];

@@ -3,13 +3,12 @@ import { beforeEach, expect, test } from 'vitest';
 import type { Activity } from '../../core/records/state';
 import { Game } from '../index';
 import { R, state } from '../records';
-import { v14S } from '../saved-game/feature-records';
 import { chance, playedGame } from '../testing';
 import { packUp, packUpOk } from './bigger';
 import { invAdd, invCap, invCount, invMerge, invTake } from './contents';
 import { foundDrop, foundView } from './ground';
-import { v14Load } from './load';
 import { itemPrice, itemPrices } from './prices';
+import { v14Load, v14S } from './record';
 import { inv14Day, inv14Ride } from './sources';
 
 beforeEach(() => {

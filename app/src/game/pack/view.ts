@@ -4,10 +4,10 @@ import type { PackView } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { V14 } from '../../data/pack';
 import { stDone } from '../buildings/buildings';
-import { v14S } from '../saved-game/feature-records';
 import { packUpCost, packUpOk } from './bigger';
 import { invCap, invCount, inventory } from './contents';
 import { itemPrices, type TownPrice } from './prices';
+import { v14S } from './record';
 
 /** So many things look out of it. */
 const SEEN = 8;

@@ -118,8 +118,7 @@ function reason(c: SceneChoice, m: Mind): string {
   return m.tired ? 'tired' : brave < -15 ? 'careful' : 'learn';
 }
 
-const affordable = (c: SceneChoice) =>
-  Object.entries(c.cost ?? {}).every(([id, n]) => (state.res[id] ?? 0) >= (n as number));
+const affordable = (c: SceneChoice) => Object.entries(c.cost ?? {}).every(([id, n]) => (state.res[id] ?? 0) >= n);
 
 /** Draws by the scores; index -1 when he can afford none of them. */
 export function robotChoose(id: string, choices: readonly SceneChoice[]): { i: number; why: string } {

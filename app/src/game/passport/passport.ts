@@ -9,7 +9,6 @@ import { season } from '../clock/season';
 import { state } from '../records';
 import { fearLv, fears, growStage, RIT_W, soul } from '../robot/character/character';
 import { robotName, styleOf } from '../robot/name';
-import { v12S } from '../saved-game/feature-records';
 import { T } from '../shared/texts';
 import { placeOf } from '../trips/places';
 import { dateText } from '../view/small';
@@ -67,7 +66,7 @@ function odds(style: ReturnType<typeof styleOf>): number {
 
 function grouped(n: number): string {
   try {
-    return n.toLocaleString(QM.lang ?? 'en');
+    return n.toLocaleString(QM.lang);
   } catch {
     return String(n);
   }
@@ -83,7 +82,7 @@ function path(): Passport['path'] {
     nights: stats.nights,
     towns: townIds.length,
     townIds,
-    quests: v12S().q.st.done,
+    quests: state.v12.q.st.done,
     station: station ? stCount() : 0,
   };
 }

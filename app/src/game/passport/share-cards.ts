@@ -9,7 +9,6 @@ import { v11Album } from '../keepsakes/album';
 import { COLLECTIONS } from '../keepsakes/milestones';
 import { state } from '../records';
 import { robotName } from '../robot/name';
-import { v12S } from '../saved-game/feature-records';
 import { T } from '../shared/texts';
 import { dateText } from '../view/small';
 import { type Passport, passport } from './passport';
@@ -67,7 +66,7 @@ const text = (arg: unknown) => (typeof arg === 'string' ? arg : null);
 
 const CARD = new Map<string, (arg: unknown) => ShareCard | null>([
   ['passport', passport],
-  ['week', (arg) => weekData(v12S().weeks[Number(arg ?? 0)])],
+  ['week', (arg) => weekData(state.v12.weeks[Number(arg ?? 0)])],
   ['diary', (arg) => diaryData(Number(arg ?? 0))],
   ['collection', (arg) => collectionData(text(arg))],
   ['rare', (arg) => rareCard(text(arg))],

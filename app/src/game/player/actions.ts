@@ -39,7 +39,7 @@ function gardenActions(): Action[] {
   const min = CONFIG.BAL.gardenMinLines;
   return [
     R.garden.tool === 'rake'
-      ? button('tool', '🪨', T('act.stone', { n: state.res.stone ?? 0 }), 'ghost')
+      ? button('tool', '🪨', T('act.stone', { n: state.res.stone }), 'ghost')
       : button('tool', '〰\uFE0F', T('act.rake'), 'ghost'),
     button('clear', '↺', T('act.clear'), 'ghost'),
     button('done', '✓', T('act.done', { n, min }), n >= min ? 'primary' : 'ghost'),
@@ -58,8 +58,7 @@ function carActions(): Action[] {
 }
 
 export function actions(): Action[] {
-  if (!state) return none;
-  if (R.night) return night(() => QM.Night?.actions?.(T)) ?? none;
+  if (R.night) return night(() => QM.Night?.actions(T)) ?? none;
   if (R.cold || !state.tut.done) return none;
   const list: Action[] = R.deedAsk ? [button('good', '👍'), button('bad', '👎')] : [];
   if (!R.carMode) {
@@ -89,7 +88,7 @@ const DEEDS = new Map<string, () => void>([
       R.garden.cur = null;
     },
   ],
-  ['done', () => gardenFinish()],
+  ['done', gardenFinish],
   ['carPrev', () => carStep(-1)],
   ['carNext', () => carStep(1)],
   ['carInfo', () => ui('openPanel', 'train')],
@@ -98,6 +97,6 @@ const DEEDS = new Map<string, () => void>([
 
 export function act(id: string): void {
   sfx('ui');
-  if (R.night) night(() => QM.Night?.act?.(id));
+  if (R.night) night(() => QM.Night?.act(id));
   else DEEDS.get(id)?.();
 }

@@ -11,8 +11,8 @@ import { soundSync } from '../view/sound';
 const lastCar = () => state.train.cars.length - 1;
 
 export function setCarMode(on: boolean): void {
-  if (!!on === R.carMode || R.night || R.cold || !state.tut.done) return;
-  R.carMode = !!on;
+  if (on === R.carMode || R.night || R.cold || !state.tut.done) return;
+  R.carMode = on;
   // It opens at the car last shown; the loco only when he is asked to go there.
   if (on) R.carIdx = Math.min(R.carIdx || 1, lastCar());
   R.carSel = null;

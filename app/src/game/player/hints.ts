@@ -30,7 +30,7 @@ const waiting = (key: TextKey, sec: number): Hint => ({
 
 function nightHint(): Hint | null {
   try {
-    return (QM.Night?.hint?.() as Hint | null | undefined) ?? null;
+    return (QM.Night?.hint() as Hint | null | undefined) ?? null;
   } catch {
     return null;
   }
@@ -41,7 +41,7 @@ export const yokaiTrainWaits = () =>
   R.scene === 'station' && R.train?.kind === 'yokai' && R.train.state === 'stop' && !state.today?.nightDone;
 
 export function hint(): Hint | null {
-  if (!state || R.cold) return null;
+  if (R.cold) return null;
   if (R.night) return nightHint();
   if (!state.tut.done) return firstSteps();
   if (state.pending.length) return null;

@@ -22,7 +22,7 @@ export function brakfen16Tick(dt: number): void {
 }
 
 export function brakfen16Want(): boolean {
-  if (!state?.tut.done) return false;
+  if (!state.tut.done) return false;
   if (R.brakfen16f) return true;
   const { activeH, againDays, maxTimes } = CONFIG.V16W;
   const { n, since, last } = brakfen16S();

@@ -5,7 +5,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { gardenAllowed, gardenOpen, placeStone } from '../garden/raking';
-import { coldEnd, cutNext } from '../intro/cold-open';
+import { cutNext } from '../intro/cold-open';
 import { findRobot, wakeRobot } from '../intro/tutorial';
 import { meetTrain } from '../night/station';
 import { R, state } from '../records';
@@ -28,9 +28,7 @@ function inGarden(x: number, y: number): boolean {
 
 /** In the opening a tap moves on, but a hasty second one doesn't skip what nobody has seen. */
 function tapCold(): void {
-  if (R.cut) {
-    if (R.cut.el > 0.8) cutNext();
-  } else if (R.cold!.t > 0.6) coldEnd();
+  if (R.cut && R.cut.el > 0.8) cutNext(R.cut);
 }
 
 const glints = () => !state.robot.found && state.tut.step === 1;
@@ -82,7 +80,7 @@ function tapYokaiTrain(x: number, y: number): boolean {
 
 function openGarden(x: number, y: number): boolean {
   if (R.scene !== 'station' || !inGarden(x, y) || !state.tut.done || state.today?.gardenDone) return false;
-  return !!gardenAllowed() && gardenOpen() === true;
+  return gardenAllowed() && gardenOpen() === true;
 }
 
 /** Nothing there: the ground answers, and the robot may look up or come. */

@@ -4,7 +4,6 @@ import { QM } from '../../core/qm';
 import type { Quest } from '../../core/records/state';
 import type { QuestBoardView } from '../../core/records/view';
 import { R, state } from '../records';
-import { v12S } from '../saved-game/feature-records';
 import { changes, qBoard } from './board';
 import { iconOf } from './new-quest';
 import { stillPinned } from './slip-walk';
@@ -31,7 +30,7 @@ const entry = (quest: Quest, here: boolean): Entry => ({
 });
 
 function gather(town: string): void {
-  const { act } = v12S().q;
+  const { act } = state.v12.q;
   const here = qBoard(town).list.filter(
     ({ st, dd }) => st === 'board' || st === 'act' || (st === 'done' && dd === state.day),
   );
@@ -42,12 +41,12 @@ function gather(town: string): void {
   for (const quest of [...here, ...due]) held.push(act.includes(quest));
   shown.day = state.day;
   shown.changes = changes.n;
-  shown.lang = QM.lang ?? '';
+  shown.lang = QM.lang;
 }
 
 /** Every frame of a stay. */
 export function boardView12(town: string): QuestBoardView {
-  if (view.town !== town || shown.day !== state.day || shown.changes !== changes.n || shown.lang !== (QM.lang ?? ''))
+  if (view.town !== town || shown.day !== state.day || shown.changes !== changes.n || shown.lang !== QM.lang)
     gather(town);
   const { quests } = view;
   for (let i = 0; i < quests.length; i++)

@@ -4,7 +4,6 @@ import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { Quest, QuestState } from '../../core/records/state';
 import { state } from '../records';
-import { v12S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 import { rint } from '../shared/maths';
 import { placeOf } from '../trips/places';
@@ -31,7 +30,7 @@ function newSlip(town: string, list: readonly Quest[]): Quest {
 }
 
 export function qBoard(town: string): { day: number; list: Quest[] } {
-  const { boards } = v12S().q;
+  const { boards } = state.v12.q;
   const [least, most] = placeOf(town)?.vil ? V13.vilBoard : V12.board;
   const old = row(boards, town);
   if (old && state.day - old.day < V12.boardDays) {
@@ -70,5 +69,5 @@ function rejoin(q: QuestState): void {
 
 onNewGame(() => {
   changes.n++;
-  if (state?.v12) rejoin(state.v12.q);
+  rejoin(state.v12.q);
 });

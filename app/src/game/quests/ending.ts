@@ -8,7 +8,6 @@ import { robotName, styleOf } from '../robot/name';
 import { kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
 import { v12Push, withoutPause } from '../robot/thoughts/express';
-import { v12S } from '../saved-game/feature-records';
 import { save } from '../saved-game/save';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -23,7 +22,7 @@ const KEPT = 40;
 
 /** Out of his list and into the history. */
 function end(quest: Quest, how: QuestHistory['r']): void {
-  const { q } = v12S();
+  const { q } = state.v12;
   const { id, kind, town } = quest;
   quest.st = how;
   q.act = q.act.filter((other) => other !== quest);
@@ -44,7 +43,7 @@ function celebrate(title: string): void {
 }
 
 export function qDone(quest: Quest): QuestGains {
-  const { st } = v12S().q;
+  const { st } = state.v12.q;
   const { id, kind, town } = quest;
   quest.dd = state.day;
   end(quest, 'done');
@@ -74,7 +73,7 @@ const DROP_MOOD: Partial<Record<string, number>> = { warm: -0.02, gruff: -0.03 }
 
 /** The player lets go of a quest; the robot has his own opinion. */
 export function questDrop(id: string): { em: string; line: string } | null {
-  const quest = v12S().q.act.find((one) => one.id === id);
+  const quest = state.v12.q.act.find((one) => one.id === id);
   if (!quest) return null;
   end(quest, 'drop');
   const style = styleOf();
@@ -95,7 +94,7 @@ export function questDrop(id: string): { em: string; line: string } | null {
 
 /** Each morning. */
 export function v12QDay(): void {
-  for (const quest of v12S().q.act) {
+  for (const quest of state.v12.q.act) {
     if (quest.until >= state.day) continue;
     end(quest, 'exp');
     journal('j12.qExp', { q: qTitle(quest) }, '⌛', 'quest');

@@ -7,7 +7,6 @@ import { QUESTS } from '../../data/quests';
 import { passengerOf } from '../passengers/riders';
 import { state } from '../records';
 import { weighted } from '../ride/landscape';
-import { v12S } from '../saved-game/feature-records';
 import { vilQuest } from '../settlements/quest';
 import { row } from '../shared/content';
 import { pick, rint } from '../shared/maths';
@@ -57,7 +56,7 @@ const possible = (kind: string, open: readonly string[]) => (kind === 'delivery'
 
 /** `wanted` is a kind that somebody insists on. */
 export function qNew(town: string, wanted?: string): Quest {
-  const { q } = v12S();
+  const { q } = state.v12;
   const open = openFrom(town);
   const kind = weighted(QUEST_KINDS, (id) => QUEST[id].w, rnd);
   const quest: Quest = {

@@ -5,7 +5,6 @@ import type { Activity, Quest } from '../../core/records/state';
 import { wk } from '../diary/week';
 import { held } from '../economy/costs';
 import { state } from '../records';
-import { v12S } from '../saved-game/feature-records';
 import { qDone, qStep } from './ending';
 import { qTake } from './taking';
 import { HOME } from './words';
@@ -13,7 +12,7 @@ import { HOME } from './words';
 const SMALL_WORK = new Set(['help_field', 'find', 'photo', 'repair']);
 const IN_PASSING = new Set(['find', 'photo', 'help_field']);
 
-const inHand = () => v12S().q.act;
+const inHand = () => state.v12.q.act;
 const takenToday = (quest: Quest) => quest.took === state.day;
 const leadsTo = ({ kind, to }: Quest, town: string) => (kind === 'delivery' || kind === 'escort') && to === town;
 
@@ -69,7 +68,7 @@ export function v12RideHome({ town }: Activity): void {
 /** How much his quests speak for a trip there. */
 export function v12TownBonus(town: string): number {
   let bonus = 0;
-  for (const quest of state.v12?.q.act ?? []) {
+  for (const quest of state.v12.q.act) {
     if (quest.to === town) bonus += 24;
     if (quest.town === town && quest.kind !== 'escort' && !takenToday(quest)) bonus += 14;
   }

@@ -8,7 +8,6 @@ import { TRAIN_CARE } from '../../data/train-upgrades';
 import { held } from '../economy/costs';
 import { state } from '../records';
 import { addXp } from '../robot/level/level';
-import { v12S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 import { clamp, pick } from '../shared/maths';
 import { upOwned } from '../train/effects';
@@ -28,7 +27,7 @@ function factor(town: string): number {
 const forTheRich = () => clamp(1 - (state.coins - V12.coinSoft) / V12.coinSoftW, 0.25, 1);
 
 function payCoins(coins: number): void {
-  const { st } = v12S().q;
+  const { st } = state.v12.q;
   state.coins += coins;
   st.c = (st.c ?? 0) + coins;
   if (state.today) state.today.earned += coins;

@@ -7,7 +7,6 @@ import { held } from '../economy/costs';
 import { spendable } from '../economy/purse';
 import { state } from '../records';
 import { robotName, styleOf } from '../robot/name';
-import { v12S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
@@ -73,7 +72,7 @@ function best(town: string): Quest | null {
 
 /** The slip is his from now on. */
 export function accept(quest: Quest): void {
-  const { q } = v12S();
+  const { q } = state.v12;
   const { day } = state;
   quest.st = 'act';
   quest.took = day;
@@ -87,7 +86,7 @@ export function accept(quest: Quest): void {
 
 /** Takes what he likes; returns how many. */
 export function qTake(town: string): number {
-  const { q } = v12S();
+  const { q } = state.v12;
   const most = qCap() + (placeOf(town)?.vil ? 1 : 0);
   let taken = 0;
   while (taken < AT_ONCE && q.act.length < most) {

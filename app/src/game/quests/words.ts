@@ -1,8 +1,7 @@
 // How a quest reads: its title, who asks, and what it brought.
 import type { Quest, QuestGains } from '../../core/records/state';
 import { resIcon } from '../economy/costs';
-import { inEnglish } from '../robot/speech';
-import { T } from '../shared/texts';
+import { inEnglish, T } from '../shared/texts';
 
 /** Where people go who are brought home. */
 export const HOME = 'station';

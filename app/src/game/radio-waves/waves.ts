@@ -6,13 +6,11 @@ import { QM } from '../../core/qm';
 import { RADIO, type WaveId } from '../../data/radio';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
-import { inEnglish } from '../robot/speech';
 import { v12Push } from '../robot/thoughts/express';
-import { v13S } from '../saved-game/feature-records';
 import { toast } from '../shared/calls';
 import { row } from '../shared/content';
 import { journal } from '../shared/journal';
-import { K, translated } from '../shared/texts';
+import { inEnglish, K, translated } from '../shared/texts';
 import { townOpen } from '../trips/open-places';
 
 type Table = Record<string, string | null>;
@@ -30,7 +28,7 @@ const order = (): string[] => [...(QM.Radio?.ORDER ?? FROM_TABLES)];
 
 /** The live list. Empty, it gets the waves of the first day. */
 export function radioOn(): string[] {
-  const { radio } = v13S();
+  const { radio } = state.v13;
   if (radio.on?.length) return radio.on;
   const all = radioAll();
   const start: readonly string[] = QM.Radio?.START ?? RADIO.start;
@@ -41,7 +39,7 @@ export function radioOn(): string[] {
 
 /** A game from before the waves had to be won keeps those it had. */
 export function keepOlderWaves(): void {
-  const { radio } = v13S();
+  const { radio } = state.v13;
   if (radio.on?.length) return;
   const all = radioAll();
   radio.on = RADIO.old.filter((id) => all.includes(id));
@@ -70,7 +68,7 @@ function radioPrefs(): { towns: Table; events: Table } {
 function choose(trigger: string, wish?: string): string | undefined {
   const { towns, events } = radioPrefs();
   const on = radioOn();
-  const { got } = v13S().radio;
+  const { got } = state.v13.radio;
   const reserved = new Set<string>();
   const lendable = new Set<string>();
   for (const [town, wave] of Object.entries(towns)) {
@@ -94,7 +92,7 @@ function radioTitle(id: string): string {
 
 /** What opens a wave does so once in a game. Returns the wave that it opened. */
 export function radioUnlock(trigger: string, wish?: string, reason?: string): string | null {
-  const { got } = v13S().radio;
+  const { got } = state.v13.radio;
   if (row(got, trigger)) return null;
   got[trigger] = state.day;
   const id = choose(trigger, wish);
@@ -119,5 +117,5 @@ const WIDE_EARS = new Set(['dish', 'double']);
 export function radioDay(): void {
   if (WIDE_EARS.has(state.robot.parts?.antenna ?? '')) radioUnlock('antenna');
   if (state.stats.nights) radioUnlock('night');
-  if (state.v11?.d100) radioUnlock('day100');
+  if (state.v11.d100) radioUnlock('day100');
 }

@@ -26,7 +26,7 @@ function heardScenery(riding: boolean, crossing: string | null): string | null {
 }
 
 export function trainSound(kmh: number, riding: boolean): void {
-  const tier = state.train.tier ?? 0;
+  const tier = state.train.tier;
   const { scratches } = state.train;
   const crossing = (riding && R.xing?.state) || null;
   const scenery = heardScenery(riding, crossing);
@@ -37,7 +37,7 @@ export function trainSound(kmh: number, riding: boolean): void {
   let news = changed(0, tier);
   news = changed(1, kmh < 1 ? -1 : Math.round(kmh / 4)) || news;
   news = changed(2, R.carMode ? 1 : 0) || news;
-  news = changed(3, Math.round((scratches ?? 0) * 10)) || news;
+  news = changed(3, Math.round(scratches * 10)) || news;
   news = changed(4, scenery) || news;
   news = changed(5, crossing) || news;
   news = changed(6, eta === null ? null : Math.round(eta / 1.5)) || news;

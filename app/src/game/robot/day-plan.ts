@@ -9,7 +9,7 @@ import { held } from '../economy/costs';
 import { matsuriDue, matsuriStart } from '../festival/festival';
 import { v8Run } from '../night/run-schedule';
 import { v8Plan } from '../night/ward-work';
-import { n20On, n20Plan } from '../night/watch/plan';
+import { n20Plan } from '../night/watch/plan';
 import { hintIs } from '../player/hint-now';
 import { R, state } from '../records';
 import { clamp, rint } from '../shared/maths';
@@ -53,11 +53,7 @@ function night(h: number): Plan {
   if (h >= 6 && h < 21) return null;
   if (h >= 21 && gardenWaits()) return setAct('garden', 20);
   if (h >= 21 && h < from) return setAct('rest', Math.max(5, (from - h) * 60));
-  if (n20On()) {
-    const watch = n20Plan(h);
-    if (watch) return watch;
-  }
-  return setAct('sleep', Math.max(5, ((h < 6 ? 6 : 30) - h) * 60));
+  return n20Plan(h);
 }
 
 function invitation(): Plan {

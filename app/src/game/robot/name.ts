@@ -12,7 +12,7 @@ export const NAME_LENGTH = 16;
 export const PHRASE_LENGTH = 40;
 const NEVER_KEPT = /[\p{Cc}<>]/gu;
 
-export const robotName = (): string => state?.robot.name || T('robot.defaultName');
+export const robotName = (): string => state.robot.name || T('robot.defaultName');
 
 /** A player's text as the game keeps it: no control signs, no markup, single spaces. */
 export const clean = (text: unknown, max: number): string =>
@@ -24,7 +24,7 @@ export const clean = (text: unknown, max: number): string =>
     max,
   );
 
-const awakeInView = () => !!robotHere() && state.robot.awake;
+const awakeInView = () => robotHere() && state.robot.awake;
 
 export function setRobotName(text: string): void {
   const name = clean(text, NAME_LENGTH) || T('robot.defaultName');

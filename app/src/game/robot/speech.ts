@@ -3,7 +3,6 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { DirectorState, JournalValues } from '../../core/records/state';
 import { CHAT, type ChatTopic } from '../../data/robot-lines';
 import type { Key } from '../../text/api';
@@ -13,7 +12,7 @@ import { R, state } from '../records';
 import { sfx, ui } from '../shared/calls';
 import { row } from '../shared/content';
 import { pick } from '../shared/maths';
-import { T } from '../shared/texts';
+import { inEnglish, T } from '../shared/texts';
 import { wet } from '../weather/now';
 
 /** Shows a bubble over his head, for so many seconds. */
@@ -35,8 +34,6 @@ export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(
 /** The strip lies over the player's work: there he keeps small talk apart. */
 export const talkQuiet = () =>
   R.talkLast !== undefined && R.t - R.talkLast < CONFIG.V09.talkGap && ui('isMini') === true;
-
-export const inEnglish = (key: string) => row(QM.TEXTS?.en, key) !== undefined;
 
 const poolSizes = new Map<string, number>();
 

@@ -18,7 +18,7 @@ import { v13Load } from '../clock/steps/wider-world';
 import { hour } from '../clock/time';
 import { coldStart } from '../intro/cold-open';
 import { endRunningNight } from '../night/break-off';
-import { v14Load } from '../pack/load';
+import { v14Load } from '../pack/record';
 import { R, setState, state } from '../records';
 import { actScene } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
@@ -31,6 +31,7 @@ import { ui } from '../shared/calls';
 import { fill } from '../shared/fill';
 import { silently } from '../shared/silently';
 import { applyAudioSettings } from '../shared/sound-settings';
+import { isLanguage } from '../shared/texts';
 import { step } from '../step';
 import { livSync } from '../train/liveries';
 import { v20Load } from '../trips/open-places';
@@ -39,18 +40,16 @@ import { fresh } from './fresh';
 import { convertXp, greetMigrated, migrate6, migrateWear, versionOf } from './older-games';
 import { whileLoading } from './save';
 
-const hasTexts = (id: string | null | undefined): id is LanguageId => !!id && Object.hasOwn(QM.TEXTS ?? {}, id);
-
 export function detectLang(): LanguageId {
   const system = (globalThis.navigator?.language || 'en').toLowerCase();
   const langs = ['ru', 'ja', 'zh', 'de'] as const;
-  return langs.find((id) => system.startsWith(id) && hasTexts(id)) ?? 'en';
+  return langs.find((id) => system.startsWith(id) && isLanguage(id)) ?? 'en';
 }
 
 function applySettings(): void {
   const { settings } = state;
   settings.speed ||= CONFIG.TIME.speedDefault;
-  if (!hasTexts(state.lang)) state.lang = detectLang();
+  if (!isLanguage(state.lang)) state.lang = detectLang();
   QM.lang = state.lang as LanguageId;
   applyAudioSettings();
   if (!settings.zoomSet101) {
@@ -167,7 +166,7 @@ function completeStation(lacksStation: boolean): void {
     state.ob = { step: 'new' };
   }
   partsInit(state.robot);
-  if (!state.habits?.t) state.habits = { t: {}, spot: {}, fav: null };
+  if (!state.habits.t) state.habits = { t: {}, spot: {}, fav: null };
   if (!Array.isArray(state.ftQ)) state.ftQ = [];
   if (state.station && state.ob.step === 'done') step(stRepairsSync);
   if (state.tut.done && state.ob.step === 'new') state.ob.step = 'find';

@@ -10,7 +10,7 @@ let entering = false;
  * still loading: it may turn out to be broken. Days simulated in one go are saved once, at their end.
  */
 export function save(): void {
-  if (!state || !QM.Save || R.resetting || R.sim20 || entering) return;
+  if (!QM.Save || R.resetting || R.sim20 || entering) return;
   state.lastSeen = now();
   QM.Save.save(state);
 }

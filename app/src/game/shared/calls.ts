@@ -47,7 +47,7 @@ export function sfxArg(id: string, arg: unknown): void {
 const shownRow = (x: number, y: number): number => QM.Render?.shownRowAt?.(x, y) ?? y;
 
 export function fx(kind: string, x: number, y: number): void {
-  if (R.catching || (state?.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;
+  if (R.catching || (state.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;
   try {
     QM.FX?.burst(kind, x, shownRow(x, y));
   } catch (error) {

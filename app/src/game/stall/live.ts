@@ -206,7 +206,7 @@ export function townStall14(r: RobotBody, a: Activity, dt: number): boolean {
     return false;
   }
   if (R.st14?.t0 !== a.t0) R.st14 = begin(a);
-  const s = R.st14!;
+  const s = R.st14;
   choosePlace(s, r);
   target.x = s.x;
   target.z = s.z;

@@ -2,8 +2,8 @@
 import { expect, it, test } from 'vitest';
 import type { GameState, StallPlan } from '../../core/records/state';
 import { Game } from '../index';
+import { v14S } from '../pack/record';
 import { R, state } from '../records';
-import { v14S } from '../saved-game/feature-records';
 import { chance, playedGame } from '../testing';
 import { live, play } from '../testing-live';
 import { stallPlan, stallSettle } from './plan';

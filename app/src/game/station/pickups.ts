@@ -130,7 +130,7 @@ export function robotCollect(pid: number): void {
   const i = list.findIndex((p) => p.id === pid);
   if (i < 0) return;
   const [{ x, y }] = list.splice(i, 1);
-  state.res.herb = (state.res.herb ?? 0) + 1;
+  state.res.herb = state.res.herb + 1;
   fx('leaf', x, y);
   sfx('pickup');
   float(`+1 ${icon('herb')}`, x, y - 8);

@@ -3,7 +3,6 @@
 import type { StoryArc } from '../../core/records/state';
 import { ARC_GIFT, ARC_IDS, ARCS, type Arc, type ArcId, type Episode } from '../../data/arcs';
 import { state } from '../records';
-import { v13S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 import { townOpen } from '../trips/open-places';
 import { visited } from '../trips/places';
@@ -15,7 +14,7 @@ const DRAW = 20;
 export const arcOf = (id: ArcId): Arc => ARCS[id];
 
 export function arcS(id: ArcId): StoryArc {
-  const { arcs } = v13S();
+  const { arcs } = state.v13;
   arcs[id] ??= { ep: 0, st: 'off', next: 0, picks: [], last: 0, done: 0 };
   return arcs[id];
 }

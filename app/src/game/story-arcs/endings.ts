@@ -7,7 +7,6 @@ import { photoTrim } from '../photos/album';
 import { radioUnlock } from '../radio-waves/waves';
 import { state } from '../records';
 import { robotName } from '../robot/name';
-import { v12S, v13S } from '../saved-game/feature-records';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { regionOf } from '../trips/places';
@@ -21,7 +20,7 @@ function reward(id: ArcId): void {
   state.coins += coins;
   if (fish) state.res.fish = held('fish') + fish;
   if (id !== 'chaya') return;
-  const { pantry } = v12S();
+  const { pantry } = state.v12;
   pantry.tea = Math.max(pantry.tea, Math.min(CONFIG.V12.pantryMax, pantry.tea + TEA));
 }
 
@@ -51,7 +50,7 @@ function photo(id: ArcId): void {
 }
 
 export function arcEnd(id: ArcId): void {
-  const { gifts } = v13S();
+  const { gifts } = state.v13;
   const { end } = arcOf(id);
   const arc = arcS(id);
   arc.st = 'done';

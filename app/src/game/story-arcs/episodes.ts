@@ -16,7 +16,6 @@ import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { v12Push } from '../robot/thoughts/express';
-import { v13S } from '../saved-game/feature-records';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
@@ -38,7 +37,7 @@ export interface Played {
 }
 
 function count(): void {
-  const v13 = v13S();
+  const v13 = state.v13;
   v13.arcN = v13.arcDay === state.day ? v13.arcN + 1 : 1;
   v13.arcDay = state.day;
 }
@@ -90,7 +89,7 @@ export function arcPlay(id: ArcId, at: string): Played | null {
 /** Plays at most one episode that is due at this place: `station`, `ride` or a town. */
 export function arcTry(at: string): Played | null {
   const { tut, station, day } = state;
-  const { arcDay, arcN } = v13S();
+  const { arcDay, arcN } = state.v13;
   if (!tut.done || !station || (arcDay === day && arcN >= V13.arcPerDay)) return null;
   const id = ARC_IDS.find((one) => arcDue(one) && arcAt(one) === at);
   return id ? arcPlay(id, at) : null;

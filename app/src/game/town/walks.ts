@@ -11,12 +11,12 @@ import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { addXp } from '../robot/level/level';
 import { hasSkill } from '../robot/level/skills';
-import { inEnglish, say, vk } from '../robot/speech';
+import { say, vk } from '../robot/speech';
 import { gainWear } from '../robot/wardrobe';
 import { live } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
-import { K, T } from '../shared/texts';
+import { inEnglish, K, T } from '../shared/texts';
 import { placeOf, regionOf } from '../trips/places';
 
 const { XP } = CONFIG;

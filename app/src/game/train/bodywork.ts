@@ -9,7 +9,6 @@ import { setAct } from '../robot/activity/begin';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { partFx } from '../robot/parts/effects';
-import { v7S } from '../saved-game/feature-records';
 import { sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
@@ -31,7 +30,7 @@ const shabby = () => state.train.scratches >= 0.75 || state.train.dents >= 0.5;
 const timeToSpare = (h: number) => h < tripFromH() - 0.4 || h >= lastTripH() - 1.2 || (state.today?.trips ?? 0) >= 2;
 
 export function planBodywork(h: number): Activity | null {
-  if (h < 7 || h >= 18 || v7S().bodyDay === state.day || !(shabby() || timeToSpare(h)) || !bodyNeed()) return null;
+  if (h < 7 || h >= 18 || state.v7.bodyDay === state.day || !(shabby() || timeToSpare(h)) || !bodyNeed()) return null;
   return setAct('bodywork', rint(30, 40));
 }
 
@@ -41,7 +40,7 @@ export function bodyworkDone(): void {
   if (withPart) res.part = held('part') - 1;
   train.scratches = Math.max(0, train.scratches - 0.4 * (1 + partFx('repair')));
   train.dents = Math.max(0, train.dents - (withPart ? 0.4 : 0.15));
-  v7S().bodyDay = state.day;
+  state.v7.bodyDay = state.day;
   journal('j.bodywork', { name: robotName() }, '🧽', 'fix');
   sfx('fixTrain');
   kick(0.05);

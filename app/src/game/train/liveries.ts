@@ -8,7 +8,6 @@ import { season } from '../clock/season';
 import { held } from '../economy/costs';
 import { state } from '../records';
 import { kick } from '../robot/needs';
-import { v13S } from '../saved-game/feature-records';
 
 export const carCount = (kind: string | undefined): number => {
   let n = 0;
@@ -18,7 +17,7 @@ export const carCount = (kind: string | undefined): number => {
 
 /** A seasonal livery in its season, else the city's that was bought last, else none: the usual paint. */
 export function livSync(): string | null {
-  const { liv } = v13S();
+  const { liv } = state.v13;
   const now = season();
   const ofSeason = liv.own.find((id) => own(LIVERY, id)?.season === now);
   const ofCity = [...liv.own, liv.last].findLast((id) => own(LIVERY, id)?.town);
@@ -39,5 +38,5 @@ export function carsDay(): void {
   }
   if (mood) kick(mood * CONFIG.V13.carMoodK);
   if (herbs) state.res.herb = held('herb') + herbs;
-  v13S().carMood = mood;
+  state.v13.carMood = mood;
 }

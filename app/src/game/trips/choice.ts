@@ -21,7 +21,6 @@ import { fareGuess } from '../passengers/fares';
 import { hintIs } from '../player/hint-now';
 import { v12TownBonus } from '../quests/on-the-way';
 import { state } from '../records';
-import { v8S } from '../saved-game/feature-records';
 import { vilScore } from '../settlements/trips';
 import { row } from '../shared/content';
 import { arcBonus } from '../story-arcs/arcs';
@@ -57,7 +56,7 @@ const lacking = (m: Cost | undefined): string[] =>
     .map(([id]) => id);
 
 function nextWard(): Cost | undefined {
-  const id = v8S().cur ? null : wardNext();
+  const id = state.v8.cur ? null : wardNext();
   return row<{ m: Cost }>(QM.DATA.V8.WARDS, id)?.m;
 }
 

@@ -100,7 +100,7 @@ function tripRecord(town: string, a: Activity): TripRecord {
   const before = a.data.branch ? trip : null;
   const night = today?.run === 'go' && !today.runLeg;
   const goal = tripGoal(town, a);
-  if (night && today) {
+  if (night) {
     today.runLeg = 1;
     a.data.night = true;
     goal.night = true;

@@ -19,7 +19,7 @@ import type { Need } from '../shared/things';
 const { TIME, V20 } = CONFIG;
 const town = (id: string) => row<Town>(QM.DATA.towns, id);
 /** A settlement on its branch line. */
-export const vilOpen = (id: string): boolean => !!row(state?.v13?.vil, id)?.open;
+export const vilOpen = (id: string): boolean => !!row(state.v13.vil, id)?.open;
 
 export function townOpen(id: string): boolean {
   const place = town(id);
@@ -55,7 +55,7 @@ const SCHEDULE = V20.open.map(([id, at]) => ({ id, from: at * 3600 }));
 function mayOpen(id: string): boolean {
   const place = town(id);
   if (!place || townOpen(id)) return false;
-  return !place.vil || (!!QM.DATA.V13 && !!place.parent && townOpen(place.parent));
+  return !place.vil || (!!place.parent && townOpen(place.parent));
 }
 
 /** The first place that the schedule owes from the given row on; its length when it owes none. */
@@ -92,7 +92,7 @@ export function v20Unlock(id: string): boolean {
   hours.open[id] = state.day;
   hours.last = hours.act;
   hours.trip = state.stats.trips;
-  if (place.vil && QM.DATA.V13) {
+  if (place.vil) {
     state.v13.vil[id] ??= { open: 0, n: 0 };
     const village = state.v13.vil[id];
     if (village.open) return true;

@@ -9,7 +9,6 @@ import { sceneGen } from '../passengers/ride-scenes';
 import { state } from '../records';
 import { scnGen, segAt, weighted } from '../ride/landscape';
 import { rideStops } from '../ride/progress';
-import { v7S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 import { upFx } from '../train/effects';
 import { up } from '../upward';
@@ -50,7 +49,7 @@ function placeFor(a: Activity, stops: readonly RideStop[], from: number, width: 
 
 function planStops(a: Activity, region: string): void {
   const { stops: odds } = QM.DATA.V7;
-  const v7 = v7S();
+  const v7 = state.v7;
   const stops = rideStops(a);
   const w = state.today?.weather ?? 'clear';
   const placed: string[] = [];

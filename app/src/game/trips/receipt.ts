@@ -12,7 +12,6 @@ import { goodsCount, goodsValue } from '../economy/specialities';
 import { fareOf } from '../passengers/fares';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { v7S } from '../saved-game/feature-records';
 import { live, toastMinor, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
@@ -54,7 +53,7 @@ function nightBonus(trip: TripRecord): void {
 }
 
 function countTrip({ stops, scenes }: TripRecord): void {
-  const v7 = v7S();
+  const v7 = state.v7;
   v7.tripsN = (v7.tripsN ?? 0) + 1;
   v7.tripsStop = (v7.tripsStop ?? 0) + (stops ? 1 : 0);
   v7.scTrip = (v7.scTrip ?? 0) + scenes;

@@ -17,7 +17,7 @@ const { ECON, TIME, V21 } = CONFIG;
 const FESTIVAL_FROM = 12.5;
 const WORTH_A_TRIP = 6;
 
-const festival = (h: number) => h >= FESTIVAL_FROM && state.v11?.d100?.day === state.day;
+const festival = (h: number) => h >= FESTIVAL_FROM && state.v11.d100?.day === state.day;
 
 function firstOfTheDay(h: number): boolean {
   if (h < tripFromH()) return false;

@@ -99,7 +99,7 @@ function changed(...now: unknown[]): boolean {
 
 export function activityInfo(): ActivityView {
   const v = R.av;
-  const a = state?.act;
+  const a = state.act;
   v.goal = null;
   v.eta = 0;
   v.result = R.tripRes;

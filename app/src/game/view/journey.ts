@@ -31,7 +31,7 @@ export function trainState(): TrainState {
   v.condition = train.condition;
   v.clean = train.clean;
   v.paint = train.paint;
-  v.livery = state.v13?.liv.cur ?? null;
+  v.livery = state.v13.liv.cur ?? null;
   v.liveryColors = own(LIVERY, v.livery)?.colors ?? null;
   v.lamps = train.lamps;
   v.flowers = train.flowers;
@@ -40,9 +40,9 @@ export function trainState(): TrainState {
   v.comfort = comfort();
   v.tier = train.tier;
   const repaired = act?.id === 'repairTrain' ? actProgress(act) : null;
-  v.vines = repaired === null ? (train.vines ?? 0) : clamp(1 - repaired, 0, 1);
-  v.scratches = train.scratches ?? 0;
-  v.dents = train.dents ?? 0;
+  v.vines = repaired === null ? train.vines : clamp(1 - repaired, 0, 1);
+  v.scratches = train.scratches;
+  v.dents = train.dents;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
   v.pax = ride?.data.pax ? ride.data.pax.length : null;
@@ -108,7 +108,7 @@ export function townView(scene: View['scene']): TownView | null {
   v.region = town?.region ?? 'local';
   v.district = inStreet ? districtAt(R.robot.x) : null;
   v.walkers = (inStreet && step(walkersView)) || noWalkers;
-  v.board = (state.v12 && state.tut.done && step(boardView12, id)) || null;
+  v.board = (state.tut.done && step(boardView12, id)) || null;
   v.stall = (inStreet && step(stallView, act)) || null;
   return v;
 }

@@ -14,8 +14,6 @@ import { robotName } from '../robot/name';
 import { D, row } from '../shared/content';
 import { T } from '../shared/texts';
 
-const nameOf = () => robotName() ?? T('robot.defaultName');
-
 export const dateText = () => `${T('ui.day', { n: state.day, total: CONFIG.BAL.daysTotal })} · ${hm(hour())}`;
 
 const SPOT_X: Record<string, number> = { landmark: 128, nature: 46 };
@@ -52,7 +50,7 @@ export function photoView(photo: AlbumPhoto): PhotoView {
     mood: photo.mood ?? 0,
     phase: phaseAt(photo.h),
     hour: photo.h % 24,
-    robotName: nameOf(),
+    robotName: robotName(),
     repairs: state.repairs,
     robotFound: true,
     photoMode: true,
@@ -108,21 +106,21 @@ export function noteData(): NoteData {
   const { act, goal, today, v11, phrase, day } = state;
   const away = act?.id === 'ride' || act?.id === 'town';
   const lines = [away ? T('note.away', { town: T(`town.${act.town}`) }) : T('note.home')];
-  const price = goal && (shopItem(goal.id)?.price as number | undefined);
+  const price = goal && shopItem(goal.id)?.price;
   if (goal && price !== undefined && price !== null)
     lines.push(T('note.goal', { item: itemName(goal.id), c: Math.min(state.coins, price), p: price }));
   lines.push(...promises(), T(`note.garden.${today?.pattern ?? 'none'}`));
-  if (v11?.note?.day === day + 1) {
+  if (v11.note?.day === day + 1) {
     const plan = noteWantLine(v11.note);
     if (plan) lines.unshift(plan);
   }
   if (day >= CONFIG.V11.day100) lines.push(T('v11.note.saved', { n: day }));
   if (phrase) lines.push(T('note.ps', { phrase }));
-  return { name: nameOf(), lines, dateText: dateText() };
+  return { name: robotName(), lines, dateText: dateText() };
 }
 
 export function cardData(): CardData {
-  const name = nameOf();
+  const name = robotName();
   return {
     name,
     robotName: name,

@@ -11,7 +11,6 @@ import { R, state } from '../records';
 import { rev21View } from '../revival/stages';
 import { v12Props } from '../robot/chores/props';
 import { propOn, propX } from '../robot/life/places';
-import { v7S } from '../saved-game/feature-records';
 import { D, row } from '../shared/content';
 import { zr } from '../shared/maths';
 import { step } from '../step';
@@ -88,7 +87,7 @@ function props(list: PropView[]): void {
 
 /** The season's decoration counts for the season in which it was bought. */
 function weatherFeatures(v: StationView): void {
-  const { deco, debris } = v7S();
+  const { deco, debris } = state.v7;
   v.deco = deco?.key === seasonKey() ? deco.id : null;
   v.debris = debris;
   v.secured = tyNow() && tiedDown();
@@ -97,16 +96,16 @@ function weatherFeatures(v: StationView): void {
 
 function returnFeatures(v: StationView): void {
   const v11 = state.v11;
-  v.fest100 = v11?.d100?.day === state.day;
+  v.fest100 = v11.d100?.day === state.day;
   if (v.fest100) v.fest = true;
-  const line = v11?.ch2;
+  const line = v11.ch2;
   if (line) {
     v.branch ??= { st: line.st, p: 0 };
     v.branch.st = line.st;
     v.branch.p = zr(line.p);
   } else v.branch = null;
   v.rareDecor.length = 0;
-  if (v11) for (const id in v11.decor) v.rareDecor.push(id);
+  for (const id in v11.decor) v.rareDecor.push(id);
 }
 
 export function stationView(): StationView {
@@ -131,7 +130,7 @@ export function stationView(): StationView {
   step(cosyView, v);
   const rev = step(rev21View);
   if (rev) v.rev = rev;
-  if (state.v12) step(v12Props, v);
+  step(v12Props, v);
   returnFeatures(v);
   if (v.fest && hour() >= 17) v.lit = true;
   return v;

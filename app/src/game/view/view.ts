@@ -2,6 +2,7 @@
 // Every sub-record is reused and refilled in place, so a frame leaves nothing behind.
 import { QM } from '../../core/qm';
 import type { GardenView, Highlight, HomeView, NightVisit, View, ViewScene } from '../../core/records/view';
+import { CUTS } from '../../data/intro';
 import { boardView } from '../board/view';
 import { season } from '../clock/season';
 import { v13View } from '../clock/steps/wider-world';
@@ -18,7 +19,7 @@ import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { ui } from '../shared/calls';
-import { D, row } from '../shared/content';
+import { D } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import { step } from '../step';
@@ -71,21 +72,19 @@ function homeView(): HomeView {
 
 function cutView(): View['cut'] {
   const cut = R.cut;
-  const film = cut && row(D().CUTS, cut.id);
-  if (!cut || !film) return null;
+  if (!cut) return null;
+  const { shots, beats } = CUTS.intro;
   const v = R.cutV;
   v.id = cut.id;
   v.shot = cut.shot;
-  v.shots = film.shots.length;
+  v.shots = shots.length;
   v.t = cut.t;
-  const beats = film.beats;
-  v.beats = beats?.length ?? 0;
-  const at = beats?.[cut.beat] ? cut.beat : 0;
-  const beat = beats?.[at];
-  v.beat = beat ? at : null;
-  v.dark = beat?.dark ?? 0;
-  v.bt = clamp(cut.el / (beat?.sec ?? film.shots[cut.shot] ?? 1), 0, 1);
-  v.sub = beat ? `cut10.${beat.k ?? at}` : `cut.${cut.id}.${cut.shot}`;
+  v.beats = beats.length;
+  v.beat = cut.beat;
+  const { dark, sec, k } = beats[cut.beat];
+  v.dark = dark ?? 0;
+  v.bt = clamp(cut.el / sec, 0, 1);
+  v.sub = `cut10.${k}`;
   v.text = T(v.sub);
   return v;
 }
@@ -113,7 +112,7 @@ function askNight<T>(what: string, ask: () => T | null | undefined): T | null {
 
 const slotRing: Highlight = { x: 0, y: 0, r: 12 };
 function highlight(panelOpen: boolean): Highlight | null {
-  if (R.night) return askNight('highlight', () => QM.Night?.highlight?.());
+  if (R.night) return askNight('highlight', () => QM.Night?.highlight());
   const slot = R.carMode && R.carSel !== null ? slotAt(R.carSel) : undefined;
   if (slot) {
     slotRing.x = slot.x;
@@ -146,19 +145,19 @@ function stationFields(v: View): void {
   v.repairs = state.repairs;
   v.home = homeView();
   v.station = state.station ? step(stationView) : null;
-  v.n20 = (QM.CONFIG?.NIGHT20 && state.station && step(n20View)) || null;
+  v.n20 = (state.station && step(n20View)) || null;
   v.cut = cutView();
   v.hintGlow = R.glow;
 }
 
 function livingFields(v: View): void {
   const { scene } = v;
-  v.robotName = robotName() ?? T('robot.defaultName');
+  v.robotName = robotName();
   v.robotFound = state.robot.found;
   v.mood = state.robot.mood;
   v.robot = robotHere() ? R.robot : null;
-  if (v.robot && state.inv) v.robot.pack = step(packView);
-  v.found = step(foundView, v) || none;
+  if (v.robot) v.robot.pack = step(packView);
+  v.found = step(foundView, v) ?? none;
   v.passengers = scene === 'station' ? R.passengers : none;
   v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : none;
   v.garden = gardenView();
@@ -166,7 +165,7 @@ function livingFields(v: View): void {
 }
 
 function laterFields(v: View): void {
-  const on = state.v11 && state.tut.done;
+  const on = state.tut.done;
   v.board = (on && step(boardView)) || null;
   v.rare = (on && !R.cold && step(rareView, v.scene)) || null;
   if (v.robot) v.robot.gift = (R.scene === 'station' && R.v11meet?.gift) || null;
@@ -189,7 +188,7 @@ export function view(): View {
   v.car = step(carView);
   v.cars = step(carsView);
   v.activity = activityInfo();
-  v.night = askNight('view', () => QM.Night?.view?.());
+  v.night = askNight('view', () => QM.Night?.view());
   v.highlight = highlight(panelOpen);
   v.dim = R.night && QM.Night?.state?.paused ? 0.5 : panelOpen && !mini ? 0.45 : 0;
   v.lowFx = state.settings.quiet;

@@ -7,7 +7,6 @@ import type { WeatherId } from '../../core/records/state';
 import { anUpdate } from '../animals/animals';
 import { festivalGuests } from '../festival/guests';
 import { R, state } from '../records';
-import { v7S } from '../saved-game/feature-records';
 import { audio, live } from '../shared/calls';
 import { wet } from './now';
 
@@ -30,7 +29,7 @@ export function v7Update(dt: number): void {
   const weather = R.cold ? 'fog' : (state.today?.weather ?? 'clear');
   const { wind, rain = 0, snow = 0, flash } = QM.DATA.V7.WX[weather] ?? QM.DATA.V7.WX.clear;
   const { wx } = R;
-  const ground = v7S();
+  const ground = state.v7;
   wx.wind = ease(wx.wind, wind * (1 + 0.08 * Math.sin(0.31 * R.t)), 0.35 * dt);
   wx.rainRate = ease(wx.rainRate, rain, 0.35 * dt);
   wx.snowRate = ease(wx.snowRate, snow, 0.35 * dt);

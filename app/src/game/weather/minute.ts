@@ -11,7 +11,6 @@ import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say, talkQuiet } from '../robot/speech';
-import { v7S } from '../saved-game/feature-records';
 import { live } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
@@ -36,7 +35,7 @@ export function wxChanged(from: WeatherId, to: WeatherId): void {
 
 /** Game minutes until the ground is soaked or dry, and the snow deep or gone. */
 function ground(w: WeatherId, step: number): void {
-  const v7 = v7S();
+  const v7 = state.v7;
   const { rain = 0, snow = 0 } = QM.DATA.V7.WX[w] ?? QM.DATA.V7.WX.clear;
   v7.puddles = clamp(v7.puddles + (rain > 0 ? (rain * step) / 80 : -step / (w === 'clear' ? 200 : 360)), 0, 1);
   v7.cover = clamp(v7.cover + (snow > 0 ? (snow * step) / 150 : -step / (season() === 'winter' ? 900 : 200)), 0, 1);
@@ -53,7 +52,7 @@ export function wxTick(step: number): void {
   }
   today.wseen ??= {};
   today.wseen[w] = 1;
-  if (wet(w)) v7S().wetDay = state.day;
+  if (wet(w)) state.v7.wetDay = state.day;
   ground(w, step);
   tyTick();
 }

@@ -48,7 +48,7 @@ export function wxAt(region: string, h: number): WeatherId {
   return foggy && (row<number>(QM.DATA.V7.MOUNT, region) ?? 0) > plan.fogR ? 'fog' : w;
 }
 
-const rideShare = (a: Activity) => rideProg(a).p ?? Math.min(1, (state.gt - a.t0) / a.dur);
+const rideShare = (a: Activity) => rideProg(a).p;
 
 /** The region whose sky is over the robot. */
 export function wxRegion(): string {
@@ -70,7 +70,7 @@ export function tyNow(): boolean {
 
 /** The station has been tied down against this typhoon: today, or yesterday when it goes on from there. */
 export function tiedDown(): boolean {
-  const secured = state.v7?.secured ?? 0;
+  const secured = state.v7.secured;
   return secured === state.day || (secured > 0 && secured === state.day - 1 && !!state.today?.wplan?.cont);
 }
 

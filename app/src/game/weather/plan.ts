@@ -5,7 +5,6 @@ import { QM } from '../../core/qm';
 import type { WeatherId, WeatherPlan } from '../../core/records/state';
 import { month, yearKey } from '../clock/game-year';
 import { state } from '../records';
-import { v7S } from '../saved-game/feature-records';
 import { row } from '../shared/content';
 
 type Draw = () => number;
@@ -28,7 +27,7 @@ function drawBase(draw: Draw, weights: Partial<Record<WeatherId, number>>): Weat
 
 function planTyphoon(plan: WeatherPlan, draw: Draw): void {
   const { typhoon } = QM.DATA.V7;
-  const { ty } = v7S();
+  const { ty } = state.v7;
   if (ty.until >= state.day && ty.last < state.day) {
     Object.assign(plan, { ty: true, cont: true, ty0: 5, ty1: 9 + 4 * draw() });
     return;

@@ -7,7 +7,6 @@ import { state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
-import { v7S } from '../saved-game/feature-records';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { tiedDown, tyNow } from './now';
@@ -18,17 +17,17 @@ export function stormDuty(h: number): Activity | null {
     if (h < 6 || h >= 21) return null;
     return tiedDown() ? setAct(rnd() < 0.7 ? 'rest' : 'station', rint(40, 60)) : setAct('secure', rint(40, 55));
   }
-  return v7S().debris > 0 && h >= 6 && h < 19 ? setAct('cleanup', rint(45, 60)) : null;
+  return state.v7.debris > 0 && h >= 6 && h < 19 ? setAct('cleanup', rint(45, 60)) : null;
 }
 
 export function stationSecured(): void {
-  v7S().secured = state.day;
+  state.v7.secured = state.day;
   journal('j.secure', { name: robotName() }, '🪢', 'fix');
   kick(0.05);
 }
 
 export function stationCleared(): void {
-  v7S().debris = 0;
+  state.v7.debris = 0;
   if (state.station) state.station.dirt = Math.max(0, state.station.dirt - 0.2);
   state.res.wood = held('wood') + 2;
   journal('j.cleanup', { name: robotName() }, '🧹', 'fix');

@@ -9,7 +9,6 @@ import { rideProg, rideStops } from '../ride/progress';
 import { setAct } from '../robot/activity/begin';
 import { lifeReset } from '../robot/life/update';
 import { robotName } from '../robot/name';
-import { v7S } from '../saved-game/feature-records';
 import { notify, toast, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
@@ -28,7 +27,7 @@ function secureStation(): void {
 }
 
 export function tyStart(plan: WeatherPlan): void {
-  const v7 = v7S();
+  const v7 = state.v7;
   v7.tyOn = true;
   if (!plan.cont) {
     const name = robotName();
@@ -49,7 +48,7 @@ export function tyStart(plan: WeatherPlan): void {
 /** The train waits on the way, once a ride. */
 export function tyRide(ride: Activity, plan: WeatherPlan, h: number): void {
   const at = rideProg(ride);
-  if (!at || at.stop) return;
+  if (at.stop) return;
   ride.data.tyDelay = true;
   if (at.p > 0.95) return;
   const tyDur = Math.round(clamp((plan.ty1 - h) * 60, 20, 70));
@@ -68,7 +67,7 @@ function waitInTown(stay: Activity, plan: WeatherPlan, h: number): void {
 }
 
 export function tyEnd(): void {
-  const v7 = v7S();
+  const v7 = state.v7;
   const { train, station } = state;
   const tied = v7.secured > 0 && v7.secured >= state.day - 1;
   v7.tyOn = false;
@@ -87,7 +86,7 @@ export function tyEnd(): void {
 export function tyTick(): void {
   const plan = state.today?.wplan;
   if (!plan?.ty) {
-    if (state.v7?.tyOn) tyEnd();
+    if (state.v7.tyOn) tyEnd();
     return;
   }
   const h = hour();

@@ -8,11 +8,11 @@ import { own } from '../../data/lookup';
 import type { NightResult } from '../night/types';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { yk16S } from '../saved-game/feature-records';
 import { sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { mayBefriend, skillOf, ykLamp, ykList, ykName } from './friends';
+import { yk16S } from './record';
 
 const { V16Y } = CONFIG;
 

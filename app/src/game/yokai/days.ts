@@ -6,11 +6,11 @@ import { V16Y as CONTENT, type FriendSkill } from '../../data/tame-yokai';
 import { held } from '../economy/costs';
 import { R, state } from '../records';
 import { kick } from '../robot/needs';
-import { yk16S } from '../saved-game/feature-records';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { skillOf, ykHome, ykK, ykList } from './friends';
 import { yk16Free } from './home';
+import { yk16S } from './record';
 
 const { V16Y } = CONFIG;
 const DAY = 1440;

@@ -25,7 +25,7 @@ export const ykK = (friend: YokaiFriend) => 0.5 + 0.5 * clamp(friend.bond, 0, 1)
 
 /** What the friends at the station add to something; asked in every frame. */
 export function yk16Fx(fx: string): number {
-  const friends = state?.yokaiFriends;
+  const friends = state.yokaiFriends;
   if (!friends) return 0;
   let sum = 0;
   for (const friend of friends) {

@@ -6,12 +6,12 @@ import { R, state } from '../records';
 import { awakeInView } from '../robot/body/presence';
 import { clean, robotName } from '../robot/name';
 import { say } from '../robot/speech';
-import { yk16S } from '../saved-game/feature-records';
 import { save } from '../saved-game/save';
 import { fx, live, sfx, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { forgetWalker, ykFind, ykList } from './friends';
+import { yk16S } from './record';
 
 const { LAMP } = V16Y;
 const NAME_LENGTH = 14;

@@ -5,10 +5,10 @@ import { V16Y as CONTENT } from '../../data/tame-yokai';
 import { season } from '../clock/season';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { yk16S } from '../saved-game/feature-records';
 import { zr } from '../shared/maths';
 import { T } from '../shared/texts';
 import { skillOf, ykFind, ykHome, ykLamp } from './friends';
+import { yk16S } from './record';
 import type { YokaiCard, YokaiPanelInfo, YokaiRow } from './types';
 
 const { V16Y } = CONFIG;

@@ -8,10 +8,10 @@ import { V16Y } from '../../data/tame-yokai';
 import { hour } from '../clock/time';
 import { R } from '../records';
 import { bX } from '../robot/life/places';
-import { yk16S } from '../saved-game/feature-records';
 import { clamp, pick, rint } from '../shared/maths';
 import { wet } from '../weather/now';
 import { skillOf } from './friends';
+import { yk16S } from './record';
 import { pileX, SITE_Z, type Site } from './site';
 import type { FriendWalker } from './types';
 

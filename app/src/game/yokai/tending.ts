@@ -7,10 +7,10 @@ import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { say, talkQuiet, vk } from '../robot/speech';
 import type { LifeTask } from '../runtime';
-import { yk16S } from '../saved-game/feature-records';
 import { fx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { ykFind, ykLamp } from './friends';
+import { yk16S } from './record';
 
 const { tendBond, tendDay } = CONFIG.V16Y;
 const { x, z } = CONTENT.LAMP;

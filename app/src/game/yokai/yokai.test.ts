@@ -4,7 +4,6 @@ import { QM } from '../../core/qm';
 import { advance } from '../clock/advance';
 import type { NightResult } from '../night/types';
 import { R, state } from '../records';
-import { yk16S } from '../saved-game/feature-records';
 import { load } from '../saved-game/load';
 import { chance, playedGame } from '../testing';
 import { yk16Catch } from './catching';
@@ -12,6 +11,7 @@ import { yk16Day } from './days';
 import { yk16Fx, ykHome, ykLamp } from './friends';
 import { yk16Bye, yk16Free, yk16Rename } from './home';
 import { yk16Ach, yk16Info } from './info';
+import { yk16S } from './record';
 
 beforeEach(() => {
   playedGame(10, 12);

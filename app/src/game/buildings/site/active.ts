@@ -60,19 +60,19 @@ function current(): BuildSite | null {
 }
 
 function ward(): BuildSite | null {
-  const { w, cur } = state.v8 ?? {};
+  const { w, cur } = state.v8;
   return cur ? site('ward', 'ward', cur, row(w, cur)) : null;
 }
 
 /** The site of a kind; of any kind without one. */
 export function site16(kind?: SiteKind): BuildSite | null {
-  if (!state?.station) return null;
+  if (!state.station) return null;
   return opening(kind) ?? (kind === 'ward' ? null : current()) ?? (kind === 'building' ? null : ward());
 }
 
 /** The neighbours' own site, beside the robot's. */
 export function site22(): BuildSite | null {
-  if (!state?.station) return null;
+  if (!state.station) return null;
   const { b, cur, cur2 } = state.station;
   const o = cur && cur2 && cur2 !== cur ? row(b, cur2) : undefined;
   return o?.st === 'build' ? site('second', 'building', cur2!, o) : null;

@@ -12,7 +12,6 @@ import { famousDay } from '../../rare-events/famous';
 import { merchantDay, merchantMinute } from '../../rare-events/merchant';
 import { skyMinute } from '../../rare-events/sky';
 import { state } from '../../records';
-import { v11S } from '../../saved-game/feature-records';
 import { dayOf } from '../time';
 
 const HOME = 'dovurodi';
@@ -24,7 +23,7 @@ function branchLine(): void {
 }
 
 export function v11Day(): void {
-  const v11 = v11S();
+  const v11 = state.v11;
   if (!v11On()) {
     v11.board = null;
     return;
@@ -67,7 +66,7 @@ function daysGoOn(): void {
 }
 
 export function v11Load(): void {
-  const v11 = v11S();
+  const v11 = state.v11;
   if (!v11.mig11) olderStamps();
   daysGoOn();
   if (!v11On()) return;

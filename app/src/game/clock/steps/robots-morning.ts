@@ -11,7 +11,6 @@ import { growStage, soul } from '../../robot/character/character';
 import { pantryDay } from '../../robot/chores/pantry';
 import { robotName } from '../../robot/name';
 import { kick } from '../../robot/needs';
-import { v12S } from '../../saved-game/feature-records';
 import { journal } from '../../shared/journal';
 import { K } from '../../shared/texts';
 import { tierReq } from '../../train/tier-needs';
@@ -29,7 +28,7 @@ function coinsToKeep(): number {
 function littleJoys(): void {
   const coins = Math.round((state.coins - coinsToKeep()) * joyK);
   if (coins <= 0) return;
-  const v12 = v12S();
+  const v12 = state.v12;
   state.coins -= coins;
   v12.joy = (v12.joy ?? 0) + coins;
   kick(0.05);
@@ -38,7 +37,7 @@ function littleJoys(): void {
 }
 
 function grow(): void {
-  const v12 = v12S();
+  const v12 = state.v12;
   const stage = growStage();
   if (stage <= (v12.grow ?? 0)) return;
   v12.grow = stage;
@@ -51,7 +50,7 @@ export function v12Day(): void {
   if (!tut.done) return;
   if (day > 1 && robot.awake) v12Diary(day - 1);
   pantryDay();
-  v12S().miss++;
+  state.v12.miss++;
   littleJoys();
   v12QDay();
   grow();

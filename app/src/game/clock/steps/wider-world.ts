@@ -14,7 +14,7 @@ const { coinCap, coinCapK } = CONFIG.V13;
 /** A rich robot treats himself: most of what he has too much goes on little joys. */
 function littleJoys(): void {
   const { v12, coins } = state;
-  if (coins <= coinCap || !v12) return;
+  if (coins <= coinCap) return;
   const spent = Math.round((coins - coinCap) * coinCapK);
   state.coins -= spent;
   v12.joy = (v12.joy ?? 0) + spent;

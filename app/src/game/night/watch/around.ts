@@ -6,7 +6,6 @@ import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import { rint } from '../../shared/maths';
 import type { FarTrain } from '../types';
-import { n20On } from './plan';
 import { n20Lit } from './tasks';
 
 const { farTrain } = CONFIG.NIGHT20;
@@ -37,7 +36,7 @@ function farTrainMoves(dt: number): void {
 
 /** Every frame, in real seconds. */
 export function n20Frame(dt: number): void {
-  if (!n20On() || !state.tut.done) return;
+  if (!state.tut.done) return;
   const h = hour();
   if (state.station && n20Lit() && h >= 7 && h < 17) state.station.n20lit = 0;
   const asleep = state.act?.id === 'sleep' && R.robot.anim === 'sleep';

@@ -4,7 +4,6 @@ import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import type { Cat } from '../../runtime';
 import { faceX, xStep, zStep } from '../../station/depth';
-import { n20On } from './plan';
 
 const { catRoof, catRoofX } = CONFIG.NIGHT20;
 const SPEED = 12;
@@ -55,7 +54,6 @@ function climbs(c: Cat, dt: number, h: number): boolean {
 /** True when the cat had something of the night to do. */
 export function n20Cat(c: Cat, dt: number): boolean {
   if (comesToEat(c, dt)) return true;
-  if (!n20On()) return false;
   const h = hour();
   return c.mode === 'roof' ? staysOnRoof(c, dt, h) : climbs(c, dt, h);
 }

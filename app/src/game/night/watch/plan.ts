@@ -2,7 +2,6 @@
 // What he does on his watch is in the files beside this one.
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
-import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
 import { rate } from '../../clock/pace';
 import { hour, phase, phaseLenMin } from '../../clock/time';
@@ -18,8 +17,6 @@ const DAY_BEGINS = 30;
 const NEARLY = 0.02;
 /** A sleep that began this many minutes too early was planned for another night. */
 const TOO_EARLY = 12;
-
-export const n20On = () => !!CONFIG.NIGHT20 && !!QM.DATA.NIGHT20;
 
 /** Game minutes a real second, by night. */
 function nightRate(): number {
@@ -49,7 +46,7 @@ export function n20Plan(h: number): Activity {
 
 /** An older save, or another pace, may have left him asleep for the whole night: then he gets up again and needs a new plan. */
 export function n20Fix(): boolean {
-  if (!n20On() || state.settings.speed === 'clock' || !state.tut.done || R.night) return false;
+  if (state.settings.speed === 'clock' || !state.tut.done || R.night) return false;
   const h = hour();
   if (h < 21 || h >= WAKES - (n20SleepLen() + TOO_EARLY) / 60) return false;
   state.act = null;

@@ -5,7 +5,6 @@ import { season } from '../../clock/season';
 import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import { robotHere } from '../../robot/body/presence';
-import { n20On } from './plan';
 import { n20Lit } from './tasks';
 
 const { NIGHT20 } = CONFIG;
@@ -46,7 +45,7 @@ function watchFields(v: WatchView): void {
 export function n20View(): WatchView {
   R.n20v ??= fresh();
   const v = R.n20v;
-  v.on = n20On() && !R.cold && !R.carMode && (R.scene === 'station' || !!R.night);
+  v.on = !R.cold && !R.carMode && (R.scene === 'station' || !!R.night);
   if (!v.on) return v;
   watchFields(v);
   const h = hour();

@@ -100,7 +100,7 @@ export const freshWatch = (key: number, part: WatchPart, last: string | null = n
 
 function watchOf(a: Activity): NightWatch {
   if (R.n20?.key !== a.t0) R.n20 = freshWatch(a.t0, a.data.part === 'dawn' ? 'dawn' : 'eve', R.n20?.last);
-  return R.n20!;
+  return R.n20;
 }
 
 function go(w: NightWatch, step: WatchStep, dt: number): void {

@@ -9,7 +9,7 @@ import { firstTime } from '../../intro/first-events';
 import { R, state } from '../../records';
 import { journal } from '../../shared/journal';
 import { rint } from '../../shared/maths';
-import { K, T } from '../../shared/texts';
+import { inEnglish, K, T } from '../../shared/texts';
 import { up } from '../../upward';
 import { robotHere } from '../body/presence';
 import { saidLately, say, talkQuiet, vk } from '../speech';
@@ -27,7 +27,7 @@ function remark(a: Activity): void {
   if (!robotHere() || !state.robot.awake || R.dialog || talkQuiet() || rnd() >= 0.6) return;
   const topic = a.id === 'station' ? `rsay.st.${stationHour()}` : `rsay.${a.id}`;
   const key = a.id === 'station' ? vk(topic) : topic;
-  if (!Object.hasOwn(QM.TEXTS?.en ?? {}, key) || saidLately(key)) return;
+  if (!inEnglish(key) || saidLately(key)) return;
   say(key, { town: a.town ? T(`town.${a.town}`) : '' }, 3);
 }
 

@@ -96,13 +96,13 @@ function crafted(a: Activity): void {
 }
 
 const OUTCOME: Record<string, (a: Activity) => void> = {
-  depot: () => tierUpgrade(),
+  depot: tierUpgrade,
   chores: washed,
   fix: repaired,
   garden: () => {
     if (!state.today?.gardenDone) robotGarden();
   },
-  station: () => errandsHome(),
+  station: errandsHome,
   gather: gathered,
   rest: () => {
     lampLight();
@@ -119,8 +119,8 @@ const OUTCOME: Record<string, (a: Activity) => void> = {
   cleanup: stationCleared,
   bodywork: bodyworkDone,
   matsuri: matsuriOver,
-  ward: (a) => v8ActEnd(a),
-  mend: (a) => v8ActEnd(a),
+  ward: v8ActEnd,
+  mend: v8ActEnd,
 };
 
 /** A ride that reaches a town goes straight over into the stay there, with what he has bought on the way. */
@@ -148,7 +148,7 @@ export function actEnd(a: Activity): void {
 
   if (robotHome()) {
     step(stTryStart);
-    if (QM.DATA.V8) step(wardTryStart);
+    step(wardTryStart);
   }
   planNext();
   step(checkAch);

@@ -50,9 +50,9 @@ export function rideBody(r: RobotBody, a: Activity): void {
   r.dir = a.data.to === 'station' ? -1 : 1;
   r.target = null;
   r.holding = null;
-  if (rp?.stop) atStop(r, rp.kind);
+  if (rp.stop) atStop(r, rp.kind);
   else r.anim = state.robot.mood > 0.3 && wave(0.6) > 0.9 ? 'celebrate' : 'idle';
-  if (rp) rideRobot(r, a, rp);
+  rideRobot(r, a, rp);
 }
 
 const WALK_X: Record<string, number> = { landmark: 128, street: 88, nature: 46 };

@@ -10,7 +10,7 @@ export const movingOwnTrain = () =>
 
 /** Whether he is in the scene that is shown. */
 export function robotHere(): boolean {
-  if (!state?.robot.found || R.cold) return false;
+  if (!state.robot.found || R.cold) return false;
   if (!state.robot.awake) return R.scene === 'station';
   if (R.night) return true;
   if (R.carMode) return false;

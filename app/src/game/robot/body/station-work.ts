@@ -5,7 +5,6 @@ import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, StationTrain, Target } from '../../../core/records/view';
 import { v8Pose } from '../../night/ward-work';
-import { n20On } from '../../night/watch/plan';
 import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
 import { sfx } from '../../shared/calls';
@@ -125,7 +124,7 @@ const ROUNDS = new Map<string, Rounds>([
 
 export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   const sp = lifeSpeed();
-  if (a.id === 'vigil' && n20On()) n20Update(dt, a);
+  if (a.id === 'vigil') n20Update(dt, a);
   else if (a.id === 'ward' || a.id === 'mend') v8Pose(r, a.id, dt, sp);
   else if (a.id === 'sleep') robotPose(r, LAYOUT.hutX, 'sleep', null, null, dt, sp, 0.92);
   else if (a.id === 'night') robotPose(r, 150, 'lantern', 'lantern', null, dt, sp, 0.08);
@@ -147,7 +146,7 @@ function stepIn(r: RobotBody, train: StationTrain, dt: number): void {
     r.talk = null;
     r.talkT = 0;
   }
-  r.ent = Math.min(1, (r.ent ?? 0) + dt / F3.boardSec);
+  r.ent = Math.min(1, r.ent + dt / F3.boardSec);
   r.dir = 1;
   r.anim = 'walk';
   if (r.ent < 1) return;
@@ -164,7 +163,7 @@ export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
   cab.x = ownCabX();
   r.target = cab;
   if (r.entOut) {
-    r.ent = Math.max(0, (r.ent ?? 0) - dt / F3.boardSec);
+    r.ent = Math.max(0, r.ent - dt / F3.boardSec);
     r.entOut = r.ent > 0;
     r.dir = -1;
     r.anim = 'walk';

@@ -68,7 +68,7 @@ function heldStill(r: RobotBody, dt: number): boolean {
     put(r, 166, LAYOUT.nightJudgeY + 12, 'fight', 'lantern');
     r.dir = -1;
   } else if (R.look) lookUpdate(r, dt);
-  else return !!f22MailStep(r, dt) || !!gaze21Update(r);
+  else return f22MailStep(r, dt) || gaze21Update(r);
   return true;
 }
 

@@ -1,7 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { passport } from '../../passport/passport';
 import { state } from '../../records';
-import { v12S } from '../../saved-game/feature-records';
 import { playedGame } from '../../testing';
 import { fearLv, fears, growStage, soul } from './character';
 
@@ -11,7 +10,7 @@ beforeEach(() => {
 
 it('draws a character once; the same beginnings give the same one', () => {
   const drawn = () => {
-    v12S().soul = null;
+    state.v12.soul = null;
     return { ...soul() };
   };
   const first = drawn();

@@ -5,7 +5,6 @@ import { CONFIG } from '../../../core/config';
 import type { Soul } from '../../../core/records/state';
 import { type FearId, type RitualId, SOUL } from '../../../data/soul';
 import { state } from '../../records';
-import { v12S } from '../../saved-game/feature-records';
 import { clamp } from '../../shared/maths';
 import type { styleOf } from '../name';
 
@@ -19,7 +18,7 @@ export const RIT_W: Record<RitualId, Record<ReturnType<typeof styleOf>, number>>
 };
 
 /** His inner life shows only once he is awake and on his own. */
-export const v12On = (): boolean => !!state?.tut.done && state.robot.awake;
+export const v12On = (): boolean => state.tut.done && state.robot.awake;
 
 function drawSoul(): Soul {
   const { name, parts } = state.robot;
@@ -39,7 +38,7 @@ function drawSoul(): Soul {
 }
 
 export function soul(): Soul {
-  const v12 = v12S();
+  const v12 = state.v12;
   v12.soul ??= drawSoul();
   return v12.soul;
 }

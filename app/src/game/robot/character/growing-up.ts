@@ -1,6 +1,7 @@
 // How the robot's character joins the game: older saves get it on loading, and once he has grown he says so now and then.
+
 import { rnd } from '../../../core/chance';
-import { v12S } from '../../saved-game/feature-records';
+import { state } from '../../records';
 import { v12Fresh } from '../../saved-game/fresh';
 import { fill } from '../../shared/fill';
 import { T } from '../../shared/texts';
@@ -11,7 +12,7 @@ import { growStage, soul, v12On } from './character';
 const GROWN_UP_WORDS = 0.22;
 
 export function v12Load(): void {
-  fill(v12S(), v12Fresh());
+  fill(state.v12, v12Fresh());
   if (v12On()) soul();
 }
 

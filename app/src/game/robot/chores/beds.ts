@@ -9,7 +9,6 @@ import { season } from '../../clock/season';
 import { wk } from '../../diary/week';
 import { inv14Garden } from '../../pack/sources';
 import { state } from '../../records';
-import { v12S } from '../../saved-game/feature-records';
 import { pick, rint } from '../../shared/maths';
 
 const { beds: BEDS, grow, harvest, teaLeaf } = CONFIG.V12;
@@ -24,7 +23,7 @@ export const bedsN = () => BEDS[Math.min(BEDS.length - 1, Math.floor(stLevel() /
 
 /** The beds; the garden gets new ones as the station grows. */
 export function bedsSync(): GardenBed[] {
-  const { beds } = v12S();
+  const { beds } = state.v12;
   if (stDone('garden')) while (beds.length < bedsN()) beds.push(emptyBed());
   return beds;
 }
@@ -54,7 +53,7 @@ export function water(bed: GardenBed): void {
 
 /** Empties a ripe bed into the pantry; returns how much it gave. */
 export function reap(bed: GardenBed): number {
-  const { pantry } = v12S();
+  const { pantry } = state.v12;
   const n = rint(...harvest);
   if (bed.crop === 'tea') pantry.tea += n * teaLeaf;
   else pantry.veg += n;

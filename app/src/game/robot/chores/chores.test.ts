@@ -3,7 +3,6 @@ import type { StationView } from '../../../core/records/view';
 import { R, state } from '../../records';
 import { resUpdate } from '../../residents/at-the-station';
 import type { LifeTask } from '../../runtime';
-import { v8S, v12S } from '../../saved-game/feature-records';
 import { chance, minuteAt, playedGame } from '../../testing';
 import { robotUpdate } from '../body/update';
 import { bedStage, bedsSync } from './beds';
@@ -39,7 +38,12 @@ it('plants, waters and reaps: watering wins a day', () => {
   at(11, 9);
   expect([bedStage(bed), v12LifeW('harvest')]).toEqual(['ripe', 3]);
   done('harvest');
-  expect([bed.crop, v12S().pantry.veg, v12S().wk?.harvest, v12S().log.f.harvest]).toEqual([null, 2, 2, 'shiso']);
+  expect([bed.crop, state.v12.pantry.veg, state.v12.wk?.harvest, state.v12.log.f.harvest]).toEqual([
+    null,
+    2,
+    2,
+    'shiso',
+  ]);
   done('tend');
   bed.crop = 'tea';
   at(12, 9);
@@ -52,14 +56,14 @@ it('plants, waters and reaps: watering wins a day', () => {
 
 it('feeds the stand first, then sells what is too much', () => {
   build('ramen_stand');
-  Object.assign(v12S().pantry, { veg: 13, tea: 14 });
+  Object.assign(state.v12.pantry, { veg: 13, tea: 14 });
   const { coins } = state;
   pantryDay();
-  expect([v12S().pantry, state.coins - coins]).toEqual([{ veg: 10, tea: 10 }, 8]);
+  expect([state.v12.pantry, state.coins - coins]).toEqual([{ veg: 10, tea: 10 }, 8]);
   state.station!.residents = [{ id: 'granny', job: 'none', day: 1 } as never];
   at(12, 5);
   pantryDay();
-  expect([v12S().pantry.veg, state.journal[0].key]).toEqual([7, 'j12.gift']);
+  expect([state.v12.pantry.veg, state.journal[0].key]).toEqual([7, 'j12.gift']);
 });
 
 it.each([
@@ -78,7 +82,7 @@ it.each([
   v12Task(task);
   expect(task).toMatchObject({ rit, anim, hold });
   done('ritual', task);
-  expect([v12LifeW('ritual'), v12S().log.f]).toEqual([0, { [rit]: 1 }]);
+  expect([v12LifeW('ritual'), state.v12.log.f]).toEqual([0, { [rit]: 1 }]);
   at(11, hour);
   expect(v12LifeW('ritual')).toBe(6);
 });
@@ -88,11 +92,11 @@ it('tires of what he has done today', () => {
   chance(0);
   for (const id of ['feedAnimals', 'feedAnimals', 'craft', 'craft', 'craft', 'laundry']) done(id);
   expect([v12LifeW('feedAnimals'), v12LifeW('craft'), v12LifeW('laundry')]).toEqual([0.05, 0.1, 0]);
-  expect(v12S().craft.n).toBe(2);
-  v8S().damage = [1, 2].map((x) => ({ id: 'bucket', kind: 'tipped', x }));
+  expect(state.v12.craft.n).toBe(2);
+  state.v8.damage = [1, 2].map((x) => ({ id: 'bucket', kind: 'tipped', x }));
   expect(v12LifeW('yclean')).toBe(1.6);
   done('yclean');
-  expect([v12LifeW('yclean'), v8S().damage.length]).toEqual([0, 1]);
+  expect([v12LifeW('yclean'), state.v8.damage.length]).toEqual([0, 1]);
 });
 
 it('shows the chores in the things of the station', () => {
@@ -134,5 +138,5 @@ it('has tea with a neighbour, who comes to the table', () => {
   }
   expect(seated.length).toBeGreaterThan(50);
   expect(seated.at(-1)).toMatch(/^5[345] 1 6[4567] -1$/);
-  expect(v12S().log.f.res).toBe('granny');
+  expect(state.v12.log.f.res).toBe('granny');
 });

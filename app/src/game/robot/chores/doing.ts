@@ -11,7 +11,6 @@ import { held, resIcon } from '../../economy/costs';
 import { R, state } from '../../records';
 import { friend } from '../../residents/friendship';
 import type { LifeTask } from '../../runtime';
-import { v8S, v12S } from '../../saved-game/feature-records';
 import { float, fx } from '../../shared/calls';
 import { propX } from '../life/places';
 import { kick } from '../needs';
@@ -30,12 +29,12 @@ function charge(n: number): void {
   state.robot.energy = Math.min(1, state.robot.energy + n);
 }
 function drinkTea(): void {
-  const { pantry } = v12S();
+  const { pantry } = state.v12;
   if (pantry.tea > 0) pantry.tea--;
 }
 /** One more of today's. */
 function countToday(what: 'fed' | 'craft'): number {
-  const v12 = v12S();
+  const v12 = state.v12;
   if (v12[what].d !== state.day) v12[what] = { d: state.day, n: 0 };
   return ++v12[what].n;
 }
@@ -96,7 +95,7 @@ function teaInCompany({ tgt }: LifeTask): void {
 }
 
 function craft(): void {
-  const { craft: made } = v12S();
+  const { craft: made } = state.v12;
   burst('spark');
   if (made.d === state.day && made.n >= craftDay) return;
   if (rnd() >= craftP * (1 + partFx('repair'))) return;
@@ -106,7 +105,7 @@ function craft(): void {
 }
 
 function ritual({ rit = 'tea' }: LifeTask): void {
-  v12S().rit[rit] = state.day;
+  state.v12.rit[rit] = state.day;
   fact(rit);
   if (rit === 'tea') {
     drinkTea();
@@ -140,7 +139,7 @@ const DONE = new Map<string, (task: LifeTask) => void>([
   [
     'yclean',
     () => {
-      const { damage } = v8S();
+      const { damage } = state.v8;
       if (damage.length > 1) damage.pop();
       burst('dust');
       kick(0.03);
@@ -149,7 +148,7 @@ const DONE = new Map<string, (task: LifeTask) => void>([
   [
     'laundry',
     () => {
-      v12S().laundryD = state.day;
+      state.v12.laundryD = state.day;
       kick(0.02);
     },
   ],

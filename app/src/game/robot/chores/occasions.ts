@@ -9,7 +9,6 @@ import { seasonKey } from '../../clock/season';
 import { hour } from '../../clock/time';
 import { cosyOn, cosyS } from '../../economy/cosy';
 import { state } from '../../records';
-import { v7S, v12S } from '../../saved-game/feature-records';
 import { RIT_W } from '../character/character';
 import { styleOf } from '../name';
 
@@ -23,7 +22,7 @@ const inclined = (id: RitualId) => rng(hash(`${id}${state.day}:${state.created}`
 
 export function ritualNow(): RitualId | null {
   const h = hour();
-  const { rit } = v12S();
+  const { rit } = state.v12;
   const id = keys(RITUALS).find((one) => h >= RITUALS[one][0] && h < RITUALS[one][1] && rit[one] !== state.day);
   return id && inclined(id) ? id : null;
 }
@@ -31,7 +30,7 @@ export function ritualNow(): RitualId | null {
 function matsuriComes(): boolean {
   const { tier, st } = QM.DATA.V7.matsuri;
   if (state.train.tier < tier || hour() >= MATSURI_UNTIL || stCount() < st) return false;
-  return !Object.hasOwn(v7S().matsuri, seasonKey());
+  return !Object.hasOwn(state.v7.matsuri, seasonKey());
 }
 
 /** Also the last days before the hundredth. */

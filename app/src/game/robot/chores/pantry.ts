@@ -4,7 +4,6 @@ import { CONFIG } from '../../../core/config';
 import { stDone } from '../../buildings/buildings';
 import { R, state } from '../../records';
 import { friend } from '../../residents/friendship';
-import { v12S } from '../../saved-game/feature-records';
 import { journal } from '../../shared/journal';
 import { pick } from '../../shared/maths';
 import { K } from '../../shared/texts';
@@ -26,7 +25,7 @@ function tendUnseen(): void {
 }
 
 function present(): void {
-  const { pantry } = v12S();
+  const { pantry } = state.v12;
   const to = pick(state.station?.residents ?? []);
   if (!to || pantry.veg < PRESENT.from || state.day % PRESENT.every) return;
   pantry.veg -= PRESENT.veg;
@@ -36,7 +35,7 @@ function present(): void {
 
 export function pantryDay(): void {
   if (R.catching) tendUnseen();
-  const { pantry } = v12S();
+  const { pantry } = state.v12;
   if (pantry.veg >= 1 && stDone('ramen_stand')) {
     pantry.veg--;
     state.coins += ramenVeg;

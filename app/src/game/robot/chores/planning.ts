@@ -8,7 +8,6 @@ import { stDone } from '../../buildings/buildings';
 import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import type { LifeTask } from '../../runtime';
-import { v8S, v12S } from '../../saved-game/feature-records';
 import { pick, rint } from '../../shared/maths';
 import { soul } from '../character/character';
 import { bX, doneBuildings, propOn, propX } from '../life/places';
@@ -32,7 +31,7 @@ function tending(h: number): number {
 
 function teaWithNeighbour(h: number): number {
   if (!state.station?.residents.length || !stDone('tea_house')) return 0;
-  return (h >= 14 && h < 17.5 ? 1.6 : 0.3) * (v12S().pantry.tea > 0 ? 1.3 : 1);
+  return (h >= 14 && h < 17.5 ? 1.6 : 0.3) * (state.v12.pantry.tea > 0 ? 1.3 : 1);
 }
 
 /** It is remembered until its place has been found. */
@@ -44,12 +43,12 @@ function ritual(): number {
 const WEIGHT = new Map<string, (h: number) => number>([
   ['tend', tending],
   ['harvest', () => (bedsSync().some((bed) => bedStage(bed) === 'ripe') ? 3 : 0)],
-  ['feedAnimals', () => (today(v12S().fed) >= FEEDINGS ? 0.05 : R.an.list.length ? 1.4 : 0.6)],
+  ['feedAnimals', () => (today(state.v12.fed) >= FEEDINGS ? 0.05 : R.an.list.length ? 1.4 : 0.6)],
   ['teaRes', teaWithNeighbour],
-  ['craft', () => (today(v12S().craft) >= craftDay ? 0.1 : 0.9)],
+  ['craft', () => (today(state.v12.craft) >= craftDay ? 0.1 : 0.9)],
   ['fprep', () => (festPrep() ? 2 : 0)],
-  ['yclean', () => (v8S().damage.length > 1 ? 1.6 : 0)],
-  ['laundry', (h) => (h >= 7 && h < 11 && v12S().laundryD !== state.day ? 1.1 : 0)],
+  ['yclean', () => (state.v8.damage.length > 1 ? 1.6 : 0)],
+  ['laundry', (h) => (h >= 7 && h < 11 && state.v12.laundryD !== state.day ? 1.1 : 0)],
   ['ritual', ritual],
 ]);
 
@@ -89,9 +88,9 @@ export function ritualPlace(): Place | null {
 }
 
 function mischief(): Place | null {
-  const mark = v8S().damage.at(-1);
+  const mark = state.v8.damage.at(-1);
   if (!mark) return null;
-  const x = mark.x ?? 90;
+  const { x } = mark;
   return { x: x + rint(-4, 4), tgt: { kind: 'spot', id: 'damage', x } };
 }
 

@@ -2,7 +2,6 @@
 import type { PropView, StationView } from '../../../core/records/view';
 import { hour } from '../../clock/time';
 import { R, state } from '../../records';
-import { v12S } from '../../saved-game/feature-records';
 import { bedStage, bedsSync, wateredToday } from './beds';
 import { festPrep } from './occasions';
 
@@ -34,8 +33,8 @@ const STATE = new Map<string, () => string>([
   ['festival_prep', () => 'prep'],
   ['tea_table', () => (teaTime() ? 'set' : 'ok')],
   ['workbench', () => (doing('craft') ? 'busy' : 'ok')],
-  ['feeder', () => (v12S().fed.d === state.day ? 'full' : 'empty')],
-  ['laundry', () => (v12S().laundryD === state.day && hour() < WASHING_DRY ? 'hung' : 'ok')],
+  ['feeder', () => (state.v12.fed.d === state.day ? 'full' : 'empty')],
+  ['laundry', () => (state.v12.laundryD === state.day && hour() < WASHING_DRY ? 'hung' : 'ok')],
 ]);
 
 /** Every frame. */
@@ -47,5 +46,5 @@ export function v12Props(v: StationView): void {
     else if (prop.id === 'festival_prep' && !festPrep()) props.splice(i, 1);
     else prop.state = STATE.get(prop.id)?.() ?? prop.state;
   }
-  v.pantry = v12S().pantry;
+  v.pantry = state.v12.pantry;
 }

@@ -26,7 +26,7 @@ function levelUp(): void {
 }
 
 export function addXp(n: number): void {
-  if (!n || !state) return;
+  if (!n) return;
   const { robot } = state;
   robot.xp = Math.round((robot.xp + n) * 10) / 10;
   const reached = lvlOf(robot.xp);
@@ -35,7 +35,7 @@ export function addXp(n: number): void {
 
 /** His level, and how far he is on the way to the next. */
 export function lvlInfo(): LevelInfo {
-  const { lvl = 1, xp = 0 } = state?.robot ?? {};
+  const { lvl, xp } = state.robot;
   const from = xpAt(lvl);
   const to = xpAt(lvl + 1);
   return { lvl, xp, from, to, p: lvl >= CONFIG.LVL.max ? 1 : Math.min(1, Math.max(0, (xp - from) / (to - from))) };

@@ -27,7 +27,6 @@ type Effect = (task: LifeTask) => void;
 
 const better = (key: string) => 1 + partFx(key);
 const burst = (kind: string, dx = 0, up = 0) => fx(kind, R.robot.x + dx, R.robot.y - up);
-const cheer = (n: number) => kick(n);
 
 function setProp(id: unknown, value: string): void {
   if (state.station && typeof id === 'string') state.station.props[id] = value;
@@ -44,18 +43,18 @@ const build =
   };
 
 const withCat: Effect = () => {
-  cheer(0.04);
+  kick(0.04);
   burst('gift');
   fact('cat');
 };
 const withResident: Effect = (task) => {
   if (typeof task.tgt?.id === 'string') friend(task.tgt.id, true);
-  cheer(0.04);
+  kick(0.04);
 };
 const rest: Effect = () => {
   const { robot } = state;
   robot.energy = Math.min(1, robot.energy + 0.03 * better('rest'));
-  cheer(0.03);
+  kick(0.03);
 };
 
 function treasure(): void {
@@ -70,7 +69,7 @@ const BEGIN = new Map<string, Effect>(
     kick: () => {
       if (rnd() < 0.5) setProp('bucket', 'broken');
       sfx('tap');
-      cheer(0.03);
+      kick(0.03);
     },
     breakIt: (task) => {
       setProp(task.tgt?.id, 'broken');
@@ -100,7 +99,7 @@ const END = new Map<string, Effect>(
     },
     feedBirds: () => {
       setProp('bird_feeder', 'full');
-      cheer(0.03);
+      kick(0.03);
       burst('leaf');
     },
     feedCat: (task) => {
@@ -114,7 +113,7 @@ const END = new Map<string, Effect>(
     bench: rest,
     tea: rest,
     climb: () => {
-      cheer(0.04);
+      kick(0.04);
       burst('spark', 0, 20);
     },
     explore: treasure,
@@ -127,7 +126,7 @@ const END = new Map<string, Effect>(
       if (state.station) state.station.litDay = state.day;
       burst('firefly');
     },
-    animal: (task) => anDone(task),
+    animal: anDone,
   } satisfies Record<string, Effect>),
 );
 
@@ -154,7 +153,7 @@ const THEIRS = new Map<string, Effect>([
       if (task.pid !== undefined) robotCollect(task.pid);
     },
   ],
-  ['yk16', (task) => yk16TaskDone(task)],
+  ['yk16', yk16TaskDone],
 ]);
 
 /** What a small task does as it begins and when it is done. */

@@ -4,10 +4,10 @@ import { rnd } from '../../../core/chance';
 import { LIFE_LINES } from '../../../data/station-tasks';
 import { R, state } from '../../records';
 import type { LifeTask } from '../../runtime';
-import { T } from '../../shared/texts';
+import { inEnglish } from '../../shared/texts';
 import { v12Grow } from '../character/growing-up';
 import { robotName, styleOf } from '../name';
-import { inEnglish, saidLately, say, talkQuiet, vk } from '../speech';
+import { saidLately, say, talkQuiet, vk } from '../speech';
 
 type Tone = 'work' | 'greet' | 'rest';
 
@@ -23,19 +23,17 @@ export const TONE: ReadonlyMap<string, Tone> = new Map(
 /** Too good, or too bad, to pass in silence. */
 const STRONG = new Set(['climb', 'kick', 'breakIt', 'grumble']);
 
-const nameOf = () => robotName() ?? T('robot.defaultName');
-
 /** `tone` is empty for tasks that only have lines of their own. */
 export function lifeSay(task: LifeTask, tone: string): void {
   if (talkQuiet() || v12Grow()) return;
   if (tone && rnd() < 0.55) {
     const key = `sty.${styleOf()}.${tone}`;
     if (!saidLately(key)) {
-      say(key, { name: nameOf() }, 3.2);
+      say(key, { name: robotName() }, 3.2);
       return;
     }
   }
-  if (inEnglish(`life.${task.id}.0`)) say(vk(`life.${task.id}`, LIFE_LINES), { name: nameOf() }, 3.2);
+  if (inEnglish(`life.${task.id}.0`)) say(vk(`life.${task.id}`, LIFE_LINES), { name: robotName() }, 3.2);
 }
 
 /** The word he may have as he begins. */

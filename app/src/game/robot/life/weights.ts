@@ -15,8 +15,6 @@ import { partFx } from '../parts/effects';
 import { propState } from './places';
 import { TONE } from './remarks';
 
-const fx = (key: string) => partFx(key);
-
 type OwnTask = Exclude<
   LifeTaskId,
   'tend' | 'harvest' | 'feedAnimals' | 'teaRes' | 'craft' | 'fprep' | 'yclean' | 'laundry' | 'ritual' | 'fest13'
@@ -37,14 +35,14 @@ const BASE: Record<OwnTask, Base> = {
   read: (h) => (h >= 17 ? 0.9 : 0.4),
   bench: 0.35,
   tea: (h) => (h >= 15 ? 0.8 : 0.3),
-  climb: () => 0.12 + 0.3 * fx('climb'),
+  climb: () => 0.12 + 0.3 * partFx('climb'),
   explore: (_, actId) => (actId === 'explore' ? 3 : 0.25),
   kick: 0.03,
   breakIt: () => (state.robot.mood < 0.1 ? 0.05 : 0.01),
   fixProp: 2.5,
   grumble: 0.05,
   lamps: (h) => (h >= 17.5 && h < 21 && state.station?.litDay !== state.day ? 3 : 0),
-  photo: () => 0.1 + fx('photo') + (hasSkill('photo') ? 0.2 : 0),
+  photo: () => 0.1 + partFx('photo') + (hasSkill('photo') ? 0.2 : 0),
   wave: () => (R.train?.kind === 'local' ? 1.5 : 0.08),
   animal: () => (R.an.list.length ? 0.9 + 0.3 * Math.min(3, R.an.list.length) : 0),
 };

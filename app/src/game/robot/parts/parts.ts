@@ -46,7 +46,7 @@ export function partsInit(r: SavedRobot): void {
   deriveEquipment(r);
 }
 
-const awakeInView = () => !!robotHere() && state.robot.awake;
+const awakeInView = () => robotHere() && state.robot.awake;
 
 export function equipPart(slot: PartSlot, id: string, quiet = false): boolean {
   const { robot } = state;

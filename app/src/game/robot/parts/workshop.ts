@@ -36,7 +36,7 @@ function request(lvl: number, c: Cost): PartRequest {
 export function partReq(slot: PartSlot, id: string): PartRequest {
   const part = partOf(slot, id);
   if (!part) return { ok: false, why: 'none' };
-  const asked = request(part.lvl ?? 1, (part.c as Cost) ?? NOTHING);
+  const asked = request(part.lvl ?? 1, part.c ?? NOTHING);
   return partOwned(slot, id) ? { ...asked, ok: false, why: 'own' } : asked;
 }
 

@@ -4,7 +4,6 @@ import { FEST, SFOOD } from '../../../data/holidays';
 import { own } from '../../../data/lookup';
 import { season } from '../../clock/season';
 import { hour, phase } from '../../clock/time';
-import { n20On } from '../../night/watch/plan';
 import { n20Ctx } from '../../night/watch/view';
 import { R, state } from '../../records';
 import { RD } from '../../ride/record';
@@ -115,7 +114,7 @@ function always(): Weighted[] {
 const onWatch = () => R.scene === 'station' && (state.act?.id === 'vigil' || state.act?.id === 'sleep');
 
 export function autoCtx(): Weighted[] {
-  if (onWatch() && n20On()) return n20Ctx();
+  if (onWatch()) return n20Ctx();
   if (state.act?.id === 'sleep' || R.robot.anim === 'sleep') return [['night', 1]];
   const here = R.scene === 'ride' ? onTheWay() : R.scene === 'town' ? inTown() : atHome();
   return [...here, sky(), ...always()].filter(([, weight]) => weight > 0);

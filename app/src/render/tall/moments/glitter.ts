@@ -11,13 +11,16 @@ import { fraction, place, round, shown } from './place';
 
 const { max, min, sin } = Math;
 
+/** It leaves him on the side that he faces. */
 function breath(ctx: Ctx, t: number): void {
-  const { fx, fy } = robotDraw;
+  const { fx, fy, flip } = robotDraw;
   if (frame.low || fx === null || fy === null) return;
   for (let j = 0; j < 3; j++) {
     const a = fraction(0.4 * t + j / 3);
     ctx.globalAlpha = 0.4 * place.k * (1 - a);
-    R(ctx, round(fx + 5 + 5 * a), round(fy - 22 - 6 * a), a > 0.5 ? 2 : 1, 1, '#f4faff');
+    const w = a > 0.5 ? 2 : 1;
+    const ahead = round(5 + 5 * a);
+    R(ctx, round(fx) + (flip ? 1 - ahead - w : ahead), round(fy - 22 - 6 * a), w, 1, '#f4faff');
   }
 }
 

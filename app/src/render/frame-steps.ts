@@ -1,6 +1,5 @@
 // The steps that tall and wide frames share: reduced effects, particles that stay in their place, the photo's shutter and flash,
 // and how long a frame took.
-
 import type { Ctx } from '../art/surface';
 import type { View } from '../core/records/view';
 import type { ParticleLayer } from './api';

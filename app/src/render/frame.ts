@@ -57,15 +57,17 @@ export function drawFrame(view: View | null | undefined, dt?: number): void {
   performance.mark('first-frame');
 }
 
-/** The last picture without flash, words and hints, the whole of it: what photos are taken from. */
-export function cleanPicture(view: View | null = frame.view): Surface | null {
-  if (!frame.clean && view) {
-    WVIS.full = true;
-    try {
-      drawFrame(view, 0);
-    } finally {
-      WVIS.full = false;
-    }
+/** Draws the whole scene once more, also what the camera doesn't show, without flash, words and hints. */
+export function wholePicture(view: View): Surface | null {
+  WVIS.full = true;
+  try {
+    drawFrame(view, 0);
+  } finally {
+    WVIS.full = false;
   }
   return frame.clean;
 }
+
+/** The last picture without flash, words and hints, the whole of it: what photos are taken from. */
+export const cleanPicture = (view: View | null = frame.view): Surface | null =>
+  frame.clean ?? (view && wholePicture(view));

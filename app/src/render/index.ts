@@ -1,5 +1,4 @@
 // Assembles the renderer's public operations, `QM.Render`.
-
 import type { PageCanvas } from '../art/canvas';
 import { itemSpr } from '../art/goods';
 import { QM } from '../core/qm';

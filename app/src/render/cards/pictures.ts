@@ -1,5 +1,4 @@
 // The pictures that several cards show: the robot, photos, and keepsakes laid on like ink.
-
 import { contextOf, makeCanvas } from '../../art/canvas';
 import { R } from '../../art/pixels';
 import { type Ctx, type Picture, Surface } from '../../art/surface';

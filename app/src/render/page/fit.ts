@@ -1,6 +1,5 @@
 // Fits the page canvas to its window: whole device pixels for a scene pixel in the full window, a fixed box or the strip's own
 // measures otherwise. The view mode lives here, because every change of it fits the canvas anew.
-
 import type { ViewMode } from '../api';
 import { air } from '../fx/air';
 import { clearParticles } from '../fx/steps';

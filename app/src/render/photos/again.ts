@@ -1,10 +1,8 @@
 // An album photo whose picture is not kept is drawn again: its town or ride is composed aside, between two frames, and all that the running
 // scene goes by is put back afterwards.
-
 import type { PageCanvas } from '../../art/canvas';
 import { R } from '../../art/pixels';
 import { curTier, setCurTier } from '../../art/trains';
-import { QM } from '../../core/qm';
 import type { PhotoView, View } from '../../core/records/view';
 import { air } from '../fx/air';
 import { ensureEnv, underOwnLight } from '../light/env';
@@ -28,18 +26,17 @@ const TRACES: readonly object[] = [frame, robotDraw, RN21, SUN, RIDE, TRW, TV, V
 
 /** Lets `draw` leave whatever traces it will, and takes them back. */
 function withoutTraces<T>(draw: () => T): T {
-  const { Render, FX } = QM;
   const kept = TRACES.map((record) => ({ ...record }));
   const tier = curTier;
-  const render = { walkY: Render?.walkY ?? 0, lastWear: Render?.lastWear ?? null };
-  const effects = { lod: FX?.lod ?? 1, mute: FX?.mute ?? false };
+  const page = { walkY: shared.walkY, lastWear: shared.lastWear };
+  const effects = { lod: air.lod, mute: air.mute };
   try {
     return draw();
   } finally {
     TRACES.forEach((record, i) => void refill(record, kept[i]));
     setCurTier(tier);
-    if (Render) Object.assign(Render, render);
-    if (FX) Object.assign(FX, effects);
+    Object.assign(shared, page);
+    Object.assign(air, effects);
   }
 }
 

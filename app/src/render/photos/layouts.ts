@@ -3,9 +3,9 @@ import type { PageCanvas } from '../../art/canvas';
 import type { View } from '../../core/records/view';
 import { cleanPicture } from '../frame';
 import { mode } from '../page/fit';
-import { widePolaroid, wideShot } from '../strip/figures/photos';
 import { page } from '../surface';
 import { robotDraw } from '../traces';
+import { widePolaroid, wideShot } from './strip';
 import { polaroid, TO_FEET, tallShot } from './tall';
 
 /** Where the picture is cut out when he isn't in it. */

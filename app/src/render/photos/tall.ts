@@ -1,5 +1,4 @@
 // Photos of the tall scene: a polaroid card around the robot's feet, and the whole scene, pixel-sharp, before a blurred copy of itself.
-
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../art/canvas';
 import { clamp, round } from '../../art/kit';
 import { R } from '../../art/pixels';
@@ -7,7 +6,7 @@ import type { Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
 import { shared } from '../page/shared';
-import { blankCard, CARD_H, CARD_W, MARGIN, PICTURE_H, PICTURE_W } from '../strip/figures/photos';
+import { blankCard, blurred, CARD_H, CARD_W, MARGIN, PICTURE_H, PICTURE_W, sharp } from './card';
 
 /** Rows of the scene that a polaroid shows, and how many of them lie above his feet. */
 const ROWS = 110;
@@ -49,18 +48,11 @@ function focusRow(view: View | null): number {
 }
 
 function backdrop(ctx: PageCtx, source: Surface, w: number, h: number, focus: number): void {
-  const small = makeCanvas(Math.ceil(source.width / 6), Math.ceil(source.height / 6));
-  const reduced = contextOf(small);
-  reduced.imageSmoothingEnabled = true;
-  reduced.drawImage(source, 0, 0, small.width, small.height);
   const scale = w / source.width;
   const high = source.height * scale;
   const top = round(clamp(h / 2 - focus * scale, h - high, 0));
-  ctx.imageSmoothingEnabled = true;
   ctx.imageSmoothingQuality = 'high';
-  if ('filter' in ctx) ctx.filter = 'blur(18px) saturate(1.15)';
-  ctx.drawImage(small, -40, top - 40, w + 80, high + 80);
-  if ('filter' in ctx) ctx.filter = 'none';
+  blurred(ctx, source, 0, top, w, high);
 }
 
 function veil(ctx: PageCtx, w: number, h: number, colour: string): void {
@@ -84,13 +76,6 @@ export function tallShot(source: Surface, view: View | null, pageColour: string)
   const k = Math.max(1, Math.min(wanted, Math.floor(h / source.height)));
   const [sw, sh] = [source.width * k, source.height * k];
   const [x, y] = [round((w - sw) / 2), round((h - sh) / 2)];
-  ctx.shadowColor = 'rgba(8,6,20,0.55)';
-  ctx.shadowBlur = 48;
-  ctx.shadowOffsetY = 12;
-  R(ctx, x, y, sw, sh, '#0a0814');
-  ctx.shadowColor = 'transparent';
-  ctx.shadowBlur = ctx.shadowOffsetY = 0;
-  ctx.imageSmoothingEnabled = false;
-  ctx.drawImage(source, x, y, sw, sh);
+  sharp(ctx, source, x, y, sw, sh);
   return image;
 }

@@ -1,6 +1,5 @@
 // A portrait of anybody: the living figures' own painters where there are any, busts painted by hand or from a look otherwise, and a
 // dark shape of those whom the player hasn't met. Each is painted once and then only copied; the robot is painted at the size wanted.
-
 import type { Look } from '../../actors/look';
 import { contextOf, makeCanvas, type PageCanvas } from '../../art/canvas';
 import { get, mk } from '../../art/kit';

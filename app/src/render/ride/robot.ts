@@ -1,6 +1,5 @@
 // The robot of a ride: in the cab he only leaves his place to whoever asks for it; at a stop he steps out to see, and on a walk he strolls
 // beside the train with his passenger. On the way home he is turned once more, so that what is written on him can be read.
-
 import { clamp, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';

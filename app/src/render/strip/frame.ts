@@ -1,6 +1,5 @@
 // One frame of the strip: the scene is composed in a world of whole pixels, the camera shows its part of it on the page canvas,
 // and what belongs to the moment only (flash, hints, words) lies on the page canvas above the clean picture.
-
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { rnd } from '../../core/chance';

@@ -14,7 +14,7 @@ import { RARE, RIDE } from '../../traces';
 import type { RobotLike } from '../../types';
 import { dress, type Rider, walkingWay } from '../aisle';
 import { on19 } from '../desk/places';
-import { plainPassenger } from '../people';
+import { newPose, plainPassenger, rigNames } from '../people';
 import { cseatH, facing, seatAct } from '../seats';
 import { carSlot, slotOf } from '../slots';
 import type { CutBox } from './boxes';
@@ -70,27 +70,8 @@ function placeItem(x: Ctx, { view, t, box, X, at, moving }: Aboard, item: DecorI
   x.globalAlpha = 1;
 }
 
-const asked = {
-  anim: 'sit',
-  t: 0,
-  dir: 1,
-  id: '',
-  shadow: false,
-  activity: null as string | null,
-  expr: null as string | null,
-  seat: null as number | null,
-};
-/** The names under which the rigs remember passengers. */
-const rigIds = new Map<string, string>();
-
-function rigId(id: string): string {
-  let known = rigIds.get(id);
-  if (known) return known;
-  if (rigIds.size > 60) rigIds.clear();
-  known = `car|${id}`;
-  rigIds.set(id, known);
-  return known;
-}
+const asked = newPose();
+const rigId = rigNames('car');
 
 const STANDING = new Set(['cargo', 'loco']);
 

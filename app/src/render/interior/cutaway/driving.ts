@@ -3,11 +3,11 @@
 import { clamp } from '../../../art/kit';
 import { glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { CabDesk } from '../../../robot/params';
 import { env } from '../../light/env';
 import { winU } from '../../strip/figures/trains/cab';
 import { RIDE } from '../../traces';
 import { signalAt, yellowAt } from '../desk/driving';
+import { newDesk } from '../desk/hands';
 import { on19, tun19 } from '../desk/places';
 import { CAB15 } from './cab';
 import { round } from './kit';
@@ -17,23 +17,7 @@ const { sin, cos, PI, max, floor } = Math;
 const hF: [number, number] = [7, -15];
 const hN: [number, number] = [8, -14];
 /** In pixels from his feet. */
-export const CUT19: CabDesk = {
-  hF,
-  hN,
-  gF: 1,
-  gN: 1,
-  pt: 0,
-  ptx: 6,
-  pty: -6,
-  call: false,
-  lx: 0,
-  ly: 0,
-  lean: 0,
-  turn: 0.82,
-  hx: 0,
-  hy: 0,
-  reach: 2.2,
-};
+export const CUT19 = newDesk(hN, hF, 2.2);
 
 function put(hand: [number, number], x: number, y: number): void {
   hand[0] = x - (CAB15.c0 - 2);

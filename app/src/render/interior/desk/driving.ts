@@ -1,10 +1,10 @@
 // How he drives: which notch the controller is in and how far the brake is on, what the pilot lamps say, and where his hands and eyes are.
 // All of it follows from how the train moves; it goes on only while the desk is in the picture.
 import { clamp, hash, round } from '../../../art/kit';
-import type { CabDesk } from '../../../robot/params';
 import { env } from '../../light/env';
 import { winU } from '../../strip/figures/trains/cab';
 import { RIDE } from '../../traces';
+import { newDesk } from './hands';
 import { C19 } from './places';
 
 const { sin, cos, PI, min, max, floor } = Math;
@@ -40,23 +40,7 @@ export const CS19 = {
 const hF: [number, number] = [7, -4];
 const hN: [number, number] = [8, -4];
 /** What the robot's rig follows; hands in his own pixels, seen from his feet. */
-export const DRIVER: CabDesk = {
-  hF,
-  gF: 1,
-  hN,
-  gN: 1,
-  pt: 0,
-  ptx: 6,
-  pty: -6,
-  call: false,
-  lx: 0,
-  ly: 0,
-  reach: C19.reach,
-  lean: 0,
-  hx: 0,
-  hy: 0,
-  turn: 0.82,
-};
+export const DRIVER = newDesk(hN, hF, C19.reach);
 
 /** For a look from the console: another distance, speed or moving flag than the train's. */
 export interface Forced {

@@ -12,30 +12,11 @@ import { CAB17, cabChair17 } from '../cab/older';
 import { DRIVER } from '../desk/driving';
 import { C19, on19 } from '../desk/places';
 import { CAR_L, type CarLayout, type CarriageKind } from '../layouts';
-import { plainPassenger } from '../people';
+import { newPose, plainPassenger, rigNames } from '../people';
 import { facing, seatAct, TSEAT } from '../seats';
 
-const asked = {
-  anim: 'sit',
-  t: 0,
-  dir: 1,
-  id: '',
-  shadow: false,
-  activity: null as string | null,
-  expr: null as string | null,
-  scale: 2,
-  seat: null as number | null,
-};
-/** The ids under which the rigs remember passengers, by seat: making them anew in each frame would cost more than asking. */
-const rigIds: string[] = [];
-
-function rigId(id: string): string {
-  const at = rigIds.indexOf(id);
-  if (at >= 0) return rigIds[at + 1];
-  if (rigIds.length > 20) rigIds.length = 0;
-  rigIds.push(id, `cart|${id}`);
-  return rigIds[rigIds.length - 1];
-}
+const asked = { ...newPose(), scale: 2 };
+const rigId = rigNames('cart');
 
 const STANDING = CONFIG.LAYOUT.carFloorY ?? 196;
 

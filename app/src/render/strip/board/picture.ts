@@ -3,6 +3,7 @@ import { jpDraw, jpW } from '../../../art/japanese';
 import { text } from '../../../art/label';
 import { P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
+import { Facts } from '../../layers/facts';
 import { type BoardLine, boardLabel } from './labels';
 
 const WIDTH = 54;
@@ -88,30 +89,23 @@ function paint(rows: readonly BoardLine[], n: number, season: string): Surface {
   return c;
 }
 
-/** For what the last picture was painted: rows and season, and all that shows of each row. */
-const painted: unknown[] = [];
-
-/** Notes one more fact of the picture; true when it has changed since. */
-function differs(at: number, fact: unknown): boolean {
-  const other = painted[at] !== fact;
-  painted[at] = fact;
-  return other;
-}
+/** Rows and season of the last picture, and all that shows of each row. */
+const facts = new Facts();
 
 /** Puts the picture of the first `n` rows into the record, painting it only when something on it has changed. */
 export function boardArt(rows: readonly BoardLine[], n: number, season: string): typeof BRD {
-  let stale = differs(0, n);
-  if (differs(1, season)) stale = true;
+  facts.begin();
+  facts.note(n);
+  facts.note(season);
   for (let i = 0; i < n; i++) {
     const { time, to, note, kind, done, changed } = rows[i];
-    const at = 2 + 6 * i;
-    if (differs(at, time)) stale = true;
-    if (differs(at + 1, to)) stale = true;
-    if (differs(at + 2, note)) stale = true;
-    if (differs(at + 3, kind)) stale = true;
-    if (differs(at + 4, done)) stale = true;
-    if (differs(at + 5, changed)) stale = true;
+    facts.note(time);
+    facts.note(to);
+    facts.note(note);
+    facts.note(kind);
+    facts.note(done);
+    facts.note(changed);
   }
-  if (stale) BRD.c = paint(rows, n, season);
+  if (!facts.same) BRD.c = paint(rows, n, season);
   return BRD;
 }

@@ -1,5 +1,4 @@
 // The robot as one small sprite, for a page without his rig: which pose his animation and mood give.
-
 import { round } from '../../../art/kit';
 import { type RobotSpriteOptions, robot, wearOpts } from '../../../art/small-robot';
 import type { Ctx } from '../../../art/surface';

@@ -1,6 +1,5 @@
 // Draws the robot for every scene and notes where he ended up: for taps, bubbles, camera, lamps and those near him. The rig does the
 // drawing; while it is missing or fails, a plain sprite stands in for it.
-
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';

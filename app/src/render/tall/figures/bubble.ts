@@ -1,6 +1,5 @@
 // What the robot says in the full window: a bubble above his head, set in device pixels so that it stays sharp at every scale. In a
 // cropped strip it keeps to the rows that are shown.
-
 import type { PageCtx } from '../../../art/canvas';
 import { round } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';

@@ -2,6 +2,7 @@
 import { R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { GardenView, View } from '../../../core/records/view';
+import { Facts } from '../../layers/facts';
 import { TALL_H, TALL_W } from '../../surface';
 import type { StaticLayer } from '../../types';
 import { G } from './plot';
@@ -41,40 +42,29 @@ export function buildGarden(ctx: Ctx, garden: GardenView | null | undefined, sea
   if (!snow) cornerMoss(ctx);
 }
 
-/** All that the key is made of, as it was at the last painting; comparing it writes no text. */
-const seen: unknown[] = [];
-let at = 0;
-let same = true;
-
-function look(value: unknown): void {
-  if (seen[at] !== value) {
-    seen[at] = value;
-    same = false;
-  }
-  at++;
-}
+/** All that the key is made of. */
+const facts = new Facts();
 
 function unchanged(garden: GardenView | null | undefined, season: string): boolean {
-  at = 0;
-  same = true;
-  look(season);
-  look(garden?.lines.length);
-  look(garden?.stones.length);
-  if (!garden) return same;
+  facts.begin();
+  facts.note(season);
+  facts.note(garden?.lines.length);
+  facts.note(garden?.stones.length);
+  if (!garden) return facts.same;
   const { lines, stones } = garden;
   for (let i = 0; i < lines.length; i++) {
     const line = lines[i];
     const last = line[line.length - 1];
-    look(line.length);
-    look(last && trunc(last.x));
-    look(last && trunc(last.y));
+    facts.note(line.length);
+    facts.note(last && trunc(last.x));
+    facts.note(last && trunc(last.y));
   }
   for (let i = 0; i < stones.length; i++) {
-    look(stones[i].x);
-    look(stones[i].y);
-    look(stones[i].kind);
+    facts.note(stones[i].x);
+    facts.note(stones[i].y);
+    facts.note(stones[i].kind);
   }
-  return same;
+  return facts.same;
 }
 
 export function ensureGarden({ garden, season }: Pick<View, 'garden' | 'season'>): StaticLayer {

@@ -1,6 +1,7 @@
 // Keeps the tall station's still picture: painted anew only when season, repairs, buildings, bought things or revival stage change.
 import { Surface } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
+import { Facts } from '../../layers/facts';
 import { rev21Sg } from '../../strip/revival/stages';
 import { rev21Tall } from '../../strip/revival/tall';
 import { bState, stBKey } from '../../strip/station/layout';
@@ -13,41 +14,30 @@ import { repairsOf } from './repairs';
 
 const layer: StaticLayer = { c: new Surface(TALL_W, TALL_H), key: '' };
 
-/** All that the key is made of, as it was when it was last made; comparing it writes no text. */
-const seen: unknown[] = [];
-let at = 0;
-let same = true;
-
-function look(value: unknown): void {
-  if (seen[at] !== value) {
-    seen[at] = value;
-    same = false;
-  }
-  at++;
-}
+/** All that the key is made of. */
+const facts = new Facts();
 
 function unchanged({ season, station, repairs, home }: View): boolean {
-  at = 0;
-  same = true;
-  look(season);
-  look(REV21.tsg);
-  look(home);
-  look(home?.length);
-  look(S16.hide);
-  look(S16.hide2);
+  facts.begin();
+  facts.note(season);
+  facts.note(REV21.tsg);
+  facts.note(home);
+  facts.note(home?.length);
+  facts.note(S16.hide);
+  facts.note(S16.hide2);
   const { lantern, bench, roof } = repairsOf({ station, repairs });
-  look(lantern);
-  look(bench);
-  look(roof);
+  facts.note(lantern);
+  facts.note(bench);
+  facts.note(roof);
   const buildings = station?.buildings;
-  look(buildings?.length);
+  facts.note(buildings?.length);
   for (let i = 0; buildings && i < buildings.length; i++) {
     const { id, state, p } = buildings[i];
-    look(id);
-    look(state);
-    look(state === 'build' ? Math.round(4 * (p || 0)) : 0);
+    facts.note(id);
+    facts.note(state);
+    facts.note(state === 'build' ? Math.round(4 * (p || 0)) : 0);
   }
-  return same;
+  return facts.same;
 }
 
 const digit = (on: boolean) => (on ? '1' : '0');

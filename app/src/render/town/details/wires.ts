@@ -1,6 +1,5 @@
 // Concrete poles along a street and the wires between them. All but the lowest cable are painted with the street; that one hangs loose, and
 // the wind pushes each span of it in its own time.
-
 import { mk, shelves } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';

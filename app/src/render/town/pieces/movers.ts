@@ -9,20 +9,10 @@ import { env } from '../../light/env';
 import { lighter } from '../../scenery/shades';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-
-/** Two cars that run from column a to column b once in `per` seconds. */
-export interface Tram {
-  a: number;
-  b: number;
-  y: number;
-  per: number;
-  col: string;
-  cream: string;
-  panto: boolean;
-}
+import type { TramLine } from '../street/types';
 
 export interface MovingThings {
-  tram: Tram | null;
+  tram: TramLine | null;
   gondola: readonly [x0: number, y0: number, x1: number, y1: number] | null;
   ferry: { y: number } | null;
   boat: { y: number } | null;
@@ -52,7 +42,7 @@ const CAR = 27;
 const WIRE = 18;
 const TRAM_W = 2 * CAR;
 
-function tramCar(x: Ctx, cx: number, { col, cream }: Tram, lit: boolean): void {
+function tramCar(x: Ctx, cx: number, { col, cream }: TramLine, lit: boolean): void {
   const Y = WIRE;
   R(x, cx, Y - 12, 25, 11, col);
   R(x, cx, Y - 12, 25, 1, lighter(col, 0.3));
@@ -63,7 +53,7 @@ function tramCar(x: Ctx, cx: number, { col, cream }: Tram, lit: boolean): void {
   P(x, cx + 20, Y, '#2a2a30');
 }
 
-const tramPicture = (tram: Tram, lit: boolean) =>
+const tramPicture = (tram: TramLine, lit: boolean) =>
   get(`tram|${tram.col}|${tram.cream}|${tram.panto}|${lit}`, TRAM_W, WIRE + 1, (x) => {
     tramCar(x, CAR, tram, lit);
     tramCar(x, 0, tram, lit);
@@ -75,7 +65,7 @@ const tramPicture = (tram: Tram, lit: boolean) =>
 /** Pixels over which a tram comes and goes: it may begin and end in plain view. */
 const FADE = 20;
 
-export function tramDraw(ctx: Ctx, tram: Tram, t: number): void {
+export function tramDraw(ctx: Ctx, tram: TramLine, t: number): void {
   const { a, b, y, per } = tram;
   const u = ((t + 7) % per) / per;
   const X = round(a + (b - a) * u);

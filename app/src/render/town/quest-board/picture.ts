@@ -3,6 +3,7 @@ import { jpDraw } from '../../../art/japanese';
 import { P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { QuestBoardView } from '../../../core/records/view';
+import { Facts } from '../../layers/facts';
 
 type Quest = Pick<QuestBoardView['quests'][number], 'id' | 'kind' | 'taken'>;
 export const MOST_SLIPS = 6;
@@ -60,25 +61,20 @@ function slip(x: Ctx, { kind, taken }: Quest, i: number): void {
   P(x, sx + 5, sy, '#d8342e');
 }
 
-/** What the last picture shows: season, then kind and torn-off of each slip. */
-const painted: unknown[] = [];
+/** Season, then kind and torn-off of each slip. */
+const facts = new Facts();
 let picture: Surface | null = null;
-
-function changed(at: number, fact: unknown): boolean {
-  const other = painted[at] !== fact;
-  painted[at] = fact;
-  return other;
-}
 
 export function qbArt(quests: readonly Quest[], season: string): Surface {
   const n = Math.min(MOST_SLIPS, quests.length);
-  let stale = changed(0, season);
-  if (changed(1, n)) stale = true;
+  facts.begin();
+  facts.note(season);
+  facts.note(n);
   for (let i = 0; i < n; i++) {
-    if (changed(2 + 2 * i, quests[i].kind)) stale = true;
-    if (changed(3 + 2 * i, quests[i].taken)) stale = true;
+    facts.note(quests[i].kind);
+    facts.note(quests[i].taken);
   }
-  if (picture && !stale) return picture;
+  if (picture && facts.same) return picture;
   picture = new Surface(48, 52);
   const x = picture.getContext();
   roofAndPosts(x, season === 'winter');

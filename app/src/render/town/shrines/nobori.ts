@@ -1,5 +1,4 @@
 // The tall blue banners of the shrines; their cloth moves more toward the hem, each in its own time.
-
 import { jpDraw } from '../../../art/japanese';
 import { get } from '../../../art/kit';
 import { R } from '../../../art/pixels';

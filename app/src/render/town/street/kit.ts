@@ -4,7 +4,8 @@ import { Surface } from '../../../art/surface';
 import { townGeo } from './rows';
 import type { DistrictBuilder, Lights, StreetKit } from './types';
 
-const lightsOn = (em: Surface): Lights & { em: Surface } => ({
+/** The lights of a layer that has none yet. */
+export const lightsOn = (em: Surface): Lights & { em: Surface } => ({
   em,
   emx: em.getContext(),
   lights: [],

@@ -1,6 +1,5 @@
 // The people of the full window's streets: fourteen walkers who go round and round, the robot and who walks with him. They are drawn by
 // depth, whoever stands farther up the picture first.
-
 import { deer as plainDeer } from '../../../art/animals';
 import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';

@@ -6,7 +6,7 @@ import { ahead } from '../../layers/ahead';
 import { type CachedLayer, stack } from '../../light/tint';
 import { TALL_H, TALL_W } from '../../surface';
 import type { Slices } from '../pieces';
-import { settleBehind } from '../street/kit';
+import { lightsOn, settleBehind } from '../street/kit';
 import type { Lights, StreetKit, TramLine } from '../street/types';
 import { CB } from './cities';
 
@@ -51,15 +51,6 @@ export interface TallKit extends Lights {
   /** Whoever shows the kit lays its shining layer himself. */
   emPre: boolean;
 }
-
-const lightsOn = (em: Surface): Lights & { em: Surface } => ({
-  em,
-  emx: em.getContext(),
-  lights: [],
-  lanterns: [],
-  neon: [],
-  blink: [],
-});
 
 export function emptyKit(lm: boolean): TallKit {
   const canvas = () => new Surface(TALL_W, TALL_H);

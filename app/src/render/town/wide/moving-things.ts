@@ -8,9 +8,9 @@ import { darker } from '../../scenery/shades';
 import { acAnimal } from '../../strip/figures/people';
 import { VR } from '../../traces';
 import { w21Dyn } from '../details/quiet-motion';
-import { ropeCabin, smallShip, type Tram, tramDraw } from '../pieces';
+import { ropeCabin, smallShip, tramDraw } from '../pieces';
 import { p20Nobori } from '../shrines';
-import type { StreetKit } from '../street/types';
+import type { StreetKit, TramLine } from '../street/types';
 import { carSpr } from './vehicles';
 
 const { round, sin } = Math;
@@ -100,7 +100,7 @@ function signs(ctx: Ctx, { swing }: StreetKit, t: number, dy: number): void {
   }
 }
 
-const TRAMD: Tram = { a: 0, b: 0, y: 0, per: 1, col: '', cream: '', panto: false };
+const TRAMD: TramLine = { a: 0, b: 0, y: 0, per: 1, col: '', cream: '', panto: false };
 const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', osaka: '#e8c040' };
 
 /** Draws them into the dynamic layer; the kit's row 0 lies on row `dy`. */

@@ -1,5 +1,4 @@
 // Where the robot stands in the wide street: strolling with a companion on a walk, else where the game has him.
-
 import { clamp } from '../../../art/kit';
 import type { RobotBody, View, WalkView } from '../../../core/records/view';
 import { shared } from '../../page/shared';

@@ -1,12 +1,12 @@
 // The robot at the controls, seen from outside through the cab's window: his rig drawn aside and cut to the glass, or a small head
 // where that can't be.
-
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import { type Ctx, Surface } from '../../../../art/surface';
 import { CONFIG } from '../../../../core/config';
 import { QM } from '../../../../core/qm';
-import type { CabDesk, RigParams } from '../../../../robot/params';
+import type { RigParams } from '../../../../robot/params';
+import { newDesk } from '../../../interior/desk/hands';
 import { env } from '../../../light/env';
 import { shared } from '../../../page/shared';
 import { reportOnce } from '../../../paint';
@@ -21,23 +21,7 @@ const FOOT_Y = 44;
 let sheet: Surface | null = null;
 
 const nearHand: [number, number] = [7, -12];
-const desk: CabDesk = {
-  hN: nearHand,
-  hF: [6, -13],
-  gN: 1,
-  gF: 1,
-  pt: 0,
-  ptx: 6,
-  pty: -6,
-  call: false,
-  lx: 0,
-  ly: 0,
-  lean: 0,
-  turn: 0.82,
-  hx: 0,
-  hy: 0,
-  reach: 2,
-};
+const desk = newDesk(nearHand, [6, -13], 2);
 const ask: RigParams = { anim: 'drive', dir: 1, scale: 1, id: 'cabout', shadow: false, seat: 8, name: '', cab: desk };
 
 const smooth = (v: number) => {

@@ -1,6 +1,5 @@
 // The measures by which all words in the strip are set: the camera's scale, how much of the strip the interface leaves free, and the
 // pictures of finished boxes, which are painted once and then only shown.
-
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
 import { round } from '../../../../art/kit';
 import { FONT_SANS, type FontKey, langKey } from '../../../page/fonts';

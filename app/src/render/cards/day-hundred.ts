@@ -104,6 +104,7 @@ function letter(card: Card, [x, y, w, h]: Box): void {
   hanko(card, x + w - 10, y + 12, 9, '祝', PAL.red);
 }
 
+/** Paints the card of the hundredth day. */
 export function cardDay100(card: Card): void {
   const { H, d, L, sq } = card;
   const ground = H - (sq ? 70 : 40);

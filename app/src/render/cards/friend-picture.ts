@@ -106,6 +106,7 @@ function friend(ctx: Ctx, id: string, x: number, feet: number): void {
   }
 }
 
+/** Paints the friend in its new home. */
 export function yk16Art(id: string, w: number, h: number, season: string, home: string): Surface {
   const picture = mk(w, h);
   const ctx = picture.getContext();

@@ -82,6 +82,7 @@ function column(card: Card, left: number, top: number, width: number): void {
   if (d.name) cT(card, fmt(L.who, { who: d.name }), left, y + 9, { f: 'hand', size: 5, maxW: width });
 }
 
+/** Paints the card of a new friend. */
 export function cardYokai16(card: Card): void {
   const { x, W, H, d, lg, sq } = card;
   paperFill(x, 0, 0, W, H, PAL.paper, 16.7);

@@ -87,6 +87,7 @@ function column(card: Card, left: number, top: number, width: number): void {
   cT(card, name ? `${day} · ${name}` : day, left, y + 4, { f: 'hand', size: 5.2, maxW: width });
 }
 
+/** Paints the card of a rhythm night. */
 export function cardNight12(card: Card): void {
   const { x, W, H, d, lg, sq } = card;
   paperFill(x, 0, 0, W, H, PAL.paper, 19.1);

@@ -68,6 +68,7 @@ const station: Building = (ctx, x, w, ground) => {
   for (let k = 0; k < 5; k++) R(ctx, x + 5 + 9 * k, ground - 11, 5, 5, WINDOWS[(k + 1) % 3]);
 };
 
+/** Paints the town's dark shapes along the ground. */
 export function skyline100(ctx: Ctx, width: number, ground: number): void {
   for (let n = 0, x = 0; x < width; n++) {
     const h = hash(4.37 * n + 1.3);

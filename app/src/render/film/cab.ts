@@ -130,6 +130,7 @@ function stool(x: number, y: number, scale: number): void {
   block(x - 7 * scale, y - 2 * scale, 14 * scale, 1, '#6a443a');
 }
 
+/** The fifth shot, the line as he drives. */
 export function cut19cab(t: number, clock: number): void {
   const wide = cutWide();
   const wl = round((wide ? 0.08 : 0.05) * W);

@@ -124,6 +124,7 @@ function dust(mx: number, my: number, radius: number, t: number): void {
   }
 }
 
+/** The third shot, the robot in his depot. */
 export function cut14s5(t: number, clock: number): void {
   const wide = cutWide();
   const sc = max(2, min(4, round(H / (wide ? 58 : 60))));

@@ -115,6 +115,7 @@ function birds(seconds: number, sc: number): void {
   }
 }
 
+/** The last shot, with the game's name. */
 export function cut19fin(t: number, clock: number): void {
   const wide = cutWide();
   const sc = max(1, round(H / (wide ? 120 : 160)));

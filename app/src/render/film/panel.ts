@@ -106,6 +106,7 @@ function shakenDust(t: number, wb: number): void {
   }
 }
 
+/** The fourth shot, the panel that wakes up. */
 export function cut19panel(t: number, clock: number): void {
   const wide = cutWide();
   const sc = max(1, round(min(H / 70, W / 110)));

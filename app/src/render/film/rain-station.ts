@@ -199,6 +199,7 @@ function lightning({ pan, hor }: Place): void {
   faint(0.3, () => block(0, 0, W, H, '#e8f0ff'));
 }
 
+/** The second shot, the forgotten station. */
 export function cut14s3(t: number, clock: number): void {
   const at = place();
   mountains(at, clock);

@@ -141,6 +141,7 @@ function rope({ cx, hor, rx, ry }: Place): void {
   }
 }
 
+/** The first shot, a town at night. */
 export function cut14s1(_t: number, clock: number): void {
   const wide = cutWide();
   const place: Place = {

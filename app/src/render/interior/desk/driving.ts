@@ -15,6 +15,7 @@ export const signalAt = (d: number): number => (((SIGNAL * d) % 1) + 1) % 1;
 /** Every third signal shows yellow. */
 export const yellowAt = (d: number): boolean => ((floor(SIGNAL * d) % 3) + 3) % 3 === 2;
 
+/** How the controls stand in this frame. */
 export const CS19 = {
   speed: 0,
   acc: 0,
@@ -49,6 +50,7 @@ export interface Forced {
   moving?: boolean;
 }
 let forced: Forced | null = null;
+/** Takes other values than the train's, or with null the train's again. */
 export const cab19Force = (values?: Forced | null): void => {
   forced = values ?? null;
 };

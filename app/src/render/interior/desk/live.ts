@@ -87,6 +87,7 @@ function cordAndRadio(x: Ctx, t: number, moving: boolean): void {
   if (!moving && t % 4 < 0.5) R(x, 172, 186, 3, 2, '#5aff8a');
 }
 
+/** Its levers, needles, lamps, fan and wipers. */
 export function cab19Live(x: Ctx, t: number, dt: number, moves: boolean, inBore: boolean, rains: boolean): void {
   const v = drive(t, dt, moves, inBore);
   const moving = CS19.mv;

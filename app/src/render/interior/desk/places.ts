@@ -11,6 +11,7 @@ export interface Dial {
   r: number;
 }
 
+/** All places on the desk. */
 export const C19 = {
   /** The robot, and the row of his feet: his chair stands there. */
   rx: 48,

@@ -10,6 +10,7 @@ import { bridge, city, DREAM_H, DREAM_W, type Dream, sea } from './places';
 
 /** The dreams in the order of the list; a night goes backwards through it. */
 export const N20D: Readonly<Record<string, Dream>> = { bridge, city, sea, friend, garden, pax };
+/** The names of all dreams. */
 export const N20DL = Object.keys(N20D);
 
 const PALE = '#e8ecff';
@@ -48,6 +49,7 @@ function cloud(ctx: Ctx, L: number, T: number): void {
   R(ctx, L + 2, T + 2, DREAM_W, DREAM_H, DARK);
 }
 
+/** Draws the bubble with the dream of the hour. */
 export function n20Dream(ctx: Ctx, { n20 }: View, t: number): void {
   const { fx, fy } = robotDraw;
   if (!n20 || n20.sleep < ASLEEP || fx === null || fy === null) return;

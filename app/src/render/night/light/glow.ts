@@ -13,6 +13,7 @@ import { puddles } from './puddles';
 import { rising } from './rising';
 import { n21Light } from './work';
 
+/** All lights of the station's night. */
 export function n20Glow(ctx: Ctx, view: View, t: number, wide: boolean): void {
   if (!isNight(view)) return;
   const night = n20Nk(view);

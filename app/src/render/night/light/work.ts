@@ -39,6 +39,7 @@ function aroundHim({ n20, robot }: View, dark: number): void {
   addDots(glow(r - 8, '#ff9440', 5), X - (r - 8), Y - 12 - (r - 8), warm * dark);
 }
 
+/** Lights his work, the lanterns and the platform. */
 export function n21Light(view: View, t: number, wide: boolean, dark: number): void {
   const light = CONFIG.NIGHT21;
   if (!light?.on || dark <= 0.05 || frame.low) return;

@@ -4,6 +4,7 @@ import { B } from '../../surface';
 import { v8RideNight } from './ride';
 import { v8TownNight } from './town';
 
+/** Sends a finished ride or town to the painter of its night. */
 export function v8Post(view: View, t: number, scene: string, wide: boolean): void {
   if (scene === 'ride' && view.ride?.night) v8RideNight(B, view, t, !wide);
   else if (scene === 'town') v8TownNight(B, view, t, wide);

@@ -114,6 +114,7 @@ function yokaiLights(list: readonly RideYokai[], t: number): void {
   }
 }
 
+/** All that the night run adds to a ride. */
 export function v8RideNight(ctx: Ctx, view: View, t: number, tall: boolean): void {
   const ride = V8.ride;
   if (!ride) return;

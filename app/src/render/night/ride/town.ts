@@ -62,6 +62,7 @@ function watchers(x: Ctx, town: string, ground: number, t: number, wide: boolean
   }
 }
 
+/** The town's barrier and its three watchers. */
 export function v8TownNight(x: Ctx, view: View, t: number, wide: boolean): void {
   const { town } = V8;
   if (!town || env.dark < 0.45) return;

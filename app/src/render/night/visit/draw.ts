@@ -15,6 +15,7 @@ const { sin } = Math;
 
 const options: YokaiDrawOptions = { glow: 0 };
 
+/** Draws who is there; each can be tapped. */
 export function v8DrawVisit(ctx: Ctx, t: number): void {
   for (const { id, i, X, Y, dir, st, al, v, f, lift } of VIS) {
     Object.assign(options, { st, t, i, dir, al, v, f, lift });
@@ -34,6 +35,7 @@ export function smokeCurl(ctx: Ctx, X: number, Y: number, t: number): void {
   ctx.globalAlpha = 1;
 }
 
+/** What of them shines, over the finished picture. */
 export function v8VisitGlow(ctx: Ctx, t: number, geo: VisitGeometry): void {
   for (let j = 0; j < VIS.length; j++) {
     const { id, X, Y, al } = VIS[j];

@@ -32,6 +32,7 @@ export interface NightVisitor {
 export const VIS: NightVisitor[] = [];
 const pool: NightVisitor[] = [];
 
+/** The night's yokai are at the station. */
 export const v8Visiting = ({ nightAuto }: View): boolean =>
   nightAuto?.mode === 'station' || nightAuto?.mode === 'barrier';
 
@@ -163,6 +164,7 @@ function visitor(id: string, i: number): NightVisitor {
   return Object.assign(pool[i], { id, Y, dir: -side, st: 'come', al: 1, v: '', f: undefined, lift: 0, done: null });
 }
 
+/** Finds who is where at this moment, and answers the ground on which they move. */
 export function v8VisitPlan(view: View, t: number, wide: boolean): VisitGeometry {
   const visit = view.nightAuto!;
   const geo = v8Geo(view, wide);

@@ -21,6 +21,7 @@ export function v8StationBack(ctx: Ctx, view: View, wide: boolean): void {
   if (wide) v8DrawWards(ctx, true);
 }
 
+/** Finds the frame's wards and visitors. In the strip the near wards are drawn here too. */
 export function v8StationLayer(ctx: Ctx, view: View, t: number, wide: boolean): void {
   V8N.out.clear();
   v8PlaceWards(view, wide);
@@ -69,6 +70,7 @@ export function v8DomeFar(view: View, t: number): void {
   if (v8WardsOf(view) || V8N.vis) drawDomeFar(domeNow(view, true), t);
 }
 
+/** All their light, over the finished picture. */
 export function v8StationGlow(ctx: Ctx, view: View, t: number, wide: boolean): void {
   const { vis } = V8N;
   if (!v8WardsOf(view) && !vis) return;

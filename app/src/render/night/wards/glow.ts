@@ -16,6 +16,7 @@ import { keyOf, type PlacedWard, V8N } from './record';
 
 const { abs, max, sin } = Math;
 
+/** The wards' lamps are lit. */
 export const v8Night = (): boolean => env.dark > 0.3;
 
 const PAPER: ReadonlySet<string> = new Set(['ofuda_gate', 'shimenawa']);
@@ -116,6 +117,7 @@ function shine(ctx: Ctx, ward: PlacedWard, dark: number, flicker: number): void 
   ctx.globalCompositeOperation = 'source-over';
 }
 
+/** Adds the light of all wards to the finished picture. */
 export function v8WardGlow(ctx: Ctx, t: number): void {
   if (!v8Night()) return;
   const dark = clamp((env.dark - 0.3) * 1.6, 0, 1);

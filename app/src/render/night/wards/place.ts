@@ -10,6 +10,7 @@ import { type PlacedWard, V8N } from './record';
 
 const BACK_W: ReadonlySet<string> = new Set(['bell_tower', 'shrine_big']);
 
+/** The station's wards; null while there are none. */
 export function v8WardsOf({ station }: View): WardsView | null {
   const wards = station?.wards;
   return wards?.items?.length ? wards : null;
@@ -23,6 +24,7 @@ function groundOf(back: boolean, wide: boolean): number {
   return back ? plat + 3 : f0 + 1;
 }
 
+/** Finds each ward's place in this frame. */
 export function v8PlaceWards(view: View, wide: boolean): void {
   V8N.wards.length = 0;
   const items = v8WardsOf(view)?.items ?? [];
@@ -44,6 +46,7 @@ export function v8PlaceWards(view: View, wide: boolean): void {
   }
 }
 
+/** Draws the placed wards, those behind the people or those before them. */
 export function v8DrawWards(ctx: Ctx, back: boolean): void {
   for (const placed of V8N.wards) {
     if (placed.back !== back) continue;

@@ -37,6 +37,7 @@ export interface VisitGeometry {
   bar: number;
 }
 
+/** Refilled in every frame that shows wards or visitors. */
 export const V8N = {
   wards: [] as PlacedWard[],
   /** Lanterns that are blown out in this frame, by their ward's id and place. */

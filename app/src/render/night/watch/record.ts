@@ -11,6 +11,7 @@ export const PLATFORM_LAMP = 3;
 export type Source = [x: number, y: number, kind: number];
 type Point = [x: number, y: number];
 
+/** The lights of this pass: the first `gn` glows and `sn` sources. */
 export const N20R = {
   g: [] as Glow[],
   gn: 0,
@@ -40,6 +41,7 @@ export function forgetLights(): void {
   N20R.what = '';
 }
 
+/** Notes a glow. */
 export function n20G(x: number, y: number, r: number, colour: string, strength: number): void {
   const i = N20R.gn++;
   N20R.g[i] ??= [0, 0, 0, '', 0];
@@ -51,6 +53,7 @@ export function n20G(x: number, y: number, r: number, colour: string, strength: 
   glow[4] = strength;
 }
 
+/** Notes a lamp around which moths may gather. */
 export function n20Src(x: number, y: number, kind: number): void {
   const i = N20R.sn++;
   N20R.src[i] ??= [0, 0, 0];

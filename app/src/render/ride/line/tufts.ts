@@ -155,6 +155,7 @@ const BY_SEASON: Readonly<Record<string, readonly (Thing | undefined)[]>> = {
 
 const THING_GAP = 97;
 
+/** All that stands along the near edge of the line. */
 export function w21RideNear(
   ctx: Ctx,
   d: number,

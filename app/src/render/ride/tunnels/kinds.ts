@@ -11,6 +11,7 @@ interface Kind {
   lc: string;
 }
 
+/** Every kind of tunnel by its id. */
 export const TT16: Readonly<Record<TunnelKind, Kind>> = {
   snowshed: { s: [6, 14], terr: 'slope', lamp: 46, lc: '#ffd890' },
   stone_arch: { s: [4, 10], terr: 'rock', lamp: 44, lc: '#ffc870' },

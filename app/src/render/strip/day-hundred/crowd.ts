@@ -24,6 +24,7 @@ const LOOKS = [
   look('adult', 'short', 'yukata', 'green'),
   look('elder', 'hat', 'yukata', 'plum'),
 ];
+/** What those who stroll there wear; the card of that day shows them too. */
 export const d100Looks = () => LOOKS;
 
 const ids = LOOKS.map((_, i) => `d100|${i}`);

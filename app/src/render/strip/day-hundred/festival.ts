@@ -11,6 +11,7 @@ import { lanternAt, V7S } from '../festival/lanterns';
 import { crowd } from './crowd';
 import { type Dress, dressFor } from './dress';
 
+/** The station is being celebrated. */
 export const d100On = ({ station }: View): boolean => !!station?.fest100 || RARE.id === 'day100';
 
 /** What of the frame's set shines: column, row …; `on` from the set's drawing until its glow has been laid. */
@@ -31,6 +32,7 @@ function drumstick(ctx: Ctx, { tower: [x, top] }: Dress, t: number): void {
   line(ctx, x + 5, top + (beats ? 4 : 1), x + 3, top + 4, '#5a3e28');
 }
 
+/** The dressed platform with its crowd. */
 export function wDay100(ctx: Ctx, view: View, t: number, rows: StationRows, night: boolean): void {
   if (!d100On(view)) return;
   const dress = dressFor(rows);
@@ -49,6 +51,7 @@ export function wDay100(ctx: Ctx, view: View, t: number, rows: StationRows, nigh
 
 const RADIUS = 6;
 
+/** Its lanterns' glow, over the lit picture. */
 export function wDay100Glow(t: number): void {
   if (!D100.on) return;
   D100.on = false;

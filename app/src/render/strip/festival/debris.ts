@@ -53,6 +53,7 @@ function scatter(pieces: number, season: string): void {
   }
 }
 
+/** What a typhoon has left. */
 export function v7Debris(x: Ctx, { station, season }: View): void {
   const debris = station?.debris ?? 0;
   if (!(debris >= LEAST)) return;

@@ -10,6 +10,7 @@ import { V7S } from './lanterns';
 import { v7Map } from './places';
 import { v7Deco } from './season';
 
+/** All that the station is dressed up with, in its order. */
 export function v7Station(x: Ctx, view: View, t: number, wide: boolean): void {
   V7S.glow.length = 0;
   if (!view.station) return;

@@ -98,6 +98,7 @@ function guests(x: Ctx, list: Guests, t: number, before: boolean): void {
 const LANTERNS: Line = { span: 70, sag: 5, step: 12, cord: '#3a2a30', sways: lanternAt };
 const FEWEST = 8;
 
+/** The festival evening. */
 export function v7Matsuri(x: Ctx, { station, season }: View, t: number): void {
   const festival = station?.matsuri;
   if (!festival) return;

@@ -5,6 +5,7 @@ import { wLay } from '../station/layout';
 
 export { round } from '../../../art/kit';
 
+/** The rows of the layout being drawn. */
 export const V7M = {
   wide: true,
   /** The row along which strings hang. */
@@ -18,6 +19,7 @@ export const V7M = {
 /** Rows of the tall station: its platform is shallow, and what lies lower lies on the rails. */
 const TALL = { wide: false, string: 134, back: 174, front: 176 };
 
+/** Takes the rows of a layout, before anything is hung or laid. */
 export function v7Map(wide: boolean): typeof V7M {
   if (!wide) return Object.assign(V7M, TALL);
   const { plat, f0, f1 } = wLay();

@@ -167,6 +167,7 @@ const endPiece = (deco: string, { w, h, paint }: End): Surface => get(`season's 
 /** While lanterns hang too, the season's string is above theirs. */
 const OVER_LANTERNS = 7;
 
+/** The season's decorations. */
 export function v7Deco(x: Ctx, { station }: View, t: number): void {
   const deco = station?.deco;
   if (!deco) return;

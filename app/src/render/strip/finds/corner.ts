@@ -55,6 +55,7 @@ function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, befor
   postBox(ctx, X, ground, !!f22.mail?.flag, !!f22.mail?.open, options.t);
 }
 
+/** The post box with all that stands around it. */
 export function f22Station(ctx: Ctx, view: View, t: number, ground: number): void {
   F22H.box = null;
   const { f22 } = view;
@@ -84,5 +85,6 @@ export function f22Before(ctx: Ctx, view: View, t: number): void {
   findBeforeTrain(ctx, view, t);
 }
 
+/** The tall columns of the post box and of whoever opens it; null while there is none. */
 export const f22Box = (): { x: number; stand: number } | null =>
   F22H.bm === null || F22H.sm === null ? null : { x: F22H.bm, stand: F22H.sm };

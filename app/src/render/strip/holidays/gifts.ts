@@ -6,6 +6,7 @@ import { type ChorePainter, chShadow, layStill } from '../chores/kit';
 import { acAnimal } from '../figures/people';
 import { frac } from './set';
 
+/** The shelf of keepsakes as a chore. */
 export const G13: ChoreProp & { g: readonly string[] } = { id: 'gifts13', g: [] };
 const FRIEND = 'tanuki_friend';
 

@@ -23,6 +23,7 @@ function moonOver(): void {
   MOON13.y = place.y;
 }
 
+/** Puts the day's things and persons among the chores of the frame. */
 export function v13StationAdd(view: View, dt: number): void {
   const { station, fest13 } = view;
   F13.f = station?.fest13 ?? fest13?.id ?? '';

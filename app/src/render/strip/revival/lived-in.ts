@@ -10,6 +10,7 @@ import { rev21Top, round } from './stages';
 /** Stages 0 to 2. */
 const LEFT = [1, 0.6, 0.3] as const;
 
+/** Dirt, moss, vines and grass on a building, less with each stage. */
 export function rev21Residual(canvas: Surface, seed: number, stage: number, margin: number): void {
   const { width: w, height: h } = canvas;
   const k = LEFT[stage];
@@ -51,6 +52,7 @@ function flowerBox(canvas: Surface, [X, Y, w, h]: Window, season: string): void 
   for (let c = 0; c < w; c++) P(x, X + c, Y + h - 1, c % 2 ? leaf : blooms[(c >> 1) % blooms.length]);
 }
 
+/** Curtains, and flower boxes under the windows. */
 export function rev21Homely(
   canvas: Surface,
   seed: number,

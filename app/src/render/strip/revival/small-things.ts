@@ -13,6 +13,7 @@ function shadow(x: Ctx, X: number, G: number, w: number, alpha = 0.25): void {
   x.globalAlpha = 1;
 }
 
+/** A tub with the season's flowers. */
 export function rev21Planter(x: Ctx, X: number, G: number, { snow, flower }: SeasonPalette, seed: number): void {
   shadow(x, X, G, 13);
   for (let i = 0; i < 11; i++) {
@@ -26,6 +27,7 @@ export function rev21Planter(x: Ctx, X: number, G: number, { snow, flower }: Sea
   R(x, X, G, 13, 1, '#5e3c22');
 }
 
+/** A red letter box. */
 export function rev21Post(x: Ctx, X: number, G: number): void {
   shadow(x, X, G, 6);
   R(x, X, G - 9, 6, 10, '#c4342c');
@@ -41,6 +43,7 @@ export function rev21Post(x: Ctx, X: number, G: number): void {
 
 const UMBRELLAS = ['#2a3a6a', '#c8343e', '#f0ece0'];
 
+/** A stand with umbrellas. */
 export function rev21Umbrellas(x: Ctx, X: number, G: number): void {
   shadow(x, X, G, 5);
   UMBRELLAS.forEach((colour, i) => {

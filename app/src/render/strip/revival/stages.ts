@@ -16,6 +16,7 @@ export function rev21Sg({ station }: Pick<View, 'station'>): number {
   return Math.max(0, Math.min(7, Math.trunc(rev.stage) || 0));
 }
 
+/** A number of its own for each building. */
 export function rev21Seed(id: string): number {
   let sum = 0;
   for (let i = 0; i < id.length; i++) sum += id.charCodeAt(i) * (i + 1);

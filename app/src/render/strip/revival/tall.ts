@@ -32,6 +32,7 @@ function houseStands(station: StationView | null): boolean {
   return bState(station, 'ticket_office')?.state === 'done';
 }
 
+/** Lays a stage's details over the station's picture. */
 export function rev21Tall(x: Ctx, stage: number, season: string, station: StationView | null): void {
   const live = newTallDetails();
   const palette = seasonPalette(season);

@@ -22,6 +22,7 @@ function noteResidents({ helpers }: SiteView): void {
   for (let i = 0; i < helpers.length; i++) if (helpers[i].resident) S16.hset.set(helpers[i].id, helpers[i]);
 }
 
+/** The building sites in the strip. */
 export function s16Wide(ctx: Ctx, view: View, t: number, dt: number): void {
   reset();
   S16.deck = 0;
@@ -94,6 +95,7 @@ function sortItems(): void {
   }
 }
 
+/** The building sites in the full window. */
 export function s16Tall(ctx: Ctx, view: View, t: number, dt: number): void {
   reset();
   shown = 0;

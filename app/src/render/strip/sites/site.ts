@@ -98,6 +98,7 @@ function flying(view: View, site: SiteView, memory: SiteMemory, dt: number, wide
   burstAt('sawdust', s16X(site.saw.x, wide) + 2, s16Y(site.saw.z, wide) - 10);
 }
 
+/** One site with all that happens on it. */
 export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: number, wide: boolean): void {
   const memory = memoryOf(site);
   if (!look(site, view, wide, memory)) return;

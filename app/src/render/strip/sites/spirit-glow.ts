@@ -19,6 +19,7 @@ export function shineAt(x: number, y: number, r: number, colour: string, strengt
   S16.glow.push(point);
 }
 
+/** Adds the noted lights to the finished picture. */
 export function s16Glow(ctx: Ctx, t: number): void {
   const dark = clamp((env.dark - 0.2) * 1.6, 0, 1);
   if (!S16.glow.length || dark <= 0.02) return;

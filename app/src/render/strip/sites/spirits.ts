@@ -120,6 +120,7 @@ function plain(ctx: Ctx, X: number, Y: number): void {
 
 const options: ActorOptions = { anim: 'garden', t: 0, dir: 1, z: 0, id: '', fx: false, react: 0, shadow: false };
 
+/** One tame yokai. */
 export function s16Yokai(ctx: Ctx, { X, wy, z, a, b }: SiteItem, t: number, wide: boolean): void {
   const who = a as Spirit;
   const site = b as SiteView | null;

@@ -73,6 +73,7 @@ function helpers(site: SiteView, memory: SiteMemory, wide: boolean): void {
   }
 }
 
+/** What lies and stands around a building site. */
 export function s16Props(view: View, site: SiteView, t: number, wide: boolean): void {
   const memory = memoryOf(site);
   piles(site, memory, wide);

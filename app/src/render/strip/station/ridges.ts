@@ -49,6 +49,7 @@ function range(x: Ctx, ww: number, bottom: number, { seed, base, high, tones, ca
   }
 }
 
+/** Both ranges across the whole world. */
 export function farRidges15(
   x: Ctx,
   ww: number,

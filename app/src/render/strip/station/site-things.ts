@@ -30,6 +30,7 @@ const FOOT: ReadonlyMap<string, number> = new Map([
 ]);
 export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) + (FOOT.get(id) ?? 1 + (i % 3));
 
+/** The building sites of the station; null when nothing is being built. */
 export function s16List({ station }: View): readonly SiteView[] | null {
   if (station?.sites?.length) return station.sites;
   return station?.site ? [station.site] : null;
@@ -37,11 +38,14 @@ export function s16List({ station }: View): readonly SiteView[] | null {
 
 /** Ground rows of the tall view's building strip, before the line. */
 export const TG = (z?: number | null): number => Math.floor(226 - 18 * clamp(z ?? 0.6, 0, 1) + 0.5);
+/** A tall column in the layout being drawn. */
 export const s16X = (x: number, wide: boolean): number => Math.floor((wide ? mapX(x) : x) + 0.5);
+/** The ground row of a depth in the layout being drawn. */
 export const s16Y = (z: number | undefined, wide: boolean): number => (wide ? zY(z ?? 0.6) : TG(z));
 
 const kindOf = (site: { kind?: string }) => site.kind || 'building';
 
+/** What the finished building will look like, with its measures. */
 export const s16Ref = (site: SiteView, view: View, wide: boolean): SiteRef | null =>
   s16.ref(site.kind === 'ward' ? 'ward' : 'building', site.id, view.season || 'autumn', wide);
 
@@ -94,5 +98,6 @@ export function s16Clap(x: Ctx, X: number, Y: number, t: number, id: string): vo
   P(x, X, Y - 26, '#fff2a0');
 }
 
+/** He works at a site, which the full window then shows before the line. */
 export const s16TallOn = (view: View): boolean =>
   view.scene === 'station' && !!view.robot?.job?.site && s16List(view) !== null;

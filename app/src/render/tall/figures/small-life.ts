@@ -116,6 +116,7 @@ function firefly(x: Ctx, i: number, t: number): void {
   animal(x, 'firefly', FIREFLIES[i], X, Y, 'fly', 0.6 * t + 1.3 * i);
 }
 
+/** Dragonflies by day, fireflies at night. */
 export function stBugs21(x: Ctx, view: View, t: number): void {
   if (!acOk('animal') || view.night || !DRY.has(WXS.kind)) return;
   const season = view.season || 'autumn';

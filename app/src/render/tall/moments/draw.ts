@@ -18,6 +18,7 @@ const MOMENTS = byId<string, (ctx: Ctx, t: number) => void>({
   fireflies,
 });
 
+/** The rare moment of the weather that is on now, if any. */
 export function wx21Draw(ctx: Ctx, view: View, t: number, wide: boolean): void {
   const { wx21, scene } = view;
   const moment = wx21 && wx21.k > 0 && scene !== 'car' && scene !== 'night' ? MOMENTS[wx21.id] : undefined;

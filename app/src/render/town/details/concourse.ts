@@ -186,6 +186,7 @@ function inSeason({ x, pl, K, h }: Floor, season: string): void {
   }
 }
 
+/** The concourse over its bare paving. */
 export function w21Platform(kit: StreetKit, pl: number, season: string, id: string): void {
   const seed = strSeed(id);
   const K = kit.th;

@@ -22,6 +22,7 @@ function strings(x: Ctx, sx: number, top: number, n: number, s: number, persimmo
   }
 }
 
+/** Adds its details to a finished farmhouse; `thatchTop` is its roof's highest row, `top` that of its walls. */
 export function w21Farm(kit: StreetKit, x: Ctx, X: number, top: number, w: number, thatchTop: number): void {
   const s = kit.w21s + 0.41 * X;
   const n = min(6, floor((w - 10) / 5));

@@ -111,6 +111,7 @@ function atSeam(kit: StreetKit, x: Ctx, { X, mode, st }: House, s: number): void
   W21P[kind](x, X, kit);
 }
 
+/** Adds its lived-in things to a finished house. */
 export function w21Facade(kit: StreetKit, x: Ctx, house: House): void {
   kit.emx = kit.emS[0];
   const { X, w, top, floors, groundH, roof } = house;

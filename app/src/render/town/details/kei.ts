@@ -57,6 +57,7 @@ function truck(x: Ctx, colour: string): void {
   P(x, 22, 10, PLATE);
 }
 
+/** A small car of a kind and colour. */
 export const p20Kei = (kind: Kei, colour: string): Surface =>
   get(`p20|kei|${kind}${colour}`, 24, 14, (x) => {
     x.globalAlpha = 0.28;

@@ -5,6 +5,7 @@ import type { StreetKit } from '../street/types';
 /** The layer that shines with the one that is painted. */
 export const p20Em = (kit: StreetKit, layer: Ctx): Ctx => (layer === kit.gx ? kit.gem : kit.emx);
 
+/** Notes a glow on the side of the street to which the layer belongs. */
 export function p20Light(kit: StreetKit, layer: Ctx, x: number, y: number, r: number): void {
   if (layer === kit.gx) kit.flights.push([x, y, r]);
   else kit.lights.push([x, y, Math.max(5, r - 2), '#ffc870']);

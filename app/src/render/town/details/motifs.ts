@@ -286,6 +286,7 @@ const MOTIFS: Readonly<Record<string, Motif | undefined>> = {
   asuka,
 };
 
+/** Paints a place's poster with its top left corner at (X, Y). */
 export function w21Motif(x: Ctx, id: string, X: number, Y: number): void {
   R(x, X, Y, 14, 11, '#bfe0f4');
   R(x, X, Y + 8, 14, 3, '#8ab878');

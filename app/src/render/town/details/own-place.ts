@@ -4,6 +4,7 @@ import { carts, type OwnThing } from './things/own-carts';
 import { sights } from './things/own-sights';
 import { wheel } from './things/water-wheel';
 
+/** Every place's own thing by its name. */
 export const W21U: Readonly<Record<string, OwnThing | undefined>> = { ...carts, ...sights, wheel };
 
 /** A kind is a district's type; `any` is none of the landmark's and the station's. */
@@ -74,6 +75,7 @@ function freeStretch({ fgX, poles }: StreetKit, { x0, x1 }: LayoutDistrict): num
   return at;
 }
 
+/** Puts a place's own thing into a district that suits it. */
 export function w21Unique(kit: StreetKit, d: LayoutDistrict): void {
   const things = Object.hasOwn(W21UP, kit.id) ? W21UP[kit.id] : undefined;
   if (!things || d.x1 - d.x0 < NARROWEST) return;

@@ -51,6 +51,7 @@ function fortunes(x: Ctx, ox: number, s: number): void {
   }
 }
 
+/** Adds its details to a precinct's wall. */
 export function w21Walls(kit: StreetKit, X0: number, X1: number, wall: string, cap: string): void {
   if (X1 - X0 < 16) return;
   const { fx: x } = kit;

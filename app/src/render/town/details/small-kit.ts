@@ -12,6 +12,7 @@ import { farGround, settleGround } from './cloud-shadows';
 const MODERN = new Set(['harbor', 'enoshima', 'odawara']);
 const RURAL = new Set(['market', 'onsen']);
 
+/** Before anything of the street is painted. */
 export function w21Init(kit: StreetKit, id: string): void {
   const st = TSTY[id];
   kit.w21s = strSeed(id) * 0.013;
@@ -19,6 +20,7 @@ export function w21Init(kit: StreetKit, id: string): void {
   kit.w21v = st?.vil === true || RURAL.has(id);
 }
 
+/** When the far country stands and nothing before it. */
 export function w21Far(kit: StreetKit): void {
   kit.far21 = farGround(kit.back);
 }
@@ -50,6 +52,7 @@ export function w21Lum(colour: string): number {
   return (0.3 * r + 0.59 * g + 0.11 * b) / 255;
 }
 
+/** A soft shade over a stretch of wall or ground. */
 export function w21Shade(x: Ctx, X: number, y: number, w: number, h: number, alpha: number): void {
   x.globalAlpha = alpha;
   x.fillStyle = '#1a1420';

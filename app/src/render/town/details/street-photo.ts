@@ -93,6 +93,7 @@ function parked({ kit, d: { x0, x1 }, rows }: Place, dirt: boolean): void {
   kit.fx.drawImage(car, X, rows.road0 - 11);
 }
 
+/** Adds poles, cars and pavement things to a finished district. */
 export function p20District(kit: StreetKit, d: LayoutDistrict, st: StreetStyle, rows: StreetRows): void {
   const { k, type, x0, x1 } = d;
   const surface = DSURF[k] ?? TSTY2[kit.id]?.surf;

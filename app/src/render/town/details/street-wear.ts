@@ -74,6 +74,7 @@ function leafDrift({ kit: { fx: x, Sn }, X0, X1, rows: { fs }, s }: Span): void 
   }
 }
 
+/** The wear of one district's street. */
 export function w21Street(
   kit: StreetKit,
   X0: number,

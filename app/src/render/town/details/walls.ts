@@ -48,6 +48,7 @@ function plaster(x: Ctx, { X, Y, w, h, colour, s }: Wall, ground: boolean): void
   for (let c = X + 1; c < X + w - 1; c += 2) if (w21H(s + c, 40) < 0.35) P(x, c, Y + h - 3, splash);
 }
 
+/** Paints the material of one storey's wall. */
 export function w21Wall(
   kit: StreetKit,
   x: Ctx,

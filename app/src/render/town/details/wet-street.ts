@@ -58,6 +58,7 @@ function wetKit(kit: StreetKit): { sheen: Surface; lamps: Surface } {
   return { sheen: wet, lamps: lampsIn(kit, wet) };
 }
 
+/** The wet roadway, with the lamps in it after dark. */
 export function p20Wet(kit: StreetKit, { weather }: View, dy: number): void {
   // For the length of a frame every weather that rains is called rain.
   if (weather !== 'rain' || kit.D < 30 || kit.Sn.snow) return;

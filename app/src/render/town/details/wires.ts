@@ -47,6 +47,7 @@ function transformer(x: Ctx, X: number, top: number): void {
   P(x, X - 2, top + 30, '#5a5a64');
 }
 
+/** A pole with its foot on a row; wires hang from pole to pole. */
 export function p20Pole(kit: StreetKit, x: Ctx, X: number, foot: number): void {
   const top = foot - HIGH;
   R(x, X, top, 3, HIGH, '#8a8478');
@@ -92,6 +93,7 @@ export function p20SpanOk({ pBrk }: StreetKit, a: number, b: number): boolean {
   return true;
 }
 
+/** The wires that don't move, once all poles stand. */
 export function p20Baked(kit: StreetKit): void {
   const { poles, gx, th } = kit;
   for (let i = 1; i < poles.length; i++) {
@@ -103,6 +105,7 @@ export function p20Baked(kit: StreetKit): void {
 /** By span, then by push. A street has one or two widths of span. */
 const cables = shelves<Surface>();
 
+/** The loose cable, in every frame. */
 export function p20Wires(ctx: Ctx, kit: StreetKit, t: number, dy: number): void {
   const { poles, th, front } = kit;
   const amp = 0.62 + min(0.9, 0.05 * abs(air.wind));

@@ -8,6 +8,7 @@ import type { FoundFigure } from './entries';
 
 const GLINT = 0.35;
 
+/** One found thing with its glint. */
 export function foundDraw14(ctx: Ctx, { id, i, x, wy: Y, z }: FoundFigure, t: number): void {
   const X = Math.floor(x + 0.5);
   const before = ctx.globalAlpha;

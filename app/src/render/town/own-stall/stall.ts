@@ -110,6 +110,7 @@ function coins(x: Ctx, { src, cx }: StallFigure, X: number, Y: number, s: number
   }
 }
 
+/** The stall as a figure of the street. */
 export function stallDraw14(ctx: Ctx, stall: StallFigure, t: number): void {
   const [X, Y, s] = [round(stall.x), stall.wy, zS(stall.z ?? 0)];
   const { phase } = stall.src!;

@@ -26,6 +26,7 @@ function post(ctx: Ctx, p: number, foot: number, h: number, shade: string): void
   R(ctx, p + 2, foot - h + 4, 1, h - 4, shade);
 }
 
+/** The gate on its six legs; `w` and `h` are its size. */
 export function p20GreatTorii(ctx: Ctx, cx: number, foot: number, w: number, h: number): void {
   const shade = darker(VERMILION, 0.28);
   const left = round(cx - w / 2);

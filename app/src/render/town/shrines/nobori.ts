@@ -14,6 +14,7 @@ const WIDE = 9;
 const HIGH = 28;
 const SLICE = 4;
 
+/** A banner that hangs still. */
 export const p20NoboriSpr = (word: string, colour = BLUE): Surface =>
   get(`p20|nobori|${word}|${colour}`, WIDE, HIGH, (x) => {
     R(x, 0, 0, WIDE, HIGH, colour);
@@ -24,6 +25,7 @@ export const p20NoboriSpr = (word: string, colour = BLUE): Surface =>
     R(x, 2, 24, 5, 1, '#c8d4f0');
   });
 
+/** All banners of a street, in the wind. */
 export function p20Nobori(ctx: Ctx, { nobori }: StreetKit, t: number, dy: number): void {
   if (!nobori.length) return;
   const sway = 1 + Math.min(1.2, 0.05 * Math.abs(air.wind));

@@ -215,6 +215,7 @@ export const TSTY: Readonly<Record<string, StreetStyle | undefined>> = {
   },
 };
 
+/** What cities and villages have besides their style. */
 export const TSTY2: Readonly<Record<string, CityStreet | undefined>> = {
   ...STREETS,
   tokyo: { surf: 'asphalt', fg: ['vending', 'tsign', 'ginkgo', 'guard', 'lamp', 'bikes', 'pole'], tree: 'ginkgo' },

@@ -196,6 +196,7 @@ const tulips: SeamThing = (x, X) => {
   R(x, X - 4, 197, 9, 1, '#a87a4a');
 };
 
+/** Things that stand by a wall, centred on X with their last row on 199. */
 export const W21P: Readonly<Record<string, SeamThing>> = {
   gas,
   acunit,
@@ -222,6 +223,7 @@ export const W21K = {
   v: ['wood', 'broom', 'buckets', 'planter', 'barrel', 'wood'],
 } as const;
 
+/** Those that come with a season. */
 export const W21S: Readonly<Record<string, readonly string[]>> = {
   winter: ['kerosene', 'shovel'],
   summer: ['sudare', 'asagao'],

@@ -34,6 +34,7 @@ function water(x: Ctx, cx: number, cy: number, t: number): void {
   x.globalAlpha = 1;
 }
 
+/** The wheel as it turns. */
 export function w21Wheel(x: Ctx, { x: cx, y }: MovingThing, t: number, dy: number): void {
   const cy = y + dy;
   const a0 = 0.9 * t;

@@ -16,6 +16,12 @@ import { frame } from '../traces';
 import { env } from './env';
 import { lookAtSpots } from './seen';
 
+/** A static picture in daylight colours; a new key says that it was painted anew. */
+export interface StaticLayer {
+  c: Surface;
+  key: string;
+}
+
 /** A static picture in daylight colours with its copy in the light of the hour. */
 export interface CachedLayer extends Stacked {
   t: Surface | null;

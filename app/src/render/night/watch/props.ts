@@ -29,7 +29,7 @@ function bathhouse(): void {
   if (bath) bathSteams(round(bath.x + 0.65 * bath.w), round(bath.g - bath.h + 2));
 }
 
-/** Draws all of them and notes their lights. */
+/** Draws them, except what lies before a parked train, and notes their lights. */
 export function n20Props(ctx: Ctx, view: View, t: number, wide: boolean): void {
   forgetLights();
   if (!isNight(view)) return;

@@ -4,8 +4,8 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import type { StationRows } from '../../types';
 import { hitAdd } from '../metrics';
+import type { StationRows } from '../station/layout';
 import { SLAY } from '../station/layout';
 import { BRD, boardArt } from './picture';
 

@@ -1,8 +1,8 @@
 // Who strolls on the platform on the great day, in summer kimono, each around a place of their own.
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
-import type { StationRows } from '../../types';
 import { acPerson } from '../figures/people';
+import type { StationRows } from '../station/layout';
 import { round } from './dress';
 
 const look = (body: string, hair: string, outfit: string, color: string, acc?: string) => ({

@@ -4,9 +4,9 @@ import { round } from '../../../art/kit';
 import { text } from '../../../art/label';
 import { ell, line, P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
-import type { StationRows } from '../../types';
 import { yataiArt } from '../festival/evening';
 import { mapX } from '../metrics';
+import type { StationRows } from '../station/layout';
 
 export { round } from '../../../art/kit';
 

@@ -6,8 +6,8 @@ import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { RARE, VR } from '../../traces';
-import type { StationRows } from '../../types';
 import { lanternAt, V7S } from '../festival/lanterns';
+import type { StationRows } from '../station/layout';
 import { crowd } from './crowd';
 import { type Dress, dressFor } from './dress';
 

@@ -8,10 +8,10 @@ import { now } from '../../../core/chance';
 import type { AnimalView, View } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { H, inWide } from '../../surface';
-import type { ActorOptions } from '../../types';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { scalesItself, zWrap } from './depth';
+import type { ActorOptions } from './people';
 import { acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
 

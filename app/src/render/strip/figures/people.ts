@@ -12,10 +12,19 @@ import { keep, putBack } from '../../paint';
 import { inWide } from '../../surface';
 import { actorShadow } from '../../tall/light/shadows';
 import { frame, RN21 } from '../../traces';
-import type { ActorOptions, Box } from '../../types';
 import { WM } from '../metrics';
 import { scalesItself } from './depth';
 import { sheltered } from './roofs';
+
+/** Where an actor was drawn: empty when it left nothing, null when its family can't be drawn. */
+export type Box = { x: number; y: number; w: number; h: number } | null;
+
+export interface ActorOptions extends ActorState {
+  /** The older name of `alpha`. */
+  al?: number | null;
+  /** How dark the shade is in which a yokai stands, 0..1. */
+  dim?: number;
+}
 
 type Family = 'person' | 'animal' | 'yokai';
 const DRAWS = { person: 'drawPerson', animal: 'drawAnimal', yokai: 'drawYokai' } as const;

@@ -6,10 +6,13 @@ import type { RigParams } from '../../../robot/api';
 import { env } from '../../light/env';
 import { inWide } from '../../surface';
 import { CHORE, frame } from '../../traces';
-import type { RigId, RobotLike } from '../../types';
+import type { RobotLike } from '../../types';
 import { WXS } from '../../weather/state';
 import { mapX } from '../metrics';
 import { depthWalk } from './robot-way';
+
+/** Which rig state a drawing uses; false touches none. */
+export type RigId = string | false;
 
 /** Older names of his animations. The rig knows some of them itself, others it would take for something else. */
 const CLIPS: ReadonlyMap<string, string> = new Map([

@@ -10,11 +10,12 @@ import { keep, putBack } from '../../paint';
 import { v7Bundle } from '../../ride/stops/bundle';
 import { inWide } from '../../surface';
 import { frame, RN21, robotDraw } from '../../traces';
-import type { RigId, RobotLike } from '../../types';
+import type { RobotLike } from '../../types';
 import { hitAdd } from '../metrics';
 import { ground, shownX, shownY, spare } from './depth';
 import { drawLoads, trackLoads } from './robot-loads';
 import { drawPlain } from './robot-plain';
+import type { RigId } from './robot-record';
 import { askFor, isLive } from './robot-record';
 import { smoothWay } from './robot-way';
 

@@ -3,8 +3,9 @@
 import type { View } from '../../../core/records/view';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
-import type { LayoutItem, XY } from '../../types';
+import type { XY } from '../../types';
 import { mapX, WM } from '../metrics';
+import type { LayoutItem } from '../station/layout';
 import { bState, SLAY, stationOf } from '../station/layout';
 import { propY } from '../station/site-things';
 

@@ -4,7 +4,7 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
 import type { EpisodeView, Passenger, RobotBody, View } from '../../../core/records/view';
-import type { TownFigure } from '../../types';
+import type { TownFigure } from '../../town/wide/people';
 import type { ChoreProp } from '../chores/entries';
 import type { ChorePainter } from '../chores/kit';
 import { acPerson, drawPassenger } from '../figures/people';

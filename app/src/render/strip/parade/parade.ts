@@ -6,10 +6,10 @@ import { yokai, yokaiBox } from '../../../art/yokai';
 import type { RobotBody, View } from '../../../core/records/view';
 import { W } from '../../surface';
 import { refill, TRW, WNP } from '../../traces';
-import type { StationRows } from '../../types';
 import { wRobot } from '../figures/actors';
 import { acYokai } from '../figures/people';
 import { hitAdd, mapX } from '../metrics';
+import type { StationRows } from '../station/layout';
 
 const { floor, max, round, sin } = Math;
 

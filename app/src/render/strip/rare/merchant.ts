@@ -3,10 +3,10 @@ import { get, round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { RARE } from '../../traces';
-import type { StationRows } from '../../types';
 import { eachRound } from '../chores/bursts';
 import { acPerson } from '../figures/people';
 import { hitAdd } from '../metrics';
+import type { StationRows } from '../station/layout';
 import { SLAY } from '../station/layout';
 import { rareK } from './state';
 

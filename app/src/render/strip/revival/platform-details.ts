@@ -1,10 +1,11 @@
 // The stage's details in the strip, painted into the still layers when the station is built.
 import { R } from '../../../art/pixels';
 import { season as seasonPalette } from '../../../art/sky';
+import type { BuildingState } from '../../../art/station/buildings';
 import { laundry } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
 import { WSTB } from '../../traces';
-import type { BuildingState, LayoutItem, StationRows } from '../../types';
+import type { LayoutItem, StationRows } from '../station/layout';
 import { SLAY } from '../station/layout';
 import { rev21Bld } from './buildings';
 import { type LiveDetails, newWideDetails } from './live';

@@ -11,7 +11,7 @@ import type { SiteView } from '../../../core/records/view';
 import { air } from '../../fx/air';
 import { burstAt } from '../../fx/bursts';
 import { frame, type SiteItem } from '../../traces';
-import type { ActorOptions } from '../../types';
+import type { ActorOptions } from '../figures/people';
 import { acYokai, robNear } from '../figures/people';
 import { benchAt } from '../figures/roofs';
 import { hitAdd } from '../metrics';

@@ -3,8 +3,8 @@
 import type { Ctx } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
 import { WST, WSTB } from '../../traces';
-import type { SpecialItem } from '../../types';
 import { noteLights } from '../station/ground';
+import type { SpecialItem } from '../station/layout';
 import { SLAY } from '../station/layout';
 import { spArt, spArtState } from './pictures';
 

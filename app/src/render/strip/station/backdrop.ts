@@ -9,7 +9,6 @@ import { guarded, paint } from '../../paint';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, H, W, Wx } from '../../surface';
 import { REV21, TRW, TV, WSTB } from '../../traces';
-import type { StationRows } from '../../types';
 import { EDGE } from '../figures/rows';
 import { e22Draw } from '../figures/trains/boarding';
 import { trainSmoke } from '../figures/trains/own-lights';
@@ -19,6 +18,7 @@ import { wSnowCaps } from '../seasonal/snow-caps';
 import { v7Koi } from '../specials/fish';
 import { wBranch } from './branch';
 import { type OldLayers, WSL, wStationHits } from './build';
+import type { StationRows } from './layout';
 import { wLay } from './layout';
 import { lightWindows } from './lights';
 

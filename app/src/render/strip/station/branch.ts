@@ -6,8 +6,8 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { W } from '../../surface';
-import type { StationRows } from '../../types';
 import { hitAdd } from '../metrics';
+import type { StationRows } from './layout';
 import { SLAY } from './layout';
 
 interface Line {

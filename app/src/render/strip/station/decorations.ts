@@ -7,8 +7,8 @@ import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { buf, H } from '../../surface';
-import type { StationRows } from '../../types';
 import { mapX } from '../metrics';
+import type { StationRows } from './layout';
 import { shineRect } from './shine';
 
 /** The bulbs and lanterns of this frame; after dark they shine. */

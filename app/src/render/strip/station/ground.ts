@@ -6,8 +6,9 @@ import type { Ctx, Surface } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
-import type { Anchored, LayoutItem, StationRows } from '../../types';
+import type { Anchored } from '../../types';
 import { rev21Bld } from '../revival/buildings';
+import type { LayoutItem, StationRows } from './layout';
 import { bState } from './layout';
 
 export interface Ground {

@@ -4,9 +4,54 @@ import { clamp, hash } from '../../../art/kit';
 import { BLD_IDS, bldSize15 } from '../../../art/station/buildings';
 import type { StationView, TrainState, View } from '../../../core/records/view';
 import { S16 } from '../../traces';
-import type { LayoutItem, StationLayout, StationRows } from '../../types';
 import { ownLayout } from '../figures/trains/layout';
 import { WIDE } from '../metrics';
+
+/** Rows of the wide station. */
+export interface StationRows {
+  H: number;
+  rail: number;
+  plat: number;
+  front: number;
+  /** Far and near walking rows. */
+  f0: number;
+  f1: number;
+}
+
+export interface LayoutItem {
+  id: string;
+  x: number;
+  row: 'back' | 'front';
+  g: number;
+  w: number;
+  h: number;
+  lv?: number;
+  mod?: number;
+}
+
+/** A great building of late days on its place; `x` is the column under its middle. */
+export interface SpecialItem extends Omit<LayoutItem, 'row'> {
+  row: 'front' | 'hill';
+  state: string;
+  p: number;
+}
+
+export interface StationLayout {
+  ww: number;
+  pc0: number;
+  pc1: number;
+  T: number;
+  BG: number;
+  items: LayoutItem[];
+  anchors: Record<string, number | undefined>;
+  stream: number;
+  nLv: number;
+  ter: number;
+  hc: number;
+  hw: number;
+  lamps: number[];
+  beds: number[];
+}
 
 const rows: StationRows = { H: 0, rail: 0, plat: 0, front: 0, f0: 0, f1: 0 };
 

@@ -9,7 +9,7 @@ import type { PropView } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { type Rect, WSTB } from '../../traces';
-import type { Box } from '../../types';
+import type { Box } from '../figures/people';
 import { acAnimal, robNear } from '../figures/people';
 import { hitAdd, mapX } from '../metrics';
 import { WSL } from './build';

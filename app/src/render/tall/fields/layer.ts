@@ -2,8 +2,8 @@
 import { season as palette } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import type { StaticLayer } from '../../light/tint';
 import { TALL_H, TALL_W } from '../../surface';
-import type { StaticLayer } from '../../types';
 import { farmhouse, forest, meadow, path, verge } from './land';
 import { terraces, WATER, WIDX } from './terraces';
 import { dryingRack, jizo, scarecrow, telephonePole } from './things';

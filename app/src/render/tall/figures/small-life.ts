@@ -6,9 +6,9 @@ import { cat } from '../../../art/small-things';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
+import type { ActorOptions } from '../../strip/figures/people';
 import { acAnimal, acOk, robNear } from '../../strip/figures/people';
 import { TALL_W } from '../../surface';
-import type { ActorOptions } from '../../types';
 import { WXS } from '../../weather/state';
 import { stationCovers } from '../station/layer';
 

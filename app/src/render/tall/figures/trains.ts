@@ -7,11 +7,11 @@ import { localCar, yokaiCar } from '../../../art/trains/other-cars';
 import { CONFIG } from '../../../core/config';
 import type { StationTrain, View } from '../../../core/records/view';
 import { env } from '../../light/env';
+import type { OwnTrainDrawing } from '../../strip/figures/trains/own';
 import { drawOwnTrain } from '../../strip/figures/trains/own';
 import { ownTrainLights } from '../../strip/figures/trains/own-lights';
 import { isOwn } from '../../strip/figures/trains/whose';
 import { TV } from '../../traces';
-import type { OwnTrainDrawing } from '../../types';
 import { CARS, PITCH, yokaiLights } from './yokai-light';
 
 const RAIL = CONFIG.LAYOUT.railY ?? 186;

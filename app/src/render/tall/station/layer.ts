@@ -2,12 +2,12 @@
 import { Surface } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
 import { Facts } from '../../layers/facts';
+import type { StaticLayer } from '../../light/tint';
 import { rev21Sg } from '../../strip/revival/stages';
 import { rev21Tall } from '../../strip/revival/tall';
 import { bState, stBKey } from '../../strip/station/layout';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21, S16 } from '../../traces';
-import type { StaticLayer } from '../../types';
 import { tallHouseState } from './house-state';
 import { buildStation } from './picture';
 import { repairsOf } from './repairs';

@@ -1,7 +1,7 @@
 import { townsfolk5 } from '../../../art/market';
 import type { Ctx } from '../../../art/surface';
 import { acPerson } from '../../strip/figures/people';
-import type { TownFigure } from '../../types';
+import type { TownFigure } from '../wide/people';
 import { TWN } from '../wide/town';
 import type { CustomerFigure, FoundFigure, StallFigure } from './entries';
 import { foundDraw14 } from './found';

@@ -5,7 +5,7 @@ import type { View } from '../../../core/records/view';
 import { V14 } from '../../../data/pack';
 import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
 import { enterWide, leaveWide } from '../../surface';
-import type { TownFigure } from '../../types';
+import type { TownFigure } from '../wide/people';
 import type { TownDistrict } from '../wide/town';
 import { draw14 } from './draw';
 import './draw';

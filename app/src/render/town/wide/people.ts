@@ -13,6 +13,14 @@ import { styleOf } from './layout';
 import { STLW, STLX } from './stalls';
 import { TWN } from './town';
 
+/** A figure in the wide town's list, which is sorted by `wy`, the row of its feet. */
+export interface TownFigure {
+  kind: string;
+  x: number;
+  wy: number;
+  z?: number;
+}
+
 /** One figure of the depth list, which is sorted by `wy`, the row of its feet. */
 export interface Figure {
   kind: string;

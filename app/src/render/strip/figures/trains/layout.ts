@@ -4,7 +4,12 @@ import type { OwnCarOptions } from '../../../../art/trains/own-car';
 import { liveryOf } from '../../../../art/trains/paints';
 import { setCurTier, type Tier, trainCarW } from '../../../../art/trains/records';
 import type { TrainState } from '../../../../core/records/view';
-import type { TrainLayout } from '../../../types';
+
+export interface TrainLayout {
+  key: string;
+  list: { kind: string; x: number; w: number }[];
+  len: number;
+}
 
 export type TrainLike = Partial<TrainState> | null | undefined;
 

@@ -6,12 +6,26 @@ import type { Ctx, Surface } from '../../../../art/surface';
 import type { OwnCarOptions } from '../../../../art/trains/own-car';
 import { ownCar } from '../../../../art/trains/own-car';
 import { type CarMeta, ownMeta } from '../../../../art/trains/records';
+import type { View } from '../../../../core/records/view';
 import { W } from '../../../surface';
-import type { OwnTrainDrawing, TrainLayout } from '../../../types';
 import { drawCabRobot } from './cab';
 import { fittings, vines } from './fittings';
+import type { TrainLayout } from './layout';
 import { overgrown, ownLayout, ownOpts, type TrainLike } from './layout';
 import { wearOverlay, windowLife } from './windows';
+
+export interface OwnTrainDrawing {
+  wf: number;
+  lit: boolean;
+  robot?: boolean;
+  mood?: number;
+  t: number;
+  doors?: number;
+  rattle?: boolean;
+  view?: View;
+  /** Under way on the line; on the way home the picture is turned, and what can be read on the train is turned beforehand. */
+  trip?: 'out' | 'home';
+}
 
 const DOOR = 8;
 

@@ -10,11 +10,11 @@ import { env } from '../../../light/env';
 import { W } from '../../../surface';
 import { doorLeaves } from '../../../tall/figures/trains';
 import { TRW, TV } from '../../../traces';
-import type { OwnTrainDrawing } from '../../../types';
 import { hitAdd, mapX, WM } from '../../metrics';
 import { keepMoving } from '../../resting';
 import { ownStopT, ownStopW } from '../../station/layout';
 import { ownLayout } from './layout';
+import type { OwnTrainDrawing } from './own';
 import { drawOwnTrain } from './own';
 import { isOwn } from './whose';
 

@@ -2,7 +2,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { R, state } from './records';
 import { setAct } from './robot/activity/begin';
-import { callTrain } from './station/trains';
+import { callTrain } from './station/call-train';
 import { live, play } from './testing-live';
 
 afterEach(() => vi.restoreAllMocks());

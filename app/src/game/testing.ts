@@ -7,7 +7,7 @@ import { partsInit } from './robot/parts/parts';
 import '../data/index';
 import { fresh } from './saved-game/fresh';
 import './index';
-import { setupToday } from './clock/day';
+import { setupToday } from './clock/today';
 import { setState, state } from './records';
 
 /** 10 April, six in the morning: a game begun then starts its calendar in spring. */

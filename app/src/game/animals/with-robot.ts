@@ -6,7 +6,6 @@ import type { Target } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { R, state } from '../records';
 import { hasSkill } from '../robot/level/skills';
-import { beside } from '../robot/life/places';
 import { robotName } from '../robot/name';
 import { axis, kick } from '../robot/needs';
 import { partFx } from '../robot/parts/effects';
@@ -18,6 +17,7 @@ import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { stroke } from '../station/cat';
 import { faceX } from '../station/depth';
+import { beside } from '../station/things';
 import { awayFrom, chase, flee } from './behaviour';
 
 const free = (animal: Animal) => !animal.flee && !animal.gone;

@@ -19,6 +19,7 @@ let changes = 0;
 /** Grows with every change of the board, so that its texts are made anew only then. */
 export const boardChanges = () => changes;
 
+/** Builds today's departure board; none before there are reasons to come back. */
 export function v11Board(): DayBoard | null {
   const v11 = state.v11;
   changes++;
@@ -99,6 +100,7 @@ export function stillToCome(board: DayBoard, row: BoardRow): boolean {
   return !rowOf(board, 'dep', row.i!)?.done;
 }
 
+/** A ride begins: its row on the board departs, and a famous passenger may get on. */
 export function v11RideStart(a: Activity): void {
   boardDeparture(a);
   famousRide(a);

@@ -48,6 +48,7 @@ function leftOut(towns: string[]): string[] {
   return trips < vilMax21() ? left : [...left, ...VIL_IDS.filter(visited)];
 }
 
+/** The trips that still fit into today, with their hours of departure. */
 export function v11PlanTrips(): { towns: string[]; hours: number[] } {
   const towns: string[] = [];
   const hours: number[] = [];
@@ -81,3 +82,6 @@ export function v11Planned(): string | null {
   if (placeOf(id)?.big && V052.sameDayBig && row(state.visits, id) === state.day) return null;
   return tempted(id) ? null : id;
 }
+
+/** Where he goes now. */
+export const nextTown = (): string => v11Planned() ?? chooseTown();

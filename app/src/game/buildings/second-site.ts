@@ -40,6 +40,7 @@ export function st21Start(): boolean {
   return true;
 }
 
+/** Moves the neighbours' site on by so many minutes; the robot's site takes it over when it is free. */
 export function st21Tick(step: number): void {
   const { station } = state;
   if (!station?.cur2) return;

@@ -11,10 +11,10 @@ import { needsTick } from '../robot/needs';
 import { fresh } from '../saved-game/fresh';
 import { advance } from './advance';
 import { alignClock, catchUp } from './away';
-import { setupToday } from './day';
 import { rate, rate0 } from './pace';
 import { season } from './season';
 import { hm, hour } from './time';
+import { setupToday } from './today';
 import { update } from './update';
 
 vi.mock('../robot/needs', async (original) => {

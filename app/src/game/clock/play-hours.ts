@@ -11,6 +11,7 @@ const { TIME, V20 } = CONFIG;
 /** The season of the year that a month of the computer's calendar belongs to: 0 spring to 3 winter. */
 const quarter = (month: number) => Math.floor(((month + 9) % 12) / 3);
 
+/** The saved hours of play, made when they are first asked for. */
 export function v20S(): PlayHoursState {
   state.v20 ??= {
     act: 0,
@@ -24,6 +25,7 @@ export function v20S(): PlayHoursState {
   return state.v20;
 }
 
+/** The hours of play so far. */
 export const v20H = () => v20S().act / 3600;
 
 /** Keeps the schedule in step with the game day, which counts as six hours at any speed. */
@@ -44,4 +46,5 @@ export function v20Add(step: number): void {
   v20S().act += (step * TIME.speedDefault * (R.sim20 ? 1 : V20.offK)) / 6;
 }
 
+/** Whether a building's hour of play is still to come. */
 export const stEarly20 = (building: { h20?: number }) => building.h20 !== undefined && v20H() < building.h20;

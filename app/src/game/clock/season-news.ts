@@ -11,6 +11,7 @@ import { seasonOfMonth } from './season';
 
 const ICON: Record<SeasonId, string> = { spring: '🌸', rainy: '☔', summer: '🎐', autumn: '🍁', winter: '❄️' };
 
+/** Tells of a new season on its first day. */
 export function v20Day(): void {
   if (!state.tut.done || state.debugMonth || state.debugSeason) return;
   const now = seasonOfMonth(cal20().month);

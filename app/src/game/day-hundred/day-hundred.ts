@@ -14,6 +14,7 @@ const LETTER_FROM = 19;
 /** He must be at the station, and free. */
 const BUSY = new Set(['ride', 'town', 'night', 'matsuri']);
 
+/** Day one hundred has come: the station is saved, and the festival is due. */
 export function v11D100(): void {
   const { v11, day, flags } = state;
   if (v11.d100 || day < CONFIG.V11.day100) return;

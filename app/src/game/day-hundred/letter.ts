@@ -8,6 +8,7 @@ import { ch2Open } from './branch-line';
 
 const FRIEND = 5;
 
+/** What the letter sums up. */
 export interface Letter100 {
   name: string;
   days: number;
@@ -37,6 +38,7 @@ function bestPhoto(): number | null {
   return best?.id ?? null;
 }
 
+/** The letter with its figures, as the game stands now. */
 export function letter100(): Letter100 {
   const { v11, day, met, friends, station, stats, phrase, bestiary } = state;
   return {

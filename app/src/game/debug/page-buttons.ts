@@ -56,3 +56,8 @@ export function dbg16(): boolean {
   }
   return true;
 }
+
+/** Every frame, until they are there. */
+export function debugButtons(): void {
+  if (!R.dbg16 && dbg16()) R.dbg16 = true;
+}

@@ -3,6 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, RideStop } from '../../core/records/state';
+import { nextTown } from '../board/plan';
 import { hour } from '../clock/time';
 import { offerErrand } from '../passengers/errands';
 import { rsAct, rsKind } from '../passengers/ride-scenes';
@@ -10,7 +11,6 @@ import { rideTalk } from '../passengers/talk';
 import { state } from '../records';
 import { rideProg, rideStops } from '../ride/progress';
 import { walkEnd, walkPhoto } from '../town/walks';
-import { chooseTown } from '../trips/choice';
 import { tripFits } from '../trips/hours';
 import { inviteGive } from '../trips/invitation';
 import { rideLen, tripLen } from '../trips/lengths';
@@ -89,7 +89,7 @@ function v21() {
     vil: today?.vil13 ?? 0,
     fresh: open.filter((id) => !visited(id)).map((id) => (tripFits(id) ? id : `${id}:late`)),
     want: wantTrip(),
-    town: chooseTown(),
+    town: nextTown(),
     last: lastTown,
     recent: [...recent],
     cur: station?.cur ?? null,

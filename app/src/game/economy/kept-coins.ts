@@ -6,4 +6,5 @@ const { keepCoins, keepFromH } = CONFIG.V21;
 /** In the first hours of play, and what prices may take even later. */
 export const SMALL_CHANGE = 10;
 
+/** How many coins stay in the purse. */
 export const keep21 = () => (v20H() >= keepFromH ? keepCoins : SMALL_CHANGE);

@@ -33,8 +33,11 @@ const FIND_SOON = 150;
 
 /** Whom he has met, and who could write back. */
 const penPals = (v: FindsState) => Object.keys(v.met).filter((s) => !onItsWay(s, v) && f22Letter(s, v));
+
+/** Somebody who would answer a postcard. */
 export const f22PenPal = (v: FindsState): string | null => pick(penPals(v)) ?? null;
 
+/** Whether a thing that is used up has a use now. */
 export function f22UseOk(id: string, v: FindsState): boolean {
   const { own, bloom, feed } = v.shop;
   if (id === 'seeds') return !!own.pot && bloom <= state.day;
@@ -44,6 +47,7 @@ export function f22UseOk(id: string, v: FindsState): boolean {
 
 const pocketMoney = ({ shop }: FindsState) => shop.pt === undefined || f22Act() - shop.pt >= RULES.pocketEvery;
 
+/** The small thing he would like and may afford. */
 export function f22ShopPick(v: FindsState): SmallBuyId | null {
   const { coins, robot } = state;
   const limit = Math.min(coins - keep21() - RULES.keep, Math.max(RULES.minCap, coins * RULES.share));
@@ -72,6 +76,7 @@ function use(id: SmallBuyId, v: FindsState): void {
   }
 }
 
+/** Buys a small thing and puts it to its use. */
 export function f22Buy(id: SmallBuyId, town: string): SmallBuyId {
   const v = f22S();
   const { price, icon } = SHOP[id];

@@ -108,6 +108,7 @@ export function v7Spend(): void {
   giveGift();
 }
 
+/** The morning of his spare coins; the day's count of animals in the journal begins anew. */
 export function v7Day(): void {
   if (state.today) state.today.anJ = 0;
   v7Spend();

@@ -50,6 +50,7 @@ function column(air: boolean): number {
   return x;
 }
 
+/** Puts a find into the picture. */
 export function f22Spawn(id: string): Find | null {
   const about = own(NOTES.FIND, id);
   if (!about) return null;

@@ -24,6 +24,7 @@ export interface Setting {
   town: string | null;
 }
 
+/** Where and when the player looks now. */
 export const f22Ctx = (): Setting => ({
   sc: R.scene,
   se: season(),
@@ -38,6 +39,7 @@ export const f22Pl = ({ pl, plRide }: Find, sc: string): Find['pl'] | undefined 
 
 const lists = <T>(list: readonly T[] | undefined, one: T) => !list || list.includes(one);
 
+/** Whether a find may show itself in this setting. */
 export function f22Fits(f: Find, { sc, se, ph, wx, town }: Setting): boolean {
   if (wx === 'typhoon' || !(f.sc as string[]).includes(sc) || !f22Pl(f, sc)) return false;
   if (!lists(f.se, se) || !lists(f.ph, ph) || !lists(f.wx, wx)) return false;

@@ -76,6 +76,7 @@ export function f22S(): FindsState {
   return saved;
 }
 
+/** What of finds and letters runs at the moment; never saved. */
 export function f22R(): FindsLive {
   R.f22 ??= { cur: null, m: null, log: [], st: 0, last: null, rec: [], skip: false };
   return R.f22;
@@ -85,6 +86,7 @@ onNewGame(() => {
   R.f22 = undefined;
 });
 
+/** Finds and letters begin once the first steps are done. */
 export const f22On = (): boolean => CONFIG.FINDS22.on && state.tut.done && state.ob.step === 'done' && !!state.station;
 
 /** Seconds of play. */

@@ -60,6 +60,7 @@ function fillLists(): void {
   Object.assign(listed, { of: saved, own: bought, rewards: done });
 }
 
+/** What drawing gets of finds and letters. */
 export function f22View(): FindsView | null {
   if (!state.f22 || !f22On()) return null;
   const { shop, box } = f22S();

@@ -4,6 +4,7 @@ import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { FocusGift, FocusInfo, FocusWorld } from '../../core/records/focus';
+import { nextTown } from '../board/plan';
 import { rate0 } from '../clock/pace';
 import { fastDay, guestFast, hour } from '../clock/time';
 import { focusKeepsake } from '../greetings/gift';
@@ -11,7 +12,6 @@ import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { actProgress } from '../robot/activity/current';
 import { save } from '../saved-game/save';
-import { chooseTown } from '../trips/choice';
 import { startRide } from '../trips/departure';
 import { lastTripH, tripFits } from '../trips/hours';
 import { rideLen } from '../trips/lengths';
@@ -68,7 +68,7 @@ function mayLeave(): boolean {
 }
 
 function depart(): string | null {
-  const town = mayLeave() ? chooseTown() : null;
+  const town = mayLeave() ? nextTown() : null;
   if (!town || !townOpen(town) || !tripFits(town)) return null;
   state.act = null;
   startRide('station', town);

@@ -106,3 +106,8 @@ export function gardenFinish(): void {
   if (awakeInView()) setTimeout(() => say(`robot.garden.${kind}`), 400);
   save();
 }
+
+/** Raking is for the evening and the night. */
+export function closeGardenByDay(): void {
+  if (!gardenAllowed()) R.garden.mode = false;
+}

@@ -23,6 +23,7 @@ function wish(): string | null {
   return townOpen(id) ? id : null;
 }
 
+/** Writes tonight's note. */
 export function v11NoteMake(): EveningNote {
   const { day, today, pending } = state;
   const want = wish();

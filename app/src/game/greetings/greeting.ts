@@ -31,5 +31,6 @@ export function v11Greet(ms: number): ReturnGreeting | null {
   return { b, style: now, tod: timeOfDay(hour()), phrase, k: `greet.${b}.${now}` };
 }
 
+/** The greeting in words. */
 export const v11GreetText = (greeting: ReturnGreeting): string =>
   T(greeting.k, { name: robotName(), phrase: state.phrase || '' });

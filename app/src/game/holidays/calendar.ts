@@ -45,6 +45,7 @@ function bySeason(): DueHoliday | null {
   return { id: ids[year % ids.length], key, real: false };
 }
 
+/** The holiday that is due today, if any. */
 export function fest20(): DueHoliday | null {
   const wanted = state.debugFest;
   if (isKey(FEST, wanted)) return { id: wanted, key: `dbg${state.day}`, real: false };

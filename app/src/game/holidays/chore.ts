@@ -18,6 +18,7 @@ const ENOUGH = 3;
 /** Holidays of lights and the moon. */
 const BY_LANTERN = new Set(['obon', 'tsukimi']);
 
+/** How much he feels like the holiday's task now. */
 export function v13LifeW(id: string): number {
   const { today } = state;
   if (id !== CHORE || !today?.fest13) return 0;
@@ -26,9 +27,11 @@ export function v13LifeW(id: string): number {
   return (today.festN ?? 0) < ENOUGH ? 4 : 0.3;
 }
 
+/** Where the holiday's task takes place. */
 export const v13Where = (id: string): { x: number; tgt: Target } | null =>
   id === CHORE ? { x: X + rint(-14, 14), tgt: { kind: 'prop', id: 'festival_prep', x: X } } : null;
 
+/** The holiday's task is done once more. */
 export function v13LifeDone({ id }: LifeTask): void {
   const { today } = state;
   if (id !== CHORE || !today) return;

@@ -112,6 +112,11 @@ export function afterWake(): void {
   save();
 }
 
+/** The page was closed while he looked around after waking: that is finished now. */
+export function resumeWaking(): void {
+  if (!R.look && !R.cold && state.robot.awake) afterWake();
+}
+
 export function finishTutorial(): void {
   if (state.tut.done) return;
   state.tut = { step: 3, done: true };

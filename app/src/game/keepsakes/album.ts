@@ -16,6 +16,7 @@ export interface KeepsakeAlbum {
   seasons: readonly string[];
 }
 
+/** All pages of the album. */
 export function v11Album(): KeepsakeAlbum {
   const { stamps, ekiben, cards, auto, souv, finds, decor } = state.v11;
   return {
@@ -51,4 +52,5 @@ const PROGRESS = new Map<string, () => number>([
   ['new_lines', () => (state.v11.ch2?.st === 'done' ? 1 : 0)],
 ]);
 
+/** How far an achievement of the album is. */
 export const v11Ach = (id: string): number => PROGRESS.get(id)?.() ?? 0;

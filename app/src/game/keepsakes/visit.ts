@@ -4,6 +4,7 @@ import { stampGive } from './stamps';
 
 const REMEMBERED = 12;
 
+/** Every arrival counts, and may bring a stamp and a lunch box. */
 export function v11Town(id: string): void {
   if (!state.tut.done) return;
   const { towns, recent } = state.v11;

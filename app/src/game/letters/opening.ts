@@ -48,6 +48,7 @@ const GIVE: { [K in LetterGift['k']]: (gift: Extract<LetterGift, { k: K }>, lett
   photo: (_, letter) => enclosedPhoto(letter),
 };
 
+/** Hands over what a letter holds. */
 export function f22Gift(letter: Letter): void {
   const { gift } = letter;
   if (gift) (GIVE[gift.k] as (gift: LetterGift, letter: Letter) => void)(gift, letter);

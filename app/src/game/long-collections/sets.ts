@@ -34,6 +34,7 @@ const RECORDS: Record<LongCollectionId, (v: FindsState) => object> = {
   friends: (v) => v.tamed,
 };
 
+/** How many pieces of a long collection he has, and how many there are. */
 export function f22Prog(id: string): Progress {
   if (!isKey(COLL, id)) return [0, 1];
   const record = RECORDS[id](f22S());

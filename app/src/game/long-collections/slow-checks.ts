@@ -9,6 +9,7 @@ import { f22CollCheck } from './sets';
 
 const EVERY = 4;
 
+/** Runs these looks every few seconds. */
 export function f22Slow(dt: number, v: FindsState): void {
   const live = f22R();
   live.st -= dt;

@@ -10,8 +10,8 @@ import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
+import { callTrain } from '../station/call-train';
 import { ownCall, parkWanted } from '../station/own-train';
-import { callTrain } from '../station/trains';
 import { everyday } from './gate';
 import { d20R, type GuestMoment, type PassMoment } from './record';
 

@@ -10,12 +10,12 @@ import { rideScene, rsAct, rsKind } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { segAt } from '../ride/landscape';
 import { rideStops } from '../ride/progress';
+import { stopKind } from '../ride/stop-kinds';
 import { v12On } from '../robot/character/character';
 import { bagNext, vk } from '../robot/speech';
 import { v12Push } from '../robot/thoughts/express';
 import { pick, rint } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
-import { stopKind } from '../trips/plan';
 import { d20Log, rr2 } from './record';
 
 const { DIRECTOR, V05 } = CONFIG;

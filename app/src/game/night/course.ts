@@ -18,6 +18,7 @@ function stopPassed(): boolean {
   return act?.id !== 'ride' || !rideProg(act).stop;
 }
 
+/** The nights' minute: wards grow, and a night that nobody attends to is settled. */
 export function v8Tick(step: number): void {
   wardTick(step);
   if (R.night) {
@@ -35,6 +36,7 @@ export function nightDawn(): void {
   else if (nightBegun()) autoNight();
 }
 
+/** The nights' morning: kind spirits bring something, night runs are planned, a ward may begin. */
 export function v8Day(): void {
   spiritDay();
   runSchedule();

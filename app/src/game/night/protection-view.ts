@@ -9,6 +9,7 @@ import { barrier, wardLevel } from './barrier';
 
 const pool: WardView[] = [];
 
+/** Fills in wards, barrier, damage and spirits. */
 export function v8StationView(v: StationView): void {
   const { w, damage, spirits } = state.v8;
   const h = hour();

@@ -8,7 +8,7 @@ import { R, state } from '../records';
 import { robotName } from '../robot/name';
 import { live, toast, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
-import { callTrain } from '../station/trains';
+import { callTrain } from '../station/call-train';
 import { endNight } from './end';
 import { canPlay, type NightWish, playNight } from './play';
 import { autoNightResult } from './robots-night';

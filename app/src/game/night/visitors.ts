@@ -61,6 +61,7 @@ export function v8Kinds(): NoteKinds {
   return R.v8f?.kinds ?? kinds;
 }
 
+/** The yokai that leads tonight's. */
 export function v8Lead(pool: readonly string[], place: NightPlace): string | null {
   const wanted = R.v8f?.yokai;
   if (isKey(yokai, wanted)) return wanted;
@@ -70,6 +71,7 @@ export function v8Lead(pool: readonly string[], place: NightPlace): string | nul
 
 const exists = (track: string | undefined): track is string => !!track && !!own(QM.TRACKS ?? {}, track);
 
+/** The song of a night. */
 export function v8Track(place: NightPlace, lead: string | null, boss: BossId | false): string {
   const wanted = R.v8f?.track;
   if (exists(wanted)) return wanted;

@@ -19,6 +19,7 @@ import { K } from '../shared/texts';
 
 const MOST_A_DAY = 2;
 
+/** The day plan's rule for this work: mending in the morning, now and then a hand at the ward. */
 export function v8Plan(h: number): Activity | null {
   const v8 = state.v8;
   const { today, day, robot } = state;
@@ -44,6 +45,7 @@ function mended(): void {
   v8.damage = [];
 }
 
+/** What this work has brought when it is over. */
 export function v8ActEnd(a: Activity): void {
   const { ward } = a.data;
   if (a.id === 'mend') mended();
@@ -91,6 +93,7 @@ function buildWard(r: RobotBody, dt: number, sp: number): void {
   spotPose(r, 'ward', spots, wardPose, wardTgt, dt, sp * 0.8);
 }
 
+/** Moves his body while he mends or builds. */
 export function v8Pose(r: RobotBody, id: string, dt: number, sp: number): void {
   if (id === 'mend') mendPose(r, dt, sp);
   else buildWard(r, dt, sp);

@@ -50,6 +50,7 @@ export function inv14Garden(): void {
   if (rnd() < gardenP) invAdd(pick(GARDEN)!, 'garden');
 }
 
+/** Gathering in the fields, he may find something for his pack. */
 export function inv14Gather(): void {
   if (rnd() < gatherP) invAdd(pick(FOUND)!, 'found');
 }

@@ -10,10 +10,11 @@ import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { live, sfx, toastMinor, ui } from '../shared/calls';
 import { T } from '../shared/texts';
+import { callTrain } from '../station/call-train';
 import { faceX, toward, xStep, zStep } from '../station/depth';
-import { up } from '../upward';
 import { board22 } from './boarding';
-import { resolveScene, sceneDone, sceneFor, startScene } from './scenes';
+import { startScene } from './meet';
+import { resolveScene, sceneDone, sceneFor } from './scenes';
 
 const { F3, LAYOUT, W } = CONFIG;
 /** Beside the bench, in the shade, by the sign, at the end of the platform. */
@@ -33,7 +34,7 @@ const met = (id: string) => resolveScene(id, sceneFor(id));
 export function arrivePassengers(ids: string[]): void {
   if (!ids.length) return;
   if (live() && R.scene === 'station' && !R.carMode && !R.night && robotHere()) {
-    up.callTrain('local', ids);
+    callTrain('local', ids);
     return;
   }
   for (const id of ids) {

@@ -23,7 +23,6 @@ import { journal } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
-import { up } from '../upward';
 import { rrKind } from './replies';
 import { passengerOf } from './riders';
 import { playOnRide } from './strip-talk';
@@ -141,15 +140,13 @@ export function rsStart(a: Activity, event: RideEvent): void {
 }
 
 /** Begins and ends the scenes as the ride goes on; none begins while the train stands. */
-export function scenesMinute(a: Activity, at: RideProgress): void {
+export function scenesMinute(a: Activity, { p, stop }: RideProgress): void {
   const { events } = a.data;
   if (!events) return;
-  const { p, stop } = at;
   for (const event of events) {
     if (event.state === 'wait' && !stop && p >= event.at && !rideScene(a)) {
       event.state = 'on';
       rsStart(a, event);
     } else if (event.state === 'on' && p >= event.at + event.len) event.state = 'done';
   }
-  up.d20Beats(a, at);
 }

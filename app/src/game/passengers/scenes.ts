@@ -6,7 +6,6 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Cost, JournalEntry, MetRecord } from '../../core/records/state';
-import type { Passenger } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import type { PassengerScene, SceneChoice, SceneFx } from '../../data/passenger-scenes';
 import { R, state } from '../records';
@@ -14,18 +13,15 @@ import { friend } from '../residents/friendship';
 import { robotHere } from '../robot/body/presence';
 import { addXp } from '../robot/level/level';
 import { addTrust, unlockMemory } from '../robot/memories';
-import { robotName } from '../robot/name';
 import { axis, kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
 import { v12Story } from '../robot/thoughts/inner-life';
 import { save } from '../saved-game/save';
-import { fx, live, notify, sfx, toastMinor, ui } from '../shared/calls';
+import { fx, notify, sfx } from '../shared/calls';
 import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
-import { faceX } from '../station/depth';
-import { up } from '../upward';
 import { robotChoose } from './choices';
 import { offerErrand } from './errands';
 
@@ -167,23 +163,6 @@ export function resolveScene(id: string, sceneId: string): JournalEntry | null {
     rate: null,
   };
   return journal('j.scene', { name: K(`p.${id}.name`), choice: K(x.ch) }, '🧳', 'scene', x);
-}
-
-/** The robot has come up to a passenger, or the passenger has waited long enough. */
-export function startScene(p: Passenger): void {
-  if (R.dialog || p.state !== 'wait') return;
-  if (p.g20) {
-    up.d20GuestMeet(p);
-    return;
-  }
-  p.state = 'talk';
-  p.timer = 0;
-  const entry = resolveScene(p.id, p.scene);
-  R.dialog = { passenger: p, entry, pid: p.id };
-  faceX(R.robot, p.x);
-  if (entry && live() && ui('playScene', entry)) return;
-  sceneDone();
-  if (entry) toastMinor('toast.scene', { name: robotName(), who: T(`p.${p.id}.name`) }, '🧳');
 }
 
 /** The talk is over: the passenger bows, and what it brought shows. */

@@ -27,3 +27,13 @@ export function playOnRide(entry: JournalEntry): void {
   const watched = live() && !R.night && (R.scene === 'ride' || R.carMode);
   if (watched && !ui('playScene', entry)) stripTalk(entry);
 }
+
+/** The answer's turn has come; away from the ride nobody waits for it. */
+export function showReply(): void {
+  const reply = R.paxReply;
+  if (!reply || R.t < reply.t) return;
+  R.paxReply = null;
+  if (R.scene !== 'ride' && !R.carMode) return;
+  R.robot.talk = reply.text;
+  R.robot.talkT = 4;
+}

@@ -30,6 +30,8 @@ export interface RareCard {
   day: number;
   season: SeasonId;
 }
+
+/** The hundredth day as a card. */
 export interface Day100Card extends Letter100 {
   day: number;
   season: SeasonId;
@@ -73,4 +75,5 @@ const CARD = new Map<string, (arg: unknown) => ShareCard | null>([
   ['day100', day100Card],
 ]);
 
+/** The data of a card of this kind. */
 export const v12Card = (kind: string, arg?: unknown): ShareCard | null => CARD.get(kind)?.(arg) ?? null;

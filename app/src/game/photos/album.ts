@@ -96,3 +96,8 @@ export function photoDel(id: number): boolean {
   save();
   return true;
 }
+
+/** The camera's flash fades. */
+export function flashUpdate(dt: number): void {
+  if (R.photoT > 0) R.photoT -= dt;
+}

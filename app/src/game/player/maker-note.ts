@@ -9,11 +9,13 @@ import { live } from '../shared/calls';
 
 const DAY = 86400000;
 
+/** The note's saved record, made when it is first asked for. */
 export function brakfen16S(): MakerNoteState {
   state.v16w ??= { act: 0, since: 0, n: 0, last: 0, res: null };
   return state.v16w;
 }
 
+/** Counts watched play. */
 export function brakfen16Tick(dt: number): void {
   if (!state.tut.done || !live()) return;
   const note = brakfen16S();
@@ -21,6 +23,7 @@ export function brakfen16Tick(dt: number): void {
   note.since += dt;
 }
 
+/** Whether the note may be shown now. */
 export function brakfen16Want(): boolean {
   if (!state.tut.done) return false;
   if (R.brakfen16f) return true;
@@ -29,6 +32,7 @@ export function brakfen16Want(): boolean {
   return n < maxTimes && since >= activeH * 3600 && (!last || now() - last >= againDays * DAY);
 }
 
+/** The interface has shown it. */
 export function brakfen16Shown(): void {
   const note = brakfen16S();
   note.n++;
@@ -38,6 +42,7 @@ export function brakfen16Shown(): void {
   save();
 }
 
+/** What the player answered. */
 export function brakfen16Res(answer: string): void {
   brakfen16S().res = answer;
   save();

@@ -31,6 +31,7 @@ function goOn(quest: Quest): void {
   else if (SMALL_WORK.has(quest.kind) && rnd() < 0.85) qDone(quest);
 }
 
+/** Quests on arriving in a town: what led here is done, what waits here goes on, and new slips are taken. */
 export function v12TownArrive(town: string): void {
   if (!state.tut.done) return;
   for (const quest of inHand()) {
@@ -47,10 +48,12 @@ function foundOnWalk({ kind, spot }: Quest, at: string): boolean {
   return kind === 'photo' && (at === spot || rnd() < 0.4);
 }
 
+/** Quests that a walk may settle. */
 export function v12Walk(town: string, spot: string): void {
   for (const quest of inHand()) if (quest.town === town && foundOnWalk(quest, spot)) qDone(quest);
 }
 
+/** Quests as he leaves a town: the work done during his stay. */
 export function v12TownEnd(town: string): void {
   for (const quest of inHand()) {
     if (quest.town !== town || !takenToday(quest)) continue;
@@ -61,6 +64,7 @@ export function v12TownEnd(town: string): void {
   }
 }
 
+/** Those whom he promised to bring home have arrived. */
 export function v12RideHome({ town }: Activity): void {
   for (const quest of inHand()) if (quest.kind === 'escort' && quest.to === HOME && quest.town === town) qDone(quest);
 }

@@ -6,11 +6,11 @@ import { JOB_X } from '../../data/residents';
 import { BUILD_Z, PROP_Z } from '../../data/station-scene';
 import { helpers16, helpers22, helpRes16 } from '../buildings/site/helpers';
 import { R, state } from '../records';
-import { bX, doneBuildings, propX } from '../robot/life/places';
 import type { ResidentWalker } from '../runtime';
 import { clamp, pick, rint } from '../shared/maths';
 import { faceX, xStep, zStep } from '../station/depth';
 import { ownLen } from '../station/own-train';
+import { bX, doneBuildings, propX } from '../station/things';
 
 /** People keep this far apart. */
 const APART = 12;

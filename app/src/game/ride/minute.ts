@@ -2,6 +2,7 @@
 // out of the train ends with its stop. Runs with every slice of the clock.
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
+import { d20Beats } from '../moments/ride-beats';
 import { scenesMinute } from '../passengers/ride-scenes';
 import { rideTalk } from '../passengers/talk';
 import { state } from '../records';
@@ -34,6 +35,7 @@ export function rideTick(a: Activity): void {
     rideTalk(a);
   }
   scenesMinute(a, at);
+  d20Beats(a, at);
   if (!a.walk) return;
   if (!stop) walkEnd(a);
   else if (t >= PHOTO_AT) walkPhoto(a);

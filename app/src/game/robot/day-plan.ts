@@ -2,6 +2,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { nextTown } from '../board/plan';
 import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
 import { hour, nightFromH, phase } from '../clock/time';
@@ -17,7 +18,6 @@ import { step } from '../step';
 import { planBodywork } from '../train/bodywork';
 import { canUpgrade } from '../train/depot';
 import { savingTier } from '../train/tier-needs';
-import { chooseTown } from '../trips/choice';
 import { startRide } from '../trips/departure';
 import { lastTripH } from '../trips/hours';
 import { inviteGo, specialTown } from '../trips/invitation';
@@ -93,7 +93,7 @@ function passengers(h: number): Plan {
 
 function trip(h: number): Plan {
   if (R.fHold22 || !tripTime(h) || !wantTrip()) return null;
-  const town = chooseTown();
+  const town = nextTown();
   return town ? startRide('station', town) : null;
 }
 

@@ -18,6 +18,7 @@ import type {
 } from '../../core/records/state';
 import { D } from '../shared/content';
 
+/** Weather, train upgrades and the station's festival. */
 export const v7Fresh = (): WeatherState => ({
   puddles: 0,
   cover: 0,
@@ -35,6 +36,7 @@ export const v7Fresh = (): WeatherState => ({
   wetDay: 0,
 });
 
+/** Nights: wards, damage, spirits, the night run. */
 export const v8Fresh = (): WardState => ({
   w: {},
   cur: null,
@@ -52,6 +54,7 @@ export const v8Fresh = (): WardState => ({
   mendDay: 0,
 });
 
+/** Reasons to come back: board, notes, gifts, keepsakes, rare events, day one hundred. */
 export const v11Fresh = (): ReturnState => ({
   board: null,
   note: null,
@@ -73,6 +76,7 @@ export const v11Fresh = (): ReturnState => ({
   greet: null,
 });
 
+/** Inner life: character, diary, quests, chores, weeks. */
 export const v12Fresh = (): SoulState => ({
   soul: null,
   diary: [],
@@ -90,6 +94,7 @@ export const v12Fresh = (): SoulState => ({
   shared: {},
 });
 
+/** The wider world: settlements, radio waves, liveries, story arcs, holidays. */
 export const v13Fresh = (): WorldState => ({
   vil: {},
   radio: { on: null, got: {} },
@@ -104,6 +109,7 @@ export const v13Fresh = (): WorldState => ({
   carMood: 0,
 });
 
+/** The pack and the stall. */
 export const v14Fresh = (): PackState => ({
   pack: { lv: 0 },
   st: { got: 0, sold: 0, coins: 0, lost: 0, src: {} },

@@ -81,6 +81,7 @@ export function stallSettle(plan: StallPlan): void {
   tell(plan);
 }
 
+/** A stay begins: the stall of this visit is planned, and unseen it is settled at once. */
 export function inv14TownStart(a: Activity): void {
   if (a.guest || !a.town) return;
   const plan = stallPlan(a.town);
@@ -88,6 +89,7 @@ export function inv14TownStart(a: Activity): void {
   if (plan && !live()) stallSettle(plan);
 }
 
+/** A stay ends: whatever the stall hasn't dealt with is settled. */
 export function inv14TownEnd(a: Activity): void {
   if (a.data.st14) stallSettle(a.data.st14);
   R.st14 = null;

@@ -8,10 +8,10 @@ import { stDone } from '../buildings/buildings';
 import { hour } from '../clock/time';
 import { n20Cat } from '../night/watch/cat';
 import { R } from '../records';
-import { bX, propOn, propX } from '../robot/life/places';
 import type { Cat } from '../runtime';
 import { clamp, rint } from '../shared/maths';
 import { faceX, xStep, zStep } from './depth';
+import { bX, propOn, propX } from './things';
 
 /** What the robot's rig tells of his hand while he strokes: where it is, and whether it touches the fur. */
 type Stroke = readonly [x: number, y: number, contact: number];

@@ -11,23 +11,7 @@ import { live, sfx } from '../shared/calls';
 import { bellRung, bringOwnTrain, ownUpdate } from './own-train';
 
 const TRAIN_STOP = 6;
-const TRAIN_LEN = 160;
 const { F3, W } = CONFIG;
-
-export function callTrain(kind: 'local' | 'yokai', carry: string[] = []): void {
-  R.train = {
-    kind,
-    x: -TRAIN_LEN - 20,
-    doors: 0,
-    state: 'in',
-    timer: 0,
-    carry: kind === 'local' ? [...carry] : [],
-    spawned: 0,
-    bellT: null,
-  };
-  sfx('bell');
-  setTimeout(sfx, 400, kind === 'yokai' ? 'yokaiAppear' : 'trainArrive');
-}
 
 /** It waits a while for whoever is still on the platform. */
 const hold22 = (train: StationTrain) =>

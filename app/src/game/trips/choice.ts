@@ -24,7 +24,6 @@ import { state } from '../records';
 import { vilScore } from '../settlements/trips';
 import { row } from '../shared/content';
 import { arcBonus } from '../story-arcs/arcs';
-import { up } from '../upward';
 import { wet } from '../weather/now';
 import { tripFits } from './hours';
 import { tripLen0 } from './lengths';
@@ -135,15 +134,13 @@ function scoreOf(id: string, place: Town, mind: Mind): number | null {
   return score + arcBonus(id) + route21(id, place) + needs(id, place, mind) + change + rnd() * 12;
 }
 
-/** The destination now, or for a plan at a later hour, leaving some places out. */
-export function chooseTown(atH?: number, excl: readonly string[] = []): string {
-  const planned = atH === undefined ? up.v11Planned() : null;
-  if (planned) return planned;
+/** The best destination for a departure at an hour of today, leaving some places out. */
+export function chooseTown(atH = hour(), excl: readonly string[] = []): string {
   const mind = mindNow();
   let best = 'market';
   let most = Number.NEGATIVE_INFINITY;
   for (const id of Object.keys(QM.DATA.towns)) {
-    if (!townOpen(id) || excl.includes(id) || !tripFits(id, atH ?? hour())) continue;
+    if (!townOpen(id) || excl.includes(id) || !tripFits(id, atH)) continue;
     const score = scoreOf(id, placeOf(id)!, mind);
     if (score === null || score <= most) continue;
     most = score;

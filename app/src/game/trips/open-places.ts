@@ -37,6 +37,7 @@ export function townOpen0(id: string, place: Town): boolean {
   return train.tier >= place.tier && rep >= (place.rep ?? 0) && robot.lvl >= (place.lvl ?? 0);
 }
 
+/** The hour of play that opens a place. */
 export const v20At = (id: string): number | null => V20.open.find(([place]) => place === id)?.[1] ?? null;
 
 /** Whole hours of play until a place opens. */
@@ -137,6 +138,7 @@ export function v20Load(pre: boolean): void {
 /** The hours played, the places that they opened, and the next one. */
 export type HoursOfPlay = ReturnType<typeof v20Info>;
 
+/** The same for the interface, made anew. */
 export function v20Info() {
   const hours = v20S();
   const next = V20.open.find(([id]) => !row(hours.open, id));

@@ -2,40 +2,20 @@
 
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
-import type { Activity, RideStop, WeatherId } from '../../core/records/state';
+import type { Activity, RideStop } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
-import { phase } from '../clock/time';
+import { d20RidePlan } from '../moments/ride-beats';
 import { sceneGen } from '../passengers/ride-scenes';
 import { state } from '../records';
-import { scnGen, segAt, weighted } from '../ride/landscape';
+import { scnGen, segAt } from '../ride/landscape';
 import { rideStops } from '../ride/progress';
-import { row } from '../shared/content';
-import { upFx } from '../train/effects';
-import { up } from '../upward';
+import { stopKind } from '../ride/stop-kinds';
 import { wet } from '../weather/now';
 import { rideLen } from './lengths';
 import { regionOf } from './places';
 
-const KINDS = ['halt', 'deer', 'view', 'signal', 'weather'] as const;
-const DEER_LAND = new Set(['local', 'fuji', 'kansai']);
-const BAD_WEATHER: Partial<Record<WeatherId, number>> = { heavy_rain: 4, storm: 4, snow: 1.5, rain: 0.8 };
 const APART = 0.12;
 const LATEST = 0.9;
-
-/** Draws what may stop a train on such a stretch, in such weather. */
-export function stopKind(seg: string | null, w: WeatherId, region: string, used: readonly string[]): string {
-  const { STOP_AT } = QM.DATA.V7;
-  const weight = (kind: (typeof KINDS)[number]): number => {
-    if (used.includes(kind)) return 0;
-    if (kind === 'weather') return BAD_WEATHER[w] ?? 0;
-    if (kind === 'view' && w === 'fog') return 0;
-    const here = row<number>(STOP_AT[kind] as Record<string, number>, seg) ?? 0;
-    if (kind !== 'deer') return here;
-    const shy = phase() === 'day' ? 1 : 1.4;
-    return here * (DEER_LAND.has(region) ? 1.3 : 1) * shy * (1 - upFx('safe'));
-  };
-  return weighted(KINDS, weight, rnd, 'signal');
-}
 
 /** A free place on the way, away from other stops and from where no train may stand. */
 function placeFor(a: Activity, stops: readonly RideStop[], from: number, width: number): number {
@@ -78,5 +58,5 @@ export function planRide(a: Activity): void {
   a.data.segs = scnGen(a, len, region);
   planStops(a, region);
   a.data.events = sceneGen(a, len);
-  up.d20RidePlan(a, len, region);
+  d20RidePlan(a, len, region);
 }

@@ -92,3 +92,10 @@ export function tripResult(a: Activity): TripReceipt | null {
   }
   return receipt;
 }
+
+/** It is on screen for its time. */
+export function receiptUpdate(dt: number): void {
+  if (!R.tripRes) return;
+  R.tripRes.t -= dt;
+  if (R.tripRes.t <= 0) R.tripRes = null;
+}

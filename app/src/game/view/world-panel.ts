@@ -36,6 +36,7 @@ export interface WorldInfo {
 
 export const festNow = (): HolidayId | null => fest20()?.id ?? null;
 
+/** The panel's data. */
 export function v13Info(): WorldInfo {
   const { v13, townRep, train, today } = state;
   return {

@@ -25,6 +25,7 @@ function carriageLight(weather: WeatherId): number {
   return wet(weather) || weather === 'fog' ? 0.35 : 0;
 }
 
+/** A frame of weather. */
 export function v7Update(dt: number): void {
   const weather = R.cold ? 'fog' : (state.today?.weather ?? 'clear');
   const { wind, rain = 0, snow = 0, flash } = QM.DATA.V7.WX[weather] ?? QM.DATA.V7.WX.clear;

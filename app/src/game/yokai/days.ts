@@ -58,6 +58,7 @@ function craft(friend: YokaiFriend, { decor, icon }: FriendSkill): void {
   journal('y16.j.decor', vars, icon || '🌱', 'yokai', { y16: 'decor', yk: friend.id, decor: id });
 }
 
+/** The morning of the friends: what their skills bring. */
 export function yk16Day(): void {
   for (const friend of ykHome()) {
     const skill = skillOf(friend.id);

@@ -35,6 +35,7 @@ function rowOf(friend: YokaiFriend): YokaiRow {
   };
 }
 
+/** The panel's data. */
 export function yk16Info(): YokaiPanelInfo {
   const { n, freed, kinds, decor, coins } = yk16S();
   return {

@@ -7,8 +7,8 @@ import { own } from '../../data/lookup';
 import { V16Y } from '../../data/tame-yokai';
 import { hour } from '../clock/time';
 import { R } from '../records';
-import { bX } from '../robot/life/places';
 import { clamp, pick, rint } from '../shared/maths';
+import { bX } from '../station/things';
 import { wet } from '../weather/now';
 import { skillOf } from './friends';
 import { yk16S } from './record';
@@ -98,6 +98,7 @@ export function yk16Spread(w: FriendWalker): void {
     }
 }
 
+/** Where a friend goes next, and for how long. */
 export function yk16Plan(f: YokaiFriend, w: FriendWalker, site: Site | null): void {
   w.site = null;
   choose(f, w, site);

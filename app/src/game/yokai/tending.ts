@@ -23,6 +23,7 @@ function today(): { day: number; n: number } {
   return tend;
 }
 
+/** A visit to a guest, when one is due. */
 export function yk16Task(): LifeTask | null {
   if (!state.yokaiFriends?.length) return null;
   const guest = ykLamp().find(({ tame }) => tame < 1);
@@ -47,6 +48,7 @@ export function yk16Task(): LifeTask | null {
   };
 }
 
+/** The visit is over: the guest is a little tamer. */
 export function yk16TaskDone({ key = '', k16 }: LifeTask): void {
   const guest = ykFind(key) ?? ykLamp()[0];
   if (!guest) return;

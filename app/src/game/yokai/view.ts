@@ -59,6 +59,7 @@ function lampView(): YokaiLampView | null {
   return lamp;
 }
 
+/** Fills in friends, guests and what they have made. */
 export function yk16View(v: StationView): void {
   friendsOf(v.yokaiFriends);
   v.yokaiLamp = lampView();

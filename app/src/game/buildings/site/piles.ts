@@ -72,6 +72,7 @@ export function take16({ o, sd, done }: BuildSite, kind: PileKind, from: 'cart' 
   return true;
 }
 
+/** Puts one piece back on a pile. */
 export function put16({ o, sd }: BuildSite, kind: PileKind): void {
   o.pl ??= {};
   o.pl[kind] = Math.min(sd.base[kind], (o.pl[kind] ?? 0) + 1);

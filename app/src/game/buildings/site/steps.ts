@@ -193,6 +193,7 @@ function tea(c: Cycle): void {
   c.step('tea', c.front(), 3, 'feed', { hold: 'cup', item: 'cup', to: helper.id });
 }
 
+/** The robot's next round of steps at a site, for the phase that it is in. */
 export function plan16(site: BuildSite): SiteStep[] {
   const phase = site.done ? 'open' : phaseAt(site.o.p).phase;
   const c = new Cycle(site);

@@ -22,6 +22,7 @@ function branchLine(): void {
   ch2Day();
 }
 
+/** The morning of all that makes it worth coming back: merchant, famous passenger, day one hundred, branch line, board. */
 export function v11Day(): void {
   const v11 = state.v11;
   if (!v11On()) {
@@ -65,6 +66,7 @@ function daysGoOn(): void {
   if (state.today) state.today.day = day;
 }
 
+/** Brings an older game up to date with stamps and days, and makes today's board. */
 export function v11Load(): void {
   const v11 = state.v11;
   if (!v11.mig11) olderStamps();

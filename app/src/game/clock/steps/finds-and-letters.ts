@@ -4,6 +4,7 @@ import { f22On, f22S } from '../../finds/record';
 import { f22MailUpdate } from '../../letters/mail';
 import { f22Slow } from '../../long-collections/slow-checks';
 
+/** A frame of finds, letters, long collections and small buys. */
 export function f22Update(dt: number): void {
   if (!f22On()) return;
   const v = f22S();

@@ -45,6 +45,7 @@ function grow(): void {
   journal(`j12.grow${stage}`, { name: robotName() }, '🌱', 'robot');
 }
 
+/** The robot's morning. */
 export function v12Day(): void {
   const { tut, robot, day } = state;
   if (!tut.done) return;

@@ -20,6 +20,7 @@ function littleJoys(): void {
   v12.joy = (v12.joy ?? 0) + spent;
 }
 
+/** The morning of the wider world: a radio wave, little joys, and unseen a holiday or a story. */
 export function v13Day(): void {
   if (!state.tut.done) return;
   radioDay();
@@ -43,6 +44,7 @@ export function v13Load(lacked: boolean): void {
   radioSync();
 }
 
+/** The robot has arrived in a place: who greets him there, its radio wave, its story. */
 export function v13Town(id: string, first: boolean): void {
   if (!state.tut.done) return;
   vilArrive(id, first);
@@ -50,6 +52,7 @@ export function v13Town(id: string, first: boolean): void {
   arcTry(id);
 }
 
+/** The holiday, the story on screen and the settlement, as drawing sees them. */
 export function v13View(v: View): void {
   const on = state.tut.done;
   v.fest13 = on ? holidayView() : null;

@@ -36,6 +36,7 @@ export function n20SleepLen(): number {
   return length;
 }
 
+/** What he does at this hour of the night: watch or sleep. */
 export function n20Plan(h: number): Activity {
   const at = h < 6 ? h + 24 : h;
   if (at >= WAKES - NEARLY) return setAct('vigil', Math.max(3, (DAY_BEGINS - at) * 60), { data: { part: 'dawn' } });

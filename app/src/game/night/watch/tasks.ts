@@ -9,8 +9,8 @@ import { PROP_Z } from '../../../data/station-scene';
 import { stDone } from '../../buildings/buildings';
 import { rate } from '../../clock/pace';
 import { R, state } from '../../records';
-import { bX, propOn, propState, propX } from '../../robot/life/places';
 import { clamp } from '../../shared/maths';
+import { bX, propOn, propState, propX } from '../../station/things';
 import { tyNow } from '../../weather/now';
 import { wardLevel } from '../barrier';
 import type { WatchEffect, WatchStep } from '../types';
@@ -26,6 +26,8 @@ const between = ([from, to]: readonly [number, number]) => from + rnd() * (to - 
 export const n20K = () => clamp(USUAL / rate(), 0.12, 1);
 
 const weather = () => state.today?.weather ?? 'clear';
+
+/** Weather in which he stays under a roof. */
 export const n20Bad = () => weather() === 'storm' || weather() === 'heavy_rain' || tyNow();
 const wet = () => n20Bad() || weather() === 'rain';
 const dry = () => !wet();
@@ -49,6 +51,8 @@ const CAN: Record<NightTaskId, () => boolean> = {
   sweep: () => dry() && weather() !== 'snow',
   dawn: openSky,
 };
+
+/** Whether an occupation is possible now. */
 export const n20Can = (id: string): boolean => own(CAN, id)?.() ?? false;
 
 interface Spot {
@@ -190,6 +194,7 @@ const STEPS: Record<NightTaskId, (occ: number, k: number) => WatchStep[]> = {
     ]),
 };
 
+/** The steps of an occupation. */
 export function n20Build(id: string): WatchStep[] {
   const k = n20K();
   const occ = between(NIGHT20.occSec) * k;

@@ -42,6 +42,7 @@ function watchFields(v: WatchView): void {
   v.tx = step ? (step.tgt?.x ?? step.x) : 0;
 }
 
+/** The watch as drawing sees it. */
 export function n20View(): WatchView {
   R.n20v ??= fresh();
   const v = R.n20v;

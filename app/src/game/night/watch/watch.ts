@@ -70,6 +70,7 @@ function fromBag(w: NightWatch, pool: readonly string[]): string | undefined {
   return undefined;
 }
 
+/** Turns to the next occupation. */
 export function n20Choose(w: NightWatch): void {
   const { first, pool } = QM.DATA.NIGHT20[w.part === 'dawn' ? 'DAWN' : 'EVE'];
   const due = first[w.n];

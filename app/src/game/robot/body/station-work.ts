@@ -9,7 +9,7 @@ import { n20Update } from '../../night/watch/watch';
 import { R, state } from '../../records';
 import { sfx } from '../../shared/calls';
 import { ownCabX } from '../../station/own-train';
-import { bX } from '../life/places';
+import { bX } from '../../station/things';
 import { lifeSpeed, type Pose, robotPose, type SpotTarget, spotPose, walkTo } from './walk';
 
 const { F3, LAYOUT } = CONFIG;

@@ -11,6 +11,7 @@ import { growStage, soul, v12On } from './character';
 
 const GROWN_UP_WORDS = 0.22;
 
+/** An older game gets its robot's character on loading. */
 export function v12Load(): void {
   fill(state.v12, v12Fresh());
   if (v12On()) soul();

@@ -12,7 +12,7 @@ import { R, state } from '../../records';
 import { friend } from '../../residents/friendship';
 import type { LifeTask } from '../../runtime';
 import { float, fx } from '../../shared/calls';
-import { propX } from '../life/places';
+import { propX } from '../../station/things';
 import { kick } from '../needs';
 import { partFx } from '../parts/effects';
 import { v12Push, withoutPause } from '../thoughts/express';
@@ -59,6 +59,7 @@ function invite({ tgt, dur }: LifeTask): void {
   guest.t = dur + GUEST.longer;
 }
 
+/** A chore begins. */
 export function v12LifeStart(task: LifeTask): void {
   if (task.id === 'ritual') beginRitual(task);
   else if (task.id === 'teaRes') invite(task);
@@ -154,4 +155,5 @@ const DONE = new Map<string, (task: LifeTask) => void>([
   ],
 ]);
 
+/** A chore is done. */
 export const v12LifeDone = (task: LifeTask): void => DONE.get(task.id)?.(task);

@@ -9,8 +9,8 @@ import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import type { LifeTask } from '../../runtime';
 import { pick, rint } from '../../shared/maths';
+import { bX, doneBuildings, propOn, propX } from '../../station/things';
 import { soul } from '../character/character';
-import { bX, doneBuildings, propOn, propX } from '../life/places';
 import { bedStage, bedsSync, wateredToday } from './beds';
 import { festPrep, ritualNow } from './occasions';
 
@@ -52,6 +52,7 @@ const WEIGHT = new Map<string, (h: number) => number>([
   ['ritual', ritual],
 ]);
 
+/** How much he feels like a chore now. */
 export const v12LifeW = (id: string): number => WEIGHT.get(id)?.(hour()) ?? 0;
 
 interface Place {

@@ -12,10 +12,11 @@ import { paxSideX } from '../../passengers/platform';
 import { R, state } from '../../records';
 import type { Deed, LifeTask } from '../../runtime';
 import { pick, rint } from '../../shared/maths';
+import { beside, bX } from '../../station/things';
 import { yk16Task } from '../../yokai/tending';
 import { v12Task } from '../chores/planning';
 import { chooseDeed, deedsOn } from '../deeds';
-import { beside, bX, lifeWhere, type Place } from './places';
+import { lifeWhere, type Place } from './places';
 import { lifeWeight } from './weights';
 
 function task(id: string, place: Place, anim: string, hold: string | null, dur: number): LifeTask {

@@ -8,7 +8,7 @@ import { LIFE } from '../../../data/station-tasks';
 import { anDone } from '../../animals/with-robot';
 import { fact } from '../../diary/facts';
 import { v13LifeDone } from '../../holidays/chore';
-import { startScene } from '../../passengers/scenes';
+import { startScene } from '../../passengers/meet';
 import { R, state } from '../../records';
 import { friend } from '../../residents/friendship';
 import type { LifeTask } from '../../runtime';

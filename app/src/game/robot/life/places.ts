@@ -6,40 +6,19 @@ import type { Target } from '../../../core/records/view';
 import { STB } from '../../../data/buildings';
 import type { BuildingId, PropId } from '../../../data/ids';
 import { isKey, own } from '../../../data/lookup';
-import { PROPS } from '../../../data/props';
 import type { PlaceWord } from '../../../data/station-tasks';
 import { LIFE } from '../../../data/station-tasks';
+import { anTarget } from '../../animals/with-robot';
 import { v13Where } from '../../holidays/chore';
 import { R, state } from '../../records';
-import { row } from '../../shared/content';
 import { clamp, pick, rint } from '../../shared/maths';
-import { up } from '../../upward';
+import { beside, built, bX, doneBuildings, propOn, propState, propX, ruinBuildings } from '../../station/things';
+import { v12Where } from '../chores/planning';
 
 export interface Place {
   x: number;
   tgt: Target | null;
 }
-
-export const bX = (id: string) => own(STB, id)?.x ?? 90;
-export const propX = (id: string) => (id === 'cat' ? R.cat.x : (own(PROPS, id)?.x ?? 90));
-
-const withState = (st: string) => {
-  const b = state.station?.b ?? {};
-  return Object.keys(b).filter((id) => b[id].st === st && isKey(STB, id));
-};
-export const doneBuildings = () => withState('done');
-/** Of the late buildings nothing stands until they are built: they leave no ruins. */
-export const ruinBuildings = () => withState('ruin').filter((id) => !own(STB, id)?.special);
-const built = (id: string) => row(state.station?.b, id)?.st === 'done';
-
-export function propOn(id: string): boolean {
-  const prop = own(PROPS, id);
-  return !!prop && (!prop.b || built(prop.b)) && state.day >= (prop.day ?? 1);
-}
-export const propState = (id: string) => row(state.station?.props, id);
-
-/** On the robot's side of someone, so that he need not walk round. */
-export const beside = (x: number, gap: number) => clamp(x + (R.robot.x < x ? -gap : gap), 8, 172);
 
 const atBuilding = (id: string | null | undefined): Place | null =>
   id ? { x: bX(id) + rint(-5, 5), tgt: { kind: 'building', id, x: bX(id) } } : null;
@@ -113,7 +92,7 @@ const WORDS: Record<PlaceWord | 'bird_feeder', () => Place | null> = {
   prop: () => anyProp(['bucket', 'crate', 'pots', 'bicycle']),
   broken: brokenProp,
   here,
-  animal: () => up.anTarget(),
+  animal: anTarget,
 };
 
 function general(at: string | number): Place | null {
@@ -128,7 +107,7 @@ export function lifeWhere(id: string): Place | null {
   if (!task) return null;
   if (task.v13) return v13Where(id) ?? null;
   if (task.v12) {
-    const place = up.v12Where(id);
+    const place = v12Where(id);
     if (place !== undefined) return place;
   }
   return general(task.at);

@@ -9,11 +9,11 @@ import { siteLife } from '../../buildings/site/work';
 import { R } from '../../records';
 import type { LifeTask } from '../../runtime';
 import { faceX, lifeZ, xStep, zStep } from '../../station/depth';
+import { beside } from '../../station/things';
 import { greetingDue } from '../body/attention';
 import { countTime, easeY, lifeSpeed } from '../body/walk';
 import { lifeChoose } from './choose';
 import { lifeDone, lifeStart } from './effects';
-import { beside } from './places';
 
 const { LAYOUT, V14 } = CONFIG;
 /** How much higher he stands on a roof. */

@@ -8,11 +8,11 @@ import { hour } from '../../clock/time';
 import { v13LifeW } from '../../holidays/chore';
 import { hintIs } from '../../player/hint-now';
 import { R, state } from '../../records';
+import { propState } from '../../station/things';
 import { tyNow } from '../../weather/now';
 import { v12LifeW } from '../chores/planning';
 import { hasSkill } from '../level/skills';
 import { partFx } from '../parts/effects';
-import { propState } from './places';
 import { TONE } from './remarks';
 
 type OwnTask = Exclude<

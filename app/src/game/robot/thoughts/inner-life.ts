@@ -136,6 +136,7 @@ export function v12Back(ms: number): void {
   fact('playerMiss', Math.round(minutes));
 }
 
+/** The player has stroked him. */
 export function v12Pet(): void {
   if (!soulOn()) return;
   state.v12.miss = 0;

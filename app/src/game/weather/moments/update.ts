@@ -66,6 +66,7 @@ export function wx21Update(dt: number): void {
 const view: NonNullable<View['wx21']> = { id: '', t: 0, k: 0 };
 const hundredths = (v: number) => Math.round(100 * v) / 100;
 
+/** The weather moment as drawing sees it, with its strength. */
 export function wx21View(): View['wx21'] {
   const wx = R.d20?.wx;
   const about = wx && momentOf(wx.id);

@@ -1,0 +1,44 @@
+// Days that count leave a photo in the album.
+import { season } from '../clock/season';
+import { state } from '../records';
+import { toast } from '../shared/calls';
+import { D, row } from '../shared/content';
+import { journal } from '../shared/journal';
+import { photoTrim } from './album';
+
+const MILESTONES = [10, 30, 100];
+const MILESTONE_HOUR = 16;
+
+/** A starred photo and a journal line on days that count. */
+export function ms17Day(): void {
+  const { day } = state;
+  state.ms17 ??= {};
+  if (!MILESTONES.includes(day) || state.ms17[day]) return;
+  state.ms17[day] = 1;
+  const { towns } = D();
+  const stamped = Object.keys(state.stamps).filter((id) => Object.hasOwn(towns, id));
+  const town = stamped.length ? stamped[day % stamped.length] : (Object.keys(towns)[0] ?? 'market');
+  const id = ++state.phid;
+  state.photos.unshift({
+    id,
+    d: day,
+    h: MILESTONE_HOUR,
+    town,
+    spot: 'nature',
+    scene: 'ride',
+    region: row(towns, town)?.region ?? 'local',
+    weather: state.today?.weather ?? 'clear',
+    season: season(),
+    pid: null,
+    wear: { ...state.robot.wear },
+    paint: state.robot.paint,
+    tier: state.train.tier,
+    mood: Math.max(0.6, Math.round(state.robot.mood * 100) / 100),
+    star: true,
+    ms: day,
+  });
+  state.stats.photos++;
+  photoTrim();
+  journal('ms17.j', { n: day }, '🎞', 'photo', { ph: id });
+  toast('ms17.t', { n: day }, '🎞');
+}

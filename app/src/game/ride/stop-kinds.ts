@@ -1,0 +1,27 @@
+// What may stop a train on the way.
+import { rnd } from '../../core/chance';
+import { QM } from '../../core/qm';
+import type { WeatherId } from '../../core/records/state';
+import { phase } from '../clock/time';
+import { row } from '../shared/content';
+import { upFx } from '../train/effects';
+import { weighted } from './landscape';
+
+const KINDS = ['halt', 'deer', 'view', 'signal', 'weather'] as const;
+const DEER_LAND = new Set(['local', 'fuji', 'kansai']);
+const BAD_WEATHER: Partial<Record<WeatherId, number>> = { heavy_rain: 4, storm: 4, snow: 1.5, rain: 0.8 };
+
+/** Draws what may stop a train on such a stretch, in such weather. */
+export function stopKind(seg: string | null, w: WeatherId, region: string, used: readonly string[]): string {
+  const { STOP_AT } = QM.DATA.V7;
+  const weight = (kind: (typeof KINDS)[number]): number => {
+    if (used.includes(kind)) return 0;
+    if (kind === 'weather') return BAD_WEATHER[w] ?? 0;
+    if (kind === 'view' && w === 'fog') return 0;
+    const here = row<number>(STOP_AT[kind] as Record<string, number>, seg) ?? 0;
+    if (kind !== 'deer') return here;
+    const shy = phase() === 'day' ? 1 : 1.4;
+    return here * (DEER_LAND.has(region) ? 1.3 : 1) * shy * (1 - upFx('safe'));
+  };
+  return weighted(KINDS, weight, rnd, 'signal');
+}

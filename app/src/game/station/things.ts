@@ -1,0 +1,28 @@
+// Where the station's buildings and props stand, and which of them are there. Whoever works, walks or draws there asks here.
+import { STB } from '../../data/buildings';
+import { isKey, own } from '../../data/lookup';
+import { PROPS } from '../../data/props';
+import { R, state } from '../records';
+import { row } from '../shared/content';
+import { clamp } from '../shared/maths';
+
+export const bX = (id: string) => own(STB, id)?.x ?? 90;
+export const propX = (id: string) => (id === 'cat' ? R.cat.x : (own(PROPS, id)?.x ?? 90));
+
+const withState = (st: string) => {
+  const b = state.station?.b ?? {};
+  return Object.keys(b).filter((id) => b[id].st === st && isKey(STB, id));
+};
+export const doneBuildings = () => withState('done');
+/** Of the late buildings nothing stands until they are built: they leave no ruins. */
+export const ruinBuildings = () => withState('ruin').filter((id) => !own(STB, id)?.special);
+export const built = (id: string) => row(state.station?.b, id)?.st === 'done';
+
+export function propOn(id: string): boolean {
+  const prop = own(PROPS, id);
+  return !!prop && (!prop.b || built(prop.b)) && state.day >= (prop.day ?? 1);
+}
+export const propState = (id: string) => row(state.station?.props, id);
+
+/** On the robot's side of someone, so that he need not walk round. */
+export const beside = (x: number, gap: number) => clamp(x + (R.robot.x < x ? -gap : gap), 8, 172);

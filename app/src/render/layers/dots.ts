@@ -17,18 +17,25 @@ const known = new WeakMap<Surface, Dots>();
 function find({ px, width, height, version }: Surface): Dots {
   const rows = new Int32Array(height + 1);
   const dots = new Int32Array(px.length);
-  const tones: number[] = [];
+  const places = new Map<number, number>();
   let n = 0;
+  // Neighbours are mostly of one tone.
+  let [last, place] = [0, 0];
   for (let y = 0, i = 0; y < height; y++) {
     for (let x = 0; x < width; x++, i++) {
       const tone = px[i] | 0;
       if (tone === 0) continue;
-      const at = tones.indexOf(tone);
-      dots[n++] = (x << 16) | (at < 0 ? tones.push(tone) - 1 : at);
+      if (tone !== last) {
+        last = tone;
+        place = places.get(tone) ?? places.size;
+        places.set(tone, place);
+      }
+      dots[n++] = (x << 16) | place;
     }
     rows[y + 1] = n;
   }
-  return { version, rows, dots: dots.slice(0, n), tones: Int32Array.from(tones), inks: new Int32Array(tones.length) };
+  const tones = Int32Array.from(places.keys());
+  return { version, rows, dots: dots.slice(0, n), tones, inks: new Int32Array(tones.length) };
 }
 
 export function dotsOf(picture: Surface): Dots {

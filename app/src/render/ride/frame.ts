@@ -21,12 +21,10 @@ import { PAXW } from '../strip/figures/trains/windows';
 import { f22Find } from '../strip/finds/find';
 import { hitAdd, hitCount, turnHits } from '../strip/metrics';
 import { wFog, wRays, wWeather } from '../strip/weather/air';
-import { worldW } from '../strip/world-width';
 import { B, H, W, Wx } from '../surface';
 import { fog } from '../tall/light/damp';
 import { robotLamps } from '../tall/light/lamps';
 import { godRays } from '../tall/light/shafts';
-import { townAhead } from '../town/wide/picture';
 import { RARE, RIDE, refill, robotDraw, TRW, V8 } from '../traces';
 import { wxGround } from '../weather/ride';
 import { WXS } from '../weather/state';
@@ -275,5 +273,4 @@ export function wRide(view: View, t: number, dt: number): void {
   rideLand(view, t, dt, false);
   paint(f22Find, B, view, t, 'ride', true);
   paint(wWeather, B, view, t, null);
-  townAhead(view, worldW(view, 'town'));
 }

@@ -33,10 +33,10 @@ import { wRide } from '../ride/frame';
 import { wideSun } from '../sky/wide';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
 import { wx21Draw } from '../tall/moments/draw';
-import { townAhead } from '../town/wide/picture';
 import { wTown } from '../town/wide/scene';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
 import { wxOverlay } from '../weather/overlay';
+import { expectArrival } from './arrival';
 import { camUpdate, stepAhead, widens } from './camera';
 import { wFields } from './fields/scene';
 import { wEmitters } from './figures/bursts';
@@ -119,10 +119,8 @@ function ambience(view: View, dt: number): void {
 }
 
 function drawScene(view: View, scene: string, t: number, dt: number): void {
-  if (scene === 'ride') {
-    paint(wRide, view, t, dt);
-    paint(townAhead, view, worldW(view, 'town'));
-  } else if (scene === 'town') paint(wTown, view, t, dt);
+  if (scene === 'ride') paint(wRide, view, t, dt);
+  else if (scene === 'town') paint(wTown, view, t, dt);
   else if (scene === 'car') paint(wCar, view, t, dt);
   else if (scene === 'fields') paint(wFields, view, t);
   else paint(wStation, view, t, dt, scene === 'night');
@@ -217,7 +215,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   if (!UNDER_SKY.has(scene)) R(B, 0, 0, W, H, VOID);
   B.translate(frame.shake[0], frame.shake[1]);
   drawScene(view, scene, t, dt);
-  if (view.ride && scene !== 'ride' && scene !== 'car') paint(expectRide, view);
+  if (view.ride) paint(scene === 'ride' || scene === 'car' ? expectArrival : expectRide, view);
   robotDraw.vis = robotDraw.x !== null;
   emitters(view, scene, dt);
   B.setTransform(1, 0, 0, 1, 0, 0);

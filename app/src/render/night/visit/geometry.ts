@@ -18,13 +18,21 @@ function tall(): void {
   Object.assign(geo, { door: 30, lampX: 150, mapX: same });
 }
 
+/** Columns on either side that a narrow strip doesn't show: it shows the world's middle at most. */
+const hiddenOf = (worldWidth: number): number => Math.max(0, round((worldWidth - WIDE.iw) / 2));
+
+const FEET = 26;
+/** Width and height of the barrier in the strip: its feet stand where they can be seen. */
+export const barrierWidth = (worldWidth: number): number => worldWidth - 2 * (hiddenOf(worldWidth) + FEET);
+export const barrierHeight = (): number => Math.max(30, wLay().H - 8);
+
 function wide(): void {
-  const { f0, f1, front, H } = wLay();
+  const { f0, f1, front } = wLay();
   const { anchors, pc0, lamps } = SLAY;
-  // A narrow strip shows the world's middle at most: the dome's feet stand where they can be seen.
-  const hidden = Math.max(0, round((W - WIDE.iw) / 2));
-  Object.assign(geo, { g0: f0 + 1, g1: f1, base: front, hh: Math.max(30, H - 8), mapX });
-  Object.assign(geo, { d0: hidden + 26, d1: W - 26 - hidden, e0: hidden - 18, e1: W + 18 - hidden });
+  const hidden = hiddenOf(W);
+  const d0 = hidden + FEET;
+  Object.assign(geo, { g0: f0 + 1, g1: f1, base: front, hh: barrierHeight(), mapX });
+  Object.assign(geo, { d0, d1: d0 + barrierWidth(W), e0: hidden - 18, e1: W + 18 - hidden });
   geo.door = anchors.waiting_room ?? anchors.ticket_office ?? pc0 + 60;
   geo.lampX = (lamps[0] ?? pc0 + 28) + 2;
 }

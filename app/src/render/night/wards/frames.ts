@@ -1,12 +1,15 @@
 // The station's wards, barrier, visitors and damage as the frames of both layouts call for them.
+import { domeHalf } from '../../../art/dome';
 import { clamp } from '../../../art/kit';
+import { ward15 } from '../../../art/station/wards';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
+import { dotsOf } from '../../layers/dots';
 import { env } from '../../light/env';
 import { v8Damage } from '../visit/damage';
 import { scratchedDoor, tippedBucket, v8DrawVisit, v8VisitGlow } from '../visit/draw';
-import { v8Geo } from '../visit/geometry';
+import { barrierHeight, barrierWidth, v8Geo } from '../visit/geometry';
 import { VIS, v8Visiting, v8VisitPlan } from '../visit/plan';
 import { type DomePlace, domeRipple, drawDome, drawDomeFar } from './barrier';
 import { noteWardLights, v8WardGlow } from './glow';
@@ -63,6 +66,19 @@ function domeNow(view: View, wide: boolean): DomePlace {
   if (dome.k <= 0) return dome;
   const { d0, d1, base, hh } = V8N.vis ?? v8Geo(view, wide);
   return Object.assign(dome, { x0: d0, x1: d1, base, hh, flickers: isMischief() });
+}
+
+let turn = 0;
+/** In the strip, in every frame of the way home: one of the night's large pictures, or a ward's. */
+export function expectWards(view: View, worldWidth: number): void {
+  const items = v8WardsOf(view)?.items;
+  if (!items) return;
+  turn = (turn + 1) % (items.length + 2);
+  if (turn < items.length) ward15(items[turn].id, view.season || 'autumn');
+  else if (env.dark > CONFIG.DOME162.dark0) {
+    const half = domeHalf(turn === items.length ? 'far' : 'near', barrierWidth(worldWidth), barrierHeight());
+    dotsOf(half.c);
+  }
 }
 
 /** In the strip, behind all who are on the platform. */

@@ -114,10 +114,8 @@ function remember(list: readonly SiteView[]): void {
 
 const NONE: readonly SiteView[] = [];
 
-/** Before the still pictures are used: which buildings stay ruins there while a site raises them. */
-export function s16Prep(view: View): void {
-  const atHome = view.scene === 'station' || view.scene === 'night';
-  const list = (atHome && s16List(view)) || NONE;
+/** Which buildings stay ruins in the still pictures while a site raises them. */
+function noteRaised(list: readonly SiteView[]): void {
   S16.hide = S16.hide2 = S16.hideW = null;
   for (let i = 0; i < list.length; i++) {
     const { kind, id, second, done } = list[i];
@@ -126,5 +124,15 @@ export function s16Prep(view: View): void {
     else if (second) S16.hide2 = id;
     else S16.hide = id;
   }
+}
+
+/** For whoever paints the station's still pictures while nobody sees it. */
+export const expectSites = (view: View): void => noteRaised(s16List(view) ?? NONE);
+
+/** Before the still pictures are used. */
+export function s16Prep(view: View): void {
+  const atHome = view.scene === 'station' || view.scene === 'night';
+  const list = (atHome && s16List(view)) || NONE;
+  noteRaised(list);
   remember(list);
 }

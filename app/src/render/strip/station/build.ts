@@ -57,6 +57,8 @@ let draft: Draft | null = null;
 
 /** Milliseconds a frame for the picture that is being painted. */
 const BUDGET = 5;
+/** The same while nobody sees it yet. */
+const AHEAD = 2;
 /** After so long without a frame of the station nobody can notice that the next one takes longer. */
 const PAUSE = 1000;
 let lastFrame = Number.NEGATIVE_INFINITY;
@@ -171,30 +173,40 @@ function keyOf(view: View, station: StationView, ww: number, hh: number): string
   return `${ww}x${hh}|${view.season || 'autumn'}|${stBKey(station)}|${garden}|${SLAY.T}|${SLAY.nLv}`;
 }
 
+/** The picture that the station's state asks for, as far as it is painted; null while that one is shown. */
+function wanted(view: View, ww: number, hh: number): Draft | null {
+  const stage = rev21Sg(view);
+  const key0 = keyOf(view, stationOf(view), ww, hh);
+  const key = `${key0}|rv${stage}`;
+  if (key === WSTB.key) draft = null;
+  else if (draft?.key !== key) draft = begin(view, key, key0, stage, ww, hh);
+  return draft;
+}
+
+/** In every frame of the way home, after `stationLayout`: by the arrival the station is painted as it is by then. */
+export function stationAhead(view: View, ww: number, hh: number): void {
+  const next = wanted(view, ww, hh);
+  if (next && !next.done) next.done = paintOn(next, AHEAD);
+}
+
 /** Brings the still layers nearer to the station's state; after `stationLayout`, in every frame. */
 export function wStationBuild(view: View, ww: number, hh: number): void {
   const now = nowMs();
   const unseen = now - lastFrame > PAUSE;
   lastFrame = now;
-  const stage = rev21Sg(view);
-  const key0 = keyOf(view, stationOf(view), ww, hh);
-  const key = `${key0}|rv${stage}`;
-  if (key === WSTB.key) {
-    draft = null;
-    return;
-  }
-  if (draft?.key !== key) draft = begin(view, key, key0, stage, ww, hh);
+  const next = wanted(view, ww, hh);
+  if (!next) return;
   const fits = WSL.back?.c.width === ww && WSL.back.c.height === hh;
   const atOnce = !fits || unseen || WVIS.full;
-  if (!draft.done) {
-    draft.done = paintOn(draft, atOnce ? Number.POSITIVE_INFINITY : BUDGET);
-    if (!draft.done) return;
+  if (!next.done) {
+    next.done = paintOn(next, atOnce ? Number.POSITIVE_INFINITY : BUDGET);
+    if (!next.done) return;
     if (!atOnce) {
       turnWithNextFrame();
       return;
     }
   }
-  show(draft, view);
+  show(next, view);
 }
 
 /** Buildings answer taps below everything that moves before them. */

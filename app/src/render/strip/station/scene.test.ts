@@ -6,6 +6,7 @@ import { ensureEnv } from '../../light/env';
 import { widePick } from '../../page/pick';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { GLINT15, WST, WSTB } from '../../traces';
+import { expectArrival } from '../arrival';
 import { wActors } from '../figures/actors';
 import { wTrain } from '../figures/trains/station';
 import { clearHits, HITS, hitAdd, hitCount, mapX, unmapX, WIDE } from '../metrics';
@@ -83,6 +84,22 @@ describe('the station in the strip', () => {
     expect(drawDone(view({ season: 'winter' }))).toBeGreaterThan(1);
     expect(WSL.back).not.toBe(shown);
     expect(WST.hh.length).toBeGreaterThan(20);
+    drawDone(view());
+  });
+
+  it('is painted on his way home as he will find it', () => {
+    const site = { kind: 'building', id: 'depot', phase: 'frame', p: 0.4, x: 90, z: 0.8, piles: [], helpers: [] };
+    const buildings = station().buildings.map((b) => (b.id === 'depot' ? { ...b, state: 'build', p: 0.4 } : b));
+    const changed = { season: 'winter', station: station({ buildings, site }) };
+    const still = () => [WSL.far, WSL.back, WSL.props].map((layer) => layer!.c.px.slice());
+    draw(view());
+    drawDone(view(changed));
+    const before = still();
+    drawDone(view());
+    const onTheWay = view({ ...changed, scene: 'ride', ride: { to: 'station' } });
+    for (let i = 0; i < 999; i++) expectArrival(onTheWay);
+    expect(drawDone(view(changed))).toBe(1);
+    expect(still()).toEqual(before);
     drawDone(view());
   });
 

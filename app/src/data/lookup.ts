@@ -1,9 +1,12 @@
 // Looking up ids that come from outside the code: saves, text keys, hits on the picture.
 // Such an id may be missing or meet a name that every object has (`constructor`), so only a table's own rows count.
 
-/** The row of `id`, or undefined when the table has none. */
-export function own<T extends object>(table: T, id: string | number | null | undefined): T[keyof T] | undefined {
-  return id != null && Object.hasOwn(table, id) ? table[id as keyof T] : undefined;
+/** The row of `id`, or undefined when the table has none, or isn't there. */
+export function own<T extends object>(
+  table: T | undefined,
+  id: string | number | null | undefined,
+): T[keyof T] | undefined {
+  return table && id != null && Object.hasOwn(table, id) ? table[id as keyof T] : undefined;
 }
 
 /** Whether `id` is one of the table's own ids. */

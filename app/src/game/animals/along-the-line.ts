@@ -16,7 +16,7 @@ const GRAZERS = new Set(['deer', 'monkey', 'boar']);
 const WADERS = new Set(['heron', 'crane']);
 
 /** Units of the scene for one of the scrolling ground: the strip shows more of the line. */
-export function rideK(): number {
+function rideK(): number {
   const world = ui('isWide') ? (QM.Render?.wideInfo().world ?? 0) : 0;
   return world > 0 ? 180 / world : 1;
 }

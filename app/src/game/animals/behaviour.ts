@@ -69,7 +69,7 @@ function getAway(animal: Animal, dt: number): void {
 const nearRails = (animal: Animal) => animal.perch === 'wire' || (animal.z ?? 0.5) < 0.55;
 
 /** A train that moves at the station scares whoever is close to the rails. */
-export function trainNear(animal: Animal): boolean {
+function trainNear(animal: Animal): boolean {
   const going = R.train?.state;
   return (going === 'in' || going === 'out' || going === 'pass') && nearRails(animal);
 }

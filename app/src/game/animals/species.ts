@@ -1,8 +1,9 @@
 // Which animals may come where the player looks now, by place, season, hour and weather, and what a new one begins with.
 // What they then do is in behaviour.ts and along-the-line.ts.
+
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { AnimalPool } from '../../data/animals';
+import { ANIMALS } from '../../data/animals';
 import type { AnimalId, SceneryKind } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { stDone } from '../buildings/buildings';
@@ -35,8 +36,8 @@ const SPEED: Partial<Record<string, number>> = {
 };
 export const walkSpeed = (id: string) => SPEED[id] ?? 8;
 export const runSpeed = (id: string) => SPEED[id] ?? 10;
-export const shyness = (id: string) => own(QM.DATA.V7.AN_SHY, id) ?? 0;
-export const fliesOff = (id: string) => (QM.DATA.V7.AN_FLY as string[]).includes(id);
+export const shyness = (id: string) => own(ANIMALS.AN_SHY, id) ?? 0;
+export const fliesOff = (id: string) => (ANIMALS.AN_FLY as string[]).includes(id);
 
 const ANYWHERE: AnimalPool = [
   ['crow', 1],
@@ -47,7 +48,7 @@ const COLD_SHY = new Set<AnimalId>(['butterfly', 'frog']);
 const DUSKY = new Set<AnimalId>(['tanuki', 'fox']);
 
 function weight(id: AnimalId, base: number, scene: string): number {
-  const { AN_SEASON, AN_NIGHT } = QM.DATA.V7;
+  const { AN_SEASON, AN_NIGHT } = ANIMALS;
   const h = hour();
   const weather = state.today?.weather;
   if (weather === 'typhoon' || (weather === 'snow' && COLD_SHY.has(id))) return 0;
@@ -60,7 +61,7 @@ function weight(id: AnimalId, base: number, scene: string): number {
 }
 
 function residents(scene: string): AnimalPool {
-  const { station, fields, town, ride } = QM.DATA.V7.AN;
+  const { station, fields, town, ride } = ANIMALS.AN;
   const { act } = state;
   if (scene === 'town') return own(town, act?.town) ?? ANYWHERE;
   if (scene === 'ride') {

@@ -1,8 +1,9 @@
 // The robot and the animals of the station: to which one his small task leads him, what he does with it by his character, how
 // it answers, and what stays of it.
+
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { Target } from '../../core/records/view';
+import { ANIMALS } from '../../data/animals';
 import { own } from '../../data/lookup';
 import { R, state } from '../records';
 import { hasSkill } from '../robot/level/skills';
@@ -95,7 +96,7 @@ function moodAfter(act: Deed): number {
 
 function note(act: Deed, id: string): void {
   const { today } = state;
-  const { anJournalDay, anJournalChance, AN_ICON } = QM.DATA.V7;
+  const { anJournalDay, anJournalChance, AN_ICON } = ANIMALS;
   if (!today || (today.anJ ?? 0) >= anJournalDay || rnd() >= anJournalChance) return;
   today.anJ = (today.anJ ?? 0) + 1;
   const icon = own(AN_ICON, id) ?? '🐾';

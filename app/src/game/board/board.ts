@@ -33,7 +33,7 @@ export function v11Board(): DayBoard | null {
 }
 
 /** Today's board; none before it is built, and yesterday's doesn't count. */
-export function todaysBoard(): DayBoard | null {
+function todaysBoard(): DayBoard | null {
   const board = state.v11.board;
   return board && board.day === state.day ? board : null;
 }
@@ -58,7 +58,7 @@ function rewrite(board: DayBoard, row: BoardRow, town: string): void {
 }
 
 /** Asked before the trip is counted. */
-export function boardDeparture({ data, town }: Activity): void {
+function boardDeparture({ data, town }: Activity): void {
   const { today } = state;
   if (data.branch || data.to === 'station' || !today) return;
   if (today.plan11) today.plan11x = rnd() < 0.5 ? 1 : 0;

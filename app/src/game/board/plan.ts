@@ -1,10 +1,11 @@
 // Where the robot means to go today: the morning's plan of trips, made by the same choice that decides before a departure, and how
 // far he keeps to it.
+
 import { CONFIG } from '../../core/config';
+import { own } from '../../data/lookup';
 import { VIL_IDS } from '../../data/settlements';
 import { hour, tripFromH } from '../clock/time';
 import { state } from '../records';
-import { row } from '../shared/content';
 import { chooseTown } from '../trips/choice';
 import { lastTripH, tripFits } from '../trips/hours';
 import { tripLen } from '../trips/lengths';
@@ -79,7 +80,7 @@ export function v11Planned(): string | null {
   const id = today?.plan11?.[i];
   if (!id || (i > 0 && today.plan11x === 1)) return null;
   if (!townOpen(id) || !tripFits(id)) return null;
-  if (placeOf(id)?.big && V052.sameDayBig && row(state.visits, id) === state.day) return null;
+  if (placeOf(id)?.big && V052.sameDayBig && own(state.visits, id) === state.day) return null;
   return tempted(id) ? null : id;
 }
 

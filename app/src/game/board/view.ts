@@ -16,7 +16,7 @@ let next: TodayLine | null = null;
 
 const made = { board: null as DayBoard | null, changes: -1, lang: '' };
 
-export const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
+const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
 const timeOf = (row: BoardRow) => (row.approx ? `~${row.time}` : row.time);
 
 function write(board: DayBoard): void {

@@ -1,15 +1,16 @@
 // The station's buildings as facts: their records, how many stand, what they give together, and which may be started.
 // Choosing, building and finishing them is in choice.ts and construction.ts, the daily income in station/station-day.ts.
-import { QM } from '../../core/qm';
+
 import type { SiteRecord } from '../../core/records/state';
-import type { Building, BuildingFx } from '../../data/buildings';
+import type { BuildingFx } from '../../data/buildings';
+import { ST_LEVEL, STB, STB_ORDER } from '../../data/buildings';
+import { own } from '../../data/lookup';
 import { stEarly20 } from '../clock/play-hours';
 import { state } from '../records';
 import { partFx } from '../robot/parts/effects';
-import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
 
-export const building = (id: string | null | undefined) => row<Building>(QM.DATA.STB, id);
+export const building = (id: string | null | undefined) => own(STB, id);
 
 /** A building's record, made when it is first looked at. */
 export function stB(id: string): SiteRecord {
@@ -18,12 +19,12 @@ export function stB(id: string): SiteRecord {
   return b[id];
 }
 
-export const stDone = (id: string) => row(state.station?.b, id)?.st === 'done';
+export const stDone = (id: string) => own(state.station?.b, id)?.st === 'done';
 
 /** Only the ordinary buildings count. */
 export function stCount(): number {
   let n = 0;
-  for (const id of QM.DATA.STB_ORDER) if (stDone(id)) n++;
+  for (const id of STB_ORDER) if (stDone(id)) n++;
   return n;
 }
 
@@ -31,7 +32,7 @@ export function stCount(): number {
 export function stLevel(): number {
   const n = stCount();
   let level = 0;
-  for (const needed of QM.DATA.ST_LEVEL) if (n >= needed) level++;
+  for (const needed of ST_LEVEL) if (n >= needed) level++;
   return level;
 }
 
@@ -43,7 +44,7 @@ const givers = new Map<string, { id: string; amount: number }[]>();
 function giversOf(key: string) {
   let known = givers.get(key);
   if (!known) {
-    const all = Object.keys(QM.DATA.STB).map((id) => ({ id, amount: building(id)?.fx[key as FxKey] ?? 0 }));
+    const all = Object.keys(STB).map((id) => ({ id, amount: building(id)?.fx[key as FxKey] ?? 0 }));
     known = all.filter(({ amount }) => amount);
     givers.set(key, known);
   }
@@ -61,11 +62,11 @@ export const stWard = () => clamp(stFxSum('ward') + partFx('ward'), 0, 1);
 export const freeHomes = () => stFxSum('home') - (state.station?.residents.length ?? 0);
 
 /** Train and station have all that an ordinary life gives them. */
-export const lateGame = () => state.train.tier >= 4 && !!state.station && stCount() >= QM.DATA.STB_ORDER.length;
+export const lateGame = () => state.train.tier >= 4 && !!state.station && stCount() >= STB_ORDER.length;
 
 export function stUnlocked(id: string): boolean {
   const content = building(id);
-  if (!content || !state.station || (row(state.station.b, id)?.st ?? 'ruin') !== 'ruin') return false;
+  if (!content || !state.station || (own(state.station.b, id)?.st ?? 'ruin') !== 'ruin') return false;
   if (state.day < content.day || stEarly20(content)) return false;
   if (content.special && !lateGame()) return false;
   return (content.need ?? []).every(stDone);

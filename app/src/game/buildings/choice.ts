@@ -1,16 +1,18 @@
 // Which building comes next: the usual order, bent by the robot's character and by what his train needs; the player's wish
 // goes first. Also what may be afforded now. Starting it is in construction.ts.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { BuildingFx } from '../../data/buildings';
+import { STB_ORDER, STX_ORDER } from '../../data/buildings';
+import { own } from '../../data/lookup';
+import { B6 } from '../../data/station-balance';
 import { v20H } from '../clock/play-hours';
 import { held } from '../economy/costs';
 import { keep21, SMALL_CHANGE } from '../economy/kept-coins';
 import { state } from '../records';
 import { stCandidates } from '../residents/candidates';
-import { row } from '../shared/content';
 import { savingTier, tierReady } from '../train/tier-needs';
 import { building, freeHomes, lateGame, stUnlocked } from './buildings';
 
@@ -42,8 +44,7 @@ const homeWanted = () => freeHomes() <= 0 && stCandidates().length > 0;
 
 /** The robot's own choice among everything that may be started. */
 export function stPick(): string | null {
-  const { STB_ORDER, V7 } = QM.DATA;
-  const order: string[] = lateGame() ? [...STB_ORDER, ...V7.STX_ORDER] : STB_ORDER;
+  const order: string[] = lateGame() ? [...STB_ORDER, ...STX_ORDER] : STB_ORDER;
   let best: string | null = null;
   let most = Number.NEGATIVE_INFINITY;
   order.forEach((id, i) => {
@@ -64,7 +65,7 @@ export function stNext(): string | null {
   if (!station || station.cur || state.ob.step !== 'done') return null;
   if (station.wish) {
     if (stUnlocked(station.wish)) return station.wish;
-    if ((row(station.b, station.wish)?.st ?? 'ruin') !== 'ruin') station.wish = null;
+    if ((own(station.b, station.wish)?.st ?? 'ruin') !== 'ruin') station.wish = null;
   }
   if (!station.next || !stUnlocked(station.next)) station.next = stPick();
   return station.next;
@@ -79,7 +80,7 @@ export function tierFirst(): number {
 /** While he saves for a tier, only what is cheap beside it goes ahead. */
 export function stAllowed(id: string): boolean {
   const first = tierFirst();
-  return !first || (building(id)?.c ?? 0) <= QM.DATA.B6.tierShare * first;
+  return !first || (building(id)?.c ?? 0) <= B6.tierShare * first;
 }
 
 /** Coins that the shops leave for the next building. */
@@ -88,10 +89,10 @@ export function stReserve(): number {
   return id && stAllowed(id) ? (building(id)?.c ?? 0) : 0;
 }
 
-export const stNeedMat = (k: string) => row<number>(building(stNext())?.m as Cost | undefined, k) ?? 0;
+export const stNeedMat = (k: string) => own(building(stNext())?.m as Cost | undefined, k) ?? 0;
 
 /** What the missing materials cost in coins. */
-export function stMatsCost(m: Cost): number {
+function stMatsCost(m: Cost): number {
   let coins = 0;
   for (const [id, n] of Object.entries(m))
     coins += Math.max(0, n - held(id)) * (COMMON.has(id) ? COMMON_PRICE : RARE_PRICE);
@@ -109,7 +110,7 @@ export const purse = () => state.coins - keep21() + SMALL_CHANGE;
 
 /** The cheapest building that could be paid at once instead of the one that is too dear. */
 export function stAlt(skip: string): string | null {
-  const open = QM.DATA.STB_ORDER.filter((id) => id !== skip && stUnlocked(id) && stAllowed(id));
+  const open = STB_ORDER.filter((id) => id !== skip && stUnlocked(id) && stAllowed(id));
   let best: string | null = null;
   let least = purse();
   for (const id of open) {

@@ -1,8 +1,10 @@
 // How fast a building grows, and the moment it is finished; for the robot's site and the neighbours'.
 
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Station } from '../../core/records/state';
+import { STB_ICON } from '../../data/buildings';
+import { own } from '../../data/lookup';
+import { B6 } from '../../data/station-balance';
 import { hour } from '../clock/time';
 import { fact } from '../diary/facts';
 import { wk } from '../diary/week';
@@ -28,7 +30,6 @@ const { BAL } = CONFIG;
 
 /** Share of a building's work that is done in so many minutes; the robot helps only on his own site. */
 export function pace(hours: number, station: Station, step: number, robotHelps = true): number {
-  const { B6 } = QM.DATA;
   let r = step / (hours * B6.gmPerRealH);
   const h = hour();
   if (h < 6 || h >= 21.5) r *= B6.nightBuild;
@@ -71,7 +72,7 @@ export function stFinish(id: string): void {
   if (station.wish === id) station.wish = null;
   stRepairsSync();
 
-  const icon = QM.DATA.STB_ICON[id as keyof typeof QM.DATA.STB_ICON] ?? '🏡';
+  const icon = own(STB_ICON, id) ?? '🏡';
   journal('j.stDone', { b: K(`st.${id}`) }, icon, 'station', { id, done: true });
   if (!content.special) {
     fact('build', id);

@@ -1,13 +1,14 @@
 // The residents' own building site, beside the robot's: opened while his is busy and the purse has room, paid at once, and built
 // without him at a slower pace. When his is free, he takes this one over.
+
 import { CONFIG } from '../../core/config';
 import type { Cost, SiteRecord, Station } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { v20H } from '../clock/play-hours';
 import { payMats } from '../economy/costs';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import { building, stB, stUnlocked } from './buildings';
@@ -46,7 +47,7 @@ export function st21Tick(step: number): void {
   if (!station?.cur2) return;
   const id = station.cur2;
   const content = building(id);
-  const site = row(station.b, id);
+  const site = own(station.b, id);
   if (!content || site?.st !== 'build') {
     station.cur2 = null;
     return;

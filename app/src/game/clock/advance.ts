@@ -20,7 +20,7 @@ import { v13Minute } from './steps/wider-world';
 import { dayOf } from './time';
 
 /** The heartbeat, `span` game minutes long. Its rates are all per minute, so thin live slices add up to the same. */
-export function minuteTick(span: number): void {
+function minuteTick(span: number): void {
   if (state.act?.id === 'sleep' && step(n20Fix)) step(planNext);
   if (state.today?.wplan) step(wxTick, span);
   step(v20Check);

@@ -57,9 +57,9 @@ function quietStart(): boolean {
 }
 
 /** Simulates real time away, at most some hours of it, and tells about it. Returns the game minutes that passed. */
-export function catchUp(ms: number, quiet = false): number {
+export function catchUp(ms: number): number {
   if (!state.tut.done || !(ms > 0)) return 0;
-  const hushed = quiet || quietStart();
+  const hushed = quietStart();
   const { jid: j0, gt: gt0, day: d0, coins: c0, phid: photo0 } = state;
   silently(() => simulate(ms));
   // He greets and thinks aloud again from here on.

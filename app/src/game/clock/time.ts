@@ -1,9 +1,10 @@
 // Reading the game clock: hours, days, phases, seasons, and from when trips and nights are possible. Nothing here moves it.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase } from '../../core/records/state';
+import { B6 } from '../../data/station-balance';
 import { R, state } from '../records';
-import { D } from '../shared/content';
 import { pad } from '../shared/maths';
 
 const { PHASES, TIME, FIRSTDAY } = CONFIG;
@@ -18,7 +19,7 @@ export function clockHour(): number {
 }
 
 /** The game hour of a game minute: 5 up to 29, past midnight above 24. */
-export const hourOf = (gt: number) => 5 + (((gt % 1440) + 1440) % 1440) / 60;
+const hourOf = (gt: number) => 5 + (((gt % 1440) + 1440) % 1440) / 60;
 export const hour = () => hourOf(state.gt);
 export const dayOf = (gt: number) => Math.floor(gt / 1440) + 1;
 
@@ -44,5 +45,5 @@ export function guestFast(): boolean {
   return invite.st === 'given' && (state.day === 1 || hour() < CONFIG.V052.inviteAt + 1.25);
 }
 
-export const tripFromH = () => (fastDay() ? FIRSTDAY.firstTripH : D().B6.firstTripH);
+export const tripFromH = () => (fastDay() ? FIRSTDAY.firstTripH : B6.firstTripH);
 export const nightFromH = () => (fastDay() ? FIRSTDAY.nightFrom : TIME.nightFrom);

@@ -14,7 +14,7 @@ const MATERIALS = ['wood', 'stone', 'part'] as const;
 const MATERIAL_KEPT = 2;
 const COINS_KEPT = 150;
 
-export type BranchLine = NonNullable<ReturnState['ch2']>;
+type BranchLine = NonNullable<ReturnState['ch2']>;
 export interface BranchLineInfo extends BranchLine {
   need: typeof NEED;
   done: number;

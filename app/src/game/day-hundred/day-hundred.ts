@@ -1,7 +1,8 @@
 // Day one hundred: the station is saved, the neighbours pay for a festival, and the robot writes the player a letter. What is in the
 // letter is in letter.ts; reading it begins the branch line.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
+import { STATION_JOYS } from '../../data/station-joys';
 import { hour } from '../clock/time';
 import { matsuriStart } from '../festival/festival';
 import { state } from '../records';
@@ -28,7 +29,7 @@ export function v11D100(): void {
 
 /** The coins that the festival will cost come from the neighbours. */
 function neighboursPay(): void {
-  const { c } = QM.DATA.V7.matsuri;
+  const { c } = STATION_JOYS.matsuri;
   state.coins += c;
   state.v7.spent -= c;
 }

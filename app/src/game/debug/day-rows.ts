@@ -1,8 +1,12 @@
 // What a simulated day was like, in one record: progress, money, station, trips and everything that the day's journal tells.
 // Running the days is in simulation.ts.
 
-import { QM } from '../../core/qm';
 import type { ById, GameState, JournalEntry } from '../../core/records/state';
+import { ARC_IDS } from '../../data/arcs';
+import { STX_ORDER } from '../../data/buildings';
+import { REFIT_CARS } from '../../data/liveries';
+import { VIL_IDS } from '../../data/settlements';
+import { TOWNS } from '../../data/towns';
 import { stCount, stLevel } from '../buildings/buildings';
 import { barrier } from '../night/barrier';
 import { trainWard } from '../night/run-stop';
@@ -46,7 +50,7 @@ function progress(day: Day) {
       .of('part')
       .filter((x) => !x.lv)
       .map((x) => `${x.slot}:${x.id}`),
-    open: Object.keys(QM.DATA.towns).filter((id) => townOpen(id)),
+    open: Object.keys(TOWNS).filter((id) => townOpen(id)),
     stamps: Object.keys(state.stamps).length,
     ach: Object.keys(state.ach).length,
     achIds: Object.keys(state.ach),
@@ -92,7 +96,7 @@ function weatherAndTrain(day: Day) {
     cancel: day.has('j.tyCancel'),
     ups: train.upgrades.length,
     upNew: day.of('train').map((x) => x.id),
-    spx: QM.DATA.V7.STX_ORDER.filter((id) => station?.b[id]?.st === 'done').length,
+    spx: STX_ORDER.filter((id) => station?.b[id]?.st === 'done').length,
     spent: v7.spent,
     scr: round2(train.scratches),
     dents: round2(train.dents),
@@ -127,13 +131,12 @@ function soul({ v12, day: today }: GameState) {
 
 function world(day: Day) {
   const { v13, train } = state;
-  const { VIL_IDS, ARC_IDS, CARS } = QM.DATA.V13;
   const isVillage = (id: unknown) => (VIL_IDS as unknown[]).includes(id);
   return {
     vil: VIL_IDS.filter(vilOpen).length,
     vilT: day.entries.filter((e) => e.key === 'j.ride' && isVillage(e.x?.town)).length,
     liv: v13.liv.own.length,
-    cars: train.cars.filter((kind) => (CARS as string[]).includes(kind)).join('+'),
+    cars: train.cars.filter((kind) => (REFIT_CARS as string[]).includes(kind)).join('+'),
     radio: Object.keys(v13.radio.got).length,
     arcs: ARC_IDS.map((id) => v13.arcs[id]?.ep ?? 0).join(''),
     arcDone: Object.values(v13.arcs).filter((arc) => arc.st === 'done').length,

@@ -1,8 +1,13 @@
 // Console operations on what the robot owns and has reached: money, materials, level, train tier, reputation.
 
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { PartSlot } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { RESOURCES } from '../../data/resources';
+import { VIL } from '../../data/settlements';
+import { HOME } from '../../data/shop';
+import { BIG, TOWNS } from '../../data/towns';
+import { TRAIN_CARE } from '../../data/train-upgrades';
 import { achList, checkAch } from '../achievements/achievements';
 import { v20S } from '../clock/play-hours';
 import { firstTime } from '../intro/first-events';
@@ -11,7 +16,6 @@ import { xpAt } from '../robot/level/curve';
 import { addTrust } from '../robot/memories';
 import { equipPart } from '../robot/parts/parts';
 import { sfx } from '../shared/calls';
-import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { addChanges } from './console';
 
@@ -22,7 +26,7 @@ function tier(n = state.train.tier + 1): number {
   state.train.tier = reached;
   state.flags[`tier${reached}`] ??= state.day;
   const { open } = v20S();
-  for (const id of QM.DATA.BIG) if (QM.DATA.towns[id].tier <= reached) open[id] ??= state.day;
+  for (const id of BIG) if (TOWNS[id].tier <= reached) open[id] ??= state.day;
   sfx('tierUp');
   return reached;
 }
@@ -44,20 +48,20 @@ function unlockAll(): void {
   hours.act = Math.max(hours.act, 60 * 3600);
   for (const [id] of V20.open) {
     hours.open[id] ??= state.day;
-    if (!Object.hasOwn(QM.DATA.V13.VIL, id)) continue;
+    if (!Object.hasOwn(VIL, id)) continue;
     state.v13.vil[id] ??= { open: 0, n: 0 };
     state.v13.vil[id].open ||= state.day;
   }
 }
 
 function home(n = 8): string[] {
-  for (const { id } of QM.DATA.HOME.slice(0, n)) state.home[id] ||= state.day;
+  for (const { id } of HOME.slice(0, n)) state.home[id] ||= state.day;
   return Object.keys(state.home).filter((id) => state.home[id]);
 }
 
 /** Puts a robot part on, his or not. */
 function part(slot: PartSlot, id: string): boolean {
-  const owned = row(state.robot.partsOwn ?? undefined, slot);
+  const owned = own(state.robot.partsOwn ?? undefined, slot);
   if (!owned) return false;
   if (!owned.includes(id)) owned.push(id);
   return equipPart(slot, id);
@@ -66,14 +70,14 @@ function part(slot: PartSlot, id: string): boolean {
 /** One upgrade of the train, or `all`. */
 function upgrade(id: string): string[] {
   const { train } = state;
-  const wanted = id === 'all' ? Object.keys(QM.DATA.V7.UPG) : [id];
+  const wanted = id === 'all' ? Object.keys(TRAIN_CARE.UPG) : [id];
   train.upgrades = [...new Set([...train.upgrades, ...wanted])];
   return train.upgrades;
 }
 
 addChanges({
   addRes(n = 10) {
-    for (const id of QM.DATA.resources) state.res[id] = (state.res[id] ?? 0) + n;
+    for (const id of RESOURCES) state.res[id] = (state.res[id] ?? 0) + n;
     addTrust(10);
   },
   coins(n = 100) {

@@ -1,9 +1,10 @@
 // Console operations on the pack and the stall: things come in from any source, the pack grows, and the robot is put to work.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { keys } from '../../data/lookup';
 import { type PackSource, V14 } from '../../data/pack';
+import { TOWNS } from '../../data/towns';
 import { invAdd, invCap } from '../pack/contents';
 import { v14S } from '../pack/record';
 import { inv14Day, inv14Garden, inv14Gather, inv14Ride } from '../pack/sources';
@@ -24,7 +25,7 @@ function inv14(n = 5, source?: PackSource): number {
     day.n = 0;
     const id = pick(keys(V14.ITEMS))!;
     const local = 'meib' in V14.ITEMS[id];
-    const home = local ? pick(Object.keys(QM.DATA.towns))! : null;
+    const home = local ? pick(Object.keys(TOWNS))! : null;
     if (invAdd(id, source ?? (local ? 'fare_in_kind' : 'found'), home)) added++;
   }
   day.n = 0;

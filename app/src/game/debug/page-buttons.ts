@@ -42,7 +42,7 @@ const BUTTONS: readonly (readonly [caption: string, id: string, action: () => un
 ];
 
 /** True once nothing is left to add. The panel may still be to come. */
-export function dbg16(): boolean {
+function dbg16(): boolean {
   if (R.dbg16 || !debugAsked()) return true;
   const panel = globalThis.document?.getElementById('debug');
   if (!panel) return false;

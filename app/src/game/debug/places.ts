@@ -1,20 +1,20 @@
 // Console operations that put the robot somewhere: a town, a ride, the cars of his train, the platform with a passenger.
 
-import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
+import { PASSENGERS } from '../../data/passengers';
+import { TOWNS } from '../../data/towns';
 import { robotChoose } from '../passengers/choices';
 import { arrivePassengers, clearLiveStation } from '../passengers/platform';
 import { setScene } from '../player/camera';
 import { setCarMode } from '../player/car-view';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
-import { D, row } from '../shared/content';
 import { startRide } from '../trips/departure';
 import { addChanges, addTools, leave, stage } from './console';
 
 export function teleport(id: string): boolean {
   stage();
-  if (!row(D().towns, id)) return false;
+  if (!own(TOWNS, id)) return false;
   leave();
   setAct('town', 80, { town: id });
   setScene('town');
@@ -65,6 +65,5 @@ addChanges({
   passenger,
 });
 addTools({
-  choose: (id: string, scene = 'meet') =>
-    robotChoose(id, row(own(QM.DATA.passengers, id)?.scenes, scene)?.choices ?? []),
+  choose: (id: string, scene = 'meet') => robotChoose(id, own(own(PASSENGERS, id)?.scenes, scene)?.choices ?? []),
 });

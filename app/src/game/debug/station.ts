@@ -1,8 +1,9 @@
 // Console operations on the home station: its buildings, its weather, the state of the train, and how the robot spends his
 // time there.
 
-import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
+import { STB_ORDER } from '../../data/buildings';
+import { WEATHER } from '../../data/weather';
 import { freeHomes, stB, stDone, stLevel, stRepairsSync } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
 import { stFinish } from '../buildings/growth';
@@ -22,7 +23,7 @@ import { addChanges, addTools, settled, stage } from './console';
 function buildUpTo(n = Number.POSITIVE_INFINITY): number {
   settled();
   const station = state.station!;
-  for (const id of QM.DATA.STB_ORDER) {
+  for (const id of STB_ORDER) {
     if (stLevel() >= n) break;
     const site = stB(id);
     if (!site || site.st === 'done') continue;
@@ -94,7 +95,7 @@ function typhoon(hours = 2) {
 function weather(id?: WeatherId) {
   if (id === 'typhoon') return typhoon();
   // There are no words for any other.
-  plan().force = id && Object.hasOwn(QM.DATA.V7.WX, id) ? id : null;
+  plan().force = id && Object.hasOwn(WEATHER.WX, id) ? id : null;
   wxTick(0);
   return state.today!.weather;
 }

@@ -1,8 +1,9 @@
 // Console operations on trips: a walk and its photo, a stop or a scene on the way, a favour, the ticket to the city, and what
 // the robot would do next.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity, RideStop } from '../../core/records/state';
+import { TOWNS } from '../../data/towns';
 import { nextTown } from '../board/plan';
 import { hour } from '../clock/time';
 import { offerErrand } from '../passengers/errands';
@@ -81,7 +82,7 @@ function invite() {
 /** What today's trips look like, and what he would do next. */
 function v21() {
   const { today, station, lastTown, recent } = state;
-  const open = Object.keys(QM.DATA.towns).filter(townOpen);
+  const open = Object.keys(TOWNS).filter(townOpen);
   return {
     h: Math.round(hour() * 100) / 100,
     plan: today?.plan11 ?? null,

@@ -1,6 +1,6 @@
 // Console operations on what lives and stands around the station and along a ride: animals, bridges and tunnels.
 
-import { QM } from '../../core/qm';
+import { STATION_JOYS } from '../../data/station-joys';
 import { bringAnimal } from '../animals/animals';
 import { anTarget, anTask } from '../animals/with-robot';
 import { seasonKey } from '../clock/season';
@@ -28,7 +28,7 @@ function animalTask(): string | null {
 function matsuri(): string[] | undefined {
   settled();
   delete state.v7.matsuri[seasonKey()];
-  state.coins += QM.DATA.V7.matsuri.c;
+  state.coins += STATION_JOYS.matsuri.c;
   leave();
   setScene('station');
   return matsuriStart().data.guests;

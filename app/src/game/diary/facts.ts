@@ -2,7 +2,7 @@
 import type { DayFacts } from '../../core/records/state';
 import { state } from '../records';
 
-export type Fact = keyof DayFacts;
+type Fact = keyof DayFacts;
 const LISTS: ReadonlySet<string> = new Set<Fact>(['trip', 'pax', 'quest']);
 
 /** Without a value it counts how often. */

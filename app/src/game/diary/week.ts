@@ -2,7 +2,7 @@
 import type { WeekCounts } from '../../core/records/state';
 import { state } from '../records';
 
-export type WeekCounter = Exclude<keyof WeekCounts, 'from'>;
+type WeekCounter = Exclude<keyof WeekCounts, 'from'>;
 
 export const newWeek = (): WeekCounts => ({
   from: state.day,

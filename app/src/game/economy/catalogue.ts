@@ -1,10 +1,11 @@
 // The shop's catalogue by id, and the names of its things.
-import { QM } from '../../core/qm';
+
+import { own } from '../../data/lookup';
 import type { ShopRow } from '../../data/shop';
-import { row } from '../shared/content';
+import { SHOP } from '../../data/shop';
 import { inEnglish, T } from '../shared/texts';
 
-export const shopItem = (id: string | null | undefined): ShopRow | null => row<ShopRow>(QM.DATA.shop, id) ?? null;
+export const shopItem = (id: string | null | undefined): ShopRow | null => own(SHOP, id) ?? null;
 
 export function itemName(id: string): string {
   const item = shopItem(id);

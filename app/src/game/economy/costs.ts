@@ -1,10 +1,11 @@
 // Small arithmetic on cost records: what is held, what is paid, and how an amount reads. Prices and selling live elsewhere.
-import { QM } from '../../core/qm';
-import type { Cost } from '../../core/records/state';
-import { state } from '../records';
-import { row } from '../shared/content';
 
-export const held = (id: string) => row(state.res, id) ?? 0;
+import type { Cost } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { RES_ICON } from '../../data/resources';
+import { state } from '../records';
+
+export const held = (id: string) => own(state.res, id) ?? 0;
 
 export const canPay = (cost: Cost) => Object.entries(cost).every(([id, n]) => held(id) >= n);
 /** Callers ask `canPay` first. */
@@ -16,7 +17,7 @@ export function payMats(m: Cost): void {
   for (const [id, n] of Object.entries(m)) state.res[id] = Math.max(0, held(id) - n);
 }
 
-export const resIcon = (id: string) => row<string>(QM.DATA.resIcon, id) ?? '';
+export const resIcon = (id: string) => own(RES_ICON, id) ?? '';
 const written = (amounts: [string, number][]) => amounts.map(([id, n]) => `${resIcon(id)}${n}`).join(' ');
 export const costText = (cost: Cost) => written(Object.entries(cost));
 /** The same without zero amounts. */

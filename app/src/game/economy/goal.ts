@@ -1,11 +1,12 @@
 // What the robot is saving for: the player's wish first, then what his train needs most, then what his character likes.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
 import { DECOR } from '../../data/decor';
 import { keys, own } from '../../data/lookup';
 import type { ShopRow } from '../../data/shop';
+import { SHOP } from '../../data/shop';
 import { state } from '../records';
 import { awakeInView, react } from '../robot/body/presence';
 import { say } from '../robot/speech';
@@ -38,7 +39,7 @@ function weight(id: string, item: ShopRow): number {
 }
 
 function dream(): string | null {
-  const list = keys(QM.DATA.shop).flatMap((id) => {
+  const list = keys(SHOP).flatMap((id) => {
     const item = shopItem(id)!;
     return item.kind !== 'tier' && available(id) ? [{ id, w: weight(id, item) }] : [];
   });

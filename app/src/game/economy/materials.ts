@@ -1,12 +1,13 @@
 // Materials that the robot buys in a town, by the piece: for the next ward, and for the next building of his station.
-import { QM } from '../../core/qm';
+
 import type { Cost } from '../../core/records/state';
-import type { SpecialMaterial } from '../../data/resources';
+import { own } from '../../data/lookup';
+import { RESOURCES, SPECIAL } from '../../data/resources';
+import { V8 } from '../../data/wards';
 import { building } from '../buildings/buildings';
 import { stAllowed, stNext } from '../buildings/choice';
 import { wardDelay, wardNext } from '../night/wards';
 import { state } from '../records';
-import { D, row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { held, resText } from './costs';
@@ -14,13 +15,13 @@ import { priceOf } from './prices';
 import { spendable } from './purse';
 
 /** Regular customers get special materials for up to a fifth less. */
-const rebate = (town: string) => 1 - Math.min(0.2, 0.01 * (row(state.townRep, town) ?? 0));
+const rebate = (town: string) => 1 - Math.min(0.2, 0.01 * (own(state.townRep, town) ?? 0));
 
 /** The price of one piece here, or null where nobody sells it. */
 function unitPrice(id: string, town: string, factor: number): number | null {
-  const special = row<SpecialMaterial>(QM.DATA.SPECIAL, id);
+  const special = own(SPECIAL, id);
   if (special) return (special.towns as string[]).includes(town) ? Math.round(special.price * factor) : null;
-  return (QM.DATA.resources as string[]).includes(id) ? priceOf(id, town, true) : null;
+  return (RESOURCES as string[]).includes(id) ? priceOf(id, town, true) : null;
 }
 
 /** Buys what is missing while `affords` says so, and tells what it was. */
@@ -40,9 +41,9 @@ function buyMissing(m: Cost, price: (id: string) => number | null, affords: (pri
   return { coins, items: resText(got) };
 }
 
-export function wardShop(town: string): void {
+function wardShop(town: string): void {
   const id = state.station && !state.v8.cur ? wardNext() : null;
-  const ward = row(D().V8.WARDS, id);
+  const ward = own(V8.WARDS, id);
   if (!id || !ward || state.day < ward.day + wardDelay()) return;
   const affords = (price: number) => spendable() >= price + ward.c / 2;
   const { coins, items } = buyMissing(ward.m, (k) => unitPrice(k, town, 1), affords);

@@ -1,14 +1,14 @@
 // What a town pays for the robot's resources, what he keeps of them for himself, and how much his train carries to market.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import type { Town } from '../../data/towns';
+import { RESOURCES } from '../../data/resources';
+import { TOWNS } from '../../data/towns';
 import { stNeedMat } from '../buildings/choice';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
 import { partFx } from '../robot/parts/effects';
-import { row } from '../shared/content';
 import { savingTier } from '../train/tier-needs';
 import { held } from './costs';
 
@@ -18,9 +18,9 @@ const TRADER = 1.05;
 
 /** One unit, sold in the town or bought there. */
 export function priceOf(k: string, town: string, buying = false): number {
-  const mult = row<Town>(QM.DATA.towns, town)?.mult as Cost | undefined;
-  const base = (own(ECON.price, k) ?? 0) * (row(mult, k) ?? 1);
-  const known = Math.min(ECON.repMax, (state.rep + 2 * (row(state.townRep, town) ?? 0)) * ECON.repBonus);
+  const mult = own(TOWNS, town)?.mult as Cost | undefined;
+  const base = (own(ECON.price, k) ?? 0) * (own(mult, k) ?? 1);
+  const known = Math.min(ECON.repMax, (state.rep + 2 * (own(state.townRep, town) ?? 0)) * ECON.repBonus);
   const looks = (state.train.condition - 0.5) * ECON.condBonus;
   const factor = buying ? BUYING : hasSkill('trader') ? TRADER : 1;
   return Math.max(1, Math.round(base * (1 + known + looks) * factor));
@@ -36,7 +36,7 @@ export function keepOf(k: string): number {
 /** What he can spare of each resource. */
 export function sellables(): Cost {
   const spare: Cost = {};
-  for (const k of QM.DATA.resources) {
+  for (const k of RESOURCES) {
     const n = held(k) - keepOf(k);
     if (n > 0) spare[k] = n;
   }

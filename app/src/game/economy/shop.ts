@@ -1,11 +1,13 @@
 // What the robot owns of the shop's catalogue, and what he could buy now: who sells it, and whether his train, his level and the
 // season are ready for it.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
+import { own } from '../../data/lookup';
 import type { ShopRow } from '../../data/shop';
+import { PREMIUM_CARS } from '../../data/shop';
+import { CAR_LVL, TIER_CARS } from '../../data/train-tiers';
 import { season } from '../clock/season';
 import { state } from '../records';
-import { row } from '../shared/content';
 import { carCount, refitFrom } from '../train/liveries';
 import { townOpen } from '../trips/open-places';
 import { shopItem } from './catalogue';
@@ -15,7 +17,7 @@ const ownsDecor = (id: string) => {
   return store.includes(id) || decor.some((car) => car.some((item) => item.id === id));
 };
 /** Cars that were refitted away stay his. */
-const carsHad = (kind: string) => carCount(kind) + (row(state.v13.refit, kind) ?? 0);
+const carsHad = (kind: string) => carCount(kind) + (own(state.v13.refit, kind) ?? 0);
 
 const OWNED: Record<ShopRow['kind'], (item: ShopRow) => unknown> = {
   train: ({ key }) => state.train[key!],
@@ -25,9 +27,9 @@ const OWNED: Record<ShopRow['kind'], (item: ShopRow) => unknown> = {
   look: () => state.robot.own.scarf,
   decor: ({ decor }) => ownsDecor(decor!),
   tier: ({ tier = 0 }) => state.train.tier >= tier,
-  mod: ({ mod }) => row(state.robot.own, mod),
+  mod: ({ mod }) => own(state.robot.own, mod),
   station: ({ rep }) => state.repairs[rep!],
-  home: ({ home }) => row(state.home, home),
+  home: ({ home }) => own(state.home, home),
 };
 
 /** What the catalogue doesn't know counts as owned: nobody can buy it. */
@@ -36,17 +38,17 @@ export function owned(id: string): boolean {
   return !item || !!OWNED[item.kind](item);
 }
 
-export const maxCars = (): number => QM.DATA.tierCars[state.train.tier] ?? CONFIG.TRAIN.maxCars;
+export const maxCars = (): number => TIER_CARS[state.train.tier] ?? CONFIG.TRAIN.maxCars;
 const freePlaces = () => maxCars() - state.train.cars.length;
 const sold = ({ towns }: ShopRow) => towns.some(townOpen);
 const tierOk = ({ tier = 0 }: ShopRow) => state.train.tier >= tier;
 const levelOk = ({ lvl = 0 }: ShopRow) => state.robot.lvl >= lvl;
 /** The longer the train, the more he must have learned to lead it. */
-const leadsOneMore = () => state.robot.lvl >= (QM.DATA.carLvl[state.train.cars.length] ?? 0);
+const leadsOneMore = () => state.robot.lvl >= (CAR_LVL[state.train.cars.length] ?? 0);
 
 /** The cars that he wants before all others, as soon as they can be had. */
 export const premiumDue = (): string[] =>
-  QM.DATA.premiumCars.filter((id) => {
+  PREMIUM_CARS.filter((id) => {
     const item = shopItem(id)!;
     return !owned(id) && tierOk(item) && sold(item);
   });
@@ -62,7 +64,7 @@ function carFits(id: string, item: ShopRow): boolean {
   if (freePlaces() <= 0 || !tierOk(item) || !leadsOneMore()) return false;
   if (carCount(item.car) < (item.n ?? 1) - 1) return false;
   const due = premiumDue();
-  const premium = (QM.DATA.premiumCars as string[]).includes(id);
+  const premium = (PREMIUM_CARS as string[]).includes(id);
   return (premium || freePlaces() > due.length) && levelOk(item);
 }
 

@@ -1,9 +1,10 @@
 // The robot's round of the shops, once in every stay in a town: what the station and the train need comes first, then what he
 // saves for, and now and then a small treat.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import { keys } from '../../data/lookup';
+import { SHOP } from '../../data/shop';
 import { stNeedMat } from '../buildings/choice';
 import { hour } from '../clock/time';
 import { state } from '../records';
@@ -68,7 +69,7 @@ function buyGoal(town: string): boolean {
 }
 
 const soldHere = (town: string) =>
-  keys(QM.DATA.shop).filter((id) => {
+  keys(SHOP).filter((id) => {
     const item = shopItem(id)!;
     return (item.towns as string[]).includes(town) && id !== state.goal?.id && available(id);
   });

@@ -35,10 +35,10 @@ const FIND_SOON = 150;
 const penPals = (v: FindsState) => Object.keys(v.met).filter((s) => !onItsWay(s, v) && f22Letter(s, v));
 
 /** Somebody who would answer a postcard. */
-export const f22PenPal = (v: FindsState): string | null => pick(penPals(v)) ?? null;
+const f22PenPal = (v: FindsState): string | null => pick(penPals(v)) ?? null;
 
 /** Whether a thing that is used up has a use now. */
-export function f22UseOk(id: string, v: FindsState): boolean {
+function f22UseOk(id: string, v: FindsState): boolean {
   const { own, bloom, feed } = v.shop;
   if (id === 'seeds') return !!own.pot && bloom <= state.day;
   if (id === 'feed') return feed <= 0;

@@ -2,12 +2,12 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Good } from '../../data/goods';
+import { GOODS } from '../../data/goods';
+import { own } from '../../data/lookup';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
 import { sfx } from '../shared/calls';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -16,7 +16,7 @@ import { placeOf } from '../trips/places';
 import { earn } from './income';
 
 const { V05 } = CONFIG;
-export const goodOf = (id: string): Good | undefined => row<Good>(QM.DATA.goods, id);
+export const goodOf = (id: string): Good | undefined => own(GOODS, id);
 
 /** What one piece brings in a town; nothing where it comes from. */
 export function goodSell(id: string, town: string): number {
@@ -34,7 +34,7 @@ export const goodsCount = (): number => Object.values(state.goods).reduce((sum, 
 
 /** Takes one piece out of what he carries. */
 export function takeGood(id: string): void {
-  const left = (row(state.goods, id) ?? 0) - 1;
+  const left = (own(state.goods, id) ?? 0) - 1;
   if (left > 0) state.goods[id] = left;
   else delete state.goods[id];
 }
@@ -61,7 +61,7 @@ function putAway(id: string, good: Good): void {
   if (id === 'kuro_tamago') state.cnt.eggs++;
   else if (good.chime) state.cnt.chimes++;
   else if (good.puzzle) state.flags.yosegi ??= state.day;
-  else state.goods[id] = (row(state.goods, id) ?? 0) + 1;
+  else state.goods[id] = (own(state.goods, id) ?? 0) + 1;
 }
 
 /** What he may spend on goods: less while he saves for a train tier, more when he is bold. */
@@ -75,7 +75,7 @@ function choose(offered: readonly string[], purse: number): string | undefined {
   const affordable = offered.filter((id) => (goodOf(id)?.price ?? Number.POSITIVE_INFINITY) <= purse);
   if (!affordable.length) return undefined;
   const curious = rnd() < 0.75;
-  const unknown = affordable.filter((id) => row(state.tasted, id) === undefined);
+  const unknown = affordable.filter((id) => own(state.tasted, id) === undefined);
   return pick(curious && unknown.length ? unknown : affordable);
 }
 

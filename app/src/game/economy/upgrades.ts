@@ -1,9 +1,10 @@
 // What the robot does with spare coins once the needful is paid: visible upgrades for his train, a decoration of the station once
 // a season, and late in the game small gifts to his neighbours.
+
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { Resident } from '../../core/records/state';
 import { keys, own } from '../../data/lookup';
+import { STATION_JOYS } from '../../data/station-joys';
 import { TRAIN_CARE, type TrainUpgrade } from '../../data/train-upgrades';
 import { lateGame, stCount } from '../buildings/buildings';
 import { season, seasonKey } from '../clock/season';
@@ -38,7 +39,7 @@ export function upPick() {
   return best ?? null;
 }
 
-export function buyUpgrade(id: string): void {
+function buyUpgrade(id: string): void {
   const { c, icon } = own(UPG, id)!;
   const v7 = state.v7;
   state.coins -= c;
@@ -61,7 +62,7 @@ function upgradeTrain(): void {
 }
 
 function decorateStation(): void {
-  const { c, tier, st } = QM.DATA.V7.deco;
+  const { c, tier, st } = STATION_JOYS.deco;
   const v7 = state.v7;
   const key = seasonKey();
   if (v7.deco?.key === key || state.train.tier < tier || stCount() < st || state.coins - c < reserveCoins()) return;
@@ -81,7 +82,7 @@ function loneliest(residents: Resident[], gifted: Record<string, number>): Resid
 }
 
 function giveGift(): void {
-  const { c, every } = QM.DATA.V7.gift;
+  const { c, every } = STATION_JOYS.gift;
   const v7 = state.v7;
   const residents = state.station?.residents ?? [];
   if (!residents.length || !lateGame() || state.day - v7.giftDay < every) return;

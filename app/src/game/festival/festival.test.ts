@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { AudioApi } from '../../audio/api';
 import { QM } from '../../core/qm';
+import { STB_ORDER } from '../../data/buildings';
 import { advance } from '../clock/advance';
 import { R, state } from '../records';
 import { actEnd } from '../robot/activity/end';
@@ -17,7 +18,7 @@ import { festivalGuests } from './guests';
 function evening(): void {
   playedGame(60, 17.6, { coins: 660, friends: { p_kyoto_0: 5, p_hakone_2: 9, granny: 4, p_tokyo_0: 2 } });
   state.train.tier = 3;
-  for (const id of QM.DATA.STB_ORDER.slice(0, 14)) state.station!.b[id] = { st: 'done', p: 1 };
+  for (const id of STB_ORDER.slice(0, 14)) state.station!.b[id] = { st: 'done', p: 1 };
   state.v20!.open.kyoto = 1;
   state.today!.weather = 'clear';
 }

@@ -1,10 +1,10 @@
 // The station's festival, once a season when there are coins, buildings and friends enough: when it begins, who comes, and what it
 // leaves. The guests' steps on the platform are in guests.ts; the drum follows the activity in view/sound.ts.
 
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import { LOCAL_FOLK } from '../../data/passengers';
+import { LOCAL_FOLK, PASSENGERS } from '../../data/passengers';
+import { STATION_JOYS } from '../../data/station-joys';
 import { stCount, stDone } from '../buildings/buildings';
 import { seasonKey } from '../clock/season';
 import { firstTime } from '../intro/first-events';
@@ -27,14 +27,14 @@ const GUESTS = 6;
 const atHome = (id: string) => !!state.station?.residents.some((resident) => resident.id === id);
 
 export function matsuriDue(h: number): boolean {
-  const { c, tier, st, h: hours } = QM.DATA.V7.matsuri;
+  const { c, tier, st, h: hours } = STATION_JOYS.matsuri;
   if (h < hours[0] || h >= hours[1] || !state.station) return false;
   if (state.train.tier < tier || state.coins < c + RESERVE || stCount() < st) return false;
   return !Object.hasOwn(state.v7.matsuri, seasonKey()) && !tyNow() && !wet();
 }
 
 function comes(id: string): boolean {
-  const passenger = own(QM.DATA.passengers, id);
+  const passenger = own(PASSENGERS, id);
   return !!passenger && !passenger.once && !atHome(id) && (!passenger.city || townOpen(passenger.city));
 }
 
@@ -52,7 +52,7 @@ function matsGuests(): string[] {
 const company = (guests: string[]) => guests.length + (state.station?.residents.length ?? 0);
 
 export function matsuriStart(): Activity {
-  const { c, min } = QM.DATA.V7.matsuri;
+  const { c, min } = STATION_JOYS.matsuri;
   const v7 = state.v7;
   v7.matsuri[seasonKey()] = state.day;
   state.coins -= c;
@@ -71,7 +71,7 @@ export function matsuriStart(): Activity {
 
 export function matsuriOver(festival: Activity): void {
   const guests = festival.data.guests ?? [];
-  state.rep += QM.DATA.V7.matsuri.rep + (stDone('festival_stage') ? 6 : 0);
+  state.rep += STATION_JOYS.matsuri.rep + (stDone('festival_stage') ? 6 : 0);
   kick(0.35);
   addXp(15);
   for (const { id } of state.station?.residents ?? []) friend(id, true);

@@ -1,9 +1,10 @@
 // The festival as one sees it at the station: its guests walk the platform, wave and bow, under as many lanterns as the station
 // can hang.
+
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { FestivalView } from '../../core/records/view';
 import { own } from '../../data/lookup';
+import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { stCount, stDone } from '../buildings/buildings';
 import { R, state } from '../records';
 import { actProgress } from '../robot/activity/current';
@@ -16,7 +17,7 @@ function gather(ids: string[]): void {
   ids.forEach((id, i) => {
     R.mats.push({
       id,
-      look: own(QM.DATA.PASSENGER_LOOK, id) ?? null,
+      look: own(PASSENGER_LOOK, id) ?? null,
       x: i % 2 ? 190 + 8 * i : -10 - 8 * i,
       tx: 30 + 120 * rnd(),
       anim: 'walk',

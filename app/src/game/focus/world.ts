@@ -1,9 +1,10 @@
 // What the focus timer may ask of the world: that the robot travels while the player works and waits at home during a break, that the clock goes
 // slower so that he arrives as the stretch ends, and now and then a keepsake.
+
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
-import { QM } from '../../core/qm';
 import type { FocusGift, FocusInfo, FocusWorld } from '../../core/records/focus';
+import { RIDE_EVENTS } from '../../data/ride-events';
 import { nextTown } from '../board/plan';
 import { rate0 } from '../clock/pace';
 import { fastDay, guestFast, hour } from '../clock/time';
@@ -56,7 +57,7 @@ const stationFree = () =>
   !R.dialog && !R.passengers.length && (!R.train || R.train.kind === 'own') && !R.garden.mode && !R.carMode;
 
 function tripLeft(): boolean {
-  const most = Math.max(ECON.tripsPerDay, QM.DATA.V7.tripsMax, V21.tripsMax) + FOCUS.extraTrips;
+  const most = Math.max(ECON.tripsPerDay, RIDE_EVENTS.tripsMax, V21.tripsMax) + FOCUS.extraTrips;
   const h = hour();
   return h < lastTripH() && !tyBlocks(h) && (state.today?.trips ?? 0) < most;
 }

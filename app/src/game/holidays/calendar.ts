@@ -1,11 +1,10 @@
 // Which holiday is due: the real year's on its date, and the game year's once a season.
 import { CONFIG } from '../../core/config';
 import { FEST, FEST_IDS, type HolidayId } from '../../data/holidays';
-import { isKey, keys } from '../../data/lookup';
+import { isKey, keys, own } from '../../data/lookup';
 import { cal20, yearKey } from '../clock/game-year';
 import { nowMs } from '../clock/time';
 import { state } from '../records';
-import { row } from '../shared/content';
 
 const { V20 } = CONFIG;
 
@@ -24,11 +23,11 @@ function byDate(): DueHoliday | null {
   const { debugMonth } = state;
   const date = debugMonth ? debugMonth * 100 + 15 : (today.getMonth() + 1) * 100 + today.getDate();
   const key = debugMonth ? yearKey() : `r${today.getFullYear()}`;
-  const id = FEST_IDS.find((one) => inWindow(FEST[one].w, date) && row(state.v13.festR, one) !== key);
+  const id = FEST_IDS.find((one) => inWindow(FEST[one].w, date) && own(state.v13.festR, one) !== key);
   return id ? { id, key, real: !debugMonth } : null;
 }
 
-const seasonOf = (id: string) => row(V20.fest, id)?.[0];
+const seasonOf = (id: string) => own(V20.fest, id)?.[0];
 const ORDER = keys(V20.fest as Record<HolidayId, readonly [string, number]>).sort(
   (a, b) => V20.fest[a]![1] - V20.fest[b]![1],
 );

@@ -3,6 +3,8 @@
 
 import { CONFIG } from '../../core/config';
 import type { RobotBody } from '../../core/records/view';
+import { STB } from '../../data/buildings';
+import { own } from '../../data/lookup';
 import { LOOK, type LookStep } from '../../data/station-scene';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
@@ -11,7 +13,6 @@ import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { fx, sfx, shake, toast, toastMinor, ui } from '../shared/calls';
-import { D, row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { zStep } from '../station/depth';
 
@@ -49,7 +50,7 @@ export function wakeRobot(): void {
 function aim(stop: LookStep): RobotBody['target'] {
   if (!stop.tgt) return null;
   const { kind, id } = stop.tgt;
-  const x = kind === 'building' ? row(D().STB, id)?.x : undefined;
+  const x = kind === 'building' ? own(STB, id)?.x : undefined;
   return { kind, id, x: x ?? stop.x + 20 * stop.dir };
 }
 
@@ -103,7 +104,7 @@ export function lookUpdate(r: RobotBody, dt: number): void {
 }
 
 /** The cards about his looks, his name and the station. */
-export function afterWake(): void {
+function afterWake(): void {
   if (state.tut.done || state.tut.step !== 2) return;
   R.robot.talk = null;
   R.robot.talkT = 0;

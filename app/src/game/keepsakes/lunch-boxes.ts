@@ -1,13 +1,14 @@
 // Station lunch boxes: the robot tries each town's own, and in the cities now and then the one of the season.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { type LunchBox, V11 } from '../../data/collections';
+import { own } from '../../data/lookup';
 import { tierFirst } from '../buildings/choice';
 import { se4 } from '../clock/season';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -18,7 +19,7 @@ const SEASONAL = 0.5;
 const AGAIN = 0.15;
 const [CHEAPEST, DEAREST] = CONFIG.V11.ekiCost;
 
-const eaten = ({ id }: LunchBox) => row(state.v11.ekiben, id) !== undefined;
+const eaten = ({ id }: LunchBox) => own(state.v11.ekiben, id) !== undefined;
 
 /** Writes a lunch box into the book; its first day stays. */
 export function ate(id: string): void {

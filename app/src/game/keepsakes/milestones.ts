@@ -9,7 +9,7 @@ import { type KeepsakeAlbum, v11Album } from './album';
 
 const STEP = 3;
 
-export type CollectionId = 'stamps' | 'ekiben' | 'cards';
+type CollectionId = 'stamps' | 'ekiben' | 'cards';
 interface Collection {
   /** Its page in the album. */
   tab: string;

@@ -49,7 +49,7 @@ const GIVE: { [K in LetterGift['k']]: (gift: Extract<LetterGift, { k: K }>, lett
 };
 
 /** Hands over what a letter holds. */
-export function f22Gift(letter: Letter): void {
+function f22Gift(letter: Letter): void {
   const { gift } = letter;
   if (gift) (GIVE[gift.k] as (gift: LetterGift, letter: Letter) => void)(gift, letter);
 }

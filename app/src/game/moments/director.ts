@@ -52,7 +52,7 @@ function skyClears(): void {
 }
 
 /** Goes on with everything that has begun. */
-export function d20Run(dt: number): void {
+function d20Run(dt: number): void {
   dueThings();
   crossing();
   skyClears();

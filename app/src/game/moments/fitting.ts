@@ -1,7 +1,9 @@
 // Which big moments fit now: by where the robot is and what he does, by the hour, the season and the weather. How each begins is in big.ts.
-import { QM } from '../../core/qm';
+
 import type { Activity, SeasonId } from '../../core/records/state';
 import type { SpotId } from '../../data/ids';
+import { own } from '../../data/lookup';
+import { RIDE_EVENTS } from '../../data/ride-events';
 import { season } from '../clock/season';
 import { hour } from '../clock/time';
 import { v11On } from '../intro/settled';
@@ -11,7 +13,6 @@ import { segAt } from '../ride/landscape';
 import { rideProg, rideStops } from '../ride/progress';
 import { actProgress } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
-import { row } from '../shared/content';
 import { placeOf } from '../trips/places';
 import { everyday, railsFree } from './gate';
 import { d20Guests } from './guest';
@@ -44,14 +45,13 @@ const APART = 0.12;
 const MOST_STOPS = 4;
 
 function stopsAhead(a: Activity, p: number): string[] {
-  const { NO_STOP, STOP_AT } = QM.DATA.V7;
+  const { NO_STOP, STOP_AT } = RIDE_EVENTS;
   const at = p + STOP_AHEAD;
   const seg = segAt(a.data.segs, at);
   const stops = rideStops(a);
   if (!seg || (NO_STOP as string[]).includes(seg.id) || stops.length >= MOST_STOPS) return [];
   if (stops.some((stop) => Math.abs(stop.p - at) < APART)) return [];
-  const fits = (kind: 'view' | 'deer' | 'halt') =>
-    (row<number>(STOP_AT[kind] as Record<string, number>, seg.id) ?? 0) > 0;
+  const fits = (kind: 'view' | 'deer' | 'halt') => (own(STOP_AT[kind] as Record<string, number>, seg.id) ?? 0) > 0;
   const kinds = ['signal', ...(['view', 'deer', 'halt'] as const).filter(fits)];
   const hidden = (kind: string) => kind === 'view' && state.today?.weather === 'fog';
   return kinds

@@ -19,7 +19,7 @@ export const railsFree = () => !R.train || (R.train.kind === 'own' && R.train.st
 const CARDS = ['mcard-on', 'ft-on', 'cutting', 'pop17-on'];
 
 /** Whether a card, the film or a menu is on the page. */
-export function d20Card(): boolean {
+function d20Card(): boolean {
   const marks = globalThis.document?.body?.classList;
   if (marks) for (const card of CARDS) if (marks.contains(card)) return true;
   return false;

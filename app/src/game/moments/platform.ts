@@ -23,7 +23,7 @@ const IN_SIGHT = -70;
 const ICON = { express: '🚄', freight: '🚂' };
 
 /** Gives the platform back: his own train rolls in again when it is time to park. */
-export function d20End(): void {
+function d20End(): void {
   const moment = d20R();
   moment.cur = null;
   if (!moment.hold) return;

@@ -1,13 +1,14 @@
 // What the director of moments keeps: his live record in `R.d20`, the log of what he has shown, and the rule that nothing comes again
 // before everything else has had its turn. The saved record, `state.dir20`, is shared with the lines that the robot says.
+
 import { rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { Point, WeatherId } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { hour } from '../clock/time';
 import { R } from '../records';
 import { d20S } from '../robot/speech';
 import type { Animal } from '../runtime';
-import { row } from '../shared/content';
 
 /** A passenger from a city that the robot knows comes to see him. */
 export interface GuestMoment {
@@ -27,7 +28,7 @@ export interface PassMoment {
   t: number;
   said: boolean;
 }
-export interface WeatherMoment {
+interface WeatherMoment {
   id: string;
   /** The weather that it brings along. */
   w: WeatherId | null;
@@ -35,13 +36,13 @@ export interface WeatherMoment {
   until: number;
 }
 /** A bubble or a burst of particles that has its time. */
-export type Timed = { at: number } & ({ talk: string } | ({ fx: string } & Point));
+type Timed = { at: number } & ({ talk: string } | ({ fx: string } & Point));
 /** An animal on its way through the picture. */
-export interface Crosser {
+interface Crosser {
   animal: Animal;
   goal: number;
 }
-export type Layer = 'big' | 'quiet' | 'beat' | 'town';
+type Layer = 'big' | 'quiet' | 'beat' | 'town';
 interface Logged {
   t: number;
   layer: Layer;
@@ -99,9 +100,9 @@ export function d20Log(layer: Layer, id: string): void {
 export function d20Pick<T extends string>(layer: string, ids: readonly T[]): T | null {
   if (!ids.length) return null;
   const { seen } = d20S();
-  const marks = row(seen, layer) ?? {};
+  const marks = own(seen, layer) ?? {};
   seen[layer] = marks;
-  let left = ids.filter((id) => !row(marks, id));
+  let left = ids.filter((id) => !own(marks, id));
   if (!left.length) {
     for (const id of ids) delete marks[id];
     left = ids.length > 1 ? ids.filter((id) => id !== marks._l) : [...ids];

@@ -1,10 +1,11 @@
 // A ride lasts many real minutes: every few of them something small happens on board, a scene with a passenger or a moment of the robot's own
 // in the cab. A long ride without any stop gets one.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity, RideBeat, RideEvent } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
+import { RIDE_EVENTS } from '../../data/ride-events';
 import { rate } from '../clock/pace';
 import { rideScene, rsAct, rsKind } from '../passengers/ride-scenes';
 import { R, state } from '../records';
@@ -21,7 +22,7 @@ import { d20Log, rr2 } from './record';
 const { DIRECTOR, V05 } = CONFIG;
 
 /** What he does, and the gesture of the thought that goes with it. His pose is the ride's. */
-export const BEATS = [
+const BEATS = [
   ['look', 'cloudwatch'],
   ['photo', 'proud'],
   ['wave', 'laugh'],
@@ -34,7 +35,7 @@ const thousandth = (p: number) => Math.round(p * 1000) / 1000;
 function addStop(a: Activity, region: string): void {
   let p = rr2([0.38, 0.62]);
   let seg = segAt(a.data.segs, p);
-  if (seg && (QM.DATA.V7.NO_STOP as string[]).includes(seg.id)) {
+  if (seg && (RIDE_EVENTS.NO_STOP as string[]).includes(seg.id)) {
     p = Math.min(0.9, seg.p1 + 0.01);
     seg = segAt(a.data.segs, p);
   }
@@ -45,7 +46,7 @@ function addStop(a: Activity, region: string): void {
 
 /** A scene that plays like the others, but brings no friendship. */
 function passengerScene(a: Activity, at: number, len: number): RideEvent {
-  const { rsMin, RS_LINES } = QM.DATA.V7;
+  const { rsMin, RS_LINES } = RIDE_EVENTS;
   const pid = pick(a.data.pax!)!;
   const kind = rsKind(pid, a.data);
   const line = vk(`rs.${kind}`, RS_LINES);

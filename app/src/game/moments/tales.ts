@@ -34,7 +34,7 @@ export function bubbles(text: string): string[] {
 }
 
 /** Says a long text in several bubbles, one after the other. */
-export function d20Tell(text: string): void {
+function d20Tell(text: string): void {
   later(...bubbles(text).map((talk, i) => ({ at: R.t + FIRST_AFTER + EACH * i, talk })));
 }
 

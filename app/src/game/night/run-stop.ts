@@ -71,7 +71,7 @@ function onTheRails(): string[] {
   return met;
 }
 
-export function rideAutoResult(): NightResult {
+function rideAutoResult(): NightResult {
   const rank = rankOf(success());
   const outcome = trainOutcome(rank, false);
   return { rank, yokai: onTheRails(), auto: true, gold: 0, place: 'train', outcome };
@@ -104,7 +104,7 @@ export function rideNightStop(a: Activity, stop: RideStop): boolean {
 }
 
 /** The train stands at least so many more game minutes, if it still stands at the yokai's stop. */
-export function holdTrain(minutes: number, more = 0): void {
+function holdTrain(minutes: number, more = 0): void {
   const a = state.act;
   const at = a?.id === 'ride' ? rideProg(a) : null;
   if (!a || !at?.stop || at.kind !== 'yokai') return;

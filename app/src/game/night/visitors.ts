@@ -16,7 +16,7 @@ const { bossEvery } = CONFIG.BAL;
 /** Played when the songs of the day are missing. */
 const OTHERS = ['tanuki_juku', 'kitsunebi', 'kappa_river', 'hyakki_yako'];
 
-export function yokaiOk(id: string, place: NightPlace): boolean {
+function yokaiOk(id: string, place: NightPlace): boolean {
   const kind = own(yokai, id);
   if (!kind || (kind.season && kind.season !== season())) return false;
   return kind.where === 'both' || kind.where === place;

@@ -1,10 +1,10 @@
 // The eight wards of the station: which comes next, when the robot begins it, how it grows by the minute, and what its end
 // brings. They are built one at a time, in their order. His own work at them is in ward-work.ts.
 
-import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import type { WardId } from '../../data/ids';
 import { isKey, own } from '../../data/lookup';
+import { B6 } from '../../data/station-balance';
 import { V8 } from '../../data/wards';
 import { stReserve } from '../buildings/choice';
 import { open16, phase16 } from '../buildings/site/phases';
@@ -104,7 +104,7 @@ export function wardFinish(id: WardId): void {
 export function wardTick(step: number): void {
   const { cur, w } = state.v8;
   if (!isKey(WARDS, cur)) return;
-  const { gmPerRealH, nightBuild } = QM.DATA.B6;
+  const { gmPerRealH, nightBuild } = B6;
   const site = own(w, cur) ?? { st: 'build', p: 0, day: state.day };
   w[cur] = site;
   const h = hour();

@@ -4,6 +4,8 @@ import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { V16Y } from '../../data/tame-yokai';
 import { steamOn } from '../achievements/store';
 import type { GameModule } from '../api';
 import { alignClock } from '../clock/away';
@@ -14,7 +16,6 @@ import { clean, NAME_LENGTH, PHRASE_LENGTH } from '../robot/name';
 import { retellThought } from '../robot/thoughts/express';
 import { load } from '../saved-game/load';
 import { save } from '../saved-game/save';
-import { D, row } from '../shared/content';
 import { silently } from '../shared/silently';
 import { applyAudioSettings } from '../shared/sound-settings';
 import { isLanguage } from '../shared/texts';
@@ -91,8 +92,8 @@ function importCode(code: string): boolean {
 
 /** Tame yokai with a name from the lists take its counterpart in the new language; names the player typed stay. */
 function renameFriends(lang: string): void {
-  const { NAMES } = D().V16Y;
-  const names = row(NAMES, lang);
+  const { NAMES } = V16Y;
+  const names = own(NAMES, lang);
   if (!names) return;
   for (const friend of state.yokaiFriends ?? []) {
     const list = Object.values(NAMES).find((l) => l.includes(friend.name));

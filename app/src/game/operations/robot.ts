@@ -1,4 +1,9 @@
 // Public operations on the robot, his things, his purse and his train.
+
+import { own } from '../../data/lookup';
+import { PAINTS } from '../../data/robot-colors';
+import { PART_DEF } from '../../data/robot-parts';
+import { HOME } from '../../data/shop';
 import { achList, achProg } from '../achievements/achievements';
 import type { GameEconomy, GameRobot } from '../api';
 import { itemName, shopItem } from '../economy/catalogue';
@@ -23,7 +28,6 @@ import { say } from '../robot/speech';
 import { setWear, toggleScarf } from '../robot/wardrobe';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
-import { D, row } from '../shared/content';
 import { comfort, seats } from '../train/comfort';
 import { moveDecor } from '../train/decor';
 import { canUpgrade } from '../train/depot';
@@ -38,11 +42,11 @@ function equip(module: string): boolean {
   if (!found) return false;
   const [slot, part] = found;
   const worn = state.robot.parts?.[slot] === part;
-  return equipPart(slot, worn ? D().PART_DEF[slot] : part);
+  return equipPart(slot, worn ? PART_DEF[slot] : part);
 }
 
 function setPaint(id: string): void {
-  if (!Object.hasOwn(D().paints, id)) return;
+  if (!Object.hasOwn(PAINTS, id)) return;
   if (state.robot.parts) {
     setColors(id);
     return;
@@ -98,7 +102,7 @@ export const economyOperations: GameEconomy = {
   shopItem: (id) => shopItem(id) ?? null,
   priceOf,
   goal: () => chooseGoal() ?? null,
-  homeList: () => D().HOME.map(({ id, icon, price }) => ({ id, icon, price, own: row(state.home, id) ?? 0 })),
+  homeList: () => HOME.map(({ id, icon, price }) => ({ id, icon, price, own: own(state.home, id) ?? 0 })),
   // All of them are history.
   homeNext: () => null,
   canPay,

@@ -1,6 +1,10 @@
 // Public operations on the station, its garden, and the night.
+
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
+import { STB } from '../../data/buildings';
+import { own } from '../../data/lookup';
+import { V8 } from '../../data/wards';
 import type { BuildingInfo, GameNight, GameStation, WardInfo } from '../api';
 import { freeHomes, stDone, stLevel, stUnlocked, stWard } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
@@ -16,7 +20,6 @@ import { react, robotHere } from '../robot/body/presence';
 import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
-import { D, row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { EMPTY } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -33,10 +36,10 @@ function missing(m: Cost): Cost {
 }
 
 function stInfo(id: string): BuildingInfo | null {
-  const content = row(D().STB, id);
+  const content = own(STB, id);
   if (!content) return null;
   const { station } = state;
-  const saved = row(station?.b, id);
+  const saved = own(station?.b, id);
   const st = saved?.st ?? 'ruin';
   const early = stEarly20(content);
   const unlocked = stUnlocked(id);
@@ -67,7 +70,7 @@ function stInfo(id: string): BuildingInfo | null {
 function stWish(id: string | null): boolean {
   const { station } = state;
   if (!station) return false;
-  if (id !== null && (!row(D().STB, id) || (row(station.b, id)?.st ?? 'ruin') !== 'ruin')) return false;
+  if (id !== null && (!own(STB, id) || (own(station.b, id)?.st ?? 'ruin') !== 'ruin')) return false;
   station.wish = station.wish === id ? null : id;
   station.next = null;
   if (station.wish) {
@@ -87,7 +90,7 @@ function stIncome() {
   const yields: Cost = {};
   let coins = 0;
   for (const [id, b] of Object.entries(state.station?.b ?? {})) {
-    const fx = b.st === 'done' ? row(D().STB, id)?.fx : undefined;
+    const fx = b.st === 'done' ? own(STB, id)?.fx : undefined;
     if (!fx) continue;
     coins += Math.round((fx.coins ?? 0) * (1 + 0.1 * level));
     for (const [res, n] of Object.entries(fx.yield ?? {})) yields[res] = (yields[res] ?? 0) + n;
@@ -112,10 +115,10 @@ export const stationOperations: GameStation = {
 };
 
 function wardInfo(id: string): WardInfo | null {
-  const content = row(D().V8.WARDS, id);
+  const content = own(V8.WARDS, id);
   if (!content) return null;
   const { cur, w } = state.v8;
-  const saved = row(w, id);
+  const saved = own(w, id);
   const st = saved?.st ?? 'ruin';
   const open = wardOpen(id);
   const { c, m, h, v, day, need = EMPTY, icon } = content;

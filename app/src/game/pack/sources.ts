@@ -17,7 +17,7 @@ const { kindP, leftP, gardenP, gatherP, dayP } = CONFIG.V14;
 const { KIND, LEFT, GARDEN, CRAFT, GIFT, FOUND } = V14;
 
 /** What somebody of a place pays with instead of coins. */
-export const kindItem = (town: string): PackItemId => pick(own(KIND, town) ?? own(KIND, townRegion(town)) ?? KIND._)!;
+const kindItem = (town: string): PackItemId => pick(own(KIND, town) ?? own(KIND, townRegion(town)) ?? KIND._)!;
 
 /** The passengers at the end of a ride; returns how many paid in kind. */
 export function inv14Ride(d: Activity['data'], { town }: Activity): number {

@@ -3,13 +3,12 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
 import type { SceneChoice } from '../../data/passenger-scenes';
+import { PASSENGERS } from '../../data/passengers';
 import { hour, tripFromH } from '../clock/time';
 import { hintIs } from '../player/hint-now';
 import { state } from '../records';
-import { row } from '../shared/content';
 
 /** Smaller values make him more predictable. */
 const TEMPERATURE = 0.35;
@@ -38,17 +37,17 @@ function mindOf(id: string): Mind {
   const h = hour();
   return {
     id,
-    care: own(QM.DATA.passengers, id)?.care,
+    care: own(PASSENGERS, id)?.care,
     formed: Math.abs(kind) >= 15 || Math.abs(brave) >= 15,
     grumpy: kind < -15 && mood < -0.2,
     tired: energy < 0.3 || h < 6.5 || h >= 22,
     busy: robotBusy(h),
-    met: (row(state.met, id)?.n ?? 0) >= 2,
+    met: (own(state.met, id)?.n ?? 0) >= 2,
   };
 }
 
 /** What the hour makes fitting to say to someone. */
-export function choiceCtx(id: string, choice: string): { bonus: number; why: string } | null {
+function choiceCtx(id: string, choice: string): { bonus: number; why: string } | null {
   const h = hour();
   if (id === 'student' && choice === 'hurry' && h < 9.5) return { bonus: 1.4, why: 'late' };
   if (id === 'salaryman' && choice === 'wake' && h >= 17) return { bonus: 1, why: 'sleepy' };
@@ -92,7 +91,7 @@ function score(c: SceneChoice, m: Mind): number {
   if (c.busy && !m.busy && !m.grumpy) s -= 3;
   if (m.tired) s -= (c.cost ? 0.3 : 0) + (bd > 0 ? 0.4 : 0);
   s += tipScore(c) - (c.cost ? 0.15 : 0) + 0.04 * ((c.fx.trust ?? 0) + (c.fx.rep ?? 0));
-  const rated = row(mem.pass, m.id);
+  const rated = own(mem.pass, m.id);
   return rated?.id === c.id ? s + (rated.liked ? 0.7 : -0.7) : s;
 }
 
@@ -106,7 +105,7 @@ function kindReason(m: Mind): string {
 function reason(c: SceneChoice, m: Mind): string {
   const { kind, brave, mood } = state.robot;
   const [kd, bd] = signs(c);
-  const rated = row(state.mem.pass, m.id);
+  const rated = own(state.mem.pass, m.id);
   if (rated?.id === c.id) return rated.liked ? 'memory' : 'learn';
   if ((kd > 0 && hintIs('kind')) || (bd > 0 && hintIs('brave'))) return 'hint';
   const ctx = choiceCtx(m.id, c.id);

@@ -3,8 +3,9 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Errand, JournalValues } from '../../core/records/state';
+import { ERRANDS, THINGS } from '../../data/passengers';
+import { TOWNS } from '../../data/towns';
 import { earn } from '../economy/income';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
@@ -31,7 +32,7 @@ const textsOf = ({ pid, to, thing }: Errand): JournalValues => ({
 
 function kindFor(care: string | undefined): Errand['kind'] {
   if (care === 'child') return rnd() < 0.7 ? 'escort' : 'find';
-  const kind = pick(QM.DATA.errands)!;
+  const kind = pick(ERRANDS)!;
   return kind === 'escort' && care !== 'elder' ? 'parcel' : kind;
 }
 
@@ -40,7 +41,7 @@ export function offerErrand(pid: string, town: string | null = null): Errand | n
   const p = passengerOf(pid);
   if (!p || p.once || (p.city && !townOpen(p.city))) return null;
   if (state.errands.length >= V05.errandMax || state.errands.some((errand) => errand.pid === pid)) return null;
-  const places = Object.keys(QM.DATA.towns).filter((id) => townOpen(id) && id !== p.city && id !== town);
+  const places = Object.keys(TOWNS).filter((id) => townOpen(id) && id !== p.city && id !== town);
   if (!places.length) return null;
 
   const kind = kindFor(p.care);
@@ -52,7 +53,7 @@ export function offerErrand(pid: string, town: string | null = null): Errand | n
     to,
     day: state.day,
     due: state.day + V05.errandDays,
-    thing: rint(0, QM.DATA.things - 1),
+    thing: rint(0, THINGS - 1),
     reward: rint(12, 24) + (placeOf(to)?.big ? 12 : 0),
   };
   state.errands.push(errand);
@@ -63,7 +64,7 @@ export function offerErrand(pid: string, town: string | null = null): Errand | n
   return errand;
 }
 
-export function errandDone(errand: Errand): void {
+function errandDone(errand: Errand): void {
   const { pid, kind, reward: coins } = errand;
   state.errands = state.errands.filter((other) => other !== errand);
   earn(coins);

@@ -1,7 +1,7 @@
 // What a passenger pays, by the quality of the ride and its length.
 
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
+import { B6 } from '../../data/station-balance';
 import { stFxSum } from '../buildings/buildings';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
@@ -22,7 +22,7 @@ export function fareOne(len: number): number {
   const way = V05.fareBase + len * V05.farePerMin;
   const host = hasSkill('host') ? 1.1 : 1;
   const station = 1 + stFxSum('fare');
-  return way * fareQ() * (1 + V05.fareTier * state.train.tier) * host * station * QM.DATA.B6.fareMul * V20.fareK;
+  return way * fareQ() * (1 + V05.fareTier * state.train.tier) * host * station * B6.fareMul * V20.fareK;
 }
 
 export const fareOf = (passengers: number, len: number): number => Math.round(passengers * fareOne(len));

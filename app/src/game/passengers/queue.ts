@@ -1,17 +1,16 @@
 // Who comes to the station today.
+import { PASSENGERS } from '../../data/passengers';
 import { state } from '../records';
-import { D } from '../shared/content';
 
 /** The passengers expected today: those whose story falls due, then a seeded draw. */
 export function buildQueue(r: () => number): string[] {
-  const { passengers } = D();
   const n = 1 + Math.floor(r() * 3) + (state.repairs.bench ? 1 : 0);
   const queue: string[] = [];
   for (const [id, arc] of Object.entries(state.arcs)) if (arc.stage && (arc.due ?? 0) <= state.day) queue.push(id);
 
   const liked = state.lastPattern?.kind;
   const pool: { id: string; w: number }[] = [];
-  for (const [id, p] of Object.entries(passengers)) {
+  for (const [id, p] of Object.entries(PASSENGERS)) {
     const onArc = Object.hasOwn(state.arcs, id) && state.arcs[id].stage;
     if (queue.includes(id) || onArc || p.city || !p.scenes?.meet || (p.minDay ?? 0) > state.day) continue;
     const w = 1 + (liked && p.likes.includes(liked) ? 3 : 0);

@@ -1,9 +1,9 @@
 // How he talks with people: his character sets the tone of his answers.
-import { QM } from '../../core/qm';
+import { RIDE_REPLIES } from '../../data/passengers';
 import { state } from '../records';
 import { vk } from '../robot/speech';
 
-export type ReplyStyle = 'kind' | 'brave' | 'calm';
+type ReplyStyle = 'kind' | 'brave' | 'calm';
 
 export function rrKind(): ReplyStyle {
   const { kind, brave } = state.robot;
@@ -14,7 +14,7 @@ export function rrKind(): ReplyStyle {
 /** His next answer to what a passenger told him. */
 export function reply(): string {
   const style = rrKind();
-  return vk(`rr.${style}`, QM.DATA.rideReplies[style]);
+  return vk(`rr.${style}`, RIDE_REPLIES[style]);
 }
 
 /** A city's passenger has been met; returns the record of the acquaintance. */

@@ -2,10 +2,11 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity, ActivityData, AlbumPhoto, RideEvent } from '../../core/records/state';
 import type { RideSceneId } from '../../data/ids';
+import { own } from '../../data/lookup';
 import type { RideSceneAct } from '../../data/ride-events';
+import { RIDE_EVENTS } from '../../data/ride-events';
 import { hour } from '../clock/time';
 import { goodsCount } from '../economy/specialities';
 import { putInAlbum, shutter, takePhoto } from '../photos/album';
@@ -18,7 +19,6 @@ import { hasSkill } from '../robot/level/skills';
 import { kick } from '../robot/needs';
 import { vk } from '../robot/speech';
 import { v12Story } from '../robot/thoughts/inner-life';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -67,7 +67,7 @@ export function rsAct(kind: string): RideSceneAct {
   const style = rrKind();
   if (kind === 'window' && (style === 'brave' || hasSkill('photo'))) return 'photo';
   if (kind === 'cards' && style === 'calm') return 'listen';
-  return row<{ act: RideSceneAct }>(QM.DATA.V7.RS, kind)?.act ?? 'talk';
+  return own(RIDE_EVENTS.RS, kind)?.act ?? 'talk';
 }
 
 function freePlace(taken: readonly number[]): number | null {
@@ -81,7 +81,7 @@ function freePlace(taken: readonly number[]): number | null {
 export function sceneGen(a: Activity, len: number): RideEvent[] {
   const aboard = a.data.pax ?? [];
   if (!aboard.length) return [];
-  const { rsExtra, rsMin, RS_LINES } = QM.DATA.V7;
+  const { rsExtra, rsMin, RS_LINES } = RIDE_EVENTS;
   const count = aboard.length >= 3 && rnd() < rsExtra ? 2 : 1;
   const taken = [CONFIG.V05.rideTalkAt, ...rideStops(a).map((stop) => stop.p)];
   const events: RideEvent[] = [];
@@ -105,7 +105,7 @@ export function rideScene(a: Activity): RideEvent | null {
 }
 
 /** A photo on the way never misses. */
-export function scenePhoto(a: Activity, pid: string | null): AlbumPhoto {
+function scenePhoto(a: Activity, pid: string | null): AlbumPhoto {
   const photo = takePhoto({ town: a.town!, spot: 'nature', scene: 'ride', region: a.data.region, pid });
   putInAlbum(photo);
   if (R.scene === 'ride') shutter(photo);
@@ -123,7 +123,7 @@ function gains(a: Activity, { kind, act, pid }: RideEvent, scene: Chat): void {
   if (act === 'photo') scene.ph = scenePhoto(a, pid).id;
 }
 
-export function rsStart(a: Activity, event: RideEvent): void {
+function rsStart(a: Activity, event: RideEvent): void {
   const { kind, act, pid, line, x20 } = event;
   if (state.trip) state.trip.scenes++;
   const rr = `rsr.${kind}.${rrKind()}`;
@@ -135,7 +135,7 @@ export function rsStart(a: Activity, event: RideEvent): void {
   }
   v12Story(pid, false);
   gains(a, event, scene);
-  const icon = row<string>(ACT_ICON, act) ?? ACT_ICON.talk;
+  const icon = own(ACT_ICON, act) ?? ACT_ICON.talk;
   playOnRide(journal(`j.rs.${kind}`, { who: K(`p.${pid}.name`) }, icon, 'talk', scene));
 }
 

@@ -1,13 +1,11 @@
 // Who rides a leg: those he promised to take along, a city's own people, and local folk for the seats that are left.
 
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
-import { LOCAL_FOLK, type Passenger } from '../../data/passengers';
+import { LOCAL_FOLK, PASSENGERS, type Passenger } from '../../data/passengers';
 import { stDone } from '../buildings/buildings';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
-import { row } from '../shared/content';
 import { clamp, pick } from '../shared/maths';
 import { comfort, seats } from '../train/comfort';
 import { upFx } from '../train/effects';
@@ -15,14 +13,14 @@ import { townOpen } from '../trips/open-places';
 import { placeOf } from '../trips/places';
 import { wxPaxMinus } from '../weather/now';
 
-export const passengerOf = (id: string): Passenger | undefined => own(QM.DATA.passengers, id);
+export const passengerOf = (id: string): Passenger | undefined => own(PASSENGERS, id);
 
-export function paxOk(id: string): boolean {
+function paxOk(id: string): boolean {
   const p = passengerOf(id);
-  return !!p && (!p.city || townOpen(p.city)) && !(p.once && row(state.met, id));
+  return !!p && (!p.city || townOpen(p.city)) && !(p.once && own(state.met, id));
 }
 
-export const storyDone = (id: string): boolean => !!row(state.stories, id)?.done;
+export const storyDone = (id: string): boolean => !!own(state.stories, id)?.done;
 
 /** How many would like to ride today. */
 function wanted(): number {

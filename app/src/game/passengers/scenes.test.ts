@@ -1,8 +1,8 @@
 // A passenger's scene: which one plays, what the robot answers and why, what comes of it, and how the player rates it.
 
 import { beforeEach, describe, expect, it } from 'vitest';
-import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
+import { PASSENGERS } from '../../data/passengers';
 import { Game } from '../index';
 import { state } from '../records';
 import { setAct } from '../robot/activity/begin';
@@ -17,7 +17,7 @@ beforeEach(() => {
   state.res.herb = 5;
 });
 
-const choicesOf = (id: string, scene: string) => own(QM.DATA.passengers, id)!.scenes![scene].choices;
+const choicesOf = (id: string, scene: string) => own(PASSENGERS, id)!.scenes![scene].choices;
 function shares(id: string, scene: string, n = 400): Record<string, number> {
   const count: Record<string, number> = {};
   for (let k = 0; k < n; k++) {

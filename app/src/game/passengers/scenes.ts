@@ -4,10 +4,10 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Cost, JournalEntry, MetRecord } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import type { PassengerScene, SceneChoice, SceneFx } from '../../data/passenger-scenes';
+import { PASSENGERS } from '../../data/passengers';
 import { R, state } from '../records';
 import { friend } from '../residents/friendship';
 import { robotHere } from '../robot/body/presence';
@@ -18,7 +18,6 @@ import { say, vk } from '../robot/speech';
 import { v12Story } from '../robot/thoughts/inner-life';
 import { save } from '../saved-game/save';
 import { fx, notify, sfx } from '../shared/calls';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -26,7 +25,7 @@ import { robotChoose } from './choices';
 import { offerErrand } from './errands';
 
 /** What the journal keeps of a scene: enough to play it again and to rate the reply. */
-export interface SceneRecord extends Record<string, unknown> {
+export type SceneRecord = {
   pid: string;
   sc: string;
   lines: string[];
@@ -41,17 +40,17 @@ export interface SceneRecord extends Record<string, unknown> {
   brave: number;
   after: string | null;
   rate: 'up' | 'down' | null;
-}
+};
 
 const RESOURCES = ['part', 'wood', 'herb', 'stone', 'fish'] as const;
-const scenesOf = (id: string) => own(QM.DATA.passengers, id)?.scenes;
-const flagged = (flag: string) => !!row(state.flags, flag);
+const scenesOf = (id: string) => own(PASSENGERS, id)?.scenes;
+const flagged = (flag: string) => !!own(state.flags, flag);
 
 /** A stage of the passenger's story goes first when its day has come. */
 export function sceneFor(id: string): string {
-  const arc = row(state.arcs, id);
+  const arc = own(state.arcs, id);
   if (arc?.stage && (arc.due ?? 0) <= state.day) return arc.stage;
-  return row(state.met, id) && row(scenesOf(id), 'again') ? 'again' : 'meet';
+  return own(state.met, id) && own(scenesOf(id), 'again') ? 'again' : 'meet';
 }
 
 function linesOf(base: string, { lines, alt = [], extra = [] }: PassengerScene): string[] {
@@ -65,7 +64,7 @@ function linesOf(base: string, { lines, alt = [], extra = [] }: PassengerScene):
 }
 
 function countMeeting(id: string, scene: string): MetRecord {
-  const met = row(state.met, id) ?? { n: 0, first: state.day, end: null, scenes: [] };
+  const met = own(state.met, id) ?? { n: 0, first: state.day, end: null, scenes: [] };
   state.met[id] = met;
   met.n++;
   if (!met.scenes.includes(scene)) met.scenes.push(scene);
@@ -101,7 +100,7 @@ function exchange(effects: SceneFx, cost: SceneChoice['cost']): Cost {
 function goOnWithStory(id: string, scene: string, effects: SceneFx, met: MetRecord): void {
   const { arc, end, memory } = effects;
   if (arc) state.arcs[id] = { stage: arc.stage, due: state.day + rint(...arc.days) };
-  else if (row(state.arcs, id)?.stage === scene) state.arcs[id] = { stage: null, ended: true };
+  else if (own(state.arcs, id)?.stage === scene) state.arcs[id] = { stage: null, ended: true };
   if (end) met.end = end;
   if (memory) unlockMemory(memory);
 }
@@ -133,7 +132,7 @@ function afterLine({ robotAfter }: PassengerScene, kind: number, brave: number):
 
 /** Plays a scene's outcome and writes it down; null when the passenger has no such scene. */
 export function resolveScene(id: string, sceneId: string): JournalEntry | null {
-  const scene = row(scenesOf(id), sceneId);
+  const scene = own(scenesOf(id), sceneId);
   if (!scene) return null;
   const base = `p.${id}.${sceneId}`;
   const lines = linesOf(base, scene);

@@ -1,11 +1,11 @@
 // Who sits in which car: passengers take their seats in the order in which they boarded.
-import { QM } from '../../core/qm';
-import type { Activity } from '../../core/records/state';
-import type { Car } from '../../data/cars';
-import { state } from '../records';
-import { row } from '../shared/content';
 
-const seatsOf = (kind: string) => row<Car>(QM.DATA.cars, kind)?.seats ?? 0;
+import type { Activity } from '../../core/records/state';
+import { CARS } from '../../data/cars';
+import { own } from '../../data/lookup';
+import { state } from '../records';
+
+const seatsOf = (kind: string) => own(CARS, kind)?.seats ?? 0;
 
 /** The car in which a passenger of the ride sits; the first behind the engine for whoever has no seat. */
 export function paxCar(a: Activity, pid: string): number {

@@ -22,7 +22,7 @@ import { playOnRide } from './strip-talk';
 const { V05, XP } = CONFIG;
 
 /** What the journal keeps of a chat: the interface plays it as a short scene. */
-export interface Chat extends Record<string, unknown> {
+export type Chat = {
   pid: string;
   talk: true;
   lines: string[];
@@ -34,7 +34,11 @@ export interface Chat extends Record<string, unknown> {
   story?: boolean;
   gift?: string;
   jokes?: number;
-}
+  /** A small scene on the way: its kind, what the passenger does, and the photo that came of it. */
+  rs?: string;
+  act?: string;
+  ph?: number;
+};
 
 const fromCity = (pid: string) => !!passengerOf(pid)?.city;
 

@@ -38,7 +38,7 @@ export interface Day100Card extends Letter100 {
 }
 export type ShareCard = Passport | WeekCardData | DiaryPageText | CollectionCard | RareCard | Day100Card;
 
-export function collectionData(wanted?: string | null): CollectionCard {
+function collectionData(wanted?: string | null): CollectionCard {
   const kind = isKey(COLLECTIONS, wanted) ? wanted : 'stamps';
   const entries = COLLECTIONS[kind].entries(v11Album());
   const ids = entries.filter(({ d }) => d).map(({ id }) => id);

@@ -1,8 +1,10 @@
 // Days that count leave a photo in the album.
+
+import { own } from '../../data/lookup';
+import { TOWNS } from '../../data/towns';
 import { season } from '../clock/season';
 import { state } from '../records';
 import { toast } from '../shared/calls';
-import { D, row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { photoTrim } from './album';
 
@@ -15,9 +17,8 @@ export function ms17Day(): void {
   state.ms17 ??= {};
   if (!MILESTONES.includes(day) || state.ms17[day]) return;
   state.ms17[day] = 1;
-  const { towns } = D();
-  const stamped = Object.keys(state.stamps).filter((id) => Object.hasOwn(towns, id));
-  const town = stamped.length ? stamped[day % stamped.length] : (Object.keys(towns)[0] ?? 'market');
+  const stamped = Object.keys(state.stamps).filter((id) => Object.hasOwn(TOWNS, id));
+  const town = stamped.length ? stamped[day % stamped.length] : (Object.keys(TOWNS)[0] ?? 'market');
   const id = ++state.phid;
   state.photos.unshift({
     id,
@@ -26,7 +27,7 @@ export function ms17Day(): void {
     town,
     spot: 'nature',
     scene: 'ride',
-    region: row(towns, town)?.region ?? 'local',
+    region: own(TOWNS, town)?.region ?? 'local',
     weather: state.today?.weather ?? 'clear',
     season: season(),
     pid: null,

@@ -1,10 +1,11 @@
 // The board of a town: a few slips that are renewed every other day. A slip that he has taken is the same record on the board and in his
 // list.
+
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { Quest, QuestState } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { state } from '../records';
-import { row } from '../shared/content';
 import { rint } from '../shared/maths';
 import { placeOf } from '../trips/places';
 import { qNew } from './new-quest';
@@ -32,7 +33,7 @@ function newSlip(town: string, list: readonly Quest[]): Quest {
 export function qBoard(town: string): { day: number; list: Quest[] } {
   const { boards } = state.v12.q;
   const [least, most] = placeOf(town)?.vil ? V13.vilBoard : V12.board;
-  const old = row(boards, town);
+  const old = own(boards, town);
   if (old && state.day - old.day < V12.boardDays) {
     const { length } = old.list;
     old.list = old.list.filter((quest) => quest.st !== 'exp' && (!isFree(quest) || stillValid(quest)));

@@ -1,14 +1,15 @@
 // A new quest for a town's board: what is asked, who asks it, where it leads and until when it counts.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Quest } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { QUESTS } from '../../data/quests';
+import { TOWNS } from '../../data/towns';
 import { passengerOf } from '../passengers/riders';
 import { state } from '../records';
 import { weighted } from '../ride/landscape';
 import { vilQuest } from '../settlements/quest';
-import { row } from '../shared/content';
 import { pick, rint } from '../shared/maths';
 import { townOpen } from '../trips/open-places';
 import { placeOf } from '../trips/places';
@@ -22,8 +23,7 @@ const AMOUNT = [2, 4] as const;
 const LITTLE = [1, 2] as const;
 
 /** Where a parcel or a guest may go from here. */
-const openFrom = (town: string) =>
-  Object.keys(QM.DATA.towns).filter((id) => id !== town && !placeOf(id)?.vil && townOpen(id));
+const openFrom = (town: string) => Object.keys(TOWNS).filter((id) => id !== town && !placeOf(id)?.vil && townOpen(id));
 
 /** Mostly where he goes anyway. */
 function destination(open: readonly string[]): string {
@@ -32,7 +32,7 @@ function destination(open: readonly string[]): string {
 }
 
 /** Somebody from here whom he knows, or anybody. */
-export function qGiver(town: string): Pick<Quest, 'pid' | 'g'> {
+function qGiver(town: string): Pick<Quest, 'pid' | 'g'> {
   const known = Object.keys(state.met).filter((id) => passengerOf(id)?.city === town);
   if (known.length && rnd() < 0.5) return { pid: pick(known) };
   return { g: pick(GIVERS) };
@@ -78,5 +78,5 @@ export function qNew(town: string, wanted?: string): Quest {
   return quest;
 }
 
-export const formOf = (kind: string) => row(QUEST, kind);
+export const formOf = (kind: string) => own(QUEST, kind);
 export const iconOf = (kind: string) => formOf(kind)?.icon ?? '📋';

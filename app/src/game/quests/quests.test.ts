@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { rng, useSource } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { GameState, Quest } from '../../core/records/state';
+import { TOWNS } from '../../data/towns';
 import { Game } from '../index';
 import { R, state } from '../records';
 import { chance, playedGame } from '../testing';
@@ -91,7 +91,7 @@ it('pays by the town and the purse, and counts what it paid', () => {
   Object.assign(state, { coins: 3000, day: TODAY });
   const stone = state.res.stone ?? 0;
   const got = qDone(given({ kind: 'photo', town: 'kyoto' }));
-  const k = 1 + 0.25 * QM.DATA.towns.kyoto.tier;
+  const k = 1 + 0.25 * TOWNS.kyoto.tier;
   expect(got).toEqual({ c: Math.round(12 * k * 0.5), stone: Math.max(1, Math.round(0.7 + 0.3 * k)) });
   expect(state.coins).toBe(3000 + got.c);
   expect(state.res.stone).toBe(stone + Number(got.stone));

@@ -2,13 +2,12 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Quest, QuestGains } from '../../core/records/state';
-import { keys } from '../../data/lookup';
+import { keys, own } from '../../data/lookup';
 import { SPECIAL } from '../../data/resources';
 import { TRAIN_CARE } from '../../data/train-upgrades';
 import { held } from '../economy/costs';
 import { state } from '../records';
 import { addXp } from '../robot/level/level';
-import { row } from '../shared/content';
 import { clamp, pick } from '../shared/maths';
 import { upOwned } from '../train/effects';
 import { placeOf } from '../trips/places';
@@ -42,7 +41,7 @@ function trainGift(kind: string): string | undefined {
 }
 
 export function qReward({ kind, town }: Quest): QuestGains {
-  const { c, xp, rep, m = {}, part = 0 } = row(V12.rew, kind)!;
+  const { c, xp, rep, m = {}, part = 0 } = own(V12.rew, kind)!;
   const k = factor(town);
   const got: QuestGains = { c: Math.round(c * k * forTheRich() * (0.9 + 0.2 * rnd())) };
   payCoins(got.c);

@@ -1,13 +1,14 @@
 // Which slips the robot takes off a board: those that suit his character, his pockets and what station and train still need.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Quest } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { stNeedMat } from '../buildings/choice';
 import { held } from '../economy/costs';
 import { spendable } from '../economy/purse';
 import { state } from '../records';
 import { robotName, styleOf } from '../robot/name';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
 import { tierReq } from '../train/tier-needs';
@@ -31,7 +32,7 @@ export const qCap = (): number => take[(state.robot.lvl || 1) < takeLvl[0] ? 0 :
 
 /** What its pay would mean to him now. */
 function payScore(kind: string): number {
-  const { c, rep, m = {}, part = 0 } = row(rew, kind)!;
+  const { c, rep, m = {}, part = 0 } = own(rew, kind)!;
   const tier = tierReq(state.train.tier + 1);
   let score = 0;
   if (part && tier && held('part') < tier.parts) score += 1.6;
@@ -45,7 +46,7 @@ function payScore(kind: string): number {
 function wayScore({ kind, to, m, n = 0 }: Quest): number {
   let score = 0;
   if (state.robot.energy < TIRED && (kind === 'escort' || kind === 'photo')) score += 1;
-  const last = kind === 'delivery' ? row(state.visits, to) : undefined;
+  const last = kind === 'delivery' ? own(state.visits, to) : undefined;
   if (last !== undefined) score += clamp((state.day - last) * 0.4, 0, 2);
   if (kind === 'collect' && m && held(m) >= n) score += 2;
   if (DONE_HERE.has(kind) || (kind === 'escort' && to === HOME)) score += 1;

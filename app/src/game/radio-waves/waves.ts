@@ -3,12 +3,12 @@
 
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
+import { own } from '../../data/lookup';
 import { RADIO, type WaveId } from '../../data/radio';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { v12Push } from '../robot/thoughts/express';
 import { toast } from '../shared/calls';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { inEnglish, K, translated } from '../shared/texts';
 import { townOpen } from '../trips/open-places';
@@ -72,15 +72,15 @@ function choose(trigger: string, wish?: string): string | undefined {
   const reserved = new Set<string>();
   const lendable = new Set<string>();
   for (const [town, wave] of Object.entries(towns)) {
-    if (!wave || row(got, `town:${town}`)) continue;
+    if (!wave || own(got, `town:${town}`)) continue;
     reserved.add(wave);
     if (!townOpen(town)) lendable.add(wave);
   }
-  for (const [event, wave] of Object.entries(events)) if (wave && !row(got, event)) reserved.add(wave);
+  for (const [event, wave] of Object.entries(events)) if (wave && !own(got, event)) reserved.add(wave);
 
   const [kind, place] = trigger.split(':');
-  const own = wish ?? (kind === 'town' ? row(towns, place) : row(events, trigger));
-  if (own && !on.includes(own) && radioAll().includes(own)) return own;
+  const its = wish ?? (kind === 'town' ? own(towns, place) : own(events, trigger));
+  if (its && !on.includes(its) && radioAll().includes(its)) return its;
   const closed = order().filter((id) => !on.includes(id));
   return closed.find((id) => !reserved.has(id)) ?? closed.find((id) => lendable.has(id));
 }
@@ -93,7 +93,7 @@ function radioTitle(id: string): string {
 /** What opens a wave does so once in a game. Returns the wave that it opened. */
 export function radioUnlock(trigger: string, wish?: string, reason?: string): string | null {
   const { got } = state.v13.radio;
-  if (row(got, trigger)) return null;
+  if (own(got, trigger)) return null;
   got[trigger] = state.day;
   const id = choose(trigger, wish);
   if (!id) return null;

@@ -1,9 +1,11 @@
 // The wandering merchant: every few days he stops at the station with three things on his cart, and the robot buys one or two of
 // them himself.
+
 import { hash, rnd, rng } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { RareEvent } from '../../core/records/state';
 import { V11 as KEEPSAKES, type Ware } from '../../data/collections';
+import { own } from '../../data/lookup';
 import { tens } from '../board/plan';
 import { tierFirst } from '../buildings/choice';
 import { hour } from '../clock/time';
@@ -12,7 +14,6 @@ import { ate } from '../keepsakes/lunch-boxes';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { live, ui } from '../shared/calls';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -45,8 +46,8 @@ export function merchantStock(): string[] {
 /** What he makes of a thing: how many coins he must have for it; null when he doesn't need it. */
 function needs({ id, kind, c }: Ware): number | null {
   const { ekiben, decor } = state.v11;
-  if (kind === 'ekiben') return row(ekiben, id) === undefined ? c : null;
-  if (kind === 'decor') return row(decor, id) === undefined ? c + DECOR_SPARE : null;
+  if (kind === 'ekiben') return own(ekiben, id) === undefined ? c : null;
+  if (kind === 'decor') return own(decor, id) === undefined ? c + DECOR_SPARE : null;
   return held('part') < PARTS_ENOUGH ? c : null;
 }
 

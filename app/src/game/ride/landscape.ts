@@ -1,10 +1,11 @@
 // The landscape that a ride passes, as segments with a natural rhythm: a river has its bridge, mountains have tunnels. The
 // same ride always passes the same one, also after a reload.
+
 import { hash, rng } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { Activity, RideSegment } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
-import { row } from '../shared/content';
+import { own } from '../../data/lookup';
+import { RIDE_EVENTS } from '../../data/ride-events';
 import { placeOf } from '../trips/places';
 
 type Chance = () => number;
@@ -32,14 +33,14 @@ export function weighted<T>(
 }
 
 export function scnGen(a: Activity, len: number, region: string): RideSegment[] {
-  const { SCN_MIN, SCN_NEXT, SCN_REG } = QM.DATA.V7;
+  const { SCN_MIN, SCN_NEXT, SCN_REG } = RIDE_EVENTS;
   const { to = '' } = a.data;
   const chance = rng(hash(`scn${a.t0.toFixed(3)}${a.town}${to}`));
   const home = to === 'station';
   const city = !!placeOf(a.town)?.big;
   const weight = (kind: SceneryKind, p: number) => {
     const atHome = home ? p > 1 - NEAR_HOME : p < NEAR_HOME;
-    const weights = row<Partial<Record<SceneryKind, number>>>(SCN_REG, atHome ? 'local' : region) ?? SCN_REG.local;
+    const weights = own(SCN_REG, atHome ? 'local' : region) ?? SCN_REG.local;
     return weights[kind] ?? STRAY;
   };
 

@@ -4,7 +4,7 @@ import { onNewGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import type { RideAnchors } from '../../core/records/view';
 
-export interface RideMotion {
+interface RideMotion {
   d: number;
   v: number;
   /** What the sound module last heard: the speed (−1: nothing yet) and whether the window was inside a tunnel. */

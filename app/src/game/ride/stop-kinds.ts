@@ -1,9 +1,10 @@
 // What may stop a train on the way.
+
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { RIDE_EVENTS } from '../../data/ride-events';
 import { phase } from '../clock/time';
-import { row } from '../shared/content';
 import { upFx } from '../train/effects';
 import { weighted } from './landscape';
 
@@ -13,12 +14,12 @@ const BAD_WEATHER: Partial<Record<WeatherId, number>> = { heavy_rain: 4, storm: 
 
 /** Draws what may stop a train on such a stretch, in such weather. */
 export function stopKind(seg: string | null, w: WeatherId, region: string, used: readonly string[]): string {
-  const { STOP_AT } = QM.DATA.V7;
+  const { STOP_AT } = RIDE_EVENTS;
   const weight = (kind: (typeof KINDS)[number]): number => {
     if (used.includes(kind)) return 0;
     if (kind === 'weather') return BAD_WEATHER[w] ?? 0;
     if (kind === 'view' && w === 'fog') return 0;
-    const here = row<number>(STOP_AT[kind] as Record<string, number>, seg) ?? 0;
+    const here = own(STOP_AT[kind] as Record<string, number>, seg) ?? 0;
     if (kind !== 'deer') return here;
     const shy = phase() === 'day' ? 1 : 1.4;
     return here * (DEER_LAND.has(region) ? 1.3 : 1) * shy * (1 - upFx('safe'));

@@ -1,9 +1,11 @@
 // A stop on the way begins: how long it lasts, and what it brings.
 
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity, RideStop } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { LOCAL_FOLK } from '../../data/passengers';
+import { RIDE_EVENTS } from '../../data/ride-events';
+import { TRAIN_CARE } from '../../data/train-upgrades';
 import { held } from '../economy/costs';
 import { firstTime } from '../intro/first-events';
 import { rideNightStop } from '../night/run-stop';
@@ -11,7 +13,6 @@ import { state } from '../records';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
 import { audio, live, notify, sfx, toast, toastMinor } from '../shared/calls';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { clamp, pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -32,7 +33,7 @@ function repairs(parts: number, soft: boolean): void {
   stats.breaks++;
   stats.fixes++;
   kick(soft ? -0.08 : -0.2);
-  scratch(0, QM.DATA.V7.SCR.brkDent * (soft ? 0.5 : 1));
+  scratch(0, TRAIN_CARE.SCR.brkDent * (soft ? 0.5 : 1));
 }
 
 function breakdown(): number {
@@ -81,7 +82,7 @@ function view(a: Activity): number {
 }
 
 const safe = () => 1 - upFx('safe');
-const minutes = (kind: 'deer' | 'signal' | 'weather' | 'branch') => rint(...QM.DATA.V7.STOP_DUR[kind]);
+const minutes = (kind: 'deer' | 'signal' | 'weather' | 'branch') => rint(...RIDE_EVENTS.STOP_DUR[kind]);
 
 function signal(): number {
   journal('j.signal', null, '🚦', 'trip');
@@ -98,7 +99,7 @@ function badWeather(_: Activity, stop: RideStop): number {
 }
 
 function branch(): number {
-  scratch(QM.DATA.V7.SCR.branch);
+  scratch(TRAIN_CARE.SCR.branch);
   state.res.wood = held('wood') + 1;
   journal('j.branch', { name: robotName() }, '🌿', 'trip');
   return minutes('branch');
@@ -127,7 +128,7 @@ export function beginStop(a: Activity, stop: RideStop): void {
   else {
     if (state.trip) state.trip.stops++;
     sfx('brake');
-    stop.dur = (row(ON_THE_WAY, stop.kind) ?? view)(a, stop);
+    stop.dur = (own(ON_THE_WAY, stop.kind) ?? view)(a, stop);
   }
   a.dur += stop.dur;
 }

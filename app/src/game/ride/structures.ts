@@ -28,7 +28,7 @@ const HILL = 84;
 /** These come from the picture and not from the trip's landscape. */
 const FROM_PICTURE = new Set(['bridge', 'tunnel', 'crossing', 'station_pass']);
 
-export function anchLen(kind: Structure, start: number | null): number {
+function anchLen(kind: Structure, start: number | null): number {
   const known = kind === 'tn' && start !== null ? tunnelLength(start) : 0;
   return known && known > 0 ? known : LENGTH[kind];
 }

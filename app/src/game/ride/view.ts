@@ -3,11 +3,11 @@
 
 import type { Activity } from '../../core/records/state';
 import type { RideSceneView, RideView, RobotBody, Target } from '../../core/records/view';
+import { own } from '../../data/lookup';
 import { d20Beat } from '../moments/ride-beats';
 import { rideScene } from '../passengers/ride-scenes';
 import { paxCar } from '../passengers/seats';
 import { state } from '../records';
-import { row } from '../shared/content';
 import { clamp, EMPTY } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
 import { segAt } from './landscape';
@@ -52,7 +52,7 @@ export function rideRobot(r: RobotBody, a: Activity, { stop, kind, t }: RideProg
     pose(r, scene.act, scene.act === 'photo' ? 'camera' : null, listener);
     return;
   }
-  const beat = row(BEATS, d20Beat(a)?.kind);
+  const beat = own(BEATS, d20Beat(a)?.kind);
   if (beat) pose(r, ...beat);
 }
 

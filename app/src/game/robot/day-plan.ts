@@ -1,7 +1,7 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { B6 } from '../../data/station-balance';
 import { nextTown } from '../board/plan';
 import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
@@ -29,7 +29,6 @@ import { waitingFor } from './activity/current';
 import { craftWant } from './parts/workshop';
 
 type Plan = Activity | null | undefined;
-const B6 = () => QM.DATA.B6;
 const between = ([from, to]: readonly [number, number]) => rint(from, to);
 
 /** The first steps of the game: he looks round, finds the old train, mends it, and leaves on it. */
@@ -100,12 +99,12 @@ function trip(h: number): Plan {
 function workshop(h: number): Plan {
   const { station } = state;
   if (!station || h < 6) return null;
-  if (station.cur && h < 20 && rnd() < 0.6) return setAct('build', between(B6().buildAct));
-  if (h >= 19 || state.day - (station.craftDay ?? -9) < B6().craftEvery || rnd() >= 0.35) return null;
+  if (station.cur && h < 20 && rnd() < 0.6) return setAct('build', between(B6.buildAct));
+  if (h >= 19 || state.day - (station.craftDay ?? -9) < B6.craftEvery || rnd() >= 0.35) return null;
   const part = craftWant();
   if (!part) return null;
   station.craftDay = state.day;
-  return setAct('craft', B6().craftMin, { data: { part } });
+  return setAct('craft', B6.craftMin, { data: { part } });
 }
 
 function evening(h: number): Plan {

@@ -2,13 +2,14 @@
 // Trust and the memories it brings back are in memories.ts.
 
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { TOWNS } from '../../data/towns';
+import { WEATHER } from '../../data/weather';
 import { stDone, stFxSum } from '../buildings/buildings';
 import { phase } from '../clock/time';
 import { hintIs } from '../player/hint-now';
 import { state } from '../records';
-import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { comfort } from '../train/comfort';
 import { upFx } from '../train/effects';
@@ -26,13 +27,13 @@ function charge(act: Activity | null): number {
   const id = act?.id ?? 'idle';
   if (id === 'sleep' || id === 'vigil') return BAL.energySleep;
   if (id === 'rest') return BAL.energyRest * (1 + stFxSum('rest') + partFx('rest'));
-  if (id === 'town' && row(QM.DATA.towns, act?.town)?.rest) return BAL.energyRest;
+  if (id === 'town' && own(TOWNS, act?.town)?.rest) return BAL.energyRest;
   return -(WORK.has(id) ? BAL.energyWork : BAL.energyAwake);
 }
 
 function weatherMood(): number {
   const weather = state.today?.weather ?? 'clear';
-  return wet(weather) && state.robot.brave > 30 ? 0.05 : (QM.DATA.V7.MOOD[weather] ?? 0);
+  return wet(weather) && state.robot.brave > 30 ? 0.05 : (WEATHER.MOOD[weather] ?? 0);
 }
 
 function homeMood(): number {

@@ -4,13 +4,13 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { DirectorState, JournalValues } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { CHAT, type ChatTopic } from '../../data/robot-lines';
 import type { Key } from '../../text/api';
 import { phase } from '../clock/time';
 import { itemName } from '../economy/catalogue';
 import { R, state } from '../records';
 import { sfx, ui } from '../shared/calls';
-import { row } from '../shared/content';
 import { pick } from '../shared/maths';
 import { inEnglish, T } from '../shared/texts';
 import { wet } from '../weather/now';
@@ -73,7 +73,7 @@ export function bagNext(topic: string, size: number): number {
   const n = Math.floor(size);
   if (!(n >= 2)) return 0;
   const { bags } = d20S();
-  let bag = row(bags, topic);
+  let bag = own(bags, topic);
   if (!bag || bag.n !== n || !bag.q.length) {
     const q = shuffled(n);
     const last = bag?.l ?? -1;

@@ -1,5 +1,6 @@
 // A new game: every saved record with its first values. Loading completes older saves from these records, so a field added
 // here reaches them too. Reads configuration and the order of buildings; knows nothing of the running game.
+
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type {
@@ -16,10 +17,10 @@ import type {
   WeatherState,
   WorldState,
 } from '../../core/records/state';
-import { D } from '../shared/content';
+import { STB_ORDER } from '../../data/buildings';
 
 /** Weather, train upgrades and the station's festival. */
-export const v7Fresh = (): WeatherState => ({
+const v7Fresh = (): WeatherState => ({
   puddles: 0,
   cover: 0,
   ty: { n: {}, last: -99, until: 0 },
@@ -37,7 +38,7 @@ export const v7Fresh = (): WeatherState => ({
 });
 
 /** Nights: wards, damage, spirits, the night run. */
-export const v8Fresh = (): WardState => ({
+const v8Fresh = (): WardState => ({
   w: {},
   cur: null,
   lastMis: -99,
@@ -55,7 +56,7 @@ export const v8Fresh = (): WardState => ({
 });
 
 /** Reasons to come back: board, notes, gifts, keepsakes, rare events, day one hundred. */
-export const v11Fresh = (): ReturnState => ({
+const v11Fresh = (): ReturnState => ({
   board: null,
   note: null,
   gifts: [],
@@ -95,7 +96,7 @@ export const v12Fresh = (): SoulState => ({
 });
 
 /** The wider world: settlements, radio waves, liveries, story arcs, holidays. */
-export const v13Fresh = (): WorldState => ({
+const v13Fresh = (): WorldState => ({
   vil: {},
   radio: { on: null, got: {} },
   liv: { own: [], cur: null, last: null },
@@ -118,7 +119,7 @@ export const v14Fresh = (): PackState => ({
 
 export function stFresh(): Station {
   const b: Record<string, SiteRecord> = {};
-  for (const id of D().STB_ORDER) b[id] = { st: 'ruin', p: 0 };
+  for (const id of STB_ORDER) b[id] = { st: 'ruin', p: 0 };
   return {
     b,
     cur: null,

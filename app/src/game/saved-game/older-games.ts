@@ -1,7 +1,14 @@
 // What older saves need beyond missing fields: their version, their level on today's curve, the old wear, and a station for
 // games played before there was one. Steps between save formats belong to the save store.
+
 import { CONFIG } from '../../core/config';
 import type { GameState, PartSlot, SavedRobot } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { FIRST } from '../../data/new-days';
+import { ST_MIG } from '../../data/old-saves';
+import { PART_DEF } from '../../data/robot-parts';
+import { BIG } from '../../data/towns';
+import { TIER_NEED } from '../../data/train-tiers';
 import { stCount, stLevel } from '../buildings/buildings';
 import { state } from '../records';
 import { migFriends } from '../residents/candidates';
@@ -9,7 +16,6 @@ import { migResidents } from '../residents/moving-in';
 import { lvlOf, xpAt } from '../robot/level/curve';
 import { MODULE_PARTS } from '../robot/parts/old-modules';
 import { partsInit } from '../robot/parts/parts';
-import { D, row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { inviteGive } from '../trips/invitation';
 import { stFresh } from './fresh';
@@ -39,7 +45,7 @@ export function migrateWear(robot: SavedRobot): void {
 }
 
 function moduleParts(robot: SavedRobot): void {
-  const defaults = D().PART_DEF;
+  const defaults = PART_DEF;
   const parts: Record<PartSlot, string> = { ...defaults };
   const owned = Object.fromEntries(Object.entries(defaults).map(([slot, id]) => [slot, [id]])) as Record<
     PartSlot,
@@ -57,12 +63,11 @@ function moduleParts(robot: SavedRobot): void {
 }
 
 function standingBuildings(): Set<string> {
-  const { ST_MIG, tierNeed } = D();
   const ids = new Set(['platform', 'depot']);
   const add = (id: string | null | undefined) => id && ids.add(id);
-  for (const [repair, made] of Object.entries(state.repairs)) if (made) add(row(ST_MIG, repair));
-  for (const [upgrade, owned] of Object.entries(state.home)) if (owned) add(row(ST_MIG, upgrade));
-  for (let tier = 1; tier <= state.train.tier; tier++) add((tierNeed as Record<number, string> | undefined)?.[tier]);
+  for (const [repair, made] of Object.entries(state.repairs)) if (made) add(own(ST_MIG, repair));
+  for (const [upgrade, owned] of Object.entries(state.home)) if (owned) add(own(ST_MIG, upgrade));
+  for (let tier = 1; tier <= state.train.tier; tier++) add((TIER_NEED as Record<number, string> | undefined)?.[tier]);
   if (state.stats.trips > 10) ids.add('garden');
   return ids;
 }
@@ -81,7 +86,7 @@ export function migrate6(): void {
   state.train.vines = 0;
   state.ob = { step: 'done' };
   const news = new Set(['first_build', 'first_station', 'first_resident', 'first_part']);
-  for (const id of D().FIRST) if (!news.has(id)) state.ft[id] = state.day;
+  for (const id of FIRST) if (!news.has(id)) state.ft[id] = state.day;
 
   const houses = Math.min(state.train.tier, migFriends().length, 4);
   for (let i = 1; i <= houses; i++) finish(`house${i}`);
@@ -107,7 +112,7 @@ export function greetMigrated(): void {
   }
   if (state.migratedFrom05 && !flags.migrated052) {
     flags.migrated052 = 1;
-    const seenCity = D().BIG.some((id) => Object.hasOwn(state.stamps, id));
+    const seenCity = BIG.some((id) => Object.hasOwn(state.stamps, id));
     if (!state.invite && train.tier === 0 && !seenCity) inviteGive({ mig: true });
   }
 }

@@ -1,15 +1,16 @@
 // Texts as the simulation uses them: looked up when shown, stored as references.
+
 import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import type { Key, LanguageId } from '../../text/api';
-import { row } from './content';
 
 /** The text of a key in the current language; the key itself where no texts are loaded, as in tests. */
 export const T = <K extends string>(key: Key<K>, vars?: JournalValues | null): string =>
   QM.t ? QM.t(key, vars ?? undefined) : key;
 
 /** Whether there is such a text at all. English has all of them; nothing has where no texts are loaded. */
-export const inEnglish = (key: string) => row(QM.TEXTS?.en, key) !== undefined;
+export const inEnglish = (key: string) => own(QM.TEXTS?.en, key) !== undefined;
 
 export const isLanguage = (id: string | null | undefined): id is LanguageId =>
   !!id && Object.hasOwn(QM.TEXTS ?? {}, id);

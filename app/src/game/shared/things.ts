@@ -68,4 +68,3 @@ export interface Walker {
   x: number;
   z?: number | null;
 }
-export type Kind = 'kind' | 'brave';

@@ -56,7 +56,7 @@ function anchor(ask: () => Anchor): Anchor {
   }
 }
 
-export function stallSpot(): { x: number; z: number } {
+function stallSpot(): { x: number; z: number } {
   const free = anchor(() => QM.Render?.townStall?.());
   if (free) return { x: clamp(free.x, 12, 168), z: free.z ?? 0.7 };
   const board = anchor(() => QM.Render?.townBoard?.());

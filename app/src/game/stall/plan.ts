@@ -1,16 +1,17 @@
 // The robot's stall of one visit to a town: what he offers there of his pack, who buys, and how it is settled once, seen or unseen.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, StallItem, StallPlan } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { V14 } from '../../data/pack';
+import { TOWNS } from '../../data/towns';
 import { earn } from '../economy/income';
 import { invCap, invCount, inventory, invMerge, invTake } from '../pack/contents';
 import { itemPrice } from '../pack/prices';
 import { v14S } from '../pack/record';
 import { R, state } from '../records';
 import { live } from '../shared/calls';
-import { D, row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 
@@ -37,7 +38,7 @@ function offers(town: string): StallItem[] {
 
 /** Takes the things out of the pack; null when none is worth it. */
 export function stallPlan(town: string): StallPlan | null {
-  const place = row(D().towns, town);
+  const place = own(TOWNS, town);
   const items = place ? offers(town).slice(0, sellMax) : [];
   if (!items.length) return null;
   for (const item of items) {

@@ -32,7 +32,7 @@ function underHand(c: Cat): boolean {
 const dogAwake = () => propOn('dog') && Math.floor(R.t / 20) % 3 === 0;
 const houseDog = { x: 0 };
 
-export function catDog(): { x: number } | null {
+function catDog(): { x: number } | null {
   const { x } = R.cat;
   for (const a of R.an.list) if (a.id === 'dog' && !a.gone && Math.abs(a.x - x) < 34) return a;
   houseDog.x = propX('dog');

@@ -5,6 +5,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';
+import { WEATHER } from '../../data/weather';
 import { hour, phase } from '../clock/time';
 import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
@@ -13,7 +14,7 @@ import { departBell, live, sfx, sfxArg } from '../shared/calls';
 import { tyNow } from '../weather/now';
 
 const { LAYOUT, W } = CONFIG;
-export const BELL_SEC = 2.1;
+const BELL_SEC = 2.1;
 /** A bell that nobody could hear counts as rung long ago. */
 const UNHEARD = 9;
 
@@ -47,7 +48,7 @@ export function trainBusy(): boolean {
 export function parkWanted(): boolean {
   const { act, ob, train } = state;
   if (!act || ob.step !== 'done' || train.vines > 0 || NEVER_PARKED.has(act.id) || R.d20?.hold) return false;
-  const [from, until] = QM.DATA.V7.park;
+  const [from, until] = WEATHER.park;
   const h = hour();
   if (h < from || h >= until || tyNow()) return false;
   // The local train will need the platform.
@@ -101,7 +102,7 @@ const free = () => state.tut.done && live() && !R.dialog && !R.passengers.length
 export function bringOwnTrain(): void {
   if (!ownWanted() || !free()) return;
   if (parkWanted()) {
-    const early = R.parkDay !== state.day && hour() < QM.DATA.V7.park[0] + 1;
+    const early = R.parkDay !== state.day && hour() < WEATHER.park[0] + 1;
     R.parkDay = state.day;
     if (early || R.lineSeen) ownCall('park');
     else enter('park', true);
@@ -187,7 +188,7 @@ export function ownUpdate(train: StationTrain, dt: number): void {
 }
 
 /** A parked train that is no longer wanted leaves quietly; true when it does. */
-export function sendAway(train: StationTrain): boolean {
+function sendAway(train: StationTrain): boolean {
   if (train.state !== 'park' || train.mode === 'depart' || ownWanted()) return false;
   train.mode = 'away';
   turn(train, 'out');

@@ -3,8 +3,8 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Pickup } from '../../core/records/view';
+import { RES_ICON } from '../../data/resources';
 import { phase } from '../clock/time';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
@@ -72,7 +72,7 @@ export function pickupsUpdate(dt: number): void {
 }
 
 const BURST: Partial<Record<Kind, string>> = { part: 'spark', stone: 'dust' };
-const icon = (kind: Kind) => QM.DATA.resIcon[kind];
+const icon = (kind: Kind) => RES_ICON[kind];
 
 /** By watching the player he learns to pick herbs himself. */
 function watchHerb(): void {

@@ -1,8 +1,8 @@
 // The station's morning: what the buildings and the residents without a job bring in, and how much dust and wear a day leaves.
 
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { Cost, Station } from '../../core/records/state';
+import { B6 } from '../../data/station-balance';
 import { building, stDone, stLevel } from '../buildings/buildings';
 import { held, resText } from '../economy/costs';
 import { state } from '../records';
@@ -55,7 +55,6 @@ function store(station: Station, goods: Cost): Cost {
 }
 
 function weatherIn(station: Station): void {
-  const { B6 } = QM.DATA;
   const { wetDay } = state.v7;
   const leaks = wetDay > 0 && wetDay >= state.day - 1 && !stDone('roof');
   station.dirt = clamp(station.dirt + B6.dirtDay + (leaks ? 0.06 : 0), 0, 1);

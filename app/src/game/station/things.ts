@@ -3,7 +3,6 @@ import { STB } from '../../data/buildings';
 import { isKey, own } from '../../data/lookup';
 import { PROPS } from '../../data/props';
 import { R, state } from '../records';
-import { row } from '../shared/content';
 import { clamp } from '../shared/maths';
 
 export const bX = (id: string) => own(STB, id)?.x ?? 90;
@@ -16,13 +15,13 @@ const withState = (st: string) => {
 export const doneBuildings = () => withState('done');
 /** Of the late buildings nothing stands until they are built: they leave no ruins. */
 export const ruinBuildings = () => withState('ruin').filter((id) => !own(STB, id)?.special);
-export const built = (id: string) => row(state.station?.b, id)?.st === 'done';
+export const built = (id: string) => own(state.station?.b, id)?.st === 'done';
 
 export function propOn(id: string): boolean {
   const prop = own(PROPS, id);
   return !!prop && (!prop.b || built(prop.b)) && state.day >= (prop.day ?? 1);
 }
-export const propState = (id: string) => row(state.station?.props, id);
+export const propState = (id: string) => own(state.station?.props, id);
 
 /** On the robot's side of someone, so that he need not walk round. */
 export const beside = (x: number, gap: number) => clamp(x + (R.robot.x < x ? -gap : gap), 8, 172);

@@ -1,9 +1,10 @@
 // Six people whom the robot meets again and again: how far each story is, where its next episode waits, and how much that draws him
 // there. An episode is played in episodes.ts.
+
 import type { StoryArc } from '../../core/records/state';
 import { ARC_GIFT, ARC_IDS, ARCS, type Arc, type ArcId, type Episode } from '../../data/arcs';
+import { own } from '../../data/lookup';
 import { state } from '../records';
-import { row } from '../shared/content';
 import { townOpen } from '../trips/open-places';
 import { visited } from '../trips/places';
 
@@ -19,7 +20,7 @@ export function arcS(id: ArcId): StoryArc {
   return arcs[id];
 }
 
-export function arcStartOk(id: ArcId): boolean {
+function arcStartOk(id: ArcId): boolean {
   const { town, day } = arcOf(id).start;
   return !!state.station && state.day >= (day ?? 0) && (!town || visited(town));
 }
@@ -40,7 +41,7 @@ export function arcAt(id: ArcId): Episode['at'] | null {
 
 function waitsSince(id: ArcId): number {
   const { town, day = 0 } = arcOf(id).start;
-  return Math.max(arcS(id).next, day, (town && row(state.stamps, town)) || 0);
+  return Math.max(arcS(id).next, day, (town && own(state.stamps, town)) || 0);
 }
 
 export function arcBonus(town: string): number {

@@ -28,7 +28,7 @@ const [FROM, TILL] = [8.5, 17];
 const WHIM = 0.6;
 const EMOTE = { kind: 'hug', brave: 'proud', strict: 'nod', calm: 'tea' };
 
-export interface Played {
+interface Played {
   id: ArcId;
   ep: number;
   pick: number;

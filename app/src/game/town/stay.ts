@@ -1,8 +1,8 @@
 // A stay in a town, from the platform there to the next ride: he sells what he brought, looks round, shops and fishes.
 // What the first visit brings, and the plan for a walk, are in arrival.ts.
 
-import { QM } from '../../core/qm';
 import type { Activity, WalkPlan } from '../../core/records/state';
+import { TOWNS } from '../../data/towns';
 import { held } from '../economy/costs';
 import { sell } from '../economy/selling';
 import { shopping } from '../economy/shopping';
@@ -29,7 +29,7 @@ const LATE = 0.02;
 /** A ride that goes on from another town brings along what he bought there. */
 export function stayStart(a: Activity): void {
   const id = a.town ?? 'market';
-  const place = placeOf(id) ?? QM.DATA.towns.market;
+  const place = placeOf(id) ?? TOWNS.market;
   a.town = id;
   if (live() && (R.scene === 'ride' || R.carMode)) sfx('stopPsh');
   a.data = { sold: 0, bought: false, fished: false, buys: [...(a.data.buys ?? [])], walk: null };

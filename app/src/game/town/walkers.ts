@@ -1,22 +1,24 @@
 // The people in the street of the town where the robot stays: they stroll through, stop at the stalls, cross over and chat.
 // Some are passengers whom he knows, each shown once; the others have a look of that place and season. Lives while the street
 // is on screen; nothing of it is saved.
+
 import { rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { WalkerView } from '../../core/records/view';
 import { own } from '../../data/lookup';
+import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { LOCAL_FOLK } from '../../data/passengers';
 import { TOWN_Z } from '../../data/station-scene';
 import type { Town } from '../../data/towns';
+import { TOWNS } from '../../data/towns';
 import { season } from '../clock/season';
 import { R, state } from '../records';
 import { clamp, pick, rint } from '../shared/maths';
 import { xStep, zStep } from '../station/depth';
 import { stallColumns } from './stalls';
 
-export interface TownWalker extends WalkerView {
+interface TownWalker extends WalkerView {
   tx: number;
   tz: number;
   mode: 'stroll' | 'shop' | 'cross' | 'chat';
@@ -46,7 +48,7 @@ function empty(): void {
 }
 onNewGame(empty);
 
-const lookOf = (id: string) => own(QM.DATA.PASSENGER_LOOK, id) ?? null;
+const lookOf = (id: string) => own(PASSENGER_LOOK, id) ?? null;
 const passerBy = (number: number) => `tf|${state.act?.town ?? 'market'}|${season()}|${60 + ((number * 7) % 40)}`;
 
 /** A passenger where one is free and due, else a passer-by. */
@@ -156,7 +158,7 @@ function show(): void {
 
 export function townWalkers(dt: number): void {
   const { act } = state;
-  const town = own(QM.DATA.towns, act?.town);
+  const town = own(TOWNS, act?.town);
   if (!act || !town || R.scene !== 'town' || (act.id !== 'town' && !R.exit)) {
     if (street.town !== null) empty();
     return;

@@ -23,13 +23,28 @@ const { XP } = CONFIG;
 const MISSED = 0.15;
 const BAD_WEATHER = new Set<WeatherId>(['rain', 'heavy_rain', 'snow', 'fog', 'storm']);
 /** What the journal keeps of a walk. */
-type Extra = Record<string, unknown>;
+type WalkRecord = {
+  town: string;
+  spot: string;
+  pid: string | null;
+  ride: boolean;
+  /** The key of the place's name. */
+  key?: string;
+  /** A temple's stamp, and the fortune drawn there. */
+  seal?: true;
+  omikuji?: string;
+  fuji?: true;
+  gold?: true;
+  /** Deer fed. */
+  deer?: number;
+  egg?: true;
+};
 
 const once = (flag: string) => {
   state.flags[flag] ??= state.day;
 };
 
-function temple(town: string, x: Extra): void {
+function temple(town: string, x: WalkRecord): void {
   if (!Object.hasOwn(state.seals, town)) {
     state.seals[town] = state.day;
     x.seal = true;
@@ -39,7 +54,7 @@ function temple(town: string, x: Extra): void {
   if (x.omikuji === 'daikichi') once('daikichi');
 }
 
-const LANDMARKS: Partial<Record<string, (x: Extra) => void>> = {
+const LANDMARKS: Partial<Record<string, (x: WalkRecord) => void>> = {
   kyoto: () => once('senbon'),
   hakone(x) {
     if (state.today?.weather !== 'clear') return;
@@ -55,7 +70,7 @@ const LANDMARKS: Partial<Record<string, (x: Extra) => void>> = {
 };
 
 /** What only this place has. */
-function sights(town: string, spot: string, x: Extra): void {
+function sights(town: string, spot: string, x: WalkRecord): void {
   if (spot === 'landmark') {
     if (placeOf(town)?.temple) temple(town, x);
     LANDMARKS[town]?.(x);
@@ -96,7 +111,7 @@ export function walkStart(
   firstTime('first_walk', { x: 120, y: 150 });
   state.stats.walks++;
   addXp(XP.walk);
-  const x: Extra = { town, spot, pid, ride: onRide };
+  const x: WalkRecord = { town, spot, pid, ride: onRide };
   if (!onRide) sights(town, spot, x);
   const place = placeKey(a, walk);
   x.key = place;

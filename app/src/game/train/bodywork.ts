@@ -1,7 +1,7 @@
 // Bodywork: the robot polishes the scratches and hammers out the dents of his train, sooner or later by his character.
 
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { TRAIN_CARE } from '../../data/train-upgrades';
 import { tripFromH } from '../clock/time';
 import { held } from '../economy/costs';
 import { state } from '../records';
@@ -15,7 +15,7 @@ import { rint } from '../shared/maths';
 import { lastTripH } from '../trips/hours';
 
 export function bodyNeed(): boolean {
-  const { BODY } = QM.DATA.V7;
+  const { BODY } = TRAIN_CARE;
   const { scratches, dents } = state.train;
   const kind = state.robot.kind / 100;
   const brave = state.robot.brave / 100;

@@ -3,11 +3,13 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
-import type { SpecialMaterial } from '../../data/resources';
+import { own } from '../../data/lookup';
+import { SPECIAL } from '../../data/resources';
 import type { ShopRow } from '../../data/shop';
 import type { Town } from '../../data/towns';
+import { TOWNS } from '../../data/towns';
+import { V8 } from '../../data/wards';
 import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
 import { hour } from '../clock/time';
@@ -22,7 +24,6 @@ import { hintIs } from '../player/hint-now';
 import { v12TownBonus } from '../quests/on-the-way';
 import { state } from '../records';
 import { vilScore } from '../settlements/trips';
-import { row } from '../shared/content';
 import { arcBonus } from '../story-arcs/arcs';
 import { wet } from '../weather/now';
 import { tripFits } from './hours';
@@ -56,7 +57,7 @@ const lacking = (m: Cost | undefined): string[] =>
 
 function nextWard(): Cost | undefined {
   const id = state.v8.cur ? null : wardNext();
-  return row<{ m: Cost }>(QM.DATA.V8.WARDS, id)?.m;
+  return own(V8.WARDS, id)?.m;
 }
 
 function mindNow(): Mind {
@@ -98,19 +99,19 @@ function character(id: string, place: Town, { brave, hint, wet: rain }: Mind): n
 const errandsTo = (id: string) => state.errands.filter((errand) => errand.kind !== 'fix' && errand.to === id).length;
 
 function soldHere(id: string, materials: readonly string[]): number {
-  return materials.filter((m) => row<SpecialMaterial>(QM.DATA.SPECIAL, m)?.towns.some((town) => town === id)).length;
+  return materials.filter((m) => own(SPECIAL, m)?.towns.some((town) => town === id)).length;
 }
 
 function needs(id: string, place: Town, mind: Mind): number {
   const teller = place.big && place.pass?.[0];
-  const story = teller ? row(state.stories, teller) : undefined;
+  const story = teller ? own(state.stories, teller) : undefined;
   const wards = soldHere(id, mind.forWard) * (18 + 10 * Math.max(0, -mind.brave));
   return soldHere(id, mind.forBuilding) * 26 + wards + (story?.n && !story.done ? 10 : 0);
 }
 
 /** null: he was in this city today. */
 function variety(id: string, place: Town): number | null {
-  const last = row(state.visits, id);
+  const last = own(state.visits, id);
   let score = 0;
   if (last !== undefined) {
     if (place.big && V052.sameDayBig && last === state.day) return null;
@@ -139,7 +140,7 @@ export function chooseTown(atH = hour(), excl: readonly string[] = []): string {
   const mind = mindNow();
   let best = 'market';
   let most = Number.NEGATIVE_INFINITY;
-  for (const id of Object.keys(QM.DATA.towns)) {
+  for (const id of Object.keys(TOWNS)) {
     if (!townOpen(id) || excl.includes(id) || !tripFits(id, atH)) continue;
     const score = scoreOf(id, placeOf(id)!, mind);
     if (score === null || score <= most) continue;

@@ -2,10 +2,10 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity, TripRecord } from '../../core/records/state';
 import { LOCAL_FOLK } from '../../data/passengers';
 import type { Town } from '../../data/towns';
+import { TRAIN_CARE } from '../../data/train-upgrades';
 import { v11RideStart } from '../board/board';
 import { season } from '../clock/season';
 import { hour } from '../clock/time';
@@ -56,7 +56,7 @@ function wearOfTheWay(len0: number): void {
   const hard = (1 + TRAIN.braveWear * bold()) * (1 - V05.tierWear * train.tier) * mechanic;
   const dirt = TRAIN.rideDirt * far + (rain ? TRAIN.rainDirt : 0) + (season() === 'autumn' ? TRAIN.leafDirt : 0);
   wear((TRAIN.rideWear + (rain ? TRAIN.rainWear : 0)) * hard * far, dirt);
-  const { leg, wet: onWetRails } = QM.DATA.V7.SCR;
+  const { leg, wet: onWetRails } = TRAIN_CARE.SCR;
   const slippery = rain || today?.weather === 'snow';
   scratch((leg + (slippery ? onWetRails : 0)) * (1 + 0.5 * bold()) * (1 - 0.1 * train.tier));
 }

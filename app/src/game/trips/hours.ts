@@ -1,6 +1,7 @@
 // The hours of a day in which trips fit: the last departure, and by when he wants to be home.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
+import { RIDE_EVENTS } from '../../data/ride-events';
 import { hour } from '../clock/time';
 import { state } from '../records';
 import { stayK21, tripLen } from './lengths';
@@ -13,7 +14,7 @@ const SHORT_STAY = 50;
 export const lateDay = (): boolean => state.train.tier >= 1 && state.day % V052.lateRunEvery === 0;
 
 export const lastTripH = (): number =>
-  lateDay() ? V052.lateRunTill : Math.max(TIME.lastTrip, QM.DATA.V7.lastTripShort, V21.lastTripH);
+  lateDay() ? V052.lateRunTill : Math.max(TIME.lastTrip, RIDE_EVENTS.lastTripShort, V21.lastTripH);
 
 export const homeByH = (): number => (lateDay() ? V052.lateHomeBy : Math.max(V05.homeBy, V21.homeBy));
 

@@ -1,8 +1,9 @@
 // The ticket to the big city: someone leaves it on the first day, and the next morning the robot rides there as a guest,
 // though no train of his goes there yet. It is never used up unseen.
+
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { BIG } from '../../data/towns';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
@@ -50,7 +51,7 @@ const fits = (id: string, h: number) => h + (2 * tripLen(id) + STAY) / 60 <= V05
 
 /** The city that a grown train goes to first: a new one, and the nearest. */
 function firstCity(h: number): string | undefined {
-  const cities = QM.DATA.BIG.filter((id) => townOpen(id) && fits(id, h));
+  const cities = BIG.filter((id) => townOpen(id) && fits(id, h));
   return cities.sort((a, b) => Number(visited(a)) - Number(visited(b)) || tripLen(a) - tripLen(b))[0];
 }
 
@@ -86,7 +87,7 @@ const ticketDue = () =>
   !state.invite &&
   state.train.tier === 0 &&
   (state.day > 1 || hour() >= V052.inviteH || earlyTicket()) &&
-  !QM.DATA.BIG.some(visited);
+  !BIG.some(visited);
 
 /** Asked with every slice of the clock. */
 export function inviteTick(): void {

@@ -3,6 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { BIG } from '../../data/towns';
 import { boardReturn } from '../board/board';
 import { stTryStart } from '../buildings/construction';
 import { st21Start } from '../buildings/second-site';
@@ -92,7 +93,7 @@ function acquaintances(a: Activity): void {
 function homecoming(a: Activity): void {
   const { flags, day } = state;
   if (hour() >= V052.lastTrainH) flags.lastTrain ??= day;
-  if (QM.DATA.BIG.every(visited)) flags.okaeri ??= day;
+  if (BIG.every(visited)) flags.okaeri ??= day;
   wearAuto();
   boardReturn();
   v12RideHome(a);

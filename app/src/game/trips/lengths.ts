@@ -2,14 +2,14 @@
 // experience and wear are reckoned, so that long rides don't inflate the coins.
 
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { B6 } from '../../data/station-balance';
 import { stFxSum } from '../buildings/buildings';
 import { fastDay } from '../clock/time';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
 import { partFx } from '../robot/parts/effects';
-import { row } from '../shared/content';
 import { kind21, placeOf, visited } from './places';
 
 const { V05, V21 } = CONFIG;
@@ -23,7 +23,7 @@ export const tripLen0 = (id: string): number => Math.max(SHORTEST0, Math.round((
 export function tripLen(id: string): number {
   const place = placeOf(id);
   const far = place?.big ? (1 - stFxSum('far')) * (1 - partFx('far')) : 1;
-  const base = row<number>(QM.DATA.B6.trip, id) ?? 4 * (place?.trip ?? USUAL);
+  const base = own(B6.trip, id) ?? 4 * (place?.trip ?? USUAL);
   return Math.max(V21.tripMin, Math.round(base * pace() * far * V21.tripK[kind21(place)]));
 }
 

@@ -1,9 +1,11 @@
 // Which places of the map are open, and the schedule by which the hours of play open them, one at a time.
 
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { PlayHoursState } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { VIL } from '../../data/settlements';
 import type { Town } from '../../data/towns';
+import { TOWNS } from '../../data/towns';
 import { cal20 } from '../clock/game-year';
 import { v20H, v20S } from '../clock/play-hours';
 import { season } from '../clock/season';
@@ -11,25 +13,24 @@ import { fact } from '../diary/facts';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
-import { row } from '../shared/content';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
 import type { Need } from '../shared/things';
 
 const { TIME, V20 } = CONFIG;
-const town = (id: string) => row<Town>(QM.DATA.towns, id);
+const town = (id: string) => own(TOWNS, id);
 /** A settlement on its branch line. */
-export const vilOpen = (id: string): boolean => !!row(state.v13.vil, id)?.open;
+export const vilOpen = (id: string): boolean => !!own(state.v13.vil, id)?.open;
 
 export function townOpen(id: string): boolean {
   const place = town(id);
   if (!place) return false;
-  if (row(v20S().open, id)) return true;
+  if (own(v20S().open, id)) return true;
   return place.vil ? vilOpen(id) : !place.big && place.day <= 1;
 }
 
 /** The rules from before the schedule: by day, train, reputation and level. Older games keep what these had opened. */
-export function townOpen0(id: string, place: Town): boolean {
+function townOpen0(id: string, place: Town): boolean {
   if (state.day < place.day) return false;
   if (place.vil) return vilOpen(id);
   if (!place.big) return true;
@@ -38,7 +39,7 @@ export function townOpen0(id: string, place: Town): boolean {
 }
 
 /** The hour of play that opens a place. */
-export const v20At = (id: string): number | null => V20.open.find(([place]) => place === id)?.[1] ?? null;
+const v20At = (id: string): number | null => V20.open.find(([place]) => place === id)?.[1] ?? null;
 
 /** Whole hours of play until a place opens. */
 export function v20Left(id: string): number | string {
@@ -77,8 +78,7 @@ export function v20Due(): string[] {
 }
 
 function announceVillage(id: string, parent: string, icon: string): void {
-  const { VIL } = QM.DATA.V13;
-  const who = row<{ folk: { id: string }[] }>(VIL, id)?.folk[0]?.id;
+  const who = own(VIL, id)?.folk[0]?.id;
   const vars = { vil: K(`town.${id}`), town: K(`town.${parent}`), who: who ? K(`v13.folk.${who}`) : '' };
   journal('j13.vilOpen', vars, icon, 'town', { town: id, vil: true });
   toast('v13.toast.vil', { vil: T(`town.${id}`), town: T(`town.${parent}`) }, icon);
@@ -130,7 +130,7 @@ export function v20Load(pre: boolean): void {
   const played = (state.gt / 1440) * 4 * TIME.speedDefault * 60;
   hours.d0 = state.day;
   hours.act = Math.max(state.v16w?.act ?? 0, played);
-  for (const [id, place] of Object.entries(QM.DATA.towns)) if (townOpen0(id, place)) hours.open[id] = state.day;
+  for (const [id, place] of Object.entries(TOWNS)) if (townOpen0(id, place)) hours.open[id] = state.day;
   hours.mig = 1;
   hours.trip = state.stats.trips;
 }
@@ -141,10 +141,10 @@ export type HoursOfPlay = ReturnType<typeof v20Info>;
 /** The same for the interface, made anew. */
 export function v20Info() {
   const hours = v20S();
-  const next = V20.open.find(([id]) => !row(hours.open, id));
+  const next = V20.open.find(([id]) => !own(hours.open, id));
   return {
     h: Math.round(v20H() * 100) / 100,
-    open: Object.keys(QM.DATA.towns).filter(townOpen),
+    open: Object.keys(TOWNS).filter(townOpen),
     due: v20Due(),
     next: next ? { id: next[0], h: next[1] } : null,
     mig: !!hours.mig,

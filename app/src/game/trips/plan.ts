@@ -1,9 +1,9 @@
 // What is planned for a ride when it leaves: the landscape, the stops that will interrupt it, and the scenes on board.
 
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { Activity, RideStop } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
+import { RIDE_EVENTS } from '../../data/ride-events';
 import { d20RidePlan } from '../moments/ride-beats';
 import { sceneGen } from '../passengers/ride-scenes';
 import { state } from '../records';
@@ -23,12 +23,12 @@ function placeFor(a: Activity, stops: readonly RideStop[], from: number, width: 
   let p = from + rnd() * width;
   for (let tries = 0; tries < 5 && crowded(p); tries++) p = 0.22 + rnd() * 0.56;
   const seg = segAt(a.data.segs, p);
-  const barred = seg && (QM.DATA.V7.NO_STOP as string[]).includes(seg.id);
+  const barred = seg && (RIDE_EVENTS.NO_STOP as string[]).includes(seg.id);
   return barred ? Math.min(LATEST, seg.p1 + 0.01) : p;
 }
 
 function planStops(a: Activity, region: string): void {
-  const { stops: odds } = QM.DATA.V7;
+  const { stops: odds } = RIDE_EVENTS;
   const v7 = state.v7;
   const stops = rideStops(a);
   const w = state.today?.weather ?? 'clear';

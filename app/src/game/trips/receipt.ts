@@ -3,6 +3,8 @@
 import { QM } from '../../core/qm';
 import type { Activity, TripGoal, TripRecord } from '../../core/records/state';
 import type { TripReceipt } from '../../core/records/view';
+import { B6 } from '../../data/station-balance';
+import { V8 } from '../../data/wards';
 import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
 import { shopItem } from '../economy/catalogue';
@@ -45,7 +47,7 @@ export function tripGoal(town: string, a: Activity): TripGoal {
 
 /** The evening run pays double. */
 function nightBonus(trip: TripRecord): void {
-  const coins = trip.night ? Math.round(trip.coins * (QM.DATA.V8.run.mult - 1)) : 0;
+  const coins = trip.night ? Math.round(trip.coins * (V8.run.mult - 1)) : 0;
   if (coins <= 0) return;
   earn(coins);
   trip.coins += coins;
@@ -69,7 +71,7 @@ function receiptOf(trip: TripRecord, a: Activity): TripReceipt {
     buys: [...(a.data.buys ?? [])],
     goal: trip.goal,
     for: id ? { kind: 'build', id, have, need: building(id)?.c ?? 0, building: id === station?.cur } : null,
-    t: QM.DATA.B6.resultSec,
+    t: B6.resultSec,
   };
 }
 

@@ -1,8 +1,8 @@
 // One leg: how long it takes, what it passes, where it stops, and what is paid.
 
 import { beforeEach, describe, expect, it } from 'vitest';
-import { QM } from '../../core/qm';
 import type { RideStop } from '../../core/records/state';
+import { TOWNS } from '../../data/towns';
 import { goodSell } from '../economy/specialities';
 import { storyDone } from '../passengers/riders';
 import { rideTalk } from '../passengers/talk';
@@ -105,7 +105,7 @@ it('sells a speciality anywhere but at home, dearer far away', () => {
   expect(['kanazawa', 'market', 'hiroshima', 'atlantis'].map((town) => goodSell('kinpaku', town))).toEqual([
     0,
     Math.round(14 * 1.35 * 1.2),
-    Math.round(14 * 1.35 * (1 + 0.12 * (QM.DATA.towns.hiroshima.tier - QM.DATA.towns.kanazawa.tier))),
+    Math.round(14 * 1.35 * (1 + 0.12 * (TOWNS.hiroshima.tier - TOWNS.kanazawa.tier))),
     0,
   ]);
 });

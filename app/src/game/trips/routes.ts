@@ -1,13 +1,14 @@
 // The order in which places are seen: what has just opened comes next, the kinds of place take turns, and from a city he may
 // ride on to a settlement near by before he goes home.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import type { Town } from '../../data/towns';
+import { TOWNS } from '../../data/towns';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
-import { row } from '../shared/content';
 import { pick } from '../shared/maths';
 import { tyBlocks, tyNow } from '../weather/now';
 import { homeByH, tripFits } from './hours';
@@ -35,7 +36,7 @@ export function route21(id: string, place: Town): number {
 
 /** A place that he has never seen waits, and a trip there still fits into the day. */
 export function fresh21(): boolean {
-  return Object.keys(QM.DATA.towns).some((id) => !visited(id) && townOpen(id) && tripFits(id));
+  return Object.keys(TOWNS).some((id) => !visited(id) && townOpen(id) && tripFits(id));
 }
 
 function branchFits(id: string, h: number): boolean {
@@ -49,7 +50,7 @@ export function branch21(stay: Activity): string | null {
   const near = SCHEDULE.filter((id) => placeOf(id)?.parent === stay.town && townOpen(id) && branchFits(id, h));
   let next = near.find((id) => !visited(id));
   if (!next && near.length && rnd() < V21.branch.again)
-    next = pick(near.filter((id) => row(state.visits, id) !== state.day));
+    next = pick(near.filter((id) => own(state.visits, id) !== state.day));
   if (!next) return null;
   R.br21 = { len: V21.branch.len, len0: V21.branch.len0 };
   return next;

@@ -2,7 +2,8 @@
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { QM } from '../../core/qm';
+import { RIDE_EVENTS } from '../../data/ride-events';
+import { TOWNS } from '../../data/towns';
 import { hour, tripFromH } from '../clock/time';
 import { shopItem } from '../economy/catalogue';
 import { sellValue } from '../economy/prices';
@@ -29,7 +30,7 @@ function firstOfTheDay(h: number): boolean {
 }
 
 function tripsAllowed(h: number): number {
-  const most = Math.max(ECON.tripsPerDay, QM.DATA.V7.tripsMax, V21.tripsMax);
+  const most = Math.max(ECON.tripsPerDay, RIDE_EVENTS.tripsMax, V21.tripsMax);
   const bold = state.robot.brave > 30 || hintIs('brave') ? 1 : 0;
   return most + bold + (lateDay() && h >= TIME.lastTrip ? 1 : 0);
 }
@@ -39,5 +40,5 @@ export function wantTrip(): boolean {
   if (festival(h) || tyBlocks(h)) return false;
   const trips = state.today?.trips ?? 0;
   if (!trips) return firstOfTheDay(h);
-  return trips < tripsAllowed(h) && Object.keys(QM.DATA.towns).some((id) => townOpen(id) && tripFits(id));
+  return trips < tripsAllowed(h) && Object.keys(TOWNS).some((id) => townOpen(id) && tripFits(id));
 }

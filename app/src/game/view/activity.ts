@@ -3,12 +3,15 @@
 import { QM } from '../../core/qm';
 import type { Activity, JournalValues } from '../../core/records/state';
 import type { ActivityView } from '../../core/records/view';
+import { ACT_ICON } from '../../data/activities';
+import { own } from '../../data/lookup';
+import { LIFE, LIFE_ICON } from '../../data/station-tasks';
+import { TOWNS } from '../../data/towns';
 import { rate } from '../clock/pace';
 import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { actProgress } from '../robot/activity/current';
-import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
@@ -41,14 +44,14 @@ function townId(a: Activity, progress: number): string {
   const strolls = director?.t0 === a.t0 && director.kind !== 'stalls' && R.scene === 'town';
   if (a.walk || strolls) return 'walk';
   if (a.data.tyWait && tyNow()) return 'townStorm';
-  return row(D().towns, a.town)?.rest && progress > 0.6 ? 'onsenRest' : a.id;
+  return own(TOWNS, a.town)?.rest && progress > 0.6 ? 'onsenRest' : a.id;
 }
 
 function homeId(a: Activity): string {
   if (a.id === 'vigil' && R.scene === 'station' && R.n20?.id) return `n20_${R.n20.id}`;
   if (!AT_HOME.has(a.id)) return a.id;
   const life = R.life;
-  if (life?.stage === 'do' && R.scene === 'station' && row(D().LIFE, life.id)) return `life_${life.id}`;
+  if (life?.stage === 'do' && R.scene === 'station' && own(LIFE, life.id)) return `life_${life.id}`;
   return tyNow() ? 'homeStorm' : a.id;
 }
 
@@ -118,9 +121,8 @@ export function activityInfo(): ActivityView {
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
   if (rp || a.id === 'town') v.goal = a.data.goal ?? state.trip?.goal ?? null;
   if (rp && !R.night) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
-  const { actIcon, LIFE_ICON } = D();
   v.id = id;
-  v.icon = row(actIcon, id) ?? row(LIFE_ICON, id) ?? row(actIcon, a.id) ?? '🤖';
+  v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';
   if (changed(id, a.id, a.town, about, QM.lang, state.robot.name)) v.label = labelOf(a, id, about);
   return v;
 }

@@ -1,5 +1,5 @@
 // The empty view record and its sub-records. They are made once, with the runtime record, and refilled in place every frame.
-import type { HomeView, NightVisit, StationView, View } from '../../core/records/view';
+import type { NightVisit, StationView, View } from '../../core/records/view';
 import type { Runtime } from '../runtime';
 
 type Buffers = Pick<
@@ -132,7 +132,7 @@ export function viewBuffers(): Buffers {
     av: { id: 'idle', label: '', progress: 0, icon: '🤖', goal: null, eta: 0, result: null },
     walkv: { spot: 'street', passenger: null, photo: false },
     stv: stationBuffer(),
-    homeV: [] as unknown as HomeView,
+    homeV: Object.assign<string[], Record<string, boolean>>([], {}),
     rideV: { scene: null },
     nav: visitBuffer(),
     navV: visitBuffer(),

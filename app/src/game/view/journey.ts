@@ -1,10 +1,13 @@
 // The parts of the view that show the robot away from home or inside his train: train state, ride, walk, town and car.
+
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { CarView, RideView, TownView, TrainState, View, WalkView } from '../../core/records/view';
+import { CARS } from '../../data/cars';
 import { LIVERY } from '../../data/liveries';
 import { own } from '../../data/lookup';
+import { TOWNS } from '../../data/towns';
 import { hour } from '../clock/time';
 import { rideYokaiView } from '../night/run-view';
 import { boardView12 } from '../quests/board-view';
@@ -14,7 +17,6 @@ import { RD } from '../ride/record';
 import { rideView } from '../ride/view';
 import { actProgress } from '../robot/activity/current';
 import { carRobot14 } from '../robot/body/walk';
-import { D, row } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
@@ -22,7 +24,7 @@ import { walkersView } from '../town/walkers';
 import { comfort } from '../train/comfort';
 
 const rideAct = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
-const regionOf = (town: string | null | undefined) => row(D().towns, town)?.region ?? 'local';
+const regionOf = (town: string | null | undefined) => own(TOWNS, town)?.region ?? 'local';
 
 export function trainState(): TrainState {
   const v = R.tv;
@@ -92,7 +94,7 @@ function districtAt(x: number): string | null {
 
 export function townView(scene: View['scene']): TownView | null {
   const { act } = state;
-  const town = row(D().towns, act?.town);
+  const town = own(TOWNS, act?.town);
   const leaving = !!R.exit && R.scene === 'town' && !!town;
   if (!act?.town || (act.id !== 'town' && !leaving)) return null;
   const v = R.wv;
@@ -119,10 +121,10 @@ export function paxIn(index: number, out: string[] = []): string[] {
   out.length = 0;
   const pax = rideAct()?.data.pax;
   if (!pax) return out;
-  const kinds = D().cars;
+  const kinds = CARS;
   let seated = 0;
   for (let i = 0; i <= index && i < state.train.cars.length; i++) {
-    const end = seated + (row(kinds, state.train.cars[i])?.seats ?? 0);
+    const end = seated + (own(kinds, state.train.cars[i])?.seats ?? 0);
     if (i === index) for (let p = seated; p < end && p < pax.length; p++) out.push(pax[p]);
     seated = end;
   }

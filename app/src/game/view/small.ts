@@ -4,6 +4,8 @@
 import { CONFIG } from '../../core/config';
 import type { AlbumPhoto } from '../../core/records/state';
 import type { PhotoView, RobotBody } from '../../core/records/view';
+import { own } from '../../data/lookup';
+import { TOWNS } from '../../data/towns';
 import type { CardData, NoteData } from '../api';
 import { season } from '../clock/season';
 import { hm, hour, phaseAt } from '../clock/time';
@@ -11,7 +13,6 @@ import { itemName, shopItem } from '../economy/catalogue';
 import { noteWantLine } from '../greetings/evening-note';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { D, row } from '../shared/content';
 import { T } from '../shared/texts';
 
 export const dateText = () => `${T('ui.day', { n: state.day, total: CONFIG.BAL.daysTotal })} · ${hm(hour())}`;
@@ -41,7 +42,7 @@ function photoRobot(photo: AlbumPhoto): Partial<RobotBody> {
 }
 
 export function photoView(photo: AlbumPhoto): PhotoView {
-  const town = row(D().towns, photo.town);
+  const town = own(TOWNS, photo.town);
   const v: PhotoView = {
     t: R.t,
     scene: photo.scene,

@@ -6,7 +6,7 @@ import { phase } from '../clock/time';
 import { R, state } from '../records';
 import { audio } from '../shared/calls';
 
-export const soundPlace = (): string => (R.night || R.cold ? 'night' : R.carMode ? 'car' : R.scene);
+const soundPlace = (): string => (R.night || R.cold ? 'night' : R.carMode ? 'car' : R.scene);
 
 export function soundTown(): string {
   const { act } = state;

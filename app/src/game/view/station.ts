@@ -1,4 +1,9 @@
 import type { BuildingView, PropView, ResidentView, StationView } from '../../core/records/view';
+import { STB, STB_ORDER, STX_ORDER } from '../../data/buildings';
+import { own } from '../../data/lookup';
+import { PASSENGER_LOOK } from '../../data/passenger-looks';
+import { PROPS } from '../../data/props';
+import { PROP_Z } from '../../data/station-scene';
 import { stCount, stLevel, stWard } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
 import { sitesView16 } from '../buildings/site/view';
@@ -10,7 +15,6 @@ import { v8StationView } from '../night/protection-view';
 import { R, state } from '../records';
 import { rev21View } from '../revival/stages';
 import { v12Props } from '../robot/chores/props';
-import { D, row } from '../shared/content';
 import { zr } from '../shared/maths';
 import { propOn, propX } from '../station/things';
 import { step } from '../step';
@@ -24,22 +28,21 @@ function slot<T extends object>(list: T[], i: number): T {
 }
 
 function putBuilding(list: BuildingView[], i: number, id: string, special: boolean): void {
-  const saved = row(state.station?.b, id);
+  const saved = own(state.station?.b, id);
   const v = slot(list, i);
   v.id = id;
   v.state = saved?.st ?? 'ruin';
   v.p = v.state === 'done' ? 1 : v.state === 'build' ? (saved?.p ?? 0) : 0;
-  v.x = row(D().STB, id)?.x ?? 90;
+  v.x = own(STB, id)?.x ?? 90;
   v.wear = saved?.w ?? 0;
   if (special) v.special = true;
 }
 
 function buildings(list: BuildingView[]): void {
-  const { STB_ORDER, V7 } = D();
   let n = 0;
   for (const id of STB_ORDER) putBuilding(list, n++, id, false);
-  for (const id of V7.STX_ORDER) {
-    const st = row(state.station?.b, id)?.st;
+  for (const id of STX_ORDER) {
+    const st = own(state.station?.b, id)?.st;
     if (st && st !== 'ruin') putBuilding(list, n++, id, true);
   }
   list.length = n;
@@ -51,11 +54,10 @@ const propPool: PropView[] = [];
 
 function residents(list: ResidentView[]): void {
   list.length = 0;
-  const looks = D().PASSENGER_LOOK;
   for (const w of R.resL) {
     const v = slot(residentPool, list.length);
     v.id = w.id;
-    v.look = row(looks, w.id) ?? null;
+    v.look = own(PASSENGER_LOOK, w.id) ?? null;
     v.x = w.x;
     v.z = zr(w.z);
     v.anim = w.anim;
@@ -68,15 +70,14 @@ function residents(list: ResidentView[]): void {
 
 function props(list: PropView[]): void {
   list.length = 0;
-  const { PROPS, PROP_Z } = D();
   for (const id in PROPS) {
     if (!propOn(id)) continue;
     const cat = id === 'cat' ? R.cat : null;
     const v = slot(propPool, list.length);
     v.id = id;
     v.x = propX(id);
-    v.z = zr(cat?.z ?? row(PROP_Z, id) ?? 0.6);
-    v.state = row(state.station?.props, id) ?? 'ok';
+    v.z = zr(cat?.z ?? own(PROP_Z, id) ?? 0.6);
+    v.state = own(state.station?.props, id) ?? 'ok';
     v.anim = cat?.anim ?? null;
     v.dir = cat?.dir ?? 1;
     v.roof = !!cat?.roof;

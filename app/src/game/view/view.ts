@@ -1,8 +1,10 @@
 // Builds the view record, once a frame after the update: all that drawing and the interface see of the running game.
 // Every sub-record is reused and refilled in place, so a frame leaves nothing behind.
+
 import { QM } from '../../core/qm';
 import type { GardenView, Highlight, HomeView, NightVisit, View, ViewScene } from '../../core/records/view';
 import { CUTS } from '../../data/intro';
+import { HOME } from '../../data/shop';
 import { boardView } from '../board/view';
 import { season } from '../clock/season';
 import { v13View } from '../clock/steps/wider-world';
@@ -19,7 +21,6 @@ import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { ui } from '../shared/calls';
-import { D } from '../shared/content';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import { step } from '../step';
@@ -62,10 +63,10 @@ function nightVisit(parade: boolean): NightVisit | null {
 function homeView(): HomeView {
   const v = R.homeV;
   v.length = 0;
-  for (const { id } of D().HOME) {
+  for (const { id } of HOME) {
     const owned = !!state.home[id];
     if (owned) v.push(id);
-    (v as Record<string, unknown>)[id] = owned;
+    v[id] = owned;
   }
   return v;
 }

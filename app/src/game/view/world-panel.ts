@@ -1,15 +1,16 @@
 // All that the world panel shows of settlements, radio waves, the train's liveries and cars, holidays and stories.
+
 import type { ById } from '../../core/records/state';
 import type { HolidayId } from '../../data/holidays';
+import { own } from '../../data/lookup';
 import { VIL, VIL_IDS } from '../../data/settlements';
 import { fest20 } from '../holidays/calendar';
 import { radioAll, radioOn } from '../radio-waves/waves';
 import { state } from '../records';
-import { row } from '../shared/content';
 import { type ArcInfo, arcsInfo } from '../story-arcs/arcs';
 import { visited } from '../trips/places';
 
-export interface SettlementInfo {
+interface SettlementInfo {
   id: string;
   parent: string;
   /** The day it opened. */
@@ -42,7 +43,7 @@ export function v13Info(): WorldInfo {
   return {
     vil: VIL_IDS.map((id) => {
       const { parent, rep } = VIL[id];
-      const { open = 0, n = 0 } = row(v13.vil, id) ?? {};
+      const { open = 0, n = 0 } = own(v13.vil, id) ?? {};
       return { id, parent, open, seen: visited(id), n, rep, have: townRep[parent] ?? 0 };
     }),
     radio: [...radioOn()],

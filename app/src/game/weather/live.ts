@@ -2,8 +2,8 @@
 // light in the carriages. Which weather there is, the minute decides.
 
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
+import { WEATHER } from '../../data/weather';
 import { anUpdate } from '../animals/animals';
 import { festivalGuests } from '../festival/guests';
 import { R, state } from '../records';
@@ -28,7 +28,7 @@ function carriageLight(weather: WeatherId): number {
 /** A frame of weather. */
 export function v7Update(dt: number): void {
   const weather = R.cold ? 'fog' : (state.today?.weather ?? 'clear');
-  const { wind, rain = 0, snow = 0, flash } = QM.DATA.V7.WX[weather] ?? QM.DATA.V7.WX.clear;
+  const { wind, rain = 0, snow = 0, flash } = WEATHER.WX[weather] ?? WEATHER.WX.clear;
   const { wx } = R;
   const ground = state.v7;
   wx.wind = ease(wx.wind, wind * (1 + 0.08 * Math.sin(0.31 * R.t)), 0.35 * dt);

@@ -2,8 +2,8 @@
 // what is new. Typhoons have their own file.
 
 import { rnd } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { WeatherId } from '../../core/records/state';
+import { WEATHER } from '../../data/weather';
 import { season } from '../clock/season';
 import { hour } from '../clock/time';
 import { rrKind } from '../passengers/replies';
@@ -21,7 +21,7 @@ const ICON: Partial<Record<WeatherId, string>> = { snow: '❄️', storm: '⛈�
 const SILENT = new Set<WeatherId>(['typhoon', 'clear', 'cloudy']);
 
 /** Each weather is news once a day. */
-export function wxChanged(from: WeatherId, to: WeatherId): void {
+function wxChanged(from: WeatherId, to: WeatherId): void {
   const today = state.today!;
   today.wxj ??= {};
   if (today.wxj[to] || SILENT.has(to) || from === 'typhoon') return;
@@ -36,7 +36,7 @@ export function wxChanged(from: WeatherId, to: WeatherId): void {
 /** Game minutes until the ground is soaked or dry, and the snow deep or gone. */
 function ground(w: WeatherId, step: number): void {
   const v7 = state.v7;
-  const { rain = 0, snow = 0 } = QM.DATA.V7.WX[w] ?? QM.DATA.V7.WX.clear;
+  const { rain = 0, snow = 0 } = WEATHER.WX[w] ?? WEATHER.WX.clear;
   v7.puddles = clamp(v7.puddles + (rain > 0 ? (rain * step) / 80 : -step / (w === 'clear' ? 200 : 360)), 0, 1);
   v7.cover = clamp(v7.cover + (snow > 0 ? (snow * step) / 150 : -step / (season() === 'winter' ? 900 : 200)), 0, 1);
 }

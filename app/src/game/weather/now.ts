@@ -1,13 +1,14 @@
 // The weather of an hour at a place, derived from the day's plan, and what it means for people. Reads only.
 
-import { QM } from '../../core/qm';
 import type { Activity, WeatherId, WeatherPlan } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { TOWNS } from '../../data/towns';
+import { WEATHER } from '../../data/weather';
 import { stDone } from '../buildings/buildings';
 import { month } from '../clock/game-year';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
-import { row } from '../shared/content';
 
 const WET = new Set<WeatherId>(['rain', 'heavy_rain', 'storm', 'typhoon']);
 /** Hours of rain after a typhoon, and hours before it from which nobody sets out. */
@@ -22,7 +23,7 @@ export const wet = (w: WeatherId = state.today?.weather ?? 'clear') => WET.has(w
 function inWinter(w: WeatherId, region: string, plan: WeatherPlan): WeatherId {
   if (region === 'hokuriku') return w === 'cloudy' || w === 'rain' || (w === 'clear' && plan.r0 < 10) ? 'snow' : w;
   if (region === 'local') return w === 'rain' || (w === 'cloudy' && plan.r0 < 9) ? 'snow' : w;
-  const stays = (QM.DATA.V7.SNOWY as string[]).includes(region) || plan.fogR < 0.25;
+  const stays = (WEATHER.SNOWY as string[]).includes(region) || plan.fogR < 0.25;
   return w === 'snow' && !stays ? 'cloudy' : w;
 }
 
@@ -45,7 +46,7 @@ export function wxAt(region: string, h: number): WeatherId {
   const w = inHours(base, h, plan);
   if (plan.storm && h >= plan.st0 && h < plan.st1 && w !== 'snow') return 'storm';
   const foggy = plan.fog && h < plan.fogEnd && (w === 'clear' || w === 'cloudy');
-  return foggy && (row<number>(QM.DATA.V7.MOUNT, region) ?? 0) > plan.fogR ? 'fog' : w;
+  return foggy && (own(WEATHER.MOUNT, region) ?? 0) > plan.fogR ? 'fog' : w;
 }
 
 const rideShare = (a: Activity) => rideProg(a).p;
@@ -54,7 +55,7 @@ const rideShare = (a: Activity) => rideProg(a).p;
 export function wxRegion(): string {
   const { act } = state;
   if (act?.id !== 'ride' && act?.id !== 'town') return 'local';
-  const region = row(QM.DATA.towns, act.town)?.region ?? 'local';
+  const region = own(TOWNS, act.town)?.region ?? 'local';
   if (act.id === 'town') return region;
   const { from, to } = act.data;
   const p = rideShare(act);
@@ -82,6 +83,6 @@ export function tyBlocks(h: number): boolean {
 
 /** How many passengers stay at home; a roof and a waiting room help. */
 export function wxPaxMinus(): number {
-  const n = QM.DATA.V7.PAX[state.today?.weather ?? 'clear'] ?? 0;
+  const n = WEATHER.PAX[state.today?.weather ?? 'clear'] ?? 0;
   return n && Math.max(0, n - (stDone('roof') ? 0.5 : 0) - (stDone('waiting_room') ? 0.5 : 0));
 }

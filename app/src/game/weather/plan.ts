@@ -1,11 +1,12 @@
 // The day's weather, drawn each morning from the month's climate: rain and its hours, a morning fog, an evening storm, and
 // now and then a typhoon. The same game gets the same weather on the same day. What it means at a place is in now.ts.
+
 import { hash, rng } from '../../core/chance';
-import { QM } from '../../core/qm';
 import type { WeatherId, WeatherPlan } from '../../core/records/state';
+import { own } from '../../data/lookup';
+import { WEATHER } from '../../data/weather';
 import { month, yearKey } from '../clock/game-year';
 import { state } from '../records';
-import { row } from '../shared/content';
 
 type Draw = () => number;
 const APRIL = 4;
@@ -26,7 +27,7 @@ function drawBase(draw: Draw, weights: Partial<Record<WeatherId, number>>): Weat
 }
 
 function planTyphoon(plan: WeatherPlan, draw: Draw): void {
-  const { typhoon } = QM.DATA.V7;
+  const { typhoon } = WEATHER;
   const { ty } = state.v7;
   if (ty.until >= state.day && ty.last < state.day) {
     Object.assign(plan, { ty: true, cont: true, ty0: 5, ty1: 9 + 4 * draw() });
@@ -34,7 +35,7 @@ function planTyphoon(plan: WeatherPlan, draw: Draw): void {
   }
   const chance = typhoon.months[month()];
   const year = yearKey();
-  const before = row(ty.n, year) ?? 0;
+  const before = own(ty.n, year) ?? 0;
   if (!chance || before >= typhoon.max || state.day - ty.last < typhoon.gap || draw() >= chance) return;
   ty.n[year] = before + 1;
   ty.last = state.day;
@@ -63,7 +64,7 @@ export function wxPlan(): WeatherPlan {
   };
   if (state.day <= 1) return plan;
 
-  const { CLIMATE } = QM.DATA.V7;
+  const { CLIMATE } = WEATHER;
   const climate = CLIMATE[month()] ?? CLIMATE[APRIL]!;
   plan.base = drawBase(draw, climate.w);
   // Straight lines raked in the garden call the rain.

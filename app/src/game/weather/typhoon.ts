@@ -26,7 +26,7 @@ function secureStation(): void {
   setAct('secure', rint(40, 55));
 }
 
-export function tyStart(plan: WeatherPlan): void {
+function tyStart(plan: WeatherPlan): void {
   const v7 = state.v7;
   v7.tyOn = true;
   if (!plan.cont) {
@@ -46,7 +46,7 @@ export function tyStart(plan: WeatherPlan): void {
 }
 
 /** The train waits on the way, once a ride. */
-export function tyRide(ride: Activity, plan: WeatherPlan, h: number): void {
+function tyRide(ride: Activity, plan: WeatherPlan, h: number): void {
   const at = rideProg(ride);
   if (at.stop) return;
   ride.data.tyDelay = true;
@@ -66,7 +66,7 @@ function waitInTown(stay: Activity, plan: WeatherPlan, h: number): void {
   journal('j.tyTown', { town: K(`town.${stay.town}`), name: robotName() }, '🌀', 'trip');
 }
 
-export function tyEnd(): void {
+function tyEnd(): void {
   const v7 = state.v7;
   const { train, station } = state;
   const tied = v7.secured > 0 && v7.secured >= state.day - 1;

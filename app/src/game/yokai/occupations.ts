@@ -85,7 +85,7 @@ function choose(f: YokaiFriend, w: FriendWalker, site: Site | null): void {
 }
 
 /** Nobody stands where another wants to be. */
-export function yk16Spread(w: FriendWalker): void {
+function yk16Spread(w: FriendWalker): void {
   const taken = [R.robot.x, ...R.resL.map(({ tx }) => tx)];
   for (const other of Object.values(R.yk16L ?? {})) if (other !== w) taken.push(other.tx);
   const free = (x: number) => taken.every((other) => Math.abs(other - x) >= APART);

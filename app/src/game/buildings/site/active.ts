@@ -1,8 +1,9 @@
 // Which building sites there are now: the robot's building, the neighbours' second one, the ward, and for a little while the one
 // that was just finished. The records are refilled by each call, so nobody keeps one.
+
 import type { SiteRecord } from '../../../core/records/state';
+import { own } from '../../../data/lookup';
 import { R, state } from '../../records';
-import { row } from '../../shared/content';
 import { type SiteKind, type SitePlan, sd16 } from './plan';
 
 export interface BuildSite {
@@ -56,12 +57,12 @@ function opening(kind?: SiteKind): BuildSite | null {
 
 function current(): BuildSite | null {
   const { b, cur } = state.station!;
-  return cur ? site('building', 'building', cur, row(b, cur)) : null;
+  return cur ? site('building', 'building', cur, own(b, cur)) : null;
 }
 
 function ward(): BuildSite | null {
   const { w, cur } = state.v8;
-  return cur ? site('ward', 'ward', cur, row(w, cur)) : null;
+  return cur ? site('ward', 'ward', cur, own(w, cur)) : null;
 }
 
 /** The site of a kind; of any kind without one. */
@@ -74,6 +75,6 @@ export function site16(kind?: SiteKind): BuildSite | null {
 export function site22(): BuildSite | null {
   if (!state.station) return null;
   const { b, cur, cur2 } = state.station;
-  const o = cur && cur2 && cur2 !== cur ? row(b, cur2) : undefined;
+  const o = cur && cur2 && cur2 !== cur ? own(b, cur2) : undefined;
   return o?.st === 'build' ? site('second', 'building', cur2!, o) : null;
 }

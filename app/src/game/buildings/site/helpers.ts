@@ -65,7 +65,7 @@ const robotsSite = () => site16('building') ?? site16();
 
 let look: PersonLook | undefined;
 /** The carter dresses as he did when he first came. */
-export function carter16(): unknown {
+function carter16(): unknown {
   if (look !== undefined) return look;
   try {
     look = QM.Actors?.placeLook('village', season(), 16, 'tr') ?? null;

@@ -6,13 +6,13 @@ import { clamp } from '../../shared/maths';
 import type { BuildSite } from './active';
 import type { SitePlan } from './plan';
 
-export type PhaseNow = ReturnType<typeof phaseAt>;
+type PhaseNow = ReturnType<typeof phaseAt>;
 const { PHASES } = V16;
 /** Against sums of shares that miss a whole number by a hair. */
 const HAIR = 1e-6;
 
 /** How far a phase is at a moment of the build, 0..1. */
-export function prog16(phase: SitePhase, current: number, inner: number): number {
+function prog16(phase: SitePhase, current: number, inner: number): number {
   const i = PHASES.indexOf(phase);
   return i < current ? 1 : i > current ? 0 : inner;
 }

@@ -1,10 +1,12 @@
 // The building sites as the station's picture sees them. There are three records, each with its own piles and people, refilled in
 // place every frame.
+
 import type { SiteHelper, SiteView, StationView } from '../../../core/records/view';
+import { own } from '../../../data/lookup';
+import { PASSENGER_LOOK } from '../../../data/passenger-looks';
 import { type PileKind, phaseAt, V16 } from '../../../data/sites';
 import { R, state } from '../../records';
 import { live } from '../../shared/calls';
-import { D, row } from '../../shared/content';
 import { zr } from '../../shared/maths';
 import { yk16Helpers } from '../../yokai/view';
 import { type BuildSite, site16, site22 } from './active';
@@ -87,7 +89,7 @@ function showHelper(as: SiteHelper, helper: Helper): SiteHelper {
   const resident = helper.id !== 'carter';
   const at = (resident && R.resL.find(({ id }) => id === helper.id)) || helper;
   as.id = helper.id;
-  as.look = resident ? (row(D().PASSENGER_LOOK, helper.id) ?? null) : (helper.look ?? null);
+  as.look = resident ? (own(PASSENGER_LOOK, helper.id) ?? null) : (helper.look ?? null);
   as.act = helper.act;
   as.x = tenths(at.x);
   as.z = zr(at.z);

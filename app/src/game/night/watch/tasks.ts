@@ -23,12 +23,12 @@ const USUAL = ((PHASES.night[1] - PHASES.night[0]) * 60) / (TIME.speedDefault * 
 const between = ([from, to]: readonly [number, number]) => from + rnd() * (to - from);
 
 /** Faster nights have shorter occupations. */
-export const n20K = () => clamp(USUAL / rate(), 0.12, 1);
+const n20K = () => clamp(USUAL / rate(), 0.12, 1);
 
 const weather = () => state.today?.weather ?? 'clear';
 
 /** Weather in which he stays under a roof. */
-export const n20Bad = () => weather() === 'storm' || weather() === 'heavy_rain' || tyNow();
+const n20Bad = () => weather() === 'storm' || weather() === 'heavy_rain' || tyNow();
 const wet = () => n20Bad() || weather() === 'rain';
 const dry = () => !wet();
 const openSky = () => weather() === 'clear' || weather() === 'cloudy';

@@ -3,8 +3,9 @@
 
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
-import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
+import { NIGHT20 as OCCUPATIONS } from '../../../data/night-watch';
+import { B6 } from '../../../data/station-balance';
 import { stDone } from '../../buildings/buildings';
 import { hour } from '../../clock/time';
 import { fact } from '../../diary/facts';
@@ -29,7 +30,7 @@ function lit(i: number): void {
 
 function swept(): void {
   const station = state.station!;
-  station.dirt = Math.max(0, station.dirt - QM.DATA.B6.sweep / 2);
+  station.dirt = Math.max(0, station.dirt - B6.sweep / 2);
   fx('dust', R.robot.x, R.robot.y);
 }
 
@@ -71,8 +72,8 @@ function fromBag(w: NightWatch, pool: readonly string[]): string | undefined {
 }
 
 /** Turns to the next occupation. */
-export function n20Choose(w: NightWatch): void {
-  const { first, pool } = QM.DATA.NIGHT20[w.part === 'dawn' ? 'DAWN' : 'EVE'];
+function n20Choose(w: NightWatch): void {
+  const { first, pool } = OCCUPATIONS[w.part === 'dawn' ? 'DAWN' : 'EVE'];
   const due = first[w.n];
   const id = (due && n20Can(due) ? due : fromBag(w, pool)) ?? 'tea';
   const steps = n20Build(id);

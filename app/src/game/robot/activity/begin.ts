@@ -2,8 +2,8 @@
 // minutes.ts, its end and outcome in end.ts, the choice of the next one in robot/day-plan.ts.
 
 import { rnd } from '../../../core/chance';
-import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
+import { STB } from '../../../data/buildings';
 import { hour } from '../../clock/time';
 import { firstTime } from '../../intro/first-events';
 import { R, state } from '../../records';
@@ -31,7 +31,7 @@ function remark(a: Activity): void {
   say(key, { town: a.town ? T(`town.${a.town}`) : '' }, 3);
 }
 
-export function actStart(a: Activity): void {
+function actStart(a: Activity): void {
   const today = state.today;
   if (a.id === 'town') up.stayStart(a);
   else if (a.id === 'depot') journal('j.depotGo', { tier: K(`tier.${state.train.tier + 1}`) }, '🏗️', 'fix');
@@ -40,7 +40,7 @@ export function actStart(a: Activity): void {
   else if (a.id === 'night') up.startNightAct();
   else if (a.id === 'rest' && today) today.rested++;
   else if (a.id === 'findTrain') {
-    const x = QM.DATA.STB.depot.x;
+    const x = STB.depot.x;
     firstTime('first_train', { x, y: 150 });
   }
   remark(a);

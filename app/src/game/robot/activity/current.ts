@@ -1,7 +1,8 @@
 // Reading the robot's current activity: how far it is, where it takes him, and who is still expected today.
-import { QM } from '../../../core/qm';
+
 import type { Activity } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
+import { PASSENGERS } from '../../../data/passengers';
 import { state } from '../../records';
 import type { Runtime } from '../../runtime';
 import { clamp } from '../../shared/maths';
@@ -22,7 +23,7 @@ export function robotHome(): boolean {
 
 /** Each passenger has his parts of the day; whoever has not come by the evening comes then. */
 export function comesIn(id: string, phase: string): boolean {
-  const phases: readonly string[] | undefined = own(QM.DATA.passengers, id)?.phases;
+  const phases: readonly string[] | undefined = own(PASSENGERS, id)?.phases;
   return phase === 'evening' || !phases || phases.includes(phase);
 }
 /** Someone of today's queue may come in this part of the day. */

@@ -2,8 +2,9 @@
 // The end of a ride and of a stay in a town are settled by the trips; typhoon, festival and ward work by their features.
 
 import { CONFIG } from '../../../core/config';
-import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
+import { own } from '../../../data/lookup';
+import { TOWNS } from '../../../data/towns';
 import { checkAch } from '../../achievements/achievements';
 import { stFxSum } from '../../buildings/buildings';
 import { stTryStart } from '../../buildings/construction';
@@ -16,7 +17,6 @@ import { inv14Gather } from '../../pack/sources';
 import { errandsHome } from '../../passengers/errands';
 import { state } from '../../records';
 import { sfx } from '../../shared/calls';
-import { row } from '../../shared/content';
 import { journal } from '../../shared/journal';
 import { clamp, rint } from '../../shared/maths';
 import { step } from '../../step';
@@ -127,7 +127,7 @@ const OUTCOME: Record<string, (a: Activity) => void> = {
 function arriveInTown(a: Activity): void {
   const id = a.town ?? a.data.to ?? '';
   const { guest, buys } = a.data;
-  const place = row(QM.DATA.towns, id);
+  const place = own(TOWNS, id);
   const minutes = place?.big ? rint(...(V05.stayBig as [number, number])) : rint(50, 80);
   setAct('town', guest ? 60 : Math.round(minutes * stayK21(id)), { town: id, guest, data: { buys } });
 }
@@ -142,7 +142,7 @@ export function actEnd(a: Activity): void {
   } else if (a.id === 'town') {
     if (step(stayEnd, a)) return;
   } else {
-    const outcome = row(OUTCOME, a.id);
+    const outcome = own(OUTCOME, a.id);
     if (outcome) step(outcome, a);
   }
 

@@ -1,8 +1,8 @@
 // What an activity does in each game minute, and when it is over. No activity waits for the world without a limit.
 
 import { rnd } from '../../../core/chance';
-import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
+import { GATHER } from '../../../data/resources';
 import { dayOf, phase } from '../../clock/time';
 import { held, resIcon } from '../../economy/costs';
 import { arrivePassengers } from '../../passengers/platform';
@@ -43,7 +43,7 @@ function gatherMinute(a: Activity, step: number): void {
   a.data.acc ??= {};
   a.data.got ??= {};
   const { acc, got } = a.data;
-  for (const [id, perHour] of Object.entries(QM.DATA.gather)) {
+  for (const [id, perHour] of Object.entries(GATHER)) {
     acc[id] = (acc[id] ?? 0) + (perHour * skill * gatherFactor(id) * step) / 60;
     while (acc[id] >= 1) {
       acc[id]--;

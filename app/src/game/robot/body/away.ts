@@ -5,13 +5,13 @@ import type { Activity } from '../../../core/records/state';
 import type { RobotBody, Target } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
 import { TOWN_Z } from '../../../data/station-scene';
+import { TOWNS } from '../../../data/towns';
 import { bowsBack } from '../../animals/behaviour';
 import { d20Town } from '../../moments/town-scenes';
 import { townTake } from '../../quests/slip-walk';
 import { R, state } from '../../records';
 import { rideProg } from '../../ride/progress';
 import { rideRobot } from '../../ride/view';
-import { D, row } from '../../shared/content';
 import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
 import { stallColumns } from '../../town/stalls';
@@ -92,7 +92,7 @@ let visit: { a: Activity; key: string; spots: number[]; ids: string[] } | null =
 
 function stallsOf(a: Activity) {
   if (visit?.a !== a) {
-    const stalls = row(D().towns, a.town)?.stalls ?? [];
+    const stalls = own(TOWNS, a.town)?.stalls ?? [];
     visit = {
       a,
       key: `town:${a.t0}`,

@@ -2,6 +2,7 @@
 
 import { rng, useSource } from '../../../core/chance';
 import { QM } from '../../../core/qm';
+import { STB_ORDER } from '../../../data/buildings';
 import { resUpdate } from '../../residents/at-the-station';
 import { catUpdate } from '../../station/cat';
 import { robotUpdate } from './update';
@@ -17,7 +18,7 @@ export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 
   setState(fresh());
   QM.Robot = {} as RobotApi;
   const station = state.station!;
-  for (const id of QM.DATA.STB_ORDER.slice(0, built)) station.b[id] = { st: 'done', p: 1, w: 0 };
+  for (const id of STB_ORDER.slice(0, built)) station.b[id] = { st: 'done', p: 1, w: 0 };
   state.tut.done = true;
   Object.assign(state.robot, { found: true, awake: true, name: 'Kibo' });
   state.day = 12;

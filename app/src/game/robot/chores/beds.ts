@@ -14,12 +14,12 @@ import { pick, rint } from '../../shared/maths';
 const { beds: BEDS, grow, harvest, teaLeaf } = CONFIG.V12;
 const USUAL_DAYS = 3;
 
-export type BedStage = 'empty' | 'seed' | 'sprout' | 'grow' | 'ripe';
+type BedStage = 'empty' | 'seed' | 'sprout' | 'grow' | 'ripe';
 
 const emptyBed = (): GardenBed => ({ crop: null, d0: 0, wd: 0, bonus: 0 });
 
 /** How many the station has room for. */
-export const bedsN = () => BEDS[Math.min(BEDS.length - 1, Math.floor(stLevel() / 2))];
+const bedsN = () => BEDS[Math.min(BEDS.length - 1, Math.floor(stLevel() / 2))];
 
 /** The beds; the garden gets new ones as the station grows. */
 export function bedsSync(): GardenBed[] {

@@ -1,9 +1,10 @@
 // What is due at the station now: a ritual of the robot's own, or the preparations for a festival.
+
 import { hash, rng } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
-import { QM } from '../../../core/qm';
 import { keys } from '../../../data/lookup';
 import { type RitualId, SOUL } from '../../../data/soul';
+import { STATION_JOYS } from '../../../data/station-joys';
 import { stCount } from '../../buildings/buildings';
 import { seasonKey } from '../../clock/season';
 import { hour } from '../../clock/time';
@@ -28,7 +29,7 @@ export function ritualNow(): RitualId | null {
 }
 
 function matsuriComes(): boolean {
-  const { tier, st } = QM.DATA.V7.matsuri;
+  const { tier, st } = STATION_JOYS.matsuri;
   if (state.train.tier < tier || hour() >= MATSURI_UNTIL || stCount() < st) return false;
   return !Object.hasOwn(state.v7.matsuri, seasonKey());
 }

@@ -47,7 +47,7 @@ function deedPlace(id: string): Place {
   return { x: waiting ? paxSideX(waiting) : rint(30, 150), tgt: null };
 }
 
-export function deedTask(deed: Deed): LifeTask {
+function deedTask(deed: Deed): LifeTask {
   R.deedCur = { id: deed.id, axis: deed.axis, sign: deed.sign };
   const [anim, hold] = DEED_POSE.get(deed.id) ?? ['think', null];
   return task('deed', deedPlace(deed.id), anim, hold, 2.4);

@@ -13,7 +13,6 @@ import { R, state } from '../../records';
 import { friend } from '../../residents/friendship';
 import type { LifeTask } from '../../runtime';
 import { float, fx, sfx } from '../../shared/calls';
-import { row } from '../../shared/content';
 import { clamp } from '../../shared/maths';
 import { robotCollect } from '../../station/pickups';
 import { yk16TaskDone } from '../../yokai/tending';
@@ -36,7 +35,7 @@ function setProp(id: unknown, value: string): void {
 const build =
   (share: number, full: number): Effect =>
   (task) => {
-    const site = row(state.station?.b, state.station?.cur);
+    const site = own(state.station?.b, state.station?.cur);
     const worked = task.el16 === undefined ? 1 : task.dur / full;
     if (site) site.p = Math.min(0.999, site.p + share * worked * better('build'));
     burst('dust');
@@ -87,7 +86,7 @@ const END = new Map<string, Effect>(
       burst('dust');
     },
     fixB: (task) => {
-      const b = row(state.station?.b, task.tgt?.id as string | undefined);
+      const b = own(state.station?.b, task.tgt?.id as string | undefined);
       if (b) b.w = Math.max(0, (b.w ?? 0) - B6.fixB * better('repair'));
       burst('spark');
     },

@@ -85,7 +85,7 @@ function byActivity(id: string, actId: string): number {
 }
 
 /** A task grows on him: up to 1.6 times after it was done 40 times. */
-export const habit = (id: string) => 1 + 0.6 * Math.min(1, (own(state.habits.t, id) ?? 0) / 40);
+const habit = (id: string) => 1 + 0.6 * Math.min(1, (own(state.habits.t, id) ?? 0) / 40);
 
 export function lifeWeight(id: string, actId: string): number {
   const task = own(LIFE, id);

@@ -1,19 +1,18 @@
 import type { PartSlot } from '../../../core/records/state';
-import { PART_SLOTS, PARTS } from '../../../data/robot-parts';
+import { own } from '../../../data/lookup';
+import { PART_SLOTS, PARTS, type RobotPart } from '../../../data/robot-parts';
 import { state } from '../../records';
-import { row } from '../../shared/content';
 
-type Effects = Partial<Record<string, number>>;
 /** What each level above the first adds to a part's effects. */
 const LEVEL_GAIN = 0.25;
 
-export const partOf = (slot: PartSlot, id: string | undefined): { fx?: Effects } | undefined =>
-  id === undefined ? undefined : row<{ fx?: Effects }>(PARTS[slot], id);
+export const partOf = (slot: PartSlot, id: string | undefined): RobotPart | undefined =>
+  own<Record<string, RobotPart>>(PARTS[slot], id);
 
 export const partOwned = (slot: PartSlot, id: string) => !!state.robot.partsOwn?.[slot]?.includes(id);
 
 export function partLv(slot: PartSlot, id = state.robot.parts?.[slot]): number {
-  return row(state.robot.partLv, `${slot}.${id}`) ?? 1;
+  return own(state.robot.partLv, `${slot}.${id}`) ?? 1;
 }
 
 export function partFx(key: string): number {
@@ -21,7 +20,7 @@ export function partFx(key: string): number {
   if (!parts) return 0;
   let sum = 0;
   for (const slot of PART_SLOTS) {
-    const effect = partOf(slot, parts[slot])?.fx?.[key];
+    const effect = own(partOf(slot, parts[slot])?.fx, key);
     if (effect) sum += effect * (1 + LEVEL_GAIN * (partLv(slot) - 1));
   }
   return sum;

@@ -1,7 +1,9 @@
 // What the robot is built from and painted with: the parts he owns and wears, their effects on his work, and his colours.
 // Crafting and upgrading parts in the workshop is not here.
+
 import { isRecord } from '../../../core/is-record';
 import type { BodyColors, PartSlot, SavedRobot } from '../../../core/records/state';
+import { own } from '../../../data/lookup';
 import { PAINTS, ROBOT_COLORS } from '../../../data/robot-colors';
 import { PART_DEF, PART_SETUP, PART_SLOTS } from '../../../data/robot-parts';
 import { stLevel } from '../../buildings/buildings';
@@ -30,15 +32,15 @@ function wearColors(r: SavedRobot, { id, main, accent, eye }: ColorSet): void {
 /** Completes a loaded or new robot: every slot filled, the parts he starts with owned, colours chosen. */
 export function partsInit(r: SavedRobot): void {
   const parts: Record<PartSlot, string> = isRecord(r.parts) ? r.parts : { ...PART_DEF };
-  const own = (isRecord(r.partsOwn) ? r.partsOwn : {}) as Record<PartSlot, string[]>;
+  const owned = (isRecord(r.partsOwn) ? r.partsOwn : {}) as Record<PartSlot, string[]>;
   for (const slot of PART_SLOTS) {
     if (!partOf(slot, parts[slot])) parts[slot] = PART_DEF[slot];
-    const given: string[] = [PART_DEF[slot], ...((PART_SETUP as Partial<Record<PartSlot, string[]>>)[slot] ?? [])];
+    const given: string[] = [PART_DEF[slot], ...(own(PART_SETUP, slot) ?? [])];
     if (slot === 'antenna') given.push('none');
-    own[slot] = [...new Set([...(Array.isArray(own[slot]) ? own[slot] : []), ...given, parts[slot]])];
+    owned[slot] = [...new Set([...(Array.isArray(owned[slot]) ? owned[slot] : []), ...given, parts[slot]])];
   }
   r.parts = parts;
-  r.partsOwn = own;
+  r.partsOwn = owned;
   if (!isRecord(r.partLv)) r.partLv = {};
   if (!isRecord(r.colors) || !r.colors.main)
     wearColors(r, colorById(Object.hasOwn(PAINTS, r.paint) ? r.paint : 'rust'));

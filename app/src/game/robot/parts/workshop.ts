@@ -3,7 +3,7 @@
 import { rnd } from '../../../core/chance';
 import type { Cost, PartSlot } from '../../../core/records/state';
 import { keys, own } from '../../../data/lookup';
-import { PART_ICON, PART_SLOTS, PART_TASTE, PART_UP, PARTS, type RobotPart } from '../../../data/robot-parts';
+import { PART_ICON, PART_SLOTS, PART_TASTE, PART_UP, PARTS } from '../../../data/robot-parts';
 import { stDone } from '../../buildings/buildings';
 import { stNeedMat } from '../../buildings/choice';
 import { canPay, held, payMats } from '../../economy/costs';
@@ -12,7 +12,6 @@ import { firstTime } from '../../intro/first-events';
 import { R, state } from '../../records';
 import { save } from '../../saved-game/save';
 import { fx, sfx, toastMinor } from '../../shared/calls';
-import { row } from '../../shared/content';
 import { journal } from '../../shared/journal';
 import { K, T } from '../../shared/texts';
 import type { PartRequest } from '../../shared/things';
@@ -21,10 +20,9 @@ import { awakeInView, react } from '../body/presence';
 import { robotName } from '../name';
 import { kick } from '../needs';
 import { say } from '../speech';
-import { partLv, partOwned } from './effects';
+import { partLv, partOf, partOwned } from './effects';
 import { equipPart } from './parts';
 
-const partOf = (slot: PartSlot, id: string) => row<RobotPart>(own(PARTS, slot), id);
 const NOTHING: Cost = {};
 
 /** What stands in the way, the first thing first. */

@@ -302,7 +302,7 @@ export interface GameNight {
   yk16Card(key?: string): YokaiCard | null;
 }
 
-export interface GameLater {
+export interface GameFeatures {
   board(): BoardView | null;
   /** The next event of the day: short as a record for a glance, else as a sentence. */
   todayLine(short: true): TodayLine | null;
@@ -365,4 +365,4 @@ export interface GameApi
     GameEconomy,
     GameStation,
     GameNight,
-    GameLater {}
+    GameFeatures {}

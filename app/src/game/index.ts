@@ -5,7 +5,7 @@ import './debug/index';
 import type { GameApi } from './api';
 import { tools } from './debug/console';
 import { focusWorld } from './focus/world';
-import { laterOperations } from './operations/later';
+import { featureOperations } from './operations/features';
 import { moduleOperations } from './operations/module';
 import { clockOperations, inputOperations, openingOperations } from './operations/play';
 import { economyOperations, robotOperations } from './operations/robot';
@@ -21,7 +21,7 @@ export const Game: GameApi = {
   ...economyOperations,
   ...stationOperations,
   ...nightOperations,
-  ...laterOperations,
+  ...featureOperations,
   get state() {
     return state;
   },

@@ -8,7 +8,7 @@ import { phase } from '../clock/time';
 import { R, state } from '../records';
 import type { Animal, Runtime } from '../runtime';
 import { audio, live } from '../shared/calls';
-import { clamp, pick, rint } from '../shared/maths';
+import { clamp, pick, rint, tenths } from '../shared/maths';
 import { wet } from '../weather/now';
 import { rideAnimals } from './along-the-line';
 import { anStep, startle } from './behaviour';
@@ -80,8 +80,6 @@ function arrivals(scene: Runtime['scene'], dt: number): void {
   R.an.list.push(animal);
 }
 
-const tenth = (v: number) => Math.round(v * 10) / 10;
-
 /** Refills the list for drawing. */
 function show(scene: Runtime['scene'] | null): void {
   const { list } = R.an;
@@ -93,10 +91,10 @@ function show(scene: Runtime['scene'] | null): void {
     const ground = animal.y === null && scene !== 'ride';
     view.id = animal.id;
     view.key = animal.key;
-    view.x = tenth(animal.x);
+    view.x = tenths(animal.x);
     view.y = animal.y === null ? null : Math.round(animal.y);
     view.z = ground && animal.z !== null ? Math.round(animal.z * 100) / 100 : null;
-    view.d = scene === 'ride' && animal.d != null ? tenth(animal.d) : null;
+    view.d = scene === 'ride' && animal.d != null ? tenths(animal.d) : null;
     view.anim = animal.anim;
     view.dir = animal.dir;
     view.perch = animal.perch;

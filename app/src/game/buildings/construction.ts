@@ -7,6 +7,7 @@ import { canPay, payMats } from '../economy/costs';
 import { keep21 } from '../economy/kept-coins';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
+import { everyday } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
@@ -26,7 +27,6 @@ const { V20, V21 } = CONFIG;
 const CREDIT_FROM = 0.4;
 const SWEPT_PER_MINUTE = 0.0016;
 const MENDED_PER_MINUTE = 0.0006;
-const LIFE_AT_HOME = new Set(['station', 'rest', 'build', 'idle', 'explore']);
 
 function begin(station: Station, id: string, due = 0, total = building(id)!.c): true {
   const content = building(id)!;
@@ -92,7 +92,7 @@ export function stTryStart(): boolean {
 
 /** Where he lives, he keeps clean and whole. */
 function keepUp(station: Station, step: number): void {
-  if (!LIFE_AT_HOME.has(state.act?.id ?? 'idle')) return;
+  if (!everyday(state.act?.id ?? 'idle')) return;
   station.dirt = Math.max(0, station.dirt - SWEPT_PER_MINUTE * step);
   const mended = MENDED_PER_MINUTE * (1 + yk16Fx('wear')) * step;
   for (const id in station.b) {

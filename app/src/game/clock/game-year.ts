@@ -6,7 +6,7 @@ import type { GameYearDay } from '../shared/things';
 import { v20S } from './play-hours';
 import { nowMs } from './time';
 
-const SEASONS = ['spring', 'summer', 'autumn', 'winter'] as const;
+export const SEASONS = ['spring', 'summer', 'autumn', 'winter'] as const;
 const MONTHS = { spring: [3, 4, 5], summer: [6, 7, 8], autumn: [9, 10, 11], winter: [12, 1, 2] } as const;
 
 function yearDay(day: number, y0: number, d0: number): GameYearDay {

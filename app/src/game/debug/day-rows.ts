@@ -11,13 +11,13 @@ import { stCount, stLevel } from '../buildings/buildings';
 import { barrier } from '../night/barrier';
 import { trainWard } from '../night/run-stop';
 import { state } from '../records';
+import { hundredths } from '../shared/maths';
 import { townOpen, vilOpen } from '../trips/open-places';
 
 type Data = Record<string, unknown>;
 const MATERIALS = ['wood', 'stone', 'part', 'bamboo', 'washi', 'tile', 'cedar'];
 const STOPS = new Set(['j.signal', 'j.stopWeather', 'j.tyRide', 'j.branch', 'j.deer', 'j.halt', 'j.haltEmpty']);
 const LATE_BUYS = /^(liv_|car_(library|tea|sleeper|garden))/;
-const round2 = (n: number) => Math.round(n * 100) / 100;
 const finished = (records: ById<{ st: string }>) => Object.values(records).filter((r) => r.st === 'done').length;
 
 /** The day's entries, oldest last, asked by type or key. */
@@ -98,8 +98,8 @@ function weatherAndTrain(day: Day) {
     upNew: day.of('train').map((x) => x.id),
     spx: STX_ORDER.filter((id) => station?.b[id]?.st === 'done').length,
     spent: v7.spent,
-    scr: round2(train.scratches),
-    dents: round2(train.dents),
+    scr: hundredths(train.scratches),
+    dents: hundredths(train.dents),
     body: day.count('j.bodywork'),
     matsuri: day.has('j.matsuri'),
     deco: day.has('j.deco'),

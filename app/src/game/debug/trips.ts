@@ -2,7 +2,7 @@
 // the robot would do next.
 
 import { CONFIG } from '../../core/config';
-import type { Activity, RideStop } from '../../core/records/state';
+import type { RideStop } from '../../core/records/state';
 import { TOWNS } from '../../data/towns';
 import { nextTown } from '../board/plan';
 import { hour } from '../clock/time';
@@ -11,6 +11,7 @@ import { rsAct, rsKind } from '../passengers/ride-scenes';
 import { rideTalk } from '../passengers/talk';
 import { state } from '../records';
 import { rideProg, rideStops } from '../ride/progress';
+import { rideAct } from '../robot/activity/current';
 import { walkEnd, walkPhoto } from '../town/walks';
 import { tripFits } from '../trips/hours';
 import { inviteGive } from '../trips/invitation';
@@ -20,8 +21,6 @@ import { placeOf, visited } from '../trips/places';
 import { wantTrip } from '../trips/wish';
 import { addChanges, addTools, stage } from './console';
 import { ride, teleport } from './places';
-
-const riding = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
 
 /** A walk that begins at once, in the town where he is or in a city. `pid` null: he walks alone. */
 function walk(spot = 'landmark', pid?: string | null) {
@@ -52,7 +51,7 @@ function viewStop(town = 'hakone') {
 
 /** Just ahead of the train, before everything that still lies on its way. */
 function stop(kind = 'signal'): RideStop[] {
-  const a = riding() ?? ride('hakone', true);
+  const a = rideAct() ?? ride('hakone', true);
   const stops = rideStops(a);
   const p = rideProg(a).p + 0.004;
   const next = stops.findIndex((other) => !other.on && other.p > p);
@@ -61,7 +60,7 @@ function stop(kind = 'signal'): RideStop[] {
 }
 
 function scene(): string | null {
-  const a = riding();
+  const a = rideAct();
   const pid = a?.data.pax?.[0];
   if (!a || !pid) return null;
   const kind = rsKind(pid, a.data);
@@ -104,7 +103,7 @@ addChanges({
   photo,
   viewStop,
   rideTalk() {
-    const a = riding();
+    const a = rideAct();
     if (!a) return null;
     a.data.talked = true;
     return rideTalk(a);

@@ -5,7 +5,7 @@ import { season } from '../clock/season';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { T } from '../shared/texts';
-import { dateText } from '../view/small';
+import { dateText } from '../view/cards';
 import { lineText } from './pages';
 
 export interface WeekCardData extends Omit<WeekCard, 'towns'> {

@@ -8,7 +8,6 @@ import { keys } from '../../data/lookup';
 import { v20H } from '../clock/play-hours';
 import { f22Act, f22Log, f22S } from '../finds/record';
 import { f22Letter, onItsWay, send } from '../letters/pool';
-import { rr2 } from '../moments/record';
 import { R, state } from '../records';
 import { weighted } from '../ride/landscape';
 import { awakeInView, robotHere } from '../robot/body/presence';
@@ -18,7 +17,7 @@ import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { live } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { pick } from '../shared/maths';
+import { between, pick } from '../shared/maths';
 import { K } from '../shared/texts';
 import { townKey } from '../trips/places';
 import { keep21 } from './kept-coins';
@@ -59,7 +58,7 @@ export function f22ShopPick(v: FindsState): SmallBuyId | null {
   });
   if (!fits.length) return null;
   const weight = (id: SmallBuyId) =>
-    (SHOP[id].kind === 'decor' ? 2 : 1) * (id === 'feed' && robot.kind > KIND ? 2 : 1) * rr2([0.6, 1.6]);
+    (SHOP[id].kind === 'decor' ? 2 : 1) * (id === 'feed' && robot.kind > KIND ? 2 : 1) * between([0.6, 1.6]);
   return weighted(fits, weight, rnd);
 }
 
@@ -107,13 +106,13 @@ const atTheShops = () =>
 export function f22ShopUpdate(dt: number, v: FindsState): void {
   if (!live() || R.catching || v20H() < RULES.fromH) return;
   const { shop } = v;
-  shop.t = (shop.t ?? rr2(RULES.first)) - dt;
+  shop.t = (shop.t ?? between(RULES.first)) - dt;
   if (shop.t > 0) return;
   if (!atTheShops()) {
     shop.t = LOOK_AGAIN;
     return;
   }
   const id = f22ShopPick(v);
-  shop.t = id ? rr2(RULES.every) : RULES.retry;
+  shop.t = id ? between(RULES.every) : RULES.retry;
   if (id) f22Buy(id, state.act?.town ?? 'market');
 }

@@ -1,5 +1,6 @@
 // The find on screen: something small and quiet at the edge of the eye. It waits for a click for about a minute, the robot may notice it too,
 // and a missed one comes again another time.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Gaze, RobotBody } from '../../core/records/view';
@@ -9,10 +10,10 @@ import { checkAch } from '../achievements/achievements';
 import { se4 } from '../clock/season';
 import { hour } from '../clock/time';
 import { f22CollCheck } from '../long-collections/sets';
-import { busy, doesOrdinary, everyday, nothingOpen } from '../moments/gate';
-import { rr2 } from '../moments/record';
+import { busy, doesOrdinary, nothingOpen } from '../moments/gate';
 import { R, state } from '../records';
 import { gaze21 } from '../revival/held-look';
+import { everyday } from '../robot/activity/current';
 import { awakeInView, robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';
@@ -20,7 +21,7 @@ import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { live, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { rint } from '../shared/maths';
+import { between, rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { f22Ctx, f22Pick, f22Pl } from './fitting';
 import { f22Bx, spanFor } from './place';
@@ -66,16 +67,16 @@ export function f22Spawn(id: string): Find | null {
     mv: about.mv,
     pl,
     x: Math.round(onBox ? f22Bx().x : column(pl === 'air')),
-    z: Math.round(100 * rr2([0.12, 0.72])) / 100,
+    z: Math.round(100 * between([0.12, 0.72])) / 100,
     air: rint(20, 46),
     dir: rnd() < 0.5 ? -1 : 1,
     t0: R.t,
-    until: R.t + rr2(stay),
+    until: R.t + between(stay),
     st: 'on',
     gt: 0,
     key: placeKey(),
     seed: rint(1, 997),
-    nt: R.t + rr2(noticeAt),
+    nt: R.t + between(noticeAt),
     note: rnd() < noticeP,
     isNew: !own(saved.seen, id),
   };
@@ -116,7 +117,7 @@ function goOn(cur: Find): void {
     if (R.t - cur.gt > FADES) live.cur = null;
   } else if (lost(cur)) {
     live.cur = null;
-    saved.t = Math.min(saved.t ?? Number.POSITIVE_INFINITY, rr2(again));
+    saved.t = Math.min(saved.t ?? Number.POSITIVE_INFINITY, between(again));
     f22Log('cut', cur.id);
   } else if (R.t >= cur.until) {
     leave(cur, 'gone');
@@ -134,9 +135,9 @@ function showNext(): void {
   const id = f22Pick(f22Ctx());
   if (id && f22Spawn(id)) {
     const fed = saved.shop.feed > 0;
-    saved.t = rr2(every) * (fed ? feedK : 1);
+    saved.t = between(every) * (fed ? feedK : 1);
     if (fed) saved.shop.feed--;
-  } else saved.t = live.skip ? 1.5 * rr2(again) : retry;
+  } else saved.t = live.skip ? 1.5 * between(again) : retry;
   live.skip = false;
 }
 
@@ -149,7 +150,7 @@ export function findsUpdate(dt: number): void {
   }
   if (!live() || !f22FindOk()) return;
   const saved = f22S();
-  saved.t = (saved.t ?? rr2(first)) - dt;
+  saved.t = (saved.t ?? between(first)) - dt;
   if (saved.t <= 0) showNext();
 }
 

@@ -1,3 +1,4 @@
+// What every arrival in a town adds to the robot's keepsakes.
 import { state } from '../records';
 import { ekibenBuy } from './lunch-boxes';
 import { stampGive } from './stamps';

@@ -3,11 +3,12 @@
 import { se4 } from '../clock/season';
 import { hour } from '../clock/time';
 import { f22Log, f22S } from '../finds/record';
-import { everyday, nothingOpen } from '../moments/gate';
+import { nothingOpen } from '../moments/gate';
 import { photo21 } from '../photos/frames';
 import { R, state } from '../records';
 import { gaze21 } from '../revival/held-look';
 import { ALIVE, rev21S } from '../revival/stages';
+import { everyday } from '../robot/activity/current';
 import { awakeInView } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { save } from '../saved-game/save';

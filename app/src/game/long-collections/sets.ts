@@ -1,10 +1,12 @@
 // Six long collections, each of many hours. A complete one puts its reward at the station.
+
 import type { FindsState } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import { NOTES } from '../../data/finds';
 import { COLL, type LongCollectionId, POST } from '../../data/letters';
 import { isKey, keys, own } from '../../data/lookup';
 import { V16Y } from '../../data/tame-yokai';
+import { SEASONS } from '../clock/game-year';
 import { f22Log, f22On, f22S } from '../finds/record';
 import { state } from '../records';
 import { robotName } from '../robot/name';
@@ -15,7 +17,6 @@ import { K, T } from '../shared/texts';
 
 type Progress = readonly [have: number, need: number];
 
-const SEASONS = ['spring', 'summer', 'autumn', 'winter'] as const;
 const IDS = {
   ekiben: V11.EKIBEN.filter(({ town }) => town).map(({ id }) => id),
   stamps: V11.STAMPS.filter((id) => id !== 'dovurodi'),

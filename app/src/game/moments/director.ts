@@ -1,5 +1,6 @@
 // The director keeps the watched day from going flat: every quarter of an hour or so something big, every few minutes something quiet. His
 // clocks run only while the player watches an ordinary day; what has begun goes on regardless.
+
 import { CONFIG } from '../../core/config';
 import { hour } from '../clock/time';
 import { v11On } from '../intro/settled';
@@ -8,13 +9,14 @@ import { R, state } from '../records';
 import { awakeInView } from '../robot/body/presence';
 import { d20S } from '../robot/speech';
 import { fx, sfx } from '../shared/calls';
+import { between } from '../shared/maths';
 import { wxTick } from '../weather/minute';
 import { wet } from '../weather/now';
 import { d20Big } from './big';
 import { d20Ok } from './gate';
 import { platformStep } from './platform';
 import { crossing, d20Quiet } from './quiet';
-import { d20R, rr2 } from './record';
+import { d20R } from './record';
 
 const { DIRECTOR } = CONFIG;
 const BUBBLE_SEC = 4.5;
@@ -64,16 +66,16 @@ export function d20Update(dt: number): void {
   if (!DIRECTOR.on || !state.tut.done) return;
   d20Run(dt);
   const saved = d20S();
-  saved.bt ??= rr2(DIRECTOR.firstBig);
-  saved.qt ??= rr2(DIRECTOR.quiet);
+  saved.bt ??= between(DIRECTOR.firstBig);
+  saved.qt ??= between(DIRECTOR.quiet);
   if (!d20Ok()) return;
   saved.bt -= dt;
   saved.qt -= dt;
   const { cur, wx } = d20R();
   if (saved.bt <= 0 && !cur && !wx) {
     if (d20Big()) {
-      saved.bt = rr2(DIRECTOR.big);
+      saved.bt = between(DIRECTOR.big);
       saved.qt = Math.max(AFTER_BIG, saved.qt);
     } else saved.bt = DIRECTOR.retry;
-  } else if (saved.qt <= 0) saved.qt = d20Quiet() ? rr2(DIRECTOR.quiet) : QUIET_RETRY;
+  } else if (saved.qt <= 0) saved.qt = d20Quiet() ? between(DIRECTOR.quiet) : QUIET_RETRY;
 }

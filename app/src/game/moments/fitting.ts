@@ -11,10 +11,10 @@ import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { segAt } from '../ride/landscape';
 import { rideProg, rideStops } from '../ride/progress';
-import { actProgress } from '../robot/activity/current';
+import { actProgress, everyday } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { placeOf } from '../trips/places';
-import { everyday, railsFree } from './gate';
+import { railsFree } from './gate';
 import { d20Guests } from './guest';
 import { TALES } from './tales';
 

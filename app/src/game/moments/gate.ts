@@ -8,10 +8,6 @@ import { tyNow } from '../weather/now';
 
 const { DIRECTOR } = CONFIG;
 
-/** Everyday activities at the station, during which he lives his small tasks. */
-const EVERYDAY = new Set(['station', 'rest', 'build', 'idle', 'explore']);
-export const everyday = () => EVERYDAY.has(state.act?.id ?? '');
-
 /** His own train waits parked, or none is there: nobody else needs the platform. */
 export const railsFree = () => !R.train || (R.train.kind === 'own' && R.train.state === 'park');
 

@@ -1,10 +1,12 @@
 // The two big moments at the platform, from their start until the robot's own train may come back: a guest arrives by the local train, or
 // a train passes without stopping. Both wait until the rails and the platform are free.
+
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import { sceneDone } from '../passengers/scenes';
 import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
+import { everyday } from '../robot/activity/current';
 import { awakeInView } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
@@ -12,7 +14,6 @@ import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { callTrain } from '../station/call-train';
 import { ownCall, parkWanted } from '../station/own-train';
-import { everyday } from './gate';
 import { d20R, type GuestMoment, type PassMoment } from './record';
 
 const { guestSec, passV } = CONFIG.DIRECTOR;

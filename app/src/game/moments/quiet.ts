@@ -13,9 +13,9 @@ import { RD } from '../ride/record';
 import { robotHere } from '../robot/body/presence';
 import { emote } from '../robot/thoughts/express';
 import { fx } from '../shared/calls';
-import { pick, rint } from '../shared/maths';
+import { between, pick, rint } from '../shared/maths';
 import { wet } from '../weather/now';
-import { d20Log, d20Pick, d20R, later, rr2 } from './record';
+import { d20Log, d20Pick, d20R, later } from './record';
 
 const CROWD = 6;
 const POSE_SEC = 3.6;
@@ -74,17 +74,17 @@ type Side = -1 | 1;
 function bird({ birds }: Company, side: Side): void {
   const id = pick(birds)!;
   const wire = id === 'crow' && rnd() < 0.6;
-  const z = rr2([0.2, 0.4]);
+  const z = between([0.2, 0.4]);
   R.an.list.push({
     ...anNew(id),
     x: side < 0 ? -8 : 188,
-    y: rr2([58, 84]),
+    y: between([58, 84]),
     z,
     tz: z,
     dir: -side,
     anim: 'fly',
     perch: null,
-    land: { x: rr2([30, 150]), y: wire ? WIRE : LANDS, wire },
+    land: { x: between([30, 150]), y: wire ? WIRE : LANDS, wire },
   });
 }
 
@@ -93,7 +93,7 @@ const OWN_MIND = 999;
 
 function critter({ ground }: Company, side: Side): void {
   const goal = side < 0 ? 196 : -16;
-  const z = rr2([0.15, 0.65]);
+  const z = between([0.15, 0.65]);
   const animal = {
     ...anNew(pick(ground)!),
     x: side < 0 ? -12 : 192,
@@ -140,9 +140,9 @@ function kite(): void {
 }
 
 function leaves(): void {
-  const x = rr2([24, 150]);
+  const x = between([24, 150]);
   for (let i = 0; i < 4; i++)
-    later({ at: R.t + 0.7 * i + rr2([0, 0.3]), fx: 'leaf', x: x + rint(-10, 10), y: rr2([96, 120]) });
+    later({ at: R.t + 0.7 * i + between([0, 0.3]), fx: 'leaf', x: x + rint(-10, 10), y: between([96, 120]) });
 }
 
 const COMES: Record<string, (company: Company, side: Side) => void> = {

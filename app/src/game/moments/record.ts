@@ -73,9 +73,6 @@ onNewGame(() => {
   R.tm20 = undefined;
 });
 
-/** A uniform draw from a range. */
-export const rr2 = ([from, to]: readonly [number, number]) => from + rnd() * (to - from);
-
 /** Puts something into the queue that the director works off by time. */
 export function later(...things: Timed[]): void {
   const { q } = d20R();

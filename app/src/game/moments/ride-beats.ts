@@ -15,9 +15,9 @@ import { stopKind } from '../ride/stop-kinds';
 import { v12On } from '../robot/character/character';
 import { bagNext, vk } from '../robot/speech';
 import { v12Push } from '../robot/thoughts/express';
-import { pick, rint } from '../shared/maths';
+import { between, pick, rint, thousandths } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
-import { d20Log, rr2 } from './record';
+import { d20Log } from './record';
 
 const { DIRECTOR, V05 } = CONFIG;
 
@@ -30,10 +30,8 @@ const BEATS = [
   ['stretch', 'stretch'],
 ] as const;
 
-const thousandth = (p: number) => Math.round(p * 1000) / 1000;
-
 function addStop(a: Activity, region: string): void {
-  let p = rr2([0.38, 0.62]);
+  let p = between([0.38, 0.62]);
   let seg = segAt(a.data.segs, p);
   if (seg && (RIDE_EVENTS.NO_STOP as string[]).includes(seg.id)) {
     p = Math.min(0.9, seg.p1 + 0.01);
@@ -62,9 +60,9 @@ function placesFor(marks: readonly number[], gap: number): number[] {
     const next = marks[i + 1];
     let p = marks[i];
     for (let n = 0; n < PARTS && next - p > 1.02 * gap; n++) {
-      p += gap * rr2([0.8, 0.96]);
+      p += gap * between([0.8, 0.96]);
       if (next - p < 0.3 * gap) break;
-      places.push(thousandth(p));
+      places.push(thousandths(p));
     }
   }
   return places;
@@ -76,7 +74,7 @@ export function d20RidePlan(a: Activity, len: number, region: string): void {
   a.data.beats20 = beats;
   if (!DIRECTOR.on || !a.data.segs?.length) return;
   const seconds = len / rate();
-  const gap = rr2(DIRECTOR.rideBeat) / seconds;
+  const gap = between(DIRECTOR.rideBeat) / seconds;
   if (seconds < 1.3 * DIRECTOR.rideBeat[1]) return;
   const stops = rideStops(a);
   if (!stops.length && seconds >= DIRECTOR.rideStopMin) addStop(a, region);
@@ -91,7 +89,7 @@ export function d20RidePlan(a: Activity, len: number, region: string): void {
     if (scene) events.push(passengerScene(a, at, len));
     else {
       const [kind] = BEATS[bagNext('beat20', BEATS.length)];
-      beats.push({ kind, at, len: rr2(DIRECTOR.rideBeatSec) / seconds, state: 'wait' });
+      beats.push({ kind, at, len: between(DIRECTOR.rideBeatSec) / seconds, state: 'wait' });
     }
     scene = riders && !scene;
   }

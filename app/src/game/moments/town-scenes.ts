@@ -1,5 +1,6 @@
 // A stay in a town lasts long: between the stalls the robot goes to see the landmark, rests with a cup of tea, bows at the temple, looks at the
 // green corner or listens to the street.
+
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';
@@ -11,9 +12,10 @@ import { v12On } from '../robot/character/character';
 import { bagNext } from '../robot/speech';
 import { v12Push } from '../robot/thoughts/express';
 import { live } from '../shared/calls';
+import { between } from '../shared/maths';
 import { spk17 } from '../station/depth';
 import { placeOf } from '../trips/places';
-import { d20Log, rr2 } from './record';
+import { d20Log } from './record';
 
 const { BAL, DIRECTOR } = CONFIG;
 
@@ -56,14 +58,14 @@ function next(scene: TownScene, a: Activity): void {
   scene.n++;
   if (scene.kind !== 'stalls') {
     scene.kind = 'stalls';
-    scene.t = rr2(DIRECTOR.townScene);
+    scene.t = between(DIRECTOR.townScene);
     return;
   }
   const temple = !!placeOf(a.town)?.temple;
   const kinds = temple ? WITH_TEMPLE : EVERYWHERE;
   const kind = kinds[bagNext(`tm20:${temple ? 1 : 0}`, kinds.length)];
   scene.kind = kind;
-  scene.t = kind === 'pray' ? rr2(PRAYER) : SCENE_SHARE * rr2(DIRECTOR.townScene);
+  scene.t = kind === 'pray' ? between(PRAYER) : SCENE_SHARE * between(DIRECTOR.townScene);
   if (v12On()) v12Push('town', SCENES[kind].emote, null, 1);
   d20Log('town', kind);
 }
@@ -82,7 +84,7 @@ function act(r: RobotBody, kind: SceneId, dt: number): void {
 /** True while a scene poses him; false leaves him to the stalls. */
 export function d20Town(r: RobotBody, a: Activity, dt: number): boolean {
   if (!DIRECTOR.on || !live()) return false;
-  if (R.tm20?.t0 !== a.t0) R.tm20 = { t0: a.t0, kind: 'stalls', t: FIRST_ROUND * rr2(DIRECTOR.townScene), n: 0 };
+  if (R.tm20?.t0 !== a.t0) R.tm20 = { t0: a.t0, kind: 'stalls', t: FIRST_ROUND * between(DIRECTOR.townScene), n: 0 };
   const scene = R.tm20;
   scene.t -= dt;
   if (scene.t <= 0) next(scene, a);

@@ -31,6 +31,7 @@ export function rhythmUpdate(dt: number): void {
   if (!R.night) return;
   try {
     QM.Night?.update(dt);
+    // The update may have ended it.
     if (R.train && R.night) R.train.doors = QM.Night?.doors() ?? R.train.doors;
   } catch (error) {
     console.error('[night] update failed', error);

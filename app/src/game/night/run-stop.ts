@@ -171,3 +171,6 @@ export function rideNightEnd(given: NightResult | null, auto: boolean): void {
     R.v8place = null;
   }
 }
+
+/** The night run stands before its yokai and waits for the player. */
+export const runStopWaits = () => !!R.v8r && R.v8r.wait > 0 && !R.night;

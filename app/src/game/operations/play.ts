@@ -23,7 +23,7 @@ import { save } from '../saved-game/save';
 import { journal } from '../shared/journal';
 import { v20Info } from '../trips/open-places';
 import { activityInfo } from '../view/activity';
-import { cardData, noteData } from '../view/small';
+import { cardData, noteData } from '../view/cards';
 
 export const clockOperations: GameClock = {
   phase,

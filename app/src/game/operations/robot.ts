@@ -34,7 +34,7 @@ import { canUpgrade } from '../train/depot';
 import { tierReady, tierReq } from '../train/tier-needs';
 import { tripLen } from '../trips/lengths';
 import { townNeeds, townOpen } from '../trips/open-places';
-import { photoView } from '../view/small';
+import { photoView } from '../view/cards';
 
 /** Puts the part that an older module stands for on, or the slot's default part back. */
 function equip(module: string): boolean {

@@ -13,7 +13,7 @@ import { classify, classifyLine } from '../garden/patterns';
 import { gardenAllowed, gardenOpen } from '../garden/raking';
 import { barrier } from '../night/barrier';
 import { runToday } from '../night/run-schedule';
-import { trainWard } from '../night/run-stop';
+import { runStopWaits, trainWard } from '../night/run-stop';
 import { wardNext, wardOpen } from '../night/wards';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
@@ -141,12 +141,11 @@ function wardInfo(id: string): WardInfo | null {
 }
 
 const yokaiTrainWaits = () => R.train?.kind === 'yokai' && !R.night && !state.today?.nightDone;
-const stopWaits = () => !!R.v8r && R.v8r.wait > 0 && !R.night;
 
 export const nightOperations: GameNight = {
   isNight: () => !!R.night,
-  nightOffer: () => (R.nightWait > 0 && yokaiTrainWaits()) || stopWaits(),
-  nightWaitS: () => Math.ceil(stopWaits() ? R.v8r!.wait : Math.max(0, R.nightWait)),
+  nightOffer: () => (R.nightWait > 0 && yokaiTrainWaits()) || runStopWaits(),
+  nightWaitS: () => Math.ceil(runStopWaits() ? R.v8r!.wait : Math.max(0, R.nightWait)),
   paradeOn: () => (!!R.nightAuto && yokaiTrainWaits()) || (!!R.v8r && !R.night),
   release(src) {
     if (!R.night) return;

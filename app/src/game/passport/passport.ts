@@ -11,7 +11,7 @@ import { fearLv, fears, growStage, RIT_W, soul } from '../robot/character/charac
 import { robotName, styleOf } from '../robot/name';
 import { T } from '../shared/texts';
 import { placeOf } from '../trips/places';
-import { dateText } from '../view/small';
+import { dateText } from '../view/cards';
 
 /** From this liking on a ritual is one of his own. */
 const HIS_OWN = 0.7;

@@ -10,7 +10,7 @@ import { COLLECTIONS } from '../keepsakes/milestones';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { T } from '../shared/texts';
-import { dateText } from '../view/small';
+import { dateText } from '../view/cards';
 import { type Passport, passport } from './passport';
 
 export interface CollectionCard {

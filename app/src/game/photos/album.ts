@@ -10,10 +10,10 @@ import { wk } from '../diary/week';
 import { R, state } from '../records';
 import { save } from '../saved-game/save';
 import { live, sfx } from '../shared/calls';
+import { hundredths } from '../shared/maths';
 import { regionOf } from '../trips/places';
 
 const { V05, V101 } = CONFIG;
-const round2 = (n: number) => Math.round(n * 100) / 100;
 
 type Moment = Pick<AlbumPhoto, 'town' | 'spot' | 'scene' | 'pid'> & { region?: string };
 
@@ -23,7 +23,7 @@ export function takePhoto({ town, spot, scene, pid, region }: Moment): AlbumPhot
   return {
     id: ++state.phid,
     d: state.day,
-    h: round2(hour()),
+    h: hundredths(hour()),
     town,
     spot,
     scene,
@@ -34,7 +34,7 @@ export function takePhoto({ town, spot, scene, pid, region }: Moment): AlbumPhot
     wear: { ...robot.wear },
     paint: robot.paint,
     tier: train.tier,
-    mood: round2(robot.mood),
+    mood: hundredths(robot.mood),
     star: false,
   };
 }

@@ -4,7 +4,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
 import { gardenFinish } from '../garden/raking';
-import { rideNightBattle, rideNightEnd } from '../night/run-stop';
+import { rideNightBattle, rideNightEnd, runStopWaits } from '../night/run-stop';
 import { autoNight, meetTrain } from '../night/station';
 import { R, state } from '../records';
 import { rateDeed } from '../robot/deeds';
@@ -14,7 +14,7 @@ import { EMPTY } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { Action } from '../shared/things';
 import { carStep, setCarMode } from './car-view';
-import { runStopWaits, yokaiTrainWaits } from './hints';
+import { yokaiTrainWaits } from './hints';
 
 const none = EMPTY as never[];
 const button = (id: string, icon: string, label = '', kind = 'round'): Action => ({ id, icon, label, kind });

@@ -3,6 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';
+import { runStopWaits } from '../night/run-stop';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
@@ -36,7 +37,6 @@ function nightHint(): Hint | null {
   }
 }
 
-export const runStopWaits = () => !!R.v8r && R.v8r.wait > 0 && !R.night;
 export const yokaiTrainWaits = () =>
   R.scene === 'station' && R.train?.kind === 'yokai' && R.train.state === 'stop' && !state.today?.nightDone;
 

@@ -44,12 +44,7 @@ function easyTap(): boolean {
 
 function tapNight(x: number, src?: string): void {
   try {
-    const night = QM.Night;
-    if (night?.inputX) night.inputX(x, src);
-    else {
-      const far = LAYOUT.nightLanes.map((lane) => Math.abs(lane - x));
-      night?.input?.(far.indexOf(Math.min(...far)), src);
-    }
+    QM.Night?.inputX(x, src);
   } catch (error) {
     console.error('[night] tap', error);
   }

@@ -2,12 +2,12 @@
 // proud of it, and the album gets a picture of before and after.
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
-import { d20Ok, everyday, railsFree } from '../moments/gate';
+import { d20Ok, railsFree } from '../moments/gate';
 import { later } from '../moments/record';
 import { photoDel } from '../photos/album';
 import { photo21 } from '../photos/frames';
 import { R, state } from '../records';
-import { actProgress } from '../robot/activity/current';
+import { actProgress, everyday } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { kick } from '../robot/needs';

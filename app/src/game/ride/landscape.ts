@@ -6,6 +6,7 @@ import type { Activity, RideSegment } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { RIDE_EVENTS } from '../../data/ride-events';
+import { thousandths } from '../shared/maths';
 import { placeOf } from '../trips/places';
 
 type Chance = () => number;
@@ -14,7 +15,6 @@ const STRAY = 0.05;
 /** Share of the way at the home end that looks like home. */
 const NEAR_HOME = 0.38;
 const LAST_FROM = 0.94;
-const thousandth = (p: number) => Math.round(p * 1000) / 1000;
 
 /** Draws an entry by its weight; the fallback when none weighs anything. */
 export function weighted<T>(
@@ -62,8 +62,8 @@ export function scnGen(a: Activity, len: number, region: string): RideSegment[] 
   if (laid.at(-1)?.id !== last) lay(last);
   return laid.map(({ id, end }, i) => ({
     id,
-    p0: i ? thousandth(laid[i - 1].end / t) : 0,
-    p1: thousandth(end / t),
+    p0: i ? thousandths(laid[i - 1].end / t) : 0,
+    p1: thousandths(end / t),
   }));
 }
 

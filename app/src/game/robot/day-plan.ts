@@ -1,3 +1,4 @@
+// What the robot does next: rules as small functions, asked in their order; the first that has an answer decides.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
@@ -29,7 +30,6 @@ import { waitingFor } from './activity/current';
 import { craftWant } from './parts/workshop';
 
 type Plan = Activity | null | undefined;
-const between = ([from, to]: readonly [number, number]) => rint(from, to);
 
 /** The first steps of the game: he looks round, finds the old train, mends it, and leaves on it. */
 function onboarding(): Plan {
@@ -99,7 +99,7 @@ function trip(h: number): Plan {
 function workshop(h: number): Plan {
   const { station } = state;
   if (!station || h < 6) return null;
-  if (station.cur && h < 20 && rnd() < 0.6) return setAct('build', between(B6.buildAct));
+  if (station.cur && h < 20 && rnd() < 0.6) return setAct('build', rint(...B6.buildAct));
   if (h >= 19 || state.day - (station.craftDay ?? -9) < B6.craftEvery || rnd() >= 0.35) return null;
   const part = craftWant();
   if (!part) return null;

@@ -5,7 +5,7 @@ import { save } from '../saved-game/save';
 import { fx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { cutText, T } from '../shared/texts';
-import { react, robotHere } from './body/presence';
+import { awakeInView, react } from './body/presence';
 import { say } from './speech';
 
 export const NAME_LENGTH = 16;
@@ -23,8 +23,6 @@ export const clean = (text: unknown, max: number): string =>
       .trim(),
     max,
   );
-
-const awakeInView = () => robotHere() && state.robot.awake;
 
 export function setRobotName(text: string): void {
   const name = clean(text, NAME_LENGTH) || T('robot.defaultName');

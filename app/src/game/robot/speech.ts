@@ -47,7 +47,7 @@ export function vkN(prefix: string): number {
   return n;
 }
 
-/** The saved record of all that must not repeat itself: the robot's lines, and the director's moments. */
+/** The saved record of all that must not repeat itself: the robot's lines, and the director's moments. Older games have a part of it. */
 export function d20S(): DirectorState {
   state.dir20 ??= {} as DirectorState;
   const saved = state.dir20;

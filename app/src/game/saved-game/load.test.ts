@@ -10,8 +10,9 @@ import { R, state } from '../records';
 import { lvlOf } from '../robot/level/curve';
 import { fill } from '../shared/fill';
 import { fresh } from './fresh';
-import { detectLang, load } from './load';
+import { load } from './load';
 import { convertXp } from './older-games';
+import { detectLang } from './settings';
 
 const HOUR = 3600000;
 let wall = 0;

@@ -2,13 +2,10 @@
 // away is caught up, and the robot greets the player. Copies, codes and older formats are the save store's (core/save).
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { isRecord } from '../../core/is-record';
-import { forgetFormerGame } from '../../core/new-game';
 import { QM } from '../../core/qm';
 import { SHAPES } from '../../core/records/saved-shapes';
 import type { GameState } from '../../core/records/state';
 import { mend } from '../../core/save/mend';
-import type { LanguageId } from '../../text/api';
 import { steamAchSync } from '../achievements/store';
 import { stRepairsSync } from '../buildings/buildings';
 import { alignClock, catchUp } from '../clock/away';
@@ -30,103 +27,15 @@ import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
 import { fill } from '../shared/fill';
 import { silently } from '../shared/silently';
-import { applyAudioSettings } from '../shared/sound-settings';
-import { isLanguage } from '../shared/texts';
 import { step } from '../step';
 import { livSync } from '../train/liveries';
 import { v20Load } from '../trips/open-places';
 import { wxPlan } from '../weather/plan';
+import { resetRuntime } from './former-game';
 import { fresh } from './fresh';
 import { convertXp, greetMigrated, migrate6, migrateWear, versionOf } from './older-games';
 import { whileLoading } from './save';
-
-export function detectLang(): LanguageId {
-  const system = (globalThis.navigator?.language || 'en').toLowerCase();
-  const langs = ['ru', 'ja', 'zh', 'de'] as const;
-  return langs.find((id) => system.startsWith(id) && isLanguage(id)) ?? 'en';
-}
-
-function applySettings(): void {
-  const { settings } = state;
-  settings.speed ||= CONFIG.TIME.speedDefault;
-  if (!isLanguage(state.lang)) state.lang = detectLang();
-  QM.lang = state.lang as LanguageId;
-  applyAudioSettings();
-  if (!settings.zoomSet101) {
-    settings.zoomSet101 = 1;
-    settings.zoom = CONFIG.V101.zoomStart;
-  }
-  const wanted = settings.zoom || 1;
-  const off = (zoom: number) => Math.abs(zoom - wanted);
-  R.cam.zoom = CONFIG.V10.zooms.reduce((best, zoom) => (off(zoom) < off(best) ? zoom : best));
-  R.cam.follow = 'robot';
-  if (R.cam.zoom === 1) R.cam.x = null;
-}
-
-/** What was on screen belonged to the game before. */
-function resetRuntime(): void {
-  Object.assign(R, {
-    scene: 'station',
-    manualT: 0,
-    carMode: false,
-    carSel: null,
-    night: null,
-    nightWait: 0,
-    nightAuto: null,
-    v8r: null,
-    v8out: null,
-    dialog: null,
-    train: null,
-    deedAsk: null,
-    lastPhase: null,
-    lastPlace: null,
-    lastWeather: null,
-    lastMusic: null,
-    lastSeason: null,
-    lastDrum: false,
-    lastReal: 0,
-    cold: null,
-    cut: null,
-    look: null,
-    life: null,
-    tripRes: null,
-    glow: null,
-    photoT: 0,
-    exit: null,
-    br21: null,
-    depHold: 0,
-    paxReply: null,
-    paxSay: null,
-    photoCap: null,
-    // The night and whom it brought.
-    n20: null,
-    n20sl: 0,
-    n20far: undefined,
-    n20offer: undefined,
-    v8place: null,
-    v8f: null,
-    yk16L: undefined,
-    yk16T: undefined,
-    yk16f: null,
-    yk16now: false,
-    // The robot's stall and pack, and his work at a building site.
-    st14: null,
-    found14: undefined,
-    j16: null,
-    open16: null,
-    j16last: undefined,
-    h16: undefined,
-    h22: undefined,
-  });
-  R.passengers.length = 0;
-  R.resL.length = 0;
-  R.pickups.station.length = 0;
-  R.pickups.fields.length = 0;
-  R.garden.mode = false;
-  R.garden.cur = null;
-  if (state.robot.awake) Object.assign(R.robot, { x: 100, y: CONFIG.LAYOUT.feetY, mode: 'idle' });
-  forgetFormerGame();
-}
+import { applySettings } from './settings';
 
 function completeToday(): void {
   if (!state.today) setupToday();
@@ -166,8 +75,6 @@ function completeStation(lacksStation: boolean): void {
     state.ob = { step: 'new' };
   }
   partsInit(state.robot);
-  if (!state.habits.t) state.habits = { t: {}, spot: {}, fav: null };
-  if (!Array.isArray(state.ftQ)) state.ftQ = [];
   if (state.station && state.ob.step === 'done') step(stRepairsSync);
   if (state.tut.done && state.ob.step === 'new') state.ob.step = 'find';
 }
@@ -193,36 +100,55 @@ function sayHello(): void {
   }, 1500);
 }
 
-function begin(found?: GameState): GameState {
+/** What a game from an older version lacked; these features start from what it has reached. */
+interface Lacks {
+  station: boolean;
+  v12: boolean;
+  v13: boolean;
+  v20: boolean;
+}
+
+/** Makes the record whole, or a new one, and the running one. */
+function enterRecord(found?: GameState): Lacks {
   const first = fresh();
   // A record that is there but damaged doesn't make the game an older one.
-  const lacks = (key: keyof GameState) => !!found && found[key] === undefined;
-  const [noV12, noV13, noV20] = [lacks('v12'), lacks('v13'), lacks('v20')];
-  const damaged = found ? mend(found, SHAPES, first) : 0;
-  if (damaged) console.warn(`[game] ${damaged} damaged values of the saved game were replaced`);
-  const noStation = !!found && !found.station;
-  const seen = found?.lastSeenVersion ?? (found ? versionOf(found) : CONFIG.VERSION);
-  if (found) fill(found, first);
+  const absent = (key: keyof GameState) => !!found && found[key] === undefined;
+  const lacks = { station: false, v12: absent('v12'), v13: absent('v13'), v20: absent('v20') };
+  if (found) {
+    const damaged = mend(found, SHAPES, first);
+    if (damaged) console.warn(`[game] ${damaged} damaged values of the saved game were replaced`);
+    lacks.station = !found.station;
+    found.lastSeenVersion ??= versionOf(found);
+    fill(found, first);
+  }
   setState(found ?? first);
-  state.lastSeenVersion = seen;
-
+  state.lastSeenVersion ??= CONFIG.VERSION;
   while (state.train.decor.length < state.train.cars.length) state.train.decor.push([]);
+  return lacks;
+}
+
+/** Sky, scene and page as the game left them. */
+function openPicture(): void {
+  R.hourV = (R.cold ? 3.5 : state.tut.done ? hour() : 6) % 24;
+  if (!R.cold) ui('cold', false);
+}
+
+/** The start of a game, loaded or new. */
+function begin(found?: GameState): GameState {
+  const lacks = enterRecord(found);
   applySettings();
   QM.Save?.normalize(state);
-  if (!Array.isArray(state.notifLog)) state.notifLog = [];
-  for (const key of ['home', 'visits'] as const) if (!isRecord(state[key])) state[key] = {};
-  step(v20Load, noV20);
+  step(v20Load, lacks.v20);
   resetRuntime();
   completeToday();
   openTutorial();
-  completeRobot(noV12);
-  completeStation(noStation);
+  completeRobot(lacks.v12);
+  completeStation(lacks.station);
   if (state.tut.done) resumeWorld();
-  R.hourV = (R.cold ? 3.5 : state.tut.done ? hour() : 6) % 24;
-  if (!R.cold) ui('cold', false);
+  openPicture();
   step(v12Load);
   step(livSync);
-  step(v13Load, noV13);
+  step(v13Load, lacks.v13);
   step(v14Load);
   step(steamAchSync);
   state.launch17 = (state.launch17 ?? 0) + 1;

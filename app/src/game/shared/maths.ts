@@ -7,7 +7,13 @@ export const EMPTY: readonly never[] = Object.freeze([]);
 export const clamp = (v: number, a: number, b: number) => Math.max(a, Math.min(b, v));
 /** A random whole number from a to b, both included. */
 export const rint = (a: number, b: number) => a + Math.floor(rnd() * (b - a + 1));
+/** A random number within a range. */
+export const between = ([from, to]: readonly [number, number]) => from + rnd() * (to - from);
 export const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(rnd() * list.length)];
 export const pad = (n: number) => (n < 10 ? `0${n}` : `${n}`);
 /** A depth as the view carries it, to two decimals. */
 export const zr = <T extends number | null | undefined>(z: T) => (z == null ? z : Math.round(z * 100) / 100) as T;
+
+export const tenths = (v: number) => Math.round(v * 10) / 10;
+export const hundredths = (v: number) => Math.round(v * 100) / 100;
+export const thousandths = (v: number) => Math.round(v * 1000) / 1000;

@@ -8,7 +8,7 @@ import { own } from '../../data/lookup';
 import { BUILD_Z, PROP_Z, TOWN_Z } from '../../data/station-scene';
 import { R } from '../records';
 import type { LifeTask } from '../runtime';
-import { clamp } from '../shared/maths';
+import { between, clamp } from '../shared/maths';
 import type { Walker } from '../shared/things';
 
 const { LAYOUT, V10, V17P2 } = CONFIG;
@@ -103,8 +103,6 @@ export function lifeZ(task: LifeTask): number | null {
 
 /** He strolls through towns. */
 export const spk17 = () => (R.scene === 'town' ? V17P2.townWalkK : 1);
-
-const between = ([from, to]: readonly [number, number]) => from + rnd() * (to - from);
 
 /** Now and then he stops on his way through a town and looks about; true while he does. */
 export function gaze17(r: RobotBody, dt: number): boolean {

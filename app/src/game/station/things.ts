@@ -1,7 +1,9 @@
 // Where the station's buildings and props stand, and which of them are there. Whoever works, walks or draws there asks here.
+
 import { STB } from '../../data/buildings';
 import { isKey, own } from '../../data/lookup';
 import { PROPS } from '../../data/props';
+import { stDone } from '../buildings/buildings';
 import { R, state } from '../records';
 import { clamp } from '../shared/maths';
 
@@ -15,11 +17,10 @@ const withState = (st: string) => {
 export const doneBuildings = () => withState('done');
 /** Of the late buildings nothing stands until they are built: they leave no ruins. */
 export const ruinBuildings = () => withState('ruin').filter((id) => !own(STB, id)?.special);
-export const built = (id: string) => own(state.station?.b, id)?.st === 'done';
 
 export function propOn(id: string): boolean {
   const prop = own(PROPS, id);
-  return !!prop && (!prop.b || built(prop.b)) && state.day >= (prop.day ?? 1);
+  return !!prop && (!prop.b || stDone(prop.b)) && state.day >= (prop.day ?? 1);
 }
 export const propState = (id: string) => own(state.station?.props, id);
 

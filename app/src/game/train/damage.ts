@@ -1,3 +1,4 @@
+// Scratches and dents that the train takes on its way. Working them out is in bodywork.ts.
 import { state } from '../records';
 import { clamp } from '../shared/maths';
 

@@ -11,15 +11,13 @@ import { rate } from '../clock/pace';
 import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
-import { actProgress } from '../robot/activity/current';
+import { actProgress, everyday } from '../robot/activity/current';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
 import { rideLen } from '../trips/lengths';
 import { tyNow } from '../weather/now';
 
-/** Everyday activities at the station, during which he lives his micro-tasks. */
-const AT_HOME = new Set(['station', 'rest', 'build', 'idle', 'explore']);
 const STOPS: Record<string, string> = {
   yokai: 'rideYokai',
   view: 'rideView',
@@ -49,7 +47,7 @@ function townId(a: Activity, progress: number): string {
 
 function homeId(a: Activity): string {
   if (a.id === 'vigil' && R.scene === 'station' && R.n20?.id) return `n20_${R.n20.id}`;
-  if (!AT_HOME.has(a.id)) return a.id;
+  if (!everyday(a.id)) return a.id;
   const life = R.life;
   if (life?.stage === 'do' && R.scene === 'station' && own(LIFE, life.id)) return `life_${life.id}`;
   return tyNow() ? 'homeStorm' : a.id;

@@ -2,7 +2,6 @@
 
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import type { Activity } from '../../core/records/state';
 import type { CarView, RideView, TownView, TrainState, View, WalkView } from '../../core/records/view';
 import { CARS } from '../../data/cars';
 import { LIVERY } from '../../data/liveries';
@@ -15,7 +14,7 @@ import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { RD } from '../ride/record';
 import { rideView } from '../ride/view';
-import { actProgress } from '../robot/activity/current';
+import { actProgress, rideAct } from '../robot/activity/current';
 import { carRobot14 } from '../robot/body/walk';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
@@ -23,7 +22,6 @@ import { step } from '../step';
 import { walkersView } from '../town/walkers';
 import { comfort } from '../train/comfort';
 
-const rideAct = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
 const regionOf = (town: string | null | undefined) => own(TOWNS, town)?.region ?? 'local';
 
 export function trainState(): TrainState {

@@ -1,3 +1,4 @@
+// The station as drawing sees it: buildings, props, neighbours, and what each feature shows there.
 import type { BuildingView, PropView, ResidentView, StationView } from '../../core/records/view';
 import { STB, STB_ORDER, STX_ORDER } from '../../data/buildings';
 import { own } from '../../data/lookup';

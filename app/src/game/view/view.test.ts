@@ -6,8 +6,8 @@ import '../../data/index';
 import { R, setState, state } from '../records';
 import { fresh } from '../saved-game/fresh';
 import { cutText } from '../shared/texts';
+import { noteData, photoView } from './cards';
 import { paxIn } from './journey';
-import { noteData, photoView } from './small';
 import { view } from './view';
 
 beforeEach(() => {

@@ -1,7 +1,6 @@
 // The neighbours at the building sites. Now and then one comes over while the robot works, a carter waits by his cart, everybody
 // cheers when the ribbon is cut; and the second site is theirs alone. Whoever helps doesn't wander about meanwhile.
 import { rnd } from '../../../core/chance';
-import type { Range } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { PersonLook } from '../../../core/records/look';
 import { type PileKind, phaseAt, type SitePhase, V16 } from '../../../data/sites';
@@ -9,7 +8,7 @@ import { season } from '../../clock/season';
 import { R } from '../../records';
 import type { ResidentWalker } from '../../runtime';
 import { live } from '../../shared/calls';
-import { pick } from '../../shared/maths';
+import { between, pick } from '../../shared/maths';
 import { faceX, xStep, zStep } from '../../station/depth';
 import { type BuildSite, site16, site22 } from './active';
 import { cycleAt } from './phases';
@@ -57,7 +56,6 @@ export interface Helpers {
 
 const first = () => (R.h16 ??= { list: [], t: 20 });
 const second = () => (R.h22 ??= { list: [], t: 5 });
-const between = ([from, to]: Range) => from + rnd() * (to - from);
 const phaseOf = ({ done, o }: BuildSite): SitePhase => (done ? 'open' : phaseAt(o.p).phase);
 
 /** The robot's own site; a ward when nothing else is built. */

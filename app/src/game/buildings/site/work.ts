@@ -1,5 +1,6 @@
 // The robot at work on a building site, frame by frame: he walks, climbs, takes, carries, hammers, and his body tells drawing which
 // step he is at. What the steps are is in steps.ts.
+
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { RobotBody, SiteJob, Target } from '../../../core/records/view';
@@ -9,6 +10,7 @@ import { countTime, lifeSpeed, walkTo } from '../../robot/body/walk';
 import { lifeDone, lifeStart } from '../../robot/life/effects';
 import { v12Push } from '../../robot/thoughts/express';
 import type { LifeTask } from '../../runtime';
+import { hundredths } from '../../shared/maths';
 import { K } from '../../shared/texts';
 import { faceX, toward } from '../../station/depth';
 import type { BuildSite } from './active';
@@ -169,7 +171,6 @@ function work(c: SiteCycle, step: SiteStep, site: BuildSite, dt: number): void {
 }
 
 const job: SiteJob = { site: '', kind: '', step: '', x: 0, high: 0, t: 0 };
-const hundredths = (v: number) => Math.round(v * 100) / 100;
 
 /** What he carries is what he has got; else what belongs to the step. */
 const itemOf = (c: SiteCycle, step: SiteStep) =>

@@ -1,3 +1,4 @@
+// Finds, letters, long collections and small buys, frame by frame.
 import { f22ShopUpdate } from '../../economy/small-buys';
 import { findsUpdate } from '../../finds/finds';
 import { f22On, f22S } from '../../finds/record';

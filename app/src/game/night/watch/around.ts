@@ -4,13 +4,12 @@ import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { hour } from '../../clock/time';
 import { R, state } from '../../records';
-import { rint } from '../../shared/maths';
+import { between, rint } from '../../shared/maths';
 import type { FarTrain } from '../types';
 import { n20Lit } from './tasks';
 
 const { farTrain } = CONFIG.NIGHT20;
 const TRAINS_FROM = 21.3;
-const between = ([from, to]: readonly [number, number]) => from + rnd() * (to - from);
 
 function pass(far: FarTrain): void {
   far.n++;

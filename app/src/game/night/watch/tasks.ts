@@ -1,6 +1,5 @@
 // The small occupations of the robot's watch: when each is possible, where it takes place, and its steps. The order in which
 // he turns to them is in watch.ts.
-import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { Target } from '../../../core/records/view';
 import type { NightTaskId } from '../../../data/ids';
@@ -9,7 +8,7 @@ import { PROP_Z } from '../../../data/station-scene';
 import { stDone } from '../../buildings/buildings';
 import { rate } from '../../clock/pace';
 import { R, state } from '../../records';
-import { clamp } from '../../shared/maths';
+import { between, clamp } from '../../shared/maths';
 import { bX, propOn, propState, propX } from '../../station/things';
 import { tyNow } from '../../weather/now';
 import { wardLevel } from '../barrier';
@@ -19,8 +18,6 @@ const { LAYOUT, NIGHT20, PHASES, TIME } = CONFIG;
 const MIDDLE = 90;
 /** The night's pace at the default speed. */
 const USUAL = ((PHASES.night[1] - PHASES.night[0]) * 60) / (TIME.speedDefault * 60);
-
-const between = ([from, to]: readonly [number, number]) => from + rnd() * (to - from);
 
 /** Faster nights have shorter occupations. */
 const n20K = () => clamp(USUAL / rate(), 0.12, 1);

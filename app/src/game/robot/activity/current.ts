@@ -16,6 +16,13 @@ export function actScene(a?: Activity | null): Runtime['scene'] {
   return id === 'gather' ? 'fields' : id === 'ride' || id === 'town' ? id : 'station';
 }
 
+/** Everyday activities at the station, during which he lives his small tasks. */
+const EVERYDAY = new Set(['station', 'rest', 'build', 'idle', 'explore']);
+export const everyday = (id = state.act?.id) => id !== undefined && EVERYDAY.has(id);
+
+/** The ride that he is on. */
+export const rideAct = (): Activity | null => (state.act?.id === 'ride' ? state.act : null);
+
 export function robotHome(): boolean {
   const scene = actScene(state.act);
   return scene === 'station' || scene === 'fields';

@@ -9,10 +9,11 @@ import { isKey, own } from '../../../data/lookup';
 import type { PlaceWord } from '../../../data/station-tasks';
 import { LIFE } from '../../../data/station-tasks';
 import { anTarget } from '../../animals/with-robot';
+import { stDone } from '../../buildings/buildings';
 import { v13Where } from '../../holidays/chore';
 import { R, state } from '../../records';
 import { clamp, pick, rint } from '../../shared/maths';
-import { beside, built, bX, doneBuildings, propOn, propState, propX, ruinBuildings } from '../../station/things';
+import { beside, bX, doneBuildings, propOn, propState, propX, ruinBuildings } from '../../station/things';
 import { v12Where } from '../chores/planning';
 
 export interface Place {
@@ -36,7 +37,7 @@ function atProp(id: string): Place {
   const x = propX(id);
   return { x: id === 'cat' ? beside(x, 8) : x + (STAND.get(id) ?? 0), tgt: { kind: 'prop', id, x } };
 }
-const ifBuilt = (id: string) => (built(id) ? atBuilding(id) : null);
+const ifBuilt = (id: string) => (stDone(id) ? atBuilding(id) : null);
 const ifThere = (id: string) => (propOn(id) ? atProp(id) : null);
 
 /** Close to the frame's edge he would wave to nobody: he may just have come in. */
@@ -80,7 +81,7 @@ const WORDS: Record<PlaceWord | 'bird_feeder', () => Place | null> = {
   done: () => atBuilding(pick(doneBuildings())) ?? { x: 92 + rint(-20, 20), tgt: null },
   worn: () => atBuilding(mostWorn()),
   cur: () => atBuilding(state.station?.cur),
-  garden: () => atBuilding(pick((['garden', 'flower_beds'] satisfies BuildingId[]).filter(built))),
+  garden: () => atBuilding(pick((['garden', 'flower_beds'] satisfies BuildingId[]).filter(stDone))),
   bird_feeder: () => ifThere('bird_feeder') ?? atProp('sparrows'),
   cat: () => ifThere('cat'),
   res: resident,

@@ -1,3 +1,4 @@
+// Which parts the robot owns and wears, at which level, and what they give together.
 import type { PartSlot } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import { PART_SLOTS, PARTS, type RobotPart } from '../../../data/robot-parts';

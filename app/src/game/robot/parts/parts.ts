@@ -12,7 +12,7 @@ import { save } from '../../saved-game/save';
 import { sfx } from '../../shared/calls';
 import { T } from '../../shared/texts';
 import type { ColorSet } from '../../shared/things';
-import { react, robotHere } from '../body/presence';
+import { awakeInView, react } from '../body/presence';
 import { say } from '../speech';
 import { partOf, partOwned } from './effects';
 
@@ -47,8 +47,6 @@ export function partsInit(r: SavedRobot): void {
   r.colorsV ||= 1;
   deriveEquipment(r);
 }
-
-const awakeInView = () => robotHere() && state.robot.awake;
 
 export function equipPart(slot: PartSlot, id: string, quiet = false): boolean {
   const { robot } = state;

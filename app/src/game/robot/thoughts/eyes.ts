@@ -4,11 +4,10 @@ import { rnd } from '../../../core/chance';
 import { own } from '../../../data/lookup';
 import { SOUL } from '../../../data/soul';
 import { R, state } from '../../records';
-import { clamp } from '../../shared/maths';
+import { clamp, hundredths } from '../../shared/maths';
 import { inTunnel } from './topics';
 
 const BLINK = 0.13;
-const hundredths = (v: number) => Math.round(v * 100) / 100;
 
 const LOOKS_UP = new Set(['cloudwatch', 'sunset', 'stretch']);
 const LOOKS_DOWN = new Set(['sigh', 'cry']);

@@ -1,11 +1,12 @@
 // Rare weather is a moment of its own: the robot stops and looks, says a line, and a little later a frame goes into the album. What falls or
 // shines meanwhile is drawn from the view.
+
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import { own } from '../../../data/lookup';
-import { everyday } from '../../moments/gate';
 import { R, state } from '../../records';
 import { gaze21 } from '../../revival/held-look';
+import { everyday } from '../../robot/activity/current';
 import { awakeInView } from '../../robot/body/presence';
 import { robotName } from '../../robot/name';
 import { say } from '../../robot/speech';

@@ -4,13 +4,13 @@ import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { seasonKey } from '../../clock/season';
 import { hour } from '../../clock/time';
-import { d20Log, rr2 } from '../../moments/record';
+import { d20Log } from '../../moments/record';
 import { setSky } from '../../moments/sky';
 import { photo21 } from '../../photos/frames';
 import { R, state } from '../../records';
 import { rev21S } from '../../revival/stages';
 import { live, sfx, ui } from '../../shared/calls';
-import { clamp } from '../../shared/maths';
+import { between, clamp, hundredths } from '../../shared/maths';
 import { momentOf, wx21Start } from './begin';
 
 const { DIRECTOR, REVIVE21, V05 } = CONFIG;
@@ -42,7 +42,7 @@ function starsMayFall(): boolean {
 
 function fallingStars(dt: number): void {
   if (!starsMayFall()) return;
-  R.wx21nt = (R.wx21nt ?? rr2(REVIVE21.nightWait)) - dt;
+  R.wx21nt = (R.wx21nt ?? between(REVIVE21.nightWait)) - dt;
   if (R.wx21nt > 0) return;
   R.wx21nt = null;
   state.today!.wx21n = 1;
@@ -64,7 +64,6 @@ export function wx21Update(dt: number): void {
 }
 
 const view: NonNullable<View['wx21']> = { id: '', t: 0, k: 0 };
-const hundredths = (v: number) => Math.round(100 * v) / 100;
 
 /** The weather moment as drawing sees it, with its strength. */
 export function wx21View(): View['wx21'] {

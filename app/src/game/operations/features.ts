@@ -1,7 +1,7 @@
-// Public operations of the later features: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
+// Public operations of the features around his life: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
 
 import { QUESTS } from '../../data/quests';
-import type { GameLater, QuestSummary } from '../api';
+import type { GameFeatures, QuestSummary } from '../api';
 import { boardView, todayLine } from '../board/view';
 import { stCount } from '../buildings/buildings';
 import { ch2Info } from '../day-hundred/branch-line';
@@ -76,7 +76,7 @@ function garden12() {
   };
 }
 
-export const laterOperations: Omit<GameLater, 'focus22'> = {
+export const featureOperations: Omit<GameFeatures, 'focus22'> = {
   board: boardView,
   todayLine,
   album11: v11Album,

@@ -19,6 +19,7 @@ export const dateText = () => `${T('ui.day', { n: state.day, total: CONFIG.BAL.d
 
 const SPOT_X: Record<string, number> = { landmark: 128, nature: 46 };
 
+/** Photos of older games lack what wasn't kept then: mood, wear, the train's tier. */
 function photoRobot(photo: AlbumPhoto): Partial<RobotBody> {
   const { arms, legs, rust, paint, parts, colors, colorsV } = state.robot;
   const ride = photo.scene === 'ride';

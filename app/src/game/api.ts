@@ -131,8 +131,8 @@ export interface CardData {
 
 /** Loading, saving, settings. */
 export interface GameModule {
-  /** The live saved record; undefined before the first load. */
-  readonly state: GameState | undefined;
+  /** The live saved record, from `init` on. */
+  readonly state: GameState;
   readonly R: Runtime;
   init(): void;
   load(record?: GameState): GameState;
@@ -164,8 +164,8 @@ export interface GameClock {
   fastDay(): boolean;
   pause(on: boolean): void;
   paused(): boolean;
-  v20(): HoursOfPlay | null;
-  nightType(): string | null;
+  v20(): HoursOfPlay;
+  nightType(): string;
 }
 
 export interface GameOpening {
@@ -232,7 +232,7 @@ export interface GameRobot {
   partFx(key: string): number;
   craftPart(slot: PartSlot, id: string): boolean;
   style(): string;
-  habits(): GameState['habits'] | null;
+  habits(): GameState['habits'];
 }
 
 export interface GameEconomy {
@@ -280,8 +280,8 @@ export interface GameStation {
   stIncome(): { coins: number; yield: Cost; last: number };
   gardenOpen(): boolean;
   gardenAllowed(): boolean;
-  classify(lines: Point[][]): GardenPattern | null;
-  classifyLine(raw: Point[]): string | null;
+  classify(lines: Point[][]): GardenPattern;
+  classifyLine(raw: Point[]): string;
 }
 
 export interface GameNight {
@@ -293,9 +293,9 @@ export interface GameNight {
   barrier(): number;
   trainWard(): number;
   wardInfo(id: string): WardInfo | null;
-  v8(): WardState | null;
+  v8(): WardState;
   runToday(): boolean;
-  yk16(): YokaiPanelInfo | null;
+  yk16(): YokaiPanelInfo;
   yk16Free(key: string): boolean;
   yk16Bye(key: string): boolean;
   yk16Rename(key: string, name: string): string | null;
@@ -307,8 +307,8 @@ export interface GameFeatures {
   /** The next event of the day: short as a record for a glance, else as a sentence. */
   todayLine(short: true): TodayLine | null;
   todayLine(short?: false): string | null;
-  album11(): KeepsakeAlbum | null;
-  letter100(): Letter100 | null;
+  album11(): KeepsakeAlbum;
+  letter100(): Letter100;
   ch2Info(): BranchLineInfo | null;
   letterDone(): void;
   noteNext(): EveningNote | null;
@@ -325,35 +325,35 @@ export interface GameFeatures {
   weekData(i?: number): WeekCardData | null;
   weekNow(): WeekCounts | null;
   diaryVars(vars: JournalValues): JournalValues;
-  quests(): QuestSummary | null;
+  quests(): QuestSummary;
   /** The robot's gesture and his words about it. */
   questDrop(id: string): { em: string; line: string } | null;
-  board12(town: string): QuestBoardView | null;
+  board12(town: string): QuestBoardView;
   garden12(): {
     beds: { crop: string | null; stage: string; wet: boolean }[];
     pantry: { veg: number; tea: number };
     icon: Record<string, string>;
-  } | null;
+  };
   card12(kind: string, arg?: unknown): ShareCard | YokaiCard | null;
   /** What a new game would leave behind. */
-  newGameInfo(): { day: number; name: string; st: number; tier: number; stamps: number; photos: number } | null;
+  newGameInfo(): { day: number; name: string; st: number; tier: number; stamps: number; photos: number };
   growStage(): number;
-  v13(): WorldInfo | null;
+  v13(): WorldInfo;
   arcs13(): ArcInfo[];
-  radio13(): string[] | null;
+  radio13(): string[];
   vilOpen(id: string): boolean;
   festNow(): HolidayId | null;
-  inv(): PackInfo | null;
+  inv(): PackInfo;
   packUp(): boolean;
   /** What a thing of the pack fetches in a town; `home` is the town that it comes from. */
   itemPrice(id: string, home: string | null | undefined, town: string): number;
-  f22(): CollectionsInfo | null;
+  f22(): CollectionsInfo;
   f22Read(id: string): unknown;
   readonly focus22: FocusWorld | undefined;
   brakfen16(): boolean;
   brakfen16Shown(): void;
   brakfen16Res(answer: string): void;
-  brakfen16Info(): (MakerNoteState & { h: number }) | null;
+  brakfen16Info(): MakerNoteState & { h: number };
 }
 
 export interface GameApi

@@ -1,5 +1,6 @@
 // The cosy late game: from the fortieth day on a rich robot buys his station something for the season, gives gifts, and now and
 // then invites everybody to a festival.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { CosyState } from '../../core/records/state';
@@ -8,8 +9,8 @@ import { COSY, type CosyItem } from '../../data/cosy';
 import { lateGame, stCount } from '../buildings/buildings';
 import { season } from '../clock/season';
 import { state } from '../records';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';

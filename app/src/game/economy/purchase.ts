@@ -1,9 +1,10 @@
 // Buying one thing from the catalogue: the coins go, and the thing is where it belongs.
+
 import type { ShopRow } from '../../data/shop';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { gainWear } from '../robot/wardrobe';
 import { sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';

@@ -1,5 +1,6 @@
 // In the towns the robot buys small things for the corner by the post box, when his purse and his mood allow: something to hang up, seeds for
 // the pot, grain for the animals, a postcard for somebody who may answer.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { FindsState } from '../../core/records/state';
@@ -11,8 +12,8 @@ import { f22Letter, onItsWay, send } from '../letters/pool';
 import { R, state } from '../records';
 import { weighted } from '../ride/landscape';
 import { awakeInView, robotHere } from '../robot/body/presence';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { live } from '../shared/calls';

@@ -1,10 +1,11 @@
 // The holiday's own small task: the robot carries lanterns to the preparations on the platform.
+
 import { rnd } from '../../core/chance';
 import type { Target } from '../../core/records/view';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
 import type { LifeTask } from '../runtime';
 import { fx } from '../shared/calls';

@@ -1,4 +1,5 @@
 // A letter is taken out of the box, or handed over by the postman: it goes into the collection, and the first of each writer brings a gift.
+
 import { CONFIG } from '../../core/config';
 import { type Letter, type LetterGift, POST } from '../../data/letters';
 import { own } from '../../data/lookup';
@@ -11,8 +12,8 @@ import { ate } from '../keepsakes/lunch-boxes';
 import { f22CollCheck } from '../long-collections/sets';
 import { photoTrim, takePhoto } from '../photos/album';
 import { state } from '../records';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { toastMinor } from '../shared/calls';

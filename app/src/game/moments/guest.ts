@@ -1,4 +1,5 @@
 // A passenger from a city that the robot has seen comes to his station and talks with him.
+
 import type { JournalEntry } from '../../core/records/state';
 import type { Passenger } from '../../core/records/view';
 import { PASSENGERS, type Passenger as Row } from '../../data/passengers';
@@ -7,8 +8,8 @@ import { sceneDone } from '../passengers/scenes';
 import { R } from '../records';
 import { livesHere } from '../residents/candidates';
 import { friend } from '../residents/friendship';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';

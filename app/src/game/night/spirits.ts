@@ -1,11 +1,12 @@
 // Kind yokai that stay at the station for good, as neighbours: who may stay, how they come, and what they bring each morning.
+
 import { rnd } from '../../core/chance';
 import { V8 } from '../../data/wards';
 import { held } from '../economy/costs';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';

@@ -164,5 +164,5 @@ export const nightOperations: GameNight = {
   yk16Free: (key) => yk16Free(key, false),
   yk16Bye,
   yk16Rename: (key, name) => yk16Rename(key, name) ?? null,
-  yk16Card: (key) => yk16Card(key),
+  yk16Card,
 };

@@ -3,8 +3,8 @@
 import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
+import { axis, kick } from '../robot/kick';
 import { addTrust } from '../robot/memories';
-import { axis, kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';

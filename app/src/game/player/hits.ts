@@ -11,7 +11,7 @@ import { paxName } from '../passengers/platform';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
 import { robotHere } from '../robot/body/presence';
-import { kick } from '../robot/needs';
+import { kick } from '../robot/kick';
 import { say, vk } from '../robot/speech';
 import { fx, sfx, ui } from '../shared/calls';
 import type { Hit } from '../shared/things';

@@ -3,7 +3,7 @@
 import { HINTS } from '../../data/robot-lines';
 import { state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
-import { kick } from '../robot/needs';
+import { kick } from '../robot/kick';
 import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';

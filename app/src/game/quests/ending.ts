@@ -1,11 +1,12 @@
 // How quests end: done and paid, dropped at the player's word, or too late.
+
 import type { Quest, QuestGains, QuestHistory } from '../../core/records/state';
 import { fact } from '../diary/facts';
 import { wk } from '../diary/week';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
+import { kick } from '../robot/kick';
 import { robotName, styleOf } from '../robot/name';
-import { kick } from '../robot/needs';
 import { say, vk } from '../robot/speech';
 import { v12Push, withoutPause } from '../robot/thoughts/express';
 import { save } from '../saved-game/save';

@@ -1,5 +1,6 @@
 // The station comes back to life one stage at a time, and each time is a small moment: the robot stops and looks, the station changes, he is
 // proud of it, and the album gets a picture of before and after.
+
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { d20Ok, railsFree } from '../moments/gate';
@@ -9,8 +10,8 @@ import { photo21 } from '../photos/frames';
 import { R, state } from '../records';
 import { actProgress, everyday } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { live, sfx, toast } from '../shared/calls';

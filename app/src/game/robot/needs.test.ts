@@ -4,9 +4,10 @@ import { beforeEach, expect, it } from 'vitest';
 import { stB } from '../buildings/buildings';
 import { state } from '../records';
 import { playedGame } from '../testing';
+import { axis, kick } from './kick';
 import { addTrust } from './memories';
 import { clean, setRobotName, styleOf } from './name';
-import { axis, kick, moodTarget, needsTick } from './needs';
+import { moodTarget, needsTick } from './needs';
 
 beforeEach(() => {
   playedGame();

@@ -69,12 +69,3 @@ export function needsTick(step: number, act: Activity | null): void {
   robot.kick *= KICK_KEPT_PER_MINUTE ** step;
   robot.mood = clamp(robot.mood + (moodTarget() - robot.mood) * Math.min(1, BAL.moodRate * step), -1, 1);
 }
-
-/** An event lifts or lowers his mood for a while. */
-export function kick(n: number): void {
-  state.robot.kick = clamp((state.robot.kick || 0) + n, -0.6, 0.6);
-}
-
-export function axis(name: 'kind' | 'brave', n: number): void {
-  state.robot[name] = clamp(state.robot[name] + n, BAL.axisMin, BAL.axisMax);
-}

@@ -2,7 +2,8 @@ import { beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { R, state } from '../records';
 import { liveAtStation } from './body/testing';
-import { bagNext, chatter, saidLately, say, talkQuiet, vk, vkN } from './speech';
+import { chatter } from './small-talk';
+import { bagNext, saidLately, say, talkQuiet, vk, vkN } from './speech';
 
 beforeEach(() => liveAtStation());
 

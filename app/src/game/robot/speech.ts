@@ -1,19 +1,14 @@
-// What the robot says: his bubble, the shuffle bags that let every line of a pool be heard once before any comes again, and
-// his small talk. When he has something to say is decided by whoever calls.
+// What the robot says: his bubble, and the shuffle bags that let every line of a pool be heard once before any comes again. When he
+// has something to say is decided by whoever calls.
 
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { DirectorState, JournalValues } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import { CHAT, type ChatTopic } from '../../data/robot-lines';
 import type { Key } from '../../text/api';
-import { phase } from '../clock/time';
-import { itemName } from '../economy/catalogue';
 import { R, state } from '../records';
 import { sfx, ui } from '../shared/calls';
-import { pick } from '../shared/maths';
 import { inEnglish, T } from '../shared/texts';
-import { wet } from '../weather/now';
 
 /** Shows a bubble over his head, for so many seconds. */
 export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec = 3.2): void {
@@ -87,30 +82,3 @@ export function bagNext(topic: string, size: number): number {
 
 /** The key of the next variant of a line. */
 export const vk = (prefix: string, n?: number) => `${prefix}.${bagNext(prefix, n || vkN(prefix))}`;
-
-function topics(): ChatTopic[] {
-  const { kind, brave } = state.robot;
-  const list: ChatTopic[] = ['idle'];
-  if (wet()) list.push('rain', 'rain');
-  if (state.today?.weather === 'fog') list.push('fog');
-  if (phase() === 'evening') list.push('evening');
-  if (R.scene === 'fields') list.push('fields');
-  if (kind > 30) list.push('kind');
-  else if (kind < -30) list.push('strict');
-  if (brave > 30) list.push('brave');
-  else if (brave < -30) list.push('careful');
-  return list;
-}
-
-/** Small talk, when nothing else happens. */
-export function chatter(): void {
-  if (talkQuiet()) return;
-  const { phrase, goal, robot } = state;
-  if (rnd() < 0.15 && phrase && !saidLately('chat.phrase')) say('chat.phrase', { phrase }, 4);
-  else if (rnd() < 0.25 && goal && !saidLately('chat.goal')) say('chat.goal', { item: itemName(goal.id) }, 4);
-  else if (rnd() < 0.4 && robot.mood < -0.4) say(vk('chat.low'), null, 3.5);
-  else {
-    const topic = pick(topics())!;
-    say(vk(`chat.${topic}`, CHAT[topic]), null, 3.5);
-  }
-}

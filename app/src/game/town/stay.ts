@@ -10,7 +10,7 @@ import { firstTime } from '../intro/first-events';
 import { v12TownEnd } from '../quests/on-the-way';
 import { R, state } from '../records';
 import { actProgress } from '../robot/activity/current';
-import { kick } from '../robot/needs';
+import { kick } from '../robot/kick';
 import { live, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';

@@ -1,5 +1,6 @@
 // The train's festive paints and its late cars: which livery it wears today, which car a full train gives up for a new one,
 // and what the cars do for the robot each day. Buying them is the shop's.
+
 import { CONFIG } from '../../core/config';
 import { CARS } from '../../data/cars';
 import { LIVERY, REFIT_FROM } from '../../data/liveries';
@@ -7,7 +8,7 @@ import { own } from '../../data/lookup';
 import { season } from '../clock/season';
 import { held } from '../economy/costs';
 import { state } from '../records';
-import { kick } from '../robot/needs';
+import { kick } from '../robot/kick';
 
 export const carCount = (kind: string | undefined): number => {
   let n = 0;

@@ -1,12 +1,13 @@
 // What a typhoon makes the robot do at home: tie the station down, stay in until it has passed, and clear up what it has left.
 // Its course is in typhoon.ts.
+
 import { rnd } from '../../core/chance';
 import type { Activity } from '../../core/records/state';
 import { held } from '../economy/costs';
 import { state } from '../records';
 import { setAct } from '../robot/activity/begin';
+import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { kick } from '../robot/needs';
 import { journal } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { tiedDown, tyNow } from './now';

@@ -1,4 +1,5 @@
 // The robot's morning: he writes about yesterday, looks into the pantry, treats himself when he is rich, and notices that he has grown.
+
 import { CONFIG } from '../../../core/config';
 import { building } from '../../buildings/buildings';
 import { stNext } from '../../buildings/choice';
@@ -9,8 +10,8 @@ import { v12QDay } from '../../quests/ending';
 import { state } from '../../records';
 import { growStage, soul } from '../../robot/character/character';
 import { pantryDay } from '../../robot/chores/pantry';
+import { kick } from '../../robot/kick';
 import { robotName } from '../../robot/name';
-import { kick } from '../../robot/needs';
 import { journal } from '../../shared/journal';
 import { K } from '../../shared/texts';
 import { tierReq } from '../../train/tier-needs';

@@ -12,7 +12,7 @@ import { rint } from '../../shared/maths';
 import { faceX } from '../../station/depth';
 import { deedsOn } from '../deeds';
 import { lifeReset, lifeUpdate } from '../life/update';
-import { chatter } from '../speech';
+import { chatter } from '../small-talk';
 import { a2Step } from './attention';
 import { exitRun, rideBody, townBody } from './away';
 import { fieldsBody } from './fields';

@@ -1,4 +1,5 @@
 // What the robot's chores do as they begin and when they are done.
+
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { own } from '../../../data/lookup';
@@ -13,7 +14,7 @@ import { friend } from '../../residents/friendship';
 import type { LifeTask } from '../../runtime';
 import { float, fx } from '../../shared/calls';
 import { propX } from '../../station/things';
-import { kick } from '../needs';
+import { kick } from '../kick';
 import { partFx } from '../parts/effects';
 import { v12Push, withoutPause } from '../thoughts/express';
 import { bedStage, bedsSync, plant, reap, water } from './beds';

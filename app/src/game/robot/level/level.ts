@@ -1,4 +1,5 @@
 // The robot's experience, his level, and the skills that come with it.
+
 import { CONFIG } from '../../../core/config';
 import { SKILLS } from '../../../data/robot-lines';
 import { state } from '../../records';
@@ -6,8 +7,8 @@ import { sfx, toastMinor } from '../../shared/calls';
 import { journal } from '../../shared/journal';
 import { K, T } from '../../shared/texts';
 import type { LevelInfo } from '../../shared/things';
+import { kick } from '../kick';
 import { robotName } from '../name';
-import { kick } from '../needs';
 import { lvlOf, xpAt } from './curve';
 
 function levelUp(): void {

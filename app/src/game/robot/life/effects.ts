@@ -18,7 +18,7 @@ import { robotCollect } from '../../station/pickups';
 import { yk16TaskDone } from '../../yokai/tending';
 import { v12LifeDone, v12LifeStart } from '../chores/doing';
 import { finishDeedWork } from '../deeds';
-import { kick } from '../needs';
+import { kick } from '../kick';
 import { partFx } from '../parts/effects';
 import { lifeSay, startRemark } from './remarks';
 

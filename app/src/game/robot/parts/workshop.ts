@@ -1,5 +1,6 @@
 // The station's workshop, where parts for the robot are made and made better: by the player, or by himself when there is
 // material to spare. What the parts do and how they are worn is in parts.ts.
+
 import { rnd } from '../../../core/chance';
 import type { Cost, PartSlot } from '../../../core/records/state';
 import { keys, own } from '../../../data/lookup';
@@ -17,8 +18,8 @@ import { K, T } from '../../shared/texts';
 import type { PartRequest } from '../../shared/things';
 import { savingTier } from '../../train/tier-needs';
 import { awakeInView, react } from '../body/presence';
+import { kick } from '../kick';
 import { robotName } from '../name';
-import { kick } from '../needs';
 import { say } from '../speech';
 import { partLv, partOf, partOwned } from './effects';
 import { equipPart } from './parts';

@@ -1,6 +1,5 @@
 // How the land goes by the carriages. On a trip the game tells the way at each of its steps; elsewhere the train rolls out to a stand.
-import type { Triple } from '../../art/kit';
-import { clamp, mix3 } from '../../art/kit';
+import { clamp, mix3, type Triple } from '../../art/kit';
 import { env } from '../light/env';
 import { RIDE } from '../traces';
 

@@ -5,8 +5,7 @@ import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { hitAdd } from '../metrics';
-import type { StationRows } from '../station/layout';
-import { SLAY } from '../station/layout';
+import { SLAY, type StationRows } from '../station/layout';
 import { BRD, boardArt } from './picture';
 
 const DUSK = 0.3;

@@ -11,8 +11,7 @@ import { H, inWide } from '../../surface';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { scalesItself, zWrap } from './depth';
-import type { ActorOptions } from './people';
-import { acAnimal, acOk, robNear } from './people';
+import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
 
 /** How long an animal looks toward a train whose horn has startled it. */

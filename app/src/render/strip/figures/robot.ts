@@ -15,8 +15,7 @@ import { hitAdd } from '../metrics';
 import { ground, shownX, shownY, spare } from './depth';
 import { drawLoads, trackLoads } from './robot-loads';
 import { drawPlain } from './robot-plain';
-import type { RigId } from './robot-record';
-import { askFor, isLive } from './robot-record';
+import { askFor, isLive, type RigId } from './robot-record';
 import { smoothWay } from './robot-way';
 
 const lamp: [number, number] = [0, 0];

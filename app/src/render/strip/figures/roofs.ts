@@ -5,8 +5,7 @@ import { inWide } from '../../surface';
 import { frame } from '../../traces';
 import type { XY } from '../../types';
 import { mapX, WM } from '../metrics';
-import type { LayoutItem } from '../station/layout';
-import { bState, SLAY, stationOf } from '../station/layout';
+import { bState, type LayoutItem, SLAY, stationOf } from '../station/layout';
 import { propY } from '../station/site-things';
 
 const EDGE = 3;

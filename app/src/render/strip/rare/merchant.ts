@@ -6,8 +6,7 @@ import { RARE } from '../../traces';
 import { eachRound } from '../chores/bursts';
 import { acPerson } from '../figures/people';
 import { hitAdd } from '../metrics';
-import type { StationRows } from '../station/layout';
-import { SLAY } from '../station/layout';
+import { SLAY, type StationRows } from '../station/layout';
 import { rareK } from './state';
 
 function wares(x: Ctx): void {

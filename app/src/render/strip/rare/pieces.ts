@@ -3,8 +3,7 @@ import { ell, line, P, R } from '../../../art/pixels';
 import { stoneLantern } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import type { StationRows } from '../station/layout';
-import { SLAY } from '../station/layout';
+import { SLAY, type StationRows } from '../station/layout';
 
 const MOST = 6;
 const STEP = 13;

@@ -4,8 +4,7 @@ import type { Ctx } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
 import { WST, WSTB } from '../../traces';
 import { noteLights } from '../station/ground';
-import type { SpecialItem } from '../station/layout';
-import { SLAY } from '../station/layout';
+import { SLAY, type SpecialItem } from '../station/layout';
 import { spArt, spArtState } from './pictures';
 
 /** Where on the hill each stands, as a share of the world's width. */

@@ -18,8 +18,7 @@ import { wSnowCaps } from '../seasonal/snow-caps';
 import { v7Koi } from '../specials/fish';
 import { wBranch } from './branch';
 import { type OldLayers, WSL, wStationHits } from './build';
-import type { StationRows } from './layout';
-import { wLay } from './layout';
+import { type StationRows, wLay } from './layout';
 import { lightWindows } from './lights';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */

@@ -7,8 +7,7 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { W } from '../../surface';
 import { hitAdd } from '../metrics';
-import type { StationRows } from './layout';
-import { SLAY } from './layout';
+import { SLAY, type StationRows } from './layout';
 
 interface Line {
   xs: number;

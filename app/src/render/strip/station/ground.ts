@@ -8,8 +8,7 @@ import { paint } from '../../paint';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
 import type { Anchored } from '../../types';
 import { rev21Bld } from '../revival/buildings';
-import type { LayoutItem, StationRows } from './layout';
-import { bState } from './layout';
+import { bState, type LayoutItem, type StationRows } from './layout';
 
 export interface Ground {
   station: StationView;

@@ -13,8 +13,7 @@ import { WSTB } from '../../traces';
 import { spPut } from '../specials/places';
 import { type Ground, noteLights, put, stateOf } from './ground';
 import { hillTones, terrace, woodedHill } from './hill';
-import type { LayoutItem, SpecialItem } from './layout';
-import { SLAY, slvHalf } from './layout';
+import { type LayoutItem, SLAY, type SpecialItem, slvHalf } from './layout';
 import { wPole, wWires } from './small-props';
 import { fieldShedX, rightFields } from './yard-ends';
 

@@ -6,8 +6,7 @@ import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { stoneLantern } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery';
-import type { SpecialItem } from './layout';
-import { SLAY } from './layout';
+import { SLAY, type SpecialItem } from './layout';
 
 const STRAW = ['#e0c068', '#c8a448'];
 

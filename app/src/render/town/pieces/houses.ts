@@ -4,8 +4,7 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
-import type { LightKit } from '../landmarks';
-import { roofBand } from '../landmarks';
+import { type LightKit, roofBand } from '../landmarks';
 import { chochin } from './signs';
 
 /** Rows and columns of whole panes; the share `litP` of them shines at night. */

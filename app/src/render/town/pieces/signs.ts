@@ -4,8 +4,7 @@ import { mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
-import type { LightKit } from '../landmarks';
-import { glyph } from '../landmarks';
+import { glyph, type LightKit } from '../landmarks';
 
 /** Shop words by their number of characters. */
 export const NEON_JP: readonly (readonly string[])[] = [

@@ -1,6 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
-import type { SeasonId } from '../../../art/sky';
-import { season } from '../../../art/sky';
+import { type SeasonId, season } from '../../../art/sky';
 import { w21Facade } from '../details/houses';
 import { DB, LMB } from './districts';
 import { facadeRow } from './facades';

@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
-import type { ActorOptions } from '../../strip/figures/people';
-import { acPerson } from '../../strip/figures/people';
+import { type ActorOptions, acPerson } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import { STROLL } from '../pieces';
 import { frameTown } from './frame';

@@ -1,7 +1,6 @@
 // Paints a whole street into its kit, district by district, in slices: during the ride there, a few milliseconds a frame. A painter
 // that fails loses its own piece only; the street is complete without it and isn't begun again.
-import type { SeasonId } from '../../../art/sky';
-import { season as seasonPalette } from '../../../art/sky';
+import { type SeasonId, season as seasonPalette } from '../../../art/sky';
 import { keep, putBack, reportOnce } from '../../paint';
 import { w21Unique } from '../details/own-place';
 import { w21Done, w21Far, w21Init } from '../details/small-kit';

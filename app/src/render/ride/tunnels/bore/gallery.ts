@@ -1,7 +1,6 @@
 // The snowshed: a concrete gallery against avalanches, open toward the viewer, with the hill running on over its roof.
 import { hash, round } from '../../../../art/kit';
-import type { LightAt, PortalOptions } from '../../../../art/land/portals';
-import { plate } from '../../../../art/land/portals';
+import { type LightAt, type PortalOptions, plate } from '../../../../art/land/portals';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 

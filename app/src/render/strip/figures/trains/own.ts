@@ -3,15 +3,13 @@
 import { mk } from '../../../../art/kit';
 import { R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
-import type { OwnCarOptions } from '../../../../art/trains/own-car';
-import { ownCar } from '../../../../art/trains/own-car';
+import { type OwnCarOptions, ownCar } from '../../../../art/trains/own-car';
 import { type CarMeta, ownMeta } from '../../../../art/trains/records';
 import type { View } from '../../../../core/records/view';
 import { W } from '../../../surface';
 import { drawCabRobot } from './cab';
 import { fittings, vines } from './fittings';
-import type { TrainLayout } from './layout';
-import { overgrown, ownLayout, ownOpts, type TrainLike } from './layout';
+import { overgrown, ownLayout, ownOpts, type TrainLayout, type TrainLike } from './layout';
 import { wearOverlay, windowLife } from './windows';
 
 export interface OwnTrainDrawing {

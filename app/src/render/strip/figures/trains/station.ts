@@ -14,8 +14,7 @@ import { hitAdd, mapX, WM } from '../../metrics';
 import { keepMoving } from '../../resting';
 import { ownStopT, ownStopW } from '../../station/layout';
 import { ownLayout } from './layout';
-import type { OwnTrainDrawing } from './own';
-import { drawOwnTrain } from './own';
+import { drawOwnTrain, type OwnTrainDrawing } from './own';
 import { isOwn } from './whose';
 
 /** Where the game starts its trains, stops the visiting ones and takes all of them off the rails. */

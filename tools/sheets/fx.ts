@@ -1,9 +1,10 @@
 // Particles and painted animations: every burst as it runs, the air of each season, the loops picture by picture.
+
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { rng, useSource } from '../../app/src/core/chance';
 import { QM } from '../../app/src/core/qm';
-import type { View } from '../../app/src/core/records/view';
+import { quietView } from '../../app/src/render/testing';
 import '../../app/src/render/fx';
 import { bake, library } from '../../app/src/render/fx/animations/library';
 import { PATTERNS } from '../../app/src/render/fx/burst-patterns';
@@ -53,7 +54,7 @@ function air(season: string, scene: string, dark: number, wide: boolean): SheetI
   start(3);
   FX.map = wide ? (x, y) => [x, y] : null;
   [FX.W, FX.H, FX.groundY] = wide ? [640, 100, 96] : [180, 320, 282];
-  const view = { season, scene, weather: 'clear', t: 0 } as unknown as View;
+  const view = quietView({ season, scene, weather: 'clear', t: 0 });
   for (let i = 0; i < 600; i++) {
     view.t = i / 30;
     FX.ambient(view, { dark }, 1 / 30);

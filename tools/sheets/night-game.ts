@@ -1,10 +1,11 @@
 // Contact sheets of the rhythm night: notes in every state, and the whole overlay at chosen moments.
+
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { YOKAI, YOKAI_CLASS } from '../../app/src/art/yokai';
 import { QM } from '../../app/src/core/qm';
-import type { View } from '../../app/src/core/records/view';
 import type { NightNote, NightView } from '../../app/src/core/records/view-night';
+import { quietView } from '../../app/src/render/testing';
 import type { SheetItem, Sheets } from '../sheet';
 
 const note = (more: Partial<NightNote>): NightNote => ({
@@ -104,7 +105,7 @@ async function overlay(): Promise<SheetItem[]> {
     const ctx = whole.getContext();
     R(ctx, 0, 0, 180, 320, '#2a2148');
     const robot = { x: 166, y: 274, dir: -1, anim: 'idle', arms: 'lantern' };
-    nightOverlay(ctx, { night: { ...PLAIN, ...moment }, robot } as unknown as View, 2.4);
+    nightOverlay(ctx, quietView({ night: { ...PLAIN, ...moment }, robot }), 2.4);
     return { label, picture: whole };
   });
 }

@@ -1,11 +1,13 @@
 // The ride as one frame draws it, out and home: strips of three heights and the full window, by day, at dusk and at night, every region
 // in every season, and the stops on the line.
+
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { frameWide } from '../../app/src/render/strip/frame';
 import { WIDE } from '../../app/src/render/strip/metrics';
 import { buf, lastWide } from '../../app/src/render/surface';
 import { frameTall } from '../../app/src/render/tall/frame';
+import { quietView } from '../../app/src/render/testing';
 import { frame, RIDE, WVIS } from '../../app/src/render/traces';
 import { wxBegin, wxEnd } from '../../app/src/render/weather/state';
 import type { SheetItem, Sheets } from '../sheet';
@@ -50,7 +52,7 @@ export function rideView({ d = 1000, home, region = 'local', stop, stopT = 0.5, 
     robotFound: true,
   };
   const trainState = { ...TRAIN, moving: !stop, interiorLight: (wish.hour ?? 12) > 18 ? 0.8 : 0 };
-  return { ...plain, ...wish, ride, trainState, robot: ROBOT, animals: [], ...more } as unknown as View;
+  return quietView({ ...plain, ...wish, ride, trainState, robot: ROBOT, animals: [], ...more });
 }
 
 /** Seconds in which all of the picture before has faded. */

@@ -1,10 +1,12 @@
 // The open sky of both layouts through the day, the seasons and the weathers.
+
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { ensureEnv } from '../../app/src/render/light/env';
 import { drawMtn, drawSkyAll } from '../../app/src/render/sky/tall';
 import { wSky } from '../../app/src/render/sky/wide';
 import { buf, enterWide, leaveWide } from '../../app/src/render/surface';
+import { quietView } from '../../app/src/render/testing';
 import { wxBegin, wxEnd } from '../../app/src/render/weather/state';
 import type { SheetItem, Sheets } from '../sheet';
 
@@ -20,7 +22,7 @@ interface Moment {
 }
 
 function within(moment: Moment, draw: (view: View) => void): void {
-  const view = { season: 'autumn', weather: 'clear', scene: 'station', t: 9, ...moment } as View;
+  const view = quietView({ season: 'autumn', weather: 'clear', scene: 'station', t: 9, ...moment });
   wxBegin(view, 0.016);
   ensureEnv(view);
   draw(view);

@@ -1,5 +1,6 @@
 // What moves in the strip's station, frame by frame: steps through a door, trains on their way in, the robot's sizes and doings, the
 // own train in each of its tiers, and the windows of the night train.
+
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { QM } from '../../app/src/core/qm';
@@ -14,6 +15,7 @@ import { ykWin } from '../../app/src/render/strip/figures/trains/yokai';
 import { depthSet, WIDE, WM } from '../../app/src/render/strip/metrics';
 import { SLAY, stationLayout } from '../../app/src/render/strip/station/layout';
 import { enterWide, leaveWide } from '../../app/src/render/surface';
+import { quietView } from '../../app/src/render/testing';
 import { frame } from '../../app/src/render/traces';
 import type { SheetItem, Sheets } from '../sheet';
 
@@ -24,7 +26,7 @@ const NEAR = 89;
 
 const robot = { x: 90, y: 174, z: 0.5, dir: 1, anim: 'idle', mood: 0.3, arms: 'none', legs: 'none', rust: 0.2, ent: 0 };
 const viewOf = (hour: number, more: object) =>
-  ({
+  quietView({
     season: 'autumn',
     hour,
     scene: 'station',
@@ -34,7 +36,7 @@ const viewOf = (hour: number, more: object) =>
     robot: null,
     trainState: { cars: ['loco', 'passenger'], tier: 0, condition: 0.7, clean: 0.9 },
     ...more,
-  }) as unknown as View;
+  });
 
 /** Lays the station's ground under a picture of these columns and draws into it. */
 function scene(view: View, left: number, width: number, draw: (x: ReturnType<Surface['getContext']>) => void): Surface {

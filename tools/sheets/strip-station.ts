@@ -7,6 +7,7 @@ import { clearHits, WIDE } from '../../app/src/render/strip/metrics';
 import { wStation } from '../../app/src/render/strip/station/scene';
 import { worldW } from '../../app/src/render/strip/world-width';
 import { buf, enterWide, leaveWide } from '../../app/src/render/surface';
+import { quietView } from '../../app/src/render/testing';
 import { WVIS } from '../../app/src/render/traces';
 import type { SheetItem } from '../sheet';
 import { inRooms } from '../sheet-rooms';
@@ -43,8 +44,15 @@ const PROPS = [
 ].map(([id, x]) => ({ id, x, state: 'ok' }));
 
 function viewOf({ season = 'autumn', hour = 12, standing = 20, more, view }: Wish): View {
-  const station = { buildings: buildings(standing), props: PROPS, residents: [], lit: hour > 17 || hour < 6, ...more };
-  return { season, hour, scene: 'station', station, robotFound: true, weather: 'clear', ...view } as unknown as View;
+  const station = {
+    buildings: buildings(standing),
+    props: PROPS,
+    residents: [],
+    cosy: [],
+    lit: hour > 17 || hour < 6,
+    ...more,
+  };
+  return quietView({ season, hour, scene: 'station', station, robotFound: true, weather: 'clear', ...view });
 }
 
 /** The whole world as one frame draws it. */

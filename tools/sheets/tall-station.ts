@@ -1,9 +1,11 @@
 // The home station in the full window as one frame draws it: seasons, hours, weather, ruined to rebuilt, trains and people.
+
 import { BLD_IDS } from '../../app/src/art/station/buildings';
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { buf } from '../../app/src/render/surface';
 import { frameTall } from '../../app/src/render/tall/frame';
+import { quietView } from '../../app/src/render/testing';
 import { wxBegin, wxEnd } from '../../app/src/render/weather/state';
 import type { SheetItem } from '../sheet';
 import { inRooms } from '../sheet-rooms';
@@ -44,7 +46,7 @@ const OWN = { cars: ['loco', 'passenger'], condition: 0.7, clean: 0.9, paint: 'g
 
 export function viewOf(wish: object): View {
   const plain = { season: 'autumn', hour: 12, t: 4, scene: 'station', weather: 'clear', robotFound: true, dim: 0 };
-  return { ...plain, station: station(20), trainState: OWN, passengers: [], pickups: [], ...wish } as unknown as View;
+  return quietView({ ...plain, station: station(20), trainState: OWN, passengers: [], pickups: [], ...wish });
 }
 
 /** The frame as it stands after its eased parts have settled. */

@@ -19,6 +19,7 @@ import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, z
 import { worldW } from './strip/world-width';
 import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
 import { drawCat } from './tall/figures/small-life';
+import { quietView } from './testing';
 import { CAM, F22H, forgetRobot, frame, refill, robotDraw, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather/state';
 
@@ -26,7 +27,7 @@ vi.mock('./sky/bodies', { spy: true });
 vi.mock('./strip/figures/trains/layout', { spy: true });
 
 const view = (more: object = {}) =>
-  ({ scene: 'station', hour: 12, season: 'summer', weather: 'clear', ...more }) as View;
+  quietView({ scene: 'station', hour: 12, season: 'summer', weather: 'clear', ...more });
 const pixel = (s: Surface, x: number, y: number) => {
   const p = s.px[y * s.width + x];
   return [p & 255, (p >>> 8) & 255, (p >>> 16) & 255, p >>> 24];
@@ -299,10 +300,10 @@ describe('the weather of a frame', () => {
 
   it.each([
     ['rain', { rainRate: 0 }, 'rainK', 0.18],
-    ['rain', undefined, 'rainK', 0.45],
+    ['rain', {}, 'rainK', 0.45],
     ['fog', { rainRate: 0.9 }, 'rainK', 0],
     ['snow', { snowRate: 0.1 }, 'snowRate', 0.25],
-    ['snow', undefined, 'snowRate', 0.6],
+    ['snow', {}, 'snowRate', 0.6],
   ] as const)('%s with %o', (weather, wx, field, want) => {
     settle(view({ weather, wx }));
     expect(WXS[field]).toBeCloseTo(want, 3);

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../art/surface';
 import { rng, useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
-import type { View } from '../../core/records/view';
+import { quietView } from '../testing';
 import '.';
 import { DROP, LEAF, life, PIX, px, py, SIZE } from './pool';
 
@@ -143,7 +143,7 @@ describe('bursts', () => {
 describe('ambience', () => {
   const within = (more: object, seconds = 20, dark = 0) => {
     FX.clear();
-    const view = { season: 'autumn', scene: 'station', weather: 'clear', t: 5, ...more } as unknown as View;
+    const view = quietView({ season: 'autumn', scene: 'station', weather: 'clear', t: 5, ...more });
     for (let i = 0; i < 30 * seconds; i++) FX.ambient(view, { dark }, 1 / 30);
     return stillThere();
   };
@@ -170,7 +170,7 @@ describe('ambience', () => {
 
   it('sends one particle a step at most', () => {
     FX.clear();
-    FX.ambient({ season: 'winter' } as View, { dark: 0 }, 5);
+    FX.ambient(quietView({ season: 'winter' }), { dark: 0 }, 5);
     expect(stillThere()).toBe(1);
   });
 });

@@ -21,6 +21,6 @@ export const riderOf = (car: CarView | null): CarRobot | null => car?.robot ?? n
 /** Dresses the figure as he is: in his own parts, colours and rust. */
 export function dress(rider: Rider, robot: CarRobot, view: View): Rider {
   const { parts, colors, arms, legs, rust, wear, paint, scarf } = robot;
-  const mood = view.robot?.mood ?? view.mood ?? 0;
+  const mood = view.robot?.mood ?? view.mood;
   return Object.assign(rider, { parts, colors, arms, legs, rust, wear, paint, scarf, mood });
 }

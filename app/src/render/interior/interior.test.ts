@@ -1,9 +1,10 @@
 // What must hold inside the train: pictures without holes but for their windows, everybody on a seat, nothing stale, a driver whose hands
 // follow the train, and land that stays where it is when the player looks in.
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { quietView } from '../testing';
 import '../../actors/index';
 import type { Surface } from '../../art/surface';
-import type { CarRobot, View } from '../../core/records/view';
+import type { CarRobot } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
 import { opaque } from '../layers/onto-frame';
@@ -22,7 +23,16 @@ import { seatAct, TSEAT } from './seats';
 
 const KINDS = Object.keys(CAR_L) as CarriageKind[];
 const RAILS = 72;
-const train = { cars: ['loco', 'passenger'], condition: 0.7, clean: 0.9, paint: 'green', tier: 1, moving: true };
+const train = {
+  cars: ['loco', 'passenger'],
+  upgrades: [],
+  interiorLight: 0,
+  condition: 0.7,
+  clean: 0.9,
+  paint: 'green',
+  tier: 1,
+  moving: true,
+};
 const look = { arms: 'none', legs: 'none', rust: 0, paint: 'rust', scarf: false, parts: null, colors: null };
 const robot = { ...look, x: 40, anim: 'idle', dir: 1, mood: 0, wear: {} } as CarRobot;
 
@@ -30,7 +40,7 @@ function draw(scene: 'ride' | 'car', more: object = {}, h?: number): Surface {
   const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: null, d: 5300 };
   const car = { index: 1, kind: 'passenger', decor: [], passengers: [], sel: null, robotCar: 0, robot };
   const base = { season: 'autumn', hour: 12, t: 40, weather: 'clear', dim: 0, animals: [], trainState: train };
-  const view = { ...base, scene, ride, car, ...more } as unknown as View;
+  const view = quietView({ ...base, scene, ride, car, ...more });
   frame.view = view;
   Object.assign(RIDE, { d: ride.d, v: 60 });
   Object.assign(WIDE, { iw: 480, ih: h ?? 100, bw: 960, bh: 2 * (h ?? 100), k0: 2 });

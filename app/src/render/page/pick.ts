@@ -65,7 +65,7 @@ export function widePick(x: number, y: number): PickResult | null {
 type Found = readonly [kind: string, id: string | number] | null;
 
 function passengerAt(view: View, x: number, y: number, hidden: boolean): Passenger | undefined {
-  return view.passengers?.findLast((p) => {
+  return view.passengers.findLast((p) => {
     const row = shownRow(p, view);
     return (!hidden || beforeLine(p)) && x >= p.x - 9 && x < p.x + 9 && y >= row - 29 && y <= row + 1;
   });
@@ -90,7 +90,7 @@ function figure(view: View, x: number, y: number): Found {
   const box = view.scene === 'station' && (!hidden || F22H.boxBefore) ? F22H.box : null;
   if (box && inBox(x, y, box[0] - 3, box[1] - 20, 15, 22)) return ['f22box', 'box'];
   if (passenger) return ['passenger', passenger.id];
-  const pickups = view.pickups ?? [];
+  const pickups = view.pickups;
   const at = pickups.findIndex((q) => {
     const row = pickupRow(q);
     return !(hidden && row === q.y) && Math.abs(x - q.x) < 8 && row - 12 < y && y < row + 3;

@@ -52,7 +52,7 @@ export function standingPlace(hour: number): number {
 
 function asPhotographed(view: PhotoView): View {
   const { walk } = view;
-  const still = { lowFx: true, dim: 0, highlight: null, wx: { flash: 0 } };
+  const still = { lowFx: true, dim: 0, highlight: null, wx: { flash: 0 }, animals: [], found: [], home: [] };
   const there = walk && { walk: { spot: walk.spot, passenger: walk.passenger ?? null, photo: true } };
   return { ...view, ...still, ...there } as unknown as View;
 }
@@ -72,7 +72,7 @@ function compose(view: View): PageCanvas {
   sunState(view);
   STROLL.clock = STROLL_SECONDS * (walk?.spot === 'landmark' ? AT_LANDMARK : IN_STREET);
   RIDE.v = 0;
-  if (scene === 'ride') RIDE.d = standingPlace(hour ?? 12);
+  if (scene === 'ride') RIDE.d = standingPlace(hour);
   B.setTransform(1, 0, 0, 1, 0, 0);
   R(B, 0, 0, W, H, '#0a0814');
   if (scene === 'ride') frameRide(view, t, 0);

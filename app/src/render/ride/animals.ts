@@ -65,7 +65,7 @@ function arrive(a: AnimalView, i: number, key: string | number, t: number, home:
 }
 
 function follow(view: View, t: number, home: boolean): void {
-  view.animals?.forEach((a, i) => {
+  view.animals.forEach((a, i) => {
     if (!a.id) return;
     const key = a.key ?? a.id + i;
     let known = list.find((r) => r.key === key);

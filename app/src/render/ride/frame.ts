@@ -83,7 +83,7 @@ function theTrain(ctx: Ctx, s: RideScene): void {
   ctx.globalAlpha = 1;
   PAXW.on = !tall;
   PAXW.n = 0;
-  const mood = view.robot?.mood ?? view.mood ?? 0;
+  const mood = view.robot?.mood ?? view.mood;
   const how = {
     wf: Math.floor(d / 6),
     lit: isLit(s),
@@ -118,7 +118,7 @@ function animals(ctx: Ctx, { view, t, tall, rail, home }: RideScene): void {
     rideAnimals(ctx, view, t, rail, 'front');
     return;
   }
-  if (!home || !view.animals?.length) {
+  if (!home || !view.animals.length) {
     paint(wAnimals, ctx, view, t, 'ride', rail);
     return;
   }

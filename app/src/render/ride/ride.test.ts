@@ -2,10 +2,11 @@
 // train is, taps hit what is seen out and home, and the land never changes under the player's eyes.
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { drawAnimalAt } from '../strip/figures/animals';
+import { quietView } from '../testing';
 import '../../actors/index';
 import type { Surface } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
-import type { AnimalView, View } from '../../core/records/view';
+import type { AnimalView } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
 import { opaque } from '../layers/onto-frame';
@@ -39,7 +40,7 @@ function draw({ h, home, d = 900, stop, scenery, dt = 0, more }: Wish): Surface 
   const ride = { from, to, region: 'local', progress: 0.5, stop: stop ?? null, stopT: 0.5, scenery, d };
   const trainState = { ...train, moving: !stop };
   const base = { season: 'autumn', hour: 12, t: 40, scene: 'ride', weather: 'clear', dim: 0, animals: [] };
-  const view = { ...base, ride, trainState, robot, ...more } as unknown as View;
+  const view = quietView({ ...base, ride, trainState, robot, ...more });
   frame.view = view;
   RIDE.d = d;
   RIDE.v = stop ? 0 : 60;

@@ -154,7 +154,7 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   const { ride, walk } = view;
   const s = scene;
   Object.assign(s, { view, t, dt, tall, home: ride?.to === 'station', season: view.season || 'autumn' });
-  s.train = view.trainState ?? {};
+  s.train = view.trainState;
   s.moving = s.train.moving !== false;
   moveOn(s.train, dt);
   s.rail = railRow(tall);

@@ -6,6 +6,7 @@ import type { View } from '../../core/records/view';
 import { ensureEnv } from '../light/env';
 import { WIDE } from '../strip/metrics';
 import { B, buf, enterWide, leaveWide } from '../surface';
+import { quietView } from '../testing';
 import { VR } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
 import { drawSunMoon, moonPos, sunPos } from './bodies';
@@ -86,7 +87,7 @@ it('lets clouds drift to the right and come back in at the left', () => {
 
 describe('the strip’s sky', () => {
   const view = (more: object = {}) =>
-    ({ scene: 'fields', season: 'autumn', weather: 'clear', hour: 20.5, t: 4, ...more }) as View;
+    quietView({ scene: 'fields', season: 'autumn', weather: 'clear', hour: 20.5, t: 4, ...more });
   const paintSky = (v: View, horizon: number) => {
     wxBegin(v, 0.016);
     ensureEnv(v);

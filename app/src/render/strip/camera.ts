@@ -15,7 +15,7 @@ const half = (v: number) => Math.floor(v + 0.5);
 
 /** The configured zoom step nearest to a number; half-way the lower one. */
 export function zoomSnap(wanted: unknown): number {
-  const steps: readonly number[] = CONFIG.WIDE.zooms ?? [1, 1.5, 2];
+  const steps: readonly number[] = CONFIG.WIDE.zooms;
   const zoom = Number(wanted) || 1;
   let best = steps[0];
   for (const step of steps) if (Math.abs(step - zoom) < Math.abs(best - zoom) - 1e-6) best = step;
@@ -49,7 +49,7 @@ const within = (at: number, size: number, seen: number) =>
 /** During the yokai's visit the rail row above which riders must stay in the picture; otherwise null. */
 function fightRail(view: View, scene: string): number | null {
   if ((scene !== 'night' && scene !== 'station') || view.train?.kind !== 'yokai') return null;
-  return wLay().rail ?? null;
+  return wLay().rail;
 }
 
 /** Rows of the robot with his cap, and below his feet with his shadow. */
@@ -79,7 +79,7 @@ const showsAll = (view: View): boolean => !!v8Visiting(view);
 
 function wantedZoom(view: View, rail: number | null): number {
   if (showsAll(view)) return 1;
-  const zoom = zoomSnap(view.cam?.zoom);
+  const zoom = zoomSnap(view.cam.zoom);
   if (rail === null) return zoom;
   const need = Math.max((robotDraw.y ?? 0) + FEET, rail + 6) - (rail - RIDERS);
   return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;

@@ -149,7 +149,7 @@ function emit(view: View, scene: string): void {
   }
   if (scene === 'night' && TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
     WEM.wisp = 0.6;
-    const rail = wLay().rail ?? H - 30;
+    const rail = wLay().rail;
     burstAt('wisp', TRW.x + rnd() * TRW.len, rail - 40 + 10 * rnd());
   }
 }

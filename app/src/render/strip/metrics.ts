@@ -30,7 +30,7 @@ export function wideMetrics(cw: number, ch: number): void {
   WIDE.cw = cw;
   WIDE.ch = ch;
   WIDE.dpr = dpr;
-  WIDE.sc = Math.max(1, Number(CONFIG.WIDE?.basePx) || 2);
+  WIDE.sc = Math.max(1, Number(CONFIG.WIDE.basePx) || 2);
   WIDE.bw = Math.max(1, half(cw * dpr));
   WIDE.bh = Math.max(1, half(ch * dpr));
   WIDE.k0 = Math.max(1, half(WIDE.sc * dpr));
@@ -110,6 +110,6 @@ export function depthSet(near: number, far: number): void {
 export const zY = (z: number) => half(DEP.near - clamp(z, 0, 1) * (DEP.near - DEP.far));
 export const yZ = (y: number) => (DEP.near === DEP.far ? 0.5 : clamp((DEP.near - y) / (DEP.near - DEP.far), 0, 1));
 /** Drawing scale of a depth, in sixteenths. */
-export const zS = (z: number) => half((1 - (CONFIG.WIDE.zScale ?? 0.16) * clamp(z, 0, 1)) * 16) / 16;
+export const zS = (z: number) => half((1 - CONFIG.WIDE.zScale * clamp(z, 0, 1)) * 16) / 16;
 /** Depth of row i of n. */
 export const rowZ = (i: number, n: number) => (n <= 1 ? 0.35 : i / (n - 1));

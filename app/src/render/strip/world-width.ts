@@ -7,7 +7,7 @@ import { stationLayout } from './station/layout';
 
 const WIDEST = 4000;
 
-const trainLength = (view: View) => (view.trainState ? (ownLayout(view.trainState).len ?? 0) : 0);
+const trainLength = (view: View) => (view.trainState ? ownLayout(view.trainState).len : 0);
 
 /** Width of a scene's world; for the station this lays it out. */
 export function worldW(view: View, scene: string): number {

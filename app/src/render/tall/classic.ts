@@ -47,7 +47,7 @@ import { fieldsStill, stationStill } from './static';
 import { ensureStation } from './station/layer';
 import { tallLife } from './station/life';
 
-const RAIL = CONFIG.LAYOUT.railY ?? 186;
+const RAIL = CONFIG.LAYOUT.railY;
 /** Rows of the rails' heads. */
 const RAILS = [RAIL - 2, RAIL + 4];
 
@@ -68,7 +68,7 @@ function still(view: View, scene: string): Surface | null {
 }
 
 function lowBackground(view: View, t: number, scene: string): void {
-  const step = Math.round((view.hour ?? 12) * 4);
+  const step = Math.round(view.hour * 4);
   const layer = paint(scene === 'fields' ? ensureFields : ensureStation, view)?.key ?? '';
   const garden = scene === 'fields' ? '' : (paint(ensureGarden, view)?.key ?? '');
   const same =
@@ -118,7 +118,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   const base = !!view.station;
   paint(wires, Wx, t);
   paint(birds, Wx, t, env);
-  if (home && !base) paint(drawCat, Wx, t, !!view.home?.home_cat);
+  if (home && !base) paint(drawCat, Wx, t, !!view.home.home_cat);
   if (home && !frame.low) paint(stBugs21, Wx, view, t);
   if (home && base) {
     // It stands farther back than everybody.
@@ -132,7 +132,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
     paint(v8StationLayer, Wx, view, t, false);
   }
   paint(drawPickups, Wx, view, t);
-  if (view.garden?.active) paint(gardenActive, Wx, t);
+  if (view.garden.active) paint(gardenActive, Wx, t);
   paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : undefined);
   paint(wAnimals, Wx, view, t, scene, 188);
 }

@@ -77,7 +77,7 @@ export function emitters(view: View, dt: number): void {
   }
   if (station && env.dark < 0.9 && timers.smoke <= 0) {
     timers.smoke = 1.6;
-    burst('smoke', (CONFIG.LAYOUT.hutX ?? 150) + 9, 122);
+    burst('smoke', CONFIG.LAYOUT.hutX + 9, 122);
   }
   if (view.weather === 'rain' && timers.rain <= 0) {
     timers.rain = 0.06;

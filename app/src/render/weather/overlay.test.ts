@@ -1,8 +1,8 @@
 // What the weather lays over a scene comes and goes without a jump.
 import { afterEach, expect, it } from 'vitest';
-import type { View } from '../../core/records/view';
 import { ensureEnv } from '../light/env';
 import { B, buf, enterWide, leaveWide } from '../surface';
+import { quietView } from '../testing';
 import { frame } from '../traces';
 import { wxOverlay } from './overlay';
 import { WXS } from './state';
@@ -10,7 +10,7 @@ import { WXS } from './state';
 afterEach(leaveWide);
 
 function overlay({ hour = 12, ...weather }: Partial<typeof WXS> & { hour?: number }): Uint8Array {
-  const view = { scene: 'station', season: 'spring', weather: 'clear', hour } as View;
+  const view = quietView({ scene: 'station', season: 'spring', weather: 'clear', hour });
   Object.assign(WXS, { rainK: 0, snowRate: 0, wind: 0.1 }, weather);
   frame.season = 'spring';
   ensureEnv(view);

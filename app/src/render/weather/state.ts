@@ -67,7 +67,7 @@ export function wxBegin(view: View, dt: number): void {
   held.set = true;
   frame.season = view.season || 'autumn';
   const kind = view.weather || 'clear';
-  const wx: Partial<View['wx']> = view.wx ?? {};
+  const wx: Partial<View['wx']> = view.wx;
   WXS.kind = kind;
 
   const base = rainOf(kind);

@@ -76,7 +76,7 @@ const now: Looks = { ...seen };
 const WCK: CutPicture = { c: new Surface(1, 1), t: null, tk: '', lamps: [] };
 
 function look(view: View, w: number, h: number, X0: number): void {
-  const train: Partial<View['trainState']> = view.trainState ?? {};
+  const train: Partial<View['trainState']> = view.trainState;
   now.train = cutBoxes(train);
   now.w = w;
   now.h = h;

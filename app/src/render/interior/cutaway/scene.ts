@@ -79,8 +79,8 @@ function everybody(x: Ctx, view: View, t: number, train: CutTrain, at: Stand, mo
 }
 
 function lampGlows(x: Ctx, { lamps }: CutPicture, view: View, bump: number): void {
-  const { upgrades, interiorLight = 0 } = view.trainState ?? {};
-  const shine = glow(12, upgrades?.includes('lamps_warm') ? '#ffb868' : '#ffd890', 4);
+  const { upgrades, interiorLight = 0 } = view.trainState;
+  const shine = glow(12, upgrades.includes('lamps_warm') ? '#ffb868' : '#ffd890', 4);
   x.globalCompositeOperation = 'lighter';
   x.globalAlpha = clamp(0.14 + 0.5 * Math.max(env.dark, 0.8 * interiorLight), 0, 1);
   for (const [lx, ly] of lamps) x.drawImage(shine, lx - 12, ly + 6 + bump - 12);
@@ -110,7 +110,7 @@ function cabGlow(x: Ctx, bump: number): void {
 
 export function wCar(view: View, t: number, dt: number): void {
   const { trainState } = view;
-  const moving = !!trainState?.moving;
+  const moving = !!trainState.moving;
   rollOn(moving, dt);
   const train = cutBoxes(trainState);
   const rail = railRow(false);
@@ -120,7 +120,7 @@ export function wCar(view: View, t: number, dt: number): void {
   if (view.weather === 'rain' && !frame.low) rain(B, t);
 
   const bump = joltAt(moving);
-  const light = insideLight(Math.max(env.dark, 0.7 * (trainState?.interiorLight ?? 0)));
+  const light = insideLight(Math.max(env.dark, 0.7 * trainState.interiorLight));
   B.drawImage(copyInLight(picture, light), 0, bump);
   const robot = everybody(Wx, view, t, train, at, moving);
   drawParticles(Wx, 0);

@@ -18,7 +18,7 @@ import { facing, seatAct, TSEAT } from '../seats';
 const asked = { ...newPose(), scale: 2 };
 const rigId = rigNames('cart');
 
-const STANDING = CONFIG.LAYOUT.carFloorY ?? 196;
+const STANDING = CONFIG.LAYOUT.carFloorY;
 
 function withoutRig(x: Ctx, { seats, seatY, sit }: CarLayout, id: string, p: number, t: number): void {
   const cx = seats[p];
@@ -57,7 +57,7 @@ function atTheControls(x: Ctx): void {
     Object.assign(CROB, { x: C19.rx, y: C19.fy, scale: 2, seat: C19.seat, cab: DRIVER });
     return;
   }
-  const scale = Math.max(1, Math.trunc(CONFIG.V17P2?.cabScale ?? 2));
+  const scale = Math.max(1, Math.trunc(CONFIG.V17P2.cabScale));
   Object.assign(CROB, { x: CAB17.x, y: CAB17.y, scale, seat: CAB17.seat, cab: null });
   cabChair17(x, CAB17.x, CAB17.y, CAB17.seat * scale);
 }

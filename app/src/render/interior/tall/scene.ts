@@ -29,7 +29,7 @@ const upkeep: Upkeep = {};
 
 /** The carriage's own condition with the train's looks. */
 function upkeepOf({ car, trainState }: View): Upkeep {
-  const train: Upkeep = trainState ?? {};
+  const train: Upkeep = trainState;
   upkeep.condition = car?.condition ?? train.condition;
   upkeep.clean = car?.clean ?? train.clean;
   upkeep.paint = train.paint;
@@ -68,7 +68,7 @@ export function frameCar(view: View, t: number, dt: number): void {
   const { car } = view;
   const kind: CarriageKind = kindOf(car?.kind);
   const layout: CarLayout = CAR_L[kind];
-  const moving = !!view.trainState?.moving;
+  const moving = !!view.trainState.moving;
   const state = upkeepOf(view);
   const inCab = kind === 'loco';
   rollOn(moving, dt);

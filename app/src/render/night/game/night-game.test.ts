@@ -1,8 +1,8 @@
 // What the rhythm night's picture must tell: who stands where, which ropes are tied, and when the words have gone.
 import { expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import type { NightNote, NightView } from '../../../core/records/view-night';
+import { quietView } from '../../testing';
 import { drawNote, laneColumn } from './note';
 import { nightOverlay } from './overlay';
 import { gradeAlpha } from './words';
@@ -43,7 +43,7 @@ function count({ px, width }: Surface, colour: string, from = 0, to = width): nu
 function overlay(night: Partial<NightView> | null, robotX: number | null): Surface {
   const picture = new Surface(180, 320);
   const robot = robotX === null ? null : { x: robotX, y: 274 };
-  nightOverlay(picture.getContext(), { night: night && { ...quiet, ...night }, robot } as View, 1);
+  nightOverlay(picture.getContext(), quietView({ night: night && { ...quiet, ...night }, robot }), 1);
   return picture;
 }
 

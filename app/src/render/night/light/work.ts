@@ -42,7 +42,7 @@ function aroundHim({ n20, robot }: View, dark: number): void {
 /** Lights his work, the lanterns and the platform. */
 export function n21Light(view: View, t: number, wide: boolean, dark: number): void {
   const light = CONFIG.NIGHT21;
-  if (!light?.on || dark <= 0.05 || frame.low) return;
+  if (!light.on || dark <= 0.05 || frame.low) return;
   const flicker = 0.94 + 0.06 * sin(5.3 * t) * sin(1.9 * t);
   platform(light.platCol, light.plat * dark, wide);
   aroundHim(view, dark * flicker);

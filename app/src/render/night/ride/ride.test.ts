@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { B, buf, W } from '../../surface';
+import { quietView } from '../../testing';
 import { V8 } from '../../traces';
 import { v8Post } from './after-scene';
 import { watchersOf } from './town';
@@ -19,7 +19,7 @@ afterEach(() => {
 });
 
 function draw(more: object, scene: 'ride' | 'town' = 'ride'): void {
-  const view = { scene, hour: 23, season: 'autumn', weather: 'clear', ...more } as unknown as View;
+  const view = quietView({ scene, hour: 23, season: 'autumn', weather: 'clear', ...more });
   ensureEnv(view);
   v8Post(view, 4, scene, false);
 }

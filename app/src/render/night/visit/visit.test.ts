@@ -5,6 +5,7 @@ import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
 import { B, buf, Wx } from '../../surface';
+import { quietView } from '../../testing';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../wards/frames';
 import { V8N } from '../wards/record';
 import { VIS } from './plan';
@@ -33,14 +34,14 @@ function viewOf({
 }: Wish): View {
   const station = { wards: { level: 1, items: wards, barrier }, damage, props: [] };
   const nightAuto = { yokai: ['tanuki', 'kappa', 'oni'], t, outcome, mode: 'station', barrier };
-  return {
+  return quietView({
     scene: 'station',
     hour,
     season: 'autumn',
     weather: 'clear',
     station,
     nightAuto: visits ? nightAuto : null,
-  } as unknown as View;
+  });
 }
 
 /** A whole frame of the full window; answers how many of the frame's pixels the light has touched. */

@@ -31,7 +31,7 @@ export function n20Andon(ctx: Ctx, X: number, Y: number, strength: number): void
 
 /** Unlit ones are put out in the evening and taken in after dawn. */
 function unlit(): number {
-  const hour = env.hour ?? 22;
+  const hour = env.hour;
   if (hour >= 20.5) return clamp((hour - 20.5) * 4, 0, 1);
   return hour < 6.5 ? clamp((6.5 - hour) * 4, 0, 1) : 0;
 }

@@ -1,8 +1,9 @@
 import { afterEach, beforeAll, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { View, WatchView } from '../../../core/records/view';
+import type { WatchView } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { buf } from '../../surface';
+import { quietView } from '../../testing';
 import { forgetRobot, robotDraw } from '../../traces';
 import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
@@ -16,14 +17,14 @@ const WATCH = {
   ...{ dreamSec: 150, dreamFade: 4, far: null, seed: 1 },
 } as unknown as WatchView;
 const viewOf = (watch: Partial<WatchView>, more: object = {}) =>
-  ({
+  quietView({
     scene: 'station',
     hour: 23,
     season: 'autumn',
     weather: 'clear',
     n20: { ...WATCH, ...watch },
     ...more,
-  }) as unknown as View;
+  });
 
 const sheet = new Surface(180, 320);
 const painted = (paint: (ctx: ReturnType<Surface['getContext']>) => void): number => {

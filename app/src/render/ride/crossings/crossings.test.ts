@@ -1,10 +1,10 @@
 // The crossing's states by distance: bells, horn and barriers go by them, in both layouts.
 import { beforeEach, expect, it, vi } from 'vitest';
 import { forgetFormerGame } from '../../../core/new-game';
-import type { View } from '../../../core/records/view';
+import { quietView } from '../../testing';
 import { crossingState, rideCrossing, XING } from './state';
 
-const view = { ride: {} } as View;
+const view = quietView({ ride: {} });
 const LENGTH = 100;
 /** The crossing `dist` pixels before the train's front. */
 const seenAt = (dist: number, home = false, of = view) => crossingState(of, 60 + LENGTH + dist, 60, LENGTH, home);
@@ -58,7 +58,7 @@ it('measures how fast it comes nearer, but no jump', () => {
 it('is where it is seen on the way home, and the game may hold it closed', () => {
   seenAt(10, true);
   expect(rideCrossing()).toMatchObject({ x: 180 - 170, dist: 10 });
-  const held = { ride: { crossing: { state: 'closed', dist: 0, x: null } } } as unknown as View;
+  const held = quietView({ ride: { crossing: { state: 'closed', dist: 0, x: null } } });
   crossingState(held, 60, 200, LENGTH, false);
   expect([XING.state, XING.g, XING.u]).toEqual(['closed', 1, 0]);
   crossingState(view, null, 60, LENGTH, false);

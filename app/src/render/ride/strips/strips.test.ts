@@ -1,11 +1,12 @@
 import { afterEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { RideView, View } from '../../../core/records/view';
+import type { RideView } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { REGIONS, regionKit, rideDest, rideKit, rideRegion } from '.';
 import { approachCity, wApproach } from './skyline';
 
-const riding = (ride: Partial<RideView>) => ({ ride }) as View;
+const riding = (ride: Partial<RideView>) => quietView({ ride });
 afterEach(leaveWide);
 
 /** The first painted row of a column. */
@@ -24,7 +25,7 @@ it('shows the strips of the place that a ride leads to, or on the way home comes
   expect([
     rideRegion(riding({ region: 'fuji' })),
     rideRegion(riding({ region: 'local' })),
-    rideRegion({} as View),
+    rideRegion(quietView()),
   ]).toEqual(['fuji', null, null]);
   expect(REGIONS).toEqual(['local', 'hokuriku', 'kanto', 'shonan', 'fuji', 'kansai', 'chugoku']);
   expect(regionKit('local', 'summer')).toBeUndefined();

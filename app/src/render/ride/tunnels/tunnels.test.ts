@@ -1,7 +1,8 @@
 // Where tunnels and bridges are, and that the game hears a tunnel exactly where it is seen.
 import { beforeEach, describe, expect, it } from 'vitest';
 import { forgetFormerGame } from '../../../core/new-game';
-import type { RideAnchors, RideView, View } from '../../../core/records/view';
+import type { RideAnchors, RideView } from '../../../core/records/view';
+import { quietView } from '../../testing';
 import { frame, RIDE } from '../../traces';
 import { bridgeKind } from '../bridge/side';
 import { _tunForce, inTunnel, tunnelAt, tunnelLen, tunnelTypes } from './answers';
@@ -13,7 +14,7 @@ import { TUN16, tunBridgeCut, tunCtx, tunPickType, tunSpec } from './specs';
 function travel(anch: RideAnchors | null, more: Partial<RideView> = {}, d = 0, region = 'kansai'): void {
   RIDE.d = d;
   const ride = { from: 'station', to: 'kyoto', region, progress: 0.5, anch, ...more } as RideView;
-  tunCtx({ ride } as View, region, d, 106);
+  tunCtx(quietView({ ride }), region, d, 106);
 }
 
 beforeEach(() => {
@@ -52,7 +53,7 @@ it('a change of layout, a photo and the frames between keep the tunnels; another
   rideEvents(900, TUN16.anch);
   const spec = TUN16.seen[0];
   RIDE.d = 905;
-  tunCtx({ ride: { from: 'station', to: 'kyoto', region: 'kansai', anch: TUN16.anch } } as View, 'kansai', 500, 106);
+  tunCtx(quietView({ ride: { from: 'station', to: 'kyoto', region: 'kansai', anch: TUN16.anch } }), 'kansai', 500, 106);
   frame.stateless = 1;
   rideEvents(1400);
   rideEvents(1400, { br: null, tn: 5000 });

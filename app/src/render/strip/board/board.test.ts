@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { BoardViewRow, View } from '../../../core/records/view';
+import type { BoardViewRow } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { clearHits, HITS, hitCount, WIDE } from '../metrics';
 import { stationLayout, wLay } from '../station/layout';
 import { wBoard, wBoardGlow } from './board';
@@ -38,7 +39,7 @@ it('is painted anew when a row is over or has been changed, and only then', () =
 
 const show = (h: number, board: object | null) => {
   Object.assign(WIDE, { iw: 640, ih: h });
-  const view = { board, season: 'summer' } as unknown as View;
+  const view = quietView({ board, season: 'summer' });
   stationLayout(view);
   enterWide(640, h);
   wBoard(new Surface(640, h).getContext(), view, wLay());

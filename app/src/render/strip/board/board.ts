@@ -24,9 +24,9 @@ function leftEdge(): number {
 
 export function wBoard(ctx: Ctx, { board, season }: View, { plat }: StationRows): void {
   BRD.lamp = false;
-  if (!board?.visible || !board.rows?.length) return;
+  if (!board?.visible || !board.rows.length) return;
   const n = Math.min(board.rows.length, platesFor(plat));
-  const { c } = boardArt(board.rows, n, season ?? 'autumn');
+  const { c } = boardArt(board.rows, n, season);
   BRD.x = leftEdge();
   BRD.y = plat + 4 - c.height;
   BRD.lamp = env.dark > DUSK;

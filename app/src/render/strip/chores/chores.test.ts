@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { CHORE } from '../../traces';
 import { clearHits, depthSet, HITS, hitCount, mapX, WIDE, WM } from '../metrics';
 import type { ResidentFigure } from '../station/residents';
@@ -29,7 +29,7 @@ afterEach(() => {
   leaveWide();
 });
 
-const view = (robot?: object) => ({ season: 'autumn', weather: 'clear', robot }) as unknown as View;
+const view = (robot?: object) => quietView({ season: 'autumn', weather: 'clear', robot });
 const add = (prop: ChoreProp, robot?: object, i = 0, dt = 0.03) => choreAdd(prop, i, view(robot), dt);
 const place = (x: number, z: number, anim: string) => ({ x, z, anim, dir: 1, y: 180 });
 

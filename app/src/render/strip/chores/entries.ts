@@ -112,8 +112,8 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, dt: number): vo
   lapse.dt = dt;
   entry.p = prop;
   entry.i = i;
-  entry.season = view.season ?? 'autumn';
-  entry.wx = view.weather ?? 'clear';
+  entry.season = view.season;
+  entry.wx = view.weather;
   entry.z = clamp(prop.z ?? row.z, 0, 1);
   entry.X = round(mapX((prop.x ?? row.x) + (row.aside ?? 0)));
   entry.gs.length = 0;

@@ -3,6 +3,7 @@ import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { V7S } from '../festival/lanterns';
 import { depthSet, WIDE, WM } from '../metrics';
 import { wLay } from '../station/layout';
@@ -13,7 +14,7 @@ import { crowdOf } from './crowd';
 import { dressFor } from './dress';
 
 const { dark } = env;
-const saved = { station: { fest100: true } } as unknown as View;
+const saved = quietView({ station: { fest100: true } });
 beforeEach(() => {
   Object.assign(WIDE, { iw: 640, ih: 100, skyH: 43 });
   Object.assign(WM, { ax0: 212, aw: 300 });
@@ -34,7 +35,11 @@ it('is on that day only, and leaves no glow behind', () => {
     return buf.px.some(Boolean);
   };
   V7S.glow.length = 0;
-  expect([glows({ station: {} } as View), glows(saved), glows({ station: {} } as View)]).toEqual([false, true, false]);
+  expect([glows(quietView({ station: {} })), glows(saved), glows(quietView({ station: {} }))]).toEqual([
+    false,
+    true,
+    false,
+  ]);
   // Nobody else would ever empty this list at night.
   expect(V7S.glow).toEqual([]);
 });

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { Passenger, StationTrain, View } from '../../../core/records/view';
+import type { Passenger, StationTrain } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { findFooting } from '../../tall/figures/footing';
+import { quietView } from '../../testing';
 import { frame } from '../../traces';
 import { drawPassenger } from '../figures/people';
 import { clearHits, HITS, hitCount, WIDE, WM } from '../metrics';
@@ -21,7 +22,7 @@ const seen: Partial<Passenger>[] = [];
 /** Rows of the picture that hold anything, after one frame of this station. */
 function rows(station: object, wide: boolean): [first: number, last: number] {
   const sheet = new Surface(640, 320);
-  const view = { season: 'summer', station } as unknown as View;
+  const view = quietView({ season: 'summer', station });
   Object.assign(WM, wide ? { ax0: 212, aw: 273.5 } : { ax0: 0, aw: 180 });
   seen.length = 0;
   clearHits();
@@ -64,7 +65,7 @@ it('in the full window guests and debris keep to the platform; in the strip gues
 it('in the full window guests whom a train would hide stand before it', () => {
   const train = { kind: 'local', x: 40, state: 'stop' } as unknown as StationTrain;
   const station = { matsuri: fest };
-  frame.view = { train, station } as unknown as View;
+  frame.view = quietView({ train, station });
   findFooting(frame.view, 1, 'station');
   rows(station, false);
   expect(seen.map(({ id }) => id)).toEqual(['guest0']);

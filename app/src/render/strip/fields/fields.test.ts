@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it } from 'vitest';
-import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { robotDraw } from '../../traces';
 import { mapX, mapY, WIDE } from '../metrics';
 import '../../../robot/index';
@@ -13,7 +13,7 @@ const [W, H] = [480, 100];
 const robot = { x: 90, y: 230, z: 0.4, dir: 1, anim: 'idle', mood: 0.3, target: null, ent: 0 };
 
 function draw(more: object, t = 1): Uint32Array {
-  const view = { season: 'spring', hour: 12, scene: 'fields', weather: 'clear', robot, ...more } as unknown as View;
+  const view = quietView({ season: 'spring', hour: 12, scene: 'fields', weather: 'clear', robot, ...more });
   Object.assign(WIDE, { iw: W, ih: H });
   ensureEnv(view);
   enterWide(W, H);

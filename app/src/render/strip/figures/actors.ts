@@ -80,7 +80,7 @@ function insert(actor: Actor): void {
 function gather({ passengers, robot }: View): void {
   const station = WM.sc === 'station';
   actors.length = 0;
-  for (const p of passengers ?? []) {
+  for (const p of passengers) {
     if (p.ent > 0) continue;
     const z = passengerDepth(p);
     p.wy = z === null ? round(tallRow(p.y)) : zY(z);

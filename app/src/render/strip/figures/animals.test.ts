@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { ActorState } from '../../../actors/state';
 import { Surface } from '../../../art/surface';
 import { QM } from '../../../core/qm';
-import type { AnimalView, View } from '../../../core/records/view';
+import type { AnimalView } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { clearHits, depthSet, HITS, hitCount, WM } from '../metrics';
 import { wAnimals } from './animals';
 
@@ -33,7 +34,7 @@ const ctx = new Surface(10, 10).getContext();
 const animal = (more: Partial<AnimalView>): AnimalView =>
   ({ id: 'fox', key: 3, x: 90, y: null, z: 0, anim: 'idle', dir: 1, perch: null, hornAt: 0, ...more }) as AnimalView;
 const show = (animals: AnimalView[], scene = 'station', t = 0, ground = 188) =>
-  wAnimals(ctx, { animals } as unknown as View, t, scene, ground);
+  wAnimals(ctx, quietView({ animals }), t, scene, ground);
 
 it('stands them on the platform of the full window, in the fields, and up in the air', () => {
   show([animal({ z: 1 }), animal({ z: 0 }), animal({ z: null }), animal({ y: 40 })]);

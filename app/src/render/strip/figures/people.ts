@@ -206,7 +206,7 @@ const BENCH_SEAT = 9;
 /** The bench of the tall station. */
 function onTallBench({ anim, x = 0, y = 0 }: Partial<Passenger>): boolean {
   if (anim !== 'sit' || frame.scene !== 'station' || inWide) return false;
-  return x > 30 && x < 58 && Math.abs(y - (CONFIG.LAYOUT.feetY ?? 174)) <= 8;
+  return x > 30 && x < 58 && Math.abs(y - CONFIG.LAYOUT.feetY) <= 8;
 }
 
 const options = {

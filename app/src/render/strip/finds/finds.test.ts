@@ -7,6 +7,7 @@ import { setMode } from '../../page/fit';
 import { tallPick, widePick } from '../../page/pick';
 import { enterWide, leaveWide, Wx } from '../../surface';
 import { findFooting } from '../../tall/figures/footing';
+import { quietView } from '../../testing';
 import { CAM, F22H, frame } from '../../traces';
 import { clearHits, depthSet, mapX, WIDE, WM } from '../metrics';
 import { bedSpan, SLAY, stationLayout, wLay } from '../station/layout';
@@ -34,14 +35,14 @@ function viewOf(find: object | null, more: object = {}): View {
   const { MBX, REWARD_X } = LATER.F22;
   const mail = { x: MBX, flag: true, open: false };
   const f22 = { find: find && { ...FOUND, ...find }, mail, own: ['pot'], bloom: true, rewards: ids, rx: REWARD_X };
-  return { season: 'autumn', hour: 12, weather: 'clear', scene: 'station', f22, ...more } as unknown as View;
+  return quietView({ season: 'autumn', hour: 12, weather: 'clear', scene: 'station', f22, ...more });
 }
 
 /** Lays out the strip's station for a train of so many carriages, and shows it at a zoom. */
 function strip(cars: number, zoom = 1): void {
   Object.assign(WIDE, { iw: 640, ih: 100, bw: 1280, bh: 200, k0: 2 });
   const trainState = { cars: Array(cars).fill('passenger') };
-  enterWide(stationLayout({ trainState } as unknown as View).ww, 100);
+  enterWide(stationLayout(quietView({ trainState })).ww, 100);
   const { f0, f1 } = wLay();
   Object.assign(WM, { sc: 'station', ax0: SLAY.pc0, aw: SLAY.T * 0.9, f0, f1, ty0: 164, ty1: 186 });
   depthSet(f1, f0);

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import type { TownFigure } from '../../town/wide/people';
 import { CHORE } from '../../traces';
 import { choreDraw } from '../chores/draw';
@@ -28,7 +28,7 @@ afterEach(() => {
 const robot = (x: number, dir: number) => ({ x, dir, y: 180, z: 0.4, anim: 'idle' });
 const episode = (anim: string, t: number, at = 'station') => ({ arc: 'aoi', at, anim, t, look: null });
 const station = (more: object) => {
-  const view = { scene: 'station', season: 'autumn', station: {}, ...more } as unknown as View;
+  const view = quietView({ scene: 'station', season: 'autumn', station: {}, ...more });
   v13StationAdd(view, 0.03);
   return CHORE.list.slice(0, CHORE.n).map(({ p, i }) => `${p.id} ${i}`);
 };
@@ -81,7 +81,7 @@ it('elsewhere the person is not at the station, but in the street of that town',
   const him: TownFigure & { dir: number } = { kind: 'robot', x: 300, wy: 90, z: 0.4, dir: 1 };
   const push = (id: string) => {
     const list: TownFigure[] = [];
-    arcTownPush({ arc13, town: { id } } as unknown as View, him, list);
+    arcTownPush(quietView({ arc13, town: { id } }), him, list);
     return list.map(({ kind, x, z }) => [kind, x, z]);
   };
   expect([push('nara'), push('kyoto')]).toEqual([[], [['arc13', 322, 0.44]]]);

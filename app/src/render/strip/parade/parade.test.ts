@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { View } from '../../../core/records/view';
 import { enterWide, leaveWide, Wx } from '../../surface';
+import { quietView } from '../../testing';
 import { TRW, WNP } from '../../traces';
 import { wRobot } from '../figures/actors';
 import { acYokai } from '../figures/people';
@@ -35,7 +35,7 @@ afterEach(() => {
 
 function walk(more: object, t = 25): typeof drawn {
   drawn.length = 0;
-  wNightParade(Wx, { robot: { x: 90, y: 174 }, ...more } as unknown as View, t, rows);
+  wNightParade(Wx, quietView({ robot: { x: 90, y: 174 }, ...more }), t, rows);
   return drawn;
 }
 

@@ -1,8 +1,9 @@
 import { afterEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { RareView, View } from '../../../core/records/view';
+import type { RareView } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { RARE, SUN } from '../../traces';
 import { clearHits, HITS, hitCount, WIDE } from '../metrics';
 import { stationLayout, wLay } from '../station/layout';
@@ -32,7 +33,7 @@ it('fades in over three seconds and out at its end; what comes back begins anew'
 
 it('the merchant rolls his cart sixty pixels to its place, where it can be tapped', () => {
   Object.assign(WIDE, { iw: 640, ih: 100 });
-  const view = {} as View;
+  const view = quietView();
   const { pc1 } = stationLayout(view);
   enterWide(640, 100);
   const at = (t: number) => {

@@ -84,7 +84,7 @@ export function rev21Dyn(x: Ctx, { weather }: View, t: number, wide: boolean): v
   if ((wide ? REV21.sg : REV21.tsg) < 0) return;
   const details = detailsOf(wide);
   if (!details) return;
-  const wind = clamp(WXS.wind ?? 0.2, 0, 1);
+  const wind = clamp(WXS.wind, 0, 1);
   for (let i = 0; i < details.lines.length; i++) bunting(x, details.lines[i], i, t, wind);
   if (details.cat) catMoves(x, details.cat, t);
   if (details.smoke && !frame.low && weather !== 'rain') smoke(x, details.smoke, t, wind);

@@ -3,6 +3,7 @@ import { BLD_IDS, bld, bld15 } from '../../../art/station/buildings';
 import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { buf, enterWide, leaveWide, Wx, wc } from '../../surface';
+import { quietView } from '../../testing';
 import { REV21, WSTB, WVIS } from '../../traces';
 import { WIDE } from '../metrics';
 import { stationLayout } from '../station/layout';
@@ -14,7 +15,7 @@ import { rev21Seed, rev21Sg } from './stages';
 import { rev21Tall } from './tall';
 
 const viewAt = (stage: number | null, ruins: readonly string[] = []) =>
-  ({
+  quietView({
     season: 'summer',
     hour: 12,
     scene: 'station',
@@ -24,9 +25,10 @@ const viewAt = (stage: number | null, ruins: readonly string[] = []) =>
       buildings: BLD_IDS.map((id) => ({ id, state: ruins.includes(id) ? 'ruin' : 'done', p: 1 })),
       props: [],
       residents: [],
+      cosy: [],
       rev: stage === null ? undefined : { stage, from: stage, k: 1 },
     },
-  }) as unknown as View;
+  });
 
 function draw(view: View): LiveDetails {
   Object.assign(WIDE, { iw: 640, ih: 100 });

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { buf, enterWide, leaveWide, Wx, wc } from '../../surface';
+import { quietView } from '../../testing';
 import { SUN } from '../../traces';
 import { WXS } from '../../weather/state';
 import { WSL } from '../station/build';
@@ -12,7 +12,7 @@ import { wSnowCaps } from './snow-caps';
 
 const [W, H] = [440, 60];
 const viewOf = (more: object = {}) =>
-  ({ season: 'autumn', hour: 12, scene: 'station', weather: 'clear', ...more }) as unknown as View;
+  quietView({ season: 'autumn', hour: 12, scene: 'station', weather: 'clear', ...more });
 const painted = (px: Uint32Array) => px.reduce((n, p) => n + (p ? 1 : 0), 0);
 
 beforeEach(() => {

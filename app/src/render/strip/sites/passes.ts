@@ -54,7 +54,7 @@ function addResident(helper: SiteHelper): void {
   item.c = helper.act === 'cheer' ? 1 : 0;
 }
 
-const FEET = CONFIG.LAYOUT.feetY ?? 174;
+const FEET = CONFIG.LAYOUT.feetY;
 const DEPTH = 0.84;
 /** Rows a second on his way down to the site and back up. */
 const STRIDE = 60;

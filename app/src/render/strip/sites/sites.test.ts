@@ -3,6 +3,7 @@ import type { SiteJob, SiteView, View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { paint } from '../../paint';
 import { enterWide, leaveWide, Wx, wc } from '../../surface';
+import { quietView } from '../../testing';
 import { S16 } from '../../traces';
 import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../metrics';
 import { memoryOf, s16Prep } from './memory';
@@ -25,12 +26,12 @@ const site = (more: object = {}): SiteView =>
   }) as unknown as SiteView;
 
 const viewOf = (sites: SiteView[], job?: Partial<SiteJob>, x = 90) =>
-  ({
+  quietView({
     scene: 'station',
     season: 'summer',
     station: { buildings: [], site: sites[0] ?? null, sites },
     robot: { x, y: 174, z: 0.84, job: job && { site: 'tea_house', kind: 'building', high: 0, t: 0, ...job } },
-  }) as unknown as View;
+  });
 
 vi.mock('../../fx/bursts', { spy: true });
 const burst = vi.mocked(burstAt);

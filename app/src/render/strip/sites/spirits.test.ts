@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { enterWide, leaveWide, Wx } from '../../surface';
+import { quietView } from '../../testing';
 import { frame, S16 } from '../../traces';
 import { clearHits, HITS, hitCount, WM } from '../metrics';
 import { s16Item } from '../station/site-things';
@@ -62,7 +62,7 @@ it.each([
 
 it('passes before the bench, and a wall turns to what it holds', () => {
   const props = [{ id: 'bench', x: 90, state: 'ok' }];
-  frame.view = { station: { props } } as unknown as View;
+  frame.view = quietView({ station: { props } });
   const X = 212 + Math.round((90 / 180) * 273);
   const rows = [60, 80, 90].map((wy) => draw(friend({}), X, 1, null, wy).y);
   expect([rows[0], rows[1] > 80, rows[2]]).toEqual([60, true, 90]);
@@ -76,7 +76,7 @@ it('puts friends, what they made and their shelter into the picture, which shine
     yokaiDecor: [{ id: 'foxfire', x: 20 }],
     yokaiLamp: { lit: true, guests: [{}, {}, {}, {}, {}] },
   };
-  s16Friends(Wx, { season: 'autumn', station } as unknown as View, 1, true);
+  s16Friends(Wx, quietView({ season: 'autumn', station }), 1, true);
   expect(S16.items.slice(0, S16.n).map(({ kind }) => kind)).toEqual(['shelter', 'friend']);
   expect(S16.glow.map(({ strength }) => strength)).toEqual([0.6, 0.6, 0.6, 0.8]);
   expect(HITS.slice(0, hitCount).map(({ kind }) => kind)).toEqual(['yokaiHome']);

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { BLD_IDS } from '../../../art/station/buildings';
 import { Surface } from '../../../art/surface';
-import type { StationView, View } from '../../../core/records/view';
+import type { StationView } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { WST, WSTB } from '../../traces';
 import { clearHits, WIDE } from '../metrics';
 import { WSL } from '../station/build';
@@ -22,16 +23,17 @@ const station = (state = 'done', p = 1) =>
     ],
     props: [],
     residents: [],
+    cosy: [],
   }) as unknown as StationView;
 
 /** Shows the station in a strip of this width, and answers what of the great buildings was noted. */
 function show(width: number, of = station()) {
   Object.assign(WIDE, { iw: width, ih: 100 });
-  const view = { season: 'summer', hour: 12, scene: 'station', robotFound: true, weather: 'clear', station: of };
-  ensureEnv(view as unknown as View);
-  enterWide(stationLayout(view as unknown as View).ww, 100);
+  const view = quietView({ season: 'summer', station: of });
+  ensureEnv(view);
+  enterWide(stationLayout(view).ww, 100);
   clearHits();
-  wStation(view as unknown as View, 4, 0.016, false);
+  wStation(view, 4, 0.016, false);
   leaveWide();
 }
 

@@ -70,7 +70,7 @@ function quietRails({ train, robot, passengers }: View): string | null {
   const stands = train.state === 'park' || train.state === 'stop';
   const doorsMove = train.doors > 0 && train.doors < 1;
   const cabOpen = (robot?.ent ?? 0) > 0;
-  if (!stands || doorsMove || cabOpen || train.kind === 'yokai' || passengers?.some(inADoor)) return null;
+  if (!stands || doorsMove || cabOpen || train.kind === 'yokai' || passengers.some(inADoor)) return null;
   return `${train.kind} ${train.doors} ${train.boarded}`;
 }
 

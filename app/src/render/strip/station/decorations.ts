@@ -257,7 +257,7 @@ export function cosyDraw(x: Ctx, { station }: View, t: number, rows: StationRows
   litCount = 0;
   if (!station) return;
   const G = H - rows.front > 8 ? rows.front + 6 : rows.front - 1;
-  for (const id of station.cosy ?? []) {
+  for (const id of station.cosy) {
     const known = DECORATIONS.get(id);
     if (known) known[1](x, round(mapX(known[0])), G, t);
   }

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import type { StationView, View } from '../../../core/records/view';
+import type { StationView } from '../../../core/records/view';
+import { quietView } from '../../testing';
 import { S16 } from '../../traces';
 import { ownLayout } from '../figures/trains/layout';
 import { WIDE } from '../metrics';
@@ -7,7 +8,7 @@ import { bState, slvHalf, slvMax, stationLayout, stationOf, stBKey, wLay } from 
 
 vi.mock('../figures/trains/layout', { spy: true });
 
-const view = {} as View;
+const view = quietView();
 const strip = (iw: number, ih: number, len = 0) => {
   Object.assign(WIDE, { iw, ih });
   vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len });

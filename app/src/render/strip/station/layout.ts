@@ -66,8 +66,7 @@ export function wLay(): StationRows {
 }
 
 /** Length of a locomotive with one passenger car: the train that everybody starts with. */
-const FIRST_TRAIN = 106;
-export const ownLenOf = (train: TrainState | null | undefined): number => ownLayout(train).len ?? FIRST_TRAIN;
+export const ownLenOf = (train: TrainState | null | undefined): number => ownLayout(train).len;
 
 /** Left end of the own train at home, in tall places and in this scene. */
 export const ownStopT = (len: number): number => Math.min(36, 174 - len);

@@ -5,9 +5,11 @@ import { opaque } from '../../layers/onto-frame';
 import { ensureEnv } from '../../light/env';
 import { widePick } from '../../page/pick';
 import { buf, enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { GLINT15, WST, WSTB } from '../../traces';
 import { expectArrival } from '../arrival';
 import { wActors } from '../figures/actors';
+import { ownLayout } from '../figures/trains/layout';
 import { wTrain } from '../figures/trains/station';
 import { clearHits, HITS, hitAdd, hitCount, mapX, unmapX, WIDE } from '../metrics';
 import { wCritters } from '../seasonal/critters';
@@ -24,11 +26,12 @@ const station = (more: object = {}) => ({
   buildings: BLD_IDS.map((id) => ({ id, state: ruins.includes(id) ? 'ruin' : 'done', p: 1 })),
   props: [{ id: 'vending', x: 18, state: 'ok' }],
   residents: [],
+  cosy: [],
   lit: true,
   ...more,
 });
 const view = (more: object = {}) =>
-  ({
+  quietView({
     season: 'summer',
     hour: 12,
     scene: 'station',
@@ -36,7 +39,7 @@ const view = (more: object = {}) =>
     robotFound: true,
     station: station(),
     ...more,
-  }) as unknown as View;
+  });
 
 let height = 100;
 function draw(v: View, night = false): Uint32Array {
@@ -123,9 +126,10 @@ describe('the station in the strip', () => {
 
   it('stands the robot at the door of the cab', () => {
     draw(view());
-    const cab = 106 - 24;
+    const { len } = ownLayout(view().trainState);
+    const cab = len - 24;
     expect(mapX(0)).toBe(SLAY.pc0);
-    expect(mapX(ownStopT(106) + cab)).toBeCloseTo(ownStopW(106) + cab);
+    expect(mapX(ownStopT(len) + cab)).toBeCloseTo(ownStopW(len) + cab);
   });
 
   it('lets props win over buildings, and shows none in the yokai night', () => {

@@ -87,7 +87,7 @@ const feet: number[] = [];
 /** Chores go into the depth list; the others are drawn at once, the farther before the nearer. */
 function props({ view, t, dt, rows }: Moment): void {
   const robotX = view.robot ? mapX(view.robot.x) : null;
-  const list = stationOf(view).props ?? [];
+  const list = stationOf(view).props;
   const isChore = (id: string) => isChoreProp(id);
   for (let i = 0; i < list.length; i++) {
     const chore = isChore(list[i].id);
@@ -108,7 +108,7 @@ const onlyFound = { found: [] as View['found'] };
 
 /** Found things lie under everyone's feet. */
 function foundThings({ view, t }: Moment): void {
-  if (!view.found?.length) return;
+  if (!view.found.length) return;
   things.length = 0;
   onlyFound.found = view.found;
   stall14Push(onlyFound as View, things, mapX);
@@ -141,7 +141,7 @@ function furnishings(m: Moment): void {
     paint(v13StationAdd, view, dt);
     paint(v7Station, Wx, view, t, true);
   }
-  if (view.garden?.active) guarded('garden', gardenGlow, [Wx, t, rows.front]);
+  if (view.garden.active) guarded('garden', gardenGlow, [Wx, t, rows.front]);
   if (!night) paint(n20Props, Wx, view, t, true);
   paint(wPickups, Wx, view, t);
   paint(v8StationLayer, Wx, view, t, true);

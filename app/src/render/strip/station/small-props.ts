@@ -66,10 +66,10 @@ export function wGardenBed(
   R(x, bx, by, w, h, winter ? '#f2f4f8' : '#e8e0cc');
   for (let y = by + 1; y < by + h; y += 2) R(x, bx + 1, y, w - 2, 1, winter ? '#e0e6ee' : '#d8cfb8');
 
-  const from = CONFIG.LAYOUT?.gardenRect ?? { x: 18, y: 214, w: 144, h: 58 };
+  const from = CONFIG.LAYOUT.gardenRect;
   const [sx, sy] = [w / from.w, h / from.h];
   const at = (px: number, py: number) => [Math.round(bx + (px - from.x) * sx), Math.round(by + (py - from.y) * sy)];
-  for (const line of garden.lines ?? []) {
+  for (const line of garden.lines) {
     for (let i = 0; i + 1 < line.length; i++) {
       const [a, b] = [line[i], line[i + 1]];
       const n = Math.max(1, Math.round(Math.max(Math.abs(b.x - a.x) * sx, Math.abs(b.y - a.y) * sy)));
@@ -81,7 +81,7 @@ export function wGardenBed(
       }
     }
   }
-  for (const stone of garden.stones ?? []) {
+  for (const stone of garden.stones) {
     const [X, Y] = at(stone.x, stone.y);
     oval(x, X, Y, 3, 2, '#6e7480');
     oval(x, X - 1, Y - 1, 2, 1, '#9aa2ae');

@@ -6,6 +6,7 @@ import { LOOP_H, LOOP_W } from '../../fx/animations/air';
 import { layersStand } from '../../layers/before-sky';
 import { ensureEnv, env } from '../../light/env';
 import { B, buf, enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { frame, RARE, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { wFieldsBuild } from '../fields/layer';
@@ -14,7 +15,7 @@ import { wWeather, wWisps } from './air';
 import { baked, layLoop, pfxLoop } from './loops';
 
 const view = (more: object = {}) =>
-  ({ scene: 'station', hour: 12, season: 'autumn', weather: 'clear', ...more }) as unknown as View;
+  quietView({ scene: 'station', hour: 12, season: 'autumn', weather: 'clear', ...more });
 const calm = { kind: 'clear', rainK: 0, snowRate: 0, cloudy: 0 };
 
 beforeEach(() => {

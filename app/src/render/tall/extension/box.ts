@@ -39,7 +39,7 @@ export function tallBox(width = 0, height = 0, scale = 0, left = 0): void {
 /** Rows above the scene in a place, when it has come to rest; negative where the window cuts rows off. */
 export function tallRows(scene: string): number {
   const free = box.ah / box.u - TALL_H;
-  return free * (TALL.top[scene] ?? TALL.top.def ?? 0.5) - (TALL.lift[scene] ?? 0);
+  return free * (TALL.top[scene] ?? TALL.top.def) - (TALL.lift[scene] ?? 0);
 }
 
 /** Moves the scene a step toward its place. */
@@ -47,7 +47,7 @@ export function placeScene(scene: string, dt: number): void {
   const target = tallRows(scene);
   if (box.cur === null) box.cur = target;
   else {
-    box.cur += (target - box.cur) * Math.min(1, dt * (TALL.ease ?? 6));
+    box.cur += (target - box.cur) * Math.min(1, dt * TALL.ease);
     if (Math.abs(target - box.cur) * box.u < 0.5) box.cur = target;
   }
   const off = half(box.cur * box.u);

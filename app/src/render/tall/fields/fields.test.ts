@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest';
-import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
+import { quietView } from '../../testing';
 import { ensureFields } from './layer';
 import { WATER, WIDX } from './terraces';
 
 const show = (season: string, hour = 12) => {
-  const view = { season, hour, scene: 'fields', weather: 'clear' } as View;
+  const view = quietView({ season, hour, scene: 'fields', weather: 'clear' });
   ensureEnv(view);
   return ensureFields(view);
 };

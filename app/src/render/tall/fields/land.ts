@@ -12,7 +12,7 @@ const { floor, sin } = Math;
 /** First row of the farm path, and its height; the robot walks along its middle. */
 const PATH = 222;
 const PATH_H = 16;
-const FEET = CONFIG.LAYOUT.fieldsFeetY ?? 230;
+const FEET = CONFIG.LAYOUT.fieldsFeetY;
 /** From here down the meadow shows below the last terrace. */
 const MEADOW = 284;
 

@@ -68,7 +68,7 @@ function hideLamps(): void {
 export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side?: 'behind' | 'before'): void {
   const { passengers, robot } = view;
   cast.length = 0;
-  for (const p of passengers ?? []) insert(p, view, side);
+  for (const p of passengers) insert(p, view, side);
   if (robot && !noRobot) insert(robot, view, side);
   for (let i = 0; i < cast.length; i++) {
     const who = cast[i];
@@ -81,4 +81,4 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
 }
 
 export const hasActors = ({ passengers, robot, station }: View, noRobot: boolean): boolean =>
-  !!passengers?.length || !!station?.matsuri || (!!robot && !noRobot);
+  !!passengers.length || !!station?.matsuri || (!!robot && !noRobot);

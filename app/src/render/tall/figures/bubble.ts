@@ -21,7 +21,7 @@ const CREASE = '#e8dcc8';
 const SHADOW = 'rgba(20,12,40,0.35)';
 const LINES = 5;
 const WIDEST = 112;
-const BELOW_BUTTONS = (CONFIG.LAYOUT.uiTop ?? 22) + 2;
+const BELOW_BUTTONS = CONFIG.LAYOUT.uiTop + 2;
 /** The arrows halfway down the window's sides: the columns that one covers, and half its height. */
 const ARROW_W = 14;
 const ARROW_HALF = 11;

@@ -1,9 +1,10 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import type { StationTrain, View } from '../../../core/records/view';
+import type { StationTrain } from '../../../core/records/view';
 import { tallPick } from '../../page/pick';
 import { drawPassenger } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
+import { quietView } from '../../testing';
 import { frame } from '../../traces';
 import { drawActors } from './actors';
 import { placeOver } from './bubble';
@@ -26,7 +27,7 @@ describe('people and the robot', () => {
     vi.mocked(drawRobot).mockImplementation((_x, r) => void order.push(['robot', r.y]));
     vi.mocked(drawPassenger).mockImplementation((_x, p) => void order.push([p.id, p.y]));
     frame.scene = 'station';
-    drawActors(new Surface(180, 320).getContext(), view as View, 1, noRobot);
+    drawActors(new Surface(180, 320).getContext(), quietView(view), 1, noRobot);
     return order;
   }
 
@@ -67,7 +68,7 @@ describe('with a train at the platform', () => {
     const seen: unknown[] = [];
     vi.mocked(drawRobot).mockImplementation((_x, r) => void seen.push(['robot', r.y, r.anim, r.seat]));
     vi.mocked(drawPassenger).mockImplementation((_x, p) => void seen.push([p.id, p.y, p.anim]));
-    frame.view = view as View;
+    frame.view = quietView(view);
     findFooting(frame.view, t, 'station');
     drawActors(new Surface(180, 320).getContext(), frame.view, t, false, 'before');
     return seen;
@@ -114,7 +115,7 @@ it.each([
 ])('doors of the local train that are %s', (_, doors, leaves) => {
   const picture = new Surface(180, 320);
   const train = { kind: 'local', x: 6, doors } as StationTrain;
-  expect(drawTrain(picture.getContext(), train, 1, {} as View)).toBe(141);
+  expect(drawTrain(picture.getContext(), train, 1, quietView())).toBe(141);
   const row = picture.px.subarray((141 + 8 + 15) * 180);
   const yellow = [...row.subarray(40, 50)].filter((p) => (p & 255) > 0x80).length;
   expect(yellow).toBe(leaves);

@@ -8,8 +8,8 @@ import { ownLayout } from '../../strip/figures/trains/layout';
 import { isOwn } from '../../strip/figures/trains/whose';
 import { frame } from '../../traces';
 
-const FEET = CONFIG.LAYOUT.feetY ?? 174;
-const RAIL = CONFIG.LAYOUT.railY ?? 186;
+const FEET = CONFIG.LAYOUT.feetY;
+const RAIL = CONFIG.LAYOUT.railY;
 /** Rows from the platform down to the edge of the ballast before the line, and how many of them are walked in a second. */
 const ACROSS = 22;
 const STRIDE = 60;
@@ -64,7 +64,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   line.train = train;
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   if (view.robot) walk(view.robot, most);
-  for (const p of view.passengers ?? []) walk(p, most);
+  for (const p of view.passengers) walk(p, most);
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
 }
 
@@ -98,7 +98,7 @@ export function shownRowAt(x: number, y: number): number {
   if (mode === 'wide' || !view || !line.train) return y;
   const at = (who?: Required<Figure> | null) =>
     who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
-  const who = at(view.robot) ? view.robot : view.passengers?.find(at);
+  const who = at(view.robot) ? view.robot : view.passengers.find(at);
   if (who) return y + feetRow(who) - who.y;
   return line.train.state === 'park' && onTrain(x, y) ? y + ACROSS : y;
 }

@@ -21,7 +21,7 @@ const him = { x: 0, y: 0 } as RobotLike;
 
 const lamp: [number, number] = [0, 0];
 const eye: [number, number, number, number] = [0, 0, 0, 0];
-const lanes: readonly number[] = CONFIG.LAYOUT.nightLanes ?? [48, 90, 132];
+const lanes: readonly number[] = CONFIG.LAYOUT.nightLanes;
 
 /** He keeps out of the lanes. */
 export function nightRobotX(x: number): number {

@@ -7,7 +7,7 @@ import { onTrain, pickupRow } from './footing';
 
 /** With `before`, those that lie before a parked train; else the others. */
 export function drawPickups(ctx: Ctx, { pickups }: View, t: number, before = false): void {
-  for (const thing of pickups ?? []) {
+  for (const thing of pickups) {
     const { kind, x } = thing;
     const y = pickupRow(thing);
     if (y > thing.y !== before) continue;

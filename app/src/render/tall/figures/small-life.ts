@@ -89,7 +89,7 @@ export function birds(x: Ctx, t: number, env: SkyEnv): void {
 const names = (kind: string, n: number) => Array.from({ length: n }, (_, i) => kind + i);
 const DRAGONFLIES = names('stbug', 4);
 const FIREFLIES = names('stfly', 7);
-const GROUND = CONFIG.LAYOUT.feetY ?? 174;
+const GROUND = CONFIG.LAYOUT.feetY;
 const DART = 70;
 const DRY = new Set(['clear', 'cloudy', 'fog']);
 
@@ -119,7 +119,7 @@ function firefly(x: Ctx, i: number, t: number): void {
 export function stBugs21(x: Ctx, view: View, t: number): void {
   if (!acOk('animal') || view.night || !DRY.has(WXS.kind)) return;
   const season = view.season || 'autumn';
-  const hour = (((view.hour ?? 12) % 24) + 24) % 24;
+  const hour = ((view.hour % 24) + 24) % 24;
   pose.shadow = false;
   if (hour > 7 && hour < 17.5) {
     const n = season === 'autumn' ? 4 : season === 'summer' ? 2 : 0;

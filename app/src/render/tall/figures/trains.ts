@@ -13,7 +13,7 @@ import { isOwn } from '../../strip/figures/trains/whose';
 import { TV } from '../../traces';
 import { CARS, PITCH, yokaiLights } from './yokai-light';
 
-const RAIL = CONFIG.LAYOUT.railY ?? 186;
+const RAIL = CONFIG.LAYOUT.railY;
 const TOP = RAIL - 45;
 /** Where a car's door opening begins, and how wide each of its two leaves is. */
 const DOOR = 34;
@@ -26,7 +26,7 @@ function ownTrain(x: Ctx, train: StationTrain, t: number, view: View): void {
   drawing.lit = env.dark > 0.45;
   // While he is elsewhere nobody sits at the controls.
   drawing.robot = !view.robot && !!train.boarded;
-  drawing.mood = view.robot?.mood ?? view.mood ?? 0;
+  drawing.mood = view.robot?.mood ?? view.mood;
   drawing.t = t;
   drawing.doors = train.doors ?? 0;
   drawing.rattle = Math.abs(TV.v) > 3;

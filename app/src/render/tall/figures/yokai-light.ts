@@ -106,7 +106,7 @@ const cone = () =>
   });
 
 export function trainThroughFog(x: Ctx, train: StationTrain, t: number, foggy: boolean): void {
-  const [left, top] = [round(train.x), (CONFIG.LAYOUT.railY ?? 186) - 45];
+  const [left, top] = [round(train.x), CONFIG.LAYOUT.railY - 45];
   const thick = foggy ? 1 : 0.55;
   const right = TV.dir > 0;
   x.globalCompositeOperation = 'lighter';

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { pixelOf } from '../../../art/blend';
 import { Surface } from '../../../art/surface';
-import type { GardenView, View } from '../../../core/records/view';
+import type { GardenView } from '../../../core/records/view';
+import { quietView } from '../../testing';
 import { buildGarden, ensureGarden, gardenKey } from './layer';
 
 const point = (x: number, y: number) => ({ x, y });
@@ -19,7 +20,7 @@ it('names what the player has made', () => {
 });
 
 it('is painted anew when the stroke under the rake grows, and not otherwise', () => {
-  const view = { season: 'autumn', garden: garden({ lines: [[point(20, 240), point(23, 240)]] }) } as View;
+  const view = quietView({ season: 'autumn', garden: garden({ lines: [[point(20, 240), point(23, 240)]] }) });
   const { c } = ensureGarden(view);
   const { version } = c;
   ensureGarden(view);

@@ -5,7 +5,7 @@ import { CONFIG } from '../../../core/config';
 
 export { round } from '../../../art/kit';
 
-export const G = CONFIG.LAYOUT.gardenRect ?? { x: 18, y: 214, w: 144, h: 58 };
+export const G = CONFIG.LAYOUT.gardenRect;
 
 export const SAND = '#e6dcc4';
 export const SAND_L = '#f6eedc';

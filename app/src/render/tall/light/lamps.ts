@@ -12,8 +12,8 @@ import { houseLit, lampLit } from '../station/repairs';
 import { eyeLight } from './eyes';
 import { GARLAND_X, garlandY } from './garland';
 
-const DOOR = (CONFIG.LAYOUT.stationX ?? 22) - 6;
-const HUT = (CONFIG.LAYOUT.hutX ?? 150) - 12;
+const DOOR = CONFIG.LAYOUT.stationX - 6;
+const HUT = CONFIG.LAYOUT.hutX - 12;
 
 type Box = readonly [x: number, y: number, w: number, h: number];
 
@@ -124,7 +124,7 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   if (scene === 'fields') return;
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
-  windows(ctx, dark, houseLit(view), !!view.home?.home_wisteria);
+  windows(ctx, dark, houseLit(view), !!view.home.home_wisteria);
   if (view.home) homeLights(ctx, view.home, dark, t);
   vendingMachine(ctx, dark);
   if (lampLit(view)) platformLamp(ctx, dark, t);

@@ -5,6 +5,7 @@ import type { View } from '../../../core/records/view';
 import { ensureEnv, env } from '../../light/env';
 import { sunState } from '../../light/sun';
 import { B, buf, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { forgetRobot, frame, robotDraw, SUN } from '../../traces';
 import { wxBegin, wxEnd } from '../../weather/state';
 import { fog } from './damp';
@@ -13,7 +14,7 @@ import { actorShadow, castShadows } from './shadows';
 import { godRays } from './shafts';
 
 const view = (more: object = {}) =>
-  ({ scene: 'station', season: 'autumn', weather: 'clear', hour: 12, t: 3, robotFound: true, ...more }) as View;
+  quietView({ scene: 'station', season: 'autumn', weather: 'clear', hour: 12, t: 3, robotFound: true, ...more });
 
 function at(moment: object, draw: (v: View) => void): void {
   const v = view(moment);

@@ -1,13 +1,13 @@
 import { beforeEach, expect, it } from 'vitest';
-import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { B, buf } from '../../surface';
+import { quietView } from '../../testing';
 import { wx21Draw } from './draw';
 
 /** How many pixels of an evenly grey frame a moment changes. */
 function changed(id: string, more: { k?: number; t?: number; scene?: string; hour?: number } = {}): number {
   const { k = 1, t = 30, scene = 'station', hour = 12 } = more;
-  const view = { scene, hour, season: 'autumn', weather: 'clear', wx21: { id, t, k } } as unknown as View;
+  const view = quietView({ scene, hour, season: 'autumn', weather: 'clear', wx21: { id, t, k } });
   ensureEnv(view);
   wx21Draw(B, view, 10.3, false);
   return buf.px.filter((p) => p !== 0xff808080).length;

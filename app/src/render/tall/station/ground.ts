@@ -7,7 +7,7 @@ import { CONFIG } from '../../../core/config';
 import { TALL_H, TALL_W } from '../../surface';
 
 const { floor } = Math;
-const GARDEN = CONFIG.LAYOUT.gardenRect ?? { x: 18, y: 214, w: 144, h: 58 };
+const GARDEN = CONFIG.LAYOUT.gardenRect;
 
 export function line(x: Ctx, snow: boolean): void {
   R(x, 0, 182, TALL_W, 14, '#7a7068');

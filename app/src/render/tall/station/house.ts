@@ -8,7 +8,7 @@ import { shade, wallShade } from '../../../art/station/painter';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 
-const DOOR = (CONFIG.LAYOUT.stationX ?? 22) - 7;
+const DOOR = CONFIG.LAYOUT.stationX - 7;
 
 function walls(x: Ctx): void {
   R(x, 2, 157, 62, 3, '#8a8478');

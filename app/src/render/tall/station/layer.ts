@@ -60,7 +60,7 @@ function repaint({ season, station, repairs, home }: View): void {
   const x = layer.c.getContext();
   x.clearRect(0, 0, TALL_W, TALL_H);
   const age = station?.buildings ? () => tallHouseState(x, bState(station, 'ticket_office')) : undefined;
-  buildStation(x, season || 'autumn', repairsOf({ station, repairs }), home ?? null, age);
+  buildStation(x, season || 'autumn', repairsOf({ station, repairs }), home, age);
   if (REV21.tsg >= 0) rev21Tall(x, REV21.tsg, season || 'autumn', station);
 }
 

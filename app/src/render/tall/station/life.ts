@@ -49,7 +49,7 @@ export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
   WM.ax0 = 0;
   WM.aw = TALL_W;
   try {
-    const props = station.props ?? [];
+    const props = station.props;
     for (let i = 0; i < props.length; i++) {
       const { id } = props[i];
       // The vending machine stands in the still picture.

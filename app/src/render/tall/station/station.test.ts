@@ -3,6 +3,7 @@ import type { View } from '../../../core/records/view';
 import { drawPassenger } from '../../strip/figures/people';
 import { mapX, WM } from '../../strip/metrics';
 import { propDraw } from '../../strip/station/living-props';
+import { quietView } from '../../testing';
 import { PROPF0, S16 } from '../../traces';
 import { ensureStation } from './layer';
 import { tallLife } from './life';
@@ -12,7 +13,7 @@ vi.mock('../../strip/figures/people', { spy: true });
 vi.mock('../../strip/station/living-props', { spy: true });
 
 const building = (id: string, state: string, p = 1) => ({ id, state, p });
-const viewOf = (more: object) => ({ t: 1, scene: 'station', ...more }) as unknown as View;
+const viewOf = (more: object) => quietView({ t: 1, scene: 'station', ...more });
 const paintStation = (more: object) => ensureStation(viewOf(more));
 const station = (...buildings: object[]) => ({ buildings, props: [], residents: [] });
 

@@ -70,7 +70,7 @@ export function vendingMachine(x: Ctx, snow: boolean): void {
   if (snow) R(x, 78, 134, 12, 1, '#ffffff');
 }
 
-const HUT = (CONFIG.LAYOUT.hutX ?? 150) - 12;
+const HUT = CONFIG.LAYOUT.hutX - 12;
 
 function hutWalls(x: Ctx): void {
   R(x, HUT, 139, 25, 21, '#9a6a44');

@@ -1,9 +1,9 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import type { SeasonId } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { buf, enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import { W21 } from '../../traces';
 import { WXS } from '../../weather/state';
 import type { StreetKit } from '../street/types';
@@ -130,7 +130,7 @@ it('wets the roadway in the rain, but not under snow', () => {
   enterWide(1100, 272);
   const wet = (season: SeasonId, weather: string) => {
     buf.px.fill(0xff000000);
-    p20Wet(street('tokyo', { season }), { weather } as View, 0);
+    p20Wet(street('tokyo', { season }), quietView({ weather }), 0);
     return buf.px.some((p) => p !== 0xff000000);
   };
   expect([wet('summer', 'rain'), wet('summer', 'clear'), wet('winter', 'rain')]).toEqual([true, false, false]);

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ITEM14, itemSpr } from '../../../art/goods';
 import { Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { V14 } from '../../../data/pack';
 import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
 import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
 import type { TownFigure } from '../wide/people';
 import type { TownDistrict } from '../wide/town';
 import { draw14 } from './draw';
@@ -15,7 +15,7 @@ import { stallSpot } from './spot';
 const mapX = (x: number) => 100 + 3 * x;
 const push = (town: object | null, found: object[] = []) => {
   const list: TownFigure[] = [];
-  stall14Push({ town, found } as unknown as View, list, mapX);
+  stall14Push(quietView({ town, found }), list, mapX);
   return list;
 };
 const stall = (more: object = {}) => ({

@@ -68,7 +68,7 @@ const ground = { x0: 0, base: 0 };
 export function frameCity(view: View, t: number, dt: number): void {
   const { id, landmark } = view.town!;
   const near = landmark || view.walk?.spot === 'landmark';
-  const season = view.season ?? 'autumn';
+  const season = view.season;
   const kit = cityKit(id, season, near);
   // Whoever is in the street may walk to the landmark next, and back.
   cityAhead({ id, season, lm: !near });

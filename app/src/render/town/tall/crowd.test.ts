@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { View } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { type ActorOptions, acPerson } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
+import { quietView } from '../../testing';
 import { STROLL } from '../pieces';
 import { frameTown } from './frame';
 import { stallXs } from './slots';
@@ -35,7 +35,7 @@ afterEach(() => {
 const show = (id: string, crowd: number, t: number, more: object = {}) => {
   seen = [];
   const town = { id, crowd, stalls: [], landmark: false };
-  const view = { season: 'autumn', weather: 'clear', hour: 12, town, ...more } as unknown as View;
+  const view = quietView({ season: 'autumn', weather: 'clear', hour: 12, town, ...more });
   ensureEnv(view);
   frameTown(view, t, 0.03);
   return [...seen];

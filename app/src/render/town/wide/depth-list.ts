@@ -90,7 +90,7 @@ function findSheet(list: readonly Figure[], far: number): boolean {
 
 /** Paints a list that is sorted by feet rows, the far ones first. */
 export function zDrawList(ctx: Ctx, list: readonly Figure[], paint: Painter): void {
-  const haze = frame.low ? 0 : (CONFIG.WIDE.zHaze ?? 0.22);
+  const haze = frame.low ? 0 : CONFIG.WIDE.zHaze;
   let far = 0;
   if (haze > 0) while (far < list.length && list[far].z > FAR) far++;
   const beside = findSheet(list, far);

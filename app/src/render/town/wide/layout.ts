@@ -5,7 +5,7 @@ import type { LayoutDistrict, PlaceDistrict, StreetStyle } from '../street/types
 
 const MARKET = 'market';
 /** Columns that a district wants at least; there are three to five of them. */
-const narrowest = () => CONFIG.WIDE.districtW?.[0] ?? 170;
+const narrowest = () => CONFIG.WIDE.districtW[0] ?? 170;
 
 const own = <T>(table: Record<string, T | undefined>, id: string): T | undefined =>
   Object.hasOwn(table, id) ? table[id] : undefined;

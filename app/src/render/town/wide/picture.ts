@@ -95,8 +95,8 @@ const PLATFORM = 34;
 
 export function wishFor(view: View, id: string, w: number, h: number): StreetWish {
   const D = townDepth(h);
-  const pl = (ownLayout(view.trainState).len ?? 0) + PLATFORM;
-  return { id: hasStreet(id) ? id : 'market', season: view.season ?? 'autumn', ww: w, pl, D, vis: 200 - (h - D) };
+  const pl = ownLayout(view.trainState).len + PLATFORM;
+  return { id: hasStreet(id) ? id : 'market', season: view.season, ww: w, pl, D, vis: 200 - (h - D) };
 }
 
 /** Called in every frame of a ride: by the arrival the street is there. */

@@ -159,7 +159,7 @@ const leavesTrain = (who: Passenger | RobotBody) => (isRobot(who) ? !!who.entOut
 /** Draws who is at a door: with `within` those who have left the platform, else those still on it. */
 function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean): void {
   const lit = env.dark > 0.45;
-  const people = view.passengers ?? [];
+  const people = view.passengers;
   for (let i = 0; i <= people.length; i++) {
     const who = i < people.length ? people[i] : view.robot;
     if (!who || !((who.ent ?? 0) > 0)) continue;

@@ -97,7 +97,7 @@ const drawn = { at: Number.NaN, moving: false, headX: 0, headTop: 0 };
 function paintAside(t: number, mood: number, moving: boolean): boolean {
   const rig = QM.Robot;
   const { V19CAB } = CONFIG;
-  if (!rig?.draw || !rig.last || !V19CAB?.on || !V19CAB.out || !fillLook(t, mood)) return false;
+  if (!rig?.draw || !rig.last || !V19CAB.on || !V19CAB.out || !fillLook(t, mood)) return false;
   posture(t, moving);
   sheet ??= new Surface(SHEET_W, SHEET_H);
   const aside = sheet.getContext();

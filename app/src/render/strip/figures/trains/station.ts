@@ -79,7 +79,7 @@ function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: nu
   drawing.lit = env.dark > 0.45;
   // While he is elsewhere nobody sits at the controls.
   drawing.robot = !view.robot && !!train.boarded;
-  drawing.mood = view.robot?.mood ?? view.mood ?? 0;
+  drawing.mood = view.robot?.mood ?? view.mood;
   drawing.t = t;
   drawing.doors = train.doors;
   drawing.rattle = Math.abs(TV.v) > 3;

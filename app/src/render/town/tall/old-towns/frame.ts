@@ -42,8 +42,8 @@ const QUAY_END = 104;
 const FADE = 12;
 
 function train(state: TrainState, view: View, t: number, dt: number): number {
-  const x = Math.round(TRAIN_END - (ownLayout(state).len ?? 0));
-  const mood = view.robot?.mood ?? view.mood ?? 0;
+  const x = Math.round(TRAIN_END - ownLayout(state).len);
+  const mood = view.robot?.mood ?? view.mood;
   paint(drawOwnTrain, Wx, state, x, TOWN_RAIL, { wf: 0, lit: env.dark > 0.45, robot: !view.robot, mood, t, view });
   paint(trainSmoke, state, x, TOWN_RAIL, dt, false, 4);
   return x;
@@ -89,7 +89,7 @@ function background(view: View, id: OldTown, kit: OldTownKit, t: number): void {
 const ground = { x0: 0, base: TFEET };
 
 export function frameOldTown(view: View, id: OldTown, t: number, dt: number): void {
-  const season = view.season ?? 'autumn';
+  const season = view.season;
   const harbour = id === 'harbor';
   const kit = townKit(id, season);
   V8.town = ground;

@@ -1,7 +1,9 @@
 // The guard around each step of a frame, a minute, a day, a start and the view, so that a failing feature switches off only itself.
+// Questions to other rooms have theirs in shared/calls.ts.
 const reported = new Set<string>();
 
-function report(name: string, error: unknown): void {
+/** Logs a failure, once for each message. */
+export function report(name: string, error: unknown): void {
   const line = `${name}: ${error instanceof Error ? error.message : error}`;
   if (reported.has(line) || reported.size > 200) return;
   reported.add(line);

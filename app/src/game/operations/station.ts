@@ -19,7 +19,7 @@ import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
 import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
-import { sfx } from '../shared/calls';
+import { ask, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { EMPTY } from '../shared/maths';
 import { K, T } from '../shared/texts';
@@ -148,12 +148,7 @@ export const nightOperations: GameNight = {
   nightWaitS: () => Math.ceil(runStopWaits() ? R.v8r!.wait : Math.max(0, R.nightWait)),
   paradeOn: () => (!!R.nightAuto && yokaiTrainWaits()) || (!!R.v8r && !R.night),
   release(src) {
-    if (!R.night) return;
-    try {
-      QM.Night?.release(src);
-    } catch (error) {
-      console.error('[night] release', error);
-    }
+    if (R.night) ask('release in the night', () => QM.Night?.release(src));
   },
   barrier: () => (state.station ? barrier() : 0),
   trainWard,

@@ -9,7 +9,7 @@ import { autoNight, meetTrain } from '../night/station';
 import { R, state } from '../records';
 import { rateDeed } from '../robot/deeds';
 import { robotName } from '../robot/name';
-import { sfx, ui } from '../shared/calls';
+import { ask, sfx, ui } from '../shared/calls';
 import { EMPTY } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { Action } from '../shared/things';
@@ -18,16 +18,6 @@ import { yokaiTrainWaits } from './hints';
 
 const none = EMPTY as never[];
 const button = (id: string, icon: string, label = '', kind = 'round'): Action => ({ id, icon, label, kind });
-
-/** The night module's answer; its failure costs only the buttons. */
-function night<T>(ask: () => T): T | null {
-  try {
-    return ask();
-  } catch (error) {
-    console.error('[night] action', error);
-    return null;
-  }
-}
 
 const meeting = (key: TextKey): Action[] => [
   button('meet', '🏮', T(key), 'primary'),
@@ -58,7 +48,7 @@ function carActions(): Action[] {
 }
 
 export function actions(): Action[] {
-  if (R.night) return night(() => QM.Night?.actions(T)) ?? none;
+  if (R.night) return ask('buttons of the night', () => QM.Night?.actions(T)) ?? none;
   if (R.cold || !state.tut.done) return none;
   const list: Action[] = R.deedAsk ? [button('good', '👍'), button('bad', '👎')] : [];
   if (!R.carMode) {
@@ -97,6 +87,6 @@ const DEEDS = new Map<string, () => void>([
 
 export function act(id: string): void {
   sfx('ui');
-  if (R.night) night(() => QM.Night?.act(id));
+  if (R.night) ask('act in the night', () => QM.Night?.act(id));
   else DEEDS.get(id)?.();
 }

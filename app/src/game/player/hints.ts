@@ -7,6 +7,7 @@ import { runStopWaits } from '../night/run-stop';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
+import { ask } from '../shared/calls';
 import type { Hint } from '../shared/things';
 
 const { BAL } = CONFIG;
@@ -29,20 +30,12 @@ const waiting = (key: TextKey, sec: number): Hint => ({
   dom: 'act-meet',
 });
 
-function nightHint(): Hint | null {
-  try {
-    return (QM.Night?.hint() as Hint | null | undefined) ?? null;
-  } catch {
-    return null;
-  }
-}
-
 export const yokaiTrainWaits = () =>
   R.scene === 'station' && R.train?.kind === 'yokai' && R.train.state === 'stop' && !state.today?.nightDone;
 
 export function hint(): Hint | null {
   if (R.cold) return null;
-  if (R.night) return nightHint();
+  if (R.night) return ask('hint of the night', () => QM.Night?.hint()) as Hint | null;
   if (!state.tut.done) return firstSteps();
   if (state.pending.length) return null;
   if (R.garden.mode) return { key: 'hint.garden', vars: { n: state.garden.lines.length, min: BAL.gardenMinLines } };

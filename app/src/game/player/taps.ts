@@ -11,7 +11,7 @@ import { meetTrain } from '../night/station';
 import { R, state } from '../records';
 import { petRobot } from '../robot/body/petting';
 import { goTo, robotHere } from '../robot/body/presence';
-import { fx, sfx, ui } from '../shared/calls';
+import { ask, fx, sfx, ui } from '../shared/calls';
 import type { Hit } from '../shared/things';
 import { collect } from '../station/pickups';
 import { carTap } from './car-view';
@@ -40,14 +40,6 @@ function easyTap(): boolean {
   else if (sleeps()) wakeRobot();
   else return false;
   return true;
-}
-
-function tapNight(x: number, src?: string): void {
-  try {
-    QM.Night?.inputX(x, src);
-  } catch (error) {
-    console.error('[night] tap', error);
-  }
 }
 
 function tapFinds(x: number, y: number): boolean {
@@ -110,7 +102,7 @@ export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?
   if (R.cold) tapCold();
   else if (!R.night && (!placed || ui('isMini')) && easyTap()) return;
   else if (R.night) {
-    if (placed) tapNight(x, src);
+    if (placed) ask('tap in the night', () => QM.Night?.inputX(x, src));
   } else if (R.dialog) ui('sceneTap');
   else {
     const raking = placed && R.garden.mode && inGarden(x, y);

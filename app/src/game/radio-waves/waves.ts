@@ -8,7 +8,7 @@ import { RADIO, type WaveId } from '../../data/radio';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { v12Push } from '../robot/thoughts/express';
-import { toast } from '../shared/calls';
+import { ask, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { inEnglish, K, translated } from '../shared/texts';
 import { townOpen } from '../trips/open-places';
@@ -46,13 +46,7 @@ export function keepOlderWaves(): void {
 }
 
 /** The save decides what the radio plays from. */
-export function radioSync(): void {
-  try {
-    QM.Audio?.radio?.setUnlocked([...radioOn()]);
-  } catch (error) {
-    console.warn('[game] radio waves', error);
-  }
-}
+export const radioSync = () => void ask('radio waves', () => QM.Audio?.radio?.setUnlocked([...radioOn()]));
 
 /** Which wave fits which place and event: the tables, and the radio's own hints over them. */
 function radioPrefs(): { towns: Table; events: Table } {

@@ -1,8 +1,9 @@
 // How far the robot's train has rolled along the line and how fast: the one record of it, kept for the length of a ride and
 // never saved. Distances are in units of the ride's ground, speeds in those units a second.
+
 import { onNewGame } from '../../core/new-game';
-import { QM } from '../../core/qm';
 import type { RideAnchors } from '../../core/records/view';
+import { carWidth } from '../train/width';
 
 interface RideMotion {
   d: number;
@@ -33,13 +34,6 @@ onNewGame(() => {
 /** The left end of the train stands so that the engine's window is at the same place whatever its width. */
 const ENGINE_END = 160;
 const WINDOW = 10;
-const ENGINE_WIDTH = 48;
 
 /** Where the engine's window is in the part of the line that the picture shows. */
-export function rideLoco(): number {
-  let width = ENGINE_WIDTH;
-  try {
-    width = QM.Art?.trainCarW('loco') || ENGINE_WIDTH;
-  } catch {}
-  return ENGINE_END - width + WINDOW;
-}
+export const rideLoco = () => ENGINE_END - carWidth('loco') + WINDOW;

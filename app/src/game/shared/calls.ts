@@ -1,5 +1,6 @@
 // Guarded calls from the simulation into sound, particles and interface. A missing module or operation does nothing; one
 // that throws is logged, and the game goes on. Most fall silent while the game catches up on time away.
+
 import type { AudioApi } from '../../audio/api';
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
@@ -7,6 +8,7 @@ import type { JournalValues } from '../../core/records/state';
 import type { Key, NoticeId } from '../../text/api';
 import type { UiMembers } from '../../ui/api';
 import { R, state } from '../records';
+import { report } from '../step';
 import { rint } from './maths';
 import { T } from './texts';
 
@@ -42,6 +44,16 @@ export function sfx(id: string): void {
 }
 export function sfxArg(id: string, arg: unknown): void {
   if (!R.catching) audio('sfx', id, arg);
+}
+
+/** A question to another room. Null when it has no answer, is missing or fails, which costs its caller nothing more. */
+export function ask<T>(what: string, question: () => T | null | undefined): T | null {
+  try {
+    return question() ?? null;
+  } catch (error) {
+    report(what, error);
+    return null;
+  }
 }
 
 const shownRow = (x: number, y: number): number => QM.Render?.shownRowAt?.(x, y) ?? y;

@@ -1,9 +1,11 @@
 // The customers of the robot's stall: each comes up from an end of the street, deals, and walks off.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { PersonLook } from '../../core/records/look';
 import { season } from '../clock/season';
+import { ask } from '../shared/calls';
 import { xStep } from '../station/depth';
 
 const { custSpeed } = CONFIG.V14;
@@ -22,13 +24,8 @@ export interface Customer {
   leave: boolean;
 }
 
-function lookFor(town: string, i: number): PersonLook {
-  try {
-    return QM.Actors?.placeLook(town, season(), i, 'tf') ?? null;
-  } catch {
-    return null;
-  }
-}
+const lookFor = (town: string, i: number): PersonLook =>
+  ask('look of a customer', () => QM.Actors?.placeLook(town, season(), i, 'tf'));
 
 /** Mostly from the nearer end of the street. */
 export function newCustomer(town: string, number: number, spot: { x: number; z: number }): Customer {

@@ -8,7 +8,7 @@ import type { RobotBody, StallView, Target } from '../../core/records/view';
 import { R } from '../records';
 import { lifeSpeed, walkTo } from '../robot/body/walk';
 import { say, talkQuiet, vk } from '../robot/speech';
-import { float, fx, sfx } from '../shared/calls';
+import { ask, float, fx, sfx } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import { type Customer, custStep, newCustomer, sendOff } from './customer';
@@ -47,19 +47,10 @@ export interface LiveStall {
   chosen: boolean;
 }
 
-type Anchor = { x: number; z?: number } | null | undefined;
-function anchor(ask: () => Anchor): Anchor {
-  try {
-    return ask();
-  } catch {
-    return null;
-  }
-}
-
 function stallSpot(): { x: number; z: number } {
-  const free = anchor(() => QM.Render?.townStall?.());
+  const free = ask('free stall', () => QM.Render?.townStall?.());
   if (free) return { x: clamp(free.x, 12, 168), z: free.z ?? 0.7 };
-  const board = anchor(() => QM.Render?.townBoard?.());
+  const board = ask('board in town', () => QM.Render?.townBoard?.());
   return { x: board ? clamp(board.x + 26, 16, 164) : 96, z: 0.7 };
 }
 

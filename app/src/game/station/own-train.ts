@@ -11,6 +11,7 @@ import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
 import { waitingFor } from '../robot/activity/current';
 import { departBell, live, sfx, sfxArg } from '../shared/calls';
+import { carWidth } from '../train/width';
 import { tyNow } from '../weather/now';
 
 const { LAYOUT, W } = CONFIG;
@@ -21,14 +22,6 @@ const UNHEARD = 9;
 /** Work on the train itself. */
 const TRAIN_ACTS = new Set(['chores', 'fix', 'depot', 'findTrain', 'repairTrain', 'bodywork']);
 const NEVER_PARKED = new Set(['ride', 'town', 'night', 'sleep', 'vigil', 'findTrain', 'repairTrain']);
-
-function carWidth(kind: string): number {
-  try {
-    const width = QM.Art?.trainCarW(kind);
-    if (width && width > 0) return width;
-  } catch {}
-  return kind === 'loco' ? 48 : 56;
-}
 
 export const ownLen = () => state.train.cars.reduce((sum, kind) => sum + carWidth(kind) + 2, -2);
 /** Where its left end stops. */

@@ -16,6 +16,7 @@ import { RD } from '../ride/record';
 import { rideView } from '../ride/view';
 import { actProgress, rideAct } from '../robot/activity/current';
 import { carRobot14 } from '../robot/body/walk';
+import { ask } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
@@ -82,14 +83,6 @@ export function walkView(scene: View['scene']): WalkView | null {
   return v;
 }
 
-function districtAt(x: number): string | null {
-  try {
-    return QM.Render?.districtAt?.(x) ?? null;
-  } catch {
-    return null;
-  }
-}
-
 export function townView(scene: View['scene']): TownView | null {
   const { act } = state;
   const town = own(TOWNS, act?.town);
@@ -106,7 +99,7 @@ export function townView(scene: View['scene']): TownView | null {
   v.landmark = act.walk?.spot === 'landmark';
   v.big = !!town?.big;
   v.region = town?.region ?? 'local';
-  v.district = inStreet ? districtAt(R.robot.x) : null;
+  v.district = inStreet ? ask('district', () => QM.Render?.districtAt?.(R.robot.x)) : null;
   v.walkers = (inStreet && step(walkersView)) || noWalkers;
   v.board = (state.tut.done && step(boardView12, id)) || null;
   v.stall = (inStreet && step(stallView, act)) || null;

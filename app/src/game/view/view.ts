@@ -20,7 +20,7 @@ import { rareView } from '../rare-events/view';
 import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
-import { ui } from '../shared/calls';
+import { ask, ui } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import { step } from '../step';
@@ -100,20 +100,9 @@ function gardenView(): GardenView {
   return v;
 }
 
-/** A question to the running rhythm night; its failure never costs the frame. */
-function askNight<T>(what: string, ask: () => T | null | undefined): T | null {
-  if (!R.night) return null;
-  try {
-    return ask() ?? null;
-  } catch (error) {
-    console.error(`[night] ${what} failed`, error);
-    return null;
-  }
-}
-
 const slotRing: Highlight = { x: 0, y: 0, r: 12 };
 function highlight(panelOpen: boolean): Highlight | null {
-  if (R.night) return askNight('highlight', () => QM.Night?.highlight());
+  if (R.night) return ask('highlight of the night', () => QM.Night?.highlight());
   const slot = R.carMode && R.carSel !== null ? slotAt(R.carSel) : undefined;
   if (slot) {
     slotRing.x = slot.x;
@@ -189,7 +178,7 @@ export function view(): View {
   v.car = step(carView);
   v.cars = step(carsView);
   v.activity = activityInfo();
-  v.night = askNight('view', () => QM.Night?.view());
+  v.night = R.night && ask('view of the night', () => QM.Night?.view());
   v.highlight = highlight(panelOpen);
   v.dim = R.night && QM.Night?.state?.paused ? 0.5 : panelOpen && !mini ? 0.45 : 0;
   v.lowFx = state.settings.quiet;

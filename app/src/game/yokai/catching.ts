@@ -8,7 +8,7 @@ import { own } from '../../data/lookup';
 import type { NightResult } from '../night/types';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { sfx } from '../shared/calls';
+import { ask, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
 import { mayBefriend, skillOf, ykLamp, ykList, ykName } from './friends';
@@ -68,13 +68,7 @@ function guest({ id, why }: Caught): YokaiFriend {
 }
 
 /** The station's panel of tame yokai is there from the first guest on. */
-function showPanel(): void {
-  try {
-    QM.UIStation?.yk16Panel?.();
-  } catch {
-    // The panel is the interface's matter; the guest has come all the same.
-  }
-}
+const showPanel = () => void ask('panel of tame yokai', () => QM.UIStation?.yk16Panel?.());
 
 /** `auto`: the robot met them alone. Returns the new guest. */
 export function yk16Catch(res: NightResult | null, auto: boolean): YokaiFriend | null {

@@ -7,7 +7,7 @@ import { type PileKind, phaseAt, type SitePhase, V16 } from '../../../data/sites
 import { season } from '../../clock/season';
 import { R } from '../../records';
 import type { ResidentWalker } from '../../runtime';
-import { live } from '../../shared/calls';
+import { ask, live } from '../../shared/calls';
 import { between, pick } from '../../shared/maths';
 import { faceX, xStep, zStep } from '../../station/depth';
 import { type BuildSite, site16, site22 } from './active';
@@ -64,12 +64,7 @@ const robotsSite = () => site16('building') ?? site16();
 let look: PersonLook | undefined;
 /** The carter dresses as he did when he first came. */
 function carter16(): unknown {
-  if (look !== undefined) return look;
-  try {
-    look = QM.Actors?.placeLook('village', season(), 16, 'tr') ?? null;
-  } catch {
-    look = null;
-  }
+  if (look === undefined) look = ask('look of the carter', () => QM.Actors?.placeLook('village', season(), 16, 'tr'));
   return look;
 }
 

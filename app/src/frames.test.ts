@@ -88,7 +88,8 @@ it.each([12, 20])('the strip lets its backdrop rest, and neither eye nor tap can
     const view = { ...Game.view(), robot: null } as View;
     skies.mockClear();
     draw('wide', view, 1 / 30);
-    if (skies.mock.calls.length || ++rested % 5) continue;
+    // The first picture of a place may take a few frames.
+    if (i < 9 || skies.mock.calls.length || ++rested % 5) continue;
     trains.add(view.train?.state);
     const quick = shown();
     // The same moment once more is painted in full.

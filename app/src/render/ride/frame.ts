@@ -7,6 +7,7 @@ import type { Ctx } from '../../art/surface';
 import type { AnimalView, View } from '../../core/records/view';
 import { drawParticles } from '../frame-steps';
 import { air } from '../fx/air';
+import { outOfTime } from '../layers/arriving';
 import { landStands } from '../layers/before-sky';
 import { washFrame } from '../layers/onto-frame';
 import { env } from '../light/env';
@@ -254,7 +255,10 @@ export function rideLand(view: View, t: number, dt: number, tall: boolean): void
   hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff);
   guarded('the land of the ride', bands, [s]);
   clearWx();
-  for (const [name, layer] of LINE) guarded(name, layer, [Wx, s]);
+  for (const [name, layer] of LINE) {
+    if (outOfTime()) return;
+    guarded(name, layer, [Wx, s]);
+  }
   if (s.home) flushMirrored();
   else flushWx();
   landStands();

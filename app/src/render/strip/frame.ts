@@ -20,6 +20,7 @@ import { burstAt } from '../fx/bursts';
 import { puff } from '../fx/pool';
 import { clearParticles } from '../fx/steps';
 import { wCar } from '../interior/cutaway/scene';
+import { arrive, beginPicture, outOfTime, pictureWhole } from '../layers/arriving';
 import { fadeLast, keepLast } from '../layers/turning';
 import { ensureEnv, env } from '../light/env';
 import { sunState } from '../light/sun';
@@ -60,6 +61,7 @@ const atStation = (place: string) => place.startsWith('w|station|') || place.sta
 function enterPlace(view: View, scene: string): void {
   const place = `w|${scene}|${view.town?.id ?? ''}`;
   if (place === frame.place) return;
+  if (frame.place) arrive();
   if (!(atStation(place) && atStation(frame.place))) {
     clearParticles();
     CAM.ready = false;
@@ -119,11 +121,13 @@ function ambience(view: View, dt: number): void {
 }
 
 function drawScene(view: View, scene: string, t: number, dt: number): void {
+  if (outOfTime()) return;
   if (scene === 'ride') paint(wRide, view, t, dt);
   else if (scene === 'town') paint(wTown, view, t, dt);
   else if (scene === 'car') paint(wCar, view, t, dt);
   else if (scene === 'fields') paint(wFields, view, t);
   else paint(wStation, view, t, dt, scene === 'night');
+  if (outOfTime()) return;
   paint(v8Post, view, t, scene, true);
   if (scene !== 'car') {
     paint(wRareGlow, B, t);
@@ -243,7 +247,9 @@ export function frameWide(view: View, elapsed?: number): void {
   paint(trainMotion, view.train, dt);
   enterWide(worldW(view, scene), WIDE.ih);
   try {
+    beginPicture(!elapsed || WVIS.full);
     compose(view, scene, t, dt);
+    if (!pictureWhole()) return;
     watchShutter(view);
     camUpdate(view, scene, dt);
     show(view, scene, t, dt);

@@ -14,6 +14,7 @@ import {
 import { ambient } from '../fx/ambience';
 import { clearParticles } from '../fx/steps';
 import { frameCar } from '../interior/tall/scene';
+import { arrive, beginPicture, outOfTime, pictureWhole } from '../layers/arriving';
 import { fadeLast, keepLast } from '../layers/turning';
 import { ensureEnv, env } from '../light/env';
 import { sunState } from '../light/sun';
@@ -48,6 +49,8 @@ function enterPlace(view: View, scene: string): void {
   const place = `${scene}|${view.town?.id ?? ''}|${view.car?.index ?? ''}`;
   if (place === frame.place) return;
   if (AWAY.test(scene) || AWAY.test(frame.place)) clearParticles();
+  // From carriage to carriage the picture slides.
+  if (frame.place && !(scene === 'car' && frame.scene === 'car')) arrive();
   frame.place = place;
 }
 
@@ -79,6 +82,22 @@ function nightOnRails(view: View, t: number): void {
 }
 const NO_YOKAI: NonNullable<RideView['yokai']> = [];
 
+function drawScene(view: View, scene: string, t: number, dt: number, onRails: boolean): void {
+  if (outOfTime()) return;
+  if (scene === 'ride' || onRails) {
+    paint(frameRide, onRails ? trainAlone(view) : view, t, dt);
+    paint(tallTownAhead, view);
+  } else if (scene === 'town') paint(frameTown, view, t, dt);
+  else if (scene === 'car') paint(frameCar, view, t, dt);
+  else frameClassic(view, t, dt, scene);
+  if (outOfTime()) return;
+  if (scene === 'town' || scene === 'ride') paint(f22Find, B, view, t, scene, true);
+  if (onRails) nightOnRails(view, t);
+  else paint(v8Post, view, t, scene, false);
+  if (scene !== 'car') paint(wxOverlay, B, view, t, scene === 'ride' || scene === 'town' ? 300 : 284);
+  paint(wx21Draw, B, view, t, false);
+}
+
 function compose(view: View, scene: string, t: number, dt: number): void {
   const onRails = scene === 'night' && view.night?.place === 'train' && !!view.ride;
   keepLast();
@@ -88,17 +107,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   B.save();
   Wx.save();
   B.translate(frame.shake[0], frame.shake[1]);
-  if (scene === 'ride' || onRails) {
-    paint(frameRide, onRails ? trainAlone(view) : view, t, dt);
-    paint(tallTownAhead, view);
-  } else if (scene === 'town') paint(frameTown, view, t, dt);
-  else if (scene === 'car') paint(frameCar, view, t, dt);
-  else frameClassic(view, t, dt, scene);
-  if (scene === 'town' || scene === 'ride') paint(f22Find, B, view, t, scene, true);
-  if (onRails) nightOnRails(view, t);
-  else paint(v8Post, view, t, scene, false);
-  if (scene !== 'car') paint(wxOverlay, B, view, t, scene === 'ride' || scene === 'town' ? 300 : 284);
-  paint(wx21Draw, B, view, t, false);
+  drawScene(view, scene, t, dt, onRails);
   drawParticles(B, 1);
   if (view.ride && !onRails && scene !== 'ride' && scene !== 'car') paint(expectRide, view);
   const { hintGlow } = view;
@@ -144,7 +153,9 @@ export function frameTall(view: View, elapsed?: number): void {
   paint(findFooting, view, t, scene);
   guarded('ambience', ambience, [view, dt]);
   stepParticles(dt);
+  beginPicture(!elapsed);
   compose(view, scene, t, dt);
+  if (!pictureWhole()) return;
   watchShutter(view);
   show(view, scene, t, dt);
   measured(began);

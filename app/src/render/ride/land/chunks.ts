@@ -2,6 +2,7 @@
 import { CW, chunkSlices, type LandChunk, SEGM, SEGN } from '../../../art/land';
 import { onNewGame } from '../../../core/new-game';
 import { ahead } from '../../layers/ahead';
+import { outOfTime } from '../../layers/arriving';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 import { type Band, landSeg, onTrip, routeSeg } from './segments';
@@ -107,7 +108,7 @@ export function landVis(into: Lie, region: string, season: string, h: number, of
   hide(into);
   into.y = y;
   into.h = h;
-  for (let k = Math.floor((past - REACH) / CW); CW * k - past < W + CW; k++) {
+  for (let k = Math.floor((past - REACH) / CW); CW * k - past < W + CW && !outOfTime(); k++) {
     const x = CW * k - past;
     const wish: Wish = { band, region, season, k, h, hz, still };
     const key = keyOf(wish);

@@ -5,6 +5,7 @@ import { season as seasonPalette } from '../../../art/sky';
 import { Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
+import { outOfTime } from '../../layers/arriving';
 import { spansOf } from '../../layers/spans';
 import { turnWithNextFrame } from '../../layers/turning';
 import { type CachedLayer, stack } from '../../light/tint';
@@ -61,7 +62,7 @@ const BUDGET = 5;
 const AHEAD = 2;
 /** After so long without a frame of the station nobody can notice that the next one takes longer. */
 const PAUSE = 1000;
-let lastFrame = Number.NEGATIVE_INFINITY;
+let lastSeen = Number.NEGATIVE_INFINITY;
 
 function paintFar({ c }: CachedLayer, g: Ground): void {
   const x = c.getContext();
@@ -143,7 +144,7 @@ function paintOn(to: Draft, budget: number): boolean {
   const shown = exchange(to.noted);
   try {
     do if (to.work.next().done) return true;
-    while (nowMs() < until);
+    while (nowMs() < until && !outOfTime());
     return false;
   } finally {
     to.noted = exchange(shown);
@@ -191,13 +192,10 @@ export function stationAhead(view: View, ww: number, hh: number): void {
 
 /** Brings the still layers nearer to the station's state; after `stationLayout`, in every frame. */
 export function wStationBuild(view: View, ww: number, hh: number): void {
-  const now = nowMs();
-  const unseen = now - lastFrame > PAUSE;
-  lastFrame = now;
   const next = wanted(view, ww, hh);
   if (!next) return;
   const fits = WSL.back?.c.width === ww && WSL.back.c.height === hh;
-  const atOnce = !fits || unseen || WVIS.full;
+  const atOnce = !fits || WVIS.full || nowMs() - lastSeen > PAUSE;
   if (!next.done) {
     next.done = paintOn(next, atOnce ? Number.POSITIVE_INFINITY : BUDGET);
     if (!next.done) return;
@@ -208,6 +206,11 @@ export function wStationBuild(view: View, ww: number, hh: number): void {
   }
   show(next, view);
 }
+
+/** After every whole picture of the station. */
+export const stationSeen = (): void => {
+  lastSeen = nowMs();
+};
 
 /** Buildings answer taps below everything that moves before them. */
 export function wStationHits(): void {

@@ -4,6 +4,7 @@ import { behind, over } from '../../../art/blend';
 import { mix3 } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import { outOfTime } from '../../layers/arriving';
 import { opaque, veiled, veilOf } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { beginDepth, endDepth } from '../../strip/figures/depth';
@@ -97,5 +98,5 @@ export function zDrawList(ctx: Ctx, list: readonly Figure[], paint: Painter): vo
   if (beside) Ax.clearRect(sheet.x0, sheet.y0, sheet.x1 - sheet.x0, sheet.y1 - sheet.y0);
   for (let i = 0; i < far; i++) zScaled(beside && !scalesItself(list[i]) ? Ax : ctx, list[i], paint);
   if (beside) layHazed(sheet, haze);
-  for (let i = far; i < list.length; i++) zScaled(ctx, list[i], paint);
+  for (let i = far; i < list.length && !outOfTime(); i++) zScaled(ctx, list[i], paint);
 }

@@ -2,7 +2,7 @@
 import { R } from '../../app/src/art/pixels';
 import type { SeasonId } from '../../app/src/art/sky';
 import { Surface } from '../../app/src/art/surface';
-import { CITY_IDS } from '../../app/src/render/town/tall/cities';
+import { CITY_IDS } from '../../app/src/render/town/tall/cities/builders';
 import { paintCity } from '../../app/src/render/town/tall/kit';
 import type { SheetItem, Sheets } from '../sheet';
 

@@ -36,7 +36,7 @@ import { tallBox } from './tall/extension/box';
 import { shownRowAt } from './tall/figures/footing';
 import { townStall } from './town/own-stall/spot';
 import { boardPlace } from './town/quest-board/board';
-import { CITY_IDS } from './town/tall/cities';
+import { CITY_IDS } from './town/tall/cities/builders';
 import { VILLAGES } from './town/villages/tables';
 import { stallsAt } from './town/wide/stalls';
 import { districtAt, TWN, townDistricts } from './town/wide/town';

@@ -184,7 +184,7 @@ export const S16 = {
   tallOn: false,
   tallOff: 0,
   tallT: 0,
-  hset: new Map<string, unknown>(),
+  hset: new Map<string, { hold?: string | null; act?: string }>(),
   glow: [] as SiteGlow[],
 };
 

@@ -107,8 +107,6 @@ export interface RobotBody {
   // Set by drawing on its own copies.
   scale?: number;
   name?: string;
-  cab?: boolean;
-  seat?: boolean;
   wy?: number;
 }
 
@@ -140,7 +138,8 @@ export interface Passenger {
   ent22?: boolean;
   look?: PersonLook;
   sid?: string;
-  seat?: boolean;
+  /** Height in pixels on which he sits. */
+  seat?: number;
   al?: number;
   wy?: number;
 }

@@ -1,6 +1,5 @@
 // How the robot's record becomes a figure inside his train: which way he last walked, and what he wears. Both layouts share it.
 import type { CarRobot, CarView, View } from '../../core/records/view';
-import type { CabDesk } from '../../robot/params';
 import type { RobotLike } from '../types';
 
 export const CARR = { x: null as number | null, dir: 1 };
@@ -12,14 +11,11 @@ export function walkingWay({ x, dir }: CarRobot): number {
   return dir || CARR.dir;
 }
 
-/** A figure inside the train: with a seat height, and hands on the levers. */
-export type Rider = Omit<RobotLike, 'seat' | 'cab'> & { seat: number | null; cab: CabDesk | null };
-
 /** The robot of the car view, or nobody when he isn't in this train. */
 export const riderOf = (car: CarView | null): CarRobot | null => car?.robot ?? null;
 
 /** Dresses the figure as he is: in his own parts, colours and rust. */
-export function dress(rider: Rider, robot: CarRobot, view: View): Rider {
+export function dress(rider: RobotLike, robot: CarRobot, view: View): RobotLike {
   const { parts, colors, arms, legs, rust, wear, paint, scarf } = robot;
   const mood = view.robot?.mood ?? view.mood;
   return Object.assign(rider, { parts, colors, arms, legs, rust, wear, paint, scarf, mood });

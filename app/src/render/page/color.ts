@@ -27,7 +27,8 @@ export function pageColor(view?: Partial<View> | null): string {
     return last.colour;
   }
   const e = lightOf(step / 50, season, weather, scene);
-  const sky = e.top.map((v, i) => (v + e.mid[i] + e.hor[i]) / 3) as unknown as Triple;
+  const mean = (i: 0 | 1 | 2) => (e.top[i] + e.mid[i] + e.hor[i]) / 3;
+  const sky: Triple = [mean(0), mean(1), mean(2)];
   const light = scene === 'car' ? mix3(e.tint, '#ffe2b8', e.dark * 0.85) : e.tint;
   const world = mix3(sky, mul3(ground(scene, season, e.dark), light), 0.42);
   const around = mix3(world, '#0a0814', 0.32 + 0.18 * e.dark);

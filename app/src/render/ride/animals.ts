@@ -117,7 +117,7 @@ function show(ctx: Ctx, a: RideAnimal, x: number, y: number, z: number, anim: st
   shown.key = a.key;
   shown.z = a.z;
   shown.dist = SPEEDS[anim] ? a.dist : null;
-  drawAnimalAt(ctx, shown as unknown as AnimalView, x, y, t, i, z);
+  drawAnimalAt(ctx, shown, x, y, t, i, z);
 }
 
 /** In the air or on the wire; false for one on the ground. */

@@ -62,7 +62,7 @@ function bands(s: RideScene): void {
   const { view, t, dt, tall, horizon: hor, rail: rw, d, home, region, season, bridge } = s;
   const parts = { front: tall, layers: !tall, under: !tall };
   landScenery(view, t, dt, { tall, hor, rw, d, home, region, season, bridge, ...parts });
-  if (view.weather !== 'fog' && !(view as View & { fog?: boolean }).fog) return;
+  if (view.weather !== 'fog') return;
   if (tall) paint(fog, t);
   else paint(wFog, t);
 }
@@ -266,7 +266,7 @@ export function rideLand(view: View, t: number, dt: number, tall: boolean): void
   asOutbound("the train's lights", trainLights, s);
   if (s.home) turnHits(firstHit);
   tapsOnFigures(s);
-  if (s.outside && robotDraw.x !== null) paint(robotLamps, B, view);
+  if (s.outside && robotDraw.x !== null) paint(robotLamps, B, view.robot);
   airOver(view, t, s);
   leaveTraces(s);
 }

@@ -43,7 +43,8 @@ export function* canopySlices(
   fine = false,
 ): Generator<void> {
   const air = (colour: string, k: number) => (fine ? hillAir(colour, k) : colour);
-  const base = baseCrown(pal).map((colour) => air(colour, 0.08)) as unknown as Crown;
+  const [shade, middle, light] = baseCrown(pal);
+  const base: Crown = [air(shade, 0.08), air(middle, 0.08), air(light, 0.08)];
   const [share, accents] = ACCENTS[pal.snow ? 'winter' : season] ?? NO_ACCENTS;
   const special: readonly Crown[] = accents.map((colour) => {
     const body = air(colour, 0.1);

@@ -179,7 +179,7 @@ function lightsOver(view: View, t: number, scene: string): void {
   }
   if (home && base) paint(v7Glow, B, t);
   paint(f22Glow, B, t);
-  if (scene !== 'night') paint(robotLamps, B, view);
+  if (scene !== 'night') paint(robotLamps, B, view.robot);
   if (home && base) paint(n20Glow, B, view, t, false);
   paint(pickupGlints, B, view, t);
   if (home && !view.train) paint(dayGlints, B, t, RAILS);
@@ -191,7 +191,7 @@ function weatherOver(view: View, t: number, scene: string): void {
   if (scene !== 'night') return;
   if (view.train?.kind === 'yokai') paint(trainThroughFog, B, view.train, t, view.weather === 'fog');
   paint(nightOverlay, B, view, t);
-  paint(robotLamps, B, view);
+  paint(robotLamps, B, view.robot);
 }
 
 export function frameClassic(view: View, t: number, dt: number, scene: string): void {

@@ -136,10 +136,10 @@ function debris(ctx: Ctx, t: number): void {
 }
 
 /** Everything that falls or blows between the player and the scene; splashes land on the row `ground`. */
-export function wxOverlay(ctx: Ctx, view: View, t: number, ground?: number): void {
+export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): void {
   const { scene } = frame;
   goOn(t);
-  if (WXS.kind === 'fog' || (view as View & { fog?: boolean }).fog) {
+  if (WXS.kind === 'fog') {
     if (inWide) paint(wFog, t, scene === 'ride' ? 0.4 : 1);
     else paint(fog, t);
   }

@@ -3,7 +3,6 @@
 import { R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { decor, decorInfo } from '../../../art/trains/decor';
-import type { PersonLook } from '../../../core/records/look';
 import type { DecorItem } from '../../../core/records/state';
 import type { CarView, View } from '../../../core/records/view';
 import { ringPx } from '../../fx/shapes';
@@ -12,7 +11,7 @@ import { drawRobot, robotHit } from '../../strip/figures/robot';
 import { hitAdd } from '../../strip/metrics';
 import { RARE, RIDE } from '../../traces';
 import type { RobotLike } from '../../types';
-import { dress, type Rider, walkingWay } from '../aisle';
+import { dress, walkingWay } from '../aisle';
 import { on19 } from '../desk/places';
 import { newPose, plainPassenger, rigNames } from '../people';
 import { cseatH, facing, seatAct } from '../seats';
@@ -123,13 +122,12 @@ export function famousAboard(x: Ctx, t: number, boxes: readonly CutBox[], { X0, 
   const cx = X0 + box.x + round(box.w / 2);
   star.t = t;
   star.anim = t % 6 < 2 ? 'wave' : 'idle';
-  const source = RARE.src as { look?: PersonLook } | undefined;
-  if (!acPerson(x, cx, y1 + 1, source?.look ?? 'traveler', star)) return null;
+  if (!acPerson(x, cx, y1 + 1, RARE.src?.look ?? 'traveler', star)) return null;
   hitAdd('rare', 'celeb', cx - 9, y1 - 29, 18, 30);
   return cx;
 }
 
-const WCROB = { x: 0, y: 0 } as Rider;
+const WCROB = { x: 0, y: 0 } as RobotLike;
 
 /** Standing at the controls he busies himself with this and that. */
 const busy = (t: number) => (t % 9 < 5.5 ? 'fix' : t % 9 < 7.5 ? 'idle' : 'think');
@@ -161,8 +159,7 @@ export function robotAboard(x: Ctx, one: Aboard): RobotLike | null {
     cab: null,
   });
   if (box.kind === 'loco') atTheControls(one, robot.anim);
-  const figure = WCROB as unknown as RobotLike;
-  drawRobot(x, figure, t, 'car');
+  drawRobot(x, WCROB, t, 'car');
   robotHit();
-  return figure;
+  return WCROB;
 }

@@ -129,7 +129,7 @@ export function wCar(view: View, t: number, dt: number): void {
   lampGlows(B, picture, view, bump);
   innerShade(B, train, at, bump);
   if (train.boxes.some(({ kind }) => kind === 'loco')) cabGlow(B, bump);
-  if (robot) robotLamps(B, { robot } as unknown as View);
+  if (robot) robotLamps(B, robot);
   paint(wWeather, B, view, t, null);
   Object.assign(TRW, { x: at.X0, len: train.len, kind: 'cut' });
 }

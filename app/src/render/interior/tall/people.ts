@@ -7,7 +7,7 @@ import { acPerson } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import { robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
-import { dress, type Rider, walkingWay } from '../aisle';
+import { dress, walkingWay } from '../aisle';
 import { CAB17, cabChair17 } from '../cab/older';
 import { DRIVER } from '../desk/driving';
 import { C19, on19 } from '../desk/places';
@@ -49,7 +49,7 @@ export function passengers(x: Ctx, kind: CarriageKind, view: View, t: number): v
   }
 }
 
-const CROB = { x: 0, y: 0 } as Rider;
+const CROB = { x: 0, y: 0 } as RobotLike;
 
 /** At the desk he sits side-on in his high chair, at the older console with his back to us. */
 function atTheControls(x: Ctx): void {
@@ -73,9 +73,8 @@ export function robotInside(x: Ctx, kind: CarriageKind, robot: CarRobot, view: V
     const { anim, x: at } = robot;
     Object.assign(CROB, { x: at, y: CAR_L[kind].floorY, dir, anim, scale: 2, seat: null, cab: null });
   }
-  const figure = CROB as unknown as RobotLike;
-  drawRobot(x, figure, t, 'car');
+  drawRobot(x, CROB, t, 'car');
   // From behind no eyes are seen that could shine.
   if (kind === 'loco' && !CROB.cab) robotDraw.eye = null;
-  return figure;
+  return CROB;
 }

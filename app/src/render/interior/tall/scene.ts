@@ -96,5 +96,5 @@ export function frameCar(view: View, t: number, dt: number): void {
   carLights(B, layout, kind, (state.condition ?? 1) < 0.35, decor, t, bump);
   if (car && car.sel !== null) slotMarks(B, decor, car.sel, t);
   if (SUN.on && SUN.k > 0.2 && kind !== 'cargo' && !inCab) sunPatches(B, layout.win);
-  if (robot) robotLamps(B, { robot } as unknown as View);
+  if (robot) robotLamps(B, robot);
 }

@@ -26,7 +26,7 @@ function draw(more: object, scene: 'ride' | 'town' = 'ride'): void {
 const ride = (back: boolean, anim = 'walk', upgrades: string[] = []) => {
   V8.ride = { X0: 10, len: 104, lpx: 58, rw: 250, back, say: null };
   const yokai = anim ? [{ id: 'tanuki', x: 150, y: null, anim }] : [];
-  draw({ ride: { night: true, yokai }, trainState: { cars: ['loco', 'passenger'], upgrades } });
+  draw({ ride: { night: true, yokai }, trainState: { cars: ['loco', 'passenger'], upgrades, tier: 0 } });
 };
 
 it('hangs the bell at the train’s front, also on the way home', () => {

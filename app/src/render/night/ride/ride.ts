@@ -131,11 +131,11 @@ export function v8RideNight(ctx: Ctx, view: View, t: number, tall: boolean): voi
   ctx.globalAlpha = 1;
   const list = view.ride?.yokai ?? [];
   yokaiAlong(ctx, list, t, tall);
-  const { tier, upgrades } = view.trainState as { tier?: number; upgrades?: readonly string[] };
+  const { tier, upgrades } = view.trainState;
   const strength = dark * (0.9 + 0.1 * sin(8 * t) * sin(2.7 * t));
-  const { cab } = ownMeta('loco', tier == null ? undefined : max(0, min(4, tier)));
+  const { cab } = ownMeta('loco', max(0, min(4, tier)));
   if (cab) cabLantern(ctx, train, cab, strength);
-  train.tier = tier ?? 0;
-  trainWards(ctx, train, upgrades ?? [], t, strength, dark);
+  train.tier = tier;
+  trainWards(ctx, train, upgrades, t, strength, dark);
   yokaiLights(list, t);
 }

@@ -45,7 +45,7 @@ interface Way {
   p: number;
   t: number;
 }
-const way: Way = { geo: null as unknown as VisitGeometry, side: 1, edge: 0, wall: 0, p: 0, t: 0 };
+const way: Way = { geo: {} as VisitGeometry, side: 1, edge: 0, wall: 0, p: 0, t: 0 };
 
 function repelled(who: NightVisitor): void {
   const { geo, side, edge, wall, p } = way;

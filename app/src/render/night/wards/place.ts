@@ -29,7 +29,7 @@ export function v8PlaceWards(view: View, wide: boolean): void {
   V8N.wards.length = 0;
   const items = v8WardsOf(view)?.items ?? [];
   for (let i = 0; i < items.length; i++) {
-    const { id, x, state, lit } = items[i] as { id: string; x?: number; state?: string; lit?: boolean };
+    const { id, x, state, lit } = items[i];
     // The building site shows it while it grows.
     if (state === 'build' && S16.hideW === id) continue;
     const o = (wide ? ward15 : ward)(id, view.season || 'autumn');
@@ -37,10 +37,10 @@ export function v8PlaceWards(view: View, wide: boolean): void {
     pool[i] ??= { id, X: 0, G: 0, back: false, lit: false, o, i };
     const placed = pool[i];
     placed.id = id;
-    placed.X = round(wide ? mapX(x ?? 90) : (x ?? 90));
+    placed.X = round(wide ? mapX(x) : x);
     placed.back = BACK_W.has(id);
     placed.G = groundOf(placed.back, wide);
-    placed.lit = !!lit;
+    placed.lit = lit;
     placed.o = o;
     V8N.wards.push(placed);
   }

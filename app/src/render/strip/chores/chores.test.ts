@@ -8,7 +8,7 @@ import { clearHits, depthSet, HITS, hitCount, mapX, WIDE, WM } from '../metrics'
 import type { ResidentFigure } from '../station/residents';
 import { begins } from './bursts';
 import { choreDraw } from './draw';
-import { type ChoreProp, choreAdd, choreList, teaSeat } from './entries';
+import { type ChoreProp, choreAdd, teaSeat } from './entries';
 
 vi.mock('../../fx/bursts', { spy: true });
 const bursts: string[] = [];
@@ -52,8 +52,10 @@ it('the chore added last decides the tool, a thirteenth is left out, and unknown
   add({ id: 'workbench', x: 108, z: 0.42 }, robot);
   add({ id: 'festival_prep' }, robot);
   expect(CHORE.hold).toBe('lantern');
-  choreList([{ id: 'vending' }, ...Array(12).fill({ id: 'feeder' })], view(), 0);
-  expect([CHORE.n, CHORE.list[2].i]).toEqual([12, 101]);
+  add({ id: 'vending' });
+  expect(CHORE.n).toBe(2);
+  for (let i = 0; i < 12; i++) add({ id: 'feeder' });
+  expect(CHORE.n).toBe(12);
 });
 
 it('a tea bench seats two residents who are near, and each of them can be tapped', () => {

@@ -120,11 +120,6 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, dt: number): vo
   meetRobot(entry, view.robot);
 }
 
-/** Chores that the view lists apart from its props. */
-export function choreList(list: unknown, view: View, dt: number): void {
-  if (Array.isArray(list)) for (let i = 0; i < list.length; i++) choreAdd(list[i], 100 + i, view, dt);
-}
-
 /** Seats a resident at the first tea bench with room close by; the bench draws who sits on it. */
 export function teaSeat(resident: ResidentFigure, x: number): boolean {
   for (let i = 0; i < CHORE.n; i++) {

@@ -70,7 +70,7 @@ export function wFields(view: View, t: number): void {
   layersStand([land]);
   showLayer(land, 0.1, 0, round(0.4 * H));
   inhabitants(view, t);
-  if (robotDraw.x !== null) paint(robotLamps, B, view);
+  if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wPickupGlints, B, view, t);
   lights();
   paint(wRays, B, t, 1, 'wfields');

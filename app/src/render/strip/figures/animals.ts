@@ -19,17 +19,21 @@ const HORN_MS = 2600;
 const NEAR = 20;
 
 /** The side of what it reacts to: the robot before the train. */
-function cause({ hornAt }: AnimalView, x: number, y: number): number {
+function cause({ hornAt }: Pick<Drawn, 'hornAt'>, x: number, y: number): number {
   const since = hornAt ? now() - hornAt : HORN_MS;
   return robNear(x, y, NEAR) || (since >= 0 && since < HORN_MS ? -1 : 0);
 }
 
 const asked: ActorOptions = {};
 
+/** What drawing asks of an animal; one of the view's has all of it. */
+type Drawn = Pick<AnimalView, 'id' | 'anim' | 'dir' | 'z'> &
+  Partial<Pick<AnimalView, 'variant' | 'dist' | 'hornAt'>> & { key: string | number };
+
 /** Draws one animal with its feet at (x, y); `i` is its place in the frame. */
 export function drawAnimalAt(
   ctx: Ctx,
-  animal: AnimalView,
+  animal: Drawn,
   x: number,
   y: number,
   t: number,

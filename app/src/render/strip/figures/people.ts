@@ -1,7 +1,7 @@
 // People, animals and yokai as every scene of the renderer draws them: through their rigs, and people without a rig as plain
 // sprites. Also whether the robot is close enough for them to look at him.
 import type { ActorBox, ActorState, ActorsApi, Look } from '../../../actors/api';
-import { type PassengerPose, passenger } from '../../../art/passengers';
+import { passenger } from '../../../art/passengers';
 import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
@@ -149,10 +149,10 @@ function phaseOf(id: string): number {
 }
 export const idSeed = phaseOf;
 
-const pose: Required<PassengerPose> = {
+const pose = {
   bob: 0,
   legF: 0,
-  arm: null as unknown as string,
+  arm: null as string | null,
   sit: false,
   bow: 0,
   tail: 0,

@@ -53,8 +53,8 @@ export function onBench(r: Partial<RobotBody>): boolean {
   return !!target && (target.id === 'bench' || target.kind === 'bench') && SEATED.has(clipOf(r));
 }
 
-function seatOf(r: RobotLike & { seat?: unknown }, anim: string): number | null {
-  if (r.seat !== undefined && r.seat !== null) return Number(r.seat);
+function seatOf(r: RobotLike, anim: string): number | null {
+  if (r.seat !== undefined && r.seat !== null) return r.seat;
   if (!SEATED.has(anim)) return null;
   const tallBench = !inWide && frame.scene === 'station' && r.x > 30 && r.x < 58;
   return tallBench || onBench(r) ? BENCH_SEAT : null;
@@ -123,7 +123,7 @@ export function askFor(r: RobotLike, t: number, id: RigId | undefined): RigParam
   ask.t = t;
   ask.dir = (r.dir ?? 1) < 0 ? -1 : 1;
   ask.scale = Math.max(1, Math.trunc(r.scale ?? 1) || 1);
-  ask.cab = (r.cab ?? null) as RigParams['cab'];
+  ask.cab = r.cab ?? null;
   ask.name = r.name ?? (live || id === 'cab' || id === 'car' ? robotName() : '');
   fillLook(r, live);
   fillMind(r, live);

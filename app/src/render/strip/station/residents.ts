@@ -55,7 +55,7 @@ export function wResidents(x: Ctx, station: StationView, t: number): void {
     const d = figureOf(r, i);
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
     drawFigure(x, d, t);
-    const helper = S16.hset.get(r.id) as { hold?: string | null; act?: string } | undefined;
+    const helper = S16.hset.get(r.id);
     const held = r.hold ?? helper?.hold;
     if (held) s16Held(x, held, d.x, d.y, d.dir);
     if (helper?.act === 'cheer') s16Clap(x, d.x, d.y, t, r.id);

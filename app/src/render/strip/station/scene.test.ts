@@ -166,18 +166,20 @@ describe('the station in the strip', () => {
     expect(GLINT15.at?.x).toBe(Math.floor(mapX(118) + 0.5));
   });
 
-  it('draws on when one of its painters fails', () => {
+  it('leaves out a layer that throws, says so once, and draws all others', () => {
+    const props = [{ id: 'crate', x: 60 }];
+    const none = draw(view());
     vi.mocked(wCritters).mockImplementation(() => {
       throw new Error('no wings');
     });
-    const log = console.error;
-    console.error = () => undefined;
-    try {
-      expect(draw(view())).toEqual(draw(view()));
-    } finally {
-      console.error = log;
-      vi.mocked(wCritters).mockReset();
-    }
+    const complain = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const without = draw(view({ station: station({ props }) }));
+    expect(draw(view({ station: station({ props }) }))).toEqual(without);
+    expect(hits()).toContain('prop crate');
+    expect(without).not.toEqual(none);
+    expect(complain).toHaveBeenCalledOnce();
+    complain.mockRestore();
+    vi.mocked(wCritters).mockReset();
   });
 });
 

@@ -21,7 +21,7 @@ import type { TownFigure } from '../../town/wide/people';
 import { CHORE, frame, GLINT15, robotDraw, TRW, WSTB } from '../../traces';
 import { wBoard, wBoardGlow } from '../board/board';
 import { choreLights } from '../chores/draw';
-import { choreAdd, choreList } from '../chores/entries';
+import { choreAdd } from '../chores/entries';
 import { isChoreProp } from '../chores/table';
 import { wDay100, wDay100Glow } from '../day-hundred/festival';
 import { v7Station } from '../festival/dressed-up';
@@ -136,8 +136,6 @@ function furnishings(m: Moment): void {
   CHORE.n = 0;
   CHORE.hold = null;
   if (!night || m.visit) guarded('props', props, [m]);
-  const { chores } = (view.station ?? {}) as { chores?: unknown };
-  if (chores) paint(choreList, chores, view, dt);
   if (!night) {
     paint(v13StationAdd, view, dt);
     paint(v7Station, Wx, view, t, true);
@@ -195,7 +193,7 @@ function lights({ view, t, night, rows }: Moment): void {
   if (!night) paint(v7Glow, B, t);
   paint(f22Glow, B, t);
   paint(s16Glow, B, t);
-  if (robotDraw.x !== null) paint(robotLamps, B, view);
+  if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   if (!night) paint(n20Glow, B, view, t, true);
   paint(wPickupGlints, B, view, t);
   if (!view.robotFound) guarded('glint', firstGlint, [B, t, rows.plat]);

@@ -33,7 +33,7 @@ function insert(who: Figure, view: View, side: string | undefined): void {
   rows[i] = row;
 }
 
-const him = {} as Omit<RobotLike, 'seat'> & { seat?: number };
+const him = {} as RobotLike;
 
 /** The robot's record on another row. Before the line there is no bench: he rests on the ground. */
 function robotAt(robot: RobotBody, row: number): RobotLike {
@@ -42,10 +42,10 @@ function robotAt(robot: RobotBody, row: number): RobotLike {
   if (beforeLine(robot)) him.seat = 0;
   const way = crossing(robot);
   if (way && robot.anim !== 'walk' && robot.anim !== 'carry') him.anim = way > 0 ? 'walk_down' : 'walk_up';
-  return him as RobotLike;
+  return him;
 }
 
-const person: Omit<Partial<Passenger>, 'seat'> & { seat?: number } = {};
+const person: Partial<Passenger> = {};
 
 /** The same for a passenger, who without a bench waits standing. */
 function personAt(p: Passenger, row: number): Partial<Passenger> {
@@ -54,7 +54,7 @@ function personAt(p: Passenger, row: number): Partial<Passenger> {
   person.seat = PERSON_LOW;
   if (crossing(p)) person.anim = 'walk';
   else if (beforeLine(p) && p.anim === 'sit') person.anim = 'idle';
-  return person as unknown as Partial<Passenger>;
+  return person;
 }
 
 /** His eyes and his lantern don't shine through a train. */

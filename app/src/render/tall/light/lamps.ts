@@ -142,7 +142,7 @@ function spriteLamps(ctx: Ctx, arms: string | undefined, dark: number): void {
   if (arms === 'lantern') shine(ctx, 0.8 * dark, 12, '#ffcf70', 4, x + (flip ? 3 : 20) - 12, y + 18 + hy);
 }
 
-export function robotLamps(ctx: Ctx, view: Pick<View, 'robot'>): void {
+export function robotLamps(ctx: Ctx, robot: { arms?: string } | null): void {
   const { dark } = env;
   if (dark <= 0.35) return;
   if (robotDraw.rig && ctx === B) eyeLight();
@@ -150,7 +150,7 @@ export function robotLamps(ctx: Ctx, view: Pick<View, 'robot'>): void {
   if (robotDraw.rig) {
     const { lamp } = robotDraw;
     if (lamp) shine(ctx, clamp(0.6 * dark, 0, 1), 12, '#ffcf70', 4, round(lamp[0]) - 12, round(lamp[1]) - 12);
-  } else if (view.robot) spriteLamps(ctx, view.robot.arms, dark);
+  } else if (robot) spriteLamps(ctx, robot.arms, dark);
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
 }

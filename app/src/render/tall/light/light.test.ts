@@ -60,13 +60,13 @@ describe('lamps', () => {
   it('of the robot shine where he was drawn, and not while he sleeps', () => {
     const shines = (drawn: object) => {
       Object.assign(robotDraw, { x: 60, y: 150, flip: false, anim: 'idle', eyes: 'open', lamp: null }, drawn);
-      return changes({ hour: 23, robot: { arms: '' } }, (v) => robotLamps(B, v));
+      return changes({ hour: 23, robot: { arms: '' } }, (v) => robotLamps(B, v.robot));
     };
     expect(shines({})).toBeGreaterThan(0);
     expect(shines({ anim: 'sleep' })).toBe(0);
     expect(shines({ rig: true })).toBe(0);
     expect(shines({ rig: true, lamp: [70, 160] })).toBeGreaterThan(100);
-    expect(changes({ hour: 12, robot: {} }, (v) => robotLamps(B, v))).toBe(0);
+    expect(changes({ hour: 12, robot: {} }, (v) => robotLamps(B, v.robot))).toBe(0);
   });
 
   it('leave his eyes the colour that they have by day, and his face dark', () => {
@@ -78,7 +78,7 @@ describe('lamps', () => {
       B.fillStyle = `rgb(${r},${g},${b})`;
       B.fillRect(69, 154, 3, 3);
       Object.assign(robotDraw, { x: 60, y: 150, eyes: 'open', rig: true, lamp: null, eye: [70, 155, 78, 155] });
-      robotLamps(B, v);
+      robotLamps(B, v.robot);
     });
     const { data } = B.getImageData(70, 155, 1, 1);
     amber.forEach((channel, i) => {

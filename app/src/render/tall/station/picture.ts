@@ -3,14 +3,14 @@
 import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
-import { buildHome } from '../upgrades/by-depth';
+import { type Bought, buildHome } from '../upgrades/by-depth';
 import { bank, lawn, line } from './ground';
 import { houseRoof, houseWalls } from './house';
 import { bench, lampPost, platform } from './platform';
 import { powerPole, tree } from './trees';
 import { fence, hut, nameBoard, vendingMachine } from './yard';
 
-const ONLY_MOSS = { home_moss: true } as unknown as HomeView;
+const ONLY_MOSS = { home_moss: true };
 
 /** `ageHouse` is called when only the house and the trees stand: it may turn them into a ruin or a building site. */
 export function buildStation(
@@ -22,7 +22,7 @@ export function buildStation(
 ): void {
   const sn = palette(season);
   const snow = !!sn.snow;
-  const bought = (depth: string, list = home) => list && buildHome(x, season, list, depth);
+  const bought = (depth: string, list: Bought | null = home) => list && buildHome(x, season, list, depth);
   powerPole(x, 94, 154);
   powerPole(x, 176, 152);
   tree(x, 168, 160, 15, season, true);

@@ -2,7 +2,6 @@
 // lights of lanterns and kiosk are painted with the other lamps; the cat lives and is drawn in every frame.
 import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
-import type { HomeView } from '../../../core/records/view';
 import { carvedSign, kiosk, lanternString } from './crafts';
 import { basin, mossGarden } from './grounds';
 import { cherry, wisteria } from './trees';
@@ -18,8 +17,11 @@ const UPGRADES: readonly [id: string, depth: string, paint: Painter][] = [
   ['home_moss', 'low', (ctx, _season, snow) => mossGarden(ctx, snow)],
 ];
 
+/** Which of them he has, by their ids. */
+export type Bought = Readonly<Record<string, boolean>>;
+
 /** The things that the player has bought for his home and that stand at one depth: back, sign, mid, garland or low. */
-export function buildHome(ctx: Ctx, season: string, home: HomeView | null, depth: string): void {
+export function buildHome(ctx: Ctx, season: string, home: Bought | null, depth: string): void {
   if (!home) return;
   const snow = !!palette(season).snow;
   for (const [id, at, paint] of UPGRADES) if (at === depth && home[id]) paint(ctx, season, snow);

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { SeasonId } from '../../../art/sky';
 import { SKY_ROWS } from '../../light/env';
-import { CITY_IDS } from './cities';
+import { CITY_IDS } from './cities/builders';
 import { paintCity, type TallKit } from './kit';
 
 function painted(id: string, season: SeasonId, lm: boolean): TallKit {

@@ -85,7 +85,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   drawParticles(Wx, 0);
   flushWx();
   cityLights(kit, t);
-  if (view.robot || view.walk) paint(robotLamps, B, view);
+  if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `city_${id}`);
   if (view.weather === 'fog') paint(fog, t);
 }

@@ -1,6 +1,6 @@
 // The towns of the full window: cities and villages, and the three first towns with the train behind the street.
 import type { View } from '../../../core/records/view';
-import { CB } from './cities';
+import { CB } from './cities/builders';
 import { frameCity } from './city-frame';
 import { cityAhead } from './kit';
 import { frameOldTown } from './old-towns/frame';

@@ -8,7 +8,7 @@ import { TALL_H, TALL_W } from '../../surface';
 import type { Slices } from '../pieces';
 import { lightsOn, settleBehind } from '../street/kit';
 import type { Lights, StreetKit, TramLine } from '../street/types';
-import { CB } from './cities';
+import { CB } from './cities/builders';
 
 /** Feet of the robot on a street. */
 export const TFEET = 252;

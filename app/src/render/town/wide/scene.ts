@@ -214,7 +214,7 @@ export function wTown(view: View, t: number, dt: number): void {
   paint(w21Near, Wx, street.kit, t, street.dy);
   flushWx();
   foreground(view, t, street);
-  if (robotDraw.x !== null) paint(robotLamps, B, view);
+  if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wRays, B, t, 1, 'wtown');
   paint(wWeather, B, view, t);
   Object.assign(TRW, { x: TRAIN_X, len: trainLength, kind: 'own' });

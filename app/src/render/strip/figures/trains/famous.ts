@@ -1,7 +1,6 @@
 // The famous passenger of a rare day, larger than life in his window, and the gold line above it that says so.
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
-import type { PersonLook } from '../../../../core/records/look';
 import { RARE } from '../../../traces';
 import type { Car } from './own';
 
@@ -96,7 +95,6 @@ const windowOf = (c: Car) => Math.min(c.meta.windows.length - 1, 1);
 export function famousPassenger(c: Car, w: number): boolean {
   if (RARE.id !== 'celeb' || !c.drawing.trip || !famCar(c) || w !== windowOf(c)) return false;
   const [wx, wy, ww, wh] = c.meta.windows[w];
-  const source = RARE.src as { look?: PersonLook } | undefined;
-  famousWin(c.ctx, c.x + wx, c.y + wy, ww, wh, String(source?.look ?? ''), c.drawing.t, c.look.lit);
+  famousWin(c.ctx, c.x + wx, c.y + wy, ww, wh, String(RARE.src?.look ?? ''), c.drawing.t, c.look.lit);
   return true;
 }

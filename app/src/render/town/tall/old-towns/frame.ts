@@ -116,7 +116,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   flushWx();
   townLights(kit, t, harbour);
   if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
-  if (view.robot || view.walk) paint(robotLamps, B, view);
+  if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `town_${id}`);
   if (view.weather === 'fog') paint(fog, t);
 }

@@ -12,6 +12,7 @@ import { state } from '../records';
 import { addXp } from '../robot/level/level';
 import { live, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
+import { count } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { yk16Ach } from '../yokai/info';
 import { steamAch } from './store';
@@ -19,11 +20,6 @@ import { steamAch } from './store';
 const OSAKA_DISHES = ['takoyaki', 'kushikatsu', 'okonomiyaki', 'butaman'];
 const GOOD_FRIEND = 5;
 
-function entries(record: object): number {
-  let n = 0;
-  for (const _ in record) n++;
-  return n;
-}
 function metYokai(): number {
   let n = 0;
   for (const id in state.bestiary) if (Object.hasOwn(yokai, id)) n++;
@@ -46,15 +42,15 @@ const MEASURES: Partial<Record<AchievementId, () => number>> = {
   shinkansen: () => state.cnt.kmh,
   senbazuru: () => state.cnt.cranes,
   ichigo_ichie: flag('ichigo'),
-  hanami: () => entries(state.seen.sakura),
-  momijigari: () => entries(state.seen.momiji),
+  hanami: () => count(state.seen.sakura),
+  momijigari: () => count(state.seen.momiji),
   tsuyu: flag('tsuyu'),
   yukitsuri: flag('yukitsuri'),
   hyakki_yako: metYokai,
   tsukumogami: () => state.day,
   omotenashi: goodFriends,
   kuidaore: dishesTasted,
-  meibutsu: () => entries(state.meib),
+  meibutsu: () => count(state.meib),
   omiyage: () => state.cnt.omiyage,
   ekiben: () => state.cnt.ekiben,
   mt_fuji: flag('fuji'),
@@ -63,9 +59,9 @@ const MEASURES: Partial<Record<AchievementId, () => number>> = {
   kuro_tamago: () => state.cnt.eggs,
   kinpaku: flag('kinpaku'),
   yosegi: flag('yosegi'),
-  seigaiha: () => entries(state.seen.sea),
-  eki_stamp: () => entries(state.stamps),
-  goshuin: () => entries(state.seals),
+  seigaiha: () => count(state.seen.sea),
+  eki_stamp: () => count(state.stamps),
+  goshuin: () => count(state.seals),
   omikuji: flag('daikichi'),
   okaeri: flag('okaeri'),
   wind_chime: () => state.cnt.chimes,

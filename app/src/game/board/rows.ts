@@ -7,12 +7,11 @@ import { goodsCount } from '../economy/specialities';
 import { state } from '../records';
 import { comesIn } from '../robot/activity/current';
 import { K } from '../shared/texts';
-import { placeOf, visited } from '../trips/places';
+import { HOME_STAMP, placeOf, visited } from '../trips/places';
 import { wxAt } from '../weather/now';
 import { tens, tripHours } from './plan';
 
 const { V11 } = CONFIG;
-const HOME = 'dovurodi';
 /** Who comes home later is not announced. */
 const LAST_RETURN = 21.5;
 const NOTABLE: Partial<Record<WeatherId, string>> = { rain: '🌧️', snow: '❄️', storm: '⛈️', fog: '🌫️', typhoon: '🌀' };
@@ -21,7 +20,7 @@ const SPELLS = 2;
 type Draft = Omit<BoardRow, 'time' | 'done'>;
 const home = (kind: BoardRow['kind'], h: number, icon: string, k: string, more: Partial<Draft> = {}): Draft => ({
   h,
-  to: HOME,
+  to: HOME_STAMP,
   note: 'special',
   kind,
   icon,

@@ -3,7 +3,7 @@ import type { FindsView } from '../../core/records/view';
 import { COLL, POST } from '../../data/letters';
 import { keys } from '../../data/lookup';
 import { R, state } from '../records';
-import { clamp } from '../shared/maths';
+import { clamp, count } from '../shared/maths';
 import { type Find, f22On, f22S, type MailWalk } from './record';
 
 const GOES_SEC = 1.4;
@@ -41,12 +41,6 @@ function showMail(waits: boolean, walk: MailWalk | null | undefined): void {
   const { ph, t } = walk ?? { ph: null, t: 0 };
   mail.open = ph === 'open' || (ph === 'read' && t < 0.5);
   mail.flag = waits && (ph === null || ph === 'go' || (ph === 'open' && t < 1));
-}
-
-function count(record: object): number {
-  let n = 0;
-  for (const _ in record) n++;
-  return n;
 }
 
 function fillLists(): void {

@@ -14,12 +14,13 @@ import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
+import { HOME_STAMP } from '../trips/places';
 
 type Progress = readonly [have: number, need: number];
 
 const IDS = {
   ekiben: V11.EKIBEN.filter(({ town }) => town).map(({ id }) => id),
-  stamps: V11.STAMPS.filter((id) => id !== 'dovurodi'),
+  stamps: V11.STAMPS.filter((id) => id !== HOME_STAMP),
   notes: NOTES.FINDS.map(({ id }) => id),
   letters: POST.LETTERS.filter(({ s }) => !s.startsWith('v:')).map(({ id }) => id),
   seasons: SEASONS,

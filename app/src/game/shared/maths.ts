@@ -17,3 +17,10 @@ export const zr = <T extends number | null | undefined>(z: T) => (z == null ? z 
 export const tenths = (v: number) => Math.round(v * 10) / 10;
 export const hundredths = (v: number) => Math.round(v * 100) / 100;
 export const thousandths = (v: number) => Math.round(v * 1000) / 1000;
+
+/** How many entries a record has, without making a list of them. */
+export function count(record: object): number {
+  let n = 0;
+  for (const _ in record) n++;
+  return n;
+}

@@ -15,5 +15,7 @@ export const kind21 = (place: Town | undefined): PlaceKind => (place?.vil ? 'vil
 /** The first arrival leaves the place's stamp. */
 export const visited = (id: string): boolean => own(state.stamps, id) !== undefined;
 
+/** His own station, as stamp book and departure board know it. */
+export const HOME_STAMP = 'dovurodi';
 /** The text key of a place's name; the home station is Dovurodi. */
-export const townKey = (id: string) => (id === 'dovurodi' ? 'v11.dovurodi' : `town.${id}`);
+export const townKey = (id: string) => (id === HOME_STAMP ? 'v11.dovurodi' : `town.${id}`);

@@ -2,16 +2,16 @@
 // Every sub-record is reused and refilled in place, so a frame leaves nothing behind.
 
 import { QM } from '../../core/qm';
-import type { GardenView, Highlight, HomeView, NightVisit, View, ViewScene } from '../../core/records/view';
-import { CUTS } from '../../data/intro';
+import type { Highlight, HomeView, View, ViewScene } from '../../core/records/view';
 import { HOME } from '../../data/shop';
 import { boardView } from '../board/view';
 import { season } from '../clock/season';
 import { v13View } from '../clock/steps/wider-world';
 import { phase } from '../clock/time';
 import { f22View } from '../finds/view';
-import { barrier } from '../night/barrier';
-import { trainWard } from '../night/run-stop';
+import { gardenView } from '../garden/view';
+import { cutView } from '../intro/cut-view';
+import { nightVisit, paradeOn } from '../night/visit-view';
 import { n20View } from '../night/watch/view';
 import { foundView } from '../pack/ground';
 import { packView } from '../pack/view';
@@ -21,8 +21,6 @@ import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { ask, ui } from '../shared/calls';
-import { clamp } from '../shared/maths';
-import { T } from '../shared/texts';
 import { step } from '../step';
 import { wx21View } from '../weather/moments/update';
 import { activityInfo } from './activity';
@@ -33,32 +31,6 @@ import { stationView } from './station';
 const none: never[] = [];
 const ANIMAL_SCENES = new Set<ViewScene>(['station', 'fields', 'town', 'ride']);
 
-/** The robot's own night is decided, and its yokai walk about the station. */
-const paradeOn = () =>
-  !!R.nightAuto && R.train?.kind === 'yokai' && !R.night && !R.cold && !R.carMode && R.scene === 'station';
-
-function nightVisit(parade: boolean): NightVisit | null {
-  if (parade) {
-    const v = R.navV;
-    const { res, t } = R.nightAuto!;
-    v.yokai = res.yokai;
-    v.t = t;
-    v.outcome = res.outcome ?? null;
-    v.mode = res.outcome === 'repelled' ? 'barrier' : 'station';
-    v.barrier = step(barrier) ?? 0;
-    return v;
-  }
-  const stop = R.v8r;
-  if (!stop || R.night || state.act?.id !== 'ride') return null;
-  const v = R.nav;
-  v.yokai = stop.res.yokai;
-  v.t = stop.dur ? clamp(1 - stop.wait / stop.dur, 0, 1) : 0;
-  v.outcome = stop.res.outcome ?? null;
-  v.mode = 'train';
-  v.barrier = step(trainWard) ?? 0;
-  return v;
-}
-
 /** Home upgrades of older saves: the owned ids in order, and yes or no under each id. */
 function homeView(): HomeView {
   const v = R.homeV;
@@ -68,35 +40,6 @@ function homeView(): HomeView {
     if (owned) v.push(id);
     v[id] = owned;
   }
-  return v;
-}
-
-function cutView(): View['cut'] {
-  const cut = R.cut;
-  if (!cut) return null;
-  const { shots, beats } = CUTS.intro;
-  const v = R.cutV;
-  v.id = cut.id;
-  v.shot = cut.shot;
-  v.shots = shots.length;
-  v.t = cut.t;
-  v.beats = beats.length;
-  v.beat = cut.beat;
-  const { dark, sec, k } = beats[cut.beat];
-  v.dark = dark ?? 0;
-  v.bt = clamp(cut.el / sec, 0, 1);
-  v.sub = `cut10.${k}`;
-  v.text = T(v.sub);
-  return v;
-}
-
-function gardenView(): GardenView {
-  const v = R.gview;
-  v.lines.length = 0;
-  for (const line of state.garden.lines) v.lines.push(line);
-  if (R.garden.mode && R.garden.cur && R.garden.cur.length > 1) v.lines.push(R.garden.cur);
-  v.stones = state.garden.stones;
-  v.active = R.garden.mode;
   return v;
 }
 
@@ -154,7 +97,8 @@ function livingFields(v: View): void {
   v.train = scene === 'station' || scene === 'night' ? R.train : null;
 }
 
-function laterFields(v: View): void {
+/** What makes this day special. */
+function dayFields(v: View): void {
   const on = state.tut.done;
   v.board = (on && step(boardView)) || null;
   v.rare = (on && !R.cold && step(rareView, v.scene)) || null;
@@ -182,6 +126,6 @@ export function view(): View {
   v.highlight = highlight(panelOpen);
   v.dim = R.night && QM.Night?.state?.paused ? 0.5 : panelOpen && !mini ? 0.45 : 0;
   v.lowFx = state.settings.quiet;
-  laterFields(v);
+  dayFields(v);
   return v;
 }

@@ -7,7 +7,7 @@ import { PASSENGER_LOOK } from '../../../data/passenger-looks';
 import { type PileKind, phaseAt, V16 } from '../../../data/sites';
 import { R, state } from '../../records';
 import { live } from '../../shared/calls';
-import { tenths, zr } from '../../shared/maths';
+import { tenths, thousandths, zr } from '../../shared/maths';
 import { yk16Helpers } from '../../yokai/view';
 import { type BuildSite, site16, site22 } from './active';
 import type { Helper } from './helpers';
@@ -17,7 +17,6 @@ import type { SitePlan } from './plan';
 const { PHASES, Z } = V16;
 const LAST = PHASES.length - 1;
 const SAWING = new Set<string>(['cut', 'frame', 'walls']);
-const thousandths = (v: number) => Math.round(v * 1000) / 1000;
 
 /** A site's view with what its lists are made of. */
 interface Shown {

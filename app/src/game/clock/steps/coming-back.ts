@@ -1,5 +1,6 @@
 // The reasons to come back, in step with the clock: what each morning decides, what each minute may bring, and how an older game is
 // brought up to date. The features themselves are in folders of their own.
+
 import { CONFIG } from '../../../core/config';
 import { v11Board } from '../../board/board';
 import { ch2Day, ch2Open } from '../../day-hundred/branch-line';
@@ -12,9 +13,8 @@ import { famousDay } from '../../rare-events/famous';
 import { merchantDay, merchantMinute } from '../../rare-events/merchant';
 import { skyMinute } from '../../rare-events/sky';
 import { state } from '../../records';
+import { HOME_STAMP } from '../../trips/places';
 import { dayOf } from '../time';
-
-const HOME = 'dovurodi';
 
 function branchLine(): void {
   const { d100, ch2 } = state.v11;
@@ -29,7 +29,7 @@ export function v11Day(): void {
     v11.board = null;
     return;
   }
-  if (!v11.stamps[HOME]) stampGive(HOME, true);
+  if (!v11.stamps[HOME_STAMP]) stampGive(HOME_STAMP, true);
   merchantDay();
   famousDay();
   v11D100();
@@ -55,7 +55,7 @@ function olderStamps(): void {
   v11.mig11 = 1;
   for (const [id, d] of Object.entries(stamps)) v11.stamps[id] ??= { d, s: {} };
   for (const id of Object.keys(visits)) v11.towns[id] ??= 1;
-  if (v11On()) v11.stamps[HOME] ??= { d: day, s: {} };
+  if (v11On()) v11.stamps[HOME_STAMP] ??= { d: day, s: {} };
 }
 
 /** Older versions stopped counting at day one hundred while their clock ran on. */

@@ -1,0 +1,25 @@
+// The opening film as drawing sees it: its shot, its beat and the subtitle.
+import type { View } from '../../core/records/view';
+import { CUTS } from '../../data/intro';
+import { R } from '../records';
+import { clamp } from '../shared/maths';
+import { T } from '../shared/texts';
+
+export function cutView(): View['cut'] {
+  const cut = R.cut;
+  if (!cut) return null;
+  const { shots, beats } = CUTS.intro;
+  const v = R.cutV;
+  v.id = cut.id;
+  v.shot = cut.shot;
+  v.shots = shots.length;
+  v.t = cut.t;
+  v.beats = beats.length;
+  v.beat = cut.beat;
+  const { dark, sec, k } = beats[cut.beat];
+  v.dark = dark ?? 0;
+  v.bt = clamp(cut.el / sec, 0, 1);
+  v.sub = `cut10.${k}`;
+  v.text = T(v.sub);
+  return v;
+}

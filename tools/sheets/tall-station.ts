@@ -26,6 +26,7 @@ const PROPS = [
 
 /** `standing`: how many buildings are whole, in their order; the next one is being built. */
 export const station = (standing: number, residents = 0) => ({
+  cosy: [],
   buildings: BLD_IDS.map((id, i) => ({
     id,
     state: i < standing ? 'done' : i === standing ? 'build' : 'ruin',

@@ -95,7 +95,7 @@ function figure(view: View, x: number, y: number): Found {
     const row = pickupRow(q);
     return !(hidden && row === q.y) && Math.abs(x - q.x) < 8 && row - 12 < y && y < row + 3;
   });
-  return at < 0 ? null : ['pickup', pickups[at].id ?? at];
+  return at < 0 ? null : ['pickup', pickups[at].id];
 }
 
 function thing(view: View, x: number, y: number): Found {

@@ -110,7 +110,7 @@ function other(ctx: Ctx, note: NightNote, t: number, i: number, move: NightMove 
 
 /** `i` shifts every phase, so that neighbours don't walk in step. */
 export function drawNote(ctx: Ctx, note: NightNote, t: number, i: number, move: NightMove | null, beat: number): void {
-  const al = opacity(note.alpha ?? 1);
+  const al = opacity(note.alpha);
   if (al <= 0) return;
   if (note.kind === 'double' && note.lane2 !== null) other(ctx, note, t, i, move, beat);
   const { state, gold } = note;

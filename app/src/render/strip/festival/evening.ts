@@ -65,9 +65,9 @@ function guestAt(i: number, guest: Guests[number]): Partial<Passenger> {
   const who = MGQ[i];
   who.id = guest.id;
   who.look = guest.look;
-  who.dir = guest.dir ?? 1;
+  who.dir = guest.dir;
   who.anim = guest.anim || 'idle';
-  const column = guest.x ?? 30 + 25 * i;
+  const column = guest.x;
   who.x = round(V7M.wide ? mapX(column) : column);
   who.y = someRow(4.1 * i + 2, 2, 3);
   who.z = V7M.wide ? yZ(who.y) : 0;
@@ -115,7 +115,7 @@ export function v7Matsuri(x: Ctx, { station, season }: View, t: number): void {
     steam(x, X, t);
   }
   if (!festival.stage) borrowedStage(x, season || 'autumn');
-  guests(x, festival.guests ?? [], t, false);
+  guests(x, festival.guests, t, false);
 }
 
 /** In the full window, once the train is drawn. */

@@ -48,7 +48,7 @@ export function drawAnimalAt(
   asked.t = t;
   asked.dir = animal.dir;
   asked.z = z ?? animal.z;
-  asked.id = `an|${key ?? i}`;
+  asked.id = `an|${key}`;
   asked.variant = animal.variant;
   asked.shadow = !flies && anim !== 'sit';
   asked.dist = animal.dist;
@@ -76,7 +76,7 @@ const PLATFORM_DEPTH = 9;
 
 /** In the full window. */
 function inTall({ x, y, z }: AnimalView, scene: string, ground: number): void {
-  place.x = round(x ?? 90);
+  place.x = round(x);
   place.z = clamp(z ?? 0.5, 0, 1);
   place.y = round(y ?? (scene === 'station' ? PLATFORM - (1 - place.z) * PLATFORM_DEPTH : ground));
 }
@@ -85,8 +85,8 @@ function inTall({ x, y, z }: AnimalView, scene: string, ground: number): void {
 const HIGH = 20;
 
 function inStrip({ x, y, z, key }: AnimalView, i: number, scene: string, back: number): void {
-  place.x = round(mapX(x ?? 90));
-  place.z = z == null ? hash(3.7 * (key ?? i)) : clamp(z, 0, 1);
+  place.x = round(mapX(x));
+  place.z = z == null ? hash(3.7 * key) : clamp(z, 0, 1);
   if (y != null && y < WM.ty0 - HIGH) {
     place.y = back - round(Math.min(40, 0.4 * (WM.ty0 - y)));
     place.z = 1;

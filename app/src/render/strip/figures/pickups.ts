@@ -37,7 +37,7 @@ export function wPickups(ctx: Ctx, { pickups }: View, t: number): void {
     const X = round(mapX(x));
     const ground = mapY(y);
     lying(ctx, kind, X, ground, bobOf(x, t));
-    hitAdd('pickup', id ?? i, X - 7, ground - 12, 14, 14);
+    hitAdd('pickup', id, X - 7, ground - 12, 14, 14);
   }
 }
 

@@ -32,7 +32,7 @@ function decorations(ctx: Ctx, view: View, f: number, wide: boolean): void {
     const { id, x, z } = list[i];
     made[i] ??= shown();
     const picture = showing(made[i], id, f, decorOf)!;
-    const [X, ground] = [s16X(x, wide), s16Y(z ?? 0.9, wide)];
+    const [X, ground] = [s16X(x, wide), s16Y(z, wide)];
     blit(ctx, picture, X, ground);
     shine(picture, X, ground, 0.6);
   }
@@ -65,7 +65,7 @@ export function s16Friends(ctx: Ctx, view: View, t: number, wide: boolean): void
   const friends = view.station?.yokaiFriends;
   if (!friends) return;
   for (let i = 0; i < friends.length; i++) {
-    const z = friends[i].z ?? 0.6;
+    const z = friends[i].z;
     s16Item('friend', s16X(friends[i].x, wide), s16Y(z, wide), z).a = friends[i];
   }
 }

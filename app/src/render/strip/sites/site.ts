@@ -106,7 +106,7 @@ export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: num
   const alpha = strength(site, memory, t);
   if (alpha <= 0) return;
   const X = s16X(site.x, wide);
-  const G = s16Y(site.z ?? DEPTH, wide);
+  const G = s16Y(site.z, wide);
   const deck = wide ? stage.deck : TALL_DECK;
   const half = Math.max(8, (ref.x1 - ref.x0) >> 1);
   if (view.station?.site?.id === site.id) S16.deck = deck;

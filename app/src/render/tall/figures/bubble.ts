@@ -107,7 +107,7 @@ export function bubbleDraw({ robot }: View): void {
   const top = highest(band);
   const size = max(round(12 * (globalThis.devicePixelRatio || 1)), round(6.5 * S));
   const line = max(8, ceil((1.22 * size) / S));
-  const most = band ? max(1, min(band.lines ?? 2, floor((round(y) - 4 - top - 5) / line))) : LINES;
+  const most = band ? max(1, min(band.lines, floor((round(y) - 4 - top - 5) / line))) : LINES;
   prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
   const { w, h, picture } = bubble;
   const cx = round(robotHeadX());

@@ -28,7 +28,7 @@ function ownTrain(x: Ctx, train: StationTrain, t: number, view: View): void {
   drawing.robot = !view.robot && !!train.boarded;
   drawing.mood = view.robot?.mood ?? view.mood;
   drawing.t = t;
-  drawing.doors = train.doors ?? 0;
+  drawing.doors = train.doors;
   drawing.rattle = Math.abs(TV.v) > 3;
   drawOwnTrain(x, view.trainState, round(train.x), RAIL, drawing);
 }
@@ -55,7 +55,7 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
   const left = round(train.x);
   const yokai = train.kind === 'yokai';
   const lit = !yokai && env.dark > 0.45;
-  const open = round(LEAF * clamp(train.doors ?? 0, 0, 1));
+  const open = round(LEAF * clamp(train.doors, 0, 1));
   if (yokai) x.globalAlpha = 0.86 + 0.08 * Math.sin(7 * t);
   for (let c = 0; c < CARS; c++) {
     const cab = c ? 'R' : 'L';

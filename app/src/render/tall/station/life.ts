@@ -24,9 +24,9 @@ function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
   const at = people[i];
   at.id = r.id;
   at.look = r.look;
-  at.dir = r.dir ?? (hash(i) > 0.5 ? 1 : -1);
+  at.dir = r.dir;
   at.anim = r.anim || 'idle';
-  at.x = Math.floor((r.x ?? 20 + 30 * i) + 0.5);
+  at.x = Math.floor(r.x + 0.5);
   at.y = ROW + Math.floor(ROWS * hash(2.9 * i + 1));
   at.y = seatedRow(at as Passenger, view) || at.y;
   return at;

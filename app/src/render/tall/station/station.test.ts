@@ -88,7 +88,13 @@ describe('life on the platform', () => {
     const people: unknown[] = [];
     vi.mocked(drawPassenger).mockImplementation((_x, p) => void people.push([p.id, p.x]));
     S16.hset.set('mei', {});
-    live({ residents: [{ id: 'mei', x: 40 }, { id: 'ken' }, { id: 'aya', x: 90.6 }] });
+    live({
+      residents: [
+        { id: 'mei', x: 40 },
+        { id: 'ken', x: 50 },
+        { id: 'aya', x: 90.6 },
+      ],
+    });
     expect(people).toEqual([
       ['ken', 50],
       ['aya', 91],

@@ -31,7 +31,6 @@ const WFD14 = Array.from({ length: MOST }, (_, i): FoundFigure => ({ kind: 'fd14
 /** The game stands him here beside his stall, and customers there; in the street they stand so many pixels from each other. */
 const [HIS_PLACE, THEIR_PLACE] = [-8, 12];
 const [FROM_HIM, FROM_STALL] = [22, 27];
-const CLOSER = 0.06;
 
 function stand(figure: TownFigure, x: number, z: number): void {
   figure.x = round(x);
@@ -40,17 +39,17 @@ function stand(figure: TownFigure, x: number, z: number): void {
 }
 
 function pushStall(stall: StallView, list: TownFigure[], mapX: (x: number) => number): void {
-  stand(WST14, round(mapX(stall.x + HIS_PLACE) + FROM_HIM), stall.z ?? 0.7);
+  stand(WST14, round(mapX(stall.x + HIS_PLACE) + FROM_HIM), stall.z);
   WST14.src = stall;
   WST14.cx = null;
   const { customer } = stall;
   if (customer && typeof customer.x === 'number') {
     const shift = WST14.x + FROM_STALL - mapX(stall.x + THEIR_PLACE);
-    stand(WCU14, mapX(customer.x) + shift, customer.z ?? WST14.z! - CLOSER);
+    stand(WCU14, mapX(customer.x) + shift, customer.z);
     WCU14.look = customer.look;
     WCU14.key = customer.key;
-    WCU14.dir = customer.dir ?? -1;
-    WCU14.anim = customer.anim ?? 'idle';
+    WCU14.dir = customer.dir;
+    WCU14.anim = customer.anim;
     WST14.cx = WCU14.x;
     list.push(WCU14);
   }
@@ -65,7 +64,7 @@ export function stall14Push({ town, found }: View, list: TownFigure[], mapX: (x:
   for (let i = 0; i < Math.min(MOST, found.length); i++) {
     const thing = found[i];
     if (!thing || typeof thing.x !== 'number') continue;
-    stand(WFD14[i], mapX(thing.x), thing.z ?? 0.3);
+    stand(WFD14[i], mapX(thing.x), thing.z);
     WFD14[i].id = thing.id;
     list.push(WFD14[i]);
   }

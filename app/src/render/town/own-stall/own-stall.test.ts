@@ -37,12 +37,11 @@ it('every thing of the pack has a picture of its own', () => {
 });
 
 it('he stands 22 pixels left of his table, a customer 27 right of it and nearer', () => {
-  const customer = { key: 'c', look: null, x: 108, dir: -1, anim: 'talk' };
+  const customer = { key: 'c', look: null, x: 108, z: 0.64, dir: -1, anim: 'talk' };
   const [buyer, table] = push(stall({ customer }));
   expect(table).toMatchObject({ kind: 'st14', x: mapX(88) + 22, z: 0.7, cx: buyer.x });
-  expect(buyer).toMatchObject({ kind: 'cu14', x: table.x + 27 });
-  expect(buyer.z).toBeCloseTo(0.64);
-  expect(push(stall({ x: undefined }), [{ id: 'shell', x: 10 }])).toMatchObject([{ kind: 'fd14', z: 0.3 }]);
+  expect(buyer).toMatchObject({ kind: 'cu14', x: table.x + 27, z: 0.64 });
+  expect(push(stall({ x: undefined }), [{ id: 'shell', x: 10, z: 0.3 }])).toMatchObject([{ kind: 'fd14', z: 0.3 }]);
   expect(push(null, Array(13).fill({ id: 'shell', x: 10, z: 0.2 }))).toHaveLength(12);
 });
 

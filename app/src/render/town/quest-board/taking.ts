@@ -27,7 +27,7 @@ function progress(take: NonNullable<Take>, dt: number): number {
     taking.seconds = 0;
     taking.off = false;
   } else taking.seconds += dt || FRAME;
-  return clamp(typeof take === 'string' ? taking.seconds / SECONDS : (take.t ?? 0), 0, 1);
+  return clamp(typeof take === 'string' ? taking.seconds / SECONDS : take.t, 0, 1);
 }
 
 function place(robot: RobotFigure, x: number, u: number): void {

@@ -28,7 +28,7 @@ export function pushAnimals(list: Figure[], animals: readonly AnimalView[] | nul
     WTANI[i] ??= { ...figure('ani', i), src };
     const animal = WTANI[i];
     animal.src = src;
-    animal.x = Math.round(mapX(src.x ?? 90));
+    animal.x = Math.round(mapX(src.x));
     animal.z = typeof src.z === 'number' ? clamp(src.z, 0, 1) : hash(3.7 * (Number(src.key) || i));
     animal.wy = zY(animal.z);
     if (typeof src.y === 'number' && src.y < AIR) {

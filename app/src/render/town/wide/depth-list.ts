@@ -33,7 +33,7 @@ const standing = { x: 0, y: 0 };
 
 /** Paints a figure at the size of its depth. */
 export function zScaled(ctx: Ctx, figure: Figure, paint: Painter): void {
-  if (zS(figure.z ?? 0) >= 0.999 || scalesItself(figure)) {
+  if (zS(figure.z) >= 0.999 || scalesItself(figure)) {
     paint(ctx, figure);
     return;
   }

@@ -63,7 +63,7 @@ export const CYC_N = (place: string): number => (MANY.has(place) ? 4 : FEW.has(p
 
 export function crowdSize(crowd: number | undefined, place: string, x0: number, rows: number): number {
   const c = clamp(crowd ?? 0.5, 0, 1);
-  const m = styleOf(place).crowd ?? 1.2;
+  const m = styleOf(place).crowd;
   return Math.min(MOST, Math.round((((0.25 + c) * m * (W - x0)) / 60) * (0.6 + 0.15 * rows)));
 }
 
@@ -225,10 +225,10 @@ export function pushWalkers(list: Figure[], walkers: readonly WalkerView[] | nul
     walker.sid = from.key || undefined;
     walker.look = from.look;
     walker.x = Math.round(mapX(from.x));
-    walker.z = clamp(from.z ?? 0.5, 0, 1);
+    walker.z = clamp(from.z, 0, 1);
     walker.wy = walker.y = zY(walker.z);
-    walker.dir = from.dir ?? 1;
-    walker.anim = from.anim ?? 'walk';
+    walker.dir = from.dir;
+    walker.anim = from.anim;
     list.push(walker);
   }
 }

@@ -101,7 +101,7 @@ function visitingCar(ctx: Ctx, yokai: boolean, lit: boolean, c: number, n: numbe
 
 /** Half the width of each open door of a visiting train. */
 export const doorway = (train: StationTrain | null): number =>
-  train?.kind === 'local' ? round(5 * clamp(train.doors ?? 0, 0, 1)) : 0;
+  train?.kind === 'local' ? round(5 * clamp(train.doors, 0, 1)) : 0;
 
 function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): void {
   const n = wLocalN();

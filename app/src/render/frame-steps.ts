@@ -8,7 +8,7 @@ import { flash, offset } from './fx/jolt';
 import { draw } from './fx/shapes';
 import { update } from './fx/steps';
 import { shared } from './page/shared';
-import { guarded } from './paint';
+import { paint } from './paint';
 import { screen } from './surface';
 import { frame, SHUT } from './traces';
 
@@ -24,7 +24,7 @@ export function reduceEffects(low: boolean): void {
 /** Moves the particles of this frame and takes its shake. */
 export function stepParticles(dt: number): void {
   frame.shake[0] = frame.shake[1] = 0;
-  guarded('particles', moveParticles, [dt]);
+  paint(moveParticles, dt);
 }
 function moveParticles(dt: number): void {
   update(dt);
@@ -32,7 +32,7 @@ function moveParticles(dt: number): void {
 }
 
 /** Draws the particles of a layer; one that fails takes nothing else with it. */
-export const drawParticles = (ctx: Ctx, layer: ParticleLayer): void => guarded('particles', draw, [ctx, layer]);
+export const drawParticles = (ctx: Ctx, layer: ParticleLayer): void => paint(draw, ctx, layer);
 
 /** The moment of a photo gives one flash and one shutter, however long the view reports it. */
 export function watchShutter(view: View): void {

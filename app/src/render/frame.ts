@@ -4,7 +4,7 @@ import type { View } from '../core/records/view';
 import { cutOver, frameCut } from './film/frame';
 import { paintAhead } from './layers/ahead';
 import { mode, onRefit } from './page/fit';
-import { guarded, paint } from './paint';
+import { paint } from './paint';
 import { frameWide } from './strip/frame';
 import { page } from './surface';
 import { frameTall } from './tall/frame';
@@ -38,7 +38,7 @@ const last = { view: null as View | null, stale: false };
 onRefit(() => {
   if (last.stale || !last.view) return;
   last.stale = true;
-  queueMicrotask(() => last.stale && guarded('frame', drawFrame, [last.view, 0]));
+  queueMicrotask(() => last.stale && paint(drawFrame, last.view, 0));
 });
 
 export function drawFrame(view: View | null | undefined, dt?: number): void {

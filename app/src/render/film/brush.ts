@@ -6,7 +6,7 @@ import type { BlendMode, Ctx, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
 import type { RigParams } from '../../robot/api';
 import { opaque } from '../layers/onto-frame';
-import { guarded } from '../paint';
+import { paint } from '../paint';
 import { drawRobot } from '../strip/figures/robot';
 import { B, buf, H, W } from '../surface';
 import { cglow } from './glow';
@@ -191,7 +191,7 @@ function drawHim(ctx: Ctx, x: number, y: number): Eyes | undefined {
 /** Draws the robot with his feet at a point and tells where his eyes are: x, y, x, y. He wears nothing yet that a player chose. */
 export function cutBot(x: number, y: number, t: number, look: RigParams): Eyes | undefined {
   Object.assign(him, { t, eyes: null, shadow: false }, look);
-  const drawn = guarded('the robot in the film', drawHim, [B, round(x), round(y)]);
+  const drawn = paint(drawHim, B, round(x), round(y));
   if (!drawn) drawRobot(B, { x: round(x), y: round(y), dir: 1, anim: look.anim ?? 'idle' }, t);
   return drawn;
 }

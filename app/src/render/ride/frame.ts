@@ -253,7 +253,7 @@ export function rideLand(view: View, t: number, dt: number, tall: boolean): void
   const firstHit = hitCount;
   const cliff: Span | null = s.cliff && [s.cliff[0] + 10, s.cliff[1] - 10];
   hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff);
-  guarded('the land of the ride', bands, [s]);
+  paint(bands, s);
   clearWx();
   for (const [name, layer] of LINE) {
     if (outOfTime()) return;

@@ -28,7 +28,7 @@ import { clearWx } from '../light/tint';
 import { v8Post } from '../night/ride/after-scene';
 import { cover, present } from '../page/present';
 import { shared } from '../page/shared';
-import { guarded, paint } from '../paint';
+import { paint } from '../paint';
 import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
 import { wideSun } from '../sky/wide';
@@ -161,7 +161,7 @@ function emit(view: View, scene: string): void {
 function emitters(view: View, scene: string, dt: number): void {
   if (robotDraw.vis) paint(wEmitters, view, dt, robotDraw.x! + 12, (robotDraw.y ?? 0) + 33);
   else paint(wEmitters, view, dt);
-  guarded('emitters', emit, [view, scene]);
+  paint(emit, view, scene);
 }
 
 /** White bars along the edges of what the camera shows. */
@@ -206,7 +206,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   forgetLastFrame();
   WIDE.hor = Math.round(0.6 * H);
   paint(wideSun);
-  guarded('ambience', ambience, [view, dt]);
+  paint(ambience, view, dt);
   stepParticles(dt);
   B.setTransform(1, 0, 0, 1, 0, 0);
   clearWx();

@@ -22,7 +22,7 @@ import { nightOverlay } from '../night/game/overlay';
 import { v8Post } from '../night/ride/after-scene';
 import { v8RideNight } from '../night/ride/ride';
 import { cover, presentEvenly } from '../page/present';
-import { guarded, paint } from '../paint';
+import { paint } from '../paint';
 import { shutter } from '../photos/shutter';
 import { expectRide } from '../ride/expect';
 import { frameRide } from '../ride/frame';
@@ -131,7 +131,7 @@ function show(view: View, scene: string, t: number, dt: number): void {
   screen.setTransform(1, 0, 0, 1, 0, 0);
   paint(bubbleDraw, view);
   if (view.dim > 0) cover(VOID, Math.min(1, view.dim) * 0.8);
-  if (view.highlight) guarded('highlight', highlight, [view.highlight, view, t]);
+  if (view.highlight) paint(highlight, view.highlight, view, t);
   paint(tallExt, view, scene, dt);
 }
 
@@ -151,7 +151,7 @@ export function frameTall(view: View, elapsed?: number): void {
   sunState(view);
   paint(trainMotion, view.train, dt);
   paint(findFooting, view, t, scene);
-  guarded('ambience', ambience, [view, dt]);
+  paint(ambience, view, dt);
   stepParticles(dt);
   beginPicture(!elapsed);
   compose(view, scene, t, dt);

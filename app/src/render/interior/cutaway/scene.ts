@@ -6,7 +6,7 @@ import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
 import { env } from '../../light/env';
 import { clearWx, copyInLight, flushTo, flushWx } from '../../light/tint';
-import { guarded, paint } from '../../paint';
+import { paint } from '../../paint';
 import { LVU, landScenery } from '../../ride/land/bands';
 import { landOfTrip } from '../../ride/land/chunks';
 import { horizonRow, railRow } from '../../ride/land/geometry';
@@ -66,7 +66,7 @@ function rain(x: Ctx, t: number): void {
 /** Who is where, carriage by carriage from the tail; the robot comes last, his hands on the levers. */
 function everybody(x: Ctx, view: View, t: number, train: CutTrain, at: Stand, moving: boolean): RobotLike | null {
   const aboard = (box: CutBox) => ({ view, t, box, X: at.X0 + box.x, at, moving });
-  for (const box of train.boxes) guarded('a carriage', inCarriage, [x, aboard(box)]);
+  for (const box of train.boxes) paint(inCarriage, x, aboard(box));
   const star = famousAboard(x, t, train.boxes, at);
   if (star !== null && (0.7 * t) % 3 < 0.5) {
     x.globalAlpha = 0.8;

@@ -1,6 +1,5 @@
 // Where everything is on the railcar's desk, in pixels of the full window's picture.
 import { CONFIG } from '../../../core/config';
-import { guarded } from '../../paint';
 import { WINDOW } from '../../ride/motion';
 import { inTunnel } from '../../ride/tunnels/answers';
 import { RIDE } from '../../traces';
@@ -45,4 +44,4 @@ export const lampX = (i: number): number => C19.lamp0 + 9 * i;
 export const on19 = (): boolean => CONFIG.V19CAB.on !== false;
 
 /** The engine's nose is in a tunnel. */
-export const tun19 = (): boolean => guarded('a tunnel around the cab', inTunnel, [RIDE.d, WINDOW]) ?? false;
+export const tun19 = (): boolean => inTunnel(RIDE.d, WINDOW);

@@ -5,7 +5,7 @@ import type { Passenger, View } from '../../../core/records/view';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeFar, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
-import { guarded, paint } from '../../paint';
+import { paint } from '../../paint';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, H, W, Wx } from '../../surface';
 import { REV21, TRW, TV, WSTB } from '../../traces';
@@ -39,7 +39,7 @@ function behindTheTrain(view: View, t: number, rail: number): void {
   const fade = fading(view);
   if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'back', view);
-  guarded('windows', lightWindows, [true, t]);
+  paint(lightWindows, true, t);
 }
 
 function trains(view: View, t: number, rows: StationRows): void {
@@ -58,7 +58,7 @@ function platformLayer(view: View, t: number): void {
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'props', view);
-  guarded('windows', lightWindows, [false, t]);
+  paint(lightWindows, false, t);
   wStationHits();
 }
 

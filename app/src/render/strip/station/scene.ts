@@ -12,7 +12,7 @@ import { v8DrawVisit } from '../../night/visit/draw';
 import { v8Visiting } from '../../night/visit/plan';
 import { v8StationGlow, v8StationLayer } from '../../night/wards/frames';
 import { n20Props } from '../../night/watch/props';
-import { guarded, paint } from '../../paint';
+import { paint } from '../../paint';
 import { B, H, W, Wx } from '../../surface';
 import { robotLamps } from '../../tall/light/lamps';
 import { type FoundFigure, stall14Push } from '../../town/own-stall/entries';
@@ -135,12 +135,12 @@ function furnishings(m: Moment): void {
   if (!night) paint(wRareDecor, Wx, view, t, rows);
   CHORE.n = 0;
   CHORE.hold = null;
-  if (!night || m.visit) guarded('props', props, [m]);
+  if (!night || m.visit) paint(props, m);
   if (!night) {
     paint(v13StationAdd, view, dt);
     paint(v7Station, Wx, view, t, true);
   }
-  if (view.garden.active) guarded('garden', gardenGlow, [Wx, t, rows.front]);
+  if (view.garden.active) paint(gardenGlow, Wx, t, rows.front);
   if (!night) paint(n20Props, Wx, view, t, true);
   paint(wPickups, Wx, view, t);
   paint(v8StationLayer, Wx, view, t, true);
@@ -155,7 +155,7 @@ function inhabitants(m: Moment): void {
   if (!night) paint(wRareStation, Wx, t, rows);
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
-    guarded('found things', foundThings, [m]);
+    paint(foundThings, m);
     paint(wActors, Wx, view, t);
   }
   if (visit) paint(v8DrawVisit, Wx, t);
@@ -185,9 +185,9 @@ function firstGlint(x: Ctx, t: number, plat: number): void {
 /** All that keeps its own colours, over the finished picture. */
 function lights({ view, t, night, rows }: Moment): void {
   paint(wStationLights, view, t);
-  guarded('decorations', cosyGlow, []);
+  paint(cosyGlow);
   paint(v8StationGlow, B, view, t, true);
-  guarded('chore lights', choreLights, [t]);
+  paint(choreLights, t);
   paint(wBoardGlow);
   paint(wDay100Glow, t);
   if (!night) paint(v7Glow, B, t);
@@ -196,7 +196,7 @@ function lights({ view, t, night, rows }: Moment): void {
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   if (!night) paint(n20Glow, B, view, t, true);
   paint(wPickupGlints, B, view, t);
-  if (!view.robotFound) guarded('glint', firstGlint, [B, t, rows.plat]);
+  if (!view.robotFound) paint(firstGlint, B, t, rows.plat);
   if (night) return;
   paint(wRails, B, t, rows.rail);
   paint(wRays, B, t, 1, 'wst');

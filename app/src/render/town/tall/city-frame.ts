@@ -8,7 +8,7 @@ import { layersStand } from '../../layers/before-sky';
 import { layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { clearWx, flushWx, showLayer } from '../../light/tint';
-import { guarded, paint } from '../../paint';
+import { paint } from '../../paint';
 import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
 import { B, Wx } from '../../surface';
@@ -77,7 +77,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   clearWx();
   layersStand([kit.far, kit.near]);
   background(view, kit, t, dt);
-  guarded('near pavement', w21Tall, [Wx, kit, id, season]);
+  paint(w21Tall, Wx, kit, id, season);
   if (!kit.lm && !view.walk) cityStalls(Wx, id, view.town!.stalls);
   people(view, kit, t, dt);
   const rain = view.weather === 'rain';

@@ -8,7 +8,7 @@ import { layersStand } from '../../layers/before-sky';
 import { layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
-import { guarded, paint } from '../../paint';
+import { paint } from '../../paint';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { robFront } from '../../strip/figures/actors';
 import { onFrame } from '../../strip/figures/trains/light';
@@ -88,10 +88,10 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   const key = `town ${street.key} ${W} ${H} ${Math.round(50 * lit)}`;
   if (showResting(t, key)) return;
   paint(wSky, B, view, t, Math.max(6, base - 26), false);
-  guarded('water', townWater, [kit, t, dy]);
+  paint(townWater, kit, t, dy);
   showLayer(back, 0.26, 0, 190 + dy);
   paint(w21Clouds, kit, t, dy);
-  guarded('own train', ownTrain, [view, t, base]);
+  paint(ownTrain, view, t, base);
   showLayer(front, 0, 0, H, duskLift());
   if (lit > 0) {
     layDots(em, 0, 0, 0.85 * lit);
@@ -110,7 +110,7 @@ function moving(view: View, t: number, street: StreetPicture): void {
   const [x, y, w, h] = kit.lm;
   hitAdd('landmark', TWN.id, x, y + dy, w, h);
   clearWx();
-  guarded('moving street', townDyn, [Wx, kit, t, dy]);
+  paint(townDyn, Wx, kit, t, dy);
 }
 
 function stalls({ town, walk }: View, { kit }: StreetPicture): void {
@@ -186,9 +186,9 @@ function foreground(view: View, t: number, street: StreetPicture): void {
   showLayer(fg, 0, 0, H, duskLift());
   paint(p20Wires, B, kit, t, dy);
   kit.emPre = true;
-  guarded('street lights', cityLights, [kit, t, dy]);
-  guarded('lamps', townFgLights, [street, t]);
-  guarded('board lamp', boardLamp, []);
+  paint(cityLights, kit, t, dy);
+  paint(townFgLights, street, t);
+  paint(boardLamp);
   windowLight(onFrame, view.trainState, TRAIN_X, base, env.dark);
   lampLight(onFrame, view.trainState, TRAIN_X, base, t, env.dark);
   buf.touch();
@@ -203,9 +203,9 @@ export function wTown(view: View, t: number, dt: number): void {
   if (outOfTime()) return;
   layersStand([street.back, street.front], TRAIN_X, street.base - 44, trainLength);
   moving(view, t, street);
-  guarded('stalls', stalls, [view, street]);
+  paint(stalls, view, street);
   if (outOfTime()) return;
-  guarded('inhabitants', inhabitants, [view, t, dt, street]);
+  paint(inhabitants, view, t, dt, street);
   if (outOfTime()) return;
   paint(f22Find, Wx, view, t, 'town', false);
   steam(street, t, dt);

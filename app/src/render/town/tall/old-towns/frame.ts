@@ -8,7 +8,7 @@ import { puff } from '../../../fx/pool';
 import { layersStand } from '../../../layers/before-sky';
 import { env } from '../../../light/env';
 import { clearWx, flushWx, showLayer } from '../../../light/tint';
-import { guarded, paint } from '../../../paint';
+import { paint } from '../../../paint';
 import { midSteam } from '../../../ride/strips/onsen';
 import { skyBirds } from '../../../sky/stars';
 import { drawSkyAll } from '../../../sky/tall';
@@ -95,14 +95,14 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   V8.town = ground;
   clearWx();
   background(view, id, kit, t);
-  if (id === 'onsen') guarded('inn steam', midSteam, [LANDS.onsen.midX, LANDS.onsen.midY, dt]);
+  if (id === 'onsen') paint(midSteam, LANDS.onsen.midX, LANDS.onsen.midY, dt);
   const { trainState } = view;
   const trainX = trainState ? train(trainState, view, t, dt) : TRAIN_END;
   layersStand([kit.far, kit.mid, kit.town], trainX, TOWN_RAIL - 44, TRAIN_END - trainX);
   flushWx();
   showLayer(kit.town);
   if (harbour) harborBoats(Wx, t);
-  else guarded('near pavement', w21Tall, [Wx, null, id, season, 304]);
+  else paint(w21Tall, Wx, null, id, season, 304);
   const stalls = view.town?.stalls ?? [];
   stallXs(stalls.length).forEach((x, i) => {
     Wx.drawImage(stall(stalls[i].kind, id, i), x, 196);

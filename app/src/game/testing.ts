@@ -1,5 +1,4 @@
 // A game in progress for tests of the simulation: a still clock, a chance that the test sets, and silent neighbours.
-
 import { rng, useSource } from '../core/chance';
 import { QM } from '../core/qm';
 import type { GameState } from '../core/records/state';

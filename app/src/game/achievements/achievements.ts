@@ -1,5 +1,4 @@
 // The game's achievements: how far each one is, and granting those that are reached. Some features measure their own.
-
 import { CONFIG } from '../../core/config';
 import { ACH } from '../../data/achievements';
 import type { AchievementId } from '../../data/ids';

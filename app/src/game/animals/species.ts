@@ -1,6 +1,5 @@
 // Which animals may come where the player looks now, by place, season, hour and weather, and what a new one begins with.
 // What they then do is in behaviour.ts and along-the-line.ts.
-
 import { rnd } from '../../core/chance';
 import type { AnimalPool } from '../../data/animals';
 import { ANIMALS } from '../../data/animals';

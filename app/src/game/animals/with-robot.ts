@@ -1,6 +1,5 @@
 // The robot and the animals of the station: to which one his small task leads him, what he does with it by his character, how
 // it answers, and what stays of it.
-
 import { rnd } from '../../core/chance';
 import type { Target } from '../../core/records/view';
 import { ANIMALS } from '../../data/animals';

@@ -1,6 +1,5 @@
 // Where the robot means to go today: the morning's plan of trips, made by the same choice that decides before a departure, and how
 // far he keeps to it.
-
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import { VIL_IDS } from '../../data/settlements';

@@ -1,6 +1,5 @@
 // The station's buildings as facts: their records, how many stand, what they give together, and which may be started.
 // Choosing, building and finishing them is in choice.ts and construction.ts, the daily income in station/station-day.ts.
-
 import type { SiteRecord } from '../../core/records/state';
 import type { BuildingFx } from '../../data/buildings';
 import { ST_LEVEL, STB, STB_ORDER } from '../../data/buildings';

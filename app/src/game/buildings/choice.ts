@@ -1,6 +1,5 @@
 // Which building comes next: the usual order, bent by the robot's character and by what his train needs; the player's wish
 // goes first. Also what may be afforded now. Starting it is in construction.ts.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Cost } from '../../core/records/state';

@@ -1,6 +1,5 @@
 // A building from its first coin to its last nail: starting it, its progress by the minute.
 // Pace and finish are in growth.ts. The neighbours' second site is in second-site.ts; what is seen of a site, and the robot's work at it, in site/.
-
 import { CONFIG } from '../../core/config';
 import type { Cost, SiteRecord, Station } from '../../core/records/state';
 import { canPay, payMats } from '../economy/costs';

@@ -1,5 +1,4 @@
 // How fast a building grows, and the moment it is finished; for the robot's site and the neighbours'.
-
 import { CONFIG } from '../../core/config';
 import type { Station } from '../../core/records/state';
 import { STB_ICON } from '../../data/buildings';

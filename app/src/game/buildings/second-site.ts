@@ -1,6 +1,5 @@
 // The residents' own building site, beside the robot's: opened while his is busy and the purse has room, paid at once, and built
 // without him at a slower pace. When his is free, he takes this one over.
-
 import { CONFIG } from '../../core/config';
 import type { Cost, SiteRecord, Station } from '../../core/records/state';
 import { own } from '../../data/lookup';

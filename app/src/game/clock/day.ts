@@ -1,5 +1,4 @@
 // A game day begins at 05:00: the old day is closed, the new one gets its record (today.ts), and every feature does its daily step.
-
 import { CONFIG } from '../../core/config';
 import { checkAch } from '../achievements/achievements';
 import { stLevel } from '../buildings/buildings';

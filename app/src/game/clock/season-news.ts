@@ -1,5 +1,4 @@
 // Announces a season on its first day.
-
 import type { SeasonId } from '../../core/records/state';
 import { fact } from '../diary/facts';
 import { state } from '../records';

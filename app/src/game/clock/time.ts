@@ -1,5 +1,4 @@
 // Reading the game clock: hours, days, phases, seasons, and from when trips and nights are possible. Nothing here moves it.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase } from '../../core/records/state';

@@ -1,6 +1,5 @@
 // Day one hundred: the station is saved, the neighbours pay for a festival, and the robot writes the player a letter. What is in the
 // letter is in letter.ts; reading it begins the branch line.
-
 import { CONFIG } from '../../core/config';
 import { STATION_JOYS } from '../../data/station-joys';
 import { hour } from '../clock/time';

@@ -1,5 +1,4 @@
 // The robot's letter after a hundred days: what it sums up, and what begins when the player has read it.
-
 import { v11Board } from '../board/board';
 import { state } from '../records';
 import { robotName } from '../robot/name';

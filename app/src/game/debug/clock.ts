@@ -1,5 +1,4 @@
 // Console operations on time: speed, phase, absence, season, month and hours of play.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase, SeasonId } from '../../core/records/state';

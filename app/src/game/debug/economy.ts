@@ -1,5 +1,4 @@
 // Console operations on what the robot owns and has reached: money, materials, level, train tier, reputation.
-
 import { CONFIG } from '../../core/config';
 import type { PartSlot } from '../../core/records/state';
 import { own } from '../../data/lookup';

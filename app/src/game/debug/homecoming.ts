@@ -1,6 +1,5 @@
 // Console operations on the reasons to come back: day one hundred and its letter, the branch line, rare events, the departure board,
 // the evening note, small finds and the greeting.
-
 import { CONFIG } from '../../core/config';
 import type { RareEvent } from '../../core/records/state';
 import { v11Board } from '../board/board';

@@ -1,5 +1,4 @@
 // Console operations on what happens while the player watches: the director's moments, the station's revival, rare weather.
-
 import { stLevel } from '../buildings/buildings';
 import { v20H } from '../clock/play-hours';
 import { v11On } from '../intro/settled';

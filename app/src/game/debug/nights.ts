@@ -1,6 +1,5 @@
 // Console operations on the nights: barrier and wards, a night at the station on demand, the night run with its yokai, what the
 // coming nights are forced to bring, and the robot's watch.
-
 import { QM } from '../../core/qm';
 import type { WatchView } from '../../core/records/view';
 import { keys } from '../../data/lookup';

@@ -1,5 +1,4 @@
 // Console operations on the pack and the stall: things come in from any source, the pack grows, and the robot is put to work.
-
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { keys } from '../../data/lookup';

@@ -1,5 +1,4 @@
 // Console operations that put the robot somewhere: a town, a ride, the cars of his train, the platform with a passenger.
-
 import { own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
 import { TOWNS } from '../../data/towns';

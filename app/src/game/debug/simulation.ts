@@ -1,6 +1,5 @@
 // Days of play in one call, without pictures and without waiting: the console's balancing tool. It drives the game's own
 // clock, so it changes the current game as an unwatched life would, and saves it.
-
 import { advance } from '../clock/advance';
 import { dayOf } from '../clock/time';
 import { clearLiveStation } from '../passengers/platform';

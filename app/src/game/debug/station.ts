@@ -1,6 +1,5 @@
 // Console operations on the home station: its buildings, its weather, the state of the train, and how the robot spends his
 // time there.
-
 import type { WeatherId } from '../../core/records/state';
 import { STB_ORDER } from '../../data/buildings';
 import { WEATHER } from '../../data/weather';

@@ -1,5 +1,4 @@
 // Console operations on what lives and stands around the station and along a ride: animals, bridges and tunnels.
-
 import { STATION_JOYS } from '../../data/station-joys';
 import { bringAnimal } from '../animals/animals';
 import { anTarget, anTask } from '../animals/with-robot';

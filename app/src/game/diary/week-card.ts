@@ -1,5 +1,4 @@
 // A closed week as a card to look at and to share.
-
 import type { SeasonId, WeekCard } from '../../core/records/state';
 import { season } from '../clock/season';
 import { state } from '../records';

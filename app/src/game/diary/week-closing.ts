@@ -1,5 +1,4 @@
 // A week closes after seven days and becomes a card that the player can look back on.
-
 import { stCount } from '../buildings/buildings';
 import { state } from '../records';
 import { robotName } from '../robot/name';

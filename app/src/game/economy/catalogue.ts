@@ -1,5 +1,4 @@
 // The shop's catalogue by id, and the names of its things.
-
 import { own } from '../../data/lookup';
 import type { ShopRow } from '../../data/shop';
 import { SHOP } from '../../data/shop';

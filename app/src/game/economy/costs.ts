@@ -1,5 +1,4 @@
 // Small arithmetic on cost records: what is held, what is paid, and how an amount reads. Prices and selling live elsewhere.
-
 import type { Cost } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { RES_ICON } from '../../data/resources';

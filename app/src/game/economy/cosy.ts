@@ -1,6 +1,5 @@
 // The cosy late game: from the fortieth day on a rich robot buys his station something for the season, gives gifts, and now and
 // then invites everybody to a festival.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { CosyState } from '../../core/records/state';

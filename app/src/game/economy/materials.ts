@@ -1,5 +1,4 @@
 // Materials that the robot buys in a town, by the piece: for the next ward, and for the next building of his station.
-
 import type { Cost } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { RESOURCES, SPECIAL } from '../../data/resources';

@@ -1,5 +1,4 @@
 // What a town pays for the robot's resources, what he keeps of them for himself, and how much his train carries to market.
-
 import { CONFIG } from '../../core/config';
 import type { Cost } from '../../core/records/state';
 import { own } from '../../data/lookup';

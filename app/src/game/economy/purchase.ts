@@ -1,5 +1,4 @@
 // Buying one thing from the catalogue: the coins go, and the thing is where it belongs.
-
 import type { ShopRow } from '../../data/shop';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';

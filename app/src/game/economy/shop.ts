@@ -1,6 +1,5 @@
 // What the robot owns of the shop's catalogue, and what he could buy now: who sells it, and whether his train, his level and the
 // season are ready for it.
-
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import type { ShopRow } from '../../data/shop';

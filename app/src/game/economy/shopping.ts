@@ -1,6 +1,5 @@
 // The robot's round of the shops, once in every stay in a town: what the station and the train need comes first, then what he
 // saves for, and now and then a small treat.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { keys } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // In the towns the robot buys small things for the corner by the post box, when his purse and his mood allow: something to hang up, seeds for
 // the pot, grain for the animals, a postcard for somebody who may answer.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { FindsState } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // The cities' specialities: bought where they come from, sold anywhere else.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Good } from '../../data/goods';

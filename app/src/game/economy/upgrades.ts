@@ -1,6 +1,5 @@
 // What the robot does with spare coins once the needful is paid: visible upgrades for his train, a decoration of the station once
 // a season, and late in the game small gifts to his neighbours.
-
 import { rnd } from '../../core/chance';
 import type { Resident } from '../../core/records/state';
 import { keys, own } from '../../data/lookup';

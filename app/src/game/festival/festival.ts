@@ -1,6 +1,5 @@
 // The station's festival, once a season when there are coins, buildings and friends enough: when it begins, who comes, and what it
 // leaves. The guests' steps on the platform are in guests.ts; the drum follows the activity in view/sound.ts.
-
 import type { Activity } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { LOCAL_FOLK, PASSENGERS } from '../../data/passengers';

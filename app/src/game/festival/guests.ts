@@ -1,6 +1,5 @@
 // The festival as one sees it at the station: its guests walk the platform, wave and bow, under as many lanterns as the station
 // can hang.
-
 import { rnd } from '../../core/chance';
 import type { FestivalView } from '../../core/records/view';
 import { own } from '../../data/lookup';

@@ -1,5 +1,4 @@
 // Finds at the edge of the eye: which fit where, when one shows, and what a click brings.
-
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { NOTES } from '../../data/finds';

@@ -1,6 +1,5 @@
 // The find on screen: something small and quiet at the edge of the eye. It waits for a click for about a minute, the robot may notice it too,
 // and a missed one comes again another time.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Gaze, RobotBody } from '../../core/records/view';

@@ -1,5 +1,4 @@
 // Where the picture has room for a find, and where it has put the post box.
-
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { POST } from '../../data/letters';

@@ -1,5 +1,4 @@
 // The world follows the focus timer: the robot leaves, comes home, waits, and keeps something for the player.
-
 import { beforeEach, expect, it } from 'vitest';
 import { V11 } from '../../data/collections';
 import { rate, rate0 } from '../clock/pace';

@@ -1,6 +1,5 @@
 // What the focus timer may ask of the world: that the robot travels while the player works and waits at home during a break, that the clock goes
 // slower so that he arrives as the stretch ends, and now and then a keepsake.
-
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { FocusGift, FocusInfo, FocusWorld } from '../../core/records/focus';

@@ -1,5 +1,4 @@
 // In the evening the robot writes down where he wants to go tomorrow; the next morning's departure board begins with it.
-
 import { CONFIG } from '../../core/config';
 import type { EveningNote } from '../../core/records/state';
 import { B6 } from '../../data/station-balance';

@@ -1,5 +1,4 @@
 // A holiday at the station: the robot sets out its food, is happier for it, and all that day it is in the air.
-
 import { CONFIG } from '../../core/config';
 import type { HolidayView } from '../../core/records/view';
 import { FEST, type HolidayId } from '../../data/holidays';

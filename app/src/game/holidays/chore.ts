@@ -1,5 +1,4 @@
 // The holiday's own small task: the robot carries lanterns to the preparations on the platform.
-
 import { rnd } from '../../core/chance';
 import type { Target } from '../../core/records/view';
 import { hour } from '../clock/time';

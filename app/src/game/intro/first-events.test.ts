@@ -1,5 +1,4 @@
 // What shows up for the first time is told once, and after an absence only the latest two.
-
 import { beforeEach, expect, it } from 'vitest';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';

@@ -1,6 +1,5 @@
 // First events: when a part of the game shows up for the first time, a glow marks the spot, the journal notes it and the
 // interface explains it. What happens unseen waits for the player, and only the latest two of it are told.
-
 import type { Point } from '../../core/records/state';
 import { B6 } from '../../data/station-balance';
 import { R, state } from '../records';

@@ -1,6 +1,5 @@
 // The first minutes: the glint on the rails, the robot asleep, his waking, his look around the station, and the cards that end
 // the tutorial and begin his own life. The film before it is in ../intro/.
-
 import { CONFIG } from '../../core/config';
 import type { RobotBody } from '../../core/records/view';
 import { STB } from '../../data/buildings';

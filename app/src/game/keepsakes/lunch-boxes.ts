@@ -1,5 +1,4 @@
 // Station lunch boxes: the robot tries each town's own, and in the cities now and then the one of the season.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { type LunchBox, V11 } from '../../data/collections';

@@ -1,5 +1,4 @@
 // The robot's stamp book: every station gives its stamp on the first visit, and later, with luck, the rare one of the season.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';

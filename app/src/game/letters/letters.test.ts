@@ -1,5 +1,4 @@
 // Letters: who writes when, how the robot fetches them from the post box, and what they bring.
-
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
 import { POST } from '../../data/letters';

@@ -1,5 +1,4 @@
 // A letter is taken out of the box, or handed over by the postman: it goes into the collection, and the first of each writer brings a gift.
-
 import { CONFIG } from '../../core/config';
 import { type Letter, type LetterGift, POST } from '../../data/letters';
 import { own } from '../../data/lookup';

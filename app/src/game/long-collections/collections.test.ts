@@ -1,5 +1,4 @@
 // Long collections, the season's picture, and the small things that the robot buys for himself.
-
 import { beforeEach, describe, expect, it } from 'vitest';
 import { COLL, POST } from '../../data/letters';
 import { keys } from '../../data/lookup';

@@ -1,5 +1,4 @@
 // Once the station is fully alive again, the robot takes a picture of it in each season, for the wall.
-
 import { se4 } from '../clock/season';
 import { hour } from '../clock/time';
 import { f22Log, f22S } from '../finds/record';

@@ -1,5 +1,4 @@
 // Six long collections, each of many hours. A complete one puts its reward at the station.
-
 import type { FindsState } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import { NOTES } from '../../data/finds';

@@ -1,6 +1,5 @@
 // The director keeps the watched day from going flat: every quarter of an hour or so something big, every few minutes something quiet. His
 // clocks run only while the player watches an ordinary day; what has begun goes on regardless.
-
 import { CONFIG } from '../../core/config';
 import { hour } from '../clock/time';
 import { v11On } from '../intro/settled';

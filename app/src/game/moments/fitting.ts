@@ -1,5 +1,4 @@
 // Which big moments fit now: by where the robot is and what he does, by the hour, the season and the weather. How each begins is in big.ts.
-
 import type { Activity, SeasonId } from '../../core/records/state';
 import type { SpotId } from '../../data/ids';
 import { own } from '../../data/lookup';

@@ -1,5 +1,4 @@
 // A passenger from a city that the robot has seen comes to his station and talks with him.
-
 import type { JournalEntry } from '../../core/records/state';
 import type { Passenger } from '../../core/records/view';
 import { PASSENGERS, type Passenger as Row } from '../../data/passengers';

@@ -1,5 +1,4 @@
 // The director of moments: what he shows in hours of watching, when his clocks stand still, and that nothing comes again too soon.
-
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';

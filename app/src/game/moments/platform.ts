@@ -1,6 +1,5 @@
 // The two big moments at the platform, from their start until the robot's own train may come back: a guest arrives by the local train, or
 // a train passes without stopping. Both wait until the rails and the platform are free.
-
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import { sceneDone } from '../passengers/scenes';

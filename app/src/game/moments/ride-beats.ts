@@ -1,6 +1,5 @@
 // A ride lasts many real minutes: every few of them something small happens on board, a scene with a passenger or a moment of the robot's own
 // in the cab. A long ride without any stop gets one.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, RideBeat, RideEvent } from '../../core/records/state';

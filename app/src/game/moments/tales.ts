@@ -1,5 +1,4 @@
 // The robot tells a short tale: a line too long for one bubble, in several of them, one after the other.
-
 import { R } from '../records';
 import { robotName } from '../robot/name';
 import { live, ui } from '../shared/calls';

@@ -1,6 +1,5 @@
 // A stay in a town lasts long: between the stalls the robot goes to see the landmark, rests with a cup of tea, bows at the temple, looks at the
 // green corner or listens to the street.
-
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';

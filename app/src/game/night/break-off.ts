@@ -1,5 +1,4 @@
 // A rhythm night that has to end before it is over.
-
 import { QM } from '../../core/qm';
 import { R } from '../records';
 import { endNight } from './end';

@@ -1,5 +1,4 @@
 // Nights at the station: each belongs to the day it began on and is settled exactly once, whoever meets the yokai.
-
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { NightResult } from '../../night/api';

@@ -1,5 +1,4 @@
 // Kind yokai that stay at the station for good, as neighbours: who may stay, how they come, and what they bring each morning.
-
 import { rnd } from '../../core/chance';
 import { V8 } from '../../data/wards';
 import { held } from '../economy/costs';

@@ -1,5 +1,4 @@
 // What a night leaves at the station: the journal's line, the damage of some mischief, a guest who drops by and perhaps stays.
-
 import { rnd } from '../../core/chance';
 import { STB } from '../../data/buildings';
 import { own } from '../../data/lookup';

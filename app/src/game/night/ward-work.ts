@@ -1,6 +1,5 @@
 // What the robot does by day for the station's protection: he mends in the morning what mischief has left, and lends a hand at
 // the ward under construction.
-
 import { now, rnd } from '../../core/chance';
 import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';

@@ -1,6 +1,5 @@
 // The eight wards of the station: which comes next, when the robot begins it, how it grows by the minute, and what its end
 // brings. They are built one at a time, in their order. His own work at them is in ward-work.ts.
-
 import type { Cost } from '../../core/records/state';
 import type { WardId } from '../../data/ids';
 import { isKey, own } from '../../data/lookup';

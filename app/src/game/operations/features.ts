@@ -1,5 +1,4 @@
 // Public operations of the features around his life: homecoming, soul, diary, quests, the wider world, pack, finds, the maker's note.
-
 import { QUESTS } from '../../data/quests';
 import type { GameFeatures, QuestSummary } from '../api';
 import { boardView, todayLine } from '../board/view';

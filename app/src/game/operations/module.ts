@@ -1,5 +1,4 @@
 // Public operations that concern the whole game: start, saving, backups, codes, language, settings, start at login.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';

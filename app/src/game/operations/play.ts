@@ -1,5 +1,4 @@
 // Public operations of play: clock, opening and cards, input and camera, and the small summaries of what goes on.
-
 import type { GameClock, GameInput, GameOpening } from '../api';
 import { season } from '../clock/season';
 import { clockHour, fastDay, hm, hour, nowMs, phase } from '../clock/time';

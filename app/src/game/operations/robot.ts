@@ -1,5 +1,4 @@
 // Public operations on the robot, his things, his purse and his train.
-
 import { own } from '../../data/lookup';
 import { PAINTS } from '../../data/robot-colors';
 import { PART_DEF } from '../../data/robot-parts';

@@ -1,5 +1,4 @@
 // Public operations on the station, its garden, and the night.
-
 import { QM } from '../../core/qm';
 import type { Cost } from '../../core/records/state';
 import { STB } from '../../data/buildings';

@@ -1,6 +1,5 @@
 // What a thing of the pack fetches in each town: local produce the more the further from home, and everything more where the robot
 // is well known.
-
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import { V14 } from '../../data/pack';

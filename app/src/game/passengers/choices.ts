@@ -1,6 +1,5 @@
 // Which of his replies the robot gives a passenger, and why: by his character, mood and charge, the passenger's needs, what
 // the player taught him by rating earlier replies, and the tip of the day. What a reply brings is in scenes.ts.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // Favours that passengers ask of the robot: what, for whom and by when; and how they end. He keeps a few at a time and does
 // them on his way.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Errand, JournalValues } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // What a passenger pays, by the quality of the ride and its length.
-
 import { CONFIG } from '../../core/config';
 import { B6 } from '../../data/station-balance';
 import { stFxSum } from '../buildings/buildings';

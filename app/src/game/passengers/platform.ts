@@ -1,6 +1,5 @@
 // The passengers on the platform: how they come, walk to their waiting spots, wait, bow and leave, and what becomes of them
 // when the player looks away. Their scenes are in scenes.ts, the robot's answers in choices.ts.
-
 import { CONFIG } from '../../core/config';
 import type { Passenger } from '../../core/records/view';
 import { firstTime } from '../intro/first-events';

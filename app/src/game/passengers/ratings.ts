@@ -1,5 +1,4 @@
 // The player's thumbs up or down for what the robot said or did: it shapes his character, and he remembers it.
-
 import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';

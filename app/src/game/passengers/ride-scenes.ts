@@ -1,5 +1,4 @@
 // The small scenes with passengers on the way: which, when, and what comes of them.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, ActivityData, AlbumPhoto, RideEvent } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // Who rides a leg: those he promised to take along, a city's own people, and local folk for the seats that are left.
-
 import { rnd } from '../../core/chance';
 import { own } from '../../data/lookup';
 import { LOCAL_FOLK, PASSENGERS, type Passenger } from '../../data/passengers';

@@ -1,5 +1,4 @@
 // A passenger's scene: which one plays, what the robot answers and why, what comes of it, and how the player rates it.
-
 import { beforeEach, describe, expect, it } from 'vitest';
 import { own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';

@@ -1,7 +1,6 @@
 // The small scenes that passengers play with the robot: which one is due, what it brings, and the talk on the platform.
 // The same outcome is worked out whether someone watches or not, once for each passenger and visit.
 // How the robot chooses his reply is in choices.ts, the player's rating of it in ratings.ts.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Cost, JournalEntry, MetRecord } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // Who sits in which car: passengers take their seats in the order in which they boarded.
-
 import type { Activity } from '../../core/records/state';
 import { CARS } from '../../data/cars';
 import { own } from '../../data/lookup';

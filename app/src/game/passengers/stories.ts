@@ -1,5 +1,4 @@
 // The stories that a city's first passenger tells, one line a ride, and what he leaves the robot at the end.
-
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { earn } from '../economy/income';

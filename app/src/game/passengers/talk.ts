@@ -1,6 +1,5 @@
 // The chat of a ride: one passenger tells the robot something, perhaps the next line of a story, and he answers. Small gifts
 // and favours come out of it.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, JournalEntry } from '../../core/records/state';

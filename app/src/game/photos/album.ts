@@ -1,6 +1,5 @@
 // The album: what a photo keeps of its moment, how many there are at most, and the player's star on them.
 // The picture itself is grabbed by the interface, or drawn later from the record.
-
 import { CONFIG } from '../../core/config';
 import type { AlbumPhoto } from '../../core/records/state';
 import { season } from '../clock/season';

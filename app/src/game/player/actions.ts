@@ -1,5 +1,4 @@
 // The buttons of the moment and what they do: rating a deed, meeting the night, the garden's tools, the view of the cars.
-
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';

@@ -1,5 +1,4 @@
 // The camera between station and fields, the zoom's steps, and things that change places inside a car.
-
 import { beforeEach, expect, it } from 'vitest';
 import { Game } from '../index';
 import { arrivePassengers, spawnPassenger } from '../passengers/platform';

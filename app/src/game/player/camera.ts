@@ -1,7 +1,6 @@
 // Which scene is shown and when it changes: the camera follows the robot's activity, lets him walk out of the picture first
 // where the player watches, and keeps to the player's own choice for a while. The view inside the train is in car-view.ts,
 // the strip camera's zoom in zoom.ts.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { clearLiveStation } from '../passengers/platform';

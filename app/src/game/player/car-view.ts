@@ -1,6 +1,5 @@
 // The view inside the cars of the robot's train: entering and leaving it, stepping from car to car, and moving the things that
 // stand in a car from place to place.
-
 import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
 import { fx, sfx, ui } from '../shared/calls';

@@ -1,5 +1,4 @@
 // The one line that tells the player what can be done now, with its ring in the world or the button that it means.
-
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { TextKey } from '../../text/api';

@@ -1,6 +1,5 @@
 // A tap, from the pointer to the world: the rules in their order, the first that applies ends it. In the portrait window a tap
 // has coordinates of the scene; in the wide strip it has only the thing that the renderer found there.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';

@@ -1,5 +1,4 @@
 // The tip of the day: once in each part of the day the player may lean the robot towards kindness, courage or rest.
-
 import { HINTS } from '../../data/robot-lines';
 import { state } from '../records';
 import { react, robotHere } from '../robot/body/presence';

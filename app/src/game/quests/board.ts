@@ -1,6 +1,5 @@
 // The board of a town: a few slips that are renewed every other day. A slip that he has taken is the same record on the board and in his
 // list.
-
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { Quest, QuestState } from '../../core/records/state';

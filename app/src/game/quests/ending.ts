@@ -1,5 +1,4 @@
 // How quests end: done and paid, dropped at the player's word, or too late.
-
 import type { Quest, QuestGains, QuestHistory } from '../../core/records/state';
 import { fact } from '../diary/facts';
 import { wk } from '../diary/week';

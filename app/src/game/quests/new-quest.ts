@@ -1,5 +1,4 @@
 // A new quest for a town's board: what is asked, who asks it, where it leads and until when it counts.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Quest } from '../../core/records/state';

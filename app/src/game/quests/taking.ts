@@ -1,5 +1,4 @@
 // Which slips the robot takes off a board: those that suit his character, his pockets and what station and train still need.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Quest } from '../../core/records/state';

@@ -1,6 +1,5 @@
 // The radio waves that are open. A new game hears three; the others open one at a time, as the robot's life goes on. A wave that
 // belongs to a place waits for it; what opens a wave without having one of its own borrows that of a place still far away.
-
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // Rare events that break the routine: one at a time, each told softly and no more than a few of them a day, and every one in the
 // journal. When they come is up to merchant.ts, famous.ts and sky.ts.
-
 import { CONFIG } from '../../core/config';
 import type { JournalValues, RareEvent } from '../../core/records/state';
 import { type RareEventId, V11 } from '../../data/collections';

@@ -1,6 +1,5 @@
 // The wandering merchant: every few days he stops at the station with three things on his cart, and the robot buys one or two of
 // them himself.
-
 import { hash, rnd, rng } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { RareEvent } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // Who may become a neighbour: the friends that the robot has made on the train and at the station, and the work each would take.
-
 import { keys, own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
 import { JOBS, RES_JOB } from '../../data/residents';

@@ -1,5 +1,4 @@
 // How close a passenger and the robot are, from 0 to 10.
-
 import { f22Met } from '../letters/pool';
 import { state } from '../records';
 

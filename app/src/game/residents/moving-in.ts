@@ -1,6 +1,5 @@
 // Friends move into the station's finished houses and take up work at its buildings. How they live there on screen is in
 // at-the-station.ts.
-
 import { rnd } from '../../core/chance';
 import type { Resident } from '../../core/records/state';
 import { own } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // The station comes back to life one stage at a time, and each time is a small moment: the robot stops and looks, the station changes, he is
 // proud of it, and the album gets a picture of before and after.
-
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import { d20Ok, railsFree } from '../moments/gate';

@@ -1,5 +1,4 @@
 // The station comes back to life stage by stage, each time in a small moment with a picture of before and after.
-
 import { beforeEach, expect, it } from 'vitest';
 import { v20S } from '../clock/play-hours';
 import { setScene } from '../player/camera';

@@ -1,6 +1,5 @@
 // The landscape that a ride passes, as segments with a natural rhythm: a river has its bridge, mountains have tunnels. The
 // same ride always passes the same one, also after a reload.
-
 import { hash, rng } from '../../core/chance';
 import type { Activity, RideSegment } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';

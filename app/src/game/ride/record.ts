@@ -1,6 +1,5 @@
 // How far the robot's train has rolled along the line and how fast: the one record of it, kept for the length of a ride and
 // never saved. Distances are in units of the ride's ground, speeds in those units a second.
-
 import { onNewGame } from '../../core/new-game';
 import type { RideAnchors } from '../../core/records/view';
 import { carWidth } from '../train/width';

@@ -1,5 +1,4 @@
 // A stop on the way begins: how long it lasts, and what it brings.
-
 import { CONFIG } from '../../core/config';
 import type { Activity, RideStop } from '../../core/records/state';
 import { own } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // What drawing sees of a ride's stops and scenes, and the robot's pose during them. Records that every frame needs are made
 // once and refilled.
-
 import type { Activity } from '../../core/records/state';
 import type { RideSceneView, RideView, RobotBody, Target } from '../../core/records/view';
 import { own } from '../../data/lookup';

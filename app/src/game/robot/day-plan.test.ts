@@ -1,5 +1,4 @@
 // The day plan and the course of an activity: which rule answers at which hour, and what an activity leaves behind.
-
 import { beforeEach, describe, expect, it } from 'vitest';
 import { stCount } from '../buildings/buildings';
 import { advance } from '../clock/advance';

@@ -1,5 +1,4 @@
 // What the player gave the robot: his name and a phrase. Also how his character makes him speak.
-
 import { R, state } from '../records';
 import { save } from '../saved-game/save';
 import { fx } from '../shared/calls';

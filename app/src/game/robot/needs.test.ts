@@ -1,5 +1,4 @@
 // The robot's inner life: charge, mood, impulses, trust and memories, and the player's texts.
-
 import { beforeEach, expect, it } from 'vitest';
 import { stB } from '../buildings/buildings';
 import { state } from '../records';

@@ -1,6 +1,5 @@
 // The robot's inner life in numbers: his charge, his mood and what it moves towards, and his character's two axes.
 // Trust and the memories it brings back are in memories.ts.
-
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { own } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // What the robot says: his bubble, and the shuffle bags that let every line of a pool be heard once before any comes again. When he
 // has something to say is decided by whoever calls.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { DirectorState, JournalValues } from '../../core/records/state';

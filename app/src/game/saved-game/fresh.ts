@@ -1,6 +1,5 @@
 // A new game: every saved record with its first values. Loading completes older saves from these records, so a field added
 // here reaches them too. Reads configuration and the order of buildings; knows nothing of the running game.
-
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type {

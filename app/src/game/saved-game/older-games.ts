@@ -1,6 +1,5 @@
 // What older saves need beyond missing fields: their version, their level on today's curve, the old wear, and a station for
 // games played before there was one. Steps between save formats belong to the save store.
-
 import { CONFIG } from '../../core/config';
 import type { GameState, PartSlot, SavedRobot } from '../../core/records/state';
 import { own } from '../../data/lookup';

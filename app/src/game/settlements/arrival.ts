@@ -1,5 +1,4 @@
 // Arriving in a settlement: one of its two residents greets the robot, and the first time he hears its legend.
-
 import { isKey } from '../../data/lookup';
 import { VIL } from '../../data/settlements';
 import { fact } from '../diary/facts';

@@ -1,6 +1,5 @@
 // Guarded calls from the simulation into sound, particles and interface. A missing module or operation does nothing; one
 // that throws is logged, and the game goes on. Most fall silent while the game catches up on time away.
-
 import type { AudioApi } from '../../audio/api';
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';

@@ -1,5 +1,4 @@
 // Texts as the simulation uses them: looked up when shown, stored as references.
-
 import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
 import { own } from '../../data/lookup';

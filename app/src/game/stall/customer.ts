@@ -1,5 +1,4 @@
 // The customers of the robot's stall: each comes up from an end of the street, deals, and walks off.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';

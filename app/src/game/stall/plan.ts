@@ -1,5 +1,4 @@
 // The robot's stall of one visit to a town: what he offers there of his pack, who buys, and how it is settled once, seen or unseen.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, StallItem, StallPlan } from '../../core/records/state';

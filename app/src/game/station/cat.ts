@@ -1,6 +1,5 @@
 // The station's cat: it wanders, sleeps where it is warm, hides behind the houses from dogs, and holds still under the
 // robot's hand. Its nights on the roofs belong to the night watch, its picture to drawing.
-
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { CAT_WARM } from '../../data/station-scene';

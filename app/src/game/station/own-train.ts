@@ -1,7 +1,6 @@
 // The robot's own train at the station: when it stands at the platform, how it comes in, takes the robot or lets him out,
 // waits parked by day and leaves. The one pair of rails and the visiting trains on it are in trains.ts; the robot's steps
 // into and out of the cab belong to his body.
-
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { StationTrain } from '../../core/records/view';

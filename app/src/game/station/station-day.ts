@@ -1,5 +1,4 @@
 // The station's morning: what the buildings and the residents without a job bring in, and how much dust and wear a day leaves.
-
 import { rnd } from '../../core/chance';
 import type { Cost, Station } from '../../core/records/state';
 import { B6 } from '../../data/station-balance';

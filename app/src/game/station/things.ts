@@ -1,5 +1,4 @@
 // Where the station's buildings and props stand, and which of them are there. Whoever works, walks or draws there asks here.
-
 import { STB } from '../../data/buildings';
 import { isKey, own } from '../../data/lookup';
 import { PROPS } from '../../data/props';

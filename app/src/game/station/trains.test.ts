@@ -1,5 +1,4 @@
 // A train's visit from its approach to its leaving, with people getting off and on, and the robot's own train.
-
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';

@@ -1,7 +1,6 @@
 // The one pair of rails at the station and the train on it: visitors come in, let people out, wait for those who leave, ring
 // and go. Runs only while someone watches; unseen, the same people come and go without a train.
 // The robot's own train is in own-train.ts, the people are in passengers/.
-
 import { CONFIG } from '../../core/config';
 import type { StationTrain } from '../../core/records/view';
 import { door22 } from '../passengers/boarding';

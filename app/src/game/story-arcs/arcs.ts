@@ -1,6 +1,5 @@
 // Six people whom the robot meets again and again: how far each story is, where its next episode waits, and how much that draws him
 // there. An episode is played in episodes.ts.
-
 import type { StoryArc } from '../../core/records/state';
 import { ARC_GIFT, ARC_IDS, ARCS, type Arc, type ArcId, type Episode } from '../../data/arcs';
 import { own } from '../../data/lookup';

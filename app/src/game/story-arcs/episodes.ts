@@ -1,6 +1,5 @@
 // An episode of a story: the robot acts one of two ways by his character, the journal tells it, and after the fifth a keepsake stays
 // at the station.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';

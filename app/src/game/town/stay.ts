@@ -1,6 +1,5 @@
 // A stay in a town, from the platform there to the next ride: he sells what he brought, looks round, shops and fishes.
 // What the first visit brings, and the plan for a walk, are in arrival.ts.
-
 import type { Activity, WalkPlan } from '../../core/records/state';
 import { TOWNS } from '../../data/towns';
 import { held } from '../economy/costs';

@@ -1,7 +1,6 @@
 // The people in the street of the town where the robot stays: they stroll through, stop at the stalls, cross over and chat.
 // Some are passengers whom he knows, each shown once; the others have a look of that place and season. Lives while the street
 // is on screen; nothing of it is saved.
-
 import { rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { Activity } from '../../core/records/state';

@@ -1,6 +1,5 @@
 // His walks: to one of a town's sights, or out of the train where it stops for the view. Each may bring one photo, and some
 // sights have something of their own in store.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, AlbumPhoto, Walk, WeatherId } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // Bodywork: the robot polishes the scratches and hammers out the dents of his train, sooner or later by his character.
-
 import type { Activity } from '../../core/records/state';
 import { TRAIN_CARE } from '../../data/train-upgrades';
 import { tripFromH } from '../clock/time';

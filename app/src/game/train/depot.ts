@@ -1,5 +1,4 @@
 // Building the train's next tier at the home depot.
-
 import { CONFIG } from '../../core/config';
 import { STB } from '../../data/buildings';
 import { held } from '../economy/costs';

@@ -1,6 +1,5 @@
 // The train's festive paints and its late cars: which livery it wears today, which car a full train gives up for a new one,
 // and what the cars do for the robot each day. Buying them is the shop's.
-
 import { CONFIG } from '../../core/config';
 import { CARS } from '../../data/cars';
 import { LIVERY, REFIT_FROM } from '../../data/liveries';

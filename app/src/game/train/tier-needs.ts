@@ -1,5 +1,4 @@
 // What each tier of the robot's train asks for, and the tier he is saving for. Building it is in depot.ts.
-
 import { CONFIG } from '../../core/config';
 import type { ShopRow } from '../../data/shop';
 import { TIER_NEED, TIERS, type TrainTierRow } from '../../data/train-tiers';

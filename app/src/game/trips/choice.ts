@@ -1,6 +1,5 @@
 // Where a trip goes: every open place that fits into the day gets a score from trade, his goals, his character, promises,
 // routes and variety, and the best one wins.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Cost } from '../../core/records/state';

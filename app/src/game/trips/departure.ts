@@ -1,5 +1,4 @@
 // The start of every leg of a trip: who rides, what the way costs the train, what may go wrong, and how the robot leaves.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, TripRecord } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // The hours of a day in which trips fit: the last departure, and by when he wants to be home.
-
 import { CONFIG } from '../../core/config';
 import { RIDE_EVENTS } from '../../data/ride-events';
 import { hour } from '../clock/time';

@@ -1,6 +1,5 @@
 // The ticket to the big city: someone leaves it on the first day, and the next morning the robot rides there as a guest,
 // though no train of his goes there yet. It is never used up unseen.
-
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { BIG } from '../../data/towns';

@@ -1,5 +1,4 @@
 // The end of every leg: passengers pay, the robot learns, and at home the trip is settled and its coins go to work.
-
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';

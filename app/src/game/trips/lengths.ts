@@ -1,6 +1,5 @@
 // How long rides and stays last, in game minutes. A ride has two lengths: the real one, and the shorter one on which fares,
 // experience and wear are reckoned, so that long rides don't inflate the coins.
-
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { own } from '../../data/lookup';

@@ -1,5 +1,4 @@
 // The places of the map as trips ask about them: their row, their region, their kind, and whether he has been there.
-
 import { own } from '../../data/lookup';
 import type { Town } from '../../data/towns';
 import { TOWNS } from '../../data/towns';

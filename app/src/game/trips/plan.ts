@@ -1,5 +1,4 @@
 // What is planned for a ride when it leaves: the landscape, the stops that will interrupt it, and the scenes on board.
-
 import { rnd } from '../../core/chance';
 import type { Activity, RideStop } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';

@@ -1,5 +1,4 @@
 // What a trip is for, told when it leaves, and what it brought, told when he is home.
-
 import { QM } from '../../core/qm';
 import type { Activity, TripGoal, TripRecord } from '../../core/records/state';
 import type { TripReceipt } from '../../core/records/view';

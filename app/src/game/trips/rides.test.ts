@@ -1,5 +1,4 @@
 // One leg: how long it takes, what it passes, where it stops, and what is paid.
-
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { RideStop } from '../../core/records/state';
 import { TOWNS } from '../../data/towns';

@@ -1,6 +1,5 @@
 // The order in which places are seen: what has just opened comes next, the kinds of place take turns, and from a city he may
 // ride on to a settlement near by before he goes home.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';

@@ -1,6 +1,5 @@
 // Whether the robot wants to leave on a trip now. From here a trip goes on: where to (board/plan.ts, choice.ts), the start of each leg
 // (departure.ts), its minutes (ride/minute.ts), the stay there (town/stay.ts), the end of each leg (leg-end.ts), the receipt (receipt.ts).
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { RIDE_EVENTS } from '../../data/ride-events';

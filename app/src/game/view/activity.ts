@@ -1,5 +1,4 @@
 // The activity line: what the robot does, in words, for the interface's top bar and the strip.
-
 import { QM } from '../../core/qm';
 import type { Activity, JournalValues } from '../../core/records/state';
 import type { ActivityView } from '../../core/records/view';

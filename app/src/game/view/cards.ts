@@ -1,6 +1,5 @@
 // Small records that the interface asks for beside the view: an album photo as a view of its own, the note for tomorrow,
 // the data of a share card. New on every call, kept by nobody.
-
 import { CONFIG } from '../../core/config';
 import type { AlbumPhoto } from '../../core/records/state';
 import type { PhotoView, RobotBody } from '../../core/records/view';

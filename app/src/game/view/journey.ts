@@ -1,5 +1,4 @@
 // The parts of the view that show the robot away from home or inside his train: train state, ride, walk, town and car.
-
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { CarView, RideView, TownView, TrainState, View, WalkView } from '../../core/records/view';

@@ -1,6 +1,5 @@
 // Keeps sound in line with the state. The runtime record remembers what was last sent, so only changes are sent; loading
 // and the end of a night clear parts of that memory to have them sent again.
-
 import { season } from '../clock/season';
 import { phase } from '../clock/time';
 import { R, state } from '../records';

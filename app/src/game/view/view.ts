@@ -1,6 +1,5 @@
 // Builds the view record, once a frame after the update: all that drawing and the interface see of the running game.
 // Every sub-record is reused and refilled in place, so a frame leaves nothing behind.
-
 import { QM } from '../../core/qm';
 import type { Highlight, HomeView, View, ViewScene } from '../../core/records/view';
 import { HOME } from '../../data/shop';

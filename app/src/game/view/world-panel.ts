@@ -1,5 +1,4 @@
 // All that the world panel shows of settlements, radio waves, the train's liveries and cars, holidays and stories.
-
 import type { ById } from '../../core/records/state';
 import type { HolidayId } from '../../data/holidays';
 import { own } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // The weather in real time, as picture and sound get it: wind that swells, rain and snow that fade in and out, lightning, and the
 // light in the carriages. Which weather there is, the minute decides.
-
 import { rnd } from '../../core/chance';
 import type { WeatherId } from '../../core/records/state';
 import { WEATHER } from '../../data/weather';

@@ -1,6 +1,5 @@
 // The weather's minute: the sky follows the plan, the ground gets wet and dries, snow lies and melts, and the robot remarks on
 // what is new. Typhoons have their own file.
-
 import { rnd } from '../../core/chance';
 import type { WeatherId } from '../../core/records/state';
 import { WEATHER } from '../../data/weather';

@@ -1,5 +1,4 @@
 // The weather of an hour at a place, derived from the day's plan, and what it means for people. Reads only.
-
 import type { Activity, WeatherId, WeatherPlan } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { TOWNS } from '../../data/towns';

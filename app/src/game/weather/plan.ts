@@ -1,6 +1,5 @@
 // The day's weather, drawn each morning from the month's climate: rain and its hours, a morning fog, an evening storm, and
 // now and then a typhoon. The same game gets the same weather on the same day. What it means at a place is in now.ts.
-
 import { hash, rng } from '../../core/chance';
 import type { WeatherId, WeatherPlan } from '../../core/records/state';
 import { own } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // What a typhoon makes the robot do at home: tie the station down, stay in until it has passed, and clear up what it has left.
 // Its course is in typhoon.ts.
-
 import { rnd } from '../../core/chance';
 import type { Activity } from '../../core/records/state';
 import { held } from '../economy/costs';

@@ -1,6 +1,5 @@
 // The course of a typhoon: its beginning, the ride or the town that it catches, its end and what it leaves behind.
 // When one comes is in plan.ts; tying the station down and cleaning up are activities of their own.
-
 import type { Activity, WeatherPlan } from '../../core/records/state';
 import { hour } from '../clock/time';
 import { firstTime } from '../intro/first-events';

@@ -1,6 +1,5 @@
 // Time with the tame yokai: guests grow tame, friends grow close to the robot, and each morning the friends bring what their
 // kind is good at, and now and then something they have made.
-
 import { CONFIG } from '../../core/config';
 import type { YokaiFriend } from '../../core/records/state';
 import { V16Y as CONTENT, type FriendSkill } from '../../data/tame-yokai';

@@ -1,5 +1,4 @@
 // The building site as the tame yokai see it: where it is, and where its piles lie.
-
 import { V16 } from '../../data/sites';
 import { site16 } from '../buildings/site/active';
 

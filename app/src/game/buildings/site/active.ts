@@ -1,6 +1,5 @@
 // Which building sites there are now: the robot's building, the neighbours' second one, the ward, and for a little while the one
 // that was just finished. The records are refilled by each call, so nobody keeps one.
-
 import type { SiteRecord } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import { R, state } from '../../records';

@@ -1,6 +1,5 @@
 // The building sites as the station's picture sees them. There are three records, each with its own piles and people, refilled in
 // place every frame.
-
 import type { SiteHelper, SiteView, StationView } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
 import { PASSENGER_LOOK } from '../../../data/passenger-looks';

@@ -1,6 +1,5 @@
 // The robot at work on a building site, frame by frame: he walks, climbs, takes, carries, hammers, and his body tells drawing which
 // step he is at. What the steps are is in steps.ts.
-
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { RobotBody, SiteJob, Target } from '../../../core/records/view';

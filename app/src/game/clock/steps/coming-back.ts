@@ -1,6 +1,5 @@
 // The reasons to come back, in step with the clock: what each morning decides, what each minute may bring, and how an older game is
 // brought up to date. The features themselves are in folders of their own.
-
 import { CONFIG } from '../../../core/config';
 import { v11Board } from '../../board/board';
 import { ch2Day, ch2Open } from '../../day-hundred/branch-line';

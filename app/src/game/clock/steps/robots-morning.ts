@@ -1,5 +1,4 @@
 // The robot's morning: he writes about yesterday, looks into the pantry, treats himself when he is rich, and notices that he has grown.
-
 import { CONFIG } from '../../../core/config';
 import { building } from '../../buildings/buildings';
 import { stNext } from '../../buildings/choice';

@@ -1,6 +1,5 @@
 // The robot on his watch, frame by frame: he turns to one occupation after another, walks to each step's place, does it, and
 // leaves behind what it brings.
-
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';

@@ -1,6 +1,5 @@
 // The robot's current activity: exactly one at a time, measured in game minutes. Here it begins; its minutes are in
 // minutes.ts, its end and outcome in end.ts, the choice of the next one in robot/day-plan.ts.
-
 import { rnd } from '../../../core/chance';
 import type { Activity } from '../../../core/records/state';
 import { STB } from '../../../data/buildings';

@@ -1,5 +1,4 @@
 // Reading the robot's current activity: how far it is, where it takes him, and who is still expected today.
-
 import type { Activity } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import { PASSENGERS } from '../../../data/passengers';

@@ -1,6 +1,5 @@
 // What an activity has brought when it is over, and the step to the next one.
 // The end of a ride and of a stay in a town are settled by the trips; typhoon, festival and ward work by their features.
-
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import { own } from '../../../data/lookup';

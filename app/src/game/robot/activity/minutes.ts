@@ -1,5 +1,4 @@
 // What an activity does in each game minute, and when it is over. No activity waits for the world without a limit.
-
 import { rnd } from '../../../core/chance';
 import type { Activity } from '../../../core/records/state';
 import { GATHER } from '../../../data/resources';

@@ -1,5 +1,4 @@
 // The robot away from home: in the cab of his train, in the streets of a town, and on his run out of the picture.
-
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, Target } from '../../../core/records/view';

@@ -1,5 +1,4 @@
 // The robot in the fields: he stands, walks somewhere and works there, again and again; herbs and small deeds come between.
-
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { RobotBody } from '../../../core/records/view';

@@ -1,5 +1,4 @@
 // How he answers a touch.
-
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import { PET } from '../../../data/robot-lines';

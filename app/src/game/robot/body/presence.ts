@@ -1,5 +1,4 @@
 // Where the robot is on screen, his short reactions, and walking orders for the fields.
-
 import { R, state } from '../../records';
 import { clamp } from '../../shared/maths';
 import { actScene } from '../activity/current';

@@ -1,6 +1,5 @@
 // What the robot's body does at the station during each activity that has a place and a pose of its own, and how he boards
 // his train and leaves it. The small tasks of his free hours are in robot/life/.
-
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, StationTrain, Target } from '../../../core/records/view';

@@ -1,5 +1,4 @@
 // A day at the station for tests: a saved game in which the robot is awake, with chance from a seed, and frames to live in.
-
 import { rng, useSource } from '../../../core/chance';
 import { QM } from '../../../core/qm';
 import { STB_ORDER } from '../../../data/buildings';

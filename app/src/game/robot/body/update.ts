@@ -1,6 +1,5 @@
 // The robot's body, every frame: which of everything that could move him does so now. The order here is the order of what
 // matters; how each of them poses him is in the files beside this one, in robot/life/ and with the features.
-
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { RobotBody, Target } from '../../../core/records/view';

@@ -1,6 +1,5 @@
 // How the robot walks to his work: to one spot, or round a list of spots with a stay at each, and his small round inside a
 // car. What he does where is told by the callers.
-
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { CarRobot, RobotBody, Target } from '../../../core/records/view';

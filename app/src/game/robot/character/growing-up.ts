@@ -1,5 +1,4 @@
 // How the robot's character joins the game: older saves get it on loading, and once he has grown he says so now and then.
-
 import { rnd } from '../../../core/chance';
 import { state } from '../../records';
 import { v12Fresh } from '../../saved-game/fresh';

@@ -1,5 +1,4 @@
 // The vegetable beds in the station's garden: what grows in them, how far it is, and what they give.
-
 import { CONFIG } from '../../../core/config';
 import type { GardenBed } from '../../../core/records/state';
 import { own } from '../../../data/lookup';

@@ -1,5 +1,4 @@
 // What is due at the station now: a ritual of the robot's own, or the preparations for a festival.
-
 import { hash, rng } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { keys } from '../../../data/lookup';

@@ -1,6 +1,5 @@
 // What the robot does next in his free time at the station: somebody who waits for him comes first, then a chance by the
 // weights of his small tasks, the near ones before the far ones.
-
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { LifeTaskId } from '../../../data/ids';

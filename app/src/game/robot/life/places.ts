@@ -1,6 +1,5 @@
 // Where the robot's small tasks take place: buildings, props, people and animals at the station, or nowhere in particular.
 // Answers null when a task is impossible now.
-
 import { rnd } from '../../../core/chance';
 import type { Target } from '../../../core/records/view';
 import { STB } from '../../../data/buildings';

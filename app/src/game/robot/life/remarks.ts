@@ -1,5 +1,4 @@
 // What the robot says about his small tasks: in the style of his character, or a line that belongs to the task.
-
 import { rnd } from '../../../core/chance';
 import { LIFE_LINES } from '../../../data/station-tasks';
 import { R, state } from '../../records';

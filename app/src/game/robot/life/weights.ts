@@ -1,6 +1,5 @@
 // How much the robot feels like each small task now: the state of the station and the hour, then his taste, mood, charge,
 // activity and habits. Chores of later features bring their own base weight.
-
 import type { LifeTaskId } from '../../../data/ids';
 import { own } from '../../../data/lookup';
 import { LIFE } from '../../../data/station-tasks';

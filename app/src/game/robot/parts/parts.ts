@@ -1,6 +1,5 @@
 // What the robot is built from and painted with: the parts he owns and wears, their effects on his work, and his colours.
 // Crafting and upgrading parts in the workshop is not here.
-
 import { isRecord } from '../../../core/is-record';
 import type { BodyColors, PartSlot, SavedRobot } from '../../../core/records/state';
 import { own } from '../../../data/lookup';

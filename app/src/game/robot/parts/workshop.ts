@@ -1,6 +1,5 @@
 // The station's workshop, where parts for the robot are made and made better: by the player, or by himself when there is
 // material to spare. What the parts do and how they are worn is in parts.ts.
-
 import { rnd } from '../../../core/chance';
 import type { Cost, PartSlot } from '../../../core/records/state';
 import { keys, own } from '../../../data/lookup';

@@ -1,6 +1,5 @@
 // Rare weather is a moment of its own: the robot stops and looks, says a line, and a little later a frame goes into the album. What falls or
 // shines meanwhile is drawn from the view.
-
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import { own } from '../../../data/lookup';

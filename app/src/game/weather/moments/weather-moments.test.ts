@@ -1,5 +1,4 @@
 // Rare weather: the robot stops for it, the album gets one frame in each season, and in some nights stars fall.
-
 import { beforeEach, expect, it } from 'vitest';
 import { d20Start } from '../../moments/big';
 import { setScene } from '../../player/camera';

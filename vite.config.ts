@@ -40,6 +40,8 @@ export default defineConfig({
     modulePreload: { polyfill: false, resolveDependencies: () => [] },
     rollupOptions: { output: { manualChunks: fileOf } },
   },
+  // Players' logs name the step that failed.
+  esbuild: { minifyIdentifiers: false, minifySyntax: true, minifyWhitespace: true },
   // Generous, because many browsers on a busy machine take their time.
   test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
 });

@@ -1,5 +1,8 @@
 // Which places have keepsakes, and how any id that a caller has in hand leads to one of them.
 
+import type { CityId, LocalTownId, SettlementId } from '../../data/ids';
+
+export type SouvenirPlace = 'station' | LocalTownId | CityId;
 /** Places with a postcard, a stamp and a lunch box of their own. `station` is the home station. */
 export const SOUV_IDS = [
   'station',
@@ -14,8 +17,7 @@ export const SOUV_IDS = [
   'osaka',
   'nara',
   'hiroshima',
-] as const;
-export type SouvenirPlace = (typeof SOUV_IDS)[number];
+] as const satisfies readonly SouvenirPlace[];
 
 /** Villages that have a stamp, with its ink; each has a postcard too. */
 export const VST = {
@@ -30,7 +32,7 @@ export const VST = {
   odawara: '#2a3a6a',
   miyajima_town: '#c8402a',
   asuka: '#7a5a1e',
-} as const;
+} as const satisfies Record<SettlementId, string>;
 export type StampVillage = keyof typeof VST;
 export type StampPlace = SouvenirPlace | StampVillage;
 

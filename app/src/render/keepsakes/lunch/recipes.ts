@@ -1,5 +1,5 @@
 // Station lunch boxes: which box each one has, and which foods fill it.
-import type { StampVillage } from '../ids';
+import type { SouvenirPlace, StampVillage } from '../ids';
 
 /** Bent wood, paper, lacquer, lacquer in nine cells, plain wood, and the clay pot. */
 export type BoxKind = 'mage' | 'paper' | 'lacq' | 'lacq9' | 'wood' | 'kama';
@@ -12,7 +12,7 @@ export interface Recipe {
 const recipe = (box: BoxKind, parts: string): Recipe => ({ box, parts: parts.split(' ') });
 const four = (box: BoxKind, part: string): Recipe => ({ box, parts: [part, part, part, part] });
 
-const PLACES = {
+const PLACES: Readonly<Record<SouvenirPlace, Recipe>> = {
   station: recipe('mage', 'kuri kuri nasu kinoko'),
   market: recipe('paper', 'rice_ume tamago salmon kamaboko tsuke'),
   harbor: recipe('lacq', 'ikura ebi maguro rice'),

@@ -1,4 +1,5 @@
 // All places as they are built: colours, houses, street surface, districts. The towns and cities stand here, the villages in their own table.
+import type { TownId } from '../../../data/ids';
 import { DISTRICTS, FARM_ROADS, STREETS, STYLES, VDT } from '../villages/tables';
 import type { CityStreet, PlaceDistrict, StreetStyle, Surfacing } from './types';
 
@@ -9,7 +10,10 @@ export type DistrictKind = string;
 const RED = '#e8402a';
 const WHITE = '#f4ecd8';
 
-export const TSTY: Readonly<Record<string, StreetStyle | undefined>> = {
+/** Every town that the game knows has its row; asked by any name. */
+type ForTowns<T> = Readonly<Record<TownId, T> & Record<string, T | undefined>>;
+
+export const TSTY: ForTowns<StreetStyle> = {
   ...STYLES,
   market: {
     walls: ['#e8dcc0', '#d8c8a8', '#efe2c6', '#cdb994'],
@@ -228,7 +232,7 @@ export const TSTY2: Readonly<Record<string, CityStreet | undefined>> = {
   kanazawa: { surf: 'stone', fg: ['pine', 'stone', 'goldban', 'lamp', 'planter'], tree: 'pine' },
 };
 
-export const TDIS: Readonly<Record<string, readonly PlaceDistrict[] | undefined>> = {
+export const TDIS: ForTowns<readonly PlaceDistrict[]> = {
   ...DISTRICTS,
   market: [
     ['station', 'alley'],

@@ -1,7 +1,11 @@
 // The twelve villages as they are built: colours, houses, street surface, things along the street, districts. They join the
 // streets' common tables.
+import type { SettlementId } from '../../../data/ids';
 import type { DistrictKind, DistrictType } from '../street/tables';
 import type { CityStreet, PlaceDistrict, StreetStyle, Surfacing } from '../street/types';
+
+/** One more is painted than the game travels to. */
+type Village = SettlementId | 'hakone_yumoto';
 
 /** The villages that the game travels to. */
 export const VILLAGES: readonly string[] = [
@@ -49,7 +53,7 @@ export const vs = (own: Partial<StreetStyle>, base: StreetStyle = VBASE): Street
   vil: true,
 });
 
-export const STYLES: Readonly<Record<string, StreetStyle>> = {
+export const STYLES: Readonly<Record<Village, StreetStyle>> = {
   ohara: vs({ walls: ['#e8dcc0', '#d8c8a4', '#cdbb98', '#5a4030'], pave: '#b4a484', road: '#a0906e', crowd: 0.55 }),
   kurama: vs({
     walls: ['#4a3426', '#5a4030', '#e6dcc4'],
@@ -175,7 +179,7 @@ export const STYLES: Readonly<Record<string, StreetStyle>> = {
 const street = (surf: Surfacing, tree: string, things: string): CityStreet => ({ surf, fg: things.split(' '), tree });
 
 /** Road, tree, and what stands along the near edge. */
-export const STREETS: Readonly<Record<string, CityStreet>> = {
+export const STREETS: Readonly<Record<Village, CityStreet>> = {
   ohara: street('dirt', 'momiji', 'jizo shiso planter kakashi lamp bamboo'),
   kurama: street('stone', 'cedar', 'redlant stone redlant cedar redlant'),
   miyama: street('dirt', 'cedar', 'kakashi jizo planter lamp post'),
@@ -191,7 +195,7 @@ export const STREETS: Readonly<Record<string, CityStreet>> = {
 };
 
 /** A halt, the village's own block, its landmark, and in two places one more beyond. */
-export const DISTRICTS: Readonly<Record<string, readonly PlaceDistrict[]>> = {
+export const DISTRICTS: Readonly<Record<Village, readonly PlaceDistrict[]>> = {
   ohara: [
     ['vstation', 'path'],
     ['shibazuke', 'stairs'],

@@ -1,4 +1,5 @@
 // The builders of the full window's cities and villages by place.
+import type { CityId } from '../../../../data/ids';
 import { VIL } from '../../villages/tables';
 import { cbVil } from '../../villages/tall';
 import type { CityBuilder } from './brush';
@@ -13,7 +14,16 @@ import { tokyo } from './tokyo';
 
 export type { CityBuilder } from './brush';
 
-const CITIES = { kanazawa, tokyo, kamakura, hakone, kyoto, osaka, nara, hiroshima };
+const CITIES: Readonly<Record<CityId, CityBuilder>> = {
+  kanazawa,
+  tokyo,
+  kamakura,
+  hakone,
+  kyoto,
+  osaka,
+  nara,
+  hiroshima,
+};
 export const CITY_IDS: readonly string[] = Object.keys(CITIES);
 
 const villages = Object.fromEntries([...VIL].map((id) => [id, cbVil(id)]));

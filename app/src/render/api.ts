@@ -6,6 +6,7 @@ import type { Point } from '../core/records/state';
 import type { Crossing, PhotoView, RideAnchors, View } from '../core/records/view';
 import type { Hit } from '../game/shared/things';
 import type { KeepsakePainter } from './keepsakes/picture';
+import type { PortraitOptions } from './portrait/service';
 import type { TunnelSpec } from './ride/structures';
 import type { StallsAt } from './town/wide/stalls';
 import type { TownDistrict, TWN } from './town/wide/town';
@@ -85,7 +86,7 @@ interface RenderTopics extends RidePicture {
   photoOf(view: PhotoView): PageCanvas | null;
   shot(view: View | null, pageColor?: string): PageCanvas | null;
   /** Into a canvas, which it answers; without one the kept picture, which nobody may draw on. */
-  portrait(id: string, canvas?: PageCanvas | null, options?: Record<string, unknown> | null): PageCanvas | Surface;
+  portrait(id: string, canvas?: PageCanvas | null, options?: PortraitOptions | null): PageCanvas | Surface;
   card(kind: string, data: unknown): PageCanvas;
   CARD_KINDS: readonly string[];
   cardKinds: readonly string[];

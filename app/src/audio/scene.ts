@@ -30,7 +30,7 @@ export function pollSeason(): void {
   if (want.season) return;
   let now: string | undefined;
   try {
-    now = QM.Game?.season?.();
+    now = QM.Game?.season();
   } catch {
     // Then the last one stays.
   }

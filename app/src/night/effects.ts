@@ -13,7 +13,7 @@ function quietly(what: string, work: () => void): void {
 }
 
 export const sound = (id: string, arg?: number): void => quietly('sound', () => QM.Audio?.sfx(id, arg));
-export const burst = (kind: string, x: number, y: number): void => quietly('burst', () => QM.FX?.burst?.(kind, x, y));
-export const shake = (strength: number): void => quietly('shake', () => QM.FX?.shake?.(strength));
-export const flash = (colour: string): void => quietly('flash', () => QM.FX?.flash?.(colour));
+export const burst = (kind: string, x: number, y: number): void => quietly('burst', () => QM.FX?.burst(kind, x, y));
+export const shake = (strength: number): void => quietly('shake', () => QM.FX?.shake(strength));
+export const flash = (colour: string): void => quietly('flash', () => QM.FX?.flash(colour));
 export const stopSong = (): void => quietly('stopTrack', () => QM.Audio?.stopTrack());

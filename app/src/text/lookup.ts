@@ -17,7 +17,7 @@ const own = <V>(table: Record<string, V> | null | undefined, key: string): V | u
 /** The robot's name stands in for a `{name}` that nobody gave; undefined while there is no game to ask. */
 function robotName(): string | undefined {
   try {
-    return QM.Game?.robotName?.();
+    return QM.Game?.robotName();
   } catch {
     return undefined;
   }

@@ -74,5 +74,5 @@ export function layout(): void {
     left: scene ? `${scene.left}px` : '',
     top: '',
   });
-  QM.Render?.tallBox?.(scene ? plan.width : 0, scene ? plan.height : 0, scene?.scale ?? 0, scene?.left ?? 0);
+  QM.Render?.tallBox(scene ? plan.width : 0, scene ? plan.height : 0, scene?.scale ?? 0, scene?.left ?? 0);
 }

@@ -13,7 +13,7 @@ const SKY_ROOM = 30;
 
 /** From where to where a find may show; what flies keeps away from the strip's status line. */
 export function spanFor(air: boolean): [from: number, to: number] {
-  const seen = ask('room for a find', () => QM.Render?.f22Vis?.());
+  const seen = ask('room for a find', () => QM.Render?.f22Vis());
   if (!seen || !(seen[1] - seen[0] > NARROWEST)) return ANYWHERE;
   const station = R.scene === 'station';
   const from = Math.max(station ? 6 : -40, seen[0] + EDGE);
@@ -24,7 +24,7 @@ export function spanFor(air: boolean): [from: number, to: number] {
 
 /** The post box's middle, and where the robot stands to open it. */
 export function f22Bx(): { x: number; stand: number } {
-  const box = ask('place of the post box', () => QM.Render?.f22Box?.());
+  const box = ask('place of the post box', () => QM.Render?.f22Box());
   const there = typeof box?.x === 'number' && typeof box.stand === 'number';
   return there ? box : { x: POST.MBX, stand: POST.MBX + CONFIG.FINDS22.mail.stand };
 }

@@ -48,7 +48,7 @@ const board: Target = { kind: 'board', id: 'quest_board', x: 0 };
 
 /** True while he is on his way. */
 function walks(r: RobotBody, cur: NonNullable<SlipWalk['cur']>, dt: number): boolean {
-  const x = clamp(QM.Render?.townBoard?.()?.x ?? BOARD_X, 4, 176);
+  const x = clamp(QM.Render?.townBoard()?.x ?? BOARD_X, 4, 176);
   board.x = x;
   r.target = board;
   cur.w += dt;

@@ -55,7 +55,7 @@ export function ask<T>(what: string, question: () => T | null | undefined): T | 
   }
 }
 
-const shownRow = (x: number, y: number): number => QM.Render?.shownRowAt?.(x, y) ?? y;
+const shownRow = (x: number, y: number): number => QM.Render?.shownRowAt(x, y) ?? y;
 
 export function fx(kind: string, x: number, y: number): void {
   if (R.catching || (state.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;

@@ -48,9 +48,9 @@ export interface LiveStall {
 }
 
 function stallSpot(): { x: number; z: number } {
-  const free = ask('free stall', () => QM.Render?.townStall?.());
+  const free = ask('free stall', () => QM.Render?.townStall());
   if (free) return { x: clamp(free.x, 12, 168), z: free.z ?? 0.7 };
-  const board = ask('board in town', () => QM.Render?.townBoard?.());
+  const board = ask('board in town', () => QM.Render?.townBoard());
   return { x: board ? clamp(board.x + 26, 16, 164) : 96, z: 0.7 };
 }
 

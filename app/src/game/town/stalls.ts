@@ -11,7 +11,7 @@ const known = { columns: CONFIG.LAYOUT.townStallX as readonly number[], at: Numb
 export function stallColumns(): readonly number[] {
   if (R.t >= known.at && R.t < known.at + HOLDS) return known.columns;
   known.at = R.t;
-  const drawn = QM.Render?.getMode?.() === 'wide' ? QM.Render.stallsAt?.().u : undefined;
+  const drawn = QM.Render?.getMode() === 'wide' ? QM.Render.stallsAt().u : undefined;
   known.columns = drawn?.length ? drawn : CONFIG.LAYOUT.townStallX;
   return known.columns;
 }

@@ -98,7 +98,7 @@ export function townView(scene: View['scene']): TownView | null {
   v.landmark = act.walk?.spot === 'landmark';
   v.big = !!town?.big;
   v.region = town?.region ?? 'local';
-  v.district = inStreet ? ask('district', () => QM.Render?.districtAt?.(R.robot.x)) : null;
+  v.district = inStreet ? ask('district', () => QM.Render?.districtAt(R.robot.x)) : null;
   v.walkers = (inStreet && step(walkersView)) || noWalkers;
   v.board = (state.tut.done && step(boardView12, id)) || null;
   v.stall = (inStreet && step(stallView, act)) || null;

@@ -39,7 +39,7 @@ export function el<K extends keyof HTMLElementTagNameMap>(
 /** Interface sounds: ui, tap, open, close, talk, card. */
 export function sfx(name: string): void {
   try {
-    QM.Audio?.sfx?.(name);
+    QM.Audio?.sfx(name);
   } catch {
     // Silence is no fault of the interface.
   }

@@ -47,7 +47,7 @@ export function updateActions(): void {
 function nightBanner(): NightBanner | null {
   if (!game().isNight()) return null;
   try {
-    return QM.Night?.banner?.() ?? null;
+    return QM.Night?.banner() ?? null;
   } catch {
     return null;
   }

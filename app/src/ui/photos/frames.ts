@@ -8,7 +8,7 @@ let before: HTMLCanvasElement | null = null;
 
 function picture(): HTMLCanvasElement | null {
   const { view } = game().R;
-  return (view && QM.Render?.photo?.(view)) ?? null;
+  return (view && QM.Render?.photo(view)) ?? null;
 }
 
 /** A photograph of the robot's own. */

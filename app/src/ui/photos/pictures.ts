@@ -86,7 +86,7 @@ export function photoSrc(photo: AlbumPhoto): Picture {
   if (known) return known;
   let picture: Picture | null = null;
   try {
-    picture = QM.Render?.photoOf?.(game().photoView(photo)) ?? null;
+    picture = QM.Render?.photoOf(game().photoView(photo)) ?? null;
   } catch (error) {
     console.warn('[photo]', error);
   }

@@ -33,7 +33,7 @@ function shotFallback(pageColor: string): HTMLCanvasElement | null {
 function take(): HTMLCanvasElement | null {
   const pageColor = document.documentElement.style.getPropertyValue('--page').trim() || CONFIG.UI.bg;
   try {
-    const picture = QM.Render?.shot?.(game().view(), pageColor);
+    const picture = QM.Render?.shot(game().view(), pageColor);
     if (picture) return picture;
   } catch (error) {
     console.warn('[shot] render', error);

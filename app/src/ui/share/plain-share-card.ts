@@ -64,7 +64,7 @@ function face(pen: Pen, id: string): void {
   const picture = el('canvas');
   picture.width = picture.height = 48;
   try {
-    QM.Render?.portrait?.(id, picture);
+    QM.Render?.portrait(id, picture);
   } catch (error) {
     console.warn('[card12] portrait', error);
   }

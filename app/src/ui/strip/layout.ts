@@ -78,7 +78,7 @@ export function layoutMini(vw: number, vh: number): void {
   const { classList } = document.body;
   classList.remove('wide');
   classList.toggle('mini-browser', !desk());
-  QM.Render?.tallBox?.(0, 0);
+  QM.Render?.tallBox(0, 0);
   if (!wideOn) {
     cropLayout(vw, vh);
     return;

@@ -33,7 +33,7 @@ function guarded(tag: string, work: () => void): boolean {
 
 /** The rhythm night needs the full window: without it the robot meets the yokai by himself. */
 function endRhythmNight(): void {
-  if (game().isNight()) guarded('[night] abort', () => QM.Night?.abort?.());
+  if (game().isNight()) guarded('[night] abort', () => QM.Night?.abort());
 }
 
 function switchRenderer(on: boolean): void {

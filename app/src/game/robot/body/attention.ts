@@ -112,7 +112,7 @@ function greet(r: RobotBody, dt: number, train: StationTrain | null): void {
 /** `px` is where he stood before this frame's move. */
 export function a2Step(r: RobotBody, px: number, dt: number): void {
   r.look = null;
-  const rooted = QM.Robot?.rooted?.();
+  const rooted = QM.Robot?.rooted();
   if (!rooted || !state.robot.awake || r.anim === 'sleep' || R.night || R.carMode) return;
   plantFeet(r, px, dt, rooted);
   if (R.scene !== 'station' && R.scene !== 'town') return;

@@ -75,7 +75,7 @@ export function robotName(): string {
   if (now - known.at < 500) return known.name;
   known.at = now;
   try {
-    known.name = String(QM.Game?.robotName?.() ?? '');
+    known.name = String(QM.Game?.robotName() ?? '');
   } catch {
     known.name = '';
   }

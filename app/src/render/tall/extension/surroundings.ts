@@ -34,7 +34,7 @@ const was = { ...at };
 export function tallFwd(from: PageCanvas): void {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const) {
     from.addEventListener(type, (event) => {
-      if (!QM.Game?.isNight?.()) return;
+      if (!QM.Game?.isNight()) return;
       try {
         page?.dispatchEvent(new PointerEvent(type, event));
       } catch {

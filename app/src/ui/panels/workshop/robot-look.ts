@@ -17,7 +17,7 @@ export function paintRobot(canvas: HTMLCanvasElement, pose: Pose): void {
   try {
     if (QM.Robot?.portrait)
       QM.Robot.portrait(canvas, { ...pose, dir: 1, full: true, parts, colors, wear, rust, scale: 1 });
-    else QM.Render?.portrait?.('robot', canvas);
+    else QM.Render?.portrait('robot', canvas);
   } catch (error) {
     console.warn('[workshop] preview', error);
   }

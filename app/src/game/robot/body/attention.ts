@@ -82,7 +82,7 @@ const whoBows = (r: RobotBody) =>
 
 /** A visiting train moves that he has not waved at yet, or somebody bows to him: worth laying a chore aside for a moment. */
 export function greetingDue(r: RobotBody): boolean {
-  if (R.dialog || !QM.Robot?.rooted) return false;
+  if (R.dialog || !QM.Robot) return false;
   const train = movingTrain();
   if (inSight(train) && train.kind === 'local' && (r.a2k !== movementOf(train) || (r.a2w ?? 0) > 0)) return true;
   return !!whoBows(r);

@@ -15,7 +15,7 @@ import { fresh } from '../../saved-game/fresh';
 export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 } = {}): void {
   useSource({ rnd: rng(seed) });
   setState(fresh());
-  QM.Robot = {} as RobotApi;
+  QM.Robot = { rooted: () => ({ n: 0, left: 0 }) } as RobotApi;
   const station = state.station!;
   for (const id of STB_ORDER.slice(0, built)) station.b[id] = { st: 'done', p: 1, w: 0 };
   state.tut.done = true;

@@ -57,7 +57,7 @@ it('a letter follows a meeting, one every three quarters of an hour', () => {
 
 it('he walks to the box, opens it, reads, and is glad', () => {
   const v = f22S();
-  QM.Robot = {} as typeof QM.Robot;
+  QM.Robot = { rooted: () => ({ n: 0, left: 0 }) } as typeof QM.Robot;
   v.box = { id: 'salaryman', s: 'salaryman', d: 3, w: 0, tw: 0 };
   f22BoxTap();
   const coins = state.coins;

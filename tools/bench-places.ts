@@ -5,37 +5,58 @@ import { openPage } from './page';
 import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
 
-/** Where he comes from when a place's first frames are measured: there the game paints ahead what he will see. */
+/** How he comes to a place when its first frames are measured: on the way there the game paints ahead what he will see. */
 interface Way {
   from: Wishes;
-  /** From there he goes on by himself. */
-  goes?: boolean;
+  /** Source text that lets him go on from there. */
+  goesOn: string;
 }
 type Place = [name: string, wishes: Wishes, way?: Way];
 
+/** What he is doing ends in a moment. */
+const ENDS = 'QM.Game.state.act.dur = QM.Game.state.gt - QM.Game.state.act.t0 + 2';
+
 const ANYWHERE: Place[] = [
-  ['finished station, noon', { scene: 'station', hour: 12, season: 'autumn', weather: 'clear' }],
+  [
+    'finished station, noon',
+    { scene: 'station', hour: 12, season: 'autumn', weather: 'clear' },
+    { from: { scene: 'home:hakone', hour: 11.9, season: 'autumn', weather: 'clear' }, goesOn: ENDS },
+  ],
   [
     'ride out',
     { scene: 'ride:hakone', hour: 11, season: 'autumn' },
-    { from: { scene: 'station', hour: 11, season: 'autumn', run: "debug.ride('hakone')" }, goes: true },
+    { from: { scene: 'station', hour: 11, season: 'autumn' }, goesOn: "QM.Game.debug.ride('hakone')" },
   ],
-  ['ride home', { scene: 'home:kanazawa', hour: 17, season: 'spring' }],
-  ['inside a carriage', { scene: 'ride:kyoto', hour: 14, car: 'passenger+lounge' }],
+  [
+    'ride home',
+    { scene: 'home:kanazawa', hour: 17, season: 'spring' },
+    { from: { scene: 'town:kanazawa', hour: 17, season: 'spring' }, goesOn: ENDS },
+  ],
+  [
+    'inside a carriage',
+    { scene: 'ride:kyoto', hour: 14, car: 'passenger+lounge' },
+    {
+      from: { scene: 'ride:kyoto', hour: 14, car: 'passenger+lounge', run: 'QM.Game.setCarMode(false)' },
+      goesOn: 'QM.Game.setCarMode(true)',
+    },
+  ],
   [
     'Tokyo at night in rain',
     { scene: 'town:tokyo', hour: 21, weather: 'rain' },
-    { from: { scene: 'ride:tokyo', hour: 20.9, weather: 'rain' } },
+    { from: { scene: 'ride:tokyo', hour: 20.9, weather: 'rain' }, goesOn: ENDS },
   ],
   [
     'village in snow',
     { scene: 'town:shirakawa', hour: 12, season: 'winter', weather: 'snow' },
-    { from: { scene: 'ride:shirakawa', hour: 11.9, season: 'winter', weather: 'snow' } },
+    { from: { scene: 'ride:shirakawa', hour: 11.9, season: 'winter', weather: 'snow' }, goesOn: ENDS },
   ],
   [
     'night, all wards',
     { scene: 'station', hour: 23, season: 'summer', weather: 'clear', run: 'debug.wards(8)' },
-    { from: { scene: 'home:kyoto', hour: 22.9, season: 'summer', weather: 'clear', run: 'debug.wards(8)' } },
+    {
+      from: { scene: 'home:kyoto', hour: 22.9, season: 'summer', weather: 'clear', run: 'debug.wards(8)' },
+      goesOn: ENDS,
+    },
   ],
 ];
 /** The rhythm night is played in the full window only. */
@@ -47,7 +68,9 @@ const ARRIVING = 90;
 const ON_THE_WAY = 400;
 /** Until he has boarded and the picture has followed him. */
 const LONGEST_WAY = 3000;
-const FRAME = 'QM.Game.update(1 / 30); QM.Render.frame(QM.Game.view(), 1 / 30); QM.UI.frame(1 / 30);';
+/** The hints for a new player would hold him up. */
+const FRAME =
+  'if (QM.UI.ftOn) QM.UI.ftClose(); QM.Game.update(1 / 30); QM.Render.frame(QM.Game.view(), 1 / 30); QM.UI.frame(1 / 30);';
 
 /** The dearest of the first frames in a place, in processor time of the page's thread. */
 async function dearestArrival(page: Page, wishes: Wishes, way?: Way): Promise<number> {
@@ -57,19 +80,20 @@ async function dearestArrival(page: Page, wishes: Wishes, way?: Way): Promise<nu
     scope.requestAnimationFrame = () => 1;
   });
   const { now, session } = await threadClock(page);
-  if (way) await stage(page, way.from, 0);
-  if (!way?.goes) {
-    if (way) await page.evaluate(`for (let i = 0; i < ${ON_THE_WAY}; i++) { ${FRAME} }`);
-    await stage(page, wishes, 0);
-  }
-  const scene = wishes.scene?.split(':')[0];
+  if (way) {
+    await stage(page, way.from, 0);
+    await page.evaluate(`for (let i = 0; i < ${ON_THE_WAY}; i++) { ${FRAME} }`);
+    await page.evaluate(way.goesOn);
+  } else await stage(page, wishes, 0);
+  const scene = wishes.car ? 'car' : wishes.scene?.split(':')[0].replace('home', 'ride');
   let dearest = 0;
   let there = 0;
-  for (let i = 0; there < ARRIVING && i < LONGEST_WAY; i++) {
+  for (let i = 0; there < ARRIVING; i++) {
+    if (i > LONGEST_WAY) throw new Error(`He never arrives: ${JSON.stringify(wishes)}`);
     const before = await now();
     const { result } = await session.send('Runtime.evaluate', { expression: `${FRAME} QM.Game.view().scene` });
     dearest = Math.max(dearest, (await now()) - before);
-    if (!way?.goes || result.value === scene) there++;
+    if (!way || result.value === scene) there++;
   }
   await session.detach();
   return dearest;

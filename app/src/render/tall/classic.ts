@@ -4,6 +4,7 @@ import { Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import type { StationTrain, View } from '../../core/records/view';
 import { drawParticles } from '../frame-steps';
+import { outOfTime } from '../layers/arriving';
 import { layRim, layStill } from '../layers/onto-frame';
 import { env } from '../light/env';
 import { clearWx, flushWx } from '../light/tint';
@@ -90,6 +91,7 @@ function background(view: View, t: number, scene: string): void {
   if (scene !== 'night' && env.dark < 0.6 && view.weather !== 'rain') paint(skyBirds, B, t, env);
   if (scene === 'station') paint(n20Train, B, view, t, false, 0);
   drawMtn(B);
+  if (outOfTime()) return;
   if (scene === 'station') paint(n20Train, B, view, t, false, 1);
   const land = still(view, scene);
   if (land) layStill(land);
@@ -201,16 +203,19 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   const noRobot = scene === 'night' || atSite;
   if (frame.low && scene !== 'night') lowBackground(view, t, scene);
   else background(view, t, scene);
+  if (outOfTime()) return;
   // Puddles lie on the ground: whatever stands or drives there hides them.
   if (view.weather === 'rain') paint(rain, B, view, t);
   clearWx();
   if (fields) fieldsLife(view, t);
   else {
     platformLife(view, t, dt, scene, noRobot);
+    if (outOfTime()) return;
     onTheLine(view, t, dt, scene, noRobot);
   }
   drawParticles(Wx, 0);
   flushWx();
+  if (outOfTime()) return;
   lightsOver(view, t, scene);
   weatherOver(view, t, scene);
 }

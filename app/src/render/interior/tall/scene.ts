@@ -3,6 +3,7 @@
 import type { Triple } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
+import { outOfTime } from '../../layers/arriving';
 import { env } from '../../light/env';
 import { type CachedLayer, copyInLight, flushTo } from '../../light/tint';
 import { dirtOf, paintOf } from '../../strip/figures/trains/layout';
@@ -76,12 +77,14 @@ export function frameCar(view: View, t: number, dt: number): void {
   landBehind(view, t, inCab);
   if (view.weather === 'rain') glassRain(B, layout.win, t, moving);
 
+  if (outOfTime()) return;
   const light = insideLight(env.dark);
   layStillPart(interiorKit(kind, state, view.season || 'autumn'), light, bump);
   if (inCab) {
     if (on19()) layStillPart(cab19Kit(paintOf(state), dirtOf(state.clean ?? 0.85)), light, bump);
     cab(view, t, dt, moving);
   }
+  if (outOfTime()) return;
   const decor = car?.decor ?? [];
   for (const item of decor) placeDecor(Wx, slotOf(item), item.id, t, kind);
   const robot = everybody(kind, view, t);

@@ -37,19 +37,25 @@ function playShortNight(notes: ChartNote[]): void {
     canvas.dispatchEvent(new PointerEvent('pointerdown', at));
     return () => canvas.dispatchEvent(new PointerEvent('pointerup', at));
   };
+  // The song waits for a machine that stalls, so that no note passes unplayed.
+  const steady = { heard: QM.Audio.now!(), at: performance.now() };
+  QM.Audio.now = () => steady.heard;
+  let held: { until: number; release: () => void }[] = [];
   const timer = setInterval(() => {
+    const at = performance.now();
+    steady.heard += Math.min(0.02, (at - steady.at) / 1000);
+    steady.at = at;
     const night = QM.Night.state;
     if (!night) return;
     if (night.ended) clearInterval(timer);
-    const heard = QM.Audio.now!;
-    const due = night.notes.find(({ state, t }) => state === 'come' && t <= heard() - night.t0);
+    const sung = steady.heard - night.t0;
+    for (const { until, release } of held) if (until <= sung) release();
+    held = held.filter(({ until }) => until > sung);
+    const due = night.notes.find(({ state, t }) => state === 'come' && t <= sung);
     if (!due) return;
-    QM.Audio.now = () => night.t0 + due.t;
     const byMouse = night.notes.indexOf(due) % 2 > 0;
     const lanes = due.lane2 === null ? [due.judgeLane] : [due.lane, due.lane2];
-    const releases = lanes.map((lane) => press(lane, byMouse));
-    QM.Audio.now = heard;
-    setTimeout(() => releases.forEach((release) => void release()), 1000 * due.d + 40);
+    for (const lane of lanes) held.push({ until: due.t + due.d + 0.04, release: press(lane, byMouse) });
   }, 2);
 }
 

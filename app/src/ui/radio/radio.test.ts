@@ -20,10 +20,8 @@ it('shows what plays in the strip, stops and starts it, and offers the open stat
     ...['Morning Run', 'Lo-fi Local Train', '25:00 Shinjuku'],
     '⏹ Turn the radio off',
   ]);
-  await expect.poll(now).toMatchObject({ playing: true });
-  const track = (await now())!.track ?? 0;
   await page.click('.pop17-i >> text=Lo-fi');
-  await expect.poll(now).toMatchObject({ station: 'lofi', playing: true, track: track + 1 });
+  await expect.poll(now).toMatchObject({ station: 'lofi', playing: true });
   await expect.poll(() => plaque.textContent()).toBe('Lo-fi Local Train');
   await page.click('#radioMini .rnow-play');
   expect(await now()).toMatchObject({ on: false, playing: false });

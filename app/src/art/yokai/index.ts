@@ -16,9 +16,9 @@ import { VISITORS } from './visitors';
 export { YOKAI, YOKAI_CLASS, YOKAI_GLOW, yokaiBox } from './kinds';
 
 /** Four key poses, between which the other frames are derived. */
-const YD: Partial<Record<YokaiId, Painter>> = { ...BEASTS, ...THINGS, ...FOLK };
+const KEY_POSES: Partial<Record<YokaiId, Painter>> = { ...BEASTS, ...THINGS, ...FOLK };
 /** Every frame is painted by itself. */
-const Y8: Partial<Record<YokaiId, Painter>> = { ...VISITORS, ...GIANTS };
+const WHOLE_LOOPS: Partial<Record<YokaiId, Painter>> = { ...VISITORS, ...GIANTS };
 export const YOKAI_NEW: readonly YokaiId[] = [
   'hitotsume',
   'ittan_momen',
@@ -32,7 +32,7 @@ const known = (id: string): YokaiId => (isYokai(id) ? id : 'kodama');
 
 function keyPose(id: YokaiId, pose: number, expression: string): Surface {
   const { w, h } = yokaiBox(id);
-  return get(`yk3|${id}|${pose}|${expression}`, w, h, (ctx) => YD[id]?.(ctx, pose, expression));
+  return get(`yk3|${id}|${pose}|${expression}`, w, h, (ctx) => KEY_POSES[id]?.(ctx, pose, expression));
 }
 
 /** Down: wider and flatter; up: a row higher. What lies below the feet stays, and nothing gets holes. */
@@ -62,7 +62,7 @@ function derived(id: YokaiId, f: number, expression: string): Surface {
 export function yokai(id: string, frame: number, expression = ''): Surface {
   const kind = known(id);
   const f = frame & 7;
-  const paint = Y8[kind];
+  const paint = WHOLE_LOOPS[kind];
   if (!paint) return derived(kind, f, expression);
   const { w, h } = yokaiBox(kind);
   return get(`yk8|${kind}|${f}|${expression}`, w, h, (ctx) => paint(ctx, f, expression));
@@ -71,7 +71,7 @@ export function yokai(id: string, frame: number, expression = ''): Surface {
 /** One of four poses. */
 export function yokai4(id: string, pose: number, expression = ''): Surface {
   const kind = known(id);
-  return Y8[kind] ? yokai(kind, 2 * (pose & 3), expression) : keyPose(kind, pose & 3, expression);
+  return WHOLE_LOOPS[kind] ? yokai(kind, 2 * (pose & 3), expression) : keyPose(kind, pose & 3, expression);
 }
 
 /** The same frame in gold; without an id a golden kodama. */

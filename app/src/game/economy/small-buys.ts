@@ -34,10 +34,10 @@ const FIND_SOON = 150;
 const penPals = (v: FindsState) => Object.keys(v.met).filter((s) => !onItsWay(s, v) && f22Letter(s, v));
 
 /** Somebody who would answer a postcard. */
-const f22PenPal = (v: FindsState): string | null => pick(penPals(v)) ?? null;
+const penPal = (v: FindsState): string | null => pick(penPals(v)) ?? null;
 
 /** Whether a thing that is used up has a use now. */
-function f22UseOk(id: string, v: FindsState): boolean {
+function hasUse(id: string, v: FindsState): boolean {
   const { own, bloom, feed } = v.shop;
   if (id === 'seeds') return !!own.pot && bloom <= state.day;
   if (id === 'feed') return feed <= 0;
@@ -54,7 +54,7 @@ export function f22ShopPick(v: FindsState): SmallBuyId | null {
   const fits = keys(SHOP).filter((id) => {
     const { price, kind } = SHOP[id];
     if (price > limit || price > free || coins < RULES.purseK * price) return false;
-    return kind === 'decor' ? !v.shop.own[id] : f22UseOk(id, v);
+    return kind === 'decor' ? !v.shop.own[id] : hasUse(id, v);
   });
   if (!fits.length) return null;
   const weight = (id: SmallBuyId) =>
@@ -70,7 +70,7 @@ function use(id: SmallBuyId, v: FindsState): void {
     shop.feed = feedN;
     if (v.t !== undefined) v.t = Math.min(v.t, FIND_SOON);
   } else {
-    const friend = f22PenPal(v);
+    const friend = penPal(v);
     if (friend) send(friend, RULES.replyIn, v);
   }
 }

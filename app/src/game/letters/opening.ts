@@ -49,7 +49,7 @@ const GIVE: { [K in LetterGift['k']]: (gift: Extract<LetterGift, { k: K }>, lett
 };
 
 /** Hands over what a letter holds. */
-function f22Gift(letter: Letter): void {
+function handOver(letter: Letter): void {
   const { gift } = letter;
   if (gift) (GIVE[gift.k] as (gift: LetterGift, letter: Letter) => void)(gift, letter);
 }
@@ -66,7 +66,7 @@ export function f22LetterGot(inTown = false): string | null {
   v.letters[id] ??= { d: state.day, d2: 0, n: 0, r: 0, read: 0 };
   const record = v.letters[id];
   Object.assign(record, { n: record.n + 1, d2: state.day, r: v.round ?? 0, read: 0 });
-  if (first) f22Gift(letter);
+  if (first) handOver(letter);
   closeRound(v);
   const who = f22Who(s);
   journal(inTown ? 'j22.letterTown' : 'j22.letter', { name: robotName(), who: K(who) }, '✉️', 'letter22', { id });

@@ -53,7 +53,7 @@ function skyClears(): void {
 }
 
 /** Goes on with everything that has begun. */
-function d20Run(dt: number): void {
+function goOn(dt: number): void {
   dueThings();
   crossing();
   skyClears();
@@ -63,7 +63,7 @@ function d20Run(dt: number): void {
 /** Every frame, with its real seconds. */
 export function d20Update(dt: number): void {
   if (!DIRECTOR.on || !state.tut.done) return;
-  d20Run(dt);
+  goOn(dt);
   const saved = d20S();
   saved.bt ??= between(DIRECTOR.firstBig);
   saved.qt ??= between(DIRECTOR.quiet);

@@ -15,14 +15,14 @@ export const railsFree = () => !R.train || (R.train.kind === 'own' && R.train.st
 const CARDS = ['mcard-on', 'ft-on', 'cutting', 'pop17-on'];
 
 /** Whether a card, the film or a menu is on the page. */
-function d20Card(): boolean {
+function cardShows(): boolean {
   const marks = globalThis.document?.body?.classList;
   if (marks) for (const card of CARDS) if (marks.contains(card)) return true;
   return false;
 }
 
 /** Nothing is open over the picture. */
-export const nothingOpen = () => !ui('isOpen') && !d20Card();
+export const nothingOpen = () => !ui('isOpen') && !cardShows();
 
 /** A scene, a night, a talk or a greeting runs, or the picture is about to change. */
 export const busy = (): boolean =>

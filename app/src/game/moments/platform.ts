@@ -23,7 +23,7 @@ const IN_SIGHT = -70;
 const ICON = { express: '🚄', freight: '🚂' };
 
 /** Gives the platform back: his own train rolls in again when it is time to park. */
-function d20End(): void {
+function end(): void {
   const moment = d20R();
   moment.cur = null;
   if (!moment.hold) return;
@@ -37,7 +37,7 @@ function d20End(): void {
 /** Waits for an empty platform; true once it is free. It gives up when he does something else or it takes too long. */
 function platformFree(cur: GuestMoment | PassMoment): boolean {
   if (!R.train && !R.passengers.length) return true;
-  if (cur.t > LONGEST.clear || !everyday()) d20End();
+  if (cur.t > LONGEST.clear || !everyday()) end();
   return false;
 }
 
@@ -68,8 +68,8 @@ function guestStep(cur: GuestMoment): void {
   const guest = R.passengers.find(({ id }) => id === cur.pid);
   if (cur.st === 'train') {
     if (guest) guest.g20 = true;
-    else if (cur.t > LONGEST.train) d20End();
-  } else if ((!guest && R.train?.kind !== 'local') || cur.t > LONGEST.bye) d20End();
+    else if (cur.t > LONGEST.train) end();
+  } else if ((!guest && R.train?.kind !== 'local') || cur.t > LONGEST.bye) end();
 }
 
 function sendThrough(cur: PassMoment): void {
@@ -96,7 +96,7 @@ function passStep(cur: PassMoment): void {
   }
   const { train } = R;
   if (train?.state !== 'pass') {
-    d20End();
+    end();
     return;
   }
   if (cur.said || train.x <= IN_SIGHT || !awakeInView() || R.robot.talk) return;
@@ -109,7 +109,7 @@ export function platformStep(dt: number): void {
   const { cur } = d20R();
   if (!cur) return;
   cur.t += dt;
-  if (R.scene !== 'station' || R.night || R.cold) d20End();
+  if (R.scene !== 'station' || R.night || R.cold) end();
   else if (cur.k === 'guest') guestStep(cur);
   else passStep(cur);
 }

@@ -33,7 +33,7 @@ export function bubbles(text: string): string[] {
 }
 
 /** Says a long text in several bubbles, one after the other. */
-function d20Tell(text: string): void {
+function tell(text: string): void {
   later(...bubbles(text).map((talk, i) => ({ at: R.t + FIRST_AFTER + EACH * i, talk })));
 }
 
@@ -44,7 +44,7 @@ export function tellTale(tale: string): void {
   const n = rint(3, 9);
   const key = `story.${tale}`;
   journal(key, { n }, '📖', 'tale20');
-  d20Tell(T(key, { n }));
+  tell(T(key, { n }));
   const about = tale.startsWith('fields') ? 'fields' : 'tracks';
   const t = T('g20.tale.t', { name: robotName() });
   if (live()) ui('sideCard', { kind: 'v11', ic: '📖', t, s: T(`g20.tale.${about}`), sec: 10, open: 'journal' });

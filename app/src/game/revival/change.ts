@@ -77,7 +77,7 @@ function end({ ph }: RevivalChange): void {
 }
 
 /** Calm at the station, with nobody on the platform and nothing else to look at. */
-const rev21Ok = (): boolean =>
+const calm = (): boolean =>
   R.scene === 'station' &&
   d20Ok() &&
   robotHere() &&
@@ -106,5 +106,5 @@ export function rev21Update(dt: number): void {
     if (!change.cut && change.t >= pre) cut(change);
     if (change.t >= pre + post) end(change);
   } else if ((R.rev21w ?? 0) > 0) R.rev21w = R.rev21w! - dt;
-  else if (rev21S().st < rev21Want() && live() && !R.catching && rev21Ok()) startChange();
+  else if (rev21S().st < rev21Want() && live() && !R.catching && calm()) startChange();
 }

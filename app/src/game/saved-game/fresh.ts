@@ -19,7 +19,7 @@ import type {
 import { STB_ORDER } from '../../data/buildings';
 
 /** Weather, train upgrades and the station's festival. */
-const v7Fresh = (): WeatherState => ({
+const freshWeather = (): WeatherState => ({
   puddles: 0,
   cover: 0,
   ty: { n: {}, last: -99, until: 0 },
@@ -37,7 +37,7 @@ const v7Fresh = (): WeatherState => ({
 });
 
 /** Nights: wards, damage, spirits, the night run. */
-const v8Fresh = (): WardState => ({
+const freshWards = (): WardState => ({
   w: {},
   cur: null,
   lastMis: -99,
@@ -55,7 +55,7 @@ const v8Fresh = (): WardState => ({
 });
 
 /** Reasons to come back: board, notes, gifts, keepsakes, rare events, day one hundred. */
-const v11Fresh = (): ReturnState => ({
+const freshReturns = (): ReturnState => ({
   board: null,
   note: null,
   gifts: [],
@@ -95,7 +95,7 @@ export const v12Fresh = (): SoulState => ({
 });
 
 /** The wider world: settlements, radio waves, liveries, story arcs, holidays. */
-const v13Fresh = (): WorldState => ({
+const freshWorld = (): WorldState => ({
   vil: {},
   radio: { on: null, got: {} },
   liv: { own: [], cur: null, last: null },
@@ -280,11 +280,11 @@ export function fresh(): GameState {
     ftQ: [],
     habits: { t: {}, spot: {}, fav: null },
     trip: null,
-    v7: v7Fresh(),
-    v8: v8Fresh(),
-    v11: v11Fresh(),
+    v7: freshWeather(),
+    v8: freshWards(),
+    v11: freshReturns(),
     v12: v12Fresh(),
-    v13: v13Fresh(),
+    v13: freshWorld(),
     debugMonth: null,
   };
 }

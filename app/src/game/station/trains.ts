@@ -13,7 +13,7 @@ const TRAIN_STOP = 6;
 const { F3, W } = CONFIG;
 
 /** It waits a while for whoever is still on the platform. */
-const hold22 = (train: StationTrain) =>
+const waitsForPeople = (train: StationTrain) =>
   R.passengers.length > 0 && train.timer < F3.hold && R.scene === 'station' && live();
 
 function comeIn(train: StationTrain, dt: number): void {
@@ -35,7 +35,7 @@ function standLocal(train: StationTrain, dt: number): void {
     spawnPassenger(carry[i], door22(train, 60 + 60 * i));
   }
   if (train.spawned < carry.length || timer <= 3 + 0.7 * carry.length) return;
-  if (train.bellT == null && hold22(train)) return;
+  if (train.bellT == null && waitsForPeople(train)) return;
   if (bellRung(train)) train.state = 'close';
 }
 

@@ -29,7 +29,7 @@ export function townOpen(id: string): boolean {
 }
 
 /** The rules from before the schedule: by day, train, reputation and level. Older games keep what these had opened. */
-function townOpen0(id: string, place: Town): boolean {
+function openByOldRules(id: string, place: Town): boolean {
   if (state.day < place.day) return false;
   if (place.vil) return vilOpen(id);
   if (!place.big) return true;
@@ -38,11 +38,11 @@ function townOpen0(id: string, place: Town): boolean {
 }
 
 /** The hour of play that opens a place. */
-const v20At = (id: string): number | null => V20.open.find(([place]) => place === id)?.[1] ?? null;
+const openingHour = (id: string): number | null => V20.open.find(([place]) => place === id)?.[1] ?? null;
 
 /** Whole hours of play until a place opens. */
 export function v20Left(id: string): number | string {
-  const at = v20At(id);
+  const at = openingHour(id);
   return at === null ? '?' : Math.max(1, Math.ceil(at - v20H() - 1e-9));
 }
 
@@ -129,7 +129,7 @@ export function v20Load(pre: boolean): void {
   const played = (state.gt / 1440) * 4 * TIME.speedDefault * 60;
   hours.d0 = state.day;
   hours.act = Math.max(state.v16w?.act ?? 0, played);
-  for (const [id, place] of Object.entries(TOWNS)) if (townOpen0(id, place)) hours.open[id] = state.day;
+  for (const [id, place] of Object.entries(TOWNS)) if (openByOldRules(id, place)) hours.open[id] = state.day;
   hours.mig = 1;
   hours.trip = state.stats.trips;
 }

@@ -16,11 +16,11 @@ import { tiedDown } from './now';
 import { THROUGH_NIGHT } from './plan';
 
 /** Activities that he drops to tie the station down. */
-const BREAK7 = new Set(['station', 'rest', 'gather', 'build', 'idle', 'garden', 'chores', 'craft', 'bodywork']);
+const DROPPED = new Set(['station', 'rest', 'gather', 'build', 'idle', 'garden', 'chores', 'craft', 'bodywork']);
 const LONGEST_WAIT = 150;
 
 function secureStation(): void {
-  if (!state.act || !BREAK7.has(state.act.id) || tiedDown()) return;
+  if (!state.act || !DROPPED.has(state.act.id) || tiedDown()) return;
   lifeReset();
   setAct('secure', rint(40, 55));
 }

@@ -85,7 +85,7 @@ function choose(f: YokaiFriend, w: FriendWalker, site: Site | null): void {
 }
 
 /** Nobody stands where another wants to be. */
-function yk16Spread(w: FriendWalker): void {
+function spread(w: FriendWalker): void {
   const taken = [R.robot.x, ...R.resL.map(({ tx }) => tx)];
   for (const other of Object.values(R.yk16L ?? {})) if (other !== w) taken.push(other.tx);
   const free = (x: number) => taken.every((other) => Math.abs(other - x) >= APART);
@@ -105,5 +105,5 @@ export function yk16Plan(f: YokaiFriend, w: FriendWalker, site: Site | null): vo
   w.tx = clamp(w.tx, 4, 176);
   w.tz = clamp(w.tz, 0.05, 1);
   w.t = 18 + rnd() * 22;
-  if (!w.site) yk16Spread(w);
+  if (!w.site) spread(w);
 }

@@ -15,7 +15,7 @@ import { cardWeek } from './week';
 type Painter = (card: Card) => void;
 
 /** The kinds that panels open large. */
-const CARD12: readonly (readonly [kind: string, painter: Painter])[] = [
+const PANEL_CARDS: readonly (readonly [kind: string, painter: Painter])[] = [
   ['passport', cardPassport],
   ['week', cardWeek],
   ['diary', cardDiary],
@@ -25,12 +25,12 @@ const CARD12: readonly (readonly [kind: string, painter: Painter])[] = [
   ['yokai16', cardYokai16],
 ];
 /** Those that stand inside the interface's own cards. */
-const BLOCKS: typeof CARD12 = [
+const BLOCKS: typeof PANEL_CARDS = [
   ['note', cardDiary],
   ['robot', cardPassport],
   ['night', cardNight12],
 ];
-const PAINTERS = new Map([...CARD12, ...BLOCKS]);
+const PAINTERS = new Map([...PANEL_CARDS, ...BLOCKS]);
 
 /** The robot's note for tomorrow as a page of his diary. Its date names the day already. */
 export function asPage(note: CardData): CardData {
@@ -55,6 +55,6 @@ export function card(kind: string, data?: CardData | null): PageCanvas {
   return cardFlush(context);
 }
 
-const kinds = (list: typeof CARD12) => list.map(([kind]) => kind);
-export const CARD_KINDS = kinds(CARD12);
-export const cardKinds = kinds([...CARD12, ...BLOCKS]);
+const kinds = (list: typeof PANEL_CARDS) => list.map(([kind]) => kind);
+export const CARD_KINDS = kinds(PANEL_CARDS);
+export const cardKinds = kinds([...PANEL_CARDS, ...BLOCKS]);

@@ -15,7 +15,7 @@ import { band, CAPTION, E, paperFill } from './paper';
 import { type Painter, painted, souvInk } from './pictures';
 import { placeName } from './place-names';
 
-interface Set12 {
+interface Collection {
   /** The size of a piece's picture, and of the cell that it has with its name. */
   w: number;
   h: number;
@@ -55,7 +55,7 @@ const SETS = {
       (canvas) =>
         postcard(id, canvas),
   },
-} satisfies Record<string, Set12>;
+} satisfies Record<string, Collection>;
 type SetId = keyof typeof SETS;
 
 function setOf({ what, tab, set }: CardData): SetId {
@@ -83,7 +83,7 @@ export function gridOf({ W, H }: Pick<Card, 'W' | 'H'>, [cw, ch]: readonly [numb
 
 const FAINT = '#b8a888';
 
-function missing(card: Card, { w, h }: Set12, paint: Painter, x: number, y: number): void {
+function missing(card: Card, { w, h }: Collection, paint: Painter, x: number, y: number): void {
   const { x: ctx } = card;
   const shape = mk(w, h);
   const mask = shape.getContext();
@@ -116,7 +116,7 @@ function held(ctx: Ctx, set: SetId, paint: Painter, x: number, y: number): void 
 }
 
 function pieceIn(card: Card, set: SetId, piece: Piece, x: number, y: number): void {
-  const kind: Set12 = SETS[set];
+  const kind: Collection = SETS[set];
   const paint = kind.paint(piece);
   if (piece.got) held(card.x, set, paint, x, y);
   else missing(card, kind, paint, x, y);

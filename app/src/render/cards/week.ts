@@ -12,7 +12,7 @@ import { routeMap } from './route-map';
 type Box = readonly [x: number, y: number, w: number, h: number];
 
 /** A small polaroid, held by a strip of tape. */
-function polaroid12(card: Card, [x, y, w, h]: Box, photo: CardPhoto, caption: string | null, tilt: number): void {
+function smallPolaroid(card: Card, [x, y, w, h]: Box, photo: CardPhoto, caption: string | null, tilt: number): void {
   const { x: ctx } = card;
   R(ctx, x + 2, y + 3, w, h, 'rgba(40,24,10,0.25)');
   R(ctx, x, y, w, h, '#fbf8f0');
@@ -64,7 +64,7 @@ function pictures(card: Card, route: readonly Stop[]): void {
     const photo = given[i] ?? { city: route[i]?.id ?? 'station' };
     const { caption, cap } = photo as { caption?: string | null; cap?: string | null };
     const box: Box = sq ? [16 + 112 * i, 38 + 6 * (i % 2), 104, 98] : [16 + 80 * i, 36 + 5 * (i % 2), 72, 74];
-    polaroid12(card, box, photo, d.captions?.[i] ?? caption ?? cap ?? null, i % 2 ? -2 : 2);
+    smallPolaroid(card, box, photo, d.captions?.[i] ?? caption ?? cap ?? null, i % 2 ? -2 : 2);
   }
 }
 

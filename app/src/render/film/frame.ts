@@ -34,7 +34,7 @@ interface Turn {
   kind: 'dim' | 'light';
   col: string;
 }
-const CUT14: readonly Turn[] = [
+const TURNS: readonly Turn[] = [
   { tr: 0.7, kind: 'dim', col: '#05060c' },
   { tr: 0.8, kind: 'dim', col: '#05060c' },
   { tr: 0.6, kind: 'light', col: '#9af8ff' },
@@ -46,7 +46,7 @@ const OUT_OF_THE_NIGHT = 0.05;
 
 /** How far a shot has turned into the next, 0 to 1. */
 export function turned(shot: number, t: number): number {
-  const turn = CUT14[shot];
+  const turn = TURNS[shot];
   if (!turn) return 0;
   const share = Math.min(LONGEST_TURN, turn.tr / cutDur(shot));
   return clamp((t - (1 - share)) / share, 0, 1);
@@ -66,7 +66,7 @@ export function develop(shot: number, t: number, clock: number): void {
   if (k < 0.5) expose(shot, t, clock);
   else expose(shot + 1, 0, clock);
   if (k > 0) {
-    const { kind, col } = CUT14[shot];
+    const { kind, col } = TURNS[shot];
     const height = Math.sin(k * Math.PI);
     washFrame(col, kind === 'dim' ? (round(10 * height) / 10) * 0.96 : 0.92 * height);
   }

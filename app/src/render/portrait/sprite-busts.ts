@@ -61,7 +61,7 @@ function drum(ctx: Ctx): void {
   disc(ctx, 40, 38, 2, '#c89a3a');
 }
 
-const YP8: readonly Portrayed[] = [
+const PORTRAYED: readonly Portrayed[] = [
   { id: 'hitotsume', bg: ['#ffe4b8', '#e89a5a'], frame: '#2a3e72', src: [0, 0, 25, 24], deco: planks },
   { id: 'ittan_momen', bg: ['#2a3a6a', '#0e1230'], frame: '#e8eef8', src: [9, 0, 24, 24], deco: crescent },
   { id: 'nurikabe', bg: ['#c8e0a8', '#4a7a4a'], frame: '#5a5244', src: [4, 1, 24, 24], deco: tufts },
@@ -82,5 +82,5 @@ const painterOf =
   };
 
 export const spriteBusts: Readonly<Record<string, Bust>> = Object.fromEntries(
-  YP8.map((record) => [record.id, painterOf(record)]),
+  PORTRAYED.map((record) => [record.id, painterOf(record)]),
 );

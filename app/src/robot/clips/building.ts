@@ -11,10 +11,10 @@ import { HEAVY, LOCO } from './traits';
 const { PI, sin, cos, max, min } = Math;
 
 /** The step he works on at a building site, or null. */
-const J16 = (): JobStep | null => moment.params.job ?? null;
+const jobNow = (): JobStep | null => moment.params.job ?? null;
 
 /** The clip of each step of a job. */
-const JOB16: ReadonlyMap<string, string> = new Map([
+const CLIPS: ReadonlyMap<string, string> = new Map([
   ['measure', 'b16_measure'],
   ['saw', 'b16_saw'],
   ['hammer', 'b16_hammer'],
@@ -36,7 +36,7 @@ export function job16Anim(job: Maybe<JobStep>, anim: string): string | null {
     if (item === 'ribbon') return 'b16_ribbon';
     return anim === 'celebrate' || anim === 'wave' ? null : 'b16_admire';
   }
-  return JOB16.get(step) ?? null;
+  return CLIPS.get(step) ?? null;
 }
 
 /** The work point: where a stake stands, a tape ends, chips fly. */
@@ -48,7 +48,7 @@ function workAt(P: Pose, x: number, y: number): void {
 /** He stretches the tape along the ground or a beam, and now and then measures twice. */
 export const b16_measure: Clip = (P, c, ta, t) => {
   const u = fr(ta / 2.4);
-  const job = J16();
+  const job = jobNow();
   const up = (job?.high ?? 0) > 0.2;
   const out = u < 0.4 ? ease(u / 0.4) : u < 0.78 ? 1 : 1 - ein((u - 0.78) / 0.12);
   P.turn = 0.8;
@@ -116,7 +116,7 @@ function stroke(job: JobStep | null, ta: number, blow: number, usual: number): n
 
 /** He drives stakes and nails, dresses stones and fixes the ridge. */
 export const b16_hammer: Clip = (P, c, ta) => {
-  const job = J16();
+  const job = jobNow();
   const item = job?.item;
   const low = LOW_WORK.has(item);
   const top = item === 'top';
@@ -186,7 +186,7 @@ const TAP = 0.66;
 
 /** He takes tiles from the stack, lays them on the roof and taps them home. */
 export const b16_tile: Clip = (P, c, ta, t) => {
-  const u = stroke(J16(), ta, TAP, 1.5);
+  const u = stroke(jobNow(), ta, TAP, 1.5);
   P.turn = 0.8;
   P.expr = 'focus';
   P.ly = -1;
@@ -233,7 +233,7 @@ export const b16_brush: Clip = (P, c, ta) => {
   P.item = 'brush';
   P.ia = lerp(-1.1, -1.9, up);
   fists(P);
-  if (J16()?.item === 'paper') {
+  if (jobNow()?.item === 'paper') {
     hands(P, c, 7, lerp(-6, -17, up), 6, -10);
   } else {
     hands(P, c, 7, lerp(-6, -17, up), 1, -6);
@@ -261,7 +261,7 @@ export const b16_fetch: Clip = (P, c, ta) => {
   hands(P, c, lerp(4, 6, d), y, lerp(3, 5, d), y);
   fists(P);
   if (u > 0.5 && u < 0.6) P.mouth = 'o';
-  const item = J16()?.item;
+  const item = jobNow()?.item;
   if (u < 0.55 || !item || item === 'tape') return;
   P.item = item;
   P.hm = holdMode(item);
@@ -271,7 +271,7 @@ export const b16_fetch: Clip = (P, c, ta) => {
 export const b16_put: Clip = (P, c, ta) => {
   const u = min(1, ta);
   const d = u < 0.5 ? ease(u / 0.5) : 1 - ease((u - 0.5) / 0.5);
-  const item = J16()?.item || c.hold;
+  const item = jobNow()?.item || c.hold;
   P.turn = 0.8;
   P.expr = u > 0.7 ? 'smile' : 'focus';
   crouch(P, c, 0.9 * d);
@@ -359,7 +359,7 @@ function climbLoad(P: Pose, c: RigConfig): void {
 
 /** Up or down the ladder, seen from behind, looking where he climbs. The site moves him, the rungs stay. */
 export const b16_climb: Clip = (P, c, _ta, _t, L) => {
-  const job = J16();
+  const job = jobNow();
   P.turn = 0;
   P.view = 'back';
   P.expr = 'focus';

@@ -185,7 +185,7 @@ export const petted: Clip = (P, c, ta, t) => {
 };
 
 /** Hand to hand, giving or taking. */
-function give21(P: Pose, c: RigConfig, ta: number, t: number, L: Motion, take: boolean): void {
+function handOver(P: Pose, c: RigConfig, ta: number, t: number, L: Motion, take: boolean): void {
   const u = fr(ta / 3.2);
   const passed = u >= 0.46;
   const has = passed === take;
@@ -212,8 +212,8 @@ function give21(P: Pose, c: RigConfig, ta: number, t: number, L: Motion, take: b
   P.give = ext;
   if (passed && u < 0.56) effect(P, 'glint', (u - 0.46) / 0.1);
 }
-export const give: Clip = (P, c, ta, t, L) => give21(P, c, ta, t, L, false);
-export const take: Clip = (P, c, ta, t, L) => give21(P, c, ta, t, L, true);
+export const give: Clip = (P, c, ta, t, L) => handOver(P, c, ta, t, L, false);
+export const take: Clip = (P, c, ta, t, L) => handOver(P, c, ta, t, L, true);
 
 export const celebrate: Clip = (P, c, ta) => {
   const u = fr(ta);

@@ -50,7 +50,7 @@ export const walk_down: Clip = (P, c, _ta, t, L) => walkDepth(P, c, t, L, false)
 export const walk_up: Clip = (P, c, _ta, t, L) => walkDepth(P, c, t, L, true);
 
 /** The driver at his desk. The cab's picture says where levers and windows are. */
-const drive19: Clip = (P, c, _ta, t) => {
+const driveAtDesk: Clip = (P, c, _ta, t) => {
   const cab = moment.params.cab!;
   P.turn = cab.turn ?? 0.8;
   P.view = null;
@@ -89,7 +89,7 @@ const drive19: Clip = (P, c, _ta, t) => {
 
 export const drive: Clip = (P, c, ta, t, L) => {
   if (moment.params.cab) {
-    drive19(P, c, ta, t, L);
+    driveAtDesk(P, c, ta, t, L);
     return;
   }
   P.turn = 0;

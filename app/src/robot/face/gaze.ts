@@ -50,7 +50,7 @@ const E: RigEyeState = {
 const lodOf = (scale: number) => (scale < 3 ? 1 : scale % 3 === 0 ? 3 : scale % 2 === 0 ? 2 : 1);
 
 /** −1, 0 or 1. */
-const q3 = (v: number, th: number) => (v > th ? 1 : v < -th ? -1 : 0);
+const signBeyond = (v: number, th: number) => (v > th ? 1 : v < -th ? -1 : 0);
 
 /** He follows an event and nobody holds his eyes elsewhere. */
 const follows = (st: RigParams) => !!st.look && !st.target;
@@ -195,10 +195,10 @@ function quantise(blush: number, arched: boolean): RigEyeState {
   E.r = r;
   E.nL = clamp(round(E.lidL * 3 * r), 0, 3 * r);
   E.nR = clamp(round(E.lidR * 3 * r), 0, 3 * r);
-  E.gx = r === 1 ? q3(E.px, 0.25) : round(4 * E.px) / 4;
-  E.gy = r === 1 ? q3(E.py, 0.3) : round(4 * E.py) / 4;
-  E.lx = q3(E.px, 0.62);
-  E.ly = min(q3(E.py, 0.62), arched ? 0 : 1);
+  E.gx = r === 1 ? signBeyond(E.px, 0.25) : round(4 * E.px) / 4;
+  E.gy = r === 1 ? signBeyond(E.py, 0.3) : round(4 * E.py) / 4;
+  E.lx = signBeyond(E.px, 0.62);
+  E.ly = min(signBeyond(E.py, 0.62), arched ? 0 : 1);
   E.gq = round(3 * E.glow);
   E.bl = min(2, blush);
   return E;

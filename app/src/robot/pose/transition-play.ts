@@ -57,7 +57,7 @@ function moveBody(P: Pose, c: RigConfig, kind: PartKind, u: number, n: number): 
 const point = { x: 0, y: 0 };
 
 /** Where a hand goes for a thing, relative to its shoulder. The next call overwrites the answer. */
-function pt21(kind: PartKind, P: Pose, c: RigConfig, far: boolean, reach: number): Readonly<typeof point> {
+function reachFor(kind: PartKind, P: Pose, c: RigConfig, far: boolean, reach: number): Readonly<typeof point> {
   if (kind === 'stow' || kind === 'draw') {
     point.x = far ? -1.2 : -2.8;
     point.y = -0.4;
@@ -245,9 +245,9 @@ function squat(P: Pose, c: RigConfig, q: number): void {
 function moveHands(P: Pose, c: RigConfig, L: Motion): void {
   const reach = L.tdx === null ? 8 : clamp(abs(L.tdx) - 7, 6.5, 10);
   if (act.to) {
-    let { x, y } = pt21(act.to, P, c, act.far, reach);
+    let { x, y } = reachFor(act.to, P, c, act.far, reach);
     if (act.from) {
-      const start = pt21(act.from, P, c, act.far, reach);
+      const start = reachFor(act.from, P, c, act.far, reach);
       x = lerp(start.x, x, act.along);
       y = lerp(start.y, y, act.along);
     }
@@ -260,7 +260,7 @@ function moveHands(P: Pose, c: RigConfig, L: Motion): void {
     }
   }
   if (act.farWeight > 0) {
-    const { x, y } = pt21(act.farTo, P, c, true, reach);
+    const { x, y } = reachFor(act.farTo, P, c, true, reach);
     P.hFx = lerp(P.hFx, x, act.farWeight);
     P.hFy = lerp(P.hFy, y, act.farWeight);
   }

@@ -63,7 +63,7 @@ const robotsSite = () => site16('building') ?? site16();
 
 let look: PersonLook | undefined;
 /** The carter dresses as he did when he first came. */
-function carter16(): unknown {
+function carterLook(): unknown {
   if (look === undefined) look = ask('look of the carter', () => QM.Actors?.placeLook('village', season(), 16, 'tr'));
   return look;
 }
@@ -94,7 +94,7 @@ function keepCarter(list: Helper[], { o, sd }: BuildSite, phase: SitePhase): voi
   const waits = phase === 'deliver' && sd.kinds.some((kind) => shortOf(o, sd, kind) > 0);
   if (waits && i < 0) {
     const { x, z } = sd.cart;
-    const place = { x: x + 6 * sd.side, z, dir: -sd.side, look: carter16() };
+    const place = { x: x + 6 * sd.side, z, dir: -sd.side, look: carterLook() };
     Object.assign(join(list, CARTER, 'deliver', 9999), place);
   } else if (!waits && i >= 0) list.splice(i, 1);
 }

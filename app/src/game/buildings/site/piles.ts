@@ -12,7 +12,7 @@ const { PHASES } = V16;
 const HAIR = 1e-6;
 
 /** How far a phase is at a moment of the build, 0..1. */
-function prog16(phase: SitePhase, current: number, inner: number): number {
+function progressOf(phase: SitePhase, current: number, inner: number): number {
   const i = PHASES.indexOf(phase);
   return i < current ? 1 : i > current ? 0 : inner;
 }
@@ -34,8 +34,8 @@ export function pileB16(plan: SitePlan, kind: PileKind, { i, inner }: PhaseNow):
   let end = 0;
   for (const phase in uses) {
     const share = uses[phase as SitePhase]!;
-    used += share * prog16(phase as SitePhase, i, inner);
-    end += share * prog16(phase as SitePhase, i, 1);
+    used += share * progressOf(phase as SitePhase, i, inner);
+    end += share * progressOf(phase as SitePhase, i, 1);
   }
   bounds.lo = Math.max(0, Math.floor(full * (1 - end) + HAIR));
   bounds.hi = Math.max(0, Math.ceil(full * (1 - used) - HAIR));

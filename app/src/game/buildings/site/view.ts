@@ -108,7 +108,7 @@ function showHelpers({ view, helpers }: Shown, site: BuildSite, list: readonly H
   yk16Helpers(site, view.helpers);
 }
 
-function siteView16(site: BuildSite, as: Shown, list: readonly Helper[] | undefined): SiteView {
+function showSite(site: BuildSite, as: Shown, list: readonly Helper[] | undefined): SiteView {
   const { kind, id, o, sd, done, second } = site;
   const { view } = as;
   const now = done ? phaseAt(1) : piles16(o, sd);
@@ -139,10 +139,10 @@ export function sitesView16(v: StationView): void {
   v.site = null;
   const building = site16('building');
   const finished = building?.done;
-  if (building) sites.push(siteView16(building, SHOWN.building, R.h16?.list));
+  if (building) sites.push(showSite(building, SHOWN.building, R.h16?.list));
   const second = building && !finished ? site22() : null;
-  if (second) sites.push(siteView16(second, SHOWN.second, R.h22?.list));
+  if (second) sites.push(showSite(second, SHOWN.second, R.h22?.list));
   const ward = site16('ward');
-  if (ward) sites.push(siteView16(ward, SHOWN.ward, building ? undefined : R.h16?.list));
+  if (ward) sites.push(showSite(ward, SHOWN.ward, building ? undefined : R.h16?.list));
   v.site = (state.act?.id === 'ward' && ward ? SHOWN.ward.view : sites[0]) ?? null;
 }

@@ -116,7 +116,7 @@ function face(r: RobotBody, step: SiteStep, { sd }: BuildSite): void {
   else faceX(r, step.s === 'tea' ? resident(step.to)!.x : sd.x, 1);
 }
 
-function start16(c: SiteCycle, step: SiteStep): void {
+function beginStep(c: SiteCycle, step: SiteStep): void {
   const { brave } = traits16();
   if (step.s === 'fetch') c.got = null;
   else if (step.twice) {
@@ -132,7 +132,7 @@ function start16(c: SiteCycle, step: SiteStep): void {
   }
 }
 
-function hit16(c: SiteCycle, step: SiteStep): void {
+function strike(c: SiteCycle, step: SiteStep): void {
   c.n++;
   c.struck = c.t;
   if (step.ribbon) sfx16('ribbon', undefined, true);
@@ -141,7 +141,7 @@ function hit16(c: SiteCycle, step: SiteStep): void {
 
 const thud = (thing: string | undefined) => (thing === 'tile' ? sfx16('tile') : sfx16('plank', thing));
 
-function end16(c: SiteCycle, step: SiteStep, site: BuildSite): void {
+function endStep(c: SiteCycle, step: SiteStep, site: BuildSite): void {
   if (step.s === 'fetch') {
     c.got = take16(site, step.take!, step.from!) ? step.take! : null;
     if (c.got) thud(c.got);
@@ -156,15 +156,15 @@ function work(c: SiteCycle, step: SiteStep, site: BuildSite, dt: number): void {
   if (!c.at) {
     c.at = true;
     c.t = c.hit = c.struck = 0;
-    start16(c, step);
+    beginStep(c, step);
   }
   if (step.hits && c.t >= c.hit) {
-    hit16(c, step);
+    strike(c, step);
     c.hit += step.hits;
   }
   c.t += dt;
   if (c.t < step.dur) return;
-  end16(c, step, site);
+  endStep(c, step, site);
   c.last = step;
   next(c);
 }
@@ -176,7 +176,7 @@ const itemOf = (c: SiteCycle, step: SiteStep) =>
   (step.s === 'carry' ? (c.got ?? step.item) : step.s === 'fetch' ? step.take : step.item) ?? null;
 
 /** `there`: he does the step's work, and isn't on his way to it. */
-function job16(r: RobotBody, c: SiteCycle, step: SiteStep, site: BuildSite, there: boolean): void {
+function showJob(r: RobotBody, c: SiteCycle, step: SiteStep, site: BuildSite, there: boolean): void {
   job.step = step.s;
   job.item = itemOf(c, step);
   job.phase = site.done ? PHASES[PHASES.length - 1] : phaseAt(site.o.p).phase;
@@ -219,7 +219,7 @@ function finish(r: RobotBody, c: SiteCycle, site: BuildSite, dt: number): 'go' |
     climbTo(r, c, 0, dt);
     keepHeight(r, dt);
   }
-  if (c.last) job16(r, c, c.last, site, !high);
+  if (c.last) showJob(r, c, c.last, site, !high);
   c.re = !high;
   return high ? 'go' : 'done';
 }
@@ -243,7 +243,7 @@ export function siteWork(r: RobotBody, dt: number, site: BuildSite): 'go' | 'don
     face(r, step, site);
     work(c, step, site, dt);
   }
-  job16(r, c, step, site, there);
+  showJob(r, c, step, site, there);
   return 'go';
 }
 

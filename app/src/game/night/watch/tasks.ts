@@ -20,13 +20,13 @@ const MIDDLE = 90;
 const USUAL = ((PHASES.night[1] - PHASES.night[0]) * 60) / (TIME.speedDefault * 60);
 
 /** Faster nights have shorter occupations. */
-const n20K = () => clamp(USUAL / rate(), 0.12, 1);
+const lengthFactor = () => clamp(USUAL / rate(), 0.12, 1);
 
 const weather = () => state.today?.weather ?? 'clear';
 
 /** Weather in which he stays under a roof. */
-const n20Bad = () => weather() === 'storm' || weather() === 'heavy_rain' || tyNow();
-const wet = () => n20Bad() || weather() === 'rain';
+const stormy = () => weather() === 'storm' || weather() === 'heavy_rain' || tyNow();
+const wet = () => stormy() || weather() === 'rain';
 const dry = () => !wet();
 const openSky = () => weather() === 'clear' || weather() === 'cloudy';
 
@@ -35,7 +35,7 @@ export const n20Lit = () => (state.station?.n20lit ?? 0) | 0;
 const ALL_LIT = (1 << NIGHT20.andon.length) - 1;
 
 const CAN: Record<NightTaskId, () => boolean> = {
-  round: () => !n20Bad(),
+  round: () => !stormy(),
   andon: () => dry() && n20Lit() !== ALL_LIT,
   out: () => n20Lit() > 0,
   tea: () => true,
@@ -193,7 +193,7 @@ const STEPS: Record<NightTaskId, (occ: number, k: number) => WatchStep[]> = {
 
 /** The steps of an occupation. */
 export function n20Build(id: string): WatchStep[] {
-  const k = n20K();
+  const k = lengthFactor();
   const occ = between(NIGHT20.occSec) * k;
   return own(STEPS, id)?.(occ, k) ?? stay({ x: 92, z: 0.4 }, [['idle', null, 0.5 * occ]]);
 }

@@ -71,7 +71,7 @@ function fromBag(w: NightWatch, pool: readonly string[]): string | undefined {
 }
 
 /** Turns to the next occupation. */
-function n20Choose(w: NightWatch): void {
+function choose(w: NightWatch): void {
   const { first, pool } = OCCUPATIONS[w.part === 'dawn' ? 'DAWN' : 'EVE'];
   const due = first[w.n];
   const id = (due && n20Can(due) ? due : fromBag(w, pool)) ?? 'tea';
@@ -130,7 +130,7 @@ function work(w: NightWatch, step: WatchStep, dt: number): void {
 /** `dt` in real seconds. */
 export function n20Update(dt: number, a: Activity): void {
   const w = watchOf(a);
-  if (!w.steps) n20Choose(w);
+  if (!w.steps) choose(w);
   const step = w.steps![w.i];
   const r = R.robot;
   r.holding = step.hold;

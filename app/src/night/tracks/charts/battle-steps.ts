@@ -5,7 +5,7 @@ import { RULES } from './battle-rules';
 import { beatBonus, type ChartSource, FIRST_BAR, NEARLY, type Sounding } from './source';
 
 /** How much a hit weighs. What isn't named here never makes a note. */
-const W2: Record<string, number> = {
+const WEIGHTS: Record<string, number> = {
   ...{ odaiko: 5, taiko: 4.5, tom: 3, pon: 3, ka: 2, kick: 1.2, snare: 1, clap: 1, shime: 0.5 },
   ...{ sham: 3, koto: 3, lead: 3, shaku: 3, choir: 2, crash: 2, gong: 3, pad: 0.4 },
 };
@@ -51,12 +51,12 @@ export function soundingSteps({ score, stepDur }: ChartSource): Step[] {
   const steps = new Map<string, Step>();
   for (const event of score) {
     const { s, i, n, v, d } = event;
-    if (!W2[i]) continue;
+    if (!WEIGHTS[i]) continue;
     // Swung steps stay apart from those of the even grid.
     const key = s.toFixed(3);
     const step: Step = steps.get(key) ?? { s, weight: 0, long: 0 };
     steps.set(key, step);
-    step.weight += W2[i] * v;
+    step.weight += WEIGHTS[i] * v;
     const place = MEL.indexOf(i);
     if (place >= 0 && (step.melody === undefined || place < MEL.indexOf(step.melody))) {
       step.melody = i;

@@ -12,7 +12,7 @@ const { sin, cos, PI } = Math;
 /** Where the chair stands, and its height in pixels of his rig. */
 export const CAB17 = { x: 40, y: 252, seat: 18 };
 
-const DG3 = [
+const DIGITS = [
   ['XXX', 'X.X', 'X.X', 'X.X', 'XXX'],
   ['.X.', 'XX.', '.X.', '.X.', 'XXX'],
   ['XXX', '..X', 'XXX', 'X..', 'XXX'],
@@ -30,7 +30,7 @@ function speedDigits(x: Ctx, kmh: number): void {
   R(x, 82, 140, 17, 5, '#1a1a20');
   const text = String(kmh);
   for (let i = 0; i < text.length; i++) {
-    map(x, DG3[Number(text[i])] ?? [], { X: '#9affc8' }, 84 + 4 * (i + 3 - text.length), 140);
+    map(x, DIGITS[Number(text[i])] ?? [], { X: '#9affc8' }, 84 + 4 * (i + 3 - text.length), 140);
   }
 }
 

@@ -27,13 +27,13 @@ function lunchBox(x: Ctx, X: number): void {
   R(x, X + 8, 14, 2, 1, '#4e9a3a');
 }
 
-const ADS17: readonly Ad[] = [
+const ADS: readonly Ad[] = [
   { x: 44, colour: '#4a8ac8', accent: '#c8302a', picture: mountain },
   { x: 108, colour: '#e8a040', accent: '#e84a3a', picture: lunchBox },
 ];
 
 export function hangingAds(x: Ctx, t: number, moving: boolean): void {
-  ADS17.forEach(({ x: at, colour, accent, picture }, i) => {
+  ADS.forEach(({ x: at, colour, accent, picture }, i) => {
     const X = at + (moving ? round(Math.sin(1.9 * t + 1.7 * i)) : 0);
     R(x, at + 3, 0, 1, 7, '#8a8a92');
     R(x, at + 24, 0, 1, 7, '#8a8a92');
@@ -133,11 +133,11 @@ function foreground(dirt: number): CachedLayer {
   return { c, t: null, tk: '' };
 }
 
-const PX17: CachedLayer[] = [];
+const foregrounds: CachedLayer[] = [];
 
 /** Only grime shows on the seats: the grades below it share a picture, and so do those above. */
 export function pax17Kit(clean = 0.85): CachedLayer {
   const dirt = dirtOf(clean) > 1 ? 2 : 0;
-  PX17[dirt] ??= foreground(dirt);
-  return PX17[dirt];
+  foregrounds[dirt] ??= foreground(dirt);
+  return foregrounds[dirt];
 }

@@ -47,7 +47,7 @@ function pilotLamps(x: Ctx, t: number, moving: boolean, warned: boolean, presses
   P(x, c0 + 32, cy + 8, env.dark > 0.45 || tun19() ? '#5ab4ff' : '#203040');
 }
 
-function cut19(x: Ctx, t: number, moving: boolean, speed: number): void {
+function driveBySignals(x: Ctx, t: number, moving: boolean, speed: number): void {
   const s = signalAt(RIDE.d);
   const warned = moving && yellowAt(RIDE.d) && s > 0.28 && s < 0.42;
   const presses = warned && s > 0.36;
@@ -88,7 +88,7 @@ export function cabLive15(x: Ctx, t: number, moving: boolean, rains: boolean): v
     const a = i === 1 ? PI * (0.85 + 1.2 * v) : PI * (1.35 + 0.08 * i + 0.04 * sin((1.1 + i) * t));
     line(x, cx, cy, round(cx + 1.6 * cos(a)), round(cy + 1.6 * sin(a)), i === 1 ? '#d8343e' : '#2a2a30');
   });
-  if (on19()) cut19(x, t, moving, RIDE.v);
+  if (on19()) driveBySignals(x, t, moving, RIDE.v);
   else olderLevers(x, t, v, rains);
 }
 

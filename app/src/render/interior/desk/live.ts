@@ -13,7 +13,7 @@ const { sin, cos, PI, floor } = Math;
 const RED = '#d8343e';
 const BLACK = '#2a2a30';
 
-function needle19(x: Ctx, dial: Dial, value: number, colour: string, inset: number): void {
+function needle(x: Ctx, dial: Dial, value: number, colour: string, inset: number): void {
   line(x, dial.x, dial.y, ...onDial(dial, clamp(value, 0, 1), dial.r - inset), colour);
 }
 
@@ -33,11 +33,11 @@ function levers(x: Ctx): void {
 function needles(x: Ctx, t: number, v: number): void {
   const { spd, m1, m2 } = C19;
   const { brk } = CS19;
-  needle19(x, spd, (1.1 * v) / 120, RED, 3);
-  needle19(x, m1, 0.62 + 0.015 * sin(0.6 * t), RED, 3);
-  needle19(x, m1, 0.55 - 0.25 * brk, BLACK, 4);
-  needle19(x, m2, 0.05 + 0.55 * brk, RED, 3);
-  needle19(x, m2, 0.6 - 0.22 * brk, BLACK, 4);
+  needle(x, spd, (1.1 * v) / 120, RED, 3);
+  needle(x, m1, 0.62 + 0.015 * sin(0.6 * t), RED, 3);
+  needle(x, m1, 0.55 - 0.25 * brk, BLACK, 4);
+  needle(x, m2, 0.05 + 0.55 * brk, RED, 3);
+  needle(x, m2, 0.6 - 0.22 * brk, BLACK, 4);
   for (const dial of [spd, m1, m2]) R(x, dial.x - 1, dial.y - 1, 2, 2, BLACK);
 }
 

@@ -10,7 +10,7 @@ import { WXS } from '../../weather/state';
 import { itRains, round } from '../watch/places';
 
 type Puddle = readonly [x: number, y: number, r: number];
-const N20PT: readonly Puddle[] = [
+const TALL_PUDDLES: readonly Puddle[] = [
   [44, 171, 9],
   [112, 168, 7],
   [156, 172, 6],
@@ -36,7 +36,7 @@ const waters: Water[] = [];
 
 const full = () => min(1, 2 * WXS.puddles);
 const shown = (wide: boolean): readonly Puddle[] =>
-  WXS.puddles <= 0.12 || itRains() ? NONE : wide ? WSTB.puddles : N20PT;
+  WXS.puddles <= 0.12 || itRains() ? NONE : wide ? WSTB.puddles : TALL_PUDDLES;
 const NONE: readonly Puddle[] = [];
 
 /** Before anybody is drawn: whoever comes after this hides a part of them. */

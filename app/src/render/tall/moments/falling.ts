@@ -22,8 +22,8 @@ export function firstsnow(ctx: Ctx): void {
   }
 }
 
-const RBW21 = ['#f6c0d0', '#fde2ea', '#f0a0bc'] as const;
-const petalColour = (i: number) => RBW21[i % 3];
+const PETALS = ['#f6c0d0', '#fde2ea', '#f0a0bc'] as const;
+const petalColour = (i: number) => PETALS[i % 3];
 
 /** Petals on the ground, in drifts and thickest along the edges. */
 function carpet(ctx: Ctx): void {

@@ -42,7 +42,7 @@ function stand({ kit, st, rows }: Place, kind: keyof typeof streetThings, X: num
   beforeHouses(kit, X - 2, X + need + 2, () => streetThings[kind](kit, kit.fx, X, foot, st, rows));
 }
 
-function p20Far(place: Place, kind: keyof typeof streetThings, need: number, salt: number, foot = 202): number {
+function standFar(place: Place, kind: keyof typeof streetThings, need: number, salt: number, foot = 202): number {
   const X = p20FarX(place.kit, place.d, need, salt);
   if (X >= 0) stand(place, kind, X, need, foot);
   return X;
@@ -56,7 +56,7 @@ function beforeShops(place: Place, once: Set<string>, asphalt: boolean): void {
   const tanuki = TANUKI.has(kit.id);
   if (SOBA[kit.id] && !once.has('soba') && (d.k !== 'shops' || !st.vil)) {
     const need = tanuki ? 34 : 16;
-    const X = p20Far(place, 'soba', need, 1);
+    const X = standFar(place, 'soba', need, 1);
     if (X >= 0) {
       once.add('soba');
       if (tanuki && !once.has('tanuki')) {
@@ -65,24 +65,24 @@ function beforeShops(place: Place, once: Set<string>, asphalt: boolean): void {
       }
     }
   }
-  if (tanuki && !once.has('tanuki') && p20Far(place, 'tanuki', 18, 2, 203) >= 0) once.add('tanuki');
-  if (d.type === 'onsen' && !once.has('koi') && p20Far(place, 'koipond', 36, 3, 204) >= 0) once.add('koi');
+  if (tanuki && !once.has('tanuki') && standFar(place, 'tanuki', 18, 2, 203) >= 0) once.add('tanuki');
+  if (d.type === 'onsen' && !once.has('koi') && standFar(place, 'koipond', 36, 3, 204) >= 0) once.add('koi');
   if (!asphalt) return;
   if (!once.has('psign')) {
-    const X = p20Far(place, 'psign', 40, 4);
+    const X = standFar(place, 'psign', 40, 4);
     if (X >= 0) {
       once.add('psign');
       kit.fx.drawImage(carFor(X), X + 13, rows.road0 - 11);
     }
   }
-  if (hash(0.13 * d.x0) < 0.6) p20Far(place, 'cones', 24, 5, 203);
+  if (hash(0.13 * d.x0) < 0.6) standFar(place, 'cones', 24, 5, 203);
 }
 
 function beforeHomes(place: Place): void {
   const { x0, x1 } = place.d;
-  p20Far(place, 'hedge', 36, 6);
-  if (x1 - x0 > 150) p20Far(place, 'hedge', 36, 7);
-  if (hash(0.31 * x0) < 0.7) p20Far(place, 'cones', 24, 8, 203);
+  standFar(place, 'hedge', 36, 6);
+  if (x1 - x0 > 150) standFar(place, 'hedge', 36, 7);
+  if (hash(0.31 * x0) < 0.7) standFar(place, 'cones', 24, 8, 203);
 }
 
 const FARMS = new Set(['paddies', 'asukafields', 'teafield', 'shibazuke']);
@@ -110,7 +110,7 @@ export function p20District(kit: StreetKit, d: LayoutDistrict, st: StreetStyle, 
   const asphalt = ASPH.has(kit.id) && !dirt;
   if (type === 'shops' || type === 'onsen') beforeShops(place, kit.p20, asphalt);
   else if (type === 'homes' && !dirt) beforeHomes(place);
-  else if (type === 'station' && kit.id === 'kyoto') p20Far(place, 'kimono', 30, 9, 203);
+  else if (type === 'station' && kit.id === 'kyoto') standFar(place, 'kimono', 30, 9, 203);
   if (type === 'homes' || (FARMS.has(k) && dirt)) parked(place, dirt);
 }
 

@@ -11,13 +11,13 @@ const { abs, floor, min, round, sin } = Math;
 
 const HIGH = 92;
 /** Rows below the pole's top, sag over a full span, colour; the last one hangs loose. */
-const P20W = [
+const WIRES = [
   [2, 3, '#3a3440'],
   [5, 5, '#2a2430'],
   [12, 6, '#3a3440'],
   [31, 10, '#2a2430'],
 ] as const;
-const [, , , LOOSE] = P20W;
+const [, , , LOOSE] = WIRES;
 const FULL = 150;
 
 const DARK = '#5a5650';
@@ -82,7 +82,7 @@ export function p20Span(span: number, push?: number): Surface {
   const x = sprite.getContext();
   const m = min(1, span / FULL);
   if (push !== undefined) hang(x, span, 0, (LOOSE[1] + push) * m, LOOSE[2]);
-  else for (const [top, sag, colour] of P20W) if (top !== LOOSE[0]) hang(x, span, top, sag * m, colour);
+  else for (const [top, sag, colour] of WIRES) if (top !== LOOSE[0]) hang(x, span, top, sag * m, colour);
   return sprite;
 }
 

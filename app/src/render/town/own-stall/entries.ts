@@ -23,10 +23,13 @@ export interface FoundFigure extends TownFigure {
   i: number;
 }
 
-const WST14: StallFigure = { kind: 'st14', x: 0, wy: 0, z: 0, src: null, cx: null };
-const WCU14: CustomerFigure = { kind: 'cu14', x: 0, wy: 0, z: 0, look: null, key: '', dir: -1, anim: 'idle' };
+const stallFigure: StallFigure = { kind: 'st14', x: 0, wy: 0, z: 0, src: null, cx: null };
+const customerFigure: CustomerFigure = { kind: 'cu14', x: 0, wy: 0, z: 0, look: null, key: '', dir: -1, anim: 'idle' };
 const MOST = 12;
-const WFD14 = Array.from({ length: MOST }, (_, i): FoundFigure => ({ kind: 'fd14', id: '', x: 0, wy: 0, z: 0, i }));
+const foundFigures = Array.from(
+  { length: MOST },
+  (_, i): FoundFigure => ({ kind: 'fd14', id: '', x: 0, wy: 0, z: 0, i }),
+);
 
 /** The game stands him here beside his stall, and customers there; in the street they stand so many pixels from each other. */
 const [HIS_PLACE, THEIR_PLACE] = [-8, 12];
@@ -39,21 +42,21 @@ function stand(figure: TownFigure, x: number, z: number): void {
 }
 
 function pushStall(stall: StallView, list: TownFigure[], mapX: (x: number) => number): void {
-  stand(WST14, round(mapX(stall.x + HIS_PLACE) + FROM_HIM), stall.z);
-  WST14.src = stall;
-  WST14.cx = null;
+  stand(stallFigure, round(mapX(stall.x + HIS_PLACE) + FROM_HIM), stall.z);
+  stallFigure.src = stall;
+  stallFigure.cx = null;
   const { customer } = stall;
   if (customer && typeof customer.x === 'number') {
-    const shift = WST14.x + FROM_STALL - mapX(stall.x + THEIR_PLACE);
-    stand(WCU14, mapX(customer.x) + shift, customer.z);
-    WCU14.look = customer.look;
-    WCU14.key = customer.key;
-    WCU14.dir = customer.dir;
-    WCU14.anim = customer.anim;
-    WST14.cx = WCU14.x;
-    list.push(WCU14);
+    const shift = stallFigure.x + FROM_STALL - mapX(stall.x + THEIR_PLACE);
+    stand(customerFigure, mapX(customer.x) + shift, customer.z);
+    customerFigure.look = customer.look;
+    customerFigure.key = customer.key;
+    customerFigure.dir = customer.dir;
+    customerFigure.anim = customer.anim;
+    stallFigure.cx = customerFigure.x;
+    list.push(customerFigure);
   }
-  list.push(WST14);
+  list.push(stallFigure);
 }
 
 /** Enters them all; of the view only the stall and the found things are read. */
@@ -64,8 +67,8 @@ export function stall14Push({ town, found }: View, list: TownFigure[], mapX: (x:
   for (let i = 0; i < Math.min(MOST, found.length); i++) {
     const thing = found[i];
     if (!thing || typeof thing.x !== 'number') continue;
-    stand(WFD14[i], mapX(thing.x), thing.z);
-    WFD14[i].id = thing.id;
-    list.push(WFD14[i]);
+    stand(foundFigures[i], mapX(thing.x), thing.z);
+    foundFigures[i].id = thing.id;
+    list.push(foundFigures[i]);
   }
 }

@@ -109,7 +109,7 @@ const gate: JointPainter = (kit, X, st) => {
 };
 
 /** Every joint by its kind. */
-const TR3: Readonly<Record<string, JointPainter | undefined>> = {
+const JOINTS: Readonly<Record<string, JointPainter | undefined>> = {
   alley,
   bridge,
   stairs,
@@ -126,5 +126,5 @@ const TR3: Readonly<Record<string, JointPainter | undefined>> = {
 
 /** Paints the joint at the boundary X; one that nobody knows leaves the street as it is. */
 export function transition(kit: StreetKit, X: number, kind: string, st: StreetStyle, rows: StreetRows): void {
-  TR3[kind]?.(kit, X, st, rows);
+  JOINTS[kind]?.(kit, X, st, rows);
 }

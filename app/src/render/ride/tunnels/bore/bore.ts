@@ -7,7 +7,7 @@ import { type Bore, type Lining, WALLS } from './walls';
 
 const { floor, max } = Math;
 
-const TBL16: Readonly<Record<string, Lining | undefined>> & { readonly stone_arch: Lining } = {
+const LININGS: Readonly<Record<string, Lining | undefined>> & { readonly stone_arch: Lining } = {
   concrete_modern: ['#2a3040', '#3a4256', '#1c2130', '#4a5468'],
   brick_meiji: ['#33222a', '#46303a', '#1c1218', '#5a3a3a'],
   shrine_portal: ['#2c2e3c', '#3c3e50', '#1a1b24', '#4a4c5e'],
@@ -120,7 +120,7 @@ export function* tunBore(
   const [vt, bot] = [base - BORE_H, base - 7];
   rim(x, b0, b1, vt, cut, snow);
   if (b1 <= b0) return;
-  const lining = TBL16[kind] ?? TBL16.stone_arch;
+  const lining = LININGS[kind] ?? LININGS.stone_arch;
   const bore: Bore = { x, b0, vt, bot, lining };
   shade(x, b0, b1, vt, base, lining[0]);
   const wall = WALLS[kind];

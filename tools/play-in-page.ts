@@ -71,12 +71,13 @@ export function install(): void {
           page.ahead += STEP * 1000;
           Game.update(STEP);
         }
+        if (UI.paused()) return false;
         const act = Game.state.act;
         const late = act ? Game.state.gt - act.t0 : 0;
         // A night that is being played lasts as long as its song, however fast the clock.
         if (act && !Game.R.night && late > Math.max(2 * act.dur, act.dur + 120) && late > 240)
           playing.note(`stuck: ${act.id} for ${Math.round(late / 60)} h, planned ${Math.round(act.dur)} min`);
-        if (UI.paused() || UI.sheet === 'pending' || performance.now() - from > 20000) return false;
+        if (UI.sheet === 'pending' || performance.now() - from > 20000) return false;
       }
       return true;
     },

@@ -3,7 +3,7 @@ import { readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Bounds, WindowMode } from '../src/core/bridge';
 
-export interface WindowConfig {
+interface WindowConfig {
   mode: WindowMode;
   full: Bounds | null;
   mini: Bounds | null;

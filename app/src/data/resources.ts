@@ -50,7 +50,7 @@ export const MATS: MaterialId[] = [
   'bronze',
 ];
 
-export interface SpecialMaterial {
+interface SpecialMaterial {
   price: number;
   towns: TownId[];
 }

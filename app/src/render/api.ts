@@ -25,7 +25,7 @@ export interface Band {
   lines: number;
 }
 
-export interface WideInfo {
+interface WideInfo {
   /** Page pixels per world pixel at zoom 1. */
   scale: number;
   iw: number;

@@ -47,7 +47,6 @@ export let ac: Surface = tall.ac;
 /** The buffers' contexts. */
 export let B: Ctx = buf.getContext();
 export let Wx: Ctx = wc.getContext();
-export let Mx: Ctx = mc.getContext();
 export let Ax: Ctx = ac.getContext();
 
 /** A wide frame is being drawn. */
@@ -59,7 +58,6 @@ function use(buffers: Buffers): void {
   H = buf.height;
   B = buf.getContext();
   Wx = wc.getContext();
-  Mx = mc.getContext();
   Ax = ac.getContext();
 }
 

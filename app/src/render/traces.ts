@@ -1,6 +1,6 @@
 // What painters leave behind in a frame for those who draw later: where robot and train stand, the sun, the camera, the
 // weather. One record each, made once and refilled in place; whoever is named as its writer writes, all others only read.
-import type { Ctx, Surface } from '../art/surface';
+import type { Surface } from '../art/surface';
 import type { RareView, View } from '../core/records/view';
 import type { ChoreEntry } from './strip/chores/entries';
 
@@ -148,7 +148,7 @@ export const WSTB = {
 };
 
 /** The station's tappable buildings, put into the hit list in every frame: [kind, id, x, y, w, h]. */
-export type StaticHit = [kind: string, id: string | number, x: number, y: number, w: number, h: number];
+type StaticHit = [kind: string, id: string | number, x: number, y: number, w: number, h: number];
 export const WST = { hh: [] as StaticHit[] };
 
 /** One entry of a depth-sorted list of a building site. */
@@ -227,6 +227,3 @@ export function refill<T extends object>(into: T, from: object): T {
   for (const key in record) if (!(key in from)) record[key] = undefined;
   return Object.assign(into, from);
 }
-
-/** A painter of one figure that is called with its context first. */
-export type FigurePainter<A extends unknown[]> = (ctx: Ctx, ...args: A) => void;

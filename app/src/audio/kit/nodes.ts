@@ -139,7 +139,7 @@ export function tone(
 /** Frequency ratio, relative peak, relative length. */
 export type Partial3 = readonly [ratio: number, peak: number, length: number];
 
-export const BELL: readonly Partial3[] = [
+const BELL: readonly Partial3[] = [
   [1, 1, 1],
   [2, 0.45, 0.7],
   [2.76, 0.3, 0.5],

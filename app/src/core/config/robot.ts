@@ -112,7 +112,7 @@ export const V12 = {
 };
 
 /** Coins, experience, reputation, materials and parts for a finished quest. */
-export interface QuestReward {
+interface QuestReward {
   c: number;
   xp: number;
   rep: number;

@@ -1,7 +1,7 @@
 // A page's storage and a desktop shell in memory, for tests of the save store.
 import { vi } from 'vitest';
 
-export class MemoryStorage {
+class MemoryStorage {
   items = new Map<string, string>();
   full = false;
   get length() {
@@ -17,7 +17,7 @@ export class MemoryStorage {
 }
 
 /** A shell with a save file, a backup and a cloud copy that tests can look into and break. */
-export function fakeShell() {
+function fakeShell() {
   const kept = {
     file: null as string | null,
     /** What the shell has from before its newest file. */

@@ -83,7 +83,7 @@ export function cardCtx(data: CardData = {}): Card {
   return { x: pc.getContext(), pc, o: contextOf(out), out, W, H, K: SCALE, sq, T: [], d: data, lg, L };
 }
 
-export function cardFontOf({ size, f, bold }: TextOptions, scale: number): string {
+function cardFontOf({ size, f, bold }: TextOptions, scale: number): string {
   const weight = bold ? 700 : f === 'serif' ? 600 : 500;
   return `${weight} ${round((size || 6) * scale)}px ${f === 'serif' ? SERIF : fontFamily(f === 'hand')}`;
 }

@@ -26,7 +26,7 @@ const CITY_NM = new Map<string, Name>([
 ]);
 
 /** An id as words. */
-export function spelled(id: string): string {
+function spelled(id: string): string {
   const words = id.replaceAll('_', ' ');
   return words.charAt(0).toUpperCase() + words.slice(1);
 }

@@ -37,7 +37,7 @@ function board(pt: number, sc: number): void {
 const dialAngle = (value: number) => (0.75 + 1.5 * value) * PI;
 
 /** A dial gauge; its value runs from 0 to 1 and a little beyond. */
-export function c19gauge(x: number, y: number, r: number, sc: number, value: number, lit: boolean): void {
+function c19gauge(x: number, y: number, r: number, sc: number, value: number, lit: boolean): void {
   disc(x, y, r + sc, '#1c201e');
   disc(x, y, r, '#4a524c');
   disc(x, y, r - sc, lit ? '#efe6cc' : '#8a8676');

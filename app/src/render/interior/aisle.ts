@@ -1,8 +1,8 @@
 // How the robot's record becomes a figure inside his train: which way he last walked, and what he wears. Both layouts share it.
-import type { CarRobot, CarView, View } from '../../core/records/view';
+import type { CarRobot, View } from '../../core/records/view';
 import type { RobotLike } from '../types';
 
-export const CARR = { x: null as number | null, dir: 1 };
+const CARR = { x: null as number | null, dir: 1 };
 
 /** He goes on looking whither he last walked. */
 export function walkingWay({ x, dir }: CarRobot): number {
@@ -10,9 +10,6 @@ export function walkingWay({ x, dir }: CarRobot): number {
   CARR.x = x;
   return dir || CARR.dir;
 }
-
-/** The robot of the car view, or nobody when he isn't in this train. */
-export const riderOf = (car: CarView | null): CarRobot | null => car?.robot ?? null;
 
 /** Dresses the figure as he is: in his own parts, colours and rust. */
 export function dress(rider: RobotLike, robot: CarRobot, view: View): RobotLike {

@@ -5,7 +5,7 @@ import type { View } from '../../core/records/view';
 import { idSeed } from '../strip/figures/people';
 import type { CarriageKind } from './layouts';
 
-export interface TallSeats {
+interface TallSeats {
   xs: readonly number[];
   /** Row of the feet, and the seat's height in pixels of the rig; none where people stand. */
   y: number;
@@ -46,7 +46,7 @@ const SACT: Readonly<Record<string, readonly string[] | undefined>> = {
 const SPELL = 26;
 const QUIET = new Set(['sleeper', 'library']);
 
-export interface Pastime {
+interface Pastime {
   act: string;
   expr: string | null;
 }

@@ -46,7 +46,7 @@ export const piecesOf = (id: string): string[] => id.split(PARTS);
 /** An id without the kind of keepsake before it and without what follows the place. */
 export const placeOf = (id: string): string => piecesOf(id.replace(KIND, ''))[0];
 
-export const isSouvenirPlace = (id: string): id is SouvenirPlace => (SOUV_IDS as readonly string[]).includes(id);
+const isSouvenirPlace = (id: string): id is SouvenirPlace => (SOUV_IDS as readonly string[]).includes(id);
 export const isStampVillage = (id: string): id is StampVillage => Object.hasOwn(VST, id);
 
 /** Home has several names, and whatever is unknown counts as home. */

@@ -3,7 +3,7 @@
 // these can be copied as they are, many times faster than pixel by pixel.
 import type { Surface } from '../../art/surface';
 
-export interface Loose {
+interface Loose {
   /** First pixel of each row, and the end of the last row's. */
   rows: Uint32Array;
   at: Uint32Array;

@@ -18,7 +18,7 @@ const MOMENT = 0.004;
 /** A cross-fade weaker than this can't be seen. */
 const FADE_FROM = 0.004;
 
-export type SceneClass = 'night' | 'fields' | 'station' | 'open';
+type SceneClass = 'night' | 'fields' | 'station' | 'open';
 
 /** The sky at one light step. Its pictures are painted when they are first shown: the strip needs only the light. */
 export interface SkyLayer {
@@ -37,7 +37,7 @@ export interface SkyLayer {
 
 /** The frame's light. It is replaced when the light changes, so read it afresh in every frame. */
 export let env: SkyEnv = lightOf(12, 'autumn', 'clear', 'station');
-export let sceneCls: SceneClass = 'station';
+let sceneCls: SceneClass = 'station';
 /** The light step before the hour, the one after it, and how far the hour is on its way. */
 export let layA: SkyLayer | null = null;
 export let layB: SkyLayer | null = null;

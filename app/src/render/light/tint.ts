@@ -37,20 +37,6 @@ export function stack(...layers: readonly (CachedLayer | undefined)[]): void {
   });
 }
 
-/** The layer of that name, made anew when it is missing or of another size. */
-export function layerOf<K extends string>(
-  home: { [name in K]?: CachedLayer },
-  name: K,
-  w: number,
-  h: number,
-): CachedLayer {
-  const known = home[name];
-  if (known?.c.width === w && known.c.height === h) return known;
-  const layer: CachedLayer = { c: new Surface(w, h), t: null, tk: '' };
-  home[name] = layer;
-  return layer;
-}
-
 /** A lit channel is channel · times + alpha · plus. */
 export interface Light {
   /** One entry a column, or one in all: the three factors in 256ths, ten bits each, red lowest. */
@@ -77,7 +63,7 @@ const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.gold - 0.
  * The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. One that is given as a triple is
  * always special, even while it is no other than the scene's.
  */
-export const goldOn = (colour?: Colour): boolean =>
+const goldOn = (colour?: Colour): boolean =>
   env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
 
 function flatLight(colour: Triple): Light {
@@ -161,7 +147,7 @@ function lightRows(
 export const hazeColour = () => mix3(env.hor, env.mid, 0.25);
 
 /** Changes when the light on a static layer does: by a whole colour step, or a step of the low sun's. */
-export const tintKey = (): string => `${env.tintCss}|${Math.round(24 * lowSun())}`;
+const tintKey = (): string => `${env.tintCss}|${Math.round(24 * lowSun())}`;
 
 /**
  * The layer's copy in the light of the hour, redone only when that changes. `haze` (0..1) lies over the rows hy0..hy1 and alone

@@ -19,7 +19,7 @@ export const FONT_SANS: Readonly<Record<FontKey, string>> = {
   x: list('system-ui, -apple-system, Segoe UI, Roboto, Noto Sans, Helvetica Neue, Arial, sans-serif'),
 };
 
-export const FONT_HAND: Readonly<Record<FontKey, string>> = {
+const FONT_HAND: Readonly<Record<FontKey, string>> = {
   zh: `${list('Kaiti SC, STKaiti, KaiTi')}, ${FONT_SANS.zh}`,
   ja: `${list('Hiragino Maru Gothic ProN, Yu Gothic UI, Yu Gothic, Meiryo, Noto Sans JP')}, ${FONT_SANS.ja}`,
   x: `${list('Segoe Print, Bradley Hand, Comic Sans MS, cursive')}, ${FONT_SANS.x}`,

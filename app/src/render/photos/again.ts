@@ -41,7 +41,7 @@ function withoutTraces<T>(draw: () => T): T {
 }
 
 /** The train stands in open country. */
-export function standingPlace(hour: number): number {
+function standingPlace(hour: number): number {
   let d = 1000 + (Math.round(hour * 97) % 900);
   for (let tries = 0; tries < 60; tries++, d += 60) {
     const { tn, br } = rideEvents(d);

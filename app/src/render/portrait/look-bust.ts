@@ -20,7 +20,7 @@ export interface Sitter extends ReturnType<typeof lookParts> {
   ht: number;
 }
 
-export function sitterOf(look: Look): Sitter {
+function sitterOf(look: Look): Sitter {
   const parts = lookParts(look);
   const { body, hc } = parts;
   const fy = body === 'child' ? 27 : body === 'teen' ? 25 : 24;

@@ -208,7 +208,7 @@ const HEAD = byId<string, Bust>({
   },
 });
 
-export function robotWearPortrait(ctx: Ctx, wear: Partial<Wear>): void {
+function robotWearPortrait(ctx: Ctx, wear: Partial<Wear>): void {
   BACK[wear.back ?? '']?.(ctx);
   NECK[wear.neck ?? '']?.(ctx);
   BADGE[wear.badge ?? '']?.(ctx);

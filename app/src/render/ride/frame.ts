@@ -248,7 +248,7 @@ function asOutbound(name: string, layer: Layer, s: RideScene): void {
   if (s.home) mirrorOff(B);
 }
 
-export function rideLand(view: View, t: number, dt: number, tall: boolean): void {
+function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   const s = nextScene(view, t, dt, tall);
   const firstHit = hitCount;
   const cliff: Span | null = s.cliff && [s.cliff[0] + 10, s.cliff[1] - 10];

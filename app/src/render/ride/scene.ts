@@ -18,7 +18,7 @@ import { TUN_M } from './tunnels/kinds';
 import { expectTunnel, tunH, tunnelMtn } from './tunnels/mountain';
 import { TUN16, tunBridgeCut, tunCtx } from './tunnels/specs';
 
-export interface TunnelInView {
+interface TunnelInView {
   bore: Span;
   spec: TunnelSpec;
   picture: TunnelPicture;

@@ -1,8 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { Surface } from '../../art/surface';
 import { enterWide, leaveWide } from '../surface';
-import { robotDraw } from '../traces';
-import { imgFill, mirrorRobot, wrapDraw } from '.';
+import { imgFill, wrapDraw } from '.';
 
 const W = 20;
 beforeAll(() => {
@@ -34,16 +33,4 @@ describe('a strip tiled over the scene', () => {
     expect(part.slice(0, 12)).toEqual([...Array(10).fill(-1), 2, 3]);
     expect(columns((to) => wrapDraw(to.getContext(), strip, 0, 0, 5, 5))).toEqual(Array(W).fill(-1));
   });
-});
-
-it('finds the robot again after two mirrorings', () => {
-  const there = { x: 3, bx: 4, bw: 10, tx: 9, fx: 8, lamp: [7, 1] as const };
-  Object.assign(robotDraw, there);
-  mirrorRobot();
-  expect(robotDraw.x).not.toBe(3);
-  mirrorRobot();
-  expect(robotDraw).toMatchObject(there);
-  robotDraw.x = null;
-  mirrorRobot();
-  expect(robotDraw.tx).toBe(9);
 });

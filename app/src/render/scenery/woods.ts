@@ -25,12 +25,7 @@ const NO_ACCENTS = [0, []] as const;
 /** Crowns painted without a pause. */
 const SLICE = 800;
 
-/** A forest of round crowns that covers a slope under its crest. `fine` is the far slope: smaller crowns in more air. */
-export function wCanopy(...forest: Parameters<typeof canopySlices>): void {
-  for (const _ of canopySlices(...forest));
-}
-
-/** The same, pausing now and then: for pictures that are painted between frames. */
+/** A forest of round crowns that covers a slope under its crest, painted with pauses. `fine` is the far slope: smaller crowns in more air. */
 export function* canopySlices(
   x: Ctx,
   x0: number,

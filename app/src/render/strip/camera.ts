@@ -32,7 +32,7 @@ function look(x: number, y: number): void {
 
 const TRAIN_SCENES = ['ride', 'car', 'station', 'night'];
 
-export function camTarget(view: View, scene: string): void {
+function camTarget(view: View, scene: string): void {
   const drawn = robotDraw.x !== null;
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
   else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);

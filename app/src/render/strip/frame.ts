@@ -165,7 +165,7 @@ function emitters(view: View, scene: string, dt: number): void {
 }
 
 /** White bars along the edges of what the camera shows. */
-export function wShutter(k: number): void {
+function wShutter(k: number): void {
   if (!screen) return;
   const f = k > 0.82 ? (1 - (k - 0.82) / 0.18) * 6 : (2 * k) / 0.82;
   const thick = Math.max(1, Math.round(f + 1));

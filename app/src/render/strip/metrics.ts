@@ -97,7 +97,7 @@ export function fxMap(x: number, y: number): readonly [number, number] {
 /** The ground on which figures stand: depth 0 on the near row, 1 on the far row. */
 export const DEP = { near: 0, far: 0, rows: 3 };
 
-export function depthRows(h: number): number {
+function depthRows(h: number): number {
   for (const [below, rows] of CONFIG.WIDE.rows) if (h < below) return rows;
   return 4;
 }

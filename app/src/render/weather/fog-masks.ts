@@ -5,7 +5,7 @@ import type { Surface } from '../../art/surface';
 import { mixRow, opaque, shownPart, veilOf } from '../layers/onto-frame';
 import { buf } from '../surface';
 
-export interface FogMask {
+interface FogMask {
   mask: Surface;
   tinted: Surface;
   /** Colour of the tinted copy; empty before the first. */
@@ -69,7 +69,7 @@ export const hazeAt = (y: number, peak: number, spread: number, strength: number
   Math.max(0, round(16 * strength * (1 - Math.abs(y - peak) / spread)) / 16);
 
 /** A strip of wisps: its top row, how far it has drifted to the left, its strength. */
-export type FogBand = readonly [top: number, drifted: number, alpha: number];
+type FogBand = readonly [top: number, drifted: number, alpha: number];
 
 /** A mask as stretches of one density, 0 to 4: for each pixel its density, and how many from it on have the same. */
 interface Stretches {

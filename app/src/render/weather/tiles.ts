@@ -11,7 +11,7 @@ const SIZE = 128;
 const WRAP = SIZE - 1;
 
 /** Pixels of a repeating pattern: places, strengths in 256ths, and colours where they differ. */
-export interface Sheet {
+interface Sheet {
   x: Uint8Array;
   y: Uint8Array;
   a: Uint16Array;

@@ -29,7 +29,7 @@ const SHORT: Readonly<Record<string, readonly [least: number, share: number] | u
 export const cutIH = (h: number): number => clamp(round(0.55 * railRow(false, h)), 40, 64);
 
 /** A carriage's width, so that a train of `n` fills the strip where it can. */
-export function cutUnit(n: number): number {
+function cutUnit(n: number): number {
   const wished = clamp(round(1.9 * cutIH(WIDE.ih || 100)), LEAST, 128);
   const fits = Math.floor((Math.max(300, WIDE.iw) - 30 - GAP * (n - 1)) / Math.max(1, n - 0.2));
   return Math.max(LEAST, Math.min(wished, fits));

@@ -10,7 +10,7 @@ import { C19 } from './places';
 const { sin, cos, PI, min, max, floor } = Math;
 
 /** Where along the line he is as the signals go; the next one comes at 0. */
-export const SIGNAL = 0.0023;
+const SIGNAL = 0.0023;
 export const signalAt = (d: number): number => (((SIGNAL * d) % 1) + 1) % 1;
 /** Every third signal shows yellow. */
 export const yellowAt = (d: number): boolean => ((floor(SIGNAL * d) % 3) + 3) % 3 === 2;
@@ -44,7 +44,7 @@ const hN: [number, number] = [8, -4];
 export const DRIVER = newDesk(hN, hF, C19.reach);
 
 /** For a look from the console: another distance, speed or moving flag than the train's. */
-export interface Forced {
+interface Forced {
   d?: number;
   v?: number;
   moving?: boolean;

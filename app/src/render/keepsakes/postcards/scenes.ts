@@ -9,7 +9,7 @@ import { asuka, kawagoe, kurama, miyama, ohara, shirakawa, uji } from './village
 import { hakone, harbor, hiroshima, kamakura, kanazawa } from './water-scenes';
 
 /** The villages' prints. */
-export const PCV16: Readonly<Record<StampVillage, Scene>> = {
+const PCV16: Readonly<Record<StampVillage, Scene>> = {
   uji,
   ohara,
   kurama,

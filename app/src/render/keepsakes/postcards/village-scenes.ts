@@ -146,7 +146,7 @@ export const miyama: Scene = (x, w, h) => {
 };
 
 /** A farmhouse with its steep thatched end to the viewer; `s` is its size. */
-export function pcGassho(x: Ctx, cx: number, by: number, s: number, snow: boolean, lit: boolean): void {
+function pcGassho(x: Ctx, cx: number, by: number, s: number, snow: boolean, lit: boolean): void {
   const rows = round(1.1 * s);
   for (let i = 0; i < rows; i++) {
     const half = round((i + 1) * (s / rows) * 0.62);

@@ -89,7 +89,7 @@ function onRing(ctx: Ctx, season: StampSeason, cx: number, cy: number, ink: stri
 }
 
 /** A season's sign about (cx, cy): a blossom, a firework, a maple leaf or a snowflake. */
-export function seasonMark(ctx: Ctx, season: string, cx: number, cy: number, ink: string): void {
+function seasonMark(ctx: Ctx, season: string, cx: number, cy: number, ink: string): void {
   const around = (angle: number, far: number) => [cx + round(far * cos(angle)), cy + round(far * sin(angle))] as const;
   if (season === 'spring') {
     for (let i = 0; i < 5; i++) oval(ctx, ...around(-PI / 2 + (2 * PI * i) / 5, 2), 1, 1, ink);

@@ -11,7 +11,7 @@ import { type YokaiDrawOptions, ykDraw } from '../../yokai/draw';
 
 const { floor, min, PI, sin } = Math;
 
-export const TOWN_YK = [
+const TOWN_YK = [
   ...['kodama', 'tanuki', 'kitsune', 'chochin', 'karakasa', 'hitotsume', 'kappa', 'nekomata', 'warashi'],
   'ittan_momen',
 ] as const;

@@ -14,7 +14,7 @@ export const BUCKET = 0;
 export const LANTERN = 1;
 export const DOOR = 2;
 
-export interface NightVisitor {
+interface NightVisitor {
   id: string;
   i: number;
   X: number;
@@ -127,7 +127,7 @@ function calm(who: NightVisitor): void {
 }
 
 const OUTCOMES: Readonly<Record<string, (who: NightVisitor) => void>> = { repelled, mischief, calm };
-export const outcomeOf = ({ outcome, mode }: NightVisit): string =>
+const outcomeOf = ({ outcome, mode }: NightVisit): string =>
   outcome && Object.hasOwn(OUTCOMES, outcome) ? outcome : mode === 'barrier' ? 'repelled' : 'calm';
 
 /** Some kinds shake the ground or breathe frost wherever they stop. */

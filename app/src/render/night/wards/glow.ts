@@ -17,7 +17,7 @@ import { keyOf, type PlacedWard, V8N } from './record';
 const { abs, max, sin } = Math;
 
 /** The wards' lamps are lit. */
-export const v8Night = (): boolean => env.dark > 0.3;
+const v8Night = (): boolean => env.dark > 0.3;
 
 const PAPER: ReadonlySet<string> = new Set(['ofuda_gate', 'shimenawa']);
 const HALOS: ReadonlyMap<string, string> = new Map([
@@ -31,7 +31,7 @@ const lightOn = (id: string) => (id === 'torii_small' ? '#c86a3a' : PAPER.has(id
 const masks = new WeakMap<WardSprite, Surface[]>();
 
 /** A sprite's pixels in a box, as they catch a light: the bright more than the dark, the middle more than the edges. */
-export function v8LitMask(o: WardSprite, [bx, by, bw, bh]: Window, colour: string, k: number): Surface {
+function v8LitMask(o: WardSprite, [bx, by, bw, bh]: Window, colour: string, k: number): Surface {
   let known = masks.get(o);
   if (!known) {
     known = [];

@@ -12,7 +12,7 @@ import { LANTERN, n20G, n20Src } from './record';
 const { sin } = Math;
 
 /** A lantern with its feet at a point. */
-export function n20Andon(ctx: Ctx, X: number, Y: number, strength: number): void {
+function n20Andon(ctx: Ctx, X: number, Y: number, strength: number): void {
   ctx.globalAlpha = 0.28 * strength;
   R(ctx, X - 3, Y + 1, 7, 1, '#140c24');
   ctx.globalAlpha = strength;

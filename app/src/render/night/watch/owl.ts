@@ -17,7 +17,7 @@ function gaze(t: number): number {
 }
 
 /** The owl with its feet at a point. */
-export function n20Owl(ctx: Ctx, X: number, Y: number, t: number): void {
+function n20Owl(ctx: Ctx, X: number, Y: number, t: number): void {
   const top = Y + ((0.09 * t) % 1 < 0.04 ? 1 : 0);
   R(ctx, X - 2, top - 6, 5, 6, '#7a5a3e');
   P(ctx, X - 2, top - 7, '#5a4030');

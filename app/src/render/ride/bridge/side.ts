@@ -12,7 +12,7 @@ import { waterRow } from './river';
 const { floor, max } = Math;
 
 const KINDS = ['steel', 'stone', 'plate'] as const;
-export type BridgeKind = (typeof KINDS)[number];
+type BridgeKind = (typeof KINDS)[number];
 
 /** Successive bridges differ; `place` is where this one begins on the line. */
 export function bridgeKind(place: number): BridgeKind {

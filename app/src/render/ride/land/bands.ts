@@ -27,7 +27,7 @@ import { landLights, landSnowRoofs } from './lights';
 import { skyLayers } from './sky';
 import { landWater } from './water';
 
-export interface LandView {
+interface LandView {
   tall: boolean;
   hor: number;
   rw: number;
@@ -47,10 +47,10 @@ export interface LandView {
 }
 
 /** The bands of the last land, for those who draw on them in the same frame. */
-export const LVM2 = lie('mid2');
-export const LVM = lie('mid');
-export const LVN = lie('near');
-export const LVF = lie('front');
+const LVM2 = lie('mid2');
+const LVM = lie('mid');
+const LVN = lie('near');
+const LVF = lie('front');
 export const LVU = lie('under');
 
 function tallSky(view: View, t: number): void {

@@ -17,7 +17,7 @@ export const LG = {
   frontH: 0,
 };
 
-export const TALL_RAIL = 250;
+const TALL_RAIL = 250;
 const TALL_HORIZON = 150;
 
 /** A taller strip opens ground below the line, but not without end. */

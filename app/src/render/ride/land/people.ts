@@ -6,7 +6,7 @@ import type { Ctx } from '../../../art/surface';
 import { acPerson } from '../../strip/figures/people';
 import type { Band } from './segments';
 
-export type Countryman = 'farmer' | 'fisher' | 'walker';
+type Countryman = 'farmer' | 'fisher' | 'walker';
 
 const LAND_LOOK: Readonly<Record<Countryman, readonly Look[]>> = {
   farmer: [

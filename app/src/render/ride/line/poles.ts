@@ -17,7 +17,7 @@ const NONE: Free = [];
 /** The last poles drawn. */
 const LPW = { d: 0, top: 0, hard: NONE, ok: false };
 
-export const poleSkipped = (px: number, skip: Free): boolean => within(px, skip, 8);
+const poleSkipped = (px: number, skip: Free): boolean => within(px, skip, 8);
 
 const sagAt = (u: number) => round(4 * SAG * u * (1 - u));
 

@@ -13,7 +13,7 @@ import { angle, column, SW, speckles } from './kit';
 const { sin, cos, floor, round } = Math;
 
 /** Where the inns let their steam out. */
-export const MID_STEAM: readonly (readonly [x: number, y: number])[] = [
+const MID_STEAM: readonly (readonly [x: number, y: number])[] = [
   [100, 44],
   [276, 44],
 ];

@@ -30,7 +30,7 @@ function placeBridge(start: number, d: number): void {
 }
 
 /** Which of the remembered tunnels the train is in or heads for, and another one in view. */
-export function tunPick(d: number, anch: RideAnchors, window: number): void {
+function tunPick(d: number, anch: RideAnchors, window: number): void {
   tunSeen(anch);
   const { seen, tlen } = TUN16;
   const nose = window + TUN_NOSE;
@@ -52,7 +52,7 @@ export function tunPick(d: number, anch: RideAnchors, window: number): void {
 }
 
 /** The pattern's tunnel in view. */
-export function tunPeriodic(d: number): TunnelSpec | null {
+function tunPeriodic(d: number): TunnelSpec | null {
   const base = Math.floor(d / EVP) * EVP;
   for (let k = -1; k <= 1; k++) {
     const t0 = base + EVP * k + TUNNEL.at;

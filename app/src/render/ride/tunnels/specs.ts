@@ -34,7 +34,7 @@ export const TUN16 = {
   force: null as { type: string; sec?: number } | null,
 };
 
-export function tunReset(key: string): void {
+function tunReset(key: string): void {
   TUN16.key = key;
   TUN16.map.clear();
   TUN16.seen.length = 0;

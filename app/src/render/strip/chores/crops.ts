@@ -105,7 +105,7 @@ const eggplant: Plant = (x, px, py, sway) => {
   P(x, px + 1, py - 4, '#8a6ab8');
 };
 
-export function cropRipe(x: Ctx, crop: string, px: number, py: number, sway: number, k: number): void {
+function cropRipe(x: Ctx, crop: string, px: number, py: number, sway: number, k: number): void {
   const plant = Object.hasOwn(RIPE, crop) ? RIPE[crop]! : eggplant;
   plant(x, px, py, sway, k);
 }

@@ -2,7 +2,7 @@
 // which tool his animation asks for there.
 type Tools = Readonly<Record<string, string | undefined>>;
 
-export interface ChoreRow {
+interface ChoreRow {
   /** Tall column and depth. */
   x: number;
   z: number;

@@ -12,6 +12,7 @@ const look = (body: string, hair: string, outfit: string, color: string, acc?: s
   color,
   acc,
 });
+/** What those who stroll there wear. */
 const LOOKS = [
   look('adult', 'bun', 'yukata', 'navy'),
   look('child', 'pigtails', 'yukata', 'pink', 'fan'),
@@ -24,9 +25,6 @@ const LOOKS = [
   look('adult', 'short', 'yukata', 'green'),
   look('elder', 'hat', 'yukata', 'plum'),
 ];
-/** What those who stroll there wear; the card of that day shows them too. */
-export const d100Looks = () => LOOKS;
-
 const ids = LOOKS.map((_, i) => `d100|${i}`);
 const pose = { anim: 'idle', t: 0, dir: 1, id: '', z: 0 };
 const orders = new Map<number, readonly number[]>();

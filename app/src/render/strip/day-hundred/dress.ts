@@ -63,7 +63,7 @@ function stripes(x: Ctx, from: number, to: number, y: number, h: number): void {
 }
 
 /** What a stall sells: dumplings, shaved ice, or a game of goldfish. */
-export function yataiSign(x: Ctx, X: number, Y: number, kind: number): void {
+function yataiSign(x: Ctx, X: number, Y: number, kind: number): void {
   R(x, X, Y, 12, 5, kind === 1 ? '#ffffff' : '#f4efe2');
   if (kind === 0) for (const ball of [3, 6, 9]) ell(x, X + ball, Y + 2, 1, 1, '#a8642a');
   else if (kind === 1) {

@@ -129,13 +129,3 @@ export function zWrap<A extends unknown[]>(
     endDepth();
   }
 }
-
-/** The same at a scale of one's own. */
-export function zPix(ctx: Ctx, x: number, y: number, s: number, draw: (ctx: Ctx) => unknown): void {
-  const onto = beginScale(ctx, x, y, s);
-  try {
-    draw(onto);
-  } finally {
-    endDepth();
-  }
-}

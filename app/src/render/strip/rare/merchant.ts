@@ -66,7 +66,7 @@ export const traderArt = (): Surface =>
     wheel(x);
   });
 
-export const TRADER_LOOK = { body: 'elder', hair: 'hat', outfit: 'hanten', color: 'brown', acc: 'bag' };
+const TRADER_LOOK = { body: 'elder', hair: 'hat', outfit: 'hanten', color: 'brown', acc: 'bag' };
 const pose = { anim: 'idle', t: 0, dir: -1, z: 0, id: 'rare|trader' };
 const WAY = 60;
 

@@ -9,7 +9,7 @@ import { round } from './stages';
 
 const { floor, PI, sin } = Math;
 
-export type Bunting = readonly [x0: number, y0: number, x1: number, y1: number];
+type Bunting = readonly [x0: number, y0: number, x1: number, y1: number];
 /** What a layout's still picture left for the live pass. */
 export interface LiveDetails {
   /** Left column of the cat, and the sill's row under it. */

@@ -21,7 +21,7 @@ function mayFall(view: View, site: SiteView, memory: SiteMemory, t: number): boo
 }
 
 /** Whether the ribbon is cut; confetti flies when it falls, and for a while after. */
-export function s16Cut(view: View, site: SiteView, memory: SiteMemory, X: number, G: number, t: number): boolean {
+function s16Cut(view: View, site: SiteView, memory: SiteMemory, X: number, G: number, t: number): boolean {
   if (!site.done) return false;
   const half = Math.floor(2 * t);
   if (memory.cutAt < 0) {

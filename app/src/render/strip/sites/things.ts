@@ -96,7 +96,7 @@ function nameOf(id: string): string {
 const figure: Partial<Passenger> = {};
 
 /** Draws a person where there is no bench of the tall station to sit on. */
-export function s16Person(ctx: Ctx, who: Partial<Passenger>, t: number): void {
+function s16Person(ctx: Ctx, who: Partial<Passenger>, t: number): void {
   const { scene } = frame;
   frame.scene = 'wide';
   try {

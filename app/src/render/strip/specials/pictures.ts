@@ -6,7 +6,7 @@ import { Surface } from '../../../art/surface';
 import { cherryRow, festivalStage, guestInn, observatory, pagoda, type SpecialPainter } from './houses';
 import { p20KoiPond } from './pond';
 
-export interface SpecialPicture extends Pick<Lights, 'lights' | 'wins'> {
+interface SpecialPicture extends Pick<Lights, 'lights' | 'wins'> {
   c: Surface;
   /** The column that stands on its place. */
   ax: number;

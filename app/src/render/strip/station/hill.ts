@@ -14,7 +14,7 @@ export const hillTones = ({ pal, snow }: Ground) =>
 const stones = (snow: boolean) => (snow ? ['#c8ccd4', '#dfe3ea', '#a8aeb8'] : ['#8a867c', '#a09a8e', '#6e6a62']);
 
 /** The hill's crest: it rises by whole terraces towards the middle, in a soft wave. */
-export function hillTop(x: number): number {
+function hillTop(x: number): number {
   const { BG, nLv, ter, hc, hw } = SLAY;
   const d = Math.abs(x - hc) / hw;
   const lift = nLv ? clamp((nLv + 1.2) * (1 - d) + 0.55, 0, nLv + 1.05) : 0;

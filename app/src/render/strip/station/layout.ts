@@ -36,7 +36,7 @@ export interface SpecialItem extends Omit<LayoutItem, 'row'> {
   p: number;
 }
 
-export interface StationLayout {
+interface StationLayout {
   ww: number;
   pc0: number;
   pc1: number;

@@ -22,7 +22,7 @@ export interface ResidentFigure {
   look: PersonLook;
 }
 /** The figures of this frame by their place in the list; the tall view shares them. */
-export const RSD: ResidentFigure[] = [];
+const RSD: ResidentFigure[] = [];
 
 function figureOf(r: Partial<ResidentView> & { id: string }, i: number): ResidentFigure {
   const { f0, f1 } = wLay();

@@ -5,7 +5,7 @@ import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 
 /** Height of a range at a column, about 0 to 1: seven peaks and two ripples. */
-export function ridgeY(x: number, seed: number, ww: number): number {
+function ridgeY(x: number, seed: number, ww: number): number {
   let v = 0;
   for (let k = 0; k < 7; k++) {
     const peak = hash(3.1 * seed + 7.3 * k) * (ww + 200) - 100;

@@ -43,7 +43,7 @@ function gaps(level: number): [from: number, to: number][] {
   return free;
 }
 
-export function fillerPlan(specialPagoda: boolean): Filler[] {
+function fillerPlan(specialPagoda: boolean): Filler[] {
   const plan: Filler[] = [];
   const top = SLAY.nLv;
   let [hall, pagoda] = [false, specialPagoda];

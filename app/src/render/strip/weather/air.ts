@@ -19,7 +19,7 @@ function showLoop(name: string, t: number, alpha: number, add: boolean): void {
 }
 
 /** The loop of the season's weather, or shooting stars where no cloud hides them. */
-export function wPfxWeather(ctx: Ctx, view: View, t: number): void {
+function wPfxWeather(ctx: Ctx, view: View, t: number): void {
   if (frame.low || view.weather === 'rain') return;
   const { dark } = env;
   const { scene, season } = view;

@@ -27,7 +27,7 @@ function work(deadline?: IdleDeadline): void {
 }
 
 /** Sees to it that the baking goes on when nothing else is to do. */
-export function pfxPump(): void {
+function pfxPump(): void {
   if (waiting || !unfinished.length) return;
   waiting = true;
   if (typeof requestIdleCallback === 'function') requestIdleCallback(work, { timeout: 400 });

@@ -50,7 +50,7 @@ function star(x: number, y: number, level: number): void {
 }
 
 /** Stars over that many rows above the scene, `left` columns before its first: the last row lies on the scene's edge. */
-export function tallStars(width: number, rows: number, left: number): Surface {
+function tallStars(width: number, rows: number, left: number): Surface {
   if (stars.width === width && stars.height === rows && from === left) return stars;
   stars = new Surface(width, rows);
   from = left;

@@ -31,7 +31,7 @@ const at = { w: 0, h: 0, top: 0, bottom: 0, left: 0, q: 1, columns: 0, before: 0
 const was = { ...at };
 
 /** Touches on the ground that runs on below the lanes count in the rhythm night. */
-export function tallFwd(from: PageCanvas): void {
+function tallFwd(from: PageCanvas): void {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const) {
     from.addEventListener(type, (event) => {
       if (!QM.Game?.isNight()) return;

@@ -14,7 +14,7 @@ const layer: StaticLayer = { c: new Surface(TALL_W, TALL_H), key: '' };
 let painted = '';
 
 /** Everything but the water, which stays empty. */
-export function buildFields(ctx: Ctx, season: string): void {
+function buildFields(ctx: Ctx, season: string): void {
   const sn = palette(season);
   const snow = !!sn.snow;
   forest(ctx, sn);

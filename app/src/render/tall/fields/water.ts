@@ -29,7 +29,7 @@ export function skyMoved(): boolean {
 }
 
 /** Colours of the water bands 1 to 5. */
-export function waterColours(top: Colour, horizon: Colour): string[] {
+function waterColours(top: Colour, horizon: Colour): string[] {
   const near = mix3(top, '#0a1020', 0.12);
   const far = mix3(horizon, '#ffffff', 0.08);
   return [css(far), mix(far, near, 0.35), mix(far, near, 0.68), css(near), mix(near, '#1a2030', 0.35)];

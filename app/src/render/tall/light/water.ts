@@ -27,15 +27,7 @@ export function dayGlints(ctx: Ctx, t: number, rails: readonly number[]): void {
 }
 
 /** A shimmering path on water below a light, from row y0 to before y1. */
-export function lightPath(
-  ctx: Ctx,
-  cx: number,
-  y0: number,
-  y1: number,
-  t: number,
-  colour: string,
-  alpha: number,
-): void {
+function lightPath(ctx: Ctx, cx: number, y0: number, y1: number, t: number, colour: string, alpha: number): void {
   if (alpha <= 0.01 || frame.low) return;
   ctx.globalCompositeOperation = 'lighter';
   for (let y = y0; y < y1; y += 2) {

@@ -49,7 +49,7 @@ function boughtCode(home: HomeView | null | undefined): string {
   return code;
 }
 
-export function stationKey({ season, station, repairs, home }: View): string {
+function stationKey({ season, station, repairs, home }: View): string {
   const { lantern, bench, roof } = repairsOf({ station, repairs });
   const buildings = station?.buildings ? `|${stBKey(station)}` : '';
   const flags = digit(lantern) + digit(bench) + digit(roof);

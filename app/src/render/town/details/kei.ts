@@ -4,7 +4,7 @@ import { ell, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { darker, lighter } from '../../scenery/shades';
 
-export type Kei = 'two' | 'box' | 'truck';
+type Kei = 'two' | 'box' | 'truck';
 export const KEI_COLOURS = ['#e8dcb0', '#f0f0ec', '#9ab8a8', '#c8d0d8', '#e8a8a0'];
 
 const FITTINGS = '#3a3e46';

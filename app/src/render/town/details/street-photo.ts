@@ -25,7 +25,7 @@ interface Place {
 }
 
 /** A free stretch of the far pavement `need` columns wide; -1 when eight tries find none. */
-export function p20FarX(kit: StreetKit, { x0, x1 }: LayoutDistrict, need: number, salt: number): number {
+function p20FarX(kit: StreetKit, { x0, x1 }: LayoutDistrict, need: number, salt: number): number {
   const [lo, hi] = [x0 + 12, x1 - 12 - need];
   if (hi <= lo) return -1;
   for (let i = 0; i < 8; i++) {

@@ -77,7 +77,7 @@ function hang(x: Ctx, span: number, top: number, sag: number, colour: string): v
 }
 
 /** The wires that don't move, or with a push of -1, 0 or 1 the loose cable alone. */
-export function p20Span(span: number, push?: number): Surface {
+function p20Span(span: number, push?: number): Surface {
   const sprite = mk(span + 1, push === undefined ? 44 : 16);
   const x = sprite.getContext();
   const m = min(1, span / FULL);

@@ -34,7 +34,7 @@ export function winGrid(
   }
 }
 
-export interface TownhouseOptions {
+interface TownhouseOptions {
   /** The upper storey's wall: needed with `two`. */
   wall?: string;
   wood: string;

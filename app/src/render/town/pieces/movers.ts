@@ -11,7 +11,7 @@ import { W } from '../../surface';
 import { frame } from '../../traces';
 import type { TramLine } from '../street/types';
 
-export interface MovingThings {
+interface MovingThings {
   tram: TramLine | null;
   gondola: readonly [x0: number, y0: number, x1: number, y1: number] | null;
   ferry: { y: number } | null;

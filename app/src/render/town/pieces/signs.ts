@@ -7,7 +7,7 @@ import { darker, lighter } from '../../scenery/shades';
 import { glyph, type LightKit } from '../landmarks';
 
 /** Shop words by their number of characters. */
-export const NEON_JP: readonly (readonly string[])[] = [
+const NEON_JP: readonly (readonly string[])[] = [
   [],
   ['酒', '湯', '宿', '茶', '本', '氷', '寿'],
   ['寿司', '喫茶', '焼肉', '食堂', '本屋', '薬局', '甘味', '銭湯'],

@@ -10,7 +10,7 @@ import { W } from '../../surface';
 import { frame, VR } from '../../traces';
 import type { LightKit, Neon } from '../landmarks';
 
-export interface NightKit extends LightKit {
+interface NightKit extends LightKit {
   em: Surface;
   /** The caller has laid the lit pixels itself. */
   emPre?: boolean;

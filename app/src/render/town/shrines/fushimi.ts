@@ -18,7 +18,7 @@ const BLACK = '#1e1a1c';
 const GLOSS = '#3a3438';
 
 /** A stone fox with a red bib; `dir` is 1 when it looks to the right, −1 to the left. */
-export function p20Fox(ctx: Ctx, X: number, foot: number, dir: 1 | -1): void {
+function p20Fox(ctx: Ctx, X: number, foot: number, dir: 1 | -1): void {
   R(ctx, X - 3, foot - 8, 7, 8, '#8a867c');
   R(ctx, X - 3, foot - 8, 7, 1, '#aaa69c');
   R(ctx, X - 4, foot - 2, 9, 2, '#7a766c');
@@ -63,7 +63,7 @@ function thinMaple({ fx: ctx, Sn, season }: StreetKit, x: number): void {
 }
 
 /** A moss garden under thin maples in the columns a … e. */
-export function p20Moss(kit: StreetKit, a: number, e: number): void {
+function p20Moss(kit: StreetKit, a: number, e: number): void {
   const { fx: ctx, Sn } = kit;
   const moss = Sn.snow ? ['#dfe8f2', '#c8d4e0', '#f4f8fc'] : ['#4e8a2e', '#66a83a', '#8ac850'];
   for (let j = 0; j < 9; j++) {

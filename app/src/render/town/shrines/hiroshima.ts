@@ -18,7 +18,7 @@ const LIGHT = '#aaa69c';
 const DARK = '#6a665e';
 
 /** A guardian on its plinth, looking to the right. */
-export function p20Komainu(ctx: Ctx, X: number, foot: number): void {
+function p20Komainu(ctx: Ctx, X: number, foot: number): void {
   R(ctx, X - 7, foot - 4, 15, 4, STONE);
   R(ctx, X - 7, foot - 4, 15, 1, LIGHT);
   P(ctx, X - 4, foot - 3, '#5a8a3e');

@@ -15,7 +15,7 @@ const HIGH = 28;
 const SLICE = 4;
 
 /** A banner that hangs still. */
-export const p20NoboriSpr = (word: string, colour = BLUE): Surface =>
+const p20NoboriSpr = (word: string, colour = BLUE): Surface =>
   get(`p20|nobori|${word}|${colour}`, WIDE, HIGH, (x) => {
     R(x, 0, 0, WIDE, HIGH, colour);
     R(x, 0, 0, WIDE, 2, '#f4f0e6');

@@ -100,7 +100,7 @@ function veranda({ fx, Sn }: StreetKit, { a, e }: Garden): void {
 }
 
 /** A temple garden in the columns a … e. */
-export function p20Garden(kit: StreetKit, a: number, e: number): void {
+function p20Garden(kit: StreetKit, a: number, e: number): void {
   const garden = { a, e, greens: kit.Sn.snow ? SNOWY : GREENS };
   backShrubs(kit, garden);
   pine(kit.fx, a + round(0.7 * (e - a)), 182, 26);

@@ -10,7 +10,7 @@ import { pick } from './rows';
 import type { Draws, NameBoard, StreetKit } from './types';
 
 /** By their number of characters. */
-export const KANBAN_JP: readonly (readonly string[])[] = [
+const KANBAN_JP: readonly (readonly string[])[] = [
   [],
   ['茶', '酒', '米', '本', '宿', '氷', '湯', '花', '魚', '薬'],
   ['寿司', '団子', '菓子', 'そば', '甘味', '米屋', '茶屋', '酒屋', '本屋'],

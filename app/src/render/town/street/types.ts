@@ -11,7 +11,7 @@ export type Draws = () => number;
 /** Painting that can pause between two slices; `finish` of painting.ts runs one to its end. */
 export type Painting = Generator<void, void>;
 
-export type RoofKind = 'kawara' | 'tin' | 'gable' | 'flat';
+type RoofKind = 'kawara' | 'tin' | 'gable' | 'flat';
 export type FacadeMode = 'shop' | 'home' | 'lattice' | 'modern' | 'shed' | 'onsen' | 'neon';
 export type WindowKind = 'mushiko' | 'kimusuko' | 'koshi' | 'shoji' | 'sash' | 'balcony';
 export type Surfacing = 'asphalt' | 'stone' | 'tram' | 'sand' | 'dirt';

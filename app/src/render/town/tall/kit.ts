@@ -52,7 +52,7 @@ export interface TallKit extends Lights {
   emPre: boolean;
 }
 
-export function emptyKit(lm: boolean): TallKit {
+function emptyKit(lm: boolean): TallKit {
   const canvas = () => new Surface(TALL_W, TALL_H);
   const [back, front] = [canvas(), canvas()];
   return {
@@ -82,7 +82,7 @@ export function emptyKit(lm: boolean): TallKit {
   };
 }
 
-export interface CityWish {
+interface CityWish {
   id: string;
   season: SeasonId;
   lm: boolean;

@@ -146,7 +146,7 @@ export const kayabuki: DistrictBuilder = function* (kit, span) {
 
 type Tea = readonly [tip: string, leaf: string, stem: string];
 /** Young leaves in spring. */
-export function teaColours(kit: StreetKit): Tea {
+function teaColours(kit: StreetKit): Tea {
   if (kit.Sn.snow) return ['#e8eef6', '#c8d4e0', '#5a7a5a'];
   return vSeason(kit) === 'spring' ? ['#8ac850', '#6aa83e', '#3e6a2e'] : ['#3e7a34', '#2e6a2a', '#1e4a24'];
 }

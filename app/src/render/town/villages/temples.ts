@@ -94,7 +94,7 @@ function gateOnTheSlope(kit: StreetKit, cx: number): void {
 }
 
 /** Kurama's gate at the top of its stairs, between lanterns and tall cedars. */
-export const p20Kura: DistrictBuilder = function* (kit, span) {
+const p20Kura: DistrictBuilder = function* (kit, span) {
   const { fx, r, Sn } = kit;
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 108 + 26 * ((X - cx) / (0.6 * (x1 - x0))) ** 2 + 4 * sin(0.2 * X);

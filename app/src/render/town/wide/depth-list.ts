@@ -32,7 +32,7 @@ const seenAt = (figure: Figure): { x: number; y: number } => {
 const standing = { x: 0, y: 0 };
 
 /** Paints a figure at the size of its depth. */
-export function zScaled(ctx: Ctx, figure: Figure, paint: Painter): void {
+function zScaled(ctx: Ctx, figure: Figure, paint: Painter): void {
   if (zS(figure.z) >= 0.999 || scalesItself(figure)) {
     paint(ctx, figure);
     return;

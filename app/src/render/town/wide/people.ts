@@ -45,7 +45,7 @@ interface Member extends Figure, CrowdMember {
   stands: boolean;
 }
 const MOST = 48;
-export const WCROWD: readonly Member[] = Array.from({ length: MOST }, (_, k) => ({
+const WCROWD: readonly Member[] = Array.from({ length: MOST }, (_, k) => ({
   ...plain('tf', k),
   sp: 6 + 7 * hash(1.7 * k),
   dir: hash(3.1 * k) > 0.5 ? 1 : -1,
@@ -59,7 +59,7 @@ const WAYS = WCROWD.map(({ dir }) => dir);
 const MANY = new Set(['osaka', 'kyoto', 'asuka', 'tokyo']);
 const FEW = new Set(['ine', 'miyama', 'shirakawa', 'ohara', 'kurama', 'onsen', 'hakone']);
 /** Every how manieth of the crowd on the roadway rides a bicycle. */
-export const CYC_N = (place: string): number => (MANY.has(place) ? 4 : FEW.has(place) ? 14 : 7);
+const CYC_N = (place: string): number => (MANY.has(place) ? 4 : FEW.has(place) ? 14 : 7);
 
 export function crowdSize(crowd: number | undefined, place: string, x0: number, rows: number): number {
   const c = clamp(crowd ?? 0.5, 0, 1);

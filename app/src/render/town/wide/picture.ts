@@ -87,9 +87,6 @@ function* paintPicture(wish: StreetWish): Generator<void, StreetPicture> {
 const KEPT = 2;
 const streets = ahead(KEPT, paintPicture);
 
-/** A street of any size, for whoever wants to paint with it. */
-export const wTownKit = (wish: StreetWish): StreetKit => streets.now(streetKey(wish), wish).kit;
-
 /** Beyond the train there is a little more platform. */
 const PLATFORM = 34;
 

@@ -19,7 +19,7 @@ const BEHIND = 17;
 const DEEPER = 0.06;
 
 /** The first shops after the station that don't belong to the landmark; else the first such district of any kind. */
-export function stallDistrict({ dis }: StreetKit): StreetKit['dis'][number] | undefined {
+function stallDistrict({ dis }: StreetKit): StreetKit['dis'][number] | undefined {
   return dis.find(({ type }) => type === 'shops') ?? dis.slice(1).find(({ lm }) => !lm);
 }
 

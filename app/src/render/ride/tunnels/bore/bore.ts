@@ -98,7 +98,7 @@ function niches({ x, b0, lining }: Bore, b1: number, base: number): void {
   }
 }
 
-export interface BoreWish {
+interface BoreWish {
   kind: string;
   /** The rock around it and its shade. */
   cut: readonly [string, string];

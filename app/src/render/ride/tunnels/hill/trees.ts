@@ -8,7 +8,7 @@ import { TUN_M } from '../kinds';
 const { floor, min } = Math;
 
 /** A black pine bent by the wind. */
-export function tunPine(x: Ctx, X: number, foot: number, h: number, snow: boolean): void {
+function tunPine(x: Ctx, X: number, foot: number, h: number, snow: boolean): void {
   const [dark, light] = snow ? ['#e8eef6', '#ffffff'] : ['#2e4a2e', '#3a5a34'];
   R(x, X, foot - h + 3, 1, h - 2, '#5a3e2a');
   for (const [dx, dy, w] of [

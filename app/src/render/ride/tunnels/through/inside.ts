@@ -48,7 +48,7 @@ export function eachWindow(
 const CONE_W = 66;
 
 /** The headlight's beam. */
-export const hlCone = (): Surface =>
+const hlCone = (): Surface =>
   get('HLC', CONE_W, 31, (x) => {
     const data = new Uint8ClampedArray(CONE_W * 31 * 4);
     for (let k = 0; k < CONE_W; k++) {
@@ -86,7 +86,7 @@ function wash(colour: string): Surface {
   return shelf[0];
 }
 
-export function lampWash(ctx: Ctx, { X0, length, rw }: Passing, lamp: number, colour: string, strength: number): void {
+function lampWash(ctx: Ctx, { X0, length, rw }: Passing, lamp: number, colour: string, strength: number): void {
   const from = max(X0, lamp - WASH);
   const end = min(X0 + length, lamp + WASH + 1);
   if (end <= from) return;

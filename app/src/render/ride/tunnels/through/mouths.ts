@@ -29,7 +29,7 @@ const tunMouthSpr = (): Surface =>
   });
 
 /** The daylight inside, between the columns a and b; `front` is the train's first column. */
-export function tunMouthLight(ctx: Ctx, a: number, b: number, rw: number, front: number, atTunnel: boolean): void {
+function tunMouthLight(ctx: Ctx, a: number, b: number, rw: number, front: number, atTunnel: boolean): void {
   const day = 1 - env.dark;
   if (day < 0.08) return;
   const flare = atTunnel ? clamp(1 - (b - front) / 140, 0, 1) * clamp(1 - (front - b) / 90, 0, 1) : 0;

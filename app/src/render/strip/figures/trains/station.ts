@@ -32,7 +32,7 @@ const STANDING: ReadonlySet<string> = new Set(['park', 'stop', 'close']);
 const along = (x: number, from: number, to: number, a: number, b: number) =>
   a + ((x - from) * (b - a)) / Math.max(1, to - from);
 
-export function wOwnX({ x, state }: StationTrain, len: number): number {
+function wOwnX({ x, state }: StationTrain, len: number): number {
   const [tall, here] = [ownStopT(len), ownStopW(len)];
   if (STANDING.has(state)) return here;
   if (x <= tall) return round(along(x, -len - 20, tall, -len - OUT, here));
@@ -43,7 +43,7 @@ export function wOwnX({ x, state }: StationTrain, len: number): number {
 export const wLocalN = (): number => clamp(round((0.62 * WM.aw) / 80), 2, 8);
 export const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
 
-export function wLocalX({ x, state }: StationTrain): number {
+function wLocalX({ x, state }: StationTrain): number {
   const len = lengthOf(wLocalN());
   const here = round(mapX(STOP));
   if (STANDING.has(state)) return here;

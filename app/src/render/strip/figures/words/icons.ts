@@ -9,7 +9,7 @@ interface Icon {
 const icon = (first: string, second: string, rows: string): Icon => ({ first, second, rows: rows.split('/') });
 
 /** X is the first colour, O the second. */
-export const TICON: ReadonlyMap<string, Icon> = new Map([
+const TICON: ReadonlyMap<string, Icon> = new Map([
   ['tea', icon('#5a7a5a', '#9ad070', '......./..X.X../......./XXXXX../XOOOXXX/XOOOX.X/.XXX...')],
   ['sun', icon('#e8a020', '#fff2a0', 'X..X..X/.X.X.X./..XXX../XXXOXXX/..XXX../.X.X.X./X..X..X')],
   ['moon', icon('#c8a83a', '#ffffff', '..XXX../.XX..../XX...../XX...../XX...../.XX..../..XXX..')],

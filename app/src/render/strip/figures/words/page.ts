@@ -27,7 +27,7 @@ export const page = {
 };
 
 /** Buttons are left alone unless they take more than half of a narrow strip. */
-export function wideRightEdge(): number {
+function wideRightEdge(): number {
   const r = round(shared.wideRight * WIDE.dpr);
   const left = WIDE.bw - r;
   return r > 0 && left > 0.45 * WIDE.bw ? left : WIDE.bw;

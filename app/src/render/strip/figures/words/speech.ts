@@ -12,7 +12,7 @@ const CREASE = '#e8dcc8';
 const SHADOW = 'rgba(20,12,40,0.35)';
 const MOST_LINES = 2;
 
-export interface Bubble {
+interface Bubble {
   text: string;
   fs: number;
   lang: string;

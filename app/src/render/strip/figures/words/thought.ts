@@ -28,7 +28,7 @@ export const THB = {
 };
 
 /** The cloud's outline as one path: round ends with bumps above and below, all grown by `grow`. */
-export function cloudPath(x: PageCtx, bx: number, by: number, bw: number, bh: number, grow: number): void {
+function cloudPath(x: PageCtx, bx: number, by: number, bw: number, bh: number, grow: number): void {
   const r = bh / 2;
   const n = Math.max(2, round((bw - bh) / (0.55 * bh)));
   const circle = (cx: number, cy: number, radius: number) => {

@@ -35,7 +35,7 @@ function water(x: Ctx, cx: number, cy: number, t: number): void {
 }
 
 /** The wheel as it turns. */
-export function w21Wheel(x: Ctx, { x: cx, y }: MovingThing, t: number, dy: number): void {
+function w21Wheel(x: Ctx, { x: cx, y }: MovingThing, t: number, dy: number): void {
   const cy = y + dy;
   const a0 = 0.9 * t;
   rim(x, cx, cy);

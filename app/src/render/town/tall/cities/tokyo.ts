@@ -15,7 +15,7 @@ const SHOPS = [
 const CLOTHS = ['#2a3a6a', '#c8343e', '#f4f0e6'];
 
 /** An open shop with hanging goods under a plain upper storey. */
-export function tokyoShop(kit: TallKit, x: Ctx, X: number, w: number, top: number, seed: number): void {
+function tokyoShop(kit: TallKit, x: Ctx, X: number, w: number, top: number, seed: number): void {
   const { emx } = kit;
   const [wall, awning, sign] = SHOPS[seed % 3];
   const mid = top + 22;

@@ -43,12 +43,12 @@ const FAR_X = 30;
 
 const layer = (): CachedLayer => ({ c: new Surface(TALL_W, TALL_H), t: null, tk: '' });
 
-export interface OldTownWish {
+interface OldTownWish {
   id: OldTown;
   season: SeasonId;
 }
 
-export function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit> {
+function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit> {
   const [far, mid, town] = [layer(), layer(), layer()];
   const kit: OldTownKit = { far, mid, town, x: town.c.getContext(), lights: [], lanterns: [], steam: [] };
   const { build, farY, midY, midX } = LANDS[id];

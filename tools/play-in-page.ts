@@ -50,7 +50,7 @@ export function install(): void {
   const RAW = /undefined|\bNaN\b|\[object|\{\w+\}|^[a-z]+\d*\.[a-z][\w.]*$/im;
   /** Saved numbers that may be below zero. */
   const SIGNED =
-    /mood|Mood|kick|\.mem\.|lastMis|autoDay|sign$|dir$|\.got\.|\.(x|y|dx|dy|last|trip|d0)$|arc|soul|char|trait|taste|off/;
+    /mood|Mood|kick|\.mem\.|lastMis|autoDay|sign$|dir$|\.got\.|\.(x|y|dx|dy|last|trip|d0)$|arc|soul|brave|kind$|char|trait|taste|off/;
   const when = () => {
     const { state, R } = QM.Game;
     return `day ${state?.day} ${Math.floor(QM.Game.hour())}h ${state?.act?.id ?? '-'}/${R.scene} ${QM.lang}`;

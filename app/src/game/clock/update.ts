@@ -1,7 +1,10 @@
 // The frame update: the one place where the world moves. Every feature has its step here, always in the same order.
+
 import { now } from '../../core/chance';
 import { checkAch } from '../achievements/achievements';
+import { anUpdate } from '../animals/animals';
 import { debugButtons } from '../debug/page-buttons';
+import { festivalGuests } from '../festival/guests';
 import { closeGardenByDay } from '../garden/raking';
 import { v11Update } from '../greetings/meeting';
 import { coldUpdate } from '../intro/cold-open';
@@ -87,7 +90,11 @@ export function update(dt: number): void {
   step(rhythmUpdate, dt);
   step(debugButtons);
   step(cameraUpdate, dt);
-  if (state.tut.done) step(v7Update, dt);
+  if (state.tut.done) {
+    step(v7Update, dt);
+    step(anUpdate, dt);
+    step(festivalGuests, dt);
+  }
   step(rideUpdate, dt);
   step(robotUpdate, dt);
   step(arrivalMoments);

@@ -3,8 +3,6 @@
 import { rnd } from '../../core/chance';
 import type { WeatherId } from '../../core/records/state';
 import { WEATHER } from '../../data/weather';
-import { anUpdate } from '../animals/animals';
-import { festivalGuests } from '../festival/guests';
 import { R, state } from '../records';
 import { audio, live } from '../shared/calls';
 import { wet } from './now';
@@ -38,6 +36,4 @@ export function v7Update(dt: number): void {
   wx.flash = Math.max(0, wx.flash - 3 * dt);
   if (flash && live()) lightning(weather, flash, dt);
   R.ilight = ease(R.ilight, carriageLight(weather), 0.6 * dt);
-  anUpdate(dt);
-  festivalGuests(dt);
 }

@@ -6,6 +6,7 @@ import { drawPerson } from '../../app/src/actors/person/draw';
 import { EXPRS } from '../../app/src/actors/person/pose';
 import { portrait } from '../../app/src/actors/portrait';
 import { lookOf, passengerLook } from '../../app/src/art/looks';
+import { OUTFITS } from '../../app/src/art/looks/resolve';
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { PASSENGER_LOOK } from '../../app/src/data/passenger-looks';
@@ -29,21 +30,6 @@ const HAIR = [
   'ekiin',
   'kasa',
   'ajiro',
-];
-const OUTFITS = [
-  'jacket',
-  'suit',
-  'yukata',
-  'kimono',
-  'monk',
-  'school',
-  'work',
-  'apron',
-  'coat',
-  'hanten',
-  'cardigan',
-  'farm',
-  'haori',
 ];
 const WORN = ['scarf', 'towel', 'camera', 'bag', 'backpack', 'beads', 'headphones', 'glasses', 'mask'];
 const HELD = ['fan', 'book', 'staff', 'umbrella'];

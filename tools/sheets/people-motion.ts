@@ -7,25 +7,11 @@ import { personSpec } from '../../app/src/actors/looks/spec';
 import { drawPerson } from '../../app/src/actors/person/draw';
 import { personPose } from '../../app/src/actors/person/motion';
 import { drawPersonFrame } from '../../app/src/actors/person/painter';
-import { EXPRS, type PoseFlags } from '../../app/src/actors/person/pose';
+import { EXPRS, newFlags, type PoseFlags } from '../../app/src/actors/person/pose';
 import { ICLIP, PERSON_ANIMS, type PersonAnim, PNF, SCLIP, SHOPC, TCLIP } from '../../app/src/actors/person/vocabulary';
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import type { SheetItem, Sheets } from '../sheet';
-
-const calm: PoseFlags = {
-  blink: false,
-  look: false,
-  still: false,
-  seat: null,
-  beh: null,
-  act: null,
-  expr: null,
-  tr: null,
-  trf: 0,
-  rb: false,
-  watch: false,
-};
 
 const LOOKS: Record<string, Look> = {
   man: { body: 'adult', hair: 'short', outfit: 'jacket', color: 'blue' },
@@ -54,7 +40,7 @@ function strip(who: string | Look, anim: PersonAnim, n: number, flags: (k: numbe
   const ctx = sheet.getContext();
   R(ctx, 0, ANCHOR[1] + 1, W * n, 1, '#5a7284');
   for (let k = 0; k < n; k++) {
-    const paint = () => drawPersonFrame(spec, anim, personPose(spec, anim, k, { ...calm, ...flags(k) }));
+    const paint = () => drawPersonFrame(spec, anim, personPose(spec, anim, k, { ...newFlags(), ...flags(k) }));
     const f = frame(`sheet|${strips++}`, 48, 48, 24, 42, paint, 0.2);
     ctx.drawImage(f.c, W * k + ANCHOR[0] - f.ax, ANCHOR[1] - f.ay);
   }

@@ -18,3 +18,7 @@ export function isKey<T extends object>(table: T, id: string | null | undefined)
 export function keys<T extends object>(table: T): Extract<keyof T, string>[] {
   return Object.keys(table) as Extract<keyof T, string>[];
 }
+
+/** Whether a list of known ids has `id`, which may be any text. */
+export const isOneOf = <T extends string>(list: readonly T[], id: string): id is T =>
+  (list as readonly string[]).includes(id);

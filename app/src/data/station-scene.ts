@@ -1,5 +1,5 @@
-// Where things stand in depth at the station and in the towns (0 the platform's edge or the near pavement, 1 the houses),
-// and the robot's first slow look around after he wakes. The places along the line are with the buildings and props.
+// Where things stand in depth at the station and in the towns (0 the platform's edge or the near pavement, 1 the houses), how long
+// visiting trains are, and the robot's first slow look around after he wakes. The places along the line are with the buildings and props.
 
 import type { Range } from '../core/config';
 import type { BuildingId, PropId, SpotId } from './ids';
@@ -46,6 +46,9 @@ export const PROP_Z: Record<PropId | 'sign', number> = {
   workbench: 0.9,
   festival_prep: 0.4,
 };
+
+/** Of the local train and of the yokai's, in columns of the scene. His own grows with its cars. */
+export const VISITOR_LENGTH = 160;
 
 /** Where the robot stands at a building. */
 export const BUILD_Z = 0.92;

@@ -11,24 +11,12 @@ import { cycleFrame, peopleWays, strideFrame, timeFrame, wrap } from '../travel'
 import { type Memory, remember } from './memory';
 import { personPose } from './motion';
 import { drawPersonFrame } from './painter';
-import { type ExprId, exprOf, type PoseFlags } from './pose';
+import { type ExprId, exprOf, newFlags } from './pose';
 import { TR_FROM } from './transitions';
 import { animOf, type HabitId, ICLIP, type PersonAnim, PNF, SCLIP, SHOPC, TCLIP, type Timing } from './vocabulary';
 
 /** The moment being drawn; refilled by every call. */
-const FL: PoseFlags = {
-  blink: false,
-  look: false,
-  still: false,
-  seat: null,
-  beh: null,
-  act: null,
-  expr: null,
-  tr: null,
-  trf: 0,
-  rb: false,
-  watch: false,
-};
+const FL = newFlags();
 
 /** These start at their first frame when the person enters them. */
 const ANCHORED: readonly PersonAnim[] = ['bow', 'wave', 'give', 'take', 'photo', 'point'];

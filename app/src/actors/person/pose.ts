@@ -77,6 +77,21 @@ export interface PoseFlags {
   watch: boolean;
 }
 
+/** Of somebody who just stands there. */
+export const newFlags = (): PoseFlags => ({
+  blink: false,
+  look: false,
+  still: false,
+  seat: null,
+  beh: null,
+  act: null,
+  expr: null,
+  tr: null,
+  trf: 0,
+  rb: false,
+  watch: false,
+});
+
 export const newPose = (): Pose => ({
   by: 0,
   lean: 0,

@@ -1,6 +1,6 @@
 // What a person's look means in colours and words, wherever the person is drawn: small sprites, moving figures, portraits.
 import type { BodyId, Look } from '../../actors/look';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { PASSENGER_LOOK } from '../../data/passenger-looks';
 import { hash, mix } from '../kit';
 
@@ -31,7 +31,7 @@ export const NAMED = {
   maroon: '#7a1e2a',
 };
 
-const OUTFITS = [
+export const OUTFITS = [
   'jacket',
   'suit',
   'yukata',
@@ -56,7 +56,7 @@ const OUT_ALIAS: Record<string, OutfitId> = {
   farmer: 'farm',
   mompe: 'farm',
 };
-const isOutfit = (word: string): word is OutfitId => (OUTFITS as readonly string[]).includes(word);
+const isOutfit = (word: string): word is OutfitId => isOneOf(OUTFITS, word);
 
 const BODIES: readonly string[] = ['adult', 'elder', 'child', 'teen'] satisfies BodyId[];
 const isBody = (word: string | null | undefined): word is BodyId => word != null && BODIES.includes(word);

@@ -8,7 +8,7 @@ import { phase } from '../clock/time';
 import { R, state } from '../records';
 import type { Animal, Runtime } from '../runtime';
 import { audio, live } from '../shared/calls';
-import { clamp, pick, rint, tenths } from '../shared/maths';
+import { clamp, hundredths, pick, rint, tenths } from '../shared/maths';
 import { wet } from '../weather/now';
 import { rideAnimals } from './along-the-line';
 import { anStep, startle } from './behaviour';
@@ -93,7 +93,7 @@ function show(scene: Runtime['scene'] | null): void {
     view.key = animal.key;
     view.x = tenths(animal.x);
     view.y = animal.y === null ? null : Math.round(animal.y);
-    view.z = ground && animal.z !== null ? Math.round(animal.z * 100) / 100 : null;
+    view.z = ground && animal.z !== null ? hundredths(animal.z) : null;
     view.d = scene === 'ride' && animal.d != null ? tenths(animal.d) : null;
     view.anim = animal.anim;
     view.dir = animal.dir;

@@ -4,7 +4,7 @@ import { rnd } from '../../core/chance';
 import type { AnimalPool } from '../../data/animals';
 import { ANIMALS } from '../../data/animals';
 import type { AnimalId, SceneryKind } from '../../data/ids';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { stDone } from '../buildings/buildings';
 import { season } from '../clock/season';
 import { hour, phase } from '../clock/time';
@@ -36,7 +36,7 @@ const SPEED: Partial<Record<string, number>> = {
 export const walkSpeed = (id: string) => SPEED[id] ?? 8;
 export const runSpeed = (id: string) => SPEED[id] ?? 10;
 export const shyness = (id: string) => own(ANIMALS.AN_SHY, id) ?? 0;
-export const fliesOff = (id: string) => (ANIMALS.AN_FLY as string[]).includes(id);
+export const fliesOff = (id: string) => isOneOf(ANIMALS.AN_FLY, id);
 
 const ANYWHERE: AnimalPool = [
   ['crow', 1],

@@ -1,9 +1,11 @@
 // What a simulated day was like, in one record: progress, money, station, trips and everything that the day's journal tells.
 // Running the days is in simulation.ts.
+
 import type { ById, GameState, JournalEntry } from '../../core/records/state';
 import { ARC_IDS } from '../../data/arcs';
 import { STX_ORDER } from '../../data/buildings';
 import { REFIT_CARS } from '../../data/liveries';
+import { isOneOf } from '../../data/lookup';
 import { VIL_IDS } from '../../data/settlements';
 import { TOWNS } from '../../data/towns';
 import { stCount, stLevel } from '../buildings/buildings';
@@ -135,7 +137,7 @@ function world(day: Day) {
     vil: VIL_IDS.filter(vilOpen).length,
     vilT: day.entries.filter((e) => e.key === 'j.ride' && isVillage(e.x?.town)).length,
     liv: v13.liv.own.length,
-    cars: train.cars.filter((kind) => (REFIT_CARS as string[]).includes(kind)).join('+'),
+    cars: train.cars.filter((kind) => isOneOf(REFIT_CARS, kind)).join('+'),
     radio: Object.keys(v13.radio.got).length,
     arcs: ARC_IDS.map((id) => v13.arcs[id]?.ep ?? 0).join(''),
     arcDone: Object.values(v13.arcs).filter((arc) => arc.st === 'done').length,

@@ -1,4 +1,5 @@
 // Console operations on the robot's inner life: his thoughts, quests, beds, rituals, weeks, diary and collections.
+
 import type { Quest } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import type { RitualId } from '../../data/soul';
@@ -25,6 +26,7 @@ import { ritualPlace, v12Task } from '../robot/chores/planning';
 import { v12Push, withoutPause } from '../robot/thoughts/express';
 import { v12Update } from '../robot/thoughts/inner-life';
 import type { LifeTask } from '../runtime';
+import { hundredths } from '../shared/maths';
 import { catUpdate } from '../station/cat';
 import { addChanges, addTools, stage } from './console';
 
@@ -61,7 +63,7 @@ function soulLive(seconds: number, step = 0.1, stay = false) {
     resUpdate(step);
     if (R.life?.stage !== 'do') continue;
     const name = taskName(R.life);
-    if (acts.at(-1)?.[2] !== name) acts.push([Math.round(R.t), Math.round(hour() * 100) / 100, name]);
+    if (acts.at(-1)?.[2] !== name) acts.push([Math.round(R.t), hundredths(hour()), name]);
   }
   const { log } = R.v12;
   return { ex: log.slice(before ? log.indexOf(before) + 1 : 0), acts };

@@ -1,5 +1,6 @@
 // Console operations on trips: a walk and its photo, a stop or a scene on the way, a favour, the ticket to the city, and what
 // the robot would do next.
+
 import { CONFIG } from '../../core/config';
 import type { RideStop } from '../../core/records/state';
 import { TOWNS } from '../../data/towns';
@@ -11,13 +12,14 @@ import { rideTalk } from '../passengers/talk';
 import { state } from '../records';
 import { rideProg, rideStops } from '../ride/progress';
 import { rideAct } from '../robot/activity/current';
+import { hundredths } from '../shared/maths';
 import { walkEnd, walkPhoto } from '../town/walks';
 import { tripFits } from '../trips/hours';
 import { inviteGive } from '../trips/invitation';
 import { rideLen, tripLen } from '../trips/lengths';
 import { townOpen } from '../trips/open-places';
 import { placeOf, visited } from '../trips/places';
-import { wantTrip } from '../trips/wish';
+import { wantTrip } from '../trips/want-trip';
 import { addChanges, addTools, stage } from './console';
 import { ride, teleport } from './places';
 
@@ -82,7 +84,7 @@ function v21() {
   const { today, station, lastTown, recent } = state;
   const open = Object.keys(TOWNS).filter(townOpen);
   return {
-    h: Math.round(hour() * 100) / 100,
+    h: hundredths(hour()),
     plan: today?.plan11 ?? null,
     trips: today?.trips ?? 0,
     vil: today?.vil13 ?? 0,

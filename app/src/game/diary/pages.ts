@@ -1,5 +1,6 @@
 // The robot's diary: each morning he writes a page about the day before, of the one to three things that moved him most. Pages keep text
 // keys and values, so they read in whatever language the player has now.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { DayFacts, DiaryPage, JournalValues, SeasonId, WeatherId } from '../../core/records/state';
@@ -9,6 +10,7 @@ import { season } from '../clock/season';
 import { state } from '../records';
 import { growStage, soul } from '../robot/character/character';
 import { robotName } from '../robot/name';
+import { hundredths } from '../shared/maths';
 import { K, T, translated } from '../shared/texts';
 
 interface Line {
@@ -94,7 +96,7 @@ export function v12Diary(day: number): DiaryPage {
     d: day,
     wx: state.today?.weather ?? 'clear',
     se: season(),
-    mood: Math.round(state.robot.mood * 100) / 100,
+    mood: hundredths(state.robot.mood),
     st: growStage(),
     e: lines.slice(0, howMany(lines.length)).map(({ id, v }) => ({ k: `v12.d.${id}.${rnd() < 0.5 ? 0 : 1}`, v })),
   };

@@ -1,4 +1,5 @@
 // What the robot is saving for: the player's wish first, then what his train needs most, then what his character likes.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState } from '../../core/records/state';
@@ -12,6 +13,7 @@ import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
+import { weighted } from '../shared/maths';
 import { K } from '../shared/texts';
 import { tierReady } from '../train/tier-needs';
 import { itemName, shopItem } from './catalogue';
@@ -38,16 +40,8 @@ function weight(id: string, item: ShopRow): number {
 }
 
 function dream(): string | null {
-  const list = keys(SHOP).flatMap((id) => {
-    const item = shopItem(id)!;
-    return item.kind !== 'tier' && available(id) ? [{ id, w: weight(id, item) }] : [];
-  });
-  let x = rnd() * list.reduce((sum, { w }) => sum + w, 0);
-  for (const { id, w } of list) {
-    x -= w;
-    if (x <= 0) return id;
-  }
-  return list.at(-1)?.id ?? null;
+  const list = keys(SHOP).filter((id) => shopItem(id)!.kind !== 'tier' && available(id));
+  return weighted(list, (id) => weight(id, shopItem(id)!), rnd) ?? null;
 }
 
 /** Looks at his goal anew; null when nothing can be had. */

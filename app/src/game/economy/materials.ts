@@ -1,6 +1,6 @@
 // Materials that the robot buys in a town, by the piece: for the next ward, and for the next building of his station.
 import type { Cost } from '../../core/records/state';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { RESOURCES, SPECIAL } from '../../data/resources';
 import { V8 } from '../../data/wards';
 import { building } from '../buildings/buildings';
@@ -19,8 +19,8 @@ const rebate = (town: string) => 1 - Math.min(0.2, 0.01 * (own(state.townRep, to
 /** The price of one piece here, or null where nobody sells it. */
 function unitPrice(id: string, town: string, factor: number): number | null {
   const special = own(SPECIAL, id);
-  if (special) return (special.towns as string[]).includes(town) ? Math.round(special.price * factor) : null;
-  return (RESOURCES as string[]).includes(id) ? priceOf(id, town, true) : null;
+  if (special) return isOneOf(special.towns, town) ? Math.round(special.price * factor) : null;
+  return isOneOf(RESOURCES, id) ? priceOf(id, town, true) : null;
 }
 
 /** Buys what is missing while `affords` says so, and tells what it was. */

@@ -1,7 +1,7 @@
 // What the robot owns of the shop's catalogue, and what he could buy now: who sells it, and whether his train, his level and the
 // season are ready for it.
 import { CONFIG } from '../../core/config';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import type { ShopRow } from '../../data/shop';
 import { PREMIUM_CARS } from '../../data/shop';
 import { CAR_LVL, TIER_CARS } from '../../data/train-tiers';
@@ -62,9 +62,7 @@ function carFits(id: string, item: ShopRow): boolean {
   if (refitMode(item)) return tierOk(item) && levelOk(item);
   if (freePlaces() <= 0 || !tierOk(item) || !leadsOneMore()) return false;
   if (carCount(item.car) < (item.n ?? 1) - 1) return false;
-  const due = premiumDue();
-  const premium = (PREMIUM_CARS as string[]).includes(id);
-  return (premium || freePlaces() > due.length) && levelOk(item);
+  return (isOneOf(PREMIUM_CARS, id) || freePlaces() > premiumDue().length) && levelOk(item);
 }
 
 /** Whether it can be bought now, the coins aside. */

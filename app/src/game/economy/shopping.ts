@@ -2,7 +2,7 @@
 // saves for, and now and then a small treat.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { keys } from '../../data/lookup';
+import { isOneOf, keys } from '../../data/lookup';
 import { SHOP } from '../../data/shop';
 import { stNeedMat } from '../buildings/choice';
 import { hour } from '../clock/time';
@@ -61,8 +61,8 @@ function spareParts(town: string): void {
 
 function buyGoal(town: string): boolean {
   const goal = chooseGoal();
-  const towns = (shopItem(goal?.id)?.towns ?? []) as string[];
-  if (!goal || !towns.includes(town) || !purchase(goal.id, town)) return false;
+  const item = shopItem(goal?.id);
+  if (!goal || !item || !isOneOf(item.towns, town) || !purchase(goal.id, town)) return false;
   chooseGoal();
   return true;
 }
@@ -70,7 +70,7 @@ function buyGoal(town: string): boolean {
 const soldHere = (town: string) =>
   keys(SHOP).filter((id) => {
     const item = shopItem(id)!;
-    return (item.towns as string[]).includes(town) && id !== state.goal?.id && available(id);
+    return isOneOf(item.towns, town) && id !== state.goal?.id && available(id);
   });
 
 /** Something small that he likes, late in the day. */

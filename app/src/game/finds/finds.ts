@@ -20,7 +20,7 @@ import { say } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { live, sfx } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { between, rint } from '../shared/maths';
+import { between, rint, tenths } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { f22Ctx, f22Pick, f22Pl } from './fitting';
 import { f22Bx, spanFor } from './place';
@@ -168,7 +168,7 @@ export function f22Look(r: RobotBody): Gaze | null {
 
 function writeNote({ id, cat }: Find): void {
   const town = R.scene === 'town' || R.scene === 'ride' ? (state.act?.town ?? null) : null;
-  const h = Math.round(hour() * 10) / 10;
+  const h = tenths(hour());
   f22S().seen[id] = { d: state.day, n: 1, sc: R.scene, town, se: se4(), h, wx: state.today?.weather ?? 'clear' };
   journal('j22.find', { name: robotName(), what: K(`f22.${id}`) }, own(NOTES.CAT_ICON, cat) ?? '🔭', 'find22', { id });
   if (awakeInView() && !R.robot.talk && !R.dialog && live()) say(`f22.say.${rint(0, 3)}`, { what: T(`f22.${id}`) });

@@ -1,14 +1,15 @@
 // Which finds fit the place, the season, the hour and the weather, and which of them comes next: rather one that isn't in the notes yet.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase, SeasonId, WeatherId } from '../../core/records/state';
 import { type Find, NOTES } from '../../data/finds';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { season } from '../clock/season';
 import { phase } from '../clock/time';
 import { R, state } from '../records';
-import { weighted } from '../ride/landscape';
 import type { Runtime } from '../runtime';
+import { weighted } from '../shared/maths';
 import { wet } from '../weather/now';
 import { f22R, f22S } from './record';
 
@@ -41,7 +42,7 @@ const lists = <T>(list: readonly T[] | undefined, one: T) => !list || list.inclu
 
 /** Whether a find may show itself in this setting. */
 export function f22Fits(f: Find, { sc, se, ph, wx, town }: Setting): boolean {
-  if (wx === 'typhoon' || !(f.sc as string[]).includes(sc) || !f22Pl(f, sc)) return false;
+  if (wx === 'typhoon' || !isOneOf(f.sc, sc) || !f22Pl(f, sc)) return false;
   if (!lists(f.se, se) || !lists(f.ph, ph) || !lists(f.wx, wx)) return false;
   if (sc === 'town' && !lists<string | null>(f.town, town)) return false;
   return !(f.pl === 'air' && f.cat === 'bug' && (wet(wx) || wx === 'snow'));

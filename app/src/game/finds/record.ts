@@ -1,4 +1,5 @@
 // What finds, letters, collections and small buys keep: their saved record `state.f22`, and what runs at the moment in `R.f22`.
+
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { FindsState } from '../../core/records/state';
@@ -6,6 +7,7 @@ import type { FindsView } from '../../core/records/view';
 import { v20S } from '../clock/play-hours';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
+import { tenths } from '../shared/maths';
 
 /** The find on screen, as drawing sees it, with what only the game needs. */
 export interface Find extends Omit<NonNullable<FindsView['find']>, 'age' | 'k'> {
@@ -96,6 +98,6 @@ export const f22Act = () => v20S().act;
 export function f22Log(k: string, id: string | null = null): void {
   if (R.catching) return;
   const { log } = f22R();
-  log.push({ t: Math.floor(R.t), k, id, sc: R.scene, h: Math.round(hour() * 10) / 10 });
+  log.push({ t: Math.floor(R.t), k, id, sc: R.scene, h: tenths(hour()) });
   if (log.length > LOGGED) log.shift();
 }

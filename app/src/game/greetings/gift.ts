@@ -3,7 +3,7 @@
 import { now, rnd } from '../../core/chance';
 import type { AlbumPhoto, ReturnGift } from '../../core/records/state';
 import { V11 } from '../../data/collections';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { journal } from '../shared/journal';
@@ -18,7 +18,7 @@ const AGAIN_CHANCE = 0.4;
 
 type Choice = Pick<ReturnGift, 'k' | 'id' | 'town'>;
 
-const isPostcard = (id: string) => (V11.TOWNS as string[]).includes(id);
+const isPostcard = (id: string) => isOneOf(V11.TOWNS, id);
 const townsSince = (gt: number) => [
   ...new Set(state.v11.recent.filter(({ id, g }) => g >= gt && isPostcard(id)).map(({ id }) => id)),
 ];

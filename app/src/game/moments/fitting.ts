@@ -8,7 +8,7 @@ import { hour } from '../clock/time';
 import { v11On } from '../intro/settled';
 import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
-import { segAt } from '../ride/landscape';
+import { noStop, segAt } from '../ride/landscape';
 import { rideProg, rideStops } from '../ride/progress';
 import { actProgress, everyday } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
@@ -44,11 +44,11 @@ const APART = 0.12;
 const MOST_STOPS = 4;
 
 function stopsAhead(a: Activity, p: number): string[] {
-  const { NO_STOP, STOP_AT } = RIDE_EVENTS;
+  const { STOP_AT } = RIDE_EVENTS;
   const at = p + STOP_AHEAD;
   const seg = segAt(a.data.segs, at);
   const stops = rideStops(a);
-  if (!seg || (NO_STOP as string[]).includes(seg.id) || stops.length >= MOST_STOPS) return [];
+  if (!seg || noStop(seg) || stops.length >= MOST_STOPS) return [];
   if (stops.some((stop) => Math.abs(stop.p - at) < APART)) return [];
   const fits = (kind: 'view' | 'deer' | 'halt') => (own(STOP_AT[kind] as Record<string, number>, seg.id) ?? 0) > 0;
   const kinds = ['signal', ...(['view', 'deer', 'halt'] as const).filter(fits)];

@@ -11,13 +11,12 @@ import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { callTrain } from '../station/call-train';
+import { callTrain, OUT_OF_SIGHT } from '../station/call-train';
 import { ownCall, parkWanted } from '../station/own-train';
 import { d20R, type GuestMoment, type PassMoment } from './record';
 
 const { guestSec, passV } = CONFIG.DIRECTOR;
 const LONGEST = { clear: 45, train: 90, bye: 60 };
-const VISITOR_LENGTH = 160;
 /** The passing train's engine is in the picture. */
 const IN_SIGHT = -70;
 const ICON = { express: '🚄', freight: '🚂' };
@@ -75,7 +74,7 @@ function guestStep(cur: GuestMoment): void {
 function sendThrough(cur: PassMoment): void {
   R.train = {
     kind: 'local',
-    x: -VISITOR_LENGTH - 20,
+    x: OUT_OF_SIGHT,
     doors: 0,
     state: 'pass',
     timer: 0,

@@ -1,5 +1,6 @@
 // What the director of moments keeps: his live record in `R.d20`, the log of what he has shown, and the rule that nothing comes again
 // before everything else has had its turn. The saved record, `state.dir20`, is shared with the lines that the robot says.
+
 import { rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { Point, WeatherId } from '../../core/records/state';
@@ -8,6 +9,7 @@ import { hour } from '../clock/time';
 import { R } from '../records';
 import { d20S } from '../robot/speech';
 import type { Animal } from '../runtime';
+import { tenths } from '../shared/maths';
 
 /** A passenger from a city that the robot knows comes to see him. */
 export interface GuestMoment {
@@ -83,7 +85,7 @@ export function later(...things: Timed[]): void {
 export function d20Log(layer: Layer, id: string): void {
   if (R.catching) return;
   const { log } = d20R();
-  log.push({ t: Math.floor(R.t), layer, id, sc: R.scene, h: Math.round(hour() * 10) / 10 });
+  log.push({ t: Math.floor(R.t), layer, id, sc: R.scene, h: tenths(hour()) });
   if (log.length > LOGGED) log.shift();
   const { n } = d20S();
   n[layer] = (n[layer] ?? 0) + 1;

@@ -8,7 +8,7 @@ import { RIDE_EVENTS } from '../../data/ride-events';
 import { rate } from '../clock/pace';
 import { rideScene, rsAct, rsKind } from '../passengers/ride-scenes';
 import { R, state } from '../records';
-import { segAt } from '../ride/landscape';
+import { segAt, stoppingPlace } from '../ride/landscape';
 import { rideStops } from '../ride/progress';
 import { stopKind } from '../ride/stop-kinds';
 import { v12On } from '../robot/character/character';
@@ -30,12 +30,8 @@ const BEATS = [
 ] as const;
 
 function addStop(a: Activity, region: string): void {
-  let p = between([0.38, 0.62]);
-  let seg = segAt(a.data.segs, p);
-  if (seg && (RIDE_EVENTS.NO_STOP as string[]).includes(seg.id)) {
-    p = Math.min(0.9, seg.p1 + 0.01);
-    seg = segAt(a.data.segs, p);
-  }
+  const p = stoppingPlace(a.data.segs, between([0.38, 0.62]));
+  const seg = segAt(a.data.segs, p);
   const id = (seg?.id ?? 'rice') as SceneryKind;
   const kind = stopKind(id, state.today?.weather ?? 'clear', region, []);
   rideStops(a).push({ p, kind, on: false, dur: 0, seg: seg?.id ?? null });

@@ -1,5 +1,6 @@
 // The one way a night ends, whoever met the yokai and wherever: it is counted, paid, told and remembered exactly once, for the
 // day on which it began.
+
 import { CONFIG } from '../../core/config';
 import type { Cost, NightCard } from '../../core/records/state';
 import { isKey } from '../../data/lookup';
@@ -17,6 +18,7 @@ import { robotName } from '../robot/name';
 import { save } from '../saved-game/save';
 import { notify, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
+import { tenths } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { scratch } from '../train/damage';
 import { yk16Catch } from '../yokai/catching';
@@ -108,7 +110,7 @@ function pay(gain: Cost): void {
 }
 
 function nightCard({ res, place, day, gain, text, outcome, station }: Ended): NightCard {
-  const mult = Math.round(nightMult(res.rank) * 10) / 10;
+  const mult = tenths(nightMult(res.rank));
   const card: NightCard = { type: 'night', auto: false, day, res, gain, mult, text, place, outcome, station };
   if (res.noisy) card.noisy = res.noisy;
   return card;

@@ -1,10 +1,12 @@
 // How the station's protection shows: the wards that stand or grow, the strength of the barrier, last night's damage, and the
 // spirits that stay. The record and its entries are refilled in place.
+
 import type { StationView, WardView } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { V8 } from '../../data/wards';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
+import { thousandths } from '../shared/maths';
 import { barrier, wardLevel } from './barrier';
 
 const pool: WardView[] = [];
@@ -16,7 +18,7 @@ export function v8StationView(v: StationView): void {
   const dark = h >= 17.5 || h < 6;
   const view = R.wardV;
   const strength = barrier();
-  view.barrier = Math.round(strength * 1000) / 1000;
+  view.barrier = thousandths(strength);
   view.level = wardLevel(strength);
   view.items.length = 0;
   for (const id of V8.WARD_ORDER) {

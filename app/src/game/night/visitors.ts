@@ -1,5 +1,6 @@
 // Who comes tonight, and to which song: the yokai that may come, the one who leads them, the boss of every seventh night, and
 // the kinds of notes they bring. The same day and place always give the same lead and song.
+
 import { hash, rng } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
@@ -10,6 +11,7 @@ import type { BossId, NightPlace, NoteKinds } from '../../night/api';
 import { season } from '../clock/season';
 import { nowMs } from '../clock/time';
 import { R, state } from '../records';
+import { weighted } from '../shared/maths';
 
 const { TRACK } = V8;
 const { bossEvery } = CONFIG.BAL;
@@ -35,13 +37,13 @@ export function yokaiPool(place: NightPlace = 'station'): string[] {
 
 /** One of the pool by its weight; `draw` 0..1. */
 export function weightedYokai(pool: readonly string[], draw: number): string | null {
-  const weight = (id: string) => own(yokai, id)?.w || 1;
-  let rest = draw * pool.reduce((sum, id) => sum + weight(id), 0);
-  for (const id of pool) {
-    rest -= weight(id);
-    if (rest <= 0) return id;
-  }
-  return pool.at(-1) ?? null;
+  return (
+    weighted(
+      pool,
+      (id) => own(yokai, id)?.w || 1,
+      () => draw,
+    ) ?? null
+  );
 }
 
 const comingNight = () => state.stats.nights + 1;

@@ -11,7 +11,6 @@ import { goodsCount } from '../economy/specialities';
 import { putInAlbum, shutter, takePhoto } from '../photos/album';
 import { R, state } from '../records';
 import { friend } from '../residents/friendship';
-import { weighted } from '../ride/landscape';
 import { rideStops } from '../ride/progress';
 import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
@@ -19,7 +18,7 @@ import { hasSkill } from '../robot/level/skills';
 import { vk } from '../robot/speech';
 import { v12Story } from '../robot/thoughts/inner-life';
 import { journal } from '../shared/journal';
-import { pick, rint } from '../shared/maths';
+import { pick, rint, thousandths, weighted } from '../shared/maths';
 import { K } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
 import { rrKind } from './replies';
@@ -72,7 +71,7 @@ export function rsAct(kind: string): RideSceneAct {
 function freePlace(taken: readonly number[]): number | null {
   for (let tries = 0; tries < TRIES; tries++) {
     const at = 0.12 + rnd() * 0.72;
-    if (taken.every((p) => Math.abs(p - at) >= APART)) return Math.round(at * 1000) / 1000;
+    if (taken.every((p) => Math.abs(p - at) >= APART)) return thousandths(at);
   }
   return null;
 }

@@ -1,10 +1,12 @@
 // Days that count leave a photo in the album.
+
 import { own } from '../../data/lookup';
 import { TOWNS } from '../../data/towns';
 import { season } from '../clock/season';
 import { state } from '../records';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
+import { hundredths } from '../shared/maths';
 import { photoTrim } from './album';
 
 const MILESTONES = [10, 30, 100];
@@ -33,7 +35,7 @@ export function ms17Day(): void {
     wear: { ...state.robot.wear },
     paint: state.robot.paint,
     tier: state.train.tier,
-    mood: Math.max(0.6, Math.round(state.robot.mood * 100) / 100),
+    mood: Math.max(0.6, hundredths(state.robot.mood)),
     star: true,
     ms: day,
   });

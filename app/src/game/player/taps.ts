@@ -1,8 +1,10 @@
 // A tap, from the pointer to the world: the rules in their order, the first that applies ends it. In the portrait window a tap
 // has coordinates of the scene; in the wide strip it has only the thing that the renderer found there.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import { VISITOR_LENGTH } from '../../data/station-scene';
 import { gardenAllowed, gardenOpen, placeStone } from '../garden/raking';
 import { cutNext } from '../intro/cold-open';
 import { findRobot, wakeRobot } from '../intro/tutorial';
@@ -18,7 +20,6 @@ import { tapHit } from './hits';
 
 const { LAYOUT } = CONFIG;
 const GLINT = { x: 118, y: 180, r: 22 };
-const YOKAI_TRAIN_LEN = 160;
 
 function inGarden(x: number, y: number): boolean {
   const g = LAYOUT.gardenRect;
@@ -59,7 +60,7 @@ function tapBody(x: number, y: number): boolean {
 function tapYokaiTrain(x: number, y: number): boolean {
   const train = R.scene === 'station' ? R.train : null;
   if (train?.kind !== 'yokai' || train.state !== 'stop') return false;
-  if (y <= LAYOUT.trainTop || y >= LAYOUT.railY || x <= train.x || x >= train.x + YOKAI_TRAIN_LEN) return false;
+  if (y <= LAYOUT.trainTop || y >= LAYOUT.railY || x <= train.x || x >= train.x + VISITOR_LENGTH) return false;
   meetTrain();
   return true;
 }

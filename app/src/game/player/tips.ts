@@ -1,4 +1,5 @@
 // The tip of the day: once in each part of the day the player may lean the robot towards kindness, courage or rest.
+import { isOneOf } from '../../data/lookup';
 import { HINTS } from '../../data/robot-lines';
 import { state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
@@ -11,7 +12,7 @@ import { K } from '../shared/texts';
 import { canHint, hintKey } from './hint-now';
 
 export function giveHint(id: string): boolean {
-  if (!canHint() || !(HINTS as string[]).includes(id)) return false;
+  if (!canHint() || !isOneOf(HINTS, id)) return false;
   state.hintd = { id, key: hintKey() };
   if (id === 'rest') kick(0.15);
   journal('j.hint', { tip: K(`hintd.${id}`) }, '💡', 'hint');

@@ -3,33 +3,16 @@
 import { hash, rng } from '../../core/chance';
 import type { Activity, RideSegment } from '../../core/records/state';
 import type { SceneryKind } from '../../data/ids';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { RIDE_EVENTS } from '../../data/ride-events';
-import { thousandths } from '../shared/maths';
+import { thousandths, weighted } from '../shared/maths';
 import { placeOf } from '../trips/places';
 
-type Chance = () => number;
 /** Weight of a kind that doesn't belong to the region. */
 const STRAY = 0.05;
 /** Share of the way at the home end that looks like home. */
 const NEAR_HOME = 0.38;
 const LAST_FROM = 0.94;
-
-/** Draws an entry by its weight; the fallback when none weighs anything. */
-export function weighted<T>(
-  list: readonly T[],
-  weightOf: (entry: T) => number,
-  chance: Chance,
-  fallback: T = list[0],
-): T {
-  const weights = list.map(weightOf);
-  let x = chance() * weights.reduce((sum, w) => sum + w, 0);
-  for (let i = 0; i < list.length; i++) {
-    x -= weights[i];
-    if (x <= 0 && weights[i] > 0) return list[i];
-  }
-  return fallback;
-}
 
 export function scnGen(a: Activity, len: number, region: string): RideSegment[] {
   const { SCN_MIN, SCN_NEXT, SCN_REG } = RIDE_EVENTS;
@@ -71,4 +54,13 @@ export function segAt(segs: readonly RideSegment[] | null | undefined, p: number
   if (!segs?.length) return null;
   for (const seg of segs) if (p < seg.p1) return seg;
   return segs[segs.length - 1];
+}
+
+/** Where no train may stand. */
+export const noStop = ({ id }: RideSegment): boolean => isOneOf(RIDE_EVENTS.NO_STOP, id);
+const LATEST_STOP = 0.9;
+/** The place itself, or the end of the tunnel or bridge that it lies on. */
+export function stoppingPlace(segs: readonly RideSegment[] | null | undefined, p: number): number {
+  const seg = segAt(segs, p);
+  return seg && noStop(seg) ? Math.min(LATEST_STOP, seg.p1 + 0.01) : p;
 }

@@ -1,8 +1,10 @@
 // Tells the sound module how the robot's train runs, whenever something that can be heard has changed. It plays the running
 // sound, bridges, tunnels and crossings from that.
+
 import { onNewGame } from '../../core/new-game';
 import { R, state } from '../records';
 import { audio } from '../shared/calls';
+import { tenths } from '../shared/maths';
 import { rideVisScn } from './structures';
 
 /** What was last told, as coarse as one can hear it: a change of any number or word is worth a report. */
@@ -31,7 +33,7 @@ export function trainSound(kmh: number, riding: boolean): void {
   const crossing = (riding && R.xing?.state) || null;
   const scenery = heardScenery(riding, crossing);
   const near = crossing === 'approach' || crossing === 'closed';
-  const eta = near && R.xingEta != null ? Math.round(R.xingEta * 10) / 10 : null;
+  const eta = near && R.xingEta != null ? tenths(R.xingEta) : null;
   const progress = riding ? R.rv.progress : null;
 
   let news = changed(0, tier);

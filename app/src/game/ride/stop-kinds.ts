@@ -1,11 +1,12 @@
 // What may stop a train on the way.
+
 import { rnd } from '../../core/chance';
 import type { WeatherId } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { RIDE_EVENTS } from '../../data/ride-events';
 import { phase } from '../clock/time';
+import { weighted } from '../shared/maths';
 import { upFx } from '../train/effects';
-import { weighted } from './landscape';
 
 const KINDS = ['halt', 'deer', 'view', 'signal', 'weather'] as const;
 const DEER_LAND = new Set(['local', 'fuji', 'kansai']);

@@ -1,7 +1,7 @@
 // A stop on the way begins: how long it lasts, and what it brings.
 import { CONFIG } from '../../core/config';
 import type { Activity, RideStop } from '../../core/records/state';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { LOCAL_FOLK } from '../../data/passengers';
 import { RIDE_EVENTS } from '../../data/ride-events';
 import { TRAIN_CARE } from '../../data/train-upgrades';
@@ -63,7 +63,7 @@ function halt(a: Activity): number {
   const aboard = a.data.pax ?? [];
   a.data.pax = aboard;
   const who = pick(LOCAL_FOLK.filter((id) => !aboard.includes(id)));
-  const off = aboard.findIndex((id) => (LOCAL_FOLK as readonly string[]).includes(id));
+  const off = aboard.findIndex((id) => isOneOf(LOCAL_FOLK, id));
   if (who && aboard.length < seats()) {
     aboard.push(who);
     journal('j.halt', { who: K(`p.${who}.name`) }, '🚏', 'trip', { pid: who });

@@ -23,7 +23,7 @@ import { startRide } from '../trips/departure';
 import { lastTripH } from '../trips/hours';
 import { inviteGo, specialTown } from '../trips/invitation';
 import { fresh21 } from '../trips/routes';
-import { wantTrip } from '../trips/wish';
+import { wantTrip } from '../trips/want-trip';
 import { stormDuty } from '../weather/shelter';
 import { setAct } from './activity/begin';
 import { waitingFor } from './activity/current';

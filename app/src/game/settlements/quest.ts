@@ -4,8 +4,7 @@ import type { Quest } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { QUESTS } from '../../data/quests';
 import { VIL } from '../../data/settlements';
-import { weighted } from '../ride/landscape';
-import { pick } from '../shared/maths';
+import { pick, weighted } from '../shared/maths';
 
 /** Shapes a new quest; whatever the kind still needs is left for the board to fill in. */
 export function vilQuest(quest: Quest, id: string): Quest {

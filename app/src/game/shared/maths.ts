@@ -10,6 +10,21 @@ export const rint = (a: number, b: number) => a + Math.floor(rnd() * (b - a + 1)
 /** A random number within a range. */
 export const between = ([from, to]: readonly [number, number]) => from + rnd() * (to - from);
 export const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(rnd() * list.length)];
+/** Draws an entry by its weight; the fallback when none weighs anything. */
+export function weighted<T>(
+  list: readonly T[],
+  weightOf: (entry: T) => number,
+  chance: () => number,
+  fallback: T = list[0],
+): T {
+  const weights = list.map(weightOf);
+  let x = chance() * weights.reduce((sum, w) => sum + w, 0);
+  for (let i = 0; i < list.length; i++) {
+    x -= weights[i];
+    if (x <= 0 && weights[i] > 0) return list[i];
+  }
+  return fallback;
+}
 export const pad = (n: number) => (n < 10 ? `0${n}` : `${n}`);
 /** A depth as the view carries it, to two decimals. */
 export const zr = <T extends number | null | undefined>(z: T) => (z == null ? z : Math.round(z * 100) / 100) as T;

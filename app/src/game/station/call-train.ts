@@ -1,13 +1,15 @@
 // A visiting train sets out for the station. What it does there is in trains.ts.
+import { VISITOR_LENGTH } from '../../data/station-scene';
 import { R } from '../records';
 import { sfx } from '../shared/calls';
 
-const TRAIN_LEN = 160;
+/** Where the left end of a train is before it comes in. */
+export const OUT_OF_SIGHT = -VISITOR_LENGTH - 20;
 
 export function callTrain(kind: 'local' | 'yokai', carry: string[] = []): void {
   R.train = {
     kind,
-    x: -TRAIN_LEN - 20,
+    x: OUT_OF_SIGHT,
     doors: 0,
     state: 'in',
     timer: 0,

@@ -13,7 +13,7 @@ import type { Town } from '../../data/towns';
 import { TOWNS } from '../../data/towns';
 import { season } from '../clock/season';
 import { R, state } from '../records';
-import { clamp, pick, rint } from '../shared/maths';
+import { clamp, hundredths, pick, rint, tenths } from '../shared/maths';
 import { xStep, zStep } from '../station/depth';
 import { stallColumns } from './stalls';
 
@@ -148,8 +148,8 @@ function show(): void {
     view.id = id;
     view.key = key;
     view.look = look;
-    view.x = Math.round(x * 10) / 10;
-    view.z = Math.round(z * 100) / 100;
+    view.x = tenths(x);
+    view.z = hundredths(z);
     view.dir = dir;
     view.anim = anim;
   }

@@ -8,7 +8,7 @@ import { chooseTown } from './choice';
 import { homeByH, lastTripH, tripFits } from './hours';
 import { placeOf } from './places';
 import { branch21, route21 } from './routes';
-import { wantTrip } from './wish';
+import { wantTrip } from './want-trip';
 
 const open = (...ids: string[]) => {
   for (const id of ids) v20S().open[id] = 1;

@@ -3,7 +3,7 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Cost } from '../../core/records/state';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { SPECIAL } from '../../data/resources';
 import type { ShopRow } from '../../data/shop';
 import type { Town } from '../../data/towns';
@@ -77,7 +77,7 @@ function trade(id: string, mind: Mind): number {
   const value = sellValue(id, mind.surplus);
   const score = value * 0.5 + goodsValue(id) * 0.4 + fareGuess(id) * 0.35;
   const { goal } = mind;
-  if (!goal?.towns.some((town) => town === id)) return score;
+  if (!goal || !isOneOf(goal.towns, id)) return score;
   if (state.coins + value < goal.price) return score + 12;
   return score + (state.goal?.wish ? WISH : 60);
 }

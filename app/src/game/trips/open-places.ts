@@ -1,4 +1,5 @@
 // Which places of the map are open, and the schedule by which the hours of play open them, one at a time.
+
 import { CONFIG } from '../../core/config';
 import type { PlayHoursState } from '../../core/records/state';
 import { own } from '../../data/lookup';
@@ -13,6 +14,7 @@ import { state } from '../records';
 import { robotName } from '../robot/name';
 import { toast } from '../shared/calls';
 import { journal } from '../shared/journal';
+import { hundredths } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import type { Need } from '../shared/things';
 
@@ -142,7 +144,7 @@ export function v20Info() {
   const hours = v20S();
   const next = V20.open.find(([id]) => !own(hours.open, id));
   return {
-    h: Math.round(v20H() * 100) / 100,
+    h: hundredths(v20H()),
     open: Object.keys(TOWNS).filter(townOpen),
     due: v20Due(),
     next: next ? { id: next[0], h: next[1] } : null,

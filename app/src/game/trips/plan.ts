@@ -6,7 +6,7 @@ import { RIDE_EVENTS } from '../../data/ride-events';
 import { d20RidePlan } from '../moments/ride-beats';
 import { sceneGen } from '../passengers/ride-scenes';
 import { state } from '../records';
-import { scnGen, segAt } from '../ride/landscape';
+import { scnGen, segAt, stoppingPlace } from '../ride/landscape';
 import { rideStops } from '../ride/progress';
 import { stopKind } from '../ride/stop-kinds';
 import { wet } from '../weather/now';
@@ -14,16 +14,13 @@ import { rideLen } from './lengths';
 import { regionOf } from './places';
 
 const APART = 0.12;
-const LATEST = 0.9;
 
 /** A free place on the way, away from other stops and from where no train may stand. */
 function placeFor(a: Activity, stops: readonly RideStop[], from: number, width: number): number {
   const crowded = (p: number) => stops.some((stop) => Math.abs(stop.p - p) < APART);
   let p = from + rnd() * width;
   for (let tries = 0; tries < 5 && crowded(p); tries++) p = 0.22 + rnd() * 0.56;
-  const seg = segAt(a.data.segs, p);
-  const barred = seg && (RIDE_EVENTS.NO_STOP as string[]).includes(seg.id);
-  return barred ? Math.min(LATEST, seg.p1 + 0.01) : p;
+  return stoppingPlace(a.data.segs, p);
 }
 
 function planStops(a: Activity, region: string): void {

@@ -1,6 +1,6 @@
 // The weather of an hour at a place, derived from the day's plan, and what it means for people. Reads only.
 import type { Activity, WeatherId, WeatherPlan } from '../../core/records/state';
-import { own } from '../../data/lookup';
+import { isOneOf, own } from '../../data/lookup';
 import { TOWNS } from '../../data/towns';
 import { WEATHER } from '../../data/weather';
 import { stDone } from '../buildings/buildings';
@@ -22,7 +22,7 @@ export const wet = (w: WeatherId = state.today?.weather ?? 'clear') => WET.has(w
 function inWinter(w: WeatherId, region: string, plan: WeatherPlan): WeatherId {
   if (region === 'hokuriku') return w === 'cloudy' || w === 'rain' || (w === 'clear' && plan.r0 < 10) ? 'snow' : w;
   if (region === 'local') return w === 'rain' || (w === 'cloudy' && plan.r0 < 9) ? 'snow' : w;
-  const stays = (WEATHER.SNOWY as string[]).includes(region) || plan.fogR < 0.25;
+  const stays = isOneOf(WEATHER.SNOWY, region) || plan.fogR < 0.25;
   return w === 'snow' && !stays ? 'cloudy' : w;
 }
 

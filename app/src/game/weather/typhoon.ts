@@ -51,8 +51,7 @@ function tyRide(ride: Activity, plan: WeatherPlan, h: number): void {
   ride.data.tyDelay = true;
   if (at.p > 0.95) return;
   const tyDur = Math.round(clamp((plan.ty1 - h) * 60, 20, 70));
-  ride.data.stops ??= rideStops(ride);
-  const { stops } = ride.data;
+  const stops = rideStops(ride);
   const next = stops.findIndex((stop) => !stop.on && stop.p > at.p);
   const stop = { p: at.p + 0.002, kind: 'weather', on: false, dur: 0, ty: true, tyDur };
   stops.splice(next < 0 ? stops.length : next, 0, stop);

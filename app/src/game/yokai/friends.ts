@@ -2,7 +2,7 @@
 // Other features read the sums; whoever comes, moves out or goes home is in the files beside this one.
 import { QM } from '../../core/qm';
 import type { YokaiFriend } from '../../core/records/state';
-import { isKey, own } from '../../data/lookup';
+import { isKey, isOneOf, own } from '../../data/lookup';
 import { type FriendSkill, V16Y } from '../../data/tame-yokai';
 import { R, state } from '../records';
 import { clamp } from '../shared/maths';
@@ -37,10 +37,13 @@ export function yk16Fx(fx: string): number {
 
 const SPARE = [11, 12, 13];
 
+/** Its kind's place among all kinds. */
+export const kindNo = (id: string) => (isOneOf(KINDS, id) ? KINDS.indexOf(id) : 0);
+
 /** The name of its kind, or a spare one while somebody bears that. */
 export function ykName(id: string): string {
   const names = own(NAMES, QM.lang) ?? NAMES.en;
-  const i = Math.max(0, (KINDS as string[]).indexOf(id));
+  const i = kindNo(id);
   const taken = new Set(ykList().map(({ name }) => name));
   const tries = [i, ...SPARE, (i + 5) % 14, (i + 7) % 14];
   const free = tries.find((at) => at < names.length && !taken.has(names[at]));

@@ -10,12 +10,12 @@ import { R } from '../records';
 import { clamp, pick, rint } from '../shared/maths';
 import { bX } from '../station/things';
 import { wet } from '../weather/now';
-import { skillOf } from './friends';
+import { kindNo, skillOf } from './friends';
 import { yk16S } from './record';
 import { pileX, SITE_Z, type Site } from './site';
 import type { FriendWalker } from './types';
 
-const { KINDS, DECOR_X, LAMP } = V16Y;
+const { DECOR_X, LAMP } = V16Y;
 const { helpP } = CONFIG.V16Y;
 const APART = 12;
 
@@ -31,7 +31,7 @@ const HOLD: Record<string, string | undefined> = {
 const holds = (id: string) => own(HOLD, id) ?? null;
 
 /** The spot of its kind. */
-export const kindX = (id: string) => DECOR_X[(Math.max(0, (KINDS as string[]).indexOf(id)) * 3) % DECOR_X.length];
+export const kindX = (id: string) => DECOR_X[(3 * kindNo(id)) % DECOR_X.length];
 
 /** Beside the first thing it has made. */
 const homeX = ({ id, key }: YokaiFriend) => yk16S().decor.find((piece) => piece.key === key)?.x ?? kindX(id);

@@ -4,11 +4,10 @@ import type { SiteHelper, StationView, YokaiFriendView, YokaiLampView } from '..
 import { V16Y } from '../../data/tame-yokai';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
-import { EMPTY, zr } from '../shared/maths';
+import { EMPTY, tenths, zr } from '../shared/maths';
 import { wet } from '../weather/now';
 import type { FriendWalker } from './types';
 
-const round1 = (n: number) => Math.round(n * 10) / 10;
 const animOf = (w: FriendWalker) => (w.moving ? 'walk' : w.act);
 
 const friends: YokaiFriendView[] = [];
@@ -27,7 +26,7 @@ function friendsOf(list: YokaiFriendView[]): void {
     v.id = id;
     v.key = key;
     v.name = name;
-    v.x = round1(w.x);
+    v.x = tenths(w.x);
     v.z = zr(w.z);
     v.act = w.act;
     v.anim = animOf(w);
@@ -83,7 +82,7 @@ export function yk16Helpers(site: { id: string }, list: SiteHelper[]): void {
     v.id = id;
     v.key = key;
     v.act = w.act;
-    v.x = round1(w.x);
+    v.x = tenths(w.x);
     v.z = zr(w.z);
     v.dir = w.dir;
     v.anim = animOf(w);

@@ -1,6 +1,7 @@
 // Which places have keepsakes, and how any id that a caller has in hand leads to one of them.
 
 import type { CityId, LocalTownId, SettlementId } from '../../data/ids';
+import { isOneOf } from '../../data/lookup';
 
 export type SouvenirPlace = 'station' | LocalTownId | CityId;
 /** Places with a postcard, a stamp and a lunch box of their own. `station` is the home station. */
@@ -46,7 +47,7 @@ export const piecesOf = (id: string): string[] => id.split(PARTS);
 /** An id without the kind of keepsake before it and without what follows the place. */
 export const placeOf = (id: string): string => piecesOf(id.replace(KIND, ''))[0];
 
-const isSouvenirPlace = (id: string): id is SouvenirPlace => (SOUV_IDS as readonly string[]).includes(id);
+const isSouvenirPlace = (id: string): id is SouvenirPlace => isOneOf(SOUV_IDS, id);
 export const isStampVillage = (id: string): id is StampVillage => Object.hasOwn(VST, id);
 
 /** Home has several names, and whatever is unknown counts as home. */

@@ -1,7 +1,9 @@
 // Bursts of the tall view on their timers: what the robot's doing and mood give off, steam, chimney smoke, splashes and wisps.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { RobotBody, View } from '../../core/records/view';
+import { VISITOR_LENGTH } from '../../data/station-scene';
 import { burst } from '../fx/bursts';
 import { env } from '../light/env';
 import { W } from '../surface';
@@ -85,6 +87,6 @@ export function emitters(view: View, dt: number): void {
   }
   if (view.train?.kind === 'yokai' && timers.wisp <= 0) {
     timers.wisp = 0.25;
-    burst('wisp', view.train.x + 160 * rnd(), 140 + 10 * rnd());
+    burst('wisp', view.train.x + VISITOR_LENGTH * rnd(), 140 + 10 * rnd());
   }
 }

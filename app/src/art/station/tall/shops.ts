@@ -65,7 +65,7 @@ export const ramenStand: Painter = (x, X, G, _S, L) => {
 };
 
 /** Stripe, ground and goods of the three stalls. */
-const STALLS = [
+export const STALLS = [
   ['#c8343e', '#f4ece0', ['#e8502a', '#f0a030', '#c82a2a']],
   ['#2a3a6a', '#f4ece0', ['#f4ecdc', '#8ab0d8', '#d8c8a0']],
   ['#3e7a4a', '#f0e0b0', ['#5aa040', '#e8d050', '#8a5ad0']],

@@ -6,7 +6,7 @@ import { lamp, lit } from '../lights';
 import { boards, footing, type Painter, parasol, shade, tiledRoof, tinRoof, wallShade } from '../painter';
 import { DARK, TILE, WD } from '../palettes';
 import { crate, noren, pot, sign } from '../pieces';
-import { awning, bowl, cartWheel, chimney, curvedGable } from '../tall/shops';
+import { awning, bowl, cartWheel, chimney, curvedGable, STALLS } from '../tall/shops';
 import { door, frameWall, shoji } from '../walls';
 import { bench15, chochin } from './pieces';
 
@@ -100,13 +100,6 @@ export const bathhouse: Painter = (x, X, G, { sn }, L) => {
   lamp(L, X + 19, G - 17, 7, '#ffe2a8');
   L.smoke = [X + 49, G - 53];
 };
-
-/** Stripe, ground and goods of the three stalls. */
-const STALLS = [
-  ['#c8343e', '#f4ece0', ['#e8502a', '#f0a030', '#c82a2a']],
-  ['#2a3a6a', '#f4ece0', ['#f4ecdc', '#8ab0d8', '#d8c8a0']],
-  ['#3e7a4a', '#f0e0b0', ['#5aa040', '#e8d050', '#8a5ad0']],
-] as const;
 
 function stall(x: Ctx, X: number, G: number, i: number): void {
   const [stripe, ground, goods] = STALLS[i];

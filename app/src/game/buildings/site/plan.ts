@@ -2,7 +2,7 @@
 // from the content and never changes; how much is left on the piles is in piles.ts.
 import type { Cost } from '../../../core/records/state';
 import { STB } from '../../../data/buildings';
-import { own } from '../../../data/lookup';
+import { isOneOf, own } from '../../../data/lookup';
 import { type PileKind, type SitePhase, V16 } from '../../../data/sites';
 import { V8 } from '../../../data/wards';
 import { clamp } from '../../shared/maths';
@@ -59,7 +59,7 @@ function makePlan(kind: SiteKind, id: string): SitePlan | null {
   if (!content) return null;
   const { x, m } = content;
   const side = x < 90 ? 1 : -1;
-  const roof = !(NOROOF as string[]).includes(id);
+  const roof = !isOneOf(NOROOF, id);
   const base = fullPiles(m as Cost, kind, roof);
   const kinds = PILES.filter((k) => base[k] > 0);
   const spot = (distance: number, z: number): Spot => ({ x: onGround(x + side * distance), z });

@@ -1,8 +1,10 @@
 // What the robot's body does by itself on top of its task: his feet stay planted while the rig plays a transition, his eyes
 // follow what moves nearby, and when he is free he greets trains and people.
+
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { Gaze, RobotBody, StationTrain } from '../../../core/records/view';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { f22Look } from '../../finds/finds';
 import { R, state } from '../../records';
 import { clamp } from '../../shared/maths';
@@ -12,7 +14,6 @@ import { ownLen } from '../../station/own-train';
 const { A2 } = CONFIG;
 /** A larger move in one frame is a jump to another place, which nothing holds. */
 const JUMP = 6;
-const VISITOR_LENGTH = 160;
 
 /** A hidden page moves the world in steps of a second: a hold is then over before the step is. */
 function plantFeet(r: RobotBody, px: number, dt: number, rooted: { n: number; left: number }): void {

@@ -30,6 +30,7 @@ export function petRobot(): void {
   const r = R.robot;
   const { today, trust } = state;
   react(true);
+  // Only a figure that plays transitions has a clip for it; `cue` starts that anew with each touch.
   if (QM.Robot?.TRANS) r.anim = 'petted';
   r.cue = (r.cue ?? 0) + 1;
   say(vk(`pet.${trust < 20 ? 0 : trust < 50 ? 1 : 2}`, PET), null, 2.8);

@@ -1,9 +1,11 @@
 // The robot's experience, his level, and the skills that come with it.
+
 import { CONFIG } from '../../../core/config';
 import { SKILLS } from '../../../data/robot-lines';
 import { state } from '../../records';
 import { sfx, toastMinor } from '../../shared/calls';
 import { journal } from '../../shared/journal';
+import { tenths } from '../../shared/maths';
 import { K, T } from '../../shared/texts';
 import type { LevelInfo } from '../../shared/things';
 import { kick } from '../kick';
@@ -28,7 +30,7 @@ function levelUp(): void {
 export function addXp(n: number): void {
   if (!n) return;
   const { robot } = state;
-  robot.xp = Math.round((robot.xp + n) * 10) / 10;
+  robot.xp = tenths(robot.xp + n);
   const reached = lvlOf(robot.xp);
   while (robot.lvl < reached) levelUp();
 }

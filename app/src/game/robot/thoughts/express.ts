@@ -6,8 +6,7 @@ import { own } from '../../../data/lookup';
 import { THOUGHTS } from '../../../data/thoughts';
 import { hour } from '../../clock/time';
 import { R, state } from '../../records';
-import { weighted } from '../../ride/landscape';
-import { pick } from '../../shared/maths';
+import { hundredths, pick, tenths, weighted } from '../../shared/maths';
 import { T, translated } from '../../shared/texts';
 import { bagNext } from '../speech';
 import type { Expression, Thought } from './record';
@@ -61,8 +60,8 @@ export function emote(id: string, seconds: number): void {
 function log({ key, ctx }: Thought, em: string): void {
   const mind = R.v12;
   mind.log.push({
-    t: Math.round(R.t * 10) / 10,
-    h: Math.round(hour() * 100) / 100,
+    t: tenths(R.t),
+    h: hundredths(hour()),
     em,
     ctx,
     key,

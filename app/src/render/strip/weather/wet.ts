@@ -1,5 +1,5 @@
 // The wet station in the rain: its platform darkens and mirrors lamps and sky, and puddles ripple. The falling rain is in
-// weather/overlay.ts.
+// render/weather/overlay.ts.
 import { clamp, css, hash, mix, mix3, round } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';

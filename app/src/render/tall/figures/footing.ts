@@ -1,8 +1,10 @@
 // Where people and the robot stand in the full window. The platform lies behind the line, so a train that stops would hide them all:
 // whoever it would hide steps across to the side of its doors, and goes back when it has gone by. The game knows nothing of this;
 // painters and taps ask here.
+
 import { CONFIG } from '../../../core/config';
 import type { Pickup, StationTrain, View } from '../../../core/records/view';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { mode } from '../../page/fit';
 import { ownLayout } from '../../strip/figures/trains/layout';
 import { isOwn } from '../../strip/figures/trains/whose';
@@ -17,7 +19,6 @@ const STRIDE = 60;
 const CLEAR = 13;
 /** Farther from the platform's row he is on a roof or in the garden. */
 const DEPTH = 4;
-const VISITOR_LENGTH = 160;
 
 /** Who has no row of his own stands on the platform. */
 interface Figure {

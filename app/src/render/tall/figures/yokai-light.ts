@@ -1,16 +1,17 @@
 // The light of the yokai train at the tall station: windows with someone behind them, lanterns under the eaves, colours on the rails,
 // the streak that runs ahead of it, and how all that cuts through the mist of its night.
+
 import { get, round } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { StationTrain } from '../../../core/records/view';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { ykWin } from '../../strip/figures/trains/yokai';
 import { TV } from '../../traces';
 
 export const CARS = 2;
 export const PITCH = 82;
-const LENGTH = 160;
 const WINDOWS = 6;
 /** Every 18 pixels under the eaves, but for the place where one would hang between the cars. */
 const LANTERNS = [0, 1, 2, 3, 5, 6, 7, 8];
@@ -66,7 +67,7 @@ function streakAhead(x: Ctx, left: number, rail: number): void {
   const right = TV.dir > 0;
   for (let s = 0; s < STREAK; s += 2) {
     const a = (1 - s / STREAK) ** 2;
-    const at = right ? left + LENGTH + s : left - 1 - s;
+    const at = right ? left + VISITOR_LENGTH + s : left - 1 - s;
     x.globalAlpha = 0.75 * a;
     R(x, at, rail - 2, 2, 1, '#fff0d0');
     x.globalAlpha = 0.45 * a;

@@ -1,4 +1,4 @@
-// Whose train it is.
+// Whose train it is. The robot's own goes by three names.
 import type { StationTrain } from '../../../../core/records/view';
 
 export const isOwn = (train: StationTrain | null | undefined): boolean =>

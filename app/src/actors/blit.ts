@@ -50,7 +50,9 @@ export function put(ctx: Ctx, whole: Frame, x: number, y: number, st: ActorState
     groundShadow(ctx, px, py, bw, S);
   }
   ctx.globalAlpha = opacity * alpha;
-  ctx.drawImage(flipped ? mirrorOf(frame) : frame.c, left, top, frame.w * S, frame.h * S);
+  const { c, x: cx, y: cy } = frame;
+  const over = flipped ? frame.w - cx - c.width : cx;
+  ctx.drawImage(flipped ? mirrorOf(frame) : c, left + over * S, top + cy * S, c.width * S, c.height * S);
   ctx.globalAlpha = opacity;
   if (smooth) ctx.imageSmoothingEnabled = true;
   actorBox.x = left + (flipped ? frame.w - bx - bw : bx) * S;

@@ -1,6 +1,6 @@
 // Smaller, hazier copies of a frame for far rows and far away, made so that eyes, outlines and thin legs survive.
 import { mk } from '../art/kit';
-import { COVERED, type Frame, tightBox } from './frames';
+import { COVERED, type Frame, framed } from './frames';
 import { lerp, rgb, round } from './tones';
 
 interface Block {
@@ -24,7 +24,9 @@ const end = (d: number, sc: number, size: number) =>
 
 function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice) {
   const c = mk(Math.max(1, round(f.w * sc)), Math.max(1, round(f.h * sc)));
-  const from = { data: f.c.getContext().getImageData(0, 0, f.w, f.h).data, w: f.w, h: f.h };
+  const whole = mk(f.w, f.h).getContext();
+  whole.drawImage(f.c, f.x, f.y);
+  const from = { data: whole.getImageData(0, 0, f.w, f.h).data, w: f.w, h: f.h };
   const data = new Uint8ClampedArray(c.width * c.height * 4);
   const air = rgb(haze);
   const out = [0, 0, 0, 0];
@@ -122,16 +124,13 @@ export function zVariant(f: Frame, q: number, haze: string): Frame {
     const sc = 1 - 0.05 * q;
     const c = shrink(f, sc, haze, 0.065 * q, mostContrast);
     const [x, y, w, h] = f.bb;
-    return {
-      c,
-      w: c.width,
-      h: c.height,
-      ax: Math.min(c.width - 1, Math.floor(f.ax * sc)),
-      ay: Math.min(c.height - 1, Math.floor(f.ay * sc)),
-      m: null,
-      z: null,
-      bb: [Math.floor(x * sc), Math.floor(y * sc), Math.max(1, round(w * sc)), Math.max(1, round(h * sc))],
-    };
+    const [ax, ay] = [Math.min(c.width - 1, Math.floor(f.ax * sc)), Math.min(c.height - 1, Math.floor(f.ay * sc))];
+    return framed(c, ax, ay, [
+      Math.floor(x * sc),
+      Math.floor(y * sc),
+      Math.max(1, round(w * sc)),
+      Math.max(1, round(h * sc)),
+    ]);
   });
 }
 
@@ -140,15 +139,6 @@ export function sVariant(f: Frame, sixteenths: number, hk: number, haze: string)
   return kept(f, `s${sixteenths}|${hk}|${haze}`, () => {
     const sc = sixteenths / 16;
     const c = shrink(f, sc, haze, hk, edgeOrMean);
-    return {
-      c,
-      w: c.width,
-      h: c.height,
-      ax: Math.min(c.width - 1, round(f.ax * sc)),
-      ay: Math.min(c.height - 1, round(f.ay * sc)),
-      m: null,
-      z: null,
-      bb: tightBox(c),
-    };
+    return framed(c, Math.min(c.width - 1, round(f.ax * sc)), Math.min(c.height - 1, round(f.ay * sc)));
   });
 }

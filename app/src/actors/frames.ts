@@ -7,7 +7,12 @@ import { withPen } from './kit';
 export type Box = readonly [x: number, y: number, w: number, h: number];
 
 export interface Frame {
+  /** What is painted of the picture; the empty margins around it are not kept. */
   c: Surface;
+  /** The column and row of the picture where that lies. */
+  x: number;
+  y: number;
+  /** The whole picture's size. */
   w: number;
   h: number;
   /** The column and row of the point between the feet. */
@@ -53,12 +58,14 @@ function recall(key: string): Frame | undefined {
   return remember(key, found);
 }
 
-/** The box around everything visible. */
-export function tightBox({ px, width, height }: Surface): Box {
+const FAINT = 20;
+
+/** The box around everything visible, or around all that is more opaque than `least`. */
+function tightBox({ px, width, height }: Surface, least = FAINT): Box {
   let [left, top, right, bottom] = [width, height, -1, -1];
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
-      if (px[y * width + x] >>> 24 <= 20) continue;
+      if (px[y * width + x] >>> 24 <= least) continue;
       if (x < left) left = x;
       if (x > right) right = x;
       if (y < top) top = y;
@@ -98,6 +105,14 @@ export function selout(c: Surface, k: number): void {
   c.touch();
 }
 
+/** A frame made of a whole picture: people cover a ninth of theirs. */
+export function framed(whole: Surface, ax: number, ay: number, bb = tightBox(whole)): Frame {
+  const [x, y, w, h] = tightBox(whole, 0);
+  const c = mk(w, h);
+  c.getContext().drawImage(whole, -x, -y);
+  return { c, x, y, w: whole.width, h: whole.height, ax, ay, m: null, z: null, bb };
+}
+
 /** The frame of a key. A painter that fails leaves nothing behind. */
 export function frame(
   key: string,
@@ -113,7 +128,7 @@ export function frame(
   const c = mk(w, h);
   withPen(c.getContext(), ax, ay, paint);
   if (outline > 0) selout(c, outline);
-  return remember(key, { c, w: c.width, h: c.height, ax, ay, m: null, z: null, bb: tightBox(c) });
+  return remember(key, framed(c, ax, ay));
 }
 
 /** The left-right mirrored picture of a frame. */

@@ -1,10 +1,10 @@
 // People as small busts for dialogues, the album and cards: 48 × 48 pixels, with an expression.
 // What a look means is worked out in looks/; hair, face and clothes have their own painters in portrait/.
 import { contextOf } from '../art/canvas';
-import { BAYER } from '../art/kit';
+import { BAYER, mk } from '../art/kit';
+import { recent } from '../art/recent';
 import { type Ctx, Surface } from '../art/surface';
-import { frame } from './frames';
-import { P } from './kit';
+import { P, withPen } from './kit';
 import { type Look, lookKey } from './look';
 import { resolveLook } from './looks/resolve';
 import { personSpec } from './looks/spec';
@@ -81,25 +81,29 @@ function flatten(ctx: Ctx): void {
   ctx.globalCompositeOperation = 'source-over';
 }
 
+const KEPT = 300;
+const pictures = recent<Surface>(KEPT);
+
 function picture(look: Look, opts: PortraitOptions): Surface {
   const key = lookKey(look);
   const s = personSpec(look, key);
   const expr = exprOf(opts.expr ?? opts.emote) ?? 'neutral';
   const shape = Boolean(opts.silhouette);
   const [plain, bare] = [opts.bg === false, opts.frame === false];
-  let fresh = false;
   const letters = `${plain ? 'n' : 'b'}${bare ? 'f' : ''}${shape ? 's' : ''}`;
-  const { c } = frame(`PT|${key}|${expr}|${letters}`, SIZE, SIZE, 0, 0, () => {
-    fresh = true;
-    const face = newPose();
-    faceOf(face, expr);
-    const bust = bustOf(s, look, face);
-    if (!plain && !shape) background(bust);
-    for (const paint of [...LAYERS, ...FINISH]) paint(bust);
+  return pictures.get(`${key}|${expr}|${letters}`, () => {
+    const c = mk(SIZE, SIZE);
+    withPen(c.getContext(), 0, 0, () => {
+      const face = newPose();
+      faceOf(face, expr);
+      const bust = bustOf(s, look, face);
+      if (!plain && !shape) background(bust);
+      for (const paint of [...LAYERS, ...FINISH]) paint(bust);
+    });
+    if (shape) flatten(c.getContext());
+    else if (!plain && !bare) border(c.getContext(), s.c);
+    return c;
   });
-  if (fresh && shape) flatten(c.getContext());
-  else if (fresh && !plain && !bare) border(c.getContext(), s.c);
-  return c;
 }
 
 /** The kept picture of a person, or the given canvas with the picture in its middle, as large as whole pixels allow. */

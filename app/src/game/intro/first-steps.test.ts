@@ -32,6 +32,9 @@ it('leads by taps alone from the film through his waking to the first day', () =
   expect(Game.hint()?.key).toBe('tut.2');
   Game.tap(118, 175, { kind: 'robot' });
   expect(state).toMatchObject({ robot: { awake: true }, trust: 5 });
+  const firstWords = R.robot.talk;
+  live(4);
+  expect(R.robot.talk, 'his first words can be read').toBe(firstWords);
 
   expect(live(90, () => state.pending.length)).toBe(true);
   expect(state.pending.map((card) => card.type)).toEqual(['robotSetup', 'name', 'intro']);

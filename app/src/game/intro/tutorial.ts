@@ -16,7 +16,7 @@ import { journal } from '../shared/journal';
 import { zStep } from '../station/depth';
 
 const { BAL, LAYOUT, V10 } = CONFIG;
-/** Seconds from his waking to his first step. */
+/** Seconds from his waking to his first step, at least. */
 const WAKING = 2.6;
 
 export function findRobot(): void {
@@ -99,7 +99,8 @@ export function lookUpdate(r: RobotBody, dt: number): void {
   }
   look.t -= dt;
   r.anim = stop ? stop.anim : look.t > 0.8 ? 'celebrate' : 'think';
-  if (look.t <= 0) nextStop(r);
+  // His first words stay until they can be read.
+  if (look.t <= 0 && r.talkT <= 0) nextStop(r);
 }
 
 /** The cards about his looks, his name and the station. */

@@ -4,7 +4,8 @@ import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { drawAnimalAt } from '../strip/figures/animals';
 import { quietView } from '../testing';
 import '../../actors/index';
-import type { Surface } from '../../art/surface';
+import { CW, chunk, type LandLife, SEGN } from '../../art/land';
+import { Surface } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
 import type { AnimalView } from '../../core/records/view';
 import '../../robot/index';
@@ -16,6 +17,8 @@ import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
 import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
+import { lie } from './land/chunks';
+import { landLife } from './land/life';
 import { trackEvents } from './line/events';
 
 vi.mock('../strip/figures/animals', { spy: true });
@@ -149,6 +152,26 @@ it('another scenery changes only the land still to come', () => {
   expect(land('coast')).toEqual(before);
   draw({ h: 100, d: 300, home: true });
   expect(land('coast')).not.toEqual(before);
+});
+
+it('a boat sails behind the shore', () => {
+  const sea = chunk({
+    layer: 'near',
+    region: 'local',
+    season: 'summer',
+    k: 0,
+    w: CW,
+    h: 40,
+    segW: SEGN,
+    seg: () => 'sea',
+  });
+  const c = new Surface(CW, 40);
+  c.getContext().fillRect(104, 0, CW, 40);
+  const band = { ...lie('near'), h: 40, chunks: [{ ...sea, c, dyn: [['boat', 100, 20, 0] as LandLife] }], xs: [0] };
+  const picture = new Surface(CW, 40);
+  landLife(picture.getContext(), band, 0, 0);
+  const columns = Array.from({ length: CW }, (_, x) => x).filter((x) => picture.px[18 * CW + x] !== 0);
+  expect(columns).toEqual([100, 101, 102, 103]);
 });
 
 describe('what comes again and again along the line', () => {

@@ -2,7 +2,7 @@
 import { get, hash, round } from '../../../art/kit';
 import type { LandLife, LifeKind } from '../../../art/land';
 import { map, R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
 import { air } from '../../fx/air';
 import { puff } from '../../fx/pool';
@@ -12,14 +12,15 @@ import { W } from '../../surface';
 import { RIDE } from '../../traces';
 import { WXS } from '../../weather/state';
 import { type Free, within } from '../line/events';
-import type { Lie } from './chunks';
+import { type Lie, lie as newLie } from './chunks';
 import { countryman, sizeIn } from './people';
 import type { Band } from './segments';
 
 const MARGIN = 24;
 
+const [BOAT_W, BOAT_H] = [14, 8];
 const boatSpr = (variant: number) =>
-  get(`lboat|${variant}`, 14, 8, (x) => {
+  get(`lboat|${variant}`, BOAT_W, BOAT_H, (x) => {
     const [hull, deep] = variant ? ['#f0f0ec', '#b8bcc4'] : ['#3a6aa0', '#28486e'];
     R(x, 0, 5, 14, 1, hull);
     R(x, 1, 6, 12, 1, hull);
@@ -41,8 +42,23 @@ const gullSpr = (frame: number) =>
 interface Moment {
   t: number;
   band: Band;
+  lie: Lie;
 }
 type Draw = (ctx: Ctx, x: number, y: number, a: number, m: Moment, entry: LandLife) => void;
+
+const afloat = new Surface(BOAT_W, BOAT_H);
+
+/** What is seen of a boat: shores, capes and all that stands on them lie before it. */
+function beyondLand(boat: Surface, x: number, y: number, { chunks, xs, y: top }: Lie): Surface {
+  const seen = afloat.getContext();
+  seen.globalCompositeOperation = 'copy';
+  seen.drawImage(boat, 0, 0);
+  seen.globalCompositeOperation = 'destination-out';
+  for (let i = 0; i < chunks.length; i++) {
+    if (xs[i] < x + BOAT_W && xs[i] + chunks[i].w > x) seen.drawImage(chunks[i].c, xs[i] - x, top - y);
+  }
+  return afloat;
+}
 
 const person =
   (kind: 'farmer' | 'fisher' | 'walker'): Draw =>
@@ -65,12 +81,10 @@ const DRAWS: Partial<Record<LifeKind, Draw>> = {
     for (let f = 0; f < 4; f++) R(ctx, x, y + Math.floor((30 * t + (f * a) / 4) % a), 2, 2, '#ffffff');
     ctx.globalAlpha = 1;
   },
-  boat(ctx, x, y, a, { t }) {
-    ctx.drawImage(
-      boatSpr(a > 0.5 ? 1 : 0),
-      x + round(6 * Math.sin(0.05 * t + 20 * a)),
-      y - 7 + round(Math.sin(1.4 * t + 9 * a)),
-    );
+  boat(ctx, x, y, a, { t, lie }) {
+    const left = x + round(6 * Math.sin(0.05 * t + 20 * a));
+    const top = y - 7 + round(Math.sin(1.4 * t + 9 * a));
+    ctx.drawImage(beyondLand(boatSpr(a > 0.5 ? 1 : 0), left, top, lie), left, top);
   },
   gull(ctx, x, y, a, { t }) {
     const sway = [round(18 * Math.sin(0.3 * t + 7 * a)), round(3 * Math.sin(0.9 * t + 3 * a))];
@@ -142,7 +156,7 @@ function smoke(dt: number): void {
   puff(chimneys[i], chimneys[i + 1], drift, -6 - 3 * rnd(), '#e8e8ec', 1.6, 2, 0.45);
 }
 
-const moment: Moment = { t: 0, band: 'near' };
+const moment: Moment = { t: 0, band: 'near', lie: newLie('near') };
 
 const NOWHERE: Free = [];
 
@@ -151,6 +165,7 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number, noLand = NOW
   const { band, chunks, xs, y: top } = lie;
   moment.t = t;
   moment.band = band;
+  moment.lie = lie;
   chimneys.length = 0;
   const smokes = band === 'near' && env.dark < 0.92 && WXS.rainK < 0.5;
   for (let i = 0; i < chunks.length; i++) {

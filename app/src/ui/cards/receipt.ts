@@ -1,7 +1,7 @@
 // What a trip brought, as the strip's side card and the full window's notice show it.
 import type { TripReceipt } from '../../core/records/view';
 import { el } from '../kit/dom';
-import { t } from '../kit/game';
+import { labelled, t } from '../kit/game';
 
 export const townName = (town?: string | null) => (town ? t(`town.${town}`) : '');
 
@@ -21,7 +21,7 @@ export function receiptParts(result: TripReceipt): HTMLElement[] {
   const column = el('span', 'col');
   const town = townName(result.town);
   column.append(
-    el('b', null, town ? `${t('res.title')}: ${town}` : t('res.title')),
+    el('b', null, town ? labelled(t('res.title'), town) : t('res.title')),
     el('span', 'ln', t('res.line', { coins: result.coins || 0, pax: result.pax || 0 })),
   );
   const goal = buildingGoal(result);

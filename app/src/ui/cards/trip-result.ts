@@ -3,7 +3,7 @@ import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { TripReceipt } from '../../core/records/view';
 import { el } from '../kit/dom';
-import { game, inCut, t } from '../kit/game';
+import { game, inCut, labelled, t } from '../kit/game';
 import { mini } from '../kit/state';
 import { showNotice } from '../messages/toasts';
 import { openPanel } from '../sheet/sheet';
@@ -17,7 +17,8 @@ let last: { result: TripReceipt; until: number } | null = null;
 
 function shortReceipt(result: TripReceipt): string {
   const town = townName(result.town);
-  const got = `${town && `${town}: `}+${result.coins || 0} 🪙 · 🧳${result.pax || 0}`;
+  const takings = `+${result.coins || 0} 🪙 · 🧳${result.pax || 0}`;
+  const got = town ? labelled(town, takings) : takings;
   const goal = buildingGoal(result);
   if (!goal) return `🧾 ${got}`;
   return `🧾 ${got} → ${t(`st.${result.for!.id}`)}${goal.count ? ` ${goal.count} 🪙` : ''}`;

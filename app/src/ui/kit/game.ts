@@ -24,6 +24,15 @@ export function quote(text: string): string {
   return `${open}${text}${close}`;
 }
 
+/** Japanese and Chinese have signs that bring their own room: nothing stands between them and what follows. */
+const wideSigns = () => QM.lang === 'ja' || QM.lang === 'zh';
+
+/** "Mood: great", with the colon of the language. */
+export const labelled = (label: string, value: string | number) => `${label}${wideSigns() ? '：' : ': '}${value}`;
+
+/** Sentences in a row. */
+export const sentences = (...texts: string[]) => texts.join(wideSigns() ? '' : ' ');
+
 /** A share in whole percent, as the language writes it. */
 export const percent = (share: number) => `${Math.round(share * 100)}${QM.lang === 'de' ? '\u00a0' : ''}%`;
 

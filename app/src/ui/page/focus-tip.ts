@@ -1,5 +1,6 @@
 // What appears on hover appears on focus, too: shows the tooltip of the element that the keyboard has reached.
 import { byId, el } from '../kit/dom';
+import { onRelabel } from '../kit/relabel';
 
 const GAP = 4;
 
@@ -29,6 +30,7 @@ export function bindFocusTip(): void {
     else hide();
   });
   document.addEventListener('focusout', hide);
-  // It would stay where the button has been.
+  // It would stay where the button has been, and in the language of before.
   addEventListener('resize', hide);
+  onRelabel(hide);
 }

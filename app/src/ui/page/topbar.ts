@@ -5,7 +5,7 @@ import type { GameState, Phase } from '../../core/records/state';
 import { changed } from '../kit/changes';
 import { byId, el, inOrder, label } from '../kit/dom';
 import { restart } from '../kit/effects';
-import { curWx, game, leftText, percent, t, wxIcon, wxName } from '../kit/game';
+import { curWx, game, labelled, leftText, percent, t, wxIcon, wxName } from '../kit/game';
 import { HINT_ICON, resIcon } from '../kit/icons';
 import { etaTxt, goalLine } from '../kit/trip-text';
 
@@ -90,7 +90,7 @@ export function updateActivity(state: GameState): void {
     const more = [goalLine(activity), etaTxt(activity)].filter(Boolean);
     const { progress } = activity;
     if (!more.length && progress > 0 && progress < 1) more.push(percent(progress));
-    text = [`${game().robotName()}: ${activity.label}`, ...more].join('\u00a0· ');
+    text = [labelled(game().robotName(), activity.label), ...more].join('\u00a0· ');
   }
   if (!changed('activity', text)) return;
   byId('tActText')!.textContent = inOrder(text);

@@ -1,7 +1,7 @@
 // The result of a night that the player played: rank, figures, guests, gains, and a picture to share.
 import type { NightCard } from '../../core/records/state';
 import { btn, el, write } from '../kit/dom';
-import { game, t } from '../kit/game';
+import { game, labelled, t } from '../kit/game';
 import { resIcon } from '../kit/icons';
 import { emoOf } from '../kit/portrait';
 import { cardBlock } from '../share/cards';
@@ -28,7 +28,7 @@ function figures(result: Result): HTMLElement {
 }
 
 function guests({ yokai = [], garden = [] }: Result, herb: number): string {
-  const met = yokai.length ? `${t('night.met')}: ${yokai.map(emoOf).join(' ')}` : '';
+  const met = yokai.length ? labelled(t('night.met'), yokai.map(emoOf).join(' ')) : '';
   return [met, garden.length ? `🌳 ${t('night.garden', { n: garden.length, herb })}` : ''].filter(Boolean).join(' · ');
 }
 
@@ -58,7 +58,7 @@ export const nightCard: CardDrawing<'night'> = (body, card, title) => {
   const result: Result = card.res ?? {};
   title.textContent = t('night.title');
   body.append(el('div', 'rank', result.rank ?? '★'), figures(result));
-  if (result.score != null) body.append(centred(`${t('night.score')}: ${result.score}`));
+  if (result.score != null) body.append(centred(labelled(t('night.score'), result.score)));
   const came = guests(result, card.gain?.herb ?? 0);
   if (came) body.append(small(came));
   if (card.noisy) body.append(centred(`🩴 ${t('night.noisy', { n: Number(card.noisy) })}`));

@@ -3,7 +3,7 @@ import type { AwayCard, ReturnGift } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import { own } from '../../data/lookup';
 import { el, typed, write } from '../kit/dom';
-import { game, quote, t } from '../kit/game';
+import { game, quote, sentences, t } from '../kit/game';
 import { postcardPicture } from '../panels/album/keepsakes/pictures';
 import { albumPicture } from '../photos/album-picture';
 
@@ -39,7 +39,7 @@ export function welcome(body: HTMLElement, { gift, greet }: AwayCard): void {
     const time = t(`greet.tod.${greet.tod}`);
     words.append(
       el('p', 'v11-say', quote(greetText(greet))),
-      el('p', 'v11-tod', recalls ? `${time} ${t('greet.phrase', { phrase: state.phrase })}` : time),
+      el('p', 'v11-tod', recalls ? sentences(time, t('greet.phrase', { phrase: state.phrase })) : time),
     );
   }
   box.append(words);

@@ -7,7 +7,7 @@ import type { Passport } from '../../game/passport/passport';
 import type { CollectionCard, Day100Card, RareCard } from '../../game/passport/share-cards';
 import type { YokaiCard } from '../../game/yokai/types';
 import type { CardData, CardRobot, Piece, Stop } from '../../render/cards/data';
-import { game, t } from '../kit/game';
+import { game, sentences, t } from '../kit/game';
 
 export interface CardRecords {
   passport: Passport;
@@ -61,7 +61,7 @@ function week({ n, from, to, towns, trips, pax, quests, harvest }: WeekCardData)
   ] as const;
   return {
     week: n,
-    dates: `${t('ui.dayShort', { n: from })}–${to}`,
+    dates: t('ui.dayShort', { n: `${from}–${to}` }),
     dateShort: t('ui.dayShort', { n: to }),
     route,
     photos: shown.map(({ id }) => ({ city: id })),
@@ -116,7 +116,7 @@ export function letterParts(card: Day100Card): string[] {
 
 const day100 = (card: Day100Card): CardData => ({
   day: card.days || card.day || 100,
-  letter: letterParts(card).join(' '),
+  letter: sentences(...letterParts(card)),
 });
 
 const FIELDS: { [K in ShareKind]: (card: CardRecords[K]) => CardData } = {

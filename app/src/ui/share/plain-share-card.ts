@@ -1,7 +1,7 @@
 // The plain card for what the renderer can't paint: a panel with the same facts, so that there is always a picture to share.
 import { QM } from '../../core/qm';
 import { el } from '../kit/dom';
-import { t } from '../kit/game';
+import { labelled, t } from '../kit/game';
 import { type CardRecords, letterParts, type ShareKind } from './painter-data';
 import { wrap } from './plain-card';
 import { CAPTION } from './png';
@@ -80,7 +80,7 @@ const CONTENT: { [K in ShareKind]: (pen: Pen, card: CardRecords[K]) => void } = 
     pen.strong(card.name);
     pen.weak(`${card.styleText} · ${card.traits.join(', ')}`);
     pen.weak(card.partsText.join(' · '));
-    pen.weak(`💭 ${t('ui12.fav')}: ${fav.thing} · ${fav.food}`);
+    pen.weak(`💭 ${labelled(t('ui12.fav'), `${fav.thing} · ${fav.food}`)}`);
     pen.weak(`📍 ${fav.place}`);
     pen.weak(`✨ ${card.habits.join(', ')}`);
     pen.weak(`☁ ${card.fears.join(', ')}`);

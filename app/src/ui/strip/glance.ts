@@ -6,7 +6,7 @@ import type { GameState } from '../../core/records/state';
 import type { TextKey } from '../../text/api';
 import { changed } from '../kit/changes';
 import { byId, el, label, sfx } from '../kit/dom';
-import { curWx, game, inCut, moodWord, percent, t, wxIcon, wxName } from '../kit/game';
+import { curWx, game, inCut, labelled, moodWord, percent, t, wxIcon, wxName } from '../kit/game';
 import { townIcon } from '../kit/icons';
 import { mini } from '../kit/state';
 import { shownPhase } from '../page/topbar';
@@ -132,11 +132,11 @@ export function updateGlance(state: GameState): void {
   const share = done ? ` (${percent(done / 100)})` : '';
   for (const one of glances) {
     one.box.hidden = !shown;
-    write(one.activity, activity.icon, `${game().robotName()}: ${activity.label}${share}`, done ? '' : 'noprog');
+    write(one.activity, activity.icon, labelled(game().robotName(), `${activity.label}${share}`), done ? '' : 'noprog');
     one.fill.style.width = `${done}%`;
-    write(one.mood, mood, `${t('ui.mood')}: ${moodWord(state.robot.mood)}`);
+    write(one.mood, mood, labelled(t('ui.mood'), moodWord(state.robot.mood)));
     write(one.train, train.icon, trainTitle, `t-${train.cls}`);
-    write(one.weather, wxIcon(weather, phase), `${t('wx.now')}: ${wxName(weather)}`, warning);
+    write(one.weather, wxIcon(weather, phase), labelled(t('wx.now'), wxName(weather)), warning);
     one.today.hidden = !today;
     if (!today) continue;
     write(one.today, `${today.icon} ${today.time}`, t('v11.today', { line: `${today.time} · ${today.text}` }));

@@ -1,7 +1,7 @@
 // The long collections with what each brings, and the small things that the robot buys by himself.
 import type { CollectionsInfo } from '../../../core/records/collections';
 import { el, line } from '../../kit/dom';
-import { t } from '../../kit/game';
+import { labelled, t } from '../../kit/game';
 import { rewardTile } from './tiles';
 import { PAGE_ICON } from './view';
 
@@ -40,7 +40,7 @@ function progress({ p, n, done }: Goal, name: string): HTMLElement {
 
 function reward({ reward: id, done }: Goal): HTMLElement {
   const name = t(`c22.r.${id}`);
-  const box = el('span', done ? 'c22-reward done' : 'c22-reward', null, { title: `${t('c22.reward')}: ${name}` });
+  const box = el('span', done ? 'c22-reward done' : 'c22-reward', null, { title: labelled(t('c22.reward'), name) });
   const picture = rewardTile(id);
   if (picture) box.append(picture);
   box.append(el('small', null, name));

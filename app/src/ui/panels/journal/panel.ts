@@ -2,7 +2,7 @@
 import { CONFIG } from '../../../core/config';
 import { goalBlock } from '../../kit/blocks';
 import { btn, el, line, write } from '../../kit/dom';
-import { curWx, game, percent, t, wxIcon, wxName } from '../../kit/game';
+import { curWx, game, labelled, percent, t, wxIcon, wxName } from '../../kit/game';
 import { step } from '../../kit/steps';
 import type { Panel } from '../../sheet/panel';
 import { closeSheet } from '../../sheet/sheet';
@@ -53,7 +53,7 @@ function activityLine(body: HTMLElement): void {
   const { icon, label } = game().activity();
   if (!label) return;
   const row = el('p', null, `${icon} `);
-  row.append(el('bdi', null, game().robotName()), `: ${label}`);
+  row.append(el('bdi', null, game().robotName()), labelled('', label));
   body.append(row);
 }
 

@@ -1,7 +1,7 @@
 // The people whom the robot meets again and again, story by story, and what the line has opened.
 import type { ArcInfo } from '../../../game/story-arcs/arcs';
 import { el, line, write } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { game, sentences, t } from '../../kit/game';
 import { titled } from '../station/parts';
 
 /** Episodes that are told again. */
@@ -21,7 +21,7 @@ function lineState(body: HTMLElement): void {
 }
 
 function episode({ id, picks }: ArcInfo, index: number): HTMLElement {
-  const text = el('p', 'v13-ep', `${t(`v13.arc.${id}.${index}`)} `);
+  const text = el('p', 'v13-ep', sentences(t(`v13.arc.${id}.${index}`), ''));
   text.append(write(el('span'), `v13.arc.${id}.${index}.${picks[index] ?? 0}`));
   return text;
 }

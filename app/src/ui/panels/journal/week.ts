@@ -6,7 +6,7 @@ import { shareButton } from '../../share/button';
 import { list, row, titled } from '../station/parts';
 
 function week({ n, from, to, trips, quests }: WeekCard, index: number): HTMLElement {
-  const days = `${t('ui.dayShort', { n: from })}–${to}`;
+  const days = t('ui.dayShort', { n: `${from}–${to}` });
   const share = shareButton(`📤 ${t('ui12.share')}`, 'small soft', 'week', index);
   return row('', '🗓', `${t('v12.week.t', { n })} · ${days}`, [t('v12.week.s', { trips, q: quests })], share);
 }

@@ -3,7 +3,7 @@ import { QM } from '../../../core/qm';
 import { own } from '../../../data/lookup';
 import type { Town } from '../../../data/towns';
 import { el } from '../../kit/dom';
-import { game, t, textOf } from '../../kit/game';
+import { game, labelled, t, textOf } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { row, tag } from '../../kit/rows';
 
@@ -26,11 +26,11 @@ export const branchText = ({ vil, parent }: Town) => (vil && parent ? branchOf(p
 
 function wareLine({ goods }: Town): string {
   const wares = goods.map((id) => `${t(`good.${id}`)} ${QM.DATA.goods[id].price}\u00a0🪙`);
-  return wares.length ? `🛍️ ${t('map.goods')}: ${wares.join(', ')}` : '';
+  return wares.length ? `🛍️ ${labelled(t('map.goods'), wares.join(', '))}` : '';
 }
 
 function walkLine(id: string, { spots }: Town): string {
-  return spots.length ? `📷 ${t('map.walks')}: ${spots.map((spot) => t(`spot.${id}.${spot}`)).join(' · ')}` : '';
+  return spots.length ? `📷 ${labelled(t('map.walks'), spots.map((spot) => t(`spot.${id}.${spot}`)).join(' · '))}` : '';
 }
 
 function souvenirLine({ big, wear, walkWear, decor }: Town): string {
@@ -48,7 +48,7 @@ function riderLine({ pass }: Town): string {
 function folkLine(id: string, { parent }: Town): string {
   const village = own(QM.DATA.V13.VIL, id);
   if (!village || !parent) return '';
-  return `👥 ${t('ui13.folk')}: ${village.folk.map((who) => t(`v13.folk.${who.id}`)).join(', ')} · ${branchOf(parent)}`;
+  return `👥 ${labelled(t('ui13.folk'), village.folk.map((who) => t(`v13.folk.${who.id}`)).join(', '))} · ${branchOf(parent)}`;
 }
 
 function wayLine(id: string, town: Town): string {

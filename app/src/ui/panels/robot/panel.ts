@@ -5,7 +5,7 @@ import { QM } from '../../../core/qm';
 import type { SavedRobot } from '../../../core/records/state';
 import { bar, goalBlock, meter } from '../../kit/blocks';
 import { btn, choose, el, label, line, lock, section, typed } from '../../kit/dom';
-import { game, moodWord, percent, t } from '../../kit/game';
+import { game, labelled, moodWord, percent, t } from '../../kit/game';
 import { HINT_ICON } from '../../kit/icons';
 import { portrait } from '../../kit/portrait';
 import { step } from '../../kit/steps';
@@ -43,7 +43,7 @@ function head(body: HTMLElement): void {
   const gauges = el('div', 'rb-gauges');
   gauges.append(
     name,
-    meter('🙂', `${t('ui.mood')}: ${moodWord(mood)}`, (mood + 1) / 2),
+    meter('🙂', labelled(t('ui.mood'), moodWord(mood)), (mood + 1) / 2),
     meter('🔋', `${t('ui.energy')} ${percent(energy)}`, energy),
     meter('💜', `${t('res.trust')} ${Math.round(trust)}`, trust / CONFIG.BAL.trustMax),
     meter('🟤', `${t('ui.rust')} ${percent(rust)}`, rust),

@@ -4,7 +4,7 @@ import { STB_ICON, STB_ORDER } from '../../../data/buildings';
 import { own } from '../../../data/lookup';
 import type { BuildingInfo } from '../../../game/api';
 import { btn, section, sfx } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { game, labelled, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
 import { bar, hours, list, matsText, note, row, tag, whole } from './parts';
 
@@ -18,7 +18,7 @@ function site(id: string): HTMLElement | null {
   if (!info) return null;
   const left = Math.max(LEAST_HOURS, (1 - info.p) * info.h);
   const told = `${whole(info.p)} % · ${t('ui6.st.time', { h: hours(left, 1) })}`;
-  return row('build', own(STB_ICON, id) ?? '🏗️', `${t('ui6.st.cur')}: ${nameOf(id)}`, [told, bar(info.p, nameOf(id))]);
+  return row('build', own(STB_ICON, id) ?? '🏗️', labelled(t('ui6.st.cur'), nameOf(id)), [told, bar(info.p, nameOf(id))]);
 }
 
 function next(id: string): HTMLElement | null {
@@ -27,7 +27,7 @@ function next(id: string): HTMLElement | null {
   const { c, m, miss } = info;
   const price = `🪙${Math.min(game().state!.coins, c)}/${c}  ${matsText(m, true)}`;
   const lacks = matsText(miss, false);
-  const name = `${t('ui6.st.next')}: ${nameOf(id)}`;
+  const name = labelled(t('ui6.st.next'), nameOf(id));
   return row('', own(STB_ICON, id) ?? '🏗️', name, [price, lacks && t('ui6.st.miss', { m: lacks })]);
 }
 
@@ -41,7 +41,7 @@ export function siteRows(): HTMLElement[] {
 
 /** What a site takes: coins, material and hours. */
 export function costLine(c: number, mats: string, h: number): string {
-  return [`${t('ui6.st.cost')}: 🪙${c}`, mats, t('ui6.st.time', { h: hours(h) })].filter(Boolean).join(' · ');
+  return [labelled(t('ui6.st.cost'), `🪙${c}`), mats, t('ui6.st.time', { h: hours(h) })].filter(Boolean).join(' · ');
 }
 
 function lockLine({ locked, day, need }: BuildingInfo): string {

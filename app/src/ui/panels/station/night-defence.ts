@@ -4,7 +4,7 @@ import { keys } from '../../../data/lookup';
 import { V8 } from '../../../data/wards';
 import type { WardInfo } from '../../../game/api';
 import { el } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { game, labelled, t } from '../../kit/game';
 import { costLine } from './buildings';
 import { bar, list, matsText, note, row, tag, titled, whole } from './parts';
 
@@ -43,7 +43,10 @@ export function nightDefence(body: HTMLElement): void {
   const { damage = [], spirits = [] } = v8() ?? {};
   const done = wards.filter(({ state }) => state === 'done').length;
   const box = titled(body, `⛩️ ${t('ui8.wards')} · ${done}/${wards.length}`, 'sec-wards');
-  const figures = `${t('ui8.barrier')}: ${whole(barrier())} % · ${t('ui8.trainWard')}: ${whole(trainWard())} %`;
+  const figures = [
+    labelled(t('ui8.barrier'), `${whole(barrier())} %`),
+    labelled(t('ui8.trainWard'), `${whole(trainWard())} %`),
+  ].join(' · ');
   box.append(el('p', 'qmst-line', figures), bar(barrier(), t('ui8.barrier')));
   if (runToday()) box.append(el('p', 'qmst-line', `🌙 ${t('ui8.run')}`));
   if (damage.length) {

@@ -3,7 +3,7 @@
 import { MATS } from '../../../data/resources';
 import type { AddedPanel } from '../../api';
 import { el, section } from '../../kit/dom';
-import { game, t, wxIcon } from '../../kit/game';
+import { game, labelled, sentences, t, wxIcon } from '../../kit/game';
 import { portrait } from '../../kit/portrait';
 import { BUILDING_ORDER, buildingList, siteRows } from './buildings';
 import { nightDefence } from './night-defence';
@@ -30,7 +30,7 @@ function branchLine(): HTMLElement | null {
   if (line.st === 'done') return list([row('done', '🛤️', name, [t('ui11.ch2.done.t')])]);
   const { paid, need, p } = line;
   const mats = (['wood', 'stone', 'part'] as const).map((id) => `${matIcon(id)}${paid[id]}/${need[id]}`);
-  const told = `${t('ui11.ch2.d')} ${t('ui11.ch2.p', { p: whole(p) })}`;
+  const told = sentences(t('ui11.ch2.d'), t('ui11.ch2.p', { p: whole(p) }));
   return list([row('build', '🛤️', name, [told, `${mats.join(' ')} 🪙${paid.coins}/${need.coins}`, bar(p, name)])]);
 }
 
@@ -41,7 +41,7 @@ function incomeAndWeather(body: HTMLElement): void {
   const weather = state!.today?.weather;
   if (!weather) return;
   const now = `${wxIcon(weather)} ${t(`wx.${weather}`)}`;
-  body.append(el('p', 'qmst-line', `${t('ui7.wx')}: ${now} · ${t(`season.${season()}`)}`));
+  body.append(el('p', 'qmst-line', labelled(t('ui7.wx'), `${now} · ${t(`season.${season()}`)}`)));
 }
 
 function materials(body: HTMLElement): void {

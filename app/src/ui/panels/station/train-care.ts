@@ -3,7 +3,7 @@ import { STX, STX_ICON, STX_ORDER } from '../../../data/buildings';
 import { keys, own } from '../../../data/lookup';
 import { TRAIN_CARE } from '../../../data/train-upgrades';
 import { el } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { game, labelled, t } from '../../kit/game';
 import { allBuilt } from './buildings';
 import { bar, list, note, row, tag, titled, whole } from './parts';
 
@@ -11,7 +11,7 @@ const LAST_TIER = 4;
 
 function wear(name: string, share: number): HTMLElement {
   const box = el('div', 'qmst-wear');
-  box.append(el('p', 'qmst-line', `${name}: ${whole(share)} %`), bar(share, name));
+  box.append(el('p', 'qmst-line', labelled(name, `${whole(share)} %`)), bar(share, name));
   return box;
 }
 

@@ -98,6 +98,9 @@ describe('the save file', () => {
     expect(names).toHaveLength(6);
     expect(names.slice(0, 2)).toEqual(['notes.txt', 'save-2026-03-01T08-00-02-007Z.json']);
     expect(saves.readBackup()).toBe('backup 6');
+    vi.setSystemTime(new Date('2001-01-01T00:00:00Z'));
+    saves.writeBackup('after the clock was set back');
+    expect(saves.readBackup()).toBe('after the clock was set back');
   });
 
   it('leaves a good save whenever the program is killed', async () => {

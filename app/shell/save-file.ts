@@ -76,6 +76,13 @@ export function saveFiles(folder: string) {
       .filter((name) => name.startsWith('save-'))
       .sort();
 
+  /** Later than every backup that is there: the order of their names is their age, also after the clock was set back. */
+  function nextTime(): Date {
+    const [, day, hour, minute, rest] = /^save-(.+)T(..)-(..)-(..-...Z)\.json$/.exec(backupNames().at(-1) ?? '') ?? [];
+    const newest = Date.parse(`${day}T${hour}:${minute}:${rest?.replace('-', '.')}`);
+    return new Date(Math.max(Date.now(), newest + 1 || 0));
+  }
+
   return {
     /** A failing copy never keeps the game itself from being saved. */
     write: (text: string) => attempt(() => replaceFile(save, text, () => attempt(() => rotate(save)))),
@@ -97,7 +104,7 @@ export function saveFiles(folder: string) {
     writeBackup: (text: string) =>
       attempt(() => {
         mkdirSync(backups, { recursive: true });
-        const name = `save-${new Date().toISOString().replace(/[:.]/g, '-')}.json`;
+        const name = `save-${nextTime().toISOString().replace(/[:.]/g, '-')}.json`;
         const aside = join(backups, 'writing.tmp');
         writeFileSync(aside, text, { flush: true });
         renameSync(aside, join(backups, name));

@@ -19,6 +19,15 @@ describe('backups', () => {
     expect(store.backups()).toHaveLength(3);
   });
 
+  it('never drops the one just made, also after the clock was set back', () => {
+    freshPage(false);
+    const store = createSaveStore();
+    for (const coins of [1, 2, 3]) store.backup(game({ coins }));
+    vi.setSystemTime(new Date(2001, 0, 1));
+    store.backup(game({ coins: 4 }));
+    expect(store.backups().map(({ coins }) => coins)).toEqual([4, 3, 2]);
+  });
+
   it.each([
     ['nothing in a full browser', false, true, undefined],
     ['the shell when only the shell took it', true, true, 'desk'],

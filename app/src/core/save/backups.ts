@@ -5,7 +5,7 @@ import { CONFIG } from '../config';
 import { isRecord } from '../is-record';
 import type { GameState } from '../records/state';
 import type { BackupInfo } from '../save-api';
-import { isMarker, parse, readLocal, removeLocal, type Stored, warn, writeLocal } from './copies';
+import { isMarker, parse, readLocal, removeLocal, type Stored, timeIn, warn, writeLocal } from './copies';
 import { upgraded } from './migrations';
 
 const PREFIX = `${CONFIG.SAVE_KEY.replace(/\.save$/, '')}.backup.`;
@@ -15,10 +15,10 @@ const RESCUED = `${PREFIX}kept_`;
 const LIFE = CONFIG.V12.backupDays * 86400000;
 const DESK = 'desk';
 
-const backupTime = (copy: Stored) => Number(copy.bkAt) || Number(copy.savedAt) || 0;
+const backupTime = (copy: Stored) => timeIn(copy.bkAt) || timeIn(copy.savedAt);
 
 function describe(key: string, copy: Stored): BackupInfo {
-  const at = backupTime(copy) || Number(copy.lastSeen) || 0;
+  const at = backupTime(copy) || timeIn(copy.lastSeen);
   const robot = isRecord(copy.robot) ? copy.robot : {};
   return {
     key,
@@ -90,25 +90,21 @@ function freshKey(): string {
   const two = (n: number) => String(n).padStart(2, '0');
   const day = [String(date.getFullYear()).padStart(4, '0'), two(date.getMonth() + 1), two(date.getDate())].join('-');
   let key = `${PREFIX}${day}_${two(date.getHours())}${two(date.getMinutes())}${two(date.getSeconds())}`;
-  while (localStorage.getItem(key) !== null) key += '_';
+  while (readLocal(key) !== null) key += '_';
   return key;
 }
 
 function storeLocally(text: string): string | undefined {
-  try {
-    const key = freshKey();
-    localStorage.setItem(key, text);
-    return key;
-  } catch (error) {
-    warn('backup write failed', error);
-    return undefined;
-  }
+  const key = freshKey();
+  return writeLocal(key, text, 'backup write failed') ? key : undefined;
 }
 
 /** Answers a key only when a copy really stands somewhere: the caller may then clear the game. */
 export function backup(state: GameState | undefined, skipKey?: string): string | undefined {
   if (!state) return undefined;
-  const text = JSON.stringify({ ...state, bkAt: now() });
+  // The newest of all, also when the clock was set back: the oldest are dropped.
+  const bkAt = Math.max(now(), ...backups().map((other) => other.at + 1));
+  const text = JSON.stringify({ ...state, bkAt });
   const local = storeLocally(text);
   const atDesk = sendToDesk(text);
   const others = backups().filter((b) => b.key !== skipKey && b.key !== DESK && !b.key.startsWith(RESCUED));

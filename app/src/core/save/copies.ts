@@ -1,5 +1,7 @@
 // Stored copies of a game: their text, their time, the marker that a new game leaves, and careful access to the page's
 // storage and the shell. Which copy wins is decided in store.ts.
+import { CONFIG } from '../config';
+
 /** A game as it was stored: any version, nothing checked yet. */
 export type Stored = Record<string, unknown>;
 
@@ -16,9 +18,13 @@ export function parse(text: unknown, complaint: string | null = 'bad data'): Sto
   }
 }
 
-/** When a copy was saved, in milliseconds; −1 for a missing one. */
-export const stamp = (copy: Stored | undefined): number =>
-  copy ? Number(copy.savedAt) || Number(copy.lastSeen) || 0 : -1;
+/** The latest moment that a date can hold: a damaged time beyond it would win over every later save. */
+const LATEST = 8.64e15;
+/** A stored time in milliseconds; 0 where it says nothing. */
+export const timeIn = (value: unknown): number => (Math.abs(Number(value)) <= LATEST ? Number(value) : 0);
+
+/** When a copy was saved; −1 for a missing one. */
+export const stamp = (copy: Stored | undefined): number => (copy ? timeIn(copy.savedAt) || timeIn(copy.lastSeen) : -1);
 
 /** "New game" leaves a marker, not a hole: the shell would fill a hole with an older copy. */
 export const resetMarker = (savedAt: number) => JSON.stringify({ reset: 1, savedAt });
@@ -33,14 +39,32 @@ export function readLocal(key: string): string | null {
   }
 }
 
-/** True when the text really stands there. */
-export function writeLocal(key: string, text: string, complaint: string): boolean {
+const PICTURES = `${CONFIG.SAVE_KEY}.photos`;
+
+/** Gives up the older half of the album's pictures, which can be drawn again. False when there are none. */
+function makeRoom(): boolean {
   try {
-    localStorage.setItem(key, text);
-    return true;
-  } catch (error) {
-    warn(complaint, error);
+    // By their numbers, the oldest first.
+    const pictures = Object.entries(parse(localStorage.getItem(PICTURES), null) ?? {});
+    const newer = pictures.slice(Math.ceil(pictures.length / 2));
+    if (pictures.length) localStorage.setItem(PICTURES, JSON.stringify(Object.fromEntries(newer)));
+    return pictures.length > 0;
+  } catch {
     return false;
+  }
+}
+
+/** True when the text really stands there. In a full storage a game goes before pictures. */
+export function writeLocal(key: string, text: string, complaint: string): boolean {
+  for (;;) {
+    try {
+      localStorage.setItem(key, text);
+      return true;
+    } catch (error) {
+      if (makeRoom()) continue;
+      warn(complaint, error);
+      return false;
+    }
   }
 }
 

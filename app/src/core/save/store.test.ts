@@ -54,6 +54,20 @@ describe('saving', () => {
     expect(bridge.steam.cloudSave).toHaveBeenCalledTimes(1);
   });
 
+  it('takes the room of older pictures when storage is full', () => {
+    const { storage } = freshPage(false);
+    const photos = (...ids: number[]) =>
+      JSON.stringify({ ...Object.fromEntries(ids.map((id) => [id, 'x'])), game: '1' });
+    storage.setItem(`${KEY}.photos`, photos(7, 8, 9, 10));
+    const { setItem } = storage;
+    storage.setItem = (key, value) => {
+      if (key === KEY && storage.getItem(`${KEY}.photos`)!.includes('"8"')) throw new Error('QuotaExceededError');
+      setItem.call(storage, key, value);
+    };
+    expect(createSaveStore().save(game())).toBe(true);
+    expect(storage.getItem(`${KEY}.photos`)).toBe(photos(10));
+  });
+
   it('answers honestly when storage is full', () => {
     const { storage, kept } = freshPage(true);
     storage.full = true;
@@ -78,6 +92,29 @@ describe('loading', () => {
     if (local) storage.setItem(KEY, copy(local, 'local')!);
     Object.assign(kept, { file: copy(file, 'file'), cloud: copy(cloud, 'cloud') });
     expect(createSaveStore().load()?.phrase).toBe(winner);
+  });
+
+  it.each([
+    ['days that the cloud lacks', { gt: 9000 }, 1],
+    ['another game', { created: 2 }, 1],
+    ['nothing that the cloud has as well', {}, 0],
+  ])('keeps %s when the cloud copy wins', (_, own, kept) => {
+    const shared = { created: 1, gt: 5000 };
+    const { storage, kept: desk } = freshPage(true);
+    storage.setItem(KEY, text({ ...shared, ...own, savedAt: 1000, coins: 42 }));
+    desk.cloud = text({ ...shared, savedAt: 90_000 });
+    const store = createSaveStore();
+    expect(store.load()?.coins).toBe(5);
+    expect(store.backups().filter(({ coins }) => coins === 42)).toHaveLength(kept);
+  });
+
+  it('finds the older files when nothing else is left, and gives a damaged time no say', () => {
+    const { storage, kept } = freshPage(true);
+    Object.assign(kept, { file: 'null', olderFiles: [text({ savedAt: 1000, coins: 42 })] });
+    expect(createSaveStore().load()?.coins).toBe(42);
+    storage.setItem(KEY, text({ savedAt: 2000, coins: 43 }));
+    kept.file = text({ savedAt: 1e300 });
+    expect(createSaveStore().load()?.coins).toBe(43);
   });
 
   it('never reads the cloud for a game that has it turned off', () => {

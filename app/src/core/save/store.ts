@@ -118,21 +118,33 @@ export function createSaveStore(): SaveApi {
     return [...new Set(texts)].map((text) => copyAt('older file', text)).filter((copy) => copy !== undefined);
   }
 
+  /** A cloud copy may come from another computer: days that were only played here stay within reach. */
+  function keepOwnDays(far: Stored, others: Copy[]): void {
+    const own = others.find(({ place, game }) => place !== 'cloud' && !isMarker(game))?.game;
+    if (own && (own.created !== far.created || Number(own.gt) > Number(far.gt))) backup(own as unknown as GameState);
+  }
+
   function load(): GameState | undefined {
-    let copies = candidates();
-    for (let tried = 0; copies.length; tried++) {
-      const [{ place, text, game }, ...rest] = copies;
-      if (isMarker(game)) return undefined;
-      const ready = refused.has(text) ? undefined : upgraded(game);
-      if (ready) {
-        given = text;
-        return ready;
-      }
-      warn('load failed', `${place} copy kept as a backup`);
-      setAside(place, text);
-      copies = tried ? rest : [...rest, ...olderFiles()].sort((a, b) => stamp(b.game) - stamp(a.game));
+    const copies = candidates();
+    for (let searched = false; ; ) {
+      const copy = copies.shift();
+      if (copy) {
+        const { place, text, game } = copy;
+        if (isMarker(game)) return undefined;
+        const ready = refused.has(text) ? undefined : upgraded(game);
+        if (ready) {
+          given = text;
+          if (place === 'cloud') keepOwnDays(game, copies);
+          return ready;
+        }
+        warn('load failed', `${place} copy kept as a backup`);
+        setAside(place, text);
+      } else if (searched) return undefined;
+      if (searched) continue;
+      searched = true;
+      copies.push(...olderFiles());
+      copies.sort((a, b) => stamp(b.game) - stamp(a.game));
     }
-    return undefined;
   }
 
   function save(state: GameState | undefined): boolean {

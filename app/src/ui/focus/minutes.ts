@@ -14,6 +14,8 @@ const GIFT_TOAST_MS = 1800;
 /** Counts the work time since it was last counted. Not stored by itself: it reaches the save with whatever is saved next. */
 export function credit(run: FocusRun): void {
   const until = Math.min(timerNow(), run.end);
+  // A clock that was set back leaves the stretch as long as it was.
+  if (until < run.last) run.end -= run.last - until;
   const minutes = (until - run.last) / MINUTE;
   run.last = until;
   if (run.seg !== 'work' || minutes <= 0) return;

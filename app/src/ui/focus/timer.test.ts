@@ -184,6 +184,14 @@ it('holds the time while it is paused, and counts only work until the stretch en
   expect([sums().total, focusState().cur?.seg, timeLeft()]).toEqual([25, 'break', 5 * MINUTE]);
 });
 
+it('keeps its length when the clock is set back', () => {
+  start(25, 5, 1);
+  live(5);
+  at -= 400 * 24 * 60 * MINUTE;
+  live(20.1);
+  expect([sums().total, focusState().cur?.seg]).toEqual([25, 'break']);
+});
+
 it('repairs a damaged record, and keeps three weeks of days', () => {
   const days = Object.fromEntries(Array.from({ length: 21 }, (_, i) => [`2024-04-${10 + i}`, 5]));
   const damaged = {

@@ -16,7 +16,7 @@ export function notify(_kind: string, title: string, body: string): boolean {
   const { state } = game();
   if (!shell?.notify || !state?.settings.notify || looking()) return false;
   const time = now();
-  state.notifLog = state.notifLog.filter((sent) => time - sent < DAY);
+  state.notifLog = state.notifLog.filter((sent) => Math.abs(time - sent) < DAY);
   if (state.notifLog.length >= CONFIG.NOTIFY.perDay) return false;
   state.notifLog.push(time);
   try {

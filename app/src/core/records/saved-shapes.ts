@@ -54,7 +54,7 @@ const robot = record({
   wearOwn: list(text),
   wearLock: wear(opt(number)),
   parts: nil({ ...slots(text), whole: true }),
-  partsOwn: nil({ ...slots(list(text)), whole: true }),
+  partsOwn: nil(slots(list(text))),
   partLv: counts,
   colors: nil(whole({ main: text, accent: text, eye: text })),
   colorId: text,

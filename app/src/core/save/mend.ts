@@ -1,6 +1,6 @@
 // Damaged games: on loading, whatever has the wrong shape is replaced by its fresh value, by one rule for all saved records. What a
-// new game doesn't hold begins empty; an entry of a list or a map that can't be told any more is left out. Unknown and absent fields
-// stay as they are, and a sound game comes through unchanged.
+// new game doesn't hold begins empty, and so does what an entry of a list or a map lacks; an entry that can't be told any more is left
+// out. Unknown fields stay as they are, and a sound game comes through unchanged.
 import { isRecord } from '../is-record';
 import type { Shape } from '../records/shapes';
 
@@ -17,6 +17,11 @@ const PLAIN = {
 function standIn(shape: Shape, fresh: unknown): unknown {
   if (fresh !== undefined || shape.opt) return fresh;
   if (shape.nil) return null;
+  if (shape.kind === 'record' && !shape.whole) {
+    const parts = Object.entries(shape.fields).filter(([, part]) => !part.opt);
+    const record = Object.fromEntries(parts.map(([name, part]) => [name, standIn(part, undefined)]));
+    return Object.values(record).includes(undefined) ? undefined : record;
+  }
   const empty: Partial<Record<Shape['kind'], unknown>> = { number: 0, flag: false, list: [], map: {} };
   return empty[shape.kind];
 }
@@ -50,7 +55,12 @@ class Mender {
   /** False when a field that it can't do without is lost. */
   private record(record: Fields, fields: Record<string, Shape>, fresh: unknown): boolean {
     for (const [name, shape] of Object.entries(fields)) {
-      if (record[name] === undefined) continue;
+      if (record[name] === undefined) {
+        // What a new game has is completed from there.
+        const empty = isRecord(fresh) ? undefined : standIn(shape, undefined);
+        if (empty !== undefined) record[name] = empty;
+        continue;
+      }
       const sound = this.value(record[name], shape, isRecord(fresh) ? fresh[name] : undefined);
       if (sound !== undefined) record[name] = sound;
       else if (shape.opt || fresh !== undefined) delete record[name];

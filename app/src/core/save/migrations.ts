@@ -191,9 +191,9 @@ const steps: readonly Step[] = [
 
 export function normalize<T extends object>(record: T): T {
   const save = record as unknown as OldSave;
-  if (save.robot && !('name' in save.robot)) (save.robot as { name: null }).name = null;
+  if (isRecord(save.robot) && !('name' in save.robot)) Object.assign(save.robot, { name: null });
   if (typeof save.phrase !== 'string') save.phrase = '';
-  if (save.settings) {
+  if (isRecord(save.settings)) {
     if (!Number.isFinite(save.settings.latency)) save.settings.latency = 0;
     if (typeof save.settings.assist !== 'boolean') save.settings.assist = false;
     const speeds: readonly unknown[] = CONFIG.TIME.speeds;
@@ -228,11 +228,11 @@ function hasSoundParts(game: object): boolean {
   return RECORDS.every((n) => fits(n, isRecord)) && LISTS.every((n) => fits(n, Array.isArray));
 }
 
-/** An upgrade that can't be trusted is no upgrade. Never throws. */
-export function upgraded(record: unknown): GameState | undefined {
+/** An upgrade that can't be trusted is no upgrade, unless the game is the last one left: then loading mends it. Never throws. */
+export function upgraded(record: unknown, lastOne = false): GameState | undefined {
   try {
     const game = migrate(record);
-    return game && hasSoundParts(game) ? game : undefined;
+    return game && (lastOne ? isNumber(game.created) : hasSoundParts(game)) ? game : undefined;
   } catch {
     return undefined;
   }

@@ -150,6 +150,15 @@ describe('loading', () => {
     expect(store.backups()).toEqual([]);
   });
 
+  it.each([{ settings: 'x' }, { robot: 7 }, { journal: {} }])(
+    'gives the last copy there is, though it holds %j',
+    (bad) => {
+      const { storage } = freshPage(false);
+      storage.setItem(KEY, text({ ...bad, created: 1, coins: 77 }));
+      expect(createSaveStore().load()).toMatchObject({ ...bad, coins: 77 });
+    },
+  );
+
   it('gives the next copy when a game could not be played, down to the older files, and keeps each', () => {
     const { storage, kept } = freshPage(true);
     const copies = [4, 3, 2, 1].map((n) => text({ savedAt: n * 1000, coins: n }));

@@ -124,13 +124,25 @@ export function createSaveStore(): SaveApi {
     if (own && (own.created !== far.created || Number(own.gt) > Number(far.gt))) backup(own as unknown as GameState);
   }
 
+  /** The first of these that is no sound game but still holds one: the rest of it is better than nothing. */
+  function remains(copies: Copy[]): GameState | undefined {
+    for (const { text } of copies) {
+      const game = refused.has(text) ? undefined : upgraded(parse(text), true);
+      if (!game) continue;
+      given = text;
+      return game;
+    }
+    return undefined;
+  }
+
   function load(): GameState | undefined {
     const copies = candidates();
+    const unsound: Copy[] = [];
     for (let searched = false; ; ) {
       const copy = copies.shift();
       if (copy) {
         const { place, text, game } = copy;
-        if (isMarker(game)) return undefined;
+        if (isMarker(game)) return remains(unsound);
         const ready = refused.has(text) ? undefined : upgraded(game);
         if (ready) {
           given = text;
@@ -139,7 +151,8 @@ export function createSaveStore(): SaveApi {
         }
         warn('load failed', `${place} copy kept as a backup`);
         setAside(place, text);
-      } else if (searched) return undefined;
+        unsound.push(copy);
+      } else if (searched) return remains(unsound);
       if (searched) continue;
       searched = true;
       copies.push(...olderFiles());

@@ -30,7 +30,7 @@ export function weekData(week: WeekCard | undefined = state.v12.weeks[0]): WeekC
     towns,
     townsText: towns.map((id) => T(`town.${id}`)),
     builtText: week.built.map((id) => T(`st.${id}`)),
-    line: page ? lineText(page.e[0]) : '',
+    line: page?.e.length ? lineText(page.e[0]) : '',
     season: season(),
     dateText: dateText(),
   };

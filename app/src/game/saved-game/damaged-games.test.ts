@@ -46,6 +46,8 @@ it.each([
   ['station/b/platform', null, { st: 'ruin', p: 0 }],
   ['today/queue', { 0: 'granny' }, []],
   ['dir20', 'x', undefined],
+  ['v14/day', 7, { d: 0, n: 0, full: 0 }],
+  ['today/queue', undefined, []],
   ['lastSeenVersion', ['0.22.1'], undefined],
   ['robot/wear', 7, fresh().robot.wear],
   ['v11/rare/cur', { id: 4, g0: 1, g1: 2 }, null],
@@ -55,6 +57,14 @@ it.each([
   const game = damaged(path, value);
   mend(game, SHAPES, fresh());
   expect(path.split('/').reduce<unknown>((record, name) => (record as Fields)[name], game)).toEqual(mended);
+});
+
+it.each(['tut', 'ob', 'robot/awake', 'day'])('begins nothing anew when %s is lost', (path) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  wall = JSON.parse(text).lastSeen;
+  Game.load(damaged(path, undefined));
+  const { tut, ob, robot, day } = state;
+  expect([tut.done, ob.step, robot.awake, day]).toEqual([true, 'done', true, JSON.parse(text).day]);
 });
 
 it('leaves out only the journal entry that is lost', () => {

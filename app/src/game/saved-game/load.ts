@@ -11,7 +11,7 @@ import { stRepairsSync } from '../buildings/buildings';
 import { alignClock, catchUp } from '../clock/away';
 import { v11Load } from '../clock/steps/coming-back';
 import { v13Load } from '../clock/steps/wider-world';
-import { hour } from '../clock/time';
+import { dayOf, hour } from '../clock/time';
 import { setupToday } from '../clock/today';
 import { coldStart } from '../intro/cold-open';
 import { endRunningNight } from '../night/break-off';
@@ -108,6 +108,16 @@ interface Lacks {
   v20: boolean;
 }
 
+/** Who has been on a trip has woken and repaired his train: none of that happens again because a damaged record says so. */
+function keepBeginning(): void {
+  if (!state.stats.trips) return;
+  state.tut = { step: 3, done: true };
+  state.robot.found = state.robot.awake = true;
+  state.ob.step = 'done';
+  // A lost day is told by the clock.
+  if (state.day === 1) state.day = dayOf(state.gt);
+}
+
 /** Makes the record whole, or a new one, and the running one. */
 function enterRecord(found?: GameState): Lacks {
   const first = fresh();
@@ -123,6 +133,7 @@ function enterRecord(found?: GameState): Lacks {
   }
   setState(found ?? first);
   state.lastSeenVersion ??= CONFIG.VERSION;
+  keepBeginning();
   while (state.train.decor.length < state.train.cars.length) state.train.decor.push([]);
   return lacks;
 }

@@ -5,7 +5,7 @@ export const stationBuildings: TextTable = {
   'st.platform': 'Платформа',
   'st.platform.d': 'Местные поезда снова останавливаются',
   'st.depot': 'Депо',
-  'st.depot.d': 'Здесь поезд растёт в уровне; ремонт лучше',
+  'st.depot.d': 'Здесь растёт уровень поезда; ремонт лучше',
   'st.roof': 'Навес',
   'st.roof.d': 'Дождь больше не портит настроение',
   'st.garden': 'Огород',

@@ -17,7 +17,7 @@ export const returnAndBoard: TextTable = {
   'v11.b.local': '慢车 · 乘客{n}人',
   'v11.b.visit': '访客：{who}',
   'v11.b.merchant': '流浪商人',
-  'v11.b.fest': '车站的节日',
+  'v11.b.fest': '车站的祭典',
   'v11.b.d100': '第100天——过节啦！',
   'v11.b.ch2': '雾野线的材料 · {p}%',
   'v11.b.quiet': '最后点一遍灯笼',

@@ -1,6 +1,7 @@
 // The page's end of the stand-in: what the bridge's code finds under the name of Electron when it runs in Chromium. Each
 // message goes out through a binding at once; a waiting request then collects its reply.
 import type { contextBridge as ContextBridge, ipcRenderer as IpcRenderer } from 'electron';
+import type { DeskBridge } from '../../src/core/bridge';
 import { BINDING, type PageMessage, RECEIVER, REPLIES, webAddress } from './wire';
 
 const root = globalThis as unknown as Record<string, unknown> & Window;
@@ -86,4 +87,24 @@ addEventListener('click', (event) => {
   if (!link?.target || link.target === '_self' || event.defaultPrevented) return;
   event.preventDefault();
   root.open(link.href);
+});
+
+/** Electron moves a window by the areas that its style sheet names; this browser knows them in installed apps only. */
+function dragArea(node: Element | null): boolean {
+  if (!node) return false;
+  const area = getComputedStyle(node).getPropertyValue('app-region');
+  return area === 'drag' || (area !== 'no-drag' && dragArea(node.parentElement));
+}
+addEventListener('pointerdown', ({ target, button, pointerId, screenX, screenY }) => {
+  const desk = root.QMDesk as DeskBridge | undefined;
+  if (button !== 0 || !(target instanceof Element) || !dragArea(target)) return;
+  const from = desk?.getBounds();
+  if (!from) return;
+  const move = (event: Event) => {
+    const to = event as PointerEvent;
+    desk?.setBounds({ ...from, x: from.x + to.screenX - screenX, y: from.y + to.screenY - screenY });
+  };
+  target.setPointerCapture(pointerId);
+  target.addEventListener('pointermove', move);
+  target.addEventListener('lostpointercapture', () => target.removeEventListener('pointermove', move), { once: true });
 });

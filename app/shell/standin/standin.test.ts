@@ -86,7 +86,7 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
     expect(JSON.parse(readFileSync(save, 'utf8'))).toBeTypeOf('object');
   }, 120_000);
 
-  it('sets out on a trip with its sound on, and saves it', async () => {
+  it('sets out on a trip with its sound on, is moved by its bar, and saves', async () => {
     // The same browser with a second door, through which the test looks in.
     const browser = join(folder, 'browser.sh');
     writeFileSync(browser, `#!/bin/sh\nexec "${chromiumPath()}" --remote-debugging-port=0 "$@"\n`, { mode: 0o755 });
@@ -106,6 +106,14 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
     await until('QM.Game.view().scene === "ride"');
     const before = await page.evaluate<number>('QM.Audio.now()');
     await until(`QM.Audio.now() > ${before} + 0.5`);
+
+    await choose('Full window');
+    await stands({ x: 398, y: 40, width: 405, height: 720 });
+    await page.mouse.move(100, 12);
+    await page.mouse.down();
+    await page.mouse.move(60, 42);
+    await page.mouse.up();
+    await stands({ x: 358, y: 70, width: 405, height: 720 });
     await inside.close();
     const over = ended(game);
     await choose('Quit');

@@ -3,7 +3,7 @@
 import type { LiveText } from '../api';
 import { byId } from '../kit/dom';
 import { onRelabel } from '../kit/relabel';
-import { mini } from '../kit/state';
+import { ftOn, mini } from '../kit/state';
 import { pushMessage } from './messages';
 import { fadeOut, notice, textNow } from './notice';
 
@@ -13,14 +13,18 @@ const CLICK_MS = 9000;
 
 const live = new WeakMap<Element, () => string>();
 
-/** Puts a notice into the column for a while; it stays as long as it has the keyboard's focus. */
+/** Puts a notice into the column for a while, which begins again after a card that lay over it; it stays as long as it has the focus. */
 export function showNotice(node: HTMLElement, ms: number): void {
   const column = byId('toasts');
   if (!column) return;
   column.append(node);
   while (column.childElementCount > MOST) column.firstElementChild!.remove();
+  let covered = false;
   const leave = () => {
-    if (node.contains(document.activeElement)) setTimeout(leave, 1000);
+    const wasCovered = covered;
+    covered = ftOn;
+    if (covered || node.contains(document.activeElement)) setTimeout(leave, 1000);
+    else if (wasCovered) setTimeout(leave, ms);
     else fadeOut(node);
   };
   setTimeout(leave, ms);

@@ -24,6 +24,8 @@ interface Bubble {
   picture: Painted;
   /** Where it is in this frame, with its tail. */
   rect: Rect | null;
+  /** It found no room over the speaker's head, and stays beside it while it is up: heads nod. */
+  beside: boolean;
 }
 const bubble = (): Bubble => ({
   text: '',
@@ -35,6 +37,7 @@ const bubble = (): Bubble => ({
   h: 0,
   picture: new Painted(),
   rect: null,
+  beside: false,
 });
 /** What the robot says, and what a passenger says on a ride. */
 export const WBUB = bubble();
@@ -68,7 +71,7 @@ function prepare(b: Bubble, text: string, ctx: PageCtx): void {
   const margin = round(0.45 * fs);
   const room = Math.min(edge - 8 * u, round(Math.max(190 * dpr, 20 * fs))) - 2 * margin;
   if (b.text === text && b.fs === fs && b.lang === lang && b.room === room) return;
-  Object.assign(b, { text, fs, lang, room });
+  Object.assign(b, { text, fs, lang, room, beside: false });
   const line = round(1.22 * fs);
   const font = fontOf('500', fs);
   ctx.font = font;
@@ -152,7 +155,8 @@ export function bubbleAt(b: Bubble, text: string, hx: number, hy: number, other:
   const { u, top } = page;
   const length = round(5 * u);
   let rect: Rect | null = above(b, hx, hy, length);
-  let pointing = rect[1] >= 2 * u + top;
+  b.beside ||= rect[1] < 2 * u + top;
+  let pointing = !b.beside;
   if (!pointing) rect = beside(b, hx, hy, length);
   if (other && overlap(rect, other)) {
     rect = awayFrom(b, other, hx);

@@ -8,6 +8,8 @@ import { bubbleAt, PBUB, WBUB } from './speech';
 import { robotTag } from './tag';
 import { THB, thoughtAt } from './thought';
 
+const BOXES = [WBUB, PBUB, THB];
+
 /** A passenger's bubble this close to the robot's goes above it. */
 const CLOSE = 220;
 
@@ -25,7 +27,11 @@ function passengerLine(text: string): void {
 /** In device pixels on the page canvas, after the world has been shown there. */
 export function wBubble(view: View): void {
   if (!screen) return;
-  WBUB.rect = PBUB.rect = THB.rect = null;
+  for (const box of BOXES) {
+    // One that was gone begins anew.
+    box.beside &&= box.rect !== null;
+    box.rect = null;
+  }
   measurePage();
   screen.setTransform(1, 0, 0, 1, 0, 0);
   const { robot, paxSay } = view;

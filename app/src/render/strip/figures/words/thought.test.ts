@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { overlap, page, type Rect } from './page';
-import { besideSpeech, THB } from './thought';
+import { besideSpeech, overHead, THB } from './thought';
 
 it.each<[string, number, Rect]>([
   ['over his head', 600, [500, 40, 200, 40]],
@@ -16,4 +16,11 @@ it.each<[string, number, Rect]>([
   expect(overlap(cloud, [hx - 28, 60, 56, 130])).toBe(false);
   expect(cloud[0]).toBeGreaterThan(0);
   expect(cloud[0] + cloud[2]).toBeLessThan(1220);
+});
+
+it('a thought that went beside his head stays there while he nods', () => {
+  Object.assign(page, { k: 4, u: 1, edge: 1220, top: 30 });
+  Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false });
+  const columns = [150, 144, 150].map((hy) => overHead(600, hy)[0]);
+  expect(columns).toEqual([624, 672, 672]);
 });

@@ -25,6 +25,7 @@ export const THB = {
   /** Room in the picture around the cloud's box, for its bumps. */
   around: 0,
   rect: null as Rect | null,
+  beside: false,
 };
 
 /** The cloud's outline as one path: round ends with bumps above and below, all grown by `grow`. */
@@ -103,7 +104,7 @@ function prepare(text: string, icon: string, ctx: PageCtx): void {
   const { k, dpr, u, lang } = page;
   const fs = limit(round(4.4 * k), round(13 * dpr), round(17 * dpr));
   if (THB.text === text && THB.icon === icon && THB.fs === fs && THB.lang === lang) return;
-  Object.assign(THB, { text, icon, fs, lang });
+  Object.assign(THB, { text, icon, fs, lang, beside: false });
   const font = fontOf(lang === 'x' ? 'italic 500' : '500', fs);
   ctx.font = font;
   const c = measure(ctx, text, icon, fs);
@@ -122,15 +123,18 @@ function prepare(text: string, icon: string, ctx: PageCtx): void {
 
 const place: Rect = [0, 0, 0, 0];
 
-function overHead(hx: number, hy: number): void {
+/** Where there is no room over his head, beside it. There it stays: his head nods, and the cloud would leap to and fro. */
+export function overHead(hx: number, hy: number): Rect {
   const { k, u, edge, top } = page;
   const { w, h, fs } = THB;
   const first = top + 3 * u;
   place[0] = round(hx + 6 * k);
   place[1] = hy - h - round(14 * k + 0.4 * fs);
-  if (place[1] >= first) return;
+  THB.beside ||= place[1] < first;
+  if (!THB.beside) return place;
   place[1] = Math.trunc(limit(hy - round(0.6 * h), first, WIDE.bh - h - 2 * u));
   place[0] = hx + 18 * k + w < edge - 3 * u ? round(hx + 18 * k) : round(hx - 18 * k - w);
+  return place;
 }
 
 /** To the right of what he says, to its left, or above or below it; where his words stand beside him, on his other side. */

@@ -29,6 +29,7 @@ export interface PageContents {
   openDevTools(options: { mode: 'detach' }): void;
   setWindowOpenHandler(handler: (details: { url: string }) => { action: 'deny' }): void;
   on(event: 'did-finish-load', listener: () => void): unknown;
+  on(event: 'render-process-gone', listener: () => void): unknown;
   on(event: 'will-navigate', listener: (event: Cancellable, url: string) => void): unknown;
   on(event: 'will-redirect', listener: (event: Cancellable, url: string) => void): unknown;
   on(event: 'before-input-event', listener: (event: Cancellable, input: KeyInput) => void): unknown;

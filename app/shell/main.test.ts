@@ -78,6 +78,12 @@ describe('the window', () => {
     expect([win().isFullScreen(), win().getBounds(), stored().full]).toEqual([false, strip, before]);
   });
 
+  it('brings a page back that has died, but not one that dies again at once', () => {
+    const load = vi.spyOn(win(), 'loadURL');
+    for (let death = 0; death < 3; death++) win().webContents.emit('render-process-gone');
+    expect(load.mock.calls).toEqual([[win().webContents.mainFrame.url]]);
+  });
+
   it('comes to the front at a second start', () => {
     tell('qm-minimize');
     win().focused = false;

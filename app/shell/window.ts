@@ -9,6 +9,7 @@ import { isPage, PAGE_URL } from './page-files';
 
 const { BrowserWindow, screen, shell } = host;
 export const TITLE = 'Quenmoor';
+const REVIVE_PAUSE_MS = 30_000;
 export const iconPath = join(__dirname, 'icon.png');
 
 let win: HostWindow | null = null;
@@ -166,6 +167,16 @@ function followWindow(w: HostWindow): void {
   w.on('close', rememberBounds);
 }
 
+/** A page that died comes back with its last save. One that dies again at once is left, or it would never end. */
+function revivePage(w: HostWindow): void {
+  let revived = Number.NEGATIVE_INFINITY;
+  w.webContents.on('render-process-gone', () => {
+    if (!live() || performance.now() - revived < REVIVE_PAUSE_MS) return;
+    revived = performance.now();
+    w.loadURL(PAGE_URL).catch(() => {});
+  });
+}
+
 /** Opens the window; a start at login must not take the focus from whatever the player does. */
 export function create(quietly: boolean): void {
   // macOS gives copy, paste and quit their keys through this menu only.
@@ -194,6 +205,7 @@ export function create(quietly: boolean): void {
   win = w;
   followWindow(w);
   guardPage(w);
+  revivePage(w);
   bindKeys(w);
   w.once('ready-to-show', () => {
     if (quietly) w.showInactive();

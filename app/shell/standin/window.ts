@@ -85,6 +85,8 @@ export class StandinWindow extends EventEmitter implements HostWindow {
 
   private hear(event: DevtoolsEvent): void {
     if (event.method === 'Target.targetDestroyed' && event.params.targetId === this.target) this.leave();
+    else if (event.method === 'Target.targetCrashed' && event.params.targetId === this.target)
+      this.webContents.emit('render-process-gone');
     else this.webContents.hear(event);
   }
 

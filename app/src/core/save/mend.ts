@@ -13,6 +13,12 @@ const PLAIN = {
   scalar: ['number', 'string', 'boolean'],
 };
 
+/** Taken for an id, it would lead into what all records share. */
+const FORBIDDEN = '__proto__';
+
+const fits = (value: unknown, { kind }: Shape) =>
+  kind in PLAIN && PLAIN[kind as keyof typeof PLAIN].includes(typeof value) && value !== FORBIDDEN;
+
 /** Its value in a new game, or an empty one; undefined where there is neither, as for a text. */
 function standIn(shape: Shape, fresh: unknown): unknown {
   if (fresh !== undefined || shape.opt) return fresh;
@@ -78,7 +84,7 @@ class Mender {
     else if (shape.kind === 'record' && isRecord(value)) {
       const usable = this.record(value, shape.fields, fresh);
       if (!usable || (shape.whole && this.found > before)) return this.replace(shape, fresh);
-    } else if (!(shape.kind in PLAIN) || !PLAIN[shape.kind as keyof typeof PLAIN].includes(typeof value)) {
+    } else if (!fits(value, shape)) {
       // Entries are counted by their places where each is a list of its own.
       const stays = !entry || shape.kind === 'list';
       this.found++;

@@ -49,6 +49,7 @@ it.each([
   ['v14/day', 7, { d: 0, n: 0, full: 0 }],
   ['today/queue', undefined, []],
   ['lastSeenVersion', ['0.22.1'], undefined],
+  ['lastTown', '__proto__', null],
   ['robot/wear', 7, fresh().robot.wear],
   ['v11/rare/cur', { id: 4, g0: 1, g1: 2 }, null],
   ['train/decor/0', null, []],

@@ -54,5 +54,6 @@ it('fills gaps once and keeps what is right', () => {
   const once = normalize({ day: 2, robot: {}, settings: { speed: 'fast', latency: Number.NaN }, coins: 'many' });
   expect(once).toMatchObject({ settings: { speed: 90, latency: 0, assist: false }, coins: 0, gt: 1440, phrase: '' });
   expect(normalize(structuredClone(once))).toEqual(once);
+  expect(normalize({ day: 2, gt: 1e300 }).gt).toBe(1440);
   expect(normalize({ settings: { speed: 'clock' } }).settings.speed).toBe('clock');
 });

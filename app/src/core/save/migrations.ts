@@ -201,7 +201,8 @@ export function normalize<T extends object>(record: T): T {
   }
   if (!isNumber(save.cStreak)) save.cStreak = 0;
   if (!Number.isFinite(save.coins)) save.coins = 0;
-  if (!Number.isFinite(save.gt)) save.gt = ((save.day || 1) - 1) * 1440;
+  // A clock far beyond any life of play would stand still: its minutes get lost in the number.
+  if (!(Math.abs(save.gt!) < 1e9)) save.gt = ((save.day || 1) - 1) * 1440;
   return record;
 }
 

@@ -1,6 +1,6 @@
 // Building blocks that several panels share: the axis, the meter, and what the robot is saving for.
 import { el, line, write } from './dom';
-import { game, t } from './game';
+import { comma, game, t } from './game';
 import { townIcon } from './icons';
 
 const wholePercent = (fraction: number) => Math.round(Math.max(0, Math.min(1, fraction || 0)) * 100);
@@ -69,7 +69,7 @@ export function goalBlock(parent: HTMLElement): void {
   } else if (item.kind === 'home') box.append(el('p', 'muted', `🏡 ${t('ui.homeBuy')}`));
   else {
     const towns = item.towns.map((id) => `${townIcon(id)} ${t(`town.${id}`)}`);
-    box.append(el('p', 'muted', t('ui.soldIn', { towns: towns.join(', ') })));
+    box.append(el('p', 'muted', t('ui.soldIn', { towns: towns.join(comma()) })));
   }
   parent.append(box);
 }

@@ -30,6 +30,9 @@ const wideSigns = () => QM.lang === 'ja' || QM.lang === 'zh';
 /** "Mood: great", with the colon of the language. */
 export const labelled = (label: string, value: string | number) => `${label}${wideSigns() ? '：' : ': '}${value}`;
 
+/** What stands between the names of a list. */
+export const comma = () => (wideSigns() ? '、' : ', ');
+
 /** Sentences in a row. */
 export const sentences = (...texts: string[]) => texts.join(wideSigns() ? '' : ' ');
 

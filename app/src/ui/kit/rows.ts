@@ -1,6 +1,6 @@
 // Rows of lists in panels: a sign, a name over smaller lines, and something at the end. A row can be a button as a whole.
 import { el } from './dom';
-import { t } from './game';
+import { comma, t } from './game';
 import { townIcon } from './icons';
 
 type Line = string | Node | null | undefined | false;
@@ -35,6 +35,6 @@ export function pickRow(button: HTMLElement): HTMLLIElement {
 
 /** Towns as their signs; their names are there for the ear and in the tooltip. */
 export function townSigns(ids: readonly string[]): HTMLElement {
-  const names = ids.map((id) => t(`town.${id}`)).join(', ');
+  const names = ids.map((id) => t(`town.${id}`)).join(comma());
   return el('span', 'towns', ids.map(townIcon).join(' '), { role: 'img', 'aria-label': names, title: names });
 }

@@ -5,7 +5,7 @@ import type { JournalEntry } from '../../core/records/state';
 import '../../text';
 import { sceneSteps, stepWait } from '../dialogue/scene-steps';
 import { inOrder } from './dom';
-import { jtext, moodWord } from './game';
+import { comma, jtext, labelled, moodWord, sentences } from './game';
 import { emoOf } from './portrait';
 import { etaTxt, goalLine } from './trip-text';
 
@@ -54,6 +54,15 @@ it.each([
   [-0.25, 'low'],
   [-0.6, 'bad'],
 ])('calls a mood of %d %s', (mood, word) => expect(moodWord(mood)).toBe(`mood.${word}`));
+
+it.each([
+  ['de', 'a: b, c. d'],
+  ['ja', 'a：b、c.d'],
+  ['zh', 'a：b、c.d'],
+] as const)('joins words with the signs of %s', (lang, joined) => {
+  QM.lang = lang;
+  expect(sentences(`${labelled('a', ['b', 'c'].join(comma()))}.`, 'd')).toBe(joined);
+});
 
 it('tells a trip in a few signs', () => {
   expect(goalLine({ goal: { pax: 3, cargo: 2, coins: 0 } as never })).toBe('🧳\u20093 📦\u20092');

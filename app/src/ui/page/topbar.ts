@@ -5,7 +5,7 @@ import type { GameState, Phase } from '../../core/records/state';
 import { changed } from '../kit/changes';
 import { byId, el, inOrder, label } from '../kit/dom';
 import { restart } from '../kit/effects';
-import { curWx, game, labelled, leftText, percent, t, wxIcon, wxName } from '../kit/game';
+import { comma, curWx, game, labelled, leftText, percent, t, wxIcon, wxName } from '../kit/game';
 import { HINT_ICON, resIcon } from '../kit/icons';
 import { etaTxt, goalLine } from '../kit/trip-text';
 
@@ -47,7 +47,7 @@ function showResources(state: GameState): void {
     item.value = value;
   }
   const told = items.filter((item) => item.value || item.id === 'coin');
-  label(row, told.map((item) => `${t(`res.${item.id}`)} ${item.value}`).join(', '));
+  label(row, told.map((item) => `${t(`res.${item.id}`)} ${item.value}`).join(comma()));
 }
 
 export function updateTop(state: GameState): void {

@@ -2,7 +2,7 @@
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import { game, jtext, quote, t } from '../kit/game';
+import { comma, game, jtext, quote, t } from '../kit/game';
 import { decorIcon, KIND_ICON, MOD_ICON, townIcon } from '../kit/icons';
 import { emoOf } from '../kit/portrait';
 
@@ -138,7 +138,7 @@ function yokaiHero({ yokai }: Away): Hero {
     kind: 'yokai',
     face: yokai[0],
     title: t('away.h.yokai'),
-    sub: yokai.map((id) => t(`yokai.${id}.name`)).join(', '),
+    sub: yokai.map((id) => t(`yokai.${id}.name`)).join(comma()),
     cls: `r-${own(QM.DATA.yokaiRarity, yokai[0]) ?? 'common'}`,
   };
 }

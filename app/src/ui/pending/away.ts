@@ -1,7 +1,7 @@
 // The card of a return: gift and greeting, how long the player was away, the one big event, and the rest in a few lines.
 import type { AwayCard } from '../../core/records/state';
 import { btn, el } from '../kit/dom';
-import { game, quote, t } from '../kit/game';
+import { comma, game, quote, t } from '../kit/game';
 import { resIcon, townIcon } from '../kit/icons';
 import { portrait } from '../kit/portrait';
 import { step } from '../kit/steps';
@@ -37,7 +37,7 @@ function nightLine({ nights }: Away): Line {
   const ranks = nights.map(({ rank }) => rank || '🌙').reverse();
   const n = nights.reduce((all, { yokai }) => all + (yokai?.length ?? 0), 0);
   const times = nights.length > 1 ? ` ×${nights.length}` : '';
-  return ['🌙', `${t('away.g.night')}${times}`, t('away.g.nightV', { rank: ranks.join(', '), n })];
+  return ['🌙', `${t('away.g.night')}${times}`, t('away.g.nightV', { rank: ranks.join(comma()), n })];
 }
 
 export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line[] {
@@ -52,8 +52,8 @@ export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line
     ]);
   const buys = [...sum.buys];
   if (hero.item) buys.splice(buys.indexOf(hero.item), 1);
-  if (buys.length) lines.push(['🛍️', t('away.g.buy'), buys.map((id) => game().itemName(id)).join(', ')]);
-  if (sum.met.size) lines.push(['🧳', t('away.g.met'), [...sum.met].map((id) => t(`p.${id}.name`)).join(', ')]);
+  if (buys.length) lines.push(['🛍️', t('away.g.buy'), buys.map((id) => game().itemName(id)).join(comma())]);
+  if (sum.met.size) lines.push(['🧳', t('away.g.met'), [...sum.met].map((id) => t(`p.${id}.name`)).join(comma())]);
   if (sum.nights.length) lines.push(nightLine(sum));
   const got = [...sum.got].filter(([, n]) => n).map(([id, n]) => `${resIcon(id)}${n}`);
   if (got.length) lines.push(['🌾', t('away.g.gather'), got.join(' ')]);

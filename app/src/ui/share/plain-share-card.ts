@@ -1,7 +1,7 @@
 // The plain card for what the renderer can't paint: a panel with the same facts, so that there is always a picture to share.
 import { QM } from '../../core/qm';
 import { el } from '../kit/dom';
-import { labelled, t } from '../kit/game';
+import { comma, labelled, t } from '../kit/game';
 import { type CardRecords, letterParts, type ShareKind } from './painter-data';
 import { wrap } from './plain-card';
 import { CAPTION } from './png';
@@ -78,13 +78,13 @@ const CONTENT: { [K in ShareKind]: (pen: Pen, card: CardRecords[K]) => void } = 
     const { fav, path } = card;
     pen.title(t('ui12.passportT'));
     pen.strong(card.name);
-    pen.weak(`${card.styleText} · ${card.traits.join(', ')}`);
+    pen.weak(`${card.styleText} · ${card.traits.join(comma())}`);
     pen.weak(card.partsText.join(' · '));
     pen.weak(`💭 ${labelled(t('ui12.fav'), `${fav.thing} · ${fav.food}`)}`);
     pen.weak(`📍 ${fav.place}`);
-    pen.weak(`✨ ${card.habits.join(', ')}`);
-    pen.weak(`☁ ${card.fears.join(', ')}`);
-    if (card.rituals.length) pen.weak(`🍵 ${card.rituals.join(', ')}`);
+    pen.weak(`✨ ${card.habits.join(comma())}`);
+    pen.weak(`☁ ${card.fears.join(comma())}`);
+    if (card.rituals.length) pen.weak(`🍵 ${card.rituals.join(comma())}`);
     const { days, trips, towns, pax, quests: q } = path;
     pen.weak(t('ui12.pathLine', { days, trips, towns, pax, q }));
     pen.y += 8;
@@ -94,8 +94,8 @@ const CONTENT: { [K in ShareKind]: (pen: Pen, card: CardRecords[K]) => void } = 
     pen.title(t('v12.week.t', { n: card.n }));
     pen.strong(card.name);
     pen.weak(`🚃 ${card.trips} · 🧳 ${card.pax} · 📋 ${card.quests} · 🥬 ${card.harvest}`);
-    if (card.townsText.length) pen.weak(`🗺 ${card.townsText.join(', ')}`);
-    if (card.builtText.length) pen.weak(`🏗 ${card.builtText.join(', ')}`);
+    if (card.townsText.length) pen.weak(`🗺 ${card.townsText.join(comma())}`);
+    if (card.builtText.length) pen.weak(`🏗 ${card.builtText.join(comma())}`);
     if (!card.line) return;
     pen.y += 8;
     pen.strong(`«${card.line}»`);

@@ -4,7 +4,7 @@ import { keys, own } from '../../../data/lookup';
 import type { ShopKind, ShopRow } from '../../../data/shop';
 import { goalBlock } from '../../kit/blocks';
 import { btn, el, label, line, section } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { comma, game, t } from '../../kit/game';
 import { decorIcon, KIND_ICON, MOD_ICON } from '../../kit/icons';
 import { row, tag, townSigns } from '../../kit/rows';
 import { toast } from '../../messages/toasts';
@@ -42,7 +42,7 @@ function lacks({ tier = 0, lvl = 0 }: ShopRow): string {
     tier > train.tier ? t('need.tier', { n: tier }) : '',
     lvl > robot.lvl ? t('need.lvl', { n: lvl }) : '',
   ].filter(Boolean);
-  return list.length ? ` · ${t('need.list', { list: list.join(', ') })}` : '';
+  return list.length ? ` · ${t('need.list', { list: list.join(comma()) })}` : '';
 }
 
 function itemRow(id: string, item: ShopRow): HTMLElement {

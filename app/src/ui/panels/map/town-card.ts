@@ -3,7 +3,7 @@ import { QM } from '../../../core/qm';
 import { own } from '../../../data/lookup';
 import type { Town } from '../../../data/towns';
 import { el } from '../../kit/dom';
-import { game, labelled, t, textOf } from '../../kit/game';
+import { comma, game, labelled, t, textOf } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { row, tag } from '../../kit/rows';
 
@@ -11,7 +11,7 @@ import { row, tag } from '../../kit/rows';
 export function needText(id: string): string {
   const needs = game().townNeeds(id);
   if (!needs.length) return '';
-  return t('need.list', { list: needs.map(({ k, need }) => t(`need.${k}`, { n: String(need) })).join(', ') });
+  return t('need.list', { list: needs.map(({ k, need }) => t(`need.${k}`, { n: String(need) })).join(comma()) });
 }
 
 /** How long the ride is, where the game can tell. */
@@ -26,7 +26,7 @@ export const branchText = ({ vil, parent }: Town) => (vil && parent ? branchOf(p
 
 function wareLine({ goods }: Town): string {
   const wares = goods.map((id) => `${t(`good.${id}`)} ${QM.DATA.goods[id].price}\u00a0🪙`);
-  return wares.length ? `🛍️ ${labelled(t('map.goods'), wares.join(', '))}` : '';
+  return wares.length ? `🛍️ ${labelled(t('map.goods'), wares.join(comma()))}` : '';
 }
 
 function walkLine(id: string, { spots }: Town): string {
@@ -37,18 +37,18 @@ function souvenirLine({ big, wear, walkWear, decor }: Town): string {
   const worn = [wear, big && walkWear].filter((id) => !!id);
   if (!worn.length) return '';
   const items = worn.map((id) => `${own(QM.DATA.wear, id as string)?.icon ?? ''} ${t(`wear.${id}`)}`);
-  return `🎁 ${items.join(', ')}${decor ? ` · ${decorIcon(decor)} ${t(`decor.${decor}`)}` : ''}`;
+  return `🎁 ${items.join(comma())}${decor ? ` · ${decorIcon(decor)} ${t(`decor.${decor}`)}` : ''}`;
 }
 
 function riderLine({ pass }: Town): string {
   const { met } = game().state!;
-  return pass?.length ? `🧳 ${pass.map((id) => (own(met, id) ? t(`p.${id}.name`) : '???')).join(', ')}` : '';
+  return pass?.length ? `🧳 ${pass.map((id) => (own(met, id) ? t(`p.${id}.name`) : '???')).join(comma())}` : '';
 }
 
 function folkLine(id: string, { parent }: Town): string {
   const village = own(QM.DATA.V13.VIL, id);
   if (!village || !parent) return '';
-  return `👥 ${labelled(t('ui13.folk'), village.folk.map((who) => t(`v13.folk.${who.id}`)).join(', '))} · ${branchOf(parent)}`;
+  return `👥 ${labelled(t('ui13.folk'), village.folk.map((who) => t(`v13.folk.${who.id}`)).join(comma()))} · ${branchOf(parent)}`;
 }
 
 function wayLine(id: string, town: Town): string {

@@ -1,6 +1,6 @@
 // What the robot has become: how he speaks, what he loves and fears, and his passport. It stands in the robot's panel, before his tasks.
 import { el } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { comma, game, t } from '../../kit/game';
 import { shareButton } from '../../share/button';
 import { taskBlock } from './tasks';
 
@@ -15,12 +15,12 @@ export function characterBlock(body: HTMLElement): void {
   passport.id = 'btnPassport';
   top.append(passport);
   const rows = [
-    [t('ui12.style'), `${styleText} · ${traits.join(', ')}`],
+    [t('ui12.style'), `${styleText} · ${traits.join(comma())}`],
     [t('ui12.fav'), `${fav.thing} · ${fav.food}`],
     [t('ui12.favPlace'), fav.place],
-    [t('ui12.habits'), habits.join(', ')],
-    [t('ui12.fears'), fears.join(', ')],
-    [t('ui12.rituals'), rituals.join(', ')],
+    [t('ui12.habits'), habits.join(comma())],
+    [t('ui12.fears'), fears.join(comma())],
+    [t('ui12.rituals'), rituals.join(comma())],
   ];
   const facts = el('dl', 'v12-facts');
   for (const [name, value] of rows) if (value) facts.append(el('dt', null, name), el('dd', null, value));

@@ -4,7 +4,7 @@ import { STB_ICON, STB_ORDER } from '../../../data/buildings';
 import { own } from '../../../data/lookup';
 import type { BuildingInfo } from '../../../game/api';
 import { btn, section, sfx } from '../../kit/dom';
-import { game, labelled, t } from '../../kit/game';
+import { comma, game, labelled, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
 import { bar, hours, list, matsText, note, row, tag, whole } from './parts';
 
@@ -48,7 +48,7 @@ function lockLine({ locked, day, need }: BuildingInfo): string {
   if (locked === 'day') return `🔒 ${t('ui6.st.lockDay', { d: day })}`;
   if (locked !== 'need') return '';
   const missing = need.filter((id) => !game().stDone(id)).map(nameOf);
-  return `🔒 ${t('ui6.st.lockNeed', { b: missing.join(', ') })}`;
+  return `🔒 ${t('ui6.st.lockNeed', { b: missing.join(comma()) })}`;
 }
 
 /** The player's only say here. */

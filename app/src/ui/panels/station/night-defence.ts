@@ -4,7 +4,7 @@ import { keys } from '../../../data/lookup';
 import { V8 } from '../../../data/wards';
 import type { WardInfo } from '../../../game/api';
 import { el } from '../../kit/dom';
-import { game, labelled, t } from '../../kit/game';
+import { comma, game, labelled, t } from '../../kit/game';
 import { costLine } from './buildings';
 import { bar, list, matsText, note, row, tag, titled, whole } from './parts';
 
@@ -12,7 +12,7 @@ const nameOf = (id: string) => t(`ward.${id}`);
 
 function lockLine({ locked, day, need }: WardInfo): string {
   if (locked === 'day') return `🔒 ${t('ui8.lockDay', { d: day })}`;
-  return locked === 'need' ? `🔒 ${t('ui8.lockNeed', { w: need.map(nameOf).join(', ') })}` : '';
+  return locked === 'need' ? `🔒 ${t('ui8.lockNeed', { w: need.map(nameOf).join(comma()) })}` : '';
 }
 
 function stateTag({ state, next }: WardInfo): HTMLElement | null {
@@ -50,7 +50,7 @@ export function nightDefence(body: HTMLElement): void {
   box.append(el('p', 'qmst-line', figures), bar(barrier(), t('ui8.barrier')));
   if (runToday()) box.append(el('p', 'qmst-line', `🌙 ${t('ui8.run')}`));
   if (damage.length) {
-    const kinds = damage.map(({ kind }) => t(`dmg.${kind}`)).join(', ');
+    const kinds = damage.map(({ kind }) => t(`dmg.${kind}`)).join(comma());
     box.append(el('p', 'qmst-line', `🙃 ${t('ui8.damage', { list: kinds })}`));
   }
   box.append(note(t('ui8.robotWards')), list(wards.map(ward)));

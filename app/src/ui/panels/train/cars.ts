@@ -1,7 +1,7 @@
 // The train's cars and the decorations in them, which the player may rearrange.
 import type { DecorItem } from '../../../core/records/state';
 import { btn, el, label, line, section } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { comma, game, t } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { row } from '../../kit/rows';
 import { rerender } from '../../sheet/sheet';
@@ -50,6 +50,6 @@ export function carsSection(body: HTMLElement): void {
   const box = section(body, 'cars', 'train.cars');
   box.append(...cars.map(carBox));
   if (store.length)
-    box.append(el('p', null, t('train.store', { items: store.map((id) => t(`decor.${id}`)).join(', ') })));
+    box.append(el('p', null, t('train.store', { items: store.map((id) => t(`decor.${id}`)).join(comma()) })));
   if (decor.some((items) => items?.length)) box.append(line('muted', 'train.help'));
 }

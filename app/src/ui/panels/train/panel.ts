@@ -2,7 +2,7 @@
 // old home station once got.
 import { meter } from '../../kit/blocks';
 import { btn, choose, el, label, section } from '../../kit/dom';
-import { game, percent, t } from '../../kit/game';
+import { comma, game, percent, t } from '../../kit/game';
 import { TRAIN_PAINT } from '../../kit/icons';
 import { row, tag } from '../../kit/rows';
 import type { Panel } from '../../sheet/panel';
@@ -17,7 +17,7 @@ function goodsLine(body: HTMLElement): void {
   const n = goodsCount();
   if (!n) return;
   const wares = Object.entries(state!.goods).filter(([, count]) => count);
-  const list = wares.map(([id, count]) => `${t(`good.${id}`)} ×${count}`).join(', ');
+  const list = wares.map(([id, count]) => `${t(`good.${id}`)} ×${count}`).join(comma());
   body.append(el('p', null, `📦 ${t('ui.goodsStock', { n })} · ${list}`));
 }
 

@@ -6,7 +6,7 @@ import { PART_ICON, PART_SLOTS, PARTS, type RobotPart } from '../../../data/robo
 import type { PartRequest } from '../../../game/shared/things';
 import type { AddedPanel } from '../../api';
 import { btn, choose, el, lock, section, sfx } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { comma, game, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
 import { matsText, note, titled } from '../station/parts';
 import { preview, swatch } from './robot-look';
@@ -70,7 +70,7 @@ function partChip(slot: PartSlot, id: string, part: RobotPart): HTMLButtonElemen
   chip.id = `part-${slot}-${id}`;
   chip.append(
     el('b', null, name),
-    ...[effects.join(', '), ...lines].filter(Boolean).map((line) => el('small', null, line)),
+    ...[effects.join(comma()), ...lines].filter(Boolean).map((line) => el('small', null, line)),
   );
   if (locked) chip.title = whyNot(request);
   chip.classList.toggle('lock', locked);

@@ -4,7 +4,7 @@ import { V11 } from '../../../../data/collections';
 import { own } from '../../../../data/lookup';
 import type { KeepsakeAlbum } from '../../../../game/keepsakes/album';
 import { el } from '../../../kit/dom';
-import { game, t } from '../../../kit/game';
+import { comma, game, t } from '../../../kit/game';
 import { colButton } from '../../../share/overlay';
 import { lunchBoxPicture, postcardPicture, stampPicture } from './pictures';
 
@@ -36,7 +36,7 @@ function grid(cells: HTMLElement[], cls = ''): HTMLElement {
 function stampCell({ id, d, s }: Stamp, seasons: readonly string[]): HTMLElement {
   const item = cell('st', d > 0, stampPicture(id, null, d > 0), placeName(id), dayText(d));
   const got = seasons.filter((season) => own(s, season));
-  const names = got.map((season) => t(`season.${season}`)).join(', ');
+  const names = got.map((season) => t(`season.${season}`)).join(comma());
   const row = el('div', 'v11-ses', null, got.length ? { role: 'img', 'aria-label': names, title: names } : undefined);
   row.append(...seasons.map((season) => stampPicture(id, season, got.includes(season))));
   item.append(row);

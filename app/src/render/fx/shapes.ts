@@ -4,6 +4,7 @@ import { label } from '../../art/label';
 import { ell, glow, heart } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
 import type { ParticleLayer } from '../api';
+import { inTheDry } from '../weather/shelter';
 import { air } from './air';
 import { drawOneShots } from './one-shots';
 import { col, lay, life, max, ph, px, py, SIZE, soft, sz, TOP, typ, vx, vy } from './pool';
@@ -163,6 +164,8 @@ export function draw(ctx: Ctx, layer: ParticleLayer): void {
   if (layer === TOP) drawOneShots(ctx, air._dt || 0.016);
   for (let i = 0; i < SIZE; i++) {
     if (!(life[i] > 0) || lay[i] !== layer) continue;
+    // What drifts about by itself doesn't drift through a hill.
+    if (soft[i] && layer === TOP && inTheDry(px[i], py[i])) continue;
     const f = life[i] / max[i];
     let alpha = f < FADE ? f / FADE : 1;
     if (soft[i]) alpha = Math.min(alpha, (max[i] - life[i]) / APPEAR);

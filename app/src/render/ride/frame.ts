@@ -28,6 +28,7 @@ import { robotLamps } from '../tall/light/lamps';
 import { godRays } from '../tall/light/shafts';
 import { RARE, RIDE, refill, robotDraw, TRW, V8 } from '../traces';
 import { wxGround } from '../weather/ride';
+import { outdoors, staysDry } from '../weather/shelter';
 import { WXS } from '../weather/state';
 import { qcol } from '../weather/tiles';
 import { hideAnimals, rideAnimals } from './animals';
@@ -53,6 +54,8 @@ import {
   rails,
   tunnelFronts,
 } from './track';
+import { BORE_H } from './tunnels/bore/bore';
+import { TUN_IN } from './tunnels/kinds';
 import { litInside } from './tunnels/through/inside';
 import { openSpans, tunnelLights } from './tunnels/through/mouths';
 
@@ -241,6 +244,15 @@ function airOver(view: View, t: number, s: RideScene): void {
   if (view.weather === 'fog') washFrame(qcol(env.fog), 0.08);
 }
 
+/** In a bore neither rain nor snow falls; a gallery is open to the viewer. */
+function dryInside({ tunnel, tunnel2, rail, home }: RideScene): void {
+  for (const inView of [tunnel, tunnel2]) {
+    if (!inView || inView.spec.type === 'snowshed') continue;
+    const [from, to] = [inView.bore[0] + TUN_IN, inView.bore[1] - TUN_IN];
+    staysDry(home ? W - to : from, home ? W - from : to, rail - BORE_H, rail + 3);
+  }
+}
+
 /** Runs a painter of the way out on the finished picture, turned with it on the way home. */
 function asOutbound(name: string, layer: Layer, s: RideScene): void {
   if (s.home) mirrorOn(B);
@@ -268,6 +280,7 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   tapsOnFigures(s);
   if (s.outside && robotDraw.x !== null) paint(robotLamps, B, view.robot);
   airOver(view, t, s);
+  dryInside(s);
   leaveTraces(s);
 }
 
@@ -276,5 +289,5 @@ export const frameRide = (view: View, t: number, dt: number): void => rideLand(v
 export function wRide(view: View, t: number, dt: number): void {
   rideLand(view, t, dt, false);
   paint(f22Find, B, view, t, 'ride', true);
-  paint(wWeather, B, view, t, null);
+  outdoors(() => void paint(wWeather, B, view, t, null));
 }

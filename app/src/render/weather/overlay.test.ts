@@ -5,6 +5,7 @@ import { B, buf, enterWide, leaveWide } from '../surface';
 import { quietView } from '../testing';
 import { frame } from '../traces';
 import { wxOverlay } from './overlay';
+import { forgetShelter, staysDry } from './shelter';
 import { WXS } from './state';
 
 afterEach(leaveWide);
@@ -30,4 +31,18 @@ it.each([
 ])('%s', (_, field, edge) => {
   const [below, above] = [overlay({ [field]: edge - 0.0002 }), overlay({ [field]: edge + 0.0002 })];
   expect(below.reduce((most, v, i) => Math.max(most, Math.abs(v - above[i])), 0)).toBeLessThan(4);
+});
+
+it('lets no drop fall inside a hill, until the next frame', () => {
+  const tones = () => {
+    const px = new Uint32Array(overlay({ rainK: 1 }).buffer);
+    return new Set(
+      Array.from({ length: 20 }, (_, i) => [...px.subarray((40 + i) * 300 + 90, (40 + i) * 300 + 130)]).flat(),
+    ).size;
+  };
+  enterWide(300, 100);
+  staysDry(90, 130, 40, 60);
+  expect(tones()).toBe(1);
+  forgetShelter();
+  expect(tones()).toBeGreaterThan(1);
 });

@@ -11,6 +11,7 @@ import { wFog } from '../strip/weather/air';
 import { H, inWide, W } from '../surface';
 import { fog } from '../tall/light/damp';
 import { frame } from '../traces';
+import { outdoors } from './shelter';
 import { WXS } from './state';
 import { cloudBand, petalTile, qcol, rainTile, snowTile, tileOver, tintBand } from './tiles';
 
@@ -67,13 +68,18 @@ function splashes(ctx: Ctx, t: number, ground: number, colour: string): void {
   ctx.globalAlpha = 1;
 }
 
+/** How much of the rain has set in. */
+const rainThere = () => setIn(WXS.rainK, 0.02, 0.16);
+
+function gloom(): void {
+  washFrame(mix3(env.top, '#20283a', 0.4), rainThere() * (0.1 + 0.12 * WXS.rainK + 0.08 * WXS.storm));
+}
+
 function falling(ctx: Ctx, t: number, ground: number | undefined): void {
-  const { rainK, wind, storm, kind } = WXS;
+  const { rainK, wind, kind } = WXS;
   const slant = slantOf(wind);
   const length = rainK > 0.7 ? 7 : rainK > 0.4 ? 5 : 3;
-  const there = setIn(rainK, 0.02, 0.16);
-  washFrame(mix3(env.top, '#20283a', 0.4), there * (0.1 + 0.12 * rainK + 0.08 * storm));
-
+  const there = rainThere();
   // The drops take the sky's colour, not white.
   const near = mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.25 - 0.15 * env.dark);
   const far = mix3(mix3(env.hor, '#8a98b0', 0.5), env.top, 0.3);
@@ -108,8 +114,9 @@ function snow(t: number): void {
   const drift = 8 * t + 50 * way.blown;
   tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t), -9 * t, there * (0.5 + 0.4 * k));
   tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1), -16 * t, there * (0.4 + 0.5 * k));
-  if (k > 0.5) washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6));
 }
+
+const haze = (k: number) => washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6));
 
 function petals(t: number): void {
   const there = setIn(env.dark, 0.85, 0.75) * setIn(WXS.rainK, 0.05, 0.01);
@@ -143,9 +150,13 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
     if (inWide) paint(wFog, t, scene === 'ride' ? 0.4 : 1);
     else paint(fog, t);
   }
-  if (WXS.rainK > 0.02) falling(ctx, t, ground);
-  if (WXS.snowRate > 0.05) snow(t);
-  if (frame.season === 'spring' && WXS.rainK < 0.05 && inWide && scene !== 'car' && env.dark < 0.85) petals(t);
-  if (WXS.wind > 0.5 && !frame.low) debris(ctx, t);
+  if (WXS.rainK > 0.02) gloom();
+  outdoors(() => {
+    if (WXS.rainK > 0.02) falling(ctx, t, ground);
+    if (WXS.snowRate > 0.05) snow(t);
+    if (frame.season === 'spring' && WXS.rainK < 0.05 && inWide && scene !== 'car' && env.dark < 0.85) petals(t);
+    if (WXS.wind > 0.5 && !frame.low) debris(ctx, t);
+  });
+  if (WXS.snowRate > 0.5) haze(WXS.snowRate);
   if (WXS.flash > 0.02) flashFrame('#b8c8ff', Math.min(0.75, 0.6 * WXS.flash));
 }

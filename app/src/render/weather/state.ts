@@ -6,6 +6,7 @@ import { rnd } from '../../core/chance';
 import type { WeatherId } from '../../core/records/state';
 import type { View } from '../../core/records/view';
 import { frame } from '../traces';
+import { forgetShelter } from './shelter';
 
 export const WXS = {
   kind: 'clear' as string,
@@ -63,6 +64,7 @@ function stepLightning(view: View, given: number | undefined, dt: number): void 
 
 /** First step of every frame. */
 export function wxBegin(view: View, dt: number): void {
+  forgetShelter();
   held.weather = view.weather;
   held.set = true;
   frame.season = view.season || 'autumn';

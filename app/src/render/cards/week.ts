@@ -51,8 +51,8 @@ function postmark(card: Card, cx: number, cy: number): void {
   R(x, cx - 9, cy - 1, 19, 1, POSTMARK);
   const ink = { align: 'center', col: POSTMARK, bold: true } as const;
   cT(card, d.week == null ? '' : `W${d.week}`, cx + 0.5, cy - 4.5, { ...ink, size: 5.4 });
-  // As large as the ring allows.
-  const size = d.dateShort ? Math.min(4, (4 * 18) / cW(card, d.dateShort, 4, 'sans', true)) : 4;
+  // As large as the ring allows, which narrows below the line.
+  const size = d.dateShort ? Math.min(4, (4 * 15) / cW(card, d.dateShort, 4, 'sans', true)) : 4;
   cT(card, d.dateShort, cx + 0.5, cy + 4, { ...ink, size });
 }
 

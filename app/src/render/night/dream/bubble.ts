@@ -49,10 +49,10 @@ function cloud(ctx: Ctx, L: number, T: number): void {
   R(ctx, L + 2, T + 2, DREAM_W, DREAM_H, DARK);
 }
 
-/** Draws the bubble with the dream of the hour. */
-export function n20Dream(ctx: Ctx, { n20 }: View, t: number): void {
+/** Draws the bubble with the dream of the hour. His last words before it have the place to themselves. */
+export function n20Dream(ctx: Ctx, { n20, robot }: View, t: number): void {
   const { fx, fy } = robotDraw;
-  if (!n20 || n20.sleep < ASLEEP || fx === null || fy === null) return;
+  if (!n20 || n20.sleep < ASLEEP || fx === null || fy === null || robot?.talk) return;
   const [P0, F] = [n20.dreamSec || 150, n20.dreamFade || 4];
   const k = Math.floor(n20.sleep / P0);
   const into = n20.sleep - k * P0;

@@ -139,7 +139,7 @@ export const de: Log = {
     'Jede Region baut ihre Tunnel auf eigene Art.',
     'Gebäude entstehen Schritt für Schritt, und du kannst zusehen.',
     'Yokai können Freunde werden und am Bahnhof bleiben.',
-    'Zu sehen sind sie unter »Geister des Bahnhofs«. Dazu kommen eine Karte zum Teilen und drei neue Erfolge.',
+    'Zu sehen sind sie unter „Geister des Bahnhofs“. Dazu kommen eine Karte zum Teilen und drei neue Erfolge.',
     'Die Fahrt nach Tokio lässt mehr Zeit für den ersten Tag.',
   ],
   '0.17.0': [
@@ -151,7 +151,7 @@ export const de: Log = {
     'Auch im Streifen siehst du den Roboter im Zug und kannst durch die Wagen gehen.',
   ],
   '0.18.0': [
-    'Große Knöpfe an der Seite des Streifens. Alles andere steht unter »Mehr«.',
+    'Große Knöpfe an der Seite des Streifens. Alles andere steht unter „Mehr“.',
     'Ein Punkt zeigt Neues an, und Knöpfe nennen ihren Namen, wenn du auf sie zeigst.',
     'Eine kurze Tour zeigt, wo alles ist.',
     'Das Radio spielt auch deine eigene Musik aus einem Ordner.',
@@ -184,7 +184,7 @@ export const de: Log = {
     'Links, die aus dem Spiel hinausführen, gibt es nur in den Optionen und in der Nachricht des Entwicklers.',
   ],
   '0.22.0': [
-    'Ab und zu tauchen stille Gäste auf. Tippe einen an, und er steht in den Notizen des Beobachters.',
+    'Ab und zu tauchen stille Gäste auf. Tipp einen an, und er steht in den Notizen des Beobachters.',
     'Fahrgäste schreiben Briefe.',
     'Der Fokus-Timer: Du arbeitest, während der Zug unterwegs ist, und ruhst dich aus, wenn er ankommt.',
     'Sammlungen: Jede volle bringt dem Bahnhof ein Andenken.',

@@ -12,6 +12,7 @@ import { famousDay } from '../../rare-events/famous';
 import { merchantDay, merchantMinute } from '../../rare-events/merchant';
 import { skyMinute } from '../../rare-events/sky';
 import { state } from '../../records';
+import { step } from '../../step';
 import { HOME_STAMP } from '../../trips/places';
 import { dayOf } from '../time';
 
@@ -29,23 +30,23 @@ export function v11Day(): void {
     return;
   }
   if (!v11.stamps[HOME_STAMP]) stampGive(HOME_STAMP, true);
-  merchantDay();
-  famousDay();
-  v11D100();
-  queueLetter();
-  branchLine();
-  v11Board();
+  step(merchantDay);
+  step(famousDay);
+  step(v11D100);
+  step(queueLetter);
+  step(branchLine);
+  step(v11Board);
 }
 
 /** With every slice of the clock, so in live play every frame. */
 export function v11Minute(): void {
   if (!v11On()) return;
-  endRareEvent();
-  merchantMinute();
+  step(endRareEvent);
+  step(merchantMinute);
   if (state.v11.rare.cur) return;
-  skyMinute();
-  noteMinute();
-  d100Minute();
+  step(skyMinute);
+  step(noteMinute);
+  step(d100Minute);
 }
 
 /** Places seen before there was a stamp book. */

@@ -13,6 +13,7 @@ import { kick } from '../../robot/kick';
 import { robotName } from '../../robot/name';
 import { journal } from '../../shared/journal';
 import { K } from '../../shared/texts';
+import { step } from '../../step';
 import { tierReq } from '../../train/tier-needs';
 
 const { joyFrom, joyK } = CONFIG.V12;
@@ -49,11 +50,11 @@ function grow(): void {
 export function v12Day(): void {
   const { tut, robot, day } = state;
   if (!tut.done) return;
-  if (day > 1 && robot.awake) v12Diary(day - 1);
-  pantryDay();
+  if (day > 1 && robot.awake) step(v12Diary, day - 1);
+  step(pantryDay);
   state.v12.miss++;
-  littleJoys();
-  v12QDay();
-  grow();
-  weekDay();
+  step(littleJoys);
+  step(v12QDay);
+  step(grow);
+  step(weekDay);
 }

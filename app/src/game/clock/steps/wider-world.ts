@@ -7,6 +7,7 @@ import { keepOlderWaves, radioDay, radioSync, radioTown } from '../../radio-wave
 import { R, state } from '../../records';
 import { vilArrive } from '../../settlements/arrival';
 import { vilView } from '../../settlements/view';
+import { step } from '../../step';
 import { arcTry, episodeView, stationStoryMinute } from '../../story-arcs/episodes';
 
 const { coinCap, coinCapK } = CONFIG.V13;
@@ -23,19 +24,19 @@ function littleJoys(): void {
 /** The morning of the wider world: a radio wave, little joys, and unseen a holiday or a story. */
 export function v13Day(): void {
   if (!state.tut.done) return;
-  radioDay();
-  littleJoys();
+  step(radioDay);
+  step(littleJoys);
   // Nobody watches him at the station then.
   if (!R.catching) return;
-  festCheck();
-  arcTry('station');
+  step(festCheck);
+  step(arcTry, 'station');
 }
 
 /** With every slice of the clock, so in live play every frame. */
 export function v13Minute(): void {
   if (!state.tut.done || !state.station) return;
-  holidayMinute();
-  stationStoryMinute();
+  step(holidayMinute);
+  step(stationStoryMinute);
 }
 
 /** `lacked`: the game is from before the waves had to be won. */
@@ -47,9 +48,9 @@ export function v13Load(lacked: boolean): void {
 /** The robot has arrived in a place: who greets him there, its radio wave, its story. */
 export function v13Town(id: string, first: boolean): void {
   if (!state.tut.done) return;
-  vilArrive(id, first);
-  if (first) radioTown(id);
-  arcTry(id);
+  step(vilArrive, id, first);
+  if (first) step(radioTown, id);
+  step(arcTry, id);
 }
 
 /** The holiday, the story on screen and the settlement, as drawing sees them. */

@@ -13,6 +13,7 @@ import { wxBegin, wxEnd } from '../../app/src/render/weather/state';
 import type { SheetItem } from '../sheet';
 import { inRooms } from '../sheet-rooms';
 import { rideFrame, rideView } from './ride';
+import { cut } from './strip-station';
 import { ROBOT, station, tallPicture, viewOf } from './tall-station';
 
 const WATCH = {
@@ -53,12 +54,6 @@ function stripPicture(wish: object, height = 100, frames = 3): Surface {
   picture.px.set(whole.px);
   return picture;
 }
-
-const cut = (whole: Surface, left: number, top: number, w: number, h: number): Surface => {
-  const part = new Surface(w, h);
-  part.getContext().drawImage(whole, -left, -top);
-  return part;
-};
 
 const PARKED = { train: { kind: 'own', x: 36, doors: 0, state: 'park', carry: [] } };
 const night = { hour: 23, t: 40, station: { ...station(20), lit: true } };

@@ -1,9 +1,9 @@
 // The eight stages in which the home station comes back to life: the whole strip, its buildings one by one, and the name board.
-import { Surface } from '../../app/src/art/surface';
+import type { Surface } from '../../app/src/art/surface';
 import { rev21Bld } from '../../app/src/render/strip/revival/buildings';
 import { rev21Sign } from '../../app/src/render/strip/revival/name-board';
 import type { SheetItem, Sheets } from '../sheet';
-import { stationFrame } from './strip-station';
+import { cut, stationFrame } from './strip-station';
 
 const STAGES = [0, 1, 2, 3, 4, 5, 6, 7];
 /** How many buildings stand at each stage. */
@@ -12,9 +12,7 @@ const STANDING = [0, 2, 5, 8, 11, 14, 17, 20];
 function strip(stage: number, season: string, left: number, hour = 12): Surface {
   const rev = { stage, from: stage, k: 1 };
   const whole = stationFrame({ w: 640, h: 100, season, hour, standing: STANDING[stage], more: { rev } });
-  const part = new Surface(330, 100);
-  part.getContext().drawImage(whole, -left, 0);
-  return part;
+  return cut(whole, left, 0, 330, 100);
 }
 
 const buildings = (id: string, state: 'ruin' | 'done', season = 'summer'): SheetItem[] =>

@@ -108,4 +108,11 @@ for (const season of SEASONS) {
   families[`strip-close-high-${season}`] = () => pieces(season, { w: 1280, h: 150, season }, 460);
 }
 
+/** A part of a larger picture. */
+export function cut(whole: Surface, left: number, top: number, w: number, h: number): Surface {
+  const part = new Surface(w, h);
+  part.getContext().drawImage(whole, -left, -top);
+  return part;
+}
+
 export const sheets = inRooms(families);

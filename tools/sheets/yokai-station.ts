@@ -1,10 +1,9 @@
 // Tame yokai at the station by day and by night, in both layouts, with what they made; and two who help at a building site.
-import { Surface } from '../../app/src/art/surface';
 import { V16Y } from '../../app/src/data/tame-yokai';
 import type { SheetItem, Sheets } from '../sheet';
 import { loadRooms } from '../sheet-rooms';
 import { siteOf } from './strip-sites';
-import { stationFrame } from './strip-station';
+import { cut, stationFrame } from './strip-station';
 import { station, tallPicture } from './tall-station';
 
 const KINDS = Object.keys(V16Y.SKILL) as (keyof typeof V16Y.SKILL)[];
@@ -34,12 +33,6 @@ const yokai = (id: string, x: number) => ({
 const site = {
   ...siteOf('walls', 0.5),
   helpers: [yokai('nurikabe', 118), yokai('ittan_momen', 100), yokai('kappa', 84)],
-};
-
-const cut = (whole: Surface, left: number, top: number, w: number, h: number): Surface => {
-  const part = new Surface(w, h);
-  part.getContext().drawImage(whole, -left, -top);
-  return part;
 };
 
 async function atHome(): Promise<SheetItem[]> {

@@ -1,5 +1,6 @@
 // How the world is lit: sky colours, tint and darkness of an hour in a season, a weather and a scene; the colours of the
 // seasons' ground and foliage, and the small picture of each season.
+import { wrap } from '../core/wrap';
 import { type Colour, clamp, css, get, mix3, type Triple } from './kit';
 import { ell, map, P } from './pixels';
 
@@ -127,7 +128,7 @@ function applyWeather(e: SkyEnv, weather: string, d: number): void {
 
 /** The light of an hour. A new record each time: callers keep it until hour, season, weather or scene change. */
 export function env(hour: number, season: string, weather: string, scene: string): SkyEnv {
-  const h = ((hour % 24) + 24) % 24;
+  const h = wrap(hour, 24);
   const i = KEYS.findIndex((key, n) => n > 0 && h <= key[0]);
   const [a, b] = [KEYS[i - 1], KEYS[i]];
   const linear = (h - a[0]) / (b[0] - a[0]);

@@ -54,6 +54,8 @@ export const CAM = { z: 1, cx: 0, cy: 0, ready: false, fx: 0, fy: 0, ox: 0, oy: 
 
 /** The part of a wide world that the dynamic layer covers in this frame; painters may skip columns outside. */
 export const VR = { on: false, x: 0, y: 0, w: 0, h: 0 };
+/** Whether columns lie outside of it. */
+export const hidden = (x: number, w: number): boolean => VR.on && (x + w < VR.x || x > VR.x + VR.w);
 /** `full`: a panorama wants the whole world drawn. */
 export const WVIS = { full: false };
 

@@ -1,5 +1,5 @@
 // One draw of the robot, from the caller's record to the finished pose, in the order that all layers rely on: memory,
-// clip, breath, gaze, wishes of the caller, emote, inertia, transition. Then gaze.ts and compose.ts paint him.
+// clip, breath, gaze, wishes of the caller, emote, inertia, transition. Then face/gaze.ts and compose.ts paint him.
 // A draw never begins while another runs.
 import type { Ctx } from '../art/surface';
 import { job16Anim } from './clips/building';

@@ -1,4 +1,5 @@
 // Which kinds of people walk about in each place, and where summer is the time for yukata.
+import { wrap } from '../../core/wrap';
 import { own } from '../../data/lookup';
 import { hash, strSeed } from '../tones';
 
@@ -88,5 +89,5 @@ function walkOf(place: string): Walk {
 export function archAt(place: string, k: number): Archetype {
   const { list, stride, offset } = walkOf(place);
   const n = list.length;
-  return list[(((k * stride + offset) % n) + n) % n];
+  return list[wrap(k * stride + offset, n)];
 }

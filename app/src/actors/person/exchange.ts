@@ -2,15 +2,10 @@
 import type { PersonSpec } from '../look';
 import { idle } from './habits';
 import type { Point, Pose, PoseFlags } from './pose';
-import { hands, near } from './stance';
+import { eyesDown, hands, near } from './stance';
 
 type Exchange = (pose: Pose, k: number, s: PersonSpec, plain: boolean) => void;
 type ExchangeId = 'give' | 'take' | 'photo' | 'point';
-
-const lookDown = (pose: Pose) => {
-  pose.eyes = 'down';
-  pose.hd = [0, 1];
-};
 
 const EXCHANGES: Record<ExchangeId, Exchange> = {
   give: (pose, k, { B }, plain) => {
@@ -20,7 +15,7 @@ const EXCHANGES: Record<ExchangeId, Exchange> = {
       near(pose, ...way[k - 1]);
       pose.nb = true;
     }
-    if (k === 1 || k === 2) lookDown(pose);
+    if (k === 1 || k === 2) eyesDown(pose);
     // One pixel too far, and back.
     if (k === 4) pose.lean += 1;
     if (k >= 3 && k <= 6) pose.prop = 'coin';
@@ -60,7 +55,7 @@ const EXCHANGES: Record<ExchangeId, Exchange> = {
     pose.nb = true;
     if (k === 1 || k >= 9) {
       hands(pose, 3, 1, 2, 2);
-      if (k >= 9) lookDown(pose);
+      if (k >= 9) eyesDown(pose);
       if (k !== 10) return;
       pose.mouth = 'smile';
       pose.blush = 1;

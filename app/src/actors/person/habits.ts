@@ -1,17 +1,13 @@
 // Standing about: breathing, and the small habits that tell people apart while they wait.
 import type { PersonSpec } from '../look';
 import type { Pose, PoseFlags } from './pose';
-import { BREATH, far, hands, isElder, near, stand } from './stance';
+import { BREATH, eyesDown, far, hands, isElder, near, stand } from './stance';
 import type { HabitId } from './vocabulary';
 
 type Habit = (pose: Pose, q: number, s: PersonSpec) => void;
 /** Whether frame q lies in a..b. */
 const within = (q: number, a: number, b: number) => q >= a && q <= b;
 
-const eyesDown = (pose: Pose) => {
-  pose.eyes = 'down';
-  pose.hd = [0, 1];
-};
 const lookBack = (pose: Pose) => {
   pose.look = -1;
   pose.hd = [-1, 0];

@@ -3,6 +3,7 @@ import { P, R } from '../kit';
 import type { PersonSpec } from '../look';
 import { dk, lt, lum } from '../tones';
 import type { Pose } from './pose';
+import { isElder } from './stance';
 
 /** Under these no resting brows show, and no headphones sit on them. */
 export const HAT: readonly string[] = ['cap', 'hat', 'kasa', 'ajiro', 'towel', 'ekiin'];
@@ -48,7 +49,6 @@ interface Head {
   shine: string;
 }
 
-const isOld = (s: PersonSpec) => s.body === 'elder';
 /** Hair at the back of the head. It narrows beside the eye, which would drown in it. */
 function nape({ s, x, y }: Head, row = 2): void {
   R(x, y + row, 2, 1, s.hc);
@@ -70,7 +70,7 @@ function neat(head: Head): void {
 
 function short(head: Head): void {
   const { s, x, y, w, shine } = head;
-  if (!isOld(s)) {
+  if (!isElder(s)) {
     neat(head);
     if (s.body === 'child') P(x + 3, y - 2, s.hc);
     return;
@@ -111,7 +111,7 @@ function bun(head: Head): void {
   // The knot stands off from the crown.
   R(x, y, 2, 1, s.hcD);
   P(x + 1, y - 1, s.hcD);
-  if (isOld(s)) {
+  if (isElder(s)) {
     P(x + 2, y - 1, '#a8784a');
     return;
   }
@@ -143,7 +143,7 @@ function curly({ s, x, y, w, shine }: Head): void {
 function bald({ s, x, y, w }: Head): void {
   R(x + 2, y, 2, 1, '#fff6e8');
   P(x + w - 3, y, s.skinL);
-  if (isOld(s)) R(x, y + 2, 1, 3, s.hc);
+  if (isElder(s)) R(x, y + 2, 1, 3, s.hc);
 }
 
 function cap(head: Head): void {

@@ -1,17 +1,13 @@
 // Behind the counter: the quiet routine between customers, and the acts of a sale.
 import type { PersonSpec } from '../look';
 import type { Mouth, Point, Pose, PoseFlags } from './pose';
-import { BREATH, hands, near, stand } from './stance';
+import { BREATH, eyesDown, hands, near, stand } from './stance';
 import { SHOPC, type ShopActId } from './vocabulary';
 
 /** `mouth` is for those who show no feeling of their own. */
 type Act = (pose: Pose, k: number, mouth: (m: Mouth) => void) => void;
 
 const path = (pose: Pose, points: readonly Point[], k: number) => near(pose, ...points[Math.min(k, points.length - 1)]);
-const watchHands = (pose: Pose) => {
-  pose.eyes = 'down';
-  pose.hd = [0, 1];
-};
 const parcel = (pose: Pose, shown: boolean) => {
   if (shown) pose.item = 'goods';
 };
@@ -24,7 +20,7 @@ const ACTS: Record<ShopActId, Act> = {
   wipe: (pose, k) => {
     near(pose, [3, 5, 7, 8, 7, 5, 3, 2][k], 4);
     pose.prop = 'cloth';
-    watchHands(pose);
+    eyesDown(pose);
     if (k >= 2 && k <= 4) pose.lean += 1;
   },
   arrange: (pose, k, mouth) => {
@@ -41,7 +37,7 @@ const ACTS: Record<ShopActId, Act> = {
       k,
     );
     parcel(pose, k === 2 || k === 3);
-    if (k < 5) watchHands(pose);
+    if (k < 5) eyesDown(pose);
     if (k === 5) pose.lean -= 1;
     if (k > 5) mouth('smile');
   },
@@ -91,7 +87,7 @@ const ACTS: Record<ShopActId, Act> = {
     );
     parcel(pose, k >= 1);
     if (k === 3) pose.lean += 1;
-    if (k === 0) watchHands(pose);
+    if (k === 0) eyesDown(pose);
     mouth(k === 5 || k === 7 ? 'open' : k >= 2 ? 'smile' : 'n');
   },
   recv: (pose, k, mouth) => {
@@ -109,7 +105,7 @@ const ACTS: Record<ShopActId, Act> = {
       k,
     );
     if (k === 4 || k === 5) pose.prop = 'coin';
-    if (k === 5) watchHands(pose);
+    if (k === 5) eyesDown(pose);
     if (k === 2) pose.lean += 1;
     if (k >= 6) mouth('smile');
   },

@@ -23,6 +23,11 @@ export function far(pose: Pose, x: number, y: number): void {
 /** The old keep a free hand behind the back. */
 export const farBehindBack = (s: PersonSpec, pose: Pose) => far(pose, -3, s.B.arm - 2);
 
+export function eyesDown(pose: Pose): void {
+  pose.eyes = 'down';
+  pose.hd = [0, 1];
+}
+
 export function stand(s: PersonSpec, flags: PoseFlags): Pose {
   const pose = newPose();
   const { B } = s;

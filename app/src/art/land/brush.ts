@@ -3,12 +3,11 @@ import { mix, round } from '../kit';
 import { ell } from '../pixels';
 import type { Ctx } from '../surface';
 
+// `%` keeps the sign, which suits tests (nothing stands where it is negative) but no rows.
+export { wrap } from '../../core/wrap';
 export { round } from '../kit';
 
 export const { abs, floor, max, min, sin, trunc: int } = Math;
-
-/** A place from 0 up to n; `%` keeps the sign, which suits tests (nothing stands where it is negative) but no rows. */
-export const wrap = (v: number, n: number): number => ((v % n) + n) % n;
 
 /** Painters shade single pixels, so a mix is looked up rather than made; the colours and shares are few. */
 const mixes = new Map<string, Map<string, Map<number, string>>>();

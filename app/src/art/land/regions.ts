@@ -1,4 +1,5 @@
 // The seven regions that trains cross: what their ranges, hills and fields are, and in which order they pass.
+import { wrap } from '../../core/wrap';
 import { hash } from '../kit';
 import type { MidType, NearType, RegionId, SegmentType } from './types';
 
@@ -99,5 +100,5 @@ export function segType(layer: string, id: string, s: number): SegmentType {
   const route: readonly SegmentType[] = hills ? region(id).mid : region(id).near;
   const at = Math.floor(997 * hash(s * 7.31 + (hills ? 91 : 13) + id.length * 3.7)) + s;
   const n = route.length;
-  return route[((at % n) + n) % n];
+  return route[wrap(at, n)];
 }

@@ -93,7 +93,7 @@ export function rock(x: Ctx, cx: number, cy: number, r: number, col = '#8a8a8a')
   P(x, round(cx - 0.4 * r), round(cy - 0.4 * r), lt(col, 0.35));
 }
 
-const WASHING = ['#f4f0e6', '#7aa0d8', '#e88a8a', '#f4f0e6'];
+export const WASHING = ['#f4f0e6', '#7aa0d8', '#e88a8a', '#f4f0e6'];
 
 export function laundry(x: Ctx, X: number, gy: number): void {
   R(x, X, gy - 9, 1, 9, '#7a6a5a');

@@ -1,5 +1,6 @@
 // What all market stalls are built of: vendor, posts, counter, roofs, curtains, lanterns, the sign and the shade over the whole. A stall's
 // picture is 40 × 44; its counter's top is row 31.
+import { wrap } from '../../core/wrap';
 import { mix, SKIN } from '../kit';
 import { ell, P, R } from '../pixels';
 import type { Ctx } from '../surface';
@@ -57,7 +58,7 @@ const WORN: Readonly<Record<Wear, (x: Ctx, hair: string) => void>> = {
 
 /** One of the seven vendors behind the counter; some wear the cloth of their town. */
 export function vendor(x: Ctx, index: number, cloth?: string): void {
-  const [hair, own, wear] = VEND[((index % 7) + 7) % 7];
+  const [hair, own, wear] = VEND[wrap(index, 7)];
   const clothes = cloth && index % 3 === 0 ? cloth : own;
   R(x, 13, 25, 15, 7, darker(clothes, 0.25));
   R(x, 15, 24, 11, 8, clothes);

@@ -1,4 +1,5 @@
 // A town's market stall as one picture: the booth of its place, who sells there, and what.
+import { wrap } from '../../core/wrap';
 import { get, hash } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx, Surface } from '../surface';
@@ -121,7 +122,7 @@ function stallVil(x: Ctx, kind: GoodsKind, town: string, index: number): void {
 /** The stall of a kind of goods, 40 × 44, its feet on row 42; `index` is its place in the street. */
 export function stall(kind?: string | null, town = '', index = 0): Surface {
   const goods = String(kind || 'food');
-  const i = (((index | 0) % 7) + 7) % 7;
+  const i = wrap(index | 0, 7);
   const village = Object.hasOwn(VSTALL, town);
   return get(`stall16${village ? 'v' : ''}|${goods}|${town}|${i}`, STALL_W, STALL_H, (x) => {
     if (village) stallVil(x, goodsOf(goods), town, i);

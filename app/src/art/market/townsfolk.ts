@@ -1,4 +1,5 @@
 // Tiny passers-by: the four steps of the old market towns' people, and the cities' own, who also stand and talk. All face right.
+import { wrap } from '../../core/wrap';
 import { get, mix, SKIN } from '../kit';
 import { dk } from '../looks/resolve';
 import { line, P, R } from '../pixels';
@@ -9,7 +10,6 @@ const SHADE = '#d9a882';
 const EYE = '#1a1622';
 const SHOE = '#2a2226';
 const lighter = (colour: string) => mix(colour, '#ffffff', 0.25);
-const wrap = (i: number, n: number) => ((i % n) + n) % n;
 
 function straw(x: Ctx, y: number, band: string): void {
   R(x, 1, y, 8, 1, '#e8c66a');

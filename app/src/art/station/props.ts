@@ -1,4 +1,5 @@
 // The small things that lie and stand about the station, whole, broken or full, and the stone jizo by the wayside.
+import { wrap } from '../../core/wrap';
 import { get, shelves } from '../kit';
 import { ell, line, P, R } from '../pixels';
 import { season } from '../sky';
@@ -93,7 +94,7 @@ const birdFeeder: PropPainter = (x, g, _f, broken) => {
 
 const pots: PropPainter = (x, g, frame, broken) => {
   [1, 6, 11].forEach((at, i) => {
-    pot(x, at, g + 1, season('summer'), (((i + frame) % 3) + 3) % 3);
+    pot(x, at, g + 1, season('summer'), wrap(i + frame, 3));
   });
   if (!broken) return;
   x.clearRect(6, g - 6, 5, 4);
@@ -115,7 +116,7 @@ const bike: PropPainter = (x, g, _f, broken) => {
 };
 
 const washing: PropPainter = (x, g, frame) => {
-  laundry(x, 1, 2, 22, ((frame % 3) + 3) % 3);
+  laundry(x, 1, 2, 22, wrap(frame, 3));
   // The pole's posts are short; here they must reach the ground.
   for (const post of [0, 23]) R(x, post, 1, 1, g, '#6a5e52');
 };

@@ -8,6 +8,7 @@ import { phase } from '../clock/time';
 import { R, state } from '../records';
 import type { Animal, Runtime } from '../runtime';
 import { audio, live } from '../shared/calls';
+import { changed } from '../shared/changed';
 import { clamp, hundredths, pick, rint, tenths } from '../shared/maths';
 import { wet } from '../weather/now';
 import { rideAnimals } from './along-the-line';
@@ -24,15 +25,6 @@ export function anScene(): Runtime['scene'] | null {
 
 /** What the present list was made for. */
 const setting: unknown[] = [];
-function changed(...now: unknown[]): boolean {
-  let differs = false;
-  for (let i = 0; i < now.length; i++)
-    if (setting[i] !== now[i]) {
-      setting[i] = now[i];
-      differs = true;
-    }
-  return differs;
-}
 
 onNewGame(() => {
   setting.length = R.an.list.length = 0;
@@ -41,7 +33,7 @@ onNewGame(() => {
 function newSetting(scene: Runtime['scene']): boolean {
   const { act } = state;
   const place = scene === 'town' ? act?.town : scene === 'ride' ? act?.t0 : null;
-  return changed(scene, place, phase(), wet(), state.today?.weather === 'typhoon', season());
+  return changed(setting, scene, place, phase(), wet(), state.today?.weather === 'typhoon', season());
 }
 
 function anGen(scene: Runtime['scene']): void {

@@ -1,6 +1,7 @@
 // Time that passed unseen: the catch-up after an absence, and keeping to the computer's clock where the player chose it.
 // Both simulate silently (`catching`); game time never runs backwards.
 import { CONFIG } from '../../core/config';
+import { wrap } from '../../core/wrap';
 import { back16 } from '../buildings/site/phases';
 import { v11Back } from '../greetings/meeting';
 import { endRunningNight } from '../night/break-off';
@@ -26,7 +27,7 @@ const WAIT_H = 3;
  */
 export function alignClock(skipOnly = false, farBehind = false): void {
   if (state.settings.speed !== 'clock') return;
-  const behind = (((clockHour() - hour()) % 24) + 24) % 24;
+  const behind = wrap(clockHour() - hour(), 24);
   R.ahead = !farBehind && behind <= 23.95 && behind >= 24 - WAIT_H;
   if (R.ahead || behind < 1 / 60 || behind > 23.95) return;
   if (skipOnly || behind > TIME.offlineMaxH) {

@@ -2,6 +2,7 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase } from '../../core/records/state';
+import { wrap } from '../../core/wrap';
 import { B6 } from '../../data/station-balance';
 import { R, state } from '../records';
 import { pad } from '../shared/maths';
@@ -18,7 +19,7 @@ export function clockHour(): number {
 }
 
 /** The game hour of a game minute: 5 up to 29, past midnight above 24. */
-const hourOf = (gt: number) => 5 + (((gt % 1440) + 1440) % 1440) / 60;
+const hourOf = (gt: number) => 5 + wrap(gt, 1440) / 60;
 export const hour = () => hourOf(state.gt);
 export const dayOf = (gt: number) => Math.floor(gt / 1440) + 1;
 
@@ -29,7 +30,7 @@ export const phaseLenMin = (p: Phase) => (PHASES[p][1] - PHASES[p][0]) * 60;
 
 /** 14:06 for 14.1: minutes are floored, with a guard against 14.1 being a hair less. */
 export function hm(h: number): string {
-  const minutes = Math.floor((((h % 24) + 24) % 24) * 60 + 1e-6) % 1440;
+  const minutes = Math.floor(wrap(h, 24) * 60 + 1e-6) % 1440;
   return `${Math.floor(minutes / 60)}:${pad(minutes % 60)}`;
 }
 

@@ -3,12 +3,10 @@ import { hash, rng } from '../../core/chance';
 import type { Today } from '../../core/records/state';
 import { buildQueue } from '../passengers/queue';
 import { R, state } from '../records';
-import { wxAt, wxRegion } from '../weather/now';
+import { wet, wxAt, wxRegion } from '../weather/now';
 import { wxPlan } from '../weather/plan';
 import { season } from './season';
 import { hour } from './time';
-
-const WET = new Set(['rain', 'heavy_rain', 'storm', 'typhoon']);
 
 const emptyDay = (day: number): Today => ({
   day,
@@ -38,7 +36,7 @@ export function setupToday(): void {
   today.wxj = {};
   today.weather = wxAt(wxRegion(), hour());
   today.queue = state.day === 1 ? ['granny', 'student'] : buildQueue(r);
-  if (season() === 'rainy' && WET.has(today.weather) && state.tut.done) state.flags.tsuyu ??= state.day;
+  if (season() === 'rainy' && wet(today.weather) && state.tut.done) state.flags.tsuyu ??= state.day;
   state.garden = { lines: [], stones: state.garden.stones };
   R.capWarned = false;
 }

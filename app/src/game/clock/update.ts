@@ -1,5 +1,4 @@
 // The frame update: the one place where the world moves. Every feature has its step here, always in the same order.
-
 import { now } from '../../core/chance';
 import { checkAch } from '../achievements/achievements';
 import { anUpdate } from '../animals/animals';

@@ -2,6 +2,7 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase, SeasonId } from '../../core/records/state';
+import { wrap } from '../../core/wrap';
 import { catchUp } from '../clock/away';
 import { month } from '../clock/game-year';
 import { v20S } from '../clock/play-hours';
@@ -16,7 +17,7 @@ import { addChanges, addTools, shiftHours } from './console';
 /** Forward to a quarter past the phase's first hour; to tomorrow's when it is under way. */
 function setPhase(phase: Phase): void {
   if (!Object.hasOwn(CONFIG.PHASES, phase)) return;
-  shiftHours((((CONFIG.PHASES[phase][0] + 0.25 - hour()) % 24) + 24) % 24);
+  shiftHours(wrap(CONFIG.PHASES[phase][0] + 0.25 - hour(), 24));
 }
 
 /** As if the player had been away for so many real hours. */

@@ -1,6 +1,5 @@
 // What a simulated day was like, in one record: progress, money, station, trips and everything that the day's journal tells.
 // Running the days is in simulation.ts.
-
 import type { ById, GameState, JournalEntry } from '../../core/records/state';
 import { ARC_IDS } from '../../data/arcs';
 import { STX_ORDER } from '../../data/buildings';

@@ -1,5 +1,4 @@
 // Console operations on the robot's inner life: his thoughts, quests, beds, rituals, weeks, diary and collections.
-
 import type { Quest } from '../../core/records/state';
 import { V11 } from '../../data/collections';
 import type { RitualId } from '../../data/soul';

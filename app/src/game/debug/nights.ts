@@ -2,6 +2,7 @@
 // coming nights are forced to bring, and the robot's watch.
 import { QM } from '../../core/qm';
 import type { WatchView } from '../../core/records/view';
+import { wrap } from '../../core/wrap';
 import { keys } from '../../data/lookup';
 import { V8 } from '../../data/wards';
 import { hour } from '../clock/time';
@@ -178,7 +179,7 @@ function n20(id?: string, part?: WatchPart, h?: number) {
   leaveNight();
   R.train = null;
   state.today!.nightDone = true;
-  shiftHours((((wanted - hour()) % 24) + 24) % 24);
+  shiftHours(wrap(wanted - hour(), 24));
   Object.assign(state.today!, { nightDone: true, gardenDone: true });
   const act = setAct('vigil', 600, { data: { part: when } });
   setScene('station');

@@ -1,6 +1,5 @@
 // Console operations on trips: a walk and its photo, a stop or a scene on the way, a favour, the ticket to the city, and what
 // the robot would do next.
-
 import { CONFIG } from '../../core/config';
 import type { RideStop } from '../../core/records/state';
 import { TOWNS } from '../../data/towns';

@@ -1,6 +1,5 @@
 // The robot's diary: each morning he writes a page about the day before, of the one to three things that moved him most. Pages keep text
 // keys and values, so they read in whatever language the player has now.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { DayFacts, DiaryPage, JournalValues, SeasonId, WeatherId } from '../../core/records/state';

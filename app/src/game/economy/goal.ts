@@ -1,5 +1,4 @@
 // What the robot is saving for: the player's wish first, then what his train needs most, then what his character likes.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState } from '../../core/records/state';

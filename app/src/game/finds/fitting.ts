@@ -1,5 +1,4 @@
 // Which finds fit the place, the season, the hour and the weather, and which of them comes next: rather one that isn't in the notes yet.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase, SeasonId, WeatherId } from '../../core/records/state';

@@ -1,5 +1,4 @@
 // What finds, letters, collections and small buys keep: their saved record `state.f22`, and what runs at the moment in `R.f22`.
-
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { FindsState } from '../../core/records/state';

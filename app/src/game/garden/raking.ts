@@ -21,7 +21,7 @@ const MOST_POINTS = 60;
 /** The rake is heard on every so many movements. */
 const RAKE_HEARD = 12;
 
-const inGarden = ({ x, y }: Point) => x >= PLOT.x && x <= PLOT.x + PLOT.w && y >= PLOT.y && y <= PLOT.y + PLOT.h;
+export const inGarden = ({ x, y }: Point) => x >= PLOT.x && x <= PLOT.x + PLOT.w && y >= PLOT.y && y <= PLOT.y + PLOT.h;
 const rounded = ({ x, y }: Point): Point => ({ x: Math.round(x), y: Math.round(y) });
 
 export const gardenAllowed = () => phase() === 'evening' || phase() === 'night';

@@ -1,6 +1,5 @@
 // The one way a night ends, whoever met the yokai and wherever: it is counted, paid, told and remembered exactly once, for the
 // day on which it began.
-
 import { CONFIG } from '../../core/config';
 import type { Cost, NightCard } from '../../core/records/state';
 import { isKey } from '../../data/lookup';

@@ -1,6 +1,5 @@
 // How the station's protection shows: the wards that stand or grow, the strength of the barrier, last night's damage, and the
 // spirits that stay. The record and its entries are refilled in place.
-
 import type { StationView, WardView } from '../../core/records/view';
 import { own } from '../../data/lookup';
 import { V8 } from '../../data/wards';

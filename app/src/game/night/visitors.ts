@@ -1,6 +1,5 @@
 // Who comes tonight, and to which song: the yokai that may come, the one who leads them, the boss of every seventh night, and
 // the kinds of notes they bring. The same day and place always give the same lead and song.
-
 import { hash, rng } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';

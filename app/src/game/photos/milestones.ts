@@ -1,5 +1,4 @@
 // Days that count leave a photo in the album.
-
 import { own } from '../../data/lookup';
 import { TOWNS } from '../../data/towns';
 import { season } from '../clock/season';

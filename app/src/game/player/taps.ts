@@ -1,11 +1,10 @@
 // A tap, from the pointer to the world: the rules in their order, the first that applies ends it. In the portrait window a tap
 // has coordinates of the scene; in the wide strip it has only the thing that the renderer found there.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import { VISITOR_LENGTH } from '../../data/station-scene';
-import { gardenAllowed, gardenOpen, placeStone } from '../garden/raking';
+import { gardenAllowed, gardenOpen, inGarden, placeStone } from '../garden/raking';
 import { cutNext } from '../intro/cold-open';
 import { findRobot, wakeRobot } from '../intro/tutorial';
 import { meetTrain } from '../night/station';
@@ -20,11 +19,6 @@ import { tapHit } from './hits';
 
 const { LAYOUT } = CONFIG;
 const GLINT = { x: 118, y: 180, r: 22 };
-
-function inGarden(x: number, y: number): boolean {
-  const g = LAYOUT.gardenRect;
-  return x >= g.x && x <= g.x + g.w && y >= g.y && y <= g.y + g.h;
-}
 
 /** In the opening a tap moves on, but a hasty second one doesn't skip what nobody has seen. */
 function tapCold(): void {
@@ -66,8 +60,8 @@ function tapYokaiTrain(x: number, y: number): boolean {
 }
 
 function openGarden(x: number, y: number): boolean {
-  if (R.scene !== 'station' || !inGarden(x, y) || !state.tut.done || state.today?.gardenDone) return false;
-  return gardenAllowed() && gardenOpen() === true;
+  if (R.scene !== 'station' || !inGarden({ x, y }) || !state.tut.done || state.today?.gardenDone) return false;
+  return gardenAllowed() && gardenOpen();
 }
 
 /** Nothing there: the ground answers, and the robot may look up or come. */
@@ -90,7 +84,7 @@ function tapPlace(x: number, y: number, onTrain: boolean): void {
       sfx('tap');
     }
   } else if (R.carMode) carTap(x, y);
-  else if (R.garden.mode && inGarden(x, y)) {
+  else if (R.garden.mode && inGarden({ x, y })) {
     if (R.garden.tool === 'stone') placeStone(x, y);
   } else if (onTrain || (!tapFinds(x, y) && !tapBody(x, y))) {
     if (!tapYokaiTrain(x, y) && !openGarden(x, y)) tapGround(x, y);
@@ -105,7 +99,7 @@ export function tap(x?: number | null, y?: number | null, hit?: Hit | null, src?
     if (placed) ask('tap in the night', () => QM.Night?.inputX(x, src));
   } else if (R.dialog) ui('sceneTap');
   else {
-    const raking = placed && R.garden.mode && inGarden(x, y);
+    const raking = placed && R.garden.mode && inGarden({ x, y });
     if (hit && !raking && !(R.carMode && placed) && tapHit(hit)) return;
     if (placed) tapPlace(x, y, hit?.kind === 'train');
     else sfx('tap');

@@ -1,6 +1,5 @@
 // Tells the sound module how the robot's train runs, whenever something that can be heard has changed. It plays the running
 // sound, bridges, tunnels and crossings from that.
-
 import { onNewGame } from '../../core/new-game';
 import { R, state } from '../records';
 import { audio } from '../shared/calls';

@@ -1,5 +1,4 @@
 // What may stop a train on the way.
-
 import { rnd } from '../../core/chance';
 import type { WeatherId } from '../../core/records/state';
 import { own } from '../../data/lookup';

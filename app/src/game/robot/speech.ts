@@ -26,8 +26,7 @@ export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, 
 export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(key);
 
 /** The strip lies over the player's work: there he keeps small talk apart. */
-export const talkQuiet = () =>
-  R.talkLast !== undefined && R.t - R.talkLast < CONFIG.V09.talkGap && ui('isMini') === true;
+export const talkQuiet = () => R.talkLast !== undefined && R.t - R.talkLast < CONFIG.V09.talkGap && !!ui('isMini');
 
 const poolSizes = new Map<string, number>();
 

@@ -7,8 +7,10 @@ import { state } from '../records';
 import { townOpen } from '../trips/open-places';
 import { visited } from '../trips/places';
 
-/** What a waiting episode adds to a trip's score, and again with every day that it goes on waiting: else the fares of far cities
- * would keep him from some people for ever. */
+/**
+ * What a waiting episode adds to a trip's score, and again with every day that it goes on waiting: else the fares of far cities would keep
+ * him from some people for ever.
+ */
 const DRAW = 20;
 
 export const arcOf = (id: ArcId): Arc => ARCS[id];

@@ -1,5 +1,4 @@
 // Which places of the map are open, and the schedule by which the hours of play open them, one at a time.
-
 import { CONFIG } from '../../core/config';
 import type { PlayHoursState } from '../../core/records/state';
 import { own } from '../../data/lookup';

@@ -11,6 +11,7 @@ import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { actProgress, everyday } from '../robot/activity/current';
+import { changed } from '../shared/changed';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
@@ -87,15 +88,6 @@ function labelOf(a: Activity, id: string, about: string | number | null): string
 
 // The label is looked up again only when something that it says has changed.
 const said: unknown[] = [];
-function changed(...now: unknown[]): boolean {
-  let differs = false;
-  for (let i = 0; i < now.length; i++)
-    if (said[i] !== now[i]) {
-      said[i] = now[i];
-      differs = true;
-    }
-  return differs;
-}
 
 export function activityInfo(): ActivityView {
   const v = R.av;
@@ -120,6 +112,6 @@ export function activityInfo(): ActivityView {
   if (rp && !R.night) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
   v.id = id;
   v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';
-  if (changed(id, a.id, a.town, about, QM.lang, state.robot.name)) v.label = labelOf(a, id, about);
+  if (changed(said, id, a.id, a.town, about, QM.lang, state.robot.name)) v.label = labelOf(a, id, about);
   return v;
 }

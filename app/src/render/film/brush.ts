@@ -4,6 +4,7 @@ import { BAYER, clamp, hash, mk, round } from '../../art/kit';
 import { ell, P, R } from '../../art/pixels';
 import type { BlendMode, Ctx, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
+import { wrap } from '../../core/wrap';
 import type { RigParams } from '../../robot/api';
 import { opaque } from '../layers/onto-frame';
 import { paint } from '../paint';
@@ -15,8 +16,6 @@ import { keep } from './kept';
 export { round } from '../../art/kit';
 
 const { abs, floor, max, min, sin } = Math;
-/** The rest of a division as on a clock: never negative. */
-export const turn = (v: number, whole: number): number => ((v % whole) + whole) % whole;
 
 /** The strip's measures instead of the full window's. */
 export const cutWide = (): boolean => W > 1.6 * H;
@@ -134,8 +133,8 @@ export function rain(t: number, { alpha, slant, seed, count, colour, length }: R
   B.globalAlpha = alpha;
   for (let i = 0; i < count; i++) {
     const speed = 120 + 80 * hash(i + seed);
-    const y = turn(hash(5.1 * i + seed) * H + t * speed, H + tall) - tall;
-    const x = turn(hash(3.3 * i + seed) * (W + H) - (y + tall) * slant, W + H) - 0.2 * H;
+    const y = wrap(hash(5.1 * i + seed) * H + t * speed, H + tall) - tall;
+    const x = wrap(hash(3.3 * i + seed) * (W + H) - (y + tall) * slant, W + H) - 0.2 * H;
     for (let q = 0; q < tall; q++) dot(x - q * slant, y + q, colour);
   }
   B.globalAlpha = 1;

@@ -1,9 +1,10 @@
 // The fifth shot: he drives, and the line runs at the viewer. Everything on it is placed from one distance travelled.
 import { hash } from '../../art/kit';
 import { line } from '../../art/pixels';
+import { wrap } from '../../core/wrap';
 import { B, H, W } from '../surface';
 import { cutDur } from './beats';
-import { block, cutBot, cutWide, disc, gradient, ridge, round, turn, vine } from './brush';
+import { block, cutBot, cutWide, disc, gradient, ridge, round, vine } from './brush';
 import { fittings } from './fittings';
 import { cglow } from './glow';
 import { blinks } from './panel';
@@ -45,12 +46,12 @@ function track({ cx, wl, hy, wb }: View, s: number): void {
   const across = (y: number, w: number, h: number, colour: string) => block(cx - w / 2, y, w, h, colour);
   for (let y = hy + 1; y < wb; y++) across(y, 3.4 * (y - hy) * GAUGE, 1, '#4a4440');
   for (let i = 0; i < 40; i++) {
-    const y = round(hy + reach / (2.2 + turn(0.8 * i - s, 32)));
+    const y = round(hy + reach / (2.2 + wrap(0.8 * i - s, 32)));
     const half = (y - hy) * GAUGE;
     if (y < wb) across(y, 2.6 * half, max(1, 0.1 * half), '#5a4434');
   }
   for (let i = 0; i < 10 * meadow; i++) {
-    const y = round(hy + reach / (1.6 + turn(40 * hash(1.37 * i) - s, 40)));
+    const y = round(hy + reach / (1.6 + wrap(40 * hash(1.37 * i) - s, 40)));
     if (y <= hy || y >= wb) continue;
     const half = (y - hy) * GAUGE;
     const side = hash(3.1 * i) < 0.5 ? -1 : 1;
@@ -70,7 +71,7 @@ const POLES = 6;
 /** Poles on the left, the farthest first; their wires join them in that order. */
 function poles({ cx, hy, wb, wl, sc }: View, s: number): void {
   const below = wb - hy;
-  const nearest = 2 + turn(-s, 6);
+  const nearest = 2 + wrap(-s, 6);
   const at = (z: number) => {
     const h = (0.55 * 2.2 * below) / z;
     return { x: round(cx - (7.04 * below) / z), top: round(hy + (2.2 * below) / z - h), h };

@@ -1,8 +1,9 @@
 // The third shot: a dark depot, in which first one and then the other of the robot's lamp-eyes lights up.
 import { hash } from '../../art/kit';
 import { ell, polygon } from '../../art/pixels';
+import { wrap } from '../../core/wrap';
 import { B, H, W } from '../surface';
-import { block, cutBot, cutWide, disc, dot, ease, faint, gradient, round, turn } from './brush';
+import { block, cutBot, cutWide, disc, dot, ease, faint, gradient, round } from './brush';
 import { cglow, darkAround } from './glow';
 
 const { cos, floor, max, min, PI, sin } = Math;
@@ -37,7 +38,7 @@ function beamAndBoards(by: number, sc: number): void {
 function drops({ x, y, w, h, i }: Pane, t: number, count: number, colour: string, alpha: number): void {
   faint(alpha, () => {
     for (let d = 0; d < count; d++) {
-      const fall = floor(turn(t * (40 + 7 * d) + h * hash(d), h));
+      const fall = floor(wrap(t * (40 + 7 * d) + h * hash(d), h));
       block(x + floor(w * hash(3.1 * d + i)), y + fall, 1, min(3, h - fall), colour);
     }
   });

@@ -1,9 +1,10 @@
 // The last shot: a little railcar comes to rest on a viaduct at sunset, and the game's name stands in the sky.
 import { clamp, hash } from '../../art/kit';
 import { ell } from '../../art/pixels';
+import { wrap } from '../../core/wrap';
 import { B, H, W } from '../surface';
 import { cutDur } from './beats';
-import { block, cutWide, disc, dot, ease, faint, gradient, ridge, round, turn } from './brush';
+import { block, cutWide, disc, dot, ease, faint, gradient, ridge, round } from './brush';
 import { cglow } from './glow';
 import { c19train } from './railcar';
 import { title } from './title';
@@ -26,7 +27,7 @@ function sky(hz: number, sc: number, t: number, clock: number): number {
   disc(sx, sy, max(4, 5 * sc), '#fff2d0');
   for (let b = 0; b < 5; b++) {
     const w = (0.08 + 0.12 * hash(3.3 * b)) * W;
-    const x = turn(hash(7.1 * b) * (W + w) + clock * (1.5 + 0.4 * b), W + w) - w;
+    const x = wrap(hash(7.1 * b) * (W + w) + clock * (1.5 + 0.4 * b), W + w) - w;
     const y = (0.12 + 0.07 * b) * H;
     faint(0.5, () => {
       block(x, y, w, max(1, sc), b > 2 ? '#ffc890' : '#c87890');
@@ -106,7 +107,7 @@ function arrival(dk: number, seconds: number, sc: number): void {
 
 function birds(seconds: number, sc: number): void {
   for (let b = 0; b < 4; b++) {
-    const x = round(turn(0.6 * W * hash(9.1 * b) + seconds * (8 + 3 * b) * sc, W));
+    const x = round(wrap(0.6 * W * hash(9.1 * b) + seconds * (8 + 3 * b) * sc, W));
     const y = round((0.24 + 0.18 * hash(2.7 * b)) * H + sc * sin(1.3 * seconds + b));
     const wings = floor(5 * seconds + b) % 2 ? y - 1 : y;
     dot(x, y, SLOPE);

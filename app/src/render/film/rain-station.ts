@@ -1,9 +1,10 @@
 // The second shot: a station in the mountains that everybody has forgotten, in the rain. Its lamp still burns.
 import { hash } from '../../art/kit';
 import { polygon } from '../../art/pixels';
+import { wrap } from '../../core/wrap';
 import { B, H, W } from '../surface';
 import { fogTinted, newFogMask } from '../weather/fog-masks';
-import { block, cutWide, dot, faint, gradient, rain, ridge, round, turn, vineDrop } from './brush';
+import { block, cutWide, dot, faint, gradient, rain, ridge, round, vineDrop } from './brush';
 import { cglow } from './glow';
 import { keep } from './kept';
 import { pixText } from './title';
@@ -44,7 +45,7 @@ function mist(w: number, h: number, colour: string, y: number, drifted: number, 
     colour,
   );
   faint(alpha, () => {
-    for (let x = -floor(turn(drifted, w)); x < W; x += w) B.drawImage(wisps, x, round(y));
+    for (let x = -floor(wrap(drifted, w)); x < W; x += w) B.drawImage(wisps, x, round(y));
   });
 }
 
@@ -63,7 +64,7 @@ function cedars({ pan, pl, rail }: Place): void {
   const moved = 0.55 * pan;
   for (let at = -10; at < W + 40; at += 8) {
     const i = floor((at + moved) / 8);
-    const x = round(at - turn(moved, 8));
+    const x = round(at - wrap(moved, 8));
     const h = round(0.1 * H + floor(0.14 * H * hash(2.3 * i)));
     for (let q = 0; q < h; q++) {
       const half = round((3.4 * q) / h);
@@ -169,7 +170,7 @@ function below({ pl, ph, p0, p1, rail }: Place): void {
 function splashes({ pl, p0, p1 }: Place, t: number): void {
   for (let i = 0; i < W / 24; i++) {
     const cycle = 2.2 * t + hash(3.1 * i);
-    const u = turn(cycle, 1);
+    const u = wrap(cycle, 1);
     if (u > 0.3) continue;
     const x = round(p0 + hash(7.7 * i + floor(cycle)) * (p1 - p0));
     faint(1 - u / 0.3, () => {

@@ -2,8 +2,9 @@
 import { domeSpr } from '../../art/dome';
 import { hash } from '../../art/kit';
 import { sparkle } from '../../art/pixels';
+import { wrap } from '../../core/wrap';
 import { B, H, W } from '../surface';
-import { block, cutWide, dot, faint, gradient, moon, ridge, round, stars, turn } from './brush';
+import { block, cutWide, dot, faint, gradient, moon, ridge, round, stars } from './brush';
 import { cglow } from './glow';
 import { house } from './house';
 
@@ -97,7 +98,7 @@ function outside({ cx, hor, rx }: Place, t: number): void {
     }
   }
   block(0, rail + 1, W, 3, '#1a1830');
-  for (let x = -40; x < W + 40; x += 5) block(x - turn(2 * t, 5), rail + 1, 3, 1, '#2a2640');
+  for (let x = -40; x < W + 40; x += 5) block(x - wrap(2 * t, 5), rail + 1, 3, 1, '#2a2640');
   block(0, rail, W, 1, '#6a5e7a');
   faint(0.55, () => block(cx - rx, rail, 2 * rx, 1, '#c8a86a'));
   const span = 0.62 * rx;

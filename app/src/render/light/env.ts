@@ -5,6 +5,7 @@ import { clamp, mix3 } from '../../art/kit';
 import { env as lightOf, type SkyEnv } from '../../art/sky';
 import { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
+import { wrap } from '../../core/wrap';
 import { TALL_W } from '../surface';
 import { WXS } from '../weather/state';
 
@@ -49,7 +50,7 @@ let layers = new Map<string, SkyLayer>();
 const classOf = (scene: string): SceneClass =>
   scene === 'night' || scene === 'fields' || scene === 'station' ? scene : 'open';
 
-const wrapHour = (hour: number | undefined) => (((hour ?? 12) % 24) + 24) % 24 || 0;
+const wrapHour = (hour: number | undefined) => wrap(hour ?? 12, 24) || 0;
 
 function recycled(): SkyLayer | undefined {
   if (layers.size < KEPT) return;

@@ -5,6 +5,7 @@ import * as land from '../../art/land';
 import { glow, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { AnimalView, View } from '../../core/records/view';
+import { wrap } from '../../core/wrap';
 import { drawParticles } from '../frame-steps';
 import { air } from '../fx/air';
 import { outOfTime } from '../layers/arriving';
@@ -71,8 +72,7 @@ function bands(s: RideScene): void {
 }
 
 /** Over 37 pixels of every 185 the train takes a joint. */
-const lifted = ({ moving, d }: RideScene) =>
-  moving && RIDE.v > 20 && ((Math.floor(d / 37) % 5) + 5) % 5 === 0 ? 1 : 0;
+const lifted = ({ moving, d }: RideScene) => (moving && RIDE.v > 20 && wrap(Math.floor(d / 37), 5) === 0 ? 1 : 0);
 
 function isLit({ train, inside }: RideScene): boolean {
   const light = train.interiorLight ?? 0;

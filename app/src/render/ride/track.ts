@@ -3,6 +3,7 @@ import { round } from '../../art/kit';
 import * as land from '../../art/land';
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
+import { wrap } from '../../core/wrap';
 import { wrapDraw } from '../scenery';
 import { H, W } from '../surface';
 import { frame } from '../traces';
@@ -26,7 +27,6 @@ import { coastFront } from './tunnels/coast';
 import { drawFront } from './tunnels/mountain';
 import { tunnelFront } from './tunnels/through/mouths';
 
-const wrap = (v: number, n: number) => ((v % n) + n) % n;
 const DEPTH = 40;
 const NEAR = 1.25;
 const NEAREST = 1.9;

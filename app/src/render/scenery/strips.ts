@@ -1,6 +1,7 @@
 // Pictures that are laid over the whole width of a scene: strips tiled at a scroll offset, and canvases filled by a colour rule.
 import type { Triple } from '../../art/kit';
 import type { Ctx, Surface } from '../../art/surface';
+import { wrap } from '../../core/wrap';
 import { W } from '../surface';
 
 /**
@@ -10,7 +11,7 @@ export function wrapDraw(x: Ctx, img: Surface, off: number, y: number, xa = 0, x
   const from = Math.trunc(Math.max(0, xa));
   const end = Math.trunc(Math.min(x.canvas.width, xb));
   const w = img.width;
-  let source = (((Math.round(off) + from) % w) + w) % w;
+  let source = wrap(Math.round(off) + from, w);
   for (let at = from; at < end; ) {
     const n = Math.min(w - source, end - at);
     x.drawImage(img, source, 0, n, img.height, at, y, n, img.height);

@@ -3,6 +3,7 @@ import { type Colour, css, hash, mix3, round, type Triple } from '../../art/kit'
 import { ell, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
+import { wrap } from '../../core/wrap';
 import { layDotsIn, opaque } from '../layers/onto-frame';
 import { layA, layB, layPart } from '../light/env';
 import { WIDE } from '../strip/metrics';
@@ -105,8 +106,6 @@ function cloudsIn(tones: readonly string[], sprites?: Surface[]): Surface[] {
 
 export const buildClouds = (e: SkyEnv, weather: string, sprites?: Surface[]): Surface[] =>
   cloudsIn(tonesOf(e, weather).map(css), sprites);
-
-const wrap = (v: number, span: number) => ((v % span) + span) % span;
 
 export function drawClouds(
   ctx: Ctx,

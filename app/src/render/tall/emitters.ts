@@ -1,5 +1,4 @@
 // Bursts of the tall view on their timers: what the robot's doing and mood give off, steam, chimney smoke, splashes and wisps.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { RobotBody, View } from '../../core/records/view';

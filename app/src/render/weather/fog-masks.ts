@@ -2,6 +2,7 @@
 // in one go. Where its bands drift is the matter of those who lay them.
 import { type Colour, clamp, mk, round } from '../../art/kit';
 import type { Surface } from '../../art/surface';
+import { wrap } from '../../core/wrap';
 import { mixRow, opaque, shownPart, veilOf } from '../layers/onto-frame';
 import { buf } from '../surface';
 
@@ -110,7 +111,7 @@ function cross({ width, height }: Surface, bands: readonly FogBand[], y: number)
     crossings[n] ??= { start: 0, drift: 0, hides: 0 };
     const crossing = crossings[n++];
     crossing.start = (row * width) | 0;
-    crossing.drift = (((Math.trunc(band[1]) % width) + width) % width) | 0;
+    crossing.drift = wrap(Math.trunc(band[1]), width) | 0;
     crossing.hides = band[2] / 4;
   }
   return n;

@@ -1,4 +1,4 @@
-// The head's shells and the back panel that shows when he walks away. The face is face.ts's, hats are headwear.ts's.
+// The head's shells and the back panel that shows when he walks away. The face is face/'s, hats are worn/headwear.ts's.
 import { hash, mix } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import { COLORS as K } from '../paint/colours';

@@ -1,4 +1,5 @@
 // What he stands on: the ground shadow, jointed legs, wheels, treads or a spring.
+import { wrap } from '../../core/wrap';
 import { lerp, round } from '../maths';
 import { COLORS as K } from '../paint/colours';
 import { blit, EX, G, rect, S } from '../paint/frame';
@@ -34,7 +35,7 @@ function treads(f: Figure): void {
   const { bodyX, bodyB, air } = f;
   const struts = air - 5 - bodyB;
   if (struts > 0) for (const x of [-3, 2]) rect(bodyX + x, bodyB, 1, struts, K.metalD);
-  blit(treadSprite(((floor(f.dist) % 3) + 3) % 3, f.pal), 0, air);
+  blit(treadSprite(wrap(floor(f.dist), 3), f.pal), 0, air);
 }
 
 /** The coil follows the body at its top and the plate on the ground at its end. */

@@ -4,7 +4,7 @@ import { P, R } from '../../pixels';
 import { floor, int, min, wrap } from '../brush';
 import { fenceRun } from '../fences';
 import { house } from '../houses';
-import { pole, vending } from '../things';
+import { pole, vending, WASHING } from '../things';
 import type { Spot } from './spot';
 
 function flats({ L, sx, yb }: Spot): void {
@@ -36,7 +36,6 @@ function konbini({ L, S, sx, yb }: Spot): void {
 }
 
 const ROOFS = ['#5c6478', '#6a6e78', '#8a5a4a', '#3e5a6e', '#7a4e3e', '#4e5a4a'];
-const WASHING = ['#f4f0e6', '#7aa0d8', '#e88a8a', '#f4f0e6'];
 
 function townHouse({ L, S, sx, r, r2, yb }: Spot): void {
   const { x, sp } = L;

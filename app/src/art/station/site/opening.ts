@@ -1,4 +1,5 @@
 // The finery of an opening: banners on their poles, and the ribbon that is cut.
+import { wrap } from '../../../core/wrap';
 import { mix, mk } from '../../kit';
 import { line, P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
@@ -11,7 +12,7 @@ const BANNERS = [
   ['#2a4a8a', '#f4f0e4'],
   ['#3e7a4a', '#f4e6b0'],
 ] as const;
-const turn = (v: number, n: number) => ((Math.trunc(v) % n) + n) % n;
+const turn = (v: number, n: number) => wrap(Math.trunc(v), n);
 
 /** A banner in one of three pairs of colours, in four frames of wind. */
 export function nobori(set: number, frame: number): SiteProp {

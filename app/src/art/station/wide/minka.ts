@@ -1,4 +1,5 @@
 // The village house: four looks for the station's own houses, and for the terraces of the village behind it.
+import { wrap } from '../../../core/wrap';
 import { mix } from '../../kit';
 import { P, R } from '../../pixels';
 import type { SeasonPalette } from '../../sky';
@@ -54,7 +55,7 @@ function yard(x: Ctx, X: number, G: number, w: number, v: number, sn: SeasonPale
 export function minka(x: Ctx, X: number, G: number, w: number, v: number, sn: SeasonPalette, L: Lights): void {
   const two = v % 2 === 0;
   const top = G - (two ? 36 : 24);
-  const [wall, tiles, curtain] = LOOKS[((v % 4) + 4) % 4];
+  const [wall, tiles, curtain] = LOOKS[wrap(v, 4)];
   footing(x, X, G, w);
   const height = G - 2 - (top + 7);
   if (wall) boards(x, X, top + 7, w, height, wall);

@@ -1,6 +1,5 @@
 // What the robot's body does by itself on top of its task: his feet stay planted while the rig plays a transition, his eyes
 // follow what moves nearby, and when he is free he greets trains and people.
-
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { Gaze, RobotBody, StationTrain } from '../../../core/records/view';

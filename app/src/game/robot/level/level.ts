@@ -1,5 +1,4 @@
 // The robot's experience, his level, and the skills that come with it.
-
 import { CONFIG } from '../../../core/config';
 import { SKILLS } from '../../../data/robot-lines';
 import { state } from '../../records';

@@ -2,7 +2,7 @@
 // material to spare. What the parts do and how they are worn is in parts.ts.
 import { rnd } from '../../../core/chance';
 import type { Cost, PartSlot } from '../../../core/records/state';
-import { keys, own } from '../../../data/lookup';
+import { own } from '../../../data/lookup';
 import { PART_ICON, PART_SLOTS, PART_TASTE, PART_UP, PARTS } from '../../../data/robot-parts';
 import { stDone } from '../../buildings/buildings';
 import { stNeedMat } from '../../buildings/choice';
@@ -95,7 +95,7 @@ export function craftWant(): { slot: PartSlot; id: string } | null {
   let best: { slot: PartSlot; id: string } | null = null;
   let most = 0;
   for (const slot of PART_SLOTS)
-    for (const id of keys<object>(PARTS[slot]) as string[]) {
+    for (const id of Object.keys(PARTS[slot])) {
       const { ok, c } = partReq(slot, id);
       if (!ok || !spares(c!)) continue;
       const w = tasteW(own(PART_TASTE, id)) * (0.5 + rnd());

@@ -4,7 +4,7 @@ import { clamp, round } from '../../../art/kit';
 import { ell, glow, line, map, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { RIDE } from '../../traces';
-import { CABG } from './gauges';
+import { CABG, PILOTS } from './gauges';
 import { ropeAndCharm, wipers } from './windscreen';
 
 const { sin, cos, PI } = Math;
@@ -93,8 +93,6 @@ export function cabDynamic(x: Ctx, t: number, moving: boolean, rains: boolean): 
   if (rains) wipers(x, t);
 }
 
-const LAMPS = ['#5fd38a', '#ffb43a', '#5fd38a', '#ff5a5a', '#5ab4ff', '#5fd38a', '#ffb43a'];
-
 /** The console's own light; the context adds. */
 export function cabGlow(x: Ctx, ik: number, bump: number): void {
   const shine = (cx: number, cy: number, r: number, colour: string, steps: number, alpha: number) => {
@@ -102,7 +100,7 @@ export function cabGlow(x: Ctx, ik: number, bump: number): void {
     x.drawImage(glow(r, colour, steps), cx - r, cy - r + bump);
   };
   for (const [cx, cy, r] of CABG) shine(cx, cy, r + 4, '#a8ffd0', 4, 0.5 * ik);
-  LAMPS.forEach((colour, i) => {
+  PILOTS.forEach((colour, i) => {
     shine(42 + 15 * i, 151, 4, colour, 3, 0.8 * ik);
   });
   shine(90, 142, 9, '#9affc8', 3, 0.5 * ik);

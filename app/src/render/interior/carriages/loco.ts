@@ -4,7 +4,7 @@ import { mix } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { trainPaint } from '../../../art/trains/paints';
-import { CABG } from '../cab/gauges';
+import { CABG, PILOTS } from '../cab/gauges';
 import type { Box } from '../layouts';
 import { border, CAR_H, CAR_W, type CarriageState, dark, hole, rows, uprights } from './kit';
 
@@ -56,8 +56,6 @@ function gauge(x: Ctx, cx: number, cy: number, r: number): void {
     P(x, at[0], at[1], k > 7 ? '#d8343e' : '#3a3a42');
   }
 }
-
-const PILOTS = ['#5fd38a', '#ffb43a', '#5fd38a', '#ff5a5a', '#5ab4ff', '#5fd38a', '#ffb43a'];
 
 function console(x: Ctx): void {
   rows(x, 118, 121, '#2a3036');

@@ -5,8 +5,8 @@ import type { Ctx } from '../../../art/surface';
 import type { Box } from '../layouts';
 
 export { round } from '../../../art/kit';
+export { border, dark as darker, hole } from '../carriages/kit';
 
-export const darker = (colour: string, k: number): string => mix(colour, '#000000', k);
 export const lighter = (colour: string, k: number): string => mix(colour, '#ffffff', k);
 
 export interface Colours {
@@ -55,11 +55,6 @@ export function cutWinRow(X: number, w: number, n: number, top: number, h: numbe
   const each = Math.floor((w - 2 * margin - 6 * (n - 1)) / n);
   return Array.from({ length: n }, (_, i) => [X + margin + i * (each + 6), top, each, h]);
 }
-
-export const hole = (x: Ctx, [X, Y, w, h]: Box): void => x.clearRect(X, Y, w, h);
-
-export const border = (x: Ctx, [X, Y, w, h]: Box, by: number, colour: string): void =>
-  R(x, X - by, Y - by, w + 2 * by, h + 2 * by, colour);
 
 /** A colour on every `step`th column of a row, from `from` to before `to`. */
 export function dots(x: Ctx, from: number, to: number, step: number, y: number, colour: string, h = 1): void {

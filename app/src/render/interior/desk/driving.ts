@@ -1,6 +1,7 @@
 // How he drives: which notch the controller is in and how far the brake is on, what the pilot lamps say, and where his hands and eyes are.
 // All of it follows from how the train moves; it goes on only while the desk is in the picture.
 import { clamp, hash, round } from '../../../art/kit';
+import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { winU } from '../../strip/figures/trains/cab';
 import { RIDE } from '../../traces';
@@ -11,9 +12,9 @@ const { sin, cos, PI, min, max, floor } = Math;
 
 /** Where along the line he is as the signals go; the next one comes at 0. */
 const SIGNAL = 0.0023;
-export const signalAt = (d: number): number => (((SIGNAL * d) % 1) + 1) % 1;
+export const signalAt = (d: number): number => wrap(SIGNAL * d, 1);
 /** Every third signal shows yellow. */
-export const yellowAt = (d: number): boolean => ((floor(SIGNAL * d) % 3) + 3) % 3 === 2;
+export const yellowAt = (d: number): boolean => wrap(floor(SIGNAL * d), 3) === 2;
 
 /** How the controls stand in this frame. */
 export const CS19 = {

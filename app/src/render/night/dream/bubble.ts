@@ -3,6 +3,7 @@ import { clamp, mk, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
 import { W } from '../../surface';
 import { robotDraw } from '../../traces';
 import { friend, garden, pax } from './friends';
@@ -20,7 +21,7 @@ const ASLEEP = 1.5;
 /** The night's `k`-th dream. */
 export const dreamOf = (k: number, seed: number): string => {
   const n = N20DL.length;
-  return N20DL[(((5 * k + 5 * seed) % n) + n) % n];
+  return N20DL[wrap(5 * k + 5 * seed, n)];
 };
 
 const picture = mk(DREAM_W, DREAM_H);

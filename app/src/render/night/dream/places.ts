@@ -3,13 +3,13 @@
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { wrap } from '../../../core/wrap';
 
 export const DREAM_W = 28;
 export const DREAM_H = 18;
 export type Dream = (x: Ctx, t: number) => void;
 
 const { floor, round, sin } = Math;
-const wrap = (v: number, by: number) => ((v % by) + by) % by;
 
 function stars(x: Ctx, colour: string, ...at: readonly (readonly [number, number])[]): void {
   for (const [X, Y] of at) P(x, X, Y, colour);

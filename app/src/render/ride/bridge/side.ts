@@ -3,6 +3,7 @@ import { mix, round } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
+import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { H } from '../../surface';
 import { EVP } from '../line/events';
@@ -17,7 +18,7 @@ type BridgeKind = (typeof KINDS)[number];
 /** Successive bridges differ; `place` is where this one begins on the line. */
 export function bridgeKind(place: number): BridgeKind {
   const n = round((place - 700) / EVP);
-  return KINDS[((n % 3) + 3) % 3];
+  return KINDS[wrap(n, 3)];
 }
 
 const PIER = '#8a8478';

@@ -4,13 +4,12 @@ import { hash, mix, round } from '../../../art/kit';
 import { glow, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
+import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { H } from '../../surface';
 import { gateUnit, litLamp } from './gate';
 import { XING } from './state';
 import { carFront, carRear, cyclist, kidBack } from './waiting';
-
-const wrap = (v: number, n: number) => ((v % n) + n) % n;
 
 const ROAD = '#6a6a72';
 const LIGHT = '#84848c';

@@ -4,6 +4,7 @@ import { css, mix, round } from '../../../art/kit';
 import * as land from '../../../art/land';
 import { R } from '../../../art/pixels';
 import type { View } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
 import { outOfTime } from '../../layers/arriving';
 import { rememberSky } from '../../layers/before-sky';
 import { env } from '../../light/env';
@@ -62,7 +63,7 @@ function layFuji({ d, home, season }: LandView): void {
   const mountain = land.fuji(season, fujiHeight(LG));
   const w = mountain.width;
   const span = W + 2 * w;
-  let x = 0.64 * W - w / 2 - (((((d + 9000) * 0.005) % span) + span) % span);
+  let x = 0.64 * W - w / 2 - wrap((d + 9000) * 0.005, span);
   if (x < -w) x += span;
   layLit(mountain, round(x), LG.farY + LG.farH + 2 - mountain.height, lightThrough(0.22), home);
 }

@@ -4,6 +4,7 @@ import type { LandLife, LifeKind } from '../../../art/land';
 import { map, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
+import { wrap } from '../../../core/wrap';
 import { air } from '../../fx/air';
 import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
@@ -71,7 +72,7 @@ const DRAWS: Partial<Record<LifeKind, Draw>> = {
   fisher: person('fisher'),
   walker: person('walker'),
   foam(ctx, x, y, a, { t }, entry) {
-    const u = (((0.5 * t + 0.1 * a + 0.07 * entry[1]) % 1) + 1) % 1;
+    const u = wrap(0.5 * t + 0.1 * a + 0.07 * entry[1], 1);
     ctx.globalAlpha = 0.9 * Math.sin(Math.PI * u);
     R(ctx, round(x) + round(3 * u), y - round(2 * u), 4, 1, '#f4fbff');
     ctx.globalAlpha = 1;

@@ -1,5 +1,6 @@
 // What comes again and again along the line: a level crossing in every third stretch, and a small station in the one after it.
 import { hash, round } from '../../../art/kit';
+import { wrap } from '../../../core/wrap';
 import { W } from '../../surface';
 
 /** Pixels of line after which its pattern begins anew. */
@@ -7,7 +8,7 @@ export const EVP = 2400;
 export const STATION_W = 230;
 export const BRIDGE_W = 170;
 
-const third = (n: number) => ((n % 3) + 3) % 3;
+const third = (n: number) => wrap(n, 3);
 
 /** Left columns of what is in view; a crossing is told long before, for its bells. */
 const TEV = { xing: null as number | null, st: null as number | null };

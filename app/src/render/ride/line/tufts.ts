@@ -4,11 +4,10 @@ import { tuft } from '../../../art/land';
 import { ell, flipped, line, P, R } from '../../../art/pixels';
 import { jizo } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
+import { wrap } from '../../../core/wrap';
 import { w21Num } from '../../strip/figures/trains/fittings';
 import { W } from '../../surface';
 import { type Free, within } from './events';
-
-const wrap = (v: number, n: number) => ((v % n) + n) % n;
 
 const kilometrePost = () =>
   get('km-post', 5, 11, (x) => {

@@ -4,6 +4,7 @@ import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
+import { wrap } from '../../../core/wrap';
 import { puff } from '../../fx/pool';
 import { imgFill, oval, trunkTree } from '../../scenery';
 import { W } from '../../surface';
@@ -95,7 +96,7 @@ export function midSteam(off: number, y: number, dt: number): void {
   if (RIDE.steamT > 0) return;
   RIDE.steamT = 0.22;
   for (const [vx, vy] of MID_STEAM) {
-    const sx = (((vx - off) % SW) + SW) % SW;
+    const sx = wrap(vx - off, SW);
     if (sx >= W + 6) continue;
     puff(sx - 5 + 10 * rnd(), y + vy - 6, -2 + 4 * rnd(), -6 - 4 * rnd(), '#f4f4f8', 2.6, 2, 0.4);
   }

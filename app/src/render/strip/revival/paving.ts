@@ -3,9 +3,9 @@ import { hash, hash2 } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import { VINE } from '../../../art/station/palettes';
 import type { Ctx } from '../../../art/surface';
+import { LEAVES } from '../station/platform-ruin';
 import { round } from './stages';
 
-const LEAVES = ['#8a5a2a', '#a8742e', '#6e4a28', '#b88a3a'];
 const int = Math.floor;
 
 interface Paving {

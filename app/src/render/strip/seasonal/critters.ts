@@ -3,6 +3,7 @@ import { hash, mk, round } from '../../../art/kit';
 import { butterfly, dragonfly } from '../../../art/station/small-life';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { W } from '../../surface';
 import { frame } from '../../traces';
@@ -45,7 +46,7 @@ export function wCritters(
       ctx.drawImage(RED[right ? 0 : 1][(floor(20 * t) + i) & 1], round(x), round(y));
     }
     if (autumn) continue;
-    const at = (((round(0.7 * x + 40 + 37 * i) % W) + W) % W) | 0;
+    const at = wrap(round(0.7 * x + 40 + 37 * i), W) | 0;
     ctx.drawImage((right ? YELLOW : WHITE)[floor(7 * t + i) & 1], at, round(f0 - 6 + 5 * sin(2.3 * t + 2 * i)));
   }
 }

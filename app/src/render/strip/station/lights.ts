@@ -9,7 +9,7 @@ import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { buf, wc } from '../../surface';
-import { type Rect, VR, WSTB } from '../../traces';
+import { hidden, type Rect, WSTB } from '../../traces';
 import { WM } from '../metrics';
 import { WSL } from './build';
 import { type Glass, shineGlass, shineRect } from './shine';
@@ -66,8 +66,6 @@ function prepare(): void {
   ready.lamps = glows.filter((g) => g?.lamp) as Glow[];
   ready.others = glows.filter((g) => g && !g.lamp) as Glow[];
 }
-
-const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
 
 /** The vending machine's front; the machine lies in the dynamic layer itself, with its corner this far from it. */
 const machine: Glass = { x: 0, y: 0, w: 0, h: 0, seen: new Uint8Array(0) };

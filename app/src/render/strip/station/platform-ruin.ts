@@ -6,7 +6,7 @@ import type { Ctx } from '../../../art/surface';
 import type { Ground } from './ground';
 import type { Paved } from './platform';
 
-const LEAVES = ['#8a5a2a', '#a8742e', '#6e4a28', '#b88a3a'];
+export const LEAVES = ['#8a5a2a', '#a8742e', '#6e4a28', '#b88a3a'];
 
 function decay(x: Ctx, p0: number, pEnd: number, plat: number, front: number): void {
   const w = pEnd - p0;

@@ -5,10 +5,8 @@ import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
-import { frame, type Rect, VR, WSTB } from '../../traces';
+import { frame, hidden, type Rect, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
-
-const hidden = (x: number, w: number) => VR.on && (x + w < VR.x || x > VR.x + VR.w);
 
 /** After dark only a burning lamp can be mirrored; by day its post and glass are. */
 const mirrored = ({ station }: Pick<View, 'station'>) => env.dark <= 0.3 || !station || station.lit;

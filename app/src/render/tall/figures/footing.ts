@@ -1,7 +1,6 @@
 // Where people and the robot stand in the full window. The platform lies behind the line, so a train that stops would hide them all:
 // whoever it would hide steps across to the side of its doors, and goes back when it has gone by. The game knows nothing of this;
 // painters and taps ask here.
-
 import { CONFIG } from '../../../core/config';
 import type { Pickup, StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';

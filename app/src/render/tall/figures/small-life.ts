@@ -6,6 +6,7 @@ import { cat } from '../../../art/small-things';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
 import { type ActorOptions, acAnimal, acOk, robNear } from '../../strip/figures/people';
 import { TALL_W } from '../../surface';
 import { WXS } from '../../weather/state';
@@ -119,7 +120,7 @@ function firefly(x: Ctx, i: number, t: number): void {
 export function stBugs21(x: Ctx, view: View, t: number): void {
   if (!acOk('animal') || view.night || !DRY.has(WXS.kind)) return;
   const season = view.season || 'autumn';
-  const hour = ((view.hour % 24) + 24) % 24;
+  const hour = wrap(view.hour, 24);
   pose.shadow = false;
   if (hour > 7 && hour < 17.5) {
     const n = season === 'autumn' ? 4 : season === 'summer' ? 2 : 0;

@@ -1,6 +1,5 @@
 // The light of the yokai train at the tall station: windows with someone behind them, lanterns under the eaves, colours on the rails,
 // the streak that runs ahead of it, and how all that cuts through the mist of its night.
-
 import { get, round } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';

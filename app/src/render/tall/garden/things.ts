@@ -4,6 +4,7 @@ import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { byId } from '../../../core/config/shapes';
 import type { GardenView } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
 import { G, inGarden, round, SAND_D, SAND_L, sandPixel } from './plot';
 
 const { cos, floor, min, sin, trunc } = Math;
@@ -59,14 +60,13 @@ const STONES = [
   ['#8a7e70', '#ada190', '#62584c'],
   ['#6e7a6a', '#93a08c', '#4c5648'],
 ] as const;
-const remainder = (v: number, n: number) => ((v % n) + n) % n;
 
 export function stone(ctx: Ctx, { x, y: wished, kind }: GardenView['stones'][number], snow: boolean): void {
   // Older gardens lay elsewhere.
   const y = min(Math.max(wished, G.y + 4), G.y + G.h - 3);
   const k = trunc(kind);
-  const [body, light, base] = STONES[remainder(k, 3)];
-  const [rw, rh] = [4 + remainder(k, 3), 3 + remainder(k, 2)];
+  const [body, light, base] = STONES[wrap(k, 3)];
+  const [rw, rh] = [4 + wrap(k, 3), 3 + wrap(k, 2)];
   ell(ctx, x, y + 2, rw + 1, rh - 1, 'rgba(90,76,50,0.45)');
   ell(ctx, x, y, rw, rh, body);
   ell(ctx, x - 1, y - 1, rw - 2, rh - 2, light);

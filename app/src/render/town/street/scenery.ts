@@ -30,7 +30,7 @@ function farBank(kit: StreetKit, { x0, x1, st }: DistrictSpan): void {
   }
 }
 
-const WILLOW: Readonly<Record<string, string | undefined>> = { winter: '#a8b4a0', autumn: '#b8a84a' };
+export const WILLOW: Readonly<Record<string, string | undefined>> = { winter: '#a8b4a0', autumn: '#b8a84a' };
 
 function willow({ bx, season }: StreetKit, x: number): void {
   R(bx, x, 150, 1, 18, '#5a4030');

@@ -56,7 +56,8 @@ export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   kit.lm = [cx, 128, 40, 70];
 };
 
-const HOT_SPRING = ['.X..X..X.', 'X..X..X..', '.X..X..X.', '.........', '.XXXXXXX.', 'X.......X', '.XXXXXXX.'];
+/** The map's sign for a hot spring. */
+export const HOT_SPRING = ['.X..X..X.', 'X..X..X..', '.X..X..X.', '.........', '.XXXXXXX.', 'X.......X', '.XXXXXXX.'];
 
 /** One storey of the great inn: a wall of paper screens over a balcony. */
 function screens(kit: StreetKit, rx: number, y: number): void {

@@ -5,6 +5,7 @@ import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { RobotBody, View } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
@@ -61,7 +62,7 @@ const OUTSIDE = 40;
 
 /** Where a walker is in this moment. */
 export function place(who: Walker, [top, bottom]: readonly [number, number], t: number): void {
-  who.x = ((((who.x0 + who.dir * who.sp * t) % LOOP) + LOOP) % LOOP) - OUTSIDE;
+  who.x = wrap(who.x0 + who.dir * who.sp * t, LOOP) - OUTSIDE;
   who.y = Math.round(top + who.ly * (bottom - top));
   who.alpha = 1;
 }

@@ -9,6 +9,7 @@ import { roofBand, torii } from '../landmarks';
 import { forestPal } from '../pieces';
 import { wtHill } from '../street/hill';
 import { wtWater } from '../street/precinct';
+import { WILLOW } from '../street/scenery';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { funayaRow } from './boathouses';
 import { hill } from './farms';
@@ -73,8 +74,6 @@ function reflection({ bx }: StreetKit, hx: number): void {
   }
   bx.globalAlpha = 1;
 }
-
-const WILLOW: Readonly<Record<string, string | undefined>> = { winter: '#a8b4a0', autumn: '#b8a84a' };
 
 function longBridge({ fx }: StreetKit, x0: number, x1: number, cx: number): void {
   R(fx, x0, 178, x1 - x0, 3, '#7a5a40');

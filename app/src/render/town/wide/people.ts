@@ -4,6 +4,7 @@ import { clamp, hash } from '../../../art/kit';
 import { QM } from '../../../core/qm';
 import type { PersonLook } from '../../../core/records/look';
 import type { WalkerView } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
 import { acOk } from '../../strip/figures/people';
 import { DEP, mapX, rowZ, zY } from '../../strip/metrics';
 import { W } from '../../surface';
@@ -90,7 +91,7 @@ function place(member: Member, x0: number, t: number): void {
   member.kind = cyclist ? 'cy' : 'tf';
   member.dir = WAYS[i];
   if (member.stands) member.x = start + lead.x0 * run + (i % 2 ? 9 : 0);
-  else member.x = start + ((((member.x0 * run + member.dir * speed * t) % run) + run) % run);
+  else member.x = start + wrap(member.x0 * run + member.dir * speed * t, run);
   member.al = member.stands ? 1 : clamp((member.x - start) / FADE, 0.05, 1);
   member.wy = zY(member.z);
   member.f = cyclist ? Math.floor(t * speed * 0.35 + i) % 4 : crowdF(member, t, i);

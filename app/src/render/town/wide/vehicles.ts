@@ -3,6 +3,7 @@ import { get } from '../../../art/kit';
 import { TF5 } from '../../../art/market';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { wrap } from '../../../core/wrap';
 import { darker, lighter } from '../../scenery/shades';
 
 const FRAMES = ['#3a6a8a', '#c8343e', '#e8e4dc', '#2a2a30', '#5a8a4a'];
@@ -20,7 +21,6 @@ function wheel(x: Ctx, cx: number): void {
   P(x, cx, 15, '#5a5a64');
 }
 
-const wrap = (i: number, n: number) => ((i % n) + n) % n;
 const PLAIN = ['casual', '#3d5a80', '#3a3a42', '#2a2230', 'none'] as const;
 
 /** Any whole number names a rider: his clothes and his bicycle's colour come round again. */

@@ -4,6 +4,7 @@ import { get, shelves } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { ownMeta } from '../../../../art/trains/records';
+import { wrap } from '../../../../core/wrap';
 import { env } from '../../../light/env';
 import { ownLayout, type TrainLike, tierOf, upMap } from '../../../strip/figures/trains/layout';
 import { RIDE } from '../../../traces';
@@ -13,7 +14,6 @@ import { TUN_IN } from '../kinds';
 import { type Placed, shadeTrain } from './shade';
 
 const { max, min } = Math;
-const wrap = (v: number, n: number) => ((v % n) + n) % n;
 
 /** The train in a frame: its left edge, its length, its rail row. */
 export interface Passing {

@@ -1,6 +1,7 @@
 // The small things that lean and stand at the seam between two houses, centred on column X with their last row on 199.
 import { ell, line, P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
+import { wrap } from '../../../../core/wrap';
 import { type ThingKit, w21H } from '../../street/small-things';
 
 type SeamThing = (x: Ctx, X: number, kit: ThingKit) => void;
@@ -190,7 +191,7 @@ const tulips: SeamThing = (x, X) => {
     const at = X - 3 + 2 * k;
     const top = 194 - (k % 2);
     R(x, at, top + 1, 1, 196 - top, '#4e8a3a');
-    R(x, at, top - 1, 1, 2, TULIPS[(k + (((X % 4) + 4) % 4)) % 4]);
+    R(x, at, top - 1, 1, 2, TULIPS[(k + wrap(X, 4)) % 4]);
   }
   R(x, X - 4, 197, 9, 3, '#8a5a34');
   R(x, X - 4, 197, 9, 1, '#a87a4a');

@@ -3,11 +3,10 @@ import { hash, hash2, mix } from '../../../../art/kit';
 import { line, map, P, R } from '../../../../art/pixels';
 import type { SeasonPalette } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
+import { HOT_SPRING } from '../../street/town-sights';
 import type { OldTownBuilder, OldTownKit } from './kit';
 
 const { floor, max, round, sqrt } = Math;
-
-const HOT_SPRING = ['.X..X..X.', 'X..X..X..', '.X..X..X.', '.........', '.XXXXXXX.', 'X.......X', '.XXXXXXX.'];
 
 function valley(x: Ctx, { near, snow }: SeasonPalette): void {
   const leaves = snow ? ['#e8eef6', '#c8d4e0', '#a8b4c4'] : near.map((colour) => mix(colour, '#2a3a4a', 0.3));

@@ -28,7 +28,10 @@ import type { DistrictBuilder, NameBoard, StreetKit } from './types';
 export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, season } = kit;
   const snow = season === 'winter';
-  yield* wtHill(bx, cx + 30, 70, 26, 178, snow ? ['#d8e2ec', '#b8c6d6', '#eef4fa'] : forestPal(season), 1);
+  const woods = snow ? ['#d8e2ec', '#b8c6d6', '#eef4fa'] : forestPal(season);
+  yield* wtHill(bx, cx + 30, 70, 26, 178, woods, 1);
+  // The garden's trees: without them the hill would float over the lawn, which begins lower than its foot.
+  yield* hillSlices(bx, x0 - 10, x1 + 10, (x) => 175 + 2 * Math.sin(0.07 * x), 187, woods, 2);
   kzCastle(bx, cx + 30, 160, 96, snow);
   R(fx, x0, 186, x1 - x0, 14, snow ? '#eef2f8' : '#6a8a4a');
   waterRect(fx, cx + 8, 194, 24, 4, '#5a8aa0');

@@ -4,6 +4,7 @@ import { clamp } from '../../../art/kit';
 import { flipped, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { air } from '../../fx/air';
+import type { CachedLayer } from '../../light/tint';
 import { darker } from '../../scenery/shades';
 import { acAnimal } from '../../strip/figures/people';
 import { VR } from '../../traces';
@@ -11,14 +12,28 @@ import { w21Dyn } from '../details/quiet-motion';
 import { ropeCabin, smallShip, tramDraw } from '../pieces';
 import { p20Nobori } from '../shrines';
 import type { StreetKit, TramLine } from '../street/types';
+import type { StreetPicture } from './picture';
 import { carSpr } from './vehicles';
 
 const { round, sin } = Math;
 
 const unseen = (x0: number, x1: number) => VR.on && (x1 < VR.x || x0 > VR.x + VR.w);
 
-/** Boats come and go behind the shores of their lane. */
-function boats(ctx: Ctx, { boatsX }: StreetKit, t: number, dy: number): void {
+/** The box of a ship about its place: its funnel reaches up, its waterline down. */
+const SHIP = { w: 16, up: 6, h: 10 };
+
+/** Boathouses, piers, railings and islands stand before a boat: what they cover of it goes. */
+function coverShip(ctx: Ctx, x: number, y: number, { c }: CachedLayer): void {
+  const { w, up, h } = SHIP;
+  ctx.globalCompositeOperation = 'destination-out';
+  ctx.drawImage(c, x, y - up, w, h, x, y - up, w, h);
+  ctx.globalCompositeOperation = 'source-over';
+}
+
+type Harbour = Pick<StreetPicture, 'dy' | 'back' | 'front'> & { kit: Pick<StreetKit, 'boatsX'> };
+
+/** Boats come and go behind the shores of their lane. They are drawn first: nothing in the street lies beyond them. */
+export function boats(ctx: Ctx, { kit: { boatsX }, dy, back, front }: Harbour, t: number): void {
   boatsX.forEach(([x0, x1, y], lane) => {
     if (unseen(x0, x1)) return;
     ctx.save();
@@ -27,7 +42,10 @@ function boats(ctx: Ctx, { boatsX }: StreetKit, t: number, dy: number): void {
     ctx.clip();
     for (let j = 0; j < 2; j++) {
       const u = (t * (3 + j) + 37 * j + 11 * lane) % (x1 - x0 + 40);
-      smallShip(ctx, round(x0 - 20 + u), y + 5 * j + dy, j ? '#3a6aa8' : '#f4f4f0', j === 0);
+      const [x, row] = [round(x0 - 20 + u), y + 5 * j + dy];
+      smallShip(ctx, x, row, j ? '#3a6aa8' : '#f4f4f0', j === 0);
+      coverShip(ctx, x, row, back);
+      coverShip(ctx, x, row, front);
     }
     ctx.restore();
   });
@@ -103,11 +121,12 @@ function signs(ctx: Ctx, { swing }: StreetKit, t: number, dy: number): void {
 const TRAMD: TramLine = { a: 0, b: 0, y: 0, per: 1, col: '', cream: '', panto: false };
 const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', osaka: '#e8c040' };
 
-/** Draws them into the dynamic layer; the kit's row 0 lies on row `dy`. */
-export function townDyn(ctx: Ctx, kit: StreetKit, t: number, dy: number): void {
+/** Draws them into the dynamic layer, which is still empty; the kit's row 0 lies on row `dy`. */
+export function townDyn(ctx: Ctx, street: StreetPicture, t: number): void {
+  const { kit, dy } = street;
+  boats(ctx, street, t);
   p20Nobori(ctx, kit, t, dy);
   w21Dyn(ctx, kit, t, dy);
-  boats(ctx, kit, t, dy);
   glints(ctx, kit, t, dy);
   if (kit.gondola) ropeway(ctx, kit.gondola, t, dy);
   roofCats(ctx, kit, t, dy);

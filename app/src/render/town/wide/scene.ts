@@ -110,7 +110,7 @@ function moving(view: View, t: number, street: StreetPicture): void {
   const [x, y, w, h] = kit.lm;
   hitAdd('landmark', TWN.id, x, y + dy, w, h);
   clearWx();
-  paint(townDyn, Wx, kit, t, dy);
+  paint(townDyn, Wx, street, t);
 }
 
 function stalls({ town, walk }: View, { kit }: StreetPicture): void {

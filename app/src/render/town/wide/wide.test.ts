@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Surface } from '../../../art/surface';
 import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { DB } from '../street/districts';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish } from './build';
 import { townLayout } from './layout';
+import { boats } from './moving-things';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
 import { districtAt, TWN, townDistricts } from './town';
@@ -64,6 +66,16 @@ it('paints the same street whatever was painted before, and loses only the piece
   expect(column(broken, 380)).not.toEqual(column(whole, 380));
   expect(column(broken, 150)).toEqual(column(whole, 150));
   error.mockRestore();
+});
+
+it('boats sail behind the houses of the shore', () => {
+  const [back, front, sea] = [0, 1, 2].map(() => new Surface(120, 60));
+  front.getContext().fillRect(70, 0, 50, 60);
+  const layer = (c: Surface) => ({ c, t: null, tk: '' });
+  const lane: [number, number, number] = [60, 100, 40];
+  boats(sea.getContext(), { kit: { boatsX: [lane] }, dy: 0, back: layer(back), front: layer(front) }, 8);
+  const seen = [...Array(120).keys()].filter((x) => sea.px[41 * 120 + x] !== 0);
+  expect(seen).toEqual([64, 65, 66, 67, 68, 69]);
 });
 
 describe('stalls', () => {

@@ -9,6 +9,8 @@ import type { Point } from './records/state';
 
 const WHEEL_GAP = 160;
 const RAKE_STEP = 1.5;
+/** The slowest double click that a system knows. */
+const DOUBLE_MS = 1000;
 
 /** What a press was, by its way in screen pixels and its time in milliseconds. */
 export function gesture(dx: number, dy: number, ms: number): 'tap' | 'left' | 'right' | undefined {
@@ -47,6 +49,8 @@ const isNight = () => !!game().isNight?.();
 export class ScenePointer {
   private press: Press | undefined;
   private lastWheel = 0;
+  private lastDown = Number.NEGATIVE_INFINITY;
+  private downBefore = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly picture: Pick<Picture, 'canvas' | 'rendered'>) {}
 
@@ -72,6 +76,8 @@ export class ScenePointer {
   down(event: PointerEvent): void {
     unlock();
     const press: Press = { x: event.clientX, y: event.clientY, t: performance.now() };
+    this.downBefore = this.lastDown;
+    this.lastDown = press.t;
     if (isWide()) {
       this.press = press;
       return;
@@ -140,7 +146,8 @@ export class ScenePointer {
   doubleClick(event: MouseEvent): void {
     if (!isWide()) return;
     event.preventDefault();
-    game().camZoom?.(1);
+    // A card that closes with the first click lets only the second one through to the scene.
+    if (this.lastDown - this.downBefore < DOUBLE_MS) game().camZoom?.(1);
   }
 }
 

@@ -9,9 +9,10 @@ export function sceneFree(besideQuestion = false): boolean {
   return !sheet && !dlg && !ftOn && (besideQuestion || !mcard) && !document.body.classList.contains('cutting');
 }
 
-/** Nor a small card that leaves by itself, or a menu. */
+/** Nor a small card or a message that leaves by itself, or a menu. */
 export function calm(): boolean {
   const { classList } = document.body;
-  const card = classList.contains('ask17-on') || !!byId('sideCard')!.classList.contains('show');
+  const card =
+    classList.contains('ask17-on') || classList.contains('msg-on') || !!byId('sideCard')!.classList.contains('show');
   return sceneFree() && !card && !classList.contains('pop17-on') && !classList.contains('m1more-on');
 }

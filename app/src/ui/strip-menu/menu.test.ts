@@ -83,8 +83,12 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   await page.evaluate(() => {
     QM.Game.state!.ftSeen = {};
   });
-  await live(3.5);
-  expect(await shown('m1Tip')).toBe(true);
+  // First come the messages with which his life begins.
+  const begun = async () => {
+    await live(0.5);
+    return shown('m1Tip');
+  };
+  await expect.poll(begun, { timeout: 20_000 }).toBe(true);
   const covered = await page.evaluate(() => {
     const box = (id: string) => document.getElementById(id)!.getBoundingClientRect();
     const [card, ring] = [box('m1Tip'), box('m1Ring')];
@@ -108,8 +112,8 @@ it('shows a new player round once, waits behind a panel and leaves it the Escape
   await live(3);
   expect(await page.textContent('#ftBack.open .ft-t')).toContain('Later');
   await page.evaluate(() => QM.UI.ftClose());
-  expect(await page.locator('.m1new').count()).toBe(1);
+  expect(await page.locator('#m1More.m1new').count()).toBe(1);
   await page.evaluate(() => QM.UI.openPanel('later'));
   await live(0.5);
-  expect(await page.locator('.m1new').count()).toBe(0);
+  expect(await page.locator('#m1More.m1new').count()).toBe(0);
 });

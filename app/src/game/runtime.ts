@@ -146,21 +146,31 @@ export interface CutScene {
 
 export interface Runtime {
   // Frame, clock, and what the sound module last heard.
+  /** Real seconds since the page began. */
   t: number;
+  /** Developers let the clock run so many times as fast. */
   mul: number;
+  /** Time away is being caught up: nothing is seen or heard of it. */
   catching: boolean;
+  /** The first catch-up after a start at login was quiet. */
   asQuiet?: number;
+  /** Wall-clock time of the last frame; 0 before there was one. */
   lastReal: number;
+  /** Seconds until the game looks at the computer's clock again. */
   clockT: number;
   /** The game is a little ahead of the computer's clock that it follows. */
   ahead?: boolean;
+  /** The sky leaps to its hour in the next frame. */
   snapSky: boolean;
+  /** The hour of the sky, which follows the game's smoothly. */
   hourV: number;
+  /** Seconds since the last save, and until the next of the checks that no frame needs. */
   saveT: number;
   slowT: number;
   achT: number;
   paused?: boolean;
   resetting?: boolean;
+  /** What the sound was told last. */
   lastPhase: Phase | null;
   lastPlace: string | null;
   lastTown: string | null;
@@ -168,87 +178,115 @@ export interface Runtime {
   lastWeather: string | null;
   lastSeason?: SeasonId | null;
   lastDrum?: boolean;
+  /** When the last soft horn was, how long none may follow it, and why it blew. */
   hornT11?: number;
   hornGap11?: number;
   hornWhy?: string;
+  /** The focus timer slows the clock by this factor, and keeps him from setting out. */
   fK22?: number;
   fHold22?: boolean;
 
   // Scene and camera.
   scene: 'station' | 'fields' | 'ride' | 'town';
+  /** Seconds for which the player's own choice of scene still holds. */
   manualT: number;
   carMode: boolean;
+  /** The car that one looks into, and the place in it that is chosen for a decoration. */
   carIdx: number;
   carSel: number | null;
   cam: Camera;
+  /** He is walking out of the picture. */
   exit: { to: string; x: number; t: number } | null;
-  camHold?: number;
-  camTouch?: number;
+  /** Wall-clock time of the last change of scene. */
   tr22?: number;
 
   // The robot: body, speech, life at the station.
   robot: RobotBody;
+  /** He looks around for the first time. */
   look?: { i: number; t: number; arrived: boolean; t0: number } | null;
+  /** His small task, the one before, and the seconds that he has spent on each. */
   life: LifeTask | null;
   life0: string | null;
   lstat: ById<number>;
+  /** Seconds until he talks to himself again, and until he picks another herb that the player left. */
   chatT: number;
   skillT: number;
+  /** The keys of what he said last, and when that was. */
   sayH?: string[];
   talkLast?: number;
+  /** His round inside the car that is looked into, and the spot at which he works. */
   car14?: CarWalk | null;
   wk14?: SpotWork | null;
   /** When he last had a step of site work. */
   j16last?: number;
+  /** His eyes wander while he strolls. */
   gz17?: { t: number; dur: number; next: number; d0: number; think: boolean; hold: string | null };
 
   // Opening film and first events.
+  /** The opening film runs. */
   cold: { t: number; s?: number } | null;
   cut: CutScene | null;
   cutV: CutView;
+  /** The light around what is there for the first time, and the seconds until the next such event. */
   glow: (HintGlow & { t: number }) | null;
   ftT: number;
 
   // Life at the station.
   pickups: { station: Pickup[]; fields: Pickup[] };
+  /** The last find's number, and the seconds until the next one in each scene. */
   pid: number;
   pspawn: { station: number; fields: number };
   capWarned: boolean;
   garden: { mode: boolean; tool: 'rake' | 'stone'; cur: Point[] | null };
+  /** Movements of the rake until it is heard again. */
   rakeT: number;
   gview: GardenView;
+  /** Seconds until his next deed; the one that the player may judge, and the one that he is at. */
   deedT: number;
   deedAsk: (Deed & { t: number; jid: number }) | null;
   deedCur: Deed | null;
   passengers: Passenger[];
   dialog: Dialog | null;
   train: StationTrain | null;
+  /** The day on which his train was last parked. */
   parkDay: number;
   /** The player has had the line before his eyes since the station came into view. */
   lineSeen: boolean;
   cat: Cat;
+  /** Residents who are about. */
   resL: ResidentWalker[];
 
   // Trips.
   tripRes: TripReceipt | null;
+  /** Seconds that the photo's frame still shows, and the photo. */
   photoT: number;
   photoCap?: number | null;
+  /** A passenger's answer that is still to come, and the line that is being said. */
   paxReply?: { t: number; text: string } | null;
   paxSay?: PassengerLine | null;
+  /** Seconds that the train stands for its bell. */
   depHold?: number;
+  /** The ride stood in the last frame, and at what. */
   rStop11?: boolean;
   rStopK11?: string | null;
+  /** What the train passed in the last frame. */
   vsHorn11?: string | null;
+  /** The level crossing ahead, the seconds until the train is there, and whether the game places it because no picture does. */
   xing?: Crossing | null;
   xingEta?: number | null;
   xingOwn?: boolean;
+  /** The length of the branch leg that comes next. */
   br21?: { len: number; len0: number } | null;
+  /** When the brakes were last heard. */
   rideBrakeT?: number;
 
   // Weather, animals, the world around.
   wx: LiveWeather;
+  /** Seconds until the next lightning. */
   flashT: number;
+  /** The light in the carriages, 0 to 1. */
   ilight: number;
+  /** Guests of the festival. */
   mats: { id: string; look: PersonLook; x: number; tx: number; anim: string; dir: number; t: number }[];
   an: { list: Animal[]; t: number; uid: number; sfxT: number; rideT: number };
   anV: AnimalView[];
@@ -263,13 +301,15 @@ export interface Runtime {
   walkv: WalkView;
   stv: StationView;
   homeV: HomeView;
-  rideV: { scene: unknown };
   nav: NightVisit;
 
   // Nights.
   night: RunningNight | null;
+  /** Seconds that the yokai's train still waits for the player. */
   nightWait: number;
+  /** The night that he spends with the yokai alone. */
   nightAuto: DecidedNight | null;
+  /** The evening run stands among yokai, and how that ended. */
   v8r: NightRunStop | null;
   v8out: NightRunOutcome | null;
   /** Set while a night run's night is being settled. */
@@ -277,13 +317,16 @@ export interface Runtime {
   rvy: RideYokai[];
   wardV: WardsView;
   navV: NightVisit;
+  /** The tame yokai who are about, and when he may visit those in the lantern again. */
   yk16L?: ById<FriendWalker>;
   yk16T?: number;
   /** Developer tools: the kind that comes along for sure, and guests that may leave the lantern at once. */
   yk16f?: string | null;
   yk16now?: boolean;
+  /** The watch that he keeps at night, and the far train that passes meanwhile. */
   n20?: NightWatch | null;
   n20far?: FarTrain;
+  /** When he last laid out an offering, and how many seconds he has slept. */
   n20offer?: number;
   n20sl?: number;
   n20v?: WatchView;
@@ -325,14 +368,17 @@ export interface Runtime {
   wx21nt?: number | null;
   wx21p?: { id: string; at: number; rare: boolean } | null;
   f22?: FindsLive;
-  cosyV?: unknown;
 
   // Developer tools.
   v8f: NightForce | null;
-  dbg16?: boolean | number;
+  /** The interface's page of developer buttons is made. */
+  dbg16?: boolean;
+  /** How many times as fast everybody builds. */
   fast16?: number;
+  /** Days are simulated in one go. */
   sim20?: boolean;
-  v13dbg?: unknown;
+  /** Radio waves that were asked for without a trigger. */
+  v13dbg?: number;
   brakfen16f?: boolean;
 }
 

@@ -42,8 +42,8 @@ const BUTTONS: readonly (readonly [caption: string, id: string, action: () => un
 ];
 
 /** True once nothing is left to add. The panel may still be to come. */
-function dbg16(): boolean {
-  if (R.dbg16 || !debugAsked()) return true;
+function addButtons(): boolean {
+  if (!debugAsked()) return true;
   const panel = globalThis.document?.getElementById('debug');
   if (!panel) return false;
   for (const [caption, id, action] of BUTTONS) {
@@ -59,5 +59,5 @@ function dbg16(): boolean {
 
 /** Every frame, until they are there. */
 export function debugButtons(): void {
-  if (!R.dbg16 && dbg16()) R.dbg16 = true;
+  if (!R.dbg16 && addButtons()) R.dbg16 = true;
 }

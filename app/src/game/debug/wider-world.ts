@@ -81,7 +81,7 @@ function fest(wanted?: string) {
 }
 
 function radio(trigger?: string) {
-  R.v13dbg = Number(R.v13dbg ?? 0) + (trigger ? 0 : 1);
+  R.v13dbg = (R.v13dbg ?? 0) + (trigger ? 0 : 1);
   const next = radioAll().find((id) => !radioOn().includes(id));
   return { id: next && radioUnlock(trigger ?? `dbg${R.v13dbg}`, next), on: [...radioOn()] };
 }

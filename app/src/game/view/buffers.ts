@@ -4,21 +4,7 @@ import type { Runtime } from '../runtime';
 
 type Buffers = Pick<
   Runtime,
-  | 'view'
-  | 'tv'
-  | 'rv'
-  | 'wv'
-  | 'cv'
-  | 'av'
-  | 'walkv'
-  | 'stv'
-  | 'homeV'
-  | 'rideV'
-  | 'nav'
-  | 'navV'
-  | 'cutV'
-  | 'gview'
-  | 'wardV'
+  'view' | 'tv' | 'rv' | 'wv' | 'cv' | 'av' | 'walkv' | 'stv' | 'homeV' | 'nav' | 'navV' | 'cutV' | 'gview' | 'wardV'
 >;
 
 const stationBuffer = (): StationView => ({
@@ -133,7 +119,6 @@ export function viewBuffers(): Buffers {
     walkv: { spot: 'street', passenger: null, photo: false },
     stv: stationBuffer(),
     homeV: Object.assign<string[], Record<string, boolean>>([], {}),
-    rideV: { scene: null },
     nav: visitBuffer(),
     navV: visitBuffer(),
     cutV: { id: 'intro', shot: 0, shots: 0, t: 0, beat: null, beats: 0, dark: 0, bt: 0, sub: '', text: '' },

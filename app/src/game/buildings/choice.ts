@@ -8,7 +8,7 @@ import { STB_ORDER, STX_ORDER } from '../../data/buildings';
 import { own } from '../../data/lookup';
 import { B6 } from '../../data/station-balance';
 import { v20H } from '../clock/play-hours';
-import { held } from '../economy/costs';
+import { type Amounts, amountsOf, held } from '../economy/costs';
 import { keep21, SMALL_CHANGE } from '../economy/kept-coins';
 import { state } from '../records';
 import { stCandidates } from '../residents/candidates';
@@ -91,17 +91,16 @@ export function stReserve(): number {
 export const stNeedMat = (k: string) => own(building(stNext())?.m as Cost | undefined, k) ?? 0;
 
 /** What the missing materials cost in coins. */
-function stMatsCost(m: Cost): number {
+function stMatsCost(m: Amounts): number {
   let coins = 0;
-  for (const [id, n] of Object.entries(m))
-    coins += Math.max(0, n - held(id)) * (COMMON.has(id) ? COMMON_PRICE : RARE_PRICE);
+  for (const [id, n] of amountsOf(m)) coins += Math.max(0, n - held(id)) * (COMMON.has(id) ? COMMON_PRICE : RARE_PRICE);
   return coins;
 }
 
 /** The price with every missing material bought. */
 export function fullPrice(id: string): number {
   const content = building(id)!;
-  return content.c + stMatsCost(content.m as Cost);
+  return content.c + stMatsCost(content.m);
 }
 
 /** Coins that a price may take now. */

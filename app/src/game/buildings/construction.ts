@@ -1,7 +1,7 @@
 // A building from its first coin to its last nail: starting it, its progress by the minute.
 // Pace and finish are in growth.ts. The neighbours' second site is in second-site.ts; what is seen of a site, and the robot's work at it, in site/.
 import { CONFIG } from '../../core/config';
-import type { Cost, SiteRecord, Station } from '../../core/records/state';
+import type { SiteRecord, Station } from '../../core/records/state';
 import { canPay, payMats } from '../economy/costs';
 import { keep21 } from '../economy/kept-coins';
 import { firstTime } from '../intro/first-events';
@@ -45,7 +45,7 @@ function begin(station: Station, id: string, due = 0, total = building(id)!.c): 
 function startNow(station: Station, id: string): true {
   const { c, m } = building(id)!;
   state.coins -= c;
-  payMats(m as Cost);
+  payMats(m);
   station.next = null;
   return begin(station, id);
 }
@@ -53,7 +53,7 @@ function startNow(station: Station, id: string): true {
 /** The one he wants stays his choice; this one only goes between. */
 function startInstead(station: Station, id: string): true {
   state.coins -= fullPrice(id);
-  payMats(building(id)!.m as Cost);
+  payMats(building(id)!.m);
   return begin(station, id);
 }
 
@@ -64,7 +64,7 @@ function startOnCredit(station: Station, id: string, rich: boolean): boolean {
   const paid = rich ? total : Math.min(total, Math.max(0, state.coins - keep21()));
   if (!paid && total) return false;
   state.coins -= paid;
-  payMats(building(id)!.m as Cost);
+  payMats(building(id)!.m);
   station.next = null;
   return begin(station, id, total - paid, total);
 }
@@ -76,7 +76,7 @@ export function stTryStart(): boolean {
   if (!station || !id) return st21Start();
   const content = building(id)!;
   const allowed = stAllowed(id);
-  if (allowed && purse() >= content.c && canPay(content.m as Cost)) return startNow(station, id);
+  if (allowed && purse() >= content.c && canPay(content.m)) return startNow(station, id);
 
   if (station.waitFor !== id) {
     station.waitFor = id;

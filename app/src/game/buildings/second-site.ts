@@ -1,7 +1,7 @@
 // The residents' own building site, beside the robot's: opened while his is busy and the purse has room, paid at once, and built
 // without him at a slower pace. When his is free, he takes this one over.
 import { CONFIG } from '../../core/config';
-import type { Cost, SiteRecord, Station } from '../../core/records/state';
+import type { SiteRecord, Station } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { v20H } from '../clock/play-hours';
 import { payMats } from '../economy/costs';
@@ -30,7 +30,7 @@ export function st21Start(): boolean {
 
   const { c, m } = building(id)!;
   state.coins -= price;
-  payMats(m as Cost);
+  payMats(m);
   Object.assign(stB(id), { st: 'build', p: 0, t0: state.gt, d0: state.day, due: 0, c } satisfies SiteRecord);
   station.cur2 = id;
   station.next = null;

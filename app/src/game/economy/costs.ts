@@ -6,18 +6,22 @@ import { state } from '../records';
 
 export const held = (id: string) => own(state.res, id) ?? 0;
 
-export const canPay = (cost: Cost) => Object.entries(cost).every(([id, n]) => held(id) >= n);
+/** Amounts of some of the things that there are, as a table names them. */
+export type Amounts = Readonly<Partial<Cost>>;
+export const amountsOf = (cost: Amounts) => Object.entries(cost) as [id: string, n: number][];
+
+export const canPay = (cost: Amounts) => amountsOf(cost).every(([id, n]) => held(id) >= n);
 /** Callers ask `canPay` first. */
-export function pay(cost: Cost): void {
-  for (const [id, n] of Object.entries(cost)) state.res[id] = held(id) - n;
+export function pay(cost: Amounts): void {
+  for (const [id, n] of amountsOf(cost)) state.res[id] = held(id) - n;
 }
 /** Takes what there is: what was missing has been paid for in coins. */
-export function payMats(m: Cost): void {
-  for (const [id, n] of Object.entries(m)) state.res[id] = Math.max(0, held(id) - n);
+export function payMats(m: Amounts): void {
+  for (const [id, n] of amountsOf(m)) state.res[id] = Math.max(0, held(id) - n);
 }
 
 export const resIcon = (id: string) => own(RES_ICON, id) ?? '';
 const written = (amounts: [string, number][]) => amounts.map(([id, n]) => `${resIcon(id)}${n}`).join(' ');
-export const costText = (cost: Cost) => written(Object.entries(cost));
+export const costText = (cost: Amounts) => written(amountsOf(cost));
 /** The same without zero amounts. */
 export const resText = (r: Cost) => written(Object.entries(r).filter(([, n]) => n));

@@ -9,7 +9,7 @@ import { wardDelay, wardNext } from '../night/wards';
 import { state } from '../records';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { held, resText } from './costs';
+import { type Amounts, amountsOf, held, resText } from './costs';
 import { priceOf } from './prices';
 import { spendable } from './purse';
 
@@ -24,10 +24,10 @@ function unitPrice(id: string, town: string, factor: number): number | null {
 }
 
 /** Buys what is missing while `affords` says so, and tells what it was. */
-function buyMissing(m: Cost, price: (id: string) => number | null, affords: (price: number) => boolean) {
+function buyMissing(m: Amounts, price: (id: string) => number | null, affords: (price: number) => boolean) {
   const got: Cost = {};
   let coins = 0;
-  for (const [id, need] of Object.entries(m)) {
+  for (const [id, need] of amountsOf(m)) {
     const each = price(id);
     if (each === null) continue;
     while (held(id) < need && affords(each)) {
@@ -59,7 +59,7 @@ export function stShop(town: string): void {
   if (!id || !content || !stAllowed(id)) return;
   const factor = rebate(town);
   const affords = (price: number) => state.coins >= price;
-  const { coins, items } = buyMissing(content.m as Cost, (k) => unitPrice(k, town, factor), affords);
+  const { coins, items } = buyMissing(content.m, (k) => unitPrice(k, town, factor), affords);
   if (!items) return;
   const vars = { items, coins, town: K(`town.${town}`), b: K(`st.${id}`) };
   journal('j.stMats', vars, '🧱', 'buy', { st: id, coins });

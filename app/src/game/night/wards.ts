@@ -1,6 +1,3 @@
-// The eight wards of the station: which comes next, when the robot begins it, how it grows by the minute, and what its end
-// brings. They are built one at a time, in their order. His own work at them is in ward-work.ts.
-import type { Cost } from '../../core/records/state';
 import type { WardId } from '../../data/ids';
 import { isKey, own } from '../../data/lookup';
 import { B6 } from '../../data/station-balance';
@@ -49,7 +46,7 @@ const purseForWards = () => (state.robot.brave < 0 ? state.coins - stReserve() /
 function affordable(id: WardId): boolean {
   const { c, m } = WARDS[id];
   const [plain, bold] = careCoins;
-  return purseForWards() >= c * (plain + (bold - plain) * boldness()) && canPay(m as Cost);
+  return purseForWards() >= c * (plain + (bold - plain) * boldness()) && canPay(m);
 }
 
 /** Begins the next ward if its day has come and it can be paid. */
@@ -60,7 +57,7 @@ export function wardTryStart(): boolean {
   if (!id || state.day < WARDS[id].day + wardDelay() || !affordable(id)) return false;
   const { c, m, icon, x } = WARDS[id];
   state.coins -= c;
-  payMats(m as Cost);
+  payMats(m);
   v8.w[id] = { st: 'build', p: 0, day: state.day };
   v8.cur = id;
   journal('j.wardStart', { w: K(`ward.${id}`), coins: c }, icon, 'ward', { id, start: true });

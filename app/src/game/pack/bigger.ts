@@ -1,8 +1,7 @@
 // A bigger pack, sewn at the workshop: the player may have it made, and the robot gets it himself when his own is full and his purse too.
 import { CONFIG } from '../../core/config';
-import type { Cost } from '../../core/records/state';
 import { stDone } from '../buildings/buildings';
-import { canPay, pay } from '../economy/costs';
+import { type Amounts, canPay, pay } from '../economy/costs';
 import { state } from '../records';
 import { save } from '../saved-game/save';
 import { sfx } from '../shared/calls';
@@ -18,11 +17,11 @@ const TIER_NEAR = 200;
 /** What the next size costs; nothing once he has the biggest. */
 export const packUpCost = () => COSTS[v14S().pack.lv] ?? null;
 
-function parts(): { coins: number; materials: Cost } | null {
+function parts(): { coins: number; materials: Amounts } | null {
   const cost = packUpCost();
   if (!cost) return null;
   const { coins, ...materials } = cost;
-  return { coins, materials: materials as Cost };
+  return { coins, materials };
 }
 
 export function packUpOk(): boolean {

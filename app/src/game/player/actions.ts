@@ -15,7 +15,6 @@ import type { Action } from '../shared/things';
 import { carStep, setCarMode } from './car-view';
 import { yokaiTrainWaits } from './hints';
 
-const none = EMPTY as never[];
 const button = (id: string, icon: string, label = '', kind = 'round'): Action => ({ id, icon, label, kind });
 
 const meeting = (key: TextKey): Action[] => [
@@ -47,8 +46,8 @@ function carActions(): Action[] {
 }
 
 export function actions(): Action[] {
-  if (R.night) return ask('buttons of the night', () => QM.Night?.actions(T)) ?? none;
-  if (R.cold || !state.tut.done) return none;
+  if (R.night) return ask('buttons of the night', () => QM.Night?.actions(T)) ?? EMPTY;
+  if (R.cold || !state.tut.done) return EMPTY;
   const list: Action[] = R.deedAsk ? [button('good', '👍'), button('bad', '👎')] : [];
   if (!R.carMode) {
     if (runStopWaits()) list.push(...meeting('act.playRun'));

@@ -73,8 +73,8 @@ export function rideView(v: RideView, a: Activity, { p, stop, t }: RideProgress)
   v.stopT = stop ? t : 0;
   v.anch = RD.anch;
   v.scenery = segAt(a.data.segs, p)?.id ?? null;
-  v.segs = a.data.segs ?? (EMPTY as never[]);
-  v.events = a.data.events ?? (EMPTY as never[]);
+  v.segs = a.data.segs ?? EMPTY;
+  v.events = a.data.events ?? EMPTY;
   v.scene = sceneView(a, p);
   v.beat = d20Beat(a)?.kind ?? null;
 }

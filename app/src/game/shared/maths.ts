@@ -2,7 +2,7 @@
 import { rnd } from '../../core/chance';
 
 /** Returned where there is nothing to give; never added to. */
-export const EMPTY: readonly never[] = Object.freeze([]);
+export const EMPTY = Object.freeze([]) as never[];
 
 export const clamp = (v: number, a: number, b: number) => Math.max(a, Math.min(b, v));
 /** A random whole number from a to b, both included. */

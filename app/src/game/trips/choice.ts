@@ -13,7 +13,7 @@ import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
 import { hour } from '../clock/time';
 import { shopItem } from '../economy/catalogue';
-import { held } from '../economy/costs';
+import { type Amounts, amountsOf, held } from '../economy/costs';
 import { chooseGoal } from '../economy/goal';
 import { sellables, sellValue } from '../economy/prices';
 import { goodsValue } from '../economy/specialities';
@@ -49,12 +49,12 @@ interface Mind {
   wet: boolean;
 }
 
-const lacking = (m: Cost | undefined): string[] =>
-  Object.entries(m ?? {})
+const lacking = (m: Amounts = {}): string[] =>
+  amountsOf(m)
     .filter(([id, n]) => held(id) < n)
     .map(([id]) => id);
 
-function nextWard(): Cost | undefined {
+function nextWard(): Amounts | undefined {
   const id = state.v8.cur ? null : wardNext();
   return own(V8.WARDS, id)?.m;
 }
@@ -65,7 +65,7 @@ function mindNow(): Mind {
   return {
     surplus: sellables(),
     goal: item || null,
-    forBuilding: lacking(building(stNext())?.m as Cost | undefined),
+    forBuilding: lacking(building(stNext())?.m),
     forWard: lacking(nextWard()),
     brave: state.robot.brave / 100,
     hint: hintIs('brave') ? 'brave' : hintIs('rest') ? 'rest' : null,

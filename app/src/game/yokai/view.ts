@@ -62,7 +62,7 @@ function lampView(): YokaiLampView | null {
 export function yk16View(v: StationView): void {
   friendsOf(v.yokaiFriends);
   v.yokaiLamp = lampView();
-  v.yokaiDecor = state.v16y?.decor ?? (EMPTY as never[]);
+  v.yokaiDecor = state.v16y?.decor ?? EMPTY;
 }
 
 /** A load is only on their shoulders on the way to the site. */

@@ -1,10 +1,10 @@
 // The plan of a building site: what materials lie there, in which piles, and where piles, saw horse and cart stand. It follows
 // from the content and never changes; how much is left on the piles is in piles.ts.
-import type { Cost } from '../../../core/records/state';
 import { STB } from '../../../data/buildings';
 import { isOneOf, own } from '../../../data/lookup';
 import { type PileKind, type SitePhase, V16 } from '../../../data/sites';
 import { V8 } from '../../../data/wards';
+import type { Amounts } from '../../economy/costs';
 import { clamp } from '../../shared/maths';
 
 export type SiteKind = 'building' | 'ward';
@@ -39,7 +39,7 @@ export const onGround = (x: number) => clamp(Math.round(x), LEFT, RIGHT);
 
 const pile = (n: number, least: number, most: number) => clamp(Math.round(n), least, most);
 
-function fullPiles(m: Cost, kind: SiteKind, roof: boolean): Record<PileKind, number> {
+function fullPiles(m: Amounts, kind: SiteKind, roof: boolean): Record<PileKind, number> {
   const of = (id: string) => m[id] ?? 0;
   const wood = of('wood') + of('cedar') + of('bamboo') / 2;
   const paper = of('washi') + of('ofuda');
@@ -60,7 +60,7 @@ function makePlan(kind: SiteKind, id: string): SitePlan | null {
   const { x, m } = content;
   const side = x < 90 ? 1 : -1;
   const roof = !isOneOf(NOROOF, id);
-  const base = fullPiles(m as Cost, kind, roof);
+  const base = fullPiles(m, kind, roof);
   const kinds = PILES.filter((k) => base[k] > 0);
   const spot = (distance: number, z: number): Spot => ({ x: onGround(x + side * distance), z });
   return {

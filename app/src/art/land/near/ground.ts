@@ -1,7 +1,7 @@
 // The ground of the near fields, a column at a time, by the kind of land there.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { dk, floor, lt, max, round, sin, wrap } from '../brush';
+import { dk, floor, lt, max, min, round, sin, wrap } from '../brush';
 import { paddyCol, paddyStrip } from '../paddies';
 import { type Stretch, water } from '../stretch';
 import { type Band, isDeepWood } from './band';
@@ -44,10 +44,20 @@ function cityEdge(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
   else for (let y = top; y < yf; y++) P(x, X, y, hash(0.7 * X + 1.3 * y) < 0.2 ? '#9a968a' : '#b0aa9c');
 }
 
+/** How far a river has opened at a place, up to 1: toward other land its far bank closes in, or the water would end as if cut. */
+function opened(L: Stretch, X: number): number {
+  const start = L.segW * floor(X / L.segW);
+  const end = start + L.segW;
+  const left = L.kindAt(start - 1) === 'river' ? 1 : (X - start) / 34;
+  const right = L.kindAt(end) === 'river' ? 1 : (end - 1 - X) / 34;
+  const q = min(1, left, right);
+  return q * (2 - q);
+}
+
 function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
   const { x, sp } = L;
-  const r0 = far + round(2 * sin(0.031 * X));
   const r1 = near + round(2 * sin(0.023 * X + 1));
+  const r0 = r1 - max(1, round((r1 - far - round(2 * sin(0.031 * X))) * opened(L, X)));
   R(x, X, yb, 1, r0 - yb, sp.g);
   if ((7 * X) % 5 === 0) P(x, X, yb + 1, sp.gD);
   P(x, X, r0 - 1, '#a8a49a');

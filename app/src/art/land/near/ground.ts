@@ -44,12 +44,12 @@ function cityEdge(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
   else for (let y = top; y < yf; y++) P(x, X, y, hash(0.7 * X + 1.3 * y) < 0.2 ? '#9a968a' : '#b0aa9c');
 }
 
-/** How far a river has opened at a place, up to 1: toward other land its far bank closes in, or the water would end as if cut. */
-function opened(L: Stretch, X: number): number {
+/** How far a river or the sea has opened at a place, up to 1: toward other land the shore closes in, or the water would end as if cut. */
+function opened(L: Stretch, X: number, kind: string): number {
   const start = L.segW * floor(X / L.segW);
   const end = start + L.segW;
-  const left = L.kindAt(start - 1) === 'river' ? 1 : (X - start) / 34;
-  const right = L.kindAt(end) === 'river' ? 1 : (end - 1 - X) / 34;
+  const left = L.kindAt(start - 1) === kind ? 1 : (X - start) / 34;
+  const right = L.kindAt(end) === kind ? 1 : (end - 1 - X) / 34;
   const q = min(1, left, right);
   return q * (2 - q);
 }
@@ -57,7 +57,7 @@ function opened(L: Stretch, X: number): number {
 function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void {
   const { x, sp } = L;
   const r1 = near + round(2 * sin(0.023 * X + 1));
-  const r0 = r1 - max(1, round((r1 - far - round(2 * sin(0.031 * X))) * opened(L, X)));
+  const r0 = r1 - max(1, round((r1 - far - round(2 * sin(0.031 * X))) * opened(L, X, 'river')));
   R(x, X, yb, 1, r0 - yb, sp.g);
   if ((7 * X) % 5 === 0) P(x, X, yb + 1, sp.gD);
   P(x, X, r0 - 1, '#a8a49a');
@@ -67,9 +67,10 @@ function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void
   if ((11 * X) % 7 === 0) P(x, X, r1 + 2 + wrap(floor(X / 4), max(1, yf - r1 - 2)), '#8a8478');
 }
 
-function coast(L: Stretch, X: number, { yf, s0 }: Band): void {
+function coast(L: Stretch, X: number, band: Band): void {
   const { x, sp } = L;
-  const surf = surfRow(X, s0);
+  const { yf } = band;
+  const surf = surfRow(L, X, band);
   water(L, X, 0, 1, surf, '#4a88b0');
   P(x, X, surf, '#e8f4f8');
   R(x, X, surf + 1, 1, yf - surf - 1, sp.snow ? '#e8eef4' : '#e2d2a4');
@@ -77,7 +78,8 @@ function coast(L: Stretch, X: number, { yf, s0 }: Band): void {
 }
 
 /** Where the sea ends at a place. */
-export const surfRow = (X: number, s0: number): number => s0 + round(1.5 * sin(0.02 * X));
+export const surfRow = (L: Stretch, X: number, { yb, s0 }: Band): number =>
+  yb + round((s0 - yb + round(1.5 * sin(0.02 * X))) * opened(L, X, 'coast'));
 
 function mountain(L: Stretch, X: number, { yb, yf }: Band): void {
   const { x, sp, season } = L;

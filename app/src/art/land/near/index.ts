@@ -42,13 +42,14 @@ function wires(L: Stretch, band: Band): void {
 }
 
 /** Trees and a hedge where the land changes. */
-function seam(L: Stretch, s: number, { yb, yf, s0 }: Band): void {
+function seam(L: Stretch, s: number, band: Band): void {
   const { x, sp, season } = L;
+  const { yb, yf } = band;
   const bx = s * L.segW;
   for (let k = -3; k <= 3; k++) {
     const cx = bx + 4 * k;
     if (L.kindAt(cx) === 'coast') {
-      if (k % 2) pine(x, cx, surfRow(cx, s0) + 4, 10 + (k & 3), 7 * s + k, sp.snow);
+      if (k % 2) pine(x, cx, surfRow(L, cx, band) + 4, 10 + (k & 3), 7 * s + k, sp.snow);
     } else if (sp.snow) broad(x, cx, yb + 2 + 2 * (k & 1), 4 + (k & 1), sp.dec, 9 * s + k, true, true);
     else if (k % 2) cedar(x, cx, yb + 4, 14 + 2 * (k & 3), sp.f[0]);
     else seasonTree(x, cx, yb + 5, 5, season, 13 * s + k, 'any');

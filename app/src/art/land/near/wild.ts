@@ -1,12 +1,13 @@
 // What stands by rivers, on the shore, on mountainsides and in the woods, and the animals there.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { dk, int, max, round, sin } from '../brush';
+import { dk, int, max, min, round, sin } from '../brush';
 import { roofShape } from '../houses';
 import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
 import { bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
+import { surfRow } from './ground';
 import { mtnTop } from './mountains';
 import type { Spot } from './spot';
 
@@ -57,8 +58,11 @@ function breakers({ L, sx, s0 }: Spot): void {
   }
 }
 
-export function coastSlot(at: Spot): void {
-  const { L, S, sx, r, r2, s0, live } = at;
+export function coastSlot(spot: Spot): void {
+  const { L, S, sx, r, r2, live } = spot;
+  // Toward other land the shore reaches farther out, and all that stands by the surf with it.
+  const s0 = min(spot.s0, surfRow(L, sx, spot) + 1);
+  const at = { ...spot, s0 };
   if (S % 5 === 0 && r < 0.6) pine(L.x, sx, s0 + 3 + int(3 * r2), 10 + int(6 * r), S, L.sp.snow);
   if (S % 13 === 4 && r < 0.6) fishingHut(at);
   if (S % 7 === 3) breakers(at);

@@ -90,6 +90,14 @@ it.each<[string, () => void, boolean]>([
     false,
   ],
   [
+    'closed while it waits, and opened again',
+    () => {
+      untilStop();
+      Game.load(structuredClone(state));
+    },
+    false,
+  ],
+  [
     'played',
     () => {
       untilStop();
@@ -108,7 +116,7 @@ it.each<[string, () => void, boolean]>([
 ])('%s, it is the only night of its day and pays double', (_, meet, played) => {
   rideHome(meet);
   expect([told('j.nightAuto2'), told('j.night2'), told('j.runBonus')]).toEqual([played ? 0 : 1, played ? 1 : 0, 1]);
-  expect(state.stats.nights).toBe(1);
+  expect([state.stats.nights, state.journal.filter(({ key }) => key.startsWith('j.run.')).length]).toEqual([1, 1]);
   const paid = state.journal.find((entry) => entry.key === 'j.runBonus')!.x!.coins as number;
   expect(state.journal.find((entry) => entry.key === 'j.tripRes')!.vars!.coins).toBe(2 * paid);
   expect(hour()).toBeCloseTo(5, 1);

@@ -15,6 +15,7 @@ import { dayOf, hour } from '../clock/time';
 import { setupToday } from '../clock/today';
 import { coldStart } from '../intro/cold-open';
 import { endRunningNight } from '../night/break-off';
+import { resumeRunStop } from '../night/run-stop';
 import { v14Load } from '../pack/record';
 import { R, setState, state } from '../records';
 import { actScene } from '../robot/activity/current';
@@ -86,6 +87,7 @@ function resumeWorld(): void {
   greetMigrated();
   if (invite?.st === 'go' && act?.id !== 'ride' && act?.id !== 'town') invite.st = 'done';
   step(v11Load);
+  step(resumeRunStop);
   const away = state.lastSeen ? now() - state.lastSeen : 0;
   if (away > 0) catchUp(away);
   else alignClock(true);

@@ -262,6 +262,7 @@ const weatherPlan = whole({
 const today = record({
   day: number,
   queue: list(text),
+  came: opt(list(text)),
   done: list(text),
   nightDone: flag,
   gardenDone: flag,

@@ -330,6 +330,8 @@ export type GardenPattern = 'waves' | 'circles' | 'lines' | 'chaos';
 export interface Today {
   day: number;
   queue: string[];
+  /** Who has come by train to talk to him, and who has done so. */
+  came?: string[];
   done: string[];
   nightDone: boolean;
   gardenDone: boolean;

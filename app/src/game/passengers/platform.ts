@@ -34,6 +34,8 @@ export function arrivePassengers(ids: string[]): void {
   if (!ids.length) return;
   if (live() && R.scene === 'station' && !R.carMode && !R.night && robotHere()) {
     callTrain('local', ids);
+    const { today } = state;
+    if (today) today.came = [...(today.came ?? []), ...ids];
     return;
   }
   for (const id of ids) {
@@ -134,6 +136,12 @@ export function clearLiveStation(): void {
   }
   for (const p of waiting) resolveScene(p.id, p.scene);
   for (const id of aboard) met(id);
+}
+
+/** The game was closed while they were on the platform: they have talked to him unseen. */
+export function meetWhoCame(): void {
+  const { came = [], done } = state.today!;
+  for (const id of came) if (!done.includes(id)) met(id);
 }
 
 /** Beside the passenger, on the side where there is room. */

@@ -17,6 +17,7 @@ import { coldStart } from '../intro/cold-open';
 import { endRunningNight } from '../night/break-off';
 import { resumeRunStop } from '../night/run-stop';
 import { v14Load } from '../pack/record';
+import { meetWhoCame } from '../passengers/platform';
 import { R, setState, state } from '../records';
 import { actScene } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
@@ -88,6 +89,7 @@ function resumeWorld(): void {
   if (invite?.st === 'go' && act?.id !== 'ride' && act?.id !== 'town') invite.st = 'done';
   step(v11Load);
   step(resumeRunStop);
+  silently(() => step(meetWhoCame));
   const away = state.lastSeen ? now() - state.lastSeen : 0;
   if (away > 0) catchUp(away);
   else alignClock(true);

@@ -75,6 +75,17 @@ it('resolves at once whoever comes while nobody looks at the station', () => {
   expect(state.met.granny).toMatchObject({ n: 1, scenes: ['meet'] });
 });
 
+it.each([
+  ['on the train', () => R.train?.state === 'in'],
+  ['on the platform', () => R.passengers.length === 1],
+  ['talking', () => R.passengers[0]?.state === 'bow'],
+])('loses nobody who is %s as the game closes, and meets nobody twice', (_, moment) => {
+  arrivePassengers(['granny']);
+  expect(live(90, moment)).toBe(true);
+  for (let start = 0; start < 2; start++) Game.load(structuredClone(state));
+  expect([state.met.granny.n, state.today?.done]).toEqual([1, ['granny']]);
+});
+
 it('lets him walk back from the fields before the train is due', () => {
   setScene('fields');
   R.robot.x = 170;

@@ -7,6 +7,7 @@ import { house, pine } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { castle, pagoda, roofBand } from '../landmarks';
 import { forestPal, hillSlices, sakuraOrMomiji, toro } from '../pieces';
+import { wtHill } from './hill';
 import { treesBack, walls, wtWater } from './precinct';
 import { pick } from './rows';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from './types';
@@ -24,8 +25,8 @@ function farBank(kit: StreetKit, { x0, x1, st }: DistrictSpan): void {
   R(bx, x0, 167, x1 - x0, 1, darker(stones, 0.3));
   for (let x = x0; x < x1; ) {
     const w = 18 + Math.floor(r() * 10);
-    const wall = pick(r, st.walls);
-    house(bx, x, 156, w, 10, wall, pick(r, st.roofs));
+    const [wall, roof] = [pick(r, st.walls), pick(r, st.roofs)];
+    if (x + w <= x1) house(bx, x, 156, w, 10, wall, roof);
     x += 36 + Math.floor(r() * 20);
   }
 }
@@ -44,6 +45,8 @@ export const river: DistrictBuilder = function* (kit, span) {
   wtWater(kit, x0, x1, 168, 196);
   farBank(kit, span);
   yield;
+  // Bank and water would end in the air.
+  for (const end of [x0, x1]) yield* wtHill(kit.bx, end, 28, 62, 200, forestPal(kit.season), 5);
   for (let x = x0 + 14; x < x1 - 6; x += 48) willow(kit, x + Math.floor(r() * 10));
   R(fx, x0, 192, x1 - x0, 8, '#a8a49a');
   R(fx, x0, 192, x1 - x0, 1, '#c8c4bc');

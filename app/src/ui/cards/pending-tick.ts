@@ -6,6 +6,7 @@ import type { GameState, PendingCard } from '../../core/records/state';
 import { badgeJournal, miniBadge } from '../kit/badge';
 import { game, inCut, leftText, t } from '../kit/game';
 import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
+import { messagesLeft } from '../messages/messages';
 import { toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
 import { ftSendBack } from './first-time';
@@ -24,11 +25,14 @@ const nobodyThere = () => document.hidden || now() - lastInput > AWAY_MS;
 /** Worth keeping until someone can see them. */
 const keeps = (card: PendingCard) => card.type === 'memory' || card.type === 'invite';
 
+/** What he wants to be told can wait until the strip has said what happened: his question takes its place for long. */
+const interrupts = (card: PendingCard) => mini && mcard !== card && messagesLeft();
+
 /** The first card whose time has come; those that can't show yet don't hold up the others. */
 function nextCard({ pending }: GameState): PendingCard | undefined {
   const away = !mini && nobodyThere();
   return pending.find((card) => {
-    if (card.type === 'phrase') return now() >= (card.at ?? 0);
+    if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
     return !(away && keeps(card));
   });
 }

@@ -39,6 +39,8 @@ export function pushMessage(message: StripMessage): void {
   }
 }
 
+export const messagesLeft = () => !!current || queue.length > 0;
+
 const markShown = () => document.body.classList.toggle('msg-on', !!current?.el.isConnected);
 
 function show(message: StripMessage): void {

@@ -3,11 +3,10 @@ import type { Engine, Workbench } from '../engine/types';
 import { F, G, inSteps, makeNoise, O, onSample, P, rnd } from './nodes';
 import { lines } from './shapes';
 
-/** The first `length` samples of z, whose tail (`fade` samples more) runs into the head. */
+/** The first `length` samples of z, after their tail (`fade` samples more) has been run into their head. */
 export function loopify(z: Float32Array, length: number, fade: number): Float32Array {
-  const out = z.slice(0, length);
-  for (let k = 0; k < fade; k++) out[k] = z[length + k] * (1 - k / fade) + (z[k] * k) / fade;
-  return out;
+  for (let k = 0; k < fade; k++) z[k] = z[length + k] * (1 - k / fade) + (z[k] * k) / fade;
+  return z.subarray(0, length);
 }
 
 /** Plays a buffer, or only its first seconds, round and round from now or a later time on, from a random place. */

@@ -163,7 +163,9 @@ export function* textureInPieces(
   if (kept) return kept;
   const length = Math.floor(rate * seconds);
   const fade = Math.floor(rate * 0.08);
-  const events = new Float32Array(length);
+  // The buffer itself is the sheet: beside it there are only the steady sound's samples.
+  const buffer = ctx.createBuffer(1, length, rate);
+  const events = buffer.getChannelData(0);
   const draft: Draft = { rate, seconds, events, wash: new Float32Array(length + fade), white: whiteNoise() };
   yield* MAKERS[kind](draft);
   const wash = loopify(draft.wash, length, fade);
@@ -173,9 +175,7 @@ export function* textureInPieces(
     peak = Math.max(peak, Math.abs(events[i]));
   }
   const level = peak ? 0.8 / peak : 0;
-  const buffer = ctx.createBuffer(1, length, rate);
-  const data = buffer.getChannelData(0);
-  for (let i = 0; i < length; i++) data[i] = events[i] * level;
+  for (let i = 0; i < length; i++) events[i] *= level;
   CACHE.set(key, new WeakRef(buffer));
   return buffer;
 }

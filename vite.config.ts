@@ -40,8 +40,8 @@ export default defineConfig({
     modulePreload: { polyfill: false, resolveDependencies: () => [] },
     rollupOptions: { output: { manualChunks: fileOf } },
   },
-  // Players' logs name the step that failed.
-  esbuild: { minifyIdentifiers: false, minifySyntax: true, minifyWhitespace: true },
+  // Players' logs name the step that failed. A single foreign letter would double the memory that a whole file of code takes.
+  esbuild: { minifyIdentifiers: false, minifySyntax: true, minifyWhitespace: true, charset: 'ascii' },
   // Generous, because many browsers on a busy machine take their time.
   test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
 });

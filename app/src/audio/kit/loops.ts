@@ -48,6 +48,8 @@ export function hum(E: Workbench, type: OscillatorType, f: number, dest: AudioNo
 
 /** Slower than anybody hears as a tone. */
 const SLOW = 20;
+/** One that takes seconds is kept in a quarter of the samples: it would fill megabytes, and nobody hears the difference. */
+const SLOWEST = 0.2;
 const TURNS = new Map<string, WeakRef<AudioBuffer>>();
 
 /** One turn of a slow sine. Played round and round it costs a sixth of an oscillator, which is at its dearest down there. */
@@ -55,8 +57,9 @@ function turnOf({ ctx }: Workbench, frequency: number): AudioBuffer {
   const key = `${frequency} ${ctx.sampleRate}`;
   const kept = TURNS.get(key)?.deref();
   if (kept) return kept;
-  const length = Math.round(ctx.sampleRate / frequency);
-  const buffer = ctx.createBuffer(1, length, ctx.sampleRate);
+  const rate = frequency < SLOWEST ? ctx.sampleRate / 4 : ctx.sampleRate;
+  const length = Math.round(rate / frequency);
+  const buffer = ctx.createBuffer(1, length, rate);
   const data = buffer.getChannelData(0);
   for (let i = 0; i < length; i++) data[i] = Math.sin((2 * Math.PI * i) / length);
   TURNS.set(key, new WeakRef(buffer));

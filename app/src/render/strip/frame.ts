@@ -34,6 +34,7 @@ import { wRide } from '../ride/frame';
 import { wideSun } from '../sky/wide';
 import { B, buf, enterWide, H, leaveWide, screen, W, Wx } from '../surface';
 import { wx21Draw } from '../tall/moments/draw';
+import { leaveStreets } from '../town/wide/picture';
 import { wTown } from '../town/wide/scene';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
 import { wxOverlay } from '../weather/overlay';
@@ -67,6 +68,7 @@ function enterPlace(view: View, scene: string): void {
     CAM.ready = false;
   }
   frame.place = place;
+  if (atStation(place)) leaveStreets();
 }
 
 /** World pixels around the view: the camera follows only a fifth of what the robot walks in a frame. */

@@ -41,6 +41,9 @@ export function pfxLoop(name: string, pictures: number, options: PlayOptions = {
     const begun = bake(name, options, pictures);
     if (!begun) return null;
     loop = begun;
+    // One that fills the air takes 3.7 MB, and no two are in season together.
+    const [kind] = name.split('/');
+    for (const other of baked.keys()) if (other.startsWith(kind)) baked.delete(other);
     baked.set(name, loop);
     unfinished.push(loop);
     pfxPump();

@@ -14,6 +14,7 @@ import { townDepth } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';
 import { hasStreet } from './layout';
+import { TWN } from './town';
 
 /** A street as a strip of some size shows it. */
 export interface StreetPicture {
@@ -130,7 +131,10 @@ export function streetPicture(wish: StreetWish): StreetPicture {
   return shown!;
 }
 
-onNewGame(() => {
+/** He is home again: the streets behind him take no more room. */
+export function leaveStreets(): void {
   shown = null;
+  TWN.T = null;
   streets.clear();
-});
+}
+onNewGame(leaveStreets);

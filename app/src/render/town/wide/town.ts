@@ -1,7 +1,6 @@
 // The town that the strip shows: its street, where the game's places lie in it, and the moment's state that all its painters read. It
-// outlasts the scene, so that the game can still ask for districts.
+// outlasts the scene until he is home, so that the game can still ask for districts.
 import { clamp } from '../../../art/kit';
-import { onNewGame } from '../../../core/new-game';
 import { env } from '../../light/env';
 import type { StreetKit } from '../street/types';
 
@@ -20,10 +19,6 @@ export const TWN = {
   /** The feet row of those right before the houses. */
   farY: 0,
 };
-
-onNewGame(() => {
-  TWN.T = null;
-});
 
 /** How far shops, lamps and signs are lit: they come on with the golden light of the afternoon. */
 export function townLit(): number {

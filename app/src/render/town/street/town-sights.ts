@@ -37,10 +37,14 @@ function lighthouse({ bx, behind }: StreetKit, x: number): void {
   behind.lights.push([x + 4, 133, 10, '#fff2c0']);
 }
 
+const WOODS = ['#4e7a4a', '#3e6a44', '#5e8a54'];
+
 export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx } = kit;
   wtWater(kit, x0, x1, 150, 196);
-  yield* wtHill(bx, cx + 20, 60, 40, 196, ['#4e7a4a', '#3e6a44', '#5e8a54'], 2);
+  // Headlands: beside the street's sky the sea would end as if cut.
+  for (const end of [x0, x1]) yield* wtHill(bx, end, 34, 66, 200, WOODS, 5);
+  yield* wtHill(bx, cx + 20, 60, 40, 196, WOODS, 2);
   lighthouse(kit, cx + 14);
   R(fx, x0, 192, x1 - x0, 8, '#9a6a44');
   R(fx, x0, 192, x1 - x0, 1, '#b8844e');

@@ -142,6 +142,8 @@ export const miyama: DistrictBuilder = function* (kit, span) {
   wtWater(kit, x0, x1, 176, 194);
   R(bx, x0, 172, x1 - x0, 4, bankColour(kit));
   kit.behind.emx.clearRect(x0, 172, x1 - x0, 4);
+  // Bank and river would end as if cut.
+  for (const end of [x0, x1]) yield* wtHill(bx, end, 26, 44, 200, forestPal(season, '#24482e'), 5);
   R(fx, x0, 194, x1 - x0, 6, '#8a867c');
   for (let X = x0; X < x1; X += 5) R(fx, X, 194 + course(X, 5, 2), min(4, x1 - X), 2, '#a8a49a');
   const bridge = cx - 30;

@@ -19,6 +19,13 @@ describe('backups', () => {
     expect(store.backups()).toHaveLength(3);
   });
 
+  it('keeps a long life, however often a new one is begun and left on its first day', () => {
+    freshPage(false);
+    const store = createSaveStore();
+    for (const day of [90, 1, 1, 1, 1, 1]) store.backup(game({ day }));
+    expect(store.backups().map(({ day }) => day)).toEqual([1, 1, 90]);
+  });
+
   it('never drops the one just made, also after the clock was set back', () => {
     freshPage(false);
     const store = createSaveStore();

@@ -107,8 +107,10 @@ export function backup(state: GameState | undefined, skipKey?: string): string |
   const text = JSON.stringify({ ...state, bkAt });
   const local = storeLocally(text);
   const atDesk = sendToDesk(text);
-  const others = backups().filter((b) => b.key !== skipKey && b.key !== DESK && !b.key.startsWith(RESCUED));
-  for (const old of others.slice(CONFIG.V10.backupKeep)) removeLocal(old.key);
+  const others = backups().filter(({ key }) => ![skipKey, local, DESK].includes(key) && !key.startsWith(RESCUED));
+  // Whoever begins anew again and again doesn't lose the long life behind it: first days go first.
+  others.sort((a, b) => Number(b.day > 1) - Number(a.day > 1));
+  for (const old of others.slice(CONFIG.V10.backupKeep - (local ? 1 : 0))) removeLocal(old.key);
   return local ?? (atDesk ? DESK : undefined);
 }
 

@@ -64,6 +64,18 @@ it('continues what crosses the scene at its sides, and nothing that stands at on
   expect([right(200), right(245)]).toEqual([EARTH, GRASS]);
 });
 
+it('looks past who stands at the end of a street, also when its ends differ', () => {
+  const STONE = 0xff9098a0;
+  buf.px.fill(GRASS);
+  const rows = (x: number, w: number, colour: number, from = 210, to = 320) => {
+    for (let y = from; y < to; y++) buf.px.fill(colour, y * 180 + x, y * 180 + x + w);
+  };
+  rows(90, 90, STONE);
+  rows(166, 14, EARTH, 230, 262);
+  for (let look = 0; look < 12; look++) readSides('town');
+  expect(paintSides(182, 1).px[245 * 182 + 181]).toBe(STONE);
+});
+
 it('takes no notice of who only passes the edge', () => {
   const show = (colour: number) => {
     for (let y = 220; y < 230; y++) buf.px.fill(colour, y * 180, (y + 1) * 180);

@@ -28,11 +28,11 @@ function add(p: number, w: number): number {
   return key;
 }
 
-/** A cloud or a lamp at the edge is in the minority and leaves no streak. */
-function edgeColour(y: number, from: number): number {
+/** The commonest colour of a stretch of a row. A cloud or a lamp at the edge is in the minority and leaves no streak. */
+function edgeColour(y: number, from: number, wide = cols): number {
   let best = -1;
   for (let row = max(0, y - 1); row <= min(TALL_H - 1, y + 1); row++) {
-    for (let x = from; x < from + cols; x++) {
+    for (let x = from; x < from + wide; x++) {
       const key = add(buf.px[row * TALL_W + x], row === y ? 2 : 1);
       if (best < 0 || weight[key] > weight[best]) best = key;
     }
@@ -137,6 +137,42 @@ function evenOut(edge: Int32Array): void {
   for (let y = lawnFrom; y < TALL_H; y++) if (!alike(edge[y], grass)) edge[y] = grass;
 }
 
+/** From which row on people stand about on open ground, and the first row that no stall hides. */
+const STREETS: Readonly<Record<string, readonly [from: number, open: number] | undefined>> = {
+  town: [206, 246],
+  fields: [160, 160],
+};
+/** Columns from the edge that someone may fill, and the columns after them in which the ground shows itself. */
+const FIGURE = 20;
+const BESIDE = 24;
+/** Columns of which the commonest colour is the ground's, whoever stands there too. */
+const GROUND_W = 60;
+/** Rows of a figure whose colour the ground beside it happens to have. */
+const GAP = 6;
+
+/** 1 for each row whose end someone fills. */
+const hidden = edges.map(() => new Uint8Array(TALL_H));
+
+/** Whoever stands at the end of a street has colours that the ground beside him hasn't. */
+function lookPast(side: number, [street, open]: readonly [number, number]): void {
+  const edge = edges[side];
+  const from = side ? TALL_W - FIGURE - BESIDE : FIGURE;
+  const ground = side ? TALL_W - FIGURE - GROUND_W : FIGURE;
+  let last = TALL_H + GAP;
+  for (let y = TALL_H - 3; y >= street; y--) {
+    let there = false;
+    for (let row = y - 2; row <= y + 2 && !there; row++) {
+      for (let x = from; x < from + BESIDE && !there; x++) there = alike(edge[y], buf.px[row * TALL_W + x]);
+    }
+    if (there) continue;
+    for (let row = last - y <= GAP ? last - 1 : y; row >= y; row--) {
+      hidden[side][row] = 1;
+      edge[row] = row < open ? edge[row + 1] : edgeColour(row, ground, GROUND_W);
+    }
+    last = y;
+  }
+}
+
 /** What the sides show, and for how many looks each row has been something else in the scene. */
 const held = [new Int32Array(TALL_H), new Int32Array(TALL_H)];
 const doubt = [new Uint8Array(TALL_H), new Uint8Array(TALL_H)];
@@ -172,6 +208,9 @@ export function readSides(scene: string): boolean {
     RIGHT[y] = edgeColour(y, TALL_W - cols);
   }
   edges.forEach(evenOut);
+  const street = STREETS[scene];
+  for (const rows of hidden) rows.fill(0);
+  if (street) edges.forEach((_, side) => void lookPast(side, street));
   const changed = acceptLasting();
   findThings();
   return changed;
@@ -203,6 +242,7 @@ function pixelBeside(side: number, x: number, y: number, far: number): number {
   const thing = things[side].colour[y];
   if (thing >= 0) return far <= things[side].reach[y] ? thing : edges[side][y];
   const colour = edges[side][y];
+  if (hidden[side][y]) return colour;
   const from = side ? TALL_W - cols : 0;
   const pixel = buf.px[y * TALL_W + from + floor(cols * hash2(x >> 1, y))];
   const shade = y < lawnFrom ? apart(pixel, colour) <= SHADES : alike(pixel, colour);

@@ -1,4 +1,5 @@
 // The result of a night that the player played: rank, figures, guests, gains, and a picture to share.
+import { QM } from '../../core/qm';
 import type { NightCard } from '../../core/records/state';
 import { btn, el, write } from '../kit/dom';
 import { game, labelled, t } from '../kit/game';
@@ -58,7 +59,7 @@ export const nightCard: CardDrawing<'night'> = (body, card, title) => {
   const result: Result = card.res ?? {};
   title.textContent = t('night.title');
   body.append(el('div', 'rank', result.rank ?? '★'), figures(result));
-  if (result.score != null) body.append(centred(labelled(t('night.score'), result.score)));
+  if (result.score != null) body.append(centred(labelled(t('night.score'), result.score.toLocaleString(QM.lang))));
   const came = guests(result, card.gain?.herb ?? 0);
   if (came) body.append(small(came));
   if (card.noisy) body.append(centred(`🩴 ${t('night.noisy', { n: Number(card.noisy) })}`));

@@ -1,5 +1,6 @@
 // The panel of the station's spirits: yokai that get used to the robot in the paper lantern, and those that live at the station. The
 // player may give them names, let a tame one out, and let any of them go home.
+import { onNewGame } from '../../../core/new-game';
 import type { YokaiPanelInfo, YokaiRow } from '../../../game/yokai/types';
 import type { AddedPanel } from '../../api';
 import { btn, el, fieldKeys, label, line, sfx, typing } from '../../kit/dom';
@@ -51,19 +52,22 @@ function nameField({ key, name }: YokaiRow): HTMLInputElement {
   return field;
 }
 
+/** The one whose button asks whether to let it go; the panel may be drawn again in between. */
+let asked: string | null = null;
+onNewGame(() => {
+  asked = null;
+});
+
 /** Letting go takes two presses of the same button. */
 function goodbye(key: string): HTMLButtonElement {
-  let sure = false;
-  const button = btn(`🍃 ${t('y16.p.bye')}`, 'small soft', () => {
+  const sure = asked === key;
+  const button = btn(`🍃 ${t(sure ? 'y16.p.byeQ' : 'y16.p.bye')}`, `small soft${sure ? ' bad' : ''}`, () => {
+    asked = sure ? null : key;
     if (sure) {
       game().yk16Bye(key);
       sfx('ui');
-      rerender();
-      return;
     }
-    sure = true;
-    button.textContent = `🍃 ${t('y16.p.byeQ')}`;
-    button.classList.add('bad');
+    rerender();
   });
   button.id = `bye-${key}`;
   button.dataset.ykBye = key;

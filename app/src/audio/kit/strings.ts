@@ -19,8 +19,8 @@ const SHAPES: Record<StringKind, StringShape> = {
   koto: { seconds: 2.4, t60: (f) => 1.8 + 300 / f, brightness: 0.55, position: 0.22 },
 };
 
-/** A buffer has up to 460 kB: strings that were not played for long are computed anew. */
-const KEPT = 48;
+/** A buffer has up to 300 kB. No track plays more strings than these; those that were not played for long are computed anew. */
+const KEPT = 24;
 const KS_CACHE = new Map<string, AudioBuffer>();
 
 function excite(y: Float64Array, delay: number, { brightness, position }: StringShape): void {

@@ -49,7 +49,8 @@ it('sends three notifications a day, and none to a player who is looking', async
   const log = () => page.evaluate(() => QM.Game.state!.notifLog.length);
   await page.evaluate(() => {
     const day = 86_400_000;
-    QM.Game.state!.notifLog = [Date.now() - day, Date.now() - day / 2];
+    // The last was sent before the clock was set back.
+    QM.Game.state!.notifLog = [Date.now() - day, Date.now() - day / 2, Date.now() + 400 * day];
   });
   expect([await send(), await send(), await send(), await log()]).toEqual([true, true, false, 3]);
   await page.evaluate(() => {

@@ -131,7 +131,7 @@ function soul({ v12, day: today }: GameState) {
 
 function world(day: Day) {
   const { v13, train } = state;
-  const isVillage = (id: unknown) => (VIL_IDS as unknown[]).includes(id);
+  const isVillage = (id: unknown) => isOneOf(VIL_IDS, String(id));
   return {
     vil: VIL_IDS.filter(vilOpen).length,
     vilT: day.entries.filter((e) => e.key === 'j.ride' && isVillage(e.x?.town)).length,

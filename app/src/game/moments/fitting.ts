@@ -50,7 +50,7 @@ function stopsAhead(a: Activity, p: number): string[] {
   const stops = rideStops(a);
   if (!seg || noStop(seg) || stops.length >= MOST_STOPS) return [];
   if (stops.some((stop) => Math.abs(stop.p - at) < APART)) return [];
-  const fits = (kind: 'view' | 'deer' | 'halt') => (own(STOP_AT[kind] as Record<string, number>, seg.id) ?? 0) > 0;
+  const fits = (kind: 'view' | 'deer' | 'halt') => (own(STOP_AT[kind], seg.id) ?? 0) > 0;
   const kinds = ['signal', ...(['view', 'deer', 'halt'] as const).filter(fits)];
   const hidden = (kind: string) => kind === 'view' && state.today?.weather === 'fog';
   return kinds

@@ -18,7 +18,7 @@ export function stopKind(seg: string | null, w: WeatherId, region: string, used:
     if (used.includes(kind)) return 0;
     if (kind === 'weather') return BAD_WEATHER[w] ?? 0;
     if (kind === 'view' && w === 'fog') return 0;
-    const here = own(STOP_AT[kind] as Record<string, number>, seg) ?? 0;
+    const here = own(STOP_AT[kind], seg) ?? 0;
     if (kind !== 'deer') return here;
     const shy = phase() === 'day' ? 1 : 1.4;
     return here * (DEER_LAND.has(region) ? 1.3 : 1) * shy * (1 - upFx('safe'));

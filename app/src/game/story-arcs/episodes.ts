@@ -70,7 +70,7 @@ export function arcPlay(id: ArcId, at: string): Played | null {
   arc.st = 'on';
   arc.ep = ep + 1;
   arc.last = state.day;
-  arc.next = state.day + rint(...(V13.arcGap as [number, number]));
+  arc.next = state.day + rint(...V13.arcGap);
   count();
   addXp(V13.arcXp * (done ? 2 : 1));
   kick(0.05);

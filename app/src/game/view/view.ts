@@ -20,14 +20,13 @@ import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { ask, ui } from '../shared/calls';
+import { EMPTY } from '../shared/maths';
 import { step } from '../step';
 import { wx21View } from '../weather/moments/update';
 import { activityInfo } from './activity';
 import { carsView, carView, journeyView, slotAt, townView, trainState, walkView } from './journey';
 import { stationView } from './station';
 
-// Shared empty lists; readers never write into the view.
-const none: never[] = [];
 const ANIMAL_SCENES = new Set<ViewScene>(['station', 'fields', 'town', 'ride']);
 
 /** Home upgrades of older saves: the owned ids in order, and yes or no under each id. */
@@ -69,7 +68,7 @@ function placeFields(v: View, mini: boolean): void {
   v.f22 = step(f22View);
   v.wx21 = step(wx21View);
   v.wx = R.wx;
-  v.animals = !cold && ANIMAL_SCENES.has(v.scene) ? R.anV : none;
+  v.animals = !cold && ANIMAL_SCENES.has(v.scene) ? R.anV : EMPTY;
   v.season = season();
 }
 
@@ -89,9 +88,9 @@ function livingFields(v: View): void {
   v.mood = state.robot.mood;
   v.robot = robotHere() ? R.robot : null;
   if (v.robot) v.robot.pack = step(packView);
-  v.found = step(foundView, v) ?? none;
-  v.passengers = scene === 'station' ? R.passengers : none;
-  v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : none;
+  v.found = step(foundView, v) ?? EMPTY;
+  v.passengers = scene === 'station' ? R.passengers : EMPTY;
+  v.pickups = scene === 'station' || scene === 'fields' ? R.pickups[scene] : EMPTY;
   v.garden = gardenView();
   v.train = scene === 'station' || scene === 'night' ? R.train : null;
 }

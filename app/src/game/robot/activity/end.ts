@@ -127,7 +127,7 @@ function arriveInTown(a: Activity): void {
   const id = a.town ?? a.data.to ?? '';
   const { guest, buys } = a.data;
   const place = own(TOWNS, id);
-  const minutes = place?.big ? rint(...(V05.stayBig as [number, number])) : rint(50, 80);
+  const minutes = place?.big ? rint(...V05.stayBig) : rint(50, 80);
   setAct('town', guest ? 60 : Math.round(minutes * stayK21(id)), { town: id, guest, data: { buys } });
 }
 

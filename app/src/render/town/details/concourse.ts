@@ -154,6 +154,9 @@ function trolley({ x, h }: Floor): void {
   for (const wheel of [2, 11]) ell(x, cx + wheel, cy, 1, 1, '#2a2a30');
 }
 
+/** Bicycles and vending machines stand there already; their feet are on row 232. */
+const taken = (pl: number, cx: number) => cx < 70 || (cx > max(70, pl - 44) - 8 && cx < max(70, pl - 44) + 27);
+
 /** Swept leaves, shovelled snow, a puddle, petals. */
 function inSeason({ x, pl, K, h }: Floor, season: string): void {
   if (season === 'autumn') {
@@ -167,7 +170,8 @@ function inSeason({ x, pl, K, h }: Floor, season: string): void {
     }
   } else if (season === 'winter') {
     for (let j = 0; j < 3; j++) {
-      const [cx, cy] = [10 + floor(h(7 + j) * (pl - 40)), 222 + 16 * j];
+      const cx = 10 + floor(h(7 + j) * (pl - 40));
+      const cy = j === 0 && taken(pl, cx) ? 235 : 222 + 16 * j;
       if (cy >= K - 2) continue;
       ell(x, cx, cy, 7, 2, '#eef4fa');
       ell(x, cx - 1, cy - 1, 4, 1, '#ffffff');
@@ -192,12 +196,13 @@ export function w21Platform(kit: StreetKit, pl: number, season: string, id: stri
   const K = kit.th;
   const place: Floor = { x: kit.fx, pl, K, seed, h: (n) => hash(0.13 * seed + 1.7 * n) };
   slabs(place, (TSTY[id] ?? TSTY.market)?.pave ?? '#b4ac9c');
-  if (pl > 120) bench(place);
   stopMarks(place);
+  // What lies on the floor comes before all that stands on it.
+  if (K >= 236) inSeason(place, season);
+  if (pl > 120) bench(place);
   if (K < 236) return;
   boards(kit, place, id);
   if (K > 254) bins(place, season === 'winter');
   if (K > 264) stampDesk(place);
   if (place.h(5) < 0.5 && K > 268) trolley(place);
-  inSeason(place, season);
 }

@@ -45,6 +45,12 @@ function aDay(look: (view: View) => void): void {
 }
 
 beforeAll(() => wideMetrics(1280, 200));
+// A busy machine must not take longer over the first picture of a place.
+let clock = 0;
+vi.spyOn(performance, 'now').mockImplementation(() => {
+  clock += 0.01;
+  return clock;
+});
 beforeEach(() => {
   vi.spyOn(console, 'error')
     .mockClear()

@@ -24,9 +24,8 @@ const end = (d: number, sc: number, size: number) =>
 
 function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice) {
   const c = mk(Math.max(1, round(f.w * sc)), Math.max(1, round(f.h * sc)));
-  const whole = mk(f.w, f.h).getContext();
-  whole.drawImage(f.c, f.x, f.y);
-  const from = { data: whole.getImageData(0, 0, f.w, f.h).data, w: f.w, h: f.h };
+  // The whole picture, with the margins that are not kept.
+  const from = { data: f.c.getContext().getImageData(-f.x, -f.y, f.w, f.h).data, w: f.w, h: f.h };
   const data = new Uint8ClampedArray(c.width * c.height * 4);
   const air = rgb(haze);
   const out = [0, 0, 0, 0];

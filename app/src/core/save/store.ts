@@ -135,29 +135,36 @@ export function createSaveStore(): SaveApi {
     return undefined;
   }
 
+  /** The copy to play first, then the others by age. The shell's older files are only read, and added, once they are needed. */
+  function* inTurn(copies: Copy[]): Generator<Copy> {
+    const [first, ...others] = copies;
+    if (first) yield first;
+    const older = olderFiles();
+    copies.push(...older);
+    yield* [...others, ...older].sort((a, b) => stamp(b.game) - stamp(a.game));
+  }
+
   function load(): GameState | undefined {
     const copies = candidates();
     const unsound: Copy[] = [];
-    for (let searched = false; ; ) {
-      const copy = copies.shift();
-      if (copy) {
-        const { place, text, game } = copy;
-        if (isMarker(game)) return remains(unsound);
-        const ready = refused.has(text) ? undefined : upgraded(game);
-        if (ready) {
-          given = text;
-          if (place === 'cloud') keepOwnDays(game, copies);
-          return ready;
-        }
-        warn('load failed', `${place} copy kept as a backup`);
-        setAside(place, text);
-        unsound.push(copy);
-      } else if (searched) return remains(unsound);
-      if (searched) continue;
-      searched = true;
-      copies.push(...olderFiles());
-      copies.sort((a, b) => stamp(b.game) - stamp(a.game));
+    for (const copy of inTurn(copies)) {
+      const { place, text, game } = copy;
+      if (isMarker(game)) break;
+      const ready = refused.has(text) ? undefined : upgraded(game);
+      if (ready) {
+        given = text;
+        if (place === 'cloud')
+          keepOwnDays(
+            game,
+            copies.filter((other) => !unsound.includes(other)),
+          );
+        return ready;
+      }
+      warn('load failed', `${place} copy kept as a backup`);
+      setAside(place, text);
+      unsound.push(copy);
     }
+    return remains(unsound);
   }
 
   function save(state: GameState | undefined): boolean {

@@ -4,9 +4,9 @@ import { pixelOf } from '../blend';
 import { Surface } from '../surface';
 import { type Find, find } from './find';
 import { hash, ids, mixc, spr } from './kit';
+import { PAL } from './palette';
 import { postBox, things } from './post-box';
 import { REW_W, reward } from './rewards';
-import { PAL } from './sprites';
 import { findTile, rewardTile, thingTile } from './tiles';
 
 /** Columns and rows of everything painted: left, top, right, bottom. */

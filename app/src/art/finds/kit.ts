@@ -2,7 +2,8 @@
 import { hex, mk, round } from '../kit';
 import * as pixels from '../pixels';
 import type { Ctx, Surface } from '../surface';
-import { FLAT, PAL, SPR } from './sprites';
+import { FLAT, PAL } from './palette';
+import { SPR } from './sprites';
 
 export { round } from '../kit';
 

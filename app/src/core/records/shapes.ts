@@ -1,5 +1,5 @@
 // What shape a saved value has: the words in which the table of saved shapes is written, and the types that hold that table to the
-// types of the records. The table is in saved-shapes.ts; loading walks a game along it (core/save/mend.ts).
+// types of the records. The table is in saved-shapes.ts, its later features in feature-shapes.ts; loading walks a game along it (core/save/mend.ts).
 
 export type Shape = {
   /** It may be absent, and is left out where it is damaged. */
@@ -45,3 +45,9 @@ export const record = <F>(fields: F) => ({ kind: 'record', fields }) as const;
 export const whole = <F>(fields: F) => ({ kind: 'record', fields, whole: true }) as const;
 export const opt = <S extends object>(shape: S) => ({ ...shape, opt: true }) as const;
 export const nil = <S extends object>(shape: S) => ({ ...shape, nil: true }) as const;
+
+/** How often, or since when, by id. */
+export const counts = map(number);
+export const dayCount = record({ d: number, n: number });
+/** What is put into a text. */
+export const values = nil(map(opt(nil(scalar))));

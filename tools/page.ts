@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
 import { launchChromium } from './chromium';
+import { ownClockAndChance } from './play-in-page';
 
 interface PageOptions {
   width: number;
@@ -16,6 +17,8 @@ interface PageOptions {
   save?: string;
   /** The browser's language, `ja-JP`; a new game takes it over. */
   locale?: string;
+  /** Of the page's own chance; without it every visit is another. */
+  seed?: number;
   /** Arguments of the browser itself. */
   args?: string[];
 }
@@ -78,6 +81,7 @@ export async function openPage(url: string, options: PageOptions): Promise<OpenP
   // The runner of these tools wraps named functions in a helper of its own, also those that are sent into the page.
   await page.addInitScript('globalThis.__name = (work) => work;');
   await page.addInitScript(pretendDesk, { strip: options.strip, save: options.save });
+  if (options.seed !== undefined) await page.addInitScript(ownClockAndChance, options.seed);
   await page.goto(url);
   await page.waitForFunction(() => (globalThis as { QM?: { Game?: { state?: unknown } } }).QM?.Game?.state);
   return { page, browser, complaints, close: () => browser.close() };

@@ -2,11 +2,13 @@
 //   npm run shot -- [--strip 1280x200 | --tall 540x960] [--hour 18.5] [--season autumn] [--weather rain] [--level 3]
 //                   [--scene station|ride:hakone|home:hakone|town:kyoto|film:12.5|visit|night] [--lang ja] [--fresh] [--wait 1.5] [--run "debug.…"]
 //                   [--car passenger+lounge] [--zoom 1] [--bare] OUT.png
+//   npm run shot -- --chance 20 [--seed 7] FOLDER     so many moments drawn by lot, without interface, and sheets of them all
 // Several scenes, hours, seasons, weathers or trains joined by commas make one picture each, named by their values. `--bare` leaves the
 // interface out.
 import { parseArgs } from 'node:util';
+import { takeChanceMoments } from './chance';
 import { openPage, servePage } from './page';
-import { stage } from './stage';
+import { hideInterface, stage } from './stage';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -25,31 +27,39 @@ const { values, positionals } = parseArgs({
     car: { type: 'string' },
     zoom: { type: 'string' },
     bare: { type: 'boolean' },
+    chance: { type: 'string' },
+    seed: { type: 'string', default: '1' },
   },
 });
 const out = positionals[0] ?? 'shot.png';
 const [width, height] = (values.tall ?? values.strip ?? '1280x200').split('x').map(Number);
 const each = (list?: string): (string | undefined)[] => (list ? list.split(',') : [undefined]);
 const server = await servePage();
-const { page, complaints, close } = await openPage(server.url, { width, height, strip: !values.tall });
-if (values.bare) await page.addStyleTag({ content: 'body * { visibility: hidden } #game { visibility: visible }' });
-const many = [values.scene, values.hour, values.season, values.weather, values.car].some((v) => v?.includes(','));
-for (const scene of each(values.scene)) {
-  for (const season of each(values.season)) {
-    for (const weather of each(values.weather)) {
-      for (const [hour, car] of each(values.hour).flatMap((h) => each(values.car).map((c) => [h, c]))) {
-        const { lang, fresh, run } = values;
-        const [level, zoom] = [values.level, values.zoom].map((v) => (v === undefined ? undefined : Number(v)));
-        const wishes = { season, weather, scene, car, lang, fresh, run, level, zoom };
-        await stage(page, { ...wishes, hour: hour === undefined ? undefined : Number(hour) }, Number(values.wait));
-        const named = [scene?.replace(':', '-'), season, weather, hour, car].filter(Boolean).join('-');
-        const name = many ? out.replace(/(\.png)?$/, `-${named}.png`) : out;
-        await page.screenshot({ path: name });
-        console.log(name);
+
+async function takeWished(): Promise<void> {
+  const { page, complaints, close } = await openPage(server.url, { width, height, strip: !values.tall });
+  if (values.bare) await hideInterface(page);
+  const many = [values.scene, values.hour, values.season, values.weather, values.car].some((v) => v?.includes(','));
+  for (const scene of each(values.scene)) {
+    for (const season of each(values.season)) {
+      for (const weather of each(values.weather)) {
+        for (const [hour, car] of each(values.hour).flatMap((h) => each(values.car).map((c) => [h, c]))) {
+          const { lang, fresh, run } = values;
+          const [level, zoom] = [values.level, values.zoom].map((v) => (v === undefined ? undefined : Number(v)));
+          const wishes = { season, weather, scene, car, lang, fresh, run, level, zoom };
+          await stage(page, { ...wishes, hour: hour === undefined ? undefined : Number(hour) }, Number(values.wait));
+          const named = [scene?.replace(':', '-'), season, weather, hour, car].filter(Boolean).join('-');
+          const name = many ? out.replace(/(\.png)?$/, `-${named}.png`) : out;
+          await page.screenshot({ path: name });
+          console.log(name);
+        }
       }
     }
   }
+  for (const line of complaints) console.log(line);
+  await close();
 }
-for (const line of complaints) console.log(line);
-await close();
+
+if (values.chance) await takeChanceMoments(server.url, Number(values.chance), Number(values.seed), out);
+else await takeWished();
 await server.close();

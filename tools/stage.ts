@@ -84,3 +84,8 @@ export async function stage(page: Page, wishes: Wishes, settleSeconds = 1.5): Pr
   await page.evaluate(setTheStage, wishes);
   await page.waitForTimeout(settleSeconds * 1000);
 }
+
+/** Nothing but the picture is left: no cards, no veils. */
+export async function hideInterface(page: Page): Promise<void> {
+  await page.addStyleTag({ content: 'body * { visibility: hidden } #game { visibility: visible }' });
+}

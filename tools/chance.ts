@@ -1,0 +1,96 @@
+// Moments that nobody chose, as a player meets them who looks up now and then: drawn by lot, half of them at home, half on rides and in
+// towns. The same seed draws the same ones.
+import { mkdirSync } from 'node:fs';
+import { rng } from '../app/src/core/chance';
+import { TOWNS } from '../app/src/data/towns';
+import { openPage } from './page';
+import { type Photo, savePhotoSheets } from './photo-sheet';
+import { hideInterface, stage, type Wishes } from './stage';
+
+interface Moment {
+  /** Its values, as they stand in its file's name. */
+  name: string;
+  strip: boolean;
+  width: number;
+  height: number;
+  wishes: Wishes;
+}
+
+const SEASONS = ['spring', 'summer', 'autumn', 'winter'];
+/** Each comes up as often as it stands here. */
+const WEATHERS = ['clear', 'clear', 'clear', 'clear', 'cloudy', 'cloudy', 'rain', 'rain', 'heavy_rain', 'storm', 'fog'];
+const WINTER = [...WEATHERS.slice(0, 7), 'fog', 'snow', 'snow', 'snow', 'snow'];
+const STRIPS = [1280, 1366, 1536, 1920].map((width) => ({ strip: true, width, height: 200 }));
+const WINDOWS = [
+  { strip: false, width: 506, height: 900 },
+  { strip: false, width: 540, height: 960 },
+];
+/** Hours of play that belong to a rebuilt level of the station. */
+const PLAYED = [0.2, 1.5, 3, 6, 11, 18, 30];
+
+/** Runs in the page, as text: the station looks as long lived in as it is rebuilt, and a ride is somewhere on its way. */
+const livedIn = (hours: number, onTheWay: number) => `
+  debug.act20(${hours});
+  delete QM.Game.state.rev21;
+  const act = QM.Game.state.act;
+  if (act?.id === 'ride') act.t0 -= ${onTheWay} * act.dur;
+  QM.Game.state.pending.length = 0;
+  for (let i = 0; i < 900; i++) QM.Game.update(0.1);
+  QM.Game.state.pending.length = 0;`;
+
+function draw(count: number, seed: number): Moment[] {
+  const next = rng(seed);
+  const pick = <T>(list: readonly T[]): T => list[Math.floor(next() * list.length)];
+  const towns = Object.keys(TOWNS);
+  return Array.from({ length: count }, (_, i) => {
+    const hour = Math.floor(next() * 240) / 10;
+    const season = pick(SEASONS);
+    const weather = pick(season === 'winter' ? WINTER : WEATHERS);
+    const away = `${pick(['ride', 'ride', 'home', 'town', 'town'])}:${pick(towns)}`;
+    const scene = i % 2 ? away : 'station';
+    const level = Math.floor(next() * PLAYED.length);
+    const size = pick(next() < 0.7 ? STRIPS : WINDOWS);
+    const run = livedIn(PLAYED[level], 0.1 + Math.floor(next() * 80) / 100);
+    const number = String(i + 1).padStart(3, '0');
+    const values = [
+      scene.replace(':', '-'),
+      `${hour}h`,
+      season,
+      weather,
+      `level${level}`,
+      `${size.width}x${size.height}`,
+    ];
+    return { ...size, name: [number, ...values].join(' '), wishes: { scene, hour, season, weather, level, run } };
+  });
+}
+
+/** Seconds until the picture has come to rest. */
+const SETTLED = 2.5;
+const SIDE_BY_SIDE = 3;
+
+/** Each in a game of its own. */
+async function take(url: string, seed: number, moment: Moment, folder: string): Promise<Photo> {
+  const { name, wishes, ...window } = moment;
+  const { page, complaints, close } = await openPage(url, { ...window, seed });
+  await hideInterface(page);
+  await stage(page, wishes, SETTLED);
+  const path = `${folder}/${name.replaceAll(' ', '-').replace(':', '-')}.png`;
+  await page.screenshot({ path });
+  await close();
+  for (const line of complaints) console.log(name, line);
+  return { name, path, ...window };
+}
+
+export async function takeChanceMoments(url: string, count: number, seed: number, folder: string): Promise<void> {
+  mkdirSync(folder, { recursive: true });
+  const left = draw(count, seed);
+  const photos: Photo[] = [];
+  const takeOn = async () => {
+    for (let moment = left.shift(); moment; moment = left.shift()) photos.push(await take(url, seed, moment, folder));
+  };
+  await Promise.all(Array.from({ length: SIDE_BY_SIDE }, takeOn));
+  photos.sort((a, b) => (a.name < b.name ? -1 : 1));
+  const { page, close } = await openPage(url, { width: 100, height: 100, strip: true });
+  for (const path of await savePhotoSheets(page, photos, folder)) console.log(path);
+  await close();
+}

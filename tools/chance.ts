@@ -28,15 +28,19 @@ const WINDOWS = [
 /** Hours of play that belong to a rebuilt level of the station. */
 const PLAYED = [0.2, 1.5, 3, 6, 11, 18, 30];
 
-/** Runs in the page, as text: the station looks as long lived in as it is rebuilt, and a ride is somewhere on its way. */
+/** Runs in the page, as text: the station looks as long lived in as it is rebuilt, a ride is somewhere on its way, and all that moves has
+ * had a while to do so, at the same hour. */
 const livedIn = (hours: number, onTheWay: number) => `
   debug.act20(${hours});
   delete QM.Game.state.rev21;
   const act = QM.Game.state.act;
   if (act?.id === 'ride') act.t0 -= ${onTheWay} * act.dur;
-  QM.Game.state.pending.length = 0;
-  for (let i = 0; i < 900; i++) QM.Game.update(0.1);
-  QM.Game.state.pending.length = 0;`;
+  const { gt } = QM.Game.state;
+  for (let i = 0; i < 900; i++) {
+    QM.Game.update(0.1);
+    QM.Game.state.gt = gt;
+    QM.Game.state.pending.length = 0;
+  }`;
 
 function draw(count: number, seed: number): Moment[] {
   const next = rng(seed);

@@ -33,6 +33,32 @@ describe('surface', () => {
     expect(pixel(s, 2, 1)).toEqual([255, 0, 0, 255]);
   });
 
+  test('spends nothing on what lies outside, whatever the number', () => {
+    const s = new Surface(8, 4);
+    const ctx = s.getContext();
+    ctx.fillStyle = '#ff0000';
+    const far = [-14_199_250_353, 14_199_250_353, -(2 ** 31), 2 ** 32 + 3, Number.NaN, Number.POSITIVE_INFINITY];
+    const started = performance.now();
+    for (const v of far) {
+      ctx.fillRect(v, 0, 5, 4);
+      ctx.fillRect(0, v, 5, 4);
+      ctx.drawImage(s, v, v);
+      ctx.clearRect(v, 0, 5, 4);
+      ctx.save();
+      ctx.beginPath();
+      ctx.rect(v, 0, 5, 4);
+      ctx.clip();
+      ctx.globalCompositeOperation = 'copy';
+      ctx.fillRect(0, 0, 8, 4);
+      ctx.restore();
+    }
+    expect(performance.now() - started).toBeLessThan(1000);
+    expect(s.px.every((p) => p === 0)).toBe(true);
+    // What reaches in from far away is still seen.
+    ctx.fillRect(-1e10, 1, 2e10, 1);
+    expect([pixel(s, 0, 1), pixel(s, 7, 1), pixel(s, 0, 2)].map(([r]) => r)).toEqual([255, 255, 0]);
+  });
+
   test.skipIf(!chromiumPath())('paints what a browser paints, pixel by pixel', async () => {
     const { outputFiles } = buildSync({
       entryPoints: ['app/src/art/surface.ts'],

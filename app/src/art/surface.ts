@@ -282,10 +282,11 @@ class SurfaceContext implements Ctx {
     const bx = Math.round(this.ox + (x + w) * this.kx);
     const ay = Math.round(this.oy + y * this.ky);
     const by = Math.round(this.oy + (y + h) * this.ky);
-    this.left = Math.max(Math.min(ax, bx), this.x0) | 0;
-    this.right = Math.min(Math.max(ax, bx), this.x1) | 0;
-    this.top = Math.max(Math.min(ay, by), this.y0) | 0;
-    this.bottom = Math.min(Math.max(ay, by), this.y1) | 0;
+    // Each edge is brought into the clip before it becomes a whole number: one far outside would come back in at the other end.
+    this.left = Math.min(Math.max(Math.min(ax, bx), this.x0), this.x1) | 0;
+    this.right = Math.max(Math.min(Math.max(ax, bx), this.x1), this.x0) | 0;
+    this.top = Math.min(Math.max(Math.min(ay, by), this.y0), this.y1) | 0;
+    this.bottom = Math.max(Math.min(Math.max(ay, by), this.y1), this.y0) | 0;
     const some = this.left < this.right && this.top < this.bottom;
     if (!some) this.left = this.right = this.top = this.bottom = 0;
     return some;
@@ -478,10 +479,11 @@ class SurfaceContext implements Ctx {
 
   clip(): void {
     const [left, top, right, bottom] = this.path ?? [0, 0, 0, 0];
-    this.x0 = Math.max(this.x0, left);
-    this.y0 = Math.max(this.y0, top);
-    this.x1 = Math.min(this.x1, right);
-    this.y1 = Math.min(this.y1, bottom);
+    // Always within the bitmap and never inside out, whatever the path was; what is no number clips everything away.
+    this.x0 = Math.min(Math.max(this.x0, left), this.x1) || 0;
+    this.y0 = Math.min(Math.max(this.y0, top), this.y1) || 0;
+    this.x1 = Math.max(Math.min(this.x1, right), this.x0) || 0;
+    this.y1 = Math.max(Math.min(this.y1, bottom), this.y0) || 0;
   }
 
   getImageData(x: number, y: number, w: number, h: number): PixelData {

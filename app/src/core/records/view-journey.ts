@@ -16,6 +16,7 @@ export interface StationTrain {
   mode?: 'arrive' | 'depart' | 'depot' | 'park' | 'away';
   boarded?: boolean;
   bellT?: number | null;
+  /** Its speed while it passes, comes in or leaves. */
   v?: number;
   /** Doors of its cars in game coordinates, written by drawing. */
   dxs?: number[];

@@ -15,6 +15,9 @@ import { tyNow } from '../weather/now';
 
 const { LAYOUT, W } = CONFIG;
 const BELL_SEC = 2.1;
+/** How a train gathers speed, in pixels a second, and the speed that it keeps to. */
+const GATHERS = 12;
+const TOP_SPEED = 110;
 /** A bell that nobody could hear counts as rung long ago. */
 const UNHEARD = 9;
 
@@ -102,6 +105,14 @@ export function bringOwnTrain(): void {
   else ownCall('depot');
 }
 
+/** A train leaves to the right from wherever it stands, and is gone once nobody can see it any more. */
+export function pullOut(train: StationTrain, length: number, dt: number): void {
+  train.v = Math.min(TOP_SPEED, (train.v ?? 0) + GATHERS * dt);
+  train.x += train.v * dt;
+  const inSight = train.x > -length - 20 && train.x <= W + 10;
+  if (!inSight) R.train = null;
+}
+
 function turn(train: StationTrain, next: StationTrain['state']): void {
   train.state = next;
   train.timer = 0;
@@ -173,10 +184,7 @@ export function ownUpdate(train: StationTrain, dt: number): void {
   else if (train.state === 'stop') stand(train, dt);
   else if (train.state === 'close') close(train, dt);
   else if (train.state === 'park') sendAway(train);
-  else {
-    train.x += (10 + (train.x - ownStop()) * 1.3) * dt;
-    if (train.x > W + 10) R.train = null;
-  }
+  else pullOut(train, ownLen(), dt);
 }
 
 /** A parked train that is no longer wanted leaves quietly; true when it does. */

@@ -8,6 +8,7 @@ import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { live, play } from '../testing-live';
+import { callTrain } from './call-train';
 import { ownCabX, ownCall, ownDepart, ownLen, ownStop, trainBusy } from './own-train';
 
 beforeEach(() => {
@@ -134,4 +135,39 @@ it('comes home, lets him out and stays', () => {
   expect(R.robot.x).toBe(ownCabX());
   expect(until(10, 'park')).toBe(true);
   expect(trainBusy()).toBe(false);
+});
+
+it.each([
+  ['the moment it is called', 0],
+  ['half way in', 0.8],
+  ['at the platform', 8],
+])('lets the spirits’ train leave when the night ends %s, and the next train come', (_, seconds) => {
+  callTrain('yokai');
+  live(seconds, () => false);
+  R.train!.state = 'close';
+  let x = R.train!.x;
+  const leaves = live(10, () => {
+    if (R.train?.kind !== 'yokai') return true;
+    expect(R.train.x - x).toBeGreaterThanOrEqual(0);
+    expect(R.train.x - x).toBeLessThan(8);
+    x = R.train.x;
+    return false;
+  });
+  expect(leaves).toBe(true);
+  arrivePassengers(['student']);
+  expect(R.train).toMatchObject({ kind: 'local', state: 'in' });
+});
+
+it('draws ten cars away no faster than two', () => {
+  const speeds = [2, 10].map((cars) => {
+    state.train.cars = ['loco', ...Array(cars - 1).fill('passenger')];
+    ownCall('park');
+    Object.assign(R.train!, { x: ownStop(), state: 'out', mode: 'away' });
+    const steps: number[] = [];
+    for (let x = R.train!.x; !live(1 / 30, () => !R.train || R.train.mode !== 'away') && steps.length < 900; x = R.train!.x)
+      steps.push(R.train!.x - x);
+    expect(steps.length).toBeLessThan(400);
+    return steps[100];
+  });
+  expect(speeds[1]).toBeCloseTo(speeds[0], 1);
 });

@@ -3,11 +3,12 @@
 // The robot's own train is in own-train.ts, the people are in passengers/.
 import { CONFIG } from '../../core/config';
 import type { StationTrain } from '../../core/records/view';
+import { VISITOR_LENGTH } from '../../data/station-scene';
 import { door22 } from '../passengers/boarding';
 import { spawnPassenger } from '../passengers/platform';
 import { R } from '../records';
 import { live, sfx } from '../shared/calls';
-import { bellRung, bringOwnTrain, ownUpdate } from './own-train';
+import { bellRung, bringOwnTrain, ownUpdate, pullOut } from './own-train';
 
 const TRAIN_STOP = 6;
 const { F3, W } = CONFIG;
@@ -17,9 +18,12 @@ const waitsForPeople = (train: StationTrain) =>
   R.passengers.length > 0 && train.timer < F3.hold && R.scene === 'station' && live();
 
 function comeIn(train: StationTrain, dt: number): void {
-  train.x = Math.min(TRAIN_STOP, train.x + Math.max(4, (TRAIN_STOP - train.x) * 1.6) * dt);
+  // Sent away before it stands, it rolls on.
+  train.v = Math.max(4, (TRAIN_STOP - train.x) * 1.6);
+  train.x = Math.min(TRAIN_STOP, train.x + train.v * dt);
   if (TRAIN_STOP - train.x > 0.5) return;
   train.x = TRAIN_STOP;
+  train.v = 0;
   train.state = 'stop';
   train.timer = 0;
   if (train.kind !== 'local') return;
@@ -62,8 +66,8 @@ export function trainUpdate(dt: number): void {
   else if (train.state === 'stop') {
     // A yokai train stands until its night is over.
     if (train.kind === 'local') standLocal(train, dt);
-  } else {
-    train.x += (train.state === 'pass' ? (train.v ?? 120) : 20 + (train.x - TRAIN_STOP) * 1.5) * dt;
+  } else if (train.state === 'pass') {
+    train.x += (train.v ?? 120) * dt;
     if (train.x > W + 10) R.train = null;
-  }
+  } else pullOut(train, VISITOR_LENGTH, dt);
 }

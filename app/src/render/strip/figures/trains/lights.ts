@@ -5,6 +5,7 @@ import { glow } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import type { View } from '../../../../core/records/view';
 import { env } from '../../../light/env';
+import { W } from '../../../surface';
 import { TRW } from '../../../traces';
 import { onFrame } from './light';
 import { lampLight, windowLight } from './own-lights';
@@ -12,6 +13,9 @@ import { CAR, doorway, mirrored, PITCH } from './station';
 import { ykWin } from './yokai';
 
 const cars = () => round((TRW.len + PITCH - CAR) / PITCH);
+
+/** Whether a car with its shine is seen, by its left edge. */
+const inPicture = (x: number) => x + PITCH > 0 && x < W + 10;
 
 const WINDOW = hex('#ffd890');
 const LENS = hex('#fff6d8');
@@ -28,6 +32,7 @@ function localWindows(top: number, dark: number, doors: number): void {
   const shine = glow(6, '#ffd890', 3);
   for (let c = 0; c < n; c++) {
     const x = TRW.x + PITCH * c;
+    if (!inPicture(x)) continue;
     for (let j = 0; j < PANES.length; j++) {
       const left = mirrored(c, n) ? x + CAR - PANES[j] - 5 : x + PANES[j];
       onFrame.rect(left, top + 10, 5, 7, WINDOW, (dark - 0.3) * 0.6);
@@ -40,6 +45,7 @@ function localWindows(top: number, dark: number, doors: number): void {
 function yokaiWindows(ctx: Ctx, top: number, t: number): void {
   const n = cars();
   for (let c = 0; c < n; c++) {
+    if (!inPicture(TRW.x + PITCH * c)) continue;
     for (let j = 0; j < 6; j++) ykWin(ctx, TRW.x + PITCH * c + 6 + 11 * j, top, c, j, t, true);
   }
   for (let k = 0; k < 4 * n && 8 + 20 * k <= TRW.len - 4; k++) {

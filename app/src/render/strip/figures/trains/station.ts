@@ -46,7 +46,6 @@ export const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
 function wLocalX({ x, state }: StationTrain): number {
   const len = lengthOf(wLocalN());
   const here = round(mapX(STOP));
-  if (STANDING.has(state)) return here;
   if (state === 'pass') return round(along(x, START, END, -len - OUT, W + OUT));
   if (x <= STOP) return round(along(x, START, STOP, -len - OUT, here));
   return round(along(x, STOP, END, here, W + OUT));

@@ -163,11 +163,13 @@ it('draws ten cars away no faster than two', () => {
     state.train.cars = ['loco', ...Array(cars - 1).fill('passenger')];
     ownCall('park');
     Object.assign(R.train!, { x: ownStop(), state: 'out', mode: 'away' });
-    const steps: number[] = [];
-    for (let x = R.train!.x; !live(1 / 30, () => !R.train || R.train.mode !== 'away') && steps.length < 900; x = R.train!.x)
-      steps.push(R.train!.x - x);
-    expect(steps.length).toBeLessThan(400);
-    return steps[100];
+    const places: number[] = [];
+    while (R.train?.mode === 'away' && places.length < 400) {
+      places.push(R.train.x);
+      live(1 / 60);
+    }
+    expect(places.length).toBeLessThan(400);
+    return places[100] - places[99];
   });
   expect(speeds[1]).toBeCloseTo(speeds[0], 1);
 });

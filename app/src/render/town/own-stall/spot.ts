@@ -1,5 +1,6 @@
 // Where in the town drawn last the robot may set up his stall: in the quietest district that he can reach, and not before the notice board.
 import { clamp } from '../../../art/kit';
+import { mode } from '../../page/fit';
 import { boardColumn } from '../quest-board/place';
 import { type TownDistrict, TWN, townDistricts } from '../wide/town';
 
@@ -25,6 +26,10 @@ export function stallSpot(all: readonly TownDistrict[], board: number | null): {
   return { x: clamp(Math.round(middle), 16, 150), z: Z };
 }
 
+/** The full window's street has a free spot between its stalls and the people who pass. */
+const IN_FULL = { x: 58, z: Z };
+
 export function townStall(): { x: number; z: number } | null {
+  if (mode !== 'wide') return IN_FULL;
   return TWN.T && stallSpot(townDistricts(), boardColumn());
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { newDeer, STROLL, stroll, tramDraw } from '.';
-import { deerWalk } from './movers';
+import { DEER, deerAt, deerWalk } from './movers';
 
 it('takes the robot there and back on a walk, never by more than a quarter of a second, and stands for photos', () => {
   STROLL.clock = 0;
@@ -41,4 +41,16 @@ it('makes deer bow to the robot only where they stand', () => {
   expect(deer).toMatchObject({ x: 80, pose: 'bow', dir: 1 });
   deerWalk(deer, 20, 80, 6, 200);
   expect(deer.pose).toBe('stand');
+});
+
+it('never lets a deer stand inside another in the full window', () => {
+  const close = new Set<string>();
+  for (let t = 0; t < 200; t += 0.5) {
+    for (const deer of DEER) deerAt(deer, [246, 275], t, null);
+    for (const a of DEER) {
+      for (const b of DEER)
+        if (a.i < b.i && Math.abs(a.x - b.x) < 16 && Math.abs(a.y - b.y) < 8) close.add(`${a.i} ${b.i}`);
+    }
+  }
+  expect([...close]).toEqual([]);
 });

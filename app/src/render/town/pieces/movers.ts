@@ -179,15 +179,26 @@ export function deerWalk(deer: Deer, a: number, b: number, t: number, robotX: nu
   deer.f = Math.floor(6 * t + i) % 4;
 }
 
+/** Each has a pasture of its own: its first column, and how far down the street's depth it lies. None stands inside another. */
+const PASTURES = [
+  [16, 0],
+  [68, 0.2],
+  [120, 0.1],
+  [20, 0.8],
+  [72, 1],
+  [124, 0.65],
+] as const;
+const PASTURE = 36;
+
 export function deerAt(
   deer: Deer,
-  band: readonly [top: number, bottom: number],
+  [top, bottom]: readonly [number, number],
   t: number,
   near: { x: number } | null | undefined,
 ): void {
-  const a = 14 + 60 * hash(3.3 * deer.i);
-  deerWalk(deer, a, a + 50 + 50 * hash(1.1 * deer.i), t, near?.x ?? null);
-  deer.y = round(band[0] + 4 + hash(7.7 * deer.i) * (band[1] - band[0] - 4));
+  const [from, depth] = PASTURES[deer.i % PASTURES.length];
+  deerWalk(deer, from, from + PASTURE, t, near?.x ?? null);
+  deer.y = round(top + 4 + depth * (bottom - top - 4));
 }
 
 /** The robot's stroll on a walk; its clock goes on from one walk to the next. */

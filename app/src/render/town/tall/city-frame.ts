@@ -1,11 +1,9 @@
 // One frame of a city or village in the full window: sky and live water, the far layer, what drives and sails behind the houses, the
 // street with its stalls and people, and the lights of dusk over all of it.
-import { clamp } from '../../../art/kit';
 import { townsfolk5 } from '../../../art/market';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
 import { layersStand } from '../../layers/before-sky';
-import { layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { clearWx, flushWx, showLayer } from '../../light/tint';
 import { paint } from '../../paint';
@@ -18,17 +16,18 @@ import { godRays } from '../../tall/light/shafts';
 import { drawSea } from '../../tall/light/water';
 import { frame, V8 } from '../../traces';
 import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
+import { townLit } from '../wide/town';
 import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from './crowd';
 import { cityAhead, cityKit, type TallKit } from './kit';
-import { w21Tall } from './near-pavement';
+import { showEdge } from './near-edge';
 import { drawWalker } from './passers-by';
-import { cityStalls } from './stalls';
+import { showStalls } from './stalls';
 
 /** People in a full street; elsewhere nine. */
 const BUSY: Readonly<Record<string, number | undefined>> = { tokyo: 14, osaka: 12 };
 
 function people(view: View, kit: TallKit, t: number, dt: number): void {
-  const { robot, walk } = view;
+  const { walk } = view;
   const { id, crowd } = view.town!;
   const usual = kit.lm ? 4 : (BUSY[id] ?? 9);
   const n = crowdSize(crowd, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
@@ -39,7 +38,7 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
     who.f = crowdF(who, t, i);
     join(who);
   }
-  const him = walk ? walkParty(view, kit.feet, dt) : robot && streetRobot(robot, kit.feet);
+  const him = walk ? walkParty(view, kit.feet, dt) : streetRobot(view, kit.feet);
   if (him) join(him);
   for (let i = 0; i < Math.min(kit.deer, DEER.length); i++) {
     deerAt(DEER[i], kit.band, t, him);
@@ -57,9 +56,8 @@ function background(view: View, kit: TallKit, t: number, dt: number): void {
   cityDyn(Wx, kit, t, dt);
   flushWx();
   showLayer(kit.near);
-  // The windows light up behind the people, not over them.
-  const lit = clamp((env.dark - 0.22) / 0.45, 0, 1);
-  if (lit > 0) layDots(kit.em, 0, 0, 0.85 * lit);
+  // Windows and signs shine behind stalls and people, not through them.
+  cityLights(kit, t);
 }
 
 /** The night's guests stand on the street. */
@@ -77,14 +75,13 @@ export function frameCity(view: View, t: number, dt: number): void {
   clearWx();
   layersStand([kit.far, kit.near]);
   background(view, kit, t, dt);
-  paint(w21Tall, Wx, kit, id, season);
-  if (!kit.lm && !view.walk) cityStalls(Wx, id, view.town!.stalls);
+  if (!kit.lm) showStalls(id, view.town!.stalls, t);
   people(view, kit, t, dt);
   const rain = view.weather === 'rain';
   drawStreet(Wx, t, (who) => drawWalker(Wx, who, id, t, rain, (w) => townsfolk5(id, w.v, w.f)));
   drawParticles(Wx, 0);
   flushWx();
-  cityLights(kit, t);
+  showEdge(kit.edge, t, townLit());
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `city_${id}`);
   if (view.weather === 'fog') paint(fog, t);

@@ -79,3 +79,15 @@ it('stands the robot where he trades, and sends him on his stroll on a walk', ()
   ]);
   expect(stallXs(5)).toEqual([10, 50, 90, 130]);
 });
+
+it.each([
+  [58, 50, 99],
+  [150, 114, 163],
+])('shows his own stall at %i with his customer, all of it in the picture', (x, his, theirs) => {
+  const customer = { key: 'buyer', look: null, x: x + 12, z: 0.4, dir: -1, anim: 'bow' };
+  const stall = { x, z: 0.55, items: ['fan'], phase: 'deal', t: 0.2, customer, sold: 0, coins: 0 };
+  const town = { id: 'kyoto', crowd: 0, stalls: [], landmark: false, stall };
+  const people = show('kyoto', 0, 1, { town, robot: { x: x - 8, y: 174, anim: 'trade' } });
+  expect(robots).toMatchObject([{ x: his, y: 252 }]);
+  expect(people.find(({ look }) => look === 'buyer')?.x).toBe(theirs);
+});

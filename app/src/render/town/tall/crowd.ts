@@ -4,7 +4,7 @@ import { deer as plainDeer } from '../../../art/animals';
 import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { RobotBody, View } from '../../../core/records/view';
+import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
@@ -12,7 +12,9 @@ import { oval } from '../../scenery/oval';
 import { acAnimal, drawPassenger } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import type { RobotLike } from '../../types';
+import { draw14 } from '../own-stall/draw';
 import { type Deer, stroll } from '../pieces';
+import { type StallThing, stallShift, stallThings } from './own-stall';
 
 export interface Walker {
   kind: 'walker';
@@ -40,7 +42,7 @@ interface Companion {
   dir: number;
   anim: string;
 }
-export type Figure = Walker | Companion | Deer | ReturnType<typeof copyRobot<RobotLike>>;
+export type Figure = Walker | Companion | Deer | StallThing | ReturnType<typeof copyRobot<RobotLike>>;
 
 export const CROWD: readonly Walker[] = Array.from({ length: 14 }, (_, i) => ({
   kind: 'walker',
@@ -89,9 +91,13 @@ export function join(who: Figure): void {
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
-/** The robot as he trades or stands in the street; the game's own row counts where it has one here. */
-export function streetRobot(robot: RobotBody, feet: number): Figure {
+/** The robot as he trades or stands in the street, with his own stall; the game's own row counts where it has one here. */
+export function streetRobot(view: View, feet: number): Figure | null {
+  const { robot } = view;
+  stallThings(view, feet, join);
+  if (!robot) return null;
   const him = copyRobot(standing, robot);
+  him.x += stallShift(view.town?.stall);
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
   return him;
@@ -135,8 +141,9 @@ const DEER_IDS = Array.from({ length: 6 }, (_, i) => `cdeer${i}`);
 export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => void): void {
   for (const who of cast) {
     if ('pose' in who) drawDeer(ctx, who, t);
-    else if (who.kind === 'walker') drawWalker(who);
-    else if (who.kind === 'companion') drawPassenger(ctx, who, t);
-    else drawRobot(ctx, who, t);
+    else if (who.kind === 'robot') drawRobot(ctx, who as RobotLike, t);
+    else if (who.kind === 'walker') drawWalker(who as Walker);
+    else if (who.kind === 'companion') drawPassenger(ctx, who as Companion, t);
+    else draw14(ctx, who as StallThing, t);
   }
 }

@@ -9,6 +9,8 @@ import type { Slices } from '../pieces';
 import { lightsOn, settleBehind } from '../street/kit';
 import type { Lights, StreetKit, TramLine } from '../street/types';
 import { CB } from './cities/builders';
+import { type NearEdge, newEdge } from './near-edge';
+import { nearPavement } from './near-pavement';
 
 /** Feet of the robot on a street. */
 export const TFEET = 252;
@@ -28,6 +30,8 @@ export interface TallKit extends Lights {
   /** Both still layers with their copies in the light of the hour. */
   far: CachedLayer;
   near: CachedLayer;
+  /** What stands nearer than everybody. */
+  edge: NearEdge;
   steam: [x: number, y: number][];
   /** Bands of water that are drawn live. */
   sea: Rows | null;
@@ -48,8 +52,6 @@ export interface TallKit extends Lights {
   tower: StreetKit['tower'];
   /** The close view of the landmark. */
   lm: boolean;
-  /** Whoever shows the kit lays its shining layer himself. */
-  emPre: boolean;
 }
 
 function emptyKit(lm: boolean): TallKit {
@@ -64,6 +66,7 @@ function emptyKit(lm: boolean): TallKit {
     behind: lightsOn(canvas()),
     far: { c: back, t: null, tk: '' },
     near: { c: front, t: null, tk: '' },
+    edge: newEdge(),
     steam: [],
     sea: null,
     canal: null,
@@ -78,7 +81,6 @@ function emptyKit(lm: boolean): TallKit {
     boat: null,
     tower: null,
     lm,
-    emPre: false,
   };
 }
 
@@ -97,6 +99,8 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   } catch (error) {
     console.warn(`the picture of ${id} is not complete:`, error);
   }
+  // The view of a landmark has its own composition.
+  if (!lm) nearPavement(kit.edge.c.getContext(), id, season);
   settleBehind(kit);
   stack(kit.far, kit.near);
   return kit;

@@ -1,22 +1,28 @@
 import { expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
+import { W21U, W21UP } from '../details/own-place';
+import type { OwnThing } from '../details/things/own-carts';
 import { W21P } from '../details/things/seam';
-import { w21Tall } from './near-pavement';
+import { nearPavement } from './near-pavement';
 
 const painted = ({ px }: Surface) => px.reduce((n, p) => n + (p ? 1 : 0), 0);
-const rows = ({ px, width, height }: Surface) =>
-  [...Array(height).keys()].filter((y) => px.subarray(y * width, (y + 1) * width).some((p) => p !== 0));
 
-it('stands on the street’s own row, and on none before a landmark', () => {
-  const show = (place: string, feet: number, bottom: number, ground?: number) => {
+it.each(Object.keys(W21UP))('%s has its own thing whole, beside the everyday ones and above the buttons', (place) => {
+  const own = vi.spyOn(W21U as Record<string, OwnThing>, W21UP[place]![0][0]);
+  const [whole, without] = [false, true].map((gone) => {
+    if (gone) own.mockImplementation(() => undefined);
     const picture = new Surface(180, 320);
-    w21Tall(picture.getContext(), { feet, band: [246, bottom] }, place, 'summer', ground);
-    return rows(picture);
-  };
-  expect(show('kyoto', 252, 278).at(-1)).toBe(304);
-  expect(show('uji', 252, 290).at(-1)).toBe(312);
-  expect(show('uji', 268, 290)).toEqual([]);
-  expect(show('market', 268, 290, 304).at(-1)).toBe(304);
+    nearPavement(picture.getContext(), place, 'spring');
+    return picture;
+  });
+  own.mockRestore();
+  const columns = new Set<number>();
+  whole.px.forEach((p, i) => {
+    if (p !== without.px[i]) columns.add(i % 180);
+  });
+  expect(Math.min(...columns)).toBeGreaterThan(125);
+  expect(Math.max(...columns)).toBeLessThan(173);
+  expect(whole.toY).toBeLessThan(296);
 });
 
 it('leaves out a thing that fails, and one that would stand there twice', () => {
@@ -30,8 +36,8 @@ it('leaves out a thing that fails, and one that would stand there twice', () => 
     });
   }
   const picture = new Surface(180, 320);
-  w21Tall(picture.getContext(), null, 'kyoto', 'spring', 304);
-  expect(seen).toEqual(['planter 64', 'tulips 118', 'buckets 178']);
+  nearPavement(picture.getContext(), 'kyoto', 'spring');
+  expect(seen).toEqual(['planter 64', 'tulips 118', 'buckets 98']);
   expect(error).toHaveBeenCalledOnce();
   expect(painted(picture)).toBeGreaterThan(500);
   vi.restoreAllMocks();

@@ -1,8 +1,7 @@
 // What stands on the near pavement of the full window's streets: the place's poster and a timetable, its own thing, four everyday things by
-// the wall, and the season on the paving. One still strip for each place and season, over which people walk.
+// the wall, and the season on the paving. People walk behind it.
 import { jpDraw } from '../../../art/japanese';
 import { P, R } from '../../../art/pixels';
-import { recent } from '../../../art/recent';
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import { reportOnce } from '../../paint';
@@ -13,14 +12,14 @@ import { W21K, W21P, W21S } from '../details/things/seam';
 import { strSeed } from '../street/rows';
 import { type StreetKind, type ThingKit, w21H } from '../street/small-things';
 import { TSTY } from '../street/tables';
-import { type TallKit, TFEET } from './kit';
 
 const { floor } = Math;
 
-const WIDE = 190;
+const WIDE = 180;
 const HIGH = 46;
-/** The row on which all of it stands. */
+/** The row on which all of it stands, and that row in the picture: above the buttons of the smallest window. */
 const GROUND = 45;
+const STREET_ROW = 294;
 const PALE = '#f4f0e6';
 
 function shadow(x: Ctx, X: number, y: number, w: number, alpha = 0.16): void {
@@ -126,7 +125,9 @@ function attempt(x: Ctx, name: string, paint: () => void): void {
 
 const MODERN = new Set(['tokyo', 'osaka', 'hiroshima', 'harbor']);
 const kindOf = (id: string): StreetKind => (MODERN.has(id) ? 'm' : TSTY[id]?.vil ? 'v' : 't');
-const PLACES = [64, 78, 118, 178];
+const PLACES = [64, 78, 118, 98];
+/** Where the town's own thing begins, and ends at the latest: a narrow window cuts the last columns off. */
+const [OWN, OWN_END] = [150, 172];
 
 function byTheWall(x: Ctx, id: string, season: SeasonId, seed: number): void {
   const usual = W21K[kindOf(id)];
@@ -141,14 +142,20 @@ function byTheWall(x: Ctx, id: string, season: SeasonId, seed: number): void {
   });
 }
 
-function strip(id: string, season: SeasonId): Surface {
-  const picture = new Surface(WIDE, HIGH);
-  const x = picture.getContext();
-  posterStand(x, id);
-  timetable(x);
+function ownThing(x: Ctx, id: string, season: SeasonId): void {
   const own = W21UP[id]?.[0][0];
   const painter = own && W21U[own];
-  if (painter) attempt(x, own, () => painter(borrowedKit(id, season, false), x, 150, GROUND));
+  if (!painter) return;
+  const picture = new Surface(80, HIGH);
+  const at = 20;
+  attempt(picture.getContext(), own, () => painter(borrowedKit(id, season, false), picture.getContext(), at, GROUND));
+  x.drawImage(picture, Math.min(OWN - at, OWN_END - picture.toX), 0);
+}
+
+function strip(x: Ctx, id: string, season: SeasonId): void {
+  posterStand(x, id);
+  timetable(x);
+  ownThing(x, id, season);
   const seed = strSeed(id) % 97;
   x.save();
   // The street's row 200 falls on the ground line.
@@ -158,30 +165,12 @@ function strip(id: string, season: SeasonId): Surface {
   else onThePaving(x, season, seed);
   byTheWall(x, id, season, seed);
   x.restore();
-  return picture;
 }
 
-const strips = recent<Surface>(4);
-
-/** Where it stands, if at all: the view of a landmark has its own composition. */
-function groundOf(kit: Pick<TallKit, 'feet' | 'band'> | null): number | null {
-  if (!kit || kit.feet !== TFEET) return null;
-  const ground = Math.min(312, kit.band[1] + 26);
-  return ground < kit.band[1] + 12 ? null : ground;
-}
-
-/** Lays the strip on the street of a city, or on the row that an old town gives. */
-export function w21Tall(
-  ctx: Ctx,
-  kit: Pick<TallKit, 'feet' | 'band'> | null,
-  id: string,
-  season: SeasonId,
-  ground = groundOf(kit),
-): void {
-  if (ground === null) return;
-  ctx.drawImage(
-    strips.get(`${id}|${season}`, () => strip(id, season)),
-    0,
-    ground - GROUND,
-  );
+/** Paints it onto the street of a town, or with its ground on another row. */
+export function nearPavement(ctx: Ctx, id: string, season: SeasonId, ground = STREET_ROW): void {
+  ctx.save();
+  ctx.translate(0, ground - GROUND);
+  strip(ctx, id, season);
+  ctx.restore();
 }

@@ -1,21 +1,41 @@
-// The stalls of a city's street in the full window: booths, and between them shops' goods on a stand.
+// The stalls of a town's street in the full window: booths, and between them shops' goods on a stand.
 import { stall } from '../../../art/market';
-import type { Ctx } from '../../../art/surface';
 import type { TownView } from '../../../core/records/view';
+import { addDots } from '../../layers/onto-frame';
+import { flushWx } from '../../light/tint';
+import { Wx } from '../../surface';
+import { shineAt } from '../pieces';
 import { strSeed } from '../street/rows';
+import { pool } from '../wide/lights';
 import { stallDisp } from '../wide/stalls';
+import { townLit } from '../wide/town';
 import { stallXs } from './slots';
 
-export function cityStalls(ctx: Ctx, place: string, stalls: TownView['stalls']): void {
+/** A booth's lamp hangs under its roof: over the keeper and his goods. */
+const LAMP = { x: 20, y: 214, r: 17 };
+
+export function showStalls(place: string, stalls: TownView['stalls'], t: number): void {
   if (!stalls) return;
   const seed = strSeed(place);
-  stallXs(stalls.length).forEach((x, i) => {
+  const isBooth = (i: number) => (i + seed) % 2 === 0;
+  const xs = stallXs(stalls.length);
+  xs.forEach((x, i) => {
     const { kind } = stalls[i];
-    if ((i + seed) % 2 === 0) {
-      ctx.drawImage(stall(kind, place, i), x, 196);
+    if (isBooth(i)) {
+      Wx.drawImage(stall(kind, place, i), x, 196);
       return;
     }
     const display = stallDisp(kind ?? 'food', place, i);
-    ctx.drawImage(display, x + 20 - Math.round(display.width / 2), 242 - display.height);
+    Wx.drawImage(display, x + 20 - Math.round(display.width / 2), 242 - display.height);
+  });
+  const lit = townLit();
+  if (lit === 0) return;
+  // Whoever passes walks before the light, not in it.
+  flushWx();
+  xs.forEach((x, i) => {
+    if (!isBooth(i)) return;
+    const strength = lit * (0.5 + 0.04 * Math.sin(2.3 * t + i));
+    shineAt(x + LAMP.x, LAMP.y, LAMP.r, '#ffb860', 4, strength);
+    addDots(pool(), x + LAMP.x - 16, 237, 0.6 * strength);
   });
 }

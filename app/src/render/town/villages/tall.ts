@@ -12,6 +12,7 @@ import { p20Wires } from '../details/wires';
 import type { Light } from '../landmarks';
 import type { StreetKit } from '../street/types';
 import type { CityBuilder } from '../tall/cities/brush';
+import { type NearEdge, newEdge } from '../tall/near-edge';
 import { paintStreet } from '../wide/build';
 import { styleOf } from '../wide/layout';
 
@@ -20,12 +21,15 @@ const H = 320;
 /** The street that is painted, and the rows by which it lies lower in the picture. */
 const STREET = { ww: 540, pl: 18, D: 72, vis: 72 };
 const DOWN = 6;
+/** The first row below the street: its near edge stands here. */
+const FOOT = 200 + STREET.D + DOWN;
 
 interface Crop {
   back: Surface;
   front: Surface;
   em: Surface;
   lights: Light[];
+  edge: NearEdge;
 }
 
 /** Water that stands still, wherever the street leaves an opening for it. */
@@ -63,25 +67,47 @@ function hangWires(fx: Ctx, kit: StreetKit, sx: number): void {
   fx.restore();
 }
 
+/** Lamps, machines and plants along the near edge, with their lights. */
+function edgeOf(kit: StreetKit, sx: number): NearEdge {
+  const edge = newEdge();
+  edge.em = new Surface(W, H);
+  edge.c.getContext().drawImage(kit.fg, -sx, DOWN);
+  edge.em.getContext().drawImage(kit.gemC, -sx, DOWN);
+  edge.foot = FOOT;
+  const seen = ([x]: readonly number[]) => x >= sx - 10 && x <= sx + W + 10;
+  edge.flights = kit.flights.filter(seen).map(([x, y, radius]) => [x - sx, y + DOWN, radius]);
+  edge.vend = kit.vend.filter(seen).map(([x, y]) => [x - sx, y + DOWN]);
+  return edge;
+}
+
+/** A street gate at the joint before the landmark reaches so far over its district: its tip would hang alone in the sky. */
+const GATE = 20;
+
+/** The first column of the street that is shown. */
+function cropFrom({ dis, lx }: StreetKit): number {
+  const landmark = dis.find(({ lm }) => lm);
+  const from = Math.max(Math.round(lx - W / 2), landmark ? landmark.x0 + GATE : 0);
+  return Math.max(0, Math.min(STREET.ww - W, from));
+}
+
 function crop(kit: StreetKit): Crop {
   const st = styleOf(kit.id);
-  const sx = Math.max(0, Math.min(STREET.ww - W, Math.round(kit.lx - W / 2)));
+  const sx = cropFrom(kit);
   const [back, front, em] = [new Surface(W, H), new Surface(W, H), new Surface(W, H)];
   const [bx, fx, emx] = [back.getContext(), front.getContext(), em.getContext()];
   water(back, kit, sx);
   bx.drawImage(kit.back, -sx, DOWN);
   fx.drawImage(kit.front, -sx, DOWN);
-  fx.drawImage(kit.fg, -sx, DOWN);
   hangWires(fx, kit, sx);
   for (const lit of kit.emS.map(({ canvas }) => canvas as Surface)) emx.drawImage(lit, -sx, DOWN);
   const ground = darker(st.pave, 0.12);
-  R(fx, 0, 200 + STREET.D + DOWN, W, H, ground);
-  R(fx, 0, 200 + STREET.D + DOWN, W, 1, darker(st.pave, 0.3));
+  R(fx, 0, FOOT, W, H, ground);
+  R(fx, 0, FOOT, W, 1, darker(st.pave, 0.3));
   closeGaps(back, front, mix(st.road, '#6a7a5a', 0.45));
   const lights = kit.lights
     .filter(([x]) => x >= sx - 10 && x <= sx + W + 10)
     .map(([x, y, radius, colour]): Light => [x - sx, y + DOWN, radius, colour]);
-  return { back, front, em, lights };
+  return { back, front, em, lights, edge: edgeOf(kit, sx) };
 }
 
 const crops = recent<Crop>(2);
@@ -100,14 +126,16 @@ const people = (id: string) => Math.round(4 + 5 * Math.min(1, styleOf(id).crowd)
 
 export const cbVil = (id: string): CityBuilder =>
   function* (kit, season, lm) {
-    const { back, front, em, lights } = yield* cropOf(id, season);
+    const { back, front, em, lights, edge } = yield* cropOf(id, season);
     kit.bx.drawImage(back, 0, 0);
     kit.fx.drawImage(front, 0, 0);
     kit.emx.drawImage(em, 0, 0);
     kit.lights.push(...lights);
+    kit.edge.c.getContext().drawImage(edge.c, 0, 0);
+    Object.assign(kit.edge, { em: edge.em, foot: edge.foot, flights: edge.flights, vend: edge.vend });
     kit.feet = lm ? 268 : 252;
-    kit.band = lm ? [262, 290] : [246, 290];
+    // Nobody walks before the near edge.
+    kit.band = lm ? [262, 275] : [246, 275];
     kit.crowdN = people(id);
     kit.deer = id === 'miyajima_town' ? 3 : 0;
-    kit.emPre = false;
   };

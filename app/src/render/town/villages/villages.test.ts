@@ -60,7 +60,7 @@ it('grows rice through the year', () => {
 it('crops the same street for both views of the full window, on its landmark', () => {
   const [street, near] = [false, true].map((lm) => finished(paintCity({ id: 'miyajima_town', season: 'summer', lm })));
   expect(near.back.px).toEqual(street.back.px);
-  expect([street.feet, street.band, near.feet, near.band]).toEqual([252, [246, 290], 268, [262, 290]]);
+  expect([street.feet, street.band, near.feet, near.band]).toEqual([252, [246, 275], 268, [262, 275]]);
   expect([street.deer, street.crowdN]).toEqual([3, 9]);
 });
 

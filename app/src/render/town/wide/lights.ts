@@ -48,18 +48,29 @@ export function townFlags(ctx: Ctx, { flags }: StreetKit, t: number, dy: number)
 }
 
 /** What a lamp throws on the ground around it. */
-const pool = () => get('town-pool', 32, 14, (x) => x.drawImage(glow(16, '#ffb860', 4), 0, 0, 32, 14));
+export const pool = () => get('town-pool', 32, 14, (x) => x.drawImage(glow(16, '#ffb860', 4), 0, 0, 32, 14));
+
+/** The glow of what stands along a street's near edge, whose row 0 lies on row `dy`; `foot` is the ground before it. */
+export function edgeGlow(
+  { flights, vend }: Pick<StreetKit, 'flights' | 'vend'>,
+  foot: number,
+  t: number,
+  lit: number,
+  dy = 0,
+): void {
+  for (let i = 0; i < flights.length; i++) {
+    const [x, y, r] = flights[i];
+    if (VR.on && (x + 20 < VR.x || x - 20 > VR.x + VR.w)) continue;
+    shineAt(x, y + dy, r, '#ffd890', 4, lit * (0.45 + 0.05 * Math.sin(2 * t + i)));
+    addDots(pool(), x - 16, foot - 18 + dy, 0.18 * lit);
+  }
+  const cool = glow(8, '#9ad0ff', 4);
+  for (const [x, y] of vend) addDots(cool, x - 6, y - 5 + dy, 0.2 + 0.6 * env.dark);
+}
 
 export function townFgLights({ kit, gem, dy }: StreetPicture, t: number): void {
   const lit = townLit();
   if (lit === 0) return;
   layDots(gem, 0, 0, lit);
-  for (let i = 0; i < kit.flights.length; i++) {
-    const [x, y, r] = kit.flights[i];
-    if (VR.on && (x + 20 < VR.x || x - 20 > VR.x + VR.w)) continue;
-    shineAt(x, y + dy, r, '#ffd890', 4, lit * (0.45 + 0.05 * Math.sin(2 * t + i)));
-    addDots(pool(), x - 16, kit.th - 18 + dy, 0.18 * lit);
-  }
-  const cool = glow(8, '#9ad0ff', 4);
-  for (const [x, y] of kit.vend) addDots(cool, x - 6, y - 5 + dy, 0.2 + 0.6 * env.dark);
+  edgeGlow(kit, kit.th, t, lit, dy);
 }

@@ -1,6 +1,6 @@
 // One frame of the market, the harbour or the hot springs in the full window: the train waits behind the street on its viaduct.
 import { clamp } from '../../../../art/kit';
-import { stall, townsfolk } from '../../../../art/market';
+import { townsfolk } from '../../../../art/market';
 import { rnd } from '../../../../core/chance';
 import type { TrainState, View } from '../../../../core/records/view';
 import { drawParticles } from '../../../frame-steps';
@@ -22,11 +22,12 @@ import { godRays } from '../../../tall/light/shafts';
 import { drawSea } from '../../../tall/light/water';
 import { V8 } from '../../../traces';
 import { TOWN } from '../../pieces';
+import { townLit } from '../../wide/town';
 import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from '../crowd';
 import { TFEET } from '../kit';
-import { w21Tall } from '../near-pavement';
+import { showEdge } from '../near-edge';
 import { drawWalker } from '../passers-by';
-import { stallXs } from '../slots';
+import { showStalls } from '../stalls';
 import { gulls, harborBoats } from './harbor';
 import { LANDS, type OldTown, type OldTownKit, townKit } from './kit';
 import { townLights } from './lights';
@@ -50,7 +51,7 @@ function train(state: TrainState, view: View, t: number, dt: number): number {
 }
 
 function people(view: View, harbour: boolean, t: number, dt: number): void {
-  const { robot, walk } = view;
+  const { walk } = view;
   const ground = harbour ? QUAY : STREET;
   const n = crowdSize(view.town?.crowd, 0.4, harbour ? 8 : 12, 0);
   emptyStreet();
@@ -61,7 +62,7 @@ function people(view: View, harbour: boolean, t: number, dt: number): void {
     if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
     join(who);
   }
-  const him = walk ? walkParty(view, ground.walk, dt, true) : robot && streetRobot(robot, ground.feet);
+  const him = walk ? walkParty(view, ground.walk, dt, true) : streetRobot(view, ground.feet);
   if (!him) return;
   if (harbour) him.y = Math.min(him.y, QUAY.feet);
   join(him);
@@ -101,12 +102,9 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   layersStand([kit.far, kit.mid, kit.town], trainX, TOWN_RAIL - 44, TRAIN_END - trainX);
   flushWx();
   showLayer(kit.town);
+  townLights(kit, t, harbour);
   if (harbour) harborBoats(Wx, t);
-  else paint(w21Tall, Wx, null, id, season, 304);
-  const stalls = view.town?.stalls ?? [];
-  stallXs(stalls.length).forEach((x, i) => {
-    Wx.drawImage(stall(stalls[i].kind, id, i), x, 196);
-  });
+  showStalls(id, view.town?.stalls ?? null, t);
   people(view, harbour, t, dt);
   const rain = view.weather === 'rain';
   drawStreet(Wx, t, (who) => drawWalker(Wx, who, 'mkt', t, rain, (w) => townsfolk(w.v, w.f)));
@@ -114,7 +112,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (harbour) gulls(Wx, t);
   drawParticles(Wx, 0);
   flushWx();
-  townLights(kit, t, harbour);
+  showEdge(kit.edge, t, townLit());
   if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `town_${id}`);

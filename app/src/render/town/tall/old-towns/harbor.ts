@@ -24,15 +24,19 @@ const SHEDS = [
   [160, 22, 168, '#a8562c'],
 ] as const;
 
-function sheds({ x, lights }: OldTownKit, snow: boolean): void {
+function sheds({ x, emx, lights }: OldTownKit, snow: boolean): void {
   for (const [X, w, top, roof] of SHEDS) {
     R(x, X, top + 4, w, 196 - top, '#6a5038');
     for (let plank = X + 2; plank < X + w; plank += 3) R(x, plank, top + 4, 1, 196 - top, '#5a4230');
     for (let r = 0; r < 4; r++) R(x, X - 2, top + r, w + 4, 1, r < 3 ? roof : mix(roof, '#000000', 0.3));
     if (snow) R(x, X - 2, top - 1, w + 4, 2, '#ffffff');
     R(x, X + 4, top + 9, 8, 6, '#3a4a5a');
+    R(emx, X + 4, top + 9, 8, 6, '#ffcf80');
+    emx.clearRect(X + 7, top + 9, 1, 6);
+    emx.clearRect(X + 4, top + 11, 8, 1);
     lights.push([X + 8, top + 12, 8]);
-    R(x, X + w - 12, 186, 8, 14, '#2a1e18');
+    R(x, X + w - 12, 186, 8, 10, '#2a1e18');
+    R(emx, X + w - 11, 187, 6, 9, '#e8a050');
   }
 }
 

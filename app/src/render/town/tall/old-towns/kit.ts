@@ -7,6 +7,8 @@ import { rideKit } from '../../../ride/strips/destinations';
 import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
 import type { Slices } from '../../pieces';
+import { type NearEdge, newEdge } from '../near-edge';
+import { nearPavement } from '../near-pavement';
 import { harbor } from './harbor';
 import { market } from './market';
 import { onsen } from './onsen';
@@ -18,7 +20,12 @@ export interface OldTownKit {
   /** The town itself, transparent where sky and land show. */
   town: CachedLayer;
   x: Ctx;
-  /** Windows and lamps. */
+  /** What shines at night: panes and lamps. */
+  em: Surface;
+  emx: Ctx;
+  /** What stands nearer than everybody. */
+  edge: NearEdge;
+  /** The glow around windows and lamps. */
   lights: [x: number, y: number, radius: number][];
   lanterns: [x: number, y: number, colour: string][];
   steam: [x: number, y: number][];
@@ -50,7 +57,9 @@ interface OldTownWish {
 
 function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit> {
   const [far, mid, town] = [layer(), layer(), layer()];
-  const kit: OldTownKit = { far, mid, town, x: town.c.getContext(), lights: [], lanterns: [], steam: [] };
+  const em = new Surface(TALL_W, TALL_H);
+  const still = { far, mid, town, x: town.c.getContext(), em, emx: em.getContext(), edge: newEdge() };
+  const kit: OldTownKit = { ...still, lights: [], lanterns: [], steam: [] };
   const { build, farY, midY, midX } = LANDS[id];
   const land = rideKit(id, season);
   if (land) {
@@ -63,6 +72,8 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
   } catch (error) {
     console.warn(`the picture of ${id} is not complete:`, error);
   }
+  // The harbour's quay ends before the water.
+  if (id !== 'harbor') nearPavement(kit.edge.c.getContext(), id, season);
   return kit;
 }
 

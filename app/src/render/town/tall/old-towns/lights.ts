@@ -1,5 +1,6 @@
 // Dusk in the first three towns: windows, festival lanterns, and the lighthouse's beam that sweeps over the harbour.
 import { glow, polygon } from '../../../../art/pixels';
+import { layDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
 import { B } from '../../../surface';
 import { shineAt } from '../../pieces';
@@ -26,8 +27,9 @@ function lighthouse(t: number): void {
 }
 
 /** The lighthouse itself stands in the landscape behind the line. */
-export function townLights({ lights, lanterns, mid }: OldTownKit, t: number, harbour: boolean): void {
+export function townLights({ em, lights, lanterns, mid }: OldTownKit, t: number, harbour: boolean): void {
   const a = min(1, (env.dark - 0.25) * 1.6);
+  if (a > 0) layDots(em, 0, 0, 0.85 * a);
   for (let i = 0; a > 0 && i < lights.length; i++) {
     const [x, y, radius] = lights[i];
     shineAt(x, y, Math.max(5, radius - 3), '#ffb860', 4, a * (0.32 + 0.05 * sin(2 * t + i)));

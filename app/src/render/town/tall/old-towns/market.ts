@@ -2,7 +2,7 @@
 import { hash, mix } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
-import type { OldTownBuilder } from './kit';
+import type { OldTownBuilder, OldTownKit } from './kit';
 
 const { floor, round, sin } = Math;
 
@@ -13,22 +13,28 @@ const HOUSES = [
   [138, 42, 160, '#d8c8a8', '#2a3a6a'],
 ] as const;
 
-function lattice(x: Ctx, X: number, y: number, w: number, h: number): void {
+/** Behind the slats there is light at night. */
+function lattice(x: Ctx, emx: Ctx, X: number, y: number, w: number, h: number): void {
   R(x, X, y, w, h, '#6a4630');
-  for (let slat = X + 1; slat < X + w; slat += 2) R(x, slat, y, 1, h, '#4a3020');
+  for (let slat = X + 1; slat < X + w; slat += 2) {
+    R(x, slat, y, 1, h, '#4a3020');
+    R(emx, slat, y, 1, h, '#ffb860');
+  }
 }
 
 /** A townhouse of the market street. */
-export function machiya(x: Ctx, X: number, top: number, w: number, wall: string, noren: string): void {
+function machiya({ x, emx }: OldTownKit, X: number, top: number, w: number, wall: string, noren: string): void {
   R(x, X, top + 8, w, 192 - top, wall);
   R(x, X + w - 1, top + 8, 1, 192 - top, mix(wall, '#000000', 0.18));
   for (let r = 0; r < 7; r++) R(x, X - 2, top + r, w + 4, 1, r % 2 ? '#4e5872' : '#5e6a86');
   R(x, X - 2, top + 7, w + 4, 2, '#2e3446');
-  lattice(x, X + 5, top + 12, w - 10, 7);
+  lattice(x, emx, X + 5, top + 12, w - 10, 7);
   for (let r = 0; r < 3; r++) R(x, X - 2, 176 + r, w + 4, 1, r % 2 ? '#4e5872' : '#5e6a86');
-  lattice(x, X + 2, 181, w - 4, 19);
+  lattice(x, emx, X + 2, 181, w - 4, 19);
   const door = X + floor(w / 2) - 6;
   R(x, door, 182, 12, 18, '#2a1e18');
+  emx.clearRect(door, 182, 12, 18);
+  R(emx, door + 1, 189, 10, 11, '#ffc070');
   R(x, door, 182, 12, 7, noren);
   for (const dx of [4, 8]) R(x, door + dx, 182, 1, 7, '#2a1e18');
   for (const dx of [2, 6, 10]) P(x, door + dx, 185, '#f4f0e6');
@@ -63,11 +69,12 @@ function paving(x: Ctx): void {
   }
 }
 
-export const market: OldTownBuilder = function* ({ x, lights, lanterns }, { snow, grassD }) {
+export const market: OldTownBuilder = function* (kit, { snow, grassD }) {
+  const { x, emx, lights, lanterns } = kit;
   R(x, 0, 172, 180, 28, grassD);
   viaduct(x);
   for (const [X, w, top, wall, noren] of HOUSES) {
-    machiya(x, X + 1, top, w, wall, noren);
+    machiya(kit, X + 1, top, w, wall, noren);
     if (snow) R(x, X - 1, top - 1, w + 4, 2, '#ffffff');
     lights.push([X + floor(w / 2), top + 15, 10], [X + floor(w / 2), 190, 9]);
   }
@@ -81,6 +88,7 @@ export const market: OldTownBuilder = function* ({ x, lights, lanterns }, { snow
     R(x, X - 1, y, 4, 1, '#2a2226');
     R(x, X - 2, y + 1, 6, 6, red ? '#e8402a' : '#f4ecd8');
     R(x, X - 1, y + 1, 4, 6, red ? '#ff6a3a' : '#fff6e8');
+    R(emx, X - 2, y + 1, 6, 6, red ? '#ff8a4a' : '#fff0c8');
     R(x, X - 1, y + 7, 4, 1, '#2a2226');
     lanterns.push([X + 1, y + 4, red ? '#ff8a3a' : '#fff0c0']);
   }

@@ -34,10 +34,21 @@ function viaduct(x: Ctx): void {
   }
 }
 
-function ryokanFloor({ x, lights }: OldTownKit, y: number, snow: boolean): void {
-  R(x, 2, y, 56, 14, '#f6ead0');
-  for (let X = 2; X < 58; X += 6) R(x, X, y, 1, 14, '#8a6a4a');
+/** Screens of paper, lit from within. */
+function screens({ x, emx }: OldTownKit, X: number, y: number, w: number, h: number): void {
+  R(x, X, y, w, h, '#f6ead0');
+  R(emx, X, y, w, h, '#ffd090');
+}
+
+function ryokanFloor(kit: OldTownKit, y: number, snow: boolean): void {
+  const { x, emx, lights } = kit;
+  screens(kit, 2, y, 56, 14);
+  for (let X = 2; X < 58; X += 6) {
+    R(x, X, y, 1, 14, '#8a6a4a');
+    emx.clearRect(X, y, 1, 14);
+  }
   R(x, 2, y + 7, 56, 1, '#8a6a4a');
+  emx.clearRect(2, y + 7, 56, 1);
   lights.push([14, y + 7, 12], [42, y + 7, 12]);
   R(x, 0, y + 15, 62, 2, '#3a2418');
   for (let X = 2; X < 62; X += 4) R(x, X, y + 17, 1, 4, '#3a2418');
@@ -48,18 +59,21 @@ function ryokanFloor({ x, lights }: OldTownKit, y: number, snow: boolean): void 
 }
 
 function ryokan(kit: OldTownKit, snow: boolean): void {
-  const { x, steam } = kit;
+  const { x, emx, steam } = kit;
   R(x, 0, 106, 62, 94, '#5a3a26');
   R(x, 61, 106, 1, 94, '#3a2418');
   for (let f = 0; f < 3; f++) ryokanFloor(kit, 112 + 28 * f, snow);
   for (let k = 0; k < 6; k++) R(x, -4 + k, 98 + k, 74 - 2 * k, 1, k % 2 ? '#3a3a48' : '#4a4a5a');
   R(x, 18, 186, 20, 14, '#2a1e18');
+  emx.clearRect(18, 186, 20, 14);
+  R(emx, 19, 193, 18, 7, '#ffc070');
   R(x, 18, 186, 20, 7, '#d8343e');
   for (const X of [24, 31]) R(x, X, 186, 1, 7, '#2a1e18');
   steam.push([30, 96]);
 }
 
-function bathhouse({ x, lights, steam }: OldTownKit, snow: boolean): void {
+function bathhouse(kit: OldTownKit, snow: boolean): void {
+  const { x, lights, steam } = kit;
   R(x, 124, 160, 56, 40, '#7a5034');
   R(x, 124, 160, 56, 1, '#9a6a44');
   for (let k = 0; k < 5; k++) R(x, 120 + k, 154 + k, 64 - 2 * k, 1, k % 2 ? '#3a3a48' : '#4a4a5a');
@@ -71,7 +85,7 @@ function bathhouse({ x, lights, steam }: OldTownKit, snow: boolean): void {
   R(x, 150, 176, 1, 24, '#1e2a52');
   map(x, HOT_SPRING, { X: '#f4f0e6' }, 146, 181);
   for (const X of [132, 154]) {
-    R(x, X, 166, 14, 6, '#f6ead0');
+    screens(kit, X, 166, 14, 6);
     lights.push([X + 8, 168, 9]);
   }
 }
@@ -95,12 +109,13 @@ function footBath({ x, steam }: OldTownKit): void {
   steam.push([90, 270]);
 }
 
-function stoneLanterns({ x, lights }: OldTownKit): void {
+function stoneLanterns({ x, emx, lights }: OldTownKit): void {
   for (const X of [8, 172]) {
     R(x, X - 3, 226, 7, 2, '#8a867c');
     R(x, X - 1, 214, 3, 12, '#a8a49a');
     R(x, X - 3, 210, 7, 4, '#a8a49a');
     R(x, X - 1, 211, 3, 2, '#2a2420');
+    R(emx, X - 1, 211, 3, 2, '#ffe0a0');
     R(x, X - 4, 208, 9, 2, '#8a867c');
     lights.push([X, 212, 6]);
   }

@@ -8,6 +8,7 @@ import { actEnd } from '../robot/activity/end';
 import { actDone, actTick } from '../robot/activity/minutes';
 import { planNext } from '../robot/day-plan';
 import { needsTick } from '../robot/needs';
+import { lampsMinute } from '../station/lamps';
 import { step } from '../step';
 import { inviteTick } from '../trips/invitation';
 import { v20Check } from '../trips/open-places';
@@ -32,6 +33,7 @@ function minuteTick(span: number): void {
   if (state.station) {
     step(stTick, span);
     step(v8Tick, span);
+    step(lampsMinute);
   }
   for (let ended = 0; ended < 8 && state.act && step(actDone, state.act); ended++) step(actEnd, state.act);
   step(v11Minute);

@@ -17,6 +17,7 @@ import { R, state } from '../records';
 import { rev21View } from '../revival/stages';
 import { v12Props } from '../robot/chores/props';
 import { zr } from '../shared/maths';
+import { lampsBurn } from '../station/lamps';
 import { propOn, propX } from '../station/things';
 import { step } from '../step';
 import { tiedDown, tyNow } from '../weather/now';
@@ -124,7 +125,7 @@ export function stationView(): StationView {
   residents(v.residents);
   props(v.props);
   v.fest = false;
-  v.lit = (station.litDay === state.day && hour() >= 17.5) || state.act?.id === 'matsuri';
+  v.lit = lampsBurn() || state.act?.id === 'matsuri';
   weatherFeatures(v);
   step(v8StationView, v);
   step(sitesView16, v);

@@ -9,6 +9,7 @@ import { stDone } from '../../buildings/buildings';
 import { rate } from '../../clock/pace';
 import { R, state } from '../../records';
 import { between, clamp } from '../../shared/maths';
+import { ALL_LANTERNS } from '../../station/lamps';
 import { bX, propOn, propState, propX } from '../../station/things';
 import { tyNow } from '../../weather/now';
 import { wardLevel } from '../barrier';
@@ -32,11 +33,10 @@ const openSky = () => weather() === 'clear' || weather() === 'cloudy';
 
 /** The lit night lanterns, a bit for each. */
 export const n20Lit = () => (state.station?.n20lit ?? 0) | 0;
-const ALL_LIT = (1 << NIGHT20.andon.length) - 1;
 
 const CAN: Record<NightTaskId, () => boolean> = {
   round: () => !stormy(),
-  andon: () => dry() && n20Lit() !== ALL_LIT,
+  andon: () => dry() && n20Lit() !== ALL_LANTERNS,
   out: () => n20Lit() > 0,
   tea: () => true,
   stars: openSky,

@@ -5,26 +5,24 @@ import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import { NIGHT20 as OCCUPATIONS } from '../../../data/night-watch';
 import { B6 } from '../../../data/station-balance';
-import { stDone } from '../../buildings/buildings';
-import { hour } from '../../clock/time';
 import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
 import { lifeSpeed, walkTo } from '../../robot/body/walk';
 import { fx } from '../../shared/calls';
 import { faceX } from '../../station/depth';
+import { lightLamps } from '../../station/lamps';
 import type { NightWatch, WatchEffect, WatchPart, WatchStep } from '../types';
 import { n20Build, n20Can, n20Lit } from './tasks';
 
 const { NIGHT20 } = CONFIG;
 /** By night he takes his time. */
 const PACE = 0.75;
-const LAMPS_FROM = 17.5;
 
 function lit(i: number): void {
   const station = state.station!;
   station.n20lit = n20Lit() | (1 << i);
   fx('firefly', NIGHT20.andon[i], R.robot.y - 8);
-  if (stDone('lamp_row') && hour() >= LAMPS_FROM) station.litDay = state.day;
+  lightLamps();
 }
 
 function swept(): void {

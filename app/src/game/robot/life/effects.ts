@@ -13,6 +13,7 @@ import { friend } from '../../residents/friendship';
 import type { LifeTask } from '../../runtime';
 import { float, fx, sfx } from '../../shared/calls';
 import { clamp } from '../../shared/maths';
+import { lightLamps } from '../../station/lamps';
 import { robotCollect } from '../../station/pickups';
 import { yk16TaskDone } from '../../yokai/tending';
 import { v12LifeDone, v12LifeStart } from '../chores/doing';
@@ -121,7 +122,7 @@ const END = new Map<string, Effect>(
       if (rnd() < 0.5 && !R.robot.talk) lifeSay(task, '');
     },
     lamps: () => {
-      if (state.station) state.station.litDay = state.day;
+      lightLamps();
       burst('firefly');
     },
     animal: anDone,

@@ -7,6 +7,7 @@ import { hour } from '../../clock/time';
 import { v13LifeW } from '../../holidays/chore';
 import { hintIs } from '../../player/hint-now';
 import { R, state } from '../../records';
+import { lampsWait } from '../../station/lamps';
 import { propState } from '../../station/things';
 import { tyNow } from '../../weather/now';
 import { v12LifeW } from '../chores/planning';
@@ -40,7 +41,7 @@ const BASE: Record<OwnTask, Base> = {
   breakIt: () => (state.robot.mood < 0.1 ? 0.05 : 0.01),
   fixProp: 2.5,
   grumble: 0.05,
-  lamps: (h) => (h >= 17.5 && h < 21 && state.station?.litDay !== state.day ? 3 : 0),
+  lamps: () => (lampsWait() ? 3 : 0),
   photo: () => 0.1 + partFx('photo') + (hasSkill('photo') ? 0.2 : 0),
   wave: () => (R.train?.kind === 'local' ? 1.5 : 0.08),
   animal: () => (R.an.list.length ? 0.9 + 0.3 * Math.min(3, R.an.list.length) : 0),

@@ -1,7 +1,8 @@
 // Everything of the trains that others call.
 export { type Anchor, DECOR, type DecorInfo, decor, decorInfo } from './decor';
 export { type CarDetailOptions, ownDetail } from './detail';
-export { localCar, yokaiCar } from './other-cars';
+export { freightCar } from './freight';
+export { expressCar, localCar, yokaiCar } from './other-cars';
 export { type OwnCarOptions, ownCar } from './own-car';
 export { LIVERIES, LIVERY, type Livery, liveryOf, trainPaint } from './paints';
 export {

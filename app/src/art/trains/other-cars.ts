@@ -1,13 +1,14 @@
-// The cars of every train but the robot's own: the local diesel and the lacquered car of the yokai night train.
+// The cars of every train but the robot's own: the local diesel, the express in other colours, and the lacquered car of the yokai night
+// train. The freight train has a file of its own.
 // Door leaves, riders and lantern light change by the frame: the renderer paints them over the openings left here.
 import { get } from '../kit';
 import { ell, map, P, R } from '../pixels';
 import type { Ctx } from '../surface';
 
-const WIDTH = 78;
-const HEIGHT = 46;
+export const WIDTH = 78;
+export const HEIGHT = 46;
 
-function wheels(ctx: Ctx, xs: readonly number[], tyre: string, hub: string): void {
+export function wheels(ctx: Ctx, xs: readonly number[], tyre: string, hub: string): void {
   for (const x of xs) {
     for (const cx of [x + 3, x + 12]) {
       ell(ctx, cx, 42, 2, 2, tyre);
@@ -16,7 +17,39 @@ function wheels(ctx: Ctx, xs: readonly number[], tyre: string, hub: string): voi
   }
 }
 
-function localBody(ctx: Ctx): void {
+interface Livery {
+  name: string;
+  upper: string;
+  light: string;
+  band: string;
+  lower: string;
+  seam: string;
+  dark: string;
+  /** Edges of the cab. */
+  edges: readonly [inner: string, outer: string];
+}
+const LOCAL: Livery = {
+  name: '',
+  upper: '#f2d258',
+  light: '#fff0a0',
+  band: '#f8f4e8',
+  lower: '#3e8a52',
+  seam: '#5aaa6a',
+  dark: '#2a6038',
+  edges: ['#b89a3a', '#c8a83a'],
+};
+const EXPRESS: Livery = {
+  name: 'express',
+  upper: '#f4ead0',
+  light: '#fffaf0',
+  band: '#c8303a',
+  lower: '#b02a34',
+  seam: '#e05a5a',
+  dark: '#701a26',
+  edges: ['#c0b08e', '#d0c09c'],
+};
+
+function localBody(ctx: Ctx, paint: Livery): void {
   R(ctx, 3, 0, 72, 5, '#8e949e');
   R(ctx, 1, 2, 76, 3, '#8e949e');
   R(ctx, 3, 1, 72, 2, '#a8aeb8');
@@ -25,12 +58,12 @@ function localBody(ctx: Ctx): void {
     R(ctx, x, 0, 12, 2, '#6e747e');
     R(ctx, x, 0, 12, 1, '#dde0e6');
   }
-  R(ctx, 0, 5, WIDTH, 22, '#f2d258');
-  R(ctx, 0, 5, WIDTH, 1, '#fff0a0');
-  R(ctx, 0, 25, WIDTH, 2, '#f8f4e8');
-  R(ctx, 0, 27, WIDTH, 11, '#3e8a52');
-  R(ctx, 0, 27, WIDTH, 1, '#5aaa6a');
-  R(ctx, 0, 37, WIDTH, 1, '#2a6038');
+  R(ctx, 0, 5, WIDTH, 22, paint.upper);
+  R(ctx, 0, 5, WIDTH, 1, paint.light);
+  R(ctx, 0, 25, WIDTH, 2, paint.band);
+  R(ctx, 0, 27, WIDTH, 11, paint.lower);
+  R(ctx, 0, 27, WIDTH, 1, paint.seam);
+  R(ctx, 0, 37, WIDTH, 1, paint.dark);
 }
 
 function localGlass(ctx: Ctx, x: number, lit: boolean, glints: number): void {
@@ -54,14 +87,14 @@ function localWindows(ctx: Ctx, left: boolean, lit: boolean): void {
   for (const x of left ? [50, 58, 66] : [50, 58]) localGlass(ctx, x, lit, 1);
 }
 
-function localCab(ctx: Ctx, left: boolean, lit: boolean): void {
+function localCab(ctx: Ctx, left: boolean, lit: boolean, paint: Livery): void {
   const x = left ? 1 : 69;
   const outer = left ? 1 : 75;
-  R(ctx, x, 6, 8, 31, '#f2d258');
-  R(ctx, x, 25, 8, 2, '#f8f4e8');
-  R(ctx, x, 27, 8, 10, '#3e8a52');
-  R(ctx, x, 27, 8, 1, '#5aaa6a');
-  R(ctx, left ? 8 : 69, 6, 1, 31, '#b89a3a');
+  R(ctx, x, 6, 8, 31, paint.upper);
+  R(ctx, x, 25, 8, 2, paint.band);
+  R(ctx, x, 27, 8, 10, paint.lower);
+  R(ctx, x, 27, 8, 1, paint.seam);
+  R(ctx, left ? 8 : 69, 6, 1, 31, paint.edges[0]);
   R(ctx, x + 1, 6, 6, 3, '#1e1e24');
   P(ctx, x + 2, 7, '#ff9a3a');
   P(ctx, x + 4, 7, '#ff9a3a');
@@ -71,18 +104,26 @@ function localCab(ctx: Ctx, left: boolean, lit: boolean): void {
   P(ctx, x + 3, 11, lit ? '#e0f0ff' : '#7a98b8');
   R(ctx, outer, 28, 2, 3, '#fff8d0');
   R(ctx, outer, 33, 2, 2, '#e84848');
-  R(ctx, left ? 0 : 77, 5, 1, 32, '#c8a83a');
+  R(ctx, left ? 0 : 77, 5, 1, 32, paint.edges[1]);
 }
 
-/** The one-man local diesel, 78 × 46. Only "L" puts the driver's cab on the left. */
-export const localCar = (cab: string, lit?: boolean) =>
-  get(`car|${cab}|${lit ? 1 : 0}`, WIDTH, HEIGHT, (ctx) => {
+function closedDoor(ctx: Ctx, lit: boolean): void {
+  R(ctx, 33, 7, 12, 18, EXPRESS.upper);
+  R(ctx, 33, 25, 12, 2, EXPRESS.band);
+  R(ctx, 33, 27, 12, 10, EXPRESS.lower);
+  R(ctx, 33, 27, 12, 1, EXPRESS.seam);
+  for (const x of [35, 40]) R(ctx, x, 10, 3, 10, lit ? '#ffe9a8' : '#2c4060');
+  for (const x of [33, 39, 44]) R(ctx, x, 7, 1, 30, EXPRESS.dark);
+}
+
+const railcar = (cab: string, lit: boolean, paint: Livery) =>
+  get(`car|${cab}|${lit ? 1 : 0}${paint.name}`, WIDTH, HEIGHT, (ctx) => {
     const left = cab === 'L';
-    localBody(ctx);
-    localWindows(ctx, left, !!lit);
+    localBody(ctx, paint);
+    localWindows(ctx, left, lit);
     R(ctx, 33, 7, 12, 31, '#5a5040');
     R(ctx, 34, 8, 10, 29, lit ? '#e8c880' : '#3a3428');
-    localCab(ctx, left, !!lit);
+    localCab(ctx, left, lit, paint);
     R(ctx, 3, 38, 72, 2, '#2a2a30');
     for (const x of [6, 56]) {
       R(ctx, x, 39, 16, 3, '#34343c');
@@ -92,9 +133,19 @@ export const localCar = (cab: string, lit?: boolean) =>
     R(ctx, 26, 39, 24, 3, '#3e3e48');
     R(ctx, 26, 39, 24, 1, '#5a5a64');
     for (let x = 29; x < 48; x += 4) P(ctx, x, 40, '#26262c');
+    if (paint === EXPRESS) {
+      closedDoor(ctx, lit);
+      return;
+    }
     R(ctx, 60, 30, 8, 3, '#f8f4e8');
     for (const x of [61, 63, 65]) P(ctx, x, 31, '#3e8a52');
   });
+
+/** The one-man local diesel, 78 × 46. Only "L" puts the driver's cab on the left. */
+export const localCar = (cab: string, lit?: boolean) => railcar(cab, !!lit, LOCAL);
+
+/** The express that passes without stopping: its doors are shut for good. */
+export const expressCar = (cab: string, lit?: boolean) => railcar(cab, !!lit, EXPRESS);
 
 /** Narrow enough to leave the first window's glass free for its lantern. */
 const MASK = ['w....w', 'wwwwww', 'wwwwww', 'rrwwrr', 'wrwwrw', 'wwwwww', 'wrwwrw', 'swrrws', '.swws.'];

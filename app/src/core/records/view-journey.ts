@@ -18,6 +18,8 @@ export interface StationTrain {
   bellT?: number | null;
   /** Its speed while it passes, comes in or leaves. */
   v?: number;
+  /** What passes without stopping. */
+  pass?: 'express' | 'freight';
   /** Doors of its cars in game coordinates, written by drawing. */
   dxs?: number[];
   /** Who has stepped in, and at which door. */

@@ -27,6 +27,8 @@ export interface LiveWeather {
   snowRate: number;
   puddles: number;
   cover: number;
+  /** The sun shines on while it rains. */
+  sun?: boolean;
 }
 
 export interface CutView {

@@ -81,6 +81,7 @@ function sendThrough(cur: PassMoment): void {
     carry: [],
     spawned: 0,
     v: own(passV, cur.id) ?? 120,
+    pass: cur.id === 'freight' ? 'freight' : 'express',
   };
   if (cur.id === 'express') hornSoft('pass');
   journal(`j20.pass.${cur.id}`, { name: robotName() }, own(ICON, cur.id), 'trip');

@@ -33,6 +33,7 @@ export function v7Update(dt: number): void {
   wx.snowRate = ease(wx.snowRate, snow, 0.35 * dt);
   wx.puddles = ease(wx.puddles, ground.puddles, 0.5 * dt);
   wx.cover = ease(wx.cover, ground.cover, 0.5 * dt);
+  wx.sun = R.d20?.wx?.id === 'sunshower';
   wx.flash = Math.max(0, wx.flash - 3 * dt);
   if (flash && live()) lightning(weather, flash, dt);
   R.ilight = ease(R.ilight, carriageLight(weather), 0.6 * dt);

@@ -77,7 +77,7 @@ export function getLayer(cls: SceneClass, season: string, weather: string, step:
 
 /** Heavy rain shares the sky of rain; storms, clouds and snow have skies of their own. */
 const skyWeather = (narrowed: string) =>
-  WXS.kind === 'cloudy' || WXS.kind === 'snow' || WXS.storm ? WXS.kind : narrowed;
+  WXS.sunny ? 'clear' : WXS.kind === 'cloudy' || WXS.kind === 'snow' || WXS.storm ? WXS.kind : narrowed;
 
 /** Brings light and sky up to the view's moment. Once a frame, before a wide frame takes the buffers over. */
 export function ensureEnv(view: View): void {
@@ -94,7 +94,7 @@ export function ensureEnv(view: View): void {
   layA = getLayer(sceneCls, season, sky, step % STEPS);
   layB = getLayer(sceneCls, season, sky, (step + 1) % STEPS);
 
-  const weather = WXS.kind === 'fog' || !WXS.kind ? narrowed : WXS.kind;
+  const weather = WXS.sunny ? 'clear' : WXS.kind === 'fog' || !WXS.kind ? narrowed : WXS.kind;
   const sameMoment = Math.abs(hour - made.hour) < MOMENT;
   if (sameMoment && made.scene === scene && made.season === season && made.weather === weather) return;
   Object.assign(made, { hour, scene, season, weather });

@@ -4,6 +4,7 @@ import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
 import { sunPos } from '../sky/bodies';
 import { SUN } from '../traces';
+import { WXS } from '../weather/state';
 import { env, sunRisen } from './env';
 
 /** When the tall sun passes the middle column, and the hours before and after it in which shadows draw in to change sides. */
@@ -20,7 +21,7 @@ export function sunState(view: View): void {
   }
   const { low, high, shadowK } = CONFIG.sunAngle;
   const foggy = view.weather === 'fog';
-  const through = view.weather === 'rain' ? 0 : foggy ? 0.55 : 1;
+  const through = view.weather === 'rain' && !WXS.sunny ? 0 : foggy ? 0.55 : 1;
   [SUN.x, SUN.y] = at;
   SUN.elev = clamp((146 - SUN.y) / 118, 0, 1);
   SUN.dir = SUN.x < 90 ? 1 : -1;

@@ -115,7 +115,7 @@ export function drawClouds(
   season: string,
   alpha: number,
 ): void {
-  const rain = weather === 'rain';
+  const rain = weather === 'rain' && !WXS.sunny;
   const span = TALL_W + 90;
   const n = rain || WXS.cloudy || season !== 'summer' ? 5 : 4;
   ctx.globalAlpha = (rain ? 0.9 : 1) * alpha;
@@ -145,7 +145,7 @@ function inksNow(): number[] {
 export function wClouds(t: number, weather: string, season: string): void {
   outlines ??= cloudsIn(NUMBERED);
   const colours = inksNow();
-  const rain = weather === 'rain';
+  const rain = weather === 'rain' && !WXS.sunny;
   const n = Math.max(3, round(W / 120)) + (rain ? 3 : 0) - (season === 'summer' ? 1 : 0) + (WXS.cloudy ? 3 : 0);
   const span = W + 120;
   for (let i = 0; i < n; i++) {

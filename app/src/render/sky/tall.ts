@@ -3,6 +3,7 @@ import type { View } from '../../core/records/view';
 import { layStill } from '../layers/onto-frame';
 import { env, layA, layB, layPart, SKY_ROWS, type SkyLayer } from '../light/env';
 import { paint } from '../paint';
+import { tallRainbow } from '../strip/rare/rainbow';
 import { B, TALL_W } from '../surface';
 import { frame } from '../traces';
 import { drawSunMoon } from './bodies';
@@ -110,6 +111,7 @@ export function drawSkyAll(ctx: Ctx, view: View, t: number): void {
   paint(drawSunMoon, ctx, env);
   paint(drawStars, ctx, env, t);
   paint(drawClouds, ctx, cloudsNow(), t, view.weather, frame.season, 1);
+  paint(tallRainbow, ctx);
 }
 
 export const drawMtn = (ctx: Ctx): void => lay(ctx, now(mountainsBetween, mountainsOf));

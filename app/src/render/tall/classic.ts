@@ -22,8 +22,9 @@ import { wAnimals } from '../strip/figures/animals';
 import { e22Draw } from '../strip/figures/trains/boarding';
 import { trainSmoke } from '../strip/figures/trains/own-lights';
 import { isOwn } from '../strip/figures/trains/whose';
-import { f22Before, f22Station } from '../strip/finds/corner';
+import { f22Before, f22Station, TALL_CORNER } from '../strip/finds/corner';
 import { f22Glow } from '../strip/finds/lights';
+import { tallMerchant } from '../strip/rare/merchant';
 import { rev21Dyn } from '../strip/revival/live';
 import { s16Prep } from '../strip/sites/memory';
 import { s16Tall } from '../strip/sites/passes';
@@ -47,6 +48,7 @@ import { dayGlints } from './light/water';
 import { fieldsStill, stationStill } from './static';
 import { ensureStation } from './station/layer';
 import { tallLife } from './station/life';
+import { villagePanes } from './station/village';
 
 const RAIL = CONFIG.LAYOUT.railY;
 /** Rows of the rails' heads. */
@@ -123,8 +125,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   if (home && !base) paint(drawCat, Wx, t, !!view.home.home_cat);
   if (home && !frame.low) paint(stBugs21, Wx, view, t);
   if (home && base) {
-    // It stands farther back than everybody.
-    paint(f22Station, Wx, view, t, 166);
+    paint(f22Station, Wx, view, t, TALL_CORNER);
     paint(tallLife, Wx, view, t, dt);
     paint(rev21Dyn, Wx, view, t, false);
     paint(n20Props, Wx, view, t, false);
@@ -157,6 +158,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
   if (view.train) {
     // It hides the lamps behind it.
     flushWx();
+    paint(villagePanes);
     paint(lights, B, view, t, scene);
     if (scene === 'station') paint(dayGlints, B, t, RAILS);
     trainAtStation(view, view.train, t, dt, scene);
@@ -167,6 +169,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
   if (view.station) {
     paint(v8TallFront, Wx, view, t);
     paint(s16Tall, Wx, view, t, dt);
+    if (scene === 'station') paint(tallMerchant, Wx, view, t);
   }
 }
 
@@ -174,6 +177,7 @@ function lightsOver(view: View, t: number, scene: string): void {
   const home = scene === 'station';
   const base = !!view.station;
   const fields = scene === 'fields';
+  if (!fields && !view.train) paint(villagePanes);
   if (fields || !view.train) paint(lights, B, view, t, scene);
   if (!fields && base) {
     paint(v8StationGlow, B, view, t, false);

@@ -29,6 +29,7 @@ import { frameRide } from '../ride/frame';
 import { hintGlowAt } from '../strip/figures/marks';
 import { trainMotion } from '../strip/figures/trains/motion';
 import { f22Find } from '../strip/finds/find';
+import { rareSync } from '../strip/rare/state';
 import { B, buf, H, S, screen, W, Wx } from '../surface';
 import { frameTown, tallTownAhead } from '../town/tall/frame';
 import { F22H, forgetRobot, frame, refill, SHUT } from '../traces';
@@ -98,6 +99,23 @@ function drawScene(view: View, scene: string, t: number, dt: number, onRails: bo
   paint(wx21Draw, B, view, t, false);
 }
 
+/** What a shake pushes into the picture is empty: its edge is drawn out instead. */
+function closeEdges(): void {
+  const [dx, dy] = frame.shake;
+  if (!dx && !dy) return;
+  const { px } = buf;
+  for (let y = 0; dx && y < H; y++) {
+    const row = y * W;
+    if (dx > 0) px.fill(px[row + dx], row, row + dx);
+    else px.fill(px[row + W - 1 + dx], row + W + dx, row + W);
+  }
+  for (let i = 0; i < Math.abs(dy); i++) {
+    const [row, from] = dy > 0 ? [i, dy] : [H - 1 - i, H - 1 + dy];
+    px.copyWithin(row * W, from * W, (from + 1) * W);
+  }
+  buf.touch();
+}
+
 function compose(view: View, scene: string, t: number, dt: number): void {
   const onRails = scene === 'night' && view.night?.place === 'train' && !!view.ride;
   keepLast();
@@ -118,6 +136,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   }
   Wx.restore();
   B.restore();
+  closeEdges();
   fadeLast(dt);
   frame.clean = buf;
 }
@@ -149,6 +168,7 @@ export function frameTall(view: View, elapsed?: number): void {
   F22H.on = false;
   ensureEnv(view);
   sunState(view);
+  paint(rareSync, view);
   paint(trainMotion, view.train, dt);
   paint(findFooting, view, t, scene);
   paint(ambience, view, dt);

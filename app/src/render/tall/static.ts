@@ -10,7 +10,7 @@ import { ensureFields } from './fields/layer';
 import { ensureGarden } from './garden/layer';
 import { castShadows } from './light/shadows';
 import { ensureStation } from './station/layer';
-import { tallVillage } from './station/village';
+import { findPanes, tallVillage } from './station/village';
 
 interface Still extends CachedLayer {
   key: string;
@@ -39,6 +39,7 @@ export function stationStill(view: View, scene: string): Surface {
     ctx.clearRect(0, 0, TALL_W, TALL_H);
     if (view.station) paint(tallVillage, ctx, view);
     if (house) ctx.drawImage(house.c, 0, 0);
+    paint(findPanes, station.c);
     if (shadows) paint(castShadows, ctx);
     if (garden) ctx.drawImage(garden.c, 0, 0);
   }

@@ -1,12 +1,12 @@
 // What the weather lays over a scene comes and goes without a jump.
 import { afterEach, expect, it } from 'vitest';
-import { ensureEnv } from '../light/env';
+import { ensureEnv, env } from '../light/env';
 import { B, buf, enterWide, leaveWide } from '../surface';
 import { quietView } from '../testing';
 import { frame } from '../traces';
 import { wxOverlay } from './overlay';
 import { forgetShelter, staysDry } from './shelter';
-import { WXS } from './state';
+import { WXS, wxBegin, wxEnd } from './state';
 
 afterEach(leaveWide);
 
@@ -31,6 +31,20 @@ it.each([
 ])('%s', (_, field, edge) => {
   const [below, above] = [overlay({ [field]: edge - 0.0002 }), overlay({ [field]: edge + 0.0002 })];
   expect(below.reduce((most, v, i) => Math.max(most, Math.abs(v - above[i])), 0)).toBeLessThan(4);
+});
+
+it('a sunshower leaves the light as it is, also while its last drops fall', () => {
+  const lightUnder = (weather: 'rain' | 'clear', sun: boolean) => {
+    const view = quietView({ scene: 'station', season: 'summer', weather, hour: 12, wx: { sun } });
+    wxBegin(view, 0.5);
+    ensureEnv(view);
+    wxEnd(view);
+    return [env.top, WXS.rainK > 0];
+  };
+  const [clear] = lightUnder('clear', false);
+  expect(lightUnder('rain', true)).toEqual([clear, true]);
+  expect(lightUnder('clear', false)).toEqual([clear, true]);
+  expect(lightUnder('rain', false)[0]).not.toEqual(clear);
 });
 
 it('lets no drop fall inside a hill, until the next frame', () => {

@@ -150,7 +150,7 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
     if (inWide) paint(wFog, t, scene === 'ride' ? 0.4 : 1);
     else paint(fog, t);
   }
-  if (WXS.rainK > 0.02) gloom();
+  if (WXS.rainK > 0.02 && !WXS.sunny) gloom();
   outdoors(() => {
     if (WXS.rainK > 0.02) falling(ctx, t, ground);
     if (WXS.snowRate > 0.05) snow(t);

@@ -25,6 +25,8 @@ export const WXS = {
   ft: 3,
   fl0: -99,
   puddles: 0,
+  /** It rains from a clear sky, and the last drops of such a shower still fall. */
+  sunny: false,
 };
 
 const RAIN: Readonly<Record<string, number | undefined>> = { rain: 0.45, heavy_rain: 0.85, storm: 0.75, typhoon: 1 };
@@ -77,6 +79,8 @@ export function wxBegin(view: View, dt: number): void {
   WXS.rainK += (rain - WXS.rainK) * Math.min(1, 1.2 * dt);
   if (rain === 0 && WXS.rainK < 0.01) WXS.rainK = 0;
 
+  WXS.sunny = !!wx.sun || (WXS.sunny && rain === 0 && WXS.rainK > 0);
+
   const snows = kind === 'snow';
   WXS.snowRate = wx.snowRate === undefined ? (snows ? 0.6 : 0) : Math.max(wx.snowRate, snows ? 0.25 : 0);
   const least = Math.max(view.season === 'winter' ? 0.15 : 0, clamp(wx.cover ?? 0, 0, 1));
@@ -87,7 +91,7 @@ export function wxBegin(view: View, dt: number): void {
   WXS.storm = kind === 'storm' || kind === 'typhoon' ? 1 : 0;
   stepLightning(view, wx.flash, dt);
   WXS.puddles = wx.puddles ?? clamp(WXS.puddles + (WXS.rainK > 0.3 ? dt / 40 : -dt / 300), 0, 1);
-  WXS.cloudy = kind === 'cloudy' || snows || base > 0 ? 1 : 0;
+  WXS.cloudy = kind === 'cloudy' || snows || (base > 0 && !WXS.sunny) ? 1 : 0;
   view.weather = wxBase(kind);
 }
 
@@ -99,5 +103,5 @@ export function wxEnd(view: View): void {
 }
 
 export function wxReset(): void {
-  Object.assign(WXS, { rainK: 0, snowAcc: 0, wind: 0.1, flash: 0, puddles: 0 });
+  Object.assign(WXS, { rainK: 0, snowAcc: 0, wind: 0.1, flash: 0, puddles: 0, sunny: false });
 }

@@ -24,15 +24,19 @@ const column = (x: number) => round(inWide ? mapX(x) : x);
 const options: CornerOptions = { t: 0, dark: 0, snow: false };
 const NO_WIDTH = 10;
 
-function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number): void {
+/** In the full window a parked train would hide them all day: those that it covers stand before it. */
+function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number, before: boolean): void {
   for (let i = 0; i < ids.length; i++) {
     const at = rx[ids[i]];
     if (at === undefined) continue;
     const width = REW_W[ids[i]] ?? NO_WIDTH;
     const left = column(at) - (width >> 1);
     const X = inWide ? f22Free(left, width) : left;
-    reward(ctx, ids[i], X, ground, options);
-    if (ids[i] === 'yokai_lamp') shine(X + 3, ground - 9, 7, '#7ad8ff');
+    const hidden = !inWide && rowBeforeTrain(at, ground) !== ground;
+    if (hidden !== before) continue;
+    const row = hidden ? GRASS : ground;
+    reward(ctx, ids[i], X, row, options);
+    if (ids[i] === 'yokai_lamp') shine(X + 3, row - 9, 7, '#7ad8ff', hidden);
   }
 }
 
@@ -46,6 +50,8 @@ const MIDDLE = 4;
 const STAND_STRIP = 21;
 const STAND_TALL = 16;
 
+/** The corner's row on the full window's platform. It stands farther back than everybody. */
+export const TALL_CORNER = 166;
 /** The first row beyond the line in the full window. Nobody puts a post box on the rails. */
 const GRASS = 197;
 
@@ -66,7 +72,7 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
   options.t = t;
   options.dark = env.dark;
   options.snow = view.season === 'winter' && WXS.kind === 'snow';
-  rewards(ctx, f22, ground);
+  rewards(ctx, f22, ground, false);
   F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
   const row = F22H.boxBefore ? GRASS : ground;
   if (!F22H.boxBefore) boxAndThings(ctx, f22, X, ground, false);
@@ -81,6 +87,7 @@ export function f22Station(ctx: Ctx, view: View, t: number, ground: number): voi
 
 /** In the full window, once the train is drawn: what a parked one would hide all day. */
 export function f22Before(ctx: Ctx, view: View, t: number): void {
+  if (view.f22?.mail) rewards(ctx, view.f22, TALL_CORNER, true);
   if (view.f22 && F22H.box && F22H.boxBefore) boxAndThings(ctx, view.f22, F22H.box[0], F22H.box[1], true);
   findBeforeTrain(ctx, view, t);
 }

@@ -5,7 +5,7 @@ import { LATER } from '../../../data/later';
 import { ensureEnv } from '../../light/env';
 import { setMode } from '../../page/fit';
 import { tallPick, widePick } from '../../page/pick';
-import { enterWide, leaveWide, Wx } from '../../surface';
+import { enterWide, leaveWide, Wx, wc } from '../../surface';
 import { findFooting } from '../../tall/figures/footing';
 import { quietView } from '../../testing';
 import { CAM, F22H, frame } from '../../traces';
@@ -105,7 +105,7 @@ describe('a find in the strip', () => {
   });
 });
 
-it('in the full window a parked train hides neither the find nor the post box, nor their taps', () => {
+it('in the full window a parked train hides neither the find, the post box and its rewards, nor their taps', () => {
   setMode('tall');
   const train = { kind: 'own', x: 12, state: 'park', doors: 0 } as unknown as StationTrain;
   const view = viewOf({ x: 100 }, { train, trainState: {} });
@@ -114,7 +114,12 @@ it('in the full window a parked train hides neither the find nor the post box, n
   f22Station(Wx, view, 1, 166);
   f22Find(Wx, view, 1, 'station', false);
   expect(F22H.on).toBe(false);
+  const { rewards, rx } = view.f22!;
+  Object.assign(view.f22!, { rewards: ['birdhouse'], rx: { birdhouse: 60 } });
+  wc.px.fill(0);
   f22Before(Wx, view, 1);
+  expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(true);
+  Object.assign(view.f22!, { rewards, rx });
   expect(tallPick(100, F22H.y + 8)).toMatchObject({ kind: 'f22', id: 'goen' });
   expect(tallPick(F22H.box![0], F22H.box![1] - 4)).toMatchObject({ kind: 'f22box' });
   expect(f22Vis()).toEqual([8, 172]);

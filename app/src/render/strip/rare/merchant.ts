@@ -1,12 +1,15 @@
-// The wandering merchant on the platform, with his handcart.
+// The wandering merchant with his handcart: on the strip's platform, in the full window on the ground before the line.
 import { get, round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { TALL_W } from '../../surface';
 import { RARE } from '../../traces';
 import { eachRound } from '../chores/bursts';
 import { acPerson } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { SLAY, type StationRows } from '../station/layout';
+import { s16List, TG } from '../station/site-things';
 import { rareK } from './state';
 
 function wares(x: Ctx): void {
@@ -70,11 +73,10 @@ const TRADER_LOOK = { body: 'elder', hair: 'hat', outfit: 'hanten', color: 'brow
 const pose = { anim: 'idle', t: 0, dir: -1, z: 0, id: 'rare|trader' };
 const WAY = 60;
 
-export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
+function withCart(ctx: Ctx, t: number, place: number, ground: number): void {
   if (RARE.id !== 'trader') return;
-  const ground = f0 + 3;
   const k = rareK();
-  const x = round(SLAY.pc1 - 96 - (1 - k) * WAY);
+  const x = round(place - (1 - k) * WAY);
   const before = ctx.globalAlpha;
   ctx.globalAlpha = 0.3 * before;
   ell(ctx, x + 18, ground, 18, 1, '#1a1428');
@@ -85,4 +87,14 @@ export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
   if (!acPerson(ctx, x + 44, ground + 1, TRADER_LOOK, pose)) R(ctx, x + 42, ground - 14, 4, 14, '#7a4a2a');
   hitAdd('rare', 'trader', x, ground - 30, 50, 32);
   eachRound('merchant', 0, 0.4 * t, 'spark', x + 26, ground - 18);
+}
+
+export const wRareStation = (ctx: Ctx, t: number, { f0 }: StationRows): void => withCart(ctx, t, SLAY.pc1 - 96, f0 + 3);
+
+/** He keeps away from what is being built. */
+const [LEFT, RIGHT] = [8, 122];
+
+export function tallMerchant(ctx: Ctx, view: View, t: number): void {
+  const site = s16List(view)?.[0];
+  withCart(ctx, t, site && site.x < TALL_W / 2 ? RIGHT : LEFT, TG());
 }

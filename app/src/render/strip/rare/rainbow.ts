@@ -1,11 +1,11 @@
-// The double rainbow over the strip, on the side away from the sun. Its smooth arcs are reckoned pixel by pixel, once for each size, and
+// The double rainbow over the strip and behind the full window's mountains, on the side away from the sun. Its smooth arcs are reckoned pixel by pixel, once for each size, and
 // then only laid down, the fainter the darker it gets.
 import { pack } from '../../../art/blend';
 import { hex, round } from '../../../art/kit';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light/env';
-import { W } from '../../surface';
+import { TALL_W, W } from '../../surface';
 import { RARE, SUN } from '../../traces';
 import { WIDE } from '../metrics';
 import { rareK } from './state';
@@ -73,15 +73,22 @@ const pictures = recent<Surface>(3);
 
 const DUSK = 0.55;
 
-export function wRainbow(ctx: Ctx): void {
+function show(ctx: Ctx, x: number, r: number, rows: number, below: number): void {
   if (RARE.id !== 'rainbow' || env.dark > DUSK) return;
-  const { skyH } = WIDE;
-  const x = round((SUN.x < W / 2 ? 0.66 : 0.34) * W);
-  const r = Math.min(0.28 * W, 1.5 * skyH);
-  const rows = skyH + 2;
-  const picture = pictures.get(`${r}|${skyH}`, () => bows(r, round(0.3 * r) - 1, rows));
+  const picture = pictures.get(`${r}|${rows}`, () => bows(r, below, rows));
   const before = ctx.globalAlpha;
   ctx.globalAlpha = rareK() * (1 - env.dark) * before;
   ctx.drawImage(picture, x - (picture.width >> 1), 0);
   ctx.globalAlpha = before;
 }
+
+export function wRainbow(ctx: Ctx): void {
+  const { skyH } = WIDE;
+  const r = Math.min(0.28 * W, 1.5 * skyH);
+  show(ctx, round((SUN.x < W / 2 ? 0.66 : 0.34) * W), r, skyH + 2, round(0.3 * r) - 1);
+}
+
+/** The full window's bows rise over the highest mountain and end behind the nearest hills. */
+const TALL = { r: 92, rows: 142, below: 6 };
+
+export const tallRainbow = (ctx: Ctx): void => show(ctx, SUN.x < TALL_W / 2 ? 112 : 68, TALL.r, TALL.rows, TALL.below);

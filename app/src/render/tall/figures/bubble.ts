@@ -89,12 +89,19 @@ function highest(band: Band | null): number {
   return filled ? BELOW_BUTTONS - round(shared.tallOff / filled.u) : BELOW_BUTTONS;
 }
 
-/** Column and row of a bubble over a head: inside the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
+/** The scene's columns that the window shows: it may be narrower than the scene. */
+function shownColumns(): XY {
+  const first = box.on ? -box.ox / box.u : 0;
+  return [max(0, first), min(TALL_W, box.on ? first + box.aw / box.u : TALL_W)];
+}
+
+/** Column and row of a bubble over a head: inside what is seen of the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
 export function placeOver(w: number, h: number, headX: number, headY: number, top: number, band: Band | null): XY {
   const row = max(top, headY - h - 4);
   const arrows = box.on ? box.ah / box.u / 2 - (box.cur ?? 0) : TALL_H / 2;
   const margin = !band && row < arrows + ARROW_HALF && row + h > arrows - ARROW_HALF ? ARROW_W : 2;
-  const left = round(max(margin, min(TALL_W - w - margin, headX - w / 2)));
+  const [first, end] = band ? [0, TALL_W] : shownColumns();
+  const left = round(max(first + margin, min(end - w - margin, headX - w / 2)));
   const overEdge = band && row + h > band.bottom - 1;
   return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
 }

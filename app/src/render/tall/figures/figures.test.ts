@@ -6,6 +6,7 @@ import { drawPassenger } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import { quietView } from '../../testing';
 import { frame } from '../../traces';
+import { tallBox } from '../extension/box';
 import { drawActors } from './actors';
 import { placeOver } from './bubble';
 import { findFooting, shownRowAt } from './footing';
@@ -137,4 +138,11 @@ it.each([
   ['never above it', [40, 30, 90, 140, 101, { top: 100, bottom: 120, lines: 2 }], [70, 101]],
 ] as const)('his bubble is %s', (_, [w, h, x, y, top, band], place) => {
   expect(placeOver(w, h, x, y, top, band)).toEqual(place);
+});
+
+it('his bubble stays in a window that is narrower than the scene', () => {
+  tallBox(506, 900, 3, -17);
+  const [left, right] = [10, 170].map((x) => placeOver(60, 14, x, 140, 24, null)[0]);
+  tallBox();
+  expect([left, right + 60]).toEqual([8, 172]);
 });

@@ -2,8 +2,9 @@
 // that each of them brings. The yokai train's glow is in yokai-light.ts.
 import { clamp, round } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
-import { localCar, yokaiCar } from '../../../art/trains/other-cars';
+import type { Ctx, Surface } from '../../../art/surface';
+import { freightCar } from '../../../art/trains/freight';
+import { expressCar, localCar, yokaiCar } from '../../../art/trains/other-cars';
 import { CONFIG } from '../../../core/config';
 import type { StationTrain, View } from '../../../core/records/view';
 import { env } from '../../light/env';
@@ -51,6 +52,19 @@ export function doorLeaves(x: Ctx, left: number, top: number, open: number, lit:
   if (open === 0) R(x, left + 4, top, 1, 29, '#a8902e');
 }
 
+/** A car of a train that isn't his; `c` counts from the left, `last` is the one in front. */
+export function visitingCar(
+  { kind, pass }: StationTrain,
+  c: number,
+  last: boolean,
+  cab: string,
+  lit: boolean,
+): Surface {
+  if (kind === 'yokai') return yokaiCar(cab);
+  if (pass === 'freight') return freightCar(c, last, lit);
+  return pass ? expressCar(cab, lit) : localCar(cab, lit);
+}
+
 function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
   const left = round(train.x);
   const yokai = train.kind === 'yokai';
@@ -59,11 +73,11 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
   if (yokai) x.globalAlpha = 0.86 + 0.08 * Math.sin(7 * t);
   for (let c = 0; c < CARS; c++) {
     const cab = c ? 'R' : 'L';
-    x.drawImage(yokai ? yokaiCar(cab) : localCar(cab, lit), left + PITCH * c, TOP);
+    x.drawImage(visitingCar(train, c, c === CARS - 1, cab, lit), left + PITCH * c, TOP);
   }
   R(x, left + 77, TOP + 30, 6, 3, '#2a2a30');
   x.globalAlpha = 1;
-  if (!yokai) for (let c = 0; c < CARS; c++) doorLeaves(x, left + PITCH * c + DOOR, TOP + 8, open, lit);
+  if (!yokai && !train.pass) for (let c = 0; c < CARS; c++) doorLeaves(x, left + PITCH * c + DOOR, TOP + 8, open, lit);
 }
 
 /** Answers the row of the roofs. */
@@ -73,8 +87,8 @@ export function drawTrain(x: Ctx, train: StationTrain, t: number, view: View): n
   return TOP;
 }
 
-function localLights(x: Ctx, left: number, dark: number): void {
-  if (dark > 0.3) {
+function localLights(x: Ctx, left: number, dark: number, windows: boolean): void {
+  if (windows && dark > 0.3) {
     x.globalAlpha = 0.5 * dark;
     for (let c = 0; c < CARS; c++) {
       for (let i = 0; i < 8; i++) x.drawImage(glow(6, '#ffd890', 3), left + PITCH * c + 4 + 9 * i, TOP + 8);
@@ -97,7 +111,7 @@ export function trainLights(x: Ctx, train: StationTrain, t: number, view: View):
   x.globalCompositeOperation = 'lighter';
   if (isOwn(train)) ownTrainLights(x, view.trainState, left, RAIL, t, env.dark);
   else if (train.kind === 'yokai') yokaiLights(x, left, TOP, RAIL, t);
-  else localLights(x, left, env.dark);
+  else localLights(x, left, env.dark, train.pass !== 'freight');
   x.globalCompositeOperation = 'source-over';
   x.globalAlpha = 1;
 }

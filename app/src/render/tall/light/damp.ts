@@ -9,23 +9,24 @@ import { W } from '../../surface';
 import { frame } from '../../traces';
 import { fogMask, hazeAt, layFog } from '../../weather/fog-masks';
 
-/** Middle column, row and half width; the last lies before the track. */
+/** Middle column, row, half width, and rows beyond the middle one: the last lies before the garden, nearer to the viewer. */
 const PUDDLES = [
-  [44, 171, 9],
-  [112, 168, 7],
-  [156, 172, 6],
-  [70, 278, 10],
+  [44, 171, 9, 1],
+  [112, 168, 7, 1],
+  [156, 172, 6, 1],
+  [70, 284, 13, 2],
 ] as const;
 
 export function rain(ctx: Ctx, view: View, t: number): void {
   if (view.scene !== 'station' && view.scene !== 'night') return;
   const water = mix(env.mid, '#3a4258', 0.35);
   const sheen = mix(env.hor, '#ffffff', 0.4);
-  PUDDLES.forEach(([x, y, r], i) => {
+  PUDDLES.forEach(([x, y, r, deep], i) => {
     ctx.globalAlpha = 0.55;
-    ell(ctx, x, y, r, 1, water);
+    ell(ctx, x, y, r, deep, water);
     ctx.globalAlpha = 0.7;
     R(ctx, x - r + 2, y, Math.max(2, r - 2), 1, sheen);
+    if (deep > 1) R(ctx, x - 1, y + 1, r - 4, 1, sheen);
     if (frame.low) return;
     const q = (1.5 * t + 0.37 * i) % 1;
     const half = round(1 + q * (r - 1));

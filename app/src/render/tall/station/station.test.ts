@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { drawPassenger } from '../../strip/figures/people';
 import { mapX, WM } from '../../strip/metrics';
@@ -8,6 +9,7 @@ import { PROPF0, S16 } from '../../traces';
 import { ensureStation } from './layer';
 import { tallLife } from './life';
 import { repairsOf } from './repairs';
+import { findPanes, tallVillage } from './village';
 
 vi.mock('../../strip/figures/people', { spy: true });
 vi.mock('../../strip/station/living-props', { spy: true });
@@ -44,6 +46,28 @@ describe('the still picture', () => {
     expect(roof()).toEqual(roof(building('ticket_office', 'ruin')));
     expect(roof()).not.toEqual(done);
     expect(roof(building('ticket_office', 'build'))).not.toEqual(done);
+  });
+});
+
+describe('the village', () => {
+  const paintVillage = (...buildings: object[]) => {
+    const picture = new Surface(180, 320);
+    tallVillage(picture.getContext(), viewOf({ station: station(...buildings) }));
+    return picture;
+  };
+
+  it('has its back row on the hill only of what is finished', () => {
+    const rows = (state: string) => paintVillage(building('workshop', state)).px.slice(0, 119 * 180);
+    expect(rows('build')).toEqual(rows('ruin'));
+    expect(rows('done')).not.toEqual(rows('ruin'));
+  });
+
+  it('lights no window behind another wall', () => {
+    const picture = paintVillage(building('house4', 'done'));
+    const lit = () => findPanes(picture).px.filter((p) => p !== 0).length;
+    expect(lit()).toBeGreaterThan(0);
+    picture.px.fill(0xff000000);
+    expect(lit()).toBe(0);
   });
 });
 

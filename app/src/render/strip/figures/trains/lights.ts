@@ -82,7 +82,7 @@ export function wTrainLights(ctx: Ctx, view: View, t: number, rail: number): voi
     yokaiWindows(ctx, rail - 45, t);
     yokaiRails(rail, t);
   } else if (TRW.kind) {
-    localWindows(rail - 45, env.dark, doorway(view.train));
+    if (view.train?.pass !== 'freight') localWindows(rail - 45, env.dark, doorway(view.train));
     localLamp(TRW.x, rail - 16);
     localLamp(TRW.x + TRW.len - 1, rail - 16);
   }

@@ -4,11 +4,10 @@
 import { clamp, round } from '../../../../art/kit';
 import { flipped, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
-import { localCar, yokaiCar } from '../../../../art/trains/other-cars';
 import type { StationTrain, View } from '../../../../core/records/view';
 import { env } from '../../../light/env';
 import { W } from '../../../surface';
-import { doorLeaves } from '../../../tall/figures/trains';
+import { doorLeaves, visitingCar } from '../../../tall/figures/trains';
 import { TRW, TV } from '../../../traces';
 import { hitAdd, mapX, WM } from '../../metrics';
 import { keepMoving } from '../../resting';
@@ -92,10 +91,10 @@ function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: nu
 /** The last car of a longer train shows its cab at the other end. */
 export const mirrored = (c: number, n: number): boolean => n > 1 && c === n - 1;
 
-function visitingCar(ctx: Ctx, yokai: boolean, lit: boolean, c: number, n: number, x: number, top: number): void {
+function car(ctx: Ctx, train: StationTrain, lit: boolean, c: number, n: number, x: number, top: number): void {
   const cab = c === 0 || mirrored(c, n) ? 'L' : 'R';
-  const sprite = yokai ? yokaiCar(cab) : localCar(cab, lit);
-  ctx.drawImage(mirrored(c, n) ? flipped(sprite) : sprite, x, top);
+  const sprite = visitingCar(train, c, c === n - 1, cab, lit);
+  ctx.drawImage(mirrored(c, n) && train.pass !== 'freight' ? flipped(sprite) : sprite, x, top);
 }
 
 /** Half the width of each open door of a visiting train. */
@@ -113,11 +112,11 @@ function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): 
     const left = x + PITCH * c;
     if (left + CAR < -4 || left > W + 4) continue;
     if (yokai) ctx.globalAlpha = 0.86 + 0.08 * Math.sin(7 * t);
-    visitingCar(ctx, yokai, lit, c, n, left, top);
+    car(ctx, train, lit, c, n, left, top);
     if (c < n - 1) R(ctx, left + CAR - 1, top + 30, 6, 3, '#2a2a30');
     ctx.globalAlpha = 1;
     if (open) R(ctx, left + 39 - open, top + 8, 2 * open, 29, lit ? '#e8c890' : '#2a2430');
-    if (!yokai) doorLeaves(ctx, left + 34, top + 8, open, lit);
+    if (!yokai && !train.pass) doorLeaves(ctx, left + 34, top + 8, open, lit);
   }
   TRW.x = x;
   TRW.len = lengthOf(n);

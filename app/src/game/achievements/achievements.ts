@@ -16,6 +16,8 @@ import { K, T } from '../shared/texts';
 import { yk16Ach } from '../yokai/info';
 import { steamAch } from './store';
 
+/** Where his autumn leaves have to be seen. */
+const MAPLES = ['hakone', 'kyoto'];
 const OSAKA_DISHES = ['takoyaki', 'kushikatsu', 'okonomiyaki', 'butaman'];
 const GOOD_FRIEND = 5;
 
@@ -29,9 +31,10 @@ function goodFriends(): number {
   for (const id in state.friends) if (state.friends[id] >= GOOD_FRIEND) n++;
   return n;
 }
-function dishesTasted(): number {
+/** How many of a few wanted things a record holds. */
+function among(record: Record<string, unknown>, wanted: readonly string[]): number {
   let n = 0;
-  for (const dish of OSAKA_DISHES) if (own(state.tasted, dish)) n++;
+  for (const id of wanted) if (own(record, id)) n++;
   return n;
 }
 const flag = (id: string) => () => (own(state.flags, id) ? 1 : 0);
@@ -42,13 +45,13 @@ const MEASURES: Partial<Record<AchievementId, () => number>> = {
   senbazuru: () => state.cnt.cranes,
   ichigo_ichie: flag('ichigo'),
   hanami: () => count(state.seen.sakura),
-  momijigari: () => count(state.seen.momiji),
+  momijigari: () => among(state.seen.momiji, MAPLES),
   tsuyu: flag('tsuyu'),
   yukitsuri: flag('yukitsuri'),
   hyakki_yako: metYokai,
   tsukumogami: () => state.day,
   omotenashi: goodFriends,
-  kuidaore: dishesTasted,
+  kuidaore: () => among(state.tasted, OSAKA_DISHES),
   meibutsu: () => count(state.meib),
   omiyage: () => state.cnt.omiyage,
   ekiben: () => state.cnt.ekiben,

@@ -2,7 +2,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
 import type { UiMembers } from '../../ui/api';
-import { achList, checkAch } from '../achievements/achievements';
+import { achList, achProg, checkAch } from '../achievements/achievements';
 import { state } from '../records';
 import { addXp, lvlInfo } from '../robot/level/level';
 import { gainWear, setWear, wearAuto } from '../robot/wardrobe';
@@ -55,6 +55,8 @@ it('grants an achievement once, and lets the interface tell of it', () => {
   delete QM.UI;
   expect(achToast.mock.calls).toEqual([['mt_fuji']]);
   expect([state.ach, news('j.ach'), state.robot.xp]).toEqual([{ mt_fuji: 10 }, 1, 6]);
+  state.seen.momiji = { nara: 3, kyoto: 4 };
+  expect(achProg('momijigari')).toBe(1);
   const shown = Object.fromEntries(achList().map(({ id, p }) => [id, p]));
   expect(shown).toMatchObject({ tsukumogami: 10, omotenashi: 1, mt_fuji: 1, yokai_all: 0 });
 });

@@ -24,9 +24,10 @@ const when = (fact: unknown, id: string, w: number): Line[] => (fact ? [line(id,
 const place = (id: string) => K(`town.${id}`);
 const person = (id: string) => K(`p.${id}.name`);
 
-function travels({ trip = [], newTown }: DayFacts): Line[] {
+function travels({ trip = [], newTown, vilFirst }: DayFacts): Line[] {
   const town = trip.at(-1);
-  if (!town) return [];
+  // A village's first visit is told by its own line.
+  if (!town || (newTown && newTown === vilFirst)) return [];
   return [newTown ? line('town', 9, { town: place(newTown) }) : line('trip', 5, { town: place(town), n: trip.length })];
 }
 

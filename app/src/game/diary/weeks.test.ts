@@ -5,6 +5,7 @@ import { v12Mile } from '../keepsakes/milestones';
 import { v12Card } from '../passport/share-cards';
 import { state } from '../records';
 import { chance, playedGame } from '../testing';
+import { v12Diary } from './pages';
 import { wk } from './week';
 
 const morning = (day: number) => {
@@ -44,6 +45,12 @@ it('counts what a week brought', () => {
     towns: ['harbor', 'market'],
     built: ['platform'],
   });
+});
+
+it('greets a new village once on a page', () => {
+  chance(0);
+  state.v12.log = { d: 1, f: { trip: ['uji'], newTown: 'uji', vilFirst: 'uji' } };
+  expect(v12Diary(1).e.map(({ k }) => k)).toEqual(['v12.d.vil.0', 'v12.d.fav.0']);
 });
 
 it('spends a quarter of what he needs for nothing', () => {

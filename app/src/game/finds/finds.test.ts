@@ -106,6 +106,17 @@ it('a click writes it into the notes, once', () => {
   expect(state.journal).toHaveLength(told);
 });
 
+it.each([
+  ['nara', 'nara'],
+  ['station', null],
+])('on the way to %s it is noted with the town %s', (to, town) => {
+  state.act = { id: 'ride', t0: state.gt, dur: 60, town: 'nara', data: { to } };
+  R.scene = 'ride';
+  f22Spawn('goen');
+  f22Tap();
+  expect(f22S().seen.goen).toMatchObject({ sc: 'ride', town });
+});
+
 it('stays behind when the scene changes, and counts for nothing', () => {
   f22S().t = 600;
   f22Spawn('goen');

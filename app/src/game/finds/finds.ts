@@ -166,8 +166,15 @@ export function f22Look(r: RobotBody): Gaze | null {
   return gaze;
 }
 
+/** The town where he is or to which he rides; on the way home there is none. */
+function townNow(): string | null {
+  const { act } = state;
+  const there = R.scene === 'town' || (R.scene === 'ride' && act?.data.to !== 'station');
+  return (there && act?.town) || null;
+}
+
 function writeNote({ id, cat }: Find): void {
-  const town = R.scene === 'town' || R.scene === 'ride' ? (state.act?.town ?? null) : null;
+  const town = townNow();
   const h = tenths(hour());
   f22S().seen[id] = { d: state.day, n: 1, sc: R.scene, town, se: se4(), h, wx: state.today?.weather ?? 'clear' };
   journal('j22.find', { name: robotName(), what: K(`f22.${id}`) }, own(NOTES.CAT_ICON, cat) ?? '🔭', 'find22', { id });

@@ -12,7 +12,7 @@ import { journal } from '../../shared/journal';
 import { K } from '../../shared/texts';
 import { site16 } from './active';
 import { piles16 } from './piles';
-import { type SiteKind, sd16 } from './plan';
+import { type SiteKind, type SitePlan, sd16 } from './plan';
 
 const { PHASES, ICON, JOURNAL_LIVE, openSec, sfxGap } = V16;
 /** He was at work so lately that he cuts the ribbon himself. */
@@ -28,6 +28,15 @@ function tell(kind: SiteKind, id: string, phase: Exclude<SitePhase, 'open'>): vo
   journal(`j16.${phase}`, { name: robotName(), b }, ICON[phase], 'station', { id, site: kind, ph: phase });
 }
 
+/** Flower beds, a lantern or a bridge get neither walls nor a roof, and where there are no boards none are sawn. */
+const PARTS: Partial<Record<SitePhase, (plan: SitePlan) => boolean>> = {
+  cut: ({ base }) => base.plank > 0,
+  frame: ({ base, roof }) => roof || base.log > 0,
+  walls: ({ roof }) => roof,
+  roof: ({ roof }) => roof,
+};
+const has = (plan: SitePlan, phase: SitePhase) => PARTS[phase]?.(plan) ?? true;
+
 /** After every change of a site's progress. */
 export function phase16(kind: SiteKind, id: string, o: SiteRecord): void {
   const plan = sd16(kind, id);
@@ -39,10 +48,12 @@ export function phase16(kind: SiteKind, id: string, o: SiteRecord): void {
   }
   if (now.i <= o.ph) return;
   const away = !watched();
-  for (const phase of PHASES.slice(o.ph, now.i))
-    if (phase !== 'open' && (away || (kind === 'building' && JOURNAL_LIVE.includes(phase)))) tell(kind, id, phase);
+  for (const phase of PHASES.slice(o.ph, now.i)) {
+    const told = away || (kind === 'building' && JOURNAL_LIVE.includes(phase));
+    if (phase !== 'open' && told && has(plan, phase)) tell(kind, id, phase);
+  }
   o.ph = now.i;
-  if (!away && R.scene === 'station') v12Push(`b16${now.phase}`, null, null, 2);
+  if (!away && R.scene === 'station' && has(plan, now.phase)) v12Push(`b16${now.phase}`, null, null, 2);
   const cycle = cycleAt(kind, id);
   if (cycle) cycle.re = true;
 }
@@ -75,5 +86,7 @@ export function open16(kind: SiteKind, id: string): boolean {
 /** Back from an absence, he looks at how far it has got. */
 export function back16(): void {
   const site = site16();
-  if (site && !site.done) v12Push(`b16${phaseAt(site.o.p).phase}`, null, null, 2);
+  if (!site || site.done) return;
+  const { phase } = phaseAt(site.o.p);
+  if (has(site.sd, phase)) v12Push(`b16${phase}`, null, null, 2);
 }

@@ -176,16 +176,20 @@ describe('while the player watches', () => {
   });
 });
 
-test('in an absence every phase that passes is told, in order, and no ribbon waits', () => {
+test.each<[SiteKind, string, string]>([
+  ['building', 'house1', 'deliver layout cut frame walls roof paint'],
+  ['building', 'platform', 'deliver layout cut frame paint'],
+  ['ward', 'stone_lantern', 'deliver layout paint'],
+])('in an absence every phase that the %s %s has is told, in order, and no ribbon waits', (kind, id, phases) => {
   playedGame();
   const o: SiteRecord = { st: 'build', p: 0 };
-  phase16('building', 'house1', o);
+  phase16(kind, id, o);
   R.catching = true;
-  for (const p of [0.2, 0.7, 0.99]) phase16('building', 'house1', Object.assign(o, { p }));
-  const opened = open16('building', 'house1');
+  for (const p of [0.2, 0.7, 0.99]) phase16(kind, id, Object.assign(o, { p }));
+  const opened = open16(kind, id);
   R.catching = false;
   expect(opened).toBe(false);
   const told = state.journal.map(({ key }) => key.slice(4)).reverse();
-  expect(told).toEqual(['deliver', 'layout', 'cut', 'frame', 'walls', 'roof', 'paint']);
+  expect(told.join(' ')).toBe(phases);
   expect(phaseAt(o.p).phase).toBe('open');
 });

@@ -2,6 +2,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { V11 } from '../../data/collections';
 import { rate, rate0 } from '../clock/pace';
+import { v20S } from '../clock/play-hours';
 import { Game } from '../index';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
@@ -47,12 +48,12 @@ it.each<[string, () => void]>([
   expect(state.act).toBe(act);
 });
 
-it('ends a stay in a town within two minutes, but no guest’s', () => {
+it('ends a stay in a town at once and sends him home, but no guest', () => {
   expect(world().leave()).toBe(false);
-  const stay = setAct('town', 10, { town: 'market' });
-  expect([world().leave(), stay.dur]).toEqual([true, 2]);
-  state.gt += 1;
-  expect([world().leave(), stay.dur]).toEqual([true, 2]);
+  // From here he would like to see a village near by.
+  Object.assign(v20S().open, { kyoto: 1, uji: 1 });
+  setAct('town', 10, { town: 'kyoto' });
+  expect([world().leave(), world().info()]).toMatchObject([true, { act: 'ride', to: 'station', p: 0 }]);
   expect(setAct('town', 10, { town: 'market', guest: true }) && world().leave()).toBe(false);
 });
 

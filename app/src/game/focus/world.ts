@@ -12,6 +12,7 @@ import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { actProgress } from '../robot/activity/current';
 import { save } from '../saved-game/save';
+import { stayEnd } from '../town/stay';
 import { startRide } from '../trips/departure';
 import { lastTripH, tripFits } from '../trips/hours';
 import { rideLen } from '../trips/lengths';
@@ -76,13 +77,11 @@ function depart(): string | null {
   return town;
 }
 
-/** Game minutes in which he takes his leave. */
-const GOODBYE = 2;
-
 function leave(): boolean {
-  const { act, gt } = state;
+  const { act } = state;
   if (act?.id !== 'town' || act.guest) return false;
-  act.dur = Math.min(act.dur, gt - act.t0 + GOODBYE);
+  stayEnd(act, true);
+  save();
   return true;
 }
 

@@ -86,12 +86,12 @@ export function stayTick(a: Activity): void {
   if (!a.data.fished && progress >= 0.3 && placeOf(a.town)?.fish) fish(a);
 }
 
-/** The next ride: on to a settlement near by, or home. */
-export function stayEnd(a: Activity): Activity {
+/** The next ride: on to a settlement near by, or home, as he always goes when he is called away. */
+export function stayEnd(a: Activity, called = false): Activity {
   const town = a.town!;
   inv14TownEnd(a);
   v12TownEnd(town);
-  const ride = startRide(town, branch21(a) ?? 'station');
+  const ride = startRide(town, (!called && branch21(a)) || 'station');
   if (a.data.buys?.length) ride.data.buys = a.data.buys;
   if (a.guest) ride.data.guest = true;
   return ride;

@@ -3,7 +3,7 @@ import { QM } from '../../core/qm';
 import { R, state } from '../records';
 import { liveAtStation } from './body/testing';
 import { chatter } from './small-talk';
-import { bagNext, saidLately, say, talkQuiet, vk, vkN } from './speech';
+import { bagNext, readingSec, saidLately, say, talkQuiet, vk, vkN } from './speech';
 
 beforeEach(() => liveAtStation());
 
@@ -42,6 +42,15 @@ it('remembers the last eight bubbles, and is silent while the game catches up', 
   say('robot.wake');
   R.catching = false;
   expect(R.robot.talk).toBe('line.8');
+});
+
+it('leaves a legend up for as long as it takes to read', () => {
+  const long = 'word '.repeat(34);
+  say(long as 'robot.wake', null, 5);
+  expect(R.robot.talkT).toBe(11);
+  say('robot.wake', null, 5);
+  expect(R.robot.talkT).toBe(5);
+  expect(readingSec('昔話')).toBe(readingSec('tale'));
 });
 
 it('keeps small talk apart in the strip', () => {

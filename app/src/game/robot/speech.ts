@@ -9,12 +9,22 @@ import { R, state } from '../records';
 import { sfx, ui } from '../shared/calls';
 import { inEnglish, T } from '../shared/texts';
 
-/** Shows a bubble over his head, for so many seconds. */
+/** Letters read in a second; a Chinese or Japanese sign counts as two. */
+const READ_A_SECOND = 17;
+const NOTICED = 1;
+const WIDE_SIGNS = /[\u3040-\u30ff\u3400-\u9fff]/g;
+
+/** Seconds in which one notices a text and reads it. */
+export function readingSec(text: string): number {
+  return NOTICED + (text.length + (text.match(WIDE_SIGNS)?.length ?? 0)) / READ_A_SECOND;
+}
+
+/** Shows a bubble over his head, for so many seconds, or as long as it takes to read. */
 export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec = 3.2): void {
   if (R.catching) return;
   const text = T(key, vars);
   R.robot.talk = text || null;
-  R.robot.talkT = sec;
+  R.robot.talkT = Math.max(sec, readingSec(text));
   if (!text) return;
   sfx('talk');
   R.talkLast = R.t;

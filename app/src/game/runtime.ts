@@ -262,7 +262,7 @@ export interface Runtime {
   photoT: number;
   photoCap?: number | null;
   /** A passenger's answer that is still to come, and the line that is being said. */
-  paxReply?: { t: number; text: string } | null;
+  paxReply?: { t: number; key: string } | null;
   paxSay?: PassengerLine | null;
   /** Seconds that the train stands for its bell. */
   depHold?: number;
@@ -387,4 +387,6 @@ export interface Dialog {
   passenger: Passenger;
   entry: JournalEntry | null;
   pid: string;
+  /** Told by the strip's bubbles, and over with them. */
+  bubbles?: boolean;
 }

@@ -88,6 +88,7 @@ export interface HintGlow extends Point {
 export interface PassengerLine {
   text: string;
   who: string;
+  from: number;
   until: number;
 }
 

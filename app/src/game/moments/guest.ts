@@ -4,6 +4,7 @@ import type { Passenger } from '../../core/records/view';
 import { PASSENGERS, type Passenger as Row } from '../../data/passengers';
 import { reply } from '../passengers/replies';
 import { sceneDone } from '../passengers/scenes';
+import { talkOnPlatform } from '../passengers/strip-talk';
 import { R } from '../records';
 import { livesHere } from '../residents/candidates';
 import { friend } from '../residents/friendship';
@@ -28,7 +29,7 @@ export function d20Guests(): string[] {
 function showTalk(p: Passenger, entry: JournalEntry): boolean {
   if (live() && ui('playScene', entry)) return true;
   say(vk('g20.hello'), { who: T(`p.${p.id}.name`) }, 4);
-  if (live()) ui('stripTalk', entry);
+  if (live() && !talkOnPlatform(entry)) ui('stripTalk', entry);
   return false;
 }
 

@@ -3,6 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
 import { sceneDone } from '../passengers/scenes';
+import { bubblesUp } from '../passengers/strip-talk';
 import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
 import { everyday } from '../robot/activity/current';
@@ -48,7 +49,7 @@ function turn<S extends string>(cur: { st: S; t: number }, next: S): void {
 /** Changing to the strip closes the window that played the talk: from then on it ends by the clock. */
 function guestTalks(cur: GuestMoment): void {
   if (!cur.auto && ui('isMini')) cur.auto = true;
-  if (R.dialog && !(cur.auto && cur.t > guestSec)) return;
+  if (R.dialog && !(cur.auto && cur.t > guestSec && !bubblesUp())) return;
   sceneDone();
   turn(cur, 'bye');
 }

@@ -7,6 +7,7 @@ import { live, toastMinor, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 import { faceX } from '../station/depth';
 import { resolveScene, sceneDone } from './scenes';
+import { talkOnPlatform } from './strip-talk';
 
 /** The robot has come up to a passenger, or the passenger has waited long enough. */
 export function startScene(p: Passenger): void {
@@ -21,6 +22,7 @@ export function startScene(p: Passenger): void {
   R.dialog = { passenger: p, entry, pid: p.id };
   faceX(R.robot, p.x);
   if (entry && live() && ui('playScene', entry)) return;
-  sceneDone();
+  if (entry && talkOnPlatform(entry)) R.dialog.bubbles = true;
+  else sceneDone();
   if (entry) toastMinor('toast.scene', { name: robotName(), who: T(`p.${p.id}.name`) }, '🧳');
 }

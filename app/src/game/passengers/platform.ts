@@ -14,6 +14,7 @@ import { faceX, toward, xStep, zStep } from '../station/depth';
 import { board22 } from './boarding';
 import { startScene } from './meet';
 import { resolveScene, sceneDone, sceneFor } from './scenes';
+import { bubblesUp, paxLine } from './strip-talk';
 
 const { F3, LAYOUT, W } = CONFIG;
 /** Beside the bench, in the shade, by the sign, at the end of the platform. */
@@ -92,11 +93,15 @@ function wait(p: Passenger, i: number, dt: number): void {
   if (p.timer > LONGEST_WAIT) startScene(p);
 }
 
-/** The interface ends a talk when it is played out. Changing to the strip drops it unfinished: then it is over here. */
+/**
+ * The interface ends a talk when it is played out. Changing to the strip drops it unfinished: then it is over here, as is one in
+ * bubbles after the last of them.
+ */
 function talk(p: Passenger): void {
-  p.anim = 'idle';
-  const directed = p.g20 && R.d20?.cur;
-  if (!directed && R.dialog?.passenger === p && ui('isMini')) sceneDone();
+  const { dialog } = R;
+  p.anim = paxLine()?.who === p.id ? 'talk' : 'idle';
+  if ((p.g20 && R.d20?.cur) || dialog?.passenger !== p) return;
+  if (dialog.bubbles ? !bubblesUp() : ui('isMini')) sceneDone();
 }
 
 function leave(p: Passenger, i: number, dt: number): void {

@@ -1,25 +1,38 @@
-// A talk on the way, for whoever watches the ride: the interface plays it as a scene, or the strip shows two bubbles, the
-// passenger's and the robot's answer.
+// A talk with a passenger where the interface can't play it as a scene: the strip shows two bubbles, the passenger's line and the
+// robot's answer, on the way as on the platform.
 import type { JournalEntry } from '../../core/records/state';
+import type { PassengerLine } from '../../core/records/view';
 import { R } from '../records';
-import { saidLately, talkQuiet } from '../robot/speech';
+import { readingSec, saidLately, say, talkQuiet } from '../robot/speech';
 import { live, ui } from '../shared/calls';
 import { T } from '../shared/texts';
 
 const LINE_SEC = 5;
-const ANSWER_AFTER = 4.6;
+/** He answers while the end of the line still shows. */
+const OVERLAP = 0.4;
+
+function bubbles(who: string, line: string, answer: string | null, from = R.t): void {
+  const text = T(line);
+  const until = from + Math.max(LINE_SEC, readingSec(text));
+  R.talkLast = from;
+  R.paxSay = { text, who, from, until };
+  R.paxReply = answer === null ? null : { t: until - OVERLAP, key: answer };
+}
+
+interface Told {
+  pid?: string;
+  lines?: string[];
+  /** His answer in a chat, and the one that he chose in an encounter. */
+  rr?: string;
+  ch?: string;
+}
+const toldIn = (entry: JournalEntry) => (entry.x ?? {}) as Told;
 
 function stripTalk(entry: JournalEntry): void {
-  const { lines, pid, rr } = (entry.x ?? {}) as { lines?: string[]; pid?: string; rr?: string };
+  const { lines, pid, rr } = toldIn(entry);
   if (!lines?.length) return;
-  if (!ui('isWide')) {
-    ui('stripTalk', entry);
-    return;
-  }
-  if (talkQuiet()) return;
-  R.talkLast = R.t;
-  R.paxSay = { text: T(lines[0]), who: pid ?? '', until: R.t + LINE_SEC };
-  if (rr && !saidLately(rr)) R.paxReply = { t: R.t + ANSWER_AFTER, text: T(rr) };
+  if (!ui('isWide')) ui('stripTalk', entry);
+  else if (!talkQuiet()) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
 }
 
 /** A panel or another talk may be in the way of a scene: then the bubbles have it. */
@@ -28,12 +41,31 @@ export function playOnRide(entry: JournalEntry): void {
   if (watched && !ui('playScene', entry)) stripTalk(entry);
 }
 
-/** The answer's turn has come; away from the ride nobody waits for it. */
+/** Somebody on the platform always has his say, once the robot has finished his own; true when it takes its time. */
+export function talkOnPlatform(entry: JournalEntry): boolean {
+  const { lines, pid, rr, ch } = toldIn(entry);
+  if (!live() || !ui('isWide') || !lines?.length) return false;
+  // What he chose to say answers the last line of an encounter.
+  const { talk, talkT } = R.robot;
+  bubbles(pid ?? '', (ch && lines.at(-1)) || lines[0], ch ?? rr ?? null, R.t + (talk ? talkT : 0));
+  return true;
+}
+
+/** Passengers are heard on the ride, and on the platform by whom they talk to. */
+const heard = () => R.scene === 'ride' || !!R.carMode || !!R.dialog;
+
+/** What a passenger says now. */
+export function paxLine(): PassengerLine | null {
+  const line = R.paxSay;
+  return line && R.t >= line.from && R.t < line.until && heard() ? line : null;
+}
+
+export const bubblesUp = () => !!R.paxReply || !!R.robot.talk || R.t < (R.paxSay?.until ?? 0);
+
+/** The answer's turn has come; where nobody is heard, nobody waits for it. */
 export function showReply(): void {
   const reply = R.paxReply;
   if (!reply || R.t < reply.t) return;
   R.paxReply = null;
-  if (R.scene !== 'ride' && !R.carMode) return;
-  R.robot.talk = reply.text;
-  R.robot.talkT = 4;
+  if (heard()) say(reply.key, null, 4);
 }

@@ -7,6 +7,8 @@ import { arrivePassengers, clearLiveStation } from '../passengers/platform';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
+import { saidLately } from '../robot/speech';
+import { T } from '../shared/texts';
 import { live, play } from '../testing-live';
 import { callTrain } from './call-train';
 import { ownCabX, ownCall, ownDepart, ownLen, ownStop, trainBusy } from './own-train';
@@ -58,6 +60,18 @@ it('keeps a passenger talking while the interface plays the scene, and no longer
   mini = true;
   live(0.1);
   expect([R.dialog, R.passengers[0].state]).toEqual([null, 'bow']);
+});
+
+it('lets a passenger say a line in the strip and the robot answer it, before the bow', () => {
+  QM.UI = { playScene: () => false, isMini: () => true, isWide: () => true } as never;
+  arrivePassengers(['student']);
+  expect(live(60, () => Game.view().paxSay)).toBe(true);
+  expect(Game.view().paxSay).toMatchObject({ who: 'student', text: T('p.student.meet.3') });
+  expect([R.robot.talk, R.passengers[0]]).toMatchObject([null, { state: 'talk', anim: 'talk' }]);
+  const { ch } = R.dialog!.entry!.x as { ch: string };
+  expect(live(6, () => R.robot.talk === T(ch))).toBe(true);
+  expect(saidLately(ch)).toBe(true);
+  expect(live(8, () => R.passengers[0].state === 'bow')).toBe(true);
 });
 
 it('closes its doors at once when the page is hidden, and its passengers walk away', () => {

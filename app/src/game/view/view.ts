@@ -14,6 +14,7 @@ import { nightVisit, paradeOn } from '../night/visit-view';
 import { n20View } from '../night/watch/view';
 import { foundView } from '../pack/ground';
 import { packView } from '../pack/view';
+import { paxLine } from '../passengers/strip-talk';
 import { hint } from '../player/hints';
 import { rareView } from '../rare-events/view';
 import { R, state } from '../records';
@@ -59,8 +60,7 @@ function placeFields(v: View, mini: boolean): void {
   v.t = R.t;
   v.scene = R.night || cold || (mini && parade) ? 'night' : R.carMode ? 'car' : R.scene;
   v.cam = R.cam;
-  const say = R.paxSay;
-  v.paxSay = say && R.t < say.until && (R.scene === 'ride' || R.carMode) ? say : null;
+  v.paxSay = paxLine();
   v.nightAuto = nightVisit(parade);
   v.phase = R.night ? 'night' : phase();
   v.hour = R.hourV;

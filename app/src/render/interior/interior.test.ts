@@ -114,7 +114,7 @@ it('passengers chat while their line is shown, and none ever holds a camera', ()
   const silent = { paxSay: null };
   const acts = Array.from({ length: 40 }, (_, i) => seatAct('observation', i % 4, 'granny', silent, 26 * i).act);
   expect(new Set(acts)).toEqual(new Set(['window', 'chat']));
-  const speaking = { paxSay: { text: 'x', who: 'granny', until: 9 } };
+  const speaking = { paxSay: { text: 'x', who: 'granny', from: 0, until: 9 } };
   expect(seatAct('sleeper', 0, 'granny', speaking, 0)).toEqual({ act: 'chat', expr: null });
 });
 

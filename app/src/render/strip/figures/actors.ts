@@ -7,7 +7,7 @@ import { CHORE, frame, S16, type SiteItem } from '../../traces';
 import type { RobotLike } from '../../types';
 import { choreDraw } from '../chores/draw';
 import type { ChoreEntry } from '../chores/entries';
-import { depthSet, hitAdd, mapX, WM, yZ, zY } from '../metrics';
+import { depthSet, hitAdd, mapX, WM, yZ, zS, zY } from '../metrics';
 import { s16Draw } from '../sites/things';
 import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger } from './people';
@@ -136,11 +136,21 @@ function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
   }
 }
 
-function drawPerson(ctx: Ctx, p: Passenger, t: number, i: number): void {
+/** From the feet to above the head. */
+const TALL = 20;
+/** Above the head of the passenger who speaks; written by every picture of the platform. */
+export const SPEAKER = { seen: false, x: 0, y: 0 };
+
+function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): void {
   const x = mapX(p.x);
   const deep = passengerDepth(p);
   const y = deep === null ? tallRow(p.y) : rowOf(deep);
   const z = deep ?? yZ(y);
+  if (view.paxSay?.who === p.id) {
+    SPEAKER.seen = true;
+    SPEAKER.x = x;
+    SPEAKER.y = y - TALL * zS(z);
+  }
   // Those with a rig bring their own smaller pictures.
   const onto = beginDepth(ctx, x, y, acOk('person') ? 0 : z);
   try {
@@ -154,6 +164,7 @@ function drawPerson(ctx: Ctx, p: Passenger, t: number, i: number): void {
 export function wActors(ctx: Ctx, view: View, t: number): void {
   depthSet(WM.f1, WM.f0);
   gather(view);
+  SPEAKER.seen = false;
   if (WM.sc === 'station') onTheSteps(ctx, view, t);
   const { scene } = frame;
   // The bench of the tall station isn't here.
@@ -164,7 +175,7 @@ export function wActors(ctx: Ctx, view: View, t: number): void {
       if (actor === view.robot) drawHim(ctx, view, view.robot, t);
       else if (isChore(actor)) choreDraw(ctx, actor, t);
       else if (isSiteItem(actor)) s16Draw(ctx, actor, t);
-      else drawPerson(ctx, actor as Passenger, t, i);
+      else drawPerson(ctx, view, actor as Passenger, t, i);
     }
   } finally {
     frame.scene = scene;

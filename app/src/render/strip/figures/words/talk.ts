@@ -1,7 +1,8 @@
-// All words over the strip's world in one frame: what the robot says and thinks, what a passenger says on a ride, and his name.
+// All words over the strip's world in one frame: what the robot says and thinks, what a passenger says to him, and his name.
 import type { View } from '../../../../core/records/view';
 import { screen } from '../../../surface';
 import { CAM, frame, robotDraw, V8 } from '../../../traces';
+import { SPEAKER } from '../actors';
 import { robotHeadX, robotHeadY } from '../robot';
 import { measurePage, page, round } from './page';
 import { bubbleAt, PBUB, WBUB } from './speech';
@@ -13,14 +14,16 @@ const BOXES = [WBUB, PBUB, THB];
 /** A passenger's bubble this close to the robot's goes above it. */
 const CLOSE = 220;
 
+/** From the window of his seat, or over his head on the platform. */
 function passengerLine(text: string): void {
   const { k, dpr } = page;
-  const ride = V8.ride;
-  if (frame.scene !== 'ride' || !ride?.len || !ride.say) return;
-  const px = round(ride.say[0] * k - CAM.ox);
-  let py = round(ride.say[1] * k - CAM.oy);
+  const seat = frame.scene === 'ride' && V8.ride?.len ? V8.ride.say : null;
+  if (!seat && !(frame.scene === 'station' && SPEAKER.seen)) return;
+  const px = round((seat ? seat[0] : SPEAKER.x) * k - CAM.ox);
+  let py = round((seat ? seat[1] : SPEAKER.y) * k - CAM.oy);
   const his = WBUB.rect;
-  if (his && px > his[0] - CLOSE * dpr && px < his[0] + his[2] + CLOSE * dpr) py = Math.min(py, his[1] - 4 * dpr);
+  if (his && seat && px > his[0] - CLOSE * dpr && px < his[0] + his[2] + CLOSE * dpr)
+    py = Math.min(py, his[1] - 4 * dpr);
   bubbleAt(PBUB, text, px, py, his);
 }
 
@@ -43,5 +46,5 @@ export function wBubble(view: View): void {
   const hy = round((robotHeadY() - 1) * page.k - CAM.oy);
   if (there && robot.talk) bubbleAt(WBUB, String(robot.talk), hx, hy);
   if (paxSay?.text) passengerLine(paxSay.text);
-  if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect);
+  if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect ?? PBUB.rect);
 }

@@ -256,7 +256,7 @@ describe('the camera', () => {
   it('gives every scene its width', () => {
     vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len: 500 });
     const scenes = ['station', 'fields', 'ride', 'town'].map((scene) => worldW(view({ trainState: {} }), scene));
-    expect(scenes).toEqual([896, 480, 590, 1180]);
+    expect(scenes).toEqual([896, 480, 590, 776]);
     vi.mocked(ownLayout).mockReset();
   });
 });

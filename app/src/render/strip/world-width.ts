@@ -1,6 +1,7 @@
 import type { View } from '../../core/records/view';
 import { cutBoxes } from '../interior/cutaway/boxes';
 import { paint } from '../paint';
+import { platformLength, townWidth } from '../town/wide/layout';
 import { ownLayout } from './figures/trains/layout';
 import { WIDE } from './metrics';
 import { stationLayout } from './station/layout';
@@ -16,6 +17,9 @@ export function worldW(view: View, scene: string): number {
   if (scene === 'station' || scene === 'night') w = paint(stationLayout, view)?.ww ?? iw;
   else if (scene === 'ride') w = Math.max(iw, trainLength(view) + 90);
   else if (scene === 'car') w = Math.max(iw, (paint(cutBoxes, view.trainState)?.len ?? 0) + 24);
-  else if (scene === 'town') w = Math.max(iw, trainLength(view) + 680);
+  else if (scene === 'town') {
+    const id = view.town?.id ?? view.ride?.to ?? '';
+    w = Math.max(iw, townWidth(id, platformLength(trainLength(view), iw)));
+  }
   return Math.min(WIDEST, Math.ceil(w));
 }

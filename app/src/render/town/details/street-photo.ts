@@ -30,7 +30,7 @@ function p20FarX(kit: StreetKit, { x0, x1 }: LayoutDistrict, need: number, salt:
   if (hi <= lo) return -1;
   for (let i = 0; i < 8; i++) {
     const X = lo + round(hash(0.37 * x0 + 7.3 * salt + 3.1 * i) * (hi - lo));
-    const taken = kit.farX.some(([a, b]) => X < b + 4 && X + need > a - 4);
+    const taken = [...kit.farX, ...kit.sights].some(([a, b]) => X < b + 4 && X + need > a - 4);
     if (taken || kit.traders.some(([x]) => x > X - 8 && x < X + need + 8)) continue;
     kit.farX.push([X, X + need]);
     return X;

@@ -65,6 +65,7 @@ const at = (type: string, u0: number, u1: number) => ({ type, u0, u1 }) as TownD
 it.each([
   ['the quietest district', [at('shops', 30, 60), at('homes', 60, 90), at('park', 90, 130)], null, 110],
   ['within reach', [at('shops', 30, 60), at('park', 156, 200)], null, 45],
+  ['beside a landmark', [{ ...at('temple', 40, 120), landmark: true }], null, 106],
   ['clear of the notice board', [at('park', 40, 60)], 55, 81],
   ['beside the board, where nothing else fits', [at('harbour', 0, 180)], 30, 56],
 ])('the free spot lies in %s', (_where, districts, board, x) => {

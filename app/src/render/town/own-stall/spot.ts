@@ -9,6 +9,8 @@ const [FROM, TO] = [24, 156];
 const Z = 0.55;
 const APART = 20;
 const BESIDE_BOARD = 26;
+/** So many columns before the end of its landmark's district he hides nothing of that. */
+const BESIDE_SIGHT = 14;
 
 function quietest(all: readonly TownDistrict[]): TownDistrict | undefined {
   for (const type of QUIET) {
@@ -21,7 +23,8 @@ function quietest(all: readonly TownDistrict[]): TownDistrict | undefined {
 export function stallSpot(all: readonly TownDistrict[], board: number | null): { x: number; z: number } | null {
   const district = quietest(all);
   if (!district) return board === null ? null : { x: clamp(board + BESIDE_BOARD, 16, 150), z: Z };
-  let middle = clamp((Math.max(0, district.u0) + Math.min(180, district.u1)) / 2, 20, 150);
+  const [from, to] = [Math.max(0, district.u0), Math.min(180, district.u1)];
+  let middle = clamp(district.landmark ? to - BESIDE_SIGHT : (from + to) / 2, 20, 150);
   if (board !== null && Math.abs(board - middle) < APART) middle = board + BESIDE_BOARD;
   return { x: clamp(Math.round(middle), 16, 150), z: Z };
 }

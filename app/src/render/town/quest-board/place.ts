@@ -1,6 +1,7 @@
 // Where a town's notice board stands: at the end of the station's district unless it is told otherwise, and clear of every stall.
 import { TQB } from '../../traces';
 import type { StreetKit } from '../street/types';
+import { sightsOf } from '../wide/pavement';
 import { STLW, STLX } from '../wide/stalls';
 import { TWN } from '../wide/town';
 
@@ -23,24 +24,27 @@ export function boardSpot({ dis, x0 }: Pick<StreetKit, 'dis' | 'x0'>, at?: strin
 
 const stallWidth = (j: number) => STLW[j] || STALL;
 
-function isFree(x: number): boolean {
-  if (x < TWN.ax0 - 30) return false;
-  return !STLX.some((left, j) => x < left + stallWidth(j) + 3 && x + WIDTH > left - 3);
-}
+type Taken = readonly number[];
 
-/** The nearest left edge at which it hides no stall. */
-export function boardClear(x: number): number {
-  if (!STLX.length || isFree(x)) return Math.round(x);
-  let best = Number.POSITIVE_INFINITY;
-  let clear = x;
-  for (let j = 0; j < STLX.length; j++) {
-    for (const side of [STLX[j] + stallWidth(j) + 4, STLX[j] - WIDTH - 4]) {
-      if (Math.abs(side - x) >= best || !isFree(side)) continue;
-      best = Math.abs(side - x);
-      clear = side;
-    }
+/** How many columns of these it would hide. */
+const hidden = (x: number, taken: readonly Taken[]): number =>
+  taken.reduce((sum, [from, to]) => sum + Math.max(0, Math.min(x + WIDTH, to) - Math.max(x, from)), 0);
+
+/** The nearest left edge at which it hides no stall, and as little as can be of what makes the place. */
+export function boardClear(x: number, kit: Pick<StreetKit, 'sights' | 'lm'> | null = TWN.T): number {
+  const stalls = STLX.map((left, j) => [left - 3, left + stallWidth(j) + 3]);
+  const sights = kit ? sightsOf(kit) : [];
+  const beside = [...stalls, ...sights].flatMap(([from, to]) => [to + 1, from - WIDTH - 1]);
+  let best = x;
+  let least = Number.POSITIVE_INFINITY;
+  for (const side of [x, ...beside]) {
+    if (side < TWN.ax0 - 30 || side + WIDTH > TWN.ax0 + TWN.aw + 10) continue;
+    const cost = 1000 * hidden(side, stalls) + 30 * hidden(side, sights) + Math.abs(side - x);
+    if (cost >= least) continue;
+    least = cost;
+    best = side;
   }
-  return Math.round(clear);
+  return Math.round(best);
 }
 
 /** He takes slips from a little right of its middle. */

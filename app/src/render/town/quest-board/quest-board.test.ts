@@ -53,6 +53,12 @@ it('makes room for stalls, on the nearer side', () => {
   expect(boardClear(198)).toBe(188);
 });
 
+it('leaves what makes the place in sight, and hides the least of it where all is taken', () => {
+  const sights: [number, number][] = [[190, 230]];
+  expect(boardClear(198, { sights, lm: [240, 0, 200, 0] })).toBe(141);
+  expect(boardClear(198, { sights: [[110, 225]], lm: [250, 0, 370, 0] })).toBe(201);
+});
+
 it('six slips can be tapped, a torn off one cannot, and the game is told where to take them', () => {
   expect(boardPlace()).toBeNull();
   expect(draw({ quests: quests(['find']) })).toEqual([

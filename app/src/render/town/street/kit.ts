@@ -29,6 +29,7 @@ const unseen = () => ({
   far21: null,
   w21u: {},
   farX: [],
+  sights: [],
   pBrk: [],
   p20: new Set<string>(),
   wet20: null,

@@ -186,8 +186,8 @@ function square(kit: StreetKit, { x0, w, span, rows }: Station): void {
 }
 
 const TRAMS: Readonly<Record<string, readonly [period: number, body: string, cream: string] | undefined>> = {
-  hiroshima: [34, '#2f6e4e', '#e8e0c8'],
-  kamakura: [40, '#3e7a4a', '#e8dcb8'],
+  hiroshima: [52, '#2f6e4e', '#e8e0c8'],
+  kamakura: [60, '#3e7a4a', '#e8dcb8'],
 };
 
 export const stationSquare: DistrictBuilder = function* (kit, span, rows) {
@@ -203,12 +203,12 @@ export const stationSquare: DistrictBuilder = function* (kit, span, rows) {
   const tram = TRAMS[kit.id];
   if (tram) {
     const [per, col, cream] = tram;
-    kit.tram = { a: span.x0 - 40, b: span.x1 + 60, y: rows.road0 + rows.rd - 2, per, col, cream, panto: true };
+    kit.tram = { a: span.x0 + 6, b: kit.front.width + 20, y: rows.road0 + rows.rd - 2, per, col, cream, panto: true };
   }
   yield;
   door(kit, cx);
   nameBoard(kit, cx);
   // Nothing is put before them.
-  kit.farX.push([cx - 17, cx + 17]);
+  kit.sights.push([cx - 17, cx + 17]);
   square(kit, station);
 };

@@ -177,6 +177,8 @@ interface FineFields {
   w21u: Record<string, number | undefined>;
   /** Taken stretches of the far pavement. */
   farX: [x0: number, x1: number][];
+  /** Those before which nothing is put: behind them is what makes the place. */
+  sights: [x0: number, x1: number][];
   /** Columns over which no wire may run. */
   pBrk: number[];
   /** What stands at most once in a town and has its place. */

@@ -210,6 +210,25 @@ function bicycleRental({ fx }: StreetKit, rx: number): void {
   for (const dx of [-2, 7, 16]) stn.bicycle(fx, rx + dx, 200);
 }
 
+/** On fewer columns the town's notice board takes the place of a second name board and what stands beside it. */
+const ROOMY = 90;
+
+function besideTheHalt(kit: StreetKit, from: number, end: number, rule: string): void {
+  const { id } = kit;
+  const roomy = end - from >= ROOMY;
+  if (id === 'kurama') {
+    tengu(kit, from + 14);
+    kit.sights.push([from + 4, from + 27]);
+  }
+  if (!roomy) return;
+  const nx = from + (id === 'kurama' ? 32 : 8);
+  nameBoard(kit, nx, rule);
+  kit.sights.push([nx - 1, nx + 25]);
+  if (id === 'asuka') bicycleRental(kit, end - 40);
+  else furniture(kit, nx + 32, end);
+  if (id === 'miyama' || id === 'ohara') postBox(kit, end - 18);
+}
+
 function* buildHalt(kit: StreetKit, span: DistrictSpan, rows: StreetRows) {
   const { id, Sn, r } = kit;
   const { x0: from, x1: end, st } = span;
@@ -219,12 +238,8 @@ function* buildHalt(kit: StreetKit, span: DistrictSpan, rows: StreetRows) {
   treesBack(kit, from, end, 3, DARK_WOODS.has(id) ? forestPal('summer', '#24483a') : Sn.tree, 184);
   yield;
   waitingShed(kit, shed, st.roofs[0]);
-  const nx = shed.x0 + w + 10;
-  nameBoard(kit, nx, st.lant === '#e8402a' ? '#c8343e' : '#2a5ab0');
-  if (id === 'kurama') tengu(kit, nx + 40);
-  furniture(kit, nx + (id === 'kurama' ? 56 : 32), end);
-  if (id === 'miyama' || id === 'ohara') postBox(kit, end - 18);
-  if (id === 'asuka') bicycleRental(kit, end - 40);
+  kit.sights.push([shed.x0, shed.x0 + w]);
+  besideTheHalt(kit, shed.x0 + w, end, st.lant === '#e8402a' ? '#c8343e' : '#2a5ab0');
   kit.taxi = TAXIS.has(id) ? [from + 20 + floor(20 * r()), rows.road0 + 2] : null;
   vAnimal(kit, id === 'miyajima_town' ? 'sparrow' : 'cat', from + 6, end - 6, 0.9, 'sit');
 }

@@ -194,69 +194,69 @@ export const STREETS: Readonly<Record<Village, CityStreet>> = {
   hakone_yumoto: street('stone', 'cedar', 'vent lamp cedar planter'),
 };
 
-/** A halt, the village's own block, its landmark, and in two places one more beyond. */
+/** A halt, the village's landmark, its own block, and in two places one more beyond. */
 export const DISTRICTS: Readonly<Record<Village, readonly PlaceDistrict[]>> = {
   ohara: [
     ['vstation', 'path'],
-    ['shibazuke', 'stairs'],
-    ['sanzenin', '', true],
+    ['sanzenin', 'stairs', true],
+    ['shibazuke', ''],
   ],
   kurama: [
     ['vstation', 'stream'],
-    ['kibune', 'lanterns'],
-    ['kurama', '', true],
+    ['kurama', 'lanterns', true],
+    ['kibune', ''],
   ],
   miyama: [
     ['vstation', 'path'],
-    ['kayabuki', 'stream'],
-    ['miyamariver', '', true],
+    ['miyamariver', 'stream', true],
+    ['kayabuki', ''],
   ],
   uji: [
     ['vstation', 'alley'],
-    ['matcha', 'alley'],
-    ['ujibashi', 'path', true],
+    ['ujibashi', 'alley', true],
+    ['matcha', 'path'],
     ['teafield', ''],
   ],
   ine: [
     ['vstation', 'alley'],
-    ['fishery', 'alley'],
-    ['funaya', '', true],
+    ['funaya', 'alley', true],
+    ['fishery', ''],
   ],
   enoshima: [
     ['vstation', 'alley'],
-    ['seafood', 'alley'],
-    ['enoshima', '', true],
+    ['enoshima', 'alley', true],
+    ['seafood', ''],
   ],
   shirakawa: [
     ['vstation', 'stream'],
-    ['paddies', 'path'],
-    ['gassho', '', true],
+    ['gassho', 'path', true],
+    ['paddies', ''],
   ],
   odawara: [
-    ['vstation', 'gate'],
-    ['kamaboko', 'gate'],
-    ['odawara', '', true],
+    ['vstation', 'alley'],
+    ['odawara', 'gate', true],
+    ['kamaboko', ''],
   ],
   miyajima_town: [
     ['vstation', 'lanterns'],
-    ['omotesando', 'alley'],
-    ['otorii', '', true],
+    ['otorii', 'alley', true],
+    ['omotesando', ''],
   ],
   asuka: [
     ['vstation', 'path'],
-    ['asukafields', 'path'],
-    ['kofun', '', true],
+    ['kofun', 'path', true],
+    ['asukafields', ''],
   ],
   kawagoe: [
     ['vstation', 'alley'],
-    ['kura', 'gate'],
-    ['tokinokane', 'alley', true],
+    ['tokinokane', 'gate', true],
+    ['kura', 'alley'],
     ['dagashi', ''],
   ],
   hakone_yumoto: [
     ['vstation', 'bridge'],
-    ['onsen', 'steam'],
-    ['yumoto', '', true],
+    ['yumoto', 'steam', true],
+    ['onsen', ''],
   ],
 };
 

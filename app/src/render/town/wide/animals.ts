@@ -17,10 +17,27 @@ const WTANI: AnimalFigure[] = [];
 const ANIMALS = 12;
 /** Above this row of the game's street they fly or sit on a pole. */
 const AIR = 150;
+/** Rows of a street's picture between which roofs end. */
+const [HIGHEST_ROOF, LOWEST_ROOF] = [150, 186];
 
 const figure = (kind: string, k: number): Figure => ({ kind, k, x: 0, wy: 0, z: 0, v: 0, f: 0, dir: 1, al: 1 });
 
-export function pushAnimals(list: Figure[], animals: readonly AnimalView[] | null | undefined): void {
+/** The roof over a column, in the street's rows; its pavement where there is none. */
+function perchRow({ front: { px, width }, G }: StreetKit, x: number): number {
+  for (let y = HIGHEST_ROOF; y < LOWEST_ROOF; y++) {
+    const row = y * width + clamp(x, 2, width - 3);
+    if (px[row - 2] >>> 24 > 127 && px[row] >>> 24 > 127 && px[row + 2] >>> 24 > 127) return y;
+  }
+  return 200 + G.fs - 1;
+}
+
+/** Birds on the wing keep their height; where they would sit on the full window's wire there is a roof, or only the ground. */
+export function pushAnimals(
+  list: Figure[],
+  animals: readonly AnimalView[] | null | undefined,
+  kit: StreetKit,
+  dy: number,
+): void {
   if (!animals) return;
   for (let i = 0; i < Math.min(ANIMALS, animals.length); i++) {
     const src = animals[i];
@@ -32,7 +49,8 @@ export function pushAnimals(list: Figure[], animals: readonly AnimalView[] | nul
     animal.z = typeof src.z === 'number' ? clamp(src.z, 0, 1) : hash(3.7 * (Number(src.key) || i));
     animal.wy = zY(animal.z);
     if (typeof src.y === 'number' && src.y < AIR) {
-      animal.wy = Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - src.y)));
+      const flies = src.anim === 'fly';
+      animal.wy = flies ? Math.round(TWN.farY - Math.min(40, 0.4 * (AIR - src.y))) : perchRow(kit, animal.x) + dy;
       animal.z = 1;
     }
     list.push(animal);

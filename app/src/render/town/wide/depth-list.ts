@@ -20,7 +20,8 @@ type Painter = (ctx: Ctx, figure: Figure) => void;
 
 const FAR = 0.55;
 const scalesItself = ({ kind }: Figure): boolean =>
-  kind !== 'robot' && acOk(kind === 'deer' || kind === 'ani' || kind === 'fau' ? 'animal' : 'person');
+  kind === 'tram' ||
+  (kind !== 'robot' && acOk(kind === 'deer' || kind === 'ani' || kind === 'fau' ? 'animal' : 'person'));
 
 /** While the robot walks off a leap he is seen elsewhere than his record says. */
 const seenAt = (figure: Figure): { x: number; y: number } => {

@@ -15,6 +15,7 @@ import type { AnimalFigure, DeerFigure, FaunaFigure } from './animals';
 import type { Figure, Walker } from './people';
 import type { RobotFigure } from './robot';
 import { TWN } from './town';
+import { drawTram } from './tram';
 import { cycSpr } from './vehicles';
 
 const o: ActorOptions = {};
@@ -164,6 +165,7 @@ export function townDrawOne(ctx: Ctx, figure: Figure): void {
   else if (kind === 'ani') drawAnimalAt(ctx, (figure as AnimalFigure).src, x, wy, t, figure.k, z);
   else if (kind === 'fau') fauna(ctx, figure as FaunaFigure);
   else if (OWN_STALL.has(kind)) draw14(ctx, figure, t);
+  else if (kind === 'tram') drawTram(ctx, figure);
   else if (kind === 'arc13') arcPerson(ctx, figure, x, wy, t);
   else if (!acOk('person') || !person(ctx, figure)) sprite(ctx, figure);
 }

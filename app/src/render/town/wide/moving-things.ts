@@ -1,4 +1,4 @@
-// What moves in the wide street besides its people: boats, glints on channels, the ropeway, cats on roofs, signs in the wind, the tram.
+// What moves in the wide street besides its people: boats, glints on channels, the ropeway, cats on roofs, signs in the wind.
 import { animal as plainAnimal } from '../../../art/animals';
 import { clamp } from '../../../art/kit';
 import { flipped, P, R } from '../../../art/pixels';
@@ -9,9 +9,9 @@ import { darker } from '../../scenery/shades';
 import { acAnimal } from '../../strip/figures/people';
 import { VR } from '../../traces';
 import { w21Dyn } from '../details/quiet-motion';
-import { ropeCabin, smallShip, tramDraw } from '../pieces';
+import { ropeCabin, smallShip } from '../pieces';
 import { p20Nobori } from '../shrines';
-import type { StreetKit, TramLine } from '../street/types';
+import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
 import { carSpr } from './vehicles';
 
@@ -43,7 +43,7 @@ export function boats(ctx: Ctx, { kit: { boatsX }, dy, back, front }: Harbour, t
     for (let j = 0; j < 2; j++) {
       const u = (t * (3 + j) + 37 * j + 11 * lane) % (x1 - x0 + 40);
       const [x, row] = [round(x0 - 20 + u), y + 5 * j + dy];
-      smallShip(ctx, x, row, j ? '#3a6aa8' : '#f4f4f0', j === 0);
+      smallShip(ctx, x, row, j ? '#b8442e' : '#f4f4f0', j === 0);
       coverShip(ctx, x, row, back);
       coverShip(ctx, x, row, front);
     }
@@ -118,7 +118,6 @@ function signs(ctx: Ctx, { swing }: StreetKit, t: number, dy: number): void {
   }
 }
 
-const TRAMD: TramLine = { a: 0, b: 0, y: 0, per: 1, col: '', cream: '', panto: false };
 const TAXIS: Readonly<Record<string, string | undefined>> = { tokyo: '#2a3a6a', osaka: '#e8c040' };
 
 /** Draws them into the dynamic layer, which is still empty; the kit's row 0 lies on row `dy`. */
@@ -131,10 +130,5 @@ export function townDyn(ctx: Ctx, street: StreetPicture, t: number): void {
   if (kit.gondola) ropeway(ctx, kit.gondola, t, dy);
   roofCats(ctx, kit, t, dy);
   signs(ctx, kit, t, dy);
-  if (kit.tram) {
-    Object.assign(TRAMD, kit.tram);
-    TRAMD.y += dy;
-    tramDraw(ctx, TRAMD, t);
-  }
   if (kit.taxi) ctx.drawImage(carSpr('taxi', TAXIS[kit.id] ?? '#3e7a4a'), kit.taxi[0], kit.taxi[1] - 2 + dy);
 }

@@ -13,7 +13,7 @@ import { WIDE } from '../../strip/metrics';
 import { townDepth } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';
-import { hasStreet } from './layout';
+import { hasStreet, platformLength } from './layout';
 import { TWN } from './town';
 
 /** A street as a strip of some size shows it. */
@@ -88,12 +88,9 @@ function* paintPicture(wish: StreetWish): Generator<void, StreetPicture> {
 const KEPT = 2;
 const streets = ahead(KEPT, paintPicture);
 
-/** Beyond the train there is a little more platform. */
-const PLATFORM = 34;
-
 export function wishFor(view: View, id: string, w: number, h: number): StreetWish {
   const D = townDepth(h);
-  const pl = ownLayout(view.trainState).len + PLATFORM;
+  const pl = platformLength(ownLayout(view.trainState).len, WIDE.iw);
   return { id: hasStreet(id) ? id : 'market', season: view.season, ww: w, pl, D, vis: 200 - (h - D) };
 }
 

@@ -11,6 +11,7 @@ import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint'
 import { paint } from '../../paint';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { robFront } from '../../strip/figures/actors';
+import { ownLayout } from '../../strip/figures/trains/layout';
 import { onFrame } from '../../strip/figures/trains/light';
 import { drawOwnTrain } from '../../strip/figures/trains/own';
 import { lampLight, windowLight } from '../../strip/figures/trains/own-lights';
@@ -34,15 +35,17 @@ import { boardLamp } from '../quest-board/lamp';
 import { pushAnimals, pushDeer, townFauna } from './animals';
 import { zDrawList } from './depth-list';
 import { townDrawOne } from './draw-figure';
+import { trainAt } from './layout';
 import { townFgLights, townFlags, townWater } from './lights';
 import { townDyn } from './moving-things';
 import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
 import { type StreetPicture, streetPicture, wishFor } from './picture';
 import { pushRobot } from './robot';
+import { boothLights } from './stall-lights';
 import { drawStalls, stallLayout } from './stalls';
 import { TWN, townLit } from './town';
+import { pushTram, tramLights } from './tram';
 
-const TRAIN_X = 8;
 const STALLS = 6;
 
 /** Where the game's places lie in this street. */
@@ -69,15 +72,15 @@ function placeTown(view: View, id: string, t: number, { kit, base }: StreetPictu
 const duskLift = () => (env.white ? 0 : 0.2 * clamp(1 - Math.abs(env.dark - 0.42) / 0.34, 0, 1));
 
 const parkedTrain = { wf: 0, lit: false, robot: false, mood: 0, t: 0, doors: 0 };
-let trainLength = 0;
+const train = { x: 0, length: 0 };
 
 function ownTrain(view: View, t: number, base: number): void {
   clearWx();
   parkedTrain.lit = env.dark > 0.45;
   parkedTrain.mood = view.mood;
   parkedTrain.t = t;
-  trainLength = drawOwnTrain(Wx, view.trainState, TRAIN_X, base, parkedTrain).len;
-  hitAdd('train', 'own', TRAIN_X, base - 45, trainLength, 46);
+  drawOwnTrain(Wx, view.trainState, train.x, base, parkedTrain);
+  hitAdd('train', 'own', train.x, base - 45, train.length, 46);
   flushWx();
 }
 
@@ -142,7 +145,7 @@ function inSight(t: number): number {
   return t - sight.since;
 }
 
-function inhabitants(view: View, t: number, dt: number, { kit }: StreetPicture): void {
+function inhabitants(view: View, t: number, dt: number, { kit, dy }: StreetPicture): void {
   const { town, walk } = view;
   list.length = 0;
   const seconds = inSight(t);
@@ -152,7 +155,8 @@ function inhabitants(view: View, t: number, dt: number, { kit }: StreetPicture):
   pushWalkers(list, town?.walkers);
   pushDeer(list, kit, t, robot ? robot.x : null);
   townFauna(kit, t, list, Wx);
-  pushAnimals(list, view.animals);
+  pushAnimals(list, view.animals, kit, dy);
+  pushTram(list, kit, t, dy, yZ);
   if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);
   if (robot && !walk) paint(arcTownPush, view, robot, list);
   if (!walk) paint(stall14Push, view, list, mapX);
@@ -189,8 +193,10 @@ function foreground(view: View, t: number, street: StreetPicture): void {
   paint(cityLights, kit, t, dy);
   paint(townFgLights, street, t);
   paint(boardLamp);
-  windowLight(onFrame, view.trainState, TRAIN_X, base, env.dark);
-  lampLight(onFrame, view.trainState, TRAIN_X, base, t, env.dark);
+  paint(boothLights);
+  paint(tramLights);
+  windowLight(onFrame, view.trainState, train.x, base, env.dark);
+  lampLight(onFrame, view.trainState, train.x, base, t, env.dark);
   buf.touch();
 }
 
@@ -199,9 +205,11 @@ export function wTown(view: View, t: number, dt: number): void {
   const wish = wishFor(view, view.town?.id ?? 'market', W, H);
   const street = streetPicture(wish);
   placeTown(view, wish.id, t, street);
+  train.length = ownLayout(view.trainState).len;
+  train.x = trainAt(street.kit.pl, train.length);
   backdrop(view, t, street);
   if (outOfTime()) return;
-  layersStand([street.back, street.front], TRAIN_X, street.base - 44, trainLength);
+  layersStand([street.back, street.front], train.x, street.base - 44, train.length);
   moving(view, t, street);
   paint(stalls, view, street);
   if (outOfTime()) return;
@@ -217,5 +225,5 @@ export function wTown(view: View, t: number, dt: number): void {
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wRays, B, t, 1, 'wtown');
   paint(wWeather, B, view, t);
-  Object.assign(TRW, { x: TRAIN_X, len: trainLength, kind: 'own' });
+  Object.assign(TRW, { x: train.x, len: train.length, kind: 'own' });
 }

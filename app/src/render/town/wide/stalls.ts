@@ -11,8 +11,9 @@ import { hitAdd } from '../../strip/metrics';
 import { W } from '../../surface';
 import { NORS } from '../street/fronts';
 import { strSeed } from '../street/rows';
-import { DSURF } from '../street/tables';
 import type { StreetKit } from '../street/types';
+import { freeStretches, type Stretch } from './pavement';
+import { noteBooth } from './stall-lights';
 import { TWN } from './town';
 
 /** Left columns, booth flags and widths of the stalls of this frame. */
@@ -21,54 +22,46 @@ export const STLB: boolean[] = [];
 export const STLW: number[] = [];
 
 const BOOTH = 40;
-const GAP = 22;
+const GAPS = [22, 14, 6];
 const MOST_BOOTHS = 2;
-/** Columns before a village halt's first house. */
-const HALT = 76;
-const KURAMA_HALT = 140;
 
 const displayWidth = (i: number, place: string) => 24 + 4 * ((7 * i + place.length) % 3);
 
-interface Stretch {
-  from: number;
-  to: number;
-}
-
-/** Where stalls may stand: no landmark, no water, no field paths. */
-function stretches({ dis, x0, id }: StreetKit): Stretch[] {
-  const list: Stretch[] = [];
-  for (const { k, lm, type, x0: left, x1 } of dis) {
-    if (lm || type === 'water' || DSURF[k] === 'dirt') continue;
-    const halt = k === 'vstation' ? (id === 'kurama' ? KURAMA_HALT : HALT) : 0;
-    const from = Math.max(left + 8, x0 + 12) + halt;
-    if (x1 - 8 - from >= BOOTH) list.push({ from, to: x1 - 8 });
-  }
-  return list.length ? list : [{ from: x0 + 12, to: W - 8 }];
-}
-
-const room = ({ from, to }: Stretch) => Math.max(0, to - from - BOOTH);
-
 /** The column at a share of all room there is. */
 function spotAt(list: readonly Stretch[], share: number): number {
-  let p = share * list.reduce((sum, stretch) => sum + room(stretch), 0);
-  for (const stretch of list) {
-    if (room(stretch) >= p || stretch === list[list.length - 1]) {
-      return Math.round(stretch.from + Math.min(p, room(stretch)));
-    }
-    p -= room(stretch);
+  let p = share * list.reduce((sum, { from, to }) => sum + to - from, 0);
+  for (const { from, to } of list) {
+    if (to - from >= p) return Math.round(from + p);
+    p -= to - from;
   }
-  return 0;
+  return list.at(-1)?.to ?? 0;
 }
 
-/** Moves a stall on until it is clear of the last one and stands within a stretch. */
-function makeRoom(list: readonly Stretch[], wanted: number, width: number, last: number): number {
-  if (wanted >= last + GAP) return wanted;
-  const x = last + GAP;
-  for (const { from, to } of list) {
-    if (x < from) return from;
-    if (x + width <= to) return x;
+/** Left columns for stalls of these widths, each at its share of the room or a little farther on; null when they don't fit. */
+function fit(list: readonly Stretch[], widths: readonly number[], shares: readonly number[], gap: number) {
+  const places: number[] = [];
+  let free = Number.NEGATIVE_INFINITY;
+  for (let i = 0; i < widths.length; i++) {
+    const wanted = Math.max(free, spotAt(list, shares[i]));
+    const stretch = list.find(({ from, to }) => Math.max(from, wanted) + widths[i] <= to);
+    if (!stretch) return null;
+    places.push(Math.max(stretch.from, wanted));
+    free = places[i] + widths[i] + gap;
   }
-  return x;
+  return places;
+}
+
+/** The more there is to place, the closer together it stands; only at last before water and fields. */
+function arrange(kit: StreetKit, widths: readonly number[], shares: readonly number[]): number[] {
+  const leftmost = shares.map(() => 0);
+  for (const choosy of [true, false]) {
+    const list = freeStretches(kit, choosy);
+    for (const gap of GAPS) {
+      const places = fit(list, widths, shares, gap) ?? fit(list, widths, leftmost, gap);
+      if (places) return places;
+    }
+  }
+  return widths.map((_, i) => Math.round(kit.x0 + 12 + (i * (W - kit.x0 - BOOTH - 20)) / widths.length));
 }
 
 const laidOut = { kit: null as StreetKit | null, n: -1, w: 0 };
@@ -78,22 +71,18 @@ export function stallLayout(kit: StreetKit, id: string, n: number): void {
   Object.assign(laidOut, { kit, n, w: W });
   STLX.length = STLB.length = STLW.length = 0;
   const seed = strSeed(id);
-  const list = stretches(kit);
+  const shares: number[] = [];
   let booths = 0;
-  let last = Number.NEGATIVE_INFINITY;
   for (let i = 0; i < n; i++) {
     const wanted = (seed + 2 * i) % 3 !== 1 || (i === n - 1 && !booths);
     const booth = booths < MOST_BOOTHS && !STLB[i - 1] && wanted;
     if (booth) booths++;
-    const width = booth ? BOOTH : displayWidth(i, id);
     const tall = CONFIG.LAYOUT.townStallX[i] ?? 90;
-    const share = clamp(tall / 180 + 0.08 * (hash(seed + 3.3 * i) - 0.5), 0, 1);
-    const x = makeRoom(list, spotAt(list, share), width, last);
-    last = x + width;
-    STLX.push(x);
+    shares.push(clamp(tall / 180 + 0.08 * (hash(seed + 3.3 * i) - 0.5), 0, 1));
     STLB.push(booth);
-    STLW.push(width);
+    STLW.push(booth ? BOOTH : displayWidth(i, id));
   }
+  STLX.push(...arrange(kit, STLW, shares));
 }
 
 type Pair = readonly [main: string, accent: string];
@@ -209,10 +198,12 @@ export function drawStalls(
   place: string,
   farY: number,
 ): void {
+  let booths = 0;
   for (let i = 0; i < STLX.length; i++) {
     const { id, kind } = stalls[i];
     if (STLB[i]) {
       ctx.drawImage(stall(kind, place, i), STLX[i], farY - 42);
+      noteBooth(booths++, STLX[i], farY - 42, kind, place, i);
       hitAdd('stall', id, STLX[i], farY - 42, BOOTH, 44);
     } else {
       ctx.drawImage(stallDisp(kind ?? 'food', place, i), STLX[i], farY - 28);

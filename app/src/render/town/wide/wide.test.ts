@@ -5,11 +5,13 @@ import { enterWide, leaveWide } from '../../surface';
 import { DB } from '../street/districts';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish } from './build';
-import { townLayout } from './layout';
+import { platformLength, townLayout, trainAt } from './layout';
 import { boats } from './moving-things';
+import { sightsOf } from './pavement';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
 import { districtAt, TWN, townDistricts } from './town';
+import { tramAt } from './tram';
 
 const H = 100;
 const wish = (id: string, ww = 960): StreetWish => ({ id, season: 'autumn', ww, pl: 184, D: 42, vis: 142 });
@@ -32,8 +34,8 @@ beforeEach(() => {
 
 describe('a street of some width', () => {
   it.each([
-    [960, ['station', 'shops', 'shrine', 'homes', 'river'], [302, 452, 661, 811, 960]],
-    [870, ['station', 'shops', 'shrine', 'homes'], [313, 477, 706, 870]],
+    [960, ['station', 'shrine', 'shops', 'homes', 'river'], [296, 507, 658, 809, 960]],
+    [870, ['station', 'shrine', 'shops', 'homes'], [306, 538, 704, 870]],
   ])('has at %i columns the districts %j', (ww, kinds, edges) => {
     const layout = townLayout('market', 190, ww);
     expect(layout.map(({ k }) => k)).toEqual(kinds);
@@ -44,6 +46,23 @@ describe('a street of some width', () => {
     expect(townLayout('tokyo', 190, 500).filter(({ lm }) => lm)).toHaveLength(1);
     expect(townLayout('nowhere', 190, 500)).toHaveLength(3);
   });
+});
+
+it('shows of a long train only the front, and a short one whole', () => {
+  const strip = 640;
+  const edges = [90, 400].map((train) => {
+    const platform = platformLength(train, strip);
+    return [platform, trainAt(platform, train)];
+  });
+  expect(edges).toEqual([
+    [124, 8],
+    [130, -296],
+  ]);
+});
+
+it('the tram waits, runs out of the street and comes back to its stop', () => {
+  const line = { a: 140, b: 800, y: 0, per: 100, col: '', cream: '', panto: true };
+  expect([0, 20, 52, 70, 99.999].map((t) => Math.round(tramAt(line, t)))).toEqual([140, 140, 800, 800, 140]);
 });
 
 it('paints the same street whatever was painted before, and loses only the piece that fails', () => {
@@ -63,7 +82,7 @@ it('paints the same street whatever was painted before, and loses only the piece
   expect(error).toHaveBeenCalledOnce();
   const whole = paint(wish('market'));
   const column = (kit: StreetKit, x: number) => kit.front.px.filter((_, i) => i % 960 === x);
-  expect(column(broken, 380)).not.toEqual(column(whole, 380));
+  expect(column(broken, 580)).not.toEqual(column(whole, 580));
   expect(column(broken, 150)).toEqual(column(whole, 150));
   error.mockRestore();
 });
@@ -79,26 +98,33 @@ it('boats sail behind the houses of the shore', () => {
 });
 
 describe('stalls', () => {
-  it('stand where the place allows them, no two booths side by side', () => {
-    stallLayout(paint(wish('market')), 'market', 4);
-    expect([STLX, STLB, STLW]).toEqual([
-      [243, 347, 409, 721],
-      [false, true, false, false],
-      [24, 40, 32, 24],
-    ]);
-    enter(1920);
-    stallLayout(paint(wish('tokyo', 1920)), 'tokyo', 4);
-    expect(STLX).toEqual([390, 674, 1374, 1718]);
-    expect(STLB).toEqual([true, false, true, false]);
-  });
+  it.each([
+    ['market', 960, 4],
+    ['kurama', 676, 3],
+    ['onsen', 776, 4],
+    ['tokyo', 1920, 6],
+  ])(
+    'of %s at %i columns hide neither each other nor what makes the place, and no two booths stand side by side',
+    (id, ww, n) => {
+      enter(ww);
+      const kit = paint(wish(id, ww));
+      stallLayout(kit, id, n);
+      expect(STLX).toHaveLength(n);
+      const taken = STLX.map((x, i) => [x, x + STLW[i]]);
+      for (const [i, [from, to]] of taken.entries()) {
+        for (const [a, b] of [...sightsOf(kit), ...taken.slice(0, i)]) expect(from >= b || to <= a).toBe(true);
+        expect(STLB[i] && STLB[i - 1]).toBeFalsy();
+      }
+    },
+  );
   it('answer taps over their whole picture, and take their shopkeeper’s place', () => {
     const kit = paint(wish('market'));
     stallLayout(kit, 'market', 2);
     clearHits();
     drawStalls(kit.fx, [{ id: 'a' }, { id: 'b', kind: 'tea' }], 'market', 63);
     expect(HITS.slice(0, hitCount).map(({ id, x, w }) => [id, x, w])).toEqual([
-      ['a', 243, 24],
-      ['b', 347, 40],
+      ['a', STLX[0], 24],
+      ['b', STLX[1], 40],
     ]);
     const keepers: Figure[] = [];
     pushTraders(
@@ -106,13 +132,13 @@ describe('stalls', () => {
       {
         ...kit,
         traders: [
-          [238, 0],
-          [236, 0],
+          [STLX[0] + 5, 0],
+          [STLX[0] - 10, 0],
         ],
       },
       5,
     );
-    expect(keepers.map(({ x }) => x)).toEqual([236]);
+    expect(keepers.map(({ x }) => x)).toEqual([STLX[0] - 10]);
   });
 });
 
@@ -154,5 +180,5 @@ it('tells the game its districts, and nothing before there is a town', () => {
     'river',
     null,
   ]);
-  expect(townDistricts()[2]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 452, x1: 661, u0: 60 });
+  expect(townDistricts()[1]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 296, x1: 507, u0: 23 });
 });

@@ -1,0 +1,43 @@
+// Where there is room on the far pavement for what the game sets up there: stalls and the notice board. They leave free what makes the
+// place: its station's name, its landmark, and whatever else the street's painters have marked as a sight.
+import { W } from '../../surface';
+import { DSURF } from '../street/tables';
+import type { StreetKit } from '../street/types';
+
+export interface Stretch {
+  from: number;
+  to: number;
+}
+
+export type Pavement = Pick<StreetKit, 'dis' | 'x0' | 'sights' | 'farX' | 'lm'>;
+
+const EDGE = 8;
+const AIR = 2;
+
+function without(list: readonly Stretch[], from: number, to: number): Stretch[] {
+  return list.flatMap((one) => {
+    if (to <= one.from || from >= one.to) return [one];
+    return [
+      { from: one.from, to: from },
+      { from: to, to: one.to },
+    ].filter((rest) => rest.to > rest.from);
+  });
+}
+
+/** Every sight of the street, its landmark among them. */
+export const sightsOf = ({ sights, lm: [x, , w] }: Pick<Pavement, 'sights' | 'lm'>): readonly (readonly number[])[] => [
+  ...sights,
+  [x, x + w],
+];
+
+/** Stretches that hide no sight. `choosy`: before houses only, and clear of all that stands on the pavement already. */
+export function freeStretches(kit: Pavement, choosy: boolean): Stretch[] {
+  let list: Stretch[] = [];
+  for (const { k, lm, type, x0, x1 } of kit.dis) {
+    if (choosy && (lm || type === 'water' || DSURF[k] === 'dirt')) continue;
+    list.push({ from: Math.max(x0 + EDGE, kit.x0 + 12), to: Math.min(x1, W) - EDGE });
+  }
+  for (const [from, to] of sightsOf(kit)) list = without(list, from - AIR, to + AIR);
+  if (choosy) for (const [from, to] of kit.farX) list = without(list, from, to);
+  return list;
+}

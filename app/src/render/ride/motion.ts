@@ -1,5 +1,6 @@
 // How far the ride has come. The game is its master: at each of its steps it pushes in its own distance and speed. Between two steps, and
 // where it pushes nothing, as on a night run, the picture goes on in the same way.
+import { clamp, round } from '../../art/kit';
 import type { TrainState } from '../../core/records/view';
 import { ownLayout, type TrainLike } from '../strip/figures/trains/layout';
 import { W } from '../surface';
@@ -26,6 +27,22 @@ export function moveOn(train: Partial<TrainState>, dt: number): void {
   const target = train.moving === false ? 0 : 46 + 30 * (train.condition ?? 0.6);
   RIDE.v += (target - RIDE.v) * Math.min(1, 0.9 * dt);
   RIDE.d += RIDE.v * Math.min(dt, 0.25);
+}
+
+/** So far ahead of a waiting train the full window looks: what it waits for stands before it. */
+const AHEAD = 66;
+const LOOK_SECONDS = 1.8;
+const look = { share: 0, t: 0 };
+
+/** By how many pixels the picture has gone ahead of the train at the scene's second `t`. */
+export function lookAhead(waits: boolean, t: number): number {
+  const dt = t - look.t;
+  const goal = waits ? 1 : 0;
+  // Whoever only comes to see finds it so already.
+  const step = dt >= 0 && dt < 1 ? dt / LOOK_SECONDS : 1;
+  look.share += clamp(goal - look.share, -step, step);
+  look.t = t;
+  return round(AHEAD * look.share ** 2 * (3 - 2 * look.share));
 }
 
 /** What the last ride frame leaves for the game: how far ahead of the window the land comes into the picture. */

@@ -89,6 +89,17 @@ it("the engine's window passes the same point of the line in both layouts", () =
   }
 });
 
+it('the full window looks ahead while something stands on the line, and the land keeps in step', () => {
+  const place = (t: number, stop?: string) => {
+    draw({ d: 2000, stop, more: { t } });
+    return [V8.ride!.X0, RIDE.wd + V8.ride!.X0];
+  };
+  const [[under, point], [deer, same], [view]] = [place(70), place(80, 'deer'), place(90, 'view')];
+  expect(deer).toBe(under - 66);
+  expect(same).toBe(point);
+  expect(view).toBe(under);
+});
+
 const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind === kind)!;
 
 it('on the way home taps and figures are where they are seen', () => {

@@ -11,7 +11,7 @@ import { XING } from './crossings/state';
 import { landOfTrip } from './land/chunks';
 import { horizonRow, railRow } from './land/geometry';
 import { EVP, STATION_W, trackEvents } from './line/events';
-import { moveOn, noteEdge, WINDOW } from './motion';
+import { lookAhead, moveOn, noteEdge, WINDOW } from './motion';
 import type { Span, TunnelPicture, TunnelSpec } from './structures';
 import { occupied, rideEvents } from './tunnels/in-view';
 import { TUN_M } from './tunnels/kinds';
@@ -84,15 +84,19 @@ export function rideRegionAny({ ride }: View): string {
 
 export const tripKey = (view: View): string => `${view.ride?.from}>${view.ride?.to}|${rideRegionAny(view)}`;
 
+/** Stops at which something stands on the line before the train. */
+const WAITS = new Set(['halt', 'deer', 'signal', 'branch', 'weather']);
+
 function placeTrain(s: RideScene): void {
+  const ahead = s.tall ? lookAhead(s.stop !== null && WAITS.has(s.stop), s.t) : 0;
   const { list, len } = ownLayout(s.train);
   s.len = len;
   s.loco = list[list.length - 1].x;
-  s.x0 = s.tall ? round(160 - len) : round(W / 2 - len / 2);
+  s.x0 = s.tall ? round(160 - len) - ahead : round(W / 2 - len / 2);
   s.window = s.x0 + s.loco + 10;
   s.nose = s.x0 + len;
   // The window passes the same point of the line in both layouts: the game's sounds go by it.
-  s.d = RIDE.d - (s.tall ? 0 : s.window - WINDOW);
+  s.d = RIDE.d + (s.tall ? ahead : WINDOW - s.window);
 }
 
 function tunnelAt({ season, rail, home }: RideScene, bore: Span | null, spec: TunnelSpec | null): TunnelInView | null {
@@ -159,12 +163,12 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   moveOn(s.train, dt);
   s.rail = railRow(tall);
   s.horizon = horizonRow(tall, s.rail);
+  s.stop = s.moving ? null : (ride?.stop ?? null);
   placeTrain(s);
   s.region = rideRegionAny(view);
   s.onWalk = walk?.spot === 'nature';
   s.outside = (!!view.robot || s.onWalk) && !s.moving && RIDE.v < 4;
   s.onWalk &&= s.outside;
-  s.stop = s.moving ? null : (ride?.stop ?? null);
   s.stopT = ride?.stopT ?? 0;
   if (!frame.stateless) landOfTrip(tripKey(view), ride?.scenery ?? null);
   findTunnels(s);

@@ -16,8 +16,7 @@ import { LVU } from './land/bands';
 import { LG } from './land/geometry';
 import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
-import { BRIDGE_W, type Free, STATION_W } from './line/events';
-import { bridgeSprW, drawGorge, expectGorge } from './line/gorge';
+import { type Free, STATION_W } from './line/events';
 import { landPoles } from './line/poles';
 import { landTufts, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
@@ -27,7 +26,6 @@ import { coastFront } from './tunnels/coast';
 import { drawFront } from './tunnels/mountain';
 import { tunnelFront } from './tunnels/through/mouths';
 
-const DEPTH = 40;
 const NEAR = 1.25;
 const NEAREST = 1.9;
 const SLEEPER = 7;
@@ -46,11 +44,8 @@ function tiled(
 
 /** Under the bridge, the mountains, the small station. */
 export function behindTheLine(ctx: Ctx, s: RideScene): void {
-  const { bridge, tall, rail, season, t } = s;
-  const valley = LG.nearY + 2;
-  if (bridge && tall) drawGorge(ctx, season, bridge, valley, H);
-  else if (bridge) riverBack(ctx, bridge, rail, t, season);
-  else if (tall) expectGorge(season, BRIDGE_W, H - valley);
+  const { bridge, rail, season, t } = s;
+  if (bridge) riverBack(ctx, bridge, rail, t, season);
   for (const tunnel of [s.tunnel, s.tunnel2]) if (tunnel) ctx.drawImage(tunnel.picture.back, tunnel.x, tunnel.y);
   if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
 }
@@ -81,11 +76,9 @@ export function railsOn(ctx: Ctx, rail: number): void {
 }
 
 export function rails(ctx: Ctx, s: RideScene): void {
-  const { rail, bridge, tall, season, t, d } = s;
+  const { rail, bridge, season, t, d } = s;
   ballastAndSleepers(ctx, d, rail, bridge);
-  if (bridge && tall) {
-    ctx.drawImage(bridgeSprW(bridge[1] - bridge[0], Math.min(H - rail, DEPTH)), bridge[0], rail);
-  } else if (bridge) {
+  if (bridge) {
     riverFront(ctx, bridge, rail, t, season, s.bridgeAt);
     bridgeSide(ctx, bridge, rail, bridgeKind(s.bridgeAt), t);
   }

@@ -126,10 +126,9 @@ function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: numb
   lives(LVM, t, dt, home);
 }
 
-function fields({ tall, home, bridge }: LandView, t: number, dt: number): void {
-  const gap = tall ? bridge : null;
-  landWater(LVN, 0.62, LG.nearY - 1, t, 6, home, gap);
-  landBlit(LVN, 0, home, gap);
+function fields({ home }: LandView, t: number, dt: number): void {
+  landWater(LVN, 0.62, LG.nearY - 1, t, 6, home, null);
+  landBlit(LVN, 0, home, null);
   onBand(LVN, t, home, 1);
   lives(LVN, t, dt, home);
 }

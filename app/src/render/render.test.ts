@@ -20,7 +20,8 @@ import { worldW } from './strip/world-width';
 import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
 import { drawCat } from './tall/figures/small-life';
 import { quietView } from './testing';
-import { CAM, F22H, forgetRobot, frame, refill, robotDraw, VR } from './traces';
+import { TWN } from './town/wide/town';
+import { CAM, F22H, forgetRobot, frame, refill, robotDraw, V8, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather/state';
 
 vi.mock('./sky/bodies', { spy: true });
@@ -251,6 +252,32 @@ describe('the camera', () => {
         expect(CAM.ox + WIDE.bw).toBeLessThanOrEqual(Math.ceil((VR.x + VR.w) * CAM.k));
       }
     }
+  });
+
+  it('draws back gently for the landmark he goes to see, comes back, and leaves the player the last word', () => {
+    enterWide(960, 100);
+    Object.assign(robotDraw, { x: 400, y: 56 });
+    Object.assign(TWN, { T: { lm: [380, 145, 50, 50] } });
+    V8.town = { x0: 100, base: 58 };
+    const step = (spot: string, zoom = 1.5) => {
+      const before = CAM.z;
+      const at = view({ scene: 'town', cam: { zoom }, robotFound: true, walk: { spot } });
+      visibleRect(at, 'town', 1 / 30);
+      camUpdate(at, 'town', 1 / 30);
+      return Math.abs(CAM.z - before);
+    };
+    const seconds = (n: number, spot: string, zoom?: number) =>
+      Math.max(...Array.from({ length: 30 * n }, () => step(spot, zoom)));
+    seconds(1, 'street');
+    expect(CAM.z).toBe(1.5);
+    expect(seconds(4, 'landmark')).toBeLessThan(0.03);
+    expect([CAM.z, CAM.oy]).toEqual([1, 0]);
+    expect(seconds(4, 'street')).toBeLessThan(0.03);
+    expect(CAM.z).toBe(1.5);
+    seconds(4, 'landmark');
+    seconds(2, 'landmark', 2);
+    expect(CAM.z).toBe(2);
+    TWN.T = null;
   });
 
   it('gives every scene its width', () => {

@@ -50,7 +50,23 @@ export const TV = { x: null as number | null, v: 0, dir: 1 };
 export const SUN = { on: false, x: 0, y: 0, k: 0, dir: 1, len: 0, elev: 1, ang: 0, ray: 0 };
 
 /** The strip's camera. Written by strip/camera.ts. */
-export const CAM = { z: 1, cx: 0, cy: 0, ready: false, fx: 0, fy: 0, ox: 0, oy: 0, k: 1 };
+export const CAM = {
+  z: 1,
+  cx: 0,
+  cy: 0,
+  ready: false,
+  fx: 0,
+  fy: 0,
+  ox: 0,
+  oy: 0,
+  k: 1,
+  /** The player's zoom step, and whether he took it since the robot went to see a landmark. */
+  step: 0,
+  chosen: false,
+  /** It draws back for a landmark or returns from it: slowly, `pace` zooms a second. */
+  calm: false,
+  pace: 0,
+};
 
 /** The part of a wide world that the dynamic layer covers in this frame; painters may skip columns outside. */
 export const VR = { on: false, x: 0, y: 0, w: 0, h: 0 };

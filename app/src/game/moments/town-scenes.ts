@@ -1,6 +1,7 @@
 // A stay in a town lasts long: between the stalls the robot goes to see the landmark, rests with a cup of tea, bows at the temple, looks at the
 // green corner or listens to the street.
 import { CONFIG } from '../../core/config';
+import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';
 import type { SpotId } from '../../data/ids';
@@ -43,6 +44,8 @@ export interface TownScene {
   t: number;
   /** Scenes and rounds of the stalls so far. */
   n: number;
+  /** The landmark's column where the picture has its own. */
+  landmark?: number | null;
 }
 
 const FIRST_ROUND = 0.7;
@@ -53,8 +56,15 @@ const REST_Z = 0.86;
 /** He looks past where he stands. */
 const SEES: Record<SpotId, number> = { landmark: 20, nature: -14, street: 0 };
 
+/** The strip's longer street has the landmark where its districts put it. */
+function landmarkColumn(): number | null {
+  const there = QM.Render?.getMode() === 'wide' && QM.Render.townDistricts().find(({ landmark }) => landmark);
+  return there ? Math.round((there.u0 + there.u1) / 2) : null;
+}
+
 function next(scene: TownScene, a: Activity): void {
   scene.n++;
+  scene.landmark = landmarkColumn();
   if (scene.kind !== 'stalls') {
     scene.kind = 'stalls';
     scene.t = between(DIRECTOR.townScene);
@@ -71,8 +81,12 @@ function next(scene: TownScene, a: Activity): void {
 
 const sight: Target = { kind: 'landmark', id: null, x: 0 };
 
-function act(r: RobotBody, kind: SceneId, dt: number): void {
-  const { spot, x, anims } = SCENES[kind];
+/** Beside the sight he looks at it. */
+const BESIDE = 4;
+
+function act(r: RobotBody, kind: SceneId, landmark: number | null | undefined, dt: number): void {
+  const { spot, x: usual, anims } = SCENES[kind];
+  const x = spot === 'landmark' && landmark != null ? landmark - BESIDE : usual;
   const anim = anims[Math.floor(R.t / ANIM_SEC) % 2];
   sight.id = spot;
   sight.x = x + SEES[spot];
@@ -88,6 +102,6 @@ export function d20Town(r: RobotBody, a: Activity, dt: number): boolean {
   scene.t -= dt;
   if (scene.t <= 0) next(scene, a);
   if (scene.kind === 'stalls') return false;
-  act(r, scene.kind, dt);
+  act(r, scene.kind, scene.landmark, dt);
   return true;
 }

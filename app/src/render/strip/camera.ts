@@ -4,6 +4,7 @@ import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
 import { v8Visiting } from '../night/visit/plan';
 import { H, W } from '../surface';
+import { sightBox } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
 import { wLay } from './station/layout';
@@ -63,9 +64,11 @@ function withHisFeet(y: number, seen: number): number {
   return Math.max(y, robotDraw.y + FEET - seen / 2);
 }
 
-function wantedRow(scene: string, seen: number, rail: number | null): number {
+function wantedRow(view: View, scene: string, seen: number, rail: number | null): number {
   let y = within(withHisFeet(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), seen), H, seen);
   if (H <= seen) return y;
+  const top = sightToShow(view);
+  if (top !== null) return within(withHisFeet(Math.min(y, top - SKY + seen / 2), seen), H, seen);
   if (rail !== null) y = within(Math.min(y, rail - RIDERS + seen / 2), H, seen);
   if (scene === 'ride' && CAM.z > 1.01 && RIDE.rw !== null) {
     const bottom = Math.min(RIDE.rw + 0.6 * (H - RIDE.rw), RIDE.rw - ROOF + seen);
@@ -77,9 +80,24 @@ function wantedRow(scene: string, seen: number, rail: number | null): number {
 /** The night's visitors come from both ends of the station: what they do there is seen as a whole. */
 const showsAll = (view: View): boolean => !!v8Visiting(view);
 
+/** Rows of sky over a landmark. */
+const SKY = 2;
+
+/** The landmark's first row while the camera shows it whole: the player may come closer again. */
+const sightToShow = (view: View): number | null => (CAM.chosen ? null : (sightBox(view)?.[1] ?? null));
+
+/** The closest step that shows all from the landmark's top to his feet. */
+function wholeSight(zoom: number, top: number): number {
+  const need = (robotDraw.y ?? H) + FEET - top + SKY;
+  const steps = CONFIG.WIDE.zooms.filter((step) => step <= zoom && viewH(step) >= need);
+  return Math.max(1, ...steps);
+}
+
 function wantedZoom(view: View, rail: number | null): number {
   if (showsAll(view)) return 1;
   const zoom = zoomSnap(view.cam.zoom);
+  const top = sightToShow(view);
+  if (top !== null) return wholeSight(zoom, top);
   if (rail === null) return zoom;
   const need = Math.max((robotDraw.y ?? 0) + FEET, rail + 6) - (rail - RIDERS);
   return viewH(zoom) < need ? Math.max(1, WIDE.bh / (WIDE.k0 * need)) : zoom;
@@ -99,7 +117,7 @@ export function stepAhead(view: View, scene: string, dt: number): typeof ahead |
   if (CAM.z !== wantedZoom(view, rail)) return null;
   camTarget(view, scene);
   ahead[0] = (wantedColumn(view, viewW(CAM.z)) - CAM.cx) * easing(dt);
-  ahead[1] = (wantedRow(scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
+  ahead[1] = (wantedRow(view, scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
   return ahead;
 }
 
@@ -111,18 +129,44 @@ function stayInPaintedPart(): void {
   CAM.oy = clamp(CAM.oy, Math.ceil(VR.y * k), Math.max(VR.y * k, Math.floor((VR.y + VR.h) * k) - WIDE.bh));
 }
 
+/** A zoom that the player chooses is there at once and holds; for a landmark the camera draws back gently, and comes back so. */
+function heedPlayer(view: View): void {
+  const step = zoomSnap(view.cam.zoom);
+  const sees = sightBox(view) !== null;
+  if (step !== CAM.step && CAM.ready) {
+    CAM.chosen = sees;
+    CAM.calm = false;
+  } else if (!sees) CAM.chosen = false;
+  CAM.step = step;
+  if (sees && !CAM.chosen) CAM.calm = true;
+}
+
+/** How fast the calm camera swings to its zoom, without swinging past it. */
+const CALM = 3;
+
+function zoomTowards(zoom: number, step: number): void {
+  if (!CAM.ready) CAM.z = zoom;
+  else if (CAM.calm) {
+    CAM.pace += (CALM * CALM * (zoom - CAM.z) - 2 * CALM * CAM.pace) * step;
+    CAM.z += CAM.pace * step;
+  } else CAM.z += (zoom - CAM.z) * (1 - Math.exp(-step * (CONFIG.WIDE.zoomEase || 9)));
+  if (Math.abs(CAM.z - zoom) >= 0.004) return;
+  CAM.z = zoom;
+  CAM.pace = 0;
+  if (zoom === CAM.step) CAM.calm = false;
+}
+
 /** One step of the camera, after the scene is drawn and before it is shown. */
 export function camUpdate(view: View, scene: string, dt: number): void {
   const step = Math.min(dt, 0.1);
   camTarget(view, scene);
   const rail = fightRail(view, scene);
-  const zoom = wantedZoom(view, rail);
-  CAM.z += (zoom - CAM.z) * (CAM.ready ? 1 - Math.exp(-step * (CONFIG.WIDE.zoomEase || 9)) : 1);
-  if (Math.abs(CAM.z - zoom) < 0.004) CAM.z = zoom;
+  heedPlayer(view);
+  zoomTowards(wantedZoom(view, rail), step);
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
   const x = wantedColumn(view, vw);
-  const y = wantedRow(scene, vh, rail);
+  const y = wantedRow(view, scene, vh, rail);
   const ease = CAM.ready ? easing(dt) : 1;
   CAM.ready = true;
   CAM.cx = within(CAM.cx + (x - CAM.cx) * ease, W, vw);

@@ -127,9 +127,9 @@ const POST = '#7a4a2e';
 const PLASTER = '#d8ccb0';
 const TILES = '#3e424c';
 
-/** The great wooden temple hall: low and wide, half of it roof. */
-export function bigHall(x: Ctx, cx: number, by: number, w: number): void {
-  const h = round(0.56 * w);
+/** The great wooden temple hall: low and wide, half of it roof. `high` is its height without the horns of the ridge. */
+export function bigHall(x: Ctx, cx: number, by: number, w: number, high = 0.56 * w): void {
+  const h = round(high);
   const post = max(1, round(w / 60));
   R(x, round(cx - 0.52 * w), by - 3, round(1.04 * w), 3, '#a8a49a');
   R(x, round(cx - 0.52 * w), by - 3, round(1.04 * w), 1, '#c8c4ba');

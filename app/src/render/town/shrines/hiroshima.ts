@@ -8,6 +8,7 @@ import { winGrid } from '../pieces';
 import { p20Hiro } from '../street/city-sights';
 import { overLights } from '../street/kit';
 import { river } from '../street/scenery';
+import { lower, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { p20GreatTorii } from './great-torii';
 
@@ -69,7 +70,10 @@ function onTheWater(em: Ctx, x: number, y: number, length: number): void {
 export const hiroshima: DistrictBuilder = function* (kit, span, rows) {
   const { x0, x1, cx } = span;
   yield* p20Hiro(kit, span, rows);
-  p20GreatTorii(kit.bx, cx, 180, 30, 34);
+  const top = topOf(kit, 145);
+  const foot = 180 + lower(kit, 145, 9);
+  p20GreatTorii(kit.fx, cx, foot, 30, foot - top - 1);
+  kit.lm = [cx - 24, top, 48, foot - top];
   p20Komainu(kit.fx, x0 + 16, 191);
   bannerRow(kit, x0 + 30, cx - 34, 190);
   for (let x = x0 + 30; x < x1 - 30; x += 6 + floor(11 * hash(0.9 * x))) {

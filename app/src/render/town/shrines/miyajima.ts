@@ -7,6 +7,7 @@ import { pagoda, toriiRefl } from '../landmarks';
 import { forestPal, toro } from '../pieces';
 import { wtHill } from '../street/hill';
 import { wtWater } from '../street/precinct';
+import { lower, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { p20Gallery, p20GreatTorii } from './great-torii';
 
@@ -40,10 +41,12 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   pagoda(bx, cx + 100, 157, 30, '#e0452b', '#4a4a54');
   ferry(kit, cx + 34);
   const tx = cx - 4;
-  p20GreatTorii(bx, tx, 180, 30, 32);
-  toriiRefl(bx, tx, 181, 30, 11, '#e0452b');
+  const top = topOf(kit, 147);
+  const foot = 180 + lower(kit, 147, 9);
+  p20GreatTorii(fx, tx, foot, 30, foot - top - 1);
+  toriiRefl(bx, tx, foot + 1, 30, 11, '#e0452b');
   behind.lights.push([tx, 162, 12, '#ff7a4a']);
-  p20Gallery(kit, x0 + 5, min(x0 + 150, tx - 44));
+  p20Gallery(upFront(kit), x0 + 5, min(x0 + 150, tx - 44));
   yield;
   const sx = x1 - min(96, round(0.22 * (x1 - x0)));
   stoneShore(kit, sx, x1);
@@ -54,5 +57,5 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   kit.deer = 6;
   kit.deerX = [x0 - 200, x1];
   kit.boatsX.push([min(tx + 30, x1 - 60), x1 - 30, 178]);
-  kit.lm = [tx - 24, 144, 48, 40];
+  kit.lm = [tx - 24, top, 48, foot - top];
 };

@@ -6,6 +6,7 @@ import { pine } from '../../scenery/trees';
 import { pagoda } from '../landmarks';
 import { forestPal, gardenTree, hillSlices } from '../pieces';
 import { facadeRow } from '../street/facades';
+import { lower, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 
 const { floor, round, sin } = Math;
@@ -113,11 +114,15 @@ export const kyoto: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   const { bx, fx, season } = kit;
   const ridge = (x: number) => 138 + 8 * sin(0.03 * x + 0.5) + 5 * sin(0.11 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, ridge, 200, forestPal(season, '#2e5232'), 1);
-  pagoda(bx, cx, 182, 100, '#6a3a28', '#3a3a44');
+  const top = topOf(kit, 82);
+  const foot = 182 + lower(kit, 82, 14);
+  pagoda(fx, cx, foot, foot - top, '#7a442e', '#3a3a44');
+  for (const y of [foot - 8, (foot + top) >> 1]) kit.lights.push([cx, y, 14, '#ffb870']);
   yield* facadeRow(kit, x0, cx - 18, 'lattice', st);
   if (x1 - cx >= 96) p20Garden(kit, cx + 24, x1 - 2);
   else yield* facadeRow(kit, cx + 18, x1, 'lattice', st);
-  for (let j = 0; j < 6; j++) R(fx, cx - 16 + j, 196 - 3 * j, 32 - 2 * j, 3, j % 2 ? '#a8a49a' : '#8a867c');
+  for (let j = 0; 3 * j < 200 - foot - 1; j++)
+    R(fx, cx - 16 + j, 196 - 3 * j, 32 - 2 * j, 3, j % 2 ? '#a8a49a' : '#8a867c');
   if (season === 'spring' || season === 'autumn') gardenTree(bx, cx - 26, 150, 12, season, 4);
-  kit.lm = [cx - 22, 82, 44, 100];
+  kit.lm = [cx - 22, top - 1, 44, 201 - top];
 };

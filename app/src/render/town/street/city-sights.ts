@@ -21,8 +21,10 @@ import { forestPal, hillSlices, toro } from '../pieces';
 import { kanbanDraw } from './boards';
 import { facadeRow } from './facades';
 import { wtHill } from './hill';
+import { inFront } from './kit';
 import { drain, treesBack, walls, wtWater } from './precinct';
 import { cedars } from './scenery';
+import { lower, topOf } from './sight';
 import type { DistrictBuilder, NameBoard, StreetKit } from './types';
 
 export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
@@ -32,34 +34,36 @@ export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   yield* wtHill(bx, cx + 30, 70, 26, 178, woods, 1);
   // The garden's trees: without them the hill would float over the lawn, which begins lower than its foot.
   yield* hillSlices(bx, x0 - 10, x1 + 10, (x) => 175 + 2 * Math.sin(0.07 * x), 187, woods, 2);
-  kzCastle(bx, cx + 30, 160, 96, snow);
+  const down = lower(kit, 115);
+  const castle = cx + (down ? 10 : 30);
+  kzCastle(down ? fx : bx, castle, 160 + down, 96, snow);
   R(fx, x0, 186, x1 - x0, 14, snow ? '#eef2f8' : '#6a8a4a');
   waterRect(fx, cx + 8, 194, 24, 4, '#5a8aa0');
   const [lx, ly] = kotoji(fx, cx - 6, 198, 22, snow);
   kit.lights.push([lx, ly, 4, '#ffc870']);
-  yukitsuri(fx, cx + 34, 198, 44, snow);
+  // Where the castle stands behind the lawn itself, the great pine would hide it.
+  yukitsuri(fx, down ? x1 - 20 : cx + 34, 198, 44, snow);
   yukitsuri(fx, x0 + 24, 198, 34, snow);
-  kit.lm = [cx - 30, 150, 80, 50];
+  kit.lm = [castle - 50, 115 + down, 100, 85 - down];
 };
 
 export const tokyo: DistrictBuilder = function* (kit, { x0, x1, cx }) {
-  pagoda(kit.bx, cx + 50, 186, 70, '#c8102e', '#3a3e4a');
+  pagoda(kit.fx, cx + 50, 186, 186 - topOf(kit, 116), '#c8102e', '#3a3e4a');
   treesBack(kit, x0, x1, 2, kit.Sn.tree, 186);
   yield;
   walls(kit, x0, cx - 36, '#c8102e', '#3a3e4a');
   walls(kit, cx + 36, x1, '#c8102e', '#3a3e4a');
-  bigGate(kit, kit.fx, cx, 200, 70, 58);
-  kit.lm = [cx - 36, 142, 72, 58];
+  const top = topOf(kit, 142);
+  bigGate(kit, kit.fx, cx, 200, 70, 200 - top);
+  kit.lm = [cx - 36, top - 1, 72, 201 - top];
 };
 
 export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx } = kit;
   const W = x1 - x0;
-  const crest = (x: number) => 146 + 24 * ((x - cx) / (0.55 * W)) ** 2 + 4 * Math.sin(0.1 * x);
+  // The woods part behind the statue: bronze would be lost among the leaves.
+  const crest = (x: number) => 176 - 30 * Math.min(1, ((x - cx) / (0.36 * W)) ** 2) + 3 * Math.sin(0.1 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 182, forestPal(kit.season, '#2e5a3a'), 3);
-  R(bx, cx - 34, 178, 68, 6, '#8a8478');
-  R(bx, cx - 30, 174, 60, 4, '#9a968c');
-  buddha(bx, cx, 176, 50);
   pine(bx, cx - 46, 182, 30);
   pine(bx, cx + 40, 182, 26);
   R(fx, x0, 184, W, 16, '#c8bca0');
@@ -68,30 +72,43 @@ export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   }
   walls(kit, x0, cx - 40, '#d8ccb0', '#4a5a5a');
   walls(kit, cx + 40, x1, '#d8ccb0', '#4a5a5a');
-  kit.lm = [cx - 26, 126, 52, 52];
+  const foot = 176 + lower(kit, 126, 18);
+  const top = topOf(kit, 126);
+  R(fx, cx - 34, foot + 2, 68, Math.min(6, 198 - foot), '#8a8478');
+  R(fx, cx - 30, foot - 2, 60, 4, '#9a968c');
+  buddha(fx, cx, foot, foot - top);
+  for (const x of [cx - 31, cx + 31]) toro(kit, fx, x, 200, 14);
+  kit.lights.push([cx, foot - 24, 24, '#d8c8a0']);
+  kit.lm = [cx - 26, top, 52, foot + 2 - top];
 };
+
+/** By how many rows the lake lies lower, so that the mountain over it has room in a low strip. */
+export const lakeDown = (kit: StreetKit): number => Math.round(0.3 * lower(kit, 86));
 
 export const hakone: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx } = kit;
-  wtWater(kit, x0, x1, 166, 192);
-  yield* hillSlices(bx, x0 - 10, cx - 40, (x) => 140 + 4 * Math.sin(0.2 * x), 168, cedars(kit), 4);
-  torii(bx, cx + 20, 184, 16, 18, '#c94c3c');
-  toriiRefl(bx, cx + 20, 185, 16, 5, '#c94c3c');
+  const down = lakeDown(kit);
+  wtWater(kit, x0, x1, 166 + down, 192);
+  yield* hillSlices(bx, x0 - 10, cx - 40, (x) => 140 + down + 4 * Math.sin(0.2 * x), 168 + down, cedars(kit), 4);
+  const gate = Math.min(184 + down, 189);
+  torii(fx, cx + 20, gate, 16, 18, '#c94c3c');
+  toriiRefl(bx, cx + 20, gate + 1, 16, 5, '#c94c3c');
   R(fx, x0, 192, x1 - x0, 8, '#a8a49a');
   R(fx, x0, 192, x1 - x0, 1, '#c8c4bc');
   for (let x = x0; x < x1; x += 4) R(fx, x, 188, 2, 4, '#8a8478');
-  kit.boatsX.push([x0, x1, 180]);
-  kit.lm = [cx - 40, 90, 100, 90];
+  kit.boatsX.push([x0, x1, Math.min(180 + down, 188)]);
+  const top = topOf(kit, 86);
+  kit.lm = [cx - 40, top, 100, 190 - top];
 };
 
-/** The giant sign over the canal; it glows in its own shape. */
-function octopus(x: Ctx, cx: number, tone: (colour: string) => string): void {
-  oval(x, cx, 120, 12, 9, tone('#e8604a'));
-  oval(x, cx - 3, 116, 5, 3, tone('#ff8a6a'));
-  for (let i = 0; i < 5; i++) R(x, cx - 12 + 5 * i, 126, 3, 9, tone(i % 2 ? '#c8402a' : '#e8604a'));
+/** The giant sign over the canal, with its head about the row `y`; it glows in its own shape. */
+function octopus(x: Ctx, cx: number, y: number, tone: (colour: string) => string): void {
+  oval(x, cx, y, 12, 9, tone('#e8604a'));
+  oval(x, cx - 3, y - 4, 5, 3, tone('#ff8a6a'));
+  for (let i = 0; i < 5; i++) R(x, cx - 12 + 5 * i, y + 6, 3, 9, tone(i % 2 ? '#c8402a' : '#e8604a'));
   for (const eye of [cx - 4, cx + 4]) {
-    oval(x, eye, 120, 2, 2, '#ffffff');
-    P(x, eye, 120, '#1a1a24');
+    oval(x, eye, y, 2, 2, '#ffffff');
+    P(x, eye, y, '#1a1a24');
   }
 }
 
@@ -115,20 +132,21 @@ export const osaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
     if (kit.kbLast) boards.push(kit.kbLast);
     yield;
   }
-  octopus(fx, cx, (colour) => colour);
-  octopus(kit.emx, cx, (colour) => lighter(colour, 0.28));
   fx.clearRect(x0, 177, W, 9);
   fx.clearRect(x0, 187, W, 7);
   for (const em of kit.emS) onTheWater(em, x0, W);
   // The canal would cut the shops' words in half, so they hang right above it.
   for (const [x, , w, board, ink, word] of boards) kanbanDraw(kit, fx, [x, 167, w, board, ink, word]);
+  const head = 111 + lower(kit, 111);
+  inFront(kit, cx - 13, cx + 14, () => octopus(fx, cx, head + 9, (colour) => colour));
+  octopus(kit.emx, cx, head + 9, (colour) => lighter(colour, 0.28));
   // The far hills would stand before the water.
   drain(kit, x0, x1, 177, 196);
   R(fx, x0, 194, W, 6, '#6a6a72');
   R(fx, x0, 194, W, 1, '#8a8a92');
   R(fx, x0, 186, W, 1, '#3a3a42');
   for (let x = x0 + 2; x < x1; x += 10) R(fx, x, 186, 1, 8, '#3a3a42');
-  kit.lm = [cx - 16, 108, 32, 30];
+  kit.lm = [cx - 16, head - 1, 32, 28];
 };
 
 /** The lawns of Nara, dry in the cold half of the year. */
@@ -141,16 +159,21 @@ export const nara: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const grass = lawn(season);
   const crest = (x: number) => 134 + 8 * Math.sin(0.03 * x + 2) + 3 * Math.sin(0.2 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 176, forestPal(season, '#24482e'), 4);
-  bigHall(bx, cx, 186, Math.min(132, W - 16));
-  R(fx, x0, 180, W, 20, grass[1]);
+  const down = lower(kit, 112, 6);
+  const w = Math.min(132, W - 16);
+  const high = Math.min(0.56 * w, 186 + down - topOf(kit, 112));
+  bigHall(fx, cx, 186 + down, w, high);
+  kit.lights.push([cx, 180 + down - Math.round(0.25 * high), 18, '#ffcf80']);
+  const lawnTop = 180 + down;
+  R(fx, x0, lawnTop, W, 200 - lawnTop, grass[1]);
   for (let i = 0; i < W / 3; i++) {
-    P(fx, x0 + Math.floor(hash(2.9 * i) * W), 180 + Math.floor(hash(1.3 * i) * 20), grass[i % 3]);
+    P(fx, x0 + Math.floor(hash(2.9 * i) * W), lawnTop + Math.floor(hash(1.3 * i) * (200 - lawnTop)), grass[i % 3]);
   }
   toro(kit, fx, x0 + 14, 200, 16);
   toro(kit, fx, x1 - 14, 200, 16);
   kit.deer = 7;
   kit.deerX = [x0 - 20, x1 + 60];
-  kit.lm = [cx - 55, 130, 110, 56];
+  kit.lm = [cx - 55, 186 + down - Math.round(high), 110, Math.round(high)];
 };
 
 /** Both banks of the bay, wider the nearer they come. */
@@ -180,7 +203,6 @@ export const p20Hiro: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   R(bx, x0, 189, W, 3, '#9a9488');
   for (let x = x0; x < x1; x += 6) R(bx, x, 189, 1, 3, '#7a746a');
   R(bx, x0, 189, W, 1, '#b8b2a6');
-  torii(bx, cx, 180, 30, 34, '#e0452b');
   toriiRefl(bx, cx, 181, 30, 10, '#e0452b');
   behind.lights.push([cx, 160, 12, '#ff7a4a']);
   R(fx, x0, 190, W, 10, '#c8bca0');

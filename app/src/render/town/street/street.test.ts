@@ -137,13 +137,24 @@ it("opens all of Osaka's canal to the water", () => {
   expect(opaque(kit.back, 10, 180)).toBe(true);
 });
 
-it('leaves a landmark that can be tapped in every landmark district', () => {
-  for (const id of Object.keys(LMB)) {
-    const kit = newKit(id);
-    finish(LMB[id]!(kit, spanIn(kit), kit.G));
-    expect(kit.lm[2] * kit.lm[3], id).toBeGreaterThan(0);
-  }
-});
+it.each([0, 142, 165])(
+  'shows every landmark whole, and taps find it there, in a strip that begins at row %i',
+  (vis) => {
+    for (const id of Object.keys(LMB)) {
+      const kit = Object.assign(newKit(id), { vis });
+      finish(LMB[id]!(kit, spanIn(kit), kit.G));
+      const [x, y, w, h] = kit.lm;
+      expect(y, id).toBeGreaterThan(vis);
+      expect(h, id).toBeGreaterThan(16);
+      const painted = (row: number) =>
+        Array.from({ length: w }, (_, i) => x + i).some(
+          (col) => opaque(kit.front, col, row) || opaque(kit.back, col, row),
+        );
+      // Hakone's is the mountain, which belongs to the far country.
+      if (id !== 'hakone') expect([painted(y + 3), painted(y + h - 3)], id).toEqual([true, true]);
+    }
+  },
+);
 
 it.each([
   [160, 177],

@@ -5,6 +5,7 @@ import { chochin, toro } from '../pieces';
 import { facadeRow } from './facades';
 import { wtHill } from './hill';
 import { cover, walls, wtWater } from './precinct';
+import { topOf, upFront } from './sight';
 import type { DistrictBuilder, StreetKit } from './types';
 
 /** A rope that sags between points 60 apart, with paper lanterns on it. */
@@ -19,22 +20,23 @@ function garland(kit: StreetKit, x0: number, x1: number): void {
 export const market: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   walls(kit, x0, cx - 40, '#e8dcc0', '#4e5872');
   walls(kit, cx + 40, x1, '#e8dcc0', '#4e5872');
-  torii(kit.bx, cx, 200, 34, 40, '#d8402a');
+  const top = topOf(kit, 160);
+  torii(kit.fx, cx, 200, 34, 200 - top, '#d8402a');
   yield;
   toro(kit, kit.fx, cx - 14, 200, 14);
   toro(kit, kit.fx, cx + 15, 200, 14);
   garland(kit, x0, x1);
-  kit.lm = [cx - 22, 156, 44, 44];
+  kit.lm = [cx - 22, top - 1, 44, 201 - top];
 };
 
-function lighthouse({ bx, behind }: StreetKit, x: number): void {
-  R(bx, x, 136, 9, 26, '#f4f2ec');
-  R(bx, x, 140, 9, 3, '#d8402a');
-  R(bx, x, 150, 9, 3, '#d8402a');
-  R(bx, x - 1, 131, 11, 5, '#3a3a42');
-  R(bx, x + 1, 132, 7, 3, '#fff2c0');
-  R(behind.emx, x + 1, 132, 7, 3, '#fff2c0');
-  behind.lights.push([x + 4, 133, 10, '#fff2c0']);
+function lighthouse({ bx, behind }: StreetKit, x: number, top: number, foot: number): void {
+  R(bx, x, top + 5, 9, foot - top - 5, '#f4f2ec');
+  R(bx, x, top + 9, 9, 3, '#d8402a');
+  R(bx, x, top + 19, 9, 3, '#d8402a');
+  R(bx, x - 1, top, 11, 5, '#3a3a42');
+  R(bx, x + 1, top + 1, 7, 3, '#fff2c0');
+  R(behind.emx, x + 1, top + 1, 7, 3, '#fff2c0');
+  behind.lights.push([x + 4, top + 2, 10, '#fff2c0']);
 }
 
 const WOODS = ['#4e7a4a', '#3e6a44', '#5e8a54'];
@@ -44,8 +46,10 @@ export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   wtWater(kit, x0, x1, 150, 196);
   // Headlands: beside the street's sky the sea would end as if cut.
   for (const end of [x0, x1]) yield* wtHill(bx, end, 34, 66, 200, WOODS, 5);
-  yield* wtHill(bx, cx + 20, 60, 40, 196, WOODS, 2);
-  lighthouse(kit, cx + 14);
+  const top = topOf(kit, 131);
+  const foot = Math.min(top + 31, 191);
+  yield* wtHill(bx, cx + 20, 60, 202 - foot, 196, WOODS, 2);
+  lighthouse(upFront(kit), cx + 14, top, foot);
   R(fx, x0, 192, x1 - x0, 8, '#9a6a44');
   R(fx, x0, 192, x1 - x0, 1, '#b8844e');
   for (let x = x0; x < x1; x += 5) R(fx, x, 192, 1, 8, '#74502e');
@@ -57,21 +61,21 @@ export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
     R(fx, x + 8, 174, 1, 8, '#5a4a3a');
   }
   kit.boatsX.push([x0, x1, 178]);
-  kit.lm = [cx, 128, 40, 70];
+  kit.lm = [cx, top - 1, 40, 199 - top];
 };
 
 /** The map's sign for a hot spring. */
 export const HOT_SPRING = ['.X..X..X.', 'X..X..X..', '.X..X..X.', '.........', '.XXXXXXX.', 'X.......X', '.XXXXXXX.'];
 
-/** One storey of the great inn: a wall of paper screens over a balcony. */
-function screens(kit: StreetKit, rx: number, y: number): void {
+/** One storey of the great inn: a wall of paper screens over a balcony with the next eaves below it. */
+function screens(kit: StreetKit, rx: number, y: number, storey: number): void {
   const { fx, emx, Sn } = kit;
   R(fx, rx + 3, y, 74, 12, '#f6ead0');
   R(emx, rx + 4, y + 1, 72, 10, '#ffd8a0');
   for (let x = rx + 3; x < rx + 76; x += 6) cover(kit, x, y, 1, 12, '#8a6a4a');
   R(fx, rx + 3, y + 6, 74, 1, '#8a6a4a');
   R(fx, rx, y + 13, 80, 2, '#3a2418');
-  for (let x = rx + 2; x < rx + 80; x += 4) R(fx, x, y + 15, 1, 4, '#3a2418');
+  for (let x = rx + 2; x < rx + 80; x += 4) R(fx, x, y + 15, 1, storey - 20, '#3a2418');
   R(fx, rx - 2, y - 4, 84, 3, '#3a3a48');
   if (Sn.snow) R(fx, rx - 2, y - 5, 84, 1, '#ffffff');
 }
@@ -79,13 +83,16 @@ function screens(kit: StreetKit, rx: number, y: number): void {
 export const onsen: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   const { fx } = kit;
   const rx = cx - 40;
-  R(fx, rx, 118, 80, 82, '#5a3a26');
-  R(fx, rx + 79, 118, 1, 82, '#3a2418');
-  for (let k = 0; k < 3; k++) screens(kit, rx, 124 + 24 * k);
-  roofBand(fx, cx, 110, 6, 72, 90, '#3a3a48');
+  const top = topOf(kit, 110);
+  const storeys = Math.max(1, Math.floor((186 - top) / 20));
+  const high = Math.min(24, Math.floor((186 - top) / storeys));
+  R(fx, rx, top + 8, 80, 192 - top, '#5a3a26');
+  R(fx, rx + 79, top + 8, 1, 192 - top, '#3a2418');
+  for (let k = 0; k < storeys; k++) screens(kit, rx, top + 14 + high * k, high);
+  roofBand(fx, cx, top, 6, 72, 90, '#3a3a48');
   cover(kit, cx - 12, 186, 24, 14, '#2a3a6a');
   map(fx, HOT_SPRING, { X: '#f4f0e6' }, cx - 4, 189);
-  kit.steam.push([cx - 20, 106], [cx + 22, 108]);
+  kit.steam.push([cx - 20, top - 4], [cx + 22, top - 2]);
   toro(kit, fx, rx - 10, 200, 14);
   toro(kit, fx, rx + 90, 200, 14);
   yield;
@@ -95,5 +102,5 @@ export const onsen: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
     kit.steam.push([rx + 108, 188]);
   }
   yield* facadeRow(kit, x0, rx - 16, 'onsen', st);
-  kit.lm = [rx, 110, 80, 90];
+  kit.lm = [rx, top, 80, 200 - top];
 };

@@ -5,6 +5,7 @@ import { oval } from '../../scenery/oval';
 import { lighter } from '../../scenery/shades';
 import { forestPal } from '../pieces';
 import { wtHill } from '../street/hill';
+import { lower, lowered, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { hill, persimmon } from './farms';
 import { paddies } from './fields';
@@ -69,11 +70,14 @@ export const shirakawa: DistrictBuilder = function* (kit, span) {
   yield* hill(kit, span, ridge, 200, forestPal(season, '#1e3e2e'), 2);
   paddies(kit, fx, x0, x1, 176, 200, 9);
   yield;
-  for (const [dx, by, w, h, far] of HOUSES) {
+  const top = topOf(kit, 147);
+  const size = (191 - top) / 44;
+  for (const [dx, by, wide, high, far] of HOUSES) {
     const hx = cx + dx;
+    const [w, h] = [round(wide * size), round(high * size)];
     if (hx - w / 2 >= x0 + 2 && hx + w / 2 <= x1 - 2) gasshoHouse(kit, { hx, by, w, h, far });
   }
-  kit.lm = [cx - 50, 130, 100, 70];
+  kit.lm = [cx - 56, top, 124, 200 - top];
   vAnimal(kit, 'sparrow', x0 + 10, x1 - 10, 0.9, 'roam', 2);
 };
 
@@ -104,7 +108,8 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const grass = GRASS[season] ?? '#7aa458';
   oval(fx, cx - 50, 196, 34, 8, grass);
   oval(fx, cx - 50, 195, 30, 6, lighter(grass, 0.1));
-  stoneChamber(kit, cx);
+  const down = lower(kit, 163, 6);
+  lowered(kit, down, () => stoneChamber(kit, cx));
   turtleStone(kit, cx);
   if (cx + 70 < x1 - 10) persimmon(kit, fx, cx + 70, 200, 24, 9, ['#6a6a34', '#c8a040', '#8a7a34']);
   R(fx, cx + 8, 184, 3, 16, '#9a968c');
@@ -116,7 +121,7 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
       P(fx, X + 1, 197, '#ff4a3a');
     }
   }
-  kit.lm = [cx - 76, 156, 140, 44];
+  kit.lm = [cx - 76, 163 + down, 140, 37 - down];
   vAnimal(kit, 'crow', x0 + 10, x1 - 10, 0.95);
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
 };

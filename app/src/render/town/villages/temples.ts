@@ -9,6 +9,7 @@ import { forestPal, gardenTree } from '../pieces';
 import { facadeRow } from '../street/facades';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
+import { lower, lowered, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { hill, stones } from './farms';
 import { kura, redLantern, snowOnRidge, stoneSteps } from './houses';
@@ -51,8 +52,9 @@ export const ohara: DistrictBuilder = function* (kit, span) {
     X += 14 + floor(10 * r());
   }
   yield;
-  hallBehind(kit, cx + 10, 70, 182, '#3a3e48');
-  if (Sn.snow) snowOnRidge(bx, cx + 10, 151, 28);
+  const down = lower(kit, 149);
+  hallBehind(upFront(kit), cx + 10, 70, 182 + down, '#3a3e48');
+  if (Sn.snow) snowOnRidge(fx, cx + 10, 151 + down, 28);
   mossGarden(kit, span);
   const leaves = season === 'spring' ? 'summer' : season;
   for (const [dx, seed] of [
@@ -73,7 +75,7 @@ export const ohara: DistrictBuilder = function* (kit, span) {
   roofBand(fx, cx - 41, 166, 6, 10, 22, '#3a3e48');
   R(fx, cx - 44, 178, 6, 22, '#2a1e18');
   stoneSteps(fx, cx - 41, 200, 3, 8);
-  kit.lm = [cx - 50, 150, 100, 50];
+  kit.lm = [cx - 50, 149 + down, 100, 51 - down];
   vAnimal(kit, 'frog', x0 + 40, x1 - 40, 0.97, 'sit');
 };
 
@@ -113,8 +115,9 @@ const p20Kura: DistrictBuilder = function* (kit, span) {
     redLantern(kit, fx, cx - 20 + 3 * j, 198 - 9 * j, 8);
     redLantern(kit, fx, cx + 18 - 3 * j, 198 - 9 * j, 8);
   }
-  gateOnTheSlope(kit, cx);
-  kit.lm = [cx - 24, 140, 48, 60];
+  const down = lower(kit, 146);
+  lowered(kit, down, () => gateOnTheSlope(kit, cx));
+  kit.lm = [cx - 24, 146 + down, 48, 54 - down];
   vAnimal(kit, 'monkey', x0 + 10, x1 - 10, 0.95);
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
 };
@@ -138,12 +141,13 @@ export const kurama: DistrictBuilder = function* (kit, span, rows) {
   const { fx } = kit;
   const { cx } = span;
   yield* p20Kura(kit, span, rows);
-  inFront(kit, cx - 20, cx + 20, () => {
+  const first = () => {
     torii(fx, cx, 187, 24, 21, '#d8402a');
     strawRope(kit, cx);
     R(fx, cx - 2, 167, 4, 5, '#2a2226');
     R(fx, cx - 1, 168, 2, 3, '#d4af37');
-  });
+  };
+  inFront(kit, cx - 20, cx + 20, () => lowered(kit, lower(kit, 146, 13), first));
 };
 
 /** Dressed stones under a clipped hedge. */
@@ -167,16 +171,19 @@ export const odawara: DistrictBuilder = function* (kit, span) {
   if (season === 'spring') {
     for (let j = 0; j < 3; j++) gardenTree(bx, round(x0 + 30 + (j * (x1 - x0 - 60)) / 2), 170, 11, season, 3 + j, 188);
   }
-  castle(bx, cx, 188, 56, '#f4f2ec', '#34404a', null, '#9a968c');
+  const down = lower(kit, 124, 6);
+  const top = topOf(kit, 124);
+  // With its fish the keep is an eighth higher than it says.
+  castle(fx, cx, 188 + down, round((188 + down - top) / 1.14), '#f4f2ec', '#34404a', null, '#9a968c');
   pine(bx, cx - 44, 186, 26);
   pine(bx, cx + 38, 186, 24);
-  waterRect(bx, cx, 190, 50, 3, '#4a6a7a');
+  waterRect(bx, cx, 190 + down, 50, 3, '#4a6a7a');
   moatWall(kit, x0, cx - 34);
   moatWall(kit, cx + 34, x1);
-  R(fx, cx - 16, 186, 32, 2, '#c8402a');
-  for (let X = cx - 16; X <= cx + 16; X += 8) R(fx, min(X, cx + 15), 184, 1, 4, '#a8302a');
-  R(fx, cx - 16, 184, 32, 1, '#d8502a');
-  kit.lm = [cx - 36, 136, 72, 60];
+  R(fx, cx - 16, 186 + down, 32, 2, '#c8402a');
+  for (let X = cx - 16; X <= cx + 16; X += 8) R(fx, min(X, cx + 15), 184 + down, 1, 4, '#a8302a');
+  R(fx, cx - 16, 184 + down, 32, 1, '#d8502a');
+  kit.lm = [cx - 36, top, 72, 196 - top];
   vAnimal(kit, 'crow', x0, x1, 0.95);
 };
 
@@ -187,12 +194,16 @@ const STOREYS = [
   [9, 13],
 ] as const;
 
-function bellTower(kit: StreetKit, cx: number): void {
+/** Answers its top row. In a low strip the lower storeys give way to the bell's. */
+function bellTower(kit: StreetKit, cx: number): number {
   const { fx, Sn, lights } = kit;
   R(fx, cx - 9, 194, 18, 6, '#8a867c');
   R(fx, cx - 9, 194, 18, 1, '#a8a49a');
   let foot = 194;
-  STOREYS.forEach(([w, h], i) => {
+  const less = Math.ceil(lower(kit, 137) / 2);
+  STOREYS.forEach(([w, full], i) => {
+    const h = i === 2 ? full : full - less;
+    if (h < 5) return;
     const [left, top] = [cx - floor(w / 2), foot - h];
     R(fx, left, top, w, h, i === 2 ? '#3a2a20' : '#4a3426');
     for (const edge of [left, left + w - 1]) R(fx, edge, top, 1, h, '#2a1e18');
@@ -206,9 +217,10 @@ function bellTower(kit: StreetKit, cx: number): void {
     if (Sn.snow) R(fx, cx - floor(w / 2), top - 4, w - 1, 1, '#ffffff');
     foot = top - 3;
   });
-  R(fx, cx, 138, 1, 5, '#5a4a3a');
-  P(fx, cx, 137, '#d4af37');
+  R(fx, cx, foot - 5, 1, 5, '#5a4a3a');
+  P(fx, cx, foot - 6, '#d4af37');
   lights.push([cx, 170, 8, '#ffb860']);
+  return foot - 6;
 }
 
 /** Kawagoe's bell tower among the black houses. */
@@ -216,7 +228,7 @@ export const kawagoe: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   yield* facadeRow(kit, x0, cx - 18, 'lattice', st, ['lattice', 'shop']);
   kura(kit, cx + 20, max(20, min(40, x1 - cx - 24)), true);
   if (x1 - cx - 66 > 26) yield* facadeRow(kit, cx + 64, x1, 'shop', st, ['shop', 'lattice']);
-  bellTower(kit, cx);
-  kit.lm = [cx - 12, 137, 24, 63];
+  const top = bellTower(kit, cx);
+  kit.lm = [cx - 12, top, 24, 200 - top];
   vAnimal(kit, 'sparrow', x0, x1, 0.9, 'roam', 2);
 };

@@ -8,8 +8,10 @@ import { trunkTree } from '../../scenery/trees';
 import { roofBand, torii } from '../landmarks';
 import { forestPal } from '../pieces';
 import { wtHill } from '../street/hill';
+import { unlit } from '../street/kit';
 import { wtWater } from '../street/precinct';
 import { WILLOW } from '../street/scenery';
+import { lower, lowered, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { funayaRow } from './boathouses';
 import { hill } from './farms';
@@ -23,6 +25,9 @@ const VERMILION = '#c8402a';
 const WHITE = '#f0eadc';
 const TILES = '#3a3a44';
 const GOLD = '#d4af37';
+
+/** Where a landmark stands lower by so many rows, there is no room for the river before it. */
+const SHALLOW = 20;
 
 const bankColour = ({ Sn }: StreetKit) => (Sn.snow ? '#e8eef6' : Sn.grassD || '#5a7a44');
 
@@ -75,11 +80,11 @@ function reflection({ bx }: StreetKit, hx: number): void {
   bx.globalAlpha = 1;
 }
 
-function longBridge({ fx }: StreetKit, x0: number, x1: number, cx: number): void {
+function longBridge({ fx }: StreetKit, x0: number, x1: number, cx: number, foot: number): void {
   R(fx, x0, 178, x1 - x0, 3, '#7a5a40');
   R(fx, x0, 178, x1 - x0, 1, '#a8845e');
   for (let x = x0; x < x1; x += 3) P(fx, x, 180, '#5a3e2a');
-  for (let x = x0 + 6; x < x1 - 2; x += 22) R(fx, x, 181, 3, 15, '#5a4030');
+  for (let x = x0 + 6; x < x1 - 2; x += 22) R(fx, x, 181, 3, foot - 181, '#5a4030');
   R(fx, x0, 173, x1 - x0, 1, '#9a7a56');
   for (let x = x0; x < x1; x += 6) {
     R(fx, x, 173, 1, 5, '#7a5a40');
@@ -93,19 +98,24 @@ export const uji: DistrictBuilder = function* (kit, span) {
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 132 + 10 * sin(0.03 * X + 1) + 4 * sin(0.13 * X);
   yield* hill(kit, span, ridge, 180, forestPal(season, '#2e5a3a'), 6);
-  wtWater(kit, x0, x1, 168, 196);
-  R(bx, x0, 162, x1 - x0, 6, bankColour(kit));
+  const down = lower(kit, 135);
+  const river = down < SHALLOW;
+  if (river) wtWater(kit, x0, x1, 168 + down, 196);
+  R(bx, x0, 162 + down, x1 - x0, river ? 6 : 38 - down, bankColour(kit));
   const hx = min(x1 - 44, cx + 56);
   for (let X = x0 + 10; X < x1 - 10; X += 54) {
-    R(bx, X, 150, 1, 14, '#5a4030');
+    R(bx, X, 150 + down, 1, 14, '#5a4030');
     const leaves = Sn.snow ? WILLOW.winter : (WILLOW[season] ?? '#6aa048');
-    for (let k = 0; k < 7; k++) line(bx, X, 150, X - 5 + 1.6 * k, 160 + 2 * (k % 3), leaves as string);
+    for (let k = 0; k < 7; k++) line(bx, X, 150 + down, X - 5 + 1.6 * k, 160 + down + 2 * (k % 3), leaves as string);
   }
-  phoenixHall(kit, hx);
-  reflection(kit, hx);
-  longBridge(kit, x0 + 6, x1 - 6, cx);
-  kit.boatsX.push([x0, x1, 188]);
-  kit.lm = [x0, 160, x1 - x0, 30];
+  lowered(kit, down, () => {
+    phoenixHall(upFront(kit), hx);
+    if (!river) return;
+    reflection(kit, hx);
+    longBridge(kit, x0 + 6, x1 - 6, cx, 196 - down);
+  });
+  if (river) kit.boatsX.push([x0, x1, 188]);
+  kit.lm = [hx - 44, 135 + down, 88, 33];
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 1, 'sit');
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
 };
@@ -133,25 +143,33 @@ function hamlet(kit: StreetKit, { x0, x1, cx }: DistrictSpan): void {
   }
 }
 
+function footbridge({ fx }: StreetKit, x0: number): void {
+  for (let X = x0; X <= x0 + 60; X += 10) R(fx, min(X, x0 + 59), 180, 1, 14, '#6a4a32');
+  R(fx, x0, 180, 60, 1, '#a88a60');
+  R(fx, x0, 182, 60, 2, '#8a6a48');
+}
+
 export const miyama: DistrictBuilder = function* (kit, span) {
   const { bx, fx, season } = kit;
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 118 + 12 * sin(0.03 * X + 2) + 5 * sin(0.12 * X);
   yield* hill(kit, span, ridge, 196, forestPal(season, '#24482e'), 9);
-  hamlet(kit, span);
-  wtWater(kit, x0, x1, 176, 194);
-  R(bx, x0, 172, x1 - x0, 4, bankColour(kit));
-  kit.behind.emx.clearRect(x0, 172, x1 - x0, 4);
+  const down = lower(kit, 130);
+  const river = down < SHALLOW;
+  lowered(kit, down, () => hamlet(upFront(kit), span));
+  unlit(kit, x0, 194, x1 - x0, kit.D);
+  if (river) {
+    const bank = 172 + down;
+    wtWater(kit, x0, x1, bank + 4, 194);
+    R(bx, x0, bank, x1 - x0, 4, bankColour(kit));
+    kit.boatsX.push([x0, x1, Math.max(186, bank + 6)]);
+  }
   // Bank and river would end as if cut.
   for (const end of [x0, x1]) yield* wtHill(bx, end, 26, 44, 200, forestPal(season, '#24482e'), 5);
   R(fx, x0, 194, x1 - x0, 6, '#8a867c');
   for (let X = x0; X < x1; X += 5) R(fx, X, 194 + course(X, 5, 2), min(4, x1 - X), 2, '#a8a49a');
-  const bridge = cx - 30;
-  for (let X = bridge; X <= bridge + 60; X += 10) R(fx, min(X, bridge + 59), 180, 1, 14, '#6a4a32');
-  R(fx, bridge, 180, 60, 1, '#a88a60');
-  R(fx, bridge, 182, 60, 2, '#8a6a48');
-  kit.boatsX.push([x0, x1, 186]);
-  kit.lm = [cx - 60, 140, 120, 40];
+  if (river) footbridge(kit, cx - 30);
+  kit.lm = [cx - 60, 130 + down, 120, 44];
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 1, 'sit');
 };
 
@@ -180,12 +198,13 @@ export const ine: DistrictBuilder = function* (kit, span) {
   yield;
   R(fx, x0, 194, x1 - x0, 6, '#8a867c');
   R(fx, x0, 194, x1 - x0, 1, '#a8a49a');
-  funayaRow(kit, fx, x0 + 2, cx - 10, 194, 1);
+  const down = lower(kit, 162, 6);
+  funayaRow(kit, fx, x0 + 2, cx - 10, 194 + down, 1);
   R(fx, cx - 6, 190, x1 - cx + 6, 4, '#8a867c');
   R(fx, cx - 6, 190, x1 - cx + 6, 1, '#a8a49a');
   for (let X = cx; X < x1 - 10; X += 30) R(fx, X, 186, 1, 4, '#5a5e66');
   kit.boatsX.push([x0, x1, 172]);
-  kit.lm = [x0, 150, x1 - x0, 50];
+  kit.lm = [x0, 162 + down, x1 - x0, 38 - down];
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
   vAnimal(kit, 'heron', cx, x1 - 10, 1, 'sit');
   vAnimal(kit, 'cat', x0 + 10, cx - 20, 1, 'sit');
@@ -226,18 +245,22 @@ export const enoshima: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const ix = cx + 30;
   wtWater(kit, x0, x1, 160, 196);
   const woods = Sn.snow ? forestPal('winter') : ['#2e5a3a', '#3e6a44', '#4e7a4a', '#24482e', '#5a8a4e'];
-  yield* wtHill(bx, ix, 80, 26, 170, woods, 4);
+  const down = lower(kit, 121);
+  const foot = 170 + min(down, 16);
+  yield* wtHill(bx, ix, 80, max(10, foot - 144 - down), foot, woods, 4);
   for (let X = ix - 78; X < ix + 78; X += 3) {
-    if (hash(0.7 * X) < 0.6) R(bx, X, 166 + floor(3 * hash(X)), 2, 3, '#8a7a62');
+    if (hash(0.7 * X) < 0.6) R(bx, X, foot - 4 + floor(3 * hash(X)), 2, 3, '#8a7a62');
   }
-  lookout(kit, ix + 8);
-  shrines(kit, ix);
-  bridgeToTheIsland(kit, x0, ix - 50);
+  lowered(kit, down, () => lookout(upFront(kit), ix + 8));
+  lowered(kit, foot - 170, () => {
+    shrines(upFront(kit), ix);
+    bridgeToTheIsland(kit, x0, ix - 50);
+  });
   torii(fx, x0 + 30, 200, 22, 30, '#4e7a6a', '#2e4a3e');
   R(fx, x0, 194, x1 - x0, 6, '#a8a49a');
   R(fx, x0, 194, x1 - x0, 1, '#c8c4bc');
   kit.boatsX.push([x0, x1, 182]);
-  kit.lm = [ix - 80, 120, 160, 52];
+  kit.lm = [ix - 80, topOf(kit, 121), 160, foot + 2 - topOf(kit, 121)];
   vAnimal(kit, 'cat', x0 + 6, x1 - 10, 1, 'sit', 2);
   vAnimal(kit, 'kite', x0, x1, 0, 'fly', 2);
 };

@@ -8,7 +8,9 @@ import { wrapDraw } from '../../scenery';
 import { darker } from '../../scenery/shades';
 import { fuji, latTower } from '../landmarks';
 import { forestPal, hillSlices, winGrid } from '../pieces';
+import { lakeDown } from '../street/city-sights';
 import { wtHill } from '../street/hill';
+import { topOf } from '../street/sight';
 import type { Painting, StreetKit, StreetStyle } from '../street/types';
 import { VFAR } from '../villages/far';
 
@@ -85,12 +87,23 @@ const HAKONE_SNOW: Readonly<Record<string, number>> = {
 
 /** The region's own picture shows the great mountain again and again; here it stands once, over the lake's far shore. */
 function* hakone(kit: StreetKit, season: string, ww: number): Painting {
-  const { bx, x0 } = kit;
+  const { bx, x0, dis } = kit;
   bx.clearRect(0, 0, ww, 200);
-  const cx = x0 + 0.55 * (ww - x0);
-  fuji(bx, cx, 160, 230, 74, HAKONE_SNOW[season] ?? 0.4, '#5e70a8', ww);
+  const down = lakeDown(kit);
+  const lake = dis.find(({ lm }) => lm)!;
+  const high = 160 + down - topOf(kit, 86);
+  fuji(
+    bx,
+    (lake.x0 + lake.x1) / 2 + 10,
+    160 + down,
+    3.1 * high + 0.4 * down,
+    high,
+    HAKONE_SNOW[season] ?? 0.4,
+    '#5e70a8',
+    ww,
+  );
   kit.gondola = [x0, 116, ww, 94];
-  const shoreLine = (X: number) => 159 + 4 * Math.sin(0.03 * X) + 2 * Math.sin(0.11 * X);
+  const shoreLine = (X: number) => 159 + down + 4 * Math.sin(0.03 * X) + 2 * Math.sin(0.11 * X);
   yield* hillSlices(bx, 0, ww, shoreLine, 200, forestPal(season, '#3a5e4a'), 12);
 }
 

@@ -1,7 +1,9 @@
 // The town that the strip shows: its street, where the game's places lie in it, and the moment's state that all its painters read. It
 // outlasts the scene until he is home, so that the game can still ask for districts.
 import { clamp } from '../../../art/kit';
+import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
+import { V8 } from '../../traces';
 import type { StreetKit } from '../street/types';
 
 export const TWN = {
@@ -32,6 +34,19 @@ export function districtAt(x: number | null | undefined, wide = false): string |
   if (!T || x === null || x === undefined || Number.isNaN(x)) return null;
   const at = wide ? x : ax0 + (x / 180) * aw;
   return (T.dis.find(({ x1 }) => at < x1) ?? T.dis[T.dis.length - 1]).k;
+}
+
+const sight: [x: number, y: number, w: number, h: number] = [0, 0, 0, 0];
+/** Where the landmark is in the picture while he goes to see it and stands there; else null. Read it at once. */
+export function sightBox({ scene, walk, robot }: View): Readonly<typeof sight> | null {
+  const { T } = TWN;
+  if (scene !== 'town' || !T || !V8.town) return null;
+  const { kind, id } = robot?.target ?? {};
+  const there = walk ? walk.spot === 'landmark' : kind === 'landmark' && id === 'landmark';
+  if (!there) return null;
+  [sight[0], sight[1], sight[2], sight[3]] = T.lm;
+  sight[1] += V8.town.base - 200;
+  return sight;
 }
 
 export interface TownDistrict {

@@ -2,8 +2,10 @@
 // pictures of finished boxes, which are painted once and then only shown.
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
 import { round } from '../../../../art/kit';
+import type { View } from '../../../../core/records/view';
 import { FONT_SANS, type FontKey, langKey } from '../../../page/fonts';
 import { shared } from '../../../page/shared';
+import { sightBox } from '../../../town/wide/town';
 import { CAM } from '../../../traces';
 import { WIDE } from '../../metrics';
 
@@ -24,6 +26,8 @@ export const page = {
   top: 0,
   edge: 0,
   lang: 'x' as FontKey,
+  /** The landmark that he looks at and talks of. */
+  sight: null as Rect | null,
 };
 
 /** Buttons are left alone unless they take more than half of a narrow strip. */
@@ -33,8 +37,21 @@ function wideRightEdge(): number {
   return r > 0 && left > 0.45 * WIDE.bw ? left : WIDE.bw;
 }
 
-export function measurePage(): void {
+const box: Rect = [0, 0, 0, 0];
+function sightOnPage(view: View): Rect | null {
+  const sight = sightBox(view);
+  if (!sight) return null;
+  const [x, y, w, h] = sight;
+  box[0] = x * CAM.k - CAM.ox;
+  box[1] = y * CAM.k - CAM.oy;
+  box[2] = w * CAM.k;
+  box[3] = h * CAM.k;
+  return box;
+}
+
+export function measurePage(view: View): void {
   page.k = CAM.k;
+  page.sight = sightOnPage(view);
   page.dpr = WIDE.dpr;
   page.u = Math.max(1, round(WIDE.dpr));
   page.top = round(shared.wideTop * WIDE.dpr);

@@ -24,7 +24,7 @@ interface Bubble {
   picture: Painted;
   /** Where it is in this frame, with its tail. */
   rect: Rect | null;
-  /** It found no room over the speaker's head, and stays beside it while it is up: heads nod. */
+  /** It found no room over the speaker's head, or would hide what he looks at, and stays beside it while it is up: heads nod. */
   beside: boolean;
 }
 const bubble = (): Bubble => ({
@@ -57,7 +57,7 @@ function paper(x: PageCtx, w: number, h: number, u: number): void {
 
 /** A long sentence gets a broader bubble before it is cut. */
 function wideEnough(ctx: PageCtx, text: string, usual: number, edge: number): number {
-  const most = Math.min(edge, 1.8 * usual);
+  const most = Math.min(edge, 2.4 * usual);
   let room = usual;
   while (room < most && wrapText(ctx, text, room, MOST_LINES + 1).length > MOST_LINES)
     room = Math.min(most, 1.12 * room);
@@ -119,12 +119,13 @@ function above(b: Bubble, hx: number, hy: number, length: number): Rect {
 }
 
 function beside(b: Bubble, hx: number, hy: number, length: number): Rect {
-  const { k, u, edge, top } = page;
+  const { k, u, edge, top, sight } = page;
   const right = hx + 16 * k + b.w < edge - 4 * u;
   const x = right ? hx + 13 * k + length : hx - 13 * k - length - b.w;
   const free = Math.min(top, Math.max(0, WIDE.bh - b.h - 6 * u));
   place[0] = Math.trunc(limit(round(x), 3 * u, edge - b.w - 3 * u));
-  place[1] = limit(hy + round(4 * k), 2 * u + free, WIDE.bh - b.h - 2 * u);
+  const under = sight ? sight[1] + sight[3] + 2 * u : 0;
+  place[1] = limit(Math.max(hy + round(4 * k), under), 2 * u + free, WIDE.bh - b.h - 2 * u);
   place[2] = b.w;
   place[3] = b.h;
   return place;
@@ -152,10 +153,10 @@ export function bubbleAt(b: Bubble, text: string, hx: number, hy: number, other:
   const ctx = screen;
   if (!ctx) return;
   prepare(b, text, ctx);
-  const { u, top } = page;
+  const { u, top, sight } = page;
   const length = round(5 * u);
   let rect: Rect | null = above(b, hx, hy, length);
-  b.beside ||= rect[1] < 2 * u + top;
+  b.beside ||= rect[1] < 2 * u + top || (!!sight && overlap(rect, sight));
   let pointing = !b.beside;
   if (!pointing) rect = beside(b, hx, hy, length);
   if (other && overlap(rect, other)) {

@@ -35,7 +35,7 @@ export function wBubble(view: View): void {
     box.beside &&= box.rect !== null;
     box.rect = null;
   }
-  measurePage();
+  measurePage(view);
   screen.setTransform(1, 0, 0, 1, 0, 0);
   const { robot, paxSay } = view;
   const there = robotDraw.vis && !!robot;

@@ -125,14 +125,17 @@ const place: Rect = [0, 0, 0, 0];
 
 /** Where there is no room over his head, beside it. There it stays: his head nods, and the cloud would leap to and fro. */
 export function overHead(hx: number, hy: number): Rect {
-  const { k, u, edge, top } = page;
+  const { k, u, edge, top, sight } = page;
   const { w, h, fs } = THB;
   const first = top + 3 * u;
+  place[2] = w;
+  place[3] = h;
   place[0] = round(hx + 6 * k);
   place[1] = hy - h - round(14 * k + 0.4 * fs);
-  THB.beside ||= place[1] < first;
+  THB.beside ||= place[1] < first || (!!sight && overlap(place, sight));
   if (!THB.beside) return place;
-  place[1] = Math.trunc(limit(hy - round(0.6 * h), first, WIDE.bh - h - 2 * u));
+  const under = sight ? sight[1] + sight[3] + round(0.3 * h) : 0;
+  place[1] = Math.trunc(limit(Math.max(hy - round(0.6 * h), under), first, WIDE.bh - h - 2 * u));
   place[0] = hx + 18 * k + w < edge - 3 * u ? round(hx + 18 * k) : round(hx - 18 * k - w);
   return place;
 }

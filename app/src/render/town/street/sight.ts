@@ -1,0 +1,38 @@
+// How a town's sights keep within a low strip, which shows little of what rises above the houses' feet.
+import { clamp } from '../../../art/kit';
+import type { StreetKit } from './types';
+
+/** Rows of sky that are left over a sight. */
+const AIR = 3;
+
+type Shown = Pick<StreetKit, 'vis'>;
+
+/** The top row of a sight that would reach up to `top`. */
+export const topOf = ({ vis }: Shown, top: number): number => Math.max(top, vis + AIR);
+
+/** By how many rows it stands lower to be seen whole; `most` is what its place allows. */
+export const lower = (kit: Shown, top: number, most = Number.POSITIVE_INFINITY): number =>
+  clamp(topOf(kit, top) - top, 0, most);
+
+/**
+ * For painters of the back layer: what they paint then stands in the street's own row, where no haze pales it. Whatever is to hide its
+ * foot is painted later.
+ */
+export const upFront = (kit: StreetKit): StreetKit => ({ ...kit, bx: kit.fx, behind: kit });
+
+/** Lets a painter work `down` rows lower than it says, on the layers before and behind the street; the lights that it leaves move along. */
+export function lowered(kit: StreetKit, down: number, paint: () => void): void {
+  const { bx, fx, emx, behind } = kit;
+  const layers = [bx, fx, emx, behind.emx];
+  const lists = [kit.lights, behind.lights, behind.blink];
+  const before = lists.map(({ length }) => length);
+  for (const layer of layers) {
+    layer.save();
+    layer.translate(0, down);
+  }
+  paint();
+  for (const layer of layers) layer.restore();
+  lists.forEach((list, i) => {
+    for (const point of list.slice(before[i])) point[1] += down;
+  });
+}

@@ -89,6 +89,11 @@ export function wCedar(x: Ctx, cx: number, by: number, h: number, { snow }: Seas
     const w = Math.max(1, Math.round((r + 1) * spread + (last ? 1 : 0)));
     const left = cx - w + Math.round(lean * (1 - r / h));
     R(x, left, y, 2 * w + 1, 1, last ? skirt : body);
+    // Snow lies on top of each tier, in patches; from under it the needles look out.
+    if (snow && !last && phase > 0 && w > 2) {
+      const gap = Math.round(w * (0.9 + 0.8 * hash(1.7 * cx + r)));
+      R(x, cx - w + Math.round(hash(2.3 * r + cx) * 0.3 * w), y, gap, 1, '#54705f');
+    }
     if (last && w > 2) {
       P(x, left - 1, y + 1, skirt);
       P(x, left + 2 * w + 1, y + 1, skirt);

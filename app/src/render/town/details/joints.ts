@@ -40,19 +40,25 @@ const stream: JointPainter = (kit, X, _style, { D }) => {
   const foot = 200 + D - 1;
   const water = Sn.snow ? '#6a8aa0' : '#4a7a98';
   const ripple = lighter(water, 0.3);
-  beforeHouses(kit, X - 12, X + 12, () => {
-    for (let y = 186; y < 200; y++) {
-      const half = Math.round(2 + 0.35 * (y - 186));
-      R(fx, X - half, y, 2 * half, 1, (y + X) % 3 ? water : ripple);
-      oval(fx, X - half - 2, y, 1, 1, '#7a766c');
-      oval(fx, X + half + 1, y, 1, 1, '#8a867c');
+  beforeHouses(kit, X - 14, X + 14, () => {
+    // It comes down from the woods in a bend, over a few white steps.
+    for (let y = 178; y < 200; y++) {
+      const half = Math.round(1 + 0.28 * (y - 178));
+      const at = X + Math.round(3 * Math.sin(0.24 * (200 - y)));
+      R(fx, at - half, y, 2 * half, 1, water);
+      P(fx, at - Math.round(0.4 * half), y, y % 5 < 3 ? ripple : water);
+      if (y === 184 || y === 192) R(fx, at - half + 1, y, 2 * half - 2, 1, '#dcecf4');
+      if (y % 3 === 0) {
+        oval(fx, at - half - 2, y, 2, 1, '#8a867c');
+        oval(fx, at + half + 1, y + 1, 2, 1, '#76726a');
+      }
     }
     for (let j = 0; j < 5; j++) oval(fx, X - 9 + 4 * j, 199 - (j % 2), 2, 1, '#9a968c');
   });
   R(fx, X - 7, 200, 14, 2, '#2a3036');
   R(fx, X - 6, 200, 12, 1, '#1a2026');
   R(fx, X - 9, 202, 18, 1, '#8a867c');
-  kit.water.push([X, 186, 14]);
+  kit.water.push([X, 188, 12]);
   for (const post of [X - 10, X + 8]) R(gx, post, foot - 6, 2, 6, '#8a867c');
   R(gx, X - 10, foot - 6, 20, 1, '#a8a49a');
   for (let j = 0; j < 4; j++) line(gx, X - 14 + j, foot, X - 16 + 2 * j, foot - 6, Sn.snow ? '#c8d4e0' : '#4e7a3e');

@@ -2,7 +2,7 @@
 // cities' own are in city-joints.ts, those of villages in details/joints.ts.
 import { jpDraw, jpW } from '../../../art/japanese';
 import { mix } from '../../../art/kit';
-import { R } from '../../../art/pixels';
+import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
@@ -42,17 +42,30 @@ const alley: JointPainter = (kit, X, st, rows) => {
   p20Junction(kit, X, st, rows);
 };
 
-/** A canal that runs back between the houses, railed on both pavements. */
+/** Where a channel's water ends between the houses, and how it widens toward the street. */
+const SOURCE = 176;
+
+/** A canal that runs back between the houses under a small bridge, railed on both pavements. */
 const bridge: JointPainter = ({ fx, gx, Sn, water, th }, X) => {
-  const colour = Sn.snow ? '#6a8aa0' : '#4a7a98';
-  const ripple = lighter(colour, 0.25);
-  for (let j = 0; j < 30; j++) {
-    const half = 3 + Math.round(0.3 * j);
-    R(fx, X - half, 170 + j, 2 * half, 1, j % 5 ? colour : ripple);
-    R(fx, X - half - 2, 170 + j, 2, 1, '#8a8478');
-    R(fx, X + half, 170 + j, 2, 1, '#8a8478');
+  const colour = Sn.snow ? '#6a8aa0' : '#3f7390';
+  const [deep, light] = [darker(colour, 0.25), lighter(colour, 0.3)];
+  for (let y = SOURCE; y < 200; y++) {
+    const half = 3 + Math.round(0.34 * (y - SOURCE));
+    // Banks of stone, the left one in the light; between them the current runs toward the street.
+    R(fx, X - half - 4, y, 4, 1, y % 4 ? '#a8a296' : '#8a8478');
+    R(fx, X + half, y, 4, 1, y % 4 ? '#8a8478' : '#6e685e');
+    R(fx, X - half, y, 2 * half, 1, colour);
+    R(fx, X - half, y, 2, 1, deep);
+    R(fx, X + half - 1, y, 1, 1, deep);
+    if (half > 4 && y % 7 < 4) P(fx, X - Math.round(0.4 * half), y, light);
+    if (half > 5 && (y + 3) % 6 < 3) P(fx, X + Math.round(0.35 * half), y, light);
   }
-  water.push([X, 170, 30]);
+  R(fx, X - 9, SOURCE - 5, 18, 2, '#7a5a40');
+  R(fx, X - 9, SOURCE - 5, 18, 1, '#a8845e');
+  for (const post of [X - 9, X - 1, X + 8]) R(fx, post, SOURCE - 8, 1, 4, '#7a5a40');
+  R(fx, X - 9, SOURCE - 8, 18, 1, '#a8845e');
+  R(fx, X - 7, SOURCE - 3, 14, 3, '#22343e');
+  water.push([X, SOURCE, 200 - SOURCE]);
   const x0 = X - 12;
   R(fx, x0 - 2, 196, 28, 2, '#a8a49a');
   for (let x = x0; x < x0 + 24; x += 3) R(fx, x, 192, 1, 4, '#8a8478');

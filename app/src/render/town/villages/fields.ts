@@ -40,6 +40,13 @@ function seedlings(ctx: Ctx, X: number, { ya, yb, hh, r }: Terrace, h0: number):
   if (h0 < 0.05) R(ctx, X, ya + 1 + (floor(40 * h0) % max(1, hh - 1)), 3, 1, '#e8f4fc');
 }
 
+/** Rows of cut rice that look out of the snow, and the blue hollows between them. */
+function stubble(ctx: Ctx, X: number, { ya, yb, hh, r }: Terrace, h0: number): void {
+  if ((X + 2 * r) % 4 === 0 && h0 > 0.15)
+    R(ctx, X, yb - max(1, hh - 4), 1, hh > 4 ? 2 : 1, h0 > 0.6 ? '#9a8a64' : '#b8ac8c');
+  if (h0 < 0.2) R(ctx, X, ya + 1 + (floor(31 * h0) % max(1, hh - 1)), 4, 1, '#cad8e8');
+}
+
 function clump(ctx: Ctx, X: number, { yb, hh, r }: Terrace, h0: number, { head, stalk, foot, ripe }: Crop): void {
   if ((X + r) % 2) return;
   const ch = max(1, hh - 1 - floor(3 * h0));
@@ -80,7 +87,7 @@ export function paddies(
   const rows = max(2, round((y1 - y0) / 7));
   const gold = season === 'autumn';
   const base = (r: number) => {
-    if (Sn.snow) return '#e4ecf4';
+    if (Sn.snow) return r % 2 ? '#e8eff7' : '#dfe8f3';
     if (season === 'spring') return mix('#9ac4dc', '#c8e0ec', r / rows);
     return gold ? '#d8b048' : season === 'rainy' ? '#5aa84a' : '#4e9a3a';
   };
@@ -91,13 +98,12 @@ export function paddies(
     R(ctx, X0, ya, X1 - X0, yb - ya, base(r));
     for (let X = X0; X < X1; X++) {
       const h0 = hash(0.37 * X + 7.1 * r + seed);
-      if (Sn.snow) {
-        if (h0 < 0.12) P(ctx, X, ya + (floor(31 * h0) % max(1, yb - ya)), '#b8c4d0');
-      } else if (season === 'spring') seedlings(ctx, X, terrace, h0);
+      if (Sn.snow) stubble(ctx, X, terrace, h0);
+      else if (season === 'spring') seedlings(ctx, X, terrace, h0);
       else clump(ctx, X, terrace, h0, gold ? GOLD : GREEN);
     }
-    R(ctx, X0, yb, X1 - X0, 1, Sn.snow ? '#eef2f8' : '#8a7a52');
-    R(ctx, X0, ya, X1 - X0, 1, Sn.snow ? '#c8d4e0' : '#6a5e3e');
+    R(ctx, X0, yb, X1 - X0, 1, Sn.snow ? '#a8a08c' : '#8a7a52');
+    R(ctx, X0, ya, X1 - X0, 1, Sn.snow ? '#b4c6da' : '#6a5e3e');
     if (!Sn.snow) bank(ctx, X0, X1, terrace, seed, gold);
     if (gold && r === rows - 2) racks(ctx, X0, X1, yb, seed);
   }

@@ -30,20 +30,33 @@ function coverShip(ctx: Ctx, x: number, y: number, { c }: CachedLayer): void {
   ctx.globalCompositeOperation = 'source-over';
 }
 
-type Harbour = Pick<StreetPicture, 'dy' | 'back' | 'front'> & { kit: Pick<StreetKit, 'boatsX'> };
+type Harbour = Pick<StreetPicture, 'dy' | 'back' | 'front'> & { kit: Pick<StreetKit, 'boatsX' | 'id'> };
+
+/** Towns on a river: there a man poles his boat along. */
+const ON_A_RIVER = new Set(['miyama', 'uji', 'market', 'onsen', 'kyoto']);
+
+function punt(ctx: Ctx, x: number, y: number): void {
+  R(ctx, x, y + 1, 16, 1, '#8a6444');
+  R(ctx, x + 1, y + 2, 14, 1, '#5a3e2a');
+  R(ctx, x + 11, y - 4, 2, 5, '#2f4a7a');
+  R(ctx, x + 10, y - 5, 4, 1, '#d8b870');
+  R(ctx, x + 14, y - 6, 1, 9, '#c8a878');
+}
 
 /** Boats come and go behind the shores of their lane. They are drawn first: nothing in the street lies beyond them. */
-export function boats(ctx: Ctx, { kit: { boatsX }, dy, back, front }: Harbour, t: number): void {
+export function boats(ctx: Ctx, { kit: { boatsX, id }, dy, back, front }: Harbour, t: number): void {
   boatsX.forEach(([x0, x1, y], lane) => {
     if (unseen(x0, x1)) return;
     ctx.save();
     ctx.beginPath();
     ctx.rect(x0, 0, x1 - x0, ctx.canvas.height);
     ctx.clip();
-    for (let j = 0; j < 2; j++) {
+    const river = ON_A_RIVER.has(id);
+    for (let j = 0; j < (river ? 1 : 2); j++) {
       const u = (t * (3 + j) + 37 * j + 11 * lane) % (x1 - x0 + 40);
       const [x, row] = [round(x0 - 20 + u), y + 5 * j + dy];
-      smallShip(ctx, x, row, j ? '#b8442e' : '#f4f4f0', j === 0);
+      if (river) punt(ctx, x, row);
+      else smallShip(ctx, x, row, j ? '#b8442e' : '#f4f4f0', j === 0);
       coverShip(ctx, x, row, back);
       coverShip(ctx, x, row, front);
     }

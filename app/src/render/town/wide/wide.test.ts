@@ -92,7 +92,7 @@ it('boats sail behind the houses of the shore', () => {
   front.getContext().fillRect(70, 0, 50, 60);
   const layer = (c: Surface) => ({ c, t: null, tk: '' });
   const lane: [number, number, number] = [60, 100, 40];
-  boats(sea.getContext(), { kit: { boatsX: [lane] }, dy: 0, back: layer(back), front: layer(front) }, 8);
+  boats(sea.getContext(), { kit: { boatsX: [lane], id: '' }, dy: 0, back: layer(back), front: layer(front) }, 8);
   const seen = [...Array(120).keys()].filter((x) => sea.px[41 * 120 + x] !== 0);
   expect(seen).toEqual([64, 65, 66, 67, 68, 69]);
 });

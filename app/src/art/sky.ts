@@ -41,6 +41,8 @@ export interface SkyEnv {
   dark: number;
   stars: number;
   gold: number;
+  /** Snow lies: it takes its colour from the whole sky, not from the sun alone. */
+  snow: boolean;
   /** How visible the sun is. */
   sunA: number;
   fog: Triple;
@@ -71,6 +73,8 @@ function applySeason(e: SkyEnv, season: string, day: number): void {
     toward(e, 'mid', '#dce6f2', 0.3 * day);
     toward(e, 'hor', '#f0f4fa', 0.3 * day);
     toward(e, 'tint', '#e4ecff', 0.25);
+    // Under a yellow light all snow would be sand.
+    toward(e, 'tint', '#bcb6ee', clamp((e.tint[1] - e.tint[2]) / 70, 0, 0.5));
   } else if (season === 'spring') {
     toward(e, 'hor', '#ffd8e4', 0.25 * day);
   } else if (season === 'summer') {
@@ -146,6 +150,7 @@ export function env(hour: number, season: string, weather: string, scene: string
     dark: d,
     stars: clamp((d - 0.45) / 0.5, 0, 1),
     gold: goldAt(h),
+    snow: season === 'winter',
     sunA: 1,
     fog: [0, 0, 0],
     scene,

@@ -4,6 +4,7 @@ import { type Colour, hash, hash2, mix3, mul3, round, type Triple } from '../../
 import { type SkyEnv, season as seasonPalette } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
 import { opaque } from '../layers/onto-frame';
+import { type Relief, relief } from '../scenery/relief';
 import { TALL_W } from '../surface';
 
 const ROWS = 172;
@@ -24,19 +25,18 @@ const ridgeNear = (x: number) =>
   137 + 2 * Math.sin(0.07 * x) - Math.floor(3 * hash(Math.floor(x / 5))) - round(2 * Math.abs(Math.sin(0.62 * x)));
 
 /** Materials of the map; 0 is open sky. The trees' colours follow from `TREES`, first as they are, then sunlit on top. */
-const FAR = { rock: 1, lit: 2, dark: 3, snow: 4, shade: 5 };
-const MID = { wood: 6, lit: 7, dark: 8 };
-const GATE = { red: 9, beam: 10, tie: 11, step: 12 };
-const UNDERWOOD = 13;
-const TREES = 14;
+const FAR = { rock: 1, lit: 2, snow: 3, shade: 4 };
+const MID = { wood: 5, lit: 6, dark: 7 };
+const GATE = { red: 8, beam: 9, tie: 10, step: 11 };
+const UNDERWOOD = 12;
+const TREES = 13;
 const MOST_TREES = 5;
 
 interface Column {
   x: number;
-  /** The column of the ridge functions for the far ridge. */
-  far: number;
   tops: readonly [far: number, mid: number, near: number];
-  farLit: boolean;
+  /** Rows of snow on the far ridge. */
+  snow: number;
   midLit: boolean;
 }
 
@@ -45,15 +45,19 @@ interface Land {
   trees: number;
   /** The sun stands on the left. */
   sunLeft: boolean;
+  far: Relief;
 }
 
-function farAt(c: Column, y: number, land: Land): number {
-  const top = c.tops[0];
-  if (y > top + 2 && hash2(c.x, y) > 0.93) return FAR.dark;
-  if (land.season === 'winter' && y < top + 4) return FAR.snow;
-  const capped = land.season !== 'summer' && Math.abs(c.far - PEAK) < 22 && y < 81 + Math.floor(3 * hash(c.far));
-  if (capped) return c.far < PEAK === land.sunLeft ? FAR.snow : FAR.shade;
-  return c.farLit ? FAR.lit : FAR.rock;
+function farAt(c: Column, y: number, { far }: Land): number {
+  const lit = far.lit(c.x, y);
+  if (y < c.tops[0] + c.snow) return lit ? FAR.snow : FAR.shade;
+  return lit ? FAR.lit : FAR.rock;
+}
+
+/** The summit keeps its snow into the summer; in winter it lies on the whole range. */
+function snowOn(x: number, { season, far }: Land, peak: number): number {
+  const cap = season !== 'summer' && Math.abs(x - peak) < 24 ? far.snow(x, 13) : 0;
+  return season === 'winter' ? Math.max(cap, 3 + far.snow(x, 5)) : cap;
 }
 
 function midAt(c: Column, y: number, land: Land): number {
@@ -87,17 +91,18 @@ function gate(map: Uint8Array, x: number, ground: number): void {
   }
 }
 
-function mapLand(land: Land, fields: boolean): Uint8Array {
+function mapLand(sky: Omit<Land, 'far'>, fields: boolean): Uint8Array {
   const map = new Uint8Array(TALL_W * ROWS);
   const [far, mid, near] = fields ? [-20, 50, 90] : [0, 0, 0];
+  const crest = Array.from({ length: TALL_W }, (_, x) => Math.trunc(ridgeFar(x + far)));
+  const land: Land = { ...sky, far: relief(crest, sky.sunLeft ? -1 : 1) };
   // Rows grow downward: the left flank has a falling row number.
   const facing = (slope: number, least: number) => (land.sunLeft ? slope < -least : slope > least);
   for (let x = 0; x < TALL_W; x++) {
     const column: Column = {
       x,
-      far: x + far,
-      tops: [Math.trunc(ridgeFar(x + far)), Math.trunc(ridgeMid(x + mid)), Math.trunc(ridgeNear(x + near))],
-      farLit: facing(ridgeFar(x + far + 1) - ridgeFar(x + far - 1), 0.2),
+      tops: [crest[x], Math.trunc(ridgeMid(x + mid)), Math.trunc(ridgeNear(x + near))],
+      snow: snowOn(x, land, PEAK - far),
       midLit: facing(ridgeMid(x + mid + 1) - ridgeMid(x + mid - 1), 0.15),
     };
     const { tops } = column;
@@ -112,7 +117,7 @@ function mapLand(land: Land, fields: boolean): Uint8Array {
 }
 
 const maps = new Map<string, Uint8Array>();
-function mapOf(land: Land, fields: boolean): Uint8Array {
+function mapOf(land: Omit<Land, 'far'>, fields: boolean): Uint8Array {
   const key = `${land.season}|${land.sunLeft}|${fields}`;
   let map = maps.get(key);
   if (!map) {
@@ -137,7 +142,6 @@ function coloursOf(e: SkyEnv, season: string, near: readonly string[]): Uint32Ar
   };
   put(FAR.rock, '#7c8ec4', 0.55);
   put(FAR.lit, '#a2b0dc', 0.5);
-  put(FAR.dark, '#62729e', 0.55);
   put(FAR.snow, '#f4f8ff', 0.42);
   put(FAR.shade, '#c8d4ee', 0.45);
   const [wood, lit, dark] = (Object.hasOwn(HILLS, season) && HILLS[season]) || GREEN_HILLS;

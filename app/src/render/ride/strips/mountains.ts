@@ -1,7 +1,7 @@
 // The mountains behind the first three destinations of the line.
-import { hash, hash2, hex, type Triple } from '../../../art/kit';
+import { hash2, hex, type Triple } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
-import { imgFill } from '../../scenery';
+import { imgFill, relief } from '../../scenery';
 import { angle, bump, SW } from './kit';
 
 export type Destination = 'market' | 'harbor' | 'onsen';
@@ -27,40 +27,43 @@ const RIDGES: Readonly<Record<Destination, readonly [far: Ridge, near?: Ridge]>>
   ],
 };
 
+/** Where the haze at the foot begins, and how soon it hides light and shade. */
+const HAZE_FROM = 46;
+const HAZE_ROWS = 12;
+
 const NEAR = hex('#6a84b4');
 const NEAR_DARK = hex('#5a729e');
 const FAR = hex('#8a9ccc');
 const FAR_LIT = hex('#a8b6de');
+/** Between both: what the haze leaves of them at the foot. */
+const FAR_LOW = hex('#99a9d5');
 const SNOW = hex('#c8d4ec');
 const SNOW_LIT = hex('#f0f4fc');
 
-/** Rows of snow below a column's ridge. */
-function snowRows(dest: Destination, season: string, X: number, ridge: number): number {
-  const high = dest === 'market' ? bump(X, 110, 24) > 0.55 : dest === 'onsen' && ridge < 20;
-  const peak = high && season !== 'summer' ? 5 + floor(3 * hash(X)) : 0;
-  return season === 'winter' ? Math.max(3, peak) : peak;
+/** How deep the snow lies on a summit. */
+function snowOn(dest: Destination, season: string, X: number, ridge: number): number {
+  const high = dest === 'market' ? bump(X, 110, 24) > 0.3 : dest === 'onsen' && ridge < 24;
+  return high && season !== 'summer' ? 9 : 0;
 }
 
 export function paintMountains(far: Surface, dest: Destination, season: string): void {
   const [farRidge, nearRidge] = RIDGES[dest];
-  const tops: number[] = [];
-  for (let X = -1; X <= SW; X++) {
-    const around = (X + SW) % SW;
-    tops.push(farRidge(around, angle(around)));
-  }
-  const columns = Array.from({ length: SW }, (_, X) => ({
-    r1: floor(tops[X + 1]),
-    r2: nearRidge ? floor(nearRidge(X, angle(X))) : Number.POSITIVE_INFINITY,
-    lit: tops[X + 2] - tops[X] > 0.15,
-    snow: snowRows(dest, season, X, tops[X + 1]),
-  }));
+  const at = (X: number) => farRidge((X + SW) % SW, angle((X + SW) % SW));
+  // A mountain that crosses the strip's end is one on both sides.
+  const ridge = Array.from({ length: 3 * SW }, (_, X) => Math.floor(at(X % SW)));
+  const { lit, snow } = relief(ridge, 1);
   // The harbor's hills stand on the horizon of the sea.
   const foot = dest === 'harbor' ? 70 : far.height - 1;
   imgFill(far.getContext(), SW, far.height, (X, Y): Triple | null => {
-    const { r1, r2, lit, snow } = columns[X];
+    const r1 = ridge[X];
     if (Y < r1 || Y > foot) return null;
+    const r2 = nearRidge ? floor(nearRidge(X, angle(X))) : Number.POSITIVE_INFINITY;
     if (Y >= r2) return hash2(floor(X / 2), floor(Y / 2)) > 0.82 ? NEAR_DARK : NEAR;
-    if (Y < r1 + snow) return lit ? SNOW_LIT : SNOW;
-    return lit ? FAR_LIT : FAR;
+    const sunny = lit(X + SW, Y);
+    const deep = Math.max(snow(X + SW, snowOn(dest, season, X, r1)), season === 'winter' ? snow(X + SW, 5) + 2 : 0);
+    if (Y < r1 + deep) return sunny ? SNOW_LIT : SNOW;
+    const haze = (Y - HAZE_FROM) / HAZE_ROWS;
+    if (dest !== 'harbor' && haze > 0 && (haze >= 1 || hash2(X >> 1, Y) < haze)) return FAR_LOW;
+    return sunny ? FAR_LIT : FAR;
   });
 }

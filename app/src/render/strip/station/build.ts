@@ -66,10 +66,9 @@ let lastSeen = Number.NEGATIVE_INFINITY;
 
 function paintFar({ c }: CachedLayer, g: Ground): void {
   const x = c.getContext();
-  farRidges15(x, g.ww, SLAY.BG, SLAY.nLv, SLAY.ter || 22, g.pal, g.season);
   const kit = rideKit('market', g.season);
-  if (!kit) return;
   wrapDraw(x, kit.far, 40, g.lay.rail - 78, 0, g.ww);
+  farRidges15(x, g.ww, SLAY.BG, SLAY.nLv, SLAY.ter || 22, g.pal, g.season);
   wrapDraw(x, kit.mid, 90, g.lay.rail - 52, 0, g.ww);
 }
 

@@ -1,5 +1,5 @@
 // What every painter of the land works with: its mixing of colours, its ellipse and its choices.
-import { mix, round } from '../kit';
+import { hash2, mix, round } from '../kit';
 import { ell } from '../pixels';
 import type { Ctx } from '../surface';
 
@@ -35,3 +35,13 @@ export const pick = <T>(list: readonly T[], h: number): T => list[min(list.lengt
 /** An ellipse whose centre and radii fall on whole pixels. */
 export const oval = (x: Ctx, cx: number, cy: number, rx: number, ry: number, colour: string): void =>
   ell(x, round(cx), round(cy), max(0, round(rx)), max(0, round(ry)), colour);
+
+/** A value (0..1) that changes softly from place to place, over about 24 columns and 9 rows: what grows together has one colour. */
+export function drift(X: number, y: number, seed = 0): number {
+  const [u, v] = [X / 24 + 17 * seed, y / 9];
+  const [i, j] = [floor(u), floor(v)];
+  const [a, b] = [(u - i) ** 2 * (3 - 2 * (u - i)), (v - j) ** 2 * (3 - 2 * (v - j))];
+  const above = hash2(i, j) * (1 - a) + hash2(i + 1, j) * a;
+  const below = hash2(i, j + 1) * (1 - a) + hash2(i + 1, j + 1) * a;
+  return above * (1 - b) + below * b;
+}

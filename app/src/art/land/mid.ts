@@ -2,7 +2,8 @@
 // the sea. Hills sink toward every change of land, so that two kinds meet low.
 import { hash } from '../kit';
 import { P, R } from '../pixels';
-import { dk, floor, lt, max, min, oval, round, sin } from './brush';
+import { dk, floor, lt, max, min, oval, round, sin, wrap } from './brush';
+import { crowns } from './hillside';
 import { bigBuddha, hillShrine, lighthouse, pagoda, pylon, slopeHouse, townBlock } from './landmarks';
 import { type Stretch, water, waterPix } from './stretch';
 import { torii } from './things';
@@ -10,18 +11,6 @@ import { cedar } from './trees';
 
 const HILL: Readonly<Record<string, string | undefined>> = { autumn: '#6a7a3e', winter: '#c8d4e2', spring: '#5e9050' };
 const hillColour = (season: string): string => HILL[season] ?? '#3e7a3a';
-
-type Crown = readonly [shadow: string, body: string, light: string];
-function crownsOf(season: string): readonly Crown[] {
-  const hill = hillColour(season);
-  const bodies: Readonly<Record<string, string[] | undefined>> = {
-    autumn: [hill, hill, dk(hill, 0.1), '#8a6a3a', '#a85a32', hill, '#7a7a3a'],
-    spring: [hill, hill, lt(hill, 0.1), '#d8a8b8', hill],
-    winter: [hill, lt(hill, 0.2), dk(hill, 0.08)],
-  };
-  const list = bodies[season] ?? [hill, dk(hill, 0.1), lt(hill, 0.08), hill];
-  return list.map((colour) => [dk(colour, 0.16), colour, lt(colour, 0.12)]);
-}
 
 /** How far into its segment a place lies, from the nearer end. */
 function fromEnd({ segW }: Stretch, X: number): number {
@@ -74,16 +63,38 @@ function lakeCol(L: Stretch, X: number, hill: string): void {
   } else R(x, X, min(shore, base), 1, h - min(shore, base), hill);
 }
 
-const TERRACE = { gold: '#d8b84a', snow: '#f2f6fa', green: '#6aac42' } as const;
+const TERRACE = {
+  gold: ['#c8a94c', '#d6bc62', '#b09a4c'],
+  snow: ['#eaf0f6', '#f4f8fb', '#dde6ef'],
+  green: ['#68a244', '#7cb44e', '#5a943e'],
+};
 
+/** Steps of paddies along the slope, each field with its own moment of the season. */
 function terraces(L: Stretch, X: number, height: number, hill: string): void {
-  const { rice } = L.sp;
+  const { rice, snow } = L.sp;
   const base = L.h - 1;
-  for (let y = round(base - TILLED.terraces! * height), k = 0; y < base - 1; y += 3, k++) {
-    const row = y + round(2 * sin(0.05 * X + k)) + 1;
-    if (rice === 'water' || rice === 'young') waterPix(L, X, row, '#9ac0d8');
-    else P(L.x, X, row, TERRACE[rice]);
-    P(L.x, X, row + 1, dk(hill, 0.1));
+  const top = round(base - TILLED.terraces! * height);
+  const edge = (k: number) => top + 4 * k + round(1.4 * sin(0.045 * X + 0.7 * k));
+  const bank = snow ? '#b4c2d2' : dk(hill, 0.12);
+  for (let k = 0; edge(k) < base; k++) {
+    P(L.x, X, edge(k), bank);
+    const field = hash(3.1 * k + floor((X + 13 * k) / 19));
+    for (let y = edge(k) + 1; y < min(base, edge(k + 1)); y++) {
+      if (rice === 'water' || rice === 'young') waterPix(L, X, y, field < 0.5 ? '#8cb4cc' : '#a4c6da');
+      else P(L.x, X, y, TERRACE[rice][floor(3 * field)]);
+    }
+  }
+}
+
+/** Rows of clipped tea bushes with their paths between; snow lies on them, and leaves their shaded side green here and there. */
+function tea({ x, h, sp }: Stretch, X: number, height: number): void {
+  const base = h - 1;
+  const top = round(base - TILLED.tea! * height);
+  for (let y = top; y < base; y++) {
+    const line = wrap(y - top + round(1.6 * sin(0.03 * X)), 3);
+    const gap = line === 2 || hash(1.1 * floor(X / 3) + 5.3 * floor((y - top) / 3)) < 0.08;
+    if (sp.snow) P(x, X, y, line < 2 ? '#e4ebf2' : hash(0.7 * floor(X / 4) + y) < 0.4 ? '#94a69e' : '#c2ced8');
+    else P(x, X, y, gap ? '#3a6a36' : line ? '#4a8440' : '#62994c');
   }
 }
 
@@ -96,32 +107,23 @@ function hillCol(L: Stretch, X: number, kind: string, hill: string): void {
   R(x, X, top - bump, 1, h - top + bump, hill);
   P(x, X, top - bump, sp.snow && X % 2 ? '#ffffff' : lt(hill, 0.15));
   if (kind === 'terraces') terraces(L, X, height, hill);
-  else if (kind === 'tea') {
-    for (let y = round(base - TILLED.tea! * height); y < base; y += 2) {
-      P(x, X, y, ((X + floor(y / 2)) & 3) < 2 ? '#2e6a2e' : '#4e8a3e');
-    }
-  }
+  else if (kind === 'tea') tea(L, X, height);
 }
 
 /** The share of a hill's height that is fields, below the woods. */
 const TILLED: Readonly<Record<string, number | undefined>> = { terraces: 0.62, tea: 0.7 };
 
-/** Every hill is covered in round crowns; lakes, the sea and their shores are not. */
-function crowns(L: Stretch, S: number, colours: readonly Crown[]): void {
-  const { x, h } = L;
-  const bx = 3 * S + floor(2 * hash(1.7 * S));
-  const kind = L.kindAt(bx);
-  if (kind === 'sea' || kind === 'lake') return;
-  const height = hillHeight(L, bx, kind);
-  const base = h - 1;
-  const end = base - (TILLED[kind] ? round(TILLED[kind] * height) + 1 : 0);
-  for (let y = base - round(height) + 1 + floor(2 * hash(2.9 * S)), j = 0; y < end; j++) {
-    const [shadow, body, light] = colours[floor(colours.length * hash(4.1 * S + 7.3 * j))];
-    oval(x, bx, y + 1, 2, 1, shadow);
-    oval(x, bx, y, 2, 1, body);
-    P(x, bx - 1, y - 1, light);
-    y += 2 + floor(2 * hash(S + 3.3 * j));
-  }
+/** Every hill is wooded; lakes, the sea and their shores are not. */
+function woods(L: Stretch): Generator<void> {
+  const base = L.h - 1;
+  const height = (X: number) => hillHeight(L, X, L.kindAt(X));
+  const bare = (kind: string) => kind === 'sea' || kind === 'lake';
+  const crest = (X: number) => (bare(L.kindAt(X)) ? undefined : base - round(height(X)));
+  const end = (X: number) => {
+    const tilled = TILLED[L.kindAt(X)];
+    return tilled ? base - round(tilled * height(X)) - 1 : base;
+  };
+  return crowns(L.x, L.season, L.ox, L.ox + L.w, crest, end);
 }
 
 const WOODED = new Set(['hills', 'forest_hills', 'temple_hill', 'coast_hills']);
@@ -206,10 +208,6 @@ export function* midBuild(L: Stretch): Generator<void> {
     else hillCol(L, X, kind, hill);
     if (X % 64 === 0) yield;
   }
-  const colours = crownsOf(season);
-  for (let S = floor(ox / 3) - 1; 3 * S < ox + w + 3; S++) {
-    crowns(L, S, colours);
-    if (S % 16 === 0) yield;
-  }
+  yield* woods(L);
   for (let S = floor((ox - 30) / 5); 5 * S < ox + w + 30; S++) slot(L, S);
 }

@@ -1,10 +1,10 @@
 // Rice fields: bands that grow toward the viewer, parted by earth banks that wander, each field at its own moment of the season.
 // They are painted a column at a time, since the land around them changes from column to column.
 import { hash } from '../kit';
-import { P, R } from '../pixels';
-import { abs, dk, floor, int, lt, max, min, round, sin, wrap } from './brush';
+import { P } from '../pixels';
+import { abs, dk, drift, floor, int, lt, max, min, round, sin, wrap } from './brush';
 import type { LandPalette } from './palette';
-import { type Stretch, water, waterPix } from './stretch';
+import { type Stretch, waterPix } from './stretch';
 
 type Stage = LandPalette['rice'];
 
@@ -50,7 +50,7 @@ export interface Paddies {
 export function layPaddies(sp: LandPalette, yb: number, yf: number, cell: number, k0?: number, km?: number): Paddies {
   const stage = sp.rice;
   const snow = stage === 'snow';
-  const lev = snow ? '#dde6f0' : stage === 'gold' ? '#8a8a46' : stage === 'green' ? '#5a8a36' : '#6a9244';
+  const lev = snow ? '#cfdae6' : stage === 'gold' ? '#8a8a46' : stage === 'green' ? '#5a8a36' : '#6a9244';
   return {
     yb,
     yf,
@@ -64,8 +64,8 @@ export function layPaddies(sp: LandPalette, yb: number, yf: number, cell: number
     })),
     tops: [],
     lev,
-    levL: snow ? '#ffffff' : lt(lev, 0.2),
-    levD: snow ? '#b8c6d6' : dk(lev, 0.22),
+    levL: snow ? '#dbe4ee' : lt(lev, 0.2),
+    levD: snow ? '#dbe4ee' : dk(lev, 0.22),
     levShade: dk(lev, 0.1),
   };
 }
@@ -138,12 +138,12 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
     if (yy % 2) return '#a2865a';
     return (X + i) % 3 === 0 ? '#d0b070' : q === 5 ? '#7e6644' : '#ae9264';
   },
-  snow(_L, { X, y, yy, i, fr, hv }) {
-    if (yy % 2 === 0) {
-      if ((X + i) % 4 === 0) return '#a8a090';
-      if (((X + 3 * y) & 7) === 6 && fr > 0.5) return '#d4dee8';
-    }
-    return hv < 0.5 ? '#f2f6fa' : '#e6eef6';
+  // Stubble stands out of the snow in patches only; the rest is drifts and their blue shade.
+  snow(_L, { X, y, yy, i, hv }) {
+    const deep = drift(X, 2 * y, 5.1);
+    if (deep < 0.42 && yy % 2 === 0 && (X + 2 * i) % 4 === 0 && hv < 0.6) return '#b3b2aa';
+    if (deep < 0.3) return '#dde6ef';
+    return deep > 0.66 ? '#f8fafc' : hv < 0.5 ? '#eff4f8' : '#e8eef5';
   },
 };
 
@@ -197,17 +197,4 @@ export function paddyCol(L: Stretch, X: number, fields: Paddies): void {
     if (i > 0 && X % 5 === 0 && bank - 1 > yb) P(L.x, X, bank - 1, levD);
     if (i < rows.length) paddyRow(L, fields, X, i);
   }
-}
-
-const STRIPS: Partial<Record<Stage, string>> = { gold: '#d8b84a', snow: '#f2f6fa', green: '#5aa03a' };
-
-/** A village's own small field: `bh` plain rows in a column. */
-export function paddyStrip(L: Stretch, X: number, by: number, bh: number): void {
-  const plain = STRIPS[L.sp.rice];
-  if (plain) {
-    R(L.x, X, by, 1, bh, plain);
-    return;
-  }
-  water(L, X, by, 1, bh, '#8ab0c8');
-  if (L.sp.rice === 'young' && X % 2 === 0) for (let y = by; y < by + bh; y += 2) P(L.x, X, y, '#6aa04a');
 }

@@ -1,7 +1,8 @@
 // A chunk while it is painted: the drawing context and the lists in places along the line, and the colours that belong to it.
-import { mk } from '../kit';
+
+import { hash, hash2, mk } from '../kit';
 import type { Ctx } from '../surface';
-import { max, min, round } from './brush';
+import { floor, lt, max, min, round } from './brush';
 import { type LandPalette, pal } from './palette';
 import { type Region, region } from './regions';
 import type { ChunkRequest, LandChunk } from './types';
@@ -92,3 +93,12 @@ export function water(L: Stretch, X: number, Y: number, w: number, h: number, co
 }
 
 export const waterPix = (L: Stretch, X: number, Y: number, colour: string): void => water(L, X, Y, 1, 1, colour);
+
+/** A column of a river's or a lake's surface: short ripples lie on it. */
+export function rippled(L: Stretch, X: number, Y: number, h: number, colour: string): void {
+  water(L, X, Y, 1, h, colour);
+  const light = lt(colour, 0.14);
+  for (let y = Y; y < Y + h; y++) {
+    if (hash2(floor((X + 9 * hash(1.7 * y)) / 6), y) < 0.07) waterPix(L, X, y, light);
+  }
+}

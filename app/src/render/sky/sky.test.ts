@@ -66,7 +66,9 @@ it('lights the mountain on the sun’s side', () => {
   const flanks = (hour: number) => {
     const picture = new Surface(180, 172);
     drawMountainsTo(picture.getContext(), lightOf(hour, 'summer', 'clear', 'station'), 'summer', 'station');
-    return [brightness(picture, 110, 83), brightness(picture, 130, 83)];
+    // A spur may stand in another light than its flank.
+    const flank = (x: number) => Array.from({ length: 14 }, (_, i) => brightness(picture, x + i, 94));
+    return [flank(88), flank(138)].map((tones) => tones.reduce((a, b) => a + b));
   };
   const [morning, afternoon] = [flanks(9), flanks(15)];
   expect(morning[0]).toBeGreaterThan(morning[1]);

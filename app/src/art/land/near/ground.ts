@@ -1,47 +1,45 @@
 // The ground of the near fields, a column at a time, by the kind of land there.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { dk, floor, lt, max, min, round, sin, wrap } from '../brush';
-import { paddyCol, paddyStrip } from '../paddies';
-import { type Stretch, water } from '../stretch';
+import { dk, drift, floor, lt, max, min, round, sin, wrap } from '../brush';
+import { paddyCol } from '../paddies';
+import { rippled, type Stretch, water } from '../stretch';
 import { type Band, isDeepWood } from './band';
+import { gardenCol } from './gardens';
 import { mtnTop } from './mountains';
 
 type Painter = (L: Stretch, X: number, band: Band) => void;
-
-const crop = ({ sp, season }: Stretch): string => (sp.snow ? '#f2f6fa' : season === 'autumn' ? '#7a8a3a' : '#4a8a34');
-
-function furrows(L: Stretch, X: number, from: number, end: number): void {
-  const green = crop(L);
-  for (let y = from; y < end; y++) P(L.x, X, y, y % 2 ? L.sp.soil : green);
-}
 
 function village(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
   const { x, sp } = L;
   R(x, X, yb, 1, yf - yb, sp.g);
   R(x, X, laneY, 1, 3, sp.path);
-  const by = laneY + 4;
-  const bh = yf - by - 1;
-  const hv = hash(5.3 * floor(X / 22));
-  if (hv < 0.45) {
-    furrows(L, X, by, by + bh);
-    if (!sp.snow && X % 3 === 0) P(x, X, by + wrap(3 * X, max(1, bh)), '#6aa846');
-  } else if (hv < 0.7) paddyStrip(L, X, by, bh);
-  else if ((13 * X) % 7 === 0) P(x, X, by + wrap(5 * X, max(1, bh)), sp.gL);
+  gardenCol(L, X, laneY + 4, yf - 1);
 }
 
+/** Empty lots, car parks and gardens lie between a town and the line. */
 function cityEdge(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
-  const { x } = L;
-  R(x, X, yb, 1, yf - yb, '#a4a29a');
+  const { x, sp } = L;
+  R(x, X, yb, 1, yf - yb, sp.snow ? '#e4eaf1' : '#a4a29a');
   R(x, X, laneY, 1, 3, '#7a7a80');
   if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#e8e4d8');
   const top = laneY + 4;
-  const lh = hash(4.13 * floor((X + 17) / 46) + 0.7);
-  if (lh < 0.4) {
-    R(x, X, top, 1, yf - top, '#8e8c86');
-    if (X % 10 === 0) R(x, X, top, 1, yf - top - 2, '#e8e4d8');
-  } else if (lh < 0.72) furrows(L, X, top, yf);
-  else for (let y = top; y < yf; y++) P(x, X, y, hash(0.7 * X + 1.3 * y) < 0.2 ? '#9a968a' : '#b0aa9c');
+  const at = wrap(X + 17, 46);
+  const lot = hash(4.13 * floor((X + 17) / 46) + 0.7);
+  // A hedge parts one lot from the next.
+  if (at < 2) {
+    R(x, X, top, 1, yf - top, sp.snow ? '#c9d5e1' : sp.gD);
+    P(x, X, top, sp.snow ? '#ffffff' : sp.g);
+  } else if (lot < 0.3) {
+    R(x, X, top, 1, yf - top, sp.snow ? '#d5dde6' : '#8e8c86');
+    if (at % 10 === 0) R(x, X, top + 1, 1, yf - top - 3, sp.snow ? '#e9eef4' : '#d6d2c6');
+  } else if (lot < 0.72) gardenCol(L, X, top, yf);
+  else {
+    for (let y = top; y < yf; y++) {
+      const bare = drift(X, 2 * y, 1.3) < 0.45;
+      P(x, X, y, sp.snow ? (bare ? '#dde5ee' : '#ebf0f6') : bare ? '#b4ac98' : hash(X + 3.1 * y) < 0.12 ? sp.gL : sp.g);
+    }
+  }
 }
 
 /** How far a river or the sea has opened at a place, up to 1: toward other land the shore closes in, or the water would end as if cut. */
@@ -61,7 +59,7 @@ function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void
   R(x, X, yb, 1, r0 - yb, sp.g);
   if ((7 * X) % 5 === 0) P(x, X, yb + 1, sp.gD);
   P(x, X, r0 - 1, '#a8a49a');
-  water(L, X, r0, 1, r1 - r0, X % 9 === 0 ? '#6a9ab0' : '#5a8aa4');
+  rippled(L, X, r0, r1 - r0, '#5a8aa4');
   R(x, X, r1, 1, 2, '#b4ae9e');
   R(x, X, r1 + 2, 1, yf - r1 - 2, '#a8a08e');
   if ((11 * X) % 7 === 0) P(x, X, r1 + 2 + wrap(floor(X / 4), max(1, yf - r1 - 2)), '#8a8478');

@@ -18,7 +18,10 @@ export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
 }
 
 const AUTUMN = '#4e5a30 #6a7236 #b85a32 #d0903a #5a6a34 #6a7234 #94482e #4a5634 #b8963e #56623a'.split(' ');
-const WINTER = ['#e8eef6', '#d4dee8', '#f6f9fc', '#3e5248'];
+/** Snow on bare crowns; every fifth tree is an evergreen that shows through. */
+const WINTER = ['#e4ebf3', '#d2dde8', '#f4f7fb', '#dfe7ef', '#7f9290'];
+
+const WINTER_SHADE = '#a3b4c4';
 
 /** The crowns of one slot of four columns, from the crest down. */
 export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
@@ -32,10 +35,10 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
     const colour = colours[floor(hash(5.7 * S + 9.1 * k) * colours.length)];
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
-    oval(x, cx + 1, cy + 1, r, max(1, r - 1), dk(colour, 0.3));
+    oval(x, cx + 1, cy + 1, r, max(1, r - 1), sp.snow ? WINTER_SHADE : dk(colour, 0.3));
     oval(x, cx, cy, r, max(1, r - 1), colour);
-    P(x, cx - 1, cy - r + 1, sp.snow ? colour : lt(colour, 0.2));
-    if (r > 2) P(x, cx, cy - r + 1, lt(colour, 0.12));
+    P(x, cx - 1, cy - r + 1, lt(colour, sp.snow ? 0.6 : 0.2));
+    if (r > 2) P(x, cx, cy - r + 1, lt(colour, sp.snow ? 0.6 : 0.12));
     cy += 3 + floor(2 * hash(3.1 * S + k));
   }
   if (sp.snow) P(x, sx, top, '#ffffff');

@@ -2,7 +2,7 @@
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, floor, max, min, pick, round, sin, wrap } from '../brush';
-import { type Stretch, water } from '../stretch';
+import { rippled, type Stretch, water } from '../stretch';
 import { parkingDepth, type UnderGeo, wallDepth } from './geo';
 import { layPlots, PADDIES, type Plots, plotPx } from './plots';
 
@@ -93,8 +93,10 @@ function river(L: Stretch, X: number, { py, grass, dark }: Ground): void {
   const { x, h, segW } = L;
   let bk = py + 2 + round(1.5 * sin(0.03 * X));
   let nb = max(bk + 1, h - max(3, round(0.32 * (h - py))) + round(1.5 * sin(0.041 * X + 2)));
-  const at = X - segW * floor(X / segW);
-  const q = min(1, min(at, segW - at) / 34);
+  // Toward other land its banks close in, or it would end as if cut.
+  const start = segW * floor(X / segW);
+  const toEnd = (place: number, by: number) => (L.kindAt(place) === 'river' ? 34 : by);
+  const q = min(34, toEnd(start - 1, X - start), toEnd(start + segW, start + segW - X)) / 34;
   if (q < 1) {
     const [middle, half] = [(bk + nb) / 2, ((nb - bk) / 2) * q * (2 - q)];
     bk = round(middle - half);
@@ -102,7 +104,7 @@ function river(L: Stretch, X: number, { py, grass, dark }: Ground): void {
   }
   R(x, X, py, 1, bk - py - 1, grass);
   P(x, X, bk - 1, '#b4ae9e');
-  water(L, X, bk, 1, nb - bk, X % 9 === 0 ? '#5a8ca6' : '#4e809c');
+  rippled(L, X, bk, nb - bk, '#4e809c');
   P(x, X, nb, '#b4ae9e');
   P(x, X, nb + 1, X % 3 === 0 ? '#8a8478' : '#a8a08e');
   for (let y = nb + 2; y < h; y++) P(x, X, y, hash(0.7 * X + y) < 0.2 ? dark : grass);
@@ -136,7 +138,8 @@ function thicketFloor({ x, h, sp }: Stretch, X: number, { py, thicket }: Ground)
   }
 }
 
-function beyond(L: Stretch, X: number, kind: string, ground: Ground): void {
+/** What lies below the road, by its kind. */
+export function beyond(L: Stretch, X: number, kind: string, ground: Ground): void {
   if (kind === 'rice' || kind === 'village') plotCol(L, X, ground.py, ground, PADDIES[kind]);
   else if (kind === 'river') river(L, X, ground);
   else if (kind === 'coast') shore(L, X, ground);

@@ -1,7 +1,7 @@
 // Paddies and vegetable gardens as the strip's traveller sees them, close by: plots of uneven width, each with its own crops, in
 // rows that widen toward the viewer.
 import { hash } from '../../kit';
-import { abs, dk, floor, lt, max } from '../brush';
+import { abs, dk, drift, floor, lt, max, mx } from '../brush';
 import type { LandPalette } from '../palette';
 import { type Stretch, waterPix } from '../stretch';
 
@@ -55,6 +55,8 @@ export interface Plots {
 }
 
 export function layPlots({ g, rice, snow, soil }: LandPalette, depth: number): Plots {
+  // Weeds and shade bring the earth near to what grows in it: bare, its rows would be a barcode.
+  const earth = snow ? '#d3dde7' : mx(soil, g, 0.4);
   const lev = rice === 'gold' ? '#8a8a46' : snow ? '#dde6f0' : '#5e8e3a';
   return {
     lines: plotLines(max(0, depth)),
@@ -64,7 +66,13 @@ export function layPlots({ g, rice, snow, soil }: LandPalette, depth: number): P
     top: snow ? '#dfe8f2' : dk(g, 0.16),
     lev,
     levL: snow ? '#ffffff' : lt(lev, 0.2),
-    soil: { plain: soil, ridge: dk(soil, 0.24), top: dk(soil, 0.05), light: lt(soil, 0.06), tilled: dk(soil, 0.1) },
+    soil: {
+      plain: earth,
+      ridge: dk(earth, 0.16),
+      top: dk(earth, 0.05),
+      light: lt(earth, 0.05),
+      tilled: dk(earth, 0.08),
+    },
   };
 }
 
@@ -108,14 +116,16 @@ function ricePx(L: Stretch, X: number, y: number, { i, j }: Line, s: number): st
       if (j % 2) return '#a2865a';
       return (X + i) % 3 === 0 ? '#d0b070' : '#ae9264';
     default:
-      return j % 2 === 0 && X % 4 === 0 ? '#a8a090' : '#eef3f8';
+      return j % 2 === 0 && X % 4 === 0 && drift(X, 2 * y, 4.7) < 0.4 ? '#b6b8b4' : '#eef3f8';
   }
 }
 
 /** A garden's pixel: one ridge for each row of plants. */
 function gardenPx({ soil }: Plots, X: number, y: number, { j, k }: Line, crop: Crop): string {
-  // Here and there bare soil shows.
-  if (crop === 'snow') return j === k ? '#c4d0de' : hash(1.3 * floor(X / 2) + 2.9 * y) < 0.06 ? soil.plain : '#eef3f8';
+  if (crop === 'snow') {
+    const deep = drift(X, 2 * y, 2.9);
+    return j === k && deep < 0.55 ? '#cfdae6' : deep > 0.6 ? '#f6f9fc' : '#eaf0f6';
+  }
   if (j === k) return soil.ridge;
   if (j === 0) return soil.top;
   const f = j / max(1, k);
@@ -127,10 +137,10 @@ function gardenPx({ soil }: Plots, X: number, y: number, { j, k }: Line, crop: C
       if (!on || f <= 0.2 || f >= 0.85) return soil.light;
       return at === 0 ? '#6aa84a' : f < 0.4 ? '#9ad07a' : '#82bc62';
     case 'negi':
-      return X % 2 || f <= 0.15 ? soil.plain : f > 0.75 ? '#eef2e2' : '#5aa04a';
+      return X % 2 || f <= 0.15 ? soil.plain : f > 0.75 ? '#c8d8a8' : '#62a050';
     case 'daikon':
       if (!on || f >= 0.8) return soil.plain;
-      return f < 0.3 ? '#5e9a3e' : f < 0.6 ? '#4a8a34' : '#f4f2ea';
+      return f < 0.3 ? '#6a9a42' : f < 0.6 || hash(1.7 * floor(X / 3)) < 0.6 ? '#56863a' : '#e4e2cc';
     case 'stakes':
     case 'corn':
       if (X % 4 === 0 && f < 0.9) return crop === 'corn' ? '#5a9a3e' : '#c8b088';

@@ -68,7 +68,7 @@ function paintBody(x: Ctx, w: number, h: number, wl: number, bw: number, season:
   const water = Array.from({ length: h }, (_, Y) => css(mix3(surface, deep, clamp((Y - wl) / max(1, h - wl), 0, 1))));
   for (let X = 0; X < w; X++) {
     const k = clamp(min(X, w - 1 - X) / bw, 0, 1);
-    const bank = 2 + round(wl * smooth(k));
+    const bank = min(wl, 2 + round(wl * smooth(k)));
     for (let Y = 2; bank > 2 && Y < wl; Y++) P(x, X, Y, hash2(0.7 * X, Y) < 0.25 ? farLight : far);
     if (k < 1) {
       for (let Y = bank; Y < h; Y++) P(x, X, Y, Y === bank ? grass : hash2(X, 1.3 * Y) < 0.2 ? dark : soil);

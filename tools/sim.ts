@@ -1,6 +1,7 @@
 // Lives through days of the game without a page and prints what they were like.
-//   npm run sim -- [--days 100] [--seed 1] [--json]
-// The same seed gives the same life. With --json the full rows of the console's `sim` are printed, one a line.
+//   npm run sim -- [--days 100] [--seed 1] [--tell 40-60] [--json]
+// The same seed gives the same life. --tell prints journal and diary of some days, as the player reads them. With --json the full rows of the
+// console's `sim` are printed, one a line.
 import { parseArgs } from 'node:util';
 import { rng, useSource } from '../app/src/core/chance';
 import '../app/src/text/index';
@@ -8,15 +9,19 @@ import '../app/src/data/index';
 import type { DayRow } from '../app/src/game/debug/day-rows';
 import { sim } from '../app/src/game/debug/simulation';
 import { Game } from '../app/src/game/index';
+import { T, translated } from '../app/src/game/shared/texts';
+import { printFigures, seeEntry, seeMinute, thingsOwned } from './sim-figures';
 
 const { values } = parseArgs({
   options: {
     days: { type: 'string', default: '30' },
     seed: { type: 'string', default: '1' },
+    tell: { type: 'string' },
     json: { type: 'boolean' },
   },
 });
 const days = Math.max(1, Math.floor(Number(values.days)) || 30);
+const [tellFrom, tellTill = tellFrom] = values.tell?.split('-').map(Number) ?? [];
 
 /** Real milliseconds that a game minute lasts at the usual pace. */
 const MINUTE_MS = 15000;
@@ -32,18 +37,44 @@ interface DayCount {
   low: number;
   energy: number;
   n: number;
+  cars: number;
+  things: string;
 }
 const counts: DayCount[] = [];
 let count: DayCount;
 let day = 0;
 let waiting = 0;
+let told = 0;
+
+const clock = (h: number) => `${Math.floor(h)}:${String(Math.floor((h % 1) * 60)).padStart(2, '0')}`;
+const asked = (d: number) => d >= tellFrom && d <= tellTill;
+
+/** The page that he wrote this morning about the day before. */
+function diary(): void {
+  const page = Game.diaryData(0);
+  if (page && asked(page.d)) console.log(`\n${page.dateText}: ${page.lines.join(' ')}\n`);
+}
+
+/** What has been written since the last look. */
+function journal(): void {
+  const { journal, jid } = Game.state!;
+  for (const entry of journal.slice(0, jid - told).reverse()) {
+    const { d, h, icon, key, vars } = entry;
+    seeEntry(entry);
+    if (asked(d)) console.log(`${d} ${clock(h).padStart(5)}  ${icon} ${T(key, translated(vars))}`);
+  }
+  told = jid;
+}
 
 function look(): void {
   const s = Game.state!;
   wall += MINUTE_MS;
+  journal();
+  seeMinute();
   if (s.day !== day) {
     day = s.day;
-    count = { trains: 0, met: 0, mood: 0, low: 1, energy: 0, n: 0 };
+    diary();
+    count = { trains: 0, met: 0, mood: 0, low: 1, energy: 0, n: 0, cars: 0, things: '' };
     counts.push(count);
     waiting = s.today!.queue.length;
   }
@@ -58,6 +89,8 @@ function look(): void {
   count.low = Math.min(count.low, s.robot.mood);
   count.energy += s.robot.energy;
   count.n++;
+  count.cars = s.train.cars.length;
+  count.things = thingsOwned();
 }
 
 function table(head: string[], rows: (string | number)[][]): void {
@@ -102,6 +135,8 @@ function printDays(rows: DayRow[]): void {
       last.stLvl,
       last.tier,
       last.lvl,
+      lived[lived.length - 1].cars,
+      lived[lived.length - 1].things,
       last.coins,
       ...last.mats.split(' ').slice(0, 3),
       last.rep,
@@ -120,6 +155,8 @@ function printDays(rows: DayRow[]): void {
       'level',
       'train tier',
       'robot',
+      'cars',
+      'things',
       'coins',
       'wood',
       'stone',
@@ -139,6 +176,7 @@ if (values.json) for (const row of rows) console.log(JSON.stringify(row));
 else {
   printHours();
   printDays(rows);
+  printFigures();
 }
 // Messages that the game has put off would keep the program alive.
 process.stdout.write('', () => process.exit());

@@ -213,6 +213,8 @@ export interface Runtime {
   skillT: number;
   /** The keys of what he said last, and when that was. */
   sayH?: string[];
+  /** The day on which he last said each. */
+  saidOn?: Map<string, number>;
   talkLast?: number;
   /** His round inside the car that is looked into, and the spot at which he works. */
   car14?: CarWalk | null;

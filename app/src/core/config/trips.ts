@@ -14,7 +14,7 @@ export const TRAIN = {
   leafDirt: 0.02,
   passDirt: 0.01,
   noisyDirt: 0.01,
-  washGain: 0.45,
+  washGain: 0.9,
   partFix: 0.12,
   partsPerFix: 2,
   depotFix: 0.35,

@@ -254,6 +254,8 @@ export interface MetRecord {
   first: number;
   end: string | null;
   scenes: string[];
+  /** The day on which they last had their everyday talk. */
+  talked?: number;
 }
 
 interface ArcRecord {

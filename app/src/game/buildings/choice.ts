@@ -8,7 +8,7 @@ import { STB_ORDER, STX_ORDER } from '../../data/buildings';
 import { own } from '../../data/lookup';
 import { B6 } from '../../data/station-balance';
 import { v20H } from '../clock/play-hours';
-import { type Amounts, amountsOf, held } from '../economy/costs';
+import { type Amounts, amountsOf, unpromised } from '../economy/costs';
 import { keep21, SMALL_CHANGE } from '../economy/kept-coins';
 import { state } from '../records';
 import { stCandidates } from '../residents/candidates';
@@ -93,7 +93,8 @@ export const stNeedMat = (k: string) => own(building(stNext())?.m as Cost | unde
 /** What the missing materials cost in coins. */
 function stMatsCost(m: Amounts): number {
   let coins = 0;
-  for (const [id, n] of amountsOf(m)) coins += Math.max(0, n - held(id)) * (COMMON.has(id) ? COMMON_PRICE : RARE_PRICE);
+  for (const [id, n] of amountsOf(m))
+    coins += Math.max(0, n - unpromised(id)) * (COMMON.has(id) ? COMMON_PRICE : RARE_PRICE);
   return coins;
 }
 

@@ -2,7 +2,7 @@
 // Pace and finish are in growth.ts. The neighbours' second site is in second-site.ts; what is seen of a site, and the robot's work at it, in site/.
 import { CONFIG } from '../../core/config';
 import type { SiteRecord, Station } from '../../core/records/state';
-import { canPay, payMats } from '../economy/costs';
+import { canMats, payMats } from '../economy/costs';
 import { keep21 } from '../economy/kept-coins';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
@@ -76,7 +76,7 @@ export function stTryStart(): boolean {
   if (!station || !id) return st21Start();
   const content = building(id)!;
   const allowed = stAllowed(id);
-  if (allowed && purse() >= content.c && canPay(content.m)) return startNow(station, id);
+  if (allowed && purse() >= content.c && canMats(content.m)) return startNow(station, id);
 
   if (station.waitFor !== id) {
     station.waitFor = id;

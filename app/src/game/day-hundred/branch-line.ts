@@ -1,6 +1,7 @@
 // The second chapter: the robot rebuilds the branch line to the next halt, and pays a share of its cost every morning.
 import { CONFIG } from '../../core/config';
 import type { ReturnState } from '../../core/records/state';
+import { isOneOf } from '../../data/lookup';
 import { tierFirst } from '../buildings/choice';
 import { held } from '../economy/costs';
 import { R, state } from '../records';
@@ -26,6 +27,12 @@ export function ch2Open(): BranchLine {
   v11.ch2 = { st: 'build', p: 0, paid: { wood: 0, stone: 0, part: 0, coins: 0 }, day };
   journal('j11.ch2', { name: robotName() }, '🛤️', 'station', { ch2: 'open' });
   return v11.ch2;
+}
+
+/** What he puts by of a material for the line, with what he keeps for himself. */
+export function ch2Needs(id: string): number {
+  const line = state.v11.ch2;
+  return line?.st === 'build' && isOneOf(MATERIALS, id) ? NEED[id] - line.paid[id] + MATERIAL_KEPT : 0;
 }
 
 /** A day's share of what is still owed, as far as he can spare it. */

@@ -15,9 +15,19 @@ export const canPay = (cost: Amounts) => amountsOf(cost).every(([id, n]) => held
 export function pay(cost: Amounts): void {
   for (const [id, n] of amountsOf(cost)) state.res[id] = held(id) - n;
 }
+
+/** What he has promised to bring somebody. */
+export function promised(id: string): number {
+  let sum = 0;
+  for (const { kind, m, n = 0 } of state.v12.q.act) if (kind === 'collect' && m === id) sum += n;
+  return sum;
+}
+/** What he may build with. */
+export const unpromised = (id: string) => Math.max(0, held(id) - promised(id));
+export const canMats = (m: Amounts) => amountsOf(m).every(([id, n]) => unpromised(id) >= n);
 /** Takes what there is: what was missing has been paid for in coins. */
 export function payMats(m: Amounts): void {
-  for (const [id, n] of amountsOf(m)) state.res[id] = Math.max(0, held(id) - n);
+  for (const [id, n] of amountsOf(m)) state.res[id] = held(id) - Math.min(n, unpromised(id));
 }
 
 export const resIcon = (id: string) => own(RES_ICON, id) ?? '';

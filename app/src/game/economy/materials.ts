@@ -9,7 +9,7 @@ import { wardDelay, wardNext } from '../night/wards';
 import { state } from '../records';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
-import { type Amounts, amountsOf, held, resText } from './costs';
+import { type Amounts, amountsOf, held, resText, unpromised } from './costs';
 import { priceOf } from './prices';
 import { spendable } from './purse';
 
@@ -30,7 +30,7 @@ function buyMissing(m: Amounts, price: (id: string) => number | null, affords: (
   for (const [id, need] of amountsOf(m)) {
     const each = price(id);
     if (each === null) continue;
-    while (held(id) < need && affords(each)) {
+    while (unpromised(id) < need && affords(each)) {
       state.coins -= each;
       coins += each;
       state.res[id] = held(id) + 1;

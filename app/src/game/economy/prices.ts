@@ -5,11 +5,12 @@ import { own } from '../../data/lookup';
 import { RESOURCES } from '../../data/resources';
 import { TOWNS } from '../../data/towns';
 import { stNeedMat } from '../buildings/choice';
+import { ch2Needs } from '../day-hundred/branch-line';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
 import { partFx } from '../robot/parts/effects';
 import { savingTier } from '../train/tier-needs';
-import { held } from './costs';
+import { held, promised } from './costs';
 
 const { ECON, TRAIN } = CONFIG;
 const BUYING = 1.4;
@@ -25,8 +26,11 @@ export function priceOf(k: string, town: string, buying = false): number {
   return Math.max(1, Math.round(base * (1 + known + looks) * factor));
 }
 
+/** What is spoken for: by the next building, by promises and by the branch line. */
+export const spokenFor = (k: string): number => stNeedMat(k) + promised(k) + ch2Needs(k);
+
 export function keepOf(k: string): number {
-  let n = (own(ECON.keep, k) ?? 0) + stNeedMat(k);
+  let n = (own(ECON.keep, k) ?? 0) + spokenFor(k);
   if (k === 'part') n += (state.train.condition < 0.6 ? 2 : 0) + (savingTier()?.parts ?? 0);
   if (k === 'herb' && state.robot.kind > 30) n++;
   return n;

@@ -1,8 +1,11 @@
 // What the robot earns and what he keeps: prices, the sale in a town, and his purse.
 import { beforeEach, describe, expect, it } from 'vitest';
+import type { Quest } from '../../core/records/state';
 import { v20S } from '../clock/play-hours';
+import { ch2Open } from '../day-hundred/branch-line';
 import { state } from '../records';
 import { chance, playedGame } from '../testing';
+import { canMats, payMats } from './costs';
 import { keepOf, priceOf, sellables } from './prices';
 import { purchase } from './purchase';
 import { sell } from './selling';
@@ -34,6 +37,19 @@ it('keeps parts for a worn train and for the tier he saves for', () => {
   expect(keepOf('part')).toBe(5);
   state.goal = { id: 'tier1', wish: false };
   expect(keepOf('part')).toBe(8);
+});
+
+it('neither sells nor builds with what he has promised, and puts by for the branch line', () => {
+  const { q } = state.v12;
+  q.act = [{ id: 'q1', kind: 'collect', town: 'market', m: 'wood', n: 4, st: 'act' } as Quest];
+  state.res = { wood: 5 };
+  expect([sellables(), canMats({ wood: 2 })]).toEqual([{ wood: 1 }, false]);
+  payMats({ wood: 3 });
+  expect(state.res.wood).toBe(4);
+  q.act = [];
+  ch2Open();
+  state.res.wood = 40;
+  expect(sellables()).toEqual({ wood: 8 });
 });
 
 describe('a full load', () => {

@@ -5,7 +5,7 @@ import { V8 } from '../../data/wards';
 import { stReserve } from '../buildings/choice';
 import { open16, phase16 } from '../buildings/site/phases';
 import { hour } from '../clock/time';
-import { canPay, payMats } from '../economy/costs';
+import { canMats, payMats } from '../economy/costs';
 import { spendable } from '../economy/purse';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
@@ -46,7 +46,7 @@ const purseForWards = () => (state.robot.brave < 0 ? state.coins - stReserve() /
 function affordable(id: WardId): boolean {
   const { c, m } = WARDS[id];
   const [plain, bold] = careCoins;
-  return purseForWards() >= c * (plain + (bold - plain) * boldness()) && canPay(m);
+  return purseForWards() >= c * (plain + (bold - plain) * boldness()) && canMats(m);
 }
 
 /** Begins the next ward if its day has come and it can be paid. */

@@ -40,8 +40,7 @@ export function arrivePassengers(ids: string[]): void {
     return;
   }
   for (const id of ids) {
-    met(id);
-    toastMinor('toast.scene', { name: robotName(), who: paxName(id) }, '🧳');
+    if (met(id)) toastMinor('toast.scene', { name: robotName(), who: paxName(id) }, '🧳');
   }
 }
 

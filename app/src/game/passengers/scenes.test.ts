@@ -66,6 +66,17 @@ it('tells a story over several visits, each stage when its day has come', () => 
   expect(resolveScene('granny', 'constructor')).toBe(null);
 });
 
+it('only greets who has told him the same this week', () => {
+  const day = state.day;
+  const talk = () => !!resolveScene('student', sceneFor('student'));
+  expect([talk(), talk(), talk()]).toEqual([true, true, false]);
+  expect([state.met.student.n, state.today!.done.length]).toEqual([3, 3]);
+  state.day = day + 6;
+  expect(talk()).toBe(false);
+  state.day = day + 7;
+  expect(talk()).toBe(true);
+});
+
 it('shapes him by a rating, once', () => {
   const entry = resolveScene('student', 'meet')!;
   Object.assign(entry.x!, { kind: 1, brave: 0, cid: 'help' });

@@ -41,6 +41,8 @@ export type SceneRecord = {
   rate: 'up' | 'down' | null;
 };
 
+/** Who had his everyday talk with the robot within so many days only greets him. */
+const TALK_EVERY = 7;
 const RESOURCES = ['part', 'wood', 'herb', 'stone', 'fish'] as const;
 const scenesOf = (id: string) => own(PASSENGERS, id)?.scenes;
 const flagged = (flag: string) => !!own(state.flags, flag);
@@ -112,13 +114,18 @@ function applyCharacter(effects: SceneFx): void {
   if (effects.flag) state.flags[effects.flag] = state.day;
 }
 
-/** What the meeting leaves behind besides its effects. */
-function remember(id: string, scene: string, good: boolean): void {
+/** What every meeting leaves behind. */
+function seen(id: string, scene: string, good: boolean): void {
   state.today?.done.push(id);
-  state.stats.scenes++;
   friend(id, good);
-  addXp(CONFIG.XP.scene);
   if (scene !== 'meet' && rnd() < CONFIG.V05.stationErrand) offerErrand(id, null);
+}
+
+/** What a talk leaves behind besides its effects. */
+function remember(id: string, scene: string, good: boolean): void {
+  seen(id, scene, good);
+  state.stats.scenes++;
+  addXp(CONFIG.XP.scene);
   if (scene !== 'meet' && scene !== 'again') notify('arc', 'arc', { who: T(`p.${id}.name`) });
   kick(good ? 0.08 : -0.03);
 }
@@ -129,13 +136,24 @@ function afterLine({ robotAfter }: PassengerScene, kind: number, brave: number):
   return topic && vk(`rc.${topic}`);
 }
 
-/** Plays a scene's outcome and writes it down; null when the passenger has no such scene. */
+function onlyGreets(id: string, scene: string): boolean {
+  const { talked } = own(state.met, id) ?? {};
+  return scene === 'again' && talked !== undefined && state.day - talked < TALK_EVERY;
+}
+
+/** Plays a scene's outcome and writes it down; null when the passenger has no such scene, or nothing new to say. */
 export function resolveScene(id: string, sceneId: string): JournalEntry | null {
   const scene = own(scenesOf(id), sceneId);
   if (!scene) return null;
+  if (onlyGreets(id, sceneId)) {
+    countMeeting(id, sceneId);
+    seen(id, sceneId, false);
+    return null;
+  }
   const base = `p.${id}.${sceneId}`;
   const lines = linesOf(base, scene);
   const met = countMeeting(id, sceneId);
+  if (sceneId === 'again') met.talked = state.day;
   const { choice, why } = choose(id, scene.choices);
   const effects = effectsOf(choice, scene);
   const got = exchange(effects, choice.cost);

@@ -12,14 +12,20 @@ import { HOME } from './words';
 const SMALL_WORK = new Set(['help_field', 'find', 'photo', 'repair']);
 const IN_PASSING = new Set(['find', 'photo', 'help_field']);
 
+/** A promise that he can keep now and that is due comes before everything, even a place that he has never seen. */
+const LAST_DAYS = 1;
+const DUE = 400;
+
 const inHand = () => state.v12.q.act;
 const takenToday = (quest: Quest) => quest.took === state.day;
 const leadsTo = ({ kind, to }: Quest, town: string) => (kind === 'delivery' || kind === 'escort') && to === town;
 
+const hasAll = ({ m = '', n = 0 }: Quest) => held(m) >= n;
+
 /** Brings what was asked for, if he has it all. */
 function handOver(quest: Quest): void {
   const { m = '', n = 0 } = quest;
-  if (held(m) < n) return;
+  if (!hasAll(quest)) return;
   state.res[m] = held(m) - n;
   qDone(quest);
 }
@@ -69,12 +75,19 @@ export function v12RideHome({ town }: Activity): void {
   for (const quest of inHand()) if (quest.kind === 'escort' && quest.to === HOME && quest.town === town) qDone(quest);
 }
 
-/** How much his quests speak for a trip there. */
+/** Whether a trip there would end a quest, as far as he can tell. */
+function endsThere(quest: Quest, town: string): boolean {
+  if (quest.to) return leadsTo(quest, town);
+  return quest.town === town && !takenToday(quest) && (quest.kind !== 'collect' || hasAll(quest));
+}
+
+/** How much his quests speak for a trip there, and more so in their last days. */
 export function v12TownBonus(town: string): number {
   let bonus = 0;
   for (const quest of state.v12.q.act) {
     if (quest.to === town) bonus += 24;
     if (quest.town === town && quest.kind !== 'escort' && !takenToday(quest)) bonus += 14;
+    if (quest.until - state.day <= LAST_DAYS && endsThere(quest, town)) bonus += DUE;
   }
   return bonus;
 }

@@ -147,6 +147,14 @@ it('draws him to where his quests lead', () => {
   expect([v12TownBonus('market'), v12TownBonus('harbor'), v12TownBonus('onsen')]).toEqual([38, 14, 0]);
 });
 
+it('keeps a promise before its last day is over, if he has what it takes', () => {
+  given({ kind: 'collect', m: 'stone', n: 3, until: TODAY + 1 });
+  state.res.stone = 2;
+  expect(v12TownBonus('market')).toBe(14);
+  state.res.stone = 3;
+  expect(v12TownBonus('market')).toBeGreaterThan(300);
+});
+
 it('goes to the board and tears off each slip; until then it hangs there', () => {
   const { list } = qBoard('market');
   const act = { id: 'town', t0: state.gt, dur: 80, data: {}, town: 'market' };

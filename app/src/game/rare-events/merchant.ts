@@ -11,6 +11,7 @@ import { hour } from '../clock/time';
 import { held } from '../economy/costs';
 import { ate } from '../keepsakes/lunch-boxes';
 import { state } from '../records';
+import { actScene } from '../robot/activity/current';
 import { robotName } from '../robot/name';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -26,6 +27,8 @@ const MOST_BOUGHT = 2;
 const SPARE = 120;
 const DECOR_SPARE = 80;
 const PARTS_ENOUGH = 8;
+/** By this hour he stops at the station, whoever is there. */
+const LATEST = 17;
 
 const ware = (id: string) => MERCHANT.find((one) => one.id === id);
 
@@ -78,19 +81,30 @@ function showCart({ stock = [], bought = [] }: RareEvent): void {
   ui('sideCard', { kind: 'v11', ic: '🛒', t: T('v11.merchant.t'), s, sec: 12, open: 'station' });
 }
 
-/** He comes, is dealt with, and shown to whoever watches. */
+const robotThere = () => actScene(state.act) === 'station';
+
+/** The robot looks at the cart. */
+function meet(event: RareEvent): void {
+  merchantBuy(event);
+  if (live()) showCart(event);
+}
+
 export function merchantCome(): RareEvent {
   if (state.today) state.today.m11 = 1;
   const event = rareStart('merchant', V11.merchantStay * 60, { stock: merchantStock() });
-  merchantBuy(event);
-  if (live()) showCart(event);
+  if (robotThere()) meet(event);
   return event;
 }
 
-/** Every minute. */
+/** Every minute. He comes when the robot is there, or towards evening in any case, and then the robot may still find him. */
 export function merchantMinute(): void {
-  const { rare } = state.v11;
-  if (rare.mDay === state.day && !state.today?.m11 && hour() >= (rare.mH ?? 10)) merchantCome();
+  const { cur, mDay, mH = 10 } = state.v11.rare;
+  if (cur?.id === 'merchant') {
+    if (!cur.bought && robotThere()) meet(cur);
+    return;
+  }
+  const h = hour();
+  if (mDay === state.day && !state.today?.m11 && h >= mH && (robotThere() || h >= LATEST)) merchantCome();
 }
 
 /** In the morning: once his day is past, the next one is agreed. */

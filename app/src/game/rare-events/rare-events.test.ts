@@ -5,6 +5,7 @@ import { advance } from '../clock/advance';
 import { v11Minute } from '../clock/steps/coming-back';
 import { Game } from '../index';
 import { state } from '../records';
+import { setAct } from '../robot/activity/begin';
 import { chance, minuteAt, playedGame } from '../testing';
 import { startRide } from '../trips/departure';
 import { famousDay } from './famous';
@@ -45,6 +46,18 @@ it('the merchant comes once on his day, stays his hours, and is still there afte
   merchantDay();
   expect(state.v11.rare.mDay).toBeGreaterThanOrEqual(25);
   expect(state.v11.rare.mDay).toBeLessThanOrEqual(27);
+});
+
+it('the merchant waits for the robot, towards evening no longer, and sells nothing to who is away', () => {
+  const { rare } = state.v11;
+  Object.assign(rare, { mDay: 20, mH: 10 });
+  const at = (h: number, act: string) => {
+    state.gt = minuteAt(20, h);
+    setAct(act, 600);
+    v11Minute();
+    return rare.cur && !!rare.cur.bought;
+  };
+  expect([at(11, 'town'), at(16.9, 'ride'), at(17, 'town'), at(18, 'station')]).toEqual([null, null, false, true]);
 });
 
 it('a famous passenger rides out and back, signs, and the next one takes his time', () => {

@@ -4,10 +4,9 @@ import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { B6 } from '../../data/station-balance';
 import { nextTown } from '../board/plan';
-import { building } from '../buildings/buildings';
-import { stNext } from '../buildings/choice';
 import { hour, nightFromH, phase } from '../clock/time';
 import { held } from '../economy/costs';
+import { spokenFor } from '../economy/prices';
 import { matsuriDue, matsuriStart } from '../festival/festival';
 import { v8Run } from '../night/run-schedule';
 import { v8Plan } from '../night/ward-work';
@@ -114,8 +113,7 @@ function evening(h: number): Plan {
 }
 
 function ordinary(): Activity {
-  const wants = building(stNext())?.m;
-  const short = wants && ((wants.wood ?? 0) > held('wood') || (wants.stone ?? 0) > held('stone'));
+  const short = spokenFor('wood') > held('wood') || spokenFor('stone') > held('stone');
   return setAct(rnd() < (short ? 0.6 : 0.4) ? 'gather' : 'station', rint(45, 80));
 }
 

@@ -6,7 +6,7 @@ import { itemName } from '../economy/catalogue';
 import { R, state } from '../records';
 import { pick } from '../shared/maths';
 import { wet } from '../weather/now';
-import { saidLately, say, talkQuiet, vk } from './speech';
+import { saidToday, say, talkQuiet, vk } from './speech';
 
 function topics(): ChatTopic[] {
   const { kind, brave } = state.robot;
@@ -22,14 +22,19 @@ function topics(): ChatTopic[] {
   return list;
 }
 
+/** Rather nothing than the same words twice a day. */
+function remark(key: string): void {
+  if (!saidToday(key)) say(key, null, 3.5);
+}
+
 export function chatter(): void {
   if (talkQuiet()) return;
   const { phrase, goal, robot } = state;
-  if (rnd() < 0.15 && phrase && !saidLately('chat.phrase')) say('chat.phrase', { phrase }, 4);
-  else if (rnd() < 0.25 && goal && !saidLately('chat.goal')) say('chat.goal', { item: itemName(goal.id) }, 4);
-  else if (rnd() < 0.4 && robot.mood < -0.4) say(vk('chat.low'), null, 3.5);
+  if (rnd() < 0.15 && phrase && !saidToday('chat.phrase')) say('chat.phrase', { phrase }, 4);
+  else if (rnd() < 0.25 && goal && !saidToday('chat.goal')) say('chat.goal', { item: itemName(goal.id) }, 4);
+  else if (rnd() < 0.4 && robot.mood < -0.4) remark(vk('chat.low'));
   else {
     const topic = pick(topics())!;
-    say(vk(`chat.${topic}`, CHAT[topic]), null, 3.5);
+    remark(vk(`chat.${topic}`, CHAT[topic]));
   }
 }

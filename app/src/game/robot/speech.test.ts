@@ -53,6 +53,22 @@ it('leaves a legend up for as long as it takes to read', () => {
   expect(readingSec('昔話')).toBe(readingSec('tale'));
 });
 
+it('makes each remark once a day', () => {
+  const heard = new Map<string, number>();
+  for (let i = 0; i < 200; i++) {
+    R.robot.talk = null;
+    chatter();
+    const { talk } = R.robot;
+    if (talk) heard.set(talk, (heard.get(talk) ?? 0) + 1);
+  }
+  expect(heard.size).toBeGreaterThan(4);
+  expect(Math.max(...heard.values())).toBe(1);
+  state.day++;
+  R.robot.talk = null;
+  for (let i = 0; i < 9; i++) chatter();
+  expect(R.robot.talk).not.toBeNull();
+});
+
 it('keeps small talk apart in the strip', () => {
   QM.UI = { isMini: () => true } as typeof QM.UI;
   say('robot.wake');

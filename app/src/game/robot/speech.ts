@@ -31,9 +31,12 @@ export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, 
   R.sayH ??= [];
   R.sayH.push(key);
   if (R.sayH.length > CONFIG.DIRECTOR.noRepeat) R.sayH.shift();
+  R.saidOn ??= new Map();
+  R.saidOn.set(key, state.day);
 }
 
 export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(key);
+export const saidToday = <K extends string>(key: Key<K>) => R.saidOn?.get(key) === state.day;
 
 /** The strip lies over the player's work: there he keeps small talk apart. */
 export const talkQuiet = () => R.talkLast !== undefined && R.t - R.talkLast < CONFIG.V09.talkGap && !!ui('isMini');

@@ -69,6 +69,16 @@ describe('the choice', () => {
     expect(chooseTown()).toBe('market');
   });
 
+  it('is not the best fare every day', () => {
+    seen('market', 'harbor', 'onsen', 'tokyo', 'hiroshima');
+    open('harbor', 'onsen', 'tokyo', 'hiroshima');
+    Object.assign(state.train, { tier: 4, cars: ['loco', ...Array(6).fill('passenger')] });
+    state.rep = 5000;
+    state.visits = { market: 1, harbor: 1, onsen: 1, tokyo: 1, hiroshima: 3 };
+    state.lastTown = 'hiroshima';
+    expect(chooseTown()).not.toBe('hiroshima');
+  });
+
   it.each([
     ['is new to him', [], 'uji'],
     ['he knows', ['uji'], 'kyoto'],

@@ -34,12 +34,17 @@ import { route21 } from './routes';
 const { V052, V06, V20 } = CONFIG;
 /** A longer way counts no more than this. */
 const FAR = 30;
+/** What the best fares weigh: more would drown all else on a grown train, whose fares are a hundred times those of the first. */
+const FARES = 40;
+const FARE_SHARE = 0.35;
 /** The player's wish, once it can be paid, outweighs every fare: else a thing from a near town would wait for weeks. */
 const WISH = 1000;
 
 /** What is the same for every place: found out once for each choice. */
 interface Mind {
   surplus: Cost;
+  /** What a coin of fares weighs. */
+  fares: number;
   goal: ShopRow | null;
   /** Materials that the next building and the next ward still lack. */
   forBuilding: readonly string[];
@@ -62,8 +67,10 @@ function nextWard(): Amounts | undefined {
 function mindNow(): Mind {
   chooseGoal();
   const item = state.goal && shopItem(state.goal.id);
+  const best = Math.max(1, ...Object.keys(TOWNS).filter(townOpen).map(fareGuess));
   return {
     surplus: sellables(),
+    fares: Math.min(FARE_SHARE, FARES / best),
     goal: item || null,
     forBuilding: lacking(building(stNext())?.m),
     forWard: lacking(nextWard()),
@@ -75,7 +82,7 @@ function mindNow(): Mind {
 
 function trade(id: string, mind: Mind): number {
   const value = sellValue(id, mind.surplus);
-  const score = value * 0.5 + goodsValue(id) * 0.4 + fareGuess(id) * 0.35;
+  const score = value * 0.5 + goodsValue(id) * 0.4 + fareGuess(id) * mind.fares;
   const { goal } = mind;
   if (!goal || !isOneOf(goal.towns, id)) return score;
   if (state.coins + value < goal.price) return score + 12;

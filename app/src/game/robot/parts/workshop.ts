@@ -5,8 +5,8 @@ import type { Cost, PartSlot } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import { PART_ICON, PART_SLOTS, PART_TASTE, PART_UP, PARTS } from '../../../data/robot-parts';
 import { stDone } from '../../buildings/buildings';
-import { stNeedMat } from '../../buildings/choice';
-import { canPay, held, payMats } from '../../economy/costs';
+import { canPay, held, pay } from '../../economy/costs';
+import { spokenFor } from '../../economy/prices';
 import { tasteW } from '../../economy/taste';
 import { firstTime } from '../../intro/first-events';
 import { R, state } from '../../records';
@@ -41,7 +41,7 @@ export function partReq(slot: PartSlot, id: string): PartRequest {
 export function craftPart(slot: PartSlot, id: string, byRobot = false): boolean {
   const { ok, c } = partReq(slot, id);
   if (!ok) return false;
-  payMats(c!);
+  pay(c!);
   state.robot.partsOwn![slot].push(id);
   equipPart(slot, id, true);
   const part = `part.${slot}.${id}` as const;
@@ -70,7 +70,7 @@ export function upgradePart(slot: PartSlot): boolean {
   const { ok, c, lv = 1 } = partUpReq(slot);
   const id = state.robot.parts?.[slot];
   if (!ok || !id) return false;
-  payMats(c!);
+  pay(c!);
   const reached = lv + 1;
   state.robot.partLv[`${slot}.${id}`] = reached;
   journal('j.partUp', { part: K(`part.${slot}.${id}`), lv: reached }, '⬆️', 'part', { slot, id, lv: reached });
@@ -83,10 +83,10 @@ export function upgradePart(slot: PartSlot): boolean {
   return true;
 }
 
-/** Nothing that the next building or the next train tier will need. */
+/** Nothing that is spoken for, or that the next train tier will need. */
 function spares(c: Cost): boolean {
   const forTier = savingTier()?.parts ?? 0;
-  return Object.entries(c).every(([k, n]) => held(k) - n >= stNeedMat(k) + (k === 'part' ? forTier : 0));
+  return Object.entries(c).every(([k, n]) => held(k) - n >= spokenFor(k) + (k === 'part' ? forTier : 0));
 }
 
 /** The part that he would like to make for himself now. */

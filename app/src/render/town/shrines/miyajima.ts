@@ -7,7 +7,7 @@ import { pagoda, toriiRefl } from '../landmarks';
 import { forestPal, toro } from '../pieces';
 import { wtHill } from '../street/hill';
 import { wtWater } from '../street/precinct';
-import { lower, topOf, upFront } from '../street/sight';
+import { lower, lowered, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { p20Gallery, p20GreatTorii } from './great-torii';
 
@@ -34,12 +34,17 @@ function stoneShore({ bx, Sn }: StreetKit, sx: number, x1: number): void {
   for (let x = sx; x < x1; x += 3) if (hash(0.9 * x) < 0.4) R(bx, x, 189 + (x % 3), 2, 1, '#3a4a58');
 }
 
+/** Where the sea meets the sky: low enough for a little of that over the gate. */
+export const HORIZON = 154;
+
 export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows) {
   const { bx, fx, season, behind } = kit;
-  wtWater(kit, x0, x1, 140, 192);
-  yield* wtHill(bx, cx + 110, 80, 36, 158, forestPal(season, '#2e5a4a'), 3);
-  pagoda(bx, cx + 100, 157, 30, '#e0452b', '#4a4a54');
-  ferry(kit, cx + 34);
+  wtWater(kit, x0, x1, HORIZON, 192);
+  const shore = 158 + lower(kit, 122, 8);
+  const peak = topOf(kit, 122);
+  yield* wtHill(bx, cx + 100, 90, shore - peak, shore, forestPal(season, '#2e5a4a'), 3);
+  pagoda(bx, cx + 84, shore - 1, Math.min(30, shore - peak - 2), '#e0452b', '#4a4a54');
+  lowered(kit, HORIZON - 140, () => ferry(kit, cx + 34));
   const tx = cx - 4;
   const top = topOf(kit, 147);
   const foot = 180 + lower(kit, 147, 9);

@@ -176,10 +176,14 @@ export const nara: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   kit.lm = [cx - 55, 186 + down - Math.round(high), 110, Math.round(high)];
 };
 
+/** The bay's horizon, and the woods round it. */
+const HORIZON = 154;
+const BAY = ['#3e6a5a', '#2e5a4a', '#4e7a6a'];
+
 /** Both banks of the bay, wider the nearer they come. */
 function shores({ bx }: StreetKit, x0: number, x1: number): void {
-  for (let y = 134; y < 192; y++) {
-    const s = (y - 134) / 58;
+  for (let y = HORIZON; y < 192; y++) {
+    const s = (y - HORIZON) / (192 - HORIZON);
     const left = Math.round(6 + 22 * s * s);
     const right = Math.round(4 + 26 * s);
     R(bx, x0, y, left, 1, y % 3 ? '#4e6a4a' : '#5e7a52');
@@ -197,8 +201,10 @@ function shores({ bx }: StreetKit, x0: number, x1: number): void {
 export const p20Hiro: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx, behind } = kit;
   const W = x1 - x0;
-  wtWater(kit, x0, x1, 134, 192);
-  yield* wtHill(bx, cx + 60, 70, 30, 168, ['#3e6a5a', '#2e5a4a', '#4e7a6a'], 3);
+  wtWater(kit, x0, x1, HORIZON, 192);
+  // Headlands: beside the street's sky the bay would end as if cut.
+  for (const end of [x0, x1]) yield* wtHill(bx, end, 32, 46, 200, BAY, 5);
+  yield* wtHill(bx, cx + 60, 70, 30, 168, BAY, 3);
   shores(kit, x0, x1);
   R(bx, x0, 189, W, 3, '#9a9488');
   for (let x = x0; x < x1; x += 6) R(bx, x, 189, 1, 3, '#7a746a');

@@ -1,8 +1,10 @@
 import { describe, expect, it, vi } from 'vitest';
 import { type SeasonId, season } from '../../../art/sky';
+import { Surface } from '../../../art/surface';
 import { w21Facade } from '../details/houses';
 import { DB, LMB } from './districts';
 import { facadeRow } from './facades';
+import { floodlight } from './floodlight';
 import { transition } from './joints';
 import { settleBehind, wtNew2 } from './kit';
 import { finish } from './painting';
@@ -180,4 +182,14 @@ it('keeps a low strip free of small things on the ground', () => {
   const deep = newKit('tokyo');
   townStreet(deep, 0, WIDTH, TSTY.tokyo!, 'shops', deep.G);
   expect(deep.front.px.includes(guides >>> 0)).toBe(true);
+});
+
+it('lights the landmark from below, but neither the hills behind it nor windows that shine already', () => {
+  const [front, em] = [new Surface(60, 200), new Surface(60, 200)];
+  front.getContext().fillRect(20, 150, 20, 40);
+  em.getContext().fillRect(30, 160, 1, 1);
+  floodlight({ lm: [10, 140, 40, 60], front, em });
+  const alpha = (x: number, y: number) => em.px[y * 60 + x] >>> 24;
+  expect([alpha(12, 160), alpha(30, 145), alpha(30, 160)]).toEqual([0, 0, 255]);
+  expect(alpha(30, 189)).toBeGreaterThan(alpha(30, 151));
 });

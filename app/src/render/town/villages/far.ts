@@ -4,9 +4,11 @@ import { P, R } from '../../../art/pixels';
 import { grassPal } from '../../scenery/shades';
 import { fuji } from '../landmarks';
 import { forestPal, hillSlices, winGrid } from '../pieces';
+import { HORIZON } from '../shrines/miyajima';
 import { wtHill } from '../street/hill';
 import type { StreetKit } from '../street/types';
 import type { FarPainter } from '../wide/far';
+import { paddies } from './fields';
 
 const { floor, max, min, sin } = Math;
 
@@ -58,19 +60,25 @@ const HEADLAND = 90;
 /** Islands in the haze beyond the headland that the station lies under. */
 const miyajima: FarPainter = function* (kit, season, ww) {
   const { bx, x0 } = kit;
-  openSea(kit, x0, 140, 192);
+  openSea(kit, x0, HORIZON, 192);
   for (let i = 0; x0 + 70 * i < ww; i++) {
-    yield* wtHill(bx, x0 + 30 + 70 * i, 26 + 8 * (i % 3), 7 + ((5 * i) % 6), 152, ISLANDS, i);
+    yield* wtHill(bx, x0 + 30 + 70 * i, 26 + 8 * (i % 3), 7 + ((5 * i) % 6), HORIZON + 2, ISLANDS, i);
   }
   const ridge = (X: number) =>
     122 + 10 * sin(0.03 * X) + 54 * max(0, (X - x0) / 130) ** 3 + 40 * max(0, (x0 - X) / HEADLAND) ** 2;
   yield* hillSlices(bx, max(0, x0 - HEADLAND), min(ww, x0 + 130), ridge, 176, forestPal(season, '#2e5a4a'), 28);
 };
 
-const asuka: FarPainter = function* ({ bx, x0 }, season, ww) {
+/** High hills, on whose feet lie terraces between the small wooded mounds of old graves. */
+const asuka: FarPainter = function* (kit, season, ww) {
+  const { bx, x0 } = kit;
   const palette = forestPal(season, '#3a6a44');
+  const ridge = (X: number) => 144 + 10 * sin(0.021 * X + 1.2) + 4 * sin(0.09 * X);
+  yield* hillSlices(bx, x0, ww, ridge, 182, palette, 8);
+  paddies(kit, bx, x0 + 24, ww, 166, 183, 6);
+  yield;
   for (let i = 0; x0 + 110 * i < ww; i++) {
-    yield* wtHill(bx, x0 + 50 + 110 * i, 60 + 20 * (i % 2), 14 + 4 * (i % 3), 180, palette, i + 3);
+    yield* wtHill(bx, x0 + 50 + 110 * i, 34 + 10 * (i % 2), 16 + 4 * (i % 3), 183, palette, i + 3);
   }
 };
 

@@ -202,12 +202,26 @@ export const paddyFields: DistrictBuilder = function* (kit, span) {
   vAnimal(kit, 'crow', x0 + 10, x1 - 10, 0.95);
 };
 
-/** Red spider lilies along a field's edge. */
-function lilies(ctx: Ctx, x0: number, x1: number): void {
+/** What blooms along Asuka's fields: rape, lotus pink of high summer, and the red spider lilies of autumn. */
+const BLOOMS: Readonly<Record<string, readonly [bloom: string, light: string, leaf: string] | undefined>> = {
+  spring: ['#f0c828', '#ffe45a', '#6a9a3a'],
+  rainy: ['#7a7ad8', '#a8a8f0', '#4e8a3a'],
+  summer: ['#e86a9a', '#ffa0c0', '#4e8a3a'],
+  autumn: ['#d8202a', '#ff4a3a', '#5a8a3a'],
+};
+
+/** A band of flowers before the street's far edge, thicker here and thinner there. */
+export function flowers({ fx, season, Sn }: StreetKit, x0: number, x1: number): void {
+  const colours = Sn.snow ? undefined : BLOOMS[season];
+  if (!colours) return;
+  const [bloom, light, leaf] = colours;
   for (let X = x0; X < x1 - 1; X += 2) {
-    if (hash(1.3 * X) >= 0.5) continue;
-    P(ctx, X, 186 - (X % 3), '#e8202a');
-    P(ctx, X + 1, 185 - (X % 3), '#ff4a3a');
+    const h = hash(1.3 * X);
+    if (h > 0.62 + 0.3 * sin(0.05 * X)) continue;
+    const high = 3 + (floor(9 * h) % 4);
+    R(fx, X, 200 - high, 1, high, leaf);
+    R(fx, X, 199 - high, 2, 2, bloom);
+    P(fx, X + floor(2 * hash(X)), 199 - high, light);
   }
 }
 
@@ -227,7 +241,7 @@ export const asukafields: DistrictBuilder = function* (kit, span) {
   vHouse(kit, bx, x0 + 20, 172, 36, 14, '#e6d9b8', '#4a4a54');
   vHouse(kit, bx, max(x0, x1 - 70), 170, 30, 12, '#d8c8a4', '#3e3e48');
   paddies(kit, fx, x0, x1, 172, 200, 5);
-  if (season === 'autumn') lilies(fx, x0, x1);
+  flowers(kit, x0, x1);
   stoneFigure(fx, x1 - 30);
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 0.98);
   vAnimal(kit, 'butterfly', x0, x1, 0.6, 'fly');

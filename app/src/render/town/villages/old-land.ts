@@ -7,7 +7,7 @@ import { forestPal } from '../pieces';
 import { wtHill } from '../street/hill';
 import { lower, lowered, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
-import { hill, persimmon } from './farms';
+import { flowers, hill, persimmon } from './farms';
 import { paddies } from './fields';
 import { shoji } from './houses';
 import { lightsOf, vAnimal } from './seasons';
@@ -114,13 +114,7 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   if (cx + 70 < x1 - 10) persimmon(kit, fx, cx + 70, 200, 24, 9, ['#6a6a34', '#c8a040', '#8a7a34']);
   R(fx, cx + 8, 184, 3, 16, '#9a968c');
   for (const y of [186, 189, 192]) P(fx, cx + 9, y, '#4a4640');
-  if (season === 'autumn') {
-    for (let X = x0; X < x1 - 1; X += 3) {
-      if (hash(2.1 * X) >= 0.45) continue;
-      P(fx, X, 198, '#e8202a');
-      P(fx, X + 1, 197, '#ff4a3a');
-    }
-  }
+  flowers(kit, x0, x1);
   kit.lm = [cx - 76, 163 + down, 140, 37 - down];
   vAnimal(kit, 'crow', x0 + 10, x1 - 10, 0.95);
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');

@@ -177,7 +177,10 @@ export const odawara: DistrictBuilder = function* (kit, span) {
   castle(fx, cx, 188 + down, round((188 + down - top) / 1.14), '#f4f2ec', '#34404a', null, '#9a968c');
   pine(bx, cx - 44, 186, 26);
   pine(bx, cx + 38, 186, 24);
+  // Down to its kerb the moat is full: the hill would show under the water.
+  R(bx, cx - 36, 187 + down, 72, 13 - down, '#4a6a7a');
   waterRect(bx, cx, 190 + down, 50, 3, '#4a6a7a');
+  R(fx, cx - 34, 198, 68, 2, '#9a968c');
   moatWall(kit, x0, cx - 34);
   moatWall(kit, cx + 34, x1);
   R(fx, cx - 16, 186 + down, 32, 2, '#c8402a');

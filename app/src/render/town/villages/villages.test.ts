@@ -53,7 +53,7 @@ it('grows rice through the year', () => {
   const [spring, summer, autumn, winter] = (['spring', 'summer', 'autumn', 'winter'] as const).map(colours);
   expect(autumn.has('48b0d8')).toBe(true);
   expect(summer.has('3a9a4e')).toBe(true);
-  expect(winter.has('f3e8df')).toBe(true);
+  expect(winter.has('f7efe8')).toBe(true);
   expect(spring).not.toEqual(summer);
 });
 

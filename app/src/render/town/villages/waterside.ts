@@ -174,16 +174,16 @@ export const miyama: DistrictBuilder = function* (kit, span) {
 };
 
 /** Groups of small boathouses round the bay, trees between them. */
-function farShore(kit: StreetKit, x0: number, x1: number): void {
+function farShore(kit: StreetKit, x0: number, x1: number, foot: number): void {
   const { bx, r, season, Sn } = kit;
   // Crowns this small take one colour each season.
   const palette = season === 'autumn' || season === 'spring' ? Sn.tree : forestPal(season, '#2e5a3a');
   for (let X = x0 - 6; X < x1 + 6; ) {
     const g = 50 + floor(50 * r());
-    funayaRow(kit, bx, X, min(x1 + 6, X + g), 158, 0.6);
+    funayaRow(kit, bx, X, min(x1 + 6, X + g), foot, 0.6);
     X += g;
     const t = 10 + floor(18 * r());
-    for (let k = 0; k < t; k += 6) trunkTree(bx, X + k + 3, 158, 6, 5, palette, X + k, Sn.snow);
+    for (let k = 0; k < t; k += 6) trunkTree(bx, X + k + 3, foot, 6, 5, palette, X + k, Sn.snow);
     X += t;
   }
 }
@@ -192,18 +192,21 @@ export const ine: DistrictBuilder = function* (kit, span) {
   const { fx, season } = kit;
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 124 + 10 * sin(0.03 * X) + 4 * sin(0.17 * X);
-  yield* hill(kit, span, ridge, 160, forestPal(season, '#2e5a3a'), 7);
-  wtWater(kit, x0, x1, 158, 194);
-  farShore(kit, x0, x1);
+  const shore = 158 + lower(kit, 133, 12);
+  yield* hill(kit, span, ridge, shore + 2, forestPal(season, '#2e5a3a'), 7);
+  wtWater(kit, x0, x1, shore, 194);
+  farShore(kit, x0, x1, shore);
   yield;
   R(fx, x0, 194, x1 - x0, 6, '#8a867c');
   R(fx, x0, 194, x1 - x0, 1, '#a8a49a');
   const down = lower(kit, 162, 6);
   funayaRow(kit, fx, x0 + 2, cx - 10, 194 + down, 1);
+  // Round the bay the row goes on.
+  if (x1 - x0 > 190) funayaRow(kit, fx, x1 - 62, x1 - 2, 194 + down, 1);
   R(fx, cx - 6, 190, x1 - cx + 6, 4, '#8a867c');
   R(fx, cx - 6, 190, x1 - cx + 6, 1, '#a8a49a');
   for (let X = cx; X < x1 - 10; X += 30) R(fx, X, 186, 1, 4, '#5a5e66');
-  kit.boatsX.push([x0, x1, 172]);
+  kit.boatsX.push([x0, x1, shore + 9]);
   kit.lm = [x0, 162 + down, x1 - x0, 38 - down];
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
   vAnimal(kit, 'heron', cx, x1 - 10, 1, 'sit');

@@ -8,6 +8,7 @@ import { p20District } from '../details/street-photo';
 import { p20Baked } from '../details/wires';
 import { fgRow } from '../foreground';
 import { DB, LMB } from '../street/districts';
+import { floodlight } from '../street/floodlight';
 import { transition } from '../street/joints';
 import { settleBehind, wtNew2 } from '../street/kit';
 import { townStreet } from '../street/paving';
@@ -113,5 +114,6 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
   yield* piece(kit, 'fine details', () => w21Done(kit));
   settleBehind(kit);
+  floodlight(kit);
   return kit;
 }

@@ -1,7 +1,7 @@
 // What the whole program costs in each place, beside a window that only copies and tints a canvas; the dearest frame on arriving there;
 // and the memory once all have been visited. Called by the bench with `--places`.
 import type { Page } from 'playwright-core';
-import { openPage } from './page';
+import { holdLoop, openPage } from './page';
 import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
 
@@ -64,6 +64,8 @@ const PLAYED: Place = ['rhythm night', { scene: 'night' }];
 
 const ROUNDS = 3;
 const ROUND = 4000;
+/** Seconds that each place is lived in before any is measured. */
+const WARM = 15;
 const ARRIVING = 90;
 const ON_THE_WAY = 400;
 /** Until he has boarded and the picture has followed him. */
@@ -74,11 +76,7 @@ const FRAME =
 
 /** The dearest of the first frames in a place, in processor time of the page's thread. */
 async function dearestArrival(page: Page, wishes: Wishes, way?: Way): Promise<number> {
-  await page.evaluate(() => {
-    const scope = globalThis as unknown as { requestAnimationFrame: unknown; ownFrames?: unknown };
-    scope.ownFrames ??= scope.requestAnimationFrame;
-    scope.requestAnimationFrame = () => 1;
-  });
+  await holdLoop(page);
   const { now, session } = await threadClock(page);
   if (way) {
     await stage(page, way.from, 0);
@@ -119,6 +117,8 @@ export async function placeCosts(url: string, layout: Layout, sound: boolean) {
   const { page, browser, complaints, close } = await openPage(url, layout);
   await stage(page, {}, 1);
   if (sound) await page.keyboard.press('Shift');
+  // The game runs all day: what counts is its cost once the browser has compiled what it uses.
+  for (const [, wishes] of places) await stage(page, wishes, WARM);
   for (const [i, [name, wishes]] of places.entries()) {
     await stage(page, wishes, 6);
     let [mine, its] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];

@@ -10,7 +10,7 @@
 import { parseArgs } from 'node:util';
 import type { CDPSession, Page } from 'playwright-core';
 import { placeCosts } from './bench-places';
-import { type OpenPage, openPage, servePage } from './page';
+import { type DrawnCanvas, holdLoop, type OpenPage, openPage, servePage } from './page';
 import { memoryOf, openFloorWindow, processorSeconds, threadClock } from './processor';
 import { stage, type Wishes } from './stage';
 
@@ -69,14 +69,14 @@ const middleOf = (rounds: Row[]) => rounds.sort((a, b) => a.timesFloor - b.times
 /** Runs in the page: draws frames as the loop does, forced to completion by reading one pixel. Null when he has left the station. */
 function measure({ settle, frames }: { settle: number; frames: number }): Times | null {
   const { QM } = globalThis as unknown as { QM: Parts };
-  const canvas = document.getElementById('game') as HTMLCanvasElement;
+  const canvas = (document.getElementById('game') as DrawnCanvas).drawing;
   const probe = document.createElement('canvas');
   [probe.width, probe.height] = [1, 1];
   const reader = probe.getContext('2d', { willReadFrequently: true })!;
   const copy = document.createElement('canvas');
   [copy.width, copy.height] = [canvas.width, canvas.height];
   const ctx = copy.getContext('2d')!;
-  const time = (work: () => void, from: HTMLCanvasElement) => {
+  const time = (work: () => void, from: HTMLCanvasElement | OffscreenCanvas) => {
     const began = performance.now();
     work();
     reader.drawImage(from, 0, 0, 1, 1, 0, 0, 1, 1);
@@ -208,11 +208,10 @@ async function throughChanges(url: string, layout: (typeof LAYOUTS)[number]): Pr
 
 /** Stops the page's own loop. Answers what draws one frame, and how long it takes of the thread's processor time: others don't lengthen it. */
 async function singleFrames(page: Page): Promise<{ session: CDPSession; draw(): Promise<number> }> {
+  await holdLoop(page);
   await page.evaluate(() => {
-    const scope = globalThis as unknown as { QM: Parts; oneFrame(): void; requestAnimationFrame(): number };
+    const scope = globalThis as unknown as { QM: Parts; oneFrame(): void };
     const { QM } = scope;
-    // The page's own loop rests meanwhile.
-    scope.requestAnimationFrame = () => 1;
     scope.oneFrame = () => {
       QM.Game.update(1 / 30);
       QM.Render.frame(QM.Game.view(), 1 / 30);

@@ -69,6 +69,32 @@ function pretendDesk({ strip, save }: { strip: boolean; save?: string }): void {
   Object.defineProperty(globalThis, 'QMDesk', { value: desk });
 }
 
+/**
+ * Stops the page's own loop, so that a tool can draw frame by frame: at the display's own rate it waits for callbacks, and from now on none
+ * comes.
+ */
+export async function holdLoop(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    const scope = globalThis as unknown as {
+      QM: { Game: { setSetting(id: string, value: unknown): void } };
+      requestAnimationFrame(): number;
+    };
+    scope.QM.Game.setSetting('fps', 60);
+    scope.requestAnimationFrame = () => 1;
+  });
+}
+
+/** The same: keeps at the canvas what the game draws on. The canvas itself shows only frames that are done. */
+function keepDrawing(): void {
+  const { prototype } = HTMLCanvasElement;
+  const handOver = prototype.transferControlToOffscreen;
+  prototype.transferControlToOffscreen = function (this: DrawnCanvas) {
+    this.drawing = handOver.call(this);
+    return this.drawing;
+  };
+}
+export type DrawnCanvas = HTMLCanvasElement & { drawing: OffscreenCanvas };
+
 export async function openPage(url: string, options: PageOptions): Promise<OpenPage> {
   const browser = await launchChromium(options.args);
   const { width, height, locale } = options;
@@ -80,6 +106,7 @@ export async function openPage(url: string, options: PageOptions): Promise<OpenP
   page.on('pageerror', (error) => complaints.push(`exception: ${error.stack ?? error.message}`));
   // The runner of these tools wraps named functions in a helper of its own, also those that are sent into the page.
   await page.addInitScript('globalThis.__name = (work) => work;');
+  await page.addInitScript(keepDrawing);
   await page.addInitScript(pretendDesk, { strip: options.strip, save: options.save });
   if (options.seed !== undefined) await page.addInitScript(ownClockAndChance, options.seed);
   await page.goto(url);

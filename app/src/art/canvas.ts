@@ -29,12 +29,17 @@ export function canvasOf(surface: Surface): HTMLCanvasElement {
 }
 
 /** The 2D context of a page canvas, with square pixels and able to copy from surfaces. */
-export function contextOf(canvas: HTMLCanvasElement, options?: CanvasRenderingContext2DSettings): PageCtx {
-  const ctx = canvas.getContext('2d', options)! as unknown as PageCtx;
+export function contextOf(
+  canvas: HTMLCanvasElement | OffscreenCanvas,
+  options?: CanvasRenderingContext2DSettings,
+): PageCtx {
+  const ctx = (canvas as HTMLCanvasElement).getContext('2d', options)! as unknown as PageCtx;
   ctx.imageSmoothingEnabled = false;
   if (Object.hasOwn(ctx, 'drawImage')) return ctx;
-  const native = CanvasRenderingContext2D.prototype.drawImage as (...args: unknown[]) => void;
-  const put = CanvasRenderingContext2D.prototype.putImageData as (data: ImageData, x: number, y: number) => void;
+  // Canvases on and off the page have contexts of two kinds.
+  const own = Object.getPrototypeOf(ctx) as CanvasRenderingContext2D;
+  const native = own.drawImage as (...args: unknown[]) => void;
+  const put = own.putImageData as (data: ImageData, x: number, y: number) => void;
   ctx.drawImage = function (this: PageCtx, image: unknown, ...at: number[]) {
     native.call(this, image instanceof Surface ? canvasOf(image) : image, ...at);
   } as PageCtx['drawImage'];

@@ -5,7 +5,7 @@ import { byId } from './config/shapes';
 import type { Point } from './records/state';
 import type { View } from './records/view';
 
-type Ctx = CanvasRenderingContext2D;
+type Ctx = OffscreenCanvasRenderingContext2D;
 const { W, H, LAYOUT } = CONFIG;
 const SKY = byId({ morning: '#f3b27a', day: '#8fd0f0', evening: '#e0705a', night: '#1c1840' });
 const PICKUP = byId({ herb: '#6fd36f', part: '#c0c8d0', stone: '#8a8a96', wood: '#b07a4a', firefly: '#fff27a' });

@@ -6,6 +6,8 @@ import { QM } from './qm';
 let callback: ((ts: number) => void) | undefined;
 let hidden = false;
 let scene = 'station';
+/** The rhythm night takes every frame of the display, so a test can call them one by one. */
+let night = true;
 const update = vi.fn();
 const draw = vi.fn();
 const saveNow = vi.fn();
@@ -33,8 +35,9 @@ beforeEach(() => {
   });
   hidden = false;
   scene = 'station';
+  night = true;
   for (const spy of [update, draw, saveNow]) spy.mockReset();
-  QM.Game = { update, view: () => ({ scene }) } as never;
+  QM.Game = { update, view: () => ({ scene }), isNight: () => night } as never;
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -58,7 +61,7 @@ it('moves the world once a second while hidden, and by the rest when it wakes', 
   expect(update.mock.calls.map(([dt]) => Number(dt.toFixed(3)))).toEqual([0.25, 0.15]);
   expect(draw).toHaveBeenCalledTimes(1);
   frame(70_000);
-  expect(update).toHaveBeenLastCalledWith(1 / 30);
+  expect(update).toHaveBeenLastCalledWith(1 / 60);
   expect(draw).toHaveBeenCalledTimes(2);
 });
 
@@ -104,4 +107,22 @@ it('stores the game when the scene changes, at most every five seconds', () => {
     return saveNow.mock.calls.length;
   });
   expect(saves).toEqual([0, 0, 1, 1, 2]);
+});
+
+it('draws by a timer, without drift, and by the display’s frames only while a night is played', () => {
+  night = false;
+  const loop = run();
+  vi.advanceTimersByTime(10_000);
+  expect(callback).toBe(undefined);
+  expect(Math.abs(draw.mock.calls.length - 300)).toBeLessThanOrEqual(1);
+  night = true;
+  vi.advanceTimersByTime(40);
+  draw.mockReset();
+  vi.advanceTimersByTime(1000);
+  expect(draw).not.toHaveBeenCalled();
+  night = false;
+  frame(performance.now());
+  loop.stop();
+  vi.advanceTimersByTime(1000);
+  expect(draw).toHaveBeenCalledTimes(1);
 });

@@ -1,12 +1,11 @@
 // The frame loop: feeds the game its time, draws, and lets the interface follow. While the window is hidden nothing is drawn and
 // the world moves from a timer, once a second.
 //
-// A callback is asked for with every frame of the display, though the game draws in every second one at most displays. Waking by a timer
-// for those alone was measured: it saves a twentieth of the program's processor time, and a third of the frames then come a display frame
-// early or late, because the browser answers a page that has rested with the frame that has just begun.
+// A timer wakes it for each frame. Asking for the display's own callbacks costs more than half of what a frame does, because the browser
+// goes through the whole page sixty times a second for the thirty that are drawn. Only the rhythm night, which draws them all, asks for them.
 import { CONFIG } from './config';
 import { game, ui } from './neighbours';
-import { type FrameTime, Pacer, targetFps } from './pacing';
+import { everyDisplayFrame, type FrameTime, Pacer, targetFps } from './pacing';
 import type { Picture } from './picture';
 
 const LONGEST_UPDATE = 0.25;
@@ -25,8 +24,9 @@ export class Loop {
   private readonly pacer = new Pacer();
   private frames = 0;
   private countedFrom = 0;
-  /** The pending frame callback; 0 = none. */
+  /** What is pending for the next frame: the display's callback or a timer; 0 and undefined = none. */
   private request = 0;
+  private frameTimer: ReturnType<typeof setTimeout> | undefined;
   private hiddenTimer: ReturnType<typeof setTimeout> | undefined;
   private hiddenSince = 0;
   private scene = '';
@@ -37,18 +37,30 @@ export class Loop {
   /** Draws, or only moves the world when the page was opened out of sight. */
   start(): void {
     if (this.ends.hidden()) this.rest();
-    else this.request ||= requestAnimationFrame(this.frame);
+    else if (!this.request && !this.frameTimer) this.await();
   }
 
   stop(): void {
-    cancelAnimationFrame(this.request);
+    this.forget();
     clearTimeout(this.hiddenTimer);
+  }
+
+  private await(): void {
+    const fps = targetFps();
+    if (everyDisplayFrame(fps)) this.request = requestAnimationFrame(this.frame);
+    else this.frameTimer = setTimeout(() => this.frame(performance.now()), this.pacer.wait(performance.now()));
+  }
+
+  private forget(): void {
+    cancelAnimationFrame(this.request);
+    clearTimeout(this.frameTimer);
+    this.request = 0;
+    this.frameTimer = undefined;
   }
 
   /** A hidden document gets no frame callbacks, so the hidden steps begin at once and don't wait for one. */
   rest(): void {
-    cancelAnimationFrame(this.request);
-    this.request = 0;
+    this.forget();
     if (this.hiddenTimer) return;
     this.hiddenSince = performance.now();
     this.ends.measured(0);
@@ -72,9 +84,10 @@ export class Loop {
       this.rest();
       return;
     }
-    // First of all, so that nothing that fails below can stop the loop.
-    this.request = requestAnimationFrame(this.frame);
     const time = this.pacer.frame(ts, targetFps());
+    // Before the frame itself, so that nothing that fails below can stop the loop.
+    this.forget();
+    this.await();
     if (!time) return;
     this.count(ts);
     try {

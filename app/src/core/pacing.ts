@@ -14,6 +14,9 @@ export function targetFps(): number {
   return FPS.options.includes(chosen) ? chosen : FPS.visible;
 }
 
+/** Whether this rate is the display's own. */
+export const everyDisplayFrame = (fps: number): boolean => fps >= FPS.full;
+
 export interface FrameTime {
   /** Real seconds since the frame before. */
   real: number;
@@ -34,6 +37,11 @@ export class Pacer {
     const real = this.last ? Math.max(0, (ts - this.last) / 1000) : 1 / fps;
     this.last = ts;
     return { real, draw: Math.min(real, FPS.rdtMax) };
+  }
+
+  /** Milliseconds until the next frame is due. */
+  wait(ts: number): number {
+    return Math.max(0, this.deadline - ts);
   }
 
   /** The next frame starts a new grid and knows of no frame before it. */

@@ -37,7 +37,8 @@ interface WideInfo {
 
 /** Always there once the renderer has loaded. */
 interface RenderFrame {
-  init(canvas: PageCanvas): RenderApi;
+  /** Takes the page's canvas for its place and style, and what it was handed over as for drawing. */
+  init(canvas: PageCanvas, drawing: OffscreenCanvas): RenderApi;
   frame(view: View | null | undefined, dt?: number): void;
   resize(w?: number, h?: number): void;
   isFixed(): boolean;

@@ -4,6 +4,7 @@ import type { View } from '../core/records/view';
 import { cutOver, frameCut } from './film/frame';
 import { paintAhead } from './layers/ahead';
 import { mode, onRefit } from './page/fit';
+import { countFrame, coverWithStill } from './page/still';
 import { paint } from './paint';
 import { frameWide } from './strip/frame';
 import { page } from './surface';
@@ -38,7 +39,11 @@ const last = { view: null as View | null, stale: false };
 onRefit(() => {
   if (last.stale || !last.view) return;
   last.stale = true;
-  queueMicrotask(() => last.stale && paint(drawFrame, last.view, 0));
+  queueMicrotask(() => {
+    if (!last.stale) return;
+    paint(drawFrame, last.view, 0);
+    paint(coverWithStill);
+  });
 });
 
 export function drawFrame(view: View | null | undefined, dt?: number): void {
@@ -51,7 +56,10 @@ export function drawFrame(view: View | null | undefined, dt?: number): void {
   } finally {
     wxEnd(view);
   }
-  if (dt) paintAhead(AHEAD);
+  if (dt) {
+    countFrame();
+    paintAhead(AHEAD);
+  }
   if (begun) return;
   begun = true;
   performance.mark('first-frame');

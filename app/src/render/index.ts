@@ -45,8 +45,8 @@ import { WXS, wxReset } from './weather/state';
 import { ykDraw } from './yokai/draw';
 
 const Render: RenderApi = Object.assign(shared, {
-  init(canvas: PageCanvas) {
-    bindPage(canvas);
+  init(canvas: PageCanvas, drawing: OffscreenCanvas) {
+    bindPage(canvas, drawing);
     resize();
     addEventListener('resize', () => isFixed() || resize());
     return Render;

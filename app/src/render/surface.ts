@@ -9,7 +9,7 @@ import { CONFIG } from '../core/config';
 export const TALL_W = CONFIG.W || 180;
 export const TALL_H = CONFIG.H || 320;
 
-/** The visible canvas and its context; null until the page hands it over. Texts, bubbles and dimming are drawn here. */
+/** The visible canvas, for place and style, and the context that draws on it; null until the page hands them over. Texts, bubbles and dimming are drawn here. */
 export let page: PageCanvas | null = null;
 export let screen: PageCtx | null = null;
 
@@ -92,10 +92,10 @@ export function onSpareBuffers<T>(compose: () => T): T {
 /** The last wide world's picture: what wide photos are taken from. */
 export const lastWide = (): Surface | null => wide?.buf ?? null;
 
-export function bindPage(canvas: PageCanvas): void {
+export function bindPage(canvas: PageCanvas, drawing: OffscreenCanvas): void {
   page = canvas;
   // The frame covers the whole canvas, so the page need not blend it.
-  screen = contextOf(canvas, { alpha: false });
+  screen = contextOf(drawing, { alpha: false });
   canvas.style.imageRendering = 'pixelated';
 }
 

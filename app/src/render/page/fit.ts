@@ -20,8 +20,9 @@ export const isFixed = (): boolean => fixed !== null;
 function sizeCanvas(deviceW: number, deviceH: number, w: number, h: number): void {
   if (!page || !screen) return;
   // Setting the size empties the canvas, even to the same size.
-  if (page.width !== deviceW) page.width = deviceW;
-  if (page.height !== deviceH) page.height = deviceH;
+  const { canvas } = screen;
+  if (canvas.width !== deviceW) canvas.width = deviceW;
+  if (canvas.height !== deviceH) canvas.height = deviceH;
   page.style.width = `${w}px`;
   page.style.height = `${h}px`;
   screen.imageSmoothingEnabled = false;

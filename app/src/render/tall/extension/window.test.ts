@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { openPage, servePage } from '../../../../../tools/page';
+import { type DrawnCanvas, openPage, servePage } from '../../../../../tools/page';
 import { stage } from '../../../../../tools/stage';
 
 it('fills a tall window in the built page, is never empty after a change of size, and has faces for its dialogues', async () => {
@@ -33,7 +33,7 @@ it('fills a tall window in the built page, is never empty after a change of size
     expect(complaints).toEqual([]);
     const afterChanges = await page.evaluate(async () => {
       const { UI } = (globalThis as unknown as { QM: { UI: { setMini(on: boolean): void } } }).QM;
-      const ctx = (document.getElementById('game') as HTMLCanvasElement).getContext('2d')!;
+      const ctx = (document.getElementById('game') as DrawnCanvas).drawing.getContext('2d')!;
       const painted: boolean[] = [];
       for (const mini of [true, false]) {
         UI.setMini(mini);

@@ -41,11 +41,10 @@ function wishAt(h: number): string | null {
   return wish && townOpen(wish) && tripFits(wish, h) ? wish : null;
 }
 
-/** Nowhere twice but to the towns near home, and no more trips to settlements that he knows than a day allows. */
+/** Nowhere twice, and no more trips to settlements that he knows than a day allows. */
 function leftOut(towns: string[]): string[] {
-  const left = towns.filter((id) => placeOf(id)?.big || placeOf(id)?.vil);
   const trips = (state.today?.vil13 ?? 0) + towns.filter((id) => placeOf(id)?.vil).length;
-  return trips < vilMax21() ? left : [...left, ...VIL_IDS.filter(visited)];
+  return trips < vilMax21() ? towns : [...towns, ...VIL_IDS.filter(visited)];
 }
 
 /** The trips that still fit into today, with their hours of departure. */

@@ -81,6 +81,20 @@ function candidates(facts: DayFacts): Line[] {
   return list.length ? list : [line('quiet', 1)];
 }
 
+/** What he wrote on the last pages moves him less. */
+const HABIT = 1.5;
+const LAST_PAGES = 5;
+const about = (id: string) => (entry: DiaryPage['e'][number]) => entry.k.startsWith(`v12.d.${id}.`);
+
+const toldLately = (id: string) => state.v12.diary.slice(0, LAST_PAGES).filter((page) => page.e.some(about(id))).length;
+
+/** There are two ways to say it: they take turns. */
+function wording(id: string): string {
+  const last = state.v12.diary.flatMap((page) => page.e).find(about(id));
+  const first = last ? last.k.endsWith('.1') : rnd() < 0.5;
+  return `v12.d.${id}.${first ? 0 : 1}`;
+}
+
 function howMany(lines: number): number {
   if (lines >= 3 && rnd() < 0.45) return 3;
   return Math.min(2, lines);
@@ -90,6 +104,7 @@ function howMany(lines: number): number {
 export function v12Diary(day: number): DiaryPage {
   const { log, diary } = state.v12;
   const lines = candidates(log.d === day ? log.f : {});
+  for (const one of lines) one.w -= HABIT * toldLately(one.id);
   // What moved him nearly as much may come first.
   lines.sort((a, b) => b.w - a.w + 3 * rnd() - 1.5);
   const page: DiaryPage = {
@@ -98,7 +113,7 @@ export function v12Diary(day: number): DiaryPage {
     se: season(),
     mood: hundredths(state.robot.mood),
     st: growStage(),
-    e: lines.slice(0, howMany(lines.length)).map(({ id, v }) => ({ k: `v12.d.${id}.${rnd() < 0.5 ? 0 : 1}`, v })),
+    e: lines.slice(0, howMany(lines.length)).map(({ id, v }) => ({ k: wording(id), v })),
   };
   diary.unshift(page);
   if (diary.length > CONFIG.V12.diaryKeep) diary.length = CONFIG.V12.diaryKeep;

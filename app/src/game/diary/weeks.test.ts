@@ -53,6 +53,17 @@ it('greets a new village once on a page', () => {
   expect(v12Diary(1).e.map(({ k }) => k)).toEqual(['v12.d.vil.0', 'v12.d.fav.0']);
 });
 
+it('does not write the same every day, nor in the same words', () => {
+  chance(0.5);
+  const lines = [1, 2, 3, 4].flatMap((day) => {
+    state.v12.log = { d: day, f: { quest: ['@v12.qk.find'], trip: ['market'], pax: ['granny'], night: 1, photo: 1 } };
+    return v12Diary(day).e.map(({ k }) => k.slice('v12.d.'.length));
+  });
+  expect(new Set(lines.map((line) => line.split('.')[0])).size).toBeGreaterThan(3);
+  const quests = lines.filter((line) => line.startsWith('quest'));
+  expect(quests[0]).not.toBe(quests[1]);
+});
+
 it('spends a quarter of what he needs for nothing', () => {
   state.train.tier = 4;
   const spent = (coins: number) => {

@@ -1,13 +1,15 @@
 // The people on board and what they ask for; the ticket; and the album of what he saw with them.
 import { beforeEach, expect, it } from 'vitest';
 import type { AlbumPhoto, Errand } from '../../core/records/state';
+import { LOCAL_FOLK } from '../../data/passengers';
 import { v20S } from '../clock/play-hours';
 import { photoTrim } from '../photos/album';
 import { R, state } from '../records';
 import { chance, minuteAt, playedGame } from '../testing';
 import { inviteGive, inviteTick, specialTown } from '../trips/invitation';
 import { errandsArrive, errandsExpire, offerErrand } from './errands';
-import { pax } from './riders';
+import { meet } from './replies';
+import { atTheHalt, pax } from './riders';
 
 beforeEach(() => {
   playedGame(3, 9);
@@ -52,6 +54,14 @@ it('takes a child along once its city is open, keeps promises on arrival, and di
   const before = state.coins;
   errandsArrive('harbor');
   expect([state.errands, state.coins - before, state.rep]).toEqual([[], 20, 2]);
+});
+
+it('meets somebody new at a small halt, when all the local folk are aboard already', () => {
+  v20S().open.tokyo = 1;
+  expect(atTheHalt(LOCAL_FOLK.slice(1))).toBe(LOCAL_FOLK[0]);
+  expect(atTheHalt(LOCAL_FOLK)).toBeUndefined();
+  for (const id of ['p_tokyo_1', 'p_kyoto_1']) meet(id);
+  expect(atTheHalt(LOCAL_FOLK)).toBe('p_tokyo_1');
 });
 
 it('keeps the ticket for a morning on which someone watches', () => {

@@ -21,6 +21,13 @@ function paxOk(id: string): boolean {
 
 export const storyDone = (id: string): boolean => !!own(state.stories, id)?.done;
 
+/** Who may get on at a small halt: local folk, and once they all sit in the train, somebody from a city whom he knows. */
+export function atTheHalt(aboard: readonly string[]): string | undefined {
+  const ashore = (ids: readonly string[]) => ids.filter((id) => !aboard.includes(id));
+  const known = () => Object.keys(state.met).filter((id) => passengerOf(id)?.city && paxOk(id));
+  return pick(ashore(LOCAL_FOLK)) ?? pick(ashore(known()));
+}
+
 /** How many would like to ride today. */
 function wanted(): number {
   const { rep, train } = state;

@@ -8,12 +8,13 @@ import { TRAIN_CARE } from '../../data/train-upgrades';
 import { held } from '../economy/costs';
 import { firstTime } from '../intro/first-events';
 import { rideNightStop } from '../night/run-stop';
+import { atTheHalt } from '../passengers/riders';
 import { state } from '../records';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
 import { audio, live, notify, sfx, toast, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { clamp, pick, rint } from '../shared/maths';
+import { clamp, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import { walkStart } from '../town/walks';
 import { seats } from '../train/comfort';
@@ -62,7 +63,7 @@ function breakdown(): number {
 function halt(a: Activity): number {
   const aboard = a.data.pax ?? [];
   a.data.pax = aboard;
-  const who = pick(LOCAL_FOLK.filter((id) => !aboard.includes(id)));
+  const who = atTheHalt(aboard);
   const off = aboard.findIndex((id) => isOneOf(LOCAL_FOLK, id));
   if (who && aboard.length < seats()) {
     aboard.push(who);

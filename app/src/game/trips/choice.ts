@@ -37,6 +37,8 @@ const FAR = 30;
 /** What the best fares weigh: more would drown all else on a grown train, whose fares are a hundred times those of the first. */
 const FARES = 40;
 const FARE_SHARE = 0.35;
+/** How much less he likes to see the same place twice a day. */
+const TWICE_A_DAY = 60;
 /** The player's wish, once it can be paid, outweighs every fare: else a thing from a near town would wait for weeks. */
 const WISH = 1000;
 
@@ -124,6 +126,7 @@ function variety(id: string, place: Town): number | null {
     score = Math.min(V052.varietyIdleMax, (state.day - last) * V052.varietyIdle) * (place.big ? 1 : 0.4);
   }
   if (state.lastTown === id) score -= V052.varietyLast;
+  if (last === state.day) score -= TWICE_A_DAY;
   const often = state.recent.filter((town) => town === id).length;
   return score - often * V06.recentPen * (place.big ? 1 : 0.5);
 }

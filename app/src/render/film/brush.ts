@@ -175,7 +175,8 @@ export function moon(x: number, y: number, r: number, colour: string, light: str
   dot(x - 1, y - 1, '#ffffff');
 }
 
-const him: RigParams = { id: 'cut14', noState: true, dir: 1, glow: 0 };
+/** Nobody has named him yet. */
+const him: RigParams = { id: 'cut14', noState: true, dir: 1, glow: 0, name: null };
 type Eyes = [number, number, number, number];
 const eyes: Eyes = [0, 0, 0, 0];
 

@@ -7,6 +7,7 @@ import { decor, decorInfo } from '../../art/trains/decor';
 import { CONFIG } from '../../core/config';
 import type { DecorItem } from '../../core/records/state';
 import { ringPx } from '../fx/shapes';
+import { CAR_L, kindOf } from './layouts';
 
 const SLOTS = CONFIG.LAYOUT.carSlots;
 const COUNT = 6;
@@ -17,7 +18,18 @@ export const carSlot = (i: number): { readonly x: number; readonly y: number } =
 
 const SWAYING = new Set(['furin', 'koi_flag', 'lantern']);
 
-/** It hangs from a hook in the wall. */
+/** The row of the hooks in the wall, and in the cargo car, where they are in the ceiling. */
+const HOOKS = 57;
+const CARGO_HOOKS = 38;
+
+/** Where the wall is of glass, the hook is in the beam over it. */
+function hookAt(cx: number, kind: string): number {
+  if (kind === 'cargo') return CARGO_HOOKS;
+  const pane = CAR_L[kindOf(kind)].win.find(([x, y, w, h]) => cx >= x && cx < x + w && HOOKS > y && HOOKS <= y + h);
+  return pane ? pane[1] - 1 : HOOKS;
+}
+
+/** It hangs from a hook. */
 function cord(x: Ctx, at: number, top: number, end: number): void {
   if (end <= top) return;
   R(x, at, top, 1, end - top, '#4a3a3a');
@@ -39,7 +51,10 @@ export function placeDecor(x: Ctx, slot: number, id: string, t: number, kind: st
   const at = carSlot(slot);
   const [cx, cy] = [round(at.x), round(at.y)];
   const [X, Y] = [round(cx - w / 2), round(cy - h / 2)];
-  if (anchor === 'hang') cord(x, id === 'koi_flag' ? X : cx, kind === 'cargo' ? 38 : 57, Y);
+  if (anchor === 'hang') {
+    const at = id === 'koi_flag' ? X : cx;
+    cord(x, at, hookAt(at, kind), Y);
+  }
   if (anchor === 'stand') shelf(x, X, Y + h, w);
   x.drawImage(decor(id), X + (SWAYING.has(id) ? round(1.3 * Math.sin(1.7 * t + 0.3 * cx)) : 0), Y);
 }

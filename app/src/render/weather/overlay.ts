@@ -116,6 +116,12 @@ function snow(t: number): void {
   tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1), -16 * t, there * (0.4 + 0.5 * k));
 }
 
+/** Over the land that is seen from inside a train, before the train is drawn. */
+export function snowOutside(t: number): void {
+  goOn(t);
+  if (WXS.snowRate > 0.05) snow(t);
+}
+
 const haze = (k: number) => washFrame('#e8eef8', 0.1 * k * setIn(k, 0.5, 0.6));
 
 function petals(t: number): void {

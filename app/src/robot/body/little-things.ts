@@ -116,6 +116,7 @@ function namePlate(f: Figure, name: Maybe<string>): void {
   // A scratch in the tin, under the letters.
   for (let i = 0; i < 3; i++) spx(x + 3 + 2 * i + (w >> 1), y + h - 3 - i, 'rgba(255,255,255,0.55)');
   const text = plateName(name).slice(0, max(1, floor((w - 3) / 4)));
+  if (!text) return;
   const sprite = nameSprite(text);
   G.drawImage(sprite.c, x + floor((w - 1 - sprite.w) / 2), y + floor((h - 6) / 2));
 }

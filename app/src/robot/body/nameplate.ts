@@ -23,7 +23,9 @@ const NAMELESS = 'BOLTIK';
 const SERIAL = 'NO.7';
 const plates = new Map<string, string>();
 
+/** With `null` the plate stays bare. */
 export function plateName(name: Maybe<string>): string {
+  if (name === null) return '';
   if (!name) return NAMELESS;
   let text = plates.get(name);
   if (text === undefined) {

@@ -38,5 +38,6 @@ it.each([
   ['ボルト', 'NO.7'],
   ['constructor', 'CONSTRUCTOR'],
   ['', 'BOLTIK'],
-  [null, 'BOLTIK'],
+  [undefined, 'BOLTIK'],
+  [null, ''],
 ])('the plate of %s reads %s', (name, text) => expect(plateName(name)).toBe(text));

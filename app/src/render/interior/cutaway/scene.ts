@@ -21,6 +21,7 @@ import { B, buf, H, W, Wx } from '../../surface';
 import { robotLamps } from '../../tall/light/lamps';
 import { frame, RIDE, TRW } from '../../traces';
 import type { RobotLike } from '../../types';
+import { snowOutside } from '../../weather/overlay';
 import { insideLight, joltAt, rollOn } from '../ride';
 import { famousAboard, inCarriage, robotAboard } from './aboard';
 import { type CutBox, type CutTrain, cutBoxes, cutIH } from './boxes';
@@ -118,6 +119,7 @@ export function wCar(view: View, t: number, dt: number): void {
   const picture = wCarBuild(view, W, H, at);
   landOutside(view, t, dt, rail);
   if (view.weather === 'rain' && !frame.low) rain(B, t);
+  paint(snowOutside, t);
 
   const bump = joltAt(moving);
   const light = insideLight(Math.max(env.dark, 0.7 * trainState.interiorLight));

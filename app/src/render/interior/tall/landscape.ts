@@ -4,10 +4,10 @@ import { season as seasonPalette } from '../../../art/sky';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { clearWx, flushTo, hazeOn } from '../../light/tint';
-import { drawPoles, regionKit, rideDest, rideKit, rideRegion } from '../../ride/strips';
+import { drawPoles, regionKit, rideDest, rideKit, rideRegion, type StripKit } from '../../ride/strips';
 import { wrapDraw } from '../../scenery';
 import { drawSkyAll } from '../../sky/tall';
-import { Ax, ac, B, W, Wx } from '../../surface';
+import { Ax, ac, B, H, W, Wx } from '../../surface';
 import { drawSea } from '../../tall/light/water';
 import { RIDE } from '../../traces';
 import { cabTrack } from '../cab/track';
@@ -19,6 +19,10 @@ const NEAR = 112;
 /** The windscreen lies higher. */
 const CAB = 18;
 const CAB_FAR = 34 - CAB;
+/** The highest summit of any country stays below the upper edge of the windscreen, and of the other windows. */
+const [CAB_SUMMIT, SUMMIT] = [52, 82];
+/** Beyond a sea the mountains end here. */
+const SHORE = 116;
 
 const POLE_TOP = 64;
 const POLE_FOOT = 150;
@@ -30,6 +34,16 @@ const destination = (view: View): string => {
   const town = view.town?.id;
   return town === 'harbor' || town === 'onsen' ? town : 'market';
 };
+
+function mountains({ far, sea }: StripKit, d: number, inCab: boolean): void {
+  const y = inCab ? Math.max(CAB_FAR, CAB_SUMMIT - far.fromY) : Math.max(FAR, SUMMIT - far.fromY);
+  Wx.save();
+  Wx.beginPath();
+  Wx.rect(0, 0, W, sea && !inCab ? SHORE : H);
+  Wx.clip();
+  wrapDraw(Wx, far, 0.035 * d, y);
+  Wx.restore();
+}
 
 export function landBehind(view: View, t: number, inCab: boolean): void {
   const season = view.season || 'autumn';
@@ -43,7 +57,7 @@ export function landBehind(view: View, t: number, inCab: boolean): void {
   else if (!region && place === 'harbor') drawSea(B, 98 - up, 140 - up, t);
   const { d, v } = RIDE;
   clearWx();
-  wrapDraw(Wx, kit.far, 0.035 * d, inCab ? CAB_FAR : FAR);
+  mountains(kit, d, inCab);
   wrapDraw(Wx, kit.mid, 0.15 * d, inCab ? MID - CAB : MID);
   wrapDraw(Wx, kit.near, 0.5 * d, inCab ? NEAR - CAB : NEAR);
   if (inCab) cabTrack(Wx, d, seasonPalette(season));

@@ -6,11 +6,13 @@ import { drawParticles } from '../../frame-steps';
 import { outOfTime } from '../../layers/arriving';
 import { env } from '../../light/env';
 import { type CachedLayer, copyInLight, flushTo } from '../../light/tint';
+import { paint } from '../../paint';
 import { dirtOf, paintOf } from '../../strip/figures/trains/layout';
 import { B, buf, W, Wx } from '../../surface';
 import { robotLamps } from '../../tall/light/lamps';
 import { SUN } from '../../traces';
 import type { RobotLike } from '../../types';
+import { snowOutside } from '../../weather/overlay';
 import { cabDynamic } from '../cab/older';
 import { hangingAds, pax17Kit } from '../carriages/foreground';
 import { bench } from '../carriages/garden';
@@ -76,6 +78,7 @@ export function frameCar(view: View, t: number, dt: number): void {
   const bump = joltAt(moving);
   landBehind(view, t, inCab);
   if (view.weather === 'rain') glassRain(B, layout.win, t, moving);
+  paint(snowOutside, t);
 
   if (outOfTime()) return;
   const light = insideLight(env.dark);

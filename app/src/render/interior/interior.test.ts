@@ -3,7 +3,7 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { quietView } from '../testing';
 import '../../actors/index';
-import type { Surface } from '../../art/surface';
+import { Surface } from '../../art/surface';
 import type { CarRobot } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
@@ -20,6 +20,7 @@ import { cseatsOf } from './cutaway/inside';
 import { CS19, DRIVER, drive } from './desk/driving';
 import { CAR_L, type CarLayout, type CarriageKind } from './layouts';
 import { seatAct, TSEAT } from './seats';
+import { placeDecor } from './slots';
 
 const KINDS = Object.keys(CAR_L) as CarriageKind[];
 const RAILS = 72;
@@ -187,4 +188,16 @@ describe('the driver', () => {
     draw('car', { car }, 100);
     expect(robotDraw.fx).toBeGreaterThan(TRW.x + TRW.len - 40);
   });
+});
+
+it.each(Object.entries(CAR_L))('nothing hangs from the glass of the %s car', (kind, { win }) => {
+  const hook = opaque('#c8a050');
+  for (let slot = 0; slot < 6; slot++) {
+    const picture = new Surface(180, 320);
+    placeDecor(picture.getContext(), slot, 'lantern', 0, kind);
+    const at = picture.px.indexOf(hook) + 1;
+    const [x, y] = [at % 180, Math.floor(at / 180)];
+    expect(y).toBeGreaterThan(20);
+    expect(win.some(([X, Y, w, h]) => x >= X && x < X + w && y >= Y && y < Y + h)).toBe(false);
+  }
 });

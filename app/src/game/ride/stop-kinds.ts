@@ -11,6 +11,9 @@ const KINDS = ['halt', 'deer', 'view', 'signal', 'weather'] as const;
 const DEER_LAND = new Set(['local', 'fuji', 'kansai']);
 const BAD_WEATHER: Partial<Record<WeatherId, number>> = { heavy_rain: 4, storm: 4, snow: 1.5, rain: 0.8 };
 
+/** Weather that a train may have to wait out. */
+export const isBad = (w: WeatherId) => w === 'typhoon' || (BAD_WEATHER[w] ?? 0) > 0;
+
 /** Draws what may stop a train on such a stretch, in such weather. */
 export function stopKind(seg: string | null, w: WeatherId, region: string, used: readonly string[]): string {
   const { STOP_AT } = RIDE_EVENTS;

@@ -20,6 +20,7 @@ import { walkStart } from '../town/walks';
 import { seats } from '../train/comfort';
 import { scratch } from '../train/damage';
 import { upFx } from '../train/effects';
+import { isBad } from './stop-kinds';
 
 const { TRAIN, V05, V052 } = CONFIG;
 /** A soft breakdown, while everything is new, takes this share of the time. */
@@ -70,6 +71,12 @@ function halt(a: Activity): number {
     journal('j.halt', { who: K(`p.${who}.name`) }, '🚏', 'trip', { pid: who });
   } else if (who && off >= 0) {
     const vars = { who: K(`p.${who}.name`), off: K(`p.${aboard[off]}.name`) };
+    // Whatever was still to come with the one who leaves comes with the other.
+    for (const event of a.data.events ?? []) {
+      if (event.pid !== aboard[off]) continue;
+      if (event.state === 'wait') event.pid = who;
+      else event.state = 'done';
+    }
     aboard[off] = who;
     journal('j.haltSwap', vars, '🚏', 'trip', { pid: who });
   } else journal('j.haltEmpty', null, '🚏', 'trip');
@@ -89,9 +96,13 @@ function signal(): number {
   return minutes('signal');
 }
 
-/** A typhoon says itself how long it takes. */
+/** A typhoon says itself how long it takes. What the plan feared may have passed: then only a signal holds the train. */
 function badWeather(_: Activity, stop: RideStop): number {
   const w = state.today?.weather ?? 'clear';
+  if (!stop.ty && !isBad(w)) {
+    stop.kind = 'signal';
+    return signal();
+  }
   const storm = w === 'storm' ? 1.3 : 1;
   const min = stop.ty ? (stop.tyDur ?? 0) : Math.max(5, Math.round(minutes('weather') * storm * (0.5 + 0.5 * safe())));
   journal(stop.ty ? 'j.tyRide' : 'j.stopWeather', { min, w: K(`wx.${w}`) }, stop.ty ? '🌀' : '🌧️', 'trip');

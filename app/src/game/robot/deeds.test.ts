@@ -16,6 +16,9 @@ beforeEach(() => {
 const chosen = () => new Set(Array.from({ length: 200 }, () => chooseDeed()?.id));
 
 it('fit the place and the company', () => {
+  state.day = 1;
+  expect(chosen()).not.toContain('cat');
+  state.day = 2;
   expect(chosen()).toEqual(new Set(['sweep', 'cat', 'climb', 'hide', 'scold']));
   R.scene = 'fields';
   expect(chosen()).toEqual(new Set(['crow']));

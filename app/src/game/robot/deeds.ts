@@ -11,6 +11,7 @@ import { journal } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import { trainBusy } from '../station/own-train';
+import { propOn } from '../station/things';
 import { wet } from '../weather/now';
 import { goTo } from './body/presence';
 import { bagNext, say } from './speech';
@@ -25,6 +26,8 @@ export function chooseDeed(): Deed | null {
   const waiting = R.passengers.some((p) => p.state === 'wait');
   const fits = DEEDS.filter(({ id, scene, need }) => {
     if ((scene && scene !== R.scene) || (need === 'passenger' && !waiting)) return false;
+    // There is no cat yet.
+    if (id === 'cat' && !propOn('cat')) return false;
     // On a dry day there is little to hide from.
     return (id !== 'hide' || wet() || rnd() >= 0.6) && R.deedCur?.id !== id;
   });

@@ -45,12 +45,15 @@ function townId(a: Activity, progress: number): string {
   return own(TOWNS, a.town)?.rest && progress > 0.6 ? 'onsenRest' : a.id;
 }
 
+/** Once the building stands he has the rest of the time to himself. */
+const builtAll = (a: Activity) => a.id === 'build' && !state.station?.cur;
+
 function homeId(a: Activity): string {
   if (a.id === 'vigil' && R.scene === 'station' && R.n20?.id) return `n20_${R.n20.id}`;
   if (!everyday(a.id)) return a.id;
   const life = R.life;
   if (life?.stage === 'do' && R.scene === 'station' && own(LIFE, life.id)) return `life_${life.id}`;
-  return tyNow() ? 'homeStorm' : a.id;
+  return tyNow() ? 'homeStorm' : builtAll(a) ? 'rest' : a.id;
 }
 
 function displayId(a: Activity, progress: number, rp: RideProgress | null): string {

@@ -85,7 +85,6 @@ function listen(r: RobotBody): void {
 function runTimers(r: RobotBody, dt: number, gap: readonly [number, number]): void {
   const busy = R.scene === 'fields' && r.mode === 'work';
   if (!R.deedAsk && !busy && deedsOn()) R.deedT -= dt;
-  if (R.deedAsk && R.t - R.deedAsk.t > BAL.deedAskSec) R.deedAsk = null;
   R.skillT -= dt;
   R.chatT -= dt;
   if (R.chatT > 0 || r.talk || R.dialog) return;
@@ -163,6 +162,8 @@ const PLAIN = new Map(
 export function robotUpdate(dt: number): void {
   const r = R.robot;
   const px = r.x;
+  // The question lapses whatever he does meanwhile.
+  if (R.deedAsk && R.t - R.deedAsk.t > BAL.deedAskSec) R.deedAsk = null;
   robotAnimate(r, dt);
   if (!QM.Robot) r.anim = PLAIN.get(r.anim) ?? r.anim;
   a2Step(r, px, dt);

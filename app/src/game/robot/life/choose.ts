@@ -39,7 +39,7 @@ const DEED_POSE = new Map<string, [anim: string, hold: string | null]>([
 
 function deedPlace(id: string): Place {
   if (id === 'cat') return { x: beside(R.cat.x, 8), tgt: { kind: 'prop', id: 'cat', x: R.cat.x } };
-  if (id === 'climb') return { x: bX('roof'), tgt: null };
+  if (id === 'climb') return lifeWhere('climb') ?? { x: bX('roof'), tgt: null };
   if (id === 'hide') return { x: CONFIG.LAYOUT.hutX, tgt: null };
   const waiting =
     DEEDS.find((deed) => deed.id === id)?.need === 'passenger' && pick(R.passengers.filter((p) => p.state === 'wait'));
@@ -49,7 +49,7 @@ function deedPlace(id: string): Place {
 function deedTask(deed: Deed): LifeTask {
   R.deedCur = { id: deed.id, axis: deed.axis, sign: deed.sign };
   const [anim, hold] = DEED_POSE.get(deed.id) ?? ['think', null];
-  return task('deed', deedPlace(deed.id), anim, hold, 2.4);
+  return { ...task('deed', deedPlace(deed.id), anim, hold, 2.4), up: deed.id === 'climb' };
 }
 
 function deed(): LifeTask | null {

@@ -103,6 +103,21 @@ it('lays a chore aside to wave at a train, and takes it up again', () => {
   expect(R.robot).toMatchObject({ anim: 'sweep', holding: 'broom' });
 });
 
+it('is on a roof as he says so, and climbs down when he has said it', () => {
+  R.deedCur = { id: 'climb', axis: 'brave', sign: 1 };
+  const x = R.robot.x;
+  R.life = { id: 'deed', x, tgt: null, anim: 'wave', hold: null, dur: 2.4, stage: 'go', t: 0, up: true };
+  let said = 0;
+  frames(12, 0.1, () => {
+    if (R.robot.talk && R.deedAsk) {
+      said++;
+      expect(R.robot.y).toBeLessThan(162);
+    }
+  });
+  expect(said).toBeGreaterThan(30);
+  expect(R.robot.y).toBeGreaterThan(172);
+});
+
 it('drops a task whose animal has gone, without its end', () => {
   const deer = { id: 'deer', key: 3, x: 108, z: 0.5 } as Animal;
   R.an.list.push(deer);

@@ -83,8 +83,16 @@ function climbs(r: RobotBody, line: number, dt: number): boolean {
   return true;
 }
 
+/** What he tells from a roof he tells to its end; then he climbs down. */
+function comesDown(r: RobotBody, dt: number): boolean {
+  if (LAYOUT.feetY - r.y <= ROOF / 2) return false;
+  if (!r.talk) return climbs(r, LAYOUT.feetY, dt);
+  r.anim = 'wave';
+  return true;
+}
+
 function go(r: RobotBody, task: LifeTask, dt: number): void {
-  if (LAYOUT.feetY - r.y > ROOF / 2 && climbs(r, LAYOUT.feetY, dt)) return;
+  if (comesDown(r, dt)) return;
   const deep = zStep(r, task.x, lifeZ(task), dt);
   easeY(r, LAYOUT.feetY, 5, dt);
   const running = Math.abs(task.x - r.x) > 60 && (r.parts?.legs ?? r.legs) !== 'treads';
@@ -106,7 +114,7 @@ function work(r: RobotBody, task: LifeTask, dt: number): void {
   if (task.tgt) faceX(r, task.tgt.x, 2);
   const z = lifeZ(task);
   if (z !== null && Math.abs(r.z - z) > 0.12) zStep(r, null, z, dt, 0.2);
-  if (task.id === 'climb') climbs(r, LAYOUT.feetY - ROOF, dt);
+  if (task.up || task.id === 'climb') climbs(r, LAYOUT.feetY - ROOF, dt);
   else easeY(r, LAYOUT.feetY, 4, dt);
   countTime(task.id, dt);
   task.t -= dt;

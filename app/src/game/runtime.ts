@@ -9,6 +9,7 @@ import type {
   CarView,
   Crossing,
   CutView,
+  EpisodePerson,
   FoundThing,
   GardenView,
   HintGlow,
@@ -69,6 +70,8 @@ export interface LifeTask {
   stage: 'go' | 'do';
   t: number;
   z?: number | null;
+  /** It is a deed on a roof. */
+  up?: boolean;
   act?: string;
   rit?: RitualId;
   pid?: number;
@@ -344,7 +347,7 @@ export interface Runtime {
   /** The villager who greeted him, and when. */
   v13folk?: { id: string; t: number } | null;
   /** The episode of a story that is shown. */
-  arc13?: { arc: ArcId; ep: number; pick: number; at: string; t0: number } | null;
+  arc13?: { arc: ArcId; ep: number; pick: number; at: string; t0: number; person: EpisodePerson | null } | null;
   /** He is on his way to the quest board of a town. */
   qtk?: SlipWalk | null;
   /** His own stall in the town where he stays. */

@@ -132,6 +132,14 @@ export interface HolidayView {
 }
 
 /** An episode of a story that plays now, and its person. */
+/** Where the person of a story stands: beside the robot. */
+export interface EpisodePerson {
+  x: number;
+  z: number;
+  dir: number;
+  walks: boolean;
+}
+
 export interface EpisodeView {
   arc: string;
   ep: number;
@@ -141,6 +149,8 @@ export interface EpisodeView {
   pick: number;
   t: number;
   anim: 'talk' | 'listen';
+  /** None before the robot has come into view. */
+  person: EpisodePerson | null;
 }
 
 export interface FindsView {

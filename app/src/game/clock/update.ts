@@ -29,6 +29,7 @@ import { catUpdate } from '../station/cat';
 import { pickupsUpdate } from '../station/pickups';
 import { trainUpdate } from '../station/trains';
 import { step } from '../step';
+import { storyPersonUpdate } from '../story-arcs/person';
 import { arrivalMoments } from '../town/once-in-town';
 import { townWalkers } from '../town/walkers';
 import { receiptUpdate } from '../trips/receipt';
@@ -63,6 +64,7 @@ function atTheStation(dt: number): void {
   if (!state.station || R.cold) return;
   step(catUpdate, dt);
   step(resUpdate, dt);
+  step(storyPersonUpdate, dt);
   step(yk16Live, dt);
   step(ftUpdate, dt);
   step(receiptUpdate, dt);

@@ -44,7 +44,7 @@ function count(): void {
 /** For whoever watches: the person comes into view, and a card tells the scene. */
 function show({ id, ep, pick, at }: Played): void {
   const { icon, eps } = arcOf(id);
-  R.arc13 = { arc: id, ep, pick, at, t0: R.t };
+  R.arc13 = { arc: id, ep, pick, at, t0: R.t, person: null };
   const who = T(`v13.arc.${id}.who`);
   v12Push('pax', EMOTE[eps[ep].c[pick]], { who }, 2);
   const scene = `v13.arc.${id}.${ep}`;
@@ -109,7 +109,17 @@ export function arcRide(a: Activity): void {
   if (a.data.to !== 'station') arcTry('ride');
 }
 
-const view: EpisodeView = { arc: '', ep: 0, who: '', look: null, at: '', pick: 0, t: 0, anim: 'listen' };
+const view: EpisodeView = {
+  arc: '',
+  ep: 0,
+  who: '',
+  look: null,
+  at: '',
+  pick: 0,
+  t: 0,
+  anim: 'listen',
+  person: null,
+};
 const SCENES = new Set<ViewScene>(['station', 'town', 'ride']);
 
 /** Every frame. */
@@ -127,6 +137,7 @@ export function episodeView(scene: ViewScene): EpisodeView | null {
   view.pick = shown.pick;
   view.t = clamp(t, 0, 1);
   view.anim = eps[shown.ep].c[shown.pick] === 'kind' ? 'talk' : 'listen';
+  view.person = shown.person;
   return view;
 }
 

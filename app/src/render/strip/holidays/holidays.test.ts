@@ -25,7 +25,6 @@ afterEach(() => {
   env.dark = dark;
 });
 
-const robot = (x: number, dir: number) => ({ x, dir, y: 180, z: 0.4, anim: 'idle' });
 const episode = (anim: string, t: number, at = 'station') => ({ arc: 'aoi', at, anim, t, look: null });
 const station = (more: object) => {
   const view = quietView({ scene: 'station', season: 'autumn', station: {}, ...more });
@@ -65,24 +64,18 @@ it.each([
   expect(arcAnim({ anim, t })).toBe(seen);
 });
 
-it.each([
-  ['before him', robot(90, 1), 102, -1],
-  ['before him as he looks left', robot(90, -1), 78, 1],
-  ['towards the middle at the right end', robot(160, 1), 148, 1],
-  ['towards the middle at the left end', robot(20, -1), 32, -1],
-])('the person of a story stands %s', (_where, him, x, dir) => {
-  expect(station({ arc13: episode('talk', 0.5), robot: him })).toEqual(['arc13 92']);
-  expect(ARC13).toMatchObject({ x, dir });
-});
-
-it('elsewhere the person is not at the station, but in the street of that town', () => {
-  const arc13 = episode('listen', 0.5, 'kyoto');
-  expect(station({ arc13, robot: robot(90, 1) })).toEqual([]);
-  const him: TownFigure & { dir: number } = { kind: 'robot', x: 300, wy: 90, z: 0.4, dir: 1 };
+it('the person of a story stands where the game says, on the platform or in the street of that town', () => {
+  const person = { x: 90, z: 0.44, dir: -1, walks: false };
+  expect(station({ arc13: { ...episode('talk', 0.5), person } })).toEqual(['arc13 92']);
+  expect(ARC13).toMatchObject({ x: 90, z: 0.44, dir: -1, anim: 'talk' });
+  CHORE.n = 0;
+  expect(station({ arc13: { ...episode('talk', 0.5), person: null } })).toEqual([]);
+  const arc13 = { ...episode('listen', 0.5, 'kyoto'), person: { ...person, walks: true } };
+  expect(station({ arc13 })).toEqual([]);
   const push = (id: string) => {
     const list: TownFigure[] = [];
-    arcTownPush(quietView({ arc13, town: { id } }), him, list);
-    return list.map(({ kind, x, z }) => [kind, x, z]);
+    arcTownPush(quietView({ arc13, town: { id } }), list);
+    return list;
   };
-  expect([push('nara'), push('kyoto')]).toEqual([[], [['arc13', 322, 0.44]]]);
+  expect([push('nara'), push('kyoto')]).toMatchObject([[], [{ kind: 'arc13', x: 362, z: 0.44, anim: 'walk' }]]);
 });

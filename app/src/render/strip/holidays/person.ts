@@ -3,12 +3,12 @@ import { clamp } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
-import type { EpisodeView, Passenger, RobotBody, View } from '../../../core/records/view';
+import type { EpisodePerson, EpisodeView, Passenger, View } from '../../../core/records/view';
 import type { TownFigure } from '../../town/wide/people';
 import type { ChoreProp } from '../chores/entries';
 import type { ChorePainter } from '../chores/kit';
 import { acPerson, drawPassenger } from '../figures/people';
-import { mapY, yZ, zY } from '../metrics';
+import { mapX, zY } from '../metrics';
 
 interface Person {
   look: PersonLook;
@@ -38,41 +38,28 @@ export function arcAnim({ anim, t }: Pick<EpisodeView, 'anim' | 't'>): string {
   return t < 0.06 ? 'bow' : t > 0.94 ? 'wave' : 'idle';
 }
 
-function refill(person: Person, episode: EpisodeView, side: number, z: number): void {
-  person.look = episode.look;
-  person.anim = arcAnim(episode);
-  person.t = episode.t;
-  person.dir = -side;
-  person.arc = episode.arc;
-  person.z = clamp(z, 0, 1);
-}
-
-const DEEPER = 0.04;
-const [BESIDE, BESIDE_IN_TOWN] = [12, 22];
-const [LEFT_END, RIGHT_END] = [30, 150];
-
-function sideOf({ x, dir }: RobotBody): 1 | -1 {
-  if (x > RIGHT_END) return -1;
-  if (x < LEFT_END) return 1;
-  return dir < 0 ? -1 : 1;
+function refill(figure: Person, episode: EpisodeView, person: EpisodePerson): void {
+  figure.look = episode.look;
+  figure.anim = person.walks ? 'walk' : arcAnim(episode);
+  figure.t = episode.t;
+  figure.dir = person.dir;
+  figure.arc = episode.arc;
+  figure.z = clamp(person.z, 0, 1);
 }
 
 /** Fills the record of the platform; false when nobody is there. */
-export function personAtStation({ arc13, robot, scene }: View): boolean {
-  if (!arc13 || (arc13.at && arc13.at !== 'station') || scene !== 'station' || typeof robot?.x !== 'number')
-    return false;
-  const side = sideOf(robot);
-  refill(ARC13, arc13, side, (robot.z ?? yZ(mapY(robot.y))) + DEEPER);
-  ARC13.x = robot.x + BESIDE * side;
+export function personAtStation({ arc13, scene }: View): boolean {
+  if (!arc13?.person || arc13.at !== 'station' || scene !== 'station') return false;
+  refill(ARC13, arc13, arc13.person);
+  ARC13.x = arc13.person.x;
   return true;
 }
 
 /** Enters the person into the street in which the episode plays. */
-export function arcTownPush({ arc13, town }: View, robot: TownFigure & { dir?: number }, list: TownFigure[]): void {
-  if (!arc13 || !town || arc13.at !== town.id) return;
-  const side = (robot.dir ?? 1) < 0 ? -1 : 1;
-  refill(ARC_TW, arc13, side, (robot.z ?? yZ(robot.wy)) + DEEPER);
-  ARC_TW.x = Math.floor(robot.x + BESIDE_IN_TOWN * side + 0.5);
+export function arcTownPush({ arc13, town }: View, list: TownFigure[]): void {
+  if (!arc13?.person || !town || arc13.at !== town.id) return;
+  refill(ARC_TW, arc13, arc13.person);
+  ARC_TW.x = Math.floor(mapX(arc13.person.x) + 0.5);
   ARC_TW.wy = zY(ARC_TW.z);
   list.push(ARC_TW);
 }

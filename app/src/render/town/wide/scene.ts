@@ -158,7 +158,7 @@ function inhabitants(view: View, t: number, dt: number, { kit, dy }: StreetPictu
   pushAnimals(list, view.animals, kit, dy);
   pushTram(list, kit, t, dy, yZ);
   if (town?.board) paint(townBoard, Wx, town, kit, t, dt, TWN.farY, robot);
-  if (robot && !walk) paint(arcTownPush, view, robot, list);
+  if (robot && !walk) paint(arcTownPush, view, list);
   if (!walk) paint(stall14Push, view, list, mapX);
   for (const figure of list) figure.z ??= yZ(figure.wy);
   sort();

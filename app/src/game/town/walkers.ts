@@ -48,7 +48,8 @@ function empty(): void {
 onNewGame(empty);
 
 const lookOf = (id: string) => own(PASSENGER_LOOK, id) ?? null;
-const passerBy = (number: number) => `tf|${state.act?.town ?? 'market'}|${season()}|${60 + ((number * 7) % 40)}`;
+/** Somebody whom he doesn't know, dressed for the place and the season. */
+export const passerBy = (number: number) => `tf|${state.act?.town ?? 'market'}|${season()}|${60 + ((number * 7) % 40)}`;
 
 /** A passenger where one is free and due, else a passer-by. */
 function someone(town: Town, i: number, number: number): Pick<TownWalker, 'id' | 'look'> {

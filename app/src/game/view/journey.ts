@@ -19,10 +19,21 @@ import { ask } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
-import { walkersView } from '../town/walkers';
+import { passerBy, walkersView } from '../town/walkers';
 import { comfort } from '../train/comfort';
 
 const regionOf = (town: string | null | undefined) => own(TOWNS, town)?.region ?? 'local';
+
+/** It comes home, and its doors have not opened yet: those of the ride still sit in it. */
+function notYetOut(): boolean {
+  const { train } = R;
+  return (
+    train?.kind === 'own' &&
+    train.mode === 'arrive' &&
+    (train.state === 'in' || train.state === 'stop') &&
+    train.doors < 1
+  );
+}
 
 export function trainState(): TrainState {
   const v = R.tv;
@@ -45,7 +56,8 @@ export function trainState(): TrainState {
   v.dents = train.dents;
   v.interiorLight = R.ilight;
   v.upgrades = train.upgrades;
-  v.pax = ride?.data.pax ? ride.data.pax.length : null;
+  if (ride) v.pax = ride.data.pax?.length ?? 0;
+  else if (!notYetOut()) v.pax = 0;
   return v;
 }
 
@@ -106,6 +118,9 @@ export function townView(scene: View['scene']): TownView | null {
 }
 const noWalkers: TownView['walkers'] = [];
 
+/** Beyond the few who are known by name, riders are strangers of that place and season. */
+const riderAt = (pax: readonly string[], p: number) => (pax.indexOf(pax[p]) < p ? passerBy(p) : pax[p]);
+
 /** Fills `out` with the passengers seated in a car: they take the seats in train order; who finds none is in no car. */
 export function paxIn(index: number, out: string[] = []): string[] {
   out.length = 0;
@@ -115,7 +130,7 @@ export function paxIn(index: number, out: string[] = []): string[] {
   let seated = 0;
   for (let i = 0; i <= index && i < state.train.cars.length; i++) {
     const end = seated + (own(kinds, state.train.cars[i])?.seats ?? 0);
-    if (i === index) for (let p = seated; p < end && p < pax.length; p++) out.push(pax[p]);
+    if (i === index) for (let p = seated; p < end && p < pax.length; p++) out.push(riderAt(pax, p));
     seated = end;
   }
   return out;

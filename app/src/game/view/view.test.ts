@@ -64,6 +64,43 @@ it('seats passengers car by car', () => {
   expect([0, 1, 2, 3].map((i) => paxIn(i).join(''))).toEqual(['', 'abcd', '', 'ef']);
 });
 
+it('shows strangers where more ride than he knows by name', () => {
+  state.train.cars = ['loco', 'passenger'];
+  state.act = { id: 'ride', t0: 0, dur: 100, town: 'nara', data: { pax: ['granny', 'granny', 'student', 'granny'] } };
+  const [granny, second, student, third] = paxIn(1);
+  expect([granny, student]).toEqual(['granny', 'student']);
+  expect([second, third]).toEqual([expect.stringMatching(/^tf\|nara\|/), expect.stringMatching(/^tf\|nara\|/)]);
+  expect(second).not.toBe(third);
+});
+
+it('keeps the riders in the train until its doors open at home', () => {
+  const ride = { id: 'ride', t0: 0, dur: 100, town: 'nara', data: { to: 'station', pax: ['granny', 'student'] } };
+  const seen = (act: typeof ride | null, train: object | null) => {
+    state.act = act ?? { id: 'rest', t0: 0, dur: 100, data: {} };
+    R.train = train as typeof R.train;
+    return view().trainState.pax;
+  };
+  const own = { kind: 'own', mode: 'arrive' };
+  const arriving = [
+    seen(ride, null),
+    seen(null, { ...own, state: 'in', doors: 0 }),
+    seen(null, { ...own, state: 'stop', doors: 1 }),
+    seen(null, { ...own, state: 'close', doors: 0.5 }),
+    seen(null, { ...own, mode: 'park', state: 'park', doors: 0 }),
+  ];
+  R.train = null;
+  expect(arriving).toEqual([2, 2, 0, 0, 0]);
+});
+
+it('says what he does once a building is finished', () => {
+  state.act = { id: 'build', t0: state.gt, dur: 100, data: {} };
+  Object.assign(R, { scene: 'station', life: null });
+  state.station!.cur = 'platform';
+  const before = view().activity.id;
+  state.station!.cur = null;
+  expect([before, view().activity.id]).toEqual(['build', 'rest']);
+});
+
 it('hands over the driver as he looks, and who rides in every car', () => {
   state.train.cars = ['loco', 'passenger', 'lounge'];
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { pax: ['a', 'b', 'c', 'd', 'e'] } };

@@ -13,13 +13,25 @@ beforeEach(() => {
   setAct('rest', 600);
 });
 
-it("keeps to the player's choice for a minute, then lets the robot walk back into the picture", () => {
+it("keeps to the player's choice for a minute, then cuts to the robot, who never left the station", () => {
+  live(0.1);
   expect([Game.canGo(-1), Game.swipe(1)]).toEqual([false, true]);
   live(59);
   expect(R.scene).toBe('fields');
-  expect(live(3, () => R.exit)).toBe(true);
+  expect(live(3, () => R.exit || R.scene === 'station')).toBe(true);
+  expect(R.exit).toBeNull();
+  expect(R.robot.x).toBeLessThan(180);
+});
+
+it('lets him walk out of the fields and back into the station', () => {
+  setAct('gather', 600);
+  expect(live(20, () => R.scene === 'fields')).toBe(true);
+  live(5);
+  setAct('rest', 600);
+  expect(live(1, () => R.exit)).toBe(true);
   expect(R.exit).toMatchObject({ to: 'station', x: -16 });
   expect(live(16, () => R.scene === 'station')).toBe(true);
+  expect(R.robot.x).toBeGreaterThan(180);
 });
 
 it('cuts at once while someone waits on the platform, whose scene is then played unseen', () => {
@@ -31,6 +43,7 @@ it('cuts at once while someone waits on the platform, whose scene is then played
 
 it('follows him a moment later when another train keeps him from boarding in view', () => {
   arrivePassengers(['granny']);
+  live(0.1);
   expect(R.train?.kind).toBe('local');
   startRide('station', 'hakone');
   expect(live(1, () => R.scene === 'ride')).toBe(false);

@@ -3,10 +3,11 @@
 // the strip camera's zoom in zoom.ts.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
 import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
 import { actScene } from '../robot/activity/current';
-import { goTo } from '../robot/body/presence';
+import { goTo, robotHere } from '../robot/body/presence';
 import type { Runtime } from '../runtime';
 import { live, sfx, ui } from '../shared/calls';
 import { ownTrain, ownWanted } from '../station/own-train';
@@ -23,13 +24,20 @@ const RIGHT_OUT = 196;
 
 const atHome = (scene: Scene) => scene === 'station' || scene === 'fields';
 
-function placeRobot(scene: Scene): void {
+/** He was in the picture a moment ago. */
+let inPicture = false;
+onNewGame(() => {
+  inPicture = false;
+});
+
+/** Between station and fields he comes in from the edge, unless he has been there all the while. */
+function placeRobot(scene: Scene, before: Scene): void {
   const r = R.robot;
   r.y = scene === 'fields' ? LAYOUT.fieldsFeetY : LAYOUT.feetY;
   if (scene === 'town') {
     r.x = -8;
     R.tr22 = now();
-  } else if (atHome(scene)) {
+  } else if (atHome(scene) && (inPicture || !atHome(before))) {
     r.x = scene === 'fields' ? -8 : 188;
     goTo(scene === 'fields' ? 50 : 130, 'idle');
   }
@@ -45,14 +53,14 @@ export function setScene(scene: Scene): void {
     R.garden.mode = false;
   }
   R.scene = scene;
-  placeRobot(scene);
+  placeRobot(scene, before);
   R.deedAsk = null;
   R.deedCur = null;
   if (live()) ui('flashFade');
 }
 
 function walksOut(to: Scene): boolean {
-  if (!live() || R.carMode || !state.robot.awake || R.dialog || R.garden.mode) return false;
+  if (!inPicture || !live() || R.carMode || !state.robot.awake || R.dialog || R.garden.mode) return false;
   return atHome(R.scene) && atHome(to) && !R.passengers.length && (!R.train || R.train.kind === 'own');
 }
 
@@ -65,7 +73,7 @@ export function goScene(to: Scene): void {
 
 /** He runs off, and the picture follows a moment later: by then the land that it will show is painted. */
 export function runOff(to: Scene): void {
-  if (!live() || !atHome(R.scene) || R.carMode || R.night || R.dialog || !state.robot.awake) return;
+  if (!inPicture || !live() || !atHome(R.scene) || R.carMode || R.night || R.dialog || !state.robot.awake) return;
   R.exit = { to, x: R.scene === 'station' ? RIGHT_OUT : LEFT_OUT, t: HEAD_START };
 }
 
@@ -101,7 +109,7 @@ function backToTrain(wanted: Scene): boolean {
   return true;
 }
 
-export function cameraUpdate(dt: number): void {
+function follow(dt: number): void {
   if (R.cold || R.night) return;
   if (!state.tut.done) {
     R.scene = 'station';
@@ -113,6 +121,11 @@ export function cameraUpdate(dt: number): void {
   if (backToTrain(wanted)) return;
   if (!atHome(wanted)) setScene(wanted);
   else if (!atHome(R.scene) || R.manualT <= 0) goScene(wanted);
+}
+
+export function cameraUpdate(dt: number): void {
+  follow(dt);
+  inPicture = robotHere();
 }
 
 export function canGo(dir: number): boolean {

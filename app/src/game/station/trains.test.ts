@@ -102,8 +102,11 @@ it.each([
 });
 
 it('lets him walk back from the fields before the train is due', () => {
-  setScene('fields');
+  setAct('gather', 600);
+  expect(live(20, () => R.scene === 'fields')).toBe(true);
   R.robot.x = 170;
+  live(0.1);
+  setAct('station', 600);
   expect(live(1, () => R.exit)).toBe(true);
   state.today!.queue = ['student'];
   state.act!.data.trainAt = state.gt;

@@ -86,6 +86,22 @@ test('a train that moves lifts the birds by the rails and leaves those further b
   expect(R.an.list).toEqual([far]);
 });
 
+test('a crow flies between wire and ground, and never leaps', () => {
+  const crow = only('crow', { x: 90, t: 0 });
+  const places = new Set<string>();
+  let [x, y] = [crow.x, 166];
+  let longest = 0;
+  live(900, () => {
+    const now = crow.y ?? 166;
+    longest = Math.max(longest, Math.hypot(crow.x - x, now - y));
+    [x, y] = [crow.x, now];
+    places.add(crow.perch ?? (crow.y === null ? 'ground' : 'air'));
+    R.an.t = 999;
+  });
+  expect([...places].sort()).toEqual(['air', 'ground', 'wire']);
+  expect(longest).toBeLessThan(5);
+});
+
 test('a horn sends a deer by the rails running; a boar flinches, and so does whoever he is petting', () => {
   const deer = only('deer', { z: 0.3, x: 100 });
   const boar = Object.assign(bringAnimal('boar'), { z: 0.3 });

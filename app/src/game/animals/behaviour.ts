@@ -9,7 +9,7 @@ import { saidToday, say } from '../robot/speech';
 import type { Animal } from '../runtime';
 import { clamp, rint } from '../shared/maths';
 import { faceX, xStep, zStep } from '../station/depth';
-import { fliesOff, GROUND, perchOnWire, runSpeed, shyness, WIRE, walkSpeed } from './species';
+import { fliesOff, flyTo, GROUND, perchOnWire, runSpeed, shyness, WIRE, walkSpeed } from './species';
 
 export const BIRDS = new Set(['sparrow', 'crow', 'heron', 'crane']);
 const SITS = new Set(['cat', 'dog', 'monkey', 'tanuki']);
@@ -145,11 +145,7 @@ function perched(animal: Animal): void {
   if (animal.t > 0) return;
   animal.t = 3 + 6 * rnd();
   animal.anim = rnd() < 0.7 ? 'sit' : 'look';
-  if (rnd() >= 0.12) return;
-  animal.perch = null;
-  animal.y = null;
-  animal.tx = rint(20, 160);
-  animal.anim = 'walk';
+  if (rnd() < 0.12) flyTo(animal, rint(20, 160), false);
 }
 
 function pose(id: string, x: number): string {
@@ -170,7 +166,7 @@ function decide(animal: Animal): void {
     animal.tz = animal.z;
     animal.anim = pose(animal.id, x);
   }
-  if (animal.id === 'crow' && rnd() < 0.1) perchOnWire(animal);
+  if (animal.id === 'crow' && rnd() < 0.1) flyTo(animal, clamp(animal.x + rint(-30, 30), 10, 170), true);
 }
 
 function onGround(animal: Animal, dt: number): void {

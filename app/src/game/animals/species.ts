@@ -16,8 +16,8 @@ import { rint } from '../shared/maths';
 import { wet } from '../weather/now';
 
 export const WIRE = 118;
-/** Where a bird's flight from the ground begins. */
-export const GROUND = 160;
+/** Where a bird's flight from the ground begins, and ends. */
+export const GROUND = 166;
 
 const SPEED: Partial<Record<string, number>> = {
   deer: 10,
@@ -92,6 +92,12 @@ export function perchOnWire(animal: Animal): void {
   animal.perch = 'wire';
   animal.y = WIRE;
   animal.anim = 'sit';
+}
+
+/** Sends a bird to the wire over a place, or down to the ground there. */
+export function flyTo(animal: Animal, x: number, wire: boolean): void {
+  animal.perch = null;
+  animal.land = { x, y: wire ? WIRE : GROUND, wire };
 }
 
 export function anNew(id: string): Animal {

@@ -5,7 +5,7 @@ import type { AnimalId } from '../../data/ids';
 import { comeAlong } from '../animals/along-the-line';
 import { anScene } from '../animals/animals';
 import { BIRDS } from '../animals/behaviour';
-import { anNew, anPool, WIRE } from '../animals/species';
+import { anNew, anPool, GROUND, WIRE } from '../animals/species';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
@@ -20,7 +20,6 @@ import { d20Log, d20Pick, d20R, later } from './record';
 const CROWD = 6;
 const POSE_SEC = 3.6;
 const STANDS = 5;
-const LANDS = 156;
 const MORNING = 9;
 const LOW = -0.2;
 
@@ -84,7 +83,7 @@ function bird({ birds }: Company, side: Side): void {
     dir: -side,
     anim: 'fly',
     perch: null,
-    land: { x: between([30, 150]), y: wire ? WIRE : LANDS, wire },
+    land: { x: between([30, 150]), y: wire ? WIRE : GROUND, wire },
   });
 }
 

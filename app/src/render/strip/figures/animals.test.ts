@@ -55,6 +55,17 @@ it('startles them for a moment when the horn sounds, but nobody in the air', () 
   expect(drawn.map(({ react }) => react)).toEqual([-1, 0, 0]);
 });
 
+it('lets a bird come down onto the platform of the strip row by row', () => {
+  enterWide(640, 100);
+  Object.assign(WM, { sc: 'station', ax0: 0, aw: 180, f0: 70, f1: 90, ty0: 164, ty1: 186 });
+  depthSet(90, 70);
+  for (let y = 118; y < 166; y += 1.5) show([animal({ y, z: 0.3, anim: 'fly' })], 'station', 0, 70);
+  show([animal({ z: 0.3 })], 'station', 0, 70);
+  const steps = drawn.slice(1).map(({ y }, i) => y - drawn[i].y);
+  expect([Math.min(...steps), drawn.at(-1)!.y - drawn[0].y]).toEqual([0, 32]);
+  expect(Math.max(...steps)).toBeLessThan(5);
+});
+
 it('can be tapped in the strip, a little beside too', () => {
   enterWide(640, 100);
   clearHits();

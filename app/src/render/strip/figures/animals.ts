@@ -81,17 +81,19 @@ function inTall({ x, y, z }: AnimalView, scene: string, ground: number): void {
   place.y = round(y ?? (scene === 'station' ? PLATFORM - (1 - place.z) * PLATFORM_DEPTH : ground));
 }
 
-/** Whoever is this far above the first floor row is up in the air, or on a wire. */
+/** Whoever is this far above the first floor row is up in the air, or on a wire; on the way there it flies back in depth too. */
 const HIGH = 20;
 
 function inStrip({ x, y, z, key }: AnimalView, i: number, scene: string, back: number): void {
   place.x = round(mapX(x));
   place.z = z == null ? hash(3.7 * key) : clamp(z, 0, 1);
-  if (y != null && y < WM.ty0 - HIGH) {
-    place.y = back - round(Math.min(40, 0.4 * (WM.ty0 - y)));
-    place.z = 1;
-  } else if (scene === 'station' || scene === 'town') place.y = zY(place.z);
+  if (scene === 'station' || scene === 'town') place.y = zY(place.z);
   else place.y = y == null ? back + 2 + (i % 3) : mapY(y);
+  if (y == null || y >= WM.ty0) return;
+  const up = Math.min(1, (WM.ty0 - y) / HIGH);
+  const high = back - Math.min(40, 0.4 * (WM.ty0 - y));
+  place.y = round(place.y + (high - place.y) * up);
+  place.z += (1 - place.z) * up;
 }
 
 /** It goes round the front of the station's bench, not through it. */

@@ -28,6 +28,8 @@ interface PropState {
   /** Seconds in this mode. */
   t: number;
   k: number;
+  /** Seconds of the dog's own day. */
+  day: number;
   /** Under these its animals keep their motion: one, or one for each bird. */
   rigs: string[];
 }
@@ -43,6 +45,7 @@ function stateOf(id: string, i: number): PropState {
     mode: GROUNDED,
     t: 0,
     k: hash(3.7 * i + id.length),
+    day: 0,
     rigs: [0, 1, 2].map((b) => `prop|${id}${i}${id === 'crows' || id === 'sparrows' ? `|${b}` : ''}`),
   };
   return list[i];
@@ -138,7 +141,7 @@ function pecking(b: number, i: number, t: number): void {
 function flying(s: PropState, b: number, t: number): void {
   const u = s.mode === LEAVING ? Math.min(1, s.t / TAKE_OFF) : 1 - Math.min(1, s.t / LANDING);
   const out = b % 2 ? 1 : -1;
-  bird.x += out * 60 * u * u + 30 * u;
+  bird.x += out * (60 * u * u + 30 * u);
   bird.lift = u * (bird.y - 6 - 3 * b);
   // Whoever comes back flies the same way in, head first.
   bird.dir = s.mode === LEAVING ? out : -out;
@@ -204,19 +207,19 @@ function freeCat(s: PropState, t: number, dt: number, Y: number, near: boolean):
   }
 }
 
-function dog(s: PropState, hx: number, t: number, robotX: number | null, near: boolean): void {
-  const c = (0.05 * t + 7 * s.k) % 4;
-  walker.dir = 1;
+/** Before the robot it stops where it is, wags its tail, and goes on with its day when he has gone. */
+function dog(s: PropState, t: number, dt: number, robotX: number | null, near: boolean): void {
+  if (!near) s.day += dt;
+  const c = (0.05 * s.day + 7 * s.k) % 4;
+  const strolls = c >= 2.2 && c < 3.4;
+  const back = c >= 2.8;
+  if (strolls) walker.x += round((back ? 3.4 - c : c - 2.2) * 30);
+  walker.dir = strolls && back ? -1 : 1;
   if (near) {
     walker.frame = step(t, 8);
-    walker.dir = robotX! < hx ? -1 : 1;
-  } else if (c < 2.2) walker.frame = 4;
-  else if (c < 3.4) {
-    const back = c >= 2.8;
-    walker.x += round((back ? 3.4 - c : c - 2.2) * 30);
-    walker.dir = back ? -1 : 1;
-    walker.frame = 2 + step(t, 6);
-  } else walker.frame = 0;
+    walker.dir = robotX! < walker.x ? -1 : 1;
+  } else if (strolls) walker.frame = 2 + step(t, 6);
+  else walker.frame = c < 2.2 ? 4 : 0;
 }
 
 /** The row on which something can sit there: a building's picture has room above its roof. */
@@ -253,7 +256,7 @@ function pet(x: Ctx, pp: PropView, s: PropState, hx: number, foot: number, t: nu
     walker.x = roof[0] + Math.max(-7, Math.min(7, hx - roof[0]));
     Y = roof[1];
   }
-  if (!cat) dog(s, hx, t, rx, near);
+  if (!cat) dog(s, t, dt, rx, near);
   else if (pp.anim) ledCat(pp, s, t, near);
   else freeCat(s, t, dt, Y, near);
   const { x: X, frame, dir } = walker;

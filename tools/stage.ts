@@ -42,6 +42,9 @@ function setTheStage(wishes: Wishes): void {
     const sections = QM.UI.panels().flatMap((id) => [`m1_o_${id}`, `m1_p_${id}`]);
     QM.Game.state.ftSeen = Object.fromEntries(['m1_tour', ...sections].map((id) => [id, 1]));
   }
+  // The month first: the weather of the hours to come goes by it, and snow would lie on summer's roofs.
+  const month = { spring: 4, rainy: 6, summer: 8, autumn: 10, winter: 1 }[wishes.season ?? ''];
+  if (month) debug.month?.(month);
   if (wishes.season) debug.season?.(wishes.season);
   if (wishes.hour !== undefined) debug.shiftHours?.((((wishes.hour - QM.Game.hour()) % 24) + 24) % 24);
   // Last, because a new day brings its own.

@@ -9,8 +9,8 @@ export type WeatherId = 'clear' | 'cloudy' | 'rain' | 'heavy_rain' | 'storm' | '
 
 /** Hour, zenith, middle, horizon, world tint, rim light. The last row equals the first, so a day has no seam. */
 const KEYS: readonly (readonly [number, string, string, string, string, string])[] = [
-  [0, '#070a1f', '#0e1538', '#1b2352', '#46508e', '#8aa0ff'],
-  [4.3, '#0a0e2a', '#151c48', '#28305f', '#4a5490', '#8aa0ff'],
+  [0, '#0b1138', '#16205c', '#2a3674', '#4c5aa0', '#8aa0ff'],
+  [4.3, '#0e143e', '#1a2462', '#323c78', '#505ca2', '#8aa0ff'],
   [5.2, '#1c2356', '#463d7e', '#bc6c88', '#8a78a8', '#ff9a8a'],
   [6, '#3b58a6', '#9a88c0', '#ffb08a', '#e6c0bc', '#ffc08a'],
   [7, '#5a8ed8', '#9cc4ec', '#ffe0b6', '#fff0de', '#ffe0a0'],
@@ -21,8 +21,8 @@ const KEYS: readonly (readonly [number, string, string, string, string, string])
   [18.3, '#3b388c', '#c2587a', '#ff8848', '#ffcca2', '#ff9050'],
   [19.1, '#232468', '#4a4486', '#c86a78', '#a0a6d8', '#ff7a8a'],
   [20, '#131946', '#25306a', '#3e4a86', '#7078b4', '#a08aff'],
-  [21, '#0b1135', '#161c4a', '#252a5e', '#525c98', '#8aa0ff'],
-  [24, '#070a1f', '#0e1538', '#1b2352', '#46508e', '#8aa0ff'],
+  [21, '#0d1440', '#1a2260', '#303a76', '#5462a6', '#8aa0ff'],
+  [24, '#0b1138', '#16205c', '#2a3674', '#4c5aa0', '#8aa0ff'],
 ];
 
 export interface SkyEnv {
@@ -86,7 +86,7 @@ function applySeason(e: SkyEnv, season: string, day: number): void {
 }
 
 function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
-  const grey = snow ? mix3('#c8d0dc', '#262c44', d) : mix3('#a8b0bc', '#22283a', d);
+  const grey = snow ? mix3('#c8d0dc', '#262c44', d) : mix3('#a8b0bc', '#262e52', d);
   toward(e, 'top', grey, snow ? 0.6 : 0.45);
   toward(e, 'mid', grey, 0.42);
   toward(e, 'hor', mix3(grey, '#ffffff', 0.25), 0.4);
@@ -97,17 +97,17 @@ function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
 }
 
 function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
-  const grey = mix3('#7c8696', '#1c2032', d);
+  const grey = mix3('#7c8696', '#222a4c', d);
   toward(e, 'top', grey, 0.7);
   toward(e, 'mid', mix3(grey, '#ffffff', 0.15), 0.72);
   toward(e, 'hor', mix3(grey, '#ffffff', 0.25), 0.7);
-  toward(e, 'tint', mix3('#a8b0c0', '#3a4270', d), 0.55);
+  toward(e, 'tint', mix3('#a8b0c0', '#46508a', d), 0.55);
   e.gold *= 0.25;
   e.stars *= 0.1;
   e.sunA = 0;
   if (!heavy) return;
-  toward(e, 'top', '#1e2432', 0.35);
-  toward(e, 'mid', '#3a4252', 0.3);
+  toward(e, 'top', mix3('#1e2432', '#161c40', d), 0.35);
+  toward(e, 'mid', mix3('#3a4252', '#262e56', d), 0.3);
   toward(e, 'tint', '#5a6276', 0.22);
   e.gold = 0;
 }

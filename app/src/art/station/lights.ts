@@ -1,7 +1,7 @@
 // What a painted building tells its scene: where lamps glow, which windows light up at night, where smoke rises.
 
-/** Centre, radius and colour of a glow. */
-export type Light = [x: number, y: number, r: number, colour: string];
+/** Centre, radius and colour of a glow; the paper of a `lantern` shines itself. */
+export type Light = [x: number, y: number, r: number, colour: string, kind?: 'lantern'];
 export type Window = [x: number, y: number, w: number, h: number];
 
 export interface Lights {
@@ -14,6 +14,11 @@ export const noLights = (): Lights => ({ lights: [], wins: [], smoke: null });
 
 export function lamp(L: Lights, x: number, y: number, r: number, colour: string): void {
   L.lights.push([x, y, r, colour]);
+}
+
+/** Enters a paper lantern by the corner at which it was painted. */
+export function lantern(L: Lights, X: number, Y: number, r: number, colour: string): void {
+  L.lights.push([X + 2, Y + 3, r, colour, 'lantern']);
 }
 
 /** Enters a window that is lit at night. */

@@ -8,7 +8,7 @@ import { behind, over } from '../../art/blend';
 import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../../art/kit';
 import { type Ctx, Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
-import { layFaded, laySpans, painted } from '../layers/onto-frame';
+import { layFaded, laySpans, opaque, painted, veiled, veilOf } from '../layers/onto-frame';
 import { type Spans, type Stacked, spansOf } from '../layers/spans';
 import { sunPos } from '../sky/bodies';
 import { buf, H, W, wc } from '../surface';
@@ -25,6 +25,8 @@ export interface StaticLayer {
 /** A static picture in daylight colours with its copy in the light of the hour. */
 export interface CachedLayer extends Stacked {
   t: Surface | null;
+  /** By night the moon draws a rim along the upper edges of what is painted on it. */
+  moonlit?: boolean;
   /** The light of the copy; empty it after painting `c` anew. */
   tk: string;
 }
@@ -66,10 +68,15 @@ const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.gold - 0.
 const goldOn = (colour?: Colour): boolean =>
   env.gold > 0.15 && env.weather !== 'rain' && (!colour || colour === env.tintCss);
 
-function flatLight(colour: Triple): Light {
-  for (let c = 0; c < 3; c++) enter(flat, 0, c, Math.round((colour[c] * 256) / 255), 0);
+function flatLight(colour: Triple, air = 0): Light {
+  for (let c = 0; c < 3; c++) enter(flat, 0, c, Math.round((colour[c] * 256) / 255), Math.round(NIGHT_AIR[c] * air));
   return flat;
 }
+
+/** What the night itself adds to everything outdoors: dark wood and bare earth stay deep blue, and are never black. */
+const NIGHT_AIR: Triple = [7, 11, 30];
+/** It comes once the low sun's own light has gone. */
+const nightfall = (): number => clamp((env.dark - 0.6) / 0.4, 0, 1);
 
 /** Share of the way between the stops of a gradient of three. */
 const along = (at: number, middle: number, a: number, b: number, c: number) =>
@@ -102,7 +109,11 @@ function goldenLight(): Light {
 }
 
 export const lightFor = (colour?: Colour): Light =>
-  goldOn(colour) ? goldenLight() : flatLight(colour && colour !== env.tintCss ? hex(colour) : env.tint);
+  goldOn(colour)
+    ? goldenLight()
+    : colour && colour !== env.tintCss
+      ? flatLight(hex(colour))
+      : flatLight(env.tint, nightfall());
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
 export function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {
@@ -185,8 +196,21 @@ function lit(layer: CachedLayer, haze: number, hy0: number, hy1: number, lift: n
     lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted), spans);
     lightRows(px, into, width, to, height, clear, spans);
   } else lightRows(px, into, width, 0, height, clear, spans);
+  if (layer.moonlit && nightfall()) moonRim(layer.c, into);
   layer.t.touch();
   return layer.t;
+}
+
+/** Even behind clouds there is moon enough to tell where a roof ends. */
+const moonlight = () => nightfall() * (env.weather === 'clear' ? 0.34 : env.weather === 'cloudy' ? 0.27 : 0.2);
+
+function moonRim({ px, width, height }: Surface, lit: Uint32Array): void {
+  const kept = Math.round(256 * (1 - moonlight()));
+  const veil = veilOf(opaque(env.rim), kept);
+  for (let i = width; i < width * (height - 1); i++) {
+    const edge = px[i] >>> 24 === 255 && px[i - width] >>> 24 < 128 && px[i + width] >>> 24 === 255;
+    if (edge) lit[i] = veiled(lit[i] | 0, kept, veil);
+  }
 }
 
 /** Empties the dynamic layer. */
@@ -244,7 +268,7 @@ function lay(
     const row = y * w;
     const end = row + right;
     for (let i = painted(src, row + left, end); i < end; i = painted(src, i, end)) {
-      i = even ? layFlat(src, dst, i, end, shift, light.times[0]) : layCurved(src, dst, i, end, shift, row, light);
+      i = even ? layFlat(src, dst, i, end, shift, light) : layCurved(src, dst, i, end, shift, row, light);
     }
   }
   // What has been pushed out of the picture is only taken away.
@@ -253,7 +277,8 @@ function lay(
 
 // Each moves a run of painted pixels and answers where it ends.
 
-function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number, times: number): number {
+function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, shift: number, light: Light): number {
+  const [times, plus] = [light.times[0], light.plus[0]];
   const red = times & 1023;
   const green = (times >> 10) & 1023;
   const blue = times >> 20;
@@ -263,7 +288,7 @@ function layFlat(src: Uint32Array, dst: Uint32Array, from: number, end: number, 
     if (p === 0) break;
     src[i] = 0;
     const lit = (p & 0xff000000) | shaded(p, red, green, blue);
-    dst[i + shift] = p >> 24 === -1 ? lit : over(lit, dst[i + shift] | 0);
+    dst[i + shift] = p >> 24 === -1 ? lit + plus : over((lit + behind(plus, p >>> 24)) | 0, dst[i + shift] | 0);
   }
   return i;
 }

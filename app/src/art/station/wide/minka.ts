@@ -4,7 +4,7 @@ import { mix } from '../../kit';
 import { P, R } from '../../pixels';
 import type { SeasonPalette } from '../../sky';
 import type { Ctx } from '../../surface';
-import { type Lights, lamp, lit } from '../lights';
+import { type Lights, lantern, lit } from '../lights';
 import { boards, footing, type Painter, shade, tiledRoof, wallShade } from '../painter';
 import { TILE, type Tiles, WD } from '../palettes';
 import { bicycle, laundry, noren, pot } from '../pieces';
@@ -82,7 +82,7 @@ export function minka(x: Ctx, X: number, G: number, w: number, v: number, sn: Se
   P(x, X + (w >> 1) - 1, top - 4, mix(tiles[0], '#ffffff', 0.25));
   yard(x, X, G, w, v, sn);
   chochin(x, X + 15, G - 15);
-  lamp(L, X + 17, G - 12, 6, '#ffd8a0');
+  lantern(L, X + 15, G - 15, 6, '#ffd8a0');
 }
 
 export const house: Painter = (x, X, G, { sn }, L, v) => minka(x, X, G, v === 2 ? 50 : 46, v, sn, L);

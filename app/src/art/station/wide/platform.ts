@@ -3,7 +3,7 @@ import { jpDraw, jpW } from '../../japanese/font';
 import { mix } from '../../kit';
 import { line, P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
-import { lamp } from '../lights';
+import { lamp, lantern } from '../lights';
 import type { Painter } from '../painter';
 import { DARK } from '../palettes';
 import { chochin, flowersOf, furin, wallClock } from './pieces';
@@ -73,7 +73,7 @@ export const canopy: Painter = (x, X, G, _S, L, v) => {
     if (middle && v === 1) continue;
     if (middle) chochin(x, X + at, G - 30);
     else chochin(x, X + at, G - 30, '#e8503a', DARK);
-    lamp(L, X + at + 2, G - 27, 7, middle ? '#ffe2a8' : '#ff9a60');
+    lantern(L, X + at, G - 30, 7, middle ? '#ffe2a8' : '#ff7a48');
   }
   if (v === 0) stationSign(x, X, G);
   else if (v === 1) {

@@ -2,7 +2,7 @@
 import { line, map, P, R } from '../../pixels';
 import type { SeasonPalette } from '../../sky';
 import type { Ctx } from '../../surface';
-import { lamp, lit } from '../lights';
+import { lamp, lantern, lit } from '../lights';
 import { boards, footing, type Painter, shade, tiledRoof, tinRoof, wallShade } from '../painter';
 import { DARK, TILE, WD } from '../palettes';
 import { noren, pot } from '../pieces';
@@ -52,7 +52,7 @@ export const waitingRoom: Painter = (x, X, G, { sn }, L) => {
   tiledRoof(x, X + 24, G - 30, 5, 30, 56, TILE.blue);
   plate(x, X + 21, G - 29, 2);
   chochin(x, X + 6, G - 25, '#f4ecd6', '#2a4a7a');
-  lamp(L, X + 8, G - 22, 7, '#ffe2a8');
+  lantern(L, X + 6, G - 25, 7, '#ffe2a8');
   lamp(L, X + 25, G - 12, 12, '#ffd8a0');
   pot(x, X + 2, G, sn, 1);
   pot(x, X - 4, G, sn, 0);

@@ -2,7 +2,7 @@
 import { mix } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
-import { lamp, lit } from '../lights';
+import { lamp, lantern, lit } from '../lights';
 import { boards, footing, type Painter, parasol, shade, tiledRoof, tinRoof, wallShade } from '../painter';
 import { DARK, TILE, WD } from '../palettes';
 import { crate, noren, pot, sign } from '../pieces';
@@ -44,7 +44,7 @@ export const teaHouse: Painter = (x, X, G, { sn }, L) => {
   parasol(x, X + 43, G - 24, G);
   dumplingBanner(x, X - 4, G);
   chochin(x, X + 9, G - 24, '#f4ecd6', '#4e7a3a');
-  lamp(L, X + 11, G - 21, 8, '#ffd890');
+  lantern(L, X + 9, G - 24, 8, '#ffd890');
   sign(x, X + 13, G - 13, 3, 9);
   pot(x, X + 31, G, sn, 0);
 };
@@ -62,7 +62,7 @@ export const ramenStand: Painter = (x, X, G, _S, L) => {
   noren(x, X + 3, G - 25, 28, 6, '#c8343e', 'ramen');
   for (const left of [X - 2, X + 31]) {
     chochin(x, left, G - 25, '#d8402a', DARK);
-    lamp(L, left + 2, G - 21, 9, '#ff7a4a');
+    lantern(L, left, G - 25, 9, '#ff7a4a');
   }
   lamp(L, X + 17, G - 16, 11, '#ffc070');
   R(x, X + 21, G - 18, 6, 3, '#9aa0a8');
@@ -97,7 +97,7 @@ export const bathhouse: Painter = (x, X, G, { sn }, L) => {
   // Its shadow parts it from the pale wall and from the curtain, whose colour its band has.
   shade(x, X + 16, G - 20, 7, 8, 0.42);
   chochin(x, X + 17, G - 20, '#f4ecd6', '#2a4a7a');
-  lamp(L, X + 19, G - 17, 7, '#ffe2a8');
+  lantern(L, X + 17, G - 20, 7, '#ffe2a8');
   L.smoke = [X + 49, G - 53];
 };
 

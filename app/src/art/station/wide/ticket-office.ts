@@ -1,7 +1,7 @@
 // The heart of the station in the wide strip: the ticket office under its big roof, with its name above the porch.
 import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
-import { type Lights, lamp, lit } from '../lights';
+import { type Lights, lamp, lantern, lit } from '../lights';
 import { type Painter, shade, tiledRoof, wallShade } from '../painter';
 import { DARK, PL, TILE, WD } from '../palettes';
 import { noren, pot } from '../pieces';
@@ -55,7 +55,7 @@ function porch(x: Ctx, X: number, G: number, L: Lights): void {
   noren(x, X + 34, G - 18, 20, 6, '#26406e', 'circle');
   for (const left of [X + 28, X + 57]) {
     chochin(x, left, G - 20, '#d8402a', DARK);
-    lamp(L, left + 2, G - 17, 9, '#ff9a5a');
+    lantern(L, left, G - 20, 9, '#ff7a48');
   }
   L.wins.push([X + 35, G - 12, 18, 9]);
   lamp(L, X + 44, G - 11, 12, '#ffd8a0');

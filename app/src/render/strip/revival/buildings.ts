@@ -19,6 +19,9 @@ const HOMES: ReadonlySet<string> = new Set([
   'bathhouse',
 ]);
 
+/** Somebody still lights the lanterns here, however long the station was forgotten. */
+const REMEMBERED: ReadonlySet<string> = new Set(['roof', 'ticket_office']);
+
 const pictures = new Map<string, BuildingSprite>();
 
 /** The art kit's own picture serves where a stage changes nothing. */
@@ -35,6 +38,7 @@ const copyOf = ({ width, height, px }: Surface): Surface => {
 };
 
 function paint(
+  id: string,
   finished: BuildingSprite,
   state: BuildingState,
   stage: number,
@@ -46,7 +50,8 @@ function paint(
   const margin = ax || 4;
   if (state !== 'done') {
     rev21Weather(c, (seed % 97) + 1, stage, wins, margin);
-    return { c, w, h, ax, lights: [], wins: [], smoke: null, state };
+    const lanterns = REMEMBERED.has(id) ? lights.filter(([, , , , kind]) => kind === 'lantern') : [];
+    return { c, w, h, ax, lights: lanterns, wins: [], smoke: null, state };
   }
   if (stage < 3) rev21Residual(c, (seed % 89) + 1, stage, margin);
   else rev21Homely(c, seed, stage, wins, season);
@@ -72,7 +77,7 @@ export function rev21Bld(
   if (!picture) {
     const finished = state === 'done' ? own : art('done', 1);
     if (!finished) return own;
-    picture = paint(finished, state, stage, season, rev21Seed(id) + 7 * (mod ?? 0));
+    picture = paint(id, finished, state, stage, season, rev21Seed(id) + 7 * (mod ?? 0));
     pictures.set(key, picture);
   }
   return picture as BuildingSprite & Anchored;

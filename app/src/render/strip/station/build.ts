@@ -105,12 +105,13 @@ function* paintAll({ far, back, props }: Required<StillLayers>, g: Ground, view:
 }
 
 const emptyLayer = (w: number, h: number): CachedLayer => ({ c: new Surface(w, h), t: null, tk: '' });
+const moonlit = (w: number, h: number): CachedLayer => ({ ...emptyLayer(w, h), moonlit: true });
 
 function begin(view: View, key: string, key0: string, stage: number, ww: number, hh: number): Draft {
   const season = view.season || 'autumn';
   const pal = seasonPalette(season);
   const g: Ground = { station: stationOf(view), ww, hh, season, pal, snow: !!pal.snow, lay: wLay(), stage };
-  const layers = { far: emptyLayer(ww, hh), back: emptyLayer(ww, hh), props: emptyLayer(ww, hh) };
+  const layers = { far: emptyLayer(ww, hh), back: moonlit(ww, hh), props: moonlit(ww, hh) };
   const near = new Uint32Array(0);
   const noted: Noted = {
     lights: [],
@@ -154,7 +155,7 @@ function paintOn(to: Draft, budget: number): boolean {
 function keepOld({ stage, key0 }: Draft, progress: number | undefined): void {
   const { back, props } = WSL;
   const oneUp = REV21.sg >= 0 && stage === REV21.sg + 1 && key0 === REV21.key0;
-  const old = ({ c }: CachedLayer): CachedLayer => ({ c, t: null, tk: '' });
+  const old = ({ c }: CachedLayer): CachedLayer => ({ c, t: null, tk: '', moonlit: true });
   REV21.old = oneUp && back && props && (progress ?? 1) < 1 ? { back: old(back), props: old(props) } : null;
   REV21.sg = stage;
   REV21.key0 = key0;

@@ -27,7 +27,7 @@ const RUIN = { id: '', state: 'ruin', p: 0 } as const;
 export const stateOf = (g: Ground, id: string) => bState(g.station, id) ?? RUIN;
 
 interface Lit {
-  lights?: readonly (readonly [x: number, y: number, r: number, colour: string])[];
+  lights?: readonly (readonly [x: number, y: number, r: number, colour: string, kind?: string])[];
   wins?: readonly (readonly [x: number, y: number, w: number, h: number])[];
   smoke?: readonly [x: number, y: number] | null;
 }
@@ -52,8 +52,8 @@ function watch(on: Ctx, light: LightPoint | null, win: Rect | null, area: Rect):
 
 /** Enters the lamps, windows and chimney of a picture that has just been painted with its corner at dx, dy. */
 export function noteLights(on: Ctx, { lights, wins, smoke }: Lit, dx: number, dy: number, from: string): void {
-  for (const [x, y, r, colour] of lights ?? []) {
-    const light: LightPoint = [x + dx, y + dy, r, colour];
+  for (const [x, y, r, colour, kind] of lights ?? []) {
+    const light: LightPoint = [x + dx, y + dy, r, colour, kind];
     WSTB.lights.push(light);
     watch(on, light, null, [light[0] - 1, light[1] - 1, 3, 3]);
   }

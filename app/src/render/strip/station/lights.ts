@@ -39,8 +39,11 @@ interface Glow {
   /** Its own flicker. */
   i: number;
 }
+interface Lantern extends Glow {
+  tone: Triple;
+}
 /** The build's lights, made ready for drawing once. */
-const ready = { key: '', panes: [] as Pane[], lamps: [] as Glow[], others: [] as Glow[] };
+const ready = { key: '', panes: [] as Pane[], lamps: [] as Glow[], lanterns: [] as Lantern[], others: [] as Glow[] };
 
 /** Nothing on the platform's side of the line covers this pixel. */
 function isFar(x: number, y: number): boolean {
@@ -58,13 +61,15 @@ function prepare(): void {
     return { area, far, v, colour: PANES[Math.floor(31 * v) % 3] };
   });
   const glows = WSTB.lights.map(([x, y, r, colour, kind], i) => {
-    const shown = kind === 'lamp' || hash(0.71 * x + 2.3 * y) <= 0.28;
-    if (!shown) return null;
-    const lamp = kind === 'lamp';
-    return { x: x - r, y: y - r, far: !lamp && isFar(x, y), picture: glow(r, colour, 4), i, lamp };
+    const far = kind !== 'lamp' && isFar(x, y);
+    return { x: x - r, y: y - r, far, picture: glow(r, colour, 4), i, kind, tone: hex(colour) };
   });
-  ready.lamps = glows.filter((g) => g?.lamp) as Glow[];
-  ready.others = glows.filter((g) => g && !g.lamp) as Glow[];
+  ready.lamps = glows.filter(({ kind }) => kind === 'lamp');
+  ready.lanterns = glows.filter(({ kind }) => kind === 'lantern');
+  ready.others = glows.filter(({ kind, x, y, picture: { width } }) => {
+    const [X, Y] = [x + (width >> 1), y + (width >> 1)];
+    return !kind && hash(0.71 * X + 2.3 * Y) <= 0.28;
+  });
 }
 
 /** The vending machine's front; the machine lies in the dynamic layer itself, with its corner this far from it. */
@@ -133,6 +138,19 @@ function lamps(t: number, strength: number): void {
   }
 }
 
+/** Paper lanterns: the light comes through the whole of them, and most in the middle. */
+function lanterns(far: boolean, t: number, strength: number): void {
+  for (const one of ready.lanterns) {
+    const { x, y, picture, i, tone } = one;
+    if (one.far !== far || hidden(x, picture.width)) continue;
+    const bright = strength * (0.94 + 0.06 * Math.sin(1.7 * t + 2.1 * i));
+    const [X, Y] = [x + (picture.width >> 1), y + (picture.height >> 1)];
+    addDots(picture, x, y, 0.4 * bright);
+    shineRect(X - 2, Y - 2, 5, 5, tone, 0.4 * bright);
+    shineRect(X - 1, Y - 1, 3, 3, tone, 0.35 * bright);
+  }
+}
+
 function otherLights(far: boolean, t: number, strength: number): void {
   for (const one of ready.others) {
     const { x, y, picture, i } = one;
@@ -147,6 +165,7 @@ export function lightWindows(far: boolean, t: number): void {
   if (!strength) return;
   if (ready.key !== WSTB.key) prepare();
   panes(far, strength);
+  lanterns(far, t, strength);
   if (far) otherLights(true, t, strength);
   buf.touch();
 }

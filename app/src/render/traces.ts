@@ -122,7 +122,9 @@ export const V8 = {
     lpx: number;
     rw: number;
     back: boolean;
+    /** The passenger's window, and the ends of the train as it is shown. */
     say: [number, number] | null;
+    ends: [number, number];
   } | null,
   /** Where the street begins, and its people's feet row. */
   town: null as { x0: number; base: number } | null,

@@ -6,7 +6,9 @@ import { VINE } from './palettes';
 
 const done = (id: string, season = 'summer') => bld(id, 'done', season)!;
 const empty = (c: Surface, row: number) => c.px.subarray(row * c.width, (row + 1) * c.width).every((p) => p === 0);
-const dark = ({ lights, wins, smoke }: BuildingSprite) => !lights.length && !wins.length && smoke === null;
+/** But for the lanterns that somebody still lights. */
+const dark = ({ lights, wins, smoke }: BuildingSprite) =>
+  lights.every(([, , , , kind]) => kind === 'lantern') && !wins.length && smoke === null;
 
 describe('buildings in the tall frame', () => {
   it('tell where their windows and lamps are', () => {
@@ -65,7 +67,7 @@ describe('buildings in the wide strip', () => {
 
   it('give each canopy bay its own dressing', () => {
     const bay = (mod?: number) => bld15('roof', 'done', 'summer', 1, mod)!;
-    expect([0, 1, 2].map((mod) => bay(mod).lights.length)).toEqual([4, 3, 4]);
+    expect([0, 1, 2].map((mod) => bay(mod).lights.length)).toEqual([3, 3, 4]);
     expect(bay()).toBe(bay(0));
     expect(bay(2.9)).toBe(bay(2));
     expect(bay(Number.NaN)).toBe(bay(0));

@@ -4,7 +4,7 @@ import type { BuildingId } from '../../data/ids';
 import { clamp, mk } from '../kit';
 import { season } from '../sky';
 import type { Surface } from '../surface';
-import { type Light, noLights, type Window } from './lights';
+import { type Light, noLights, stillLit, type Window } from './lights';
 import type { Building } from './painter';
 import { buildify } from './raise';
 import { ruinify } from './ruin';
@@ -88,7 +88,7 @@ function paint(o: Request, { draw }: Building, size: { w: number; h: number }, m
   let c = mk(width, height);
   let known = noLights();
   draw(c.getContext('2d'), margin, height - 1, { sn, seed }, known, o.variant);
-  if (o.state !== 'done') known = noLights();
+  if (o.state !== 'done') known = o.state === 'ruin' ? stillLit(o.id, known) : noLights();
   if (o.state === 'ruin') ruinify(c, (seed % 97) + 1);
   if (o.state === 'build') {
     const site = mk(width, height);

@@ -3,15 +3,18 @@ import { R } from '../../art/pixels';
 import { B, buf, H, W } from '../surface';
 import { frame, VR } from '../traces';
 import { WXS } from '../weather/state';
-import { fadeLast, keepLast, turnWithNextFrame } from './turning';
+import { fadeLand, turnWithNextFrame } from './turning';
 
-/** Frames of one colour; answers how bright they were shown. */
-function frames(colour: string, n: number, dt = 0.1): number[] {
+let t = 0;
+/** Frames of land in one colour, each with a red figure before it; answers how bright the land was shown. */
+function frames(colour: string, n: number, what = ''): number[] {
   return Array.from({ length: n }, () => {
-    keepLast();
     R(B, 0, 0, W, H, colour);
-    fadeLast(dt);
-    return buf.px[0] & 255;
+    t += 0.1;
+    fadeLand(t, what);
+    const land = buf.px[0] & 255;
+    R(B, 0, 0, W, 1, '#ff0000');
+    return land;
   });
 }
 
@@ -25,20 +28,29 @@ it('a new weather, or something new in the still world, fades in; another place 
   expect(rising.at(-1)).toBe(255);
   turnWithNextFrame();
   expect(frames('#000000', 1)[0]).toBeGreaterThan(225);
+  expect(frames('#000000', 1, 'a train rolls in')).toEqual([0]);
   frame.place = 'town';
   expect(frames('#ffffff', 1)).toEqual([255]);
 });
 
-it('what the camera had not shown before has no part in the fading', () => {
+it('who stands before the land has no part in the fading', () => {
   Object.assign(frame, { place: 'station', season: 'summer' });
+  frames('#404040', 2);
+  turnWithNextFrame();
+  R(B, 0, 0, W, H, '#404040');
+  fadeLand(t + 0.1);
+  expect(buf.px.every((p) => (p & 255) === 0x40)).toBe(true);
+});
+
+it('what the camera had not shown before has no part in it either', () => {
+  t += 1;
   Object.assign(VR, { on: true, x: 40, y: 0, w: 60, h: H });
   frames('#404040', 1);
   R(B, 0, 0, 40, H, '#ff0000');
   turnWithNextFrame();
   VR.x = 20;
-  keepLast();
   R(B, 0, 0, W, H, '#404040');
-  fadeLast(0.1);
+  fadeLand(t + 0.1);
   expect(buf.px.slice(20, 80).every((p) => (p & 255) === 0x40)).toBe(true);
   VR.on = false;
 });

@@ -1,7 +1,8 @@
-// A new weather, season or building doesn't cut in: the last picture before it fades out over those that follow. A frame calls
-// `keepLast` before it paints and `fadeLast` when it has painted.
+// A new weather, season or building doesn't cut in: the land as it was fades out over the land as it is. Each scene calls `fadeLand` once
+// its still world lies in the frame and nothing that moves: trains and people would else be seen twice.
 import { clamp } from '../../art/kit';
 import type { Surface } from '../../art/surface';
+import { env } from '../light/env';
 import { buf, W } from '../surface';
 import { frame } from '../traces';
 import { WXS } from '../weather/state';
@@ -10,32 +11,27 @@ import { type Part, shownPart } from './onto-frame';
 const SECONDS = 1.6;
 
 const nothing = (): Part => ({ left: 0, top: 0, right: 0, bottom: 0 });
-/** The picture that fades, for how long yet, and which part of it was painted. */
-const last = { px: new Uint32Array(0), left: 0, part: nothing() };
-const shown = { by: null as Surface | null, place: '', weather: '', season: '', part: nothing() };
+/** The land that fades, since when, and which part of it was painted. */
+const last = { px: new Uint32Array(0), since: Number.NEGATIVE_INFINITY, part: nothing() };
+/** The land of the frame before. */
+const shown = {
+  px: new Uint32Array(0),
+  t: 0,
+  by: null as Surface | null,
+  place: '',
+  weather: '',
+  season: '',
+  tint: env.tint,
+  part: nothing(),
+};
 let asked = false;
+/** The light in which the land was before, and how much of it is left: what moves turns with the land. */
+export const before = { tint: env.tint, left: 0 };
 
 /** For whoever is about to put something new into the still world. */
 export const turnWithNextFrame = (): void => {
   asked = true;
 };
-
-export function keepLast(): void {
-  const there = shown.by === buf && shown.place === frame.place;
-  if (!there) last.left = 0;
-  else if (asked || shown.weather !== WXS.kind || shown.season !== frame.season) {
-    if (last.px.length !== buf.px.length) last.px = new Uint32Array(buf.px.length);
-    last.px.set(buf.px);
-    last.left = SECONDS;
-    Object.assign(last.part, shown.part);
-  }
-  asked = false;
-  shown.by = buf;
-  shown.place = frame.place;
-  shown.weather = WXS.kind;
-  shown.season = frame.season;
-  Object.assign(shown.part, shownPart());
-}
 
 /** Where the camera has moved on, the picture ends softly: 1 within it, 0 from its edge on. */
 function within(at: number, from: number, to: number, a: number, b: number): number {
@@ -59,15 +55,44 @@ function fadeRow(row: number, left: number, right: number, strength: number): vo
   }
 }
 
-export function fadeLast(dt: number): void {
-  last.left -= dt;
-  if (last.left <= 0) return;
-  const { left, top, right, bottom } = shown.part;
+function fade(strength: number, end: number): void {
+  const { left, top, right, bottom } = shownPart();
   const { left: a, top: from, right: b, bottom: to } = last.part;
   if (columns.length < W) columns = new Uint16Array(W);
   for (let x = left; x < right; x++) columns[x] = Math.round(256 * within(x, left, right, a, b));
-  for (let y = top; y < bottom; y++) {
-    fadeRow(y * W, left, right, Math.round((256 * last.left * within(y, top, bottom, from, to)) / SECONDS));
+  for (let y = top; y < Math.min(bottom, end); y++) {
+    fadeRow(y * W, left, right, Math.round(256 * strength * within(y, top, bottom, from, to)));
   }
   buf.touch();
+}
+
+function remember(t: number, place: string): void {
+  if (shown.px.length !== buf.px.length) shown.px = new Uint32Array(buf.px.length);
+  const { top, bottom } = Object.assign(shown.part, shownPart());
+  shown.px.set(buf.px.subarray(top * W, bottom * W), top * W);
+  Object.assign(shown, { t, by: buf, place, weather: WXS.kind, season: frame.season, tint: env.tint });
+}
+
+/**
+ * `what` names all that lies in the frame by now: when it is something else than in the frame before, nothing fades. Rows from `end` on are
+ * new at once. Answers whether anything fades.
+ */
+export function fadeLand(t: number, what = '', end = buf.height): boolean {
+  // Without time going on it is a photo or a new size that asks.
+  if (frame.stateless || t === shown.t) return false;
+  const place = `${frame.place} ${what}`;
+  const there = shown.by === buf && shown.place === place && t > shown.t;
+  if (!there) last.since = Number.NEGATIVE_INFINITY;
+  else if (asked || shown.weather !== WXS.kind || shown.season !== frame.season) {
+    [last.px, shown.px] = [shown.px, last.px];
+    Object.assign(last.part, shown.part);
+    last.since = shown.t;
+    before.tint = shown.tint;
+  }
+  asked = false;
+  const left = Math.max(0, 1 - (t - last.since) / SECONDS);
+  before.left = left;
+  if (left > 0) fade(left, end);
+  remember(t, place);
+  return left > 0;
 }

@@ -101,7 +101,7 @@ export function ensureEnv(view: View): void {
   env = lightOf(hour, season, weather, scene);
   // Fog turns lilac with the night; all of it would flash if it did so at a blow.
   const night = scene === 'night' ? 1 : clamp((env.dark - 0.5) / 0.3, 0, 1);
-  if (night) env.fog = mix3(env.fog, mix3(env.hor, '#aaa6dc', 0.55), night);
+  if (night) env.fog = mix3(env.fog, mix3(env.hor, '#9a9ade', 0.45), night);
 }
 
 /** Draws under another light. The live one, and the skies painted for it, stay as they are. */

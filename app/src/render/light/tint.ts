@@ -10,6 +10,7 @@ import { type Ctx, Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
 import { layFaded, laySpans, opaque, painted, veiled, veilOf } from '../layers/onto-frame';
 import { type Spans, type Stacked, spansOf } from '../layers/spans';
+import { before } from '../layers/turning';
 import { sunPos } from '../sky/bodies';
 import { buf, H, W, wc } from '../surface';
 import { frame } from '../traces';
@@ -114,6 +115,10 @@ export const lightFor = (colour?: Colour): Light =>
     : colour && colour !== env.tintCss
       ? flatLight(hex(colour))
       : flatLight(env.tint, nightfall());
+
+/** What moves takes on a new weather's light as slowly as the land. */
+const lightOnFigures = (): Light =>
+  before.left > 0 && !goldOn() ? flatLight(mix3(env.tint, before.tint, before.left), nightfall()) : lightFor();
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
 export function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {
@@ -227,7 +232,7 @@ export function clearWx(): void {
 export function flushTo(target: Surface, colour?: Colour, dy = 0): void {
   if (wc.toX === 0) return;
   lookAtSpots();
-  const light = lightFor(colour);
+  const light = colour ? lightFor(colour) : lightOnFigures();
   const shaken = target === buf;
   const [dx, down] = [shaken ? frame.shake[0] : 0, dy + (shaken ? frame.shake[1] : 0)];
   lay(wc, target, wc.fromX | 0, wc.fromY | 0, wc.toX | 0, wc.toY | 0, dx | 0, down | 0, light);

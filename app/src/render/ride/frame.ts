@@ -11,6 +11,7 @@ import { air } from '../fx/air';
 import { outOfTime } from '../layers/arriving';
 import { landStands } from '../layers/before-sky';
 import { washFrame } from '../layers/onto-frame';
+import { fadeLand } from '../layers/turning';
 import { env } from '../light/env';
 import { clearWx, flushMirrored, flushWx } from '../light/tint';
 import { guarded, paint } from '../paint';
@@ -38,6 +39,7 @@ import { landScenery } from './land/bands';
 import { LKIND } from './land/lights';
 import { crossingGlow } from './line/crossing';
 import { STATION_W } from './line/events';
+import { poleLamps } from './line/poles';
 import { headlights } from './road';
 import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
@@ -181,10 +183,27 @@ function haltLights(ctx: Ctx): void {
   HALTL.on = false;
 }
 
+/** Street lamps on the poles; the train hides those behind it. */
+function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
+  const strength = clamp((env.dark - 0.25) * 1.5, 0, 1);
+  if (!strength) return;
+  for (let i = 0; i < poleLamps.n; i++) {
+    const [x, y] = [poleLamps.xs[i], poleLamps.y];
+    if (x > x0 - 4 && x < nose + 2) continue;
+    ctx.globalAlpha = 0.6 * strength;
+    ctx.drawImage(glow(13, '#ffb860', 5), x - 12, y - 12);
+    ctx.globalAlpha = strength;
+    ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
+    ctx.globalAlpha = 0.3 * strength;
+    ctx.drawImage(glow(16, '#ffb060', 4), x - 21, rail - 8, 44, 10);
+  }
+}
+
 function addedLight(ctx: Ctx, s: RideScene): void {
   const { tall, crossing, rail, t } = s;
   ctx.globalCompositeOperation = 'lighter';
   stationLights(ctx, s);
+  streetLights(ctx, s);
   if (tall && crossing !== null && crossingNear(s)) crossingGlow(ctx, crossing, rail, t);
   if (!tall) headlights(ctx);
   haltLights(ctx);
@@ -234,7 +253,8 @@ function leaveTraces(s: RideScene): void {
   const { x0, len, loco: lpx, rail: rw, home: back } = s;
   Object.assign(TRW, { x: x0, len, kind: 'own' });
   if (s.home && RARE.win) RARE.win = [W - RARE.win[0], RARE.win[1]];
-  V8.ride = { X0: x0, len, lpx, rw, back, say: speaker(s) };
+  const ends: [number, number] = back ? [W - s.nose, W - x0] : [x0, s.nose];
+  V8.ride = { X0: x0, len, lpx, rw, back, say: speaker(s), ends };
 }
 
 function airOver(view: View, t: number, s: RideScene): void {
@@ -266,6 +286,8 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   const cliff: Span | null = s.cliff && [s.cliff[0] + 10, s.cliff[1] - 10];
   hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff);
   paint(bands, s);
+  // What passes by can't fade: it isn't where it was.
+  fadeLand(t, '', RIDE.v > 1 ? s.horizon : H);
   clearWx();
   for (const [name, layer] of LINE) {
     if (outOfTime()) return;

@@ -21,7 +21,6 @@ import { puff } from '../fx/pool';
 import { clearParticles } from '../fx/steps';
 import { wCar } from '../interior/cutaway/scene';
 import { arrive, beginPicture, outOfTime, pictureWhole } from '../layers/arriving';
-import { fadeLast, keepLast } from '../layers/turning';
 import { ensureEnv, env } from '../light/env';
 import { sunState } from '../light/sun';
 import { clearWx } from '../light/tint';
@@ -204,7 +203,6 @@ function clipToView(ctx: Ctx): void {
 
 function compose(view: View, scene: string, t: number, dt: number): void {
   visibleRect(view, scene, dt);
-  keepLast();
   forgetLastFrame();
   WIDE.hor = Math.round(0.6 * H);
   paint(wideSun);
@@ -228,7 +226,6 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   drawParticles(B, 1);
   Wx.restore();
   B.restore();
-  fadeLast(dt);
   // Photos show more of the world than a close camera does; they have it painted whole.
   frame.clean = VR.on ? null : buf;
 }

@@ -6,6 +6,7 @@ import type { StationTrain, View } from '../../core/records/view';
 import { drawParticles } from '../frame-steps';
 import { outOfTime } from '../layers/arriving';
 import { layRim, layStill } from '../layers/onto-frame';
+import { fadeLand } from '../layers/turning';
 import { env } from '../light/env';
 import { clearWx, flushWx } from '../light/tint';
 import { nightOverlay } from '../night/game/overlay';
@@ -41,7 +42,7 @@ import { birds, drawCat, stBugs21, wires } from './figures/small-life';
 import { drawTrain, trainLights } from './figures/trains';
 import { trainThroughFog } from './figures/yokai-light';
 import { ensureGarden, gardenActive } from './garden/layer';
-import { fog, rain } from './light/damp';
+import { rain } from './light/damp';
 import { lights, robotLamps } from './light/lamps';
 import { godRays } from './light/shafts';
 import { dayGlints } from './light/water';
@@ -193,7 +194,6 @@ function lightsOver(view: View, t: number, scene: string): void {
 }
 
 function weatherOver(view: View, t: number, scene: string): void {
-  if (view.weather === 'fog') paint(fog, t);
   if (scene !== 'night') return;
   if (view.train?.kind === 'yokai') paint(trainThroughFog, B, view.train, t, view.weather === 'fog');
   paint(nightOverlay, B, view, t);
@@ -208,6 +208,7 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   if (frame.low && scene !== 'night') lowBackground(view, t, scene);
   else background(view, t, scene);
   if (outOfTime()) return;
+  fadeLand(t);
   // Puddles lie on the ground: whatever stands or drives there hides them.
   if (view.weather === 'rain') paint(rain, B, view, t);
   clearWx();

@@ -15,7 +15,6 @@ import { ambient } from '../fx/ambience';
 import { clearParticles } from '../fx/steps';
 import { frameCar } from '../interior/tall/scene';
 import { arrive, beginPicture, outOfTime, pictureWhole } from '../layers/arriving';
-import { fadeLast, keepLast } from '../layers/turning';
 import { ensureEnv, env } from '../light/env';
 import { sunState } from '../light/sun';
 import { nightOverlay } from '../night/game/overlay';
@@ -118,7 +117,6 @@ function closeEdges(): void {
 
 function compose(view: View, scene: string, t: number, dt: number): void {
   const onRails = scene === 'night' && view.night?.place === 'train' && !!view.ride;
-  keepLast();
   B.setTransform(1, 0, 0, 1, 0, 0);
   B.fillStyle = VOID;
   B.fillRect(0, 0, W, H);
@@ -137,7 +135,6 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   Wx.restore();
   B.restore();
   closeEdges();
-  fadeLast(dt);
   frame.clean = buf;
 }
 

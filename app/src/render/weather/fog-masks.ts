@@ -3,7 +3,7 @@
 import { type Colour, clamp, mk, round } from '../../art/kit';
 import type { Surface } from '../../art/surface';
 import { wrap } from '../../core/wrap';
-import { mixRow, opaque, shownPart, veilOf } from '../layers/onto-frame';
+import { mixRow, opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
 import { buf } from '../surface';
 
 interface FogMask {
@@ -117,15 +117,36 @@ function cross({ width, height }: Surface, bands: readonly FogBand[], y: number)
   return n;
 }
 
+/** How much red a pixel has before it counts as a light, and when as a full one: the night itself is blue. */
+const GLIMMER = 88;
+const BRIGHT = 184;
+/** Of what fog would hide of a full light, 256ths that shine through. */
+const SHINES = 200;
+
+function mixRowAroundLights(px: Uint32Array, from: number, end: number, kept: number, tone: number): void {
+  const veil = veilOf(tone, kept);
+  for (let i = from | 0; i < end; i++) {
+    const red = px[i] & 255;
+    if (red <= GLIMMER) {
+      px[i] = veiled(px[i] | 0, kept, veil);
+      continue;
+    }
+    const light = ((Math.min(red, BRIGHT) - GLIMMER) * SHINES) / (BRIGHT - GLIMMER);
+    const more = (kept + ((256 - kept) * light) / 256) | 0;
+    px[i] = veiled(px[i] | 0, more, veilOf(tone, more));
+  }
+}
+
 /**
  * Lays haze, wisps and veil of one colour onto the frame. They all only thin out what is behind them, so that a pixel is mixed once,
- * however many lie on it. `hazed` tells how much of a row the haze and the veil cover.
+ * however many lie on it. `hazed` tells how much of a row the haze and the veil cover. By night (`dark` 1) lamps and windows shine through.
  */
 export function layFog(
   { mask }: FogMask,
   colour: Colour,
   bands: readonly FogBand[],
   hazed: (y: number) => number,
+  dark = 0,
 ): void {
   const { left, top, right, bottom } = shownPart();
   const { density, same } = stretchesOf(mask);
@@ -144,7 +165,8 @@ export function layFog(
         end = Math.min(end, x + same[at]);
       }
       const kept = (256 * through + 0.5) | 0;
-      mixRow(px, y * width + x, y * width + end, kept, veilOf(tone, kept, HALVES[y & 3]));
+      if (dark > 0.3) mixRowAroundLights(px, y * width + x, y * width + end, kept, tone);
+      else mixRow(px, y * width + x, y * width + end, kept, veilOf(tone, kept, HALVES[y & 3]));
     }
   }
   buf.touch();

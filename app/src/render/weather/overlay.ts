@@ -12,7 +12,7 @@ import { H, inWide, W } from '../surface';
 import { fog } from '../tall/light/damp';
 import { frame } from '../traces';
 import { outdoors } from './shelter';
-import { WXS } from './state';
+import { flashStrength, LIGHTNING, WXS } from './state';
 import { cloudBand, petalTile, qcol, rainTile, snowTile, tileOver, tintBand } from './tiles';
 
 /**
@@ -152,7 +152,7 @@ function debris(ctx: Ctx, t: number): void {
 export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): void {
   const { scene } = frame;
   goOn(t);
-  if (WXS.kind === 'fog') {
+  if (WXS.fogK > 0) {
     if (inWide) paint(wFog, t, scene === 'ride' ? 0.4 : 1);
     else paint(fog, t);
   }
@@ -164,5 +164,5 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
     if (WXS.wind > 0.5 && !frame.low) debris(ctx, t);
   });
   if (WXS.snowRate > 0.5) haze(WXS.snowRate);
-  if (WXS.flash > 0.02) flashFrame('#b8c8ff', Math.min(0.75, 0.6 * WXS.flash));
+  if (flashStrength() > 0) flashFrame(LIGHTNING, flashStrength());
 }

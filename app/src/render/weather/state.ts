@@ -12,6 +12,8 @@ export const WXS = {
   kind: 'clear' as string,
   rainK: 0,
   snowRate: 0,
+  /** How far fog has come up. */
+  fogK: 0,
   /** Snow on the ground. */
   snowAcc: 0,
   wind: 0,
@@ -29,8 +31,13 @@ export const WXS = {
   sunny: false,
 };
 
+export const LIGHTNING = '#b8c8ff';
+/** How much of it a strike lays over the picture. */
+export const flashStrength = (): number => (WXS.flash > 0.02 ? Math.min(0.75, 0.6 * WXS.flash) : 0);
+
 const RAIN: Readonly<Record<string, number | undefined>> = { rain: 0.45, heavy_rain: 0.85, storm: 0.75, typhoon: 1 };
 const WIND: Readonly<Record<string, number | undefined>> = { typhoon: 0.95, storm: 0.55, heavy_rain: 0.35, snow: 0.2 };
+const FOG_RISES = 2;
 const rainOf = (kind: string) => (Object.hasOwn(RAIN, kind) ? (RAIN[kind] ?? 0) : 0);
 const windOf = (kind: string) => (Object.hasOwn(WIND, kind) ? (WIND[kind] ?? 0) : 0) || 0.12;
 
@@ -80,6 +87,7 @@ export function wxBegin(view: View, dt: number): void {
   if (rain === 0 && WXS.rainK < 0.01) WXS.rainK = 0;
 
   WXS.sunny = !!wx.sun || (WXS.sunny && rain === 0 && WXS.rainK > 0);
+  WXS.fogK = clamp(WXS.fogK + (kind === 'fog' ? dt : -dt) / FOG_RISES, 0, 1);
 
   const snows = kind === 'snow';
   WXS.snowRate = wx.snowRate === undefined ? (snows ? 0.6 : 0) : Math.max(wx.snowRate, snows ? 0.25 : 0);

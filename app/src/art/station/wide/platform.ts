@@ -70,10 +70,11 @@ export const canopy: Painter = (x, X, G, _S, L, v) => {
   lamp(L, X + 32, G - 29, 13, '#fff0d0');
   for (const at of [12, 30, 48]) {
     const middle = at === 30;
-    if (middle && v === 1) continue;
+    // There the sign hangs, or the clock.
+    if (middle && (v === 0 || v === 1)) continue;
     if (middle) chochin(x, X + at, G - 30);
     else chochin(x, X + at, G - 30, '#e8503a', DARK);
-    lantern(L, X + at, G - 30, 7, middle ? '#ffe2a8' : '#ff7a48');
+    lantern(L, X + at, G - 30, 7, middle ? '#ffe2a8' : '#ff5626');
   }
   if (v === 0) stationSign(x, X, G);
   else if (v === 1) {

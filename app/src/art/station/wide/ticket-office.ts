@@ -55,7 +55,7 @@ function porch(x: Ctx, X: number, G: number, L: Lights): void {
   noren(x, X + 34, G - 18, 20, 6, '#26406e', 'circle');
   for (const left of [X + 28, X + 57]) {
     chochin(x, left, G - 20, '#d8402a', DARK);
-    lantern(L, left, G - 20, 9, '#ff7a48');
+    lantern(L, left, G - 20, 9, '#ff5626');
   }
   L.wins.push([X + 35, G - 12, 18, 9]);
   lamp(L, X + 44, G - 11, 12, '#ffd8a0');

@@ -24,7 +24,7 @@ function draw(more: object, scene: 'ride' | 'town' = 'ride'): void {
   v8Post(view, 4, scene, false);
 }
 const ride = (back: boolean, anim = 'walk', upgrades: string[] = []) => {
-  V8.ride = { X0: 10, len: 104, lpx: 58, rw: 250, back, say: null };
+  V8.ride = { X0: 10, len: 104, lpx: 58, rw: 250, back, say: null, ends: [10, 114] };
   const yokai = anim ? [{ id: 'tanuki', x: 150, y: null, anim }] : [];
   draw({ ride: { night: true, yokai }, trainState: { cars: ['loco', 'passenger'], upgrades, tier: 0 } });
 };

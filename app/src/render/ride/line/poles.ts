@@ -1,7 +1,7 @@
 // Telegraph poles along the line with their sagging wires, and the crows that sit there until the train comes.
 import { clamp, get, hash, mk, round } from '../../../art/kit';
 import { pole } from '../../../art/land';
-import { flipped, P } from '../../../art/pixels';
+import { flipped, P, R } from '../../../art/pixels';
 import { animal } from '../../../art/station/animals';
 import type { Ctx, Surface } from '../../../art/surface';
 import { acAnimal } from '../../strip/figures/people';
@@ -13,6 +13,21 @@ const SAG = 4;
 /** Columns from a pole's left edge to where its wires hang. */
 const ARM = 7;
 const NONE: Free = [];
+
+/** Every so many poles bear a street lamp: one is always in view. */
+const LAMP_EVERY = 2;
+/** Its glass, from the pole's corner. */
+const GLASS = { x: 11, y: 9 };
+
+/** Glasses of the lamps that were drawn last. */
+export const poleLamps: { n: number; xs: number[]; y: number } = { n: 0, xs: [], y: 0 };
+
+function lamp(ctx: Ctx, px: number, top: number): void {
+  R(ctx, px + 9, top + GLASS.y - 1, 4, 1, '#4a4a54');
+  R(ctx, px + GLASS.x, top + GLASS.y, 2, 1, '#f4f0d0');
+  poleLamps.xs[poleLamps.n++] = px + GLASS.x;
+  poleLamps.y = top + GLASS.y;
+}
 
 /** The last poles drawn. */
 const LPW = { d: 0, top: 0, hard: NONE, ok: false };
@@ -90,6 +105,7 @@ export function landPoles(ctx: Ctx, d: number, rail: number, height: number, har
   const top = rail - height;
   const [sprite, wire] = [pole(height), wireSpr()];
   Object.assign(LPW, { d, top, hard, ok: true });
+  poleLamps.n = 0;
   const first = Math.floor(d / GAP) - 1;
   for (let k = first; k <= first + Math.ceil(W / GAP) + 2; k++) {
     const px = round(GAP * k - d);
@@ -102,6 +118,7 @@ export function landPoles(ctx: Ctx, d: number, rail: number, height: number, har
     }
     const standing = !here && !poleSkipped(px, soft);
     if (standing) ctx.drawImage(sprite, px, top);
+    if (standing && k % LAMP_EVERY === 0) lamp(ctx, px, top);
     if (standing && !next && !poleSkipped(px + GAP, soft) && hash(3.71 * k) < 0.09) crows(ctx, k, px, top, t);
   }
 }

@@ -6,6 +6,7 @@ import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
 import { layersStand } from '../../layers/before-sky';
 import { addDots } from '../../layers/onto-frame';
+import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { clearWx, flushWx, showLayer } from '../../light/tint';
 import { paint } from '../../paint';
@@ -69,6 +70,7 @@ export function wFields(view: View, t: number): void {
   flooded(B, t);
   layersStand([land]);
   showLayer(land, 0.1, 0, round(0.4 * H));
+  fadeLand(t);
   inhabitants(view, t);
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wPickupGlints, B, view, t);

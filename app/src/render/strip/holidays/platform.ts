@@ -4,7 +4,8 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { choreAdd } from '../chores/entries';
 import { choreRow } from '../chores/table';
-import { mapX, zY } from '../metrics';
+import { mapX, unmapX, zY } from '../metrics';
+import { cabDoorT, ownLenOf } from '../station/layout';
 import { G13 } from './gifts';
 import { MOON13 } from './harvest-moon';
 import { moonPlace } from './moon-place';
@@ -13,12 +14,21 @@ import { F13 } from './set';
 
 const DUSK = 0.45;
 
+/** From the middle of a holiday's things to whoever gets into the cab. */
+const ROOM_TO_BOARD = 42;
+
+/** Their place on the platform, or beside it: they are as high as he is, and may not hide him as he leaves and comes home. */
+function besideTheDoor({ trainState }: View): number {
+  const { x } = choreRow(F13.id)!;
+  const door = cabDoorT(ownLenOf(trainState));
+  return Math.abs(mapX(door) - mapX(x)) < ROOM_TO_BOARD ? unmapX(mapX(door) + ROOM_TO_BOARD) : x;
+}
+
 /** Where the moon stands over the offerings. */
 function moonOver(): void {
   MOON13.on = F13.f === 'tsukimi' && F13.lit;
   if (!MOON13.on) return;
-  const { x, z } = choreRow(F13.id)!;
-  const place = moonPlace(Math.round(mapX(x)) + 26, zY(z) - 70);
+  const place = moonPlace(Math.round(mapX(F13.x!)) + 26, zY(choreRow(F13.id)!.z) - 70);
   MOON13.x = place.x;
   MOON13.y = place.y;
 }
@@ -28,6 +38,7 @@ export function v13StationAdd(view: View, dt: number): void {
   const { station, fest13 } = view;
   F13.f = station?.fest13 ?? fest13?.id ?? '';
   F13.lit = !!fest13?.lit || env.dark > DUSK;
+  F13.x = besideTheDoor(view);
   moonOver();
   if (F13.f) choreAdd(F13, 90, view, dt);
   G13.g = station?.gifts13 ?? [];

@@ -1,5 +1,6 @@
 // The picture of a station building as the stage of revival shows it. Each is painted once; callers only read the records.
 import { type BuildingSprite, type BuildingState, bld, bld15 } from '../../../art/station/buildings';
+import { stillLit } from '../../../art/station/lights';
 import { Surface } from '../../../art/surface';
 import type { Anchored } from '../../types';
 import { rev21Homely, rev21Residual } from './lived-in';
@@ -18,9 +19,6 @@ const HOMES: ReadonlySet<string> = new Set([
   'tea_house',
   'bathhouse',
 ]);
-
-/** Somebody still lights the lanterns here, however long the station was forgotten. */
-const REMEMBERED: ReadonlySet<string> = new Set(['roof', 'ticket_office']);
 
 const pictures = new Map<string, BuildingSprite>();
 
@@ -50,8 +48,7 @@ function paint(
   const margin = ax || 4;
   if (state !== 'done') {
     rev21Weather(c, (seed % 97) + 1, stage, wins, margin);
-    const lanterns = REMEMBERED.has(id) ? lights.filter(([, , , , kind]) => kind === 'lantern') : [];
-    return { c, w, h, ax, lights: lanterns, wins: [], smoke: null, state };
+    return { c, w, h, ax, ...stillLit(id, finished), state };
   }
   if (stage < 3) rev21Residual(c, (seed % 89) + 1, stage, margin);
   else rev21Homely(c, seed, stage, wins, season);

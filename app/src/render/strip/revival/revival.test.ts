@@ -64,10 +64,14 @@ describe('a building at a stage', () => {
     expect(rev21Bld(id, state, 'summer', 1, undefined, stage, tall)).toBe(own(id, state, tall));
   });
 
-  it('looks different at every stage that changes it, and a ruin shows no light', () => {
+  it('looks different at every stage that changes it, and a ruin has only its lanterns', () => {
     const ruins = [0, 1, 2, 3, 5, 7].map((stage) => rev21Bld('ticket_office', 'ruin', 'summer', 0, undefined, stage)!);
     expect(new Set(ruins.map(({ c }) => c.px.join())).size).toBe(ruins.length);
-    for (const { lights, wins, smoke } of ruins) expect([lights, wins, smoke]).toEqual([[], [], null]);
+    for (const { lights, wins, smoke } of ruins) {
+      expect(lights.length).toBeGreaterThan(0);
+      expect(lights.every(([, , , , kind]) => kind === 'lantern')).toBe(true);
+      expect([wins, smoke]).toEqual([[], null]);
+    }
     const homes = [0, 1, 2, 3, 4, 5].map((stage) => rev21Bld('ticket_office', 'done', 'summer', 1, undefined, stage)!);
     expect(new Set(homes.map(({ c }) => c.px.join())).size).toBe(homes.length);
     expect(homes.every(({ wins }) => wins.length > 0)).toBe(true);

@@ -2,6 +2,7 @@
 // between beats (../resting.ts): as a whole while the train stands quiet, else as far as the village.
 import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
+import { fadeLand } from '../../layers/turning';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeFar, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
@@ -88,12 +89,18 @@ export function backdrop(view: View, t: number, dt: number, rows: StationRows): 
   const key = `${rails ?? 'village'} ${WSTB.key}`;
   const rested = showResting(t, key);
   if (!rested) behindTheTrain(view, t, rail);
-  if (!rested && !rails) keepResting(t, key);
+  if (!rested && !rails) {
+    if (fadeLand(t, 'village')) keepMoving();
+    keepResting(t, key);
+  }
   if (!rested || !rails) {
     trains(view, t, rows);
     platformLayer(view, t);
     paint(v8DomeFar, view, t);
-    if (rails) keepResting(t, key);
+    if (rails) {
+      if (fadeLand(t, rails)) keepMoving();
+      keepResting(t, key);
+    }
   }
   // Too quick for a beat.
   paint(wBirdsBehind, B, view, t, hidesSky);

@@ -68,8 +68,11 @@ export function wLay(): StationRows {
 /** Length of a locomotive with one passenger car: the train that everybody starts with. */
 export const ownLenOf = (train: TrainState | null | undefined): number => ownLayout(train).len;
 
+export const LOCOMOTIVE = 48;
 /** Left end of the own train at home, in tall places and in this scene. */
 export const ownStopT = (len: number): number => Math.min(36, 174 - len);
+/** Where he gets into the cab of his parked train, in tall places. */
+export const cabDoorT = (len: number): number => ownStopT(len) + len - LOCOMOTIVE / 2;
 export const ownStopW = (len: number): number => SLAY.pc0 + Math.max(4, Math.round((SLAY.T - len) / 2));
 
 const STANDING = new Set<string>([

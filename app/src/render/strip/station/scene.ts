@@ -47,14 +47,13 @@ import { wRays, wWeather, wWisps } from '../weather/air';
 import { backdrop } from './backdrop';
 import { stationSeen, wStationBuild } from './build';
 import { cosyDraw, cosyGlow } from './decorations';
-import { ownLenOf, ownStopT, ownStopW, SLAY, type StationRows, stationOf, wLay } from './layout';
+import { cabDoorT, LOCOMOTIVE, ownLenOf, ownStopW, SLAY, type StationRows, stationOf, wLay } from './layout';
 import { hideBehindFigures, wStationLights } from './lights';
 import { propDraw } from './living-props';
 import { keepBeds, putBedsBefore } from './near';
 import { wResidents } from './residents';
 import { propY } from './site-things';
 
-const LOCOMOTIVE = 48;
 const BED_HEIGHT = 11;
 
 /** Tall places lie on the platform so that he who steps out of the cab there stands at the cab's door here. */
@@ -68,9 +67,8 @@ function placeTallScene(view: View, { f0, f1 }: StationRows): void {
   WM.ty1 = 186;
   depthSet(f1, f0);
   const len = ownLenOf(view.trainState);
-  const cab = len - LOCOMOTIVE / 2;
-  const tall = ownStopT(len) + cab;
-  if (tall > 30) WM.aw = ((ownStopW(len) + cab - SLAY.pc0) * 180) / tall;
+  const tall = cabDoorT(len);
+  if (tall > 30) WM.aw = ((ownStopW(len) + len - LOCOMOTIVE / 2 - SLAY.pc0) * 180) / tall;
 }
 
 interface Moment {

@@ -49,7 +49,8 @@ const ROOMY = 100;
 const HAZE = 0.26;
 const VEIL = 0.1;
 
-export function wFog(t: number, strength = 1): void {
+export function wFog(t: number, full = 1): void {
+  const strength = full * WXS.fogK;
   BANDS.forEach(([share, speed, alpha], i) => {
     const band = bands[i];
     band[0] = round(H * share) - 12;
@@ -59,7 +60,7 @@ export function wFog(t: number, strength = 1): void {
   const [from, peak, spread] = [round(0.2 * H), round(0.5 * H), round(0.4 * H)];
   const hazed = (y: number) =>
     1 - (1 - (y < from ? 0 : strength * hazeAt(y, peak, spread, HAZE))) * (1 - VEIL * strength);
-  layFog(fogMask(512, 24), env.fog, bands, hazed);
+  layFog(fogMask(512, 24), env.fog, bands, hazed, env.dark);
 }
 
 export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): void => godRays(ctx, t, strength, set);

@@ -83,7 +83,7 @@ describe('the weather layer', () => {
     ['closed clouds', night, { cloudy: 1 }, false],
     ['a rainy night without puddles', { ...night, weather: 'rain' }, { rainK: 0.8, cloudy: 1 }, false],
     ['a carriage at night', { ...night, scene: 'car' }, {}, false],
-    ['a carriage in fog', { scene: 'car', weather: 'fog' }, {}, true],
+    ['a carriage in fog', { scene: 'car', weather: 'fog' }, { fogK: 1 }, true],
     ['fog on a ride, which draws its own', { scene: 'ride', weather: 'fog' }, {}, false],
   ])('%s', (_, what, weather, some) => {
     Object.assign(WXS, calm, weather);

@@ -7,6 +7,7 @@ import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
 import { mode } from '../../page/fit';
 import { page, TALL_H, TALL_W } from '../../surface';
+import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
 import { box } from './fill';
 import { tallGroundPaint, tallGroundRead } from './ground';
@@ -27,7 +28,7 @@ let sides: Surface | null = null;
 let untilLook = 0;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */
-const at = { w: 0, h: 0, top: 0, bottom: 0, left: 0, q: 1, columns: 0, before: 0, stars: 0, dim: 0 };
+const at = { w: 0, h: 0, top: 0, bottom: 0, left: 0, q: 1, columns: 0, before: 0, stars: 0, dim: 0, flash: 0 };
 const was = { ...at };
 
 /** Touches on the ground that runs on below the lanes count in the rhythm night. */
@@ -74,6 +75,7 @@ function measure(scene: string, dim: number): void {
   at.columns = at.before + TALL_W + ceil(max(0, at.w - at.left - TALL_W * at.q) / at.q);
   at.stars = scene === 'cut' || scene === 'car' ? 0 : half(32 * starlight()) / 32;
   at.dim = half(100 * min(1, dim)) / 100;
+  at.flash = scene === 'cut' || scene === 'car' ? 0 : half(16 * flashStrength()) / 16;
 }
 
 /** Remembers the measures; answers whether any has changed. */
@@ -129,6 +131,14 @@ function repaint(x: PageCtx): void {
   if (at.top > 0) skyAbove(x, left);
   if (at.bottom < at.h) groundBelow(x, left);
   if (at.columns > TALL_W) sideFields(x, left);
+  if (at.flash > 0) {
+    x.globalCompositeOperation = 'screen';
+    x.globalAlpha = at.flash;
+    x.fillStyle = LIGHTNING;
+    x.fillRect(0, 0, at.w, at.h);
+    x.globalCompositeOperation = 'source-over';
+    x.globalAlpha = 1;
+  }
   if (at.dim > 0) {
     x.globalAlpha = 0.8 * at.dim;
     x.fillStyle = NIGHT;
@@ -140,7 +150,8 @@ function repaint(x: PageCtx): void {
 /** Looks at the scene's edges; answers whether the surroundings have another colour now. */
 function lookAtScene(scene: string, dt: number): boolean {
   untilLook -= dt;
-  if (untilLook > 0) return false;
+  // What lightning shows isn't the colour of the land.
+  if (untilLook > 0 || at.flash > 0) return false;
   untilLook = LOOK;
   const otherSky = readSky();
   const otherGround = tallGroundRead();

@@ -8,6 +8,7 @@ import { env } from '../../light/env';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 import { fogMask, hazeAt, layFog } from '../../weather/fog-masks';
+import { WXS } from '../../weather/state';
 
 /** Middle column, row, half width, and rows beyond the middle one: the last lies before the garden, nearer to the viewer. */
 const PUDDLES = [
@@ -53,12 +54,13 @@ const bands: [number, number, number][] = BANDS.map(([top, , alpha]) => [top, 0,
 const VEIL = 0.12;
 
 /** Below the far mountains it is thickest; the ground in front stays readable. */
-const hazed = (y: number) => 1 - (1 - (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - VEIL);
+const hazed = (y: number) => 1 - (1 - WXS.fogK * (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - WXS.fogK * VEIL);
 
 /** Lies over the whole frame. */
 export function fog(t: number): void {
-  BANDS.forEach(([, speed], i) => {
+  BANDS.forEach(([, speed, alpha], i) => {
     bands[i][1] = t * speed + 97 * i;
+    bands[i][2] = alpha * WXS.fogK;
   });
-  layFog(fogMask(2 * W, 34), env.fog, bands, hazed);
+  layFog(fogMask(2 * W, 34), env.fog, bands, hazed, env.dark);
 }

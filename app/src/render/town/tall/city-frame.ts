@@ -4,13 +4,13 @@ import { townsfolk5 } from '../../../art/market';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
 import { layersStand } from '../../layers/before-sky';
+import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { clearWx, flushWx, showLayer } from '../../light/tint';
 import { paint } from '../../paint';
 import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
 import { B, Wx } from '../../surface';
-import { fog } from '../../tall/light/damp';
 import { robotLamps } from '../../tall/light/lamps';
 import { godRays } from '../../tall/light/shafts';
 import { drawSea } from '../../tall/light/water';
@@ -58,6 +58,7 @@ function background(view: View, kit: TallKit, t: number, dt: number): void {
   showLayer(kit.near);
   // Windows and signs shine behind stalls and people, not through them.
   cityLights(kit, t);
+  fadeLand(t, `${kit.lm}`);
 }
 
 /** The night's guests stand on the street. */
@@ -84,5 +85,4 @@ export function frameCity(view: View, t: number, dt: number): void {
   showEdge(kit.edge, t, townLit());
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `city_${id}`);
-  if (view.weather === 'fog') paint(fog, t);
 }

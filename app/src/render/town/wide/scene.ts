@@ -6,6 +6,7 @@ import { drawParticles } from '../../frame-steps';
 import { outOfTime } from '../../layers/arriving';
 import { layersStand } from '../../layers/before-sky';
 import { layDots } from '../../layers/onto-frame';
+import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { paint } from '../../paint';
@@ -18,7 +19,7 @@ import { lampLight, windowLight } from '../../strip/figures/trains/own-lights';
 import { f22Find } from '../../strip/finds/find';
 import { arcTownPush } from '../../strip/holidays/person';
 import { depthSet, hitAdd, mapX, WM, yZ } from '../../strip/metrics';
-import { keepResting, showResting } from '../../strip/resting';
+import { keepMoving, keepResting, showResting } from '../../strip/resting';
 import { wRays, wWeather } from '../../strip/weather/air';
 import { B, buf, H, W, Wx } from '../../surface';
 import { robotLamps } from '../../tall/light/lamps';
@@ -101,6 +102,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
     paint(w21EmDraw, kit, lit, dy);
   }
   paint(p20Wet, kit, view, dy);
+  if (fadeLand(t)) keepMoving();
   keepResting(t, key);
 }
 

@@ -148,6 +148,20 @@ function awayFrom(b: Bubble, other: Rect, hx: number): Rect | null {
   return place;
 }
 
+/** Draws a bubble to the right or the left of a column; answers whether there was room. */
+export function bubbleFrom(b: Bubble, text: string, column: number, right: boolean, y: number): boolean {
+  const ctx = screen;
+  if (!ctx) return false;
+  prepare(b, text, ctx);
+  const { u, edge } = page;
+  const x = round(right ? column : column - b.w);
+  if (x < 3 * u || x + b.w > edge - 3 * u) return false;
+  const top = limit(y, 2 * u, WIDE.bh - b.h - 2 * u);
+  b.picture.show(ctx, x, top);
+  b.rect = [x, top, b.w, b.h];
+  return true;
+}
+
 /** Draws a bubble that points at a head, clear of another one. */
 export function bubbleAt(b: Bubble, text: string, hx: number, hy: number, other: Rect | null = null): void {
   const ctx = screen;

@@ -5,7 +5,7 @@ import { CAM, frame, robotDraw, V8 } from '../../../traces';
 import { SPEAKER } from '../actors';
 import { robotHeadX, robotHeadY } from '../robot';
 import { measurePage, page, round } from './page';
-import { bubbleAt, PBUB, WBUB } from './speech';
+import { bubbleAt, bubbleFrom, PBUB, WBUB } from './speech';
 import { robotTag } from './tag';
 import { THB, thoughtAt } from './thought';
 
@@ -13,6 +13,22 @@ const BOXES = [WBUB, PBUB, THB];
 
 /** A passenger's bubble this close to the robot's goes above it. */
 const CLOSE = 220;
+const GAP = 8;
+
+/** Over the land ahead of the train, or behind it: the train and its driver are what one looks at. */
+function clearOfTrain(text: string, y: number): boolean {
+  const {
+    back,
+    ends: [from, to],
+  } = V8.ride!;
+  const { k, dpr } = page;
+  const [left, right] = [from * k - CAM.ox - GAP * dpr, to * k - CAM.ox + GAP * dpr];
+  const his = WBUB.rect;
+  const ahead = back
+    ? Math.min(left, his ? his[0] - GAP * dpr : left)
+    : Math.max(right, his ? his[0] + his[2] + GAP * dpr : right);
+  return bubbleFrom(PBUB, text, ahead, !back, y) || bubbleFrom(PBUB, text, back ? right : left, back, y);
+}
 
 /** From the window of his seat, or over his head on the platform. */
 function passengerLine(text: string): void {
@@ -21,6 +37,7 @@ function passengerLine(text: string): void {
   if (!seat && !(frame.scene === 'station' && SPEAKER.seen)) return;
   const px = round((seat ? seat[0] : SPEAKER.x) * k - CAM.ox);
   let py = round((seat ? seat[1] : SPEAKER.y) * k - CAM.oy);
+  if (seat && clearOfTrain(text, py)) return;
   const his = WBUB.rect;
   if (his && seat && px > his[0] - CLOSE * dpr && px < his[0] + his[2] + CLOSE * dpr)
     py = Math.min(py, his[1] - 4 * dpr);

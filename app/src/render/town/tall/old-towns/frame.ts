@@ -6,6 +6,7 @@ import type { TrainState, View } from '../../../../core/records/view';
 import { drawParticles } from '../../../frame-steps';
 import { puff } from '../../../fx/pool';
 import { layersStand } from '../../../layers/before-sky';
+import { fadeLand } from '../../../layers/turning';
 import { env } from '../../../light/env';
 import { clearWx, flushWx, showLayer } from '../../../light/tint';
 import { paint } from '../../../paint';
@@ -16,7 +17,6 @@ import { ownLayout } from '../../../strip/figures/trains/layout';
 import { drawOwnTrain } from '../../../strip/figures/trains/own';
 import { ownTrainLights, trainSmoke } from '../../../strip/figures/trains/own-lights';
 import { B, Wx } from '../../../surface';
-import { fog } from '../../../tall/light/damp';
 import { robotLamps } from '../../../tall/light/lamps';
 import { godRays } from '../../../tall/light/shafts';
 import { drawSea } from '../../../tall/light/water';
@@ -103,6 +103,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   flushWx();
   showLayer(kit.town);
   townLights(kit, t, harbour);
+  fadeLand(t, `${id} ${trainX}`);
   if (harbour) harborBoats(Wx, t);
   showStalls(id, view.town?.stalls ?? null, t);
   people(view, harbour, t, dt);
@@ -116,5 +117,4 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `town_${id}`);
-  if (view.weather === 'fog') paint(fog, t);
 }

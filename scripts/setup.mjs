@@ -64,9 +64,13 @@ function installFromSystem(packages) {
   if (quietly('apt-get', ['update', '-q'])) quietly('apt-get', install);
 }
 
+/** Debian's fonts lie where its packages put them. Without this one the game's small pictures in buttons are empty boxes. */
+const emojiFont = () => existsSync('/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf');
+
 /** Answers whether a Chromium is there, installed just now if need be. */
 export function ensureChromium() {
-  if (!chromium()) installFromSystem(['chromium']);
+  const missing = [...(chromium() ? [] : ['chromium']), ...(emojiFont() ? [] : ['fonts-noto-color-emoji'])];
+  if (missing.length) installFromSystem(missing);
   return !!chromium();
 }
 

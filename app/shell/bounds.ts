@@ -6,10 +6,26 @@ export const MIN_SIZE = { mini: { width: 300, height: 100 }, full: { width: 270,
 const STRIP_HEIGHT = 200;
 const SNAP = 24;
 
+/** A strip along the whole lower edge of an area. */
+export function lowerEdge({ x, y, width, height }: Bounds, wanted = STRIP_HEIGHT): Bounds {
+  const rows = Math.min(wanted, height);
+  return { x, y: y + height - rows, width, height: rows };
+}
+
+export const same = (a: Bounds, b: Bounds): boolean =>
+  a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+
+/** A taskbar that hides itself comes up when the screen's last rows are touched, so they stay free. */
+const TASKBAR_EDGE = 2;
+
+/** What a window may cover of a monitor. */
+export function areaOf({ bounds, workArea }: Record<'bounds' | 'workArea', Bounds>, platform: string): Bounds {
+  const toTheEdge = workArea.y + workArea.height >= bounds.y + bounds.height;
+  return platform === 'win32' && toTheEdge ? { ...workArea, height: workArea.height - TASKBAR_EDGE } : workArea;
+}
+
 export function defaultBounds(mode: WindowMode, area: Bounds): Bounds {
-  if (mode === 'mini') {
-    return { x: area.x, y: area.y + area.height - STRIP_HEIGHT, width: area.width, height: STRIP_HEIGHT };
-  }
+  if (mode === 'mini') return lowerEdge(area);
   const height = Math.min(900, Math.round(0.9 * area.height));
   const width = Math.round((9 / 16) * height);
   return {

@@ -7,6 +7,8 @@ interface WindowConfig {
   mode: WindowMode;
   full: Bounds | null;
   mini: Bounds | null;
+  /** The strip lies along its screen's whole lower edge, and follows that. */
+  along?: boolean;
   onTop: boolean;
   opacity: number;
   v: 7;

@@ -5,7 +5,7 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Bounds } from '../src/core/bridge';
-import type { Host, HostImage, HostMenu, HostWindow, MenuItem, PageContents, Sender } from './host';
+import type { Display, Host, HostImage, HostMenu, HostWindow, MenuItem, PageContents, Sender } from './host';
 
 type Listener = (event: object, ...args: unknown[]) => unknown;
 
@@ -27,6 +27,7 @@ class FakeWindow extends EventEmitter implements HostWindow {
   shown = false;
   focused = false;
   minimized = false;
+  maximized = false;
   fullScreen = false;
   onTop = false;
   opacity = 1;
@@ -35,7 +36,8 @@ class FakeWindow extends EventEmitter implements HostWindow {
   constructor(options: Electron.BrowserWindowConstructorOptions) {
     super();
     const { x = 0, y = 0, width = 0, height = 0 } = options;
-    this.bounds = { x, y, width, height };
+    this.bounds = { x: 0, y: 0, width: 1, height: 1 };
+    this.setBounds({ x, y, width, height });
     seen.window = this;
   }
   async loadURL(url: string): Promise<void> {
@@ -44,7 +46,7 @@ class FakeWindow extends EventEmitter implements HostWindow {
   isDestroyed = () => false;
   isVisible = () => this.shown;
   isMinimized = () => this.minimized;
-  isMaximized = () => false;
+  isMaximized = () => this.maximized;
   isFullScreen = () => this.fullScreen;
   show(): void {
     this.shown = true;
@@ -53,6 +55,7 @@ class FakeWindow extends EventEmitter implements HostWindow {
   showInactive = () => this.show();
   focus(): void {
     this.focused = true;
+    this.emit('focus');
   }
   minimize(): void {
     this.minimized = true;
@@ -62,21 +65,38 @@ class FakeWindow extends EventEmitter implements HostWindow {
     this.minimized = false;
     this.emit('restore');
   }
-  unmaximize(): void {}
+  /** As the player does it; the window's own place comes back afterwards. */
+  maximize(): void {
+    this.maximized = true;
+    this.emit('resize');
+  }
+  unmaximize(): void {
+    this.maximized = false;
+    this.emit('resize');
+  }
+  /** A window that was full screen comes back from the taskbar without a word of being restored. */
+  clickInTaskbar(): void {
+    this.minimized = false;
+    this.emit(this.fullScreen ? 'enter-full-screen' : 'restore');
+  }
   close(): void {
     this.emit('close');
   }
-  getBounds = () => (this.fullScreen ? screenArea : { ...this.bounds });
+  getBounds = () => (this.fullScreen || this.maximized ? screenArea : { ...this.bounds });
+  /** The size of a window that changes to a monitor with another scaling is scaled a second time, as on Windows. */
   setBounds(bounds: Bounds): void {
     if (this.fullScreen) return;
-    this.bounds = { ...bounds };
+    const k = monitorOf(bounds).scaling / monitorOf(this.bounds).scaling;
+    this.bounds = { ...bounds, width: Math.round(bounds.width * k), height: Math.round(bounds.height * k) };
     this.emit('resize');
   }
   setMinimumSize(): void {}
   /** Full screen is left in the system's own time. */
   setFullScreen(on: boolean): void {
-    if (on) this.fullScreen = true;
-    else
+    if (on) {
+      this.fullScreen = true;
+      this.emit('enter-full-screen');
+    } else
       setImmediate(() => {
         this.fullScreen = false;
         this.emit('resize');
@@ -94,12 +114,29 @@ class FakeWindow extends EventEmitter implements HostWindow {
 
 export const screenArea = { x: 0, y: 0, width: 1600, height: 900 };
 
+interface Monitor extends Display {
+  scaling: number;
+}
+export const monitor = (area: Bounds, scaling = 1): Monitor => ({ bounds: area, workArea: area, scaling });
+const holds = ({ x, y, width, height }: Bounds, b: Bounds) =>
+  b.x >= x && b.y >= y && b.x < x + width && b.y < y + height;
+const monitorOf = (b: Bounds) => seen.monitors.find(({ bounds }) => holds(bounds, b)) ?? seen.monitors[0];
+/** Other screens are there from now on. */
+export function plugIn(...monitors: Monitor[]): void {
+  seen.monitors = monitors;
+  seen.screen.emit('display-metrics-changed');
+}
+
 /** What the shell has done so far. */
 export const seen = {
   window: null as unknown as FakeWindow,
   menu: [] as MenuItem[],
+  tray: new EventEmitter(),
   opened: [] as string[],
-  notes: 0,
+  monitors: [monitor(screenArea)],
+  screen: new EventEmitter(),
+  /** Notifications are kept by whoever made them, and by nobody else. */
+  notes: [] as WeakRef<EventEmitter>[],
   quits: 0,
   login: false,
   folder: mkdtempSync(join(tmpdir(), 'shell-')),
@@ -109,7 +146,6 @@ export const seen = {
   answered: new Map<string, Listener>(),
 };
 
-const display = { workArea: screenArea };
 const image = { isEmpty: () => false, resize: () => image } as unknown as HostImage;
 
 export const fades = true;
@@ -138,7 +174,12 @@ export const host: Host = {
   },
   protocol: { registerSchemesAsPrivileged: () => {}, handle: () => {} },
   session: { defaultSession: { setPermissionRequestHandler: () => {}, setPermissionCheckHandler: () => {} } },
-  screen: { getPrimaryDisplay: () => display, getAllDisplays: () => [display], getDisplayMatching: () => display },
+  screen: {
+    getPrimaryDisplay: () => seen.monitors[0],
+    getAllDisplays: () => seen.monitors,
+    getDisplayMatching: monitorOf,
+    on: (event: string, listener: () => void) => seen.screen.on(event, listener),
+  },
   dialog: { showOpenDialog: async () => ({ canceled: true, filePaths: [] }) },
   shell: {
     openExternal: async (url) => void seen.opened.push(url),
@@ -155,11 +196,13 @@ export const host: Host = {
     setContextMenu(menu: HostMenu): void {
       seen.menu = menu as unknown as MenuItem[];
     }
-    on(): void {}
+    on = (event: string, listener: () => void) => seen.tray.on(event, listener);
   },
-  Notification: class {
+  Notification: class extends EventEmitter {
     static isSupported = () => true;
-    show = () => void seen.notes++;
-    on(): void {}
+    constructor(_options: object) {
+      super();
+    }
+    show = () => void seen.notes.push(new WeakRef(this));
   },
 };

@@ -35,6 +35,9 @@ export interface PageContents {
   on(event: 'before-input-event', listener: (event: Cancellable, input: KeyInput) => void): unknown;
 }
 
+/** A monitor, and what panels and docks leave of it. */
+export type Display = Record<'bounds' | 'workArea', Bounds>;
+
 export interface HostWindow {
   readonly webContents: PageContents;
   loadURL(url: string): Promise<void>;
@@ -60,6 +63,9 @@ export interface HostWindow {
   on(event: 'minimize', listener: () => void): unknown;
   on(event: 'restore', listener: () => void): unknown;
   on(event: 'hide', listener: () => void): unknown;
+  on(event: 'focus', listener: () => void): unknown;
+  on(event: 'enter-full-screen', listener: () => void): unknown;
+  on(event: 'leave-full-screen', listener: () => void): unknown;
   on(event: 'show', listener: () => void): unknown;
   on(event: 'move', listener: () => void): unknown;
   on(event: 'resize', listener: () => void): unknown;
@@ -107,9 +113,12 @@ export interface Host {
     };
   };
   screen: {
-    getPrimaryDisplay(): { workArea: Bounds };
-    getAllDisplays(): { workArea: Bounds }[];
-    getDisplayMatching(bounds: Bounds): { workArea: Bounds };
+    getPrimaryDisplay(): Display;
+    getAllDisplays(): Display[];
+    getDisplayMatching(bounds: Bounds): Display;
+    on(event: 'display-added', listener: () => void): unknown;
+    on(event: 'display-removed', listener: () => void): unknown;
+    on(event: 'display-metrics-changed', listener: () => void): unknown;
   };
   dialog: {
     showOpenDialog(
@@ -132,6 +141,7 @@ export interface Host {
     }): {
       show(): void;
       on(event: 'click', listener: () => void): unknown;
+      on(event: 'close', listener: () => void): unknown;
     };
   };
 }

@@ -1,8 +1,12 @@
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { screenArea, seen } from './fake-host';
+import type { Bounds } from '../src/core/bridge';
+import { monitor, plugIn, screenArea, seen } from './fake-host';
 import { LOGIN_LABEL, starterText } from './login';
+import { needsX11 } from './wayland';
 
 vi.mock('./host', () => import('./fake-host'));
 
@@ -93,7 +97,62 @@ describe('the window', () => {
       ['qm-vis', false],
       ['qm-vis', true],
       ['qm-vis', true],
+      ['qm-vis', true],
     ]);
+  });
+
+  it('tells the page that it can be seen when it comes back from the taskbar to full screen', () => {
+    tell('qm-mode', 'full');
+    win().setFullScreen(true);
+    tell('qm-minimize');
+    expect(win().webContents.told.at(-1)).toEqual(['qm-vis', false]);
+    win().clickInTaskbar();
+    expect(win().webContents.told.at(-1)).toEqual(['qm-vis', true]);
+  });
+
+  it('keeps its sizes through changes to a monitor with another scaling', () => {
+    plugIn(monitor(screenArea), monitor({ x: 1600, y: 0, width: 1280, height: 720 }, 1.5));
+    const [left, right] = [strip, { x: 1900, y: 60, width: 360, height: 640 }];
+    for (let i = 0; i < 3; i++) {
+      tell('qm-mode', 'full');
+      if (i === 0) tell('qm-bounds-set', right);
+      expect([win().getBounds(), stored().full]).toEqual([right, right]);
+      tell('qm-mode', 'mini');
+      expect([win().getBounds(), stored().mini]).toEqual([left, left]);
+    }
+    plugIn(monitor(screenArea));
+  });
+
+  it('remembers the full window as it was before it was maximised', () => {
+    tell('qm-mode', 'full');
+    const before = win().getBounds();
+    win().maximize();
+    tell('qm-mode', 'mini');
+    tell('qm-mode', 'full');
+    expect(win().getBounds()).toEqual(before);
+  });
+
+  it('keeps the strip along the edge of whatever screen there is, and no window where none is any more', () => {
+    const laptop = { x: 0, y: 0, width: 1366, height: 768 };
+    const beamer = { x: 0, y: 0, width: 1024, height: 600 };
+    const along = ({ width, height }: Bounds) => ({ x: 0, y: height - 200, width, height: 200 });
+    for (const area of [laptop, beamer, laptop]) {
+      plugIn(monitor(area));
+      expect(win().getBounds()).toEqual(along(area));
+    }
+    // While it is out of sight it can't be moved, so it follows as it comes back.
+    tell('qm-minimize');
+    plugIn(monitor(beamer));
+    choose('Show');
+    expect(win().getBounds()).toEqual(along(beamer));
+    // One that the player has put elsewhere stays there, as long as that can be seen.
+    const own = { x: 500, y: 100, width: 400, height: 150 };
+    tell('qm-bounds-set', own);
+    plugIn(monitor(laptop));
+    expect(win().getBounds()).toEqual(own);
+    plugIn(monitor({ ...laptop, x: 3000 }));
+    expect(win().getBounds()).toEqual({ ...along(laptop), x: 3000 });
+    plugIn(monitor(screenArea));
   });
 
   it.each([
@@ -109,6 +168,20 @@ describe('the window', () => {
     expect(win().webContents.openWindow({ url: address })).toEqual({ action: 'deny' });
     expect(seen.opened).toEqual(opened);
   });
+});
+
+it('opens at a click on any notification that is still there', async () => {
+  setFlagsFromString('--expose-gc');
+  const collect = runInNewContext('gc') as () => void;
+  tell('qm-notify', 'The train is here');
+  await settled();
+  collect();
+  win().focused = false;
+  seen.notes.at(-1)?.deref()?.emit('click');
+  expect(win().focused).toBe(true);
+  await settled();
+  collect();
+  expect(seen.notes.at(-1)?.deref()).toBeUndefined();
 });
 
 describe('the tray', () => {
@@ -130,6 +203,29 @@ describe('the tray', () => {
     choose('Quit');
     expect(seen.quits).toBe(1);
   });
+});
+
+it.each([
+  ['linux', { XDG_SESSION_TYPE: 'wayland', DISPLAY: ':0' }, ['--autostart'], true],
+  ['linux', { XDG_SESSION_TYPE: 'wayland', DISPLAY: ':0' }, ['--ozone-platform=x11'], false],
+  ['linux', { XDG_SESSION_TYPE: 'wayland' }, [], false],
+  ['linux', { XDG_SESSION_TYPE: 'x11', DISPLAY: ':0' }, [], false],
+  ['win32', { XDG_SESSION_TYPE: 'wayland', DISPLAY: ':0' }, [], false],
+])('on %s with %o and %j starts once more on X11: %s', (platform, env, words, again) => {
+  expect(needsX11(words, env, platform)).toBe(again);
+});
+
+it.each([
+  ['darwin', 0],
+  ['win32', 1],
+])('comes forward at a click on the tray only where that opens no menu: %s', async (platform, listeners) => {
+  const here = Object.getOwnPropertyDescriptor(process, 'platform')!;
+  Object.defineProperty(process, 'platform', { ...here, value: platform });
+  vi.resetModules();
+  const before = seen.tray.listenerCount('click');
+  (await import('./tray')).buildTray();
+  Object.defineProperty(process, 'platform', here);
+  expect(seen.tray.listenerCount('click') - before).toBe(listeners);
 });
 
 it('is started at login by its own path, whatever that holds', () => {
@@ -160,8 +256,7 @@ describe('messages', () => {
 
   it('from anybody else change nothing and learn nothing', () => {
     rmSync(join(seen.folder, 'save.json'), { force: true });
-    const { notes, quits } = seen;
-    const before = [stored(), notes, quits];
+    const before = [stored(), seen.notes.length, seen.quits];
     const guarded = [...seen.heard.keys()].filter((channel) => channel !== 'qm-info');
     const attack = (from: object) => {
       for (const channel of guarded) expect(['none', null], channel).toContain(tell(channel, 'full', from));
@@ -176,7 +271,7 @@ describe('messages', () => {
     mainFrame.url = 'https://example.org/';
     attack({});
     mainFrame.url = home;
-    expect([stored(), seen.notes, seen.quits]).toEqual(before);
+    expect([stored(), seen.notes.length, seen.quits]).toEqual(before);
     expect([existsSync(join(seen.folder, 'save.json')), existsSync(join(seen.folder, 'backups'))]).toEqual([
       false,
       false,

@@ -12,7 +12,8 @@ import { PAGE_SCHEME, pageResponse } from './page-files';
 import { saveFiles } from './save-file';
 import { initSteam, resolveAppId, type SteamLibrary, steam } from './steam';
 import { buildTray } from './tray';
-import { create, showWindow, whenChanged } from './window';
+import { startedOnX11 } from './wayland';
+import { create, showWindow, watchScreens, whenChanged } from './window';
 
 const { app, protocol, session } = host;
 
@@ -60,6 +61,7 @@ function openGame(): void {
   const facts = { autostarted, fades, steam: available, steamAppId: available ? appId : 0, version: app.getVersion() };
   answerPage(facts, saveFiles(app.getPath('userData')));
   whenChanged(buildTray);
+  watchScreens();
   create(autostarted);
   buildTray();
 }
@@ -78,5 +80,5 @@ protocol.registerSchemesAsPrivileged([
   { scheme: PAGE_SCHEME, privileges },
   { scheme: 'qmmusic', privileges },
 ]);
-if (app.requestSingleInstanceLock()) start();
+if (!startedOnX11() && app.requestSingleInstanceLock()) start();
 else app.exit(0);

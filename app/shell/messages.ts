@@ -34,6 +34,9 @@ function copyImage(dataURL: unknown): boolean {
   return true;
 }
 
+/** Electron lets go of a notification that nobody holds, and a click on it then does nothing. */
+const notes = new Set<object>();
+
 function notify(title: unknown, body: unknown): void {
   if (!Notification.isSupported()) return;
   const note = new Notification({
@@ -42,6 +45,10 @@ function notify(title: unknown, body: unknown): void {
     silent: true,
     icon: iconPath,
   });
+  notes.add(note);
+  const letGo = () => notes.delete(note);
+  note.on('click', letGo);
+  note.on('close', letGo);
   note.on('click', showWindow);
   note.show();
 }

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
-import { defaultBounds, snappedTop, visible, wantedBounds } from './bounds';
+import { areaOf, defaultBounds, snappedTop, visible, wantedBounds } from './bounds';
 import { configOf, opacityOf } from './config';
 import { isPage, pageResponse } from './page-files';
 import { initSteam, resolveAppId, type SteamLibrary, steam, steamAch, steamCloudLoad, steamCloudSave } from './steam';
@@ -27,6 +27,15 @@ describe('where the window stands', () => {
     [{ y: 1000 }, false],
   ])('finds a strip at %o on the screen: %s', (more, seen) => {
     expect(visible(strip(more), [area])).toBe(seen);
+  });
+
+  it.each([
+    ['win32', area.height + area.y, 2],
+    ['win32', 1080, 0],
+    ['darwin', area.height + area.y, 0],
+  ])('on %s, on a screen of %i rows, leaves %i free for a taskbar that hides', (platform, height, rows) => {
+    const display = { bounds: { x: 0, y: 0, width: 1920, height }, workArea: area };
+    expect(areaOf(display, platform)).toEqual({ ...area, height: area.height - rows });
   });
 
   it('snaps within 24 pixels of the edge', () => {

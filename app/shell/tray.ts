@@ -53,7 +53,8 @@ export function buildTray(): void {
     if (!tray) {
       tray = new Tray(nativeImage.createFromPath(iconPath).resize({ width: 16, height: 16 }));
       tray.setToolTip(TITLE);
-      tray.on('click', showWindow);
+      // On macOS a click opens the menu, and nothing else should come forward with it.
+      if (process.platform !== 'darwin') tray.on('click', showWindow);
     }
     tray.setContextMenu(Menu.buildFromTemplate(menuItems()));
   } catch {

@@ -2,19 +2,24 @@
 // stays above others as a strip, and lets the page go nowhere else.
 import { join } from 'node:path';
 import type { Bounds, WindowMode } from '../src/core/bridge';
-import { defaultBounds, MIN_SIZE, snappedTop, visible, wantedBounds } from './bounds';
+import { areaOf, defaultBounds, lowerEdge, MIN_SIZE, same, snappedTop, visible, wantedBounds } from './bounds';
 import { cfg, opacityOf, saveCfg } from './config';
-import { type HostWindow, host } from './host';
+import { type Display, type HostWindow, host } from './host';
 import { isPage, PAGE_URL } from './page-files';
 
 const { BrowserWindow, screen, shell } = host;
 export const TITLE = 'Quenmoor';
 const REVIVE_PAUSE_MS = 30_000;
+/** A window that has moved and stays there for so long was moved by the player, not by a screen on its way to another size. */
+const SETTLED_MS = 1000;
 export const iconPath = join(__dirname, 'icon.png');
 
 let win: HostWindow | null = null;
 /** Where the window is headed while it leaves full screen: what it reports on the way is not worth remembering. */
 let leaving: Bounds | null = null;
+/** The window is being put somewhere: what it reports in between is nobody's wish. */
+let placing = false;
+let settling: ReturnType<typeof setTimeout> | undefined;
 let changed = () => {};
 
 /** The window while it exists. */
@@ -25,17 +30,54 @@ export function whenChanged(listener: () => void): void {
   changed = listener;
 }
 
+const free = (display: Display) => areaOf(display, process.platform);
+const areaUnder = (b: Bounds) => free(screen.getDisplayMatching(b));
+const inSight = (b: Bounds | null) => visible(b, screen.getAllDisplays().map(free));
+
 const boundsFor = (mode: WindowMode): Bounds => {
-  const areas = screen.getAllDisplays().map((display) => display.workArea);
   const kept = cfg[mode];
-  return visible(kept, areas) ? kept : defaultBounds(mode, screen.getPrimaryDisplay().workArea);
+  if (mode === 'mini' && kept && cfg.along) return lowerEdge(areaUnder(kept), kept.height);
+  return kept && inSight(kept) ? kept : defaultBounds(mode, free(screen.getPrimaryDisplay()));
 };
 
+/** Neither full screen nor maximised, it has a place of its own. */
+const hasOwnPlace = (w: HostWindow) => !leaving && !w.isFullScreen() && !w.isMinimized() && !w.isMaximized();
+
 function rememberBounds(): void {
+  clearTimeout(settling);
   const w = live();
-  if (!w || leaving || w.isFullScreen() || w.isMinimized()) return;
-  cfg[cfg.mode] = w.getBounds();
+  if (!w || placing || !hasOwnPlace(w)) return;
+  const b = w.getBounds();
+  cfg[cfg.mode] = b;
+  if (cfg.mode === 'mini') cfg.along = same(b, lowerEdge(areaUnder(b), b.height));
   saveCfg();
+}
+
+/** Moves the window. Onto a monitor with another scaling, Windows scales the size once too often: then it is said again. */
+function put(w: HostWindow, bounds: Bounds): void {
+  placing = true;
+  w.setBounds(bounds);
+  const { width, height } = w.getBounds();
+  if (width !== bounds.width || height !== bounds.height) w.setBounds(bounds);
+  placing = false;
+}
+
+function place(w: HostWindow, bounds: Bounds): void {
+  put(w, bounds);
+  snapStrip();
+  rememberBounds();
+}
+
+/** The strip keeps to the edge that it lay along, and no window stays where no screen is any more. */
+function followScreens(): void {
+  const w = live();
+  if (!w || !hasOwnPlace(w)) return;
+  clearTimeout(settling);
+  const now = w.getBounds();
+  if (inSight(now) && !(cfg.mode === 'mini' && cfg.along)) return;
+  cfg[cfg.mode] = now;
+  const wanted = boundsFor(cfg.mode);
+  if (!same(now, wanted)) place(w, wanted);
 }
 
 export function applyMode(mode: unknown, notifyPage: boolean): void {
@@ -54,14 +96,15 @@ function enterMode(mode: unknown, notifyPage: boolean): void {
       w.once('leave-full-screen', () => {
         const target = leaving;
         leaving = null;
-        if (target) live()?.setBounds(target);
+        const w = live();
+        if (target && w) place(w, target);
       });
     }
     leaving = bounds;
     w.setFullScreen(false);
   } else if (w.isMaximized()) w.unmaximize();
   w.setMinimumSize(MIN_SIZE[cfg.mode].width, MIN_SIZE[cfg.mode].height);
-  w.setBounds(bounds);
+  place(w, bounds);
   showManner(w);
   w.setSkipTaskbar(false);
   saveCfg();
@@ -85,8 +128,8 @@ function snapStrip(): void {
   const w = live();
   if (!w || leaving || cfg.mode !== 'mini') return;
   const b = w.getBounds();
-  const y = snappedTop(b, screen.getDisplayMatching(b).workArea);
-  if (y !== null) w.setBounds({ ...b, y });
+  const y = snappedTop(b, areaUnder(b));
+  if (y !== null) put(w, { ...b, y });
 }
 
 export function setOnTop(value: unknown): void {
@@ -109,7 +152,7 @@ function settingChanged(): void {
 export function setBounds(wanted: unknown): void {
   const w = live();
   const bounds = wantedBounds(cfg.mode, wanted);
-  if (w && bounds && !w.isFullScreen() && !w.isMaximized()) w.setBounds(bounds);
+  if (w && bounds && !w.isFullScreen() && !w.isMaximized()) place(w, bounds);
 }
 
 /** Brings the window to the front, from wherever it is. */
@@ -117,6 +160,7 @@ export function showWindow(): void {
   const w = live();
   if (w?.isMinimized()) w.restore();
   w?.show();
+  followScreens();
   w?.focus();
 }
 
@@ -155,13 +199,20 @@ function followWindow(w: HostWindow): void {
     if (live()) w.webContents.send('qm-vis', w.isVisible() && !w.isMinimized());
   };
   const moved = () => {
+    if (placing) return;
     snapStrip();
-    rememberBounds();
+    clearTimeout(settling);
+    settling = setTimeout(rememberBounds, SETTLED_MS);
   };
   w.on('minimize', tellVisible);
   w.on('restore', tellVisible);
   w.on('hide', tellVisible);
   w.on('show', tellVisible);
+  // Out of full screen or back from the taskbar, Windows may say no more than this.
+  w.on('enter-full-screen', tellVisible);
+  w.on('leave-full-screen', tellVisible);
+  w.on('focus', tellVisible);
+  w.on('restore', followScreens);
   w.on('move', moved);
   w.on('resize', moved);
   w.on('close', rememberBounds);
@@ -175,6 +226,13 @@ function revivePage(w: HostWindow): void {
     revived = performance.now();
     w.loadURL(PAGE_URL).catch(() => {});
   });
+}
+
+/** Whoever docks a laptop changes its screens. */
+export function watchScreens(): void {
+  screen.on('display-added', followScreens);
+  screen.on('display-removed', followScreens);
+  screen.on('display-metrics-changed', followScreens);
 }
 
 /** Opens the window; a start at login must not take the focus from whatever the player does. */
@@ -203,6 +261,8 @@ export function create(quietly: boolean): void {
     },
   });
   win = w;
+  // Where it is created counts for nothing until it has been put into its place.
+  placing = true;
   followWindow(w);
   guardPage(w);
   revivePage(w);
@@ -210,7 +270,7 @@ export function create(quietly: boolean): void {
   w.once('ready-to-show', () => {
     if (quietly) w.showInactive();
     else w.show();
-    applyMode(cfg.mode, false);
+    enterMode(cfg.mode, false);
   });
   w.webContents.on('did-finish-load', () => {
     setTimeout(() => live()?.webContents.send('mode', cfg.mode), 600);

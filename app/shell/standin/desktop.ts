@@ -2,6 +2,7 @@
 // it. It knows nothing of browsers.
 import x11, { type XClient } from 'x11';
 import type { Bounds } from '../../src/core/bridge';
+import type { Display } from '../host';
 
 const ATOMS = [
   '_MOTIF_WM_HINTS',
@@ -44,8 +45,10 @@ const overlap = (a: Bounds, b: Bounds): Bounds => {
 };
 
 export class Desktop {
-  /** The usable part of each monitor. */
-  areas: Bounds[] = [];
+  /** The monitors, and the usable part of each. */
+  monitors: Display[] = [];
+  /** Called when there are others. */
+  onScreens = () => {};
   private atom = {} as Record<Atom, number>;
   private changed = new Map<number, () => void>();
 
@@ -67,7 +70,8 @@ export class Desktop {
     client.on('error', () => {});
     for (const name of ATOMS) desktop.atom[name] = await ask((reply) => client.InternAtom(false, name, reply));
     client.on('event', (event) => desktop.changed.get(event.wid)?.());
-    client.ChangeWindowAttributes(root, { eventMask: x11.eventMask.PropertyChange });
+    const { PropertyChange, StructureNotify } = x11.eventMask;
+    client.ChangeWindowAttributes(root, { eventMask: PropertyChange | StructureNotify });
     desktop.changed.set(root, () => void desktop.measure());
     await desktop.measure();
     return desktop;
@@ -82,15 +86,21 @@ export class Desktop {
 
   /** The panel's share is known for the whole desktop only, so each monitor keeps its part of that. */
   private async measure(): Promise<void> {
+    const whole = await ask<{ width: number; height: number }>((reply) => this.x.GetGeometry(this.root, reply)).catch(
+      () => this.whole,
+    );
+    this.whole = { x: 0, y: 0, width: whole.width, height: whole.height };
     const [x, y, width, height] = await this.values(this.root, '_NET_WORKAREA').catch(() => []);
     const usable = width && height ? { x, y, width, height } : this.whole;
     const xinerama = await ask<Parameters<Parameters<XClient['require']>[1]>[1]>((reply) =>
       this.x.require('xinerama', reply),
     ).catch(() => null);
     const screens = xinerama ? await ask<Bounds[]>((reply) => xinerama.QueryScreens(reply)).catch(() => []) : [];
-    this.areas = (screens.length ? screens : [this.whole])
-      .map((screen) => overlap(screen, usable))
-      .filter((area) => area.width > 0 && area.height > 0);
+    const before = JSON.stringify(this.monitors);
+    this.monitors = (screens.length ? screens : [this.whole])
+      .map((bounds) => ({ bounds, workArea: overlap(bounds, usable) }))
+      .filter(({ workArea }) => workArea.width > 0 && workArea.height > 0);
+    if (JSON.stringify(this.monitors) !== before) this.onScreens();
   }
 
   /** Windows with this title, at most three levels down: window managers put theirs around them. */

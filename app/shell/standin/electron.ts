@@ -97,11 +97,14 @@ const shared = (a: Bounds, b: Bounds) =>
   Math.max(0, Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y));
 
 export const screen: Host['screen'] = {
-  getPrimaryDisplay: () => ({ workArea: desktop.areas[0] }),
-  getAllDisplays: () => desktop.areas.map((workArea) => ({ workArea })),
-  getDisplayMatching: (bounds) => ({
-    workArea: desktop.areas.reduce((best, area) => (shared(area, bounds) > shared(best, bounds) ? area : best)),
-  }),
+  getPrimaryDisplay: () => desktop.monitors[0],
+  getAllDisplays: () => desktop.monitors,
+  getDisplayMatching: (bounds) =>
+    desktop.monitors.reduce((best, one) => (shared(one.bounds, bounds) > shared(best.bounds, bounds) ? one : best)),
+  on(event: string, listener: () => void) {
+    // It doesn't tell what has changed about them.
+    if (event === 'display-metrics-changed') desktop.onScreens = listener;
+  },
 };
 
 const FOLDER_PICKERS: [program: string, words: (path: string) => string[]][] = [

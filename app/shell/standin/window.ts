@@ -113,7 +113,7 @@ export class StandinWindow extends EventEmitter implements HostWindow {
     const before = this.facts;
     this.facts = now;
     if (before.hidden !== now.hidden) this.emit(now.hidden ? 'minimize' : 'restore');
-    if (before.fullScreen && !now.fullScreen) this.emit('leave-full-screen');
+    if (before.fullScreen !== now.fullScreen) this.emit(now.fullScreen ? 'enter-full-screen' : 'leave-full-screen');
     if (!now.hidden && !same(before.bounds, now.bounds)) this.emit('resize');
   }
 

@@ -38,7 +38,8 @@ export const oval = (x: Ctx, cx: number, cy: number, rx: number, ry: number, col
 
 /** A value (0..1) that changes softly from place to place, over about 24 columns and 9 rows: what grows together has one colour. */
 export function drift(X: number, y: number, seed = 0): number {
-  const [u, v] = [X / 24 + 17 * seed, y / 9];
+  // Its edges wander: between two values they would stand upright.
+  const [u, v] = [X / 24 + 0.2 * sin(0.37 * y) + 0.12 * sin(0.9 * y + 1) + 17 * seed, y / 9];
   const [i, j] = [floor(u), floor(v)];
   const [a, b] = [(u - i) ** 2 * (3 - 2 * (u - i)), (v - j) ** 2 * (3 - 2 * (v - j))];
   const above = hash2(i, j) * (1 - a) + hash2(i + 1, j) * a;

@@ -6,10 +6,13 @@ import { recent } from '../recent';
 import type { Ctx, Surface } from '../surface';
 import { abs, floor, lt, max, min, mx, round, sin, wrap } from './brush';
 import { type Region, region } from './regions';
+import { relief } from './relief';
 
 /** Width of the strip, after which the mountains repeat. */
 export const FW = 1600;
 const TURN = 6.283;
+/** Wider than half a mountain. */
+const BEYOND = 160;
 
 interface Strip {
   x: Ctx;
@@ -24,7 +27,7 @@ interface Strip {
 
 /**
  * One range: its ridge stands up to `amp` over `lift`, with f1 and f2 humps around the strip. `snow` is how far down its snow reaches,
- * `jag` 2 makes a ragged ridge.
+ * `jag` 2 makes a ragged ridge. Answers how high it is at a column.
  */
 function range(
   { x, base }: Strip,
@@ -36,27 +39,36 @@ function range(
   f2: number,
   snow: number,
   jag: number,
-): void {
+): (X: number) => number {
   const hump = (u: number) =>
     0.32 * sin(f1 * u + seed) + 0.18 * sin(f2 * u + 1.7 * seed) + 0.08 * sin(3 * f2 * u + seed);
-  const ridge = lt(colour, 0.12);
+  const crest = (X: number) => {
+    const at = wrap(X, FW);
+    return round(base - lift - amp * (0.5 + hump((at / FW) * TURN)) + floor(hash(floor(at / 2) + seed) * jag));
+  };
+  // Beyond the strip's ends its mountains go on, or their light would break there.
+  const tops = Array.from({ length: FW + 2 * BEYOND }, (_, i) => crest(i - BEYOND));
+  const { lit } = relief(tops, -1, max(1, amp / 30));
+  const [light, edge] = [lt(colour, 0.05), lt(colour, 0.12)];
   for (let X = 0; X < FW; X++) {
     const u = (X / FW) * TURN;
-    const top = round(base - lift - amp * (0.5 + hump(u)) + floor(hash(floor(X / 2) + seed) * jag));
-    R(x, X, top, 1, base - top + 1, colour);
-    if (!snow) {
-      P(x, X, top, ridge);
-      continue;
-    }
-    // Snow runs down the gullies, and is shaded where the slope turns from the light.
-    const slope = amp * (hump(u + 0.004) - hump(u - 0.004));
+    const top = tops[X + BEYOND];
+    // Snow runs down the gullies.
     const gully = max(0, 0.6 * sin(61 * u + 3 * seed) + 0.45 * sin(23 * u + seed)) * (1.5 + 3 * snow);
-    const line = round(base - lift - amp * (0.75 - 0.35 * snow) + gully);
-    if (top >= line) continue;
-    const tone = slope > 0.002 * amp ? '#d6e0ec' : slope < -0.002 * amp ? '#f6f9fc' : '#e8eef6';
-    R(x, X, top, 1, min(line - top, base - top), tone);
-    if (line - top > 2) P(x, X, min(line, base) - 1, mx(tone, colour, 0.35));
+    const line = snow ? min(base, round(base - lift - amp * (0.75 - 0.35 * snow) + gully)) : 0;
+    // Light and shade are lost in the haze of the valley; low ranges lie in it altogether.
+    const clear = amp > 0.35 * base || snow ? min(base, top + round(0.5 * amp)) : top;
+    R(x, X, top, 1, base - top + 1, colour);
+    for (let y = top, end = y; y < clear; y = end) {
+      const sunny = lit(X + BEYOND, y);
+      const stop = y < line ? min(line, clear) : clear;
+      for (end = y + 1; end < stop && lit(X + BEYOND, end) === sunny; ) end++;
+      if (y < line) R(x, X, y, 1, end - y, sunny ? '#f4f7fb' : '#d3deea');
+      else if (sunny) R(x, X, y, 1, end - y, light);
+    }
+    if (top >= line) P(x, X, top, edge);
   }
+  return (X) => base - crest(X);
 }
 
 /** A lone volcano with a white cap. */
@@ -93,15 +105,16 @@ function islands({ x, h, base, back, mid }: Strip, n: number, half: number, tall
     const ih = 4 + hash(6.1 * i) * h * tall;
     for (let X = round(ix - iw); X < ix + iw; X++) {
       const dome = max(0, 1 - ((X - ix) / iw) ** 2);
-      const top = round(base - ih * dome * (0.85 + 0.15 * sin(0.3 * X + i)));
+      const top = round(base - ih * dome * (0.82 + 0.12 * sin(0.06 * X + i) + 0.06 * sin(0.17 * X + 2 * i)));
       R(x, wrap(X, FW), top, 1, base - top, colours[i % 3]);
     }
   }
 }
 
-function farPagoda({ x, h, base, front }: Strip): void {
+/** It stands on the nearer range, `crest` rows high there. */
+function farPagoda({ x, base, front }: Strip, crest: number): void {
   const px = round(0.55 * FW);
-  const foot = base - round(0.22 * h);
+  const foot = base - crest + 2;
   for (let t = 0; t < 5; t++) {
     R(x, px - 4 + t, foot - 3 * t - 1, 9 - 2 * t, 1, front);
     R(x, px - 2 + (t >> 1), foot - 3 * t, 5 - t, 2, front);
@@ -128,8 +141,8 @@ const STYLES: Readonly<Record<Region['far'], (strip: Strip) => void>> = {
   islands: (s) => islands(s, 9, 30, 0.4),
   soft(s) {
     range(s, 1.1, 0.42 * s.h, 2, s.back, 4, 9, s.winter ? 0.3 : 0, 0);
-    range(s, 3.3, 0.3 * s.h, 0, s.mid, 6, 13, 0, 0);
-    farPagoda(s);
+    const height = range(s, 3.3, 0.3 * s.h, 0, s.mid, 6, 13, 0, 0);
+    farPagoda(s, height(round(0.55 * FW)));
   },
   green(s) {
     range(s, 2.7, 0.6 * s.h, 3, s.back, 5, 12, s.snowK > 0.5 ? 0.5 * s.snowK : 0, 1);

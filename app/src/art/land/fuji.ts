@@ -1,15 +1,16 @@
-// Mt Fuji as it stands over the far band: bands of light on the cone, snow in its gullies, a belt of cloud below.
+// Mt Fuji as it stands over the far band: light and shade on its ridges, snow in its gullies, a belt of cloud below.
 import { hash, mix, mk } from '../kit';
-import { P, R } from '../pixels';
+import { R } from '../pixels';
 import { recent } from '../recent';
 import type { Ctx, Surface } from '../surface';
 import { abs, max, min, round, sin } from './brush';
+import { type Relief, relief } from './relief';
 
 const SNOW: Readonly<Record<string, number | undefined>> = { winter: 1, spring: 0.7, autumn: 0.35 };
-/** Where one band of light ends, as a share of the cone's half width from the peak's column. */
-const EDGES = [-0.4, 0.14, 0.42];
-const ROCK = ['#62769c', '#5c7098', '#56698e', '#516488'];
-const TONES = ['#ffffff', '#f3f6fa', '#e7ecf3', '#dae2ed'];
+const ROCK = { lit: '#647aa2', shade: '#53678f' };
+const CAP = { lit: '#fbfcfe', shade: '#d3deeb' };
+/** How much larger its spurs are than those of the ranges beside it. */
+const SPURS = 1.8;
 
 interface Cone {
   x: Ctx;
@@ -21,34 +22,28 @@ interface Cone {
 
 const slopeRow = ({ base, ch }: Cone, d: number) => round(base - ch * (1 - d) ** 1.75);
 
-function snow(cone: Cone, X: number, d: number, top: number, band: number): void {
-  const { x, cw, snowK } = cone;
-  const cap = slopeRow(cone, min(1, 0.2 + 0.32 * snowK));
+/** Rows of snow in a column: down to the line of the season, and on in the gullies. */
+function snowLine(cone: Cone, X: number, d: number): number {
+  const cap = slopeRow(cone, min(1, 0.2 + 0.32 * cone.snowK));
   const gully = max(0, 0.55 * sin(0.42 * X + 1.3) + 0.45 * sin(0.17 * X + 0.4) + 0.25 * sin(1.07 * X + 2.1));
-  const finger = round(gully * (2 + 8 * snowK) * (1 - 0.5 * d)) - (hash(0.31 * X) < 0.2 ? 1 : 0);
-  const line = cap + finger;
-  if (top >= line) return;
-  const edge = (X + top) % 2 ? EDGES.findIndex((e) => abs(X - cw - e * cw) < 1.5) : -1;
-  const tone = edge < 0 ? band : edge;
-  R(x, X, top, 1, line - top, TONES[tone]);
-  const shaded = tone >= 2;
-  if (shaded) R(x, X, max(top, line - 2), 1, min(2, line - top), tone === 2 ? '#d6e0ec' : '#c2cede');
-  P(x, X, line, shaded ? '#b8c6d8' : '#d8e2ee');
+  return cap + round(gully * (2 + 8 * cone.snowK) * (1 - 0.5 * d)) - (hash(0.31 * X) < 0.2 ? 1 : 0);
 }
 
-function column(cone: Cone, X: number): void {
+/** A column from its crest down, in runs of one colour. */
+function column(cone: Cone, X: number, top: number, { lit }: Relief): void {
   const { x, cw, base } = cone;
-  const side = (X - cw) / cw;
-  const d = abs(side);
+  const d = abs(X - cw) / cw;
   if (d >= 1) return;
-  // The crater has taken the tip.
-  const top = slopeRow(cone, d) + (d < 0.05 ? 1 : 0);
-  const at = EDGES.findIndex((edge) => side < edge);
-  const band = at < 0 ? 3 : at;
-  const onEdge = (X + top) % 2 === 0 && EDGES.some((edge) => abs(side - edge) < 0.02);
-  const rock = onEdge ? '#586c92' : ROCK[band];
-  R(x, X, top, 1, base - top + 1, d < 0.55 ? rock : mix(rock, '#8aa0c0', 1.6 * (d - 0.55)));
-  snow(cone, X, d, top, band);
+  const line = snowLine(cone, X, d);
+  const air = max(0, 1.6 * (d - 0.55));
+  for (let from = top, y = top; y <= base; y = from) {
+    const sunny = lit(X, y);
+    const snowy = y < line;
+    const end = snowy ? min(line, base + 1) : base + 1;
+    for (from = y + 1; from < end && lit(X, from) === sunny; ) from++;
+    const colour = (snowy ? CAP : ROCK)[sunny ? 'lit' : 'shade'];
+    R(x, X, y, 1, from - y, snowy ? colour : mix(colour, '#8aa0c0', air));
+  }
 }
 
 function clouds({ x, ch, cw, base }: Cone): void {
@@ -70,7 +65,13 @@ function paint(season: string, h: number): Surface {
   const [ch, cw] = [round(0.95 * h), round(2.3 * h)];
   const picture = mk(2 * cw + 2, ch + 2);
   const cone = { x: picture.getContext(), ch, cw, base: ch + 1, snowK: SNOW[season] ?? 0.12 };
-  for (let X = 0; X < picture.width; X++) column(cone, X);
+  // The crater has taken the tip.
+  const crest = Array.from({ length: picture.width }, (_, X) => {
+    const d = abs(X - cw) / cw;
+    return slopeRow(cone, min(1, d)) + (d < 0.05 ? 1 : 0);
+  });
+  const light = relief(crest, -1, SPURS);
+  for (const [X, top] of crest.entries()) column(cone, X, top, light);
   clouds(cone);
   return picture;
 }

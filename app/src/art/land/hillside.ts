@@ -80,3 +80,6 @@ export function* crowns(
     if (row % 4 === 0) yield;
   }
 }
+
+/** What shows between the crowns. */
+export const undergrowth = (season: string): string => (WOODS[season] ?? WOODS.summer!).base[0][1];

@@ -80,6 +80,9 @@ function request(id: string, state: string | undefined, seasonId: string, p: num
   return { id, state: known, season: seasonId, pq, variant: isHouse(id) ? Number(id[5]) - 1 : 0 };
 }
 
+/** Their painters lay the snow themselves. */
+const OWN_SNOW: ReadonlySet<string> = new Set(['bridge', 'flower_beds']);
+
 function paint(o: Request, { draw }: Building, size: { w: number; h: number }, margin: number, above: number) {
   const width = size.w + 2 * margin;
   const height = size.h + above;
@@ -94,7 +97,7 @@ function paint(o: Request, { draw }: Building, size: { w: number; h: number }, m
     const site = mk(width, height);
     buildify(site, c, o.pq, seed % 89);
     c = site;
-  } else if (sn.snow && o.id !== 'bridge') snowOn(c);
+  } else if (sn.snow && !OWN_SNOW.has(o.id)) snowOn(c);
   return { c, ...size, ax: margin, ...known, state: o.state } satisfies BuildingSprite;
 }
 

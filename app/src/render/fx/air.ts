@@ -14,6 +14,8 @@ export const air = {
   shakeP: 0,
   flashA: 0,
   flashCol: '#ffffff',
+  /** The world's layer is being painted as on the way out, and will be turned. */
+  turned: false,
   W: TALL_W,
   H: TALL_H,
   /** Leaves, petals and flakes settle below this row. */

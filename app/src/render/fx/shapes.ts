@@ -4,6 +4,7 @@ import { label } from '../../art/label';
 import { ell, glow, heart } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
 import type { ParticleLayer } from '../api';
+import { W } from '../surface';
 import { inTheDry } from '../weather/shelter';
 import { air } from './air';
 import { drawOneShots } from './one-shots';
@@ -165,7 +166,7 @@ export function draw(ctx: Ctx, layer: ParticleLayer): void {
   for (let i = 0; i < SIZE; i++) {
     if (!(life[i] > 0) || lay[i] !== layer) continue;
     // What drifts about by itself doesn't drift through a hill.
-    if (soft[i] && layer === TOP && inTheDry(px[i], py[i])) continue;
+    if (soft[i] && inTheDry(air.turned && layer !== TOP ? W - 1 - px[i] : px[i], py[i])) continue;
     const f = life[i] / max[i];
     let alpha = f < FADE ? f / FADE : 1;
     if (soft[i]) alpha = Math.min(alpha, (max[i] - life[i]) / APPEAR);

@@ -143,7 +143,9 @@ function inTheAir(ctx: Ctx, s: RideScene): void {
   if (s.moving && RIDE.v > 5 && dt > 0 && !inBore) {
     trainSmoke(s.train, x0, rail, dt, true, -0.55 * RIDE.v + 0.6 * air.wind);
   }
+  air.turned = s.home;
   drawParticles(ctx, 0);
+  air.turned = false;
   wxGround(ctx, t, rail, x0, len);
 }
 
@@ -285,6 +287,7 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   const firstHit = hitCount;
   const cliff: Span | null = s.cliff && [s.cliff[0] + 10, s.cliff[1] - 10];
   hideAnimals(s.tunnel && [s.tunnel.bore[0] - 40, s.tunnel.bore[1] + 40], cliff);
+  dryInside(s);
   paint(bands, s);
   // What passes by can't fade: it isn't where it was.
   fadeLand(t, '', RIDE.v > 1 ? s.horizon : H);
@@ -302,7 +305,6 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   tapsOnFigures(s);
   if (s.outside && robotDraw.x !== null) paint(robotLamps, B, view.robot);
   airOver(view, t, s);
-  dryInside(s);
   leaveTraces(s);
 }
 

@@ -10,6 +10,7 @@ import { frame, RIDE } from '../traces';
 import { XING } from './crossings/state';
 import { landOfTrip } from './land/chunks';
 import { horizonRow, railRow } from './land/geometry';
+import { waterBetween } from './land/segments';
 import { EVP, STATION_W, trackEvents } from './line/events';
 import { lookAhead, moveOn, noteEdge, WINDOW } from './motion';
 import type { Span, TunnelPicture, TunnelSpec } from './structures';
@@ -137,12 +138,24 @@ function findTunnels(s: RideScene): void {
   s.inside = bore ? clamp(Math.min(s.window - bore[0], bore[1] - s.window) / 40, 0, 1) : 0;
 }
 
+/** Beside a crossing's road the land passes at a speed of its own: whatever comes there while the crossing is in view must be dry. */
+function besideWater({ region, d }: RideScene, x: number): boolean {
+  const at = d + x;
+  const passes = (speed: number) => [speed * at + (1 - speed) * W, speed * at].sort((a, b) => a - b);
+  const [near, under] = [passes(0.4), passes(1.25)];
+  return (
+    waterBetween('near', region, near[0] - 40, near[1] + 40) ||
+    waterBetween('under', region, under[0] - 40, under[1] + 40)
+  );
+}
+
 /** What comes again and again gives way to what the game has put on the line. */
 function findTrackside(s: RideScene): void {
   const { xing, st } = trackEvents(s.d);
   const anchors = s.view.ride?.anch;
   const blocked = (x0: number, x1: number) => !!anchors && occupied(x0, x1, s.d, anchors);
-  s.crossing = xing !== null && !blocked(xing - 40, xing + 40) ? xing : null;
+  const free = xing !== null && !blocked(xing - 40, xing + 40) && !besideWater(s, xing);
+  s.crossing = free ? xing : null;
   s.crossingIndex = s.crossing === null ? 0 : Math.floor((s.d + s.crossing) / EVP);
   s.station = st !== null && !blocked(st, st + STATION_W) ? st : null;
 }

@@ -1,7 +1,6 @@
 // The scenery kit: what the painters of landscapes, towns and the home valley have in common.
 export * from './mirror';
 export * from './oval';
-export * from './relief';
 export * from './shades';
 export * from './strips';
 export * from './tanuki';

@@ -1,10 +1,10 @@
 // The three ridges behind the valley in the tall view, with the little shrine gate on the middle one. Which material lies at a pixel
 // depends only on season, place and the sun's side; that map is made once, and an hour merely colours it.
 import { type Colour, hash, hash2, mix3, mul3, round, type Triple } from '../../art/kit';
+import { type Relief, relief } from '../../art/land/relief';
 import { type SkyEnv, season as seasonPalette } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
 import { opaque } from '../layers/onto-frame';
-import { type Relief, relief } from '../scenery/relief';
 import { TALL_W } from '../surface';
 
 const ROWS = 172;

@@ -2,7 +2,7 @@
 // rain costs its drops and not its area. Also the ragged cloud bands that storms and rides drive across the sky.
 import { type Colour, css, get, hash, hex, mk, type Triple } from '../../art/kit';
 import { ell } from '../../art/pixels';
-import type { Surface } from '../../art/surface';
+import type { Ctx, Surface } from '../../art/surface';
 import { shownPart, veiled, veilOf } from '../layers/onto-frame';
 import { buf } from '../surface';
 
@@ -108,19 +108,48 @@ export function tileOver(sheet: Sheet, ox: number, oy: number, alpha: number, co
 }
 
 const BAND_W = 512;
-/** A strip of clouds with flat feet that repeats sideways, white. */
+const BAND_H = 30;
+/** The row on which a band's clouds lie. */
+const BAND_FOOT = 24;
+
+/** A cloud of many puffs, the highest near its middle, and a long flat one that carries them. */
+function bandCloud(ctx: Ctx, cx: number, half: number, seed: number): void {
+  const high = Math.min(17, 5 + 0.3 * half);
+  const top = 0.5 * (hash(seed) - 0.5);
+  for (let x = -half, k = 0; x <= half; k++) {
+    const rise = Math.max(0, 1 - Math.abs(x / half - top) ** 1.6);
+    const r = 2 + 0.42 * high * rise * (0.65 + 0.6 * hash(seed + 1.9 * k));
+    const y = BAND_FOOT - 0.8 * r - 0.5 * high * rise * hash(seed + 3.7 * k);
+    ell(ctx, Math.round(cx + x), Math.round(y), Math.round(1.25 * r), Math.round(r), '#ffffff');
+    ctx.fillRect(Math.round(cx + x - r), Math.round(y), Math.round(2 * r), Math.round(BAND_FOOT - y));
+    x += 3 + 0.8 * r;
+  }
+  ctx.fillRect(Math.round(cx - 1.25 * half), BAND_FOOT - 1, Math.round(2.4 * half), 1);
+  ctx.fillRect(Math.round(cx - 0.9 * half), BAND_FOOT, Math.round(1.5 * half), 1);
+}
+
+/** Toward their feet clouds are thinner: whatever colour they take on, they are not flat. */
+function thinBelow({ px, width }: Surface): void {
+  for (let x = 0; x < width; x++) {
+    const from = Math.round(BAND_FOOT - 6 + 1.7 * Math.sin((Math.PI * x) / 16) + Math.sin((Math.PI * x) / 6.4));
+    for (let y = from; y < BAND_H; y++)
+      if (px[y * width + x]) px[y * width + x] = y < from + 3 ? 0xd8d8d8d8 : 0xb0b0b0b0;
+  }
+}
+
+/** A strip of clouds that repeats sideways, white: a few banks with open sky between them. */
 export const cloudBand = (seed: number): Surface =>
-  get(`cb|${seed}`, BAND_W, 30, (ctx) => {
-    for (let i = 0; i < 18; i++) {
-      const x = Math.floor(BAND_W * hash(2.1 * i + seed));
-      const r = 4 + Math.floor(10 * hash(4.3 * i + seed));
-      const y = Math.round(22 - 0.6 * r);
-      for (const at of [x - BAND_W, x, x + BAND_W]) {
-        ell(ctx, at, y, r, Math.max(3, Math.round(0.75 * r)), '#ffffff');
-        ell(ctx, at + r, y + 2, Math.round(0.7 * r), Math.max(2, Math.round(0.5 * r)), '#ffffff');
-      }
+  get(`cb|${seed}`, BAND_W, BAND_H, (to) => {
+    const band = mk(BAND_W, BAND_H);
+    const ctx = band.getContext();
+    ctx.fillStyle = '#ffffff';
+    for (let i = 0; i < 7; i++) {
+      const cx = (BAND_W * (i + 0.8 * hash(2.1 * i + seed))) / 7;
+      const half = 14 + 34 * hash(4.3 * i + seed) ** 1.5;
+      for (const at of [cx - BAND_W, cx, cx + BAND_W]) bandCloud(ctx, at, half, 5.3 * i + seed);
     }
-    ctx.clearRect(0, 25, BAND_W, 5);
+    thinBelow(band);
+    to.drawImage(band, 0, 0);
   });
 
 /** A colour in steps of six: few enough for the caches as the hours drift, and grey stays grey. */

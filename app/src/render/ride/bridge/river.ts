@@ -1,7 +1,8 @@
 // The river that a bridge crosses, in the strip: a piece of it beyond the railing, and under the line the water that comes toward the
 // viewer between two banks. Banks and water body are kept; ripples, foam and reeds move.
-import { clamp, css, hash, hash2, mix, mix3, round, shelves, type Triple } from '../../../art/kit';
+import { clamp, css, hash, mix, mix3, round, shelves, type Triple } from '../../../art/kit';
 import { pal } from '../../../art/land';
+import { drift } from '../../../art/land/brush';
 import { ell, line, P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -59,21 +60,42 @@ function depths(): [Triple, Triple] {
 
 const smooth = (k: number) => k * k * (3 - 2 * k);
 
+/** The far bank's tones: woods in the air of the valley, in autumn with a few red crowns. */
+function woodsBeyond(season: string): [string, string, string] {
+  const { g, gD, snow } = pal(season);
+  if (snow) return ['#aebccb', '#c9d4df', '#8798a4'];
+  const body = mix(gD, '#4a6a6a', 0.4);
+  return [body, mix(body, g, 0.4), season === 'autumn' ? '#a4643e' : mix(body, '#2a4a44', 0.3)];
+}
+
 function paintBody(x: Ctx, w: number, h: number, wl: number, bw: number, season: string): void {
-  const { f, g, snow } = pal(season);
-  const [soil, dark, grass] = snow ? ['#e8eef4', '#c8d2de', '#ffffff'] : ['#8a7458', '#6a5844', g || '#6a9a48'];
-  const far = snow ? '#9aa6b4' : mix(f[1] ?? '#4e7a3e', '#3a4a4a', 0.4);
-  const farLight = mix(far, '#ffffff', 0.12);
+  const { g, gD, snow } = pal(season);
+  const [soil, dark, grass] = snow ? ['#dfe7ef', '#c4d0dc', '#ffffff'] : ['#8a7a5a', '#6e6248', g];
+  const [far, farLight, crown] = woodsBeyond(season);
   const [surface, deep] = depths();
   const water = Array.from({ length: h }, (_, Y) => css(mix3(surface, deep, clamp((Y - wl) / max(1, h - wl), 0, 1))));
   for (let X = 0; X < w; X++) {
-    const k = clamp(min(X, w - 1 - X) / bw, 0, 1);
-    const bank = min(wl, 2 + round(wl * smooth(k)));
-    for (let Y = 2; bank > 2 && Y < wl; Y++) P(x, X, Y, hash2(0.7 * X, Y) < 0.25 ? farLight : far);
-    if (k < 1) {
-      for (let Y = bank; Y < h; Y++) P(x, X, Y, Y === bank ? grass : hash2(X, 1.3 * Y) < 0.2 ? dark : soil);
+    const edge = min(X, w - 1 - X);
+    const bank = min(wl, 2 + round(wl * smooth(clamp(edge / bw, 0, 1))));
+    for (let Y = 2; Y < wl; Y++) {
+      const grove = drift(X, 3 * Y, 1.9);
+      P(x, X, Y, Y === wl - 1 ? gD : grove > 0.66 ? crown : grove > 0.42 ? far : farLight);
     }
-    if (k > 0.55) for (let Y = k < 1 ? max(wl, bank) : wl; Y < h; Y++) P(x, X, Y, water[Y]);
+    // The near banks draw apart toward the viewer, in a bend of shingle, down to the picture's edge.
+    for (let Y = bank; Y < h; Y++) {
+      const down = (Y - wl) / max(1, h - wl);
+      const shore = bw * (0.95 - 0.55 * down) + 2.2 * Math.sin(0.5 * Y + (X < w / 2 ? 0 : 2));
+      if (Y >= wl && edge > shore) P(x, X, Y, edge < shore + 1.5 ? mix(water[Y], '#ffffff', 0.35) : water[Y]);
+      else {
+        const turf = Y - bank < 2 + 2 * hash(0.7 * X);
+        P(
+          x,
+          X,
+          Y,
+          turf ? grass : edge > shore - 3 ? dark : drift(X, 3 * Y, 4.3) > 0.5 ? soil : mix(soil, gD, snow ? 0.2 : 0.45),
+        );
+      }
+    }
   }
   ell(x, 6, 6, 4, 2, '#7a7268');
   ell(x, w - 7, 7, 5, 2, '#7a7268');

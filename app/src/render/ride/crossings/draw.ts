@@ -1,12 +1,15 @@
 // The strip's level crossing, in two passes around the train: the road beyond the line with who waits there, and the near side with its
 // barrier. Crossings differ by their number along the line.
 import { hash, mix, round } from '../../../art/kit';
+import { pal } from '../../../art/land';
+import { blob } from '../../../art/land/trees';
 import { glow, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
 import { H } from '../../surface';
+import { frame } from '../../traces';
 import { gateUnit, litLamp } from './gate';
 import { XING } from './state';
 import { carFront, carRear, cyclist, kidBack } from './waiting';
@@ -14,38 +17,48 @@ import { carFront, carRear, cyclist, kidBack } from './waiting';
 const ROAD = '#6a6a72';
 const LIGHT = '#84848c';
 const DARK = '#56565e';
-const FIELD = '#7a7868';
+
+/** Rows over which the far road is seen, and the bushes around its end: how far aside, how high, how large. */
+const ROAD_ROWS = 14;
+const THICKET = [
+  [-13, 8, 3],
+  [14, 8, 3],
+  [-8, 13, 4],
+  [10, 13, 4],
+  [-3, 17, 5],
+  [4, 16, 5],
+] as const;
 
 /** What shines before the train after dark: the gate's lamps, and the waiting car's. */
 const XL = { gate: null as readonly [number, number] | null, tails: [] as (readonly [number, number])[] };
 
 const kept = recent<Surface>(4);
 
-const FAR_W = 72;
-const FAR_H = 12;
+const FAR_W = 40;
+const FAR_H = 26;
 
-/** The road as it comes from the line and turns along it, to the right; its last row is the rails'. */
-const farRoad = (left: boolean): Surface =>
-  kept.get(`far|${left}`, () => {
+/** The road as it comes over the line and winds away between hedges; its last row is the rails'. */
+const farRoad = (left: boolean, season: string): Surface =>
+  kept.get(`far|${left}|${season}`, () => {
     const picture = new Surface(2 * FAR_W, FAR_H);
     const x = picture.getContext();
-    const X = FAR_W;
     const rail = FAR_H - 1;
-    R(x, X - 8, rail - 9, 16, 9, ROAD);
-    R(x, X - 8, rail - 9, 1, 9, LIGHT);
-    R(x, X + 7, rail - 9, 1, 9, LIGHT);
-    const [from, dir] = left ? [X - 52, -1] : [X + 8, 1];
-    R(x, from, rail - 11, 44, 5, ROAD);
-    R(x, from, rail - 11, 44, 1, LIGHT);
-    R(x, from, rail - 7, 44, 1, DARK);
-    const end = left ? from - 1 : from + 44;
-    for (let k = 0; k < 18; k++) {
-      if (k > 6 && (k + Math.floor(k / 4)) % 3 === 2) continue;
-      const h = 5 - Math.floor(k / 5);
-      R(x, end + dir * k, rail - 9 - (h >> 1), 1, h, k > 12 ? FIELD : ROAD);
+    const { snow, g, gD } = pal(season);
+    const body = snow ? '#dbe4ee' : mix(gD, '#3a6a3c', 0.45);
+    const leaves = [body, mix(body, snow ? '#a9b8c8' : '#24402c', 0.3), mix(body, snow ? '#ffffff' : g, 0.5)];
+    const bend = (k: number) => FAR_W + round((left ? -1 : 1) * 0.07 * k * k);
+    for (let k = ROAD_ROWS; k >= 0; k--) {
+      const half = round(8 - 0.34 * k);
+      R(x, bend(k) - half - 2, rail - k, 2 * half + 4, 1, snow ? '#e4ebf2' : gD);
+      R(x, bend(k) - half, rail - k, 2 * half, 1, snow ? mix(ROAD, '#e4ebf2', 0.35) : ROAD);
+      R(x, bend(k) - half, rail - k, 1, 1, LIGHT);
+      R(x, bend(k) + half - 1, rail - k, 1, 1, DARK);
     }
-    R(x, X - 12, rail - 2, 24, 3, ROAD);
-    R(x, X - 12, rail, 24, 1, LIGHT);
+    // A thicket hides where it goes.
+    for (const [dx, k, r] of THICKET)
+      blob(x, bend(ROAD_ROWS) + (left ? -dx : dx), rail - k, r, leaves, 3 * dx + k, 0.8);
+    R(x, FAR_W - 12, rail - 2, 24, 3, ROAD);
+    R(x, FAR_W - 12, rail, 24, 1, LIGHT);
     return picture;
   });
 
@@ -68,7 +81,7 @@ function back(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number
   const { g, flash, u } = XING;
   XL.gate = null;
   XL.tails.length = 0;
-  ctx.drawImage(farRoad(r < 0.5), X - FAR_W, rail - FAR_H + 1);
+  ctx.drawImage(farRoad(r < 0.5, frame.season), X - FAR_W, rail - FAR_H + 1);
   gateUnit(ctx, X + 11, rail - 3, 20, g, flash, t, -1, small ? 0 : 18, false);
   const row = rail - 6 + round(u * (H - rail + 6));
   if (row < H + 10) carFront(ctx, X - 5, row, r < 0.5 ? '#e8e8ec' : '#4a7aa8');

@@ -1,6 +1,6 @@
 // Which kind of land comes where. The region's route says it, unless the game has its train run through scenery of its own; either way an
 // answer once given holds for the whole trip, so that no land changes under the player's eyes.
-import { NEAR_TYPES, segType } from '../../../art/land';
+import { NEAR_TYPES, SEGN, segType } from '../../../art/land';
 
 /** Bands of chunks, from far to near. `mid2` is a second row of hills behind the first. */
 export type Band = 'mid2' | 'mid' | 'near' | 'front' | 'under';
@@ -48,7 +48,18 @@ export function landSeg(band: Band, region: string, s: number): string {
   return kind;
 }
 
-/** The same for a picture that belongs to no trip. */
+const WATER = new Set(['river', 'coast']);
+
+/** Whether a trip has water between two places of a band. What is still to come stays open. */
+export function waterBetween(band: Band, region: string, from: number, to: number): boolean {
+  const known = answers.get(`${band}|${region}`);
+  for (let s = Math.floor(from / SEGN); SEGN * s < to; s++) {
+    if (WATER.has(known?.get(s) ?? choose(band, region, s, trip.scenery))) return true;
+  }
+  return false;
+}
+
+/** What a segment is in a picture that belongs to no trip. */
 export const routeSeg = (band: Band, region: string, s: number): string => choose(band, region, s, null);
 
 /** Tells the trip and the scenery that its coming stretches have; true when it is another trip than before. */

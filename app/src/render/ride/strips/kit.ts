@@ -1,8 +1,9 @@
 // What the scenery strips are made with: three pictures 360 columns wide that repeat sideways, in daylight colours.
 import { hash, hash2, mk } from '../../../art/kit';
+import { crowns, undergrowth } from '../../../art/land/hillside';
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
-import type { Ctx, Surface } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
 
 /** Width of every strip. */
 export const SW = 360;
@@ -66,3 +67,23 @@ export function speckles(x: Ctx, n: number, top: number, rows: number, [a, b]: r
 
 export const grassSpeckles = (x: Ctx, n: number, top: number, rows: number, pal: SeasonPalette): void =>
   speckles(x, n, top, rows, [pal.grassL, pal.grassD]);
+
+/** Over so many columns the woods at the strip's end grow into those at its beginning. */
+const JOIN = 48;
+
+/** A wooded slope around the whole strip, from its crest down to before the row `end`. */
+export function woodedSlope(x: Ctx, season: string, crest: (X: number) => number, end: number): void {
+  const slope = new Surface(SW + JOIN, end);
+  const to = slope.getContext();
+  const top = (X: number) => crest((X + SW) % SW);
+  for (let X = 0; X < SW + JOIN; X++) R(to, X, top(X), 1, end - top(X), undergrowth(season));
+  for (const _ of crowns(to, season, 0, SW + JOIN, top, () => end));
+  const { px, width } = slope;
+  for (let X = 0; X < JOIN; X++) {
+    for (let y = 0; y < end; y++) {
+      if (hash2(X >> 2, Math.floor(y / 3)) > X / JOIN) px[y * width + X] = px[y * width + X + SW];
+    }
+  }
+  slope.touch();
+  x.drawImage(slope, 0, 0, SW, end, 0, 0, SW, end);
+}

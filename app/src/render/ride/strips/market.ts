@@ -1,10 +1,9 @@
 // The scenery around the market town: hills over paddies and a hamlet, then terraces with a thatched farmhouse.
-import { hash2, hex, mix3, type Triple } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
-import { house, imgFill, trunkTree } from '../../scenery';
-import { angle, grassSpeckles, SW } from './kit';
+import { house, trunkTree } from '../../scenery';
+import { angle, grassSpeckles, SW, woodedSlope } from './kit';
 
 const { sin, floor } = Math;
 
@@ -27,20 +26,17 @@ const HAMLET: readonly (readonly [x: number, y: number])[] = [
   [238, 53],
 ];
 
+/** The row on which the paddies begin. */
+const FOREST_END = 58;
+
 export function marketMid(x: Ctx, season: string, pal: SeasonPalette): void {
-  const near = pal.near.map(hex);
-  const tops = near.map((colour) => mix3(colour, '#ffffff', 0.15));
-  const field = hex(fieldColour(season));
-  const dike = hex(pal.snow ? '#e0e8f0' : '#7a8a4a');
-  imgFill(x, SW, 80, (X, Y): Triple | null => {
-    const u = angle(X);
-    const top = floor(24 + 7 * sin(3 * u) + 4 * sin(7 * u + 1));
-    if (Y < top) return null;
-    if (Y >= 58) return Y === 64 || Y === 70 || Y === 76 ? dike : field;
-    const row = floor(Y / 3);
-    const hv = hash2(floor((X + 2 * (row % 2)) / 4), row);
-    return (Y === top ? tops : near)[floor(hv * near.length)];
-  });
+  const crest = (X: number) => floor(24 + 7 * sin(3 * angle(X)) + 4 * sin(7 * angle(X) + 1));
+  woodedSlope(x, season, crest, FOREST_END);
+  const field = fieldColour(season);
+  for (let Y = FOREST_END; Y < 80; Y++) {
+    const dike = Y === 64 || Y === 70 || Y === 76;
+    R(x, 0, Y, SW, 1, dike ? (pal.snow ? '#e0e8f0' : '#7a8a4a') : field);
+  }
   const wall = pal.snow ? '#e8e8f0' : '#efe4c8';
   HAMLET.forEach(([X, Y], i) => {
     house(x, X, Y, 9, 6, wall, i % 2 ? '#4e5872' : '#7a5a3a');

@@ -1,7 +1,8 @@
 // The mountains behind the first three destinations of the line.
 import { hash2, hex, type Triple } from '../../../art/kit';
+import { relief } from '../../../art/land/relief';
 import type { Surface } from '../../../art/surface';
-import { imgFill, relief } from '../../scenery';
+import { imgFill } from '../../scenery';
 import { angle, bump, SW } from './kit';
 
 export type Destination = 'market' | 'harbor' | 'onsen';
@@ -40,6 +41,9 @@ const FAR_LOW = hex('#99a9d5');
 const SNOW = hex('#c8d4ec');
 const SNOW_LIT = hex('#f0f4fc');
 
+/** Wider than half a mountain. */
+const BEYOND = 100;
+
 /** How deep the snow lies on a summit. */
 function snowOn(dest: Destination, season: string, X: number, ridge: number): number {
   const high = dest === 'market' ? bump(X, 110, 24) > 0.3 : dest === 'onsen' && ridge < 24;
@@ -48,20 +52,29 @@ function snowOn(dest: Destination, season: string, X: number, ridge: number): nu
 
 export function paintMountains(far: Surface, dest: Destination, season: string): void {
   const [farRidge, nearRidge] = RIDGES[dest];
-  const at = (X: number) => farRidge((X + SW) % SW, angle((X + SW) % SW));
+  const at = (X: number) => floor(farRidge((X + SW) % SW, angle((X + SW) % SW)));
   // A mountain that crosses the strip's end is one on both sides.
-  const ridge = Array.from({ length: 3 * SW }, (_, X) => Math.floor(at(X % SW)));
-  const { lit, snow } = relief(ridge, 1);
+  const { lit, snow } = relief(
+    Array.from({ length: SW + 2 * BEYOND }, (_, i) => at(i - BEYOND)),
+    1,
+  );
+  const columns = Array.from({ length: SW }, (_, X) => {
+    const r1 = at(X);
+    const cap = snow(X + BEYOND, snowOn(dest, season, X, r1));
+    return {
+      r1,
+      r2: nearRidge ? floor(nearRidge(X, angle(X))) : Number.POSITIVE_INFINITY,
+      line: r1 + (season === 'winter' ? Math.max(cap, snow(X + BEYOND, 5) + 2) : cap),
+    };
+  });
   // The harbor's hills stand on the horizon of the sea.
   const foot = dest === 'harbor' ? 70 : far.height - 1;
   imgFill(far.getContext(), SW, far.height, (X, Y): Triple | null => {
-    const r1 = ridge[X];
+    const { r1, r2, line } = columns[X];
     if (Y < r1 || Y > foot) return null;
-    const r2 = nearRidge ? floor(nearRidge(X, angle(X))) : Number.POSITIVE_INFINITY;
     if (Y >= r2) return hash2(floor(X / 2), floor(Y / 2)) > 0.82 ? NEAR_DARK : NEAR;
-    const sunny = lit(X + SW, Y);
-    const deep = Math.max(snow(X + SW, snowOn(dest, season, X, r1)), season === 'winter' ? snow(X + SW, 5) + 2 : 0);
-    if (Y < r1 + deep) return sunny ? SNOW_LIT : SNOW;
+    const sunny = lit(X + BEYOND, Y);
+    if (Y < line) return sunny ? SNOW_LIT : SNOW;
     const haze = (Y - HAZE_FROM) / HAZE_ROWS;
     if (dest !== 'harbor' && haze > 0 && (haze >= 1 || hash2(X >> 1, Y) < haze)) return FAR_LOW;
     return sunny ? FAR_LIT : FAR;

@@ -1,15 +1,15 @@
 // The scenery around the onsen village: inns in a cedar forest, then the river under a red footbridge. Steam rises from the inns.
-import { hash, hash2, hex, type Triple } from '../../../art/kit';
+import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
 import { wrap } from '../../../core/wrap';
 import { puff } from '../../fx/pool';
-import { imgFill, oval, trunkTree } from '../../scenery';
+import { oval, trunkTree } from '../../scenery';
 import { W } from '../../surface';
 import { RIDE } from '../../traces';
-import { angle, column, SW, speckles } from './kit';
+import { angle, column, SW, speckles, woodedSlope } from './kit';
 
 const { sin, cos, floor, round } = Math;
 
@@ -18,16 +18,6 @@ const MID_STEAM: readonly (readonly [x: number, y: number])[] = [
   [100, 44],
   [276, 44],
 ];
-
-function cedars(pal: SeasonPalette): (hv: number) => Triple {
-  const [dark, body] = [hex('#2e5a3a'), hex('#3a6a44')];
-  if (pal.snow) {
-    const [white, shade] = [hex('#f4f8fc'), hex('#c8d4e0')];
-    return (hv) => (hv > 0.55 ? white : hv > 0.25 ? shade : dark);
-  }
-  const bright = pal.tree.map(hex);
-  return (hv) => (hv > 0.62 ? bright[floor(97 * hv) % bright.length] : hv > 0.3 ? body : dark);
-}
 
 function inn(x: Ctx, vent: number): void {
   const left = vent - 16;
@@ -49,14 +39,9 @@ function inn(x: Ctx, vent: number): void {
   R(x, left - 1, 54, 36, 1, '#4a3424');
 }
 
-export function onsenMid(x: Ctx, _season: string, pal: SeasonPalette): void {
-  const forest = cedars(pal);
-  imgFill(x, SW, 80, (X, Y) => {
-    const u = angle(X);
-    if (Y < floor(6 + 8 * sin(2 * u + 1) + 5 * sin(5 * u) + 2 * sin(17 * u))) return null;
-    const row = floor(Y / 3);
-    return forest(hash2(floor((X + 2 * (row % 2)) / 4), row));
-  });
+export function onsenMid(x: Ctx, season: string): void {
+  const crest = (X: number) => floor(6 + 8 * sin(2 * angle(X) + 1) + 5 * sin(5 * angle(X)) + 2 * sin(17 * angle(X)));
+  woodedSlope(x, season, crest, 80);
   for (const [vent] of MID_STEAM) inn(x, vent);
 }
 

@@ -1,5 +1,6 @@
 // The city at the end of a trip: its towers, castle or temples rise on the horizon over the last stretch.
-import { hash } from '../../../art/kit';
+import { clamp, hash, mix } from '../../../art/kit';
+import { drift } from '../../../art/land/brush';
 import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -14,12 +15,15 @@ import { buddha, latTower } from '../../town/landmarks/statues';
 import { snowRange } from '../../town/pieces/hills';
 import { stripCols } from './kit';
 
-const { sin, exp, floor, max, min, round } = Math;
+const { sin, exp, floor, max, min, round, PI } = Math;
 const WIDTH = 110;
 const FOOT = 70;
 
+/** A wooded hill. It ends within the picture, or its end would be an upright edge. */
 function hill(x: Ctx, c: number, w: number, h: number, colour: string): void {
-  stripCols(x, max(0, c - w), min(WIDTH, c + w), (X) => FOOT - (1 - ((X - c) / w) ** 2) * h, FOOT, colour);
+  const top = (X: number) => FOOT - (1 - ((X - c) / w) ** 2) * h + hash(floor(X / 2)) - 0.5;
+  const light = mix(colour, '#ffffff', 0.1);
+  stripCols(x, c - w, c + w, top, FOOT, (X, Y) => (drift(X, 2 * Y, w) > 0.55 ? light : colour));
 }
 
 function towers(x: Ctx, n: number, left: number, height: (i: number) => number, colours: readonly string[]): void {
@@ -40,37 +44,38 @@ export const CITIES: Readonly<Record<string, (x: Ctx) => void>> = {
     towers(x, 8, 56, (i) => 18 + floor(22 * hash(i)), ['#8a96a8']);
   },
   kyoto(x) {
-    hill(x, 55, 60, 22, '#3e5a3e');
+    hill(x, 55, 55, 22, '#3e5a3e');
     pagoda(x, 50, 66, 52, '#6a3a28', '#3a3a44');
     roofBand(x, 86, 60, 3, 10, 20, '#3a3a44');
   },
   nara(x) {
-    hill(x, 30, 40, 20, '#8aa860');
+    hill(x, 34, 34, 20, '#8aa860');
     bigHall(x, 56, 68, 54);
     pagoda(x, 96, 68, 40, '#3a2a22', '#4a4a54');
   },
   kanazawa(x) {
-    const ridge = (X: number) => 34 + 6 * sin(0.08 * X) - 10 * exp(-(((X - 70) / 14) ** 2));
+    const high = (X: number) => 36 - 6 * sin(0.08 * X) + 10 * exp(-(((X - 70) / 14) ** 2));
+    const ridge = (X: number) => FOOT - high(X) * sin((PI * clamp(X, 0, WIDTH)) / WIDTH) ** 0.7;
     snowRange(x, 0, WIDTH, ridge, FOOT, '#8a9ccc', 8, true);
-    hill(x, 40, 40, 14, '#3e6a44');
+    hill(x, 40, 39, 14, '#3e6a44');
     kzCastle(x, 40, 62, 60, false);
   },
   kamakura(x) {
-    hill(x, 30, 34, 22, '#3e6a4a');
+    hill(x, 34, 34, 22, '#3e6a4a');
     hill(x, 80, 30, 14, '#4e7a5a');
     buddha(x, 34, 66, 18);
     roofBand(x, 78, 58, 3, 8, 16, '#4a5a5a');
   },
   hakone(x) {
-    hill(x, 20, 30, 30, '#2e5e4e');
-    hill(x, 80, 34, 22, '#24483a');
+    hill(x, 31, 31, 30, '#2e5e4e');
+    hill(x, 77, 33, 22, '#24483a');
     for (let i = 0; i < 4; i++) {
       R(x, 30 + 14 * i, 58, 10, 12, '#3a2a20');
       roofBand(x, 35 + 14 * i, 55, 3, 8, 13, '#2e2a26');
     }
   },
   hiroshima(x) {
-    hill(x, 70, 44, 26, '#3e6a5a');
+    hill(x, 66, 44, 26, '#3e6a5a');
     torii(x, 26, 68, 12, 14, '#e0452b');
     pagoda(x, 72, 56, 26, '#e0452b', '#3a3a44');
   },

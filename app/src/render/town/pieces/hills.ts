@@ -1,5 +1,6 @@
 // Wooded hillsides of small crowns, far ranges with snow caps, and the blossom or maple branch of the season.
 import { hash, hash2, mix } from '../../../art/kit';
+import { relief } from '../../../art/land/relief';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { darker, type HillShades, hillShades, lighter } from '../../scenery/shades';
@@ -189,13 +190,21 @@ export function snowRange(
   snow: boolean,
 ): void {
   const litBody = lighter(colour, 0.12);
+  const beyond = 60;
+  const { lit } = relief(
+    Array.from({ length: X1 - X0 + 2 * beyond }, (_, i) => Math.round(yFn(X0 + i - beyond))),
+    1,
+  );
   for (let X = X0; X < X1; X++) {
     const top = Math.round(yFn(X));
-    const lit = yFn(X + 1) - yFn(X - 1) > 0;
-    R(ctx, X, top, 1, yBot - top, lit ? litBody : colour);
-    if (!snow) continue;
     const cap = capH * (0.8 + 0.25 * Math.sin(0.23 * X) + 0.15 * Math.sin(0.61 * X + 2) + 0.1 * hash(X >> 1));
-    R(ctx, X, top, 1, Math.min(Math.round(cap), yBot - top), lit ? '#f4f7fa' : '#cdd8ea');
+    const line = snow ? Math.min(yBot, top + Math.round(cap)) : top;
+    for (let y = top, end = y; y < yBot; y = end) {
+      const sunny = lit(X - X0 + beyond, y);
+      const stop = y < line ? line : yBot;
+      for (end = y + 1; end < stop && lit(X - X0 + beyond, end) === sunny; ) end++;
+      R(ctx, X, y, 1, end - y, y < line ? (sunny ? '#f4f7fa' : '#cdd8ea') : sunny ? litBody : colour);
+    }
   }
 }
 

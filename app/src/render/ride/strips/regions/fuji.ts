@@ -3,7 +3,7 @@ import { R } from '../../../../art/pixels';
 import { lighter, oval } from '../../../scenery';
 import { fuji as mountain } from '../../../town/landmarks/fuji';
 import { torii } from '../../../town/landmarks/gates';
-import { bricks, mkStrips, type StripBuilder, SW, stripCols } from '../kit';
+import { angle, bricks, mkStrips, type StripBuilder, SW, stripCols, woodedSlope } from '../kit';
 
 const { sin, round, floor } = Math;
 
@@ -27,7 +27,7 @@ export const fuji: StripBuilder = (season, pal) => {
 
   const mid = kit.mid.getContext();
   const cedars = CEDARS[season] ?? ['#24483a', '#2e5e4e', '#1e3e30'];
-  stripCols(mid, 0, SW, (X) => 10 + 8 * sin(0.03 * X + 1) + 3 * sin(0.17 * X), 26, bricks(cedars));
+  woodedSlope(mid, season, (X) => floor(10 + 8 * sin(2 * angle(X) + 1) + 3 * sin(9 * angle(X))), 26);
   stripCols(mid, 0, SW, (X) => 52 + 2 * sin(0.1 * X), 80, bricks(cedars, 9));
   for (let i = 0; i < 4; i++) torii(mid, 40 + 90 * i, 51, 7, 8, '#c94c3c');
 

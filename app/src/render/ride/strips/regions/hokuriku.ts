@@ -2,24 +2,18 @@
 import { hash } from '../../../../art/kit';
 import { R } from '../../../../art/pixels';
 import { house, oval, pine } from '../../../scenery';
+import { snowRange } from '../../../town/pieces/hills';
 import { angle, column, grassSpeckles, mkStrips, type StripBuilder, type StripKit, SW, stripCols } from '../kit';
 
-const { sin, round, floor, min } = Math;
+const { sin, floor } = Math;
 
-const ridge = (v: number) => 16 + 9 * sin(3 * v + 1) + 6 * sin(7 * v + 0.4) + 3 * sin(17 * v + 2);
-
-function alps({ far }: StripKit, season: string): void {
-  const x = far.getContext();
-  for (let X = 0; X < SW; X++) {
-    const u = angle(X);
-    const top = round(ridge(u));
-    const lit = ridge(u + 0.02) - ridge(u - 0.02) > 0;
-    R(x, X, top, 1, 64 - top, lit ? '#8a9ccc' : '#7486b8');
-    if (season === 'summer') continue;
-    const cap = (season === 'winter' ? 24 : 11) + 4 * sin(0.21 * X) + 3 * sin(0.57 * X + 1) + 1.5 * sin(0.13 * X + 2);
-    R(x, X, top, 1, min(round(cap), 64 - top), lit ? '#f4f7fa' : '#cdd8ea');
-  }
+function ridge(X: number): number {
+  const u = angle(X);
+  return 16 + 9 * sin(3 * u + 1) + 6 * sin(7 * u + 0.4) + 3 * sin(17 * u + 2);
 }
+
+const alps = ({ far }: StripKit, season: string): void =>
+  snowRange(far.getContext(), 0, SW, ridge, 64, '#7486b8', season === 'winter' ? 24 : 13, season !== 'summer');
 
 function shore({ mid }: StripKit, season: string): void {
   const x = mid.getContext();

@@ -1,11 +1,11 @@
 // The old capitals' basin: a pagoda and a temple hall at the foot of wooded hills, farmhouses among the paddies.
-import { hash2 } from '../../../../art/kit';
 import { R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { canopy, darker, trunkTree } from '../../../scenery';
 import { torii } from '../../../town/landmarks/gates';
 import { pagoda, roofBand } from '../../../town/landmarks/roofs';
-import { angle, bricks, mkStrips, type StripBuilder, SW, stripCols } from '../kit';
+import { snowRange } from '../../../town/pieces/hills';
+import { angle, mkStrips, type StripBuilder, SW, stripCols, woodedSlope } from '../kit';
 
 const { sin, floor } = Math;
 
@@ -30,8 +30,8 @@ function templeHall(x: Ctx): void {
   roofBand(x, 240, 40, 5, 20, 40, '#3a3a44');
 }
 
-function basin(x: Ctx, rice: string, near: readonly string[]): void {
-  stripCols(x, 0, SW, (X) => 22 + 6 * sin(0.035 * X) + 3 * sin(0.11 * X), 80, bricks(near));
+function basin(x: Ctx, season: string, rice: string): void {
+  woodedSlope(x, season, (X) => floor(22 + 6 * sin(2 * angle(X)) + 3 * sin(6 * angle(X))), 52);
   R(x, 0, 52, SW, 28, rice);
   for (let y = 54; y < 80; y += 5) R(x, 0, y, SW, 1, darker(rice, 0.15));
   pagoda(x, 90, 52, 40, '#6a3a28', '#3a3a44', 5);
@@ -47,9 +47,9 @@ export const kansai: StripBuilder = (season, pal) => {
   const rice = RICE[season] ?? '#8ab04a';
   const far = kit.far.getContext();
   const back = (X: number) => 46 + 9 * sin(2 * angle(X) + 1) + 5 * sin(5 * angle(X) + 0.3);
-  stripCols(far, 0, SW, back, 90, (X) => (hash2(floor(X / 4), 1) > 0.7 ? '#7a9ab8' : '#6a8aaa'));
+  snowRange(far, 0, SW, back, 90, '#6a8aaa', 5, season === 'winter');
   stripCols(far, 0, SW, (X) => 66 + 5 * sin(3 * angle(X) + 2) + 3 * sin(9 * angle(X)), 90, '#5a7a8a');
-  basin(kit.mid.getContext(), rice, pal.near);
+  basin(kit.mid.getContext(), season, rice);
 
   const near = kit.near.getContext();
   R(near, 0, 2, SW, 62, rice);

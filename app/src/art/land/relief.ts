@@ -1,6 +1,6 @@
 // Light and shade on a far mountain: from each summit a ridge winds down between its sunny and its shaded flank, with spurs on either side,
 // and snow hangs from it in tongues. Rows grow downward, as everywhere.
-import { hash } from '../../art/kit';
+import { hash } from '../kit';
 
 export interface Relief {
   /** Whether a pixel of the mountain has the sun. */
@@ -26,17 +26,17 @@ function summitOf(tops: readonly number[], X: number): number {
   }
 }
 
-/** A mountain range by the rows of its crest; `sun` is the side that is lit, −1 the left one. */
-export function relief(tops: readonly number[], sun: 1 | -1): Relief {
+/** A mountain range by the rows of its crest; `sun` is the side that is lit, −1 the left one. A large mountain has larger spurs. */
+export function relief(tops: readonly number[], sun: 1 | -1, size = 1): Relief {
   const summits = tops.map((_, X) => summitOf(tops, X));
   const last = tops.length - 1;
   const lit = (X: number, Y: number): boolean => {
     // Where two mountains meet the border winds too.
     const of = summits[max(0, min(last, X + round(2.5 * sin(0.42 * Y + 0.05 * X))))];
-    const d = Y - tops[of];
+    const d = (Y - tops[of]) / size;
     const lean = hash(1.3 * of) < 0.5 ? -1 : 1;
-    const ridge = of + lean * (0.2 * d + 2 * sin(0.3 * d));
-    const u = sun * (X - ridge);
+    const ridge = lean * (0.2 * d + 2 * sin(0.3 * d));
+    const u = (sun * (X - of)) / size - sun * ridge;
     const sunny = u >= 0;
     // A spur leaves the ridge and runs down its flank; its far side has the other light.
     const from = (d - 0.75 * abs(u) - (sunny ? 3 : 9)) / SPURS;

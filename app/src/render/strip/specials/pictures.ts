@@ -22,6 +22,8 @@ const SPECIALS: Readonly<Record<string, readonly [w: number, h: number, paint: S
   guest_inn: [52, 38, guestInn],
 };
 
+export const greatWidth = (id: string): number => SPECIALS[id]?.[0] ?? 0;
+
 const kept = new Map<string, SpecialPicture>();
 
 function keep(key: string, make: () => SpecialPicture): SpecialPicture {

@@ -1,41 +1,21 @@
-// Where the great buildings stand. In the strip, on free ground past the stream when the world is that wide, else on the hill behind the
-// village; in the full window behind the station house.
+// Where the great buildings stand. In the strip that is up to the station's layout, in the full window it is behind the
+// station house.
 import type { Ctx } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
 import { WST, WSTB } from '../../traces';
 import { noteLights } from '../station/ground';
-import { SLAY, type SpecialItem } from '../station/layout';
+import { isGreat, SLAY, type SpecialItem } from '../station/layout';
 import { spArt, spArtState } from './pictures';
 
-/** Where on the hill each stands, as a share of the world's width. */
-const ON_THE_HILL: Readonly<Record<string, number | undefined>> = {
-  koi_pond: 0.64,
-  sakura_row: 0.5,
-  festival_stage: 0.14,
-  observatory: 0.78,
-  pagoda: 0.3,
-  guest_inn: 0.92,
-};
-const LIKES_THE_FRONT = new Set(['festival_stage', 'koi_pond', 'guest_inn']);
-/** Free ground begins this far past the stream, and ends this far before the world does. */
-const FROM_STREAM = 34;
-const TO_EDGE = 36;
-const APART = 8;
-
 const started = ({ buildings }: StationView) =>
-  buildings.filter(({ id, special, state }) => special && id in ON_THE_HILL && state !== 'ruin');
+  buildings.filter(({ id, special, state }) => special && isGreat(id) && state !== 'ruin');
 
-export function spLayout(station: StationView, worldWidth: number): SpecialItem[] {
-  let free = SLAY.stream + FROM_STREAM;
+/** Those of the strip, as the station's layout has placed them. */
+export function spLayout(station: StationView): SpecialItem[] {
   return started(station).map(({ id, state, p }) => {
     const { width: w, height: h } = spArt(id, 'summer').c;
-    const place = { id, state, p, w, h, g: 0 };
-    if (!LIKES_THE_FRONT.has(id) || free + w > worldWidth - TO_EDGE) {
-      return { ...place, row: 'hill', x: Math.round(ON_THE_HILL[id]! * worldWidth) };
-    }
-    const x = free + (w >> 1);
-    free += w + APART;
-    return { ...place, row: 'front', x };
+    const past = SLAY.past[id];
+    return { id, state, p, w, h, g: 0, row: past ? 'front' : 'hill', x: past ?? SLAY.among[id] ?? 0 };
   });
 }
 

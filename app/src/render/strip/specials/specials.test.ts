@@ -55,15 +55,25 @@ it.each([
   expect([...wins, ...lights]).toEqual([]);
 });
 
-it('on a narrow strip all stand on the hill; a wide one has free ground for pond, stage and inn', () => {
-  const rows = (width: number) => spLayout(station(), width).map(({ id, row, x }) => [id, row, x]);
-  expect(rows(SLAY.ww).every(([, row]) => row === 'hill')).toBe(true);
-  expect(rows(SLAY.ww)[0]).toEqual(['koi_pond', 'hill', Math.round(0.64 * SLAY.ww)]);
+it.each([640, 1200])('in a strip of %i columns no great building hides behind another or behind a house', (width) => {
+  show(width);
+  const houses = SLAY.items.filter(({ row, lv }) => row === 'back' && lv === 0);
+  const row = [
+    ...houses.map(({ x, w }) => [x, x + w]),
+    ...spLayout(station()).flatMap(({ row, x, w }) => (row === 'hill' ? [[x - (w >> 1), x + (w >> 1)]] : [])),
+  ].sort((a, b) => a[0] - b[0]);
+  for (let i = 1; i < row.length; i++) expect(row[i][0]).toBeGreaterThan(row[i - 1][1]);
+  expect(row.at(-1)![1]).toBeLessThan(SLAY.ww);
+});
+
+it('a wide strip has free ground past the stream for pond, stage and inn', () => {
+  show(1200);
   const free = SLAY.stream + 34;
-  expect(rows(1200).filter(([, row]) => row === 'front')).toEqual([
-    ['koi_pond', 'front', free + 23],
-    ['festival_stage', 'front', free + 54 + 16],
-    ['guest_inn', 'front', free + 94 + 26],
+  const past = spLayout(station()).filter(({ row }) => row === 'front');
+  expect(past.map(({ id, x }) => [id, x])).toEqual([
+    ['koi_pond', free + 23],
+    ['festival_stage', free + 54 + 16],
+    ['guest_inn', free + 94 + 26],
   ]);
 });
 

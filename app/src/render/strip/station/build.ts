@@ -87,7 +87,7 @@ function notePuddles(): void {
 }
 
 function* paintAll({ far, back, props }: Required<StillLayers>, g: Ground, view: View): Generator<void> {
-  const specials = paint(spLayout, g.station, g.ww) ?? [];
+  const specials = paint(spLayout, g.station) ?? [];
   paintFar(far, g);
   yield;
   yield* paintBack(back.c.getContext(), g, specials);

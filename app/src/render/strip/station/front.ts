@@ -17,7 +17,7 @@ import { paintedBy } from './near';
 import { type Paved, pavedOf, platform } from './platform';
 import { wGardenBed, wShrub } from './small-props';
 import { wYard15, yardGround } from './yard';
-import { rightFields, wYard } from './yard-ends';
+import { LANE, lane, rightYards, wYard } from './yard-ends';
 
 function groundStrip(x: Ctx, { ww, hh, lay, pal, snow }: Ground): void {
   const { plat, front } = lay;
@@ -129,8 +129,12 @@ function* frontRow(x: Ctx, g: Ground): Generator<void> {
 function yardEnds(x: Ctx, g: Ground, under: number, specials: readonly SpecialItem[]): void {
   const { lay, ww, hh, season } = g;
   const bottom = under > 8 ? lay.front + 6 : hh;
-  wYard(x, 2, SLAY.pc0 - 116, lay.plat + 3, bottom, season, 1);
-  if (ww - SLAY.stream > 70) wYard(x, rightFields(specials), ww - 2, lay.plat + 3, bottom, season, 2);
+  const top = lay.plat + 3;
+  wYard(x, [2, SLAY.pc0 - 116, 1], top, bottom, season);
+  if (ww - SLAY.stream <= 70) return;
+  const yards = rightYards(specials, ww);
+  for (const yard of yards) wYard(x, yard, top, bottom, season);
+  for (const [x0] of yards.slice(1)) lane(x, x0 - LANE, top, bottom, season);
 }
 
 /** The raked bed shows only what the player has raked. */

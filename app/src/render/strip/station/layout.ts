@@ -6,6 +6,7 @@ import type { StationView, TrainState, View } from '../../../core/records/view';
 import { S16 } from '../../traces';
 import { ownLayout } from '../figures/trains/layout';
 import { WIDE } from '../metrics';
+import { greatWidth } from '../specials/pictures';
 
 /** Rows of the wide station. */
 export interface StationRows {
@@ -51,6 +52,9 @@ interface StationLayout {
   hw: number;
   lamps: number[];
   beds: number[];
+  /** The great buildings on free ground past the stream, and those in the village's row: each with its middle column. */
+  past: Record<string, number | undefined>;
+  among: Record<string, number | undefined>;
 }
 
 const rows: StationRows = { H: 0, rail: 0, plat: 0, front: 0, f0: 0, f1: 0 };
@@ -143,6 +147,8 @@ export const SLAY: StationLayout = {
   hw: 0,
   lamps: [],
   beds: [],
+  past: {},
+  among: {},
 };
 
 /** The village along the hillside, left to right, and how high on the hill each building likes to stand. */
@@ -165,20 +171,71 @@ function add(id: string, x: number, row: 'back' | 'front', g: number, more?: Par
   SLAY.anchors[id] = Math.round(x + w / 2);
 }
 
-function layVillage(): void {
-  const { ww, BG } = SLAY;
-  const right = ww - 70;
-  const widths = VILLAGE.reduce((sum, [id]) => sum + bldSize15(id).w, 0);
-  const gap = Math.max(6, (right - VILLAGE_LEFT - widths) / (VILLAGE.length + 1));
+/** After which house each great building stands; the village makes room for it. */
+const GREAT = {
+  koi_pond: 'tea_house',
+  sakura_row: 'market',
+  festival_stage: 'house4',
+  observatory: 'house3',
+  pagoda: 'bathhouse',
+  guest_inn: 'house4',
+} as const;
+type Great = keyof typeof GREAT;
+const GREAT_IDS = Object.keys(GREAT) as Great[];
+export const isGreat = (id: string): id is Great => Object.hasOwn(GREAT, id);
+
+/** Which of them are there or being built, one bit for each. */
+function greatOnes({ buildings }: StationView): number {
+  let bits = 0;
+  for (let i = 0; i < buildings.length; i++) {
+    const { id, special, state } = buildings[i];
+    if (special && state !== 'ruin' && isGreat(id)) bits |= 1 << GREAT_IDS.indexOf(id);
+  }
+  return bits;
+}
+
+const LIKES_THE_FRONT: ReadonlySet<Great> = new Set(['festival_stage', 'koi_pond', 'guest_inn']);
+/** Free ground begins this far past the stream, and ends this far before the world does. */
+const FROM_STREAM = 34;
+const TO_EDGE = 36;
+const APART = 8;
+
+/** Puts those that like it past the stream where the strip is that wide; answers the others. */
+function layPastStream(ids: readonly Great[]): Great[] {
+  let free = SLAY.stream + FROM_STREAM;
+  return ids.filter((id) => {
+    const w = greatWidth(id);
+    if (!LIKES_THE_FRONT.has(id) || free + w > SLAY.ww - TO_EDGE) return true;
+    SLAY.past[id] = free + (w >> 1);
+    free += w + APART;
+    return false;
+  });
+}
+
+const CLOSEST = 6;
+
+function layVillage(great: readonly Great[]): void {
+  const { BG } = SLAY;
+  const row = VILLAGE.flatMap(([id, share]) => [
+    { id: id as string, share, w: bldSize15(id).w },
+    ...great.filter((one) => GREAT[one] === id).map((one) => ({ id: one, share: 0, w: greatWidth(one) })),
+  ]);
+  const widths = row.reduce((sum, { w }) => sum + w, 0);
+  // A station without great buildings keeps the width that it has always had.
+  if (great.length) SLAY.ww = Math.max(SLAY.ww, VILLAGE_LEFT + widths + CLOSEST * (row.length + 1) + 70);
+  const right = SLAY.ww - 70;
+  const gap = Math.max(CLOSEST, (right - VILLAGE_LEFT - widths) / (row.length + 1));
   SLAY.nLv = clamp(Math.floor((BG - 46 - 4) / 26), 0, 4);
   SLAY.hc = (VILLAGE_LEFT + right) / 2;
   SLAY.hw = (right - VILLAGE_LEFT) / 2 + 40;
   let x = VILLAGE_LEFT + gap;
-  for (const [id, share] of VILLAGE) {
-    const { w } = bldSize15(id);
-    const lv = Math.min(slvMax(x + w / 2), Math.round(share * SLAY.nLv));
-    const bank = id === 'shrine' && lv === 0 ? 13 : 0;
-    add(id, x, 'back', BG - SLAY.ter * lv - bank, { lv });
+  for (const { id, share, w } of row) {
+    if (isGreat(id)) SLAY.among[id] = Math.round(x + w / 2);
+    else {
+      const lv = Math.min(slvMax(x + w / 2), Math.round(share * SLAY.nLv));
+      const bank = id === 'shrine' && lv === 0 ? 13 : 0;
+      add(id, x, 'back', BG - SLAY.ter * lv - bank, { lv });
+    }
     x += w + gap;
   }
 }
@@ -218,25 +275,27 @@ export function bedSpan(i: number): typeof span {
   return span;
 }
 
-const laidFor = { iw: -1, ih: -1, len: -1 };
+const laidFor = { iw: -1, ih: -1, len: -1, great: 0 };
 
-/** Lays the station out for the strip and the own train's length; it stays as it is while neither changes. */
+/** Lays the station out for the strip, the own train's length and the great buildings; it stays as it is while none of them changes. */
 export function stationLayout(view: View): StationLayout {
   const len = ownLenOf(view.trainState);
-  if (laidFor.iw === WIDE.iw && laidFor.ih === WIDE.ih && laidFor.len === len) return SLAY;
-  Object.assign(laidFor, { iw: WIDE.iw, ih: WIDE.ih, len });
+  const great = greatOnes(stationOf(view));
+  const same = laidFor.iw === WIDE.iw && laidFor.ih === WIDE.ih && laidFor.len === len && laidFor.great === great;
+  if (same) return SLAY;
+  Object.assign(laidFor, { iw: WIDE.iw, ih: WIDE.ih, len, great });
   const lay = wLay();
   const T = Math.max(300, len + 16);
   const [pc0, BG] = [212, lay.rail - 7];
   const pc1 = pc0 + T;
   Object.assign(SLAY, { T, pc0, pc1, BG, ww: Math.max(WIDE.iw, pc1 + 168), stream: pc1 + 136 });
-  Object.assign(SLAY, { items: [], anchors: {}, lamps: [], beds: [] });
+  Object.assign(SLAY, { items: [], anchors: {}, lamps: [], beds: [], past: {}, among: {} });
 
   add('depot', 4, 'back', BG);
   add('workshop', 94, 'back', BG);
   add('water_tower', 142, 'back', BG);
   add('ticket_office', pc0 - 86, 'front', lay.plat + 4);
-  layVillage();
+  layVillage(layPastStream(GREAT_IDS.filter((_, i) => great & (1 << i))));
   layPlatform(lay);
   const near = lay.front - 1;
   add('ramen_stand', pc1 + 6, 'front', near);

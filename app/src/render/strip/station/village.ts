@@ -15,7 +15,7 @@ import { type Ground, noteLights, put, stateOf } from './ground';
 import { hillTones, terrace, woodedHill } from './hill';
 import { type LayoutItem, SLAY, type SpecialItem, slvHalf } from './layout';
 import { wPole, wWires } from './small-props';
-import { fieldShedX, rightFields } from './yard-ends';
+import { byTheLine, rightYards } from './yard-ends';
 
 /** What fills the terraces between the station's own buildings; all take their ground from their level. */
 export interface Filler {
@@ -142,16 +142,6 @@ function villageGround(x: Ctx, { ww, lay, pal, snow }: Ground): void {
   for (let X = 0; X < ww; X += 2) if (hash(1.7 * X) > 0.55) P(x, X, BG - 1, snow ? '#ffffff' : pal.grass);
 }
 
-/** Rows above the village's ground line on which the great buildings of late days stand. */
-const LIFT: Readonly<Record<string, number | undefined>> = {
-  observatory: 18,
-  pagoda: 8,
-  sakura_row: 12,
-  guest_inn: 14,
-  festival_stage: 14,
-  koi_pond: 10,
-};
-
 function* hillside(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void> {
   const { BG, nLv, ter, items } = SLAY;
   const plan = fillerPlan(specials.some((it) => it.id === 'pagoda'));
@@ -163,7 +153,7 @@ function* hillside(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generat
       // Before any house: its slopes run out behind the neighbours.
       for (const it of items) if (it.id === 'shrine' && !it.lv) shrineBank(x, g, it);
       for (const it of specials) {
-        if (it.row !== 'front') paint(spPut, x, it, g.season, it.x, BG - (LIFT[it.id] ?? 8));
+        if (it.row !== 'front') paint(spPut, x, it, g.season, it.x, BG);
       }
     }
     yield;
@@ -179,21 +169,21 @@ function* hillside(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generat
 
 const LOGS = ['#a87a4a', '#8a5a34'];
 
-/** The stream and the field shed before the line would cut a thing in two, and nobody blocks the way up to the shrine. */
-const noPlaceAt = (X: number, shed: number) =>
+/** The stream and what stands before the line would cut a thing in two, and nobody blocks the way up to the shrine. */
+const noPlaceAt = (X: number, sheds: readonly number[]) =>
   Math.abs(X + 8 - SLAY.stream) < 22 ||
-  Math.abs(X - shed) < 28 ||
+  sheds.some((shed) => Math.abs(X - shed) < 28) ||
   SLAY.items.some((it) => it.id === 'shrine' && !it.lv && Math.abs(X + 7 - shrineSteps(it)) < 16);
 
 /** Firewood, a vegetable patch, washing or a handcart: somebody lives here. */
 function dailyThings(x: Ctx, { ww, lay, pal, snow }: Ground, specials: readonly SpecialItem[]): void {
-  const shed = fieldShedX(rightFields(specials), ww - 2);
+  const sheds = rightYards(specials, ww).map(byTheLine);
   const { BG } = SLAY;
   const y = BG + Math.min(4, lay.rail - BG - 2);
   const shade = snow ? '#c4d0dc' : mix(pal.grassD, '#1a1428', 0.3);
   for (let X = 190; X < ww - 80; X += 97 + Math.floor(50 * hash(X))) {
     const kind = Math.floor(4 * hash(1.7 * X));
-    if (noPlaceAt(X, shed)) continue;
+    if (noPlaceAt(X, sheds)) continue;
     if (kind !== 1 || !snow) R(x, X - 1, y, kind === 2 ? 17 : kind === 0 ? 12 : 16, 1, shade);
     if (kind === 0) {
       for (let r = 0; r < 3; r++) {

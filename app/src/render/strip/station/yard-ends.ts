@@ -5,7 +5,7 @@ import { line, P, R } from '../../../art/pixels';
 import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { stoneLantern } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
-import { oval } from '../../scenery';
+import { hillTree16, oval } from '../../scenery';
 import { SLAY, type SpecialItem } from './layout';
 
 const STRAW = ['#e0c068', '#c8a448'];
@@ -104,10 +104,35 @@ function snowed(x: Ctx, { px, py, w, h }: Plot): void {
   }
 }
 
+const SOIL = ['#7a5a3c', '#694c32'];
+/** What grows on a vegetable plot, leaf and fruit. */
+const GREENS: Readonly<Record<string, readonly [leaf: string, light: string, fruit: string] | undefined>> = {
+  spring: ['#6a9a3a', '#8ab84a', '#f4d23a'],
+  summer: ['#3e7a34', '#5a9a44', '#d83a2a'],
+  rainy: ['#3e7a34', '#5a9a44', '#6a4a9a'],
+  autumn: ['#5a8a3e', '#8ab06a', '#f0f0e4'],
+};
+
+function vegetables(x: Ctx, { px, py, w, h }: Plot, season: string): void {
+  for (let y = 0; y < h; y++) R(x, px, py + y, w, 1, SOIL[(y >> 1) % 2]);
+  const [leaf, light, fruit] = GREENS[season] ?? GREENS.summer!;
+  for (let y = py + 3, row = 0; y < py + h; y += 4, row++) {
+    for (let X = px + 2 + (row % 2); X < px + w - 3; X += 5) {
+      R(x, X, y - 1, 3, 2, leaf);
+      P(x, X + 1, y - 2, light);
+      if (hash(1.9 * X + y) < 0.5) P(x, X + 1, y - 1, fruit);
+    }
+  }
+}
+
+/** Past the first yard end fields and beds take turns. */
+const isBed = ({ k, seed }: Plot) => seed > 2 && (k + seed) % 2 === 0;
+
 function plot(x: Ctx, p: Plot, season: string, { grass, grassD, snow }: SeasonPalette): void {
   R(x, p.px - 1, p.py - 1, p.w + 2, p.h + 2, snow ? '#e8eef4' : mix(grassD, '#6a5a3a', 0.45));
   R(x, p.px - 1, p.py - 1, p.w + 2, 1, snow ? '#ffffff' : grass);
   if (snow) snowed(x, p);
+  else if (isBed(p)) vegetables(x, p, season);
   else if (season === 'spring' || season === 'rainy') flooded(x, p, season);
   else if (season === 'summer') growing(x, p);
   else harvested(x, p);
@@ -221,19 +246,54 @@ function path(x: Ctx, x0: number, w: number, y0: number, seed: number, snow: boo
 }
 
 /** Where the fields at the right end begin: past the stream, and past the great buildings that stand there. */
-export const rightFields = (specials: readonly SpecialItem[]): number =>
+const rightFields = (specials: readonly SpecialItem[]): number =>
   specials.reduce((x, it) => (it.row === 'front' ? Math.max(x, it.x + (it.w >> 1) + 6) : x), SLAY.stream + 24);
 
-/** Left edge of the shed that stands by the line at the right end. */
-export const fieldShedX = (x0: number, x1: number): number => x0 + Math.round(0.12 * (x1 - x0));
+/** Columns that one farm takes, and the lane between two of them. */
+const FARM = 200;
+export const LANE = 14;
 
-/** A yard end over the columns x0..x1 and the rows y0..y1; the seed tells the left end (1) from the right one (2). */
-export function wYard(x: Ctx, x0: number, x1: number, y0: number, y1: number, season: string, seed: number): void {
+export type Yard = readonly [x0: number, x1: number, seed: number];
+
+/** The farms of the right end, side by side: a wide strip has several. */
+export function rightYards(specials: readonly SpecialItem[], ww: number): Yard[] {
+  const [from, to] = [rightFields(specials), ww - 2];
+  const n = Math.max(1, Math.round((to - from) / FARM));
+  const each = (to - from - LANE * (n - 1)) / n;
+  return Array.from({ length: n }, (_, i): Yard => {
+    const x0 = Math.round(from + i * (each + LANE));
+    return [x0, Math.round(x0 + each), 2 + i];
+  });
+}
+
+/** At every other farm wood is piled up where the others have their shed. */
+const hasWood = (seed: number) => seed % 2 === 1;
+
+/** Left edge of what stands by the line at a farm. */
+export const byTheLine = ([x0, x1, seed]: Yard): number => x0 + Math.round((hasWood(seed) ? 0.42 : 0.12) * (x1 - x0));
+
+/** A lane from the near ground to the line, a tree and a stone lantern beside it. */
+export function lane(x: Ctx, X: number, y0: number, y1: number, season: string): void {
+  const pal = seasonPalette(season);
+  const [earth, edge] = pal.snow ? ['#dfe6ee', '#ffffff'] : ['#b8a47c', '#9a865e'];
+  for (let y = y0; y < y1; y++) {
+    const half = 2 + Math.round((3 * (y - y0)) / (y1 - y0));
+    R(x, X + 7 - half, y, 2 * half, 1, earth);
+    if (hash(1.3 * y + X) < 0.5) P(x, X + 7 - half + Math.trunc(2 * half * hash(2.1 * y)), y, edge);
+  }
+  const foot = Math.min(y1 - 3, y0 + 22);
+  hillTree16(x, X - 1, foot, pal, 0.41 * X);
+  stoneLantern(x, X + 14, foot + 1, 9);
+}
+
+/** A yard end over the columns x0..x1 and the rows y0..y1; the left one has the seed 1, those at the right the following. */
+export function wYard(x: Ctx, yard: Yard, y0: number, y1: number, season: string): void {
+  const [x0, x1, seed] = yard;
   const [w, h] = [x1 - x0, y1 - y0];
   if (w < 30 || h < 10) return;
   const pal = seasonPalette(season);
   const snow = !!pal.snow;
-  const first = seed === 1;
+  const first = hasWood(seed);
   path(x, x0, w, y0, seed, snow);
 
   const py = y0 + 4;
@@ -244,12 +304,12 @@ export function wYard(x: Ctx, x0: number, x1: number, y0: number, y1: number, se
     plot(x, { px: x0 + 3 + k * wide, py, w: wide - 4, h: ph, k, seed, room: h }, season, pal);
   }
   if (h > 30) {
-    const kx = first ? x0 + Math.round(0.42 * w) : fieldShedX(x0, x1);
+    const kx = byTheLine(yard);
     // On the near side of the path, clear of the rails.
     R(x, kx - 1, y0 + 3, first ? 23 : 28, 1, snow ? '#b8c4d0' : mix(pal.grassD, '#1a1428', 0.45));
     if (first) woodpile(x, kx, y0 + 3, snow);
     else shed(x, kx, y0 + 3, snow);
-  }
+  } else if (!first && w > 120) shed(x, byTheLine(yard), py + ph + 2, snow);
   const tb = Math.min(y1 - 2, py + ph + 4);
   persimmon(x, x0 + Math.round(w * (first ? 0.18 : 0.78)), tb, Math.min(40, Math.max(16, tb - y0 + 16)), season);
   const sx = x0 + Math.round(w * (first ? 0.62 : 0.4));

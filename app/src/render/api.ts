@@ -76,7 +76,7 @@ interface RidePicture {
 interface RenderTopics extends RidePicture {
   /** The row on which a point of the game is shown: in the full window figures step down before a train. */
   shownRowAt(x: number, y: number): number;
-  tallBox(width: number, height: number, scale?: number, left?: number): void;
+  tallBox(width: number, height: number, scale?: number, left?: number, beside?: number, above?: number): void;
   wrapText(
     ctx: { measureText(text: string): { width: number } },
     text: string,

@@ -7,13 +7,12 @@ it.each([
   ['counts in device pixels', 400, 800, 2, { scale: 2, left: 20 }],
 ])('%s', (_, w, h, ratio, scene) => {
   const plan = fullLayout(w, h, ratio, true);
-  expect(plan).toMatchObject({ wide: false, scene });
+  expect(plan).toMatchObject({ scene });
   expect(plan.height).toBe(h);
 });
 
-it('frames the scene in a window more than 140 pixels wider than it', () => {
-  expect(fullLayout(680, 960, 1, true)).toMatchObject({ wide: false, height: 960 });
-  expect(fullLayout(681, 960, 1, true)).toMatchObject({ wide: true, width: 508, height: 904, scene: null });
+it('is as high as a wide window, with the scene in its middle', () => {
+  expect(fullLayout(1600, 976, 1, true)).toMatchObject({ width: 601, height: 976, scene: { scale: 3, left: 31 } });
 });
 
 it('shows the whole scene where the renderer cannot fill the rest', () => {

@@ -8,11 +8,8 @@ import { step } from './kit/steps';
 import { layoutMini } from './strip/layout';
 
 const { W, H, TALL, DESK } = CONFIG;
-/** A window this much wider than the scene frames it in the middle. */
-const WIDE_FROM = 140;
 
 interface FullLayout {
-  wide: boolean;
   /** The box, in whole page pixels. */
   width: number;
   height: number;
@@ -33,16 +30,13 @@ function sceneScale(width: number, height: number, ratio: number): number {
 }
 
 export function fullLayout(vw: number, vh: number, ratio: number, fills: boolean): FullLayout {
-  const wide = vw - (vh * W) / H > WIDE_FROM;
-  const margin = wide ? Math.round(Math.min(28, vh * 0.03)) : 0;
-  const fill = fills && !wide && !!TALL.fill;
-  const w = Math.min(vw, fill ? (vh * W) / (H - TALL.maxCrop) : ((vh - 2 * margin) * W) / H);
+  const fill = fills && !!TALL.fill;
+  const w = Math.min(vw, (vh * W) / (fill ? H - TALL.maxCrop : H));
   const width = Math.floor(w);
   const height = Math.floor(fill ? vh : (w * H) / W);
-  if (!fill) return { wide, width, height, u: w / W, scene: null };
+  if (!fill) return { width, height, u: w / W, scene: null };
   const k = sceneScale(width, height, ratio);
   return {
-    wide,
     width,
     height,
     u: w / W,
@@ -58,11 +52,9 @@ export function layout(): void {
   const app = byId('app');
   const canvas = byId('game');
   if (!app || !canvas) return;
-  const { classList } = document.body;
-  classList.remove('mini-browser');
+  document.body.classList.remove('mini-browser');
   const bar = globalThis.QMDesk?.isDesktop ? DESK.bar : 0;
   const plan = fullLayout(innerWidth, innerHeight - bar, devicePixelRatio || 1, !!QM.Render?.tallBox);
-  classList.toggle('wide', plan.wide);
   app.style.width = `${plan.width}px`;
   app.style.height = `${plan.height}px`;
   app.style.setProperty('--u', String(plan.u));
@@ -74,5 +66,6 @@ export function layout(): void {
     left: scene ? `${scene.left}px` : '',
     top: '',
   });
-  QM.Render?.tallBox(scene ? plan.width : 0, scene ? plan.height : 0, scene?.scale ?? 0, scene?.left ?? 0);
+  if (scene) QM.Render?.tallBox(plan.width, plan.height, scene.scale, scene.left, (innerWidth - plan.width) / 2, bar);
+  else QM.Render?.tallBox(0, 0);
 }

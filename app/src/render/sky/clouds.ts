@@ -128,6 +128,25 @@ export function drawClouds(
   ctx.globalAlpha = 1;
 }
 
+/** The same clouds where they drift on beside the tall sky; the first column is `from`. Each comes again after its way through the scene. */
+export function cloudsBeside(
+  ctx: Ctx,
+  clouds: Surface[],
+  t: number,
+  weather: string,
+  season: string,
+  from: number,
+  width: number,
+): void {
+  const span = TALL_W + 90;
+  const n = weather === 'rain' || WXS.cloudy || season !== 'summer' ? 5 : 4;
+  for (const [shape, y, speed, start] of DRIFT.slice(0, n)) {
+    const x = Math.trunc(wrap(start + speed * t, span) - 76);
+    const first = x + span * Math.ceil((from - 72 - x) / span);
+    for (let at = first; at < from + width; at += span) ctx.drawImage(clouds[shape], at - from, y);
+  }
+}
+
 /** The strip's clouds are painted once, with a number for each tone. */
 const NUMBERED = ['#000000', '#010000', '#020000'];
 let outlines: Surface[] | undefined;

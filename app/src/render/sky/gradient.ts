@@ -33,11 +33,8 @@ function glowAt(x: number, y: number, sun: readonly [number, number], gold: numb
   return k > 0 ? Math.floor(8 * 0.75 * gold * k * k + threshold(x, y) / 16) : 0;
 }
 
-let scratch = new Surface(TALL_W, 1);
-
-/** The tall sky without what moves in it, `rows` high. */
-export function drawSkyTo(ctx: Ctx, e: SkyEnv, rows: number): void {
-  if (scratch.height !== rows) scratch = new Surface(TALL_W, rows);
+/** The sky without what moves in it; the picture's first column is the tall scene's column `from`. */
+export function skyBands({ px, width }: Surface, from: number, e: SkyEnv, rows: number): void {
   const sun = tallSun(e.hour);
   const glows = sun && e.gold > 0.05 && e.sunA > 0;
   const colours = new Uint32Array(BANDS * EIGHTHS);
@@ -45,13 +42,20 @@ export function drawSkyTo(ctx: Ctx, e: SkyEnv, rows: number): void {
     const colour = skyBand(e, band);
     for (let k = 0; k < EIGHTHS; k++) colours[band * EIGHTHS + k] = opaque(mix3(colour, e.rim, k / 8));
   }
-  const { px } = scratch;
   for (let y = 0, i = 0; y < rows; y++) {
-    for (let x = 0; x < TALL_W; x++, i++) {
+    for (let x = from; x < from + width; x++, i++) {
       const lit = glows ? clamp(glowAt(x, y, sun, e.gold), 0, 8) : 0;
       px[i] = colours[bandAt(x, y, HORIZON) * EIGHTHS + lit];
     }
   }
+}
+
+let scratch = new Surface(TALL_W, 1);
+
+/** The tall sky without what moves in it, `rows` high. */
+export function drawSkyTo(ctx: Ctx, e: SkyEnv, rows: number): void {
+  if (scratch.height !== rows) scratch = new Surface(TALL_W, rows);
+  skyBands(scratch, 0, e, rows);
   scratch.touch();
   ctx.drawImage(scratch, 0, 0);
 }

@@ -91,37 +91,52 @@ function gate(map: Uint8Array, x: number, ground: number): void {
   }
 }
 
-function mapLand(sky: Omit<Land, 'far'>, fields: boolean): Uint8Array {
+/** Columns of the range beyond a picture's own that still shape its light. */
+const BEYOND = 60;
+
+/** The light on a range whose first column lies at `from`. */
+function reliefFrom(from: number, far: number, sun: 1 | -1): Relief {
+  const before = from ? BEYOND : 0;
+  const crest = Array.from({ length: TALL_W + 2 * before }, (_, i) => Math.trunc(ridgeFar(from - before + i + far)));
+  const whole = relief(crest, sun);
+  if (!from) return whole;
+  const at = (x: number) => x - from + before;
+  return { lit: (x, y) => whole.lit(at(x), y), snow: (x, deep) => whole.snow(at(x), deep) };
+}
+
+/** The first column lies at `from` in the tall picture: beside it the ridges run on. */
+function mapLand(sky: Omit<Land, 'far'>, fields: boolean, from: number): Uint8Array {
   const map = new Uint8Array(TALL_W * ROWS);
   const [far, mid, near] = fields ? [-20, 50, 90] : [0, 0, 0];
-  const crest = Array.from({ length: TALL_W }, (_, x) => Math.trunc(ridgeFar(x + far)));
-  const land: Land = { ...sky, far: relief(crest, sky.sunLeft ? -1 : 1) };
+  const land: Land = { ...sky, far: reliefFrom(from, far, sky.sunLeft ? -1 : 1) };
   // Rows grow downward: the left flank has a falling row number.
   const facing = (slope: number, least: number) => (land.sunLeft ? slope < -least : slope > least);
-  for (let x = 0; x < TALL_W; x++) {
+  for (let i = 0; i < TALL_W; i++) {
+    const x = from + i;
     const column: Column = {
       x,
-      tops: [crest[x], Math.trunc(ridgeMid(x + mid)), Math.trunc(ridgeNear(x + near))],
+      tops: [Math.trunc(ridgeFar(x + far)), Math.trunc(ridgeMid(x + mid)), Math.trunc(ridgeNear(x + near))],
       snow: snowOn(x, land, PEAK - far),
       midLit: facing(ridgeMid(x + mid + 1) - ridgeMid(x + mid - 1), 0.15),
     };
     const { tops } = column;
     for (let y = Math.min(...tops); y < ROWS; y++) {
       const at = y >= tops[2] ? treeAt : y >= tops[1] ? midAt : farAt;
-      map[y * TALL_W + x] = at(column, y, land);
+      map[y * TALL_W + i] = at(column, y, land);
     }
   }
+  if (from) return map;
   const x = fields ? 92 : 142;
   gate(map, x, Math.trunc(ridgeMid(x + mid)) + 1);
   return map;
 }
 
 const maps = new Map<string, Uint8Array>();
-function mapOf(land: Omit<Land, 'far'>, fields: boolean): Uint8Array {
-  const key = `${land.season}|${land.sunLeft}|${fields}`;
+function mapOf(land: Omit<Land, 'far'>, fields: boolean, from = 0): Uint8Array {
+  const key = `${land.season}|${land.sunLeft}|${fields}|${from}`;
   let map = maps.get(key);
   if (!map) {
-    map = mapLand(land, fields);
+    map = mapLand(land, fields, from);
     maps.set(key, map);
   }
   return map;
@@ -163,13 +178,19 @@ function coloursOf(e: SkyEnv, season: string, near: readonly string[]): Uint32Ar
 
 const scratch = new Surface(TALL_W, ROWS);
 
-export function drawMountainsTo(ctx: Ctx, e: SkyEnv, season: string, sceneClass: string): void {
+function paintTo(ctx: Ctx, e: SkyEnv, season: string, fields: boolean, from: number): void {
   const near = seasonPalette(season).near.slice(0, MOST_TREES);
-  const land = { season, trees: near.length, sunLeft: e.hour < 12.5 };
-  const map = mapOf(land, sceneClass === 'fields');
+  const map = mapOf({ season, trees: near.length, sunLeft: e.hour < 12.5 }, fields, from);
   const colours = coloursOf(e, season, near);
   const { px } = scratch;
   for (let i = 0; i < map.length; i++) px[i] = colours[map[i]];
   scratch.touch();
   ctx.drawImage(scratch, 0, 0);
 }
+
+export const drawMountainsTo = (ctx: Ctx, e: SkyEnv, season: string, sceneClass: string): void =>
+  paintTo(ctx, e, season, sceneClass === 'fields', 0);
+
+/** The home station's ridges beside the scene, in a picture of its size whose first column is `from`. */
+export const ridgesBeside = (ctx: Ctx, e: SkyEnv, season: string, from: number): void =>
+  paintTo(ctx, e, season, false, from);

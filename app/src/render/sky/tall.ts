@@ -7,8 +7,8 @@ import { tallRainbow } from '../strip/rare/rainbow';
 import { B, TALL_W } from '../surface';
 import { frame } from '../traces';
 import { drawSunMoon } from './bodies';
-import { buildClouds, drawClouds } from './clouds';
-import { drawSkyTo } from './gradient';
+import { buildClouds, cloudsBeside, drawClouds } from './clouds';
+import { drawSkyTo, skyBands } from './gradient';
 import { drawMountainsTo } from './mountains';
 import { drawStars } from './stars';
 
@@ -96,6 +96,33 @@ function cloudsNow(): Surface[] {
     if (cloud) shapes[i] = cloud;
   }
   return shapes;
+}
+
+/** Its bands, painted anew only for another light step. */
+const besides = { picture: new Surface(1, 1), key: '' };
+
+/** The sky without sun and mountains where it runs on beside the scene; the first column is `from`. */
+export function skyBeside(picture: Surface, view: View, t: number, from: number): void {
+  const ctx = picture.getContext();
+  const { width } = picture;
+  const key = `${layA?.key}|${from}|${width}`;
+  if (besides.key !== key) {
+    besides.key = key;
+    if (besides.picture.width !== width) besides.picture = new Surface(width, SKY_ROWS);
+    skyBands(besides.picture, from, env, SKY_ROWS);
+  }
+  picture.px.set(besides.picture.px);
+  for (let at = -TALL_W * Math.ceil(-from / TALL_W); at < from + width; at += TALL_W) {
+    ctx.save();
+    ctx.translate(at - from, 0);
+    drawStars(ctx, env, t);
+    ctx.restore();
+  }
+  cloudsBeside(ctx, cloudsNow(), t, view.weather, frame.season, from, width);
+  ctx.save();
+  ctx.translate(-from, 0);
+  paint(tallRainbow, ctx);
+  ctx.restore();
 }
 
 /** Straight onto the frame where that is the target; quiet mode and cards compose elsewhere. */

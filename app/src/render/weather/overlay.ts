@@ -75,7 +75,8 @@ function gloom(): void {
   washFrame(mix3(env.top, '#20283a', 0.4), rainThere() * (0.1 + 0.12 * WXS.rainK + 0.08 * WXS.storm));
 }
 
-function falling(ctx: Ctx, t: number, ground: number | undefined): void {
+/** `before`: columns of the picture that lie before the scene's first. */
+function falling(ctx: Ctx, t: number, ground: number | undefined, before = 0): void {
   const { rainK, wind, kind } = WXS;
   const slant = slantOf(wind);
   const length = rainK > 0.7 ? 7 : rainK > 0.4 ? 5 : 3;
@@ -91,7 +92,7 @@ function falling(ctx: Ctx, t: number, ground: number | undefined): void {
   const sheet = (tile: number, density: number, speed: number, alpha: number, tone: typeof near, aside = 0) =>
     tileOver(
       rainTile(slant, length + 2 * tile, density, tile + 1),
-      speed * way.aside + aside,
+      speed * way.aside + aside - before,
       -speed * way.fallen,
       there * alpha,
       tone,
@@ -108,12 +109,12 @@ function falling(ctx: Ctx, t: number, ground: number | undefined): void {
   if (ground !== undefined) splashes(ctx, t, ground, css(near));
 }
 
-function snow(t: number): void {
+function snow(t: number, before = 0): void {
   const k = WXS.snowRate;
   const there = setIn(k, 0.05, 0.25);
   const drift = 8 * t + 50 * way.blown;
-  tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t), -9 * t, there * (0.5 + 0.4 * k));
-  tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1), -16 * t, there * (0.4 + 0.5 * k));
+  tileOver(snowTile(false, 1), 0.6 * drift + 6 * Math.sin(0.5 * t) - before, -9 * t, there * (0.5 + 0.4 * k));
+  tileOver(snowTile(true, 2), drift + 8 * Math.sin(0.7 * t + 1) - before, -16 * t, there * (0.4 + 0.5 * k));
 }
 
 /** Over the land that is seen from inside a train, before the train is drawn. */
@@ -165,4 +166,14 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
   });
   if (WXS.snowRate > 0.5) haze(WXS.snowRate);
   if (flashStrength() > 0) flashFrame(LIGHTNING, flashStrength());
+}
+
+/** Something falls or drifts in front of the scene. */
+export const weatherMoves = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.05 || WXS.fogK > 0;
+
+/** The same drops, flakes and fog over a wider picture in which so many columns come before the scene's first. */
+export function weatherBeside(ctx: Ctx, t: number, before: number): void {
+  if (WXS.fogK > 0) fog(t, before);
+  if (WXS.rainK > 0.02) falling(ctx, t, undefined, before);
+  if (WXS.snowRate > 0.05) snow(t, before);
 }

@@ -76,7 +76,6 @@ export function reserveTop(): void {
 
 export function layoutMini(vw: number, vh: number): void {
   const { classList } = document.body;
-  classList.remove('wide');
   classList.toggle('mini-browser', !desk());
   QM.Render?.tallBox(0, 0);
   if (!wideOn) {

@@ -21,12 +21,14 @@ export const onSwitchedOff = (hide: () => void): void => {
 };
 
 /** The full window's box; without a size the scene is placed by the interface alone. The page canvas may still be missing. */
-export function tallBox(width = 0, height = 0, scale = 0, left = 0): void {
+export function tallBox(width = 0, height = 0, scale = 0, left = 0, beside = 0, above = 0): void {
   box.on = width > 0 && height > 0;
   box.aw = width;
   box.ah = height;
   box.u = box.on ? (scale > 0 ? scale : width / TALL_W) : 1;
   box.ox = box.on ? left : 0;
+  box.beside = box.on ? beside : 0;
+  box.above = above;
   box.cur = box.off = null;
   publish(box.ox, 0);
   if (!box.on) {

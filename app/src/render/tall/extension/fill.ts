@@ -8,6 +8,9 @@ export const box = {
   /** Page pixels for a scene pixel, and the scene's left offset. */
   u: 1,
   ox: 0,
+  /** Page pixels of the window on each side of the box, and above it. */
+  beside: 0,
+  above: 0,
   /** The scene's top offset, eased, in its own rows; null until the next frame puts it in place. */
   cur: null as number | null,
   /** The same as it is applied, in page pixels. */

@@ -1,13 +1,14 @@
 // The fields beside the scene, where whole device pixels leave columns free: each row runs on in the colour of the scene's edge and
 // darkens outward in dithered steps.
-import { BAYER, hash2 } from '../../../art/kit';
+import { BAYER, hash2, type Triple } from '../../../art/kit';
 import { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { buf, TALL_H, TALL_W } from '../../surface';
 
 const { cols = 4, step, k, shade } = CONFIG.TALL.sides;
 const { floor, max, min } = Math;
-const PAGE = [10, 8, 20];
+/** The dark of the page. */
+export const PAGE: Triple = [10, 8, 20];
 
 /** Pixels of one colour class near a row's end: their weight, number and sums. Classes keep the top four bits of each channel. */
 const weight = new Uint16Array(1 << 12);
@@ -216,12 +217,15 @@ export function readSides(scene: string): boolean {
   return changed;
 }
 
+/** The window fades outward by a step after so many columns, at most that far, toward a colour. */
+export const vignette = { step, most: shade, toward: PAGE };
+
 /** How much darker the window is at a column outside the scene; rows count from the scene's first. */
 export function sideShade(x: number, y: number, left: number): number {
   if (x >= left && x < left + TALL_W) return 0;
   const far = x < left ? left - x : x - left - TALL_W + 1;
-  const level = floor(far / step + (BAYER[(x & 3) + 4 * (y & 3)] / 16 - 0.5) * 0.9);
-  return min(shade, max(0, level) * k);
+  const level = floor(far / vignette.step + (BAYER[(x & 3) + 4 * (y & 3)] / 16 - 0.5) * 0.9);
+  return min(vignette.most, max(0, level) * k);
 }
 
 /** A share of the way from a colour to the page's own. */
@@ -229,7 +233,7 @@ export function darker(colour: number, part: number): number {
   let out = 0xff000000;
   for (let c = 0; c < 3; c++) {
     const v = (colour >>> (8 * c)) & 255;
-    out |= Math.round(v + (PAGE[c] - v) * part) << (8 * c);
+    out |= Math.round(v + (vignette.toward[c] - v) * part) << (8 * c);
   }
   return out;
 }

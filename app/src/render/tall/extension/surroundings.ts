@@ -1,21 +1,35 @@
-// What fills the window around the scene: a canvas beneath the scene's, with sky above, ground below and fields at the sides. The
-// scene is looked at four times a second, and the canvas is painted anew only when something on it has changed.
+// What fills the window around the scene: a canvas beneath the scene's, with sky above, ground below, and at the sides the valley of
+// home or what the scene's edges show. The scene is looked at four times a second, and the canvas is painted anew only when something
+// on it has changed.
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../art/canvas';
+import { hex } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { View } from '../../../core/records/view';
+import { opaque } from '../../layers/onto-frame';
+import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
+import { canvasFor } from '../../page/present';
 import { page, TALL_H, TALL_W } from '../../surface';
+import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
 import { box } from './fill';
 import { tallGroundPaint, tallGroundRead } from './ground';
-import { paintSides, readSides } from './sides';
+import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
+import { paintValley, rollsBeside, valleyInWeather } from './valley';
 
 const { fade = 0, fadeRows = 60 } = CONFIG.TALL;
 const LOOK = 0.25;
+const QUIET_LOOK = 1;
+/** Seconds from one picture of falling rain beside the scene to the next: every other frame, a little early. */
+const DROPS = 0.05;
+const { sides: SIDES } = CONFIG.TALL;
+/** Columns beside the scene from which on they are more than an edge. */
+const WIDE_ROOM = 30;
+const VALLEY_SHADE = 0.3;
 /** Laid over the ground toward the navigation, and over everything when the view is dimmed. */
 const NIGHT = '#0a0814';
 const { ceil, floor, max, min } = Math;
@@ -26,9 +40,26 @@ let ctx: PageCtx | null = null;
 let ground: Surface | null = null;
 let sides: Surface | null = null;
 let untilLook = 0;
+let untilDrops = 0;
+/** The home station is shown: its valley goes on beside it. */
+let inValley = false;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */
-const at = { w: 0, h: 0, top: 0, bottom: 0, left: 0, q: 1, columns: 0, before: 0, stars: 0, dim: 0, flash: 0 };
+const at = {
+  w: 0,
+  h: 0,
+  top: 0,
+  bottom: 0,
+  left: 0,
+  q: 1,
+  columns: 0,
+  before: 0,
+  stars: 0,
+  dim: 0,
+  flash: 0,
+  home: 0,
+  page: 0,
+};
 const was = { ...at };
 
 /** Touches on the ground that runs on below the lanes count in the rhythm night. */
@@ -50,7 +81,7 @@ function ensureCanvas(scene: PageCanvas): PageCtx {
   canvas = makeCanvas(1, 1);
   canvas.id = 'gameExt';
   canvas.setAttribute('aria-hidden', 'true');
-  canvas.style.cssText = 'position:absolute;left:0;top:0;width:100%;height:100%;display:block;touch-action:none';
+  canvas.style.cssText = 'position:fixed;display:block;touch-action:none';
   scene.parentNode?.insertBefore(canvas, scene);
   tallFwd(canvas);
   ctx = contextOf(canvas, { alpha: false });
@@ -62,20 +93,32 @@ onSwitchedOff(() => {
   was.w = 0;
 });
 
-function measure(scene: string, dim: number): void {
+/** Small fields fade at once. A wide valley fades softly to its ends, and any other place into the colour of the page. */
+function fadeOutward(view?: View): void {
+  const room = at.before;
+  const elsewhere = !inValley && room >= WIDE_ROOM;
+  vignette.toward = elsewhere ? hex(pageColor(view)) : PAGE;
+  at.page = elsewhere ? opaque(vignette.toward) : 0;
+  vignette.step = inValley ? max(SIDES.step, room / 6) : SIDES.step;
+  vignette.most = elsewhere ? 1 : inValley && room >= WIDE_ROOM ? VALLEY_SHADE : SIDES.shade;
+}
+
+function measure(scene: string, view?: View): void {
   const dpr = devicePixelRatio || 1;
   const off = box.off ?? 0;
-  at.w = max(1, half(box.aw * dpr));
+  at.w = max(1, half((box.aw + 2 * box.beside) * dpr));
   at.h = max(1, half(box.ah * dpr));
   at.top = half(off * dpr);
   at.bottom = half((off + half(TALL_H * box.u)) * dpr);
-  at.left = half(box.ox * dpr);
+  at.left = half((box.ox + box.beside) * dpr);
   at.q = max(1, half(box.u * dpr));
   at.before = max(0, ceil(at.left / at.q));
   at.columns = at.before + TALL_W + ceil(max(0, at.w - at.left - TALL_W * at.q) / at.q);
   at.stars = scene === 'cut' || scene === 'car' ? 0 : half(32 * starlight()) / 32;
-  at.dim = half(100 * min(1, dim)) / 100;
+  at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
   at.flash = scene === 'cut' || scene === 'car' ? 0 : half(16 * flashStrength()) / 16;
+  at.home = inValley ? 1 : 0;
+  fadeOutward(view);
 }
 
 /** Remembers the measures; answers whether any has changed. */
@@ -110,20 +153,31 @@ function groundBelow(x: PageCtx, left: number): void {
 
 function sideFields(x: PageCtx, left: number): void {
   sides ??= paintSides(at.columns, at.before);
+  // The valley is new each time, and opaque.
+  const picture = inValley ? canvasFor(sides) : sides;
   const { before, columns, q } = at;
   const after = columns - before - TALL_W;
-  if (before) x.drawImage(sides, 0, 0, before, TALL_H, left, at.top, before * q, TALL_H * q);
+  if (before) x.drawImage(picture, 0, 0, before, TALL_H, left, at.top, before * q, TALL_H * q);
   if (!after) return;
-  x.drawImage(sides, before + TALL_W, 0, after, TALL_H, at.left + TALL_W * q, at.top, after * q, TALL_H * q);
+  x.drawImage(picture, before + TALL_W, 0, after, TALL_H, at.left + TALL_W * q, at.top, after * q, TALL_H * q);
 }
 
 /** The scene fills the window. Hidden, the canvas beneath it costs the browser nothing. */
 const covered = (): boolean => at.top <= 0 && at.bottom >= at.h && at.left <= 0 && at.left + TALL_W * at.q >= at.w;
 
+function fitCanvas(): void {
+  const { style } = canvas!;
+  if (canvas!.width !== at.w || canvas!.height !== at.h) [canvas!.width, canvas!.height] = [at.w, at.h];
+  style.left = '0';
+  style.top = `${box.above}px`;
+  style.width = `${box.aw + 2 * box.beside}px`;
+  style.height = `${box.ah}px`;
+}
+
 function repaint(x: PageCtx): void {
   canvas!.style.visibility = covered() ? 'hidden' : '';
   if (covered()) return;
-  if (canvas!.width !== at.w || canvas!.height !== at.h) [canvas!.width, canvas!.height] = [at.w, at.h];
+  fitCanvas();
   x.setTransform(1, 0, 0, 1, 0, 0);
   x.imageSmoothingEnabled = false;
   x.globalAlpha = 1;
@@ -148,16 +202,28 @@ function repaint(x: PageCtx): void {
 }
 
 /** Looks at the scene's edges; answers whether the surroundings have another colour now. */
-function lookAtScene(scene: string, dt: number): boolean {
+function lookAtScene(view: View | undefined, scene: string, dt: number): boolean {
   untilLook -= dt;
   // What lightning shows isn't the colour of the land.
-  if (untilLook > 0 || at.flash > 0) return false;
-  untilLook = LOOK;
+  if (at.flash > 0) return false;
+  const hasSides = at.columns > TALL_W;
+  const valley = inValley && hasSides && view;
+  const falls = valley && !view.lowFx && weatherMoves();
+  if (untilLook > 0 && !(valley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))) {
+    untilDrops -= dt;
+    if (!falls || untilDrops > 0) return false;
+    untilDrops = DROPS;
+    sides = valleyInWeather(view.t, at.before);
+    return true;
+  }
+  untilLook = view?.lowFx ? QUIET_LOOK : LOOK;
   const otherSky = readSky();
   const otherGround = tallGroundRead();
-  const otherSides = at.columns > TALL_W && readSides(scene);
+  const otherSides = !!valley || (hasSides && readSides(scene));
   if (otherGround) ground = null;
   if (otherSides) sides = null;
+  if (valley) sides = paintValley(view, view.t, at.columns, at.before);
+  if (falls) sides = valleyInWeather(view.t, at.before);
   return otherSky || otherGround || otherSides;
 }
 
@@ -172,8 +238,9 @@ export interface Whole {
 /** How large a film has to be to fill the window; null where the scene alone does, or the interface frames it. */
 export function wholeWindow(elapsed: number): Whole | null {
   if (!box.on || !page || mode === 'wide') return null;
+  inValley = false;
   placeScene('cut', elapsed || 0.016);
-  measure('cut', 0);
+  measure('cut');
   if (covered()) return null;
   const top = ceil(max(0, at.top) / at.q);
   return { w: at.columns, h: top + TALL_H + ceil(max(0, at.h - at.bottom) / at.q), left: at.before, top };
@@ -184,7 +251,7 @@ export function layWhole(picture: PageCanvas, { w, h, left, top }: Whole): void 
   const x = ensureCanvas(page!);
   canvas!.style.display = 'block';
   canvas!.style.visibility = '';
-  if (canvas!.width !== at.w || canvas!.height !== at.h) [canvas!.width, canvas!.height] = [at.w, at.h];
+  fitCanvas();
   x.setTransform(1, 0, 0, 1, 0, 0);
   x.imageSmoothingEnabled = false;
   x.drawImage(picture, at.left - left * at.q, at.top - top * at.q, w * at.q, h * at.q);
@@ -202,12 +269,13 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
     untilLook = 0;
     canvas!.style.display = 'block';
   }
-  measure(scene, view?.dim ?? 0);
-  if (at.columns !== was.columns || at.before !== was.before) {
+  inValley = !!view && (scene === 'station' || (scene === 'night' && view.night?.place !== 'train'));
+  measure(scene, view);
+  if (at.columns !== was.columns || at.before !== was.before || at.home !== was.home || at.page !== was.page) {
     sides = ground = null;
     untilLook = 0;
   }
-  const recoloured = lookAtScene(scene, dt);
-  measure(scene, view?.dim ?? 0);
+  const recoloured = lookAtScene(view, scene, dt);
+  measure(scene, view);
   if (moved() || recoloured) repaint(x);
 }

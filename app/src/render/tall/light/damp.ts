@@ -5,7 +5,7 @@ import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
-import { W } from '../../surface';
+import { TALL_W } from '../../surface';
 import { frame } from '../../traces';
 import { fogMask, hazeAt, layFog } from '../../weather/fog-masks';
 import { WXS } from '../../weather/state';
@@ -56,11 +56,11 @@ const VEIL = 0.12;
 /** Below the far mountains it is thickest; the ground in front stays readable. */
 const hazed = (y: number) => 1 - (1 - WXS.fogK * (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - WXS.fogK * VEIL);
 
-/** Lies over the whole frame. */
-export function fog(t: number): void {
+/** Lies over the whole frame, of which so many columns come before the scene's first. */
+export function fog(t: number, before = 0): void {
   BANDS.forEach(([, speed, alpha], i) => {
-    bands[i][1] = t * speed + 97 * i;
+    bands[i][1] = t * speed + 97 * i - before;
     bands[i][2] = alpha * WXS.fogK;
   });
-  layFog(fogMask(2 * W, 34), env.fog, bands, hazed, env.dark);
+  layFog(fogMask(2 * TALL_W, 34), env.fog, bands, hazed, env.dark);
 }

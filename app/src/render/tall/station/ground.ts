@@ -4,7 +4,8 @@ import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
-import { TALL_H, TALL_W } from '../../surface';
+import { TALL_W } from '../../surface';
+import { meadow, path } from './meadow';
 
 const { floor } = Math;
 const GARDEN = CONFIG.LAYOUT.gardenRect;
@@ -92,34 +93,6 @@ function gardenBed(x: Ctx, snow: boolean): void {
   for (let r = top + 4; r < top + h - 2; r += 4) R(x, left + 3, r, w - 6, 1, furrow);
 }
 
-/** Tufts, soft patches and small flowers, denser toward the viewer. */
-function meadow(x: Ctx, sn: SeasonPalette, season: string): void {
-  const [light, dark] = [mix(sn.grass, sn.grassL, 0.45), mix(sn.grass, sn.grassD, 0.3)];
-  for (let i = 0; i < 46; i++) {
-    const [c, r] = [floor(TALL_W * hash(5.7 * i)), 216 + floor(104 * hash(7.9 * i) ** 0.8)];
-    const wide = 5 + floor(9 * hash(3.1 * i));
-    const colour = hash(1.9 * i) > 0.5 ? light : dark;
-    R(x, c - wide, r, 2 * wide, 1, colour);
-    R(x, c - wide + 3, r + 1, 2 * wide - 4, 1, colour);
-  }
-  for (let i = 0; i < 90; i++) {
-    const [c, r] = [floor(TALL_W * hash(6.37 * i + 0.3)), 219 + floor(100 * hash(9.7 * i) ** 0.8)];
-    if (sn.snow) {
-      R(x, c, r, 3, 1, hash(i) > 0.5 ? '#ffffff' : sn.grassD);
-      continue;
-    }
-    R(x, c, r - 1, 1, 2, sn.grassD);
-    R(x, c + 2, r - 1, 1, 2, sn.grassD);
-    P(x, c + 1, r, sn.grassD);
-    P(x, c + 1, r - 2, sn.grassL);
-  }
-  const bits = season === 'autumn' || season === 'spring' ? sn.fall : sn.flower;
-  for (let i = 0; i < 34 && bits.length && !sn.snow; i++) {
-    const [c, r] = [floor(TALL_W * hash(8.3 * i)), 222 + floor(96 * hash(4.9 * i))];
-    R(x, c, r, 1 + (i % 2), 1, bits[i % bits.length]);
-  }
-}
-
 function stoneLantern(x: Ctx, snow: boolean): void {
   const [stone, light] = ['#8a867c', '#a8a49a'];
   R(x, 167, 260, 9, 2, stone);
@@ -164,12 +137,8 @@ function shrubs(x: Ctx, sn: SeasonPalette, season: string): void {
 }
 
 export function lawn(x: Ctx, sn: SeasonPalette, season: string): void {
-  R(x, 0, 213, TALL_W, TALL_H - 213, sn.grass);
-  for (let i = 0; i < 140; i++) {
-    const [c, r] = [floor(TALL_W * hash(4.4 * i)), 213 + floor(80 * hash(6.6 * i))];
-    P(x, c, r, hash(2 * i) > 0.5 ? sn.grassL : sn.grassD);
-  }
   meadow(x, sn, season);
+  path(x, sn);
   gardenBed(x, !!sn.snow);
   stoneLantern(x, !!sn.snow);
   shrubs(x, sn, season);

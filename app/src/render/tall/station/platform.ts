@@ -17,12 +17,10 @@ function edge(x: Ctx): void {
   R(x, 0, 178, TALL_W, 1, '#928a7e');
   for (let c = 10; c < TALL_W; c += 20) R(x, c, 178, 1, 3, '#5e564e');
   R(x, 0, 181, TALL_W, 1, '#46403a');
-  // Whoever sleeps in here is found by his glint.
-  R(x, 108, 179, 22, 3, '#2a2420');
-  R(x, 108, 179, 22, 1, '#1a1614');
 }
 
-export function platform(x: Ctx, snow: boolean): void {
+/** The platform as it runs on beyond the station; there no house shades it. */
+export function paving(x: Ctx, snow: boolean, shaded = false): void {
   R(x, 0, 160, TALL_W, 17, '#c2b8a4');
   R(x, 0, 160, TALL_W, 1, '#9a9080');
   for (let c = 8; c < TALL_W; c += 16) {
@@ -34,7 +32,7 @@ export function platform(x: Ctx, snow: boolean): void {
     const [c, r] = [floor(TALL_W * hash(3.3 * i)), 161 + floor(14 * hash(1.9 * i))];
     P(x, c, r, hash(i) > 0.5 ? '#d0c6b2' : '#aea490');
   }
-  R(x, 0, 161, 66, 3, '#ada38f');
+  if (shaded) R(x, 0, 161, 66, 3, '#ada38f');
   if (snow) {
     R(x, 0, 160, TALL_W, 2, '#ffffff');
     for (let i = 0; i < 40; i++) {
@@ -42,6 +40,13 @@ export function platform(x: Ctx, snow: boolean): void {
     }
   }
   edge(x);
+}
+
+export function platform(x: Ctx, snow: boolean): void {
+  paving(x, snow, true);
+  // Whoever sleeps in here is found by his glint.
+  R(x, 108, 179, 22, 3, '#2a2420');
+  R(x, 108, 179, 22, 1, '#1a1614');
 }
 
 function soundBench(x: Ctx): void {

@@ -40,10 +40,8 @@ const [LAMP, GLASS] = ['#d8a860', '#b0763a'].map(pixelOf);
 const glass = new Map<number, { colour: number; light: number }>();
 const panes = new Surface(TALL_W, TALL_H);
 
-function put(x: Ctx, sprite: BuildingSprite, column: number, ground: number): void {
-  const [left, top] = [column - sprite.ax, ground - sprite.c.height + 1];
-  x.drawImage(sprite.c, left, top);
-  for (const [wx, wy, w, h] of sprite.wins) {
+function noteGlass({ wins }: BuildingSprite, left: number, top: number): void {
+  for (const [wx, wy, w, h] of wins) {
     for (let r = top + wy; r < top + wy + h; r++) {
       for (let c = 0; c < w; c++) {
         const at = left + wx + c;
@@ -55,25 +53,28 @@ function put(x: Ctx, sprite: BuildingSprite, column: number, ground: number): vo
   }
 }
 
-function row(x: Ctx, station: StationView, places: readonly Place[], season: string, onlyDone: boolean): void {
+function row(x: Ctx, station: StationView, places: readonly Place[], season: string, notes: boolean): void {
   for (const [id, column, ground] of places) {
     const known = bState(station, id);
     const [state, p] = [known?.state ?? 'ruin', known?.p ?? 0];
-    if (onlyDone && state !== 'done') continue;
+    if (places === HILL && state !== 'done') continue;
     const sprite = rev21Bld(id, state, season, p, undefined, REV21.tsg, true) ?? bld(id, state, season, p);
-    if (sprite) put(x, sprite, column, ground);
+    if (!sprite) continue;
+    const [left, top] = [column - sprite.ax, ground - sprite.c.height + 1];
+    x.drawImage(sprite.c, left, top);
+    if (notes) noteGlass(sprite, left, top);
   }
 }
 
 const hill = new Surface(TALL_W, TALL_H);
 
-export function tallVillage(x: Ctx, { station, season }: View): void {
-  glass.clear();
-  if (!station?.buildings) return;
-  const when = season || 'autumn';
+function houses(x: Ctx, station: StationView, season: string, from: number): void {
   const far = hill.getContext();
   far.clearRect(0, 0, TALL_W, TALL_H);
-  row(far, station, HILL, when, true);
+  far.save();
+  far.translate(-from, 0);
+  row(far, station, HILL, season, !from);
+  far.restore();
   far.globalCompositeOperation = 'source-atop';
   far.globalAlpha = HAZE;
   far.fillStyle = AIR;
@@ -81,8 +82,22 @@ export function tallVillage(x: Ctx, { station, season }: View): void {
   far.globalAlpha = 1;
   far.globalCompositeOperation = 'source-over';
   x.drawImage(hill, 0, 0);
-  row(x, station, NEAR, when, false);
-  tallSpecials(x, station, when);
+  x.save();
+  x.translate(-from, 0);
+  row(x, station, NEAR, season, !from);
+  tallSpecials(x, station, season);
+  x.restore();
+}
+
+/** What of the village reaches beyond the scene: a picture of the scene's size whose first column is `from`. */
+export function villageBeside(x: Ctx, { station, season }: View, from: number): void {
+  if (station?.buildings) houses(x, station, season || 'autumn', from);
+}
+
+export function tallVillage(x: Ctx, { station, season }: View): void {
+  glass.clear();
+  if (!station?.buildings) return;
+  houses(x, station, season || 'autumn', 0);
   const { px } = (x as Ctx & { canvas: Surface }).canvas;
   for (const [at, pane] of glass) pane.colour = px[at];
 }

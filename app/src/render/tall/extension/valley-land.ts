@@ -1,0 +1,123 @@
+// The valley beside the home station in daylight colours, in pieces as wide as the scene: hedge and trees carry the houses' row on, the
+// wires run from pole to pole, and platform, line and meadow continue.
+import { hash, mix } from '../../../art/kit';
+import { ell, P, R } from '../../../art/pixels';
+import { season as palette, type SeasonPalette } from '../../../art/sky';
+import { type Ctx, Surface } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { wrap } from '../../../core/wrap';
+import { TALL_H, TALL_W } from '../../surface';
+import { bank, line } from '../station/ground';
+import { meadow } from '../station/meadow';
+import { paving } from '../station/platform';
+import { powerPole, tree } from '../station/trees';
+import { villageBeside } from '../station/village';
+
+const { floor, round } = Math;
+const PLATFORM = 160;
+/** After so many columns sleepers, slabs and joints come again alike. */
+const PERIOD = 160;
+
+/** Platform, line and grass as wide as the scene. */
+export function openGround(season: string): Surface {
+  const picture = new Surface(TALL_W, TALL_H);
+  const x = picture.getContext();
+  const sn = palette(season);
+  paving(x, !!sn.snow);
+  line(x, !!sn.snow);
+  bank(x, sn, season);
+  meadow(x, sn, season);
+  return picture;
+}
+
+function layGround(picture: Surface, ground: Surface, from: number): void {
+  for (let y = PLATFORM; y < TALL_H; y++) {
+    for (let x = 0; x < TALL_W; x++) picture.px[y * TALL_W + x] = ground.px[y * TALL_W + wrap(from + x, PERIOD)];
+  }
+  picture.touch();
+}
+
+const BUSH = 9;
+
+/** Round clipped bushes, one against the other. */
+function hedge(x: Ctx, sn: SeasonPalette, from: number): void {
+  const leaves = sn.snow ? ['#5c6c70', '#66767a', '#546468'] : sn.near;
+  for (let k = floor(from / BUSH) - 1; k * BUSH < from + TALL_W + BUSH; k++) {
+    const cx = k * BUSH + round(3 * hash(2.7 * k));
+    // The scene has no room for it.
+    if (cx > -7 && cx < TALL_W + 4) continue;
+    const top = 148 + round(4 * hash(5.1 * k));
+    const colour = leaves[floor(leaves.length * hash(1.9 * k))];
+    ell(x, cx, top + 6, 6, 6, colour);
+    R(x, cx - 6, top + 6, 13, PLATFORM - top - 6, colour);
+    R(x, cx - 6, 157, 13, 3, mix(colour, '#1a1428', 0.35));
+    const light = sn.snow ? '#ffffff' : mix(colour, '#ffffff', 0.25);
+    for (let i = 0; i < 8; i++)
+      P(x, cx - 4 + floor(8 * hash(3.3 * i + k)), top + 2 + floor(9 * hash(7.7 * i + k)), light);
+    if (sn.snow) {
+      R(x, cx - 3, top, 7, 1, '#ffffff');
+      R(x, cx - 4, top + 1, 9, 1, '#eef4fa');
+    }
+  }
+}
+
+/** Columns from one tree to the next, more or less. */
+const APART = 31;
+
+function trees(x: Ctx, season: string, from: number): void {
+  for (let k = floor(from / APART) - 1; k * APART < from + TALL_W + APART; k++) {
+    const cx = k * APART + round(14 * hash(4.3 * k));
+    const r = 9 + round(7 * hash(8.9 * k));
+    if (cx + r < -4 || cx - r > TALL_W + 8) tree(x, cx, 152 + round(5 * hash(6.1 * k)), r, season, r > 12);
+  }
+  // These two stand at the scene's own edges.
+  tree(x, 168, 160, 15, season, true);
+  tree(x, 5, 150, 9, season);
+}
+
+const WIRE = '#2a2430';
+
+function wire(x: Ctx, x0: number, x1: number, row: number, sag: number): void {
+  for (let c = x0; c <= x1; c++) {
+    const u = (c - x0) / (x1 - x0);
+    P(x, c, row + round(4 * sag * u * (1 - u)), WIRE);
+  }
+}
+
+const SPAN = 82;
+const RIGHT_POLE = 176;
+/** The house's own wires come from a pole that stands lower. */
+const LEFT_POLE = -9;
+const LOWER = 5;
+
+function poles(x: Ctx, from: number): void {
+  for (let c = RIGHT_POLE; c < from + TALL_W + SPAN; c += SPAN) {
+    powerPole(x, c, 152);
+    wire(x, c + 7, c + SPAN - 7, 99, 6);
+    wire(x, c + 4, c + SPAN - 4, 105, 5);
+  }
+  for (const row of [104, 110]) R(x, LEFT_POLE + 2, row, -LEFT_POLE - 2, 1, WIRE);
+  x.save();
+  x.translate(0, LOWER);
+  for (let c = LEFT_POLE; c > from - SPAN; c -= SPAN) {
+    powerPole(x, c, 152);
+    wire(x, c - SPAN + 7, c - 7, 99, 6);
+    wire(x, c - SPAN + 4, c - 4, 105, 5);
+  }
+  x.restore();
+}
+
+/** The piece whose first column is `from`, without hills and sky. */
+export function valleyPiece(picture: Surface, ground: Surface, view: View, from: number): void {
+  const x = picture.getContext();
+  const season = view.season || 'autumn';
+  x.clearRect(0, 0, TALL_W, TALL_H);
+  villageBeside(x, view, from);
+  x.save();
+  x.translate(-from, 0);
+  poles(x, from);
+  trees(x, season, from);
+  hedge(x, palette(season), from);
+  x.restore();
+  layGround(picture, ground, from);
+}

@@ -1,0 +1,42 @@
+// The valley beside the home station has the scene's own light, and its trains.
+import { beforeEach, expect, it } from 'vitest';
+import type { StationTrain } from '../../../core/records/view';
+import { ensureEnv, env } from '../../light/env';
+import { skyBands } from '../../sky/gradient';
+import { buf, TALL_W } from '../../surface';
+import { quietView } from '../../testing';
+import { vignette } from './sides';
+import { paintValley, rollsBeside } from './valley';
+
+const BEFORE = 100;
+const WIDTH = TALL_W + 2 * BEFORE;
+const view = quietView({ scene: 'station', season: 'summer', weather: 'clear', hour: 12 });
+
+beforeEach(() => {
+  vignette.step = 1000;
+  ensureEnv(view);
+});
+
+const light = (p: number) => (p & 255) + ((p >>> 8) & 255) + ((p >>> 16) & 255);
+
+it('goes dark with the scene’s sky, whatever cloud stands there', () => {
+  const besideSky = (gloom: number) => {
+    skyBands(buf, 0, env, 172);
+    for (let i = 0; i < 100 * TALL_W; i++) buf.px[i] -= gloom * 0x010101;
+    for (let y = 0; y < 100; y++) buf.px.fill(0xffffffff, y * TALL_W, y * TALL_W + 70);
+    return light(paintValley(view, 0, WIDTH, BEFORE).px[8 * WIDTH + BEFORE - 1]);
+  };
+  expect(besideSky(0) - besideSky(20)).toBe(60);
+});
+
+it('is painted in every frame only while a train rolls there', () => {
+  const rolls = (x: number, state: string) =>
+    rollsBeside({ ...view, train: { kind: 'local', x, state } as StationTrain }, BEFORE, BEFORE);
+  expect([rolls(-200, 'in'), rolls(-300, 'in'), rolls(6, 'in'), rolls(150, 'out'), rolls(-20, 'stop')]).toEqual([
+    true,
+    false,
+    false,
+    true,
+    false,
+  ]);
+});

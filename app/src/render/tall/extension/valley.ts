@@ -1,0 +1,236 @@
+// Beside the home station the whole valley goes on: sky with its clouds, hills, hedge, platform, line and meadow, and the trains on it.
+// What lies over the scene alone, as fog and the gloom of rain, is measured there and laid over the valley, too.
+import { type Ctx, Surface } from '../../../art/surface';
+import type { StationTrain, View } from '../../../core/records/view';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
+import { env, layA, SKY_ROWS } from '../../light/env';
+import { type CachedLayer, copyInLight } from '../../light/tint';
+import { skyBands } from '../../sky/gradient';
+import { ridgesBeside } from '../../sky/mountains';
+import { skyBeside } from '../../sky/tall';
+import { ownLayout } from '../../strip/figures/trains/layout';
+import { isOwn } from '../../strip/figures/trains/whose';
+import { B, buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
+import { refill } from '../../traces';
+import { weatherBeside } from '../../weather/overlay';
+import { WXS } from '../../weather/state';
+import { drawTrain, trainLights } from '../figures/trains';
+import { ensureStation } from '../station/layer';
+import { sideShade, vignette } from './sides';
+import { openGround, valleyPiece } from './valley-land';
+
+const { ceil, max, min, round } = Math;
+
+interface Piece extends CachedLayer {
+  from: number;
+  /** Hills and land in the light of the hour; empty where the sky shows. */
+  lit: Surface;
+}
+const layer = (c: Surface): CachedLayer => ({ c, t: null, tk: '' });
+const piece = (from: number): Piece => ({
+  ...layer(new Surface(TALL_W, TALL_H)),
+  from,
+  lit: new Surface(TALL_W, TALL_H),
+});
+
+const land = {
+  key: '',
+  light: '',
+  pieces: [] as Piece[],
+  ground: layer(new Surface(1, 1)),
+  litGround: new Surface(1, 1),
+};
+
+function growLand(view: View, before: number, after: number): void {
+  const key = `${ensureStation(view).key}|${ceil(before / TALL_W)}|${ceil(after / TALL_W)}`;
+  if (land.key === key) return;
+  land.key = key;
+  land.light = '';
+  land.ground = layer(openGround(view.season || 'autumn'));
+  land.pieces = [];
+  for (let from = -TALL_W * ceil(before / TALL_W); from < after + TALL_W; from += TALL_W) {
+    if (from === 0) continue;
+    const one = piece(from);
+    valleyPiece(one.c, land.ground.c, view, from);
+    land.pieces.push(one);
+  }
+}
+
+function lightLand(view: View): void {
+  const light = `${env.tintCss}|${layA?.key}`;
+  if (land.light === light) return;
+  land.light = light;
+  land.litGround = copyInLight(land.ground, env.tint);
+  for (const one of land.pieces) {
+    const ctx = one.lit.getContext();
+    ctx.clearRect(0, 0, TALL_W, TALL_H);
+    ridgesBeside(ctx, env, view.season || 'autumn', one.from);
+    ctx.drawImage(copyInLight(one, env.tint), 0, 0);
+  }
+}
+
+/** Rows around which the scene shows nothing but sky, or nothing but grass. */
+const SKY = [8, 36, 64];
+const GRASS = [205, 300];
+const ROWS = [...SKY, ...GRASS];
+const PLATFORM = 160;
+const AROUND = 3;
+/** Columns of grass that are compared at each end: the low sun lights them differently. */
+const END = 44;
+const found = new Int16Array((2 * AROUND + 1) * TALL_W);
+
+/** By how much a channel of the scene mostly differs from the valley's around a row. */
+function differs(own: Surface, row: number, shift: number, from: number, to: number): number {
+  let n = 0;
+  for (let y = row - AROUND; y <= row + AROUND; y++) {
+    for (let i = y * TALL_W + from; i < y * TALL_W + to; i += 2) {
+      found[n++] = ((buf.px[i] >>> shift) & 255) - ((own.px[i] >>> shift) & 255);
+    }
+  }
+  return found.subarray(0, n).sort()[n >> 1];
+}
+
+/** Clouds and a rainbow leave at least one third of the sky as it is. */
+function skyDiffers(row: number, shift: number): number {
+  const third = TALL_W / 3;
+  const parts = [0, 1, 2].map((k) => differs(plainSky, row, shift, k * third, (k + 1) * third));
+  return parts.reduce((least, v) => (Math.abs(v) < Math.abs(least) ? v : least));
+}
+
+const grassDiffers = (row: number, shift: number, side: number): number =>
+  side ? differs(land.litGround, row, shift, TALL_W - END, TALL_W) : differs(land.litGround, row, shift, 0, END);
+
+/** For each side and row, what is added to red, green and blue. */
+const veils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
+
+function measureVeils(): void {
+  // Fog is laid over the valley itself.
+  if (WXS.fogK > 0) {
+    for (const veil of veils) veil.fill(0);
+    return;
+  }
+  skyAlone(plainSky);
+  veils.forEach((veil, side) => {
+    for (let c = 0; c < 3; c++) {
+      const at = ROWS.map((row) => (row < PLATFORM ? skyDiffers(row, 8 * c) : grassDiffers(row, 8 * c, side)));
+      for (let y = 0; y < TALL_H; y++) {
+        let k = 0;
+        while (k < ROWS.length - 2 && y > ROWS[k + 1]) k++;
+        const part = max(0, min(1, (y - ROWS[k]) / (ROWS[k + 1] - ROWS[k])));
+        veil[3 * y + c] = round(at[k] + (at[k + 1] - at[k]) * part);
+      }
+    }
+  });
+}
+
+const plainSky = new Surface(TALL_W, SKY_ROWS);
+let plainFor = '';
+function skyAlone(picture: Surface): void {
+  if (plainFor === layA?.key) return;
+  plainFor = layA?.key ?? '';
+  skyBands(picture, 0, env, SKY_ROWS);
+}
+
+const TOP = 132;
+const TRAIN_ROWS = 70;
+const train = { ...layer(new Surface(TALL_W, TRAIN_ROWS)), at: {} as StationTrain };
+
+/** A train is longer than the scene, or comes from far. */
+function trainBeside(ctx: Ctx, view: View, t: number, from: number): void {
+  refill(train.at, view.train!);
+  train.at.x -= from;
+  const x = train.c.getContext();
+  x.clearRect(0, 0, TALL_W, TRAIN_ROWS);
+  x.save();
+  x.translate(0, -TOP);
+  drawTrain(x, train.at, t, view);
+  x.restore();
+  ctx.drawImage(copyInLight(train, env.tint), from, TOP);
+  ctx.save();
+  ctx.translate(from, 0);
+  trainLights(ctx, train.at, t, view);
+  ctx.restore();
+}
+
+const lengthOf = (view: View) => (isOwn(view.train) && ownLayout(view.trainState).len) || VISITOR_LENGTH;
+
+/** A train rolls beside the scene: then the valley has to be painted in every frame. */
+export function rollsBeside({ train, trainState }: View, before: number, after: number): boolean {
+  if (!train || train.state === 'park' || train.state === 'stop') return false;
+  const end = train.x + lengthOf({ train, trainState } as View);
+  return (train.x < 0 && end > -before) || (end > TALL_W && train.x < TALL_W + after);
+}
+
+let picture = new Surface(1, 1);
+let shades = new Uint8Array(0);
+let shadesFor = '';
+
+/** How dark each column is in each of the four rows after which the dither comes again, in 256ths. */
+function shadesOf(width: number, before: number): Uint8Array {
+  const key = `${width}|${before}|${vignette.step}`;
+  if (shadesFor === key) return shades;
+  shadesFor = key;
+  shades = new Uint8Array(4 * width);
+  for (let y = 0; y < 4; y++) {
+    for (let x = 0; x < width; x++) shades[y * width + x] = round(255 * sideShade(x, y, before));
+  }
+  return shades;
+}
+
+function finish(width: number, before: number): void {
+  const dark = shadesOf(width, before);
+  const { px } = picture;
+  for (let y = 0; y < TALL_H; y++) {
+    for (let side = 0; side < 2; side++) {
+      const veil = veils[side];
+      const [r, g, b] = [veil[3 * y], veil[3 * y + 1], veil[3 * y + 2]];
+      for (let x = side ? before + TALL_W : 0, end = side ? width : before; x < end; x++) {
+        const i = y * width + x;
+        const p = px[i];
+        const k = 256 - dark[(y & 3) * width + x];
+        const red = max(0, min(255, (p & 255) + r));
+        const green = max(0, min(255, ((p >>> 8) & 255) + g));
+        const blue = max(0, min(255, ((p >>> 16) & 255) + b));
+        px[i] =
+          0xff000000 |
+          (((blue * k + 20 * (256 - k)) >> 8) << 16) |
+          (((green * k + 8 * (256 - k)) >> 8) << 8) |
+          ((red * k + 10 * (256 - k)) >> 8);
+      }
+    }
+  }
+  picture.touch();
+}
+
+/** The valley as high as the scene; the scene's own columns, `before` of which come first, are of no matter. */
+export function paintValley(view: View, t: number, width: number, before: number): Surface {
+  const after = width - before - TALL_W;
+  if (picture.width !== width) picture = new Surface(width, TALL_H);
+  growLand(view, before, after);
+  lightLand(view);
+  measureVeils();
+  skyBeside(picture, view, t, -before);
+  const ctx = picture.getContext();
+  ctx.save();
+  ctx.translate(before, 0);
+  for (const one of land.pieces) ctx.drawImage(one.lit, one.from, 0);
+  const at = view.train;
+  if (at) {
+    const end = at.x + lengthOf(view);
+    for (const { from } of land.pieces) if (at.x < from + TALL_W && end > from) trainBeside(ctx, view, t, from);
+  }
+  ctx.restore();
+  finish(width, before);
+  return picture;
+}
+
+/** The valley with what falls from the sky now, in a buffer that the next wide picture takes over. */
+export function valleyInWeather(t: number, before: number): Surface {
+  enterWide(picture.width, TALL_H);
+  buf.px.set(picture.px);
+  weatherBeside(B, t, before);
+  buf.touch();
+  const whole = buf;
+  leaveWide();
+  return whole;
+}

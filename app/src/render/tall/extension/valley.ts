@@ -72,8 +72,9 @@ function lightLand(view: View): void {
 /** Rows around which the scene shows nothing but sky, or nothing but grass. */
 const SKY = [8, 36, 64];
 const GRASS = [205, 300];
-const ROWS = [...SKY, ...GRASS];
+/** People and trains hide the platform: it differs as the grass before it does. */
 const PLATFORM = 160;
+const ROWS = [...SKY, PLATFORM, ...GRASS];
 const AROUND = 3;
 /** Columns of grass that are compared at each end: the low sun lights them differently. */
 const END = 44;
@@ -90,15 +91,17 @@ function differs(own: Surface, row: number, shift: number, from: number, to: num
   return found.subarray(0, n).sort()[n >> 1];
 }
 
-/** Clouds and a rainbow leave at least one third of the sky as it is. */
+/** A cloud or the inside of a rainbow is more than half of one third at most. */
 function skyDiffers(row: number, shift: number): number {
   const third = TALL_W / 3;
   const parts = [0, 1, 2].map((k) => differs(plainSky, row, shift, k * third, (k + 1) * third));
-  return parts.reduce((least, v) => (Math.abs(v) < Math.abs(least) ? v : least));
+  return parts.sort((a, b) => a - b)[1];
 }
 
-const grassDiffers = (row: number, shift: number, side: number): number =>
-  side ? differs(land.litGround, row, shift, TALL_W - END, TALL_W) : differs(land.litGround, row, shift, 0, END);
+function grassDiffers(row: number, shift: number, side: number): number {
+  const from = side ? TALL_W - END : 0;
+  return differs(land.litGround, max(row, GRASS[0]), shift, from, from + END);
+}
 
 /** For each side and row, what is added to red, green and blue. */
 const veils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];

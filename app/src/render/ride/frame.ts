@@ -44,7 +44,7 @@ import { headlights } from './road';
 import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
 import { HALTL, wHalt } from './stops/halt';
-import { wDeerOnTrack, wStopProps } from './stops/on-the-track';
+import { SIGNAL, wDeerOnTrack, wStopProps } from './stops/on-the-track';
 import { v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
 import {
@@ -201,6 +201,18 @@ function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
   }
 }
 
+const SIGNAL_GLOW = 7;
+
+function signalLight(ctx: Ctx): void {
+  const { x, y, colour } = SIGNAL;
+  if (colour && env.dark > 0.25) {
+    ctx.globalAlpha = Math.min(1, env.dark * 1.3);
+    ctx.drawImage(glow(SIGNAL_GLOW, colour), x + 1 - SIGNAL_GLOW, y - SIGNAL_GLOW);
+    R(ctx, x, y - 1, 2, 3, colour);
+  }
+  SIGNAL.colour = '';
+}
+
 function addedLight(ctx: Ctx, s: RideScene): void {
   const { tall, crossing, rail, t } = s;
   ctx.globalCompositeOperation = 'lighter';
@@ -209,6 +221,7 @@ function addedLight(ctx: Ctx, s: RideScene): void {
   if (tall && crossing !== null && crossingNear(s)) crossingGlow(ctx, crossing, rail, t);
   if (!tall) headlights(ctx);
   haltLights(ctx);
+  signalLight(ctx);
   for (const tunnel of [s.tunnel, s.tunnel2]) {
     if (tunnel) tunnelLights(ctx, tunnel.picture, tunnel.x, tunnel.y, rail, tunnel.spec.type);
   }

@@ -71,6 +71,9 @@ function branch(ctx: Ctx, front: number, rail: number, season: string, progress:
   }
 }
 
+/** The signal's lit lamp in this frame; without a colour there is none. */
+export const SIGNAL = { x: 0, y: 0, colour: '' };
+
 function signal(ctx: Ctx, front: number, rail: number, t: number, progress: number): void {
   const x = front + 26;
   R(ctx, x, rail - 30, 2, 30, '#7a7e88');
@@ -79,7 +82,8 @@ function signal(ctx: Ctx, front: number, rail: number, t: number, progress: numb
   R(ctx, x - 3, rail - 42, 8, 1, '#34343e');
   R(ctx, x, rail - 40, 2, 3, '#2e2e38');
   const red = Math.floor(2 * t) % 2 ? '#c8281e' : '#ff3a2a';
-  R(ctx, x, rail - 35, 2, 3, progress > 0.8 ? '#3ae86a' : red);
+  Object.assign(SIGNAL, { x, y: rail - 34, colour: progress > 0.8 ? '#3ae86a' : red });
+  R(ctx, x, rail - 35, 2, 3, SIGNAL.colour);
   R(ctx, x - 2, rail - 28, 6, 4, '#f4f2ec');
   R(ctx, x - 1, rail - 27, 4, 1, '#2a2a32');
 }

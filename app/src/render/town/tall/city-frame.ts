@@ -17,6 +17,7 @@ import { drawSea } from '../../tall/light/water';
 import { frame, V8 } from '../../traces';
 import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
 import { townLit } from '../wide/town';
+import { animalsAbout } from './animals';
 import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from './crowd';
 import { cityAhead, cityKit, type TallKit } from './kit';
 import { showEdge } from './near-edge';
@@ -40,6 +41,7 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
   }
   const him = walk ? walkParty(view, kit.feet, dt) : streetRobot(view, kit.feet);
   if (him) join(him);
+  animalsAbout(view, kit.feet, kit.deer > 0, join);
   for (let i = 0; i < Math.min(kit.deer, DEER.length); i++) {
     deerAt(DEER[i], kit.band, t, him);
     join(DEER[i]);

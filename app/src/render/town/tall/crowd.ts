@@ -9,11 +9,13 @@ import { wrap } from '../../../core/wrap';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
 import { oval } from '../../scenery/oval';
+import { drawAnimalAt } from '../../strip/figures/animals';
 import { acAnimal, drawPassenger } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import type { RobotLike } from '../../types';
 import { draw14 } from '../own-stall/draw';
 import { type Deer, stroll } from '../pieces';
+import type { TownAnimal } from './animals';
 import { type StallThing, stallShift, stallThings } from './own-stall';
 
 export interface Walker {
@@ -42,7 +44,7 @@ interface Companion {
   dir: number;
   anim: string;
 }
-export type Figure = Walker | Companion | Deer | StallThing | ReturnType<typeof copyRobot<RobotLike>>;
+export type Figure = Walker | Companion | Deer | StallThing | TownAnimal | ReturnType<typeof copyRobot<RobotLike>>;
 
 export const CROWD: readonly Walker[] = Array.from({ length: 14 }, (_, i) => ({
   kind: 'walker',
@@ -144,6 +146,9 @@ export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => voi
     else if (who.kind === 'robot') drawRobot(ctx, who as RobotLike, t);
     else if (who.kind === 'walker') drawWalker(who as Walker);
     else if (who.kind === 'companion') drawPassenger(ctx, who as Companion, t);
-    else draw14(ctx, who as StallThing, t);
+    else if (who.kind === 'animal') {
+      const { src, x, y, i } = who as TownAnimal;
+      drawAnimalAt(ctx, src, x, y, t, i);
+    } else draw14(ctx, who as StallThing, t);
   }
 }

@@ -23,6 +23,7 @@ import { drawSea } from '../../../tall/light/water';
 import { V8 } from '../../../traces';
 import { TOWN } from '../../pieces';
 import { townLit } from '../../wide/town';
+import { animalsAbout } from '../animals';
 import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from '../crowd';
 import { TFEET } from '../kit';
 import { showEdge } from '../near-edge';
@@ -62,6 +63,7 @@ function people(view: View, harbour: boolean, t: number, dt: number): void {
     if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
     join(who);
   }
+  animalsAbout(view, ground.feet - (harbour ? 6 : 0), false, join);
   const him = walk ? walkParty(view, ground.walk, dt, true) : streetRobot(view, ground.feet);
   if (!him) return;
   if (harbour) him.y = Math.min(him.y, QUAY.feet);

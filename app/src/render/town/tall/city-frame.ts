@@ -59,7 +59,7 @@ function background(view: View, kit: TallKit, t: number, dt: number): void {
   flushWx();
   showLayer(kit.near);
   // Windows and signs shine behind stalls and people, not through them.
-  cityLights(kit, t);
+  cityLights(kit, t, 0, townLit());
   fadeLand(t, `${kit.lm}`);
 }
 

@@ -4,9 +4,10 @@ import { layDots } from '../../../layers/onto-frame';
 import { env } from '../../../light/env';
 import { B } from '../../../surface';
 import { shineAt } from '../../pieces';
+import { townLit } from '../../wide/town';
 import type { OldTownKit } from './kit';
 
-const { abs, cos, min, sin } = Math;
+const { abs, cos, sin } = Math;
 
 /** The lamp room of the lighthouse on its cape. */
 const LAMP = { x: 153, y: 82 };
@@ -28,7 +29,7 @@ function lighthouse(t: number): void {
 
 /** The lighthouse itself stands in the landscape behind the line. */
 export function townLights({ em, lights, lanterns, mid }: OldTownKit, t: number, harbour: boolean): void {
-  const a = min(1, (env.dark - 0.25) * 1.6);
+  const a = townLit();
   if (a > 0) layDots(em, 0, 0, 0.85 * a);
   for (let i = 0; a > 0 && i < lights.length; i++) {
     const [x, y, radius] = lights[i];

@@ -28,7 +28,9 @@ const OWN_PLACEHOLDERS = new Set(
 
 /** Latin words that every language writes so. */
 const LATIN = new Set(
-  'A S D C P OK PNG PC MP Quenmoor Brakfen Lo fi fps debug Steam Windows mp ogg wav m a flac ms km lv Lv'.split(' '),
+  'A S D C P OK PNG PC MP Quenmoor Brakfen Lo fi fps debug Steam Windows PERFECT mp ogg wav m a flac ms km lv Lv'.split(
+    ' ',
+  ),
 );
 /** Words that German shares with English, besides what has a name of its own. */
 const GERMAN_TOO = new Set(

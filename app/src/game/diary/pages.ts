@@ -84,7 +84,7 @@ function candidates(facts: DayFacts): Line[] {
 /** What he wrote on the last pages moves him less. */
 const HABIT = 1.5;
 const LAST_PAGES = 5;
-const about = (id: string) => (entry: DiaryPage['e'][number]) => entry.k.startsWith(`v12.d.${id}.`);
+const about = (id: string) => (entry: DiaryPage['e'][number]) => entry.k.split('.')[2] === id;
 
 const toldLately = (id: string) => state.v12.diary.slice(0, LAST_PAGES).filter((page) => page.e.some(about(id))).length;
 

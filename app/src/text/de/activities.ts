@@ -40,8 +40,8 @@ export const activities: TextTable = {
   'rsay.st.late.1': 'Still. Nur Grillen.',
   'rsay.st.late.2': 'Hörst du das? Das sind sie.',
 
-  'robot.wish': 'Verstanden! Ich spare auf „{item}“.',
-  'chat.goal': 'Ich spare auf „{item}“. Gleich habe ich es!',
+  'robot.wish': 'Verstanden! Ich spare. Mein Ziel: {item}.',
+  'chat.goal': 'Mein Ziel: {item}. Gleich habe ich es!',
   'chat.low.0': 'Ich quietsche heute ein bisschen.',
   'chat.low.1': 'Der Zug ächzt — und ich auch.',
 

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const character: TextTable = {
   'v12.thing.tea': 'Tee',
-  'v12.thing.rain': 'der Regen',
+  'v12.thing.rain': 'Regen',
   'v12.thing.trains': 'Züge',
   'v12.thing.cats': 'Katzen',
   'v12.thing.stars': 'Sterne',

@@ -107,7 +107,7 @@ export const locals: TextTable = {
   'p.traveler.again.c.photo': 'Ein Foto. Ich kann sehr still stehen.',
   'p.traveler.again.r.photo': 'Drei, zwei, eins … Perfekt! Nur du hast nicht geblinzelt.',
 
-  'p.foxlady.name': 'Frau mit Fuchsmaske',
+  'p.foxlady.name': 'Frau Fuchsmaske',
   'p.foxlady.bio':
     'Kommt gegen Abend und weiß mehr über den Bahnhof als alle anderen. Vielleicht ist sie nicht ganz ein Mensch.',
   'p.foxlady.meet.0': 'Guten Abend. Dein Bahnhof riecht nach altem Öl … und nach Geheimnissen.',

@@ -46,7 +46,7 @@ export const outings: TextTable = {
   'mig05.2': 'Alles, was du hattest, ist noch da: Münzen, Zug, Wagen und der Schal.',
 
   'desk.mini': 'Mini-Streifen',
-  'desk.full': 'Ganzes Fenster',
+  'desk.full': 'Großes Fenster',
   'desk.min': 'Minimieren',
   'desk.close': 'Schließen',
 };

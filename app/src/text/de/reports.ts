@@ -4,8 +4,8 @@ import type { TextTable } from '../api';
 export const reports: TextTable = {
   'j.tutDone2': '{name} lebt jetzt auf eigene Faust. Der Bahnhof ist sein Zuhause.',
   'j.hint': 'Tipp des Tages: „{tip}“.',
-  'j.goal': 'Neues Ziel: sparen auf „{item}“.',
-  'j.wish': 'Dein Wunsch: „{item}“. Der Roboter merkt ihn sich.',
+  'j.goal': 'Neues Sparziel: {item}.',
+  'j.wish': 'Dein Wunsch: {item}. Der Roboter merkt ihn sich.',
   'j.deed': '{text}',
   'j.scene': '{name}: „{choice}“',
 
@@ -54,5 +54,5 @@ export const reports: TextTable = {
   'hint.decorMove': 'Tipp auf den Platz, an den es soll',
 
   'note.away': 'Ich bin auf Fahrt: {town}.',
-  'note.goal': 'Ich spare auf „{item}“: {c}/{p} 🪙',
+  'note.goal': 'Mein Sparziel, {item}: {c}/{p} 🪙',
 };

@@ -19,8 +19,8 @@ export const robotBody: TextTable = {
   'part.legs.wheels': 'Räder',
   'part.legs.treads': 'Raupenketten',
   'part.legs.springs': 'Sprungfedern',
-  'part.antenna.single': 'Einfach',
-  'part.antenna.double': 'Doppelt',
+  'part.antenna.single': 'Einzelantenne',
+  'part.antenna.double': 'Doppelantenne',
   'part.antenna.dish': 'Schüssel',
   'part.antenna.none': 'Ohne Antenne',
 

@@ -25,7 +25,7 @@ export const settingsAndRadio: TextTable = {
 
   'ui12.ngQ':
     'Das ganze jetzige Spiel wird gelöscht: Tag {day}, der Bahnhof (Gebäude: {st}), der Roboter {name}, die Sammlungen. Weiter?',
-  'ui12.ngKeep': 'Eine stille Kopie bleibt {d} Tage — hier unter „Letztes Spiel zurückholen“.',
+  'ui12.ngKeep': 'Eine Kopie bleibt {d} Tage — hier unter „Letztes Spiel zurückholen“.',
   'ui12.ngYes': 'Löschen und neu anfangen',
   'ui12.ngFail': 'Eine Kopie ließ sich nicht sichern, darum geht dieses Spiel weiter.',
   'ui12.restoreUntil': 'Tag {day}, {name} · bis {date}',

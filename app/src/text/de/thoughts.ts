@@ -110,7 +110,7 @@ export const thoughts: TextTable = {
   'v12.th.pax.2': 'Das Gesicht behalte ich. Platz ist da.',
   'v12.th.pax.3': 'Über mein Surren wurde gelacht. Nett gelacht.',
   'v12.th.pax.4': 'Am Fenster redet es sich besser.',
-  'v12.th.pax.5': 'Wohin fahren sie wohl alle heim?',
+  'v12.th.pax.5': 'Wo sie wohl alle wohnen?',
   'v12.th.pax.6': 'Ich habe mit allem zugehört, was ich habe.',
   'v12.th.pax.7': 'Dieses Gespräch verdient einen Stempel.',
 
@@ -220,7 +220,7 @@ export const thoughts: TextTable = {
   'v12.th.fest.0': '{fest}! Der Bahnhof hat sich schick gemacht.',
   'v12.th.fest.1': 'Das bewache ich: {ffood}.',
   'v12.th.fest.2': 'Heute stehen alle näher beieinander.',
-  'v12.th.fest.3': 'Ich wollte das Lächeln zählen. Zu viele.',
+  'v12.th.fest.3': 'Ich wollte die frohen Gesichter zählen. Zu viele.',
   'v12.th.fest.4': 'Laternen machen den Abend länger.',
   'v12.th.fest.5': 'Es riecht nach Fest. Und nach Kleber.',
 

@@ -73,7 +73,7 @@ export const watcherNotes: TextTable = {
   'f22.kippu': 'Alte Fahrkarte',
   'f22.d.kippu': 'Zu einem Bahnhof, den es nicht mehr gibt. Noch gültig, findet der Roboter.',
   'f22.omamori': 'Omamori-Amulett',
-  'f22.d.omamori': '„Gute Reise“. Öffnen darf man es nicht. Gegen das Licht gehalten hat er es schon.',
+  'f22.d.omamori': '„Gute Reise“. Öffnen darf man es nicht. Gegen das Licht gehalten hat der Roboter es schon.',
   'f22.seaglass': 'Meerglas',
   'f22.d.seaglass': 'Einst Flasche, jetzt Juwel. Das Meer ließ sich Zeit und schickte keine Rechnung.',
   'f22.ehagaki': 'Alte Postkarte',
@@ -95,7 +95,8 @@ export const watcherNotes: TextTable = {
   'f22.kitsunebi': 'Fuchsfeuer',
   'f22.d.kitsunebi': 'Lichter in einer Reihe, weit weg, wo kein Weg ist. Da heiratet jemand.',
   'f22.tengu_hane': 'Tengu-Feder',
-  'f22.d.tengu_hane': 'Schwenkt man sie, dreht der Wind. Er hat es einmal getan. Die Wäsche ist jetzt im Nachbartal.',
+  'f22.d.tengu_hane':
+    'Schwenkt man sie, dreht der Wind. Der Roboter hat es einmal getan. Die Wäsche ist jetzt im Nachbartal.',
   'f22.kodama_peek': 'Kodama (Baumgeist)',
   'f22.d.kodama_peek': 'Schaut hinter einem Baum hervor, merkt, dass du es merkst, und wird Baum.',
   'f22.temari': 'Temari-Ball',

@@ -7,7 +7,7 @@ export const absence: TextTable = {
   'away.days': '{a}日目 → {b}日目',
 
   'away.h.yokai': '新しい妖怪！',
-  'away.h.gold': '金の木霊！',
+  'away.h.gold': '金色の木霊！',
   'away.h.goldS': '夜、めずらしいお客が来た。',
   'away.h.memory': 'ロボットが何かを思い出した',
   'away.h.arc': '{who}が戻ってきた',
@@ -24,7 +24,7 @@ export const absence: TextTable = {
 
   'away.g.coins': 'かせぎ',
   'away.g.tips': 'チップ{n}',
-  'away.g.trips': 'お出かけ',
+  'away.g.trips': '旅',
   'away.g.buy': '買ったもの',
   'away.g.met': '会った人',
   'away.g.night': '夜',
@@ -41,10 +41,10 @@ export const absence: TextTable = {
   'notif.buy.b': '{name}が持って帰ったもの：{item}。',
   'notif.yokai.t': '新しい妖怪',
   'notif.yokai.b': '{yokai}が駅にやって来た。',
-  'notif.gold.t': '金の木霊！',
+  'notif.gold.t': '金色の木霊！',
   'notif.gold.b': 'めずらしい夜のお客。アルバムを見てみて。',
 
-  'mig.title': 'Quenmoor 0.3',
+  'mig.title': 'クェンモア 0.3',
   'mig.0': '{name}は自分で暮らすようになった。ものを集め、自分の列車で町へ行き、商売をして、夜を迎える。',
   'mig.1': 'あとは、ながめて、なでて、アドバイスするだけ。ぜんぶ📜日誌に書いてある。',
   'mig.2': 'これまでの進行状況はそのまま。コイン🪙は、町の店で使える新しいお金。',

@@ -53,7 +53,7 @@ export const homeStation: TextTable = {
   'robot.paxTap.2': '{pname}にあいさつして！',
 
   'strip.zoom': '拡大（ホイールかロボットをクリック。ダブルクリックで全体）',
-  'strip.playNight': '夜を遊ぶ',
+  'strip.playNight': '妖怪を迎える',
   'world.title': '{name}の夢……',
   'world.text': 'いつか、線路は海を越える。',
   'world.fr': 'フランス',

@@ -47,7 +47,7 @@ export const labels: TextTable = {
   'ui.skillHerbDone': 'ひとりで薬草を摘める',
   'ui.skillHerb': '薬草摘み：{n}/{max}',
   'ui.slot.arms': '腕',
-  'ui.slot.legs': '脚',
+  'ui.slot.legs': '足',
   'ui.equipped': '装着中 ✓',
   'ui.equip': '装着する',
   'ui.look': '見た目',

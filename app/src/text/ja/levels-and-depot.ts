@@ -58,5 +58,5 @@ export const levelsAndDepot: TextTable = {
   'ui.tierNext': '次：{tier}',
   'ui.tierMax': 'これが夢の列車。この先の線路は、世界を夢見るだけ。',
   'ui.depotHelp': '{name}が自分で貯めて、そろったら車庫で作る。',
-  'ui.tierWish': 'これを夢見る',
+  'ui.tierWish': 'これがほしい',
 };

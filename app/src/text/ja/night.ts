@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const night: TextTable = {
   'night.n': '{n}夜目',
   'night.howto': '妖怪がランタンに着いたら、そのレーンをタップ',
-  'night.keys': 'キー：1 2 3 · A S D · ← ↓ →   スペース — ロボットの技',
+  'night.keys': 'キー：1 2 3 · A S D · ← ↓ →   スペースキー：ロボットの技',
   'night.paused': '一時停止',
   'night.pausedSub': '音楽が止まった。夜をやり直しても損はない。ロボットに任せてもいい。',
   'night.tut': '妖怪がランタンの輪に入るまで待って、そのレーンをタップ',

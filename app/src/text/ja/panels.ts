@@ -34,7 +34,7 @@ export const panels: TextTable = {
   'garden.robotLater': '夕方になると{name}が自分で庭に熊手をかける。夕方からは、いっしょにできる。',
 
   'chip.earned': 'かせぎ',
-  'chip.trips': 'お出かけ',
+  'chip.trips': '旅',
   'chip.pass': '乗客',
   'chip.cond': '状態',
   'chip.clean': '清潔さ',
@@ -46,7 +46,7 @@ export const panels: TextTable = {
   'ui.hm': '{h}時間{m}分',
   'ui.min': '{m}分',
 
-  'mini.on': 'ミニウィンドウ',
+  'mini.on': 'ミニ表示',
   'mini.off': '広げる',
   'mini.help': 'デスクトップに、景色をひとすじ。ロボットはひとりで暮らしている。',
   'set.window': 'ウィンドウと動作',

@@ -29,7 +29,7 @@ export const reports: TextTable = {
 
   'j.bestiary': '妖怪図鑑に新顔：{yokai}。',
   'j.nightAuto2': '夜：ロボットがひとりで妖怪を迎えた。ランク{rank}。{gain}',
-  'j.night2': 'いっしょに夜を遊んだ。ランク{rank}。{gain}',
+  'j.night2': 'いっしょに妖怪を迎えた。ランク{rank}。{gain}',
 
   'j.tips': '乗客（{n}人）からチップ：+{coins} 🪙。',
   'j.rideTips': '{town}へ出発。乗客：{pax}人、チップ +{coins} 🪙。',
@@ -37,7 +37,7 @@ export const reports: TextTable = {
 
   'toast.bought': '{name}の買い物：{item}！',
   'toast.scene': '{name}と{who}が話をした。くわしくは📜',
-  'toast.yokaiTrain2': '妖怪列車だ！自分で夜を遊ぶか、{name}に任せるか。',
+  'toast.yokaiTrain2': '妖怪列車だ！自分で迎えるか、{name}に任せるか。',
   'toast.nightAuto': '{name}はひとりで夜を過ごした。ランク{rank}。',
   'toast.tip': '{name}がアドバイスを受け取った',
   'toast.wish': 'おねがい：{item}',

@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const returnAndBoard: TextTable = {
-  'v11.dovurodi': '山里',
+  'v11.dovurodi': '山里駅',
   'v11.saved': '駅は救われた・第2章',
   'v11.newday': '{n}日目。{left}',
 
@@ -80,5 +80,5 @@ export const returnAndBoard: TextTable = {
   'v15.eta': 'あと約{n}分',
   'v15.etaSoon': 'もうすぐ到着',
   'strip.yokaiS': '妖怪はあと{s}秒待つ。そのあとは{name}がお出迎え',
-  'strip.zoomTip': '帯の上でホイールを回すと拡大、ダブルクリックで全体',
+  'strip.zoomTip': 'ミニ表示の上でホイールを回すと拡大、ダブルクリックで全体',
 };

@@ -63,7 +63,7 @@ export const stationBuildings: TextTable = {
   'st.lvl.3': '灯のともる駅',
   'st.lvl.4': '小さな集落',
   'st.lvl.5': '線路のそばの村',
-  'st.lvl.6': 'この線の心臓',
+  'st.lvl.6': 'この線のかなめ',
   'st.say.start': '{b}を建てるよ！金づち、どこに置いたっけ。',
   'st.say.done': '見て、{b}！手をはなしても立ってる。',
   'st.say.wish': '{b}？了解。板を数えてくる。',
@@ -107,7 +107,7 @@ export const stationBuildings: TextTable = {
   'notif.resident.t': '新しいご近所さん',
   'notif.resident.b': '{who}が駅に引っ越してきた。',
 
-  'mig06.title': '山里は、きみの駅',
+  'mig06.title': '山里駅は、きみの駅',
   'mig06.0': 'ロボットが目を覚ました駅が、わが家になり、拠点になった。もう直した建物は、そのまま：{n}。',
   'mig06.1':
     'これからは、稼いだお金で駅を建て直す。茶屋、銭湯、友だちの家。体は部品の組み合わせになり、新しい部品は工房で作れる。',
@@ -123,8 +123,8 @@ export const stationBuildings: TextTable = {
   'ui6.st.miss': '足りない：{m}',
   'ui6.st.mats': '材料',
   'ui6.st.residents': '住人',
-  'ui6.st.homes': '空き家：{n}',
-  'ui6.st.noRes': 'まだだれもいない。空き家ができると、列車の友だちが引っ越してくる。',
+  'ui6.st.homes': '空いている家：{n}軒',
+  'ui6.st.noRes': 'まだだれもいない。家が空くと、列車の友だちが引っ越してくる。',
   'ui6.st.list': '建物',
   'ui6.st.robotPick': '何を建てるかは、ロボットの性格しだい。おねがいの建物が最優先。',
   'ui6.st.cost': '費用',

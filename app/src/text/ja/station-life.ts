@@ -66,7 +66,7 @@ export const stationLife: TextTable = {
   'life.ritual.0': '同じ時間、同じ場所、同じボク。',
   'life.ritual.1': 'これをしないと、一日がカチッと閉まらない。',
 
-  'actv.life_sweep': '駅をはいている',
+  'actv.life_sweep': '駅をそうじ中',
   'actv.life_fixB': '建物を修理中',
   'actv.life_build': '建設現場で金づちをふるっている',
   'actv.life_carry': '木箱を運んでいる',

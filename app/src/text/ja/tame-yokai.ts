@@ -8,7 +8,7 @@ export const tameYokai: TextTable = {
   'y16.j.full': '{yokai}も残りたがったけれど、駅はいっぱい。{name}はおじぎで見送った。',
   'y16.j.free': '{who}（{yokai}）が提灯から出てきて、駅で暮らしはじめた。',
   'y16.j.bye': '{who}（{yokai}）が森へ帰った。{name}は手を振った。',
-  'y16.j.decor': '{who}が駅のために作った：{d}。',
+  'y16.j.decor': '{who}が駅をかざった：{d}。',
   'y16.j.feed': '{name}が{who}におにぎりをあげた。',
   'y16.j.talk': '{name}が提灯のそばに座って、{who}と話した。',
 
@@ -57,7 +57,7 @@ export const tameYokai: TextTable = {
   'y16.p.kinds': '種類：{n}/{all}',
   'y16.p.decor': '飾り：{n}',
   'y16.p.empty':
-    'まだだれもいない。自分で夜を遊び、ひとりの妖怪に「完璧」を決め続けると、{name}についてくるかも。やさしい妖怪は、自分から頼んでくることもある。',
+    'まだだれもいない。自分で妖怪を迎え、同じ妖怪に「PERFECT」を出し続けると、{name}についてくるかも。やさしい妖怪は、自分から頼んでくることもある。',
   'y16.p.lamp': '提灯の宿',
   'y16.p.lampHelp': '{name}がお客に食べ物をあげて、話をする。1〜3日でなじんで、駅に出てくる。',
   'y16.p.home': '駅で暮らす仲間',

@@ -15,7 +15,7 @@ export const absence: TextTable = {
   'away.h.town': 'Новый город',
   'away.h.break': 'Поломка в пути',
   'away.h.breakS': 'Поезд вставал {n}× — робот всё починил.',
-  'away.h.night': 'Ночь на ранг {rank}',
+  'away.h.night': 'Ночь ранга {rank}',
   'away.h.quiet': 'Тихий день на станции',
 
   'away.say.good': 'Вот это день! Я скучал.',

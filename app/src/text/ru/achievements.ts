@@ -80,7 +80,7 @@ export const achievements: TextTable = {
   'ach.rare_five': 'Счастливый глаз',
   'ach.rare_five.d': 'Увидеть все 5 редких событий',
   'ach.saved_100': 'Станция спасена',
-  'ach.saved_100.d': 'Дожить вместе до дня 100',
+  'ach.saved_100.d': 'Дожить вместе до 100-го дня',
   'ach.new_lines': 'Новые пути',
   'ach.new_lines.d': 'Восстановить линию до Кирино',
 

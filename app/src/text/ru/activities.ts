@@ -40,8 +40,8 @@ export const activities: TextTable = {
   'rsay.st.late.1': 'Тихо. Только сверчки.',
   'rsay.st.late.2': 'Слышишь? Это они.',
 
-  'robot.wish': 'Понял! Коплю. Цель — «{item}».',
-  'chat.goal': 'Цель — «{item}». Почти накопил!',
+  'robot.wish': 'Понял! Коплю. Цель: {item}.',
+  'chat.goal': 'Цель: {item}. Почти накопил!',
   'chat.low.0': 'Что-то я сегодня поскрипываю.',
   'chat.low.1': 'Поезд кряхтит — и я тоже.',
 

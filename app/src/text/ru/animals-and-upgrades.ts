@@ -54,7 +54,7 @@ export const animalsAndUpgrades: TextTable = {
   'upg.ofuda_cab': 'офуда в кабине',
   'upg.ofuda_cab.d': 'Бумажные амулеты: ёкаи держатся вежливо и поодаль',
   'upg.suzu_bell': 'колокольчик судзу',
-  'upg.suzu_bell.d': 'Её звон ночью расчищает путь',
+  'upg.suzu_bell.d': 'Его звон ночью расчищает путь',
   'upg.chochin_lamp': 'фонарь тётин',
   'upg.chochin_lamp.d': 'Добрый свет, который уважает темнота',
   'j.upgrade': '{name} улучшил поезд: {up} (🪙{coins}).',

@@ -120,5 +120,5 @@ export const holidaysAndLiveries: TextTable = {
   'j.cosyBuy': '{name} украсил станцию: {item} ({coins} 🪙)',
   'toast.cosy': '{name} украсил станцию: {item}',
   'j.cosyGift': '{name} подарил {gift} — {who} благодарит ({coins} 🪙)',
-  'j.cosyFest': 'Вечером на станции {fest}: фонарики, угощения и все соседи ({n}, {coins} 🪙)',
+  'j.cosyFest': 'На станции {fest}: фонарики, угощения и все соседи ({n}, {coins} 🪙)',
 };

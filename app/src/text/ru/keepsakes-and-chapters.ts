@@ -19,7 +19,7 @@ export const keepsakesAndChapters: TextTable = {
   'find.lost_glove': 'потерянная перчатка',
   'find.lost_glove.d': 'повесил на забор, чтобы махала',
   'v11.find.t': '{name} что-то нашёл',
-  'v11.find.say': 'Смотри, {item}! Просто лежало и было собой.',
+  'v11.find.say': 'Смотри, {item}! Просто лежит и никем не притворяется.',
   'j11.find': 'Находка: {item}. {name} принёс показать',
 
   'ui11.tabStamps': 'Печати',
@@ -89,7 +89,7 @@ export const keepsakesAndChapters: TextTable = {
   'famous.painter': 'художник Гаку',
   'famous.painter.1': 'Рисовал окно, а не вид из него.',
   'famous.painter.2': 'Картина готова. В стекле видна круглая голова.',
-  'j11.famous.1': 'До станции {town} в поезде едет {who}. {name} за машиниста. {story}',
+  'j11.famous.1': '{name} ведёт поезд до станции {town}, среди пассажиров — {who}. {story}',
   'j11.famous.2': 'Обратно едут вместе: {name} и {who}. {story}',
 
   'j11.d100': 'День {n}. Станция спасена! Все соседи, фонарики и мацури',

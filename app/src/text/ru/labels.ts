@@ -80,7 +80,7 @@ export const labels: TextTable = {
   'ui.tabYokai': 'Ёкаи',
   'ui.tabPass': 'Пассажиры',
   'ui.tabMem': 'Память',
-  'ui.metTimes': 'Встреч: {n} · первая — в день {day}',
+  'ui.metTimes': 'Встреч: {n} · первая — в {day}-й день',
   'ui.arcPending': 'Обещает вернуться…',
   'ui.arcOpen': 'История продолжается.',
   'ui.seen': 'Встреч: {n}',

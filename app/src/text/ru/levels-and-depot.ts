@@ -32,7 +32,7 @@ export const levelsAndDepot: TextTable = {
   'need.tier': 'поезд {n}-го уровня',
   'need.rep': 'репутация {n}',
   'need.lvl': 'уровень {n}',
-  'need.day': 'Депо примет заказ со дня {n}',
+  'need.day': 'Депо примет заказ с {n}-го дня',
   'need.list': 'нужно: {list}',
 
   'j.lvl': 'Уровень робота: {n}.',

@@ -45,7 +45,7 @@ export const outings: TextTable = {
   'mig05.2': 'Всё, что было, на месте: монеты, поезд, вагоны и шарф.',
 
   'desk.mini': 'Мини-полоска',
-  'desk.full': 'Полное окно',
+  'desk.full': 'Большое окно',
   'desk.min': 'Свернуть',
   'desk.close': 'Закрыть',
 };

@@ -4,8 +4,8 @@ import type { TextTable } from '../api';
 export const reports: TextTable = {
   'j.tutDone2': '{name} теперь живёт сам. Станция — его дом.',
   'j.hint': 'Совет дня: «{tip}».',
-  'j.goal': 'Новая цель: «{item}». Начал копить.',
-  'j.wish': 'Твоё желание: «{item}». Робот запомнит.',
+  'j.goal': 'Новая цель: {item}. Начал копить.',
+  'j.wish': 'Твоё желание: {item}. Робот запомнит.',
   'j.deed': '{text}',
   'j.scene': '{name}: «{choice}»',
 
@@ -53,5 +53,5 @@ export const reports: TextTable = {
   'hint.decorMove': 'Нажми на место, куда это переставить',
 
   'note.away': 'Я в поездке: {town}.',
-  'note.goal': 'Коплю. «{item}»: {c}/{p} 🪙',
+  'note.goal': 'Коплю. {item}: {c}/{p} 🪙',
 };

@@ -19,8 +19,8 @@ export const robotBody: TextTable = {
   'part.legs.wheels': 'Колёса',
   'part.legs.treads': 'Гусеницы',
   'part.legs.springs': 'Пружины',
-  'part.antenna.single': 'Одиночная',
-  'part.antenna.double': 'Двойная',
+  'part.antenna.single': 'Одиночная антенна',
+  'part.antenna.double': 'Двойная антенна',
   'part.antenna.dish': 'Тарелка',
   'part.antenna.none': 'Без антенны',
 

@@ -119,7 +119,7 @@ export const settlements: TextTable = {
   'j13.vilOpen': 'Новое селение — {vil} (ветка от станции {town}). В гости зовёт {who}.',
   'j13.vilFirst': 'Впервые здесь: {vil}. {legend}',
   'need.vil': 'друзья: {n}',
-  'need.h20': 'через ~{n} ч игры',
+  'need.h20': 'ещё ~{n} ч игры',
   'map.vil': 'Селения',
   'ui13.vilOf': 'ветка от станции {town}',
   'ui13.folk': 'Местные',

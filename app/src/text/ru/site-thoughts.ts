@@ -91,6 +91,6 @@ export const siteThoughts: TextTable = {
   'j16.cut': '{name} напилил досок: {b}.',
   'j16.frame': '{name} поставил каркас: {b}.',
   'j16.walls': '{name} возвёл стены: {b}.',
-  'j16.roof': '{name} положил крышу: {b}.',
+  'j16.roof': '{name} покрыл крышу: {b}.',
   'j16.paint': '{name} всё покрасил: {b}.',
 };

@@ -128,7 +128,7 @@ export const stories: TextTable = {
   'ui13.stories': 'Истории',
   'ui13.storiesEmpty': 'Истории начнутся, когда {name} познакомится с людьми вдоль линии.',
   'ui13.start.town': 'после поездки на станцию {town}',
-  'ui13.start.day': 'со дня {n}',
+  'ui13.start.day': 'с {n}-го дня',
   'ui13.arcWait': 'дальше: {at}',
   'ui13.arcSoon': 'начало: {when}',
   'ui13.at.station': 'на станции',

@@ -92,7 +92,7 @@ export const wardsAndNightRun: TextTable = {
   'ui8.run': 'Сегодня ночной рейс',
   'ui8.damage': 'После ночи: {list}',
   'ui8.robotWards': 'Робот ставит обереги сам: осторожный раньше, храбрый позже.',
-  'ui8.lockDay': 'со дня {d}',
+  'ui8.lockDay': 'с {d}-го дня',
   'ui8.lockNeed': 'нужно: {w}',
   'ui8.cur': 'Ставится',
   'ui8.next': 'Дальше',

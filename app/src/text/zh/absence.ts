@@ -28,7 +28,7 @@ export const absence: TextTable = {
   'away.g.buy': '买了',
   'away.g.met': '遇见',
   'away.g.night': '夜晚',
-  'away.g.nightV': '评级{rank} · {n}个妖怪',
+  'away.g.nightV': '评级{rank} · {n}只妖怪',
   'away.g.gather': '采集',
   'away.g.break': '抛锚',
   'away.all': '完整日志',

@@ -102,5 +102,5 @@ export const achievements: TextTable = {
   'ach.c22_seasons': '车站四季',
   'ach.c22_seasons.d': '每个季节给热闹的车站拍一张照',
   'ach.c22_friends': '妖怪的自己人',
-  'ach.c22_friends.d': '和每一只妖怪交朋友',
+  'ach.c22_friends.d': '和每一种妖怪交朋友',
 };

@@ -37,7 +37,7 @@ export const animalsAndUpgrades: TextTable = {
   'upg.plaque.d': '声望',
   'upg.flags': '小旗',
   'upg.flags.d': '乘客更多',
-  'upg.bell': '一口钟',
+  'upg.bell': '铜铃',
   'upg.bell.d': '声望',
   'upg.curtains': '窗帘',
   'upg.curtains.d': '车厢更舒适',

@@ -16,10 +16,10 @@ export const beginnings = {
   'part.body.box': '木箱',
   'part.body.slim': '瘦长',
   'color.rust': '铁锈',
-  'color.teal': '青绿',
+  'color.teal': '青碧',
   'color.sakura': '樱花',
   'j.setup': '{name}又拼好了：零件装上了，漆也是新的。',
-  'intro10.station': '山里是你的车站。{name}会修车站、载乘客、走遍日本。你就在旁边：看着他，提点他，帮帮他。',
+  'intro10.station': '山里站是你的车站。{name}会修车站、载乘客、走遍日本。你就在旁边：看着他，提点他，帮帮他。',
 
   'res.title': '旅行结果',
   'res.line': '赚到🪙{coins}，乘客{pax}人',

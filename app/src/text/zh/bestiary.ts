@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const bestiary: TextTable = {
-  'yokai.kitsune.name': '狐狸',
+  'yokai.kitsune.name': '妖狐',
   'yokai.kitsune.kind': '狡猾',
   'yokai.kitsune.desc':
     '替稻荷神当差的狐狸精灵。年纪越大尾巴越多，最多九条。受了恩从不忘，走路却从不走直线，它觉得那样有趣。',
@@ -54,7 +54,7 @@ export const bestiary: TextTable = {
 
   'night.ready': '充好了！{name}的绝招：下面的按钮',
   'night.readyKeys': '充好了！{name}的绝招：下面的按钮、空格键或双击',
-  'night.noisy': '吵醒乘客的吵闹妖怪：{n}个',
+  'night.noisy': '吵醒乘客的吵闹妖怪：{n}只',
   'night.mult': '亲自上场：奖励 ×{x}',
   'night.boss': '天狗之夜',
   'night.bossSub': '每7夜一次。天狗在几条道之间跳来跳去——分数 ×3',

@@ -33,7 +33,7 @@ export const character: TextTable = {
   'v12.habit.hum_work': '干活时哼歌',
   'v12.habit.count_trains': '每趟火车都要数',
   'v12.habit.talk_cat': '跟猫说话',
-  'v12.habit.wipe_screen': '擦自己的脸屏',
+  'v12.habit.wipe_screen': '擦脸上的屏幕',
   'v12.habit.keep_tickets': '留着旧车票',
   'v12.habit.name_clouds': '给云起名字',
   'v12.habit.bow_trains': '向过往的列车鞠躬',

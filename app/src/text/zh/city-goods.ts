@@ -40,7 +40,7 @@ export const cityGoods: TextTable = {
   'wear.neon_antenna': '霓虹天线',
   'wear.fox_mask': '狐狸面具',
   'wear.deer_headband': '鹿角发箍',
-  'wear.onsen_towel': '泡汤毛巾',
+  'wear.onsen_towel': '温泉毛巾',
   'wear.red_scarf': '红围巾',
   'wear.furoshiki': '加贺友禅丝巾',
   'wear.happi': '法被',

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const holidaysAndLiveries: TextTable = {
   'v13.fest.setsubun': '节分',
-  'v13.fest.hanami': '赏花',
+  'v13.fest.hanami': '赏樱',
   'v13.fest.tanabata': '七夕',
   'v13.fest.obon': '盂兰盆节',
   'v13.fest.tsukimi': '赏月',
@@ -52,8 +52,8 @@ export const holidaysAndLiveries: TextTable = {
   'j13.fest': '{fest}：{name}在车站庆祝，桌上有{food}。',
   'ui13.festNow': '今天：{fest}',
 
-  'v13.toast.radio': '电台有了新频率：{st}',
-  'j13.radio': '电台的新频率：“{st}”（{why}）。',
+  'v13.toast.radio': '收音机收到了新电台：{st}',
+  'j13.radio': '收音机收到了新电台：“{st}”（{why}）。',
   'v13.rwhy.town': '新的地方',
   'v13.rwhy.antenna': '新天线',
   'v13.rwhy.night': '第一个夜晚',
@@ -61,7 +61,7 @@ export const holidaysAndLiveries: TextTable = {
   'v13.rwhy.day100': '第100天',
   'v13.rwhy.arc': '一个故事',
   'v13.rwhy.dbg': 'debug',
-  'ui13.radio': '电台：频率{n}/{all}',
+  'ui13.radio': '收音机：电台{n}/{all}',
 
   'shop.liv_sakura': '涂装“樱”',
   'shop.liv_ajisai': '涂装“绣球花”',
@@ -113,7 +113,7 @@ export const holidaysAndLiveries: TextTable = {
   'cosyg.cushion': '一个软坐垫',
   'cosyf.spring': '樱花节',
   'cosyf.rainy': '绣球花节',
-  'cosyf.summer': '夏夜灯笼舞会',
+  'cosyf.summer': '夏夜盂兰盆舞',
   'cosyf.autumn': '红枫节',
   'cosyf.winter': '雪灯之夜',
   'j.cosyBuy': '{name}装饰了车站：{item}（{coins} 🪙）',

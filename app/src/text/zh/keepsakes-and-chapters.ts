@@ -95,7 +95,7 @@ export const keepsakesAndChapters: TextTable = {
   'j11.d100': '第{n}天。车站得救了！街坊都来了，灯笼和祭典',
   'v11.d100.toast': '第100天——车站得救了！{name}点亮灯笼',
   'notif.d100.t': '第100天',
-  'notif.d100.b': '{name}：车站得救了！来参加节日吧',
+  'notif.d100.b': '{name}：车站得救了！来参加庆典吧',
   'ui11.letter.t': '{name}的来信',
   'ui11.letter.btn': '第二章 →',
   'ui11.l.0': '一百天了。他们说车站要关。它从来没有这样开着过。',

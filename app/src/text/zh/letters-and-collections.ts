@@ -121,7 +121,7 @@ export const lettersAndCollections: TextTable = {
   'c22.d.seasons': '热闹的车站，每个季节一张',
   'c22.r.prints': '四幅版画',
   'c22.friends': '友情',
-  'c22.d.friends': '和每一只妖怪交朋友',
+  'c22.d.friends': '和每一种妖怪交朋友',
   'c22.r.yokai_lamp': '妖怪灯笼',
   'c22.shop.t': '给车站的小东西',
   'c22.shop.d': '{name}想买的时候会自己买：在城镇里，每件30–150枚硬币。',

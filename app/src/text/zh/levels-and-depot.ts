@@ -4,7 +4,7 @@ import type { TextTable } from '../api';
 export const levelsAndDepot: TextTable = {
   'skill.trader': '商人',
   'skill.trader.d': '卖得更贵，买卖特产更划算',
-  'skill.host': '车厢主人',
+  'skill.host': '待客能手',
   'skill.host.d': '乘客+1人，车费+10%',
   'skill.mech': '机械师',
   'skill.mech.d': '列车磨损减少20%',
@@ -58,5 +58,5 @@ export const levelsAndDepot: TextTable = {
   'ui.tierNext': '下一步：{tier}',
   'ui.tierMax': '这就是梦想列车。再往前的铁轨，只通向关于世界的梦。',
   'ui.depotHelp': '{name}自己攒，攒齐了就在车库里造。',
-  'ui.tierWish': '就梦想它',
+  'ui.tierWish': '我想要这个',
 };

@@ -18,7 +18,7 @@ export const night: TextTable = {
   'night.score': '分数',
   'night.met': '遇见',
   'night.garden': '庭院里的木灵：{n} → 🌿{herb}',
-  'night.done': '每个妖怪都找到了回家的路。',
+  'night.done': '每只妖怪都找到了回家的路。',
   'night.auto.brave': '{name}和妖怪玩捉人，一直玩到天亮，然后提着灯把它们送回列车。',
   'night.auto.kind': '{name}把妖怪一个一个劝回了车上。狸猫挥了挥爪子。',
   'night.auto.calm': '{name}守着灯笼不让它灭。妖怪们自己找到了回家的路。',

@@ -38,8 +38,8 @@ export const outings: TextTable = {
   'ui.shot': '拍摄模式',
   'ui.shotHelp': '把场景存成1920×1080的图片，不带界面',
 
-  'mig05.title': 'Quenmoor 0.5',
-  'mig05.card': 'Quenmoor 0.5：真实的日本城市、路上的乘客、散步和相册。{name}准备好出发了！',
+  'mig05.title': '昆摩尔 0.5',
+  'mig05.card': '昆摩尔 0.5：真实的日本城市、路上的乘客、散步和相册。{name}准备好出发了！',
   'mig05.big': '{name}已经在为第一座大城市做准备了。',
   'mig05.ticket': '东京的阿铁给{name}寄来一张车票——很快就去做客。',
   'mig05.2': '原来的一样不少：硬币、列车、车厢和围巾。',

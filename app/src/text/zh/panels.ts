@@ -46,7 +46,7 @@ export const panels: TextTable = {
   'ui.hm': '{h}小时{m}分',
   'ui.min': '{m}分钟',
 
-  'mini.on': '迷你窗口',
+  'mini.on': '迷你条',
   'mini.off': '展开',
   'mini.help': '桌面上的一长条风景。机器人自己过日子。',
   'set.window': '窗口与性能',

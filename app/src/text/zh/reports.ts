@@ -29,7 +29,7 @@ export const reports: TextTable = {
 
   'j.bestiary': '妖怪图鉴添了新面孔：{yokai}。',
   'j.nightAuto2': '夜里：机器人独自迎接了妖怪。评级{rank}。{gain}',
-  'j.night2': '一起玩了这一夜。评级{rank}。{gain}',
+  'j.night2': '一起守了一夜。评级{rank}。{gain}',
 
   'j.tips': '乘客（{n}人）留下小费：+{coins} 🪙。',
   'j.rideTips': '出发去{town}。乘客：{pax}人，小费+{coins} 🪙。',
@@ -37,7 +37,7 @@ export const reports: TextTable = {
 
   'toast.bought': '{name}买了：{item}！',
   'toast.scene': '{name}和{who}聊了聊。详情见📜',
-  'toast.yokaiTrain2': '妖怪列车来了！亲自玩这一夜——或者交给{name}。',
+  'toast.yokaiTrain2': '妖怪列车来了！亲自守夜——或者交给{name}。',
   'toast.nightAuto': '{name}独自守了一夜。评级{rank}。',
   'toast.tip': '{name}收下了建议',
   'toast.wish': '心愿：{item}',

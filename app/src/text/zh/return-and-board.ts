@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const returnAndBoard: TextTable = {
-  'v11.dovurodi': '山里',
+  'v11.dovurodi': '山里站',
   'v11.saved': '车站得救了 · 第二章',
   'v11.newday': '第{n}天。{left}',
 
@@ -54,7 +54,7 @@ export const returnAndBoard: TextTable = {
   'greet.week.brave': '一周！车站归我管！证据是：它还在！',
   'greet.week.calm': '青苔长了一点。太阳底下的位子还给你空着。',
   'greet.tod.morning': '早上好——头班车正在路上。',
-  'greet.tod.day': '中午好——太阳正在站台上空。',
+  'greet.tod.day': '你好——太阳正在站台上空。',
   'greet.tod.evening': '晚上好——我正要点灯笼呢。',
   'greet.tod.night': '夜深了——妖怪们也向你问好。',
   'greet.phrase': '“{phrase}”我还记得呢。',
@@ -80,5 +80,5 @@ export const returnAndBoard: TextTable = {
   'v15.eta': '还有约{n}分钟',
   'v15.etaSoon': '快到了',
   'strip.yokaiS': '妖怪再等{s}秒——之后由{name}去接',
-  'strip.zoomTip': '在条上滚动滚轮可放大，双击看全景',
+  'strip.zoomTip': '在迷你条上滚动滚轮可放大，双击看全景',
 };

@@ -25,7 +25,7 @@ export const revivalAndMoments: TextTable = {
   'j21.rev.5': '窗台有花箱，绳上有衣服，篮里有雨伞。',
   'j21.rev.6': '烟囱冒着烟。窗台上有只猫，好像一直就在那儿。',
   'j21.rev.7': '站台上方彩旗飘扬。车站又活了。',
-  'ph21.rev': '山里，从前与现在：{stage}',
+  'ph21.rev': '山里站，从前与现在：{stage}',
 
   'g21.wx.rainbow': '彩虹，正好在铁轨上空。谁发的信号？',
   'g21.wx.mistrays': '太阳在给雾梳头。',

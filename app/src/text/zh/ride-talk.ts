@@ -42,8 +42,8 @@ export const rideTalk: TextTable = {
 
   'map.errands': '乘客的委托',
   'map.noErrands': '还没有人开口。',
-  'er.parcel': '📦 包裹 → {town} · {who} · {d}天',
-  'er.find': '🔎 找{thing} → {town} · {who} · {d}天',
-  'er.escort': '🧒 送{who} → {town} · {d}天',
-  'er.fix': '🔧 修{thing} · {who} · {d}天',
+  'er.parcel': '📦 包裹 → {town} · {who} · 还剩{d}天',
+  'er.find': '🔎 找{thing} → {town} · {who} · 还剩{d}天',
+  'er.escort': '🧒 送{who} → {town} · 还剩{d}天',
+  'er.fix': '🔧 修{thing} · {who} · 还剩{d}天',
 };

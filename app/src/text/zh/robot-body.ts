@@ -8,7 +8,7 @@ export const robotBody: TextTable = {
   'part.slot.legs': '腿',
   'part.slot.antenna': '天线',
 
-  'part.head.dome': '穹顶',
+  'part.head.dome': '圆顶',
   'part.head.lantern': '灯笼',
   'part.body.stove': '火炉',
   'part.arms.hands': '双手',

@@ -7,7 +7,7 @@ export const settingsAndRadio: TextTable = {
   'set.desk': '桌面与Steam',
   'set.autostart': '随Windows启动',
   'set.autostartLogin': '登录时启动',
-  'set.cloud': '保存到Steam云端',
+  'set.cloud': '保存到Steam云',
   'set.cloudHelp': '启动时使用较新的存档：本机的或云端的。',
   'ui6.saveFile': '💾 游戏会存进这台电脑的文件（另有3份备份）和浏览器。',
 
@@ -33,17 +33,17 @@ export const settingsAndRadio: TextTable = {
   'nav.s.yokai16': '妖怪',
   'nav.s.coll22': '收藏',
 
-  'radio.title': '电台',
+  'radio.title': '收音机',
   'radio.play': '播放',
   'radio.pause': '暂停',
   'radio.next': '下一首',
   'radio.stations': '电台列表',
   'radio.auto': '自动换台',
   'radio.autoHelp': '每15–20分钟换一次台，每3–5分钟换一首歌。',
-  'radio.off': '电台已关',
+  'radio.off': '收音机已关',
   'radio.st.my': '我的电台',
   'r17.pick': '选个电台',
-  'r17.off': '关掉电台',
+  'r17.off': '关掉收音机',
 
   'my18.title': '我的音乐',
   'my18.help': '选一个装有 mp3 / ogg / wav / m4a / flac 的文件夹——“我的电台”就会播放，不用联网。',
@@ -54,7 +54,7 @@ export const settingsAndRadio: TextTable = {
   'my18.count': '曲目：{n}',
   'my18.empty': '这个文件夹里没有音乐。',
 
-  'as17.q': '要让Quenmoor随Windows启动吗？',
+  'as17.q': '要让昆摩尔随Windows启动吗？',
   'as17.yes': '好',
   'as17.no': '不用',
   'as17.never': '别再问',

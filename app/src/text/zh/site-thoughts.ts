@@ -90,7 +90,7 @@ export const siteThoughts: TextTable = {
   'j16.layout': '{name}在地上划好了线：{b}。',
   'j16.cut': '{name}锯好了木板：{b}。',
   'j16.frame': '{name}立起了框架：{b}。',
-  'j16.walls': '{name}砌好了墙：{b}。',
+  'j16.walls': '{name}立好了墙：{b}。',
   'j16.roof': '{name}铺好了屋顶：{b}。',
   'j16.paint': '{name}刷好了漆：{b}。',
 };

@@ -107,7 +107,7 @@ export const stationBuildings: TextTable = {
   'notif.resident.t': '新邻居',
   'notif.resident.b': '{who}搬到车站来了。',
 
-  'mig06.title': '山里是你的车站',
+  'mig06.title': '山里站是你的车站',
   'mig06.0': '机器人醒来的那座车站，如今是他的家，也是他的基地。已经修好的都还在：{n}。',
   'mig06.1': '从今往后，他用赚来的钱重建车站：茶屋、澡堂、朋友的家。他自己也由零件拼成，新零件在工坊里做。',
 

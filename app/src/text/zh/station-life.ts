@@ -93,7 +93,7 @@ export const stationLife: TextTable = {
   'actv.life_feedAnimals': '在喂动物',
   'actv.life_teaRes': '在和邻居喝茶',
   'actv.life_craft': '在工作台前忙着',
-  'actv.life_fprep': '在筹备节日',
+  'actv.life_fprep': '在筹备庆典',
   'actv.life_yclean': '在收拾妖怪留下的摊子',
   'actv.life_laundry': '在晾衣服',
   'actv.life_ritual': '在做他的小仪式',

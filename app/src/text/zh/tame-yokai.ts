@@ -8,7 +8,7 @@ export const tameYokai: TextTable = {
   'y16.j.full': '{yokai}想留下，可车站住满了。{name}鞠躬道别。',
   'y16.j.free': '{who}（{yokai}）从灯笼里出来，住到车站了。',
   'y16.j.bye': '{who}（{yokai}）回森林的家了。{name}挥了挥手。',
-  'y16.j.decor': '{who}给车站做了{d}。',
+  'y16.j.decor': '{who}给车站添了{d}。',
   'y16.j.feed': '{name}喂{who}吃了个饭团。',
   'y16.j.talk': '{name}坐在灯笼旁，和{who}聊了天。',
 
@@ -56,7 +56,8 @@ export const tameYokai: TextTable = {
   'y16.p.head': '车站的朋友：{n}/{max}',
   'y16.p.kinds': '种类：{n}/{all}',
   'y16.p.decor': '装饰：{n}',
-  'y16.p.empty': '还没有人。亲自玩一夜：对同一只妖怪连续打出“完美”，它也许会跟{name}回来。善良的妖怪有时会自己来求。',
+  'y16.p.empty':
+    '还没有人。亲自守夜时，对同一只妖怪连续打出“PERFECT”，它也许会跟{name}回来。善良的妖怪有时会自己来求。',
   'y16.p.lamp': '灯笼小屋',
   'y16.p.lampHelp': '{name}喂客人、陪它们聊天。1–3天后它们就自在了，会出来住到车站。',
   'y16.p.home': '住在车站的',

@@ -135,7 +135,7 @@ export const thoughts: TextTable = {
 
   'v12.th.town.0': '好多招牌。我全读了。',
   'v12.th.town.1': '这味道我认得：{food}。',
-  'v12.th.town.2': '委托板贴满了。是个好地方。',
+  'v12.th.town.2': '告示板贴满了。是个好地方。',
   'v12.th.town.3': '明信片！有一张是火车。',
   'v12.th.town.4': '大家都在赶。我来早了。',
   'v12.th.town.5': '我的车站更安静。也更好。',

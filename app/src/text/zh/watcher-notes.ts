@@ -26,7 +26,7 @@ export const watcherNotes: TextTable = {
   'f22.d.akagera': '它敲信号灯的柱子。没人开门。它习惯了。',
   'f22.hakucho': '天鹅',
   'f22.d.hakucho': '它们列队从西伯利亚飞来，从不晚点。车站都要鞠躬。',
-  'f22.umiu': '海鸬鹚',
+  'f22.umiu': '鸬鹚',
   'f22.d.umiu': '张开翅膀晾着。它没有夹子。',
   'f22.okojo': '白鼬',
   'f22.d.okojo': '冬天全身雪白，只有尾尖是黑的。看不见它的时候，它就在那儿。',

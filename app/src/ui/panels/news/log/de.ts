@@ -5,7 +5,7 @@ export const de: Log = {
   '0.2.0': [
     'Die erste Nacht an einem leeren Bahnhof. Unter viel Rost schläft dort jemand.',
     'Den Namen bekommt der Roboter von dir.',
-    'Er schreibt einen Zettel für morgen. Zettel und Nachtergebnisse lassen sich als Bild speichern.',
+    'Er schreibt eine Notiz für morgen. Notizen und Nachtergebnisse lassen sich als Bild speichern.',
     'Die Rhythmusnacht lässt sich auf deinen Ton einstellen, und eine Hilfe gleicht den Takt aus.',
   ],
   '0.3.0': [
@@ -78,7 +78,7 @@ export const de: Log = {
     'Das Album fasst 120 Fotos und gibt keines mit ⭐ her.',
   ],
   '0.11.0': [
-    'Eine Abfahrtstafel zeigt den Plan des Tages, ein Zettel den für morgen.',
+    'Eine Abfahrtstafel zeigt den Plan des Tages, eine Notiz den für morgen.',
     'Warst du lange weg, hat der Roboter ein Geschenk für dich.',
     'Drei neue Bücher im Album: Stempel, Ekiben und Postkarten.',
     'Seltene Augenblicke: ein doppelter Regenbogen, Sternschnuppen und einiges mehr.',
@@ -153,7 +153,7 @@ export const de: Log = {
   '0.18.0': [
     'Große Knöpfe an der Seite des Streifens. Alles andere steht unter „Mehr“.',
     'Ein Punkt zeigt Neues an, und Knöpfe nennen ihren Namen, wenn du auf sie zeigst.',
-    'Eine kurze Tour zeigt, wo alles ist.',
+    'Ein kurzer Rundgang zeigt, wo alles ist.',
     'Das Radio spielt auch deine eigene Musik aus einem Ordner.',
     'Zoomen geht auch mit der Tastatur.',
   ],

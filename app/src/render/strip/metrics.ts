@@ -79,8 +79,11 @@ export function turnHits(from: number): void {
   for (let i = from; i < hitCount; i++) HITS[i].x = W - HITS[i].x - HITS[i].w;
 }
 
-/** How the tall scene's columns (0..180 over `aw` from `ax0`) and feet rows (`ty0`..`ty1` onto `f0`..`f1`) lie in this scene. */
-export const WM = { sc: 'station', ax0: 10, aw: 160, f0: 80, f1: 92, ty0: 164, ty1: 186 };
+/**
+ * How the tall scene's columns (0..180 over `aw` from `ax0`) and feet rows (`ty0`..`ty1` onto `f0`..`f1`) lie in this scene; `poles` is
+ * the top row of those that carry its wires.
+ */
+export const WM = { sc: 'station', ax0: 10, aw: 160, f0: 80, f1: 92, ty0: 164, ty1: 186, poles: 1 };
 
 export const mapX = (x: number) => WM.ax0 + (x / 180) * WM.aw;
 export const unmapX = (x: number) => ((x - WM.ax0) / WM.aw) * 180;

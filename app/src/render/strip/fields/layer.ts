@@ -11,7 +11,7 @@ import { rideKit } from '../../ride/strips/destinations';
 import { trunkTree, wrapDraw } from '../../scenery';
 import { farmhouse } from '../../tall/fields/land';
 import type { Rect } from '../../traces';
-import { wPole, wWires } from '../station/small-props';
+import { POLES, poleTop, wPole, wWires } from '../station/small-props';
 import { terraces } from './terraces';
 import { bambooClump, roadsideShrine, scarecrow } from './things';
 
@@ -97,10 +97,11 @@ function alongThePath(x: Ctx, { w, pal, snow, p }: Land): void {
     const X = i + floor(40 * hash(i));
     if (free(X)) trunkTree(x, X, p + 1, 10, 7, pal.tree, i, snow);
   }
-  const top = Math.max(2, p - 46);
+  const top = poleTop.fields(p);
+  const { first, gap } = POLES.fields;
   // The line comes from beyond one edge and leads beyond the other.
   const poles: number[] = [];
-  for (let X = 40 - 120; X < w + 120; X += 120) {
+  for (let X = first - gap; X < w + gap; X += gap) {
     poles.push(X);
     wPole(x, X, p + 1, top);
   }

@@ -20,6 +20,7 @@ import { wPickupGlints, wPickups } from '../figures/pickups';
 import { depthSet, WM } from '../metrics';
 import { wCritters } from '../seasonal/critters';
 import { shineRect } from '../station/shine';
+import { poleTop } from '../station/small-props';
 import { wRays, wWeather } from '../weather/air';
 import { pathRow, WFL, wFieldsBuild } from './layer';
 import { flooded, heron } from './water';
@@ -33,6 +34,7 @@ function placeTallScene(): void {
   WM.f1 = H - 3;
   WM.ty0 = 200;
   WM.ty1 = 290;
+  WM.poles = poleTop.fields(pathRow(H));
   depthSet(WM.f1, WM.f0);
 }
 

@@ -13,14 +13,15 @@ interface Drawn {
   x: number;
   y: number;
   react: unknown;
+  anim: unknown;
 }
 let drawn: Drawn[] = [];
 const actors = QM.Actors;
 beforeEach(() => {
   drawn = [];
   QM.Actors = {
-    drawAnimal(_ctx: unknown, x: number, y: number, id: string, { react }: ActorState) {
-      drawn.push({ id, x, y, react });
+    drawAnimal(_ctx: unknown, x: number, y: number, id: string, { react, anim }: ActorState) {
+      drawn.push({ id, x, y, react, anim });
       return { x: x - 4, y: y - 8, w: 8, h: 9 };
     },
   } as never;
@@ -64,6 +65,19 @@ it('lets a bird come down onto the platform of the strip row by row', () => {
   const steps = drawn.slice(1).map(({ y }, i) => y - drawn[i].y);
   expect([Math.min(...steps), drawn.at(-1)!.y - drawn[0].y]).toEqual([0, 32]);
   expect(Math.max(...steps)).toBeLessThan(5);
+});
+
+it('shows a crow on the wire, and in flight until it is down', () => {
+  enterWide(640, 100);
+  Object.assign(WM, { sc: 'station', ax0: 0, aw: 180, f0: 70, f1: 90, ty0: 164, ty1: 186, poles: 4 });
+  depthSet(90, 70);
+  const crow = (more: Partial<AnimalView>) => animal({ id: 'crow', key: 77, x: 70, z: 0, ...more });
+  show([crow({ y: 118, perch: 'wire', anim: 'sit' })], 'station', 10, 70);
+  for (let t = 10.1; t < 12; t += 0.1) show([crow({})], 'station', t, 70);
+  const rows = drawn.map(({ y }) => y);
+  expect([rows[0], rows.at(-1)]).toEqual([7, 90]);
+  expect(Math.max(...rows.slice(1).map((y, i) => y - rows[i]))).toBeLessThan(9);
+  expect([drawn[1].anim, drawn.at(-1)!.anim]).toEqual(['fly', 'idle']);
 });
 
 it('can be tapped in the strip, a little beside too', () => {

@@ -8,8 +8,10 @@ import { now } from '../../../core/chance';
 import type { AnimalView, View } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { H, inWide } from '../../surface';
+import { frame } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
+import { wireRow } from '../station/small-props';
 import { scalesItself, zWrap } from './depth';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
@@ -30,18 +32,42 @@ const asked: ActorOptions = {};
 type Drawn = Pick<AnimalView, 'id' | 'anim' | 'dir' | 'z'> &
   Partial<Pick<AnimalView, 'variant' | 'dist' | 'hornAt'>> & { key: string | number };
 
+const BIRDS = new Set(['crow', 'sparrow', 'heron', 'crane']);
+/** Rows that a bird rises or sinks in a second. */
+const CLIMB = 70;
+const AWAY = 0.5;
+const MOST = 60;
+const heights = new Map<string | number, { y: number; t: number }>();
+
+/** Wire and ground are further apart in some pictures than in the game: in all of them a bird is seen to fly from one to the other. */
+function heightOf({ id, key }: Drawn, y: number, t: number): number {
+  if (!BIRDS.has(id) || frame.stateless) return y;
+  const last = heights.get(key);
+  if (!last) {
+    if (heights.size >= MOST) heights.clear();
+    heights.set(key, { y, t });
+    return y;
+  }
+  const passed = t - last.t;
+  const step = passed < 0 || passed > AWAY ? Number.POSITIVE_INFINITY : CLIMB * passed;
+  last.y += clamp(y - last.y, -step, step);
+  last.t = t;
+  return Math.round(last.y);
+}
+
 /** Draws one animal with its feet at (x, y); `i` is its place in the frame. */
 export function drawAnimalAt(
   ctx: Ctx,
   animal: Drawn,
   x: number,
-  y: number,
+  row: number,
   t: number,
   i: number,
   z?: number | null,
 ): void {
   const { id, key } = animal;
-  const anim = animal.anim || 'idle';
+  const y = heightOf(animal, row, t);
+  const anim = Math.abs(y - row) > 2 ? 'fly' : animal.anim || 'idle';
   const flies = anim === 'fly';
   const [w, h] = animalSize(id);
   asked.anim = anim;
@@ -84,11 +110,16 @@ function inTall({ x, y, z }: AnimalView, scene: string, ground: number): void {
 /** Whoever is this far above the first floor row is up in the air, or on a wire; on the way there it flies back in depth too. */
 const HIGH = 20;
 
-function inStrip({ x, y, z, key }: AnimalView, i: number, scene: string, back: number): void {
+function inStrip({ x, y, z, key, perch }: AnimalView, i: number, scene: string, back: number): void {
   place.x = round(mapX(x));
   place.z = z == null ? hash(3.7 * key) : clamp(z, 0, 1);
   if (scene === 'station' || scene === 'town') place.y = zY(place.z);
   else place.y = y == null ? back + 2 + (i % 3) : mapY(y);
+  if (perch === 'wire' && (scene === 'station' || scene === 'fields')) {
+    place.y = wireRow(scene, place.x, WM.poles) + 1;
+    place.z = 1;
+    return;
+  }
   if (y == null || y >= WM.ty0) return;
   const up = Math.min(1, (WM.ty0 - y) / HIGH);
   const high = back - Math.min(40, 0.4 * (WM.ty0 - y));

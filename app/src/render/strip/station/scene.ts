@@ -53,11 +53,12 @@ import { propDraw } from './living-props';
 import { keepBeds, putBedsBefore } from './near';
 import { wResidents } from './residents';
 import { propY } from './site-things';
+import { poleTop } from './small-props';
 
 const BED_HEIGHT = 11;
 
 /** Tall places lie on the platform so that he who steps out of the cab there stands at the cab's door here. */
-function placeTallScene(view: View, { f0, f1 }: StationRows): void {
+function placeTallScene(view: View, { f0, f1, rail }: StationRows): void {
   WM.sc = 'station';
   WM.ax0 = SLAY.pc0;
   WM.aw = SLAY.pc1 - SLAY.pc0;
@@ -65,6 +66,7 @@ function placeTallScene(view: View, { f0, f1 }: StationRows): void {
   WM.f1 = f1;
   WM.ty0 = 164;
   WM.ty1 = 186;
+  WM.poles = poleTop.station(rail);
   depthSet(f1, f0);
   const len = ownLenOf(view.trainState);
   const tall = cabDoorT(len);

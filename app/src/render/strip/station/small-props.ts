@@ -27,13 +27,27 @@ export function wPole(x: Ctx, px: number, base: number, top: number): void {
   R(x, px - 2, top + 17, 2, 3, '#3a3a42');
 }
 
+const sagAt = (u: number) => Math.round(24 * u * (1 - u));
+
+/** Where the poles of the strip's lines stand: the first one's column, and how far apart they are. */
+export const POLES = { station: { first: 70, gap: 140 }, fields: { first: 40, gap: 120 } } as const;
+export const poleTop = {
+  station: (rail: number) => Math.max(1, rail - 58),
+  fields: (path: number) => Math.max(2, path - 46),
+};
+
+/** The upper wire's row in a column. */
+export function wireRow(scene: keyof typeof POLES, X: number, top: number): number {
+  const { first, gap } = POLES[scene];
+  return top + 2 + sagAt(((((X - first) % gap) + gap) % gap) / gap);
+}
+
 /** Three wires from each pole to the next, the lowest sagging most. */
 export function wWires(x: Ctx, xs: readonly number[], top: number): void {
   for (let i = 0; i + 1 < xs.length; i++) {
     const [a, b] = [xs[i], xs[i + 1]];
     for (let X = a; X <= b; X++) {
-      const u = (X - a) / Math.max(1, b - a);
-      const sag = Math.round(24 * u * (1 - u));
+      const sag = sagAt((X - a) / Math.max(1, b - a));
       P(x, X, top + 2 + sag, '#2a2430');
       P(x, X, top + 7 + Math.round(0.8 * sag), '#2a2430');
       P(x, X, top + 17 + Math.round(1.7 * sag), '#3a3440');

@@ -14,7 +14,7 @@ import { spPut } from '../specials/places';
 import { type Ground, noteLights, put, stateOf } from './ground';
 import { hillTones, terrace, woodedHill } from './hill';
 import { type LayoutItem, SLAY, type SpecialItem, slvHalf } from './layout';
-import { wPole, wWires } from './small-props';
+import { POLES, poleTop, wPole, wWires } from './small-props';
 import { byTheLine, rightYards } from './yard-ends';
 
 /** What fills the terraces between the station's own buildings; all take their ground from their level. */
@@ -273,8 +273,9 @@ export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]):
   yield* hillside(x, g, specials);
   dailyThings(x, g, specials);
   const poles: number[] = [];
-  for (let X = 70; X < g.ww; X += 140) poles.push(X);
-  const top = Math.max(1, g.lay.rail - 58);
+  const { first, gap } = POLES.station;
+  for (let X = first; X < g.ww; X += gap) poles.push(X);
+  const top = poleTop.station(g.lay.rail);
   for (const X of poles) wPole(x, X, g.lay.rail - 6, top);
   wWires(x, poles, top);
   mainLine(x, g);

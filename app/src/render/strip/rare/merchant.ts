@@ -4,8 +4,9 @@ import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { TALL_W } from '../../surface';
-import { RARE } from '../../traces';
+import { CHORE, RARE } from '../../traces';
 import { eachRound } from '../chores/bursts';
+import { choreRow } from '../chores/table';
 import { acPerson } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { SLAY, type StationRows } from '../station/layout';
@@ -89,7 +90,41 @@ function withCart(ctx: Ctx, t: number, place: number, ground: number): void {
   eachRound('merchant', 0, 0.4 * t, 'spark', x + 26, ground - 18);
 }
 
-export const wRareStation = (ctx: Ctx, t: number, { f0 }: StationRows): void => withCart(ctx, t, SLAY.pc1 - 96, f0 + 3);
+/** Columns that cart and merchant take, and from the platform's end to his usual place. */
+const WIDTH = 54;
+const USUAL = 96;
+const NEXT = 6;
+/** Where he stands this time; things that are put up later find him there. */
+const stop = { since: Number.NaN, at: 0 };
+
+/** How many columns of the cart the platform's washing, beds and tables would hide. */
+function hiddenAt(x: number): number {
+  let sum = 0;
+  for (let i = 0; i < CHORE.n; i++) {
+    const { X, p } = CHORE.list[i];
+    const reach = choreRow(p.id)?.reach ?? 0;
+    sum += Math.max(0, Math.min(x + WIDTH, X + reach) - Math.max(x, X - reach));
+  }
+  return sum;
+}
+
+/** The place nearest to his usual one where nothing stands before him, or as little as can be. */
+function freeStop(): number {
+  if (stop.since === RARE.t0) return stop.at;
+  const usual = SLAY.pc1 - USUAL;
+  let [best, least] = [usual, hiddenAt(usual)];
+  for (let x = usual; least > 0 && x > SLAY.pc0; x -= NEXT) {
+    const hidden = hiddenAt(x);
+    if (hidden < least) [best, least] = [x, hidden];
+  }
+  stop.since = RARE.t0;
+  stop.at = best;
+  return best;
+}
+
+export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
+  if (RARE.id === 'trader') withCart(ctx, t, freeStop(), f0 + 3);
+}
 
 /** He keeps away from what is being built. */
 const [LEFT, RIGHT] = [8, 122];

@@ -5,8 +5,8 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { SLAY, type StationRows } from '../station/layout';
 
-const MOST = 6;
-const STEP = 13;
+/** Their left edges from the platform's left end: between the beds, tables and tools that stand before the back edge. */
+const PLACES = [2, 14, 122, 132, 270, 284];
 
 /** Stands on row G with its left edge at X. */
 type Piece = (x: Ctx, X: number, G: number, t: number) => void;
@@ -76,8 +76,8 @@ const PIECES: Readonly<Record<string, Piece | undefined>> = {
 export function wRareDecor(ctx: Ctx, { station }: View, t: number, { f0 }: StationRows): void {
   const bought = station?.rareDecor;
   if (!bought) return;
-  for (let i = 0; i < Math.min(MOST, bought.length); i++) {
+  for (let i = 0; i < Math.min(PLACES.length, bought.length); i++) {
     const piece = Object.hasOwn(PIECES, bought[i]) ? PIECES[bought[i]] : undefined;
-    piece?.(ctx, SLAY.pc0 + 6 + STEP * i, f0 - 1, t);
+    piece?.(ctx, SLAY.pc0 + PLACES[i], f0 - 1, t);
   }
 }

@@ -133,6 +133,8 @@ function furnishings(m: Moment): void {
   paint(wBoard, Wx, view, rows);
   paint(rev21Dyn, Wx, view, t, true);
   if (!night) paint(wRareDecor, Wx, view, t, rows);
+  // A site lies flat on the ground; crows, cat and bench are before it.
+  paint(s16Wide, Wx, view, t, dt);
   CHORE.n = 0;
   CHORE.hold = null;
   if (!night || m.visit) paint(props, m);
@@ -144,7 +146,6 @@ function furnishings(m: Moment): void {
   if (!night) paint(n20Props, Wx, view, t, true);
   paint(wPickups, Wx, view, t);
   paint(v8StationLayer, Wx, view, t, true);
-  paint(s16Wide, Wx, view, t, dt);
 }
 
 function inhabitants(m: Moment): void {

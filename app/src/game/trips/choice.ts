@@ -34,7 +34,7 @@ import { route21 } from './routes';
 const { V052, V06, V20 } = CONFIG;
 /** A longer way counts no more than this. */
 const FAR = 30;
-/** What the best fares weigh: more would drown all else on a grown train, whose fares are a hundred times those of the first. */
+/** What the best fares weigh at most: those of a grown train would drown all else. */
 const FARES = 40;
 const FARE_SHARE = 0.35;
 /** How much less he likes to see the same place twice a day. */

@@ -3,6 +3,8 @@
 import type { Wear } from '../../core/records/state';
 import type { Band, ViewMode } from '../api';
 
+export type Box = readonly [x: number, y: number, w: number, h: number];
+
 export const shared = {
   mode: 'tall' as ViewMode,
   /** Page pixels and device pixels for a pixel of the scene. */
@@ -20,6 +22,8 @@ export const shared = {
   /** What the interface covers of the strip, in page pixels: a band at the top, a column at the right. */
   wideTop: 0,
   wideRight: 0,
+  /** And cards that stand in it, each with its place and size. */
+  wideCards: [] as readonly Box[],
   /** What the robot wore when he was last drawn. */
   lastWear: null as Partial<Wear> | null,
 };

@@ -1,4 +1,5 @@
-// What the page is about at the moment, as classes that the style sheets read: the night, the train's cars, where one can look.
+// What the page is about at the moment, as classes that the style sheets read: the night, the train's cars, where one can look,
+// a landmark that is being looked at.
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { dlg, sheet } from '../kit/state';
@@ -14,7 +15,7 @@ function flag(node: Element | null, cls: string, on: boolean): boolean {
 }
 
 export function updateModes(): void {
-  const { canGo, isNight, carMode } = game();
+  const { canGo, isNight, carMode, R, state } = game();
   const car = carMode();
   flag(byId('arrowL'), 'off', !canGo(-1));
   flag(byId('arrowR'), 'off', !canGo(1));
@@ -22,4 +23,5 @@ export function updateModes(): void {
   const train = byId('nav-train');
   if (flag(train, 'in-cars', car && !sheet) && train) train.ariaPressed = String(car && !sheet);
   flag(document.body, 'car-on', car && !sheet && !dlg);
+  flag(document.body, 'sight-on', R.scene === 'town' && state?.act?.walk?.spot === 'landmark');
 }

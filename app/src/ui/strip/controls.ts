@@ -9,7 +9,7 @@ import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
 import { mini, sheet, wideOn } from '../kit/state';
 import { shotSave } from '../share/photo-mode';
-import { isSmall, observeStrip, reserveTop, sidePanelWidth } from './layout';
+import { isSmall, observeStrip, reserveRoom, sidePanelWidth } from './layout';
 import { nightPlay } from './mode';
 import { bindStripLine } from './status-line';
 
@@ -39,7 +39,7 @@ function zoomText(zoom: number): string {
 }
 
 export function stripSync(): void {
-  reserveTop();
+  reserveRoom();
   reserveRight();
   const { cam, nightOffer, state } = game();
   const { zoom } = cam();

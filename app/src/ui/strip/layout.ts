@@ -2,10 +2,11 @@
 // the scene. Where the wide scene can't be drawn, crop.ts shows a part of the portrait one.
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
+import type { Box } from '../../render/page/shared';
 import { changed, forget } from '../kit/changes';
 import { desk } from '../kit/desk';
 import { byId } from '../kit/dom';
-import { mcard, mini, setScale, wideOn } from '../kit/state';
+import { ftOn, mcard, mini, setScale, wideOn } from '../kit/state';
 import { cropLayout } from './crop';
 
 const { V06, V09, V10 } = CONFIG;
@@ -51,27 +52,46 @@ function applySize(w: number, h: number): void {
     small = size.small;
     placeMessages();
   }
-  forget('stripHint', 'stripTop');
+  forget('stripHint', 'stripTop', 'stripCards');
 }
 
 /** The message that speech bubbles keep clear of. */
 let message: Element | null = null;
 
-/** Where something that stands at the top of the strip ends. */
+/** Where something that stands at the top of the strip ends; in a narrow one the top row has a second line. */
 function endOf(id: string): number {
   const box = byId(id)!;
   const from = byId('ui')!.getBoundingClientRect().top;
   const { top, bottom, height } = box.getBoundingClientRect();
-  return height && top - from < MINI_INSET ? bottom - from + GAP : 0;
+  return height && top - from < MINI_INSET + GAP ? bottom - from + GAP : 0;
 }
 
-/** Speech bubbles keep clear of the top row, and of a card or a long message that stands there. */
-export function reserveTop(): void {
+/** Cards that stand low in the strip: the side card, and what is told the first time. */
+const CARDS = ['sideCard', 'ftBack'];
+
+function cardBoxes(): Box[] {
+  const ui = byId('ui')!.getBoundingClientRect();
+  return CARDS.map((id) => byId(id)!.getBoundingClientRect())
+    .filter(({ width }) => width > 0)
+    .map(({ left, top, width, height }) => [
+      left - ui.left - GAP,
+      top - ui.top - GAP,
+      width + 2 * GAP,
+      height + 2 * GAP,
+    ]);
+}
+
+/** Speech bubbles keep clear of the top row, of a card or a long message that stands there, and of the cards below. */
+export function reserveRoom(): void {
+  if (!wideOn || !QM.Render) return;
   const shown = byId('toasts')!.lastElementChild;
   const same = shown === message;
-  if (!wideOn || !QM.Render || (!changed('stripTop', `${mcard?.type}|${QM.lang}`) && same)) return;
+  const side = byId('sideCard')!.classList.contains('show');
+  const low = ftOn || side ? `${ftOn}|${side}|${CARDS.map((id) => byId(id)!.textContent)}` : '';
+  if (changed('stripCards', low)) QM.Render.wideCards = low ? cardBoxes() : [];
+  if (!changed('stripTop', `${mcard?.type}|${QM.lang}|${byId('miniHint')!.textContent}`) && same) return;
   message = shown;
-  QM.Render.wideTop = Math.max(MINI_INSET, endOf('miniCard'), endOf('toasts'));
+  QM.Render.wideTop = Math.max(MINI_INSET, endOf('miniCard'), endOf('toasts'), endOf('miniHint'));
 }
 
 export function layoutMini(vw: number, vh: number): void {

@@ -78,7 +78,7 @@ export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   R(fx, cx - 30, foot - 2, 60, 4, '#9a968c');
   buddha(fx, cx, foot, foot - top);
   for (const x of [cx - 31, cx + 31]) toro(kit, fx, x, 200, 14);
-  kit.lights.push([cx, foot - 24, 24, '#d8c8a0']);
+  kit.lights.push([cx, foot - 10, 17, '#d8c8a0']);
   kit.lm = [cx - 26, top, 52, foot + 2 - top];
 };
 

@@ -4,7 +4,7 @@ import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../.
 import { round } from '../../../../art/kit';
 import type { View } from '../../../../core/records/view';
 import { FONT_SANS, type FontKey, langKey } from '../../../page/fonts';
-import { shared } from '../../../page/shared';
+import { type Box, shared } from '../../../page/shared';
 import { sightBox } from '../../../town/wide/town';
 import { CAM } from '../../../traces';
 import { WIDE } from '../../metrics';
@@ -28,6 +28,8 @@ export const page = {
   lang: 'x' as FontKey,
   /** The landmark that he looks at and talks of. */
   sight: null as Rect | null,
+  /** Cards of the interface. */
+  cards: [] as readonly Rect[],
 };
 
 /** Buttons are left alone unless they take more than half of a narrow strip. */
@@ -49,7 +51,16 @@ function sightOnPage(view: View): Rect | null {
   return box;
 }
 
+let told: readonly Box[] = [];
+/** Asked anew only when the interface tells of others. */
+function cardsOnPage(): void {
+  if (told === shared.wideCards) return;
+  told = shared.wideCards;
+  page.cards = told.map((card) => card.map((v) => round(v * WIDE.dpr)) as Rect);
+}
+
 export function measurePage(view: View): void {
+  cardsOnPage();
   page.k = CAM.k;
   page.sight = sightOnPage(view);
   page.dpr = WIDE.dpr;
@@ -79,3 +90,32 @@ export class Painted {
 
 export const overlap = (a: Rect, b: Rect) =>
   a[0] < b[0] + b[2] && b[0] < a[0] + a[2] && a[1] < b[1] + b[3] && b[1] < a[1] + a[3];
+
+const HIDES_FACE = 1e5;
+
+/**
+ * Moves words off the cards of the interface, by the shortest way on which they stay in the picture, if they can beside the speaker's
+ * face. True when they have moved.
+ */
+export function offCards(words: Rect, hx: number, hy: number): boolean {
+  const { cards, u, k, edge, top } = page;
+  const card = cards.find((one) => overlap(words, one));
+  if (!card) return false;
+  const [x0, y0, w, h] = words;
+  const gap = 2 * u;
+  const face: Rect = [hx - 8 * k, hy, 16 * k, 14 * k];
+  const beside = ([x, , wide]: Rect) => [x - w - gap, x + wide + gap];
+  let shortest = Number.POSITIVE_INFINITY;
+  for (const x of [x0, ...beside(card), ...beside(face)]) {
+    for (const y of [y0, card[1] - h - gap, card[1] + card[3] + gap, top + gap]) {
+      if (x < gap || x + w > edge - gap || y < top || y + h > WIDE.bh - gap) continue;
+      const there: Rect = [round(x), round(y), w, h];
+      if (cards.some((one) => overlap(there, one))) continue;
+      const way = Math.abs(x - x0) + Math.abs(y - y0) + (overlap(there, face) ? HIDES_FACE : 0);
+      if (way >= shortest) continue;
+      shortest = way;
+      [words[0], words[1]] = there;
+    }
+  }
+  return shortest < Number.POSITIVE_INFINITY;
+}

@@ -3,7 +3,7 @@
 import type { PageCtx } from '../../../../art/canvas';
 import { screen } from '../../../surface';
 import { WIDE } from '../../metrics';
-import { fontOf, limit, overlap, Painted, page, type Rect, round } from './page';
+import { fontOf, limit, offCards, overlap, Painted, page, type Rect, round } from './page';
 import { wrapText } from './wrap';
 
 const INK = '#2a2440';
@@ -178,6 +178,7 @@ export function bubbleAt(b: Bubble, text: string, hx: number, hy: number, other:
     pointing = false;
   }
   if (!rect) return;
+  if (offCards(rect, hx, hy)) pointing = false;
   const [x, y] = rect;
   b.picture.show(ctx, x, y);
   if (pointing) tail(ctx, b, x, y, hx, length);

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { overlap, page, type Rect } from './page';
+import { WIDE } from '../../metrics';
+import { offCards, overlap, page, type Rect } from './page';
 import { besideSpeech, overHead, THB } from './thought';
 
 it.each<[string, number, Rect]>([
@@ -23,4 +24,19 @@ it('a thought that went beside his head stays there while he nods', () => {
   Object.assign(THB, { w: 240, h: 50, fs: 17, beside: false });
   const columns = [150, 144, 150].map((hy) => overHead(600, hy)[0]);
   expect(columns).toEqual([624, 672, 672]);
+});
+
+it.each<[string, Rect[], Rect, boolean]>([
+  ['above a card below them', [[0, 76, 310, 44]], [10, 60, 430, 43], true],
+  ['beside a card too high for that', [[0, 40, 310, 80]], [200, 60, 100, 43], true],
+  ['where they are, when none hides them', [[600, 40, 300, 80]], [10, 40, 430, 43], false],
+  ['where they are, without any room', [[0, 0, 900, 120]], [10, 40, 430, 43], false],
+])('words stand %s', (_, cards, words, moves) => {
+  Object.assign(page, { k: 3, u: 1, edge: 880, top: 30, cards });
+  WIDE.bh = 120;
+  const before = [...words];
+  expect(offCards(words, 460, 50)).toBe(moves);
+  if (!moves) expect(words).toEqual(before);
+  else expect(cards.some((card) => overlap(card, words))).toBe(false);
+  page.cards = [];
 });

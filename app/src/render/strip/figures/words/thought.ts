@@ -5,7 +5,7 @@ import { nowMs } from '../../../frame-steps';
 import { screen } from '../../../surface';
 import { WIDE } from '../../metrics';
 import { iconOf, thoughtIcon } from './icons';
-import { fontOf, limit, overlap, Painted, page, type Rect, round } from './page';
+import { fontOf, limit, offCards, overlap, Painted, page, type Rect, round } from './page';
 import { wrapText } from './wrap';
 
 const EDGE = '#5a6488';
@@ -213,6 +213,7 @@ export function thoughtAt(thought: ThoughtView, hx: number, hy: number, speech: 
   place[1] += round(Math.sin(nowMs() / 900) * u);
   place[2] = w;
   place[3] = h;
+  offCards(place, hx, hy);
   // On a strip too small for both, what he says goes first; and his face is never covered.
   if (speech && (overlap(place, speech) || overlap(place, faceAt(hx, hy)))) return;
   trail(ctx, hx, hy, speech);

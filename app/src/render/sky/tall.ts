@@ -3,6 +3,8 @@ import type { View } from '../../core/records/view';
 import { layStill } from '../layers/onto-frame';
 import { env, layA, layB, layPart, SKY_ROWS, type SkyLayer } from '../light/env';
 import { paint } from '../paint';
+import { wHanabi } from '../strip/day-hundred/fireworks';
+import { d100On } from '../strip/day-hundred/today';
 import { tallRainbow } from '../strip/rare/rainbow';
 import { B, TALL_W } from '../surface';
 import { frame } from '../traces';
@@ -139,6 +141,7 @@ export function drawSkyAll(ctx: Ctx, view: View, t: number): void {
   paint(drawStars, ctx, env, t);
   paint(drawClouds, ctx, cloudsNow(), t, view.weather, frame.season, 1);
   paint(tallRainbow, ctx);
+  if (view.scene === 'station' && d100On(view)) paint(wHanabi, ctx, t);
 }
 
 export const drawMtn = (ctx: Ctx): void => lay(ctx, now(mountainsBetween, mountainsOf));

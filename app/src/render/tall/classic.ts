@@ -49,6 +49,7 @@ import { dayGlints } from './light/water';
 import { fieldsStill, stationStill } from './static';
 import { ensureStation } from './station/layer';
 import { tallLife } from './station/life';
+import { specialDays, specialDaysGlow } from './station/special-days';
 import { villagePanes } from './station/village';
 
 const RAIL = CONFIG.LAYOUT.railY;
@@ -170,7 +171,10 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
   if (view.station) {
     paint(v8TallFront, Wx, view, t);
     paint(s16Tall, Wx, view, t, dt);
-    if (scene === 'station') paint(tallMerchant, Wx, view, t);
+    if (scene === 'station') {
+      paint(specialDays, Wx, view, t);
+      paint(tallMerchant, Wx, view, t);
+    }
   }
 }
 
@@ -184,7 +188,10 @@ function lightsOver(view: View, t: number, scene: string): void {
     paint(v8StationGlow, B, view, t, false);
     paint(s16Glow, B, t);
   }
-  if (home && base) paint(v7Glow, B, t);
+  if (home && base) {
+    paint(v7Glow, B, t);
+    paint(specialDaysGlow, view, t);
+  }
   paint(f22Glow, B, t);
   if (scene !== 'night') paint(robotLamps, B, view.robot);
   if (home && base) paint(n20Glow, B, view, t, false);

@@ -5,14 +5,12 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { RARE, VR } from '../../traces';
+import { VR } from '../../traces';
 import { lanternAt, V7S } from '../festival/lanterns';
 import type { StationRows } from '../station/layout';
 import { crowd } from './crowd';
 import { type Dress, dressFor } from './dress';
-
-/** The station is being celebrated. */
-export const d100On = ({ station }: View): boolean => !!station?.fest100 || RARE.id === 'day100';
+import { d100On } from './today';
 
 /** What of the frame's set shines: column, row …; `on` from the set's drawing until its glow has been laid. */
 const D100 = { glow: [] as number[], on: false };

@@ -3,7 +3,7 @@ import { clamp, hash } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light/env';
-import { W } from '../../surface';
+import { inWide, W } from '../../surface';
 import { WIDE } from '../metrics';
 import { keepMoving } from '../resting';
 import { round } from './dress';
@@ -15,6 +15,8 @@ const SPARKS = 18;
 const RISING = 0.2;
 const DUSK = 0.4;
 const FLASH = 10;
+/** Rows of open sky over the full window's mountains. */
+const TALL_SKY = 90;
 
 function burst(ctx: Ctx, x: number, y: number, v: number, turned: number, colour: string, strength: number): void {
   const r = 4 + 16 * v;
@@ -37,10 +39,11 @@ function shell(ctx: Ctx, s: number, t: number, strength: number): void {
   const c = Math.floor(turns);
   const u = turns - c;
   const x = W * (0.15 + 0.7 * hash(3.3 * c + s));
-  const y = WIDE.skyH * (0.25 + 0.35 * hash(1.7 * c + s));
+  const skyH = inWide ? WIDE.skyH : TALL_SKY;
+  const y = skyH * (0.25 + 0.35 * hash(1.7 * c + s));
   if (u < RISING) {
     ctx.globalAlpha = 0.8 * strength;
-    R(ctx, round(x), round(y + (1 - u / RISING) * 0.5 * WIDE.skyH), 1, 2, '#fff0c0');
+    R(ctx, round(x), round(y + (1 - u / RISING) * 0.5 * skyH), 1, 2, '#fff0c0');
   } else burst(ctx, x, y, (u - RISING) / (1 - RISING), c, HCOL[Math.floor(6 * hash(5.5 * c + s))], strength);
 }
 

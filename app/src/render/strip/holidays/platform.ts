@@ -33,15 +33,19 @@ function moonOver(): void {
   MOON13.y = place.y;
 }
 
-/** Puts the day's things and persons among the chores of the frame. */
-export function v13StationAdd(view: View, dt: number): void {
-  const { station, fest13 } = view;
+/** Notes which holiday it is, and what ended stories have left. */
+export function takeHoliday({ station, fest13 }: View): void {
   F13.f = station?.fest13 ?? fest13?.id ?? '';
   F13.lit = !!fest13?.lit || env.dark > DUSK;
+  G13.g = station?.gifts13 ?? [];
+}
+
+/** Puts the day's things and persons among the chores of the frame. */
+export function v13StationAdd(view: View, dt: number): void {
+  takeHoliday(view);
   F13.x = besideTheDoor(view);
   moonOver();
   if (F13.f) choreAdd(F13, 90, view, dt);
-  G13.g = station?.gifts13 ?? [];
   if (G13.g.length) choreAdd(G13, 91, view, dt);
   if (personAtStation(view)) choreAdd(ARC13, 92, view, dt);
 }

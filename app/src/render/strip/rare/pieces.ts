@@ -73,11 +73,22 @@ const PIECES: Readonly<Record<string, Piece | undefined>> = {
   stone_lantern: (x, X, G) => stoneLantern(x, X + 3, G, 12),
 };
 
-export function wRareDecor(ctx: Ctx, { station }: View, t: number, { f0 }: StationRows): void {
+export const wRareDecor = (ctx: Ctx, view: View, t: number, { f0 }: StationRows): void =>
+  boughtPieces(ctx, view, t, SLAY.pc0, f0 - 1, PLACES);
+
+/** Each at its place from a column on, all on one ground row. */
+export function boughtPieces(
+  ctx: Ctx,
+  { station }: View,
+  t: number,
+  from: number,
+  ground: number,
+  places: readonly number[],
+): void {
   const bought = station?.rareDecor;
   if (!bought) return;
-  for (let i = 0; i < Math.min(PLACES.length, bought.length); i++) {
+  for (let i = 0; i < Math.min(places.length, bought.length); i++) {
     const piece = Object.hasOwn(PIECES, bought[i]) ? PIECES[bought[i]] : undefined;
-    piece?.(ctx, SLAY.pc0 + PLACES[i], f0 - 1, t);
+    piece?.(ctx, from + places[i], ground, t);
   }
 }

@@ -9,6 +9,7 @@ import { PROPF0, S16 } from '../../traces';
 import { ensureStation } from './layer';
 import { tallLife } from './life';
 import { repairsOf } from './repairs';
+import { specialDays } from './special-days';
 import { findPanes, tallVillage } from './village';
 
 vi.mock('../../strip/figures/people', { spy: true });
@@ -85,6 +86,19 @@ it('takes repairs from the buildings where there are any', () => {
     bench: false,
     roof: true,
   });
+});
+
+it('shows the day’s holiday and what he has kept where no train hides them', () => {
+  const painted = (more: object, garden = {}) => {
+    const picture = new Surface(180, 320);
+    specialDays(picture.getContext(), viewOf({ station: { ...station(), ...more }, garden }), 1);
+    const rows = picture.px.findIndex(Boolean) / 180;
+    return picture.px.some(Boolean) && (rows > 240 ? 'garden' : 'before the line');
+  };
+  expect(painted({})).toBe(false);
+  expect(painted({ fest13: 'omisoka' })).toBe('before the line');
+  expect(painted({ rareDecor: ['daruma'], gifts13: ['tea_tin'] })).toBe('garden');
+  expect(painted({ rareDecor: ['daruma'] }, { active: true })).toBe(false);
 });
 
 describe('life on the platform', () => {

@@ -118,6 +118,15 @@ it('is on a roof as he says so, and climbs down when he has said it', () => {
   expect(R.robot.y).toBeGreaterThan(172);
 });
 
+it.each(['station', 'chores', 'fix'])('forgets after twelve seconds to ask about a deed, also during %s', (act) => {
+  liveAtStation({ act });
+  R.deedAsk = { id: 'hide', axis: 'brave', sign: -1, t: R.t, jid: 1 };
+  frames(11, 0.1);
+  expect(R.deedAsk).not.toBeNull();
+  frames(2, 0.1);
+  expect(R.deedAsk).toBeNull();
+});
+
 it('drops a task whose animal has gone, without its end', () => {
   const deer = { id: 'deer', key: 3, x: 108, z: 0.5 } as Animal;
   R.an.list.push(deer);

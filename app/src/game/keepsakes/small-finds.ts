@@ -33,7 +33,7 @@ function present(id: SmallFindId): void {
     kind: 'v11',
     ic: V11.FIND_ICON[id],
     t: T('v11.find.t', { name: robotName() }),
-    s: `${item} — ${T(`find.${id}.d`)}`,
+    s: T('ui.remark', { a: item, b: T(`find.${id}.d`) }),
     sec: 9,
     open: 'album',
   });

@@ -31,9 +31,10 @@ function mischief(): void {
   v8.lastMis = state.day;
   v8.mis++;
   if (state.station) state.station.dirt = clamp(state.station.dirt + 0.04, 0, 1);
-  const more = marks.length > 1 ? ` (+${marks.length - 1})` : '';
   const extra = { mischief: true, damage: marks.map(({ kind }) => kind) };
-  journal('j.mischief', { list: K(`dmg.${first.kind}`), more, name: robotName() }, '🙃', 'night', extra);
+  const n = marks.length - 1;
+  const told = { list: K(`dmg.${first.kind}`), more: '', n, name: robotName() };
+  journal(n ? 'j.mischiefs' : 'j.mischief', told, '🙃', 'night', extra);
   firstTime('first_mischief', { x: first.x, y: 160 });
 }
 

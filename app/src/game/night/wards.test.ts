@@ -100,7 +100,7 @@ describe('a night', () => {
     stationNightFx('mischief', false);
     const { damage } = state.v8;
     expect(damage.map(({ id }) => id).sort()).toEqual(['bucket', 'crate', 'laundry']);
-    expect(state.journal[1].vars!.more ?? state.journal[0].vars!.more).toBe(' (+2)');
+    expect(state.journal.find(({ key }) => key === 'j.mischiefs')?.vars).toMatchObject({ n: 2 });
     expect(v8Plan(13)).toBeNull();
     state.gt = minuteAt(30, 7);
     expect(v8Plan(7)!.id).toBe('mend');

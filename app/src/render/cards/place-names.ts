@@ -6,7 +6,7 @@ import type { CardLang } from './labels';
 
 type Name = readonly [en: string, ru: string, ja: string, zh: string];
 const COLUMN: Readonly<Record<CardLang, number>> = { en: 0, ru: 1, ja: 2, zh: 3, de: 0 };
-const HOME: Name = ['Dovurodi', 'Ямадзато', '山里', '山里'];
+const HOME: Name = ['Dovurodi', 'Довуроди', '山里', '山里'];
 
 const CITY_NM = new Map<string, Name>([
   ['tokyo', ['Tokyo', 'Токио', '東京', '东京']],

@@ -80,6 +80,7 @@ export const labels: TextTable = {
   'ui.tabYokai': 'Yokai',
   'ui.tabPass': 'Fahrgäste',
   'ui.tabMem': 'Erinnerung',
+  'ui.remark': '{a} — {b}',
   'ui.metTimes': '{n}× getroffen · zuerst an Tag {day}',
   'ui.arcPending': 'Will wiederkommen …',
   'ui.arcOpen': 'Die Geschichte geht weiter.',

@@ -64,7 +64,7 @@ export const returnAndBoard: TextTable = {
   'ui11.gift.photo': 'Das beste Foto, während du weg warst',
   'ui11.gift.souv': 'Ein Andenken: {item}',
   'j11.gift.postcard': '{name} hat dir eine Postkarte mitgebracht: {item}',
-  'j11.gift.photo': '{name} hat das beste Foto für dich aufgehoben. {item}',
+  'j11.gift.photo': '{name} hat das beste Foto für dich aufgehoben ({item})',
   'j11.gift.souv': '{name} hat ein Andenken für dich aufgehoben: {item}',
   'souv.pine_cone': 'ein Kiefernzapfen',
   'souv.sea_shell': 'eine Muschel',

@@ -40,6 +40,7 @@ export const wardsAndNightRun: TextTable = {
   'j.wardMats': '{town}: gekauft für den Schutz „{w}“ — {items} (−{coins} 🪙).',
   'j.mend': 'Am Morgen hat {name} alles repariert, was die Yokai angestellt hatten ({n}).',
   'j.mischief': 'Nachts haben die Yokai am Bahnhof Unfug gemacht: {list}{more}. Das reparieren wir morgen früh.',
+  'j.mischiefs': 'Nachts haben die Yokai am Bahnhof Unfug gemacht: {list} (+{n}). Das reparieren wir morgen früh.',
   'j.repel': 'Die Yokai kamen zum Bahnhof, klopften an das Licht der Barriere ({b} %) und gingen.',
   'j.repelAway': 'Während der Roboter auf Nachtfahrt war, hat die Barriere ({b} %) die Yokai höflich abgewiesen.',
   'j.spirit': '{yokai} bleibt am Bahnhof wohnen. Ein guter Nachbar!',

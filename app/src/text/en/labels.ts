@@ -80,6 +80,7 @@ export const labels = {
   'ui.tabYokai': 'Yokai',
   'ui.tabPass': 'Passengers',
   'ui.tabMem': 'Memory',
+  'ui.remark': '{a} — {b}',
   'ui.metTimes': 'Met {n} times · first on day {day}',
   'ui.arcPending': 'Promised to come back…',
   'ui.arcOpen': 'The story goes on.',

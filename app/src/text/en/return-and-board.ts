@@ -64,7 +64,7 @@ export const returnAndBoard = {
   'ui11.gift.photo': 'The best photo while you were away',
   'ui11.gift.souv': 'A souvenir: {item}',
   'j11.gift.postcard': '{name} brought you a postcard from {item}',
-  'j11.gift.photo': '{name} kept the best photo for you {item}',
+  'j11.gift.photo': '{name} kept the best photo for you ({item})',
   'j11.gift.souv': '{name} kept a souvenir for you: {item}',
   'souv.pine_cone': 'a pine cone',
   'souv.sea_shell': 'a sea shell',

@@ -40,6 +40,7 @@ export const wardsAndNightRun = {
   'j.wardMats': 'For the {w} in {town}: {items} (−{coins} 🪙).',
   'j.mend': 'In the morning {name} fixed everything after the yokai ({n}).',
   'j.mischief': 'At night the yokai got up to mischief at the station: {list}{more}. We’ll fix it in the morning.',
+  'j.mischiefs': 'At night the yokai got up to mischief at the station: {list} (+{n}). We’ll fix it in the morning.',
   'j.repel': 'The yokai came to the station, knocked on the barrier light ({b} %) and left.',
   'j.repelAway': 'While the robot was out on the run, the barrier ({b} %) politely turned the yokai away.',
   'j.spirit': '{yokai} stayed to live at the station. A kind neighbour!',

@@ -80,6 +80,7 @@ export const labels: TextTable = {
   'ui.tabYokai': '妖怪',
   'ui.tabPass': '乗客',
   'ui.tabMem': '記憶',
+  'ui.remark': '{a}：{b}',
   'ui.metTimes': '会った回数：{n} · 初対面は{day}日目',
   'ui.arcPending': 'また来ると約束した……',
   'ui.arcOpen': '物語はまだ続く。',

@@ -64,7 +64,7 @@ export const returnAndBoard: TextTable = {
   'ui11.gift.photo': '留守のあいだの、いちばんの写真',
   'ui11.gift.souv': 'おみやげ：{item}',
   'j11.gift.postcard': '{name}が絵はがきを持ってきてくれた（{item}）',
-  'j11.gift.photo': '{name}が、いちばんの写真を取っておいてくれた {item}',
+  'j11.gift.photo': '{name}が、いちばんの写真を取っておいてくれた（{item}）',
   'j11.gift.souv': '{name}がおみやげを取っておいてくれた：{item}',
   'souv.pine_cone': '松ぼっくり',
   'souv.sea_shell': '貝殻',

@@ -40,6 +40,7 @@ export const wardsAndNightRun: TextTable = {
   'j.wardMats': '{w}のため、{town}で：{items}（−{coins} 🪙）。',
   'j.mend': '朝、{name}が妖怪のいたずらをぜんぶ直した（{n}）。',
   'j.mischief': '夜、妖怪が駅でいたずらをした：{list}{more}。朝になったら直そう。',
+  'j.mischiefs': '夜、妖怪が駅でいたずらをした：{list}（ほか{n}件）。朝になったら直そう。',
   'j.repel': '妖怪が駅に来て、結界の光（{b}%）をノックして、帰っていった。',
   'j.repelAway': 'ロボットが夜行に出ているあいだ、結界（{b}%）が妖怪に丁重にお帰りいただいた。',
   'j.spirit': '{yokai}が駅に住みつくことになった。やさしいご近所さんだ！',

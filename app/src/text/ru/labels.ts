@@ -80,6 +80,7 @@ export const labels: TextTable = {
   'ui.tabYokai': 'Ёкаи',
   'ui.tabPass': 'Пассажиры',
   'ui.tabMem': 'Память',
+  'ui.remark': '{a} — {b}',
   'ui.metTimes': 'Встреч: {n} · первая — в {day}-й день',
   'ui.arcPending': 'Обещает вернуться…',
   'ui.arcOpen': 'История продолжается.',

@@ -64,7 +64,7 @@ export const returnAndBoard: TextTable = {
   'ui11.gift.photo': 'Лучшее фото за это время',
   'ui11.gift.souv': 'Сувенир: {item}',
   'j11.gift.postcard': '{name} привёз тебе открытку: {item}',
-  'j11.gift.photo': '{name} сохранил для тебя лучшее фото. {item}',
+  'j11.gift.photo': '{name} сохранил для тебя лучшее фото ({item})',
   'j11.gift.souv': '{name} сберёг для тебя сувенир: {item}',
   'souv.pine_cone': 'сосновая шишка',
   'souv.sea_shell': 'ракушка',

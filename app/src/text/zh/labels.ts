@@ -80,6 +80,7 @@ export const labels: TextTable = {
   'ui.tabYokai': '妖怪',
   'ui.tabPass': '乘客',
   'ui.tabMem': '记忆',
+  'ui.remark': '{a}——{b}',
   'ui.metTimes': '见过{n}次 · 初见于第{day}天',
   'ui.arcPending': '说好了还会回来……',
   'ui.arcOpen': '故事还在继续。',

@@ -64,7 +64,7 @@ export const returnAndBoard: TextTable = {
   'ui11.gift.photo': '你不在时拍得最好的照片',
   'ui11.gift.souv': '纪念品：{item}',
   'j11.gift.postcard': '{name}给你带了张明信片（{item}）',
-  'j11.gift.photo': '{name}为你留了最好的照片 {item}',
+  'j11.gift.photo': '{name}为你留了最好的照片（{item}）',
   'j11.gift.souv': '{name}为你留了件纪念品：{item}',
   'souv.pine_cone': '一颗松果',
   'souv.sea_shell': '一枚贝壳',

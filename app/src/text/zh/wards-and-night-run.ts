@@ -40,6 +40,7 @@ export const wardsAndNightRun: TextTable = {
   'j.wardMats': '为了{w}，在{town}买了：{items}（−{coins} 🪙）。',
   'j.mend': '早上{name}把妖怪弄坏的都修好了（{n}）。',
   'j.mischief': '夜里妖怪在车站捣蛋：{list}{more}。早上再修。',
+  'j.mischiefs': '夜里妖怪在车站捣蛋：{list}（另有{n}处）。早上再修。',
   'j.repel': '妖怪来到车站，敲了敲结界的光（{b}%），走了。',
   'j.repelAway': '机器人跑夜车的时候，结界（{b}%）客气地把妖怪请走了。',
   'j.spirit': '{yokai}留在车站住下了。是个好邻居！',

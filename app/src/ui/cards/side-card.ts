@@ -2,7 +2,7 @@
 import { now } from '../../core/chance';
 import type { SideCard } from '../api';
 import { byId, el, sfx } from '../kit/dom';
-import { game, inCut } from '../kit/game';
+import { game, inCut, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mini, sheet } from '../kit/state';
 import { toast } from '../messages/toasts';
@@ -39,7 +39,7 @@ function fill(card: SideCard): void {
 export function sideCard(card: SideCard): void {
   if (card.kind === 'v11' && !mini) {
     sideHide();
-    toast([card.t, card.s].filter(Boolean).join(' — '), card.ic);
+    toast(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic);
     return;
   }
   current = card;

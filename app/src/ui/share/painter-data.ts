@@ -61,7 +61,7 @@ function week({ n, from, to, towns, trips, pax, quests, harvest }: WeekCardData)
   ] as const;
   return {
     week: n,
-    dates: t('ui.dayShort', { n: `${from}–${to}` }),
+    dates: t('ui.dayShort', { n: QM.lang === 'ja' ? `${from}〜${to}` : `${from}–${to}` }),
     dateShort: t('ui.dayShort', { n: to }),
     route,
     photos: shown.map(({ id }) => ({ city: id })),

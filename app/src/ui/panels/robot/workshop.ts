@@ -62,7 +62,7 @@ function paintButton(id: string, color: string): HTMLButtonElement {
   });
   button.style.background = color;
   const name = t(`paint.${id}`);
-  label(button, free ? name : `${name} — ${t('ui6.ws.colorLock', { n: set.lvl ?? 1 })}`);
+  label(button, free ? name : t('ui.remark', { a: name, b: t('ui6.ws.colorLock', { n: set.lvl ?? 1 }) }));
   return lock(choose(button, (parts ? colorId : paint) === id), !free);
 }
 

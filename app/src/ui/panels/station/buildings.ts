@@ -4,9 +4,9 @@ import { STB_ICON, STB_ORDER } from '../../../data/buildings';
 import { own } from '../../../data/lookup';
 import type { BuildingInfo } from '../../../game/api';
 import { btn, section, sfx } from '../../kit/dom';
-import { comma, game, labelled, t } from '../../kit/game';
+import { comma, game, labelled, percent, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
-import { bar, hours, list, matsText, note, row, tag, whole } from './parts';
+import { bar, hours, list, matsText, note, row, tag } from './parts';
 
 export const BUILDING_ORDER: readonly string[] = STB_ORDER;
 
@@ -17,7 +17,7 @@ function site(id: string): HTMLElement | null {
   const info = game().stInfo(id);
   if (!info) return null;
   const left = Math.max(LEAST_HOURS, (1 - info.p) * info.h);
-  const told = `${whole(info.p)} % · ${t('ui6.st.time', { h: hours(left, 1) })}`;
+  const told = `${percent(info.p)} · ${t('ui6.st.time', { h: hours(left, 1) })}`;
   return row('build', own(STB_ICON, id) ?? '🏗️', labelled(t('ui6.st.cur'), nameOf(id)), [told, bar(info.p, nameOf(id))]);
 }
 

@@ -4,9 +4,9 @@ import { keys } from '../../../data/lookup';
 import { V8 } from '../../../data/wards';
 import type { WardInfo } from '../../../game/api';
 import { el } from '../../kit/dom';
-import { comma, game, labelled, t } from '../../kit/game';
+import { comma, game, labelled, percent, t } from '../../kit/game';
 import { costLine } from './buildings';
-import { bar, list, matsText, note, row, tag, titled, whole } from './parts';
+import { bar, list, matsText, note, row, tag, titled } from './parts';
 
 const nameOf = (id: string) => t(`ward.${id}`);
 
@@ -31,7 +31,7 @@ function ward(info: WardInfo): HTMLElement {
     state === 'build' && bar(p, nameOf(id)),
   ];
   const cls = `${state === 'done' ? 'done' : 'ruin'}${locked ? ' lock' : ''}`;
-  return row(cls, icon, `${nameOf(id)} · +${whole(v)} %`, lines, stateTag(info));
+  return row(cls, icon, `${nameOf(id)} · +${percent(v)}`, lines, stateTag(info));
 }
 
 export function nightDefence(body: HTMLElement): void {
@@ -44,8 +44,8 @@ export function nightDefence(body: HTMLElement): void {
   const done = wards.filter(({ state }) => state === 'done').length;
   const box = titled(body, `⛩️ ${t('ui8.wards')} · ${done}/${wards.length}`, 'sec-wards');
   const figures = [
-    labelled(t('ui8.barrier'), `${whole(barrier())} %`),
-    labelled(t('ui8.trainWard'), `${whole(trainWard())} %`),
+    labelled(t('ui8.barrier'), percent(barrier())),
+    labelled(t('ui8.trainWard'), percent(trainWard())),
   ].join(' · ');
   box.append(el('p', 'qmst-line', figures), bar(barrier(), t('ui8.barrier')));
   if (runToday()) box.append(el('p', 'qmst-line', `🌙 ${t('ui8.run')}`));

@@ -3,15 +3,15 @@ import { STX, STX_ICON, STX_ORDER } from '../../../data/buildings';
 import { keys, own } from '../../../data/lookup';
 import { TRAIN_CARE } from '../../../data/train-upgrades';
 import { el } from '../../kit/dom';
-import { game, labelled, t } from '../../kit/game';
+import { game, labelled, percent, t } from '../../kit/game';
 import { allBuilt } from './buildings';
-import { bar, list, note, row, tag, titled, whole } from './parts';
+import { bar, list, note, row, tag, titled } from './parts';
 
 const LAST_TIER = 4;
 
 function wear(name: string, share: number): HTMLElement {
   const box = el('div', 'qmst-wear');
-  box.append(el('p', 'qmst-line', labelled(name, `${whole(share)} %`)), bar(share, name));
+  box.append(el('p', 'qmst-line', labelled(name, percent(share))), bar(share, name));
   return box;
 }
 

@@ -47,7 +47,13 @@ export function tierBlock(body: HTMLElement): void {
     box.append(el('p', null, `✨ ${t('ui.tierMax')}`));
     return;
   }
-  box.append(el('h4', null, `🚄 ${t('ui.tierNext', { tier: t(`tier.${next}`) })} — ${t(`tier.${next}.d`)}`));
+  box.append(
+    el(
+      'h4',
+      null,
+      `🚄 ${t('ui.remark', { a: t('ui.tierNext', { tier: t(`tier.${next}`) }), b: t(`tier.${next}.d`) })}`,
+    ),
+  );
   needGauges(box, tierReq(next)!);
   const from = QM.DATA.tierDay[next];
   if (state!.day < from) box.append(el('p', null, `📅 ${t('need.day', { n: from })}`));

@@ -22,7 +22,7 @@ function colourButton(set: ColorSet): HTMLButtonElement {
   const allowed = colorOk(set);
   const from = set.lvl ? t('ui6.ws.colorLock', { n: set.lvl }) : t('ui6.ws.colorLockSt', { n: set.st });
   const name = t(`color.${set.id}`);
-  const button = swatch(set, allowed ? name : `${name} — ${from}`, () => {
+  const button = swatch(set, allowed ? name : t('ui.remark', { a: name, b: from }), () => {
     if (!allowed) sfx('tap');
     else if (setColors(set.id)) rerender();
   });

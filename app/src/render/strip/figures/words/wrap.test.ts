@@ -21,6 +21,8 @@ describe('lines of a bubble', () => {
       5,
       ['ここ', '山,abc', 'd'],
     ],
+    ['an opening quote goes with what it opens', 'ここは「山里」', 4, ['ここは', '「山里」']],
+    ['and so does a bracket before a word', 'so say (not me)', 8, ['so say', '(not me)']],
     ['blanks begin no line', 'one  two', 4, ['one', 'two']],
   ])('%s', (_, text, width, lines) => expect(wrap(text, width)).toEqual(lines));
 

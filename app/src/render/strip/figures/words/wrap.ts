@@ -1,8 +1,10 @@
 // Breaks a text into lines of a measured width, by the rules of its script: Western words stay whole, Japanese and Chinese break
-// between characters, but no line begins with a mark that belongs to what stands before it.
+// between characters, but no line begins with a mark that belongs to what stands before it, or ends with one that opens what follows.
 
 /** Characters that may not begin a line. */
 const NO_START = new Set([...'。、，．！？!?」』）)]ー…・ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.:;']);
+/** Characters that may not end one. */
+const NO_END = new Set([...'「『（([{“„«‘']);
 const WIDE = /[\u3000-\u9fff\uff00-\uffef]/;
 /** A wide character, a run of blanks, or a word. */
 const TOKENS = /[\u3000-\u9fff\uff00-\uffef]|\s+|[^\s\u3000-\u9fff\uff00-\uffef]+/g;
@@ -20,13 +22,21 @@ function lastUnit(line: readonly string[], end: number): number {
   return from;
 }
 
+/** The same place, or an earlier one, so that the line before it ends as it may. */
+function closed(line: readonly string[], end: number): number {
+  let at = end;
+  while (at > 0 && (NO_END.has(line[at - 1]) || /\s/.test(line[at - 1]))) at--;
+  // Blanks alone may stay.
+  return line.slice(at, end).some((char) => NO_END.has(char)) ? at : end;
+}
+
 /** Where a line has to end so that the next one may begin: before this token, or before what it belongs to; −1 for nowhere. */
 function breakAt(line: readonly string[], token: string): number {
-  if (!NO_START.has(token[0])) return line.length;
+  if (!NO_START.has(token[0])) return closed(line, line.length) || line.length;
   let from = line.length;
   do from = lastUnit(line, from);
   while (from > 0 && NO_START.has(line[from]));
-  if (from > 0) return from;
+  if (closed(line, from) > 0) return closed(line, from);
   // A line of one long word gives up a single character.
   const last = line.length - 1;
   return last > 0 && !NO_START.has(line[last]) ? last : -1;

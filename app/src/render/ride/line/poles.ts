@@ -14,8 +14,8 @@ const SAG = 4;
 const ARM = 7;
 const NONE: Free = [];
 
-/** Every so many poles bear a street lamp: one is always in view. */
-const LAMP_EVERY = 2;
+/** Every so many poles bear a street lamp, so that one is always in view. */
+const lampEvery = () => (W < 3 * GAP ? 1 : 2);
 /** Its glass, from the pole's corner. */
 const GLASS = { x: 11, y: 9 };
 
@@ -118,7 +118,7 @@ export function landPoles(ctx: Ctx, d: number, rail: number, height: number, har
     }
     const standing = !here && !poleSkipped(px, soft);
     if (standing) ctx.drawImage(sprite, px, top);
-    if (standing && k % LAMP_EVERY === 0) lamp(ctx, px, top);
+    if (standing && k % lampEvery() === 0) lamp(ctx, px, top);
     if (standing && !next && !poleSkipped(px + GAP, soft) && hash(3.71 * k) < 0.09) crows(ctx, k, px, top, t);
   }
 }

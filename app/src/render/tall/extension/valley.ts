@@ -72,9 +72,12 @@ function lightLand(view: View): void {
 /** Rows around which the scene shows nothing but sky, or nothing but grass. */
 const SKY = [8, 36, 64];
 const GRASS = [205, 300];
-/** People and trains hide the platform: it differs as the grass before it does. */
+/** Behind a train the platform differs as the grass before it does; else it has its own lamplight. */
 const PLATFORM = 160;
-const ROWS = [...SKY, PLATFORM, ...GRASS];
+const PAVING = 170;
+/** Down to here the hills differ as the lowest sky does. */
+const HILLS = PLATFORM - 2;
+const ROWS = [...SKY, HILLS, PLATFORM, ...GRASS];
 const AROUND = 3;
 /** Columns of grass that are compared at each end: the low sun lights them differently. */
 const END = 44;
@@ -98,15 +101,16 @@ function skyDiffers(row: number, shift: number): number {
   return parts.sort((a, b) => a - b)[1];
 }
 
-function grassDiffers(row: number, shift: number, side: number): number {
+function groundDiffers(row: number, shift: number, side: number, hidden: boolean): number {
   const from = side ? TALL_W - END : 0;
-  return differs(land.litGround, max(row, GRASS[0]), shift, from, from + END);
+  const seen = row > PLATFORM ? row : hidden ? GRASS[0] : PAVING;
+  return differs(land.litGround, seen, shift, from, from + END);
 }
 
 /** For each side and row, what is added to red, green and blue. */
 const veils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 
-function measureVeils(): void {
+function measureVeils(hidden: boolean): void {
   // Fog is laid over the valley itself.
   if (WXS.fogK > 0) {
     for (const veil of veils) veil.fill(0);
@@ -115,7 +119,9 @@ function measureVeils(): void {
   skyAlone(plainSky);
   veils.forEach((veil, side) => {
     for (let c = 0; c < 3; c++) {
-      const at = ROWS.map((row) => (row < PLATFORM ? skyDiffers(row, 8 * c) : grassDiffers(row, 8 * c, side)));
+      const at = ROWS.map((row) =>
+        row < PLATFORM ? skyDiffers(min(row, SKY[2]), 8 * c) : groundDiffers(row, 8 * c, side, hidden),
+      );
       for (let y = 0; y < TALL_H; y++) {
         let k = 0;
         while (k < ROWS.length - 2 && y > ROWS[k + 1]) k++;
@@ -211,7 +217,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   if (picture.width !== width) picture = new Surface(width, TALL_H);
   growLand(view, before, after);
   lightLand(view);
-  measureVeils();
+  measureVeils(!!view.train);
   skyBeside(picture, view, t, -before);
   const ctx = picture.getContext();
   ctx.save();

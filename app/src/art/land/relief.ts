@@ -15,13 +15,21 @@ const { abs, floor, max, min, round, sin } = Math;
 const SPURS = 12;
 const REACH = 17;
 
+/** The middle of the level ground around a column. */
+function middle(tops: readonly number[], X: number): number {
+  let [from, to] = [X, X];
+  while (tops[from - 1] === tops[X]) from--;
+  while (tops[to + 1] === tops[X]) to++;
+  return (from + to) >> 1;
+}
+
 /** The summit that a column belongs to: the next one uphill, over small dents. */
 function summitOf(tops: readonly number[], X: number): number {
-  const reach = 6;
+  const reach = 12;
   for (let at = X; ; ) {
     let best = at;
     for (let n = max(0, at - reach); n <= min(tops.length - 1, at + reach); n++) if (tops[n] < tops[best]) best = n;
-    if (best === at) return at;
+    if (best === at) return middle(tops, at);
     at = best;
   }
 }

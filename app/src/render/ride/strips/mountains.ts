@@ -1,5 +1,6 @@
 // The mountains behind the first three destinations of the line.
 import { hash2, hex, type Triple } from '../../../art/kit';
+import { drift } from '../../../art/land/brush';
 import { relief } from '../../../art/land/relief';
 import type { Surface } from '../../../art/surface';
 import { imgFill } from '../../scenery';
@@ -41,6 +42,10 @@ const FAR_LOW = hex('#99a9d5');
 const SNOW = hex('#c8d4ec');
 const SNOW_LIT = hex('#f0f4fc');
 
+/** Where the near range's woods are dense; it joins at the strip's ends. */
+const woods = (X: number, Y: number) => mixed(drift(X, 2 * Y), drift(X - SW, 2 * Y), X / SW);
+const mixed = (a: number, b: number, share: number) => a + (b - a) * share;
+
 /** Wider than half a mountain. */
 const BEYOND = 100;
 
@@ -72,7 +77,7 @@ export function paintMountains(far: Surface, dest: Destination, season: string):
   imgFill(far.getContext(), SW, far.height, (X, Y): Triple | null => {
     const { r1, r2, line } = columns[X];
     if (Y < r1 || Y > foot) return null;
-    if (Y >= r2) return hash2(floor(X / 2), floor(Y / 2)) > 0.82 ? NEAR_DARK : NEAR;
+    if (Y >= r2) return woods(X, Y) > 0.58 ? NEAR_DARK : NEAR;
     const sunny = lit(X + BEYOND, Y);
     if (Y < line) return sunny ? SNOW_LIT : SNOW;
     const haze = (Y - HAZE_FROM) / HAZE_ROWS;

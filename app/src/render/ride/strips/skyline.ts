@@ -19,12 +19,24 @@ const { sin, exp, floor, max, min, round, PI } = Math;
 const WIDTH = 110;
 const FOOT = 70;
 
-/** A wooded hill. It ends within the picture, or its end would be an upright edge. */
-function hill(x: Ctx, c: number, w: number, h: number, colour: string): void {
-  const top = (X: number) => FOOT - (1 - ((X - c) / w) ** 2) * h + hash(floor(X / 2)) - 0.5;
-  const light = mix(colour, '#ffffff', 0.1);
-  stripCols(x, c - w, c + w, top, FOOT, (X, Y) => (drift(X, 2 * Y, w) > 0.55 ? light : colour));
-}
+type Hill = (c: number, w: number, h: number, colour: string) => void;
+
+/** What a season makes of a wood's summer green. */
+const IN_SEASON: Readonly<Record<string, readonly [colour: string, share: number] | undefined>> = {
+  autumn: ['#a07e44', 0.5],
+  winter: ['#dce5ee', 0.8],
+};
+
+/** Paints wooded hills. Each ends within the picture, or its end would be an upright edge. */
+const hillsIn =
+  (x: Ctx, season: string): Hill =>
+  (c, w, h, colour) => {
+    const top = (X: number) => FOOT - (1 - ((X - c) / w) ** 2) * h + hash(floor(X / 2)) - 0.5;
+    const [toward, share] = IN_SEASON[season] ?? [colour, 0];
+    const body = mix(colour, toward, share);
+    const light = mix(body, '#ffffff', 0.1);
+    stripCols(x, c - w, c + w, top, FOOT, (X, Y) => (drift(X, 2 * Y, w) > 0.55 ? light : body));
+  };
 
 function towers(x: Ctx, n: number, left: number, height: (i: number) => number, colours: readonly string[]): void {
   for (let i = 0; i < n; i++) {
@@ -33,49 +45,49 @@ function towers(x: Ctx, n: number, left: number, height: (i: number) => number, 
   }
 }
 
-export const CITIES: Readonly<Record<string, (x: Ctx) => void>> = {
+export const CITIES: Readonly<Record<string, (x: Ctx, hill: Hill) => void>> = {
   tokyo(x) {
     towers(x, 16, 0, (i) => 14 + floor(30 * hash(3.1 * i)), ['#7a8b99', '#8a96a8']);
     latTower(x, 80, FOOT, 64);
   },
-  osaka(x) {
-    hill(x, 28, 28, 14, '#4e7a4a');
+  osaka(x, hill) {
+    hill(28, 28, 14, '#4e7a4a');
     castle(x, 28, 58, 34, '#f4f2ec', '#3e8e7e', '#e8c040', '#9a948a');
     towers(x, 8, 56, (i) => 18 + floor(22 * hash(i)), ['#8a96a8']);
   },
-  kyoto(x) {
-    hill(x, 55, 55, 22, '#3e5a3e');
+  kyoto(x, hill) {
+    hill(55, 55, 22, '#3e5a3e');
     pagoda(x, 50, 66, 52, '#6a3a28', '#3a3a44');
     roofBand(x, 86, 60, 3, 10, 20, '#3a3a44');
   },
-  nara(x) {
-    hill(x, 34, 34, 20, '#8aa860');
+  nara(x, hill) {
+    hill(34, 34, 20, '#8aa860');
     bigHall(x, 56, 68, 54);
     pagoda(x, 96, 68, 40, '#3a2a22', '#4a4a54');
   },
-  kanazawa(x) {
+  kanazawa(x, hill) {
     const high = (X: number) => 36 - 6 * sin(0.08 * X) + 10 * exp(-(((X - 70) / 14) ** 2));
     const ridge = (X: number) => FOOT - high(X) * sin((PI * clamp(X, 0, WIDTH)) / WIDTH) ** 0.7;
     snowRange(x, 0, WIDTH, ridge, FOOT, '#8a9ccc', 8, true);
-    hill(x, 40, 39, 14, '#3e6a44');
+    hill(40, 39, 14, '#3e6a44');
     kzCastle(x, 40, 62, 60, false);
   },
-  kamakura(x) {
-    hill(x, 34, 34, 22, '#3e6a4a');
-    hill(x, 80, 30, 14, '#4e7a5a');
+  kamakura(x, hill) {
+    hill(34, 34, 22, '#3e6a4a');
+    hill(80, 30, 14, '#4e7a5a');
     buddha(x, 34, 66, 18);
     roofBand(x, 78, 58, 3, 8, 16, '#4a5a5a');
   },
-  hakone(x) {
-    hill(x, 31, 31, 30, '#2e5e4e');
-    hill(x, 77, 33, 22, '#24483a');
+  hakone(x, hill) {
+    hill(31, 31, 30, '#2e5e4e');
+    hill(77, 33, 22, '#24483a');
     for (let i = 0; i < 4; i++) {
       R(x, 30 + 14 * i, 58, 10, 12, '#3a2a20');
       roofBand(x, 35 + 14 * i, 55, 3, 8, 13, '#2e2a26');
     }
   },
-  hiroshima(x) {
-    hill(x, 66, 44, 26, '#3e6a5a');
+  hiroshima(x, hill) {
+    hill(66, 44, 26, '#3e6a5a');
     torii(x, 26, 68, 12, 14, '#e0452b');
     pagoda(x, 72, 56, 26, '#e0452b', '#3a3a44');
   },
@@ -84,12 +96,13 @@ export const CITIES: Readonly<Record<string, (x: Ctx) => void>> = {
 const silhouettes = recent<Surface>(2);
 
 /** A city's skyline, 110 × 70, standing on its lowest row. */
-export const citySil = (id: string): Surface =>
-  silhouettes.get(id, () => {
+export const citySil = (id: string, season = 'summer'): Surface =>
+  silhouettes.get(`${id}|${season}`, () => {
     const picture = new Surface(WIDTH, FOOT);
     const x = picture.getContext();
-    if (Object.hasOwn(CITIES, id)) CITIES[id](x);
-    else hill(x, 55, 50, 18, '#5a7a5a');
+    const hill = hillsIn(x, season);
+    if (Object.hasOwn(CITIES, id)) CITIES[id](x, hill);
+    else hill(55, 50, 18, '#5a7a5a');
     return picture;
   });
 
@@ -103,8 +116,8 @@ function risen({ ride }: View, start: number): number {
 const lit = new Surface(WIDTH, FOOT);
 
 /** The skyline from column `x0` on, in the light and a little of the haze that the land behind it has. */
-function litAt(id: string, x0: number): Surface {
-  const { px } = citySil(id);
+function litAt({ ride, season }: View, x0: number): Surface {
+  const { px } = citySil(ride!.to, season);
   const { times, plus } = lightThrough(0.2);
   for (let i = 0; i < px.length; i++) {
     const column = times.length > 1 ? max(0, min(W - 1, x0 + (i % WIDTH))) : 0;
@@ -118,7 +131,7 @@ export function approachCity(x: Ctx, view: View): void {
   const e = risen(view, 0.85);
   if (!e) return;
   const left = round(W - 4 - 100 * e);
-  x.drawImage(litAt(view.ride!.to, left), left, 152 - FOOT);
+  x.drawImage(litAt(view, left), left, 152 - FOOT);
 }
 
 /** The strip's skyline also rises and grows clear; `foot` is the row it ends on. */
@@ -127,6 +140,6 @@ export function wApproach(x: Ctx, view: View, foot: number): void {
   if (!e) return;
   const left = round(W - 10 - (110 + 0.25 * W) * e);
   x.globalAlpha = 0.25 + 0.75 * e;
-  x.drawImage(litAt(view.ride!.to, left), left, foot + round(16 * (1 - e)) - FOOT);
+  x.drawImage(litAt(view, left), left, foot + round(16 * (1 - e)) - FOOT);
   x.globalAlpha = 1;
 }

@@ -27,6 +27,7 @@ const freshBody = (): RobotBody => ({
   rust: 0.8,
   talk: null,
   talkT: 0,
+  talkNext: [],
   mode: 'idle',
   timer: 2,
   tx: 100,

@@ -70,8 +70,11 @@ export interface RobotBody {
   arms: string;
   legs: string;
   rust: number;
+  /** His bubble, and the seconds for which he still talks. */
   talk: string | null;
   talkT: number;
+  /** What he goes on to say, last words first, and how many seconds are left then. */
+  talkNext: { text: string; from: number }[];
   mode: 'idle' | 'walk' | 'work' | 'react';
   timer: number;
   tx: number;

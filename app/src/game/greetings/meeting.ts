@@ -8,7 +8,8 @@ import { v11On } from '../intro/settled';
 import { R, state } from '../records';
 import { actScene } from '../robot/activity/current';
 import { movingOwnTrain, robotHere } from '../robot/body/presence';
-import { live, sfx } from '../shared/calls';
+import { speak } from '../robot/speech';
+import { live } from '../shared/calls';
 import { v11Gift } from './gift';
 import { v11Greet, v11GreetText } from './greeting';
 
@@ -35,13 +36,6 @@ export function v11Back(
 const asleep = () => !state.robot.awake || state.act?.id === 'sleep';
 const unseen = () => !!R.cold || !!R.cut || !!R.night || asleep() || !live() || !robotHere();
 
-function say(g: ReturnGreeting, sec: number): void {
-  R.robot.talk = v11GreetText(g);
-  R.robot.talkT = sec;
-  R.talkLast = R.t;
-  sfx('talk');
-}
-
 /** He stands still for it, where he is free to. */
 function pose(gift: ReturnGift | null, left: number): void {
   if (R.scene !== 'station' || R.carMode || actScene(state.act) !== 'station' || movingOwnTrain()) return;
@@ -59,7 +53,7 @@ export function v11Update(dt: number): void {
   if (!meeting || unseen()) return;
   if (!meeting.said) {
     meeting.said = true;
-    say(meeting.g, meeting.gift ? 5.5 : 4);
+    speak(v11GreetText(meeting.g), meeting.gift ? 5.5 : 4);
   }
   pose(meeting.gift, meeting.t);
   meeting.t -= dt;

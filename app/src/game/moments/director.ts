@@ -6,8 +6,8 @@ import { v11On } from '../intro/settled';
 import { rareStart } from '../rare-events/events';
 import { R, state } from '../records';
 import { awakeInView } from '../robot/body/presence';
-import { d20S } from '../robot/speech';
-import { fx, sfx } from '../shared/calls';
+import { d20S, speak } from '../robot/speech';
+import { fx } from '../shared/calls';
 import { between } from '../shared/maths';
 import { wxTick } from '../weather/minute';
 import { wet } from '../weather/now';
@@ -26,10 +26,7 @@ const RAINBOW_MIN = 45;
 
 function bubble(text: string): void {
   if (!awakeInView() || R.night || R.catching) return;
-  R.robot.talk = text;
-  R.robot.talkT = BUBBLE_SEC;
-  sfx('talk');
-  R.talkLast = R.t;
+  speak(text, BUBBLE_SEC);
 }
 
 function dueThings(): void {

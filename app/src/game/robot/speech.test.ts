@@ -3,7 +3,7 @@ import { QM } from '../../core/qm';
 import { R, state } from '../records';
 import { liveAtStation } from './body/testing';
 import { chatter } from './small-talk';
-import { bagNext, readingSec, saidLately, say, talkQuiet, vk, vkN } from './speech';
+import { bagNext, readingSec, saidLately, say, talkOn, talkQuiet, vk, vkN } from './speech';
 
 beforeEach(() => liveAtStation());
 
@@ -44,10 +44,21 @@ it('remembers the last eight bubbles, and is silent while the game catches up', 
   expect(R.robot.talk).toBe('line.8');
 });
 
-it('leaves a legend up for as long as it takes to read', () => {
-  const long = 'word '.repeat(34);
-  say(long as 'robot.wake', null, 5);
-  expect(R.robot.talkT).toBe(11);
+it.each([
+  ['at the end of a sentence', 'One word. ', 'And another'],
+  ['else at a clause, with the quote that it closes', 'a „word“, ', 'and another'],
+  ['in Japanese without a blank', '「ここは山里。」', '里は山の中'],
+])('tells a legend in two bubbles, cut %s, each up for as long as it takes to read', (_, end, begin) => {
+  const [first, last] = [`${'word '.repeat(14)}${end}`.trimEnd(), `${begin}${' word'.repeat(14)}`];
+  say(`${first}${/\w/.test(begin) ? ' ' : ''}${last}` as 'robot.wake', null, 5);
+  const seen = new Map<string, number>();
+  for (; R.robot.talk; talkOn(0.1)) seen.set(R.robot.talk, (seen.get(R.robot.talk) ?? 0) + 0.1);
+  expect([...seen.keys()]).toEqual([first, last]);
+  expect(seen.get(first)).toBeCloseTo(readingSec(first), 0);
+  expect(seen.get(last)).toBeCloseTo(readingSec(last), 0);
+});
+
+it('leaves a short line up for as long as wished', () => {
   say('robot.wake', null, 5);
   expect(R.robot.talkT).toBe(5);
   expect(readingSec('昔話')).toBe(readingSec('tale'));

@@ -8,26 +8,47 @@ import type { Key } from '../../text/api';
 import { R, state } from '../records';
 import { sfx, ui } from '../shared/calls';
 import { inEnglish, T } from '../shared/texts';
+import { lettersOf, phrases } from './phrases';
 
-/** Letters read in a second; a Chinese or Japanese sign counts as two. */
+/** Letters read in a second. */
 const READ_A_SECOND = 17;
 const NOTICED = 1;
-const WIDE_SIGNS = /[\u3040-\u30ff\u3400-\u9fff]/g;
 
 /** Seconds in which one notices a text and reads it. */
-export function readingSec(text: string): number {
-  return NOTICED + (text.length + (text.match(WIDE_SIGNS)?.length ?? 0)) / READ_A_SECOND;
+export const readingSec = (text: string) => NOTICED + lettersOf(text) / READ_A_SECOND;
+
+/** Puts words over his head for so many seconds, or for as long as they take to read; long ones in several bubbles. */
+export function speak(text: string, sec: number): void {
+  const r = R.robot;
+  const parts = phrases(text);
+  const least = parts.length > 1 ? 0 : sec;
+  r.talkT = 0;
+  r.talkNext = [];
+  for (const part of parts.reverse()) {
+    r.talkT += Math.max(least, readingSec(part));
+    r.talkNext.push({ text: part, from: r.talkT });
+  }
+  r.talk = r.talkNext.pop()!.text || null;
+  if (!r.talk) return;
+  sfx('talk');
+  R.talkLast = R.t;
+}
+
+/** Every frame: his next bubble, or silence. */
+export function talkOn(dt: number): void {
+  const r = R.robot;
+  if (r.talkT <= 0) return;
+  r.talkT -= dt;
+  if (r.talkT <= 0) r.talk = null;
+  else if (r.talkT <= (r.talkNext.at(-1)?.from ?? 0)) r.talk = r.talkNext.pop()!.text;
 }
 
 /** Shows a bubble over his head, for so many seconds, or as long as it takes to read. */
 export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec = 3.2): void {
   if (R.catching) return;
   const text = T(key, vars);
-  R.robot.talk = text || null;
-  R.robot.talkT = Math.max(sec, readingSec(text));
+  speak(text, sec);
   if (!text) return;
-  sfx('talk');
-  R.talkLast = R.t;
   R.sayH ??= [];
   R.sayH.push(key);
   if (R.sayH.length > CONFIG.DIRECTOR.noRepeat) R.sayH.shift();

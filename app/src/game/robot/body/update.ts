@@ -12,6 +12,7 @@ import { faceX } from '../../station/depth';
 import { deedsOn } from '../deeds';
 import { lifeReset, lifeUpdate } from '../life/update';
 import { chatter } from '../small-talk';
+import { talkOn } from '../speech';
 import { a2Step } from './attention';
 import { exitRun, rideBody, townBody } from './away';
 import { fieldsBody } from './fields';
@@ -44,12 +45,6 @@ function copyLook(r: RobotBody): void {
   r.parts = saved.parts;
   r.colors = saved.colors;
   r.colorsV = saved.colorsV;
-}
-
-function countBubble(r: RobotBody, dt: number): void {
-  if (r.talkT <= 0) return;
-  r.talkT -= dt;
-  if (r.talkT <= 0) r.talk = null;
 }
 
 function put(r: RobotBody, x: number, y: number, anim: string, holding: string | null): void {
@@ -136,7 +131,7 @@ function atHome(r: RobotBody, dt: number): void {
 function robotAnimate(r: RobotBody, dt: number): void {
   forgetSiteStep(r);
   copyLook(r);
-  countBubble(r, dt);
+  talkOn(dt);
   if (!state.robot.found || heldStill(r, dt)) return;
   const { act } = state;
   const away = R.scene === 'ride' || R.scene === 'town';

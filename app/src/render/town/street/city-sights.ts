@@ -138,7 +138,8 @@ export const osaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   // The canal would cut the shops' words in half, so they hang right above it.
   for (const [x, , w, board, ink, word] of boards) kanbanDraw(kit, fx, [x, 167, w, board, ink, word]);
   // As low as the canal allows: close up one still sees who hangs there.
-  const head = Math.min(152, 111 + Math.round(1.2 * lower(kit, 111)));
+  const down = lower(kit, 111);
+  const head = 111 + Math.max(down, Math.min(41, Math.round(1.2 * down)));
   inFront(kit, cx - 13, cx + 14, () => octopus(fx, cx, head + 9, (colour) => colour));
   octopus(kit.emx, cx, head + 9, (colour) => lighter(colour, 0.28));
   // The far hills would stand before the water.

@@ -60,10 +60,10 @@ export const CAM = {
   ox: 0,
   oy: 0,
   k: 1,
-  /** The player's zoom step, and whether he took it since the robot went to see a landmark. */
+  /** The player's zoom step, and whether he took it since there is something to be seen above the robot. */
   step: 0,
   chosen: false,
-  /** It draws back for a landmark or returns from it: slowly, `pace` zooms a second. */
+  /** It draws back for a sight or returns from it: slowly, `pace` zooms a second. */
   calm: false,
   pace: 0,
 };

@@ -3,7 +3,7 @@ import { contextOf, makeCanvas } from '../../art/canvas';
 import { R } from '../../art/pixels';
 import { type Ctx, type Picture, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
-import { postcard } from '../keepsakes/postcards/card';
+import { printOfPlace } from '../keepsakes/postcards/card';
 import { stamp } from '../keepsakes/stamps/stamp';
 import { shared } from '../page/shared';
 import { portrait } from '../portrait/service';
@@ -92,16 +92,11 @@ export function cardRobot(data: CardData, w: number, h: number, full = false, an
 const isPicture = (photo: unknown): photo is Picture =>
   photo instanceof Surface || photo instanceof HTMLImageElement || photo instanceof HTMLCanvasElement;
 
-/** The part of a postcard that is its picture, without the paper around it. */
-const PRINT = [5, 5, 150, 90] as const;
-
 /** The print of a place's postcard; home's where there is none. */
 export function printOf(place?: string | null): Surface | null {
   for (const id of place ? [place, 'station'] : ['station'])
     try {
-      const print = new Surface(PRINT[2], PRINT[3]);
-      print.getContext().drawImage(postcard(id), ...PRINT, 0, 0, PRINT[2], PRINT[3]);
-      return print;
+      return printOfPlace(id);
     } catch (error) {
       console.warn('[card] postcard', id, error);
     }

@@ -36,7 +36,8 @@ export function cardRare(card: Card): void {
   const { x, W, H, d, L, lg, sq } = card;
   const id = d.id || 'rainbow2';
   paperFill(x, 0, 0, W, H, PAL.paper, 11.3);
-  band(card, lg === 'ja' ? L.rare : `${L.rare} · 珍`, d.date);
+  // The day on which the card is made is not the day of the encounter.
+  band(card, lg === 'ja' ? L.rare : `${L.rare} · 珍`);
   const frame: Box = sq ? [18, 34, W - 36, 190] : [16, 34, 236, 160];
   pictureFrame(x, frame);
   const photo = d.photo ?? d.img;

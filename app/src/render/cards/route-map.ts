@@ -72,6 +72,10 @@ const aroundDot = (x: number, y: number, w: number): readonly Place[] => [
   [[x - 4 - w, y - 3, w, 6], x - 4, 'right'],
   [[x - w / 2, y - 10, w, 6], x, 'center'],
   [[x - w / 2, y + 3, w, 6], x, 'center'],
+  [[x + 2, y - 10, w, 6], x + 2, 'left'],
+  [[x + 2, y + 4, w, 6], x + 2, 'left'],
+  [[x - 2 - w, y - 10, w, 6], x - 2, 'right'],
+  [[x - 2 - w, y + 4, w, 6], x - 2, 'right'],
 ];
 /** Beside the home station's larger square. */
 const aroundHome = (x: number, y: number, w: number): readonly Place[] => [
@@ -106,12 +110,12 @@ function writeName(card: Card, text: string, places: readonly Place[], room: Roo
   return true;
 }
 
-/** The full name if it fits anywhere, else the card's short one, if need be on the way; else none. */
+/** The full name if it fits anywhere, else the card's short one, which alone may lie on the way; else none. */
 function townName(card: Card, { id, name }: Stop, [x, y]: readonly number[], room: Room): void {
-  const names = [placeName(card.lg, id, name), placeName(card.lg, id)];
-  for (const way of [room.way, []])
-    for (const text of names)
-      if (writeName(card, text, aroundDot(x, y, cW(card, text, SIZE) + 2), { ...room, way })) return;
+  const short = placeName(card.lg, id);
+  const write = (text: string, way: readonly Box[]) =>
+    writeName(card, text, aroundDot(x, y, cW(card, text, SIZE) + 2), { ...room, way });
+  if (!write(placeName(card.lg, id, name), room.way) && !write(short, room.way)) write(short, []);
 }
 
 function compass(card: Card, x: number, y: number): void {

@@ -2,6 +2,7 @@
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
+import { roofRiders } from '../night/ride/ride';
 import { v8Visiting } from '../night/visit/plan';
 import { H, W } from '../surface';
 import { sightBox } from '../town/wide/town';
@@ -25,6 +26,9 @@ export function zoomSnap(wanted: unknown): number {
 
 const viewW = (z: number) => WIDE.bw / (WIDE.k0 * z);
 const viewH = (z: number) => WIDE.bh / (WIDE.k0 * z);
+
+/** The first row that the player's zoom shows of the station while the robot is on the platform. */
+export const platformTop = (view: View): number => Math.max(0, H - viewH(zoomSnap(view.cam.zoom)));
 
 function look(x: number, y: number): void {
   CAM.fx = x;
@@ -67,7 +71,7 @@ function withHisFeet(y: number, seen: number): number {
 function wantedRow(view: View, scene: string, seen: number, rail: number | null): number {
   let y = within(withHisFeet(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), seen), H, seen);
   if (H <= seen) return y;
-  const top = sightToShow(view);
+  const top = sightToShow(view, scene);
   if (top !== null) return within(withHisFeet(Math.min(y, top - SKY + seen / 2), seen), H, seen);
   if (rail !== null) y = within(Math.min(y, rail - RIDERS + seen / 2), H, seen);
   if (scene === 'ride' && CAM.z > 1.01 && RIDE.rw !== null) {
@@ -80,11 +84,15 @@ function wantedRow(view: View, scene: string, seen: number, rail: number | null)
 /** The night's visitors come from both ends of the station: what they do there is seen as a whole. */
 const showsAll = (view: View): boolean => !!v8Visiting(view);
 
-/** Rows of sky over a landmark. */
+/** Rows of sky over a sight. */
 const SKY = 2;
 
-/** The landmark's first row while the camera shows it whole: the player may come closer again. */
-const sightToShow = (view: View): number | null => (CAM.chosen ? null : (sightBox(view)?.[1] ?? null));
+/** The first row of what is to be seen above him: the landmark that he looks at, or a yokai on the roof of the night train. */
+const overHim = (view: View, scene: string): number | null =>
+  sightBox(view)?.[1] ?? (scene === 'ride' ? roofRiders(view) : null);
+
+/** The camera shows it whole, until the player comes closer again. */
+const sightToShow = (view: View, scene: string): number | null => (CAM.chosen ? null : overHim(view, scene));
 
 /** The closest step that shows all from the landmark's top to his feet. */
 function wholeSight(zoom: number, top: number): number {
@@ -93,10 +101,10 @@ function wholeSight(zoom: number, top: number): number {
   return Math.max(1, ...steps);
 }
 
-function wantedZoom(view: View, rail: number | null): number {
+function wantedZoom(view: View, scene: string, rail: number | null): number {
   if (showsAll(view)) return 1;
   const zoom = zoomSnap(view.cam.zoom);
-  const top = sightToShow(view);
+  const top = sightToShow(view, scene);
   if (top !== null) return wholeSight(zoom, top);
   if (rail === null) return zoom;
   const need = Math.max((robotDraw.y ?? 0) + FEET, rail + 6) - (rail - RIDERS);
@@ -108,13 +116,13 @@ const wantedColumn = (view: View, seen: number) =>
 const easing = (dt: number) => 1 - Math.exp(-Math.min(dt, 0.1) * 6);
 
 /** The camera draws back: within one step it may show far more than it did. */
-export const widens = (view: View, scene: string): boolean => CAM.z > wantedZoom(view, fightRail(view, scene));
+export const widens = (view: View, scene: string): boolean => CAM.z > wantedZoom(view, scene, fightRail(view, scene));
 
 const ahead: [number, number] = [0, 0];
 /** About how far the next step will move the view, judged by the last frame; null while the zoom changes. Read it at once. */
 export function stepAhead(view: View, scene: string, dt: number): typeof ahead | null {
   const rail = fightRail(view, scene);
-  if (CAM.z !== wantedZoom(view, rail)) return null;
+  if (CAM.z !== wantedZoom(view, scene, rail)) return null;
   camTarget(view, scene);
   ahead[0] = (wantedColumn(view, viewW(CAM.z)) - CAM.cx) * easing(dt);
   ahead[1] = (wantedRow(view, scene, viewH(CAM.z), rail) - CAM.cy) * easing(dt);
@@ -129,10 +137,10 @@ function stayInPaintedPart(): void {
   CAM.oy = clamp(CAM.oy, Math.ceil(VR.y * k), Math.max(VR.y * k, Math.floor((VR.y + VR.h) * k) - WIDE.bh));
 }
 
-/** A zoom that the player chooses is there at once and holds; for a landmark the camera draws back gently, and comes back so. */
-function heedPlayer(view: View): void {
+/** A zoom that the player chooses is there at once and holds; for a sight the camera draws back gently, and comes back so. */
+function heedPlayer(view: View, scene: string): void {
   const step = zoomSnap(view.cam.zoom);
-  const sees = sightBox(view) !== null;
+  const sees = overHim(view, scene) !== null;
   if (step !== CAM.step && CAM.ready) {
     CAM.chosen = sees;
     CAM.calm = false;
@@ -161,8 +169,8 @@ export function camUpdate(view: View, scene: string, dt: number): void {
   const step = Math.min(dt, 0.1);
   camTarget(view, scene);
   const rail = fightRail(view, scene);
-  heedPlayer(view);
-  zoomTowards(wantedZoom(view, rail), step);
+  heedPlayer(view, scene);
+  zoomTowards(wantedZoom(view, scene, rail), step);
 
   const [vw, vh] = [viewW(CAM.z), viewH(CAM.z)];
   const x = wantedColumn(view, vw);

@@ -1,6 +1,6 @@
 // Postcards: a place's print on cream paper with its name and a seal, and the autograph cards of famous passengers.
 import { jpDraw, jpH, jpName } from '../../../art/japanese';
-import { hash, mk } from '../../../art/kit';
+import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { isStampVillage, placeOf, souvId } from '../ids';
@@ -26,11 +26,18 @@ function paper(ctx: Ctx): void {
 function grain(ctx: Ctx): void {
   ctx.globalAlpha = 0.07;
   for (let i = 0; i < 500; i++) {
-    const [x, y] = [5 + floor(hash(3.7 * i) * PRINT_W), 5 + floor(hash(5.3 * i) * PRINT_H)];
-    R(ctx, x, y, Math.min(2 + floor(4 * hash(i)), 5 + PRINT_W - x), 1, '#3a2a1a');
+    const [x, y] = [floor(hash(3.7 * i) * PRINT_W), floor(hash(5.3 * i) * PRINT_H)];
+    R(ctx, x, y, Math.min(2 + floor(4 * hash(i)), PRINT_W - x), 1, '#3a2a1a');
   }
   ctx.globalAlpha = 1;
 }
+
+/** The print alone: made smaller, its label and seal would say something else. */
+const printArt = (id: string): Surface =>
+  kept(`print|${id}`, PRINT_W, PRINT_H, (ctx) => {
+    pcScene(ctx, id, PRINT_W, PRINT_H);
+    grain(ctx);
+  });
 
 function nameLabel(ctx: Ctx, id: string): void {
   R(ctx, 139, 8, 13, 30, '#d8b040');
@@ -48,25 +55,29 @@ function seal(ctx: Ctx): void {
 
 export const postcardArt = (id: string): Surface =>
   kept(`pc|${id}`, W, H, (ctx) => {
-    const print = mk(PRINT_W, PRINT_H);
-    pcScene(print.getContext(), id, PRINT_W, PRINT_H);
     paper(ctx);
     R(ctx, 4, 4, PRINT_W + 2, PRINT_H + 2, UK.sumi);
-    ctx.drawImage(print, 5, 5);
-    grain(ctx);
+    ctx.drawImage(printArt(id), 5, 5);
     nameLabel(ctx, id);
     seal(ctx);
   });
 
 const FAMOUS = /^(?:postcard[:|])?famous[:|](\w+)/;
 
+/** The place whose print stands for it. */
+function printed(id: string): string {
+  const place = placeOf(id);
+  if (isStampVillage(place)) return place;
+  return place === 'hakone_yumoto' ? 'hakone' : souvId(place);
+}
+
 function artOf(id: string): Surface {
   const famous = FAMOUS.exec(id);
-  if (famous) return famousArt(famous[1]);
-  const place = placeOf(id);
-  if (isStampVillage(place)) return postcardArt(place);
-  return postcardArt(place === 'hakone_yumoto' ? 'hakone' : souvId(place));
+  return famous ? famousArt(famous[1]) : postcardArt(printed(id));
 }
+
+/** What a place's postcard shows, without the card. */
+export const printOfPlace = (id: string): Surface => printArt(printed(id));
 
 export const postcard = ((id?: string | null, canvas?: KeepsakeTarget | null) =>
   souvBlit(artOf(String(id ?? '')), canvas)) as KeepsakePainter;

@@ -61,6 +61,12 @@ function roofColumn(i: number, len: number): number {
 
 const onRoof = ({ y, anim }: RideYokai) => y === 'roof' || anim === 'roof';
 
+/** Rows of the largest who climbs up there. */
+const RIDER = 34;
+/** The row that shows whoever stands on the roof whole; null while nobody does. */
+export const roofRiders = ({ ride }: View): number | null =>
+  V8.ride && ride?.yokai?.some(onRoof) ? V8.ride.rw - ROOF - RIDER : null;
+
 const place: [x: number, y: number] = [0, 0];
 function placeOf(yokai: RideYokai, i: number, rw: number, len: number, tall: boolean): typeof place {
   if (onRoof(yokai)) {

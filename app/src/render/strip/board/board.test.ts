@@ -37,21 +37,22 @@ it('is painted anew when a row is over or has been changed, and only then', () =
   expect(boardArt([{ ...rows[0], done: true }, rows[1]], 2, 'autumn').c).not.toBe(changed);
 });
 
-const show = (h: number, board: object | null) => {
-  Object.assign(WIDE, { iw: 640, ih: h });
-  const view = quietView({ board, season: 'summer' });
+const show = (h: number, board: object | null, zoom = 1) => {
+  Object.assign(WIDE, { iw: 640, ih: h, bh: h * WIDE.k0 });
+  const view = quietView({ board, season: 'summer', cam: { zoom } });
   stationLayout(view);
   enterWide(640, h);
   wBoard(new Surface(640, h).getContext(), view, wLay());
 };
 
 it.each([
-  [70, 2],
-  [71, 3],
-  [93, 4],
-  [118, 5],
-])('a strip %i rows high has room for %i plates', (h, plates) => {
-  show(h, { visible: true, rows: Array(6).fill(row('arr')) });
+  [60, 1, 2],
+  [100, 1, 5],
+  [100, 1.5, 2],
+  [100, 2, 1],
+  [150, 1.5, 4],
+])('in a strip %i rows high at zoom %f its roof is seen over %i plates', (h, zoom, plates) => {
+  show(h, { visible: true, rows: Array(6).fill(row('arr')) }, zoom);
   expect(BRD.c.height).toBe(27 + 9 * plates);
   expect(HITS[hitCount - 1]).toMatchObject({ kind: 'board', id: 'board', h: BRD.c.height });
 });

@@ -1,20 +1,28 @@
 // The day's departure board on the strip's platform, beside the ticket office: where it stands, and its lamp at dawn.
+import { clamp } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { platformTop } from '../camera';
 import { hitAdd } from '../metrics';
 import { SLAY, type StationRows } from '../station/layout';
-import { BRD, boardArt } from './picture';
+import { BRD, boardArt, boardHeight, PLATE } from './picture';
 
 const DUSK = 0.3;
 const LAMP = 8;
 
-/** How many plates fit above a platform, which is this far below the world's top. */
-function platesFor(plat: number): number {
-  const room = plat - 4;
-  return room > 80 ? 5 : room > 62 ? 4 : room > 46 ? 3 : 2;
+/** Rows below the platform's edge on which it stands. */
+const FOOT = 4;
+/** Rows of its picture over the ridge of its roof. */
+const ABOVE_ROOF = 3;
+const MOST = 5;
+
+/** How many plates leave its header and roof in the picture that the player's zoom shows of the platform. */
+function platesFor(plat: number, view: View): number {
+  const room = plat + FOOT - platformTop(view) + ABOVE_ROOF;
+  return clamp(Math.floor((room - boardHeight(0)) / PLATE), 1, MOST);
 }
 
 function leftEdge(): number {
@@ -22,13 +30,14 @@ function leftEdge(): number {
   return office ? office.x + office.w + 4 : SLAY.pc0 - 40;
 }
 
-export function wBoard(ctx: Ctx, { board, season }: View, { plat }: StationRows): void {
+export function wBoard(ctx: Ctx, view: View, { plat }: StationRows): void {
+  const { board, season } = view;
   BRD.lamp = false;
   if (!board?.visible || !board.rows.length) return;
-  const n = Math.min(board.rows.length, platesFor(plat));
+  const n = Math.min(board.rows.length, platesFor(plat, view));
   const { c } = boardArt(board.rows, n, season);
   BRD.x = leftEdge();
-  BRD.y = plat + 4 - c.height;
+  BRD.y = plat + FOOT - c.height;
   BRD.lamp = env.dark > DUSK;
   ctx.drawImage(c, BRD.x, BRD.y);
   hitAdd('board', 'board', BRD.x, BRD.y, c.width, c.height);

@@ -7,7 +7,8 @@ import { Facts } from '../../layers/facts';
 import { type BoardLine, boardLabel } from './labels';
 
 const WIDTH = 54;
-const ROW = 9;
+/** Rows that a plate takes. */
+export const PLATE = 9;
 const WORD_ROOM = 21;
 
 const BOARD_NOTE: ReadonlyMap<string, string> = new Map([
@@ -29,6 +30,9 @@ export const BRD = {
   lamp: false,
 };
 
+/** With `n` plates, from the roof to the posts' feet. */
+export const boardHeight = (n: number) => 27 + PLATE * n;
+
 function roof(x: Ctx, season: string): void {
   for (let i = 0; i < 4; i++) R(x, i, 7 - i, WIDTH - 2 * i, 1, i % 2 ? '#5a5e6a' : '#4a4e5a');
   R(x, 0, 7, WIDTH, 1, '#3a3e48');
@@ -41,7 +45,7 @@ function roof(x: Ctx, season: string): void {
 }
 
 function frame(x: Ctx, n: number): void {
-  const h = 12 + ROW * n;
+  const h = 12 + PLATE * n;
   R(x, 26, 8, 3, 1, '#2a2226');
   R(x, 2, 9, 50, h, '#3a2a1e');
   R(x, 3, 10, 48, h - 2, '#5a3e28');
@@ -76,7 +80,7 @@ function plate(x: Ctx, row: BoardLine, top: number): void {
 }
 
 function paint(rows: readonly BoardLine[], n: number, season: string): Surface {
-  const c = new Surface(WIDTH, 27 + ROW * n);
+  const c = new Surface(WIDTH, boardHeight(n));
   const x = c.getContext();
   for (const post of [4, 48]) {
     R(x, post, 9, 2, c.height - 9, '#4a3424');
@@ -85,7 +89,7 @@ function paint(rows: readonly BoardLine[], n: number, season: string): Surface {
   roof(x, season);
   frame(x, n);
   header(x);
-  for (let i = 0; i < n; i++) plate(x, rows[i], 20 + ROW * i);
+  for (let i = 0; i < n; i++) plate(x, rows[i], 20 + PLATE * i);
   return c;
 }
 

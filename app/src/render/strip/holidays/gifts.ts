@@ -1,4 +1,4 @@
-// What ended stories have left behind: things on a small shelf at the platform's left end, and a tanuki who naps beside it.
+// What ended stories have left behind: things on a small shelf beside the departure board, and a tanuki who naps beside it.
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { ChoreProp } from '../chores/entries';

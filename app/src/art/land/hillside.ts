@@ -54,23 +54,24 @@ export function* crowns(
 ): Generator<void> {
   const wood = WOODS[season] ?? WOODS.summer!;
   const first = floor(from / STEP) - 1;
-  const tops: (number | undefined)[] = [];
+  const slopes: { top: number; foot: number }[] = [];
   let highest = Number.POSITIVE_INFINITY;
   let lowest = 0;
   for (let S = first; STEP * S < to + STEP; S++) {
-    const top = crest(STEP * S);
-    tops.push(top);
-    if (top === undefined) continue;
+    const top = crest(STEP * S) ?? Number.POSITIVE_INFINITY;
+    const foot = end(STEP * S);
+    slopes.push({ top, foot });
+    if (top === Number.POSITIVE_INFINITY) continue;
     highest = Math.min(highest, top);
-    lowest = Math.max(lowest, end(STEP * S));
+    lowest = Math.max(lowest, foot);
   }
   for (let row = floor(highest / ROW); ROW * row < lowest; row++) {
-    for (let i = 0; i < tops.length; i++) {
-      const top = tops[i];
+    for (let i = 0; i < slopes.length; i++) {
+      const { top, foot } = slopes[i];
       const S = first + i;
-      const cx = STEP * S + 2 * (row & 1) + floor(2 * hash(1.7 * S + 3.1 * row));
       const cy = ROW * row + floor(2 * hash(2.9 * S + 1.3 * row));
-      if (top === undefined || cy < top + 1 || cy >= end(STEP * S)) continue;
+      if (cy < top + 1 || cy >= foot) continue;
+      const cx = STEP * S + 2 * (row & 1) + floor(2 * hash(1.7 * S + 3.1 * row));
       const [shadow, body, light] = crownAt(wood, cx, cy, cy - top);
       oval(x, cx, cy + 1, 3, 1, shadow);
       oval(x, cx, cy, 2, 1, body);

@@ -14,6 +14,7 @@ const { abs, floor, max, min, round, sin } = Math;
 /** Rows from one spur to the next on the same flank, and how far down one runs. */
 const SPURS = 12;
 const REACH = 17;
+const LONGEST = 1.15;
 
 /** The middle of the level ground around a column. */
 function middle(tops: readonly number[], X: number): number {
@@ -38,11 +39,13 @@ function summitOf(tops: readonly number[], X: number): number {
 export function relief(tops: readonly number[], sun: 1 | -1, size = 1): Relief {
   const summits = tops.map((_, X) => summitOf(tops, X));
   const last = tops.length - 1;
+  // One for each summit: every pixel asks.
+  const leans = new Map(summits.map((of) => [of, hash(1.3 * of) < 0.5 ? -1 : 1]));
   const lit = (X: number, Y: number): boolean => {
     // Where two mountains meet the border winds too.
     const of = summits[max(0, min(last, X + round(2.5 * sin(0.42 * Y + 0.05 * X))))];
     const d = (Y - tops[of]) / size;
-    const lean = hash(1.3 * of) < 0.5 ? -1 : 1;
+    const lean = leans.get(of)!;
     const ridge = lean * (0.2 * d + 2 * sin(0.3 * d));
     const u = (sun * (X - of)) / size - sun * ridge;
     const sunny = u >= 0;
@@ -50,10 +53,10 @@ export function relief(tops: readonly number[], sun: 1 | -1, size = 1): Relief {
     const from = (d - 0.75 * abs(u) - (sunny ? 3 : 9)) / SPURS;
     const run = floor(from);
     const along = abs(u) / REACH;
-    const long = 0.55 + 0.6 * hash(2.7 * of + 5.1 * run + (sunny ? 0 : 0.5));
+    if (run < 0 || abs(u) <= 1 || along > LONGEST) return sunny;
+    const long = LONGEST - 0.6 * hash(2.7 * of + 5.1 * run + (sunny ? 0 : 0.5));
     const wide = (sunny ? 0.42 : 0.3) * (1 - along / long);
-    const onSpur = run >= 0 && abs(u) > 1 && along < long && from - run < wide;
-    return sunny !== onSpur;
+    return sunny !== from - run < wide;
   };
   const snow = (X: number, deep: number): number => {
     const below = tops[X] - tops[summits[X]];

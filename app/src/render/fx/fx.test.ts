@@ -2,9 +2,13 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../art/surface';
 import { rng, useSource } from '../../core/chance';
 import { QM } from '../../core/qm';
+import { enterWide, leaveWide } from '../surface';
 import { quietView } from '../testing';
+import { forgetShelter, staysDry } from '../weather/shelter';
 import '.';
-import { DROP, LEAF, life, PIX, px, py, SIZE } from './pool';
+import { air } from './air';
+import { DROP, LEAF, life, PIX, px, py, SIZE, soft } from './pool';
+import { draw } from './shapes';
 
 const FX = QM.FX!;
 const stillThere = () => life.filter((seconds) => seconds > 0).length;
@@ -16,6 +20,28 @@ beforeEach(() => {
   FX.clear();
 });
 afterEach(() => useSource());
+
+it.each([
+  ['out', false, 260],
+  ['home', true, 40],
+])('lets no leaf drift through a hill on the way %s', (_way, turned, inside) => {
+  enterWide(300, 100);
+  staysDry(250, 270, 40, 60);
+  const drawn = (x: number) => {
+    FX.clear();
+    const slot = FX.emit(LEAF, 0, x, 50, 0, 0, 9, '#ff0000');
+    soft[slot] = 1;
+    life[slot] -= 1;
+    const to = new Surface(300, 100);
+    air.turned = turned;
+    draw(to.getContext(), 0);
+    air.turned = false;
+    return to.px.some((p) => p !== 0);
+  };
+  expect([drawn(inside), drawn(150)]).toEqual([false, true]);
+  forgetShelter();
+  leaveWide();
+});
 
 describe('the pool', () => {
   it('gives up its oldest particle when it is full', () => {

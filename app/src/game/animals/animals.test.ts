@@ -181,7 +181,7 @@ test.each([
   expect(anAct(id)[0]).toBe(act);
 });
 
-test('his hand is answered, a scared crow leaves the wire, and the journal has three lines a day at most', () => {
+test('his hand is answered, a scared crow leaves the wire, and the journal has three lines a day at most, none of them twice', () => {
   const dog = only('dog', { x: 60 });
   R.robot.x = 50;
   R.robot.anim = 'pet';
@@ -201,7 +201,7 @@ test('his hand is answered, a scared crow leaves the wire, and the journal has t
 
   chance(0.1);
   const before = state.journal.length;
-  for (let i = 0; i < 5; i++) anDone(task(dog, 'feed'));
+  for (const act of ['pet', 'feed', 'feed', 'photo', 'watch']) anDone(task(dog, act));
   expect(state.journal.length - before).toBe(3);
-  expect(state.journal[0]).toMatchObject({ key: 'j.an.feed', icon: '🐕', vars: { an: '@an.dog' } });
+  expect(state.journal[1]).toMatchObject({ key: 'j.an.feed', icon: '🐕', vars: { an: '@an.dog' } });
 });

@@ -9,10 +9,10 @@ import { axis, kick } from '../robot/kick';
 import { hasSkill } from '../robot/level/skills';
 import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
-import { saidLately, say } from '../robot/speech';
+import { remark } from '../robot/speech';
 import type { Animal, LifeTask } from '../runtime';
 import { audio, fx } from '../shared/calls';
-import { journal } from '../shared/journal';
+import { journal, writtenToday } from '../shared/journal';
 import { rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
 import { stroke } from '../station/cat';
@@ -93,10 +93,12 @@ function moodAfter(act: Deed): number {
   return 0.03;
 }
 
+/** A few lines a day, and none of them twice. */
 function note(act: Deed, id: string): void {
   const { today } = state;
   const { anJournalDay, anJournalChance, AN_ICON } = ANIMALS;
   if (!today || (today.anJ ?? 0) >= anJournalDay || rnd() >= anJournalChance) return;
+  if (writtenToday(({ type, x }) => type === 'animal' && x?.an === id && x.act === act)) return;
   today.anJ = (today.anJ ?? 0) + 1;
   const icon = own(AN_ICON, id) ?? '🐾';
   journal(`j.an.${act}`, { an: K(`an.${id}`), name: robotName() }, icon, 'animal', { an: id, act });
@@ -117,5 +119,5 @@ export function anDone(task: LifeTask): void {
   audio('animal', id);
   if (LIKED.has(act)) fx('gift', R.robot.x, R.robot.y - 16);
   note(act, id);
-  if (!R.robot.talk && rnd() < 0.4 && !saidLately(`ansay.${act}`)) say(`ansay.${act}`, { an: T(`an.${id}`) }, 3);
+  if (!R.robot.talk && rnd() < 0.4) remark(`ansay.${act}`, { an: T(`an.${id}`) }, 3);
 }

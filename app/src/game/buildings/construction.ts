@@ -7,7 +7,7 @@ import { keep21 } from '../economy/kept-coins';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
 import { everyday } from '../robot/activity/current';
-import { robotHere } from '../robot/body/presence';
+import { atStationInView } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
@@ -38,7 +38,7 @@ function begin(station: Station, id: string, due = 0, total = building(id)!.c): 
   sfx('upgrade');
   kick(0.1);
   firstTime('first_build', { x: content.x, y: 150 });
-  if (robotHere() && state.robot.awake) say('st.say.start', { b: T(`st.${id}`) }, 3.5);
+  if (atStationInView()) say('st.say.start', { b: T(`st.${id}`) }, 3.5);
   return true;
 }
 

@@ -10,7 +10,7 @@ import { wk } from '../diary/week';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
 import { stJobs } from '../residents/moving-in';
-import { robotHere } from '../robot/body/presence';
+import { atStationInView } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
@@ -52,7 +52,7 @@ function levelUp(station: Station): void {
 /** The moment itself: a ribbon where the site can show it, else a fanfare. */
 function celebrate(id: string, x: number): void {
   if (!open16('building', id)) sfx('upgrade');
-  if (!robotHere() || !state.robot.awake || !live()) return;
+  if (!atStationInView() || !live()) return;
   say('st.say.done', { b: T(`st.${id}`) }, 4);
   fx('gift', x, 140);
 }

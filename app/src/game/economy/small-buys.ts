@@ -12,7 +12,7 @@ import { R, state } from '../records';
 import { awakeInView, robotHere } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { say } from '../robot/speech';
+import { remark } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { live } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -85,7 +85,7 @@ export function f22Buy(id: SmallBuyId, town: string): SmallBuyId {
   use(id, v);
   const vars = { name: robotName(), item: K(`s22.${id}`), coins: price, town: K(townKey(town)) };
   journal('j22.buy', vars, icon, 'buy', { id, coins: price });
-  if (robotHere() && live() && !R.robot.talk && !R.dialog) say(`f22.buy.${id}`, null, 3.4);
+  if (robotHere() && live() && !R.robot.talk && !R.dialog) remark(`f22.buy.${id}`, null, 3.4);
   kick(0.04);
   f22Log('buy', id);
   save();

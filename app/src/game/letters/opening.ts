@@ -13,7 +13,7 @@ import { photoTrim, takePhoto } from '../photos/album';
 import { state } from '../records';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { say } from '../robot/speech';
+import { remark } from '../robot/speech';
 import { save } from '../saved-game/save';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -70,7 +70,7 @@ export function f22LetterGot(inTown = false): string | null {
   closeRound(v);
   const who = f22Who(s);
   journal(inTown ? 'j22.letterTown' : 'j22.letter', { name: robotName(), who: K(who) }, '✉️', 'letter22', { id });
-  if (inTown) say('f22.say.postman', null, 4.5);
+  if (inTown) remark('f22.say.postman', null, 4.5);
   toastMinor('f22.toast.letter', { who: T(who) }, '✉️');
   kick(0.06);
   f22Log('letter', id);

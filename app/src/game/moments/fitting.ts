@@ -3,15 +3,17 @@ import type { Activity, SeasonId } from '../../core/records/state';
 import type { SpotId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { RIDE_EVENTS } from '../../data/ride-events';
-import { season } from '../clock/season';
+import { season, seasonKey } from '../clock/season';
 import { hour } from '../clock/time';
 import { v11On } from '../intro/settled';
 import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
+import { rev21S } from '../revival/stages';
 import { noStop, segAt } from '../ride/landscape';
 import { rideProg, rideStops } from '../ride/progress';
 import { actProgress, everyday } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
+import { writtenToday } from '../shared/journal';
 import { placeOf } from '../trips/places';
 import { railsFree } from './gate';
 import { d20Guests } from './guest';
@@ -24,6 +26,9 @@ export type BigKinds = Record<string, string[]>;
 const NEARLY_OVER = 0.8;
 const PASSING = ['pass:express', 'pass:freight'];
 
+/** One a day is a treat. */
+const tales = () => (writtenToday(({ type }) => type === 'tale20') ? [] : TALES);
+
 const merchantMayCome = () => !state.today?.m11 && !state.v11.rare.cur && hour() >= 8 && hour() < 15;
 
 function atStation(kinds: BigKinds): void {
@@ -32,7 +37,7 @@ function atStation(kinds: BigKinds): void {
     kinds.guest = d20Guests();
     kinds.pass = PASSING;
   }
-  if (!R.robot.talk) kinds.tale = TALES;
+  if (!R.robot.talk) kinds.tale = tales();
   if (!v11On()) return;
   kinds.find = ['find'];
   if (merchantMayCome()) kinds.rare = ['rare:merchant'];
@@ -63,16 +68,22 @@ function onRide(kinds: BigKinds, a: Activity): void {
   if (!a.data.segs?.length || stop || rideScene(a)) return;
   if (p > 0.08 && p < 0.78) kinds.stop = stopsAhead(a, p);
   const lineShows = R.paxSay && R.t < R.paxSay.until;
-  if (!R.robot.talk && !lineShows) kinds.tale = TALES;
+  if (!R.robot.talk && !lineShows) kinds.tale = tales();
 }
+
+/** The first snow is the first: none lies yet, and it has not been seen this winter. */
+const snowedBefore = () => state.v7.cover > 0 || rev21S().wx.firstsnow === seasonKey();
+
+/** Some of what he says and writes is about his own platform. */
+const atHome = () => R.scene === 'station';
 
 /** When each weather moment may begin. */
 const SKY: Record<string, (h: number, s: SeasonId) => boolean> = {
-  mist: (h) => h < 10.5,
+  mist: (h) => atHome() && h < 10.5,
   sunshower: (h, s) => h >= 9 && h < 17 && s !== 'winter',
-  snow: (_, s) => s === 'winter',
+  snow: (_, s) => s === 'winter' && !snowedBefore(),
   frost: (h, s) => s === 'winter' && h < 9.5,
-  petals: (h, s) => s === 'spring' && h >= 8 && h < 17,
+  petals: (h, s) => atHome() && s === 'spring' && h >= 8 && h < 17,
   redsun: (h) => h >= 16.9 && h < 18.3 && state.today?.weather === 'clear',
   fireflies: (h, s) => (s === 'summer' || s === 'rainy') && h >= 18.9,
 };

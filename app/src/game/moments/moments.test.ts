@@ -5,10 +5,13 @@ import { QM } from '../../core/qm';
 import type { Activity, DirectorState, RideBeat } from '../../core/records/state';
 import { catchUp } from '../clock/away';
 import { rate } from '../clock/pace';
+import { seasonKey } from '../clock/season';
 import { setScene } from '../player/camera';
 import { R, state } from '../records';
+import { rev21S } from '../revival/stages';
 import { setAct } from '../robot/activity/begin';
 import { d20S } from '../robot/speech';
+import { journal } from '../shared/journal';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
 import { startRide } from '../trips/departure';
@@ -99,6 +102,11 @@ describe('what fits', () => {
       ['find', 'guest', 'pass', 'tale'],
     ],
     [
+      'once he has told a tale',
+      () => journal('story.fields.0', null, '📖', 'tale20'),
+      ['find', 'guest', 'pass', 'rare', 'wx'],
+    ],
+    [
       'under a wet sky',
       () => Object.assign(state.today!, { weather: 'rain' }),
       ['find', 'guest', 'pass', 'rare', 'tale'],
@@ -109,6 +117,20 @@ describe('what fits', () => {
     R.robot.talk = null;
     change();
     expect(kinds()).toEqual(expected);
+  });
+
+  it.each<[string, string, () => void]>([
+    ['petals', 'on his own platform only', () => setScene('town')],
+    ['snow', 'not once some has fallen', () => Object.assign(state.v7, { cover: 0.2 })],
+    ['snow', 'once a winter', () => Object.assign(rev21S().wx, { firstsnow: seasonKey() })],
+  ])('%s: %s', (id, _, change) => {
+    state.debugSeason = id === 'snow' ? 'winter' : 'spring';
+    state.today!.weather = 'clear';
+    state.v7.cover = 0;
+    const comes = () => d20BigKinds().wx?.includes(`wx:${id}`) ?? false;
+    expect(comes()).toBe(true);
+    change();
+    expect(comes()).toBe(false);
   });
 
   it('no stop for the view in fog, none like one that was, and none near the end', () => {

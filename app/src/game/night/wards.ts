@@ -10,7 +10,7 @@ import { spendable } from '../economy/purse';
 import { firstTime } from '../intro/first-events';
 import { R, state } from '../records';
 import { robotHome } from '../robot/activity/current';
-import { awakeInView } from '../robot/body/presence';
+import { atStationInView } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
@@ -64,7 +64,7 @@ export function wardTryStart(): boolean {
   const w = T(`ward.${id}`);
   toastMinor('toast.wardStart', { name: robotName(), w }, icon);
   firstTime('first_ward', { x, y: 150 });
-  if (awakeInView()) say('ward.say.start', { w }, 3.5);
+  if (atStationInView()) say('ward.say.start', { w }, 3.5);
   sfx('upgrade');
   return true;
 }
@@ -73,7 +73,7 @@ function celebrate(id: WardId, b: number): void {
   const { icon, x } = WARDS[id];
   const w = T(`ward.${id}`);
   toastMinor('toast.wardDone', { name: robotName(), w, b }, icon);
-  if (awakeInView()) {
+  if (atStationInView()) {
     say('ward.say.done', { w }, 3.5);
     fx('memory', x, 150);
   }

@@ -17,7 +17,7 @@ import { addXp } from '../robot/level/level';
 import { hasSkill } from '../robot/level/skills';
 import { vk } from '../robot/speech';
 import { v12Story } from '../robot/thoughts/inner-life';
-import { journal } from '../shared/journal';
+import { journal, writtenToday } from '../shared/journal';
 import { pick, rint, thousandths, weighted } from '../shared/maths';
 import { K } from '../shared/texts';
 import type { RideProgress } from '../shared/things';
@@ -40,7 +40,7 @@ const USUAL: Record<RideSceneId, number> = {
   lost: 0.5,
 };
 
-/** What this passenger is likely to do; each kind rarely twice on one ride. */
+/** What this passenger is likely to do; each kind rarely twice on one ride, or with the same person twice a day. */
 export function rsKind(pid: string, d: ActivityData): RideSceneId {
   const { care, city } = passengerOf(pid) ?? {};
   const weights = { ...USUAL };
@@ -54,8 +54,9 @@ export function rsKind(pid: string, d: ActivityData): RideSceneId {
   if (state.train.cars.includes('dining') || goodsCount() > 0) weights.bento += 1;
   d.rsUsed ??= [];
   const used = d.rsUsed;
+  const again = (id: string) => used.includes(id) || writtenToday(({ x }) => x?.rs === id && x.pid === pid);
   const kinds = Object.keys(weights) as RideSceneId[];
-  const kind = weighted(kinds, (id) => weights[id] * (used.includes(id) ? 0.15 : 1), rnd);
+  const kind = weighted(kinds, (id) => weights[id] * (again(id) ? 0.15 : 1), rnd);
   used.push(kind);
   return kind;
 }

@@ -3,6 +3,7 @@ import { beforeEach, expect, it } from 'vitest';
 import type { Activity, RideEvent, RideStop, WeatherId } from '../../core/records/state';
 import { state } from '../records';
 import { chance, playedGame } from '../testing';
+import { stopKind } from './stop-kinds';
 import { beginStop } from './stops';
 
 beforeEach(() => playedGame());
@@ -31,4 +32,14 @@ it.each<[WeatherId, object, string, string]>([
   const planned = stop('weather', more);
   beginStop(ride(), planned);
   expect([planned.kind, state.journal[0].key]).toEqual([kind, key]);
+});
+
+it('deer seldom stop him twice a day', () => {
+  const deer = () =>
+    Array.from({ length: 300 }, () => stopKind('forest', 'clear', 'local', [])).filter((k) => k === 'deer');
+  const before = deer().length;
+  beginStop(ride(), stop('deer'));
+  expect(deer().length).toBeLessThan(before / 2);
+  state.day++;
+  expect(deer().length).toBeGreaterThan(before / 2);
 });

@@ -15,15 +15,28 @@ beforeEach(() => {
 
 const chosen = () => new Set(Array.from({ length: 200 }, () => chooseDeed()?.id));
 
-it('fit the place and the company', () => {
+it('fit the place, the sky and the company', () => {
+  state.today!.weather = 'cloudy';
   state.day = 1;
   expect(chosen()).not.toContain('cat');
   state.day = 2;
   expect(chosen()).toEqual(new Set(['sweep', 'cat', 'climb', 'hide', 'scold']));
+  state.today!.weather = 'clear';
+  expect(chosen()).not.toContain('hide');
   R.scene = 'fields';
   expect(chosen()).toEqual(new Set(['crow']));
   state.act!.id = 'sleep';
   expect(deedsOn()).toBe(false);
+});
+
+it('are done once a day', () => {
+  R.scene = 'fields';
+  R.deedCur = { id: 'crow', axis: 'brave', sign: 1 };
+  finishDeedWork();
+  R.deedCur = null;
+  expect(chooseDeed()).toBeNull();
+  state.day++;
+  expect(chooseDeed()).toMatchObject({ id: 'crow' });
 });
 
 it.each([

@@ -2,11 +2,13 @@
 import { rnd } from '../../core/chance';
 import { CHAT, type ChatTopic } from '../../data/robot-lines';
 import { phase } from '../clock/time';
-import { itemName } from '../economy/catalogue';
+import { itemName, shopItem } from '../economy/catalogue';
 import { R, state } from '../records';
 import { pick } from '../shared/maths';
 import { wet } from '../weather/now';
-import { saidToday, say, talkQuiet, vk } from './speech';
+import { remark, saidToday, say, talkQuiet, vk } from './speech';
+
+const ALMOST = 0.6;
 
 function topics(): ChatTopic[] {
   const { kind, brave } = state.robot;
@@ -22,19 +24,21 @@ function topics(): ChatTopic[] {
   return list;
 }
 
-/** Rather nothing than the same words twice a day. */
-function remark(key: string): void {
-  if (!saidToday(key)) say(key, null, 3.5);
+/** Not all of the money for what he saves for, but most of it. */
+function almostThere(id: string): boolean {
+  const price = shopItem(id)?.price ?? 0;
+  return state.coins < price && state.coins >= ALMOST * price;
 }
 
 export function chatter(): void {
   if (talkQuiet()) return;
   const { phrase, goal, robot } = state;
   if (rnd() < 0.15 && phrase && !saidToday('chat.phrase')) say('chat.phrase', { phrase }, 4);
-  else if (rnd() < 0.25 && goal && !saidToday('chat.goal')) say('chat.goal', { item: itemName(goal.id) }, 4);
-  else if (rnd() < 0.4 && robot.mood < -0.4) remark(vk('chat.low'));
+  else if (rnd() < 0.25 && goal && almostThere(goal.id) && !saidToday('chat.goal'))
+    say('chat.goal', { item: itemName(goal.id) }, 4);
+  else if (rnd() < 0.4 && robot.mood < -0.4) remark(vk('chat.low'), null, 3.5);
   else {
     const topic = pick(topics())!;
-    remark(vk(`chat.${topic}`, CHAT[topic]));
+    remark(vk(`chat.${topic}`, CHAT[topic]), null, 3.5);
   }
 }

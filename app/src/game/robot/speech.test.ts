@@ -1,6 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { QM } from '../../core/qm';
+import { SHOP } from '../../data/shop';
 import { R, state } from '../records';
+import { chance } from '../testing';
 import { liveAtStation } from './body/testing';
 import { chatter } from './small-talk';
 import { bagNext, readingSec, saidLately, say, talkOn, talkQuiet, vk, vkN } from './speech';
@@ -78,6 +80,18 @@ it('makes each remark once a day', () => {
   R.robot.talk = null;
   for (let i = 0; i < 9; i++) chatter();
   expect(R.robot.talk).not.toBeNull();
+});
+
+it.each([
+  [0.5, false],
+  [0.8, true],
+  [3, false],
+])('says that he is almost there with %f of the price: %s', (share, says) => {
+  const [id, { price }] = Object.entries(SHOP).find(([, item]) => item.price > 20)!;
+  Object.assign(state, { goal: { id, wish: false }, coins: Math.round(share * price) });
+  chance(0.2);
+  chatter();
+  expect(R.robot.talk === 'chat.goal').toBe(says);
 });
 
 it('keeps small talk apart in the strip', () => {

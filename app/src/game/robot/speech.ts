@@ -43,6 +43,12 @@ export function talkOn(dt: number): void {
   else if (r.talkT <= (r.talkNext.at(-1)?.from ?? 0)) r.talk = r.talkNext.pop()!.text;
 }
 
+/** These words are used up for today. */
+export function markSaid(key: string): void {
+  R.saidOn ??= new Map();
+  R.saidOn.set(key, state.day);
+}
+
 /** Shows a bubble over his head, for so many seconds, or as long as it takes to read. */
 export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, sec = 3.2): void {
   if (R.catching) return;
@@ -52,12 +58,16 @@ export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, 
   R.sayH ??= [];
   R.sayH.push(key);
   if (R.sayH.length > CONFIG.DIRECTOR.noRepeat) R.sayH.shift();
-  R.saidOn ??= new Map();
-  R.saidOn.set(key, state.day);
+  markSaid(key);
 }
 
 export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(key);
 export const saidToday = <K extends string>(key: Key<K>) => R.saidOn?.get(key) === state.day;
+
+/** Small talk: rather nothing than the same words twice a day. */
+export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): void {
+  if (!saidToday(key)) say(key, vars, sec);
+}
 
 /** The strip lies over the player's work: there he keeps small talk apart. */
 export const talkQuiet = () => R.talkLast !== undefined && R.t - R.talkLast < CONFIG.V09.talkGap && !!ui('isMini');

@@ -7,6 +7,10 @@ import { state } from '../records';
 
 const KEPT = 160;
 
+/** Whether the journal has such an entry of today. */
+export const writtenToday = (fits: (entry: JournalEntry) => boolean): boolean =>
+  state.journal.some((entry) => entry.d === state.day && fits(entry));
+
 /** Values that name content are references made by `K`, so that an entry follows a later change of language. */
 export function journal<K extends string>(
   key: Key<K>,

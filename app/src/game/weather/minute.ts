@@ -7,6 +7,7 @@ import { season } from '../clock/season';
 import { hour } from '../clock/time';
 import { rrKind } from '../passengers/replies';
 import { R, state } from '../records';
+import { robotHome } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { robotName } from '../robot/name';
 import { say, talkQuiet } from '../robot/speech';
@@ -25,9 +26,13 @@ function wxChanged(from: WeatherId, to: WeatherId): void {
   today.wxj ??= {};
   if (today.wxj[to] || SILENT.has(to) || from === 'typhoon') return;
   today.wxj[to] = 1;
+  // A moment that brings its own weather tells of it itself.
+  if (R.d20?.wx?.w === to) return;
   const name = robotName();
   const icon = ICON[to];
-  if (icon && (to !== 'fog' || state.day > 1)) journal(`j.wx.${to as string}`, { name }, icon, 'weather');
+  // What the journal tells is seen at home.
+  if (icon && robotHome() && (to !== 'fog' || state.day > 1))
+    journal(`j.wx.${to as string}`, { name }, icon, 'weather');
   const free = live() && robotHere() && state.robot.awake && !R.robot.talk && !talkQuiet();
   if (free && rnd() < 0.6) say(`wxsay.${to as string}.${rrKind()}`, { name }, 3.2);
 }

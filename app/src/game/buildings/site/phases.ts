@@ -4,6 +4,7 @@ import { onNewGame } from '../../../core/new-game';
 import type { SiteRecord } from '../../../core/records/state';
 import { phaseAt, type SitePhase, V16 } from '../../../data/sites';
 import { R } from '../../records';
+import { robotHome } from '../../robot/activity/current';
 import { robotHere } from '../../robot/body/presence';
 import { robotName } from '../../robot/name';
 import { v12Push } from '../../robot/thoughts/express';
@@ -48,9 +49,11 @@ export function phase16(kind: SiteKind, id: string, o: SiteRecord): void {
   }
   if (now.i <= o.ph) return;
   const away = !watched();
+  // He can't have done it from afar: the work of the day he is out goes without saying.
+  const his = robotHome();
   for (const phase of PHASES.slice(o.ph, now.i)) {
     const told = away || (kind === 'building' && JOURNAL_LIVE.includes(phase));
-    if (phase !== 'open' && told && has(plan, phase)) tell(kind, id, phase);
+    if (phase !== 'open' && his && told && has(plan, phase)) tell(kind, id, phase);
   }
   o.ph = now.i;
   if (!away && R.scene === 'station' && has(plan, now.phase)) v12Push(`b16${now.phase}`, null, null, 2);

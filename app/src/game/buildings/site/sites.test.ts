@@ -193,3 +193,14 @@ test.each<[SiteKind, string, string]>([
   expect(told.join(' ')).toBe(phases);
   expect(phaseAt(o.p).phase).toBe('open');
 });
+
+test('what a site comes to while he is out is not told as his work', () => {
+  playedGame();
+  state.act = { id: 'ride', t0: state.gt, dur: 60, town: 'kyoto', data: {} };
+  const o: SiteRecord = { st: 'build', p: 0 };
+  for (const p of [0, 0.2, 0.7]) phase16('building', 'house1', Object.assign(o, { p }));
+  expect(state.journal).toEqual([]);
+  state.act = null;
+  phase16('building', 'house1', Object.assign(o, { p: 0.9 }));
+  expect(state.journal.at(0)?.key).toBe('j16.roof');
+});

@@ -22,6 +22,9 @@ export function robotHere(): boolean {
 /** He is awake where the player looks: then he may say something. */
 export const awakeInView = () => robotHere() && state.robot.awake;
 
+/** He sees the station in front of him, and so does the player. */
+export const atStationInView = () => awakeInView() && R.scene === 'station';
+
 export function react(good: boolean): void {
   const r = R.robot;
   r.mode = 'react';

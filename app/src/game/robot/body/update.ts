@@ -82,7 +82,7 @@ function runTimers(r: RobotBody, dt: number, gap: readonly [number, number]): vo
   if (!R.deedAsk && !busy && deedsOn()) R.deedT -= dt;
   R.skillT -= dt;
   R.chatT -= dt;
-  if (R.chatT > 0 || r.talk || R.dialog) return;
+  if (R.chatT > 0 || r.talk || R.dialog || R.life?.id === 'deed') return;
   R.chatT = rint(...gap);
   chatter();
 }

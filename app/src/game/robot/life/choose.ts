@@ -15,6 +15,7 @@ import { beside, bX } from '../../station/things';
 import { yk16Task } from '../../yokai/tending';
 import { v12Task } from '../chores/planning';
 import { chooseDeed, deedsOn } from '../deeds';
+import { talkQuiet } from '../speech';
 import { lifeWhere, type Place } from './places';
 import { lifeWeight } from './weights';
 
@@ -53,7 +54,8 @@ function deedTask(deed: Deed): LifeTask {
 }
 
 function deed(): LifeTask | null {
-  if (R.deedT > 0 || R.deedAsk || !deedsOn()) return null;
+  // He tells of it, and what he said before wants to be read first.
+  if (R.deedT > 0 || R.deedAsk || R.robot.talk || talkQuiet() || !deedsOn()) return null;
   const chosen = chooseDeed();
   if (!chosen) return null;
   R.deedT = rint(...CONFIG.BAL.deedEvery);

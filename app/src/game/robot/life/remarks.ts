@@ -6,7 +6,7 @@ import type { LifeTask } from '../../runtime';
 import { inEnglish } from '../../shared/texts';
 import { v12Grow } from '../character/growing-up';
 import { robotName, styleOf } from '../name';
-import { saidLately, say, talkQuiet, vk } from '../speech';
+import { remark, saidToday, say, talkQuiet, vk } from '../speech';
 
 type Tone = 'work' | 'greet' | 'rest';
 
@@ -27,12 +27,12 @@ export function lifeSay(task: LifeTask, tone: string): void {
   if (talkQuiet() || v12Grow()) return;
   if (tone && rnd() < 0.55) {
     const key = `sty.${styleOf()}.${tone}`;
-    if (!saidLately(key)) {
+    if (!saidToday(key)) {
       say(key, { name: robotName() }, 3.2);
       return;
     }
   }
-  if (inEnglish(`life.${task.id}.0`)) say(vk(`life.${task.id}`, LIFE_LINES), { name: robotName() }, 3.2);
+  if (inEnglish(`life.${task.id}.0`)) remark(vk(`life.${task.id}`, LIFE_LINES), { name: robotName() }, 3.2);
 }
 
 /** The word he may have as he begins. */

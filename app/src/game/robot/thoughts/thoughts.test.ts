@@ -47,6 +47,22 @@ it('shows something of his own after a while, and moments before that', () => {
   expect(R.v12.exT).toBeGreaterThan(20);
 });
 
+it('has no words for what he has thought today, except for the player', () => {
+  const said = (ctx: string) =>
+    Array.from({ length: 30 }, () => {
+      R.v12.th = null;
+      express({ ctx, em: 'nod', vars: null, pri: 0 });
+      expect(R.v12.em).toBe('nod');
+      return (R.v12.th as { key: string } | null)?.key;
+    }).filter(Boolean);
+  const cat = said('cat');
+  expect(cat).toHaveLength(6);
+  expect(new Set(cat).size).toBe(6);
+  expect(said('player')).toHaveLength(30);
+  state.day++;
+  expect(said('cat')).toHaveLength(6);
+});
+
 it('keeps five moments, the oldest goes first, and none of an absence', () => {
   for (const id of ['a', 'b', 'c', 'd', 'e', 'f']) v12Push(id);
   expect(R.v12.q.map(({ ctx }) => ctx)).toEqual(['b', 'c', 'd', 'e', 'f']);

@@ -49,17 +49,27 @@ describe('light on layers', () => {
   };
 
   it('multiplies by the tint, keeps holes, and repaints only for another light', () => {
-    ensureEnv(view({ hour: 23 }));
-    const night = layer();
-    const copy = tintedCopy(night);
+    ensureEnv(view({ weather: 'storm' }));
+    const stormy = layer();
+    const copy = tintedCopy(stormy);
     const tint = env.tint.map((v, i) => (v * hex('#c08040')[i]) / 255);
     const off = pixel(copy, 90, 0).map((v, i) => Math.abs(v - [...tint, 255][i]));
     expect(Math.max(...off)).toBeLessThan(2);
     expect(pixel(copy, 90, 3)).toEqual([0, 0, 0, 0]);
     const { version } = copy;
-    expect(tintedCopy(night).version).toBe(version);
-    ensureEnv(view({ hour: 12 }));
-    expect(tintedCopy(night).version).toBeGreaterThan(version);
+    expect(tintedCopy(stormy).version).toBe(version);
+    ensureEnv(view());
+    expect(tintedCopy(stormy).version).toBeGreaterThan(version);
+  });
+
+  it('is deep blue by night, and never black', () => {
+    ensureEnv(view({ hour: 23 }));
+    const dark = layer();
+    dark.c.getContext().fillStyle = '#000000';
+    dark.c.getContext().fillRect(0, 0, 180, 2);
+    const [r, g, b] = pixel(tintedCopy(dark), 90, 0);
+    expect(b).toBeGreaterThan(20);
+    expect(b).toBeGreaterThan(2 * Math.max(r, g));
   });
 
   it('is warm on the sun’s side and cool away from it while the sun is low', () => {

@@ -15,6 +15,13 @@ export function lowerEdge({ x, y, width, height }: Bounds, wanted = STRIP_HEIGHT
 export const same = (a: Bounds, b: Bounds): boolean =>
   a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
+/** Whether a strip lies along the whole lower edge of an area, but for what scaled monitors lose by rounding. */
+export function liesAlong(b: Bounds, area: Bounds): boolean {
+  const edge = lowerEdge(area, b.height);
+  const near = (one: number, other: number) => Math.abs(one - other) <= 3;
+  return near(b.x, edge.x) && near(b.y, edge.y) && near(b.x + b.width, edge.x + edge.width);
+}
+
 /** A taskbar that hides itself comes up when the screen's last rows are touched, so they stay free. */
 const TASKBAR_EDGE = 2;
 

@@ -2,6 +2,7 @@
 import { readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Bounds, WindowMode } from '../src/core/bridge';
+import { wantedBounds } from './bounds';
 
 interface WindowConfig {
   mode: WindowMode;
@@ -32,9 +33,12 @@ export function configOf(text: string): WindowConfig {
     return { ...defaults };
   }
   if (typeof stored !== 'object' || stored === null) return { ...defaults };
+  // No window opens at a place that is no place.
+  const full = wantedBounds('full', stored.full);
+  const mini = wantedBounds('mini', stored.mini);
   // The game always opens as the strip; the full window comes on request.
-  if (stored.v === 6 || stored.v === 7) return { ...defaults, ...stored, v: 7, mode: 'mini' };
-  return { ...defaults, full: stored.full ?? null, onTop: stored.onTop !== false, opacity: stored.opacity || 1 };
+  if (stored.v === 6 || stored.v === 7) return { ...defaults, ...stored, full, mini, v: 7, mode: 'mini' };
+  return { ...defaults, full, onTop: stored.onTop !== false, opacity: stored.opacity || 1 };
 }
 
 export function loadCfg(folder: string): void {

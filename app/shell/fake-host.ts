@@ -31,6 +31,10 @@ class FakeWindow extends EventEmitter implements HostWindow {
   fullScreen = false;
   onTop = false;
   opacity = 1;
+  /** So often the shell has asked for a place. */
+  placed = 0;
+  /** Rows that a window manager keeps free at the lower edge without saying so. */
+  panel = 0;
   private bounds: Bounds;
 
   constructor(options: Electron.BrowserWindowConstructorOptions) {
@@ -82,13 +86,25 @@ class FakeWindow extends EventEmitter implements HostWindow {
   close(): void {
     this.emit('close');
   }
-  getBounds = () => (this.fullScreen || this.maximized ? screenArea : { ...this.bounds });
+  getBounds = () => ({ ...(this.fullScreen || this.maximized ? screenArea : this.bounds) });
   /** The size of a window that changes to a monitor with another scaling is scaled a second time, as on Windows. */
   setBounds(bounds: Bounds): void {
-    if (this.fullScreen) return;
-    const k = monitorOf(bounds).scaling / monitorOf(this.bounds).scaling;
-    this.bounds = { ...bounds, width: Math.round(bounds.width * k), height: Math.round(bounds.height * k) };
+    this.placed++;
+    // In the taskbar, it keeps the place to which it will come back.
+    if (this.fullScreen || this.minimized) return;
+    const { scaling } = monitorOf(bounds);
+    const k = scaling / monitorOf(this.bounds).scaling;
+    this.bounds = whole(
+      { ...bounds, width: Math.round(bounds.width * k), height: Math.round(bounds.height * k) },
+      scaling,
+    );
     this.emit('resize');
+    if (this.panel) setTimeout(() => this.bePutTo({ ...this.bounds, y: screenArea.height - this.panel - 200 }), 30);
+  }
+  /** By the player's hand or by the system. */
+  bePutTo(bounds: Bounds): void {
+    this.bounds = bounds;
+    this.emit('move');
   }
   setMinimumSize(): void {}
   /** Full screen is left in the system's own time. */
@@ -118,6 +134,12 @@ interface Monitor extends Display {
   scaling: number;
 }
 export const monitor = (area: Bounds, scaling = 1): Monitor => ({ bounds: area, workArea: area, scaling });
+/** Scaled windows cover whole pixels, and their size is told in whole units again; both are rounded outwards. */
+function whole({ x, y, width, height }: Bounds, scaling: number): Bounds {
+  const low = (edge: number) => Math.floor(Math.floor(edge * scaling) / scaling);
+  const high = (edge: number) => Math.ceil(Math.ceil(edge * scaling) / scaling);
+  return { x: low(x), y: low(y), width: high(x + width) - low(x), height: high(y + height) - low(y) };
+}
 const holds = ({ x, y, width, height }: Bounds, b: Bounds) =>
   b.x >= x && b.y >= y && b.x < x + width && b.y < y + height;
 const monitorOf = (b: Bounds) => seen.monitors.find(({ bounds }) => holds(bounds, b)) ?? seen.monitors[0];

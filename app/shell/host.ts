@@ -141,7 +141,6 @@ export interface Host {
     }): {
       show(): void;
       on(event: 'click', listener: () => void): unknown;
-      on(event: 'close', listener: () => void): unknown;
     };
   };
 }

@@ -3,6 +3,7 @@ import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { host } from './host';
+import { programFile } from './program';
 
 const { app } = host;
 const SWITCH = '--autostart';
@@ -23,8 +24,7 @@ const quoted = (word: string) =>
     .replace(/\\/g, '\\\\')
     .replace(/%/g, '%%')}"`;
 
-/** The program as one file unpacks itself to a new place at every start: what counts is where that file lies. */
-export const starterText = (program = process.env.APPIMAGE || process.execPath) =>
+export const starterText = (program = programFile()) =>
   ['[Desktop Entry]', 'Type=Application', 'Name=Quenmoor', `Exec=${quoted(program)} ${SWITCH}`, ''].join('\n');
 
 function writeStarter(on: boolean): void {

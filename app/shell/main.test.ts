@@ -1,11 +1,12 @@
-import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Bounds } from '../src/core/bridge';
 import { monitor, plugIn, screenArea, seen } from './fake-host';
 import { LOGIN_LABEL, starterText } from './login';
+import { programFile } from './program';
 import { needsX11 } from './wayland';
 
 vi.mock('./host', () => import('./fake-host'));
@@ -152,7 +153,90 @@ describe('the window', () => {
     expect(win().getBounds()).toEqual(own);
     plugIn(monitor({ ...laptop, x: 3000 }));
     expect(win().getBounds()).toEqual({ ...along(laptop), x: 3000 });
+    plugIn(monitor(laptop));
+    tell('qm-bounds-set', { ...own, x: 5000 });
+    choose('Show');
+    expect(win().getBounds()).toEqual(own);
     plugIn(monitor(screenArea));
+  });
+
+  it('keeps its sizes where scaling rounds them, and lies along the edge there too', () => {
+    const desk = { x: 0, y: 0, width: 1537, height: 821 };
+    plugIn(monitor(desk, 1.25));
+    tell('qm-mode', 'full');
+    const chosen = { x: 333, y: 31, width: 407, height: 701 };
+    tell('qm-bounds-set', chosen);
+    const told = win().getBounds();
+    for (let i = 0; i < 5; i++) {
+      tell('qm-mode', 'mini');
+      tell('qm-mode', 'full');
+    }
+    expect([win().getBounds(), stored().full]).toEqual([told, chosen]);
+    tell('qm-mode', 'mini');
+    plugIn(monitor(screenArea));
+    expect(win().getBounds()).toEqual(strip);
+    tell('qm-mode', 'full');
+    tell('qm-bounds-set', portrait);
+  });
+
+  it('takes its place as it comes back from the taskbar, when that changed meanwhile', () => {
+    tell('qm-mode', 'full');
+    tell('qm-minimize');
+    choose('Bottom strip');
+    win().clickInTaskbar();
+    expect(win().getBounds()).toEqual(strip);
+  });
+
+  describe('in time', () => {
+    beforeEach(() => {
+      const [began, date] = [performance.now(), Date.now()];
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+      vi.spyOn(performance, 'now').mockImplementation(() => began + Date.now() - date);
+      vi.advanceTimersByTime(60_000);
+    });
+    afterEach(() => {
+      vi.restoreAllMocks();
+      vi.useRealTimers();
+    });
+
+    it('snaps where the player lets go of it, and remembers that', () => {
+      win().bePutTo({ x: 40, y: 685, width: 500, height: 200 });
+      vi.advanceTimersByTime(1500);
+      const here = { x: 40, y: 700, width: 500, height: 200 };
+      expect([win().getBounds(), stored().mini]).toEqual([here, here]);
+    });
+
+    it('leaves the last word to a window manager that wants it elsewhere', () => {
+      win().panel = 12;
+      const before = win().placed;
+      choose('Reset strip to bottom');
+      vi.advanceTimersByTime(20_000);
+      win().panel = 0;
+      expect(win().placed - before).toBeLessThan(6);
+      expect(win().getBounds()).toEqual({ ...strip, y: 688 });
+    });
+
+    it('returns to a monitor that was away, whatever the system did with it meanwhile', () => {
+      const second = monitor({ x: 1600, y: 0, width: 1280, height: 720 });
+      plugIn(monitor(screenArea), second);
+      const places = {
+        mini: { x: 1600, y: 520, width: 1280, height: 200 },
+        full: { x: 1900, y: 60, width: 360, height: 640 },
+      };
+      for (const mode of ['mini', 'full'] as const) {
+        tell('qm-mode', mode);
+        tell('qm-bounds-set', places[mode]);
+        plugIn(monitor(screenArea));
+        vi.advanceTimersByTime(200);
+        const shelter = { x: 300, y: 300, width: 500, height: 500 };
+        win().bePutTo(shelter);
+        vi.advanceTimersByTime(10_000);
+        expect(win().getBounds()).toEqual({ mini: strip, full: shelter }[mode]);
+        plugIn(monitor(screenArea), second);
+        expect(win().getBounds()).toEqual(places[mode]);
+      }
+      plugIn(monitor(screenArea));
+    });
   });
 
   it.each([
@@ -177,11 +261,12 @@ it('opens at a click on any notification that is still there', async () => {
   await settled();
   collect();
   win().focused = false;
-  seen.notes.at(-1)?.deref()?.emit('click');
-  expect(win().focused).toBe(true);
+  // Windows says so when it moves to the list, and passes on a click there.
+  seen.notes.at(-1)?.deref()?.emit('close');
   await settled();
   collect();
-  expect(seen.notes.at(-1)?.deref()).toBeUndefined();
+  seen.notes.at(-1)?.deref()?.emit('click');
+  expect(win().focused).toBe(true);
 });
 
 describe('the tray', () => {
@@ -209,10 +294,19 @@ it.each([
   ['linux', { XDG_SESSION_TYPE: 'wayland', DISPLAY: ':0' }, ['--autostart'], true],
   ['linux', { XDG_SESSION_TYPE: 'wayland', DISPLAY: ':0' }, ['--ozone-platform=x11'], false],
   ['linux', { XDG_SESSION_TYPE: 'wayland' }, [], false],
+  ['linux', { XDG_SESSION_TYPE: 'wayland', DISPLAY: ':1' }, [], false],
   ['linux', { XDG_SESSION_TYPE: 'x11', DISPLAY: ':0' }, [], false],
   ['win32', { XDG_SESSION_TYPE: 'wayland', DISPLAY: ':0' }, [], false],
 ])('on %s with %o and %j starts once more on X11: %s', (platform, env, words, again) => {
-  expect(needsX11(words, env, platform)).toBe(again);
+  writeFileSync(join(seen.folder, 'X0'), '');
+  expect(needsX11(words, env, platform, seen.folder)).toBe(again);
+});
+
+it('is started again by the one file that it came in, and never by the file of another program', () => {
+  const env = { APPIMAGE: '/games/q.AppImage', APPDIR: seen.folder };
+  expect(programFile(env, join(seen.folder, 'quenmoor'))).toBe('/games/q.AppImage');
+  expect(programFile(env, '/opt/quenmoor')).toBe('/opt/quenmoor');
+  expect(programFile({ ...env, APPDIR: '/gone' }, '/opt/quenmoor')).toBe('/opt/quenmoor');
 });
 
 it.each([

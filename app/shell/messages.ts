@@ -34,8 +34,12 @@ function copyImage(dataURL: unknown): boolean {
   return true;
 }
 
-/** Electron lets go of a notification that nobody holds, and a click on it then does nothing. */
-const notes = new Set<object>();
+/**
+ * Electron lets go of a notification that nobody holds, and a click on it then does nothing. Windows calls one closed that
+ * has only moved to its list, where it can still be clicked: so the latest are held, whatever has become of them.
+ */
+const notes: object[] = [];
+const NOTES_HELD = 20;
 
 function notify(title: unknown, body: unknown): void {
   if (!Notification.isSupported()) return;
@@ -45,10 +49,8 @@ function notify(title: unknown, body: unknown): void {
     silent: true,
     icon: iconPath,
   });
-  notes.add(note);
-  const letGo = () => notes.delete(note);
-  note.on('click', letGo);
-  note.on('close', letGo);
+  notes.push(note);
+  if (notes.length > NOTES_HELD) notes.shift();
   note.on('click', showWindow);
   note.show();
 }

@@ -58,7 +58,7 @@ describe('light on layers', () => {
     expect(pixel(copy, 90, 3)).toEqual([0, 0, 0, 0]);
     const { version } = copy;
     expect(tintedCopy(stormy).version).toBe(version);
-    ensureEnv(view());
+    ensureEnv(view({ hour: 20 }));
     expect(tintedCopy(stormy).version).toBeGreaterThan(version);
   });
 

@@ -7,7 +7,7 @@ import type { Activity, StallItem, StallPlan } from '../../core/records/state';
 import type { RobotBody, StallView, Target } from '../../core/records/view';
 import { R } from '../records';
 import { lifeSpeed, walkTo } from '../robot/body/walk';
-import { say, talkQuiet, vk } from '../robot/speech';
+import { remark, talkQuiet, vk } from '../robot/speech';
 import { ask, float, fx, sfx } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { T } from '../shared/texts';
@@ -133,7 +133,7 @@ function sold({ s, r, plan }: Scene, item: StallItem): void {
   sfx('coin');
   fx('coin', r.x + TABLE, r.y - 18);
   float(`+${coins} 🪙`, r.x + TABLE, r.y - 30);
-  if (rnd() < 0.3 && !talkQuiet()) say(vk('s14.sold'), { item: T(`i14.${item.id}`) }, 2.6);
+  if (rnd() < 0.3 && !talkQuiet()) remark(vk('s14.sold'), { item: T(`i14.${item.id}`) }, 2.6);
 }
 
 function deal(scene: Scene): void {
@@ -146,7 +146,7 @@ function deal(scene: Scene): void {
   if (u >= PAID_AT && !item.seen) {
     item.seen = true;
     if (item.ok) sold(scene, item);
-    else if (rnd() < 0.4 && !talkQuiet()) say(vk('s14.nosale'), null, 2.4);
+    else if (rnd() < 0.4 && !talkQuiet()) remark(vk('s14.nosale'), null, 2.4);
   }
   if (u < 1) return;
   if (s.cust) sendOff(s.cust);

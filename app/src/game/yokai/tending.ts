@@ -5,7 +5,7 @@ import { V16Y as CONTENT } from '../../data/tame-yokai';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { robotName } from '../robot/name';
-import { say, talkQuiet, vk } from '../robot/speech';
+import { remark, talkQuiet, vk } from '../robot/speech';
 import type { LifeTask } from '../runtime';
 import { fx } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -58,7 +58,7 @@ export function yk16TaskDone({ key = '', k16 }: LifeTask): void {
   const r = R.robot;
   fx('gift', r.x + r.dir * 8, r.y - 18);
   const who = guest.name;
-  if (!r.talk && !talkQuiet()) say(vk(feeds ? 'y16.say.feed' : 'y16.say.talk'), { who }, 3.4);
+  if (!r.talk && !talkQuiet()) remark(vk(feeds ? 'y16.say.feed' : 'y16.say.talk'), { who }, 3.4);
   const extra = { y16: feeds ? 'feed' : 'talk', key: guest.key };
   journal(feeds ? 'y16.j.feed' : 'y16.j.talk', { who, name: robotName() }, feeds ? '🍙' : '🍵', 'yokai', extra);
 }

@@ -5,6 +5,7 @@ import { R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { shownPart } from '../../layers/onto-frame';
 import { lightThrough } from '../../light/lay-lit';
 import { litPixel } from '../../light/tint';
 import { W } from '../../surface';
@@ -134,12 +135,19 @@ export function approachCity(x: Ctx, view: View): void {
   x.drawImage(litAt(view, left), left, 152 - FOOT);
 }
 
-/** The strip's skyline also rises and grows clear; `foot` is the row it ends on. */
+/** Rows that stay free above a skyline. */
+const SKY = 3;
+
+/**
+ * The strip's skyline also rises and grows clear; `foot` is the row it ends on. Where the sky is too low for it, it stands deeper, behind
+ * the land: a castle is known by its roofs.
+ */
 export function wApproach(x: Ctx, view: View, foot: number): void {
   const e = risen(view, 0.8);
   if (!e) return;
   const left = round(W - 10 - (110 + 0.25 * W) * e);
+  const tooHigh = max(0, FOOT - citySil(view.ride!.to, view.season).fromY + shownPart().top + SKY - foot);
   x.globalAlpha = 0.25 + 0.75 * e;
-  x.drawImage(litAt(view, left), left, foot + round(16 * (1 - e)) - FOOT);
+  x.drawImage(litAt(view, left), left, foot + tooHigh + round(16 * (1 - e)) - FOOT);
   x.globalAlpha = 1;
 }

@@ -6,6 +6,7 @@ const parameter = () => ({
   linearRampToValueAtTime() {},
   exponentialRampToValueAtTime() {},
   setTargetAtTime() {},
+  setValueCurveAtTime() {},
   cancelScheduledValues() {},
 });
 

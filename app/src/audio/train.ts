@@ -11,7 +11,7 @@ export const VIS_SC: readonly string[] = ['bridge', 'tunnel', 'crossing', 'stati
 
 /** Every field may be missing. */
 export interface TrainReport {
-  /** 1..5. */
+  /** 0, the old railcar, to 5, the newest. */
   tier?: number;
   /** km/h. */
   speed?: number;

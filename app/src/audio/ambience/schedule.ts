@@ -1,6 +1,7 @@
 // Places the events of all layers a little ahead of the clock. They scatter at random, never more than a listener can tell apart;
 // layers that are hardly heard have fewer.
 import type { Engine } from '../engine/types';
+import { Wandering } from '../kit/loops';
 import { rnd } from '../kit/nodes';
 import { pumpXing } from '../train/crossing';
 import { tendEcho } from './graph';
@@ -85,7 +86,10 @@ function pumpLayer(E: Engine, name: string, horizon: number, now: number): void 
     if (L.bed && L.r.t1 < now - 0.5) tearDown(E, L);
     return;
   }
-  if (L.bed) tick?.(E, L, horizon, now);
+  if (L.bed) {
+    for (const sound of L.bed.stop) if (sound instanceof Wandering) sound.goOn(horizon, now);
+    tick?.(E, L, horizon, now);
+  }
   if (!ev && !sched) return;
   // The page was asleep: what it missed is not played all at once.
   if (L.next < now - 1) L.next = now + rnd(0.05, 0.6);

@@ -2,6 +2,7 @@
 import type { CityId, LocalTownId, PhaseId, WeatherId, WeatherSeasonId } from '../../data/ids';
 import type { CrossingPass, SpeedEdges } from '../effects/types';
 import type { Engine, EventVoice } from '../engine/types';
+import type { Lasting } from '../kit/loops';
 import type { Ramp } from '../kit/ramps';
 
 export type SoundTown = LocalTownId | CityId;
@@ -25,7 +26,7 @@ export interface SceneSound {
   /** The train's, km/h. */
   speed: number;
   tunnel: boolean;
-  /** Factor on the whole ambience; lower while the night's song plays. */
+  /** Factor on the whole ambience; lower while music plays. */
   duck: number;
   tier: number;
   scratches: number;
@@ -55,7 +56,7 @@ export interface SceneSound {
 /** What a bed builder returns; further members are whatever its tick steers. */
 export interface Bed {
   o: GainNode;
-  stop: AudioScheduledSourceNode[];
+  stop: Lasting[];
   /** Torn down: a loop that is only ready by now must not begin. */
   over?: boolean;
   [steered: string]: unknown;

@@ -9,23 +9,79 @@ export function loopify(z: Float32Array, length: number, fade: number): Float32A
   return z.subarray(0, length);
 }
 
-/** Plays a buffer, or only its first seconds, round and round from now or a later time on, from a random place. */
+/** Plays a buffer, or only its first seconds, round and round from now or a later time on, from a random place or the one given. */
 export function loopSrc(
   E: Workbench,
   buffer: AudioBuffer,
   dest: AudioNode,
-  { seconds = buffer.duration, from = E.ctx.currentTime } = {},
+  { seconds = buffer.duration, from = E.ctx.currentTime, place = rnd(0, seconds) } = {},
 ): AudioBufferSourceNode {
   const source = E.ctx.createBufferSource();
   source.buffer = buffer;
   source.loop = true;
   source.loopEnd = seconds;
   source.connect(dest);
-  source.start(onSample(E, from), rnd(0, seconds));
+  source.start(onSample(E, from), place);
   return source;
 }
 
-/** Whoever hears the same two seconds of noise all day begins to hear a beat in them. */
+/** A sound that goes on until it is stopped. */
+export interface Lasting {
+  stop(t: number): void;
+}
+
+/** Seconds from one place of a recording to the next. */
+const STAY = [3, 6] as const;
+const RISES = Float32Array.from({ length: 17 }, (_, i) => Math.sin((Math.PI * i) / 32));
+const FALLS = RISES.toReversed();
+
+/**
+ * Plays a buffer, or only its first seconds, without end and every few seconds from another place. Whoever hears a loop all day begins
+ * to hear it come round, however long it is. While nobody leads it on, it loops.
+ */
+export class Wandering implements Lasting {
+  private source!: AudioBufferSourceNode;
+  private level?: GainNode;
+  /** Place in the buffer at the clock's 0. */
+  private place = 0;
+  private moves = 0;
+
+  constructor(
+    private readonly E: Workbench,
+    private readonly buffer: AudioBuffer,
+    private readonly dest: AudioNode,
+    /** Seconds in which one place gives way to the next; white noise needs none. */
+    private readonly fade = 0,
+    private readonly seconds = buffer.duration,
+  ) {
+    this.play(E.ctx.currentTime, rnd(0, seconds));
+  }
+
+  private play(from: number, place: number): void {
+    const { E, buffer, dest, fade, seconds } = this;
+    this.level = fade ? G(E, 1, dest) : undefined;
+    this.source = loopSrc(E, buffer, this.level ?? dest, { seconds, from, place });
+    this.place = place - from;
+    this.moves = from + rnd(...STAY);
+  }
+
+  /** Moves to the next place when that is due before the horizon. */
+  goOn(horizon: number, now: number): void {
+    if (this.moves >= horizon) return;
+    const { E, source, level, fade, seconds } = this;
+    const t = onSample(E, Math.max(this.moves, now));
+    source.stop(t + fade);
+    level?.gain.setValueCurveAtTime(FALLS, t, fade);
+    this.play(t, (this.place + t + rnd(0.2, 0.8) * seconds) % seconds);
+    this.level?.gain.setValueCurveAtTime(RISES, t, fade);
+  }
+
+  stop(t: number): void {
+    this.source.stop(t);
+  }
+}
+
+/** Seconds of noise that all lasting sounds share. */
 const LONG = 13;
 const LONG_NOISES = new Map<number, AudioBuffer>();
 
@@ -37,7 +93,7 @@ export function longNoise({ ctx }: Workbench): AudioBuffer {
 }
 
 /** Noise from now on, until somebody stops it. */
-export const steadyNoise = (E: Workbench, dest: AudioNode): AudioBufferSourceNode => loopSrc(E, longNoise(E), dest);
+export const steadyNoise = (E: Workbench, dest: AudioNode): Lasting => new Wandering(E, longNoise(E), dest);
 
 /** A tone from now on. */
 export function hum(E: Workbench, type: OscillatorType, f: number, dest: AudioNode): OscillatorNode {
@@ -50,6 +106,8 @@ export function hum(E: Workbench, type: OscillatorType, f: number, dest: AudioNo
 const SLOW = 20;
 /** One that takes seconds is kept in a quarter of the samples: it would fill megabytes, and nobody hears the difference. */
 const SLOWEST = 0.2;
+/** Every browser takes a buffer of this rate. */
+const LEAST_RATE = 8000;
 const TURNS = new Map<string, WeakRef<AudioBuffer>>();
 
 /** One turn of a slow sine. Played round and round it costs a sixth of an oscillator, which is at its dearest down there. */
@@ -57,7 +115,7 @@ function turnOf({ ctx }: Workbench, frequency: number): AudioBuffer {
   const key = `${frequency} ${ctx.sampleRate}`;
   const kept = TURNS.get(key)?.deref();
   if (kept) return kept;
-  const rate = frequency < SLOWEST ? ctx.sampleRate / 4 : ctx.sampleRate;
+  const rate = frequency < SLOWEST ? Math.max(LEAST_RATE, ctx.sampleRate / 4) : ctx.sampleRate;
   const length = Math.round(rate / frequency);
   const buffer = ctx.createBuffer(1, length, rate);
   const data = buffer.getChannelData(0);
@@ -76,6 +134,16 @@ export function lfo(
 ): AudioScheduledSourceNode {
   const gain = G(E, depth);
   gain.connect(param);
+  return waveInto(E, frequency, gain, from);
+}
+
+/** The wave itself, as deep as the gain that it enters. */
+export function waveInto(
+  E: Workbench,
+  frequency: number,
+  gain: GainNode,
+  from = E.ctx.currentTime,
+): AudioScheduledSourceNode {
   if (frequency < SLOW) return loopSrc(E, turnOf(E, frequency), gain, { from });
   const source = O(E, 'sine', frequency, gain);
   source.start(from);

@@ -3,7 +3,7 @@
 import { QM } from '../../core/qm';
 import type { PhaseId } from '../../data/ids';
 import type { WaveId } from '../../data/radio';
-import { applyAmbient, trainParams } from '../ambience';
+import { applyAmbient, duckAmbient, trainParams } from '../ambience';
 import { evInCarChime, trainOneShots, xingStart } from '../effects';
 import type { TrainMemory } from '../effects/types';
 import { SoundEngine } from '../engine/engine';
@@ -59,6 +59,7 @@ export class PreviewEngine extends SoundEngine {
     const player = this.radioPlayer();
     const radio = QM.Radio;
     if (!player || !radio) return;
+    duckAmbient(this, radio.CONF.surroundings);
     const t = this.ctx.currentTime;
     if (player.cur) player.kill(player.cur, t, 6);
     player.cur = null;

@@ -15,6 +15,8 @@ function lightning(weather: WeatherId, strength: number, dt: number): void {
   R.flashT = 4 + rnd() * (weather === 'storm' ? 10 : 16);
   R.wx.flash = strength * (0.6 + 0.4 * rnd());
   audio('weather', weather, R.wx);
+  // Sound must also hear that the flash is over, however short it was: else the next one has no thunder.
+  R.lastWeather = null;
 }
 
 function carriageLight(weather: WeatherId): number {

@@ -1,6 +1,6 @@
 // How a bed is laid: the sources join it one by one, and it keeps all of them for the day on which it is torn down.
 import type { Workbench } from '../../engine/types';
-import { hum, lfo, loopSrc, steadyNoise } from '../../kit/loops';
+import { hum, type Lasting, lfo, loopSrc, steadyNoise, Wandering } from '../../kit/loops';
 import { G } from '../../kit/nodes';
 import { type TextureKind, textureInPieces } from '../../kit/textures';
 import type { Bed } from '../types';
@@ -22,10 +22,12 @@ function paced(ctx: BaseAudioContext, own: AudioBuffer, rate: number): AudioBuff
 
 /** Seconds in which a recording that took its time comes in. */
 const EASE = 0.3;
+/** Seconds in which one place of a recording gives way to another. */
+const BLEND = 0.5;
 
 export class BedMaker implements Bed {
   readonly o: GainNode;
-  readonly stop: AudioScheduledSourceNode[] = [];
+  readonly stop: Lasting[] = [];
   over?: boolean;
   [steered: string]: unknown;
 
@@ -62,11 +64,11 @@ export class BedMaker implements Bed {
     if (!this.over) this.stop.push(loopSrc(this.E, paced(ctx, own, rate), dest));
   }
 
-  /** Plays the first seconds of a recording round and round. */
+  /** Plays the first seconds of a recording, now from here and now from there. */
   replay(buffer: AudioBuffer, seconds: number, dest: AudioNode): void {
     if (this.over) return;
     const level = G(this.E, 0, dest);
     level.gain.setTargetAtTime(1, this.E.ctx.currentTime, EASE);
-    this.stop.push(loopSrc(this.E, buffer, level, { seconds }));
+    this.stop.push(new Wandering(this.E, buffer, level, BLEND, seconds));
   }
 }

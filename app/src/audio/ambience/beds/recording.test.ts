@@ -33,6 +33,6 @@ it('records once, plays the whole seconds of it, and leaves out a bed that is ov
   await wait();
   expect(recorded).toHaveBeenCalledOnce();
   expect(heard.stop).toHaveLength(1);
-  expect(heard.stop[0]).toMatchObject({ loop: true, loopEnd: 13, buffer: { length: 106000 } });
+  expect(heard.stop[0]).toMatchObject({ seconds: 13, buffer: { length: 106000 } });
   expect(over.stop).toEqual([]);
 });

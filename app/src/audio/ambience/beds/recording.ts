@@ -1,5 +1,5 @@
-// What never changes in a bed is recorded once, in the background, and then plays as one loop: computing noise through its filters all
-// day costs many times as much. The newest recordings are kept; an old one is made anew when he comes back to its place.
+// What never changes in a bed is recorded once, in the background, and then plays from there: computing noise through its filters
+// all day costs many times as much. The newest recordings are kept; an old one is made anew when he comes back to its place.
 import type { Engine } from '../../engine/types';
 import { inPieces } from '../../kit/pieces';
 import { BedMaker } from './bed';
@@ -7,7 +7,7 @@ import { BedMaker } from './bed';
 /** The unchanging part of a bed, led into `out`. */
 export type Part = (bed: BedMaker, out: AudioNode) => void;
 
-/** Long enough that nobody hears it come round. */
+/** Long enough that nobody knows a place again. */
 const SECONDS = 13;
 /** The end runs into the beginning. */
 const SEAM = 0.25;

@@ -33,7 +33,7 @@ function lifeOutside(phase: PhaseId, seg: string): Levels {
 function trainItself(amb: SceneSound, car: boolean): Levels {
   const moving = amb.speed > 3;
   const s = Math.min(1, amb.speed / 80);
-  const tier = Math.min(5, Math.max(1, amb.tier || 2));
+  const { tier } = amb;
   const old = (5 - tier) / 4;
   const worn = Math.min(1, Math.max(0, amb.scratches));
   const lv: Levels = {

@@ -80,4 +80,10 @@ const RULES: Partial<Record<WeatherId, (mix: Mix, amb: SceneSound) => void>> = {
   ...{ rain: wet, heavy_rain: wet, storm: wet, typhoon: wet },
 };
 
-export const mixWeather = (mix: Mix, amb: SceneSound): void => RULES[amb.weather]?.(mix, amb);
+/** Rain and storm cover every pitch: behind music they step back further than the rest. Thunder doesn't. */
+const BEHIND_MUSIC = 0.6;
+
+export function mixWeather(mix: Mix, amb: SceneSound): void {
+  RULES[amb.weather]?.(mix, amb);
+  if (amb.duck < 1) scale(mix.lv, ['rain', 'heavyRain', 'gale'], BEHIND_MUSIC);
+}

@@ -23,7 +23,7 @@ export function rollOn(E: Engine, t: number, out: AudioNode): number {
   const rail = RAIL / v;
   const axle = AXLE / v;
   const bogie = (BOGIE / v) % rail;
-  const level = 0.11 * Math.min(1, 0.5 + v / 30) * (1.15 - 0.075 * Math.min(5, Math.max(1, tier || 2)));
+  const level = 0.11 * Math.min(1, 0.5 + v / 30) * (1.15 - 0.075 * tier);
   joint(E, t, out, level);
   joint(E, t + axle, out, 0.8 * level);
   if (bogie > 3 * axle && bogie < rail - 3 * axle) {

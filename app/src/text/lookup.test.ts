@@ -44,6 +44,20 @@ describe('lookup', () => {
     expect(t(key, vars)).toBe(text);
   });
 
+  it('writes a name small inside a sentence only', () => {
+    QM.TEXTS.ru = {
+      'p.foxlady.name': 'женщина в маске',
+      'p.mia.name': 'Мия',
+      on: 'Станция: {who} садится. {who} едет, «{who}»',
+      first: '🧳 {who} рядом',
+    };
+    const [fox, mia] = [t('p.foxlady.name'), t('p.mia.name')];
+    expect(fox).toBe('Женщина в маске');
+    expect(t('on', { who: fox })).toBe('Станция: женщина в маске садится. Женщина в маске едет, «Женщина в маске»');
+    expect(t('on', { who: mia })).toBe('Станция: Мия садится. Мия едет, «Мия»');
+    expect(t('first', { who: fox })).toBe('🧳 Женщина в маске рядом');
+  });
+
   it('names the robot where no name is given, and leaves the braces while it cannot', () => {
     expect(t('greet')).toBe('Hello, {name}!');
     QM.Game = { robotName: () => 'Momo' } as unknown as typeof QM.Game;

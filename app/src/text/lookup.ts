@@ -23,17 +23,34 @@ function robotName(): string | undefined {
   }
 }
 
+/** People, yokai and things whose name may be an ordinary word: it is written small, and has a capital where it stands alone. */
+const NAMES = /^(?:(?:p|yokai)\.\w+\.name|v13\.arc\.\w+\.who|(?:v12\.giver|v13\.folk|car|decor|st|f22)\.\w+)$/;
+/** Such names as they are written inside a sentence, by the form that stands alone. */
+const insideSentence = new Map<string, string>();
+
+function alone(name: string): string {
+  const capital = name.charAt(0).toUpperCase() + name.slice(1);
+  insideSentence.set(capital, name);
+  return capital;
+}
+
+/** What stands before the first word of a sentence or a quotation. */
+const BEGINNING = /(?:^|[.!?][”“»)]*\s)[^\p{L}\p{N}]*$|[«„“]$/u;
+
 /** Fills the placeholders in one pass: what a value brings in is inserted as it stands and not looked through again. */
 const fill = (text: string, vars?: TextValues | null): string =>
-  text.replace(/\{(\w+)\}/g, (placeholder, word: string) => {
+  text.replace(/\{(\w+)\}/g, (placeholder, word: string, at: number) => {
     const value = own(vars, word) ?? (word === 'name' ? robotName() : undefined);
-    return value == null ? placeholder : String(value);
+    if (value == null) return placeholder;
+    const small = insideSentence.get(String(value));
+    return small && !BEGINNING.test(text.slice(0, at)) ? small : String(value);
   });
 
 export const t: Translate = (key, vars) => {
   const text = own(own(QM.TEXTS, QM.lang), key) ?? own(QM.TEXTS.en, key);
   if (text == null) return key;
-  return text.includes('{') ? fill(text, vars) : text;
+  if (text.includes('{')) return fill(text, vars);
+  return /^\p{Ll}/u.test(text) && NAMES.test(key) ? alone(text) : text;
 };
 
 /** The first of `among` that the system speaks and that has texts, else English. */

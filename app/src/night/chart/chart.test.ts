@@ -90,6 +90,16 @@ it('lets a boss take over every third note near the end: the tengu jumps, the on
 });
 
 it.each([
+  ['the other lane', [0], 2],
+  ['nowhere', [0, 2], 1],
+] as const)('where long notes hold lanes, the tengu jumps to %s', (_, held, to) => {
+  const long = held.map((lane, i): ChartNote => ({ ...hold, t: 4 + i / 2, lane, d: 100 }));
+  const notes = chart([...long, ...line(200, 0.4)], { boss: 'tengu' });
+  const jumps = notes.filter(({ cls }) => cls === 'boss').map(({ judgeLane }) => judgeLane);
+  expect(jumps).toEqual(Array(8).fill(to));
+});
+
+it.each([
   [1, [0]],
   [9, [3, 6]],
 ])('a rare night with %i kind guests has golden ones among them', (n, gold) => {

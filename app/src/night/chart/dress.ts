@@ -5,6 +5,7 @@ import { B } from '../balance';
 import type { Lane } from '../track';
 import { type Draw, pickYokai, yokaiRow, yokaiRows } from './chance';
 import type { ChartedNote } from './copy';
+import { canJumpTo } from './playable';
 
 type Column = 'tanuki' | 'warashi' | 'kodama';
 
@@ -24,6 +25,7 @@ const NOISY_NIGHT_SHARE = 0.35;
 const BOSS_FROM = 0.72;
 const BOSS_EVERY = 3;
 const BOSS_NOTES = 8;
+const LANES: readonly Lane[] = [0, 1, 2];
 
 interface Guests {
   pool?: readonly string[] | null;
@@ -79,7 +81,7 @@ export function dress(notes: readonly ChartedNote[], guests: Guests, draw: Draw)
   }
 }
 
-/** The tengu jumps to another lane, the oni stays in his and beats his drum. */
+/** The tengu jumps to another lane if one is free, the oni stays in his and beats his drum. */
 export function bossTakesOver(notes: readonly ChartedNote[], boss: BossId, draw: Draw): void {
   const from = BOSS_FROM * (notes[notes.length - 1]?.t ?? 0);
   const end = notes.filter(({ t, kind }) => t > from && (boss === 'oni' || kind === 'tap'));
@@ -87,8 +89,10 @@ export function bossTakesOver(notes: readonly ChartedNote[], boss: BossId, draw:
     note.cls = 'boss';
     note.type = boss;
     if (boss === 'oni') note.to = undefined;
-    else if (note.to === undefined || note.to === note.lane)
-      note.to = ((note.lane + 1 + Math.floor(draw() * 2)) % 3) as Lane;
+    else if (note.to === undefined || note.to === note.lane) {
+      const lanes = LANES.filter((lane) => lane !== note.lane && canJumpTo(lane, note, notes));
+      note.to = lanes[Math.floor(draw() * lanes.length)];
+    }
   }
 }
 

@@ -9,6 +9,14 @@ const TOO_NEAR = 0.15;
 
 const mainLane = ({ kind, to, lane }: Note): Lane => (kind === 'tap' ? (to ?? lane) : lane);
 
+/** Whether a note may jump to a lane: nobody holds it then, and no other note is due there. */
+export const canJumpTo = (lane: Lane, note: Note, notes: readonly Note[]): boolean =>
+  notes.every((other) => {
+    if (other === note || (mainLane(other) !== lane && other.lane2 !== lane)) return true;
+    const since = note.t - other.t;
+    return Math.abs(since) > TOO_NEAR && (since < 0 || other.d <= since - EARLY);
+  });
+
 /** The notes that stay. */
 export function playable<N extends Note>(notes: readonly N[]): N[] {
   /** When the last hold of each lane ends. */

@@ -106,7 +106,7 @@ export const locals = {
   'p.traveler.again.c.photo': 'A photo. I can stand very still.',
   'p.traveler.again.r.photo': 'Three, two, one… Perfect! You’re the only one who didn’t blink.',
 
-  'p.foxlady.name': 'Woman in a fox mask',
+  'p.foxlady.name': 'the woman in the fox mask',
   'p.foxlady.bio': 'Comes towards evening and knows more about the station than anyone. Perhaps she isn’t quite human.',
   'p.foxlady.meet.0': 'Good evening. Your station smells of old oil… and of secrets.',
   'p.foxlady.meet.1': 'The old stationmaster used to feed the crows. {name} chases them. How times change.',

@@ -21,7 +21,9 @@ const QUOTES: Record<string, string> = { de: '„“', ja: '「」', ru: '«»' 
 /** What someone says, in the quotation marks of the language. */
 export function quote(text: string): string {
   const [open, close] = QUOTES[QM.lang] ?? '“”';
-  return `${open}${text}${close}`;
+  // A Russian or Japanese sentence leaves its full stop behind as it goes into quotation marks.
+  const words = QM.lang === 'ru' || QM.lang === 'ja' ? text.replace(/(?<!\.)[.。]$/, '') : text;
+  return `${open}${words}${close}`;
 }
 
 /** Japanese and Chinese have signs that bring their own room: nothing stands between them and what follows. */

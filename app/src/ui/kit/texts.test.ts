@@ -5,7 +5,7 @@ import type { JournalEntry } from '../../core/records/state';
 import '../../text';
 import { sceneSteps, stepWait } from '../dialogue/scene-steps';
 import { inOrder } from './dom';
-import { comma, jtext, labelled, moodWord, sentences } from './game';
+import { comma, jtext, labelled, moodWord, quote, sentences } from './game';
 import { emoOf } from './portrait';
 import { etaTxt, goalLine } from './trip-text';
 
@@ -62,6 +62,16 @@ it.each([
 ] as const)('joins words with the signs of %s', (lang, joined) => {
   QM.lang = lang;
   expect(sentences(`${labelled('a', ['b', 'c'].join(comma()))}.`, 'd')).toBe(joined);
+});
+
+it.each([
+  ['ru', 'Не знаю.', '«Не знаю»'],
+  ['ru', 'Ну...', '«Ну...»'],
+  ['ja', '知らない。', '「知らない」'],
+  ['de', 'Keine Ahnung.', '„Keine Ahnung.“'],
+] as const)('quotes as one does in %s', (lang, text, quoted) => {
+  QM.lang = lang;
+  expect(quote(text)).toBe(quoted);
 });
 
 it('tells a trip in a few signs', () => {

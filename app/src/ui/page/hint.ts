@@ -1,9 +1,10 @@
 // The hint line: what can be done now. It pulses the button that it means. In the first steps it is a button itself, so that
 // the robot can be found and woken without aiming at him.
+import { QM } from '../../core/qm';
 import { changed, forget } from '../kit/changes';
 import { byId, inOrder, onClick } from '../kit/dom';
 import { game, t } from '../kit/game';
-import { dlg, sheet } from '../kit/state';
+import { dlg, sheet, u } from '../kit/state';
 
 let pulsing: HTMLElement | null = null;
 
@@ -13,6 +14,11 @@ function pulse(id: string | undefined): void {
   pulsing = next;
   next?.classList.add('pulse');
 }
+
+/** The row of the scene below the count of hits in a row. */
+const BELOW_COMBO = 62;
+/** In the rhythm night the line leaves that count to be read. */
+const nightTop = () => (game().isNight() ? `${Math.round(BELOW_COMBO * u + (QM.Render?.tallOff ?? 0))}px` : '');
 
 /** The pulse moves to the new button when the old one is gone. */
 export function pulseAgain(): void {
@@ -28,6 +34,7 @@ export function updateHint(): void {
   const acts = !!text && hintActs();
   if (!changed('hint', `${text}|${hint?.dom ?? ''}|${acts}`)) return;
   const line = byId<HTMLButtonElement>('hint')!;
+  line.style.top = nightTop();
   // The last words stay while the line fades.
   const aloud = byId('aloud')!;
   if (text) {

@@ -79,14 +79,14 @@ it('tells once what is new after an update', async () => {
   expect(await seen()).toBe('0.22.1');
 });
 
-it('keeps toasts off the buttons of an open sheet', async () => {
-  const free = await page.evaluate(() => {
+it('keeps toasts off the menu and the buttons of an open sheet', async () => {
+  const covered = await page.evaluate(() => {
     QM.UI.openPanel('whatsnew');
     for (let i = 0; i < 3; i++)
       QM.UI.toast('Ein ziemlich langer Hinweis, wie er in manchen Sprachen vorkommt, mit vielen Worten', '📜');
-    const nav = document.getElementById('nav')!.getBoundingClientRect().top;
+    const buttons = document.getElementById('sheetFoot')!.getBoundingClientRect().top;
     const boxes = [...document.querySelectorAll('#toasts .toast')].map((toast) => toast.getBoundingClientRect());
-    return boxes.filter(({ height }) => height).map(({ top }) => top >= nav - 1);
+    return boxes.filter(({ height }) => height).map(({ bottom }) => bottom > buttons);
   });
-  expect(free, 'the newest shows, and below the sheet').toEqual([true]);
+  expect(covered, 'the newest shows, above them').toEqual([false]);
 });

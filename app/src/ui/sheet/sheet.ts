@@ -61,6 +61,7 @@ function renderSheet(): void {
   }
   bindPercents(body);
   bindPercents(foot);
+  byId('ui')!.style.setProperty('--foot', `${foot.offsetHeight}px`);
 }
 
 function markNav(): void {

@@ -2,7 +2,7 @@
 // found yet is an outline that gives a hint.
 import { QM } from '../../../core/qm';
 import { btn, byId, choose, el, label, lock, section, sfx } from '../../kit/dom';
-import { game, t } from '../../kit/game';
+import { game, labelled, t } from '../../kit/game';
 import { decorIcon } from '../../kit/icons';
 import { portrait } from '../../kit/portrait';
 import { step } from '../../kit/steps';
@@ -78,6 +78,7 @@ function card(set: SetId, entry: Entry): HTMLElement {
     el('b', null, name),
     el('small', 'stars', `${RAR_STAR[rar]}${set === 'pass' && game().state!.met[id]?.end ? ' ✓' : ''}`),
   );
+  if (!known) button.ariaLabel = labelled(t(`rar.${rar}`), albumHint(set, id));
   return lock(button, !known);
 }
 

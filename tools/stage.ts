@@ -90,5 +90,7 @@ export async function stage(page: Page, wishes: Wishes, settleSeconds = 1.5): Pr
 
 /** Nothing but the picture is left: no cards, no veils. */
 export async function hideInterface(page: Page): Promise<void> {
-  await page.addStyleTag({ content: 'body * { visibility: hidden } #game, #gameExt { visibility: visible }' });
+  await page.addStyleTag({
+    content: 'body * { visibility: hidden } #game, #gameExt, #gameValley { visibility: visible }',
+  });
 }

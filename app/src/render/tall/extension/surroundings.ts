@@ -10,7 +10,6 @@ import type { View } from '../../../core/records/view';
 import { opaque } from '../../layers/onto-frame';
 import { pageColor } from '../../page/color';
 import { mode } from '../../page/fit';
-import { canvasFor } from '../../page/present';
 import { page, TALL_H, TALL_W } from '../../surface';
 import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
@@ -20,6 +19,7 @@ import { tallGroundPaint, tallGroundRead } from './ground';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
 import { paintValley, rollsBeside, valleyInWeather } from './valley';
+import { hideValley, showValley } from './valley-canvas';
 
 const { fade = 0, fadeRows = 60 } = CONFIG.TALL;
 const LOOK = 0.25;
@@ -90,6 +90,7 @@ function ensureCanvas(scene: PageCanvas): PageCtx {
 
 onSwitchedOff(() => {
   if (canvas) canvas.style.display = 'none';
+  hideValley();
   was.w = 0;
 });
 
@@ -152,11 +153,9 @@ function groundBelow(x: PageCtx, left: number): void {
 }
 
 function sideFields(x: PageCtx, left: number): void {
-  sides ??= paintSides(at.columns, at.before);
-  // The valley is new each time, and opaque.
-  const picture = inValley ? canvasFor(sides) : sides;
   const { before, columns, q } = at;
   const after = columns - before - TALL_W;
+  const picture = (sides ??= paintSides(columns, before));
   if (before) x.drawImage(picture, 0, 0, before, TALL_H, left, at.top, before * q, TALL_H * q);
   if (!after) return;
   x.drawImage(picture, before + TALL_W, 0, after, TALL_H, at.left + TALL_W * q, at.top, after * q, TALL_H * q);
@@ -174,17 +173,8 @@ function fitCanvas(): void {
   style.height = `${box.ah}px`;
 }
 
-function repaint(x: PageCtx): void {
-  canvas!.style.visibility = covered() ? 'hidden' : '';
-  if (covered()) return;
-  fitCanvas();
-  x.setTransform(1, 0, 0, 1, 0, 0);
-  x.imageSmoothingEnabled = false;
-  x.globalAlpha = 1;
-  const left = at.left - at.before * at.q;
-  if (at.top > 0) skyAbove(x, left);
-  if (at.bottom < at.h) groundBelow(x, left);
-  if (at.columns > TALL_W) sideFields(x, left);
+/** What lies over all that surrounds the scene. */
+function flashAndDim(x: PageCtx): void {
   if (at.flash > 0) {
     x.globalCompositeOperation = 'screen';
     x.globalAlpha = at.flash;
@@ -201,6 +191,29 @@ function repaint(x: PageCtx): void {
   }
 }
 
+function repaint(x: PageCtx): void {
+  canvas!.style.visibility = covered() ? 'hidden' : '';
+  if (covered()) return;
+  fitCanvas();
+  x.setTransform(1, 0, 0, 1, 0, 0);
+  x.imageSmoothingEnabled = false;
+  x.globalAlpha = 1;
+  const left = at.left - at.before * at.q;
+  if (at.top > 0) skyAbove(x, left);
+  if (at.bottom < at.h) groundBelow(x, left);
+  if (at.columns > TALL_W && !inValley) sideFields(x, left);
+  flashAndDim(x);
+}
+
+function repaintValley(): void {
+  const { left, before, q, top } = at;
+  if (!sides || !inValley || at.columns === TALL_W || covered()) hideValley();
+  else showValley(sides, page!, { left: left - before * q, top, q, above: box.above }, flashAndDim);
+}
+
+/** The valley has a new picture, which its own canvas is to show. */
+let valleyAnew = false;
+
 /** Looks at the scene's edges; answers whether the surroundings have another colour now. */
 function lookAtScene(view: View | undefined, scene: string, dt: number): boolean {
   untilLook -= dt;
@@ -214,12 +227,14 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
     if (!falls || untilDrops > 0) return false;
     untilDrops = DROPS;
     sides = valleyInWeather(view.t, at.before);
-    return true;
+    valleyAnew = true;
+    return false;
   }
   untilLook = view?.lowFx ? QUIET_LOOK : LOOK;
   const otherSky = readSky();
   const otherGround = tallGroundRead();
-  const otherSides = !!valley || (hasSides && readSides(scene));
+  const otherSides = !valley && hasSides && readSides(scene);
+  valleyAnew = !!valley;
   if (otherGround) ground = null;
   if (otherSides) sides = null;
   if (valley) sides = paintValley(view, view.t, at.columns, at.before);
@@ -255,6 +270,7 @@ export function layWhole(picture: PageCanvas, { w, h, left, top }: Whole): void 
   x.setTransform(1, 0, 0, 1, 0, 0);
   x.imageSmoothingEnabled = false;
   x.drawImage(picture, at.left - left * at.q, at.top - top * at.q, w * at.q, h * at.q);
+  hideValley();
   // Whatever comes next is painted anew.
   was.w = 0;
 }
@@ -277,5 +293,8 @@ export function tallExt(view: View | undefined, scene: string, elapsed: number):
   }
   const recoloured = lookAtScene(view, scene, dt);
   measure(scene, view);
-  if (moved() || recoloured) repaint(x);
+  const elsewhere = moved();
+  if (elsewhere || recoloured) repaint(x);
+  if (elsewhere || valleyAnew) repaintValley();
+  valleyAnew = false;
 }

@@ -155,7 +155,8 @@ function groundBelow(x: PageCtx, left: number): void {
 function sideFields(x: PageCtx, left: number): void {
   const { before, columns, q } = at;
   const after = columns - before - TALL_W;
-  const picture = (sides ??= paintSides(columns, before));
+  sides ??= paintSides(columns, before);
+  const picture = sides;
   if (before) x.drawImage(picture, 0, 0, before, TALL_H, left, at.top, before * q, TALL_H * q);
   if (!after) return;
   x.drawImage(picture, before + TALL_W, 0, after, TALL_H, at.left + TALL_W * q, at.top, after * q, TALL_H * q);

@@ -1,7 +1,7 @@
 // What a fresh checkout needs before anything else runs: the packages of the lock file, and a Chromium where the machine
 // lets us install one. Plain Node, because nothing is installed yet.
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
 
 export const root = resolve(import.meta.dirname, '..');
@@ -69,8 +69,15 @@ const emojiFont = () => existsSync('/usr/share/fonts/truetype/noto/NotoColorEmoj
 
 /** Answers whether a Chromium is there, installed just now if need be. */
 export function ensureChromium() {
-  const missing = [...(chromium() ? [] : ['chromium']), ...(emojiFont() ? [] : ['fonts-noto-color-emoji'])];
+  // The game runs without the font: where it can't be had, no later start waits for it again.
+  const asked = join(root, 'node_modules/.cache/quenmoor/font-asked');
+  const missing = chromium() ? [] : ['chromium'];
+  if (!emojiFont() && (missing.length || !existsSync(asked))) missing.push('fonts-noto-color-emoji');
   if (missing.length) installFromSystem(missing);
+  if (!emojiFont()) {
+    mkdirSync(join(asked, '..'), { recursive: true });
+    writeFileSync(asked, '');
+  }
   return !!chromium();
 }
 

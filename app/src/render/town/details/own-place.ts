@@ -45,7 +45,7 @@ export const W21UP: Readonly<Record<string, readonly (readonly [thing: string, k
   kawagoe: [['imo', 'shops']],
   odawara: [['odachin', 'shops']],
   miyajima_town: [['oyster', 'shops']],
-  asuka: [['kame', 'shops']],
+  asuka: [['kame', 'park']],
 };
 
 const plain = ({ lm, type }: LayoutDistrict) => !lm && type !== 'station';

@@ -1,4 +1,4 @@
-// Kyoto's hill of a thousand gates: the tunnel seen from beside, its stone foxes, and a moss garden where there is room.
+// Kyoto's landmark, the hill of a thousand gates: the tunnel seen from beside, its stone foxes, and a moss garden where there is room.
 import { jpDraw } from '../../../art/japanese';
 import { hash } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
@@ -7,6 +7,7 @@ import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
 import { forestPal, hillSlices } from '../pieces';
 import { cover } from '../street/precinct';
+import { topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 
 const { abs, floor, round, sin } = Math;
@@ -81,31 +82,39 @@ function p20Moss(kit: StreetKit, a: number, e: number): void {
   for (let x = a + 2; x < e - 10; x++) P(ctx, x, (x - a) % 11 > 4 ? 197 : 196, '#b8a878');
 }
 
-/** The far posts and the lamps between them, in the dark of the tunnel from a to t1. */
-function inside(kit: StreetKit, a: number, t1: number): void {
+/** The columns that the tunnel takes, and the row under its lintel. */
+interface Tunnel {
+  a: number;
+  t1: number;
+  top: number;
+}
+
+/** The far posts and the lamps between them, in the dark of the tunnel. */
+function inside(kit: StreetKit, { a, t1, top }: Tunnel): void {
   const { fx, emx, lights } = kit;
-  R(fx, a, 166, t1 - a, 34, '#2a1612');
+  R(fx, a, top, t1 - a, 200 - top, '#2a1612');
   for (let x = a + 3; x < t1 - 3; x += 7) {
-    R(fx, x, 168, 3, 32, DARK_RED);
+    R(fx, x, top + 2, 3, 198 - top, DARK_RED);
     R(fx, x, 195, 3, 5, '#141012');
   }
-  R(fx, a, 172, t1 - a, 2, CARVED);
+  R(fx, a, top + 6, t1 - a, 2, CARVED);
   for (let x = a + 14; x < t1 - 8; x += 27) {
-    R(fx, x, 167, 1, 5, BLACK);
-    R(fx, x - 1, 172, 3, 4, '#f4ecd8');
-    R(fx, x - 1, 172, 3, 1, BLACK);
-    R(emx, x - 1, 173, 3, 3, '#ffd890');
-    lights.push([x, 174, 8, '#ffc870']);
+    R(fx, x, top + 1, 1, 5, BLACK);
+    R(fx, x - 1, top + 6, 3, 4, '#f4ecd8');
+    R(fx, x - 1, top + 6, 3, 1, BLACK);
+    R(emx, x - 1, top + 7, 3, 3, '#ffd890');
+    lights.push([x, top + 8, 8, '#ffc870']);
   }
 }
 
-function nearPosts(kit: StreetKit, a: number, t1: number, big: readonly number[]): void {
+function nearPosts(kit: StreetKit, { a, t1, top }: Tunnel, big: readonly number[]): void {
   const { fx } = kit;
+  const high = 200 - top;
   for (let x = a, n = 0; x < t1 - 4; x += 9, n++) {
     if (big.some((b) => abs(x + 2 - b) <= 9)) continue;
-    cover(kit, x, 166, 5, 34, RED);
-    R(fx, x, 166, 1, 34, lighter(RED, 0.25));
-    R(fx, x + 4, 166, 1, 34, darker(RED, 0.25));
+    cover(kit, x, top, 5, high, RED);
+    R(fx, x, top, 1, high, lighter(RED, 0.25));
+    R(fx, x + 4, top, 1, high, darker(RED, 0.25));
     R(fx, x - 1, 194, 7, 6, BLACK);
     R(fx, x - 1, 194, 7, 1, GLOSS);
     if (n % 2 === 0) continue;
@@ -113,27 +122,27 @@ function nearPosts(kit: StreetKit, a: number, t1: number, big: readonly number[]
     R(fx, x + 2, 183 + 2 * (n % 3), 1, 4, CARVED);
   }
   for (const b of big) {
-    cover(kit, b - 4, 166, 9, 34, RED);
-    R(fx, b - 4, 166, 1, 34, lighter(RED, 0.3));
-    R(fx, b + 4, 166, 1, 34, darker(RED, 0.25));
+    cover(kit, b - 4, top, 9, high, RED);
+    R(fx, b - 4, top, 1, high, lighter(RED, 0.3));
+    R(fx, b + 4, top, 1, high, darker(RED, 0.25));
     R(fx, b - 5, 192, 11, 8, BLACK);
     R(fx, b - 5, 192, 11, 1, GLOSS);
-    jpDraw(fx, '奉納', b - 3, 171, BLACK, 7, { vert: true });
+    jpDraw(fx, '奉納', b - 3, top + 5, BLACK, 7, { vert: true });
   }
 }
 
-function lintel({ fx, Sn }: StreetKit, a: number, t1: number): void {
+function lintel({ fx, Sn }: StreetKit, { a, t1, top }: Tunnel): void {
   const shade = darker(RED, 0.3);
-  R(fx, a - 3, 162, t1 - a + 6, 2, BLACK);
-  R(fx, a - 2, 164, t1 - a + 4, 3, RED);
-  R(fx, a - 2, 166, t1 - a + 4, 1, shade);
-  P(fx, a - 4, 161, BLACK);
-  P(fx, t1 + 3, 161, BLACK);
+  R(fx, a - 3, top - 4, t1 - a + 6, 2, BLACK);
+  R(fx, a - 2, top - 2, t1 - a + 4, 3, RED);
+  R(fx, a - 2, top, t1 - a + 4, 1, shade);
+  P(fx, a - 4, top - 5, BLACK);
+  P(fx, t1 + 3, top - 5, BLACK);
   for (let x = a + 4; x < t1; x += 9) {
-    P(fx, x, 165, shade);
-    P(fx, x, 163, GLOSS);
+    P(fx, x, top - 1, shade);
+    P(fx, x, top - 3, GLOSS);
   }
-  if (Sn.snow) R(fx, a - 3, 161, t1 - a + 6, 1, '#ffffff');
+  if (Sn.snow) R(fx, a - 3, top - 5, t1 - a + 6, 1, '#ffffff');
 }
 
 /** A tall forest cedar: its needles begin high above the ground. */
@@ -164,9 +173,10 @@ export const torii: DistrictBuilder = function* (kit, { x0, x1 }) {
   }
   const garden = e - a > 140;
   const t1 = garden ? e - GARDEN : e - 8;
-  inside(kit, a, t1);
-  nearPosts(kit, a, t1, [round(a + 0.28 * (t1 - a)), round(a + 0.72 * (t1 - a))]);
-  lintel(kit, a, t1);
+  const tunnel = { a, t1, top: topOf(kit, 161) + 5 };
+  inside(kit, tunnel);
+  nearPosts(kit, tunnel, [round(a + 0.28 * (t1 - a)), round(a + 0.72 * (t1 - a))]);
+  lintel(kit, tunnel);
   for (let x = a - 2; x <= t1 + 1; x++) {
     if (hash(1.7 * x + 3) >= 0.55) continue;
     P(fx, x, hash(0.9 * x) < 0.25 ? 198 : 199, Sn.snow ? '#f4f8fc' : x % 3 ? '#5a9a34' : '#7ab848');
@@ -174,4 +184,5 @@ export const torii: DistrictBuilder = function* (kit, { x0, x1 }) {
   p20Fox(fx, t1 + 7, 200, -1);
   p20Fox(fx, a - 7, 200, 1);
   if (garden) p20Moss(kit, t1 + 14, e);
+  kit.lm = [a - 4, tunnel.top - 5, t1 - a + 8, 205 - tunnel.top];
 };

@@ -4,4 +4,4 @@ export { heian } from './heian';
 export { hiroshima, promenade } from './hiroshima';
 export { otorii } from './miyajima';
 export { p20Nobori } from './nobori';
-export { kyoto } from './yasaka';
+export { yasaka } from './yasaka';

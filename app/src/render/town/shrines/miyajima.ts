@@ -43,7 +43,11 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   const shore = 158 + lower(kit, 122, 8);
   const peak = topOf(kit, 122);
   yield* wtHill(bx, cx + 100, 90, shore - peak, shore, forestPal(season, '#2e5a4a'), 3);
-  pagoda(bx, cx + 84, shore - 1, Math.min(30, shore - peak - 2), '#e0452b', '#4a4a54');
+  const sx = x1 - min(96, round(0.22 * (x1 - x0)));
+  // Clear of the pines on the near shore.
+  const px = min(cx + 84, sx - 12);
+  pagoda(fx, px, shore - 1, min(32, shore - peak - 1), '#e0452b', '#4a4a54');
+  kit.lights.push([px, shore - 14, 10, '#ffb870']);
   lowered(kit, HORIZON - 140, () => ferry(kit, cx + 34));
   const tx = cx - 4;
   const top = topOf(kit, 147);
@@ -53,7 +57,6 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   behind.lights.push([tx, 162, 12, '#ff7a4a']);
   p20Gallery(upFront(kit), x0 + 5, min(x0 + 150, tx - 44));
   yield;
-  const sx = x1 - min(96, round(0.22 * (x1 - x0)));
   stoneShore(kit, sx, x1);
   streetThings.ishitorii(kit, fx, sx + 8, 199, st, rows);
   R(fx, x0, 190, x1 - x0, 10, '#d8ccb0');

@@ -1,4 +1,4 @@
-// Kyoto's landmark: the five-storeyed pagoda over the sloping lane, and a temple garden as one sees it from under the veranda's eave.
+// Kyoto's old quarter: the five-storeyed pagoda over the sloping lane, and a temple garden as one sees it from under the veranda's eave.
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
@@ -110,7 +110,7 @@ function p20Garden(kit: StreetKit, a: number, e: number): void {
   veranda(kit, garden);
 }
 
-export const kyoto: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
+export const yasaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   const { bx, fx, season } = kit;
   const ridge = (x: number) => 138 + 8 * sin(0.03 * x + 0.5) + 5 * sin(0.11 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, ridge, 200, forestPal(season, '#2e5232'), 1);
@@ -124,5 +124,4 @@ export const kyoto: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   for (let j = 0; 3 * j < 200 - foot - 1; j++)
     R(fx, cx - 16 + j, 196 - 3 * j, 32 - 2 * j, 3, j % 2 ? '#a8a49a' : '#8a867c');
   if (season === 'spring' || season === 'autumn') gardenTree(bx, cx - 26, 150, 12, season, 4);
-  kit.lm = [cx - 22, top - 1, 44, 201 - top];
 };

@@ -183,14 +183,15 @@ const HORIZON = 154;
 const BAY = ['#3e6a5a', '#2e5a4a', '#4e7a6a'];
 
 /** Both banks of the bay, wider the nearer they come. */
-function shores({ bx }: StreetKit, x0: number, x1: number): void {
+function shores({ bx, Sn }: StreetKit, x0: number, x1: number): void {
+  const [dark, light] = Sn.snow ? ['#b8c4d2', '#d8e2ec'] : ['#4e6a4a', '#5e7a52'];
   for (let y = HORIZON; y < 192; y++) {
     const s = (y - HORIZON) / (192 - HORIZON);
     const left = Math.round(6 + 22 * s * s);
     const right = Math.round(4 + 26 * s);
-    R(bx, x0, y, left, 1, y % 3 ? '#4e6a4a' : '#5e7a52');
+    R(bx, x0, y, left, 1, y % 3 ? dark : light);
     P(bx, x0 + left, y, '#c8c0a8');
-    R(bx, x1 - right, y, right, 1, y % 3 ? '#4a6248' : '#5a7450');
+    R(bx, x1 - right, y, right, 1, y % 3 ? dark : light);
     P(bx, x1 - right - 1, y, '#c8c0a8');
   }
   for (let k = 0; k < 3; k++) {
@@ -205,8 +206,9 @@ export const p20Hiro: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const W = x1 - x0;
   wtWater(kit, x0, x1, HORIZON, 192);
   // Headlands: beside the street's sky the bay would end as if cut.
-  for (const end of [x0, x1]) yield* wtHill(bx, end, 32, 46, 200, BAY, 5);
-  yield* wtHill(bx, cx + 60, 70, 30, 168, BAY, 3);
+  const woods = kit.Sn.snow ? forestPal('winter') : BAY;
+  for (const end of [x0, x1]) yield* wtHill(bx, end, 32, 46, 200, woods, 5);
+  yield* wtHill(bx, cx + 60, 70, 30, 168, woods, 3);
   shores(kit, x0, x1);
   R(bx, x0, 189, W, 3, '#9a9488');
   for (let x = x0; x < x1; x += 6) R(bx, x, 189, 1, 3, '#7a746a');

@@ -29,6 +29,7 @@ export const DB: Readonly<Record<string, DistrictBuilder | undefined>> & { shops
   forest: scenery.forest,
   samurai: scenery.samurai,
   torii: shrines.torii,
+  temple: shrines.yasaka,
   promenade: shrines.promenade,
   ...cityBlocks,
   konbini: overLights(cityBlocks.konbini),
@@ -47,7 +48,7 @@ export const LMB: Readonly<Record<string, DistrictBuilder | undefined>> = {
   hakone: cities.hakone,
   osaka: cities.osaka,
   nara: cities.nara,
-  kyoto: shrines.kyoto,
+  kyoto: shrines.torii,
   hiroshima: shrines.hiroshima,
   ...LANDMARKS,
 };

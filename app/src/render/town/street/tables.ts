@@ -279,9 +279,9 @@ export const TDIS: ForTowns<readonly PlaceDistrict[]> = {
   ],
   kyoto: [
     ['station', 'sanmon'],
-    ['temple', 'heian', true],
-    ['machiya', 'alley'],
-    ['torii', 'bridge'],
+    ['torii', 'alley', true],
+    ['temple', 'heian'],
+    ['machiya', 'bridge'],
     ['river', ''],
   ],
   osaka: [

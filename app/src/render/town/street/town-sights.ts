@@ -1,10 +1,11 @@
 // The landmark districts of the three first towns: the market's shrine, the harbour's lighthouse, the great inn of the hot springs.
 import { map, P, R } from '../../../art/pixels';
+import { trunkTree } from '../../scenery/trees';
 import { roofBand, torii } from '../landmarks';
-import { chochin, toro } from '../pieces';
+import { chochin, forestPal, toro } from '../pieces';
 import { facadeRow } from './facades';
 import { wtHill } from './hill';
-import { cover, walls, wtWater } from './precinct';
+import { cover, hallBehind, walls, wtWater } from './precinct';
 import { topOf, upFront } from './sight';
 import type { DistrictBuilder, StreetKit } from './types';
 
@@ -17,9 +18,38 @@ function garland(kit: StreetKit, x0: number, x1: number): void {
   }
 }
 
+/** The trees round the temple: column from its middle, height and crown. */
+const GROVE = [
+  [-70, 24, 12],
+  [-38, 30, 13],
+  [37, 27, 12],
+  [62, 32, 15],
+] as const;
+
+/** The old temple that one sees through the gate: paper doors under a deep eave, steps, and the rope of its bell. */
+function oldTemple(kit: StreetKit, cx: number): void {
+  const { bx, fx, emx, Sn } = kit;
+  for (const [dx, high, crown] of GROVE) trunkTree(bx, cx + dx, 192, high, crown, Sn.tree, dx, Sn.snow);
+  hallBehind(upFront(kit), cx, 70, 194, '#46506a');
+  for (const x of [-29, -19, 11, 21]) {
+    R(fx, cx + x, 182, 8, 10, '#f0e2c4');
+    R(fx, cx + x + 4, 182, 1, 10, '#8a6a4a');
+    R(fx, cx + x, 187, 8, 1, '#8a6a4a');
+    R(emx, cx + x, 182, 8, 10, '#ffd8a0');
+  }
+  R(fx, cx - 8, 181, 16, 13, '#2e201a');
+  R(fx, cx, 179, 1, 9, '#f4ecd8');
+  R(fx, cx - 1, 186, 3, 4, '#d8402a');
+  R(fx, cx - 40, 194, 80, 6, Sn.snow ? '#eef2f8' : '#b8a684');
+  for (let step = 0; step < 3; step++)
+    R(fx, cx - 9 - step, 193 + step, 18 + 2 * step, 1, step % 2 ? '#9a958a' : '#c4beb0');
+  R(fx, cx - 8, 196, 16, 4, '#d8ccb0');
+}
+
 export const market: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   walls(kit, x0, cx - 40, '#e8dcc0', '#4e5872');
   walls(kit, cx + 40, x1, '#e8dcc0', '#4e5872');
+  oldTemple(kit, cx);
   const top = topOf(kit, 160);
   torii(kit.fx, cx, 200, 34, 200 - top, '#d8402a');
   yield;
@@ -45,10 +75,11 @@ export const harbor: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx } = kit;
   wtWater(kit, x0, x1, 150, 196);
   // Headlands: beside the street's sky the sea would end as if cut.
-  for (const end of [x0, x1]) yield* wtHill(bx, end, 34, 66, 200, WOODS, 5);
+  const woods = kit.Sn.snow ? forestPal('winter') : WOODS;
+  for (const end of [x0, x1]) yield* wtHill(bx, end, 34, 66, 200, woods, 5);
   const top = topOf(kit, 131);
   const foot = Math.min(top + 31, 191);
-  yield* wtHill(bx, cx + 20, 60, 202 - foot, 196, WOODS, 2);
+  yield* wtHill(bx, cx + 20, 60, 202 - foot, 196, woods, 2);
   lighthouse(upFront(kit), cx + 14, top, foot);
   R(fx, x0, 192, x1 - x0, 8, '#9a6a44');
   R(fx, x0, 192, x1 - x0, 1, '#b8844e');

@@ -92,13 +92,6 @@ function stoneChamber({ fx, Sn }: StreetKit, cx: number): void {
   oval(fx, cx - 51, 165, 15, 1, '#ffffff');
 }
 
-function turtleStone({ fx }: StreetKit, cx: number): void {
-  oval(fx, cx + 34, 194, 10, 5, '#9a968c');
-  oval(fx, cx + 32, 192, 8, 3, '#aaa69c');
-  oval(fx, cx + 44, 195, 3, 2, '#8a867c');
-  P(fx, cx + 45, 194, '#3a3630');
-}
-
 const GRASS: Readonly<Record<string, string | undefined>> = { autumn: '#a8a060', winter: '#e8eef6' };
 
 export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
@@ -110,7 +103,6 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   oval(fx, cx - 50, 195, 30, 6, lighter(grass, 0.1));
   const down = lower(kit, 163, 6);
   lowered(kit, down, () => stoneChamber(kit, cx));
-  turtleStone(kit, cx);
   if (cx + 70 < x1 - 10) persimmon(kit, fx, cx + 70, 200, 24, 9, ['#6a6a34', '#c8a040', '#8a7a34']);
   R(fx, cx + 8, 184, 3, 16, '#9a968c');
   for (const y of [186, 189, 192]) P(fx, cx + 9, y, '#4a4640');

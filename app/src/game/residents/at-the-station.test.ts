@@ -74,6 +74,16 @@ describe('the residents', () => {
     expect(R.resL.map((w) => w.id)).toEqual(['r1', 'r2']);
   });
 
+  it('make room where the robot works, but not for the one he talks to', () => {
+    live('tea', 'tea', 'tea');
+    resUpdate(0.1);
+    for (const w of R.resL) Object.assign(w, { x: 66, tx: 66, z: 0.5, tz: 0.5, t: 99 });
+    const tgt = { kind: 'resident', id: 'r2', x: 66 };
+    R.life = { id: 'read', x: 66, z: 0.5, tgt, anim: 'read', hold: null, dur: 99, stage: 'go', t: 99 };
+    for (let i = 0; i < 40; i++) resUpdate(0.1);
+    expect(R.resL.map((w) => Math.abs(w.x - 66) >= 9)).toEqual([true, true, false]);
+  });
+
   it.each([
     ['waits for the bell', { mode: 'depart', state: 'stop', boarded: true, timer: 5 }, 0, 0],
     ['the first waves', { mode: 'depart', state: 'stop', boarded: true, timer: 5, bellT: 4.3 }, 0, 63],

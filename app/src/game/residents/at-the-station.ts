@@ -6,14 +6,19 @@ import { JOB_X } from '../../data/residents';
 import { BUILD_Z, PROP_Z } from '../../data/station-scene';
 import { helpers16, helpers22, helpRes16 } from '../buildings/site/helpers';
 import { R, state } from '../records';
+import { robotHere } from '../robot/body/presence';
 import type { ResidentWalker } from '../runtime';
 import { clamp, pick, rint } from '../shared/maths';
-import { faceX, xStep, zStep } from '../station/depth';
+import { faceX, lifeZ, xStep, zStep } from '../station/depth';
 import { ownLen } from '../station/own-train';
 import { bX, doneBuildings, propX } from '../station/things';
 
 /** People keep this far apart. */
 const APART = 12;
+/** Nearer than this one would stand in the other, unless one is so much further back. */
+const CLOSE = 9;
+const BEHIND = 0.15;
+const WALKS = new Set(['walk', 'run', 'board']);
 const ASIDE = [9, -9, 18, -18, 27, -27];
 
 const homeX = (job: string) => own(JOB_X, job) ?? JOB_X.none;
@@ -82,9 +87,29 @@ function decide(w: ResidentWalker): void {
   for (let i = 0; i < ASIDE.length && taken(w.tx, w); i++) w.tx = clamp(wanted + ASIDE[i], 8, 172);
 }
 
+/** Where the robot does what he does, or is about to; nowhere while he only walks past. */
+function robotSpot(): { x: number; z: number | null } | null {
+  const task = R.life;
+  if (task) return { x: task.x, z: lifeZ(task) };
+  const r = R.robot;
+  return robotHere() && !WALKS.has(r.anim) ? r : null;
+}
+
+/** There is room for the robot beside everybody. */
+function makeRoom(w: ResidentWalker): void {
+  const spot = robotSpot();
+  if (!spot || R.life?.tgt?.id === w.id) return;
+  const { x, z } = spot;
+  if (Math.abs(w.tx - x) >= CLOSE || Math.abs(w.tz - (z ?? w.tz)) > BEHIND) return;
+  const side = w.x < x ? -APART : APART;
+  const places = [1, -1, 2, -2, 3, -3].map((steps) => x + steps * side).filter((to) => to >= 8 && to <= 172);
+  w.tx = places.find((to) => !taken(to, w)) ?? places[0];
+}
+
 function live(w: ResidentWalker, i: number, dt: number): void {
   w.t -= dt;
   if (w.t <= 0) decide(w);
+  makeRoom(w);
   const deep = zStep(w, w.tx, w.tz, dt, 0.3);
   if (!xStep(w, w.tx, 12 * dt, 1) || !deep) {
     w.anim = 'walk';

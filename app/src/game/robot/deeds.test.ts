@@ -25,6 +25,8 @@ it('fit the place, the sky and the company', () => {
   expect(chosen()).not.toContain('hide');
   R.scene = 'fields';
   expect(chosen()).toEqual(new Set(['crow']));
+  state.debugSeason = 'winter';
+  expect(chosen()).toEqual(new Set([undefined]));
   state.act!.id = 'sleep';
   expect(deedsOn()).toBe(false);
 });

@@ -2,6 +2,7 @@
 // When a deed begins and how it looks is his body's and his life's matter.
 import { CONFIG } from '../../core/config';
 import { DEEDS } from '../../data/robot-lines';
+import { season } from '../clock/season';
 import { rateEntry } from '../passengers/ratings';
 import { R, state } from '../records';
 import type { Deed } from '../runtime';
@@ -30,6 +31,8 @@ export function chooseDeed(): Deed | null {
     if ((scene && scene !== R.scene) || (need === 'passenger' && !waiting)) return false;
     // There is no cat yet.
     if (id === 'cat' && !propOn('cat')) return false;
+    // No rice, no crows in the rice.
+    if (id === 'crow' && season() === 'winter') return false;
     // Under a clear sky there is nothing to hide from.
     if (id === 'hide' && state.today?.weather === 'clear') return false;
     return !doneToday(id) && R.deedCur?.id !== id;

@@ -384,7 +384,9 @@ export const SHAPES: { [K in keyof GameState]-?: ShapeOf<GameState[K]> } = {
   mem: record({ kind: number, brave: number, pass: map(record({ id: text, liked: flag })) }),
   arcs: map(record({ stage: opt(nil(text)), due: opt(number), ended: opt(flag) })),
   flags: map(opt(scalar)),
-  met: map(record({ n: number, first: number, end: nil(text), scenes: list(text), talked: opt(number) })),
+  met: map(
+    record({ n: number, first: number, end: nil(text), scenes: list(text), talked: opt(number), rode: opt(number) }),
+  ),
   bestiary: counts,
   memories: list(text),
   journal: list(journalEntry),

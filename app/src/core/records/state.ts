@@ -256,6 +256,8 @@ export interface MetRecord {
   scenes: string[];
   /** The day on which they last had their everyday talk. */
   talked?: number;
+  /** The same for what they tell on the train. */
+  rode?: number;
 }
 
 interface ArcRecord {

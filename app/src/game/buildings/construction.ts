@@ -10,7 +10,7 @@ import { everyday } from '../robot/activity/current';
 import { atStationInView } from '../robot/body/presence';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { say } from '../robot/speech';
+import { remark } from '../robot/speech';
 import { sfx, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
@@ -38,7 +38,7 @@ function begin(station: Station, id: string, due = 0, total = building(id)!.c): 
   sfx('upgrade');
   kick(0.1);
   firstTime('first_build', { x: content.x, y: 150 });
-  if (atStationInView()) say('st.say.start', { b: T(`st.${id}`) }, 3.5);
+  if (atStationInView()) remark('st.say.start', { b: T(`st.${id}`) }, 3.5);
   return true;
 }
 

@@ -15,7 +15,7 @@ import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
 import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
-import { say } from '../robot/speech';
+import { remark } from '../robot/speech';
 import { fx, live, notify, sfx, toast, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp } from '../shared/maths';
@@ -53,7 +53,7 @@ function levelUp(station: Station): void {
 function celebrate(id: string, x: number): void {
   if (!open16('building', id)) sfx('upgrade');
   if (!atStationInView() || !live()) return;
-  say('st.say.done', { b: T(`st.${id}`) }, 4);
+  remark('st.say.done', { b: T(`st.${id}`) }, 4);
   fx('gift', x, 140);
 }
 

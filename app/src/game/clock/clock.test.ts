@@ -104,7 +104,7 @@ describe('advancing', () => {
     expect(steps.reduce((a, b) => a + b)).toBeCloseTo(3 * 1440 + 0.5, 6);
     expect(state.day).toBe(4);
     expect(state.journal.filter((e) => e.key === 'j.newday').map((e) => e.vars?.n)).toEqual([4, 3, 2]);
-    expect(state.pending.filter((c) => c.type === 'newday')).toHaveLength(3);
+    expect(state.pending.filter((c) => c.type === 'newday')).toEqual([{ type: 'newday', day: 4 }]);
   });
 
   it('ends at most eight activities in a tick', () => {

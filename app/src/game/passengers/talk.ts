@@ -3,13 +3,14 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, JournalEntry } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { goodOf, takeGood } from '../economy/specialities';
 import { state } from '../records';
 import { friend } from '../residents/friendship';
 import { addXp } from '../robot/level/level';
 import { addTrust } from '../robot/memories';
 import { vk } from '../robot/speech';
-import { journal } from '../shared/journal';
+import { journal, writtenToday } from '../shared/journal';
 import { pick, rint } from '../shared/maths';
 import { K } from '../shared/texts';
 import { offerErrand } from './errands';
@@ -39,6 +40,14 @@ export type Chat = {
   ph?: number;
 };
 
+/** Local folk have one thing to tell, and he hears it again after so many days. */
+const TOLD_FOR = 3;
+function hasNews(pid: string): boolean {
+  const { rode } = own(state.met, pid) ?? {};
+  if (rode !== undefined && state.day - rode < TOLD_FOR) return false;
+  return !writtenToday(({ key, x }) => key === 'j.talk' && x?.pid === pid);
+}
+
 const fromCity = (pid: string) => !!passengerOf(pid)?.city;
 
 function speaker(aboard: readonly string[]): string | undefined {
@@ -47,7 +56,7 @@ function speaker(aboard: readonly string[]): string | undefined {
   if (teller) return teller;
   const guests = aboard.filter(fromCity);
   if (guests.length) return pick(guests);
-  return rnd() > V05.rideTalkLocal ? undefined : pick(aboard);
+  return rnd() > V05.rideTalkLocal ? undefined : pick(aboard.filter(hasNews));
 }
 
 function say(pid: string, ride: Activity, chat: Chat): void {
@@ -80,6 +89,9 @@ function smallThings(pid: string, chat: Chat): void {
 }
 
 function remember(pid: string, chat: Chat): void {
+  // Who rides along before they have met at the station is still to be met there.
+  const known = own(state.met, pid);
+  if (known) known.rode = state.day;
   if (!passengerOf(pid)?.ride) return;
   const met = meet(pid);
   met.n++;

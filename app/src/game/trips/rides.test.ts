@@ -100,6 +100,20 @@ it('tells one line of a story on each ride, and ends it with the third', () => {
   expect(state.journal.filter((e) => e.key === 'j.story')).toHaveLength(1);
 });
 
+it('hears what a local passenger has to tell again after days, also from somebody he has still to meet', () => {
+  chance(0);
+  const a = ride();
+  a.data.pax = ['granny', 'student'];
+  state.met = { granny: { n: 1, first: 1, end: null, scenes: ['meet'] } };
+  const told = () => rideTalk(a)?.vars?.who;
+  expect([told(), told(), told()]).toEqual(['@p.granny.name', '@p.student.name', undefined]);
+  expect(Object.keys(state.met)).toEqual(['granny']);
+  state.day += 2;
+  expect([told(), told()]).toEqual(['@p.student.name', undefined]);
+  state.day++;
+  expect(told()).toBe('@p.granny.name');
+});
+
 it('sells a speciality anywhere but at home, dearer far away', () => {
   expect(['kanazawa', 'market', 'hiroshima', 'atlantis'].map((town) => goodSell('kinpaku', town))).toEqual([
     0,

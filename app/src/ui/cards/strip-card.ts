@@ -71,6 +71,7 @@ const PHRASE_PAUSE_MS = 8 * 60_000;
 const POLL_SEC = 0.1;
 const EXTRA_SEC = 2;
 const NEXT_MS = 1000;
+const TICKET_MS = 5 * 60_000;
 
 const drafts = new WeakMap<PendingCard, string>();
 let hold: Hold | null = null;
@@ -189,8 +190,8 @@ export function miniCardTick(card: PendingCard): void {
   const asks = card.type === 'phrase';
   if (!asks && !FACES.get(card.type)?.leaves) return;
   if (asks ? answering() : hold?.held) return;
-  // The ticket is worth waiting for someone to see it.
-  if (card.type === 'invite' && lastInput < shownAt) return;
+  // The ticket is worth waiting for someone to see it, but not all day: nothing else shows meanwhile.
+  if (card.type === 'invite' && lastInput < shownAt && now() - shownAt < TICKET_MS) return;
   leaveIn -= POLL_SEC;
   if (leaveIn > 0) return;
   if (asks) stepBack(card);

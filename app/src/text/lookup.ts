@@ -24,7 +24,8 @@ function robotName(): string | undefined {
 }
 
 /** People, yokai and things whose name may be an ordinary word: it is written small, and has a capital where it stands alone. */
-const NAMES = /^(?:(?:p|yokai)\.\w+\.name|v13\.arc\.\w+\.who|(?:v12\.giver|v13\.folk|car|decor|st|f22)\.\w+)$/;
+const NAMES =
+  /^(?:(?:p|yokai|mod|rep)\.\w+\.name|v13\.arc\.\w+\.who|(?:v12\.giver|v13\.folk|car|decor|shop|st|tier|f22)\.\w+)$/;
 /** Such names as they are written inside a sentence, by the form that stands alone. */
 const insideSentence = new Map<string, string>();
 

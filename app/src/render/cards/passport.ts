@@ -105,7 +105,7 @@ function column(card: Card, cx: number, cw: number, top: number): number {
   cT(card, d.name || 'ROBO', cx, y, { f: 'serif', bold: true, size: sq ? 15 : 13.5, maxW: cw });
   y += sq ? 13 : 11;
   const build = partsLine(d);
-  for (const line of build ? cWrap(card, `${L.model}: ${build}`, cw, 5, 'sans', sq ? 2 : 1) : []) {
+  for (const line of build ? cWrap(card, `${L.model}: ${build}`, cw, 5, 'sans', 2) : []) {
     cT(card, line, cx, y, { size: 5, col: PAL.ink2 });
     y += 7;
   }

@@ -64,12 +64,12 @@ export const cityGoods: TextTable = {
 
   'car.dining': 'вагон-ресторан',
   'car.observation': 'обзорный вагон',
-  'shop.car_dining': 'Вагон-ресторан',
-  'shop.car_observation': 'Обзорный вагон',
-  'shop.car_passenger2': 'Второй пассажирский вагон',
-  'shop.car_passenger3': 'Третий пассажирский вагон',
-  'shop.car_lounge2': 'Второй вагон-салон',
-  'shop.car_dining2': 'Второй вагон-ресторан',
+  'shop.car_dining': 'вагон-ресторан',
+  'shop.car_observation': 'обзорный вагон',
+  'shop.car_passenger2': 'второй пассажирский вагон',
+  'shop.car_passenger3': 'третий пассажирский вагон',
+  'shop.car_lounge2': 'второй вагон-салон',
+  'shop.car_dining2': 'второй вагон-ресторан',
 
   'j.goodsSell': '{town}: продано мэйбуцу — {n} шт., +{coins} 🪙.',
   'j.goodsBuy': '{town}: куплено мэйбуцу — {item}{more}, −{coins} 🪙.',

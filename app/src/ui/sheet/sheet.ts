@@ -34,6 +34,11 @@ const liveOf = (id: string) => {
   }
 };
 
+/** Notices stand above the sheet's own buttons. */
+function keepNoticesAbove(foot: HTMLElement): void {
+  byId('ui')!.style.setProperty('--foot', `${foot.offsetHeight}px`);
+}
+
 function renderSheet(): void {
   if (!sheet) return;
   const id = sheet;
@@ -61,7 +66,7 @@ function renderSheet(): void {
   }
   bindPercents(body);
   bindPercents(foot);
-  byId('ui')!.style.setProperty('--foot', `${foot.offsetHeight}px`);
+  keepNoticesAbove(foot);
 }
 
 function markNav(): void {
@@ -122,6 +127,7 @@ export function openPanel(id: string, section?: string): void {
   // A card that nobody can draw has closed the sheet again.
   if (!sheet) return;
   byId('sheetBack')!.classList.add('open');
+  keepNoticesAbove(byId('sheetFoot')!);
   byId('sheetBody')!.scrollTop = 0;
   sfx('open');
   forget('hint', 'actions');

@@ -4,7 +4,7 @@ import type { PageCtx } from '../../../../art/canvas';
 import { screen } from '../../../surface';
 import { WIDE } from '../../metrics';
 import { fontOf, limit, offCards, overlap, Painted, page, type Rect, round } from './page';
-import { wrapText } from './wrap';
+import { wrapWider } from './wrap';
 
 const INK = '#2a2440';
 const PAPER = '#fffaf0';
@@ -55,15 +55,6 @@ function paper(x: PageCtx, w: number, h: number, u: number): void {
   x.fillRect(u, h - 2 * u, w - 2 * u, u);
 }
 
-/** A long sentence gets a broader bubble before it is cut. */
-function wideEnough(ctx: PageCtx, text: string, usual: number, edge: number): number {
-  const most = Math.min(edge, 2.4 * usual);
-  let room = usual;
-  while (room < most && wrapText(ctx, text, room, MOST_LINES + 1).length > MOST_LINES)
-    room = Math.min(most, 1.12 * room);
-  return room;
-}
-
 /** Sets the text and paints the bubble, when either has changed. */
 function prepare(b: Bubble, text: string, ctx: PageCtx): void {
   const { k, dpr, u, lang, edge } = page;
@@ -75,7 +66,7 @@ function prepare(b: Bubble, text: string, ctx: PageCtx): void {
   const line = round(1.22 * fs);
   const font = fontOf('500', fs);
   ctx.font = font;
-  b.lines = wrapText(ctx, text, wideEnough(ctx, text, room, edge - 8 * u - 2 * margin), MOST_LINES);
+  b.lines = wrapWider(ctx, text, room, edge - 8 * u - 2 * margin, MOST_LINES);
   b.w = Math.ceil(Math.max(0, ...b.lines.map((l) => ctx.measureText(l).width))) + 2 * margin;
   b.h = b.lines.length * line + 2 * margin - round(0.2 * fs);
   const x = b.picture.fresh(b.w + u, b.h + u);

@@ -6,7 +6,7 @@ import { screen } from '../../../surface';
 import { WIDE } from '../../metrics';
 import { iconOf, thoughtIcon } from './icons';
 import { fontOf, limit, offCards, overlap, Painted, page, type Rect, round } from './page';
-import { wrapText } from './wrap';
+import { wrapWider } from './wrap';
 
 const EDGE = '#5a6488';
 const FILL = '#f2f5ff';
@@ -70,7 +70,7 @@ interface Content {
 
 function measure(x: PageCtx, text: string, icon: string, fs: number): Content {
   const shown = !!icon && (!!iconOf(icon) || isGlyph(icon));
-  const lines = text ? wrapText(x, text, round(13 * fs), 2) : [];
+  const lines = text ? wrapWider(x, text, round(13 * fs), page.edge - 5 * fs, 2) : [];
   const width = Math.ceil(Math.max(0, ...lines.map((l) => x.measureText(l).width)));
   const line = round(1.2 * fs);
   const size = shown ? round(1.15 * fs) : 0;

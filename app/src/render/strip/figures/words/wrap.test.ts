@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { wrapText } from './wrap';
+import { wrapText, wrapWider } from './wrap';
 
 /** Every character is one wide. */
 const ctx = { measureText: (text: string) => ({ width: [...text].length }) };
@@ -25,6 +25,11 @@ describe('lines of a bubble', () => {
     ['and so does a bracket before a word', 'so say (not me)', 8, ['so say', '(not me)']],
     ['blanks begin no line', 'one  two', 4, ['one', 'two']],
   ])('%s', (_, text, width, lines) => expect(wrap(text, width)).toEqual(lines));
+
+  it('makes lines broader before anything is cut', () => {
+    expect(wrapWider(ctx, 'one two three four', 7, 20, 2)).toEqual(['one two', 'three four']);
+    expect(wrapWider(ctx, 'one two three four', 7, 8, 2)).toEqual(['one two', 'three…']);
+  });
 
   it('ends what is too long with three dots that fit', () => {
     expect(wrap('one two three four', 7, 2)).toEqual(['one two', 'three…']);

@@ -96,3 +96,11 @@ function cut(lines: string[], maxLines: number, fits: (line: string) => boolean)
   while (last.length && !fits(`${last.join('').trimEnd()}…`)) last.pop();
   return [...lines.slice(0, maxLines - 1), `${last.join('').trimEnd()}…`];
 }
+
+/** A long sentence gets broader lines before it is cut, up to a limit. */
+export function wrapWider(ctx: Measure, text: string, usual: number, limit: number, maxLines: number): string[] {
+  const most = Math.min(limit, 2.4 * usual);
+  let room = usual;
+  while (room < most && wrapText(ctx, text, room, maxLines + 1).length > maxLines) room = Math.min(most, 1.12 * room);
+  return wrapText(ctx, text, room, maxLines);
+}

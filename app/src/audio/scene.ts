@@ -3,7 +3,7 @@
 
 import { QM } from '../core/qm';
 import type { PhaseId, WeatherId, WeatherSeasonId } from '../data/ids';
-import { applyAmbient, evThunderNear, setAmbient, whereIs } from './ambience';
+import { applyAmbient, clearly, evThunderNear, setAmbient, whereIs } from './ambience';
 import type { WeatherRates } from './ambience/types';
 import type { Engine } from './engine/types';
 import { rnd } from './kit/nodes';
@@ -75,7 +75,7 @@ export function thunderAt(E: Engine): void {
   E.amb.lastThunder = t;
   const distance = rnd(0, 1);
   try {
-    evThunderNear(E, t + 0.25 + 3.2 * distance, E.wxIn, distance);
+    evThunderNear(E, t + 0.25 + 3.2 * distance, clearly(E, E.wxIn), distance);
   } catch {
     // A sound that fails is only missing.
   }

@@ -1,5 +1,5 @@
 // The train's running sound: the game's reports become the ambience's state, and its edges become single sounds.
-import { applyAmbient, trainParams } from './ambience';
+import { applyAmbient, clearly, trainParams } from './ambience';
 import { evInCarChime, trainAuto, trainHorn, trainOneShots, tunnelEdge, xingStart } from './effects';
 import type { SoundEngine } from './engine/engine';
 import type { Engine } from './engine/types';
@@ -81,7 +81,7 @@ export function trainSpeed(kmh: number): void {
 }
 
 function inCarChime(E: Engine): void {
-  if (onRide(E)) guarded(() => evInCarChime(E, E.ctx.currentTime + 0.1, E.placeIn));
+  if (onRide(E)) guarded(() => evInCarChime(E, E.ctx.currentTime + 0.1, clearly(E, E.placeIn)));
 }
 
 function announce(T: TrainSound): void {

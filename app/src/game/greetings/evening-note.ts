@@ -20,7 +20,9 @@ const planningHour = () => Math.max(7.5, B6.firstTripH) + 0.25;
 
 function wish(): string | null {
   if (state.robot.energy < TIRED && hintIs('rest')) return null;
-  const id = chooseTown(planningHour());
+  // Not where he is just going.
+  const now = state.act?.town;
+  const id = chooseTown(planningHour(), now ? [now] : []);
   return townOpen(id) ? id : null;
 }
 

@@ -7,6 +7,7 @@ import { catchUp } from '../clock/away';
 import { R, state } from '../records';
 import { chance, minuteAt, playedGame } from '../testing';
 import { live, play } from '../testing-live';
+import { v11NoteMake } from './evening-note';
 import { v11Gift } from './gift';
 import { v11Back } from './meeting';
 
@@ -64,4 +65,10 @@ it('greets once after eight hours, with one gift, and then goes on with his day'
   state.act = null;
   expect(live(4000, () => R.robot.talk?.startsWith('greet.hours'), 0.1)).toBe(true);
   expect(live(20, () => !R.v11meet, 0.1)).toBe(true);
+});
+
+it('wishes in the evening for another place than the one he is going to', () => {
+  const { want } = v11NoteMake();
+  state.act = { id: 'ride', t0: state.gt, dur: 60, town: want!, data: {} };
+  expect(v11NoteMake().want).not.toBe(want);
 });

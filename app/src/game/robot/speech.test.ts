@@ -66,7 +66,7 @@ it('leaves a short line up for as long as wished', () => {
   expect(readingSec('昔話')).toBe(readingSec('tale'));
 });
 
-it('makes each remark once a day', () => {
+it('makes each remark once in some days', () => {
   const heard = new Map<string, number>();
   for (let i = 0; i < 200; i++) {
     R.robot.talk = null;
@@ -76,7 +76,7 @@ it('makes each remark once a day', () => {
   }
   expect(heard.size).toBeGreaterThan(4);
   expect(Math.max(...heard.values())).toBe(1);
-  state.day++;
+  state.day += 3;
   R.robot.talk = null;
   for (let i = 0; i < 9; i++) chatter();
   expect(R.robot.talk).not.toBeNull();

@@ -2,6 +2,7 @@
 // has something to say is decided by whoever calls.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { onNewGame } from '../../core/new-game';
 import type { DirectorState, JournalValues } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import type { Key } from '../../text/api';
@@ -43,6 +44,10 @@ export function talkOn(dt: number): void {
   else if (r.talkT <= (r.talkNext.at(-1)?.from ?? 0)) r.talk = r.talkNext.pop()!.text;
 }
 
+onNewGame(() => {
+  R.saidOn = undefined;
+});
+
 /** These words are used up for today. */
 export function markSaid(key: string): void {
   R.saidOn ??= new Map();
@@ -64,9 +69,13 @@ export function say<K extends string>(key: Key<K>, vars?: JournalValues | null, 
 export const saidLately = <K extends string>(key: Key<K>) => !!R.sayH?.includes(key);
 export const saidToday = <K extends string>(key: Key<K>) => R.saidOn?.get(key) === state.day;
 
-/** Small talk: rather nothing than the same words twice a day. */
+/** Small talk that one has heard within so many days. */
+const STALE_DAYS = 3;
+export const stale = (key: string) => state.day - (R.saidOn?.get(key) ?? -STALE_DAYS) < STALE_DAYS;
+
+/** Small talk: rather nothing than the same words every day. */
 export function remark<K extends string>(key: Key<K>, vars?: JournalValues | null, sec?: number): void {
-  if (!saidToday(key)) say(key, vars, sec);
+  if (!stale(key)) say(key, vars, sec);
 }
 
 /** The strip lies over the player's work: there he keeps small talk apart. */

@@ -38,6 +38,7 @@ export function liveAtStation({ built = 0, act = 'station', hour = 10, seed = 7 
     lstat: {},
     wk14: null,
     sayH: [],
+    saidOn: undefined,
     talkLast: undefined,
     deedAsk: null,
   });

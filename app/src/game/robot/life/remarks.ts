@@ -6,7 +6,7 @@ import type { LifeTask } from '../../runtime';
 import { inEnglish } from '../../shared/texts';
 import { v12Grow } from '../character/growing-up';
 import { robotName, styleOf } from '../name';
-import { remark, saidToday, say, talkQuiet, vk } from '../speech';
+import { remark, say, stale, talkQuiet, vk } from '../speech';
 
 type Tone = 'work' | 'greet' | 'rest';
 
@@ -27,7 +27,7 @@ export function lifeSay(task: LifeTask, tone: string): void {
   if (talkQuiet() || v12Grow()) return;
   if (tone && rnd() < 0.55) {
     const key = `sty.${styleOf()}.${tone}`;
-    if (!saidToday(key)) {
+    if (!stale(key)) {
       say(key, { name: robotName() }, 3.2);
       return;
     }

@@ -7,6 +7,7 @@ import { catchUp } from '../clock/away';
 import { R, state } from '../records';
 import { chance, minuteAt, playedGame } from '../testing';
 import { live, play } from '../testing-live';
+import { v20Unlock } from '../trips/open-places';
 import { v11NoteMake } from './evening-note';
 import { v11Gift } from './gift';
 import { v11Back } from './meeting';
@@ -68,6 +69,7 @@ it('greets once after eight hours, with one gift, and then goes on with his day'
 });
 
 it('wishes in the evening for another place than the one he is going to', () => {
+  for (const id of ['harbor', 'onsen']) v20Unlock(id);
   const { want } = v11NoteMake();
   state.act = { id: 'ride', t0: state.gt, dur: 60, town: want!, data: {} };
   expect(v11NoteMake().want).not.toBe(want);

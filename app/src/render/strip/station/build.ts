@@ -1,8 +1,9 @@
 // The station's still layers: painted in daylight colours when the station itself changes, and only then. The hour merely lights
 // them (light/tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
 // season and no finished house may cost a frame. With it change the lists of lamps, windows, chimneys and tappable buildings.
+import { flipped } from '../../../art/pixels';
 import { season as seasonPalette } from '../../../art/sky';
-import { Surface } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
 import { outOfTime } from '../../layers/arriving';
@@ -11,7 +12,6 @@ import { turnWithNextFrame } from '../../layers/turning';
 import { type CachedLayer, stack } from '../../light/tint';
 import { paint } from '../../paint';
 import { rideKit } from '../../ride/strips/destinations';
-import { wrapDraw } from '../../scenery';
 import { gardenKey } from '../../tall/garden/layer';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
 import { type HitRect, hitAdd } from '../metrics';
@@ -64,12 +64,24 @@ const AHEAD = 2;
 const PAUSE = 1000;
 let lastSeen = Number.NEGATIVE_INFINITY;
 
+/** By how many rows the mountains stand lower here: so in a wide strip no peak looks like the last one. */
+const lower = (X: number): number => Math.round(11 * (1 - Math.cos(X / 230)));
+
+/** Lays a strip of land side by side, every second time mirrored. */
+function layLand(x: Ctx, land: Surface, hidden: number, y: number, ww: number, down: (X: number) => number): void {
+  const { width, height } = land;
+  for (let X = 0; X < ww; X++) {
+    const n = Math.floor((X + hidden) / width);
+    x.drawImage(n % 2 ? flipped(land) : land, (X + hidden) % width, 0, 1, height, X, y + down(X), 1, height);
+  }
+}
+
 function paintFar({ c }: CachedLayer, g: Ground): void {
   const x = c.getContext();
   const kit = rideKit('market', g.season);
-  wrapDraw(x, kit.far, 40, g.lay.rail - 78, 0, g.ww);
+  layLand(x, kit.far, 40, g.lay.rail - 78, g.ww, lower);
   farRidges15(x, g.ww, SLAY.BG, SLAY.nLv, SLAY.ter || 22, g.pal, g.season);
-  wrapDraw(x, kit.mid, 90, g.lay.rail - 52, 0, g.ww);
+  layLand(x, kit.mid, 90, g.lay.rail - 52, g.ww, () => 0);
 }
 
 function notePuddles(): void {

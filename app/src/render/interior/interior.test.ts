@@ -131,6 +131,17 @@ it.each([
   expect([engine.kind, engine.i]).toEqual(['loco', cars ? cars.indexOf('loco') : 0]);
 });
 
+it('somebody famous stands in the last carriage of the full window, too', () => {
+  const seen = (index: number) => {
+    const trainState = { ...train, cars: ['loco', 'lounge', 'passenger'] };
+    const car = { index, kind: trainState.cars[index], decor: [], passengers: [], sel: null, robotCar: 0, robot };
+    const rare = { id: 'famous', t: 0.5, who: 'singer', look: 'student' };
+    const empty = draw('car', { trainState, car }).px.slice();
+    return draw('car', { trainState, car, rare }).px.some((p, i) => p !== empty[i]);
+  };
+  expect([seen(1), seen(2)]).toEqual([false, true]);
+});
+
 it('shows rust as soon as the train is worn', () => {
   const roof = (condition: number) => {
     const picture = draw('car', { trainState: { ...train, condition } }, 100);

@@ -45,7 +45,7 @@ import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
 import { HALTL, wHalt } from './stops/halt';
 import { SIGNAL, wDeerOnTrack, wStopProps } from './stops/on-the-track';
-import { v7Oncoming } from './stops/oncoming';
+import { oncomingLight, v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
 import {
   behindTheLine,
@@ -222,6 +222,7 @@ function addedLight(ctx: Ctx, s: RideScene): void {
   if (!tall) headlights(ctx);
   haltLights(ctx);
   signalLight(ctx);
+  oncomingLight(ctx, s.x0, s.nose);
   for (const tunnel of [s.tunnel, s.tunnel2]) {
     if (tunnel) tunnelLights(ctx, tunnel.picture, tunnel.x, tunnel.y, rail, tunnel.spec.type);
   }

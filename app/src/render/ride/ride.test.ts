@@ -102,6 +102,14 @@ it('the full window looks ahead while something stands on the line, and the land
 
 const hit = (kind: string) => HITS.slice(0, hitCount).find((one) => one.kind === kind)!;
 
+it.each([undefined, 100])('the train that passes at a signal has lit windows at night: %s rows', (h) => {
+  const lit = (stopT: number) => {
+    const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop: 'signal', stopT, d: 900 };
+    return draw({ h, stop: 'signal', more: { hour: 23, ride } }).px.filter((p) => (p & 255) > 220).length;
+  };
+  expect(lit(0.6)).toBeGreaterThan(lit(0.1) + 100);
+});
+
 it('on the way home taps and figures are where they are seen', () => {
   const seen = (home: boolean) => {
     // Long enough apart that he doesn't walk from one picture into the other, and the deer sway alike.

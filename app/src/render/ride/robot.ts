@@ -93,6 +93,9 @@ export function atTheTrain(ctx: Ctx, s: RideScene): void {
   asSeen(ctx, s, () => drawRobot(ctx, LROB, t));
 }
 
+/** So far below the rails the full window's ground is dry: there may be a lake or a paddy beyond. */
+const VERGE = 13;
+
 /** A stroll along the train, with the passenger behind him. */
 export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const { view, t, rail, tall, x0, len, home } = s;
@@ -102,7 +105,7 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const outward = turn > 0 ? 1 : -1;
   const dir = home ? -outward : outward;
   const x = seen(s, round(x0 + 0.55 * len + 14 * Math.sin(0.25 * t)));
-  const y = Math.min(H - 2, rail + Math.max(8, round((H - rail) * (tall ? 0.4 : 0.75))));
+  const y = Math.min(H - 2, rail + (tall ? VERGE : Math.max(8, round((H - rail) * 0.75))));
   const going = Math.abs(turn) > 0.3 ? 'walk' : 'idle';
   copyRobot(WROB, view.robot);
   Object.assign(WROB, { x, y, dir, anim: walk.photo ? 'happy' : going, mood: view.robot?.mood ?? 0.6, talk: null });

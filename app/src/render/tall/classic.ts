@@ -17,6 +17,7 @@ import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
 import { skyBirds } from '../sky/stars';
 import { drawMtn, drawSkyAll } from '../sky/tall';
+import { wBoardGlow } from '../strip/board/board';
 import { guestsBefore } from '../strip/festival/evening';
 import { v7Glow } from '../strip/festival/lanterns';
 import { wAnimals } from '../strip/figures/animals';
@@ -47,6 +48,7 @@ import { lights, robotLamps } from './light/lamps';
 import { godRays } from './light/shafts';
 import { dayGlints } from './light/water';
 import { fieldsStill, stationStill } from './static';
+import { atWork } from './station/at-work';
 import { ensureStation } from './station/layer';
 import { tallLife } from './station/life';
 import { specialDays, specialDaysGlow } from './station/special-days';
@@ -138,6 +140,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   }
   paint(drawPickups, Wx, view, t);
   if (view.garden.active) paint(gardenActive, Wx, t);
+  if (home && base) paint(atWork, Wx, view, t, false);
   paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : undefined);
   paint(wAnimals, Wx, view, t, scene, 188);
 }
@@ -151,7 +154,10 @@ function beforeTrain(view: View, t: number, noRobot: boolean): void {
   }
   if (!paint(hasActors, view, noRobot)) return;
   flushWx();
-  if (frame.scene === 'station') paint(guestsBefore, Wx, view, t);
+  if (frame.scene === 'station') {
+    paint(atWork, Wx, view, t, true);
+    paint(guestsBefore, Wx, view, t);
+  }
   paint(drawActors, Wx, view, t, noRobot, 'before');
   layRim(wc, '#140c24', 0.7);
 }
@@ -191,6 +197,7 @@ function lightsOver(view: View, t: number, scene: string): void {
   if (home && base) {
     paint(v7Glow, B, t);
     paint(specialDaysGlow, view, t);
+    paint(wBoardGlow);
   }
   paint(f22Glow, B, t);
   if (scene !== 'night') paint(robotLamps, B, view.robot);

@@ -5,7 +5,8 @@ import { CONFIG } from '../../../core/config';
 import type { CarRobot, View } from '../../../core/records/view';
 import { acPerson } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
-import { robotDraw } from '../../traces';
+import { W } from '../../surface';
+import { RARE, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
 import { dress, walkingWay } from '../aisle';
 import { CAB17, cabChair17 } from '../cab/older';
@@ -47,6 +48,18 @@ export function passengers(x: Ctx, kind: CarriageKind, view: View, t: number): v
     asked.seat = seat ?? null;
     if (!acPerson(x, xs[p], y, id, asked)) withoutRig(x, layout, id, p, t);
   }
+}
+
+const star = { anim: 'idle', t: 0, dir: -1, id: 'cart|famous', scale: 2 };
+const WITHOUT_SEATS = new Set(['cargo', 'loco']);
+
+/** Somebody famous stands in the aisle of the last carriage with seats. */
+export function famousInside(x: Ctx, kind: CarriageKind, { car, trainState }: View, t: number): void {
+  if (RARE.id !== 'celeb' || !car) return;
+  if (car.index !== trainState.cars.findLastIndex((one) => !WITHOUT_SEATS.has(one))) return;
+  star.t = t;
+  star.anim = t % 6 < 2 ? 'wave' : 'idle';
+  acPerson(x, W >> 1, CAR_L[kind].floorY, RARE.src?.look ?? 'traveler', star);
 }
 
 const CROB = { x: 0, y: 0 } as RobotLike;

@@ -26,7 +26,7 @@ import { placeDecor, slotMarks, slotOf } from '../slots';
 import { glassRain, sunPatches } from './glass';
 import { landBehind } from './landscape';
 import { carLights } from './lights';
-import { passengers, robotInside } from './people';
+import { famousInside, passengers, robotInside } from './people';
 
 const upkeep: Upkeep = {};
 
@@ -60,6 +60,7 @@ function everybody(kind: CarriageKind, view: View, t: number): RobotLike | null 
   const his = car?.robot && car.robotCar === car.index ? car.robot : null;
   const behindBench = kind === 'garden_car';
   if (!behindBench) passengers(Wx, kind, view, t);
+  famousInside(Wx, kind, view, t);
   const robot = his && robotInside(Wx, kind, his, view, t);
   if (!behindBench) return robot;
   if (robot) bench(Wx);

@@ -1,13 +1,31 @@
 // The two-car local train that passes on the far track while ours waits at a signal.
-import { flipped, R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import { get } from '../../../art/kit';
+import { flipped, glow, R } from '../../../art/pixels';
+import type { Ctx, Surface } from '../../../art/surface';
 import { localCar } from '../../../art/trains';
 import { env } from '../../light/env';
-import { W } from '../../surface';
+import { H, W } from '../../surface';
+import { doorLeaves } from '../../tall/figures/trains';
 
 const LENGTH = 160;
 const FROM = 0.4;
 const TO = 0.8;
+/** From here on its lamps are lit. */
+const DARK = 0.45;
+
+const DOOR = 34;
+
+/** Nobody gets on between stations: its doors are closed. */
+const closedCar = (lit: boolean): Surface => {
+  const car = localCar('L', lit);
+  return get(`oncoming|${lit}`, car.width, car.height, (x) => {
+    x.drawImage(car, 0, 0);
+    doorLeaves(x, DOOR, 8, 0, lit);
+  });
+};
+
+/** Where it is in this frame. */
+const seen = { on: false, x: 0, top: 0 };
 
 /** Behind our own train; `progress` is the stop's. */
 export function v7Oncoming(ctx: Ctx, progress: number, rail: number): void {
@@ -18,8 +36,44 @@ export function v7Oncoming(ctx: Ctx, progress: number, rail: number): void {
   const u = (progress - FROM) / (TO - FROM);
   const x = Math.round(W + 20 - u * (W + 200));
   const top = rail - 49;
-  const car = localCar('L', env.dark > 0.45);
+  const car = closedCar(env.dark > DARK);
+  Object.assign(seen, { on: true, x, top });
   ctx.drawImage(car, x, top);
   ctx.drawImage(flipped(car), x + LENGTH - car.width, top);
   R(ctx, x + 77, top + 30, 6, 3, '#2a2a30');
+}
+
+/** What of a car shines: all that its lamps change. */
+const panes = (): Surface => {
+  const [lit, dark] = [closedCar(true), closedCar(false)];
+  return get('oncoming panes', lit.width, lit.height, (x) => {
+    const { px } = (x as Ctx & { canvas: Surface }).canvas;
+    lit.px.forEach((p, i) => {
+      if (p !== dark.px[i]) px[i] = p;
+    });
+  });
+};
+
+/** Added to the lit picture; our own train, from `x0` to `nose`, hides what is behind it. */
+export function oncomingLight(ctx: Ctx, x0: number, nose: number): void {
+  const { on, x, top } = seen;
+  seen.on = false;
+  if (!on || env.dark <= DARK) return;
+  const picture = panes();
+  for (const [from, to] of [
+    [0, Math.max(0, x0)],
+    [Math.min(W, nose), W],
+  ]) {
+    if (from >= to) continue;
+    ctx.save();
+    ctx.beginPath();
+    ctx.rect(from, 0, to - from, H);
+    ctx.clip();
+    ctx.globalAlpha = 0.75 * env.dark;
+    ctx.drawImage(picture, x, top);
+    ctx.drawImage(flipped(picture), x + LENGTH - picture.width, top);
+    ctx.globalAlpha = 0.9 * env.dark;
+    ctx.drawImage(glow(10, '#fff2c0', 4), x - 10, top + 19);
+    ctx.restore();
+  }
 }

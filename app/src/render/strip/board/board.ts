@@ -31,13 +31,16 @@ function leftEdge(): number {
 }
 
 export function wBoard(ctx: Ctx, view: View, { plat }: StationRows): void {
-  const { board, season } = view;
+  boardAt(ctx, view, leftEdge(), plat + FOOT, platesFor(plat, view));
+}
+
+/** With at most so many plates, its left edge at `left`, on the ground above the row `foot`. */
+export function boardAt(ctx: Ctx, { board, season }: View, left: number, foot: number, most: number): void {
   BRD.lamp = false;
   if (!board?.visible || !board.rows.length) return;
-  const n = Math.min(board.rows.length, platesFor(plat, view));
-  const { c } = boardArt(board.rows, n, season);
-  BRD.x = leftEdge();
-  BRD.y = plat + FOOT - c.height;
+  const { c } = boardArt(board.rows, Math.min(board.rows.length, most), season);
+  BRD.x = left;
+  BRD.y = foot - c.height;
   BRD.lamp = env.dark > DUSK;
   ctx.drawImage(c, BRD.x, BRD.y);
   hitAdd('board', 'board', BRD.x, BRD.y, c.width, c.height);

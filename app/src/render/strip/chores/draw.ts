@@ -30,6 +30,7 @@ const CHORES: Readonly<Record<string, ChorePainter>> = {
 };
 /** The painters by the chore's id. */
 const CHD: ReadonlyMap<string, ChorePainter> = new Map(Object.entries(CHORES));
+export const chorePainter = (id: string): ChorePainter | undefined => CHD.get(id);
 
 function drawParts(ctx: Ctx, entry: ChoreEntry, painter: ChorePainter, t: number): void {
   const { X, z } = entry;

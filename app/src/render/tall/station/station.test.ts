@@ -6,6 +6,8 @@ import { mapX, WM } from '../../strip/metrics';
 import { propDraw } from '../../strip/station/living-props';
 import { quietView } from '../../testing';
 import { PROPF0, S16 } from '../../traces';
+import { findFooting } from '../figures/footing';
+import { atWork } from './at-work';
 import { ensureStation } from './layer';
 import { tallLife } from './life';
 import { repairsOf } from './repairs';
@@ -99,6 +101,33 @@ it('shows the day’s holiday and what he has kept where no train hides them', (
   expect(painted({ fest13: 'omisoka' })).toBe('before the line');
   expect(painted({ rareDecor: ['daruma'], gifts13: ['tea_tin'] })).toBe('garden');
   expect(painted({ rareDecor: ['daruma'] }, { active: true })).toBe(false);
+});
+
+describe('what stands there for a while', () => {
+  const parked = { kind: 'own', state: 'park', x: 36, doors: 0 };
+  const rows = [{ time: '8:30', to: 'market', note: 'pax', kind: 'dep', done: false }];
+  const robot = { x: 34, y: 172, dir: 1, anim: 'water', target: { kind: 'prop', id: 'veg_bed', x: 30 } };
+  const bed = { id: 'veg_bed', x: 30, state: 'ripe', beds: [{ crop: 'daikon', stage: 'ripe', wet: false }] };
+  const withBed = { ...station(), props: [bed] };
+
+  it.each([
+    ['the departure board', true, { board: { visible: true, rows } }],
+    ['no board after its hours', false, { board: { visible: false, rows } }],
+    ['the bed that he waters', true, { robot, station: withBed }],
+    ['no bed when he is elsewhere', false, { robot: { ...robot, x: 120 }, station: withBed }],
+  ])('%s: behind the line, but before a parked train', (_, there, more) => {
+    const shows = (train: object | null, before: boolean, t: number) => {
+      const view = viewOf({ t, train, trainState: { cars: ['loco', 'passenger'], upgrades: [] }, ...more });
+      const layer = new Surface(180, 320);
+      findFooting(view, t, 'station');
+      for (const later of [0, 1]) {
+        atWork(new Surface(180, 320).getContext(), view, t + later, false);
+        atWork(layer.getContext(), view, t + later, before);
+      }
+      return layer.px.some((p) => p !== 0);
+    };
+    expect([shows(null, false, 10), shows(parked, true, 100)]).toEqual([there, there]);
+  });
 });
 
 describe('life on the platform', () => {

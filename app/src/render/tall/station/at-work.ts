@@ -1,0 +1,64 @@
+// What stands on the tall platform for a while: the morning's departure board, and what the robot works at while he does. A train before
+// them would hide both, so they stand on the viewer's side of the line then, behind whoever has stepped across.
+import type { Ctx } from '../../../art/surface';
+import type { PropView, View } from '../../../core/records/view';
+import { boardAt } from '../../strip/board/board';
+import { chorePainter } from '../../strip/chores/draw';
+import { isChoreProp } from '../../strip/chores/table';
+import { TALL_W } from '../../surface';
+import { beforeLine, feetRow, rowBeforeTrain } from '../figures/footing';
+import { atFoot } from './at-foot';
+
+/** The board's left post and its plates. */
+const BOARD = 119;
+const PLATES = 3;
+const PLATFORM = 168;
+/** The first row beyond the line. */
+const GRASS = 198;
+/** A thing stands so far behind his feet, and so far from the picture's edges. */
+const BEHIND = 3;
+const ROOM = 26;
+const MOST_BEDS = 1;
+
+/** He stands at it, or is nearly there. */
+const REACH = 22;
+
+function workOf({ robot, station }: View, before: boolean): PropView | undefined {
+  const id = String(robot?.target?.id ?? '');
+  // The washing hangs on the platform anyway.
+  if (!isChoreProp(id) || (id === 'laundry' && !before)) return;
+  return station?.props.find((prop) => prop.id === id && Math.abs(prop.x - robot!.x) < REACH);
+}
+
+/** The last thing he worked at, where it stood, and how much of it is seen: it neither comes nor goes at once. */
+const work = { prop: {} as PropView, X: 0, row: 0, before: false, k: 0, t: 0 };
+const FADE = 0.5;
+
+function follow(view: View, t: number): void {
+  const { robot } = view;
+  const before = !!robot && beforeLine(robot);
+  const wanted = workOf(view, before);
+  const step = Math.max(0, Math.min(1, (t - work.t) / FADE));
+  work.t = t;
+  const same = !!wanted && wanted.id === work.prop.id && before === work.before;
+  if (same) work.k = Math.min(1, work.k + step);
+  else work.k = Math.max(0, work.k - step);
+  if (!wanted || !robot || (!same && work.k > 0)) return;
+  Object.assign(work.prop, wanted);
+  if (wanted.beds) work.prop.beds = wanted.beds.slice(0, MOST_BEDS);
+  work.X = Math.round(Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x)));
+  work.row = feetRow(robot) - BEHIND;
+  work.before = before;
+}
+
+/** `before`: the pass over a train, which comes after the other. */
+export function atWork(x: Ctx, view: View, t: number, before: boolean): void {
+  const hidden = rowBeforeTrain(BOARD + 8, PLATFORM) !== PLATFORM;
+  if (hidden === before) boardAt(x, view, BOARD, hidden ? GRASS : PLATFORM + 3, PLATES);
+  if (!before) follow(view, t);
+  const painter = chorePainter(work.prop.id);
+  if (!painter || !work.k || work.before !== before) return;
+  x.globalAlpha = work.k;
+  atFoot(x, painter, work.X, work.row, view, t, work.prop);
+  x.globalAlpha = 1;
+}

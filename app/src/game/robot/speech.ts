@@ -6,10 +6,10 @@ import { onNewGame } from '../../core/new-game';
 import type { DirectorState, JournalValues } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import type { Key } from '../../text/api';
+import { lettersOf, phrases } from '../../text/phrases';
 import { R, state } from '../records';
 import { sfx, ui } from '../shared/calls';
 import { inEnglish, T } from '../shared/texts';
-import { lettersOf, phrases } from './phrases';
 
 /** Letters read in a second. */
 const READ_A_SECOND = 17;

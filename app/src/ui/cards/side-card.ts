@@ -1,5 +1,6 @@
 // The strip's side card: a trip's receipt, a find, a visitor. It goes away by itself, and a click leads to its panel.
 import { now } from '../../core/chance';
+import { phrases } from '../../text/phrases';
 import type { SideCard } from '../api';
 import { byId, el, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
@@ -9,16 +10,22 @@ import { toast } from '../messages/toasts';
 import { albumTo } from '../panels/album/shown';
 import { chooseTab } from '../panels/journal/tabs';
 import { openFull } from '../sheet/sheet';
+import { isSmall } from '../strip/layout';
 import { announce, Hold } from './hold';
 import { receiptParts } from './receipt';
 
 const SECONDS = 10;
 const LEAST_SECONDS = 6;
+/** Letters of a line that a small strip has room for. */
+const SMALL_LINE = 64;
 /** A receipt that waited behind other cards for this long is old news. */
 const STALE_MS = 45_000;
 
 let current: SideCard | null = null;
 let seconds = 0;
+/** On a small strip a long line is told part by part. */
+let parts: string[] = [];
+let total = 0;
 let since = 0;
 let hold: Hold | null = null;
 
@@ -36,6 +43,12 @@ function fill(card: SideCard): void {
   box.replaceChildren(el('span', 'ic', card.ic ?? '✨', { 'aria-hidden': 'true' }), column);
 }
 
+function showPart(): void {
+  const part = parts[Math.min(parts.length - 1, Math.floor(parts.length * (1 - seconds / total)))];
+  const line = parts.length > 1 ? byId('sideCard')!.querySelector('.ln') : null;
+  if (line && line.textContent !== part) line.textContent = part;
+}
+
 export function sideCard(card: SideCard): void {
   if (card.kind === 'v11' && !mini) {
     sideHide();
@@ -50,6 +63,9 @@ export function sideCard(card: SideCard): void {
   const box = byId('sideCard')!;
   box.classList.add('show');
   announce(...[...box.querySelectorAll('b, .ln')].map((line) => line.textContent));
+  parts = card.kind === 'v11' && isSmall() ? phrases(card.s ?? '', SMALL_LINE) : [];
+  total = seconds;
+  showPart();
 }
 
 export function sideHide(): void {
@@ -61,6 +77,7 @@ export function sideHide(): void {
 export function sideTick(dt: number): void {
   if (!current) return;
   if (!ftOn && !hold?.held) seconds -= dt;
+  showPart();
   if (seconds <= 0 || !mini || sheet || inCut() || now() - since > STALE_MS) sideHide();
 }
 

@@ -112,6 +112,18 @@ it('keeps a ticket until someone is there, and no half-typed phrase holds up wha
   expect(await page.evaluate(() => QM.Game.state!.phrase)).toBe('');
 });
 
+it('tells a long line of the side card part by part on a small strip', async () => {
+  await start(true);
+  await page.setViewportSize({ width: 900, height: 120 });
+  await expect.poll(() => page.evaluate(() => QM.UI.isSmall())).toBe(true);
+  const parts = ['The old master paints one feather and says nothing.', 'His pupil waits for the second one.'];
+  await page.evaluate((s) => QM.UI.sideCard({ kind: 'v11', t: 'A story', s, sec: 10 }), parts.join(' '));
+  const line = () => page.textContent('#sideCard .ln');
+  expect(await line()).toBe(parts[0]);
+  await live(6);
+  expect(await line()).toBe(parts[1]);
+});
+
 it('takes a panel along from the strip to the full window', async () => {
   await start(true);
   await page.evaluate(() => QM.UI.openFull('journal'));

@@ -30,6 +30,24 @@ describe('the light of an hour', () => {
     expect(env(17.9, 'autumn', 'typhoon', 'station')).toMatchObject({ sunA: 0, gold: 0, weather: 'typhoon' });
   });
 
+  it.each([
+    ['clear', 0, 0],
+    ['rain', 0.46, 0.6],
+    ['storm', 0.46, 0.6],
+  ])('lights lamps and windows by day only in rain: %s', (weather, least, most) => {
+    const { dark, stars } = env(12, 'summer', weather, 'station');
+    expect(dark).toBeGreaterThanOrEqual(least);
+    expect(dark).toBeLessThanOrEqual(most);
+    expect(stars).toBe(0);
+  });
+
+  it('never turns snow into sand', () => {
+    for (const hour of [6, 7, 16.5, 17.3, 18]) {
+      const [, green, blue] = env(hour, 'winter', 'clear', 'station').tint;
+      expect(blue, `${hour} h`).toBeGreaterThan(green - 6);
+    }
+  });
+
   it('turns violet in the night scene, with a record of its own each time', () => {
     const noon = env(12, 'autumn', 'clear', 'night');
     expect(noon).toMatchObject({ dark: 1, tintCss: 'rgb(90,88,176)' });

@@ -73,8 +73,8 @@ function applySeason(e: SkyEnv, season: string, day: number): void {
     toward(e, 'mid', '#dce6f2', 0.3 * day);
     toward(e, 'hor', '#f0f4fa', 0.3 * day);
     toward(e, 'tint', '#e4ecff', 0.25);
-    // Under a yellow light all snow would be sand.
-    toward(e, 'tint', '#bcb6ee', clamp((e.tint[1] - e.tint[2]) / 70, 0, 0.5));
+    // Under a yellow light all snow would be sand: it blushes instead.
+    toward(e, 'tint', '#f0c4f4', clamp((e.tint[1] - e.tint[2]) / 36, 0, 0.6));
   } else if (season === 'spring') {
     toward(e, 'hor', '#ffd8e4', 0.25 * day);
   } else if (season === 'summer') {
@@ -101,14 +101,16 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
   toward(e, 'top', grey, 0.7);
   toward(e, 'mid', mix3(grey, '#ffffff', 0.15), 0.72);
   toward(e, 'hor', mix3(grey, '#ffffff', 0.25), 0.7);
-  toward(e, 'tint', mix3('#a8b0c0', '#46508a', d), 0.55);
+  toward(e, 'tint', mix3('#a8b8dc', '#46508a', d), 0.55);
+  // Under such a sky people light their lamps by day.
+  e.dark = Math.max(d, heavy ? 0.58 : 0.46);
   e.gold *= 0.25;
   e.stars *= 0.1;
   e.sunA = 0;
   if (!heavy) return;
   toward(e, 'top', mix3('#1e2432', '#161c40', d), 0.35);
   toward(e, 'mid', mix3('#3a4252', '#262e56', d), 0.3);
-  toward(e, 'tint', '#5a6276', 0.22);
+  toward(e, 'tint', '#5468a4', 0.34);
   e.gold = 0;
 }
 

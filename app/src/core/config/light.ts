@@ -4,7 +4,7 @@ import { byId, type Range, range } from './shapes';
 /** The tones of the golden hour: where the sun meets things, where it doesn't, and the bright rim. */
 export const EVE162 = { warm: '#ffcc88', warmK: 0.5, cool: '#aab2e2', coolK: 0.25, rim: 0.18 };
 /** The same over snow: it blushes on the sun's side and stays blue on the other. */
-export const EVE_SNOW = { warm: '#ffd0bc', warmK: 0.45, cool: '#a0acf0', coolK: 0.4, rim: 0.07 };
+export const EVE_SNOW = { warm: '#ffc0a8', warmK: 0.6, cool: '#8c9cfa', coolK: 0.75, rim: 0.07 };
 
 /** Degrees at sunrise and at noon, and the length of shadows. */
 export const sunAngle = { low: 28, high: 72, shadowK: 1 };

@@ -6,13 +6,14 @@ import { shownPart } from '../layers/onto-frame';
 import { buf, H, W } from '../surface';
 import { frame } from '../traces';
 import { env } from './env';
-import { hazeColour, hazed, type Light, lightFor, litPixel, shaded } from './tint';
+import { foggy, hazeColour, hazed, type Light, lightFor, litPixel, shaded } from './tint';
 
 const airs = new Map<number, { of: unknown; w: number; light: Light }>();
 
 /** The hour's light through so much haze (0..1) of the horizon's colour. */
-export function lightThrough(haze: number): Light {
-  if (!haze) return lightFor();
+export function lightThrough(thin: number): Light {
+  if (!thin) return lightFor();
+  const haze = foggy(thin);
   const known = airs.get(haze);
   if (known?.of === env && known.w === W) return known.light;
   const light = hazed(lightFor(), haze, hazeColour(), 0);

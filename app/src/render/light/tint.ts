@@ -14,6 +14,7 @@ import { before } from '../layers/turning';
 import { sunPos } from '../sky/bodies';
 import { buf, H, W, wc } from '../surface';
 import { frame } from '../traces';
+import { WXS } from '../weather/state';
 import { env } from './env';
 import { lookAtSpots } from './seen';
 
@@ -160,6 +161,10 @@ function lightRows(
   }
 }
 
+/** Fog thickens the air before what is far: the farther, the more. It comes up in steps, each of which lights the layers anew. */
+export const foggy = (haze: number): number =>
+  haze + (1 - haze) * Math.min(0.55, 1.8 * haze) * (Math.round(6 * WXS.fogK) / 6);
+
 export const hazeColour = () => mix3(env.hor, env.mid, 0.25);
 
 /** Changes when the light on a static layer does: by a whole colour step, or a step of the low sun's. */
@@ -184,7 +189,8 @@ export function copyInLight(layer: CachedLayer, colour: Triple): Surface {
   return layer.t;
 }
 
-function lit(layer: CachedLayer, haze: number, hy0: number, hy1: number, lift: number, spans?: Spans): Surface {
+function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: number, spans?: Spans): Surface {
+  const haze = foggy(thin);
   const air = haze ? css(hazeColour()) : '';
   const key = `${tintKey()}|${air}|${haze}|${Math.round(50 * lift)}|${spans ? layer.c.version : ''}`;
   if (layer.tk === key && layer.t) return layer.t;

@@ -72,7 +72,7 @@ function splashes(ctx: Ctx, t: number, ground: number, colour: string): void {
 const rainThere = () => setIn(WXS.rainK, 0.02, 0.16);
 
 function gloom(): void {
-  washFrame(mix3(env.top, '#20283a', 0.4), rainThere() * (0.1 + 0.12 * WXS.rainK + 0.08 * WXS.storm));
+  washFrame(mix3(env.top, '#20283a', 0.4), rainThere() * (0.05 + 0.08 * WXS.rainK + 0.03 * WXS.storm));
 }
 
 /** `before`: columns of the picture that lie before the scene's first. */
@@ -149,12 +149,15 @@ function debris(ctx: Ctx, t: number): void {
   ctx.globalAlpha = 1;
 }
 
+/** How much of the fog lies before people and trains, not behind them. */
+const FOG_BEFORE: Readonly<Record<string, number | undefined>> = { ride: 0.4, town: 0.65 };
+
 /** Everything that falls or blows between the player and the scene; splashes land on the row `ground`. */
 export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): void {
   const { scene } = frame;
   goOn(t);
   if (WXS.fogK > 0) {
-    if (inWide) paint(wFog, t, scene === 'ride' ? 0.4 : 1);
+    if (inWide) paint(wFog, t, FOG_BEFORE[scene] ?? 1);
     else paint(fog, t);
   }
   if (WXS.rainK > 0.02 && !WXS.sunny) gloom();

@@ -49,8 +49,11 @@ const ROOMY = 100;
 const HAZE = 0.26;
 const VEIL = 0.1;
 
+/** By day the distance pales anyway, and wisps would lie on roofs and people like rags. */
+const wispsAt = (dark: number) => 0.6 + 0.4 * dark;
+
 export function wFog(t: number, full = 1): void {
-  const strength = full * WXS.fogK;
+  const strength = full * WXS.fogK * wispsAt(env.dark);
   BANDS.forEach(([share, speed, alpha], i) => {
     const band = bands[i];
     band[0] = round(H * share) - 12;

@@ -14,7 +14,7 @@ import { journal } from '../shared/journal';
 import { wx21Start } from '../weather/moments/begin';
 import { type BigKinds, d20BigKinds, STOP_AHEAD } from './fitting';
 import { d20Log, d20Pick, d20R } from './record';
-import { BRINGS, setSky } from './sky';
+import { BRINGS, setSky, skyDays } from './sky';
 import { tellTale } from './tales';
 
 const { V05 } = CONFIG;
@@ -29,6 +29,7 @@ function passingTrain(id: string): void {
 
 function weather(id: string): void {
   state.today!.wx20 = 1;
+  skyDays()[id] = state.day;
   setSky(id);
   wx21Start(id, false);
   // The others speak for themselves.

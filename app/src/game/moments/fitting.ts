@@ -17,6 +17,7 @@ import { writtenToday } from '../shared/journal';
 import { placeOf } from '../trips/places';
 import { railsFree } from './gate';
 import { d20Guests } from './guest';
+import { skyDays } from './sky';
 import { TALES } from './tales';
 
 /** Ids of big moments by their kind. */
@@ -88,6 +89,10 @@ const SKY: Record<string, (h: number, s: SeasonId) => boolean> = {
   fireflies: (h, s) => (s === 'summer' || s === 'rainy') && h >= 18.9,
 };
 
+/** What one sees every day is no moment. */
+const RARE_DAYS = 5;
+const rareNow = (id: string) => state.day - (own(skyDays(), id) ?? -RARE_DAYS) >= RARE_DAYS;
+
 /** One a day, out of a quiet sky. */
 function inTheSky(): string[] {
   const { today } = state;
@@ -95,7 +100,7 @@ function inTheSky(): string[] {
   if (today.weather !== 'clear' && today.weather !== 'cloudy') return [];
   const [h, s] = [hour(), season()];
   return Object.keys(SKY)
-    .filter((id) => SKY[id](h, s))
+    .filter((id) => SKY[id](h, s) && rareNow(id))
     .map((id) => `wx:${id}`);
 }
 

@@ -19,7 +19,7 @@ import { d20BigKinds } from './fitting';
 import { d20Quiet } from './quiet';
 import { d20Pick } from './record';
 import { d20Beats } from './ride-beats';
-import { setSky } from './sky';
+import { setSky, skyDays } from './sky';
 import { bubbles } from './tales';
 
 const NOON = minuteAt(3, 12);
@@ -121,6 +121,7 @@ describe('what fits', () => {
 
   it.each<[string, string, () => void]>([
     ['petals', 'on his own platform only', () => setScene('town')],
+    ['petals', 'not again for days', () => Object.assign(skyDays(), { petals: state.day - 4 })],
     ['snow', 'not once some has fallen', () => Object.assign(state.v7, { cover: 0.2 })],
     ['snow', 'once a winter', () => Object.assign(rev21S().wx, { firstsnow: seasonKey() })],
   ])('%s: %s', (id, _, change) => {

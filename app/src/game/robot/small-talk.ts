@@ -12,11 +12,11 @@ const ALMOST = 0.6;
 
 function topics(): ChatTopic[] {
   const { kind, brave } = state.robot;
-  const list: ChatTopic[] = ['idle'];
+  // Much of his idle talk is about the platform.
+  const list: ChatTopic[] = [R.scene === 'fields' ? 'fields' : 'idle'];
   if (wet()) list.push('rain', 'rain');
   if (state.today?.weather === 'fog') list.push('fog');
   if (phase() === 'evening') list.push('evening');
-  if (R.scene === 'fields') list.push('fields');
   if (kind > 30) list.push('kind');
   else if (kind < -30) list.push('strict');
   if (brave > 30) list.push('brave');

@@ -8,7 +8,7 @@ import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import { hundredths, pick, tenths, weighted } from '../../shared/maths';
 import { T, translated } from '../../shared/texts';
-import { bagNext, markSaid, saidToday } from '../speech';
+import { bagNext, markSaid, stale } from '../speech';
 import type { Expression, Thought } from './record';
 import { autoCtx, thVars, wxCtxOk } from './topics';
 
@@ -92,9 +92,9 @@ export function express(item?: Expression | null): boolean {
   mind.ctxH.push(ctx);
   if (mind.ctxH.length > 3) mind.ctxH.shift();
   mind.gap = PAUSE;
-  // What he has thought today is only a gesture the next time; for the player he always has words.
+  // What he thought lately is only a gesture the next time; for the player he always has words.
   const words = `v12.th.${key}`;
-  if (ctx !== 'player' && saidToday(words)) return true;
+  if (ctx !== 'player' && stale(words)) return true;
   markSaid(words);
   mind.th = { icon: own(TH_ICON, ctx) ?? '💭', text: textOf({ key, vars }), ctx, key, vars };
   mind.thEnd = R.t + thoughtSec;

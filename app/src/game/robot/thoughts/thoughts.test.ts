@@ -47,7 +47,7 @@ it('shows something of his own after a while, and moments before that', () => {
   expect(R.v12.exT).toBeGreaterThan(20);
 });
 
-it('has no words for what he has thought today, except for the player', () => {
+it('has no words for what he thought lately, except for the player', () => {
   const said = (ctx: string) =>
     Array.from({ length: 30 }, () => {
       R.v12.th = null;
@@ -59,7 +59,7 @@ it('has no words for what he has thought today, except for the player', () => {
   expect(cat).toHaveLength(6);
   expect(new Set(cat).size).toBe(6);
   expect(said('player')).toHaveLength(30);
-  state.day++;
+  state.day += 3;
   expect(said('cat')).toHaveLength(6);
 });
 

@@ -1,7 +1,7 @@
 // Where two districts meet stands a small piece of town that makes the change read as a place. These four serve most towns; the
 // cities' own are in city-joints.ts, those of villages in details/joints.ts.
 import { jpDraw, jpW } from '../../../art/japanese';
-import { mix } from '../../../art/kit';
+import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import { oval } from '../../scenery/oval';
@@ -42,34 +42,47 @@ const alley: JointPainter = (kit, X, st, rows) => {
   p20Junction(kit, X, st, rows);
 };
 
-/** Where a channel's water ends between the houses, and how it widens toward the street. */
-const SOURCE = 176;
+/** The columns of a canal to each side of its middle, and the row on which its water begins. */
+const CANAL = 13;
+const WATER = 188;
 
-/** A canal that runs back between the houses under a small bridge, railed on both pavements. */
-const bridge: JointPainter = ({ fx, gx, Sn, water, th }, X) => {
-  const colour = Sn.snow ? '#6a8aa0' : '#3f7390';
-  const [deep, light] = [darker(colour, 0.25), lighter(colour, 0.3)];
-  for (let y = SOURCE; y < 200; y++) {
-    const half = 3 + Math.round(0.34 * (y - SOURCE));
-    // Banks of stone, the left one in the light; between them the current runs toward the street.
-    R(fx, X - half - 4, y, 4, 1, y % 4 ? '#a8a296' : '#8a8478');
-    R(fx, X + half, y, 4, 1, y % 4 ? '#8a8478' : '#6e685e');
-    R(fx, X - half, y, 2 * half, 1, colour);
-    R(fx, X - half, y, 2, 1, deep);
-    R(fx, X + half - 1, y, 1, 1, deep);
-    if (half > 4 && y % 7 < 4) P(fx, X - Math.round(0.4 * half), y, light);
-    if (half > 5 && (y + 3) % 6 < 3) P(fx, X + Math.round(0.35 * half), y, light);
+/** The old bridge over the canal: its deck rises toward the middle. */
+function archedBridge({ fx, Sn }: StreetKit, X: number): void {
+  for (let dx = -CANAL; dx < CANAL; dx++) {
+    const deck = 185 - Math.round(5 * (1 - (dx / CANAL) ** 2));
+    R(fx, X + dx, deck, 1, 2, '#8a3a2a');
+    R(fx, X + dx, deck - 4, 1, 1, Sn.snow ? '#ffffff' : '#d8553a');
+    if (dx % 5 === 0) R(fx, X + dx, deck - 5, 1, 5, '#b8432e');
+    R(fx, X + dx, deck + 2, 1, WATER - deck - 2, '#22343e');
   }
-  R(fx, X - 9, SOURCE - 5, 18, 2, '#7a5a40');
-  R(fx, X - 9, SOURCE - 5, 18, 1, '#a8845e');
-  for (const post of [X - 9, X - 1, X + 8]) R(fx, post, SOURCE - 8, 1, 4, '#7a5a40');
-  R(fx, X - 9, SOURCE - 8, 18, 1, '#a8845e');
-  R(fx, X - 7, SOURCE - 3, 14, 3, '#22343e');
-  water.push([X, SOURCE, 200 - SOURCE]);
+}
+
+/** A canal that comes out between the houses from under an old bridge, railed on both pavements. */
+const bridge: JointPainter = (kit, X) => {
+  const { fx, gx, Sn, water, th } = kit;
+  const colour = Sn.snow ? '#6a8aa0' : '#3f7390';
+  const trees = forestPal(kit.season);
+  for (const [dx, y, r] of BANK) {
+    oval(fx, X + dx, y, r, r - 1, trees[0]);
+    oval(fx, X + dx - 1, y - 2, r - 2, r - 4, lighter(trees[0], 0.14));
+    for (let k = 0; k < 9; k++) {
+      const [u, v] = [hash(3.1 * k + dx), hash(1.7 * k + y)];
+      P(fx, X + dx + Math.round((2 * u - 1) * (r - 2)), y + Math.round((2 * v - 1) * (r - 3)), trees[1 + (k % 2)]);
+    }
+  }
+  R(fx, X - CANAL, 180, 2 * CANAL, WATER - 180, trees[0]);
+  archedBridge(kit, X);
+  R(fx, X - CANAL, WATER, 2 * CANAL, 200 - WATER, colour);
+  R(fx, X - CANAL, WATER, 2 * CANAL, 2, darker(colour, 0.3));
+  // Water that lies flat has level ripples.
+  for (const [dx, y, w] of RIPPLES) R(fx, X + dx, y, w, 1, lighter(colour, 0.28));
+  for (const x of [X - CANAL - 2, X + CANAL]) {
+    R(fx, x, 185, 2, 15, '#8a8478');
+    R(fx, x, 185, 2, 1, Sn.snow ? '#ffffff' : '#b8b2a6');
+    for (let y = 188; y < 200; y += 4) R(fx, x, y, 2, 1, '#6e685e');
+  }
+  water.push([X, WATER, 200 - WATER]);
   const x0 = X - 12;
-  R(fx, x0 - 2, 196, 28, 2, '#a8a49a');
-  for (let x = x0; x < x0 + 24; x += 3) R(fx, x, 192, 1, 4, '#8a8478');
-  R(fx, x0 - 2, 191, 28, 1, '#c8c4bc');
   const by = th - 1;
   R(gx, x0 - 4, by - 9, 32, 2, '#a8a49a');
   R(gx, x0 - 4, by - 9, 32, 1, '#c8c4bc');
@@ -122,6 +135,21 @@ const gate: JointPainter = (kit, X, st) => {
 };
 
 /** Every joint by its kind. */
+/** Leaves over the far bank, and the ripples: column from the middle, row, size. */
+const BANK = [
+  [-9, 177, 6],
+  [8, 176, 7],
+  [0, 179, 5],
+] as const;
+const RIPPLES = [
+  [-9, 191, 6],
+  [2, 192, 8],
+  [-4, 194, 7],
+  [-11, 196, 5],
+  [5, 197, 6],
+  [-2, 198, 4],
+] as const;
+
 const JOINTS: Readonly<Record<string, JointPainter | undefined>> = {
   alley,
   bridge,

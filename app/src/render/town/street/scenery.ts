@@ -10,6 +10,7 @@ import { forestPal, hillSlices, sakuraOrMomiji, toro } from '../pieces';
 import { wtHill } from './hill';
 import { treesBack, walls, wtWater } from './precinct';
 import { pick } from './rows';
+import { lower, topOf } from './sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from './types';
 
 /** The far bank: a verge of grass over stones, and small houses on it. */
@@ -80,8 +81,8 @@ export const pagodaPrecinct: DistrictBuilder = function* (kit, { x0, x1 }) {
   const cx = Math.round((x0 + x1) / 2);
   const crest = (x: number) => 150 + 8 * Math.sin(0.05 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 200, forestPal(season, '#2e5a3a'), 4);
-  if (kit.id === 'hiroshima') pagoda(bx, cx, 186, 64, '#e0452b', '#4a4a54');
-  else pagoda(bx, cx, 186, 76, '#3a2a22', '#4a4a54');
+  const [high, wood] = kit.id === 'hiroshima' ? [64, '#e0452b'] : [76, '#3a2a22'];
+  pagoda(bx, cx, 186, 186 - topOf(kit, 186 - high), wood, '#4a4a54');
   if (season === 'spring' || season === 'autumn') {
     for (let j = 0; j < 3; j++) sakuraOrMomiji(bx, x0 + 16 + (j * (x1 - x0 - 30)) / 2, 168, 10, season, 3 + j);
   }
@@ -96,7 +97,9 @@ export const castlePrecinct: DistrictBuilder = function* (kit, { x0, x1 }) {
   const cx = Math.round((x0 + x1) / 2);
   const crest = (x: number) => 150 + 30 * ((x - cx) / (0.6 * (x1 - x0))) ** 2;
   yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 200, forestPal(kit.season, '#2e5a3a'), 2);
-  castle(bx, cx, 160, 60, '#f4f2ec', '#3e8e7e', '#e8c040', '#9a948a');
+  // In a low strip it stands on the near side of its hill, whole.
+  const foot = 160 + lower(kit, 95, 28);
+  castle(bx, cx, foot, foot - 5 - topOf(kit, 95), '#f4f2ec', '#3e8e7e', '#e8c040', '#9a948a');
   R(fx, x0, 190, x1 - x0, 10, '#8a8478');
   for (let x = x0; x < x1; x += 6) {
     R(fx, x, Math.round(190 + 3 * ((x / 6) % 2)), Math.min(5, x1 - x), 2, '#a8a49a');

@@ -58,6 +58,24 @@ describe('lookup', () => {
     expect(t('first', { who: fox })).toBe('🧳 Женщина в маске рядом');
   });
 
+  it('leaves a typed name as the player wrote it, also one that is an ordinary word', () => {
+    QM.TEXTS.ru = {
+      'yokai.kappa.name': 'каппа',
+      'j.visit': 'Болтает {name}. Пришёл каппа: {who}',
+      'y16.j.feed': '{name} кормит, {who} жуёт',
+    };
+    const kappa = t('yokai.kappa.name');
+    expect(t('y16.j.feed', { name: 'Болтик', who: kappa })).toBe('Болтик кормит, Каппа жуёт');
+    expect(t('j.visit', { name: kappa, who: kappa })).toBe('Болтает Каппа. Пришёл каппа: каппа');
+  });
+
+  it('takes the full stop of a quoted sentence away, but none that was typed', () => {
+    QM.TEXTS.ru = { said: '{name}: «{choice}»', kept: '«{phrase}» Помню.' };
+    expect(t('said', { name: 'Рё', choice: 'Решим вместе.' })).toBe('Рё: «Решим вместе»');
+    expect(t('said', { name: 'Рё', choice: 'Ну...' })).toBe('Рё: «Ну...»');
+    expect(t('kept', { phrase: 'Всё хорошо.' })).toBe('«Всё хорошо.» Помню.');
+  });
+
   it('names the robot where no name is given, and leaves the braces while it cannot', () => {
     expect(t('greet')).toBe('Hello, {name}!');
     QM.Game = { robotName: () => 'Momo' } as unknown as typeof QM.Game;

@@ -25,7 +25,7 @@ function robotName(): string | undefined {
 
 /** People, yokai and things whose name may be an ordinary word: it is written small, and has a capital where it stands alone. */
 const NAMES =
-  /^(?:(?:p|yokai|mod|rep)\.\w+\.name|v13\.arc\.\w+\.who|(?:v12\.giver|v13\.folk|car|decor|shop|st|tier|f22)\.\w+)$/;
+  /^(?:(?:p|yokai|mod|rep)\.\w+\.name|v13\.arc\.\w+\.who|part\.(?:head|body|arms|legs|antenna)\.\w+|(?:v12\.giver|v13\.folk|car|decor|eki|shop|st|tier|ward|f22)\.\w+)$/;
 /** Such names as they are written inside a sentence, by the form that stands alone. */
 const insideSentence = new Map<string, string>();
 
@@ -38,19 +38,29 @@ function alone(name: string): string {
 /** What stands before the first word of a sentence or a quotation. */
 const BEGINNING = /(?:^|[.!?][”“»)]*\s)[^\p{L}\p{N}]*$|[«„“]$/u;
 
-/** Fills the placeholders in one pass: what a value brings in is inserted as it stands and not looked through again. */
-const fill = (text: string, vars?: TextValues | null): string =>
+/** What a player may have typed keeps its letters: the robot's name, the phrase, and in the texts of tame yokai theirs. */
+const mayBeTyped = (key: string, word: string) =>
+  word === 'name' || word === 'phrase' || (word === 'who' && key.startsWith('y16.'));
+
+/** A Russian or Japanese sentence leaves its full stop behind as it goes into quotation marks. */
+export const withoutStop = (sentence: string) => sentence.replace(/(?<!\.)[.。]$/, '');
+
+/** Fills the placeholders in one pass: what a value brings in is not looked through again. */
+const fill = (key: string, text: string, vars?: TextValues | null): string =>
   text.replace(/\{(\w+)\}/g, (placeholder, word: string, at: number) => {
-    const value = own(vars, word) ?? (word === 'name' ? robotName() : undefined);
-    if (value == null) return placeholder;
-    const small = insideSentence.get(String(value));
-    return small && !BEGINNING.test(text.slice(0, at)) ? small : String(value);
+    const given = own(vars, word) ?? (word === 'name' ? robotName() : undefined);
+    if (given == null) return placeholder;
+    const value = String(given);
+    if (mayBeTyped(key, word)) return value;
+    const small = insideSentence.get(value);
+    if (small && !BEGINNING.test(text.slice(0, at))) return small;
+    return /[»」]/.test(text.charAt(at + placeholder.length)) ? withoutStop(value) : value;
   });
 
 export const t: Translate = (key, vars) => {
   const text = own(own(QM.TEXTS, QM.lang), key) ?? own(QM.TEXTS.en, key);
   if (text == null) return key;
-  if (text.includes('{')) return fill(text, vars);
+  if (text.includes('{')) return fill(key, text, vars);
   return /^\p{Ll}/u.test(text) && NAMES.test(key) ? alone(text) : text;
 };
 

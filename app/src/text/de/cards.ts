@@ -19,7 +19,7 @@ export const cards: TextTable = {
   'phrase.skip': 'Schweigen',
 
   'newday.opens': 'Heute',
-  'newday.arc': 'Kommt heute vielleicht wieder: {name}',
+  'newday.arc': 'Kommt heute vielleicht wieder: {who}',
   'newday.phrase': '{name} flüstert: „{phrase}“',
   'unlock.bridge': 'Hinter den Feldern rauscht ein Fluss. Die Brücke ist kaputt — wir reparieren sie zusammen.',
   'gift.0': 'Unter der Bank lag eine Postkarte. Darauf steht nur: bis bald.',

@@ -13,7 +13,7 @@ export const robotBody: TextTable = {
   'part.body.stove': 'Ofen',
   'part.arms.hands': 'Hände',
   'part.arms.pincer': 'Zangen',
-  'part.arms.long': 'Lange Arme',
+  'part.arms.long': 'lange Arme',
   'part.arms.tool': 'Werkzeugarm',
   'part.legs.legs': 'Beinchen',
   'part.legs.wheels': 'Räder',
@@ -22,7 +22,7 @@ export const robotBody: TextTable = {
   'part.antenna.single': 'Einzelantenne',
   'part.antenna.double': 'Doppelantenne',
   'part.antenna.dish': 'Schüssel',
-  'part.antenna.none': 'Ohne Antenne',
+  'part.antenna.none': 'ohne Antenne',
 
   'part.fx.friend': 'findet schneller Freunde',
   'part.fx.photo': 'bessere Fotos',

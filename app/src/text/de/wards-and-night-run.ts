@@ -10,7 +10,7 @@ export const wardsAndNightRun: TextTable = {
   'ward.komainu_a.d': 'Sagt „a“: den Anfang von allem. Laut für einen Stein.',
   'ward.komainu_b': 'Löwenhund, Maul zu',
   'ward.komainu_b.d': 'Sagt „un“: das Ende von allem. Dann schweigt er.',
-  'ward.torii_small': 'Kleines Torii',
+  'ward.torii_small': 'kleines Torii',
   'ward.torii_small.d': 'Ein Tor ohne Tür. Wer höflich ist, versteht es trotzdem.',
   'ward.bell_tower': 'Glockenturm',
   'ward.bell_tower.d': 'Ein Schlag in der Dämmerung, und das Tal weiß: Gute Nacht.',

@@ -19,7 +19,7 @@ export const cards = {
   'phrase.skip': 'Stay quiet',
 
   'newday.opens': 'Today',
-  'newday.arc': 'Might come back today: {name}',
+  'newday.arc': 'Might come back today: {who}',
   'newday.phrase': '{name} whispers: “{phrase}”',
   'unlock.bridge': 'Past the fields a river murmurs. The bridge is broken — we’ll fix it together.',
   'gift.0': 'There was a postcard under the bench. All it says is: see you soon.',

@@ -19,7 +19,7 @@ export const cards: TextTable = {
   'phrase.skip': '黙っておく',
 
   'newday.opens': '今日',
-  'newday.arc': '今日また来るかも：{name}',
+  'newday.arc': '今日また来るかも：{who}',
   'newday.phrase': '{name}がつぶやく：「{phrase}」',
   'unlock.bridge': '田んぼの向こうで川の音がする。橋は壊れている。いっしょに直そう。',
   'gift.0': 'ベンチの下に絵はがきが落ちていた。書いてあるのは「またね」だけ。',

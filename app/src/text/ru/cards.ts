@@ -19,7 +19,7 @@ export const cards: TextTable = {
   'phrase.skip': 'Промолчать',
 
   'newday.opens': 'Сегодня',
-  'newday.arc': 'Сегодня может вернуться: {name}',
+  'newday.arc': 'Сегодня может вернуться: {who}',
   'newday.phrase': '{name} шепчет: «{phrase}»',
   'unlock.bridge': 'За полями шумит река. Мост сломан — починим вместе.',
   'gift.0': 'Под скамейкой нашлась открытка. На ней всего два слова: до встречи.',

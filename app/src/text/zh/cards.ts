@@ -19,7 +19,7 @@ export const cards: TextTable = {
   'phrase.skip': '什么也不说',
 
   'newday.opens': '今天',
-  'newday.arc': '今天可能会回来：{name}',
+  'newday.arc': '今天可能会回来：{who}',
   'newday.phrase': '{name}小声说：“{phrase}”',
   'unlock.bridge': '稻田那边传来河水声。桥断了——我们一起修。',
   'gift.0': '长椅底下有张明信片，上面只写着：回头见。',

@@ -4,6 +4,7 @@ import type { JournalEntry, JournalValues, Phase, WeatherId } from '../../core/r
 import type { CutView } from '../../core/records/view';
 import type { GameApi } from '../../game/api';
 import type { Key, Translate } from '../../text/api';
+import { withoutStop } from '../../text/lookup';
 
 export const game = (): GameApi => QM.Game!;
 export const t: Translate = (key, vars) => QM.t(key, vars);
@@ -21,8 +22,7 @@ const QUOTES: Record<string, string> = { de: '„“', ja: '「」', ru: '«»' 
 /** What someone says, in the quotation marks of the language. */
 export function quote(text: string): string {
   const [open, close] = QUOTES[QM.lang] ?? '“”';
-  // A Russian or Japanese sentence leaves its full stop behind as it goes into quotation marks.
-  const words = QM.lang === 'ru' || QM.lang === 'ja' ? text.replace(/(?<!\.)[.。]$/, '') : text;
+  const words = QM.lang === 'ru' || QM.lang === 'ja' ? withoutStop(text) : text;
   return `${open}${words}${close}`;
 }
 

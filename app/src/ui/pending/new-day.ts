@@ -24,7 +24,7 @@ export const newDayCard: CardDrawing<'newday'> = (body, { day }, title) => {
   const box = section(body, 'day', 'newday.opens');
   box.append(...openings(day));
   for (const [id, arc] of Object.entries(arcs))
-    if (arc.stage && arc.due === day) box.append(row(`🧳 ${t('newday.arc', { name: t(`p.${id}.name`) })}`));
+    if (arc.stage && arc.due === day) box.append(row(`🧳 ${t('newday.arc', { who: t(`p.${id}.name`) })}`));
   if (lastPattern)
     box.append(row(`${PAT_ICON.get(lastPattern.kind) ?? ''} ${t(`garden.pred.${lastPattern.kind}`)}`.trim()));
   if (phrase) {

@@ -151,13 +151,11 @@ function beforeTrain(view: View, t: number, noRobot: boolean): void {
   if (frame.scene === 'station') {
     paint(n20Before, Wx, view, t);
     paint(f22Before, Wx, view, t);
+    paint(atWork, Wx, view, t, true);
   }
   if (!paint(hasActors, view, noRobot)) return;
   flushWx();
-  if (frame.scene === 'station') {
-    paint(atWork, Wx, view, t, true);
-    paint(guestsBefore, Wx, view, t);
-  }
+  if (frame.scene === 'station') paint(guestsBefore, Wx, view, t);
   paint(drawActors, Wx, view, t, noRobot, 'before');
   layRim(wc, '#140c24', 0.7);
 }

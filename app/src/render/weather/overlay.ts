@@ -71,8 +71,10 @@ function splashes(ctx: Ctx, t: number, ground: number, colour: string): void {
 /** How much of the rain has set in. */
 const rainThere = () => setIn(WXS.rainK, 0.02, 0.16);
 
+/** Grey by day; the night keeps its blue. */
 function gloom(): void {
-  washFrame(mix3(env.top, '#20283a', 0.4), rainThere() * (0.05 + 0.08 * WXS.rainK + 0.03 * WXS.storm));
+  const colour = mix3(env.top, '#20283a', 0.4 * (1 - env.dark));
+  washFrame(colour, rainThere() * (0.05 + 0.08 * WXS.rainK + 0.03 * WXS.storm));
 }
 
 /** `before`: columns of the picture that lie before the scene's first. */

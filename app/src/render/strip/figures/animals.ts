@@ -8,6 +8,7 @@ import { now } from '../../../core/chance';
 import type { AnimalView, View } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { H, inWide } from '../../surface';
+import { seenAtEdge } from '../../tall/extension/fill';
 import { frame } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
@@ -151,7 +152,11 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
     const { x, z } = place;
     const y = Math.min(H - 1, place.y) - (flies && grounded ? 18 + round(4 * Math.sin(1.3 * t + i)) : 0);
     if (inWide) zWrap(ctx, x, y, z, drawAnimalAt, animal, x, y, t, i, z);
-    else drawAnimalAt(ctx, animal, x, y, t, i);
+    else {
+      ctx.globalAlpha = scene === 'station' ? seenAtEdge(x) : 1;
+      drawAnimalAt(ctx, animal, x, y, t, i);
+      ctx.globalAlpha = 1;
+    }
   }
 }
 scalesItself(drawAnimalAt, () => acOk('animal'));

@@ -126,10 +126,10 @@ export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
   if (RARE.id === 'trader') withCart(ctx, t, freeStop(), f0 + 3);
 }
 
-/** He keeps away from what is being built. */
+/** He keeps away from what is being built, and from a holiday's things. */
 const [LEFT, RIGHT] = [8, 122];
 
 export function tallMerchant(ctx: Ctx, view: View, t: number): void {
   const site = s16List(view)?.[0];
-  withCart(ctx, t, site && site.x < TALL_W / 2 ? RIGHT : LEFT, TG());
+  withCart(ctx, t, !site || site.x < TALL_W / 2 ? RIGHT : LEFT, TG());
 }

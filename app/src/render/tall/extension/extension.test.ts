@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { buf } from '../../surface';
 import { tallBox, tallRows } from './box';
-import { tallFill } from './fill';
+import { seenAtEdge, tallFill } from './fill';
 import { tallGroundPaint, tallGroundRead } from './ground';
 import { paintSides, readSides } from './sides';
 
@@ -87,4 +87,14 @@ it('takes no notice of who only passes the edge', () => {
   expect(show(EARTH)).toBe(GRASS);
   for (let look = 0; look < 12; look++) show(EARTH);
   expect(show(EARTH)).toBe(EARTH);
+});
+
+it.each([
+  ['a wide window', 470, [0, 0.5, 1, 1, 0.5, 0]],
+  ['a narrow one', 0, [1, 1, 1, 1, 1, 1]],
+])('who leaves the scene in %s', (_, beside, seen) => {
+  tallBox(540, 960, 3, 0, beside);
+  const at = [-6, 0, 6, 174, 180, 186].map(seenAtEdge);
+  tallBox();
+  expect(at).toEqual(seen);
 });

@@ -5,6 +5,7 @@ import { drawPassenger } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
 import { refill, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
+import { seenAtEdge } from '../extension/fill';
 import { PERSON_LOW, seatedRow } from './bench';
 import { beforeLine, crossing, feetRow, onTrain } from './footing';
 
@@ -76,7 +77,11 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
     if (who === robot) {
       drawRobot(x, moved ? robotAt(robot, rows[i]) : robot, t);
       if (side === 'behind') hideLamps();
-    } else drawPassenger(x, moved ? personAt(who as Passenger, rows[i]) : (who as Passenger), t);
+      continue;
+    }
+    x.globalAlpha = seenAtEdge(who.x);
+    drawPassenger(x, moved ? personAt(who as Passenger, rows[i]) : (who as Passenger), t);
+    x.globalAlpha = 1;
   }
 }
 

@@ -3,6 +3,8 @@
 import type { Ctx } from '../../../art/surface';
 import { byId } from '../../../core/config/shapes';
 import type { View } from '../../../core/records/view';
+import { rareK } from '../../strip/rare/state';
+import { RARE } from '../../traces';
 import { firstsnow, petals } from './falling';
 import { fireflies, frost } from './glitter';
 import { findPlace } from './place';
@@ -18,12 +20,23 @@ const MOMENTS = byId<string, (ctx: Ctx, t: number) => void>({
   fireflies,
 });
 
+/** The strip's sky shows these by itself. */
+const announced = { id: 'meteors', k: 0, t: 0 };
+
+function shootingStars(wide: boolean): typeof announced | null {
+  if (wide || RARE.id !== 'meteors') return null;
+  announced.k = rareK();
+  announced.t = RARE.t;
+  return announced;
+}
+
 /** The rare moment of the weather that is on now, if any. */
 export function wx21Draw(ctx: Ctx, view: View, t: number, wide: boolean): void {
-  const { wx21, scene } = view;
-  const moment = wx21 && wx21.k > 0 && scene !== 'car' && scene !== 'night' ? MOMENTS[wx21.id] : undefined;
+  const { scene } = view;
+  const now = view.wx21 ?? shootingStars(wide);
+  const moment = now && now.k > 0 && scene !== 'car' && scene !== 'night' ? MOMENTS[now.id] : undefined;
   if (!moment) return;
-  findPlace(view, wide);
+  findPlace(view, wide, now!);
   moment(ctx, t);
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { ensureEnv } from '../../light/env';
+import { rareSync } from '../../strip/rare/state';
 import { B, buf } from '../../surface';
 import { quietView } from '../../testing';
 import { wx21Draw } from './draw';
@@ -24,6 +25,19 @@ it.each(['mistrays', 'firstsnow', 'redsun', 'frost', 'petals', 'fireflies'])('%s
 it('shows falling stars in the dark only', () => {
   expect(changed('meteors')).toBe(0);
   expect(changed('meteors', { hour: 23 })).toBeGreaterThan(0);
+});
+
+it('shows the shooting stars that the game announces in the full window', () => {
+  const view = quietView({ scene: 'station', hour: 23, season: 'autumn', t: 40, rare: { id: 'stars', t: 0.3 } });
+  const seen = [false, true].map((wide) => {
+    buf.px.fill(0xff808080);
+    ensureEnv(view);
+    for (const t of [40, 50]) rareSync({ ...view, t });
+    wx21Draw(B, view, 10.3, wide);
+    return buf.px.some((p) => p !== 0xff808080);
+  });
+  rareSync(quietView());
+  expect(seen).toEqual([true, false]);
 });
 
 it.each([

@@ -35,7 +35,7 @@ export const place = {
   since: 0,
 };
 
-export function findPlace({ scene, wx21, ride }: View, wide: boolean): void {
+export function findPlace({ scene, ride }: View, wide: boolean, { k, t }: { k: number; t: number }): void {
   const station = scene === 'station';
   const rows = wide && station ? wLay() : undefined;
   place.wide = wide;
@@ -51,8 +51,8 @@ export function findPlace({ scene, wx21, ride }: View, wide: boolean): void {
   place.n = wide ? Math.max(1, W / 180) : 1;
   place.x0 = VR.on ? VR.x : 0;
   place.x1 = VR.on ? VR.x + VR.w : W;
-  place.k = wx21!.k;
-  place.since = wx21!.t;
+  place.k = k;
+  place.since = t;
 }
 
 export const shown = (x: number, w: number): boolean => x + w > place.x0 && x < place.x1;

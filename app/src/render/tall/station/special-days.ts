@@ -25,7 +25,8 @@ const STROLL = { f0: 202, f1: 225, H: TALL_H } as StationRows;
 const SHELF = 112;
 const PIECES = [16, 29, 42, 55, 68, 81];
 
-const holidayColumn = (view: View): number => ((s16List(view)?.[0]?.x ?? 0) < TALL_W / 2 ? RIGHT : LEFT);
+/** On the right stands the morning's board. */
+const holidayColumn = (view: View): number => ((s16List(view)?.[0]?.x ?? TALL_W) < TALL_W / 2 ? RIGHT : LEFT);
 
 export function specialDays(x: Ctx, view: View, t: number): void {
   takeHoliday(view);

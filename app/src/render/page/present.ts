@@ -35,6 +35,11 @@ export function canvasFor(picture: Surface): PageCanvas {
   return canvas;
 }
 
+/** Puts so many columns of a picture onto a canvas of the same size. */
+export function putColumns(ctx: PageCtx, picture: Surface, from: number, width: number): void {
+  if (width > 0) putPixels.call(ctx, stageOf(picture).pixels, 0, 0, from, 0, width, picture.height);
+}
+
 /**
  * Shows a picture enlarged by `k`, its top left corner at (-ox, -oy) device pixels. The page context keeps this transform, so
  * that overlays can be drawn in the picture's own pixels.

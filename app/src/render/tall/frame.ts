@@ -28,6 +28,7 @@ import { frameRide } from '../ride/frame';
 import { hintGlowAt } from '../strip/figures/marks';
 import { trainMotion } from '../strip/figures/trains/motion';
 import { f22Find } from '../strip/finds/find';
+import { wRareGlow } from '../strip/rare/glow';
 import { rareSync } from '../strip/rare/state';
 import { B, buf, H, S, screen, W, Wx } from '../surface';
 import { frameTown, tallTownAhead } from '../town/tall/frame';
@@ -96,6 +97,7 @@ function drawScene(view: View, scene: string, t: number, dt: number, onRails: bo
   else paint(v8Post, view, t, scene, false);
   if (scene !== 'car') paint(wxOverlay, B, view, t, scene === 'ride' || scene === 'town' ? 300 : 284);
   paint(wx21Draw, B, view, t, false);
+  if (scene === 'station' || (scene === 'ride' && !onRails)) paint(wRareGlow, B, t);
 }
 
 /** What a shake pushes into the picture is empty: its edge is drawn out instead. */

@@ -1,10 +1,10 @@
-// Rare lights over the finished strip: the golden fox-fire that crosses the night sky, and the glint at the famous passenger's window.
+// Rare lights over the finished picture: the golden fox-fire that crosses the night sky, and the glint at the famous passenger's window.
 import { hash, round } from '../../../art/kit';
 import { glow, P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { W } from '../../surface';
+import { inWide, W } from '../../surface';
 import { frame, RARE, V8 } from '../../traces';
 import { WIDE } from '../metrics';
 import { rareK } from './state';
@@ -12,11 +12,13 @@ import { rareK } from './state';
 const frac = (v: number) => v - Math.floor(v);
 const GOLD = '#ffd060';
 const NIGHT = 0.35;
+/** Over the roofs of the full window. */
+const TALL_ROW = 70;
 
 function foxFire(ctx: Ctx): void {
   const { t } = RARE;
   const x = round(W * (0.1 + 0.8 * frac(0.08 * t)));
-  const y = round(0.75 * WIDE.skyH + 6 * Math.sin(1.3 * t));
+  const y = round((inWide ? 0.75 * WIDE.skyH : TALL_ROW) + 6 * Math.sin(1.3 * t));
   for (let i = 0; i < 6; i++)
     addDots(glow(4, GOLD, 3), x - 4 * i - 4, y + round(1.5 * Math.sin(3 * t + i)) - 4, 0.5 * (1 - i / 6));
   addDots(glow(7, '#ffe8a0', 3), x - 7, y - 7, 0.95);

@@ -209,7 +209,7 @@ function repaint(x: PageCtx): void {
 function repaintValley(): void {
   const { left, before, q, top } = at;
   if (!sides || !inValley || at.columns === TALL_W || covered()) hideValley();
-  else showValley(sides, page!, { left: left - before * q, top, q, above: box.above }, flashAndDim);
+  else showValley(sides, page!, { left: left - before * q, top, q, before, above: box.above }, flashAndDim);
 }
 
 /** The valley has a new picture, which its own canvas is to show. */

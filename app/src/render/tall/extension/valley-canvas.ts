@@ -2,7 +2,8 @@
 // falling rain would cost as much as the whole scene. What is laid over the surroundings is laid over it, too.
 import { contextOf, makeCanvas, type PageCtx } from '../../../art/canvas';
 import type { Surface } from '../../../art/surface';
-import { canvasFor } from '../../page/present';
+import { putColumns } from '../../page/present';
+import { TALL_W } from '../../surface';
 
 let ctx: PageCtx | null = null;
 const put = { place: '', shown: false };
@@ -12,6 +13,8 @@ export interface ValleyPlace {
   left: number;
   top: number;
   q: number;
+  /** Columns that come before the scene's first. */
+  before: number;
   /** Page pixels between the window's upper edge and the box. */
   above: number;
 }
@@ -47,7 +50,9 @@ export function showValley(picture: Surface, scene: Element, at: ValleyPlace, ov
   }
   if (!put.shown) style.display = 'block';
   put.shown = true;
-  x.drawImage(canvasFor(picture), 0, 0);
+  // The scene hides the rest.
+  putColumns(x, picture, 0, at.before);
+  putColumns(x, picture, at.before + TALL_W, picture.width - at.before - TALL_W);
   over(x);
 }
 

@@ -81,8 +81,8 @@ export class Wandering implements Lasting {
   }
 }
 
-/** Seconds of noise that all lasting sounds share. */
-const LONG = 13;
+/** Seconds of noise that all lasting sounds share: more than any recording has, or its end would run into the same noise and swell. */
+const LONG = 13.5;
 const LONG_NOISES = new Map<number, AudioBuffer>();
 
 /** The noise of all that lasts. */

@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { SoundEngine } from '../../engine/engine';
 import { FakeContext } from '../../fake-context';
+import { longNoise } from '../../kit/loops';
 import { bedStream } from './water';
 
 const recorded = vi.fn();
@@ -35,4 +36,11 @@ it('records once, plays the whole seconds of it, and leaves out a bed that is ov
   expect(heard.stop).toHaveLength(1);
   expect(heard.stop[0]).toMatchObject({ seconds: 13, buffer: { length: 106000 } });
   expect(over.stop).toEqual([]);
+});
+
+it('is shorter than the noise in it: an end that runs into the same noise as the beginning would swell', async () => {
+  const bed = bedStream(E, E.natIn);
+  await wait();
+  const [{ buffer }] = bed.stop as unknown as AudioBufferSourceNode[];
+  expect(longNoise(E).duration).toBeGreaterThan(buffer!.duration);
 });

@@ -66,8 +66,12 @@ const toward = (e: SkyEnv, field: ColourField, c: Colour, by: number) => {
   e[field] = mix3(e[field], c, by);
 };
 
+/** In the warm half of the year it is broad day soon after sunrise; green under a red light would be mud. */
+const earlyDay = (h: number) => (h < 9 ? clamp((h - 5) / 0.9, 0, 1) : 0);
+
 /** Seasons colour the day only; the night sky is the same all year, but for winter's cold tint. */
 function applySeason(e: SkyEnv, season: string, day: number): void {
+  if (season !== 'winter' && season !== 'autumn') toward(e, 'tint', '#fff2e4', 0.6 * earlyDay(e.hour));
   if (season === 'winter') {
     toward(e, 'top', '#9ab4d8', 0.25 * day);
     toward(e, 'mid', '#dce6f2', 0.3 * day);

@@ -124,5 +124,8 @@ const RISING = 0.4;
 /** How much of the sun's light has come: disc, glow, shafts and shadows all come and go by it, not at a blow. */
 export const sunRisen = (hour: number): number => clamp(Math.min(hour - FIRST_RAY, LAST_RAY - hour) / RISING, 0, 1);
 
+/** How far night itself has come: a storm is dark by day, but not blue. */
+export const nightIn = ({ dark }: Pick<SkyEnv, 'dark'>): number => clamp((dark - 0.6) / 0.4, 0, 1);
+
 /** How far the hour is from one step to the next, in eighths: finer shades can't be seen. */
 export const layPart = (): number => (layF > FADE_FROM ? Math.round(8 * layF) / 8 : 0);

@@ -15,7 +15,7 @@ import { sunPos } from '../sky/bodies';
 import { buf, H, W, wc } from '../surface';
 import { frame } from '../traces';
 import { WXS } from '../weather/state';
-import { env } from './env';
+import { env, nightIn } from './env';
 import { lookAtSpots } from './seen';
 
 /** A static picture in daylight colours; a new key says that it was painted anew. */
@@ -78,7 +78,7 @@ function flatLight(colour: Triple, air = 0): Light {
 /** What the night itself adds to everything outdoors: dark wood and bare earth stay deep blue, and are never black. */
 const NIGHT_AIR: Triple = [7, 11, 30];
 /** It comes once the low sun's own light has gone. */
-const nightfall = (): number => clamp((env.dark - 0.6) / 0.4, 0, 1);
+const nightfall = (): number => nightIn(env);
 
 /** Share of the way between the stops of a gradient of three. */
 const along = (at: number, middle: number, a: number, b: number, c: number) =>

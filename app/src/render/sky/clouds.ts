@@ -5,7 +5,7 @@ import type { SkyEnv } from '../../art/sky';
 import { type Ctx, Surface } from '../../art/surface';
 import { wrap } from '../../core/wrap';
 import { layDotsIn, opaque } from '../layers/onto-frame';
-import { layA, layB, layPart } from '../light/env';
+import { layA, layB, layPart, nightIn } from '../light/env';
 import { WIDE } from '../strip/metrics';
 import { TALL_W, W } from '../surface';
 import { WXS } from '../weather/state';
@@ -70,15 +70,16 @@ function tonesOf(e: SkyEnv, weather: string): Tones {
     mix3(mid, b, k),
     mix3(shadow, c, k),
   ];
+  const by = (day: string, night: string) => mix3(day, night, nightIn(e));
   switch (weather) {
     case 'rain':
     case 'heavy_rain':
     case 'storm':
     case 'typhoon':
-      return toward('#8a92a2', '#6a7282', '#4a5262', 0.6);
+      return toward(by('#8a92a2', '#4a548c'), by('#6a7282', '#38427a'), by('#4a5262', '#2a3264'), 0.6);
     case 'cloudy':
     case 'snow':
-      return toward('#c8ccd4', '#9aa0ac', '#7a808c', 0.4);
+      return toward(by('#c8ccd4', '#5a66a0'), by('#9aa0ac', '#465088'), by('#7a808c', '#343e74'), 0.4);
   }
   return [lit, mid, shadow];
 }
@@ -88,7 +89,9 @@ function paintCloud(ctx: Ctx, shape: number, [lit, mid, shadow]: readonly string
   for (const [x, y, r] of puffs) ell(ctx, x, y + 5, r, Math.max(3, r - 2), shadow);
   // The flat foot never hangs below the puffs, or small clouds would stand on a box.
   const foot = Math.max(...puffs.map(([, y, r]) => y + 5 + Math.max(3, r - 2)));
-  R(ctx, 4, Math.min(15, foot - 2), w - 8, 3, shadow);
+  const y = Math.min(15, foot - 2);
+  R(ctx, 6, y, w - 12, 2, shadow);
+  R(ctx, 9, y + 2, w - 20, 1, shadow);
   for (const [x, y, r] of puffs) ell(ctx, x, y + 3, r - 1, Math.max(2, r - 3), mid);
   for (const [x, y, r] of puffs) ell(ctx, x - 1, y + 1, Math.max(1, r - 3), Math.max(1, r - 5), lit);
 }

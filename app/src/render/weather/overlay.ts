@@ -159,8 +159,9 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
   const { scene } = frame;
   goOn(t);
   if (WXS.fogK > 0) {
-    if (inWide) paint(wFog, t, FOG_BEFORE[scene] ?? 1);
-    else paint(fog, t);
+    const share = FOG_BEFORE[scene] ?? 1;
+    if (inWide) paint(wFog, t, share);
+    else paint(fog, t, 0, share);
   }
   if (WXS.rainK > 0.02 && !WXS.sunny) gloom();
   outdoors(() => {

@@ -3,7 +3,7 @@
 import { hash, mix3, round } from '../../art/kit';
 import { line, P } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
-import { env } from '../light/env';
+import { env, nightIn } from '../light/env';
 import { buf, W } from '../surface';
 import { frame } from '../traces';
 import { WXS } from './state';
@@ -36,8 +36,8 @@ export function wxSkyDim(ctx: Ctx, horizon: number): void {
   const speed = 6 + 60 * WXS.wind;
   // Only where it rains is the sky dark enough for heavy clouds.
   const faint = WXS.kind === 'cloudy' || WXS.kind === 'snow';
-  const near = qcol(mix3(mix3('#8a92a4', '#2a2e3e', env.dark), '#4a5062', 0.5 * WXS.storm));
-  const far = qcol(mix3(mix3('#a8b0c0', '#323848', env.dark), '#5a6072', 0.4 * WXS.storm));
+  const near = qcol(mix3(mix3('#8a92a4', '#283058', nightIn(env)), '#4a5062', 0.5 * WXS.storm));
+  const far = qcol(mix3(mix3('#a8b0c0', '#323a66', nightIn(env)), '#5a6072', 0.4 * WXS.storm));
   drift(ctx, tintBand(cloudBand(2), far), round(0.02 * horizon), 0.6 * speed * t, faint ? 0.55 : 0.8);
   drift(ctx, tintBand(cloudBand(1), near), round(0.3 * horizon), speed * t, faint ? 0.45 : 0.9);
   if (WXS.storm) {

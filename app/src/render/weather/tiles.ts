@@ -3,7 +3,7 @@
 import { type Colour, css, get, hash, hex, mk, type Triple } from '../../art/kit';
 import { ell } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
-import { shownPart, veiled, veilOf } from '../layers/onto-frame';
+import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
 import { buf } from '../surface';
 
 const SIZE = 128;
@@ -112,7 +112,7 @@ const BAND_H = 30;
 /** The row on which a band's clouds lie. */
 const BAND_FOOT = 24;
 
-/** A cloud of many puffs, the highest near its middle, and a long flat one that carries them. */
+/** A cloud of many puffs, the highest near its middle. */
 function bandCloud(ctx: Ctx, cx: number, half: number, seed: number): void {
   const high = Math.min(17, 5 + 0.3 * half);
   const top = 0.5 * (hash(seed) - 0.5);
@@ -124,8 +124,16 @@ function bandCloud(ctx: Ctx, cx: number, half: number, seed: number): void {
     ctx.fillRect(Math.round(cx + x - r), Math.round(y), Math.round(2 * r), Math.round(BAND_FOOT - y));
     x += 3 + 0.8 * r;
   }
-  ctx.fillRect(Math.round(cx - 1.25 * half), BAND_FOOT - 1, Math.round(2.4 * half), 1);
-  ctx.fillRect(Math.round(cx - 0.9 * half), BAND_FOOT, Math.round(1.5 * half), 1);
+}
+
+/** Clouds hang down in folds: a straight foot would look cut. */
+function foldBelow({ px, width }: Surface): void {
+  for (let x = 0; x < width; x++) {
+    const fold = 2.6 * Math.abs(Math.sin((Math.PI * x) / 25.6)) + 1.6 * Math.abs(Math.sin((Math.PI * (x + 5)) / 8));
+    const foot = BAND_FOOT - 2 + Math.round(fold);
+    const carried = px[(BAND_FOOT - 3) * width + x];
+    for (let y = BAND_FOOT - 2; y < BAND_H; y++) px[y * width + x] = y < foot ? carried : 0;
+  }
 }
 
 /** Toward their feet clouds are thinner: whatever colour they take on, they are not flat. */
@@ -148,6 +156,7 @@ export const cloudBand = (seed: number): Surface =>
       const half = 14 + 34 * hash(4.3 * i + seed) ** 1.5;
       for (const at of [cx - BAND_W, cx, cx + BAND_W]) bandCloud(ctx, at, half, 5.3 * i + seed);
     }
+    foldBelow(band);
     thinBelow(band);
     to.drawImage(band, 0, 0);
   });
@@ -158,6 +167,17 @@ export const qcol = (c: Triple): string =>
 
 const tinted = new Map<Surface, Map<string, Surface>>();
 let tintedCount = 0;
+
+/** What looks up to the sky is lighter. */
+function lightAbove({ px, width }: Surface, colour: string): void {
+  const [r, g, b] = hex(colour);
+  const times = (k: number) => opaque([Math.min(255, r * k), Math.min(255, g * k), Math.min(255, b * k)]);
+  const [edge, below] = [times(1.3), times(1.14)];
+  for (let i = px.length - 1; i >= 3 * width; i--) {
+    if (px[i] >>> 24 < 255 || px[i - 3 * width]) continue;
+    px[i] = px[i - width] ? below : edge;
+  }
+}
 
 /** The picture in one colour, its shape kept. */
 export function tintBand(picture: Surface, colour: string): Surface {
@@ -174,6 +194,7 @@ export function tintBand(picture: Surface, colour: string): Surface {
   ctx.fillStyle = colour;
   ctx.fillRect(0, 0, copy.width, copy.height);
   ctx.globalCompositeOperation = 'source-over';
+  lightAbove(copy, colour);
   let row = tinted.get(picture);
   if (!row) {
     row = new Map();

@@ -4,6 +4,7 @@ import { glow } from '../../../art/pixels';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
+import { env, nightIn } from '../../light/env';
 import { SLAY, wLay } from '../../strip/station/layout';
 import { W } from '../../surface';
 import { frame, robotDraw } from '../../traces';
@@ -37,6 +38,12 @@ function aroundHim({ n20, robot }: View, dark: number): void {
   dodgeShape(glow(r, poolCol, 6), poolCol, pool * dark, X - r, Y - 13 - r);
   dodgeShape(floorLight(r, poolCol), poolCol, floor * dark, X - r - 6, Y - 3);
   addDots(glow(r - 8, '#ff9440', 5), X - (r - 8), Y - 12 - (r - 8), warm * dark);
+}
+
+/** In a town street the lamps stand far apart: between them he brings enough light to be found at a glance. */
+export function lightInTheStreet(view: View): void {
+  const night = nightIn(env);
+  if (night && !frame.low) aroundHim(view, 0.75 * night);
 }
 
 /** Lights his work, the lanterns and the platform. */

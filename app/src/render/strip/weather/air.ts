@@ -7,7 +7,7 @@ import { env } from '../../light/env';
 import { buf, H } from '../../surface';
 import { godRays } from '../../tall/light/shafts';
 import { frame, RARE } from '../../traces';
-import { fogMask, hazeAt, layFog } from '../../weather/fog-masks';
+import { fogMask, hazeAt, layFog, wispsAt } from '../../weather/fog-masks';
 import { WXS } from '../../weather/state';
 import { layLoop, pfxLoop } from './loops';
 import { wMeteors } from './meteors';
@@ -48,9 +48,6 @@ const bands: [number, number, number][] = BANDS.map(() => [0, 0, 0]);
 const ROOMY = 100;
 const HAZE = 0.26;
 const VEIL = 0.1;
-
-/** By day the distance pales anyway, and wisps would lie on roofs and people like rags. */
-const wispsAt = (dark: number) => 0.6 + 0.4 * dark;
 
 export function wFog(t: number, full = 1): void {
   const strength = full * WXS.fogK * wispsAt(env.dark);

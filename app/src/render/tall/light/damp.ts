@@ -7,7 +7,7 @@ import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
 import { TALL_W } from '../../surface';
 import { frame } from '../../traces';
-import { fogMask, hazeAt, layFog } from '../../weather/fog-masks';
+import { fogMask, hazeAt, layFog, wispsAt } from '../../weather/fog-masks';
 import { WXS } from '../../weather/state';
 
 /** Middle column, row, half width, and rows beyond the middle one: the last lies before the garden, nearer to the viewer. */
@@ -54,13 +54,14 @@ const bands: [number, number, number][] = BANDS.map(([top, , alpha]) => [top, 0,
 const VEIL = 0.12;
 
 /** Below the far mountains it is thickest; the ground in front stays readable. */
-const hazed = (y: number) => 1 - (1 - WXS.fogK * (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - WXS.fogK * VEIL);
+const hazeIn = (y: number, fog: number) => 1 - (1 - fog * (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - fog * VEIL);
 
-/** Lies over the whole frame, of which so many columns come before the scene's first. */
-export function fog(t: number, before = 0): void {
+/** Lies over the whole frame, of which so many columns come before the scene's first; `full` is below 1 where part of it lies elsewhere. */
+export function fog(t: number, before = 0, full = 1): void {
+  const strength = full * WXS.fogK * wispsAt(env.dark);
   BANDS.forEach(([, speed, alpha], i) => {
     bands[i][1] = t * speed + 97 * i - before;
-    bands[i][2] = alpha * WXS.fogK;
+    bands[i][2] = alpha * strength;
   });
-  layFog(fogMask(2 * TALL_W, 34), env.fog, bands, hazed, env.dark);
+  layFog(fogMask(2 * TALL_W, 34), env.fog, bands, (y) => hazeIn(y, strength), env.dark);
 }

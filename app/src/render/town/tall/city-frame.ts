@@ -7,6 +7,7 @@ import { layersStand } from '../../layers/before-sky';
 import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { clearWx, flushWx, showLayer } from '../../light/tint';
+import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
 import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
@@ -85,6 +86,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   drawParticles(Wx, 0);
   flushWx();
   showEdge(kit.edge, t, townLit());
+  paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `city_${id}`);
 }

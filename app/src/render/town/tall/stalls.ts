@@ -1,16 +1,19 @@
 // The stalls of a town's street in the full window: booths, and between them shops' goods on a stand.
 import { stall } from '../../../art/market';
 import type { TownView } from '../../../core/records/view';
-import { addDots } from '../../layers/onto-frame';
+import { addDots, layDots } from '../../layers/onto-frame';
 import { flushWx } from '../../light/tint';
 import { Wx } from '../../surface';
 import { shineAt } from '../pieces';
 import { strSeed } from '../street/rows';
 import { pool } from '../wide/lights';
+import { INSIDE, litInside } from '../wide/stall-lights';
 import { stallDisp } from '../wide/stalls';
 import { townLit } from '../wide/town';
 import { stallXs } from './slots';
 
+/** The first row of a booth. */
+const TOP = 196;
 /** A booth's lamp hangs under its roof: over the keeper and his goods. */
 const LAMP = { x: 20, y: 214, r: 17 };
 
@@ -22,7 +25,7 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
   xs.forEach((x, i) => {
     const { kind } = stalls[i];
     if (isBooth(i)) {
-      Wx.drawImage(stall(kind, place, i), x, 196);
+      Wx.drawImage(stall(kind, place, i), x, TOP);
       return;
     }
     const display = stallDisp(kind ?? 'food', place, i);
@@ -34,7 +37,8 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
   flushWx();
   xs.forEach((x, i) => {
     if (!isBooth(i)) return;
-    const strength = lit * (0.5 + 0.04 * Math.sin(2.3 * t + i));
+    layDots(litInside(stalls[i].kind, place, i), x + INSIDE.x, TOP + INSIDE.y, 0.9 * lit);
+    const strength = lit * (0.3 + 0.04 * Math.sin(2.3 * t + i));
     shineAt(x + LAMP.x, LAMP.y, LAMP.r, '#ffb860', 4, strength);
     addDots(pool(), x + LAMP.x - 16, 237, 0.6 * strength);
   });

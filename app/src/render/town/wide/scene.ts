@@ -9,6 +9,7 @@ import { layDots } from '../../layers/onto-frame';
 import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
+import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { robFront } from '../../strip/figures/actors';
@@ -224,6 +225,7 @@ export function wTown(view: View, t: number, dt: number): void {
   paint(w21Near, Wx, street.kit, t, street.dy);
   flushWx();
   foreground(view, t, street);
+  paint(lightInTheStreet, view);
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wRays, B, t, 1, 'wtown');
   paint(wWeather, B, view, t);

@@ -10,7 +10,7 @@ import { townLit } from './town';
 const FROM = 0.1;
 const HALO = 20;
 /** The lit part of a booth's picture: from under the awning to the goods on the counter. */
-const INSIDE = { x: 3, y: 12, w: 34, h: 22 };
+export const INSIDE = { x: 3, y: 12, w: 34, h: 22 };
 
 interface Booth {
   spot: ReturnType<typeof newSpot>;
@@ -19,7 +19,7 @@ interface Booth {
 /** One for each booth that a street may have. */
 const booths: readonly Booth[] = [0, 1].map(() => ({ spot: newSpot(), inside: null }));
 
-const litInside = (kind: string | undefined, place: string, index: number): Surface =>
+export const litInside = (kind: string | undefined, place: string, index: number): Surface =>
   get(`lit stall|${kind}|${place}|${index}`, INSIDE.w, INSIDE.h, (x) => {
     x.drawImage(stall(kind, place, index), -INSIDE.x, -INSIDE.y);
     x.globalCompositeOperation = 'source-atop';

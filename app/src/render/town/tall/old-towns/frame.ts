@@ -9,6 +9,7 @@ import { layersStand } from '../../../layers/before-sky';
 import { fadeLand } from '../../../layers/turning';
 import { env } from '../../../light/env';
 import { clearWx, flushWx, showLayer } from '../../../light/tint';
+import { lightInTheStreet } from '../../../night/light/work';
 import { paint } from '../../../paint';
 import { midSteam } from '../../../ride/strips/onsen';
 import { skyBirds } from '../../../sky/stars';
@@ -117,6 +118,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   flushWx();
   showEdge(kit.edge, t, townLit());
   if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
+  paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `town_${id}`);
 }

@@ -91,6 +91,12 @@ describe('a chunk', () => {
     expect(river.wm!.px[30 * CW]).not.toBe(0);
   });
 
+  it('leaves no gap between a beach and the embankment', () => {
+    const { c, w, h } = chunk(request('near', { region: 'shonan', seg: () => 'coast' }));
+    const below = c.px.subarray(w * (h - 7), w * h);
+    expect(below.findIndex((p) => p >>> 24 < 255)).toBe(-1);
+  });
+
   it('leaves no row of paddies unpainted', () => {
     const { c } = chunk(request('front', { season: 'autumn', seg: () => 'rice', h: 64 }));
     expect(c.px.every((p) => p >>> 24 === 255)).toBe(true);

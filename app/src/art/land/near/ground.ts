@@ -71,7 +71,8 @@ function coast(L: Stretch, X: number, band: Band): void {
   const surf = surfRow(L, X, band);
   water(L, X, 0, 1, surf, '#4a88b0');
   P(x, X, surf, '#e8f4f8');
-  R(x, X, surf + 1, 1, yf - surf - 1, sp.snow ? '#e8eef4' : '#e2d2a4');
+  // Up to the embankment's wall, which begins a row lower here and there.
+  R(x, X, surf + 1, 1, yf - surf, sp.snow ? '#e8eef4' : '#e2d2a4');
   if ((7 * X) % 5 === 0) P(x, X, surf + 2 + wrap(floor(X / 2), max(1, yf - surf - 3)), '#c8b88a');
 }
 

@@ -163,7 +163,7 @@ function lightRows(
 
 /** Fog thickens the air before what is far: the farther, the more. It comes up in steps, each of which lights the layers anew. */
 export const foggy = (haze: number): number =>
-  haze + (1 - haze) * Math.min(0.55, 1.8 * haze) * (Math.round(6 * WXS.fogK) / 6);
+  haze + (1 - haze) * Math.min(0.5, 1.2 * haze) * (Math.round(6 * WXS.fogK) / 6);
 
 export const hazeColour = () => mix3(env.hor, env.mid, 0.25);
 

@@ -70,7 +70,7 @@ export const hazeAt = (y: number, peak: number, spread: number, strength: number
   Math.max(0, round(16 * strength * (1 - Math.abs(y - peak) / spread)) / 16);
 
 /** By day the distance pales anyway, and wisps would lie on roofs and people like rags. */
-export const wispsAt = (dark: number): number => 0.6 + 0.4 * dark;
+export const wispsAt = (dark: number): number => 0.45 + 0.55 * dark;
 
 /** A strip of wisps: its top row, how far it has drifted to the left, its strength. */
 type FogBand = readonly [top: number, drifted: number, alpha: number];

@@ -93,12 +93,23 @@ function mountain(L: Stretch, X: number, { yb, yf }: Band): void {
     R(x, X, top + 4 + wrap(3 * X, 5), 1, 3, X % 2 ? '#8a867c' : '#a8a296');
 }
 
-function forest({ x, h, sp }: Stretch, X: number, band: Band): void {
+/** Some woods are bamboo where the region has it. */
+export const isGrove = ({ land }: Pick<Stretch, 'land'>, segment: number): boolean =>
+  !!land.bamboo && hash(3.3 * segment) < 0.5;
+/** How high the bamboo before a wood stands. */
+export const groveHeight = ({ yb }: Pick<Band, 'yb'>): number => max(18, yb + 10);
+
+function forest(L: Stretch, X: number, band: Band): void {
+  const { x, h, sp } = L;
   const { yb, yf } = band;
   // Between the tops of a deep wood one sees the hills, as far down as these reach.
   const top = isDeepWood(band) ? max(yb - 2, floor(0.42 * (h - 1)) - 2) : yb - 2;
   R(x, X, top, 1, yf - top, sp.snow ? '#e6eef6' : dk(sp.g, 0.35));
   for (let y = top + 2; y < yf; y += 2) if (hash(0.91 * X + 3.1 * y) < 0.3) P(x, X, y, sp.snow ? '#ffffff' : sp.gD);
+  if (!isGrove(L, floor(X / L.segW))) return;
+  // It is dark under the leaves, and little snow falls through: else one would see green bars and no grove.
+  const shade = yf - round(0.74 * groveHeight(band));
+  for (let y = shade; y < yf - 3; y++) P(x, X, y, hash(0.7 * X + 2.3 * y) < 0.16 ? '#4e7050' : '#3a5a46');
 }
 
 const GROUNDS: Readonly<Record<string, Painter | undefined>> = {

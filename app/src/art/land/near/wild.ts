@@ -1,5 +1,4 @@
 // What stands by rivers, on the shore, on mountainsides and in the woods, and the animals there.
-import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, int, max, min, round, sin } from '../brush';
 import { roofShape } from '../houses';
@@ -7,7 +6,7 @@ import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
 import { bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
-import { surfRow } from './ground';
+import { groveHeight, isGrove, surfRow } from './ground';
 import { mtnTop } from './mountains';
 import type { Spot } from './spot';
 
@@ -117,22 +116,20 @@ export function forestShrine({ L, sx, yf }: Spot): void {
   for (let k = 0; k < 6; k++) P(x, sx + 15 + 2 * k, yf - 8, '#f4f0e6');
 }
 
-const isGrove = ({ L, segment }: Spot): boolean => !!L.land.bamboo && hash(3.3 * segment) < 0.5;
-
 export function treeBehind(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf } = at;
   const { x, sp } = L;
   if (S % 2 || !isDeepWood(at)) return;
   const foot = yf - 20;
   const high = foot - yb + 2 + int(7 * r2);
-  if (isGrove(at)) bamboo(x, sx, foot, high, S + 40, sp.snow);
+  if (isGrove(L, at.segment)) bamboo(x, sx, foot, high, S + 40, sp.snow);
   else cedar(x, sx + int(5 * r), foot, high, r < 0.5 ? '#2a4430' : '#2e4a36', sp.snow);
 }
 
 export function forestSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf, live } = at;
   const { x, sp } = L;
-  if (isGrove(at)) bamboo(x, sx, yf - 1 - int(3 * r), max(18, yb + 10), S, sp.snow);
+  if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(at), S, sp.snow);
   else cedar(x, sx + int(3 * r), yf - 2, max(16, yb + 6 + int(10 * r)), r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
   if (S % 21 === 6) jizo(x, sx, yf - 1);
   if (S % 19 === 10 && r > 0.4) live(r2 < 0.35 ? 'fox' : r2 < 0.65 ? 'tanuki' : 'boar', yf - 1, r);

@@ -26,12 +26,12 @@ function robotName(): string | undefined {
 /** People, yokai and things whose name may be an ordinary word: it is written small, and has a capital where it stands alone. */
 const NAMES =
   /^(?:(?:p|yokai|mod|rep)\.\w+\.name|v13\.arc\.\w+\.who|part\.(?:head|body|arms|legs|antenna)\.\w+|(?:v12\.giver|v13\.folk|car|decor|eki|shop|st|tier|ward|f22)\.\w+)$/;
-/** Such names as they are written inside a sentence, by the form that stands alone. */
+/** Such names as they are written inside a sentence, by language and the form that stands alone. */
 const insideSentence = new Map<string, string>();
 
 function alone(name: string): string {
   const capital = name.charAt(0).toUpperCase() + name.slice(1);
-  insideSentence.set(capital, name);
+  insideSentence.set(QM.lang + capital, name);
   return capital;
 }
 
@@ -52,7 +52,7 @@ const fill = (key: string, text: string, vars?: TextValues | null): string =>
     if (given == null) return placeholder;
     const value = String(given);
     if (mayBeTyped(key, word)) return value;
-    const small = insideSentence.get(value);
+    const small = insideSentence.get(QM.lang + value);
     if (small && !BEGINNING.test(text.slice(0, at))) return small;
     return /[»」]/.test(text.charAt(at + placeholder.length)) ? withoutStop(value) : value;
   });

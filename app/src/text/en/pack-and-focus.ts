@@ -104,8 +104,8 @@ export const packAndFocus = {
   'fc.t.gift': 'The pass is full — a gift: {item}',
   'fc.t.ask': 'The focus was interrupted. Continue?',
   'fc.ask.t': 'The focus was interrupted',
-  'fc.ask.left': '«{seg}»: {t} left.',
-  'fc.ask.over': '«{seg}» ended while the game was closed.',
+  'fc.ask.left': '“{seg}”: {t} left.',
+  'fc.ask.over': '“{seg}” ended while the game was closed.',
   'fc.ask.go': '▶ Continue',
   'fc.pass': 'Focus pass',
   'fc.passN': '{n} of 10',
@@ -144,6 +144,6 @@ export const packAndFocus = {
   'm1.t.setW': '⚙ Settings: sound, radio, window.',
   'm1.newT': 'New section: {name}',
   'm1.newD1': 'Its button is in the menu on the right.',
-  'm1.newD2': 'It is in «☰ More» — look for the dot.',
+  'm1.newD2': 'It is in “☰ More” — look for the dot.',
   'm1.newDW': 'Its button is in the menu below.',
 } satisfies TextTable;

@@ -38,8 +38,8 @@ export const returnAndBoard = {
   'v11.note.want': 'Tomorrow I want to go here: {town}. I’ve told the train already.',
   'v11.note.rest': 'Tomorrow I’m staying home. Three things squeak, and one of them is me.',
   'v11.note.saved': 'Day {n}. The station is ours, and there are lines I haven’t driven yet.',
-  'j11.note': 'A note for tomorrow: «I want to go to {town}»',
-  'j11.noteRest': 'A note for tomorrow: «I will stay home»',
+  'j11.note': 'A note for tomorrow: “I want to go to {town}”',
+  'j11.noteRest': 'A note for tomorrow: “I will stay home”',
 
   'greet.min.kind': 'There you are! The tea hasn’t even gone cold.',
   'greet.min.brave': 'That was quick! You missed one jump. A good one!',
@@ -57,7 +57,7 @@ export const returnAndBoard = {
   'greet.tod.day': 'Good day — the sun is right above the platform.',
   'greet.tod.evening': 'Good evening — I was just about to light the lamps.',
   'greet.tod.night': 'It’s night — the yokai say hello too.',
-  'greet.phrase': '«{phrase}» I still know it by heart.',
+  'greet.phrase': '“{phrase}” I still know it by heart.',
 
   'ui11.gift.t': 'A gift from {name}',
   'ui11.gift.postcard': 'A postcard from {town}',

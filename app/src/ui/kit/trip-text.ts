@@ -7,7 +7,7 @@ const THIN = '\u2009';
 export function goalLine({ goal }: Pick<ActivityView, 'goal'>): string {
   if (!goal) return '';
   const load = [goal.pax ? `🧳${THIN}${goal.pax}` : '', goal.cargo ? `📦${THIN}${goal.cargo}` : ''];
-  const coins = goal.coins > 0 ? `~${goal.coins} 🪙` : '';
+  const coins = goal.coins > 0 ? `~${goal.coins}\u00a0🪙` : '';
   return [load.filter(Boolean).join(' '), coins].filter(Boolean).join(' · ');
 }
 

@@ -48,11 +48,8 @@ export function tierBlock(body: HTMLElement): void {
     return;
   }
   box.append(
-    el(
-      'h4',
-      null,
-      `🚄 ${t('ui.remark', { a: t('ui.tierNext', { tier: t(`tier.${next}`) }), b: t(`tier.${next}.d`) })}`,
-    ),
+    el('h4', null, `🚄 ${t('ui.tierNext', { tier: t(`tier.${next}`) })}`),
+    el('p', 'muted', t(`tier.${next}.d`)),
   );
   needGauges(box, tierReq(next)!);
   const from = QM.DATA.tierDay[next];

@@ -50,3 +50,14 @@ it('waits in a town until he has come into the street', () => {
   frames(0.1);
   expect(R.arc13!.person).toMatchObject({ x: 28, walks: false });
 });
+
+it('stands behind him while he has his own stall there', () => {
+  R.arc13!.at = 'kyoto';
+  R.scene = 'town';
+  state.act = { id: 'town', t0: 0, dur: 600, town: 'kyoto', data: {} };
+  R.st14 = { phase: 'wait' } as typeof R.st14;
+  Object.assign(R.robot, { x: 60, dir: 1 });
+  frames(0.1);
+  expect(R.arc13!.person).toMatchObject({ x: 52, dir: 1 });
+  R.st14 = null;
+});

@@ -1,18 +1,23 @@
 // The person of a story while an episode of it is shown: where they stand beside the robot, at the station and in a town. They keep
 // their place and turn to him; when he goes far they walk after him.
+import { QM } from '../../core/qm';
 import type { EpisodePerson } from '../../core/records/view';
 import { R } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { faceX, xStep, zStep } from '../station/depth';
 
-/** How close they stand, and beyond which distance nobody can talk with him. A town's street is drawn larger. */
+/** How close they stand, and beyond which distance nobody can talk with him. The strip draws a town's street larger. */
 const STATION = { beside: 12, far: 34 };
-const TOWN = { beside: 8, far: 18 };
+const STREET = { beside: 8, far: 18 };
+const TALL_STREET = { beside: 15, far: 36 };
 /** In a town he first walks out of the station. */
 const IN_THE_STREET = 8;
 const SPEED = 22;
 const DEEPER = 0.04;
 const [LEFT_END, RIGHT_END] = [30, 150];
+
+/** His own stall opens before him: there they would stand in it. From this column on they are in the picture. */
+const IN_VIEW = 14;
 
 /** Before him, and near the ends of the scene towards its middle. */
 function sideOf({ x, dir }: { x: number; dir: number }): 1 | -1 {
@@ -22,7 +27,8 @@ function sideOf({ x, dir }: { x: number; dir: number }): 1 | -1 {
 }
 
 function newPerson(beside: number): EpisodePerson {
-  const { robot } = R;
+  const { robot, st14 } = R;
+  if (st14) return { x: Math.max(IN_VIEW, robot.x - beside), z: robot.z + DEEPER, dir: 1, walks: false };
   const side = sideOf(robot);
   return { x: robot.x + beside * side, z: robot.z + DEEPER, dir: -side, walks: false };
 }
@@ -34,7 +40,7 @@ export function storyPersonUpdate(dt: number): void {
   const atStation = shown.at === 'station';
   const { x, z } = R.robot;
   if (R.scene !== (atStation ? 'station' : 'town') || !(atStation || shown.person || x >= IN_THE_STREET)) return;
-  const { beside, far } = atStation ? STATION : TOWN;
+  const { beside, far } = atStation ? STATION : QM.Render?.getMode() === 'tall' ? TALL_STREET : STREET;
   shown.person ??= newPerson(beside);
   const { person } = shown;
   person.walks ||= Math.abs(x - person.x) > far;

@@ -55,13 +55,21 @@ export function personAtStation({ arc13, scene }: View): boolean {
   return true;
 }
 
-/** Enters the person into the street in which the episode plays. */
-export function arcTownPush({ arc13, town }: View, list: TownFigure[]): void {
-  if (!arc13?.person || !town || arc13.at !== town.id) return;
+/** The person in the street in which the episode plays, at the game's own column. */
+export function personInTown({ arc13, town }: View): (TownFigure & Person) | null {
+  if (!arc13?.person || !town || arc13.at !== town.id) return null;
   refill(ARC_TW, arc13, arc13.person);
-  ARC_TW.x = Math.floor(mapX(arc13.person.x) + 0.5);
-  ARC_TW.wy = zY(ARC_TW.z);
-  list.push(ARC_TW);
+  ARC_TW.x = arc13.person.x;
+  return ARC_TW;
+}
+
+/** Enters the person into the strip's street. */
+export function arcTownPush(view: View, list: TownFigure[]): void {
+  const person = personInTown(view);
+  if (!person) return;
+  person.x = Math.floor(mapX(person.x) + 0.5);
+  person.wy = zY(person.z);
+  list.push(person);
 }
 
 /** Dots that count up while somebody speaks. */

@@ -12,6 +12,7 @@ import { oval } from '../../scenery/oval';
 import { drawAnimalAt } from '../../strip/figures/animals';
 import { acAnimal, drawPassenger } from '../../strip/figures/people';
 import { drawRobot } from '../../strip/figures/robot';
+import { arcPerson } from '../../strip/holidays/person';
 import type { RobotLike } from '../../types';
 import { draw14 } from '../own-stall/draw';
 import { type Deer, stroll } from '../pieces';
@@ -149,6 +150,7 @@ export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => voi
     else if (who.kind === 'animal') {
       const { src, x, y, i } = who as TownAnimal;
       drawAnimalAt(ctx, src, x, y, t, i);
-    } else draw14(ctx, who as StallThing, t);
+    } else if (who.kind === 'arc13') arcPerson(ctx, who as StallThing, who.x, who.y, t);
+    else draw14(ctx, who as StallThing, t);
   }
 }

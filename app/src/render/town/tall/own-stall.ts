@@ -1,12 +1,14 @@
-// The robot's own stall in the full window's streets, its customer, and the small things that lie about there.
+// What the game puts into the full window's streets around the robot: his own stall with its customer, the person of a story, and the small
+// things that lie about there.
 import type { StallView, View } from '../../../core/records/view';
+import { personInTown } from '../../strip/holidays/person';
 import { stall14Push } from '../own-stall/entries';
 import type { TownFigure } from '../wide/people';
 
 export type StallThing = TownFigure & { y: number };
 
 /** Rows by which each stands nearer than the robot. */
-const NEARER: Readonly<Record<string, number | undefined>> = { st14: 3, cu14: 6 };
+const NEARER: Readonly<Record<string, number | undefined>> = { st14: 3, cu14: 6, arc13: 2 };
 /** The last column of the game at which table and customer are still in the picture. */
 const LAST = 122;
 
@@ -20,6 +22,8 @@ export function stallThings(view: View, feet: number, join: (thing: StallThing) 
   const shift = stallShift(view.town?.stall);
   things.length = 0;
   stall14Push(view, things, (x) => x);
+  const person = personInTown(view);
+  if (person) things.push(person);
   for (const thing of things) {
     if (thing.kind !== 'fd14') thing.x += shift;
     thing.wy = feet + (NEARER[thing.kind] ?? 1);

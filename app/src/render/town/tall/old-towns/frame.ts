@@ -37,9 +37,10 @@ import { townLights } from './lights';
 /** The rails of the waiting train. */
 const TOWN_RAIL = 150;
 const TRAIN_END = 178;
-/** Where people walk, the robot stands, and where he goes on a walk. The harbour's quay ends before the water. */
+/** Where people walk, the robot stands, and where he goes on a walk. The harbour's quay ends before the water: his stall and its customer,
+ * who stand nearer than he, need their rows of it. */
 const STREET = { band: [246, 278], feet: TFEET, walk: 258 } as const;
-const QUAY = { band: [241, 246], feet: 246, walk: 245 } as const;
+const QUAY = { band: [241, 246], feet: 241, walk: 245 } as const;
 /** The last column of the harbour's quay on which people walk, and over how many pixels they fade there. */
 const QUAY_END = 104;
 const FADE = 12;
@@ -64,10 +65,10 @@ function people(view: View, harbour: boolean, t: number, dt: number): void {
     if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
     join(who);
   }
-  animalsAbout(view, ground.feet - (harbour ? 6 : 0), false, join);
+  animalsAbout(view, ground.feet, false, join);
   const him = walk ? walkParty(view, ground.walk, dt, true) : streetRobot(view, ground.feet);
   if (!him) return;
-  if (harbour) him.y = Math.min(him.y, QUAY.feet);
+  if (harbour) him.y = Math.min(him.y, QUAY.walk);
   join(him);
 }
 

@@ -35,7 +35,8 @@ describe('the light of an hour', () => {
     ['rain', 0.46, 0.6],
     ['storm', 0.46, 0.6],
   ])('lights lamps and windows by day only in rain: %s', (weather, least, most) => {
-    const { dark, stars } = env(12, 'summer', weather, 'station');
+    const { dark, night, stars } = env(12, 'summer', weather, 'station');
+    expect(night).toBe(0);
     expect(dark).toBeGreaterThanOrEqual(least);
     expect(dark).toBeLessThanOrEqual(most);
     expect(stars).toBe(0);

@@ -37,8 +37,10 @@ export interface SkyEnv {
   white: boolean;
   /** Sunlight on edges, the sun itself and light paths. */
   rim: Triple;
-  /** 0 day, 1 deep night; lamps switch by it. */
+  /** 0 day, 1 deep night; lamps switch by it, also under a rainy sky. */
   dark: number;
+  /** The same by the hour alone: spirits and fireworks wait for the night itself. */
+  night: number;
   stars: number;
   gold: number;
   /** Snow lies: it takes its colour from the whole sky, not from the sun alone. */
@@ -154,6 +156,7 @@ export function env(hour: number, season: string, weather: string, scene: string
     white: false,
     rim: mix3(a[5], b[5], t),
     dark: d,
+    night: d,
     stars: clamp((d - 0.45) / 0.5, 0, 1),
     gold: goldAt(h),
     snow: season === 'winter',
@@ -170,6 +173,7 @@ export function env(hour: number, season: string, weather: string, scene: string
     toward(e, 'hor', '#4a1e6a', 0.55);
     e.tint = [90, 88, 176];
     e.dark = 1;
+    e.night = 1;
     e.stars = Math.max(e.stars, 0.9);
   }
   e.fog = mix3(e.hor, '#ffffff', 0.35 * (1 - d));

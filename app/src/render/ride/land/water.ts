@@ -43,7 +43,7 @@ interface Mixture {
 const mixture: Mixture = { own: 0, sky: 0, plus: 0, glitter: 0 };
 
 function mixFor(strength: number): Mixture {
-  const night = env.dark > 0.04 ? Math.min(0.85, 0.85 * env.dark) : 0;
+  const night = env.night > 0.04 ? Math.min(0.85, 0.85 * env.night) : 0;
   const rain = WXS.rainK > 0.05 ? 0.25 * WXS.rainK : 0;
   const seen = (1 - rain) * 256;
   mixture.own = Math.floor((1 - night) * (1 - strength) * seen);

@@ -24,8 +24,15 @@ function robotName(): string | undefined {
 }
 
 /** People, yokai and things whose name may be an ordinary word: it is written small, and has a capital where it stands alone. */
-const NAMES =
-  /^(?:(?:p|yokai|mod|rep)\.\w+\.name|v13\.arc\.\w+\.who|part\.(?:head|body|arms|legs|antenna)\.\w+|(?:v12\.giver|v13\.folk|car|decor|eki|shop|st|tier|ward|f22)\.\w+)$/;
+const NAMES = new RegExp(
+  `^(?:${[
+    String.raw`(?:p|yokai|mod|rep)\.\w+\.name`,
+    String.raw`v13\.arc\.\w+\.who`,
+    String.raw`part\.(?:head|body|arms|legs|antenna)\.\w+`,
+    String.raw`res\.(?:part|wood|herb|stone|fish)`,
+    String.raw`(?:v12\.giver|v13\.folk|car|decor|eki|shop|st|tier|ward|f22)\.\w+`,
+  ].join('|')})$`,
+);
 /** Such names as they are written inside a sentence, by language and the form that stands alone. */
 const insideSentence = new Map<string, string>();
 

@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const panels = {
   'res.coin': 'Coins',
-  'res.fish': 'Fish',
+  'res.fish': 'fish',
   'ui.dayShort': 'Day {n}',
   'glance.trainRide': 'The train is on its way: {town}',
   'glance.trainStop': 'The train stopped on the road',

@@ -117,7 +117,7 @@ export const stationBuildings = {
   'ui6.st.level': 'Level {n}',
   'ui6.st.count': 'Buildings: {n} of 20',
   'ui6.st.income': 'Station income: 🪙{coins} a day',
-  'ui6.st.ward': 'Night guard: {n} %',
+  'ui6.st.ward': 'Night guard: {n}%',
   'ui6.st.cur': 'Building now',
   'ui6.st.time': '≈ {h} h',
   'ui6.st.next': 'Next',

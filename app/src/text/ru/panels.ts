@@ -3,7 +3,7 @@ import type { TextTable } from '../api';
 
 export const panels: TextTable = {
   'res.coin': 'Монеты',
-  'res.fish': 'Рыба',
+  'res.fish': 'рыба',
   'ui.dayShort': 'День {n}',
   'glance.trainRide': 'Поезд в пути: {town}',
   'glance.trainStop': 'Поезд встал в пути',

@@ -1,7 +1,7 @@
 // The plain card for what the renderer can't paint: a panel with the same facts, so that there is always a picture to share.
 import { QM } from '../../core/qm';
 import { el } from '../kit/dom';
-import { comma, labelled, t } from '../kit/game';
+import { comma, labelled, quote, t } from '../kit/game';
 import { type CardRecords, letterParts, type ShareKind } from './painter-data';
 import { wrap } from './plain-card';
 import { CAPTION } from './png';
@@ -98,7 +98,7 @@ const CONTENT: { [K in ShareKind]: (pen: Pen, card: CardRecords[K]) => void } = 
     if (card.builtText.length) pen.weak(`🏗 ${card.builtText.join(comma())}`);
     if (!card.line) return;
     pen.y += 8;
-    pen.strong(`«${card.line}»`);
+    pen.strong(quote(card.line));
   },
   diary(pen, card) {
     pen.title(t('ui12.page', { d: card.d }));

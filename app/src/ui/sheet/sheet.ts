@@ -34,9 +34,14 @@ const liveOf = (id: string) => {
   }
 };
 
-/** Notices stand above the sheet's own buttons. */
+/** Over a sheet that leaves so much free there is room for a notice below the bars at the top. */
+const ROOM_ABOVE = 200;
+
+/** Notices stand above a low sheet, so that its few lines can be read, and in a high one above its own buttons. */
 function keepNoticesAbove(foot: HTMLElement): void {
-  byId('ui')!.style.setProperty('--foot', `${foot.offsetHeight}px`);
+  const { offsetTop, offsetHeight } = byId('sheet')!;
+  const height = offsetTop > ROOM_ABOVE ? offsetHeight : foot.offsetHeight;
+  byId('ui')!.style.setProperty('--foot', `${height}px`);
 }
 
 function renderSheet(): void {

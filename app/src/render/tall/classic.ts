@@ -31,6 +31,7 @@ import { rev21Dyn } from '../strip/revival/live';
 import { s16Prep } from '../strip/sites/memory';
 import { s16Tall } from '../strip/sites/passes';
 import { s16Glow } from '../strip/sites/spirit-glow';
+import { tallBranch } from '../strip/station/branch';
 import { s16TallOn } from '../strip/station/site-things';
 import { B, TALL_H, TALL_W, Wx, wc } from '../surface';
 import { frame, S16, TV } from '../traces';
@@ -149,6 +150,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
 function beforeTrain(view: View, t: number, noRobot: boolean): void {
   paint(drawPickups, Wx, view, t, true);
   if (frame.scene === 'station') {
+    paint(tallBranch, Wx, view);
     paint(n20Before, Wx, view, t);
     paint(f22Before, Wx, view, t);
     paint(atWork, Wx, view, t, true);
@@ -173,6 +175,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     beforeTrain(view, t, noRobot);
   }
   if (view.station) {
+    if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
     paint(s16Tall, Wx, view, t, dt);
     if (scene === 'station') {

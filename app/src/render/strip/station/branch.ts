@@ -1,4 +1,5 @@
-// The line that branches off behind the platform towards the next halt, 霧野: while it is laid, and when it is done.
+// The line that branches off towards the next halt, 霧野, while it is laid, and when it is done: behind the strip's platform, and in the
+// full window on the ground before the line.
 import { jpDraw } from '../../../art/japanese/font';
 import { clamp } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
@@ -13,16 +14,18 @@ interface Line {
   xs: number;
   len: number;
   rail: number;
+  /** Rows by which it climbs. */
+  rise: number;
   done: boolean;
   /** Share of the line that has rails. */
   laid: number;
   winter: boolean;
 }
 
-/** The line climbs out of the valley floor and runs on level. */
-function rowAt({ rail }: Line, u: number): number {
+/** It leaves the main line and runs on level. */
+function rowAt({ rail, rise }: Line, u: number): number {
   const s = clamp(u / 0.6, 0, 1);
-  return rail - Math.round(6 * s * s * (3 - 2 * s));
+  return rail - Math.round(rise * s * s * (3 - 2 * s));
 }
 /** It fades into the distance over its last quarter. */
 const fade = (u: number) => (u <= 0.75 ? 1 : 1 - (0.85 * (u - 0.75)) / 0.25);
@@ -97,16 +100,25 @@ function board(x: Ctx, { xs, rail, done, winter }: Line): void {
   hitAdd('station', 'branch', bx - 2, by - 2, 26, 26);
 }
 
-export function wBranch(x: Ctx, view: View, { rail }: StationRows): void {
-  const branch = view.station?.branch;
-  const xs = SLAY.pc1 + 22;
-  if (!branch || !SLAY.pc1 || xs > W - 40) return;
+function draw(x: Ctx, { station, season }: View, place: Pick<Line, 'xs' | 'len' | 'rail' | 'rise'>): void {
+  const branch = station?.branch;
+  if (!branch) return;
   const done = branch.st === 'done';
-  const len = Math.min(190, Math.max(120, W - xs - 10));
   const laid = done ? 1 : 0.12 + 0.88 * clamp(branch.p || 0, 0, 1);
-  const line: Line = { xs, len, rail, done, laid, winter: view.season === 'winter' };
+  const line: Line = { ...place, done, laid, winter: season === 'winter' };
   bed(x, line);
   if (done) signal(x, line);
   else works(x, line);
   board(x, line);
 }
+
+export function wBranch(x: Ctx, view: View, { rail }: StationRows): void {
+  const xs = SLAY.pc1 + 22;
+  if (!SLAY.pc1 || xs > W - 40) return;
+  draw(x, view, { xs, len: Math.min(190, Math.max(120, W - xs - 10)), rail, rise: 6 });
+}
+
+/** It leaves the near edge of the main line's ballast, and comes nearer towards the right. */
+const TALL = { xs: 78, len: 102, rail: 198, rise: -8 };
+
+export const tallBranch = (x: Ctx, view: View): void => draw(x, view, TALL);

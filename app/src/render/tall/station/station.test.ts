@@ -3,6 +3,7 @@ import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { drawPassenger } from '../../strip/figures/people';
 import { mapX, WM } from '../../strip/metrics';
+import { tallBranch } from '../../strip/station/branch';
 import { propDraw } from '../../strip/station/living-props';
 import { quietView } from '../../testing';
 import { PROPF0, S16 } from '../../traces';
@@ -167,4 +168,22 @@ describe('life on the platform', () => {
       ['aya', 91],
     ]);
   });
+});
+
+it('shows the branch line before the main line, and how far it is laid', () => {
+  const painted = (branch: object | null) => {
+    const surface = new Surface(180, 320);
+    tallBranch(surface.getContext(), viewOf({ station: { ...station(), branch } }));
+    const rails = surface.px.reduce((n, pixel, i) => n + (pixel !== 0 && i >= 199 * 180 ? 1 : 0), 0);
+    return { any: surface.px.some((pixel) => pixel !== 0), rails };
+  };
+  expect(painted(null).any).toBe(false);
+  const [begun, half, done] = [
+    painted({ st: 'build', p: 0 }),
+    painted({ st: 'build', p: 0.5 }),
+    painted({ st: 'done' }),
+  ];
+  expect(begun.rails).toBeGreaterThan(0);
+  expect(half.rails).toBeGreaterThan(begun.rails);
+  expect(done.rails).toBeGreaterThan(half.rails);
 });

@@ -30,7 +30,7 @@ const NAMES = new RegExp(
     String.raw`v13\.arc\.\w+\.who`,
     String.raw`part\.(?:head|body|arms|legs|antenna)\.\w+`,
     String.raw`res\.(?:part|wood|herb|stone|fish)`,
-    String.raw`(?:v12\.giver|v13\.folk|car|decor|eki|shop|st|tier|ward|f22)\.\w+`,
+    String.raw`(?:v12\.giver|v13\.folk|car|decor|eki|famous|shop|st|tier|ward|f22)\.\w+`,
   ].join('|')})$`,
 );
 /** Such names as they are written inside a sentence, by language and the form that stands alone. */

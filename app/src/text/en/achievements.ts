@@ -43,7 +43,7 @@ export const achievements = {
   'ach.senbon_torii': 'Thousand Gates',
   'ach.senbon_torii.d': 'Walk the Kyoto torii tunnel',
   'ach.kuro_tamago': 'Black Egg',
-  'ach.kuro_tamago.d': '7 black eggs of Owakudani (+7 years "of life")',
+  'ach.kuro_tamago.d': '7 black eggs of Owakudani (+7 years “of life”)',
   'ach.kinpaku': 'Gold Leaf',
   'ach.kinpaku.d': 'Gild a thing in Kanazawa',
   'ach.yosegi': 'Yosegi',

@@ -100,7 +100,7 @@ export const character = {
   'j12.grow1': '{name} has learnt many new words',
   'j12.grow2': '{name} has grown up a bit',
   'j12.grow3': '{name} speaks like an old friend now',
-  'j12.week': "Week {n}: {name}'s summary is ready",
+  'j12.week': 'Week {n}: {name}’s summary is ready',
   'j12.mile': 'Collection: {what} {n}/{max}',
   'j12.joy': '{name} spent {c} 🪙 on something he loves: {fav}',
   'v12.week.t': 'Week {n}',

@@ -71,7 +71,7 @@ export const cityGoods = {
   'shop.car_lounge2': 'second lounge car',
   'shop.car_dining2': 'second dining car',
 
-  'j.goodsSell': 'Sold meibutsu ({town}): {n} pcs, +{coins} 🪙.',
+  'j.goodsSell': 'Sold meibutsu ({town}): {n}, +{coins} 🪙.',
   'j.goodsBuy': 'Bought meibutsu ({town}): {item}{more}, −{coins} 🪙.',
   'ui.goodsStock': 'Meibutsu on board: {n}',
 
@@ -80,7 +80,7 @@ export const cityGoods = {
   'robot.wearOn': '{item} — does it suit me?',
   'robot.wearOff': 'No decorations today.',
   'ui.wear': 'Souvenirs',
-  'ui.wearHelp': "{name} chooses what to wear. You can change it — he'll listen for a couple of days.",
+  'ui.wearHelp': '{name} chooses what to wear. You can change it — he’ll listen for a couple of days.',
   'ui.wearNone': 'nothing',
-  'ui.wearEmpty': "Empty for now — he'll bring things from the cities.",
+  'ui.wearEmpty': 'Empty for now — he’ll bring things from the cities.',
 } satisfies TextTable;

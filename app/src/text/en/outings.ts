@@ -4,8 +4,8 @@ import type { TextTable } from '../api';
 export const outings = {
   'walk.say.0': '{place}… beautiful.',
   'walk.say.1': 'A photo!',
-  'walk.say.2': "I'll stand here a while.",
-  'walk.say.3': "I'll remember this place.",
+  'walk.say.2': 'I’ll stand here a while.',
+  'walk.say.3': 'I’ll remember this place.',
 
   'j.walk': 'A walk: {place}.',
   'j.walkWith': 'A walk with a fellow traveller ({who}): {place}.',

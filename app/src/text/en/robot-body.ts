@@ -19,8 +19,8 @@ export const robotBody = {
   'part.legs.wheels': 'wheels',
   'part.legs.treads': 'treads',
   'part.legs.springs': 'springs',
-  'part.antenna.single': 'single',
-  'part.antenna.double': 'double',
+  'part.antenna.single': 'single antenna',
+  'part.antenna.double': 'double antenna',
   'part.antenna.dish': 'dish',
   'part.antenna.none': 'no antenna',
 

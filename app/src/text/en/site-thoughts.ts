@@ -86,7 +86,7 @@ export const siteThoughts = {
   'v12.th.b16kind.4': '{who} held the board. Thank you!',
   'v12.th.b16kind.5': 'Houses are built out of favours.',
 
-  'j16.deliver': 'The materials for {b} came in, {name} stacked them in piles.',
+  'j16.deliver': 'The materials for the {b} came in, {name} stacked them in piles.',
   'j16.layout': '{name} marked out the ground: {b}.',
   'j16.cut': '{name} sawed the boards: {b}.',
   'j16.frame': '{name} put up the frame: {b}.',

@@ -96,7 +96,7 @@ export const stationBuildings = {
   'j.stMats': 'Bought materials in {town}: {items} for 🪙{coins} — for the {b}.',
   'j.stWish': 'Wish: build the {b}.',
   'j.resident': '{who} moved to the station. Job: {job}.',
-  'j.tripRes': 'Trip to {town}: 🪙{coins}, {pax} passengers. It all goes to the {b}.',
+  'j.tripRes': 'Trip to {town}: 🪙{coins}, passengers: {pax}. It all goes to the {b}.',
   'toast.stStart': '{name} started building: {b}',
   'toast.stDone': 'Done: {b}',
   'toast.stLevel': 'The station grew to level {n}!',

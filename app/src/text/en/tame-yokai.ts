@@ -84,7 +84,7 @@ export const tameYokai = {
   'y16.card.friend': '{who} came out of the lantern shelter and stayed with {name} at the station.',
   'y16.card.catch': '{yokai} came along with {name} to the paper-lantern shelter.',
   'y16.card.ask': '{yokai} asked to stay with {name}. For now it lives in the paper lantern.',
-  'y16.card.lives': "Lives at {name}'s station since day {d}",
+  'y16.card.lives': 'Lives at {name}’s station since day {d}',
 
   'y16.night.run': '{yokai} loved the rhythm and came along with {name} to the lantern shelter!',
   'y16.night.gold': 'A golden {yokai} came along with {name} to the lantern shelter!',

@@ -1,6 +1,7 @@
 // The robot shows what he thinks: a gesture and a line over his head. Moments wait in a short queue until he is free.
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
 import type { JournalValues } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import { THOUGHTS } from '../../../data/thoughts';
@@ -19,6 +20,10 @@ const LOGGED = 400;
 const PAUSE = 6;
 /** What he thought about lately comes to his mind this much less. */
 const LATELY = 0.25;
+
+/** He speaks of the request board, which the full window's towns don't have. */
+const OF_THE_BOARD = 'town.2';
+const unseen = (key: string) => key === OF_THE_BOARD && QM.Render?.getMode() === 'tall';
 
 /** Queues a thought; nothing of an absence is left to be thought about. */
 export function v12Push(ctx: string, em?: string | null, vars?: JournalValues | null, pri = 0): void {
@@ -92,9 +97,9 @@ export function express(item?: Expression | null): boolean {
   mind.ctxH.push(ctx);
   if (mind.ctxH.length > 3) mind.ctxH.shift();
   mind.gap = PAUSE;
-  // What he thought lately is only a gesture the next time; for the player he always has words.
+  // What he thought lately, or what isn't in the picture, is only a gesture; for the player he always has words.
   const words = `v12.th.${key}`;
-  if (ctx !== 'player' && stale(words)) return true;
+  if (unseen(key) || (ctx !== 'player' && stale(words))) return true;
   markSaid(words);
   mind.th = { icon: own(TH_ICON, ctx) ?? '💭', text: textOf({ key, vars }), ctx, key, vars };
   mind.thEnd = R.t + thoughtSec;

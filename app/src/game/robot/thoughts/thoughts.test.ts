@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { useSource } from '../../../core/chance';
+import { QM } from '../../../core/qm';
 import { R, state } from '../../records';
 import { chance, minuteAt, playedGame } from '../../testing';
 import { robotHere } from '../body/presence';
@@ -121,4 +122,17 @@ it('has eyes for what he feels, looks at and does', () => {
   R.robot.anim = 'sleep';
   frame(0.1);
   expect(R.robot.eyes).toMatchObject({ shape: 'sleepy', lid: 1, glow: 0.12 });
+});
+
+it.each([
+  ['wide', true],
+  ['tall', false],
+])('speaks of a town’s request board only where it is seen: %s', (mode, speaks) => {
+  QM.Render = { ...QM.Render, getMode: () => mode } as typeof QM.Render;
+  const said = Array.from({ length: 12 }, () => {
+    express({ ctx: 'town', em: 'nod', vars: null, pri: 0 });
+    return R.v12.th?.key;
+  });
+  expect(said.includes('town.2')).toBe(speaks);
+  QM.Render = undefined;
 });

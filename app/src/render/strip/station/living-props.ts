@@ -87,7 +87,7 @@ function groundShadow(x: Ctx, left: number, Y: number, w: number, alpha: number)
   x.globalAlpha = 1;
 }
 
-function still(x: Ctx, sprite: Surface, X: number, Y: number, dir: number, shadow: boolean): void {
+export function still(x: Ctx, sprite: Surface, X: number, Y: number, dir: number, shadow: boolean): void {
   const left = X - (sprite.width >> 1);
   const top = Y - sprite.height + 1;
   if (shadow) groundShadow(x, left, Y + 1, sprite.width, 0.25);

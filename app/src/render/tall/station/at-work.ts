@@ -1,10 +1,13 @@
 // What stands on the tall platform for a while: the morning's departure board, and what the robot works at while he does. A train before
 // them would hide both, so they stand on the viewer's side of the line then, behind whoever has stepped across.
+import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, View } from '../../../core/records/view';
 import { boardAt } from '../../strip/board/board';
 import { chorePainter } from '../../strip/chores/draw';
+import type { ChorePainter } from '../../strip/chores/kit';
 import { isChoreProp } from '../../strip/chores/table';
+import { still } from '../../strip/station/living-props';
 import { TALL_W } from '../../surface';
 import { beforeLine, feetRow, rowBeforeTrain } from '../figures/footing';
 import { atFoot } from './at-foot';
@@ -19,14 +22,22 @@ const GRASS = 198;
 const BEHIND = 3;
 const ROOM = 26;
 const MOST_BEDS = 1;
+/** He would hide a small thing that stands nearer. */
+const BESIDE = 17;
+
+/** These stand on the platform anyway; only where a train hides them are they shown beside him. */
+const ON_PLATFORM = new Set(['laundry', 'bird_feeder', 'bucket', 'crate', 'pots', 'bicycle']);
+const plainThing: ChorePainter = {
+  still: (x, { p }, X, Y) => still(x, prop(p.id, 0, p.state), X, Y, 1, true),
+};
+const painterOf = (id: string) => chorePainter(id) ?? (ON_PLATFORM.has(id) ? plainThing : undefined);
 
 /** He stands at it, or is nearly there. */
 const REACH = 22;
 
 function workOf({ robot, station }: View, before: boolean): PropView | undefined {
   const id = String(robot?.target?.id ?? '');
-  // The washing hangs on the platform anyway.
-  if (!isChoreProp(id) || (id === 'laundry' && !before)) return;
+  if (ON_PLATFORM.has(id) ? !before : !isChoreProp(id)) return;
   return station?.props.find((prop) => prop.id === id && Math.abs(prop.x - robot!.x) < REACH);
 }
 
@@ -46,7 +57,9 @@ function follow(view: View, t: number): void {
   if (!wanted || !robot || (!same && work.k > 0)) return;
   Object.assign(work.prop, wanted);
   if (wanted.beds) work.prop.beds = wanted.beds.slice(0, MOST_BEDS);
-  work.X = Math.round(Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x)));
+  const small = !chorePainter(wanted.id);
+  const beside = robot.x + (wanted.x < robot.x ? -BESIDE : BESIDE);
+  work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x)));
   work.row = feetRow(robot) - BEHIND;
   work.before = before;
 }
@@ -56,7 +69,7 @@ export function atWork(x: Ctx, view: View, t: number, before: boolean): void {
   const hidden = rowBeforeTrain(BOARD + 8, PLATFORM) !== PLATFORM;
   if (hidden === before) boardAt(x, view, BOARD, hidden ? GRASS : PLATFORM + 3, PLATES);
   if (!before) follow(view, t);
-  const painter = chorePainter(work.prop.id);
+  const painter = painterOf(work.prop.id);
   if (!painter || !work.k || work.before !== before) return;
   x.globalAlpha = work.k;
   atFoot(x, painter, work.X, work.row, view, t, work.prop);

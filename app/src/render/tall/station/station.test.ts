@@ -110,12 +110,15 @@ describe('what stands there for a while', () => {
   const robot = { x: 34, y: 172, dir: 1, anim: 'water', target: { kind: 'prop', id: 'veg_bed', x: 30 } };
   const bed = { id: 'veg_bed', x: 30, state: 'ripe', beds: [{ crop: 'daikon', stage: 'ripe', wet: false }] };
   const withBed = { ...station(), props: [bed] };
+  const atCrate = { ...robot, x: 60, target: { kind: 'prop', id: 'crate', x: 50 } };
+  const withCrate = { ...station(), props: [{ id: 'crate', x: 50, state: 'ok' }] };
 
   it.each([
-    ['the departure board', true, { board: { visible: true, rows } }],
-    ['no board after its hours', false, { board: { visible: false, rows } }],
-    ['the bed that he waters', true, { robot, station: withBed }],
-    ['no bed when he is elsewhere', false, { robot: { ...robot, x: 120 }, station: withBed }],
+    ['the departure board', [true, true], { board: { visible: true, rows } }],
+    ['no board after its hours', [false, false], { board: { visible: false, rows } }],
+    ['the bed that he waters', [true, true], { robot, station: withBed }],
+    ['no bed when he is elsewhere', [false, false], { robot: { ...robot, x: 120 }, station: withBed }],
+    ['the crate of the platform only before a train', [false, true], { robot: atCrate, station: withCrate }],
   ])('%s: behind the line, but before a parked train', (_, there, more) => {
     const shows = (train: object | null, before: boolean, t: number) => {
       const view = viewOf({ t, train, trainState: { cars: ['loco', 'passenger'], upgrades: [] }, ...more });
@@ -127,7 +130,7 @@ describe('what stands there for a while', () => {
       }
       return layer.px.some((p) => p !== 0);
     };
-    expect([shows(null, false, 10), shows(parked, true, 100)]).toEqual([there, there]);
+    expect([shows(null, false, 10), shows(parked, true, 100)]).toEqual(there);
   });
 });
 

@@ -91,12 +91,15 @@ function background(view: View, id: OldTown, kit: OldTownKit, t: number): void {
   showLayer(kit.mid, 0.14);
 }
 
+/** The night's guests stand nearer than this, in the harbour on its quay. */
 const ground = { x0: 0, base: TFEET };
+const QUAY_BASE = 237;
 
 export function frameOldTown(view: View, id: OldTown, t: number, dt: number): void {
   const season = view.season;
   const harbour = id === 'harbor';
   const kit = townKit(id, season);
+  ground.base = harbour ? QUAY_BASE : TFEET;
   V8.town = ground;
   clearWx();
   background(view, id, kit, t);

@@ -22,8 +22,8 @@ const PAUSE = 6;
 const LATELY = 0.25;
 
 /** He speaks of the request board, which the full window's towns don't have. */
-const OF_THE_BOARD = 'town.2';
-const unseen = (key: string) => key === OF_THE_BOARD && QM.Render?.getMode() === 'tall';
+const OF_THE_BOARD = 'v12.th.town.2';
+const unseen = (key: string) => `v12.th.${key}` === OF_THE_BOARD && QM.Render?.getMode() === 'tall';
 
 /** Queues a thought; nothing of an absence is left to be thought about. */
 export function v12Push(ctx: string, em?: string | null, vars?: JournalValues | null, pri = 0): void {

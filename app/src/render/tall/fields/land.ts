@@ -6,6 +6,7 @@ import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { TALL_H, TALL_W } from '../../surface';
+import { softPatch, tuft } from '../grass';
 
 const { floor, sin } = Math;
 
@@ -66,19 +67,11 @@ export function meadow(ctx: Ctx, sn: SeasonPalette): void {
     const [x, y] = [floor(TALL_W * hash(5.7 * i + 1)), 293 + floor(24 * hash(7.9 * i))];
     const wide = 4 + floor(8 * hash(3.1 * i));
     const tone = hash(1.9 * i) > 0.5 ? light : dark;
-    R(ctx, x - wide, y, 2 * wide, 1, tone);
-    R(ctx, x - wide + 3, y + 1, 2 * wide - 4, 1, tone);
+    softPatch(ctx, x, y, wide, tone);
   }
   for (let i = 0; i < 44; i++) {
     const [x, y] = [floor(TALL_W * hash(6.37 * i + 0.3)), 294 + floor(24 * hash(9.7 * i))];
-    if (sn.snow) {
-      R(ctx, x, y, 3, 1, hash(i) > 0.5 ? '#ffffff' : sn.grassD);
-      continue;
-    }
-    R(ctx, x, y - 1, 1, 2, sn.grassD);
-    R(ctx, x + 2, y - 1, 1, 2, sn.grassD);
-    P(ctx, x + 1, y, sn.grassD);
-    P(ctx, x + 1, y - 2, sn.grassL);
+    tuft(ctx, x, y, i, sn);
   }
   const { flower } = sn;
   for (let i = 0; i < 18 && flower.length; i++) {

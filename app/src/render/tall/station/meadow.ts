@@ -5,6 +5,7 @@ import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { TALL_H, TALL_W } from '../../surface';
+import { softPatch, tuft } from '../grass';
 
 const { floor } = Math;
 const TOP = 213;
@@ -22,22 +23,14 @@ function grass(x: Ctx, sn: SeasonPalette): void {
     const [c, r] = [floor(TALL_W * hash(5.7 * i)), 216 + floor(104 * hash(7.9 * i) ** 0.8)];
     const wide = 5 + floor(9 * hash(3.1 * i));
     const colour = hash(1.9 * i) > 0.5 ? light : dark;
-    R(x, c - wide, r, 2 * wide, 1, colour);
-    R(x, c - wide + 3, r + 1, 2 * wide - 4, 1, colour);
+    softPatch(x, c, r, wide, colour);
   }
 }
 
 function tufts(x: Ctx, sn: SeasonPalette): void {
   for (let i = 0; i < 90; i++) {
     const [c, r] = [floor(TALL_W * hash(6.37 * i + 0.3)), 219 + floor(100 * hash(9.7 * i) ** 0.8)];
-    if (sn.snow) {
-      R(x, c, r, 3, 1, hash(i) > 0.5 ? '#ffffff' : sn.grassD);
-      continue;
-    }
-    R(x, c, r - 1, 1, 2, sn.grassD);
-    R(x, c + 2, r - 1, 1, 2, sn.grassD);
-    P(x, c + 1, r, sn.grassD);
-    P(x, c + 1, r - 2, sn.grassL);
+    tuft(x, c, r, i, sn);
   }
 }
 

@@ -38,7 +38,7 @@ function spotAt(list: readonly Stretch[], share: number): number {
 }
 
 /** Left columns for stalls of these widths, each at its share of the room or a little farther on; null when they don't fit. */
-function fit(list: readonly Stretch[], widths: readonly number[], shares: readonly number[], gap: number) {
+function placed(list: readonly Stretch[], widths: readonly number[], shares: readonly number[], gap: number) {
   const places: number[] = [];
   let free = Number.NEGATIVE_INFINITY;
   for (let i = 0; i < widths.length; i++) {
@@ -57,7 +57,7 @@ function arrange(kit: StreetKit, widths: readonly number[], shares: readonly num
   for (const choosy of [true, false]) {
     const list = freeStretches(kit, choosy);
     for (const gap of GAPS) {
-      const places = fit(list, widths, shares, gap) ?? fit(list, widths, leftmost, gap);
+      const places = placed(list, widths, shares, gap) ?? placed(list, widths, leftmost, gap);
       if (places) return places;
     }
   }

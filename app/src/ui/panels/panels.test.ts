@@ -93,12 +93,14 @@ it('keeps toasts off the menu and the buttons of an open sheet', async () => {
 
 it('keeps toasts off the few lines of a low card', async () => {
   await page.setViewportSize({ width: 506, height: 900 });
-  const gap = await page.evaluate(() => {
+  await page.evaluate(() => {
     QM.Game.state!.pending.unshift({ type: 'phrase' });
     QM.UI.openPanel('pending');
     QM.UI.toast('Ein Hinweis', '📜');
-    const toast = document.querySelector('#toasts .toast:last-child')!.getBoundingClientRect();
-    return document.getElementById('sheet')!.getBoundingClientRect().top - toast.bottom;
   });
-  expect(gap).toBeGreaterThan(0);
+  // The card's height is known with the interface's next frame, which a busy machine draws late.
+  await page.waitForFunction(() => {
+    const toast = document.querySelector('#toasts .toast:last-child')?.getBoundingClientRect();
+    return !!toast?.height && document.getElementById('sheet')!.getBoundingClientRect().top > toast.bottom;
+  });
 });

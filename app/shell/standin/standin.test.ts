@@ -109,6 +109,8 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
 
     await choose('Full window');
     await stands({ x: 398, y: 40, width: 405, height: 720 });
+    // The window is there before the page has laid its bar.
+    await until('innerHeight === 720 && !!document.elementFromPoint(100, 12)?.closest("#deskBar")');
     await page.mouse.move(100, 12);
     await page.mouse.down();
     await page.mouse.move(60, 42);

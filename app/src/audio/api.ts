@@ -1,10 +1,12 @@
 // Sound as other modules see it through the namespace. The whole room may be missing, its members not.
 import type { WeatherRates } from './ambience/types';
+import type { SfxId } from './effects/vocabulary';
 import type { preview } from './preview';
 import type { RadioControl } from './radio-control';
 import type { LogEntry } from './state';
 import type { TrainReport } from './train';
 
+export type { SfxId } from './effects/vocabulary';
 export type { RadioApi } from './radio/types';
 export type { TrainReport as TrainSoundReport } from './train';
 
@@ -17,7 +19,7 @@ export interface AudioApi extends Preview {
   now(): number;
   /** Belongs into a press of the player: browsers allow no sound before. */
   unlock(): void;
-  sfx(id: string, arg?: unknown): void;
+  sfx(id: SfxId, arg?: unknown): void;
   music(name?: string | null, force?: boolean): void;
   radio: RadioControl;
   ambient(phase?: string | null, place?: string, town?: string): void;

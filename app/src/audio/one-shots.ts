@@ -1,5 +1,6 @@
 // The gate of one-shot effects: what is too much, too soon or too late is dropped, never queued.
 import { SFX, SFX_DUR } from './effects';
+import type { SfxId } from './effects/vocabulary';
 import type { SoundEngine } from './engine/engine';
 import { audible, slog } from './state';
 
@@ -14,7 +15,7 @@ function mayPlay(E: SoundEngine, id: string, t: number): boolean {
   return E.voices <= MANY_VOICES || id in SFX_DUR;
 }
 
-export function sfx(id: string, arg?: unknown): void {
+export function sfx(id: SfxId, arg?: unknown): void {
   const E = audible();
   if (!E || !Object.hasOwn(SFX, id)) return;
   const t = E.ctx.currentTime;

@@ -87,7 +87,7 @@ it('drops effects that come too soon, too late, too many, or not at all', () => 
   SFX_DUR.long = 2;
   const play = (...ids: string[]) => {
     played.length = 0;
-    for (const id of ids) sound.sfx!(id);
+    for (const id of ids) (sound.sfx as (id: string) => void)(id);
     return played.join();
   };
   expect(play('a', 'a', 'b', 'unknown', 'toString')).toBe('a,b');

@@ -1,5 +1,6 @@
 // The storyboard of the opening: six shots, the sound that opens each, and the beats that carry the subtitles.
 // What a shot shows is the cut-scene renderer's.
+import type { SfxId } from '../audio/api';
 
 interface Beat {
   /** The shot it belongs to; a shot runs on through all its beats. */
@@ -14,7 +15,7 @@ interface Beat {
 export interface Film {
   /** The length of each shot in seconds. */
   shots: readonly number[];
-  sfx: readonly string[];
+  sfx: readonly SfxId[];
   beats: readonly Beat[];
 }
 
@@ -30,7 +31,7 @@ const beats: readonly Beat[] = [
   { s: 5, sec: 4.2, k: 7 },
 ];
 
-const sfx = ['yokaiAppear', 'furin', 'memory', 'steam', 'whistle', 'happy'];
+const sfx: SfxId[] = ['yokaiAppear', 'furin', 'memory', 'steam', 'whistle', 'happy'];
 
 /** A shot lasts as long as its beats; counted in tenths, so that 1.8 + 1.8 is 3.6. */
 const shots = sfx.map((_, shot) => beats.reduce((tenths, b) => tenths + (b.s === shot ? b.sec * 10 : 0), 0) / 10);

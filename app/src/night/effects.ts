@@ -1,4 +1,5 @@
 // What the night lets be heard and seen beside its notes. A part that is missing or fails changes nothing in the night.
+import type { SfxId } from '../audio/api';
 import { QM } from '../core/qm';
 
 const reported = new Set<string>();
@@ -12,7 +13,7 @@ function quietly(what: string, work: () => void): void {
   }
 }
 
-export const sound = (id: string, arg?: number): void => quietly('sound', () => QM.Audio?.sfx(id, arg));
+export const sound = (id: SfxId, arg?: number): void => quietly('sound', () => QM.Audio?.sfx(id, arg));
 export const burst = (kind: string, x: number, y: number): void => quietly('burst', () => QM.FX?.burst(kind, x, y));
 export const shake = (strength: number): void => quietly('shake', () => QM.FX?.shake(strength));
 export const flash = (colour: string): void => quietly('flash', () => QM.FX?.flash(colour));

@@ -1,4 +1,5 @@
 // The interface as other rooms see it through the namespace: the operations of `QM.UI`, typed. index.ts fills them.
+import type { SfxId } from '../audio/api';
 import type { AlbumPhoto, JournalEntry, Point } from '../core/records/state';
 import type { HintGlow, TripReceipt } from '../core/records/view';
 import type { LanguageId } from '../text/api';
@@ -31,7 +32,7 @@ interface ElementKit {
   el: typeof import('./kit/dom').el;
   btn: typeof import('./kit/dom').btn;
   section: typeof import('./kit/dom').section;
-  sfx(name: string): void;
+  sfx(id: SfxId): void;
   meter(icon: string, label: string, fraction: number, cls?: string): HTMLElement;
   bar(label: string, value: number, min: number, max: number, left: string, right: string): HTMLElement;
   portrait(id: string, size: number, options?: Record<string, unknown>): HTMLCanvasElement;

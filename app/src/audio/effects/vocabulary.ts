@@ -7,7 +7,7 @@ import * as station from './station';
 import * as work from './work';
 
 /** With a length, in seconds, an effect is long or important: it holds its voice for so long, and plays however many others do. */
-const VOCABULARY: readonly (readonly [id: string, recipe: Recipe, seconds?: number])[] = [
+const VOCABULARY = [
   ['tap', ui.tap],
   ['ui', ui.ui],
   ['open', ui.open],
@@ -88,7 +88,10 @@ const VOCABULARY: readonly (readonly [id: string, recipe: Recipe, seconds?: numb
   ['chime', way.chime, 5],
   ['seatCreak', way.seatCreak, 0.6],
   ['bikeBell', way.bikeBell, 3.2],
-];
+] as const satisfies readonly (readonly [id: string, recipe: Recipe, seconds?: number])[];
+
+/** A sound that there is: whoever plays one by name, or names one in a table, takes this type. */
+export type SfxId = (typeof VOCABULARY)[number][0];
 
 export const SFX: Record<string, Recipe> = Object.fromEntries(VOCABULARY.map(([id, recipe]) => [id, recipe]));
 

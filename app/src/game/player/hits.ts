@@ -1,5 +1,6 @@
 // What a tap on something does: the renderer names what lies under the pointer, and here it answers.
 // Taps on places rather than things are in taps.ts.
+import type { SfxId } from '../../audio/api';
 import { rnd } from '../../core/chance';
 import { f22Tap } from '../finds/finds';
 import { wakeRobot } from '../intro/tutorial';
@@ -76,7 +77,7 @@ function tapStation({ id }: Hit): boolean {
   return true;
 }
 
-function chime(sound: string, hit?: Hit): true {
+function chime(sound: SfxId, hit?: Hit): true {
   sfx(sound);
   if (hit) sparkle('spark', hit);
   return true;

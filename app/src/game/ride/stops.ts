@@ -12,7 +12,7 @@ import { atTheHalt } from '../passengers/riders';
 import { state } from '../records';
 import { kick } from '../robot/kick';
 import { robotName } from '../robot/name';
-import { audio, live, notify, sfx, toast, toastMinor } from '../shared/calls';
+import { audio, live, notify, sfx, sfxIn, toast, toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -49,7 +49,7 @@ function breakdown(): number {
   if (soft) sfx('brake');
   else {
     sfx('breakdown');
-    if (live()) setTimeout(sfx, 300, 'brake');
+    if (live()) sfxIn(300, 'brake');
   }
   firstTime('first_break', { x: 90, y: 150 });
   if (soft) toastMinor('toast.fussy', { name }, '🔧');

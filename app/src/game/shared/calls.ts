@@ -1,6 +1,6 @@
 // Guarded calls from the simulation into sound, particles and interface. A missing module or operation does nothing; one
 // that throws is logged, and the game goes on. Most fall silent while the game catches up on time away.
-import type { AudioApi } from '../../audio/api';
+import type { AudioApi, SfxId } from '../../audio/api';
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
@@ -38,10 +38,14 @@ export function audio<K extends keyof Sound>(
   }
 }
 
-export function sfx(id: string): void {
+export function sfx(id: SfxId): void {
   if (!R.catching) audio('sfx', id);
 }
-export function sfxArg(id: string, arg: unknown): void {
+/** A sound that follows in so many milliseconds. */
+export function sfxIn(ms: number, id: SfxId): void {
+  setTimeout(sfx, ms, id);
+}
+export function sfxArg(id: SfxId, arg: unknown): void {
   if (!R.catching) audio('sfx', id, arg);
 }
 

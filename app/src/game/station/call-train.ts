@@ -1,7 +1,7 @@
 // A visiting train sets out for the station. What it does there is in trains.ts.
 import { VISITOR_LENGTH } from '../../data/station-scene';
 import { R } from '../records';
-import { sfx } from '../shared/calls';
+import { sfx, sfxIn } from '../shared/calls';
 
 /** Where the left end of a train is before it comes in. */
 export const OUT_OF_SIGHT = -VISITOR_LENGTH - 20;
@@ -18,5 +18,5 @@ export function callTrain(kind: 'local' | 'yokai', carry: string[] = []): void {
     bellT: null,
   };
   sfx('bell');
-  setTimeout(sfx, 400, kind === 'yokai' ? 'yokaiAppear' : 'trainArrive');
+  sfxIn(400, kind === 'yokai' ? 'yokaiAppear' : 'trainArrive');
 }

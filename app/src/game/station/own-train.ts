@@ -9,7 +9,7 @@ import { hour, phase } from '../clock/time';
 import { R, state } from '../records';
 import { hornSoft } from '../ride/soft-horn';
 import { waitingFor } from '../robot/activity/current';
-import { departBell, live, sfx, sfxArg } from '../shared/calls';
+import { departBell, live, sfx, sfxArg, sfxIn } from '../shared/calls';
 import { carWidth } from '../train/width';
 import { tyNow } from '../weather/now';
 
@@ -130,7 +130,7 @@ function arrive(train: StationTrain, dt: number): void {
   turn(train, train.mode === 'park' ? 'park' : 'stop');
   if (train.mode === 'park') return;
   if (!brakedBefore(train)) sfx('brake');
-  if (live()) setTimeout(sfx, 350, 'stopPsh');
+  if (live()) sfxIn(350, 'stopPsh');
 }
 
 function letRobotOut(train: StationTrain): void {

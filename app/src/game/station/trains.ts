@@ -7,7 +7,7 @@ import { VISITOR_LENGTH } from '../../data/station-scene';
 import { door22 } from '../passengers/boarding';
 import { spawnPassenger } from '../passengers/platform';
 import { R } from '../records';
-import { live, sfx } from '../shared/calls';
+import { live, sfx, sfxIn } from '../shared/calls';
 import { bellRung, bringOwnTrain, ownUpdate, pullOut } from './own-train';
 
 const TRAIN_STOP = 6;
@@ -28,7 +28,7 @@ function comeIn(train: StationTrain, dt: number): void {
   train.timer = 0;
   if (train.kind !== 'local') return;
   sfx('stopPsh');
-  setTimeout(sfx, 700, 'doorOpen');
+  sfxIn(700, 'doorOpen');
 }
 
 function standLocal(train: StationTrain, dt: number): void {

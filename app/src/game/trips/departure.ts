@@ -18,7 +18,7 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { hasSkill } from '../robot/level/skills';
 import { partFx } from '../robot/parts/effects';
-import { departBell, live, sfx, toast } from '../shared/calls';
+import { departBell, live, sfxIn, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -88,7 +88,7 @@ function rideStart(a: Activity, id: string, place: Town | undefined): void {
   if (robot.kind >= 0 || rnd() < 0.5) cnt.cranes += V05.cranesLeg;
   cnt.kmh = Math.max(cnt.kmh, Math.round((46 + 30 * train.condition) * 1.1 * (1 + 0.25 * train.tier)));
   lunch(a);
-  if (a.data.pax?.length && live()) setTimeout(sfx, 900, 'passengerBoard');
+  if (a.data.pax?.length && live()) sfxIn(900, 'passengerBoard');
   // The board reads how many trips there were before this one.
   v11RideStart(a);
 }

@@ -1,4 +1,5 @@
 // Small builders of elements. Everything a player typed is set as text, never as markup, and isolated from what surrounds it.
+import type { SfxId } from '../../audio/api';
 import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
 import type { Key } from '../../text/api';
@@ -36,10 +37,9 @@ export function el<K extends keyof HTMLElementTagNameMap>(
   return node;
 }
 
-/** Interface sounds: ui, tap, open, close, talk, card. */
-export function sfx(name: string): void {
+export function sfx(id: SfxId): void {
   try {
-    QM.Audio?.sfx(name);
+    QM.Audio?.sfx(id);
   } catch {
     // Silence is no fault of the interface.
   }

@@ -1,5 +1,6 @@
 // A building site moves on to its next phase, and at last its ribbon is cut. What is told, thought and heard of it; how fast it is
 // built is decided elsewhere.
+import type { SfxId } from '../../../audio/api';
 import { onNewGame } from '../../../core/new-game';
 import type { SiteRecord } from '../../../core/records/state';
 import { phaseAt, type SitePhase, V16 } from '../../../data/sites';
@@ -67,7 +68,7 @@ onNewGame(() => {
 });
 
 /** A sound of the work, where somebody hears it; forced ones are never too many. */
-export function sfx16(id: string, arg?: unknown, force = false): void {
+export function sfx16(id: SfxId, arg?: unknown, force = false): void {
   if (!watched() || R.scene !== 'station' || R.carMode || R.night) return;
   if (!force && R.t - lastSound < sfxGap) return;
   lastSound = R.t;

@@ -136,7 +136,8 @@ function strike(c: SiteCycle, step: SiteStep): void {
   c.n++;
   c.struck = c.t;
   if (step.ribbon) sfx16('ribbon', undefined, true);
-  else sfx16(step.s, step.s === 'hammer' ? c.n % 3 : undefined);
+  else if (step.s === 'hammer') sfx16('hammer', c.n % 3);
+  else if (step.s === 'saw' || step.s === 'tile' || step.s === 'brush') sfx16(step.s);
 }
 
 const thud = (thing: string | undefined) => (thing === 'tile' ? sfx16('tile') : sfx16('plank', thing));

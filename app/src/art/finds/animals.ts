@@ -1,8 +1,9 @@
 // The wild animals among the small quiet things: birds, beasts and insects. A second frame is a blink, a flick of the tail or a beat of the
 // wings.
+import { table } from '../../data/table';
 import type { Rows } from './palette';
 
-export const BIRDS: Record<string, readonly Rows[]> = {
+export const BIRDS = table<readonly Rows[]>()({
   kingfisher: [
     [
       '...bBb....', //
@@ -169,9 +170,9 @@ export const BIRDS: Record<string, readonly Rows[]> = {
       '...k.k...',
     ],
   ],
-};
+});
 
-export const BEASTS: Record<string, readonly Rows[]> = {
+export const BEASTS = table<readonly Rows[]>()({
   okojo: [
     [
       '.......ww.', //
@@ -249,9 +250,9 @@ export const BEASTS: Record<string, readonly Rows[]> = {
       '.k.k..k.k....',
     ],
   ],
-};
+});
 
-export const BUGS: Record<string, readonly Rows[]> = {
+export const BUGS = table<readonly Rows[]>()({
   asagimadara: [
     [
       'kB...Bk', //
@@ -322,4 +323,4 @@ export const BUGS: Record<string, readonly Rows[]> = {
       '..k.k...w',
     ],
   ],
-};
+});

@@ -2,6 +2,7 @@
 // which one notices it, and the box in which a tap takes it.
 import type { FindsView } from '../../core/records/view';
 import { NOTES } from '../../data/finds';
+import { own } from '../../data/lookup';
 import { R } from '../pixels';
 import type { Ctx } from '../surface';
 import { framesOf, glint, glow, INK, put, round, spr } from './kit';
@@ -103,7 +104,7 @@ function move({ id, pl, mv, st, age }: Find, t: number, seed: number, dir: numbe
 
 const FADES = new Set(['glint', 'trace', 'float']);
 
-const isBird = (id: string) => NOTES.FIND[id]?.cat === 'bird';
+const isBird = (id: string) => own(NOTES.FIND, id)?.cat === 'bird';
 
 function leave({ id, mv, act, k }: Find, t: number): void {
   if (FADES.has(mv)) {

@@ -1,4 +1,5 @@
 // What lies about, what the spirits leave behind, and what animals carry. A second frame is a flicker.
+import { table } from '../../data/table';
 import type { Rows } from './palette';
 
 const ITTAN: Rows = [
@@ -8,7 +9,7 @@ const ITTAN: Rows = [
   '.......sww.www',
 ];
 
-export const THINGS: Record<string, readonly Rows[]> = {
+export const THINGS = table<readonly Rows[]>()({
   goen: [
     [
       '.yyy.', //
@@ -153,9 +154,9 @@ export const THINGS: Record<string, readonly Rows[]> = {
       '..s..',
     ],
   ],
-};
+});
 
-export const TRACES: Record<string, readonly Rows[]> = {
+export const TRACES = table<readonly Rows[]>()({
   kappa_print: [
     [
       'c.c.c....', //
@@ -220,11 +221,11 @@ export const TRACES: Record<string, readonly Rows[]> = {
     ],
   ],
   ittan: [ITTAN, ITTAN.toReversed()],
-};
+});
 
 /** What the animals with rigs of their own carry. */
-export const OVERLAYS: Record<string, readonly Rows[]> = {
+export const OVERLAYS = table<readonly Rows[]>()({
   ov_leaf: [['.lL', 'lll']],
   ov_towel: [['wwww', 'wssw']],
   ov_fish: [['b.BB', '.bBk']],
-};
+});

@@ -14,7 +14,7 @@ interface LetterRecord {
 
 export interface CollectionsInfo {
   finds: {
-    id: string;
+    id: Find['id'];
     cat: FindCategory;
     g: NotesPage;
     act?: Find['act'] | null;

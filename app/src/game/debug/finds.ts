@@ -47,9 +47,9 @@ function f22Find(wanted?: string): string | undefined {
   settled();
   const live = f22R();
   Object.assign(live, { cur: null, last: null });
-  const id = wanted ?? f22Pick(f22Ctx(), true);
-  const find = id && f22Spawn(id);
-  if (!find) return;
+  const id = isKey(NOTES.FIND, wanted) ? wanted : f22Pick(f22Ctx(), true);
+  if (!id) return;
+  const find = f22Spawn(id);
   find.note = false;
   return find.id;
 }

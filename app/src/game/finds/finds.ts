@@ -4,6 +4,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Gaze, RobotBody } from '../../core/records/view';
 import { NOTES } from '../../data/finds';
+import type { FindId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { checkAch } from '../achievements/achievements';
 import { se4 } from '../clock/season';
@@ -51,9 +52,8 @@ function column(air: boolean): number {
 }
 
 /** Puts a find into the picture. */
-export function f22Spawn(id: string): Find | null {
-  const about = own(NOTES.FIND, id);
-  if (!about) return null;
+export function f22Spawn(id: FindId): Find {
+  const about = NOTES.FIND[id];
   const pl = f22Pl(about, R.scene) ?? about.pl;
   const onBox = R.scene === 'station' && (pl === 'box' || pl === 'perch');
   const saved = f22S();
@@ -132,7 +132,8 @@ function showNext(): void {
   const saved = f22S();
   const live = f22R();
   const id = f22Pick(f22Ctx());
-  if (id && f22Spawn(id)) {
+  if (id) {
+    f22Spawn(id);
     const fed = saved.shop.feed > 0;
     saved.t = between(every) * (fed ? feedK : 1);
     if (fed) saved.shop.feed--;

@@ -3,6 +3,7 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase, SeasonId, WeatherId } from '../../core/records/state';
 import { type Find, NOTES } from '../../data/finds';
+import type { FindId } from '../../data/ids';
 import { isOneOf, own } from '../../data/lookup';
 import { season } from '../clock/season';
 import { phase } from '../clock/time';
@@ -48,7 +49,7 @@ export function f22Fits(f: Find, { sc, se, ph, wx, town }: Setting): boolean {
 }
 
 /** Null when nothing fits, or when everything that fits is known and it rather waits. */
-export function f22Pick(setting: Setting, force = false): string | null {
+export function f22Pick(setting: Setting, force = false): FindId | null {
   const live = f22R();
   const { seen, shop } = f22S();
   let fits = NOTES.FINDS.filter((f) => f22Fits(f, setting));

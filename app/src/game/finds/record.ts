@@ -3,13 +3,15 @@ import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
 import type { FindsState } from '../../core/records/state';
 import type { FindsView } from '../../core/records/view';
+import type { FindId } from '../../data/ids';
 import { v20S } from '../clock/play-hours';
 import { hour } from '../clock/time';
 import { R, state } from '../records';
 import { tenths } from '../shared/maths';
 
 /** The find on screen, as drawing sees it, with what only the game needs. */
-export interface Find extends Omit<NonNullable<FindsView['find']>, 'age' | 'k'> {
+export interface Find extends Omit<NonNullable<FindsView['find']>, 'id' | 'age' | 'k'> {
+  id: FindId;
   t0: number;
   until: number;
   /** When it was taken or began to leave. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import '../../../core/config';
 import { QM } from '../../../core/qm';
 import { NOTES } from '../../../data/finds';
+import type { FindId } from '../../../data/ids';
 import { giftText, received } from './letters';
 import { findHint } from './notes';
 
@@ -9,7 +10,7 @@ beforeEach(() => {
   QM.t = ((key: string, values?: object) => [key, ...Object.values(values ?? {})].join(' ')) as typeof QM.t;
 });
 
-it.each([
+it.each<[FindId, string]>([
   ['goen', ''],
   ['kujiragumo', '🚃 f22.h.ride'],
   ['yukiusagi', '❄️ f22.g.winter · f22.h.snow'],

@@ -219,6 +219,8 @@ export interface Runtime {
   /** The day on which he last said each. */
   saidOn?: Map<string, number>;
   talkLast?: number;
+  /** When his last bubble has been read. */
+  talkTill?: number;
   /** His round inside the car that is looked into, and the spot at which he works. */
   car14?: CarWalk | null;
   wk14?: SpotWork | null;

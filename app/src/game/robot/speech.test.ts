@@ -70,6 +70,7 @@ it('makes each remark once in some days', () => {
   const heard = new Map<string, number>();
   for (let i = 0; i < 200; i++) {
     R.robot.talk = null;
+    R.t += 20;
     chatter();
     const { talk } = R.robot;
     if (talk) heard.set(talk, (heard.get(talk) ?? 0) + 1);
@@ -78,6 +79,7 @@ it('makes each remark once in some days', () => {
   expect(Math.max(...heard.values())).toBe(1);
   state.day += 3;
   R.robot.talk = null;
+  R.t += 20;
   for (let i = 0; i < 9; i++) chatter();
   expect(R.robot.talk).not.toBeNull();
 });
@@ -92,6 +94,15 @@ it.each([
   chance(0.2);
   chatter();
   expect(R.robot.talk === 'chat.goal').toBe(says);
+});
+
+it('takes a breath in the full window before his next small talk', () => {
+  say('robot.wake');
+  const quiet = [1, 8, 5].map((seconds) => {
+    R.t += seconds;
+    return talkQuiet();
+  });
+  expect(quiet).toEqual([true, true, false]);
 });
 
 it('keeps small talk apart in the strip', () => {

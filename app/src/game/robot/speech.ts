@@ -33,6 +33,7 @@ export function speak(text: string, sec: number): void {
   if (!r.talk) return;
   sfx('talk');
   R.talkLast = R.t;
+  R.talkTill = R.t + r.talkT;
 }
 
 /** Every frame: his next bubble, or silence. */
@@ -78,8 +79,14 @@ export function remark<K extends string>(key: Key<K>, vars?: JournalValues | nul
   if (!stale(key)) say(key, vars, sec);
 }
 
-/** The strip lies over the player's work: there he keeps small talk apart. */
-export const talkQuiet = () => R.talkLast !== undefined && R.t - R.talkLast < CONFIG.V09.talkGap && !!ui('isMini');
+/** Seconds of silence after a bubble. */
+const BREATH = 8;
+
+/** Small talk waits until he has taken a breath; in the strip, which lies over the player's work, much longer. */
+export function talkQuiet(): boolean {
+  if (R.talkLast === undefined) return false;
+  return R.t < (R.talkTill ?? 0) + BREATH || (R.t - R.talkLast < CONFIG.V09.talkGap && !!ui('isMini'));
+}
 
 const poolSizes = new Map<string, number>();
 

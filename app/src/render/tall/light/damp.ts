@@ -10,12 +10,12 @@ import { frame } from '../../traces';
 import { fogMask, hazeAt, layFog, wispsAt } from '../../weather/fog-masks';
 import { WXS } from '../../weather/state';
 
-/** Middle column, row, half width, and rows beyond the middle one: the last lies before the garden, nearer to the viewer. */
+/** Middle column, row, half width, and rows beyond the middle one: the last lies in the grass, nearer to the viewer. */
 const PUDDLES = [
   [44, 171, 9, 1],
   [112, 168, 7, 1],
   [156, 172, 6, 1],
-  [70, 284, 13, 2],
+  [122, 216, 15, 3],
 ] as const;
 
 export function rain(ctx: Ctx, view: View, t: number): void {
@@ -27,7 +27,10 @@ export function rain(ctx: Ctx, view: View, t: number): void {
     ell(ctx, x, y, r, deep, water);
     ctx.globalAlpha = 0.7;
     R(ctx, x - r + 2, y, Math.max(2, r - 2), 1, sheen);
-    if (deep > 1) R(ctx, x - 1, y + 1, r - 4, 1, sheen);
+    if (deep > 1) {
+      R(ctx, x - r + 5, y - 2, r - 2, 1, sheen);
+      R(ctx, x - 1, y + 1, r - 4, 1, sheen);
+    }
     if (frame.low) return;
     const q = (1.5 * t + 0.37 * i) % 1;
     const half = round(1 + q * (r - 1));

@@ -3,6 +3,7 @@ import { clamp, hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { W } from '../../surface';
+import { onTrain } from '../figures/footing';
 import { place, round, shown } from './place';
 
 const { floor, min, sin } = Math;
@@ -25,11 +26,28 @@ export function firstsnow(ctx: Ctx): void {
 const PETALS = ['#f6c0d0', '#fde2ea', '#f0a0bc'] as const;
 const petalColour = (i: number) => PETALS[i % 3];
 
+/** The full window's station: where no train stands the platform is pink, and so is the ground before the line. */
+function tallCarpet(ctx: Ctx): void {
+  const { k, since } = place;
+  ctx.globalAlpha = 0.9 * k;
+  for (let i = 0, n = round(700 * clamp((since + 25) / 80, 0, 1)); i < n; i++) {
+    const [hc, hx] = [hash(1.37 * i + 0.4), hash(3.73 * i + 1.1)];
+    const x = round(W * (0.6 * hx + 0.4 * hash(3.3 * floor(11 * hx))));
+    const y = i % 3 ? 197 + floor(28 * hc * hc) : 162 + floor(14 * hc);
+    if (onTrain(x, y)) continue;
+    R(ctx, x, y, 2, 1, petalColour(i));
+  }
+}
+
 /** Petals on the ground, in drifts and thickest along the edges. */
 function carpet(ctx: Ctx): void {
-  const { stripStation, tallStation, plat, front, bottom, k, since } = place;
-  const top = stripStation ? plat + 2 : tallStation ? 162 : bottom - 34;
-  const end = stripStation ? front : tallStation ? 178 : bottom - 4;
+  if (place.tallStation) {
+    tallCarpet(ctx);
+    return;
+  }
+  const { stripStation, plat, front, bottom, k, since } = place;
+  const top = stripStation ? plat + 2 : bottom - 34;
+  const end = stripStation ? front : bottom - 4;
   ctx.globalAlpha = 0.9 * k;
   for (let i = 0, n = round(70 * min(place.n, 6) * clamp(since / 55, 0, 1)); i < n; i++) {
     const [hc, hx] = [hash(1.37 * i + 0.4), hash(3.73 * i + 1.1)];

@@ -13,6 +13,7 @@ import { redSky, warmLand } from './washes';
 const { floor, max, min, PI, sin } = Math;
 
 const BEAM = '#fff0c8';
+const WARM_BEAM = '#ffe0a0';
 /** A beam in the full window fades in four steps and ends above the platform. */
 const fading = (q: number) => (q < 0.35 ? 1 : q < 0.6 ? 0.7 : q < 0.82 ? 0.42 : 0.2);
 
@@ -22,13 +23,20 @@ function beam(ctx: Ctx, i: number, t: number, toward: number): void {
   const width = wide ? 8 + 14 * hash(1.9 * i) : 5 + 6 * hash(1.9 * i);
   const slope = toward * (wide ? 0.55 : 0.38);
   const alpha = k * (0.06 + 0.05 * (0.5 + 0.5 * sin(0.31 * t + 2.1 * i)));
-  const end = wide ? rail : min(rail, horizon + 34);
+  const end = wide ? rail : min(rail, horizon + 60);
   if (!shown(min(left, left + slope * end), 1.6 * width + Math.abs(slope) * end)) return;
   const step = wide ? 1 : 2;
   for (let y = 0; y < end; y += step) {
     const q = y / end;
-    ctx.globalAlpha = wide ? alpha : 1.7 * alpha * fading(q);
-    R(ctx, floor(left + slope * y), y, floor(width * (1 + 0.6 * q)), step, BEAM);
+    const [x, w] = [floor(left + slope * y), floor(width * (1 + 0.6 * q))];
+    if (wide) {
+      ctx.globalAlpha = alpha;
+      R(ctx, x, y, w, step, BEAM);
+      continue;
+    }
+    // Its edges are soft, so that it is air and no bar.
+    ctx.globalAlpha = 0.6 * alpha * fading(q);
+    for (const inset of [0, 2, 4]) R(ctx, x + inset, y, w + 4 - 2 * inset, step, WARM_BEAM);
   }
 }
 

@@ -26,7 +26,6 @@ import { trainSmoke } from '../strip/figures/trains/own-lights';
 import { isOwn } from '../strip/figures/trains/whose';
 import { f22Before, f22Station, TALL_CORNER } from '../strip/finds/corner';
 import { f22Glow } from '../strip/finds/lights';
-import { tallMerchant } from '../strip/rare/merchant';
 import { rev21Dyn } from '../strip/revival/live';
 import { s16Prep } from '../strip/sites/memory';
 import { s16Tall } from '../strip/sites/passes';
@@ -51,7 +50,7 @@ import { dayGlints } from './light/water';
 import { fieldsStill, stationStill } from './static';
 import { atWork } from './station/at-work';
 import { ensureStation } from './station/layer';
-import { tallLife } from './station/life';
+import { debrisBefore, residentsBefore, tallLife } from './station/life';
 import { specialDays, specialDaysGlow } from './station/special-days';
 import { villagePanes } from './station/village';
 
@@ -153,11 +152,15 @@ function beforeTrain(view: View, t: number, noRobot: boolean): void {
     paint(tallBranch, Wx, view);
     paint(n20Before, Wx, view, t);
     paint(f22Before, Wx, view, t);
+    paint(debrisBefore, Wx, view);
     paint(atWork, Wx, view, t, true);
   }
   if (!paint(hasActors, view, noRobot)) return;
   flushWx();
-  if (frame.scene === 'station') paint(guestsBefore, Wx, view, t);
+  if (frame.scene === 'station') {
+    paint(guestsBefore, Wx, view, t);
+    paint(residentsBefore, Wx, view, t);
+  }
   paint(drawActors, Wx, view, t, noRobot, 'before');
   layRim(wc, '#140c24', 0.7);
 }
@@ -178,10 +181,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
     paint(s16Tall, Wx, view, t, dt);
-    if (scene === 'station') {
-      paint(specialDays, Wx, view, t);
-      paint(tallMerchant, Wx, view, t);
-    }
+    if (scene === 'station') paint(specialDays, Wx, view, t);
   }
 }
 

@@ -2,7 +2,6 @@
 import { get, round } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
-import type { View } from '../../../core/records/view';
 import { TALL_W } from '../../surface';
 import { CHORE, RARE } from '../../traces';
 import { eachRound } from '../chores/bursts';
@@ -10,7 +9,7 @@ import { choreRow } from '../chores/table';
 import { acPerson } from '../figures/people';
 import { hitAdd } from '../metrics';
 import { SLAY, type StationRows } from '../station/layout';
-import { s16List, TG } from '../station/site-things';
+import { TG } from '../station/site-things';
 import { rareK } from './state';
 
 function wares(x: Ctx): void {
@@ -126,10 +125,8 @@ export function wRareStation(ctx: Ctx, t: number, { f0 }: StationRows): void {
   if (RARE.id === 'trader') withCart(ctx, t, freeStop(), f0 + 3);
 }
 
-/** He keeps away from what is being built, and from a holiday's things. */
 const [LEFT, RIGHT] = [8, 122];
 
-export function tallMerchant(ctx: Ctx, view: View, t: number): void {
-  const site = s16List(view)?.[0];
-  withCart(ctx, t, !site || site.x < TALL_W / 2 ? RIGHT : LEFT, TG());
-}
+/** `taken`: the middle of what is being built, or of a holiday's things. */
+export const tallMerchant = (ctx: Ctx, t: number, taken: number): void =>
+  withCart(ctx, t, taken < TALL_W / 2 ? RIGHT : LEFT, TG());

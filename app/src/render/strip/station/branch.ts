@@ -118,7 +118,7 @@ export function wBranch(x: Ctx, view: View, { rail }: StationRows): void {
   draw(x, view, { xs, len: Math.min(190, Math.max(120, W - xs - 10)), rail, rise: 6 });
 }
 
-/** It leaves the near edge of the main line's ballast, and comes nearer towards the right. */
-const TALL = { xs: 78, len: 102, rail: 198, rise: -8 };
+/** It leaves the near edge of the main line's ballast, and runs on before the guardians on the right. */
+const TALL = { xs: 106, len: 74, rail: 198, rise: -22 };
 
 export const tallBranch = (x: Ctx, view: View): void => draw(x, view, TALL);

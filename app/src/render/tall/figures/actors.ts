@@ -86,4 +86,4 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
 }
 
 export const hasActors = ({ passengers, robot, station }: View, noRobot: boolean): boolean =>
-  !!passengers.length || !!station?.matsuri || (!!robot && !noRobot);
+  !!passengers.length || !!station?.residents?.length || !!station?.matsuri || (!!robot && !noRobot);

@@ -65,7 +65,9 @@ export function findFooting(view: View, t: number, scene: string): void {
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   if (view.robot) walk(view.robot, most);
   for (const p of view.passengers) walk(p, most);
+  for (const resident of view.station?.residents ?? []) walk(resident, most);
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
+  if (view.arc13?.person) walk(view.arc13.person, most);
 }
 
 /** The row of someone's feet in the picture. */

@@ -2,6 +2,7 @@
 // nearer to the viewer what the robot keeps of ended stories and from the merchant. On the platform a parked train would hide them all day.
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { v8WardsOf } from '../../night/wards/place';
 import { crowd } from '../../strip/day-hundred/crowd';
 import { d100On } from '../../strip/day-hundred/today';
 import { G13, storyGifts } from '../../strip/holidays/gifts';
@@ -9,30 +10,41 @@ import { holiday } from '../../strip/holidays/painter';
 import { ARC13, arcPerson, personAtStation } from '../../strip/holidays/person';
 import { takeHoliday } from '../../strip/holidays/platform';
 import { F13 } from '../../strip/holidays/set';
+import { tallMerchant } from '../../strip/rare/merchant';
 import { boughtPieces } from '../../strip/rare/pieces';
 import type { StationRows } from '../../strip/station/layout';
-import { s16List, TG } from '../../strip/station/site-things';
+import { s16List } from '../../strip/station/site-things';
 import { TALL_H, TALL_W } from '../../surface';
 import { feetRow } from '../figures/footing';
 import { atFoot, lightAtFoot } from './at-foot';
 
-/** Middle columns on either side of a building site. */
+/** Middle columns on either side of a building site, and the last row before the garden: he is seen over a holiday's things. */
 const [LEFT, RIGHT] = [36, 138];
+const HOLIDAY = 225;
 /** The meadow before the garden. */
 const NEAR = 283;
 /** Where the great day's visitors stroll, between the line and the garden. */
 const STROLL = { f0: 202, f1: 225, H: TALL_H } as StationRows;
+const BESIDE = 20;
 const SHELF = 112;
 const PIECES = [16, 29, 42, 55, 68, 81];
 
-/** On the right stands the morning's board. */
-const holidayColumn = (view: View): number => ((s16List(view)?.[0]?.x ?? TALL_W) < TALL_W / 2 ? RIGHT : LEFT);
+/** On the right stands the morning's board, on the left the shrine once it is built. */
+function holidayColumn(view: View): number {
+  const site = s16List(view)?.[0]?.x;
+  if (site !== undefined) return site < TALL_W / 2 ? RIGHT : LEFT;
+  return v8WardsOf(view)?.items.some(({ x }) => Math.abs(x - LEFT) < BESIDE) ? RIGHT : LEFT;
+}
+
+/** The side of the ground that a wandering merchant leaves free. */
+const takenColumn = (view: View): number => s16List(view)?.[0]?.x ?? (F13.f ? holidayColumn(view) : LEFT);
 
 export function specialDays(x: Ctx, view: View, t: number): void {
   takeHoliday(view);
-  if (F13.f) atFoot(x, holiday, holidayColumn(view), TG(), view, t);
+  tallMerchant(x, t, takenColumn(view));
+  if (F13.f) atFoot(x, holiday, holidayColumn(view), HOLIDAY, view, t);
   if (d100On(view)) crowd(x, 0, TALL_W, t, STROLL);
-  if (personAtStation(view)) arcPerson(x, ARC13, ARC13.x ?? TALL_W / 2, feetRow(ARC13 as { x: number }), t);
+  if (personAtStation(view)) arcPerson(x, ARC13, ARC13.x ?? TALL_W / 2, feetRow(view.arc13!.person!), t);
   // They would be in the way of the rake.
   if (view.garden.active) return;
   boughtPieces(x, view, t, 0, NEAR, PIECES);
@@ -42,5 +54,5 @@ export function specialDays(x: Ctx, view: View, t: number): void {
 /** Over the finished picture. */
 export function specialDaysGlow(view: View, t: number): void {
   if (!F13.f) return;
-  lightAtFoot(holiday, holidayColumn(view), TG(), t);
+  lightAtFoot(holiday, holidayColumn(view), HOLIDAY, t);
 }

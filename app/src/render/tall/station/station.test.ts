@@ -7,10 +7,10 @@ import { tallBranch } from '../../strip/station/branch';
 import { propDraw } from '../../strip/station/living-props';
 import { quietView } from '../../testing';
 import { PROPF0, S16 } from '../../traces';
-import { findFooting } from '../figures/footing';
+import { feetRow, findFooting } from '../figures/footing';
 import { atWork } from './at-work';
 import { ensureStation } from './layer';
-import { tallLife } from './life';
+import { debrisBefore, residentsBefore, tallLife } from './life';
 import { repairsOf } from './repairs';
 import { specialDays } from './special-days';
 import { findPanes, tallVillage } from './village';
@@ -153,6 +153,36 @@ describe('life on the platform', () => {
     expect(() => live({ props: [{ id: 'crate', x: 148 }] })).toThrow('no paint');
     expect(seen).toEqual([148, 172]);
     expect([WM, PROPF0.y]).toEqual([strip, floor]);
+  });
+
+  it('shows before a parked train who lives there, who comes with a story, and what a storm has left', () => {
+    const rows: unknown[] = [];
+    vi.mocked(drawPassenger).mockImplementation((_x, { id, y }) => void rows.push([id, y! > 190]));
+    const [mei, ken] = [
+      { id: 'mei', x: 90, anim: 'sit' },
+      { id: 'ken', x: 12 },
+    ];
+    const person = { x: 100, z: 0.5, dir: 1, walks: false };
+    const view = viewOf({
+      train: { kind: 'own', state: 'park', x: 36 },
+      trainState: { cars: ['loco', 'passenger'], upgrades: [] },
+      station: { ...station(), residents: [mei, ken], debris: 1 },
+      arc13: { arc: 'aoi', at: 'station', look: null, anim: 'listen', t: 0.5, person },
+    });
+    const layer = new Surface(180, 320);
+    const x = layer.getContext();
+    findFooting(view, 200, 'station');
+    tallLife(x, view, 1, 0.03);
+    residentsBefore(x, view, 1);
+    expect(rows).toEqual([
+      ['ken', false],
+      ['mei', true],
+    ]);
+    expect(feetRow(person)).toBeGreaterThan(190);
+    layer.px.fill(0);
+    debrisBefore(x, view);
+    expect(layer.px.findIndex((p) => p !== 0)).toBeGreaterThan(180 * 184);
+    findFooting(viewOf({}), 300, 'station');
   });
 
   it('leaves out who helps at a building site', () => {

@@ -110,6 +110,9 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
   toward(e, 'tint', mix3('#a8b8dc', '#46508a', d), 0.55);
   // Under such a sky people light their lamps by day.
   e.dark = Math.max(d, heavy ? 0.58 : 0.46);
+  // A low sun shows under the clouds alone, and the land lies in blue shade.
+  toward(e, 'hor', '#f0a080', (heavy ? 0.25 : 0.5) * e.gold);
+  toward(e, 'tint', '#8090dc', 0.45 * e.gold);
   e.gold *= 0.25;
   e.stars *= 0.1;
   e.sunA = 0;

@@ -99,4 +99,14 @@ describe.each([
       expect([id, stray]).toEqual([id, false]);
     }
   });
+
+  it('is overgrown as the season has it', () => {
+    const greens = VINE.map(pixelOf);
+    const share = (season: string) => {
+      const { px } = paint('tea_house', 'ruin', season)!.c;
+      return px.filter((p) => greens.includes(p)).length;
+    };
+    expect(share('autumn')).toBeLessThan(0.4 * share('summer'));
+    expect(share('winter')).toBe(0);
+  });
 });

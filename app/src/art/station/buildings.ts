@@ -4,6 +4,7 @@ import type { BuildingId } from '../../data/ids';
 import { clamp, mk } from '../kit';
 import { season } from '../sky';
 import type { Surface } from '../surface';
+import { turnLeaves } from './leaves';
 import { type Light, noLights, stillLit, type Window } from './lights';
 import type { Building } from './painter';
 import { buildify } from './raise';
@@ -92,7 +93,10 @@ function paint(o: Request, { draw }: Building, size: { w: number; h: number }, m
   let known = noLights();
   draw(c.getContext('2d'), margin, height - 1, { sn, seed }, known, o.variant);
   if (o.state !== 'done') known = o.state === 'ruin' ? stillLit(o.id, known) : noLights();
-  if (o.state === 'ruin') ruinify(c, (seed % 97) + 1);
+  if (o.state === 'ruin') {
+    ruinify(c, (seed % 97) + 1);
+    turnLeaves(c, o.season);
+  }
   if (o.state === 'build') {
     const site = mk(width, height);
     buildify(site, c, o.pq, seed % 89);

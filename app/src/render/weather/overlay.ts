@@ -89,7 +89,7 @@ function falling(ctx: Ctx, t: number, ground: number | undefined, before = 0): v
   const q = rainK > 0.7 ? 3 : rainK > 0.4 ? 2 : 1;
   const gust = gustAt(t);
   const heavy = clamp(2 * (rainK - 0.35), 0, 1);
-  const lit = mix3(mix3(env.hor, '#c8d4e0', 0.5), '#f2f6fa', 0.4 + 0.35 * heavy - 0.2 * env.dark);
+  const lit = mix3(mix3(env.hor, '#c8d4e0', 0.5), '#f2f6fa', 0.35 + 0.25 * heavy - 0.2 * env.dark);
   const front = heavy > 0 ? lit : near;
   const sheet = (tile: number, density: number, speed: number, alpha: number, tone: typeof near, aside = 0) =>
     tileOver(
@@ -100,9 +100,9 @@ function falling(ctx: Ctx, t: number, ground: number | undefined, before = 0): v
       tone,
     );
   sheet(0, 2 + 2 * q, 0.7, (0.16 + 0.12 * rainK + 0.16 * heavy) * gust, far);
-  sheet(1, 1 + 2 * q, 1, (0.24 + 0.16 * rainK + 0.34 * heavy) * gust, front);
+  sheet(1, 1 + 2 * q, 1, (0.24 + 0.16 * rainK + 0.2 * heavy) * gust, front);
   if (rainK > 0.4) {
-    const alpha = Math.min(0.85, (0.22 + 0.16 * rainK + 0.34 * heavy) * gust);
+    const alpha = (0.22 + 0.16 * rainK + 0.18 * heavy) * gust;
     sheet(2, q, 1.4, alpha, front);
     sheet(2, q, 1.4, 0.6 * alpha, front, 1);
   }

@@ -1,6 +1,9 @@
 // The picture of a station building as the stage of revival shows it. Each is painted once; callers only read the records.
+import { season as seasonPalette } from '../../../art/sky';
 import { type BuildingSprite, type BuildingState, bld, bld15 } from '../../../art/station/buildings';
+import { turnLeaves } from '../../../art/station/leaves';
 import { stillLit } from '../../../art/station/lights';
+import { snowOn } from '../../../art/station/snow';
 import { Surface } from '../../../art/surface';
 import type { Anchored } from '../../types';
 import { rev21Homely, rev21Residual } from './lived-in';
@@ -29,6 +32,12 @@ function asPainted(id: string, state: BuildingState, stage: number, tall: boolea
   return stage === 3 || (stage > 3 && (tall || !HOMES.has(id)));
 }
 
+/** The season's leaves and fresh snow lie over what the years have done. */
+function inSeason(c: Surface, season: string): void {
+  turnLeaves(c, season);
+  if (seasonPalette(season).snow) snowOn(c);
+}
+
 const copyOf = ({ width, height, px }: Surface): Surface => {
   const copy = new Surface(width, height);
   copy.px.set(px);
@@ -48,10 +57,13 @@ function paint(
   const margin = ax || 4;
   if (state !== 'done') {
     rev21Weather(c, (seed % 97) + 1, stage, wins, margin);
+    inSeason(c, season);
     return { c, w, h, ax, ...stillLit(id, finished), state };
   }
-  if (stage < 3) rev21Residual(c, (seed % 89) + 1, stage, margin);
-  else rev21Homely(c, seed, stage, wins, season);
+  if (stage < 3) {
+    rev21Residual(c, (seed % 89) + 1, stage, margin);
+    inSeason(c, season);
+  } else rev21Homely(c, seed, stage, wins, season);
   return { c, w, h, ax, lights, wins, smoke, state };
 }
 

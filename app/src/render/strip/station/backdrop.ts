@@ -17,6 +17,7 @@ import { wTrain } from '../figures/trains/station';
 import { keepMoving, keepResting, showResting } from '../resting';
 import { wSnowCaps } from '../seasonal/snow-caps';
 import { v7Koi } from '../specials/fish';
+import { wetPaving } from '../weather/wet';
 import { wBranch } from './branch';
 import { type OldLayers, WSL, wStationHits } from './build';
 import { type StationRows, wLay } from './layout';
@@ -59,6 +60,7 @@ function platformLayer(view: View, t: number): void {
   const fade = fading(view);
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'props', view);
+  paint(wetPaving, B);
   paint(lightWindows, false, t);
   wStationHits();
 }

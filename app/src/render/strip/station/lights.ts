@@ -11,6 +11,7 @@ import { env } from '../../light/env';
 import { buf, wc } from '../../surface';
 import { hidden, type Rect, WSTB } from '../../traces';
 import { WM } from '../metrics';
+import { wetness } from '../weather/wet';
 import { WSL } from './build';
 import { type Glass, shineGlass, shineRect } from './shine';
 
@@ -151,6 +152,43 @@ function lanterns(far: boolean, t: number, strength: number): void {
   }
 }
 
+/** The reddish light of a lantern on the paving below it. */
+const underLantern = () =>
+  get('lantern-pool', 40, 12, (x) => {
+    x.drawImage(glow(12, '#ff6a34', 5), 0, 0, 40, 12);
+  });
+
+const STREAK = 18;
+
+/** Wet paving draws a light out towards the viewer, broken by drops and joints. */
+function mirrored(X: number, w: number, colour: Triple, strength: number): void {
+  const [, top, , h] = WSTB.plat!;
+  for (let r = 0; r < Math.min(STREAK, h); r++) {
+    const v = hash(1.9 * r + 0.7 * X);
+    if (v < 0.22) continue;
+    const narrow = Math.floor((r / STREAK) * (w - 1));
+    const aside = v > 0.8 ? 1 : v < 0.4 ? -1 : 0;
+    shineRect(X + aside + (narrow >> 1), top + r, w - narrow, 1, colour, strength * (1 - r / STREAK));
+  }
+}
+
+/** What the lights of the platform's own houses and its canopy do to the paving before them. */
+function onPaving(strength: number): void {
+  if (!WSTB.plat) return;
+  const wet = wetness();
+  const pool = underLantern();
+  for (const { x, picture, far, tone } of ready.lanterns) {
+    const X = x + (picture.width >> 1);
+    if (far || hidden(X - 20, 40)) continue;
+    addDots(pool, X - 20, WM.f0 - 6, 0.3 * strength);
+    if (wet) mirrored(X - 2, 5, tone, 0.75 * wet * strength);
+  }
+  if (!wet) return;
+  for (const { area, far, colour } of ready.panes) {
+    if (!far && !hidden(area[0], area[2])) mirrored(area[0], area[2], colour, 0.4 * wet * strength);
+  }
+}
+
 function otherLights(far: boolean, t: number, strength: number): void {
   for (const one of ready.others) {
     const { x, y, picture, i } = one;
@@ -159,14 +197,18 @@ function otherLights(far: boolean, t: number, strength: number): void {
   }
 }
 
+/** Lanterns need no night: they draw the eye as soon as a lamp is lit. */
+const early = (strength: number) => Math.min(1, 2 * strength);
+
 /** Lights the layer that has just been laid onto the frame: the village, or the houses on the platform. */
 export function lightWindows(far: boolean, t: number): void {
   const strength = dusk();
   if (!strength) return;
   if (ready.key !== WSTB.key) prepare();
   panes(far, strength);
-  lanterns(far, t, strength);
+  lanterns(far, t, early(strength));
   if (far) otherLights(true, t, strength);
+  else onPaving(early(strength));
   buf.touch();
 }
 

@@ -1,15 +1,16 @@
 // What an abandoned platform tells: weeds, cracks and broken edges, and the things that the last people left behind.
 import { hash } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
-import { VINE } from '../../../art/station/palettes';
+import { weedsIn } from '../../../art/station/leaves';
 import type { Ctx } from '../../../art/surface';
 import type { Ground } from './ground';
 import type { Paved } from './platform';
 
 export const LEAVES = ['#8a5a2a', '#a8742e', '#6e4a28', '#b88a3a'];
 
-function decay(x: Ctx, p0: number, pEnd: number, plat: number, front: number): void {
+function decay(x: Ctx, p0: number, pEnd: number, plat: number, front: number, season: string): void {
   const w = pEnd - p0;
+  const weeds = weedsIn(season);
   // Remnants of the yellow strip.
   for (let X = p0; X < pEnd; X += 5) if (hash(0.9 * X) > 0.4) R(x, X, plat + 3, 3, 2, '#a89a50');
   for (let i = 0; i < 26; i++) {
@@ -20,7 +21,7 @@ function decay(x: Ctx, p0: number, pEnd: number, plat: number, front: number): v
   for (let X = p0; X < pEnd; X++) {
     if (hash(0.37 * X) <= 0.72) continue;
     const h = 1 + Math.floor(3 * hash(1.9 * X));
-    R(x, X, plat + 2 - h, 1, h, VINE[1 + (X % 3)]);
+    R(x, X, plat + 2 - h, 1, h, weeds[1 + (X % 3)]);
   }
   for (let i = 0; i < 5; i++) {
     const X = p0 + Math.floor((w - 12) * (i + 0.2 + 0.6 * hash(4.1 * i)) * 0.2);
@@ -77,12 +78,12 @@ function fallenBucket(x: Ctx, X: number, Y: number): void {
   R(x, X + 2, Y - 2, 1, 3, '#6e747c');
 }
 
-export function abandoned(x: Ctx, { lay }: Ground, { p0, pEnd }: Paved): void {
+export function abandoned(x: Ctx, { lay, season }: Ground, { p0, pEnd }: Paved): void {
   const { plat, front } = lay;
   const w = pEnd - p0;
   const [far, near] = [plat + 7, front - 2];
   const at = (share: number) => p0 + Math.round(share * w);
-  decay(x, p0, pEnd, plat, front);
+  decay(x, p0, pEnd, plat, front, season);
   ell(x, at(0.62), far + 5, 9, 2, '#9a9282');
   ell(x, at(0.62) + 1, far + 5, 6, 1, '#a49c8c');
   // Someone small still crosses the platform.

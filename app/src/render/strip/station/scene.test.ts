@@ -7,6 +7,7 @@ import { widePick } from '../../page/pick';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { GLINT15, WST, WSTB } from '../../traces';
+import { WXS } from '../../weather/state';
 import { expectArrival } from '../arrival';
 import { wActors } from '../figures/actors';
 import { ownLayout } from '../figures/trains/layout';
@@ -210,6 +211,20 @@ describe('lights', () => {
     const plain = bright({});
     expect(bright({ fest: true })).toBeGreaterThan(plain + 200);
     expect(bright({ cosy: ['momiji_lights'] })).toBeGreaterThan(plain + 80);
+  });
+
+  it('are mirrored on wet paving', () => {
+    const before = { ...WXS };
+    const warm = () => {
+      const picture = draw(view({ hour: 22 }));
+      const [, top, , h] = WSTB.plat!;
+      const width = picture.length / height;
+      return picture.slice(top * width, (top + h) * width).filter((p) => (p & 255) > ((p >>> 16) & 255)).length;
+    };
+    const dry = warm();
+    WXS.rainK = 0.5;
+    expect(warm()).toBeGreaterThan(dry + 100);
+    Object.assign(WXS, before);
   });
 
   it('do not shine through a train', () => {

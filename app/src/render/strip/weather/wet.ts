@@ -21,11 +21,22 @@ function lampsOnPaving(ctx: Ctx, [, top, , h]: Rect, wet: number, colour: string
   }
 }
 
+/** How wet the platform is: from the first minutes of rain until its puddles have dried. */
+export const wetness = (): number => clamp(Math.max(3 * WXS.rainK, WXS.puddles), 0, 1);
+
+/** Wet stone is darker; laid under everybody who stands on it. */
+export function wetPaving(ctx: Ctx): void {
+  const wet = wetness();
+  if (!WSTB.plat || !wet) return;
+  const [left, top, w, h] = WSTB.plat;
+  ctx.globalAlpha = 0.3 * wet;
+  R(ctx, left, top, w, h, '#1a2238');
+  ctx.globalAlpha = 1;
+}
+
 function platform(ctx: Ctx, view: View, at: Rect, wet: number): void {
-  const [left, top, w, h] = at;
+  const [left, top, w] = at;
   const sky = css(mix3(env.hor, '#ffffff', 0.3));
-  ctx.globalAlpha = 0.1 * wet;
-  R(ctx, left, top, w, h, '#1a2232');
   if (mirrored(view)) lampsOnPaving(ctx, at, wet, env.dark > 0.3 ? '#ffd890' : sky);
   ctx.globalAlpha = 0.12 * wet;
   for (let x = left; x < left + w; x += 9) {

@@ -36,12 +36,14 @@ const cone = () =>
 /** The glass itself, which the evening has dimmed with the whole train, and its shine around it. */
 function windows(light: Light, { windows: list }: CarMeta, x: number, top: number, dark: number, colour: string): void {
   const small = glow(5, colour, 3);
+  // They are warm as soon as they are lit, in the rain by day too.
+  const strength = Math.min(0.7, 2 * (dark - 0.3));
   for (let i = 0; i < list.length; i++) {
     const pane = list[i];
     const [left, up, w, h] = [x + pane[0], top + pane[1], pane[2], pane[3]];
     const shine = w > 12 ? glow(8, colour, 3) : small;
-    light.rect(left, up, w, h, hex(colour), (dark - 0.3) * 0.6);
-    light.picture(shine, left + (w >> 1) - (shine.width >> 1), up + (h >> 1) - (shine.width >> 1), (dark - 0.3) * 0.42);
+    light.rect(left, up, w, h, hex(colour), 0.6 * strength);
+    light.picture(shine, left + (w >> 1) - (shine.width >> 1), up + (h >> 1) - (shine.width >> 1), 0.42 * strength);
   }
 }
 

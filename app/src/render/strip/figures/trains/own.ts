@@ -2,6 +2,7 @@
 // inside, and the small things that change by the moment. Its light and smoke are in own-lights.ts.
 import { mk } from '../../../../art/kit';
 import { R } from '../../../../art/pixels';
+import { snowOn } from '../../../../art/station/snow';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { type OwnCarOptions, ownCar } from '../../../../art/trains/own-car';
 import { type CarMeta, ownMeta } from '../../../../art/trains/records';
@@ -23,6 +24,8 @@ export interface OwnTrainDrawing {
   view?: View;
   /** Under way on the line; on the way home the picture is turned, and what can be read on the train is turned beforehand. */
   trip?: 'out' | 'home';
+  /** It stands in the snow. */
+  snowed?: boolean;
 }
 
 const DOOR = 8;
@@ -88,6 +91,18 @@ function bodyOf(c: Car): Surface {
   return known.whole;
 }
 
+const snowed = new WeakMap<Surface, Surface>();
+function underSnow(body: Surface): Surface {
+  let white = snowed.get(body);
+  if (!white) {
+    white = mk(body.width, body.height);
+    white.getContext().drawImage(body, 0, 0);
+    snowOn(white, false);
+    snowed.set(body, white);
+  }
+  return white;
+}
+
 /** The opening grows to both sides of the door's middle. */
 function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
   if (!meta.door || !drawing.doors) return;
@@ -99,7 +114,7 @@ function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
 function drawCar(c: Car, top: number): void {
   const { ctx, x, i, n, w, kind, meta, drawing, train } = c;
   const body = bodyOf(c);
-  ctx.drawImage(body, x, c.y);
+  ctx.drawImage(drawing.snowed ? underSnow(body) : body, x, c.y);
   windowLife(c);
   fittings(c);
   if (i < n - 1) R(ctx, x + w, top + 31, 2, 2, '#2a2a30');

@@ -81,6 +81,7 @@ function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: nu
   drawing.t = t;
   drawing.doors = train.doors;
   drawing.rattle = Math.abs(TV.v) > 3;
+  drawing.snowed = view.season === 'winter';
   drawOwnTrain(ctx, view.trainState, x, rail, drawing);
   TRW.x = x;
   TRW.len = len;

@@ -1,0 +1,59 @@
+// What grows over ruins lives with the year: creepers burn red in autumn over yellow grass, and in winter only dry stems are left.
+import { pixelOf } from '../blend';
+import { hash2 } from '../kit';
+import type { Surface } from '../surface';
+import { VINE } from './palettes';
+
+/** The greens of summer in another season, darkest first. */
+type Greens = readonly [string, string, string, string];
+interface Turned {
+  vines: Greens;
+  grass: Greens;
+  /** This share of the leaves is still green. */
+  green: number;
+}
+const TURNED: Readonly<Record<string, Turned | undefined>> = {
+  autumn: {
+    vines: ['#7a2a26', '#b23a2a', '#dc6a30', '#f2b04a'],
+    grass: ['#6e6a34', '#94843e', '#b89c4a', '#d8bc62'],
+    green: 0.2,
+  },
+  winter: {
+    vines: ['#44383a', '#5c4c48', '#786a62', '#a69a92'],
+    grass: ['#6a6258', '#8c8272', '#b4ac9c', '#dfe8f2'],
+    green: 0,
+  },
+};
+
+/** Grass at a building's foot is no higher. */
+const GRASS_ROWS = 5;
+const SUMMER = VINE.map(pixelOf);
+const pixels = new Map<Greens, number[]>();
+const pixelsOf = (greens: Greens): number[] => {
+  let known = pixels.get(greens);
+  if (!known) {
+    known = greens.map(pixelOf);
+    pixels.set(greens, known);
+  }
+  return known;
+};
+
+/** The colours of weeds in a season, darkest first. */
+export const weedsIn = (season: string): Greens => TURNED[season]?.grass ?? VINE;
+
+/** Gives an overgrown picture its season's leaves, in place. */
+export function turnLeaves(picture: Surface, season: string): void {
+  const turned = TURNED[season];
+  if (!turned) return;
+  const { px, width, height } = picture;
+  const [vines, grass] = [pixelsOf(turned.vines), pixelsOf(turned.grass)];
+  for (let i = 0; i < px.length; i++) {
+    const shade = SUMMER.indexOf(px[i]);
+    if (shade < 0) continue;
+    const y = Math.floor(i / width);
+    if (y >= height - GRASS_ROWS) px[i] = grass[shade];
+    // Neighbouring leaves turn together.
+    else if (hash2((i - y * width) >> 2, y >> 1) >= turned.green) px[i] = vines[shade];
+  }
+  picture.touch();
+}

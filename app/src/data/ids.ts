@@ -30,6 +30,9 @@ export type SeasonId = 'spring' | 'summer' | 'autumn' | 'winter';
 export type WeatherSeasonId = SeasonId | 'rainy';
 export type PhaseId = 'morning' | 'day' | 'evening' | 'night';
 export type WeatherId = 'clear' | 'cloudy' | 'rain' | 'heavy_rain' | 'storm' | 'typhoon' | 'fog' | 'snow';
+/** Rare weather that is a moment of its own. */
+export type MomentId =
+  'mistrays' | 'sunshower' | 'firstsnow' | 'frost' | 'petals' | 'redsun' | 'fireflies' | 'meteors' | 'rainbow';
 
 // Resources and things
 export type ResourceId = 'part' | 'wood' | 'herb' | 'stone' | 'fish';

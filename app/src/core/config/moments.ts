@@ -41,19 +41,9 @@ export const DIRECTOR = {
   noRepeat: 8,
   guestSec: 9,
   passV: byId({ express: 120, freight: 45 }),
-  wxSec: byId({
-    mist: 260,
-    sunshower: 150,
-    snow: 240,
-    frost: 240,
-    petals: 220,
-    redsun: 210,
-    fireflies: 260,
-    meteors: 170,
-  }),
 };
 
-/** The station comes back to life in stages, by hours of play; and what the robot does when rare weather comes. */
+/** The station comes back to life in stages, by hours of play; and how often stars fall in his night watch. */
 export const REVIVE21 = {
   h: [0, 0.6, 2, 4.5, 8, 13, 20, 28],
   lv: [0, 1, 2, 3, 5, 6, 7],
@@ -62,16 +52,6 @@ export const REVIVE21 = {
   gap: 120,
   nightP: 0.4,
   nightWait: range(120, 420),
-  wx: byId({
-    rainbow: { gaze: 7, anim: 'think', em: 'cloudwatch', shot: 9, icon: '🌈' },
-    mistrays: { gaze: 7, anim: 'think', em: 'cloudwatch', shot: 14, icon: '🌫️' },
-    firstsnow: { gaze: 9, anim: 'catch', em: 'laugh', shot: 12, icon: '❄️' },
-    meteors: { gaze: 8, anim: 'think', em: 'cloudwatch', shot: 10, icon: '🌠' },
-    redsun: { gaze: 8, anim: 'think', em: 'sunset', shot: 9, icon: '🌇' },
-    frost: { gaze: 7, anim: 'think', em: 'cloudwatch', shot: 9, icon: '🧊' },
-    petals: { gaze: 9, anim: 'catch', em: 'laugh', shot: 16, icon: '🌸' },
-    fireflies: { gaze: 8, anim: 'think', em: 'cloudwatch', shot: 12, icon: '✨' },
-  }),
 };
 
 /** Finds at the edge of the eye, letters, and small buys in towns. */

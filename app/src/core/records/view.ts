@@ -1,5 +1,6 @@
 // The view record: all that drawing and interface see of the running game, built once a frame. Types only; readers treat
 // everything as read-only except `train.dxs` and `hintGlow`. How it is filled is the game module's matter.
+import type { MomentId } from '../../data/ids';
 import type { PersonLook } from './look';
 import type { BoardRow, Phase, Point, Repairs, SceneId, SeasonId, TripGoal, WeatherId } from './state';
 import type { AnimalView, FoundThing, Passenger, Pickup, RobotBody } from './view-figures';
@@ -217,7 +218,7 @@ export interface View {
   /** Finds, letters and the post box. */
   f22: FindsView | null;
   /** A rare moment of the weather. */
-  wx21: { id: string; t: number; k: number } | null;
+  wx21: { id: MomentId; t: number; k: number } | null;
   wx: LiveWeather;
   animals: AnimalView[];
   robotName: string;

@@ -1,4 +1,6 @@
 // Console operations on what happens while the player watches: the director's moments, the station's revival, rare weather.
+import { isKey } from '../../data/lookup';
+import { WEATHER_MOMENTS } from '../../data/weather-moments';
 import { stLevel } from '../buildings/buildings';
 import { v20H } from '../clock/play-hours';
 import { v11On } from '../intro/settled';
@@ -62,6 +64,7 @@ function wx21(id?: string) {
     if (wx) wx.until = R.t + 6;
     return;
   }
+  if (!isKey(WEATHER_MOMENTS, id)) return;
   setSky(id);
   wx21Start(id, false);
   return wx21View();

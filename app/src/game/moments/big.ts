@@ -1,6 +1,7 @@
 // The big moments: the choice of one that fits and has not been shown lately, and how each kind begins.
 import { CONFIG } from '../../core/config';
-import { own } from '../../data/lookup';
+import { isKey, own } from '../../data/lookup';
+import { WEATHER_MOMENTS } from '../../data/weather-moments';
 import { rate } from '../clock/pace';
 import { v11Find } from '../keepsakes/small-finds';
 import { merchantCome } from '../rare-events/merchant';
@@ -8,13 +9,10 @@ import { state } from '../records';
 import { segAt } from '../ride/landscape';
 import { rideProg, rideStops } from '../ride/progress';
 import { actProgress } from '../robot/activity/current';
-import { awakeInView } from '../robot/body/presence';
-import { say } from '../robot/speech';
-import { journal } from '../shared/journal';
 import { wx21Start } from '../weather/moments/begin';
 import { type BigKinds, d20BigKinds, STOP_AHEAD } from './fitting';
 import { d20Log, d20Pick, d20R } from './record';
-import { BRINGS, setSky, skyDays } from './sky';
+import { setSky, skyDays } from './sky';
 import { tellTale } from './tales';
 
 const { V05 } = CONFIG;
@@ -28,13 +26,11 @@ function passingTrain(id: string): void {
 }
 
 function weather(id: string): void {
+  if (!isKey(WEATHER_MOMENTS, id)) return;
   state.today!.wx20 = 1;
   skyDays()[id] = state.day;
   setSky(id);
   wx21Start(id, false);
-  // The others speak for themselves.
-  if (own(BRINGS, id) && awakeInView()) say(`g20.wx.${id}`, null, 4);
-  if (id === 'sunshower') journal('j20.sunshower', null, '🌦️', 'weather');
 }
 
 function stopOnTheWay(kind: string): void {

@@ -1,8 +1,9 @@
 // Which big moments fit now: by where the robot is and what he does, by the hour, the season and the weather. How each begins is in big.ts.
 import type { Activity, SeasonId } from '../../core/records/state';
 import type { SpotId } from '../../data/ids';
-import { own } from '../../data/lookup';
+import { keys, own } from '../../data/lookup';
 import { RIDE_EVENTS } from '../../data/ride-events';
+import { WEATHER_MOMENTS, type WeatherMoment } from '../../data/weather-moments';
 import { season, seasonKey } from '../clock/season';
 import { hour } from '../clock/time';
 import { v11On } from '../intro/settled';
@@ -75,19 +76,11 @@ function onRide(kinds: BigKinds, a: Activity): void {
 /** The first snow is the first: none lies yet, and it has not been seen this winter. */
 const snowedBefore = () => state.v7.cover > 0 || rev21S().wx.firstsnow === seasonKey();
 
-/** Some of what he says and writes is about his own platform. */
-const atHome = () => R.scene === 'station';
-
-/** When each weather moment may begin. */
-const SKY: Record<string, (h: number, s: SeasonId) => boolean> = {
-  mist: (h) => atHome() && h < 10.5,
-  sunshower: (h, s) => h >= 9 && h < 17 && s !== 'winter',
-  snow: (_, s) => s === 'winter' && !snowedBefore(),
-  frost: (h, s) => s === 'winter' && h < 9.5,
-  petals: (h, s) => atHome() && s === 'spring' && h >= 8 && h < 17,
-  redsun: (h) => h >= 16.9 && h < 18.3 && state.today?.weather === 'clear',
-  fireflies: (h, s) => (s === 'summer' || s === 'rainy') && h >= 18.9,
-};
+function skyFits({ when }: WeatherMoment, h: number, s: SeasonId): boolean {
+  if (!when || h < when.h[0] || h >= when.h[1] || (when.se && !when.se.includes(s))) return false;
+  if (when.home && R.scene !== 'station') return false;
+  return !(when.wx && state.today?.weather !== when.wx) && !(when.firstSnow && snowedBefore());
+}
 
 /** What one sees every day is no moment. */
 const RARE_DAYS = 5;
@@ -99,8 +92,8 @@ function inTheSky(): string[] {
   if (R.d20?.wx || !today || today.wx20 || today.wplan?.force) return [];
   if (today.weather !== 'clear' && today.weather !== 'cloudy') return [];
   const [h, s] = [hour(), season()];
-  return Object.keys(SKY)
-    .filter((id) => SKY[id](h, s) && rareNow(id))
+  return keys(WEATHER_MOMENTS)
+    .filter((id) => skyFits(WEATHER_MOMENTS[id], h, s) && rareNow(id))
     .map((id) => `wx:${id}`);
 }
 

@@ -122,10 +122,10 @@ describe('what fits', () => {
   it.each<[string, string, () => void]>([
     ['petals', 'on his own platform only', () => setScene('town')],
     ['petals', 'not again for days', () => Object.assign(skyDays(), { petals: state.day - 4 })],
-    ['snow', 'not once some has fallen', () => Object.assign(state.v7, { cover: 0.2 })],
-    ['snow', 'once a winter', () => Object.assign(rev21S().wx, { firstsnow: seasonKey() })],
+    ['firstsnow', 'not once some has fallen', () => Object.assign(state.v7, { cover: 0.2 })],
+    ['firstsnow', 'once a winter', () => Object.assign(rev21S().wx, { firstsnow: seasonKey() })],
   ])('%s: %s', (id, _, change) => {
-    state.debugSeason = id === 'snow' ? 'winter' : 'spring';
+    state.debugSeason = id === 'firstsnow' ? 'winter' : 'spring';
     state.today!.weather = 'clear';
     state.v7.cover = 0;
     const comes = () => d20BigKinds().wx?.includes(`wx:${id}`) ?? false;
@@ -209,7 +209,7 @@ describe('on a long ride', () => {
 });
 
 it('a weather moment never lasts through an absence', () => {
-  setSky('snow');
+  setSky('firstsnow');
   expect(state.today!.weather).toBe('snow');
   catchUp(3600000);
   expect(R.d20!.wx).toBeNull();

@@ -3,6 +3,7 @@
 import { rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { Point, WeatherId } from '../../core/records/state';
+import type { MomentId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { hour } from '../clock/time';
 import { R } from '../records';
@@ -28,8 +29,8 @@ export interface PassMoment {
   t: number;
   said: boolean;
 }
-interface WeatherMoment {
-  id: string;
+interface SkyMoment {
+  id: MomentId;
   /** The weather that it brings along. */
   w: WeatherId | null;
   t0: number;
@@ -54,7 +55,7 @@ export interface Director {
   cur: GuestMoment | PassMoment | null;
   /** The platform is needed: his own train stays away. */
   hold: boolean;
-  wx: WeatherMoment | null;
+  wx: SkyMoment | null;
   q: Timed[];
   cross: Crosser[];
   log: Logged[];

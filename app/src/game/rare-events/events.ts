@@ -3,6 +3,7 @@
 import { CONFIG } from '../../core/config';
 import type { JournalValues, RareEvent } from '../../core/records/state';
 import { type RareEventId, V11 } from '../../data/collections';
+import type { MomentId } from '../../data/ids';
 import { fact } from '../diary/facts';
 import { state } from '../records';
 import { robotName } from '../robot/name';
@@ -11,7 +12,7 @@ import { journal } from '../shared/journal';
 import { wx21Start } from '../weather/moments/begin';
 
 /** Moments of weather that come with an event. */
-const WEATHER: Partial<Record<string, string>> = { rainbow2: 'rainbow', stars: 'meteors' };
+const WEATHER: Partial<Record<RareEventId, MomentId>> = { rainbow2: 'rainbow', stars: 'meteors' };
 
 export function rareSeen(id: RareEventId): void {
   const { seen } = state.v11.rare;

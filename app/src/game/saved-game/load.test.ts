@@ -122,6 +122,16 @@ describe('older saves', () => {
     expect(state.pending.filter((c) => c.type === 'mig06')).toHaveLength(1);
   });
 
+  it('remembers the weather moments that have other names now', () => {
+    const seen = { sky: { mist: 3, frost: 2 }, 'big:wx': { 'wx:snow': 1, _l: 'wx:snow' }, rare: { snow: 1 } };
+    load(played({ dir20: { bags: {}, seen, n: { big: 1, quiet: 0 } } }));
+    expect(state.dir20!.seen).toMatchObject({
+      sky: { mistrays: 3, frost: 2 },
+      'big:wx': { 'wx:firstsnow': 1, _l: 'wx:firstsnow' },
+      rare: { snow: 1 },
+    });
+  });
+
   it('greets a migrated save once', () => {
     load(played({ migratedFrom: '0.2.0' }));
     load(copy(state));

@@ -35,7 +35,7 @@ import { v20Load } from '../trips/open-places';
 import { wxPlan } from '../weather/plan';
 import { resetRuntime } from './former-game';
 import { fresh } from './fresh';
-import { convertXp, greetMigrated, migrate6, migrateWear, versionOf } from './older-games';
+import { convertXp, greetMigrated, migrate6, migrateWear, renameMoments, versionOf } from './older-games';
 import { whileLoading } from './save';
 import { applySettings } from './settings';
 
@@ -138,6 +138,7 @@ function enterRecord(found?: GameState): Lacks {
   setState(found ?? first);
   state.lastSeenVersion ??= CONFIG.VERSION;
   keepBeginning();
+  renameMoments();
   while (state.train.decor.length < state.train.cars.length) state.train.decor.push([]);
   return lacks;
 }

@@ -96,6 +96,22 @@ export function migrate6(): void {
   journal('j.mig06', { n }, '🏯', 'station');
 }
 
+const MOMENT_NOW: Record<string, string> = { mist: 'mistrays', snow: 'firstsnow' };
+const momentNow = (id: string) => id.replace(/^(wx:)?(mist|snow)$/, (_, kind = '', was) => kind + MOMENT_NOW[was]);
+
+/** Two weather moments had other names among those that he has seen. */
+export function renameMoments(): void {
+  const seen = state.dir20?.seen ?? {};
+  for (const pool of ['sky', 'big:wx'])
+    if (own(seen, pool))
+      seen[pool] = Object.fromEntries(
+        Object.entries(seen[pool]).map(([id, mark]) => [
+          momentNow(id),
+          typeof mark === 'string' ? momentNow(mark) : mark,
+        ]),
+      );
+}
+
 /** Greets saves of older versions once, and gives those that missed it the invitation to the big city. */
 export function greetMigrated(): void {
   const { flags, train } = state;

@@ -28,8 +28,6 @@ export const revivalAndMoments: TextTable = {
   'ph21.rev': 'Dovurodi, vorher und nachher: {stage}',
 
   'g21.wx.rainbow': 'Ein Regenbogen, genau über den Schienen. Wer hat das Signal gegeben?',
-  'g21.wx.mistrays': 'Die Sonne kämmt den Nebel.',
-  'g21.wx.firstsnow': 'Eine gefangen! … Jetzt habe ich einen Tropfen.',
   'g21.wx.meteors': 'Sie fallen schneller, als ich zähle. Und ich zähle schnell.',
   'g21.wx.redsun': 'Die Sonne steht auf Rot. Alle halten an. Ganz richtig.',
   'g21.wx.frost': 'Die Drähte sind über Nacht weiß geworden. Sie klingen ein wenig. Hör mal.',

@@ -28,8 +28,6 @@ export const revivalAndMoments = {
   'ph21.rev': 'Dovurodi, before and after: {stage}',
 
   'g21.wx.rainbow': 'A rainbow, exactly over the rails. Who signalled that?',
-  'g21.wx.mistrays': 'The sun is combing the mist.',
-  'g21.wx.firstsnow': 'I caught one! … Now I have a drop.',
   'g21.wx.meteors': 'They fall faster than I can count. And I count fast.',
   'g21.wx.redsun': 'The sun is red. Everybody stops. Quite right.',
   'g21.wx.frost': 'The wires went white overnight. They ring a little. Listen.',

@@ -28,8 +28,6 @@ export const revivalAndMoments: TextTable = {
   'ph21.rev': '山里駅、前と今：{stage}',
 
   'g21.wx.rainbow': '虹だ。ちょうど線路の上。だれが合図したんだろう。',
-  'g21.wx.mistrays': '太陽が、霧をとかしてる。くしのほうで。',
-  'g21.wx.firstsnow': 'つかまえた！……しずくになった。',
   'g21.wx.meteors': '数えるより速く落ちる。数えるのは速いほうなのに。',
   'g21.wx.redsun': '太陽が赤だ。みんな止まる。正しい。',
   'g21.wx.frost': '電線がひと晩で白くなった。少し鳴ってる。聞いてみて。',

@@ -28,8 +28,6 @@ export const revivalAndMoments: TextTable = {
   'ph21.rev': '山里站，从前与现在：{stage}',
 
   'g21.wx.rainbow': '彩虹，正好在铁轨上空。谁发的信号？',
-  'g21.wx.mistrays': '太阳在给雾梳头。',
-  'g21.wx.firstsnow': '接住了！……现在是一滴水。',
   'g21.wx.meteors': '落得比我数得还快。我数得可不慢。',
   'g21.wx.redsun': '太阳是红灯。大家都停下来。没错。',
   'g21.wx.frost': '电线一夜变白了，还轻轻地响。你听。',

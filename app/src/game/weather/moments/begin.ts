@@ -1,8 +1,8 @@
 // Rare weather is a moment of its own: the robot stops and looks, says a line, and a little later a frame goes into the album. What falls or
 // shines meanwhile is drawn from the view.
-import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
-import { own } from '../../../data/lookup';
+import type { MomentId } from '../../../data/ids';
+import { WEATHER_MOMENTS } from '../../../data/weather-moments';
 import { R, state } from '../../records';
 import { gaze21 } from '../../revival/held-look';
 import { everyday } from '../../robot/activity/current';
@@ -14,22 +14,11 @@ import { live, sfx } from '../../shared/calls';
 import { journal } from '../../shared/journal';
 
 const EMOTE_SEC = 5;
-/** Moments whose id the director doesn't use. */
-const OF_DIRECTOR: Record<string, string> = { mist: 'mistrays', snow: 'firstsnow' };
-/** The director has the robot greet these himself. */
-const GREETED = new Set(Object.keys(OF_DIRECTOR));
 
 onNewGame(() => {
   R.wx21p = null;
   R.wx21nt = null;
 });
-
-/** The moment that belongs to an id of the director, with how the robot takes it; undefined for weather that is none. */
-export function momentOf(id: string) {
-  const moment = own(OF_DIRECTOR, id) ?? id;
-  const how = own(CONFIG.REVIVE21.wx, moment);
-  return how && { moment, ...how };
-}
 
 /** He has the time to stand still for it. */
 function free(): boolean {
@@ -39,17 +28,16 @@ function free(): boolean {
 }
 
 /** `rare`: a rare event brings it, and writes of it itself. */
-export function wx21Start(id: string, rare: boolean): void {
-  const about = momentOf(id);
-  if (!about || R.catching) return;
-  const { moment, gaze, anim, em, shot, icon } = about;
+export function wx21Start(id: MomentId, rare: boolean): void {
+  if (R.catching) return;
+  const { icon, says, journal: entry, look } = WEATHER_MOMENTS[id];
   if (awakeInView() && !R.night) {
-    if (free()) gaze21(gaze, anim, em);
-    else if (!R.v12.em) emote(em, EMOTE_SEC);
-    if (!GREETED.has(id) && !R.robot.talk) say(`g21.wx.${moment}`, null, 4.6);
+    if (look && free()) gaze21(look.sec, look.anim, look.em);
+    else if (look && !R.v12.em) emote(look.em, EMOTE_SEC);
+    if (!R.robot.talk) say(says, null, 4.6);
   }
-  if (!rare) journal(`j21.wx.${moment}`, { name: robotName() }, icon, 'weather');
-  if (!live()) return;
-  sfx('furin');
-  R.wx21p = { id: moment, at: R.t + shot, rare };
+  if (!rare) journal(entry, { name: robotName() }, icon, 'weather');
+  if (!look || !live()) return;
+  sfx(look.sound);
+  R.wx21p = { id, title: look.photo, at: R.t + look.photoAt, rare };
 }

@@ -11,7 +11,7 @@ import { R, state } from '../../records';
 import { rev21S } from '../../revival/stages';
 import { live, sfx, ui } from '../../shared/calls';
 import { between, clamp, hundredths } from '../../shared/maths';
-import { momentOf, wx21Start } from './begin';
+import { wx21Start } from './begin';
 
 const { DIRECTOR, REVIVE21, V05 } = CONFIG;
 /** Hours of the night in which stars may fall. */
@@ -20,11 +20,11 @@ const COMES_SEC = 5;
 const GOES_SEC = 6;
 
 /** One frame of each moment in a season. */
-function frame({ id, rare }: { id: string; rare: boolean }): void {
+function frame({ id, title, rare }: NonNullable<typeof R.wx21p>): void {
   const { wx } = rev21S();
   const season = seasonKey();
   if (!live() || !(rare || R.d20?.wx) || wx[id] === season || R.carMode || ui('isOpen')) return;
-  const photo = photo21(`ph21.wx.${id}`, { wx21: id });
+  const photo = photo21(title, { wx21: id });
   if (!photo) return;
   wx[id] = season;
   R.cap21 = { id: photo.id, part: 'b' };
@@ -63,15 +63,14 @@ export function wx21Update(dt: number): void {
   fallingStars(dt);
 }
 
-const view: NonNullable<View['wx21']> = { id: '', t: 0, k: 0 };
+const view: NonNullable<View['wx21']> = { id: 'rainbow', t: 0, k: 0 };
 
 /** The weather moment as drawing sees it, with its strength. */
 export function wx21View(): View['wx21'] {
   const wx = R.d20?.wx;
-  const about = wx && momentOf(wx.id);
-  if (!about) return null;
+  if (!wx) return null;
   const t = R.t - wx.t0;
-  view.id = about.moment;
+  view.id = wx.id;
   view.t = hundredths(t);
   view.k = hundredths(clamp(Math.min(t / COMES_SEC, (wx.until - R.t) / GOES_SEC), 0, 1));
   return view;

@@ -1,8 +1,9 @@
 // Rare moments of the weather over the finished scene, in the full window and in the strip: each rises and fades by its strength and
 // looks the same whenever it is drawn with the same times. When one comes is the game's matter.
 import type { Ctx } from '../../../art/surface';
-import { byId } from '../../../core/config/shapes';
 import type { View } from '../../../core/records/view';
+import type { MomentId } from '../../../data/ids';
+import { own } from '../../../data/lookup';
 import { rareK } from '../../strip/rare/state';
 import { RARE } from '../../traces';
 import { firstsnow, petals } from './falling';
@@ -10,7 +11,10 @@ import { fireflies, frost } from './glitter';
 import { findPlace } from './place';
 import { meteors, mistrays, redsun } from './sky';
 
-const MOMENTS = byId<string, (ctx: Ctx, t: number) => void>({
+/** Null: the sky itself shows it. */
+const MOMENTS: Readonly<Record<MomentId, ((ctx: Ctx, t: number) => void) | null>> = {
+  rainbow: null,
+  sunshower: null,
   mistrays,
   firstsnow,
   meteors,
@@ -18,10 +22,10 @@ const MOMENTS = byId<string, (ctx: Ctx, t: number) => void>({
   frost,
   petals,
   fireflies,
-});
+};
 
 /** The strip's sky shows these by itself. */
-const announced = { id: 'meteors', k: 0, t: 0 };
+const announced: NonNullable<View['wx21']> = { id: 'meteors', k: 0, t: 0 };
 
 function shootingStars(wide: boolean): typeof announced | null {
   if (wide || RARE.id !== 'meteors') return null;
@@ -34,7 +38,7 @@ function shootingStars(wide: boolean): typeof announced | null {
 export function wx21Draw(ctx: Ctx, view: View, t: number, wide: boolean): void {
   const { scene } = view;
   const now = view.wx21 ?? shootingStars(wide);
-  const moment = now && now.k > 0 && scene !== 'car' && scene !== 'night' ? MOMENTS[now.id] : undefined;
+  const moment = now && now.k > 0 && scene !== 'car' && scene !== 'night' ? own(MOMENTS, now.id) : undefined;
   if (!moment) return;
   findPlace(view, wide, now!);
   moment(ctx, t);

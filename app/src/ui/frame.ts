@@ -33,19 +33,24 @@ import { stripMenuFrame } from './strip-menu';
 
 const POLL_SEC = 0.1;
 const COLOR_SEC = 0.25;
+/** The strip's picture covers the page but for the moment of a new size. */
+const COVERED_SEC = 30;
 const FOLLOW_SEC = 2;
 
 let pollIn = 0;
 let colorIn = 0;
 let followIn = FOLLOW_SEC;
+let inStrip = false;
 
 function poll(): void {
   const { state } = game();
   if (!state) return;
   step('language', followLang);
-  step('top bar', updateTop, state);
-  step('activity', updateActivity, state);
-  step('tip of the day', updateTip, state);
+  if (!mini) {
+    step('top bar', updateTop, state);
+    step('activity', updateActivity, state);
+    step('tip of the day', updateTip, state);
+  }
   step('hint', updateHint);
   step('actions', updateActions);
   step('modes', updateModes);
@@ -80,9 +85,14 @@ export function frame(dt: number): void {
   step('news of the version', whatsNewTick);
   step('menu', stripMenuFrame, dt);
   step('focus timer', focusFrame, dt);
+  if (mini !== inStrip) {
+    // What nobody saw has not been written since.
+    inStrip = mini;
+    colorIn = pollIn = 0;
+  }
   colorIn -= dt;
   if (colorIn <= 0) {
-    colorIn = COLOR_SEC;
+    colorIn = wideOn ? COVERED_SEC : COLOR_SEC;
     step('colour of the page', pageColor);
   }
   if (dlg) step('dialogue', sceneTick, dt);

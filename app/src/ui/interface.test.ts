@@ -156,6 +156,27 @@ it.each([
   expect(idle.ms).toBeLessThan(0.1);
 });
 
+it("leaves the full window's bar alone in the strip, and has it right in the first frame after it", async () => {
+  await start(true);
+  const { written, day } = await page.evaluate(async () => {
+    const written: string[] = [];
+    const watch = new MutationObserver((changes) => {
+      for (const { target } of changes) written.push((target as Element).id);
+    });
+    watch.observe(document.getElementById('top')!, { subtree: true, childList: true, attributes: true });
+    QM.Game.state!.day = 31;
+    QM.Game.state!.coins += 5;
+    for (let i = 0; i < 5; i++) QM.UI.frame(0.1);
+    await new Promise((next) => setTimeout(next));
+    watch.disconnect();
+    QM.UI.setMini(false);
+    QM.UI.frame(0.001);
+    return { written, day: document.getElementById('tDay')!.textContent };
+  });
+  expect(written).toEqual([]);
+  expect(day).toContain('31');
+});
+
 it('goes on with the rest of a frame when a step of it fails, and says so once', async () => {
   const complaints = await start();
   await page.evaluate(() => {

@@ -80,6 +80,11 @@ export function lock<E extends HTMLElement>(button: E, on: boolean): E {
   return button;
 }
 
+/** Writes a text only where it isn't there yet: the browser lays out and paints anew whatever is written. */
+export function say(node: Element, text: string): void {
+  if (node.textContent !== text) node.textContent = text;
+}
+
 /** Tooltip and spoken name in one. */
 export function label<E extends HTMLElement>(node: E, name: string): E {
   const text = inOrder(name);

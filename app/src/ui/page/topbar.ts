@@ -3,7 +3,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { GameState, Phase } from '../../core/records/state';
 import { changed } from '../kit/changes';
-import { byId, el, inOrder, label } from '../kit/dom';
+import { byId, el, inOrder, label, say } from '../kit/dom';
 import { restart } from '../kit/effects';
 import { comma, curWx, game, labelled, leftText, percent, t, wxIcon, wxName } from '../kit/game';
 import { HINT_ICON, resIcon } from '../kit/icons';
@@ -39,7 +39,8 @@ function showResources(state: GameState): void {
   if (!items.length || items[0].box.parentElement !== row) items = resourceItems(row);
   for (const item of items) {
     const value = item.id === 'coin' ? state.coins : (state.res[item.id] ?? 0);
-    item.box.title = t(`res.${item.id}`);
+    const name = t(`res.${item.id}`);
+    if (item.box.title !== name) item.box.title = name;
     item.box.classList.toggle('zero', item.id !== 'coin' && !value);
     if (value === item.value) continue;
     item.n.textContent = String(value);
@@ -58,14 +59,15 @@ export function updateTop(state: GameState): void {
   const stock = `${state.coins}|${res.part}|${res.wood}|${res.herb}|${res.stone}|${res.fish}`;
   if (!changed('top', `${QM.lang}|${state.day}|${phase}|${clock}|${weather}|${stock}`)) return;
   const day = byId('tDay')!;
-  day.textContent = t('ui.dayShort', { n: state.day });
+  say(day, t('ui.dayShort', { n: state.day }));
   const full = t('ui.day', { n: state.day, total: CONFIG.BAL.daysTotal });
   label(day, [full, leftText(state.day)].filter(Boolean).join(' · '));
   const time = byId('tPhase')!;
-  time.textContent = [PHASE_ICON[phase], clock].filter(Boolean).join(' ');
-  label(time, t(`phase.${phase}`)).ariaLabel = [t(`phase.${phase}`), clock].filter(Boolean).join(' ');
+  say(time, [PHASE_ICON[phase], clock].filter(Boolean).join(' '));
+  time.title = t(`phase.${phase}`);
+  time.ariaLabel = [time.title, clock].filter(Boolean).join(' ');
   const sky = byId('tWeather')!;
-  sky.textContent = wxIcon(weather, phase);
+  say(sky, wxIcon(weather, phase));
   label(sky, wxName(weather));
   showResources(state);
 }

@@ -5,7 +5,7 @@ import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
 import type { TextKey } from '../../text/api';
 import { changed } from '../kit/changes';
-import { byId, el, label, sfx } from '../kit/dom';
+import { byId, el, label, say, sfx } from '../kit/dom';
 import { curWx, game, inCut, labelled, moodWord, percent, t, wxIcon, wxName } from '../kit/game';
 import { townIcon } from '../kit/icons';
 import { mini } from '../kit/state';
@@ -45,6 +45,8 @@ function trainGlance({ act, train }: Pick<GameState, 'act' | 'train'>, activity:
 type Sign = HTMLElement;
 interface Glance {
   box: HTMLElement;
+  /** It stands in the strip. */
+  strip: boolean;
   activity: Sign;
   fill: HTMLElement;
   mood: Sign;
@@ -78,6 +80,7 @@ function build(id: string, strip: boolean): Glance | null {
   const inStrip = (leads: () => string) => (strip ? leads : null);
   const glance: Glance = {
     box,
+    strip,
     activity: sign('act', inStrip(journal)),
     fill: el('i', 'fill'),
     mood: sign(
@@ -97,11 +100,14 @@ function build(id: string, strip: boolean): Glance | null {
 }
 
 let glances: Glance[] = [];
+/** The one that can be seen. */
+const seen = () => glances.filter(({ strip }) => strip === mini);
 
 function write(node: Sign, icon: string, title: string, cls = ''): void {
-  node.querySelector('.ic')!.textContent = icon;
+  say(node.querySelector('.ic')!, icon);
   label(node, title);
-  node.className = `${node.className.split(' ', 2).join(' ')} ${cls}`.trim();
+  const classes = `${node.className.split(' ', 2).join(' ')} ${cls}`.trim();
+  if (node.className !== classes) node.className = classes;
 }
 
 /** Half a swing of a sign that moves: the train's on its way, the weather's in a storm. */
@@ -109,7 +115,7 @@ const BEAT_MS = 800;
 
 function swing(moving: boolean): void {
   const beat = moving && Math.floor(now() / BEAT_MS) % 2 === 1;
-  if (changed('glanceBeat', `${beat}`)) for (const { box } of glances) box.classList.toggle('beat', beat);
+  if (changed('glanceBeat', `${beat}`)) for (const { box } of seen()) box.classList.toggle('beat', beat);
 }
 
 export function updateGlance(state: GameState): void {
@@ -130,7 +136,7 @@ export function updateGlance(state: GameState): void {
   if (!glances.length) glances = [build('glance', false), build('glanceMini', true)].filter((one) => !!one);
   const trainTitle = t(train.key, { town: train.town ? t(`town.${train.town}`) : '', c: train.c ?? '' });
   const share = done ? ` (${percent(done / 100)})` : '';
-  for (const one of glances) {
+  for (const one of seen()) {
     one.box.hidden = !shown;
     write(one.activity, activity.icon, labelled(game().robotName(), `${activity.label}${share}`), done ? '' : 'noprog');
     one.fill.style.width = `${done}%`;

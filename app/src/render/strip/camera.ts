@@ -5,7 +5,7 @@ import type { View } from '../../core/records/view';
 import { roofRiders } from '../night/ride/ride';
 import { v8Visiting } from '../night/visit/plan';
 import { H, W } from '../surface';
-import { sightBox } from '../town/wide/town';
+import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
 import { wLay } from './station/layout';
@@ -71,6 +71,9 @@ function withHisFeet(y: number, seen: number): number {
 function wantedRow(view: View, scene: string, seen: number, rail: number | null): number {
   let y = within(withHisFeet(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), seen), H, seen);
   if (H <= seen) return y;
+  // In a town it holds still: all sights above and all people below are in the picture, as long as he is.
+  const town = townTop(view);
+  if (town !== null) y = within(withHisFeet(town + seen / 2, seen), H, seen);
   const top = sightToShow(view, scene);
   if (top !== null) return within(withHisFeet(Math.min(y, top - SKY + seen / 2), seen), H, seen);
   if (rail !== null) y = within(Math.min(y, rail - RIDERS + seen / 2), H, seen);

@@ -1,11 +1,12 @@
 // Trees and bushes along a street's near edge.
 import { line, P, R } from '../../../art/pixels';
 import type { SeasonId } from '../../../art/sky';
+import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { ginkgoTree, trunkTree } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { yukitsuri } from '../landmarks/garden';
-import type { Draws } from '../street/types';
+import type { Draws, StreetKit, StreetRows } from '../street/types';
 import type { StreetThing } from './things';
 
 const upTo = (r: Draws, n: number) => Math.floor(r() * n);
@@ -28,24 +29,26 @@ const MOMIJI: Foliage = {
 };
 const PLANE: Foliage = { other: ['#6a9048', '#5a803e', '#8aac5e'] };
 
-const tree: StreetThing = ({ r, Sn }, x, X, by) => {
+/** On a low strip the trees are young: a grown one would hide whoever passes behind it. */
+const isLow = ({ D }: StreetRows): boolean => D < 60;
+
+/** Takes two draws. */
+function roundTree({ r, Sn }: StreetKit, x: Ctx, X: number, by: number, leaves: readonly string[], low: boolean): void {
   R(x, X - 5, by - 3, 11, 3, '#8a8478');
-  const trunk = 18 + upTo(r, 8);
-  trunkTree(x, X, by - 3, trunk, 9 + upTo(r, 4), Sn.tree, 0.37 * X, !!Sn.snow);
-};
+  const trunk = (low ? 8 : 18) + upTo(r, low ? 4 : 8);
+  trunkTree(x, X, by - 3, trunk, (low ? 6 : 9) + upTo(r, low ? 2 : 4), leaves, 0.37 * X, !!Sn.snow);
+}
+
+const tree: StreetThing = (kit, x, X, by, _style, rows) => roundTree(kit, x, X, by, kit.Sn.tree, isLow(rows));
 
 const streetTree =
   (foliage: Foliage): StreetThing =>
-  ({ r, Sn, season }, x, X, by) => {
-    R(x, X - 5, by - 3, 11, 3, '#8a8478');
-    const trunk = 18 + upTo(r, 8);
-    trunkTree(x, X, by - 3, trunk, 8 + upTo(r, 4), foliage[season] ?? foliage.other, 0.37 * X, !!Sn.snow);
-  };
+  (kit, x, X, by, _style, rows) =>
+    roundTree(kit, x, X, by, foliage[kit.season] ?? foliage.other, isLow(rows));
 
-/** On a low strip the ginkgos are young. */
-const ginkgo: StreetThing = ({ r, Sn, season }, x, X, by, _style, { D }) => {
+const ginkgo: StreetThing = ({ r, Sn, season }, x, X, by, _style, rows) => {
   R(x, X - 5, by - 3, 11, 3, '#8a8478');
-  const young = D < 60;
+  const young = isLow(rows);
   const h = young ? 12 + upTo(r, 3) : 29 + upTo(r, 5);
   r(); // Every street tree takes two draws.
   ginkgoTree(x, X, by - 3, h, GINKGO[season] ?? GINKGO.other, 0.37 * X, !!Sn.snow, young);
@@ -60,12 +63,13 @@ const palm: StreetThing = (_kit, x, X, by) => {
   }
 };
 
-const pine: StreetThing = ({ season }, x, X, by) => {
+const pine: StreetThing = ({ season }, x, X, by, _style, rows) => {
   R(x, X - 4, by - 3, 9, 3, '#8a8478');
-  yukitsuri(x, X, by - 2, 30, season === 'winter');
+  yukitsuri(x, X, by - 2, isLow(rows) ? 18 : 30, season === 'winter');
 };
 
-const cedar: StreetThing = ({ r, Sn }, x, X, by) => wCedar(x, X, by, 26 + upTo(r, 10), Sn);
+const cedar: StreetThing = ({ r, Sn }, x, X, by, _style, rows) =>
+  wCedar(x, X, by, (isLow(rows) ? 14 : 26) + upTo(r, isLow(rows) ? 5 : 10), Sn);
 
 const BLOOMS = [
   ['#5a7ad8', '#7a9aec', '#3a5ab8'],

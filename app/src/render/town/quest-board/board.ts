@@ -49,8 +49,9 @@ export function townBoard(
   ctx.globalAlpha = 0.25 * before;
   R(ctx, x + 3, farY + 1, 42, 1, '#1a1428');
   ctx.globalAlpha = before;
-  ctx.drawImage(qbArt(board.quests, frame.season), x, y);
-  hangLamp(ctx, x, y);
+  const picture = qbArt(board.quests, frame.season);
+  ctx.drawImage(picture, x, y);
+  hangLamp(ctx, picture, x, y);
   hits(board);
   takeSlip(ctx, board, robot as RobotFigure | null, t, dt);
 }

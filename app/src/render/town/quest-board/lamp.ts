@@ -1,28 +1,56 @@
-// The lamp over the board's header: it comes on with the street's lights, and shines wherever nobody stands before it.
+// The lamp over the board's header: it comes on with the street's lights, and shows the slips wherever nobody stands before them.
 import { get } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import { type Ctx, Surface } from '../../../art/surface';
 import { addDots } from '../../layers/onto-frame';
 import { laySeen, newSpot, noteSpot } from '../../light/seen';
 import { townLit } from '../wide/town';
 
 const FROM = 0.2;
-const HALO = 9;
+const HALO = 14;
 const spot = newSpot();
+/** The part of the board's picture on which it shines. */
+const FACE = { x: 3, y: 9, w: 42, h: 35 };
+/** How much of that light is lost from the header to the lowest slips. */
+const FADING = 0.45;
 const bulb = () => get('notice board lamp', 3, 3, (x) => R(x, 0, 0, 3, 3, '#ffe0a0'));
 
+/** Header and slips as the lamp shows them, and the picture from which they were taken. */
+let face: { of: Surface; lit: Surface } | null = null;
+
+function litFace(board: Surface): Surface {
+  if (face?.of === board) return face.lit;
+  const lit = new Surface(FACE.w, FACE.h);
+  const x = lit.getContext();
+  x.drawImage(board, -FACE.x, -FACE.y);
+  x.globalCompositeOperation = 'source-atop';
+  x.globalAlpha = 0.16;
+  R(x, 0, 0, FACE.w, FACE.h, '#ffb050');
+  x.globalCompositeOperation = 'destination-out';
+  for (let y = 0; y < FACE.h; y++) {
+    x.globalAlpha = (FADING * y) / FACE.h;
+    R(x, 0, y, FACE.w, 1, '#000000');
+  }
+  x.globalCompositeOperation = 'source-over';
+  x.globalAlpha = 1;
+  x.drawImage(bulb(), 20, 0);
+  face = { of: board, lit };
+  return lit;
+}
+
 /** Hangs it over a board whose top left corner is given. */
-export function hangLamp(ctx: Ctx, x: number, y: number): void {
+export function hangLamp(ctx: Ctx, board: Surface, x: number, y: number): void {
   if (townLit() <= FROM) return;
   ctx.drawImage(bulb(), x + 23, y + 9);
   P(ctx, x + 24, y + 8, '#2a2226');
-  noteSpot(spot, x + 23, y + 9, 3, 3);
+  litFace(board);
+  noteSpot(spot, x + FACE.x, y + FACE.y, FACE.w, FACE.h);
 }
 
 /** Over the finished picture. */
 export function boardLamp(): void {
-  if (!spot.live) return;
+  if (!spot.live || !face) return;
   const strength = townLit();
-  addDots(glow(HALO, '#ffb860', 4), spot.x + 1 - HALO, spot.y + 1 - HALO, 0.5 * strength);
-  laySeen(spot, bulb(), strength, false);
+  addDots(glow(HALO, '#ffb860', 4), spot.x + 21 - HALO, spot.y + 1 - HALO, 0.35 * strength);
+  laySeen(spot, face.lit, 0.85 * strength, false);
 }

@@ -55,7 +55,7 @@ export const otorii: DistrictBuilder = function* (kit, { x0, x1, cx, st }, rows)
   p20GreatTorii(fx, tx, foot, 30, foot - top - 1);
   toriiRefl(bx, tx, foot + 1, 30, 11, '#e0452b');
   behind.lights.push([tx, 162, 12, '#ff7a4a']);
-  p20Gallery(upFront(kit), x0 + 5, min(x0 + 150, tx - 44));
+  lowered(kit, lower(kit, 135, 22), () => p20Gallery(upFront(kit), x0 + 5, min(x0 + 150, tx - 44)));
   yield;
   stoneShore(kit, sx, x1);
   streetThings.ishitorii(kit, fx, sx + 8, 199, st, rows);

@@ -44,7 +44,7 @@ export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   // Where the castle stands behind the lawn itself, the great pine would hide it.
   yukitsuri(fx, down ? x1 - 20 : cx + 34, 198, 44, snow);
   yukitsuri(fx, x0 + 24, 198, 34, snow);
-  kit.lm = [castle - 50, 115 + down, 100, 85 - down];
+  kit.lm = [castle - 50, 115 + down, 100, 71 - down];
 };
 
 export const tokyo: DistrictBuilder = function* (kit, { x0, x1, cx }) {
@@ -83,20 +83,21 @@ export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
 };
 
 /** By how many rows the lake lies lower, so that the mountain over it has room in a low strip. */
-export const lakeDown = (kit: StreetKit): number => Math.round(0.3 * lower(kit, 86));
+export const lakeDown = (kit: StreetKit): number => Math.round(0.35 * lower(kit, 86));
 
 export const hakone: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const { bx, fx } = kit;
   const down = lakeDown(kit);
-  wtWater(kit, x0, x1, 166 + down, 192);
+  const quay = 192 + Math.min(4, Math.floor(down / 5));
+  wtWater(kit, x0, x1, 166 + down, quay);
   yield* hillSlices(bx, x0 - 10, cx - 40, (x) => 140 + down + 4 * Math.sin(0.2 * x), 168 + down, cedars(kit), 4);
-  const gate = Math.min(184 + down, 189);
+  const gate = Math.min(184 + down, quay - 3);
   torii(fx, cx + 20, gate, 16, 18, '#c94c3c');
   toriiRefl(bx, cx + 20, gate + 1, 16, 5, '#c94c3c');
-  R(fx, x0, 192, x1 - x0, 8, '#a8a49a');
-  R(fx, x0, 192, x1 - x0, 1, '#c8c4bc');
-  for (let x = x0; x < x1; x += 4) R(fx, x, 188, 2, 4, '#8a8478');
-  kit.boatsX.push([x0, x1, Math.min(180 + down, 188)]);
+  R(fx, x0, quay, x1 - x0, 200 - quay, '#a8a49a');
+  R(fx, x0, quay, x1 - x0, 1, '#c8c4bc');
+  for (let x = x0; x < x1; x += 4) R(fx, x, quay - 4, 2, 4, '#8a8478');
+  kit.boatsX.push([x0, x1, Math.min(180 + down, quay - 4)]);
   const top = topOf(kit, 86);
   kit.lm = [cx - 40, top, 100, 190 - top];
 };
@@ -155,18 +156,27 @@ export const osaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
 export const lawn = (season: string): readonly string[] =>
   season === 'winter' || season === 'autumn' ? ['#b8a868', '#a8985a', '#c8b878'] : ['#8aa860', '#7a9852', '#9ab870'];
 
+/** Rows of the golden horns on the great hall's ridge. */
+const HORNS = 4;
+/** How many times as wide as high the hall may become where it has little room. */
+const FLAT = 3;
+
 export const nara: DistrictBuilder = function* (kit, { x0, x1, cx }) {
-  const { bx, fx, season } = kit;
+  const { bx, fx, emx, season } = kit;
   const W = x1 - x0;
   const grass = lawn(season);
   const crest = (x: number) => 134 + 8 * Math.sin(0.03 * x + 2) + 3 * Math.sin(0.2 * x);
   yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 176, forestPal(season, '#24482e'), 4);
-  const down = lower(kit, 112, 6);
-  const w = Math.min(132, W - 16);
-  const high = Math.min(0.56 * w, 186 + down - topOf(kit, 112));
-  bigHall(fx, cx, 186 + down, w, high);
-  kit.lights.push([cx, 180 + down - Math.round(0.25 * high), 18, '#ffcf80']);
-  const lawnTop = 180 + down;
+  const foot = 186 + lower(kit, 112, 10);
+  const top = topOf(kit, 112);
+  const room = foot - top - HORNS;
+  const w = Math.min(132, W - 16, FLAT * room);
+  const high = Math.round(Math.min(0.56 * w, room));
+  bigHall(fx, cx, foot, w, high);
+  const door = Math.round(0.2 * high);
+  R(emx, Math.round(cx - 0.05 * w), foot - 2 - door, Math.round(0.1 * w), door - 1, '#ffcf80');
+  kit.lights.push([cx, foot - 6, 18, '#ffcf80']);
+  const lawnTop = foot - 3;
   R(fx, x0, lawnTop, W, 200 - lawnTop, grass[1]);
   for (let i = 0; i < W / 3; i++) {
     P(fx, x0 + Math.floor(hash(2.9 * i) * W), lawnTop + Math.floor(hash(1.3 * i) * (200 - lawnTop)), grass[i % 3]);
@@ -175,7 +185,7 @@ export const nara: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   toro(kit, fx, x1 - 14, 200, 16);
   kit.deer = 7;
   kit.deerX = [x0 - 20, x1 + 60];
-  kit.lm = [cx - 55, 186 + down - Math.round(high), 110, Math.round(high)];
+  kit.lm = [Math.round(cx - 0.42 * w), foot - high, Math.round(0.84 * w), high - 3];
 };
 
 /** The bay's horizon, and the woods round it. */

@@ -2,8 +2,8 @@
 import { round } from '../../../art/kit';
 import type { Draws, StreetRows } from './types';
 
-/** Rows of street under the houses of a strip of this height. */
-export const townDepth = (height: number): number => Math.max(22, Math.min(72, round(0.42 * height)));
+/** Rows of street under the houses of a strip of this height; a low one has more use for the houses. */
+export const townDepth = (height: number): number => Math.max(22, Math.min(72, round(0.42 * height) - 18));
 
 export function townGeo(D: number): StreetRows {
   const fs = Math.max(4, round(0.15 * D));
@@ -12,6 +12,15 @@ export function townGeo(D: number): StreetRows {
   const road0 = 200 + fs + 1;
   return { D, fs, rd, fg, ns: D - fs - rd - fg, road0, road1: road0 + rd, near1: 200 + D - fg };
 }
+
+/** The zoom at which a strip is mostly seen. */
+const CLOSE = 1.5;
+/** What a town's sights may take in the lowest strips, where even the usual camera shows too little. */
+const LEAST = 40;
+
+/** The first row that the camera shows from close by when it has the whole street in view. Sights stand below it. */
+export const firstRow = (height: number, D: number): number =>
+  200 - Math.min(height - D, Math.max(round(height / CLOSE) - D, LEAST));
 
 /** The streets' own number for a name; figures have another. */
 export function strSeed(text: string): number {

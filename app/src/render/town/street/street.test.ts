@@ -10,7 +10,7 @@ import { settleBehind, wtNew2 } from './kit';
 import { finish } from './painting';
 import { townStreet } from './paving';
 import { wtPlatform } from './platform';
-import { strSeed, townDepth, townGeo, tRng } from './rows';
+import { firstRow, strSeed, townDepth, townGeo, tRng } from './rows';
 import { TDIS, TSTY } from './tables';
 import type { House, StreetKit } from './types';
 
@@ -76,7 +76,12 @@ it.each([
 });
 
 it('deepens the street with the strip', () => {
-  expect([24, 53, 60, 100, 150, 171, 400].map(townDepth)).toEqual([22, 22, 25, 42, 63, 72, 72]);
+  expect([24, 53, 60, 100, 150, 171, 400].map(townDepth)).toEqual([22, 22, 22, 24, 45, 54, 72]);
+});
+
+it.each([100, 150, 200])('from close by, a strip %i rows high shows the sights and the whole street', (h) => {
+  const D = townDepth(h);
+  expect(200 + D - firstRow(h, D)).toBe(Math.round(h / 1.5));
 });
 
 describe('houses', () => {

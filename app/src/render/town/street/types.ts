@@ -266,7 +266,7 @@ export interface StreetKit extends Lights, FineFields {
   /** Width of the platform, and where the street begins after it. */
   pl: number;
   x0: number;
-  /** First row that shows in the strip. */
+  /** The first row that shows in the strip from close by. */
   vis: number;
   dis: LayoutDistrict[];
   /** The worded board of the house painted last, where it has one. */

@@ -12,7 +12,7 @@ import { hallBehind, walls } from '../street/precinct';
 import { lower, lowered, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { hill, stones } from './farms';
-import { kura, redLantern, snowOnRidge, stoneSteps } from './houses';
+import { kura, redLantern, shoji, snowOnRidge, stoneSteps } from './houses';
 import { vAnimal, vSeason } from './seasons';
 
 const { floor, max, min, round, sin } = Math;
@@ -55,15 +55,19 @@ export const ohara: DistrictBuilder = function* (kit, span) {
   const down = lower(kit, 149);
   hallBehind(upFront(kit), cx + 10, 70, 182 + down, '#3a3e48');
   if (Sn.snow) snowOnRidge(fx, cx + 10, 151 + down, 28);
-  mossGarden(kit, span);
+  // Between the maples.
+  for (const x of [cx - 21, cx + 11]) shoji(kit, fx, [x, 169 + down, 10, 9], [x + 5]);
   const leaves = season === 'spring' ? 'summer' : season;
-  for (const [dx, seed] of [
-    [-32, 3],
-    [0, 4],
-    [32, 5],
-  ]) {
-    gardenTree(fx, cx + dx, 172, 9, leaves, seed, 188);
-  }
+  lowered(kit, Math.min(down, 9), () => {
+    mossGarden(kit, span);
+    for (const [dx, seed] of [
+      [-32, 3],
+      [0, 4],
+      [32, 5],
+    ]) {
+      gardenTree(fx, cx + dx, 172, 9, leaves, seed, 188);
+    }
+  });
   for (const [from, to] of [
     [x0, cx - 46],
     [cx + 46, x1],

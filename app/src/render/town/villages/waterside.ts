@@ -26,7 +26,7 @@ const WHITE = '#f0eadc';
 const TILES = '#3a3a44';
 const GOLD = '#d4af37';
 
-/** Where a landmark stands lower by so many rows, there is no room for the river before it. */
+/** Where a landmark stands lower by so many rows, there is no room for the whole river before it. */
 const SHALLOW = 20;
 
 const bankColour = ({ Sn }: StreetKit) => (Sn.snow ? '#e8eef6' : Sn.grassD || '#5a7a44');
@@ -100,8 +100,8 @@ export const uji: DistrictBuilder = function* (kit, span) {
   yield* hill(kit, span, ridge, 180, forestPal(season, '#2e5a3a'), 6);
   const down = lower(kit, 135);
   const river = down < SHALLOW;
-  if (river) wtWater(kit, x0, x1, 168 + down, 196);
-  R(bx, x0, 162 + down, x1 - x0, river ? 6 : 38 - down, bankColour(kit));
+  wtWater(kit, x0, x1, 168 + down, river ? 196 : 199);
+  R(bx, x0, 162 + down, x1 - x0, 6, bankColour(kit));
   const hx = min(x1 - 44, cx + 56);
   for (let X = x0 + 10; X < x1 - 10; X += 54) {
     R(bx, X, 150 + down, 1, 14, '#5a4030');
@@ -110,9 +110,8 @@ export const uji: DistrictBuilder = function* (kit, span) {
   }
   lowered(kit, down, () => {
     phoenixHall(upFront(kit), hx);
-    if (!river) return;
     reflection(kit, hx);
-    longBridge(kit, x0 + 6, x1 - 6, cx, 196 - down);
+    if (river) longBridge(kit, x0 + 6, x1 - 6, cx, 196 - down);
   });
   if (river) kit.boatsX.push([x0, x1, 188]);
   kit.lm = [hx - 44, 135 + down, 88, 33];
@@ -213,9 +212,10 @@ export const ine: DistrictBuilder = function* (kit, span) {
   vAnimal(kit, 'cat', x0 + 10, cx - 20, 1, 'sit');
 };
 
-function lookout({ bx, behind }: StreetKit, tx: number): void {
-  R(bx, tx - 2, 130, 5, 16, '#e8ecf0');
-  R(bx, tx + 2, 130, 1, 16, '#b8bcc4');
+/** The tower on the island; `shaft` rows of it rise over the trees. */
+function lookout({ bx, behind }: StreetKit, tx: number, shaft: number): void {
+  R(bx, tx - 2, 130, 5, shaft, '#e8ecf0');
+  R(bx, tx + 2, 130, 1, shaft, '#b8bcc4');
   oval(bx, tx, 131, 6, 1, '#c8ccd4');
   R(bx, tx - 2, 125, 5, 5, '#bfe0f0');
   R(bx, tx - 3, 124, 7, 1, '#5a5e66');
@@ -225,11 +225,16 @@ function lookout({ bx, behind }: StreetKit, tx: number): void {
   behind.blink.push([tx, 121]);
 }
 
-function shrines({ bx }: StreetKit, ix: number): void {
-  R(bx, ix - 33, 154, 14, 5, VERMILION);
-  roofBand(bx, ix - 26, 150, 4, 10, 22, '#3e4a3e');
-  R(bx, ix - 54, 159, 8, 4, VERMILION);
-  roofBand(bx, ix - 50, 156, 3, 8, 16, '#3e4a3e');
+/** Two among the trees; `crest` answers the island's top row at a column. */
+function shrines({ bx }: StreetKit, ix: number, crest: (x: number) => number): void {
+  for (const [x, w, h, roof] of [
+    [ix - 26, 14, 5, 4],
+    [ix - 50, 8, 4, 3],
+  ]) {
+    const foot = crest(x) + 7;
+    R(bx, x - w / 2, foot - h, w, h, VERMILION);
+    roofBand(bx, x, foot - h - roof, roof, w - 2, w + 8, '#3e4a3e');
+  }
 }
 
 function bridgeToTheIsland({ bx, behind }: StreetKit, x0: number, end: number): void {
@@ -249,16 +254,15 @@ export const enoshima: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   wtWater(kit, x0, x1, 160, 196);
   const woods = Sn.snow ? forestPal('winter') : ['#2e5a3a', '#3e6a44', '#4e7a4a', '#24482e', '#5a8a4e'];
   const down = lower(kit, 121);
-  const foot = 170 + min(down, 16);
-  yield* wtHill(bx, ix, 80, max(10, foot - 144 - down), foot, woods, 4);
+  const foot = 170 + min(down, 20);
+  const high = max(18, foot - 144 - down);
+  yield* wtHill(bx, ix, 80, high, foot, woods, 4);
   for (let X = ix - 78; X < ix + 78; X += 3) {
     if (hash(0.7 * X) < 0.6) R(bx, X, foot - 4 + floor(3 * hash(X)), 2, 3, '#8a7a62');
   }
-  lowered(kit, down, () => lookout(upFront(kit), ix + 8));
-  lowered(kit, foot - 170, () => {
-    shrines(upFront(kit), ix);
-    bridgeToTheIsland(kit, x0, ix - 50);
-  });
+  lowered(kit, down, () => lookout(upFront(kit), ix + 8, foot - high + 2 - 130 - down));
+  shrines(upFront(kit), ix, (x) => round(foot - (1 - ((x - ix) / 80) ** 2) * high));
+  lowered(kit, foot - 170, () => bridgeToTheIsland(kit, x0, ix - 50));
   torii(fx, x0 + 30, 200, 22, 30, '#4e7a6a', '#2e4a3e');
   R(fx, x0, 194, x1 - x0, 6, '#a8a49a');
   R(fx, x0, 194, x1 - x0, 1, '#c8c4bc');

@@ -27,7 +27,7 @@ export interface StreetWish {
   pl: number;
   /** Rows of street under the houses. */
   D: number;
-  /** The first row that the strip shows. */
+  /** The first row in which the sights are seen. */
   vis: number;
 }
 

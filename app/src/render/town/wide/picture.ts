@@ -10,7 +10,7 @@ import { spansOf } from '../../layers/spans';
 import { type CachedLayer, stack } from '../../light/tint';
 import { ownLayout } from '../../strip/figures/trains/layout';
 import { WIDE } from '../../strip/metrics';
-import { townDepth } from '../street/rows';
+import { firstRow, townDepth } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';
 import { hasStreet, platformLength } from './layout';
@@ -76,22 +76,26 @@ function refit({ kit }: StreetPicture, key: string, w: number, h: number): Stree
   }
 }
 
-const heightOf = ({ D, vis }: StreetWish) => 200 + D - vis;
+interface PictureWish extends StreetWish {
+  /** Rows of the strip. */
+  h: number;
+}
+const keyOf = (wish: PictureWish) => `${streetKey(wish)}|${wish.h}`;
 
-function* paintPicture(wish: StreetWish): Generator<void, StreetPicture> {
+function* paintPicture(wish: PictureWish): Generator<void, StreetPicture> {
   const kit = yield* paintStreet(wish);
   yield;
-  return yield* fitted(kit, streetKey(wish), wish.ww, heightOf(wish));
+  return yield* fitted(kit, keyOf(wish), wish.ww, wish.h);
 }
 
 /** A street with its lit copies takes some ten megabytes. */
 const KEPT = 2;
 const streets = ahead(KEPT, paintPicture);
 
-export function wishFor(view: View, id: string, w: number, h: number): StreetWish {
+export function wishFor(view: View, id: string, w: number, h: number): PictureWish {
   const D = townDepth(h);
   const pl = platformLength(ownLayout(view.trainState).len, WIDE.iw);
-  return { id: hasStreet(id) ? id : 'market', season: view.season, ww: w, pl, D, vis: 200 - (h - D) };
+  return { id: hasStreet(id) ? id : 'market', season: view.season, ww: w, pl, D, vis: firstRow(h, D), h };
 }
 
 /** Called in every frame of a ride: by the arrival the street is there. */
@@ -99,7 +103,7 @@ export function townAhead(view: View, width: number): void {
   const { ride } = view;
   if (!ride || ride.to === 'station') return;
   const wish = wishFor(view, ride.to, width, WIDE.ih);
-  streets.soon(streetKey(wish), wish);
+  streets.soon(keyOf(wish), wish);
 }
 
 let shown: StreetPicture | null = null;
@@ -111,12 +115,12 @@ const REST = 250;
 const SKY = 20;
 
 /** The street to be shown now. */
-export function streetPicture(wish: StreetWish): StreetPicture {
-  const key = streetKey(wish);
+export function streetPicture(wish: PictureWish): StreetPicture {
+  const key = keyOf(wish);
   if (shown?.key === key) return shown;
   const now = nowMs();
   if (wanted.key !== key) Object.assign(wanted, { key, since: now });
-  const [w, h] = [wish.ww, heightOf(wish)];
+  const { ww: w, h } = wish;
   const standsIn = shown?.kit.id === wish.id && shown.kit.D + SKY <= h ? shown : null;
   if (!standsIn) {
     shown = streets.now(key, wish);

@@ -49,6 +49,10 @@ export function sightBox({ scene, walk, robot }: View): Readonly<typeof sight> |
   return sight;
 }
 
+/** The first row of the picture in which a town's sights are seen; null elsewhere. */
+export const townTop = ({ scene }: View): number | null =>
+  scene === 'town' && TWN.T && V8.town ? V8.town.base - 200 + TWN.T.vis : null;
+
 export interface TownDistrict {
   id: string;
   type: string;

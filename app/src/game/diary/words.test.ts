@@ -9,7 +9,7 @@ import { VIL, VIL_IDS } from '../../data/settlements';
 import { THOUGHTS } from '../../data/thoughts';
 import type { LanguageId } from '../../text/api';
 import { tools } from '../debug/console';
-import { qTitle } from '../quests/words';
+import { qTitle, qTitleKept } from '../quests/words';
 import { R, state } from '../records';
 import { retellThought } from '../robot/thoughts/express';
 import { T, translated } from '../shared/texts';
@@ -74,6 +74,11 @@ it('has no raw key or placeholder in a thought, a diary page or a quest', () => 
     ),
   ];
   expect(inEveryLanguage(titles)).toEqual([]);
+
+  // One that was written down follows a later change of language.
+  const task = { ...quest, kind: 'photo', tv: 0, town: 'market' };
+  const kept = qTitleKept(task);
+  for (QM.lang of LANGUAGES) expect(translated({ kept }).kept).toBe(qTitle(task));
 });
 
 it('writes a page a day through weeks of play, and a journal of words', () => {

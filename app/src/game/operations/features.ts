@@ -61,7 +61,7 @@ function quests(): QuestSummary {
       until: quest.until,
       took: quest.took,
     })),
-    hist: q.hist.slice(0, 12),
+    hist: q.hist.slice(0, 12).map((one) => ({ ...one, t: String(translated({ t: one.t }).t) })),
     cap: qCap(),
     st: q.st,
   };

@@ -16,7 +16,7 @@ import { onceInTown } from '../town/once-in-town';
 import { changes } from './board';
 import { iconOf } from './new-quest';
 import { qReward } from './reward';
-import { qGotText, qTitle } from './words';
+import { qGotText, qTitle, qTitleKept } from './words';
 
 const KEPT = 40;
 
@@ -26,7 +26,7 @@ function end(quest: Quest, how: QuestHistory['r']): void {
   const { id, kind, town } = quest;
   quest.st = how;
   q.act = q.act.filter((other) => other !== quest);
-  q.hist.unshift({ id, kind, town, t: qTitle(quest), d: state.day, r: how });
+  q.hist.unshift({ id, kind, town, t: qTitleKept(quest), d: state.day, r: how });
   if (q.hist.length > KEPT) q.hist.length = KEPT;
   q.st[how]++;
   changes.n++;
@@ -50,13 +50,12 @@ export function qDone(quest: Quest): QuestGains {
   st.days[state.day] = (st.days[state.day] ?? 0) + 1;
   const got = qReward(quest);
   quest.got = got;
-  const title = qTitle(quest);
   const text = qGotText(got);
-  journal('j12.qDone', { q: title, got: text }, '✅', 'quest', { q: id, kind, town, got: text });
+  journal('j12.qDone', { q: qTitleKept(quest), got: text }, '✅', 'quest', { q: id, kind, town, got: text });
   if (got.up) journal('j12.qUp', { up: K(`upg.${got.up}`) }, '🚃', 'train');
   fact('quest', K(`v12.qk.${kind}`));
   wk('quests');
-  celebrate(title);
+  celebrate(qTitle(quest));
   return got;
 }
 
@@ -65,7 +64,7 @@ export function qStep(quest: Quest): void {
   quest.step++;
   changes.n++;
   if (quest.step >= quest.need) qDone(quest);
-  else journal('j12.qStep', { q: qTitle(quest), s: quest.step, n: quest.need }, iconOf(quest.kind), 'quest');
+  else journal('j12.qStep', { q: qTitleKept(quest), s: quest.step, n: quest.need }, iconOf(quest.kind), 'quest');
 }
 
 const DROP_EMOTE: Partial<Record<string, string>> = { warm: 'sigh', gruff: 'shrug', bold: 'shrug' };
@@ -80,7 +79,7 @@ export function questDrop(id: string): { em: string; line: string } | null {
   const em = DROP_EMOTE[style] ?? 'nod';
   const key = vk(`v12.drop.${style}`);
   const vars = { name: robotName() };
-  journal('j12.qDrop', { q: qTitle(quest) }, '🗑️', 'quest');
+  journal('j12.qDrop', { q: qTitleKept(quest) }, '🗑️', 'quest');
   fact('qdrop');
   if (robotHere()) say(key, vars, 4);
   v12Push('quest', em, null, 3);
@@ -97,6 +96,6 @@ export function v12QDay(): void {
   for (const quest of state.v12.q.act) {
     if (quest.until >= state.day) continue;
     end(quest, 'exp');
-    journal('j12.qExp', { q: qTitle(quest) }, '⌛', 'quest');
+    journal('j12.qExp', { q: qTitleKept(quest) }, '⌛', 'quest');
   }
 }

@@ -15,7 +15,7 @@ import { placeOf } from '../trips/places';
 import { changes, isFree, qBoard } from './board';
 import { formOf, iconOf } from './new-quest';
 import { willTear } from './slip-walk';
-import { HOME, qTitle } from './words';
+import { HOME, qTitleKept } from './words';
 
 const { take, takeLvl, rew } = CONFIG.V12;
 const AT_ONCE = 3;
@@ -81,7 +81,7 @@ export function accept(quest: Quest): void {
   q.st.taken++;
   changes.n++;
   const { id, kind, town } = quest;
-  journal('j12.qTake', { q: qTitle(quest), name: robotName() }, iconOf(kind), 'quest', { q: id, kind, town });
+  journal('j12.qTake', { q: qTitleKept(quest), name: robotName() }, iconOf(kind), 'quest', { q: id, kind, town });
 }
 
 /** Takes what he likes; returns how many. */

@@ -1,15 +1,14 @@
 // How a quest reads: its title, who asks, and what it brought.
 import type { Quest, QuestGains } from '../../core/records/state';
 import { resIcon } from '../economy/costs';
-import { inEnglish, T } from '../shared/texts';
+import { inEnglish, K, T, translated } from '../shared/texts';
 
 /** Where people go who are brought home. */
 export const HOME = 'station';
-const townName = (id: string | undefined) => (!id ? '' : T(id === HOME ? 'v11.dovurodi' : `town.${id}`));
+const townName = (id: string | undefined) => (!id ? '' : K(id === HOME ? 'v11.dovurodi' : `town.${id}`));
 
-export function qWho({ f, pid, g }: Quest): string {
-  return T(f ? `v13.folk.${f}` : pid ? `p.${pid}.name` : `v12.giver.${g}`);
-}
+const whoKey = ({ f, pid, g }: Quest) => (f ? `v13.folk.${f}` : pid ? `p.${pid}.name` : `v12.giver.${g}`);
+export const qWho = (quest: Quest): string => T(whoKey(quest));
 
 /** A settlement names its own quests. One that had to become another kind has the words of any town. */
 function titleKey({ vq, town, kind, tv }: Quest): string {
@@ -17,16 +16,17 @@ function titleKey({ vq, town, kind, tv }: Quest): string {
   return vq && inEnglish(own) ? own : `v12.q.${kind}.${tv}`;
 }
 
-export function qTitle(quest: Quest): string {
-  const { town, to, m, n, need } = quest;
-  return T(titleKey(quest), {
-    town: townName(town),
-    to: townName(to),
-    who: qWho(quest),
-    n: n ?? need,
-    mat: m ? T(`res.${m}`) : '',
-  });
-}
+const titleValues = (quest: Quest) => ({
+  town: townName(quest.town),
+  to: townName(quest.to),
+  who: K(whoKey(quest)),
+  n: quest.n ?? quest.need,
+  mat: quest.m ? K(`res.${quest.m}`) : '',
+});
+export const qTitle = (quest: Quest): string => T(titleKey(quest), translated(titleValues(quest)));
+
+/** The same as records keep it, to be read in whatever language is spoken then. */
+export const qTitleKept = (quest: Quest): string => K(titleKey(quest), titleValues(quest));
 
 export function qGotText({ c, up, ...goods }: QuestGains): string {
   const parts = [`+${c}🪙`];

@@ -3,13 +3,13 @@
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
-import { RADIO, type WaveId } from '../../data/radio';
+import { RADIO } from '../../data/radio';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { v12Push } from '../robot/thoughts/express';
 import { ask, toast } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { inEnglish, K, translated } from '../shared/texts';
+import { K, translated } from '../shared/texts';
 import { townOpen } from '../trips/open-places';
 
 type Table = Record<string, string | null>;
@@ -78,11 +78,6 @@ function choose(trigger: string, wish?: string): string | undefined {
   return closed.find((id) => !reserved.has(id)) ?? closed.find((id) => lendable.has(id));
 }
 
-function radioTitle(id: string): string {
-  const key = `radio.st.${id}`;
-  return inEnglish(key) ? K(key) : (QM.Radio?.title(id as WaveId) ?? id);
-}
-
 /** What opens a wave does so once in a game. Returns the wave that it opened. */
 export function radioUnlock(trigger: string, wish?: string, reason?: string): string | null {
   const { got } = state.v13.radio;
@@ -92,7 +87,7 @@ export function radioUnlock(trigger: string, wish?: string, reason?: string): st
   if (!id) return null;
   radioOn().push(id);
   radioSync();
-  const st = radioTitle(id);
+  const st = K(`wave.${id}`);
   const kind = trigger.split(':')[0].replace(/^dbg\d+$/, 'dbg');
   journal('j13.radio', { st, why: reason ?? K(`v13.rwhy.${kind}`) }, '📻', 'radio', { id, trig: trigger });
   toast('v13.toast.radio', translated({ st }), '📻');

@@ -3,6 +3,7 @@ import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import type { Key, LanguageId } from '../../text/api';
+import { isReference, readReference, refer } from '../../text/references';
 
 /** The text of a key in the current language; the key itself where no texts are loaded, as in tests. */
 export const T = <K extends string>(key: Key<K>, vars?: JournalValues | null): string =>
@@ -15,13 +16,13 @@ export const isLanguage = (id: string | null | undefined): id is LanguageId =>
   !!id && Object.hasOwn(QM.TEXTS ?? {}, id);
 
 /** A reference to a text, for journal and toast values: translated when shown, so entries follow the language. */
-export const K = <Id extends string>(key: Key<Id>) => `@${key}`;
+export const K = <Id extends string>(key: Key<Id>, vars?: JournalValues) => refer(key, vars);
 
 /** Values as they are shown: references among them are translated. */
 export function translated(vars?: JournalValues | null): JournalValues {
   const shown: JournalValues = {};
   for (const [name, value] of Object.entries(vars ?? {}))
-    shown[name] = typeof value === 'string' && /^@\w+\./.test(value) ? T(value.slice(1)) : value;
+    shown[name] = isReference(value) ? readReference(value, T) : value;
   return shown;
 }
 

@@ -5,6 +5,7 @@ import type { CutView } from '../../core/records/view';
 import type { GameApi } from '../../game/api';
 import type { Key, Translate } from '../../text/api';
 import { withoutStop } from '../../text/lookup';
+import { isReference, readReference } from '../../text/references';
 
 export const game = (): GameApi => QM.Game!;
 export const t: Translate = (key, vars) => QM.t(key, vars);
@@ -68,10 +69,12 @@ export const jtext = (entry: Pick<JournalEntry, 'key' | 'vars'>): string => t(en
 export function jvars(vars: JournalValues | null): JournalValues {
   const { robotName, itemName, state } = game();
   const own = new Set([robotName(), state?.phrase]);
-  const told = Object.entries(vars ?? {}).map(([word, value]) => {
-    if (typeof value !== 'string' || !/^@\w+\./.test(value) || own.has(value)) return [word, value];
-    return [word, value.startsWith('@item.') ? itemName(value.slice(6)) : t(value.slice(1))];
-  });
+  const look = (key: string, values?: JournalValues) =>
+    key.startsWith('item.') ? itemName(key.slice(5)) : t(key, values);
+  const told = Object.entries(vars ?? {}).map(([word, value]) => [
+    word,
+    isReference(value) && !own.has(value) ? readReference(value, look) : value,
+  ]);
   return Object.fromEntries(told);
 }
 

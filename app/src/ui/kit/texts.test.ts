@@ -39,6 +39,8 @@ afterEach(() => {
 it('fills journal lines with texts and goods, but takes no name for a reference', () => {
   const vars = { name: '@p.granny.name', item: '@item.mod_broom', town: '@town.kyoto' };
   expect(jtext({ key: 'j.buy', vars })).toBe('Hana bought <mod_broom> in Kyoto');
+  const task = `@j.buy {"name":"@p.granny.name","item":"rice","town":"@town.kyoto"}`;
+  expect(jtext({ key: 'j.named', vars: { name: task } })).toBe('Named Hana bought rice in Kyoto');
   for (robot of ['@title', '@ui.ok', '<b>'])
     expect(jtext({ key: 'j.named', vars: { name: robot } })).toBe(`Named ${robot}`);
 });

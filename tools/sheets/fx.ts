@@ -4,6 +4,7 @@ import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { rng, useSource } from '../../app/src/core/chance';
 import { QM } from '../../app/src/core/qm';
+import type { BurstId } from '../../app/src/render/api';
 import { quietView } from '../../app/src/render/testing';
 import '../../app/src/render/fx';
 import { bake, library } from '../../app/src/render/fx/animations/library';
@@ -37,7 +38,7 @@ function burst(kind: string): SheetItem {
   const ages = [0.05, 0.15, 0.3, 0.5, 0.8];
   const film = new Surface(52 * ages.length, 52);
   start(7);
-  FX.burst(kind, 25, 32);
+  FX.burst(kind as BurstId, 25, 32);
   let age = 0;
   ages.forEach((until, i) => {
     let picture = film;

@@ -72,7 +72,7 @@ const watch = table<Topic>()({
 });
 
 const topics = { ...everyday, ...site, ...watch };
-type ThoughtTopic = keyof typeof topics;
+export type ThoughtTopic = keyof typeof topics;
 
 const column = <V>(value: (topic: Topic) => V) =>
   Object.fromEntries(Object.entries(topics).map(([id, topic]) => [id, value(topic)])) as Record<ThoughtTopic, V>;

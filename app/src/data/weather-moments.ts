@@ -3,6 +3,7 @@
 import type { SfxId } from '../audio/api';
 import type { TextKey } from '../text/api';
 import type { MomentId, WeatherId, WeatherSeasonId } from './ids';
+import type { EmoteId } from './soul';
 
 interface When {
   /** Between these hours. */
@@ -21,7 +22,7 @@ interface Look {
   /** Seconds for which he stands still, and what he does and feels meanwhile. */
   sec: number;
   anim: 'think' | 'catch';
-  em: 'cloudwatch' | 'laugh' | 'sunset';
+  em: EmoteId;
   sound: SfxId;
   /** So many seconds later the frame is taken, under this title. */
   photoAt: number;

@@ -1,6 +1,7 @@
 // What a press is worth, and what a judged note brings: points, combo, charge, guests of the garden, gifts, and their sounds and lights.
 
 import { CONFIG } from '../core/config';
+import type { BurstId } from '../render/api';
 import { B } from './balance';
 import { yokaiRow } from './chart/chance';
 import { burst, shake, sound } from './effects';
@@ -80,7 +81,7 @@ function intoGarden(night: Night, note: Note, quiet: boolean): void {
   if (!quiet) burst('gift', note.ex, note.ey - 8);
 }
 
-const BURSTS: Partial<Record<string, string>> = { oni: 'taiko', nurikabe: 'stomp', yuki_onna: 'frost' };
+const BURSTS: Partial<Record<string, BurstId>> = { oni: 'taiko', nurikabe: 'stomp', yuki_onna: 'frost' };
 
 function celebrate({ type, gold, ex, ey }: Note, grade: Grade): void {
   sound(grade);

@@ -5,12 +5,14 @@ import type { PersonLook } from '../core/records/look';
 import type { Point } from '../core/records/state';
 import type { Crossing, PhotoView, RideAnchors, View } from '../core/records/view';
 import type { Hit } from '../game/shared/things';
+import type { BurstId } from './fx/burst-patterns';
 import type { KeepsakePainter } from './keepsakes/picture';
 import type { PortraitOptions } from './portrait/service';
 import type { TunnelSpec } from './ride/structures';
 import type { StallsAt } from './town/wide/stalls';
 import type { TownDistrict, TWN } from './town/wide/town';
 
+export type { BurstId } from './fx/burst-patterns';
 export type ViewMode = 'tall' | 'wide';
 
 /** What lies under a pointer. In the strip also the world point; `x`, `y` are absent where the game has no place for it. */
@@ -177,9 +179,9 @@ export interface FxApi {
   draw(ctx: Ctx, layer: ParticleLayer): void;
   ringPx(ctx: Ctx, cx: number, cy: number, r: number, w?: number): void;
   /** A named burst at a tall point. */
-  burst(kind: string, x: number, y: number): void;
+  burst(kind: BurstId, x: number, y: number): void;
   /** The same at exactly this point of the frame. */
-  _burst(kind: string, x: number, y: number): void;
+  _burst(kind: BurstId, x: number, y: number): void;
   ambient(view: View, env: { dark: number }, dt: number): void;
   pfx(name: string, x: number, y: number, options?: object): unknown;
   pfxDraw(ctx: Ctx, dt: number): void;

@@ -1,7 +1,8 @@
 // Console operations on the robot's inner life: his thoughts, quests, beds, rituals, weeks, diary and collections.
 import type { Quest } from '../../core/records/state';
 import { V11 } from '../../data/collections';
-import type { RitualId } from '../../data/soul';
+import type { EmoteId, RitualId } from '../../data/soul';
+import type { ThoughtTopic } from '../../data/thoughts';
 import { advance } from '../clock/advance';
 import { newDay } from '../clock/day';
 import { rate } from '../clock/pace';
@@ -29,7 +30,7 @@ import { hundredths } from '../shared/maths';
 import { catUpdate } from '../station/cat';
 import { addChanges, addTools, stage } from './console';
 
-function express(ctx?: string, em?: string) {
+function express(ctx?: ThoughtTopic, em?: EmoteId) {
   if (ctx) v12Push(ctx, em, null, 5);
   withoutPause();
   return R.v12.q;

@@ -155,7 +155,7 @@ it('a crowd of animals keeps others away, but neither leaves nor poses', () => {
   state.today!.weather = 'clear';
   R.an.list = Array.from({ length: 6 }, () => ({ id: 'deer' }) as never);
   R.robot.talk = R.v12.em = null;
-  const seen = new Set(
+  const seen = new Set<string | null>(
     Array.from({ length: 12 }, () => {
       R.v12.em = null;
       return d20Quiet('critter');

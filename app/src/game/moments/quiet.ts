@@ -2,6 +2,7 @@
 // it anywhere.
 import { rnd } from '../../core/chance';
 import type { AnimalId } from '../../data/ids';
+import type { EmoteId } from '../../data/soul';
 import { comeAlong } from '../animals/along-the-line';
 import { anScene } from '../animals/animals';
 import { BIRDS } from '../animals/behaviour';
@@ -16,6 +17,12 @@ import { fx } from '../shared/calls';
 import { between, pick, rint } from '../shared/maths';
 import { wet } from '../weather/now';
 import { d20Log, d20Pick, d20R, later } from './record';
+
+/** Who or what comes by. */
+type Comer = 'bird' | 'critter' | 'butterfly' | 'kite' | 'trackside' | 'leaf';
+type Pose = 'hum' | `pose:${EmoteId}`;
+type QuietKind = Comer | Pose;
+const isPose = (kind: QuietKind): kind is Pose => kind === 'hum' || kind.startsWith('pose:');
 
 const CROWD = 6;
 const POSE_SEC = 3.6;
@@ -43,9 +50,9 @@ type Company = ReturnType<typeof whoComes>;
 
 const still = () => !R.v12.em;
 
-function onRide({ kite, trackside }: Company, roomy: boolean): string[] {
+function onRide({ kite, trackside }: Company, roomy: boolean): QuietKind[] {
   const { act } = state;
-  const kinds: string[] = [];
+  const kinds: QuietKind[] = [];
   if (act?.id === 'ride' && !rideProg(act).stop && RD.v > STANDS) {
     if (kite) kinds.push('kite');
     if (trackside.length && roomy) kinds.push('trackside');
@@ -54,8 +61,8 @@ function onRide({ kite, trackside }: Company, roomy: boolean): string[] {
   return kinds;
 }
 
-function onLand({ birds, ground, butterfly, kite }: Company, roomy: boolean): string[] {
-  const kinds: string[] = [];
+function onLand({ birds, ground, butterfly, kite }: Company, roomy: boolean): QuietKind[] {
+  const kinds: QuietKind[] = [];
   if (roomy && birds.length) kinds.push('bird');
   if (roomy && ground.length) kinds.push('critter');
   if (roomy && butterfly) kinds.push('butterfly');
@@ -144,7 +151,7 @@ function leaves(): void {
     later({ at: R.t + 0.7 * i + between([0, 0.3]), fx: 'leaf', x: x + rint(-10, 10), y: between([96, 120]) });
 }
 
-const COMES: Record<string, (company: Company, side: Side) => void> = {
+const COMES: Record<Comer, (company: Company, side: Side) => void> = {
   bird,
   critter,
   butterfly,
@@ -153,21 +160,21 @@ const COMES: Record<string, (company: Company, side: Side) => void> = {
   leaf: leaves,
 };
 
-function pose(id: string): void {
+function pose(id: EmoteId): void {
   emote(id, POSE_SEC);
   if (id === 'hum' && robotHere()) fx('note', R.robot.x, R.robot.y - 26);
 }
 
 /** Begins a quiet moment, the wished one if it fits; null when none does. */
-export function d20Quiet(force?: string): string | null {
+export function d20Quiet(force?: string): QuietKind | null {
   const company = whoComes();
   const roomy = R.an.list.length < CROWD;
   const ride = R.scene === 'ride';
   const kinds = ride ? onRide(company, roomy) : onLand(company, roomy);
-  const kind = force && kinds.includes(force) ? force : d20Pick(`quiet:${ride ? 'ride' : 'land'}`, kinds);
+  const kind = kinds.find((one) => one === force) ?? d20Pick(`quiet:${ride ? 'ride' : 'land'}`, kinds);
   if (!kind) return null;
   const side = rnd() < 0.5 ? -1 : 1;
-  if (kind === 'hum' || kind.startsWith('pose:')) pose(kind.replace('pose:', ''));
+  if (isPose(kind)) pose(kind.replace('pose:', '') as EmoteId);
   else COMES[kind](company, side);
   d20Log('quiet', kind);
   return kind;

@@ -1,10 +1,12 @@
 // What the director of moments keeps: his live record in `R.d20`, the log of what he has shown, and the rule that nothing comes again
 // before everything else has had its turn. The saved record, `state.dir20`, is shared with the lines that the robot says.
+
 import { rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { Point, WeatherId } from '../../core/records/state';
 import type { MomentId } from '../../data/ids';
 import { own } from '../../data/lookup';
+import type { BurstId } from '../../render/api';
 import { hour } from '../clock/time';
 import { R } from '../records';
 import { d20S } from '../robot/speech';
@@ -37,7 +39,7 @@ interface SkyMoment {
   until: number;
 }
 /** A bubble or a burst of particles that has its time. */
-type Timed = { at: number } & ({ talk: string } | ({ fx: string } & Point));
+type Timed = { at: number } & ({ talk: string } | ({ fx: BurstId } & Point));
 /** An animal on its way through the picture. */
 interface Crosser {
   animal: Animal;

@@ -5,6 +5,7 @@ import { QM } from '../../core/qm';
 import type { Activity } from '../../core/records/state';
 import type { RobotBody, Target } from '../../core/records/view';
 import type { SpotId } from '../../data/ids';
+import type { EmoteId } from '../../data/soul';
 import { TOWN_Z } from '../../data/station-scene';
 import { R } from '../records';
 import { robotPose } from '../robot/body/walk';
@@ -23,7 +24,7 @@ interface Scene {
   spot: SpotId;
   x: number;
   anims: readonly [string, string];
-  emote: string;
+  emote: EmoteId;
 }
 const SCENES = {
   landmark: { spot: 'landmark', x: 126, anims: ['think', 'wave'], emote: 'proud' },

@@ -1,7 +1,9 @@
 // What a tap on something does: the renderer names what lies under the pointer, and here it answers.
 // Taps on places rather than things are in taps.ts.
+
 import type { SfxId } from '../../audio/api';
 import { rnd } from '../../core/chance';
+import type { BurstId } from '../../render/api';
 import { f22Tap } from '../finds/finds';
 import { wakeRobot } from '../intro/tutorial';
 import { f22BoxTap } from '../letters/mail';
@@ -41,7 +43,7 @@ function tapPickup({ id }: Hit): boolean {
 }
 
 /** An effect where the pointer was, if the scene's picture can tell. */
-function sparkle(kind: string, { x, y }: Hit): void {
+function sparkle(kind: BurstId, { x, y }: Hit): void {
   if (x !== undefined && y !== undefined) fx(kind, x, y);
 }
 

@@ -1,5 +1,6 @@
 // How quests end: done and paid, dropped at the player's word, or too late.
 import type { Quest, QuestGains, QuestHistory } from '../../core/records/state';
+import type { EmoteId } from '../../data/soul';
 import { fact } from '../diary/facts';
 import { wk } from '../diary/week';
 import { R, state } from '../records';
@@ -67,7 +68,7 @@ export function qStep(quest: Quest): void {
   else journal('j12.qStep', { q: qTitleKept(quest), s: quest.step, n: quest.need }, iconOf(quest.kind), 'quest');
 }
 
-const DROP_EMOTE: Partial<Record<string, string>> = { warm: 'sigh', gruff: 'shrug', bold: 'shrug' };
+const DROP_EMOTE: Partial<Record<string, EmoteId>> = { warm: 'sigh', gruff: 'shrug', bold: 'shrug' };
 const DROP_MOOD: Partial<Record<string, number>> = { warm: -0.02, gruff: -0.03 };
 
 /** The player lets go of a quest; the robot has his own opinion. */

@@ -1,6 +1,7 @@
 // Something is worth stopping for: the robot stands still for a while and looks. Whoever has something to show him asks for it here.
 import { onNewGame } from '../../core/new-game';
 import type { RobotBody } from '../../core/records/view';
+import type { EmoteId } from '../../data/soul';
 import { R, state } from '../records';
 import { emote } from '../robot/thoughts/express';
 import type { Runtime } from '../runtime';
@@ -27,7 +28,7 @@ onNewGame(() => {
 const activity = () => state.act?.t0 ?? null;
 
 /** He looks for so many seconds. */
-export function gaze21(sec: number, anim = 'think', em?: string | null, dir = 0): void {
+export function gaze21(sec: number, anim: HeldLook['anim'] = 'think', em?: EmoteId | null, dir = 0): void {
   if (R.catching) return;
   R.gz21 = { t0: R.t, until: R.t + sec, anim, dir, sc: R.scene, act: activity() };
   if (em) emote(em, Math.min(sec, LONGEST_EMOTE));

@@ -1,7 +1,9 @@
 // Small things that the robot does on his own now and then. The player's thumb, up or down, is what shapes his character.
 // When a deed begins and how it looks is his body's and his life's matter.
+
 import { CONFIG } from '../../core/config';
 import { DEEDS } from '../../data/robot-lines';
+import type { BurstId } from '../../render/api';
 import { season } from '../clock/season';
 import { rateEntry } from '../passengers/ratings';
 import { R, state } from '../records';
@@ -61,7 +63,7 @@ function nextLine({ id, axis, sign }: Deed) {
   return `deed.${id}.${line}` as const;
 }
 
-const BURST = new Map<string, [kind: string, up: number]>([
+const BURST = new Map<string, [kind: BurstId, up: number]>([
   ['sweep', ['dust', 0]],
   ['cat', ['gift', 16]],
   ['share', ['gift', 16]],

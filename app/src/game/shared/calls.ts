@@ -4,6 +4,7 @@ import type { AudioApi, SfxId } from '../../audio/api';
 import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import type { JournalValues } from '../../core/records/state';
+import type { BurstId } from '../../render/api';
 import type { Key, NoticeId } from '../../text/api';
 import type { UiMembers } from '../../ui/api';
 import { R, state } from '../records';
@@ -22,7 +23,7 @@ type Interface = Operations<UiMembers>;
 type Call = ((...args: unknown[]) => unknown) | undefined;
 
 /** Particles that quiet mode thins out. */
-const LOWFX_SKIP = new Set(['leaf', 'dust', 'spark', 'coin', 'firefly']);
+const LOWFX_SKIP = new Set<BurstId>(['leaf', 'dust', 'spark', 'coin', 'firefly']);
 
 /** Someone watches the world as it happens. */
 export const live = () => !R.catching && !(QM.Main?.hidden() ?? globalThis.document?.hidden);
@@ -61,7 +62,7 @@ export function ask<T>(what: string, question: () => T | null | undefined): T | 
 
 const shownRow = (x: number, y: number): number => QM.Render?.shownRowAt(x, y) ?? y;
 
-export function fx(kind: string, x: number, y: number): void {
+export function fx(kind: BurstId, x: number, y: number): void {
   if (R.catching || (state.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;
   try {
     QM.FX?.burst(kind, x, shownRow(x, y));

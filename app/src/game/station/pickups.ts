@@ -1,9 +1,11 @@
 // Small things that lie about the station and the fields: where and how often they appear, what the player gets for picking
 // one up, and how the robot learns to pick herbs by watching.
+
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Pickup } from '../../core/records/view';
 import { RES_ICON } from '../../data/resources';
+import type { BurstId } from '../../render/api';
 import { phase } from '../clock/time';
 import { R, state } from '../records';
 import { react, robotHere } from '../robot/body/presence';
@@ -70,7 +72,7 @@ export function pickupsUpdate(dt: number): void {
   appear('station', dt);
 }
 
-const BURST: Partial<Record<Kind, string>> = { part: 'spark', stone: 'dust' };
+const BURST: Partial<Record<Kind, BurstId>> = { part: 'spark', stone: 'dust' };
 const icon = (kind: Kind) => RES_ICON[kind];
 
 /** By watching the player he learns to pick herbs himself. */

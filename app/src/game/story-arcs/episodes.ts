@@ -6,6 +6,8 @@ import { onNewGame } from '../../core/new-game';
 import type { Activity } from '../../core/records/state';
 import type { EpisodeView, ViewScene } from '../../core/records/view';
 import { ARC_IDS, type ArcId } from '../../data/arcs';
+import type { TasteId } from '../../data/ids';
+import type { EmoteId } from '../../data/soul';
 import { hour } from '../clock/time';
 import { fact } from '../diary/facts';
 import { tasteW } from '../economy/taste';
@@ -25,7 +27,7 @@ import { arcEnd } from './endings';
 const { V13 } = CONFIG;
 const [FROM, TILL] = [8.5, 17];
 const WHIM = 0.6;
-const EMOTE = { kind: 'hug', brave: 'proud', strict: 'nod', calm: 'tea' };
+const EMOTE: Record<TasteId, EmoteId> = { kind: 'hug', brave: 'proud', strict: 'nod', calm: 'tea' };
 
 interface Played {
   id: ArcId;

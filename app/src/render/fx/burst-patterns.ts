@@ -43,7 +43,7 @@ export const PLAIN: readonly Spray[] = [
 ];
 
 // biome-ignore format: a table
-export const PATTERNS: ReadonlyMap<string, readonly Spray[]> = new Map<string, readonly Spray[]>([
+const TABLE = [
   ['perfect', [
     ring(0.45, '#ffe27a', 2),
     ring(0.3, '#ffffff'),
@@ -150,4 +150,8 @@ export const PATTERNS: ReadonlyMap<string, readonly Spray[]> = new Map<string, r
     ring(0.45, '#fff2c0'),
     { type: CONF, n: 8, speed: [[-30, 30], [-40, -10]], life: [0.6, 0.9], colours: ['#ffffff', '#e8343e'], inTurn: true, gravity: 110, drag: 1 },
   ]],
-]);
+] as const satisfies readonly (readonly [id: string, sprays: readonly Spray[]])[];
+
+export type BurstId = (typeof TABLE)[number][0];
+
+export const PATTERNS: ReadonlyMap<string, readonly Spray[]> = new Map<string, readonly Spray[]>(TABLE);

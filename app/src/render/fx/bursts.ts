@@ -2,7 +2,7 @@
 import { season } from '../../art/sky';
 import { rnd } from '../../core/chance';
 import { air } from './air';
-import { PATTERNS, PLAIN, type Span, type Spray } from './burst-patterns';
+import { type BurstId, PATTERNS, PLAIN, type Span, type Spray } from './burst-patterns';
 import { pfx } from './one-shots';
 import { emit, TOP, WORLD } from './pool';
 
@@ -38,7 +38,7 @@ function one(spray: Spray, i: number, x: number, y: number): void {
 }
 
 /** Emits a pattern at exactly this point of the frame. */
-export function burstAt(kind: string, x: number, y: number): void {
+export function burstAt(kind: BurstId, x: number, y: number): void {
   for (const spray of PATTERNS.get(kind) ?? PLAIN) {
     for (let i = 0; i < (spray.n ?? 1); i++) one(spray, i, x, y);
   }
@@ -49,7 +49,7 @@ const FEEDBACK = new Set(['perfect', 'great', 'miss', 'gift', 'memory', 'gold', 
 const REWARDS = new Set(['gift', 'memory', 'pickup', 'collect']);
 
 /** A burst at a tall point, wherever that lies in the present layout. */
-export function burst(kind: string, x: number, y: number): void {
+export function burst(kind: BurstId, x: number, y: number): void {
   const [left, top] = air.map?.(x, y) ?? [x, y];
   if (air.lod === 1 && REWARDS.has(kind)) pfx('pickups/collect-burst', left, top);
   if (air.lod === 1 || !FEEDBACK.has(kind)) {

@@ -1,10 +1,13 @@
 // What the robot's chores do as they begin and when they are done.
+
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { own } from '../../../data/lookup';
 import { QUESTS } from '../../../data/quests';
-import type { RitualId } from '../../../data/soul';
+import type { EmoteId, RitualId } from '../../../data/soul';
 import { PROP_Z } from '../../../data/station-scene';
+import type { ThoughtTopic } from '../../../data/thoughts';
+import type { BurstId } from '../../../render/api';
 import { fact } from '../../diary/facts';
 import { wk } from '../../diary/week';
 import { held, resIcon } from '../../economy/costs';
@@ -22,7 +25,7 @@ const { craftDay, craftP } = CONFIG.V12;
 /** The guest sits on the far side of the table, and stays a little longer. */
 const GUEST = { x: -6, longer: 4 };
 
-const burst = (kind: string, up = 0) => fx(kind, R.robot.x, R.robot.y - up);
+const burst = (kind: BurstId, up = 0) => fx(kind, R.robot.x, R.robot.y - up);
 const overHead = (text: string) => float(text, R.robot.x, R.robot.y - 26);
 
 function charge(n: number): void {
@@ -39,7 +42,7 @@ function countToday(what: 'fed' | 'craft'): number {
   return ++v12[what].n;
 }
 
-const RITUAL_THOUGHT: Record<RitualId, [topic: string, emote: string]> = {
+const RITUAL_THOUGHT: Record<RitualId, [topic: ThoughtTopic, emote: EmoteId]> = {
   tea: ['morning', 'tea'],
   sunset: ['evening', 'sunset'],
   patrol: ['night', 'hum'],

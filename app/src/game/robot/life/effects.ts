@@ -1,9 +1,11 @@
 // What the robot's small tasks do to the station, to others and to himself, when they begin and when they are done.
+
 import { rnd } from '../../../core/chance';
 import { own } from '../../../data/lookup';
 import { RES_ICON } from '../../../data/resources';
 import { B6 } from '../../../data/station-balance';
 import { LIFE } from '../../../data/station-tasks';
+import type { BurstId } from '../../../render/api';
 import { anDone } from '../../animals/with-robot';
 import { fact } from '../../diary/facts';
 import { v13LifeDone } from '../../holidays/chore';
@@ -25,7 +27,7 @@ import { lifeSay, startRemark } from './remarks';
 type Effect = (task: LifeTask) => void;
 
 const better = (key: string) => 1 + partFx(key);
-const burst = (kind: string, dx = 0, up = 0) => fx(kind, R.robot.x + dx, R.robot.y - up);
+const burst = (kind: BurstId, dx = 0, up = 0) => fx(kind, R.robot.x + dx, R.robot.y - up);
 
 function setProp(id: unknown, value: string): void {
   if (state.station && typeof id === 'string') state.station.props[id] = value;

@@ -4,7 +4,8 @@ import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { JournalValues } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
-import { THOUGHTS } from '../../../data/thoughts';
+import type { EmoteId } from '../../../data/soul';
+import { THOUGHTS, type ThoughtTopic } from '../../../data/thoughts';
 import { hour } from '../../clock/time';
 import { R, state } from '../../records';
 import { hundredths, pick, tenths, weighted } from '../../shared/maths';
@@ -26,7 +27,7 @@ const OF_THE_BOARD = 'v12.th.town.2';
 const unseen = (key: string) => `v12.th.${key}` === OF_THE_BOARD && QM.Render?.getMode() === 'tall';
 
 /** Queues a thought; nothing of an absence is left to be thought about. */
-export function v12Push(ctx: string, em?: string | null, vars?: JournalValues | null, pri = 0): void {
+export function v12Push(ctx: ThoughtTopic, em?: EmoteId | null, vars?: JournalValues | null, pri = 0): void {
   if (R.catching) return;
   const { q } = R.v12;
   if (q.length >= WAITING) q.shift();
@@ -55,7 +56,7 @@ export function retellThought(): void {
 }
 
 /** A gesture without a thought. */
-export function emote(id: string, seconds: number): void {
+export function emote(id: EmoteId, seconds: number): void {
   const mind = R.v12;
   mind.em = mind.lastEm = id;
   mind.emDur = seconds;

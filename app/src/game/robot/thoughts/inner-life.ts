@@ -2,6 +2,7 @@
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
+import type { ThoughtTopic } from '../../../data/thoughts';
 import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
 import { live, ui } from '../../shared/calls';
@@ -23,7 +24,7 @@ const AFTER_MOMENT = 30;
 const either = <T>(a: T, b: T) => (rnd() < 0.5 ? a : b);
 const soulOn = () => v12On() && !R.night && !R.cold && !R.look;
 
-const SKY: Partial<Record<string, string>> = {
+const SKY: Partial<Record<string, ThoughtTopic>> = {
   rain: 'rain',
   heavy_rain: 'rain',
   snow: 'snow',

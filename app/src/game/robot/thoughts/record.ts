@@ -1,11 +1,13 @@
 // What the robot has on his mind while the game runs: what he shows now, what waits its turn, and what he last saw. Never saved.
 import type { Activity, JournalValues, WeatherId } from '../../../core/records/state';
 import type { Eyes, ThoughtView } from '../../../core/records/view';
+import type { EmoteId } from '../../../data/soul';
+import type { ThoughtTopic } from '../../../data/thoughts';
 
 /** Something that he will show as soon as he is free. */
 export interface Expression {
-  ctx: string;
-  em: string | null;
+  ctx: ThoughtTopic;
+  em: EmoteId | null;
   vars: JournalValues | null;
   pri: number;
 }

@@ -49,7 +49,7 @@ it('shows something of his own after a while, and moments before that', () => {
 });
 
 it('has no words for what he thought lately, except for the player', () => {
-  const said = (ctx: string) =>
+  const said = (ctx: 'cat' | 'player') =>
     Array.from({ length: 30 }, () => {
       R.v12.th = null;
       express({ ctx, em: 'nod', vars: null, pri: 0 });
@@ -65,10 +65,10 @@ it('has no words for what he thought lately, except for the player', () => {
 });
 
 it('keeps five moments, the oldest goes first, and none of an absence', () => {
-  for (const id of ['a', 'b', 'c', 'd', 'e', 'f']) v12Push(id);
-  expect(R.v12.q.map(({ ctx }) => ctx)).toEqual(['b', 'c', 'd', 'e', 'f']);
+  for (const id of ['cat', 'res', 'pax', 'ride', 'town', 'food'] as const) v12Push(id);
+  expect(R.v12.q.map(({ ctx }) => ctx)).toEqual(['res', 'pax', 'ride', 'town', 'food']);
   R.catching = true;
-  v12Push('g');
+  v12Push('home');
   R.catching = false;
   expect(R.v12.q).toHaveLength(5);
 });

@@ -1,13 +1,14 @@
 // When the station's chores give off their small bursts: water from the can, chips from the bench, steam from a cup.
 import { shelves } from '../../../art/kit';
 import { rnd } from '../../../core/chance';
+import type { BurstId } from '../../fx/burst-patterns';
 import { burstAt } from '../../fx/bursts';
 import { type ChoreEntry, lapse } from './entries';
 
 const left = shelves<number>();
 
 /** A burst every so many seconds of work, never in an even beat. One timer for each chore; while the game rests it rests too. */
-export function choreEmit({ p, i }: ChoreEntry, burst: string, every: number, x: number, y: number): void {
+export function choreEmit({ p, i }: ChoreEntry, burst: BurstId, every: number, x: number, y: number): void {
   const timers = left(p.id);
   timers[i] = (timers[i] ?? 0) - lapse.dt;
   if (timers[i] > 0 || !lapse.dt) return;
@@ -26,6 +27,6 @@ export function begins(what: string, i: number, round: number): boolean {
 }
 
 /** A burst at the beginning of each round. */
-export function eachRound(what: string, i: number, round: number, burst: string, x: number, y: number): void {
+export function eachRound(what: string, i: number, round: number, burst: BurstId, x: number, y: number): void {
   if (begins(what, i, round)) burstAt(burst, x, y);
 }

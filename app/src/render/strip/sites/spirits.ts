@@ -9,6 +9,7 @@ import { rnd } from '../../../core/chance';
 import { onNewGame } from '../../../core/new-game';
 import type { SiteView } from '../../../core/records/view';
 import { air } from '../../fx/air';
+import type { BurstId } from '../../fx/burst-patterns';
 import { burstAt } from '../../fx/bursts';
 import { frame, type SiteItem } from '../../traces';
 import { type ActorOptions, acYokai, robNear } from '../figures/people';
@@ -86,7 +87,7 @@ function carry(ctx: Ctx, who: Spirit, act: string, memory: Memory, X: number, Y:
   ctx.drawImage(c, X - ax, Y - 14 - ay);
 }
 
-type Happening = readonly [burst: string, chance: number, x: number, y: number];
+type Happening = readonly [burst: BurstId, chance: number, x: number, y: number];
 function happening(species: string, act: string, moving: boolean, dir: number): Happening | null {
   if (species === 'bakezori' && moving) return ['dust', 0.08, -4 * dir, 0];
   if (species === 'kappa' && act === 'help' && !moving) return ['splash', 0.03, 6 * dir, -10];

@@ -271,12 +271,14 @@ it('opens at a click on any notification that is still there', async () => {
 
 describe('the tray', () => {
   it('switches the window and tells the page, and its ticks follow', () => {
+    win().minimize();
     choose('Full window');
-    expect([win().getBounds().height, seen.menu[2].label]).toEqual([810, 'Bottom strip']);
+    expect([win().isMinimized(), win().getBounds().height, seen.menu[2].label]).toEqual([false, 810, 'Bottom strip']);
     choose('Opacity (mini)', '55%');
     expect(win().opacity).toBe(1);
     choose('Bottom strip');
-    expect([win().opacity, win().webContents.told.at(-1)]).toEqual([0.55, ['mode', 'mini']]);
+    expect(win().opacity).toBe(0.55);
+    expect(win().webContents.told).toContainEqual(['mode', 'mini']);
     expect(seen.menu[5].submenu?.map((item) => item.checked)).toEqual([false, false, false, true, false]);
     tell('qm-opacity', 0);
     choose('Always on top (mini)');

@@ -9,6 +9,12 @@ const OPACITIES = [1, 0.85, 0.7, 0.55, 0.4];
 
 let tray: HostTray | null = null;
 
+/** Whoever chooses how the window lies wants to see it. */
+const inSight = (change: () => void) => () => {
+  change();
+  showWindow();
+};
+
 function menuItems(): MenuItem[] {
   const strip = cfg.mode === 'mini';
   const opacity = opacityOf(cfg.opacity);
@@ -33,8 +39,8 @@ function menuItems(): MenuItem[] {
   return [
     { label: TITLE, enabled: false },
     { label: 'Show', click: showWindow },
-    { label: strip ? 'Full window' : 'Bottom strip', click: () => applyMode(strip ? 'full' : 'mini', true) },
-    { label: 'Reset strip to bottom', click: resetStrip },
+    { label: strip ? 'Full window' : 'Bottom strip', click: inSight(() => applyMode(strip ? 'full' : 'mini', true)) },
+    { label: 'Reset strip to bottom', click: inSight(resetStrip) },
     {
       label: 'Always on top (mini)',
       type: 'checkbox',

@@ -30,9 +30,13 @@ it.each([
   expect([lampsBurn(), lampsWait()]).toEqual([burn, row && !burn]);
 });
 
-it('burn through the night, and are out the next evening', () => {
-  silently(() => until(28));
-  expect(lampsBurn()).toBe(true);
-  until(29 + 12.6);
+it('burn until first light, and are out the next evening', () => {
+  for (const dark of [28, 29.5]) {
+    silently(() => until(dark));
+    expect(lampsBurn()).toBe(true);
+  }
+  silently(() => until(6.5));
+  expect(lampsBurn()).toBe(false);
+  until(17.6);
   expect([lampsBurn(), lampsWait()]).toEqual([false, true]);
 });

@@ -9,10 +9,14 @@ import { live } from '../shared/calls';
 const LAMPS_FROM = 17.5;
 /** Later he has other things to do. */
 const LAMPS_UNTIL = 21;
+const LAMPS_OUT = 6;
 const LANTERNS_FROM = 20.5;
 export const ALL_LANTERNS = (1 << CONFIG.NIGHT20.andon.length) - 1;
 
-export const lampsBurn = (): boolean => hour() >= LAMPS_FROM && state.station?.litDay === state.day;
+/** From the evening to first light; the new day begins an hour before that. */
+export const lampsBurn = (): boolean =>
+  (hour() >= LAMPS_FROM && state.station?.litDay === state.day) ||
+  (hour() < LAMPS_OUT && state.station?.litDay === state.day - 1);
 /** They are his to light. */
 export const lampsWait = (): boolean =>
   stDone('lamp_row') && hour() >= LAMPS_FROM && hour() < LAMPS_UNTIL && !lampsBurn();

@@ -90,3 +90,18 @@ it('can be tapped in the strip, a little beside too', () => {
   expect(hitCount).toBe(2);
   expect(HITS[0]).toEqual({ kind: 'animal', id: 'fox', x: 84, y: 80, w: 12, h: 13 });
 });
+
+it('makes room for who stands on the platform of the strip, step by step, and not for who walks by', () => {
+  enterWide(640, 100);
+  Object.assign(WM, { sc: 'station', ax0: 0, aw: 180, f0: 70, f1: 90, ty0: 164, ty1: 186 });
+  depthSet(90, 70);
+  const beside = (anim: string, t: number) => {
+    const view = quietView({ animals: [animal({ key: 55 })], robot: { x: 86, anim }, passengers: [{ x: 30, ent: 0 }] });
+    wAnimals(ctx, view, t, 'station', 70);
+    return drawn.at(-1)!.x;
+  };
+  expect(beside('walk', 1)).toBe(90);
+  const steps = Array.from({ length: 40 }, (_, i) => beside('idle', 1.05 + 0.05 * i));
+  expect(steps.at(-1)).toBe(104);
+  expect(Math.max(...steps.slice(1).map((x, i) => x - steps[i]))).toBeLessThan(3);
+});

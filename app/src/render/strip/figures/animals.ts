@@ -13,6 +13,7 @@ import { frame } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { wireRow } from '../station/small-props';
+import { stepAside } from './aside';
 import { scalesItself, zWrap } from './depth';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
@@ -147,7 +148,10 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
     const flies = animal.anim === 'fly';
     if (inWide) {
       inStrip(animal, i, scene, ground);
-      if (scene === 'station' && grounded && !flies) beforeBench(view);
+      if (scene === 'station' && grounded && !flies) {
+        place.x = stepAside(view, animal.key, place.x, t);
+        beforeBench(view);
+      }
     } else inTall(animal, scene, ground);
     const { x, z } = place;
     const y = Math.min(H - 1, place.y) - (flies && grounded ? 18 + round(4 * Math.sin(1.3 * t + i)) : 0);

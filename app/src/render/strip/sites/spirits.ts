@@ -12,6 +12,7 @@ import { air } from '../../fx/air';
 import type { BurstId } from '../../fx/burst-patterns';
 import { burstAt } from '../../fx/bursts';
 import { frame, type SiteItem } from '../../traces';
+import { stepAside } from '../figures/aside';
 import { type ActorOptions, acYokai, robNear } from '../figures/people';
 import { benchAt } from '../figures/roofs';
 import { hitAdd } from '../metrics';
@@ -121,9 +122,10 @@ function plain(ctx: Ctx, X: number, Y: number): void {
 const options: ActorOptions = { anim: 'garden', t: 0, dir: 1, z: 0, id: '', fx: false, react: 0, shadow: false };
 
 /** One tame yokai. */
-export function s16Yokai(ctx: Ctx, { X, wy, z, a, b }: SiteItem, t: number, wide: boolean): void {
+export function s16Yokai(ctx: Ctx, { X: place, wy, z, a, b }: SiteItem, t: number, wide: boolean): void {
   const who = a as Spirit;
   const site = b as SiteView | null;
+  const X = wide && !site && frame.view ? stepAside(frame.view, who.key ?? who.id ?? '', place, t) : place;
   const memory = memoryOf(who, site, X);
   const { species } = memory;
   const act = who.act || 'help';

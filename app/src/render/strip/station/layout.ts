@@ -310,3 +310,17 @@ export function slvMax(x: number): number {
   return nLv && clamp(Math.floor((nLv + 1.2) * (1 - Math.abs(x - hc) / hw)), 0, nLv);
 }
 export const slvHalf = (level: number): number => SLAY.hw * (1 - level / (SLAY.nLv + 1.2));
+
+/** The station's name, by the building that bears it: where its board hangs from that one's left edge and ground, and its size. */
+const NAMES: readonly (readonly [id: string, x: number, y: number, w: number, h: number])[] = [
+  ['roof', 17, -30, 30, 15],
+  ['ticket_office', 25, -38, 38, 13],
+];
+
+/** Tells of the boards with the station's name, in world pixels. */
+export function eachNameBoard(tell: (x: number, y: number, w: number, h: number) => void): void {
+  for (const [id, x, y, w, h] of NAMES) {
+    const bearer = SLAY.items.find((it) => it.id === id);
+    if (bearer) tell(bearer.x + x, bearer.g + y, w, h);
+  }
+}

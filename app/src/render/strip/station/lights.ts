@@ -13,7 +13,7 @@ import { hidden, type Rect, WSTB } from '../../traces';
 import { WM } from '../metrics';
 import { wetness } from '../weather/wet';
 import { WSL } from './build';
-import { type Glass, shineGlass, shineRect } from './shine';
+import { type Glass, mirrorRect, shineGlass, shineRect } from './shine';
 
 /** From this darkness on people have their lamps lit. */
 const DUSK = 0.25;
@@ -168,7 +168,7 @@ function mirrored(X: number, w: number, colour: Triple, strength: number): void 
     if (v < 0.22) continue;
     const narrow = Math.floor((r / STREAK) * (w - 1));
     const aside = v > 0.8 ? 1 : v < 0.4 ? -1 : 0;
-    shineRect(X + aside + (narrow >> 1), top + r, w - narrow, 1, colour, strength * (1 - r / STREAK));
+    mirrorRect(X + aside + (narrow >> 1), top + r, w - narrow, 1, colour, strength * (1 - r / STREAK));
   }
 }
 

@@ -1,7 +1,7 @@
 // Adds light to the frame, channel by channel: what the context's `lighter` does, several times faster for the many small lights of
 // a village at night.
 import type { Triple } from '../../../art/kit';
-import { brighten, shownPart } from '../../layers/onto-frame';
+import { brighten, opaque, shownPart, veiled, veilOf } from '../../layers/onto-frame';
 import { buf } from '../../surface';
 import { frame } from '../../traces';
 
@@ -20,6 +20,21 @@ export function shineRect(X: number, Y: number, w: number, h: number, colour: Tr
   const to = Math.min(right, x + w);
   for (let row = Math.max(top, y), end = Math.min(bottom, y + h); row < end; row++) {
     for (let i = row * width + from, last = row * width + to; i < last; i++) px[i] = brighten(px[i] | 0, light);
+  }
+}
+
+/** A mirrored light: it takes the place of the surface's own colour, as far as it is strong. */
+export function mirrorRect(X: number, Y: number, w: number, h: number, colour: Triple, strength: number): void {
+  const { px, width } = buf;
+  const { left, top, right, bottom } = shownPart();
+  const x = (X + frame.shake[0]) | 0;
+  const y = (Y + frame.shake[1]) | 0;
+  const kept = Math.round(256 * (1 - strength));
+  const veil = veilOf(opaque(colour), kept);
+  const to = Math.min(right, x + w);
+  for (let row = Math.max(top, y), end = Math.min(bottom, y + h); row < end; row++) {
+    for (let i = row * width + Math.max(left, x), last = row * width + to; i < last; i++)
+      px[i] = veiled(px[i] | 0, kept, veil);
   }
 }
 

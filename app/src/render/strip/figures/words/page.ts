@@ -6,8 +6,9 @@ import type { View } from '../../../../core/records/view';
 import { FONT_SANS, type FontKey, langKey } from '../../../page/fonts';
 import { type Box, shared } from '../../../page/shared';
 import { sightBox } from '../../../town/wide/town';
-import { CAM } from '../../../traces';
+import { CAM, frame } from '../../../traces';
 import { WIDE } from '../../metrics';
+import { eachNameBoard } from '../../station/layout';
 
 export { round } from '../../../../art/kit';
 
@@ -28,6 +29,8 @@ export const page = {
   lang: 'x' as FontKey,
   /** The landmark that he looks at and talks of. */
   sight: null as Rect | null,
+  /** The boards with the station's name, while he is there. */
+  signs: [] as Rect[],
   /** Cards of the interface. */
   cards: [] as readonly Rect[],
 };
@@ -49,6 +52,16 @@ function sightOnPage(view: View): Rect | null {
   box[2] = w * CAM.k;
   box[3] = h * CAM.k;
   return box;
+}
+
+function noteSign(x: number, y: number, w: number, h: number): void {
+  page.signs.push([x * CAM.k - CAM.ox, y * CAM.k - CAM.oy, w * CAM.k, h * CAM.k]);
+}
+
+/** Before words that hang over a head. */
+export function noteSigns(): void {
+  page.signs.length = 0;
+  if (frame.scene === 'station') eachNameBoard(noteSign);
 }
 
 let told: readonly Box[] = [];
@@ -90,6 +103,33 @@ export class Painted {
 
 export const overlap = (a: Rect, b: Rect) =>
   a[0] < b[0] + b[2] && b[0] < a[0] + a[2] && a[1] < b[1] + b[3] && b[1] < a[1] + a[3];
+
+/** Rising away from the speaker counts for so much more than moving aside. */
+const RISES = 2;
+
+/** Moves words over a head off the station's name, if they can without leaving the head. */
+export function offSigns(words: Rect, hx: number): void {
+  const { signs, u, edge, top } = page;
+  const hidden = signs.find((one) => overlap(words, one));
+  if (!hidden) return;
+  const [x0, y0, w, h] = words;
+  const gap = 2 * u;
+  const least = Math.max(gap, hx - w + 8 * u);
+  const most = Math.min(edge - w - gap, hx - 8 * u);
+  let shortest = Number.POSITIVE_INFINITY;
+  for (const [x, y] of [
+    [hidden[0] - w - gap, y0],
+    [hidden[0] + hidden[2] + gap, y0],
+    [x0, hidden[1] - h - gap],
+  ]) {
+    const way = Math.abs(x - x0) + RISES * Math.abs(y - y0);
+    if (way >= shortest || x < least || x > most || y < top + gap) continue;
+    const there: Rect = [round(x), round(y), w, h];
+    if (signs.some((one) => overlap(there, one))) continue;
+    shortest = way;
+    [words[0], words[1]] = there;
+  }
+}
 
 const HIDES_FACE = 1e5;
 

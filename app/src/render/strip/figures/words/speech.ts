@@ -3,7 +3,7 @@
 import type { PageCtx } from '../../../../art/canvas';
 import { screen } from '../../../surface';
 import { WIDE } from '../../metrics';
-import { fontOf, limit, offCards, overlap, Painted, page, type Rect, round } from './page';
+import { fontOf, limit, offCards, offSigns, overlap, Painted, page, type Rect, round } from './page';
 import { wrapWider } from './wrap';
 
 const INK = '#2a2440';
@@ -106,6 +106,7 @@ function above(b: Bubble, hx: number, hy: number, length: number): Rect {
   place[1] = hy - b.h - length - 2 * u;
   place[2] = b.w;
   place[3] = b.h + length;
+  offSigns(place, hx);
   return place;
 }
 

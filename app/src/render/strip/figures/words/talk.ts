@@ -4,7 +4,7 @@ import { screen } from '../../../surface';
 import { CAM, frame, robotDraw, V8 } from '../../../traces';
 import { SPEAKER } from '../actors';
 import { robotHeadX, robotHeadY } from '../robot';
-import { measurePage, page, round } from './page';
+import { measurePage, noteSigns, page, round } from './page';
 import { bubbleAt, bubbleFrom, PBUB, WBUB } from './speech';
 import { robotTag } from './tag';
 import { THB, thoughtAt } from './thought';
@@ -61,6 +61,7 @@ export function wBubble(view: View): void {
   robotTag(view, there && !robot.talk && !thinks);
   const hx = round(robotHeadX() * page.k - CAM.ox);
   const hy = round((robotHeadY() - 1) * page.k - CAM.oy);
+  if (robot?.talk || thinks || paxSay) noteSigns();
   if (there && robot.talk) bubbleAt(WBUB, String(robot.talk), hx, hy);
   if (paxSay?.text) passengerLine(paxSay.text);
   if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect ?? PBUB.rect);

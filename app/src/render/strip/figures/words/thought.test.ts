@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { WIDE } from '../../metrics';
-import { offCards, overlap, page, type Rect } from './page';
+import { offCards, offSigns, overlap, page, type Rect } from './page';
 import { besideSpeech, overHead, THB } from './thought';
 
 it.each<[string, number, Rect]>([
@@ -39,4 +39,15 @@ it.each<[string, Rect[], Rect, boolean]>([
   if (!moves) expect(words).toEqual(before);
   else expect(cards.some((card) => overlap(card, words))).toBe(false);
   page.cards = [];
+});
+
+it.each<[string, Rect, number, Rect]>([
+  ['aside, when they still hang over his head', [420, 50, 200, 40], 520, [472, 50, 200, 40]],
+  ['above it, when he stands right below', [360, 50, 200, 40], 430, [360, 8, 200, 40]],
+  ['not at all, when it is clear of them', [600, 50, 200, 40], 700, [600, 50, 200, 40]],
+])('words leave the station’s name readable: they move %s', (_, words, hx, there) => {
+  Object.assign(page, { k: 3, u: 1, edge: 1220, top: 0, signs: [[370, 50, 100, 40]] });
+  offSigns(words, hx);
+  expect(words).toEqual(there);
+  page.signs = [];
 });

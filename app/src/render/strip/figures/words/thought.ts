@@ -5,7 +5,7 @@ import { nowMs } from '../../../frame-steps';
 import { screen } from '../../../surface';
 import { WIDE } from '../../metrics';
 import { iconOf, thoughtIcon } from './icons';
-import { fontOf, limit, offCards, overlap, Painted, page, type Rect, round } from './page';
+import { fontOf, limit, offCards, offSigns, overlap, Painted, page, type Rect, round } from './page';
 import { wrapWider } from './wrap';
 
 const EDGE = '#5a6488';
@@ -133,7 +133,10 @@ export function overHead(hx: number, hy: number): Rect {
   place[0] = round(hx + 6 * k);
   place[1] = hy - h - round(14 * k + 0.4 * fs);
   THB.beside ||= place[1] < first || (!!sight && overlap(place, sight));
-  if (!THB.beside) return place;
+  if (!THB.beside) {
+    offSigns(place, hx);
+    return place;
+  }
   const under = sight ? sight[1] + sight[3] + round(0.3 * h) : 0;
   place[1] = Math.trunc(limit(Math.max(hy - round(0.6 * h), under), first, WIDE.bh - h - 2 * u));
   place[0] = hx + 18 * k + w < edge - 3 * u ? round(hx + 18 * k) : round(hx - 18 * k - w);

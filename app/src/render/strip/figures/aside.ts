@@ -1,0 +1,56 @@
+// On the strip's narrow platform yokai and animals step aside for whoever stands there: the game knows only their columns, not how wide
+// everybody is.
+import { clamp } from '../../../art/kit';
+import { onNewGame } from '../../../core/new-game';
+import type { Passenger, RobotBody, View } from '../../../core/records/view';
+import { frame } from '../../traces';
+import { mapX, WM } from '../metrics';
+
+const FOR_ROBOT = 18;
+const FOR_PERSON = 14;
+/** World pixels a second. */
+const PACE = 16;
+const LONG_AGO = 1;
+
+interface Step {
+  aside: number;
+  t: number;
+}
+const steps = new Map<string | number, Step>();
+onNewGame(() => steps.clear());
+
+const walks = (anim: string | undefined) => !!anim?.startsWith('walk');
+
+/** How far from column X it is free beside one who stands there. */
+function beside(X: number, who: Passenger | RobotBody | null, room: number): number {
+  if (!who || (who.ent ?? 0) > 0 || walks(who.anim)) return 0;
+  const way = X - mapX(who.x);
+  if (Math.abs(way) >= room) return 0;
+  return (way < 0 ? -room : room) - way;
+}
+
+/** The column at which a yokai or an animal stands that would like to stand at X. */
+export function stepAside(
+  view: Pick<View, 'passengers' | 'robot'>,
+  key: string | number,
+  X: number,
+  t: number,
+): number {
+  if (WM.sc !== 'station') return X;
+  let free = X;
+  for (const p of view.passengers) free += beside(free, p, FOR_PERSON);
+  // He comes last: nobody may hide him.
+  free += beside(free, view.robot, FOR_ROBOT);
+  const wanted = free - X;
+  const step = steps.get(key);
+  if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
+  if (!step) {
+    steps.set(key, { aside: wanted, t });
+    return X + Math.round(wanted);
+  }
+  const passed = t - step.t;
+  const far = passed < 0 || passed > LONG_AGO ? Number.POSITIVE_INFINITY : PACE * passed;
+  step.aside += clamp(wanted - step.aside, -far, far);
+  step.t = t;
+  return X + Math.round(step.aside);
+}

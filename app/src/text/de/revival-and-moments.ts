@@ -51,7 +51,7 @@ export const revivalAndMoments: TextTable = {
   'ph21.wx.fireflies': 'Glühwürmchen über den Schienen',
 
   'g20.hello.0': '{who}! Du bist da! Willkommen an meinem Bahnhof!',
-  'g20.hello.1': '{who}, ich zeige dir alles. Wir fangen mit der Bank an.',
+  'g20.hello.1': '{who}! Die Bank musst du sehen. Sie steht ganz gerade.',
   'g20.hello.2': 'Der Bahnsteig ist gefegt, {who}. Als hätte ich es geahnt!',
   'g20.pass.express.0': 'Der hält hier nicht. Noch nicht. Ich habe gewinkt, damit er sich den Ort merkt.',
   'g20.pass.express.1': 'Zweiunddreißig Fenster! Oder einunddreißig, sehr schnelle.',

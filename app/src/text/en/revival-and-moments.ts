@@ -51,7 +51,7 @@ export const revivalAndMoments = {
   'ph21.wx.fireflies': 'Fireflies over the rails',
 
   'g20.hello.0': '{who}! You came! Welcome to my station!',
-  'g20.hello.1': '{who}, I’ll show you everything. We start with the bench.',
+  'g20.hello.1': '{who}! You have to see the bench. It’s perfectly level.',
   'g20.hello.2': 'The platform is swept, {who}. As if I’d known!',
   'g20.pass.express.0': 'It doesn’t stop here. Not yet. I waved so it knows where.',
   'g20.pass.express.1': 'Thirty-two windows! Or thirty-one, very fast.',

@@ -51,7 +51,7 @@ export const revivalAndMoments: TextTable = {
   'ph21.wx.fireflies': '線路の上のホタル',
 
   'g20.hello.0': '{who}！来てくれたんだ！ボクの駅へようこそ！',
-  'g20.hello.1': '{who}、ぜんぶ案内するよ。まず、ベンチから。',
+  'g20.hello.1': '{who}！ベンチを見ていって。まっすぐなんだ。',
   'g20.hello.2': '{who}、ホームは掃いてあるよ。わかってたみたいに！',
   'g20.pass.express.0': 'ここには止まらない。まだね。場所がわかるように、手を振った。',
   'g20.pass.express.1': '窓が三十二！……速いから、三十一かも。',

@@ -51,7 +51,7 @@ export const revivalAndMoments: TextTable = {
   'ph21.wx.fireflies': '铁轨上的萤火虫',
 
   'g20.hello.0': '{who}！你来了！欢迎来我的车站！',
-  'g20.hello.1': '{who}，我带你看个遍。先从长椅开始。',
+  'g20.hello.1': '{who}！来看看长椅，摆得可正了。',
   'g20.hello.2': '{who}，站台扫过了。好像我早知道似的！',
   'g20.pass.express.0': '它不停这儿。暂时。我挥了手，好让它记住地方。',
   'g20.pass.express.1': '三十二扇窗！也可能是三十一扇，太快了。',

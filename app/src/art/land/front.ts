@@ -4,8 +4,8 @@ import { P, R } from '../pixels';
 import { dk, drift, floor, pick, round, sin, wrap } from './brush';
 import { layPaddies, paddyCol } from './paddies';
 import { rippled, type Stretch } from './stretch';
-import { hazeRack, jizo, scarecrow } from './things';
-import { broad, seasonTree } from './trees';
+import { beachedBoat, hazeRack, jizo, rock, scarecrow, strawStack } from './things';
+import { camellia, persimmon, pine, seasonTree } from './trees';
 import { beyond, type Ground, groundOf } from './under/ground';
 import { underSeam, underSlot } from './under/objects';
 
@@ -46,13 +46,25 @@ function beach(L: Stretch, X: number): void {
 /** Below the path lies the same land as below the strip's road. */
 const openGround = (L: Stretch): Ground => groundOf(L, { e: 0, dy: -1, ry: -1, rh: 0, py: PATH + 3 });
 
-function inTheFields(L: Stretch, S: number, sx: number, r: number, r2: number): void {
-  const { x, h, season } = L;
+function onThePaddies({ x, h, season }: Stretch, S: number, sx: number, r: number, r2: number): void {
   if (season === 'autumn' && S % 9 === 2 && r < 0.6) hazeRack(x, sx, 20 + floor(r2 * (h - 24)), 18, season);
+  if (season === 'winter' && S % 9 === 2 && r < 0.7) {
+    for (let i = 0; i < 3; i++) strawStack(x, sx + 13 * i, 22 + floor(r2 * (h - 26)), 10, true);
+  }
   if (season !== 'winter' && S % 13 === 6 && r > 0.4) scarecrow(x, sx, 22 + floor(r2 * (h - 26)));
+}
+
+function waders({ dyn, ox, h, season }: Stretch, S: number, sx: number, r: number, r2: number): void {
   if (S % 7 !== 3 || r >= 0.5) return;
   const kind = season === 'winter' ? 'crane' : r2 < 0.5 ? 'heron' : 'frog';
-  L.dyn.push([kind, sx - L.ox, 18 + floor(r2 * (h - 20)), r]);
+  dyn.push([kind, sx - ox, 18 + floor(r2 * (h - 20)), r]);
+}
+
+function onTheBeach({ x, h, sp }: Stretch, S: number, sx: number, r: number, r2: number): void {
+  const surf = surfRow(h);
+  if (S % 3 === 2 && r < 0.4) pine(x, sx, TREES + 3, 11 + floor(2 * r2), S, sp.snow);
+  if (S % 11 === 5) beachedBoat(x, sx, surf - 3 - floor(0.3 * r2 * (surf - TREES)), r, sp.snow);
+  if (S % 9 === 4 && r2 < 0.5) rock(x, sx, surf - 2, 2 + floor(2 * r));
 }
 
 function slot(L: Stretch, S: number): void {
@@ -60,11 +72,15 @@ function slot(L: Stretch, S: number): void {
   const sx = 8 * S;
   const kind = L.kindAt(sx);
   const [r, r2] = [hash(4.13 * S + 2.2), hash(1.77 * S)];
-  if (kind === 'rice' || kind === 'village') inTheFields(L, S, sx, r, r2);
+  // A village's gardens have racks of their own.
+  if (kind === 'rice') onThePaddies(L, S, sx, r, r2);
+  if (kind === 'rice' || kind === 'village') waders(L, S, sx, r, r2);
+  if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
   if (S % 17 === 9) jizo(x, sx, PATH);
   if (kind === 'coast' || kind === 'river' || S % 11 !== 4 || r >= 0.6) return;
-  if (season === 'winter') broad(x, sx, TREES, 4, L.sp.dec, S, true, true);
+  if (season === 'winter' && r2 < 0.6) camellia(x, sx, TREES, 5, S);
+  else if (season === 'winter') persimmon(x, sx, TREES, 5, season, S);
   else seasonTree(x, sx, TREES, 4 + floor(2 * r2), season, S, r2 > 0.7 ? 'sakura' : 'momiji');
 }
 

@@ -2,6 +2,7 @@
 // They are painted a column at a time, since the land around them changes from column to column.
 import { hash } from '../kit';
 import { P } from '../pixels';
+import { bloomPx } from './blooms';
 import { abs, dk, drift, floor, int, lt, max, min, round, sin, wrap } from './brush';
 import type { LandPalette } from './palette';
 import { type Stretch, waterPix } from './stretch';
@@ -113,8 +114,7 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
       waterPix(L, X, y, '#86aec4');
       return;
     }
-    if (((X + 3 * y) & 7) >= 2) return yy % 2 ? '#7a5e44' : '#8a6c4e';
-    waterPix(L, X, y, '#8aa8b8');
+    return bloomPx('vetch', X, y);
   },
   young(L, { X, y, yy, hv }) {
     if ((X + yy) % 2 === 0 && wrap(X + floor(yy / 2), 3) !== 2)
@@ -185,6 +185,9 @@ function paddyRow(L: Stretch, fields: Paddies, X: number, i: number): void {
   if (bottom - top > 2 && L.sp.rice !== 'snow') P(L.x, X, bottom - 1, fields.levShade);
 }
 
+/** Red spider lilies line the banks of autumn in whole stretches. */
+const lilies = (X: number, i: number): boolean => hash(0.37 * X + i) < (drift(X, 9 * i, 6.1) > 0.7 ? 0.6 : 0.015);
+
 /** A column of fields from `yb` + 1 to `yf` - 1. */
 export function paddyCol(L: Stretch, X: number, fields: Paddies): void {
   placeRows(fields, X);
@@ -193,7 +196,8 @@ export function paddyCol(L: Stretch, X: number, fields: Paddies): void {
   // One more bank closes the last row.
   for (let i = 0; i <= rows.length; i++) {
     const bank = tops[i] - 1;
-    P(L.x, X, bank, gold && hash(0.37 * X + i) < 0.035 ? '#d8343a' : X % 3 === 0 ? levL : lev);
+    P(L.x, X, bank, gold && lilies(X, i) ? '#d8343a' : X % 3 === 0 ? levL : lev);
+    if (gold && lilies(X, i) && X % 2 && bank - 1 > yb) P(L.x, X, bank - 1, '#ee4a42');
     if (i > 0 && X % 5 === 0 && bank - 1 > yb) P(L.x, X, bank - 1, levD);
     if (i < rows.length) paddyRow(L, fields, X, i);
   }

@@ -163,6 +163,24 @@ export function persimmon(x: Ctx, cx: number, by: number, r: number, season: str
   }
 }
 
+const CAMELLIA = ['#3a6a44', '#2e5a3a', '#4c7e50'];
+
+/** A camellia keeps its dark leaves and blooms in the snow. */
+export function camellia(x: Ctx, cx: number, by: number, r: number, seed: number): void {
+  const cy = by - round(0.8 * r) - 1;
+  R(x, cx, by - 2, 1, 2, '#5a4030');
+  blob(x, cx, cy, r, CAMELLIA, seed, 0.85);
+  R(x, cx - r + 2, cy - round(0.85 * r), 2 * r - 3, 1, '#ffffff');
+  R(x, cx - r + 1, cy - round(0.85 * r) + 1, r, 1, '#eef4fa');
+  for (let i = 0; i < r + 2; i++) {
+    const a = 2.4 * i + seed;
+    const d = r * sqrt((i + 0.5) / (r + 2));
+    const [fx, fy] = [round(cx + cos(a) * d), round(cy + 1 + sin(a) * d * 0.7)];
+    R(x, fx, fy, 2, 1, '#d8304a');
+    P(x, fx, fy, i % 3 ? '#f0506a' : '#f8d060');
+  }
+}
+
 const BLOSSOM = ['#f6bcd0', '#fde2ea', '#e894b0', '#ffffff'];
 const MAPLES = [
   ['#c8482a', '#e8803a', '#a8382a', '#7a8a3a'],

@@ -34,6 +34,8 @@ interface RideAnimal {
 }
 
 const FAR = 0.35;
+/** Rows of grass between the land and the rails. */
+const VERGE = 4;
 const SPEEDS: Readonly<Record<string, number | undefined>> = { walk: 5, run: 16 };
 
 let list: RideAnimal[] = [];
@@ -150,8 +152,9 @@ function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
     }
     const behind = a.z > 0.5;
     if (behind !== back || tunHide(x, behind)) continue;
+    // Only the embankment goes by as fast as they do: farther back they would slide over the land, or stand in a wood's crowns.
     const y = behind
-      ? rail - 3 - (a.z - 0.5) * 2 * Math.min(16, rail - LG.hor - 6)
+      ? rail - 3 - (a.z - 0.5) * 2 * VERGE
       : Math.min(H - 1, rail + 7 + (0.5 - a.z) * 2 * Math.max(2, H - rail - 9));
     show(ctx, a, x, round(y), a.z, a.anim, t, i);
   }

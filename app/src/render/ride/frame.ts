@@ -36,7 +36,7 @@ import { qcol } from '../weather/tiles';
 import { hideAnimals, rideAnimals } from './animals';
 import { crossingLights } from './crossings/draw';
 import { landScenery } from './land/bands';
-import { LKIND } from './land/lights';
+import { LKIND, lampHour } from './land/lights';
 import { crossingGlow } from './line/crossing';
 import { STATION_W } from './line/events';
 import { poleLamps } from './line/poles';
@@ -187,7 +187,7 @@ function haltLights(ctx: Ctx): void {
 
 /** Street lamps on the poles; the train hides those behind it. */
 function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
-  const strength = clamp((env.dark - 0.25) * 1.5, 0, 1);
+  const strength = clamp(Math.max(1.5 * (env.dark - 0.25), 0.75 * lampHour(env.hour)), 0, 1);
   if (!strength) return;
   for (let i = 0; i < poleLamps.n; i++) {
     const [x, y] = [poleLamps.xs[i], poleLamps.y];

@@ -2,6 +2,7 @@
 // uneven. The earth between the rows is close to the crop's colour: seen from the train, more contrast would be a barcode.
 import { hash, hash2 } from '../../kit';
 import { P } from '../../pixels';
+import { bloomPx, isBloom } from '../blooms';
 import { abs, dk, drift, floor, lt, max, mx, pick, round, sin } from '../brush';
 import { type Stretch, waterPix } from '../stretch';
 
@@ -10,10 +11,10 @@ const PLOT = 34;
 
 /** What grows in a season's plots; a meadow where the list says so. */
 const CROPS: Readonly<Record<string, readonly string[] | undefined>> = {
-  spring: ['#7cae54', 'meadow', 'paddy', '#93b65a', '#a08a5c'],
+  spring: ['#7cae54', 'meadow', 'paddy', 'rape', '#93b65a'],
   rainy: ['#4e9048', 'paddy', '#629c4c', 'meadow', '#4a8a50'],
   summer: ['#4c9038', '#66a240', 'paddy', '#3f8442', 'meadow'],
-  autumn: ['#8a9244', 'paddy', '#a08a52', 'meadow', '#76883f'],
+  autumn: ['#8a9244', 'paddy', 'cosmos', 'meadow', '#76883f'],
 };
 
 const edgeOf = (c: number, d: number): number =>
@@ -32,6 +33,8 @@ function paddyPx(L: Stretch, X: number, y: number): void {
 /** Snow over the furrows: soft waves, and some leaves that stand out of it. */
 function snowPx(X: number, y: number, row: number, c: number): string {
   const buried = drift(X, 2 * y, c) > 0.5;
+  // Leeks and greens are dug out of the snow as they are needed.
+  if (hash(5.9 * c + 0.3) < 0.36 && row < 2 && !buried) return (X + row) % 3 ? '#5c8a58' : '#7aa268';
   if (row === 2 && !buried) return '#d3deea';
   if (row === 0 && !buried && hash2(floor(X / 2), y) < 0.16) return '#9fae9c';
   return buried ? '#f4f7fb' : '#eaf0f6';
@@ -58,6 +61,7 @@ export function gardenCol(L: Stretch, X: number, top: number, end: number): void
     }
     const crop = pick(CROPS[L.season] ?? CROPS.summer!, hash(5.9 * c + 0.3));
     if (crop === 'paddy') paddyPx(L, X, y);
+    else if (isBloom(crop)) P(x, X, y, bloomPx(crop, X, y));
     else if (crop === 'meadow') P(x, X, y, drift(X, 2 * y, c) > 0.6 ? sp.gL : sp.g);
     else {
       const gap = hash(1.3 * floor(X / 3) + 5.1 * floor(wave / 3) + c) < 0.14;

@@ -3,7 +3,7 @@ import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, drift, floor, lt, max, min, round, sin, wrap } from '../brush';
 import { paddyCol } from '../paddies';
-import { rippled, type Stretch, water } from '../stretch';
+import { rippled, type Stretch } from '../stretch';
 import { type Band, isDeepWood } from './band';
 import { gardenCol } from './gardens';
 import { mtnTop } from './mountains';
@@ -14,6 +14,7 @@ function village(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
   const { x, sp } = L;
   R(x, X, yb, 1, yf - yb, sp.g);
   R(x, X, laneY, 1, 3, sp.path);
+  if (laneY - yb > 14) gardenCol(L, X, yb + 5, laneY - 3);
   gardenCol(L, X, laneY + 4, yf - 1);
 }
 
@@ -69,7 +70,7 @@ function coast(L: Stretch, X: number, band: Band): void {
   const { x, sp } = L;
   const { yf } = band;
   const surf = surfRow(L, X, band);
-  water(L, X, 0, 1, surf, '#4a88b0');
+  rippled(L, X, 0, surf, '#4a88b0');
   P(x, X, surf, '#e8f4f8');
   // Up to the embankment's wall, which begins a row lower here and there.
   R(x, X, surf + 1, 1, yf - surf, sp.snow ? '#e8eef4' : '#e2d2a4');

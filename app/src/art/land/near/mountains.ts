@@ -3,6 +3,7 @@ import { hash } from '../../kit';
 import { P } from '../../pixels';
 import { abs, dk, floor, lt, max, oval, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
+import { cedar } from '../trees';
 import type { Band } from './band';
 
 /** The crest's row at a place: low at both ends of the segment, two or three humps between. */
@@ -18,8 +19,9 @@ export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
 }
 
 const AUTUMN = '#4e5a30 #6a7236 #b85a32 #d0903a #5a6a34 #6a7234 #94482e #4a5634 #b8963e #56623a'.split(' ');
-/** Snow on bare crowns; every fifth tree is an evergreen that shows through. */
-const WINTER = ['#e4ebf3', '#d2dde8', '#f4f7fb', '#dfe7ef', '#7f9290'];
+/** Snow on bare crowns; now and then a cedar stands among them. */
+const WINTER = ['#e4ebf3', '#d2dde8', '#f4f7fb', '#dfe7ef'];
+const CEDARS = 0.2;
 
 const WINTER_SHADE = '#a3b4c4';
 
@@ -35,10 +37,13 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
     const colour = colours[floor(hash(5.7 * S + 9.1 * k) * colours.length)];
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
-    oval(x, cx + 1, cy + 1, r, max(1, r - 1), sp.snow ? WINTER_SHADE : dk(colour, 0.3));
-    oval(x, cx, cy, r, max(1, r - 1), colour);
-    P(x, cx - 1, cy - r + 1, lt(colour, sp.snow ? 0.6 : 0.2));
-    if (r > 2) P(x, cx, cy - r + 1, lt(colour, sp.snow ? 0.6 : 0.12));
+    if (sp.snow && hash(4.9 * S + 2.3 * k) < CEDARS) cedar(x, cx, cy + 4, 8 + r, '#4a6a5a', true);
+    else {
+      oval(x, cx + 1, cy + 1, r, max(1, r - 1), sp.snow ? WINTER_SHADE : dk(colour, 0.3));
+      oval(x, cx, cy, r, max(1, r - 1), colour);
+      P(x, cx - 1, cy - r + 1, lt(colour, sp.snow ? 0.6 : 0.2));
+      if (r > 2) P(x, cx, cy - r + 1, lt(colour, sp.snow ? 0.6 : 0.12));
+    }
     cy += 3 + floor(2 * hash(3.1 * S + k));
   }
   if (sp.snow) P(x, sx, top, '#ffffff');

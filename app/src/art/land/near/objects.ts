@@ -3,6 +3,7 @@ import { hash } from '../../kit';
 import { floor } from '../brush';
 import type { Stretch } from '../stretch';
 import type { Band } from './band';
+import { beforeTheWood, inTheOpen } from './open';
 import { riceSlot } from './rice';
 import { regionSig } from './signatures';
 import type { Spot } from './spot';
@@ -48,5 +49,9 @@ export function hindmostAt(L: Stretch, S: number, band: Band): void {
 
 /** What stands before everything else. */
 export function foremostAt(L: Stretch, S: number, band: Band): void {
-  if (S % 27 === 13 && L.kindAt(6 * S) === 'forest') forestShrine(spotAt(L, S, band));
+  const kind = L.kindAt(6 * S);
+  if (S % 27 === 13 && kind === 'forest') forestShrine(spotAt(L, S, band));
+  else if (kind === 'forest' || kind === 'mountain') beforeTheWood(spotAt(L, S, band));
+  else if (kind === 'rice') inTheOpen(spotAt(L, S, band), band.yb + 6);
+  else if (kind === 'village') inTheOpen(spotAt(L, S, band), band.laneY + 6);
 }

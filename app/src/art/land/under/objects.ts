@@ -2,12 +2,12 @@
 // company on the shore, parked cars, and the furniture of the road.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { floor, max, min, pick } from '../brush';
+import { abs, floor, max, min, pick, wrap } from '../brush';
 import { busStop, curveMirror, type FenceKind, fenceRun, shedAt } from '../fences';
 import { house } from '../houses';
 import type { Stretch } from '../stretch';
 import { hazeRack, jizo, mailbox, rock, scarecrow, vending } from '../things';
-import { bamboo, blob, cedar, seasonTree } from '../trees';
+import { bamboo, blob, camellia, cedar, seasonTree } from '../trees';
 import type { LifeKind } from '../types';
 import { parkingDepth, wallDepth } from './geo';
 import type { Ground } from './ground';
@@ -43,13 +43,16 @@ function gardens(at: Spot): void {
     fenceRun(x, sx, sx + 18 + floor(24 * r2), py + 7, FENCES[floor(4 * r2)], sp.snow);
   }
   if (kind === 'village') homestead(at);
-  if (room > 10 && S % 23 === 11 && !sp.snow) {
-    seasonTree(x, sx, py + 9, 4 + floor(2 * r2), season, S, r > 0.6 ? 'momiji' : 'any');
+  if (room > 10 && S % 23 === 11) {
+    const size = 4 + floor(2 * r2);
+    if (sp.snow) camellia(x, sx, py + 9, size, S);
+    else seasonTree(x, sx, py + 9, size, season, S, r > 0.6 ? 'momiji' : 'any');
   }
   if (room > 10 && S % 23 === 5 && r < 0.6) {
     live(sp.snow ? 'crane' : r2 < 0.5 ? 'heron' : 'farmer', py + 6 + floor(r * max(1, room - 8)), r2);
   }
-  if (season === 'autumn' && room > 12 && S % 19 === 7 && r > 0.4) hazeRack(x, sx, py + 11, 16, season);
+  const byHouse = kind === 'village' && abs(wrap(S, 31) - 16) < 6;
+  if (season === 'autumn' && room > 12 && S % 19 === 7 && r > 0.4 && !byHouse) hazeRack(x, sx, py + 11, 16, season);
   if (room > 6 && S % 29 === 10) jizo(x, sx, py + 5);
   if (!sp.snow && room > 9 && S % 41 === 21) scarecrow(x, sx, py + 10);
 }
@@ -58,12 +61,21 @@ const WINTER_BUSHES = ['#e6eef6', '#ffffff', '#c8d4e2'];
 export const bushes = (sp: Stretch['sp'], shade: string): readonly string[] =>
   sp.snow ? WINTER_BUSHES : [shade, sp.gD, sp.g, '#3e6a34'];
 
+/** Each bush turns at its own time. */
+const AUTUMN_BUSHES = [
+  '#b8482e #8e3a2a #d8703a',
+  '#c88a32 #a86a2a #e0aa48',
+  '#7c7c3c #8a6a2e #9a9448',
+  '#66703a #5a6234',
+].map((shades) => shades.split(' '));
+
 function shrubs({ L, S, sx, r, ground }: Spot): void {
   const { x, h, sp, season } = L;
-  const colours = season === 'autumn' ? [ground.thicket, '#8a6a2e', '#a8502e', '#6a7a36'] : bushes(sp, ground.bush);
+  const plain = bushes(sp, ground.bush);
   for (let y = ground.py + 4 + floor(3 * r), j = 0; y < h + 2; j++) {
     if (hash(7.1 * S + 3.3 * j) < 0.75) {
       const size = 2 + floor(2.6 * hash(3.9 * S + j)) + (y > h - 10 ? 1 : 0);
+      const colours = season === 'autumn' ? pick(AUTUMN_BUSHES, hash(2.7 * S + 5.9 * j)) : plain;
       blob(x, sx + floor(5 * hash(S + j)) - 2, y, size, colours, 5 * S + j, 0.7);
     }
     y += 5 + floor(3 * hash(1.3 * S + j));

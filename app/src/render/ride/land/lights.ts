@@ -1,5 +1,5 @@
 // The land at night: windows, lamps, lanterns and beacons, the same ones every night; and the snow on its roofs.
-import { css, hash, hex, mix3, type Triple } from '../../../art/kit';
+import { clamp, css, hash, hex, mix3, type Triple } from '../../../art/kit';
 import type { LightKind } from '../../../art/land';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
@@ -38,9 +38,16 @@ const rhythm = (name: string, t: number, j: number) => {
   return name === 'beacon' ? 0.5 + 0.5 * Math.max(0, Math.sin(1.6 * t + j)) : 1;
 };
 
+/** People light their lamps while the sun is still low: 0 by day and late at night. */
+export function lampHour(hour: number): number {
+  const evening = clamp((hour - 16.2) / 0.8, 0, 1) * clamp(19.5 - hour, 0, 1);
+  return Math.max(evening, clamp(hour - 4.5, 0, 1) * clamp((7.2 - hour) / 0.7, 0, 1));
+}
+
 /** Right after the band itself, so that whatever is laid before it hides its lights too. */
 export function landLights(lie: Lie, t: number, home: boolean, strength: number): void {
-  if (env.dark < 0.22) return;
+  const lit = Math.max(1.3 * (env.dark - 0.22), 0.95 * lampHour(env.hour));
+  if (lit <= 0) return;
   const late = lateAt(env.hour) ? 0.35 : 1;
   for (let i = 0; i < lie.chunks.length; i++) {
     const { lights, w: width, ox } = lie.chunks[i];
@@ -54,7 +61,7 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       const [x, y] = [lie.xs[i] + cx, lie.y + cy];
       if (x < -MARGIN || x > W + MARGIN) continue;
       const left = home ? W - x - w : x;
-      const a = (env.dark - 0.22) * 1.3 * strength * rhythm(name, t, j);
+      const a = lit * strength * rhythm(name, t, j);
       shineRect(left, y, w, h, tone, Math.min(1, a) * (pane ? 0.55 : 0.85));
       if (radius) {
         addDots(glow(radius, colour), left + (w >> 1) - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));

@@ -106,13 +106,14 @@ function waterSpans({ c, w, h, wy0 = 0, wy1 = h - 1 }: LandChunk, mask: Surface)
   return spans;
 }
 
-/** A part of one row of a chunk's water. `above` is where the mirrored sky row begins, or −1 where there is none to see. */
+/** A part of one row of a chunk's water. `above` is where the mirrored sky row begins; −1 stands for the colour `flat` instead. */
 function waterRow(
   mask: Surface,
   row: number,
   x: number,
   y: number,
   above: number,
+  flat: number,
   run: number,
   home: boolean,
   from: number,
@@ -127,7 +128,6 @@ function waterRow(
   const dst = buf.px;
   const seen = sky.px;
   const tiles = shimTile();
-  const flat = opaque(env.hor) | 0;
   const step = home ? -1 : 1;
   const shimmer = ((y >> 5) & 1 ? 40 : 0) + run;
   const line = (y & 31) * TILE_W;
@@ -146,6 +146,14 @@ function waterRow(
     }
     dst[at + column] = pixel;
   }
+}
+
+const SEAS = new Set(['coast', 'sea']);
+
+/** The sea is never so still that clouds stand in it: it has the sky's colours only, paler toward the horizon. */
+function seaColour(y: number, axis: number): number {
+  const far = Math.min(1, Math.max(0, y - axis) / Math.max(1, sky.bottom - sky.top));
+  return opaque(mix3(env.hor, env.top, 0.25 + 0.5 * far)) | 0;
 }
 
 /**
@@ -169,20 +177,23 @@ export function landWater(
   const run = Math.floor((t * speed) % TILE_W);
   const [dx, dy] = frame.shake;
   const y0 = band.y + dy;
+  const horizon = opaque(env.hor) | 0;
   band.chunks.forEach((chunk, i) => {
     if (!chunk.wm) return;
     const spans = waterSpans(chunk, chunk.wm);
     const x = band.xs[i];
     const [open, shut] = gap ? [gap[0] - x, gap[1] - x] : [chunk.w, chunk.w];
+    const isSea = SEAS.has(chunk.seg(Math.floor(chunk.ox / chunk.segW)));
+    const at = x + (home ? -dx : dx);
     const first = Math.max(top, y0 + (chunk.wy0 ?? 0));
     const end = Math.min(bottom, hidden + dy, y0 + (chunk.wy1 ?? chunk.h - 1) + 1);
     for (let y = first; y < end; y++) {
-      const above = skyRow(y - axis);
+      const above = isSea ? -1 : skyRow(y - axis);
+      const flat = isSea ? seaColour(y, axis) : horizon;
       const row = (y - y0) * chunk.w;
       const [from, to] = [spans[2 * (y - y0)], spans[2 * (y - y0) + 1]];
-      const at = x + (home ? -dx : dx);
-      waterRow(chunk.wm, row, at, y, above, run, home, from, Math.min(to, open));
-      waterRow(chunk.wm, row, at, y, above, run, home, Math.max(from, shut), to);
+      waterRow(chunk.wm, row, at, y, above, flat, run, home, from, Math.min(to, open));
+      waterRow(chunk.wm, row, at, y, above, flat, run, home, Math.max(from, shut), to);
     }
   });
   buf.touch();

@@ -1,0 +1,50 @@
+// What stands out in the open between the houses and the line: a few trees or stacks together, the larger the nearer. They lead the eye
+// into the fields, and are most of what winter has to show there.
+import { hash } from '../../kit';
+import { abs, int, wrap } from '../brush';
+import { strawStack } from '../things';
+import { camellia, persimmon, seasonTree } from '../trees';
+import type { Spot } from './spot';
+
+/** Slots from one group to the next, and rows that one row of groups takes up. */
+const APART = 13;
+const DEPTH = 26;
+
+function group({ L, S, sx }: Spot, by: number, near: number, q: number): void {
+  const { x, season, sp } = L;
+  const size = 3 + int(2.9 * near);
+  if (q < 0.36 && sp.snow) {
+    for (let i = 0; i < 3; i++) strawStack(x, sx + (size + 6) * i, by - (i & 1), 4 + size, true);
+  } else if (q < 0.7 && sp.snow) {
+    camellia(x, sx, by, size, S);
+    camellia(x, sx + 2 * size + 1, by + 1, size - 1, S + 3);
+  } else if (q < 0.5 || sp.snow) persimmon(x, sx, by, size + 1, season, S);
+  else seasonTree(x, sx, by, size, season, S, q < 0.8 ? 'momiji' : 'sakura');
+}
+
+const fromShrine = (S: number) => abs(wrap(S, 27) - 13);
+
+/** Before a dark wood or a slope stands now and then a tree in the season's colour. */
+export function beforeTheWood({ L, S, sx, r, r2, yf }: Spot): void {
+  if (wrap(S, 8) !== 3 || r > 0.6 || fromShrine(S) < 5) return;
+  const { x, season, sp } = L;
+  const size = 4 + int(2 * r2);
+  if (sp.snow) camellia(x, sx, yf - 1, size, S);
+  else seasonTree(x, sx, yf - 1, size, season, S, season === 'spring' ? 'sakura' : 'momiji');
+}
+
+/** From the row `from` on down to the embankment. */
+export function inTheOpen(at: Spot, from: number): void {
+  const { S, yf, kind, L } = at;
+  // Few trees shade the rice.
+  const share = kind === 'rice' && !L.sp.snow ? 0.34 : 0.8;
+  const lanes = Math.ceil((yf - from) / DEPTH);
+  for (let lane = 0; lane < lanes; lane++) {
+    if (wrap(S - 5 * lane, APART) !== 4) continue;
+    const [there, where, what] = [hash(2.3 * S + lane), hash(4.7 * S + lane), hash(8.9 * S + lane)];
+    if (there > share) continue;
+    const near = (lane + 0.3 + 0.65 * where) / lanes;
+    const sx = at.sx - int(17 * hash(6.1 * S + lane));
+    group({ ...at, sx }, from + int(near * (yf - from - 1)), near, what);
+  }
+}

@@ -44,7 +44,7 @@ import { drawTrain, trainLights } from './figures/trains';
 import { trainThroughFog } from './figures/yokai-light';
 import { ensureGarden, gardenActive } from './garden/layer';
 import { rain } from './light/damp';
-import { lights, robotLamps } from './light/lamps';
+import { lightOnGround, lights, robotLamps } from './light/lamps';
 import { godRays } from './light/shafts';
 import { dayGlints } from './light/water';
 import { fieldsStill, stationStill } from './static';
@@ -226,6 +226,7 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   fadeLand(t);
   // Puddles lie on the ground: whatever stands or drives there hides them.
   if (view.weather === 'rain') paint(rain, B, view, t);
+  if (!fields) paint(lightOnGround, B, view, t);
   clearWx();
   if (fields) fieldsLife(view, t);
   else {

@@ -69,9 +69,9 @@ function lightLand(view: View): void {
   }
 }
 
-/** Rows around which the scene shows nothing but sky, or nothing but grass. */
+/** Rows around which the scene shows nothing but sky, or nothing but grass: farther back shrine, stalls and building sites stand on it. */
 const SKY = [8, 36, 64];
-const GRASS = [205, 300];
+const GRASS = [294, 312];
 /** Behind a train the platform differs as the grass before it does; else it has its own lamplight. */
 const PLATFORM = 160;
 const PAVING = 170;
@@ -217,15 +217,15 @@ export function paintValley(view: View, t: number, width: number, before: number
   if (picture.width !== width) picture = new Surface(width, TALL_H);
   growLand(view, before, after);
   lightLand(view);
-  measureVeils(!!view.train);
+  const at = view.train;
+  const end = at ? at.x + lengthOf(view) : 0;
+  measureVeils(!!at && at.x < TALL_W && end > 0);
   skyBeside(picture, view, t, -before);
   const ctx = picture.getContext();
   ctx.save();
   ctx.translate(before, 0);
   for (const one of land.pieces) ctx.drawImage(one.lit, one.from, 0);
-  const at = view.train;
   if (at) {
-    const end = at.x + lengthOf(view);
     for (const { from } of land.pieces) if (at.x < from + TALL_W && end > from) trainBeside(ctx, view, t, from);
   }
   ctx.restore();

@@ -1,13 +1,16 @@
 // The train at the tall station: the local diesel with its sliding doors, the robot's own, and by night the yokai train; and the light
 // that each of them brings. The yokai train's glow is in yokai-light.ts.
-import { clamp, round } from '../../../art/kit';
+import { clamp, get, round } from '../../../art/kit';
 import { glow, P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { freightCar } from '../../../art/trains/freight';
 import { expressCar, localCar, yokaiCar } from '../../../art/trains/other-cars';
 import { CONFIG } from '../../../core/config';
 import type { StationTrain, View } from '../../../core/records/view';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
+import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { ownLayout } from '../../strip/figures/trains/layout';
 import { drawOwnTrain, type OwnTrainDrawing } from '../../strip/figures/trains/own';
 import { ownTrainLights } from '../../strip/figures/trains/own-lights';
 import { isOwn } from '../../strip/figures/trains/whose';
@@ -105,13 +108,33 @@ function localLights(x: Ctx, left: number, dark: number, windows: boolean): void
   }
 }
 
+const GROUND = 188;
+const DEEP = 37;
+
+const windowLight = (length: number): Surface =>
+  get(`window light|${length}`, length, DEEP, (x) => {
+    x.globalAlpha = 0.5;
+    for (let at = 0; at <= length - DEEP; at += 12) x.drawImage(glow(18, '#ffb050', 5), at, 0);
+  });
+
+/** What falls through the windows lies warm on the ground before the train. */
+function onTheGround(left: number, length: number): void {
+  const strength = 0.4 * clamp((env.dark - 0.45) / 0.3, 0, 1);
+  if (strength) addDots(windowLight(length), left, GROUND, strength);
+}
+
 /** Added to the lit picture. */
 export function trainLights(x: Ctx, train: StationTrain, t: number, view: View): void {
   const left = round(train.x);
   x.globalCompositeOperation = 'lighter';
-  if (isOwn(train)) ownTrainLights(x, view.trainState, left, RAIL, t, env.dark);
-  else if (train.kind === 'yokai') yokaiLights(x, left, TOP, RAIL, t);
-  else localLights(x, left, env.dark, train.pass !== 'freight');
+  if (isOwn(train)) {
+    ownTrainLights(x, view.trainState, left, RAIL, t, env.dark);
+    onTheGround(left, ownLayout(view.trainState).len);
+  } else if (train.kind === 'yokai') yokaiLights(x, left, TOP, RAIL, t);
+  else {
+    localLights(x, left, env.dark, train.pass !== 'freight');
+    if (train.pass !== 'freight') onTheGround(left, VISITOR_LENGTH);
+  }
   x.globalCompositeOperation = 'source-over';
   x.globalAlpha = 1;
 }

@@ -25,7 +25,7 @@ export function rain(ctx: Ctx, view: View, t: number): void {
   PUDDLES.forEach(([x, y, r, deep], i) => {
     ctx.globalAlpha = 0.55;
     ell(ctx, x, y, r, deep, water);
-    ctx.globalAlpha = 0.7;
+    ctx.globalAlpha = 0.7 - 0.5 * env.dark;
     R(ctx, x - r + 2, y, Math.max(2, r - 2), 1, sheen);
     if (deep > 1) {
       R(ctx, x - r + 5, y - 2, r - 2, 1, sheen);

@@ -5,15 +5,21 @@ import { glow, P, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
+import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { B } from '../../surface';
 import { robotDraw } from '../../traces';
+import { WXS } from '../../weather/state';
+import { LANTERNS_APART } from '../station/ground';
 import { houseLit, lampLit } from '../station/repairs';
 import { eyeLight } from './eyes';
 import { GARLAND_X, garlandY } from './garland';
 
 const DOOR = CONFIG.LAYOUT.stationX - 6;
 const HUT = CONFIG.LAYOUT.hutX - 12;
+
+/** How far the lamps are lit: in the rain they burn by day too. */
+export const lampDark = (): number => Math.max(env.dark, WXS.sunny ? 0 : 0.55 * Math.min(1, 2 * WXS.rainK));
 
 type Box = readonly [x: number, y: number, w: number, h: number];
 
@@ -65,8 +71,13 @@ function windows(ctx: Ctx, dark: number, house: boolean, wisteria: boolean): voi
   if (house) houseWindows(ctx, a, wisteria);
   boxes(ctx, a, '#ffc070', [[HUT + 19, 144, 3, 3]]);
   shine(ctx, 0.5 * a, 6, '#ffb860', 3, HUT + 14, 139);
-  boxes(ctx, 0.9 * a, '#ffb050', [[170, 244, 3, 3]]);
-  shine(ctx, 0.5 * a, 8, '#ff9a40', 3, 163, 237);
+  // He has left a light on behind the curtain of his door.
+  boxes(ctx, 0.75 * a, '#b87834', [[HUT + 8, 149, 6, 10]]);
+  boxes(ctx, 0.25 * a, '#b87834', [[HUT + 8, 145, 6, 4]]);
+  for (const x of [168, 168 - LANTERNS_APART]) {
+    boxes(ctx, 0.9 * a, '#ffb050', [[x, 244, 3, 3]]);
+    shine(ctx, 0.5 * a, 8, '#ff9a40', 3, x - 7, 237);
+  }
 }
 
 function homeLights(ctx: Ctx, home: NonNullable<View['home']>, dark: number, t: number): void {
@@ -97,19 +108,41 @@ function vendingMachine(ctx: Ctx, dark: number): void {
     for (const x of [80, 82, 84, 86]) P(ctx, x, y, DRINKS[((7 * x + 3 * y) >> 1) % 4]);
   }
   shine(ctx, 0.2 * a, 14, '#6aa8e0', 4, 70, 130);
-  if (dark <= 0.3) return;
-  ctx.globalAlpha = 0.35 * a * Math.min(1, 10 * (dark - 0.3));
-  ctx.drawImage(glow(14, '#9ad0ff', 4), 70, 152, 29, 14);
 }
 
+const lampFlicker = (dark: number, t: number) =>
+  Math.min(1, 1.8 * (dark - 0.2)) * (0.92 + 0.08 * Math.sin(9 * t) * Math.sin(3.3 * t));
+
 function platformLamp(ctx: Ctx, dark: number, t: number): void {
-  const a = Math.min(1, 1.8 * (dark - 0.2)) * (0.92 + 0.08 * Math.sin(9 * t) * Math.sin(3.3 * t));
+  const a = lampFlicker(dark, t);
   if (a <= 0) return;
   boxes(ctx, a, '#ffe8a0', [[68, 120, 4, 6]]);
   shine(ctx, 0.45 * a, 18, '#ffa040', 5, 52, 105);
   shine(ctx, 0.35 * a, 6, '#fff0c0', 3, 64, 117);
-  ctx.globalAlpha = 0.4 * a;
-  ctx.drawImage(glow(18, '#ff9a40', 4), 44, 158, 52, 16);
+}
+
+/** Middle columns of the lanterns' light on the garden. It ends within the scene, beside which the valley has none. */
+const GARDEN_LIGHT = [19, 161];
+
+/** What the lamps throw on the ground, before anybody stands on it: over them it would wash out their colours. */
+export function lightOnGround(ctx: Ctx, view: View, t: number): void {
+  const lamps = Math.min(1, 1.6 * (lampDark() - 0.25));
+  if (lamps <= 0) return;
+  const { dark } = env;
+  for (const x of GARDEN_LIGHT) addDots(glow(20, '#ff9c30', 7), x - 20, 236, 0.4 * lamps);
+  addDots(glow(14, '#ff9a40', 5), HUT - 3, 150, 0.4 * lamps);
+  ctx.globalCompositeOperation = 'lighter';
+  if (dark > 0.3) {
+    ctx.globalAlpha = 0.35 * (0.15 + 0.75 * dark) * Math.min(1, 10 * (dark - 0.3));
+    ctx.drawImage(glow(14, '#9ad0ff', 4), 70, 152, 29, 14);
+  }
+  const lamp = lampLit(view) ? lampFlicker(dark, t) : 0;
+  if (lamp > 0) {
+    ctx.globalAlpha = 0.4 * lamp;
+    ctx.drawImage(glow(18, '#ff9a40', 4), 44, 158, 52, 16);
+  }
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
 }
 
 /** The glint in the dark gap under the platform, until he is found. */
@@ -124,8 +157,8 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   if (scene === 'fields') return;
   const { dark } = env;
   ctx.globalCompositeOperation = 'lighter';
-  windows(ctx, dark, houseLit(view), !!view.home.home_wisteria);
-  if (view.home) homeLights(ctx, view.home, dark, t);
+  windows(ctx, lampDark(), houseLit(view), !!view.home.home_wisteria);
+  if (view.home) homeLights(ctx, view.home, lampDark(), t);
   vendingMachine(ctx, dark);
   if (lampLit(view)) platformLamp(ctx, dark, t);
   if (scene === 'station' && !view.robotFound) hiddenRobot(ctx, t);

@@ -58,6 +58,36 @@ function pampas(x: Ctx, k: number): void {
   P(x, c + 2, 201, '#e0d0a8');
 }
 
+/** A round shrub with some snow in its leaves. */
+function evergreen(x: Ctx, cx: number, cy: number, rx: number, ry: number): void {
+  ell(x, cx, cy, rx, ry, '#4e7058');
+  ell(x, cx - 1, cy - 1, rx - 1, ry - 1, '#6c8e6c');
+  for (let i = 0; i < 2 * rx - 2; i++)
+    P(x, cx - rx + i + 1, cy - ry + 1 + ((5 * i) % (ry + 1)), i % 3 ? '#ffffff' : '#8aaa84');
+}
+
+/** Column and row of the nandinas: their berries are the winter's colour. */
+const NANDINAS = [
+  [18, 211],
+  [29, 206],
+  [71, 212],
+  [126, 207],
+  [147, 212],
+] as const;
+
+function nandina(x: Ctx, c: number, r: number): void {
+  R(x, c - 4, r + 1, 10, 1, '#b4c4d8');
+  evergreen(x, c, r - 3, 4, 3);
+  for (const [dx, dy] of [
+    [-3, -3],
+    [-2, -1],
+    [1, -2],
+    [3, -4],
+  ]) {
+    R(x, c + dx, r + dy, 1, 2, '#dc3c40');
+  }
+}
+
 export function bank(x: Ctx, sn: SeasonPalette, season: string): void {
   R(x, 0, 196, TALL_W, 17, sn.grass);
   R(x, 0, 196, TALL_W, 1, sn.grassD);
@@ -72,6 +102,7 @@ export function bank(x: Ctx, sn: SeasonPalette, season: string): void {
     flower(x, c, r, i, colours[i % colours.length], season);
   }
   if (season === 'autumn') for (let k = 0; k < 7; k++) pampas(x, k);
+  if (sn.snow) for (const [c, r] of NANDINAS) nandina(x, c, r);
 }
 
 /** The frame of stones, and in it the sand that waits for a rake. */
@@ -93,44 +124,62 @@ function gardenBed(x: Ctx, snow: boolean): void {
   for (let r = top + 4; r < top + h - 2; r += 4) R(x, left + 3, r, w - 6, 1, furrow);
 }
 
+/** Columns between the garden's two lanterns: a window of the usual width shows both. */
+export const LANTERNS_APART = 159;
+
 function stoneLantern(x: Ctx, snow: boolean): void {
   const [stone, light] = ['#8a867c', '#a8a49a'];
-  R(x, 167, 260, 9, 2, stone);
-  R(x, 167, 260, 9, 1, light);
-  R(x, 170, 250, 3, 10, stone);
-  R(x, 170, 250, 1, 10, light);
-  R(x, 167, 248, 9, 2, stone);
-  R(x, 167, 248, 9, 1, light);
-  R(x, 168, 242, 7, 6, stone);
-  R(x, 168, 242, 1, 6, light);
-  R(x, 170, 244, 3, 3, '#2a2420');
-  R(x, 166, 240, 11, 2, stone);
-  R(x, 166, 240, 11, 1, light);
-  R(x, 168, 238, 7, 2, stone);
-  R(x, 168, 238, 7, 1, light);
-  P(x, 171, 237, light);
+  R(x, 165, 260, 9, 2, stone);
+  R(x, 165, 260, 9, 1, light);
+  R(x, 168, 250, 3, 10, stone);
+  R(x, 168, 250, 1, 10, light);
+  R(x, 165, 248, 9, 2, stone);
+  R(x, 165, 248, 9, 1, light);
+  R(x, 166, 242, 7, 6, stone);
+  R(x, 166, 242, 1, 6, light);
+  R(x, 168, 244, 3, 3, '#2a2420');
+  R(x, 164, 240, 11, 2, stone);
+  R(x, 164, 240, 11, 1, light);
+  R(x, 166, 238, 7, 2, stone);
+  R(x, 166, 238, 7, 1, light);
+  P(x, 169, 237, light);
   if (snow) {
-    R(x, 166, 239, 11, 1, '#ffffff');
-    R(x, 168, 237, 7, 1, '#ffffff');
+    R(x, 164, 239, 11, 1, '#ffffff');
+    R(x, 166, 237, 7, 1, '#ffffff');
     return;
   }
-  P(x, 167, 241, '#5e8a4e');
-  P(x, 174, 261, '#5e8a4e');
+  P(x, 165, 241, '#5e8a4e');
+  P(x, 172, 261, '#5e8a4e');
 }
+
+function camellia(x: Ctx, cx: number, cy: number, rx: number, ry: number): void {
+  evergreen(x, cx, cy, rx, ry);
+  for (const [dx, dy] of [
+    [1, 1],
+    [-3, 0],
+    [4, -1],
+  ]) {
+    R(x, cx + dx, cy + dy, 2, 2, '#d8344c');
+    P(x, cx + dx, cy + dy, '#f4a0a0');
+  }
+}
+
+const SHRUBS = [
+  [7, 252, 7, 5],
+  [9, 268, 6, 4],
+] as const;
 
 function shrubs(x: Ctx, sn: SeasonPalette, season: string): void {
   const dark = sn.snow ? '#e0e8f0' : sn.grassD;
   const light = sn.snow ? '#ffffff' : season === 'rainy' ? '#6a8ae8' : sn.grassL;
-  for (const [cx, cy, rx, ry] of [
-    [7, 252, 7, 5],
-    [9, 268, 6, 4],
-  ]) {
+  for (const [cx, cy, rx, ry] of SHRUBS) {
     ell(x, cx, cy, rx, ry, dark);
     R(x, cx - rx + 1, cy + ry, 2 * rx - 1, 1, sn.snow ? '#b4c4d6' : mix(dark, '#1a1428', 0.35));
     for (let i = 0; i < 9; i++) P(x, cx - rx + 2 + floor(2 * (rx - 2) * hash(2.3 * i + cx)), cy - 2 + (i % 4), light);
   }
   ell(x, 6, 250, 5, 3, light);
   for (const c of [3, 6, 9]) P(x, c, 250 + (c % 2), dark);
+  if (sn.snow) for (const [cx, cy, rx, ry] of SHRUBS) camellia(x, cx, cy, rx, ry);
   if (season !== 'rainy') return;
   ell(x, 4, 254, 2, 1, '#9a7ad8');
   ell(x, 10, 267, 2, 1, '#5ab4e4');
@@ -140,6 +189,10 @@ export function lawn(x: Ctx, sn: SeasonPalette, season: string): void {
   meadow(x, sn, season);
   path(x, sn);
   gardenBed(x, !!sn.snow);
-  stoneLantern(x, !!sn.snow);
   shrubs(x, sn, season);
+  stoneLantern(x, !!sn.snow);
+  x.save();
+  x.translate(-LANTERNS_APART, 0);
+  stoneLantern(x, !!sn.snow);
+  x.restore();
 }

@@ -18,7 +18,9 @@ function grass(x: Ctx, sn: SeasonPalette): void {
     const [c, r] = [floor(TALL_W * hash(4.4 * i)), TOP + floor(80 * hash(6.6 * i))];
     P(x, c, r, hash(2 * i) > 0.5 ? sn.grassL : sn.grassD);
   }
-  const [light, dark] = [mix(sn.grass, sn.grassL, 0.45), mix(sn.grass, sn.grassD, 0.3)];
+  // Drifts are told from each other by their blue shade.
+  const shade = sn.snow ? mix(sn.grassD, '#8ea6d0', 0.5) : sn.grassD;
+  const [light, dark] = [mix(sn.grass, sn.grassL, sn.snow ? 1 : 0.45), mix(sn.grass, shade, 0.3)];
   for (let i = 0; i < 46; i++) {
     const [c, r] = [floor(TALL_W * hash(5.7 * i)), 216 + floor(104 * hash(7.9 * i) ** 0.8)];
     const wide = 5 + floor(9 * hash(3.1 * i));

@@ -5,12 +5,12 @@ import { type BuildingSprite, bld } from '../../../art/station/buildings';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
-import { env } from '../../light/env';
 import { rev21Bld } from '../../strip/revival/buildings';
 import { tallSpecials } from '../../strip/specials/places';
 import { bState } from '../../strip/station/layout';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21 } from '../../traces';
+import { lampDark } from '../light/lamps';
 
 type Place = readonly [id: string, column: number, ground: number];
 
@@ -112,6 +112,6 @@ export function findPanes({ px }: Surface): Surface {
 
 /** Added to the lit picture. */
 export function villagePanes(): void {
-  const strength = Math.min(1, 1.6 * (env.dark - 0.25));
+  const strength = Math.min(1, 1.6 * (lampDark() - 0.25));
   if (strength > 0) addDots(panes, 0, 0, strength);
 }

@@ -1,5 +1,4 @@
 // Particles and painted animations: every burst as it runs, the air of each season, the loops picture by picture.
-
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { rng, useSource } from '../../app/src/core/chance';

@@ -1,5 +1,4 @@
 // Contact sheets of the kit itself: letters, lights, skies.
-
 import { BAYER, css, mix3, mul3 } from '../../app/src/art/kit';
 import { bigLabel, FONT, label } from '../../app/src/art/label';
 import { passenger } from '../../app/src/art/passengers';

@@ -1,5 +1,4 @@
 // Contact sheets of the rhythm night: notes in every state, and the whole overlay at chosen moments.
-
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { YOKAI, YOKAI_CLASS } from '../../app/src/art/yokai';

@@ -1,5 +1,4 @@
 // Contact sheets of who the people are: portraits with every expression, small sprites, and the crowds of all places.
-
 import { LOCAL_LOOKS } from '../../app/src/actors/looks/body';
 import { PLACES } from '../../app/src/actors/looks/places';
 import { drawPerson } from '../../app/src/actors/person/draw';

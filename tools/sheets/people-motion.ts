@@ -1,5 +1,4 @@
 // Film strips of people: every pose and walk, seated, at work, with what they carry, and facing both ways.
-
 import { frame } from '../../app/src/actors/frames';
 import { type Look, lookKey } from '../../app/src/actors/look';
 import { resolveLook } from '../../app/src/actors/looks/resolve';

@@ -1,6 +1,5 @@
 // The ride as one frame draws it, out and home: strips of three heights and the full window, by day, at dusk and at night, every region
 // in every season, and the stops on the line.
-
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { frameWide } from '../../app/src/render/strip/frame';

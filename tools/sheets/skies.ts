@@ -1,5 +1,4 @@
 // The open sky of both layouts through the day, the seasons and the weathers.
-
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
 import { ensureEnv } from '../../app/src/render/light/env';

@@ -1,6 +1,5 @@
 // What moves in the strip's station, frame by frame: steps through a door, trains on their way in, the robot's sizes and doings, the
 // own train in each of its tiers, and the windows of the night train.
-
 import { R } from '../../app/src/art/pixels';
 import { Surface } from '../../app/src/art/surface';
 import { QM } from '../../app/src/core/qm';

@@ -1,5 +1,4 @@
 // The home station in the full window as one frame draws it: seasons, hours, weather, ruined to rebuilt, trains and people.
-
 import { BLD_IDS } from '../../app/src/art/station/buildings';
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';

@@ -1,5 +1,4 @@
 // The radio's public control, `QM.Audio.radio`: stations, track, switch, and the player's own music as one more station.
-
 import { QM } from '../core/qm';
 import type { PhaseId } from '../data/ids';
 import type { WaveId } from '../data/radio';

@@ -1,6 +1,5 @@
 // Decides what plays: the radio, the player's own music, or neither, when quiet phrases may be heard. Runs whenever anything that it
 // depends on has changed.
-
 import { QM } from '../core/qm';
 import type { PhaseId } from '../data/ids';
 import type { WaveId } from '../data/radio';

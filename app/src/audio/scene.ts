@@ -1,6 +1,5 @@
 // Where the player is and what the weather does, as the ambience hears it. The game may call these every frame: the mix is only
 // applied anew when something really changed.
-
 import { QM } from '../core/qm';
 import type { PhaseId, WeatherId, WeatherSeasonId } from '../data/ids';
 import { applyAmbient, clearly, evThunderNear, setAmbient, whereIs } from './ambience';

@@ -1,5 +1,4 @@
 // Pointer, wheel and keys of the scene become calls of the game and the interface. Buttons and panels handle their own input.
-
 import { CONFIG } from './config';
 import { keyDown, keyUp, releaseLanes, skipKeys } from './keys';
 import { game, renderer, ui } from './neighbours';

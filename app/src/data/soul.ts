@@ -1,6 +1,5 @@
 // The robot's character: what he may love, his habits, rituals and fears, how common each way of speaking is, and the
 // eyes that go with each emote. What he thinks is in thoughts.ts, the quests he takes in quests.ts.
-
 import type { Range } from '../core/config';
 import type { SpeechStyleId } from './ids';
 import { keys } from './lookup';

@@ -1,7 +1,8 @@
 // Where things stand in depth at the station and in the towns (0 the platform's edge or the near pavement, 1 the houses), how long
 // visiting trains are, and the robot's first slow look around after he wakes. The places along the line are with the buildings and props.
-
 import type { Range } from '../core/config';
+import type { RobotAnim } from '../robot/api';
+import type { TextKey } from '../text/api';
 import type { BuildingId, PropId, SpotId } from './ids';
 
 export interface LookStep {
@@ -9,10 +10,9 @@ export interface LookStep {
   z: number;
   /** Where he faces: -1 left, 1 right. */
   dir: -1 | 1;
-  anim: string;
+  anim: RobotAnim;
   sec: number;
-  /** Text key of his line. */
-  say: string;
+  say: TextKey;
   tgt?: { kind: 'building' | 'view' | 'prop'; id: string };
 }
 

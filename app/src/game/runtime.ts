@@ -36,6 +36,7 @@ import type {
 import type { ArcId } from '../data/arcs';
 import type { MomentId } from '../data/ids';
 import type { RitualId } from '../data/soul';
+import type { RobotAnim } from '../robot/api';
 import type { TextKey } from '../text/api';
 import type { Opening } from './buildings/site/active';
 import type { Helpers } from './buildings/site/helpers';
@@ -66,7 +67,7 @@ export interface LifeTask {
   id: string;
   x: number;
   tgt: Target | null;
-  anim: string;
+  anim: RobotAnim;
   hold: string | null;
   dur: number;
   stage: 'go' | 'do';

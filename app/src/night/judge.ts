@@ -1,5 +1,4 @@
 // What a press is worth, and what a judged note brings: points, combo, charge, guests of the garden, gifts, and their sounds and lights.
-
 import { CONFIG } from '../core/config';
 import type { BurstId } from '../render/api';
 import { B } from './balance';

@@ -48,13 +48,16 @@ export const ANIMS = [
   'take',
 ] as const;
 
-export const ANIM_ALIAS: ReadonlyMap<string, string> = new Map([
+const ALIASES = [
   ['happy', 'celebrate'],
   ['cheer', 'wave'],
   ['shine', 'lantern'],
   ['jump', 'celebrate'],
   ['stand', 'idle'],
-]);
+] as const satisfies readonly (readonly [alias: string, anim: (typeof ANIMS)[number]])[];
+export const ANIM_ALIAS: ReadonlyMap<string, string> = new Map(ALIASES);
+/** What the robot can be asked to do; any other name leaves him standing. At `work` he does what fits the tool in his arms. */
+export type RobotAnim = (typeof ANIMS)[number] | (typeof ALIASES)[number][0] | 'work' | 'broken';
 
 export const ITEMS = [
   'broom',

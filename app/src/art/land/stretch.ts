@@ -1,5 +1,4 @@
 // A chunk while it is painted: the drawing context and the lists in places along the line, and the colours that belong to it.
-
 import { hash, hash2, mk } from '../kit';
 import type { Ctx } from '../surface';
 import { floor, lt, max, min, round } from './brush';

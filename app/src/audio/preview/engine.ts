@@ -1,5 +1,4 @@
 // A preview's own engine on an offline context: it shares nothing with the page's but the caches of finished buffers.
-
 import { QM } from '../../core/qm';
 import type { PhaseId } from '../../data/ids';
 import type { WaveId } from '../../data/radio';

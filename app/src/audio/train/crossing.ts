@@ -1,6 +1,5 @@
 // A level crossing as a passenger hears it: its bell from far ahead, brighter and louder, past from right to left and lower, then
 // behind; and the barriers. How loud, how bright and how high follows from where the bell stands and how fast the train runs.
-
 import { clearly } from '../ambience/graph';
 import type { CrossingPass } from '../effects/types';
 import type { Engine } from '../engine/types';

@@ -1,4 +1,5 @@
 // What drawing sees of the robot, of people and animals, and of things that lie about.
+import type { RobotAnim } from '../../robot/api';
 import type { PersonLook } from './look';
 import type { BodyColors, PartSlot, Point, ReturnGift, Wear } from './state';
 
@@ -65,7 +66,7 @@ export interface RobotBody {
   z: number;
   tz: number;
   dir: number;
-  anim: string;
+  anim: RobotAnim;
   mood: number;
   arms: string;
   legs: string;

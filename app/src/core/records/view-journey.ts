@@ -180,9 +180,9 @@ export interface TownView {
 }
 
 /** He isn't in the view himself while he is in his train: here is all that is seen of him. */
-export interface CarRobot extends Pick<RobotBody, 'arms' | 'legs' | 'rust' | 'paint' | 'scarf' | 'parts' | 'colors'> {
+export interface CarRobot
+  extends Pick<RobotBody, 'anim' | 'arms' | 'legs' | 'rust' | 'paint' | 'scarf' | 'parts' | 'colors'> {
   x: number;
-  anim: string;
   dir: number;
   mood: number;
   wear: Partial<Wear>;

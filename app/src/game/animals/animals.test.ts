@@ -31,7 +31,7 @@ const task = (animal: Animal, act: string): LifeTask => ({
   x: 0,
   tgt: { kind: 'animal', id: animal.id, key: animal.key, x: animal.x },
   act,
-  anim: '',
+  anim: 'idle',
   hold: null,
   dur: 9,
   stage: 'do',

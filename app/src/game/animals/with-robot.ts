@@ -4,6 +4,7 @@ import { rnd } from '../../core/chance';
 import type { Target } from '../../core/records/view';
 import { ANIMALS } from '../../data/animals';
 import { own } from '../../data/lookup';
+import type { RobotAnim } from '../../robot/api';
 import { R, state } from '../records';
 import { axis, kick } from '../robot/kick';
 import { hasSkill } from '../robot/level/skills';
@@ -36,7 +37,7 @@ export function anTarget(): { x: number; tgt: Target } | null {
 }
 
 type Deed = 'scare' | 'approach' | 'watch' | 'pet' | 'feed' | 'shoo' | 'photo';
-type How = readonly [act: Deed, anim: string, hold: string | null];
+type How = readonly [act: Deed, anim: RobotAnim, hold: string | null];
 
 const APPROACH: How = ['approach', 'wave', null];
 const WATCH: How = ['watch', 'think', null];

@@ -1,6 +1,5 @@
 // What the director of moments keeps: his live record in `R.d20`, the log of what he has shown, and the rule that nothing comes again
 // before everything else has had its turn. The saved record, `state.dir20`, is shared with the lines that the robot says.
-
 import { rnd } from '../../core/chance';
 import { onNewGame } from '../../core/new-game';
 import type { Point, WeatherId } from '../../core/records/state';

@@ -7,6 +7,7 @@ import type { RobotBody, Target } from '../../core/records/view';
 import type { SpotId } from '../../data/ids';
 import type { EmoteId } from '../../data/soul';
 import { TOWN_Z } from '../../data/station-scene';
+import type { RobotAnim } from '../../robot/api';
 import { R } from '../records';
 import { robotPose } from '../robot/body/walk';
 import { v12On } from '../robot/character/character';
@@ -23,7 +24,7 @@ const { BAL, DIRECTOR } = CONFIG;
 interface Scene {
   spot: SpotId;
   x: number;
-  anims: readonly [string, string];
+  anims: readonly [RobotAnim, RobotAnim];
   emote: EmoteId;
 }
 const SCENES = {

@@ -3,6 +3,7 @@
 import type { ById, Settings } from '../../core/records/state';
 import type { Target, WatchView } from '../../core/records/view';
 import type { BossId, NightPlace, NightRank, NoteKinds, NightResult as PlayedNight } from '../../night/api';
+import type { RobotAnim } from '../../robot/api';
 
 /** How the yokai leave: turned away by the barrier, as quiet guests, or after some mischief. */
 export type NightOutcome = 'repelled' | 'calm' | 'mischief';
@@ -65,7 +66,7 @@ export type WatchEffect = { do: 'lit' | 'out'; i: number } | { do: 'fed' | 'swep
 export interface WatchStep {
   x: number;
   z: number;
-  anim: string;
+  anim: RobotAnim;
   hold: string | null;
   sec: number;
   tgt: Target | null;

@@ -1,6 +1,5 @@
 // What a tap on something does: the renderer names what lies under the pointer, and here it answers.
 // Taps on places rather than things are in taps.ts.
-
 import type { SfxId } from '../../audio/api';
 import { rnd } from '../../core/chance';
 import type { BurstId } from '../../render/api';

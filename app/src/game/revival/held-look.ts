@@ -2,6 +2,7 @@
 import { onNewGame } from '../../core/new-game';
 import type { RobotBody } from '../../core/records/view';
 import type { EmoteId } from '../../data/soul';
+import type { RobotAnim } from '../../robot/api';
 import { R, state } from '../records';
 import { emote } from '../robot/thoughts/express';
 import type { Runtime } from '../runtime';
@@ -9,7 +10,8 @@ import type { Runtime } from '../runtime';
 export interface HeldLook {
   t0: number;
   until: number;
-  anim: string;
+  /** Snowflakes and petals are caught. */
+  anim: RobotAnim | 'catch';
   /** −1, 1, or 0 to keep the side that he faces. */
   dir: number;
   /** Where, and in which activity, it began: it ends with either. */
@@ -39,7 +41,7 @@ function over({ until, sc, act }: HeldLook): boolean {
   return !!(R.dialog || R.night || R.exit || R.carMode);
 }
 
-/** Snowflakes and petals are caught in bounds. */
+/** In bounds. */
 const catches = (t: number) => (Math.sin(2.4 * t) > -0.25 ? 'celebrate' : 'idle');
 
 /** Every frame; true while the look poses him. */

@@ -3,6 +3,8 @@
 import type { Activity } from '../../core/records/state';
 import type { RideSceneView, RideView, RobotBody, Target } from '../../core/records/view';
 import { own } from '../../data/lookup';
+import type { RideSceneAct } from '../../data/ride-events';
+import type { RobotAnim } from '../../robot/api';
 import { d20Beat } from '../moments/ride-beats';
 import { rideScene } from '../passengers/ride-scenes';
 import { paxCar } from '../passengers/seats';
@@ -16,7 +18,7 @@ const rail: Target = { kind: 'branch', id: 'rail', x: 150 };
 const deer: Target = { kind: 'animal', id: 'deer', x: 160 };
 const listener: Target = { kind: 'passenger', id: null, x: 0 };
 
-function pose(r: RobotBody, anim: string, holding: string | null = null, target: Target | null = r.target): void {
+function pose(r: RobotBody, anim: RobotAnim, holding: string | null = null, target: Target | null = r.target): void {
   r.anim = anim;
   r.holding = holding;
   r.target = target;
@@ -30,7 +32,7 @@ const AT_STOP: Partial<Record<string, (r: RobotBody, t: number) => void>> = {
 };
 
 /** What he does in a moment of his own, and what he holds. */
-const BEATS: Partial<Record<string, readonly [anim: string, hold: string | null]>> = {
+const BEATS: Partial<Record<string, readonly [anim: RobotAnim, hold: string | null]>> = {
   look: ['think', null],
   photo: ['photo', 'camera'],
   wave: ['wave', null],
@@ -48,7 +50,7 @@ export function rideRobot(r: RobotBody, a: Activity, { stop, kind, t }: RideProg
   if (scene) {
     listener.id = scene.pid;
     listener.car = paxCar(a, scene.pid);
-    pose(r, scene.act, scene.act === 'photo' ? 'camera' : null, listener);
+    pose(r, scene.act as RideSceneAct, scene.act === 'photo' ? 'camera' : null, listener);
     return;
   }
   const beat = own(BEATS, d20Beat(a)?.kind);

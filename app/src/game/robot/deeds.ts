@@ -1,6 +1,5 @@
 // Small things that the robot does on his own now and then. The player's thumb, up or down, is what shapes his character.
 // When a deed begins and how it looks is his body's and his life's matter.
-
 import { CONFIG } from '../../core/config';
 import { DEEDS } from '../../data/robot-lines';
 import type { BurstId } from '../../render/api';

@@ -5,6 +5,7 @@ import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, StallItem, StallPlan } from '../../core/records/state';
 import type { RobotBody, StallView, Target } from '../../core/records/view';
+import type { RobotAnim } from '../../robot/api';
 import { R } from '../records';
 import { lifeSpeed, walkTo } from '../robot/body/walk';
 import { remark, talkQuiet, vk } from '../robot/speech';
@@ -116,7 +117,7 @@ function come({ s, r, dt }: Scene): void {
 }
 
 /** Up to which share of the deal the two do what: he, when it sells, and the customer, when it does or doesn't. */
-const DEAL: readonly (readonly [until: number, robot: string, buyer: string, looker: string])[] = [
+const DEAL: readonly (readonly [until: number, robot: RobotAnim, buyer: string, looker: string])[] = [
   [0.18, 'trade', 'talk', 'talk'],
   [0.34, 'trade', 'bow', 'talk'],
   [0.36, 'trade', 'give', 'talk'],

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { R } from '../records';
 import { liveAtStation } from '../robot/body/testing';
+import type { LifeTask } from '../runtime';
 import { gaze17, lifeZ, zOfTgt, zStep } from './depth';
 
 beforeEach(() => liveAtStation());
@@ -39,7 +40,7 @@ it('knows the depth of whatever he turns to', () => {
   expect(zOfTgt({ kind: 'prop', id: 'constructor', x: 0 })).toBe(0.6);
   expect(zOfTgt({ kind: 'prop', id: 'cat', x: 0, z: 0.11 })).toBe(0.11);
   expect(zOfTgt({ kind: 'nothing', x: 0 })).toBeNull();
-  const task = { id: 'sweep', x: 0, tgt: null, anim: 'sweep', hold: null, dur: 1, stage: 'go' as const, t: 0 };
+  const task: LifeTask = { id: 'sweep', x: 0, tgt: null, anim: 'sweep', hold: null, dur: 1, stage: 'go', t: 0 };
   expect(lifeZ(task)).toBe(lifeZ(task));
 });
 

@@ -1,6 +1,5 @@
 // Small things that lie about the station and the fields: where and how often they appear, what the player gets for picking
 // one up, and how the robot learns to pick herbs by watching.
-
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Pickup } from '../../core/records/view';

@@ -5,7 +5,7 @@ import { ell, P, R } from '../../art/pixels';
 import type { BlendMode, Ctx, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
 import { wrap } from '../../core/wrap';
-import type { RigParams } from '../../robot/api';
+import type { RigParams, RobotAnim } from '../../robot/api';
 import { opaque } from '../layers/onto-frame';
 import { paint } from '../paint';
 import { drawRobot } from '../strip/figures/robot';
@@ -192,6 +192,6 @@ function drawHim(ctx: Ctx, x: number, y: number): Eyes | undefined {
 export function cutBot(x: number, y: number, t: number, look: RigParams): Eyes | undefined {
   Object.assign(him, { t, eyes: null, shadow: false }, look);
   const drawn = paint(drawHim, B, round(x), round(y));
-  if (!drawn) drawRobot(B, { x: round(x), y: round(y), dir: 1, anim: look.anim ?? 'idle' }, t);
+  if (!drawn) drawRobot(B, { x: round(x), y: round(y), dir: 1, anim: (look.anim ?? 'idle') as RobotAnim }, t);
   return drawn;
 }

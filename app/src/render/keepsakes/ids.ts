@@ -1,5 +1,4 @@
 // Which places have keepsakes, and how any id that a caller has in hand leads to one of them.
-
 import type { CityId, LocalTownId, SettlementId } from '../../data/ids';
 import { isOneOf } from '../../data/lookup';
 

@@ -4,6 +4,7 @@ import { clamp, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
 import type { Passenger } from '../../core/records/view';
+import type { RobotAnim } from '../../robot/api';
 import { burstAt } from '../fx/bursts';
 import { shared } from '../page/shared';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
@@ -54,7 +55,7 @@ interface Place {
   x: number;
   y: number;
   dir: number;
-  anim: string;
+  anim: RobotAnim;
 }
 
 /** Where he stands at a stop of this kind, in the way out's columns. */

@@ -1,5 +1,4 @@
 // The bass: lines from the station's patterns, and the upright bass that walks from chord to chord.
-
 import { near } from '../music/chance';
 import { chordAt } from '../music/harmony';
 import type { Bar, Composition } from '../music/types';

@@ -1,5 +1,4 @@
 // What stations and tracks are called.
-
 import { QM } from '../../../core/qm';
 import type { WaveId } from '../../../data/radio';
 import type { LanguageId } from '../../../text/api';

@@ -1,6 +1,7 @@
 // What the robot does next at a building site: one cycle of steps for the phase that it is in. How he does them is in work.ts.
 import { rnd } from '../../../core/chance';
 import { type PileKind, phaseAt, type SitePhase, V16 } from '../../../data/sites';
+import type { RobotAnim } from '../../../robot/api';
 import { R, state } from '../../records';
 import type { BuildSite } from './active';
 import { shortOf } from './piles';
@@ -14,7 +15,7 @@ export interface SiteStep {
   z: number;
   /** Seconds of work at the spot. */
   dur: number;
-  anim: string;
+  anim: RobotAnim;
   hold?: string;
   /** What the picture shows him work with. */
   item?: string;
@@ -67,7 +68,7 @@ class Cycle {
     return this.nature.brave ? brave : usual;
   }
 
-  step(s: SiteStep['s'], spot: Spot, dur: number, anim: string, more: More): void {
+  step(s: SiteStep['s'], spot: Spot, dur: number, anim: RobotAnim, more: More): void {
     this.seq.push({ s, x: spot.x, z: spot.z, dur, anim, ...more });
   }
   carry(kind: PileKind, to: Spot, put: SiteStep['put'], need = true): void {
@@ -92,7 +93,7 @@ class Cycle {
   brush(spot: Spot, dur: number, item: string, hits: number, high = 0): void {
     this.step('brush', spot, dur, 'sweep', { hold: 'brush', item, hits, high });
   }
-  admire(spot: Spot, dur: number, anim = 'think', more: More = {}): void {
+  admire(spot: Spot, dur: number, anim: RobotAnim = 'think', more: More = {}): void {
     this.step('admire', spot, dur, anim, more);
   }
 }

@@ -52,7 +52,7 @@ function newCycle(site: BuildSite, held: PileKind | null): SiteCycle {
   const { kind, id, sd } = site;
   const seq = plan16(site);
   if (held) {
-    const down = { x: onGround(sd.x), z: Z.site, dur: 1, anim: 'carry' };
+    const down = { x: onGround(sd.x), z: Z.site, dur: 1, anim: 'carry' } as const;
     seq.unshift({ s: 'carry', ...down, hold: held, item: held, put: 'site', need: true });
   }
   const start = { i: 0, at: false, t: 0, hit: 0, struck: 0, n: 0, re: false, climb: false, last: null };

@@ -5,6 +5,7 @@ import type { Target } from '../../../core/records/view';
 import type { NightTaskId } from '../../../data/ids';
 import { own } from '../../../data/lookup';
 import { PROP_Z } from '../../../data/station-scene';
+import type { RobotAnim } from '../../../robot/api';
 import { stDone } from '../../buildings/buildings';
 import { rate } from '../../clock/pace';
 import { R, state } from '../../records';
@@ -57,7 +58,7 @@ interface Spot {
   z: number;
   tgt?: Target | null;
 }
-type Part = readonly [anim: string, hold: string | null, sec: number];
+type Part = readonly [anim: RobotAnim, hold: string | null, sec: number];
 
 const looksAt = (id: string, x: number, kind = 'n20'): Target => ({ kind, id, x });
 

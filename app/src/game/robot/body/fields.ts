@@ -2,6 +2,7 @@
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { RobotBody } from '../../../core/records/view';
+import type { RobotAnim } from '../../../robot/api';
 import { R, state } from '../../records';
 import { rint } from '../../shared/maths';
 import { xStep } from '../../station/depth';
@@ -10,7 +11,7 @@ import { deedsOn, finishDeedWork, startDeed } from '../deeds';
 import { goTo } from './presence';
 import { lifeSpeed } from './walk';
 
-function work(r: RobotBody, anim: string, sec: number): void {
+function work(r: RobotBody, anim: RobotAnim, sec: number): void {
   r.mode = 'work';
   r.anim = anim;
   r.timer = sec;

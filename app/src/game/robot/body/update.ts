@@ -3,6 +3,7 @@
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
 import type { RobotBody, Target } from '../../../core/records/view';
+import type { RobotAnim } from '../../../robot/api';
 import { lookUpdate } from '../../intro/tutorial';
 import { f22MailStep } from '../../letters/walk';
 import { R, state } from '../../records';
@@ -47,7 +48,7 @@ function copyLook(r: RobotBody): void {
   r.colorsV = saved.colorsV;
 }
 
-function put(r: RobotBody, x: number, y: number, anim: string, holding: string | null): void {
+function put(r: RobotBody, x: number, y: number, anim: RobotAnim, holding: string | null): void {
   r.x = x;
   r.y = y;
   r.anim = anim;
@@ -145,13 +146,13 @@ function robotAnimate(r: RobotBody, dt: number): void {
 
 /** What the plain sprite knows, for a page without the robot's rig. */
 const PLAIN = new Map(
-  Object.entries({
+  Object.entries<RobotAnim[]>({
     walk: ['run', 'board'],
     work: ['sweep', 'fix', 'water', 'carry', 'feed', 'break', 'trade'],
     idle: ['talk', 'listen', 'sit', 'rest', 'think', 'lantern', 'bow', 'read'],
     happy: ['wave', 'pet', 'celebrate', 'photo'],
     sad: ['kick'],
-  }).flatMap(([plain, anims]) => anims.map((anim) => [anim, plain] as const)),
+  }).flatMap(([plain, anims]) => anims.map((anim) => [anim, plain as RobotAnim])),
 );
 
 export function robotUpdate(dt: number): void {

@@ -3,6 +3,7 @@
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { CarRobot, RobotBody, Target } from '../../../core/records/view';
+import type { RobotAnim } from '../../../robot/api';
 import { R, state } from '../../records';
 import { clamp } from '../../shared/maths';
 import { faceX, spk17, toward, xStep, zOfTgt, zStep } from '../../station/depth';
@@ -10,7 +11,7 @@ import { partFx } from '../parts/effects';
 
 const { BAL, V14 } = CONFIG;
 
-export type Pose = readonly [anim: string, hold: string | null];
+export type Pose = readonly [anim: RobotAnim, hold: string | null];
 /** One target for all spots, or one made for each. */
 export type SpotTarget = Target | ((x: number, i: number) => Target) | null;
 
@@ -49,7 +50,7 @@ export function walkTo(
 export function robotPose(
   r: RobotBody,
   x: number,
-  anim: string,
+  anim: RobotAnim,
   hold: string | null,
   tgt: Target | null,
   dt: number,

@@ -1,5 +1,4 @@
 // What the robot's chores do as they begin and when they are done.
-
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import { own } from '../../../data/lookup';

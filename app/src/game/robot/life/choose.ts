@@ -6,6 +6,7 @@ import type { LifeTaskId } from '../../../data/ids';
 import { keys } from '../../../data/lookup';
 import { DEEDS } from '../../../data/robot-lines';
 import { LIFE } from '../../../data/station-tasks';
+import type { RobotAnim } from '../../../robot/api';
 import { anTask } from '../../animals/with-robot';
 import { paxSideX } from '../../passengers/platform';
 import { R, state } from '../../records';
@@ -19,7 +20,7 @@ import { talkQuiet } from '../speech';
 import { lifeWhere, type Place } from './places';
 import { lifeWeight } from './weights';
 
-function task(id: string, place: Place, anim: string, hold: string | null, dur: number): LifeTask {
+function task(id: string, place: Place, anim: RobotAnim, hold: string | null, dur: number): LifeTask {
   return { id, x: place.x, tgt: place.tgt, anim, hold, dur, stage: 'go', t: 0 };
 }
 
@@ -30,7 +31,7 @@ function greeting(): LifeTask | null {
   return task('greet', { x, tgt: { kind: 'passenger', id: p.id, x: p.x } }, 'talk', null, 1);
 }
 
-const DEED_POSE = new Map<string, [anim: string, hold: string | null]>([
+const DEED_POSE = new Map<string, [anim: RobotAnim, hold: string | null]>([
   ['sweep', ['sweep', 'broom']],
   ['cat', ['pet', null]],
   ['climb', ['wave', null]],

@@ -1,5 +1,4 @@
 // What the robot's small tasks do to the station, to others and to himself, when they begin and when they are done.
-
 import { rnd } from '../../../core/chance';
 import { own } from '../../../data/lookup';
 import { RES_ICON } from '../../../data/resources';

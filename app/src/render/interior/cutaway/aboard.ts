@@ -5,6 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import { decor, decorInfo } from '../../../art/trains/decor';
 import type { DecorItem } from '../../../core/records/state';
 import type { CarView, View } from '../../../core/records/view';
+import type { RobotAnim } from '../../../robot/api';
 import { ringPx } from '../../fx/shapes';
 import { acPerson } from '../../strip/figures/people';
 import { drawRobot, robotHit } from '../../strip/figures/robot';
@@ -132,7 +133,7 @@ const WCROB = { x: 0, y: 0 } as RobotLike;
 /** Standing at the controls he busies himself with this and that. */
 const busy = (t: number) => (t % 9 < 5.5 ? 'fix' : t % 9 < 7.5 ? 'idle' : 'think');
 
-function atTheControls({ view, t, box, X, moving }: Aboard, anim: string): void {
+function atTheControls({ view, t, box, X, moving }: Aboard, anim: RobotAnim): void {
   WCROB.dir = 1;
   if (on19() && (moving || view.ride) && CAB15.dials.length) {
     Object.assign(WCROB, { x: CAB15.c0 - 2, y: CAB15.y1, anim: 'drive', seat: 8, cab: CUT19 });

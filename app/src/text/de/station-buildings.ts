@@ -65,7 +65,7 @@ export const stationBuildings: TextTable = {
   'st.lvl.5': 'Ein Dorf an den Schienen',
   'st.lvl.6': 'Herz der Strecke',
   'st.say.start': 'Jetzt wird gebaut: {b}! Wo habe ich den Hammer hingelegt?',
-  'st.say.done': 'Schau: {b}! Steht sogar, wenn ich loslasse.',
+  'st.say.done': 'Fertig: {b}! Hält sogar, wenn ich loslasse.',
   'st.say.wish': '{b}? Verstanden. Ich zähle schon mal die Bretter.',
   'st.none': 'Bahnhof',
 

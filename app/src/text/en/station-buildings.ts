@@ -64,9 +64,9 @@ export const stationBuildings = {
   'st.lvl.4': 'A tiny settlement',
   'st.lvl.5': 'A village by the rails',
   'st.lvl.6': 'Heart of the line',
-  'st.say.start': 'Now for this one: {b}! Where did I put my hammer?',
-  'st.say.done': 'Look: {b}! It even stands when I let go.',
-  'st.say.wish': '{b}? Understood. I’ll count the boards.',
+  'st.say.start': 'Now for the {b}! Where did I put my hammer?',
+  'st.say.done': 'Look, the {b}! Still standing when I let go.',
+  'st.say.wish': 'The {b}? Understood. I’ll count the boards.',
   'st.none': 'station',
 
   'job.tea': 'tea house',

@@ -9,7 +9,7 @@ import { FONT_SANS, langKey } from '../../page/fonts';
 import { shared } from '../../page/shared';
 import { robotHeadX, robotHeadY } from '../../strip/figures/robot';
 import { Painted } from '../../strip/figures/words/page';
-import { wrapText } from '../../strip/figures/words/wrap';
+import { wrapEvenly } from '../../strip/figures/words/wrap';
 import { S, screen, TALL_H, TALL_W } from '../../surface';
 import { robotDraw } from '../../traces';
 import type { XY } from '../../types';
@@ -54,7 +54,7 @@ function prepare(text: string, size: number, line: number, most: number, room: n
   Object.assign(b, { text, scale: S, lang, most, size, room });
   const font = `${size}px ${FONT_SANS[lang]}`;
   ctx.font = font;
-  const lines = wrapText(ctx, text, room * S, most);
+  const lines = wrapEvenly(ctx, text, room * S, most);
   const widest = max(0, ...lines.map((l) => ctx.measureText(l).width));
   b.w = min(TALL_W - 4, ceil(widest / S) + 8);
   b.h = lines.length * line + 4 + ceil((0.1 * size) / S);

@@ -1,13 +1,6 @@
-// Breaks a text into lines of a measured width, by the rules of its script: Western words stay whole, Japanese and Chinese break
-// between characters, but no line begins with a mark that belongs to what stands before it, or ends with one that opens what follows.
-
-/** Characters that may not begin a line. */
-const NO_START = new Set([...'。、，．！？!?」』）)]ー…・ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.:;']);
-/** Characters that may not end one. */
-const NO_END = new Set([...'「『（([{“„«‘']);
-const WIDE = /[\u3000-\u9fff\uff00-\uffef]/;
-/** A wide character, a run of blanks, or a word. */
-const TOKENS = /[\u3000-\u9fff\uff00-\uffef]|\s+|[^\s\u3000-\u9fff\uff00-\uffef]+/g;
+// Breaks a text into lines of a measured width. Words stay whole in every script, and no line begins with a mark that belongs to what
+// stands before it, or ends with one that opens what follows.
+import { NO_END, NO_START, unitsOf, WIDE } from './units';
 
 interface Measure {
   measureText(text: string): { width: number };
@@ -80,7 +73,7 @@ export function wrapText(ctx: Measure, text: string, maxW: number, maxLines: num
       else startWith(char);
     }
   };
-  for (const [token] of text.matchAll(TOKENS)) {
+  for (const token of unitsOf(text)) {
     if (!token.trim()) {
       if (line) line += ' ';
     } else if (fits(line + token)) line += token;
@@ -97,10 +90,24 @@ function cut(lines: string[], maxLines: number, fits: (line: string) => boolean)
   return [...lines.slice(0, maxLines - 1), `${last.join('').trimEnd()}…`];
 }
 
+/** No more lines than the text needs, and these of even length, so that none holds a last syllable alone. */
+export function wrapEvenly(ctx: Measure, text: string, maxW: number, maxLines: number): string[] {
+  let lines = wrapText(ctx, text, maxW, maxLines);
+  if (lines.length < 2) return lines;
+  let [low, high] = [Math.max(...unitsOf(text).map((unit) => ctx.measureText(unit).width)), maxW];
+  for (let tries = 0; tries < 6 && low < high; tries++) {
+    const width = (low + high) / 2;
+    const narrower = wrapText(ctx, text, width, maxLines + 1);
+    if (narrower.length > lines.length) low = width;
+    else [lines, high] = [narrower, width];
+  }
+  return lines;
+}
+
 /** A long sentence gets broader lines before it is cut, up to a limit. */
 export function wrapWider(ctx: Measure, text: string, usual: number, limit: number, maxLines: number): string[] {
   const most = Math.min(limit, 2.4 * usual);
   let room = usual;
   while (room < most && wrapText(ctx, text, room, maxLines + 1).length > maxLines) room = Math.min(most, 1.12 * room);
-  return wrapText(ctx, text, room, maxLines);
+  return wrapEvenly(ctx, text, room, maxLines);
 }

@@ -72,7 +72,7 @@ function tears(r: RobotBody, cur: NonNullable<SlipWalk['cur']>, dt: number): voi
 export function townTake(r: RobotBody, a: Activity, dt: number): boolean {
   const walk = R.qtk;
   if (!walk || walk.town !== a.town) return false;
-  // The full window has no board: he would tear at the air.
+  // In the full window the board stands nearer than he walks: he would tear at the air.
   if (QM.Render?.getMode() === 'tall') {
     R.qtk = null;
     return false;

@@ -22,9 +22,11 @@ const PAUSE = 6;
 /** What he thought about lately comes to his mind this much less. */
 const LATELY = 0.25;
 
-/** He speaks of the request board, which the full window's towns don't have. */
+/** He speaks of the request board, for which the full window's narrow quay has no room. */
 const OF_THE_BOARD = 'v12.th.town.2';
-const unseen = (key: string) => `v12.th.${key}` === OF_THE_BOARD && QM.Render?.getMode() === 'tall';
+const QUAY = 'harbor';
+const unseen = (key: string) =>
+  `v12.th.${key}` === OF_THE_BOARD && state.act?.town === QUAY && QM.Render?.getMode() === 'tall';
 
 /** Queues a thought; nothing of an absence is left to be thought about. */
 export function v12Push(ctx: ThoughtTopic, em?: EmoteId | null, vars?: JournalValues | null, pri = 0): void {

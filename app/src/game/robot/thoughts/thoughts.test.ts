@@ -22,6 +22,7 @@ beforeEach(() => {
     life: null,
     night: null,
     look: null,
+    saidOn: undefined,
     cold: null,
   });
   Object.assign(R.robot, { talk: null, target: null, anim: 'idle' });
@@ -125,9 +126,11 @@ it('has eyes for what he feels, looks at and does', () => {
 });
 
 it.each([
-  ['wide', true],
-  ['tall', false],
-])('speaks of a town’s request board only where it is seen: %s', (mode, speaks) => {
+  ['wide', 'harbor', true],
+  ['tall', 'harbor', false],
+  ['tall', 'kyoto', true],
+])('speaks of a town’s request board only where it is seen: %s %s', (mode, town, speaks) => {
+  state.act = { id: 'town', town } as typeof state.act;
   QM.Render = { ...QM.Render, getMode: () => mode } as typeof QM.Render;
   const said = Array.from({ length: 12 }, () => {
     express({ ctx: 'town', em: 'nod', vars: null, pri: 0 });

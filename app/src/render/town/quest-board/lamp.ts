@@ -7,10 +7,10 @@ import { laySeen, newSpot, noteSpot } from '../../light/seen';
 import { townLit } from '../wide/town';
 
 const FROM = 0.2;
-const HALO = 14;
+export const HALO = 14;
 const spot = newSpot();
 /** The part of the board's picture on which it shines. */
-const FACE = { x: 3, y: 9, w: 42, h: 35 };
+export const FACE = { x: 3, y: 9, w: 42, h: 35 };
 /** How much of that light is lost from the header to the lowest slips. */
 const FADING = 0.45;
 const bulb = () => get('notice board lamp', 3, 3, (x) => R(x, 0, 0, 3, 3, '#ffe0a0'));
@@ -18,7 +18,7 @@ const bulb = () => get('notice board lamp', 3, 3, (x) => R(x, 0, 0, 3, 3, '#ffe0
 /** Header and slips as the lamp shows them, and the picture from which they were taken. */
 let face: { of: Surface; lit: Surface } | null = null;
 
-function litFace(board: Surface): Surface {
+export function litFace(board: Surface): Surface {
   if (face?.of === board) return face.lit;
   const lit = new Surface(FACE.w, FACE.h);
   const x = lit.getContext();

@@ -4,7 +4,7 @@ import { Surface } from '../../../art/surface';
 import { w21Facade } from '../details/houses';
 import { DB, LMB } from './districts';
 import { facadeRow } from './facades';
-import { floodlight } from './floodlight';
+import { floodlight, floodlit } from './floodlight';
 import { transition } from './joints';
 import { settleBehind, wtNew2 } from './kit';
 import { finish } from './painting';
@@ -197,4 +197,18 @@ it('lights the landmark from below, but neither the hills behind it nor windows 
   const alpha = (x: number, y: number) => em.px[y * 60 + x] >>> 24;
   expect([alpha(12, 160), alpha(30, 145), alpha(30, 160)]).toEqual([0, 0, 255]);
   expect(alpha(30, 189)).toBeGreaterThan(alpha(30, 151));
+});
+
+it('lights only what is painted meanwhile, and leaves its windows alone', () => {
+  const [back, em] = [new Surface(20, 20), new Surface(20, 20)];
+  const x = back.getContext();
+  x.fillRect(0, 0, 20, 20);
+  x.fillStyle = '#ffffff';
+  floodlit(back, em, () => {
+    x.fillRect(5, 5, 4, 10);
+    em.getContext().fillRect(6, 6, 1, 1);
+  });
+  const alpha = (X: number, y: number) => em.px[y * 20 + X] >>> 24;
+  expect([alpha(4, 10), alpha(5, 4), alpha(6, 6), alpha(9, 10)]).toEqual([0, 0, 255, 0]);
+  expect(alpha(5, 14)).toBeGreaterThan(alpha(5, 5));
 });

@@ -19,6 +19,7 @@ import { frame, V8 } from '../../traces';
 import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
 import { townLit } from '../wide/town';
 import { animalsAbout } from './animals';
+import { nearBoard, nearBoardLamp } from './board';
 import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from './crowd';
 import { cityAhead, cityKit, type TallKit } from './kit';
 import { showEdge } from './near-edge';
@@ -84,8 +85,10 @@ export function frameCity(view: View, t: number, dt: number): void {
   const rain = view.weather === 'rain';
   drawStreet(Wx, t, (who) => drawWalker(Wx, who, id, t, rain, (w) => townsfolk5(id, w.v, w.f)));
   drawParticles(Wx, 0);
+  if (!kit.lm) nearBoard(view.town!);
   flushWx();
   showEdge(kit.edge, t, townLit());
+  if (!kit.lm) paint(nearBoardLamp, view.town!);
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
   paint(godRays, B, t, 1, `city_${id}`);

@@ -8,8 +8,10 @@ import { TALL_H, TALL_W } from '../../surface';
 import type { Slices } from '../pieces';
 import { lightsOn, settleBehind } from '../street/kit';
 import type { Lights, StreetKit, TramLine } from '../street/types';
+import { styleOf } from '../wide/layout';
 import { CB } from './cities/builders';
 import { type NearEdge, newEdge } from './near-edge';
+import { nearLamps } from './near-lamps';
 import { nearPavement } from './near-pavement';
 
 /** Feet of the robot on a street. */
@@ -100,7 +102,10 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
     console.warn(`the picture of ${id} is not complete:`, error);
   }
   // The view of a landmark has its own composition.
-  if (!lm) nearPavement(kit.edge.c.getContext(), id, season);
+  if (!lm) {
+    nearPavement(kit.edge.c.getContext(), id, season);
+    if (!styleOf(id).vil) nearLamps(kit.edge, id);
+  }
   settleBehind(kit);
   stack(kit.far, kit.near);
   return kit;

@@ -37,7 +37,7 @@ it('leaves out a thing that fails, and one that would stand there twice', () => 
   }
   const picture = new Surface(180, 320);
   nearPavement(picture.getContext(), 'kyoto', 'spring');
-  expect(seen).toEqual(['planter 64', 'tulips 118', 'buckets 98']);
+  expect(seen).toEqual(['planter 66', 'tulips 117']);
   expect(error).toHaveBeenCalledOnce();
   expect(painted(picture)).toBeGreaterThan(500);
   vi.restoreAllMocks();

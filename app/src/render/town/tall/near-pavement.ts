@@ -1,6 +1,5 @@
-// What stands on the near pavement of the full window's streets: the place's poster and a timetable, its own thing, four everyday things by
-// the wall, and the season on the paving. People walk behind it.
-import { jpDraw } from '../../../art/japanese';
+// What stands on the near pavement of the full window's streets, right of the request board: the place's poster, its own thing, three everyday
+// things by the wall, and the season on the paving. People walk behind it.
 import { P, R } from '../../../art/pixels';
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -21,6 +20,8 @@ const HIGH = 46;
 const GROUND = 45;
 const STREET_ROW = 294;
 const PALE = '#f4f0e6';
+/** Left edge of the poster's frame. */
+const POSTER = 90;
 
 function shadow(x: Ctx, X: number, y: number, w: number, alpha = 0.16): void {
   x.globalAlpha = alpha;
@@ -29,26 +30,13 @@ function shadow(x: Ctx, X: number, y: number, w: number, alpha = 0.16): void {
 }
 
 function posterStand(x: Ctx, id: string): void {
-  for (const post of [9, 24]) R(x, post, 26, 1, 19, '#5a4030');
-  for (const foot of [7, 22]) R(x, foot, 44, 5, 1, '#3a2a22');
-  shadow(x, 5, 45, 24);
-  shadow(x, 35, 45, 12);
-  R(x, 7, 12, 20, 16, '#3a2a22');
-  R(x, 8, 13, 18, 14, PALE);
-  w21Motif(x, id, 10, 14);
-  R(x, 8, 26, 18, 1, '#d8d0c0');
-}
-
-function timetable(x: Ctx): void {
-  R(x, 40, 22, 1, 23, '#5a5e66');
-  R(x, 38, 44, 5, 1, '#3a3e46');
-  R(x, 32, 8, 18, 16, '#2a3a6a');
-  R(x, 33, 9, 16, 14, PALE);
-  jpDraw(x, '時刻', 34, 10, '#1a1a24', 7);
-  ['#2a5ab0', '#c8343e'].forEach((colour, j) => {
-    R(x, 34, 18 + 2 * j, 9, 1, '#5a5a64');
-    R(x, 45, 18 + 2 * j, 3, 1, colour);
-  });
+  for (const post of [2, 17]) R(x, POSTER + post, 26, 1, 19, '#5a4030');
+  for (const foot of [0, 15]) R(x, POSTER + foot, 44, 5, 1, '#3a2a22');
+  shadow(x, POSTER - 2, 45, 24);
+  R(x, POSTER, 12, 20, 16, '#3a2a22');
+  R(x, POSTER + 1, 13, 18, 14, PALE);
+  w21Motif(x, id, POSTER + 3, 14);
+  R(x, POSTER + 1, 26, 18, 1, '#d8d0c0');
 }
 
 function cracks(x: Ctx, seed: number): void {
@@ -125,7 +113,7 @@ function attempt(x: Ctx, name: string, paint: () => void): void {
 
 const MODERN = new Set(['tokyo', 'osaka', 'hiroshima', 'harbor']);
 const kindOf = (id: string): StreetKind => (MODERN.has(id) ? 'm' : TSTY[id]?.vil ? 'v' : 't');
-const PLACES = [64, 78, 118, 98];
+const PLACES = [66, 80, 117];
 /** Where the town's own thing begins, and ends at the latest: a narrow window cuts the last columns off. */
 const [OWN, OWN_END] = [150, 172];
 
@@ -133,7 +121,7 @@ function byTheWall(x: Ctx, id: string, season: SeasonId, seed: number): void {
   const usual = W21K[kindOf(id)];
   const seasonal = W21S[season];
   const of = (list: readonly string[], n: number) => list[(seed + n) % list.length];
-  const things = [of(usual, 0), of(usual, 3), of(seasonal, 0), of(usual, 5)];
+  const things = [of(usual, 0), of(usual, 3), of(seasonal, 0)];
   things.forEach((thing, i) => {
     const painter = W21P[thing];
     if (i === 1 && thing === things[0]) return;
@@ -154,7 +142,6 @@ function ownThing(x: Ctx, id: string, season: SeasonId): void {
 
 function strip(x: Ctx, id: string, season: SeasonId): void {
   posterStand(x, id);
-  timetable(x);
   ownThing(x, id, season);
   const seed = strSeed(id) % 97;
   x.save();

@@ -1,4 +1,5 @@
 // Hakone: Fuji over Lake Ashi, the red torii in the water, the ropeway, and inns that steam.
+
 import { hash } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
 import type { SeasonId } from '../../../../art/sky';
@@ -7,6 +8,7 @@ import { oval } from '../../../scenery/oval';
 import { pine } from '../../../scenery/trees';
 import { fuji, roofBand, torii, toriiRefl } from '../../landmarks';
 import { hillSlices, type Slices, streetStone } from '../../pieces';
+import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, FOOT, H, W } from './brush';
 
@@ -66,7 +68,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   yield* hillSlices(bx, 0, 72, (X) => 100 + 0.62 * X + 4 * sin(0.2 * X), 178, cedars(season), 4);
   yield* hillSlices(bx, 128, W, (X) => 124 - 0.14 * (X - 128) + 3 * sin(0.3 * X), 178, cedars(season), 6);
   // Out on the lake, where the inns' roofs don't hide it.
-  torii(bx, 84, 156, 13, 15, VERMILION);
+  floodlit(kit.back, kit.behind.em, () => torii(bx, 84, 156, 13, 15, VERMILION));
   toriiRefl(bx, 84, 157, 13, 4, VERMILION);
   line(bx, 0, 108, 179, 88, '#3a3a42');
   kit.gondola = [0, 108, 179, 88];

@@ -1,4 +1,5 @@
 // Hiroshima: the great torii in the sea, the island behind it, maples, the tram and the ferry.
+
 import { hash } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
 import type { SeasonId } from '../../../../art/sky';
@@ -7,6 +8,7 @@ import { oval } from '../../../scenery/oval';
 import { darker } from '../../../scenery/shades';
 import { pagoda, roofBand, torii, toriiRefl } from '../../landmarks';
 import { chochin, hillSlices, type Slices, streetStone } from '../../pieces';
+import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, FOOT, H, speckles, W } from './brush';
 
@@ -95,8 +97,10 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   const ridge = (X: number) => 98 + 8 * sin(0.05 * X) - 12 * exp(-(((X - 150) / 18) ** 2));
   yield* hillSlices(bx, 96, W, ridge, 152, ['#3e6a5a', '#2e5a4a', '#4e7a6a'], 3);
   R(bx, 96, 148, 84, 4, '#c8bca0');
-  pagoda(bx, 112, 146, 32, VERMILION, '#3a3a44');
-  torii(bx, 66, 166, 24, 28, VERMILION);
+  floodlit(kit.back, behind.em, () => {
+    pagoda(bx, 112, 146, 32, VERMILION, '#3a3a44');
+    torii(bx, 66, 166, 24, 28, VERMILION);
+  });
   toriiRefl(bx, 66, 167, 24, 11, VERMILION);
   behind.lights.push([66, 150, 12, '#ff7a4a']);
   R(bx, 0, 176, W, 24, '#9a948a');

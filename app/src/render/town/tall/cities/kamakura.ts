@@ -1,4 +1,5 @@
 // Kamakura: the great Buddha above the bay, the seaside tram, and hydrangeas at every wall.
+
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { SeasonId } from '../../../../art/sky';
@@ -8,6 +9,7 @@ import { lighter } from '../../../scenery/shades';
 import { pine } from '../../../scenery/trees';
 import { buddha, fuji, roofBand } from '../../landmarks';
 import { forestPal, hillSlices, type Slices, streetStone } from '../../pieces';
+import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, either, FOOT, H, speckles, W } from './brush';
 
@@ -78,7 +80,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   yield* hillSlices(bx, 0, 106, ridge, 178, forestPal(season, '#2e5a3a'), 3);
   oval(bx, 50, 168, 26, 4, '#c8bca0');
   R(bx, 24, 168, 52, 10, '#c8bca0');
-  buddha(bx, 50, 168, 40);
+  floodlit(kit.back, kit.behind.em, () => buddha(bx, 50, 168, 40));
   pine(bx, 14, 172, 26);
   pine(bx, 82, 172, 22);
   beach(bx);
@@ -100,7 +102,7 @@ function* statue(kit: TallKit, season: SeasonId): Slices {
   R(fx, 14, 230, 152, 8, '#8a8478');
   R(fx, 14, 230, 152, 1, '#a8a49a');
   R(fx, 20, 224, 140, 6, '#9a968c');
-  buddha(fx, 90, 226, 152);
+  floodlit(kit.front, kit.em, () => buddha(fx, 90, 226, 152));
   pine(fx, 6, 250, 70);
   pine(fx, 164, 250, 64);
   hydrangea(fx, 0, 252, 9, 2, season);

@@ -1,4 +1,5 @@
 // Kanazawa: teahouses under the castle and the white mountains; near to, the garden with its lantern and its roped pine.
+
 import { hash } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { SeasonId } from '../../../../art/sky';
@@ -6,6 +7,7 @@ import type { Ctx } from '../../../../art/surface';
 import { oval } from '../../../scenery/oval';
 import { kotoji, kzCastle, waterRect, yukitsuri } from '../../landmarks';
 import { forestPal, hillSlices, type Slices, snowRange, streetStone, townhouse } from '../../pieces';
+import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { type CityBuilder, either, H, speckles, W } from './brush';
 
@@ -54,7 +56,7 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   const ridge = (X: number) => 134 + 3 * sin(0.09 * X) - 6 * exp(-(((X - 46) / 26) ** 2));
   // It runs on under the whole castle before it eases down.
   yield* hillSlices(bx, 0, 124, ridge, 172, hill, 1);
-  kzCastle(bx, 46, 140, 80, winter);
+  floodlit(kit.back, kit.behind.em, () => kzCastle(bx, 46, 140, 80, winter));
   R(bx, 94, 150, 86, 24, winter ? '#eef2f8' : '#6a8a4a');
   speckles(bx, 60, [94, 86, 3.1], [150, 22, 1.7], winter ? '#d8e2ec' : '#7e9e58');
   waterRect(bx, 136, 160, 30, 5, '#5a8aa0');
@@ -93,7 +95,7 @@ function* garden(kit: TallKit, season: SeasonId): Slices {
   range(bx, 128, 170, season);
   const hill = winter ? ['#d8e2ec', '#b8c6d6'] : forestPal(season);
   yield* hillSlices(bx, 0, 96, (X) => 150 - 4 * exp(-(((X - 30) / 20) ** 2)), 172, hill, 2);
-  kzCastle(bx, 30, 156, 56, winter);
+  floodlit(kit.back, kit.behind.em, () => kzCastle(bx, 30, 156, 56, winter));
   R(fx, 0, 168, W, H - 168, winter ? '#eef2f8' : '#5e7e44');
   const grass = winter ? either('#ffffff', '#d0dae6') : either('#6e8e50', '#4e6e3a');
   speckles(fx, 260, [0, W, 2.3], [168, 150, 5.9], grass);

@@ -1,4 +1,5 @@
 // Kyoto: the old quarter under the eastern hills and their pagoda; near to, the tunnel of a thousand gates.
+
 import { hash, mix } from '../../../../art/kit';
 import { line, R } from '../../../../art/pixels';
 import type { SeasonId } from '../../../../art/sky';
@@ -6,6 +7,7 @@ import type { Ctx } from '../../../../art/surface';
 import { oval } from '../../../scenery/oval';
 import { pagoda, roofBand, torii } from '../../landmarks';
 import { chochin, forestPal, hillSlices, type Slices, sakuraOrMomiji, streetStone, townhouse } from '../../pieces';
+import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { type CityBuilder, H, speckles, W } from './brush';
 
@@ -30,8 +32,8 @@ function* street(kit: TallKit, season: SeasonId): Slices {
   const { bx, fx } = kit;
   const ridge = (X: number) => 106 + 8 * sin(0.045 * X + 0.5) + 5 * sin(0.11 * X);
   yield* hillSlices(bx, 0, W, ridge, 176, forestPal(season, '#2e5232'), 1);
-  templesInTheHills(bx);
-  pagoda(bx, 118, 178, 96, '#6a3a28', '#3a3a44');
+  floodlit(kit.back, kit.behind.em, () => templesInTheHills(bx));
+  floodlit(kit.back, kit.behind.em, () => pagoda(bx, 118, 178, 96, '#6a3a28', '#3a3a44'));
   yield;
   for (const [X, w, top, noren] of HOUSES) {
     const timber = { wall: '#3b2f2a', wood: '#5a4030', roof: '#4a4a54' };

@@ -1,4 +1,5 @@
 // Nara: the great hall, the grass hill in its three tiers, and deer between stone lanterns.
+
 import { hash2 } from '../../../../art/kit';
 import { P, R } from '../../../../art/pixels';
 import type { SeasonId, SeasonPalette } from '../../../../art/sky';
@@ -7,6 +8,7 @@ import { darker } from '../../../scenery/shades';
 import { trunkTree } from '../../../scenery/trees';
 import { bigHall, pagoda, roofBand, waterRect } from '../../landmarks';
 import { forestPal, hillSlices, type Slices, streetStone, toro, townhouse } from '../../pieces';
+import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { type CityBuilder, either, H, speckles, W } from './brush';
 
@@ -43,9 +45,9 @@ function* street(kit: TallKit, season: SeasonId, { tree, snow }: SeasonPalette):
   yield* hillSlices(bx, 70, W, hills(96), 168, forestPal(season, '#24482e'), 4);
   wakakusa(bx, 50, 160, 110, 54, grass);
   yield;
-  bigHall(bx, 72, 174, 96);
+  floodlit(kit.back, kit.behind.em, () => bigHall(bx, 72, 174, 96));
   waterRect(bx, 156, 178, 22, 3, '#5a8aa0');
-  pagoda(bx, 158, 176, 70, '#3a2a22', '#4a4a54');
+  floodlit(kit.back, kit.behind.em, () => pagoda(bx, 158, 176, 70, '#3a2a22', '#4a4a54'));
   R(fx, 0, 178, W, 22, grass[1]);
   speckles(fx, 60, [0, W, 2.9], [178, 22, 1.3], (i) => grass[i % 3]);
   trunkTree(fx, 14, 196, 10, 12, tree, 3, !!snow);
@@ -77,7 +79,7 @@ function* hall(kit: TallKit, season: SeasonId): Slices {
   yield* hillSlices(bx, 0, W, hills(104), 176, forestPal(season, '#24482e'), 4);
   wakakusa(bx, 40, 150, 90, 40, grass);
   yield;
-  bigHall(fx, 90, 236, 184);
+  floodlit(kit.front, kit.em, () => bigHall(fx, 90, 236, 184));
   R(fx, 0, 236, W, H - 236, '#d8ccb0');
   speckles(fx, 140, [0, W, 5.3], [238, 82, 1.9], either('#c8bca0', '#e4dac2'));
   bronzeLantern(kit);

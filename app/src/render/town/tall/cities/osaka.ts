@@ -5,6 +5,7 @@ import type { Ctx } from '../../../../art/surface';
 import { oval } from '../../../scenery/oval';
 import { castle, RR } from '../../landmarks';
 import { chochin, forestPal, hillSlices, neon, type Slices, streetStone, winGrid } from '../../pieces';
+import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, hiding, W } from './brush';
 
@@ -99,21 +100,25 @@ const QUARTER: readonly Facade[] = [
   [150, 30, 132, '#3a3a4e'],
 ];
 
+/** What the quarter is known for glows over its signs. */
+const shining = ({ back, behind }: TallKit, paint: () => void): void =>
+  floodlit(back, behind.em, () => hiding(back, behind.emx, paint));
+
 function* street(kit: TallKit, season: SeasonId): Slices {
-  const { back, behind, bx, fx } = kit;
+  const { bx, fx } = kit;
   offices(kit);
   const ridge = (X: number) => 124 + 6 * sin(0.1 * X) - 6 * exp(-(((X - 22) / 16) ** 2));
   yield* hillSlices(bx, 0, 64, ridge, 152, forestPal(season, '#2e5a3a'), 2);
-  keep(bx, 126, 48);
+  shining(kit, () => keep(bx, 126, 48));
   facades(kit, QUARTER, 177, 24, 2);
   yield;
   signs(kit, [4, 156, 32, 9, PINK, 3]);
-  hiding(back, behind.emx, () => octopus(bx, 60, 132, 1.4));
+  shining(kit, () => octopus(bx, 60, 132, 1.4));
   signs(kit, [44, 146, 8, 28, CYAN, 17], [66, 150, 12, 9, YELLOW, 29]);
   lanterns(kit, 86, 150, 4, 2, 8);
   signs(kit, [84, 166, 32, 8, YELLOW, 41], [122, 120, 10, 42, PINK, 53]);
   signs(kit, [134, 128, 14, 9, CYAN, 61], [134, 140, 14, 9, YELLOW, 67]);
-  hiding(back, behind.emx, () => bun(bx, 165, 128, 1.1));
+  shining(kit, () => bun(bx, 165, 128, 1.1));
   signs(kit, [152, 140, 26, 9, CYAN, 71], [154, 152, 8, 22, PINK, 79]);
   kit.canal = [177, 196];
   walk(fx, 194, 200);
@@ -129,17 +134,17 @@ const BANK: readonly Facade[] = [
 ];
 
 function* canal(kit: TallKit, season: SeasonId): Slices {
-  const { back, behind, bx, fx } = kit;
+  const { bx, fx } = kit;
   yield* hillSlices(bx, 0, 76, (X) => 120 + 4 * sin(0.1 * X), 140, forestPal(season, '#2e5a3a'), 4);
-  keep(bx, 122, 46);
+  shining(kit, () => keep(bx, 122, 46));
   facades(kit, BANK, 201, 30, 3);
   yield;
   signs(kit, [4, 150, 38, 12, PINK, 5], [30, 166, 12, 30, YELLOW, 9]);
-  hiding(back, behind.emx, () => octopus(bx, 68, 70, 2.6));
+  shining(kit, () => octopus(bx, 68, 70, 2.6));
   signs(kit, [50, 100, 14, 60, CYAN, 13], [68, 110, 22, 12, YELLOW, 19], [68, 128, 22, 12, PINK, 23]);
   lanterns(kit, 96, 116, 5, 3, 9);
   signs(kit, [96, 150, 40, 12, CYAN, 31], [98, 168, 14, 28, PINK, 37], [140, 52, 16, 80, PINK, 43]);
-  hiding(back, behind.emx, () => bun(bx, 166, 66, 1.8));
+  shining(kit, () => bun(bx, 166, 66, 1.8));
   signs(kit, [158, 90, 20, 12, CYAN, 47], [158, 106, 20, 12, YELLOW, 53], [142, 150, 34, 12, YELLOW, 59]);
   kit.canal = [201, 246];
   kit.boat = { y: 226 };

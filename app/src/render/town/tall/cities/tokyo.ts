@@ -1,9 +1,11 @@
 // Tokyo: the old downtown under a skyline, around the gate with the great lantern.
+
 import { P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { darker, lighter } from '../../../scenery/shades';
 import { bigGate, fuji, latTower, pagoda, roofBand } from '../../landmarks';
 import { chochin, neon, type Slices, streetStone, winGrid } from '../../pieces';
+import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, either, FOOT, H, hiding, speckles, W } from './brush';
 
@@ -100,11 +102,13 @@ function* street(kit: TallKit, season: string): Slices {
     behind.lights.push([x, y, 8 - 2 * i, '#ff9a4a']);
   });
   kit.tower = [152, 176, 132];
-  hiding(kit.back, behind.emx, () => pagoda(bx, 22, 180, 76, '#c8102e', '#3a3e4a'));
+  floodlit(kit.back, behind.em, () =>
+    hiding(kit.back, behind.emx, () => pagoda(bx, 22, 180, 76, '#c8102e', '#3a3e4a')),
+  );
   yield;
   tokyoShop(kit, fx, 0, 54, 152, 0);
   tokyoShop(kit, fx, 126, 54, 150, 1);
-  bigGate(kit, fx, 90, FOOT, 66, 60);
+  floodlit(kit.front, kit.em, () => bigGate(kit, fx, 90, FOOT, 66, 60));
   polesAndWires(fx);
   road(fx);
 }
@@ -135,7 +139,7 @@ function* gate(kit: TallKit, season: string): Slices {
   kit.tower = [36, 90, 40];
   yield;
   pagoda(fx, 160, 232, 150, '#c8102e', '#3a3e4a');
-  bigGate(kit, fx, 84, 262, 148, 172);
+  floodlit(kit.front, kit.em, () => bigGate(kit, fx, 84, 262, 148, 172));
   streetStone(fx, 262, '#a8a49a', '#8a867c', '#bab6ac', season === 'winter', 9);
   for (const y of [196, 210, 224, 238, 252]) {
     chochin(kit, fx, 4, y, '#f4ecd8');

@@ -8,6 +8,7 @@ import { wrapDraw } from '../../../scenery';
 import { TALL_H, TALL_W } from '../../../surface';
 import type { Slices } from '../../pieces';
 import { type NearEdge, newEdge } from '../near-edge';
+import { nearLamps } from '../near-lamps';
 import { nearPavement } from '../near-pavement';
 import { harbor } from './harbor';
 import { market } from './market';
@@ -74,6 +75,7 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
   }
   // The harbour's quay ends before the water.
   if (id !== 'harbor') nearPavement(kit.edge.c.getContext(), id, season);
+  nearLamps(kit.edge, id);
   return kit;
 }
 

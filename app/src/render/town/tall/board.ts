@@ -1,0 +1,29 @@
+// The request board on the near pavement of the full window's streets, nearer than everybody.
+
+import { glow } from '../../../art/pixels';
+import type { TownView } from '../../../core/records/view';
+import { addDots, layDots } from '../../layers/onto-frame';
+import { Wx } from '../../surface';
+import { frame } from '../../traces';
+import { FACE, HALO, litFace } from '../quest-board/lamp';
+import { qbArt } from '../quest-board/picture';
+import { townLit } from '../wide/town';
+
+/** Its top left corner, and the rows of it that are shown: on longer posts it would hide the robot's. */
+const AT = { x: 4, y: 246 };
+const ROWS = 48;
+
+/** Enters it into the dynamic layer, over the people. */
+export function nearBoard({ board }: TownView): void {
+  if (!board) return;
+  const picture = qbArt(board.quests, frame.season);
+  Wx.drawImage(picture, 0, 0, picture.width, ROWS, AT.x, AT.y, picture.width, ROWS);
+}
+
+/** Its lamp, over the finished picture. */
+export function nearBoardLamp({ board }: TownView): void {
+  const lit = townLit();
+  if (!board || lit === 0) return;
+  layDots(litFace(qbArt(board.quests, frame.season)), AT.x + FACE.x, AT.y + FACE.y, 0.85 * lit);
+  addDots(glow(HALO, '#ffb860', 4), AT.x + 24 - HALO, AT.y + 10 - HALO, 0.35 * lit);
+}

@@ -112,7 +112,7 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
   e.dark = Math.max(d, heavy ? 0.58 : 0.46);
   // A low sun shows under the clouds alone, and the land lies in blue shade.
   toward(e, 'hor', '#f0a080', (heavy ? 0.25 : 0.5) * e.gold);
-  toward(e, 'tint', '#8090dc', 0.45 * e.gold);
+  toward(e, 'tint', '#a4b4ff', 0.5 * e.gold);
   e.gold *= 0.25;
   e.stars *= 0.1;
   e.sunA = 0;

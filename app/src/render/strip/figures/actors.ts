@@ -77,6 +77,9 @@ function insert(actor: Actor): void {
   actors[i] = actor;
 }
 
+/** Near enough that a holiday's things would hide him: they are as high as he is. Farther away nobody sees on which side of him they are. */
+const BESIDE_HIM = 34;
+
 function gather({ passengers, robot }: View): void {
   const station = WM.sc === 'station';
   actors.length = 0;
@@ -96,6 +99,8 @@ function gather({ passengers, robot }: View): void {
   for (let i = 0; i < CHORE.n; i++) {
     const chore = CHORE.list[i];
     chore.wy = zY(chore.z) + chore.dy;
+    const hides = chore.p.id === 'fest13' && robot && Math.abs(mapX(robot.x) - chore.X) < BESIDE_HIM;
+    if (hides) chore.wy = Math.min(chore.wy, (robot.wy ?? chore.wy) - 1);
     insert(chore);
   }
   for (let i = 0; i < S16.n; i++) insert(S16.items[i]);

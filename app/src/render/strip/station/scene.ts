@@ -6,6 +6,8 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
 import { outOfTime } from '../../layers/arriving';
+import { addDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
 import { n20Glow } from '../../night/light/glow';
 import { v8DrawVisit } from '../../night/visit/draw';
@@ -183,6 +185,15 @@ function firstGlint(x: Ctx, t: number, plat: number): void {
   hitAdd('robot', 'glint', at.x - 10, at.y - 10, 20, 16);
 }
 
+const MOONLIGHT = 22;
+
+/** While he sleeps his own lamps are off; then the night's light finds him. */
+function lightOnSleeper({ robot }: View): void {
+  const { x, y } = robotDraw;
+  if (x === null || y === null || robot?.anim !== 'sleep' || env.dark < 0.6) return;
+  addDots(glow(MOONLIGHT, '#7484c8', 5), x + 12 - MOONLIGHT, y + 18 - MOONLIGHT, 0.4);
+}
+
 /** All that keeps its own colours, over the finished picture. */
 function lights({ view, t, night, rows }: Moment): void {
   paint(wStationLights, view, t);
@@ -195,6 +206,7 @@ function lights({ view, t, night, rows }: Moment): void {
   paint(f22Glow, B, t);
   paint(s16Glow, B, t);
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
+  paint(lightOnSleeper, view);
   if (!night) paint(n20Glow, B, view, t, true);
   paint(wPickupGlints, B, view, t);
   if (!view.robotFound) paint(firstGlint, B, t, rows.plat);

@@ -186,7 +186,10 @@ function paddyRow(L: Stretch, fields: Paddies, X: number, i: number): void {
 }
 
 /** Red spider lilies line the banks of autumn in whole stretches. */
-const lilies = (X: number, i: number): boolean => hash(0.37 * X + i) < (drift(X, 9 * i, 6.1) > 0.7 ? 0.6 : 0.015);
+function lilies(X: number, i: number): boolean {
+  const v = hash(0.37 * X + i);
+  return v < 0.015 || (v < 0.6 && drift(X, 9 * i, 6.1) > 0.7);
+}
 
 /** A column of fields from `yb` + 1 to `yf` - 1. */
 export function paddyCol(L: Stretch, X: number, fields: Paddies): void {
@@ -196,9 +199,10 @@ export function paddyCol(L: Stretch, X: number, fields: Paddies): void {
   // One more bank closes the last row.
   for (let i = 0; i <= rows.length; i++) {
     const bank = tops[i] - 1;
-    P(L.x, X, bank, gold && lilies(X, i) ? '#d8343a' : X % 3 === 0 ? levL : lev);
-    if (gold && lilies(X, i) && X % 2 && bank - 1 > yb) P(L.x, X, bank - 1, '#ee4a42');
-    if (i > 0 && X % 5 === 0 && bank - 1 > yb) P(L.x, X, bank - 1, levD);
+    const lily = gold && lilies(X, i);
+    P(L.x, X, bank, lily ? '#d8343a' : X % 3 === 0 ? levL : lev);
+    if (lily && X % 2 && bank - 1 > yb) P(L.x, X, bank - 1, '#ee4a42');
+    else if (i > 0 && X % 5 === 0 && bank - 1 > yb) P(L.x, X, bank - 1, levD);
     if (i < rows.length) paddyRow(L, fields, X, i);
   }
 }

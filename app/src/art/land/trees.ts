@@ -212,3 +212,14 @@ export function seasonTree(
     broad(x, cx, by, r, [dec[0], dec[2] ?? dec[0], dec[1], dec[3] ?? dec[1]], seed);
   }
 }
+
+const MYRTLE = ['#e4688e', '#f896b2', '#c84c78', '#4e8e3a'];
+const HYDRANGEA = ['#7c92e6', '#a68ade', '#c0ccff', '#3e7a3a'];
+
+/** The tree or bush that blooms, or burns, in its season, and is seen from far off. */
+export function accentTree(x: Ctx, cx: number, by: number, r: number, season: string, seed: number): void {
+  if (season === 'winter') camellia(x, cx, by, r, seed);
+  else if (season === 'rainy') blob(x, cx, by - round(0.7 * r), r, HYDRANGEA, seed);
+  else if (season === 'summer') broad(x, cx, by, r, MYRTLE, seed);
+  else seasonTree(x, cx, by, r, season, seed, season === 'spring' ? 'sakura' : 'momiji');
+}

@@ -12,8 +12,8 @@ const PLOT = 34;
 /** What grows in a season's plots; a meadow where the list says so. */
 const CROPS: Readonly<Record<string, readonly string[] | undefined>> = {
   spring: ['#7cae54', 'meadow', 'paddy', 'rape', '#93b65a'],
-  rainy: ['#4e9048', 'paddy', '#629c4c', 'meadow', '#4a8a50'],
-  summer: ['#4c9038', '#66a240', 'paddy', '#3f8442', 'meadow'],
+  rainy: ['#4e9048', 'paddy', 'hydrangea', 'meadow', '#629c4c'],
+  summer: ['#4c9038', 'paddy', 'sunflower', '#66a240', 'meadow'],
   autumn: ['#8a9244', 'paddy', 'cosmos', 'meadow', '#76883f'],
 };
 

@@ -3,7 +3,7 @@
 import { hash } from '../../kit';
 import { abs, int, wrap } from '../brush';
 import { strawStack } from '../things';
-import { camellia, persimmon, seasonTree } from '../trees';
+import { accentTree, camellia, persimmon, seasonTree } from '../trees';
 import type { Spot } from './spot';
 
 /** Slots from one group to the next, and rows that one row of groups takes up. */
@@ -19,7 +19,8 @@ function group({ L, S, sx }: Spot, by: number, near: number, q: number): void {
     camellia(x, sx, by, size, S);
     camellia(x, sx + 2 * size + 1, by + 1, size - 1, S + 3);
   } else if (q < 0.5 || sp.snow) persimmon(x, sx, by, size + 1, season, S);
-  else seasonTree(x, sx, by, size, season, S, q < 0.8 ? 'momiji' : 'sakura');
+  else if (q < 0.8) accentTree(x, sx, by, size, season, S);
+  else seasonTree(x, sx, by, size, season, S, 'any');
 }
 
 const fromShrine = (S: number) => abs(wrap(S, 27) - 13);
@@ -27,17 +28,14 @@ const fromShrine = (S: number) => abs(wrap(S, 27) - 13);
 /** Before a dark wood or a slope stands now and then a tree in the season's colour. */
 export function beforeTheWood({ L, S, sx, r, r2, yf }: Spot): void {
   if (wrap(S, 8) !== 3 || r > 0.6 || fromShrine(S) < 5) return;
-  const { x, season, sp } = L;
-  const size = 4 + int(2 * r2);
-  if (sp.snow) camellia(x, sx, yf - 1, size, S);
-  else seasonTree(x, sx, yf - 1, size, season, S, season === 'spring' ? 'sakura' : 'momiji');
+  accentTree(L.x, sx, yf - 1, 4 + int(2 * r2), L.season, S);
 }
 
 /** From the row `from` on down to the embankment. */
 export function inTheOpen(at: Spot, from: number): void {
   const { S, yf, kind, L } = at;
   // Few trees shade the rice.
-  const share = kind === 'rice' && !L.sp.snow ? 0.34 : 0.8;
+  const share = kind === 'rice' && !L.sp.snow ? 0.45 : 0.8;
   const lanes = Math.ceil((yf - from) / DEPTH);
   for (let lane = 0; lane < lanes; lane++) {
     if (wrap(S - 5 * lane, APART) !== 4) continue;

@@ -4,7 +4,7 @@ import { dk, floor, int, max, min, round, sin, wrap } from '../brush';
 import { roofShape } from '../houses';
 import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
-import { bamboo, camellia, cedar, pine, seasonTree } from '../trees';
+import { accentTree, bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow } from './ground';
 import { mtnTop } from './mountains';
@@ -24,8 +24,8 @@ export function riverSlot(at: Spot): void {
   const { x, sp, season } = L;
   if (S % 3 === 0 && r < 0.55) rock(x, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r), '#8e8a84');
   if (S % 5 === 2) {
-    if (r < 0.25 && sp.snow) camellia(x, sx, yb + 3, 4 + int(2 * r2), S);
-    else if (r < 0.5) seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, season === 'spring' ? 'sakura' : 'momiji');
+    if (r < 0.25) accentTree(x, sx, yb + 3, 4 + int(2 * r2), season, S);
+    else if (r < 0.5) seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, 'momiji');
     else if (L.land.bamboo && r < 0.7) bamboo(x, sx, yb + 2, 14, S, sp.snow);
     else cedar(x, sx, yb + 2, 12, sp.f[0], sp.snow);
   }

@@ -32,7 +32,8 @@ function homestead({ L, S, sx, r, r2, room, ground: { py } }: Spot): void {
   if (room > 14 && S % 17 === 8 && r < 0.7) shedAt(x, sx, min(h - 1, py + 12), 12, 7, sp.snow);
   if (room <= 22 || S % 31 !== 15) return;
   const kind = r2 < 0.15 ? 'kura' : 'tile';
-  house(x, sx, h, 30 + floor(12 * r), min(14, room - 12), kind, pick(land.roof, r2), L, S + 191, sp.snow);
+  // A low window cuts the last rows off.
+  house(x, sx, min(h, py + 34), 30 + floor(12 * r), min(14, room - 12), kind, pick(land.roof, r2), L, S + 191, sp.snow);
 }
 
 function gardens(at: Spot): void {

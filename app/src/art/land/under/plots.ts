@@ -9,8 +9,8 @@ import { type Stretch, waterPix } from '../stretch';
 type Crop = Bloom | 'cabbage' | 'negi' | 'tilled' | 'stakes' | 'corn' | 'daikon' | 'snow';
 const CROPS: Readonly<Record<string, readonly Crop[] | undefined>> = {
   spring: ['cabbage', 'negi', 'rape', 'cabbage'],
-  rainy: ['stakes', 'negi', 'cabbage', 'stakes'],
-  summer: ['stakes', 'corn', 'negi', 'stakes'],
+  rainy: ['stakes', 'negi', 'cabbage', 'hydrangea'],
+  summer: ['stakes', 'corn', 'negi', 'sunflower'],
   autumn: ['daikon', 'cosmos', 'negi', 'daikon'],
   winter: ['snow', 'snow', 'negi', 'snow'],
 };

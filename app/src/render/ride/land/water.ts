@@ -148,10 +148,10 @@ function waterRow(
   }
 }
 
-const SEAS = new Set(['coast', 'sea']);
+const MOVING = new Set(['coast', 'sea', 'river']);
 
-/** The sea is never so still that clouds stand in it: it has the sky's colours only, paler toward the horizon. */
-function seaColour(y: number, axis: number): number {
+/** The sea and rivers are never so still that clouds stand in them: they have the sky's colours only, paler toward the horizon. */
+function movingColour(y: number, axis: number): number {
   const far = Math.min(1, Math.max(0, y - axis) / Math.max(1, sky.bottom - sky.top));
   return opaque(mix3(env.hor, env.top, 0.25 + 0.5 * far)) | 0;
 }
@@ -183,13 +183,13 @@ export function landWater(
     const spans = waterSpans(chunk, chunk.wm);
     const x = band.xs[i];
     const [open, shut] = gap ? [gap[0] - x, gap[1] - x] : [chunk.w, chunk.w];
-    const isSea = SEAS.has(chunk.seg(Math.floor(chunk.ox / chunk.segW)));
+    const moves = MOVING.has(chunk.seg(Math.floor(chunk.ox / chunk.segW)));
     const at = x + (home ? -dx : dx);
     const first = Math.max(top, y0 + (chunk.wy0 ?? 0));
     const end = Math.min(bottom, hidden + dy, y0 + (chunk.wy1 ?? chunk.h - 1) + 1);
     for (let y = first; y < end; y++) {
-      const above = isSea ? -1 : skyRow(y - axis);
-      const flat = isSea ? seaColour(y, axis) : horizon;
+      const above = moves ? -1 : skyRow(y - axis);
+      const flat = moves ? movingColour(y, axis) : horizon;
       const row = (y - y0) * chunk.w;
       const [from, to] = [spans[2 * (y - y0)], spans[2 * (y - y0) + 1]];
       waterRow(chunk.wm, row, at, y, above, flat, run, home, from, Math.min(to, open));

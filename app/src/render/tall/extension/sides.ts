@@ -201,12 +201,42 @@ function acceptLasting(): boolean {
   return changed;
 }
 
+/** The ride's horizon. What passes by is blurred beside the scene: rows in their commonest colours would be hard bars. */
+const PASSING = 150;
+const PASSING_W = 28;
+const PASSING_ROWS = 3;
+const rowSums = new Uint32Array(3 * TALL_H);
+
+function blurPassing(edge: Int32Array, from: number): void {
+  rowSums.fill(0);
+  for (let y = PASSING; y < TALL_H; y++) {
+    for (let x = from; x < from + PASSING_W; x++) {
+      const p = buf.px[y * TALL_W + x];
+      for (let c = 0; c < 3; c++) rowSums[3 * y + c] += (p >>> (8 * c)) & 255;
+    }
+  }
+  for (let y = PASSING + 1; y < TALL_H; y++) {
+    const [first, last] = [max(PASSING, y - PASSING_ROWS), min(TALL_H - 1, y + PASSING_ROWS)];
+    let colour = 0;
+    for (let c = 0; c < 3; c++) {
+      let sum = 0;
+      for (let row = first; row <= last; row++) sum += rowSums[3 * row + c];
+      colour |= Math.round(sum / (PASSING_W * (last - first + 1))) << (8 * c);
+    }
+    edge[y] = colour;
+  }
+}
+
 /** Takes the colours of the scene's edges; answers whether any has changed. */
 export function readSides(scene: string): boolean {
   lawnFrom = scene === 'station' || scene === 'night' ? LAWN : TALL_H;
   for (let y = 0; y < TALL_H; y++) {
     LEFT[y] = edgeColour(y, 0);
     RIGHT[y] = edgeColour(y, TALL_W - cols);
+  }
+  if (scene === 'ride') {
+    blurPassing(LEFT, 0);
+    blurPassing(RIGHT, TALL_W - PASSING_W);
   }
   edges.forEach(evenOut);
   const street = STREETS[scene];

@@ -52,7 +52,7 @@ export function n21Light(view: View, t: number, wide: boolean, dark: number): vo
   if (!light.on || dark <= 0.05 || frame.low) return;
   const flicker = 0.94 + 0.06 * sin(5.3 * t) * sin(1.9 * t);
   platform(light.platCol, light.plat * dark, wide);
-  aroundHim(view, dark * flicker);
+  aroundHim(view, (wide ? 1 : 0.5) * dark * flicker);
   for (let i = 0; i < N20R.gn; i++) {
     const [x, y, radius, , strength] = N20R.g[i];
     if (radius > 14) continue;

@@ -98,13 +98,13 @@ function guests(x: Ctx, list: Guests, t: number, before: boolean): void {
 
 const LANTERNS: Line = { span: 70, sag: 5, step: 12, cord: '#3a2a30', sways: lanternAt };
 const FEWEST = 8;
-/** On the day on which the station is saved the full window has lanterns and stalls, too; the strip dresses the whole platform. */
+/** On a day of celebration the full window has lanterns and stalls, too; the strip dresses the whole platform. */
 const GREAT_DAY: FestivalView = { t: 0, stage: false, lanterns: 16, guests: [] };
 
 /** The festival evening. */
 export function v7Matsuri(x: Ctx, view: View, t: number): void {
   const { station, season } = view;
-  const festival = station?.matsuri ?? (!V7M.wide && d100On(view) ? GREAT_DAY : null);
+  const festival = station?.matsuri ?? (!V7M.wide && (station?.fest || d100On(view)) ? GREAT_DAY : null);
   if (!festival) return;
   const { string, back } = V7M;
   const [from, to] = [mapX(-6), mapX(186)];

@@ -33,21 +33,34 @@ export function spPut(layer: Ctx, { id, row, state, p }: SpecialItem, season: st
   if (id === 'koi_pond' && state === 'done') WSTB.koi = { at: [x, ground - POND_MIDDLE], behind: row !== 'front' };
 }
 
+type Place = readonly [x: number, ground: number];
 /** Column and ground row of each behind the tall station's house. */
-const TALL: Readonly<Record<string, readonly [x: number, ground: number] | undefined>> = {
-  koi_pond: [44, 158],
+const TALL: Readonly<Record<string, Place | undefined>> = {
   sakura_row: [104, 146],
   festival_stage: [74, 156],
-  observatory: [166, 150],
   pagoda: [18, 148],
   guest_inn: [136, 154],
 };
+/** The house would hide these: one looks over the village's roofs, the other lies before the garden. */
+const OBSERVATORY: Place = [78, 101];
+const POND: Place = [150, 292];
 
-export function tallSpecials(x: Ctx, station: StationView, season: string): void {
+function put(x: Ctx, station: StationView, season: string, placeOf: (id: string) => Place | undefined): void {
   for (const { id, state, p } of started(station)) {
-    const place = TALL[id];
+    const place = placeOf(id);
     if (!place) continue;
     const { c, ax } = spArtState(id, season, state, p);
     x.drawImage(c, place[0] - ax, place[1] - c.height + 1);
   }
 }
+
+export const tallSpecials = (x: Ctx, station: StationView, season: string): void =>
+  put(x, station, season, (id) => TALL[id]);
+
+/** Before the village is painted. */
+export const tallObservatory = (x: Ctx, station: StationView, season: string): void =>
+  put(x, station, season, (id) => (id === 'observatory' ? OBSERVATORY : undefined));
+
+/** On the lawn. */
+export const tallPond = (x: Ctx, station: StationView, season: string): void =>
+  put(x, station, season, (id) => (id === 'koi_pond' ? POND : undefined));

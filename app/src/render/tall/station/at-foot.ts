@@ -3,7 +3,8 @@ import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import type { ChoreEntry, ChoreProp } from '../../strip/chores/entries';
 import type { ChorePainter } from '../../strip/chores/kit';
-import { DEP } from '../../strip/metrics';
+import { DEP, WM } from '../../strip/metrics';
+import { TALL_W } from '../../surface';
 
 /** One record, refilled for each. */
 const entry = { z: 0, i: 90, gs: [] as unknown[] } as ChoreEntry;
@@ -37,6 +38,19 @@ export function atFoot(
     painter.moving?.(x, entry, X, y, t);
     painter.figures?.(x, entry, X, y, t);
   });
+}
+
+/** For that long the strip's columns are the tall picture's. */
+export function onTallColumns(draw: () => void): void {
+  const { ax0, aw } = WM;
+  WM.ax0 = 0;
+  WM.aw = TALL_W;
+  try {
+    draw();
+  } finally {
+    WM.ax0 = ax0;
+    WM.aw = aw;
+  }
 }
 
 /** Its lights, over the finished picture. */

@@ -5,6 +5,7 @@ import { Facts } from '../../layers/facts';
 import type { StaticLayer } from '../../light/tint';
 import { rev21Sg } from '../../strip/revival/stages';
 import { rev21Tall } from '../../strip/revival/tall';
+import { tallPond } from '../../strip/specials/places';
 import { bState, stBKey } from '../../strip/station/layout';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21, S16 } from '../../traces';
@@ -61,6 +62,7 @@ function repaint({ season, station, repairs, home }: View): void {
   x.clearRect(0, 0, TALL_W, TALL_H);
   const age = station?.buildings ? () => tallHouseState(x, bState(station, 'ticket_office')) : undefined;
   buildStation(x, season || 'autumn', repairsOf({ station, repairs }), home, age);
+  if (station?.buildings) tallPond(x, station, season || 'autumn');
   if (REV21.tsg >= 0) rev21Tall(x, REV21.tsg, season || 'autumn', station);
 }
 

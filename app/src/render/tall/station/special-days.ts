@@ -12,11 +12,13 @@ import { takeHoliday } from '../../strip/holidays/platform';
 import { F13 } from '../../strip/holidays/set';
 import { tallMerchant } from '../../strip/rare/merchant';
 import { boughtPieces } from '../../strip/rare/pieces';
+import { p20Koi } from '../../strip/specials/pond';
+import { cosyDraw, cosyGlow } from '../../strip/station/decorations';
 import type { StationRows } from '../../strip/station/layout';
 import { s16List } from '../../strip/station/site-things';
 import { TALL_H, TALL_W } from '../../surface';
 import { feetRow } from '../figures/footing';
-import { atFoot, lightAtFoot } from './at-foot';
+import { atFoot, lightAtFoot, onTallColumns } from './at-foot';
 
 /** Middle columns on either side of a building site, and the last row before the garden: he is seen over a holiday's things. */
 const [LEFT, RIGHT] = [36, 138];
@@ -26,6 +28,9 @@ const NEAR = 283;
 /** Where the great day's visitors stroll, between the line and the garden. */
 const STROLL = { f0: 202, f1: 225, H: TALL_H } as StationRows;
 const BESIDE = 20;
+/** What he has bought for the season stands on the same row. */
+const SEASONAL = { front: HOLIDAY - 6 } as StationRows;
+const POND: [number, number] = [150, 286];
 const SHELF = 112;
 const PIECES = [16, 29, 42, 55, 68, 81];
 
@@ -43,6 +48,8 @@ export function specialDays(x: Ctx, view: View, t: number): void {
   takeHoliday(view);
   tallMerchant(x, t, takenColumn(view));
   if (F13.f) atFoot(x, holiday, holidayColumn(view), HOLIDAY, view, t);
+  onTallColumns(() => cosyDraw(x, view, t, SEASONAL, true));
+  if (view.station?.buildings.some(({ id, state }) => id === 'koi_pond' && state === 'done')) p20Koi(x, t, POND);
   if (d100On(view)) crowd(x, 0, TALL_W, t, STROLL);
   if (personAtStation(view)) arcPerson(x, ARC13, ARC13.x ?? TALL_W / 2, feetRow(view.arc13!.person!), t);
   // They would be in the way of the rake.
@@ -53,6 +60,7 @@ export function specialDays(x: Ctx, view: View, t: number): void {
 
 /** Over the finished picture. */
 export function specialDaysGlow(view: View, t: number): void {
+  cosyGlow();
   if (!F13.f) return;
   lightAtFoot(holiday, holidayColumn(view), HOLIDAY, t);
 }

@@ -21,7 +21,7 @@ vi.mock('../../strip/station/living-props', { spy: true });
 const building = (id: string, state: string, p = 1) => ({ id, state, p });
 const viewOf = (more: object) => quietView({ t: 1, scene: 'station', ...more });
 const paintStation = (more: object) => ensureStation(viewOf(more));
-const station = (...buildings: object[]) => ({ buildings, props: [], residents: [] });
+const station = (...buildings: object[]) => ({ buildings, props: [], residents: [], cosy: [] });
 
 describe('the still picture', () => {
   it('is painted anew only when something in it changes', () => {
@@ -51,6 +51,19 @@ describe('the still picture', () => {
     expect(roof()).not.toEqual(done);
     expect(roof(building('ticket_office', 'build'))).not.toEqual(done);
   });
+});
+
+it('has the koi pond on its lawn, and the observatory over the roofs', () => {
+  const seen = (id: string, state: string) =>
+    paintStation({ station: station({ ...building(id, state), special: true }) }).c.px.slice(276 * 180);
+  expect(seen('koi_pond', 'done')).not.toEqual(seen('koi_pond', 'ruin'));
+  const sky = (state: string) => {
+    const picture = new Surface(180, 320);
+    const observatory = { ...building('observatory', state), special: true };
+    tallVillage(picture.getContext(), viewOf({ station: station(observatory) }));
+    return picture.px.subarray(0, 90 * 180).some(Boolean);
+  };
+  expect([sky('ruin'), sky('done')]).toEqual([false, true]);
 });
 
 describe('the village', () => {
@@ -100,6 +113,7 @@ it('shows the day’s holiday and what he has kept where no train hides them', (
   };
   expect(painted({})).toBe(false);
   expect(painted({ fest13: 'omisoka' })).toBe('before the line');
+  expect(painted({ cosy: ['kadomatsu'] })).toBe('before the line');
   expect(painted({ rareDecor: ['daruma'], gifts13: ['tea_tin'] })).toBe('garden');
   expect(painted({ rareDecor: ['daruma'] }, { active: true })).toBe(false);
 });

@@ -6,7 +6,7 @@ import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { rev21Bld } from '../../strip/revival/buildings';
-import { tallSpecials } from '../../strip/specials/places';
+import { tallObservatory, tallSpecials } from '../../strip/specials/places';
 import { bState } from '../../strip/station/layout';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21 } from '../../traces';
@@ -34,7 +34,7 @@ const NEAR: readonly Place[] = [
 const AIR = '#b2c2d4';
 const HAZE = 0.2;
 /** Lamplight in a window, paler where it falls from above. */
-const [LAMP, GLASS] = ['#d8a860', '#b0763a'].map(pixelOf);
+const [LAMP, GLASS, FAR] = ['#d8a860', '#b0763a', '#b87400'].map(pixelOf);
 
 /** Every lit pixel of a window that has been painted, with its own colour: a later wall may have covered it. */
 const glass = new Map<number, { colour: number; light: number }>();
@@ -73,6 +73,7 @@ function houses(x: Ctx, station: StationView, season: string, from: number): voi
   far.clearRect(0, 0, TALL_W, TALL_H);
   far.save();
   far.translate(-from, 0);
+  tallObservatory(far, station, season);
   row(far, station, HILL, season, !from);
   far.restore();
   far.globalCompositeOperation = 'source-atop';
@@ -102,9 +103,28 @@ export function tallVillage(x: Ctx, { station, season }: View): void {
   for (const [at, pane] of glass) pane.colour = px[at];
 }
 
+/** Lit farmhouses across the valley, seen until the village hides them: columns and rows. */
+const FAR_LIGHTS = [
+  [77, 113],
+  [82, 115],
+  [101, 111],
+  [106, 114],
+  [113, 112],
+  [127, 109],
+  [134, 113],
+  [141, 111],
+  [156, 114],
+  [163, 110],
+  [171, 113],
+] as const;
+
 /** Once the station stands before the village: the glass that still shows. */
 export function findPanes({ px }: Surface): Surface {
   panes.px.fill(0);
+  for (const [x, y] of FAR_LIGHTS) {
+    const at = y * TALL_W + x;
+    if (!px[at] && !px[at + 1]) panes.px.fill(FAR, at, at + 2);
+  }
   for (const [at, { colour, light }] of glass) if (px[at] === colour) panes.px[at] = light;
   panes.touch();
   return panes;

@@ -69,7 +69,7 @@ function watchForLeaving(): void {
   }
   addEventListener('pagehide', saveNow);
   addEventListener('beforeunload', saveNow);
-  setInterval(saveNow, CONFIG.V06.fileSaveSec * 1000);
+  setInterval(saveNow, CONFIG.SAVES.fileSec * 1000);
 }
 
 /** Another page has the game now: this one saves nothing more, and falls silent. */

@@ -1,7 +1,7 @@
 // The game's achievements in the order of the album, with the progress each one needs.
 // The game counts the progress; the ids are the store platform's, so they never change.
 import type { AchievementId } from './ids';
-import { COLL } from './letters';
+import { COLL } from './long-collections';
 import { keys } from './lookup';
 import { V16Y } from './tame-yokai';
 

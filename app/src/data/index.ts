@@ -23,7 +23,7 @@ import { PAINTS, ROBOT_COLORS } from './robot-colors';
 import { CHAT, DEEDS, HINTS, MEMORIES, PET, SKILLS, STYLE_KINDS, STYLES } from './robot-lines';
 import { MODULES, PART_DEF, PART_ICON, PART_SETUP, PART_SLOTS, PART_TASTE, PART_UP, PARTS } from './robot-parts';
 import { HOME, PREMIUM_CARS, SHOP } from './shop';
-import { B6 } from './station-balance';
+import { STATION_BALANCE } from './station-balance';
 import { STATION_JOYS } from './station-joys';
 import { LIFE, LIFE_ICON, LIFE_LINES } from './station-tasks';
 import { BIG, LOCAL, TOWNS } from './towns';
@@ -102,7 +102,7 @@ export const DATA = {
   ST_LEVEL,
   ST_MIG,
   PROPS,
-  B6,
+  STATION_BALANCE,
   COSY,
 
   // Days and firsts

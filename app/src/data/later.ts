@@ -1,12 +1,13 @@
 // Gathers the tables of the station's later life under the names that readers know: yokai and wards, the album, the
 // robot's character, the settlements, his pack, the building sites, tame yokai, the night watch, finds and letters.
+import { V11 } from './album';
 import { ARC_GIFT, ARC_IDS, ARCS } from './arcs';
-import { V11 } from './collections';
 import { NOTES } from './finds';
 import { FEST, FEST_IDS, SFOOD } from './holidays';
 import { CUTS } from './intro';
 import { POST } from './letters';
 import { LIVERY, LIVERY_IDS, REFIT_CARS, REFIT_FROM } from './liveries';
+import { COLL, REWARD_X } from './long-collections';
 import { NIGHT20 } from './night-watch';
 import { V14 } from './pack';
 import { QUESTS } from './quests';
@@ -53,5 +54,5 @@ export const LATER = {
   V16,
   V16Y,
   NIGHT20,
-  F22: { ...NOTES, ...POST },
+  F22: { ...NOTES, ...POST, COLL, REWARD_X },
 };

@@ -1,6 +1,6 @@
-// The letters in the post box, the small things the robot buys himself in the towns, and the six long collections with
-// the keepsake each ends with. When letters come and what he can afford is the game's.
-import type { AchievementId, CityPassengerId, LocalPassengerId, TownId } from './ids';
+// The letters in the post box, and the small things that the robot buys himself in the towns to put around it.
+// When letters come and what he can afford is the game's.
+import type { CityPassengerId, LocalPassengerId, TownId } from './ids';
 import { table } from './table';
 
 export type LetterGift =
@@ -88,32 +88,9 @@ const SHOP = table<SmallBuy>()({
 });
 export type SmallBuyId = keyof typeof SHOP;
 
-/** The keepsakes' places on the station's 0..180 axis. */
-const REWARD_X = { mail_wall: 50, eki_case: 68, stamp_board: 86, birdhouse: 106, prints: 128, yokai_lamp: 152 };
-type KeepsakeId = keyof typeof REWARD_X;
-
-export interface LongCollection {
-  icon: string;
-  reward: KeepsakeId;
-  ach: AchievementId;
-}
-
-/** In the panel's order. */
-export const COLL = table<LongCollection>()({
-  ekiben: { icon: '🍱', reward: 'eki_case', ach: 'c22_ekiben' },
-  stamps: { icon: '🔴', reward: 'stamp_board', ach: 'c22_stamps' },
-  notes: { icon: '🔭', reward: 'birdhouse', ach: 'c22_notes' },
-  letters: { icon: '✉️', reward: 'mail_wall', ach: 'c22_letters' },
-  seasons: { icon: '🖼️', reward: 'prints', ach: 'c22_seasons' },
-  friends: { icon: '🏮', reward: 'yokai_lamp', ach: 'c22_friends' },
-});
-export type LongCollectionId = keyof typeof COLL;
-
 export const POST = {
   LETTERS,
   SHOP,
-  COLL,
   /** The post box, where the renderer has not said where it drew it. */
   MBX: 18,
-  REWARD_X,
 };

@@ -19,11 +19,11 @@ const rides: Record<LocalTownId | CityId, number> = {
 };
 const trip = {
   ...rides,
-  ...Object.fromEntries(VIL_IDS.map((id) => [id, rides[VIL[id].parent] + VIL[id].b6])),
+  ...Object.fromEntries(VIL_IDS.map((id) => [id, rides[VIL[id].parent] + VIL[id].longBranch])),
 } as Record<TownId, number>;
 
 /** The balance of station and trips: lengths, pace of building, moving in, fares. */
-export const B6 = {
+export const STATION_BALANCE = {
   trip,
   /** Shortest trip in game minutes; the routes' own minimum goes before it. */
   tripMin: 80,

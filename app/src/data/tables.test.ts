@@ -103,12 +103,12 @@ describe('the content tables', () => {
     expect(Object.keys(D.STB).slice(1, 3)).toEqual(['depot', 'roof']);
     expect(D.STB_ORDER.slice(1, 4)).toEqual(['depot', 'garden', 'roof']);
     expect(D.ACH).toHaveLength(46);
-    expect(D.B6.nightBuild).toBe(0.5);
+    expect(D.STATION_BALANCE.nightBuild).toBe(0.5);
   });
 
   it('give a settlement what its city has', () => {
     expect(D.towns.asuka).toMatchObject({ tier: 4, region: 'kansai', trip: 97, parent: 'nara' });
-    expect(D.B6.trip.asuka).toBe(169);
+    expect(D.STATION_BALANCE.trip.asuka).toBe(169);
     expect(D.SPECIAL.cedar.towns.slice(4)).toEqual(['shirakawa', 'odawara', 'miyajima_town']);
     expect(D.SPECIAL.bronze.towns).toEqual(['tokyo', 'osaka', 'kawagoe']);
   });

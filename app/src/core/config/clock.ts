@@ -18,11 +18,13 @@ export const TIME = {
 
 /** The first game day runs fast at any speed but the computer's clock. */
 export const FIRSTDAY = {
-  phaseMin: { morning: 3, day: 3, evening: 2.5, night: 4 },
+  phaseMin: { morning: 6, day: 5, evening: 4, night: 4 },
   firstTripH: 8.25,
   nightFrom: 20.5,
-  rideSlow: 3,
+  rideSlow: 1.6,
+  /** Game minutes of the first look around. */
+  exploreMin: 34,
 };
 
 /** The invitation to Tokyo: after how many trips, on which day, and the real minutes of the night before. */
-export const V16T = { inviteTrips: 2, tokyoDay: 2, nightMin: 1.5 };
+export const TOKYO_INVITE = { inviteTrips: 2, tokyoDay: 2, nightMin: 1.5 };

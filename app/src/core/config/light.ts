@@ -2,9 +2,9 @@
 import { byId, type Range, range } from './shapes';
 
 /** The tones of the golden hour: where the sun meets things, where it doesn't, and the bright rim. */
-export const EVE162 = { warm: '#ffcc88', warmK: 0.5, cool: '#aab2e2', coolK: 0.25, rim: 0.18 };
+export const GOLDEN_HOUR = { warm: '#ffcc88', warmK: 0.5, cool: '#aab2e2', coolK: 0.25, rim: 0.18 };
 /** The same over snow: it blushes on the sun's side and stays blue on the other. */
-export const EVE_SNOW = { warm: '#ffc0a8', warmK: 0.6, cool: '#8c9cfa', coolK: 0.75, rim: 0.07 };
+export const GOLDEN_SNOW = { warm: '#ffc0a8', warmK: 0.6, cool: '#8c9cfa', coolK: 0.75, rim: 0.07 };
 
 /** Degrees at sunrise and at noon, and the length of shadows. */
 export const sunAngle = { low: 28, high: 72, shadowK: 1 };
@@ -20,7 +20,7 @@ export interface ShaftEmitter {
 }
 
 /** Shafts of light in the scenes, and what casts them. */
-export const RAYS19 = {
+export const SHAFTS = {
   step: 0.2,
   alpha: [0.25, 0.17, 0.1],
   core: 0.05,
@@ -45,7 +45,7 @@ export const RAYS19 = {
 };
 
 /** The night in the strip stays readable: light around the robot, his things and the platform. */
-export const NIGHT21 = {
+export const STRIP_NIGHT = {
   on: true,
   pool: 0.6,
   poolR: 30,
@@ -58,7 +58,7 @@ export const NIGHT21 = {
 };
 
 /** The dream of the old days in the opening: which shots, and their sepia, vignette and fade. */
-export const MEM19 = {
+export const DREAM = {
   on: true,
   shots: [3, 4, 5],
   sat: 0.5,

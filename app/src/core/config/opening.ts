@@ -84,8 +84,8 @@ export const V20 = {
   festFreeDays: 4,
 };
 
-/** Routes, the purse's reserve, and the second building site; in force only while places open by hours of play. */
-export const V21 = {
+/** Routes: how long trips and stays are, and which place comes next. */
+export const ROUTES = {
   tripK: { loc: 0.6, big: 0.38, vil: 0.38 },
   tripMin: 46,
   branch: { len: 28, len0: 8, again: 0.3 },
@@ -98,11 +98,10 @@ export const V21 = {
   freshFirst: 300,
   freshOrder: 8,
   altBonus: 18,
-  tierBuild: 30,
-  tierBuildH: 3,
-  tierGoal: 1,
-  keepCoins: 50,
-  keepFromH: 2,
-  buyMats: 1,
-  par: { h: 1, k: 0.7, keep: 50 },
 };
+
+/** What is built next, the materials that are bought for it, and the second site beside it. */
+export const BUILDING = { tierBuild: 30, tierBuildH: 3, buyMats: 1, par: { h: 1, k: 0.7, keep: 50 } };
+
+/** Coins that he keeps, from an hour of play on, and whether he saves for the next tier first. */
+export const PURSE = { keepCoins: 50, keepFromH: 2, tierGoal: 1 };

@@ -37,58 +37,26 @@ export const MINI = {
   focus: byId({ station: 160, fields: 205, ride: 222, town: 222, car: 165, night: 170 }),
 };
 
-/** The strip in a plain page, autosave, first-time cards, and how the choice of a trip avoids recent places. */
-export const V06 = {
-  /** Real seconds the yokai walk the platform in the strip before the robot's own night ends. */
-  paradeSec: 40,
-  stripH: 200,
-  stripMinH: 96,
-  recentN: 6,
-  recentPen: 30,
-  fileSaveSec: 30,
-  ftDelay: 0.8,
-};
+/** The living strip: its height in a plain page, from where on it is small or low, and the panel at its side. */
+export const STRIP = { h: 200, minH: 96, smallH: 150, smallW: 760, panelW: range(300, 620), panelWk: 0.36 };
 
-/** The quiet strip: few messages at a time, compact cards, and nights that vary behind a full barrier. */
-export const V09 = {
-  talkGap: 40,
-  newSec: 30,
-  smallH: 150,
-  smallW: 760,
-  msgSec: 5,
-  tripLineSec: 8,
-  vary: { from: 19, visitCool: 4, visitP: 0.35, misCool: 7, misP: 0.3 },
-};
+/** The steps of the strip's camera, and the one with which a new game opens. */
+export const ZOOM = { steps: [1, 1.5, 2], start: 1.5 };
 
-/** The living strip: camera steps, side panel, the slow first day, kept backups, and the depth of long walks. */
-export const V10 = {
-  zooms: [1, 1.5, 2],
-  panelW: range(300, 620),
-  panelWk: 0.36,
-  firstDay: { phaseMin: { morning: 6, day: 5, evening: 4, night: 4 }, rideSlow: 1.6 },
-  exploreMin: 34,
-  inviteTrips: 1,
-  backupKeep: 3,
-  zSpeed: 0.45,
-  streetZ: 0.32,
-};
+/** Seconds for which messages, cards and name tags stay, and the pause before small talk and the first card. */
+export const MESSAGES = { talkGap: 40, newSec: 30, msgSec: 5, tripLineSec: 8, cardSec: 10, tagSec: 3, firstDelay: 0.8 };
 
-/** Cards that leave by themselves, the album's size, and the start of the cosy late game. */
-export const V101 = {
-  cardSec: 10,
-  zoomStart: 1.5,
-  tagSec: 3,
-  photoMax: 120,
-  rideAhead: 260,
-  inviteHome: true,
-  cosyFrom: 40,
-};
+/** Seconds between two saves, and how many kept copies there are. */
+export const SAVES = { fileSec: 30, backupKeep: 3 };
+
+/** Photo mode's picture, the seconds of the flash, and how many photos the album holds. */
+export const PHOTO = { shot: { w: 1920, h: 1080, k: 3 }, flash: 1, max: 120 };
 
 /** The makers' note: hours of active play before it, real days between two, how often, and for how long. */
-export const V16W = { activeH: 3, againDays: 14, maxTimes: 3, sec: 40 };
+export const MAKERS_NOTE = { activeH: 3, againDays: 14, maxTimes: 3, sec: 40 };
 
 /** The strip menu and its tour. */
-export const M1 = {
+export const STRIP_MENU = {
   tourDelay: 3,
   tourStep: 4,
   navMinW: 44,

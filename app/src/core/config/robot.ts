@@ -33,6 +33,8 @@ export const BAL = {
   energyRest: 0.004,
   manualNightMult: range(1.5, 2),
   bossEvery: 7,
+  /** Day from which the cosy late game may begin. */
+  cosyFrom: 40,
 };
 
 /** Experience from level L to the next is base + step × (L − 1); older saves are converted from the old curve. */
@@ -53,14 +55,19 @@ export const XP = {
   tier: 25,
 };
 
-/** His movement: transitions, heavy things, waving, bowing and looking. */
-export const A2 = {
+/** His movement: transitions, heavy things, waving, bowing and looking; into the depth, and strolling through a town. */
+export const MOVEMENT = {
   rootMax: 0.8,
   heavy: byId({ crate: 1, stone: 1, log: 1, tile: 1 }),
   heavyK: 1,
   waveSec: 2.6,
   bowDist: 60,
   lookDist: 90,
+  zSpeed: 0.45,
+  streetZ: 0.32,
+  townWalkK: 0.6,
+  gazeEvery: range(9, 18),
+  gazeDur: range(1.6, 3.2),
 };
 
 /** Soul, diary, quests and chores. */
@@ -152,13 +159,4 @@ export const V14 = {
   setupEach: 0.9,
   dealSec: 3.2,
   custSpeed: 14,
-};
-
-/** The stroll through a town, and the view from the cars. */
-export const V17P2 = {
-  townWalkK: 0.6,
-  gazeEvery: range(9, 18),
-  gazeDur: range(1.6, 3.2),
-  cabScale: 2,
-  winFarDy: 14,
 };

@@ -41,8 +41,8 @@ export const ECON = {
   treatMax: 30,
 };
 
-/** Trips to the cities: fares, the stay and its walk, goods, errands, photos and reputation. */
-export const V05 = {
+/** Trips to the cities: fares, the stay and its walk, goods, errands and reputation. */
+export const CITY_TRIPS = {
   tierSpeed: 0.06,
   tierWear: 0.12,
   tierComfort: 0.04,
@@ -63,7 +63,6 @@ export const V05 = {
   errandDays: 6,
   errandChance: 0.35,
   stationErrand: 0.15,
-  photoFlash: 1,
   rideTalkAt: 0.3,
   rideTalkLocal: 0.4,
   cranesLeg: 6,
@@ -72,8 +71,8 @@ export const V05 = {
   repBig: 1.6,
 };
 
-/** The invitation ticket, a calmer early game, variety of routes, the home station and free rides, and photo mode. */
-export const V052 = {
+/** Which trips, and by when: the invitation, a calmer early game, the hours of trains, variety, and free rides. */
+export const TRIP_RULES = {
   inviteH: 17.5,
   inviteAt: 5.25,
   tripTill: 18,
@@ -89,7 +88,9 @@ export const V052 = {
   varietyIdleMax: 32,
   sameDayBig: 1,
   freeTier: 4,
-  shot: { w: 1920, h: 1080, k: 3 },
+  /** The last so many places are less likely, by so many points each. */
+  recentN: 6,
+  recentPen: 30,
 };
 
 /** Settlements, story arcs, holidays and liveries. */
@@ -120,4 +121,4 @@ export const V13 = {
 };
 
 /** Boarding, and how long a load that was put down stays on the ground. */
-export const F3 = { boardSec: 1.1, hold: 120, dropSec: 75 };
+export const BOARDING = { boardSec: 1.1, hold: 120, dropSec: 75 };

@@ -47,7 +47,6 @@ export const TALL = {
 /** The living strip: a taller strip shows more world, never a larger one. */
 export const WIDE = {
   basePx: 2,
-  zooms: [1, 1.5, 2],
   zoomEase: 9,
   /** World heights below the first number have the second number of depth rows. */
   rows: [
@@ -58,12 +57,17 @@ export const WIDE = {
   ] as readonly Range[],
   zScale: 0.16,
   zHaze: 0.22,
+  /** A ride's landscape is laid out so far ahead. */
+  rideAhead: 260,
   districtW: [150, 240] as const,
   crossing: { approach: 260, close: 150, open: 60 },
 };
 
 /** The station's ward dome, which shows only in the dark. */
-export const DOME162 = { dark0: 0.55, ramp: 3, tallK: 0.6 };
+export const WARD_DOME = { dark0: 0.55, ramp: 3, tallK: 0.6 };
 
 /** The driver's cab: the robot at the levers, and his figure in the locomotive's window from outside. */
-export const V19CAB = { on: true, out: true };
+export const CAB = { on: true, out: true };
+
+/** Aboard, in the full window: the scale of people, and how far down the landscape lies behind the glass. */
+export const CAR_VIEW = { scale: 2, farDy: 14 };

@@ -1,6 +1,7 @@
 // What the collections' panel shows, as the game tells it: finds, letters, long collections and small buys. Types only.
 import type { Find, FindCategory, NotesPage } from '../../data/finds';
-import type { LetterGift, LongCollection } from '../../data/letters';
+import type { LetterGift } from '../../data/letters';
+import type { LongCollection } from '../../data/long-collections';
 import type { FindsState } from './features';
 import type { ById } from './state';
 

@@ -110,7 +110,7 @@ export function backup(state: GameState | undefined, skipKey?: string): string |
   const others = backups().filter(({ key }) => ![skipKey, local, DESK].includes(key) && !key.startsWith(RESCUED));
   // Whoever begins anew again and again doesn't lose the long life behind it: first days go first.
   others.sort((a, b) => Number(b.day > 1) - Number(a.day > 1));
-  for (const old of others.slice(CONFIG.V10.backupKeep - (local ? 1 : 0))) removeLocal(old.key);
+  for (const old of others.slice(CONFIG.SAVES.backupKeep - (local ? 1 : 0))) removeLocal(old.key);
   return local ?? (atDesk ? DESK : undefined);
 }
 

@@ -64,7 +64,7 @@ export function createSaveStore(): SaveApi {
   }
 
   const file = new SlowCopy(
-    CONFIG.V06.fileSaveSec * 1000,
+    CONFIG.SAVES.fileSec * 1000,
     (text) => mayWrite('file') && shell()?.saveFile?.(text),
     'file write failed',
   );

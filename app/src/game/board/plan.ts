@@ -13,10 +13,10 @@ import { placeOf, visited } from '../trips/places';
 import { fresh21, vilMax21 } from '../trips/routes';
 import { tyBlocks } from '../weather/now';
 
-const { V05, V052, V11, V20 } = CONFIG;
+const { CITY_TRIPS, TRIP_RULES, V11, V20 } = CONFIG;
 const MOST_TRIPS = 3;
 const STAY = 65;
-const [SHORTEST, LONGEST] = V05.stayBig;
+const [SHORTEST, LONGEST] = CITY_TRIPS.stayBig;
 /** Breath between two trips, in hours. */
 const BETWEEN = 0.35;
 const LATE = 20;
@@ -78,7 +78,7 @@ export function v11Planned(): string | null {
   const id = today?.plan11?.[i];
   if (!id || (i > 0 && today.plan11x === 1)) return null;
   if (!townOpen(id) || !tripFits(id)) return null;
-  if (placeOf(id)?.big && V052.sameDayBig && own(state.visits, id) === state.day) return null;
+  if (placeOf(id)?.big && TRIP_RULES.sameDayBig && own(state.visits, id) === state.day) return null;
   return tempted(id) ? null : id;
 }
 

@@ -1,7 +1,7 @@
 // What stands on the day's departure board: his trips and returns, the local train, visitors, the weather, and the day's events.
 import { CONFIG } from '../../core/config';
 import type { BoardRow, WeatherId } from '../../core/records/state';
-import { V11 as KEEPSAKES } from '../../data/collections';
+import { V11 as KEEPSAKES } from '../../data/album';
 import { hm } from '../clock/time';
 import { goodsCount } from '../economy/specialities';
 import { state } from '../records';

@@ -6,7 +6,7 @@ import type { Cost } from '../../core/records/state';
 import type { BuildingFx } from '../../data/buildings';
 import { STB_ORDER, STX_ORDER } from '../../data/buildings';
 import { own } from '../../data/lookup';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { v20H } from '../clock/play-hours';
 import { type Amounts, amountsOf, unpromised } from '../economy/costs';
 import { keep21, SMALL_CHANGE } from '../economy/kept-coins';
@@ -15,7 +15,7 @@ import { stCandidates } from '../residents/candidates';
 import { savingTier, tierReady } from '../train/tier-needs';
 import { building, freeHomes, lateGame, stUnlocked } from './buildings';
 
-const { V20, V21 } = CONFIG;
+const { BUILDING, V20 } = CONFIG;
 const COMMON = new Set(['wood', 'stone', 'part', 'bamboo', 'herb']);
 const COMMON_PRICE = 6;
 const RARE_PRICE = 22;
@@ -24,8 +24,8 @@ const RARE_PRICE = 22;
 function tierScore(tier: number | undefined): number {
   if (!tier) return 0;
   const { tier: have } = state.train;
-  const soon = tier > have && v20H() >= (V20.tier[tier]?.h ?? Number.POSITIVE_INFINITY) - V21.tierBuildH;
-  return (tier === have + 1 ? 18 : 0) + (soon ? V21.tierBuild : 0);
+  const soon = tier > have && v20H() >= (V20.tier[tier]?.h ?? Number.POSITIVE_INFINITY) - BUILDING.tierBuildH;
+  return (tier === have + 1 ? 18 : 0) + (soon ? BUILDING.tierBuild : 0);
 }
 
 function tasteScore(fx: BuildingFx): number {
@@ -79,7 +79,7 @@ export function tierFirst(): number {
 /** While he saves for a tier, only what is cheap beside it goes ahead. */
 export function stAllowed(id: string): boolean {
   const first = tierFirst();
-  return !first || (building(id)?.c ?? 0) <= B6.tierShare * first;
+  return !first || (building(id)?.c ?? 0) <= STATION_BALANCE.tierShare * first;
 }
 
 /** Coins that the shops leave for the next building. */

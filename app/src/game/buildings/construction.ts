@@ -21,7 +21,7 @@ import { pace, stFinish } from './growth';
 import { st21Start, st21Tick } from './second-site';
 import { phase16 } from './site/phases';
 
-const { V20, V21 } = CONFIG;
+const { BUILDING, V20 } = CONFIG;
 /** Of the full price, what must be in hand to begin on credit. */
 const CREDIT_FROM = 0.4;
 const SWEPT_PER_MINUTE = 0.0016;
@@ -82,7 +82,7 @@ export function stTryStart(): boolean {
     station.waitFor = id;
     station.waitGt = state.gt;
   }
-  const rich = !!V21.buyMats && allowed && purse() >= fullPrice(id);
+  const rich = !!BUILDING.buyMats && allowed && purse() >= fullPrice(id);
   if (!rich && state.gt - (station.waitGt ?? state.gt) < V20.stWaitMin) return false;
   const mustBe = rich || station.wish === id || content.fx.tier;
   const other = mustBe ? null : stAlt(id);

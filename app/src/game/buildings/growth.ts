@@ -3,7 +3,7 @@ import { CONFIG } from '../../core/config';
 import type { Station } from '../../core/records/state';
 import { STB_ICON } from '../../data/buildings';
 import { own } from '../../data/lookup';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { hour } from '../clock/time';
 import { fact } from '../diary/facts';
 import { wk } from '../diary/week';
@@ -29,11 +29,11 @@ const { BAL } = CONFIG;
 
 /** Share of a building's work that is done in so many minutes; the robot helps only on his own site. */
 export function pace(hours: number, station: Station, step: number, robotHelps = true): number {
-  let r = step / (hours * B6.gmPerRealH);
+  let r = step / (hours * STATION_BALANCE.gmPerRealH);
   const h = hour();
-  if (h < 6 || h >= 21.5) r *= B6.nightBuild;
-  if (robotHelps && state.act?.id === 'build') r *= 1 + B6.robotBuild * (1 + partFx('build'));
-  r *= 1 + B6.resBuild * station.residents.length;
+  if (h < 6 || h >= 21.5) r *= STATION_BALANCE.nightBuild;
+  if (robotHelps && state.act?.id === 'build') r *= 1 + STATION_BALANCE.robotBuild * (1 + partFx('build'));
+  r *= 1 + STATION_BALANCE.resBuild * station.residents.length;
   r *= 1 + yk16Fx('build') + (wet() ? yk16Fx('rainBuild') : 0);
   return r * (R.fast16 || 1);
 }

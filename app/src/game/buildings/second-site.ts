@@ -15,7 +15,7 @@ import { fullPrice, stAllowed, stPick } from './choice';
 import { pace, stFinish } from './growth';
 import { phase16 } from './site/phases';
 
-const { par } = CONFIG.V21;
+const { par } = CONFIG.BUILDING;
 
 const mayOpen = (station: Station) => !!station.cur && !station.cur2 && state.ob.step === 'done' && v20H() >= par.h;
 

@@ -3,7 +3,7 @@ import { CONFIG } from '../../core/config';
 import { R, state } from '../records';
 import { guestFast, phase, phaseLenMin } from './time';
 
-const { V10, V16T, TIME } = CONFIG;
+const { FIRSTDAY, TIME, TOKYO_INVITE } = CONFIG;
 
 /** Game minutes a real second, without the focus timer. */
 export function rate0(): number {
@@ -15,12 +15,11 @@ export function rate0(): number {
   const guest = guestFast();
   if (state.day !== 1 && !guest) return length / ((speed || TIME.speedDefault) * 60);
 
-  const first = V10.firstDay;
   const eveOfTrip = p === 'night' && state.invite?.st === 'given';
-  const minutes = eveOfTrip ? V16T.nightMin : first.phaseMin[p];
+  const minutes = eveOfTrip ? TOKYO_INVITE.nightMin : FIRSTDAY.phaseMin[p];
   const { act, invite } = state;
   const slow = act?.id === 'ride' || (guest && act?.id === 'town' && invite?.st === 'go');
-  return length / (minutes * 60) / (slow ? first.rideSlow : 1);
+  return length / (minutes * 60) / (slow ? FIRSTDAY.rideSlow : 1);
 }
 
 /** The same, slowed (never sped up) by the focus timer. */

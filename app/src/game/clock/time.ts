@@ -3,7 +3,7 @@ import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Phase } from '../../core/records/state';
 import { wrap } from '../../core/wrap';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { R, state } from '../records';
 import { pad } from '../shared/maths';
 
@@ -42,8 +42,8 @@ export function guestFast(): boolean {
   const invite = state.invite;
   if (!invite || invite.mig || state.day > 2) return false;
   if (invite.st === 'go') return true;
-  return invite.st === 'given' && (state.day === 1 || hour() < CONFIG.V052.inviteAt + 1.25);
+  return invite.st === 'given' && (state.day === 1 || hour() < CONFIG.TRIP_RULES.inviteAt + 1.25);
 }
 
-export const tripFromH = () => (fastDay() ? FIRSTDAY.firstTripH : B6.firstTripH);
+export const tripFromH = () => (fastDay() ? FIRSTDAY.firstTripH : STATION_BALANCE.firstTripH);
 export const nightFromH = () => (fastDay() ? FIRSTDAY.nightFrom : TIME.nightFrom);

@@ -1,7 +1,8 @@
 // Console operations on finds, letters, long collections and small buys.
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import { NOTES } from '../../data/finds';
-import { COLL, POST } from '../../data/letters';
+import { POST } from '../../data/letters';
+import { COLL } from '../../data/long-collections';
 import { isKey, own } from '../../data/lookup';
 import { V16Y } from '../../data/tame-yokai';
 import { checkAch } from '../achievements/achievements';

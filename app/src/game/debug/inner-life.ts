@@ -1,6 +1,6 @@
 // Console operations on the robot's inner life: his thoughts, quests, beds, rituals, weeks, diary and collections.
 import type { Quest } from '../../core/records/state';
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import type { EmoteId, RitualId } from '../../data/soul';
 import type { ThoughtTopic } from '../../data/thoughts';
 import { advance } from '../clock/advance';

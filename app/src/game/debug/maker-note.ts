@@ -10,7 +10,7 @@ const DAY = 86400000;
 /** Due until it has been shown, however often that was before. */
 function brakfen(): boolean {
   const note = brakfen16S();
-  note.since = Math.max(note.since, CONFIG.V16W.activeH * 3600);
+  note.since = Math.max(note.since, CONFIG.MAKERS_NOTE.activeH * 3600);
   R.brakfen16f = true;
   return brakfen16Want();
 }

@@ -28,7 +28,7 @@ function walk(spot = 'landmark', pid?: string | null) {
   if (state.act?.id !== 'town') teleport(lastTown && placeOf(lastTown)?.big ? lastTown : 'tokyo');
   const stay = state.act!;
   walkEnd(stay);
-  const [at0, at1] = CONFIG.V05.walk;
+  const [at0, at1] = CONFIG.CITY_TRIPS.walk;
   const who = pid === undefined ? (placeOf(stay.town)?.pass?.[1] ?? null) : pid || null;
   stay.data.walk = { spot, pid: who, at0, at1, started: false };
   stay.t0 = state.gt - (at0 + 0.002) * stay.dur;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import { v12Day } from '../clock/steps/robots-morning';
 import { v12Mile } from '../keepsakes/milestones';
 import { v12Card } from '../passport/share-cards';

@@ -25,7 +25,7 @@ export function cosyS(): CosyState {
 }
 
 export const cosyOn = () =>
-  !!state.station && state.day >= CONFIG.V101.cosyFrom && (lateGame() || stCount() >= BUILDINGS);
+  !!state.station && state.day >= CONFIG.BAL.cosyFrom && (lateGame() || stCount() >= BUILDINGS);
 
 function spend(cosy: CosyState, coins: number): void {
   state.coins -= coins;

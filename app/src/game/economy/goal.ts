@@ -58,7 +58,7 @@ export function chooseGoal(): Goal {
   state.wish = null;
   const next = train.tier + 1;
   const tierWaits = next <= LAST_TIER && tierReady(next);
-  const premium = tierWaits && CONFIG.V21.tierGoal ? undefined : premiumDue().find(available);
+  const premium = tierWaits && CONFIG.PURSE.tierGoal ? undefined : premiumDue().find(available);
   if (premium) return aimAt(premium);
   if (tierWaits && goal?.id !== `tier${next}`) return aimAt(`tier${next}`);
   if (goal && available(goal.id)) return goal;

@@ -2,7 +2,7 @@
 import { CONFIG } from '../../core/config';
 import { v20H } from '../clock/play-hours';
 
-const { keepCoins, keepFromH } = CONFIG.V21;
+const { keepCoins, keepFromH } = CONFIG.PURSE;
 /** In the first hours of play, and what prices may take even later. */
 export const SMALL_CHANGE = 10;
 

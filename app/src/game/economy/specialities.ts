@@ -14,7 +14,7 @@ import { savingTier } from '../train/tier-needs';
 import { placeOf } from '../trips/places';
 import { earn } from './income';
 
-const { V05 } = CONFIG;
+const { CITY_TRIPS } = CONFIG;
 export const goodOf = (id: string): Good | undefined => own(GOODS, id);
 
 /** What one piece brings in a town; nothing where it comes from. */
@@ -23,8 +23,8 @@ export function goodSell(id: string, town: string): number {
   const place = placeOf(town);
   if (!good || !place || good.city === town) return 0;
   const steps = Math.abs(place.tier - (placeOf(good.city)?.tier ?? 0));
-  const far = place.big ? 1 + V05.goodsFar * steps : V05.goodsLocal;
-  return Math.max(1, Math.round(good.price * V05.goodsSell * far * (hasSkill('trader') ? 1.1 : 1)));
+  const far = place.big ? 1 + CITY_TRIPS.goodsFar * steps : CITY_TRIPS.goodsLocal;
+  return Math.max(1, Math.round(good.price * CITY_TRIPS.goodsSell * far * (hasSkill('trader') ? 1.1 : 1)));
 }
 
 export const goodsValue = (town: string): number =>
@@ -66,7 +66,7 @@ function putAway(id: string, good: Good): void {
 /** What he may spend on goods: less while he saves for a train tier, more when he is bold. */
 function budget(): number {
   const saving = savingTier() ? 0.5 : 1;
-  return Math.floor(state.coins * V05.goodsBudget * saving * (state.robot.brave > 30 ? 1.2 : 1));
+  return Math.floor(state.coins * CITY_TRIPS.goodsBudget * saving * (state.robot.brave > 30 ? 1.2 : 1));
 }
 
 /** Mostly what he has never tasted. */
@@ -84,7 +84,7 @@ function buyGoods(town: string): void {
   const most = budget();
   const bought: string[] = [];
   let spent = 0;
-  while (bought.length < V05.goodsBuyMax) {
+  while (bought.length < CITY_TRIPS.goodsBuyMax) {
     const id = choose(offered, most - spent);
     if (!id) break;
     const good = goodOf(id)!;

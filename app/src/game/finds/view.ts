@@ -1,6 +1,7 @@
 // Finds, post box, small decor and the rewards of collections as drawing sees them: one record, refilled in every frame.
 import type { FindsView } from '../../core/records/view';
-import { COLL, POST } from '../../data/letters';
+import { POST } from '../../data/letters';
+import { COLL, REWARD_X } from '../../data/long-collections';
 import { keys } from '../../data/lookup';
 import { R, state } from '../records';
 import { clamp, count } from '../shared/maths';
@@ -13,7 +14,7 @@ const find = {} as Shown;
 const mail = { x: POST.MBX, flag: false, open: false };
 const own: string[] = [];
 const rewards: string[] = [];
-const view: FindsView = { find: null, mail, own, bloom: false, rewards, rx: POST.REWARD_X, feed: false };
+const view: FindsView = { find: null, mail, own, bloom: false, rewards, rx: REWARD_X, feed: false };
 /** Whose lists these are, and how long they were. */
 const listed = { of: null as unknown, own: -1, rewards: -1 };
 

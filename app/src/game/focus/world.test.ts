@@ -1,6 +1,6 @@
 // The world follows the focus timer: the robot leaves, comes home, waits, and keeps something for the player.
 import { beforeEach, expect, it } from 'vitest';
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import { rate, rate0 } from '../clock/pace';
 import { v20S } from '../clock/play-hours';
 import { Game } from '../index';

@@ -19,7 +19,7 @@ import { rideLen } from '../trips/lengths';
 import { townOpen } from '../trips/open-places';
 import { tyBlocks } from '../weather/now';
 
-const { ECON, FOCUS, V21 } = CONFIG;
+const { ECON, FOCUS, ROUTES } = CONFIG;
 
 onNewGame(() => {
   R.fK22 = 1;
@@ -57,7 +57,7 @@ const stationFree = () =>
   !R.dialog && !R.passengers.length && (!R.train || R.train.kind === 'own') && !R.garden.mode && !R.carMode;
 
 function tripLeft(): boolean {
-  const most = Math.max(ECON.tripsPerDay, RIDE_EVENTS.tripsMax, V21.tripsMax) + FOCUS.extraTrips;
+  const most = Math.max(ECON.tripsPerDay, RIDE_EVENTS.tripsMax, ROUTES.tripsMax) + FOCUS.extraTrips;
   const h = hour();
   return h < lastTripH() && !tyBlocks(h) && (state.today?.trips ?? 0) < most;
 }

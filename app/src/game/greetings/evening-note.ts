@@ -1,7 +1,7 @@
 // In the evening the robot writes down where he wants to go tomorrow; the next morning's departure board begins with it.
 import { CONFIG } from '../../core/config';
 import type { EveningNote } from '../../core/records/state';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { hour } from '../clock/time';
 import { hintIs } from '../player/hint-now';
 import { state } from '../records';
@@ -16,7 +16,7 @@ import { townKey } from '../trips/places';
 const [FROM, TILL] = CONFIG.V11.noteAt;
 const TIRED = 0.3;
 /** The hour of tomorrow that he has in mind. */
-const planningHour = () => Math.max(7.5, B6.firstTripH) + 0.25;
+const planningHour = () => Math.max(7.5, STATION_BALANCE.firstTripH) + 0.25;
 
 function wish(): string | null {
   if (state.robot.energy < TIRED && hintIs('rest')) return null;

@@ -2,7 +2,7 @@
 // photo of that time, or a small souvenir.
 import { now, rnd } from '../../core/chance';
 import type { AlbumPhoto, ReturnGift } from '../../core/records/state';
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import { isOneOf, own } from '../../data/lookup';
 import { state } from '../records';
 import { robotName } from '../robot/name';

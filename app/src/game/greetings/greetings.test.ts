@@ -2,7 +2,7 @@
 import { beforeEach, expect, it, test } from 'vitest';
 import { QM } from '../../core/qm';
 import type { AlbumPhoto } from '../../core/records/state';
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import { catchUp } from '../clock/away';
 import { R, state } from '../records';
 import { chance, minuteAt, playedGame } from '../testing';

@@ -1,7 +1,7 @@
 // First events: when a part of the game shows up for the first time, a glow marks the spot, the journal notes it and the
 // interface explains it. What happens unseen waits for the player, and only the latest two of it are told.
 import type { Point } from '../../core/records/state';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { R, state } from '../records';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -12,7 +12,7 @@ const APART = 6;
 const MOST_WAITING = 2;
 
 function ftShow(id: string, { x, y }: Point): void {
-  R.glow = { x, y, t: B6.firstGlowSec };
+  R.glow = { x, y, t: STATION_BALANCE.firstGlowSec };
   R.ftT = APART;
   journal('j.first', { t: K(`ft.${id}.t`) }, '✨', 'first', { id });
   ui('firstTime', id, { x, y });

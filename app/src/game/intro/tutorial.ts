@@ -15,7 +15,7 @@ import { fx, sfx, shake, toast, toastMinor, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { zStep } from '../station/depth';
 
-const { BAL, LAYOUT, V10 } = CONFIG;
+const { BAL, FIRSTDAY, LAYOUT } = CONFIG;
 /** Seconds from his waking to his first step, at least. */
 const WAKING = 2.6;
 
@@ -122,7 +122,7 @@ export function finishTutorial(): void {
   if (state.tut.done) return;
   state.tut = { step: 3, done: true };
   state.act = null;
-  if (state.ob.step === 'new') state.ob = { step: V10.exploreMin ? 'explore' : 'find' };
+  if (state.ob.step === 'new') state.ob = { step: FIRSTDAY.exploreMin ? 'explore' : 'find' };
   journal('j.tutDone2', { name: robotName() }, '🚉');
   setTimeout(() => toast('tip.auto', { name: robotName() }, '🤖'), 1200);
   setTimeout(() => toastMinor('tip.journal', null, '📜'), 9000);

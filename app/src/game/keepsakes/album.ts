@@ -1,6 +1,6 @@
 // The album of things brought home, page by page, and how far its collections are.
 import type { ById } from '../../core/records/state';
-import { type StampId, V11 } from '../../data/collections';
+import { type StampId, V11 } from '../../data/album';
 import { own } from '../../data/lookup';
 import { state } from '../records';
 

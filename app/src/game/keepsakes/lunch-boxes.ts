@@ -1,7 +1,7 @@
 // Station lunch boxes: the robot tries each town's own, and in the cities now and then the one of the season.
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { type LunchBox, V11 } from '../../data/collections';
+import { type LunchBox, V11 } from '../../data/album';
 import { own } from '../../data/lookup';
 import { tierFirst } from '../buildings/choice';
 import { se4 } from '../clock/season';

@@ -1,5 +1,5 @@
 // Every third stamp, lunch box and postcard is a small event, and so is the last one.
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import { state } from '../records';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';

@@ -2,7 +2,7 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { onNewGame } from '../../core/new-game';
-import { type SmallFindId, V11 } from '../../data/collections';
+import { type SmallFindId, V11 } from '../../data/album';
 import { own } from '../../data/lookup';
 import { hour } from '../clock/time';
 import { v11On } from '../intro/settled';

@@ -1,6 +1,7 @@
 // Long collections, the season's picture, and the small things that the robot buys for himself.
 import { beforeEach, describe, expect, it } from 'vitest';
-import { COLL, POST } from '../../data/letters';
+import { POST } from '../../data/letters';
+import { COLL } from '../../data/long-collections';
 import { keys } from '../../data/lookup';
 import { achProg } from '../achievements/achievements';
 import { v20S } from '../clock/play-hours';

@@ -1,6 +1,7 @@
 // Finds, letters, collections and small buys as the collections panel shows them.
 import { NOTES } from '../../data/finds';
-import { COLL, POST } from '../../data/letters';
+import { POST } from '../../data/letters';
+import { COLL } from '../../data/long-collections';
 import { keys, own } from '../../data/lookup';
 import { f22S } from '../finds/record';
 import { unreadLetters } from '../letters/opening';

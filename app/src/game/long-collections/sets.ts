@@ -1,8 +1,9 @@
 // Six long collections, each of many hours. A complete one puts its reward at the station.
 import type { FindsState } from '../../core/records/state';
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import { NOTES } from '../../data/finds';
-import { COLL, type LongCollectionId, POST } from '../../data/letters';
+import { POST } from '../../data/letters';
+import { COLL, type LongCollectionId } from '../../data/long-collections';
 import { isKey, keys, own } from '../../data/lookup';
 import { V16Y } from '../../data/tame-yokai';
 import { SEASONS } from '../clock/game-year';

@@ -15,7 +15,7 @@ import { d20Log, d20Pick, d20R } from './record';
 import { setSky, skyDays } from './sky';
 import { tellTale } from './tales';
 
-const { V05 } = CONFIG;
+const { CITY_TRIPS } = CONFIG;
 
 function guest(pid: string): void {
   Object.assign(d20R(), { cur: { k: 'guest', pid, st: 'clear', t: 0, auto: false }, hold: true });
@@ -48,7 +48,7 @@ const LATEST_END = 0.96;
 function walk(place: string): void {
   const a = state.act!;
   const at0 = actProgress(a);
-  const [from, until] = V05.walk;
+  const [from, until] = CITY_TRIPS.walk;
   const share = Math.min(until - from, (WALK_SEC * rate()) / Math.max(1, a.dur));
   const spot = place.split('.')[1] || 'street';
   a.data.walk = { spot, pid: null, at0, at1: Math.min(LATEST_END, at0 + share), started: false };

@@ -186,7 +186,7 @@ describe('on a long ride', () => {
       expect(stops.length).toBeGreaterThanOrEqual(1);
       if (!pax.length) expect(events).toEqual([]);
       const at = [0.03, ...stops.map(({ p }) => p), ...[...beats20, ...events].map((one) => one.at), 0.97];
-      if (pax.length) at.push(CONFIG.V05.rideTalkAt);
+      if (pax.length) at.push(CONFIG.CITY_TRIPS.rideTalkAt);
       at.sort((one, other) => one - other);
       const seconds = a.dur / rate();
       for (let k = 1; k < at.length; k++) expect((at[k] - at[k - 1]) * seconds).toBeLessThan(305);

@@ -18,7 +18,7 @@ import { between, pick, rint, thousandths } from '../shared/maths';
 import type { RideProgress } from '../shared/things';
 import { d20Log } from './record';
 
-const { DIRECTOR, V05 } = CONFIG;
+const { CITY_TRIPS, DIRECTOR } = CONFIG;
 
 /** What he does, and the gesture of the thought that goes with it. His pose is the ride's. */
 const BEATS = [
@@ -77,7 +77,7 @@ export function d20RidePlan(a: Activity, len: number, region: string): void {
   const { events } = a.data;
   const riders = !!a.data.pax?.length;
   const marks = [0.03, ...stops.map(({ p }) => p), ...events.map(({ at }) => at), 0.97];
-  if (riders) marks.push(V05.rideTalkAt);
+  if (riders) marks.push(CITY_TRIPS.rideTalkAt);
   marks.sort((one, other) => one - other);
   let scene = riders && rnd() < 0.5;
   for (const at of placesFor(marks, gap)) {

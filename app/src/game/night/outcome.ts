@@ -10,7 +10,7 @@ import { clamp } from '../shared/maths';
 import { barrier } from './barrier';
 import type { NightOutcome } from './types';
 
-const { vary } = CONFIG.V09;
+const { vary } = CONFIG.NIGHT_VISITS;
 const LAMPS_OUT = new Set<WeatherId>(['storm', 'typhoon', 'heavy_rain', 'fog']);
 const [WEAK, STRONG] = V8.repel;
 

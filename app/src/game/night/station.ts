@@ -14,7 +14,7 @@ import { canPlay, type NightWish, playNight } from './play';
 import { autoNightResult } from './robots-night';
 import { bossKind, bossNight, v8Kinds, v8Lead, v8Track, yokaiPool } from './visitors';
 
-const { TIME, V06 } = CONFIG;
+const { NIGHT_VISITS, TIME } = CONFIG;
 
 const yokaiTrain = () => (R.train?.kind === 'yokai' ? R.train : null);
 
@@ -43,7 +43,7 @@ export function startNightAct(): void {
   callTrain('yokai');
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
   const visitShows = ui('yokaiArrived');
-  R.nightWait = visitShows ? V06.paradeSec : TIME.nightWaitSec;
+  R.nightWait = visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec;
   if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮');
 }
 

@@ -1,6 +1,6 @@
 import type { WardId } from '../../data/ids';
 import { isKey, own } from '../../data/lookup';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { V8 } from '../../data/wards';
 import { stReserve } from '../buildings/choice';
 import { open16, phase16 } from '../buildings/site/phases';
@@ -100,7 +100,7 @@ export function wardFinish(id: WardId): void {
 export function wardTick(step: number): void {
   const { cur, w } = state.v8;
   if (!isKey(WARDS, cur)) return;
-  const { gmPerRealH, nightBuild } = B6;
+  const { gmPerRealH, nightBuild } = STATION_BALANCE;
   const site = own(w, cur) ?? { st: 'build', p: 0, day: state.day };
   w[cur] = site;
   const h = hour();

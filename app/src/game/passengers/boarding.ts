@@ -20,7 +20,7 @@ export function door22(train: StationTrain | null, x: number): number {
 }
 
 function stepIn(p: Passenger, dt: number, index: number): void {
-  p.ent += dt / CONFIG.F3.boardSec;
+  p.ent += dt / CONFIG.BOARDING.boardSec;
   p.anim = 'walk';
   if (p.ent < 1) return;
   const train = R.train;
@@ -44,7 +44,7 @@ export function board22(p: Passenger, dt: number, index: number): boolean {
   }
   p.brd ??= door22(train, p.x);
   p.anim = 'walk';
-  p.z = toward(p.z, EDGE_Z, (ui('isWide') ? CONFIG.V10.zSpeed : AT_ONCE) * dt);
+  p.z = toward(p.z, EDGE_Z, (ui('isWide') ? CONFIG.MOVEMENT.zSpeed : AT_ONCE) * dt);
   if (xStep(p, p.brd, 18 * dt, 1) && p.z <= 0.05) {
     p.ent22 = true;
     p.ent = 0;

@@ -20,7 +20,7 @@ import { townOpen } from '../trips/open-places';
 import { placeOf } from '../trips/places';
 import { passengerOf } from './riders';
 
-const { V05, XP } = CONFIG;
+const { CITY_TRIPS, XP } = CONFIG;
 const FIXED_AT_HOME = 0.6;
 
 const textsOf = ({ pid, to, thing }: Errand): JournalValues => ({
@@ -39,7 +39,7 @@ function kindFor(care: string | undefined): Errand['kind'] {
 export function offerErrand(pid: string, town: string | null = null): Errand | null {
   const p = passengerOf(pid);
   if (!p || p.once || (p.city && !townOpen(p.city))) return null;
-  if (state.errands.length >= V05.errandMax || state.errands.some((errand) => errand.pid === pid)) return null;
+  if (state.errands.length >= CITY_TRIPS.errandMax || state.errands.some((errand) => errand.pid === pid)) return null;
   const places = Object.keys(TOWNS).filter((id) => townOpen(id) && id !== p.city && id !== town);
   if (!places.length) return null;
 
@@ -51,7 +51,7 @@ export function offerErrand(pid: string, town: string | null = null): Errand | n
     pid,
     to,
     day: state.day,
-    due: state.day + V05.errandDays,
+    due: state.day + CITY_TRIPS.errandDays,
     thing: rint(0, THINGS - 1),
     reward: rint(12, 24) + (placeOf(to)?.big ? 12 : 0),
   };
@@ -70,7 +70,7 @@ function errandDone(errand: Errand): void {
   state.rep += 2;
   state.stats.errands++;
   if (kind === 'fix') state.stats.fixes++;
-  state.cnt.cranes += V05.cranesErrand;
+  state.cnt.cranes += CITY_TRIPS.cranesErrand;
   friend(pid, true);
   addXp(XP.errand);
   kick(0.15);

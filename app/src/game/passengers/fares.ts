@@ -1,6 +1,6 @@
 // What a passenger pays, by the quality of the ride and its length.
 import { CONFIG } from '../../core/config';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { stFxSum } from '../buildings/buildings';
 import { state } from '../records';
 import { hasSkill } from '../robot/level/skills';
@@ -8,7 +8,7 @@ import { comfort, seats } from '../train/comfort';
 import { upFx } from '../train/effects';
 import { tripLen0 } from '../trips/lengths';
 
-const { V05, V20 } = CONFIG;
+const { CITY_TRIPS, V20 } = CONFIG;
 
 /** How good a ride on his train is; around 1. */
 export function fareQ(): number {
@@ -18,10 +18,12 @@ export function fareQ(): number {
 }
 
 export function fareOne(len: number): number {
-  const way = V05.fareBase + len * V05.farePerMin;
+  const way = CITY_TRIPS.fareBase + len * CITY_TRIPS.farePerMin;
   const host = hasSkill('host') ? 1.1 : 1;
   const station = 1 + stFxSum('fare');
-  return way * fareQ() * (1 + V05.fareTier * state.train.tier) * host * station * B6.fareMul * V20.fareK;
+  return (
+    way * fareQ() * (1 + CITY_TRIPS.fareTier * state.train.tier) * host * station * STATION_BALANCE.fareMul * V20.fareK
+  );
 }
 
 export const fareOf = (passengers: number, len: number): number => Math.round(passengers * fareOne(len));

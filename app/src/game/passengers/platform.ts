@@ -16,7 +16,7 @@ import { startScene } from './meet';
 import { resolveScene, sceneDone, sceneFor } from './scenes';
 import { bubblesUp, paxLine } from './strip-talk';
 
-const { F3, LAYOUT, W } = CONFIG;
+const { BOARDING, LAYOUT, W } = CONFIG;
 /** Beside the bench, in the shade, by the sign, at the end of the platform. */
 const SPOTS: readonly [x: number, z: number][] = [
   [40, 0.55],
@@ -72,7 +72,7 @@ function turnTo(p: Passenger, next: Passenger['state']): void {
 function arrive(p: Passenger, dt: number): void {
   p.anim = 'walk';
   if (p.ent > 0) {
-    p.ent = Math.max(0, p.ent - dt / F3.boardSec);
+    p.ent = Math.max(0, p.ent - dt / BOARDING.boardSec);
     return;
   }
   const deep = zStep(p, p.tx, p.tz, dt, 0.35);

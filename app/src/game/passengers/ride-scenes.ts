@@ -82,7 +82,7 @@ export function sceneGen(a: Activity, len: number): RideEvent[] {
   if (!aboard.length) return [];
   const { rsExtra, rsMin, RS_LINES } = RIDE_EVENTS;
   const count = aboard.length >= 3 && rnd() < rsExtra ? 2 : 1;
-  const taken = [CONFIG.V05.rideTalkAt, ...rideStops(a).map((stop) => stop.p)];
+  const taken = [CONFIG.CITY_TRIPS.rideTalkAt, ...rideStops(a).map((stop) => stop.p)];
   const events: RideEvent[] = [];
   for (let i = 0; i < count; i++) {
     const at = freePlace(taken);

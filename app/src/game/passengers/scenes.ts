@@ -118,7 +118,7 @@ function applyCharacter(effects: SceneFx): void {
 function seen(id: string, scene: string, good: boolean): void {
   state.today?.done.push(id);
   friend(id, good);
-  if (scene !== 'meet' && rnd() < CONFIG.V05.stationErrand) offerErrand(id, null);
+  if (scene !== 'meet' && rnd() < CONFIG.CITY_TRIPS.stationErrand) offerErrand(id, null);
 }
 
 /** What a talk leaves behind besides its effects. */

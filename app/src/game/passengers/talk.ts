@@ -19,7 +19,7 @@ import { passengerOf, storyDone } from './riders';
 import { tellStory } from './stories';
 import { playOnRide } from './strip-talk';
 
-const { V05, XP } = CONFIG;
+const { CITY_TRIPS, XP } = CONFIG;
 
 /** What the journal keeps of a chat: the interface plays it as a short scene. */
 export type Chat = {
@@ -56,7 +56,7 @@ function speaker(aboard: readonly string[]): string | undefined {
   if (teller) return teller;
   const guests = aboard.filter(fromCity);
   if (guests.length) return pick(guests);
-  return rnd() > V05.rideTalkLocal ? undefined : pick(aboard.filter(hasNews));
+  return rnd() > CITY_TRIPS.rideTalkLocal ? undefined : pick(aboard.filter(hasNews));
 }
 
 function say(pid: string, ride: Activity, chat: Chat): void {
@@ -109,7 +109,7 @@ export function rideTalk(a: Activity): JournalEntry | null {
   remember(pid, chat);
   friend(pid, true);
   addXp(XP.scene);
-  if (fromCity(pid) && !chat.story && rnd() < V05.errandChance) offerErrand(pid, a.town);
+  if (fromCity(pid) && !chat.story && rnd() < CITY_TRIPS.errandChance) offerErrand(pid, a.town);
   const entry = journal('j.talk', { who: K(`p.${pid}.name`) }, '💬', 'talk', chat);
   playOnRide(entry);
   return entry;

@@ -12,7 +12,7 @@ import { live, sfx } from '../shared/calls';
 import { hundredths } from '../shared/maths';
 import { regionOf } from '../trips/places';
 
-const { V05, V101 } = CONFIG;
+const { PHOTO } = CONFIG;
 
 type Moment = Pick<AlbumPhoto, 'town' | 'spot' | 'scene' | 'pid'> & { region?: string };
 
@@ -49,7 +49,7 @@ function kept(): Set<AlbumPhoto> {
 /** Brings the album down to its limit, oldest first. Returns how many photos went. */
 export function photoTrim(): number {
   const { photos } = state;
-  let over = photos.length - V101.photoMax;
+  let over = photos.length - PHOTO.max;
   if (over <= 0) return 0;
   const stay = kept();
   const before = photos.length;
@@ -74,7 +74,7 @@ export function putInAlbum(photo: AlbumPhoto): void {
 /** The shutter, for whoever watches: the interface grabs the picture that is on screen. */
 export function shutter(photo: AlbumPhoto): void {
   if (!live()) return;
-  R.photoT = V05.photoFlash;
+  R.photoT = PHOTO.flash;
   R.photoCap = photo.id;
   sfx('shutter');
 }

@@ -27,7 +27,7 @@ export function brakfen16Tick(dt: number): void {
 export function brakfen16Want(): boolean {
   if (!state.tut.done) return false;
   if (R.brakfen16f) return true;
-  const { activeH, againDays, maxTimes } = CONFIG.V16W;
+  const { activeH, againDays, maxTimes } = CONFIG.MAKERS_NOTE;
   const { n, since, last } = brakfen16S();
   return n < maxTimes && since >= activeH * 3600 && (!last || now() - last >= againDays * DAY);
 }

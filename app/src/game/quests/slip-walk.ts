@@ -9,8 +9,8 @@ import { live } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { xStep, zStep } from '../station/depth';
 
-const { BAL, LAYOUT, V17P2 } = CONFIG;
-const SPEED = BAL.robotSpeed * V17P2.townWalkK;
+const { BAL, LAYOUT, MOVEMENT } = CONFIG;
+const SPEED = BAL.robotSpeed * MOVEMENT.townWalkK;
 const TEAR_SEC = 3.2;
 /** After so many seconds he takes it from where he stands. */
 const PATIENCE = 14;

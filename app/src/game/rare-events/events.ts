@@ -2,7 +2,7 @@
 // journal. When they come is up to merchant.ts, famous.ts and sky.ts.
 import { CONFIG } from '../../core/config';
 import type { JournalValues, RareEvent } from '../../core/records/state';
-import { type RareEventId, V11 } from '../../data/collections';
+import { type RareEventId, V11 } from '../../data/album';
 import type { MomentId } from '../../data/ids';
 import { fact } from '../diary/facts';
 import { state } from '../records';

@@ -1,7 +1,7 @@
 // A famous passenger: rides out with the robot on one trip and back on a later one, and leaves an autograph.
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
-import { V11 as KEEPSAKES } from '../../data/collections';
+import { V11 as KEEPSAKES } from '../../data/album';
 import { state } from '../records';
 import { robotName } from '../robot/name';
 import { journal } from '../shared/journal';

@@ -3,7 +3,7 @@
 import { hash, rnd, rng } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { RareEvent } from '../../core/records/state';
-import { V11 as KEEPSAKES, type Ware } from '../../data/collections';
+import { V11 as KEEPSAKES, type Ware } from '../../data/album';
 import { own } from '../../data/lookup';
 import { tens } from '../board/plan';
 import { tierFirst } from '../buildings/choice';

@@ -2,7 +2,7 @@
 import { keys, own } from '../../data/lookup';
 import { PASSENGERS } from '../../data/passengers';
 import { JOBS, RES_JOB } from '../../data/residents';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { stDone } from '../buildings/buildings';
 import { state } from '../records';
 
@@ -27,7 +27,7 @@ export function migFriends(): string[] {
 
 function isFriend(pid: string): boolean {
   const end = own(state.met, pid)?.end;
-  return storyTold(pid) || closeness(pid) >= B6.friendAt || end === 'happy' || end === 'story';
+  return storyTold(pid) || closeness(pid) >= STATION_BALANCE.friendAt || end === 'happy' || end === 'story';
 }
 
 export function stCandidates(): string[] {

@@ -4,7 +4,7 @@ import { rnd } from '../../core/chance';
 import type { Resident } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { JOB_X, JOBS } from '../../data/residents';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { freeHomes, stDone } from '../buildings/buildings';
 import { firstTime } from '../intro/first-events';
 import { state } from '../records';
@@ -27,13 +27,13 @@ function settle(id: string): Resident {
   state.station!.residents.push(resident);
   const vars = { who: K(`p.${id}.name`), job: K(`job.${resident.job}`) };
   journal('j.resident', vars, '🏠', 'station', { pid: id, resident: true });
-  state.friends[id] = Math.max(closeness(id), B6.friendAt);
+  state.friends[id] = Math.max(closeness(id), STATION_BALANCE.friendAt);
   return resident;
 }
 
 function newcomer(): string | null {
   const all = stCandidates();
-  if (!all.length || rnd() > B6.moveIn) return null;
+  if (!all.length || rnd() > STATION_BALANCE.moveIn) return null;
   const first = [...all.filter(storyTold), ...all.filter((pid) => !storyTold(pid))];
   return rnd() < 0.7 ? first[0] : pick(first)!;
 }

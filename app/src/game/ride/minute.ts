@@ -30,7 +30,7 @@ export function rideTick(a: Activity): void {
   beginStops(a);
   const at = rideProg(a);
   const { p, stop, t } = at;
-  if (!a.data.talked && p >= CONFIG.V05.rideTalkAt) {
+  if (!a.data.talked && p >= CONFIG.CITY_TRIPS.rideTalkAt) {
     a.data.talked = true;
     rideTalk(a);
   }

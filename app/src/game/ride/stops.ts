@@ -22,7 +22,7 @@ import { scratch } from '../train/damage';
 import { upFx } from '../train/effects';
 import { isBad } from './stop-kinds';
 
-const { TRAIN, V05, V052 } = CONFIG;
+const { CITY_TRIPS, TRAIN, TRIP_RULES } = CONFIG;
 /** A soft breakdown, while everything is new, takes this share of the time. */
 const SOFT = 0.55;
 
@@ -39,7 +39,7 @@ function repairs(parts: number, soft: boolean): void {
 
 function breakdown(): number {
   const parts = Math.min(held('part'), rint(1, 2));
-  const soft = state.day <= V052.breakEarlyDays || state.train.tier === 0;
+  const soft = state.day <= TRIP_RULES.breakEarlyDays || state.train.tier === 0;
   const full = parts ? rint(10, 18) : rint(25, 35);
   const min = soft ? Math.max(6, Math.round(full * SOFT)) : full;
   repairs(parts, soft);
@@ -85,7 +85,7 @@ function halt(a: Activity): number {
 
 function view(a: Activity): number {
   walkStart(a, a.town!, 'nature', true);
-  return V05.viewStopMin + rint(0, 4);
+  return CITY_TRIPS.viewStopMin + rint(0, 4);
 }
 
 const safe = () => 1 - upFx('safe');

@@ -42,7 +42,7 @@ export function rideAnchors(ride: Activity): RideAnchors {
   RD.anch ??= { br: null, tn: null };
   const { anch } = RD;
   const window = RD.d + rideLoco();
-  const ahead = Math.max(CONFIG.V101.rideAhead, (screenAhead() ?? 0) + 30);
+  const ahead = Math.max(CONFIG.WIDE.rideAhead, (screenAhead() ?? 0) + 30);
   if (farBehind('br', anch.br, window, ahead)) anch.br = null;
   if (farBehind('tn', anch.tn, window, ahead)) anch.tn = null;
 

@@ -2,7 +2,7 @@
 import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { nextTown } from '../board/plan';
 import { hour, nightFromH, phase } from '../clock/time';
 import { held } from '../economy/costs';
@@ -33,7 +33,7 @@ type Plan = Activity | null | undefined;
 /** The first steps of the game: he looks round, finds the old train, mends it, and leaves on it. */
 function onboarding(): Plan {
   const { ob } = state;
-  if (ob.step === 'explore') return setAct('explore', CONFIG.V10.exploreMin);
+  if (ob.step === 'explore') return setAct('explore', CONFIG.FIRSTDAY.exploreMin);
   if (ob.step === 'find') return setAct('findTrain', 25);
   if (ob.step === 'repair') return setAct('repairTrain', 50);
   if (ob.step !== 'go') return null;
@@ -98,12 +98,12 @@ function trip(h: number): Plan {
 function workshop(h: number): Plan {
   const { station } = state;
   if (!station || h < 6) return null;
-  if (station.cur && h < 20 && rnd() < 0.6) return setAct('build', rint(...B6.buildAct));
-  if (h >= 19 || state.day - (station.craftDay ?? -9) < B6.craftEvery || rnd() >= 0.35) return null;
+  if (station.cur && h < 20 && rnd() < 0.6) return setAct('build', rint(...STATION_BALANCE.buildAct));
+  if (h >= 19 || state.day - (station.craftDay ?? -9) < STATION_BALANCE.craftEvery || rnd() >= 0.35) return null;
   const part = craftWant();
   if (!part) return null;
   station.craftDay = state.day;
-  return setAct('craft', B6.craftMin, { data: { part } });
+  return setAct('craft', STATION_BALANCE.craftMin, { data: { part } });
 }
 
 function evening(h: number): Plan {

@@ -85,7 +85,7 @@ const BREATH = 8;
 /** Small talk waits until he has taken a breath; in the strip, which lies over the player's work, much longer. */
 export function talkQuiet(): boolean {
   if (R.talkLast === undefined) return false;
-  return R.t < (R.talkTill ?? 0) + BREATH || (R.t - R.talkLast < CONFIG.V09.talkGap && !!ui('isMini'));
+  return R.t < (R.talkTill ?? 0) + BREATH || (R.t - R.talkLast < CONFIG.MESSAGES.talkGap && !!ui('isMini'));
 }
 
 const poolSizes = new Map<string, number>();

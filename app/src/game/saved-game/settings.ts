@@ -20,11 +20,11 @@ export function applySettings(): void {
   applyAudioSettings();
   if (!settings.zoomSet101) {
     settings.zoomSet101 = 1;
-    settings.zoom = CONFIG.V101.zoomStart;
+    settings.zoom = CONFIG.ZOOM.start;
   }
   const wanted = settings.zoom || 1;
   const off = (zoom: number) => Math.abs(zoom - wanted);
-  R.cam.zoom = CONFIG.V10.zooms.reduce((best, zoom) => (off(zoom) < off(best) ? zoom : best));
+  R.cam.zoom = CONFIG.ZOOM.steps.reduce((best, zoom) => (off(zoom) < off(best) ? zoom : best));
   R.cam.follow = 'robot';
   if (R.cam.zoom === 1) R.cam.x = null;
 }

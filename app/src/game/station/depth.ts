@@ -11,7 +11,7 @@ import type { LifeTask } from '../runtime';
 import { between, clamp } from '../shared/maths';
 import type { Walker } from '../shared/things';
 
-const { LAYOUT, V10, V17P2 } = CONFIG;
+const { LAYOUT, MOVEMENT } = CONFIG;
 
 /** A walk longer than this goes along the street first. */
 const TURN_IN = 26;
@@ -28,11 +28,11 @@ export function zStep(
   gx: number | null,
   tz: number | null | undefined,
   dt: number,
-  sp: number = V10.zSpeed,
+  sp: number = MOVEMENT.zSpeed,
 ): boolean {
   o.z ??= tz ?? 0.4;
   if (tz == null) return true;
-  const heading = gx !== null && Math.abs(gx - o.x) > TURN_IN ? V10.streetZ : tz;
+  const heading = gx !== null && Math.abs(gx - o.x) > TURN_IN ? MOVEMENT.streetZ : tz;
   o.z = toward(o.z, heading, sp * dt);
   // While he is on his way to the street he may still be near his goal's depth, and yet leaves it.
   return Math.abs(heading - tz) <= AT_DEPTH && Math.abs(o.z - tz) <= AT_DEPTH;
@@ -102,11 +102,11 @@ export function lifeZ(task: LifeTask): number | null {
 }
 
 /** He strolls through towns. */
-export const spk17 = () => (R.scene === 'town' ? V17P2.townWalkK : 1);
+export const spk17 = () => (R.scene === 'town' ? MOVEMENT.townWalkK : 1);
 
 /** Now and then he stops on his way through a town and looks about; true while he does. */
 export function gaze17(r: RobotBody, dt: number): boolean {
-  R.gz17 ??= { t: 0, dur: 1, next: between(V17P2.gazeEvery), d0: 1, think: false, hold: null };
+  R.gz17 ??= { t: 0, dur: 1, next: between(MOVEMENT.gazeEvery), d0: 1, think: false, hold: null };
   const g = R.gz17;
   if (g.t > 0) {
     g.t -= dt;
@@ -120,8 +120,8 @@ export function gaze17(r: RobotBody, dt: number): boolean {
   if (r.anim !== 'walk') return false;
   g.next -= dt;
   if (g.next > 0) return false;
-  g.next = between(V17P2.gazeEvery);
-  g.dur = g.t = between(V17P2.gazeDur);
+  g.next = between(MOVEMENT.gazeEvery);
+  g.dur = g.t = between(MOVEMENT.gazeDur);
   g.d0 = r.dir || 1;
   g.think = rnd() < 0.3;
   g.hold = r.holding;

@@ -1,7 +1,7 @@
 // The station's morning: what the buildings and the residents without a job bring in, and how much dust and wear a day leaves.
 import { rnd } from '../../core/chance';
 import type { Cost, Station } from '../../core/records/state';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { building, stDone, stLevel } from '../buildings/buildings';
 import { held, resText } from '../economy/costs';
 import { state } from '../records';
@@ -56,8 +56,9 @@ function store(station: Station, goods: Cost): Cost {
 function weatherIn(station: Station): void {
   const { wetDay } = state.v7;
   const leaks = wetDay > 0 && wetDay >= state.day - 1 && !stDone('roof');
-  station.dirt = clamp(station.dirt + B6.dirtDay + (leaks ? 0.06 : 0), 0, 1);
-  for (const b of Object.values(station.b)) if (b.st === 'done') b.w = Math.min(1, (b.w ?? 0) + B6.wearDay * rnd() * 2);
+  station.dirt = clamp(station.dirt + STATION_BALANCE.dirtDay + (leaks ? 0.06 : 0), 0, 1);
+  for (const b of Object.values(station.b))
+    if (b.st === 'done') b.w = Math.min(1, (b.w ?? 0) + STATION_BALANCE.wearDay * rnd() * 2);
   station.props.bird_feeder = 'empty';
   station.props.cat = 'hungry';
 }

@@ -11,11 +11,11 @@ import { live, sfx, sfxIn } from '../shared/calls';
 import { bellRung, bringOwnTrain, ownUpdate, pullOut } from './own-train';
 
 const TRAIN_STOP = 6;
-const { F3, W } = CONFIG;
+const { BOARDING, W } = CONFIG;
 
 /** It waits a while for whoever is still on the platform. */
 const waitsForPeople = (train: StationTrain) =>
-  R.passengers.length > 0 && train.timer < F3.hold && R.scene === 'station' && live();
+  R.passengers.length > 0 && train.timer < BOARDING.hold && R.scene === 'station' && live();
 
 function comeIn(train: StationTrain, dt: number): void {
   // Sent away before it stands, it rolls on.

@@ -21,7 +21,7 @@ import { T } from '../shared/texts';
 import { visited } from '../trips/places';
 import { wet } from '../weather/now';
 
-const { V05, XP } = CONFIG;
+const { CITY_TRIPS, XP } = CONFIG;
 /** The old gentleman whose invitation brings the robot to Tokyo. */
 export const HOST = 'p_tokyo_0';
 
@@ -82,6 +82,6 @@ export function townArrive(a: Activity, place: Town): void {
   const freeRider = today?.freePid ?? null;
   if (today) today.freePid = null;
   const plan = stroll(a, id, place, freeRider);
-  const [at0, at1] = V05.walk;
+  const [at0, at1] = CITY_TRIPS.walk;
   a.data.walk = plan && { ...plan, at0, at1, started: false };
 }

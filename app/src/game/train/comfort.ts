@@ -13,7 +13,7 @@ const UNKNOWN_DECOR = 0.03;
 /** Asked in every frame: makes nothing anew. */
 export function comfort(): number {
   const { clean, condition, cars, decor, tier, flowers, lamps } = state.train;
-  let sum = 0.2 * clean + 0.2 * condition + CONFIG.V05.tierComfort * tier + upFx('comfort');
+  let sum = 0.2 * clean + 0.2 * condition + CONFIG.CITY_TRIPS.tierComfort * tier + upFx('comfort');
   if (flowers) sum += 0.05;
   if (lamps) sum += 0.04;
   for (let i = 0; i < cars.length; i++) sum += own(CARS, cars[i])?.comfort ?? 0;

@@ -31,7 +31,7 @@ import { townOpen } from './open-places';
 import { placeOf, visited } from './places';
 import { route21 } from './routes';
 
-const { V052, V06, V20 } = CONFIG;
+const { TRIP_RULES, V20 } = CONFIG;
 /** A longer way counts no more than this. */
 const FAR = 30;
 /** What the best fares weigh at most: those of a grown train would drown all else. */
@@ -122,13 +122,13 @@ function variety(id: string, place: Town): number | null {
   const last = own(state.visits, id);
   let score = 0;
   if (last !== undefined) {
-    if (place.big && V052.sameDayBig && last === state.day) return null;
-    score = Math.min(V052.varietyIdleMax, (state.day - last) * V052.varietyIdle) * (place.big ? 1 : 0.4);
+    if (place.big && TRIP_RULES.sameDayBig && last === state.day) return null;
+    score = Math.min(TRIP_RULES.varietyIdleMax, (state.day - last) * TRIP_RULES.varietyIdle) * (place.big ? 1 : 0.4);
   }
-  if (state.lastTown === id) score -= V052.varietyLast;
+  if (state.lastTown === id) score -= TRIP_RULES.varietyLast;
   if (last === state.day) score -= TWICE_A_DAY;
   const often = state.recent.filter((town) => town === id).length;
-  return score - often * V06.recentPen * (place.big ? 1 : 0.5);
+  return score - often * TRIP_RULES.recentPen * (place.big ? 1 : 0.5);
 }
 
 /** null: not today. */

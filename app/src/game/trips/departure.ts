@@ -32,7 +32,7 @@ import { placeOf, regionOf } from './places';
 import { planRide } from './plan';
 import { tripGoal } from './receipt';
 
-const { TRAIN, V05, V052, V06 } = CONFIG;
+const { CITY_TRIPS, TRAIN, TRIP_RULES } = CONFIG;
 const BELL_HOLD = 2.4;
 /** From this length on he gets hungry. */
 const MEAL_FROM = 25;
@@ -52,7 +52,7 @@ function wearOfTheWay(len0: number): void {
   const far = Math.sqrt(Math.max(1, len0 / 18));
   const rain = wet();
   const mechanic = hasSkill('mech') ? 0.8 : 1;
-  const hard = (1 + TRAIN.braveWear * bold()) * (1 - V05.tierWear * train.tier) * mechanic;
+  const hard = (1 + TRAIN.braveWear * bold()) * (1 - CITY_TRIPS.tierWear * train.tier) * mechanic;
   const dirt = TRAIN.rideDirt * far + (rain ? TRAIN.rainDirt : 0) + (season() === 'autumn' ? TRAIN.leafDirt : 0);
   wear((TRAIN.rideWear + (rain ? TRAIN.rainWear : 0)) * hard * far, dirt);
   const { leg, wet: onWetRails } = TRAIN_CARE.SCR;
@@ -64,8 +64,8 @@ function wearOfTheWay(len0: number): void {
 function breakdown(a: Activity): void {
   const { train, day } = state;
   let risk = TRAIN.breakBase * (1 - train.condition) ** 2 * (1 + bold());
-  if (train.tier === 0) risk *= V052.breakTier0;
-  if (day <= V052.breakEarlyDays) risk *= V052.breakEarly;
+  if (train.tier === 0) risk *= TRIP_RULES.breakTier0;
+  if (day <= TRIP_RULES.breakEarlyDays) risk *= TRIP_RULES.breakEarly;
   risk *= (1 - partFx('sturdy')) * (1 - yk16Fx('sturdy'));
   if (rnd() < risk) a.data.stops!.push({ p: 0.3 + rnd() * 0.4, kind: 'brk', on: false, dur: 0 });
 }
@@ -85,7 +85,7 @@ function rideStart(a: Activity, id: string, place: Town | undefined): void {
   const { cnt, seen, robot, train, day } = state;
   a.data.region = regionOf(id);
   if (place?.sea) seen.sea[id] ??= day;
-  if (robot.kind >= 0 || rnd() < 0.5) cnt.cranes += V05.cranesLeg;
+  if (robot.kind >= 0 || rnd() < 0.5) cnt.cranes += CITY_TRIPS.cranesLeg;
   cnt.kmh = Math.max(cnt.kmh, Math.round((46 + 30 * train.condition) * 1.1 * (1 + 0.25 * train.tier)));
   lunch(a);
   if (a.data.pax?.length && live()) sfxIn(900, 'passengerBoard');
@@ -114,7 +114,7 @@ function remember(town: string): void {
   state.lastTown = town;
   visits[town] = day;
   recent.push(town);
-  if (recent.length > V06.recentN) recent.splice(0, recent.length - V06.recentN);
+  if (recent.length > TRIP_RULES.recentN) recent.splice(0, recent.length - TRIP_RULES.recentN);
 }
 
 function outward(a: Activity, town: string, place: Town | undefined): void {

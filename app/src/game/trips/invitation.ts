@@ -19,7 +19,7 @@ import { tripLen } from './lengths';
 import { townOpen } from './open-places';
 import { visited } from './places';
 
-const { V05, V052, V16T } = CONFIG;
+const { CITY_TRIPS, TOKYO_INVITE, TRIP_RULES } = CONFIG;
 /** Older games may leave a little later. */
 const OLD_GAME_FROM = 6;
 const STAY = 60;
@@ -31,7 +31,7 @@ const inView = () => live() && robotHere() && state.robot.awake;
 
 /** On the first day it comes after his second trip. */
 const earlyTicket = () =>
-  state.day === 1 && state.ob.step === 'done' && state.stats.trips >= V16T.inviteTrips && !away();
+  state.day === 1 && state.ob.step === 'done' && state.stats.trips >= TOKYO_INVITE.inviteTrips && !away();
 
 /** `card: false` leaves out the card that tells about it. */
 export function inviteGive({ mig, big, card }: { mig?: boolean; big?: boolean; card?: boolean } = {}): void {
@@ -41,12 +41,12 @@ export function inviteGive({ mig, big, card }: { mig?: boolean; big?: boolean; c
   journal('j.invite', { who: K(`p.${HOST}.name`) }, '🎫', 'invite');
   if (card !== false) state.pending.push({ type: 'invite' });
   if (!inView()) return;
-  say(state.day < V16T.tokyoDay ? 'v16.robot.inviteAm' : 'robot.invite', null, 4);
+  say(state.day < TOKYO_INVITE.tokyoDay ? 'v16.robot.inviteAm' : 'robot.invite', null, 4);
   react(true);
   sfx('gift');
 }
 
-const fits = (id: string, h: number) => h + (2 * tripLen(id) + STAY) / 60 <= V05.homeBy;
+const fits = (id: string, h: number) => h + (2 * tripLen(id) + STAY) / 60 <= CITY_TRIPS.homeBy;
 
 /** The city that a grown train goes to first: a new one, and the nearest. */
 function firstCity(h: number): string | undefined {
@@ -59,9 +59,9 @@ export function specialTown(): string | null {
   const { invite, tut, day } = state;
   if (invite?.st !== 'given' || !tut.done || R.night || !live()) return null;
   const { mig, big } = invite;
-  if (!mig && !big && day < V16T.tokyoDay) return null;
+  if (!mig && !big && day < TOKYO_INVITE.tokyoDay) return null;
   const h = hour();
-  if (h < (mig ? OLD_GAME_FROM : V052.inviteAt) || h >= V052.tripTill || tyBlocks(h)) return null;
+  if (h < (mig ? OLD_GAME_FROM : TRIP_RULES.inviteAt) || h >= TRIP_RULES.tripTill || tyBlocks(h)) return null;
   return (big && firstCity(h)) || (fits('tokyo', h) ? 'tokyo' : null);
 }
 
@@ -85,7 +85,7 @@ export function inviteGo(id: string): Activity | null {
 const ticketDue = () =>
   !state.invite &&
   state.train.tier === 0 &&
-  (state.day > 1 || hour() >= V052.inviteH || earlyTicket()) &&
+  (state.day > 1 || hour() >= TRIP_RULES.inviteH || earlyTicket()) &&
   !BIG.some(visited);
 
 /** Asked with every slice of the clock. */

@@ -36,10 +36,10 @@ import { rideLen0 } from './lengths';
 import { placeOf, visited } from './places';
 import { tripResult } from './receipt';
 
-const { TRAIN, V05, V052, XP } = CONFIG;
+const { CITY_TRIPS, TRAIN, TRIP_RULES, XP } = CONFIG;
 
 function freeRiders(aboard: readonly string[]): string[] {
-  if (state.train.tier < V052.freeTier) return [];
+  if (state.train.tier < TRIP_RULES.freeTier) return [];
   return aboard.filter((id) => {
     const care = passengerOf(id)?.care;
     return care === 'elder' || care === 'child';
@@ -49,7 +49,7 @@ function freeRiders(aboard: readonly string[]): string[] {
 /** Fractions of reputation wait until they make a whole. */
 function reputation(passengers: number, big: boolean): void {
   const skill = hasSkill('diplomat') ? 1.2 : 1;
-  const gain = passengers * V05.repPax * (big ? V05.repBig : 1) * clamp(fareQ(), 0.6, 1.4) * skill;
+  const gain = passengers * CITY_TRIPS.repPax * (big ? CITY_TRIPS.repBig : 1) * clamp(fareQ(), 0.6, 1.4) * skill;
   const sum = (state.repF ?? 0) + gain * (1 + upFx('rep'));
   const whole = Math.floor(sum);
   state.repF = sum - whole;
@@ -91,7 +91,7 @@ function acquaintances(a: Activity): void {
 
 function homecoming(a: Activity): void {
   const { flags, day } = state;
-  if (hour() >= V052.lastTrainH) flags.lastTrain ??= day;
+  if (hour() >= TRIP_RULES.lastTrainH) flags.lastTrain ??= day;
   if (BIG.every(visited)) flags.okaeri ??= day;
   wearAuto();
   boardReturn();

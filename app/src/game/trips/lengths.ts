@@ -3,7 +3,7 @@
 import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { stFxSum } from '../buildings/buildings';
 import { fastDay } from '../clock/time';
 import { state } from '../records';
@@ -11,19 +11,19 @@ import { hasSkill } from '../robot/level/skills';
 import { partFx } from '../robot/parts/effects';
 import { kind21, placeOf, visited } from './places';
 
-const { V05, V21 } = CONFIG;
+const { CITY_TRIPS, ROUTES } = CONFIG;
 const SHORTEST0 = 8;
 const USUAL = 12;
 
-const pace = () => (1 - V05.tierSpeed * state.train.tier) * (hasSkill('driver') ? 0.9 : 1);
+const pace = () => (1 - CITY_TRIPS.tierSpeed * state.train.tier) * (hasSkill('driver') ? 0.9 : 1);
 
 export const tripLen0 = (id: string): number => Math.max(SHORTEST0, Math.round((placeOf(id)?.trip ?? USUAL) * pace()));
 
 export function tripLen(id: string): number {
   const place = placeOf(id);
   const far = place?.big ? (1 - stFxSum('far')) * (1 - partFx('far')) : 1;
-  const base = own(B6.trip, id) ?? 4 * (place?.trip ?? USUAL);
-  return Math.max(V21.tripMin, Math.round(base * pace() * far * V21.tripK[kind21(place)]));
+  const base = own(STATION_BALANCE.trip, id) ?? 4 * (place?.trip ?? USUAL);
+  return Math.max(ROUTES.tripMin, Math.round(base * pace() * far * ROUTES.tripK[kind21(place)]));
 }
 
 /** The length of a ride under way, without its stops. */
@@ -34,5 +34,5 @@ export const rideLen0 = (a: Activity): number => a.data.len0 ?? rideLen(a);
 export function stayK21(id: string): number {
   const place = placeOf(id);
   if (!place || fastDay()) return 1;
-  return V21.stayK * (kind21(place) !== 'loc' && !visited(id) ? V21.firstStayK : 1);
+  return ROUTES.stayK * (kind21(place) !== 'loc' && !visited(id) ? ROUTES.firstStayK : 1);
 }

@@ -2,7 +2,7 @@
 import { QM } from '../../core/qm';
 import type { Activity, TripGoal, TripRecord } from '../../core/records/state';
 import type { TripReceipt } from '../../core/records/view';
-import { B6 } from '../../data/station-balance';
+import { STATION_BALANCE } from '../../data/station-balance';
 import { V8 } from '../../data/wards';
 import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
@@ -70,7 +70,7 @@ function receiptOf(trip: TripRecord, a: Activity): TripReceipt {
     buys: [...(a.data.buys ?? [])],
     goal: trip.goal,
     for: id ? { kind: 'build', id, have, need: building(id)?.c ?? 0, building: id === station?.cur } : null,
-    t: B6.resultSec,
+    t: STATION_BALANCE.resultSec,
   };
 }
 

@@ -15,7 +15,7 @@ import { stayK21, tripLen } from './lengths';
 import { townOpen } from './open-places';
 import { kind21, placeOf, visited } from './places';
 
-const { V20, V21 } = CONFIG;
+const { ROUTES, V20 } = CONFIG;
 const SCHEDULE = V20.open.map(([id]) => id);
 const BRANCH_STAY = 65;
 
@@ -23,13 +23,13 @@ const BRANCH_STAY = 65;
 export function route21(id: string, place: Town): number {
   const kind = kind21(place);
   // From its city he usually rides on to it anyway.
-  if (kind === 'vil' && place.parent && !visited(place.parent)) return -3 * V21.altBonus;
+  if (kind === 'vil' && place.parent && !visited(place.parent)) return -3 * ROUTES.altBonus;
   let score = 0;
-  if (!visited(id)) score += V21.freshFirst - Math.max(0, SCHEDULE.indexOf(id)) * V21.freshOrder;
+  if (!visited(id)) score += ROUTES.freshFirst - Math.max(0, SCHEDULE.indexOf(id)) * ROUTES.freshOrder;
   const { lastTown, recent } = state;
-  if (lastTown && kind21(placeOf(lastTown)) !== kind) score += V21.altBonus;
+  if (lastTown && kind21(placeOf(lastTown)) !== kind) score += ROUTES.altBonus;
   const last = recent.slice(-3);
-  if (last.length >= 2 && last.every((town) => kind21(placeOf(town)) !== kind)) score += V21.altBonus;
+  if (last.length >= 2 && last.every((town) => kind21(placeOf(town)) !== kind)) score += ROUTES.altBonus;
   return score;
 }
 
@@ -39,7 +39,7 @@ export function fresh21(): boolean {
 }
 
 function branchFits(id: string, h: number): boolean {
-  return h + (V21.branch.len + BRANCH_STAY * stayK21(id) + tripLen(id)) / 60 <= homeByH();
+  return h + (ROUTES.branch.len + BRANCH_STAY * stayK21(id) + tripLen(id)) / 60 <= homeByH();
 }
 
 /** Where he rides on to when a stay ends; null when he goes home. The leg's own length waits for the next ride. */
@@ -48,12 +48,12 @@ export function branch21(stay: Activity): string | null {
   if (!placeOf(stay.town)?.big || stay.guest || state.trip?.night || tyNow() || tyBlocks(h + 1)) return null;
   const near = SCHEDULE.filter((id) => placeOf(id)?.parent === stay.town && townOpen(id) && branchFits(id, h));
   let next = near.find((id) => !visited(id));
-  if (!next && near.length && rnd() < V21.branch.again)
+  if (!next && near.length && rnd() < ROUTES.branch.again)
     next = pick(near.filter((id) => own(state.visits, id) !== state.day));
   if (!next) return null;
-  R.br21 = { len: V21.branch.len, len0: V21.branch.len0 };
+  R.br21 = { len: ROUTES.branch.len, len0: ROUTES.branch.len0 };
   return next;
 }
 
 /** Settlement trips a day. */
-export const vilMax21 = () => V21.vilPerDay;
+export const vilMax21 = () => ROUTES.vilPerDay;

@@ -13,7 +13,7 @@ import { tyBlocks } from '../weather/now';
 import { lateDay, tripFits } from './hours';
 import { townOpen } from './open-places';
 
-const { ECON, TIME, V21 } = CONFIG;
+const { ECON, ROUTES, TIME } = CONFIG;
 /** On the hundredth day's festival he stays home from noon on. */
 const FESTIVAL_FROM = 12.5;
 const WORTH_A_TRIP = 6;
@@ -30,7 +30,7 @@ function firstOfTheDay(h: number): boolean {
 }
 
 function tripsAllowed(h: number): number {
-  const most = Math.max(ECON.tripsPerDay, RIDE_EVENTS.tripsMax, V21.tripsMax);
+  const most = Math.max(ECON.tripsPerDay, RIDE_EVENTS.tripsMax, ROUTES.tripsMax);
   const bold = state.robot.brave > 30 || hintIs('brave') ? 1 : 0;
   return most + bold + (lateDay() && h >= TIME.lastTrip ? 1 : 0);
 }

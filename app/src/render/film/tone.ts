@@ -5,7 +5,7 @@ import { mixRow, opaque, veilOf, washFrame } from '../layers/onto-frame';
 import { buf, H, W } from '../surface';
 import { keep } from './kept';
 
-const { MEM19 } = CONFIG;
+const { DREAM } = CONFIG;
 const lightOf = (r: number, g: number, b: number) => 0.3 * r + 0.59 * g + 0.11 * b;
 
 /** A colour brought to a lightness; what would leave the scale moves toward grey. */
@@ -25,13 +25,13 @@ interface Sepia {
 
 function mixSepia(): Sepia {
   const added = new Int32Array(3 * 256);
-  const tint = hex(MEM19.sepia);
+  const tint = hex(DREAM.sepia);
   for (let light = 0; light < 256; light++) {
     lit(tint, light).forEach((v, i) => {
-      added[3 * light + i] = 256 * (MEM19.sepA * v + (1 - MEM19.sepA) * MEM19.sat * light) + 128;
+      added[3 * light + i] = 256 * (DREAM.sepA * v + (1 - DREAM.sepA) * DREAM.sat * light) + 128;
     });
   }
-  return { own: Math.round(256 * (1 - MEM19.sepA) * (1 - MEM19.sat)), added };
+  return { own: Math.round(256 * (1 - DREAM.sepA) * (1 - DREAM.sat)), added };
 }
 
 function toSepia(): void {
@@ -58,7 +58,7 @@ function edges(w: number, h: number): Uint8Array {
     for (let x = 0; x < w; x++) {
       const d = Math.hypot((x + 0.5 - w / 2) / (0.62 * w), (y + 0.5 - h / 2) / (0.66 * h));
       const a = clamp((d - 0.55) / 0.5, 0, 1);
-      quarters[y * w + x] = Math.floor(a * a * MEM19.vig * 4 + BAYER[(x % 4) + 4 * (y % 4)] / 16);
+      quarters[y * w + x] = Math.floor(a * a * DREAM.vig * 4 + BAYER[(x % 4) + 4 * (y % 4)] / 16);
     }
   }
   return quarters;
@@ -66,7 +66,7 @@ function edges(w: number, h: number): Uint8Array {
 
 function darkenEdges(): void {
   const quarters = keep(`edges|${W}|${H}`, () => edges(W, H));
-  const tone = opaque(MEM19.vigCol);
+  const tone = opaque(DREAM.vigCol);
   const kept = [256, 192, 128, 64, 0];
   const veils = kept.map((k) => veilOf(tone, k));
   for (let i = 0, from = 0; i < quarters.length; i = from) {
@@ -78,7 +78,7 @@ function darkenEdges(): void {
 
 /** Gives the frame the tone of a memory, if the shot is one. */
 export function memTone(shot: number, t: number): void {
-  const { on, shots, out, outCol } = MEM19;
+  const { on, shots, out, outCol } = DREAM;
   if (!on || !shots.includes(shot)) return;
   toSepia();
   darkenEdges();

@@ -92,7 +92,7 @@ function goldenLight(): Light {
   const known = goldenFor;
   if (known.gold === gold && known.sun === place && known.tint === env.tintCss && known.w === W) return golden;
   Object.assign(known, { gold, sun: place, tint: env.tintCss, w: W });
-  const { warm, warmK, cool, coolK, rim } = env.snow ? CONFIG.EVE_SNOW : CONFIG.EVE162;
+  const { warm, warmK, cool, coolK, rim } = env.snow ? CONFIG.GOLDEN_SNOW : CONFIG.GOLDEN_HOUR;
   const near = mix3(env.tint, warm, strength * warmK);
   const far = mix3(env.tint, cool, strength * coolK);
   const middle = mix3(near, far, 0.3);

@@ -43,7 +43,7 @@ function backdrop(ctx: PageCtx, source: Surface, w: number, h: number): void {
 export function wideShot(view: View | null, pageColour = '#111113'): PageCanvas | null {
   const source = view ? wholePicture(view) : frame.clean;
   if (!source) return null;
-  const { w, h } = CONFIG.V052.shot;
+  const { w, h } = CONFIG.PHOTO.shot;
   const image = makeCanvas(w, h);
   const ctx = contextOf(image);
   R(ctx, 0, 0, w, h, pageColour);

@@ -67,7 +67,7 @@ function veil(ctx: PageCtx, w: number, h: number, colour: string): void {
 }
 
 export function tallShot(source: Surface, view: View | null, pageColour: string): PageCanvas {
-  const { w, h, k: wanted } = CONFIG.V052.shot;
+  const { w, h, k: wanted } = CONFIG.PHOTO.shot;
   const image = makeCanvas(w, h);
   const ctx = contextOf(image);
   R(ctx, 0, 0, w, h, pageColour);

@@ -17,7 +17,7 @@ const half = (v: number) => Math.floor(v + 0.5);
 
 /** The configured zoom step nearest to a number; half-way the lower one. */
 export function zoomSnap(wanted: unknown): number {
-  const steps: readonly number[] = CONFIG.WIDE.zooms;
+  const steps: readonly number[] = CONFIG.ZOOM.steps;
   const zoom = Number(wanted) || 1;
   let best = steps[0];
   for (const step of steps) if (Math.abs(step - zoom) < Math.abs(best - zoom) - 1e-6) best = step;
@@ -100,7 +100,7 @@ const sightToShow = (view: View, scene: string): number | null => (CAM.chosen ? 
 /** The closest step that shows all from the landmark's top to his feet. */
 function wholeSight(zoom: number, top: number): number {
   const need = (robotDraw.y ?? H) + FEET - top + SKY;
-  const steps = CONFIG.WIDE.zooms.filter((step) => step <= zoom && viewH(step) >= need);
+  const steps = CONFIG.ZOOM.steps.filter((step) => step <= zoom && viewH(step) >= need);
   return Math.max(1, ...steps);
 }
 

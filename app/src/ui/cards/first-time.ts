@@ -82,7 +82,7 @@ export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOp
   if (current?.id === id || queue.some((card) => card.id === id)) return false;
   const { x, y } = at ?? {};
   queue.push({ id, at: Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null, o: o ?? {}, ts: now() });
-  if (!current) wait = Math.max(wait, CONFIG.V06.ftDelay);
+  if (!current) wait = Math.max(wait, CONFIG.MESSAGES.firstDelay);
   return true;
 }
 
@@ -127,7 +127,7 @@ function show(card: Card): void {
   fill(card);
   box.classList.add('open');
   document.body.classList.add('ft-on');
-  leaveIn = mini ? CONFIG.V101.cardSec : 0;
+  leaveIn = mini ? CONFIG.MESSAGES.cardSec : 0;
   syncPause();
   sfx('open');
   if (mini) {
@@ -199,7 +199,7 @@ function shine(): void {
   const fresh = queue.find((card) => !shone.has(card.id));
   if (fresh) {
     shone.add(fresh.id);
-    newsUntil = now() + CONFIG.V09.newSec * 1000;
+    newsUntil = now() + CONFIG.MESSAGES.newSec * 1000;
   }
   const on = now() < newsUntil;
   if (!on && newsOn) miniBadge();

@@ -111,7 +111,7 @@ export function miniCardShow(card: PendingCard): void {
   if (face.field) field().value = drafts.get(card) ?? face.field.value();
   hold?.reset();
   shownAt = now();
-  leaveIn = card.type === 'phrase' ? PHRASE_SEC : CONFIG.V101.cardSec + EXTRA_SEC;
+  leaveIn = card.type === 'phrase' ? PHRASE_SEC : CONFIG.MESSAGES.cardSec + EXTRA_SEC;
   document.body.classList.add('mcard-on');
   byId('miniCard')!.classList.add('show');
   sfx('open');

@@ -43,7 +43,7 @@ function notice(result: TripReceipt): void {
 
 export function tripResult(result: TripReceipt | null): void {
   if (!result || inCut()) return;
-  last = { result, until: now() + CONFIG.V09.tripLineSec * 1000 };
+  last = { result, until: now() + CONFIG.MESSAGES.tripLineSec * 1000 };
   if (mini) sideCard({ kind: 'trip', res: result });
   else notice(result);
 }

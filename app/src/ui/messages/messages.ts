@@ -44,7 +44,7 @@ export const messagesLeft = () => !!current || queue.length > 0;
 const markShown = () => document.body.classList.toggle('msg-on', !!current?.el.isConnected);
 
 function show(message: StripMessage): void {
-  const seconds = CONFIG.V09.msgSec * (message.on ? CLICK_LONGER : 1);
+  const seconds = CONFIG.MESSAGES.msgSec * (message.on ? CLICK_LONGER : 1);
   const click = message.on
     ? () => {
         if (current) current.until = 0;

@@ -1,6 +1,6 @@
 // How the robot welcomes the player back, at the top of the card of a return: what he brought, and what he says.
 import type { AwayCard, ReturnGift } from '../../core/records/state';
-import { V11 } from '../../data/collections';
+import { V11 } from '../../data/album';
 import { own } from '../../data/lookup';
 import { el, typed, write } from '../kit/dom';
 import { game, quote, sentences, t } from '../kit/game';

@@ -95,7 +95,7 @@ function closely(body: HTMLElement, photo: AlbumPhoto): void {
 
 export function photosTab(body: HTMLElement): void {
   const { photos } = game().state!;
-  const max = CONFIG.V101.photoMax;
+  const max = CONFIG.PHOTO.max;
   body.append(el('p', 'muted', t('photo.count', { n: photos.length, max })));
   if (photos.length >= max * NEARLY_FULL) body.append(el('p', 'muted small', t('v101.photoAuto')));
   const chosen = photos.find(({ id }) => id === shown.photo);

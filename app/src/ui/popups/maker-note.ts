@@ -65,7 +65,7 @@ function show(card: HTMLElement): void {
   fill(card);
   hold.reset();
   on = true;
-  leaveIn = CONFIG.V16W.sec;
+  leaveIn = CONFIG.MAKERS_NOTE.sec;
   card.classList.add('show');
   document.body.classList.add('brakfen-on');
   announce(card.querySelector('.brakfen-t')?.textContent);

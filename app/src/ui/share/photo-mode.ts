@@ -16,7 +16,7 @@ let shooting = false;
 function shotFallback(pageColor: string): HTMLCanvasElement | null {
   const scene = byId<HTMLCanvasElement>('game');
   if (!scene?.width || !scene.height) return null;
-  const { w, h } = CONFIG.V052.shot;
+  const { w, h } = CONFIG.PHOTO.shot;
   const canvas = el('canvas');
   canvas.width = w;
   canvas.height = h;

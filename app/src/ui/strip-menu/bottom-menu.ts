@@ -8,7 +8,7 @@ import { hasNews, markNews, neverOpened } from './badges';
 import { closeGrid, gridOf, toggleGrid } from './grid';
 import { MORE, moreSections } from './sections';
 
-const { mainNav, navMinW } = CONFIG.M1;
+const { mainNav, navMinW } = CONFIG.STRIP_MENU;
 
 /** The sections without a button of their own. */
 let off: string[] = [];

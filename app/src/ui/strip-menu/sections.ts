@@ -43,7 +43,7 @@ export const shortTitle = (id: string) => ownText(`nav.s.${id}`) ?? title(id);
 const available = (id: string) => id === MORE || (id === 'radio' ? !!radio() : panels.has(id) || !!addedPanel(id));
 
 /** The rail's sections, if it has the room for all of them. */
-export const mainSections = () => CONFIG.M1.main.filter(available);
+export const mainSections = () => CONFIG.STRIP_MENU.main.filter(available);
 
 /** What "More" lists: in the strip all that isn't on the rail, in the window what the menu below has no room for. */
 export function moreSections(onRail: readonly string[], offMenu: readonly string[]): string[] {

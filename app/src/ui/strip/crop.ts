@@ -7,7 +7,7 @@ import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { setScale } from '../kit/state';
 
-const { W, H, MINI, V06 } = CONFIG;
+const { H, MINI, STRIP, W } = CONFIG;
 const WIDEST = 960;
 const RATIO = 2.4;
 const TOP_ROW = 30;
@@ -36,7 +36,7 @@ export function cropLayout(vw: number, vh: number): void {
   app.style.height = `${h}px`;
   app.style.setProperty('--u', String(scale));
   app.classList.toggle('letterbox', left > 2);
-  document.body.classList.toggle('strip-low', h < V06.stripMinH);
+  document.body.classList.toggle('strip-low', h < STRIP.minH);
   try {
     QM.Render?.resize(cw, ch);
   } catch (error) {
@@ -57,7 +57,7 @@ function focusRow({ scene, robot }: View): number {
 export function miniCrop(): void {
   const { view } = game().R;
   if (!view?.scene) return;
-  const rows = (byId('app')!.clientHeight || V06.stripH) / scale;
+  const rows = (byId('app')!.clientHeight || STRIP.h) / scale;
   const y = Math.round(Math.max(0, Math.min(H - rows, focusRow(view) - rows / 2)));
   if (QM.Render) QM.Render.band = { top: y + TOP_ROW / scale, bottom: y + rows, lines: 2 };
   if (y === firstRow || (firstRow >= 0 && view.scene === 'fields' && Math.abs(y - firstRow) < FIELD_STEP)) return;

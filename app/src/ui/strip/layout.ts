@@ -9,19 +9,19 @@ import { byId } from '../kit/dom';
 import { ftOn, mcard, mini, setScale, wideOn } from '../kit/state';
 import { cropLayout } from './crop';
 
-const { V06, V09, V10 } = CONFIG;
+const { STRIP } = CONFIG;
 /** Page pixels at the top that glance and messages cover; the window bar's buttons are no higher. */
 const MINI_INSET = 30;
 const GAP = 4;
 const MIDDLE_HEIGHT = 260;
 
 export const stripSize = (w: number, h: number) => {
-  const small = h <= V09.smallH || w <= V09.smallW;
-  return { small, mid: !small && h <= MIDDLE_HEIGHT, low: h < V06.stripMinH };
+  const small = h <= STRIP.smallH || w <= STRIP.smallW;
+  return { small, mid: !small && h <= MIDDLE_HEIGHT, low: h < STRIP.minH };
 };
 
 export const sidePanelWidth = (w: number) =>
-  Math.round(Math.max(V10.panelW[0], Math.min(V10.panelW[1], w * V10.panelWk)));
+  Math.round(Math.max(STRIP.panelW[0], Math.min(STRIP.panelW[1], w * STRIP.panelWk)));
 
 let small = false;
 export const isSmall = () => mini && small;
@@ -103,11 +103,11 @@ export function layoutMini(vw: number, vh: number): void {
     return;
   }
   const w = Math.floor(vw);
-  const h = Math.floor(desk() ? vh : Math.min(vh, V06.stripH));
+  const h = Math.floor(desk() ? vh : Math.min(vh, STRIP.h));
   const app = byId('app')!;
   app.style.width = `${w}px`;
   app.style.height = `${h}px`;
-  const scale = Math.max(1, h / V06.stripMinH);
+  const scale = Math.max(1, h / STRIP.minH);
   setScale(scale);
   app.style.setProperty('--u', String(scale));
   app.style.setProperty('--sh', `${h}px`);

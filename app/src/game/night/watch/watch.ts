@@ -4,7 +4,7 @@ import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
 import type { Activity } from '../../../core/records/state';
 import { NIGHT20 as OCCUPATIONS } from '../../../data/night-watch';
-import { B6 } from '../../../data/station-balance';
+import { STATION_BALANCE } from '../../../data/station-balance';
 import { fact } from '../../diary/facts';
 import { R, state } from '../../records';
 import { lifeSpeed, walkTo } from '../../robot/body/walk';
@@ -27,7 +27,7 @@ function lit(i: number): void {
 
 function swept(): void {
   const station = state.station!;
-  station.dirt = Math.max(0, station.dirt - B6.sweep / 2);
+  station.dirt = Math.max(0, station.dirt - STATION_BALANCE.sweep / 2);
   fx('dust', R.robot.x, R.robot.y);
 }
 

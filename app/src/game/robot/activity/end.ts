@@ -35,7 +35,7 @@ import { say } from '../speech';
 import { setAct } from './begin';
 import { robotHome } from './current';
 
-const { TRAIN, V05 } = CONFIG;
+const { CITY_TRIPS, TRAIN } = CONFIG;
 const mendTrain = (n: number) => {
   state.train.condition = clamp(state.train.condition + n, 0, 1);
 };
@@ -127,7 +127,7 @@ function arriveInTown(a: Activity): void {
   const id = a.town ?? a.data.to ?? '';
   const { guest, buys } = a.data;
   const place = own(TOWNS, id);
-  const minutes = place?.big ? rint(...V05.stayBig) : rint(50, 80);
+  const minutes = place?.big ? rint(...CITY_TRIPS.stayBig) : rint(50, 80);
   setAct('town', guest ? 60 : Math.round(minutes * stayK21(id)), { town: id, guest, data: { buys } });
 }
 

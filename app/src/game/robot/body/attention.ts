@@ -10,7 +10,7 @@ import { clamp } from '../../shared/maths';
 import { faceX } from '../../station/depth';
 import { ownLen } from '../../station/own-train';
 
-const { A2 } = CONFIG;
+const { MOVEMENT } = CONFIG;
 /** A larger move in one frame is a jump to another place, which nothing holds. */
 const JUMP = 6;
 
@@ -18,14 +18,14 @@ const JUMP = 6;
 function plantFeet(r: RobotBody, px: number, dt: number, rooted: { n: number; left: number }): void {
   if (rooted.left > 0 && rooted.n !== r.a2n) {
     r.a2n = rooted.n;
-    r.a2T = Math.min(rooted.left, A2.rootMax);
+    r.a2T = Math.min(rooted.left, MOVEMENT.rootMax);
   }
   const move = r.x - px;
   if (Math.abs(move) >= JUMP) r.a2T = 0;
   else if ((r.a2T ?? 0) > 0) {
     r.a2T = r.a2T! - dt;
     r.x = px;
-  } else if (r.holding && A2.heavy[r.holding]) r.x = px + move * A2.heavyK;
+  } else if (r.holding && MOVEMENT.heavy[r.holding]) r.x = px + move * MOVEMENT.heavyK;
 }
 
 const gaze: Gaze = { kind: 'train', x: 0, y: null };
@@ -42,7 +42,7 @@ const movingTrain = (): StationTrain | null => {
 };
 
 function nearestPerson(r: RobotBody): Gaze | null {
-  let near: number = A2.lookDist;
+  let near: number = MOVEMENT.lookDist;
   let found: Gaze | null = null;
   if (R.scene === 'station')
     for (const p of R.passengers) {
@@ -55,7 +55,7 @@ function nearestPerson(r: RobotBody): Gaze | null {
 }
 
 function nearestAnimal(r: RobotBody): Gaze | null {
-  let near: number = A2.lookDist;
+  let near: number = MOVEMENT.lookDist;
   let found: Gaze | null = null;
   for (const a of R.an.list) {
     const far = Math.abs(a.x - r.x);
@@ -78,7 +78,7 @@ function lookTarget(r: RobotBody, train: StationTrain | null): Gaze | null {
 const movementOf = (train: StationTrain) => `${train.kind}:${train.state}`;
 const inSight = (train: StationTrain | null): train is StationTrain => !!train && train.x > -150 && train.x < 190;
 const whoBows = (r: RobotBody) =>
-  R.scene === 'station' && R.passengers.find((p) => p.state === 'bow' && Math.abs(p.x - r.x) < A2.bowDist);
+  R.scene === 'station' && R.passengers.find((p) => p.state === 'bow' && Math.abs(p.x - r.x) < MOVEMENT.bowDist);
 
 /** A visiting train moves that he has not waved at yet, or somebody bows to him: worth laying a chore aside for a moment. */
 export function greetingDue(r: RobotBody): boolean {
@@ -94,7 +94,7 @@ function greet(r: RobotBody, dt: number, train: StationTrain | null): void {
     const movement = movementOf(train);
     if (r.a2k !== movement) {
       r.a2k = movement;
-      r.a2w = A2.waveSec;
+      r.a2w = MOVEMENT.waveSec;
     }
     if ((r.a2w ?? 0) > 0) {
       r.a2w = r.a2w! - dt;

@@ -16,7 +16,7 @@ import { gaze17, spk17, xStep, zStep } from '../../station/depth';
 import { stallColumns } from '../../town/stalls';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
 
-const { BAL, DIRECTOR, LAYOUT, V10, V14 } = CONFIG;
+const { BAL, DIRECTOR, LAYOUT, MOVEMENT, V14 } = CONFIG;
 const wave = (pace: number) => Math.sin(pace * R.t);
 
 /** He runs out of the frame before the picture changes. */
@@ -27,7 +27,7 @@ export function exitRun(r: RobotBody, dt: number): void {
   r.holding = null;
   r.target = null;
   r.anim = Math.abs(exit.x - r.x) > 30 ? 'run' : 'walk';
-  zStep(r, null, V10.streetZ, dt);
+  zStep(r, null, MOVEMENT.streetZ, dt);
   xStep(r, exit.x, lifeSpeed() * V14.runK * dt, 0);
 }
 

@@ -11,7 +11,7 @@ import { ownCabX } from '../../station/own-train';
 import { bX } from '../../station/things';
 import { lifeSpeed, type Pose, robotPose, type SpotTarget, spotPose, walkTo } from './walk';
 
-const { F3, LAYOUT } = CONFIG;
+const { BOARDING, LAYOUT } = CONFIG;
 
 const SWEEP: Pose = ['sweep', 'broom'];
 const FIX: Pose = ['fix', 'wrench'];
@@ -145,7 +145,7 @@ function stepIn(r: RobotBody, train: StationTrain, dt: number): void {
     r.talk = null;
     r.talkT = 0;
   }
-  r.ent = Math.min(1, r.ent + dt / F3.boardSec);
+  r.ent = Math.min(1, r.ent + dt / BOARDING.boardSec);
   r.dir = 1;
   r.anim = 'walk';
   if (r.ent < 1) return;
@@ -162,7 +162,7 @@ export function trainBody(r: RobotBody, train: StationTrain, dt: number): void {
   cab.x = ownCabX();
   r.target = cab;
   if (r.entOut) {
-    r.ent = Math.max(0, r.ent - dt / F3.boardSec);
+    r.ent = Math.max(0, r.ent - dt / BOARDING.boardSec);
     r.entOut = r.ent > 0;
     r.dir = -1;
     r.anim = 'walk';

@@ -2,7 +2,7 @@
 import { rnd } from '../../../core/chance';
 import { own } from '../../../data/lookup';
 import { RES_ICON } from '../../../data/resources';
-import { B6 } from '../../../data/station-balance';
+import { STATION_BALANCE } from '../../../data/station-balance';
 import { LIFE } from '../../../data/station-tasks';
 import type { BurstId } from '../../../render/api';
 import { anDone } from '../../animals/with-robot';
@@ -83,12 +83,12 @@ const END = new Map<string, Effect>(
   Object.entries({
     sweep: () => {
       const { station } = state;
-      if (station) station.dirt = Math.max(0, station.dirt - B6.sweep * better('wash'));
+      if (station) station.dirt = Math.max(0, station.dirt - STATION_BALANCE.sweep * better('wash'));
       burst('dust');
     },
     fixB: (task) => {
       const b = own(state.station?.b, task.tgt?.id as string | undefined);
-      if (b) b.w = Math.max(0, (b.w ?? 0) - B6.fixB * better('repair'));
+      if (b) b.w = Math.max(0, (b.w ?? 0) - STATION_BALANCE.fixB * better('repair'));
       burst('spark');
     },
     build: build(0.004, 21),

@@ -126,7 +126,7 @@ const SEATED = new Set(['sit', 'rest', 'read']);
 /** With a free hand and both feet on the ground he stops for a train or a bow; the greeting itself follows by itself. */
 function greets(r: RobotBody, task: LifeTask): boolean {
   const seated = task.stage === 'do' && SEATED.has(task.anim);
-  const loaded = task.hold && CONFIG.A2.heavy[task.hold];
+  const loaded = task.hold && CONFIG.MOVEMENT.heavy[task.hold];
   if (!own(LIFE, task.id) || seated || loaded || task.id === 'climb' || !greetingDue(r)) return false;
   r.anim = 'idle';
   r.holding = null;

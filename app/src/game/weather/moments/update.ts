@@ -13,7 +13,7 @@ import { live, sfx, ui } from '../../shared/calls';
 import { between, clamp, hundredths } from '../../shared/maths';
 import { wx21Start } from './begin';
 
-const { DIRECTOR, REVIVE21, V05 } = CONFIG;
+const { DIRECTOR, PHOTO, REVIVE21 } = CONFIG;
 /** Hours of the night in which stars may fall. */
 const STARS = [21.6, 26.5];
 const COMES_SEC = 5;
@@ -28,7 +28,7 @@ function frame({ id, title, rare }: NonNullable<typeof R.wx21p>): void {
   if (!photo) return;
   wx[id] = season;
   R.cap21 = { id: photo.id, part: 'b' };
-  R.photoT = V05.photoFlash;
+  R.photoT = PHOTO.flash;
   sfx('shutter');
 }
 

@@ -41,7 +41,7 @@ export const LOCKED_UP = '#5fd38a';
 export const lampX = (i: number): number => C19.lamp0 + 9 * i;
 
 /** Without the desk the engine shows its older cab. */
-export const on19 = (): boolean => CONFIG.V19CAB.on !== false;
+export const on19 = (): boolean => CONFIG.CAB.on !== false;
 
 /** The engine's nose is in a tunnel. */
 export const tun19 = (): boolean => inTunnel(RIDE.d, WINDOW);

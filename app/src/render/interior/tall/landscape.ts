@@ -13,7 +13,7 @@ import { RIDE } from '../../traces';
 import { cabTrack } from '../cab/track';
 
 /** Rows of the far, middle and near strip behind a carriage's windows. */
-const FAR = 34 + CONFIG.V17P2.winFarDy;
+const FAR = 34 + CONFIG.CAR_VIEW.farDy;
 const MID = 96;
 const NEAR = 112;
 /** The windscreen lies higher. */

@@ -70,7 +70,7 @@ function atTheControls(x: Ctx): void {
     Object.assign(CROB, { x: C19.rx, y: C19.fy, scale: 2, seat: C19.seat, cab: DRIVER });
     return;
   }
-  const scale = Math.max(1, Math.trunc(CONFIG.V17P2.cabScale));
+  const scale = Math.max(1, Math.trunc(CONFIG.CAR_VIEW.scale));
   Object.assign(CROB, { x: CAB17.x, y: CAB17.y, scale, seat: CAB17.seat, cab: null });
   cabChair17(x, CAB17.x, CAB17.y, CAB17.seat * scale);
 }

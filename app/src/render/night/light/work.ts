@@ -32,7 +32,7 @@ function platform(colour: string, strength: number, wide: boolean): void {
 function aroundHim({ n20, robot }: View, dark: number): void {
   const { fx, fy } = robotDraw;
   if (!robot || fx === null || fy === null || (n20?.sleep ?? -1) >= 0) return;
-  const { pool, poolR, poolCol, floor, warm } = CONFIG.NIGHT21;
+  const { pool, poolR, poolCol, floor, warm } = CONFIG.STRIP_NIGHT;
   const r = n20?.occ && n20.stage === 'do' ? poolR : poolR - 6;
   const [X, Y] = [round(fx), round(fy)];
   dodgeShape(glow(r, poolCol, 6), poolCol, pool * dark, X - r, Y - 13 - r);
@@ -48,7 +48,7 @@ export function lightInTheStreet(view: View): void {
 
 /** Lights his work, the lanterns and the platform. */
 export function n21Light(view: View, t: number, wide: boolean, dark: number): void {
-  const light = CONFIG.NIGHT21;
+  const light = CONFIG.STRIP_NIGHT;
   if (!light.on || dark <= 0.05 || frame.low) return;
   const flicker = 0.94 + 0.06 * sin(5.3 * t) * sin(1.9 * t);
   platform(light.platCol, light.plat * dark, wide);

@@ -39,7 +39,7 @@ export function drawLoads(ctx: Ctx, t: number): void {
   const before = ctx.globalAlpha;
   for (let i = loads.length - 1; i >= 0; i--) {
     const load = loads[i];
-    const past = t - load.t0 - CONFIG.F3.dropSec;
+    const past = t - load.t0 - CONFIG.BOARDING.dropSec;
     if (past > FADE) {
       loads.splice(i, 1);
       continue;

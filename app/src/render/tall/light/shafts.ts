@@ -10,7 +10,7 @@ import { env } from '../../light/env';
 import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
 
-const { step, alpha: LEVELS, core, breathe, wDef, warm, mixK, mote, em: EMITTERS } = CONFIG.RAYS19;
+const { step, alpha: LEVELS, core, breathe, wDef, warm, mixK, mote, em: EMITTERS } = CONFIG.SHAFTS;
 const fraction = (v: number) => v - Math.floor(v);
 
 interface Mote {

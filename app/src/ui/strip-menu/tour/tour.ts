@@ -11,7 +11,7 @@ import { calm, sceneFree } from '../calm';
 import { cardPlace, cardWidths, type Ground, ringAround } from './place';
 import { menuSeen, rail, seen, stepsFor } from './steps';
 
-const { tourDelay, tourStep } = CONFIG.M1;
+const { tourDelay, tourStep } = CONFIG.STRIP_MENU;
 /** It waits this long for a free screen, then not any more until the page is loaded anew. */
 const PATIENCE = 40;
 /** The ring glides over small distances and leaps over greater ones. */

@@ -96,8 +96,8 @@ const drawn = { at: Number.NaN, moving: false, headX: 0, headTop: 0 };
 /** Draws him aside; false where his rig can't be had. */
 function paintAside(t: number, mood: number, moving: boolean): boolean {
   const rig = QM.Robot;
-  const { V19CAB } = CONFIG;
-  if (!rig?.draw || !rig.last || !V19CAB.on || !V19CAB.out || !fillLook(t, mood)) return false;
+  const { CAB } = CONFIG;
+  if (!rig?.draw || !rig.last || !CAB.on || !CAB.out || !fillLook(t, mood)) return false;
   posture(t, moving);
   sheet ??= new Surface(SHEET_W, SHEET_H);
   const aside = sheet.getContext();

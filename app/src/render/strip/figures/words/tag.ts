@@ -31,7 +31,7 @@ function fade(view: View): void {
   const frames = Math.min(30, ((now - TAG.at) * 60) / 1000);
   TAG.at = now;
   const calm = frame.scene !== 'ride' && frame.scene !== 'night' && !view.cut;
-  const wanted = calm && CAM.z < FAR_ZOOM && now - TAG.move < CONFIG.V101.tagSec * 1000 ? 1 : 0;
+  const wanted = calm && CAM.z < FAR_ZOOM && now - TAG.move < CONFIG.MESSAGES.tagSec * 1000 ? 1 : 0;
   TAG.a += (wanted - TAG.a) * (1 - (1 - STEP) ** frames);
 }
 

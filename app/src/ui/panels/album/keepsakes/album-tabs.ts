@@ -1,6 +1,6 @@
 // The album's three books of keepsakes: station stamps with their seasonal forms, station lunch boxes, and postcards with autographs
 // and the small things that he has brought home.
-import { V11 } from '../../../../data/collections';
+import { V11 } from '../../../../data/album';
 import { own } from '../../../../data/lookup';
 import type { KeepsakeAlbum } from '../../../../game/keepsakes/album';
 import { el } from '../../../kit/dom';

@@ -1,6 +1,6 @@
 // Plain pictures of keepsakes, for when the renderer has none: a postcard, a stamp, a lunch box. They are drawn with the browser's own
 // context, because they need gradients, circles and the system's colour signs.
-import { V11 } from '../../../../data/collections';
+import { V11 } from '../../../../data/album';
 import { own } from '../../../../data/lookup';
 import { TOWNS } from '../../../../data/towns';
 

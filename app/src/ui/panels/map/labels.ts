@@ -3,8 +3,6 @@
 import type { Box, Spot } from './framing';
 
 const LONGEST = 12;
-/** A single word may be a little longer rather than lose its end. */
-const LONGEST_WORD = 16;
 
 interface Named {
   at: Spot;
@@ -16,9 +14,11 @@ interface Named {
   optional: boolean;
 }
 
-/** Long names are cut at their first joint. */
-export const shortName = (name: string): string =>
-  name.length > LONGEST ? name.split(/[ &・与]/, 1)[0].slice(0, LONGEST_WORD) : name;
+/** Of two places that share a stop the first is enough; any other long name stands in two lines. */
+export function nameLines(name: string): string[] {
+  const [first] = name.split(/ & | и |[・与]/, 1);
+  return first.length > LONGEST ? first.split(/ (.*)/).filter(Boolean) : [first];
+}
 
 export const boxAround = ([x, y]: Spot, r: number): Box => ({ x0: x - r, y0: y - r, x1: x + r, y1: y + r });
 
@@ -39,6 +39,10 @@ function candidates({ at: [x, y], r, width: w, height: h }: Named): Spot[] {
     [x - w / 2, y - gap - h],
     [x + gap + 1, y - h / 2],
     [x - gap - 1 - w, y - h / 2],
+    [x - w / 4, y - gap - h],
+    [x - (3 * w) / 4, y - gap - h],
+    [x - w / 4, y + gap],
+    [x - (3 * w) / 4, y + gap],
     [x - w / 2, y + gap + h],
     [x - w / 2, y - gap - 2 * h],
   ];

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import '../../../data';
 import { framing, onMap } from './framing';
-import { placeName, shortName } from './labels';
+import { nameLines, placeName } from './labels';
 import { townAt } from './schematic';
 
 it('keeps the close-up on the map when the robot is at its edge', () => {
@@ -18,12 +18,14 @@ it('takes the nearest town within reach, never the station', () => {
   expect(townAt([30 - 22, 160 - 6])).toBeNull();
 });
 
-it('cuts long names at a joint', () => {
-  expect(['Market Town.', 'Hiroshima & Miyajima', '広島・宮島', 'Marktstädtchen'].map(shortName)).toEqual([
-    'Market Town.',
-    'Hiroshima',
-    '広島・宮島',
-    'Marktstädtchen',
+it('cuts no word of a long name', () => {
+  const names = ['Market Town.', 'Hiroshima & Miyajima', '広島・宮島', 'Marktstädtchen', 'Горячие источники'];
+  expect(names.map(nameLines)).toEqual([
+    ['Market Town.'],
+    ['Hiroshima'],
+    ['広島'],
+    ['Marktstädtchen'],
+    ['Горячие', 'источники'],
   ]);
 });
 

@@ -7,7 +7,7 @@ import { el } from '../../kit/dom';
 import { game, t } from '../../kit/game';
 import { townIcon } from '../../kit/icons';
 import { type Framing, framing, onMap, type Spot, shift } from './framing';
-import { boxAround, placeName, shortName } from './labels';
+import { boxAround, nameLines, placeName } from './labels';
 
 /** Names in map units; larger on a small picture, down to this many page pixels. */
 const NAME = { size: 9, most: 12.5, px: 9 };
@@ -114,19 +114,21 @@ function drawNames(ctx: CanvasRenderingContext2D, all: Place[], frame: Framing, 
   const near = frame.zoom > 1;
   const shown = near ? all.filter(({ rank, at }) => rank < 3 && covers(frame, at)) : all;
   ctx.font = `600 ${size}px ${FONT}`;
-  ctx.textAlign = 'left';
+  ctx.textAlign = 'center';
   ctx.textBaseline = 'top';
   ctx.lineJoin = 'round';
   ctx.lineWidth = 3;
   ctx.strokeStyle = 'rgba(22, 33, 58, 0.9)';
   for (const { id, at, r, open, rank } of shown.toSorted((a, b) => a.rank - b.rank)) {
-    const text = shortName(t(id === 'station' ? 'map.home' : `town.${id}`));
-    const { width } = ctx.measureText(text);
-    const spot = placeName({ at, r, width, height: size + 1, optional: rank === 3 && !near }, frame.seen, taken);
+    const lines = nameLines(t(id === 'station' ? 'map.home' : `town.${id}`));
+    const width = Math.max(...lines.map((line) => ctx.measureText(line).width));
+    const height = lines.length * size + 1;
+    const spot = placeName({ at, r, width, height, optional: rank === 3 && !near }, frame.seen, taken);
     if (!spot) continue;
     ctx.fillStyle = open ? '#e8e8f0' : '#80869a';
-    ctx.strokeText(text, ...spot);
-    ctx.fillText(text, ...spot);
+    const middle = spot[0] + width / 2;
+    for (const write of ['strokeText', 'fillText'] as const)
+      for (const [i, line] of lines.entries()) ctx[write](line, middle, spot[1] + i * size);
   }
 }
 

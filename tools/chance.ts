@@ -29,14 +29,14 @@ const WINDOWS = [
 const PLAYED = [0.2, 1.5, 3, 6, 11, 18, 30];
 
 /** Runs in the page, as text: the station looks as long lived in as it is rebuilt, a ride is somewhere on its way, and all that moves has
- * had a while to do so, at the same hour. */
+ * had a while to do so, at the same hour; a while of its own each time, or every first guest would be thanked in the picture. */
 const livedIn = (hours: number, onTheWay: number) => `
   debug.act20(${hours});
   delete QM.Game.state.rev21;
   const act = QM.Game.state.act;
   if (act?.id === 'ride') act.t0 -= ${onTheWay} * act.dur;
   const { gt } = QM.Game.state;
-  for (let i = 0; i < 900; i++) {
+  for (let i = 0; i < ${Math.round(600 + 800 * onTheWay)}; i++) {
     QM.Game.update(0.1);
     QM.Game.state.gt = gt;
     QM.Game.state.pending.length = 0;

@@ -81,7 +81,7 @@ function request(id: string, state: string | undefined, seasonId: string, p: num
   return { id, state: known, season: seasonId, pq, variant: isHouse(id) ? Number(id[5]) - 1 : 0 };
 }
 
-/** Their painters lay the snow themselves. */
+/** Their painters lay the snow themselves, on what is whole. */
 const OWN_SNOW: ReadonlySet<string> = new Set(['bridge', 'flower_beds']);
 
 function paint(o: Request, { draw }: Building, size: { w: number; h: number }, margin: number, above: number) {
@@ -101,7 +101,7 @@ function paint(o: Request, { draw }: Building, size: { w: number; h: number }, m
     const site = mk(width, height);
     buildify(site, c, o.pq, seed % 89);
     c = site;
-  } else if (sn.snow && !OWN_SNOW.has(o.id)) snowOn(c);
+  } else if (sn.snow && (o.state === 'ruin' || !OWN_SNOW.has(o.id))) snowOn(c);
   return { c, ...size, ax: margin, ...known, state: o.state } satisfies BuildingSprite;
 }
 

@@ -109,13 +109,14 @@ const RISES = 2;
 
 /** Moves words over a head off the station's name, if they can without leaving the head. */
 export function offSigns(words: Rect, hx: number): void {
-  const { signs, u, edge, top } = page;
+  const { signs, k, u, edge, top } = page;
   const hidden = signs.find((one) => overlap(words, one));
   if (!hidden) return;
   const [x0, y0, w, h] = words;
   const gap = 2 * u;
-  const least = Math.max(gap, hx - w + 8 * u);
-  const most = Math.min(edge - w - gap, hx - 8 * u);
+  // His head is broad: the tail may come down on its side.
+  const least = Math.max(gap, hx - w - 5 * k);
+  const most = Math.min(edge - w - gap, hx + 5 * k);
   let shortest = Number.POSITIVE_INFINITY;
   for (const [x, y] of [
     [hidden[0] - w - gap, y0],

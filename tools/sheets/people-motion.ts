@@ -41,7 +41,7 @@ function strip(who: string | Look, anim: PersonAnim, n: number, flags: (k: numbe
   for (let k = 0; k < n; k++) {
     const paint = () => drawPersonFrame(spec, anim, personPose(spec, anim, k, { ...newFlags(), ...flags(k) }));
     const f = frame(`sheet|${strips++}`, 48, 48, 24, 42, paint, 0.2);
-    ctx.drawImage(f.c, W * k + ANCHOR[0] - f.ax, ANCHOR[1] - f.ay);
+    ctx.drawImage(f.c, W * k + ANCHOR[0] - f.ax + f.x, ANCHOR[1] - f.ay + f.y);
   }
   return sheet;
 }

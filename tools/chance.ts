@@ -25,12 +25,14 @@ const WINDOWS = [
   { strip: false, width: 506, height: 900 },
   { strip: false, width: 540, height: 960 },
 ];
-/** Hours of play that belong to a rebuilt level of the station. */
+/** Hours of play that belong to a rebuilt level of the station, and how many neighbours have moved in by then. */
 const PLAYED = [0.2, 1.5, 3, 6, 11, 18, 30];
+const NEIGHBOURS = [0, 0, 0, 0, 0, 2, 4];
 
 /** Runs in the page, as text: the station looks as long lived in as it is rebuilt, a ride is somewhere on its way, and all that moves has
  * had a while to do so, at the same hour; a while of its own each time, or every first guest would be thanked in the picture. */
-const livedIn = (hours: number, onTheWay: number) => `
+const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
+  for (let i = 0; i < ${neighbours}; i++) debug.resident();
   debug.act20(${hours});
   delete QM.Game.state.rev21;
   const act = QM.Game.state.act;
@@ -54,7 +56,7 @@ function draw(count: number, seed: number): Moment[] {
     const scene = i % 2 ? away : 'station';
     const level = Math.floor(next() * PLAYED.length);
     const size = pick(next() < 0.7 ? STRIPS : WINDOWS);
-    const run = livedIn(PLAYED[level], 0.1 + Math.floor(next() * 80) / 100);
+    const run = livedIn(PLAYED[level], NEIGHBOURS[level], 0.1 + Math.floor(next() * 80) / 100);
     const number = String(i + 1).padStart(3, '0');
     const values = [
       scene.replace(':', '-'),

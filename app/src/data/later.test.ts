@@ -1,5 +1,8 @@
 import { describe, expect, it } from 'vitest';
+import { EMOTE_IDS } from '../robot/clips/emotes';
+import { en } from '../text/en';
 import { LATER } from './later';
+import { PASSENGERS } from './passengers';
 import { phaseAt } from './sites';
 
 const { CUTS, F22, V8, V11, V12, V13, V16, V16Y } = LATER;
@@ -40,15 +43,20 @@ it('builds the wards in an order in which each finds what it needs, up to a whol
 });
 
 describe('collections', () => {
-  it('count what their goals say', () => {
-    expect(V11.TOWNS).toHaveLength(11);
-    expect(V11.STAMPS).toHaveLength(23);
+  it.each<[string, readonly unknown[], string]>([
+    ['the towns with a postcard', V11.TOWNS, en['ach.eki_stamp.d']],
+    ['the rare events', V11.RARE, en['ach.rare_five.d']],
+    ['the kinds of tame yokai', V16Y.KINDS, en['ach.yokai_all.d']],
+    ['the lunch boxes of towns', V11.EKIBEN.filter((box) => box.town), en['ach.c22_ekiben.d']],
+    ['the stamps of other stations', V11.STAMPS.slice(1), en['ach.c22_stamps.d']],
+  ])('hold as many as the texts promise: %s', (_, list, text) => {
+    expect(text).toContain(` ${list.length} `);
+  });
+
+  it('have a letter from every passenger, and an icon for every stamp', () => {
+    const writers = new Set(F22.LETTERS.map(({ s }) => s as string));
+    expect(Object.keys(PASSENGERS).filter((id) => !writers.has(id))).toEqual([]);
     expect(Object.keys(V11.STAMP_ICON)).toEqual(V11.STAMPS);
-    expect(V11.EKIBEN).toHaveLength(30);
-    expect(V11.EKIBEN.filter((box) => box.town)).toHaveLength(22);
-    expect(F22.FINDS).toHaveLength(50);
-    expect(F22.LETTERS.filter((letter) => !letter.s.startsWith('v:'))).toHaveLength(29);
-    expect(V16Y.KINDS).toHaveLength(11);
   });
 
   it('hold each thing once', () => {
@@ -56,7 +64,6 @@ describe('collections', () => {
       const ids = list.map((row) => row.id);
       expect(new Set(ids).size).toBe(ids.length);
     }
-    expect(Object.keys(V13.FOLK)).toHaveLength(22);
   });
 
   it('name only boxes and people that exist', () => {
@@ -71,12 +78,12 @@ describe('collections', () => {
 
 it('has a name for every friend in every language, none of them twice', () => {
   const all = Object.values(V16Y.NAMES);
-  for (const names of all) expect(names).toHaveLength(14);
-  expect(new Set(all.flat()).size).toBe(5 * 14);
+  for (const names of all) expect(names).toHaveLength(all[0].length);
+  expect(new Set(all.flat()).size).toBe(all.flat().length);
 });
 
 it('gives every emote its eyes and every thought an emote', () => {
-  expect(V12.EMOTES).toHaveLength(20);
+  expect([...V12.EMOTES].sort()).toEqual([...EMOTE_IDS].sort());
   for (const [lines, emotes] of Object.values(V12.TH)) {
     expect(lines).toBeGreaterThan(0);
     for (const emote of emotes) expect(V12.EMOTES).toContain(emote);

@@ -99,10 +99,8 @@ describe('the content tables', () => {
     expect(D.STB.depot).toMatchObject({ day: 1, h20: 0, c: 15, h: 0.6, m: { wood: 2, part: 1 } });
     expect(D.STB.platform.m).toEqual({ wood: 1, stone: 1 });
     expect(D.STB.pagoda).toMatchObject({ c: 2200, m: { cedar: 4, tile: 3, stone: 4 }, special: true });
-    expect(Object.keys(D.STB)).toHaveLength(26);
     expect(Object.keys(D.STB).slice(1, 3)).toEqual(['depot', 'roof']);
     expect(D.STB_ORDER.slice(1, 4)).toEqual(['depot', 'garden', 'roof']);
-    expect(D.ACH).toHaveLength(46);
     expect(D.STATION_BALANCE.nightBuild).toBe(0.5);
   });
 

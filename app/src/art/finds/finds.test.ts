@@ -19,9 +19,8 @@ const colours = ({ px }: Surface) => new Set(px.filter(Boolean));
 
 describe('sprites', () => {
   it('every find has a picture of its own or an animal that draws it', () => {
-    const own = ids();
-    expect([own.length, own.some((id) => id.startsWith('ov_'))]).toEqual([43, false]);
-    expect(NOTES.FINDS.filter(({ id, act }) => !act !== own.includes(id))).toEqual([]);
+    const own = NOTES.FINDS.filter(({ act }) => !act).map(({ id }) => id);
+    expect(ids().sort()).toEqual(own.sort());
   });
 
   it('a silhouette has one colour, a flat sprite those of its palette, a missing frame is the first', () => {

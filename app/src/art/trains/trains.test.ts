@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { LIVERY_IDS } from '../../data/liveries';
 import { pixelOf } from '../blend';
 import type { Surface } from '../surface';
 import { decor, decorInfo } from './decor';
@@ -47,8 +48,8 @@ describe('paints', () => {
     expect(trainPaint(paint)[0]).toBe(base);
   });
 
-  it('has fifteen liveries, two of them the same snow', () => {
-    expect(LIVERIES).toHaveLength(15);
+  it('has every livery that the towns sell, and two names for the same snow', () => {
+    expect(LIVERY_IDS.filter((id) => !LIVERIES.includes(id))).toEqual([]);
     expect(liveryOf('lv:yuki')).toBe(liveryOf('lv:snow'));
   });
 

@@ -2,11 +2,18 @@
 import { expect, it } from 'vitest';
 import { figures } from '../../../../tools/sound-figures';
 import { openSound } from '../../../../tools/sound-page';
-import { ANIMALS, SFX, SFX_DUR } from '.';
+import { ANIMALS, SFX } from '.';
+import * as ui from './interface';
+import * as journey from './journey';
+import * as night from './night';
 import { comboNote } from './night';
+import * as station from './station';
+import * as work from './work';
 
-it('knows eighty effects, half of them long or important', () => {
-  expect([Object.keys(SFX).length, Object.keys(SFX_DUR).length]).toEqual([80, 40]);
+it('has a name for every recipe', () => {
+  const recipes = Object.values<unknown>({ ...ui, ...journey, ...night, ...station, ...work });
+  const named = new Set<unknown>(Object.values(SFX));
+  expect(recipes.filter((recipe) => recipe !== comboNote && !named.has(recipe))).toEqual([]);
 });
 
 it('climbs a step with every fourth hit in a row, and an octave at the end', () => {

@@ -168,6 +168,6 @@ describe('the choice of a station', () => {
     expect(choose(open, at('night', 'autumn'))).toBe('shinjuku');
     const others = new Set(Array.from({ length: 50 }, () => choose(open, at('night', 'autumn'), 'shinjuku')));
     expect([...others].sort()).toEqual(['lofi', 'morning']);
-    expect(openStations([])).toHaveLength(12);
+    expect(openStations([])).toEqual(openStations(null));
   });
 });

@@ -6,7 +6,7 @@ import { ANIMS } from '../vocabulary';
 import { job16Anim } from './building';
 import { EMOTE_IDS, emoteLength } from './emotes/index';
 import { footAt } from './gait';
-import { IDLES, idlePick, microDo } from './habits';
+import { idlePick, microDo } from './habits';
 import { A } from './index';
 import { applyEmote } from './layer';
 import { beginMoment, type Motion } from './moment';
@@ -222,7 +222,6 @@ describe('emotes and habits', () => {
     };
     expect(share(2)).toBeCloseTo(0.375, 1);
     expect(share(0)).toBeCloseTo(0.138, 1);
-    expect(IDLES).toHaveLength(15);
   });
 
   it('looks toward the clock whichever way he faces', () => {

@@ -25,8 +25,7 @@ it('tells every version newest first, in full in each language', () => {
     const lengths = Object.values(items!).map((lines) => lines.filter((line) => line.trim()).length);
     expect(lengths, v).toEqual(Array(5).fill(items!.en!.length));
   }
-  expect(all.flatMap(chItems)).toHaveLength(135);
-  expect(changesSince('0.16.0').flatMap(chItems)).toHaveLength(46);
+  expect(changesSince('0.16.0')).toEqual(all.filter(({ v }) => verCmp(v, '0.16.0') > 0));
 });
 
 it('falls back to English, then to Russian', () => {

@@ -1,6 +1,7 @@
 // Smaller, hazier copies of a frame for far rows and far away, made so that eyes, outlines and thin legs survive.
 import { mk } from '../art/kit';
-import { COVERED, type Frame, framed } from './frames';
+import type { Surface } from '../art/surface';
+import { COVERED, type Frame, framed, type Whole } from './frames';
 import { lerp, rgb, round } from './tones';
 
 interface Block {
@@ -22,35 +23,46 @@ const first = (d: number, sc: number) => Math.floor(d / sc);
 const end = (d: number, sc: number, size: number) =>
   Math.max(first(d, sc) + 1, Math.min(size, Math.floor((d + 1) / sc)));
 
-function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice) {
-  const c = mk(Math.max(1, round(f.w * sc)), Math.max(1, round(f.h * sc)));
-  // The whole picture, with the margins that are not kept.
-  const from = { data: f.c.getContext().getImageData(-f.x, -f.y, f.w, f.h).data, w: f.w, h: f.h };
-  const data = new Uint8ClampedArray(c.width * c.height * 4);
+/** What a copy is put together in. */
+let copied = new Uint8ClampedArray(0);
+
+/** The smaller picture, cut to where something can be, and its place in the whole one. */
+function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice): [c: Surface, of: Whole] {
+  const w = Math.max(1, round(f.w * sc));
+  const h = Math.max(1, round(f.h * sc));
+  // Blocks are counted from the corner of what is kept; nothing is covered beyond it, nor outside the frame's own box.
+  const from = { data: f.c.getContext().getImageData(0, 0, f.c.width, f.c.height).data, w: f.c.width, h: f.c.height };
+  const x0 = Math.max(0, Math.floor(f.bb[0] * sc) - 1);
+  const y0 = Math.max(0, Math.floor(f.bb[1] * sc) - 1);
+  const c = mk(
+    Math.min(w, Math.ceil((f.bb[0] + f.bb[2]) * sc) + 1) - x0,
+    Math.min(h, Math.ceil((f.bb[1] + f.bb[3]) * sc) + 1) - y0,
+  );
+  if (copied.length < c.width * c.height * 4) copied = new Uint8ClampedArray(c.width * c.height * 4);
+  const data = copied.fill(0);
   const air = rgb(haze);
   const out = [0, 0, 0, 0];
-  // Nothing is covered outside the frame's own box.
-  const [left, top, w, h] = f.bb;
-  const lastX = Math.min(c.width, Math.ceil((left + w) * sc) + 1);
-  const lastY = Math.min(c.height, Math.ceil((top + h) * sc) + 1);
-  for (let y = Math.max(0, Math.floor(top * sc) - 1); y < lastY; y++) {
-    for (let x = Math.max(0, Math.floor(left * sc) - 1); x < lastX; x++) {
-      const block = { left: first(x, sc), right: end(x, sc, f.w), top: first(y, sc), bottom: end(y, sc, f.h) };
+  const block = { left: 0, right: 0, top: 0, bottom: 0 };
+  for (let y = 0, i = 0; y < c.height; y++) {
+    block.top = first(y0 + y, sc) - f.y;
+    block.bottom = end(y0 + y, sc, f.h) - f.y;
+    for (let x = 0; x < c.width; x++, i += 4) {
+      block.left = first(x0 + x, sc) - f.x;
+      block.right = end(x0 + x, sc, f.w) - f.x;
       if (!choose(from, block, out)) continue;
-      const i = (y * c.width + x) * 4;
       for (let n = 0; n < 3; n++) data[i + n] = lerp(out[n], air[n], hk);
       data[i + 3] = out[3];
     }
   }
   c.getContext().putImageData({ data, width: c.width, height: c.height }, 0, 0);
-  return c;
+  return [c, { x: x0, y: y0, w, h }];
 }
 
 /** Calls back for each covered pixel of a block with its place in the data; answers how many there are. */
 function eachCovered({ data, w, h }: Pixels, b: Block, see: (i: number, x: number, y: number) => void): number {
   let n = 0;
-  for (let y = b.top; y < Math.min(h, b.bottom); y++) {
-    for (let x = b.left; x < Math.min(w, b.right); x++) {
+  for (let y = Math.max(0, b.top); y < Math.min(h, b.bottom); y++) {
+    for (let x = Math.max(0, b.left); x < Math.min(w, b.right); x++) {
       const i = (y * w + x) * 4;
       if (data[i + 3] <= COVERED) continue;
       n++;
@@ -71,8 +83,18 @@ function meanOf(from: Pixels, block: Block, mean: number[]): number {
 
 const mean = [0, 0, 0];
 
+/** Most blocks are a single pixel. */
+function onlyPixel({ data, w, h }: Pixels, { left, top }: Block, out: number[]): boolean {
+  if (left < 0 || top < 0 || left >= w || top >= h) return false;
+  const i = (top * w + left) * 4;
+  if (data[i + 3] <= COVERED) return false;
+  for (let k = 0; k < 4; k++) out[k] = data[i + k];
+  return true;
+}
+
 /** The pixel that differs most from the block's mean: eyes and outlines stay. */
 const mostContrast: Choice = (from, block, out) => {
+  if (block.right - block.left === 1 && block.bottom - block.top === 1) return onlyPixel(from, block, out);
   if (!meanOf(from, block, mean)) return false;
   let most = -1;
   const { data } = from;
@@ -121,15 +143,16 @@ export function zVariant(f: Frame, q: number, haze: string): Frame {
   if (q === 0) return f;
   return kept(f, `${q}|${haze}`, () => {
     const sc = 1 - 0.05 * q;
-    const c = shrink(f, sc, haze, 0.065 * q, mostContrast);
+    const [c, of] = shrink(f, sc, haze, 0.065 * q, mostContrast);
     const [x, y, w, h] = f.bb;
-    const [ax, ay] = [Math.min(c.width - 1, Math.floor(f.ax * sc)), Math.min(c.height - 1, Math.floor(f.ay * sc))];
-    return framed(c, ax, ay, [
+    const [ax, ay] = [Math.min(of.w - 1, Math.floor(f.ax * sc)), Math.min(of.h - 1, Math.floor(f.ay * sc))];
+    const box = [
       Math.floor(x * sc),
       Math.floor(y * sc),
       Math.max(1, round(w * sc)),
       Math.max(1, round(h * sc)),
-    ]);
+    ] as const;
+    return framed(c, ax, ay, of, box);
   });
 }
 
@@ -137,7 +160,7 @@ export function zVariant(f: Frame, q: number, haze: string): Frame {
 export function sVariant(f: Frame, sixteenths: number, hk: number, haze: string): Frame {
   return kept(f, `s${sixteenths}|${hk}|${haze}`, () => {
     const sc = sixteenths / 16;
-    const c = shrink(f, sc, haze, hk, edgeOrMean);
-    return framed(c, Math.min(c.width - 1, round(f.ax * sc)), Math.min(c.height - 1, round(f.ay * sc)));
+    const [c, of] = shrink(f, sc, haze, hk, edgeOrMean);
+    return framed(c, Math.min(of.w - 1, round(f.ax * sc)), Math.min(of.h - 1, round(f.ay * sc)), of);
   });
 }

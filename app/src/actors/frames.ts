@@ -105,12 +105,34 @@ export function selout(c: Surface, k: number): void {
   c.touch();
 }
 
-/** A frame made of a whole picture: people cover a ninth of theirs. */
-export function framed(whole: Surface, ax: number, ay: number, bb = tightBox(whole)): Frame {
-  const [x, y, w, h] = tightBox(whole, 0);
+/** A whole picture's size, and where in it lies what was painted of it. */
+export interface Whole {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+/** A frame made of a picture, or of the part of it where something is: people cover a ninth of theirs. */
+export function framed(part: Surface, ax: number, ay: number, of?: Whole, box?: Box): Frame {
+  const { x: x0, y: y0, w: width, h: height } = of ?? { x: 0, y: 0, w: part.width, h: part.height };
+  const [x, y, w, h] = tightBox(part, 0);
   const c = mk(w, h);
-  c.getContext().drawImage(whole, -x, -y);
-  return { c, x, y, w: whole.width, h: whole.height, ax, ay, m: null, z: null, bb };
+  c.getContext().drawImage(part, -x, -y);
+  let bb = box;
+  if (!bb) {
+    const [left, top, across, high] = tightBox(part);
+    bb = [x0 + left, y0 + top, across, high];
+  }
+  return { c, x: x0 + x, y: y0 + y, w: width, h: height, ax, ay, m: null, z: null, bb };
+}
+
+/** Whole pictures to paint on: memory for a new one each time would be the dearest part of a small figure. */
+const sheets: Surface[] = [];
+
+function freeSheet(w: number, h: number): Surface {
+  const at = sheets.findIndex((sheet) => sheet.width === w && sheet.height === h);
+  return at < 0 ? mk(w, h) : sheets.splice(at, 1)[0];
 }
 
 /** The frame of a key. A painter that fails leaves nothing behind. */
@@ -125,10 +147,17 @@ export function frame(
 ): Frame {
   const known = recall(key);
   if (known) return known;
-  const c = mk(w, h);
-  withPen(c.getContext(), ax, ay, paint);
-  if (outline > 0) selout(c, outline);
-  return remember(key, framed(c, ax, ay));
+  const sheet = freeSheet(w, h);
+  const ctx = sheet.getContext();
+  ctx.save();
+  withPen(ctx, ax, ay, paint);
+  ctx.restore();
+  if (outline > 0) selout(sheet, outline);
+  const made = framed(sheet, ax, ay);
+  sheet.px.fill(0);
+  sheet.emptied();
+  sheets.push(sheet);
+  return remember(key, made);
 }
 
 /** The left-right mirrored picture of a frame. */

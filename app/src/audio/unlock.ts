@@ -1,6 +1,7 @@
 // Brings sound to life at the player's first press, in the state that the game asked for last, and keeps it running.
 import { setAmbient } from './ambience';
 import { now, offset } from './clock';
+import { BLOCK } from './engine/block';
 import { SoundEngine } from './engine/engine';
 import { applyLevel, wake, watchVisibility } from './master';
 import { music } from './music';
@@ -60,7 +61,7 @@ function ensure(): void {
   let ctx: AudioContext | undefined;
   try {
     now();
-    ctx = new AudioContext({ latencyHint: 'playback', sampleRate: SAMPLE_RATE });
+    ctx = new AudioContext({ latencyHint: 'playback', sampleRate: SAMPLE_RATE, ...BLOCK });
     start(ctx);
   } catch (error) {
     setLive(undefined);

@@ -81,20 +81,16 @@ function tunnelEcho(E: Engine, out: AudioNode): GainNode {
 
 export function initAmbient(E: Engine): SceneSound {
   const ambDuck = G(E, 1, E.ambFilter);
-  const ambIn = G(E, 1, ambDuck);
-  const natG = G(E, 1, ambIn);
+  const natG = G(E, 1, ambDuck);
   const natLP = sharedLowpass(E, 9000, 0.5, natG);
-  const placeLP = sharedLowpass(E, 12000, 0.5, ambIn);
-  const wxG = G(E, 1, ambIn);
+  const placeLP = sharedLowpass(E, 12000, 0.5, ambDuck);
+  const wxG = G(E, 1, ambDuck);
   const wxLP = sharedLowpass(E, 7000, 0.5, wxG);
-  const trainLP = sharedLowpass(E, 3200, 0.6, ambIn);
+  const trainLP = sharedLowpass(E, 3200, 0.6, ambDuck);
   const echo = G(E, 1, ambDuck);
   E.tunSend = tunnelEcho(E, echo);
   trainLP.connect(E.tunSend);
-  E.natIn = G(E, 1, natLP);
-  E.placeIn = G(E, 1, placeLP);
-  E.wxIn = G(E, 1, wxLP);
-  E.trainIn = G(E, 1, trainLP);
+  Object.assign(E, { natIn: natLP, placeIn: placeLP, wxIn: wxLP, trainIn: trainLP });
   graphs.set(E, { ambDuck, natLP, natG, placeLP, wxLP, wxG, trainLP, echo, echoing: true });
   E.amb = silentScene();
   return E.amb;
@@ -113,12 +109,12 @@ export function tendEcho(E: Engine, now: number): void {
 }
 
 /** The input of a group; anything unfamiliar belongs to the place. */
-export function groupIn(E: Engine, group: GroupId | string): GainNode {
+export function groupIn(E: Engine, group: GroupId | string): AudioNode {
   if (group === 'nat') return E.natIn;
   if (group === 'train') return E.trainIn;
   return group === 'wx' ? E.wxIn : E.placeIn;
 }
 
 /** The way of single sounds that tell something: the day's music takes from them only half of what it takes from the surroundings. */
-export const clearly = (E: Engine, group: GainNode): GainNode =>
+export const clearly = (E: Engine, group: AudioNode): AudioNode =>
   E.amb.duck < 1 && !E.track ? G(E, 1 / Math.sqrt(E.amb.duck), group) : group;

@@ -58,6 +58,7 @@ it('tears a bed down half a second after its fade, unless it is wanted again', (
   pass(4.6);
   expect([E.amb.L.wind.bed, bed!.over]).toEqual([null, true]);
   expect(pass(60)).toEqual([]);
+  expect(E.amb.L).toEqual({});
 });
 
 it('does not make up for what a hidden page has missed', () => {

@@ -79,11 +79,21 @@ function tearDown(E: Engine, L: LayerRecord): void {
   L.bed = null;
 }
 
+/** Seconds after which a silent layer is let go of, and all that it still played has ended. */
+const FORGET = 15;
+
+/** The page plays all day: the layers of every place that he has visited would add up. */
+function forget(E: Engine, name: string, L: LayerRecord): void {
+  L.bus.disconnect();
+  delete E.amb.L[name];
+}
+
 function pumpLayer(E: Engine, name: string, horizon: number, now: number): void {
   const L = E.amb.L[name];
   const { ev, sched, tick } = LAYERS[name];
   if (L.target <= 0) {
     if (L.bed && L.r.t1 < now - 0.5) tearDown(E, L);
+    else if (!E.preRender && Math.max(L.r.t1, ...L.ends) < now - FORGET) forget(E, name, L);
     return;
   }
   if (L.bed) {

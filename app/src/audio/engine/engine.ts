@@ -36,10 +36,10 @@ export class SoundEngine implements Engine {
   readonly sfxBus: GainNode;
   readonly ambFilter: BiquadFilterNode;
   readonly ambGain: GainNode;
-  declare natIn: GainNode;
-  declare placeIn: GainNode;
-  declare wxIn: GainNode;
-  declare trainIn: GainNode;
+  declare natIn: AudioNode;
+  declare placeIn: AudioNode;
+  declare wxIn: AudioNode;
+  declare trainIn: AudioNode;
   declare tunSend: GainNode;
   declare amb: SceneSound;
   musicSession: PhraseStream | null = null;
@@ -65,7 +65,7 @@ export class SoundEngine implements Engine {
       .connect(compressor(ctx, GLUE))
       .connect(compressor(ctx, LIMIT))
       .connect(G(this, 0.62, ctx.destination));
-    this.verb = makeReverb(this, G(this, 0.9, this.master));
+    this.verb = makeReverb(this, this.master);
     this.music = this.bus(0.62, 0.22);
     this.sfxBus = this.bus(0.6, 0.12);
     this.ambGain = this.bus(1.8, 0.3);

@@ -21,10 +21,10 @@ export interface Engine {
   readonly ambFilter: BiquadFilterNode;
   readonly ambGain: GainNode;
   /** The ambience's groups: nature, place, weather, train; and the way into the tunnel's echo. Built by `initAmbient`. */
-  natIn: GainNode;
-  placeIn: GainNode;
-  wxIn: GainNode;
-  trainIn: GainNode;
+  natIn: AudioNode;
+  placeIn: AudioNode;
+  wxIn: AudioNode;
+  trainIn: AudioNode;
   tunSend: GainNode;
   amb: SceneSound;
   musicSession: PhraseStream | null;

@@ -13,14 +13,14 @@ export function loopify(z: Float32Array, length: number, fade: number): Float32A
 export function loopSrc(
   E: Workbench,
   buffer: AudioBuffer,
-  dest: AudioNode,
+  dest: AudioNode | AudioParam,
   { seconds = buffer.duration, from = E.ctx.currentTime, place = rnd(0, seconds) } = {},
 ): AudioBufferSourceNode {
   const source = E.ctx.createBufferSource();
   source.buffer = buffer;
   source.loop = true;
   source.loopEnd = seconds;
-  source.connect(dest);
+  source.connect(dest as AudioNode);
   source.start(onSample(E, from), place);
   return source;
 }
@@ -55,6 +55,13 @@ export class Wandering implements Lasting {
     private readonly seconds = buffer.duration,
   ) {
     this.play(E.ctx.currentTime, rnd(0, seconds));
+  }
+
+  /** Lets the beginning swell in. */
+  easeIn(seconds: number): void {
+    if (!this.level) return;
+    this.level.gain.value = 0;
+    this.level.gain.setTargetAtTime(1, this.E.ctx.currentTime, seconds);
   }
 
   private play(from: number, place: number): void {
@@ -110,21 +117,39 @@ const SLOWEST = 0.2;
 const LEAST_RATE = 8000;
 const TURNS = new Map<string, WeakRef<AudioBuffer>>();
 
-/** One turn of a slow sine. Played round and round it costs a sixth of an oscillator, which is at its dearest down there. */
-function turnOf({ ctx }: Workbench, frequency: number): AudioBuffer {
-  const key = `${frequency} ${ctx.sampleRate}`;
+/** Hertz, and how far it swings. */
+export type Wave = readonly [frequency: number, depth: number];
+
+/**
+ * One turn, so many a second, in which each wave comes round as well. Played round and round it costs a sixth of an oscillator, which is
+ * at its dearest down there.
+ */
+function turnOf({ ctx }: Workbench, turns: number, waves: readonly Wave[]): AudioBuffer {
+  const key = `${turns} ${waves} ${ctx.sampleRate}`;
   const kept = TURNS.get(key)?.deref();
   if (kept) return kept;
-  const rate = frequency < SLOWEST ? Math.max(LEAST_RATE, ctx.sampleRate / 4) : ctx.sampleRate;
-  const length = Math.round(rate / frequency);
+  const rate = turns < SLOWEST ? Math.max(LEAST_RATE, ctx.sampleRate / 4) : ctx.sampleRate;
+  const length = Math.round(rate / turns);
   const buffer = ctx.createBuffer(1, length, rate);
   const data = buffer.getChannelData(0);
-  for (let i = 0; i < length; i++) data[i] = Math.sin((2 * Math.PI * i) / length);
+  for (const [frequency, depth] of waves) {
+    const step = (2 * Math.PI * Math.round(frequency / turns)) / length;
+    for (let i = 0; i < length; i++) data[i] += depth * Math.sin(step * i);
+  }
   TURNS.set(key, new WeakRef(buffer));
   return buffer;
 }
 
-/** A wave added to a parameter, from now or from a later time on. A slow one begins anywhere in its turn, so no two are in step. */
+/** Slow waves on a parameter, or on their way to one; from anywhere in their turn, so no two sounds are in step. */
+export const slowWaves = (
+  E: Workbench,
+  turns: number,
+  waves: readonly Wave[],
+  dest: AudioNode | AudioParam,
+  from?: number,
+): AudioScheduledSourceNode => loopSrc(E, turnOf(E, turns, waves), dest, { from });
+
+/** A wave added to a parameter, from now or from a later time on. */
 export function lfo(
   E: Workbench,
   frequency: number,
@@ -132,19 +157,9 @@ export function lfo(
   param: AudioParam,
   from = E.ctx.currentTime,
 ): AudioScheduledSourceNode {
+  if (frequency < SLOW) return slowWaves(E, frequency, [[frequency, depth]], param, from);
   const gain = G(E, depth);
   gain.connect(param);
-  return waveInto(E, frequency, gain, from);
-}
-
-/** The wave itself, as deep as the gain that it enters. */
-export function waveInto(
-  E: Workbench,
-  frequency: number,
-  gain: GainNode,
-  from = E.ctx.currentTime,
-): AudioScheduledSourceNode {
-  if (frequency < SLOW) return loopSrc(E, turnOf(E, frequency), gain, { from });
   const source = O(E, 'sine', frequency, gain);
   source.start(from);
   return source;

@@ -21,8 +21,8 @@ function makeImpulse(ctx: BaseAudioContext, seconds: number, decay: number): Aud
 
 /** Seconds between the two copies that make the echo wide. */
 const WIDTH = 0.019;
-/** What both copies together would add, and what sounds from the sides lose on their way into one channel. */
-const LEVEL = 0.85;
+/** Makes up for what both copies together add, and for what sounds from the sides lose on their way into one channel. */
+const LEVEL = 0.765;
 
 /**
  * Answers its input. One ear hears a second copy added, the other the same taken away: each gets its own half of all pitches, so the

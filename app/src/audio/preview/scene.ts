@@ -3,6 +3,7 @@ import type { PhaseId, WeatherId } from '../../data/ids';
 import type { WaveId } from '../../data/radio';
 import { setAmbient } from '../ambience';
 import type { WeatherRates } from '../ambience/types';
+import { BLOCK } from '../engine/block';
 import type { TrainReport } from '../train';
 import type { PreviewEngine } from './engine';
 
@@ -20,7 +21,8 @@ export interface SceneOptions {
   seed?: number;
 }
 
-export const offline = (seconds: number, rate: number) => new OfflineAudioContext(2, Math.floor(rate * seconds), rate);
+export const offline = (seconds: number, rate: number) =>
+  new OfflineAudioContext({ numberOfChannels: 2, length: Math.floor(rate * seconds), sampleRate: rate, ...BLOCK });
 
 /** Lets the schedulers work while the sound is rendered, as on the page. */
 export function renderAlong(ctx: OfflineAudioContext, seconds: number, chunk: number, step: () => void) {

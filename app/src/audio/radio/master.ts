@@ -1,17 +1,17 @@
 // What all tracks pass on their way out: a gentle band limit, and a tape that doesn't run quite evenly. The reverb passes neither.
 import type { Engine } from '../engine/types';
-import { lfo, waveInto } from '../kit/loops';
+import { slowWaves, type Wave } from '../kit/loops';
 import { F, G } from '../kit/nodes';
 import { hold, type Ramp, rampVal, rec } from '../kit/ramps';
 
-/** Hertz, and the seconds by which the tape runs ahead and behind. */
-const WOW = [
+/** Hertz, and the seconds by which the tape runs ahead and behind. Wow comes round every four seconds, flutter every second. */
+const WOW: readonly Wave[] = [
   [0.5, 0.0006],
-  [0.73, 0.0004],
+  [0.75, 0.0004],
 ];
-const FLUTTER = [
-  [6.9, 0.00012],
-  [10.1, 0.00008],
+const FLUTTER: readonly Wave[] = [
+  [7, 0.00012],
+  [10, 0.00008],
 ];
 /** Decibels. Most listen on small speakers: the bass must not take the room of what they can play. */
 const BASS = -5;
@@ -19,11 +19,12 @@ const BASS = -5;
 const GOOD_TAPE = 1 / 3;
 
 export class RadioMaster {
-  readonly in: GainNode;
-  readonly vin: GainNode;
+  /** Where tracks come in, and their share of the reverb. */
+  readonly in: AudioNode;
+  readonly vin: AudioNode;
   private readonly level: GainNode;
   private readonly vlevel: GainNode;
-  private readonly flutter: { gain: AudioParam; depth: number }[];
+  private readonly flutter: GainNode;
   private lvRec: Ramp = rec(0);
 
   constructor(private readonly E: Engine) {
@@ -36,26 +37,21 @@ export class RadioMaster {
     const rumble = F(E, 'highpass', 45, 0.6, treble);
     const bass = F(E, 'lowshelf', 200, undefined, rumble);
     bass.gain.value = BASS;
-    this.in = G(E, 1, bass);
-    this.vin = G(E, 1, this.vlevel);
+    this.in = bass;
+    this.vin = this.vlevel;
     // Always two channels: whenever their number changes, filters and tape forget what they hold, and that clicks.
-    for (const node of [this.in, bass, rumble, treble, tape, this.level, this.vin, this.vlevel])
-      node.channelCountMode = 'explicit';
-    for (const [hz, depth] of WOW) lfo(E, hz, depth, tape.delayTime);
-    this.flutter = FLUTTER.map(([hz, depth]) => {
-      const swing = G(E, GOOD_TAPE * depth);
-      swing.connect(tape.delayTime);
-      waveInto(E, hz, swing);
-      return { gain: swing.gain, depth };
-    });
+    for (const node of [bass, rumble, treble, tape, this.level, this.vlevel]) node.channelCountMode = 'explicit';
+    slowWaves(E, 0.25, WOW, tape.delayTime);
+    this.flutter = G(E, GOOD_TAPE);
+    this.flutter.connect(tape.delayTime);
+    slowWaves(E, 1, FLUTTER, this.flutter);
   }
 
   /** A track's tape, from its start on. */
   load(cassette: boolean, t: number, seconds: number): void {
-    for (const { gain, depth } of this.flutter) {
-      hold(gain, t);
-      gain.setTargetAtTime(depth * (cassette ? 1 : GOOD_TAPE), t, seconds / 3);
-    }
+    const { gain } = this.flutter;
+    hold(gain, t);
+    gain.setTargetAtTime(cassette ? 1 : GOOD_TAPE, t, seconds / 3);
   }
 
   /** Moves the loudness from wherever it is. */

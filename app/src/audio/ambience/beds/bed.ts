@@ -67,8 +67,8 @@ export class BedMaker implements Bed {
   /** Plays the first seconds of a recording, now from here and now from there. */
   replay(buffer: AudioBuffer, seconds: number, dest: AudioNode): void {
     if (this.over) return;
-    const level = G(this.E, 0, dest);
-    level.gain.setTargetAtTime(1, this.E.ctx.currentTime, EASE);
-    this.stop.push(new Wandering(this.E, buffer, level, BLEND, seconds));
+    const recording = new Wandering(this.E, buffer, dest, BLEND, seconds);
+    recording.easeIn(EASE);
+    this.stop.push(recording);
   }
 }

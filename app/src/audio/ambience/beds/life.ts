@@ -1,6 +1,6 @@
 // Many at once: cicadas and crickets in the distance, people in a street, a city, griddles; and the rolling of one's own train.
 import type { Engine } from '../../engine/types';
-import { F, G, inSteps, P, pick, rnd } from '../../kit/nodes';
+import { F, G, inSteps, O, P, pick, rnd } from '../../kit/nodes';
 import { whole } from '../../kit/shapes';
 import { VOW } from '../../kit/speech';
 import type { Bed, LayerRecord } from '../types';
@@ -60,7 +60,8 @@ export function tickCrowd(_E: Engine, L: LayerRecord, horizon: number): void {
 }
 
 interface Talker {
-  src: OscillatorNode;
+  /** Sounds as long as the phrase. */
+  src?: OscillatorNode;
   f1: BiquadFilterNode;
   f2: BiquadFilterNode;
   g: GainNode;
@@ -71,26 +72,37 @@ interface Talker {
   next: number;
 }
 
-function talker(E: Engine, bed: BedMaker, room: AudioNode, high: boolean): Talker {
+function talker(E: Engine, room: AudioNode, high: boolean): Talker {
   const pan = P(E, rnd(-0.8, 0.8), room);
   const g = G(E, 0, pan);
   const f1 = F(E, 'bandpass', 600, 5, g);
   const f2 = F(E, 'bandpass', 1500, 7, G(E, 0.6, g));
-  const src = bed.hum('sawtooth', high ? 210 : 125, f1);
-  src.connect(f2);
-  for (const { frequency } of [src, f1, f2]) inSteps(frequency);
   const base = (high ? 200 : 120) * rnd(0.85, 1.2);
-  return { src, f1, f2, g, pan, base, next: E.ctx.currentTime + rnd(0, 3) };
+  return { f1, f2, g, pan, base, next: E.ctx.currentTime + rnd(0, 3) };
 }
 
 /** Four people whose words nobody understands. */
 export function bedBabble(E: Engine, out: AudioNode): Bed {
   const bed = new BedMaker(E, out);
   const room = F(E, 'lowpass', 2100, 0.5, bed.o);
-  return Object.assign(bed, { talk: [0, 1, 2, 3].map((i) => talker(E, bed, room, i % 2 === 1)) });
+  const talk = [0, 1, 2, 3].map((i) => talker(E, room, i % 2 === 1));
+  const hush = (t: number) => {
+    for (const { src } of talk) src?.stop(t);
+  };
+  bed.stop.push({ stop: hush });
+  return Object.assign(bed, { talk });
 }
 
-function say({ src, f1, f2, g, base }: Talker, t: number, length: number, x: number, vol: number): void {
+/** A voice that went on behind a closed mouth would cost as much as one that talks. */
+function breatheIn(E: Engine, { f1, f2, base }: Talker, t: number): OscillatorNode {
+  const src = O(E, 'sawtooth', base, f1);
+  src.connect(f2);
+  inSteps(src.frequency);
+  src.start(t);
+  return src;
+}
+
+function say({ src, f1, f2, g, base }: Required<Talker>, t: number, length: number, x: number, vol: number): void {
   const [v1, v2] = pick(VOW);
   f1.frequency.setTargetAtTime(v1 * rnd(0.9, 1.1), t, 0.02);
   f2.frequency.setTargetAtTime(v2 * rnd(0.9, 1.1), t, 0.025);
@@ -99,19 +111,21 @@ function say({ src, f1, f2, g, base }: Talker, t: number, length: number, x: num
   g.gain.setTargetAtTime(0.15 * vol, t + 0.7 * length, 0.02);
 }
 
-export function tickBabble(_E: Engine, L: LayerRecord, horizon: number, now: number): void {
+export function tickBabble(E: Engine, L: LayerRecord, horizon: number, now: number): void {
   for (const one of (L.bed as Bed & { talk: Talker[] }).talk) {
     if (one.next >= horizon) continue;
     let t = Math.max(one.next, now);
     const syllables = whole(4, 15);
     const vol = rnd(0.04, 0.1);
     one.pan.pan?.setTargetAtTime(rnd(-0.85, 0.85), t, 0.3);
+    const speaking = Object.assign(one, { src: breatheIn(E, one, t) });
     for (let i = 0; i < syllables; i++) {
       const length = rnd(0.11, 0.2);
-      say(one, t, length, i / syllables, vol);
+      say(speaking, t, length, i / syllables, vol);
       t += length;
     }
     one.g.gain.setTargetAtTime(0, t, 0.05);
+    speaking.src.stop(t + 0.5);
     one.next = t + rnd(0.6, 4);
   }
 }

@@ -125,6 +125,8 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
 
 function applyFog(e: SkyEnv, d: number): void {
   const haze = mix3('#d8dce4', '#30365a', d);
+  // Lamps burn in it by day, as in the rain.
+  e.dark = Math.max(d, 0.4);
   toward(e, 'mid', haze, 0.5);
   toward(e, 'hor', haze, 0.7);
   toward(e, 'top', haze, 0.25);

@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
 import { env } from '../../light/env';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import type { TownFigure } from '../../town/wide/people';
 import { CHORE } from '../../traces';
 import { choreDraw } from '../chores/draw';
-import { depthSet, WIDE, WM } from '../metrics';
+import { depthSet, mapX, WIDE, WM } from '../metrics';
 import { ARC13, arcAnim, arcTownPush } from './person';
 import { v13StationAdd } from './platform';
 import { F13 } from './set';
@@ -44,6 +45,14 @@ it('every holiday is painted, lit and unlit, and moves or stands', () => {
     }
   }
   expect(complain).not.toHaveBeenCalled();
+});
+
+it('its things hide him neither at the cab nor while he sleeps', () => {
+  for (const cars of [['loco'], ['loco', 'passenger'], ['loco', 'passenger', 'lounge', 'cargo']]) {
+    CHORE.n = 0;
+    station({ station: { fest13: 'obon' }, trainState: { cars, upgrades: [] } });
+    expect(Math.abs(CHORE.list[0].X - mapX(CONFIG.LAYOUT.hutX))).toBeGreaterThan(30);
+  }
 });
 
 it('its lights come on with the evening, or with the dark', () => {

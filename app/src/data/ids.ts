@@ -2,6 +2,9 @@
 // What the ids stand for is in the topic files beside this one. To add a thing, add its id here; the compiler then names
 // every table that still lacks its row.
 
+/** What a parameter for an id takes: one written out must be among `Ids`, one from a saved game or a table is any string. */
+export type Id<K extends string, Ids extends string> = string extends K ? K : Ids;
+
 // Places
 export type LocalTownId = 'market' | 'harbor' | 'onsen';
 export type CityId = 'kanazawa' | 'tokyo' | 'kamakura' | 'hakone' | 'kyoto' | 'osaka' | 'nara' | 'hiroshima';

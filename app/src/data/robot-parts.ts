@@ -13,7 +13,7 @@ import type {
   TasteId,
 } from './ids';
 
-type PartFxKey =
+export type PartFxKey =
   | 'cargo'
   | 'sturdy'
   | 'speed'

@@ -23,6 +23,7 @@ import type {
   ReturnGreeting,
   ReturnState,
   SeasonId,
+  Settings,
   Soul,
   Station,
   WardState,
@@ -42,6 +43,8 @@ import type {
 } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
+import type { SkillId } from '../data/ids';
+import type { PartFxKey } from '../data/robot-parts';
 import type { ShopRow } from '../data/shop';
 import type { TrainTierRow } from '../data/train-tiers';
 import type { BranchLineInfo } from './day-hundred/branch-line';
@@ -148,7 +151,7 @@ export interface GameModule {
   lastSeenVersion(): string | undefined;
   seenVersion(version?: string): void;
   setLang(id: string): void;
-  setSetting(key: string, value: unknown): void;
+  setSetting<K extends keyof Settings>(key: K, value: Settings[K]): void;
   autostart(on?: boolean): boolean | null;
   steamOn(): boolean;
   readonly debug: Console;
@@ -217,7 +220,7 @@ export interface GameRobot {
   setPaint(id: string): void;
   toggleScarf(): void;
   lvlInfo(): LevelInfo;
-  hasSkill(id: string): boolean;
+  hasSkill(id: SkillId): boolean;
   setWear(slot: WearSlot, id: string | null): boolean;
   achList(): { id: string; icon: string; n: number; p: number; done: number }[];
   achProg(id: string): number;
@@ -229,7 +232,7 @@ export interface GameRobot {
   partLv(slot: PartSlot, id?: string): number;
   setColors(id: string | Partial<BodyColors>, extra?: Partial<BodyColors>): boolean;
   colorOk(set: ColorSet): boolean;
-  partFx(key: string): number;
+  partFx(key: PartFxKey): number;
   craftPart(slot: PartSlot, id: string): boolean;
   style(): string;
   habits(): GameState['habits'];

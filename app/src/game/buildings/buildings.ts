@@ -3,6 +3,7 @@
 import type { SiteRecord } from '../../core/records/state';
 import type { BuildingFx } from '../../data/buildings';
 import { ST_LEVEL, STB, STB_ORDER } from '../../data/buildings';
+import type { Id, StationBuildingId } from '../../data/ids';
 import { own } from '../../data/lookup';
 import { stEarly20 } from '../clock/play-hours';
 import { state } from '../records';
@@ -18,7 +19,7 @@ export function stB(id: string): SiteRecord {
   return b[id];
 }
 
-export const stDone = (id: string) => own(state.station?.b, id)?.st === 'done';
+export const stDone = <K extends string>(id: Id<K, StationBuildingId>) => own(state.station?.b, id)?.st === 'done';
 
 /** Only the ordinary buildings count. */
 export function stCount(): number {

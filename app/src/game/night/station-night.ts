@@ -1,7 +1,7 @@
 // What a night leaves at the station: the journal's line, the damage of some mischief, a guest who drops by and perhaps stays.
 import { rnd } from '../../core/chance';
 import { STB } from '../../data/buildings';
-import { own } from '../../data/lookup';
+import { isKey } from '../../data/lookup';
 import { type Damage, V8 } from '../../data/wards';
 import { stDone } from '../buildings/buildings';
 import { firstTime } from '../intro/first-events';
@@ -15,7 +15,7 @@ import { spiritGuests, spiritRoom, spiritStays } from './spirits';
 import type { NightOutcome } from './types';
 
 /** What is a building can only suffer once it stands. */
-const breakable = ({ id }: Damage) => !own(STB, id) || stDone(id);
+const breakable = ({ id }: Damage) => !isKey(STB, id) || stDone(id);
 
 function drawn<T>(list: T[], n: number): T[] {
   const left = [...list];

@@ -2,7 +2,7 @@
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
-import type { GameState } from '../../core/records/state';
+import type { GameState, Settings } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { V16Y } from '../../data/tame-yokai';
 import { steamOn } from '../achievements/store';
@@ -115,9 +115,8 @@ function setLang(lang: string): void {
   save();
 }
 
-function setSetting(key: string, value: unknown): void {
-  if (key === '__proto__') return;
-  Object.assign(state.settings, { [key]: value });
+function setSetting<K extends keyof Settings>(key: K, value: Settings[K]): void {
+  state.settings[key] = value;
   applyAudioSettings();
   if (key === 'speed' && value === 'clock') alignClock(true);
   save();

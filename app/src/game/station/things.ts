@@ -1,13 +1,14 @@
 // Where the station's buildings and props stand, and which of them are there. Whoever works, walks or draws there asks here.
 import { STB } from '../../data/buildings';
+import type { Id, PropId, StationBuildingId } from '../../data/ids';
 import { isKey, own } from '../../data/lookup';
 import { PROPS } from '../../data/props';
 import { stDone } from '../buildings/buildings';
 import { R, state } from '../records';
 import { clamp } from '../shared/maths';
 
-export const bX = (id: string) => own(STB, id)?.x ?? 90;
-export const propX = (id: string) => (id === 'cat' ? R.cat.x : (own(PROPS, id)?.x ?? 90));
+export const bX = <K extends string>(id: Id<K, StationBuildingId>) => own(STB, id)?.x ?? 90;
+export const propX = <K extends string>(id: Id<K, PropId>) => (id === 'cat' ? R.cat.x : (own(PROPS, id)?.x ?? 90));
 
 const withState = (st: string) => {
   const b = state.station?.b ?? {};
@@ -17,7 +18,7 @@ export const doneBuildings = () => withState('done');
 /** Of the late buildings nothing stands until they are built: they leave no ruins. */
 export const ruinBuildings = () => withState('ruin').filter((id) => !own(STB, id)?.special);
 
-export function propOn(id: string): boolean {
+export function propOn<K extends string>(id: Id<K, PropId>): boolean {
   const prop = own(PROPS, id);
   return !!prop && (!prop.b || stDone(prop.b)) && state.day >= (prop.day ?? 1);
 }

@@ -3,6 +3,7 @@
 import { rnd } from '../../../core/chance';
 import type { Activity } from '../../../core/records/state';
 import { STB } from '../../../data/buildings';
+import type { ActivityId, Id } from '../../../data/ids';
 import { hour } from '../../clock/time';
 import { firstTime } from '../../intro/first-events';
 import { R, state } from '../../records';
@@ -46,7 +47,7 @@ function actStart(a: Activity): void {
 }
 
 /** The only way an activity begins. */
-export function setAct(id: string, dur: number, extra: Partial<Activity> = {}): Activity {
+export function setAct<K extends string>(id: Id<K, ActivityId>, dur: number, extra: Partial<Activity> = {}): Activity {
   const a: Activity = { id, t0: state.gt, dur: Math.max(1, dur), data: {}, ...extra };
   state.act = a;
   actStart(a);

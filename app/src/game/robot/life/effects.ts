@@ -2,6 +2,7 @@
 import { rnd } from '../../../core/chance';
 import { own } from '../../../data/lookup';
 import { RES_ICON } from '../../../data/resources';
+import type { PartFxKey } from '../../../data/robot-parts';
 import { STATION_BALANCE } from '../../../data/station-balance';
 import { LIFE } from '../../../data/station-tasks';
 import type { BurstId } from '../../../render/api';
@@ -25,7 +26,7 @@ import { lifeSay, startRemark } from './remarks';
 
 type Effect = (task: LifeTask) => void;
 
-const better = (key: string) => 1 + partFx(key);
+const better = (key: PartFxKey) => 1 + partFx(key);
 const burst = (kind: BurstId, dx = 0, up = 0) => fx(kind, R.robot.x + dx, R.robot.y - up);
 
 function setProp(id: unknown, value: string): void {

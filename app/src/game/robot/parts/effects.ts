@@ -1,7 +1,7 @@
 // Which parts the robot owns and wears, at which level, and what they give together.
 import type { PartSlot } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
-import { PART_SLOTS, PARTS, type RobotPart } from '../../../data/robot-parts';
+import { PART_SLOTS, PARTS, type PartFxKey, type RobotPart } from '../../../data/robot-parts';
 import { state } from '../../records';
 
 /** What each level above the first adds to a part's effects. */
@@ -16,7 +16,7 @@ export function partLv(slot: PartSlot, id = state.robot.parts?.[slot]): number {
   return own(state.robot.partLv, `${slot}.${id}`) ?? 1;
 }
 
-export function partFx(key: string): number {
+export function partFx(key: PartFxKey): number {
   const { parts } = state.robot;
   if (!parts) return 0;
   let sum = 0;

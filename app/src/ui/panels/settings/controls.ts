@@ -6,7 +6,7 @@ import { game, percent, t } from '../../kit/game';
 import { rerender } from '../../sheet/sheet';
 
 export const settings = (): Settings => game().state!.settings;
-export const store = (key: keyof Settings, value: unknown) => game().setSetting(key, value);
+export const store = <K extends keyof Settings>(key: K, value: Settings[K]) => game().setSetting(key, value);
 
 interface Choice<V> {
   value: V;

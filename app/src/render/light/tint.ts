@@ -213,7 +213,7 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
 }
 
 /** Even behind clouds there is moon enough to tell where a roof ends. */
-const moonlight = () => nightfall() * (env.weather === 'clear' ? 0.34 : env.weather === 'cloudy' ? 0.27 : 0.2);
+const moonlight = () => nightfall() * (env.weather === 'clear' ? 0.55 : env.weather === 'cloudy' ? 0.45 : 0.34);
 
 function moonRim({ px, width, height }: Surface, lit: Uint32Array): void {
   const kept = Math.round(256 * (1 - moonlight()));

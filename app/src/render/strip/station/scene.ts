@@ -191,7 +191,7 @@ const MOONLIGHT = 22;
 function lightOnSleeper({ robot }: View): void {
   const { x, y } = robotDraw;
   if (x === null || y === null || robot?.anim !== 'sleep' || env.dark < 0.6) return;
-  addDots(glow(MOONLIGHT, '#7484c8', 5), x + 12 - MOONLIGHT, y + 18 - MOONLIGHT, 0.4);
+  addDots(glow(MOONLIGHT, '#9a8a9c', 5), x + 12 - MOONLIGHT, y + 18 - MOONLIGHT, 0.4);
 }
 
 /** All that keeps its own colours, over the finished picture. */

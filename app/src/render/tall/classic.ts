@@ -162,6 +162,7 @@ function beforeTrain(view: View, t: number, noRobot: boolean): void {
     paint(residentsBefore, Wx, view, t);
   }
   paint(drawActors, Wx, view, t, noRobot, 'before');
+  if (frame.scene === 'station') paint(wAnimals, Wx, view, t, 'station', 188, true);
   layRim(wc, '#140c24', 0.7);
 }
 

@@ -4,6 +4,7 @@ import { Surface } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { AnimalView } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
+import { findFooting } from '../../tall/figures/footing';
 import { quietView } from '../../testing';
 import { clearHits, depthSet, HITS, hitCount, WM } from '../metrics';
 import { wAnimals } from './animals';
@@ -41,6 +42,23 @@ it('stands them on the platform of the full window, in the fields, and up in the
   show([animal({ z: 1 }), animal({ z: 0 }), animal({ z: null }), animal({ y: 40 })]);
   show([animal({})], 'fields');
   expect(drawn.map(({ y }) => y)).toEqual([175, 166, 171, 40, 188]);
+});
+
+it('lets those cross the line whom a parked train would hide in the full window', () => {
+  const view = quietView({
+    scene: 'station',
+    train: { kind: 'own', state: 'park', x: 36 },
+    trainState: { cars: ['loco', 'passenger'], upgrades: [] },
+    animals: [animal({}), animal({ x: 12 })],
+  });
+  findFooting(view, 400, 'station');
+  const shown = [false, true].map((before) => {
+    drawn = [];
+    wAnimals(ctx, view, 0, 'station', 188, before);
+    return drawn.map(({ x, y }) => [x, y > 190]);
+  });
+  findFooting(quietView(), 500, 'station');
+  expect(shown).toEqual([[[12, false]], [[90, true]]]);
 });
 
 it('lets whoever flies without a height of its own bob over its place', () => {

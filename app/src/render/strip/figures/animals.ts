@@ -9,6 +9,7 @@ import type { AnimalView, View } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { H, inWide } from '../../surface';
 import { seenAtEdge } from '../../tall/extension/fill';
+import { beforeLine, feetRow } from '../../tall/figures/footing';
 import { frame } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
@@ -101,13 +102,25 @@ export function drawAnimalAt(
 const place = { x: 0, y: 0, z: 0 };
 const PLATFORM = 175;
 const PLATFORM_DEPTH = 9;
+const NEARER = 1.25;
 
 /** In the full window. */
-function inTall({ x, y, z }: AnimalView, scene: string, ground: number): void {
+function inTall(animal: AnimalView, scene: string, ground: number): void {
+  const { x, y, z } = animal;
   place.x = round(x);
   place.z = clamp(z ?? 0.5, 0, 1);
-  place.y = round(y ?? (scene === 'station' ? PLATFORM - (1 - place.z) * PLATFORM_DEPTH : ground));
+  if (y != null || scene !== 'station') {
+    place.y = round(y ?? ground);
+    return;
+  }
+  const row = PLATFORM - (1 - place.z) * PLATFORM_DEPTH;
+  // Before a train they are nearer than he is, who would hide them.
+  place.y = round(row + NEARER * (feetRow(animal, row) - row));
 }
+
+/** Before the train, to which people step across as well. */
+const steppedAcross = ({ scene, train }: View, animal: AnimalView): boolean =>
+  !inWide && scene === 'station' && !!train && animal.anim !== 'fly' && beforeLine(animal);
 
 /** Whoever is this far above the first floor row is up in the air, or on a wire; on the way there it flies back in depth too. */
 const HIGH = 20;
@@ -135,15 +148,15 @@ function beforeBench(view: View): void {
   if (bench && Math.abs(bench[0] - place.x) < 17 && place.y <= bench[1] + 3) place.y = bench[1] + 4;
 }
 
-/** Draws the find and the animals of a scene; `ground` is its row for whoever has none. */
-export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number): void {
+/** Draws the find and the animals of a scene; `ground` is its row for whoever has none. `before`: those before the full window's train. */
+export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number, before = false): void {
   // The streets, and the full window's ride, draw their find once everything else stands.
-  if (scene !== 'town' && scene !== 'ride') paint(f22Find, ctx, view, t, scene, false);
+  if (scene !== 'town' && scene !== 'ride' && !before) paint(f22Find, ctx, view, t, scene, false);
   const { animals } = view;
   if (!animals) return;
   for (let i = 0; i < animals.length; i++) {
     const animal = animals[i];
-    if (!animal?.id) continue;
+    if (!animal?.id || steppedAcross(view, animal) !== before) continue;
     const grounded = animal.y == null;
     const flies = animal.anim === 'fly';
     if (inWide) {

@@ -85,5 +85,9 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
   }
 }
 
-export const hasActors = ({ passengers, robot, station }: View, noRobot: boolean): boolean =>
-  !!passengers.length || !!station?.residents?.length || !!station?.matsuri || (!!robot && !noRobot);
+export const hasActors = ({ animals, passengers, robot, station }: View, noRobot: boolean): boolean =>
+  !!passengers.length ||
+  !!animals?.length ||
+  !!station?.residents?.length ||
+  !!station?.matsuri ||
+  (!!robot && !noRobot);

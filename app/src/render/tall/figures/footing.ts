@@ -22,7 +22,7 @@ const DEPTH = 4;
 /** Who has no row of his own stands on the platform. */
 interface Figure {
   x: number;
-  y?: number;
+  y?: number | null;
 }
 interface Step {
   /** Rows that are behind him of the way across. */
@@ -38,9 +38,9 @@ const line = { train: null as StationTrain | null, end: 0, t: Number.NaN };
 const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
 
 /** Trains come from the left. Nobody crosses before one that leaves or passes through. */
-function wantsAcross({ x, y = FEET }: Figure, down: number): boolean {
+function wantsAcross({ x, y }: Figure, down: number): boolean {
   const { train } = line;
-  if (!train || y < FEET - DEPTH || x <= train.x - CLEAR) return false;
+  if (!train || (y ?? FEET) < FEET - DEPTH || x <= train.x - CLEAR) return false;
   return stands(train) ? x < line.end + CLEAR : train.state === 'in' || down > 0;
 }
 
@@ -68,6 +68,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   for (const resident of view.station?.residents ?? []) walk(resident, most);
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
   if (view.arc13?.person) walk(view.arc13.person, most);
+  for (const animal of view.animals ?? []) if (animal.anim !== 'fly') walk(animal, most);
 }
 
 /** The row of someone's feet in the picture. */
@@ -98,7 +99,7 @@ const BESIDE = 12;
 export function shownRowAt(x: number, y: number): number {
   const { view } = frame;
   if (mode === 'wide' || !view || !line.train) return y;
-  const at = (who?: Required<Figure> | null) =>
+  const at = (who?: { x: number; y: number } | null) =>
     who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
   const who = at(view.robot) ? view.robot : view.passengers.find(at);
   if (who) return y + feetRow(who) - who.y;

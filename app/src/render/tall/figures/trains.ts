@@ -15,6 +15,7 @@ import { drawOwnTrain, type OwnTrainDrawing } from '../../strip/figures/trains/o
 import { ownTrainLights } from '../../strip/figures/trains/own-lights';
 import { isOwn } from '../../strip/figures/trains/whose';
 import { TV } from '../../traces';
+import { lampDark } from '../light/lamps';
 import { CARS, PITCH, yokaiLights } from './yokai-light';
 
 const RAIL = CONFIG.LAYOUT.railY;
@@ -119,7 +120,7 @@ const windowLight = (length: number): Surface =>
 
 /** What falls through the windows lies warm on the ground before the train. */
 function onTheGround(left: number, length: number): void {
-  const strength = 0.4 * clamp((env.dark - 0.45) / 0.3, 0, 1);
+  const strength = 0.4 * clamp((lampDark() - 0.45) / 0.3, 0, 1);
   if (strength) addDots(windowLight(length), left, GROUND, strength);
 }
 

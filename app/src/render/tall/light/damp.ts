@@ -9,6 +9,7 @@ import { TALL_W } from '../../surface';
 import { frame } from '../../traces';
 import { fogMask, hazeAt, layFog, wispsAt } from '../../weather/fog-masks';
 import { WXS } from '../../weather/state';
+import { lampDark } from './lamps';
 
 /** Middle column, row, half width, and rows beyond the middle one: the last lies in the grass, nearer to the viewer. */
 const PUDDLES = [
@@ -17,6 +18,12 @@ const PUDDLES = [
   [156, 172, 6, 1],
   [122, 216, 15, 3],
 ] as const;
+
+/** The windows of the train, as the water shows them. */
+function lampsIn(ctx: Ctx, x: number, y: number): void {
+  ctx.globalAlpha = 0.7 * lampDark();
+  for (const dx of [-8, -2, 5]) R(ctx, x + dx, y - 1, 2, 3, '#ffc878');
+}
 
 export function rain(ctx: Ctx, view: View, t: number): void {
   if (view.scene !== 'station' && view.scene !== 'night') return;
@@ -31,6 +38,7 @@ export function rain(ctx: Ctx, view: View, t: number): void {
       R(ctx, x - r + 5, y - 2, r - 2, 1, sheen);
       R(ctx, x - 1, y + 1, r - 4, 1, sheen);
     }
+    if (deep > 1) lampsIn(ctx, x, y);
     if (frame.low) return;
     const q = (1.5 * t + 0.37 * i) % 1;
     const half = round(1 + q * (r - 1));

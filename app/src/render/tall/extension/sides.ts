@@ -138,13 +138,14 @@ function evenOut(edge: Int32Array): void {
   for (let y = lawnFrom; y < TALL_H; y++) if (!alike(edge[y], grass)) edge[y] = grass;
 }
 
-/** From which row on people stand about on open ground, and the first row that no stall hides. */
-const STREETS: Readonly<Record<string, readonly [from: number, open: number] | undefined>> = {
-  town: [206, 246],
-  fields: [160, 160],
-};
 /** Columns from the edge that someone may fill, and the columns after them in which the ground shows itself. */
 const FIGURE = 20;
+/** From which row on people stand about on open ground, the first row that no stall hides, and the column from which the left side's ground
+ * shows: in towns a notice board stands before it. */
+const STREETS: Readonly<Record<string, readonly [from: number, open: number, left: number] | undefined>> = {
+  town: [206, 246, 60],
+  fields: [160, 160, FIGURE],
+};
 const BESIDE = 24;
 /** Columns of which the commonest colour is the ground's, whoever stands there too. */
 const GROUND_W = 60;
@@ -155,10 +156,10 @@ const GAP = 6;
 const hidden = edges.map(() => new Uint8Array(TALL_H));
 
 /** Whoever stands at the end of a street has colours that the ground beside him hasn't. */
-function lookPast(side: number, [street, open]: readonly [number, number]): void {
+function lookPast(side: number, [street, open, left]: readonly [number, number, number]): void {
   const edge = edges[side];
-  const from = side ? TALL_W - FIGURE - BESIDE : FIGURE;
-  const ground = side ? TALL_W - FIGURE - GROUND_W : FIGURE;
+  const from = side ? TALL_W - FIGURE - BESIDE : left;
+  const ground = side ? TALL_W - FIGURE - GROUND_W : left;
   let last = TALL_H + GAP;
   for (let y = TALL_H - 3; y >= street; y--) {
     let there = false;

@@ -9,8 +9,8 @@ import { FACE, HALO, litFace } from '../quest-board/lamp';
 import { qbArt } from '../quest-board/picture';
 import { townLit } from '../wide/town';
 
-/** Its top left corner, and the rows of it that are shown: on longer posts it would hide the robot's. */
-const AT = { x: 4, y: 246 };
+/** Its top left corner in the narrowest window's part of the picture, and the rows of it that are shown: on longer posts it would hide the robot's. */
+const AT = { x: 7, y: 246 };
 const ROWS = 48;
 
 /** Enters it into the dynamic layer, over the people. */

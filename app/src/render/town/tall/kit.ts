@@ -1,5 +1,6 @@
 // The picture of a city in the full window: still layers of 180 × 320 pixels, and what in it moves or shines. Places in these lists are
 // pixels of the frame.
+import { R } from '../../../art/pixels';
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
 import { ahead } from '../../layers/ahead';
@@ -86,6 +87,20 @@ function emptyKit(lm: boolean): TallKit {
   };
 }
 
+/** The street's first row. */
+const STREET = 200;
+
+/** Snow along the tops of all houses. */
+function snowOnRoofs({ front: { px, width }, fx }: TallKit): void {
+  for (let x = 0; x < width; x++) {
+    let y = 0;
+    while (y < STREET && px[y * width + x] >>> 24 !== 255) y++;
+    if (y + 2 >= STREET) continue;
+    R(fx, x, y, 1, 1, '#ffffff');
+    R(fx, x, y + 1, 1, 1, '#dfe8f2');
+  }
+}
+
 interface CityWish {
   id: string;
   season: SeasonId;
@@ -103,6 +118,7 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   }
   // The view of a landmark has its own composition.
   if (!lm) {
+    if (season === 'winter' && !styleOf(id).vil) snowOnRoofs(kit);
     nearPavement(kit.edge.c.getContext(), id, season);
     if (!styleOf(id).vil) nearLamps(kit.edge, id);
   }

@@ -7,7 +7,7 @@ import { styleOf } from '../wide/layout';
 import type { NearEdge } from './near-edge';
 
 /** Their columns, and the row below their feet: clear of the board and of the place's own thing. */
-const PAVEMENT = { at: [57, 127], foot: 294 };
+const PAVEMENT = { at: [60, 127], foot: 294 };
 /** The harbour's stand at the edge of its quay, between the stalls. */
 const QUAY = { at: [52, 126], foot: 245 };
 

@@ -17,12 +17,15 @@ it.each(Object.keys(W21UP))('%s has its own thing whole, beside the everyday one
   });
   own.mockRestore();
   const columns = new Set<number>();
+  let lowest = 0;
   whole.px.forEach((p, i) => {
-    if (p !== without.px[i]) columns.add(i % 180);
+    if (p === without.px[i]) return;
+    columns.add(i % 180);
+    lowest = Math.floor(i / 180);
   });
   expect(Math.min(...columns)).toBeGreaterThan(125);
   expect(Math.max(...columns)).toBeLessThan(173);
-  expect(whole.toY).toBeLessThan(296);
+  expect(lowest).toBeLessThan(296);
 });
 
 it('leaves out a thing that fails, and one that would stand there twice', () => {

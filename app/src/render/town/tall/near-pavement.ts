@@ -74,6 +74,53 @@ function onThePaving(x: Ctx, season: string, seed: number): void {
   }
 }
 
+/** The last row of the picture, and the first that the bed along its lower edge may reach. */
+const [BOTTOM, BED] = [GROUND + 26, GROUND + 8];
+/** Shade, leaves and light of its bushes. */
+const BUSHES: Readonly<Record<SeasonId, readonly [string, string, string]>> = {
+  spring: ['#3e7a40', '#56964a', '#7ab45e'],
+  rainy: ['#2e6640', '#3e7e4a', '#5a9a58'],
+  summer: ['#2e6636', '#447e3e', '#629c4e'],
+  autumn: ['#8a4a24', '#b86a2c', '#dc9a3c'],
+  winter: ['#b4c4d8', '#dce6f0', '#f8fbff'],
+};
+
+/** A bed of low bushes between the street and whoever looks at it. */
+function bed(x: Ctx, season: SeasonId, seed: number): void {
+  const [shade, leaves, light] = BUSHES[season];
+  const blooms = FLOWERS[season];
+  for (let X = -3, i = 0; X < WIDE + 6; X += 8, i++) {
+    const [a, b] = [w21H(seed + 31, i), w21H(seed + 57, i)];
+    const [y, r] = [BED + 8 + floor(4 * a), 6 + floor(3 * b)];
+    oval(x, X, y, r, r, shade);
+    R(x, X - r, y, 2 * r + 1, BOTTOM - y, shade);
+    oval(x, X - 1, y + 1, r - 1, r - 1, leaves);
+    oval(x, X - 2, y - 2, r - 4, 1, light);
+    for (let k = 0; k < 4 && blooms.length; k++) {
+      P(
+        x,
+        X - 4 + floor(9 * w21H(seed + k, i)),
+        y - 3 + floor(9 * w21H(seed + k + 9, i)),
+        blooms[(i + k) % blooms.length],
+      );
+    }
+  }
+}
+
+/** Before the board, which ends here, it has been cleared away. */
+const CLEARED = 57;
+
+/** Where people seldom walk the snow stays. */
+function snow(x: Ctx, seed: number): void {
+  for (let X = 0; X < WIDE; X++) {
+    const deep = 2 + Math.min(9, Math.max(0, X - CLEARED));
+    const top = GROUND - deep + Math.round(1.6 * Math.sin(0.11 * X + seed) + 1.2 * Math.sin(0.37 * X));
+    R(x, X, top, 1, BOTTOM - top, '#e2eaf4');
+    P(x, X, top, '#ffffff');
+    if (w21H(seed + 3, X) < 0.2) R(x, X, top + 3 + floor(9 * w21H(seed + 5, X)), 3, 1, '#cdd9e8');
+  }
+}
+
 function puddles(x: Ctx, seed: number): void {
   for (let j = 0; j < 4; j++) {
     const X = 56 + 30 * j + floor(12 * w21H(seed, j));
@@ -140,10 +187,17 @@ function ownThing(x: Ctx, id: string, season: SeasonId): void {
   x.drawImage(picture, Math.min(OWN - at, OWN_END - picture.toX), 0);
 }
 
+/** Here the street goes on as a crossing. */
+const CROSSING = 'tokyo';
+
 function strip(x: Ctx, id: string, season: SeasonId): void {
+  const seed = strSeed(id) % 97;
+  if (id !== CROSSING) {
+    if (season === 'winter') snow(x, seed);
+    bed(x, season, seed);
+  }
   posterStand(x, id);
   ownThing(x, id, season);
-  const seed = strSeed(id) % 97;
   x.save();
   // The street's row 200 falls on the ground line.
   x.translate(0, GROUND - 200);

@@ -14,6 +14,8 @@ import { inEnglish, T } from '../shared/texts';
 /** Letters read in a second. */
 const READ_A_SECOND = 17;
 const NOTICED = 1;
+/** Letters of a bubble on a small strip: a longer one would lie over his face. */
+const SMALL_BUBBLE = 72;
 
 /** Seconds in which one notices a text and reads it. */
 export const readingSec = (text: string) => NOTICED + lettersOf(text) / READ_A_SECOND;
@@ -21,7 +23,7 @@ export const readingSec = (text: string) => NOTICED + lettersOf(text) / READ_A_S
 /** Puts words over his head for so many seconds, or for as long as they take to read; long ones in several bubbles. */
 export function speak(text: string, sec: number): void {
   const r = R.robot;
-  const parts = phrases(text);
+  const parts = phrases(text, ui('isSmall') ? SMALL_BUBBLE : undefined);
   const least = parts.length > 1 ? 0 : sec;
   r.talkT = 0;
   r.talkNext = [];

@@ -74,9 +74,12 @@ export function sideHide(): void {
   byId('sideCard')!.classList.remove('show');
 }
 
+/** On a small strip a message and this card leave no room for what the robot says: they take turns. */
+const behindMessage = () => isSmall() && document.body.classList.contains('msg-on');
+
 export function sideTick(dt: number): void {
   if (!current) return;
-  if (!ftOn && !hold?.held) seconds -= dt;
+  if (!ftOn && !hold?.held && !behindMessage()) seconds -= dt;
   showPart();
   if (seconds <= 0 || !mini || sheet || inCut() || now() - since > STALE_MS) sideHide();
 }

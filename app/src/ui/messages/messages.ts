@@ -57,6 +57,9 @@ function show(message: StripMessage): void {
   current = { ...message, el: node, until: now() + (message.ms ?? seconds * 1000) };
 }
 
+/** On a small strip a message waits until the side card has gone. */
+const sideCardFirst = () => !!document.querySelector('body.strip-small #sideCard.show');
+
 /** Ten times a second while the strip is on. */
 export function messageTick(): void {
   const at = now();
@@ -67,7 +70,7 @@ export function messageTick(): void {
   }
   const nightWaits = game().nightOffer();
   if (current && nightWaits) current.until = Math.min(current.until, at);
-  if (!current && queue.length && !nightWaits && !mcard && !inCut()) show(queue.shift()!);
+  if (!current && queue.length && !nightWaits && !mcard && !inCut() && !sideCardFirst()) show(queue.shift()!);
   markShown();
 }
 

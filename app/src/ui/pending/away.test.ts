@@ -75,5 +75,5 @@ it('leaves out an untouched purse', () => {
 
 it('rounds the time away to minutes', () => {
   expect(durText(59.4 * 60000)).toBe('ui.min{"m":59}');
-  expect(durText(59.6 * 60000)).toBe('ui.hm{"h":1,"m":0}');
+  expect(durText(59.6 * 60000)).toBe('ui.h{"h":1}');
 });

@@ -16,7 +16,9 @@ const PORTRAIT = 96;
 
 export function durText(ms: number): string {
   const m = Math.round(ms / 60000);
-  return m >= 60 ? t('ui.hm', { h: Math.floor(m / 60), m: m % 60 }) : t('ui.min', { m });
+  const h = Math.floor(m / 60);
+  if (!h) return t('ui.min', { m });
+  return m % 60 ? t('ui.hm', { h, m: m % 60 }) : t('ui.h', { h });
 }
 
 type Line = [icon: string, label: string, value: string];

@@ -120,8 +120,9 @@ it('tells a long line of the side card part by part on a small strip', async () 
   await page.evaluate((s) => QM.UI.sideCard({ kind: 'v11', t: 'A story', s, sec: 10 }), parts.join(' '));
   const line = () => page.textContent('#sideCard .ln');
   expect(await line()).toBe(parts[0]);
-  await live(6);
-  expect(await line()).toBe(parts[1]);
+  // A message that is up goes first.
+  const later = () => live(1).then(line);
+  await expect.poll(later, { timeout: 20_000 }).toBe(parts[1]);
 });
 
 it('takes a panel along from the strip to the full window', async () => {

@@ -1,8 +1,8 @@
 // What stands still in the tall scenes: village, station, long shadows and garden, or the fields. Composed once, lit once for each
 // light, then copied whole; only what moves goes through the dynamic layer.
-import { Surface } from '../../art/surface';
+import type { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { type CachedLayer, tintedCopy } from '../light/tint';
+import { tintedCopy } from '../light/tint';
 import { paint } from '../paint';
 import { TALL_H, TALL_W } from '../surface';
 import { SUN } from '../traces';
@@ -11,16 +11,7 @@ import { ensureGarden } from './garden/layer';
 import { castShadows } from './light/shadows';
 import { ensureStation } from './station/layer';
 import { findPanes, tallVillage } from './station/village';
-
-interface Still extends CachedLayer {
-  key: string;
-}
-const still = (): Still => ({ c: new Surface(TALL_W, TALL_H), t: null, tk: '', key: '' });
-const station = still();
-const fields = still();
-
-/** The still picture of a scene of home, in daylight: where it is empty one sees hills and sky. */
-export const stillOf = (scene: string): Surface => (scene === 'fields' ? fields.c : station.c);
+import { fields, station } from './stills';
 
 /** Shadows move with the sun: by a hundredth of their length or strength at a time. */
 const shadowKey = () =>

@@ -1,7 +1,7 @@
 // Where the great moon finds open sky: over the offerings if it can, else as near to them as hills and roofs allow.
 import { H, W } from '../../surface';
 import { WSTB } from '../../traces';
-import { WSL } from '../station/build';
+import { WSL } from '../station/still-layers';
 
 const R = 8;
 const HIGHEST = 10;

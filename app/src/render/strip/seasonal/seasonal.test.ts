@@ -5,7 +5,7 @@ import { buf, enterWide, leaveWide, Wx, wc } from '../../surface';
 import { quietView } from '../../testing';
 import { SUN } from '../../traces';
 import { WXS } from '../../weather/state';
-import { WSL } from '../station/build';
+import { WSL } from '../station/still-layers';
 import { wCritters } from './critters';
 import { wRails } from './rails';
 import { wSnowCaps } from './snow-caps';

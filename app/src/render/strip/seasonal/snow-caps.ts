@@ -6,7 +6,7 @@ import type { View } from '../../../core/records/view';
 import { layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
 import { WXS } from '../../weather/state';
-import { type StillLayers, WSL } from '../station/build';
+import { type StillLayers, WSL } from '../station/still-layers';
 
 /** The snow of each picture; every build of the station paints new ones. */
 const caps = new WeakMap<Surface, Surface>();

@@ -3,7 +3,7 @@ import { hex } from '../../../art/kit';
 import type { Ctx, Surface } from '../../../art/surface';
 import { opaque } from '../../layers/onto-frame';
 import { WSTB } from '../../traces';
-import { WSL } from '../station/build';
+import { WSL } from '../station/still-layers';
 import { p20Koi, WATERS } from './pond';
 
 const waters = new Set(WATERS.map((colour) => opaque(hex(colour))));

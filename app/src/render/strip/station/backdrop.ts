@@ -19,9 +19,10 @@ import { wSnowCaps } from '../seasonal/snow-caps';
 import { v7Koi } from '../specials/fish';
 import { wetPaving } from '../weather/wet';
 import { wBranch } from './branch';
-import { type OldLayers, WSL, wStationHits } from './build';
+import { type OldLayers, wStationHits } from './build';
 import { type StationRows, wLay } from './layout';
 import { lightWindows } from './lights';
+import { WSL } from './still-layers';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */
 function fading(view: View): { old: OldLayers; alpha: number } | null {

@@ -21,15 +21,8 @@ import { paintProps } from './front';
 import { forgetNoted, type Ground } from './ground';
 import { SLAY, stationOf, stBKey, wLay } from './layout';
 import { farRidges15 } from './ridges';
+import { type StillLayers, WSL } from './still-layers';
 import { paintBack } from './village';
-
-/** `far`: mountains and far hills. `back`: all that trains hide. `props`: the platform and all that hides trains. */
-export interface StillLayers {
-  far?: CachedLayer;
-  back?: CachedLayer;
-  props?: CachedLayer;
-}
-export const WSL: StillLayers = {};
 
 export interface OldLayers {
   back: CachedLayer;

@@ -12,8 +12,8 @@ import { buf, wc } from '../../surface';
 import { hidden, type Rect, WSTB } from '../../traces';
 import { WM } from '../metrics';
 import { wetness } from '../weather/wet';
-import { WSL } from './build';
 import { type Glass, mirrorRect, shineGlass, shineRect } from './shine';
+import { WSL } from './still-layers';
 
 /** From this darkness on people have their lamps lit. */
 const DUSK = 0.25;

@@ -11,9 +11,9 @@ import { inWide } from '../../surface';
 import { type Rect, WSTB } from '../../traces';
 import { acAnimal, type Box, robNear } from '../figures/people';
 import { hitAdd, mapX } from '../metrics';
-import { WSL } from './build';
 import { SLAY } from './layout';
 import { propY } from './site-things';
+import { WSL } from './still-layers';
 
 const GROUNDED = 0;
 const LEAVING = 1;

@@ -14,9 +14,9 @@ import { ownLayout } from '../figures/trains/layout';
 import { wTrain } from '../figures/trains/station';
 import { clearHits, HITS, hitAdd, hitCount, mapX, unmapX, WIDE } from '../metrics';
 import { wCritters } from '../seasonal/critters';
-import { WSL } from './build';
 import { ownStopT, ownStopW, SLAY, stationLayout, wLay } from './layout';
 import { wStation } from './scene';
+import { WSL } from './still-layers';
 
 vi.mock('../figures/actors', { spy: true });
 vi.mock('../figures/trains/station', { spy: true });

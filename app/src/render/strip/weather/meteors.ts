@@ -7,7 +7,7 @@ import type { CachedLayer } from '../../light/tint';
 import { W } from '../../surface';
 import { frame } from '../../traces';
 import { WIDE } from '../metrics';
-import { WSL } from '../station/build';
+import { WSL } from '../station/still-layers';
 
 /** Seconds that a streak can be seen. */
 const STREAK = 0.9;

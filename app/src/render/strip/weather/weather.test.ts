@@ -10,7 +10,7 @@ import { quietView } from '../../testing';
 import { frame, RARE, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { wFieldsBuild } from '../fields/layer';
-import { WSL } from '../station/build';
+import { WSL } from '../station/still-layers';
 import { wWeather, wWisps } from './air';
 import { baked, layLoop, pfxLoop } from './loops';
 

@@ -3,10 +3,10 @@ import { clamp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { hidesSky } from '../../layers/before-sky';
 import { layA } from '../../light/env';
-import { WSL } from '../../strip/station/build';
+import { WSL } from '../../strip/station/still-layers';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-import { stillOf } from '../static';
+import { stillOf } from '../stills';
 import { place } from './place';
 
 function covers(picture: Surface | null | undefined, x: number, y: number): boolean {

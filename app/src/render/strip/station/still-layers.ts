@@ -1,0 +1,10 @@
+// The station's still layers as they are shown now. They are painted in build.ts; whoever stands before or behind them looks them up here.
+import type { CachedLayer } from '../../light/tint';
+
+/** `far`: mountains and far hills. `back`: all that trains hide. `props`: the platform and all that hides trains. */
+export interface StillLayers {
+  far?: CachedLayer;
+  back?: CachedLayer;
+  props?: CachedLayer;
+}
+export const WSL: StillLayers = {};

@@ -22,6 +22,7 @@ function village(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
 function cityEdge(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
   const { x, sp } = L;
   R(x, X, yb, 1, yf - yb, sp.snow ? '#e4eaf1' : '#a4a29a');
+  if (laneY - yb > 14) gardenCol(L, X, yb + 6, laneY - 3);
   R(x, X, laneY, 1, 3, '#7a7a80');
   if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#e8e4d8');
   const top = laneY + 4;
@@ -58,12 +59,13 @@ function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void
   const r1 = near + round(2 * sin(0.023 * X + 1));
   const r0 = r1 - max(1, round((r1 - far - round(2 * sin(0.031 * X))) * opened(L, X, 'river')));
   R(x, X, yb, 1, r0 - yb, sp.g);
+  for (let y = yb + 3; y < r0 - 1; y++) if (drift(X, 2 * y, 4.3) > 0.6) P(x, X, y, sp.snow ? '#dbe5ef' : sp.gL);
   if ((7 * X) % 5 === 0) P(x, X, yb + 1, sp.gD);
   P(x, X, r0 - 1, '#a8a49a');
   rippled(L, X, r0, r1 - r0, '#5a8aa4');
   R(x, X, r1, 1, 2, '#b4ae9e');
   R(x, X, r1 + 2, 1, yf - r1 - 2, '#a8a08e');
-  if ((11 * X) % 7 === 0) P(x, X, r1 + 2 + wrap(floor(X / 4), max(1, yf - r1 - 2)), '#8a8478');
+  if (hash(2.3 * X) < 0.25) P(x, X, r1 + 2 + floor(hash(1.1 * X) * max(1, yf - r1 - 2)), '#8a8478');
 }
 
 function coast(L: Stretch, X: number, band: Band): void {
@@ -74,7 +76,8 @@ function coast(L: Stretch, X: number, band: Band): void {
   P(x, X, surf, '#e8f4f8');
   // Up to the embankment's wall, which begins a row lower here and there.
   R(x, X, surf + 1, 1, yf - surf, sp.snow ? '#e8eef4' : '#e2d2a4');
-  if ((7 * X) % 5 === 0) P(x, X, surf + 2 + wrap(floor(X / 2), max(1, yf - surf - 3)), '#c8b88a');
+  if (hash(2.3 * X) < 0.25)
+    P(x, X, surf + 2 + floor(hash(1.1 * X) * max(1, yf - surf - 3)), sp.snow ? '#c8d4e0' : '#c8b88a');
 }
 
 /** Where the sea ends at a place. */

@@ -1,15 +1,15 @@
 // Everything that stands in the near fields, slot by slot. Within a slot what comes later stands in front.
 import { hash } from '../../kit';
-import { floor } from '../brush';
+import { floor, wrap } from '../brush';
 import type { Stretch } from '../stretch';
 import type { Band } from './band';
-import { beforeTheWood, inTheOpen } from './open';
+import { beforeTheWood, inTheOpen, LODGE, LODGES } from './open';
 import { riceSlot } from './rice';
 import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
 import { villageSlot } from './village';
-import { coastSlot, forestShrine, forestSlot, mountainSlot, riverSlot, treeBehind } from './wild';
+import { coastSlot, forestShrine, forestSlot, lodge, mountainSlot, riverSlot, treeBehind } from './wild';
 
 const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   rice: riceSlot,
@@ -49,9 +49,12 @@ export function hindmostAt(L: Stretch, S: number, band: Band): void {
 
 /** What stands before everything else. */
 export function foremostAt(L: Stretch, S: number, band: Band): void {
-  const kind = L.kindAt(6 * S);
-  if (S % 27 === 13 && kind === 'forest') forestShrine(spotAt(L, S, band));
-  else if (kind === 'forest' || kind === 'mountain') beforeTheWood(spotAt(L, S, band));
-  else if (kind === 'rice') inTheOpen(spotAt(L, S, band), band.yb + 6);
-  else if (kind === 'village') inTheOpen(spotAt(L, S, band), band.laneY + 6);
+  const at = spotAt(L, S, band);
+  const { kind, yb, yf } = at;
+  if (S % 27 === 13 && kind === 'forest') forestShrine(at);
+  else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
+  else inTheOpen(at);
+  if (wrap(S, LODGES) !== LODGE) return;
+  if (kind === 'river') lodge(at, yb + 2);
+  else if (kind === 'mountain') lodge(at, yf - 1);
 }

@@ -10,10 +10,10 @@ import type { Spot } from './spot';
 const APART = 13;
 const DEPTH = 26;
 
-function group({ L, S, sx }: Spot, by: number, near: number, q: number): void {
+function group({ L, S, sx, kind }: Spot, by: number, near: number, q: number): void {
   const { x, season, sp } = L;
   const size = 3 + int(2.9 * near);
-  if (q < 0.36 && sp.snow) {
+  if (q < 0.36 && sp.snow && kind !== 'city_edge') {
     for (let i = 0; i < 3; i++) strawStack(x, sx + (size + 6) * i, by - (i & 1), 4 + size, true);
   } else if (q < 0.7 && sp.snow) {
     camellia(x, sx, by, size, S);
@@ -23,26 +23,36 @@ function group({ L, S, sx }: Spot, by: number, near: number, q: number): void {
   else seasonTree(x, sx, by, size, season, S, 'any');
 }
 
-const fromShrine = (S: number) => abs(wrap(S, 27) - 13);
+/** Lonely houses stand in every so manieth slot, and shrines in others. */
+export const LODGES = 41;
+export const LODGE = 31;
+const isFree = (S: number) => abs(wrap(S, 27) - 13) > 4 && abs(wrap(S, LODGES) - LODGE - 1.5) > 3;
 
 /** Before a dark wood or a slope stands now and then a tree in the season's colour. */
 export function beforeTheWood({ L, S, sx, r, r2, yf }: Spot): void {
-  if (wrap(S, 8) !== 3 || r > 0.6 || fromShrine(S) < 5) return;
+  if (wrap(S, 8) !== 3 || r > 0.6 || !isFree(S)) return;
   accentTree(L.x, sx, yf - 1, 4 + int(2 * r2), L.season, S);
 }
 
-/** From the row `from` on down to the embankment. */
-export function inTheOpen(at: Spot, from: number): void {
-  const { S, yf, kind, L } = at;
-  // Few trees shade the rice.
-  const share = kind === 'rice' && !L.sp.snow ? 0.45 : 0.8;
-  const lanes = Math.ceil((yf - from) / DEPTH);
+/** The open rows of each kind of land, and how many of its places are taken. Few trees shade the rice. */
+function openRows({ kind, yb, yf, laneY, r0, L }: Spot): [from: number, to: number, share: number] {
+  if (kind === 'rice') return [yb + 6, yf, L.sp.snow ? 0.8 : 0.45];
+  if (kind === 'village') return [laneY + 6, yf, 0.8];
+  // A wall stands between a town and the line.
+  if (kind === 'city_edge') return [laneY + 6, yf - 6, 0.5];
+  return kind === 'river' ? [yb + 7, r0 - 3, 0.7] : [0, 0, 0];
+}
+
+export function inTheOpen(at: Spot): void {
+  const { S } = at;
+  const [from, to, share] = openRows(at);
+  const lanes = Math.ceil((to - from) / DEPTH);
   for (let lane = 0; lane < lanes; lane++) {
     if (wrap(S - 5 * lane, APART) !== 4) continue;
     const [there, where, what] = [hash(2.3 * S + lane), hash(4.7 * S + lane), hash(8.9 * S + lane)];
     if (there > share) continue;
     const near = (lane + 0.3 + 0.65 * where) / lanes;
     const sx = at.sx - int(17 * hash(6.1 * S + lane));
-    group({ ...at, sx }, from + int(near * (yf - from - 1)), near, what);
+    group({ ...at, sx }, from + int(near * (to - from - 1)), near, what);
   }
 }

@@ -1,7 +1,7 @@
 // What stands by rivers, on the shore, on mountainsides and in the woods, and the animals there.
 import { P, R } from '../../pixels';
 import { dk, floor, int, max, min, round, sin, wrap } from '../brush';
-import { roofShape } from '../houses';
+import { house, roofShape } from '../houses';
 import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
 import { accentTree, bamboo, cedar, pine, seasonTree } from '../trees';
@@ -17,6 +17,14 @@ function stoneBridge({ L, sx, r0 }: Spot): void {
     R(L.x, sx + i, deck, 1, 2, '#9a968c');
     P(L.x, sx + i, deck - 1, '#c8c4b8');
   }
+}
+
+/** A lonely house, whose lantern burns all night: the only light for miles. */
+export function lodge({ L, S, sx, r }: Spot, by: number): void {
+  const wide = 16 + int(6 * r);
+  house(L.x, sx, by, wide, min(8, by - 8), 'thatch', '#a07a48', L, S, L.sp.snow);
+  R(L.x, sx + wide + 1, by - 7, 2, 3, '#d8482e');
+  L.lights.push([sx + wide + 1, by - 7, 2, 3, 'lantern']);
 }
 
 export function riverSlot(at: Spot): void {
@@ -43,6 +51,8 @@ function fishingHut({ L, sx, s0 }: Spot): void {
   const { x } = L;
   R(x, sx, s0 + 2, 12, 5, '#7a5a3e');
   R(x, sx + 1, s0 + 3, 3, 3, '#3a2a20');
+  R(x, sx + 7, s0 + 3, 3, 2, '#e8d8b0');
+  L.lights.push([sx + 7, s0 + 3, 3, 2, 'lantern']);
   roofShape(x, sx, 12, s0 - 1, 3, 1, '#5a5a64', { L });
   for (let k = 0; k < 8; k++) P(x, sx + 14 + k, s0 + 2 + (k % 3), '#4a5a6a');
   R(x, sx + 14, s0 + 1, 1, 6, '#6a5040');

@@ -132,7 +132,9 @@ function waterRow(
   const shimmer = ((y >> 5) & 1 ? 40 : 0) + run;
   const line = (y & 31) * TILE_W;
   const at = y * W;
-  const reach = path.strength > 0.02 ? 3 + Math.round(W / 60) : 0;
+  // Each row's ripple catches another share of the light.
+  const ripple = 0.55 + 0.45 * Math.sin(2.1 * y + 1.7 * Math.floor(3 * (frame.view?.t ?? 0)));
+  const reach = path.strength > 0.02 ? Math.round((3 + W / 60) * (y & 1 ? 0.4 * ripple : ripple)) : 0;
   const sway = path.x + Math.round(2 * Math.sin(1.3 * (frame.view?.t ?? 0) + 0.45 * y));
   for (let u = first, column = (home ? W - 1 - x - first : x + first) | 0; u < end; u++, column = (column + step) | 0) {
     const p = src[row + u] | 0;
@@ -141,7 +143,7 @@ function waterRow(
     const dash = tiles[line + ((column + shimmer) % TILE_W)];
     if (dash) pixel = toward(pixel, 0xffffff, (dash * glitter) >> 8);
     const off = Math.abs(column - sway);
-    if (off < reach && (column + 3 * y) % 5 < 3) {
+    if (off < reach) {
       pixel = toward(pixel, path.tone, Math.round(200 * path.strength * (1 - off / reach)));
     }
     dst[at + column] = pixel;

@@ -4,7 +4,7 @@ import { P, R } from '../pixels';
 import { dk, drift, floor, pick, round, sin, wrap } from './brush';
 import { layPaddies, paddyCol } from './paddies';
 import { rippled, type Stretch } from './stretch';
-import { beachedBoat, hazeRack, jizo, rock, scarecrow, strawStack } from './things';
+import { beachedBoat, hazeRack, jizo, rock, scarecrow, stoneLantern, strawStack } from './things';
 import { camellia, persimmon, pine, seasonTree } from './trees';
 import { beyond, type Ground, groundOf } from './under/ground';
 import { underSeam, underSlot } from './under/objects';
@@ -67,6 +67,14 @@ function onTheBeach({ x, h, sp }: Stretch, S: number, sx: number, r: number, r2:
   if (S % 9 === 4 && r2 < 0.5) rock(x, sx, surf - 2, 2 + floor(2 * r));
 }
 
+/** Slots from one to the next: a light is in view at any time, however dark the land behind the train. */
+const WAYSIDE = 17;
+function wayside({ x, lights }: Stretch, sx: number): void {
+  jizo(x, sx, PATH);
+  stoneLantern(x, sx + 6, PATH + 2);
+  lights.push([sx + 5, PATH - 3, 3, 2, 'lantern']);
+}
+
 function slot(L: Stretch, S: number): void {
   const { x, season } = L;
   const sx = 8 * S;
@@ -77,7 +85,7 @@ function slot(L: Stretch, S: number): void {
   if (kind === 'rice' || kind === 'village') waders(L, S, sx, r, r2);
   if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
-  if (S % 17 === 9) jizo(x, sx, PATH);
+  if (wrap(S, WAYSIDE) === 9) wayside(L, sx);
   if (kind === 'coast' || kind === 'river' || S % 11 !== 4 || r >= 0.6) return;
   if (season === 'winter' && r2 < 0.6) camellia(x, sx, TREES, 5, S);
   else if (season === 'winter') persimmon(x, sx, TREES, 5, season, S);

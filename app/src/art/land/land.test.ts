@@ -91,6 +91,16 @@ describe('a chunk', () => {
     expect(river.wm!.px[30 * CW]).not.toBe(0);
   });
 
+  it.each(['rice', 'village', 'river', 'coast', 'mountain', 'forest', 'city_edge'])(
+    'of %s is never far from a light that burns all night',
+    (kind) => {
+      const { lights, w } = chunk(request('near', { w: 6 * CW, seg: () => kind }));
+      const burning = lights.filter(([, , , , light]) => light === 'lantern' || light === 'lamp').map(([x]) => x);
+      const places = [0, ...burning.sort((a, b) => a - b), w];
+      expect(Math.max(...places.slice(1).map((x, i) => x - places[i]))).toBeLessThan(400);
+    },
+  );
+
   it('leaves no gap between a beach and the embankment', () => {
     const { c, w, h } = chunk(request('near', { region: 'shonan', seg: () => 'coast' }));
     const below = c.px.subarray(w * (h - 7), w * h);

@@ -39,7 +39,7 @@ function openRows({ kind, yb, yf, laneY, r0, L }: Spot): [from: number, to: numb
   if (kind === 'rice') return [yb + 6, yf, L.sp.snow ? 0.8 : 0.45];
   if (kind === 'village') return [laneY + 6, yf, 0.8];
   // A wall stands between a town and the line.
-  if (kind === 'city_edge') return [laneY + 6, yf - 6, 0.5];
+  if (kind === 'city_edge') return [laneY + 6, yf - 6, 0.8];
   return kind === 'river' ? [yb + 7, r0 - 3, 0.7] : [0, 0, 0];
 }
 

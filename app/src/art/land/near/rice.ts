@@ -3,7 +3,7 @@ import { hash } from '../../kit';
 import { R } from '../../pixels';
 import { int, max, min, pick } from '../brush';
 import { house, roofShape } from '../houses';
-import { hazeRack, pole, scarecrow, torii } from '../things';
+import { hazeRack, pole, scarecrow, stoneLantern, torii } from '../things';
 import { bamboo, cedar, persimmon, seasonTree } from '../trees';
 import type { Spot } from './spot';
 
@@ -27,6 +27,8 @@ function fieldShrine({ L, sx, yb }: Spot): void {
   torii(L.x, sx, yb + 3, 7, '#d8402a');
   R(L.x, sx + 5, yb - 2, 6, 5, '#7a5a3a');
   roofShape(L.x, sx + 4, 8, yb - 5, 3, 1, '#4a4a54', { L });
+  stoneLantern(L.x, sx - 6, yb + 3);
+  L.lights.push([sx - 7, yb - 2, 2, 2, 'lantern']);
 }
 
 export function riceSlot(at: Spot): void {

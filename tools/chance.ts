@@ -30,7 +30,7 @@ const PLAYED = [0.2, 1.5, 3, 6, 11, 18, 30];
 const NEIGHBOURS = [0, 0, 0, 0, 0, 2, 4];
 
 /** Runs in the page, as text: the station looks as long lived in as it is rebuilt, a ride is somewhere on its way, and all that moves has
- * had a while to do so, at the same hour; a while of its own each time, or every first guest would be thanked in the picture. */
+ * had a while to do so, at the same hour: a while of its own each time. */
 const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   for (let i = 0; i < ${neighbours}; i++) debug.resident();
   debug.act20(${hours});
@@ -72,6 +72,8 @@ function draw(count: number, seed: number): Moment[] {
 
 /** Seconds until the picture has come to rest. */
 const SETTLED = 2.5;
+/** He comments on a talk half a real second after it. It was over in no time here, so that his words would stand in every picture. */
+const COMMENTED = 0.7;
 const SIDE_BY_SIDE = 3;
 
 /** Each in a game of its own. */
@@ -79,7 +81,9 @@ async function take(url: string, seed: number, moment: Moment, folder: string): 
   const { name, wishes, ...window } = moment;
   const { page, complaints, close } = await openPage(url, { ...window, seed });
   await hideInterface(page);
-  await stage(page, wishes, SETTLED);
+  await stage(page, wishes, COMMENTED);
+  await page.evaluate('QM.Game.R.robot.talk = null');
+  await page.waitForTimeout(SETTLED * 1000);
   const path = `${folder}/${name.replaceAll(' ', '-').replace(':', '-')}.png`;
   await page.screenshot({ path });
   await close();

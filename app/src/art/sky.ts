@@ -119,7 +119,7 @@ function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
   if (!heavy) return;
   toward(e, 'top', mix3('#1e2432', '#161c40', d), 0.35);
   toward(e, 'mid', mix3('#3a4252', '#262e56', d), 0.3);
-  toward(e, 'tint', '#5468a4', 0.34);
+  toward(e, 'tint', '#6c84cc', 0.3);
   e.gold = 0;
 }
 

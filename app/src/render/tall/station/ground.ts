@@ -66,9 +66,9 @@ function evergreen(x: Ctx, cx: number, cy: number, rx: number, ry: number): void
     P(x, cx - rx + i + 1, cy - ry + 1 + ((5 * i) % (ry + 1)), i % 3 ? '#ffffff' : '#8aaa84');
 }
 
-/** Column and row of the nandinas: their berries are the winter's colour. */
+/** Column and row of the nandinas: their berries are the winter's colour. Where the ground goes on beside the scene, none is cut. */
 const NANDINAS = [
-  [18, 211],
+  [11, 211],
   [29, 206],
   [71, 212],
   [126, 207],

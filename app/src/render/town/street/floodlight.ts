@@ -14,28 +14,47 @@ const STEPS = 12;
 /** The lamps' colour, as what is left of each channel. */
 const WARM = [1, 0.9, 0.74];
 
-/** A pixel's daylight colour in the lamps' light: `down` is how near it is to the ground, `share` how much of the light it gets. */
-function inLampLight(ink: number, down: number, share: number): number {
-  const alpha = Math.round((255 * Math.round((TOP + (FOOT - TOP) * down) * share * STEPS)) / STEPS);
+/** The lamps' light in 255ths: `down` is how near to the ground it falls, `share` how much of it. */
+const lightAt = (down: number, share: number, between = 0): number =>
+  Math.round((255 * Math.round((TOP + (FOOT - TOP) * down) * share * STEPS + between)) / STEPS);
+
+/** A pixel's daylight colour in that light. */
+function inLampLight(ink: number, alpha: number): number {
   if (alpha === 0) return 0;
-  const [r, g, b] = WARM.map((left, k) => nearest(Math.round(((ink >>> (8 * k)) & 255) * left) * alpha));
-  return pack(r, g, b, alpha);
+  const channel = (k: number) => nearest(Math.round(((ink >>> (8 * k)) & 255) * WARM[k]) * alpha);
+  return pack(channel(0), channel(1), channel(2), alpha);
 }
 
+/** On what is large the steps would show as bars: every other pixel takes its next step later. */
+const LATER = 0.25;
+
 /** Lets all that `paint` adds to a picture glow, but for windows that shine already. */
-export function floodlit(picture: Surface, em: Surface, paint: () => void): void {
-  const { px, width, height } = picture;
+export function floodlit({ px, width }: Surface, em: Surface, paint: () => void): void {
   const before = px.slice();
   paint();
-  const isNew = (i: number) => (px[i] | 0) !== (before[i] | 0) && px[i] >>> 24 === 255;
-  const top = Math.floor(px.findIndex((_, i) => isNew(i)) / width);
-  const foot = Math.floor(px.findLastIndex((_, i) => isNew(i)) / width) + 1;
+  const isNew = (p: number, i: number) => p !== before[i] && p >>> 24 === 255;
+  const top = Math.floor(px.findIndex(isNew) / width);
+  const foot = Math.floor(px.findLastIndex(isNew) / width) + 1;
   if (foot === 0) return;
-  for (let i = top * width; i < foot * width; i++) {
-    if (isNew(i) && em.px[i] === 0) em.px[i] = inLampLight(px[i], (Math.floor(i / width) - top) / (foot - top), 1);
+  // Large things have few colours.
+  const known = new Map<number, number>();
+  for (let y = top; y < foot; y++) {
+    const alphas = [-LATER, LATER].map((between) => lightAt((y - top) / (foot - top), 1, between));
+    known.clear();
+    for (let x = 0, i = y * width; x < width; x++, i++) {
+      if (!isNew(px[i], i) || em.px[i] !== 0) continue;
+      const later = (x + y) & 1;
+      const key = 2 * px[i] + later;
+      let lit = known.get(key);
+      if (lit === undefined) {
+        lit = inLampLight(px[i], alphas[later]);
+        known.set(key, lit);
+      }
+      em.px[i] = lit;
+    }
   }
   em.version++;
-  em.mark(0, top, width, Math.min(foot, height));
+  em.mark(0, top, width, foot);
 }
 
 /** Lets what stands before the hills glow within the landmark's box, where no window shines already. */
@@ -50,7 +69,7 @@ export function floodlight({ lm: [x0, y0, w, h], front, em }: Pick<StreetKit, 'l
       const i = y * width + x;
       if (px[i] >>> 24 !== 255 || em.px[i] !== 0) continue;
       const side = clamp((Math.min(x - x0, x0 + w - 1 - x) + 1) / soft, 0, 1);
-      em.px[i] = inLampLight(px[i], (y - top) / (foot - top), side);
+      em.px[i] = inLampLight(px[i], lightAt((y - top) / (foot - top), side));
     }
   }
   em.version++;

@@ -120,8 +120,8 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   if (!lm) {
     if (season === 'winter' && !styleOf(id).vil) snowOnRoofs(kit);
     nearPavement(kit.edge.c.getContext(), id, season);
-    if (!styleOf(id).vil) nearLamps(kit.edge, id);
   }
+  if (!styleOf(id).vil) nearLamps(kit.edge, id, lm);
   settleBehind(kit);
   stack(kit.far, kit.near);
   return kit;

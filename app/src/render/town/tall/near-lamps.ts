@@ -11,8 +11,11 @@ const PAVEMENT = { at: [60, 127], foot: 294 };
 /** The harbour's stand at the edge of its quay, between the stalls. */
 const QUAY = { at: [52, 126], foot: 245 };
 
-export function nearLamps(edge: NearEdge, id: string): void {
-  const { at, foot } = id === 'harbor' ? QUAY : PAVEMENT;
+/** Before a landmark they stand at both sides of the picture. */
+const SIDES = { at: [13, 166], foot: 298 };
+
+export function nearLamps(edge: NearEdge, id: string, landmark = false): void {
+  const { at, foot } = landmark ? SIDES : id === 'harbor' ? QUAY : PAVEMENT;
   const em = edge.em ?? new Surface(edge.c.width, edge.c.height);
   const kit = { gem: em.getContext(), flights: edge.flights } as StreetKit;
   for (const x of at) lamp(kit, edge.c.getContext(), x, foot, styleOf(id), townGeo(72));

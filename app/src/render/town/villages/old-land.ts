@@ -3,7 +3,7 @@ import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
 import { lighter } from '../../scenery/shades';
-import { forestPal } from '../pieces';
+import { forestPal, toro } from '../pieces';
 import { wtHill } from '../street/hill';
 import { lower, lowered, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
@@ -107,6 +107,7 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   R(fx, cx + 8, 184, 3, 16, '#9a968c');
   for (const y of [186, 189, 192]) P(fx, cx + 9, y, '#4a4640');
   flowers(kit, x0, x1);
+  for (const x of [cx - 82, cx - 18, cx + 40]) toro(kit, fx, x, 200, 14);
   kit.lm = [cx - 76, 163 + down, 140, 37 - down];
   vAnimal(kit, 'crow', x0 + 10, x1 - 10, 0.95);
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');

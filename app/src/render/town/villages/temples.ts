@@ -5,7 +5,7 @@ import { oval } from '../../scenery/oval';
 import { pine } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { castle, roofBand, torii, waterRect } from '../landmarks';
-import { forestPal, gardenTree } from '../pieces';
+import { forestPal, gardenTree, toro } from '../pieces';
 import { facadeRow } from '../street/facades';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
@@ -190,6 +190,7 @@ export const odawara: DistrictBuilder = function* (kit, span) {
   R(fx, cx - 16, 186 + down, 32, 2, '#c8402a');
   for (let X = cx - 16; X <= cx + 16; X += 8) R(fx, min(X, cx + 15), 184 + down, 1, 4, '#a8302a');
   R(fx, cx - 16, 184 + down, 32, 1, '#d8502a');
+  for (const x of [x0 + 16, cx - 40, cx + 40, x1 - 16]) toro(kit, fx, x, 200, 14);
   kit.lm = [cx - 36, top, 72, 196 - top];
   vAnimal(kit, 'crow', x0, x1, 0.95);
 };

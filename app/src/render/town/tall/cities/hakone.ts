@@ -112,7 +112,7 @@ function* lake(kit: TallKit, season: SeasonId): Slices {
   mirrored(bx, snow > 0.2);
   yield* hillSlices(bx, 0, 46, (X) => 120 + 1.1 * X + 3 * sin(0.3 * X), 184, cedars(season), 2);
   yield* hillSlices(bx, 144, W, (X) => 176 - 1.2 * (X - 144) + 3 * sin(0.3 * X), 184, cedars(season), 7);
-  torii(fx, 138, 246, 44, 54, VERMILION);
+  floodlit(kit.front, kit.em, () => torii(fx, 138, 246, 44, 54, VERMILION));
   toriiRefl(fx, 138, 247, 44, 5, VERMILION);
   shore(fx);
   pine(fx, 8, 270, 80);

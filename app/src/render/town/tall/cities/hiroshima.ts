@@ -135,7 +135,7 @@ function* shrine(kit: TallKit, season: SeasonId): Slices {
     const c = 18 + 40 * i;
     yield* island(bx, c, 24 + 10 * (i % 2), 113, 6 + ((3 * c) % 6), i);
   }
-  bigTorii(fx, 92, 238, 104, 108);
+  floodlit(kit.front, kit.em, () => bigTorii(fx, 92, 238, 104, 108));
   toriiRefl(fx, 92, 239, 104, 12, VERMILION);
   kit.lights.push([92, 150, 26, '#ff7a4a']);
   sandFlat(fx);

@@ -92,7 +92,9 @@ function* tunnel(kit: TallKit): Slices {
   oval(bx, 90, 150, 6, 10, '#ffffe8');
   path(fx);
   yield;
-  for (let k = 17; k >= 0; k--) tunnelGate(fx, k);
+  floodlit(kit.front, kit.em, () => {
+    for (let k = 17; k >= 0; k--) tunnelGate(fx, k);
+  });
   fx.globalAlpha = 0.25;
   for (let i = 0; i < 16; i++) {
     oval(fx, 70 + floor(40 * hash(3.7 * i)), 240 + floor(70 * hash(2.1 * i)), 4, 1, '#fff2c0');

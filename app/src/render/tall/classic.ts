@@ -50,7 +50,7 @@ import { dayGlints } from './light/water';
 import { fieldsStill, stationStill } from './static';
 import { atWork } from './station/at-work';
 import { ensureStation } from './station/layer';
-import { debrisBefore, residentsBefore, tallLife } from './station/life';
+import { debrisBefore, lifeBefore, tallLife } from './station/life';
 import { specialDays, specialDaysGlow } from './station/special-days';
 import { villagePanes } from './station/village';
 
@@ -146,7 +146,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
 }
 
 /** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
-function beforeTrain(view: View, t: number, noRobot: boolean): void {
+function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void {
   paint(drawPickups, Wx, view, t, true);
   if (frame.scene === 'station') {
     paint(tallBranch, Wx, view);
@@ -159,7 +159,7 @@ function beforeTrain(view: View, t: number, noRobot: boolean): void {
   flushWx();
   if (frame.scene === 'station') {
     paint(guestsBefore, Wx, view, t);
-    paint(residentsBefore, Wx, view, t);
+    paint(lifeBefore, Wx, view, t, dt);
   }
   paint(drawActors, Wx, view, t, noRobot, 'before');
   if (frame.scene === 'station') paint(wAnimals, Wx, view, t, 'station', 188, true);
@@ -176,7 +176,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     trainAtStation(view, view.train, t, dt, scene);
     flushWx();
     paint(trainLights, B, view.train, t, view);
-    beforeTrain(view, t, noRobot);
+    beforeTrain(view, t, dt, noRobot);
   }
   if (view.station) {
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);

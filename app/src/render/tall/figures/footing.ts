@@ -66,6 +66,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   if (view.robot) walk(view.robot, most);
   for (const p of view.passengers) walk(p, most);
   for (const resident of view.station?.residents ?? []) walk(resident, most);
+  for (const prop of view.station?.props ?? []) walk(prop, most);
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
   if (view.arc13?.person) walk(view.arc13.person, most);
   for (const animal of view.animals ?? []) if (animal.anim !== 'fly') walk(animal, most);

@@ -7,12 +7,12 @@ import { v7Debris } from '../../strip/festival/debris';
 import { v7Station } from '../../strip/festival/dressed-up';
 import { v7Map } from '../../strip/festival/places';
 import { drawPassenger } from '../../strip/figures/people';
-import { WM } from '../../strip/metrics';
 import { propDraw } from '../../strip/station/living-props';
 import { TALL_W } from '../../surface';
 import { PROPF0, S16 } from '../../traces';
 import { seatedRow } from '../figures/bench';
 import { beforeLine, crossing, feetRow, rowBeforeTrain } from '../figures/footing';
+import { onTallColumns } from './at-foot';
 
 const FLOOR = 172;
 /** Residents stand before the props and short of the platform's edge. */
@@ -53,8 +53,6 @@ function residents(x: Ctx, view: View, t: number, before: boolean): void {
   }
 }
 
-export const residentsBefore = (x: Ctx, view: View, t: number): void => residents(x, view, t, true);
-
 /** What a storm has left is cleared away before a parked train, as he stands there. */
 export function debrisBefore(x: Ctx, view: View): void {
   const rows = rowBeforeTrain(TALL_W / 2, FLOOR) - FLOOR;
@@ -66,27 +64,43 @@ export function debrisBefore(x: Ctx, view: View): void {
   x.restore();
 }
 
-export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
-  const { station, robot } = view;
-  if (!station) return;
-  const { ax0, aw } = WM;
+const LIVING = new Set(['cat', 'dog', 'sparrows', 'crows']);
+
+/** The small animals keep clear of a train, too: he strokes, feeds and scolds them before it. */
+function props(x: Ctx, { robot, station, train }: View, t: number, dt: number, before: boolean): void {
+  const list = station?.props ?? [];
+  for (let i = 0; i < list.length; i++) {
+    const one = list[i];
+    // The vending machine stands in the still picture.
+    if (one.id === 'vending') continue;
+    const across = !!train && LIVING.has(one.id) && !one.roof && beforeLine(one);
+    if (across !== before) continue;
+    PROPF0.y = (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) + (across ? feetRow(one, FLOOR) - FLOOR : 0);
+    propDraw(x, one, i, t, dt, robot ? robot.x : null);
+  }
+}
+
+function onTallFloor(draw: () => void): void {
   const floor = PROPF0.y;
-  WM.ax0 = 0;
-  WM.aw = TALL_W;
   try {
-    const props = station.props;
-    for (let i = 0; i < props.length; i++) {
-      const { id } = props[i];
-      // The vending machine stands in the still picture.
-      if (id === 'vending') continue;
-      PROPF0.y = id === 'sparrows' ? FLOOR - 1 : FLOOR;
-      propDraw(x, props[i], i, t, dt, robot ? robot.x : null);
-    }
-    residents(x, view, t, false);
-    v7Station(x, view, t, false);
+    onTallColumns(draw);
   } finally {
-    WM.ax0 = ax0;
-    WM.aw = aw;
     PROPF0.y = floor;
   }
 }
+
+export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
+  if (!view.station) return;
+  onTallFloor(() => {
+    props(x, view, t, dt, false);
+    residents(x, view, t, false);
+    v7Station(x, view, t, false);
+  });
+}
+
+/** Once the train is drawn: all those whom it would hide. */
+export const lifeBefore = (x: Ctx, view: View, t: number, dt: number): void =>
+  onTallFloor(() => {
+    props(x, view, t, dt, true);
+    residents(x, view, t, true);
+  });

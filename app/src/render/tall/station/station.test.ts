@@ -10,7 +10,7 @@ import { PROPF0, S16 } from '../../traces';
 import { feetRow, findFooting } from '../figures/footing';
 import { atWork } from './at-work';
 import { ensureStation } from './layer';
-import { debrisBefore, residentsBefore, tallLife } from './life';
+import { debrisBefore, lifeBefore, tallLife } from './life';
 import { repairsOf } from './repairs';
 import { specialDays } from './special-days';
 import { findPanes, tallVillage } from './village';
@@ -187,7 +187,7 @@ describe('life on the platform', () => {
     const x = layer.getContext();
     findFooting(view, 200, 'station');
     tallLife(x, view, 1, 0.03);
-    residentsBefore(x, view, 1);
+    lifeBefore(x, view, 1, 0.03);
     expect(rows).toEqual([
       ['ken', false],
       ['mei', true],

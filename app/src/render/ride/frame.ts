@@ -1,6 +1,6 @@
 // One frame of the ride: the land, then the line and the train in the dynamic layer, then what gives light. Each step is guarded, so that
 // one that fails leaves only its own part out.
-import { clamp, round } from '../../art/kit';
+import { clamp } from '../../art/kit';
 import * as land from '../../art/land';
 import { glow, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
@@ -43,6 +43,7 @@ import { poleLamps } from './line/poles';
 import { headlights } from './road';
 import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
+import { speakerAtWindow, speaksFrom } from './speaker';
 import { HALTL, wHalt } from './stops/halt';
 import { SIGNAL, wDeerOnTrack, wStopProps } from './stops/on-the-track';
 import { oncomingLight, v7Oncoming } from './stops/oncoming';
@@ -102,6 +103,7 @@ function theTrain(ctx: Ctx, s: RideScene): void {
   } as const;
   drawOwnTrain(ctx, s.train, x0, rail - lifted(s), how);
   PAXW.on = false;
+  speakerAtWindow(ctx, s);
   hitAdd('train', 'own', x0, rail - 45, len, 46);
 }
 
@@ -253,24 +255,12 @@ function trainLights(ctx: Ctx, s: RideScene): void {
   if (tunnel && !gallery) litInside(ctx, { train, X0: x0, length: len, rw: rail }, tunnel.bore);
 }
 
-/** The window out of which a passenger speaks: always the same for the same one. */
-function speaker({ view, x0, loco, rail, home, tall }: RideScene): [number, number] | null {
-  const { paxSay } = view;
-  if (tall || !paxSay?.text) return null;
-  const who = paxSay.who || paxSay.text;
-  let h = 0;
-  for (let i = 0; i < who.length; i++) h = (h * 31 + who.charCodeAt(i)) % 9973;
-  const i = PAXW.n ? h % PAXW.n : -1;
-  const x = i < 0 ? x0 + round(0.5 * loco) : PAXW.x[i];
-  return [home ? W - x : x, i < 0 ? rail - 44 : rail - 45 + PAXW.y[i] - 1];
-}
-
 function leaveTraces(s: RideScene): void {
   const { x0, len, loco: lpx, rail: rw, home: back } = s;
   Object.assign(TRW, { x: x0, len, kind: 'own' });
   if (s.home && RARE.win) RARE.win = [W - RARE.win[0], RARE.win[1]];
   const ends: [number, number] = back ? [W - s.nose, W - x0] : [x0, s.nose];
-  V8.ride = { X0: x0, len, lpx, rw, back, say: speaker(s), ends };
+  V8.ride = { X0: x0, len, lpx, rw, back, say: speaksFrom(s), ends };
 }
 
 function airOver(view: View, t: number, s: RideScene): void {

@@ -155,6 +155,17 @@ it('a famous passenger sits in the first carriage, and his glint is at his windo
   expect(x).toBeLessThan(V8.ride!.X0 + V8.ride!.lpx);
 });
 
+it.each([false, true])('whoever speaks leans out of the window where his words begin, home: %s', (home) => {
+  const more = { t: home ? 300 : 200 };
+  const silent = pixels(draw({ h: 100, home, more }));
+  const paxSay = { text: 'x', who: 'granny', from: 0, until: 999 };
+  const speaking = draw({ h: 100, home, more: { ...more, paxSay } }).px;
+  const [x, y] = V8.ride!.say!;
+  const changed = [...speaking.keys()].filter((i) => speaking[i] !== silent[i]);
+  expect(changed.length).toBeGreaterThan(30);
+  expect(changed.filter((i) => Math.abs((i % W) - x) > 12 || Math.abs(Math.floor(i / W) - y) > 12)).toEqual([]);
+});
+
 it('an animal that the game lists is seen at its place, out and home', () => {
   const places: number[] = [];
   vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, x) => void places.push(x));
@@ -163,6 +174,22 @@ it('an animal that the game lists is seen at its place, out and home', () => {
   draw({ h: 100, d: 10, home: true, more: { animals, t: 60 } });
   vi.mocked(drawAnimalAt).mockReset();
   expect(places).toEqual([Math.round(mapX(100)), W - Math.round(mapX(100))]);
+});
+
+it('no animal that stays behind hangs in the crowns of a wood', () => {
+  const rows: number[] = [];
+  vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, _x, y) => void rows.push(y));
+  const animals = Array.from({ length: 9 }, (_, i) => ({
+    id: 'deer',
+    key: 40 + i,
+    x: 60 + 9 * i,
+    anim: 'idle',
+    dir: 1,
+  }));
+  draw({ h: 200, d: 10, more: { animals, t: 70 } });
+  vi.mocked(drawAnimalAt).mockReset();
+  expect(rows).toHaveLength(9);
+  expect(Math.min(...rows)).toBeGreaterThan(V8.ride!.rw - 8);
 });
 
 it('another scenery changes only the land still to come', () => {

@@ -63,7 +63,8 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       const left = home ? W - x - w : x;
       const a = lit * strength * rhythm(name, t, j);
       shineRect(left, y, w, h, tone, Math.min(1, a) * (pane ? 0.55 : 0.85));
-      if (radius) {
+      // By the light of dusk a pane shows, but not its glow.
+      if (radius && env.dark > 0.15) {
         addDots(glow(radius, colour), left + (w >> 1) - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
       }
     }

@@ -1,0 +1,48 @@
+// The passenger who speaks on a ride: he leans out of his window, and his words begin there. The full window shows talks as scenes instead.
+import { round } from '../../art/kit';
+import type { Ctx } from '../../art/surface';
+import type { Passenger } from '../../core/records/view';
+import { drawPassenger } from '../strip/figures/people';
+import { PAXW } from '../strip/figures/trains/windows';
+import { W } from '../surface';
+import type { RideScene } from './scene';
+
+/** The roof's row above the rails, the rows of a window, and how far his feet are below its top. */
+const ROOF = 45;
+const GLASS = 8;
+const FEET = 16;
+
+/** His window among those at which somebody sits: always the same for the same one; −1 for none. */
+function windowOf({ view, tall }: RideScene): number {
+  const { paxSay } = view;
+  if (tall || !paxSay?.text || !PAXW.n) return -1;
+  const who = paxSay.who || paxSay.text;
+  let h = 0;
+  for (let i = 0; i < who.length; i++) h = (h * 31 + who.charCodeAt(i)) % 9973;
+  return h % PAXW.n;
+}
+
+/** Where his words begin, in the columns that are seen. */
+export function speaksFrom(s: RideScene): [number, number] | null {
+  const { view, x0, loco, rail, home, tall } = s;
+  if (tall || !view.paxSay?.text) return null;
+  const i = windowOf(s);
+  const x = i < 0 ? x0 + round(0.5 * loco) : PAXW.x[i];
+  return [home ? W - x : x, i < 0 ? rail - ROOF + 1 : rail - ROOF + PAXW.y[i] - 1];
+}
+
+const LEANS: Partial<Passenger> = {};
+
+export function speakerAtWindow(ctx: Ctx, s: RideScene): void {
+  const { view, rail, t } = s;
+  const i = windowOf(s);
+  if (i < 0 || !view.paxSay?.who) return;
+  const top = rail - ROOF + PAXW.y[i];
+  Object.assign(LEANS, { id: view.paxSay.who, x: PAXW.x[i], y: top + FEET, dir: 1, anim: 'talk' });
+  ctx.save();
+  ctx.beginPath();
+  ctx.rect(PAXW.x[i] - 12, 0, 24, top + GLASS + 1);
+  ctx.clip();
+  drawPassenger(ctx, LEANS, t);
+  ctx.restore();
+}

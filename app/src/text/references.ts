@@ -5,9 +5,12 @@ import type { TextValues } from './api';
 
 export const refer = (key: string, vars?: TextValues | null) => `@${key}${vars ? ` ${JSON.stringify(vars)}` : ''}`;
 
+/** To a wave of the radio, which names it itself. */
+export const referToWave = (id: string) => refer(`wave.${id}`);
+
 export const isReference = (value: unknown): value is string => typeof value === 'string' && /^@\w+\./.test(value);
 
-/** What a reference names, found by `look`; the radio names its waves itself. */
+/** What a reference names, found by `look`. */
 export function readReference(reference: string, look: (key: string, vars?: TextValues) => string): string {
   const [, key, own] = /^@(\S+)(?: (\{.*\}))?$/s.exec(reference) ?? [];
   if (key?.startsWith('wave.')) return QM.Radio?.title(key.slice(5)) ?? key.slice(5);

@@ -4,7 +4,7 @@ import { rnd } from '../../core/chance';
 import { QM } from '../../core/qm';
 import { own } from '../../data/lookup';
 import { RADIO } from '../../data/radio';
-import { refer } from '../../text/references';
+import { referToWave } from '../../text/references';
 import { state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { v12Push } from '../robot/thoughts/express';
@@ -88,7 +88,7 @@ export function radioUnlock(trigger: string, wish?: string, reason?: string): st
   if (!id) return null;
   radioOn().push(id);
   radioSync();
-  const st = refer(`wave.${id}`);
+  const st = referToWave(id);
   const kind = trigger.split(':')[0].replace(/^dbg\d+$/, 'dbg');
   journal('j13.radio', { st, why: reason ?? K(`v13.rwhy.${kind}`) }, '📻', 'radio', { id, trig: trigger });
   toast('v13.toast.radio', translated({ st }), '📻');

@@ -27,7 +27,8 @@ function lampsIn(ctx: Ctx, x: number, y: number): void {
 
 export function rain(ctx: Ctx, view: View, t: number): void {
   if (view.scene !== 'station' && view.scene !== 'night') return;
-  const water = mix(env.mid, '#3a4258', 0.35);
+  // By night it is what has most of the sky's light.
+  const water = mix(mix(env.mid, '#3a4258', 0.35), '#7c92d0', 0.45 * env.dark);
   const sheen = mix(env.hor, '#ffffff', 0.4);
   PUDDLES.forEach(([x, y, r, deep], i) => {
     ctx.globalAlpha = 0.55;
@@ -38,7 +39,7 @@ export function rain(ctx: Ctx, view: View, t: number): void {
       R(ctx, x - r + 5, y - 2, r - 2, 1, sheen);
       R(ctx, x - 1, y + 1, r - 4, 1, sheen);
     }
-    if (deep > 1) lampsIn(ctx, x, y);
+    if (deep > 1 && view.train) lampsIn(ctx, x, y);
     if (frame.low) return;
     const q = (1.5 * t + 0.37 * i) % 1;
     const half = round(1 + q * (r - 1));

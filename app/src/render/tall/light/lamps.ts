@@ -124,6 +124,13 @@ function platformLamp(ctx: Ctx, dark: number, t: number): void {
 /** Middle columns of the lanterns' light on the garden. It ends within the scene, beside which the valley has none. */
 const GARDEN_LIGHT = [19, 161];
 
+/** Those that he has set up along the platform's edge shine as far as the grass. */
+function nightLanterns({ n20 }: View, strength: number): void {
+  for (let i = 0; n20?.on && i < n20.xs.length; i++) {
+    if ((n20.andon >> i) & 1) addDots(glow(20, '#ffa040', 6), Math.round(n20.xs[i]) - 20, 175, 0.4 * strength);
+  }
+}
+
 /** What the lamps throw on the ground, before anybody stands on it: over them it would wash out their colours. */
 export function lightOnGround(ctx: Ctx, view: View, t: number): void {
   const lamps = Math.min(1, 1.6 * (lampDark() - 0.25));
@@ -131,6 +138,7 @@ export function lightOnGround(ctx: Ctx, view: View, t: number): void {
   const { dark } = env;
   for (const x of GARDEN_LIGHT) addDots(glow(20, '#ff9c30', 7), x - 20, 236, 0.4 * lamps);
   addDots(glow(14, '#ff9a40', 5), HUT - 3, 150, 0.4 * lamps);
+  nightLanterns(view, lamps);
   ctx.globalCompositeOperation = 'lighter';
   if (dark > 0.3) {
     ctx.globalAlpha = 0.35 * (0.15 + 0.75 * dark) * Math.min(1, 10 * (dark - 0.3));

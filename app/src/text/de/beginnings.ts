@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const beginnings = {
-  'setup.title': 'Wie ist er aufgewacht?',
+  'setup.title': 'Wie sieht er aus?',
   'setup.text': 'Such ihm Kopf, Rumpf und Farbe aus. Weitere Teile gibt es in der Werkstatt.',
   'setup.head': 'Kopf',
   'setup.body': 'Rumpf',

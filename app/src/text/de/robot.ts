@@ -5,7 +5,7 @@ export const robot: TextTable = {
   'robot.defaultName': 'Bolzen',
   'robot.wake': 'Bzzt … Do … Dovurodi … Bist du der neue Bahnhofsvorsteher?',
   'robot.named': '{name} … Passt. Den behalte ich.',
-  'robot.phrase': '„{phrase}“ Gespeichert. Das merke ich mir.',
+  'robot.phrase': '„{phrase}“ — gespeichert. Das merke ich mir.',
   'robot.paint': 'Neue Farbe. Steht sie mir?',
   'robot.firefly': 'Ein Glühwürmchen! Wie eine Laterne, nur geht es spazieren.',
   'robot.watch': 'Ich schaue zu, wie du das machst. {n}/{max}',

@@ -2,7 +2,7 @@
 import type { TextTable } from '../api';
 
 export const beginnings = {
-  'setup.title': 'How did he wake up?',
+  'setup.title': 'What does he look like?',
   'setup.text': 'Pick a head, a body and a colour. Other parts open in the workshop.',
   'setup.head': 'Head',
   'setup.body': 'Body',

@@ -5,7 +5,7 @@ export const robot = {
   'robot.defaultName': 'Bolt',
   'robot.wake': 'Bzzt… Do… Dovurodi station… Are you the new stationmaster?',
   'robot.named': '{name}… It fits. I’ll keep it.',
-  'robot.phrase': '“{phrase}” Saved. I’ll remember it.',
+  'robot.phrase': '“{phrase}” — saved. I’ll remember it.',
   'robot.paint': 'A new colour. Does it suit me?',
   'robot.firefly': 'A firefly! Like a lantern, only it goes for walks.',
   'robot.watch': 'I’m watching how you do that. {n}/{max}',

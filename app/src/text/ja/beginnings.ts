@@ -51,7 +51,7 @@ export const beginnings = {
   'ft.first_passenger.t': 'お客さん',
   'ft.first_passenger.d': '乗客は運賃を払う。仲よくなると、駅に引っ越してくることもある。',
   'ft.first_night.t': '夜',
-  'ft.first_night.d': '妖怪列車がやってくる。見送りはロボットに任せても、大きなウィンドウで自分で遊んでもいい。',
+  'ft.first_night.d': '妖怪列車がやってくる。見送りはロボットに任せても、大きなウィンドウで自分で迎えてもいい。',
   'ft.first_yokai.t': '妖怪',
   'ft.first_yokai.d': '出会った妖怪はアルバムに載る。明かりと神社が夜を静かにしてくれる。',
   'ft.first_build.t': '建設',

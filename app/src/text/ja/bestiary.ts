@@ -55,7 +55,7 @@ export const bestiary: TextTable = {
   'night.ready': '技が使える！{name}の出番は下のボタンで',
   'night.readyKeys': '技が使える！{name}の出番は下のボタン、スペースキー、ダブルタップで',
   'night.noisy': '乗客を起こしたさわがしい妖怪：{n}体',
-  'night.mult': '自分で遊んだごほうび：×{x}',
+  'night.mult': '自分で迎えたごほうび：×{x}',
   'night.boss': '天狗の夜',
   'night.bossSub': '7夜に一度。天狗がレーンを跳びまわる。得点 ×3',
 };

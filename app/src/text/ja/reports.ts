@@ -47,9 +47,9 @@ export const reports: TextTable = {
   'tip.ride': 'ロボットがひとりで町へ出かけた。🚃をタップすると、車内を歩ける。',
   'intro.3': '駅はロボットの家。ここからは、自分でやっていける。ときどき顔を見せてくれればいい。',
 
-  'act.playNight': '自分で遊ぶ ×2',
+  'act.playNight': '自分で迎える ×2',
   'act.robotNight': '{name}に任せる',
-  'hint.yokai2': '妖怪列車が待っている。自分で遊ぶ？あと{s}秒で{name}が引き受ける',
+  'hint.yokai2': '妖怪列車が待っている。自分で迎える？あと{s}秒で{name}が引き受ける',
   'hint.decorMove': '移したい場所をタップ',
 
   'note.away': '{town}に出かけてる。',

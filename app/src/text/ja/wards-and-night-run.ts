@@ -58,7 +58,7 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai}が駅に住みついた',
   'toast.runGo': '{town}へ夜行が出る！運賃×2',
   'toast.runYokai': '線路に妖怪だ！{name}を手伝う？ひとりでも何とかするけど。',
-  'strip.runYokai': '線路に妖怪だ。{name}が何とかする。自分で遊ぶ？',
+  'strip.runYokai': '線路に妖怪だ。{name}が何とかする。自分で相手をする？',
   'notif.run.t': '夜行列車',
   'notif.run.b': '{name}は{town}へ行き、暗くなってから帰ってくる',
 
@@ -98,7 +98,7 @@ export const wardsAndNightRun: TextTable = {
   'ui8.cur': '製作中',
   'ui8.next': '次',
   'ui8.spirits': '妖怪のご近所さん',
-  'ui8.noSpirits': 'まだいない。自分で遊んだ夜のあと、やさしい妖怪が残ることがある。',
+  'ui8.noSpirits': 'まだいない。自分で妖怪を迎えた夜のあと、やさしい妖怪が残ることがある。',
 
   'yokai.hitotsume.name': '一つ目小僧',
   'yokai.hitotsume.kind': 'いたずらっ子',

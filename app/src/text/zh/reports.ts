@@ -47,9 +47,9 @@ export const reports: TextTable = {
   'tip.ride': '机器人自己进城了。点🚃可以逛逛车厢。',
   'intro.3': '车站是机器人的家。往后他自己能行。你有空来看看就好。',
 
-  'act.playNight': '亲自玩 ×2',
+  'act.playNight': '亲自守夜 ×2',
   'act.robotNight': '交给{name}',
-  'hint.yokai2': '妖怪列车在等。要亲自玩吗？{s}秒后由{name}接手',
+  'hint.yokai2': '妖怪列车在等。要亲自守夜吗？{s}秒后由{name}接手',
   'hint.decorMove': '点一下要搬去的位置',
 
   'note.away': '我出门了：{town}。',

@@ -5,7 +5,7 @@ export const robot: TextTable = {
   'robot.defaultName': '小螺丝',
   'robot.wake': '滋滋……山……山里站……你是新来的站长？',
   'robot.named': '{name}……合适。我收下了。',
-  'robot.phrase': '“{phrase}”已保存。我会记住的。',
+  'robot.phrase': '“{phrase}”，记下了。我不会忘的。',
   'robot.paint': '新颜色。适合我吗？',
   'robot.firefly': '萤火虫！像灯笼，只是会散步。',
   'robot.watch': '我在看你怎么做。{n}/{max}',

@@ -58,7 +58,7 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai}在车站住下了',
   'toast.runGo': '开往{town}的夜车！报酬×2',
   'toast.runYokai': '铁轨上有妖怪！去帮{name}——不然他自己来。',
-  'strip.runYokai': '铁轨上有妖怪——{name}会处理。你要来玩吗？',
+  'strip.runYokai': '铁轨上有妖怪——{name}会处理。你要亲自对付吗？',
   'notif.run.t': '夜车',
   'notif.run.b': '{name}去{town}，天黑后回来',
 
@@ -97,7 +97,7 @@ export const wardsAndNightRun: TextTable = {
   'ui8.cur': '布置中',
   'ui8.next': '下一个',
   'ui8.spirits': '妖怪邻居',
-  'ui8.noSpirits': '还没有。你亲自玩过的夜晚之后，偶尔会有善良的妖怪留下来。',
+  'ui8.noSpirits': '还没有。你亲自守夜之后，偶尔会有善良的妖怪留下来。',
 
   'yokai.hitotsume.name': '独眼小僧',
   'yokai.hitotsume.kind': '捣蛋鬼',

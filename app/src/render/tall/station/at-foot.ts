@@ -40,11 +40,11 @@ export function atFoot(
   });
 }
 
-/** For that long the strip's columns are the tall picture's. */
-export function onTallColumns(draw: () => void): void {
+/** For that long the strip's columns are the tall picture's, between margins. */
+export function onTallColumns(draw: () => void, margin = 0): void {
   const { ax0, aw } = WM;
-  WM.ax0 = 0;
-  WM.aw = TALL_W;
+  WM.ax0 = margin;
+  WM.aw = TALL_W - 2 * margin;
   try {
     draw();
   } finally {

@@ -28,7 +28,8 @@ const NEAR = 283;
 /** Where the great day's visitors stroll, between the line and the garden. */
 const STROLL = { f0: 202, f1: 225, H: TALL_H } as StationRows;
 const BESIDE = 20;
-/** What he has bought for the season stands on the same row. */
+/** What he has bought for the season stands on the same row, clear of the columns that a narrow window leaves out. */
+const CROPPED = 7;
 const SEASONAL = { front: HOLIDAY - 6 } as StationRows;
 const POND: [number, number] = [150, 286];
 const SHELF = 112;
@@ -48,7 +49,7 @@ export function specialDays(x: Ctx, view: View, t: number): void {
   takeHoliday(view);
   tallMerchant(x, t, takenColumn(view));
   if (F13.f) atFoot(x, holiday, holidayColumn(view), HOLIDAY, view, t);
-  onTallColumns(() => cosyDraw(x, view, t, SEASONAL, true));
+  onTallColumns(() => cosyDraw(x, view, t, SEASONAL, true), CROPPED);
   if (view.station?.buildings.some(({ id, state }) => id === 'koi_pond' && state === 'done')) p20Koi(x, t, POND);
   if (d100On(view)) crowd(x, 0, TALL_W, t, STROLL);
   if (personAtStation(view)) arcPerson(x, ARC13, ARC13.x ?? TALL_W / 2, feetRow(view.arc13!.person!), t);

@@ -6,7 +6,7 @@ import { oval } from '../../scenery/oval';
 import { ginkgoTree, trunkTree } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { yukitsuri } from '../landmarks/garden';
-import type { Draws, StreetKit, StreetRows } from '../street/types';
+import type { Draws, StreetKit, StreetRows, StreetStyle } from '../street/types';
 import type { StreetThing } from './things';
 
 const upTo = (r: Draws, n: number) => Math.floor(r() * n);
@@ -29,26 +29,33 @@ const MOMIJI: Foliage = {
 };
 const PLANE: Foliage = { other: ['#6a9048', '#5a803e', '#8aac5e'] };
 
-/** On a low strip the trees are young: a grown one would hide whoever passes behind it. */
-const isLow = ({ D }: StreetRows): boolean => D < 60;
+/** On a low strip and in villages, whose streets are narrow, the trees are young: a grown one would hide whoever passes behind it. */
+const isYoung = ({ vil }: StreetStyle, { D }: StreetRows): boolean => !!vil || D < 60;
 
 /** Takes two draws. */
-function roundTree({ r, Sn }: StreetKit, x: Ctx, X: number, by: number, leaves: readonly string[], low: boolean): void {
+function roundTree(
+  { r, Sn }: StreetKit,
+  x: Ctx,
+  X: number,
+  by: number,
+  leaves: readonly string[],
+  young: boolean,
+): void {
   R(x, X - 5, by - 3, 11, 3, '#8a8478');
-  const trunk = (low ? 8 : 18) + upTo(r, low ? 4 : 8);
-  trunkTree(x, X, by - 3, trunk, (low ? 6 : 9) + upTo(r, low ? 2 : 4), leaves, 0.37 * X, !!Sn.snow);
+  const trunk = (young ? 8 : 18) + upTo(r, young ? 4 : 8);
+  trunkTree(x, X, by - 3, trunk, (young ? 6 : 9) + upTo(r, young ? 2 : 4), leaves, 0.37 * X, !!Sn.snow);
 }
 
-const tree: StreetThing = (kit, x, X, by, _style, rows) => roundTree(kit, x, X, by, kit.Sn.tree, isLow(rows));
+const tree: StreetThing = (kit, x, X, by, style, rows) => roundTree(kit, x, X, by, kit.Sn.tree, isYoung(style, rows));
 
 const streetTree =
   (foliage: Foliage): StreetThing =>
-  (kit, x, X, by, _style, rows) =>
-    roundTree(kit, x, X, by, foliage[kit.season] ?? foliage.other, isLow(rows));
+  (kit, x, X, by, style, rows) =>
+    roundTree(kit, x, X, by, foliage[kit.season] ?? foliage.other, isYoung(style, rows));
 
-const ginkgo: StreetThing = ({ r, Sn, season }, x, X, by, _style, rows) => {
+const ginkgo: StreetThing = ({ r, Sn, season }, x, X, by, style, rows) => {
   R(x, X - 5, by - 3, 11, 3, '#8a8478');
-  const young = isLow(rows);
+  const young = isYoung(style, rows);
   const h = young ? 12 + upTo(r, 3) : 29 + upTo(r, 5);
   r(); // Every street tree takes two draws.
   ginkgoTree(x, X, by - 3, h, GINKGO[season] ?? GINKGO.other, 0.37 * X, !!Sn.snow, young);
@@ -63,13 +70,13 @@ const palm: StreetThing = (_kit, x, X, by) => {
   }
 };
 
-const pine: StreetThing = ({ season }, x, X, by, _style, rows) => {
+const pine: StreetThing = ({ season }, x, X, by, style, rows) => {
   R(x, X - 4, by - 3, 9, 3, '#8a8478');
-  yukitsuri(x, X, by - 2, isLow(rows) ? 18 : 30, season === 'winter');
+  yukitsuri(x, X, by - 2, isYoung(style, rows) ? 18 : 30, season === 'winter');
 };
 
-const cedar: StreetThing = ({ r, Sn }, x, X, by, _style, rows) =>
-  wCedar(x, X, by, (isLow(rows) ? 14 : 26) + upTo(r, isLow(rows) ? 5 : 10), Sn);
+const cedar: StreetThing = ({ r, Sn }, x, X, by, style, rows) =>
+  wCedar(x, X, by, (isYoung(style, rows) ? 14 : 26) + upTo(r, isYoung(style, rows) ? 5 : 10), Sn);
 
 const BLOOMS = [
   ['#5a7ad8', '#7a9aec', '#3a5ab8'],

@@ -3,6 +3,7 @@
 import { glow } from '../../../art/pixels';
 import type { TownView } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
+import { flushWx } from '../../light/tint';
 import { Wx } from '../../surface';
 import { frame } from '../../traces';
 import { FACE, HALO, litFace } from '../quest-board/lamp';
@@ -13,17 +14,14 @@ import { townLit } from '../wide/town';
 const AT = { x: 7, y: 246 };
 const ROWS = 48;
 
-/** Enters it into the dynamic layer, over the people. */
-export function nearBoard({ board }: TownView): void {
+/** Draws it over all that stands along the street, and from dusk on its lamp. */
+export function showBoard({ board }: TownView): void {
   if (!board) return;
   const picture = qbArt(board.quests, frame.season);
   Wx.drawImage(picture, 0, 0, picture.width, ROWS, AT.x, AT.y, picture.width, ROWS);
-}
-
-/** Its lamp, over the finished picture. */
-export function nearBoardLamp({ board }: TownView): void {
+  flushWx();
   const lit = townLit();
-  if (!board || lit === 0) return;
-  layDots(litFace(qbArt(board.quests, frame.season)), AT.x + FACE.x, AT.y + FACE.y, 0.85 * lit);
+  if (lit === 0) return;
+  layDots(litFace(picture), AT.x + FACE.x, AT.y + FACE.y, 0.85 * lit);
   addDots(glow(HALO, '#ffb860', 4), AT.x + 24 - HALO, AT.y + 10 - HALO, 0.35 * lit);
 }

@@ -191,7 +191,7 @@ export const ine: DistrictBuilder = function* (kit, span) {
   const { fx, season } = kit;
   const { x0, x1, cx } = span;
   const ridge = (X: number) => 124 + 10 * sin(0.03 * X) + 4 * sin(0.17 * X);
-  const shore = 158 + lower(kit, 133, 12);
+  const shore = 158 + lower(kit, 133, 18);
   yield* hill(kit, span, ridge, shore + 2, forestPal(season, '#2e5a3a'), 7);
   wtWater(kit, x0, x1, shore, 194);
   farShore(kit, x0, x1, shore);

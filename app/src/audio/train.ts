@@ -74,7 +74,7 @@ export function trainSpeed(kmh: number): void {
   const speed = Math.min(160, Math.max(0, Number(kmh) || 0));
   const before = want.speed;
   want.speed = speed;
-  if (!live) return;
+  if (!live || speed === before) return;
   live.amb.speed = speed;
   trainParams(live);
   if (Math.abs(speed - before) > 2 || speed > 3 !== before > 3) applyAmbient(live, 2);

@@ -84,8 +84,8 @@ it('keeps the loud ones back while a song of the night plays', () => {
 it('rolls over rail joints in the rhythm of the speed', () => {
   const wheels = (speed: number) => {
     const starts: number[] = [];
-    const createOscillator = () => Object.assign(E.ctx.createGain(), { start: (t: number) => starts.push(t - 100) });
-    Object.assign(clock, { createOscillator });
+    const createBufferSource = () => Object.assign(E.ctx.createGain(), { start: (t: number) => starts.push(t - 100) });
+    Object.assign(clock, { createBufferSource });
     E.amb.speed = speed;
     const next = rollOn(E, 100, E.trainIn) - 100;
     return { starts: starts.map((t) => Number(t.toFixed(3))), next };

@@ -1,6 +1,7 @@
 // Small voices that several rooms of sound share: air, horn, drum, flute, piano, steps and knocks.
 import type { Engine } from '../engine/types';
 import { ahr, F, G, mtof, noise, O, P, perc, rnd, SILENCE, tone } from './nodes';
+import { wheel } from './wheels';
 
 /** A sweep of air. */
 export function whoosh(
@@ -144,12 +145,7 @@ export function steps(E: Engine, t: number, n: number, gap: number, peak: number
 }
 
 /** A wheel on a rail joint. */
-export function clack(E: Engine, t: number, peak: number, dest: AudioNode): void {
-  const gain = G(E, 0, F(E, 'bandpass', rnd(900, 1300), 2, dest));
-  perc(gain.gain, t, peak, 0.05);
-  noise(E, gain, t, 0.07);
-  tone(E, 'triangle', rnd(70, 85), t, 1.4 * peak, 0.09, dest);
-}
+export const clack = (E: Engine, t: number, peak: number, dest: AudioNode): void => wheel(E, 'other', t, peak, dest);
 
 /** A hit on the drum's rim. */
 export function kaHit(E: Engine, t: number, peak: number, dest: AudioNode): void {

@@ -1,7 +1,8 @@
 // Sounds that lie under a whole track: a record's surface, rain, surf, wind. Sections fade them in and out.
 import { rnd } from '../../../core/chance';
+import { filterWave } from '../../kit/filter';
 import { longNoise } from '../../kit/loops';
-import { F, G, noise, onSample } from '../../kit/nodes';
+import { F, G, noise, onSample, whiteNoise } from '../../kit/nodes';
 import { textureInPieces } from '../../kit/textures';
 import { type Desk, lay, runs, wave } from './layers';
 
@@ -13,13 +14,13 @@ export interface Bed {
   on: boolean;
 }
 
-const CRACKLE = new Map<number, AudioBuffer>();
+const SURFACE = new Map<number, AudioBuffer>();
 const SECONDS = 10;
 
-/** Ten seconds of dust in a groove. */
-function* crackle(ctx: BaseAudioContext): Generator<void, AudioBuffer> {
+/** Ten seconds of a groove: dust, and the air over it. */
+function* surface(ctx: BaseAudioContext): Generator<void, AudioBuffer> {
   const rate = ctx.sampleRate;
-  const kept = CRACKLE.get(rate);
+  const kept = SURFACE.get(rate);
   if (kept) return kept;
   const length = Math.floor(SECONDS * rate);
   const buffer = ctx.createBuffer(1, length, rate);
@@ -31,12 +32,20 @@ function* crackle(ctx: BaseAudioContext): Generator<void, AudioBuffer> {
     data[i + 1] = -0.5 * click;
   }
   yield;
+  const hiss = new Float32Array(length);
+  const white = whiteNoise();
+  for (let i = 0; i < length; i++) hiss[i] = white();
+  yield;
+  filterWave(hiss, ['highpass', 400, 0.5], rate);
+  yield;
+  filterWave(hiss, ['lowpass', 5000, 0.5], rate);
+  yield;
   let low = 0;
   for (let i = 0; i < length; i++) {
     low += 0.35 * (data[i] - low);
-    data[i] = 0.5 * (data[i] - low);
+    data[i] = 0.8 * (data[i] - low) + hiss[i];
   }
-  CRACKLE.set(rate, buffer);
+  SURFACE.set(rate, buffer);
   return buffer;
 }
 
@@ -61,11 +70,9 @@ const swell = (desk: Desk, { gain }: GainNode, hz: number) => wave(desk, hz, 0.4
 
 const MAKERS: Record<BedName, (desk: Desk, g: GainNode) => void> = {
   vinyl(desk, g) {
-    const { E } = desk;
-    air(desk, F(E, 'highpass', 400, 0.5, F(E, 'lowpass', 5000, 0.5, g)));
     runs(
       desk,
-      loop(desk, () => crackle(E.ctx), G(E, 1.6, g)),
+      loop(desk, () => surface(desk.E.ctx), g),
     );
   },
   rain(desk, g) {

@@ -53,7 +53,7 @@ import { worldW } from './world-width';
 
 /** Shown where no world is, and under every scene that doesn't begin with a sky over all of it. */
 const VOID = '#0a0814';
-const UNDER_SKY = new Set(['station', 'night', 'fields']);
+const UNDER_SKY = new Set(['station', 'night', 'fields', 'ride']);
 
 const atStation = (place: string) => place.startsWith('w|station|') || place.startsWith('w|night|');
 

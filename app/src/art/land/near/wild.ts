@@ -145,8 +145,12 @@ export function treeBehind(at: Spot): void {
 export function forestSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf, live } = at;
   const { x, sp } = L;
+  const high = max(16, yb + 6 + int(10 * r));
   if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(at), S, sp.snow);
-  else cedar(x, sx + int(3 * r), yf - 2, max(16, yb + 6 + int(10 * r)), r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
+  // Here and there a broadleaf has found its light among cedars that aren't too high.
+  else if (wrap(S, 7) === 4 && r2 < 0.7 && !sp.snow && !isDeepWood(at))
+    accentTree(x, sx, yf - 8 - int(6 * r), 5 + int(3 * r2), L.season, S);
+  else cedar(x, sx + int(3 * r), yf - 2, high, r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
   if (S % 21 === 6) jizo(x, sx, yf - 1);
   if (S % 19 === 10 && r > 0.4) live(r2 < 0.35 ? 'fox' : r2 < 0.65 ? 'tanuki' : 'boar', yf - 1, r);
 }

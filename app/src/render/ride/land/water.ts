@@ -136,10 +136,18 @@ function waterRow(
   const ripple = 0.55 + 0.45 * Math.sin(2.1 * y + 1.7 * Math.floor(3 * (frame.view?.t ?? 0)));
   const reach = path.strength > 0.02 ? Math.round((3 + W / 60) * (y & 1 ? 0.4 * ripple : ripple)) : 0;
   const sway = path.x + Math.round(2 * Math.sin(1.3 * (frame.view?.t ?? 0) + 0.45 * y));
+  // Neighbours are mostly the same water under the same sky.
+  let [lastOwn, lastAbove, lastMixed] = [0, 0, 0];
   for (let u = first, column = (home ? W - 1 - x - first : x + first) | 0; u < end; u++, column = (column + step) | 0) {
     const p = src[row + u] | 0;
     if (p === 0) continue;
-    let pixel = mixed(p, own, above < 0 ? flat : seen[above + column] | 0, kSky, plus);
+    const over = above < 0 ? flat : seen[above + column] | 0;
+    if (p !== lastOwn || over !== lastAbove) {
+      lastOwn = p;
+      lastAbove = over;
+      lastMixed = mixed(p, own, over, kSky, plus);
+    }
+    let pixel = lastMixed;
     const dash = tiles[line + ((column + shimmer) % TILE_W)];
     if (dash) pixel = toward(pixel, 0xffffff, (dash * glitter) >> 8);
     const off = Math.abs(column - sway);

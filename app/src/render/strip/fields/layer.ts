@@ -9,7 +9,7 @@ import type { View } from '../../../core/records/view';
 import type { CachedLayer } from '../../light/tint';
 import { rideKit } from '../../ride/strips/destinations';
 import { trunkTree, wrapDraw } from '../../scenery';
-import { farmhouse } from '../../tall/fields/land';
+import { farmhouse } from '../../scenery/farmhouse';
 import type { Rect } from '../../traces';
 import { POLES, poleTop, wPole, wWires } from '../station/small-props';
 import { terraces } from './terraces';

@@ -7,6 +7,9 @@ export { round } from '../../../art/kit';
 
 export const G = CONFIG.LAYOUT.gardenRect;
 
+/** Columns between the garden's two lanterns: a window of the usual width shows both. */
+export const LANTERNS_APART = 159;
+
 export const SAND = '#e6dcc4';
 export const SAND_L = '#f6eedc';
 export const SAND_D = '#c4b694';

@@ -10,7 +10,7 @@ import { env } from '../../light/env';
 import { B } from '../../surface';
 import { robotDraw } from '../../traces';
 import { WXS } from '../../weather/state';
-import { LANTERNS_APART } from '../station/ground';
+import { LANTERNS_APART } from '../garden/plot';
 import { houseLit, lampLit } from '../station/repairs';
 import { eyeLight } from './eyes';
 import { GARLAND_X, garlandY } from './garland';

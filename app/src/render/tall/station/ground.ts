@@ -5,6 +5,7 @@ import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { TALL_W } from '../../surface';
+import { LANTERNS_APART } from '../garden/plot';
 import { meadow, path } from './meadow';
 
 const { floor } = Math;
@@ -123,9 +124,6 @@ function gardenBed(x: Ctx, snow: boolean): void {
   R(x, left, top, 1, h, shade);
   for (let r = top + 4; r < top + h - 2; r += 4) R(x, left + 3, r, w - 6, 1, furrow);
 }
-
-/** Columns between the garden's two lanterns: a window of the usual width shows both. */
-export const LANTERNS_APART = 159;
 
 function stoneLantern(x: Ctx, snow: boolean): void {
   const [stone, light] = ['#8a867c', '#a8a49a'];

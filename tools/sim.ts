@@ -9,7 +9,7 @@ import '../app/src/data/index';
 import type { DayRow } from '../app/src/game/debug/day-rows';
 import { sim } from '../app/src/game/debug/simulation';
 import { Game } from '../app/src/game/index';
-import { T, translated } from '../app/src/game/shared/texts';
+import { jtext } from '../app/src/ui/kit/game';
 import { printFigures, seeEntry, seeMinute, thingsOwned } from './sim-figures';
 
 const { values } = parseArgs({
@@ -59,9 +59,9 @@ function diary(): void {
 function journal(): void {
   const { journal, jid } = Game.state!;
   for (const entry of journal.slice(0, jid - told).reverse()) {
-    const { d, h, icon, key, vars } = entry;
+    const { d, h, icon } = entry;
     seeEntry(entry);
-    if (asked(d)) console.log(`${d} ${clock(h).padStart(5)}  ${icon} ${T(key, translated(vars))}`);
+    if (asked(d)) console.log(`${d} ${clock(h).padStart(5)}  ${icon} ${jtext(entry)}`);
   }
   told = jid;
 }

@@ -65,7 +65,7 @@ const base = {
   paint_red: { kind: 'paint', paint: 'red', price: 35, towns: ['market'], taste: 'brave' },
   paint_blue: { kind: 'paint', paint: 'blue', price: 35, towns: ['harbor'], taste: 'calm' },
   paint_cream: { kind: 'paint', paint: 'cream', price: 35, towns: ['onsen'], taste: 'kind' },
-  car_cargo: { kind: 'car', car: 'cargo', price: 120, towns: ['harbor'], taste: 'strict' },
+  car_cargo: { kind: 'car', car: 'cargo', price: 120, towns: ['harbor'], taste: 'strict', refit: true },
   car_lounge: { kind: 'car', car: 'lounge', price: 160, towns: ['onsen'], taste: 'kind' },
   scarf: { kind: 'look', price: 15, towns: ['onsen', 'market'], taste: 'kind' },
   d_plant: { kind: 'decor', decor: 'plant', price: 15, towns: ['market'] },

@@ -54,6 +54,13 @@ describe('the cars', () => {
     expect([owned('car_passenger2'), state.v13.refit]).toEqual([true, { passenger: 1 }]);
   });
 
+  it('gets its cargo car however full it is', () => {
+    cars('passenger', 'passenger', 'lounge', 'library', 'dining', 'observation', 'tea_car');
+    state.coins = 500;
+    expect(purchase('car_cargo', 'harbor')).toBe(true);
+    expect(state.train.cars[2]).toBe('cargo');
+  });
+
   it('gives him joy and herbs each day', () => {
     cars('sleeper', 'sleeper', 'garden_car');
     carsDay();

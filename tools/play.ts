@@ -1,13 +1,15 @@
 // Plays the real page for many days, drawn and with its interface, at the fastest pace, pressing whatever can be pressed, and prints what
 // no player should meet: complaints of the page, raw texts, broken numbers, a robot that is stuck, cards that can't be closed.
 //   npm run play -- [--days 110] [--seed 1] [--strip 1280x200 | --tall 540x960] [--lang de,ja] [--save IN.json] [--out OUT.json]
-//                   [--pictures DIR]
+//                   [--pictures DIR] [--stay]
 // Of several languages each day takes the next. `--save` goes on with that game, `--out` keeps the one it ends with; `--pictures` keeps one
-// picture a day, of a moment that nobody chose.
+// picture a day, of a moment that nobody chose. Each night the page is closed and opened again, unless it is to `--stay`: then every tenth
+// day tells its memory.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { openPage, servePage } from './page';
 import { install, type Live, ownClockAndChance, type Playing } from './play-in-page';
+import { memoryOf } from './processor';
 
 const { values } = parseArgs({
   options: {
@@ -19,6 +21,7 @@ const { values } = parseArgs({
     save: { type: 'string' },
     out: { type: 'string' },
     pictures: { type: 'string' },
+    stay: { type: 'boolean' },
   },
 });
 const MOMENTS = 5;
@@ -29,7 +32,7 @@ if (values.pictures) mkdirSync(values.pictures, { recursive: true });
 
 const server = await servePage();
 const save = values.save && readFileSync(values.save, 'utf8');
-const { page, complaints, close } = await openPage(server.url, {
+const { page, browser, complaints, close } = await openPage(server.url, {
   width,
   height,
   strip: !values.tall,
@@ -149,6 +152,17 @@ async function comeBack(): Promise<void> {
     );
 }
 
+/** What the page still holds after everything that nobody needs was thrown away. */
+async function memory(): Promise<string> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  const { nodes } = await session.send('Memory.getDOMCounters');
+  await session.detach();
+  const MB = (bytes: number) => (bytes / 1048576).toFixed(1);
+  return `${MB(usedSize)} MB of objects, ${nodes} nodes, ${(await memoryOf(browser)).toFixed(0)} MB in all processes`;
+}
+
 const told = new Set<string>();
 /** Prints what is new, and keeps the game. */
 async function report(today: number): Promise<void> {
@@ -156,7 +170,7 @@ async function report(today: number): Promise<void> {
   const lines = [...Object.entries(found).map(([what, when]) => `${what} (${when})`), ...complaints];
   for (const line of lines) if (!told.has(line)) console.log(`day ${today}: ${line}`);
   for (const line of lines) told.add(line);
-  if (today % 10 === 0) console.log(`day ${today}`);
+  if (today % 10 === 0) console.log(`day ${today}${values.stay ? `: ${await memory()}` : ''}`);
   if (values.out) writeFileSync(values.out, await page.evaluate(() => localStorage.getItem('quenmoor.save') ?? ''));
 }
 
@@ -173,7 +187,7 @@ for (let now = began; now < began + Number(values.days); now = await day()) {
     await someNight();
     await page.evaluate(meet, { presses: PRESSES, panels: i % 2 === 0 });
   }
-  await comeBack();
+  if (!values.stay) await comeBack();
   await report(now);
   if (complaints.length > 50) break;
 }

@@ -1,14 +1,12 @@
 import { expect, it } from 'vitest';
 import { pixelOf } from '../blend';
 import { Surface } from '../surface';
-import { YOKAI, YOKAI_CLASS, YOKAI_GLOW, YOKAI_NEW, yokai, yokai4, yokaiBox, yokaiGold } from '.';
+import { YOKAI, YOKAI_CLASS, YOKAI_GLOW, yokai, yokaiBox, yokaiGold } from '.';
 import { goldify } from './gold';
 
 it('takes running counters and unknown names', () => {
   expect(yokai('tanuki', -1)).toBe(yokai('tanuki', 7));
   expect(yokai('oni', 10.7)).toBe(yokai('oni', 2));
-  expect(yokai4('oni', 2)).toBe(yokai('oni', 4));
-  expect(yokai4('tanuki', -1)).toBe(yokai4('tanuki', 3));
   expect(yokai('foo', 3, 'joy')).toBe(yokai('kodama', 3, 'joy'));
   expect(yokaiGold(3, 'joy')).toBe(yokaiGold('constructor', 3, 'joy'));
   expect(yokaiBox('foo')).toBe(yokaiBox('kodama'));
@@ -17,7 +15,6 @@ it('takes running counters and unknown names', () => {
 const shape = (picture: Surface) => picture.px.map((p) => (p ? 1 : 0)).join('');
 
 it('gives every kind a shape of its own, its light and class, and frames that differ', () => {
-  expect(YOKAI.slice(10)).toEqual(YOKAI_NEW);
   expect(new Set(YOKAI.map((id) => shape(yokai(id, 0)))).size).toBe(16);
   for (const id of YOKAI) {
     expect(YOKAI_GLOW[id] && YOKAI_CLASS[id], id).toBeTruthy();
@@ -29,10 +26,10 @@ it('gives every kind a shape of its own, its light and class, and frames that di
 });
 
 it('shows joy, sorrow and closed eyes, but some never close theirs', () => {
-  const openEyed = YOKAI.filter((id) => yokai4(id, 0, 'blink').px.join() === yokai4(id, 0).px.join());
+  const openEyed = YOKAI.filter((id) => yokai(id, 0, 'blink').px.join() === yokai(id, 0).px.join());
   expect(openEyed).toEqual(['karakasa', 'chochin', 'kodama', 'tengu']);
   for (const id of YOKAI) {
-    const faces = ['', 'joy', 'sad'].map((e) => yokai4(id, 0, e).px.join());
+    const faces = ['', 'joy', 'sad'].map((e) => yokai(id, 0, e).px.join());
     expect(new Set(faces).size, id).toBe(3);
   }
 });
@@ -42,7 +39,7 @@ it('leaves what lies below the feet in its place between two poses', () => {
     const { w, fy } = yokaiBox(id);
     for (const f of [1, 3, 5, 7]) {
       const below = ({ px }: Surface) => px.slice((fy + 1) * w).join();
-      expect(below(yokai(id, f)), `${id} ${f}`).toBe(below(yokai4(id, f >> 1)));
+      expect(below(yokai(id, f)), `${id} ${f}`).toBe(below(yokai(id, f - 1)));
     }
   }
 });

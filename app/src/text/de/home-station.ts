@@ -3,11 +3,7 @@ import type { TextTable } from '../api';
 
 export const homeStation: TextTable = {
   'ui.homeBuy': 'Heimatbahnhof',
-  'ui.homeHelp': '{name} spart selbst darauf, sobald der Zug fertig ist',
   'j.homeBuy': 'Für den Heimatbahnhof gekauft: {item} für {coins} 🪙',
-  'toast.home': '{name} hat den Bahnhof gemütlicher gemacht: {item}',
-  'robot.home': 'Schau: {item}! Jetzt ist es hier gemütlicher.',
-  'robot.homeLook': '{item} — mein Lieblingsplatz.',
 
   'shop.home_sakura': 'Kirschbaum am Bahnsteig',
   'shop.home_sakura.d': 'Blüht im Frühling, wird im Herbst rot.',
@@ -45,26 +41,10 @@ export const homeStation: TextTable = {
   'inv.0': '„Für dich, {name}. Komm und sieh dir die große Stadt an.“',
   'inv.1': '{name} fährt als Gast nach Tokio — und kommt mit Fotos zurück.',
   'inv.btn': 'Juhu!',
-  'toast.invite': '{name} hat ein Ticket nach Tokio bekommen!',
-  'toast.memory': 'Eine Erinnerung taucht auf: {title}',
 
   'robot.paxTap.0': 'Das ist {pname}. Bei uns fahren gute Leute mit.',
   'robot.paxTap.1': '{pname} winkt dir!',
   'robot.paxTap.2': 'Sag hallo zu {pname}!',
 
-  'strip.zoom': 'Zoom (Mausrad oder Klick auf den Roboter; Doppelklick — die ganze Welt)',
   'strip.playNight': 'Nacht spielen',
-  'world.title': '{name} träumt von …',
-  'world.text': 'Eines Tages führen die Schienen übers Meer.',
-  'world.fr': 'Frankreich',
-  'world.fr.d': 'Lavendel und ein Zug, der die Mittagspause abwartet.',
-  'world.uk': 'Vereinigtes Königreich',
-  'world.uk.d': 'Regen pünktlich, Tee pünktlich, Züge ab und zu.',
-  'world.it': 'Italien',
-  'world.it.d': 'Zitronen, Hügel und Bahnhöfe, die singen.',
-  'world.kr': 'Korea',
-  'world.kr.d': 'Berge, Meer und sehr gute Suppe.',
-  'world.soon': 'Bald',
-  'world.link': 'Andere Projekte von Brakfen',
-  'world.note': '{name} träumt von fernen Eisenbahnen. Neuigkeiten gibt es bei Brakfen.',
 };

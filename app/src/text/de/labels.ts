@@ -90,7 +90,6 @@ export const labels: TextTable = {
 
   'ui.journalEmpty': 'Das Logbuch ist noch leer.',
   'ui.note': 'Notiz für morgen',
-  'ui.savePng': 'PNG speichern',
 
   'ui.lang': 'Sprache',
   'ui.sound': 'Ton',

@@ -80,5 +80,4 @@ export const returnAndBoard: TextTable = {
   'v15.eta': 'noch ~{n} Min.',
   'v15.etaSoon': 'gleich da',
   'strip.yokaiS': 'Die Yokai warten {s} s — dann empfängt {name} sie',
-  'strip.zoomTip': 'Mausrad über dem Streifen — heranholen, Doppelklick — alles zeigen',
 };

@@ -3,11 +3,7 @@ import type { TextTable } from '../api';
 
 export const homeStation = {
   'ui.homeBuy': 'Home station',
-  'ui.homeHelp': '{name} saves for these himself once the train is finished',
   'j.homeBuy': 'Home station: bought {item} for {coins} 🪙',
-  'toast.home': '{name} made the station cosier: {item}',
-  'robot.home': 'Look: {item}! It’s cosier here now.',
-  'robot.homeLook': '{item} — my favourite spot.',
 
   'shop.home_sakura': 'sakura by the platform',
   'shop.home_sakura.d': 'Blossoms in spring, turns red in autumn.',
@@ -45,27 +41,10 @@ export const homeStation = {
   'inv.0': '“For you, {name}. Come see the big city.”',
   'inv.1': '{name} will ride to Tokyo as a guest — and come back with photos.',
   'inv.btn': 'Hooray!',
-  'toast.invite': '{name} got a ticket to Tokyo!',
-  'toast.memory': 'A memory surfaced: {title}',
 
   'robot.paxTap.0': 'That’s {pname}. Good people ride with us.',
   'robot.paxTap.1': '{pname} is waving at you!',
   'robot.paxTap.2': 'Say hello to {pname}!',
 
-  'strip.zoom': 'Zoom (mouse wheel, click the robot; double-click — the whole world)',
   'strip.playNight': 'Play the night',
-  // The teaser of other countries.
-  'world.title': '{name} dreams of…',
-  'world.text': 'One day the rails will cross the sea.',
-  'world.fr': 'France',
-  'world.fr.d': 'Lavender, and a train that waits for lunch.',
-  'world.uk': 'United Kingdom',
-  'world.uk.d': 'Rain on time, tea on time, trains now and then.',
-  'world.it': 'Italy',
-  'world.it.d': 'Lemons, hills and stations that sing.',
-  'world.kr': 'Korea',
-  'world.kr.d': 'Mountains, the sea and very good soup.',
-  'world.soon': 'Soon',
-  'world.link': 'Other Brakfen projects',
-  'world.note': '{name} dreams of far-away railways. Follow Brakfen for news.',
 } satisfies TextTable;

@@ -90,7 +90,6 @@ export const labels = {
 
   'ui.journalEmpty': 'The journal is empty.',
   'ui.note': 'Note for tomorrow',
-  'ui.savePng': 'Save PNG',
 
   'ui.lang': 'Language',
   'ui.sound': 'Sound',

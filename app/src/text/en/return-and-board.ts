@@ -80,5 +80,4 @@ export const returnAndBoard = {
   'v15.eta': '~{n} min to go',
   'v15.etaSoon': 'almost there',
   'strip.yokaiS': 'The yokai wait {s} s — then {name} meets them',
-  'strip.zoomTip': 'Mouse wheel over the strip — zoom in, double-click — the whole view',
 } satisfies TextTable;

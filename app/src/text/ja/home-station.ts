@@ -3,11 +3,7 @@ import type { TextTable } from '../api';
 
 export const homeStation: TextTable = {
   'ui.homeBuy': 'ふるさとの駅',
-  'ui.homeHelp': '列車が仕上がると、{name}が自分で貯めて買う',
   'j.homeBuy': 'ふるさとの駅に買ったもの：{item}、{coins} 🪙',
-  'toast.home': '{name}のおかげで駅が居心地よくなった：{item}',
-  'robot.home': '見て、{item}！ここ、居心地がよくなった。',
-  'robot.homeLook': '{item}。ここがいちばん好きな場所。',
 
   'shop.home_sakura': 'ホームの桜',
   'shop.home_sakura.d': '春に咲き、秋に色づく。',
@@ -45,26 +41,10 @@ export const homeStation: TextTable = {
   'inv.0': '「{name}、あんたにやる。大きな町を見に来い」',
   'inv.1': '{name}はお客として東京へ行って、写真を持って帰ってくる。',
   'inv.btn': 'やった！',
-  'toast.invite': '{name}に東京への切符が届いた！',
-  'toast.memory': '記憶がよみがえった：{title}',
 
   'robot.paxTap.0': 'あれは{pname}。うちの列車には、いい人が乗る。',
   'robot.paxTap.1': '{pname}が手を振ってるよ！',
   'robot.paxTap.2': '{pname}にあいさつして！',
 
-  'strip.zoom': '拡大（ホイールかロボットをクリック。ダブルクリックで全体）',
   'strip.playNight': '妖怪を迎える',
-  'world.title': '{name}の夢……',
-  'world.text': 'いつか、線路は海を越える。',
-  'world.fr': 'フランス',
-  'world.fr.d': 'ラベンダー畑と、昼休みを待つ列車。',
-  'world.uk': 'イギリス',
-  'world.uk.d': '雨は定刻、お茶も定刻、列車はときどき。',
-  'world.it': 'イタリア',
-  'world.it.d': 'レモンと丘と、歌う駅。',
-  'world.kr': '韓国',
-  'world.kr.d': '山と海と、とてもおいしいスープ。',
-  'world.soon': 'もうすぐ',
-  'world.link': 'Brakfenのほかの作品',
-  'world.note': '{name}は遠い国の鉄道を夢見ている。続報はBrakfenで。',
 };

@@ -90,7 +90,6 @@ export const labels: TextTable = {
 
   'ui.journalEmpty': '日誌はまだ白紙。',
   'ui.note': 'あしたへのメモ',
-  'ui.savePng': 'PNGで保存',
 
   'ui.lang': '言語',
   'ui.sound': 'サウンド',

@@ -80,5 +80,4 @@ export const returnAndBoard: TextTable = {
   'v15.eta': 'あと約{n}分',
   'v15.etaSoon': 'もうすぐ到着',
   'strip.yokaiS': '妖怪はあと{s}秒待つ。そのあとは{name}がお出迎え',
-  'strip.zoomTip': 'ミニ表示の上でホイールを回すと拡大、ダブルクリックで全体',
 };

@@ -3,11 +3,7 @@ import type { TextTable } from '../api';
 
 export const homeStation: TextTable = {
   'ui.homeBuy': 'Родная станция',
-  'ui.homeHelp': '{name} сам копит на это, когда поезд готов',
   'j.homeBuy': 'Для родной станции куплено: {item} за {coins} 🪙',
-  'toast.home': '{name} сделал станцию уютнее: {item}',
-  'robot.home': 'Смотри: {item}! Теперь тут уютнее.',
-  'robot.homeLook': '{item} — моё любимое место.',
 
   'shop.home_sakura': 'сакура у платформы',
   'shop.home_sakura.d': 'Весной цветёт, осенью краснеет.',
@@ -45,26 +41,10 @@ export const homeStation: TextTable = {
   'inv.0': '«Это тебе, {name}. Приезжай, посмотришь большой город».',
   'inv.1': '{name} съездит в Токио в гости — и привезёт фотографии.',
   'inv.btn': 'Ура!',
-  'toast.invite': '{name} получил билет в Токио!',
-  'toast.memory': 'Всплыло воспоминание: {title}',
 
   'robot.paxTap.0': 'Это {pname}. С нами ездят хорошие люди.',
   'robot.paxTap.1': '{pname} машет тебе!',
   'robot.paxTap.2': 'Поздоровайся, это {pname}!',
 
-  'strip.zoom': 'Масштаб (колесо мыши или щелчок по роботу; двойной щелчок — весь мир)',
   'strip.playNight': 'Сыграть ночь',
-  'world.title': '{name} мечтает о…',
-  'world.text': 'Однажды рельсы пойдут за море.',
-  'world.fr': 'Франция',
-  'world.fr.d': 'Лаванда и поезд, который ждёт обеда.',
-  'world.uk': 'Великобритания',
-  'world.uk.d': 'Дождь вовремя, чай вовремя, поезда как получится.',
-  'world.it': 'Италия',
-  'world.it.d': 'Лимоны, холмы и поющие станции.',
-  'world.kr': 'Корея',
-  'world.kr.d': 'Горы, море и отличный суп.',
-  'world.soon': 'Скоро',
-  'world.link': 'Другие проекты Brakfen',
-  'world.note': '{name} мечтает о далёких железных дорогах. Новости — у Brakfen.',
 };

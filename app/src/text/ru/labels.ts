@@ -90,7 +90,6 @@ export const labels: TextTable = {
 
   'ui.journalEmpty': 'В журнале пока пусто.',
   'ui.note': 'Записка на завтра',
-  'ui.savePng': 'Сохранить PNG',
 
   'ui.lang': 'Язык',
   'ui.sound': 'Звук',

@@ -80,5 +80,4 @@ export const returnAndBoard: TextTable = {
   'v15.eta': 'ещё ~{n} мин',
   'v15.etaSoon': 'почти на месте',
   'strip.yokaiS': 'Ёкаи ждут {s} с — потом их встретит {name}',
-  'strip.zoomTip': 'Колесо мыши над полоской — приблизить, двойной щелчок — весь вид',
 };

@@ -3,11 +3,7 @@ import type { TextTable } from '../api';
 
 export const homeStation: TextTable = {
   'ui.homeBuy': '故乡车站',
-  'ui.homeHelp': '列车造好以后，{name}会自己攒钱买这些',
   'j.homeBuy': '故乡车站添置：{item}，{coins} 🪙',
-  'toast.home': '{name}让车站更温馨了：{item}',
-  'robot.home': '看，{item}！这里更舒服了。',
-  'robot.homeLook': '{item}——我最喜欢的地方。',
 
   'shop.home_sakura': '站台边的樱花',
   'shop.home_sakura.d': '春天开花，秋天变红。',
@@ -45,26 +41,10 @@ export const homeStation: TextTable = {
   'inv.0': '“{name}，这是给你的。来看看大城市吧。”',
   'inv.1': '{name}会去东京做客——再带着照片回来。',
   'inv.btn': '太好了！',
-  'toast.invite': '{name}收到一张去东京的车票！',
-  'toast.memory': '想起了一段往事：{title}',
 
   'robot.paxTap.0': '那是{pname}。坐我们车的都是好人。',
   'robot.paxTap.1': '{pname}在跟你挥手！',
   'robot.paxTap.2': '跟{pname}打个招呼吧！',
 
-  'strip.zoom': '缩放（滚轮或点击机器人；双击看全景）',
   'strip.playNight': '亲自守夜',
-  'world.title': '{name}梦想着……',
-  'world.text': '总有一天，铁轨会越过大海。',
-  'world.fr': '法国',
-  'world.fr.d': '薰衣草，和等着吃午饭的火车。',
-  'world.uk': '英国',
-  'world.uk.d': '雨准点，茶准点，火车偶尔。',
-  'world.it': '意大利',
-  'world.it.d': '柠檬、山丘，还有会唱歌的车站。',
-  'world.kr': '韩国',
-  'world.kr.d': '山、海，还有很好喝的汤。',
-  'world.soon': '敬请期待',
-  'world.link': 'Brakfen的其他作品',
-  'world.note': '{name}梦想着远方的铁路。想知道新消息，请关注Brakfen。',
 };

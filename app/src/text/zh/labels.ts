@@ -90,7 +90,6 @@ export const labels: TextTable = {
 
   'ui.journalEmpty': '日志还是空的。',
   'ui.note': '给明天的便条',
-  'ui.savePng': '保存PNG',
 
   'ui.lang': '语言',
   'ui.sound': '声音',

@@ -80,5 +80,4 @@ export const returnAndBoard: TextTable = {
   'v15.eta': '还有约{n}分钟',
   'v15.etaSoon': '快到了',
   'strip.yokaiS': '妖怪再等{s}秒——之后由{name}去接',
-  'strip.zoomTip': '在迷你条上滚动滚轮可放大，双击看全景',
 };

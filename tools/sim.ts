@@ -46,7 +46,7 @@ let day = 0;
 let waiting = 0;
 let told = 0;
 
-const clock = (h: number) => `${Math.floor(h)}:${String(Math.floor((h % 1) * 60)).padStart(2, '0')}`;
+const clock = (h: number) => `${Math.floor(h % 24)}:${String(Math.floor((h % 1) * 60)).padStart(2, '0')}`;
 const asked = (d: number) => d >= tellFrom && d <= tellTill;
 
 /** The page that he wrote this morning about the day before. */

@@ -88,9 +88,10 @@ const about = (id: string) => (entry: DiaryPage['e'][number]) => entry.k.split('
 
 const toldLately = (id: string) => state.v12.diary.slice(0, LAST_PAGES).filter((page) => page.e.some(about(id))).length;
 
-/** There are two ways to say it: they take turns. */
-function wording(id: string): string {
-  const last = state.v12.diary.flatMap((page) => page.e).find(about(id));
+/** There are two ways to say it: they take turns. A holiday takes its own, or each would be told alike every year. */
+function wording({ id, v }: Line): string {
+  const told = state.v12.diary.flatMap((page) => page.e).filter(about(id));
+  const last = told.find((entry) => entry.v?.fest === v?.fest) ?? told[0];
   const first = last ? last.k.endsWith('.1') : rnd() < 0.5;
   return `v12.d.${id}.${first ? 0 : 1}`;
 }
@@ -113,7 +114,7 @@ export function v12Diary(day: number): DiaryPage {
     se: season(),
     mood: hundredths(state.robot.mood),
     st: growStage(),
-    e: lines.slice(0, howMany(lines.length)).map(({ id, v }) => ({ k: wording(id), v })),
+    e: lines.slice(0, howMany(lines.length)).map((one) => ({ k: wording(one), v: one.v })),
   };
   diary.unshift(page);
   if (diary.length > CONFIG.V12.diaryKeep) diary.length = CONFIG.V12.diaryKeep;

@@ -64,6 +64,17 @@ it('does not write the same every day, nor in the same words', () => {
   expect(quests[0]).not.toBe(quests[1]);
 });
 
+it('tells of the same holiday in other words the next year', () => {
+  chance(0.5);
+  const told = ['hanami', 'tanabata', 'hanami', 'tanabata'].map((fest, i) => {
+    state.v12.log = { d: i + 1, f: { fest } };
+    return v12Diary(i + 1)
+      .e.find(({ v }) => v?.fest)!
+      .k.at(-1);
+  });
+  expect([told[0] === told[2], told[1] === told[3]]).toEqual([false, false]);
+});
+
 it('spends a quarter of what he needs for nothing', () => {
   state.train.tier = 4;
   const spent = (coins: number) => {

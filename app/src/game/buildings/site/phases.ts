@@ -4,7 +4,7 @@ import type { SfxId } from '../../../audio/api';
 import { onNewGame } from '../../../core/new-game';
 import type { SiteRecord } from '../../../core/records/state';
 import { phaseAt, type SitePhase, V16 } from '../../../data/sites';
-import { R } from '../../records';
+import { R, state } from '../../records';
 import { robotHome } from '../../robot/activity/current';
 import { robotHere } from '../../robot/body/presence';
 import { robotName } from '../../robot/name';
@@ -50,8 +50,8 @@ export function phase16(kind: SiteKind, id: string, o: SiteRecord): void {
   }
   if (now.i <= o.ph) return;
   const away = !watched();
-  // He can't have done it from afar: the work of the day he is out goes without saying.
-  const his = robotHome();
+  // He can't have done it from afar or in his sleep: that work goes without saying.
+  const his = robotHome() && state.act?.id !== 'sleep';
   for (const phase of PHASES.slice(o.ph, now.i)) {
     const told = away || (kind === 'building' && JOURNAL_LIVE.includes(phase));
     if (phase !== 'open' && his && told && has(plan, phase)) tell(kind, id, phase);

@@ -194,9 +194,9 @@ test.each<[SiteKind, string, string]>([
   expect(phaseAt(o.p).phase).toBe('open');
 });
 
-test('what a site comes to while he is out is not told as his work', () => {
+test.each(['ride', 'sleep'] as const)('what a site comes to during his %s is not told as his work', (id) => {
   playedGame();
-  state.act = { id: 'ride', t0: state.gt, dur: 60, town: 'kyoto', data: {} };
+  state.act = { id, t0: state.gt, dur: 60, town: 'kyoto', data: {} };
   const o: SiteRecord = { st: 'build', p: 0 };
   for (const p of [0, 0.2, 0.7]) phase16('building', 'house1', Object.assign(o, { p }));
   expect(state.journal).toEqual([]);

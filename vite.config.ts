@@ -43,5 +43,5 @@ export default defineConfig({
   // Players' logs name the step that failed. A single foreign letter would double the memory that a whole file of code takes.
   esbuild: { minifyIdentifiers: false, minifySyntax: true, minifyWhitespace: true, charset: 'ascii' },
   // Generous, because many browsers on a busy machine take their time.
-  test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 180_000, hookTimeout: 180_000 },
+  test: { root: '.', include: ['app/**/*.test.ts', 'tools/**/*.test.ts'], testTimeout: 300_000, hookTimeout: 300_000 },
 });

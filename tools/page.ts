@@ -99,6 +99,7 @@ export async function openPage(url: string, options: PageOptions): Promise<OpenP
   const browser = await launchChromium(options.args);
   const { width, height, locale } = options;
   const page = await browser.newPage({ viewport: { width, height }, locale });
+  page.setDefaultTimeout(120_000);
   const complaints: string[] = [];
   page.on('console', (message) => {
     if (['warning', 'error'].includes(message.type())) complaints.push(`${message.type()}: ${message.text()}`);

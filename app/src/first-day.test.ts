@@ -11,7 +11,7 @@ declare const QM: Required<Namespace>;
 let server: Awaited<ReturnType<typeof servePage>>;
 beforeAll(async () => {
   server = await servePage();
-}, 120_000);
+});
 afterAll(() => server.close());
 
 /** What a player sees and remembers: comes back just as it was. */

@@ -84,7 +84,7 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
     await choose('Quit');
     expect(await over).toBe(0);
     expect(JSON.parse(readFileSync(save, 'utf8'))).toBeTypeOf('object');
-  }, 120_000);
+  });
 
   it('sets out on a trip with its sound on, is moved by its bar, and saves', async () => {
     // The same browser with a second door, through which the test looks in.
@@ -121,5 +121,5 @@ describe.runIf(possible)('the game in an installed Chromium', () => {
     await choose('Quit');
     await over;
     expect(JSON.parse(readFileSync(join(folder, 'save.json'), 'utf8')).act).toMatchObject({ id: 'ride' });
-  }, 180_000);
+  });
 });

@@ -33,4 +33,4 @@ it('leaves the game to the tab that was opened last, and takes it back on a clic
   expect(await first.evaluate(() => QM.Game.state!.coins)).toBe(222);
   await browser.close();
   await server.close();
-}, 180_000);
+});

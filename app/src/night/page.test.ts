@@ -1,5 +1,5 @@
 // Plays a rhythm night in the built page as a player would: from the strip, by keys and by mouse, to its one card; and measures the latency.
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type OpenPage, openPage, servePage } from '../../../tools/page';
 import { stage } from '../../../tools/stage';
 import type { Namespace } from '../core/qm';
@@ -9,11 +9,10 @@ declare const QM: Required<Namespace>;
 
 let server: Awaited<ReturnType<typeof servePage>>;
 let open: OpenPage;
-vi.setConfig({ testTimeout: 60_000 });
 beforeAll(async () => {
   server = await servePage();
   open = await openPage(server.url, { width: 1280, height: 720, strip: true });
-}, 120_000);
+});
 afterAll(async () => {
   await open.close();
   await server.close();

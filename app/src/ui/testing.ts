@@ -1,6 +1,6 @@
 // For tests of the interface as the player has it: the built page in Chromium, opened anew for each test, which must log neither an error
 // nor a warning.
-import { afterAll, afterEach, beforeAll, expect, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { type OpenPage, openPage, servePage } from '../../../tools/page';
 import { stage, type Wishes } from '../../../tools/stage';
 import type { Namespace } from '../core/qm';
@@ -11,7 +11,6 @@ declare const QM: Required<Namespace>;
 export function inPage(): (window: Parameters<typeof openPage>[1], wishes?: Wishes) => Promise<OpenPage> {
   let server: Awaited<ReturnType<typeof servePage>>;
   let open: OpenPage | undefined;
-  vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });
   beforeAll(async () => {
     server = await servePage();
   });

@@ -19,4 +19,4 @@ it('renders every layer audible, below full scale, and without a click', async (
   while (names.length) await Promise.all(names.splice(0, 8).map(listen));
   await sound.close();
   expect(odd).toEqual([]);
-}, 180_000);
+});

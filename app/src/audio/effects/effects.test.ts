@@ -36,4 +36,4 @@ it('renders every effect and every animal call audible, below full scale, and wi
   while (names.length) await Promise.all(names.splice(0, 8).map(listen));
   await sound.close();
   expect(odd).toEqual([]);
-}, 180_000);
+});

@@ -9,4 +9,4 @@ it('lives through station and radio at its own low rate', async () => {
   expect(stats).toHaveLength(3);
   expect(stats[2]).toMatchObject({ station: 'moon' });
   expect(stats[2].live).toBeGreaterThan(5);
-}, 60_000);
+});

@@ -49,4 +49,4 @@ it('reaches the letter, and reading it opens the second chapter', () => {
 
   Game.letterDone();
   expect(Game.ch2Info()).toMatchObject({ st: 'build', p: 0 });
-}, 30_000);
+});

@@ -26,7 +26,7 @@ beforeAll(() => {
     const game = JSON.parse(text);
     if (mend(game, SHAPES, fresh()) || JSON.stringify(game) !== text) changed.push(`day ${state.day}`);
   });
-}, 120_000);
+});
 
 it('leaves a sound game as it is, on each of a hundred days', () => {
   expect([changed, state.day]).toEqual([[], 101]);
@@ -106,4 +106,4 @@ it('plays a day without a failure, whichever value is damaged', () => {
     expect(failures.mock.calls, `${path} = ${JSON.stringify(bad)}`).toEqual([]);
     expect(Number.isFinite(state.coins + state.gt), path).toBe(true);
   }
-}, 120_000);
+});

@@ -1,15 +1,14 @@
 // The developer's panel in Chromium: every button works on a new game and late in a long one, and the scene hears of none.
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPage, servePage } from '../../../../tools/page';
 import type { Namespace } from '../../core/qm';
 
 declare const QM: Required<Namespace>;
 
-vi.setConfig({ testTimeout: 120_000 });
 let server: Awaited<ReturnType<typeof servePage>>;
 beforeAll(async () => {
   server = await servePage();
-}, 120_000);
+});
 afterAll(() => server.close());
 
 const open = (query: string) => openPage(`${server.url}${query}`, { width: 540, height: 960, strip: false });

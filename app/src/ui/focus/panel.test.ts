@@ -1,5 +1,5 @@
 // The focus timer as the player meets it: panel, pill, and the question after a restart.
-import { afterAll, beforeAll, expect, it, onTestFinished, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
 import { openPage, servePage } from '../../../../tools/page';
 import { stage } from '../../../../tools/stage';
 import type { Namespace } from '../../core/qm';
@@ -7,7 +7,6 @@ import type { Namespace } from '../../core/qm';
 declare const QM: Required<Namespace>;
 
 let server: Awaited<ReturnType<typeof servePage>>;
-vi.setConfig({ testTimeout: 60_000, hookTimeout: 120_000 });
 beforeAll(async () => {
   server = await servePage();
 });

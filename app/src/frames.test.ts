@@ -7,17 +7,17 @@ import type { View } from './core/records/view';
 import { Game } from './game/index';
 import { playedGame } from './game/testing';
 import './render/index';
+import { rain } from './render/light/damp';
+import { HITS, hitCount, WIDE, wideMetrics } from './render/shared/metrics';
 import { wSky } from './render/sky/wide';
 import { frameWide } from './render/strip/frame';
-import { HITS, hitCount, WIDE, wideMetrics } from './render/strip/metrics';
 import { buf, lastWide } from './render/surface';
 import { frameTall } from './render/tall/frame';
-import { rain } from './render/tall/light/damp';
 import { wxBegin, wxEnd } from './render/weather/state';
 import './robot/index';
 
 vi.mock('./render/sky/wide', { spy: true });
-vi.mock('./render/tall/light/damp', { spy: true });
+vi.mock('./render/light/damp', { spy: true });
 
 const LAYOUTS = { tall: frameTall, wide: frameWide };
 type Layout = keyof typeof LAYOUTS;

@@ -8,8 +8,8 @@ import { quietView } from '../../app/src/render/testing';
 import '../../app/src/render/fx';
 import { bake, library } from '../../app/src/render/fx/animations/library';
 import { PATTERNS } from '../../app/src/render/fx/burst-patterns';
-import { wMeteors } from '../../app/src/render/strip/weather/meteors';
 import { B, buf, enterWide, leaveWide } from '../../app/src/render/surface';
+import { wMeteors } from '../../app/src/render/weather/meteors';
 import type { SheetItem, Sheets } from '../sheet';
 
 const FX = QM.FX!;

@@ -2,8 +2,8 @@
 // in every season, and the stops on the line.
 import { Surface } from '../../app/src/art/surface';
 import type { View } from '../../app/src/core/records/view';
+import { WIDE } from '../../app/src/render/shared/metrics';
 import { frameWide } from '../../app/src/render/strip/frame';
-import { WIDE } from '../../app/src/render/strip/metrics';
 import { buf, lastWide } from '../../app/src/render/surface';
 import { frameTall } from '../../app/src/render/tall/frame';
 import { quietView } from '../../app/src/render/testing';

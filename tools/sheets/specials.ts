@@ -1,7 +1,7 @@
 // The great buildings of late days: finished in each season, growing behind their scaffolds, and at their places in the station.
 import { BLD_IDS } from '../../app/src/art/station/buildings';
 import type { Surface } from '../../app/src/art/surface';
-import { spArt, spArtState } from '../../app/src/render/strip/specials/pictures';
+import { spArt, spArtState } from '../../app/src/render/shared/station/specials/pictures';
 import type { SheetItem, Sheets } from '../sheet';
 import { loadRooms } from '../sheet-rooms';
 import { stationFrame, type Wish } from './strip-station';

@@ -1,7 +1,7 @@
 // The eight stages in which the home station comes back to life: the whole strip, its buildings one by one, and the name board.
 import type { Surface } from '../../app/src/art/surface';
-import { rev21Bld } from '../../app/src/render/strip/revival/buildings';
-import { rev21Sign } from '../../app/src/render/strip/revival/name-board';
+import { rev21Bld } from '../../app/src/render/shared/station/revival/buildings';
+import { rev21Sign } from '../../app/src/render/shared/station/revival/name-board';
 import type { SheetItem, Sheets } from '../sheet';
 import { cut, stationFrame } from './strip-station';
 

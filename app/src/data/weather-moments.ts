@@ -1,5 +1,5 @@
 // Rare weather that is a moment of its own: when it may come, how long it stays in the sky, and how the robot takes it.
-// Its picture is in render/tall/moments/draw.ts.
+// Its picture is in render/shared/moments/weather/draw.ts.
 import type { SfxId } from '../audio/api';
 import type { TextKey } from '../text/api';
 import type { MomentId, WeatherId, WeatherSeasonId } from './ids';

@@ -11,12 +11,12 @@ import { type CachedLayer, clearWx, flushWx, showLayer, stack, tintedCopy } from
 import { pageColor } from './page/color';
 import { tallPick, widePick } from './page/pick';
 import { guarded, paint } from './paint';
+import { camUpdate, zoomSnap } from './shared/camera';
+import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
+import { ownLayout } from './shared/trains/layout';
+import { worldW } from './shared/world-width';
 import { sunPos } from './sky/bodies';
-import { camUpdate, zoomSnap } from './strip/camera';
-import { ownLayout } from './strip/figures/trains/layout';
 import { visibleRect } from './strip/frame';
-import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './strip/metrics';
-import { worldW } from './strip/world-width';
 import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
 import { drawCat } from './tall/figures/small-life';
 import { quietView } from './testing';
@@ -25,7 +25,7 @@ import { CAM, F22H, forgetRobot, frame, refill, robotDraw, V8, VR } from './trac
 import { WXS, wxBegin, wxEnd, wxReset } from './weather/state';
 
 vi.mock('./sky/bodies', { spy: true });
-vi.mock('./strip/figures/trains/layout', { spy: true });
+vi.mock('./shared/trains/layout', { spy: true });
 
 const view = (more: object = {}) =>
   quietView({ scene: 'station', hour: 12, season: 'summer', weather: 'clear', ...more });

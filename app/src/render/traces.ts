@@ -2,7 +2,7 @@
 // weather. One record each, made once and refilled in place; whoever is named as its writer writes, all others only read.
 import type { Surface } from '../art/surface';
 import type { RareView, View } from '../core/records/view';
-import type { ChoreEntry } from './strip/chores/entries';
+import type { ChoreEntry } from './shared/station/chores/entries';
 
 /** The last robot drawn. Written by `drawRobot`; emptied at the start of every frame. */
 export const robotDraw = {
@@ -49,7 +49,7 @@ export const TV = { x: null as number | null, v: 0, dir: 1 };
 /** The sun as it lights and casts shadows. Written by `sunState` and, in the strip, by `wideSun`. */
 export const SUN = { on: false, x: 0, y: 0, k: 0, dir: 1, len: 0, elev: 1, ang: 0, ray: 0 };
 
-/** The strip's camera. Written by strip/camera.ts. */
+/** The strip's camera. Written by shared/camera.ts. */
 export const CAM = {
   z: 1,
   cx: 0,

@@ -5,7 +5,7 @@ import { round } from '../../art/kit';
 import { type Ctx, Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
 import { fontFamily } from '../page/fonts';
-import { wrapText } from '../strip/figures/words/wrap';
+import { wrapText } from '../shared/figures/words/wrap';
 import type { CardData } from './data';
 import { type CardLabels, type CardLang, CT } from './labels';
 import { PAL } from './palette';

@@ -3,7 +3,7 @@ import { hash, mk } from '../../art/kit';
 import { glow, P, R, sparkle } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
 import { kasumi, ukMount } from '../keepsakes/postcards/strokes';
-import { acPerson } from '../strip/figures/people';
+import { acPerson } from '../shared/figures/people';
 import { ykDraw } from '../yokai/draw';
 import { round } from './context';
 import { gradient } from './paper';

@@ -8,7 +8,7 @@ import { wrap } from '../../core/wrap';
 import type { RigParams, RobotAnim } from '../../robot/api';
 import { opaque } from '../layers/onto-frame';
 import { paint } from '../paint';
-import { drawRobot } from '../strip/figures/robot';
+import { drawRobot } from '../shared/figures/robot';
 import { B, buf, H, W } from '../surface';
 import { cglow } from './glow';
 import { keep } from './kept';

@@ -8,7 +8,7 @@ import { washFrame } from '../layers/onto-frame';
 import { mode } from '../page/fit';
 import { canvasFor, cover, present, presentEvenly } from '../page/present';
 import { paint } from '../paint';
-import { WIDE } from '../strip/metrics';
+import { WIDE } from '../shared/metrics';
 import { B, buf, enterWide, leaveWide, S } from '../surface';
 import { layWhole, tallExt, wholeWindow } from '../tall/extension/surroundings';
 import { frame, VR } from '../traces';

@@ -2,7 +2,7 @@
 // clock alone.
 import { hash } from '../../art/kit';
 import type { View } from '../../core/records/view';
-import { idSeed } from '../strip/figures/people';
+import { idSeed } from '../shared/figures/people';
 import type { CarriageKind } from './layouts';
 
 interface TallSeats {

@@ -3,10 +3,10 @@
 import type { ViewMode } from '../api';
 import { air } from '../fx/air';
 import { clearParticles } from '../fx/steps';
-import { fxMap, WIDE, wideMetrics } from '../strip/metrics';
+import { fxMap, WIDE, wideMetrics } from '../shared/metrics';
 import { page, S, screen, setScale, TALL_H, TALL_W } from '../surface';
-import { tallFill } from '../tall/extension/fill';
 import { CAM, frame } from '../traces';
+import { tallFill } from './box';
 import { shared } from './shared';
 
 const half = (v: number) => Math.floor(v + 0.5);

@@ -2,10 +2,10 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { pixelOf } from '../../art/blend';
 import { Surface } from '../../art/surface';
 import { QM } from '../../core/qm';
-import { acOk, acYokai } from '../strip/figures/people';
+import { acOk, acYokai } from '../shared/figures/people';
 import { PORTRAIT, passengerFrom, portrait } from './service';
 
-vi.mock('../strip/figures/people', { spy: true });
+vi.mock('../shared/figures/people', { spy: true });
 
 const alphaAt = (picture: unknown, x: number, y: number) => (picture as Surface).px[y * 48 + x] >>> 24;
 

@@ -12,7 +12,7 @@ import { QM } from '../../core/qm';
 import type { Wear } from '../../core/records/state';
 import type { RobotBody } from '../../core/records/view';
 import { shared } from '../page/shared';
-import { acOk, acYokai } from '../strip/figures/people';
+import { acOk, acYokai } from '../shared/figures/people';
 import { frame } from '../traces';
 import { asShape, type Bust, SIZE } from './kit';
 import { foxlady, granny, salaryman, student, traveler } from './locals';

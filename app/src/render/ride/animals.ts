@@ -3,9 +3,9 @@
 import { clamp, hash, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import type { AnimalView, View } from '../../core/records/view';
-import { drawAnimalAt } from '../strip/figures/animals';
-import { ownLayout } from '../strip/figures/trains/layout';
-import { mapX } from '../strip/metrics';
+import { drawAnimalAt } from '../shared/figures/animals';
+import { mapX } from '../shared/metrics';
+import { ownLayout } from '../shared/trains/layout';
 import { H, W } from '../surface';
 import { frame, RIDE } from '../traces';
 import { LG } from './land/geometry';

@@ -2,8 +2,8 @@
 // than any other.
 import * as land from '../../art/land';
 import type { View } from '../../core/records/view';
-import { WIDE } from '../strip/metrics';
-import { worldW } from '../strip/world-width';
+import { WIDE } from '../shared/metrics';
+import { worldW } from '../shared/world-width';
 import { inWide, TALL_H, TALL_W } from '../surface';
 import { expectBand, landOfTrip } from './land/chunks';
 import { fujiHeight, horizonRow, layRows, railRow } from './land/geometry';

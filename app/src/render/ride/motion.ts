@@ -2,7 +2,7 @@
 // where it pushes nothing, as on a night run, the picture goes on in the same way.
 import { clamp, round } from '../../art/kit';
 import type { TrainState } from '../../core/records/view';
-import { ownLayout, type TrainLike } from '../strip/figures/trains/layout';
+import { ownLayout, type TrainLike } from '../shared/trains/layout';
 import { W } from '../surface';
 import { RIDE, TRW, V8 } from '../traces';
 

@@ -1,7 +1,7 @@
 // What must hold for every ride: the picture has no holes and stands still when time does, both layouts agree with the game about where the
 // train is, taps hit what is seen out and home, and the land never changes under the player's eyes.
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { drawAnimalAt } from '../strip/figures/animals';
+import { drawAnimalAt } from '../shared/figures/animals';
 import { quietView } from '../testing';
 import '../../actors/index';
 import { CW, chunk, type LandLife, SEGN } from '../../art/land';
@@ -11,8 +11,8 @@ import type { AnimalView } from '../../core/records/view';
 import '../../robot/index';
 import '../index';
 import { opaque } from '../layers/onto-frame';
+import { HITS, hitCount, mapX, WIDE } from '../shared/metrics';
 import { frameWide } from '../strip/frame';
-import { HITS, hitCount, mapX, WIDE } from '../strip/metrics';
 import { buf, lastWide } from '../surface';
 import { frameTall } from '../tall/frame';
 import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
@@ -21,7 +21,7 @@ import { lie } from './land/chunks';
 import { landLife } from './land/life';
 import { trackEvents } from './line/events';
 
-vi.mock('../strip/figures/animals', { spy: true });
+vi.mock('../shared/figures/animals', { spy: true });
 
 const W = 480;
 const train = { cars: ['loco', 'passenger'], condition: 0.7, clean: 0.9, paint: 'green', tier: 1, moving: true };

@@ -4,7 +4,7 @@
 import { clamp, round } from '../../art/kit';
 import * as land from '../../art/land';
 import type { TrainState, View } from '../../core/records/view';
-import { ownLayout } from '../strip/figures/trains/layout';
+import { ownLayout } from '../shared/trains/layout';
 import { W } from '../surface';
 import { frame, RIDE } from '../traces';
 import { XING } from './crossings/state';

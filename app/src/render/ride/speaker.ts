@@ -2,8 +2,8 @@
 import { round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import type { Passenger } from '../../core/records/view';
-import { drawPassenger } from '../strip/figures/people';
-import { PAXW } from '../strip/figures/trains/windows';
+import { drawPassenger } from '../shared/figures/people';
+import { PAXW } from '../shared/trains/windows';
 import { W } from '../surface';
 import type { RideScene } from './scene';
 

@@ -6,7 +6,7 @@ import { type Ctx, Surface } from '../../art/surface';
 import { wrap } from '../../core/wrap';
 import { layDotsIn, opaque } from '../layers/onto-frame';
 import { layA, layB, layPart, nightIn } from '../light/env';
-import { WIDE } from '../strip/metrics';
+import { WIDE } from '../shared/metrics';
 import { TALL_W, W } from '../surface';
 import { WXS } from '../weather/state';
 

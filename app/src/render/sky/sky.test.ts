@@ -4,7 +4,7 @@ import { env as lightOf } from '../../art/sky';
 import { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { ensureEnv } from '../light/env';
-import { WIDE } from '../strip/metrics';
+import { WIDE } from '../shared/metrics';
 import { B, buf, enterWide, leaveWide } from '../surface';
 import { quietView } from '../testing';
 import { VR } from '../traces';

@@ -3,7 +3,7 @@ import { clamp, hash, mix, round } from '../../art/kit';
 import { P, R } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import type { Ctx } from '../../art/surface';
-import { WIDE } from '../strip/metrics';
+import { WIDE } from '../shared/metrics';
 import { W } from '../surface';
 import { VR } from '../traces';
 

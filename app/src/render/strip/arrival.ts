@@ -2,11 +2,11 @@
 // arriving then costs no frame more than any other.
 import type { View } from '../../core/records/view';
 import { expectWards } from '../night/wards/frames';
+import { WIDE } from '../shared/metrics';
+import { expectSites } from '../shared/station/sites/memory';
+import { worldW } from '../shared/world-width';
 import { townAhead } from '../town/wide/picture';
-import { WIDE } from './metrics';
-import { expectSites } from './sites/memory';
 import { stationAhead } from './station/build';
-import { worldW } from './world-width';
 
 /** In every frame on the rails. */
 export function expectArrival(view: View): void {

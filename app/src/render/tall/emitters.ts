@@ -5,11 +5,11 @@ import type { RobotBody, View } from '../../core/records/view';
 import { VISITOR_LENGTH } from '../../data/station-scene';
 import { burst } from '../fx/bursts';
 import { env } from '../light/env';
+import { feetRow } from '../shared/figures/footing';
+import { nightRobotX } from '../shared/figures/night-robot';
+import { repairsOf } from '../shared/station/repairs';
 import { W } from '../surface';
 import { frame, S16 } from '../traces';
-import { feetRow } from './figures/footing';
-import { nightRobotX } from './figures/night-robot';
-import { repairsOf } from './station/repairs';
 
 /** Seconds until each may fire again. A timer that isn't used runs on, so that it fires at once when its time comes. */
 const timers = { steam: 0, robot: 0, smoke: 0, rain: 0, wisp: 0 };

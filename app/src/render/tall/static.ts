@@ -2,16 +2,16 @@
 // light, then copied whole; only what moves goes through the dynamic layer.
 import type { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
+import { castShadows } from '../light/shadows';
 import { tintedCopy } from '../light/tint';
 import { paint } from '../paint';
+import { ensureGarden } from '../shared/station/garden/layer';
+import { fields, station } from '../shared/station/tall-stills';
 import { TALL_H, TALL_W } from '../surface';
 import { SUN } from '../traces';
 import { ensureFields } from './fields/layer';
-import { ensureGarden } from './garden/layer';
-import { castShadows } from './light/shadows';
 import { ensureStation } from './station/layer';
 import { findPanes, tallVillage } from './station/village';
-import { fields, station } from './stills';
 
 /** Shadows move with the sun: by a hundredth of their length or strength at a time. */
 const shadowKey = () =>

@@ -6,7 +6,7 @@ import { ell, flipped, glow, silhouette } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { YOKAI_CLASS, YOKAI_GLOW, yokai, yokaiBox, yokaiGold } from '../../art/yokai';
 import type { YokaiBox } from '../../art/yokai/kinds';
-import { acOk, acYokai } from '../strip/figures/people';
+import { acOk, acYokai } from '../shared/figures/people';
 import { ykFx } from './details';
 import { kitsuneBi } from './foxfire';
 import { ykState } from './marks';

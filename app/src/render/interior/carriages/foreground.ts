@@ -4,7 +4,7 @@ import { mix, mk, round } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { CachedLayer } from '../../light/tint';
-import { dirtOf } from '../../strip/figures/trains/layout';
+import { dirtOf } from '../../shared/trains/layout';
 import { CAR_H, CAR_W } from './kit';
 
 interface Ad {

@@ -4,7 +4,7 @@ import { recent } from '../../../art/recent';
 import type { Surface } from '../../../art/surface';
 import type { TrainState } from '../../../core/records/view';
 import type { CachedLayer } from '../../light/tint';
-import { conditionBand, dirtOf, paintOf } from '../../strip/figures/trains/layout';
+import { conditionBand, dirtOf, paintOf } from '../../shared/trains/layout';
 import { CAR_L, type CarriageKind } from '../layouts';
 import { cargo } from './cargo';
 import { dining } from './dining';

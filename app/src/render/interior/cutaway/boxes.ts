@@ -3,7 +3,7 @@
 import { clamp, round } from '../../../art/kit';
 import type { TrainState } from '../../../core/records/view';
 import { railRow } from '../../ride/land/geometry';
-import { WIDE } from '../../strip/metrics';
+import { WIDE } from '../../shared/metrics';
 
 export interface CutBox {
   kind: string;

@@ -4,7 +4,7 @@ import { clamp } from '../../../art/kit';
 import { glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { env } from '../../light/env';
-import { winU } from '../../strip/figures/trains/cab';
+import { winU } from '../../shared/trains/cab';
 import { RIDE } from '../../traces';
 import { signalAt, yellowAt } from '../desk/driving';
 import { newDesk } from '../desk/hands';

@@ -5,7 +5,7 @@ import { ell, P, R } from '../../../art/pixels';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import type { CachedLayer } from '../../light/tint';
-import { paintOf } from '../../strip/figures/trains/layout';
+import { paintOf } from '../../shared/trains/layout';
 import { tierClass } from '../carriages/interior';
 import { type CutTrain, cutBoxes } from './boxes';
 import { carPal } from './colours';

@@ -3,7 +3,7 @@
 import { clamp, hash, round } from '../../../art/kit';
 import { wrap } from '../../../core/wrap';
 import { env } from '../../light/env';
-import { winU } from '../../strip/figures/trains/cab';
+import { winU } from '../../shared/trains/cab';
 import { RIDE } from '../../traces';
 import { newDesk } from './hands';
 import { C19 } from './places';

@@ -4,11 +4,11 @@ import { season as seasonPalette } from '../../../art/sky';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { clearWx, flushTo, hazeOn } from '../../light/tint';
+import { drawSea } from '../../light/water';
 import { drawPoles, regionKit, rideDest, rideKit, rideRegion, type StripKit } from '../../ride/strips';
 import { wrapDraw } from '../../scenery';
 import { drawSkyAll } from '../../sky/tall';
 import { Ax, ac, B, H, W, Wx } from '../../surface';
-import { drawSea } from '../../tall/light/water';
 import { RIDE } from '../../traces';
 import { cabTrack } from '../cab/track';
 

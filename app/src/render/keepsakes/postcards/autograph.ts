@@ -5,7 +5,7 @@ import { hash, mk } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
-import { acPerson } from '../../strip/figures/people';
+import { acPerson } from '../../shared/figures/people';
 import { drawInOval, kept } from '../picture';
 import { cardEdge, CARD_H as H, CARD_W as W } from './paper';
 

@@ -5,8 +5,8 @@ import { type Ctx, Surface } from '../../../art/surface';
 import { rnd } from '../../../core/chance';
 import type { View } from '../../../core/records/view';
 import { emit, PETAL, TOP } from '../../fx/pool';
-import { feetRow } from '../../tall/figures/footing';
-import { nightRobotX } from '../../tall/figures/night-robot';
+import { feetRow } from '../../shared/figures/footing';
+import { nightRobotX } from '../../shared/figures/night-robot';
 import { DOOR, fade, LANES, LINE, lay, light, WIDTH } from './brush';
 
 const { cos, floor, hypot, PI, round, sin } = Math;

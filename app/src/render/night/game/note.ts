@@ -4,7 +4,7 @@ import { flipped, outlined } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { YOKAI_GLOW, yokai, yokaiBox, yokaiGold } from '../../../art/yokai';
 import type { NightMove, NightNote } from '../../../core/records/view-night';
-import { acOk, acYokai } from '../../strip/figures/people';
+import { acOk, acYokai } from '../../shared/figures/people';
 import { ykFx } from '../../yokai/details';
 import { shadowOf, YK_AC_FLY, ykCls, ykExpr, ykType } from '../../yokai/draw';
 import { kitsuneBi } from '../../yokai/foxfire';

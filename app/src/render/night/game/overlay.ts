@@ -2,7 +2,7 @@
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { paint } from '../../paint';
-import { drawNightRobot } from '../../tall/figures/night-robot';
+import { drawNightRobot } from '../../shared/figures/night-robot';
 import { drawGate } from './gate';
 import { drawLanes, pulseOf } from './lanes';
 import { braveBeam, kindWave, robotColumn } from './moves';

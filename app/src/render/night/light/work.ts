@@ -5,7 +5,7 @@ import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env, nightIn } from '../../light/env';
-import { SLAY, wLay } from '../../strip/station/layout';
+import { SLAY, wLay } from '../../shared/station/layout';
 import { W } from '../../surface';
 import { frame, robotDraw } from '../../traces';
 import { N20R } from '../watch/record';

@@ -5,7 +5,7 @@ import { damage } from '../../../art/station/damage';
 import type { Ctx } from '../../../art/surface';
 import type { DamageMark } from '../../../core/records/state';
 import type { View } from '../../../core/records/view';
-import { SLAY } from '../../strip/station/layout';
+import { SLAY } from '../../shared/station/layout';
 import { keyOf, type PlacedWard, V8N, type VisitGeometry } from '../wards/record';
 import { onGround, scratchAt, smokeCurl } from './draw';
 import { v8Geo } from './geometry';

@@ -1,8 +1,8 @@
 // Where the yokai's visit takes place: the ground they walk on, the dome they meet, the things they play with.
 import { round } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
-import { mapX, WIDE } from '../../strip/metrics';
-import { SLAY, wLay } from '../../strip/station/layout';
+import { mapX, WIDE } from '../../shared/metrics';
+import { SLAY, wLay } from '../../shared/station/layout';
 import { W } from '../../surface';
 import { V8N, type VisitGeometry } from '../wards/record';
 

@@ -3,8 +3,8 @@ import { round } from '../../../art/kit';
 import { ward, ward15 } from '../../../art/station/wards';
 import type { Ctx } from '../../../art/surface';
 import type { View, WardsView } from '../../../core/records/view';
-import { hitAdd, mapX } from '../../strip/metrics';
-import { wLay } from '../../strip/station/layout';
+import { hitAdd, mapX } from '../../shared/metrics';
+import { wLay } from '../../shared/station/layout';
 import { S16 } from '../../traces';
 import { type PlacedWard, V8N } from './record';
 

@@ -1,8 +1,8 @@
 // The owl on a roof, which looks about, dips now and then, and blinks.
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { mapX } from '../../strip/metrics';
-import { n20Roof } from '../../strip/station/living-props';
+import { mapX } from '../../shared/metrics';
+import { n20Roof } from '../../shared/station/living-props';
 import { inWide } from '../../surface';
 import { itRains, round } from './places';
 import { owlLooks } from './record';

@@ -2,10 +2,10 @@
 import { clamp, round } from '../../../art/kit';
 import type { View } from '../../../core/records/view';
 import { env } from '../../light/env';
-import { mapX, zY } from '../../strip/metrics';
-import { bedSpan, SLAY, wLay } from '../../strip/station/layout';
+import { rowBeforeTrain } from '../../shared/figures/footing';
+import { mapX, zY } from '../../shared/metrics';
+import { bedSpan, SLAY, wLay } from '../../shared/station/layout';
 import { inWide } from '../../surface';
-import { rowBeforeTrain } from '../../tall/figures/footing';
 import { WXS } from '../../weather/state';
 
 export { round } from '../../../art/kit';

@@ -2,7 +2,7 @@
 // owl, wild yokai.
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { SLAY } from '../../strip/station/layout';
+import { SLAY } from '../../shared/station/layout';
 import { frame } from '../../traces';
 import { notePuddles } from '../light/puddles';
 import { lanterns } from './lanterns';

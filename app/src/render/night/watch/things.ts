@@ -2,10 +2,10 @@
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { benchAt } from '../../strip/figures/roofs';
-import { mapX, zY } from '../../strip/metrics';
+import { beforeLine, feetRow } from '../../shared/figures/footing';
+import { benchAt } from '../../shared/figures/roofs';
+import { mapX, zY } from '../../shared/metrics';
 import { inWide } from '../../surface';
-import { beforeLine, feetRow } from '../../tall/figures/footing';
 import { round } from './places';
 import { CANDLE, n20G, n20Src, REPAIR_LAMP, risesFrom } from './record';
 

@@ -5,7 +5,7 @@ import { ell, flipped } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { YOKAI_GLOW, yokai, yokaiBox } from '../../../art/yokai';
 import type { WatchView } from '../../../core/records/view';
-import { n20Roof } from '../../strip/station/living-props';
+import { n20Roof } from '../../shared/station/living-props';
 import { inWide, W } from '../../surface';
 import { itStorms, n20XY, round, shownRow } from './places';
 import { n20G } from './record';

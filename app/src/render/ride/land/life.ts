@@ -8,7 +8,7 @@ import { wrap } from '../../../core/wrap';
 import { air } from '../../fx/air';
 import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
-import { acAnimal } from '../../strip/figures/people';
+import { acAnimal } from '../../shared/figures/people';
 import { W } from '../../surface';
 import { RIDE } from '../../traces';
 import { WXS } from '../../weather/state';

@@ -5,7 +5,7 @@ import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { shineRect } from '../../strip/station/shine';
+import { shineRect } from '../../light/shine';
 import { W } from '../../surface';
 import { WXS } from '../../weather/state';
 import type { Lie } from './chunks';

@@ -3,7 +3,7 @@ import type { Look } from '../../../actors/api';
 import { get } from '../../../art/kit';
 import { flipped, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { acPerson } from '../../strip/figures/people';
+import { acPerson } from '../../shared/figures/people';
 import type { Band } from './segments';
 
 type Countryman = 'farmer' | 'fisher' | 'walker';

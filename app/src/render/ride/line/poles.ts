@@ -4,7 +4,7 @@ import { pole } from '../../../art/land';
 import { flipped, P, R } from '../../../art/pixels';
 import { animal } from '../../../art/station/animals';
 import type { Ctx, Surface } from '../../../art/surface';
-import { acAnimal } from '../../strip/figures/people';
+import { acAnimal } from '../../shared/figures/people';
 import { W } from '../../surface';
 import { type Free, within } from './events';
 

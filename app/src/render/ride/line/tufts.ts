@@ -5,7 +5,7 @@ import { ell, flipped, line, P, R } from '../../../art/pixels';
 import { jizo } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
-import { w21Num } from '../../strip/figures/trains/fittings';
+import { w21Num } from '../../shared/trains/fittings';
 import { W } from '../../surface';
 import { type Free, within } from './events';
 

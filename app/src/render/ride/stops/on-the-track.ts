@@ -2,8 +2,8 @@
 import { hash } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { acAnimal } from '../../strip/figures/people';
-import { hitAdd } from '../../strip/metrics';
+import { acAnimal } from '../../shared/figures/people';
+import { hitAdd } from '../../shared/metrics';
 
 const DEER = 3;
 const asked = { anim: 'eat', t: 0, dir: 1, id: '', variant: 0, shadow: true };

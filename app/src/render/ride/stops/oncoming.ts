@@ -4,8 +4,8 @@ import { flipped, glow, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { localCar } from '../../../art/trains';
 import { env } from '../../light/env';
+import { doorLeaves } from '../../shared/trains/tall';
 import { H, W } from '../../surface';
-import { doorLeaves } from '../../tall/figures/trains';
 
 const LENGTH = 160;
 const FROM = 0.4;

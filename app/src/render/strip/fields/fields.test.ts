@@ -1,9 +1,9 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { ensureEnv } from '../../light/env';
+import { mapX, mapY, WIDE } from '../../shared/metrics';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { robotDraw } from '../../traces';
-import { mapX, mapY, WIDE } from '../metrics';
 import '../../../robot/index';
 import { WFL, wFieldsBuild } from './layer';
 import { wFields } from './scene';

@@ -10,8 +10,8 @@ import type { CachedLayer } from '../../light/tint';
 import { rideKit } from '../../ride/strips/destinations';
 import { trunkTree, wrapDraw } from '../../scenery';
 import { farmhouse } from '../../scenery/farmhouse';
+import { POLES, poleTop, wPole, wWires } from '../../shared/station/small-props';
 import type { Rect } from '../../traces';
-import { POLES, poleTop, wPole, wWires } from '../station/small-props';
 import { terraces } from './terraces';
 import { bambooClump, roadsideShrine, scarecrow } from './things';
 

@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { wRobot } from '../../shared/figures/actors';
+import { acYokai } from '../../shared/figures/people';
+import { WM } from '../../shared/metrics';
 import { enterWide, leaveWide, Wx } from '../../surface';
 import { quietView } from '../../testing';
 import { TRW, WNP } from '../../traces';
-import { wRobot } from '../figures/actors';
-import { acYokai } from '../figures/people';
-import { WM } from '../metrics';
 import { wNightParade } from './parade';
 
-vi.mock('../figures/actors', { spy: true });
-vi.mock('../figures/people', { spy: true });
+vi.mock('../../shared/figures/actors', { spy: true });
+vi.mock('../../shared/figures/people', { spy: true });
 
 const rows = { H: 100, rail: 70, plat: 72, front: 94, f0: 79, f1: 91 };
 const drawn: [who: string, row: number][] = [];

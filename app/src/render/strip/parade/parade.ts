@@ -4,12 +4,12 @@ import { ell } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { yokai, yokaiBox } from '../../../art/yokai';
 import type { RobotBody, View } from '../../../core/records/view';
+import { wRobot } from '../../shared/figures/actors';
+import { acYokai } from '../../shared/figures/people';
+import { hitAdd, mapX } from '../../shared/metrics';
+import type { StationRows } from '../../shared/station/layout';
 import { W } from '../../surface';
 import { refill, TRW, WNP } from '../../traces';
-import { wRobot } from '../figures/actors';
-import { acYokai } from '../figures/people';
-import { hitAdd, mapX } from '../metrics';
-import type { StationRows } from '../station/layout';
 
 const { floor, max, round, sin } = Math;
 

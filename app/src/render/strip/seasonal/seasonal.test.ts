@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { ensureEnv } from '../../light/env';
+import { WSL } from '../../shared/station/still-layers';
 import { buf, enterWide, leaveWide, Wx, wc } from '../../surface';
 import { quietView } from '../../testing';
 import { SUN } from '../../traces';
 import { WXS } from '../../weather/state';
-import { WSL } from '../station/still-layers';
 import { wCritters } from './critters';
 import { wRails } from './rails';
 import { wSnowCaps } from './snow-caps';

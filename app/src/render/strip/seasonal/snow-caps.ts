@@ -5,8 +5,8 @@ import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { type StillLayers, WSL } from '../../shared/station/still-layers';
 import { WXS } from '../../weather/state';
-import { type StillLayers, WSL } from '../station/still-layers';
 
 /** The snow of each picture; every build of the station paints new ones. */
 const caps = new WeakMap<Surface, Surface>();

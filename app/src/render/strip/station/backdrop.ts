@@ -2,27 +2,27 @@
 // between beats (../resting.ts): as a whole while the train stands quiet, else as far as the village.
 import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
+import { keepMoving, keepResting, showResting } from '../../layers/resting';
 import { fadeLand } from '../../layers/turning';
 import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
 import { v8DomeFar, v8StationBack } from '../../night/wards/frames';
 import { n20Train } from '../../night/watch/far-train';
 import { paint } from '../../paint';
+import { EDGE } from '../../shared/figures/rows';
+import { wBranch } from '../../shared/station/branch';
+import { type StationRows, wLay } from '../../shared/station/layout';
+import { v7Koi } from '../../shared/station/specials/fish';
+import { WSL } from '../../shared/station/still-layers';
+import { e22Draw } from '../../shared/trains/boarding';
+import { trainSmoke } from '../../shared/trains/own-lights';
+import { wTrain } from '../../shared/trains/station';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, H, W, Wx } from '../../surface';
 import { REV21, TRW, TV, WSTB } from '../../traces';
-import { EDGE } from '../figures/rows';
-import { e22Draw } from '../figures/trains/boarding';
-import { trainSmoke } from '../figures/trains/own-lights';
-import { wTrain } from '../figures/trains/station';
-import { keepMoving, keepResting, showResting } from '../resting';
+import { wetPaving } from '../../weather/wet';
 import { wSnowCaps } from '../seasonal/snow-caps';
-import { v7Koi } from '../specials/fish';
-import { wetPaving } from '../weather/wet';
-import { wBranch } from './branch';
 import { type OldLayers, wStationHits } from './build';
-import { type StationRows, wLay } from './layout';
 import { lightWindows } from './lights';
-import { WSL } from './still-layers';
 
 /** The last stage's picture over the new one, while the station rises by a stage. */
 function fading(view: View): { old: OldLayers; alpha: number } | null {

@@ -12,16 +12,16 @@ import { turnWithNextFrame } from '../../layers/turning';
 import { type CachedLayer, stack } from '../../light/tint';
 import { paint } from '../../paint';
 import { rideKit } from '../../ride/strips/destinations';
-import { gardenKey } from '../../tall/garden/layer';
+import { type HitRect, hitAdd } from '../../shared/metrics';
+import { gardenKey } from '../../shared/station/garden/layer';
+import { forgetNoted, type Ground } from '../../shared/station/ground';
+import { SLAY, stationOf, stBKey, wLay } from '../../shared/station/layout';
+import { rev21Sg } from '../../shared/station/revival/stages';
+import { spLayout } from '../../shared/station/specials/places';
+import { type StillLayers, WSL } from '../../shared/station/still-layers';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
-import { type HitRect, hitAdd } from '../metrics';
-import { rev21Sg } from '../revival/stages';
-import { spLayout } from '../specials/places';
 import { paintProps } from './front';
-import { forgetNoted, type Ground } from './ground';
-import { SLAY, stationOf, stBKey, wLay } from './layout';
 import { farRidges15 } from './ridges';
-import { type StillLayers, WSL } from './still-layers';
 import { paintBack } from './village';
 
 export interface OldLayers {

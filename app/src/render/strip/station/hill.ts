@@ -5,8 +5,8 @@ import { P, R } from '../../../art/pixels';
 import { VINE } from '../../../art/station/palettes';
 import { type Ctx, Surface } from '../../../art/surface';
 import { canopySlices, wCedar } from '../../scenery';
-import { type Ground, noteLights } from './ground';
-import { SLAY, slvHalf } from './layout';
+import { type Ground, noteLights } from '../../shared/station/ground';
+import { SLAY, slvHalf } from '../../shared/station/layout';
 
 /** Turf of the hill in shade and in light; masonry: face, lit, joint. */
 export const hillTones = ({ pal, snow }: Ground) =>

@@ -8,12 +8,12 @@ import type { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { type Glass, mirrorRect, shineGlass, shineRect } from '../../light/shine';
+import { WM } from '../../shared/metrics';
+import { WSL } from '../../shared/station/still-layers';
 import { buf, wc } from '../../surface';
 import { hidden, type Rect, WSTB } from '../../traces';
-import { WM } from '../metrics';
-import { wetness } from '../weather/wet';
-import { type Glass, mirrorRect, shineGlass, shineRect } from './shine';
-import { WSL } from './still-layers';
+import { wetness } from '../../weather/wet';
 
 /** From this darkness on people have their lamps lit. */
 const DUSK = 0.25;

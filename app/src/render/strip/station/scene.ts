@@ -8,6 +8,7 @@ import { drawParticles } from '../../frame-steps';
 import { outOfTime } from '../../layers/arriving';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
+import { robotLamps } from '../../light/lamps';
 import { clearWx, flushWx } from '../../light/tint';
 import { n20Glow } from '../../night/light/glow';
 import { v8DrawVisit } from '../../night/visit/draw';
@@ -15,47 +16,55 @@ import { v8Visiting } from '../../night/visit/plan';
 import { v8StationGlow, v8StationLayer } from '../../night/wards/frames';
 import { n20Props } from '../../night/watch/props';
 import { paint } from '../../paint';
+import { wActors } from '../../shared/figures/actors';
+import { wAnimals } from '../../shared/figures/animals';
+import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
+import { f22Station } from '../../shared/finds/corner';
+import { f22Glow } from '../../shared/finds/lights';
+import { depthSet, hitAdd, mapX, WM } from '../../shared/metrics';
+import { wDay100, wDay100Glow } from '../../shared/moments/day-hundred/festival';
+import { v7Station } from '../../shared/moments/festival/dressed-up';
+import { v7Glow } from '../../shared/moments/festival/lanterns';
+import { v13StationAdd } from '../../shared/moments/holidays/platform';
+import { wRareStation } from '../../shared/moments/rare/merchant';
+import { wRareDecor } from '../../shared/moments/rare/pieces';
+import { wBoard, wBoardGlow } from '../../shared/station/board/board';
+import { choreLights } from '../../shared/station/chores/draw';
+import { choreAdd } from '../../shared/station/chores/entries';
+import { isChoreProp } from '../../shared/station/chores/table';
+import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
+import {
+  cabDoorT,
+  LOCOMOTIVE,
+  ownLenOf,
+  ownStopW,
+  SLAY,
+  type StationRows,
+  stationOf,
+  wLay,
+} from '../../shared/station/layout';
+import { propDraw } from '../../shared/station/living-props';
+import { keepBeds, putBedsBefore } from '../../shared/station/near';
+import { wResidents } from '../../shared/station/residents';
+import { rev21Dyn } from '../../shared/station/revival/live';
+import { propY } from '../../shared/station/site-things';
+import { s16Prep } from '../../shared/station/sites/memory';
+import { s16Wide } from '../../shared/station/sites/passes';
+import { s16Glow } from '../../shared/station/sites/spirit-glow';
+import { poleTop } from '../../shared/station/small-props';
 import { B, H, W, Wx } from '../../surface';
-import { robotLamps } from '../../tall/light/lamps';
 import { type FoundFigure, stall14Push } from '../../town/own-stall/entries';
 import { foundDraw14 } from '../../town/own-stall/found';
 import type { TownFigure } from '../../town/wide/people';
 import { CHORE, frame, GLINT15, robotDraw, TRW, WSTB } from '../../traces';
-import { wBoard, wBoardGlow } from '../board/board';
-import { choreLights } from '../chores/draw';
-import { choreAdd } from '../chores/entries';
-import { isChoreProp } from '../chores/table';
-import { wDay100, wDay100Glow } from '../day-hundred/festival';
-import { v7Station } from '../festival/dressed-up';
-import { v7Glow } from '../festival/lanterns';
-import { wActors } from '../figures/actors';
-import { wAnimals } from '../figures/animals';
-import { wPickupGlints, wPickups } from '../figures/pickups';
-import { f22Station } from '../finds/corner';
-import { f22Glow } from '../finds/lights';
-import { v13StationAdd } from '../holidays/platform';
-import { depthSet, hitAdd, mapX, WM } from '../metrics';
+import { wRays, wWeather, wWisps } from '../../weather/air';
 import { wNightGlow } from '../parade/glow';
 import { wNightParade } from '../parade/parade';
-import { wRareStation } from '../rare/merchant';
-import { wRareDecor } from '../rare/pieces';
-import { rev21Dyn } from '../revival/live';
 import { wCritters } from '../seasonal/critters';
 import { wRails } from '../seasonal/rails';
-import { s16Prep } from '../sites/memory';
-import { s16Wide } from '../sites/passes';
-import { s16Glow } from '../sites/spirit-glow';
-import { wRays, wWeather, wWisps } from '../weather/air';
 import { backdrop } from './backdrop';
 import { stationSeen, wStationBuild } from './build';
-import { cosyDraw, cosyGlow } from './decorations';
-import { cabDoorT, LOCOMOTIVE, ownLenOf, ownStopW, SLAY, type StationRows, stationOf, wLay } from './layout';
 import { hideBehindFigures, wStationLights } from './lights';
-import { propDraw } from './living-props';
-import { keepBeds, putBedsBefore } from './near';
-import { wResidents } from './residents';
-import { propY } from './site-things';
-import { poleTop } from './small-props';
 
 const BED_HEIGHT = 11;
 

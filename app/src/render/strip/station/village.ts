@@ -9,12 +9,12 @@ import { vil15 } from '../../../art/station/village';
 import { type Ctx, Surface } from '../../../art/surface';
 import { paint } from '../../paint';
 import { hillTree16, persimmon15, wBamboo, wCedar } from '../../scenery';
+import { type Ground, noteLights, put, stateOf } from '../../shared/station/ground';
+import { type LayoutItem, SLAY, type SpecialItem, slvHalf } from '../../shared/station/layout';
+import { POLES, poleTop, wPole, wWires } from '../../shared/station/small-props';
+import { spPut } from '../../shared/station/specials/places';
 import { WSTB } from '../../traces';
-import { spPut } from '../specials/places';
-import { type Ground, noteLights, put, stateOf } from './ground';
 import { hillTones, terrace, woodedHill } from './hill';
-import { type LayoutItem, SLAY, type SpecialItem, slvHalf } from './layout';
-import { POLES, poleTop, wPole, wWires } from './small-props';
 import { byTheLine, rightYards } from './yard-ends';
 
 /** What fills the terraces between the station's own buildings; all take their ground from their level. */

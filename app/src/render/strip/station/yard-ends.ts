@@ -6,7 +6,7 @@ import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { stoneLantern } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
 import { hillTree16, oval } from '../../scenery';
-import { SLAY, type SpecialItem } from './layout';
+import { SLAY, type SpecialItem } from '../../shared/station/layout';
 
 const STRAW = ['#e0c068', '#c8a448'];
 

@@ -6,8 +6,8 @@ import { type SeasonPalette, season as seasonPalette } from '../../../art/sky';
 import { tree } from '../../../art/station/pieces';
 import type { Ctx } from '../../../art/surface';
 import { oval, persimmon15 } from '../../scenery';
+import { SLAY } from '../../shared/station/layout';
 import { foreground, nearGround } from './foreground';
-import { SLAY } from './layout';
 import { type LotKind, yardLot, yardWild } from './yard-lots';
 
 /** Nothing is set where the stream crosses. */

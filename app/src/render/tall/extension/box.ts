@@ -1,10 +1,10 @@
 // Where the scene lies in a window that is taller or wider than it: the box that the interface lays out, and how the scene eases up
 // or down in it from place to place. What fills the rest is painted in surroundings.ts.
 import { CONFIG } from '../../../core/config';
+import { box } from '../../page/box';
 import { isFixed, mode, resize } from '../../page/fit';
 import { shared } from '../../page/shared';
 import { page, TALL_H, TALL_W } from '../../surface';
-import { box } from './fill';
 
 const { TALL } = CONFIG;
 const half = (v: number) => Math.floor(v + 0.5);

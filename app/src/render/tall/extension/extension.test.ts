@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { seenAtEdge, tallFill } from '../../page/box';
 import { buf } from '../../surface';
 import { tallBox, tallRows } from './box';
-import { seenAtEdge, tallFill } from './fill';
 import { tallGroundPaint, tallGroundRead } from './ground';
 import { paintSides, readSides } from './sides';
 

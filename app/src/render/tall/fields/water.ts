@@ -5,9 +5,9 @@ import { type Colour, css, hash, mix, mix3, round } from '../../../art/kit';
 import { R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { env } from '../../light/env';
+import { waterPaths } from '../../light/water';
 import { TALL_W, Wx, wc } from '../../surface';
 import { frame } from '../../traces';
-import { waterPaths } from '../light/water';
 import { WATER, WIDX } from './terraces';
 
 const { floor, max, sin } = Math;

@@ -1,13 +1,13 @@
 // Passengers and the robot on the tall platform and in the fields, whoever stands farther up the picture first.
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
-import { drawPassenger } from '../../strip/figures/people';
-import { drawRobot } from '../../strip/figures/robot';
+import { seenAtEdge } from '../../page/box';
+import { beforeLine, crossing, feetRow, onTrain } from '../../shared/figures/footing';
+import { drawPassenger } from '../../shared/figures/people';
+import { drawRobot } from '../../shared/figures/robot';
 import { refill, robotDraw } from '../../traces';
 import type { RobotLike } from '../../types';
-import { seenAtEdge } from '../extension/fill';
 import { PERSON_LOW, seatedRow } from './bench';
-import { beforeLine, crossing, feetRow, onTrain } from './footing';
 
 type Figure = Passenger | RobotBody;
 

@@ -1,6 +1,6 @@
 // Who has sat down on one of the tall platform's two benches is drawn on it, wherever on the platform the game has him.
 import type { Passenger, PropView, RobotBody, View } from '../../../core/records/view';
-import { clipOf, onBench } from '../../strip/figures/robot-record';
+import { clipOf, onBench } from '../../shared/figures/robot-record';
 import { frame } from '../../traces';
 
 /** Rows of the seats: of the bench before the house, and of the one among the station's props. */

@@ -2,19 +2,19 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { StationTrain } from '../../../core/records/view';
 import { tallPick } from '../../page/pick';
-import { drawPassenger } from '../../strip/figures/people';
-import { drawRobot } from '../../strip/figures/robot';
+import { findFooting, shownRowAt } from '../../shared/figures/footing';
+import { nightRobotX } from '../../shared/figures/night-robot';
+import { drawPassenger } from '../../shared/figures/people';
+import { drawRobot } from '../../shared/figures/robot';
+import { placeOver } from '../../shared/figures/words/bubble';
+import { drawTrain } from '../../shared/trains/tall';
 import { quietView } from '../../testing';
 import { frame } from '../../traces';
 import { tallBox } from '../extension/box';
 import { drawActors } from './actors';
-import { placeOver } from './bubble';
-import { findFooting, shownRowAt } from './footing';
-import { nightRobotX } from './night-robot';
-import { drawTrain } from './trains';
 
-vi.mock('../../strip/figures/people', { spy: true });
-vi.mock('../../strip/figures/robot', { spy: true });
+vi.mock('../../shared/figures/people', { spy: true });
+vi.mock('../../shared/figures/robot', { spy: true });
 
 afterEach(() => {
   vi.mocked(drawRobot).mockReset();

@@ -2,8 +2,8 @@
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { bobOf, glint, lying } from '../../strip/figures/pickups';
-import { onTrain, pickupRow } from './footing';
+import { onTrain, pickupRow } from '../../shared/figures/footing';
+import { bobOf, glint, lying } from '../../shared/figures/pickups';
 
 /** With `before`, those that lie before a parked train; else the others. */
 export function drawPickups(ctx: Ctx, { pickups }: View, t: number, before = false): void {

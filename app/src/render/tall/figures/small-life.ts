@@ -7,7 +7,7 @@ import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
-import { type ActorOptions, acAnimal, acOk, robNear } from '../../strip/figures/people';
+import { type ActorOptions, acAnimal, acOk, robNear } from '../../shared/figures/people';
 import { TALL_W } from '../../surface';
 import { WXS } from '../../weather/state';
 import { stationCovers } from '../station/layer';

@@ -1,9 +1,9 @@
 // Paints what the strip's platform has as a chore, a holiday's things or a shelf, at a foot of the full window's own.
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import type { ChoreEntry, ChoreProp } from '../../strip/chores/entries';
-import type { ChorePainter } from '../../strip/chores/kit';
-import { DEP, WM } from '../../strip/metrics';
+import { DEP, WM } from '../../shared/metrics';
+import type { ChoreEntry, ChoreProp } from '../../shared/station/chores/entries';
+import type { ChorePainter } from '../../shared/station/chores/kit';
 import { TALL_W } from '../../surface';
 
 /** One record, refilled for each. */

@@ -3,13 +3,13 @@
 import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, View } from '../../../core/records/view';
-import { boardAt } from '../../strip/board/board';
-import { chorePainter } from '../../strip/chores/draw';
-import type { ChorePainter } from '../../strip/chores/kit';
-import { isChoreProp } from '../../strip/chores/table';
-import { still } from '../../strip/station/living-props';
+import { beforeLine, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { boardAt } from '../../shared/station/board/board';
+import { chorePainter } from '../../shared/station/chores/draw';
+import type { ChorePainter } from '../../shared/station/chores/kit';
+import { isChoreProp } from '../../shared/station/chores/table';
+import { still } from '../../shared/station/living-props';
 import { TALL_W } from '../../surface';
-import { beforeLine, feetRow, rowBeforeTrain } from '../figures/footing';
 import { atFoot } from './at-foot';
 
 /** The board's left post and its plates. */

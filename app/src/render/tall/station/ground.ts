@@ -4,8 +4,8 @@ import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import { LANTERNS_APART } from '../../shared/station/garden/plot';
 import { TALL_W } from '../../surface';
-import { LANTERNS_APART } from '../garden/plot';
 import { meadow, path } from './meadow';
 
 const { floor } = Math;

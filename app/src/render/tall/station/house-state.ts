@@ -4,7 +4,7 @@ import { crate } from '../../../art/station/pieces';
 import { ruinify } from '../../../art/station/ruin';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { BuildingView } from '../../../core/records/view';
-import { rev21Weather } from '../../strip/revival/weathering';
+import { rev21Weather } from '../../shared/station/revival/weathering';
 import { REV21 } from '../../traces';
 
 /** What the house covers of the picture, and the room around it for vines. */

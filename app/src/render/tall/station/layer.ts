@@ -3,15 +3,15 @@ import { Surface } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
 import { Facts } from '../../layers/facts';
 import type { StaticLayer } from '../../light/tint';
-import { rev21Sg } from '../../strip/revival/stages';
-import { rev21Tall } from '../../strip/revival/tall';
-import { tallPond } from '../../strip/specials/places';
-import { bState, stBKey } from '../../strip/station/layout';
+import { bState, stBKey } from '../../shared/station/layout';
+import { repairsOf } from '../../shared/station/repairs';
+import { rev21Sg } from '../../shared/station/revival/stages';
+import { rev21Tall } from '../../shared/station/revival/tall';
+import { tallPond } from '../../shared/station/specials/places';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21, S16 } from '../../traces';
 import { tallHouseState } from './house-state';
 import { buildStation } from './picture';
-import { repairsOf } from './repairs';
 
 const layer: StaticLayer = { c: new Surface(TALL_W, TALL_H), key: '' };
 

@@ -3,15 +3,15 @@
 import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, ResidentView, View } from '../../../core/records/view';
-import { v7Debris } from '../../strip/festival/debris';
-import { v7Station } from '../../strip/festival/dressed-up';
-import { v7Map } from '../../strip/festival/places';
-import { drawPassenger } from '../../strip/figures/people';
-import { propDraw } from '../../strip/station/living-props';
+import { beforeLine, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { drawPassenger } from '../../shared/figures/people';
+import { v7Debris } from '../../shared/moments/festival/debris';
+import { v7Station } from '../../shared/moments/festival/dressed-up';
+import { v7Map } from '../../shared/moments/festival/places';
+import { propDraw } from '../../shared/station/living-props';
 import { TALL_W } from '../../surface';
 import { PROPF0, S16 } from '../../traces';
 import { seatedRow } from '../figures/bench';
-import { beforeLine, crossing, feetRow, rowBeforeTrain } from '../figures/footing';
 import { onTallColumns } from './at-foot';
 
 const FLOOR = 172;

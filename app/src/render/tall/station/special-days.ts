@@ -3,21 +3,21 @@
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { v8WardsOf } from '../../night/wards/place';
-import { crowd } from '../../strip/day-hundred/crowd';
-import { d100On } from '../../strip/day-hundred/today';
-import { G13, storyGifts } from '../../strip/holidays/gifts';
-import { holiday } from '../../strip/holidays/painter';
-import { ARC13, arcPerson, personAtStation } from '../../strip/holidays/person';
-import { takeHoliday } from '../../strip/holidays/platform';
-import { F13 } from '../../strip/holidays/set';
-import { tallMerchant } from '../../strip/rare/merchant';
-import { boughtPieces } from '../../strip/rare/pieces';
-import { p20Koi } from '../../strip/specials/pond';
-import { cosyDraw, cosyGlow } from '../../strip/station/decorations';
-import type { StationRows } from '../../strip/station/layout';
-import { s16List } from '../../strip/station/site-things';
+import { feetRow } from '../../shared/figures/footing';
+import { crowd } from '../../shared/moments/day-hundred/crowd';
+import { d100On } from '../../shared/moments/day-hundred/today';
+import { G13, storyGifts } from '../../shared/moments/holidays/gifts';
+import { holiday } from '../../shared/moments/holidays/painter';
+import { ARC13, arcPerson, personAtStation } from '../../shared/moments/holidays/person';
+import { takeHoliday } from '../../shared/moments/holidays/platform';
+import { F13 } from '../../shared/moments/holidays/set';
+import { tallMerchant } from '../../shared/moments/rare/merchant';
+import { boughtPieces } from '../../shared/moments/rare/pieces';
+import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
+import type { StationRows } from '../../shared/station/layout';
+import { s16List } from '../../shared/station/site-things';
+import { p20Koi } from '../../shared/station/specials/pond';
 import { TALL_H, TALL_W } from '../../surface';
-import { feetRow } from '../figures/footing';
 import { atFoot, lightAtFoot, onTallColumns } from './at-foot';
 
 /** Middle columns on either side of a building site, and the last row before the garden: he is seen over a holiday's things. */

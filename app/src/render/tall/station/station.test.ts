@@ -1,22 +1,22 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { drawPassenger } from '../../strip/figures/people';
-import { mapX, WM } from '../../strip/metrics';
-import { tallBranch } from '../../strip/station/branch';
-import { propDraw } from '../../strip/station/living-props';
+import { feetRow, findFooting } from '../../shared/figures/footing';
+import { drawPassenger } from '../../shared/figures/people';
+import { mapX, WM } from '../../shared/metrics';
+import { tallBranch } from '../../shared/station/branch';
+import { propDraw } from '../../shared/station/living-props';
+import { repairsOf } from '../../shared/station/repairs';
 import { quietView } from '../../testing';
 import { PROPF0, S16 } from '../../traces';
-import { feetRow, findFooting } from '../figures/footing';
 import { atWork } from './at-work';
 import { ensureStation } from './layer';
 import { debrisBefore, lifeBefore, tallLife } from './life';
-import { repairsOf } from './repairs';
 import { specialDays } from './special-days';
 import { findPanes, tallVillage } from './village';
 
-vi.mock('../../strip/figures/people', { spy: true });
-vi.mock('../../strip/station/living-props', { spy: true });
+vi.mock('../../shared/figures/people', { spy: true });
+vi.mock('../../shared/station/living-props', { spy: true });
 
 const building = (id: string, state: string, p = 1) => ({ id, state, p });
 const viewOf = (more: object) => quietView({ t: 1, scene: 'station', ...more });

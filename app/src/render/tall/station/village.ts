@@ -5,12 +5,12 @@ import { type BuildingSprite, bld } from '../../../art/station/buildings';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView, View } from '../../../core/records/view';
 import { addDots } from '../../layers/onto-frame';
-import { rev21Bld } from '../../strip/revival/buildings';
-import { tallObservatory, tallSpecials } from '../../strip/specials/places';
-import { bState } from '../../strip/station/layout';
+import { lampDark } from '../../light/lamps';
+import { bState } from '../../shared/station/layout';
+import { rev21Bld } from '../../shared/station/revival/buildings';
+import { tallObservatory, tallSpecials } from '../../shared/station/specials/places';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21 } from '../../traces';
-import { lampDark } from '../light/lamps';
 
 type Place = readonly [id: string, column: number, ground: number];
 

@@ -3,7 +3,7 @@ import { jpDraw } from '../../../art/japanese/font';
 import { round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { GARLAND_X, garlandY } from '../light/garland';
+import { GARLAND_X, garlandY } from '../../light/garland';
 
 export function carvedSign(ctx: Ctx): void {
   R(ctx, 8, 126, 30, 13, '#2a1810');

@@ -1,6 +1,6 @@
 import { townsfolk5 } from '../../../art/market';
 import type { Ctx } from '../../../art/surface';
-import { acPerson } from '../../strip/figures/people';
+import { acPerson } from '../../shared/figures/people';
 import type { TownFigure } from '../wide/people';
 import { TWN } from '../wide/town';
 import type { CustomerFigure, FoundFigure, StallFigure } from './entries';

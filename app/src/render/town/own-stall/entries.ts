@@ -3,7 +3,7 @@
 import { clamp, round } from '../../../art/kit';
 import type { PersonLook } from '../../../core/records/look';
 import type { StallView, View } from '../../../core/records/view';
-import { zY } from '../../strip/metrics';
+import { zY } from '../../shared/metrics';
 import type { TownFigure } from '../wide/people';
 
 export interface StallFigure extends TownFigure {

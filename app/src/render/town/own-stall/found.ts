@@ -2,8 +2,8 @@
 import { itemSpr } from '../../../art/goods';
 import { ell, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { beginScale, endDepth } from '../../strip/figures/depth';
-import { hitAdd, zS } from '../../strip/metrics';
+import { beginScale, endDepth } from '../../shared/figures/depth';
+import { hitAdd, zS } from '../../shared/metrics';
 import type { FoundFigure } from './entries';
 
 const GLINT = 0.35;

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ITEM14, itemSpr } from '../../../art/goods';
 import { Surface } from '../../../art/surface';
 import { V14 } from '../../../data/pack';
-import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
+import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import type { TownFigure } from '../wide/people';

@@ -3,8 +3,8 @@ import { itemSpr } from '../../../art/goods';
 import { clamp, get, lerp, round } from '../../../art/kit';
 import { ell, glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import { beginScale, endDepth } from '../../strip/figures/depth';
-import { hitAdd, zS } from '../../strip/metrics';
+import { beginScale, endDepth } from '../../shared/figures/depth';
+import { hitAdd, zS } from '../../shared/metrics';
 import type { StallFigure } from './entries';
 
 const frac = (v: number) => v - Math.floor(v);

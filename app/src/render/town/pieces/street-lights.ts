@@ -5,7 +5,7 @@ import { glow } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { shineRect } from '../../strip/station/shine';
+import { shineRect } from '../../light/shine';
 import { W } from '../../surface';
 import { frame, VR } from '../../traces';
 import type { LightKit, Neon } from '../landmarks';

@@ -2,7 +2,7 @@
 import { R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { QuestBoardView, TownView } from '../../../core/records/view';
-import { hitAdd } from '../../strip/metrics';
+import { hitAdd } from '../../shared/metrics';
 import { frame, TQB } from '../../traces';
 import type { StreetKit } from '../street/types';
 import type { TownFigure } from '../wide/people';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Surface } from '../../../art/surface';
 import type { TownView } from '../../../core/records/view';
-import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
+import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { TQB } from '../../traces';
 import type { LayoutDistrict, StreetKit } from '../street/types';

@@ -4,7 +4,7 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { QuestBoardView } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
-import { zY } from '../../strip/metrics';
+import { zY } from '../../shared/metrics';
 import { TQB } from '../../traces';
 import type { RobotFigure } from '../wide/robot';
 import { MOST_SLIPS, slipX, slipY } from './picture';

@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ensureEnv } from '../../light/env';
-import { type ActorOptions, acPerson } from '../../strip/figures/people';
-import { drawRobot } from '../../strip/figures/robot';
+import { type ActorOptions, acPerson } from '../../shared/figures/people';
+import { drawRobot } from '../../shared/figures/robot';
 import { quietView } from '../../testing';
 import { STROLL } from '../pieces';
 import { frameTown } from './frame';
 import { stallXs } from './slots';
 
-vi.mock('../../strip/figures/people', { spy: true });
-vi.mock('../../strip/figures/robot', { spy: true });
+vi.mock('../../shared/figures/people', { spy: true });
+vi.mock('../../shared/figures/robot', { spy: true });
 
 interface Seen {
   x: number;

@@ -1,7 +1,7 @@
 // What the game puts into the full window's streets around the robot: his own stall with its customer, the person of a story, and the small
 // things that lie about there.
 import type { StallView, View } from '../../../core/records/view';
-import { personInTown } from '../../strip/holidays/person';
+import { personInTown } from '../../shared/moments/holidays/person';
 import { stall14Push } from '../own-stall/entries';
 import type { TownFigure } from '../wide/people';
 

@@ -2,7 +2,7 @@
 import { flipped } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
-import { acPerson } from '../../strip/figures/people';
+import { acPerson } from '../../shared/figures/people';
 import { umbrella } from '../pieces';
 import { CROWD, type Walker } from './crowd';
 

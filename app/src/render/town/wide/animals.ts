@@ -2,8 +2,8 @@
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { AnimalView } from '../../../core/records/view';
-import { acAnimal } from '../../strip/figures/people';
-import { DEP, mapX, zY } from '../../strip/metrics';
+import { acAnimal } from '../../shared/figures/people';
+import { DEP, mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
 import { type Deer, deerWalk, newDeer } from '../pieces';
 import type { FaunaEntry, StreetKit } from '../street/types';

@@ -6,7 +6,7 @@ import type { Ctx } from '../../../art/surface';
 import { air } from '../../fx/air';
 import type { CachedLayer } from '../../light/tint';
 import { darker } from '../../scenery/shades';
-import { acAnimal } from '../../strip/figures/people';
+import { acAnimal } from '../../shared/figures/people';
 import { VR } from '../../traces';
 import { w21Dyn } from '../details/quiet-motion';
 import { ropeCabin, smallShip } from '../pieces';

@@ -3,7 +3,7 @@ import { clamp } from '../../../art/kit';
 import type { RobotBody, View, WalkView } from '../../../core/records/view';
 import { shared } from '../../page/shared';
 import { copyRobot } from '../../scenery/mirror';
-import { mapX, zY } from '../../strip/metrics';
+import { mapX, zY } from '../../shared/metrics';
 import { STROLL_FROM, STROLL_WAY, stroll } from '../pieces';
 import type { StreetKit } from '../street/types';
 import { type Figure, newWalker } from './people';

@@ -7,7 +7,7 @@ import type { Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import { darker, lighter } from '../../scenery/shades';
-import { hitAdd } from '../../strip/metrics';
+import { hitAdd } from '../../shared/metrics';
 import { W } from '../../surface';
 import { NORS } from '../street/fronts';
 import { strSeed } from '../street/rows';

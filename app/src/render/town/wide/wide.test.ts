@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
-import { clearHits, depthSet, HITS, hitCount } from '../../strip/metrics';
+import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { DB } from '../street/districts';
 import type { StreetKit } from '../street/types';

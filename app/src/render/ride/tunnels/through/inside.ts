@@ -6,7 +6,7 @@ import type { Ctx, Surface } from '../../../../art/surface';
 import { ownMeta } from '../../../../art/trains/records';
 import { wrap } from '../../../../core/wrap';
 import { env } from '../../../light/env';
-import { ownLayout, type TrainLike, tierOf, upMap } from '../../../strip/figures/trains/layout';
+import { ownLayout, type TrainLike, tierOf, upMap } from '../../../shared/trains/layout';
 import { RIDE } from '../../../traces';
 import type { Span, TunnelPicture } from '../../structures';
 import { BAY } from '../bore/gallery';

@@ -4,7 +4,7 @@ import { clamp, get, round } from '../../../../art/kit';
 import { flipped, glow, R } from '../../../../art/pixels';
 import type { Ctx, Surface } from '../../../../art/surface';
 import { env } from '../../../light/env';
-import { ownLayout, type TrainLike } from '../../../strip/figures/trains/layout';
+import { ownLayout, type TrainLike } from '../../../shared/trains/layout';
 import { W } from '../../../surface';
 import type { Span, TunnelPicture, TunnelSpec } from '../../structures';
 import { BAY } from '../bore/gallery';

@@ -1,0 +1,79 @@
+// Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
+// from the sky is in weather/overlay.ts.
+import { mix, round } from '../../art/kit';
+import { ell, P, R } from '../../art/pixels';
+import type { Ctx } from '../../art/surface';
+import type { View } from '../../core/records/view';
+import { TALL_W } from '../surface';
+import { frame } from '../traces';
+import { fogMask, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
+import { WXS } from '../weather/state';
+import { env } from './env';
+import { lampDark } from './lamps';
+
+/** Middle column, row, half width, and rows beyond the middle one: the last lies in the grass, nearer to the viewer. */
+const PUDDLES = [
+  [44, 171, 9, 1],
+  [112, 168, 7, 1],
+  [156, 172, 6, 1],
+  [122, 216, 15, 3],
+] as const;
+
+/** The windows of the train, as the water shows them. */
+function lampsIn(ctx: Ctx, x: number, y: number): void {
+  ctx.globalAlpha = 0.7 * lampDark();
+  for (const dx of [-8, -2, 5]) R(ctx, x + dx, y - 1, 2, 3, '#ffc878');
+}
+
+export function rain(ctx: Ctx, view: View, t: number): void {
+  if (view.scene !== 'station' && view.scene !== 'night') return;
+  // By night it is what has most of the sky's light.
+  const water = mix(mix(env.mid, '#3a4258', 0.35), '#7c92d0', 0.45 * env.dark);
+  const sheen = mix(env.hor, '#ffffff', 0.4);
+  PUDDLES.forEach(([x, y, r, deep], i) => {
+    ctx.globalAlpha = 0.55;
+    ell(ctx, x, y, r, deep, water);
+    ctx.globalAlpha = 0.7 - 0.5 * env.dark;
+    R(ctx, x - r + 2, y, Math.max(2, r - 2), 1, sheen);
+    if (deep > 1) {
+      R(ctx, x - r + 5, y - 2, r - 2, 1, sheen);
+      R(ctx, x - 1, y + 1, r - 4, 1, sheen);
+    }
+    if (deep > 1 && view.train) lampsIn(ctx, x, y);
+    if (frame.low) return;
+    const q = (1.5 * t + 0.37 * i) % 1;
+    const half = round(1 + q * (r - 1));
+    ctx.globalAlpha = 0.6 * (1 - q);
+    P(ctx, x - half, y, '#e8f0ff');
+    P(ctx, x + half, y, '#e8f0ff');
+    if (half <= 2) return;
+    R(ctx, x - 1, y - 1, 2, 1, '#e8f0ff');
+    R(ctx, x - 1, y + 1, 2, 1, '#e8f0ff');
+  });
+  ctx.globalAlpha = 1;
+}
+
+/** Top row, pixels a second, strength: what is far lies higher, drifts slower and is denser. */
+const BANDS = [
+  [96, 3, 0.85],
+  [126, 5, 0.8],
+  [158, 8, 0.6],
+  [196, 11, 0.5],
+  [248, 15, 0.42],
+] as const;
+
+const bands: [number, number, number][] = BANDS.map(([top, , alpha]) => [top, 0, alpha]);
+const VEIL = 0.12;
+
+/** Below the far mountains it is thickest; the ground in front stays readable. */
+const hazeIn = (y: number, fog: number) => 1 - (1 - fog * (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - fog * VEIL);
+
+/** Lies over the whole frame, of which so many columns come before the scene's first; `full` is below 1 where part of it lies elsewhere. */
+export function fog(t: number, before = 0, full = 1): void {
+  const strength = full * WXS.fogK * wispsAt(env.dark);
+  BANDS.forEach(([, speed, alpha], i) => {
+    bands[i][1] = t * speed + 97 * i - before;
+    bands[i][2] = alpha * strength;
+  });
+  layFog(fogMask(2 * TALL_W, 34), env.fog, bands, (y) => hazeIn(y, strength), env.dark);
+}

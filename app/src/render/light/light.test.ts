@@ -1,0 +1,143 @@
+// Lamps, shafts, shadows and fog: when they show, and where they fall.
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { Surface } from '../../art/surface';
+import type { View } from '../../core/records/view';
+import { B, buf, leaveWide } from '../surface';
+import { quietView } from '../testing';
+import { forgetRobot, frame, robotDraw, SUN } from '../traces';
+import { wxBegin, wxEnd } from '../weather/state';
+import { fog } from './damp';
+import { ensureEnv, env } from './env';
+import { lights, robotLamps } from './lamps';
+import { actorShadow, castShadows } from './shadows';
+import { godRays } from './shafts';
+import { sunState } from './sun';
+
+const view = (more: object = {}) =>
+  quietView({ scene: 'station', season: 'autumn', weather: 'clear', hour: 12, t: 3, robotFound: true, ...more });
+
+function at(moment: object, draw: (v: View) => void): void {
+  const v = view(moment);
+  wxBegin(v, 0.016);
+  ensureEnv(v);
+  sunState(v);
+  draw(v);
+  wxEnd(v);
+}
+
+/** Pixels that a painter changed on a picture that was evenly grey. */
+function changes(moment: object, draw: (v: View) => void): number {
+  B.fillStyle = '#404040';
+  B.fillRect(0, 0, 180, 320);
+  const before = buf.px.slice();
+  at(moment, draw);
+  return buf.px.reduce((n, p, i) => n + (p === before[i] ? 0 : 1), 0);
+}
+
+beforeEach(() => {
+  forgetRobot();
+  robotDraw.rig = false;
+  frame.scene = 'station';
+  frame.low = false;
+  leaveWide();
+});
+afterEach(forgetRobot);
+
+describe('lamps', () => {
+  const lit = (moment: object) => changes(moment, (v) => lights(B, v, v.t, v.scene));
+
+  it('light up with the dark, the platform lamp only once it is repaired', () => {
+    const night = lit({ hour: 23 });
+    expect(night).toBeGreaterThan(lit({ hour: 12 }));
+    expect(lit({ hour: 23, repairs: { lantern: true } })).toBeGreaterThan(night);
+    const ruins = { buildings: [{ id: 'ticket_office', state: 'build', p: 0.5 }], lit: true };
+    expect(lit({ hour: 23, station: ruins })).toBeLessThan(night);
+    const home = { home_lanterns: true };
+    expect(lit({ hour: 23, home })).toBeGreaterThan(night);
+    expect(lit({ hour: 23, scene: 'fields' })).toBe(0);
+  });
+
+  it('of the robot shine where he was drawn, and not while he sleeps', () => {
+    const shines = (drawn: object) => {
+      Object.assign(robotDraw, { x: 60, y: 150, flip: false, anim: 'idle', eyes: 'open', lamp: null }, drawn);
+      return changes({ hour: 23, robot: { arms: '' } }, (v) => robotLamps(B, v.robot));
+    };
+    expect(shines({})).toBeGreaterThan(0);
+    expect(shines({ anim: 'sleep' })).toBe(0);
+    expect(shines({ rig: true })).toBe(0);
+    expect(shines({ rig: true, lamp: [70, 160] })).toBeGreaterThan(100);
+    expect(changes({ hour: 12, robot: {} }, (v) => robotLamps(B, v.robot))).toBe(0);
+  });
+
+  it('leave his eyes the colour that they have by day, and his face dark', () => {
+    const amber = [255, 212, 94];
+    changes({ hour: 23, robot: {} }, (v) => {
+      const [r, g, b] = amber.map((channel, i) => Math.round((channel * env.tint[i]) / 255));
+      B.fillStyle = '#0a0a10';
+      B.fillRect(60, 150, 24, 12);
+      B.fillStyle = `rgb(${r},${g},${b})`;
+      B.fillRect(69, 154, 3, 3);
+      Object.assign(robotDraw, { x: 60, y: 150, eyes: 'open', rig: true, lamp: null, eye: [70, 155, 78, 155] });
+      robotLamps(B, v.robot);
+    });
+    const { data } = B.getImageData(70, 155, 1, 1);
+    amber.forEach((channel, i) => {
+      expect(Math.abs(data[i] - channel)).toBeLessThan(4);
+    });
+    expect(B.getImageData(78, 155, 1, 1).data[0]).toBe(10);
+  });
+});
+
+describe('shafts of light', () => {
+  const shafts = (moment: object, set = 'station') => changes(moment, () => godRays(B, 3, 1, set));
+
+  it('fall while the sun is low and seen, in any place', () => {
+    expect(shafts({ hour: 17.9 })).toBeGreaterThan(200);
+    expect(shafts({ hour: 17.9 }, 'town_nowhere')).toBeGreaterThan(200);
+    expect([shafts({ hour: 12 }), shafts({ hour: 17.9, weather: 'rain' }), shafts({ hour: 22 })]).toEqual([0, 0, 0]);
+    frame.low = true;
+    expect(shafts({ hour: 17.9 })).toBe(0);
+  });
+});
+
+describe('shadows', () => {
+  const columns = (draw: (ctx: ReturnType<Surface['getContext']>) => void, row: number) => {
+    const ground = new Surface(180, 200);
+    draw(ground.getContext());
+    const covered = [...ground.px.subarray(row * 180, row * 180 + 180)].map((p, x) => (p ? x : -1));
+    const shaded = covered.filter((x) => x >= 0);
+    return [shaded[0], shaded[shaded.length - 1]];
+  };
+
+  it('fall away from the sun, the longer the lower it stands', () => {
+    at({ hour: 8 }, () => undefined);
+    expect(SUN.dir).toBe(1);
+    const [left, right] = columns((ctx) => actorShadow(ctx, 90, 100, 5, 0.25), 100);
+    expect(90 - left).toBeLessThan(right - 90);
+    at({ hour: 18 }, () => undefined);
+    expect(SUN.len).toBeCloseTo(1.36, 1);
+    expect(columns(castShadows, 174)).toEqual([12, 177]);
+    at({ hour: 22 }, () => undefined);
+    expect(columns(castShadows, 174)).toEqual([undefined, undefined]);
+    expect(columns((ctx) => actorShadow(ctx, 90, 100, 5, 0.25), 100)).toEqual([85, 95]);
+  });
+
+  it('change sides at noon without a jump', () => {
+    const [before, after] = [12.06, 12.08].map((hour) => {
+      at({ hour }, () => undefined);
+      return { dir: SUN.dir, poles: columns(castShadows, 174) };
+    });
+    expect([before.dir, after.dir]).toEqual([1, -1]);
+    expect(after.poles).toEqual(before.poles);
+  });
+});
+
+it('fog hides the distance and leaves the foreground readable', () => {
+  const contrast = (row: number) => {
+    B.fillStyle = '#000000';
+    B.fillRect(0, 0, 180, 320);
+    at({ weather: 'fog' }, (v) => fog(v.t));
+    return buf.px.subarray(row * 180, row * 180 + 180).reduce((sum, p) => sum + (p & 255), 0) / 180;
+  };
+  expect(contrast(140)).toBeGreaterThan(2 * contrast(300));
+});

@@ -1,0 +1,30 @@
+// The box that the interface has laid out for the scene in a taller or wider window.
+import { clamp } from '../../art/kit';
+import { TALL_W } from '../surface';
+
+export const box = {
+  on: false,
+  /** Size in page pixels. */
+  aw: 0,
+  ah: 0,
+  /** Page pixels for a scene pixel, and the scene's left offset. */
+  u: 1,
+  ox: 0,
+  /** Page pixels of the window on each side of the box, and above it. */
+  beside: 0,
+  above: 0,
+  /** The scene's top offset, eased, in its own rows; null until the next frame puts it in place. */
+  cur: null as number | null,
+  /** The same as it is applied, in page pixels. */
+  off: null as number | null,
+};
+
+/** The full window's fill: page pixels per scene pixel and left offset while it is on. */
+export const tallFill = (): { u: number; left: number } | null => (box.on ? { u: box.u, left: box.ox } : null);
+
+/** Half a figure's width. */
+const HALF = 6;
+
+/** How much is seen of somebody at a column: where the land goes on beside the scene, who leaves it fades and isn't cut in two. */
+export const seenAtEdge = (x: number): number =>
+  box.on && box.ox + box.beside > 0 ? clamp((Math.min(x, TALL_W - x) + HALF) / (2 * HALF), 0, 1) : 1;

@@ -1,0 +1,206 @@
+// Who stands on the ground of the strip's station and fields, the far before the near: passengers, the robot, the props of his
+// chores, the things of the building sites. Each is told where he stands in this picture, and drawn at the size of his row.
+import { round } from '../../../art/kit';
+import type { Ctx } from '../../../art/surface';
+import type { Passenger, RobotBody, View } from '../../../core/records/view';
+import { CHORE, frame, S16, type SiteItem } from '../../traces';
+import type { RobotLike } from '../../types';
+import { depthSet, hitAdd, mapX, WM, yZ, zS, zY } from '../metrics';
+import { choreDraw } from '../station/chores/draw';
+import type { ChoreEntry } from '../station/chores/entries';
+import { s16Draw } from '../station/sites/things';
+import { onTheSteps } from '../trains/boarding';
+import { beginDepth, endDepth, scalesItself } from './depth';
+import { acOk, drawPassenger } from './people';
+import { drawRobot, robotHit } from './robot';
+import { copyRobot } from './robot-copy';
+import { onBench } from './robot-record';
+import { smoothWay } from './robot-way';
+import { benchAt, roofY } from './roofs';
+import { passengerDepth, ROBOT_REACH, robotDepth, rowOf, tallRow } from './rows';
+
+type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem) & { wy?: number };
+
+/** Draws the robot of a view with his feet at a point of this picture. */
+export function wRobot(ctx: Ctx, robot: Partial<RobotBody>, x: number, y: number, t: number): RobotLike {
+  const him = copyRobot(robot);
+  him.x = x;
+  him.y = y;
+  drawRobot(ctx, him, t);
+  robotHit();
+  return him;
+}
+
+const people: Partial<Passenger>[] = [];
+
+/** Draws a passenger with the feet at a point of this picture; `i` is his place in the frame. */
+export function wPassenger(
+  ctx: Ctx,
+  p: Partial<Passenger>,
+  x: number,
+  y: number,
+  t: number,
+  i: number,
+  z: number,
+): void {
+  people[i] ??= {};
+  const at = people[i];
+  at.id = p.id;
+  at.sid = p.sid;
+  at.look = p.look;
+  at.dir = p.dir;
+  at.anim = p.anim;
+  at.seat = p.seat;
+  at.x = x;
+  at.y = y;
+  at.z = z;
+  drawPassenger(ctx, at, t);
+  hitAdd('passenger', p.id ?? i, round(x) - 9, round(y) - 29, 18, 30);
+}
+
+const actors: Actor[] = [];
+const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
+const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
+
+/** He is up on a ladder or a roof. */
+const climbs = (robot: RobotBody) => WM.sc === 'station' && robot.y < WM.ty0 - 4;
+
+/** Sorts by row without a list of its own; who came first stays behind whom he shares a row with. */
+function insert(actor: Actor): void {
+  const row = actor.wy ?? 0;
+  let i = actors.length;
+  actors.push(actor);
+  while (i > 0 && (actors[i - 1].wy ?? 0) > row) {
+    actors[i] = actors[i - 1];
+    i--;
+  }
+  actors[i] = actor;
+}
+
+/** Near enough that a holiday's things would hide him: they are as high as he is. Farther away nobody sees on which side of him they are. */
+const BESIDE_HIM = 34;
+
+function gather({ passengers, robot }: View): void {
+  const station = WM.sc === 'station';
+  actors.length = 0;
+  for (const p of passengers) {
+    if (p.ent > 0) continue;
+    const z = passengerDepth(p);
+    p.wy = z === null ? round(tallRow(p.y)) : zY(z);
+    insert(p);
+  }
+  if (robot && !(station && (robot.ent ?? 0) > 0)) {
+    const z = climbs(robot) ? null : robotDepth(robot);
+    // Half a row more: on the same row he stands before the others.
+    robot.wy = (z === null ? round(tallRow(robot.y)) : zY(z)) + 0.5;
+    insert(robot);
+  }
+  if (!station) return;
+  for (let i = 0; i < CHORE.n; i++) {
+    const chore = CHORE.list[i];
+    chore.wy = zY(chore.z) + chore.dy;
+    const hides = chore.p.id === 'fest13' && robot && Math.abs(mapX(robot.x) - chore.X) < BESIDE_HIM;
+    if (hides) chore.wy = Math.min(chore.wy, (robot.wy ?? chore.wy) - 1);
+    insert(chore);
+  }
+  for (let i = 0; i < S16.n; i++) insert(S16.items[i]);
+}
+
+const place = { x: 0, y: 0, z: 0 };
+
+/** Where he stands: on the ground, on the deck of a scaffold, on a roof or on his bench. */
+function placeRobot(view: View, robot: RobotBody): typeof place {
+  const z = robotDepth(robot);
+  place.x = mapX(robot.x);
+  place.y = z === null ? tallRow(robot.y) : rowOf(z);
+  place.z = z ?? yZ(place.y);
+  if (WM.sc !== 'station') return place;
+  const high = robot.job?.high ?? 0;
+  const bench = onBench(robot) ? benchAt(view) : null;
+  if (high > 0 && S16.deck) place.y -= Math.round(high * S16.deck);
+  else if (climbs(robot)) {
+    place.y = roofY(place.x, Math.floor(tallRow(robot.y)) - Math.round(WM.ty0 - robot.y));
+    place.z = 0;
+  } else if (bench) {
+    place.x = bench[0];
+    place.y = bench[1];
+    place.z = 0.5;
+  }
+  return place;
+}
+
+function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
+  const { x, y, z } = placeRobot(view, robot);
+  // While he walks off a leap he is seen elsewhere than his record says.
+  const seen = smoothWay(x, y, t);
+  const onto = beginDepth(ctx, seen.x, seen.y, z, ROBOT_REACH);
+  try {
+    wRobot(onto, robot, x, y, t);
+  } finally {
+    endDepth();
+  }
+}
+
+/** From the feet to above the head. */
+const TALL = 20;
+/** Above the head of the passenger who speaks; written by every picture of the platform. */
+export const SPEAKER = { seen: false, x: 0, y: 0 };
+
+function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): void {
+  const x = mapX(p.x);
+  const deep = passengerDepth(p);
+  const y = deep === null ? tallRow(p.y) : rowOf(deep);
+  const z = deep ?? yZ(y);
+  if (view.paxSay?.who === p.id) {
+    SPEAKER.seen = true;
+    SPEAKER.x = x;
+    SPEAKER.y = y - TALL * zS(z);
+  }
+  // Those with a rig bring their own smaller pictures.
+  const onto = beginDepth(ctx, x, y, acOk('person') ? 0 : z);
+  try {
+    wPassenger(onto, p, x, y, t, i, z);
+  } finally {
+    endDepth();
+  }
+}
+
+/** Draws everybody who stands on the ground of the station or the fields. */
+export function wActors(ctx: Ctx, view: View, t: number): void {
+  depthSet(WM.f1, WM.f0);
+  gather(view);
+  SPEAKER.seen = false;
+  if (WM.sc === 'station') onTheSteps(ctx, view, t);
+  const { scene } = frame;
+  // The bench of the tall station isn't here.
+  frame.scene = 'wide';
+  try {
+    for (let i = 0; i < actors.length; i++) {
+      const actor = actors[i];
+      if (actor === view.robot) drawHim(ctx, view, view.robot, t);
+      else if (isChore(actor)) choreDraw(ctx, actor, t);
+      else if (isSiteItem(actor)) s16Draw(ctx, actor, t);
+      else drawPerson(ctx, view, actor as Passenger, t, i);
+    }
+  } finally {
+    frame.scene = scene;
+  }
+}
+
+/** Passers-by who would hide the robot, a few rows before him. */
+const HIDING: ReadonlySet<string | undefined> = new Set(['tf', 'cy', 'pax', 'tr', 'ani']);
+
+/** Moves the robot of a sorted list before those who would walk right in front of him. */
+export function robFront(list: { kind?: string; x: number; wy: number }[], robot: unknown): void {
+  const from = list.indexOf(robot as (typeof list)[number]);
+  if (from < 0) return;
+  const him = list[from];
+  let to = from;
+  for (let i = from + 1; i < list.length; i++) {
+    const { kind, x, wy } = list[i];
+    if (HIDING.has(kind) && wy <= him.wy + 6 && Math.abs(x - him.x) < 11) to = i;
+  }
+  for (let i = from; i < to; i++) list[i] = list[i + 1];
+  list[to] = him;
+}
+scalesItself(wPassenger, () => acOk('person'));

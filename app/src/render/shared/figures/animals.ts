@@ -1,0 +1,179 @@
+// The animals that the game has sent, in every scene and both layouts: where each stands or flies in this picture, and what it makes of
+// the robot and the train's horn.
+import { animalSize, animal as plainAnimal } from '../../../art/animals';
+import { clamp, hash, round } from '../../../art/kit';
+import { ell, flipped } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import { now } from '../../../core/chance';
+import type { AnimalView, View } from '../../../core/records/view';
+import { seenAtEdge } from '../../page/box';
+import { paint } from '../../paint';
+import { H, inWide } from '../../surface';
+import { frame } from '../../traces';
+import { f22Find } from '../finds/find';
+import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
+import { wireRow } from '../station/small-props';
+import { stepAside } from './aside';
+import { scalesItself, zWrap } from './depth';
+import { beforeLine, feetRow } from './footing';
+import { type ActorOptions, acAnimal, acOk, robNear } from './people';
+import { benchAt } from './roofs';
+
+/** How long an animal looks toward a train whose horn has startled it. */
+const HORN_MS = 2600;
+const NEAR = 20;
+
+/** The side of what it reacts to: the robot before the train. */
+function cause({ hornAt }: Pick<Drawn, 'hornAt'>, x: number, y: number): number {
+  const since = hornAt ? now() - hornAt : HORN_MS;
+  return robNear(x, y, NEAR) || (since >= 0 && since < HORN_MS ? -1 : 0);
+}
+
+const asked: ActorOptions = {};
+
+/** What drawing asks of an animal; one of the view's has all of it. */
+type Drawn = Pick<AnimalView, 'id' | 'anim' | 'dir' | 'z'> &
+  Partial<Pick<AnimalView, 'variant' | 'dist' | 'hornAt'>> & { key: string | number };
+
+const BIRDS = new Set(['crow', 'sparrow', 'heron', 'crane']);
+/** Rows that a bird rises or sinks in a second. */
+const CLIMB = 70;
+const AWAY = 0.5;
+const MOST = 60;
+const heights = new Map<string | number, { y: number; t: number }>();
+
+/** Wire and ground are further apart in some pictures than in the game: in all of them a bird is seen to fly from one to the other. */
+function heightOf({ id, key }: Drawn, y: number, t: number): number {
+  if (!BIRDS.has(id) || frame.stateless) return y;
+  const last = heights.get(key);
+  if (!last) {
+    if (heights.size >= MOST) heights.clear();
+    heights.set(key, { y, t });
+    return y;
+  }
+  const passed = t - last.t;
+  const step = passed < 0 || passed > AWAY ? Number.POSITIVE_INFINITY : CLIMB * passed;
+  last.y += clamp(y - last.y, -step, step);
+  last.t = t;
+  return Math.round(last.y);
+}
+
+/** Draws one animal with its feet at (x, y); `i` is its place in the frame. */
+export function drawAnimalAt(
+  ctx: Ctx,
+  animal: Drawn,
+  x: number,
+  row: number,
+  t: number,
+  i: number,
+  z?: number | null,
+): void {
+  const { id, key } = animal;
+  const y = heightOf(animal, row, t);
+  const anim = Math.abs(y - row) > 2 ? 'fly' : animal.anim || 'idle';
+  const flies = anim === 'fly';
+  const [w, h] = animalSize(id);
+  asked.anim = anim;
+  asked.t = t;
+  asked.dir = animal.dir;
+  asked.z = z ?? animal.z;
+  asked.id = `an|${key}`;
+  asked.variant = animal.variant;
+  asked.shadow = !flies && anim !== 'sit';
+  asked.dist = animal.dist;
+  asked.react = flies ? 0 : cause(animal, x, y);
+  const box = acAnimal(ctx, x, y, id, asked);
+  if (box) {
+    if (box.w) hitAdd('animal', id, box.x - 2, box.y - 2, box.w + 4, box.h + 4);
+    else hitAdd('animal', id, x - (w >> 1) - 2, y - h - 1, w + 4, h + 4);
+    return;
+  }
+  const sprite = plainAnimal(id, anim, t, 0.37 * i);
+  const [left, top] = [x - (w >> 1), y - h + 1];
+  if (!flies) {
+    ctx.globalAlpha = 0.25;
+    ell(ctx, x, y, Math.max(2, w >> 2), 1, '#1a1428');
+    ctx.globalAlpha = 1;
+  }
+  ctx.drawImage(animal.dir < 0 ? flipped(sprite) : sprite, left, top);
+  hitAdd('animal', id, left - 2, top - 2, w + 4, h + 4);
+}
+
+const place = { x: 0, y: 0, z: 0 };
+const PLATFORM = 175;
+const PLATFORM_DEPTH = 9;
+const NEARER = 1.25;
+
+/** In the full window. */
+function inTall(animal: AnimalView, scene: string, ground: number): void {
+  const { x, y, z } = animal;
+  place.x = round(x);
+  place.z = clamp(z ?? 0.5, 0, 1);
+  if (y != null || scene !== 'station') {
+    place.y = round(y ?? ground);
+    return;
+  }
+  const row = PLATFORM - (1 - place.z) * PLATFORM_DEPTH;
+  // Before a train they are nearer than he is, who would hide them.
+  place.y = round(row + NEARER * (feetRow(animal, row) - row));
+}
+
+/** Before the train, to which people step across as well. */
+const steppedAcross = ({ scene, train }: View, animal: AnimalView): boolean =>
+  !inWide && scene === 'station' && !!train && animal.anim !== 'fly' && beforeLine(animal);
+
+/** Whoever is this far above the first floor row is up in the air, or on a wire; on the way there it flies back in depth too. */
+const HIGH = 20;
+
+function inStrip({ x, y, z, key, perch }: AnimalView, i: number, scene: string, back: number): void {
+  place.x = round(mapX(x));
+  place.z = z == null ? hash(3.7 * key) : clamp(z, 0, 1);
+  if (scene === 'station' || scene === 'town') place.y = zY(place.z);
+  else place.y = y == null ? back + 2 + (i % 3) : mapY(y);
+  if (perch === 'wire' && (scene === 'station' || scene === 'fields')) {
+    place.y = wireRow(scene, place.x, WM.poles) + 1;
+    place.z = 1;
+    return;
+  }
+  if (y == null || y >= WM.ty0) return;
+  const up = Math.min(1, (WM.ty0 - y) / HIGH);
+  const high = back - Math.min(40, 0.4 * (WM.ty0 - y));
+  place.y = round(place.y + (high - place.y) * up);
+  place.z += (1 - place.z) * up;
+}
+
+/** It goes round the front of the station's bench, not through it. */
+function beforeBench(view: View): void {
+  const bench = benchAt(view);
+  if (bench && Math.abs(bench[0] - place.x) < 17 && place.y <= bench[1] + 3) place.y = bench[1] + 4;
+}
+
+/** Draws the find and the animals of a scene; `ground` is its row for whoever has none. `before`: those before the full window's train. */
+export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number, before = false): void {
+  // The streets, and the full window's ride, draw their find once everything else stands.
+  if (scene !== 'town' && scene !== 'ride' && !before) paint(f22Find, ctx, view, t, scene, false);
+  const { animals } = view;
+  if (!animals) return;
+  for (let i = 0; i < animals.length; i++) {
+    const animal = animals[i];
+    if (!animal?.id || steppedAcross(view, animal) !== before) continue;
+    const grounded = animal.y == null;
+    const flies = animal.anim === 'fly';
+    if (inWide) {
+      inStrip(animal, i, scene, ground);
+      if (scene === 'station' && grounded && !flies) {
+        place.x = stepAside(view, animal.key, place.x, t);
+        beforeBench(view);
+      }
+    } else inTall(animal, scene, ground);
+    const { x, z } = place;
+    const y = Math.min(H - 1, place.y) - (flies && grounded ? 18 + round(4 * Math.sin(1.3 * t + i)) : 0);
+    if (inWide) zWrap(ctx, x, y, z, drawAnimalAt, animal, x, y, t, i, z);
+    else {
+      ctx.globalAlpha = scene === 'station' ? seenAtEdge(x) : 1;
+      drawAnimalAt(ctx, animal, x, y, t, i);
+      ctx.globalAlpha = 1;
+    }
+  }
+}
+scalesItself(drawAnimalAt, () => acOk('animal'));

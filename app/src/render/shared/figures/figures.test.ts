@@ -1,0 +1,275 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { type Ctx, Surface } from '../../../art/surface';
+import { QM } from '../../../core/qm';
+import type { StationTrain, View } from '../../../core/records/view';
+import type { LastDraw, PutDown } from '../../../robot/api';
+import { ensureEnv } from '../../light/env';
+import { paint } from '../../paint';
+import { buf, enterWide, leaveWide, W, Wx } from '../../surface';
+import { frame, robotDraw, TRW } from '../../traces';
+import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../metrics';
+import { ownStopW, SLAY, stationLayout } from '../station/layout';
+import { e22Draw } from '../trains/boarding';
+import { drawOwnTrain } from '../trains/own';
+import { wTrain } from '../trains/station';
+import { wActors } from './actors';
+import { drawPassenger } from './people';
+import { drawRobot } from './robot';
+import { roofY } from './roofs';
+import '../../../actors/index';
+import '../../../robot/index';
+import { ownLayout } from '../trains/layout';
+import { drawLoads, trackLoads } from './robot-loads';
+import { smoothWay } from './robot-way';
+
+const RAIL = 66;
+const robot = { x: 90, y: 174, z: 0.5, dir: 1, anim: 'idle', mood: 0, target: null, ent: 0 };
+const passenger = { id: 'granny', x: 90, y: 174, z: 0.5, tz: 0.5, dir: 1, anim: 'idle', state: 'wait', ent: 0 };
+const local = { kind: 'local', x: 6, state: 'stop', doors: 1 };
+
+function viewOf(more: object): View {
+  const rest = { season: 'autumn', hour: 12, scene: 'station', weather: 'clear', t: 0 };
+  const view = { ...rest, passengers: [], robot: null, trainState: {}, station: null, ...more };
+  return structuredClone(view) as unknown as View;
+}
+
+/** One frame's figures; answers what can be tapped, farthest first. */
+function draw(view: View, t = 1): string[] {
+  ensureEnv(view);
+  frame.view = view;
+  clearHits();
+  paint(wTrain, Wx, view, t, RAIL);
+  paint(e22Draw, Wx, view, t, RAIL, true);
+  paint(wActors, Wx, view, t);
+  return HITS.slice(0, hitCount).map(({ kind, id }) => `${kind} ${id}`);
+}
+
+beforeEach(() => {
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  enterWide(stationLayout(viewOf({})).ww, 100);
+  Object.assign(WM, { sc: 'station', ax0: SLAY.pc0, aw: 273, f0: 75, f1: 89, ty0: 164, ty1: 186 });
+  depthSet(89, 75);
+  frame.scene = 'station';
+  return leaveWide;
+});
+
+it.each([
+  [undefined, ['passenger', 'loco'], 106],
+  [['passenger', 'passenger'], ['passenger', 'passenger', 'loco'], 164],
+  [['passenger', 'loco', 'cargo'], ['cargo', 'passenger', 'loco'], 164],
+])('a train of %s runs with its locomotive in front', (cars, order, len) => {
+  const layout = ownLayout({ cars });
+  expect(layout.list.map(({ kind }) => kind)).toEqual(order);
+  expect(layout.len).toBe(len);
+});
+
+describe('trains', () => {
+  const runs: [string, Partial<StationTrain>, [StationTrain['state'], number, number][]][] = [
+    [
+      'his own',
+      { kind: 'own' },
+      [
+        ['in', -126, 36],
+        ['stop', 36, 36],
+        ['out', 36, 190],
+      ],
+    ],
+    [
+      'a local',
+      { kind: 'local' },
+      [
+        ['in', -180, 6],
+        ['stop', 6, 6],
+        ['out', 6, 190],
+      ],
+    ],
+    ['a passing', { kind: 'local' }, [['pass', -180, 190]]],
+    [
+      'the yokai',
+      { kind: 'yokai' },
+      [
+        ['in', -180, 6],
+        ['stop', 6, 6],
+        ['out', 6, 190],
+      ],
+    ],
+  ];
+  it.each(runs)('%s train comes from beyond one edge and leaves beyond the other', (_, kind, way) => {
+    const places: number[] = [];
+    for (const [state, from, to] of way) {
+      for (let x = from; x <= to; x++) {
+        draw(viewOf({ train: { ...kind, state, x, doors: 0 } }));
+        places.push(TRW.x);
+      }
+    }
+    expect(places[0] + TRW.len).toBeLessThan(0);
+    expect(places.at(-1)).toBeGreaterThan(W);
+    const steps = places.slice(1).map((x, i) => x - places[i]);
+    expect(Math.min(...steps)).toBeGreaterThanOrEqual(0);
+    expect(Math.max(...steps)).toBeLessThan(8);
+  });
+
+  it('his parked train stands in the middle of the platform, wherever the game has it', () => {
+    draw(viewOf({ train: { kind: 'own', state: 'park', x: 12, doors: 0 } }));
+    expect(TRW.x).toBe(ownStopW(106));
+  });
+
+  it.each([0, 2, undefined])('vines grow on a train of tier %s, not in the air above it', (tier) => {
+    const tops = (vines: number) => {
+      const picture = new Surface(106, 50);
+      drawOwnTrain(picture.getContext(), { tier, vines } as never, 0, 48, { wf: 0, lit: false, t: 0 });
+      return [10, 30, 80, 90].map((x) => Math.floor(picture.px.findIndex((p, i) => p > 0 && i % 106 === x) / 106));
+    };
+    const bare = tops(0);
+    for (const [i, row] of tops(1).entries()) expect(bare[i] - row).toBeLessThan(3);
+  });
+
+  it('a local train runs with its doors shut', () => {
+    const doorAt = (doors: number) => {
+      draw(viewOf({ train: { ...local, doors } }));
+      return buf.px[(RAIL - 22) * W + TRW.x + 36] & 255;
+    };
+    expect(doorAt(0)).toBeGreaterThan(150);
+    expect(doorAt(1)).toBeLessThan(60);
+  });
+
+  it('riders keep their window while the train drives off', () => {
+    const view = viewOf({ train: { ...local, in22: [{ id: 'granny', x: 85 }] } });
+    const pictureOf = () => {
+      buf.px.fill(0);
+      draw(view);
+      return buf.px.slice();
+    };
+    const seatAt = (x: number, state: StationTrain['state']) => {
+      Object.assign(view.train!, { x, state });
+      const taken = pictureOf();
+      const riders = view.train!.in22!.splice(0);
+      const empty = pictureOf();
+      view.train!.in22!.push(...riders);
+      return (taken.findIndex((p, i) => p !== empty[i]) % W) - TRW.x;
+    };
+    const seat = seatAt(6, 'stop');
+    expect(seat).toBeGreaterThan(0);
+    expect(seatAt(40, 'out')).toBe(seat);
+  });
+});
+
+describe('figures', () => {
+  it('stand before those behind them, the robot before whoever shares his row', () => {
+    const near = { ...passenger, id: 'student', z: 0.1 };
+    expect(draw(viewOf({ robot, passengers: [near, passenger] }))).toEqual([
+      'passenger granny',
+      'robot robot',
+      'passenger student',
+    ]);
+  });
+
+  it('are seen once while they step through a door', () => {
+    for (const ent of [0.1, 0.5, 0.9]) {
+      const boarding = { ...passenger, state: 'leave', ent, brd: 85 };
+      expect(draw(viewOf({ train: local, passengers: [boarding] }))).toEqual(['train local', 'passenger granny']);
+    }
+  });
+
+  it.each([0.1, 0.5, 0.9])('the robot answers taps on his way into the cab, at %f of it', (ent) => {
+    const train = { kind: 'own', state: 'stop', x: 36, doors: 1 };
+    expect(draw(viewOf({ train, robot: { ...robot, x: 118, ent } }))).toEqual(['train own', 'robot robot']);
+  });
+
+  it('change nothing in the view but their rows, the doors and when a rider sat down', () => {
+    const train = { ...local, in22: [{ id: 'student', x: 45 }] };
+    const acting = { ...robot, target: { kind: 'passenger', x: 60 }, look: { kind: 'bird', x: 20, y: 90 } };
+    const view = viewOf({ train, robot: acting, passengers: [{ ...passenger }], pickups: [] });
+    const before = JSON.parse(JSON.stringify(view));
+    draw(view);
+    const after = JSON.parse(JSON.stringify(view, (key, v) => (['wy', 'dxs', 'rt'].includes(key) ? undefined : v)));
+    expect(after).toEqual(before);
+  });
+
+  it('leave no lamp behind when the robot boards with his lantern', () => {
+    const train = { kind: 'own', state: 'stop', x: 36, doors: 1 };
+    draw(viewOf({ train, hour: 22, robot: { ...robot, x: 118, ent: 0.3, holding: 'lantern' } }));
+    expect(robotDraw.lamp).toBe(null);
+  });
+});
+
+it.each([
+  [100, true],
+  [60, false],
+])('in a world %i rows high the robot climbs the canopy only if he is seen there', (ih, up) => {
+  WIDE.ih = ih;
+  const { x, g } = stationLayout(viewOf({})).items.find(({ id }) => id === 'roof')!;
+  const row = roofY(x + 20, 0);
+  expect(row).toBeGreaterThan(20);
+  expect(row < g).toBe(up);
+});
+
+it('a leap of the robot is walked off, unless it leads somewhere else', () => {
+  frame.view = viewOf({});
+  smoothWay(100, 80, 10);
+  expect(smoothWay(130, 80, 10.1)).toMatchObject({ lags: true, dir: 1 });
+  expect(smoothWay(130, 80, 10.3).x).toBeLessThan(130);
+  expect(smoothWay(130, 80, 10.9)).toMatchObject({ lags: false, x: 130 });
+  expect(smoothWay(1130, 80, 11)).toMatchObject({ lags: false, x: 1130 });
+  WM.sc = 'fields';
+  expect(smoothWay(1000, 80, 11.1)).toMatchObject({ lags: false, x: 1000 });
+});
+
+it('the robot is seen all the while that he walks off a leap', () => {
+  const at = (x: number, t: number) => {
+    Wx.clearRect(0, 0, W, 100);
+    draw(viewOf({ robot: { ...robot, x } }), t);
+    const { data } = Wx.getImageData(Math.round(robotDraw.fx!) - 8, 50, 16, 40);
+    return data.some((v) => v > 0);
+  };
+  expect([at(60, 20), at(140, 20.1), at(140, 20.5), at(140, 21)]).toEqual([true, true, true, true]);
+});
+
+it('what he puts down stays there in stacks until he lifts it again', () => {
+  const sp = { c: buf, w: 8, h: 6 };
+  const put = { sp, item: 'crate', s: 1, x: 50, y: 60, gx: 54 } as unknown as PutDown;
+  const saw = (t: number, more: Partial<LastDraw>) => trackLoads({ put: null, lift: null, ...more } as LastDraw, t);
+  const shown: number[] = [];
+  const ctx = { globalAlpha: 1, drawImage: (_: unknown, _x: number, y: number) => shown.push(y) };
+  const lying = (t: number) => {
+    shown.length = 0;
+    drawLoads(ctx as never, t);
+    return shown.length;
+  };
+  lying(0);
+  for (const t of [0.1, 0.6]) {
+    saw(t, { put });
+    saw(t + 0.1, {});
+  }
+  expect(lying(1)).toBe(2);
+  expect(shown).toEqual([60, 56]);
+  for (const t of [2, 2.03, 2.06]) saw(t, { lift: 55 });
+  expect(lying(2.1)).toBe(1);
+  for (let t = 3; t < 75; t++) lying(t);
+  expect([lying(75.5), lying(77)]).toEqual([1, 0]);
+});
+
+it('a rig that fails in the middle of a figure shifts nothing: a plain sprite stands in its place', () => {
+  const complain = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const stumble = (x: Ctx) => {
+    x.save();
+    x.translate(60, 0);
+    x.globalAlpha = 0.1;
+    throw new Error('no rig');
+  };
+  const { Robot, Actors } = QM;
+  Object.assign(QM, { Robot: { draw: stumble }, Actors: { drawPerson: stumble } });
+  for (const paintOne of [
+    (x: Ctx) => drawPassenger(x, { id: 'granny', x: 40, y: 50 }, 1),
+    (x: Ctx) => drawRobot(x, { x: 40, y: 50 }, 1),
+  ]) {
+    const picture = new Surface(120, 60);
+    paintOne(picture.getContext());
+    const columns = [...picture.px].flatMap((p, i) => (p >>> 24 === 255 ? [i % 120] : []));
+    expect(Math.min(...columns)).toBeGreaterThan(27);
+    expect(Math.max(...columns)).toBeLessThan(53);
+  }
+  Object.assign(QM, { Robot, Actors });
+  expect(complain).toHaveBeenCalledTimes(2);
+  complain.mockRestore();
+});

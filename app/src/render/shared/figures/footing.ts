@@ -1,0 +1,108 @@
+// Where people and the robot stand in the full window. The platform lies behind the line, so a train that stops would hide them all:
+// whoever it would hide steps across to the side of its doors, and goes back when it has gone by. The game knows nothing of this;
+// painters and taps ask here.
+import { CONFIG } from '../../../core/config';
+import type { Pickup, StationTrain, View } from '../../../core/records/view';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
+import { mode } from '../../page/fit';
+import { frame } from '../../traces';
+import { ownLayout } from '../trains/layout';
+import { isOwn } from '../trains/whose';
+
+const FEET = CONFIG.LAYOUT.feetY;
+const RAIL = CONFIG.LAYOUT.railY;
+/** Rows from the platform down to the edge of the ballast before the line, and how many of them are walked in a second. */
+const ACROSS = 22;
+const STRIDE = 60;
+/** Half a figure's width, and a little air. */
+const CLEAR = 13;
+/** Farther from the platform's row he is on a roof or in the garden. */
+const DEPTH = 4;
+
+/** Who has no row of his own stands on the platform. */
+interface Figure {
+  x: number;
+  y?: number | null;
+}
+interface Step {
+  /** Rows that are behind him of the way across. */
+  down: number;
+  /** 1 on the way there, −1 on the way back, else 0. */
+  way: number;
+}
+const steps = new WeakMap<Figure, Step>();
+
+/** The train of this frame, and the column after its last. */
+const line = { train: null as StationTrain | null, end: 0, t: Number.NaN };
+
+const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
+
+/** Trains come from the left. Nobody crosses before one that leaves or passes through. */
+function wantsAcross({ x, y }: Figure, down: number): boolean {
+  const { train } = line;
+  if (!train || (y ?? FEET) < FEET - DEPTH || x <= train.x - CLEAR) return false;
+  return stands(train) ? x < line.end + CLEAR : train.state === 'in' || down > 0;
+}
+
+function walk(who: Figure, most: number): void {
+  const known = steps.get(who);
+  const step = known ?? { down: 0, way: 0 };
+  if (!known) steps.set(who, step);
+  const rest = (wantsAcross(who, step.down) ? ACROSS : 0) - step.down;
+  const arrives = !known || Math.abs(rest) <= most;
+  step.way = arrives ? 0 : Math.sign(rest);
+  step.down += arrives ? rest : step.way * most;
+}
+
+/** Once a frame, before anybody is drawn. Where the picture begins anew, or a train is simply there, all stand in their places at once. */
+export function findFooting(view: View, t: number, scene: string): void {
+  const train = scene === 'station' || scene === 'night' ? (view.train ?? null) : null;
+  const passed = t - line.t;
+  const anew = !(passed >= 0 && passed <= 1) || (train ? !line.train && stands(train) : scene !== 'station');
+  const most = anew ? ACROSS : STRIDE * passed;
+  line.t = t;
+  line.train = train;
+  if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
+  if (view.robot) walk(view.robot, most);
+  for (const p of view.passengers) walk(p, most);
+  for (const resident of view.station?.residents ?? []) walk(resident, most);
+  for (const prop of view.station?.props ?? []) walk(prop, most);
+  for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
+  if (view.arc13?.person) walk(view.arc13.person, most);
+  for (const animal of view.animals ?? []) if (animal.anim !== 'fly') walk(animal, most);
+}
+
+/** The row of someone's feet in the picture. */
+export function feetRow(who: Figure, row = who.y ?? FEET): number {
+  const down = Math.round(steps.get(who)?.down ?? 0);
+  return down ? Math.max(row, Math.min(row, FEET) + down) : row;
+}
+
+export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
+
+/** 1 while someone crosses the line toward the viewer, −1 on the way back, else 0. */
+export const crossing = (who: Figure): number => ((who.y ?? FEET) > FEET + ACROSS ? 0 : (steps.get(who)?.way ?? 0));
+
+/** The train is seen at this point, unless something stands before it. */
+export const onTrain = (x: number, y: number): boolean =>
+  !!line.train && x >= line.train.x && x < line.end && y > RAIL - 46 && y <= RAIL + 2;
+
+/** His own train is parked for hours: what would lie behind it all that time lies before it. */
+export const rowBeforeTrain = (x: number, y: number): number =>
+  line.train?.state === 'park' && onTrain(x, y) ? FEET + ACROSS + Math.round((y - FEET) / 3) : y;
+export const pickupRow = ({ x, y }: Pickup): number => rowBeforeTrain(x, y);
+
+/** Rows above someone's feet, and columns to his sides, in which a burst or a word belongs to him. */
+const OVERHEAD = 40;
+const BESIDE = 12;
+
+/** The row on which the picture shows what happens at a point of the game: it goes with the figure or find that it happens to. */
+export function shownRowAt(x: number, y: number): number {
+  const { view } = frame;
+  if (mode === 'wide' || !view || !line.train) return y;
+  const at = (who?: { x: number; y: number } | null) =>
+    who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
+  const who = at(view.robot) ? view.robot : view.passengers.find(at);
+  if (who) return y + feetRow(who) - who.y;
+  return line.train.state === 'park' && onTrain(x, y) ? y + ACROSS : y;
+}

@@ -1,0 +1,97 @@
+// The corner of the platform with the post box: the small things that the robot has bought stand around it, and the rewards of completed
+// collections along the front edge. The game asks here where he must stand to open the box.
+import { type CornerOptions, LAMPS_LIT, postBox, things } from '../../../art/finds/post-box';
+import { REW_W, reward } from '../../../art/finds/rewards';
+import { round } from '../../../art/kit';
+import type { Ctx } from '../../../art/surface';
+import { onNewGame } from '../../../core/new-game';
+import type { FindsView, View } from '../../../core/records/view';
+import { env } from '../../light/env';
+import { inWide } from '../../surface';
+import { F22H } from '../../traces';
+import { WXS } from '../../weather/state';
+import { rowBeforeTrain } from '../figures/footing';
+import { hitAdd, mapX, unmapX } from '../metrics';
+import { findBeforeTrain, findOnPostBox } from './find';
+import { shine } from './lights';
+import { F22U, f22Free } from './room';
+
+/** Another game has another box, or none. */
+onNewGame(() => Object.assign(F22H, { on: false, box: null, bm: null, sm: null }));
+
+const column = (x: number) => round(inWide ? mapX(x) : x);
+
+const options: CornerOptions = { t: 0, dark: 0, snow: false };
+const NO_WIDTH = 10;
+
+/** In the full window a parked train would hide them all day: those that it covers stand before it. */
+function rewards(ctx: Ctx, { rewards: ids, rx }: FindsView, ground: number, before: boolean): void {
+  for (let i = 0; i < ids.length; i++) {
+    const at = rx[ids[i]];
+    if (at === undefined) continue;
+    const width = REW_W[ids[i]] ?? NO_WIDTH;
+    const left = column(at) - (width >> 1);
+    const X = inWide ? f22Free(left, width) : left;
+    const hidden = !inWide && rowBeforeTrain(at, ground) !== ground;
+    if (hidden !== before) continue;
+    const row = hidden ? GRASS : ground;
+    reward(ctx, ids[i], X, row, options);
+    if (ids[i] === 'yokai_lamp') shine(X + 3, row - 9, 7, '#7ad8ff', hidden);
+  }
+}
+
+/** The box with all that can stand around it, and how far that reaches to its left. */
+const CORNER = 34;
+const LEFT = 9;
+const spot: [number, number] = [0, 0];
+
+/** Columns from the box's left to its middle, and to where the robot stands. */
+const MIDDLE = 4;
+const STAND_STRIP = 21;
+const STAND_TALL = 16;
+
+/** The corner's row on the full window's platform. It stands farther back than everybody. */
+export const TALL_CORNER = 166;
+/** The first row beyond the line in the full window. Nobody puts a post box on the rails. */
+const GRASS = 197;
+
+function boxAndThings(ctx: Ctx, f22: FindsView, X: number, ground: number, before: boolean): void {
+  things(ctx, f22, X, ground, options);
+  if (options.dark > LAMPS_LIT && f22.own.includes('andon')) shine(X + 20, ground - 5, 7, '#ffcf6a', before);
+  postBox(ctx, X, ground, !!f22.mail?.flag, !!f22.mail?.open, options.t);
+}
+
+/** The post box with all that stands around it. */
+export function f22Station(ctx: Ctx, view: View, t: number, ground: number): void {
+  F22H.box = null;
+  const { f22 } = view;
+  if (!f22?.mail) return;
+  F22U.length = 0;
+  let X = column(f22.mail.x) - MIDDLE;
+  if (inWide) X = f22Free(X - LEFT, CORNER) + LEFT;
+  options.t = t;
+  options.dark = env.dark;
+  options.snow = view.season === 'winter' && WXS.kind === 'snow';
+  rewards(ctx, f22, ground, false);
+  F22H.boxBefore = !inWide && rowBeforeTrain(X, ground) !== ground;
+  const row = F22H.boxBefore ? GRASS : ground;
+  if (!F22H.boxBefore) boxAndThings(ctx, f22, X, ground, false);
+  spot[0] = X;
+  spot[1] = row;
+  F22H.box = spot;
+  F22H.bm = inWide ? unmapX(X + MIDDLE) : X + MIDDLE;
+  F22H.sm = inWide ? unmapX(X + STAND_STRIP) : X + STAND_TALL;
+  hitAdd('f22box', 'box', X - 3, row - 20, 15, 22);
+  if (inWide) findOnPostBox(ctx, f22.find, t);
+}
+
+/** In the full window, once the train is drawn: what a parked one would hide all day. */
+export function f22Before(ctx: Ctx, view: View, t: number): void {
+  if (view.f22?.mail) rewards(ctx, view.f22, TALL_CORNER, true);
+  if (view.f22 && F22H.box && F22H.boxBefore) boxAndThings(ctx, view.f22, F22H.box[0], F22H.box[1], true);
+  findBeforeTrain(ctx, view, t);
+}
+
+/** The tall columns of the post box and of whoever opens it; null while there is none. */
+export const f22Box = (): { x: number; stand: number } | null =>
+  F22H.bm === null || F22H.sm === null ? null : { x: F22H.bm, stand: F22H.sm };

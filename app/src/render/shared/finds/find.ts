@@ -1,0 +1,135 @@
+// Where the find of the moment shows in each scene and both layouts. It must be seen and answer its tap: so it keeps inside what the
+// camera shows, out from behind the flower beds, and before a train that is parked for hours.
+import { find as drawFind, type Find, type FindOptions } from '../../../art/finds/find';
+import { round } from '../../../art/kit';
+import type { Ctx } from '../../../art/surface';
+import type { View } from '../../../core/records/view';
+import { env } from '../../light/env';
+import { H, inWide } from '../../surface';
+import { CAM, F22H, robotDraw } from '../../traces';
+import { rowBeforeTrain } from '../figures/footing';
+import { acAnimal, acOk } from '../figures/people';
+import { hitAdd, mapX, WIDE, WM, zY } from '../metrics';
+import { wLay } from '../station/layout';
+import { shine } from './lights';
+import { besideBeds } from './room';
+
+const place = { x: 0, y: 0 };
+
+/** Rows of the post box's lid and of its flag pole above the ground. */
+const ON_BOX = 10;
+const ON_POLE = 16;
+const onPostBox = ({ pl }: Find) => pl === 'box' || pl === 'perch';
+
+function atPostBox({ pl }: Find): boolean {
+  const { box } = F22H;
+  if (!box) return false;
+  place.x = box[0] + 4;
+  place.y = box[1] - (pl === 'box' ? ON_BOX : ON_POLE);
+  return true;
+}
+
+const BED_ROWS = 11;
+
+function inStrip(f: Find, scene: string): void {
+  const { f0, f1 } = WM;
+  const depth = 1 - f.z;
+  place.x = round(mapX(f.x));
+  if (f.pl === 'air') place.y = round(Math.max(12, f0 - 22 - 0.9 * f.air));
+  else if (scene === 'station' || scene === 'town') place.y = zY(f.z);
+  else place.y = round(Math.min(H - 2, f0 + 3 + depth * Math.max(2, 0.7 * (f1 - f0))));
+  if (scene === 'station' && f.pl !== 'air' && place.y > wLay().front - BED_ROWS) place.x = besideBeds(place.x);
+}
+
+/** Rows above a find on the ground that must be in view too, and below one that flies up and down. */
+const HEADROOM = 22;
+const SWAY = 10;
+
+/** Never above or below what the camera shows, nor under the strip's status line. */
+function keepInView({ pl, air }: Find): void {
+  if (!CAM.ready || !(CAM.k > 0)) return;
+  const [top, bottom] = [CAM.oy / CAM.k, (CAM.oy + WIDE.bh) / CAM.k];
+  const margin = pl === 'air' ? round(Math.max(24, 0.27 * (bottom - top)) + (air % 9)) : HEADROOM;
+  place.y = round(Math.min(Math.max(place.y, top + margin), bottom - (pl === 'air' ? SWAY : 3)));
+}
+
+const RAIL = 186;
+const PLATFORM = 175;
+const PLATFORM_DEPTH = 9;
+/** The tall street's ground where the robot doesn't say. */
+const STREET = 250;
+
+function tallGround({ z }: Find, scene: string): number {
+  if (scene === 'station') return PLATFORM - (1 - z) * PLATFORM_DEPTH;
+  if (scene !== 'town') return RAIL + 10 + 10 * z;
+  const feet = robotDraw.fy ?? 0;
+  return feet > 150 ? feet + (0.5 - z) * 14 : STREET;
+}
+
+function inTall(f: Find, scene: string): void {
+  const ground = tallGround(f, scene);
+  const sky = scene === 'ride' ? RAIL - 44 : ground - 26;
+  place.x = round(f.x);
+  place.y = round(f.pl === 'air' ? Math.max(40, sky - f.air) : ground);
+}
+
+const FOXFIRE = '#7ad8ff';
+const GLOWS: Readonly<Record<string, string | undefined>> = { hotaru: '#d8ff6a' };
+
+const options: FindOptions = { t: 0, ac: null, tint: 0, period: 6.5 };
+
+function show(ctx: Ctx, f: Find, t: number, post: boolean, before: boolean): void {
+  options.t = t;
+  options.ac = acOk('animal') ? acAnimal : null;
+  options.tint = post ? env.dark : 0;
+  const box = drawFind(ctx, f, place.x, place.y, options);
+  if (!box) return;
+  [F22H.x, F22H.y, F22H.w, F22H.h] = box;
+  F22H.on = true;
+  F22H.before = before;
+  F22H.id = f.id;
+  if (f.mv === 'glow' && !post) {
+    shine(box[0] + (box[2] >> 1), box[1] + (box[3] >> 1), 7, GLOWS[f.id] ?? FOXFIRE, before);
+  }
+  hitAdd('f22', f.id, box[0], box[1], box[2], box[3]);
+}
+
+/** Finds the place in the tall view; true when a parked train would hide the find there, and it has come before the line. */
+function placeInTall(f: Find, scene: string): boolean {
+  if (scene === 'station' && onPostBox(f) && atPostBox(f)) return F22H.boxBefore;
+  inTall(f, scene);
+  if (scene !== 'station') return false;
+  const row = rowBeforeTrain(place.x, place.y);
+  const moved = row !== place.y;
+  place.y = row;
+  return moved;
+}
+
+/** Draws the find into a scene; `post` when the light of the hour has already fallen on the picture. */
+export function f22Find(ctx: Ctx, view: View, t: number, scene: string, post: boolean): void {
+  F22H.on = false;
+  const f = view.f22?.find;
+  if (!f) return;
+  if (!inWide) {
+    if (!placeInTall(f, scene)) show(ctx, f, t, post, false);
+    return;
+  }
+  // The strip's post box is drawn later, and what sits on it after that.
+  if (scene === 'station' && onPostBox(f) && view.f22?.mail) return;
+  inStrip(f, scene);
+  keepInView(f);
+  show(ctx, f, t, post, false);
+}
+
+/** In the full window: the find that a parked train would hide, once the train is drawn. */
+export function findBeforeTrain(ctx: Ctx, view: View, t: number): void {
+  const f = view.f22?.find;
+  if (f && placeInTall(f, 'station')) show(ctx, f, t, false, true);
+}
+
+/** In the strip: the find on the post box that has just been drawn. */
+export function findOnPostBox(ctx: Ctx, f: Find | null, t: number): void {
+  if (!f || !onPostBox(f) || !atPostBox(f)) return;
+  keepInView(f);
+  show(ctx, f, t, false, false);
+}

@@ -1,0 +1,126 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { REW_W } from '../../../art/finds/rewards';
+import type { StationTrain, View } from '../../../core/records/view';
+import { LATER } from '../../../data/later';
+import { ensureEnv } from '../../light/env';
+import { setMode } from '../../page/fit';
+import { tallPick, widePick } from '../../page/pick';
+import { enterWide, leaveWide, Wx, wc } from '../../surface';
+import { quietView } from '../../testing';
+import { CAM, F22H, frame } from '../../traces';
+import { findFooting } from '../figures/footing';
+import { clearHits, depthSet, mapX, WIDE, WM } from '../metrics';
+import { bedSpan, SLAY, stationLayout, wLay } from '../station/layout';
+import { f22Before, f22Box, f22Station } from './corner';
+import { f22Find } from './find';
+import { f22Vis } from './in-view';
+import { F22U } from './room';
+
+const FOUND = {
+  id: 'goen',
+  pl: 'ground',
+  mv: 'glint',
+  x: 90,
+  z: 0.3,
+  air: 30,
+  dir: 1,
+  st: 'on',
+  age: 2,
+  k: 0,
+  seed: 3,
+};
+const ids = Object.keys(REW_W);
+
+function viewOf(find: object | null, more: object = {}): View {
+  const { MBX, REWARD_X } = LATER.F22;
+  const mail = { x: MBX, flag: true, open: false };
+  const f22 = { find: find && { ...FOUND, ...find }, mail, own: ['pot'], bloom: true, rewards: ids, rx: REWARD_X };
+  return quietView({ season: 'autumn', hour: 12, weather: 'clear', scene: 'station', f22, ...more });
+}
+
+/** Lays out the strip's station for a train of so many carriages, and shows it at a zoom. */
+function strip(cars: number, zoom = 1): void {
+  Object.assign(WIDE, { iw: 640, ih: 100, bw: 1280, bh: 200, k0: 2 });
+  const trainState = { cars: Array(cars).fill('passenger') };
+  enterWide(stationLayout(quietView({ trainState })).ww, 100);
+  const { f0, f1 } = wLay();
+  Object.assign(WM, { sc: 'station', ax0: SLAY.pc0, aw: SLAY.T * 0.9, f0, f1, ty0: 164, ty1: 186 });
+  depthSet(f1, f0);
+  Object.assign(CAM, { ready: true, k: 2 * zoom, ox: 400, oy: Math.round(200 * (zoom - 1)) });
+  clearHits();
+}
+
+beforeEach(() => ensureEnv(viewOf(null)));
+afterEach(() => {
+  leaveWide();
+  CAM.ready = false;
+  F22H.on = false;
+  F22H.box = null;
+});
+
+it.each([1, 3, 5])(
+  'with %i carriages post box and rewards stand clear of the beds and of each other, on the platform',
+  (cars) => {
+    strip(cars);
+    f22Station(Wx, viewOf(null), 0, wLay().front - 4);
+    const taken: [number, number][] = SLAY.beds.map((_, i) => [...bedSpan(i)]);
+    for (let i = 0; i < F22U.length; i += 2) taken.push([F22U[i], F22U[i] + F22U[i + 1]]);
+    taken.sort(([a], [b]) => a - b);
+    expect(F22U).toHaveLength(2 * (1 + ids.length));
+    for (let i = 1; i < taken.length; i++) expect(taken[i][0] - taken[i - 1][1]).toBeGreaterThanOrEqual(i && 3);
+    expect(Math.max(...taken.map(([, to]) => to))).toBeLessThanOrEqual(SLAY.pc1);
+    expect(mapX(f22Box()!.x)).toBeCloseTo(F22H.box![0] + 4);
+  },
+);
+
+describe('a find in the strip', () => {
+  it.each([1, 1.5, 2])('at zoom %f is in view and answers its tap', (zoom) => {
+    for (const find of [{}, { z: 0.72 }, { pl: 'air', mv: 'float', id: 'fusen', air: 46 }]) {
+      strip(1, zoom);
+      f22Find(Wx, viewOf(find), 1, 'station', false);
+      const [top, bottom] = [CAM.oy / CAM.k, (CAM.oy + WIDE.bh) / CAM.k];
+      expect(F22H.y).toBeGreaterThan(top);
+      expect(F22H.y + F22H.h / 2).toBeLessThan(bottom);
+      expect(widePick(F22H.x + 8, F22H.y + 8)?.kind).toBe('f22');
+    }
+  });
+
+  it('sits on the post box once that is drawn', () => {
+    strip(1);
+    const view = viewOf({ id: 'ehagaki', pl: 'box' });
+    f22Find(Wx, view, 1, 'station', false);
+    expect(F22H.on).toBe(false);
+    f22Station(Wx, view, 1, 90);
+    expect(F22H.on).toBe(true);
+    expect(F22H.x + F22H.w / 2).toBeCloseTo(F22H.box![0] + 4, -1);
+  });
+
+  it('never lies behind a flower bed', () => {
+    strip(1);
+    const [from, to] = bedSpan(1);
+    const x = (((from + to) / 2 - WM.ax0) / WM.aw) * 180;
+    f22Find(Wx, viewOf({ x, z: 0.12 }), 1, 'station', false);
+    const middle = F22H.x + F22H.w / 2;
+    expect(middle < from || middle > to).toBe(true);
+  });
+});
+
+it('in the full window a parked train hides neither the find, the post box and its rewards, nor their taps', () => {
+  setMode('tall');
+  const train = { kind: 'own', x: 12, state: 'park', doors: 0 } as unknown as StationTrain;
+  const view = viewOf({ x: 100 }, { train, trainState: {} });
+  frame.view = view;
+  findFooting(view, 1, 'station');
+  f22Station(Wx, view, 1, 166);
+  f22Find(Wx, view, 1, 'station', false);
+  expect(F22H.on).toBe(false);
+  const { rewards, rx } = view.f22!;
+  Object.assign(view.f22!, { rewards: ['birdhouse'], rx: { birdhouse: 60 } });
+  wc.px.fill(0);
+  f22Before(Wx, view, 1);
+  expect(wc.px.subarray(190 * 180 + 56, 190 * 180 + 64).some(Boolean)).toBe(true);
+  Object.assign(view.f22!, { rewards, rx });
+  expect(tallPick(100, F22H.y + 8)).toMatchObject({ kind: 'f22', id: 'goen' });
+  expect(tallPick(F22H.box![0], F22H.box![1] - 4)).toMatchObject({ kind: 'f22box' });
+  expect(f22Vis()).toEqual([8, 172]);
+});

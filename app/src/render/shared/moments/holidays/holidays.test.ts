@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Surface } from '../../../../art/surface';
+import { CONFIG } from '../../../../core/config';
+import { env } from '../../../light/env';
+import { enterWide, leaveWide } from '../../../surface';
+import { quietView } from '../../../testing';
+import type { TownFigure } from '../../../town/wide/people';
+import { CHORE } from '../../../traces';
+import { depthSet, mapX, WIDE, WM } from '../../metrics';
+import { choreDraw } from '../../station/chores/draw';
+import { ARC13, arcAnim, arcTownPush } from './person';
+import { v13StationAdd } from './platform';
+import { F13 } from './set';
+
+const { dark } = env;
+beforeEach(() => {
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  Object.assign(WM, { sc: 'station', ax0: 212, aw: 300, f0: 79, f1: 97 });
+  enterWide(640, 100);
+  depthSet(97, 79);
+  CHORE.n = 0;
+  env.dark = 0;
+});
+afterEach(() => {
+  leaveWide();
+  env.dark = dark;
+});
+
+const episode = (anim: string, t: number, at = 'station') => ({ arc: 'aoi', at, anim, t, look: null });
+const station = (more: object) => {
+  const view = quietView({ scene: 'station', season: 'autumn', station: {}, ...more });
+  v13StationAdd(view, 0.03);
+  return CHORE.list.slice(0, CHORE.n).map(({ p, i }) => `${p.id} ${i}`);
+};
+
+it('every holiday is painted, lit and unlit, and moves or stands', () => {
+  const complain = vi.spyOn(console, 'error');
+  for (const fest13 of ['setsubun', 'hanami', 'tanabata', 'obon', 'tsukimi', 'shichigosan', 'omisoka']) {
+    for (const lit of [false, true]) {
+      CHORE.n = 0;
+      expect(station({ station: { fest13 }, fest13: { lit } })).toEqual(['fest13 90']);
+      const x = new Surface(640, 100).getContext();
+      choreDraw(x, CHORE.list[0], 2);
+      expect((x.canvas as Surface).px.filter(Boolean).length, fest13).toBeGreaterThan(100);
+    }
+  }
+  expect(complain).not.toHaveBeenCalled();
+});
+
+it('its things hide him neither at the cab nor while he sleeps', () => {
+  for (const cars of [['loco'], ['loco', 'passenger'], ['loco', 'passenger', 'lounge', 'cargo']]) {
+    CHORE.n = 0;
+    station({ station: { fest13: 'obon' }, trainState: { cars, upgrades: [] } });
+    expect(Math.abs(CHORE.list[0].X - mapX(CONFIG.LAYOUT.hutX))).toBeGreaterThan(30);
+  }
+});
+
+it('its lights come on with the evening, or with the dark', () => {
+  station({ station: { fest13: 'obon' }, fest13: { lit: false } });
+  expect(F13.lit).toBe(false);
+  env.dark = 0.5;
+  station({ station: { fest13: 'obon' }, fest13: { lit: false } });
+  expect(F13.lit).toBe(true);
+});
+
+it.each([
+  ['talk', 0.04, 'bow'],
+  ['talk', 0.95, 'talk'],
+  ['listen', 0.05, 'bow'],
+  ['listen', 0.5, 'idle'],
+  ['listen', 0.95, 'wave'],
+] as const)('who comes to %s is seen, at %s, to %s', (anim, t, seen) => {
+  expect(arcAnim({ anim, t })).toBe(seen);
+});
+
+it('the person of a story stands where the game says, on the platform or in the street of that town', () => {
+  const person = { x: 90, z: 0.44, dir: -1, walks: false };
+  expect(station({ arc13: { ...episode('talk', 0.5), person } })).toEqual(['arc13 92']);
+  expect(ARC13).toMatchObject({ x: 90, z: 0.44, dir: -1, anim: 'talk' });
+  CHORE.n = 0;
+  expect(station({ arc13: { ...episode('talk', 0.5), person: null } })).toEqual([]);
+  const arc13 = { ...episode('listen', 0.5, 'kyoto'), person: { ...person, walks: true } };
+  expect(station({ arc13 })).toEqual([]);
+  const push = (id: string) => {
+    const list: TownFigure[] = [];
+    arcTownPush(quietView({ arc13, town: { id } }), list);
+    return list;
+  };
+  expect([push('nara'), push('kyoto')]).toMatchObject([[], [{ kind: 'arc13', x: 362, z: 0.44, anim: 'walk' }]]);
+});

@@ -1,0 +1,30 @@
+// What all holidays' things have in common: today's holiday, how they are painted, and their light after dark.
+import { glow, R } from '../../../../art/pixels';
+import type { Ctx } from '../../../../art/surface';
+import { addDots } from '../../../layers/onto-frame';
+import type { ChoreProp } from '../../station/chores/entries';
+import type { ChorePainter } from '../../station/chores/kit';
+
+export { round } from '../../../../art/kit';
+
+/** Today's holiday as a chore's record; `f` is the holiday, `lit` whether its lights are on. */
+export const F13: ChoreProp & { f: string; lit: boolean } = { id: 'fest13', f: '', lit: false };
+
+/** They stand at the near edge of the platform, in their full size. `light` is asked only while they are lit. */
+export type HolidaySet = Pick<ChorePainter, 'still' | 'moving' | 'light'>;
+
+export const frac = (v: number) => v - Math.floor(v);
+
+/** Adds a round glow to the finished picture. */
+export function glowAt(X: number, Y: number, r: number, colour: string, alpha: number): void {
+  addDots(glow(r, colour, 4), X - r, Y - r, alpha);
+}
+
+/** A wooden stand for offerings with its foot on (X, Y). */
+export function sanbo(x: Ctx, X: number, Y: number): void {
+  R(x, X - 5, Y - 6, 11, 6, '#d8b684');
+  R(x, X + 4, Y - 6, 2, 6, '#b48e5e');
+  R(x, X - 6, Y - 8, 13, 2, '#c89c66');
+  R(x, X - 6, Y - 8, 13, 1, '#f0d4a4');
+  R(x, X - 3, Y - 4, 7, 3, '#5a3e28');
+}

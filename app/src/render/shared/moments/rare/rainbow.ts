@@ -1,0 +1,94 @@
+// The double rainbow over the strip and behind the full window's mountains, on the side away from the sun. Its smooth arcs are reckoned pixel by pixel, once for each size, and
+// then only laid down, the fainter the darker it gets.
+import { pack } from '../../../../art/blend';
+import { hex, round } from '../../../../art/kit';
+import { recent } from '../../../../art/recent';
+import { type Ctx, Surface } from '../../../../art/surface';
+import { env } from '../../../light/env';
+import { TALL_W, W } from '../../../surface';
+import { RARE, SUN } from '../../../traces';
+import { WIDE } from '../../metrics';
+import { rareK } from './state';
+
+/** From outside to inside. */
+const RBW = ['#e04a4a', '#f08a3a', '#f0d04a', '#6ab04a', '#4a8ad8', '#6a5ac8', '#9a5ab8'].map(hex);
+const DARK = hex('#1a2440');
+const WHITE = hex('#ffffff');
+const LINE = 1.6;
+/** The outermost arc of the second bow, beyond the first one's radius. */
+const OUTER = 28;
+
+interface Mixed {
+  r: number;
+  g: number;
+  b: number;
+  a: number;
+}
+const mixed: Mixed = { r: 0, g: 0, b: 0, a: 0 };
+
+/** Lays a colour over what a pixel has already, premultiplied. */
+function lay([r, g, b]: readonly [number, number, number], alpha: number): void {
+  if (alpha <= 0) return;
+  const rest = 1 - alpha;
+  mixed.r = r * alpha + mixed.r * rest;
+  mixed.g = g * alpha + mixed.g * rest;
+  mixed.b = b * alpha + mixed.b * rest;
+  mixed.a = alpha + mixed.a * rest;
+}
+
+/** How much of a pixel lies between two radii. */
+const covered = (d: number, from: number, to: number) =>
+  Math.max(0, Math.min(1, Math.min(d + 0.5, to) - Math.max(d - 0.5, from)));
+
+/** What shows at a distance from the middle. The second bow is the first one's mirror image: red lies inside. */
+function shade(d: number, r: number): number {
+  mixed.r = mixed.g = mixed.b = mixed.a = 0;
+  lay(DARK, 0.08 * covered(d, r + 1, r + 22));
+  for (let i = 0; i < RBW.length; i++) {
+    const at = r - 1.5 * i;
+    lay(RBW[i], 0.42 * covered(d, at - LINE / 2, at + LINE / 2));
+  }
+  for (let i = 0; i < RBW.length; i++) {
+    const at = r + 16 + 1.6 * i;
+    lay(RBW[i], 0.17 * covered(d, at - LINE / 2, at + LINE / 2));
+  }
+  lay(WHITE, 0.07 * covered(d, -1, r - 9));
+  return pack(Math.round(mixed.r), Math.round(mixed.g), Math.round(mixed.b), Math.round(255 * mixed.a));
+}
+
+/** The bows above a horizon that lies so many rows over their middle. */
+function bows(r: number, below: number, rows: number): Surface {
+  const reach = Math.ceil(r + OUTER);
+  const picture = new Surface(2 * reach + 1, rows);
+  for (let y = 0; y < rows; y++) {
+    for (let x = 0; x <= 2 * reach; x++) {
+      const up = rows - 1 - y + below;
+      picture.px[y * picture.width + x] = shade(Math.hypot(x - reach, up), r);
+    }
+  }
+  picture.touch();
+  return picture;
+}
+const pictures = recent<Surface>(3);
+
+const DUSK = 0.55;
+
+function show(ctx: Ctx, x: number, r: number, rows: number, below: number): void {
+  if (RARE.id !== 'rainbow' || env.night > DUSK) return;
+  const picture = pictures.get(`${r}|${rows}`, () => bows(r, below, rows));
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = rareK() * (1 - env.night) * before;
+  ctx.drawImage(picture, x - (picture.width >> 1), 0);
+  ctx.globalAlpha = before;
+}
+
+export function wRainbow(ctx: Ctx): void {
+  const { skyH } = WIDE;
+  const r = Math.min(0.28 * W, 1.5 * skyH);
+  show(ctx, round((SUN.x < W / 2 ? 0.66 : 0.34) * W), r, skyH + 2, round(0.3 * r) - 1);
+}
+
+/** The full window's bows rise over the highest mountain and end behind the nearest hills. */
+const TALL = { r: 92, rows: 142, below: 6 };
+
+export const tallRainbow = (ctx: Ctx): void => show(ctx, SUN.x < TALL_W / 2 ? 112 : 68, TALL.r, TALL.rows, TALL.below);

@@ -1,0 +1,78 @@
+import { afterEach, expect, it } from 'vitest';
+import { Surface } from '../../../../art/surface';
+import type { RareView } from '../../../../core/records/view';
+import { env } from '../../../light/env';
+import { enterWide, leaveWide } from '../../../surface';
+import { quietView } from '../../../testing';
+import { RARE, SUN } from '../../../traces';
+import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
+import { stationLayout, wLay } from '../../station/layout';
+import { wRareStation } from './merchant';
+import { wRainbow } from './rainbow';
+import { rareK, rareSync } from './state';
+
+const sync = (id: string | null, t: number, progress = 0.5) =>
+  rareSync({ rare: id ? ({ id, t: progress } as RareView) : null, t });
+afterEach(() => {
+  sync(null, 0);
+  leaveWide();
+});
+
+it('fades in over three seconds and out at its end; what comes back begins anew', () => {
+  sync('merchant', 10);
+  expect([RARE.id, rareK()]).toEqual(['trader', 0]);
+  sync('merchant', 11.5);
+  expect(rareK()).toBe(0.5);
+  sync('merchant', 20, 0.96);
+  expect(rareK()).toBeCloseTo(0.5);
+  sync(null, 21);
+  expect([RARE.id, rareK()]).toEqual([null, 0]);
+  sync('merchant', 22);
+  expect(rareK()).toBe(0);
+});
+
+it('the merchant rolls his cart sixty pixels to its place, where it can be tapped', () => {
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  const view = quietView();
+  const { pc1 } = stationLayout(view);
+  enterWide(640, 100);
+  const at = (t: number) => {
+    sync('merchant', t);
+    clearHits();
+    wRareStation(new Surface(640, 100).getContext(), t, wLay());
+    return HITS[hitCount - 1].x;
+  };
+  expect([at(0), at(3)]).toEqual([pc1 - 156, pc1 - 96]);
+});
+
+/** Where the bows show on a strip's sky: first and last column, and the strongest opacity. */
+function bows(dark: number, sun: number): [number, number, number] {
+  Object.assign(WIDE, { iw: 640, ih: 100, skyH: 43 });
+  enterWide(640, 100);
+  const before = env.night;
+  env.night = dark;
+  SUN.x = sun;
+  const sky = new Surface(640, 100);
+  wRainbow(sky.getContext());
+  env.night = before;
+  let [from, to, most] = [640, 0, 0];
+  sky.px.forEach((p, i) => {
+    if (!p) return;
+    from = Math.min(from, i % 640);
+    to = Math.max(to, i % 640);
+    most = Math.max(most, p >>> 24);
+  });
+  return [from, to, most];
+}
+
+it('the rainbow stands away from the sun, and fades with the day', () => {
+  sync('rainbow2', 0);
+  sync('rainbow2', 5);
+  const [from, to, day] = bows(0, 100);
+  expect((from + to) / 2).toBeCloseTo(422, 0);
+  expect(bows(0, 600)[1]).toBeLessThan(320);
+  const dusk = bows(0.5, 100)[2];
+  expect(dusk).toBeGreaterThan(0);
+  expect(dusk).toBeLessThan(0.6 * day);
+  expect(bows(0.56, 100)[2]).toBe(0);
+});

@@ -1,0 +1,47 @@
+// Rare moments of the weather over the finished scene, in the full window and in the strip: each rises and fades by its strength and
+// looks the same whenever it is drawn with the same times. When one comes is the game's matter.
+import type { Ctx } from '../../../../art/surface';
+import type { View } from '../../../../core/records/view';
+import type { MomentId } from '../../../../data/ids';
+import { own } from '../../../../data/lookup';
+import { RARE } from '../../../traces';
+import { rareK } from '../rare/state';
+import { firstsnow, petals } from './falling';
+import { fireflies, frost } from './glitter';
+import { findPlace } from './place';
+import { meteors, mistrays, redsun } from './sky';
+
+/** Null: the sky itself shows it. */
+const MOMENTS: Readonly<Record<MomentId, ((ctx: Ctx, t: number) => void) | null>> = {
+  rainbow: null,
+  sunshower: null,
+  mistrays,
+  firstsnow,
+  meteors,
+  redsun,
+  frost,
+  petals,
+  fireflies,
+};
+
+/** The strip's sky shows these by itself. */
+const announced: NonNullable<View['wx21']> = { id: 'meteors', k: 0, t: 0 };
+
+function shootingStars(wide: boolean): typeof announced | null {
+  if (wide || RARE.id !== 'meteors') return null;
+  announced.k = rareK();
+  announced.t = RARE.t;
+  return announced;
+}
+
+/** The rare moment of the weather that is on now, if any. */
+export function wx21Draw(ctx: Ctx, view: View, t: number, wide: boolean): void {
+  const { scene } = view;
+  const now = view.wx21 ?? shootingStars(wide);
+  const moment = now && now.k > 0 && scene !== 'car' && scene !== 'night' ? own(MOMENTS, now.id) : undefined;
+  if (!moment) return;
+  findPlace(view, wide, now!);
+  moment(ctx, t);
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+}

@@ -1,0 +1,56 @@
+import { beforeEach, expect, it } from 'vitest';
+import { ensureEnv } from '../../../light/env';
+import { B, buf } from '../../../surface';
+import { quietView } from '../../../testing';
+import { rareSync } from '../rare/state';
+import { wx21Draw } from './draw';
+
+/** How many pixels of an evenly grey frame a moment changes. */
+function changed(id: string, more: { k?: number; t?: number; scene?: string; hour?: number } = {}): number {
+  const { k = 1, t = 30, scene = 'station', hour = 12 } = more;
+  const view = quietView({ scene, hour, season: 'autumn', weather: 'clear', wx21: { id, t, k } });
+  ensureEnv(view);
+  wx21Draw(B, view, 10.3, false);
+  return buf.px.filter((p) => p !== 0xff808080).length;
+}
+
+beforeEach(() => {
+  buf.px.fill(0xff808080);
+});
+
+it.each(['mistrays', 'firstsnow', 'redsun', 'frost', 'petals', 'fireflies'])('%s shows by day', (id) => {
+  expect(changed(id)).toBeGreaterThan(10);
+});
+
+it('shows falling stars in the dark only', () => {
+  expect(changed('meteors')).toBe(0);
+  expect(changed('meteors', { hour: 23 })).toBeGreaterThan(0);
+});
+
+it('shows the shooting stars that the game announces in the full window', () => {
+  const view = quietView({ scene: 'station', hour: 23, season: 'autumn', t: 40, rare: { id: 'stars', t: 0.3 } });
+  const seen = [false, true].map((wide) => {
+    buf.px.fill(0xff808080);
+    ensureEnv(view);
+    for (const t of [40, 50]) rareSync({ ...view, t });
+    wx21Draw(B, view, 10.3, wide);
+    return buf.px.some((p) => p !== 0xff808080);
+  });
+  rareSync(quietView());
+  expect(seen).toEqual([true, false]);
+});
+
+it.each([
+  ['without strength', 'frost', { k: 0 }],
+  ['inside a carriage', 'frost', { scene: 'car' }],
+  ['in the yokai night', 'frost', { scene: 'night' }],
+  ['that has no picture here', 'rainbow', {}],
+  ['named like a member of every record', 'constructor', {}],
+])('leaves the frame as it is for a moment %s', (_, id, more) => {
+  expect(changed(id, more)).toBe(0);
+});
+
+it('lays the petals down over a minute', () => {
+  const [start, later] = [changed('petals', { t: 0 }), changed('petals', { t: 55 })];
+  expect(later).toBeGreaterThan(start + 50);
+});

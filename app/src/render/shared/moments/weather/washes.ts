@@ -1,0 +1,63 @@
+// Colour washes over whole rows of the frame that a drawing surface has no mode for: the red evening sky, and the soft warm light
+// below it.
+import { clamp } from '../../../../art/kit';
+import { mixRow, opaque, veilOf } from '../../../layers/onto-frame';
+import { buf, H, W } from '../../../surface';
+import { place } from './place';
+
+/** Stops of the sky from its top to the horizon: share of the way, red, green, blue, opacity. */
+const SKY = [
+  [0, 120, 40, 80, 0],
+  [0.55, 232, 84, 60, 0.4],
+  [1, 255, 150, 70, 0.62],
+] as const;
+
+/** Share of the height at which the land begins: over it the wash thins out, so that no edge runs through houses. */
+const LAND = 0.78;
+
+export function redSky(bottom: number, strength: number): void {
+  for (let y = 0; y < Math.min(H, bottom); y++) {
+    const down = (y + 0.5) / bottom;
+    const at = Math.min(1, down / LAND);
+    const k = strength * Math.min(1, (1 - down) / (1 - LAND));
+    const [a, b] = at < SKY[1][0] ? [SKY[0], SKY[1]] : [SKY[1], SKY[2]];
+    const part = (at - a[0]) / (b[0] - a[0]);
+    const alpha = (a[4] + (b[4] - a[4]) * part) * k;
+    const keep = Math.round(256 * (1 - alpha));
+    const tone = opaque([a[1] + (b[1] - a[1]) * part, a[2] + (b[2] - a[2]) * part, a[3] + (b[3] - a[3]) * part]);
+    mixRow(buf.px, y * W + place.x0, y * W + place.x1, keep, veilOf(tone, keep));
+  }
+  buf.touch();
+}
+
+/** Soft light of one channel: dark stays dark, light stays light, the middle leans toward the colour. */
+function softLight(below: number, colour: number): number {
+  if (colour <= 0.5) return below - (1 - 2 * colour) * below * (1 - below);
+  const lifted = below <= 0.25 ? ((16 * below - 12) * below + 4) * below : Math.sqrt(below);
+  return below + (2 * colour - 1) * (lifted - below);
+}
+
+/** What each value of each channel becomes, for the strength in `tableFor`. */
+const table = new Uint8Array(3 * 256);
+let tableFor = -1;
+const WARM = [255, 106, 64];
+
+export function warmLand(top: number, strength: number): void {
+  if (tableFor !== strength) {
+    tableFor = strength;
+    for (let i = 0; i < table.length; i++) {
+      const below = (i & 255) / 255;
+      const soft = softLight(below, WARM[i >> 8] / 255);
+      table[i] = clamp(Math.round(255 * (below + (soft - below) * strength)), 0, 255);
+    }
+  }
+  const { px } = buf;
+  for (let y = Math.max(0, top); y < H; y++) {
+    for (let i = y * W + place.x0, end = y * W + place.x1; i < end; i++) {
+      const p = px[i];
+      const green = table[256 + ((p >>> 8) & 255)];
+      px[i] = 0xff000000 | (table[512 + ((p >>> 16) & 255)] << 16) | (green << 8) | table[p & 255];
+    }
+  }
+  buf.touch();
+}

@@ -1,0 +1,73 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { Surface } from '../../../../art/surface';
+import type { BoardViewRow } from '../../../../core/records/view';
+import { env } from '../../../light/env';
+import { buf, enterWide, leaveWide } from '../../../surface';
+import { quietView } from '../../../testing';
+import { clearHits, HITS, hitCount, WIDE } from '../../metrics';
+import { stationLayout, wLay } from '../layout';
+import { wBoard, wBoardGlow } from './board';
+import './board';
+import { boardLabel } from './labels';
+import { BRD, boardArt } from './picture';
+
+const row = (kind: string, to = 'dovurodi', more: object = {}) =>
+  ({ time: '9:30', kind, to, note: 'pax', done: false, changed: false, ...more }) as BoardViewRow;
+
+beforeEach(clearHits);
+afterEach(leaveWide);
+
+it.each([
+  ['a trip', row('dep', 'tokyo'), '東京'],
+  ['the way home', row('arr'), '到着'],
+  ['weather', row('wx', 'snow'), '雪'],
+  ['weather without a word', row('wx', 'clear'), ''],
+  ['the great day', row('d100'), '大祭'],
+  ['an unknown place', row('dep', 'nowhere'), ''],
+])('says %s', (_what, line, word) => {
+  expect(boardLabel(line)).toBe(word);
+});
+
+it('is painted anew when a row is over or has been changed, and only then', () => {
+  const rows = [row('arr'), row('local')];
+  const first = boardArt(rows, 2, 'autumn').c;
+  expect(boardArt([{ ...rows[0] }, rows[1]], 2, 'autumn').c).toBe(first);
+  const changed = boardArt([{ ...rows[0], changed: true }, rows[1]], 2, 'autumn').c;
+  expect(changed).not.toBe(first);
+  expect(boardArt([{ ...rows[0], done: true }, rows[1]], 2, 'autumn').c).not.toBe(changed);
+});
+
+const show = (h: number, board: object | null, zoom = 1) => {
+  Object.assign(WIDE, { iw: 640, ih: h, bh: h * WIDE.k0 });
+  const view = quietView({ board, season: 'summer', cam: { zoom } });
+  stationLayout(view);
+  enterWide(640, h);
+  wBoard(new Surface(640, h).getContext(), view, wLay());
+};
+
+it.each([
+  [60, 1, 2],
+  [100, 1, 5],
+  [100, 1.5, 2],
+  [100, 2, 1],
+  [150, 1.5, 4],
+])('in a strip %i rows high at zoom %f its roof is seen over %i plates', (h, zoom, plates) => {
+  show(h, { visible: true, rows: Array(6).fill(row('arr')) }, zoom);
+  expect(BRD.c.height).toBe(27 + 9 * plates);
+  expect(HITS[hitCount - 1]).toMatchObject({ kind: 'board', id: 'board', h: BRD.c.height });
+});
+
+it('its lamp goes out with it', () => {
+  const before = env.dark;
+  env.dark = 0.7;
+  const glows = () => {
+    buf.px.fill(0);
+    wBoardGlow();
+    return buf.px.some(Boolean);
+  };
+  show(100, { visible: true, rows: [row('arr')] });
+  expect(glows()).toBe(true);
+  show(100, { visible: false, rows: [row('arr')] });
+  expect([glows(), hitCount]).toEqual([false, 1]);
+  env.dark = before;
+});

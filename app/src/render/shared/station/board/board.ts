@@ -1,0 +1,53 @@
+// The day's departure board on the strip's platform, beside the ticket office: where it stands, and its lamp at dawn.
+import { clamp } from '../../../../art/kit';
+import { glow } from '../../../../art/pixels';
+import type { Ctx } from '../../../../art/surface';
+import type { View } from '../../../../core/records/view';
+import { addDots } from '../../../layers/onto-frame';
+import { env } from '../../../light/env';
+import { platformTop } from '../../camera';
+import { hitAdd } from '../../metrics';
+import { SLAY, type StationRows } from '../layout';
+import { BRD, boardArt, boardHeight, PLATE } from './picture';
+
+const DUSK = 0.3;
+const LAMP = 8;
+
+/** Rows below the platform's edge on which it stands. */
+const FOOT = 4;
+/** Rows of its picture over the ridge of its roof. */
+const ABOVE_ROOF = 3;
+const MOST = 5;
+
+/** How many plates leave its header and roof in the picture that the player's zoom shows of the platform. */
+function platesFor(plat: number, view: View): number {
+  const room = plat + FOOT - platformTop(view) + ABOVE_ROOF;
+  return clamp(Math.floor((room - boardHeight(0)) / PLATE), 1, MOST);
+}
+
+function leftEdge(): number {
+  const office = SLAY.items.find(({ id }) => id === 'ticket_office');
+  return office ? office.x + office.w + 4 : SLAY.pc0 - 40;
+}
+
+export function wBoard(ctx: Ctx, view: View, { plat }: StationRows): void {
+  boardAt(ctx, view, leftEdge(), plat + FOOT, platesFor(plat, view));
+}
+
+/** With at most so many plates, its left edge at `left`, on the ground above the row `foot`. */
+export function boardAt(ctx: Ctx, { board, season }: View, left: number, foot: number, most: number): void {
+  BRD.lamp = false;
+  if (!board?.visible || !board.rows.length) return;
+  const { c } = boardArt(board.rows, Math.min(board.rows.length, most), season);
+  BRD.x = left;
+  BRD.y = foot - c.height;
+  BRD.lamp = env.dark > DUSK;
+  ctx.drawImage(c, BRD.x, BRD.y);
+  hitAdd('board', 'board', BRD.x, BRD.y, c.width, c.height);
+}
+
+export function wBoardGlow(): void {
+  if (!BRD.lamp) return;
+  const strength = Math.min(0.45, 1.2 * (env.dark - DUSK));
+  addDots(glow(LAMP, '#ffd890', 4), BRD.x + BRD.ax - LAMP, BRD.y + 9 - LAMP, strength);
+}

@@ -1,0 +1,79 @@
+// The roofed bird feeder on its post, with the sparrows that come when there is something in it.
+import { hash } from '../../../../art/kit';
+import { P, R } from '../../../../art/pixels';
+import type { Ctx } from '../../../../art/surface';
+import { acAnimal } from '../../figures/people';
+import { hitAdd } from '../../metrics';
+import { choreEmit } from './bursts';
+import type { ChoreEntry, ChoreProp } from './entries';
+import { type ChorePainter, chShadow, layStill, near } from './kit';
+
+const isFull = ({ full, state }: ChoreProp) => full ?? state !== 'empty';
+
+function picture(x: Ctx, full: boolean, snow: boolean): void {
+  R(x, 7, 10, 2, 15, '#7a5638');
+  R(x, 7, 10, 1, 15, '#9a7450');
+  R(x, 4, 25, 8, 1, '#5a3e28');
+  R(x, 5, 24, 6, 1, '#6a4a30');
+  // The tray with its rims, and what carries the roof.
+  R(x, 1, 9, 14, 2, '#a87c4e');
+  R(x, 1, 9, 14, 1, '#c89a66');
+  R(x, 1, 10, 14, 1, '#7a5638');
+  for (const rim of [1, 14]) P(x, rim, 8, '#8a6444');
+  for (const post of [2, 13]) R(x, post, 4, 1, 5, '#6a4a30');
+  for (let r = 0; r < 4; r++) R(x, 4 - r, r, 8 + 2 * r, 1, r % 2 ? '#6e7280' : '#828694');
+  R(x, 0, 4, 16, 1, '#4a4e5a');
+  if (full) {
+    for (let q = 2; q <= 13; q++) if (hash(2.3 * q) < 0.7) P(x, q, 8, q % 2 ? '#e8c060' : '#c89038');
+  }
+  if (!snow) return;
+  R(x, 4, 0, 8, 1, '#ffffff');
+  R(x, 3, 1, 10, 1, '#f0f6fc');
+  for (const drift of [1, 5, 11]) R(x, drift, 2, 3, 1, '#dce8f4');
+}
+
+function still(ctx: Ctx, entry: ChoreEntry, X: number, Y: number): void {
+  const full = isFull(entry.p);
+  const snow = entry.season === 'winter';
+  chShadow(ctx, X, Y + 1, 10);
+  layStill(ctx, entry, `fd|${full ? 1 : 0}${snow ? 1 : 0}`, [-8, -25, 16, 26], (x) => picture(x, full, snow));
+}
+
+const pose = { anim: 'idle', t: 0, dir: 1, z: 0, id: '', shadow: false };
+/** Beside the post and above the ground: on the tray, and where two wait for what falls down. */
+const ON_TRAY = [
+  [-4, 17],
+  [2, 17],
+] as const;
+const BEING_FED = [
+  [-4, 17],
+  [9, 0],
+  [-10, 0],
+] as const;
+
+const rigs: string[][] = [];
+const rigOf = (i: number, b: number) => {
+  rigs[i] ??= [0, 1, 2].map((n) => `feeder|${i}|${n}`);
+  return rigs[i][b];
+};
+
+function figures(ctx: Ctx, entry: ChoreEntry, X: number, Y: number, t: number): void {
+  const { p, i, act, rx, rdir } = entry;
+  const fed = entry.near && (act === 'feed' || act === 'fix');
+  const places = fed ? BEING_FED : isFull(p) ? ON_TRAY : [];
+  for (let b = 0; b < places.length; b++) {
+    const [beside, up] = places[b];
+    const hops = (t * (1.3 + 0.4 * b) + b) % 2.6 < 0.25 ? 1 : 0;
+    pose.anim = (0.5 * t + 1.3 * b) % 3 < 1.6 ? 'eat' : 'idle';
+    pose.t = t + 1.3 * b;
+    pose.dir = b % 2 ? -1 : 1;
+    pose.z = entry.z;
+    pose.id = rigOf(i, b);
+    pose.shadow = up === 0;
+    acAnimal(ctx, near(entry, X, beside), near(entry, Y, -up) - hops, 'sparrow', pose);
+  }
+  if (entry.near && act === 'feed') choreEmit(entry, 'seed', 0.45, rx + 6 * rdir, Y - 14);
+  hitAdd('prop', 'feeder', X - 9, Y - 26, 18, 27);
+}
+
+export const feeder: ChorePainter = { still, figures };

@@ -1,0 +1,124 @@
+// What every painter of the station's still layers is given: the season, the rows, the buildings, and the lists in which the build
+// notes lamps, windows, chimneys and tappable buildings for the passes that run every frame.
+import type { SeasonPalette } from '../../../art/sky';
+import { bld15 } from '../../../art/station/buildings';
+import type { Ctx, Surface } from '../../../art/surface';
+import type { StationView } from '../../../core/records/view';
+import { paint } from '../../paint';
+import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
+import type { Anchored } from '../../types';
+import { bState, type LayoutItem, type StationRows } from './layout';
+import { rev21Bld } from './revival/buildings';
+
+export interface Ground {
+  station: StationView;
+  /** World size. */
+  ww: number;
+  hh: number;
+  season: string;
+  pal: SeasonPalette;
+  snow: boolean;
+  lay: StationRows;
+  /** Revival stage 0..7, or −1 while that feature is off. */
+  stage: number;
+}
+
+const RUIN = { id: '', state: 'ruin', p: 0 } as const;
+export const stateOf = (g: Ground, id: string) => bState(g.station, id) ?? RUIN;
+
+interface Lit {
+  lights?: readonly (readonly [x: number, y: number, r: number, colour: string, kind?: string])[];
+  wins?: readonly (readonly [x: number, y: number, w: number, h: number])[];
+  smoke?: readonly [x: number, y: number] | null;
+}
+
+/** How a noted lamp or window looked when it was painted: what is later painted over it hides its light too. */
+interface Shining {
+  on: Ctx;
+  light: LightPoint | null;
+  win: Rect | null;
+  area: Rect;
+  was: Uint8ClampedArray;
+}
+const shining: Shining[] = [];
+/** For a build that starts anew. */
+export const forgetNoted = (): void => {
+  shining.length = 0;
+};
+
+function watch(on: Ctx, light: LightPoint | null, win: Rect | null, area: Rect): void {
+  shining.push({ on, light, win, area, was: on.getImageData(...area).data });
+}
+
+/** Enters the lamps, windows and chimney of a picture that has just been painted with its corner at dx, dy. */
+export function noteLights(on: Ctx, { lights, wins, smoke }: Lit, dx: number, dy: number, from: string): void {
+  for (const [x, y, r, colour, kind] of lights ?? []) {
+    const light: LightPoint = [x + dx, y + dy, r, colour, kind];
+    WSTB.lights.push(light);
+    watch(on, light, null, [light[0] - 1, light[1] - 1, 3, 3]);
+  }
+  for (const [x, y, w, h] of wins ?? []) {
+    const win: Rect = [x + dx, y + dy, w, h];
+    WSTB.wins.push(win);
+    watch(on, null, win, [...win]);
+  }
+  if (smoke) WSTB.smoke.push([smoke[0] + dx, smoke[1] + dy, from]);
+}
+
+/** Which pixels of a noted light can still be seen: on their own layer, and through the one before it. */
+function seenPixels({ on, area, was }: Shining, before: Ctx): boolean[] {
+  const now = on.getImageData(...area).data;
+  const cover = on === before ? null : before.getImageData(...area).data;
+  const seen: boolean[] = [];
+  for (let i = 0; i < now.length; i += 4) {
+    const same = now[i] === was[i] && now[i + 1] === was[i + 1] && now[i + 2] === was[i + 2];
+    seen.push(same && !(cover && cover[i + 3] > 127));
+  }
+  return seen;
+}
+
+/** The span of rows or columns that are seen for the most part. */
+function span(n: number, shareAt: (i: number) => number): [from: number, size: number] {
+  let [from, to] = [0, n - 1];
+  while (from <= to && shareAt(from) < 0.5) from++;
+  while (to > from && shareAt(to) < 0.5) to--;
+  return [from, to - from + 1];
+}
+
+/** Takes out the lights that other buildings hide, and narrows windows to what is seen of them. `before` is the front layer. */
+export function forgetHidden(before: Ctx): void {
+  const dark = new Set<unknown>();
+  for (const one of shining) {
+    const seen = seenPixels(one, before);
+    const [X, Y, w, h] = one.area;
+    const share = seen.filter(Boolean).length / seen.length;
+    if (share < (one.light ? 0.5 : 0.3)) dark.add(one.light ?? one.win);
+    else if (one.win && share < 1) {
+      const [left, wide] = span(w, (c) => seen.filter((s, i) => s && i % w === c).length / h);
+      const [top, high] = span(h, (r) => seen.slice(r * w, r * w + w).filter(Boolean).length / w);
+      if (wide < 2 || high < 2) dark.add(one.win);
+      else Object.assign(one.win, [X + left, Y + top, wide, high]);
+    }
+  }
+  shining.length = 0;
+  WSTB.lights = WSTB.lights.filter((light) => !dark.has(light));
+  WSTB.wins = WSTB.wins.filter((win) => !dark.has(win));
+}
+
+/** A building's picture as the station's stage of revival shows it. */
+function pictureOf(g: Ground, id: string, mod?: number): (Anchored & Lit) | null {
+  const { state, p } = stateOf(g, id);
+  return paint(rev21Bld, id, state, g.season, p, mod, g.stage) ?? bld15(id, state, g.season, p, mod);
+}
+
+/** Sets a building on its place in its state, and notes what of it shines, smokes and answers a tap. */
+export function put(x: Ctx, g: Ground, it: LayoutItem): Surface | null {
+  const picture = pictureOf(g, it.id, it.mod);
+  if (!picture) return null;
+  const left = it.x - picture.ax;
+  const top = it.g - picture.c.height + 1;
+  x.drawImage(picture.c, left, top);
+  noteLights(x, picture, left, top, it.id);
+  WST.hh.push(['building', it.id, it.x, it.g - it.h, it.w, it.h]);
+  return picture.c;
+}

@@ -1,0 +1,64 @@
+// Those who live at the station, at their places on the platform. Guests of a tea table are drawn by the table.
+import { clamp, hash } from '../../../art/kit';
+import type { Ctx } from '../../../art/surface';
+import type { PersonLook } from '../../../core/records/look';
+import type { ResidentView, StationView } from '../../../core/records/view';
+import { frame, S16 } from '../../traces';
+import { zWrap } from '../figures/depth';
+import { drawPassenger } from '../figures/people';
+import { hitAdd, mapX, yZ, zY } from '../metrics';
+import { teaSeat } from './chores/entries';
+import { wLay } from './layout';
+import { s16Clap, s16Held } from './site-things';
+
+export interface ResidentFigure {
+  id: string;
+  x: number;
+  y: number;
+  wy: number;
+  z: number;
+  dir: number;
+  anim: string;
+  look: PersonLook;
+}
+/** The figures of this frame by their place in the list; the tall view shares them. */
+const RSD: ResidentFigure[] = [];
+
+function figureOf(r: Partial<ResidentView> & { id: string }, i: number): ResidentFigure {
+  const { f0, f1 } = wLay();
+  RSD[i] ??= { id: '', x: 0, y: 0, wy: 0, z: 0, dir: 1, anim: 'idle', look: null };
+  const d = RSD[i];
+  d.id = r.id;
+  d.look = r.look ?? null;
+  d.dir = r.dir ?? (hash(i) > 0.5 ? 1 : -1);
+  d.anim = r.anim || 'idle';
+  d.x = Math.floor(mapX(r.x ?? 20 + 30 * i) + 0.5);
+  d.y = d.wy = r.z === undefined || r.z === null ? f0 + 2 + Math.floor(hash(2.9 * i + 1) * (f1 - f0 - 3)) : zY(r.z);
+  d.z = clamp(yZ(d.y), 0, 1);
+  return d;
+}
+
+function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
+  const { scene } = frame;
+  // The bench of the tall station is not in the strip.
+  frame.scene = 'wide';
+  try {
+    zWrap(x, d.x, d.y, d.z, drawPassenger, d, t);
+  } finally {
+    frame.scene = scene;
+  }
+}
+
+export function wResidents(x: Ctx, station: StationView, t: number): void {
+  for (let i = 0; i < station.residents.length; i++) {
+    const r = station.residents[i];
+    const d = figureOf(r, i);
+    if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
+    drawFigure(x, d, t);
+    const helper = S16.hset.get(r.id);
+    const held = r.hold ?? helper?.hold;
+    if (held) s16Held(x, held, d.x, d.y, d.dir);
+    if (helper?.act === 'cheer') s16Clap(x, d.x, d.y, t, r.id);
+    hitAdd('resident', r.id, d.x - 9, d.y - 29, 18, 30);
+  }
+}

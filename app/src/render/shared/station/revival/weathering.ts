@@ -1,0 +1,140 @@
+// Makes a finished building look abandoned, as far as the station's stage says: pale colours, holes in roof and walls that are later
+// patched, broken windows that are later boarded up and then closed, and the green over everything.
+import { hash, hash2 } from '../../../../art/kit';
+import { line, P, R } from '../../../../art/pixels';
+import type { Ctx, PixelData, Surface } from '../../../../art/surface';
+import { blades, ivy, moss, rev21Vines } from './greenery';
+import { rev21Top, round, WILD } from './stages';
+
+const int = Math.floor;
+type Hole = readonly [x: number, y: number, w: number, h: number];
+
+function faded({ data, width, height }: PixelData, seed: number, k: number): void {
+  const f = 0.3 + 0.25 * k;
+  const bright = 0.82 + 0.13 * (1 - k);
+  const grain = 18 * (0.35 + 0.65 * k);
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const i = 4 * (y * width + x);
+      if (!data[i + 3]) continue;
+      const grey = 0.3 * data[i] + 0.55 * data[i + 1] + 0.15 * data[i + 2];
+      const n = (hash2(0.7 * x + seed, 1.3 * y) - 0.5) * grain;
+      data[i] = round((data[i] * (1 - f) + (0.9 * grey + 14) * f) * bright + n);
+      data[i + 1] = round((data[i + 1] * (1 - f) + (0.88 * grey + 6) * f) * bright + n);
+      data[i + 2] = round((data[i + 2] * (1 - f) + 0.75 * grey * f) * bright + n);
+    }
+  }
+}
+
+/** Where tiles are missing. */
+function roofHoles(tops: Int16Array, w: number, seed: number, margin: number): Hole[] {
+  const holes: Hole[] = [];
+  for (let k = 0; k < 2 + int(3 * hash(seed)); k++) {
+    const x = margin + int(hash(seed + 3.7 * k) * Math.max(1, w - 2 * margin - 8));
+    const wide = 3 + int(7 * hash(seed + k));
+    const top = tops[x + (wide >> 1)] ?? -1;
+    if (top >= 0) holes.push([x, top + 1 + int(3 * hash(2 * seed + k)), wide, 2 + int(3 * hash(seed + 9 * k))]);
+  }
+  return holes;
+}
+
+function cut({ data, width, height }: PixelData, [left, top, w, h]: Hole, seed: number): void {
+  for (let y = top; y < Math.min(height, top + h); y++) {
+    for (let x = left; x < Math.min(width, left + w); x++) {
+      const i = 4 * (y * width + x);
+      if (data[i + 3] && hash2(x, y + seed) > 0.25) data[i + 3] = 0;
+      // The rafters show through.
+      if ((x - left) % 2 === 0 && !data[i + 3]) data.set([42, 32, 26, 255], i);
+    }
+  }
+}
+
+function patch(x: Ctx, [left, top, w, h]: Hole, fresh: boolean): void {
+  const [board, light, joint] = fresh ? ['#b89462', '#d0ae7a', '#7a5c3a'] : ['#9c8466', '#b09a78', '#6a5844'];
+  R(x, left, top, w, h, board);
+  R(x, left, top, w, 1, light);
+  for (let c = left + 2; c < left + w; c += 3) R(x, c, top, 1, h, joint);
+  P(x, left, top + h - 1, joint);
+}
+
+function wallHoles(x: Ctx, w: number, h: number, seed: number, margin: number): void {
+  for (let k = 0; k < 3; k++) {
+    const X = margin + int(hash(1.9 * seed + k) * Math.max(1, w - 2 * margin - 6));
+    const y = h - 4 - int(hash(seed + 5 * k) * Math.max(4, h / 2));
+    R(x, X, y, 2 + (k % 3), 2 + ((k + 1) % 2), '#221a18');
+    line(x, X - 1, y - 2, X + 4, y + 2, '#5a4a40');
+  }
+}
+
+function brokenWindow(x: Ctx, [X, Y, w, h]: Hole, stage: number): void {
+  R(x, X, Y, w, h, '#1c1820');
+  R(x, X, Y, w, 1, '#100c14');
+  const bottom = Y + h - 1;
+  [0, 1, w - 2, w - 1].forEach((c) => {
+    const shard = Math.min(h - 1, 1 + int(3 * hash(X + 1.7 * c + Y)));
+    R(x, X + c, bottom - shard + 1, 1, shard, '#7e8ea0');
+  });
+  for (let c = 0; c < w; c++) {
+    if (hash(2.3 * (X + c) + Y) < 0.25) P(x, X + c, bottom, '#9aaabc');
+    if (hash(3.1 * (X + c) + Y) < 0.15) P(x, X + c, Y + 1, '#5e6c7c');
+  }
+  if (w <= 9) return;
+  const middle = Y + (h >> 1);
+  line(x, X, middle + 1, X + w - 1, middle - 1, '#6a5038');
+  if (stage === 2) line(x, X, Y, X + w - 1, bottom, '#8a6c48');
+}
+
+function boardedWindow(x: Ctx, [X, Y, w, h]: Hole): void {
+  R(x, X, Y, w, h, '#7a5c3c');
+  for (let y = Y + 2; y < Y + h; y += 3) R(x, X, y, w, 1, '#4e3a26');
+  line(x, X, Y + h - 1, X + w - 1, Y, '#a08258');
+  P(x, X, Y, '#2e2218');
+  P(x, X + w - 1, Y + h - 1, '#2e2218');
+}
+
+function shutters(x: Ctx, [X, Y, w, h]: Hole): void {
+  R(x, X, Y, w, h, '#6e5a46');
+  for (let c = X + 1; c < X + w; c += 2) R(x, c, Y, 1, h, '#5c4a3a');
+  R(x, X, Y, w, 1, '#86705a');
+  R(x, X + (w >> 1), Y, 1, h, '#3e3026');
+}
+
+function windows(x: Ctx, wins: readonly (readonly number[])[], stage: number): void {
+  for (const win of wins as readonly Hole[]) {
+    if (win[2] < 3 || win[3] < 3) continue;
+    if (stage < 3) brokenWindow(x, win, stage);
+    else if (stage < 5) boardedWindow(x, win);
+    else shutters(x, win);
+  }
+}
+
+/** Weathers a finished picture in place; the side margins stay free of holes and plants. */
+export function rev21Weather(
+  canvas: Surface,
+  seed: number,
+  stage: number,
+  wins: readonly (readonly number[])[],
+  margin: number,
+): void {
+  const { width: w, height: h } = canvas;
+  const k = WILD[stage];
+  const x = canvas.getContext();
+  const pixels = x.getImageData(0, 0, w, h);
+  const tops = rev21Top(canvas);
+  const holes = roofHoles(tops, w, seed, margin);
+  faded(pixels, seed, k);
+  if (stage < 2) for (const hole of holes) cut(pixels, hole, seed);
+  x.putImageData(pixels, 0, 0);
+
+  x.globalCompositeOperation = 'source-atop';
+  if (stage < 2) wallHoles(x, w, h, seed, margin);
+  else for (const hole of holes) patch(x, hole, stage < 5);
+  windows(x, wins, stage);
+  x.globalCompositeOperation = 'source-over';
+  if (!k) return;
+
+  moss(x, tops, seed, 0.55 * k, 0.3 * k);
+  rev21Vines(x, tops, w, h, seed, margin, round(Math.max(3, w / 9) * k), 0.45 + 0.55 * k);
+  if (k > 0.5) ivy(x, w, h, seed, margin, k);
+  blades(x, w, h, seed, 0.55 * k, (v) => Math.max(1, round((1 + int(4 * v)) * (0.4 + 0.6 * k))));
+}

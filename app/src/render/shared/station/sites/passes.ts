@@ -1,0 +1,115 @@
+// The building sites of a frame: in the strip at their depth on the platform, in the tall view on the ground before the line, where the
+// robot walks down to work.
+import { round } from '../../../../art/kit';
+import type { Ctx } from '../../../../art/surface';
+import { CONFIG } from '../../../../core/config';
+import type { Passenger, RobotBody, SiteHelper, SiteView, View } from '../../../../core/records/view';
+import { refill, S16, type SiteItem } from '../../../traces';
+import { feetRow } from '../../figures/footing';
+import { s16Item, s16List, s16TallOn, TG } from '../site-things';
+import { s16Friends } from './friends';
+import { s16Site } from './site';
+import { s16Draw, s16Props } from './things';
+
+function reset(): void {
+  S16.n = 0;
+  S16.glow.length = 0;
+  S16.hset.clear();
+}
+
+/** Residents who help at a site are drawn there. */
+function noteResidents({ helpers }: SiteView): void {
+  for (let i = 0; i < helpers.length; i++) if (helpers[i].resident) S16.hset.set(helpers[i].id, helpers[i]);
+}
+
+/** The building sites in the strip. */
+export function s16Wide(ctx: Ctx, view: View, t: number, dt: number): void {
+  reset();
+  S16.deck = 0;
+  const list = s16List(view);
+  for (let i = 0; list && i < list.length; i++) {
+    s16Site(ctx, view, list[i], t, dt, true);
+    s16Props(view, list[i], t, true);
+    noteResidents(list[i]);
+  }
+  s16Friends(ctx, view, t, true);
+}
+
+/** One figure for each resident at the tall sites, by their place in the frame. */
+const people: Partial<Passenger>[] = [];
+let shown = 0;
+
+function addResident(helper: SiteHelper): void {
+  people[shown] ??= {};
+  const who = people[shown++];
+  who.id = helper.id;
+  who.x = round(helper.x);
+  who.y = TG(helper.z);
+  who.dir = helper.dir;
+  who.anim = helper.anim;
+  who.look = helper.look;
+  const item = s16Item('res', who.x, who.y, helper.z);
+  item.a = who;
+  item.b = helper.hold;
+  item.c = helper.act === 'cheer' ? 1 : 0;
+}
+
+const FEET = CONFIG.LAYOUT.feetY;
+const DEPTH = 0.84;
+/** Rows a second on his way down to the site and back up. */
+const STRIDE = 60;
+const him = {} as RobotBody;
+
+/** How far below the platform he is; positive on the way down. */
+function walkDown(view: View, t: number): number {
+  const target = s16TallOn(view) ? TG(view.robot?.z ?? DEPTH) - FEET : 0;
+  const passed = t - S16.tallT;
+  S16.tallT = t;
+  if (passed < 0 || passed > 1) S16.tallOff = target;
+  const step = STRIDE * Math.min(0.1, Math.max(0, passed));
+  const way = target - S16.tallOff;
+  S16.tallOff += Math.max(-step, Math.min(step, way));
+  return target;
+}
+
+function addRobot(view: View, target: number): void {
+  const { robot } = view;
+  S16.tallOn = s16TallOn(view) || Math.abs(S16.tallOff) > 0.5;
+  if (!S16.tallOn || !robot) return;
+  refill(him, robot);
+  him.y = Math.max(feetRow(robot), robot.y + round(S16.tallOff));
+  const way = target - S16.tallOff;
+  if (Math.abs(way) > 1) him.anim = way > 0 ? 'walk_down' : 'walk_up';
+  const item = s16Item('robot', round(robot.x), him.y + round(14 * (robot.job?.high ?? 0)), DEPTH);
+  item.a = him;
+}
+
+/** By ground row, the far ones first; the pool is sorted in place, so that no list is made. */
+function sortItems(): void {
+  const { items, n } = S16;
+  for (let i = 1; i < n; i++) {
+    const item: SiteItem = items[i];
+    let at = i;
+    for (; at > 0 && items[at - 1].wy > item.wy; at--) items[at] = items[at - 1];
+    items[at] = item;
+  }
+}
+
+/** The building sites in the full window. */
+export function s16Tall(ctx: Ctx, view: View, t: number, dt: number): void {
+  reset();
+  shown = 0;
+  if (!view.station) return;
+  const list = s16List(view);
+  for (let i = 0; list && i < list.length; i++) {
+    const site = list[i];
+    s16Site(ctx, view, site, t, dt, false);
+    s16Props(view, site, t, false);
+    noteResidents(site);
+    for (const helper of site.helpers) if (helper.resident && !helper.yokai) addResident(helper);
+  }
+  s16Friends(ctx, view, t, false);
+  addRobot(view, walkDown(view, t));
+  sortItems();
+  for (let i = 0; i < S16.n; i++) s16Draw(ctx, S16.items[i], t);
+}

@@ -1,0 +1,125 @@
+// A building site itself, flat on the ground: the building as far as it has grown, his ladders and the plank that he stands on, and
+// what flies about while he works. What stands around it is sorted among the people: things.ts.
+import { clamp, round } from '../../../../art/kit';
+import { P, R } from '../../../../art/pixels';
+import { s16 } from '../../../../art/station/site';
+import type { Ctx } from '../../../../art/surface';
+import type { SiteView, View } from '../../../../core/records/view';
+import { burstAt } from '../../../fx/bursts';
+import { frame, S16 } from '../../../traces';
+import { hitAdd } from '../../metrics';
+import { s16Job, s16Ref, s16X, s16Y } from '../site-things';
+import { memoryOf, pileOf, type SiteMemory } from './memory';
+import { finery } from './opening';
+
+/** Seconds that a finished building stays here after it was first seen done, and in which it then fades into the village. */
+const SHOWN = 13;
+const FADING = 3;
+/** Height of a scaffold's deck in the tall view. */
+const TALL_DECK = 14;
+const DEPTH = 0.84;
+const CLIMBED = new Set(['frame', 'walls', 'roof', 'paint']);
+
+/** Measures the finished building and finds the picture of its present state; false when nobody paints it. */
+function look(site: SiteView, view: View, wide: boolean, memory: SiteMemory): boolean {
+  const season = view.season || 'autumn';
+  if (!memory.ref || memory.season !== season || memory.wide !== wide) {
+    memory.ref = s16Ref(site, view, wide);
+    memory.season = season;
+    memory.wide = wide;
+    memory.stage = null;
+  }
+  if (!memory.ref) return false;
+  const phase = site.phase || 'deliver';
+  const [p, roof, of] = [site.p || 0, site.roof !== false, memory.stageOf];
+  if (!memory.stage || of.phase !== phase || of.p !== p || of.roof !== roof) {
+    of.phase = phase;
+    of.p = p;
+    of.roof = roof;
+    memory.stage = s16.stage(memory.ref, phase, p, roof);
+  }
+  return !!memory.stage;
+}
+
+function strength(site: SiteView, memory: SiteMemory, t: number): number {
+  if (!site.done) return 1;
+  if (memory.doneAt < 0 || t < memory.doneAt) memory.doneAt = t;
+  return clamp(1 - (t - memory.doneAt - SHOWN) / FADING, 0, 1);
+}
+
+function noteLadders(view: View, site: SiteView, memory: SiteMemory): void {
+  const { ladders } = memory;
+  if (memory.phase !== site.phase) {
+    memory.phase = site.phase;
+    ladders.length = 0;
+  }
+  if (!s16Job(view, site)?.climb) return;
+  const at = 2 * round(view.robot!.x / 2);
+  if (ladders.includes(at)) return;
+  if (ladders.length > 1) ladders.shift();
+  ladders.push(at);
+}
+
+function ladder(ctx: Ctx, X: number, G: number, deck: number): void {
+  const top = G - deck - 3;
+  R(ctx, X - 3, top, 1, G - top + 1, '#b4b058');
+  R(ctx, X + 3, top, 1, G - top + 1, '#7a7632');
+  for (let y = G - 2; y > top; y -= 3) R(ctx, X - 2, y, 5, 1, '#d2a66c');
+}
+
+/** He stands on a plank of his own, wherever the scaffold's deck ends. */
+function plankUnderHim(ctx: Ctx, view: View, site: SiteView, G: number, deck: number, wide: boolean): void {
+  const job = s16Job(view, site);
+  const { robot } = view;
+  if (!robot || !job || !(job.high > 0.05) || job.climb) return;
+  const X = s16X(robot.x, wide);
+  const Y = (wide ? s16Y(robot.z ?? DEPTH, true) : G) - round(job.high * deck);
+  R(ctx, X - 7, Y + 1, 14, 2, '#d2a66c');
+  R(ctx, X - 7, Y + 1, 14, 1, '#ecc890');
+  P(ctx, X - 7, Y + 2, '#a87c4c');
+  P(ctx, X + 6, Y + 2, '#a87c4c');
+}
+
+/** Dust where a material is taken or put down, sawdust while he saws. */
+function flying(view: View, site: SiteView, memory: SiteMemory, dt: number, wide: boolean): void {
+  if (frame.low) return;
+  for (let i = 0; i < site.piles.length; i++) {
+    const { kind, n, x, z } = site.piles[i];
+    const pile = pileOf(memory, kind, n);
+    if (pile.count === n) continue;
+    pile.count = n;
+    burstAt('dust', s16X(x, wide), s16Y(z, wide) - 1);
+  }
+  const job = s16Job(view, site);
+  if (job?.step !== 'saw' || job.walk || !site.saw) return;
+  S16.sawE -= dt;
+  if (S16.sawE > 0) return;
+  S16.sawE = 0.14;
+  burstAt('sawdust', s16X(site.saw.x, wide) + 2, s16Y(site.saw.z, wide) - 10);
+}
+
+/** One site with all that happens on it. */
+export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: number, wide: boolean): void {
+  const memory = memoryOf(site);
+  if (!look(site, view, wide, memory)) return;
+  const [ref, stage] = [memory.ref!, memory.stage!];
+  const alpha = strength(site, memory, t);
+  if (alpha <= 0) return;
+  const X = s16X(site.x, wide);
+  const G = s16Y(site.z, wide);
+  const deck = wide ? stage.deck : TALL_DECK;
+  const half = Math.max(8, (ref.x1 - ref.x0) >> 1);
+  if (view.station?.site?.id === site.id) S16.deck = deck;
+
+  ctx.globalAlpha = alpha;
+  ctx.drawImage(stage.c, X - stage.ax, G - stage.c.height + 1);
+  noteLadders(view, site, memory);
+  if (CLIMBED.has(site.phase)) for (const at of memory.ladders) ladder(ctx, s16X(at, wide), G, deck);
+  plankUnderHim(ctx, view, site, G, deck, wide);
+  if (site.phase === 'open') finery(ctx, view, site, memory, X, G, half, t);
+  ctx.globalAlpha = 1;
+
+  const high = ref.y1 - ref.y0;
+  hitAdd(site.kind === 'ward' ? 'ward' : 'building', site.id, X - half - 2, G - high - 2, 2 * half + 4, high + 3);
+  flying(view, site, memory, dt, wide);
+}

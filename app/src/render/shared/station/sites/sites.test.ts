@@ -1,0 +1,132 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { SiteJob, SiteView, View } from '../../../../core/records/view';
+import { burstAt } from '../../../fx/bursts';
+import { paint } from '../../../paint';
+import { enterWide, leaveWide, Wx, wc } from '../../../surface';
+import { quietView } from '../../../testing';
+import { S16 } from '../../../traces';
+import { clearHits, depthSet, HITS, hitCount, WIDE, WM } from '../../metrics';
+import { memoryOf, s16Prep } from './memory';
+import { s16Wide } from './passes';
+
+const site = (more: object = {}): SiteView =>
+  ({
+    kind: 'building',
+    id: 'tea_house',
+    phase: 'frame',
+    p: 0.5,
+    x: 90,
+    z: 0.84,
+    done: false,
+    piles: [{ kind: 'plank', n: 4, max: 6, x: 120, z: 0.5 }],
+    saw: { x: 70, z: 0.4 },
+    cart: null,
+    helpers: [],
+    ...more,
+  }) as unknown as SiteView;
+
+const viewOf = (sites: SiteView[], job?: Partial<SiteJob>, x = 90) =>
+  quietView({
+    scene: 'station',
+    season: 'summer',
+    station: { buildings: [], site: sites[0] ?? null, sites },
+    robot: { x, y: 174, z: 0.84, job: job && { site: 'tea_house', kind: 'building', high: 0, t: 0, ...job } },
+  });
+
+vi.mock('../../../fx/bursts', { spy: true });
+const burst = vi.mocked(burstAt);
+function draw(view: View, t: number): string[] {
+  clearHits();
+  wc.px.fill(0);
+  paint(s16Prep, view);
+  paint(s16Wide, Wx, view, t, 0.03);
+  return HITS.slice(0, hitCount).map(({ kind, id }) => `${kind} ${id}`);
+}
+const itemsOf = (kind: string) => S16.items.slice(0, S16.n).filter((item) => item.kind === kind);
+const bursts = () => burst.mock.calls.map(([kind]) => kind);
+
+beforeEach(() => {
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  enterWide(680, 100);
+  Object.assign(WM, { sc: 'station', ax0: 212, aw: 273, f0: 79, f1: 91 });
+  depthSet(91, 79);
+  burst.mockClear();
+});
+afterEach(() => {
+  draw(viewOf([]), 0);
+  leaveWide();
+});
+
+describe('a building site', () => {
+  it('keeps what it raises in ruins elsewhere, until it is done', () => {
+    const ward = site({ kind: 'ward', id: 'torii_small' });
+    expect(draw(viewOf([site(), site({ id: 'house2', second: true }), ward]), 1)).toContain('ward torii_small');
+    expect([S16.hide, S16.hide2, S16.hideW]).toEqual(['tea_house', 'house2', 'torii_small']);
+    draw(viewOf([site({ done: true })]), 1);
+    expect([S16.hide, S16.hide2, S16.hideW]).toEqual([null, null, null]);
+  });
+
+  it('stays for a while after the opening, then fades away', () => {
+    const view = viewOf([site({ phase: 'open', p: 1, done: true })]);
+    expect([10, 22.9, 25.9, 26.1].map((t) => draw(view, t).length)).toEqual([1, 1, 1, 0]);
+  });
+
+  it('remembers two ladders of a phase', () => {
+    const view = (x: number, phase = 'frame') => viewOf([site({ phase })], { step: 'hammer', climb: true }, x);
+    for (const x of [80, 80.4, 90, 100]) draw(view(x), 1);
+    expect(memoryOf(view(0).station!.site!).ladders).toEqual([90, 100]);
+    draw(view(70, 'walls'), 1);
+    expect(memoryOf(view(0).station!.site!).ladders).toEqual([70]);
+  });
+
+  it('rolls its cart in from the side', () => {
+    const view = viewOf([site({ phase: 'deliver', cart: { x: 60, z: 0.5, dir: 1, left: 3, kind: 'plank' } })]);
+    const at = [10, 11.5, 13].map((t) => {
+      draw(view, t);
+      return itemsOf('cart')[0].X;
+    });
+    expect(at.map((X) => X - at[2])).toEqual([-70, -18, 0]);
+  });
+
+  it('throws dust where a pile shrinks, and only then', () => {
+    draw(viewOf([site()]), 1);
+    draw(viewOf([site()]), 2);
+    expect(bursts()).toEqual([]);
+    draw(viewOf([site({ piles: [{ kind: 'plank', n: 3, max: 6, x: 120, z: 0.5 }] })]), 3);
+    expect(bursts()).toEqual(['dust']);
+  });
+});
+
+describe('the ribbon', () => {
+  const open = site({ phase: 'open', p: 1, done: true });
+  const FIRST = ['ribbon16', 'confetti16', 'petals', 'petals'];
+
+  it('falls when he has cut it', () => {
+    const cutting = (t: number) => viewOf([open], { step: 'admire', item: 'ribbon', t });
+    draw(cutting(0.61), 1);
+    expect(bursts()).toEqual([]);
+    draw(cutting(0.62), 1.1);
+    expect(bursts()).toEqual(FIRST);
+  });
+
+  it('falls by itself at once when nobody is there, and soon when he is busy', () => {
+    draw(viewOf([open]), 1);
+    expect(bursts()).toEqual(FIRST);
+    draw(viewOf([]), 2);
+    burst.mockClear();
+    draw(viewOf([open], { step: 'hammer' }), 3);
+    draw(viewOf([open], { step: 'hammer' }), 3.7);
+    expect(bursts()).toEqual([]);
+    draw(viewOf([open], { step: 'hammer' }), 3.9);
+    expect(bursts()).toEqual(FIRST);
+  });
+
+  it('lets confetti fly twice a second for six seconds, however fast the frames come', () => {
+    for (const rate of [20, 60]) {
+      burst.mockClear();
+      for (let i = 0; i < 10 * rate; i++) draw(viewOf([open]), 100 + i / rate);
+      expect(bursts().length - FIRST.length).toBe(11);
+      draw(viewOf([]), 200);
+    }
+  });
+});

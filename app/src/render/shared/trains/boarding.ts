@@ -1,0 +1,255 @@
+// Getting in and out: who steps from the platform up to a door and vanishes in it, and who then sits at the window beside it. In the
+// strip the line lies behind the platform, so whoever is still outside is drawn with the people there, and only who stands in the
+// doorway together with the train.
+import { clamp, round } from '../../../art/kit';
+import { R } from '../../../art/pixels';
+import { type Ctx, Surface } from '../../../art/surface';
+import type { Passenger, RobotBody, StationTrain, View } from '../../../core/records/view';
+import { env } from '../../light/env';
+import { flushWx } from '../../light/tint';
+import { B, W, Wx } from '../../surface';
+import { frame, RN21, robotDraw } from '../../traces';
+import type { RobotLike } from '../../types';
+import { beginScale, endDepth } from '../figures/depth';
+import { feetRow } from '../figures/footing';
+import { drawPassenger, idSeed } from '../figures/people';
+import { drawRobot, robotHit } from '../figures/robot';
+import { copyRobot } from '../figures/robot-copy';
+import { BY_THE_TRAIN, EDGE, ROBOT_REACH, rowOf } from '../figures/rows';
+import { hitAdd, mapX, zS } from '../metrics';
+import { count, type Door, doors, findDoors, nearest } from './doors';
+import { wTrainLights } from './lights';
+import { CLOTHES, HAIR, SHADED } from './windows';
+
+/** Share of the way that leads up to the sill; the rest leads through the door. */
+const UP = 0.62;
+/** Rows from the sill down to the edge. */
+const STEP = 11;
+/** From the top of the robot's box down to his feet. */
+const STANDS = 33;
+const SHEET_W = 120;
+const SHEET_H = 90;
+const FOOT_X = 60;
+const FOOT_Y = 70;
+let sheet: Surface | null = null;
+
+/** Where someone at a door is, whether still on the platform, and how deep in the door; refilled for each. */
+const step = { x: 0, y: 0, dir: 1, outside: false, inside: 0 };
+
+function stepOf(who: Passenger | RobotBody, door: Door, out: boolean, wide: boolean): typeof step {
+  const k = clamp(who.ent ?? 0, 0, 1);
+  const up = Math.min(1, k / UP);
+  if (wide) {
+    const edge = door.sill + STEP;
+    const walked = Math.min(1, k / EDGE);
+    const x = mapX(who.x);
+    const y = rowOf(BY_THE_TRAIN);
+    step.x = x + (door.X - x) * walked;
+    step.y = k < EDGE ? y + (edge - y) * walked : edge - STEP * Math.min(1, (k - EDGE) / (UP - EDGE));
+  } else {
+    step.x = who.x + (door.X - who.x) * up;
+    step.y = feetRow(who) + (door.sill - feetRow(who)) * up;
+  }
+  step.outside = wide && k < EDGE;
+  step.inside = clamp((k - UP) / (1 - UP), 0, 1);
+  const ahead = Math.sign(door.X - round(step.x)) * (out ? -1 : 1);
+  step.dir = ahead || who.dir || 1;
+  return step;
+}
+
+const person: Partial<Passenger> = { anim: 'walk', ent: 1 };
+const him = { x: 0, y: 0 } as RobotLike;
+const seen = { ...robotDraw };
+const near = { ...RN21 };
+
+function drawRobotAt(ctx: Ctx, robot: RobotBody, t: number, wide: boolean): void {
+  Object.assign(seen, robotDraw);
+  Object.assign(near, RN21);
+  Object.assign(him, copyRobot(robot));
+  him.x = step.x;
+  him.y = step.y;
+  him.dir = step.dir;
+  him.anim = 'walk';
+  him.z = undefined;
+  him.target = him.look = null;
+  const onto = beginScale(ctx, step.x, step.y, wide ? zS(BY_THE_TRAIN) : 1, ROBOT_REACH);
+  try {
+    drawRobot(onto, him, t);
+  } finally {
+    endDepth();
+  }
+  // The strip's camera goes with him to the door but doesn't climb in; a lamp that goes in lights nothing outside.
+  if (wide) {
+    robotDraw.y = round(rowOf(BY_THE_TRAIN)) - STANDS;
+    robotDraw.lamp = null;
+    if (!step.outside) robotDraw.eye = null;
+  } else {
+    Object.assign(robotDraw, seen);
+    Object.assign(RN21, near);
+  }
+}
+
+function drawPersonAt(ctx: Ctx, p: Passenger, t: number, wide: boolean): void {
+  const { scene } = frame;
+  person.id = p.id;
+  person.sid = p.sid;
+  person.look = p.look;
+  person.dir = step.dir;
+  person.x = step.x;
+  person.y = step.y;
+  person.z = wide ? BY_THE_TRAIN : 0;
+  frame.scene = 'wide';
+  try {
+    drawPassenger(ctx, person, t);
+  } finally {
+    frame.scene = scene;
+  }
+}
+
+const isRobot = (who: Passenger | RobotBody): who is RobotBody => !('state' in who);
+
+function drawAt(ctx: Ctx, who: Passenger | RobotBody, t: number, wide: boolean): void {
+  if (isRobot(who)) drawRobotAt(ctx, who, t, wide);
+  else drawPersonAt(ctx, who, t, wide);
+}
+
+/** In the doorway: in its shade, and cut by it. */
+function inDoorway(ctx: Ctx, who: Passenger | RobotBody, door: Door, t: number, wide: boolean, lit: boolean): void {
+  const { inside } = step;
+  const [left, top] = [round(step.x) - FOOT_X, round(step.y) - FOOT_Y];
+  sheet ??= new Surface(SHEET_W, SHEET_H);
+  const aside = sheet.getContext();
+  aside.setTransform(1, 0, 0, 1, -left, -top);
+  sheet.px.fill(0);
+  sheet.emptied();
+  drawAt(aside, who, t, wide);
+  aside.globalCompositeOperation = 'source-atop';
+  aside.globalAlpha = inside < 0.34 ? 0.3 : inside < 0.67 ? 0.55 : 0.8;
+  R(
+    aside,
+    left + sheet.fromX,
+    top + sheet.fromY,
+    sheet.toX - sheet.fromX,
+    sheet.toY - sheet.fromY,
+    lit ? '#4a321e' : '#1c1622',
+  );
+  aside.globalAlpha = 1;
+  aside.globalCompositeOperation = 'source-over';
+  const w = round(26 + (door.w - 26) * Math.min(1, 1.6 * inside));
+  const y0 = door.y0 - (door.loco ? 12 : 0);
+  ctx.save();
+  ctx.beginPath();
+  ctx.rect(door.X - (w >> 1), y0, w, door.sill - y0 + 1);
+  ctx.clip();
+  ctx.drawImage(sheet, left, top);
+  ctx.restore();
+}
+
+/** The door for someone who gets in or out: the one he was sent to, else the nearest. */
+function doorOf(who: Passenger | RobotBody, wide: boolean): Door | null {
+  const place = (x: number) => (wide ? mapX(x) : x);
+  const i = isRobot(who) ? nearest(place(who.x), true) : nearest(place(who.brd ?? who.x), false);
+  if (i >= 0) return doors[i];
+  const cab = isRobot(who) ? -1 : nearest(place(who.x), true);
+  return cab < 0 ? null : doors[cab];
+}
+
+const leavesTrain = (who: Passenger | RobotBody) => (isRobot(who) ? !!who.entOut : who.state === 'arrive');
+
+/** Draws who is at a door: with `within` those who have left the platform, else those still on it. */
+function atDoors(ctx: Ctx, view: View, t: number, wide: boolean, within: boolean): void {
+  const lit = env.dark > 0.45;
+  const people = view.passengers;
+  for (let i = 0; i <= people.length; i++) {
+    const who = i < people.length ? people[i] : view.robot;
+    if (!who || !((who.ent ?? 0) > 0)) continue;
+    const door = doorOf(who, wide);
+    if (!door) continue;
+    const { inside, outside, x, y } = stepOf(who, door, leavesTrain(who), wide);
+    if (outside === within) continue;
+    if (inside > 0) inDoorway(ctx, who, door, t, wide, lit);
+    else drawAt(ctx, who, t, wide);
+    if (isRobot(who)) robotHit();
+    else hitAdd('passenger', who.id, round(x) - 9, round(y) - 29, 18, 30);
+  }
+}
+
+/** The driver's door is painted shut; it opens a little before he steps in. */
+function cabDoor(ctx: Ctx, robot: RobotBody, wide: boolean, lit: boolean): void {
+  const i = nearest(wide ? mapX(robot.x) : robot.x, true);
+  if (i < 0) return;
+  const { X, y0, sill } = doors[i];
+  const w = (robot.ent ?? 0) < 0.12 ? 4 : 8;
+  const left = X - (w >> 1);
+  R(ctx, left, y0, w, sill - y0, lit ? '#d8a860' : '#2a2026');
+  if (w < 8) return;
+  R(ctx, left - 1, y0, 1, sill - y0, '#1a1418');
+  R(ctx, left, sill - 1, 8, 1, lit ? '#a87840' : '#4a3a30');
+}
+
+interface Rider {
+  id: string;
+  x: number;
+  /** When he sat down. */
+  rt?: number;
+}
+/** Each keeps the door that was found for him first: the train moves on, the seat doesn't. */
+const seats = new WeakMap<Rider, number>();
+
+function seatOf(rider: Rider, t: number, wide: boolean): Door | null {
+  let i = seats.get(rider);
+  if (i === undefined || i >= count) {
+    i = nearest(wide ? mapX(rider.x) : rider.x, false);
+    if (i < 0) return null;
+    seats.set(rider, i);
+  }
+  rider.rt ??= t;
+  return doors[i];
+}
+
+function atWindow(ctx: Ctx, rider: Rider, x: number, top: number, t: number, lit: boolean): void {
+  const s = idSeed(rider.id);
+  const settling = t - rider.rt! < 0.7 ? 1 : 0;
+  const up = top - settling;
+  R(ctx, x + 1, top + 10, 5, 7, lit ? '#ffe9a8' : '#2c4060');
+  R(ctx, x + 1, up + 15, 5, 2 + settling, (lit ? CLOTHES : SHADED)[Math.floor(7 * s) % 6]);
+  R(ctx, x + 2, up + 12, 3, 3, lit ? '#f0c8a0' : '#9aa0a8');
+  R(ctx, x + 2, up + 11, 3, 1, HAIR[Math.floor(11 * s) % 5]);
+  if (!settling && (t / 2 + s) % 5 < 0.4) R(ctx, x + 1, top + 13, 1, 1, lit ? '#f0c8a0' : '#9aa0a8');
+}
+
+function riders(ctx: Ctx, { in22 }: StationTrain, t: number, top: number, wide: boolean, lit: boolean): void {
+  if (!in22) return;
+  for (let i = 0; i < in22.length; i++) {
+    const rider: Rider = in22[i];
+    const door = seatOf(rider, t, wide);
+    if (!door) continue;
+    const second = door.k++ > 0;
+    const x = door.cx + (door.mir ? (second ? 54 : 45) : second ? 17 : 26);
+    if (x >= -8 && x <= W + 8) atWindow(ctx, rider, x, top, t, lit);
+  }
+}
+
+/**
+ * Draws riders at the windows, the open cab, and who stands in a doorway; right after the train. In the strip this completes the
+ * train: it is laid onto the frame, and its own light onto it, before the platform covers both.
+ */
+export function e22Draw(ctx: Ctx, view: View, t: number, rail: number, wide: boolean): void {
+  const { train, robot } = view;
+  if (!train) return;
+  findDoors(view, train, rail, wide);
+  if (count) {
+    const lit = env.dark > 0.45;
+    riders(ctx, train, t, rail - 45, wide, lit);
+    if (robot && (robot.ent ?? 0) > 0) cabDoor(ctx, robot, wide, lit);
+    atDoors(ctx, view, t, wide, true);
+  }
+  if (ctx !== Wx || !wide) return;
+  flushWx();
+  wTrainLights(B, view, t, rail);
+}
+
+/** In the strip: those who step up to a door, or down from it, drawn behind everybody on the platform. */
+export function onTheSteps(ctx: Ctx, view: View, t: number): void {
+  if (view.train && count) atDoors(ctx, view, t, true, false);
+}

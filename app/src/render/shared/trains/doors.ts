@@ -1,0 +1,85 @@
+// Where one gets into the train that is at the station. The doors are found anew in every frame, and told to the game, which sends
+// its passengers to them.
+import { ownMeta, TRAIN_H } from '../../../art/trains/records';
+import type { StationTrain, View } from '../../../core/records/view';
+import { TRW } from '../../traces';
+import { unmapX } from '../metrics';
+import { ownLayout, tierOf } from './layout';
+import { mirrored, PITCH, wLocalN } from './station';
+import { isOwn } from './whose';
+
+export interface Door {
+  /** Middle column, top row, row of the sill, width. */
+  X: number;
+  y0: number;
+  sill: number;
+  w: number;
+  /** The driver's. */
+  loco: boolean;
+  /** Left edge of its car, and whether that shows its cab at the other end. */
+  cx: number;
+  mir: boolean;
+  /** Riders shown beside it in this frame. */
+  k: number;
+}
+
+/** The first `count` are this frame's. */
+export const doors: Door[] = [];
+export let count = 0;
+
+function add(X: number, y0: number, sill: number, w: number, loco: boolean, cx: number, mir: boolean): void {
+  doors[count] ??= {} as Door;
+  const door = doors[count++];
+  door.X = X;
+  door.y0 = y0;
+  door.sill = sill;
+  door.w = w;
+  door.loco = loco;
+  door.cx = cx;
+  door.mir = mir;
+  door.k = 0;
+}
+
+const SILL = 37;
+const LOCAL_CARS = 2;
+
+function ownDoors({ trainState }: View, x0: number, top: number): void {
+  const tier = tierOf(trainState);
+  for (const { kind, x } of ownLayout(trainState).list) {
+    const { cab, door } = ownMeta(kind, tier);
+    const cx = x0 + x;
+    if (kind === 'loco') {
+      if (cab) add(cx + cab[0] + (cab[2] >> 1), top + cab[1] + cab[3] + 2, top + SILL, 8, true, cx, false);
+    } else if (door) add(cx + door[0] + 4, top + door[1], top + door[1] + door[3], 8, false, cx, false);
+  }
+}
+
+/** Finds the doors of the train; in the strip after it has been drawn. */
+export function findDoors(view: View, train: StationTrain, rail: number, wide: boolean): void {
+  const top = rail - TRAIN_H + 1;
+  const x0 = wide ? TRW.x : Math.round(train.x);
+  count = 0;
+  if (isOwn(train)) ownDoors(view, x0, top);
+  else if (train.kind === 'local') {
+    const n = wide ? wLocalN() : LOCAL_CARS;
+    for (let i = 0; i < n; i++) {
+      const cx = x0 + PITCH * i;
+      add(cx + 39, top + 8, top + SILL, 10, false, cx, wide && mirrored(i, n));
+    }
+  }
+  train.dxs ??= [];
+  train.dxs.length = 0;
+  for (let i = 0; i < count; i++) {
+    if (!doors[i].loco) train.dxs.push(wide ? unmapX(doors[i].X) : doors[i].X);
+  }
+}
+
+/** The nearest door of carriage or locomotive, as its number; −1 without one. */
+export function nearest(x: number, loco: boolean): number {
+  let best = -1;
+  for (let i = 0; i < count; i++) {
+    if (doors[i].loco !== loco) continue;
+    if (best < 0 || Math.abs(doors[i].X - x) < Math.abs(doors[best].X - x)) best = i;
+  }
+  return best;
+}

@@ -1,0 +1,171 @@
+// The robot's own train, the same wherever it is shown: carriage by carriage the painted sprite, its wear and upgrades, who sits
+// inside, and the small things that change by the moment. Its light and smoke are in own-lights.ts.
+import { mk } from '../../../art/kit';
+import { R } from '../../../art/pixels';
+import { snowOn } from '../../../art/station/snow';
+import type { Ctx, Surface } from '../../../art/surface';
+import { type OwnCarOptions, ownCar } from '../../../art/trains/own-car';
+import { type CarMeta, ownMeta } from '../../../art/trains/records';
+import type { View } from '../../../core/records/view';
+import { W } from '../../surface';
+import { drawCabRobot } from './cab';
+import { fittings, vines } from './fittings';
+import { overgrown, ownLayout, ownOpts, type TrainLayout, type TrainLike } from './layout';
+import { wearOverlay, windowLife } from './windows';
+
+export interface OwnTrainDrawing {
+  wf: number;
+  lit: boolean;
+  robot?: boolean;
+  mood?: number;
+  t: number;
+  doors?: number;
+  rattle?: boolean;
+  view?: View;
+  /** Under way on the line; on the way home the picture is turned, and what can be read on the train is turned beforehand. */
+  trip?: 'out' | 'home';
+  /** It stands in the snow. */
+  snowed?: boolean;
+}
+
+const DOOR = 8;
+
+/** One carriage in the drawing under way; refilled for each. */
+export interface Car {
+  ctx: Ctx;
+  train: TrainLike;
+  kind: string;
+  /** Place in the layout's list, and how many carriages that has. */
+  i: number;
+  n: number;
+  w: number;
+  /** Left edge and top row, where it rattles with the drop. */
+  x: number;
+  y: number;
+  meta: CarMeta;
+  look: Required<OwnCarOptions>;
+  drawing: OwnTrainDrawing;
+  /** It carries the board with the destination. */
+  board: boolean;
+}
+const car = {} as Car;
+
+/** Sprites by all that changes their look while the paint stays; the art kit's own cache asks for a text each time. */
+interface Painted {
+  paint: string;
+  sprites: Map<number, Surface>;
+}
+const painted = new Map<string, Painted>();
+
+function spriteOf({ kind, look }: Car): Surface {
+  let known = painted.get(kind);
+  if (known?.paint !== look.paint) {
+    known = { paint: look.paint as string, sprites: new Map() };
+    painted.set(kind, known);
+  }
+  const flags = (look.lamps ? 1 : 0) | (look.flowers ? 2 : 0) | (look.lit ? 4 : 0);
+  const key = (((look.tier ?? 7) * 4 + look.wf) * 4 + look.dirt) * 4 + look.cb + 1000 * flags;
+  let sprite = known.sprites.get(key);
+  if (!sprite) {
+    sprite = ownCar(kind, look);
+    known.sprites.set(key, sprite);
+  }
+  return sprite;
+}
+
+/** Carriages with their overlay on them, by the bare carriage: two pictures to copy would cost twice as much. */
+const dressed = new WeakMap<Surface, { overlay: Surface; whole: Surface }>();
+
+function bodyOf(c: Car): Surface {
+  const bare = spriteOf(c);
+  const overlay = wearOverlay(c);
+  if (!overlay) return bare;
+  let known = dressed.get(bare);
+  if (known?.overlay !== overlay) {
+    const whole = mk(bare.width, bare.height);
+    whole.getContext().drawImage(bare, 0, 0);
+    whole.getContext().drawImage(overlay, 0, 0);
+    known = { overlay, whole };
+    dressed.set(bare, known);
+  }
+  return known.whole;
+}
+
+const snowed = new WeakMap<Surface, Surface>();
+function underSnow(body: Surface): Surface {
+  let white = snowed.get(body);
+  if (!white) {
+    white = mk(body.width, body.height);
+    white.getContext().drawImage(body, 0, 0);
+    snowOn(white, false);
+    snowed.set(body, white);
+  }
+  return white;
+}
+
+/** The opening grows to both sides of the door's middle. */
+function door({ ctx, x, meta, look, drawing }: Car, top: number): void {
+  if (!meta.door || !drawing.doors) return;
+  const open = Math.round(Math.max(0, Math.min(1, drawing.doors)) * DOOR);
+  const [dx, dy, , h] = meta.door;
+  R(ctx, x + dx + 4 - (open >> 1), top + dy, open, h, look.lit ? '#d8a860' : '#3a2a1e');
+}
+
+function drawCar(c: Car, top: number): void {
+  const { ctx, x, i, n, w, kind, meta, drawing, train } = c;
+  const body = bodyOf(c);
+  ctx.drawImage(drawing.snowed ? underSnow(body) : body, x, c.y);
+  windowLife(c);
+  fittings(c);
+  if (i < n - 1) R(ctx, x + w, top + 31, 2, 2, '#2a2a30');
+  door(c, top);
+  if (overgrown(train)) vines(ctx, body, x, top, train!.vines!, i);
+  if (kind === 'loco' && drawing.robot && meta.cab) {
+    const moving = drawing.rattle ?? drawing.view?.trainState?.moving ?? false;
+    drawCabRobot(
+      ctx,
+      x + meta.cab[0],
+      c.y + meta.cab[1],
+      meta.cab[2],
+      meta.cab[3],
+      drawing.t,
+      drawing.mood ?? 0,
+      moving,
+    );
+  }
+}
+
+/** Draws the whole train with its left edge at `x0` and its wheels on the row `rail`. */
+export function drawOwnTrain(
+  ctx: Ctx,
+  train: TrainLike,
+  x0: number,
+  rail: number,
+  drawing: OwnTrainDrawing,
+): TrainLayout {
+  const layout = ownLayout(train);
+  const top = rail - 45;
+  car.ctx = ctx;
+  car.train = train;
+  car.drawing = drawing;
+  car.look = ownOpts(train, drawing.wf, drawing.lit);
+  car.n = layout.list.length;
+  let boarded = false;
+  for (let i = 0; i < layout.list.length; i++) {
+    const { kind, x, w } = layout.list[i];
+    const left = x0 + x;
+    if (left > W + 2 || left + w < -2) continue;
+    // On a worn train now one carriage dips, now another.
+    const drop = drawing.rattle && car.look.cb === 0 && (i + Math.floor(7 * drawing.t)) % 4 === 0 ? 1 : 0;
+    car.kind = kind;
+    car.i = i;
+    car.w = w;
+    car.x = left;
+    car.y = top + drop;
+    car.meta = ownMeta(kind, car.look.tier);
+    car.board = !boarded && kind !== 'loco' && kind !== 'cargo';
+    if (car.board) boarded = true;
+    drawCar(car, top);
+  }
+  return layout;
+}

@@ -1,0 +1,137 @@
+// Trains in the strip's station: where they are, how they are drawn, what can be tapped, and the light that they bring. The game
+// moves them over the short tall scene; here each way in and out is stretched over the whole picture, so that no train appears or
+// ends in mid-view. Doors and boarding are in doors.ts and boarding.ts.
+import { clamp, round } from '../../../art/kit';
+import { flipped, R } from '../../../art/pixels';
+import type { Ctx } from '../../../art/surface';
+import type { StationTrain, View } from '../../../core/records/view';
+import { keepMoving } from '../../layers/resting';
+import { env } from '../../light/env';
+import { W } from '../../surface';
+import { TRW, TV } from '../../traces';
+import { hitAdd, mapX, WM } from '../metrics';
+import { ownStopT, ownStopW } from '../station/layout';
+import { ownLayout } from './layout';
+import { drawOwnTrain, type OwnTrainDrawing } from './own';
+import { doorLeaves, visitingCar } from './tall';
+import { isOwn } from './whose';
+
+/** Where the game starts its trains, stops the visiting ones and takes all of them off the rails. */
+const START = -180;
+const STOP = 6;
+const END = 190;
+/** A train that has left the picture is this far beyond its edge. */
+const OUT = 10;
+
+export const CAR = 78;
+export const PITCH = 82;
+const STANDING: ReadonlySet<string> = new Set(['park', 'stop', 'close']);
+
+/** How far a place lies on the way between two others, as a place on the way between their counterparts. */
+const along = (x: number, from: number, to: number, a: number, b: number) =>
+  a + ((x - from) * (b - a)) / Math.max(1, to - from);
+
+function wOwnX({ x, state }: StationTrain, len: number): number {
+  const [tall, here] = [ownStopT(len), ownStopW(len)];
+  if (STANDING.has(state)) return here;
+  if (x <= tall) return round(along(x, -len - 20, tall, -len - OUT, here));
+  return round(along(x, tall, END, here, W + OUT));
+}
+
+/** Cars of a visiting train: what fits at the platform. */
+export const wLocalN = (): number => clamp(round((0.62 * WM.aw) / 80), 2, 8);
+export const lengthOf = (cars: number): number => PITCH * cars - (PITCH - CAR);
+
+function wLocalX({ x, state }: StationTrain): number {
+  const len = lengthOf(wLocalN());
+  const here = round(mapX(STOP));
+  if (state === 'pass') return round(along(x, START, END, -len - OUT, W + OUT));
+  if (x <= STOP) return round(along(x, START, STOP, -len - OUT, here));
+  return round(along(x, STOP, END, here, W + OUT));
+}
+
+/** The game may put his parked train on the rails while someone watches. Then it rolls in instead of standing there at once. */
+const ROLL_IN = 6;
+const rolling = { train: null as StationTrain | null, since: -ROLL_IN, empty: -1 };
+
+function rollsIn(train: StationTrain, t: number, here: number, len: number): number {
+  if (rolling.train !== train) {
+    rolling.train = train;
+    const justEmpty = t >= rolling.empty && t - rolling.empty < 0.5;
+    rolling.since = train.state === 'park' && justEmpty ? t : -ROLL_IN;
+  }
+  const left = 1 - clamp((t - rolling.since) / ROLL_IN, 0, 1);
+  if (left > 0) keepMoving();
+  return here - round((here + len + OUT) * left ** 2);
+}
+
+const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
+
+function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: number): void {
+  const { len } = ownLayout(view.trainState);
+  const x = rollsIn(train, t, wOwnX(train, len), len);
+  ctx.globalAlpha = 0.3;
+  R(ctx, x + 2, rail + 1, len - 4, 1, '#1a1428');
+  ctx.globalAlpha = 1;
+  drawing.wf = Math.floor(x / 6) & 3;
+  drawing.lit = env.dark > 0.45;
+  // While he is elsewhere nobody sits at the controls.
+  drawing.robot = !view.robot && !!train.boarded;
+  drawing.mood = view.robot?.mood ?? view.mood;
+  drawing.t = t;
+  drawing.doors = train.doors;
+  drawing.rattle = Math.abs(TV.v) > 3;
+  drawing.snowed = view.season === 'winter';
+  drawOwnTrain(ctx, view.trainState, x, rail, drawing);
+  TRW.x = x;
+  TRW.len = len;
+  TRW.kind = 'own';
+  hitAdd('train', 'own', x, rail - 45, len, 46);
+}
+
+/** The last car of a longer train shows its cab at the other end. */
+export const mirrored = (c: number, n: number): boolean => n > 1 && c === n - 1;
+
+function car(ctx: Ctx, train: StationTrain, lit: boolean, c: number, n: number, x: number, top: number): void {
+  const cab = c === 0 || mirrored(c, n) ? 'L' : 'R';
+  const sprite = visitingCar(train, c, c === n - 1, cab, lit);
+  ctx.drawImage(mirrored(c, n) && train.pass !== 'freight' ? flipped(sprite) : sprite, x, top);
+}
+
+/** Half the width of each open door of a visiting train. */
+export const doorway = (train: StationTrain | null): number =>
+  train?.kind === 'local' ? round(5 * clamp(train.doors, 0, 1)) : 0;
+
+function visitingTrain(ctx: Ctx, train: StationTrain, t: number, rail: number): void {
+  const n = wLocalN();
+  const x = wLocalX(train);
+  const top = rail - 45;
+  const yokai = train.kind === 'yokai';
+  const lit = !yokai && env.dark > 0.45;
+  const open = doorway(train);
+  for (let c = 0; c < n; c++) {
+    const left = x + PITCH * c;
+    if (left + CAR < -4 || left > W + 4) continue;
+    if (yokai) ctx.globalAlpha = 0.86 + 0.08 * Math.sin(7 * t);
+    car(ctx, train, lit, c, n, left, top);
+    if (c < n - 1) R(ctx, left + CAR - 1, top + 30, 6, 3, '#2a2a30');
+    ctx.globalAlpha = 1;
+    if (open) R(ctx, left + 39 - open, top + 8, 2 * open, 29, lit ? '#e8c890' : '#2a2430');
+    if (!yokai && !train.pass) doorLeaves(ctx, left + 34, top + 8, open, lit);
+  }
+  TRW.x = x;
+  TRW.len = lengthOf(n);
+  TRW.kind = train.kind;
+  hitAdd('train', train.kind, x, top, TRW.len, 46);
+}
+
+/** Draws the train that is at the station, if any, and notes it for those who draw later. */
+export function wTrain(ctx: Ctx, view: View, t: number, rail: number): void {
+  const { train } = view;
+  if (!train) {
+    TRW.kind = '';
+    rolling.empty = t;
+    rolling.train = null;
+  } else if (isOwn(train)) ownTrain(ctx, view, train, t, rail);
+  else visitingTrain(ctx, train, t, rail);
+}

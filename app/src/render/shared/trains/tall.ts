@@ -1,0 +1,141 @@
+// The train at the tall station: the local diesel with its sliding doors, the robot's own, and by night the yokai train; and the light
+// that each of them brings. The yokai train's glow is in yokai-light.ts.
+import { clamp, get, round } from '../../../art/kit';
+import { glow, P, R } from '../../../art/pixels';
+import type { Ctx, Surface } from '../../../art/surface';
+import { freightCar } from '../../../art/trains/freight';
+import { expressCar, localCar, yokaiCar } from '../../../art/trains/other-cars';
+import { CONFIG } from '../../../core/config';
+import type { StationTrain, View } from '../../../core/records/view';
+import { VISITOR_LENGTH } from '../../../data/station-scene';
+import { addDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
+import { lampDark } from '../../light/lamps';
+import { TV } from '../../traces';
+import { ownLayout } from './layout';
+import { drawOwnTrain, type OwnTrainDrawing } from './own';
+import { ownTrainLights } from './own-lights';
+import { isOwn } from './whose';
+import { CARS, PITCH, yokaiLights } from './yokai-light';
+
+const RAIL = CONFIG.LAYOUT.railY;
+const TOP = RAIL - 45;
+/** Where a car's door opening begins, and how wide each of its two leaves is. */
+const DOOR = 34;
+const LEAF = 5;
+
+const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
+
+function ownTrain(x: Ctx, train: StationTrain, t: number, view: View): void {
+  drawing.wf = Math.floor(train.x / 6) & 3;
+  drawing.lit = env.dark > 0.45;
+  // While he is elsewhere nobody sits at the controls.
+  drawing.robot = !view.robot && !!train.boarded;
+  drawing.mood = view.robot?.mood ?? view.mood;
+  drawing.t = t;
+  drawing.doors = train.doors;
+  drawing.rattle = Math.abs(TV.v) > 3;
+  drawOwnTrain(x, view.trainState, round(train.x), RAIL, drawing);
+}
+
+/** The two leaves slide into the walls; what they leave free shows the car's inside. */
+export function doorLeaves(x: Ctx, left: number, top: number, open: number, lit: boolean): void {
+  const w = LEAF - open;
+  const right = left + LEAF + open;
+  if (w <= 0) return;
+  for (const leaf of [left, right]) R(x, leaf, top, w, 29, '#d8bc48');
+  if (w > 1) {
+    const glass = lit ? '#ffe9a8' : '#2c4060';
+    R(x, left + 1, top + 3, LEAF - 2 - Math.min(2, open), 9, glass);
+    R(x, left + 6 + open, top + 3, Math.max(1, LEAF - 2 - open), 9, glass);
+  }
+  for (const leaf of [left, right]) {
+    R(x, leaf, top + 19, w, 10, '#3e8a52');
+    R(x, leaf, top + 19, w, 1, '#5aaa6a');
+  }
+  if (open === 0) R(x, left + 4, top, 1, 29, '#a8902e');
+}
+
+/** A car of a train that isn't his; `c` counts from the left, `last` is the one in front. */
+export function visitingCar(
+  { kind, pass }: StationTrain,
+  c: number,
+  last: boolean,
+  cab: string,
+  lit: boolean,
+): Surface {
+  if (kind === 'yokai') return yokaiCar(cab);
+  if (pass === 'freight') return freightCar(c, last, lit);
+  return pass ? expressCar(cab, lit) : localCar(cab, lit);
+}
+
+function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
+  const left = round(train.x);
+  const yokai = train.kind === 'yokai';
+  const lit = !yokai && env.dark > 0.45;
+  const open = round(LEAF * clamp(train.doors, 0, 1));
+  if (yokai) x.globalAlpha = 0.86 + 0.08 * Math.sin(7 * t);
+  for (let c = 0; c < CARS; c++) {
+    const cab = c ? 'R' : 'L';
+    x.drawImage(visitingCar(train, c, c === CARS - 1, cab, lit), left + PITCH * c, TOP);
+  }
+  R(x, left + 77, TOP + 30, 6, 3, '#2a2a30');
+  x.globalAlpha = 1;
+  if (!yokai && !train.pass) for (let c = 0; c < CARS; c++) doorLeaves(x, left + PITCH * c + DOOR, TOP + 8, open, lit);
+}
+
+/** Answers the row of the roofs. */
+export function drawTrain(x: Ctx, train: StationTrain, t: number, view: View): number {
+  if (isOwn(train)) ownTrain(x, train, t, view);
+  else visitingTrain(x, train, t);
+  return TOP;
+}
+
+function localLights(x: Ctx, left: number, dark: number, windows: boolean): void {
+  if (windows && dark > 0.3) {
+    x.globalAlpha = 0.5 * dark;
+    for (let c = 0; c < CARS; c++) {
+      for (let i = 0; i < 8; i++) x.drawImage(glow(6, '#ffd890', 3), left + PITCH * c + 4 + 9 * i, TOP + 8);
+    }
+  }
+  // By day the head lamps are lit pixels; their shine comes with the dusk.
+  const halo = clamp((dark - 0.15) / 0.3, 0, 1);
+  for (let end = left; end < left + 160; end += 159) {
+    x.globalAlpha = 0.7;
+    P(x, end, TOP + 29, '#fff6d8');
+    if (halo < 0.01) continue;
+    x.globalAlpha = 0.9 * halo;
+    x.drawImage(glow(10, '#fff2c0', 4), end - 10, TOP + 19);
+  }
+}
+
+const GROUND = 188;
+const DEEP = 37;
+
+const windowLight = (length: number): Surface =>
+  get(`window light|${length}`, length, DEEP, (x) => {
+    x.globalAlpha = 0.5;
+    for (let at = 0; at <= length - DEEP; at += 12) x.drawImage(glow(18, '#ffb050', 5), at, 0);
+  });
+
+/** What falls through the windows lies warm on the ground before the train. */
+function onTheGround(left: number, length: number): void {
+  const strength = 0.4 * clamp((lampDark() - 0.45) / 0.3, 0, 1);
+  if (strength) addDots(windowLight(length), left, GROUND, strength);
+}
+
+/** Added to the lit picture. */
+export function trainLights(x: Ctx, train: StationTrain, t: number, view: View): void {
+  const left = round(train.x);
+  x.globalCompositeOperation = 'lighter';
+  if (isOwn(train)) {
+    ownTrainLights(x, view.trainState, left, RAIL, t, env.dark);
+    onTheGround(left, ownLayout(view.trainState).len);
+  } else if (train.kind === 'yokai') yokaiLights(x, left, TOP, RAIL, t);
+  else {
+    localLights(x, left, env.dark, train.pass !== 'freight');
+    if (train.pass !== 'freight') onTheGround(left, VISITOR_LENGTH);
+  }
+  x.globalCompositeOperation = 'source-over';
+  x.globalAlpha = 1;
+}

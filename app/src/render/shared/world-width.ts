@@ -1,0 +1,25 @@
+import type { View } from '../../core/records/view';
+import { cutBoxes } from '../interior/cutaway/boxes';
+import { paint } from '../paint';
+import { platformLength, townWidth } from '../town/wide/layout';
+import { WIDE } from './metrics';
+import { stationLayout } from './station/layout';
+import { ownLayout } from './trains/layout';
+
+const WIDEST = 4000;
+
+const trainLength = (view: View) => (view.trainState ? ownLayout(view.trainState).len : 0);
+
+/** Width of a scene's world; for the station this lays it out. */
+export function worldW(view: View, scene: string): number {
+  const { iw } = WIDE;
+  let w = iw;
+  if (scene === 'station' || scene === 'night') w = paint(stationLayout, view)?.ww ?? iw;
+  else if (scene === 'ride') w = Math.max(iw, trainLength(view) + 90);
+  else if (scene === 'car') w = Math.max(iw, (paint(cutBoxes, view.trainState)?.len ?? 0) + 24);
+  else if (scene === 'town') {
+    const id = view.town?.id ?? view.ride?.to ?? '';
+    w = Math.max(iw, townWidth(id, platformLength(trainLength(view), iw)));
+  }
+  return Math.min(WIDEST, Math.ceil(w));
+}

@@ -1,0 +1,84 @@
+// What hangs and flies in the strip's air: fog, snow, fireflies, shooting stars, sun shafts, and the wisps over a train of yokai.
+import { clamp, round } from '../../art/kit';
+import type { Ctx } from '../../art/surface';
+import type { View } from '../../core/records/view';
+import { addDots } from '../layers/onto-frame';
+import { env } from '../light/env';
+import { godRays } from '../light/shafts';
+import { buf, H } from '../surface';
+import { frame, RARE } from '../traces';
+import { fogMask, hazeAt, layFog, wispsAt } from './fog-masks';
+import { layLoop, pfxLoop } from './loops';
+import { wMeteors } from './meteors';
+import { WXS } from './state';
+import { wRain } from './wet';
+
+function showLoop(name: string, t: number, alpha: number, add: boolean): void {
+  const loop = pfxLoop(name, 16);
+  if (loop) layLoop(loop.at(t), alpha, add);
+}
+
+/** The loop of the season's weather, or shooting stars where no cloud hides them. */
+function wPfxWeather(ctx: Ctx, view: View, t: number): void {
+  if (frame.low || view.weather === 'rain') return;
+  const { dark } = env;
+  const { scene, season } = view;
+  const openSky = !WXS.cloudy && scene !== 'car';
+  if (RARE.id === 'meteors' && dark > 0.45 && openSky) {
+    wMeteors(ctx, t, clamp((dark - 0.45) * 3, 0, 1), true);
+    return;
+  }
+  const warm = season === 'summer' || season === 'rainy';
+  // Light snow thins out toward none, and toward the dense one that has sheets of its own.
+  const lightSnow = Math.min(1, (WXS.snowRate - 0.02) / 0.08, (0.5 - WXS.snowRate) / 0.08);
+  if (season === 'winter' && lightSnow > 0) showLoop('weather/snow', t, 0.9 * lightSnow, false);
+  else if (warm && dark > 0.4 && scene !== 'town')
+    showLoop('weather/fireflies', t, Math.min(1, 2 * (dark - 0.4)), true);
+  else if (dark > 0.75 && view.weather !== 'fog' && openSky) wMeteors(ctx, t, clamp(3.2 * (dark - 0.75), 0, 1), false);
+}
+
+/** Row as a share of the height, pixels a second, strength: nearer bands drift faster. */
+const BANDS = [
+  [0.3, 3, 0.8],
+  [0.5, 6, 0.6],
+  [0.72, 10, 0.45],
+] as const;
+const bands: [number, number, number][] = BANDS.map(() => [0, 0, 0]);
+/** In a world of fewer rows the bands lie on each other, and at their full strength would hide even the robot. */
+const ROOMY = 100;
+const HAZE = 0.26;
+const VEIL = 0.1;
+
+export function wFog(t: number, full = 1): void {
+  const strength = full * WXS.fogK * wispsAt(env.dark);
+  BANDS.forEach(([share, speed, alpha], i) => {
+    const band = bands[i];
+    band[0] = round(H * share) - 12;
+    band[1] = t * speed + 197 * i;
+    band[2] = alpha * strength * Math.min(1, H / ROOMY);
+  });
+  const [from, peak, spread] = [round(0.2 * H), round(0.5 * H), round(0.4 * H)];
+  const hazed = (y: number) =>
+    1 - (1 - (y < from ? 0 : strength * hazeAt(y, peak, spread, HAZE))) * (1 - VEIL * strength);
+  layFog(fogMask(512, 24), env.fog, bands, hazed, env.dark);
+}
+
+export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): void => godRays(ctx, t, strength, set);
+
+/** The last layer of every wide scene; only the home station has puddles. Fog comes with the weather over the scene, which no carriage has. */
+export function wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {
+  if (view.scene !== 'car') wPfxWeather(ctx, view, t);
+  if (view.weather === 'rain') wRain(ctx, view, t, puddles);
+  else if (view.weather === 'fog' && view.scene === 'car') wFog(t);
+}
+
+/** Spirit flames along a train of yokai whose left end and length are given. */
+export function wWisps(x0: number, length: number, y: number, t: number): void {
+  const loop = pfxLoop('critters/wisp', 12, { seed: 5 });
+  if (!loop) return;
+  for (let i = 0; i < Math.max(1, round(length / 320)); i++) {
+    const x = x0 + 60 + 320 * i - 64 + 12 * Math.sin(0.5 * t + i);
+    addDots(loop.at(t + 0.7 * i), round(x), round(y - 70), 0.5);
+  }
+  buf.touch();
+}

@@ -43,7 +43,7 @@ export const beginnings = {
   'ft.first_train.t': 'Sein eigener Zug',
   'ft.first_train.d': 'Im Depot steht ein alter Zug. Der Roboter repariert ihn allein.',
   'ft.first_trip.t': 'Die erste Fahrt',
-  'ft.first_trip.d': 'Eine Fahrt dauert 20–40 Minuten. Wofür, siehst du sofort: Fahrgäste, Fracht, Lohn.',
+  'ft.first_trip.d': 'Heute sind die Fahrten kurz, später dauern sie 20–40 Minuten. Wofür, siehst du sofort.',
   'ft.first_town.t': 'Eine Stadt',
   'ft.first_town.d': 'Hier handelt er, kauft ein und sieht sich um. Das Geld fließt in den Bahnhof.',
   'ft.first_shop.t': 'Einkaufen',

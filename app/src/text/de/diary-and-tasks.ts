@@ -81,7 +81,7 @@ export const diaryAndTasks: TextTable = {
   'v12.q.festival.2': 'Die Festbühne bauen',
   'v12.q.photo.0': '{town}: ein Erinnerungsfoto machen',
   'v12.q.photo.1': '{who} möchte ein Foto vom alten Tor',
-  'v12.q.photo.2': '{town}: ein Bild vom Sonnenuntergang',
+  'v12.q.photo.2': '{town}: ein Bild vom Himmel',
   'v12.q.collect.0': '{n} × {mat} bringen',
   'v12.q.collect.1': '{who} braucht {n} × {mat}',
   'v12.q.collect.2': '{n} × {mat} für den neuen Schuppen',

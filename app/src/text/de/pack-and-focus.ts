@@ -120,7 +120,7 @@ export const packAndFocus: TextTable = {
   'fc.s.sess': 'Fokusfahrten: {n}',
   'fc.set': 'Signale',
   'fc.set.sound': 'Bahnhofsglocke und Horn',
-  'fc.set.notify': 'Windows-Mitteilung, wenn das Fenster nicht vorn ist',
+  'fc.set.notify': 'Mitteilung, wenn das Fenster nicht vorn ist',
   'fc.n.break': 'Pause {b} Min.',
   'fc.n.work': 'Arbeit {w} Min.',
   'fc.n.done': 'Fokus geschafft',

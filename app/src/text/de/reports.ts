@@ -43,12 +43,12 @@ export const reports: TextTable = {
   'toast.wish': 'Wunsch: {item}',
 
   'tip.auto': '{name} lebt sein eigenes Leben: sammelt, fährt, handelt, repariert. Du kannst einfach zusehen.',
-  'tip.journal': 'Alles, was der Roboter tut, steht im 📜 Logbuch.',
+  'tip.journal': 'Alles, was der Roboter tut, steht im Logbuch.',
   'tip.ride': 'Der Roboter ist allein in die Stadt gefahren. Tipp auf 🚃 und geh durch die Wagen.',
   'intro.3':
     'Der Bahnhof ist das Zuhause deines Roboters. Von jetzt an kommt er allein zurecht. Schau einfach ab und zu vorbei.',
 
-  'act.playNight': 'Selbst spielen ×2',
+  'act.playNight': 'Selbst spielen, bis ×2',
   'act.robotNight': '{name} macht das',
   'hint.yokai2': 'Der Yokai-Zug wartet. Spielst du selbst? Sonst übernimmt {name} in {s} s',
   'hint.decorMove': 'Tipp auf den Platz, an den es soll',

@@ -43,7 +43,7 @@ export const beginnings = {
   'ft.first_train.t': 'His own train',
   'ft.first_train.d': 'An old train stands in the depot. The robot repairs it by himself.',
   'ft.first_trip.t': 'The first trip',
-  'ft.first_trip.d': 'A trip takes 20–40 minutes. You see at once what it is for: passengers, cargo, reward.',
+  'ft.first_trip.d': 'Today’s trips are short, later ones take 20–40 minutes. You see at once what each is for.',
   'ft.first_town.t': 'A town',
   'ft.first_town.d': 'Here he trades, shops and looks around. The money goes into the station.',
   'ft.first_shop.t': 'Shopping',

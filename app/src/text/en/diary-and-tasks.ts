@@ -81,7 +81,7 @@ export const diaryAndTasks = {
   'v12.q.festival.2': 'Build the festival stage',
   'v12.q.photo.0': 'Take a photo of {town}',
   'v12.q.photo.1': 'Photograph the old gate for {who}',
-  'v12.q.photo.2': 'A picture of the sunset over {town}',
+  'v12.q.photo.2': 'A picture of the sky over {town}',
   'v12.q.collect.0': 'Bring {n} × {mat}',
   'v12.q.collect.1': 'Collect {n} × {mat} for {who}',
   'v12.q.collect.2': '{n} × {mat} for the new shed',

@@ -119,7 +119,7 @@ export const packAndFocus = {
   'fc.s.sess': 'Ride sessions: {n}',
   'fc.set': 'Signals',
   'fc.set.sound': 'Station bell and horn',
-  'fc.set.notify': 'Windows notification when the window is not focused',
+  'fc.set.notify': 'Notification when the window is not focused',
   'fc.n.break': 'Break {b} min',
   'fc.n.work': 'Work {w} min',
   'fc.n.done': 'Focus done',

@@ -44,11 +44,11 @@ export const reports = {
   'toast.wish': 'Wish: {item}',
 
   'tip.auto': '{name} lives on his own: gathers, rides, trades, repairs. You can just watch.',
-  'tip.journal': 'Everything the robot does goes into the 📜 Journal.',
+  'tip.journal': 'Everything the robot does goes into the Journal.',
   'tip.ride': 'The robot went to town by himself. Tap 🚃 to walk through the cars.',
   'intro.3': 'The station is your robot’s home. From here on he manages by himself. You just drop by.',
 
-  'act.playNight': 'Play it myself ×2',
+  'act.playNight': 'Play it myself, up to ×2',
   'act.robotNight': '{name} handles it',
   'hint.yokai2': 'The yokai train is waiting. Play yourself? Otherwise {name} takes it in {s} s',
   'hint.decorMove': 'Tap the spot to move it to',

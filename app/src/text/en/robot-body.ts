@@ -60,7 +60,7 @@ export const robotBody = {
   'j.partRobot': 'The robot crafted a part himself: {part}.',
   'j.partUp': 'Part upgraded: {part}, lv {lv}.',
   'toast.part': '{name}: a new part — {part}',
-  'actv.craft': 'is crafting: {part}',
+  'actv.craft': 'crafting: {part}',
 
   'ui6.ws.title': 'Robot workshop',
   'ui6.ws.need.workshop': 'Needs the workshop at the station',

@@ -43,7 +43,7 @@ export const beginnings = {
   'ft.first_train.t': '自分の列車',
   'ft.first_train.d': '車庫に古い列車が眠っている。ロボットが自分で直す。',
   'ft.first_trip.t': 'はじめての旅',
-  'ft.first_trip.d': '旅は20〜40分。乗客、荷物、報酬、目的はすぐにわかる。',
+  'ft.first_trip.d': '今日の旅は短め。そのうち20〜40分かかるようになる。目的はすぐにわかる。',
   'ft.first_town.t': '町',
   'ft.first_town.d': 'ここで商売をして、買い物をして、ぶらぶらする。お金は駅のために使う。',
   'ft.first_shop.t': '買い物',

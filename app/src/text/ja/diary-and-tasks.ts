@@ -81,7 +81,7 @@ export const diaryAndTasks: TextTable = {
   'v12.q.festival.2': '祭りの舞台を組む',
   'v12.q.photo.0': '{town}の写真を撮る',
   'v12.q.photo.1': '{who}のために古い門を撮る',
-  'v12.q.photo.2': '{town}の夕焼けの写真',
+  'v12.q.photo.2': '{town}の空の写真',
   'v12.q.collect.0': '{mat} × {n}を持ってくる',
   'v12.q.collect.1': '{who}のために{mat} × {n}を集める',
   'v12.q.collect.2': '新しい小屋のために{mat} × {n}',

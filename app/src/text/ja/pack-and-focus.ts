@@ -117,7 +117,7 @@ export const packAndFocus: TextTable = {
   'fc.s.sess': '集中の旅：{n}回',
   'fc.set': '合図',
   'fc.set.sound': '駅の鐘と警笛',
-  'fc.set.notify': 'ウィンドウを見ていないとき、Windowsの通知を出す',
+  'fc.set.notify': 'ウィンドウを見ていないとき、通知を出す',
   'fc.n.break': '休憩{b}分',
   'fc.n.work': '作業{w}分',
   'fc.n.done': '集中完了',

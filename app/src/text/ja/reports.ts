@@ -43,11 +43,11 @@ export const reports: TextTable = {
   'toast.wish': 'おねがい：{item}',
 
   'tip.auto': '{name}は自分で暮らしている。集めて、乗って、売って、直す。ながめているだけでいい。',
-  'tip.journal': 'ロボットのしたことは、ぜんぶ📜日誌に残る。',
+  'tip.journal': 'ロボットのしたことは、ぜんぶ日誌に残る。',
   'tip.ride': 'ロボットがひとりで町へ出かけた。🚃をタップすると、車内を歩ける。',
   'intro.3': '駅はロボットの家。ここからは、自分でやっていける。ときどき顔を見せてくれればいい。',
 
-  'act.playNight': '自分で迎える ×2',
+  'act.playNight': '自分で迎える 最大×2',
   'act.robotNight': '{name}に任せる',
   'hint.yokai2': '妖怪列車が待っている。自分で迎える？あと{s}秒で{name}が引き受ける',
   'hint.decorMove': '移したい場所をタップ',

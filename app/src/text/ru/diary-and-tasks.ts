@@ -81,7 +81,7 @@ export const diaryAndTasks: TextTable = {
   'v12.q.festival.2': 'Построить праздничную сцену',
   'v12.q.photo.0': '{town}: снимок на память',
   'v12.q.photo.1': '{who} просит фото старых ворот',
-  'v12.q.photo.2': '{town}: снимок заката',
+  'v12.q.photo.2': '{town}: снимок неба',
   'v12.q.collect.0': 'Принести: {mat} × {n}',
   'v12.q.collect.1': '{who} просит: {mat} × {n}',
   'v12.q.collect.2': 'Для нового сарая: {mat} × {n}',

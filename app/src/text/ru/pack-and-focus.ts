@@ -117,7 +117,7 @@ export const packAndFocus: TextTable = {
   'fc.s.sess': 'Рабочих поездок: {n}',
   'fc.set': 'Сигналы',
   'fc.set.sound': 'Станционный колокол и гудок',
-  'fc.set.notify': 'Уведомление Windows, когда окно не на виду',
+  'fc.set.notify': 'Уведомление, когда окно не на виду',
   'fc.n.break': 'Перерыв {b} мин',
   'fc.n.work': 'Работа {w} мин',
   'fc.n.done': 'Время работы вышло',

@@ -42,7 +42,7 @@ export const beginnings = {
   'ft.first_train.t': '他自己的列车',
   'ft.first_train.d': '车库里停着一列旧火车。机器人会自己把它修好。',
   'ft.first_trip.t': '第一次出行',
-  'ft.first_trip.d': '一趟要20–40分钟。乘客、货物、报酬，目的一眼就能看到。',
+  'ft.first_trip.d': '今天的旅程很短，以后一趟要20–40分钟。目的一眼就能看到。',
   'ft.first_town.t': '城镇',
   'ft.first_town.d': '他在这里做买卖、逛街、四处看看。赚的钱都用在车站上。',
   'ft.first_shop.t': '买东西',

@@ -81,7 +81,7 @@ export const diaryAndTasks: TextTable = {
   'v12.q.festival.2': '搭祭典的舞台',
   'v12.q.photo.0': '给{town}拍张照',
   'v12.q.photo.1': '替{who}拍旧城门',
-  'v12.q.photo.2': '一张{town}的日落照',
+  'v12.q.photo.2': '一张{town}的天空照',
   'v12.q.collect.0': '带来{mat} × {n}',
   'v12.q.collect.1': '替{who}收集{mat} × {n}',
   'v12.q.collect.2': '新棚子要用的{mat} × {n}',

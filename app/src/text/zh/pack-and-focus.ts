@@ -117,7 +117,7 @@ export const packAndFocus: TextTable = {
   'fc.s.sess': '专注之旅：{n}次',
   'fc.set': '提示',
   'fc.set.sound': '车站铃声和汽笛',
-  'fc.set.notify': '窗口不在前台时发送Windows通知',
+  'fc.set.notify': '窗口不在前台时发送通知',
   'fc.n.break': '休息{b}分钟',
   'fc.n.work': '工作{w}分钟',
   'fc.n.done': '专注完成',

@@ -43,11 +43,11 @@ export const reports: TextTable = {
   'toast.wish': '心愿：{item}',
 
   'tip.auto': '{name}自己过日子：采集、出车、做买卖、修东西。你看着就好。',
-  'tip.journal': '机器人做的每件事都记在📜日志里。',
+  'tip.journal': '机器人做的每件事都记在日志里。',
   'tip.ride': '机器人自己进城了。点🚃可以逛逛车厢。',
   'intro.3': '车站是机器人的家。往后他自己能行。你有空来看看就好。',
 
-  'act.playNight': '亲自守夜 ×2',
+  'act.playNight': '亲自守夜 最高×2',
   'act.robotNight': '交给{name}',
   'hint.yokai2': '妖怪列车在等。要亲自守夜吗？{s}秒后由{name}接手',
   'hint.decorMove': '点一下要搬去的位置',

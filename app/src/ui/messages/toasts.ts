@@ -2,6 +2,7 @@
 // it becomes a message that waits its turn in messages.ts.
 import type { LiveText } from '../api';
 import { byId } from '../kit/dom';
+import { game } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mini } from '../kit/state';
 import { pushMessage } from './messages';
@@ -13,7 +14,10 @@ const CLICK_MS = 9000;
 
 const live = new WeakMap<Element, () => string>();
 
-/** Puts a notice into the column for a while, which begins again after a card that lay over it; it stays as long as it has the focus. */
+/** The rhythm night hides the column. */
+const outOfSight = () => ftOn || game().isNight();
+
+/** Puts a notice into the column for a while, which begins again after whatever hid it; it stays as long as it has the focus. */
 export function showNotice(node: HTMLElement, ms: number): void {
   const column = byId('toasts');
   if (!column) return;
@@ -22,9 +26,9 @@ export function showNotice(node: HTMLElement, ms: number): void {
   let covered = false;
   const leave = () => {
     const wasCovered = covered;
-    covered = ftOn;
+    covered = outOfSight();
     if (covered || node.contains(document.activeElement)) setTimeout(leave, 1000);
-    else if (wasCovered) setTimeout(leave, ms);
+    else if (wasCovered) setTimeout(leave, Math.min(ms, CLICK_MS));
     else fadeOut(node);
   };
   setTimeout(leave, ms);

@@ -92,7 +92,9 @@ export function updateActivity(state: GameState): void {
     const more = [goalLine(activity), etaTxt(activity)].filter(Boolean);
     const { progress } = activity;
     if (!more.length && progress > 0 && progress < 1) more.push(percent(progress));
-    text = [labelled(game().robotName(), activity.label), ...more].join('\u00a0· ');
+    // A second line begins with a whole piece.
+    const pieces = more.map((piece) => piece.replaceAll(' ', '\u00a0'));
+    text = [labelled(game().robotName(), activity.label), ...pieces].join('\u00a0· ');
   }
   if (!changed('activity', text)) return;
   byId('tActText')!.textContent = inOrder(text);

@@ -88,7 +88,10 @@ function focusSheet(): void {
   const active = document.activeElement;
   if (active instanceof HTMLElement && box.contains(active)) return;
   if (active instanceof HTMLElement && active !== document.body) before = active;
-  (box.querySelector<HTMLElement>('[autofocus]') ?? box).focus({ preventScroll: true });
+  const target = box.querySelector<HTMLElement>('[autofocus]') ?? box;
+  target.focus({ preventScroll: true });
+  // What is typed takes the place of what was proposed.
+  if (target instanceof HTMLInputElement) target.select();
 }
 
 function returnFocus(): void {

@@ -25,7 +25,7 @@ function next(id: string): HTMLElement | null {
   const info = game().stInfo(id);
   if (!info) return null;
   const { c, m, miss } = info;
-  const price = `🪙${Math.min(game().state!.coins, c)}/${c}  ${matsText(m, true)}`;
+  const price = [c && `🪙${Math.min(game().state!.coins, c)}/${c}`, matsText(m, true)].filter(Boolean).join('  ');
   const lacks = matsText(miss, false);
   const name = labelled(t('ui6.st.next'), nameOf(id));
   return row('', own(STB_ICON, id) ?? '🏗️', name, [price, lacks && t('ui6.st.miss', { m: lacks })]);

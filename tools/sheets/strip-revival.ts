@@ -26,6 +26,6 @@ export const sheets: Sheets = {
   'revival-homes': () => ['ticket_office', 'tea_house', 'waiting_room'].flatMap((id) => buildings(id, 'done')),
   'revival-name': () =>
     STAGES.flatMap((s) =>
-      [false, true].map((snow) => ({ label: `${s}${snow ? ' snow' : ''}`, picture: rev21Sign(s, snow) })),
+      ['summer', 'autumn', 'winter'].map((season) => ({ label: `${s} ${season}`, picture: rev21Sign(s, season) })),
     ),
 };

@@ -167,7 +167,7 @@ export function lights(ctx: Ctx, view: View, t: number, scene: string): void {
   ctx.globalCompositeOperation = 'lighter';
   windows(ctx, lampDark(), houseLit(view), !!view.home.home_wisteria);
   if (view.home) homeLights(ctx, view.home, lampDark(), t);
-  vendingMachine(ctx, dark);
+  if (houseLit(view)) vendingMachine(ctx, dark);
   if (lampLit(view)) platformLamp(ctx, dark, t);
   if (scene === 'station' && !view.robotFound) hiddenRobot(ctx, t);
   ctx.globalAlpha = 1;

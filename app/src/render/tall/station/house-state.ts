@@ -3,7 +3,7 @@ import { P, R } from '../../../art/pixels';
 import { crate } from '../../../art/station/pieces';
 import { ruinify } from '../../../art/station/ruin';
 import { type Ctx, Surface } from '../../../art/surface';
-import type { BuildingView } from '../../../core/records/view';
+import { inSeason } from '../../shared/station/revival/buildings';
 import { rev21Weather } from '../../shared/station/revival/weathering';
 import { REV21 } from '../../traces';
 
@@ -34,10 +34,8 @@ function scaffolding(x: Ctx): void {
   crate(x, 52, 68, 6, 5);
 }
 
-/** Changes the house in a picture that shows nothing before it; without a record it lies in ruins. */
-export function tallHouseState(x: Ctx, office: Pick<BuildingView, 'state'> | null): void {
-  const state = office?.state ?? 'ruin';
-  if (state === 'done') return;
+/** Changes the house in a picture that shows nothing before it. */
+export function tallHouseState(x: Ctx, state: 'ruin' | 'build', season: string): void {
   const work = new Surface(W + 2 * MARGIN, H + 2 * MARGIN - 2);
   const aside = work.getContext();
   const picture = (x as Ctx & { canvas: Surface }).canvas;
@@ -49,6 +47,7 @@ export function tallHouseState(x: Ctx, office: Pick<BuildingView, 'state'> | nul
   }
   if (REV21.tsg > 0) rev21Weather(work, SEED, REV21.tsg, [], MARGIN);
   else ruinify(work, SEED);
+  inSeason(work, season);
   x.clearRect(LEFT, TOP, W, H);
   x.drawImage(work, LEFT - MARGIN, TOP - MARGIN);
 }

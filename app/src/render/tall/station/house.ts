@@ -5,7 +5,8 @@ import { hash, round } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { shade, wallShade } from '../../../art/station/painter';
-import type { Ctx } from '../../../art/surface';
+import { snowOn } from '../../../art/station/snow';
+import { type Ctx, Surface } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
 
 const DOOR = CONFIG.LAYOUT.stationX - 7;
@@ -147,21 +148,15 @@ function holes(x: Ctx): void {
   P(x, 43, 125, '#626e8c');
 }
 
+/** The house with its roof, as far as its eaves reach. */
+const [TOP, W, H] = [100, 70, 60];
+
+/** It lies as on the village's roofs. */
 function roofSnow(x: Ctx): void {
-  R(x, 13, 105, 41, 2, '#f4f8ff');
-  for (let c = 13; c < 54; c++) if (hash(1.3 * c) > 0.45) P(x, c, 104, '#ffffff');
-  R(x, 13, 107, 41, 1, '#c2d0e4');
-  R(x, -2, 125, 70, 2, '#f4f8ff');
-  for (let c = -2; c < 68; c++) {
-    if (hash(1.7 * c) > 0.45) P(x, c, 124, '#ffffff');
-    if (hash(2.9 * c) > 0.8) P(x, c, 127, '#dce8f6');
-  }
-  // What the wind has left between the tiles.
-  for (let i = 0; i < 34; i++) {
-    const r = 109 + Math.floor(14 * hash(4.3 * i));
-    const c = 12 + Math.floor(42 * hash(2.3 * i));
-    R(x, c, r, 2, 1, '#d6e2f2');
-  }
+  const house = new Surface(W, H);
+  house.getContext().drawImage((x as Ctx & { canvas: Surface }).canvas, 0, TOP, W, H, 0, 0, W, H);
+  snowOn(house);
+  x.drawImage(house, 0, TOP);
 }
 
 export function houseRoof(x: Ctx, sn: SeasonPalette, season: string, whole: boolean): void {

@@ -3,14 +3,13 @@ import { Surface } from '../../../art/surface';
 import type { HomeView, View } from '../../../core/records/view';
 import { Facts } from '../../layers/facts';
 import type { StaticLayer } from '../../light/tint';
-import { bState, stBKey } from '../../shared/station/layout';
+import { stBKey } from '../../shared/station/layout';
 import { repairsOf } from '../../shared/station/repairs';
 import { rev21Sg } from '../../shared/station/revival/stages';
 import { rev21Tall } from '../../shared/station/revival/tall';
 import { tallPond } from '../../shared/station/specials/places';
 import { TALL_H, TALL_W } from '../../surface';
 import { REV21, S16 } from '../../traces';
-import { tallHouseState } from './house-state';
 import { buildStation } from './picture';
 
 const layer: StaticLayer = { c: new Surface(TALL_W, TALL_H), key: '' };
@@ -60,8 +59,7 @@ function stationKey({ season, station, repairs, home }: View): string {
 function repaint({ season, station, repairs, home }: View): void {
   const x = layer.c.getContext();
   x.clearRect(0, 0, TALL_W, TALL_H);
-  const age = station?.buildings ? () => tallHouseState(x, bState(station, 'ticket_office')) : undefined;
-  buildStation(x, season || 'autumn', repairsOf({ station, repairs }), home, age);
+  buildStation(x, season || 'autumn', repairsOf({ station, repairs }), home, station?.buildings ? station : null);
   if (station?.buildings) tallPond(x, station, season || 'autumn');
   if (REV21.tsg >= 0) rev21Tall(x, REV21.tsg, season || 'autumn', station);
 }

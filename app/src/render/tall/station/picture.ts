@@ -2,24 +2,28 @@
 // ones. What the player has bought for his home is painted in between, each thing at its own depth.
 import { season as palette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
-import type { HomeView, View } from '../../../core/records/view';
+import type { HomeView, StationView, View } from '../../../core/records/view';
+import { bState } from '../../shared/station/layout';
+import { REV21 } from '../../traces';
 import { type Bought, buildHome } from '../upgrades/by-depth';
 import { bank, lawn, line } from './ground';
 import { houseRoof, houseWalls } from './house';
+import { tallHouseState } from './house-state';
 import { bench, lampPost, platform } from './platform';
 import { powerPole, tree } from './trees';
 import { fence, hut, nameBoard, vendingMachine } from './yard';
 
 const ONLY_MOSS = { home_moss: true };
 
-/** `ageHouse` is called when only the house and the trees stand: it may turn them into a ruin or a building site. */
+/** Without a record of its buildings the station is whole and new. */
 export function buildStation(
   x: Ctx,
   season: string,
   repairs: View['repairs'],
   home: HomeView | null,
-  ageHouse?: (x: Ctx) => void,
+  station: StationView | null = null,
 ): void {
+  const office = station ? (bState(station, 'ticket_office')?.state ?? 'ruin') : 'done';
   const sn = palette(season);
   const snow = !!sn.snow;
   const bought = (depth: string, list: Bought | null = home) => list && buildHome(x, season, list, depth);
@@ -31,10 +35,10 @@ export function buildStation(
   houseWalls(x);
   bought('sign');
   houseRoof(x, sn, season, repairs.roof);
-  ageHouse?.(x);
+  if (office !== 'done') tallHouseState(x, office, season);
   fence(x, snow);
-  nameBoard(x, snow);
-  vendingMachine(x, snow);
+  nameBoard(x, station ? REV21.tsg : -1, season);
+  if (office === 'done') vendingMachine(x, snow);
   hut(x, sn, repairs.roof);
   platform(x, snow);
   bench(x, repairs.bench);

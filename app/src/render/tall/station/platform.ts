@@ -132,5 +132,8 @@ export function lampPost(x: Ctx, whole: boolean, snow: boolean): void {
   R(x, 68, 161, 4, 2, '#1e2428');
   R(x, 67, 163, 6, 1, '#1e2428');
   (whole ? lantern : brokenLantern)(x);
-  if (snow) R(x, whole ? 66 : 67, whole ? 118 : 118, 7, 1, '#ffffff');
+  if (!snow) return;
+  R(x, 66, 117, 8, 2, '#f4f8ff');
+  R(x, 67, 116, 6, 1, '#f4f8ff');
+  R(x, 66, 119, 8, 1, '#d4e0ee');
 }

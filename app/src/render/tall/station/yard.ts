@@ -1,11 +1,11 @@
 // What stands between the station house and the robot's hut: the fence, the board with the station's name, the vending machine; and
 // the hut itself.
-import { jpDraw } from '../../../art/japanese/font';
 import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import { shade, wallShade } from '../../../art/station/painter';
 import type { Ctx } from '../../../art/surface';
 import { CONFIG } from '../../../core/config';
+import { rev21Sign } from '../../shared/station/revival/name-board';
 
 export function fence(x: Ctx, snow: boolean): void {
   for (const r of [152, 156]) {
@@ -20,29 +20,10 @@ export function fence(x: Ctx, snow: boolean): void {
   if (snow) R(x, 94, 151, 44, 1, '#e8f0fa');
 }
 
-export function nameBoard(x: Ctx, snow: boolean): void {
-  for (const leg of [103, 117]) {
-    R(x, leg, 147, 2, 13, '#7a7e88');
-    R(x, leg, 147, 1, 13, '#a2a6b0');
-  }
-  R(x, 98, 134, 25, 13, '#2a2a32');
-  R(x, 99, 135, 23, 11, '#f6f4ee');
-  R(x, 99, 142, 23, 4, '#28408a');
-  R(x, 99, 142, 23, 1, '#a8bcec');
-  // The larger glyphs would reach down into the band; these stand on its pale edge.
-  jpDraw(x, '山里', 103, 136, '#1a1a24', 7);
-  for (const [c, r, h] of [
-    [101, 144, 1],
-    [102, 143, 3],
-    [118, 143, 3],
-    [119, 144, 1],
-  ]) {
-    R(x, c, r, 1, h, '#ffffff');
-  }
-  if (!snow) return;
-  R(x, 98, 133, 25, 1, '#ffffff');
-  R(x, 101, 132, 9, 1, '#ffffff');
-}
+/** The same board as in the strip, in the state that the station's stage gives it. */
+export const nameBoard = (x: Ctx, stage: number, season: string): void =>
+  x.drawImage(rev21Sign(stage < 0 ? NEW : stage, season), 94, 132);
+const NEW = 4;
 
 const CANS = ['#e8483a', '#f0a03a', '#4ab05a', '#3a7ad8', '#8a5a3a', '#f4f4f4', '#d84a8a', '#3ab8c8'];
 

@@ -33,7 +33,7 @@ function asPainted(id: string, state: BuildingState, stage: number, tall: boolea
 }
 
 /** The season's leaves and fresh snow lie over what the years have done. */
-function inSeason(c: Surface, season: string): void {
+export function inSeason(c: Surface, season: string): void {
   turnLeaves(c, season);
   if (seasonPalette(season).snow) snowOn(c);
 }

@@ -2,6 +2,8 @@
 import { jpDraw } from '../../../../art/japanese';
 import { hash } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
+import { season as palette } from '../../../../art/sky';
+import { turnLeaves } from '../../../../art/station/leaves';
 import { VINE } from '../../../../art/station/palettes';
 import { type Ctx, Surface } from '../../../../art/surface';
 import { round } from './stages';
@@ -76,11 +78,13 @@ function paint(stage: number, snowy: boolean): Surface {
 const painted = new Map<string, Surface>();
 
 /** 34 × 28 with its posts. */
-export function rev21Sign(stage: number, snowy: boolean): Surface {
-  const key = Math.min(stage, 4) + (snowy ? 's' : '');
+export function rev21Sign(stage: number, season: string): Surface {
+  const snowy = !!palette(season).snow;
+  const key = stage === 0 ? season : Math.min(stage, 4) + (snowy ? 's' : '');
   let sign = painted.get(key);
   if (!sign) {
     sign = paint(stage, snowy);
+    if (stage === 0) turnLeaves(sign, season);
     painted.set(key, sign);
   }
   return sign;

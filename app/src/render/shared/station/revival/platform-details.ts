@@ -44,11 +44,11 @@ function firstDone({ stOf }: Place, ids: readonly string[]): LayoutItem | undefi
   return id === undefined ? undefined : itemOf(id);
 }
 
-function nameBoard({ props, stage, snow, p0, Ly }: Details): void {
+function nameBoard({ props, stage, season, p0, Ly }: Details): void {
   props.globalAlpha = 0.22;
   R(props, p0 + 10, Ly.front - 2, 24, 1, '#1a1428');
   props.globalAlpha = 1;
-  props.drawImage(rev21Sign(stage, snow), p0 + 5, Ly.front - 30);
+  props.drawImage(rev21Sign(stage, season), p0 + 5, Ly.front - 30);
 }
 
 function household(d: Details): void {

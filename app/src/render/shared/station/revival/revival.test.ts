@@ -79,8 +79,8 @@ describe('a building at a stage', () => {
 });
 
 it('the name board stays as it is once it is painted', () => {
-  expect(rev21Sign(7, false)).toBe(rev21Sign(4, false));
-  expect(rev21Sign(2, false).px).not.toEqual(rev21Sign(3, false).px);
+  expect(rev21Sign(7, 'summer')).toBe(rev21Sign(4, 'summer'));
+  expect(rev21Sign(2, 'summer').px).not.toEqual(rev21Sign(3, 'summer').px);
 });
 
 describe('the station of a late stage', () => {

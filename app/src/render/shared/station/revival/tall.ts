@@ -4,6 +4,7 @@ import { type Ctx, Surface } from '../../../../art/surface';
 import type { StationView } from '../../../../core/records/view';
 import { TALL_W } from '../../../surface';
 import { bState } from '../layout';
+import { inSeason } from './buildings';
 import { newTallDetails } from './live';
 import { rev21Residual } from './lived-in';
 import { rev21Weeds } from './paving';
@@ -16,12 +17,13 @@ const HOUSE = { x: 0, y: 96, w: 66, h: 64 };
 const MARGIN = 4;
 const SEED = 37;
 
-function agedHouse(x: Ctx, stage: number): void {
+function agedHouse(x: Ctx, stage: number, season: string): void {
   const { x: X, y: Y, w, h } = HOUSE;
   const aside = new Surface(w + 2 * MARGIN, h + 2 * MARGIN - 2);
   const picture = (x as Ctx & { canvas: Surface }).canvas;
   aside.getContext().drawImage(picture, X, Y, w, h, MARGIN, MARGIN, w, h);
   rev21Residual(aside, SEED, stage, MARGIN);
+  inSeason(aside, season);
   x.clearRect(X, Y, w, h);
   x.drawImage(aside, MARGIN, MARGIN, w, h, X, Y, w, h);
 }
@@ -38,7 +40,7 @@ export function rev21Tall(x: Ctx, stage: number, season: string, station: Statio
   const palette = seasonPalette(season);
   const stands = houseStands(station);
   if (stage < 3) {
-    if (stands) agedHouse(x, stage);
+    if (stands) agedHouse(x, stage, season);
     rev21Weeds(x, 0, TALL_W, 162, 177, WEEDS[stage], !!palette.snow, [166, 5, 14]);
   }
   if (stage >= 4) rev21Post(x, 69, 167);

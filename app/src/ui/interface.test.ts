@@ -190,3 +190,18 @@ it('goes on with the rest of a frame when a step of it fails, and says so once',
   await page.waitForSelector('#btnPending');
   expect(complaints.splice(0)).toEqual([expect.stringContaining('[ui] hint Error: no hint')]);
 });
+
+it('lets whoever comes back look around before the next card', async () => {
+  await start();
+  await page.evaluate(() => QM.Game.debug.away(8));
+  await card('migrated');
+  await page.click('#btnPending');
+  expect(await waiting()).toContain('migrated');
+  const after = (ticks: number) =>
+    page.evaluate((n) => {
+      for (let i = 0; i < n; i++) QM.UI.frame(0.1);
+      return QM.UI.sheet;
+    }, ticks);
+  expect(await after(50)).toBeNull();
+  expect(await after(100)).toBe('pending');
+});

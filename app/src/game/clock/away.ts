@@ -4,10 +4,12 @@ import { CONFIG } from '../../core/config';
 import { wrap } from '../../core/wrap';
 import { back16 } from '../buildings/site/phases';
 import { v11Back } from '../greetings/meeting';
+import { explainLater } from '../intro/first-events';
 import { endRunningNight } from '../night/break-off';
 import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
 import { v12Back } from '../robot/thoughts/inner-life';
+import { pushReturn } from '../shared/cards';
 import { silently } from '../shared/silently';
 import { step } from '../step';
 import { advance } from './advance';
@@ -70,8 +72,9 @@ export function catchUp(ms: number): number {
 
   const gm = Math.round(state.gt - gt0);
   const gift = back?.gift ?? null;
-  if (!hushed && ms >= TIME.awayMinMin * 60000 && (state.jid > j0 || gift))
-    state.pending.push({
+  if (!hushed && ms >= TIME.awayMinMin * 60000 && (state.jid > j0 || gift)) {
+    explainLater();
+    pushReturn({
       type: 'away',
       j0,
       j1: state.jid,
@@ -85,5 +88,6 @@ export function catchUp(ms: number): number {
       greet: back?.g ?? null,
       gift,
     });
+  }
   return state.gt - gt0;
 }

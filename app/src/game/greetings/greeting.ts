@@ -5,6 +5,7 @@ import { CONFIG } from '../../core/config';
 import type { ReturnGreeting } from '../../core/records/state';
 import { hour } from '../clock/time';
 import { state } from '../records';
+import { actScene } from '../robot/activity/current';
 import { robotName } from '../robot/name';
 import { T } from '../shared/texts';
 
@@ -18,7 +19,12 @@ function style(): string {
   return brave >= MARKED ? 'brave' : 'calm';
 }
 
-const timeOfDay = (h: number) => (h < 11 ? 'morning' : h < 17 ? 'day' : h < 22 ? 'evening' : 'night');
+/** The words for it are about the station, and by day about the sun over it: empty where they wouldn't be true. */
+function timeOfDay(h: number): string {
+  if (actScene(state.act) !== 'station') return '';
+  if (h >= 11 && h < 17) return h < 14 && state.today?.weather === 'clear' ? 'day' : '';
+  return h < 11 ? 'morning' : h < 22 ? 'evening' : 'night';
+}
 
 /** null: he was hardly gone. */
 export function v11Greet(ms: number): ReturnGreeting | null {

@@ -10,6 +10,7 @@ import { live, play } from '../testing-live';
 import { v20Unlock } from '../trips/open-places';
 import { v11NoteMake } from './evening-note';
 import { v11Gift } from './gift';
+import { v11Greet } from './greeting';
 import { v11Back } from './meeting';
 
 const MINUTE = 60_000;
@@ -27,6 +28,7 @@ test.each([
   [10080, 11, {}, ['greet.week.calm', 'day', true]],
 ])('%i minutes away, at %i o’clock', (minutes, h, robot, greeting) => {
   state.gt = minuteAt(20, h);
+  state.today!.weather = 'clear';
   Object.assign(state.robot, { kind: 0, brave: 0 }, robot);
   const back = v11Back(minutes * MINUTE, 0, 0, false);
   expect(back && [back.g.k, back.g.tod, !!back.gift]).toEqual(greeting);
@@ -73,4 +75,25 @@ it('wishes in the evening for another place than the one he is going to', () => 
   const { want } = v11NoteMake();
   state.act = { id: 'ride', t0: state.gt, dur: 60, town: want!, data: {} };
   expect(v11NoteMake().want).not.toBe(want);
+});
+
+it('greets first, tells of absences nobody has read about as one, and not of past days', () => {
+  state.pending = [{ type: 'newday', day: 20 }, { type: 'note11', day: 20 }, { type: 'letter100' }];
+  const { jid, coins } = state;
+  catchUp(8 * 60 * MINUTE);
+  catchUp(20 * MINUTE);
+  expect(state.pending.slice(0, 2)).toMatchObject([
+    { type: 'away', j0: jid, c0: coins, c1: state.coins, ms: 500 * MINUTE, greet: { b: 'hours' } },
+    { type: 'letter100' },
+  ]);
+});
+
+it('says nothing of the sun over the station from far away, or in the rain', () => {
+  const time = () => v11Greet(60 * MINUTE)?.tod;
+  expect(time()).toBe('day');
+  state.today!.weather = 'rain';
+  expect(time()).toBe('');
+  state.gt = minuteAt(20, 8);
+  state.act = { id: 'town', town: 'uji' } as typeof state.act;
+  expect(time()).toBe('');
 });

@@ -10,6 +10,8 @@ import { K } from '../shared/texts';
 /** Seconds between two of them. */
 const APART = 6;
 const MOST_WAITING = 2;
+/** Seconds after a return until the first of those that happened unseen. */
+const AFTER_RETURN = 40;
 
 function ftShow(id: string, { x, y }: Point): void {
   R.glow = { x, y, t: STATION_BALANCE.firstGlowSec };
@@ -42,4 +44,9 @@ export function ftUpdate(dt: number): void {
   if (queue.length > MOST_WAITING) queue.splice(0, queue.length - MOST_WAITING);
   const next = queue.shift()!;
   ftShow(next.id, next.pos);
+}
+
+/** Who has come back is greeted, and looks around, before anything is explained. */
+export function explainLater(): void {
+  R.ftT = AFTER_RETURN;
 }

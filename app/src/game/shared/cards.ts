@@ -1,5 +1,5 @@
-// The queue of cards that wait for the player, where the game adds what is news only until tomorrow.
-import type { PendingCard } from '../../core/records/state';
+// The queue of cards that wait for the player, where the game adds what is news only until tomorrow, and what a return is told with.
+import type { AwayCard, PendingCard } from '../../core/records/state';
 import { state } from '../records';
 
 /** In place of an older one that nobody has read: after days of work elsewhere the player finds one of each, not a pile. */
@@ -8,4 +8,20 @@ export function pushLatest(card: PendingCard): void {
   const old = pending.findIndex(({ type }) => type === card.type);
   if (old >= 0) pending.splice(old, 1);
   pending.push(card);
+}
+
+const isAway = (card: PendingCard): card is AwayCard => card.type === 'away';
+const isOver = (card: PendingCard) => (card.type === 'newday' || card.type === 'note11') && card.day < state.day;
+
+function together(before: AwayCard, card: AwayCard): AwayCard {
+  const { j0, d0, c0, ms, gm } = before;
+  const { greet } = ms > card.ms ? before : card;
+  return { ...card, j0, d0, c0, ms: ms + card.ms, gm: gm + card.gm, greet, gift: card.gift ?? before.gift };
+}
+
+/** Whoever comes back is greeted first. Two absences that nobody has read about are told as one, and the news of past days not at all. */
+export function pushReturn(card: AwayCard): void {
+  const before = state.pending.find(isAway);
+  const others = state.pending.filter((other) => !isAway(other) && !isOver(other));
+  state.pending = [before ? together(before, card) : card, ...others];
 }

@@ -5,7 +5,7 @@ import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
 import { badgeJournal, miniBadge } from '../kit/badge';
 import { game, inCut, leftText, t } from '../kit/game';
-import { dlg, ftOn, lastInput, mcard, mini, sheet } from '../kit/state';
+import { dlg, ftOn, lastInput, mcard, mini, sheet, sheetPending } from '../kit/state';
 import { messagesLeft } from '../messages/messages';
 import { toast } from '../messages/toasts';
 import { openPending } from '../sheet/sheet';
@@ -15,6 +15,10 @@ import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-
 
 /** Without a press or a key for this long, nobody is there. */
 const AWAY_MS = 30_000;
+
+/** Who has come back looks around first: what else waits comes so many ticks after the card that greeted them. */
+const LOOK_AROUND = 120;
+let lookAround = 0;
 
 type Of<T extends PendingCard['type']> = Extract<PendingCard, { type: T }>;
 
@@ -104,7 +108,9 @@ function showNext(state: GameState): void {
 
 /** Only while nothing else is open; then the strip's line goes as well. */
 export function pendingTick(state: GameState): void {
-  const waiting = state.pending.length > 0;
+  if (sheetPending?.type === 'away') lookAround = LOOK_AROUND;
+  else if (lookAround) lookAround--;
+  const waiting = state.pending.length > 0 && !lookAround;
   if (!sheet && !dlg && waiting && !game().isNight()) showNext(state);
   else if (mcard && (!waiting || dlg || (sheet && sheet !== 'pending'))) miniCardHide();
 }

@@ -2,7 +2,7 @@
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
 import { own } from '../../data/lookup';
-import { comma, game, jtext, quote, t } from '../kit/game';
+import { comma, game, jtext, jvars, quote, t } from '../kit/game';
 import { decorIcon, KIND_ICON, MOD_ICON, townIcon } from '../kit/icons';
 import { emoOf } from '../kit/portrait';
 
@@ -17,13 +17,18 @@ interface Night {
   gold?: unknown;
 }
 
+interface Purchase {
+  id: string;
+  name: string;
+}
+
 export interface Away {
   coins: number;
   tips: number;
   trips: number;
   /** Towns reached, in the order of their first mention. */
   towns: Set<string>;
-  buys: string[];
+  buys: Purchase[];
   met: Set<string>;
   arcs: Extra[];
   nights: Night[];
@@ -66,7 +71,11 @@ const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> 
     sum.met.add(str(x.pid));
     if (x.sc !== 'meet' && x.sc !== 'again') sum.arcs.push(x);
   },
-  buy: (sum, x) => void (x.id && sum.buys.push(str(x.id))),
+  buy(sum, x, { vars }) {
+    // Small things are in no shop, so the entry says what they are called.
+    const name = jvars(vars).item ?? (game().shopItem(str(x.id)) && game().itemName(str(x.id)));
+    if (x.id && name) sum.buys.push({ id: str(x.id), name: str(name) });
+  },
   // What became of the station has lines of its own.
   night: (sum, x) => void ((x.rank || x.yokai) && sum.nights.push(x as Night)),
   yokai: (sum, x) => void (x.id && sum.yokai.push(str(x.id))),
@@ -114,7 +123,7 @@ export interface Hero {
   sub?: string;
   cls: string;
   /** The purchase it tells of. */
-  item?: string;
+  item?: Purchase;
   kind: string;
 }
 
@@ -144,9 +153,9 @@ function yokaiHero({ yokai }: Away): Hero {
 }
 
 function buyHero({ buys }: Away): Hero {
-  const item = buys.reduce((best, id) => (price(id) > price(best) ? id : best));
-  const cls = price(item) >= DEAR ? 'r-gold' : 'r-rare';
-  return { kind: 'buy', icon: itemIcon(item), title: t('away.h.buy'), sub: game().itemName(item), cls, item };
+  const item = buys.reduce((best, one) => (price(one.id) > price(best.id) ? one : best));
+  const cls = price(item.id) >= DEAR ? 'r-gold' : 'r-rare';
+  return { kind: 'buy', icon: itemIcon(item.id), title: t('away.h.buy'), sub: item.name, cls, item };
 }
 
 /** The rare events: what outshines any purchase. */

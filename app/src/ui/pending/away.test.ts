@@ -1,4 +1,4 @@
-import { beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import '../../data';
 import { QM } from '../../core/qm';
 import type { JournalEntry } from '../../core/records/state';
@@ -7,14 +7,12 @@ import { awayAgg, awayHero } from './away-sum';
 
 const PRICE: Record<string, number> = { cheap: 10, dear: 40, same: 40 };
 
-beforeAll(() => {
-  QM.t = (key, vars) => `${key}${vars ? JSON.stringify(vars) : ''}`;
-  QM.Game = {
-    robotName: () => 'Bolt',
-    itemName: (id: string) => id,
-    shopItem: (id: string) => ({ kind: 'decor', decor: 'bonsai', price: PRICE[id] }),
-  } as never;
-});
+QM.t = (key, vars) => `${key}${vars ? JSON.stringify(vars) : ''}`;
+QM.Game = {
+  robotName: () => 'Bolt',
+  itemName: (id: string) => id,
+  shopItem: (id: string) => (PRICE[id] ? { kind: 'decor', decor: 'bonsai', price: PRICE[id] } : null),
+} as never;
 
 /** Entries as the journal keeps them, the newest first. */
 const agg = (...entries: [type: string, x?: object, key?: string][]) =>
@@ -36,8 +34,14 @@ it.each([
 it('shows the dearest and newest purchase on top and lists the others', () => {
   const sum = agg(buy('same'), buy('cheap'), buy('dear'));
   const hero = awayHero(sum);
-  expect(hero).toMatchObject({ item: 'same', icon: '🌳' });
+  expect(hero).toMatchObject({ item: { id: 'same' }, icon: '🌳' });
   expect(awayLines(sum, hero)).toEqual([['🛍️', 'away.g.buy', 'cheap, dear']]);
+});
+
+it('names small things as the journal does, and leaves out what has no name', () => {
+  const lantern = { type: 'buy', x: { id: 'lantern' }, key: 'j.buy', vars: { item: '@cosy.lantern' } };
+  const sum = awayAgg([lantern, { ...lantern, x: { id: 'pack1' }, vars: { cap: 8 } }] as never);
+  expect(sum.buys).toEqual([{ id: 'lantern', name: 'cosy.lantern' }]);
 });
 
 it('adds up trips, nights and finds, in six lines at most', () => {
@@ -73,7 +77,10 @@ it('leaves out an untouched purse', () => {
   expect(coinLine({ coins: 0, tips: 0 })).toBeNull();
 });
 
-it('rounds the time away to minutes', () => {
-  expect(durText(59.4 * 60000)).toBe('ui.min{"m":59}');
-  expect(durText(59.6 * 60000)).toBe('ui.h{"h":1}');
-});
+it.each([
+  [59.4, 'ui.min{"m":59}'],
+  [59.6, 'ui.h{"h":1}'],
+  [179, 'ui.hm{"h":2,"m":59}'],
+  [8 * 60 + 5, 'ui.h{"h":8}'],
+  [7 * 1440 + 90, 'ui.days{"n":7}'],
+])('says %d minutes as one would', (minutes, said) => expect(durText(minutes * 60000)).toBe(said));

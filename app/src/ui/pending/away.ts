@@ -1,7 +1,7 @@
 // The card of a return: gift and greeting, how long the player was away, the one big event, and the rest in a few lines.
 import type { AwayCard } from '../../core/records/state';
 import { btn, el } from '../kit/dom';
-import { comma, game, quote, t } from '../kit/game';
+import { comma, game, quote, sentences, t } from '../kit/game';
 import { resIcon, townIcon } from '../kit/icons';
 import { portrait } from '../kit/portrait';
 import { step } from '../kit/steps';
@@ -14,10 +14,13 @@ import { welcome } from './welcome';
 const MOST_LINES = 6;
 const PORTRAIT = 96;
 
+/** As one would say it: nobody counts the minutes of a night, or the hours of a week. */
 export function durText(ms: number): string {
   const m = Math.round(ms / 60000);
   const h = Math.floor(m / 60);
   if (!h) return t('ui.min', { m });
+  if (h >= 48) return t('ui.days', { n: Math.round(m / 1440) });
+  if (h >= 3) return t('ui.h', { h: Math.round(m / 60) });
   return m % 60 ? t('ui.hm', { h, m: m % 60 }) : t('ui.h', { h });
 }
 
@@ -52,9 +55,8 @@ export function awayLines(sum: Away, hero: Hero, c0?: number, c1?: number): Line
       t('away.g.trips'),
       `${sum.trips} · ${[...sum.towns].map(townIcon).join('')}`.replace(/ · $/, ''),
     ]);
-  const buys = [...sum.buys];
-  if (hero.item) buys.splice(buys.indexOf(hero.item), 1);
-  if (buys.length) lines.push(['🛍️', t('away.g.buy'), buys.map((id) => game().itemName(id)).join(comma())]);
+  const buys = sum.buys.filter((one) => one !== hero.item);
+  if (buys.length) lines.push(['🛍️', t('away.g.buy'), buys.map(({ name }) => name).join(comma())]);
   if (sum.met.size) lines.push(['🧳', t('away.g.met'), [...sum.met].map((id) => t(`p.${id}.name`)).join(comma())]);
   if (sum.nights.length) lines.push(nightLine(sum));
   const got = [...sum.got].filter(([, n]) => n).map(([id, n]) => `${resIcon(id)}${n}`);
@@ -75,6 +77,13 @@ function heroBlock({ face, icon, title, sub, cls }: Hero): HTMLElement {
   return box;
 }
 
+/** What he wrote about the last whole day of the absence, else a word on how it was. */
+function told({ d0, d1, greet, mood }: AwayCard): string {
+  const page = game().diaryData(0);
+  if (page && page.d >= d0 && page.d < d1) return `📔 ${quote(sentences(...page.lines))}`;
+  return greet ? '' : `🤖 ${quote(t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`))}`;
+}
+
 function awayBlock(body: HTMLElement, card: AwayCard): void {
   const { state } = game();
   const { day, journal, robot } = state!;
@@ -85,10 +94,8 @@ function awayBlock(body: HTMLElement, card: AwayCard): void {
   const sum = awayAgg(journal.filter(({ id }) => id > card.j0 && id <= card.j1));
   const hero = awayHero(sum);
   body.append(heroBlock(hero));
-  if (!card.greet) {
-    const said = t(`away.say.${mood > 0.3 ? 'good' : mood < -0.3 ? 'bad' : 'ok'}`);
-    body.append(el('p', 'mid story', `🤖 ${quote(said)}`));
-  }
+  const words = told({ ...card, d0, d1, mood });
+  if (words) body.append(el('p', 'mid story', words));
   const lines = awayLines(sum, hero, card.c0, card.c1);
   if (lines.length) {
     const group = el('ul', 'away-group');

@@ -36,11 +36,10 @@ export function welcome(body: HTMLElement, { gift, greet }: AwayCard): void {
   } else name.append(typed(robotName()));
   if (greet) {
     const recalls = greet.phrase && state?.phrase;
-    const time = t(`greet.tod.${greet.tod}`);
-    words.append(
-      el('p', 'v11-say', quote(greetText(greet))),
-      el('p', 'v11-tod', recalls ? sentences(time, t('greet.phrase', { phrase: state.phrase })) : time),
-    );
+    const time = greet.tod ? [t(`greet.tod.${greet.tod}`)] : [];
+    const rest = sentences(...time, ...(recalls ? [t('greet.phrase', { phrase: state.phrase })] : []));
+    words.append(el('p', 'v11-say', quote(greetText(greet))));
+    if (rest) words.append(el('p', 'v11-tod', rest));
   }
   box.append(words);
   body.append(box);

@@ -168,10 +168,6 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
 
 function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: boolean): void {
   if (view.train) {
-    // It hides the lamps behind it.
-    flushWx();
-    paint(villagePanes);
-    paint(lights, B, view, t, scene);
     if (scene === 'station') paint(dayGlints, B, t, RAILS);
     trainAtStation(view, view.train, t, dt, scene);
     flushWx();
@@ -189,10 +185,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
 function lightsOver(view: View, t: number, scene: string): void {
   const home = scene === 'station';
   const base = !!view.station;
-  const fields = scene === 'fields';
-  if (!fields && !view.train) paint(villagePanes);
-  if (fields || !view.train) paint(lights, B, view, t, scene);
-  if (!fields && base) {
+  if (scene !== 'fields' && base) {
     paint(v8StationGlow, B, view, t, false);
     paint(s16Glow, B, t);
   }
@@ -227,7 +220,12 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
   fadeLand(t);
   // Puddles lie on the ground: whatever stands or drives there hides them.
   if (view.weather === 'rain') paint(rain, B, view, t);
-  if (!fields) paint(lightOnGround, B, view, t);
+  if (!fields) {
+    paint(lightOnGround, B, view, t);
+    // Whoever stands before a lit window or door hides its light, and so does a train.
+    paint(villagePanes);
+    paint(lights, B, view, t, scene);
+  }
   clearWx();
   if (fields) fieldsLife(view, t);
   else {

@@ -1,13 +1,15 @@
 // What every painter of the station's still layers is given: the season, the rows, the buildings, and the lists in which the build
 // notes lamps, windows, chimneys and tappable buildings for the passes that run every frame.
+
+import { clamp } from '../../../art/kit';
 import type { SeasonPalette } from '../../../art/sky';
-import { bld15 } from '../../../art/station/buildings';
-import type { Ctx, Surface } from '../../../art/surface';
+import { type BuildingState, bld15 } from '../../../art/station/buildings';
+import { type Ctx, Surface } from '../../../art/surface';
 import type { StationView } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
 import type { Anchored } from '../../types';
-import { bState, type LayoutItem, type StationRows } from './layout';
+import { bState, isMended, type LayoutItem, SLAY, type StationRows } from './layout';
 import { rev21Bld } from './revival/buildings';
 
 export interface Ground {
@@ -105,15 +107,37 @@ export function forgetHidden(before: Ctx): void {
   WSTB.wins = WSTB.wins.filter((win) => !dark.has(win));
 }
 
+type Picture = (Anchored & Lit) | null;
+
 /** A building's picture as the station's stage of revival shows it. */
-function pictureOf(g: Ground, id: string, mod?: number): (Anchored & Lit) | null {
-  const { state, p } = stateOf(g, id);
-  return paint(rev21Bld, id, state, g.season, p, mod, g.stage) ?? bld15(id, state, g.season, p, mod);
+const pictureIn = (g: Ground, { id, mod }: LayoutItem, state: BuildingState, p: number): Picture =>
+  paint(rev21Bld, id, state, g.season, p, mod, g.stage) ?? bld15(id, state, g.season, p, mod);
+
+/** A bay of what is mended from left to right: as far as the work has come it is whole, and the rest is still the ruin. */
+function halfMended(g: Ground, it: LayoutItem, progress: number): Picture {
+  const ruin = pictureIn(g, it, 'ruin', 0);
+  const whole = pictureIn(g, it, 'done', 1);
+  if (!ruin || !whole) return ruin;
+  const bays = SLAY.items.filter(({ id }) => id === it.id).length;
+  const share = clamp((Math.round(4 * progress) / 4) * bays - (it.mod ?? 0), 0, 1);
+  const { width, height } = ruin.c;
+  const until = share < 1 ? Math.round(share * (ruin.ax + it.w)) : width;
+  const c = new Surface(width, height);
+  const x = c.getContext();
+  x.drawImage(whole.c, 0, 0);
+  x.clearRect(until, 0, width - until, height);
+  x.drawImage(ruin.c, until, 0, width - until, height, until, 0, width - until, height);
+  return { ...ruin, c };
+}
+
+function pictureOf(g: Ground, it: LayoutItem): Picture {
+  const { state, p } = stateOf(g, it.id);
+  return state === 'build' && isMended(it.id) ? halfMended(g, it, p) : pictureIn(g, it, state, p);
 }
 
 /** Sets a building on its place in its state, and notes what of it shines, smokes and answers a tap. */
 export function put(x: Ctx, g: Ground, it: LayoutItem): Surface | null {
-  const picture = pictureOf(g, it.id, it.mod);
+  const picture = pictureOf(g, it);
   if (!picture) return null;
   const left = it.x - picture.ax;
   const top = it.g - picture.c.height + 1;

@@ -112,8 +112,12 @@ export const stationOf = (view: View): StationView => (view.station?.buildings ?
 type BuildingState = { id: string; state: 'ruin' | 'build' | 'done'; p: number; special?: boolean };
 const RUIN: BuildingState = { id: '', state: 'ruin', p: 0 };
 
+/** The platform's canopy isn't raised anew in the strip: it stands over its own site, and is mended bay by bay. */
+export const isMended = (id: string): boolean => id === 'roof';
+
 /** While a site raises a building, the site shows the work and the still picture keeps the ruin. The great ones grow where they stand. */
-const raised = (b: BuildingState) => b.state === 'build' && !b.special && (b.id === S16.hide || b.id === S16.hide2);
+const raised = (b: BuildingState) =>
+  b.state === 'build' && !b.special && !isMended(b.id) && (b.id === S16.hide || b.id === S16.hide2);
 
 export function bState(station: StationView, id: string): BuildingState | null {
   const known = station.buildings.find((b) => b.id === id);

@@ -91,6 +91,21 @@ describe('the station in the strip', () => {
     drawDone(view());
   });
 
+  it('mends the canopy where it stands, from its left end on', () => {
+    const bays = (state: string) => {
+      const buildings = station().buildings.map((b) => (b.id === 'roof' ? { ...b, state, p: 0.5 } : b));
+      const site = { kind: 'building', id: 'roof', phase: 'walls', p: 0.2, x: 100, z: 0.8, piles: [], helpers: [] };
+      drawDone(view({ station: station({ buildings, site: state === 'build' ? site : null }) }));
+      const { c } = WSL.props!;
+      const shown = SLAY.items.filter(({ id }) => id === 'roof');
+      return shown.map(({ x, g, w, h }) => c.getContext().getImageData(x + 8, g - h, w - 16, h - 4).data);
+    };
+    draw(view());
+    const [ruin, half, done] = ['ruin', 'build', 'done'].map(bays);
+    expect(half).toEqual([done[0], ruin[1]]);
+    expect(ruin[0]).not.toEqual(done[0]);
+  });
+
   it('is painted on his way home as he will find it', () => {
     const site = { kind: 'building', id: 'depot', phase: 'frame', p: 0.4, x: 90, z: 0.8, piles: [], helpers: [] };
     const buildings = station().buildings.map((b) => (b.id === 'depot' ? { ...b, state: 'build', p: 0.4 } : b));

@@ -1,6 +1,8 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
 import type { StationTrain } from '../../../core/records/view';
+import { ensureEnv } from '../../light/env';
 import { tallPick } from '../../page/pick';
 import { findFooting, shownRowAt } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
@@ -8,8 +10,10 @@ import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { placeOver } from '../../shared/figures/words/bubble';
 import { drawTrain } from '../../shared/trains/tall';
+import { buf } from '../../surface';
 import { quietView } from '../../testing';
 import { frame } from '../../traces';
+import { frameClassic } from '../classic';
 import { tallBox } from '../extension/box';
 import { drawActors } from './actors';
 
@@ -145,4 +149,17 @@ it('his bubble stays in a window that is narrower than the scene', () => {
   const [left, right] = [10, 170].map((x) => placeOver(60, 14, x, 140, 24, null)[0]);
   tallBox();
   expect([left, right + 60]).toEqual([8, 172]);
+});
+
+it('whoever stands before a lit door hides its light', () => {
+  const door = CONFIG.LAYOUT.hutX - 1;
+  vi.mocked(drawPassenger).mockImplementation((ctx) => {
+    ctx.fillStyle = '#808080';
+    ctx.fillRect(door - 8, 140, 16, 30);
+  });
+  const view = quietView({ hour: 23, passengers: [{ id: 'a', x: door, y: 174 }] });
+  ensureEnv(view);
+  frameClassic(view, 1, 0.03, 'station');
+  const coat = buf.px[153 * buf.width + door - 7];
+  for (let x = door - 6; x < door + 7; x++) expect(buf.px[153 * buf.width + x]).toBe(coat);
 });

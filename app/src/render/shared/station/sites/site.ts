@@ -8,6 +8,7 @@ import type { SiteView, View } from '../../../../core/records/view';
 import { burstAt } from '../../../fx/bursts';
 import { frame, S16 } from '../../../traces';
 import { hitAdd } from '../../metrics';
+import { isMended } from '../layout';
 import { s16Job, s16Ref, s16X, s16Y } from '../site-things';
 import { memoryOf, pileOf, type SiteMemory } from './memory';
 import { finery } from './opening';
@@ -112,7 +113,9 @@ export function s16Site(ctx: Ctx, view: View, site: SiteView, t: number, dt: num
   if (view.station?.site?.id === site.id) S16.deck = deck;
 
   ctx.globalAlpha = alpha;
-  ctx.drawImage(stage.c, X - stage.ax, G - stage.c.height + 1);
+  if (!wide || site.kind === 'ward' || !isMended(site.id)) {
+    ctx.drawImage(stage.c, X - stage.ax, G - stage.c.height + 1);
+  }
   noteLadders(view, site, memory);
   if (CLIMBED.has(site.phase)) for (const at of memory.ladders) ladder(ctx, s16X(at, wide), G, deck);
   plankUnderHim(ctx, view, site, G, deck, wide);

@@ -66,6 +66,14 @@ describe('a building site', () => {
     expect([S16.hide, S16.hide2, S16.hideW]).toEqual([null, null, null]);
   });
 
+  it('raises no second canopy under the one that stands', () => {
+    const inked = (id: string) => {
+      draw(viewOf([site({ id, phase: 'paint', piles: [], saw: null })]), 1);
+      return wc.px.some((p) => p !== 0);
+    };
+    expect([inked('roof'), inked('waiting_room')]).toEqual([false, true]);
+  });
+
   it('stays for a while after the opening, then fades away', () => {
     const view = viewOf([site({ phase: 'open', p: 1, done: true })]);
     expect([10, 22.9, 25.9, 26.1].map((t) => draw(view, t).length)).toEqual([1, 1, 1, 0]);

@@ -31,9 +31,7 @@ import { paint } from '../paint';
 import { expectRide } from '../ride/expect';
 import { wRide } from '../ride/frame';
 import { camUpdate, stepAhead, widens } from '../shared/camera';
-import { wEmitters } from '../shared/figures/bursts';
 import { wHighlight, wHintGlow } from '../shared/figures/marks';
-import { wBubble } from '../shared/figures/words/talk';
 import { clearHits, fxMap, WIDE, WM } from '../shared/metrics';
 import { wRareGlow } from '../shared/moments/rare/glow';
 import { rareSync } from '../shared/moments/rare/state';
@@ -48,8 +46,10 @@ import { wTown } from '../town/wide/scene';
 import { CAM, CHORE, F22H, forgetRobot, frame, robotDraw, SHUT, TQB, TRW, VR, WEM, WSTB, WVIS } from '../traces';
 import { wxOverlay } from '../weather/overlay';
 import { expectArrival } from './arrival';
+import { wEmitters } from './bursts';
 import { wFields } from './fields/scene';
 import { wStation } from './station/scene';
+import { wBubble } from './words/talk';
 
 /** Shown where no world is, and under every scene that doesn't begin with a sky over all of it. */
 const VOID = '#0a0814';

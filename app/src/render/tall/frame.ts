@@ -27,7 +27,6 @@ import { expectRide } from '../ride/expect';
 import { frameRide } from '../ride/frame';
 import { findFooting, shownRowAt } from '../shared/figures/footing';
 import { hintGlowAt } from '../shared/figures/marks';
-import { bubbleDraw } from '../shared/figures/words/bubble';
 import { f22Find } from '../shared/finds/find';
 import { wRareGlow } from '../shared/moments/rare/glow';
 import { rareSync } from '../shared/moments/rare/state';
@@ -40,6 +39,7 @@ import { wxOverlay } from '../weather/overlay';
 import { frameClassic } from './classic';
 import { emitters } from './emitters';
 import { tallExt } from './extension/surroundings';
+import { bubbleDraw } from './figures/speech';
 import { highlight } from './highlight';
 
 const VOID = '#0a0814';

@@ -8,7 +8,6 @@ import { findFooting, shownRowAt } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
-import { placeOver } from '../../shared/figures/words/bubble';
 import { drawTrain } from '../../shared/trains/tall';
 import { buf } from '../../surface';
 import { quietView } from '../../testing';
@@ -16,6 +15,7 @@ import { frame } from '../../traces';
 import { frameClassic } from '../classic';
 import { tallBox } from '../extension/box';
 import { drawActors } from './actors';
+import { placeOver } from './speech';
 
 vi.mock('../../shared/figures/people', { spy: true });
 vi.mock('../../shared/figures/robot', { spy: true });

@@ -1,126 +1,81 @@
-// What the robot says in the full window: a bubble above his head, set in device pixels so that it stays sharp at every scale. In a
-// cropped strip it keeps to the rows that are shown.
-import type { PageCtx } from '../../../../art/canvas';
+// A speech bubble as both windows show it: sharp text on paper with a dark edge, painted once and then only laid onto the page. Where it
+// stands and how its tail leads to the speaker is a matter of each window.
+import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
 import { round } from '../../../../art/kit';
-import { CONFIG } from '../../../../core/config';
-import type { View } from '../../../../core/records/view';
-import type { Band } from '../../../api';
-import { box, tallFill } from '../../../page/box';
-import { FONT_SANS, langKey } from '../../../page/fonts';
-import { shared } from '../../../page/shared';
-import { S, screen, TALL_H, TALL_W } from '../../../surface';
-import { robotDraw } from '../../../traces';
-import type { XY } from '../../../types';
-import { robotHeadX, robotHeadY } from '../robot';
-import { Painted } from './page';
-import { wrapEvenly } from './wrap';
 
-const INK = '#2a2440';
-const PAPER = '#fffaf0';
+export const INK = '#2a2440';
+export const PAPER = '#fffaf0';
 const CREASE = '#e8dcc8';
 const SHADOW = 'rgba(20,12,40,0.35)';
-const LINES = 5;
-const WIDEST = 112;
-const BELOW_BUTTONS = CONFIG.LAYOUT.uiTop + 2;
-/** The arrows halfway down the window's sides: the columns that one covers, and half its height. */
-const ARROW_W = 14;
-const ARROW_HALF = 11;
 
-const { ceil, floor, max, min } = Math;
+/** A canvas for a finished box; `fresh` empties it at the wished size. */
+export class Painted {
+  private canvas: PageCanvas | null = null;
 
-/** The bubble last painted, and what it was painted for. Sizes are in scene pixels. */
-const bubble = { text: '', scale: 0, lang: '', most: 0, size: 0, room: 0, w: 0, h: 0, picture: new Painted() };
+  fresh(w: number, h: number): PageCtx {
+    this.canvas ??= makeCanvas(w, h);
+    this.canvas.width = Math.max(1, Math.ceil(w));
+    this.canvas.height = Math.max(1, Math.ceil(h));
+    return contextOf(this.canvas);
+  }
 
-/** Fills scene pixels of a picture whose corner lies on a device pixel; neighbours meet at every scale. */
-function fill(ctx: PageCtx, ox: number, oy: number, x: number, y: number, w: number, h: number, colour: string): void {
-  const [left, top] = [round(x * S), round(y * S)];
-  ctx.fillStyle = colour;
-  ctx.fillRect(ox + left, oy + top, round((x + w) * S) - left, round((y + h) * S) - top);
+  show(ctx: PageCtx, x: number, y: number): void {
+    if (this.canvas) ctx.drawImage(this.canvas, x, y);
+  }
 }
 
-function paper(ctx: PageCtx, w: number, h: number): void {
-  fill(ctx, 0, 0, 1, 1, w, h, SHADOW);
-  fill(ctx, 0, 0, 1, 0, w - 2, h, INK);
-  fill(ctx, 0, 0, 0, 1, w, h - 2, INK);
-  fill(ctx, 0, 0, 1, 1, w - 2, h - 2, PAPER);
-  fill(ctx, 0, 0, 1, h - 2, w - 2, 1, CREASE);
+interface Look {
+  lines: readonly string[];
+  font: string;
+  w: number;
+  h: number;
+  /** Breadth of the edge. */
+  edge: number;
+  /** Height of a line of text, and the first one's distance from the upper edge in device pixels. */
+  line: number;
+  top: number;
 }
 
-function prepare(text: string, size: number, line: number, most: number, room: number, ctx: PageCtx): void {
-  const b = bubble;
-  const lang = langKey();
-  const same = b.text === text && b.scale === S && b.lang === lang && b.most === most && b.size === size;
-  if (same && b.room === room) return;
-  Object.assign(b, { text, scale: S, lang, most, size, room });
-  const font = `${size}px ${FONT_SANS[lang]}`;
-  ctx.font = font;
-  const lines = wrapEvenly(ctx, text, room * S, most);
-  const widest = max(0, ...lines.map((l) => ctx.measureText(l).width));
-  b.w = min(TALL_W - 4, ceil(widest / S) + 8);
-  b.h = lines.length * line + 4 + ceil((0.1 * size) / S);
-  const x = b.picture.fresh((b.w + 1) * S + 1, (b.h + 1) * S + 1);
-  paper(x, b.w, b.h);
-  x.fillStyle = INK;
-  x.font = font;
-  x.textAlign = 'center';
-  x.textBaseline = 'top';
-  lines.forEach((l, i) => {
-    x.fillText(l, round((b.w / 2) * S), round((2 + i * line) * S + (line * S - size) * 0.35));
-  });
-}
+/** Its sizes are in units of the window, each of them `scale` device pixels; neighbours meet at every scale. */
+export class Bubble {
+  w = 0;
+  h = 0;
+  private scale = 1;
+  private readonly picture = new Painted();
+  private paintedFor: readonly unknown[] = [];
 
-/** It grows out of the lower edge of a bubble with its corner at a device pixel; `at` is its column in the bubble. */
-function tail(ctx: PageCtx, ox: number, oy: number, at: number): void {
-  const { h } = bubble;
-  const dot = (x: number, y: number, colour: string, w = 1) => fill(ctx, ox, oy, x, y, w, 1, colour);
-  dot(at - 1, h - 1, PAPER, 3);
-  dot(at - 2, h - 1, INK);
-  dot(at + 2, h - 1, INK);
-  dot(at - 1, h, INK);
-  dot(at + 1, h, INK);
-  dot(at, h, PAPER);
-  dot(at, h + 1, INK);
-}
+  /** Whether any of what it was painted for is another now. */
+  changed(...what: readonly unknown[]): boolean {
+    if (what.length === this.paintedFor.length && what.every((one, i) => one === this.paintedFor[i])) return false;
+    this.paintedFor = what;
+    return true;
+  }
 
-/** Rows that the filled window adds above the scene give the bubble more room. */
-function highest(band: Band | null): number {
-  if (band) return ceil(band.top) + 1;
-  const filled = tallFill();
-  return filled ? BELOW_BUTTONS - round(shared.tallOff / filled.u) : BELOW_BUTTONS;
-}
+  paint({ lines, font, w, h, edge, top, line }: Look, scale: number): void {
+    Object.assign(this, { w, h, scale });
+    const ctx = this.picture.fresh((w + edge) * scale, (h + edge) * scale);
+    this.fill(ctx, 0, 0, edge, edge, w, h, SHADOW);
+    this.fill(ctx, 0, 0, edge, 0, w - 2 * edge, h, INK);
+    this.fill(ctx, 0, 0, 0, edge, w, h - 2 * edge, INK);
+    this.fill(ctx, 0, 0, edge, edge, w - 2 * edge, h - 2 * edge, PAPER);
+    this.fill(ctx, 0, 0, edge, h - 2 * edge, w - 2 * edge, edge, CREASE);
+    ctx.fillStyle = INK;
+    ctx.font = font;
+    ctx.textAlign = 'center';
+    ctx.textBaseline = 'top';
+    lines.forEach((text, i) => {
+      ctx.fillText(text, round((w / 2) * scale), round(top + i * line * scale));
+    });
+  }
 
-/** The scene's columns that the window shows: it may be narrower than the scene. */
-function shownColumns(): XY {
-  const first = box.on ? -box.ox / box.u : 0;
-  return [max(0, first), min(TALL_W, box.on ? first + box.aw / box.u : TALL_W)];
-}
+  show(ctx: PageCtx, x: number, y: number): void {
+    this.picture.show(ctx, x, y);
+  }
 
-/** Column and row of a bubble over a head: inside what is seen of the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
-export function placeOver(w: number, h: number, headX: number, headY: number, top: number, band: Band | null): XY {
-  const row = max(top, headY - h - 4);
-  const arrows = box.on ? box.ah / box.u / 2 - (box.cur ?? 0) : TALL_H / 2;
-  const margin = !band && row < arrows + ARROW_HALF && row + h > arrows - ARROW_HALF ? ARROW_W : 2;
-  const [first, end] = band ? [0, TALL_W] : shownColumns();
-  const left = round(max(first + margin, min(end - w - margin, headX - w / 2)));
-  const overEdge = band && row + h > band.bottom - 1;
-  return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
-}
-
-/** On the page canvas, after the frame stands there. */
-export function bubbleDraw({ robot }: View): void {
-  const { x, y } = robotDraw;
-  if (!screen || !robot?.talk || x === null || y === null) return;
-  const band = shared.band;
-  const top = highest(band);
-  const size = max(round(12 * (globalThis.devicePixelRatio || 1)), round(6.5 * S));
-  const line = max(8, ceil((1.22 * size) / S));
-  const most = band ? max(1, min(band.lines, floor((round(y) - 4 - top - 5) / line))) : LINES;
-  prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
-  const { w, h, picture } = bubble;
-  const cx = round(robotHeadX());
-  const [left, row] = placeOver(w, h, cx, round(robotHeadY()), top, band);
-  const [ox, oy] = [round(left * S), round(row * S)];
-  screen.setTransform(1, 0, 0, 1, 0, 0);
-  picture.show(screen, ox, oy);
-  tail(screen, ox, oy, max(4, min(w - 5, cx - left)));
+  /** Fills a part of a bubble whose corner is at a device pixel. */
+  fill(ctx: PageCtx, left: number, top: number, x: number, y: number, w: number, h: number, colour: string): void {
+    const [x0, y0] = [round(x * this.scale), round(y * this.scale)];
+    ctx.fillStyle = colour;
+    ctx.fillRect(left + x0, top + y0, round((x + w) * this.scale) - x0, round((y + h) * this.scale) - y0);
+  }
 }

@@ -1,9 +1,9 @@
 // All words over the strip's world in one frame: what the robot says and thinks, what a passenger says to him, and his name.
-import type { View } from '../../../../core/records/view';
-import { screen } from '../../../surface';
-import { CAM, frame, robotDraw, V8 } from '../../../traces';
-import { SPEAKER } from '../actors';
-import { robotHeadX, robotHeadY } from '../robot';
+import type { View } from '../../../core/records/view';
+import { SPEAKER } from '../../shared/figures/actors';
+import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
+import { screen } from '../../surface';
+import { CAM, frame, robotDraw, V8 } from '../../traces';
 import { measurePage, noteSigns, page, round } from './page';
 import { bubbleAt, bubbleFrom, PBUB, WBUB } from './speech';
 import { robotTag } from './tag';

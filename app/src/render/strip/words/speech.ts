@@ -1,87 +1,43 @@
 // A speech bubble on the strip: sharp text in device pixels on paper with a dark edge, above the speaker's head, or beside him where
 // the strip is too low for that.
-import type { PageCtx } from '../../../../art/canvas';
-import { screen } from '../../../surface';
-import { WIDE } from '../../metrics';
-import { fontOf, limit, offCards, offSigns, overlap, Painted, page, type Rect, round } from './page';
-import { wrapWider } from './wrap';
+import type { PageCtx } from '../../../art/canvas';
+import { Bubble, INK, PAPER } from '../../shared/figures/words/bubble';
+import { wrapWider } from '../../shared/figures/words/wrap';
+import { WIDE } from '../../shared/metrics';
+import { screen } from '../../surface';
+import { fontOf, limit, offCards, offSigns, overlap, page, type Rect, round } from './page';
 
-const INK = '#2a2440';
-const PAPER = '#fffaf0';
-const CREASE = '#e8dcc8';
-const SHADOW = 'rgba(20,12,40,0.35)';
 const MOST_LINES = 2;
 
-interface Bubble {
-  text: string;
-  fs: number;
-  lang: string;
-  /** Widest text that there was room for. */
-  room: number;
-  lines: string[];
-  w: number;
-  h: number;
-  picture: Painted;
+class Speech extends Bubble {
   /** Where it is in this frame, with its tail. */
-  rect: Rect | null;
+  rect: Rect | null = null;
   /** It found no room over the speaker's head, or would hide what he looks at, and stays beside it while it is up: heads nod. */
-  beside: boolean;
+  beside = false;
 }
-const bubble = (): Bubble => ({
-  text: '',
-  fs: 0,
-  lang: '',
-  room: 0,
-  lines: [],
-  w: 0,
-  h: 0,
-  picture: new Painted(),
-  rect: null,
-  beside: false,
-});
 /** What the robot says, and what a passenger says on a ride. */
-export const WBUB = bubble();
-export const PBUB = bubble();
-
-function paper(x: PageCtx, w: number, h: number, u: number): void {
-  x.fillStyle = SHADOW;
-  x.fillRect(u, u, w, h);
-  x.fillStyle = INK;
-  x.fillRect(u, 0, w - 2 * u, h);
-  x.fillRect(0, u, w, h - 2 * u);
-  x.fillStyle = PAPER;
-  x.fillRect(u, u, w - 2 * u, h - 2 * u);
-  x.fillStyle = CREASE;
-  x.fillRect(u, h - 2 * u, w - 2 * u, u);
-}
+export const WBUB = new Speech();
+export const PBUB = new Speech();
 
 /** Sets the text and paints the bubble, when either has changed. */
-function prepare(b: Bubble, text: string, ctx: PageCtx): void {
+function prepare(b: Speech, text: string, ctx: PageCtx): void {
   const { k, dpr, u, lang, edge } = page;
   const fs = limit(round(4.8 * k), round(13 * dpr), round(18 * dpr));
   const margin = round(0.45 * fs);
   const room = Math.min(edge - 8 * u, round(Math.max(190 * dpr, 20 * fs))) - 2 * margin;
-  if (b.text === text && b.fs === fs && b.lang === lang && b.room === room) return;
-  Object.assign(b, { text, fs, lang, room, beside: false });
+  if (!b.changed(text, fs, lang, room)) return;
+  b.beside = false;
   const line = round(1.22 * fs);
   const font = fontOf('500', fs);
   ctx.font = font;
-  b.lines = wrapWider(ctx, text, room, edge - 8 * u - 2 * margin, MOST_LINES);
-  b.w = Math.ceil(Math.max(0, ...b.lines.map((l) => ctx.measureText(l).width))) + 2 * margin;
-  b.h = b.lines.length * line + 2 * margin - round(0.2 * fs);
-  const x = b.picture.fresh(b.w + u, b.h + u);
-  paper(x, b.w, b.h, u);
-  x.fillStyle = INK;
-  x.font = font;
-  x.textAlign = 'center';
-  x.textBaseline = 'top';
-  b.lines.forEach((l, i) => {
-    x.fillText(l, round(b.w / 2), margin - round(0.08 * fs) + i * line);
-  });
+  const lines = wrapWider(ctx, text, room, edge - 8 * u - 2 * margin, MOST_LINES);
+  const w = Math.ceil(Math.max(0, ...lines.map((l) => ctx.measureText(l).width))) + 2 * margin;
+  const h = lines.length * line + 2 * margin - round(0.2 * fs);
+  b.paint({ lines, font, w, h, edge: u, line, top: margin - round(0.08 * fs) }, 1);
 }
 
 /** It grows out of the lower edge and narrows towards the speaker. */
-function tail(ctx: PageCtx, b: Bubble, x: number, y: number, hx: number, length: number): void {
+function tail(ctx: PageCtx, b: Speech, x: number, y: number, hx: number, length: number): void {
   const { u } = page;
   const at = limit(hx, x + 4 * u, x + b.w - 5 * u);
   const rows = round(length / u);
@@ -100,7 +56,7 @@ function tail(ctx: PageCtx, b: Bubble, x: number, y: number, hx: number, length:
 
 const place: Rect = [0, 0, 0, 0];
 
-function above(b: Bubble, hx: number, hy: number, length: number): Rect {
+function above(b: Speech, hx: number, hy: number, length: number): Rect {
   const { u, edge } = page;
   place[0] = Math.trunc(limit(hx - b.w / 2, 3 * u, edge - b.w - 3 * u));
   place[1] = hy - b.h - length - 2 * u;
@@ -110,7 +66,7 @@ function above(b: Bubble, hx: number, hy: number, length: number): Rect {
   return place;
 }
 
-function beside(b: Bubble, hx: number, hy: number, length: number): Rect {
+function beside(b: Speech, hx: number, hy: number, length: number): Rect {
   const { k, u, edge, top, sight } = page;
   const right = hx + 16 * k + b.w < edge - 4 * u;
   const x = right ? hx + 13 * k + length : hx - 13 * k - length - b.w;
@@ -124,7 +80,7 @@ function beside(b: Bubble, hx: number, hy: number, length: number): Rect {
 }
 
 /** Beside the other bubble: on the side where the speaker is, else on the other. Null when there is no room at all. */
-function awayFrom(b: Bubble, other: Rect, hx: number): Rect | null {
+function awayFrom(b: Speech, other: Rect, hx: number): Rect | null {
   const { u, edge } = page;
   const gap = 2 * u;
   const right = other[0] + other[2] + gap;
@@ -141,7 +97,7 @@ function awayFrom(b: Bubble, other: Rect, hx: number): Rect | null {
 }
 
 /** Draws a bubble to the right or the left of a column; answers whether there was room. */
-export function bubbleFrom(b: Bubble, text: string, column: number, right: boolean, y: number): boolean {
+export function bubbleFrom(b: Speech, text: string, column: number, right: boolean, y: number): boolean {
   const ctx = screen;
   if (!ctx) return false;
   prepare(b, text, ctx);
@@ -149,13 +105,13 @@ export function bubbleFrom(b: Bubble, text: string, column: number, right: boole
   const x = round(right ? column : column - b.w);
   if (x < 3 * u || x + b.w > edge - 3 * u) return false;
   const top = limit(y, 2 * u, WIDE.bh - b.h - 2 * u);
-  b.picture.show(ctx, x, top);
+  b.show(ctx, x, top);
   b.rect = [x, top, b.w, b.h];
   return true;
 }
 
 /** Draws a bubble that points at a head, clear of another one. */
-export function bubbleAt(b: Bubble, text: string, hx: number, hy: number, other: Rect | null = null): void {
+export function bubbleAt(b: Speech, text: string, hx: number, hy: number, other: Rect | null = null): void {
   const ctx = screen;
   if (!ctx) return;
   prepare(b, text, ctx);
@@ -172,7 +128,7 @@ export function bubbleAt(b: Bubble, text: string, hx: number, hy: number, other:
   if (!rect) return;
   if (offCards(rect, hx, hy)) pointing = false;
   const [x, y] = rect;
-  b.picture.show(ctx, x, y);
+  b.show(ctx, x, y);
   if (pointing) tail(ctx, b, x, y, hx, length);
   b.rect = [...rect];
 }

@@ -1,9 +1,9 @@
 // What the robot gives off in the strip: dust, hearts, notes, sighs. Also the clocks of the strip's other particles, whose bursts
 // the frame fires itself.
-import { rnd } from '../../../core/chance';
-import type { View } from '../../../core/records/view';
-import { burstAt } from '../../fx/bursts';
-import { frame, WEM } from '../../traces';
+import { rnd } from '../../core/chance';
+import type { View } from '../../core/records/view';
+import { burstAt } from '../fx/bursts';
+import { frame, WEM } from '../traces';
 
 /** Fires what his doing gives off and tells how long to wait. */
 function give(view: View, x: number, y: number): number {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { WIDE } from '../../metrics';
+import { WIDE } from '../../shared/metrics';
 import { offCards, offSigns, overlap, page, type Rect } from './page';
 import { besideSpeech, overHead, THB } from './thought';
 

@@ -1,15 +1,16 @@
 // The robot's name over his head and a shine at his feet: they find him for the player who moves the mouse over the whole strip.
-import type { PageCtx } from '../../../../art/canvas';
-import { ell } from '../../../../art/pixels';
-import { CONFIG } from '../../../../core/config';
-import type { View } from '../../../../core/records/view';
-import { nowMs } from '../../../frame-steps';
-import { screen } from '../../../surface';
-import { CAM, frame, robotDraw } from '../../../traces';
-import { WIDE } from '../../metrics';
-import { robotHeadX, robotHeadY } from '../robot';
-import { robotName } from '../robot-record';
-import { fontOf, limit, Painted, page, round } from './page';
+import type { PageCtx } from '../../../art/canvas';
+import { ell } from '../../../art/pixels';
+import { CONFIG } from '../../../core/config';
+import type { View } from '../../../core/records/view';
+import { nowMs } from '../../frame-steps';
+import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
+import { robotName } from '../../shared/figures/robot-record';
+import { Painted } from '../../shared/figures/words/bubble';
+import { WIDE } from '../../shared/metrics';
+import { screen } from '../../surface';
+import { CAM, frame, robotDraw } from '../../traces';
+import { fontOf, limit, page, round } from './page';
 
 export const TAG = { move: -1e9, name: '', fs: 0, lang: '', w: 0, h: 0, a: 0, at: 0, picture: new Painted() };
 

@@ -1,16 +1,14 @@
-// The measures by which all words in the strip are set: the camera's scale, how much of the strip the interface leaves free, and the
-// pictures of finished boxes, which are painted once and then only shown.
-import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../../art/canvas';
-import { round } from '../../../../art/kit';
-import type { View } from '../../../../core/records/view';
-import { FONT_SANS, type FontKey, langKey } from '../../../page/fonts';
-import { type Box, shared } from '../../../page/shared';
-import { sightBox } from '../../../town/wide/town';
-import { CAM, frame } from '../../../traces';
-import { WIDE } from '../../metrics';
-import { eachNameBoard } from '../../station/layout';
+// The measures by which all words in the strip are set: the camera's scale, and how much of the strip the interface leaves free.
+import { round } from '../../../art/kit';
+import type { View } from '../../../core/records/view';
+import { FONT_SANS, type FontKey, langKey } from '../../page/fonts';
+import { type Box, shared } from '../../page/shared';
+import { WIDE } from '../../shared/metrics';
+import { eachNameBoard } from '../../shared/station/layout';
+import { sightBox } from '../../town/wide/town';
+import { CAM, frame } from '../../traces';
 
-export { round } from '../../../../art/kit';
+export { round } from '../../../art/kit';
 
 /** A box on the strip in device pixels. */
 export type Rect = [x: number, y: number, w: number, h: number];
@@ -84,22 +82,6 @@ export function measurePage(view: View): void {
 }
 
 export const fontOf = (style: string, size: number) => `${style} ${size}px ${FONT_SANS[page.lang]}`;
-
-/** A canvas for a finished box; `fresh` empties it at the wished size. */
-export class Painted {
-  private canvas: PageCanvas | null = null;
-
-  fresh(w: number, h: number): PageCtx {
-    this.canvas ??= makeCanvas(w, h);
-    this.canvas.width = Math.max(1, Math.ceil(w));
-    this.canvas.height = Math.max(1, Math.ceil(h));
-    return contextOf(this.canvas);
-  }
-
-  show(ctx: PageCtx, x: number, y: number): void {
-    if (this.canvas) ctx.drawImage(this.canvas, x, y);
-  }
-}
 
 export const overlap = (a: Rect, b: Rect) =>
   a[0] < b[0] + b[2] && b[0] < a[0] + a[2] && a[1] < b[1] + b[3] && b[1] < a[1] + a[3];

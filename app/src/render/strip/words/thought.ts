@@ -1,12 +1,13 @@
 // What the robot thinks, in a cloud over his head: a small picture, a few words, or both. It keeps clear of what he says meanwhile.
-import type { PageCtx } from '../../../../art/canvas';
-import type { ThoughtView } from '../../../../core/records/view';
-import { nowMs } from '../../../frame-steps';
-import { screen } from '../../../surface';
-import { WIDE } from '../../metrics';
+import type { PageCtx } from '../../../art/canvas';
+import type { ThoughtView } from '../../../core/records/view';
+import { nowMs } from '../../frame-steps';
+import { Painted } from '../../shared/figures/words/bubble';
+import { wrapWider } from '../../shared/figures/words/wrap';
+import { WIDE } from '../../shared/metrics';
+import { screen } from '../../surface';
 import { iconOf, thoughtIcon } from './icons';
-import { fontOf, limit, offCards, offSigns, overlap, Painted, page, type Rect, round } from './page';
-import { wrapWider } from './wrap';
+import { fontOf, limit, offCards, offSigns, overlap, page, type Rect, round } from './page';
 
 const EDGE = '#5a6488';
 const FILL = '#f2f5ff';

@@ -1,0 +1,95 @@
+// What the robot says in the full window: a bubble above his head, set in device pixels so that it stays sharp at every scale. In a
+// cropped strip it keeps to the rows that are shown.
+import type { PageCtx } from '../../../art/canvas';
+import { round } from '../../../art/kit';
+import { CONFIG } from '../../../core/config';
+import type { View } from '../../../core/records/view';
+import type { Band } from '../../api';
+import { box, tallFill } from '../../page/box';
+import { FONT_SANS, langKey } from '../../page/fonts';
+import { shared } from '../../page/shared';
+import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
+import { Bubble, INK, PAPER } from '../../shared/figures/words/bubble';
+import { wrapEvenly } from '../../shared/figures/words/wrap';
+import { S, screen, TALL_H, TALL_W } from '../../surface';
+import { robotDraw } from '../../traces';
+import type { XY } from '../../types';
+
+const LINES = 5;
+const WIDEST = 112;
+const BELOW_BUTTONS = CONFIG.LAYOUT.uiTop + 2;
+/** The arrows halfway down the window's sides: the columns that one covers, and half its height. */
+const ARROW_W = 14;
+const ARROW_HALF = 11;
+
+const { ceil, floor, max, min } = Math;
+
+const bubble = new Bubble();
+
+function prepare(text: string, size: number, line: number, most: number, room: number, ctx: PageCtx): void {
+  const lang = langKey();
+  if (!bubble.changed(text, S, lang, most, size, room)) return;
+  const font = `${size}px ${FONT_SANS[lang]}`;
+  ctx.font = font;
+  const lines = wrapEvenly(ctx, text, room * S, most);
+  const widest = max(0, ...lines.map((l) => ctx.measureText(l).width));
+  const w = min(TALL_W - 4, ceil(widest / S) + 8);
+  const h = lines.length * line + 4 + ceil((0.1 * size) / S);
+  bubble.paint({ lines, font, w, h, edge: 1, line, top: 2 * S + (line * S - size) * 0.35 }, S);
+}
+
+/** It grows out of the lower edge of a bubble with its corner at a device pixel; `at` is its column in the bubble. */
+function tail(ctx: PageCtx, ox: number, oy: number, at: number): void {
+  const { h } = bubble;
+  const dot = (x: number, y: number, colour: string, w = 1) => bubble.fill(ctx, ox, oy, x, y, w, 1, colour);
+  dot(at - 1, h - 1, PAPER, 3);
+  dot(at - 2, h - 1, INK);
+  dot(at + 2, h - 1, INK);
+  dot(at - 1, h, INK);
+  dot(at + 1, h, INK);
+  dot(at, h, PAPER);
+  dot(at, h + 1, INK);
+}
+
+/** Rows that the filled window adds above the scene give the bubble more room. */
+function highest(band: Band | null): number {
+  if (band) return ceil(band.top) + 1;
+  const filled = tallFill();
+  return filled ? BELOW_BUTTONS - round(shared.tallOff / filled.u) : BELOW_BUTTONS;
+}
+
+/** The scene's columns that the window shows: it may be narrower than the scene. */
+function shownColumns(): XY {
+  const first = box.on ? -box.ox / box.u : 0;
+  return [max(0, first), min(TALL_W, box.on ? first + box.aw / box.u : TALL_W)];
+}
+
+/** Column and row of a bubble over a head: inside what is seen of the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
+export function placeOver(w: number, h: number, headX: number, headY: number, top: number, band: Band | null): XY {
+  const row = max(top, headY - h - 4);
+  const arrows = box.on ? box.ah / box.u / 2 - (box.cur ?? 0) : TALL_H / 2;
+  const margin = !band && row < arrows + ARROW_HALF && row + h > arrows - ARROW_HALF ? ARROW_W : 2;
+  const [first, end] = band ? [0, TALL_W] : shownColumns();
+  const left = round(max(first + margin, min(end - w - margin, headX - w / 2)));
+  const overEdge = band && row + h > band.bottom - 1;
+  return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
+}
+
+/** On the page canvas, after the frame stands there. */
+export function bubbleDraw({ robot }: View): void {
+  const { x, y } = robotDraw;
+  if (!screen || !robot?.talk || x === null || y === null) return;
+  const band = shared.band;
+  const top = highest(band);
+  const size = max(round(12 * (globalThis.devicePixelRatio || 1)), round(6.5 * S));
+  const line = max(8, ceil((1.22 * size) / S));
+  const most = band ? max(1, min(band.lines, floor((round(y) - 4 - top - 5) / line))) : LINES;
+  prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
+  const { w, h } = bubble;
+  const cx = round(robotHeadX());
+  const [left, row] = placeOver(w, h, cx, round(robotHeadY()), top, band);
+  const [ox, oy] = [round(left * S), round(row * S)];
+  screen.setTransform(1, 0, 0, 1, 0, 0);
+  bubble.show(screen, ox, oy);
+  tail(screen, ox, oy, max(4, min(w - 5, cx - left)));
+}

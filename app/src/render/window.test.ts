@@ -1,0 +1,99 @@
+// Strip and full window in the built page: what only a browser's canvas can show.
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { type DrawnCanvas, holdLoop, openPage, servePage } from '../../../tools/page';
+import { stage } from '../../../tools/stage';
+import type { View } from '../core/records/view';
+
+let server: Awaited<ReturnType<typeof servePage>>;
+beforeAll(async () => {
+  server = await servePage();
+});
+afterAll(() => server.close());
+
+it('fills a tall window in the built page, is never empty after a change of size, and has faces for its dialogues', async () => {
+  const { page, complaints, close } = await openPage(server.url, { width: 405, height: 900, strip: false });
+  try {
+    await stage(page, { hour: 12 }, 0);
+    // On a busy machine the scene takes its time to come to rest.
+    await page.waitForFunction(
+      () => {
+        const now = document.getElementById('game')!.style.top;
+        const rests = document.body.dataset.top === now;
+        document.body.dataset.top = now;
+        return rests;
+      },
+      null,
+      { polling: 700 },
+    );
+    const seen = await page.evaluate(() => {
+      const box = (id: string) => document.getElementById(id)!.getBoundingClientRect();
+      const { Render } = (globalThis as unknown as { QM: { Render: { portrait(id: string): HTMLCanvasElement } } }).QM;
+      const [scene, around] = [box('game'), box('gameExt')];
+      return {
+        around: [around.width, around.bottom],
+        scene: [scene.width, scene.height],
+        above: scene.top - around.top,
+        face: Render.portrait('granny').width,
+      };
+    });
+    expect(seen).toEqual({ around: [405, 900], scene: [360, 640], above: 83, face: 48 });
+    expect(complaints).toEqual([]);
+    const afterChanges = await page.evaluate(async () => {
+      const { UI } = (globalThis as unknown as { QM: { UI: { setMini(on: boolean): void } } }).QM;
+      const ctx = (document.getElementById('game') as DrawnCanvas).drawing.getContext('2d')!;
+      const painted: boolean[] = [];
+      for (const mini of [true, false]) {
+        UI.setMini(mini);
+        await Promise.resolve();
+        painted.push(ctx.getImageData(100, 20, 1, 1).data[2] > 0);
+      }
+      return painted;
+    });
+    expect(afterChanges).toEqual([true, true]);
+  } finally {
+    await close();
+  }
+});
+
+interface Drawing {
+  Game: { view(): View };
+  Render: { frame(view: View, dt: number): void; pick(x: number, y: number): { kind: string } | null };
+}
+
+/** Runs in the page: how many pixels over the robot's head are others when he says this. */
+function changedOverHead(words: string): number {
+  const { Game, Render } = (globalThis as unknown as { QM: Drawing }).QM;
+  const game = document.getElementById('game') as DrawnCanvas;
+  const { left, top } = game.getBoundingClientRect();
+  const view = Game.view();
+  const draw = (talk: string) => {
+    const robot = { ...view.robot, talk, thought: null };
+    Render.frame({ ...view, robot, paxSay: null } as unknown as View, 1e-6);
+  };
+  draw('');
+  const robot: [x: number, y: number][] = [];
+  for (let y = 0; y < innerHeight; y += 4)
+    for (let x = 0; x < innerWidth; x += 4) if (Render.pick(x, y)?.kind === 'robot') robot.push([x, y]);
+  const [head] = robot;
+  const over = () => game.drawing.getContext('2d')!.getImageData(head[0] - left - 20, head[1] - top - 40, 60, 36).data;
+  const silent = over();
+  draw(words);
+  const speaking = over();
+  return silent.filter((value, i) => i % 4 === 0 && value !== speaking[i]).length;
+}
+
+it.each([
+  ['strip', 1280, 300],
+  ['full window', 360, 640],
+])('what he says stands over his head: %s', async (layout, width, height) => {
+  const { page, close } = await openPage(server.url, { width, height, strip: layout === 'strip' });
+  try {
+    await stage(page, { hour: 12 }, 0.5);
+    await holdLoop(page);
+    const silent = await page.evaluate(changedOverHead, '');
+    const speaking = await page.evaluate(changedOverHead, 'Good morning, station!');
+    expect([silent < 50, speaking > 500], `${silent} and ${speaking} pixels`).toEqual([true, true]);
+  } finally {
+    await close();
+  }
+});

@@ -249,6 +249,14 @@ describe('the camera', () => {
     expect(CAM.oy / CAM.k).toBeLessThanOrEqual(robotDraw.y!);
   });
 
+  it.each([1.5, 2])('shows a carriage from floor to ceiling at zoom %s when he is not aboard', (zoom) => {
+    enterWide(960, 100);
+    camUpdate(view({ cam: { zoom } }), 'car', 0.016);
+    const top = CAM.oy / CAM.k;
+    expect(top).toBeLessThanOrEqual(23);
+    expect(top + 200 / CAM.k).toBeGreaterThanOrEqual(63);
+  });
+
   it.each([1 / 30, 1 / 15])('shows only what is painted while it changes its zoom in steps of %f s', (dt) => {
     enterWide(960, 100);
     Object.assign(robotDraw, { x: 400, y: 50 });

@@ -2,8 +2,11 @@
 import { clamp } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { View } from '../../core/records/view';
+import { cutIH } from '../interior/cutaway/boxes';
+import { standOn } from '../interior/cutaway/picture';
 import { roofRiders } from '../night/ride/ride';
 import { v8Visiting } from '../night/visit/plan';
+import { railRow } from '../ride/land/geometry';
 import { H, W } from '../surface';
 import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
@@ -68,7 +71,14 @@ function withHisFeet(y: number, seen: number): number {
   return Math.max(y, robotDraw.y + FEET - seen / 2);
 }
 
+/** Half-way between floor and ceiling: without him aboard, the carriages themselves are what there is to see. */
+function carriageMiddle(): number {
+  const { y0, y1 } = standOn(railRow(false), cutIH(H), 0);
+  return (y0 + y1) / 2;
+}
+
 function wantedRow(view: View, scene: string, seen: number, rail: number | null): number {
+  if (scene === 'car' && robotDraw.x === null) return within(carriageMiddle(), H, seen);
   let y = within(withHisFeet(CAM.fy - 4 - (CAM.z > 1.01 ? 0.14 * seen : 0), seen), H, seen);
   if (H <= seen) return y;
   // In a town it holds still: all sights above and all people below are in the picture, as long as he is.

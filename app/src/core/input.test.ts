@@ -52,8 +52,9 @@ describe('pointer', () => {
     expect(calls).toEqual([['tap', 50, 50, { kind: 'cat', x: 205, y: 100 }]]);
   });
 
-  it('shows the whole strip on a double click, but not when the first half of it closed a card', () => {
-    scene({ camZoom: note('camZoom') }, { isWide: () => true });
+  it('leaves a close view on a double click, but not when the first half of it closed a card', () => {
+    const cam = { zoom: 2 };
+    scene({ camZoom: note('camZoom'), cam: () => cam }, { isWide: () => true });
     const p = pointer();
     const event = { preventDefault: () => undefined } as MouseEvent;
     p.down(at(200, 100));
@@ -61,7 +62,10 @@ describe('pointer', () => {
     expect(calls).toEqual([]);
     p.down(at(200, 100));
     p.doubleClick(event);
-    expect(calls).toEqual([['camZoom', 1]]);
+    expect(calls).toEqual([['camZoom', 1.5]]);
+    cam.zoom = 1.5;
+    p.doubleClick(event);
+    expect(calls).toHaveLength(1);
   });
 
   it('gives the rhythm night its press at once and nothing on release', () => {

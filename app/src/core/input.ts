@@ -146,7 +146,11 @@ export class ScenePointer {
     if (!isWide()) return;
     event.preventDefault();
     // A card that closes with the first click lets only the second one through to the scene.
-    if (this.lastDown - this.downBefore < DOUBLE_MS) game().camZoom?.(1);
+    if (this.lastDown - this.downBefore >= DOUBLE_MS) return;
+    const { start } = CONFIG.ZOOM;
+    const scene = game();
+    // Never below the usual size: two quick taps on the robot must not shrink him.
+    if ((scene.cam?.().zoom ?? start) > start) scene.camZoom?.(start);
   }
 }
 

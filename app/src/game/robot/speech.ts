@@ -33,6 +33,8 @@ export function speak(text: string, sec: number): void {
   }
   r.talk = r.talkNext.pop()!.text || null;
   if (!r.talk) return;
+  // Two bubbles at once are one too many: what he was thinking gives way.
+  R.v12.thEnd = Math.min(R.v12.thEnd, R.t);
   sfx('talk');
   R.talkLast = R.t;
   R.talkTill = R.t + r.talkT;

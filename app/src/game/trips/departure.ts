@@ -17,8 +17,9 @@ import { runOff, setScene } from '../player/camera';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { hasSkill } from '../robot/level/skills';
+import { robotName } from '../robot/name';
 import { partFx } from '../robot/parts/effects';
-import { departBell, live, sfxIn, toast } from '../shared/calls';
+import { departBell, live, sfxIn, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { pick } from '../shared/maths';
 import { K } from '../shared/texts';
@@ -169,7 +170,7 @@ export function startRide(from: string, to: string): Activity {
     if (from === 'station') runOff('ride');
   }
   if (homeward) return a;
-  if (first) toast('tip.ride', null, '🚂');
+  if (first) toast(ui('isMini') ? 'tip.rideStrip' : 'tip.ride', { name: robotName() }, '🚂');
   arcRide(a);
   return a;
 }

@@ -41,7 +41,7 @@ export const beginnings = {
 
   'j.first': 'Neu: {t}.',
   'ft.first_train.t': 'Sein eigener Zug',
-  'ft.first_train.d': 'Im Depot steht ein alter Zug. Der Roboter repariert ihn allein.',
+  'ft.first_train.d': 'Im Depot stand ein alter Zug. Der Roboter repariert ihn allein.',
   'ft.first_trip.t': 'Die erste Fahrt',
   'ft.first_trip.d': 'Heute sind die Fahrten kurz, später dauern sie 20–40 Minuten. Wofür, siehst du sofort.',
   'ft.first_town.t': 'Eine Stadt',

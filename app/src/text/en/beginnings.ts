@@ -41,7 +41,7 @@ export const beginnings = {
 
   'j.first': 'New: {t}.',
   'ft.first_train.t': 'His own train',
-  'ft.first_train.d': 'An old train stands in the depot. The robot repairs it by himself.',
+  'ft.first_train.d': 'An old train stood in the depot. He repairs it by himself.',
   'ft.first_trip.t': 'The first trip',
   'ft.first_trip.d': 'Today’s trips are short, later ones take 20–40 minutes. You see at once what each is for.',
   'ft.first_town.t': 'A town',

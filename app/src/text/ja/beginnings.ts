@@ -41,7 +41,7 @@ export const beginnings = {
 
   'j.first': '新しいこと：{t}。',
   'ft.first_train.t': '自分の列車',
-  'ft.first_train.d': '車庫に古い列車が眠っている。ロボットが自分で直す。',
+  'ft.first_train.d': '車庫に古い列車が眠っていた。ロボットが自分で直す。',
   'ft.first_trip.t': 'はじめての旅',
   'ft.first_trip.d': '今日の旅は短め。そのうち20〜40分かかるようになる。目的はすぐにわかる。',
   'ft.first_town.t': '町',

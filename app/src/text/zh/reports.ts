@@ -45,6 +45,7 @@ export const reports: TextTable = {
   'tip.auto': '{name}自己过日子：采集、出车、做买卖、修东西。你看着就好。',
   'tip.journal': '机器人做的每件事都记在日志里。',
   'tip.ride': '机器人自己进城了。点🚃可以逛逛车厢。',
+  'tip.rideStrip': '{name}自己进城去了。点一下火车，可以看看车厢里面。',
   'intro.3': '车站是机器人的家。往后他自己能行。你有空来看看就好。',
 
   'act.playNight': '亲自守夜 最高×2',

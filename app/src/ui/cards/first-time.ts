@@ -190,9 +190,9 @@ function setNews(on: boolean): void {
 /** Where the card's subject stands, for the picture to ring it. Among the lanes of the rhythm night it would be taken for one of its own. */
 export const glow = () => (game().isNight() ? null : ((current ?? queue[0])?.at ?? null));
 
-/** While a card can't show yet, the strip's button tells of it for a while; then a dot does. */
+/** While a card can't show yet, the strip's button tells of it for a while; then a dot does. Questions to the player come first. */
 function shine(): void {
-  if (!mini || inCut()) {
+  if (!mini || inCut() || mcard || game().nightOffer()) {
     setNews(false);
     return;
   }

@@ -38,7 +38,7 @@ const FACES = new Map<string, Face>([
     'phrase',
     {
       icon: '💬',
-      text: says('phrase.title'),
+      text: says('phrase.text'),
       button: () => `💬 ${t('phrase.btn')}`,
       field: { max: 40, key: 'phrase.ph', value: () => '' },
     },

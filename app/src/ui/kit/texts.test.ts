@@ -80,7 +80,13 @@ it('tells a trip in a few signs', () => {
   expect(goalLine({ goal: { pax: 3, cargo: 2, coins: 0 } as never })).toBe('🧳\u20093 📦\u20092');
   expect(goalLine({ goal: { pax: 0, cargo: 2, coins: 120 } as never })).toBe('📦\u20092 · ~120\u00a0🪙');
   expect(goalLine({ goal: null })).toBe('');
-  expect([60, 61, 610, 0].map((eta) => etaTxt({ id: 'ride', eta }))).toEqual(['soon', '~2 min', '~11 min', '']);
+  expect([20, 60, 61, 610, 0].map((eta) => etaTxt({ id: 'ride', eta }))).toEqual([
+    'soon',
+    '~1 min',
+    '~2 min',
+    '~11 min',
+    '',
+  ]);
   expect(etaTxt({ id: 'rideView', eta: 50 })).toBe('');
 });
 

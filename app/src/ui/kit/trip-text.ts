@@ -3,6 +3,8 @@ import type { ActivityView } from '../../core/records/view';
 import { t } from './game';
 
 const THIN = '\u2009';
+/** Real seconds. The first rides take less than two minutes. */
+const SOON = 20;
 
 export function goalLine({ goal }: Pick<ActivityView, 'goal'>): string {
   if (!goal) return '';
@@ -14,6 +16,5 @@ export function goalLine({ goal }: Pick<ActivityView, 'goal'>): string {
 /** Only on the way: `eta` is real seconds. */
 export function etaTxt({ id, eta }: Pick<ActivityView, 'id' | 'eta'>): string {
   if ((id !== 'ride' && id !== 'rideHome') || !(eta > 0)) return '';
-  const minutes = Math.ceil(eta / 60);
-  return minutes <= 1 ? t('v15.etaSoon') : t('v15.eta', { n: minutes });
+  return eta <= SOON ? t('v15.etaSoon') : t('v15.eta', { n: Math.ceil(eta / 60) });
 }

@@ -1,6 +1,7 @@
 // The strip's messages: one line at a time, when nothing more important holds the strip. They wait in a short queue.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
+import { lettersOf } from '../../text/phrases';
 import { byId } from '../kit/dom';
 import { game, inCut } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
@@ -10,6 +11,8 @@ import { fadeOut, notice, textNow } from './notice';
 const WAITING = 4;
 /** A message that leads somewhere stays this much longer. */
 const CLICK_LONGER = 1.6;
+/** The seconds that it takes to notice a line and read it. */
+const toRead = (text: string) => 2 + lettersOf(text) / 15;
 
 interface StripMessage {
   text: string;
@@ -44,7 +47,7 @@ export const messagesLeft = () => !!current || queue.length > 0;
 const markShown = () => document.body.classList.toggle('msg-on', !!current?.el.isConnected);
 
 function show(message: StripMessage): void {
-  const seconds = CONFIG.MESSAGES.msgSec * (message.on ? CLICK_LONGER : 1);
+  const seconds = Math.max(CONFIG.MESSAGES.msgSec, toRead(message.text)) * (message.on ? CLICK_LONGER : 1);
   const click = message.on
     ? () => {
         if (current) current.until = 0;

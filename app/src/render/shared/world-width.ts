@@ -1,3 +1,4 @@
+// How wide the strip's world is in each scene.
 import type { View } from '../../core/records/view';
 import { cutBoxes } from '../interior/cutaway/boxes';
 import { paint } from '../paint';

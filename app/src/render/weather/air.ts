@@ -1,4 +1,5 @@
-// What hangs and flies in the strip's air: fog, snow, fireflies, shooting stars, sun shafts, and the wisps over a train of yokai.
+// What hangs and flies in the air of the strip's scenes: fog, snow, fireflies, shooting stars, sun shafts, and the wisps over a train of
+// yokai.
 import { clamp, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';

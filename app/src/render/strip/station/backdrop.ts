@@ -1,5 +1,5 @@
 // All of the strip's station that lies behind those on the platform: sky, hills and village, the train, the platform itself. It rests
-// between beats (../resting.ts): as a whole while the train stands quiet, else as far as the village.
+// between beats (layers/resting.ts): as a whole while the train stands quiet, else as far as the village.
 import { TRAIN_H } from '../../../art/trains/records';
 import type { Passenger, View } from '../../../core/records/view';
 import { keepMoving, keepResting, showResting } from '../../layers/resting';

@@ -1,5 +1,5 @@
 // Where two districts meet stands a small piece of town that makes the change read as a place. These four serve most towns; the
-// cities' own are in city-joints.ts, those of villages in details/joints.ts.
+// cities' own are in city-joints.ts, those of villages in town/details/joints.ts.
 import { jpDraw, jpW } from '../../../art/japanese';
 import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';

@@ -1,5 +1,5 @@
-// The double rainbow over the strip and behind the full window's mountains, on the side away from the sun. Its smooth arcs are reckoned pixel by pixel, once for each size, and
-// then only laid down, the fainter the darker it gets.
+// The double rainbow over the strip and behind the full window's mountains, on the side away from the sun. Its smooth
+// arcs are reckoned pixel by pixel, once for each size, and then only laid down, the fainter the darker it gets.
 import { pack } from '../../../../art/blend';
 import { hex, round } from '../../../../art/kit';
 import { recent } from '../../../../art/recent';

@@ -54,14 +54,13 @@ function highlight(panelOpen: boolean): Highlight | null {
   return R.cold || panelOpen ? null : (step(hint)?.world ?? null);
 }
 
-function placeFields(v: View, mini: boolean): void {
-  const parade = paradeOn();
+function placeFields(v: View): void {
   const cold = !!R.cold;
   v.t = R.t;
-  v.scene = R.night || cold || (mini && parade) ? 'night' : R.carMode ? 'car' : R.scene;
+  v.scene = R.night || cold ? 'night' : R.carMode ? 'car' : R.scene;
   v.cam = R.cam;
   v.paxSay = paxLine();
-  v.nightAuto = nightVisit(parade);
+  v.nightAuto = nightVisit(paradeOn());
   v.phase = R.night ? 'night' : phase();
   v.hour = R.hourV;
   v.weather = cold ? 'fog' : (state.today?.weather ?? 'clear');
@@ -110,7 +109,7 @@ export function view(): View {
   const v = R.view;
   const mini = !!ui('isMini');
   const panelOpen = !!ui('isOpen');
-  placeFields(v, mini);
+  placeFields(v);
   stationFields(v);
   livingFields(v);
   v.trainState = trainState();

@@ -152,7 +152,7 @@ function emit(view: View, scene: string): void {
     WEM.rain = (0.06 * 180) / W;
     burstAt('splash', rnd() * W, WM.f0 + rnd() * (WM.f1 - WM.f0));
   }
-  if (scene === 'night' && TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
+  if (TRW.kind === 'yokai' && TRW.len > 0 && WEM.wisp <= 0) {
     WEM.wisp = 0.6;
     const rail = wLay().rail;
     burstAt('wisp', TRW.x + rnd() * TRW.len, rail - 40 + 10 * rnd());

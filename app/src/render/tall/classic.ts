@@ -45,7 +45,7 @@ import { fieldsCritters } from './fields/dragonflies';
 import { ensureFields } from './fields/layer';
 import { drawWater } from './fields/water';
 import { drawActors, hasActors } from './figures/actors';
-import { drawPickups, pickupGlints } from './figures/pickups';
+import { drawFound, drawPickups, pickupGlints } from './figures/pickups';
 import { birds, drawCat, stBugs21, wires } from './figures/small-life';
 import { fieldsStill, stationStill } from './static';
 import { atWork } from './station/at-work';
@@ -139,6 +139,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
     paint(v8StationLayer, Wx, view, t, false);
   }
   paint(drawPickups, Wx, view, t);
+  paint(drawFound, Wx, view, t);
   if (view.garden.active) paint(gardenActive, Wx, t);
   if (home && base) paint(atWork, Wx, view, t, false);
   paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : undefined);
@@ -148,6 +149,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
 /** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
 function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void {
   paint(drawPickups, Wx, view, t, true);
+  paint(drawFound, Wx, view, t, true);
   if (frame.scene === 'station') {
     paint(tallBranch, Wx, view);
     paint(n20Before, Wx, view, t);

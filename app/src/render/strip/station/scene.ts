@@ -226,8 +226,7 @@ function lights({ view, t, night, rows }: Moment): void {
 
 function weather({ view, t, night, rows }: Moment): void {
   paint(wWeather, B, view, t, WSTB.puddles);
-  if (!night) return;
-  paint(wNightGlow, B, t);
+  if (night) paint(wNightGlow, B, t);
   if (TRW.kind === 'yokai' && !frame.low) paint(wWisps, TRW.x, TRW.len, rows.rail - 20, t);
 }
 

@@ -1,9 +1,12 @@
-// What lies about to be picked up in the tall scenes, and how it glints: by day a little, at night like a lamp.
+// What lies about to be picked up in the tall scenes, and how it glints: by day a little, at night like a lamp. What the robot has found
+// lies there, too, until he takes it.
 import { round } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
-import { onTrain, pickupRow } from '../../shared/figures/footing';
+import { onTrain, pickupRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { bobOf, glint, lying } from '../../shared/figures/pickups';
+import type { FoundFigure } from '../../town/own-stall/entries';
+import { foundDraw14 } from '../../town/own-stall/found';
 
 /** With `before`, those that lie before a parked train; else the others. */
 export function drawPickups(ctx: Ctx, { pickups }: View, t: number, before = false): void {
@@ -12,6 +15,22 @@ export function drawPickups(ctx: Ctx, { pickups }: View, t: number, before = fal
     const y = pickupRow(thing);
     if (y > thing.y !== before) continue;
     lying(ctx, kind, round(x), round(y), bobOf(x, t));
+  }
+}
+
+/** Rows of the platform on which found things lie, by how far from its edge. */
+const [EDGE, DEEP] = [175, 10];
+const figure: FoundFigure = { kind: 'fd14', id: '', x: 0, wy: 0, z: 0, i: 0 };
+
+/** The same for small things at the station. */
+export function drawFound(ctx: Ctx, { found }: View, t: number, before = false): void {
+  for (let i = 0; i < found.length; i++) {
+    const { id, x, z } = found[i];
+    const y = EDGE - round(DEEP * z);
+    const row = rowBeforeTrain(x, y);
+    if (row > y !== before) continue;
+    Object.assign(figure, { id, i, x, wy: row });
+    foundDraw14(ctx, figure, t);
   }
 }
 

@@ -9,6 +9,7 @@ import { propDraw } from '../../shared/station/living-props';
 import { repairsOf } from '../../shared/station/repairs';
 import { quietView } from '../../testing';
 import { PROPF0, S16 } from '../../traces';
+import { drawFound } from '../figures/pickups';
 import { atWork } from './at-work';
 import { ensureStation } from './layer';
 import { debrisBefore, lifeBefore, tallLife } from './life';
@@ -86,6 +87,20 @@ describe('the village', () => {
     picture.px.fill(0xff000000);
     expect(lit()).toBe(0);
   });
+});
+
+it('shows what the robot has found, before a train that is parked over it', () => {
+  const found = [{ id: 'onigiri', x: 90, z: 0.3, place: 'station', t: 0 }];
+  const seen = (before: boolean, train: object | null) => {
+    const picture = new Surface(180, 320);
+    const view = viewOf({ found, train });
+    findFooting(view, 1, 'station');
+    drawFound(picture.getContext(), view, 1, before);
+    return picture.px.some(Boolean);
+  };
+  const parked = { kind: 'own', x: 36, doors: 0, state: 'park' };
+  expect([seen(false, null), seen(true, null)]).toEqual([true, false]);
+  expect([seen(false, parked), seen(true, parked)]).toEqual([false, true]);
 });
 
 it('takes repairs from the buildings where there are any', () => {

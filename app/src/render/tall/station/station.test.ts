@@ -93,7 +93,7 @@ it('shows what the robot has found, before a train that is parked over it', () =
   const found = [{ id: 'onigiri', x: 90, z: 0.3, place: 'station', t: 0 }];
   const seen = (before: boolean, train: object | null) => {
     const picture = new Surface(180, 320);
-    const view = viewOf({ found, train });
+    const view = viewOf({ found, train, trainState: { cars: ['loco', 'passenger'] } });
     findFooting(view, 1, 'station');
     drawFound(picture.getContext(), view, 1, before);
     return picture.px.some(Boolean);

@@ -1,5 +1,7 @@
 // What a player reads in place of the game: when it can't start, and when another window has taken it over. The texts stand
 // here because nothing else can be relied on by then.
+import { QM } from './qm';
+
 const TEXTS = {
   failed: {
     en: 'The game could not start. Your saved game is still there.',
@@ -19,7 +21,7 @@ const TEXTS = {
 
 export function showNotice(id: keyof typeof TEXTS, onClick?: () => void): void {
   const texts: Record<string, string> = TEXTS[id];
-  const language = navigator.language.slice(0, 2).toLowerCase();
+  const language = (QM.Game?.state?.lang ?? navigator.language).slice(0, 2).toLowerCase();
   const box = document.createElement(onClick ? 'button' : 'p');
   box.className = 'page-notice';
   box.textContent = Object.hasOwn(texts, language) ? texts[language] : texts.en;

@@ -23,8 +23,9 @@ it('leaves the game to the tab that was opened last, and takes it back on a clic
   for (const tab of [first, second]) {
     await tab.goto(server.url);
     await playing(tab);
+    await tab.evaluate(() => QM.Game.setLang('de'));
   }
-  await first.waitForSelector('.page-notice');
+  expect(await first.textContent('.page-notice')).toContain('in einem anderen Fenster');
   await saveCoins(second, 222);
   await saveCoins(first, 5);
   await second.close();

@@ -77,12 +77,13 @@ it('wishes in the evening for another place than the one he is going to', () => 
   expect(v11NoteMake().want).not.toBe(want);
 });
 
-it('greets first, tells of absences nobody has read about as one, and not of past days', () => {
-  state.pending = [{ type: 'newday', day: 20 }, { type: 'note11', day: 20 }, { type: 'letter100' }];
+it('greets first, tells of absences nobody has read about as one, and not of what is over', () => {
+  state.pending = [{ type: 'newday', day: 20 }, { type: 'note11', day: 20 }, { type: 'invite' }, { type: 'letter100' }];
+  state.invite = { st: 'done', d: 1 };
   const { jid, coins } = state;
   catchUp(8 * 60 * MINUTE);
   catchUp(20 * MINUTE);
-  expect(state.pending.slice(0, 2)).toMatchObject([
+  expect(state.pending).toMatchObject([
     { type: 'away', j0: jid, c0: coins, c1: state.coins, ms: 500 * MINUTE, greet: { b: 'hours' } },
     { type: 'letter100' },
   ]);

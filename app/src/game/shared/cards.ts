@@ -11,7 +11,11 @@ export function pushLatest(card: PendingCard): void {
 }
 
 const isAway = (card: PendingCard): card is AwayCard => card.type === 'away';
-const isOver = (card: PendingCard) => (card.type === 'newday' || card.type === 'note11') && card.day < state.day;
+/** A day that has passed, or a ticket that was used. */
+function isOver(card: PendingCard): boolean {
+  if (card.type === 'invite') return state.invite?.st !== 'given';
+  return (card.type === 'newday' || card.type === 'note11') && card.day < state.day;
+}
 
 function together(before: AwayCard, card: AwayCard): AwayCard {
   const { j0, d0, c0, ms, gm } = before;
@@ -19,9 +23,10 @@ function together(before: AwayCard, card: AwayCard): AwayCard {
   return { ...card, j0, d0, c0, ms: ms + card.ms, gm: gm + card.gm, greet, gift: card.gift ?? before.gift };
 }
 
-/** Whoever comes back is greeted first. Two absences that nobody has read about are told as one, and the news of past days not at all. */
+/** Whoever comes back is greeted first. Two absences that nobody has read about are told as one, and what is over not at all. */
 export function pushReturn(card: AwayCard): void {
-  const before = state.pending.find(isAway);
+  // Early versions knew less about an absence: such a card gives way.
+  const before = state.pending.filter(isAway).find(({ j0, ms, gm }) => Number.isFinite(j0 + ms + gm));
   const others = state.pending.filter((other) => !isAway(other) && !isOver(other));
   state.pending = [before ? together(before, card) : card, ...others];
 }

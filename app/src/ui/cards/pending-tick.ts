@@ -16,7 +16,8 @@ import { hasStripCard, miniCardHide, miniCardShow, miniCardTick } from './strip-
 /** Without a press or a key for this long, nobody is there. */
 const AWAY_MS = 30_000;
 
-/** Who has come back looks around first: what else waits comes so many ticks after the card that greeted them. */
+/** Cards that tell of something, of which an absence may have gathered several: the next comes so many ticks after one is closed. */
+const TALES = new Set<PendingCard['type'] | undefined>(['away', 'arc13', 'ch2done', 'letter100', 'memory', 'yk16']);
 const LOOK_AROUND = 120;
 let lookAround = 0;
 
@@ -108,7 +109,7 @@ function showNext(state: GameState): void {
 
 /** Only while nothing else is open; then the strip's line goes as well. */
 export function pendingTick(state: GameState): void {
-  if (sheetPending?.type === 'away') lookAround = LOOK_AROUND;
+  if (TALES.has(sheetPending?.type)) lookAround = LOOK_AROUND;
   else if (lookAround) lookAround--;
   const waiting = state.pending.length > 0 && !lookAround;
   if (!sheet && !dlg && waiting && !game().isNight()) showNext(state);

@@ -165,8 +165,6 @@ export interface GameClock {
   nowMs(): number;
   clockHour(): number;
   fastDay(): boolean;
-  pause(on: boolean): void;
-  paused(): boolean;
   v20(): HoursOfPlay;
   nightType(): string;
 }

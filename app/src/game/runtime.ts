@@ -174,7 +174,6 @@ export interface Runtime {
   saveT: number;
   slowT: number;
   achT: number;
-  paused?: boolean;
   resetting?: boolean;
   /** What the sound was told last. */
   lastPhase: Phase | null;

@@ -89,7 +89,6 @@ export interface UiMembers {
   ftClose(): void;
   ftSeen(id: string): boolean;
   readonly ftOn: boolean;
-  paused(): boolean;
   glow(): HintGlow | null;
 
   calibrating(): boolean;

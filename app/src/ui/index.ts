@@ -3,7 +3,7 @@
 import './styles';
 import { QM } from '../core/qm';
 import type { UiMembers } from './api';
-import { firstTime, ftClose, ftSeen, glow, syncPause } from './cards/first-time';
+import { firstTime, ftClose, ftSeen, glow } from './cards/first-time';
 import { sideCard } from './cards/side-card';
 import { stripTalk } from './cards/strip-talk';
 import { tripResult } from './cards/trip-result';
@@ -102,7 +102,6 @@ const UI: UiMembers = {
   get ftOn() {
     return ftOn;
   },
-  paused: syncPause,
   glow,
 
   calibrating,

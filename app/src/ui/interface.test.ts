@@ -133,8 +133,9 @@ it.each([
 ])('touches nothing while nothing changes, and takes next to no time: %s', async (_, strip) => {
   await start(strip);
   const idle = await page.evaluate(async () => {
-    // As for a card to be read: the robot's small doings stand still, too.
-    QM.UI.paused = () => true;
+    // The robot's small doings stand still, too.
+    const { update } = QM.Game;
+    QM.Game.update = () => update(0);
     // The first tip comes and goes.
     await new Promise((next) => setTimeout(next, 1500));
     document.getElementById('toasts')!.replaceChildren();

@@ -41,7 +41,6 @@ beforeEach(() => {
     lastReal: 0,
     ahead: false,
     fK22: undefined,
-    paused: false,
     clockT: 0,
   });
   vi.clearAllMocks();

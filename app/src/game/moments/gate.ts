@@ -36,7 +36,6 @@ export const busy = (): boolean =>
     R.dialog ||
     R.look ||
     R.catching ||
-    R.paused ||
     R.carMode ||
     R.exit ||
     R.v11meet

@@ -1,5 +1,6 @@
 // The one way a night ends, whoever met the yokai and wherever: it is counted, paid, told and remembered exactly once, for the
 // day on which it began.
+import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Cost, NightCard } from '../../core/records/state';
 import { isKey } from '../../data/lookup';
@@ -29,6 +30,8 @@ import { stationNightFx } from './station-night';
 import type { NightOutcome, NightPlace, NightResult } from './types';
 
 const { BAL, TRAIN, XP } = CONFIG;
+/** After the first night he asks for words to remember, once its own card has been read. */
+const QUESTION_AFTER_MS = 3 * 60_000;
 
 /** A night as it is being settled. */
 interface Ended {
@@ -163,7 +166,7 @@ export function endNight(result: NightResult | null, auto: boolean): void {
     state.pending.push(card);
     if (result) offerAssist(res);
   }
-  if (first && !state.phrase && !R.catching) state.pending.push({ type: 'phrase' });
+  if (first && !state.phrase && !R.catching) state.pending.push({ type: 'phrase', at: now() + QUESTION_AFTER_MS });
   tell(ended);
   if (played) R.lastPhase = R.lastMusic = null;
   save();

@@ -32,10 +32,6 @@ export const clockOperations: GameClock = {
   nowMs,
   clockHour,
   fastDay,
-  pause(on) {
-    R.paused = on;
-  },
-  paused: () => !!R.paused,
   v20: v20Info,
   nightType,
 };

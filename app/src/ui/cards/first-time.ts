@@ -1,5 +1,5 @@
-// First-time cards: a few words the first time something shows up. In the full window a card holds the game while the player is
-// there to read it; in the strip it stands at the end and leaves by itself. When something is new is the game's matter.
+// First-time cards: a few words the first time something shows up. A card stands beside the life that goes on, and leaves by itself.
+// When something is new is the game's matter.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Point } from '../../core/records/state';
@@ -11,7 +11,6 @@ import { quickLabel } from '../kit/quick-label';
 import { onRelabel } from '../kit/relabel';
 import { dlg, mcard, mini, setFirstTime, sheet } from '../kit/state';
 import { calibrating } from '../panels/settings/calibration';
-import { syncReach } from '../sheet/reach';
 import { closeSheet } from '../sheet/sheet';
 import { announce, Hold } from './hold';
 import { sideHide, sideShown } from './side-card';
@@ -36,11 +35,10 @@ const ICONS = new Map([
   ['first_weather', '🌦️'],
 ]);
 const NEWS = '✨';
-/** In the strip, more than these are not told, and none that is older. */
-const STRIP_QUEUE = 3;
+/** More than these are not told, and none that is older. */
+const MOST = 3;
 const STALE_MS = 240_000;
 const BETWEEN_SEC = 0.7;
-const FOCUS_MS = 60;
 
 interface Card {
   id: string;
@@ -50,17 +48,14 @@ interface Card {
 }
 let queue: Card[] = [];
 let current: Card | null = null;
-/** Seconds before the next card may show, and until a card of the strip leaves by itself. */
+/** Seconds before the next card may show, and until a card leaves by itself. */
 let wait = 0;
 let leaveIn = 0;
-/** The game stands still for the card. */
-let holds = false;
 /** The strip's "new" button: on, off, or not written yet; until when it shines, and for which cards it has. */
 let newsOn: boolean | null = null;
 let newsUntil = 0;
 const shone = new Set<string>();
 let hold: Hold | null = null;
-let focusBefore: Element | null = null;
 
 const seenDays = () => {
   const { state } = game();
@@ -89,25 +84,17 @@ export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOp
 /** The player has the window before them. The strip is seen without being used. */
 const inUse = () => !document.hidden && document.hasFocus();
 
-/** The world waits for a card only while someone may read it. */
-export function syncPause(): boolean {
-  const on = !!current && !mini && inUse();
-  if (on !== holds) {
-    holds = on;
-    game().pause(on);
-    byId('ui')!.classList.toggle('ftpause', on);
-  }
-  return holds;
+/** Something more important has its place: a panel, the menu of all sections, the yokai that wait for an answer, a talk. */
+function placeTaken(): boolean {
+  if (game().isNight() || inCut() || sheet || game().nightOffer()) return true;
+  return mini ? document.body.classList.contains('m1more-on') : dlg;
 }
 
-/** What has the strip for itself: a panel, the menu of all sections, or the yokai that wait for an answer. */
-const stripTaken = () => mini && (!!sheet || document.body.classList.contains('m1more-on') || game().nightOffer());
-
 function canShow(): boolean {
-  if (mini ? document.hidden || stripTaken() || sideShown() : !inUse()) return false;
-  if (game().isNight() || inCut() || calibrating()) return false;
-  if (dlg || sheet === 'pending' || typing()) return false;
-  return !document.body.classList.contains('shooting');
+  if (mini ? document.hidden || sideShown() : !inUse()) return false;
+  if (placeTaken() || dlg || calibrating() || typing()) return false;
+  const { classList } = document.body;
+  return !classList.contains('shooting') && !classList.contains('m1tour');
 }
 
 function fill({ id, o }: Card): void {
@@ -127,34 +114,18 @@ function show(card: Card): void {
   fill(card);
   box.classList.add('open');
   document.body.classList.add('ft-on');
-  leaveIn = mini ? CONFIG.MESSAGES.cardSec : 0;
-  syncPause();
+  leaveIn = CONFIG.MESSAGES.cardSec;
   sfx('open');
-  if (mini) {
-    announce(box.querySelector('.ft-t')!.textContent, box.querySelector('.ft-d')!.textContent);
-    return;
-  }
-  focusBefore = document.activeElement;
-  syncReach();
-  setTimeout(() => {
-    if (current === card) box.querySelector<HTMLElement>('.ft-ok')!.focus({ preventScroll: true });
-  }, FOCUS_MS);
+  announce(box.querySelector('.ft-t')!.textContent, box.querySelector('.ft-d')!.textContent);
 }
 
 function leave(): void {
   current = null;
   setFirstTime(false);
   const box = byId('ftBack');
-  const focused = !!box?.contains(document.activeElement);
+  if (box?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
   box?.classList.remove('open');
   document.body.classList.remove('ft-on');
-  syncPause();
-  syncReach();
-  if (focused) {
-    (document.activeElement as HTMLElement).blur();
-    if (focusBefore instanceof HTMLElement && focusBefore.isConnected) focusBefore.focus({ preventScroll: true });
-  }
-  focusBefore = null;
 }
 
 /** Closes the card as read. */
@@ -207,14 +178,20 @@ function shine(): void {
 }
 
 function tickCard(dt: number): void {
-  syncPause();
-  if (game().isNight() || inCut() || stripTaken()) {
+  if (placeTaken()) {
     ftSendBack();
     return;
   }
-  if (!mini || !leaveIn) return;
-  leaveIn = Math.max(1e-6, leaveIn - dt);
-  if (leaveIn <= 1e-6 && !hold?.held) ftClose();
+  // The full window may stand beside other work, unread.
+  if (mini || inUse()) leaveIn -= dt;
+  if (leaveIn <= 0 && !hold?.held) ftClose();
+}
+
+/** In the full window the buttons that come with the yokai train say what a night is. */
+function nightSpeaks(): void {
+  if (mini || !queue.some(({ id }) => id === 'first_night') || !game().nightOffer()) return;
+  queue = queue.filter(({ id }) => id !== 'first_night');
+  markSeen('first_night');
 }
 
 export function ftTick(dt: number): void {
@@ -222,8 +199,9 @@ export function ftTick(dt: number): void {
     tickCard(dt);
     return;
   }
-  if (mini && queue.length) {
-    if (queue.length > STRIP_QUEUE) queue = queue.slice(-STRIP_QUEUE);
+  nightSpeaks();
+  if (queue.length) {
+    if (queue.length > MOST) queue = queue.slice(-MOST);
     if (now() - queue[0].ts > STALE_MS) {
       markSeen(queue.shift()!.id);
       return;
@@ -256,9 +234,6 @@ export function ftInit(): void {
   box.addEventListener('click', (event) => event.stopPropagation());
   box.querySelector('.ft-ok')!.addEventListener('click', ftClose);
   onClick('btnNew', showNews);
-  // Frames stop with a hidden window, and the game must not stand still with them.
-  document.addEventListener('visibilitychange', syncPause);
-  for (const type of ['blur', 'focus']) addEventListener(type, syncPause);
 }
 
 onRelabel(() => {

@@ -4,7 +4,7 @@ import type { LiveText } from '../api';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
-import { ftOn, mini } from '../kit/state';
+import { mini } from '../kit/state';
 import { pushMessage } from './messages';
 import { fadeOut, notice, textNow } from './notice';
 
@@ -14,21 +14,18 @@ const CLICK_MS = 9000;
 
 const live = new WeakMap<Element, () => string>();
 
-/** The rhythm night hides the column. */
-const outOfSight = () => ftOn || game().isNight();
-
-/** Puts a notice into the column for a while, which begins again after whatever hid it; it stays as long as it has the focus. */
+/** Puts a notice into the column for a while, which begins again after the rhythm night, which hides it; it stays as long as it has the focus. */
 export function showNotice(node: HTMLElement, ms: number): void {
   const column = byId('toasts');
   if (!column) return;
   column.append(node);
   while (column.childElementCount > MOST) column.firstElementChild!.remove();
-  let covered = false;
+  let hidden = false;
   const leave = () => {
-    const wasCovered = covered;
-    covered = outOfSight();
-    if (covered || node.contains(document.activeElement)) setTimeout(leave, 1000);
-    else if (wasCovered) setTimeout(leave, Math.min(ms, CLICK_MS));
+    const wasHidden = hidden;
+    hidden = game().isNight();
+    if (hidden || node.contains(document.activeElement)) setTimeout(leave, 1000);
+    else if (wasHidden) setTimeout(leave, Math.min(ms, CLICK_MS));
     else fadeOut(node);
   };
   setTimeout(leave, ms);

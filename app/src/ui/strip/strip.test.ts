@@ -58,24 +58,24 @@ it.each([
   expect({ done, name }).toEqual({ done: true, name: '@title' });
 });
 
-it('holds the world for a first-time card only while someone is there to read it', async () => {
+it('shows a first-time card beside the life that goes on, until it was there to be read', async () => {
   await start(false);
   await page.evaluate(() => QM.UI.firstTime('first_town'));
   await page.waitForSelector('#ftBack.open');
-  const paused = (there: boolean) =>
-    page.evaluate((focus) => {
-      document.hasFocus = () => focus;
-      return QM.UI.paused() && QM.Game.paused();
-    }, there);
-  expect([await paused(true), await paused(false), await paused(true)]).toEqual([true, false, true]);
-  await page.keyboard.press('Enter');
+  const before = await page.evaluate(() => QM.Game.state!.gt);
+  await page.evaluate(() => {
+    document.hasFocus = () => false;
+  });
+  await live(12);
+  expect(await visible('#ftBack')).toBe(true);
+  expect(await page.evaluate(() => QM.Game.state!.gt)).toBeGreaterThan(before);
+  await page.evaluate(() => {
+    document.hasFocus = () => true;
+  });
+  await live(12);
   expect(await visible('#ftBack')).toBe(false);
-  const after = await page.evaluate(() => [
-    QM.Game.paused(),
-    QM.UI.ftSeen('first_town'),
-    QM.UI.firstTime('first_town'),
-  ]);
-  expect(after).toEqual([false, true, false]);
+  const after = await page.evaluate(() => [QM.UI.ftSeen('first_town'), QM.UI.firstTime('first_town')]);
+  expect(after).toEqual([true, false]);
 });
 
 it('lets a first-time card leave the strip by itself, and tells only the latest three', async () => {

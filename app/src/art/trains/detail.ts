@@ -1,6 +1,7 @@
 // What lies over a carriage: rivets and seams, the marks of the journeys, and the signs of the train's upgrades.
-import { get, hash, mix } from '../kit';
+import { hash, mix, mk } from '../kit';
 import { P, R } from '../pixels';
+import { recent } from '../recent';
 import type { Ctx, Surface } from '../surface';
 import { ownCar } from './own-car';
 import { type CarMeta, ownMeta, type Tier, TRAIN_H, trainCarW } from './records';
@@ -224,6 +225,9 @@ function boxOf(kind: string, tier: Tier): Box {
   return tier === null ? CLASSIC_BOX : (LOCO_BOXES[tier] ?? CLASSIC_BOX);
 }
 
+/** Marks come and go: those of the last few trains are kept. */
+const overlays = recent<Surface>(60);
+
 /** The overlay of a carriage, drawn exactly over `ownCar`'s sprite. */
 export function ownDetail(kind: string, tier: Tier, options: CarDetailOptions = {}): Surface {
   const { sc = 0, dn = 0, mud = 0, up, lit, paint } = options;
@@ -234,7 +238,9 @@ export function ownDetail(kind: string, tier: Tier, options: CarDetailOptions = 
     : [];
   const key = `ownd|${kind}|${tier ?? 'c'}|${sc}${dn}${mud}${lit ? 1 : 0}|${owned.join(',')}|${paint ?? ''}`;
   const width = trainCarW(kind);
-  return get(key, width, TRAIN_H, (ctx) => {
+  return overlays.get(key, () => {
+    const overlay = mk(width, TRAIN_H);
+    const ctx = overlay.getContext();
     const body = ownCar(kind, { tier });
     const o: Overlay = {
       ...boxOf(kind, tier),
@@ -256,5 +262,6 @@ export function ownDetail(kind: string, tier: Tier, options: CarDetailOptions = 
     ctx.drawImage(body, 0, 0);
     ctx.globalCompositeOperation = 'source-over';
     mount(o, FITTED, owned);
+    return overlay;
   });
 }

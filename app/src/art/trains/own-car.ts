@@ -1,5 +1,6 @@
 // One carriage of the robot's own train as a sprite: picks the painter for its kind and tier and adds the livery's motif.
-import { clamp, get } from '../kit';
+import { clamp, mk } from '../kit';
+import { recent } from '../recent';
 import type { Ctx, Surface } from '../surface';
 import { drawCargoCar, drawLoco, drawLoungeCar, drawPassengerCar } from './classic-cars';
 import { drawCar13 } from './later-cars';
@@ -37,6 +38,9 @@ function paintCar(ctx: Ctx, kind: CarKind, o: CarState): void {
   else drawCar5(ctx, kind, o, 1);
 }
 
+/** Its paint changes with the seasons, its dirt with every trip: what the train no longer looks like is forgotten. */
+const cars = recent<Surface>(160);
+
 export function ownCar(id: string, options: OwnCarOptions = {}): Surface {
   const { cb, lamps, flowers, lit } = options;
   const kind = knownKind(id);
@@ -46,10 +50,13 @@ export function ownCar(id: string, options: OwnCarOptions = {}): Surface {
   const tier = options.tier == null ? null : clamp(Math.trunc(options.tier), 0, 4);
   const flags = `${lamps ? 1 : 0}${flowers ? 1 : 0}${lit ? 1 : 0}`;
   const key = `own|${kind}|${paint}|${cb ?? ''}|${dirt}|${flags}|${wf}|${tier ?? ''}`;
-  return get(key, trainCarW(kind), TRAIN_H, (ctx) => {
+  return cars.get(key, () => {
+    const sprite = mk(trainCarW(kind), TRAIN_H);
+    const ctx = sprite.getContext();
     const o = { paint, cb: cb ?? 1, dirt, lamps: !!lamps, flowers: !!flowers, lit: !!lit, wf, tier };
     paintCar(ctx, kind, o);
     const livery = liveryOf(paint);
     if (livery) liveryMotif(ctx, kind, tier, livery);
+    return sprite;
   });
 }

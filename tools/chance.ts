@@ -91,9 +91,18 @@ async function take(url: string, seed: number, moment: Moment, folder: string): 
   return { name, path, ...window };
 }
 
-export async function takeChanceMoments(url: string, count: number, seed: number, folder: string): Promise<void> {
+/** With weathers named, only the moments in these are taken. */
+export async function takeChanceMoments(
+  url: string,
+  count: number,
+  seed: number,
+  folder: string,
+  weathers?: string,
+): Promise<void> {
   mkdirSync(folder, { recursive: true });
-  const left = draw(count, seed);
+  const left = draw(count, seed).filter(
+    ({ wishes }) => !weathers || weathers.split(',').includes(wishes.weather ?? ''),
+  );
   const photos: Photo[] = [];
   const takeOn = async () => {
     for (let moment = left.shift(); moment; moment = left.shift()) photos.push(await take(url, seed, moment, folder));

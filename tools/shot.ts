@@ -2,7 +2,8 @@
 //   npm run shot -- [--strip 1280x200 | --tall 540x960] [--hour 18.5] [--season autumn] [--weather rain] [--level 3]
 //                   [--scene station|ride:hakone|home:hakone|town:kyoto|film:12.5|visit|night] [--lang ja] [--fresh] [--wait 1.5] [--run "debug.…"]
 //                   [--car passenger+lounge] [--zoom 1] [--bare] OUT.png
-//   npm run shot -- --chance 20 [--seed 7] FOLDER     so many moments drawn by lot, without interface, and sheets of them all
+//   npm run shot -- --chance 20 [--seed 7] FOLDER     so many moments drawn by lot, without interface, and sheets of them all;
+//                                                     with --weather rain,fog only those of them in these weathers
 // Several scenes, hours, seasons, weathers or trains joined by commas make one picture each, named by their values. `--bare` leaves the
 // interface out.
 import { parseArgs } from 'node:util';
@@ -60,6 +61,6 @@ async function takeWished(): Promise<void> {
   await close();
 }
 
-if (values.chance) await takeChanceMoments(server.url, Number(values.chance), Number(values.seed), out);
+if (values.chance) await takeChanceMoments(server.url, Number(values.chance), Number(values.seed), out, values.weather);
 else await takeWished();
 await server.close();

@@ -102,36 +102,37 @@ function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
   e.stars *= 0.3;
 }
 
+/** Slate clouds over a strip of open sky at the horizon; below them the land keeps its colours. */
 function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
-  const grey = mix3('#7c8696', '#222a4c', d);
-  toward(e, 'top', grey, 0.7);
-  toward(e, 'mid', mix3(grey, '#ffffff', 0.15), 0.72);
-  toward(e, 'hor', mix3(grey, '#ffffff', 0.25), 0.7);
-  toward(e, 'tint', mix3('#a8b8dc', '#46508a', d), 0.55);
+  toward(e, 'top', mix3('#4e6080', '#121a42', d), 0.82);
+  toward(e, 'mid', mix3('#8a9cb2', '#222e62', d), 0.8);
+  toward(e, 'hor', mix3('#f2dcb0', '#58629c', d), 0.74);
+  toward(e, 'tint', mix3('#bccbea', '#505a96', d), 0.6);
   // Under such a sky people light their lamps by day.
   e.dark = Math.max(d, heavy ? 0.58 : 0.46);
   // A low sun shows under the clouds alone, and the land lies in blue shade.
-  toward(e, 'hor', '#f0a080', (heavy ? 0.25 : 0.5) * e.gold);
-  toward(e, 'tint', '#a4b4ff', 0.5 * e.gold);
+  toward(e, 'hor', '#ffa070', (heavy ? 0.45 : 0.6) * e.gold);
+  toward(e, 'tint', '#b4bcff', 0.4 * e.gold);
   e.gold *= 0.25;
   e.stars *= 0.1;
   e.sunA = 0;
   if (!heavy) return;
-  toward(e, 'top', mix3('#1e2432', '#161c40', d), 0.35);
-  toward(e, 'mid', mix3('#3a4252', '#262e56', d), 0.3);
-  toward(e, 'tint', '#6c84cc', 0.3);
+  toward(e, 'top', mix3('#222c46', '#0e1436', d), 0.6);
+  toward(e, 'mid', mix3('#4e6078', '#1c2650', d), 0.55);
+  toward(e, 'tint', mix3('#9cb0e0', '#5c70b0', d), 0.35);
   e.gold = 0;
 }
 
+/** The whole sky lies in it, and a low sun colours it. */
 function applyFog(e: SkyEnv, d: number): void {
-  const haze = mix3('#d8dce4', '#30365a', d);
+  const thick = 1 - 0.45 * e.gold;
   // Lamps burn in it by day, as in the rain.
   e.dark = Math.max(d, 0.4);
-  toward(e, 'mid', haze, 0.5);
-  toward(e, 'hor', haze, 0.7);
-  toward(e, 'top', haze, 0.25);
-  toward(e, 'tint', mix3('#e8ecf2', '#5a6090', d), 0.3);
-  e.stars *= 0.4;
+  toward(e, 'top', mix3('#b8cad8', '#1a2650', d), 0.8 * thick);
+  toward(e, 'mid', mix3('#d8e2e4', '#2a3e6c', d), 0.88 * thick);
+  toward(e, 'hor', mix3('#f2ecde', '#4a6492', d), 0.9 * thick);
+  toward(e, 'tint', mix3('#f4f4f4', '#56689e', d), 0.3);
+  e.stars *= 0.15;
   e.gold *= 0.6;
   e.sunA = 0.45;
 }

@@ -68,8 +68,8 @@ const VEIL = 0.12;
 /** Below the far mountains it is thickest; the ground in front stays readable. */
 const hazeIn = (y: number, fog: number) => 1 - (1 - fog * (y < 60 ? 0 : hazeAt(y, 138, 90, 0.34))) * (1 - fog * VEIL);
 
-/** Lies over the whole frame, of which so many columns come before the scene's first; `full` is below 1 where part of it lies elsewhere. */
-export function fog(t: number, before = 0, full = 1): void {
+/** Lies between the planes of a scene, before each a part of it; so many of the frame's columns come before the scene's first. */
+export function fog(t: number, full: number, before = 0): void {
   const strength = full * WXS.fogK * wispsAt(env.dark);
   BANDS.forEach(([, speed, alpha], i) => {
     bands[i][1] = t * speed + 97 * i - before;

@@ -99,9 +99,9 @@ export function ensureEnv(view: View): void {
   if (sameMoment && made.scene === scene && made.season === season && made.weather === weather) return;
   Object.assign(made, { hour, scene, season, weather });
   env = lightOf(hour, season, weather, scene);
-  // Fog turns lilac with the night; all of it would flash if it did so at a blow.
+  // Fog takes the moon's colour with the night; all of it would flash if it did so at a blow.
   const night = scene === 'night' ? 1 : clamp((env.dark - 0.5) / 0.3, 0, 1);
-  if (night) env.fog = mix3(env.fog, mix3(env.hor, '#9a9ade', 0.45), night);
+  if (night) env.fog = mix3(env.fog, mix3(env.hor, scene === 'night' ? '#9a9ade' : '#7aa0c4', 0.3), night);
 }
 
 /** Draws under another light. The live one, and the skies painted for it, stay as they are. */

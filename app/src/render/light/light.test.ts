@@ -136,7 +136,7 @@ it('fog hides the distance and leaves the foreground readable', () => {
   const contrast = (row: number) => {
     B.fillStyle = '#000000';
     B.fillRect(0, 0, 180, 320);
-    at({ weather: 'fog' }, (v) => fog(v.t));
+    at({ weather: 'fog' }, (v) => fog(v.t, 1));
     return buf.px.subarray(row * 180, row * 180 + 180).reduce((sum, p) => sum + (p & 255), 0) / 180;
   };
   expect(contrast(140)).toBeGreaterThan(2 * contrast(300));

@@ -117,9 +117,15 @@ export const lightFor = (colour?: Colour): Light =>
       ? flatLight(hex(colour))
       : flatLight(env.tint, nightfall());
 
-/** What moves takes on a new weather's light as slowly as the land. */
-const lightOnFigures = (): Light =>
-  before.left > 0 && !goldOn() ? flatLight(mix3(env.tint, before.tint, before.left), nightfall()) : lightFor();
+/** How much of their own colours people and trains keep in rain and fog. */
+const KEPT = 0.24;
+
+/** What moves takes on a new weather's light as slowly as the land, and stands out against wet and pale land. */
+export function lightOnFigures(): Light {
+  const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
+  if (goldOn() || (!damp && before.left <= 0)) return lightFor();
+  return flatLight(mix3(mix3(env.tint, before.tint, before.left), '#ffffff', KEPT * damp), nightfall());
+}
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */
 export function hazed(light: Light, haze: number, colour: Triple, lift: number): Light {

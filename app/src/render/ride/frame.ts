@@ -10,7 +10,6 @@ import { drawParticles } from '../frame-steps';
 import { air } from '../fx/air';
 import { outOfTime } from '../layers/arriving';
 import { landStands } from '../layers/before-sky';
-import { washFrame } from '../layers/onto-frame';
 import { fadeLand } from '../layers/turning';
 import { fog } from '../light/damp';
 import { env } from '../light/env';
@@ -28,11 +27,11 @@ import { lampLight, ownTrainLights, trainSmoke, windowLight } from '../shared/tr
 import { PAXW } from '../shared/trains/windows';
 import { B, H, W, Wx } from '../surface';
 import { RARE, RIDE, refill, robotDraw, TRW, V8 } from '../traces';
-import { wFog, wRays, wWeather } from '../weather/air';
+import { HALO, wFog, wRays, wWeather } from '../weather/air';
+import { rainBehind } from '../weather/overlay';
 import { wxGround } from '../weather/ride';
 import { outdoors, staysDry } from '../weather/shelter';
 import { WXS } from '../weather/state';
-import { qcol } from '../weather/tiles';
 import { hideAnimals, rideAnimals } from './animals';
 import { crossingLights } from './crossings/draw';
 import { landScenery } from './land/bands';
@@ -69,9 +68,7 @@ function bands(s: RideScene): void {
   const { view, t, dt, tall, horizon: hor, rail: rw, d, home, region, season, bridge } = s;
   const parts = { front: tall, layers: !tall, under: !tall };
   landScenery(view, t, dt, { tall, hor, rw, d, home, region, season, bridge, ...parts });
-  if (view.weather !== 'fog') return;
-  if (tall) paint(fog, t);
-  else paint(wFog, t);
+  if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.15);
 }
 
 /** Over 37 pixels of every 185 the train takes a joint. */
@@ -196,6 +193,8 @@ function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
     if (x > x0 - 4 && x < nose + 2) continue;
     ctx.globalAlpha = 0.6 * strength;
     ctx.drawImage(glow(13, '#ffb860', 5), x - 12, y - 12);
+    ctx.globalAlpha = 0.25 * strength * WXS.fogK;
+    if (WXS.fogK > 0) ctx.drawImage(glow(HALO, '#ffc890', 7), x - HALO, y - HALO);
     ctx.globalAlpha = strength;
     ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
     ctx.globalAlpha = 0.3 * strength;
@@ -263,11 +262,10 @@ function leaveTraces(s: RideScene): void {
   V8.ride = { X0: x0, len, lpx, rw, back, say: speaksFrom(s), ends };
 }
 
-function airOver(view: View, t: number, s: RideScene): void {
+function airOver(_view: View, t: number, s: RideScene): void {
   const through = clamp(1 - s.inside, 0, 1);
   if (s.tall) paint(godRays, B, t, through, 'ride');
   else paint(wRays, B, t, through);
-  if (view.weather === 'fog') washFrame(qcol(env.fog), 0.08);
 }
 
 /** In a bore neither rain nor snow falls; a gallery is open to the viewer. */
@@ -295,6 +293,7 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   paint(bands, s);
   // What passes by can't fade: it isn't where it was.
   fadeLand(t, '', RIDE.v > 1 ? s.horizon : H);
+  paint(rainBehind, t);
   clearWx();
   for (const [name, layer] of LINE) {
     if (outOfTime()) return;

@@ -76,7 +76,9 @@ function tonesOf(e: SkyEnv, weather: string): Tones {
     case 'heavy_rain':
     case 'storm':
     case 'typhoon':
-      return toward(by('#8a92a2', '#4a548c'), by('#6a7282', '#38427a'), by('#4a5262', '#2a3264'), 0.6);
+      return toward(by('#9aa4b8', '#4a548c'), by('#6c7a94', '#38427a'), by('#465470', '#2a3264'), 0.65);
+    case 'fog':
+      return toward(e.mid, e.mid, mix3(e.mid, e.top, 0.5), 0.75);
     case 'cloudy':
     case 'snow':
       return toward(by('#c8ccd4', '#5a66a0'), by('#9aa0ac', '#465088'), by('#7a808c', '#343e74'), 0.4);
@@ -125,8 +127,6 @@ export function drawClouds(
   for (const [shape, y, speed, start] of DRIFT.slice(0, n)) {
     const x = wrap(start + speed * t, span) - 76;
     ctx.drawImage(clouds[shape], Math.trunc(x), y);
-    // A second one below it. It too comes in from outside: the widest is 70 pixels long.
-    if (rain) ctx.drawImage(clouds[shape], Math.trunc(wrap(x + 126, span) - 76), y + 14);
   }
   ctx.globalAlpha = 1;
 }

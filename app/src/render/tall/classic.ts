@@ -7,7 +7,7 @@ import { drawParticles } from '../frame-steps';
 import { outOfTime } from '../layers/arriving';
 import { layRim, layStill } from '../layers/onto-frame';
 import { fadeLand } from '../layers/turning';
-import { rain } from '../light/damp';
+import { fog, rain } from '../light/damp';
 import { env } from '../light/env';
 import { lightOnGround, lights, robotLamps } from '../light/lamps';
 import { godRays } from '../light/shafts';
@@ -41,6 +41,9 @@ import { skyBirds } from '../sky/stars';
 import { drawMtn, drawSkyAll } from '../sky/tall';
 import { B, TALL_H, TALL_W, Wx, wc } from '../surface';
 import { frame, S16, TV } from '../traces';
+import { rainBehind } from '../weather/overlay';
+import { rainClouds } from '../weather/ride';
+import { WXS } from '../weather/state';
 import { fieldsCritters } from './fields/dragonflies';
 import { ensureFields } from './fields/layer';
 import { drawWater } from './fields/water';
@@ -96,11 +99,14 @@ function background(view: View, t: number, scene: string): void {
   drawSkyAll(B, view, t);
   if (scene !== 'night' && env.dark < 0.6 && view.weather !== 'rain') paint(skyBirds, B, t, env);
   if (scene === 'station') paint(n20Train, B, view, t, false, 0);
+  paint(rainClouds, B);
   drawMtn(B);
+  if (WXS.fogK > 0) paint(fog, t, 0.9);
   if (outOfTime()) return;
   if (scene === 'station') paint(n20Train, B, view, t, false, 1);
   const land = still(view, scene);
   if (land) layStill(land);
+  if (WXS.fogK > 0) paint(fog, t, 0.3);
 }
 
 function fieldsLife(view: View, t: number): void {
@@ -228,6 +234,7 @@ export function frameClassic(view: View, t: number, dt: number, scene: string): 
     paint(villagePanes);
     paint(lights, B, view, t, scene);
   }
+  paint(rainBehind, t);
   clearWx();
   if (fields) fieldsLife(view, t);
   else {

@@ -1,6 +1,7 @@
 // What hangs and flies in the air of the strip's scenes: fog, snow, fireflies, shooting stars, sun shafts, and the wisps over a train of
 // yokai.
 import { clamp, round } from '../../art/kit';
+import { glow } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { addDots } from '../layers/onto-frame';
@@ -50,7 +51,8 @@ const ROOMY = 100;
 const HAZE = 0.26;
 const VEIL = 0.1;
 
-export function wFog(t: number, full = 1): void {
+/** The same for the strip. */
+export function wFog(t: number, full: number): void {
   const strength = full * WXS.fogK * wispsAt(env.dark);
   BANDS.forEach(([share, speed, alpha], i) => {
     const band = bands[i];
@@ -64,13 +66,23 @@ export function wFog(t: number, full = 1): void {
   layFog(fogMask(512, 24), env.fog, bands, hazed, env.dark);
 }
 
+/** As far as fog carries the light of a lamp. */
+export const HALO = 24;
+
+export function fogHalo(x: number, y: number, strength: number): void {
+  if (WXS.fogK > 0 && env.dark > 0.3) {
+    const share = 0.32 * WXS.fogK * env.dark * strength;
+    addDots(glow(HALO, '#ffc890', 7), round(x) - HALO, round(y) - HALO, share);
+  }
+}
+
 export const wRays = (ctx: Ctx, t: number, strength: number, set = 'wride'): void => godRays(ctx, t, strength, set);
 
 /** The last layer of every wide scene; only the home station has puddles. Fog comes with the weather over the scene, which no carriage has. */
 export function wWeather(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {
   if (view.scene !== 'car') wPfxWeather(ctx, view, t);
   if (view.weather === 'rain') wRain(ctx, view, t, puddles);
-  else if (view.weather === 'fog' && view.scene === 'car') wFog(t);
+  else if (view.weather === 'fog' && view.scene === 'car') wFog(t, 1);
 }
 
 /** Spirit flames along a train of yokai whose left end and length are given. */

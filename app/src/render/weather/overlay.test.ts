@@ -51,11 +51,11 @@ it('lets no drop fall inside a hill, until the next frame', () => {
   const tones = () => {
     const px = new Uint32Array(overlay({ rainK: 1 }).buffer);
     return new Set(
-      Array.from({ length: 20 }, (_, i) => [...px.subarray((40 + i) * 300 + 90, (40 + i) * 300 + 130)]).flat(),
+      Array.from({ length: 60 }, (_, i) => [...px.subarray((20 + i) * 300 + 50, (20 + i) * 300 + 250)]).flat(),
     ).size;
   };
   enterWide(300, 100);
-  staysDry(90, 130, 40, 60);
+  staysDry(50, 250, 20, 80);
   expect(tones()).toBe(1);
   forgetShelter();
   expect(tones()).toBeGreaterThan(1);

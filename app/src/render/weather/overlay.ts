@@ -1,18 +1,17 @@
 // The weather over a finished scene: fog, rain in three depths with its gusts and splashes, snow, petals, what the wind tears off,
 // and lightning. Its strengths come from state.ts, its patterns from tiles.ts.
-import { clamp, css, hash, mix3 } from '../../art/kit';
+import { clamp, css, hash, mix3, round, type Triple } from '../../art/kit';
 import { P, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { flashFrame, shownPart, washFrame } from '../layers/onto-frame';
+import { shownPart, washFrame } from '../layers/onto-frame';
 import { fog } from '../light/damp';
 import { env } from '../light/env';
-import { paint } from '../paint';
 import { H, inWide, W } from '../surface';
-import { frame } from '../traces';
-import { wFog } from './air';
-import { outdoors } from './shelter';
-import { flashStrength, LIGHTNING, WXS } from './state';
+import { frame, robotDraw } from '../traces';
+import { gradeFrame } from './grade';
+import { around, outdoors } from './shelter';
+import { WXS } from './state';
 import { cloudBand, petalTile, qcol, rainTile, snowTile, tileOver, tintBand } from './tiles';
 
 /**
@@ -31,6 +30,9 @@ function goOn(t: number): void {
   way.aside += down * slantOf(WXS.wind) * (0.85 + 0.3 * gustAt(t));
   way.blown += WXS.wind * dt;
 }
+
+/** How far the wind has driven the clouds. */
+export const blown = (): number => way.blown;
 
 const slantOf = (wind: number) => (wind > 0.8 ? 1.1 : wind > 0.45 ? 0.7 : wind > 0.2 ? 0.4 : 0.25);
 
@@ -69,46 +71,48 @@ function splashes(ctx: Ctx, t: number, ground: number, colour: string): void {
 }
 
 /** How much of the rain has set in. */
-const rainThere = () => setIn(WXS.rainK, 0.02, 0.16);
+export const rainThere = () => setIn(WXS.rainK, 0.02, 0.16);
 
-/** Grey by day; the night keeps its blue. */
-function gloom(): void {
-  const colour = mix3(env.top, '#20283a', 0.4 * (1 - env.dark));
-  washFrame(colour, rainThere() * (0.05 + 0.08 * WXS.rainK + 0.03 * WXS.storm));
+/** The drops take the sky's colour, not white. */
+const dropColour = () => mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.6 - 0.45 * env.night);
+
+/** One depth of the rain: how dense, long, quick and strong it is. `before`: columns of the picture that lie before the scene's first. */
+function sheet(depth: number, density: number, length: number, alpha: number, colour: Triple, before = 0): void {
+  const speed = SPEEDS[depth];
+  const tile = rainTile(slantOf(WXS.wind), length, density, depth + 1);
+  const strength = rainThere() * alpha * gustAt(way.t);
+  tileOver(tile, speed * way.aside - before, -speed * way.fallen, strength, colour);
+}
+const SPEEDS = [0.7, 1, 1.4];
+
+const heavy = () => clamp(2 * (WXS.rainK - 0.35), 0, 1);
+
+/** Most of the rain falls behind people and trains: each scene calls it when its land lies in the frame and nobody stands there yet. */
+export function rainBehind(t: number, before = 0): void {
+  if (WXS.rainK <= 0.02) return;
+  goOn(t);
+  const k = heavy();
+  const near = dropColour();
+  sheet(0, 3 + k, 3 + round(2 * k), 0.28 + 0.14 * k, mix3(near, env.mid, 0.4), before);
+  sheet(1, 1.5 + k, 5 + round(2 * k), 0.42 + 0.16 * k, near, before);
 }
 
-/** `before`: columns of the picture that lie before the scene's first. */
-function falling(ctx: Ctx, t: number, ground: number | undefined, before = 0): void {
-  const { rainK, wind, kind } = WXS;
-  const slant = slantOf(wind);
-  const length = rainK > 0.7 ? 7 : rainK > 0.4 ? 5 : 3;
-  const there = rainThere();
-  // The drops take the sky's colour, not white.
-  const near = mix3(mix3(env.hor, '#b8c8d8', 0.55), '#e0e8f0', 0.25 - 0.15 * env.dark);
-  const far = mix3(mix3(env.hor, '#8a98b0', 0.5), env.top, 0.3);
-  const q = rainK > 0.7 ? 3 : rainK > 0.4 ? 2 : 1;
-  const gust = gustAt(t);
-  const heavy = clamp(2 * (rainK - 0.35), 0, 1);
-  const lit = mix3(mix3(env.hor, '#c8d4e0', 0.5), '#f2f6fa', 0.35 + 0.25 * heavy - 0.2 * env.dark);
-  const front = heavy > 0 ? lit : near;
-  const sheet = (tile: number, density: number, speed: number, alpha: number, tone: typeof near, aside = 0) =>
-    tileOver(
-      rainTile(slant, length + 2 * tile, density, tile + 1),
-      speed * way.aside + aside - before,
-      -speed * way.fallen,
-      there * alpha,
-      tone,
-    );
-  sheet(0, 2 + 2 * q, 0.7, (0.16 + 0.12 * rainK + 0.16 * heavy) * gust, far);
-  sheet(1, 1 + 2 * q, 1, (0.24 + 0.16 * rainK + 0.2 * heavy) * gust, front);
-  if (rainK > 0.4) {
-    const alpha = (0.22 + 0.16 * rainK + 0.18 * heavy) * gust;
-    sheet(2, q, 1.4, alpha, front);
-    sheet(2, q, 1.4, 0.6 * alpha, front, 1);
-  }
+/** The few drops that fall before everybody; they are far apart, and none crosses the robot. */
+function rainBefore(): void {
+  const k = heavy();
+  sheet(2, 0.8 + 0.4 * k, 7 + round(2 * k), 0.42 + 0.12 * k, dropColour());
+}
+
+/** The robot's place in the picture. */
+const ROBOT = { w: 25, h: 36 };
+
+function falling(ctx: Ctx, t: number, ground: number | undefined): void {
+  const { x, y } = robotDraw;
+  if (x === null || y === null) rainBefore();
+  else around(x, y - 2, ROBOT.w, ROBOT.h, rainBefore);
   if (frame.low) return;
-  if (kind === 'typhoon') spray(ctx, t, qcol(near));
-  if (ground !== undefined) splashes(ctx, t, ground, css(near));
+  if (WXS.kind === 'typhoon') spray(ctx, t, qcol(dropColour()));
+  if (ground !== undefined) splashes(ctx, t, ground, css(dropColour()));
 }
 
 function snow(t: number, before = 0): void {
@@ -151,19 +155,13 @@ function debris(ctx: Ctx, t: number): void {
   ctx.globalAlpha = 1;
 }
 
-/** How much of the fog lies before people and trains, not behind them. */
-const FOG_BEFORE: Readonly<Record<string, number | undefined>> = { ride: 0.4, town: 0.65 };
-
 /** Everything that falls or blows between the player and the scene; splashes land on the row `ground`. */
 export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): void {
   const { scene } = frame;
   goOn(t);
-  if (WXS.fogK > 0) {
-    const share = FOG_BEFORE[scene] ?? 1;
-    if (inWide) paint(wFog, t, share);
-    else paint(fog, t, 0, share);
-  }
-  if (WXS.rainK > 0.02 && !WXS.sunny) gloom();
+  // Fog at night would be one blue without it.
+  const wet = Math.max(WXS.sunny ? 0 : rainThere(), 0.7 * WXS.fogK * env.night);
+  if (wet > 0 || WXS.flash > 0.02) gradeFrame(wet, env.night, WXS.flash);
   outdoors(() => {
     if (WXS.rainK > 0.02) falling(ctx, t, ground);
     if (WXS.snowRate > 0.05) snow(t);
@@ -171,15 +169,14 @@ export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): vo
     if (WXS.wind > 0.5 && !frame.low) debris(ctx, t);
   });
   if (WXS.snowRate > 0.5) haze(WXS.snowRate);
-  if (flashStrength() > 0) flashFrame(LIGHTNING, flashStrength());
 }
 
 /** Something falls or drifts in front of the scene. */
 export const weatherMoves = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.05 || WXS.fogK > 0;
 
 /** The same drops, flakes and fog over a wider picture in which so many columns come before the scene's first. */
-export function weatherBeside(ctx: Ctx, t: number, before: number): void {
-  if (WXS.fogK > 0) fog(t, before);
-  if (WXS.rainK > 0.02) falling(ctx, t, undefined, before);
+export function weatherBeside(t: number, before: number): void {
+  if (WXS.fogK > 0) fog(t, 0.5, before);
+  rainBehind(t, before);
   if (WXS.snowRate > 0.05) snow(t, before);
 }

@@ -3,15 +3,17 @@
 import { hash, mix3, round } from '../../art/kit';
 import { line, P } from '../../art/pixels';
 import type { Ctx, Surface } from '../../art/surface';
+import { wrap } from '../../core/wrap';
 import { env, nightIn } from '../light/env';
 import { buf, W } from '../surface';
 import { frame } from '../traces';
+import { blown, rainThere } from './overlay';
 import { WXS } from './state';
 import { cloudBand, qcol, tintBand } from './tiles';
 
-function drift(ctx: Ctx, band: Surface, y: number, moved: number, alpha: number): void {
+function drift(ctx: Ctx, band: Surface, y: number, moved: number, alpha: number, width = W): void {
   ctx.globalAlpha = alpha;
-  for (let x = -Math.floor(moved % band.width); x < W; x += band.width) ctx.drawImage(band, x, y);
+  for (let x = -Math.floor(wrap(moved, band.width)); x < width; x += band.width) ctx.drawImage(band, x, y);
   ctx.globalAlpha = 1;
 }
 
@@ -29,24 +31,28 @@ function bolt(ctx: Ctx, horizon: number): void {
   ctx.globalAlpha = 1;
 }
 
-/** Right after the sky. */
+/** Heavy clouds over town and station in the tall view; beside the scene, from its column `from` on, they drift on. */
+export function rainClouds(ctx: Ctx, from = 0, width = W): void {
+  if (WXS.rainK > 0.02 && !WXS.sunny) heavyClouds(ctx, TALL_HORIZON, rainThere(), from, width);
+  if (!from && WXS.flash > 0.5 && WXS.boltOn) bolt(ctx, TALL_HORIZON);
+}
+const TALL_HORIZON = 126;
+
+/** Right after the sky of a ride. */
 export function wxSkyDim(ctx: Ctx, horizon: number): void {
   if (!WXS.cloudy && !WXS.storm) return;
-  const t = frame.view?.t || 0;
-  const speed = 6 + 60 * WXS.wind;
+  heavyClouds(ctx, horizon, 1, 0, W);
+  if (WXS.flash > 0.5 && WXS.boltOn) bolt(ctx, horizon);
+}
+
+function heavyClouds(ctx: Ctx, horizon: number, there: number, from: number, width: number): void {
+  const way = 6 * (frame.view?.t || 0) + 60 * blown();
   // Only where it rains is the sky dark enough for heavy clouds.
   const faint = WXS.kind === 'cloudy' || WXS.kind === 'snow';
-  const near = qcol(mix3(mix3('#8a92a4', '#283058', nightIn(env)), '#4a5062', 0.5 * WXS.storm));
-  const far = qcol(mix3(mix3('#a8b0c0', '#323a66', nightIn(env)), '#5a6072', 0.4 * WXS.storm));
-  drift(ctx, tintBand(cloudBand(2), far), round(0.02 * horizon), 0.6 * speed * t, faint ? 0.55 : 0.8);
-  drift(ctx, tintBand(cloudBand(1), near), round(0.3 * horizon), speed * t, faint ? 0.45 : 0.9);
-  if (WXS.storm) {
-    ctx.globalAlpha = 0.18;
-    ctx.fillStyle = '#1a1e2c';
-    ctx.fillRect(0, 0, W, horizon);
-    ctx.globalAlpha = 1;
-  }
-  if (WXS.flash > 0.5 && WXS.boltOn) bolt(ctx, horizon);
+  const near = qcol(mix3(mix3('#7e8aa2', '#283058', nightIn(env)), '#46506a', 0.5 * WXS.storm));
+  const far = qcol(mix3(mix3('#9ea8bc', '#323a66', nightIn(env)), '#56607c', 0.4 * WXS.storm));
+  drift(ctx, tintBand(cloudBand(2), far), round(0.02 * horizon), 0.6 * way + from, there * (faint ? 0.55 : 0.8), width);
+  drift(ctx, tintBand(cloudBand(1), near), round(0.3 * horizon), way + from, there * (faint ? 0.45 : 0.9), width);
 }
 
 /** After the train and its smoke, into the layer of the track. */

@@ -64,3 +64,14 @@ export function outdoors(weather: () => void): void {
   weather();
   for (let i = 0; i < dry; i++) putBack(places[i]);
 }
+
+const spared: Place = { x0: 0, x1: 0, y0: 0, y1: 0, kept: new Uint32Array(0) };
+
+/** Paints weather that falls beside a figure, not over it. */
+export function around(x: number, y: number, w: number, h: number, weather: () => void): void {
+  const [x0, y0] = [Math.round(x), Math.round(y)];
+  Object.assign(spared, { x0, x1: x0 + w, y0, y1: y0 + h });
+  keep(spared);
+  weather();
+  putBack(spared);
+}

@@ -32,8 +32,8 @@ export const WXS = {
 };
 
 export const LIGHTNING = '#b8c8ff';
-/** How much of it a strike lays over the picture. */
-export const flashStrength = (): number => (WXS.flash > 0.02 ? Math.min(0.75, 0.6 * WXS.flash) : 0);
+/** How much of it a strike lays over what lies beside the scene. */
+export const flashStrength = (): number => (WXS.flash > 0.02 ? Math.min(0.2, 0.2 * WXS.flash) : 0);
 
 const RAIN: Readonly<Record<string, number | undefined>> = { rain: 0.45, heavy_rain: 0.85, storm: 0.75, typhoon: 1 };
 const WIND: Readonly<Record<string, number | undefined>> = { typhoon: 0.95, storm: 0.55, heavy_rain: 0.35, snow: 0.2 };
@@ -48,10 +48,10 @@ const held = { weather: undefined as WeatherId | undefined, set: false };
 /** Brightness of a strike that is `u` seconds old: a double flicker. */
 function flicker(u: number): number {
   if (u < 0) return 0;
-  if (u < 0.08) return 1;
-  if (u < 0.16) return 0.25;
-  if (u < 0.26) return 0.85;
-  return Math.max(0, 0.85 - 2.4 * (u - 0.26));
+  if (u < 0.07) return 1;
+  if (u < 0.14) return 0.2;
+  if (u < 0.21) return 0.8;
+  return Math.max(0, 0.8 - 5 * (u - 0.21));
 }
 
 function stepLightning(view: View, given: number | undefined, dt: number): void {

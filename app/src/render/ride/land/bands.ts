@@ -7,6 +7,7 @@ import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { outOfTime } from '../../layers/arriving';
 import { rememberSky } from '../../layers/before-sky';
+import { fog } from '../../light/damp';
 import { env } from '../../light/env';
 import { type Cover, layLit, layLitStrip, lightThrough } from '../../light/lay-lit';
 import { flushMirrored, flushWx } from '../../light/tint';
@@ -17,6 +18,7 @@ import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
 import { wSky } from '../../sky/wide';
 import { B, H, W, Wx } from '../../surface';
+import { wFog } from '../../weather/air';
 import { wxShear, wxSkyDim } from '../../weather/ride';
 import { WXS } from '../../weather/state';
 import { approachCity, wApproach } from '../strips/skyline';
@@ -173,6 +175,8 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   if (outOfTime()) return;
   hills(o, sea, t, dt);
   if (outOfTime()) return;
+  // Nearer fields stand clear before it.
+  if (WXS.fogK > 0) paint(tall ? fog : wFog, t, 0.95);
   fields(o, t, dt);
   if (outOfTime()) return;
   wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);

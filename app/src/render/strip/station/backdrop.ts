@@ -19,7 +19,10 @@ import { wTrain } from '../../shared/trains/station';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, H, W, Wx } from '../../surface';
 import { REV21, TRW, TV, WSTB } from '../../traces';
-import { wetPaving } from '../../weather/wet';
+import { wFog } from '../../weather/air';
+import { WXS } from '../../weather/state';
+import { wetness, wetPaving } from '../../weather/wet';
+import { mirrorStreet } from '../../weather/wet-mirror';
 import { wSnowCaps } from '../seasonal/snow-caps';
 import { type OldLayers, wStationHits } from './build';
 import { lightWindows } from './lights';
@@ -38,10 +41,12 @@ function behindTheTrain(view: View, t: number, rail: number): void {
   paint(n20Train, B, view, t, true, 0);
   if (WSL.far) showLayer(WSL.far, 0.3, 0, rail);
   paint(n20Train, B, view, t, true, 1);
+  if (WXS.fogK > 0) paint(wFog, t, 0.9);
   if (WSL.back) showLayer(WSL.back);
   const fade = fading(view);
   if (fade) showLayer(fade.old.back, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'back', view);
+  if (WXS.fogK > 0) paint(wFog, t, 0.35);
   paint(lightWindows, true, t);
 }
 
@@ -62,6 +67,10 @@ function platformLayer(view: View, t: number): void {
   if (fade) showLayer(fade.old.props, 0, 0, H, 0, fade.alpha);
   paint(wSnowCaps, 'props', view);
   paint(wetPaving, B);
+  if (WSTB.plat && view.weather === 'rain') {
+    const [left, top, w, h] = WSTB.plat;
+    paint(mirrorStreet, top, h, left, left + w, 0.4 * wetness());
+  }
   paint(lightWindows, false, t);
   wStationHits();
 }

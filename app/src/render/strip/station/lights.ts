@@ -13,6 +13,7 @@ import { WM } from '../../shared/metrics';
 import { WSL } from '../../shared/station/still-layers';
 import { buf, wc } from '../../surface';
 import { hidden, type Rect, WSTB } from '../../traces';
+import { fogHalo } from '../../weather/air';
 import { wetness } from '../../weather/wet';
 
 /** From this darkness on people have their lamps lit. */
@@ -133,6 +134,7 @@ function lamps(t: number, strength: number): void {
     const flicker = strength * (0.92 + 0.08 * Math.sin(9 * t + i) * Math.sin(3.3 * t));
     const [X, Y] = [x + (picture.width >> 1), y + (picture.height >> 1)];
     addDots(picture, x, y, 0.5 * flicker);
+    fogHalo(X, Y, flicker);
     // The glass itself: in the light of the night it would look as dead as an unlit one.
     shineRect(X - 3, Y - 3, 6, 5, FLAME, 0.7 * flicker);
     addDots(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
@@ -147,6 +149,7 @@ function lanterns(far: boolean, t: number, strength: number): void {
     const bright = strength * (0.94 + 0.06 * Math.sin(1.7 * t + 2.1 * i));
     const [X, Y] = [x + (picture.width >> 1), y + (picture.height >> 1)];
     addDots(picture, x, y, 0.4 * bright);
+    fogHalo(X, Y, 0.5 * bright);
     shineRect(X - 2, Y - 2, 5, 5, tone, 0.4 * bright);
     shineRect(X - 1, Y - 1, 3, 3, tone, 0.35 * bright);
   }

@@ -58,6 +58,8 @@ import { foundDraw14 } from '../../town/own-stall/found';
 import type { TownFigure } from '../../town/wide/people';
 import { CHORE, frame, GLINT15, robotDraw, TRW, WSTB } from '../../traces';
 import { wRays, wWeather, wWisps } from '../../weather/air';
+import { rainBehind } from '../../weather/overlay';
+import { mirrorFigure } from '../../weather/wet-mirror';
 import { wNightGlow } from '../parade/glow';
 import { wNightParade } from '../parade/parade';
 import { wCritters } from '../seasonal/critters';
@@ -238,6 +240,7 @@ export function wStation(view: View, t: number, dt: number, night: boolean): voi
   wStationBuild(view, W, H);
   if (outOfTime()) return;
   backdrop(view, t, dt, rows);
+  paint(rainBehind, t);
   if (outOfTime()) return;
   clearWx();
   WSTB.vend = null;
@@ -247,6 +250,7 @@ export function wStation(view: View, t: number, dt: number, night: boolean): voi
   inhabitants(m);
   if (outOfTime()) return;
   hideBehindFigures();
+  if (view.weather === 'rain' && robotDraw.x !== null) paint(mirrorFigure, robotDraw.x + 12, robotDraw.y! + 33);
   flushWx();
   if (outOfTime()) return;
   lights(m);

@@ -11,7 +11,7 @@ import { isOwn } from '../../shared/trains/whose';
 import { skyBands } from '../../sky/gradient';
 import { ridgesBeside } from '../../sky/mountains';
 import { skyBeside } from '../../sky/tall';
-import { B, buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
+import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { refill } from '../../traces';
 import { weatherBeside } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
@@ -237,7 +237,7 @@ export function paintValley(view: View, t: number, width: number, before: number
 export function valleyInWeather(t: number, before: number): Surface {
   enterWide(picture.width, TALL_H);
   buf.px.set(picture.px);
-  weatherBeside(B, t, before);
+  weatherBeside(t, before);
   buf.touch();
   const whole = buf;
   leaveWide();

@@ -8,6 +8,7 @@ import { env } from '../../light/env';
 import { shineRect } from '../../light/shine';
 import { W } from '../../surface';
 import { frame, VR } from '../../traces';
+import { fogHalo } from '../../weather/air';
 import type { LightKit, Neon } from '../landmarks';
 
 interface NightKit extends LightKit {
@@ -79,6 +80,7 @@ export function cityLights(kit: NightKit, t: number, dy = 0, a = clamp((env.dark
     for (let i = 0; i < kit.lights.length; i++) {
       const [x, y, radius, colour] = kit.lights[i];
       shineAt(x, y + dy, radius, colour ?? '#ffb860', 4, a * (0.42 + 0.06 * Math.sin(2 * t + i)));
+      if (!unseen(x)) fogHalo(x, y + dy, 0.6 * a);
     }
     signs(kit, t, dy, a);
     masts(kit, t, dy, a);

@@ -5,6 +5,7 @@ import type { View } from '../../../core/records/view';
 import { drawParticles } from '../../frame-steps';
 import { layersStand } from '../../layers/before-sky';
 import { fadeLand } from '../../layers/turning';
+import { fog } from '../../light/damp';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
 import { godRays } from '../../light/shafts';
@@ -14,13 +15,28 @@ import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
 import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
-import { B, Wx } from '../../surface';
+import { B, W, Wx } from '../../surface';
 import { frame, V8 } from '../../traces';
+import { rainBehind } from '../../weather/overlay';
+import { rainClouds } from '../../weather/ride';
+import { WXS } from '../../weather/state';
+import { wetness } from '../../weather/wet';
+import { mirrorStreet } from '../../weather/wet-mirror';
 import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
 import { townLit } from '../wide/town';
 import { animalsAbout } from './animals';
 import { showBoard } from './board';
-import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from './crowd';
+import {
+  CROWD,
+  crowdSize,
+  drawStreet,
+  emptyStreet,
+  join,
+  mirrorEverybody,
+  place,
+  streetRobot,
+  walkParty,
+} from './crowd';
 import { cityAhead, cityKit, type TallKit } from './kit';
 import { showEdge } from './near-edge';
 import { drawWalker } from './passers-by';
@@ -50,19 +66,26 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
   }
 }
 
+/** The first row of a city's street. */
+const PAVING = 200;
+
 function background(view: View, kit: TallKit, t: number, dt: number): void {
   drawSkyAll(B, view, t);
+  paint(rainClouds, B);
   if (view.weather !== 'rain' && env.dark < 0.6 && !frame.low) paint(skyBirds, B, t, env);
   if (kit.sea) paint(drawSea, B, kit.sea[0], kit.sea[1], t);
   if (kit.canal) drawCanal(B, kit.canal, t);
   // Over all of it: a lower edge of the haze would cut through houses and mountains.
   showLayer(kit.far, 0.2);
+  if (WXS.fogK > 0) paint(fog, t, 0.9);
   cityDyn(Wx, kit, t, dt);
   flushWx();
   showLayer(kit.near);
   // Windows and signs shine behind stalls and people, not through them.
   cityLights(kit, t, 0, townLit());
+  if (view.weather === 'rain' && view.season !== 'winter') paint(mirrorStreet, PAVING, 60, 0, W, 0.6 * wetness());
   fadeLand(t, `${kit.lm}`);
+  paint(rainBehind, t);
 }
 
 /** The night's guests stand on the street. */
@@ -84,6 +107,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   people(view, kit, t, dt);
   const rain = view.weather === 'rain';
   drawStreet(Wx, t, (who) => drawWalker(Wx, who, id, t, rain, (w) => townsfolk5(id, w.v, w.f)));
+  if (rain && season !== 'winter') mirrorEverybody();
   drawParticles(Wx, 0);
   flushWx();
   showEdge(kit.edge, t, townLit());

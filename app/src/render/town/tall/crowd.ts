@@ -14,6 +14,7 @@ import { acAnimal, drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { arcPerson } from '../../shared/moments/holidays/person';
 import type { RobotLike } from '../../types';
+import { mirrorFigure } from '../../weather/wet-mirror';
 import { draw14 } from '../own-stall/draw';
 import { type Deer, stroll } from '../pieces';
 import type { TownAnimal } from './animals';
@@ -139,6 +140,11 @@ function drawDeer(ctx: Ctx, { i, x, y, dir, pose, buck, f }: Deer, t: number): v
   ctx.drawImage(dir < 0 ? flipped(sprite) : sprite, Math.round(x) - 8, y - 13);
 }
 const DEER_IDS = Array.from({ length: 6 }, (_, i) => `cdeer${i}`);
+
+/** Right after they were drawn: wet paving shows their legs. */
+export function mirrorEverybody(): void {
+  for (const { x, y } of cast) mirrorFigure(x, y);
+}
 
 /** Draws everybody; walkers are drawn by the scene, which knows how its people look. */
 export function drawStreet(ctx: Ctx, t: number, drawWalker: (who: Walker) => void): void {

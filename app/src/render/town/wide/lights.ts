@@ -7,6 +7,7 @@ import { env } from '../../light/env';
 import { drawSea } from '../../light/water';
 import { B, H } from '../../surface';
 import { VR } from '../../traces';
+import { fogHalo } from '../../weather/air';
 import { drawCanal, shineAt } from '../pieces';
 import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
@@ -62,6 +63,7 @@ export function edgeGlow(
     const [x, y, r] = flights[i];
     if (VR.on && (x + 20 < VR.x || x - 20 > VR.x + VR.w)) continue;
     shineAt(x, y + dy, r, '#ffd890', 4, lit * (0.45 + 0.05 * Math.sin(2 * t + i)));
+    fogHalo(x, y + dy, lit);
     addDots(pool(), x - 16, foot - 18 + dy, 0.18 * lit);
   }
   const cool = glow(8, '#9ad0ff', 4);

@@ -24,7 +24,11 @@ import { lampLight, windowLight } from '../../shared/trains/own-lights';
 import { wBirdsBehind, wSky } from '../../sky/wide';
 import { B, buf, H, W, Wx } from '../../surface';
 import { frame, robotDraw, TRW, V8 } from '../../traces';
-import { wRays, wWeather } from '../../weather/air';
+import { wFog, wRays, wWeather } from '../../weather/air';
+import { rainBehind } from '../../weather/overlay';
+import { WXS } from '../../weather/state';
+import { wetness } from '../../weather/wet';
+import { mirrorFigure, mirrorStreet } from '../../weather/wet-mirror';
 import { w21Clouds } from '../details/cloud-shadows';
 import { w21Near } from '../details/quiet-motion';
 import { p20Wet } from '../details/wet-street';
@@ -49,6 +53,8 @@ import { TWN, townLit } from './town';
 import { pushTram, tramLights } from './tram';
 
 const STALLS = 6;
+/** Rows of wet paving in which the street's fronts are seen. */
+const ROWS_MIRRORED = 26;
 
 /** Where the game's places lie in this street. */
 function placeTown(view: View, id: string, t: number, { kit, base }: StreetPicture): void {
@@ -95,6 +101,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   paint(wSky, B, view, t, Math.max(6, base - 26), false);
   paint(townWater, kit, t, dy);
   showLayer(back, 0.26, 0, 190 + dy);
+  if (WXS.fogK > 0) paint(wFog, t, 0.9);
   paint(w21Clouds, kit, t, dy);
   paint(ownTrain, view, t, base);
   showLayer(front, 0, 0, H, duskLift());
@@ -102,6 +109,7 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
     layDots(em, 0, 0, 0.85 * lit);
     paint(w21EmDraw, kit, lit, dy);
   }
+  if (TWN.rain && !kit.Sn.snow) paint(mirrorStreet, base, ROWS_MIRRORED, kit.x0, W, 0.6 * wetness());
   paint(p20Wet, kit, view, dy);
   if (fadeLand(t)) keepMoving();
   keepResting(t, key);
@@ -171,6 +179,7 @@ function inhabitants(view: View, t: number, dt: number, { kit, dy }: StreetPictu
   frame.scene = 'wide';
   try {
     zDrawList(Wx, list, townDrawOne);
+    if (TWN.rain && !kit.Sn.snow) for (const { x, wy } of list) mirrorFigure(x, wy);
   } finally {
     frame.scene = scene;
   }
@@ -211,6 +220,7 @@ export function wTown(view: View, t: number, dt: number): void {
   train.length = ownLayout(view.trainState).len;
   train.x = trainAt(street.kit.pl, train.length);
   backdrop(view, t, street);
+  paint(rainBehind, t);
   if (outOfTime()) return;
   layersStand([street.back, street.front], train.x, street.base - 44, train.length);
   moving(view, t, street);

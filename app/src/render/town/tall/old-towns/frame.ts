@@ -7,6 +7,7 @@ import { drawParticles } from '../../../frame-steps';
 import { puff } from '../../../fx/pool';
 import { layersStand } from '../../../layers/before-sky';
 import { fadeLand } from '../../../layers/turning';
+import { fog } from '../../../light/damp';
 import { env } from '../../../light/env';
 import { robotLamps } from '../../../light/lamps';
 import { godRays } from '../../../light/shafts';
@@ -22,6 +23,9 @@ import { skyBirds } from '../../../sky/stars';
 import { drawSkyAll } from '../../../sky/tall';
 import { B, Wx } from '../../../surface';
 import { V8 } from '../../../traces';
+import { rainBehind } from '../../../weather/overlay';
+import { rainClouds } from '../../../weather/ride';
+import { WXS } from '../../../weather/state';
 import { TOWN } from '../../pieces';
 import { townLit } from '../../wide/town';
 import { animalsAbout } from '../animals';
@@ -83,12 +87,14 @@ function steam({ steam: vents }: OldTownKit, dt: number): void {
 
 function background(view: View, id: OldTown, kit: OldTownKit, t: number): void {
   drawSkyAll(B, view, t);
+  paint(rainClouds, B);
   if (view.weather !== 'rain' && env.dark < 0.6) paint(skyBirds, B, t, env);
   if (id === 'harbor') {
     paint(drawSea, B, 110, 150, t);
     paint(drawSea, B, 246, 320, t);
   }
   showLayer(kit.far, 0.36);
+  if (WXS.fogK > 0) paint(fog, t, 0.9);
   showLayer(kit.mid, 0.14);
 }
 
@@ -112,6 +118,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   showLayer(kit.town);
   townLights(kit, t, harbour);
   fadeLand(t, `${id} ${trainX}`);
+  paint(rainBehind, t);
   if (harbour) harborBoats(Wx, t);
   showStalls(id, view.town?.stalls ?? null, t);
   people(view, harbour, t, dt);

@@ -1,0 +1,84 @@
+// Wet paving shows what stands on it and behind it, the lights of the street's fronts as long streaks, and everybody's legs upside down.
+import { clamp, hash } from '../../art/kit';
+import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
+import { env } from '../light/env';
+import { lightOnFigures, litPixel } from '../light/tint';
+import { buf, H, W, wc } from '../surface';
+import { frame } from '../traces';
+import { wetness } from './wet';
+
+/** How much red makes a pixel a light, and over how many rows of the fronts lights are looked for. */
+const GLOWS = 130;
+const FRONTS = 44;
+/** For each column the light that stands above it: its three colours, and how much of it there is. */
+let lights = new Float32Array(0);
+
+function findLights(from: number, x0: number, x1: number): void {
+  if (lights.length < 4 * W) lights = new Float32Array(4 * W);
+  const { px } = buf;
+  lights.fill(0, 4 * x0, 4 * x1);
+  const top = Math.max(shownPart().top, from - FRONTS);
+  for (let y = top; y < from; y++) {
+    for (let x = x0, i = y * W + x0; x < x1; x++, i++) {
+      const p = px[i];
+      const red = p & 255;
+      if (red < GLOWS) continue;
+      const k = 4 * x;
+      lights[k] += red;
+      lights[k + 1] += (p >>> 8) & 255;
+      lights[k + 2] += (p >>> 16) & 255;
+      lights[k + 3]++;
+    }
+  }
+}
+
+/** Wet ground from row `from` on draws the lights above it out towards the viewer, broken by drops and joints. */
+export function mirrorStreet(from: number, rows: number, left: number, right: number, strength: number): void {
+  const { left: a, right: b, bottom } = shownPart();
+  const [x0, x1] = [Math.max(left, a, 2) | 0, Math.min(right, b, W - 2) | 0];
+  const dark = clamp(1.4 * (env.dark - 0.3), 0, 1);
+  if (x0 >= x1 || !dark) return;
+  findLights(from, x0, x1);
+  const { px } = buf;
+  for (let x = x0 + 1; x < x1 - 1; x++) {
+    // Neighbours run into each other: a lattice is one light.
+    const [k, j, l] = [4 * x, 4 * x - 4, 4 * x + 4];
+    const n = lights[j + 3] + lights[k + 3] + lights[l + 3];
+    if (n < 4) continue;
+    const mean = (c: number) => (lights[j + c] + lights[k + c] + lights[l + c]) / n;
+    const tone = opaque([mean(0), mean(1), mean(2)]);
+    const most = 256 * strength * dark * Math.min(1, n / 36);
+    const length = rows * (0.6 + 0.4 * hash(0.9 * x));
+    for (let r = 0; r < length && from + r < bottom; r++) {
+      if (hash(1.9 * r + 7.3 * Math.floor(x / 7)) < 0.24) continue;
+      const kept = (256 - most * (1 - r / length)) | 0;
+      const i = (from + r) * W + x;
+      px[i] = veiled(px[i] | 0, kept, veilOf(tone, kept));
+    }
+  }
+  buf.touch();
+}
+
+const HALF = 10;
+const LEGS = 11;
+
+/** Whoever has been drawn with his feet here is mirrored below them. Before the dynamic layer is laid onto the frame. */
+export function mirrorFigure(x: number, foot: number): void {
+  const wet = wetness();
+  if (!wet || frame.low) return;
+  const { left, top, right, bottom } = shownPart();
+  const { times, plus } = lightOnFigures();
+  const [x0, x1] = [Math.max(left, Math.round(x) - HALF, 1), Math.min(right, Math.round(x) + HALF, W - 1)];
+  for (let r = 1; r <= LEGS; r++) {
+    const [to, source] = [Math.round(foot) + r, Math.round(foot) - r];
+    if (to >= Math.min(bottom, H) || source < top) return;
+    const kept = Math.round(256 * (1 - 0.42 * wet * (1 - r / (LEGS + 1))));
+    const aside = r % 4 === 3 ? 1 : 0;
+    for (let i = x0; i < x1; i++) {
+      const p = wc.px[source * W + i] | 0;
+      if (p >> 24 !== -1) continue;
+      const at = to * W + i + aside;
+      buf.px[at] = veiled(buf.px[at] | 0, kept, veilOf(litPixel(p, times[0], plus[0]), kept));
+    }
+  }
+}

@@ -80,9 +80,9 @@ function slot(L: Stretch, S: number): void {
   const sx = 8 * S;
   const kind = L.kindAt(sx);
   const [r, r2] = [hash(4.13 * S + 2.2), hash(1.77 * S)];
-  // A village's gardens have racks of their own.
+  // A village's gardens have racks and birds of their own.
   if (kind === 'rice') onThePaddies(L, S, sx, r, r2);
-  if (kind === 'rice' || kind === 'village') waders(L, S, sx, r, r2);
+  if (kind === 'rice') waders(L, S, sx, r, r2);
   if (kind === 'coast') onTheBeach(L, S, sx, r, r2);
   if (kind === 'coast' && S % 5 === 1) L.dyn.push(['foam', sx - L.ox, surfRow(L.h), 6]);
   if (wrap(S, WAYSIDE) === 9) wayside(L, sx);

@@ -12,7 +12,7 @@ import { riverBack, riverFront } from './bridge/river';
 import { bridgeKind, bridgeSide } from './bridge/side';
 import { crossingDraw } from './crossings/draw';
 import { crossingState, XING } from './crossings/state';
-import { LVU } from './land/bands';
+import { LVF, LVU } from './land/bands';
 import { LG } from './land/geometry';
 import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
@@ -91,8 +91,8 @@ export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
   if (!tall) {
     if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'back', s.crossingIndex);
     rideAnimals(ctx, s.view, t, rail, 'back');
-    landLife(ctx, LVU, t, s.dt, [s.bridge, cliff]);
   }
+  landLife(ctx, tall ? LVF : LVU, t, s.dt, [s.bridge, cliff]);
   if (cliff) coastFront(ctx, cliff, rail, t, season, s.cliffAt);
 }
 

@@ -49,10 +49,10 @@ function gardens(at: Spot): void {
     if (sp.snow) camellia(x, sx, py + 9, size, S);
     else seasonTree(x, sx, py + 9, size, season, S, r > 0.6 ? 'momiji' : 'any');
   }
-  if (room > 10 && S % 23 === 5 && r < 0.6) {
+  const byHouse = kind === 'village' && abs(wrap(S, 31) - 16) < 6;
+  if (room > 10 && S % 23 === 5 && r < 0.6 && !byHouse) {
     live(sp.snow ? 'crane' : r2 < 0.5 ? 'heron' : 'farmer', py + 6 + floor(r * max(1, room - 8)), r2);
   }
-  const byHouse = kind === 'village' && abs(wrap(S, 31) - 16) < 6;
   if (season === 'autumn' && room > 12 && S % 19 === 7 && r > 0.4 && !byHouse) hazeRack(x, sx, py + 11, 16, season);
   if (room > 6 && S % 29 === 10) jizo(x, sx, py + 5);
   if (!sp.snow && room > 9 && S % 41 === 21) scarecrow(x, sx, py + 10);
@@ -115,6 +115,7 @@ function riverside({ L, S, sx, r, r2, room, live, ground: { py } }: Spot): void 
   if (room > 6 && S % 7 === 3) rock(x, sx, py + 4 + floor(r * max(1, room - 6)), 2 + floor(2 * r2), '#8e8a84');
   if (room > 8 && S % 17 === 8) live('heron', py + 6 + floor(r * max(1, room - 8)), r2);
   if (room > 6 && S % 27 === 13) live('fisher', py + 3, r);
+  if (room > 24 && S % 27 === 22 && r < 0.8) live('boat', py + 14 + floor(6 * r2), r);
 }
 
 function seaside({ L, S, sx, r, room, live, ground: { py } }: Spot): void {

@@ -53,7 +53,7 @@ interface LandView {
 const LVM2 = lie('mid2');
 const LVM = lie('mid');
 const LVN = lie('near');
-const LVF = lie('front');
+export const LVF = lie('front');
 export const LVU = lie('under');
 
 function tallSky(view: View, t: number): void {

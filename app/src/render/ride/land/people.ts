@@ -25,7 +25,8 @@ const LAND_LOOK: Readonly<Record<Countryman, readonly Look[]>> = {
 };
 
 /** The size of people in a band. */
-export const sizeIn = (band: Band): number => (band === 'mid' ? 0.4 : band === 'under' ? 0.62 : 0.5);
+export const sizeIn = (band: Band): number =>
+  band === 'mid' ? 0.4 : band === 'under' || band === 'front' ? 0.62 : 0.5;
 
 /** Columns that a walker paces before he turns, and pixels a second. */
 const PACE = 20;

@@ -1,6 +1,7 @@
 // Which kind of land comes where. The region's route says it, unless the game has its train run through scenery of its own; either way an
 // answer once given holds for the whole trip, so that no land changes under the player's eyes.
 import { NEAR_TYPES, SEGN, segType } from '../../../art/land';
+import { wrap } from '../../../core/wrap';
 
 /** Bands of chunks, from far to near. `mid2` is a second row of hills behind the first. */
 export type Band = 'mid2' | 'mid' | 'near' | 'front' | 'under';
@@ -20,6 +21,15 @@ const HILLS: ReadonlyMap<string, string> = new Map([
 const AHEAD = { front: 5, under: 11 };
 const HILLS_AHEAD = 3;
 
+/** Woods seen from above are a flat green: below the line a stream or a hamlet lies in them. */
+const CLEARINGS = ['village', 'river', 'rice', 'village', 'river'];
+const WOODS = new Set(['forest', 'mountain']);
+
+function belowTheLine(region: string, s: number): string {
+  const kind = segType('near', region, s + AHEAD.front);
+  return WOODS.has(kind) ? CLEARINGS[wrap(s, CLEARINGS.length)] : kind;
+}
+
 const answers = new Map<string, Map<number, string>>();
 const trip = { key: '', scenery: null as string | null };
 
@@ -27,7 +37,7 @@ function choose(band: Band, region: string, s: number, scenery: string | null): 
   const near = scenery && NEAR_TYPES.has(scenery) ? scenery : null;
   if (band === 'near') return near ?? segType('near', region, s);
   if (band === 'mid') return HILLS.get(scenery ?? '') ?? segType('mid', region, s);
-  if (band === 'front') return segType('near', region, s + AHEAD.front);
+  if (band === 'front') return belowTheLine(region, s);
   if (band === 'under') return near ?? segType('near', region, s + AHEAD.under);
   return segType('mid', region, s + HILLS_AHEAD);
 }

@@ -59,7 +59,11 @@ const COUNT: Record<string, (sum: Away, x: Extra, entry: JournalEntry) => void> 
   tier(sum, _, entry) {
     sum.tier ??= entry;
   },
-  ach: (sum, _, entry) => void sum.awards.push(entry),
+  ach(sum, { id }, entry) {
+    // What a hundred days were about stands before anything that came after it.
+    if (id === 'saved_100') sum.awards.unshift(entry);
+    else sum.awards.push(entry);
+  },
   photo(sum) {
     sum.photos++;
   },

@@ -38,6 +38,11 @@ it('shows the dearest and newest purchase on top and lists the others', () => {
   expect(awayLines(sum, hero)).toEqual([['🛍️', 'away.g.buy', 'cheap, dear']]);
 });
 
+it('puts the saved station before a newer award', () => {
+  const sum = agg(['ach', { id: 'newer' }], ['ach', { id: 'saved_100' }]);
+  expect(awayHero(sum).sub).toBe('ach.saved_100.d');
+});
+
 it('names small things as the journal does, and leaves out what has no name', () => {
   const lantern = { type: 'buy', x: { id: 'lantern' }, key: 'j.buy', vars: { item: '@cosy.lantern' } };
   const sum = awayAgg([lantern, { ...lantern, x: { id: 'pack1' }, vars: { cap: 8 } }] as never);

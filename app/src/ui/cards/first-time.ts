@@ -75,6 +75,11 @@ export { markSeen as ftMark, seen as ftSeen };
 export function firstTime(id: string, at?: Partial<Point> | null, o: FirstTimeOptions = {}): boolean {
   if (!id || !game().state || seen(id) || game().R.catching) return false;
   if (current?.id === id || queue.some((card) => card.id === id)) return false;
+  // The strip offers the night in words of its own, and its card could only come when the yokai have left.
+  if (mini && id === 'first_night') {
+    markSeen(id);
+    return false;
+  }
   const { x, y } = at ?? {};
   queue.push({ id, at: Number.isFinite(x) && Number.isFinite(y) ? { x: x!, y: y! } : null, o: o ?? {}, ts: now() });
   if (!current) wait = Math.max(wait, CONFIG.MESSAGES.firstDelay);

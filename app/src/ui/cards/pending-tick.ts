@@ -4,6 +4,7 @@ import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { GameState, PendingCard } from '../../core/records/state';
 import { badgeJournal, miniBadge } from '../kit/badge';
+import { typing } from '../kit/dom';
 import { game, inCut, leftText, t } from '../kit/game';
 import { dlg, ftOn, lastInput, mcard, mini, sheet, sheetPending } from '../kit/state';
 import { messagesLeft } from '../messages/messages';
@@ -87,10 +88,12 @@ function inPassing(card: PendingCard): boolean {
   return true;
 }
 
+/** A cut-scene has the strip, or the yokai, who wait for a minute only: no card may lie over the button that lets them in. */
+const stripTaken = () => inCut() || (game().nightOffer() && !typing());
+
 function showNext(state: GameState): void {
   const card = nextCard(state);
-  // Nothing starts in the strip while a cut-scene has it.
-  if (!card || (mini && inCut())) {
+  if (!card || (mini && stripTaken())) {
     miniCardHide();
     return;
   }

@@ -38,7 +38,7 @@ const FACES = new Map<string, Face>([
     'phrase',
     {
       icon: '💬',
-      text: says('phrase.text'),
+      text: says('phrase.title'),
       button: () => `💬 ${t('phrase.btn')}`,
       field: { max: 40, key: 'phrase.ph', value: () => '' },
     },

@@ -27,7 +27,8 @@ function barButton(id: string, sign: string, action: () => void): HTMLButtonElem
   const button = el('button', 'db-b', sign, { id, type: 'button' });
   button.addEventListener('click', (event) => {
     event.stopPropagation();
-    action();
+    // The second half of a double click was meant for what stood here before, such as the cross of a panel.
+    if (event.detail < 2) action();
   });
   return button;
 }

@@ -168,7 +168,7 @@ export function startTour(): boolean {
 
 function waitForCalm(dt: number): void {
   const due = !givenUp && !tourDone() && game().state!.tut.done && wanted();
-  if (!due || !calm()) {
+  if (!due || !calm() || game().nightOffer()) {
     calmFor = 0;
     return;
   }
@@ -194,7 +194,8 @@ export function tourTick(dt: number): void {
     tourEnd(true);
     return;
   }
-  if (!sceneFree()) {
+  // The yokai wait for a minute only.
+  if (!sceneFree() || game().nightOffer()) {
     if (!tour.waited) hold(true);
     tour.waited += dt;
     if (tour.waited <= PATIENCE) return;

@@ -16,12 +16,13 @@ export function lamp(L: Lights, x: number, y: number, r: number, colour: string)
   L.lights.push([x, y, r, colour]);
 }
 
-const REMEMBERED: ReadonlySet<string> = new Set(['roof', 'ticket_office']);
-/** What shines on a building that has been forgotten: somebody still lights the lanterns where trains are waited for. */
-export const stillLit = (id: string, { lights }: Pick<Lights, 'lights'>): Lights => ({
-  ...noLights(),
-  lights: REMEMBERED.has(id) ? lights.filter(([, , , , kind]) => kind === 'lantern') : [],
-});
+const REMEMBERED: ReadonlySet<string> = new Set(['roof', 'ticket_office', 'waiting_room', 'ramen_stand']);
+/** What shines on a building that has been forgotten: somebody still lights the lanterns along the platform, and the shrine's. */
+export function stillLit(id: string, { lights }: Pick<Lights, 'lights'>): Lights {
+  if (id === 'shrine')
+    return { ...noLights(), lights: lights.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
+  return { ...noLights(), lights: REMEMBERED.has(id) ? lights.filter(([, , , , kind]) => kind === 'lantern') : [] };
+}
 
 /** Enters a paper lantern by the corner at which it was painted. */
 export function lantern(L: Lights, X: number, Y: number, r: number, colour: string): void {

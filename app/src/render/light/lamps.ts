@@ -14,6 +14,7 @@ import { WXS } from '../weather/state';
 import { env } from './env';
 import { eyeLight } from './eyes';
 import { GARLAND_X, garlandY } from './garland';
+import { isNoted, lightRobot } from './robot-light';
 
 const DOOR = CONFIG.LAYOUT.stationX - 6;
 const HUT = CONFIG.LAYOUT.hutX - 12;
@@ -183,10 +184,11 @@ function spriteLamps(ctx: Ctx, arms: string | undefined, dark: number): void {
   if (arms === 'lantern') shine(ctx, 0.8 * dark, 12, '#ffcf70', 4, x + (flip ? 3 : 20) - 12, y + 18 + hy);
 }
 
+/** His lamps, and then he in their light: after all that shines around him. */
 export function robotLamps(ctx: Ctx, robot: { arms?: string } | null): void {
   const { dark } = env;
   if (dark <= 0.35) return;
-  if (robotDraw.rig && ctx === B) eyeLight();
+  if (robotDraw.rig && ctx === B && !isNoted()) eyeLight();
   ctx.globalCompositeOperation = 'lighter';
   if (robotDraw.rig) {
     const { lamp } = robotDraw;
@@ -194,4 +196,5 @@ export function robotLamps(ctx: Ctx, robot: { arms?: string } | null): void {
   } else if (robot) spriteLamps(ctx, robot.arms, dark);
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
+  if (ctx === B) lightRobot();
 }

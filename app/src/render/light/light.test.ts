@@ -2,16 +2,18 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Surface } from '../../art/surface';
 import type { View } from '../../core/records/view';
-import { B, buf, leaveWide } from '../surface';
+import { B, buf, leaveWide, Wx } from '../surface';
 import { quietView } from '../testing';
 import { forgetRobot, frame, robotDraw, SUN } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
 import { fog } from './damp';
 import { ensureEnv, env } from './env';
 import { lights, robotLamps } from './lamps';
+import { lightRobot, noteRobot, watchRobot } from './robot-light';
 import { actorShadow, castShadows } from './shadows';
 import { godRays } from './shafts';
 import { sunState } from './sun';
+import { clearWx, flushWx } from './tint';
 
 const view = (more: object = {}) =>
   quietView({ scene: 'station', season: 'autumn', weather: 'clear', hour: 12, t: 3, robotFound: true, ...more });
@@ -86,6 +88,41 @@ describe('lamps', () => {
     });
     expect(B.getImageData(78, 155, 1, 1).data[0]).toBe(10);
   });
+});
+
+it('the robot keeps his colours under every lamp, and whoever stands before him hides him', () => {
+  const COAT = '#a05030';
+  const shown = (wash: string) => {
+    at({ hour: 23 }, () => {
+      B.fillStyle = '#101020';
+      B.fillRect(0, 0, 180, 320);
+      clearWx();
+      Wx.fillStyle = '#305030';
+      Wx.fillRect(50, 140, 30, 30);
+      watchRobot(65, 170);
+      Wx.fillStyle = COAT;
+      Wx.fillRect(60, 145, 10, 25);
+      noteRobot();
+      Wx.fillStyle = '#204080';
+      Wx.fillRect(60, 160, 10, 10);
+      flushWx();
+      B.fillStyle = wash;
+      B.fillRect(0, 0, 180, 320);
+      lightRobot();
+    });
+    const picture = buf.px.slice();
+    return (x: number, y: number) => picture[y * buf.width + x];
+  };
+  const [dim, bleached] = [shown('#202030'), shown('#e0e0e0')];
+  expect(dim(65, 150)).toBe(bleached(65, 150));
+  expect(dim(65, 150) & 255).toBeGreaterThan(0x60);
+  expect(dim(65, 145) & 255).toBeGreaterThan(dim(65, 150) & 255);
+  for (const [x, y] of [
+    [65, 165],
+    [55, 150],
+  ]) {
+    expect([dim(x, y), bleached(x, y)]).toEqual([0xff302020, 0xffe0e0e0]);
+  }
 });
 
 describe('shafts of light', () => {

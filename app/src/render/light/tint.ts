@@ -213,20 +213,49 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
     lightRows(px, into, width, from, to, hazed(light, haze, hazeColour(), lifted), spans);
     lightRows(px, into, width, to, height, clear, spans);
   } else lightRows(px, into, width, 0, height, clear, spans);
-  if (layer.moonlit && nightfall()) moonRim(layer.c, into);
+  if (layer.moonlit && nightfall()) {
+    calm(layer.t);
+    moonRim(layer.c, into);
+  }
   layer.t.touch();
   return layer.t;
+}
+
+/** By how much a speck differs from all around it. */
+const SPECK = 5;
+
+/** In the dark nobody sees single leaves, tiles and splinters: a pixel that stands alone takes on the colour beside it. */
+function calm({ px, width, height }: Surface): void {
+  const kept = Math.round(256 * (1 - nightfall()));
+  for (let i = width + 1, end = width * (height - 1) - 1; i < end; i++) {
+    const left = px[i - 1] | 0;
+    const right = px[i + 1] | 0;
+    const up = px[i - width] | 0;
+    const down = px[i + width] | 0;
+    if ((px[i] & left & right & up & down) >>> 24 !== 255) continue;
+    const green = (px[i] >>> 8) & 255;
+    const [a, b] = [(left >>> 8) & 255, (right >>> 8) & 255];
+    const [c, d] = [(up >>> 8) & 255, (down >>> 8) & 255];
+    const alone = green > Math.max(a, b, c, d) + SPECK || green < Math.min(a, b, c, d) - SPECK;
+    if (alone) px[i] = veiled(px[i] | 0, kept, veilOf(left, kept));
+  }
 }
 
 /** Even behind clouds there is moon enough to tell where a roof ends. */
 const moonlight = () => nightfall() * (env.weather === 'clear' ? 0.55 : env.weather === 'cloudy' ? 0.45 : 0.34);
 
+/** Shorter edges stay dark: on every leaf and splinter of a ruin the moon would only flicker. */
+const LEAST_EDGE = 4;
+
 function moonRim({ px, width, height }: Surface, lit: Uint32Array): void {
   const kept = Math.round(256 * (1 - moonlight()));
   const veil = veilOf(opaque(env.rim), kept);
+  let from = width;
   for (let i = width; i < width * (height - 1); i++) {
     const edge = px[i] >>> 24 === 255 && px[i - width] >>> 24 < 128 && px[i + width] >>> 24 === 255;
-    if (edge) lit[i] = veiled(lit[i] | 0, kept, veil);
+    if (edge) continue;
+    if (i - from >= LEAST_EDGE) for (let at = from; at < i; at++) lit[at] = veiled(lit[at] | 0, kept, veil);
+    from = i + 1;
   }
 }
 

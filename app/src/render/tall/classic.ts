@@ -203,8 +203,8 @@ function lightsOver(view: View, t: number, scene: string): void {
     paint(wBoardGlow);
   }
   paint(f22Glow, B, t);
-  if (scene !== 'night') paint(robotLamps, B, view.robot);
   if (home && base) paint(n20Glow, B, view, t, false);
+  if (scene !== 'night') paint(robotLamps, B, view.robot);
   paint(pickupGlints, B, view, t);
   if (home && !view.train) paint(dayGlints, B, t, RAILS);
   if (scene !== 'night') paint(godRays, B, t, 1, scene);

@@ -2,6 +2,7 @@
 // it at the scale of his row with his feet on their place. People and animals have reduced pictures of their own.
 import { round } from '../../../art/kit';
 import { type Ctx, Surface } from '../../../art/surface';
+import { noteRobot } from '../../light/robot-light';
 import { zS } from '../metrics';
 import { FOOT, shrink, wipeSmall } from './shrink';
 
@@ -80,6 +81,7 @@ export function endDepth(): void {
   const { w, h } = small;
   if (w) onto.drawImage(small.picture, small.x, small.y, w, h, x + small.x - FOOT, y + small.y - FOOT, w, h);
   wipeSmall();
+  noteRobot();
 }
 
 /** Keeps a part of the figure being drawn, such as his eyes, at its full size. */

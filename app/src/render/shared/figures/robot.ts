@@ -5,6 +5,7 @@ import type { Ctx } from '../../../art/surface';
 import { QM } from '../../../core/qm';
 import type { RigParams, RobotApi } from '../../../robot/api';
 import { nowMs } from '../../frame-steps';
+import { noteRobot, watchRobot } from '../../light/robot-light';
 import { shared } from '../../page/shared';
 import { keep, putBack } from '../../paint';
 import { v7Bundle } from '../../ride/stops/bundle';
@@ -102,8 +103,13 @@ function drawRig(ctx: Ctx, r: RobotLike, t: number, id: RigId | undefined, rig: 
     }
   }
   if (bundle) ask.holding = null;
-  if (live) drawLoads(ground(ctx), t);
+  if (live) {
+    drawLoads(ground(ctx), t);
+    watchRobot(shownX(x), shownY(y));
+  }
   rig.draw!(ctx, x, y, ask);
+  // One who is drawn smaller comes from his sheet later.
+  if (live && ground(ctx) === ctx) noteRobot();
   if (live && rig.last) trackLoads(rig.last, t);
   if (bundle) v7Bundle(ctx, round(x), round(y), ask.dir ?? 1, frame.season);
   note(r, rig, ask, x, y);

@@ -13,6 +13,7 @@ import { reportOnce } from '../../paint';
 import { inTunnel } from '../../ride/tunnels/answers';
 import { frame, RIDE } from '../../traces';
 import { lastLook } from '../figures/robot-record';
+import type { Light } from './light';
 
 const SHEET_W = 40;
 const SHEET_H = 48;
@@ -111,6 +112,28 @@ function paintAside(t: number, mood: number, moving: boolean): boolean {
   return true;
 }
 
+/** He as the glass shows him, kept for his light: since when, and by how much he leans out to the left and the top. */
+const inGlass = { picture: new Surface(32, 32), of: Number.NaN, at: Number.NaN, lean: 0 };
+
+function keepInGlass(ww: number, wh: number, lean: number, t: number): void {
+  inGlass.at = t;
+  if (inGlass.of === drawn.at) return;
+  Object.assign(inGlass, { of: drawn.at, lean });
+  const x = inGlass.picture.getContext();
+  x.clearRect(0, 0, 32, 32);
+  x.save();
+  x.beginPath();
+  x.rect(0, 0, ww + lean, wh + lean);
+  x.clip();
+  x.drawImage(sheet!, Math.round(ww / 2 - drawn.headX), lean + (drawn.moving ? 3 : 2) - Math.round(drawn.headTop));
+  x.restore();
+}
+
+/** The cab's lamp gives him his colours back; `x` and `y` are the window's corner. */
+export function cabLight(light: Light, x: number, y: number, t: number, dark: number): void {
+  if (inGlass.at === t && dark > 0.35) light.picture(inGlass.picture, x, y - inGlass.lean, Math.min(0.5, dark - 0.35));
+}
+
 function atTheControls(
   ctx: Ctx,
   wx: number,
@@ -130,6 +153,7 @@ function atTheControls(
   ctx.clip();
   ctx.drawImage(sheet!, Math.round(wx + ww / 2 - drawn.headX), Math.round(wy + (moving ? 3 : 2) - drawn.headTop));
   ctx.restore();
+  if (env.dark > 0.35) keepInGlass(ww, wh, lean, t);
   glints(ctx, wx, wy, ww, wh);
   return true;
 }

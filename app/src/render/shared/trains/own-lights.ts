@@ -7,6 +7,7 @@ import { rnd } from '../../../core/chance';
 import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
 import { W } from '../../surface';
+import { cabLight } from './cab';
 import { ownLayout, type TrainLike, tierOf, upMap } from './layout';
 import { type Light, throughContext } from './light';
 
@@ -103,6 +104,7 @@ export function lampLight(light: Light, train: TrainLike, x0: number, rail: numb
     const x = x0 + list[i].x;
     if (!seen(x, w)) continue;
     const meta = ownMeta(kind, tierOf(train));
+    if (kind === 'loco' && meta.cab) cabLight(light, x + meta.cab[0], top + meta.cab[1], t, dark);
     if (train?.lamps) markers(light, meta, x, top, t, i, dark);
     if (meta.head) headLamp(light, x + meta.head[0], top + meta.head[1], dark, !!upMap(train)?.headlight_led);
     if ((train?.condition ?? 0.6) > 0.8 && env.dark < 0.75) gleam(light, x, top, w, t, i);

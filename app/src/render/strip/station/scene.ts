@@ -196,13 +196,13 @@ function firstGlint(x: Ctx, t: number, plat: number): void {
   hitAdd('robot', 'glint', at.x - 10, at.y - 10, 20, 16);
 }
 
-const MOONLIGHT = 22;
+const PILOT = 18;
 
-/** While he sleeps his own lamps are off; then the night's light finds him. */
-function lightOnSleeper({ robot }: View): void {
+/** While he sleeps his eyes are dark; then the pilot light in his chest warms what is around him. */
+function pilotLight({ robot }: View): void {
   const { x, y } = robotDraw;
   if (x === null || y === null || robot?.anim !== 'sleep' || env.dark < 0.6) return;
-  addDots(glow(MOONLIGHT, '#9a8a9c', 5), x + 12 - MOONLIGHT, y + 18 - MOONLIGHT, 0.4);
+  addDots(glow(PILOT, '#b07a48', 5), x + 12 - PILOT, y + 22 - PILOT, 0.45);
 }
 
 /** All that keeps its own colours, over the finished picture. */
@@ -216,9 +216,9 @@ function lights({ view, t, night, rows }: Moment): void {
   if (!night) paint(v7Glow, B, t);
   paint(f22Glow, B, t);
   paint(s16Glow, B, t);
-  if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
-  paint(lightOnSleeper, view);
+  paint(pilotLight, view);
   if (!night) paint(n20Glow, B, view, t, true);
+  if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
   paint(wPickupGlints, B, view, t);
   if (!view.robotFound) paint(firstGlint, B, t, rows.plat);
   if (night) return;

@@ -11,7 +11,7 @@ import { qbArt } from '../quest-board/picture';
 import { townLit } from '../wide/town';
 
 /** Its top left corner in the narrowest window's part of the picture, and the rows of it that are shown: on longer posts it would hide the robot's. */
-const AT = { x: 7, y: 246 };
+const AT = { x: 7, y: 255 };
 const ROWS = 48;
 
 /** Draws it over all that stands along the street, and from dusk on its lamp. */

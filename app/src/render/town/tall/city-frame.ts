@@ -110,9 +110,9 @@ export function frameCity(view: View, t: number, dt: number): void {
   if (rain && season !== 'winter') mirrorEverybody();
   drawParticles(Wx, 0);
   flushWx();
-  showEdge(kit.edge, t, townLit());
-  if (!kit.lm) paint(showBoard, view.town!);
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
+  showEdge(kit.edge, t, townLit());
+  if (!kit.lm) paint(showBoard, view.town!);
   paint(godRays, B, t, 1, `city_${id}`);
 }

@@ -1,3 +1,5 @@
+// Draws the wide street's figures from the far ones to the near. Rigs scale by themselves; the robot and plain sprites are drawn whole
+// and made smaller.
 import type { Ctx } from '../../../art/surface';
 import { outOfTime } from '../../layers/arriving';
 import { beginDepth, endDepth } from '../../shared/figures/depth';

@@ -39,6 +39,7 @@ import { cityLights, steamPuff, TOWN } from '../pieces';
 import { townBoard } from '../quest-board/board';
 import { boardLamp } from '../quest-board/lamp';
 import { pushAnimals, pushDeer, townFauna } from './animals';
+import { clearView } from './clear-view';
 import { zDrawList } from './depth-list';
 import { townDrawOne } from './draw-figure';
 import { trainAt } from './layout';
@@ -156,13 +157,16 @@ function inSight(t: number): number {
   return t - sight.since;
 }
 
-function inhabitants(view: View, t: number, dt: number, { kit, dy }: StreetPicture): void {
+function inhabitants(view: View, t: number, dt: number, street: StreetPicture): void {
+  const { kit, dy } = street;
   const { town, walk } = view;
   list.length = 0;
   const seconds = inSight(t);
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);
   const robot = pushRobot(list, view, kit, dt);
+  // At his own stall he stays where it stands.
+  if (robot && !walk && !town?.stall && !robot.anim?.startsWith('walk')) robot.x = clearView(street, robot.x, robot.wy);
   pushWalkers(list, town?.walkers);
   pushDeer(list, kit, t, robot ? robot.x : null);
   townFauna(kit, t, list, Wx);
@@ -234,9 +238,9 @@ export function wTown(view: View, t: number, dt: number): void {
   townFlags(Wx, street.kit, t, street.dy);
   paint(w21Near, Wx, street.kit, t, street.dy);
   flushWx();
-  foreground(view, t, street);
   paint(lightInTheStreet, view);
   if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
+  foreground(view, t, street);
   paint(wRays, B, t, 1, 'wtown');
   paint(wWeather, B, view, t);
   Object.assign(TRW, { x: train.x, len: train.length, kind: 'own' });

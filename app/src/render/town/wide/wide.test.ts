@@ -5,10 +5,12 @@ import { enterWide, leaveWide } from '../../surface';
 import { DB } from '../street/districts';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish } from './build';
+import { clearView } from './clear-view';
 import { platformLength, townLayout, trainAt } from './layout';
 import { boats } from './moving-things';
 import { sightsOf } from './pavement';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
+import type { StreetPicture } from './picture';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
 import { districtAt, TWN, townDistricts } from './town';
 import { tramAt } from './tram';
@@ -181,4 +183,19 @@ it('tells the game its districts, and nothing before there is a town', () => {
     null,
   ]);
   expect(townDistricts()[1]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 296, x1: 507, u0: 23 });
+});
+
+it('lets the robot stop where neither a tree nor a banner hides him', () => {
+  const street = (tree: number | null, banner: number | null) => {
+    const c = new Surface(960, H);
+    if (tree !== null) c.getContext().fillRect(tree - 8, 60, 16, 20);
+    const flags = banner === null ? [] : [[banner, 60, '#ffffff', 0]];
+    return { key: `${tree} ${banner}`, dy: 0, fg: { c }, kit: { flags } } as unknown as StreetPicture;
+  };
+  expect(clearView(street(null, null), 400, 90)).toBe(400);
+  for (const hidden of [street(404, null), street(null, 398)]) {
+    const aside = Math.abs(clearView(hidden, 400, 90) - 400);
+    expect(aside).toBeGreaterThan(6);
+    expect(aside).toBeLessThan(27);
+  }
 });

@@ -128,10 +128,10 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (harbour) gulls(Wx, t);
   drawParticles(Wx, 0);
   flushWx();
-  showEdge(kit.edge, t, townLit());
-  if (view.town && !harbour) paint(showBoard, view.town);
   if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
+  showEdge(kit.edge, t, townLit());
+  if (view.town && !harbour) paint(showBoard, view.town);
   paint(godRays, B, t, 1, `town_${id}`);
 }

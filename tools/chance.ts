@@ -72,8 +72,8 @@ function draw(count: number, seed: number): Moment[] {
 
 /** Seconds until the picture has come to rest. */
 const SETTLED = 2.5;
-/** He comments on a talk half a real second after it. It was over in no time here, so that his words would stand in every picture. */
-const COMMENTED = 0.7;
+/** He comments on a talk soon after it. It was over in no time here, so that his words would stand in every picture. */
+const WITHOUT_WORDS = 0.4;
 const SIDE_BY_SIDE = 3;
 
 /** Each in a game of its own. */
@@ -81,9 +81,9 @@ async function take(url: string, seed: number, moment: Moment, folder: string): 
   const { name, wishes, ...window } = moment;
   const { page, complaints, close } = await openPage(url, { ...window, seed });
   await hideInterface(page);
-  await stage(page, wishes, COMMENTED);
+  await stage(page, wishes, SETTLED);
   await page.evaluate('QM.Game.R.robot.talk = null');
-  await page.waitForTimeout(SETTLED * 1000);
+  await page.waitForTimeout(WITHOUT_WORDS * 1000);
   const path = `${folder}/${name.replaceAll(' ', '-').replace(':', '-')}.png`;
   await page.screenshot({ path });
   await close();

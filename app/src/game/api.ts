@@ -31,16 +31,7 @@ import type {
   WeekCard,
   WeekCounts,
 } from '../core/records/state';
-import type {
-  ActivityView,
-  BoardView,
-  Camera,
-  PhotoView,
-  QuestBoardView,
-  TodayLine,
-  TripReceipt,
-  View,
-} from '../core/records/view';
+import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, TripReceipt, View } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
 import type { SkillId } from '../data/ids';
@@ -173,9 +164,7 @@ export interface GameOpening {
   isCold(): boolean;
   skipCold(): void;
   skipCut(): void;
-  lookOn(): boolean;
   setupDone(): void;
-  firstSeen(id: string): boolean;
   popPending(): PendingCard | null;
   pushPending(card: PendingCard): void;
 }
@@ -245,7 +234,6 @@ export interface GameEconomy {
   priceOf(k: string, town: string, buying?: boolean): number;
   goal(): GameState['goal'];
   homeList(): { id: string; icon: string; price: number; own: number | boolean }[];
-  homeNext(): unknown;
   canPay(cost: Cost): boolean;
   costText(cost: Cost): string;
   resText(r: Cost): string;
@@ -329,7 +317,6 @@ export interface GameFeatures {
   quests(): QuestSummary;
   /** The robot's gesture and his words about it. */
   questDrop(id: string): { em: string; line: string } | null;
-  board12(town: string): QuestBoardView;
   garden12(): {
     beds: { crop: string | null; stage: string; wet: boolean }[];
     pantry: { veg: number; tea: number };
@@ -341,7 +328,6 @@ export interface GameFeatures {
   growStage(): number;
   v13(): WorldInfo;
   arcs13(): ArcInfo[];
-  radio13(): string[];
   vilOpen(id: string): boolean;
   festNow(): HolidayId | null;
   inv(): PackInfo;

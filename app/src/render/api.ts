@@ -10,7 +10,7 @@ import type { KeepsakePainter } from './keepsakes/picture';
 import type { PortraitOptions } from './portrait/service';
 import type { TunnelSpec } from './ride/structures';
 import type { StallsAt } from './town/wide/stalls';
-import type { TownDistrict, TWN } from './town/wide/town';
+import type { TownDistrict } from './town/wide/town';
 
 export type { BurstId } from './fx/burst-patterns';
 export type ViewMode = 'tall' | 'wide';
@@ -68,10 +68,7 @@ interface RidePicture {
   inTunnel(d: number, x: number, anchors?: RideAnchors | null): boolean;
   rideCrossing(): Crossing | null;
   tunnelTypes(): readonly string[];
-  /** For developers. */
-  rideTunnel(): unknown;
   _tunForce(type?: string, seconds?: number): void;
-  _rideDbg(): { wd: number; d: number; x0: number; len: number; w: number };
 }
 
 /** Painted by topic. */
@@ -101,8 +98,6 @@ interface RenderTopics extends RidePicture {
   ekiben: KeepsakePainter;
   EKIBEN_IDS: readonly string[];
   SOUV_IDS: readonly string[];
-  /** A thing of the robot's pack, 10 × 10. */
-  itemSprite(id: string): Surface;
   /** The station's props at which the robot works. */
   CHORE_IDS: readonly string[];
   passengerFrom(look?: PersonLook, pose?: object | null, canvas?: PageCanvas | null): PageCanvas | Surface;
@@ -117,8 +112,6 @@ interface RenderTopics extends RidePicture {
   townBoard(): { x: number; z: number; wx: number } | null;
   /** The stalls of the last wide town; none before any. */
   stallsAt(): StallsAt;
-  /** The town frame's record, for a look from the console. */
-  _twn: typeof TWN;
   CITIES: readonly string[];
   VILLAGES: readonly string[];
 }

@@ -1,13 +1,11 @@
 // Assembles the renderer's public operations, `QM.Render`.
 import type { PageCanvas } from '../art/canvas';
-import { itemSpr } from '../art/goods';
 import { QM } from '../core/qm';
 import type { RenderApi } from './api';
 import { CARD_KINDS, card, cardKinds } from './cards/card';
 import { drawFrame } from './frame';
 import { shared } from './page/shared';
 import './fx';
-import { cab19Force } from './interior/desk/driving';
 import { SOUV_IDS } from './keepsakes/ids';
 import { ekiben } from './keepsakes/lunch/box';
 import { EKIBEN_IDS } from './keepsakes/lunch/recipes';
@@ -21,10 +19,9 @@ import { photoOf } from './photos/again';
 import { photo, shot } from './photos/layouts';
 import { passengerFrom, portrait } from './portrait/service';
 import { rideCrossing } from './ride/crossings/state';
-import { rideAhead, rideState, rideSync } from './ride/motion';
+import { rideAhead, rideSync } from './ride/motion';
 import { REGIONS } from './ride/strips/regions/kits';
 import * as tunnels from './ride/tunnels/answers';
-import { p20Tanuki } from './scenery/tanuki';
 import { shownRowAt } from './shared/figures/footing';
 import { wrapText } from './shared/figures/words/wrap';
 import { f22Box } from './shared/finds/corner';
@@ -38,10 +35,8 @@ import { boardPlace } from './town/quest-board/board';
 import { CITY_IDS } from './town/tall/cities/builders';
 import { VILLAGES } from './town/villages/tables';
 import { stallsAt } from './town/wide/stalls';
-import { districtAt, TWN, townDistricts } from './town/wide/town';
-import { CAM, SUN, W21 } from './traces';
-import { baked } from './weather/loops';
-import { WXS, wxReset } from './weather/state';
+import { districtAt, townDistricts } from './town/wide/town';
+import { CAM, SUN } from './traces';
 import { ykDraw } from './yokai/draw';
 
 const Render: RenderApi = Object.assign(shared, {
@@ -80,7 +75,6 @@ const Render: RenderApi = Object.assign(shared, {
   ekiben,
   EKIBEN_IDS,
   SOUV_IDS,
-  itemSprite: itemSpr,
   townStall,
   townBoard: boardPlace,
   districtAt,
@@ -96,15 +90,6 @@ const Render: RenderApi = Object.assign(shared, {
   rideCrossing,
   rideSync,
   rideAhead,
-  // For a look from the console.
   _rideSet: rideSync,
-  _rideDbg: rideState,
-  _twn: TWN,
-  _w21: W21,
-  _p20Tanuki: p20Tanuki,
-  _pfx: baked,
-  cab19Force,
-  _wxs: WXS,
-  _wxReset: wxReset,
 });
 QM.Render = Render;

@@ -284,7 +284,6 @@ export type PhotoView = Pick<
   | 'activity'
   | 'trainState'
 > & {
-  photoMode: true;
   walk: WalkView;
   ride?: Partial<RideView>;
   town?: Partial<TownView>;

@@ -18,12 +18,10 @@ import { invInfo } from '../pack/view';
 import { passport } from '../passport/passport';
 import { v12Card } from '../passport/share-cards';
 import { brakfen16Res, brakfen16S, brakfen16Shown, brakfen16Want } from '../player/maker-note';
-import { boardView12 } from '../quests/board-view';
 import { questDrop } from '../quests/ending';
 import { iconOf } from '../quests/new-quest';
 import { qCap } from '../quests/taking';
 import { qTitle, qWho } from '../quests/words';
-import { radioOn } from '../radio-waves/waves';
 import { m11Key } from '../rare-events/merchant';
 import { state } from '../records';
 import { growStage, soul } from '../robot/character/character';
@@ -98,13 +96,11 @@ export const featureOperations: Omit<GameFeatures, 'focus22'> = {
   diaryVars: translated,
   quests,
   questDrop,
-  board12: boardView12,
   garden12,
   card12: (kind, arg) => (kind === 'yokai16' ? yk16Card(arg == null ? undefined : String(arg)) : v12Card(kind, arg)),
   newGameInfo: leftBehind,
   v13: v13Info,
   arcs13: arcsInfo,
-  radio13: () => [...radioOn()],
   vilOpen,
   festNow,
   growStage,

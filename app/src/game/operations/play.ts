@@ -40,13 +40,11 @@ export const openingOperations: GameOpening = {
   isCold: () => !!R.cold,
   skipCold: coldEnd,
   skipCut: coldEnd,
-  lookOn: () => !!R.look,
   setupDone() {
     state.flags.setup = state.day;
     journal('j.setup', { name: robotName() }, '🤖');
     save();
   },
-  firstSeen: (id) => Object.hasOwn(state.ft, id),
   popPending() {
     const card = state.pending.shift() ?? null;
     if (card?.type === 'intro') finishTutorial();

@@ -103,7 +103,6 @@ export const economyOperations: GameEconomy = {
   goal: () => chooseGoal() ?? null,
   homeList: () => HOME.map(({ id, icon, price }) => ({ id, icon, price, own: own(state.home, id) ?? 0 })),
   // All of them are history.
-  homeNext: () => null,
   canPay,
   costText,
   resText,

@@ -54,7 +54,6 @@ export function photoView(photo: AlbumPhoto): PhotoView {
     robotName: robotName(),
     repairs: state.repairs,
     robotFound: true,
-    photoMode: true,
     lowFx: true,
     dim: 0,
     highlight: null,

@@ -155,6 +155,9 @@ async function comeBack(): Promise<void> {
 async function memory(): Promise<string> {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
+  // The browser gives back what became free a few seconds later.
+  await page.waitForTimeout(8000);
+  await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
   const { nodes } = await session.send('Memory.getDOMCounters');
   await session.detach();

@@ -39,6 +39,8 @@ function nextCard({ pending }: GameState): PendingCard | undefined {
   const away = !mini && nobodyThere();
   return pending.find((card) => {
     if (card.type === 'phrase') return now() >= (card.at ?? 0) && !interrupts(card);
+    // He answers to his new name first, and is seen doing it.
+    if (card.type === 'intro' && !mini && game().R.robot.talk) return false;
     return !(away && keeps(card));
   });
 }

@@ -49,7 +49,7 @@ it.each([
   await expect.poll(waiting).toEqual(['intro']);
   // Whoever answers by keyboard goes on with the next card.
   const next = strip ? 'miniCard' : 'sheet';
-  await expect.poll(() => page.evaluate(() => document.activeElement?.id)).toBe(next);
+  await expect.poll(() => page.evaluate(() => document.activeElement?.id), { timeout: 20_000 }).toBe(next);
   await page.click(strip ? '#miniCard .mc-b' : '#btnPending');
   const { done, name } = await page.evaluate(() => ({
     done: QM.Game.state!.tut.done,

@@ -2,6 +2,7 @@
 // holds the game, and gives way to whatever else wants to be read.
 import { CONFIG } from '../../../core/config';
 import { QM } from '../../../core/qm';
+import { Hold } from '../../cards/hold';
 import { btn, byId, el, sfx } from '../../kit/dom';
 import { restart } from '../../kit/effects';
 import { game, t } from '../../kit/game';
@@ -35,6 +36,7 @@ interface Tour {
   /** The ring's last place and step. */
   place: number[];
   watch: ResizeObserver;
+  held: Hold;
 }
 let tour: Tour | null = null;
 let calmFor = 0;
@@ -148,7 +150,7 @@ function build(strip: boolean, steps: Tour['steps']): Tour {
   card.append(head, text, row, bar);
   for (const type of ['click', 'pointerdown']) card.addEventListener(type, (event) => event.stopPropagation());
   byId('ui')!.append(ring, card);
-  const parts = { ring, card, head, text, next, bar, watch: new ResizeObserver(place) };
+  const parts = { ring, card, head, text, next, bar, watch: new ResizeObserver(place), held: new Hold(card) };
   return { strip, steps, at: 0, shown: 0, waited: 0, lang: '', place: [-1, 0, 0, 0, 0], ...parts };
 }
 
@@ -209,7 +211,7 @@ export function tourTick(dt: number): void {
     place();
   }
   if (tour.lang !== QM.lang) fill();
-  if (!tour.card.matches(':hover, :focus-within')) tour.shown += dt;
+  if (!tour.held.held) tour.shown += dt;
   tour.bar.style.scale = `${Math.max(0, 1 - tour.shown / tourStep)} 1`;
   if (tour.shown >= tourStep) goOn();
 }

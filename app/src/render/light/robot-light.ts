@@ -2,15 +2,16 @@
 // road and the houses behind him. What lamps add to the picture would bleach him; so his pixels are noted as he is drawn, and lit from
 // their own colours once all lamps have shone.
 import { clamp } from '../../art/kit';
-import { shownPart } from '../layers/onto-frame';
+import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
 import { buf, H, W, wc } from '../surface';
 import { frame, robotDraw } from '../traces';
 import { env } from './env';
 import { newSpot, noteSpot } from './seen';
+import { shaded } from './tint';
 
 /** Around his feet: as far as he reaches with what he holds. */
-const SIDE = 22;
-const UP = 52;
+const SIDE = 20;
+const UP = 46;
 const DOWN = 3;
 const WIDTH = 2 * SIDE + 1;
 const HEIGHT = UP + DOWN + 1;
@@ -52,20 +53,23 @@ export function noteRobot(): void {
 const LAMP = [246, 222, 196] as const;
 const AWAKE = 0.62;
 const ASLEEP = 0.46;
-/** The rim: how far its pixels go toward this colour. */
-const RIM = [255, 226, 178] as const;
+const RIM = opaque('#ffe2b2');
 const RIM_AWAKE = 0.42;
 const RIM_ASLEEP = 0.34;
 
-const light = [0, 0, 0];
-const shine = { rim: 0, strength: 0 };
+/** This frame's light: by channel; what the rim leaves of a pixel and lays on it; and what of him is still as the evening has him. */
+const light = { red: 0, green: 0, blue: 0, rimKept: 0, rimVeil: 0, strength: 0 };
 
 function setLight(): void {
   const asleep = robotDraw.anim === 'sleep';
   const share = asleep ? ASLEEP : AWAKE;
-  for (let c = 0; c < 3; c++) light[c] = ((env.tint[c] * 256) / 255) * (1 - share) + LAMP[c] * share;
-  shine.rim = asleep ? RIM_ASLEEP : RIM_AWAKE;
-  shine.strength = strengthNow();
+  const of = (c: number) => Math.round(((env.tint[c] * 256) / 255) * (1 - share) + LAMP[c] * share);
+  light.red = of(0);
+  light.green = of(1);
+  light.blue = of(2);
+  light.rimKept = Math.round(256 * (1 - (asleep ? RIM_ASLEEP : RIM_AWAKE)));
+  light.rimVeil = veilOf(RIM, light.rimKept);
+  light.strength = Math.round(256 * strengthNow());
 }
 
 /** What burns on him keeps the colour that it has by day: his eyes, and the lantern in his hand. */
@@ -79,22 +83,9 @@ function burns(x: number, y: number): boolean {
 
 const BRIGHT = 150;
 
-/** A channel of his own colour in his light. */
-function channel(own: number, c: number, lit: number, edge: boolean): number {
-  const v = (own * lit) >> 8;
-  return edge ? v + (RIM[c] - v) * shine.rim : v;
-}
-
-function lightPixel(i: number, own: number, edge: boolean, burning: boolean): void {
-  const p = buf.px[i];
-  let out = 0xff000000;
-  for (let c = 0; c < 3; c++) {
-    const shift = 8 * c;
-    const was = (p >>> shift) & 255;
-    const wanted = channel((own >>> shift) & 255, c, burning ? 256 : light[c], edge && !burning);
-    out |= Math.round(was + (wanted - was) * shine.strength) << shift;
-  }
-  buf.px[i] = out;
+function inHisLight(own: number, edge: boolean): number {
+  const lit = 0xff000000 | shaded(own, light.red, light.green, light.blue);
+  return edge ? veiled(lit, light.rimKept, light.rimVeil) : lit;
 }
 
 /** Whether this frame has noted him: elsewhere only his eyes shine. */
@@ -105,6 +96,7 @@ export function lightRobot(): void {
   if (!spot.live) return;
   spot.live = false;
   setLight();
+  const { strength } = light;
   const { left, top, right, bottom } = shownPart();
   const [X, Y] = [spot.x + frame.shake[0], spot.y + frame.shake[1]];
   for (let row = 1; row < HEIGHT; row++) {
@@ -112,10 +104,12 @@ export function lightRobot(): void {
     for (let col = 1; col < WIDTH - 1; col++) {
       const k = row * WIDTH + col;
       if (!behind[k] || !spot.seen[k] || X + col < left || X + col >= right) continue;
-      const own = spot.own[k];
+      const own = spot.own[k] | 0;
       const edge = !behind[k - 1] || !behind[k + 1] || !behind[k - WIDTH];
       const bright = Math.max(own & 255, (own >>> 8) & 255, (own >>> 16) & 255) >= BRIGHT;
-      lightPixel((Y + row) * W + X + col, own, edge, bright && burns(spot.x + col, spot.y + row));
+      const lit = bright && burns(spot.x + col, spot.y + row) ? own : inHisLight(own, edge);
+      const i = (Y + row) * W + X + col;
+      buf.px[i] = strength === 256 ? lit : veiled(lit, strength, veilOf(buf.px[i], strength));
     }
   }
   buf.touch();

@@ -106,8 +106,8 @@ function applyClouds(e: SkyEnv, d: number, snow: boolean): void {
 function applyRain(e: SkyEnv, d: number, heavy: boolean): void {
   toward(e, 'top', mix3('#4e6080', '#121a42', d), 0.82);
   toward(e, 'mid', mix3('#8a9cb2', '#222e62', d), 0.8);
-  toward(e, 'hor', mix3('#f2dcb0', '#58629c', d), 0.74);
-  toward(e, 'tint', mix3('#bccbea', '#505a96', d), 0.6);
+  toward(e, 'hor', mix3('#f2dcb0', '#7682bc', d), 0.74);
+  toward(e, 'tint', mix3('#bccbea', '#5a66a6', d), 0.6);
   // Under such a sky people light their lamps by day.
   e.dark = Math.max(d, heavy ? 0.58 : 0.46);
   // A low sun shows under the clouds alone, and the land lies in blue shade.
@@ -131,7 +131,7 @@ function applyFog(e: SkyEnv, d: number): void {
   toward(e, 'top', mix3('#b8cad8', '#1a2650', d), 0.8 * thick);
   toward(e, 'mid', mix3('#d8e2e4', '#2a3e6c', d), 0.88 * thick);
   toward(e, 'hor', mix3('#f2ecde', '#4a6492', d), 0.9 * thick);
-  toward(e, 'tint', mix3('#f4f4f4', '#56689e', d), 0.3);
+  toward(e, 'tint', mix3('#e8ecf0', '#56689e', d), 0.3);
   e.stars *= 0.15;
   e.gold *= 0.6;
   e.sunA = 0.45;

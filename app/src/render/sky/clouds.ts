@@ -78,7 +78,7 @@ function tonesOf(e: SkyEnv, weather: string): Tones {
     case 'typhoon':
       return toward(by('#9aa4b8', '#4a548c'), by('#6c7a94', '#38427a'), by('#465470', '#2a3264'), 0.65);
     case 'fog':
-      return toward(e.mid, e.mid, mix3(e.mid, e.top, 0.5), 0.75);
+      return toward(e.mid, e.mid, mix3(e.mid, e.top, 0.25), 0.85);
     case 'cloudy':
     case 'snow':
       return toward(by('#c8ccd4', '#5a66a0'), by('#9aa0ac', '#465088'), by('#7a808c', '#343e74'), 0.4);
@@ -112,6 +112,9 @@ function cloudsIn(tones: readonly string[], sprites?: Surface[]): Surface[] {
 export const buildClouds = (e: SkyEnv, weather: string, sprites?: Surface[]): Surface[] =>
   cloudsIn(tonesOf(e, weather).map(css), sprites);
 
+/** In fog they are hardly to be made out. */
+const thickness = (weather: string) => (weather === 'fog' ? 0.4 : weather === 'rain' && !WXS.sunny ? 0.9 : 1);
+
 export function drawClouds(
   ctx: Ctx,
   clouds: Surface[],
@@ -123,7 +126,7 @@ export function drawClouds(
   const rain = weather === 'rain' && !WXS.sunny;
   const span = TALL_W + 90;
   const n = rain || WXS.cloudy || season !== 'summer' ? 5 : 4;
-  ctx.globalAlpha = (rain ? 0.9 : 1) * alpha;
+  ctx.globalAlpha = thickness(weather) * alpha;
   for (const [shape, y, speed, start] of DRIFT.slice(0, n)) {
     const x = wrap(start + speed * t, span) - 76;
     ctx.drawImage(clouds[shape], Math.trunc(x), y);
@@ -173,6 +176,6 @@ export function wClouds(t: number, weather: string, season: string): void {
   for (let i = 0; i < n; i++) {
     const x = wrap(hash(9.1 * i) * span + t * (1.2 + 3.6 * hash(2.3 * i)), span) - 90;
     const y = round(1 + hash(5.7 * i + 1) * Math.max(4, 0.55 * WIDE.skyH - 10));
-    layDotsIn(colours, outlines[i % 4], Math.trunc(x), y, rain ? 0.9 : 1);
+    layDotsIn(colours, outlines[i % 4], Math.trunc(x), y, thickness(weather));
   }
 }

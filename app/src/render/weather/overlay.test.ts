@@ -3,7 +3,8 @@ import { afterEach, expect, it } from 'vitest';
 import { ensureEnv, env } from '../light/env';
 import { B, buf, enterWide, leaveWide } from '../surface';
 import { quietView } from '../testing';
-import { frame } from '../traces';
+import { forgetRobot, frame, robotDraw } from '../traces';
+import { gradeFrame } from './grade';
 import { wxOverlay } from './overlay';
 import { forgetShelter, staysDry } from './shelter';
 import { WXS, wxBegin, wxEnd } from './state';
@@ -59,4 +60,24 @@ it('lets no drop fall inside a hill, until the next frame', () => {
   expect(tones()).toBe(1);
   forgetShelter();
   expect(tones()).toBeGreaterThan(1);
+});
+
+it('lets no drop cross the robot', () => {
+  Object.assign(robotDraw, { x: 100, y: 40 });
+  const px = new Uint32Array(overlay({ rainK: 1 }).buffer);
+  forgetRobot();
+  const him = Array.from({ length: 34 }, (_, i) => [...px.subarray((40 + i) * 300 + 100, (40 + i) * 300 + 124)]).flat();
+  expect(new Set(him).size).toBe(1);
+  expect(new Set(px).size).toBeGreaterThan(1);
+});
+
+it('a strike of lightning lights the picture and leaves its darks dark', () => {
+  enterWide(300, 100);
+  const struck = (grey: number) => {
+    buf.px.fill(0xff000000 | (grey * 0x10101));
+    gradeFrame(1, 1, 1);
+    return buf.px[0] & 255;
+  };
+  expect(struck(100)).toBeGreaterThan(125);
+  expect(struck(12)).toBeLessThan(30);
 });

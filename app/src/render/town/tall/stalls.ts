@@ -1,9 +1,13 @@
 // The stalls of a town's street in the full window: booths, and between them shops' goods on a stand.
+import { get, hash } from '../../../art/kit';
 import { stall } from '../../../art/market';
+import { R } from '../../../art/pixels';
 import type { TownView } from '../../../core/records/view';
 import { addDots, layDots } from '../../layers/onto-frame';
 import { flushWx } from '../../light/tint';
 import { Wx } from '../../surface';
+import { rainThere } from '../../weather/overlay';
+import { WXS } from '../../weather/state';
 import { shineAt } from '../pieces';
 import { strSeed } from '../street/rows';
 import { pool } from '../wide/lights';
@@ -16,6 +20,18 @@ import { stallXs } from './slots';
 const TOP = 196;
 /** A booth's lamp hangs under its roof: over the keeper and his goods. */
 const LAMP = { x: 20, y: 214, r: 17 };
+
+/** The light of a booth as wet paving draws it out towards the viewer. */
+const inWetPaving = () =>
+  get('booth-in-paving', 32, 30, (ctx) => {
+    for (let y = 0; y < 30; y++) {
+      for (let x = 0; x < 32; x += 4) {
+        if (hash(1.9 * y + 7.3 * x) < 0.3) continue;
+        ctx.globalAlpha = 0.55 * (1 - y / 30) * (1 - Math.abs(x - 14) / 22);
+        R(ctx, x, y, 4, 1, '#ffb060');
+      }
+    }
+  });
 
 export function showStalls(place: string, stalls: TownView['stalls'], t: number): void {
   if (!stalls) return;
@@ -41,5 +57,6 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
     const strength = lit * (0.3 + 0.04 * Math.sin(2.3 * t + i));
     shineAt(x + LAMP.x, LAMP.y, LAMP.r, '#ffb860', 4, strength);
     addDots(pool(), x + LAMP.x - 16, 237, 0.6 * strength);
+    if (WXS.rainK > 0.02) addDots(inWetPaving(), x + 4, 239, 0.8 * lit * rainThere());
   });
 }

@@ -29,10 +29,16 @@ const WINDOWS = [
 const PLAYED = [0.2, 1.5, 3, 6, 11, 18, 30];
 const NEIGHBOURS = [0, 0, 0, 0, 0, 2, 4];
 
+/** What he does at home by day, as often as he does it. */
+const DOING = ['station', 'station', 'rest', 'chores', 'station', 'craft', 'rest', 'fix'];
+
 /** Runs in the page, as text: the station looks as long lived in as it is rebuilt, a ride is somewhere on its way, and all that moves has
- * had a while to do so, at the same hour: a while of its own each time. */
+ * had a while to do so, at the same hour: a while of its own each time. Talks are heard out, or trains would wait for their end. */
 const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   for (let i = 0; i < ${neighbours}; i++) debug.resident();
+  if (${hours} > 1) debug.rake();
+  const daytime = QM.Game.hour() > 6 && QM.Game.hour() < 21;
+  if (daytime && QM.Game.R.scene === 'station') debug.act14('${DOING[Math.round(100 * onTheWay) % DOING.length]}');
   debug.act20(${hours});
   delete QM.Game.state.rev21;
   const act = QM.Game.state.act;
@@ -42,7 +48,9 @@ const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
     QM.Game.update(0.1);
     QM.Game.state.gt = gt;
     QM.Game.state.pending.length = 0;
-  }`;
+    if (i % 100 === 99) QM.Game.sceneDone();
+  }
+  QM.Game.sceneDone();`;
 
 function draw(count: number, seed: number): Moment[] {
   const next = rng(seed);

@@ -7,6 +7,7 @@ import { freeHomes, stB, stDone, stLevel, stRepairsSync } from '../buildings/bui
 import { stNext } from '../buildings/choice';
 import { stFinish } from '../buildings/growth';
 import { hour } from '../clock/time';
+import { robotGarden } from '../garden/robot-raking';
 import { R, state } from '../records';
 import { resUpdate } from '../residents/at-the-station';
 import { stCandidates } from '../residents/candidates';
@@ -109,6 +110,7 @@ function scratch(n?: number) {
 addChanges({
   stLevel: buildUpTo,
   stInstant,
+  rake: robotGarden,
   resident,
   weather,
   typhoon,

@@ -9,13 +9,13 @@ import type { AnimalView, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
 import { paint } from '../../paint';
 import { H, inWide } from '../../surface';
-import { frame } from '../../traces';
+import { frame, refill } from '../../traces';
 import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { wireRow } from '../station/small-props';
 import { stepAside } from './aside';
 import { scalesItself, zWrap } from './depth';
-import { beforeLine, feetRow } from './footing';
+import { beforeLine, crossing, feetRow } from './footing';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
 import { benchAt } from './roofs';
 
@@ -118,6 +118,16 @@ function inTall(animal: AnimalView, scene: string, ground: number): void {
   place.y = round(row + NEARER * (feetRow(animal, row) - row));
 }
 
+const walker = {} as AnimalView;
+
+/** Whoever is on his way across the line sets one foot before the other. */
+function onItsWay(animal: AnimalView): AnimalView {
+  if (!crossing(animal) || animal.anim === 'run') return animal;
+  refill(walker, animal);
+  walker.anim = 'walk';
+  return walker;
+}
+
 /** Before the train, to which people step across as well. */
 const steppedAcross = ({ scene, train }: View, animal: AnimalView): boolean =>
   !inWide && scene === 'station' && !!train && animal.anim !== 'fly' && beforeLine(animal);
@@ -171,7 +181,7 @@ export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground:
     if (inWide) zWrap(ctx, x, y, z, drawAnimalAt, animal, x, y, t, i, z);
     else {
       ctx.globalAlpha = scene === 'station' ? seenAtEdge(x) : 1;
-      drawAnimalAt(ctx, animal, x, y, t, i);
+      drawAnimalAt(ctx, onItsWay(animal), x, y, t, i);
       ctx.globalAlpha = 1;
     }
   }

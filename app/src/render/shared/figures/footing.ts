@@ -1,8 +1,10 @@
 // Where people and the robot stand in the full window. The platform lies behind the line, so a train that stops would hide them all:
 // whoever it would hide steps across to the side of its doors, and goes back when it has gone by. The game knows nothing of this;
 // painters and taps ask here.
+import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
-import type { Pickup, StationTrain, View } from '../../../core/records/view';
+import { onNewGame } from '../../../core/new-game';
+import type { AnimalView, Pickup, StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { mode } from '../../page/fit';
 import { frame } from '../../traces';
@@ -44,14 +46,63 @@ function wantsAcross({ x, y }: Figure, down: number): boolean {
   return stands(train) ? x < line.end + CLEAR : train.state === 'in' || down > 0;
 }
 
-function walk(who: Figure, most: number): void {
+function walk(who: Figure, most: number, meadow = 0): void {
   const known = steps.get(who);
   const step = known ?? { down: 0, way: 0 };
   if (!known) steps.set(who, step);
-  const rest = (wantsAcross(who, step.down) ? ACROSS : 0) - step.down;
+  const rest = (meadow || (wantsAcross(who, step.down) ? ACROSS : 0)) - step.down;
   const arrives = !known || Math.abs(rest) <= most;
   step.way = arrives ? 0 : Math.sign(rest);
   step.down += arrives ? rest : step.way * most;
+}
+
+/** These keep to the platform, near people. */
+const HOUSE_PETS = new Set(['cat', 'dog']);
+/** Steps from the platform down to where the others are: before the rock garden, several deep, or nearer to the viewer than it. */
+const BEFORE_GARDEN = 26;
+const DEEP = 6;
+const BELOW_GARDEN = 88;
+/** Steps a second of an animal to which he turns. */
+const TROT = 26;
+/** By the animal's key: the view's records are handed on from one to the next. */
+const paths = new Map<number, Step>();
+const MOST_PATHS = 60;
+onNewGame(() => paths.clear());
+
+/** Most animals are out on the grass, each in its own place, and come across only to meet him. 0: it stays on the platform. */
+function meadowRows({ id, key, y }: AnimalView, { robot, garden, station }: View): number {
+  const share = hash(5.3 * key);
+  if (HOUSE_PETS.has(id) || y !== null || share < 0.2) return 0;
+  const { target } = robot ?? {};
+  if (target?.kind === 'animal' && target.key === key) return 0;
+  const nearFree = !garden.active && !station?.buildings.some((one) => one.id === 'koi_pond' && one.state !== 'ruin');
+  return share > 0.6 && nearFree ? BELOW_GARDEN : BEFORE_GARDEN + Math.round(DEEP * hash(3.1 * key));
+}
+
+/** Steps from the platform to the grass where people take a walk, and from when until when they do. */
+const STROLL = 40;
+const [FROM, UNTIL] = [8, 18];
+const TURN = 2;
+const DRY = new Set<string>(['clear', 'cloudy', 'fog', 'snow']);
+
+/** On a dry day one resident after another is out on the grass for a while, unless the robot turns to him. */
+function strollRows(i: number, { hour, robot, station, weather }: View): number {
+  const residents = station!.residents;
+  if (hour < FROM || hour >= UNTIL || !DRY.has(weather)) return 0;
+  if (Math.floor(hour / TURN) % residents.length !== i) return 0;
+  const { target } = robot ?? {};
+  return target?.kind === 'resident' && target.id === residents[i].id ? 0 : STROLL;
+}
+
+function walkAnimal(animal: AnimalView, view: View, most: number, home: boolean): void {
+  const path = paths.get(animal.key);
+  if (path) steps.set(animal, path);
+  else steps.delete(animal);
+  if (animal.anim !== 'fly') walk(animal, most, home ? meadowRows(animal, view) : 0);
+  const walked = steps.get(animal);
+  if (path || !walked) return;
+  if (paths.size >= MOST_PATHS) paths.clear();
+  paths.set(animal.key, walked);
 }
 
 /** Once a frame, before anybody is drawn. Where the picture begins anew, or a train is simply there, all stand in their places at once. */
@@ -59,17 +110,19 @@ export function findFooting(view: View, t: number, scene: string): void {
   const train = scene === 'station' || scene === 'night' ? (view.train ?? null) : null;
   const passed = t - line.t;
   const anew = !(passed >= 0 && passed <= 1) || (train ? !line.train && stands(train) : scene !== 'station');
-  const most = anew ? ACROSS : STRIDE * passed;
+  const most = anew ? Number.POSITIVE_INFINITY : STRIDE * passed;
+  const trot = anew ? most : TROT * passed;
   line.t = t;
   line.train = train;
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
   if (view.robot) walk(view.robot, most);
   for (const p of view.passengers) walk(p, most);
-  for (const resident of view.station?.residents ?? []) walk(resident, most);
+  const residents = view.station?.residents ?? [];
+  for (let i = 0; i < residents.length; i++) walk(residents[i], most, scene === 'station' ? strollRows(i, view) : 0);
   for (const prop of view.station?.props ?? []) walk(prop, most);
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
   if (view.arc13?.person) walk(view.arc13.person, most);
-  for (const animal of view.animals ?? []) if (animal.anim !== 'fly') walk(animal, most);
+  for (const animal of view.animals ?? []) walkAnimal(animal, view, trot, scene === 'station');
 }
 
 /** The row of someone's feet in the picture. */

@@ -69,6 +69,12 @@ export function visitingCar(
   return pass ? expressCar(cab, lit) : localCar(cab, lit);
 }
 
+/** Folds of rubber from car to car: nothing bright on the platform shines through the gap. */
+function gangway(x: Ctx, left: number): void {
+  R(x, left, TOP + 6, 6, 24, '#34343e');
+  for (let fold = 0; fold < 6; fold += 2) R(x, left + fold, TOP + 6, 1, 24, '#4a4a56');
+}
+
 function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
   const left = round(train.x);
   const yokai = train.kind === 'yokai';
@@ -79,6 +85,7 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
     const cab = c ? 'R' : 'L';
     x.drawImage(visitingCar(train, c, c === CARS - 1, cab, lit), left + PITCH * c, TOP);
   }
+  if (!yokai && train.pass !== 'freight') gangway(x, left + 77);
   R(x, left + 77, TOP + 30, 6, 3, '#2a2a30');
   x.globalAlpha = 1;
   if (!yokai && !train.pass) for (let c = 0; c < CARS; c++) doorLeaves(x, left + PITCH * c + DOOR, TOP + 8, open, lit);

@@ -4,7 +4,7 @@ import { CONFIG } from '../../../core/config';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { tallPick } from '../../page/pick';
-import { findFooting, shownRowAt } from '../../shared/figures/footing';
+import { feetRow, findFooting, shownRowAt } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
@@ -149,6 +149,19 @@ it('his bubble stays in a window that is narrower than the scene', () => {
   const [left, right] = [10, 170].map((x) => placeOver(60, 14, x, 140, 24, null)[0]);
   tallBox();
   expect([left, right + 60]).toEqual([8, 172]);
+});
+
+it.each([
+  ['on a dry day one of them', 'clear', 11, undefined, 1],
+  ['in the rain nobody', 'rain', 11, undefined, 0],
+  ['in the evening nobody', 'clear', 19, undefined, 0],
+  ['not whom the robot turns to', 'clear', 11, { kind: 'resident', id: 'c' }, 0],
+])('%s of the residents takes a walk on the grass', (_, weather, hour, target, out) => {
+  const residents = ['a', 'b', 'c'].map((id, i) => ({ id, x: 30 + 40 * i }));
+  const station = { residents, buildings: [], props: [] };
+  const view = quietView({ weather, hour, station, robot: { x: 90, y: 174, target } } as never);
+  findFooting(view, 900 + hour, 'station');
+  expect(residents.filter((one) => feetRow(one) > 200).length).toBe(out);
 });
 
 it('whoever stands before a lit door hides its light', () => {

@@ -1,5 +1,6 @@
 // What lies in and around the sand: the moss patch, fallen leaves, the stones that the player has found, and the kerb with its moss.
 import { hash } from '../../../../art/kit';
+import { accentTree, seasonTree } from '../../../../art/land/trees';
 import { ell, P, R } from '../../../../art/pixels';
 import type { Ctx } from '../../../../art/surface';
 import { byId } from '../../../../core/config/shapes';
@@ -36,9 +37,20 @@ export function mossPatch(ctx: Ctx, snow: boolean): void {
   P(ctx, MX + 3, MY - 2, '#ada190');
 }
 
+/** The garden's one tree stands on the moss: it blooms, or burns, in every season. */
+export function tree(ctx: Ctx, season: string): void {
+  ell(ctx, MX + 4, MY + 1, 8, 2, season === 'winter' ? 'rgba(90,110,150,0.3)' : 'rgba(50,60,30,0.3)');
+  // Maples stay too small for it.
+  if (season === 'autumn') seasonTree(ctx, MX + 2, MY, TREE, season, RED, 'any');
+  else accentTree(ctx, MX + 2, MY, TREE, season, 4);
+}
+const TREE = 8;
+/** The seed of a tree that turns red. */
+const RED = 3;
+
 const LEAVES = byId<string, readonly [colours: readonly string[], count: number]>({
-  autumn: [['#d8482a', '#e8782c', '#c89a3a'], 11],
-  spring: [['#f6b8cc', '#fbd0dc', '#ffffff'], 11],
+  autumn: [['#d8482a', '#e8782c', '#c89a3a'], 24],
+  spring: [['#f6b8cc', '#fbd0dc', '#ffffff'], 24],
   summer: [['#5a8a3a', '#7aa84a'], 4],
 });
 

@@ -3,7 +3,7 @@ import { W } from '../../surface';
 import type { StreetPicture } from './picture';
 
 /** From above his feet to his hat. */
-const HALF = 7;
+const HALF = 9;
 const TOP = 32;
 const BOTTOM = 3;
 /** A banner's cloth is waved over the picture: its width and height. */

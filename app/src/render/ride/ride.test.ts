@@ -1,5 +1,6 @@
 // What must hold for every ride: the picture has no holes and stands still when time does, both layouts agree with the game about where the
 // train is, taps hit what is seen out and home, and the land never changes under the player's eyes.
+
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { drawAnimalAt } from '../shared/figures/animals';
 import { quietView } from '../testing';
@@ -19,6 +20,7 @@ import { frame, RARE, RIDE, robotDraw, V8, WVIS } from '../traces';
 import { wxBegin, wxEnd } from '../weather/state';
 import { lie } from './land/chunks';
 import { landLife } from './land/life';
+import { routeSeg } from './land/segments';
 import { trackEvents } from './line/events';
 
 vi.mock('../shared/figures/animals', { spy: true });
@@ -231,4 +233,9 @@ describe('what comes again and again along the line', () => {
     expect(xing !== null).toBe(crossing);
     expect(st).toBe(station);
   });
+});
+
+it('has no bare woods below the line of the full window, and more than one kind of land', () => {
+  const kinds = new Set(Array.from({ length: 40 }, (_, s) => routeSeg('front', 'fuji', s)));
+  expect([...kinds].sort()).toEqual(['rice', 'river', 'village']);
 });

@@ -49,7 +49,7 @@ import { ensureFields } from './fields/layer';
 import { drawWater } from './fields/water';
 import { drawActors, hasActors } from './figures/actors';
 import { drawFound, drawPickups, pickupGlints } from './figures/pickups';
-import { birds, drawCat, stBugs21, wires } from './figures/small-life';
+import { birds, drawCat, fireflies, stBugs21, wires } from './figures/small-life';
 import { fieldsStill, stationStill } from './static';
 import { atWork } from './station/at-work';
 import { ensureStation } from './station/layer';
@@ -197,6 +197,7 @@ function lightsOver(view: View, t: number, scene: string): void {
     paint(v8StationGlow, B, view, t, false);
     paint(s16Glow, B, t);
   }
+  if (home && !frame.low) paint(fireflies, B, view, t);
   if (home && base) {
     paint(v7Glow, B, t);
     paint(specialDaysGlow, view, t);

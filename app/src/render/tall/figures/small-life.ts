@@ -89,8 +89,11 @@ export function birds(x: Ctx, t: number, env: SkyEnv): void {
 
 const names = (kind: string, n: number) => Array.from({ length: n }, (_, i) => kind + i);
 const DRAGONFLIES = names('stbug', 4);
-const FIREFLIES = names('stfly', 7);
+const FIREFLIES = names('stfly', 12);
 const GROUND = CONFIG.LAYOUT.feetY;
+/** Every other one flies over the rock garden. */
+const GARDEN = CONFIG.LAYOUT.gardenRect.y + 18;
+const groundOf = (i: number) => (i % 2 ? GARDEN : GROUND);
 const DART = 70;
 const DRY = new Set(['clear', 'cloudy', 'fog']);
 
@@ -106,27 +109,35 @@ function dragonfly(x: Ctx, i: number, t: number): void {
   const [x0, up0] = [spotX(k, i), spotUp(k, i)];
   const way = Math.max(-DART, Math.min(DART, spotX(k + 1, i) - x0));
   const up = up0 + (spotUp(k + 1, i) - up0) * s;
-  const Y = GROUND - 8 - up + 1.2 * sin(2.3 * t + 2 * i);
+  const Y = groundOf(i) - 8 - up + 1.2 * sin(2.3 * t + 2 * i);
   animal(x, 'dragonfly', DRAGONFLIES[i], x0 + way * s, Y, 'fly', t + 0.4 * i, way < 0 ? -1 : 1);
 }
 
 function firefly(x: Ctx, i: number, t: number): void {
   const X = 10 + hash(5.3 * i + 0.2) * (TALL_W - 20) + 12 * sin(0.21 * t + 1.9 * i);
-  const Y = GROUND - 6 - hash(2.9 * i) * 16 + 5 * sin(0.33 * t + 2.7 * i);
+  const Y = groundOf(i) - 6 - hash(2.9 * i) * 16 + 5 * sin(0.33 * t + 2.7 * i);
   animal(x, 'firefly', FIREFLIES[i], X, Y, 'fly', 0.6 * t + 1.3 * i);
 }
 
-/** Dragonflies by day, fireflies at night. */
+const bugsFly = (view: View) => acOk('animal') && !view.night && DRY.has(WXS.kind);
+
+/** Dragonflies, by day. */
 export function stBugs21(x: Ctx, view: View, t: number): void {
-  if (!acOk('animal') || view.night || !DRY.has(WXS.kind)) return;
-  const season = view.season || 'autumn';
   const hour = wrap(view.hour, 24);
+  if (!bugsFly(view) || hour <= 7 || hour >= 17.5) return;
+  const season = view.season || 'autumn';
+  const n = season === 'autumn' ? 4 : season === 'summer' ? 2 : 0;
   pose.shadow = false;
-  if (hour > 7 && hour < 17.5) {
-    const n = season === 'autumn' ? 4 : season === 'summer' ? 2 : 0;
-    for (let i = 0; i < n; i++) dragonfly(x, i, t);
-  } else if ((season === 'summer' || season === 'rainy') && (hour >= 19 || hour < 3)) {
-    for (let i = 0; i < FIREFLIES.length; i++) firefly(x, i, t);
-  }
+  for (let i = 0; i < n; i++) dragonfly(x, i, t);
+  pose.shadow = true;
+}
+
+/** Fireflies shine over the finished picture: in the light of the night they would be dark specks. */
+export function fireflies(x: Ctx, view: View, t: number): void {
+  const hour = wrap(view.hour, 24);
+  if (!bugsFly(view) || (hour >= 3 && hour < 19)) return;
+  if (view.season !== 'summer' && view.season !== 'rainy') return;
+  pose.shadow = false;
+  for (let i = 0; i < FIREFLIES.length; i++) firefly(x, i, t);
   pose.shadow = true;
 }

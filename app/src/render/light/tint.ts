@@ -117,14 +117,15 @@ export const lightFor = (colour?: Colour): Light =>
       ? flatLight(hex(colour))
       : flatLight(env.tint, nightfall());
 
-/** How much of their own colours people and trains keep in rain and fog. */
-const KEPT = 0.24;
+/** How much of their own colours people and trains keep in rain, in fog and by night. */
+const KEPT = { damp: 0.24, night: 0.34 };
 
-/** What moves takes on a new weather's light as slowly as the land, and stands out against wet and pale land. */
+/** What moves takes on a new weather's light as slowly as the land, and stands out against wet, pale and dark land. */
 export function lightOnFigures(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
-  if (goldOn() || (!damp && before.left <= 0)) return lightFor();
-  return flatLight(mix3(mix3(env.tint, before.tint, before.left), '#ffffff', KEPT * damp), nightfall());
+  const kept = Math.max(KEPT.damp * damp, KEPT.night * nightfall());
+  if (goldOn() || (!kept && before.left <= 0)) return lightFor();
+  return flatLight(mix3(mix3(env.tint, before.tint, before.left), '#ffffff', kept), nightfall());
 }
 
 /** The same light seen through haze of a colour, and with part of the picture's own colours given back. */

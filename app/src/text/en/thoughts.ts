@@ -225,7 +225,7 @@ export const thoughts = {
   'v12.th.fest.5': 'It smells of holiday. And of glue.',
 
   'v12.th.sfood.0': 'It’s the season again: {sfood}.',
-  'v12.th.sfood.1': 'I only sniff. {sfood}!',
+  'v12.th.sfood.1': '{sfood}! I only sniff.',
   'v12.th.sfood.2': 'People wait a year for this: {sfood}.',
   'v12.th.sfood.3': 'The calendar you can eat: {sfood}.',
   'v12.th.sfood.4': 'They say it tastes of now: {sfood}.',

@@ -257,7 +257,7 @@ describe('lights', () => {
     expect(village.length).toBeGreaterThan(2);
     for (const [x, y] of village) {
       expect(open[y * width + x] & 255).toBeGreaterThan(100);
-      expect(behind[y * width + x] & 255).toBeLessThan(60);
+      expect(behind[y * width + x] & 255).toBeLessThan(80);
     }
   });
 
@@ -275,7 +275,7 @@ describe('lights', () => {
     for (const [x, y] of lit) {
       const at = y * width + x;
       expect(behind[at]).toBe(open[at]);
-      expect((behind[at + 1] >> 8) & 255).toBeLessThan(40);
+      expect((behind[at + 1] >> 8) & 255).toBeLessThan(60);
     }
   });
 

@@ -167,6 +167,8 @@ function inhabitants(m: Moment): void {
   if (!night) paint(wResidents, Wx, stationOf(view), t);
   paint(wDay100, Wx, view, t, rows, night);
   if (!night) paint(wRareStation, Wx, t, rows);
+  // He often stops at the post box, which would hide his face.
+  paint(f22Station, Wx, view, t, rows.front - 4);
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
     paint(foundThings, m);
@@ -177,7 +179,6 @@ function inhabitants(m: Moment): void {
   putBedsBefore();
   paint(cosyDraw, Wx, view, t, rows, night);
   paint(wCritters, Wx, view, t, rows);
-  paint(f22Station, Wx, view, t, rows.front - 4);
   drawParticles(Wx, 0);
 }
 

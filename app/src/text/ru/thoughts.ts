@@ -225,7 +225,7 @@ export const thoughts: TextTable = {
   'v12.th.fest.5': 'Пахнет праздником. И клеем.',
 
   'v12.th.sfood.0': 'Снова сезон: {sfood}.',
-  'v12.th.sfood.1': 'Я только нюхаю. {sfood}!',
+  'v12.th.sfood.1': '{sfood}! Я только нюхаю.',
   'v12.th.sfood.2': 'Этого ждут целый год: {sfood}.',
   'v12.th.sfood.3': 'Съедобный календарь: {sfood}.',
   'v12.th.sfood.4': 'Говорят, на вкус как «сейчас»: {sfood}.',

@@ -262,7 +262,7 @@ function leaveTraces(s: RideScene): void {
   V8.ride = { X0: x0, len, lpx, rw, back, say: speaksFrom(s), ends };
 }
 
-function airOver(_view: View, t: number, s: RideScene): void {
+function airOver(t: number, s: RideScene): void {
   const through = clamp(1 - s.inside, 0, 1);
   if (s.tall) paint(godRays, B, t, through, 'ride');
   else paint(wRays, B, t, through);
@@ -307,7 +307,7 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   if (s.home) turnHits(firstHit);
   tapsOnFigures(s);
   if (s.outside && robotDraw.x !== null) paint(robotLamps, B, view.robot);
-  airOver(view, t, s);
+  airOver(t, s);
   leaveTraces(s);
 }
 

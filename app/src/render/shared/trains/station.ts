@@ -8,12 +8,12 @@ import type { StationTrain, View } from '../../../core/records/view';
 import { keepMoving } from '../../layers/resting';
 import { env } from '../../light/env';
 import { W } from '../../surface';
-import { TRW, TV } from '../../traces';
+import { TRW } from '../../traces';
 import { hitAdd, mapX, WM } from '../metrics';
 import { ownStopT, ownStopW } from '../station/layout';
 import { ownLayout } from './layout';
-import { drawOwnTrain, type OwnTrainDrawing } from './own';
-import { doorLeaves, visitingCar } from './tall';
+import { drawOwnTrain } from './own';
+import { doorLeaves, ownAtStation, visitingCar } from './tall';
 import { isOwn } from './whose';
 
 /** Where the game starts its trains, stops the visiting ones and takes all of them off the rails. */
@@ -65,24 +65,13 @@ function rollsIn(train: StationTrain, t: number, here: number, len: number): num
   return here - round((here + len + OUT) * left ** 2);
 }
 
-const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
-
 function ownTrain(ctx: Ctx, view: View, train: StationTrain, t: number, rail: number): void {
   const { len } = ownLayout(view.trainState);
   const x = rollsIn(train, t, wOwnX(train, len), len);
   ctx.globalAlpha = 0.3;
   R(ctx, x + 2, rail + 1, len - 4, 1, '#1a1428');
   ctx.globalAlpha = 1;
-  drawing.wf = Math.floor(x / 6) & 3;
-  drawing.lit = env.dark > 0.45;
-  // While he is elsewhere nobody sits at the controls.
-  drawing.robot = !view.robot && !!train.boarded;
-  drawing.mood = view.robot?.mood ?? view.mood;
-  drawing.t = t;
-  drawing.doors = train.doors;
-  drawing.rattle = Math.abs(TV.v) > 3;
-  drawing.snowed = view.season === 'winter';
-  drawOwnTrain(ctx, view.trainState, x, rail, drawing);
+  drawOwnTrain(ctx, view.trainState, x, rail, ownAtStation(view, train, t, x));
   TRW.x = x;
   TRW.len = len;
   TRW.kind = 'own';

@@ -26,8 +26,9 @@ const LEAF = 5;
 
 const drawing: OwnTrainDrawing = { wf: 0, lit: false, t: 0 };
 
-function ownTrain(x: Ctx, train: StationTrain, t: number, view: View): void {
-  drawing.wf = Math.floor(train.x / 6) & 3;
+/** How his train looks at his station in either window, with its left end at this column. */
+export function ownAtStation(view: View, train: StationTrain, t: number, left: number): OwnTrainDrawing {
+  drawing.wf = Math.floor(left / 6) & 3;
   drawing.lit = env.dark > 0.45;
   // While he is elsewhere nobody sits at the controls.
   drawing.robot = !view.robot && !!train.boarded;
@@ -35,7 +36,8 @@ function ownTrain(x: Ctx, train: StationTrain, t: number, view: View): void {
   drawing.t = t;
   drawing.doors = train.doors;
   drawing.rattle = Math.abs(TV.v) > 3;
-  drawOwnTrain(x, view.trainState, round(train.x), RAIL, drawing);
+  drawing.snowed = view.season === 'winter';
+  return drawing;
 }
 
 /** The two leaves slide into the walls; what they leave free shows the car's inside. */
@@ -93,7 +95,7 @@ function visitingTrain(x: Ctx, train: StationTrain, t: number): void {
 
 /** Answers the row of the roofs. */
 export function drawTrain(x: Ctx, train: StationTrain, t: number, view: View): number {
-  if (isOwn(train)) ownTrain(x, train, t, view);
+  if (isOwn(train)) drawOwnTrain(x, view.trainState, round(train.x), RAIL, ownAtStation(view, train, t, train.x));
   else visitingTrain(x, train, t);
   return TOP;
 }

@@ -3,10 +3,10 @@
 // their own colours once all lamps have shone.
 import { clamp } from '../../art/kit';
 import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
-import { buf, H, W, wc } from '../surface';
+import { buf, H, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import { env } from './env';
-import { newSpot, noteSpot } from './seen';
+import { inLayer, newSpot, noteSpot } from './seen';
 import { shaded } from './tint';
 
 /** Around his feet: as far as he reaches with what he holds. */
@@ -17,12 +17,17 @@ const WIDTH = 2 * SIDE + 1;
 const HEIGHT = UP + DOWN + 1;
 
 const spot = newSpot();
-const at = { x: 0, y: 0, watched: false };
+const at = { x: 0, y: 0, watched: false, turned: false };
 const behind = new Uint32Array(WIDTH * HEIGHT);
 
 /** From this darkness on. */
 const DUSK = 0.35;
 const strengthNow = () => clamp(3 * (env.dark - DUSK), 0, 1);
+
+/** While the dynamic layer is one that will be turned. */
+export function onTurnedLayer(turned: boolean): void {
+  at.turned = turned;
+}
 
 /** Right before he is drawn with his feet here: remembers what the dynamic layer shows around them. */
 export function watchRobot(x: number, y: number): void {
@@ -35,7 +40,7 @@ export function watchRobot(x: number, y: number): void {
     const Y = at.y + row;
     for (let col = 0; col < WIDTH; col++, k++) {
       const X = at.x + col;
-      behind[k] = X >= 0 && Y >= 0 && X < W && Y < H ? wc.px[Y * W + X] : 0;
+      behind[k] = X >= 0 && Y >= 0 && X < W && Y < H ? inLayer(X, Y, at.turned) : 0;
     }
   }
 }
@@ -44,7 +49,7 @@ export function watchRobot(x: number, y: number): void {
 export function noteRobot(): void {
   if (!at.watched) return;
   at.watched = false;
-  noteSpot(spot, at.x, at.y, WIDTH, HEIGHT);
+  noteSpot(spot, at.x, at.y, WIDTH, HEIGHT, at.turned);
   // His shadow is sheer, he isn't.
   for (let k = 0; k < behind.length; k++) behind[k] = spot.own[k] !== behind[k] && spot.own[k] >>> 24 === 255 ? 1 : 0;
 }

@@ -43,14 +43,20 @@ function place(spot: Spot, x: number, y: number, w: number, h: number): void {
 
 const inside = (x: number, y: number) => x >= 0 && y >= 0 && x < W && y < H;
 
-/** To be called right after the thing was drawn into the dynamic layer. */
-export function noteSpot(spot: Spot, x: number, y: number, w: number, h: number): void {
+/**
+ * To be called right after the thing was drawn into the dynamic layer. `turned`: that layer will be turned before it is laid down, and the
+ * place is the one that will be seen.
+ */
+export function noteSpot(spot: Spot, x: number, y: number, w: number, h: number, turned = false): void {
   place(spot, x, y, w, h);
   spot.fresh = true;
   for (let row = 0, k = 0; row < h; row++) {
-    for (let col = 0; col < w; col++, k++) spot.own[k] = inside(x + col, y + row) ? wc.px[(y + row) * W + x + col] : 0;
+    for (let col = 0; col < w; col++, k++)
+      spot.own[k] = inside(x + col, y + row) ? inLayer(x + col, y + row, turned) : 0;
   }
 }
+
+export const inLayer = (x: number, y: number, turned: boolean): number => wc.px[y * W + (turned ? W - 1 - x : x)];
 
 /** For a thing that is in the frame already: whoever asks says which of its pixels show there. */
 export function noteLaidSpot(

@@ -126,6 +126,24 @@ it('on the way home taps and figures are where they are seen', () => {
   expect(home.robot).toBeCloseTo(W - out.robot, 5);
 });
 
+it('where the train stops for the view he stands whole beside it in his own light, out and home', () => {
+  const walk = { spot: 'nature', passenger: null, photo: false };
+  const golden = [false, true].map((home) => {
+    const { px } = draw({ h: 200, home, stop: 'view', more: { walk, hour: 23, t: home ? 300 : 200 } });
+    const [{ x, w }, { bx, by, bw, bh }] = [hit('train'), robotDraw];
+    expect(home ? bx! + bw! <= x : bx! >= x + w).toBe(true);
+    // The close camera ends not far below the rails.
+    expect(by! + bh!).toBeLessThan(V8.ride!.rw + 12);
+    let n = 0;
+    for (let Y = by!; Y < by! + bh!; Y++) {
+      for (const p of px.subarray(Y * W + bx!, Y * W + bx! + bw!))
+        if ((p & 255) > 100 && (p & 255) > (p >>> 16) % 256) n++;
+    }
+    return n;
+  });
+  expect(Math.min(...golden)).toBeGreaterThan(100);
+});
+
 /** The dark plate on the engine with its golden number, as rows of light and dark. */
 function numberPlate(home: boolean): string[] {
   const { px } = draw({ h: 100, home, d: 37 });

@@ -6,6 +6,7 @@ import { ownMeta } from '../../art/trains/records';
 import type { Passenger } from '../../core/records/view';
 import type { RobotAnim } from '../../robot/api';
 import { burstAt } from '../fx/bursts';
+import { onTurnedLayer } from '../light/robot-light';
 import { shared } from '../page/shared';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
 import { drawPassenger } from '../shared/figures/people';
@@ -32,7 +33,9 @@ function asSeen(ctx: Ctx, s: RideScene, draw: () => void): void {
     return;
   }
   mirrorOn(ctx);
+  onTurnedLayer(true);
   draw();
+  onTurnedLayer(false);
   mirrorOff(ctx);
 }
 
@@ -97,16 +100,30 @@ export function atTheTrain(ctx: Ctx, s: RideScene): void {
 /** So far below the rails the full window's ground is dry: there may be a lake or a paddy beyond. */
 const VERGE = 13;
 
-/** A stroll along the train, with the passenger behind him. */
+/** Rows from the rails down to the strip's verge: farther down the close camera would cut him off. */
+const STRIP_VERGE = 9;
+/** Columns ahead of the engine around which he strolls in the strip, where he would hide his low train. */
+const AHEAD = 36;
+
+/** Where he strolls, in the way out's columns. */
+function strollsAt({ tall, x0, len, nose, rail, bridge }: RideScene, sway: number): { x: number; y: number } {
+  if (tall) return { x: round(x0 + 0.55 * len + sway), y: Math.min(H - 2, rail + VERGE) };
+  const x = round(nose + AHEAD + sway);
+  const onBridge = !!bridge && x > bridge[0] - AHEAD && x < bridge[1] + AHEAD;
+  return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + STRIP_VERGE) };
+}
+
+/** A stroll along the train or ahead of it, with the passenger behind him. */
 export function onTheWalk(ctx: Ctx, s: RideScene): void {
-  const { view, t, rail, tall, x0, len, home } = s;
+  const { view, t, home } = s;
   const { walk } = view;
   if (!walk) return;
   const turn = Math.cos(0.25 * t);
   const outward = turn > 0 ? 1 : -1;
   const dir = home ? -outward : outward;
-  const x = seen(s, round(x0 + 0.55 * len + 14 * Math.sin(0.25 * t)));
-  const y = Math.min(H - 2, rail + (tall ? VERGE : Math.max(8, round((H - rail) * 0.75))));
+  const at = strollsAt(s, 14 * Math.sin(0.25 * t));
+  const x = seen(s, at.x);
+  const { y } = at;
   const going = Math.abs(turn) > 0.3 ? 'walk' : 'idle';
   copyRobot(WROB, view.robot);
   Object.assign(WROB, { x, y, dir, anim: walk.photo ? 'happy' : going, mood: view.robot?.mood ?? 0.6, talk: null });

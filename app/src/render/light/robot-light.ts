@@ -57,10 +57,10 @@ export function noteRobot(): void {
 /** The lamplight on him in 256ths, and how much of it there is while he is awake, and in his sleep. */
 const LAMP = [246, 222, 196] as const;
 const AWAKE = 0.62;
-const ASLEEP = 0.46;
+const ASLEEP = 0.66;
 const RIM = opaque('#ffe2b2');
 const RIM_AWAKE = 0.42;
-const RIM_ASLEEP = 0.34;
+const RIM_ASLEEP = 0.42;
 
 /** This frame's light: by channel; what the rim leaves of a pixel and lays on it; and what of him is still as the evening has him. */
 const light = { red: 0, green: 0, blue: 0, rimKept: 0, rimVeil: 0, strength: 0 };

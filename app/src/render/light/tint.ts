@@ -29,6 +29,8 @@ export interface CachedLayer extends Stacked {
   t: Surface | null;
   /** By night the moon draws a rim along the upper edges of what is painted on it. */
   moonlit?: boolean;
+  /** The pixels of its open ground, which lies in the moonlight too: what stands on it shows before it. */
+  turf?: readonly number[];
   /** The light of the copy; empty it after painting `c` anew. */
   tk: string;
 }
@@ -216,6 +218,7 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
   } else lightRows(px, into, width, 0, height, clear, spans);
   if (layer.moonlit && nightfall()) {
     calm(layer.t);
+    if (layer.turf) moonGround(layer.c, into, layer.turf);
     moonRim(layer.c, into);
   }
   layer.t.touch();
@@ -258,6 +261,15 @@ function moonRim({ px, width, height }: Surface, lit: Uint32Array): void {
     if (i - from >= LEAST_EDGE) for (let at = from; at < i; at++) lit[at] = veiled(lit[at] | 0, kept, veil);
     from = i + 1;
   }
+}
+
+/** How much of the moon's light the grass gives back, beside a roof's edge. */
+const GRASS = 0.5;
+
+function moonGround({ px }: Surface, lit: Uint32Array, turf: readonly number[]): void {
+  const kept = Math.round(256 * (1 - GRASS * moonlight()));
+  const veil = veilOf(opaque(env.rim), kept);
+  for (let i = 0; i < px.length; i++) if (turf.includes(px[i])) lit[i] = veiled(lit[i] | 0, kept, veil);
 }
 
 /** Empties the dynamic layer. */

@@ -1,11 +1,12 @@
 // The sky of the strip: the tall sky's colours laid out anew over the band above the scene's horizon, with everything that moves in
 // it. It goes straight onto the frame, first of all layers.
-import { mix3 } from '../../art/kit';
+import { hex, mix3, type Triple } from '../../art/kit';
 import { glow } from '../../art/pixels';
+import type { SkyEnv } from '../../art/sky';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { layDots, opaque, shownPart } from '../layers/onto-frame';
-import { env, layA, layB, layPart, sunRisen } from '../light/env';
+import { env, layA, layB, layPart, nightIn, sunRisen } from '../light/env';
 import { paint } from '../paint';
 import { WIDE } from '../shared/metrics';
 import { wHanabi } from '../shared/moments/day-hundred/fireworks';
@@ -20,6 +21,11 @@ import { wBirds, wStars } from './stars';
 
 export { wSunArc };
 
+/** Over the home station the moon leaves the sky lighter towards the land: the roofs stand out against it. */
+const MOONLIT = hex('#6f8fd8');
+const moonlit = (e: SkyEnv, colour: Triple, low: number): Triple =>
+  e.scene === 'station' ? mix3(colour, MOONLIT, 0.34 * nightIn(e) * low) : colour;
+
 /** The gradient across the whole world, for one light. */
 const gradient = { px: new Uint32Array(0), from: '', to: '', part: -1, w: 0, rows: 0 };
 
@@ -33,7 +39,8 @@ function mixGradient(): void {
   if (!sized) gradient.px = new Uint32Array(W * skyH);
   Object.assign(gradient, { from: layA.key, to: layB.key, part, w: W, rows: skyH });
   const [before, after] = [layA.e, layB.e];
-  const colours = BAND_NUMBERS.map((band) => opaque(mix3(skyBand(before, band), skyBand(after, band), part)));
+  const bandOf = (e: SkyEnv, band: number) => moonlit(e, skyBand(e, band), band / (BAND_NUMBERS.length - 1));
+  const colours = BAND_NUMBERS.map((band) => opaque(mix3(bandOf(before, band), bandOf(after, band), part)));
   for (let y = 0; y < skyH; y++) {
     const row = gradient.px.subarray(y * W, (y + 1) * W);
     // Four columns repeat across the world; each copy doubles what stands in the row already.
@@ -49,7 +56,7 @@ function fillSky(): void {
   const end = Math.min(bottom, gradient.rows);
   // The rows as a whole: that is faster than choosing the shown part of each.
   if (top < end) px.set(gradient.px.subarray(top * W, end * W), top * W);
-  const ground = opaque(env.hor);
+  const ground = opaque(moonlit(env, env.hor, 1));
   for (let y = Math.max(top, gradient.rows); y < bottom; y++) px.fill(ground, y * W + left, y * W + right);
   buf.touch();
 }

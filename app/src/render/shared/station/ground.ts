@@ -135,6 +135,17 @@ function pictureOf(g: Ground, it: LayoutItem): Picture {
   return state === 'build' && isMended(it.id) ? halfMended(g, it, p) : pictureIn(g, it, state, p);
 }
 
+/** The neighbours have never left: whatever the years have done to their houses, a lantern hangs there and a lamp burns behind a window. */
+const NEIGHBOURS: ReadonlySet<string> = new Set(['house1', 'house2', 'house3', 'house4', 'tea_house', 'bathhouse']);
+
+/** What shines here whether or not it has been rebuilt. */
+function burning(g: Ground, it: LayoutItem): Lit {
+  const { lights, wins } = pictureIn(g, it, 'done', 1) ?? {};
+  if (it.id === 'garden') return { lights: lights?.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
+  if (!NEIGHBOURS.has(it.id) || stateOf(g, it.id).state !== 'ruin') return {};
+  return { lights: lights?.filter(([, , , , kind]) => kind === 'lantern'), wins: wins?.slice(0, 1) };
+}
+
 /** Sets a building on its place in its state, and notes what of it shines, smokes and answers a tap. */
 export function put(x: Ctx, g: Ground, it: LayoutItem): Surface | null {
   const picture = pictureOf(g, it);
@@ -143,6 +154,7 @@ export function put(x: Ctx, g: Ground, it: LayoutItem): Surface | null {
   const top = it.g - picture.c.height + 1;
   x.drawImage(picture.c, left, top);
   noteLights(x, picture, left, top, it.id);
+  noteLights(x, burning(g, it), left, top, it.id);
   WST.hh.push(['building', it.id, it.x, it.g - it.h, it.w, it.h]);
   return picture.c;
 }

@@ -1,6 +1,7 @@
 // The station's still layers: painted in daylight colours when the station itself changes, and only then. The hour merely lights
 // them (light/tint.ts). A new picture grows beside the shown one, a few milliseconds a frame, and replaces it when it is complete: no
 // season and no finished house may cost a frame. With it change the lists of lamps, windows, chimneys and tappable buildings.
+import { pixelOf } from '../../../art/blend';
 import { flipped } from '../../../art/pixels';
 import { season as seasonPalette } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
@@ -21,6 +22,7 @@ import { spLayout } from '../../shared/station/specials/places';
 import { type StillLayers, WSL } from '../../shared/station/still-layers';
 import { REV21, WST, WSTB, WVIS } from '../../traces';
 import { paintProps } from './front';
+import { hillTones } from './hill';
 import { farRidges15 } from './ridges';
 import { paintBack } from './village';
 
@@ -110,13 +112,20 @@ function* paintAll({ far, back, props }: Required<StillLayers>, g: Ground, view:
 }
 
 const emptyLayer = (w: number, h: number): CachedLayer => ({ c: new Surface(w, h), t: null, tk: '' });
-const moonlit = (w: number, h: number): CachedLayer => ({ ...emptyLayer(w, h), moonlit: true });
+const moonlit = (w: number, h: number, turf: readonly number[]): CachedLayer => ({
+  ...emptyLayer(w, h),
+  moonlit: true,
+  turf,
+});
+/** Snow is bright enough by itself. */
+const turfOf = (g: Ground): number[] => (g.snow ? [] : [g.pal.grass, g.pal.grassD, ...hillTones(g)].map(pixelOf));
 
 function begin(view: View, key: string, key0: string, stage: number, ww: number, hh: number): Draft {
   const season = view.season || 'autumn';
   const pal = seasonPalette(season);
   const g: Ground = { station: stationOf(view), ww, hh, season, pal, snow: !!pal.snow, lay: wLay(), stage };
-  const layers = { far: emptyLayer(ww, hh), back: moonlit(ww, hh), props: moonlit(ww, hh) };
+  const turf = turfOf(g);
+  const layers = { far: emptyLayer(ww, hh), back: moonlit(ww, hh, turf), props: moonlit(ww, hh, turf) };
   const near = new Uint32Array(0);
   const noted: Noted = {
     lights: [],
@@ -160,7 +169,7 @@ function paintOn(to: Draft, budget: number): boolean {
 function keepOld({ stage, key0 }: Draft, progress: number | undefined): void {
   const { back, props } = WSL;
   const oneUp = REV21.sg >= 0 && stage === REV21.sg + 1 && key0 === REV21.key0;
-  const old = ({ c }: CachedLayer): CachedLayer => ({ c, t: null, tk: '', moonlit: true });
+  const old = ({ c, turf }: CachedLayer): CachedLayer => ({ c, t: null, tk: '', moonlit: true, turf });
   REV21.old = oneUp && back && props && (progress ?? 1) < 1 ? { back: old(back), props: old(props) } : null;
   REV21.sg = stage;
   REV21.key0 = key0;

@@ -3,12 +3,13 @@
 import { hash } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type BuildingSprite, bld15 } from '../../../art/station/buildings';
+import { stoneLantern } from '../../../art/station/pieces';
 import { jizo } from '../../../art/station/props';
 import { type Ctx, Surface } from '../../../art/surface';
 import type { GardenView } from '../../../core/records/view';
 import { paint } from '../../paint';
 import { p20Tanuki } from '../../scenery';
-import { forgetHidden, type Ground, put, stateOf } from '../../shared/station/ground';
+import { forgetHidden, type Ground, noteLights, put, stateOf } from '../../shared/station/ground';
 import { bedAt, bedHas, SLAY, type SpecialItem } from '../../shared/station/layout';
 import { paintedBy } from '../../shared/station/near';
 import { type Paved, pavedOf, platform } from '../../shared/station/platform';
@@ -45,6 +46,14 @@ function stream(x: Ctx, { hh, lay }: Ground): void {
     ell(x, SLAY.stream - 22 + 9 * k, y, 2, 1, '#8a867c');
     P(x, SLAY.stream - 23 + 9 * k, y - 1, '#aaa69c');
   }
+}
+
+/** At the bridge's far end a stone lantern burns all night, as in the garden on this side; the water mirrors both. */
+function bridgeLanterns(x: Ctx, { lay: { front } }: Ground): void {
+  const X = SLAY.stream + 32;
+  stoneLantern(x, X, front - 1, 11);
+  noteLights(x, { lights: [[X, front - 8, 5, '#ffc870', 'lantern']] }, 0, 0, 'bridge');
+  for (const side of [-7, 8]) WSTB.lights.push([SLAY.stream + side, front - 9, 14, '#ffa850', 'water']);
 }
 
 /** A sprite tipped to the left about its foot, row by row; the picture is wider by its height at the left. */
@@ -186,6 +195,7 @@ export function* paintProps(
   revival(x, back, g, paved);
   yield;
   yardEnds(x, g, under, specials);
+  bridgeLanterns(x, g);
   x.drawImage(jizo(), SLAY.pc0 - 110, lay.front - 13);
   x.drawImage(jizo(), SLAY.pc0 - 100, lay.front - 13);
   x.drawImage(p20Tanuki(), SLAY.pc0 - 134, lay.front - 27);

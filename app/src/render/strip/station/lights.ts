@@ -1,7 +1,7 @@
 // The station's own light after dark: windows that go out one by one as the night grows late, the lamps that the robot has lit, and
 // the cool front of the vending machine. Where they are, the build of the still layers has noted. Windows are lit right after their
 // layer, so that whatever comes before them hides their light too; the rest lies over the finished picture.
-import { clamp, get, hash, hex, type Triple } from '../../../art/kit';
+import { clamp, get, hash, hex, mix3, type Triple } from '../../../art/kit';
 import { glow } from '../../../art/pixels';
 import { prop } from '../../../art/station/props';
 import type { Surface } from '../../../art/surface';
@@ -20,6 +20,9 @@ import { wetness } from '../../weather/wet';
 const DUSK = 0.25;
 const PANES = ['#c88a3a', '#d89a48', '#b87838'].map(hex);
 const [SPILL] = PANES;
+const FLAME = hex('#ffb050');
+const GLOBE = hex('#ffc870');
+const HEART = hex('#fff0c0');
 const CORNER = hex('#ffe0a0');
 const WARM_CORNER = hex('#ffd090');
 const GLASS = hex('#3a6688');
@@ -42,16 +45,35 @@ interface Glow {
   i: number;
 }
 interface Lantern extends Glow {
+  /** Of its light, and of the paper through which it comes. */
+  tone: Triple;
+  paper: Triple;
+}
+/** A lantern's image in the stream. */
+interface Mirror {
+  x: number;
+  y: number;
+  deep: number;
   tone: Triple;
 }
 /** The build's lights, made ready for drawing once. */
-const ready = { key: '', panes: [] as Pane[], lamps: [] as Glow[], lanterns: [] as Lantern[], others: [] as Glow[] };
+const ready = {
+  key: '',
+  panes: [] as Pane[],
+  lamps: [] as Glow[],
+  lanterns: [] as Lantern[],
+  others: [] as Glow[],
+  mirrors: [] as Mirror[],
+};
 
 /** Nothing on the platform's side of the line covers this pixel. */
 function isFar(x: number, y: number): boolean {
   const front = WSL.props?.c;
   return !front || front.px[y * front.width + x] >>> 24 < 128;
 }
+
+/** Red paper stays red; through white paper one sees the flame. */
+const paperOf = (tone: Triple): Triple => mix3(tone, FLAME, tone[2] / 330);
 
 function prepare(): void {
   ready.key = WSTB.key;
@@ -62,9 +84,21 @@ function prepare(): void {
     const far = Array.from({ length: w * h }, (_, k) => isFar(x + (k % w), y + Math.floor(k / w))).includes(true);
     return { area, far, v, colour: PANES[Math.floor(31 * v) % 3] };
   });
-  const glows = WSTB.lights.map(([x, y, r, colour, kind], i) => {
+  const inWater = WSTB.lights.filter(([, , , , kind]) => kind === 'water');
+  ready.mirrors = inWater.map(([x, y, deep, colour]) => ({ x, y, deep, tone: hex(colour) }));
+  const shining = WSTB.lights.filter((light) => !inWater.includes(light));
+  const glows = shining.map(([x, y, r, colour, kind], i) => {
     const far = kind !== 'lamp' && isFar(x, y);
-    return { x: x - r, y: y - r, far, picture: glow(r, colour, 4), i, kind, tone: hex(colour) };
+    return {
+      x: x - r,
+      y: y - r,
+      far,
+      picture: glow(r, colour, 4),
+      i,
+      kind,
+      tone: hex(colour),
+      paper: paperOf(hex(colour)),
+    };
   });
   ready.lamps = glows.filter(({ kind }) => kind === 'lamp');
   ready.lanterns = glows.filter(({ kind }) => kind === 'lantern');
@@ -108,15 +142,14 @@ function panes(far: boolean, strength: number): void {
     if (pane.far !== far || v < 0.35 * late || hidden(area[0] - 2, area[2] + 4)) continue;
     const [X, Y, w, h] = area;
     const bright = strength * (0.62 + 0.25 * v);
-    shineRect(X, Y, w, h, colour, bright);
+    mirrorRect(X, Y, w, h, FLAME, 0.5 * bright);
+    shineRect(X, Y, w, h, colour, 0.7 * bright);
     shineRect(X, Y, Math.min(2, w), Math.min(3, h), v > 0.8 ? WARM_CORNER : CORNER, 0.5 * bright);
     // Light spills on the wall below the sill.
     shineRect(X - 1, Y + h, w + 2, 1, SPILL, 0.16 * strength);
     shineRect(X - 2, Y + h + 1, w + 4, 2, SPILL, 0.08 * strength);
   }
 }
-
-const FLAME = hex('#ffb050');
 
 /** The light of a lamp on the paving: bright below it, thinning out to both sides. */
 const pool = () =>
@@ -136,7 +169,8 @@ function lamps(t: number, strength: number): void {
     addDots(picture, x, y, 0.5 * flicker);
     fogHalo(X, Y, flicker);
     // The glass itself: in the light of the night it would look as dead as an unlit one.
-    shineRect(X - 3, Y - 3, 6, 5, FLAME, 0.7 * flicker);
+    mirrorRect(X - 3, Y - 3, 6, 5, GLOBE, 0.9 * flicker);
+    mirrorRect(X - 2, Y - 2, 4, 3, HEART, 0.8 * flicker);
     addDots(ground, X - 44, WM.f0 - 11, 0.4 * flicker);
   }
 }
@@ -144,14 +178,14 @@ function lamps(t: number, strength: number): void {
 /** Paper lanterns: the light comes through the whole of them, and most in the middle. */
 function lanterns(far: boolean, t: number, strength: number): void {
   for (const one of ready.lanterns) {
-    const { x, y, picture, i, tone } = one;
+    const { x, y, picture, i, tone, paper } = one;
     if (one.far !== far || hidden(x, picture.width)) continue;
     const bright = strength * (0.94 + 0.06 * Math.sin(1.7 * t + 2.1 * i));
     const [X, Y] = [x + (picture.width >> 1), y + (picture.height >> 1)];
     addDots(picture, x, y, 0.4 * bright);
     fogHalo(X, Y, 0.5 * bright);
-    shineRect(X - 2, Y - 2, 5, 5, tone, 0.4 * bright);
-    shineRect(X - 1, Y - 1, 3, 3, tone, 0.35 * bright);
+    mirrorRect(X - 2, Y - 2, 5, 5, paper, 0.75 * bright);
+    shineRect(X - 1, Y - 1, 3, 3, tone, 0.25 * bright);
   }
 }
 
@@ -163,10 +197,9 @@ const underLantern = () =>
 
 const STREAK = 18;
 
-/** Wet paving draws a light out towards the viewer, broken by drops and joints. */
-function mirrored(X: number, w: number, colour: Triple, strength: number): void {
-  const [, top, , h] = WSTB.plat!;
-  for (let r = 0; r < Math.min(STREAK, h); r++) {
+/** Water draws a light out towards the viewer, broken by waves, drops and joints. */
+function streak(X: number, top: number, w: number, h: number, colour: Triple, strength: number): void {
+  for (let r = 0; r < h; r++) {
     const v = hash(1.9 * r + 0.7 * X);
     if (v < 0.22) continue;
     const narrow = Math.floor((r / STREAK) * (w - 1));
@@ -175,14 +208,23 @@ function mirrored(X: number, w: number, colour: Triple, strength: number): void 
   }
 }
 
+function mirrored(X: number, w: number, colour: Triple, strength: number): void {
+  const [, top, , h] = WSTB.plat!;
+  streak(X, top, w, Math.min(STREAK, h), colour, strength);
+}
+
+/** The food cart stands right beside the paving. */
+const BESIDE = 40;
+
 /** What the lights of the platform's own houses and its canopy do to the paving before them. */
 function onPaving(strength: number): void {
   if (!WSTB.plat) return;
   const wet = wetness();
   const pool = underLantern();
+  const [left, , w] = WSTB.plat;
   for (const { x, picture, far, tone } of ready.lanterns) {
     const X = x + (picture.width >> 1);
-    if (far || hidden(X - 20, 40)) continue;
+    if (far || X < left || X >= left + w + BESIDE || hidden(X - 20, 40)) continue;
     addDots(pool, X - 20, WM.f0 - 6, 0.3 * strength);
     if (wet) mirrored(X - 2, 5, tone, 0.75 * wet * strength);
   }
@@ -211,7 +253,10 @@ export function lightWindows(far: boolean, t: number): void {
   panes(far, strength);
   lanterns(far, t, early(strength));
   if (far) otherLights(true, t, strength);
-  else onPaving(early(strength));
+  else {
+    onPaving(early(strength));
+    for (const { x, y, deep, tone } of ready.mirrors) streak(x - 1, y, 3, deep, tone, 0.55 * early(strength));
+  }
   buf.touch();
 }
 

@@ -203,7 +203,7 @@ const PILOT = 18;
 function pilotLight({ robot }: View): void {
   const { x, y } = robotDraw;
   if (x === null || y === null || robot?.anim !== 'sleep' || env.dark < 0.6) return;
-  addDots(glow(PILOT, '#b07a48', 5), x + 12 - PILOT, y + 22 - PILOT, 0.45);
+  addDots(glow(PILOT, '#b07a48', 5), x + 12 - PILOT, y + 22 - PILOT, 0.6);
 }
 
 /** All that keeps its own colours, over the finished picture. */

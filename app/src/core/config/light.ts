@@ -1,10 +1,35 @@
 // Light over the scenes: golden hour, sun direction and shafts, the strip's night light, and the tone of dreams.
 import { byId, type Range, range } from './shapes';
 
-/** The tones of the golden hour: where the sun meets things, where it doesn't, and the bright rim. */
-export const GOLDEN_HOUR = { warm: '#ffcc88', warmK: 0.5, cool: '#aab2e2', coolK: 0.25, rim: 0.18 };
+/** The tones of the golden hour: where the sun meets things, where it doesn't, the bright rim, and what the shade adds to the darkest. */
+export interface GoldenTones {
+  warm: string;
+  warmK: number;
+  cool: string;
+  coolK: number;
+  rim: number;
+  shade: string;
+}
+const NONE = '#000000';
+export const GOLDEN_HOUR: GoldenTones = {
+  warm: '#ffcc88',
+  warmK: 0.5,
+  cool: '#aab2e2',
+  coolK: 0.25,
+  rim: 0.18,
+  shade: NONE,
+};
 /** The same over snow: it blushes on the sun's side and stays blue on the other. */
-export const GOLDEN_SNOW = { warm: '#ffc0a8', warmK: 0.6, cool: '#8c9cfa', coolK: 0.75, rim: 0.07 };
+export const GOLDEN_SNOW: GoldenTones = {
+  warm: '#ffc0a8',
+  warmK: 0.6,
+  cool: '#8c9cfa',
+  coolK: 0.75,
+  rim: 0.07,
+  shade: NONE,
+};
+/** Between wooden houses: only what is bright turns golden, dark wood turns violet. */
+export const GOLDEN_TOWN: GoldenTones = { ...GOLDEN_HOUR, rim: 0.06, shade: '#22123a' };
 
 /** Degrees at sunrise and at noon, and the length of shadows. */
 export const sunAngle = { low: 28, high: 72, shadowK: 1 };

@@ -13,7 +13,7 @@ import { lightRobot, noteRobot, watchRobot } from './robot-light';
 import { actorShadow, castShadows } from './shadows';
 import { godRays } from './shafts';
 import { sunState } from './sun';
-import { clearWx, flushWx } from './tint';
+import { clearWx, flushTo, flushWx } from './tint';
 
 const view = (more: object = {}) =>
   quietView({ scene: 'station', season: 'autumn', weather: 'clear', hour: 12, t: 3, robotFound: true, ...more });
@@ -123,6 +123,25 @@ it('the robot keeps his colours under every lamp, and whoever stands before him 
   ]) {
     expect([dim(x, y), bleached(x, y)]).toEqual([0xff302020, 0xffe0e0e0]);
   }
+});
+
+it('a low sun turns bright walls of a town golden and dark wood violet, and people keep more of their colours', () => {
+  const shown = (colour: string, moves: boolean) => {
+    let seen = 0;
+    at({ scene: 'town', hour: 18 }, () => {
+      clearWx();
+      Wx.fillStyle = colour;
+      Wx.fillRect(50, 140, 30, 30);
+      if (moves) flushWx();
+      else flushTo(buf, env.tintCss);
+      seen = buf.px[150 * buf.width + 60];
+    });
+    return [seen & 255, (seen >>> 8) & 255, (seen >>> 16) & 255];
+  };
+  const [wall, wood] = [shown('#ffffff', false), shown('#201008', false)];
+  expect(wall[0]).toBeGreaterThan(wall[2] + 40);
+  expect(wood[2]).toBeGreaterThan(wood[1] + 10);
+  expect(shown('#3060c0', true)[2]).toBeGreaterThan(shown('#3060c0', false)[2] + 10);
 });
 
 describe('shafts of light', () => {

@@ -8,6 +8,7 @@ import { behind, over } from '../../art/blend';
 import { type Colour, clamp, css, hex, mix, mix3, type Triple } from '../../art/kit';
 import { type Ctx, Surface } from '../../art/surface';
 import { CONFIG } from '../../core/config';
+import type { GoldenTones } from '../../core/config/light';
 import { layFaded, laySpans, opaque, painted, veiled, veilOf } from '../layers/onto-frame';
 import { type Spans, type Stacked, spansOf } from '../layers/spans';
 import { before } from '../layers/turning';
@@ -53,6 +54,8 @@ export interface Light {
 const lightOf = (columns: number): Light => ({ times: new Int32Array(columns), plus: new Int32Array(columns) });
 const flat = lightOf(1);
 let golden = lightOf(0);
+/** The same on a town's people, once it is asked for. */
+let goldenPeople: Light | null = null;
 
 /** Enters a channel of a column: its factor in 256ths, and what is added. Red comes first. */
 function enter(light: Light, x: number, c: number, times: number, plus: number): void {
@@ -63,7 +66,7 @@ function enter(light: Light, x: number, c: number, times: number, plus: number):
 const goldenFor = { gold: -1, sun: -1, tint: '', w: 0 };
 
 /** How strongly the low sun colours one side. It sets in gently: the whole picture would show a step. */
-const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.gold - 0.15)));
+export const lowSun = (): number => Math.min(env.gold, Math.max(0, 1.6 * (env.gold - 0.15)));
 
 /**
  * The low sun colours the scene's own light from one side; special lights, as in a carriage, stay flat. One that is given as a triple is
@@ -86,6 +89,11 @@ const nightfall = (): number => nightIn(env);
 const along = (at: number, middle: number, a: number, b: number, c: number) =>
   at < middle ? a + ((b - a) * at) / middle : b + ((c - b) * (at - middle)) / (1 - middle);
 
+function goldenTones(): GoldenTones {
+  if (env.snow) return CONFIG.GOLDEN_SNOW;
+  return env.scene === 'town' ? CONFIG.GOLDEN_TOWN : CONFIG.GOLDEN_HOUR;
+}
+
 function goldenLight(): Light {
   const at = sunPos(env.hour);
   const sun = at ? at[0] : env.hour < 12 ? 0 : W;
@@ -94,7 +102,9 @@ function goldenLight(): Light {
   const known = goldenFor;
   if (known.gold === gold && known.sun === place && known.tint === env.tintCss && known.w === W) return golden;
   Object.assign(known, { gold, sun: place, tint: env.tintCss, w: W });
-  const { warm, warmK, cool, coolK, rim } = env.snow ? CONFIG.GOLDEN_SNOW : CONFIG.GOLDEN_HOUR;
+  goldenPeople = null;
+  const { warm, warmK, cool, coolK, rim, shade } = goldenTones();
+  const inShade = hex(shade);
   const near = mix3(env.tint, warm, strength * warmK);
   const far = mix3(env.tint, cool, strength * coolK);
   const middle = mix3(near, far, 0.3);
@@ -106,7 +116,8 @@ function goldenLight(): Light {
     const rimmed = along(k, 0.5, wash, 0.6 * wash, 0.25 * wash);
     for (let c = 0; c < 3; c++) {
       const tint = along(k, 0.55, near[c], middle[c], far[c]);
-      enter(golden, x, c, ((tint * 256) / 255) * (1 - rimmed), env.rim[c] * rimmed);
+      const plus = env.rim[c] * rimmed + inShade[c] * strength;
+      enter(golden, x, c, ((tint * (1 - rimmed) - inShade[c] * strength) * 256) / 255, plus);
     }
   }
   return golden;
@@ -119,14 +130,20 @@ export const lightFor = (colour?: Colour): Light =>
       ? flatLight(hex(colour))
       : flatLight(env.tint, nightfall());
 
-/** How much of their own colours people and trains keep in rain, in fog and by night. */
-const KEPT = { damp: 0.24, night: 0.34 };
+/** How much of their own colours people and trains keep in rain, in fog, by night and, in a town, under a low sun. */
+const KEPT = { damp: 0.24, night: 0.34, gold: 0.4 };
+
+function onPeople(light: Light): Light {
+  goldenPeople ??= hazed(light, 0, env.hor, KEPT.gold * lowSun());
+  return goldenPeople;
+}
 
 /** What moves takes on a new weather's light as slowly as the land, and stands out against wet, pale and dark land. */
 export function lightOnFigures(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
   const kept = Math.max(KEPT.damp * damp, KEPT.night * nightfall());
-  if (goldOn() || (!kept && before.left <= 0)) return lightFor();
+  if (goldOn()) return env.scene === 'town' ? onPeople(goldenLight()) : goldenLight();
+  if (!kept && before.left <= 0) return lightFor();
   return flatLight(mix3(mix3(env.tint, before.tint, before.left), '#ffffff', kept), nightfall());
 }
 
@@ -174,7 +191,11 @@ function lightRows(
 export const foggy = (haze: number): number =>
   haze + (1 - haze) * Math.min(0.5, 1.2 * haze) * (Math.round(6 * WXS.fogK) / 6);
 
-export const hazeColour = () => mix3(env.hor, env.mid, 0.25);
+/** Behind a town the low sun's air is violet: in the horizon's orange hills, roofs and street would all be one brown. */
+export function hazeColour(): Triple {
+  const air = mix3(env.hor, env.mid, 0.25);
+  return env.scene === 'town' ? mix3(air, mix3(env.top, '#7a4ab8', 0.5), 0.85 * lowSun()) : air;
+}
 
 /** Changes when the light on a static layer does: by a whole colour step, or a step of the low sun's. */
 const tintKey = (): string => `${env.tintCss}|${Math.round(24 * lowSun())}`;

@@ -10,7 +10,7 @@ import { keepMoving, keepResting, showResting } from '../../layers/resting';
 import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
-import { type CachedLayer, clearWx, flushWx, showLayer } from '../../light/tint';
+import { type CachedLayer, clearWx, flushWx, lowSun, showLayer } from '../../light/tint';
 import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
 import { robFront } from '../../shared/figures/actors';
@@ -78,7 +78,8 @@ function placeTown(view: View, id: string, t: number, { kit, base }: StreetPictu
 }
 
 /** Toward dusk the street keeps some of its own colours. */
-const duskLift = () => (env.white ? 0 : 0.2 * clamp(1 - Math.abs(env.dark - 0.42) / 0.34, 0, 1));
+const duskLift = () =>
+  env.white ? 0 : Math.max(0.25 * lowSun(), 0.2 * clamp(1 - Math.abs(env.dark - 0.42) / 0.34, 0, 1));
 
 const parkedTrain = { wf: 0, lit: false, robot: false, mood: 0, t: 0, doors: 0 };
 const train = { x: 0, length: 0 };
@@ -101,11 +102,11 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   if (showResting(t, key)) return;
   paint(wSky, B, view, t, Math.max(6, base - 26), false);
   paint(townWater, kit, t, dy);
-  showLayer(back, 0.26, 0, 190 + dy);
+  showLayer(back, 0.26 + 0.1 * lowSun(), 0, 190 + dy);
   if (WXS.fogK > 0) paint(wFog, t, 0.9);
   paint(w21Clouds, kit, t, dy);
   paint(ownTrain, view, t, base);
-  showLayer(front, 0, 0, H, duskLift());
+  showLayer(front, 0.24 * lowSun(), base, H, duskLift());
   if (lit > 0) {
     layDots(em, 0, 0, 0.85 * lit);
     paint(w21EmDraw, kit, lit, dy);

@@ -33,8 +33,10 @@ const NEIGHBOURS = [0, 0, 0, 0, 0, 2, 4];
 const DOING = ['station', 'station', 'rest', 'chores', 'station', 'craft', 'rest', 'fix'];
 
 /** Runs in the page, as text: the station looks as long lived in as it is rebuilt, a ride is somewhere on its way, and all that moves has
- * had a while to do so, at the same hour: a while of its own each time. Talks are heard out, or trains would wait for their end. */
+ * had a while to do so, at the same hour: a while of its own each time. Talks are heard out, or trains would wait for their end. Nothing
+ * is new here: its light would shine without the card that explains it. */
 const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
+  for (const id of QM.DATA.FIRST) QM.Game.state.ftSeen[id] = 1;
   for (let i = 0; i < ${neighbours}; i++) debug.resident();
   if (${hours} > 1) debug.rake();
   const daytime = QM.Game.hour() > 6 && QM.Game.hour() < 21;

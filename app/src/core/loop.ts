@@ -101,7 +101,7 @@ export class Loop {
     game().update?.(Math.min(time.real, LONGEST_UPDATE));
     const view = game().view?.();
     if (view) {
-      if (!view.hintGlow) view.hintGlow = ui().glow?.() ?? null;
+      view.hintGlow = ui().glow?.() ?? null;
       this.saveOnSceneChange(ts, view.scene);
       this.ends.picture.draw(view, time.draw);
     }

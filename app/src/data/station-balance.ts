@@ -45,7 +45,6 @@ export const STATION_BALANCE = {
   fixB: 0.08,
   /** Real seconds: a trip's result, the glow of a first event. */
   resultSec: 40,
-  firstGlowSec: 10,
   craftMin: 60,
   /** Game days between crafting. */
   craftEvery: 2,

@@ -105,7 +105,6 @@ const freshRuntime = (): Runtime => ({
   skillT: 4,
   cold: null,
   cut: null,
-  glow: null,
   ftT: 0,
   ...freshPlatform(),
   tripRes: null,

@@ -12,7 +12,6 @@ import type {
   EpisodePerson,
   FoundThing,
   GardenView,
-  HintGlow,
   HomeView,
   LiveWeather,
   NightVisit,
@@ -236,8 +235,7 @@ export interface Runtime {
   cold: { t: number; s?: number } | null;
   cut: CutScene | null;
   cutV: CutView;
-  /** The light around what is there for the first time, and the seconds until the next such event. */
-  glow: (HintGlow & { t: number }) | null;
+  /** Seconds until the next first event is told. */
   ftT: number;
 
   // Life at the station.

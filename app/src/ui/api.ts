@@ -1,7 +1,7 @@
 // The interface as other rooms see it through the namespace: the operations of `QM.UI`, typed. index.ts fills them.
 import type { SfxId } from '../audio/api';
 import type { AlbumPhoto, JournalEntry, Point } from '../core/records/state';
-import type { HintGlow, TripReceipt } from '../core/records/view';
+import type { TripReceipt } from '../core/records/view';
 import type { LanguageId } from '../text/api';
 
 /** A text, or a function that gives it anew in the language of the moment. */
@@ -89,7 +89,7 @@ export interface UiMembers {
   ftClose(): void;
   ftSeen(id: string): boolean;
   readonly ftOn: boolean;
-  glow(): HintGlow | null;
+  glow(): Point | null;
 
   calibrating(): boolean;
   calibTap(): void;

@@ -80,12 +80,6 @@ export interface Highlight extends Point {
   robot?: boolean;
 }
 
-export interface HintGlow extends Point {
-  t?: number;
-  r?: number;
-  id?: string;
-}
-
 export interface PassengerLine {
   text: string;
   who: string;
@@ -229,7 +223,7 @@ export interface View {
   /** The robot's night watch. */
   n20: WatchView | null;
   cut: CutView | null;
-  hintGlow: HintGlow | null;
+  hintGlow: Point | null;
   robotFound: boolean;
   mood: number;
   robot: RobotBody | null;

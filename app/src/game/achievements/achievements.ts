@@ -92,7 +92,7 @@ function grant(id: string, icon: string): void {
   sfx('achievement');
   // The interface's own notice leads to the album, and is only a badge in the strip.
   if (live() && !ui('achToast', id)) toast('toast.ach', { ach: T(`ach.${id}`) }, icon);
-  firstTime('first_ach', { x: 90, y: 60 });
+  firstTime('first_ach');
 }
 
 export function checkAch(): void {

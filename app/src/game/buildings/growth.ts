@@ -46,7 +46,7 @@ function levelUp(station: Station): void {
   journal('j.stLevel', { n }, '🏯', 'station');
   toast('toast.stLevel', vars, '🏯');
   notify('station', 'station', vars);
-  firstTime('first_station', { x: 90, y: 140 });
+  firstTime('first_station');
 }
 
 /** The moment itself: a ribbon where the site can show it, else a fanfare. */

@@ -79,7 +79,7 @@ export function purchase(id: string, town?: string | null): boolean {
   journal('j.buy', vars, '🛍️', 'buy', { id, car });
   sfx(item.kind === 'decor' || item.kind === 'look' ? 'buy' : 'upgrade');
   toastMinor('toast.bought', { name: robotName(), item: itemName(id) }, '🛍️');
-  firstTime('first_shop', { x: 90, y: 160 });
+  firstTime('first_shop');
   if (state.wish === id) state.wish = null;
   if (state.goal?.id === id) state.goal = null;
   if (act?.id === 'town') {

@@ -48,7 +48,7 @@ function buyUpgrade(id: string): void {
   const name = robotName();
   journal('j.upgrade', { up: K(`upg.${id}`), coins: c, name }, icon, 'train', { id, coins: c });
   toastMinor('toast.upgrade', { up: T(`upg.${id}`), name }, icon);
-  firstTime('first_upgrade', { x: 120, y: 150 });
+  firstTime('first_upgrade');
   sfx('upgrade');
   kick(0.15);
 }

@@ -62,7 +62,7 @@ export function matsuriStart(): Activity {
   journal('j.matsuri', { name, n: company(guests), coins: c }, '🏮', 'station', { matsuri: true });
   toast('toast.matsuri', { name }, '🏮');
   notify('station', 'matsuri', { name });
-  firstTime('first_matsuri', { x: 92, y: 140 });
+  firstTime('first_matsuri');
   sfx('happy');
   R.mats.length = 0;
   return festival;

@@ -19,17 +19,15 @@ const told = () => state.journal.filter((e) => e.type === 'first').map((e) => e.
 it('tells the two latest of what happened unseen, six seconds apart', () => {
   const ids = ['first_trip', 'first_town', 'first_shop', 'first_walk', 'first_part'];
   silently(() => {
-    for (const id of ids) expect(firstTime(id, { x: 1, y: 2 })).toBe(true);
+    for (const id of ids) expect(firstTime(id)).toBe(true);
   });
   expect(firstTime('first_trip')).toBe(false);
   ftUpdate(0.1);
   expect(told()).toEqual(['first_walk']);
-  expect(R.glow).toMatchObject({ x: 1, y: 2 });
   for (let t = 0; t < 58; t++) ftUpdate(0.1);
   expect(told()).toHaveLength(1);
   for (let t = 0; t < 600; t++) ftUpdate(0.1);
   expect(told()).toEqual(['first_part', 'first_walk']);
-  expect(R.glow).toBe(null);
 });
 
 it('keeps quiet during the tutorial, but for the old train', () => {

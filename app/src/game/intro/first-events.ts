@@ -1,7 +1,6 @@
-// First events: when a part of the game shows up for the first time, a glow marks the spot, the journal notes it and the
-// interface explains it. What happens unseen waits for the player, and only the latest two of it are told.
+// First events: when a part of the game shows up for the first time, the journal notes it and the interface explains it, with a
+// light around the thing itself if it stands at the station. What happens unseen waits for the player, and only the latest two of it are told.
 import type { Point } from '../../core/records/state';
-import { STATION_BALANCE } from '../../data/station-balance';
 import { R, state } from '../records';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -13,28 +12,22 @@ const MOST_WAITING = 2;
 /** Seconds after a return until the first of those that happened unseen. */
 const AFTER_RETURN = 40;
 
-function ftShow(id: string, { x, y }: Point): void {
-  R.glow = { x, y, t: STATION_BALANCE.firstGlowSec };
+function ftShow(id: string, pos?: Point): void {
   R.ftT = APART;
   journal('j.first', { t: K(`ft.${id}.t`) }, '✨', 'first', { id });
-  ui('firstTime', id, { x, y });
+  ui('firstTime', id, pos ?? null);
 }
 
-/** Marks an event, once for each game; false when it isn't news or comes too early. */
+/** Marks an event, once for each game; false when it isn't news or comes too early. `pos` is where in the station its thing stands. */
 export function firstTime(id: string, pos?: Point): boolean {
   if (Object.hasOwn(state.ft, id) || (!state.tut.done && id !== 'first_train')) return false;
   state.ft[id] = state.day;
-  const at = pos ? { x: pos.x, y: pos.y } : { x: R.robot.x, y: R.robot.y - 16 };
-  if (!live() || R.cold) state.ftQ.push({ id, pos: at });
-  else ftShow(id, at);
+  if (!live() || R.cold) state.ftQ.push({ id, pos });
+  else ftShow(id, pos);
   return true;
 }
 
 export function ftUpdate(dt: number): void {
-  if (R.glow) {
-    R.glow.t -= dt;
-    if (R.glow.t <= 0) R.glow = null;
-  }
   if (R.ftT > 0) {
     R.ftT -= dt;
     return;

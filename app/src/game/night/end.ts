@@ -86,7 +86,7 @@ function meet(id: string): void {
   if (bestiary[id] > 1 || !isKey(yokai, id)) return;
   journal('j.bestiary', { yokai: K(`yokai.${id}.name`) }, '📖', 'yokai', { id });
   notify('yokai', 'yokai', { yokai: T(`yokai.${id}.name`) });
-  if (!stats.nights) firstTime('first_yokai', { x: 60, y: 160 });
+  if (!stats.nights) firstTime('first_yokai');
 }
 
 /** Whom he has met, and what it has done to him and his train. */

@@ -62,7 +62,7 @@ function depart(id: string): Activity {
   journal('j.runGo', { town: K(`town.${id}`), name }, '🌙', 'trip', { run: true, town: id });
   toast('toast.runGo', { name, town }, '🌙');
   notify('trip', 'run', { name, town });
-  firstTime('first_nightrun', { x: 140, y: 150 });
+  firstTime('first_nightrun');
   return a;
 }
 

@@ -42,7 +42,7 @@ function repelled(away: boolean): void {
   state.v8.rep++;
   const b = Math.round(barrier() * 100);
   journal(away ? 'j.repelAway' : 'j.repel', { b }, '⛩️', 'night', { repelled: true });
-  firstTime('first_repel', { x: 92, y: 120 });
+  firstTime('first_repel');
 }
 
 /** A friend is let through the barrier for a cup of tea, and may like it here. */

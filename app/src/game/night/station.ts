@@ -30,7 +30,7 @@ export function autoNight(): void {
 
 /** Before the player's eyes the yokai train comes in and waits; unseen, the night is over at once. */
 export function startNightAct(): void {
-  firstTime('first_night', { x: 30, y: 150 });
+  firstTime('first_night');
   if (!live()) {
     autoNight();
     return;

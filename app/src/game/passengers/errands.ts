@@ -58,7 +58,7 @@ export function offerErrand(pid: string, town: string | null = null): Errand | n
   state.errands.push(errand);
   journal(`j.errand.${kind}`, textsOf(errand), '📌', 'errand', { eid: errand.id, pid });
   sfx('quest');
-  firstTime('first_errand', { x: 90, y: 150 });
+  firstTime('first_errand');
   toastMinor('toast.errand', { name: robotName(), who: T(`p.${pid}.name`) }, '📌');
   return errand;
 }

@@ -51,7 +51,7 @@ function breakdown(): number {
     sfx('breakdown');
     if (live()) sfxIn(300, 'brake');
   }
-  firstTime('first_break', { x: 90, y: 150 });
+  firstTime('first_break');
   if (soft) toastMinor('toast.fussy', { name }, '🔧');
   else {
     toast('toast.break', { name }, '🔧');

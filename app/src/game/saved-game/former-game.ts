@@ -30,7 +30,6 @@ export function resetRuntime(): void {
     look: null,
     life: null,
     tripRes: null,
-    glow: null,
     photoT: 0,
     exit: null,
     br21: null,

@@ -41,7 +41,7 @@ export function stayStart(a: Activity): void {
     state.flags[flag] = state.day;
     journal('j.newTown', { town: K(`town.${id}`) }, place.icon || '🏘️', 'town', { town: id });
   }
-  firstTime('first_town', { x: 120, y: 150 });
+  firstTime('first_town');
   townArrive(a, place);
   if (place.rest) kick(0.2);
   sfx('market');
@@ -77,7 +77,7 @@ function fish(a: Activity): void {
 
 export function stayTick(a: Activity): void {
   const progress = actProgress(a);
-  if (progress > 0.5 && !a.walk && !Object.hasOwn(state.ft, 'first_shop')) firstTime('first_shop', { x: 90, y: 160 });
+  if (progress > 0.5 && !a.walk && !Object.hasOwn(state.ft, 'first_shop')) firstTime('first_shop');
   walkMinute(a, progress);
   if (!a.data.bought && progress >= 0.5) {
     a.data.bought = true;

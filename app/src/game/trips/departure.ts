@@ -129,7 +129,7 @@ function outward(a: Activity, town: string, place: Town | undefined): void {
   remember(town);
   a.data.jid = journal('j.ride', { town: K(`town.${town}`), pax: riders }, '🚂', 'trip', { town }).id;
   state.trip = tripRecord(town, a);
-  firstTime('first_trip', { x: 140, y: 150 });
+  firstTime('first_trip');
 }
 
 /** He walks to his train where one can see him do it. */
@@ -163,7 +163,7 @@ export function startRide(from: string, to: string): Activity {
   rideStart(a, town, place);
   if (homeward) a.data.goal = state.trip?.goal ?? null;
   else outward(a, town, place);
-  if (riders.length) firstTime('first_passenger', { x: 120, y: 150 });
+  if (riders.length) firstTime('first_passenger');
   if (from !== 'station' || !leaveInView()) {
     R.depHold = departBell() ? BELL_HOLD : 0;
     // Another train has the platform: his own waits farther up the line.

@@ -77,7 +77,6 @@ function stationFields(v: View): void {
   v.station = state.station ? step(stationView) : null;
   v.n20 = (state.station && step(n20View)) || null;
   v.cut = cutView();
-  v.hintGlow = R.glow;
 }
 
 function livingFields(v: View): void {

@@ -34,7 +34,7 @@ function tyStart(plan: WeatherPlan): void {
     journal('j.tyStart', { name }, '🌀', 'weather');
     toast('toast.typhoon', { name }, '🌀');
     notify('break', 'typhoon', { name });
-    firstTime('first_typhoon', { x: 90, y: 60 });
+    firstTime('first_typhoon');
     const away = state.act?.id === 'ride' || state.act?.id === 'town';
     if (!away && (state.today?.trips ?? 0) < 2) {
       v7.cancel = (v7.cancel ?? 0) + 1;

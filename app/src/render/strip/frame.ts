@@ -188,7 +188,7 @@ function show(view: View, scene: string, t: number, dt: number): void {
   present(buf, CAM.k, CAM.ox, CAM.oy);
   drawFlash(0, 0, W, H);
   if (view.highlight) paint(wHighlight, screen, view.highlight, t, scene);
-  if (view.hintGlow) paint(wHintGlow, screen, view.hintGlow, t, scene);
+  if (view.hintGlow && scene === 'station') paint(wHintGlow, screen, view.hintGlow, t);
   if (SHUT.k > 0) wShutter(SHUT.k);
   closeShutter(dt);
   screen.setTransform(1, 0, 0, 1, 0, 0);

@@ -129,10 +129,9 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   drawParticles(B, 1);
   if (view.ride && !onRails && scene !== 'ride' && scene !== 'car') paint(expectRide, view);
   const { hintGlow } = view;
-  if (hintGlow && (scene !== 'town' || hintGlow.id)) {
-    const arrow = !!hintGlow.id && (scene === 'station' || scene === 'night');
-    const x = hintGlow.x || 0;
-    paint(hintGlowAt, B, x, shownRowAt(x, hintGlow.y || 0), hintGlow.r || 12, t, arrow);
+  if (hintGlow && scene === 'station') {
+    const { x, y } = hintGlow;
+    paint(hintGlowAt, B, x, shownRowAt(x, y), 12, t);
   }
   Wx.restore();
   B.restore();

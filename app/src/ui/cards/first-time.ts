@@ -163,8 +163,8 @@ function setNews(on: boolean): void {
   quickLabel(button, t('ui6.newT'));
 }
 
-/** Where the card's subject stands, for the picture to ring it. Among the lanes of the rhythm night it would be taken for one of its own. */
-export const glow = () => (game().isNight() ? null : ((current ?? queue[0])?.at ?? null));
+/** Where the subject of the card that is shown stands, for the picture to ring it. Without its card nobody could read the ring. */
+export const glow = () => current?.at ?? null;
 
 /** While a card can't show yet, the strip's button tells of it for a while; then a dot does. Questions to the player come first. */
 function shine(): void {

@@ -60,8 +60,11 @@ it.each([
 
 it('shows a first-time card beside the life that goes on, until it was there to be read', async () => {
   await start(false);
-  await page.evaluate(() => QM.UI.firstTime('first_town'));
+  await page.evaluate(() => QM.UI.firstTime('first_town', { x: 60, y: 150 }));
+  const ringed = () => page.evaluate(() => QM.UI.glow());
+  expect(await ringed()).toBe(null);
   await page.waitForSelector('#ftBack.open');
+  expect(await ringed()).toEqual({ x: 60, y: 150 });
   const before = await page.evaluate(() => QM.Game.state!.gt);
   await page.evaluate(() => {
     document.hasFocus = () => false;
@@ -74,6 +77,7 @@ it('shows a first-time card beside the life that goes on, until it was there to 
   });
   await live(12);
   expect(await visible('#ftBack')).toBe(false);
+  expect(await ringed()).toBe(null);
   const after = await page.evaluate(() => [QM.UI.ftSeen('first_town'), QM.UI.firstTime('first_town')]);
   expect(after).toEqual([true, false]);
 });

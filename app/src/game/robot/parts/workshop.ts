@@ -50,7 +50,7 @@ export function craftPart(slot: PartSlot, id: string, byRobot = false): boolean 
   toastMinor('toast.part', { name: robotName(), part: T(part) }, icon);
   sfx('upgrade');
   kick(0.2);
-  firstTime('first_part', { x: R.robot.x, y: R.robot.y - 16 });
+  firstTime('first_part');
   if (awakeInView()) {
     say('part.say.new', { part: T(part) }, 3.5);
     fx('spark', R.robot.x, R.robot.y - 16);

@@ -1,9 +1,10 @@
-// Two marks that lead the player's eye: a warm breathing glow where something has happened for the first time, and a ring with an
-// arrow over what a hint speaks of.
+// Two marks that lead the player's eye: a warm breathing glow around what a first-time card speaks of, and a ring with an arrow over
+// what a hint speaks of.
 import { clamp, round } from '../../../art/kit';
 import { glow, R, sparkle } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
-import type { Highlight, HintGlow } from '../../../core/records/view';
+import type { Point } from '../../../core/records/state';
+import type { Highlight } from '../../../core/records/view';
 import { ringPx } from '../../fx/shapes';
 import { env } from '../../light/env';
 import { mapX, mapY } from '../metrics';
@@ -15,7 +16,7 @@ function arrowDown(ctx: Ctx, x: number, top: number): void {
 }
 
 /** The glow around a point, in the context's own pixels. */
-export function hintGlowAt(ctx: Ctx, x: number, y: number, r: number, t: number, arrow = false): void {
+export function hintGlowAt(ctx: Ctx, x: number, y: number, r: number, t: number): void {
   const [cx, cy] = [round(x), round(y)];
   const strength = 0.55 + 0.45 * clamp(env.dark, 0, 1);
   const breath = 0.5 + 0.5 * sin(2.4 * t);
@@ -35,20 +36,16 @@ export function hintGlowAt(ctx: Ctx, x: number, y: number, r: number, t: number,
   }
   ctx.globalCompositeOperation = 'source-over';
   ctx.globalAlpha = 1;
-  if (arrow) arrowDown(ctx, cx, Math.max(0, cy - r - 6 + round(sin(4 * t))));
 }
 
-/** Carriages seen from inside have no place for the tall scene's points. */
-const mapped = (scene: string) => scene !== 'car';
-
-export function wHintGlow(ctx: Ctx, { x, y, id }: HintGlow, t: number, scene: string): void {
-  // In a town only a named thing can be meant: the others are the station's.
-  if (mapped(scene) && (scene !== 'town' || id)) hintGlowAt(ctx, mapX(x), mapY(y) - 8, 12, t);
+export function wHintGlow(ctx: Ctx, { x, y }: Point, t: number): void {
+  hintGlowAt(ctx, mapX(x), mapY(y) - 8, 12, t);
 }
 
 /** The robot needs no ring here: the words of the hint say that he is meant. */
 export function wHighlight(ctx: Ctx, { x, y, r: radius, robot }: Highlight, t: number, scene: string): void {
-  if (robot || !mapped(scene)) return;
+  // Carriages seen from inside have no place for the tall scene's points.
+  if (robot || scene === 'car') return;
   const r = Math.max(6, round(0.7 * (radius || 12) + sin(5 * t)));
   const [cx, cy] = [round(mapX(x)), mapY(y) - 10];
   ctx.globalAlpha = 0.9;

@@ -48,6 +48,7 @@ import { townDyn } from './moving-things';
 import { type Figure, pushCrowd, pushTraders, pushWalkers } from './people';
 import { type StreetPicture, streetPicture, wishFor } from './picture';
 import { pushRobot } from './robot';
+import { makeRoom, room } from './room';
 import { boothLights } from './stall-lights';
 import { drawStalls, stallLayout } from './stalls';
 import { TWN, townLit } from './town';
@@ -163,12 +164,15 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   const { town, walk } = view;
   list.length = 0;
   const seconds = inSight(t);
+  const robot = pushRobot(list, view, kit, dt);
+  room.taken = !!robot && !walk && !robot.anim?.startsWith('walk');
+  // At his own stall he stays where it stands.
+  if (robot && room.taken && !town?.stall) robot.x = clearView(street, robot.x, robot.wy);
+  room.x = robot?.x ?? 0;
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);
-  const robot = pushRobot(list, view, kit, dt);
-  // At his own stall he stays where it stands.
-  if (robot && !walk && !town?.stall && !robot.anim?.startsWith('walk')) robot.x = clearView(street, robot.x, robot.wy);
   pushWalkers(list, town?.walkers);
+  makeRoom(list, robot, t);
   pushDeer(list, kit, t, robot ? robot.x : null);
   townFauna(kit, t, list, Wx);
   pushAnimals(list, view.animals, kit, dy);

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
 import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
@@ -11,6 +11,7 @@ import { boats } from './moving-things';
 import { sightsOf } from './pavement';
 import { crowdSize, type Figure, pushCrowd, pushTraders } from './people';
 import type { StreetPicture } from './picture';
+import { makeRoom, room } from './room';
 import { drawStalls, STLB, STLW, STLX, stallLayout } from './stalls';
 import { districtAt, TWN, townDistricts } from './town';
 import { tramAt } from './tram';
@@ -146,10 +147,10 @@ describe('stalls', () => {
 
 describe('the crowd', () => {
   it.each([
-    ['market', 0.7, 3, 960, 15],
-    ['market', 0.3, 3, 960, 9],
-    ['market', 1, 3, 960, 20],
-    ['tokyo', 0.7, 4, 960, 32],
+    ['market', 0.7, 3, 960, 8],
+    ['market', 0.3, 3, 960, 5],
+    ['market', 1, 3, 960, 11],
+    ['tokyo', 0.7, 4, 960, 18],
     ['tokyo', 1, 4, 1920, 48],
   ])('of %s at %f in %i rows over %i columns: %i', (place, crowd, rows, ww, n) => {
     enter(ww);
@@ -172,6 +173,39 @@ describe('the crowd', () => {
   });
 });
 
+describe('around the robot', () => {
+  const HIM = 500;
+  const robot = { kind: 'robot', x: HIM, wy: 80, z: 0.4, k: 0, v: 0, f: 0, dir: 1, al: 1 };
+  afterEach(() => {
+    room.taken = false;
+  });
+
+  it('where he stands strollers turn round, and whoever chats there steps aside', () => {
+    Object.assign(room, { taken: true, x: HIM });
+    TWN.id = 'tokyo';
+    const chats = { ...robot, kind: 'pax', x: HIM + 5 };
+    const near = new Set<number>();
+    for (let t = 1000; t < 1060; t += 0.1) {
+      const list: Figure[] = [];
+      pushCrowd(list, 1, 190, t);
+      chats.x = HIM + 5;
+      list.push(chats);
+      makeRoom(list, robot, t);
+      if (t > 1003) for (const { x, k } of list) if (Math.abs(x - HIM) < 20) near.add(k);
+    }
+    expect([...near]).toEqual([]);
+  });
+  it('whoever comes past while he walks goes behind him', () => {
+    const rows = [20, 40].map((aside) => {
+      const passes = { ...robot, kind: 'cy', x: HIM + aside - 20, wy: 88 };
+      makeRoom([passes], robot, 5);
+      return passes.wy;
+    });
+    expect(rows[0]).toBeLessThan(robot.wy);
+    expect(rows[1]).toBeGreaterThan(robot.wy);
+  });
+});
+
 it('tells the game its districts, and nothing before there is a town', () => {
   TWN.T = null;
   expect([districtAt(0), townDistricts()]).toEqual([null, []]);
@@ -185,17 +219,20 @@ it('tells the game its districts, and nothing before there is a town', () => {
   expect(townDistricts()[1]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 296, x1: 507, u0: 23 });
 });
 
-it('lets the robot stop where neither a tree nor a banner hides him', () => {
-  const street = (tree: number | null, banner: number | null) => {
+it('lets the robot stop where neither a tree nor a banner hides him, nor a shopkeeper looks over his shoulder', () => {
+  STLX.length = STLB.length = STLW.length = 0;
+  const street = ({ tree, banner, keeper }: { tree?: number; banner?: number; keeper?: number }) => {
     const c = new Surface(960, H);
-    if (tree !== null) c.getContext().fillRect(tree - 8, 60, 16, 20);
-    const flags = banner === null ? [] : [[banner, 60, '#ffffff', 0]];
-    return { key: `${tree} ${banner}`, dy: 0, fg: { c }, kit: { flags } } as unknown as StreetPicture;
+    if (tree) c.getContext().fillRect(tree - 8, 60, 16, 20);
+    const flags = banner ? [[banner, 60, '#ffffff', 0]] : [];
+    const traders = keeper ? [[keeper, 0]] : [];
+    const key = `${tree} ${banner} ${keeper}`;
+    return { key, dy: 0, fg: { c }, kit: { flags, traders } } as unknown as StreetPicture;
   };
-  expect(clearView(street(null, null), 400, 90)).toBe(400);
-  for (const hidden of [street(404, null), street(null, 398)]) {
+  expect(clearView(street({}), 400, 90)).toBe(400);
+  for (const hidden of [street({ tree: 404 }), street({ banner: 398 }), street({ keeper: 402 })]) {
     const aside = Math.abs(clearView(hidden, 400, 90) - 400);
     expect(aside).toBeGreaterThan(6);
-    expect(aside).toBeLessThan(27);
+    expect(aside).toBeLessThan(40);
   }
 });

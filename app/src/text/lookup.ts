@@ -31,6 +31,8 @@ const NAMES = new RegExp(
     String.raw`part\.(?:head|body|arms|legs|antenna)\.\w+`,
     String.raw`res\.(?:part|wood|herb|stone|fish)`,
     String.raw`spot\.\w+\.\w+`,
+    String.raw`v12\.(?:thing|place|food)\.\w+`,
+    String.raw`v13\.s?food\.\w+`,
     String.raw`(?:v12\.giver|v13\.folk|car|decor|eki|famous|shop|st|tier|ward|f22)\.\w+`,
   ].join('|')})$`,
 );

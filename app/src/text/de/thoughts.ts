@@ -159,7 +159,7 @@ export const thoughts: TextTable = {
   'v12.th.fav.1': 'Ich denke wieder daran: {fav}.',
   'v12.th.fav.2': 'Der beste Ort, den ich kenne: {place}.',
   'v12.th.fav.3': '{fav}. Das ist der ganze Gedanke.',
-  'v12.th.fav.4': 'Warum, ist egal. {fav}!',
+  'v12.th.fav.4': '{fav}! Warum, ist egal.',
   'v12.th.fav.5': 'Da könnte ich stundenlang stehen: {place}.',
   'v12.th.fav.6': 'Die Wolke erinnert mich an etwas: {fav}.',
   'v12.th.fav.7': 'Eine stille Minute, und da ist es: {fav}.',
@@ -225,7 +225,7 @@ export const thoughts: TextTable = {
   'v12.th.fest.5': 'Es riecht nach Fest. Und nach Kleber.',
 
   'v12.th.sfood.0': 'Es ist wieder Zeit: {sfood}.',
-  'v12.th.sfood.1': 'Ich rieche nur. {sfood}!',
+  'v12.th.sfood.1': '{sfood}! Ich schnuppere nur.',
   'v12.th.sfood.2': 'Darauf wartet man ein Jahr: {sfood}.',
   'v12.th.sfood.3': 'Der essbare Kalender: {sfood}.',
   'v12.th.sfood.4': 'Es soll nach Jetzt schmecken: {sfood}.',

@@ -159,7 +159,7 @@ export const thoughts = {
   'v12.th.fav.1': 'I’m thinking of it again: {fav}.',
   'v12.th.fav.2': 'The best place I know: {place}.',
   'v12.th.fav.3': '{fav}. That’s the whole thought.',
-  'v12.th.fav.4': 'Nobody has to know why. {fav}!',
+  'v12.th.fav.4': '{fav}! Nobody has to know why.',
   'v12.th.fav.5': 'I could stand there for hours: {place}.',
   'v12.th.fav.6': 'That cloud reminds me of something: {fav}.',
   'v12.th.fav.7': 'A quiet minute, and in comes: {fav}.',

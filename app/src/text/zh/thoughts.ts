@@ -159,7 +159,7 @@ export const thoughts: TextTable = {
   'v12.th.fav.1': '又想起来了：{fav}。',
   'v12.th.fav.2': '我知道的最好的地方：{place}。',
   'v12.th.fav.3': '{fav}。想法就这么多。',
-  'v12.th.fav.4': '不需要理由。{fav}！',
+  'v12.th.fav.4': '{fav}！不需要理由。',
   'v12.th.fav.5': '在那儿我能站几个钟头：{place}。',
   'v12.th.fav.6': '那朵云让我想起：{fav}。',
   'v12.th.fav.7': '安静的一分钟，冒出来的是：{fav}。',
@@ -225,7 +225,7 @@ export const thoughts: TextTable = {
   'v12.th.fest.5': '有过节的味道。还有胶水味。',
 
   'v12.th.sfood.0': '又到季节了：{sfood}。',
-  'v12.th.sfood.1': '我只闻闻。{sfood}！',
+  'v12.th.sfood.1': '{sfood}！我只闻闻。',
   'v12.th.sfood.2': '有人等了一年：{sfood}。',
   'v12.th.sfood.3': '能吃的日历：{sfood}。',
   'v12.th.sfood.4': '听说有“现在”的味道：{sfood}。',

@@ -144,6 +144,16 @@ function applyWeather(e: SkyEnv, weather: string, d: number): void {
   else if (weather === 'fog') applyFog(e, d);
 }
 
+/** Away from lamps the night is lit by the sky: pale above the hills, and deep blue over them. */
+function applyMoonlight(e: SkyEnv, d: number, weather: string): void {
+  // Snow is the lighter one of the two.
+  if (e.snow) return;
+  const clouded = weather === 'clear' ? 0 : weather === 'fog' ? 0.7 : 0.35;
+  const k = clamp((d - 0.6) / 0.4, 0, 1) * (1 - clouded);
+  toward(e, 'hor', '#7090e0', 0.52 * k);
+  toward(e, 'mid', '#2c429c', 0.5 * k);
+}
+
 /** The light of an hour. A new record each time: callers keep it until hour, season, weather or scene change. */
 export function env(hour: number, season: string, weather: string, scene: string): SkyEnv {
   const h = wrap(hour, 24);
@@ -173,6 +183,7 @@ export function env(hour: number, season: string, weather: string, scene: string
   };
   applySeason(e, season, 1 - d);
   applyWeather(e, weather, d);
+  if (scene === 'ride' && !weather.match(/rain|storm|typhoon/)) applyMoonlight(e, d, weather);
   if (scene === 'night') {
     toward(e, 'top', '#0c0628', 0.5);
     toward(e, 'mid', '#2a1250', 0.5);

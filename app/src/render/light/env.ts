@@ -19,7 +19,7 @@ const MOMENT = 0.004;
 /** A cross-fade weaker than this can't be seen. */
 const FADE_FROM = 0.004;
 
-type SceneClass = 'night' | 'fields' | 'station' | 'open';
+type SceneClass = 'night' | 'fields' | 'station' | 'ride' | 'open';
 
 /** The sky at one light step. Its pictures are painted when they are first shown: the strip needs only the light. */
 export interface SkyLayer {
@@ -48,7 +48,7 @@ const made = { hour: 12, scene: 'station', season: 'autumn', weather: 'clear' };
 let layers = new Map<string, SkyLayer>();
 
 const classOf = (scene: string): SceneClass =>
-  scene === 'night' || scene === 'fields' || scene === 'station' ? scene : 'open';
+  scene === 'night' || scene === 'fields' || scene === 'station' || scene === 'ride' ? scene : 'open';
 
 const wrapHour = (hour: number | undefined) => wrap(hour ?? 12, 24) || 0;
 

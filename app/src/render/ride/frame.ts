@@ -14,6 +14,7 @@ import { fadeLand } from '../layers/turning';
 import { fog } from '../light/damp';
 import { env } from '../light/env';
 import { robotLamps } from '../light/lamps';
+import { pool } from '../light/pool';
 import { godRays } from '../light/shafts';
 import { clearWx, flushMirrored, flushWx } from '../light/tint';
 import { guarded, paint } from '../paint';
@@ -21,9 +22,9 @@ import { mirrorOff, mirrorOn } from '../scenery';
 import { wAnimals } from '../shared/figures/animals';
 import { f22Find } from '../shared/finds/find';
 import { hitAdd, hitCount, turnHits } from '../shared/metrics';
-import { onFrame } from '../shared/trains/light';
+import { onFrame, throughContext } from '../shared/trains/light';
 import { drawOwnTrain } from '../shared/trains/own';
-import { lampLight, ownTrainLights, trainSmoke, windowLight } from '../shared/trains/own-lights';
+import { lampLight, ownTrainLights, trackLight, trainSmoke, windowLight } from '../shared/trains/own-lights';
 import { PAXW } from '../shared/trains/windows';
 import { B, H, W, Wx } from '../surface';
 import { RARE, RIDE, refill, robotDraw, TRW, V8 } from '../traces';
@@ -184,6 +185,8 @@ function haltLights(ctx: Ctx): void {
   HALTL.on = false;
 }
 
+const LAMP_POOL = 30;
+
 /** Street lamps on the poles; the train hides those behind it. */
 function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
   const strength = clamp(Math.max(1.5 * (env.dark - 0.25), 0.75 * lampHour(env.hour)), 0, 1);
@@ -197,8 +200,8 @@ function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
     if (WXS.fogK > 0) ctx.drawImage(glow(HALO, '#ffc890', 7), x - HALO, y - HALO);
     ctx.globalAlpha = strength;
     ctx.drawImage(glow(3, '#fff0c8'), x - 2, y - 2);
-    ctx.globalAlpha = 0.3 * strength;
-    ctx.drawImage(glow(16, '#ffb060', 4), x - 21, rail - 8, 44, 10);
+    ctx.globalAlpha = 0.5 * strength;
+    ctx.drawImage(pool(LAMP_POOL, 6, '#ffa850'), x - LAMP_POOL, rail - 8);
   }
 }
 
@@ -237,6 +240,7 @@ function trainLights(ctx: Ctx, s: RideScene): void {
   const strength = Math.max(env.dark, 0.5 * (train.interiorLight ?? 0));
   if (!home && !tunnel) {
     windowLight(onFrame, train, x0, rail, strength);
+    if (!s.tall) trackLight(onFrame, train, x0, rail, strength);
     lampLight(onFrame, train, x0, rail, t, strength);
     return;
   }
@@ -249,6 +253,7 @@ function trainLights(ctx: Ctx, s: RideScene): void {
     ctx.rect(from, 0, to - from, H);
     ctx.clip();
     ownTrainLights(ctx, train, x0, rail, t, strength);
+    if (!s.tall) throughContext(ctx, (light) => trackLight(light, train, x0, rail, strength));
     ctx.restore();
   }
   if (tunnel && !gallery) litInside(ctx, { train, X0: x0, length: len, rw: rail }, tunnel.bore);

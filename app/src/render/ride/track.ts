@@ -4,6 +4,7 @@ import * as land from '../../art/land';
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { wrap } from '../../core/wrap';
+import { env, nightIn } from '../light/env';
 import { wrapDraw } from '../scenery';
 import { H, W } from '../surface';
 import { frame } from '../traces';
@@ -65,8 +66,8 @@ export function polesAndWires(ctx: Ctx, s: RideScene): void {
   landPoles(ctx, s.d, s.rail, Math.min(48, s.rail - s.horizon + 6), s.mountains, s.t, soft);
 }
 
-export function ballastAndSleepers(ctx: Ctx, d: number, rail: number, gap: RideScene['bridge']): void {
-  tiled(ctx, ballastStrip(), d, rail + 1, gap);
+export function ballastAndSleepers(ctx: Ctx, d: number, rail: number, gap: RideScene['bridge'], night = 0): void {
+  tiled(ctx, ballastStrip(night), d, rail + 1, gap);
   for (let x = -wrap(round(d), SLEEPER); x < W; x += SLEEPER) R(ctx, x, rail, 4, 2, '#5a4636');
 }
 
@@ -77,7 +78,7 @@ export function railsOn(ctx: Ctx, rail: number): void {
 
 export function rails(ctx: Ctx, s: RideScene): void {
   const { rail, bridge, season, t, d } = s;
-  ballastAndSleepers(ctx, d, rail, bridge);
+  ballastAndSleepers(ctx, d, rail, bridge, s.tall ? 0 : round(4 * nightIn(env)));
   if (bridge) {
     riverFront(ctx, bridge, rail, t, season, s.bridgeAt);
     bridgeSide(ctx, bridge, rail, bridgeKind(s.bridgeAt), t);

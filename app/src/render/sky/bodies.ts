@@ -8,6 +8,7 @@ import { sunRisen } from '../light/env';
 import { WIDE } from '../shared/metrics';
 import { harvestMoon } from '../shared/moments/holidays/harvest-moon';
 import { inWide, W } from '../surface';
+import { frame } from '../traces';
 import type { XY } from '../types';
 import { wxBase } from '../weather/state';
 
@@ -32,11 +33,13 @@ export function sunPos(hour: number): XY | null {
 
 const MOONRISE = 18.5;
 
+/** On a ride the close camera shows a narrow band of sky above the hills: there it stays. */
 export function moonPos(hour: number): XY | null {
   const h = hour < 12 ? hour + 24 : hour;
   if (h < MOONRISE || h > 30.5) return null;
   const u = (h - MOONRISE) / 12;
   if (!inWide) return [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
+  if (frame.scene === 'ride') return [round((0.78 - 0.56 * u) * W), round(0.59 * WIDE.hor)];
   const [x, y] = wSunArc(1 - u);
   return [x, round(0.92 * y)];
 }

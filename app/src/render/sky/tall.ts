@@ -33,7 +33,7 @@ function skyOf(layer: SkyLayer): Surface {
 
 /** The mountains of a step; the open land of rides and towns has its own. */
 function mountainsOf(layer: SkyLayer): Surface | null {
-  if (layer.cls === 'open') return null;
+  if (layer.cls === 'open' || layer.cls === 'ride') return null;
   layer.mtn ??= new Surface(TALL_W, SKY_ROWS);
   if (!layer.has.mtn) {
     layer.has.mtn = true;

@@ -1,6 +1,6 @@
 // The sky of the strip: the tall sky's colours laid out anew over the band above the scene's horizon, with everything that moves in
 // it. It goes straight onto the frame, first of all layers.
-import { hex, mix3, type Triple } from '../../art/kit';
+import { clamp, hex, mix3, type Triple } from '../../art/kit';
 import { glow } from '../../art/pixels';
 import type { SkyEnv } from '../../art/sky';
 import type { Ctx } from '../../art/surface';
@@ -14,7 +14,8 @@ import { d100On } from '../shared/moments/day-hundred/today';
 import { wRainbow } from '../shared/moments/rare/rainbow';
 import { buf, W } from '../surface';
 import { frame, SUN } from '../traces';
-import { drawSunMoon, sunPos, wSunArc } from './bodies';
+import { WXS } from '../weather/state';
+import { drawSunMoon, moonPos, sunPos, wSunArc } from './bodies';
 import { wClouds } from './clouds';
 import { BAND_NUMBERS, bandAt, skyBand } from './gradient';
 import { wBirds, wStars } from './stars';
@@ -27,30 +28,30 @@ const moonlit = (e: SkyEnv, colour: Triple, low: number): Triple =>
   e.scene === 'station' ? mix3(colour, MOONLIT, 0.34 * nightIn(e) * low) : colour;
 
 /** The gradient across the whole world, for one light. */
-const gradient = { px: new Uint32Array(0), from: '', to: '', part: -1, w: 0, rows: 0 };
+const gradient = { px: new Uint32Array(0), from: '', to: '', part: -1, w: 0, rows: 0, reach: 0 };
 
-function mixGradient(): void {
+function mixGradient(reach: number): void {
   const { skyH } = WIDE;
   if (!layA || !layB) return;
   const part = layPart();
   const { from, to } = gradient;
-  const sized = gradient.w === W && gradient.rows === skyH;
+  const sized = gradient.w === W && gradient.rows === skyH && gradient.reach === reach;
   if (sized && from === layA.key && to === layB.key && gradient.part === part) return;
   if (!sized) gradient.px = new Uint32Array(W * skyH);
-  Object.assign(gradient, { from: layA.key, to: layB.key, part, w: W, rows: skyH });
+  Object.assign(gradient, { from: layA.key, to: layB.key, part, w: W, rows: skyH, reach });
   const [before, after] = [layA.e, layB.e];
   const bandOf = (e: SkyEnv, band: number) => moonlit(e, skyBand(e, band), band / (BAND_NUMBERS.length - 1));
   const colours = BAND_NUMBERS.map((band) => opaque(mix3(bandOf(before, band), bandOf(after, band), part)));
   for (let y = 0; y < skyH; y++) {
     const row = gradient.px.subarray(y * W, (y + 1) * W);
     // Four columns repeat across the world; each copy doubles what stands in the row already.
-    for (let x = 0; x < 4; x++) row[x] = colours[bandAt(x, y, Math.max(1, skyH - 1))];
+    for (let x = 0; x < 4; x++) row[x] = colours[bandAt(x, y, Math.max(1, reach - 1))];
     for (let n = 4; n < W; n *= 2) row.copyWithin(n, 0, n);
   }
 }
 
-function fillSky(): void {
-  mixGradient();
+function fillSky(reach: number): void {
+  mixGradient(reach);
   const { left, top, right, bottom } = shownPart();
   const { px } = buf;
   const end = Math.min(bottom, gradient.rows);
@@ -70,12 +71,26 @@ function sunGlow(): void {
   layDots(glow(GLOW, '#ffffff', 6), at[0] - GLOW, at[1] - GLOW, strength, env.rim);
 }
 
-/** The sky above a horizon row, and the horizon's colour as the ground of all that follows below. */
-export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = true): void {
+const MOONSHINE = 60;
+
+/** One side of the night is the moon's. */
+function moonGlow(): void {
+  const at = frame.scene === 'ride' && env.dark > 0.45 && !WXS.rainK ? moonPos(env.hour) : null;
+  if (!at) return;
+  const strength = (env.weather === 'clear' ? 0.5 : 0.35) * clamp((env.dark - 0.45) / 0.4, 0, 1);
+  layDots(glow(MOONSHINE, '#b8ccff', 7), at[0] - MOONSHINE, at[1] - MOONSHINE, strength);
+}
+
+/**
+ * The sky above a horizon row, and the horizon's colour as the ground of all that follows below. Where ranges stand before the sky, it has
+ * that colour from their row `ranges` on, or nobody would see it.
+ */
+export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = true, ranges = 0): void {
   WIDE.hor = horizon;
   WIDE.skyH = Math.max(24, Math.floor(horizon + 0.5));
-  fillSky();
+  fillSky(ranges || WIDE.skyH);
   sunGlow();
+  moonGlow();
   drawSunMoon(ctx, env);
   wStars(ctx, env, t);
   wClouds(t, view.weather, frame.season);

@@ -88,9 +88,12 @@ function distance({ hor, rw, d, home, season }: LandView, sea: boolean, t: numbe
 const before: Cover = { from: 0, to: 0, bottom: 0 };
 const behind: Cover = { from: 0, to: 0, bottom: 0 };
 
+/** How much of the strip's land sinks into the night: before a pale sky it is one calm shape, on which lights count. */
+const SINKS = 0.45;
+
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
 function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
-  const light = lightThrough(haze);
+  const light = lightThrough(haze, LG.tall ? 0 : SINKS);
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
   behind.to = W;
@@ -155,7 +158,7 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   if (tall) tallSky(view, t);
   else {
     placeTallScene(rw);
-    paint(wSky, B, view, t, hor + 3);
+    paint(wSky, B, view, t, hor + 3, true, LG.farY + round(0.45 * LG.farH));
   }
   wxSkyDim(B, hor + 3);
   rememberSky(hor + 1);

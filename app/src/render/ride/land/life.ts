@@ -141,6 +141,14 @@ function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, { t, 
   acAnimal(ctx, x + wades, y, kind, beast);
 }
 
+const PEOPLE = new Set<LifeKind>(['farmer', 'fisher', 'walker']);
+const AT_HOME = { people: 0.85, animals: 0.6 };
+/** By night most people are at home, and most animals asleep. */
+function sleeps(kind: LifeKind, ox: number, j: number): boolean {
+  if (env.night < 0.7 || (DRAWS[kind] && !PEOPLE.has(kind))) return false;
+  return hash(0.017 * ox + 2.9 * j + 0.3) < (PEOPLE.has(kind) ? AT_HOME.people : AT_HOME.animals);
+}
+
 /** Each chunk has a phase of its own: the same stretch of land never shows two animals in one pose. */
 const phaseOf = (ox: number) => hash((3.31 * ox) / 256 + 0.7);
 
@@ -178,7 +186,7 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number, noLand = NOW
       if (cx < 0 || cx >= w) continue;
       const x = xs[i] + cx;
       const y = top + cy;
-      if (x < -MARGIN || x > W + MARGIN || within(x, noLand, 4)) continue;
+      if (x < -MARGIN || x > W + MARGIN || within(x, noLand, 4) || sleeps(kind, ox, j)) continue;
       if (kind === 'smoke' && smokes) chimneys.push(x, y);
       const draw = DRAWS[kind];
       if (draw) draw(ctx, x, y, a, moment, entry);

@@ -1,11 +1,12 @@
 // The land at night: windows, lamps, lanterns and beacons, the same ones every night; and the snow on its roofs.
 import { clamp, css, hash, hex, mix3, type Triple } from '../../../art/kit';
-import type { LightKind } from '../../../art/land';
+import type { LandChunk, LightKind } from '../../../art/land';
 import { glow, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { addDots } from '../../layers/onto-frame';
 import { env } from '../../light/env';
-import { shineRect } from '../../light/shine';
+import { pool } from '../../light/pool';
+import { mirrorRect, shineRect } from '../../light/shine';
 import { W } from '../../surface';
 import { WXS } from '../../weather/state';
 import type { Lie } from './chunks';
@@ -20,12 +21,12 @@ interface Kind {
 const kind = (colour: string, on: number, radius: number): Kind => ({ colour, tone: hex(colour), on, glow: radius });
 
 export const LKIND: Readonly<Record<LightKind | 'signal', Kind>> = {
-  win: kind('#ffc070', 0.6, 3),
+  win: kind('#ffb65c', 0.6, 6),
   apt: kind('#ffe0a0', 0.45, 0),
   lamp: kind('#fff0c8', 1, 5),
   vend: kind('#d8f0ff', 1, 4),
   konbini: kind('#f4fbff', 1, 7),
-  lantern: kind('#ff9a4a', 0.9, 4),
+  lantern: kind('#ff9a4a', 0.9, 6),
   beacon: kind('#fff4c0', 1, 7),
   signal: kind('#ff3a2a', 1, 4),
 };
@@ -44,32 +45,109 @@ export function lampHour(hour: number): number {
   return Math.max(evening, clamp(hour - 4.5, 0, 1) * clamp((7.2 - hour) / 0.7, 0, 1));
 }
 
+/** What a chunk's lights do by night, found out once. */
+interface Night {
+  /** A light burns while the share of those that do is above this: all windows of a house together. */
+  rank: Float32Array;
+  /** The rows of open water below each; the first is 0 where there is none. */
+  water: Int16Array;
+}
+const nights = new WeakMap<LandChunk, Night>();
+
+/** Columns from one window to the next of the same house. */
+const SAME_HOUSE = 17;
+/** Rows below a window in which water still mirrors it, and how far down it does. */
+const SHORE = 26;
+const MIRRORED = 15;
+/** The share of stretches where somebody is always up. */
+const AWAKE = 0.6;
+
+function ranksOf({ lights, ox }: LandChunk): Float32Array {
+  const rank = new Float32Array(lights.length);
+  let first = -1;
+  for (let j = 0; j < lights.length; j++) {
+    const [x, , , , name] = lights[j];
+    const before = lights[j - 1];
+    const sameHouse = name === 'win' && before?.[4] === 'win' && Math.abs(before[0] - x) <= SAME_HOUSE;
+    rank[j] = sameHouse ? rank[j - 1] : hash(0.013 * ox + 7.13 * j);
+    if (name === 'win' && !sameHouse && (first < 0 || rank[j] < rank[first])) first = j;
+  }
+  if (first >= 0 && hash(0.021 * ox + 0.4) < AWAKE) {
+    const lowest = rank[first];
+    for (let j = first; j < lights.length && rank[j] === lowest; j++) rank[j] = 0;
+  }
+  return rank;
+}
+
+function waterBelow({ lights, c, wm, w, h }: LandChunk): Int16Array {
+  const rows = new Int16Array(2 * lights.length);
+  lights.forEach(([x, y, width, height], j) => {
+    const column = x + (width >> 1);
+    if (!wm || column < 0 || column >= w) return;
+    const open = (row: number) => row < h && wm.px[row * w + column] !== 0 && c.px[row * w + column] >>> 24 < 255;
+    let row = y + height;
+    while (row < y + height + SHORE && !open(row)) row++;
+    if (!open(row)) return;
+    rows[2 * j] = row;
+    while (open(row) && row < rows[2 * j] + MIRRORED) row++;
+    rows[2 * j + 1] = row;
+  });
+  return rows;
+}
+
+function nightOf(chunk: LandChunk): Night {
+  let night = nights.get(chunk);
+  if (!night) {
+    night = { rank: ranksOf(chunk), water: waterBelow(chunk) };
+    nights.set(chunk, night);
+  }
+  return night;
+}
+
+/** A light in the water: a broken column that the ripples sway. */
+function mirrored(x: number, w: number, from: number, to: number, tone: Triple, strength: number, t: number): void {
+  for (let y = from; y < to; y += 2) {
+    const sway = Math.round(0.8 * Math.sin(1.9 * t + 1.3 * y));
+    const share = 1 - (y - from) / (MIRRORED + 3);
+    shineRect(x + sway, y, w, 1, tone, strength * share);
+  }
+}
+
 /** Right after the band itself, so that whatever is laid before it hides its lights too. */
 export function landLights(lie: Lie, t: number, home: boolean, strength: number): void {
   const lit = Math.max(1.3 * (env.dark - 0.22), 0.95 * lampHour(env.hour));
   if (lit <= 0) return;
-  const late = lateAt(env.hour) ? 0.35 : 1;
+  const late = lateAt(env.hour) ? 0.45 : 1;
+  const near = strength === 1;
   for (let i = 0; i < lie.chunks.length; i++) {
-    const { lights, w: width, ox } = lie.chunks[i];
+    const { lights, w: width } = lie.chunks[i];
+    const { rank, water } = nightOf(lie.chunks[i]);
     for (let j = 0; j < lights.length; j++) {
       const [cx, cy, w, h, name] = lights[j];
       if (cx < 0 || cx >= width) continue;
       const { tone, colour, on, glow: radius } = LKIND[name] ?? LKIND.win;
       const window = name === 'win' || name === 'apt' || !LKIND[name];
-      const pane = window || name === 'vend' || name === 'konbini';
-      if (hash(0.013 * ox + 7.13 * j) > on * (window ? late : 1)) continue;
+      if (rank[j] > on * (window ? late : 1)) continue;
       const [x, y] = [lie.xs[i] + cx, lie.y + cy];
       if (x < -MARGIN || x > W + MARGIN) continue;
       const left = home ? W - x - w : x;
       const a = lit * strength * rhythm(name, t, j);
-      shineRect(left, y, w, h, tone, Math.min(1, a) * (pane ? 0.55 : 0.85));
+      if (window) mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.8);
+      else shineRect(left, y, w, h, tone, Math.min(1, a) * (name === 'vend' || name === 'konbini' ? 0.55 : 0.85));
       // By the light of dusk a pane shows, but not its glow.
-      if (radius && env.dark > 0.15) {
-        addDots(glow(radius, colour), left + (w >> 1) - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
-      }
+      if (!radius || env.dark <= 0.15) continue;
+      const middle = left + (w >> 1);
+      addDots(glow(radius, colour), middle - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
+      if (!near) continue;
+      if (water[2 * j])
+        mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.5 * Math.min(1, a), t);
+      else addDots(pool(POOL.x, POOL.y, colour), middle - POOL.x, y + h + 2 - POOL.y, Math.min(1, 0.4 * a));
     }
   }
 }
+
+/** The light before a window or under a lamp. */
+const POOL = { x: 12, y: 4 };
 
 const snow = { of: null as Triple | null, colour: '' };
 function snowColour(): string {

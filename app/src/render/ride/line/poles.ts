@@ -4,6 +4,7 @@ import { pole } from '../../../art/land';
 import { flipped, P, R } from '../../../art/pixels';
 import { animal } from '../../../art/station/animals';
 import type { Ctx, Surface } from '../../../art/surface';
+import { wrap } from '../../../core/wrap';
 import { acAnimal } from '../../shared/figures/people';
 import { W } from '../../surface';
 import { type Free, within } from './events';
@@ -14,8 +15,12 @@ const SAG = 4;
 const ARM = 7;
 const NONE: Free = [];
 
-/** Every so many poles bear a street lamp, so that one is always in view. */
-const lampEvery = () => (W < 3 * GAP ? 1 : 2);
+/** One of so many poles bears a street lamp, now this one, now that: one is always in view, and they stand in no row. */
+const lampOf = () => (W < 3 * GAP ? 1 : W < 6 * GAP ? 2 : 4);
+function bearsLamp(k: number): boolean {
+  const n = lampOf();
+  return wrap(k, n) === Math.floor((n - 1) * hash(1.7 * Math.floor(k / n)));
+}
 /** Its glass, from the pole's corner. */
 const GLASS = { x: 11, y: 9 };
 
@@ -118,7 +123,7 @@ export function landPoles(ctx: Ctx, d: number, rail: number, height: number, har
     }
     const standing = !here && !poleSkipped(px, soft);
     if (standing) ctx.drawImage(sprite, px, top);
-    if (standing && k % lampEvery() === 0) lamp(ctx, px, top);
+    if (standing && bearsLamp(k)) lamp(ctx, px, top);
     if (standing && !next && !poleSkipped(px + GAP, soft) && hash(3.71 * k) < 0.09) crows(ctx, k, px, top, t);
   }
 }

@@ -1,18 +1,21 @@
 // What goes with the strips along the track: the gravel under the rails, and the poles with their wires past the carriage's windows.
-import { get, hash } from '../../../art/kit';
+import { get, hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { Ctx, Surface } from '../../../art/surface';
 import { W } from '../../surface';
 import { SW } from './kit';
 
-export const ballastStrip = (): Surface =>
-  get('ride-ballast', SW, 9, (x) => {
-    R(x, 0, 0, SW, 9, '#7a7068');
+const DARK = '#1c2040';
+/** By night the gravel sinks into the dark by so many quarters, and its stones with it. */
+export const ballastStrip = (night = 0): Surface =>
+  get(`ride-ballast|${night}`, SW, 9, (x) => {
+    const by = (colour: string, share: number) => mix(colour, DARK, (share * night) / 4);
+    R(x, 0, 0, SW, 9, by('#7a7068', 0.55));
     for (let i = 0; i < 500; i++) {
       const [X, Y] = [Math.floor(SW * hash(1.7 * i)), Math.floor(9 * hash(4.1 * i))];
-      P(x, X, Y, hash(9 * i) > 0.5 ? '#8e847a' : '#625a54');
+      P(x, X, Y, by(hash(9 * i) > 0.5 ? '#8e847a' : '#625a54', 0.62));
     }
-    R(x, 0, 8, SW, 1, '#4a443e');
+    R(x, 0, 8, SW, 1, by('#4a443e', 0.7));
   });
 
 /** Columns from one pole to the next. */

@@ -69,10 +69,10 @@ function instruments(x: Ctx, top: number, strength: number): void {
   if (strength <= 0.02) return;
   x.globalCompositeOperation = 'source-atop';
   for (let j = 0; j <= 8; j++) {
-    x.globalAlpha = Math.min(0.55, strength * (0.08 + 0.05 * j));
+    x.globalAlpha = Math.min(0.2, strength * (0.04 + 0.02 * j));
     R(x, 0, top + j, SHEET_W, 1, '#7affc0');
   }
-  x.globalAlpha = Math.min(0.3, 0.3 * strength);
+  x.globalAlpha = 0.15 * Math.min(1, strength);
   R(x, 0, 0, SHEET_W, top, '#ffd890');
   x.globalAlpha = 1;
   x.globalCompositeOperation = 'source-over';
@@ -112,10 +112,11 @@ function paintAside(t: number, mood: number, moving: boolean): boolean {
   return true;
 }
 
-/** He as the glass shows him, kept for his light: since when, and by how much he leans out to the left and the top. */
+/** He as the lamplit glass shows him: since when, and by how much he leans out to the left and the top. */
 const inGlass = { picture: new Surface(32, 32), of: Number.NaN, at: Number.NaN, lean: 0 };
 
-function keepInGlass(ww: number, wh: number, lean: number, t: number): void {
+/** By night the few pixels of his own face would blur: the small head can be read. */
+function keepInGlass(ww: number, wh: number, lean: number, t: number, mood: number): void {
   inGlass.at = t;
   if (inGlass.of === drawn.at) return;
   Object.assign(inGlass, { of: drawn.at, lean });
@@ -123,15 +124,20 @@ function keepInGlass(ww: number, wh: number, lean: number, t: number): void {
   x.clearRect(0, 0, 32, 32);
   x.save();
   x.beginPath();
-  x.rect(0, 0, ww + lean, wh + lean);
+  x.rect(0, lean, ww, wh);
   x.clip();
-  x.drawImage(sheet!, Math.round(ww / 2 - drawn.headX), lean + (drawn.moving ? 3 : 2) - Math.round(drawn.headTop));
+  R(x, 0, lean, ww, wh, LAMPLIT);
+  smallHead(x, Math.round(ww / 2) - 4, lean + 1, t, mood);
   x.restore();
 }
 
-/** The cab's lamp gives him his colours back; `x` and `y` are the window's corner. */
+/** The cab's wall behind him. */
+const LAMPLIT = '#dc9c50';
+
+/** By night he is seen in his own colours before the lamplit cab; `x` and `y` are the window's corner. After all that shines beside him. */
 export function cabLight(light: Light, x: number, y: number, t: number, dark: number): void {
-  if (inGlass.at === t && dark > 0.35) light.picture(inGlass.picture, x, y - inGlass.lean, Math.min(0.5, dark - 0.35));
+  const strength = Math.min(1, 3 * (dark - 0.35));
+  if (inGlass.at === t && strength > 0) light.cover(inGlass.picture, x, y - inGlass.lean, strength);
 }
 
 function atTheControls(
@@ -153,7 +159,7 @@ function atTheControls(
   ctx.clip();
   ctx.drawImage(sheet!, Math.round(wx + ww / 2 - drawn.headX), Math.round(wy + (moving ? 3 : 2) - drawn.headTop));
   ctx.restore();
-  if (env.dark > 0.35) keepInGlass(ww, wh, lean, t);
+  if (env.dark > 0.35) keepInGlass(ww, wh, lean, t, mood);
   glints(ctx, wx, wy, ww, wh);
   return true;
 }
@@ -183,21 +189,24 @@ const MARKS: Readonly<Record<string, readonly Mark[] | undefined>> = {
 
 /** A head of eight by nine pixels. */
 function smallHead(ctx: Ctx, x: number, y: number, t: number, mood: number): void {
+  const robot = frame.view?.robot ?? lastLook.of;
+  const own = robot?.colors;
+  const eye = own?.eye ?? '#ffd45e';
   const top = y + (Math.sin(2.2 * t) > 0.6 ? 1 : 0);
   R(ctx, x + 1, top, 6, 2, '#2a3866');
   R(ctx, x, top + 2, 8, 1, '#10162c');
-  R(ctx, x, top + 3, 8, 6, '#5f9d8d');
+  R(ctx, x, top + 3, 8, 6, own?.main ?? '#5f9d8d');
   R(ctx, x + 1, top + 3, 6, 5, '#202a38');
   P(ctx, x + 6, top - 1, '#e8503a');
-  const worn = shared.lastWear?.head;
+  const worn = (robot?.wear ?? shared.lastWear)?.head;
   for (const [mx, my, w, h, colour] of MARKS[worn ?? ''] ?? []) R(ctx, x + mx, top + my, w, h, colour);
   if (t % 3.3 < 0.14) {
     R(ctx, x + 2, top + 5, 4, 1, '#e2962c');
     return;
   }
-  P(ctx, x + 2, top + 4, '#ffd45e');
-  P(ctx, x + 5, top + 4, '#ffd45e');
-  R(ctx, x + 3, top + 6, 2, 1, '#ffd45e');
+  P(ctx, x + 2, top + 4, eye);
+  P(ctx, x + 5, top + 4, eye);
+  R(ctx, x + 3, top + 6, 2, 1, eye);
   const corners = top + (mood > 0.4 ? 5 : 7);
   P(ctx, x + 2, corners, '#e2962c');
   P(ctx, x + 5, corners, '#e2962c');

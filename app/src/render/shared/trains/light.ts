@@ -1,15 +1,17 @@
 // Two ways to add light to a picture: straight onto the frame, or through a context, which is slower but keeps to its clip and shift.
 import { css, type Triple } from '../../../art/kit';
 import type { Ctx, Surface } from '../../../art/surface';
-import { addDots } from '../../layers/onto-frame';
+import { addDots, layDots } from '../../layers/onto-frame';
 import { shineRect } from '../../light/shine';
 
 export interface Light {
   rect(x: number, y: number, w: number, h: number, colour: Triple, strength: number): void;
   picture(picture: Surface, x: number, y: number, strength: number): void;
+  /** Lays it over the picture in its own colours: a lit thing, not a light. */
+  cover(picture: Surface, x: number, y: number, strength: number): void;
 }
 
-export const onFrame: Light = { rect: shineRect, picture: addDots };
+export const onFrame: Light = { rect: shineRect, picture: addDots, cover: layDots };
 
 let onto: Ctx;
 const colours = new Map<Triple, string>();
@@ -30,6 +32,11 @@ const inContext: Light = {
   picture(picture, x, y, strength) {
     onto.globalAlpha = Math.min(1, strength);
     onto.drawImage(picture, x, y);
+  },
+  cover(picture, x, y, strength) {
+    onto.globalCompositeOperation = 'source-over';
+    this.picture(picture, x, y, strength);
+    onto.globalCompositeOperation = 'lighter';
   },
 };
 

@@ -1,8 +1,8 @@
 // The light of the robot's own train, added to the lit picture, and its smoke. Both take the train's left edge and its rail row.
-import { clamp, get, hash, hex } from '../../../art/kit';
+import { BAYER, clamp, get, hash, hex } from '../../../art/kit';
 import { glow, sparkle } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
-import { type CarMeta, ownMeta } from '../../../art/trains/records';
+import type { Ctx, Surface } from '../../../art/surface';
+import { type CarMeta, ownMeta, type Tier } from '../../../art/trains/records';
 import { rnd } from '../../../core/chance';
 import { puff } from '../../fx/pool';
 import { env } from '../../light/env';
@@ -95,6 +95,40 @@ export function windowLight(light: Light, train: TrainLike, x0: number, rail: nu
   }
 }
 
+/** Rows below the rails that its windows still light, and columns by which their light is broader there. */
+const REACH = 18;
+const SPREAD = 10;
+
+/** The windows of a carriage as they lie on the ground before it. */
+const onTheGround = (kind: string, tier: Tier, w: number, colour: string): Surface =>
+  get(`track-light|${kind}|${tier}|${w}|${colour}`, w + 2 * SPREAD, REACH, (ctx) => {
+    const [width, height] = [w + 2 * SPREAD, REACH];
+    const data = new Uint8ClampedArray(width * height * 4);
+    const { windows: panes } = ownMeta(kind, tier);
+    for (let y = 0; y < height; y++) {
+      const soft = 4 + (SPREAD * y) / height;
+      for (let x = 0; x < width; x++) {
+        // Nearer to a pane's middle than to its edge it is in full light; beyond that this fades.
+        const lit = panes.map(([left, , pane]) => 1 - (Math.abs(x - SPREAD - left - pane / 2) - pane / 2 + 2) / soft);
+        const share = clamp(Math.max(0, ...lit), 0, 1) * (1 - y / height);
+        const threshold = (BAYER[4 * (y & 3) + (x & 3)] + 0.5) / 16;
+        data.set([...hex(colour), (255 * Math.floor(share * 6 + threshold)) / 6], (y * width + x) * 4);
+      }
+    }
+    ctx.putImageData({ data, width, height }, 0, 0);
+  });
+
+/** What falls from the windows on the embankment. */
+export function trackLight(light: Light, train: TrainLike, x0: number, rail: number, dark: number): void {
+  if (dark <= 0.3) return;
+  const strength = Math.min(0.6, 1.2 * (dark - 0.3));
+  for (const { kind, x, w } of ownLayout(train).list) {
+    if (seen(x0 + x, w)) {
+      light.picture(onTheGround(kind, tierOf(train), w, WARM_WINDOW), x0 + x - SPREAD, rail + 1, strength);
+    }
+  }
+}
+
 /** The lamps outside, and the gleam of a polished train. */
 export function lampLight(light: Light, train: TrainLike, x0: number, rail: number, t: number, dark: number): void {
   const { list } = ownLayout(train);
@@ -104,9 +138,9 @@ export function lampLight(light: Light, train: TrainLike, x0: number, rail: numb
     const x = x0 + list[i].x;
     if (!seen(x, w)) continue;
     const meta = ownMeta(kind, tierOf(train));
-    if (kind === 'loco' && meta.cab) cabLight(light, x + meta.cab[0], top + meta.cab[1], t, dark);
     if (train?.lamps) markers(light, meta, x, top, t, i, dark);
     if (meta.head) headLamp(light, x + meta.head[0], top + meta.head[1], dark, !!upMap(train)?.headlight_led);
+    if (kind === 'loco' && meta.cab) cabLight(light, x + meta.cab[0], top + meta.cab[1], t, dark);
     if ((train?.condition ?? 0.6) > 0.8 && env.dark < 0.75) gleam(light, x, top, w, t, i);
   }
 }

@@ -8,11 +8,13 @@ import type { Hit } from '../game/shared/things';
 import type { BurstId } from './fx/burst-patterns';
 import type { KeepsakePainter } from './keepsakes/picture';
 import type { PortraitOptions } from './portrait/service';
+import type { RideSight } from './ride/shows';
 import type { TunnelSpec } from './ride/structures';
 import type { StallsAt } from './town/wide/stalls';
 import type { TownDistrict } from './town/wide/town';
 
 export type { BurstId } from './fx/burst-patterns';
+export type { RideSight } from './ride/shows';
 export type ViewMode = 'tall' | 'wide';
 
 /** What lies under a pointer. In the strip also the world point; `x`, `y` are absent where the game has no place for it. */
@@ -67,6 +69,10 @@ interface RidePicture {
   tunnelAt(p: number, anchors: RideAnchors | null): TunnelSpec | null;
   inTunnel(d: number, x: number, anchors?: RideAnchors | null): boolean;
   rideCrossing(): Crossing | null;
+  /** Whether the player can see this from the train now; `region` tells whose view. */
+  rideShows(sight: RideSight, region?: string): boolean;
+  /** Where the full window's ride shows the robot; null in the strip, which has places of its own. */
+  riderAt(): Point | null;
   tunnelTypes(): readonly string[];
   _tunForce(type?: string, seconds?: number): void;
 }

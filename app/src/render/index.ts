@@ -20,6 +20,8 @@ import { photo, shot } from './photos/layouts';
 import { passengerFrom, portrait } from './portrait/service';
 import { rideCrossing } from './ride/crossings/state';
 import { rideAhead, rideSync } from './ride/motion';
+import { riderAt } from './ride/robot';
+import { rideShows } from './ride/shows';
 import { REGIONS } from './ride/strips/regions/kits';
 import * as tunnels from './ride/tunnels/answers';
 import { shownRowAt } from './shared/figures/footing';
@@ -88,6 +90,8 @@ const Render: RenderApi = Object.assign(shared, {
   f22Box,
   ...tunnels,
   rideCrossing,
+  rideShows,
+  riderAt,
   rideSync,
   rideAhead,
   _rideSet: rideSync,

@@ -58,6 +58,7 @@ export type LifeKind =
   | 'gull'
   | 'foam'
   | 'smoke'
+  | 'scarecrow'
   | 'fall';
 /** `a` (0..1) is the thing's phase, facing and look; for `fall` the water's height in rows, for `foam` always 6. */
 export type LandLife = [kind: LifeKind, x: number, y: number, a: number];

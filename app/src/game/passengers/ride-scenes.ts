@@ -16,6 +16,7 @@ import { kick } from '../robot/kick';
 import { addXp } from '../robot/level/level';
 import { hasSkill } from '../robot/level/skills';
 import { vk } from '../robot/speech';
+import { rideShows } from '../robot/thoughts/in-view';
 import { v12Story } from '../robot/thoughts/inner-life';
 import { journal, writtenToday } from '../shared/journal';
 import { pick, rint, thousandths, weighted } from '../shared/maths';
@@ -122,8 +123,13 @@ function gains(a: Activity, { kind, act, pid }: RideEvent, scene: Chat): void {
   if (act === 'photo') scene.ph = scenePhoto(a, pid).id;
 }
 
+/** Who points at a heron has one to point at; else it is a path up in the hills. */
+const HERON = 'rs.window.0';
+const PATH = 'rs.window.1';
+
 function rsStart(a: Activity, event: RideEvent): void {
-  const { kind, act, pid, line, x20 } = event;
+  const { kind, act, pid, x20 } = event;
+  const line = event.line === HERON && !rideShows('heron') ? PATH : event.line;
   if (state.trip) state.trip.scenes++;
   const rr = `rsr.${kind}.${rrKind()}`;
   const scene: Chat = { pid, talk: true, lines: [line], rr, got: {}, trust: 0, repu: 0, rs: kind, act };

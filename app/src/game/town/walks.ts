@@ -11,6 +11,7 @@ import { robotHere } from '../robot/body/presence';
 import { addXp } from '../robot/level/level';
 import { hasSkill } from '../robot/level/skills';
 import { say, vk } from '../robot/speech';
+import { rideShows } from '../robot/thoughts/in-view';
 import { gainWear } from '../robot/wardrobe';
 import { live } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -90,11 +91,20 @@ function sights(town: string, spot: string, x: WalkRecord): void {
 const placeKey = (a: Activity, { town, spot, ride }: Walk) =>
   ride ? `spot.view.${a.data.region ?? regionOf(town)}` : `spot.${town}.${spot}`;
 
-function remark(walk: Walk, place: string): void {
+/** The line that names the place. */
+const NAMES_IT = 'walk.say.0';
+
+function remark(a: Activity, walk: Walk, place: string): void {
   if (!live() || !state.robot.awake || !robotHere()) return;
   const legend = `legend.${walk.town}`;
-  if (!walk.ride && walk.spot === 'landmark' && inEnglish(legend)) say(legend, null, 5);
-  else say(vk('walk.say'), { place: T(place) }, 3.5);
+  if (!walk.ride && walk.spot === 'landmark' && inEnglish(legend)) {
+    say(legend, null, 5);
+    return;
+  }
+  let line = vk('walk.say');
+  // On the way the train stops where it stops: what the region is known for may not be in sight.
+  if (line === NAMES_IT && walk.ride && !rideShows('view', a.data.region)) line = vk('walk.say');
+  say(line, { place: T(place) }, 3.5);
 }
 
 export function walkStart(
@@ -116,7 +126,7 @@ export function walkStart(
   x.key = place;
   const vars = { place: K(place), who: pid ? K(`p.${pid}.name`) : '' };
   journal(pid ? 'j.walkWith' : 'j.walk', vars, onRide ? '🌄' : '📷', 'walk', x);
-  remark(walk, place);
+  remark(a, walk, place);
 }
 
 export function walkEnd(a: Activity): void {

@@ -34,7 +34,10 @@ function wxChanged(from: WeatherId, to: WeatherId): void {
   if (icon && robotHome() && (to !== 'fog' || state.day > 1))
     journal(`j.wx.${to as string}`, { name }, icon, 'weather');
   const free = live() && robotHere() && state.robot.awake && !R.robot.talk && !talkQuiet();
-  if (free && rnd() < 0.6) say(`wxsay.${to as string}.${rrKind()}`, { name }, 3.2);
+  if (!free || rnd() >= 0.6) return;
+  // In his cab he stands in no rain and calls nobody under the roof.
+  const how = R.scene === 'ride' ? 'calm' : rrKind();
+  say(`wxsay.${to as string}.${how}`, { name }, 3.2);
 }
 
 /** Game minutes until the ground is soaked or dry, and the snow deep or gone. */

@@ -25,6 +25,9 @@ function secureStation(): void {
   setAct('secure', rint(40, 55));
 }
 
+/** Then he neither stays at the station nor goes out to clean up, as the notices say. */
+const away = () => state.act?.id === 'ride' || state.act?.id === 'town';
+
 function tyStart(plan: WeatherPlan): void {
   const v7 = state.v7;
   v7.tyOn = true;
@@ -32,11 +35,12 @@ function tyStart(plan: WeatherPlan): void {
     const name = robotName();
     v7.tyN = (v7.tyN ?? 0) + 1;
     journal('j.tyStart', { name }, '🌀', 'weather');
-    toast('toast.typhoon', { name }, '🌀');
-    notify('break', 'typhoon', { name });
+    if (!away()) {
+      toast('toast.typhoon', { name }, '🌀');
+      notify('break', 'typhoon', { name });
+    }
     firstTime('first_typhoon');
-    const away = state.act?.id === 'ride' || state.act?.id === 'town';
-    if (!away && (state.today?.trips ?? 0) < 2) {
+    if (!away() && (state.today?.trips ?? 0) < 2) {
       v7.cancel = (v7.cancel ?? 0) + 1;
       journal('j.tyCancel', { name }, '🚫', 'trip');
     }
@@ -77,7 +81,7 @@ function tyEnd(): void {
   if (station) station.dirt = clamp(station.dirt + 0.3, 0, 1);
   const name = robotName();
   journal('j.tyEnd', { name }, '🌤️', 'weather');
-  toastMinor('toast.tyEnd', { name }, '🌤️');
+  if (!away()) toastMinor('toast.tyEnd', { name }, '🌤️');
 }
 
 /** Once a minute. A typhoon whose end the clock jumped over ends on the next day without one. */

@@ -50,7 +50,7 @@ export function hideAnimals(behind: Span | null, before: Span | null): void {
   hidden.behind = behind;
   hidden.before = before;
 }
-function tunHide(x: number, behind: boolean): boolean {
+export function tunHide(x: number, behind: boolean): boolean {
   const span = behind ? hidden.behind : hidden.before;
   return !!span && x > span[0] && x < span[1];
 }

@@ -4,7 +4,7 @@ import { clamp } from '../../art/kit';
 import * as land from '../../art/land';
 import { glow, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
-import type { AnimalView, View } from '../../core/records/view';
+import type { View } from '../../core/records/view';
 import { wrap } from '../../core/wrap';
 import { drawParticles } from '../frame-steps';
 import { air } from '../fx/air';
@@ -19,7 +19,6 @@ import { godRays } from '../light/shafts';
 import { clearWx, flushMirrored, flushWx } from '../light/tint';
 import { guarded, paint } from '../paint';
 import { mirrorOff, mirrorOn } from '../scenery';
-import { wAnimals } from '../shared/figures/animals';
 import { f22Find } from '../shared/finds/find';
 import { hitAdd, hitCount, turnHits } from '../shared/metrics';
 import { onFrame, throughContext } from '../shared/trains/light';
@@ -27,7 +26,7 @@ import { drawOwnTrain } from '../shared/trains/own';
 import { lampLight, ownTrainLights, trackLight, trainSmoke, windowLight } from '../shared/trains/own-lights';
 import { PAXW } from '../shared/trains/windows';
 import { B, H, W, Wx } from '../surface';
-import { RARE, RIDE, refill, robotDraw, TRW, V8 } from '../traces';
+import { RARE, RIDE, robotDraw, TRW, V8 } from '../traces';
 import { HALO, wFog, wRays, wWeather } from '../weather/air';
 import { rainBehind } from '../weather/overlay';
 import { wxGround } from '../weather/ride';
@@ -48,6 +47,7 @@ import { HALTL, wHalt } from './stops/halt';
 import { SIGNAL, wDeerOnTrack, wStopProps } from './stops/on-the-track';
 import { oncomingLight, v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
+import { tallAnimals } from './tall-animals';
 import {
   behindTheLine,
   beyondTheTrain,
@@ -115,22 +115,9 @@ function besideTheTrain(ctx: Ctx, s: RideScene): void {
   else if (!s.onWalk) atTheTrain(ctx, s);
 }
 
-const turned = {} as View;
-const others: AnimalView[] = [];
-
-/** The full window draws them where the game has them as they are seen; the layer will be turned. */
-function animals(ctx: Ctx, { view, t, tall, rail, home }: RideScene): void {
-  if (!tall) {
-    rideAnimals(ctx, view, t, rail, 'front');
-    return;
-  }
-  if (!home || !view.animals.length) {
-    paint(wAnimals, ctx, view, t, 'ride', rail);
-    return;
-  }
-  others.length = 0;
-  for (const animal of view.animals) others.push({ ...animal, x: W - animal.x, dir: -animal.dir });
-  paint(wAnimals, ctx, Object.assign(refill(turned, view), { animals: others }), t, 'ride', rail);
+function animals(ctx: Ctx, s: RideScene): void {
+  if (s.tall) tallAnimals(ctx, s, 'front');
+  else rideAnimals(ctx, s.view, s.t, s.rail, 'front');
 }
 
 function walkers(ctx: Ctx, s: RideScene): void {

@@ -22,6 +22,8 @@ import { lie } from './land/chunks';
 import { landLife } from './land/life';
 import { routeSeg } from './land/segments';
 import { trackEvents } from './line/events';
+import { wireYAt } from './line/poles';
+import { type RideSight, rideShows } from './shows';
 
 vi.mock('../shared/figures/animals', { spy: true });
 
@@ -210,6 +212,34 @@ it('no animal that stays behind hangs in the crowns of a wood', () => {
   vi.mocked(drawAnimalAt).mockReset();
   expect(rows).toHaveLength(9);
   expect(Math.min(...rows)).toBeGreaterThan(V8.ride!.rw - 8);
+});
+
+it('in the full window crows sit on the wire, and nobody stands on the rails', () => {
+  const rows: number[] = [];
+  vi.mocked(drawAnimalAt).mockImplementation((_ctx, _animal, _x, y) => void rows.push(y));
+  const list = [
+    { id: 'crow', key: 1, x: 60, y: 118, perch: 'wire' },
+    { id: 'dog', key: 2, x: 90, z: 0.2 },
+    { id: 'deer', key: 3, x: 120, z: 0.8 },
+  ];
+  const animals = list.map((animal) => ({ anim: 'idle', dir: 1, ...animal }));
+  draw({ d: 10, more: { animals, t: 80 } });
+  vi.mocked(drawAnimalAt).mockReset();
+  const { rw } = V8.ride!;
+  expect(rows).toEqual([(wireYAt(60) ?? 0) + 2, rw - 3, rw + 11]);
+  expect(rows[0]).toBeGreaterThan(rw - 50);
+});
+
+it('the game is told what can be seen from the train', () => {
+  const dog = { id: 'dog', key: 2, x: 90, z: 0.2, anim: 'idle', dir: 1 };
+  const shows = (sight: RideSight, d: number, animals: object[] = []) => {
+    draw({ d, more: { animals, t: 90 } });
+    return rideShows(sight);
+  };
+  const crossings = [...Array(99).keys()].map((i) => 150 * i).filter((d) => shows('crossing', d));
+  expect(crossings.length).toBeGreaterThan(0);
+  for (const d of crossings) expect(trackEvents(d).xing).toBeGreaterThan(0);
+  expect([shows('dog', 900), shows('dog', 900, [dog])]).toEqual([false, true]);
 });
 
 it('another scenery changes only the land still to come', () => {

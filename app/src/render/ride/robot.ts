@@ -3,10 +3,12 @@
 import { clamp, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
+import type { Point } from '../../core/records/state';
 import type { Passenger } from '../../core/records/view';
 import type { RobotAnim } from '../../robot/api';
 import { burstAt } from '../fx/bursts';
 import { onTurnedLayer } from '../light/robot-light';
+import { mode } from '../page/fit';
 import { shared } from '../page/shared';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
 import { drawPassenger } from '../shared/figures/people';
@@ -15,7 +17,7 @@ import { smoothWay } from '../shared/figures/robot-way';
 import { hitAdd } from '../shared/metrics';
 import { tierOf } from '../shared/trains/layout';
 import { H, inWide, W } from '../surface';
-import { robotDraw } from '../traces';
+import { frame, robotDraw } from '../traces';
 import type { RobotLike } from '../types';
 import type { RideScene } from './scene';
 
@@ -139,11 +141,18 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
   });
 }
 
+/** His feet as they were last seen, for the notes and sparks that go with him. */
+const rider: Point = { x: 0, y: 0 };
+export const riderAt = (): Point | null => (mode === 'wide' || !rider.y ? null : rider);
+
+const TO_FEET = 34;
+
 /** After the taps of the way out have been turned. */
 export function tapsOnFigures({ view, outside, onWalk }: RideScene): void {
   const { x, y } = robotDraw;
   if (onWalk && view.walk?.passenger) hitAdd('passenger', view.walk.passenger, WPAS.x! - 9, WPAS.y! - 29, 18, 30);
   if (x === null || y === null) return;
+  if (!frame.stateless) Object.assign(rider, { x: x + 12, y: y + TO_FEET });
   if (outside && robotDraw.bx !== null)
     hitAdd('robot', 'robot', robotDraw.bx, robotDraw.by, robotDraw.bw, robotDraw.bh);
   else hitAdd('robot', 'robot', x, y, 24, outside ? 34 : 24);

@@ -23,6 +23,7 @@ import { landTufts, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
 import { ballastStrip } from './strips/track';
+import { tallAnimals } from './tall-animals';
 import { coastFront } from './tunnels/coast';
 import { drawFront } from './tunnels/mountain';
 import { tunnelFront } from './tunnels/through/mouths';
@@ -89,7 +90,8 @@ export function rails(ctx: Ctx, s: RideScene): void {
 /** Between the rails and the train. */
 export function beyondTheTrain(ctx: Ctx, s: RideScene): void {
   const { tall, rail, t, crossing, cliff, season } = s;
-  if (!tall) {
+  if (tall) tallAnimals(ctx, s, 'back');
+  else {
     if (crossing !== null) crossingDraw(ctx, crossing, rail, t, 'back', s.crossingIndex);
     rideAnimals(ctx, s.view, t, rail, 'back');
   }

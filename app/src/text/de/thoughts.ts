@@ -67,7 +67,7 @@ export const thoughts: TextTable = {
   'v12.th.storm.4': 'Ich bin aus Metall. Lieber nicht daran denken.',
   'v12.th.storm.5': 'Das zieht weiter. Gewitter bleiben nie.',
 
-  'v12.th.clear.0': 'Keine Wolke. Alle im Urlaub.',
+  'v12.th.clear.0': 'Ein paar Wolken. Der Rest hat Urlaub.',
   'v12.th.clear.1': 'Waschwetter. Ich habe keine Wäsche.',
   'v12.th.clear.2': 'Ich sehe drei Täler. Und eine Ziege.',
   'v12.th.clear.3': 'Sehr blau. Ich habe zweimal nachgesehen.',

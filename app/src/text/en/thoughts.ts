@@ -67,7 +67,7 @@ export const thoughts = {
   'v12.th.storm.4': 'I’m made of metal. Better not think.',
   'v12.th.storm.5': 'It will move on. Storms don’t stay.',
 
-  'v12.th.clear.0': 'Not one cloud. All on holiday.',
+  'v12.th.clear.0': 'A few clouds. The rest are on holiday.',
   'v12.th.clear.1': 'Laundry weather. I have no laundry.',
   'v12.th.clear.2': 'I can see three valleys. And a goat.',
   'v12.th.clear.3': 'Very blue. I checked twice.',

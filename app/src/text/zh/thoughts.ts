@@ -67,7 +67,7 @@ export const thoughts: TextTable = {
   'v12.th.storm.4': '我是金属做的。还是别想了。',
   'v12.th.storm.5': '会过去的。雷雨不久留。',
 
-  'v12.th.clear.0': '一朵云也没有。都放假了。',
+  'v12.th.clear.0': '只有几朵云。其余的都放假了。',
   'v12.th.clear.1': '适合晒衣服。我没有衣服。',
   'v12.th.clear.2': '看得见三道山谷。还有一只羊。',
   'v12.th.clear.3': '很蓝。我确认了两遍。',

@@ -39,7 +39,11 @@ export function riceSlot(at: Spot): void {
   else if (S % 4 === 1 && r < 0.6) fieldTree(at);
   if (S % 23 === 5) pole(x, sx, yb + 3, 14);
   if (season === 'autumn' && S % 13 === 3 && r > 0.4) hazeRack(x, sx, yf - 2 - int(4 * r2), 14, season);
-  if (!winter && S % 43 === 8 && r > 0.5) scarecrow(x, sx, yb + 8 + int(4 * r2));
+  if (!winter && S % 43 === 8 && r > 0.5) {
+    const foot = yb + 8 + int(4 * r2);
+    scarecrow(x, sx, foot);
+    live('scarecrow', foot, r);
+  }
   if (S % 29 === 11) fieldShrine(at);
   if (S % 11 === 2 && r < 0.6) {
     const cranes = winter && (region === 'hokuriku' || region === 'local');

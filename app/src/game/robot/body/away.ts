@@ -1,5 +1,6 @@
 // The robot away from home: in the cab of his train, in the streets of a town, and on his run out of the picture.
 import { CONFIG } from '../../../core/config';
+import { QM } from '../../../core/qm';
 import type { Activity } from '../../../core/records/state';
 import type { RobotBody, Target } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
@@ -11,6 +12,7 @@ import { townTake } from '../../quests/slip-walk';
 import { R, state } from '../../records';
 import { rideProg } from '../../ride/progress';
 import { rideRobot } from '../../ride/view';
+import { ask } from '../../shared/calls';
 import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
 import { stallColumns } from '../../town/stalls';
@@ -44,8 +46,9 @@ function atStop(r: RobotBody, kind: string | null): void {
 
 export function rideBody(r: RobotBody, a: Activity): void {
   const rp = rideProg(a);
-  r.x = 40;
-  r.y = 150;
+  const at = ask('his place in the ride', () => QM.Render?.riderAt());
+  r.x = at?.x ?? 40;
+  r.y = at?.y ?? 150;
   r.dir = a.data.to === 'station' ? -1 : 1;
   r.target = null;
   r.holding = null;

@@ -1,7 +1,6 @@
 // The robot shows what he thinks: a gesture and a line over his head. Moments wait in a short queue until he is free.
 import { rnd } from '../../../core/chance';
 import { CONFIG } from '../../../core/config';
-import { QM } from '../../../core/qm';
 import type { JournalValues } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import type { EmoteId } from '../../../data/soul';
@@ -11,6 +10,7 @@ import { R, state } from '../../records';
 import { hundredths, pick, tenths, weighted } from '../../shared/maths';
 import { T, translated } from '../../shared/texts';
 import { bagNext, markSaid, stale } from '../speech';
+import { inView } from './in-view';
 import type { Expression, Thought } from './record';
 import { autoCtx, thVars, wxCtxOk } from './topics';
 
@@ -21,12 +21,6 @@ const LOGGED = 400;
 const PAUSE = 6;
 /** What he thought about lately comes to his mind this much less. */
 const LATELY = 0.25;
-
-/** He speaks of the request board, for which the full window's narrow quay has no room. */
-const OF_THE_BOARD = 'v12.th.town.2';
-const QUAY = 'harbor';
-const unseen = (key: string) =>
-  `v12.th.${key}` === OF_THE_BOARD && state.act?.town === QUAY && QM.Render?.getMode() === 'tall';
 
 /** Queues a thought; nothing of an absence is left to be thought about. */
 export function v12Push(ctx: ThoughtTopic, em?: EmoteId | null, vars?: JournalValues | null, pri = 0): void {
@@ -102,7 +96,7 @@ export function express(item?: Expression | null): boolean {
   mind.gap = PAUSE;
   // What he thought lately, or what isn't in the picture, is only a gesture; for the player he always has words.
   const words = `v12.th.${key}`;
-  if (unseen(key) || (ctx !== 'player' && stale(words))) return true;
+  if (!inView(words) || (ctx !== 'player' && stale(words))) return true;
   markSaid(words);
   mind.th = { icon: own(TH_ICON, ctx) ?? '💭', text: textOf({ key, vars }), ctx, key, vars };
   mind.thEnd = R.t + thoughtSec;

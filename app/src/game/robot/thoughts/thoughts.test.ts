@@ -139,3 +139,17 @@ it.each([
   expect(said.includes('town.2')).toBe(speaks);
   QM.Render = undefined;
 });
+
+it.each([
+  ['farmer', 'ride.10', 'ride.3'],
+  ['crossing', 'ride.3', 'ride.10'],
+])('on the way he speaks of what is seen from the train: a %s', (sight, seen, other) => {
+  Object.assign(R, { scene: 'ride' });
+  QM.Render = { ...QM.Render, rideShows: (one: string) => one === sight } as typeof QM.Render;
+  const said = Array.from({ length: 12 }, () => {
+    express({ ctx: 'ride', em: 'nod', vars: null, pri: 0 });
+    return R.v12.th?.key;
+  });
+  expect([said.includes(seen), said.includes(other)]).toEqual([true, false]);
+  QM.Render = undefined;
+});

@@ -104,7 +104,8 @@ function always(): Weighted[] {
     ['food', mealTime(hour()) ? 1 : 0.25],
     ['grow', growStage() ? 0.35 : 0],
     ['sfood', 0.5],
-    ['fest', state.today?.fest13 ? 2.5 : 0],
+    // Its lanterns and stalls are nowhere along the line.
+    ['fest', state.today?.fest13 && R.scene !== 'ride' ? 2.5 : 0],
     ['lonely', state.v12.miss >= 2 ? 0.6 : 0],
     ['quest', quests() && R.scene !== 'town' ? 0.35 : 0],
   ];

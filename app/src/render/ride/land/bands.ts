@@ -55,6 +55,8 @@ const LVM = lie('mid');
 const LVN = lie('near');
 export const LVF = lie('front');
 export const LVU = lie('under');
+/** All but the second row of hills. */
+export const landBands = { mid: LVM, near: LVN, front: LVF, under: LVU };
 
 function tallSky(view: View, t: number): void {
   drawSkyAll(B, view, t);

@@ -68,6 +68,8 @@ const person =
 
 const DRAWS: Partial<Record<LifeKind, Draw>> = {
   smoke() {},
+  // It stands in the picture already.
+  scarecrow() {},
   farmer: person('farmer'),
   fisher: person('fisher'),
   walker: person('walker'),

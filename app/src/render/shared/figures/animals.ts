@@ -160,8 +160,8 @@ function beforeBench(view: View): void {
 
 /** Draws the find and the animals of a scene; `ground` is its row for whoever has none. `before`: those before the full window's train. */
 export function wAnimals(ctx: Ctx, view: View, t: number, scene: string, ground: number, before = false): void {
-  // The streets, and the full window's ride, draw their find once everything else stands.
-  if (scene !== 'town' && scene !== 'ride' && !before) paint(f22Find, ctx, view, t, scene, false);
+  // The streets draw their find once everything else stands.
+  if (scene !== 'town' && !before) paint(f22Find, ctx, view, t, scene, false);
   const { animals } = view;
   if (!animals) return;
   for (let i = 0; i < animals.length; i++) {

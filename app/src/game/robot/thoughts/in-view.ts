@@ -1,0 +1,48 @@
+// Which of his thoughts speak of something that the player should see with him, and whether it is there. What isn't in the picture stays a
+// gesture.
+import { QM } from '../../../core/qm';
+import { own } from '../../../data/lookup';
+import type { RideSight } from '../../../render/api';
+import { R, state } from '../../records';
+import { RD } from '../../ride/record';
+import { ask } from '../../shared/calls';
+
+/** He speaks of the request board, for which the full window's narrow quay has no room. */
+const OF_THE_BOARD = 'v12.th.town.2';
+const QUAY = 'harbor';
+
+/** What he may see beside the line, and what he thinks of it. */
+const BESIDE_THE_LINE: Record<string, RideSight> = {
+  'v12.th.ride.1': 'fields',
+  'v12.th.ride.3': 'crossing',
+  'v12.th.ride.5': 'scarecrow',
+  'v12.th.ride.8': 'dog',
+  'v12.th.ride.10': 'farmer',
+};
+const OF_THE_WHEELS = new Set(['v12.th.ride.0', 'v12.th.ride.1', 'v12.th.ride.8']);
+/** In the cab there are no steps in the snow, no flakes on his antenna and no bench. */
+const NOT_IN_THE_CAB = new Set([
+  'v12.th.snow.0',
+  'v12.th.snow.1',
+  'v12.th.snow.2',
+  'v12.th.snow.4',
+  'v12.th.snow.5',
+  'v12.th.fog.1',
+  'v12.th.lonely.0',
+  'v12.th.lonely.5',
+]);
+
+export const rideShows = (sight: RideSight, region?: string): boolean =>
+  !!ask('what the ride shows', () => QM.Render?.rideShows(sight, region));
+
+function seenFromTheTrain(key: string): boolean {
+  if (NOT_IN_THE_CAB.has(key) || (OF_THE_WHEELS.has(key) && RD.v < 5)) return false;
+  const sight = own(BESIDE_THE_LINE, key);
+  return !sight || (!RD.tun && rideShows(sight));
+}
+
+/** Whether the picture has what the words of a thought speak of. */
+export function inView(key: string): boolean {
+  if (R.scene === 'ride') return seenFromTheTrain(key);
+  return key !== OF_THE_BOARD || state.act?.town !== QUAY || QM.Render?.getMode() !== 'tall';
+}

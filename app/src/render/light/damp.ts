@@ -1,13 +1,14 @@
 // Rain and fog on the ground of the tall view: puddles with their ripples, and the fog that thickens toward the distance. What falls
 // from the sky is in weather/overlay.ts.
-import { mix, round } from '../../art/kit';
-import { ell, P, R } from '../../art/pixels';
+import { mix } from '../../art/kit';
+import { ell, R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import type { View } from '../../core/records/view';
 import { TALL_W } from '../surface';
 import { frame } from '../traces';
 import { fogMask, hazeAt, layFog, wispsAt } from '../weather/fog-masks';
 import { WXS } from '../weather/state';
+import { dropRing } from '../weather/wet';
 import { env } from './env';
 import { lampDark } from './lamps';
 
@@ -40,15 +41,7 @@ export function rain(ctx: Ctx, view: View, t: number): void {
       R(ctx, x - 1, y + 1, r - 4, 1, sheen);
     }
     if (deep > 1 && view.train) lampsIn(ctx, x, y);
-    if (frame.low) return;
-    const q = (1.5 * t + 0.37 * i) % 1;
-    const half = round(1 + q * (r - 1));
-    ctx.globalAlpha = 0.6 * (1 - q);
-    P(ctx, x - half, y, '#e8f0ff');
-    P(ctx, x + half, y, '#e8f0ff');
-    if (half <= 2) return;
-    R(ctx, x - 1, y - 1, 2, 1, '#e8f0ff');
-    R(ctx, x - 1, y + 1, 2, 1, '#e8f0ff');
+    if (!frame.low) dropRing(ctx, x, y, r, t, i);
   });
   ctx.globalAlpha = 1;
 }

@@ -44,6 +44,18 @@ function platform(ctx: Ctx, view: View, at: Rect, wet: number): void {
   }
 }
 
+/** The ring that a drop draws on the `i`th puddle, until it reaches the shore. */
+export function dropRing(ctx: Ctx, x: number, y: number, r: number, t: number, i: number): void {
+  const q = (1.5 * t + 0.37 * i) % 1;
+  const half = round(1 + q * (r - 1));
+  ctx.globalAlpha = 0.6 * (1 - q);
+  P(ctx, x - half, y, '#e8f0ff');
+  P(ctx, x + half, y, '#e8f0ff');
+  if (half <= 2) return;
+  R(ctx, x - 1, y - 1, 2, 1, '#e8f0ff');
+  R(ctx, x - 1, y + 1, 2, 1, '#e8f0ff');
+}
+
 export function wRain(ctx: Ctx, view: View, t: number, puddles?: readonly (readonly number[])[] | null): void {
   if (!puddles) return;
   const wet = clamp(1.6 * (WXS.rainK - 0.1), 0, 1);
@@ -56,12 +68,7 @@ export function wRain(ctx: Ctx, view: View, t: number, puddles?: readonly (reado
     ell(ctx, x, y, r, 1, water);
     ctx.globalAlpha = 0.65;
     R(ctx, x - r + 2, y, Math.max(2, r - 2), 1, sheen);
-    if (frame.low) return;
-    const q = (1.5 * t + 0.37 * j) % 1;
-    const half = round(1 + q * (r - 1));
-    ctx.globalAlpha = 0.6 * (1 - q);
-    P(ctx, x - half, y, '#e8f0ff');
-    P(ctx, x + half, y, '#e8f0ff');
+    if (!frame.low) dropRing(ctx, x, y, r, t, j);
   });
   ctx.globalAlpha = 1;
 }

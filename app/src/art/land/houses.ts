@@ -11,6 +11,8 @@ type Lists = Pick<Stretch, 'lights' | 'roofs'>;
 interface RoofStyle {
   thatch?: boolean;
   hip?: boolean;
+  /** Snow lies on it, thick enough to hide all but its eaves. */
+  snow?: boolean;
   L?: Lists;
 }
 
@@ -35,6 +37,13 @@ function tileRow(x: Ctx, r: number, hR: number, Y: number, x0: number, x1: numbe
   const channel = odd ? dk(light, 0.1) : dk(col, 0.16 + (0.06 * r) / (hR - 1));
   dots(x, x0 + (even ? 2 : 1), x1 - 1, 2, Y, channel);
   if (r === hR - 1) dots(x, x0 + 1, x1 - 1, 2, Y, lt(col, 0.32));
+}
+
+/** Snow in the light above, and in blue shade toward the eaves and the far side: white alone would be lost in a white field. */
+function snowRow(x: Ctx, r: number, hR: number, Y: number, x0: number, x1: number): void {
+  const shade = max(1, round((x1 - x0) * (0.16 + (0.2 * r) / hR)));
+  R(x, x0, Y, x1 - x0, 1, r < 0.7 * hR ? '#fbfdff' : '#e2ebf5');
+  R(x, x1 - shade, Y, shade, 1, r < 0.7 * hR ? '#cbd9ea' : '#b3c5db');
 }
 
 function ridge(x: Ctx, yTop: number, hR: number, rx0: number, rx1: number, col: string, thatch: boolean): void {
@@ -67,7 +76,7 @@ export function roofShape(
   hR: number,
   ov: number,
   col: string,
-  { thatch = false, hip = false, L }: RoofStyle = {},
+  { thatch = false, hip = false, snow = false, L }: RoofStyle = {},
 ): void {
   const cx = X + w / 2;
   const eave = w / 2 + ov;
@@ -78,32 +87,38 @@ export function roofShape(
     const f = hR === 1 ? 1 : r / (hR - 1);
     const half = top + (eave - top) * f ** 1.6;
     const [x0, x1, Y] = [round(cx - half), round(cx + half), yTop + r];
-    if (thatch) thatchRow(x, r, Y, x0, x1, col, dark);
+    if (snow && r < hR - 1) snowRow(x, r, hR, Y, x0, x1);
+    else if (thatch) thatchRow(x, r, Y, x0, x1, col, dark);
     else tileRow(x, r, hR, Y, x0, x1, even, col);
-    P(x, x0, Y, dark);
-    P(x, x1 - 1, Y, dark);
+    P(x, x0, Y, snow ? '#7d90aa' : dark);
+    P(x, x1 - 1, Y, snow ? '#7d90aa' : dark);
   }
-  R(x, X - ov, yTop + hR, w + 2 * ov, 1, dark);
+  R(x, X - ov, yTop + hR, w + 2 * ov, 1, snow ? '#46546c' : dark);
   ridge(x, yTop, hR, round(cx - top) - 1, round(cx + top) + 1, col, thatch);
   // Snow settles on the ridge: as broad as the eaves, it would hang in the air. A roof of one row has no ridge.
   const crest = hR === 1 ? eave : top + 1;
   L?.roofs.push([round(cx - crest), yTop - (hR >= 4 && !thatch ? 2 : 1), round(2 * crest)]);
 }
 
+/** In snow a lamp burns behind every window, by day too. */
+const LAMPLIT = '#ffd684';
+
 /** A sliding paper window in a dark frame. */
-export function shoji(x: Ctx, X: number, Y: number, w: number, h: number, L?: Lists): void {
+function shoji(x: Ctx, X: number, Y: number, w: number, h: number, lit: boolean, L?: Lists): void {
+  const bars = lit ? '#d69a4a' : '#b8ac90';
   R(x, X - 1, Y - 1, w + 2, h + 2, '#4a3426');
-  R(x, X, Y, w, h, '#e8e0c8');
-  for (let bar = X + 2; bar < X + w; bar += 3) R(x, bar, Y, 1, h, '#b8ac90');
-  if (h > 3) R(x, X, Y + floor(h / 2), w, 1, '#b8ac90');
+  R(x, X, Y, w, h, lit ? LAMPLIT : '#e8e0c8');
+  for (let bar = X + 2; bar < X + w; bar += 3) R(x, bar, Y, 1, h, bars);
+  if (h > 3) R(x, X, Y + floor(h / 2), w, 1, bars);
   L?.lights.push([X, Y, w, h, 'win']);
 }
 
-function sash(x: Ctx, X: number, Y: number, w: number, h: number, L?: Lists): void {
-  R(x, X - 1, Y - 1, w + 2, h + 2, '#c8ccd0');
-  R(x, X, Y, w, h, '#8aa8bc');
-  R(x, X + floor(w / 2), Y, 1, h, '#c8ccd0');
-  P(x, X, Y, '#c8dce8');
+function sash(x: Ctx, X: number, Y: number, w: number, h: number, lit: boolean, L?: Lists): void {
+  const frame = lit ? '#8a6a4a' : '#c8ccd0';
+  R(x, X - 1, Y - 1, w + 2, h + 2, frame);
+  R(x, X, Y, w, h, lit ? LAMPLIT : '#8aa8bc');
+  R(x, X + floor(w / 2), Y, 1, h, frame);
+  P(x, X, Y, lit ? '#fff0c0' : '#c8dce8');
   L?.lights.push([X, Y, w, h, 'win']);
 }
 
@@ -129,7 +144,17 @@ function entry(x: Ctx, X: number, gy: number, w: number, hWall: number, roofCol:
 }
 
 /** Posts, boards along the foot, windows and the door of a house where people live. */
-function homeFront(x: Ctx, X: number, gy: number, w: number, hWall: number, roofCol: string, seed: number, L?: Lists) {
+function homeFront(
+  x: Ctx,
+  X: number,
+  gy: number,
+  w: number,
+  hWall: number,
+  roofCol: string,
+  seed: number,
+  snowy: boolean,
+  L?: Lists,
+): void {
   const yW = gy - hWall;
   R(x, X, gy - 1, w, 1, '#6a4a32');
   const boards = hWall >= 7 && hash(seed * 7.7) < 0.55 ? max(2, round(0.42 * hWall)) : 0;
@@ -146,8 +171,8 @@ function homeFront(x: Ctx, X: number, gy: number, w: number, hWall: number, roof
   const ww = max(3, min(6, floor(w / 4) + 1));
   const wh = max(2, hWall - (boards ? boards + 3 : 4));
   const pane = hash(seed * 2.3) < 0.55 ? sash : shoji;
-  pane(x, X + 2, yW + 2, ww, wh, L);
-  if (w > 15) pane(x, X + w - 2 - ww, yW + 2, ww, wh, L);
+  pane(x, X + 2, yW + 2, ww, wh, snowy, L);
+  if (w > 15) pane(x, X + w - 2 - ww, yW + 2, ww, wh, snowy, L);
   if (w > 20) entry(x, X, gy, w, hWall, roofCol);
 }
 
@@ -169,20 +194,17 @@ export function house(
   const wall = kind === 'kura' ? '#f2eee4' : hv < 0.5 ? '#e8dcc0' : hv < 0.8 ? '#d8c8a4' : '#e4e0d6';
   R(x, X, yW, w, hWall, wall);
   if (kind === 'kura') kuraFront(x, X, gy, w, hWall);
-  else homeFront(x, X, gy, w, hWall, roofCol, seed, L);
+  else homeFront(x, X, gy, w, hWall, roofCol, seed, snowy, L);
 
   const thatch = kind === 'thatch';
   const hR = thatch ? max(5, round(0.42 * w)) : max(3, round(0.26 * w));
   const ov = thatch ? 1 : 2;
   const roof = thatch ? (snowy ? '#8a7656' : '#a8865a') : roofCol;
   const hip = !thatch && hash(seed * 5.3) < 0.5;
-  roofShape(x, X, w, yW - hR, hR, ov, roof, { thatch, hip, L });
+  roofShape(x, X, w, yW - hR, hR, ov, roof, { thatch, hip, snow: snowy, L });
   if (hWall > 6) R(x, X + 1, yW + 1, w - 2, 1, dk(wall, 0.14));
-  if (snowy) {
-    R(x, X - ov + 1, yW - 1, w + 2 * ov - 2, 1, '#ffffff');
-    // The cap is as wide as the ridge.
-    const top = ridgeHalf(w, hR, hip);
-    R(x, round(X + w / 2 - top), yW - hR - 1, round(2 * top), 2, '#f8fbff');
-  }
+  // The cap is as wide as the ridge.
+  if (snowy)
+    R(x, round(X + w / 2 - ridgeHalf(w, hR, hip)), yW - hR - 1, round(2 * ridgeHalf(w, hR, hip)), 2, '#ffffff');
   return yW - hR;
 }

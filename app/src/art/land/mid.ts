@@ -9,7 +9,7 @@ import { type Stretch, water, waterPix } from './stretch';
 import { torii } from './things';
 import { cedar } from './trees';
 
-const HILL: Readonly<Record<string, string | undefined>> = { autumn: '#6a7a3e', winter: '#c8d4e2', spring: '#5e9050' };
+const HILL: Readonly<Record<string, string | undefined>> = { autumn: '#6a7a3e', winter: '#7f96aa', spring: '#5e9050' };
 const hillColour = (season: string): string => HILL[season] ?? '#3e7a3a';
 
 /** How far into its segment a place lies, from the nearer end. */

@@ -51,7 +51,7 @@ export interface Paddies {
 export function layPaddies(sp: LandPalette, yb: number, yf: number, cell: number, k0?: number, km?: number): Paddies {
   const stage = sp.rice;
   const snow = stage === 'snow';
-  const lev = snow ? '#cfdae6' : stage === 'gold' ? '#8a8a46' : stage === 'green' ? '#5a8a36' : '#6a9244';
+  const lev = snow ? '#c6d5e6' : stage === 'gold' ? '#8a8a46' : stage === 'green' ? '#5a8a36' : '#6a9244';
   return {
     yb,
     yf,
@@ -65,8 +65,8 @@ export function layPaddies(sp: LandPalette, yb: number, yf: number, cell: number
     })),
     tops: [],
     lev,
-    levL: snow ? '#dbe4ee' : lt(lev, 0.2),
-    levD: snow ? '#dbe4ee' : dk(lev, 0.22),
+    levL: snow ? '#e2ebf4' : lt(lev, 0.2),
+    levD: snow ? '#e2ebf4' : dk(lev, 0.22),
     levShade: dk(lev, 0.1),
   };
 }
@@ -138,12 +138,12 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
     if (yy % 2) return '#a2865a';
     return (X + i) % 3 === 0 ? '#d0b070' : q === 5 ? '#7e6644' : '#ae9264';
   },
-  // Stubble stands out of the snow in patches only; the rest is drifts and their blue shade.
+  // Calm snow: drifts with their blue shade, and stubble in a few patches only.
   snow(_L, { X, y, yy, i, hv }) {
     const deep = drift(X, 2 * y, 5.1);
-    if (deep < 0.42 && yy % 2 === 0 && (X + 2 * i) % 4 === 0 && hv < 0.6) return '#b3b2aa';
-    if (deep < 0.3) return '#dde6ef';
-    return deep > 0.66 ? '#f8fafc' : hv < 0.5 ? '#eff4f8' : '#e8eef5';
+    if (deep < 0.26 && yy % 2 === 0 && (X + 2 * i) % 4 === 0 && hv < 0.5) return '#9aa3ac';
+    if (deep < 0.34) return '#c3d3e6';
+    return deep < 0.42 ? '#d6e2ef' : '#eef4fa';
   },
 };
 

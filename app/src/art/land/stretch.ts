@@ -17,6 +17,7 @@ export interface Stretch extends Pick<LandChunk, 'lights' | 'roofs' | 'dyn' | 'o
   land: Region;
   /** The kind of land at a place. */
   kindAt(X: number): string;
+  sight: ChunkRequest['sight'];
 }
 
 export function newStretch(request: ChunkRequest): Stretch {
@@ -49,6 +50,7 @@ export function newStretch(request: ChunkRequest): Stretch {
     sp: pal(season),
     region: request.region,
     land: region(request.region),
+    sight: request.sight,
     kindAt(X) {
       const s = Math.floor(X / segW);
       let kind = kinds.get(s);

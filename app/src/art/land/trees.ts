@@ -107,7 +107,8 @@ export function bamboo(x: Ctx, cx: number, by: number, h: number, seed: number, 
     const high = round(h * (0.75 + 0.25 * hash(2 * seed + i)));
     const top = by - high;
     R(x, X, top, 1, high, CULMS[i % 3]);
-    for (let node = by - 3; node > top; node -= 4) P(x, X, node, '#4a7a36');
+    // No two culms have their nodes in one row, or a grove would be a fence.
+    for (let node = by - 2 - floor(4 * hash(7 * seed + 3 * i)); node > top; node -= 4) P(x, X, node, '#4a7a36');
     // The tip droops under its leaves: to the left, to the right, and so on.
     const side = i % 2 ? 1 : -1;
     const spray = SPRAYS[i % 3];

@@ -19,6 +19,14 @@ export type SegmentType = NearType | MidType;
 /** `front` lies below the line in the full window, `under` in the strip. */
 export type LandLayer = 'near' | 'mid' | 'front' | 'under';
 
+/** A large thing to be seen from the train, at most 30 rows high; its lights are in its picture's columns and rows. */
+export interface Sight {
+  picture: Surface;
+  lights: readonly LandLight[];
+  /** It stands in the water. */
+  afloat?: boolean;
+}
+
 export interface ChunkRequest {
   layer: LandLayer;
   region: string;
@@ -32,6 +40,8 @@ export interface ChunkRequest {
   segW: number;
   /** The land of a segment. The same answers for as long as chunks of that land are kept, or they don't join. */
   seg(s: number): string;
+  /** The n-th sight along the line; without one an old tree stands there. */
+  sight?(n: number): Sight | undefined;
 }
 
 export type LightKind = 'win' | 'apt' | 'lamp' | 'vend' | 'konbini' | 'lantern' | 'beacon';

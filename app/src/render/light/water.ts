@@ -60,7 +60,8 @@ export function drawSea(ctx: Ctx, y0: number, y1: number, t: number): void {
   const bottom = mix3(mix3(env.top, '#0a2a4a', 0.4), '#1a3a5a', 0.3);
   const edge = (band: number) => y0 + round((band * h) / BANDS);
   for (let b = 0; b < BANDS; b++) R(ctx, 0, edge(b), W, edge(b + 1) - edge(b), mix(top, bottom, b / (BANDS - 1)));
-  R(ctx, 0, y0, W, 1, mix(env.hor, '#ffffff', 0.35));
+  // Sea and sky meet in the haze; a bright row would be a line drawn across the picture.
+  R(ctx, 0, y0, W, 1, mix(top, env.hor, 0.4 * (1 - env.dark)));
   const foam = css(mix3(env.hor, '#ffffff', 0.55 - 0.3 * env.dark));
   for (let i = 0; i < (frame.low ? 10 : 34); i++) {
     const p = fraction(t * (0.3 + 0.3 * hash(i)) + hash(2.2 * i));

@@ -8,7 +8,7 @@ import { inWide, TALL_H, TALL_W } from '../surface';
 import { expectBand, landOfTrip } from './land/chunks';
 import { fujiHeight, horizonRow, layRows, railRow } from './land/geometry';
 import { landOffset, windowColumn } from './motion';
-import { rideRegionAny, tripKey } from './scene';
+import { rideRegionAny, townOf, tripKey } from './scene';
 
 /** One of the large pictures behind the chunks a frame. */
 let step = 0;
@@ -21,7 +21,7 @@ export function expectRide(view: View): void {
   const [w, h] = tall ? [TALL_W, TALL_H] : [worldW(view, 'ride'), WIDE.ih];
   const region = rideRegionAny(view);
   const season = view.season || 'autumn';
-  landOfTrip(tripKey(view), ride.scenery ?? null);
+  landOfTrip(tripKey(view), ride.scenery ?? null, townOf(view));
   const rail = railRow(tall, h);
   const horizon = horizonRow(tall, rail);
   const rows = layRows(tall, horizon, rail, h);

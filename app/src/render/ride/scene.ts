@@ -78,10 +78,14 @@ const scene = { mountains: [] as (Span | null)[] } as RideScene;
 const BY_DESTINATION: Readonly<Record<string, string | undefined>> = { harbor: 'shonan', onsen: 'fuji' };
 
 /** The land that a ride goes through. */
-export function rideRegionAny({ ride }: View): string {
+export function rideRegionAny(view: View): string {
+  const { ride } = view;
   if (ride?.region && Object.hasOwn(land.regions, ride.region)) return ride.region;
-  return BY_DESTINATION[(ride?.to === 'station' ? ride.from : ride?.to) ?? ''] ?? 'local';
+  return BY_DESTINATION[townOf(view)] ?? 'local';
 }
+
+/** The town at the far end of the ride. */
+export const townOf = ({ ride }: View): string => (ride?.to === 'station' ? ride.from : ride?.to) ?? '';
 
 export const tripKey = (view: View): string => `${view.ride?.from}>${view.ride?.to}|${rideRegionAny(view)}`;
 
@@ -183,7 +187,7 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   s.outside = (!!view.robot || s.onWalk) && !s.moving && RIDE.v < 4;
   s.onWalk &&= s.outside;
   s.stopT = ride?.stopT ?? 0;
-  if (!frame.stateless) landOfTrip(tripKey(view), ride?.scenery ?? null);
+  if (!frame.stateless) landOfTrip(tripKey(view), ride?.scenery ?? null, townOf(view));
   findTunnels(s);
   findTrackside(s);
   RIDE.wd = s.d;

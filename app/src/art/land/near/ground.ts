@@ -7,6 +7,7 @@ import { rippled, type Stretch } from '../stretch';
 import { type Band, isDeepWood } from './band';
 import { gardenCol } from './gardens';
 import { mtnTop } from './mountains';
+import { bySight, insideBy, isOpen, openness } from './openings';
 
 type Painter = (L: Stretch, X: number, band: Band) => void;
 
@@ -19,12 +20,22 @@ function village(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
 }
 
 /** Empty lots, car parks and gardens lie between a town and the line. */
-function cityEdge(L: Stretch, X: number, { yb, yf, laneY }: Band): void {
+function cityEdge(L: Stretch, X: number, band: Band): void {
+  const { yb, yf, laneY } = band;
   const { x, sp } = L;
   R(x, X, yb, 1, yf - yb, sp.snow ? '#e4eaf1' : '#a4a29a');
+  // Front gardens, and the pavement before them.
+  if (!sp.snow) R(x, X, yb, 1, laneY - 2 - yb, sp.g);
   if (laneY - yb > 14) gardenCol(L, X, yb + 6, laneY - 3);
   R(x, X, laneY, 1, 3, '#7a7a80');
   if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#e8e4d8');
+  if (bySight(X)) {
+    // A park on both sides of the road.
+    R(x, X, yb, 1, laneY - yb, sp.g);
+    R(x, X, laneY + 3, 1, yf - laneY - 3, sp.g);
+    if (drift(X, 11, 7.9) > 0.55) R(x, X, laneY + 6, 1, 2, sp.snow ? '#d3e0ee' : sp.gL);
+    return;
+  }
   const top = laneY + 4;
   const at = wrap(X + 17, 46);
   const lot = hash(4.13 * floor((X + 17) / 46) + 0.7);
@@ -81,14 +92,23 @@ function coast(L: Stretch, X: number, band: Band): void {
 }
 
 /** Where the sea ends at a place. */
-export const surfRow = (L: Stretch, X: number, { yb, s0 }: Band): number =>
-  yb + round((s0 - yb + round(1.5 * sin(0.02 * X))) * opened(L, X, 'coast'));
+export function surfRow(L: Stretch, X: number, { yb, yf, s0 }: Band): number {
+  // A bay comes closer, for what stands in it.
+  const bay = openness(X, 24) * max(0, min(yf - 5 - s0, 7));
+  return yb + round((s0 + bay - yb + round(1.5 * sin(0.02 * X))) * opened(L, X, 'coast'));
+}
 
 function mountain(L: Stretch, X: number, { yb, yf }: Band): void {
   const { x, sp, season } = L;
   R(x, X, yb, 1, yf - yb, sp.g);
   const top = mtnTop(L, X, yb);
   if (top >= yf) return;
+  if (bySight(X)) {
+    // A meadow in the valley between two slopes.
+    R(x, X, top, 1, yf - top, sp.g);
+    P(x, X, top, sp.gL);
+    return;
+  }
   const slope = season === 'autumn' ? '#6a6a34' : sp.snow ? '#cfd8e2' : sp.f[1];
   R(x, X, top, 1, yf - top, dk(slope, 0.12));
   if (sp.snow) R(x, X, top, 1, 2, '#ffffff');
@@ -103,13 +123,33 @@ export const isGrove = ({ land }: Pick<Stretch, 'land'>, segment: number): boole
 /** How high the bamboo before a wood stands. */
 export const groveHeight = ({ yb }: Pick<Band, 'yb'>): number => max(18, yb + 10);
 
+/** The first row of a clearing in a column: it widens toward the line, and its sides are ragged. */
+const clearingTop = (X: number, { yb, yf }: Band): number =>
+  max(yb, yf - round((yf - yb) * (insideBy(X) / 13 + 0.3 * hash(1.9 * floor(X / 2)))));
+
+/** Grass, and here and there a tuft. */
+function clearing({ x, sp }: Stretch, X: number, band: Band): void {
+  const { yb, yf } = band;
+  const top = clearingTop(X, band);
+  R(x, X, top, 1, yf - top, sp.g);
+  P(x, X, top, top > yb ? sp.gL : sp.gD);
+  for (let y = max(top, yb + 2); y < yf; y++) if (drift(X, 2 * y, 7.9) > 0.62) P(x, X, y, sp.snow ? '#d3e0ee' : sp.gL);
+}
+
 function forest(L: Stretch, X: number, band: Band): void {
   const { x, h, sp } = L;
   const { yb, yf } = band;
   // Between the tops of a deep wood one sees the hills, as far down as these reach.
   const top = isDeepWood(band) ? max(yb - 2, floor(0.42 * (h - 1)) - 2) : yb - 2;
-  R(x, X, top, 1, yf - top, sp.snow ? '#e6eef6' : dk(sp.g, 0.35));
-  for (let y = top + 2; y < yf; y += 2) if (hash(0.91 * X + 3.1 * y) < 0.3) P(x, X, y, sp.snow ? '#ffffff' : sp.gD);
+  const floorTop = isOpen(X) ? max(top, clearingTop(X, band) - 6) : top;
+  R(x, X, floorTop, 1, yf - floorTop, sp.snow ? '#e6eef6' : dk(sp.g, 0.35));
+  for (let y = floorTop + 2; y < yf; y += 2) {
+    if (hash(0.91 * X + 3.1 * y) < 0.3) P(x, X, y, sp.snow ? '#ffffff' : sp.gD);
+  }
+  if (isOpen(X)) {
+    clearing(L, X, band);
+    return;
+  }
   if (!isGrove(L, floor(X / L.segW))) return;
   // It is dark under the leaves, and little snow falls through: else one would see green bars and no grove.
   const shade = yf - round(0.74 * groveHeight(band));

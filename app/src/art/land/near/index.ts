@@ -6,8 +6,11 @@ import type { Stretch } from '../stretch';
 import { broad, cedar, pine, seasonTree } from '../trees';
 import { type Band, bandOf } from './band';
 import { groundCol, surfRow } from './ground';
+import { lotsIn } from './lots';
 import { mtnCrowns } from './mountains';
-import { foremostAt, hindmostAt, objAt } from './objects';
+import { foremostAt, hindmostAt, lotAt, objAt } from './objects';
+import { isOpen, openingsIn } from './openings';
+import { openingAt } from './sight';
 
 /** What stands so far beyond an edge is painted too, and cut: the neighbour paints the rest. */
 const MARGIN = 40;
@@ -24,7 +27,7 @@ function wires(L: Stretch, band: Band): void {
   const colour = sp.snow ? '#5a5664' : '#4a4452';
   let last: [x: number, y: number] | undefined;
   for (let S = floor((ox - 220) / 6); 6 * S < ox + w + 220; S++) {
-    const row = wireRow(L.kindAt(6 * S), S, band);
+    const row = isOpen(6 * S, 3) ? undefined : wireRow(L.kindAt(6 * S), S, band);
     if (row === undefined) continue;
     if (last) {
       const [from, y0] = [last[0] + 2, last[1]];
@@ -90,11 +93,17 @@ export function* nearBuild(L: Stretch): Generator<void> {
   }
   for (let S = floor(X0 / 6); 6 * S < X1; S++) hindmostAt(L, S, band);
   yield;
+  for (const lot of lotsIn(X0, X1, segW)) lotAt(L, lot, band);
+  yield;
   for (let S = floor(X0 / 6); 6 * S < X1; S++) {
     objAt(L, S, band);
     if (S % 8 === 0) yield;
   }
   for (let S = floor(X0 / 6); 6 * S < X1; S++) foremostAt(L, S, band);
+  for (const opening of openingsIn(ox, ox + w)) {
+    openingAt(L, opening, band);
+    yield;
+  }
   wires(L, band);
   for (let s = Math.ceil(X0 / segW); s * segW <= X1; s++) {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW + 1)) seam(L, s, band);

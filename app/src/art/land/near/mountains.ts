@@ -5,6 +5,7 @@ import { abs, dk, floor, lt, max, oval, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
 import type { Band } from './band';
+import { bySight, insideBy, openness } from './openings';
 
 /** The crest's row at a place: low at both ends of the segment, two or three humps between. */
 export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
@@ -13,7 +14,7 @@ export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
   const phase = 2 * hash(3.3 * s);
   const arch = sin(Math.PI * u);
   const humps = abs(sin(Math.PI * u * (phase > 1 ? 3 : 2) + phase)) ** 2;
-  const f = 0.6 * arch ** 1.3 + 0.3 * humps * arch;
+  const f = (0.6 * arch ** 1.3 + 0.3 * humps * arch) * (1 - 0.8 * openness(X, 40));
   const ragged = 1.5 * sin(0.09 * X) + floor(2 * hash(1.3 * floor(X / 3)));
   return max(1, round(yb + 3 - f * (yb + 2) - ragged * f));
 }
@@ -33,7 +34,9 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
   const top = mtnTop(L, sx, yb);
   if (top >= yf - 2) return;
   const colours = season === 'autumn' ? AUTUMN : sp.snow ? WINTER : sp.f;
-  for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < yf; k++) {
+  // The slope's foot draws back from a meadow.
+  const end = bySight(sx) ? yf - ((yf - top) * insideBy(sx)) / 16 : yf;
+  for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < end; k++) {
     const colour = colours[floor(hash(5.7 * S + 9.1 * k) * colours.length)];
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;

@@ -3,12 +3,14 @@ import { hash } from '../../kit';
 import { floor, wrap } from '../brush';
 import type { Stretch } from '../stretch';
 import type { Band } from './band';
+import type { Lot } from './lots';
 import { beforeTheWood, inTheOpen, LODGE, LODGES } from './open';
+import { bySight, isOpen } from './openings';
 import { riceSlot } from './rice';
 import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
-import { villageSlot } from './village';
+import { homestead, villageSlot } from './village';
 import { coastSlot, forestShrine, forestSlot, lodge, mountainSlot, riverSlot, treeBehind } from './wild';
 
 const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
@@ -21,8 +23,7 @@ const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   forest: forestSlot,
 };
 
-function spotAt(L: Stretch, S: number, band: Band): Spot {
-  const sx = 6 * S;
+function spotAt(L: Stretch, S: number, band: Band, sx = 6 * S): Spot {
   return {
     ...band,
     L,
@@ -36,21 +37,33 @@ function spotAt(L: Stretch, S: number, band: Band): Spot {
   };
 }
 
+/** A wood's edge comes a little way into an opening, over the ragged end of its dark floor. */
+const leftOpen = (kind: string, S: number) => isOpen(6 * S, kind === 'forest' ? -8 : 3);
+
 export function objAt(L: Stretch, S: number, band: Band): void {
+  if (leftOpen(L.kindAt(6 * S), S)) return;
   const at = spotAt(L, S, band);
   regionSig(at);
   SLOTS[at.kind]?.(at);
 }
 
+/** A home or a garden, where people live. */
+export function lotAt(L: Stretch, lot: Lot, band: Band): void {
+  const kind = L.kindAt(lot.x);
+  if (kind !== 'village' && (kind !== 'rice' || !lot.hamlet)) return;
+  homestead(spotAt(L, lot.S, band, lot.x), lot);
+}
+
 /** What stands behind everything else. */
 export function hindmostAt(L: Stretch, S: number, band: Band): void {
-  if (L.kindAt(6 * S) === 'forest') treeBehind(spotAt(L, S, band));
+  if (L.kindAt(6 * S) === 'forest' && !leftOpen('forest', S)) treeBehind(spotAt(L, S, band));
 }
 
 /** What stands before everything else. */
 export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
-  const { kind, yb, yf } = at;
+  const { kind, sx, yb, yf } = at;
+  if (bySight(sx, 16)) return;
   if (S % 27 === 13 && kind === 'forest') forestShrine(at);
   else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
   else inTheOpen(at);

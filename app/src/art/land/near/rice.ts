@@ -1,42 +1,12 @@
-// Farmhouses, trees, racks and shrines among the paddies, and who lives there.
-import { hash } from '../../kit';
-import { R } from '../../pixels';
-import { int, max, min, pick } from '../brush';
-import { house, roofShape } from '../houses';
-import { hazeRack, pole, scarecrow, stoneLantern, torii } from '../things';
-import { bamboo, cedar, persimmon, seasonTree } from '../trees';
+// Racks and scarecrows among the paddies, and who lives there.
+import { int } from '../brush';
+import { hazeRack, pole, scarecrow } from '../things';
 import type { Spot } from './spot';
-
-function farmhouse({ L, S, sx, r, r2, yb }: Spot): void {
-  const { x, sp, season, land } = L;
-  const w = 18 + int(10 * r);
-  const hWall = min(max(7, yb - 8), 8 + int(3 * r2));
-  const kind = r2 < land.thatch ? 'thatch' : 'tile';
-  house(x, sx, yb + 1, w, hWall, kind, pick(land.roof, hash(1.1 * S)), L, S, sp.snow);
-  if (r2 > 0.5) persimmon(x, sx + w + 5, yb + 1, 4, season, S);
-}
-
-function fieldTree({ L, S, sx, r, r2, yb }: Spot): void {
-  const { x, sp, season, land } = L;
-  if (land.bamboo && r2 < 0.3) bamboo(x, sx, yb + 2, 14, S, sp.snow);
-  else if (r2 < 0.55) cedar(x, sx, yb + 2, 12 + int(8 * r), sp.f[0], sp.snow);
-  else seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, r2 > 0.8 ? 'sakura' : 'any');
-}
-
-function fieldShrine({ L, sx, yb }: Spot): void {
-  torii(L.x, sx, yb + 3, 7, '#d8402a');
-  R(L.x, sx + 5, yb - 2, 6, 5, '#7a5a3a');
-  roofShape(L.x, sx + 4, 8, yb - 5, 3, 1, '#4a4a54', { L });
-  stoneLantern(L.x, sx - 6, yb + 3);
-  L.lights.push([sx - 7, yb - 2, 2, 2, 'lantern']);
-}
 
 export function riceSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf, live } = at;
   const { x, season, region } = L;
   const winter = L.sp.snow;
-  if (S % 9 === 0 && r < 0.55) farmhouse(at);
-  else if (S % 4 === 1 && r < 0.6) fieldTree(at);
   if (S % 23 === 5) pole(x, sx, yb + 3, 14);
   if (season === 'autumn' && S % 13 === 3 && r > 0.4) hazeRack(x, sx, yf - 2 - int(4 * r2), 14, season);
   if (!winter && S % 43 === 8 && r > 0.5) {
@@ -44,8 +14,7 @@ export function riceSlot(at: Spot): void {
     scarecrow(x, sx, foot);
     live('scarecrow', foot, r);
   }
-  if (S % 29 === 11) fieldShrine(at);
-  if (S % 11 === 2 && r < 0.6) {
+  if (S % 37 === 2 && r < 0.7) {
     const cranes = winter && (region === 'hokuriku' || region === 'local');
     live(cranes ? 'crane' : 'heron', yb + 6 + int(r2 * (yf - yb - 10)), r);
   }

@@ -9,7 +9,7 @@ import type { Spot } from './spot';
 
 function flats({ L, sx, yb }: Spot): void {
   const { x } = L;
-  const h = min(yb + 8, 26);
+  const h = min(yb + 1, 26);
   const top = yb + 2 - h;
   R(x, sx, top, 30, h, '#d8d4c8');
   R(x, sx, top, 30, 1, '#eeeae0');
@@ -26,13 +26,22 @@ function flats({ L, sx, yb }: Spot): void {
 
 const BANDS = ['#3a9a5a', '#e85a3a', '#3a6ad8'];
 
+const GOODS = ['#e85a4a', '#f4c63c', '#5aa85a', '#f2f2ee', '#4a8ad0', '#f0943a'];
+
 function konbini({ L, S, sx, yb }: Spot): void {
   const { x } = L;
-  R(x, sx, yb - 7, 22, 9, '#f2f2ee');
-  R(x, sx, yb - 7, 22, 2, BANDS[wrap(floor(S / 4), 3)]);
-  R(x, sx + 2, yb - 4, 18, 5, '#a8c8d8');
-  L.lights.push([sx + 2, yb - 4, 18, 5, 'konbini']);
-  L.roofs.push([sx, yb - 7, 22]);
+  const colour = BANDS[wrap(floor(S / 4), 3)];
+  R(x, sx, yb - 8, 24, 11, '#f2f0e8');
+  R(x, sx - 1, yb - 9, 26, 1, '#5a5e6a');
+  R(x, sx, yb - 8, 24, 3, colour);
+  R(x, sx + 8, yb - 7, 8, 1, '#ffffff');
+  // Shelves behind the pane, and the door.
+  R(x, sx + 2, yb - 4, 20, 6, '#ffe9b4');
+  for (let i = 0; i < 14; i++) P(x, sx + 3 + i, yb - 2 + 2 * (i & 1), GOODS[wrap(i * 5 + S, GOODS.length)]);
+  R(x, sx + 18, yb - 4, 4, 7, '#8ab4c8');
+  R(x, sx + 18, yb - 4, 1, 7, '#4a5a6a');
+  L.lights.push([sx + 2, yb - 4, 20, 6, 'konbini']);
+  L.roofs.push([sx, yb - 8, 24]);
 }
 
 const ROOFS = ['#5c6478', '#6a6e78', '#8a5a4a', '#3e5a6e', '#7a4e3e', '#4e5a4a'];
@@ -41,15 +50,17 @@ function townHouse({ L, S, sx, r, r2, yb }: Spot): void {
   const { x, sp } = L;
   const w = 12 + int(9 * r);
   const high = r2 > 0.55;
-  const hWall = high ? 12 + int(3 * r2) : 8 + int(3 * r2);
-  const top = house(x, sx, yb + 2, w, hWall, 'tile', ROOFS[int(6 * hash(3.9 * S))], L, S, sp.snow);
+  // Higher, it would lose its roof at the band's upper edge.
+  const foot = yb + 4;
+  const hWall = min(high ? 12 + int(3 * r2) : 8 + int(3 * r2), foot - 3 - int(0.26 * w));
+  const top = house(x, sx, foot, w, hWall, 'tile', ROOFS[int(6 * hash(3.9 * S))], L, S, sp.snow);
   if (!sp.snow && hash(6.7 * S) < 0.3) {
     R(x, sx + 2, top + 2, w - 4, 2, '#2a3a5a');
     for (let X = sx + 3; X < sx + w - 2; X += 3) P(x, X, top + 2, '#5a7aa8');
   }
   if (!high || w <= 13 || hash(2.9 * S) >= 0.6) return;
-  R(x, sx + 2, yb - 7, w - 4, 1, '#c8ccd0');
-  for (let k = 0; k < 4; k++) R(x, sx + 3 + 2 * k, yb - 6, 1, 2 + (k & 1), WASHING[(k + S) & 3]);
+  R(x, sx + 2, foot - 9, w - 4, 1, '#c8ccd0');
+  for (let k = 0; k < 4; k++) R(x, sx + 3 + 2 * k, foot - 8, 1, 2 + (k & 1), WASHING[(k + S) & 3]);
 }
 
 /** What keeps the trains' noise out: in runs of 66 columns. */

@@ -42,8 +42,8 @@ export function riverSlot(at: Spot): void {
     for (let k = 0; k < 3; k++) R(x, sx + 2 * k, r0 - 3 + (k & 1), 1, 3, reed);
   }
   if (S % 37 === 12) stoneBridge(at);
-  if (S % 13 === 4) live('heron', r0 + 3 + int(r * (r1 - r0 - 4)), r2);
-  if (S % 29 === 9) live('fisher', r1 + 2, r);
+  if (S % 43 === 4) live('heron', r0 + 3 + int(r * (r1 - r0 - 4)), r2);
+  if (S % 97 === 9) live('fisher', r1 + 2, r);
 }
 
 /** A fishing hut, its nets drying beside it. */

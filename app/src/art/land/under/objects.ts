@@ -113,8 +113,8 @@ function riverside({ L, S, sx, r, r2, room, live, ground: { py } }: Spot): void 
     for (let k = 0; k < 3; k++) R(x, sx + 2 * k, py - 1 + (k & 1), 1, 3, reed);
   }
   if (room > 6 && S % 7 === 3) rock(x, sx, py + 4 + floor(r * max(1, room - 6)), 2 + floor(2 * r2), '#8e8a84');
-  if (room > 8 && S % 17 === 8) live('heron', py + 6 + floor(r * max(1, room - 8)), r2);
-  if (room > 6 && S % 27 === 13) live('fisher', py + 3, r);
+  if (room > 8 && S % 43 === 8) live('heron', py + 6 + floor(r * max(1, room - 8)), r2);
+  if (room > 6 && S % 67 === 13) live('fisher', py + 3, r);
   if (room > 24 && S % 27 === 22 && r < 0.8) live('boat', py + 14 + floor(6 * r2), r);
 }
 
@@ -191,7 +191,10 @@ export function underSlot(L: Stretch, S: number, ground: Ground): void {
     r: hash(2.71 * S + 9.1),
     r2: hash(4.43 * S + 2.2),
     room: L.h - ground.py,
-    live: (kind, y, a) => L.dyn.push([kind, sx - L.ox, y, a]),
+    // In a low band the picture's edge would cut them at the waist.
+    live: (kind, y, a) => {
+      if (L.h - ground.py > 20 || ground.ry >= 0) L.dyn.push([kind, sx - L.ox, y, a]);
+    },
   };
   SLOTS[at.kind]?.(at);
   if (ground.ry >= 0) roadside(at);

@@ -15,7 +15,7 @@ import { landLife } from '../../ride/land/life';
 import { landPoles } from '../../ride/line/poles';
 import { landOffset, windowColumn } from '../../ride/motion';
 import { ROADL, roadAlong } from '../../ride/road';
-import { rideRegionAny, tripKey } from '../../ride/scene';
+import { rideRegionAny, townOf, tripKey } from '../../ride/scene';
 import { ballastAndSleepers, railsOn } from '../../ride/track';
 import { B, buf, H, W, Wx } from '../../surface';
 import { frame, RIDE, TRW } from '../../traces';
@@ -35,13 +35,13 @@ function landOutside(view: View, t: number, dt: number, rail: number): void {
   const d = landOffset(RIDE.d, windowColumn(view.trainState, W));
   const { ride } = view;
   const region = ride ? rideRegionAny(view) : 'local';
-  if (!frame.stateless && ride) landOfTrip(tripKey(view), ride.scenery ?? null);
+  if (!frame.stateless && ride) landOfTrip(tripKey(view), ride.scenery ?? null, townOf(view));
   const shown = { tall: false, hor, rw: rail, d, home: false, bridge: null, front: false, layers: true, under: true };
   landScenery(view, t, dt, { ...shown, region, season: view.season || 'autumn' });
   clearWx();
   // They stand at a stop too: on the line nothing vanishes because the train waits.
   if (ride) landPoles(Wx, d, rail, Math.min(48, rail - hor + 6), [], t);
-  ballastAndSleepers(Wx, d, rail, null);
+  ballastAndSleepers(Wx, d, rail, view.season || 'autumn', null);
   railsOn(Wx, rail);
   if (LVU.chunks.length) {
     landLife(Wx, LVU, t, dt);

@@ -107,7 +107,19 @@ function front(ctx: Ctx, X: number, rail: number, t: number, n: number, r: numbe
   ctx.drawImage(nearRoad(H - rail + 1), X - 11, rail - 1);
   nearGroup(ctx, X, rail, n, r);
   const { g, flash } = XING;
-  XL.gate = gateUnit(ctx, X - 17, H - 3, Math.min(30, H - rail + 12), g, flash, t, 1, small ? 0 : 28, true);
+  // No higher than the rails: it would stand before the train.
+  XL.gate = gateUnit(
+    ctx,
+    X - 17,
+    H - 3,
+    Math.max(12, Math.min(30, H - rail - 13)),
+    g,
+    flash,
+    t,
+    1,
+    small ? 0 : 28,
+    true,
+  );
 }
 
 /** `back` before the train, `front` after it; X is the crossing's middle, n its number along the line. */

@@ -5,7 +5,8 @@ import { ahead } from '../../layers/ahead';
 import { outOfTime } from '../../layers/arriving';
 import { W } from '../../surface';
 import { frame } from '../../traces';
-import { type Band, landSeg, onTrip, routeSeg } from './segments';
+import { type Band, landSeg, onTrip, routeSeg, townOfTrip } from './segments';
+import { sightOf } from './sights';
 
 interface Wish {
   band: Band;
@@ -34,13 +35,14 @@ const chunks = ahead<Wish, LandChunk>(KEPT, ({ band, region, season, k, h, hz, s
     hz,
     segW: hills(band) ? SEGM : SEGN,
     seg: (s) => kind(band, region, s),
+    sight: still ? undefined : (n) => sightOf(townOfTrip(), season, n),
   });
 });
 onNewGame(() => chunks.clear());
 
 /** Another trip has land of its own: what was remembered of the last one and what was painted from it go together. */
-export function landOfTrip(key: string, scenery: string | null): void {
-  if (onTrip(key, scenery)) chunks.clear();
+export function landOfTrip(key: string, scenery: string | null, town: string): void {
+  if (onTrip(key, scenery, town)) chunks.clear();
 }
 
 /** A band as it lies in the picture: its chunks with their left edges, in the way out's columns. */

@@ -31,7 +31,7 @@ function belowTheLine(region: string, s: number): string {
 }
 
 const answers = new Map<string, Map<number, string>>();
-const trip = { key: '', scenery: null as string | null };
+const trip = { key: '', scenery: null as string | null, town: '' };
 
 function choose(band: Band, region: string, s: number, scenery: string | null): string {
   const near = scenery && NEAR_TYPES.has(scenery) ? scenery : null;
@@ -72,9 +72,13 @@ export function waterBetween(band: Band, region: string, from: number, to: numbe
 /** What a segment is in a picture that belongs to no trip. */
 export const routeSeg = (band: Band, region: string, s: number): string => choose(band, region, s, null);
 
-/** Tells the trip and the scenery that its coming stretches have; true when it is another trip than before. */
-export function onTrip(key: string, scenery: string | null): boolean {
+/** The town that the trip leads to, or comes from. */
+export const townOfTrip = (): string => trip.town;
+
+/** Tells the trip, its town and the scenery that its coming stretches have; true when it is another trip than before. */
+export function onTrip(key: string, scenery: string | null, town: string): boolean {
   trip.scenery = scenery;
+  trip.town = town;
   if (trip.key === key) return false;
   trip.key = key;
   answers.clear();

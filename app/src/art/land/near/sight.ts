@@ -1,0 +1,73 @@
+// The large thing in an opening along the track, on its lawn or in its bay. The ride says what belongs to a trip; elsewhere it is an old tree.
+import { P, R } from '../../pixels';
+import { dk, max, min, oval, round, wrap } from '../brush';
+import { greatTree } from '../great-tree';
+import { roofShape } from '../houses';
+import { rippled, type Stretch } from '../stretch';
+import { stoneLantern, torii } from '../things';
+import type { Band } from './band';
+import type { Opening } from './openings';
+
+/** As high as a sight may be: there is always so much room above its foot. */
+export const SIGHT_ROWS = 30;
+
+/** Rows from the fields' upper edge down to the foot of what stands in water. */
+const AFLOAT = 13;
+
+function lawn({ x, sp }: Stretch, at: number, half: number, foot: number): void {
+  oval(x, at, foot, half, 3, sp.snow ? '#c3d3e6' : dk(sp.g, 0.12));
+  oval(x, at, foot - 1, half - 2, 3, sp.snow ? '#f4f8fc' : sp.g);
+  for (let X = at - half + 6; X < at + half - 6; X += 3) P(x, X, foot + ((X * 7) % 3) - 1, sp.snow ? '#dfe9f3' : sp.gL);
+}
+
+/** Where no sea is, a pond lies around what stands in water. */
+function pond(L: Stretch, at: number, half: number, { yb }: Band): void {
+  const { x, sp } = L;
+  const [top, bottom] = [yb + 3, yb + AFLOAT + 4];
+  const middle = (top + bottom) / 2;
+  for (let X = at - half; X <= at + half; X++) {
+    const q = Math.sqrt(max(0, 1 - ((X - at) / half) ** 2)) ** 0.7;
+    const [from, to] = [round(middle - q * (middle - top)), round(middle + q * (bottom - middle))];
+    R(x, X, from - 1, 1, to - from + 2, sp.snow ? '#ffffff' : '#c9bd98');
+    if (to > from) rippled(L, X, from, to - from, '#4f86a8');
+  }
+}
+
+/** A gate, a lantern and the small hall behind them. */
+function wayside(L: Stretch, X: number, by: number): void {
+  const { x, sp } = L;
+  torii(x, X, by, 9, '#d8402a');
+  R(x, X + 7, by - 6, 7, 5, '#8a5a3a');
+  R(x, X + 8, by - 5, 5, 3, '#3a2820');
+  roofShape(x, X + 6, 9, by - 9, 3, 1, '#4a4a54', { L, snow: sp.snow });
+  stoneLantern(x, X - 8, by);
+  L.lights.push([X - 9, by - 5, 2, 2, 'lantern']);
+}
+
+const WATERSIDE = new Set(['coast', 'river']);
+const SETTLED = new Set(['rice', 'village', 'city_edge']);
+
+export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band): void {
+  const { x, season } = L;
+  const { yb, yf } = band;
+  if (sight === undefined) {
+    if (SETTLED.has(L.kindAt(at))) wayside(L, at - 3, yb + 5);
+    return;
+  }
+  const foot = min(yf - 3, yb + 17);
+  const given = L.sight?.(sight);
+  if (!given) {
+    lawn(L, at, half - 12, foot);
+    greatTree(x, at, foot, SIGHT_ROWS - 1 - 3 * wrap(sight, 2), season, sight + 3, L.kindAt(at) === 'coast');
+    stoneLantern(x, at + 14, foot + 1);
+    L.lights.push([at + 13, foot - 4, 3, 2, 'lantern']);
+    return;
+  }
+  const { picture, lights, afloat } = given;
+  const left = at - (picture.width >> 1);
+  const by = afloat ? yb + AFLOAT : foot;
+  if (!afloat) lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
+  else if (!WATERSIDE.has(L.kindAt(at))) pond(L, at, half - 3, band);
+  x.drawImage(picture, left, by - picture.height);
+  for (const [X, y, w, h, kind] of lights) L.lights.push([left + X, by - picture.height + y, w, h, kind]);
+}

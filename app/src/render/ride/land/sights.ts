@@ -1,0 +1,335 @@
+// The large things along the track that belong to a trip's town: its castle, its pagoda, the gate in the sea, the steep roofs of its
+// farms. Between them stand old trees.
+
+import { mix } from '../../../art/kit';
+import { cedarAt, pal, type Sight } from '../../../art/land';
+import { P, R } from '../../../art/pixels';
+import { recent } from '../../../art/recent';
+import { type Ctx, Surface } from '../../../art/surface';
+import { wrap } from '../../../core/wrap';
+import { oval } from '../../scenery';
+import { bigGate } from '../../town/landmarks/gates';
+import { bigHall, pagoda, roofBand } from '../../town/landmarks/roofs';
+import { buddha } from '../../town/landmarks/statues';
+import { p20GreatTorii } from '../../town/shrines/great-torii';
+import { type Thatch, thatch } from '../../town/villages/thatch';
+
+const ROWS = 30;
+
+interface Easel {
+  x: Ctx;
+  season: string;
+  snow: boolean;
+  lights: Sight['lights'][number][];
+}
+
+interface Painter {
+  w: number;
+  afloat?: boolean;
+  /** Paints it with its foot on the last row. */
+  paint(easel: Easel): void;
+}
+
+function window({ x, lights, snow }: Easel, X: number, y: number, w: number, h: number): void {
+  R(x, X - 1, y - 1, w + 2, h + 2, '#4a3426');
+  R(x, X, y, w, h, snow ? '#ffd684' : '#efe4c4');
+  if (w > 3) R(x, X + (w >> 1), y, 1, h, '#b0905e');
+  lights.push([X, y, w, h, 'win']);
+}
+
+/** Width and rows of a keep's walls, and rows of the roof on them, from the ground up. */
+const STOREYS = [
+  [29, 5, 3],
+  [22, 4, 3],
+  [15, 4, 4],
+] as const;
+
+/** A broad keep on its stone foot, with the gables that only castles have. */
+function keepAt({ x, lights }: Easel, cx: number, by: number, wall: string, roof: string, gold: string): void {
+  for (let k = 0; k < 5; k++) R(x, cx - 18 + (4 - k) / 2, by - 5 + k, 37 - (4 - k), 1, k % 2 ? '#8a867c' : '#a5a196');
+  let bottom = by - 5;
+  for (const [w, rows, roofRows] of STOREYS) {
+    const left = cx - (w >> 1);
+    R(x, left, bottom - rows, w, rows, wall);
+    R(x, left + w - 2, bottom - rows, 2, rows, mix(wall, '#5a6a86', 0.3));
+    for (let X = left + 3; X < left + w - 3; X += 4) R(x, X, bottom - rows + 2, 2, 1, '#2e3038');
+    lights.push([left + 3, bottom - rows + 2, 2, 1, 'win'], [left + 11, bottom - rows + 2, 2, 1, 'win']);
+    bottom -= rows + roofRows - 1;
+    roofBand(x, cx + 0.5, bottom, roofRows, w - 6, w + 7, roof);
+    if (w > 15) {
+      for (let g = 0; g < 4; g++) R(x, cx - g - 1, bottom + g - 1, 2 * g + 3, 1, g === 3 ? '#2e3038' : g ? wall : roof);
+    }
+  }
+  for (const fish of [cx - 5, cx + 5]) R(x, fish, bottom - 2, 1, 2, gold);
+}
+
+/** A keep on its hill, between pines. */
+const keep = (wall: string, roof: string, gold = '#d4af37'): Painter => ({
+  w: 72,
+  paint(easel) {
+    const { x, season, snow } = easel;
+    const { g, gD, gL } = pal(season);
+    oval(x, 36, ROWS, 35, 5, gD);
+    oval(x, 35, ROWS, 33, 4, g);
+    oval(x, 29, ROWS - 3, 16, 1, gL);
+    // A wall runs round it, with a turret at its end.
+    R(x, 6, 23, 60, 4, '#f0ede4');
+    R(x, 5, 22, 62, 1, snow ? '#ffffff' : roof);
+    R(x, 6, 26, 60, 1, '#8a867c');
+    R(x, 7, 17, 10, 7, wall);
+    R(x, 10, 19, 2, 1, '#2e3038');
+    roofBand(x, 12, 14, 3, 7, 15, roof);
+    keepAt(easel, 39, ROWS - 2, wall, roof, gold);
+    for (const [X, h] of [
+      [61, 12],
+      [66, 8],
+      [3, 10],
+    ]) {
+      cedarAt(x, X, ROWS - 1, h, snow);
+    }
+  },
+});
+
+const temple = (wall: string, hall: boolean): Painter => ({
+  w: hall ? 64 : 44,
+  paint(easel) {
+    const { x, snow, lights } = easel;
+    for (const [X, h] of hall
+      ? [
+          [4, 15],
+          [60, 17],
+          [54, 13],
+        ]
+      : [
+          [5, 16],
+          [11, 12],
+          [38, 15],
+        ]) {
+      cedarAt(x, X, ROWS, h, snow);
+    }
+    pagoda(x, hall ? 17 : 22, ROWS, 29, wall, '#4a5060');
+    if (!hall) return;
+    bigHall(x, 41, ROWS, 28, 17);
+    lights.push([39, ROWS - 6, 4, 3, 'win']);
+  },
+});
+
+const greatHall: Painter = {
+  w: 66,
+  paint({ x, snow, lights }) {
+    for (const [X, h] of [
+      [3, 15],
+      [63, 16],
+    ])
+      cedarAt(x, X, ROWS, h, snow);
+    bigHall(x, 33, ROWS, 52, 27);
+    lights.push([30, ROWS - 8, 6, 5, 'win']);
+  },
+};
+
+const gateInTheSea: Painter = { w: 52, afloat: true, paint: ({ x }) => p20GreatTorii(x, 26, ROWS, 32, 27) };
+
+/** Blue shade on the far side of a snowy roof, or it would be lost in the white fields. */
+function shadeSnow(x: Ctx, left: number, w: number, top: number, rows: number, ridge: number): void {
+  for (let k = 2; k < rows; k++) {
+    const half = (ridge + ((w - ridge) * k) / rows) / 2;
+    const end = Math.round(left + w / 2 + half);
+    const shade = Math.round(0.75 * half);
+    R(x, end - shade, top + k, shade, 1, k % 3 ? '#bccde2' : '#aec2da');
+  }
+  R(x, left - 1, top + rows, w + 2, 1, '#54627c');
+}
+
+/** Farms under thatch, the largest in the middle: left edge, width, and the roof's rows. */
+const farms = (kind: Thatch): Painter => ({
+  w: 84,
+  paint(easel) {
+    const { x, season, snow } = easel;
+    const kit = { season, Sn: { snow } } as Parameters<typeof thatch>[0];
+    for (const [left, w, rows] of [
+      [2, 24, 14],
+      [57, 25, 15],
+      [25, 33, 20],
+    ]) {
+      const top = ROWS - 8;
+      R(x, left + 2, top, w - 4, 8, '#d8c8a4');
+      for (let X = left + 2; X < left + w - 2; X += 7) R(x, X, top, 1, 8, '#4a3426');
+      R(x, left + 2, ROWS - 1, w - 4, 1, '#5a4232');
+      for (let X = left + 5; X < left + w - 6; X += 9) window(easel, X, top + 3, 4, 3);
+      thatch(kit, x, left + w / 2, top + 1, w, rows, kind);
+      if (snow) shadeSnow(x, left, w, top + 1 - rows, rows, kind === 'kaya' ? 0.45 * w : 0);
+      if (kind === 'gassho') {
+        // Its gable has the windows of the silk lofts.
+        window(easel, left + (w >> 1) - 1, top - (rows >> 1) + 2, 3, 2);
+      }
+    }
+  },
+});
+
+const lighthouse: Painter = {
+  w: 40,
+  afloat: true,
+  paint({ x, snow, lights }) {
+    oval(x, 20, ROWS, 19, 6, '#6e6a66');
+    oval(x, 18, ROWS - 1, 16, 5, '#8c8880');
+    oval(x, 17, ROWS - 4, 12, 2, snow ? '#ffffff' : '#5e8e4a');
+    for (let y = 8; y < 26; y++) {
+      const half = 2 + Math.floor((y - 8) / 9);
+      R(x, 20 - half, y, 2 * half + 1, 1, y > 12 && y < 17 ? '#d8402e' : '#fbfaf4');
+      R(x, 20 + half - 1, y, 2, 1, y > 12 && y < 17 ? '#a82e24' : '#c4ccd6');
+    }
+    R(x, 16, 7, 9, 1, '#3a3a44');
+    R(x, 18, 3, 5, 4, '#ffe9a0');
+    R(x, 17, 2, 7, 1, '#d8402e');
+    R(x, 19, 1, 3, 1, '#d8402e');
+    lights.push([18, 3, 5, 4, 'beacon']);
+    R(x, 26, 21, 9, 5, '#f4f1e6');
+    roofBand(x, 30, 18, 3, 8, 13, '#b84a32');
+  },
+};
+
+/** Boats below, families above, gables to the water. */
+const boathouses: Painter = {
+  w: 78,
+  afloat: true,
+  paint(easel) {
+    const { x, snow } = easel;
+    ['#7a5a42', '#5e4636', '#8a6648', '#6a5040'].forEach((wood, i) => {
+      const [left, w, h] = [1 + 19 * i, 18, 17 + ((3 * i) % 4)];
+      const top = ROWS - h;
+      R(x, left, top, w, h, wood);
+      for (let X = left + 1; X < left + w; X += 3) R(x, X, top + 8, 1, h - 8, '#4a382c');
+      R(x, left + 3, ROWS - 8, w - 6, 8, '#1c1a1e');
+      R(x, left + 4, ROWS - 3, w - 8, 2, i % 2 ? '#3a6ab0' : '#f0ece2');
+      window(easel, left + 5, top + 3, 8, 3);
+      for (let k = 0; k < 7; k++) {
+        const half = Math.round((11 * (k + 1)) / 7);
+        R(
+          x,
+          left + 9 - half,
+          top - 6 + k,
+          2 * half,
+          1,
+          k === 6 ? '#2e3844' : snow ? '#f4f8fc' : k % 2 ? '#56687a' : '#66788a',
+        );
+      }
+    });
+  },
+};
+
+/** White storehouses in a row, and the bell tower over them. */
+const storehouses: Painter = {
+  w: 80,
+  paint(easel) {
+    const { x, snow } = easel;
+    R(x, 35, 8, 10, 22, '#6a4632');
+    for (let X = 35; X < 45; X += 3) R(x, X, 8, 1, 22, '#4a3022');
+    roofBand(x, 40, 3, 5, 6, 17, '#4a5060');
+    roofBand(x, 40, 15, 2, 10, 15, '#4a5060');
+    for (const left of [3, 19, 47, 63]) {
+      R(x, left, 15, 14, 15, '#f4f1e8');
+      R(x, left, 26, 14, 4, '#3a3a42');
+      for (let X = left + 1; X < left + 14; X += 3) P(x, X, 27, '#e8e8ec');
+      window(easel, left + 5, 19, 4, 3);
+      roofBand(x, left + 7, 10, 5, 10, 18, snow ? '#dce6f0' : '#3e434e');
+    }
+  },
+};
+
+const redGate: Painter = {
+  w: 60,
+  paint({ x, lights }) {
+    // What glows in it is a lantern of the land's.
+    const glow = new Surface(60, ROWS).getContext();
+    bigGate({ emx: glow, lights: [], lanterns: [], neon: [] }, x, 30, ROWS, 46, 28);
+    lights.push([25, 12, 10, 10, 'lantern']);
+  },
+};
+
+const greatBuddha: Painter = {
+  w: 50,
+  paint({ x, snow }) {
+    for (const [X, h] of [
+      [3, 17],
+      [9, 13],
+      [46, 16],
+    ])
+      cedarAt(x, X, ROWS, h, snow);
+    buddha(x, 26, ROWS, ROWS);
+  },
+};
+
+/** A vermilion bridge over the water. */
+const redBridge: Painter = {
+  w: 74,
+  afloat: true,
+  paint({ x }) {
+    for (let X = 0; X < 74; X++) {
+      const deck = ROWS - 6 - Math.round(9 * Math.sin((Math.PI * X) / 73));
+      R(x, X, deck, 1, 2, '#c83a26');
+      P(x, X, deck + 2, '#8a2418');
+      P(x, X, deck - 5, '#e8563a');
+      if (X % 6 === 1) R(x, X, deck - 6, 1, 6, '#c83a26');
+      if (X % 18 === 1) P(x, X, deck - 7, '#e0b040');
+      if (X % 16 === 12) R(x, X, deck + 2, 2, ROWS - deck - 2, '#8a3a28');
+    }
+  },
+};
+
+const WHITE = '#f6f3ea';
+const whiteKeep = keep(WHITE, '#56606e');
+const darkPagoda = temple('#7a4632', true);
+const redPagoda = temple('#d8482e', false);
+
+/** What each town shows on the way to it, in turn. */
+const BY_TOWN: Readonly<Record<string, readonly Painter[] | undefined>> = {
+  market: [farms('kaya'), redPagoda],
+  harbor: [lighthouse],
+  onsen: [redBridge, farms('kaya')],
+  kanazawa: [keep(WHITE, '#8e9aa4'), darkPagoda],
+  tokyo: [redGate, redPagoda],
+  kamakura: [greatBuddha, lighthouse],
+  hakone: [gateInTheSea, redBridge],
+  kyoto: [darkPagoda, redBridge],
+  osaka: [keep(WHITE, '#3e8e7e', '#e8c040')],
+  nara: [greatHall, darkPagoda],
+  hiroshima: [keep('#5a4a40', '#4a5260'), gateInTheSea],
+  uji: [redBridge, greatHall],
+  ohara: [farms('kaya'), darkPagoda],
+  kurama: [redPagoda, redBridge],
+  miyama: [farms('kaya')],
+  ine: [boathouses],
+  enoshima: [lighthouse, redPagoda],
+  shirakawa: [farms('gassho')],
+  kawagoe: [storehouses],
+  odawara: [whiteKeep],
+  miyajima_town: [gateInTheSea, redPagoda],
+  asuka: [redPagoda, farms('kaya')],
+};
+
+/** Snow on whatever juts out. */
+function snowOn(picture: Surface): void {
+  const { px, width, height } = picture;
+  const open = px.map((p, i) => (i < width || px[i - width] === 0 ? p : 0));
+  for (let i = 0; i < width * (height - 3); i++) if (open[i]) px[i] = 0xfffffdfb;
+  picture.touch();
+}
+
+function paint({ w, afloat, paint: on }: Painter, season: string): Sight {
+  const picture = new Surface(w, ROWS);
+  const lights: Easel['lights'] = [];
+  const snow = season === 'winter';
+  on({ x: picture.getContext(), season, snow, lights });
+  if (snow) snowOn(picture);
+  return { picture, lights, afloat };
+}
+
+const kept = recent<Sight>(6);
+
+/** The n-th sight on the way to or from a town; undefined stands for an old tree. */
+export function sightOf(town: string, season: string, n: number): Sight | undefined {
+  const list = Object.hasOwn(BY_TOWN, town) ? BY_TOWN[town] : undefined;
+  if (!list || wrap(n, 2)) return;
+  const i = wrap(n >> 1, list.length);
+  return kept.get(`${town}|${season}|${i}`, () => paint(list[i], season));
+}

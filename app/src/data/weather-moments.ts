@@ -13,6 +13,8 @@ interface When {
   wx?: WeatherId;
   /** At his own platform only: what he says and writes is about it. */
   home?: true;
+  /** He speaks of wires, which few of the full window's streets have. */
+  wires?: true;
   /** Only as long as the winter has shown no snow. */
   firstSnow?: true;
 }
@@ -73,7 +75,7 @@ export const WEATHER_MOMENTS: Readonly<Record<MomentId, WeatherMoment>> = {
     look: { ...catches, sec: 9, photoAt: 12, photo: 'ph21.wx.firstsnow' },
   },
   frost: {
-    when: { h: [0, 9.5], se: ['winter'] },
+    when: { h: [0, 9.5], se: ['winter'], wires: true },
     sec: 240,
     icon: '🧊',
     says: 'g21.wx.frost',

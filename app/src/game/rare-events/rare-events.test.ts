@@ -1,13 +1,15 @@
 // Rare events: the merchant and what the robot buys of him, the famous passenger's two rides, the sky's daily chances.
-import { beforeEach, expect, it, test } from 'vitest';
+import { beforeEach, expect, it, test, vi } from 'vitest';
+import { QM } from '../../core/qm';
 import type { GameState } from '../../core/records/state';
 import { advance } from '../clock/advance';
 import { v11Minute } from '../clock/steps/coming-back';
 import { Game } from '../index';
-import { state } from '../records';
+import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { chance, minuteAt, playedGame } from '../testing';
 import { startRide } from '../trips/departure';
+import { rareNote } from './events';
 import { famousDay } from './famous';
 import { merchantBuy, merchantDay, merchantStock } from './merchant';
 
@@ -58,6 +60,19 @@ it('the merchant waits for the robot, towards evening no longer, and sells nothi
     return rare.cur && !!rare.cur.bought;
   };
   expect([at(11, 'town'), at(16.9, 'ride'), at(17, 'town'), at(18, 'station')]).toEqual([null, null, false, true]);
+});
+
+it('what is told of the station is told where one sees it', () => {
+  const toast = vi.fn();
+  QM.UI = { toast } as unknown as typeof QM.UI;
+  const told = (scene: typeof R.scene) => {
+    Object.assign(R, { scene, carMode: false });
+    toast.mockClear();
+    rareNote('merchant');
+    return toast.mock.calls.length;
+  };
+  expect([told('town'), told('station')]).toEqual([0, 1]);
+  QM.UI = undefined;
 });
 
 it('a famous passenger rides out and back, signs, and the next one takes his time', () => {

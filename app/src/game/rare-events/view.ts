@@ -14,7 +14,7 @@ const suits = ({ id }: RareEvent, scene: string): boolean =>
     ? scene === 'station'
     : id === 'rainbow2'
       ? scene !== 'night' && scene !== 'car'
-      : BY_NIGHT.has(scene);
+      : BY_NIGHT.has(scene) || (id === 'stars' && scene === 'town');
 
 function aboard(scene: string): boolean {
   const { act } = state;

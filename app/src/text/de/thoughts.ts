@@ -52,7 +52,6 @@ export const thoughts: TextTable = {
   'v12.th.snow.2': 'So glatt. Ich gehe außen herum.',
   'v12.th.snow.3': 'Jemand hat den Ton ausgemacht.',
   'v12.th.snow.4': 'Eine Flocke hat sich auf mich gesetzt. Sie bleibt.',
-  'v12.th.snow.5': 'Der Schneemann sieht verwandt aus.',
 
   'v12.th.fog.0': 'Die Berge haben den Vorhang zugezogen.',
   'v12.th.fog.1': 'Ich höre den Zug, bevor es ihn gibt.',

@@ -7,9 +7,18 @@ import { R, state } from '../../records';
 import { RD } from '../../ride/record';
 import { ask } from '../../shared/calls';
 
-/** He speaks of the request board, for which the full window's narrow quay has no room. */
-const OF_THE_BOARD = 'v12.th.town.2';
-const QUAY = 'harbor';
+const NEON = new Set(['tokyo', 'osaka']);
+const blueSky = () => state.today?.weather === 'clear';
+
+/** What is there only sometimes, or in some places. */
+const THERE: Record<string, () => boolean> = {
+  // The request board, for which the full window's narrow quay has no room.
+  'v12.th.town.2': () => state.act?.town !== 'harbor' || QM.Render?.getMode() !== 'tall',
+  'v12.th.town.10': () => NEON.has(state.act?.town ?? ''),
+  'v12.th.clear.0': blueSky,
+  'v12.th.clear.3': blueSky,
+  'v12.th.clear.4': blueSky,
+};
 
 /** What he may see beside the line, and what he thinks of it. */
 const BESIDE_THE_LINE: Record<string, RideSight> = {
@@ -20,17 +29,8 @@ const BESIDE_THE_LINE: Record<string, RideSight> = {
   'v12.th.ride.10': 'farmer',
 };
 const OF_THE_WHEELS = new Set(['v12.th.ride.0', 'v12.th.ride.1', 'v12.th.ride.8']);
-/** In the cab there are no steps in the snow, no flakes on his antenna and no bench. */
-const NOT_IN_THE_CAB = new Set([
-  'v12.th.snow.0',
-  'v12.th.snow.1',
-  'v12.th.snow.2',
-  'v12.th.snow.4',
-  'v12.th.snow.5',
-  'v12.th.fog.1',
-  'v12.th.lonely.0',
-  'v12.th.lonely.5',
-]);
+/** In the cab there are no steps in the snow, and no flakes on his antenna. */
+const NOT_IN_THE_CAB = new Set(['v12.th.snow.0', 'v12.th.snow.1', 'v12.th.snow.2', 'v12.th.snow.4', 'v12.th.fog.1']);
 
 export const rideShows = (sight: RideSight, region?: string): boolean =>
   !!ask('what the ride shows', () => QM.Render?.rideShows(sight, region));
@@ -43,6 +43,6 @@ function seenFromTheTrain(key: string): boolean {
 
 /** Whether the picture has what the words of a thought speak of. */
 export function inView(key: string): boolean {
-  if (R.scene === 'ride') return seenFromTheTrain(key);
-  return key !== OF_THE_BOARD || state.act?.town !== QUAY || QM.Render?.getMode() !== 'tall';
+  if (R.scene === 'ride' && !seenFromTheTrain(key)) return false;
+  return own(THERE, key)?.() ?? true;
 }

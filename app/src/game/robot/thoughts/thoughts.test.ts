@@ -65,6 +65,25 @@ it('has no words for what he thought lately, except for the player', () => {
   expect(said('cat')).toHaveLength(6);
 });
 
+it('speaks of a blue sky and of neon only where they are', () => {
+  const said = (ctx: 'clear' | 'town') => {
+    R.saidOn = undefined;
+    return Array.from({ length: 24 }, () => {
+      R.v12.th = null;
+      express({ ctx, em: 'nod', vars: null, pri: 0 });
+      return (R.v12.th as { key: string } | null)?.key;
+    });
+  };
+  expect(said('clear')).toContain('clear.3');
+  state.today!.weather = 'cloudy';
+  expect(said('clear')).not.toContain('clear.3');
+  const inTown = (town: string) => {
+    state.act!.town = town;
+    return said('town').includes('town.10');
+  };
+  expect([inTown('osaka'), inTown('uji')]).toEqual([true, false]);
+});
+
 it('keeps five moments, the oldest goes first, and none of an absence', () => {
   for (const id of ['cat', 'res', 'pax', 'ride', 'town', 'food'] as const) v12Push(id);
   expect(R.v12.q.map(({ ctx }) => ctx)).toEqual(['res', 'pax', 'ride', 'town', 'food']);

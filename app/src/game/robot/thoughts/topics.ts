@@ -92,6 +92,8 @@ function atHome(): Weighted[] {
     ['res', state.station?.residents.length ? 0.4 : 0],
     ['home', !state.today?.trips && hour() > 15 ? 0.6 : 0],
     ['pax', R.t - R.v12.paxT < STORY_SEC ? 2.5 : 0],
+    ['fest', state.today?.fest13 ? 2.5 : 0],
+    ['lonely', state.v12.miss >= 2 ? 0.6 : 0],
   );
   return list;
 }
@@ -104,9 +106,6 @@ function always(): Weighted[] {
     ['food', mealTime(hour()) ? 1 : 0.25],
     ['grow', growStage() ? 0.35 : 0],
     ['sfood', 0.5],
-    // Its lanterns and stalls are nowhere along the line.
-    ['fest', state.today?.fest13 && R.scene !== 'ride' ? 2.5 : 0],
-    ['lonely', state.v12.miss >= 2 ? 0.6 : 0],
     ['quest', quests() && R.scene !== 'town' ? 0.35 : 0],
   ];
 }

@@ -1,6 +1,7 @@
 // The letters in the post box, and the small things that the robot buys himself in the towns to put around it.
 // When letters come and what he can afford is the game's.
 import type { CityPassengerId, LocalPassengerId, TownId } from './ids';
+import type { Look } from './passenger-looks';
 import { table } from './table';
 
 export type LetterGift =
@@ -91,6 +92,8 @@ export type SmallBuyId = keyof typeof SHOP;
 export const POST = {
   LETTERS,
   SHOP,
+  /** How the postman looks. */
+  MAN: { body: 'adult', hair: 'cap', outfit: 'work', color: '#2f5b4a', acc: 'bag' } as Look,
   /** The post box, where the renderer has not said where it drew it. */
   MBX: 18,
 };

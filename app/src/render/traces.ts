@@ -31,7 +31,11 @@ export const robotDraw = {
   vis: false,
 };
 
+/** Above the head of whoever says the words that stand over the robot, where somebody else does. Written by whoever draws him. */
+export const OTHER = { speaks: false, x: 0, y: 0 };
+
 export function forgetRobot(): void {
+  OTHER.speaks = false;
   robotDraw.x = robotDraw.y = robotDraw.tx = robotDraw.ty = null;
   robotDraw.fx = robotDraw.fy = robotDraw.bx = robotDraw.lamp = robotDraw.eye = null;
   robotDraw.vis = false;

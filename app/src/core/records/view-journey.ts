@@ -150,6 +150,18 @@ export interface StallView {
   coins: number;
 }
 
+/** Somebody who has a word with the robot in a town. */
+export interface CallerView {
+  key: string;
+  look: PersonLook;
+  x: number;
+  z: number;
+  dir: number;
+  anim: string;
+  /** The words over the robot are this person's. */
+  speaks: boolean;
+}
+
 /** A settlement and its two residents. */
 export interface SettlementView {
   id: string;
@@ -174,6 +186,7 @@ export interface TownView {
   walkers: WalkerView[];
   board: QuestBoardView | null;
   stall: StallView | null;
+  caller: CallerView | null;
   vil: SettlementView | null;
   parent: string | null;
   look: string | null;

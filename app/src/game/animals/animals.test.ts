@@ -141,6 +141,15 @@ test('in Nara a deer bows, and he may bow back', () => {
   dice();
   live(3);
   expect([bowsBack(R.robot), deer.anim === 'bow']).toEqual([false, false]);
+
+  // Called away in the middle of it, he doesn't go on in the next town.
+  only('deer', { x: 90, z: 0.4, tz: 0.4 });
+  R.robot.talk = null;
+  chance(0.2);
+  anUpdate(0.03);
+  expect(bowsBack(R.robot)).toBe(true);
+  R.an.list.length = 0;
+  expect(bowsBack(R.robot)).toBe(false);
 });
 
 test('along a ride animals stand in the landscape, and a fast train lifts the herons', () => {

@@ -6,6 +6,7 @@ import type { AnimalView } from '../../core/records/view';
 import { season } from '../clock/season';
 import { phase } from '../clock/time';
 import { R, state } from '../records';
+import { streetTown } from '../robot/activity/current';
 import type { Animal, Runtime } from '../runtime';
 import { audio, live } from '../shared/calls';
 import { changed } from '../shared/changed';
@@ -32,7 +33,7 @@ onNewGame(() => {
 
 function newSetting(scene: Runtime['scene']): boolean {
   const { act } = state;
-  const place = scene === 'town' ? act?.town : scene === 'ride' ? act?.t0 : null;
+  const place = scene === 'town' ? streetTown() : scene === 'ride' ? act?.t0 : null;
   return changed(setting, scene, place, phase(), wet(), state.today?.weather === 'typhoon', season());
 }
 

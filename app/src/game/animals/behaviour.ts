@@ -102,7 +102,8 @@ function bow(deer: Animal, robot: RobotBody): boolean {
 /** In the streets of Nara: true while he returns a deer's bow. */
 export function bowsBack(robot: RobotBody): boolean {
   if (!bowing) return false;
-  if (bowing.anim !== 'bow' || !bowing.held || R.scene !== 'town') {
+  // One that he has left behind in the street bows for ever.
+  if (bowing.anim !== 'bow' || !bowing.held || R.scene !== 'town' || !R.an.list.includes(bowing)) {
     bowing = null;
     return false;
   }

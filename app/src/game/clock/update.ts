@@ -30,6 +30,7 @@ import { pickupsUpdate } from '../station/pickups';
 import { trainUpdate } from '../station/trains';
 import { step } from '../step';
 import { storyPersonUpdate } from '../story-arcs/person';
+import { callerUpdate } from '../town/caller';
 import { arrivalMoments } from '../town/once-in-town';
 import { townWalkers } from '../town/walkers';
 import { receiptUpdate } from '../trips/receipt';
@@ -99,6 +100,7 @@ export function update(dt: number): void {
   step(rideUpdate, dt);
   step(robotUpdate, dt);
   step(arrivalMoments);
+  step(callerUpdate, dt);
   step(v11Update, dt);
   step(v11Live, dt);
   step(v12Update, dt);

@@ -6,6 +6,7 @@ import { own } from '../../data/lookup';
 import { tierFirst } from '../buildings/choice';
 import { se4 } from '../clock/season';
 import { state } from '../records';
+import { gaze21 } from '../revival/held-look';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
 import { journal } from '../shared/journal';
@@ -18,6 +19,7 @@ const SEASONAL = 0.5;
 const AGAIN = 0.15;
 /** How often he has a word for it: in a new town there is more to see than his lunch. */
 const REMARKS = 0.25;
+const LOOKS = 4;
 const [CHEAPEST, DEAREST] = CONFIG.V11.ekiCost;
 
 const eaten = ({ id }: LunchBox) => own(state.v11.ekiben, id) !== undefined;
@@ -36,6 +38,12 @@ function choose(town: string): LunchBox | null {
   return local && (!eaten(local) || rnd() < AGAIN) ? local : null;
 }
 
+/** He stops with the box in its cloth, and admires it. */
+function showLunch({ id }: LunchBox): void {
+  gaze21(LOOKS, 'idle', null, 0, 'furoshiki');
+  say('v11.eki.say', { eki: T(`eki.${id}`) }, LOOKS);
+}
+
 export function ekibenBuy(town: string): string | null {
   const box = choose(town);
   if (!box) return null;
@@ -45,6 +53,6 @@ export function ekibenBuy(town: string): string | null {
   state.coins -= coins;
   ate(box.id);
   journal('j11.eki', { name: robotName(), eki: K(`eki.${box.id}`), coins }, box.icon, 'eki11', { id: box.id });
-  if (rnd() < REMARKS) onceInTown(() => say('v11.eki.say', { eki: T(`eki.${box.id}`) }, 3.5));
+  if (rnd() < REMARKS) onceInTown(() => showLunch(box));
   return box.id;
 }

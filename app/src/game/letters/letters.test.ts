@@ -9,6 +9,7 @@ import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
 import { minuteAt } from '../testing';
 import { live, play } from '../testing-live';
+import { callerView } from '../town/caller';
 import { f22BoxTap } from './mail';
 import { f22LetterGot, f22Read } from './opening';
 import { f22Met } from './pool';
@@ -96,7 +97,9 @@ it('where he stays away for long the postman finds him', () => {
   live(20);
   expect(v.box).not.toBeNull();
   v20S().act += 420;
-  expect(live(14, () => !v.box)).toBe(true);
+  expect(live(20, () => !v.box)).toBe(true);
+  expect(callerView()).toMatchObject({ key: 'postman', anim: 'give' });
+  expect(Math.abs(callerView()!.x - R.robot.x)).toBeLessThan(16);
   expect(state.journal.some(({ key }) => key === 'j22.letterTown')).toBe(true);
   expect(v.shop).toMatchObject({ own: { pot: 3 }, bloom: 7 });
 });

@@ -3,6 +3,7 @@
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { FindsState, PostedLetter } from '../../core/records/state';
+import { POST } from '../../data/letters';
 import { hour } from '../clock/time';
 import { f22Act, f22Log, f22R, f22S } from '../finds/record';
 import { railsFree } from '../moments/gate';
@@ -10,13 +11,14 @@ import { R, state } from '../records';
 import { actScene } from '../robot/activity/current';
 import { awakeInView } from '../robot/body/presence';
 import { live, sfx, ui } from '../shared/calls';
+import { callerBrings } from '../town/caller';
 import { tyNow } from '../weather/now';
 import { f22LetterGot } from './opening';
 import { f22Letter } from './pool';
 
 const { mail } = CONFIG.FINDS22;
 const { feetY } = CONFIG.LAYOUT;
-/** Seconds until the postman has found him. */
+/** Seconds until the postman knows where he is. */
 const POSTMAN = 12;
 const [EARLY, LATE] = [6, 21.3];
 
@@ -82,6 +84,7 @@ function post(v: FindsState): void {
 const longInTown = (v: FindsState) =>
   R.scene === 'town' &&
   state.act?.id === 'town' &&
+  !state.act.walk &&
   state.robot.awake &&
   !(R.dialog || R.carMode || R.cut) &&
   f22Act() - (v.lt ?? 0) >= mail.townAfter;
@@ -101,7 +104,7 @@ export function f22MailUpdate(dt: number, v: FindsState): void {
   if (!box || R.f22?.m || !live()) return;
   if (longInTown(v)) {
     box.tw += dt;
-    if (box.tw < POSTMAN) return;
+    if (box.tw < POSTMAN || !callerBrings('postman', POST.MAN, dt)) return;
     f22Log('fetchTown', box.id);
     f22LetterGot(true);
   } else if (f22FetchOk()) fetch(box, dt);

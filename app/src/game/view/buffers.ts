@@ -98,6 +98,7 @@ export function viewBuffers(): Buffers {
       walkers: [],
       board: null,
       stall: null,
+      caller: null,
       vil: null,
       parent: null,
       look: null,

@@ -13,12 +13,13 @@ import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
 import { RD } from '../ride/record';
 import { rideView } from '../ride/view';
-import { actProgress, rideAct } from '../robot/activity/current';
+import { actProgress, rideAct, streetTown } from '../robot/activity/current';
 import { carRobot14 } from '../robot/body/walk';
 import { ask } from '../shared/calls';
 import { clamp } from '../shared/maths';
 import { stallView } from '../stall/live';
 import { step } from '../step';
+import { callerView } from '../town/caller';
 import { passerBy, walkersView } from '../town/walkers';
 import { comfort } from '../train/comfort';
 
@@ -96,11 +97,11 @@ export function walkView(scene: View['scene']): WalkView | null {
 
 export function townView(scene: View['scene']): TownView | null {
   const { act } = state;
-  const town = own(TOWNS, act?.town);
+  const id = streetTown();
+  const town = own(TOWNS, id);
   const leaving = !!R.exit && R.scene === 'town' && !!town;
-  if (!act?.town || (act.id !== 'town' && !leaving)) return null;
+  if (!act || !id || (act.id !== 'town' && !leaving)) return null;
   const v = R.wv;
-  const id = act.town;
   const h = hour();
   const inStreet = scene === 'town';
   v.id = id;
@@ -114,6 +115,7 @@ export function townView(scene: View['scene']): TownView | null {
   v.walkers = (inStreet && step(walkersView)) || noWalkers;
   v.board = (state.tut.done && step(boardView12, id)) || null;
   v.stall = (inStreet && step(stallView, act)) || null;
+  v.caller = inStreet ? callerView() : null;
   return v;
 }
 const noWalkers: TownView['walkers'] = [];

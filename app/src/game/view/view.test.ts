@@ -114,6 +114,14 @@ it('hands over the driver as he looks, and who rides in every car', () => {
   expect(v.cars?.map((car) => car.passengers.join(''))).toEqual(['', 'abcd', 'e']);
 });
 
+it('shows the town that he leaves until he is back at his train, wherever the ride goes', () => {
+  Object.assign(state.robot, { found: true, awake: true });
+  Object.assign(R, { scene: 'town', exit: { to: 'ride', x: -16, t: 9 } });
+  state.act = { id: 'ride', t0: state.gt, dur: 90, town: 'ohara', data: { from: 'kyoto', to: 'ohara' } };
+  expect(view().town?.id).toBe('kyoto');
+  R.exit = null;
+});
+
 it('refills the same records every frame', () => {
   state.act = { id: 'ride', t0: 0, dur: 100, town: 'market', data: { to: 'market', pax: [] } };
   const v = view();

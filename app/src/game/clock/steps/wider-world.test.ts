@@ -27,15 +27,20 @@ beforeEach(() => {
   chance(0.5);
 });
 
-it('on a watched ride into Uji one of its two people greets him, and he is in the view', () => {
+it('on a watched ride into Uji one of its two people waits for him, greets him and walks off', () => {
   play({ settled: true });
   tools().vil('uji', false);
   tools().ride('uji', true);
   expect(live(2000, () => R.v13folk, 0.1)).toBe(true);
   expect(R.scene).toBe('town');
-  const { vil, parent, look } = Game.view().town!;
+  const { vil, parent, look, caller } = Game.view().town!;
   expect([vil?.id, parent, look, vil?.folk.map(({ x }) => x)]).toEqual(['uji', 'kyoto', 'tea_river', [52, 132]]);
   expect(VIL.uji.folk.map(({ id }) => id)).toContain(vil?.greet);
+  expect(caller).toMatchObject({ key: `v13|${vil?.greet}`, anim: 'talk' });
+  live(0.2);
+  expect(caller!.speaks).toBe(true);
+  expect(Math.abs(caller!.x - R.robot.x)).toBeLessThan(40);
+  expect(live(30, () => !Game.view().town?.caller)).toBe(true);
 });
 
 test.each([

@@ -27,6 +27,12 @@ export function robotHome(): boolean {
   return scene === 'station' || scene === 'fields';
 }
 
+/** The town whose street is shown. While he walks back to the train it is the one that he leaves, wherever the ride goes. */
+export function streetTown(): string | null | undefined {
+  const { act } = state;
+  return act?.id === 'ride' ? act.data.from : act?.town;
+}
+
 /** Each passenger has his parts of the day; whoever has not come by the evening comes then. */
 export function comesIn(id: string, phase: string): boolean {
   const phases: readonly string[] | undefined = own(PASSENGERS, id)?.phases;

@@ -3,7 +3,7 @@ import type { View } from '../../../core/records/view';
 import { SPEAKER } from '../../shared/figures/actors';
 import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
 import { screen } from '../../surface';
-import { CAM, frame, robotDraw, V8 } from '../../traces';
+import { CAM, frame, OTHER, robotDraw, V8 } from '../../traces';
 import { measurePage, noteSigns, page, round } from './page';
 import { bubbleAt, bubbleFrom, PBUB, WBUB } from './speech';
 import { robotTag } from './tag';
@@ -14,6 +14,9 @@ const BOXES = [WBUB, PBUB, THB];
 /** A passenger's bubble this close to the robot's goes above it. */
 const CLOSE = 220;
 const GAP = 8;
+
+const pageX = (x: number) => round(x * page.k - CAM.ox);
+const pageY = (y: number) => round(y * page.k - CAM.oy);
 
 /** Over the land ahead of the train, or behind it: the train and its driver are what one looks at. */
 function clearOfTrain(text: string, y: number): boolean {
@@ -32,11 +35,11 @@ function clearOfTrain(text: string, y: number): boolean {
 
 /** From the window of his seat, or over his head on the platform. */
 function passengerLine(text: string): void {
-  const { k, dpr } = page;
+  const { dpr } = page;
   const seat = frame.scene === 'ride' && V8.ride?.len ? V8.ride.say : null;
   if (!seat && !(frame.scene === 'station' && SPEAKER.seen)) return;
-  const px = round((seat ? seat[0] : SPEAKER.x) * k - CAM.ox);
-  let py = round((seat ? seat[1] : SPEAKER.y) * k - CAM.oy);
+  const px = pageX(seat ? seat[0] : SPEAKER.x);
+  let py = pageY(seat ? seat[1] : SPEAKER.y);
   if (seat && clearOfTrain(text, py)) return;
   const his = WBUB.rect;
   if (his && seat && px > his[0] - CLOSE * dpr && px < his[0] + his[2] + CLOSE * dpr)
@@ -59,10 +62,12 @@ export function wBubble(view: View): void {
   const { thought } = robot ?? {};
   const thinks = !!thought && !!(thought.text || thought.icon);
   robotTag(view, there && !robot.talk && !thinks);
-  const hx = round(robotHeadX() * page.k - CAM.ox);
-  const hy = round((robotHeadY() - 1) * page.k - CAM.oy);
+  const [hx, hy] = [pageX(robotHeadX()), pageY(robotHeadY() - 1)];
   if (robot?.talk || thinks || paxSay) noteSigns();
-  if (there && robot.talk) bubbleAt(WBUB, String(robot.talk), hx, hy);
+  if (there && robot.talk) {
+    const [x, y] = OTHER.speaks ? [pageX(OTHER.x), pageY(OTHER.y)] : [hx, hy];
+    bubbleAt(WBUB, String(robot.talk), x, y);
+  }
   if (paxSay?.text) passengerLine(paxSay.text);
   if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect ?? PBUB.rect);
 }

@@ -12,7 +12,7 @@ import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
 import { Bubble, INK, PAPER } from '../../shared/figures/words/bubble';
 import { wrapEvenly } from '../../shared/figures/words/wrap';
 import { S, screen, TALL_H, TALL_W } from '../../surface';
-import { robotDraw } from '../../traces';
+import { OTHER, robotDraw } from '../../traces';
 import type { XY } from '../../types';
 
 const LINES = 5;
@@ -86,8 +86,8 @@ export function bubbleDraw({ robot }: View): void {
   const most = band ? max(1, min(band.lines, floor((round(y) - 4 - top - 5) / line))) : LINES;
   prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
   const { w, h } = bubble;
-  const cx = round(robotHeadX());
-  const [left, row] = placeOver(w, h, cx, round(robotHeadY()), top, band);
+  const cx = round(OTHER.speaks ? OTHER.x : robotHeadX());
+  const [left, row] = placeOver(w, h, cx, round(OTHER.speaks ? OTHER.y : robotHeadY()), top, band);
   const [ox, oy] = [round(left * S), round(row * S)];
   screen.setTransform(1, 0, 0, 1, 0, 0);
   bubble.show(screen, ox, oy);

@@ -1,6 +1,7 @@
 import { townsfolk5 } from '../../../art/market';
 import type { Ctx } from '../../../art/surface';
 import { acPerson } from '../../shared/figures/people';
+import { OTHER } from '../../traces';
 import type { TownFigure } from '../wide/people';
 import { TWN } from '../wide/town';
 import type { CustomerFigure, FoundFigure, StallFigure } from './entries';
@@ -9,19 +10,21 @@ import { stallDraw14 } from './stall';
 
 const pose = { anim: '', t: 0, dir: -1, z: 0, id: 'cust14', moving: false };
 
-function customer(ctx: Ctx, { look, key, anim, dir, x, wy, z }: CustomerFigure, t: number): void {
+function customer(ctx: Ctx, { kind, look, key, anim, dir, x, wy, z, speaks }: CustomerFigure, t: number): void {
+  pose.id = kind;
   pose.anim = anim;
   pose.t = t;
   pose.dir = dir;
   pose.z = z ?? 0;
   pose.moving = anim === 'walk';
-  if (!acPerson(ctx, x, wy, look ?? key ?? 'cust14', pose))
-    ctx.drawImage(townsfolk5(TWN.id, 3, Math.floor(6 * t) % 4), x - 6, wy - 19);
+  const box = acPerson(ctx, x, wy, look ?? key ?? 'cust14', pose);
+  if (!box) ctx.drawImage(townsfolk5(TWN.id, 3, Math.floor(6 * t) % 4), x - 6, wy - 19);
+  if (speaks) Object.assign(OTHER, { speaks, x, y: box?.y ?? wy - 19 });
 }
 
 /** The robot's own stall, its customer or a found thing. */
 export function draw14(ctx: Ctx, figure: TownFigure, t: number): void {
   if (figure.kind === 'st14') stallDraw14(ctx, figure as StallFigure, t);
   else if (figure.kind === 'fd14') foundDraw14(ctx, figure as FoundFigure, t);
-  else if (figure.kind === 'cu14') customer(ctx, figure as CustomerFigure, t);
+  else if (figure.kind === 'cu14' || figure.kind === 'caller') customer(ctx, figure as CustomerFigure, t);
 }

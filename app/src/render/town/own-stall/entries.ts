@@ -2,7 +2,7 @@
 // made once and refilled in every frame.
 import { clamp, round } from '../../../art/kit';
 import type { PersonLook } from '../../../core/records/look';
-import type { StallView, View } from '../../../core/records/view';
+import type { CallerView, StallView, View } from '../../../core/records/view';
 import { zY } from '../../shared/metrics';
 import type { TownFigure } from '../wide/people';
 
@@ -16,6 +16,8 @@ export interface CustomerFigure extends TownFigure {
   key: string | undefined;
   dir: number;
   anim: string;
+  /** The words over the robot are his. */
+  speaks?: boolean;
 }
 export interface FoundFigure extends TownFigure {
   id: string;
@@ -25,6 +27,7 @@ export interface FoundFigure extends TownFigure {
 
 const stallFigure: StallFigure = { kind: 'st14', x: 0, wy: 0, z: 0, src: null, cx: null };
 const customerFigure: CustomerFigure = { kind: 'cu14', x: 0, wy: 0, z: 0, look: null, key: '', dir: -1, anim: 'idle' };
+const callerFigure: CustomerFigure = { ...customerFigure, kind: 'caller' };
 const MOST = 12;
 const foundFigures = Array.from(
   { length: MOST },
@@ -59,8 +62,18 @@ function pushStall(stall: StallView, list: TownFigure[], mapX: (x: number) => nu
   list.push(stallFigure);
 }
 
-/** Enters them all; of the view only the stall and the found things are read. */
+function pushCaller(
+  { look, key, x, z, dir, anim, speaks }: CallerView,
+  list: TownFigure[],
+  mapX: (x: number) => number,
+) {
+  stand(callerFigure, mapX(x), z);
+  list.push(Object.assign(callerFigure, { look, key, dir, anim, speaks }));
+}
+
+/** Enters them all, and whoever has a word with him; of the view only town and found things are read. */
 export function stall14Push({ town, found }: View, list: TownFigure[], mapX: (x: number) => number): void {
+  if (town?.caller) pushCaller(town.caller, list, mapX);
   const stall = town?.stall;
   if (stall && typeof stall.x === 'number') pushStall(stall, list, mapX);
   if (!found) return;

@@ -22,7 +22,7 @@ import { rainClouds } from '../../weather/ride';
 import { WXS } from '../../weather/state';
 import { wetness } from '../../weather/wet';
 import { mirrorStreet } from '../../weather/wet-mirror';
-import { cityDyn, cityLights, crowdF, DEER, deerAt, drawCanal } from '../pieces';
+import { cityDyn, cityLights, crowdF, drawCanal } from '../pieces';
 import { townLit } from '../wide/town';
 import { animalsAbout } from './animals';
 import { showBoard } from './board';
@@ -37,6 +37,7 @@ import {
   streetRobot,
   walkParty,
 } from './crowd';
+import { townDeer } from './deer';
 import { cityAhead, cityKit, type TallKit } from './kit';
 import { showEdge } from './near-edge';
 import { drawWalker } from './passers-by';
@@ -60,10 +61,7 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
   const him = walk ? walkParty(view, kit.feet, dt) : streetRobot(view, kit.feet);
   if (him) join(him);
   animalsAbout(view, kit.feet, kit.deer > 0, join);
-  for (let i = 0; i < Math.min(kit.deer, DEER.length); i++) {
-    deerAt(DEER[i], kit.band, t, him);
-    join(DEER[i]);
-  }
+  townDeer(view, kit, t, dt, him, join);
 }
 
 /** The first row of a city's street. */

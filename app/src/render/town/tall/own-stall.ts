@@ -8,7 +8,7 @@ import type { TownFigure } from '../wide/people';
 export type StallThing = TownFigure & { y: number };
 
 /** Rows by which each stands nearer than the robot. */
-const NEARER: Readonly<Record<string, number | undefined>> = { st14: 3, cu14: 6, arc13: 2 };
+const NEARER: Readonly<Record<string, number | undefined>> = { st14: 3, cu14: 6, arc13: 2, caller: 2 };
 /** The last column of the game at which table and customer are still in the picture. */
 const LAST = 122;
 

@@ -153,7 +153,7 @@ function sprite(ctx: Ctx, figure: Figure): void {
   }
 }
 
-const OWN_STALL = new Set(['st14', 'cu14', 'fd14']);
+const OWN_STALL = new Set(['st14', 'cu14', 'fd14', 'caller']);
 
 /** Draws one entry of the list with its feet at its own place. */
 export function townDrawOne(ctx: Ctx, figure: Figure): void {

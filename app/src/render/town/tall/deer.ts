@@ -1,0 +1,34 @@
+// A town's own deer in the full window. They go by the clock; when the game has a deer bow to the robot, the nearest of them stops and does.
+import type { AnimalView, View } from '../../../core/records/view';
+import { DEER, type Deer, deerAt } from '../pieces';
+
+/** Seconds by which each is behind the clock because it has stopped to bow. */
+const late = DEER.map(() => 0);
+/** Who bows now. */
+let bows: Deer | null = null;
+
+const bowsToHim = ({ id, anim }: AnimalView) => id === 'deer' && anim === 'bow';
+
+export function townDeer(
+  { animals }: View,
+  { deer: n, band }: { deer: number; band: readonly [number, number] },
+  t: number,
+  dt: number,
+  him: { x: number } | null,
+  join: (deer: Deer) => void,
+): void {
+  const told = n > 0 && him && animals.some(bowsToHim);
+  let nearest = DEER[0];
+  for (let i = 0; i < Math.min(n, DEER.length); i++) {
+    const deer = DEER[i];
+    deerAt(deer, band, t - late[i], him);
+    if (told && Math.abs(deer.x - him.x) < Math.abs(nearest.x - him.x)) nearest = deer;
+  }
+  bows = told ? (bows ?? nearest) : null;
+  if (bows && told) {
+    late[bows.i] += dt;
+    bows.pose = 'bow';
+    bows.dir = him.x < bows.x ? -1 : 1;
+  }
+  for (let i = 0; i < Math.min(n, DEER.length); i++) join(DEER[i]);
+}

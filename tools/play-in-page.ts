@@ -25,12 +25,12 @@ export interface Playing {
   nextDate(): void;
 }
 
-/** Runs before the page's own scripts: chance from a seed, and a clock that can be moved. */
+/** Runs before the page's own scripts: chance from a seed, and a clock that can be moved, and stands still while the page is closed. */
 export function ownClockAndChance(seed: number): void {
   const real = Date.now;
   const page = globalThis as unknown as { ahead: number };
-  page.ahead = Number(sessionStorage.getItem('ahead'));
-  addEventListener('pagehide', () => sessionStorage.setItem('ahead', `${page.ahead}`));
+  page.ahead = Number(sessionStorage.getItem('closedAt') ?? real()) - real();
+  addEventListener('pagehide', () => sessionStorage.setItem('closedAt', `${Date.now()}`));
   Date.now = () => real() + page.ahead;
   let s = seed >>> 0;
   Math.random = () => {

@@ -133,6 +133,10 @@ async function comeBack(): Promise<void> {
     };
     return { where: JSON.stringify(where), found: playing?.found, saving: playing?.saving };
   };
+  // What he earns in the last moments would look like a fault.
+  await page.evaluate(() => {
+    (globalThis as unknown as Inside).QM.Game.update = () => undefined;
+  });
   const before = await page.evaluate(place);
   await page.reload();
   await page.waitForFunction(() => (globalThis as unknown as Inside).QM?.Game?.state);

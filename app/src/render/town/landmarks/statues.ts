@@ -96,7 +96,7 @@ export function latTower(x: Ctx, cx: number, by: number, h: number): [x: number,
   const rw = max(2, round(0.55 * base));
   R(x, axis - rw, ring, 2 * rw + 1, 2, '#9aa0aa');
   P(x, axis - rw, ring, '#dfe2e8');
-  for (let y = top; y < mastTop; y++) P(x, axis, y, floor((y - top) / max(2, h / 16)) % 2 ? '#f2efe8' : '#d8583a');
+  for (let y = top; y < mastTop; y++) P(x, axis, y, floor((y - top) / max(2, h / 16)) % 2 ? '#b4bac6' : '#d8583a');
   R(x, axis - 1, mastTop, 3, 1, shade);
   return [
     [axis, ring + 1],

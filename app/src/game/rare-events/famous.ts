@@ -6,6 +6,7 @@ import { state } from '../records';
 import { robotName } from '../robot/name';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
+import { onceUnderWay } from '../town/once-in-town';
 import { rareNote, rareSeen } from './events';
 
 const { famousEvery, famousFrom } = CONFIG.V11;
@@ -29,7 +30,7 @@ function rideOut(id: string, a: Activity): void {
   const vars = { who: K(`famous.${id}`), name: robotName(), town: K(`town.${a.town}`), story: K(`famous.${id}.1`) };
   journal('j11.famous.1', vars, '🌟', 'rare', { rare: 'famous', id, part: 1 });
   rareSeen('famous');
-  rareNote('famous', { who: T(`famous.${id}`) });
+  onceUnderWay(() => rareNote('famous', { who: T(`famous.${id}`) }));
 }
 
 function rideBack(id: string): void {

@@ -21,6 +21,7 @@ import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp, rint } from '../shared/maths';
 import { K, T } from '../shared/texts';
+import { onceUnderWay } from '../town/once-in-town';
 import { arcAt, arcDue, arcOf, arcS } from './arcs';
 import { arcEnd } from './endings';
 
@@ -82,7 +83,9 @@ export function arcPlay(id: ArcId, at: string): Played | null {
   journal('j13.arc', vars, icon, 'story13', { arc: id, ep, pick, at });
   fact('arc', id);
   const played = { id, ep, pick, at, done };
-  if (live()) show(played);
+  // Who rides along is told of on the way.
+  if (at === 'ride') onceUnderWay(() => show(played));
+  else if (live()) show(played);
   if (done) arcEnd(id);
   return played;
 }

@@ -1,8 +1,9 @@
 // What a town has in store for the robot as he arrives: who greets him, and what he says to it all. He arrives while the ride is
-// still on screen, so it waits until he has walked into the street, one after the other.
+// still on screen, so it waits until he has walked into the street, one after the other. Who rides along waits for the ride's picture.
 import { onNewGame } from '../../core/new-game';
 import type { Activity } from '../../core/records/state';
 import { R, state } from '../records';
+import { actScene } from '../robot/activity/current';
 import { robotHere } from '../robot/body/presence';
 import { live } from '../shared/calls';
 
@@ -21,11 +22,15 @@ export function onceInTown(show: () => void, first = false): void {
   else moments.push(show);
 }
 
+/** The same for a ride that begins: his train may still stand at the platform. */
+export const onceUnderWay = (show: () => void) => onceInTown(show);
+
 /** Every frame. */
 export function arrivalMoments(): void {
   if (!moments.length) return;
+  const there = R.scene !== 'station' && R.scene === actScene(stay) && R.robot.x >= IN_VIEW;
   if (state.act !== stay) moments.length = 0;
-  else if (R.scene === 'town' && R.robot.x >= IN_VIEW && !R.robot.talk && live() && robotHere()) moments.shift()!();
+  else if (there && !R.robot.talk && live() && robotHere()) moments.shift()!();
 }
 
 onNewGame(() => {

@@ -32,8 +32,9 @@ const OF_THE_WHEELS = new Set(['v12.th.ride.0', 'v12.th.ride.1', 'v12.th.ride.8'
 /** In the cab there are no steps in the snow, and no flakes on his antenna. */
 const NOT_IN_THE_CAB = new Set(['v12.th.snow.0', 'v12.th.snow.1', 'v12.th.snow.2', 'v12.th.snow.4', 'v12.th.fog.1']);
 
+/** Whoever looks into the train sees none of it. */
 export const rideShows = (sight: RideSight, region?: string): boolean =>
-  !!ask('what the ride shows', () => QM.Render?.rideShows(sight, region));
+  !R.carMode && !!ask('what the ride shows', () => QM.Render?.rideShows(sight, region));
 
 function seenFromTheTrain(key: string): boolean {
   if (NOT_IN_THE_CAB.has(key) || (OF_THE_WHEELS.has(key) && RD.v < 5)) return false;

@@ -47,10 +47,13 @@ function cached(key: string, make: () => Dot[]): Sheet {
   return sheet;
 }
 
-export const rainTile = (slant: number, length: number, density: number, seed: number): Sheet =>
-  cached(`${slant}|${length}|${density}|${seed}`, () => {
+/** So many drops are in a pattern of this density. Only whole ones make another pattern: rain grows and wanes with every frame. */
+const dropsIn = (density: number) => Math.round((SIZE * SIZE * density) / 1000);
+
+export const rainTile = (slant: number, length: number, density: number, seed: number): Sheet => {
+  const streaks = dropsIn(density);
+  return cached(`${slant}|${length}|${streaks}|${seed}`, () => {
     const dots: Dot[] = [];
-    const streaks = Math.round((SIZE * SIZE * density) / 1000);
     for (let i = 0; i < streaks; i++) {
       const [x, y] = [Math.floor(SIZE * hash(1.31 * i + seed)), Math.floor(SIZE * hash(2.77 * i + 3 * seed))];
       const a = 0.35 + 0.65 * hash(0.7 * i + seed);
@@ -58,6 +61,7 @@ export const rainTile = (slant: number, length: number, density: number, seed: n
     }
     return dots;
   });
+};
 
 export const snowTile = (big: boolean, seed: number): Sheet =>
   cached(`s|${big}|${seed}`, () => {

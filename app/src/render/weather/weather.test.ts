@@ -13,6 +13,7 @@ import { frame, RARE, WSTB } from '../traces';
 import { wWeather, wWisps } from './air';
 import { baked, layLoop, pfxLoop } from './loops';
 import { WXS } from './state';
+import { rainTile } from './tiles';
 
 const view = (more: object = {}) =>
   quietView({ scene: 'station', hour: 12, season: 'autumn', weather: 'clear', ...more });
@@ -70,6 +71,12 @@ describe('loops', () => {
       [650, 99],
     ]);
   });
+});
+
+it('makes no new pattern of rain while it grows by less than a drop', () => {
+  const rain = rainTile(0.4, 5, 3, 1);
+  expect(rainTile(0.4, 5, 3.001, 1)).toBe(rain);
+  expect(rainTile(0.4, 5, 4, 1)).not.toBe(rain);
 });
 
 describe('the weather layer', () => {

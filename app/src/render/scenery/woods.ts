@@ -69,11 +69,11 @@ export function* canopySlices(
   }
 }
 
-/** A cedar `h` rows high; no two are alike, and one in ten has lost its top. */
-export function wCedar(x: Ctx, cx: number, by: number, h: number, { snow }: SeasonPalette): void {
+/** A cedar `h` rows high; no two are alike, and one in ten has lost its top. `slim` is its share of the usual width. */
+export function wCedar(x: Ctx, cx: number, by: number, h: number, { snow }: SeasonPalette, slim = 1): void {
   const [skirt, body, lit] = snow ? ['#3e5a4e', '#e8eef6', '#ffffff'] : ['#2e4a3a', '#3e5e46', '#4e7052'];
   const hv = hash(0.173 * cx + 0.31 * by);
-  const spread = 0.36 + 0.14 * hv;
+  const spread = (0.36 + 0.14 * hv) * slim;
   const tier = hv > 0.6 ? 4 : 3;
   const lean = hash(0.71 * cx) >= 0.3 ? 0 : hash(cx) < 0.5 ? -1 : 1;
   const broken = hash(1.93 * cx + 0.4) < 0.1 ? 3 : 0;

@@ -22,10 +22,10 @@ import { wBirds, wStars } from './stars';
 
 export { wSunArc };
 
-/** Over the home station the moon leaves the sky lighter towards the land: the roofs stand out against it. */
+/** Over the home station and towns the moon leaves the sky lighter towards the land: the roofs stand out against it. */
 const MOONLIT = hex('#6f8fd8');
 const moonlit = (e: SkyEnv, colour: Triple, low: number): Triple =>
-  e.scene === 'station' ? mix3(colour, MOONLIT, 0.34 * nightIn(e) * low) : colour;
+  e.scene === 'station' || e.scene === 'town' ? mix3(colour, MOONLIT, 0.34 * nightIn(e) * low) : colour;
 
 /** The gradient across the whole world, for one light. */
 const gradient = { px: new Uint32Array(0), from: '', to: '', part: -1, w: 0, rows: 0, reach: 0 };

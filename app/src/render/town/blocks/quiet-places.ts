@@ -1,5 +1,6 @@
 // Where a city breathes: Nara's deer park, Kamakura's temple slope full of hydrangeas, Hakone's valley of sulphur, and Kanazawa's
 // workshops of gold leaf.
+
 import { jpDraw } from '../../../art/japanese';
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
@@ -8,6 +9,7 @@ import { forestPal, hillSlices, toro } from '../pieces';
 import { lawn } from '../street/city-sights';
 import { facadeRow } from '../street/facades';
 import { cover, hallBehind, treesBack } from '../street/precinct';
+import { underSky } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 
 const BLOSSOM = ['#f8c8d8', '#f0a8c0', '#ffe0ea'];
@@ -60,7 +62,7 @@ export const hydrangea: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, fx } = kit;
   const cx = Math.round((x0 + x1) / 2);
   const crest = (x: number) => 140 + 26 * ((x - cx) / (0.6 * (x1 - x0))) ** 2;
-  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 200, forestPal(kit.season, '#2e5a3a'), 6);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, forestPal(kit.season, '#2e5a3a'), 6);
   for (let x = x0; x < x1; x += 3) {
     if (Math.abs(x - cx) < 30) continue;
     const high = 60 + Math.floor(hash(1.3 * x) * 30);
@@ -88,7 +90,7 @@ function eggStand({ fx, steam }: StreetKit, x0: number): void {
 export const steamvalley: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, steam } = kit;
   const crest = (x: number) => 120 + 14 * Math.sin(0.03 * x) + 6 * Math.sin(0.13 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 200, ['#b8ac78', '#a89a68', '#c8bc88', '#8a8060'], 9);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, ['#b8ac78', '#a89a68', '#c8bc88', '#8a8060'], 9);
   for (let x = x0 + 10; x < x1 - 6; x += 26) {
     const y = 150 + Math.floor(hash(x) * 36);
     oval(bx, x, y, 6, 2, '#d8cc60');

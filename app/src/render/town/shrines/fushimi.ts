@@ -7,7 +7,7 @@ import { oval } from '../../scenery/oval';
 import { darker, lighter } from '../../scenery/shades';
 import { forestPal, hillSlices } from '../pieces';
 import { cover } from '../street/precinct';
-import { topOf } from '../street/sight';
+import { topOf, underSky } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 
 const { abs, floor, round, sin } = Math;
@@ -167,7 +167,7 @@ export const torii: DistrictBuilder = function* (kit, { x0, x1 }) {
   // Room for a fox at each end, clear of the joints.
   const [a, e] = [x0 + 13, x1 - 4];
   const ridge = (x: number) => 122 + 8 * sin(0.03 * x + 0.5) + 5 * sin(0.11 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, ridge, 200, forestPal(season, '#2e5232'), 1);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, ridge), 200, forestPal(season, '#2e5232'), 1);
   for (let x = a + 6; x < e; x += 15 + floor(9 * hash(0.3 * x))) {
     slimCedar(kit, x);
   }

@@ -1,12 +1,13 @@
 // Kyoto's avenue to the giant gate: it opens the street between two quarters, so whatever both had built there goes.
-import { hash, mix } from '../../../art/kit';
-import { P, R } from '../../../art/pixels';
-import { oval } from '../../scenery/oval';
+import { mix } from '../../../art/kit';
+import { line, P, R } from '../../../art/pixels';
+import { darker } from '../../scenery/shades';
+import { canopy } from '../../scenery/trees';
 import { torii } from '../landmarks';
 import { inFront, unlit } from '../street/kit';
 import type { JointPainter, StreetKit } from '../street/types';
 
-const { floor, max, round } = Math;
+const { round } = Math;
 
 const HALF = 20;
 
@@ -34,7 +35,8 @@ function takeDown(kit: StreetKit, from: number, to: number): void {
 type Leaves = readonly [middle: string, light: string, bright: string];
 const LEAVES: Readonly<Record<string, Leaves | undefined>> = {
   winter: ['#8a8e86', '#a8aca4', '#e8eef6'],
-  autumn: ['#5a8a3a', '#7aa848', '#c8a838'],
+  autumn: ['#c8882e', '#e0a83a', '#f0c858'],
+  spring: ['#e8a8bc', '#f4c4d2', '#fde2ea'],
 };
 
 /** The first row of the house beside the avenue; its side wall is no higher. */
@@ -64,20 +66,31 @@ function road(kit: StreetKit, X: number, pave: string): void {
   for (let j = 0; j < 3; j++) R(fx, X - 9 + j, 195 + 2 * j, 18 - 2 * j, 1, '#e8e8e0');
 }
 
-function avenueTree({ fx }: StreetKit, X: number, k: number, s: 1 | -1, [middle, light, bright]: Leaves): void {
-  const tx = X + s * round(6 + 4.2 * k);
-  const [b, h, r] = [180 + 6 * k, 10 + 7 * k, round(3 + 1.6 * k)];
-  const cy = b - round(0.68 * h);
-  R(fx, tx, b - h + r, 1, h - r, '#4a3a30');
-  if (k > 1) R(fx, tx + 1, b - floor(h / 2), 1, floor(h / 2), '#3a2c24');
-  oval(fx, tx, cy, r, round(1.4 * r), middle);
-  oval(fx, tx - 1, cy - 1, r - 1, round(1.1 * r), light);
-  const glint = max(1, floor(r / 2));
-  oval(fx, tx - floor(r / 2), cy - r, glint, glint, bright);
-  for (let j = 0; j < 2 * r; j++) {
-    const x = tx - r + floor(2 * r * hash(3.1 * j + 7 * k + s));
-    P(fx, x, cy - r + floor(2.6 * r * hash(1.7 * j + k)), j % 2 ? bright : middle);
+function bareTree({ fx }: StreetKit, X: number, top: number, r: number): void {
+  for (const [dx, up] of [
+    [-r, r],
+    [r, r + 1],
+    [-r / 2, 1.6 * r],
+    [r / 3, 1.8 * r],
+  ]) {
+    line(fx, X, top + r, X + dx, top + r - up, '#5a4a42');
+    R(fx, round(X + dx) - 1, round(top + r - up) - 1, 3, 1, '#f4f8fc');
   }
+}
+
+function avenueTree(kit: StreetKit, X: number, k: number, s: 1 | -1, leaves: readonly string[]): void {
+  const { fx, Sn } = kit;
+  const tx = X + s * round(6 + 4.2 * k);
+  const [b, h, r] = [180 + 6 * k, 10 + 7 * k, round(3 + 1.2 * k)];
+  const cy = b - round(0.68 * h);
+  R(fx, tx, cy, 1, b - cy, '#4a3a30');
+  if (k > 1) R(fx, tx + 1, cy, 1, b - cy, '#3a2c24');
+  if (Sn.snow) {
+    bareTree(kit, tx, cy - r, r);
+    return;
+  }
+  canopy(fx, tx + 1, cy + 1, r + 1, [leaves[0], darker(leaves[0], 0.25)], 2.3 * k + s);
+  canopy(fx, tx, cy - round(0.4 * r), r, leaves, 1.7 * k + s);
 }
 
 function trafficLight({ fx, emx, lanterns }: StreetKit, px: number): void {

@@ -6,7 +6,7 @@ import { pine } from '../../scenery/trees';
 import { pagoda } from '../landmarks';
 import { forestPal, gardenTree, hillSlices } from '../pieces';
 import { facadeRow } from '../street/facades';
-import { lower, topOf } from '../street/sight';
+import { lower, topOf, underSky } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 
 const { floor, round, sin } = Math;
@@ -113,7 +113,7 @@ function p20Garden(kit: StreetKit, a: number, e: number): void {
 export const yasaka: DistrictBuilder = function* (kit, { x0, x1, cx, st }) {
   const { bx, fx, season } = kit;
   const ridge = (x: number) => 138 + 8 * sin(0.03 * x + 0.5) + 5 * sin(0.11 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, ridge, 200, forestPal(season, '#2e5232'), 1);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, ridge), 200, forestPal(season, '#2e5232'), 1);
   const top = topOf(kit, 82);
   const foot = 182 + lower(kit, 82, 14);
   pagoda(fx, cx, foot, foot - top, '#7a442e', '#3a3a44');

@@ -24,7 +24,7 @@ import { wtHill } from './hill';
 import { inFront } from './kit';
 import { drain, treesBack, walls, wtWater } from './precinct';
 import { cedars } from './scenery';
-import { lower, topOf } from './sight';
+import { lower, topOf, underSky } from './sight';
 import type { DistrictBuilder, NameBoard, StreetKit } from './types';
 
 export const kanazawa: DistrictBuilder = function* (kit, { x0, x1, cx }) {
@@ -63,7 +63,7 @@ export const kamakura: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const W = x1 - x0;
   // The woods part behind the statue: bronze would be lost among the leaves.
   const crest = (x: number) => 176 - 30 * Math.min(1, ((x - cx) / (0.36 * W)) ** 2) + 3 * Math.sin(0.1 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 182, forestPal(kit.season, '#2e5a3a'), 3);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 182, forestPal(kit.season, '#2e5a3a'), 3);
   pine(bx, cx - 46, 182, 30);
   pine(bx, cx + 40, 182, 26);
   R(fx, x0, 184, W, 16, '#c8bca0');
@@ -166,7 +166,7 @@ export const nara: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   const W = x1 - x0;
   const grass = lawn(season);
   const crest = (x: number) => 134 + 8 * Math.sin(0.03 * x + 2) + 3 * Math.sin(0.2 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 176, forestPal(season, '#24482e'), 4);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 176, forestPal(season, '#24482e'), 4);
   const foot = 186 + lower(kit, 112, 10);
   const top = topOf(kit, 112);
   const room = foot - top - HORNS;

@@ -152,3 +152,21 @@ export function townStreet(
   streetDetail(kit, x0, x1, st, t, rows, surface, pave, road);
   w21Street(kit, x0, x1, t, rows, surface, road);
 }
+
+/** Rows of a course of paving, and how far it may reach into the next district. */
+const COURSE = 2;
+const REACH = 13;
+
+/** Where two districts' grounds meet at column X, each course ends elsewhere: a straight edge would look like a cut. */
+export function interlock({ front, D }: StreetKit, X: number): void {
+  const { px, width } = front;
+  for (let y = 200; y < 200 + D; y++) {
+    const reach = Math.round((2 * hash(1.7 * Math.floor(y / COURSE) + 0.3 * X) - 1) * REACH);
+    const [from, to] = reach < 0 ? [X + reach, X] : [X, X + reach];
+    for (let x = from; x < to; x++) {
+      const mirrored = 2 * X - 1 - x;
+      if (x >= 0 && x < width && mirrored >= 0 && mirrored < width) px[y * width + x] = px[y * width + mirrored];
+    }
+  }
+  front.touch();
+}

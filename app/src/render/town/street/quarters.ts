@@ -1,10 +1,12 @@
 // The districts that are mostly rows of houses: shops, homes, townhouses, teahouses, inns, sheds, neon and the covered arcade.
+
 import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
 import { darker } from '../../scenery/shades';
 import { chochin, forestPal, hillSlices, winGrid } from '../pieces';
 import { facadeRow } from './facades';
 import { pick } from './rows';
+import { underSky } from './sight';
 import type { DistrictBuilder, FacadeMode, StreetKit, StreetStyle } from './types';
 
 const WHITE_LANTERN = '#f4ecd8';
@@ -44,7 +46,7 @@ export const fishmarket: DistrictBuilder = function* (kit, { x0, x1, st }) {
 
 export const hill: DistrictBuilder = function* (kit, { x0, x1, st }) {
   const crest = (x: number) => 128 + 10 * Math.sin(0.05 * x) + 4 * Math.sin(0.17 * x);
-  yield* hillSlices(kit.bx, x0 - 10, x1 + 10, crest, 200, forestPal(kit.season, '#3e6a44'), 7);
+  yield* hillSlices(kit.bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, forestPal(kit.season, '#3e6a44'), 7);
   yield* facadeRow(kit, x0, x1, 'home', st, ['home', 'shed']);
 };
 

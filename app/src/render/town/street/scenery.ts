@@ -10,7 +10,7 @@ import { forestPal, hillSlices, sakuraOrMomiji, toro } from '../pieces';
 import { wtHill } from './hill';
 import { treesBack, walls, wtWater } from './precinct';
 import { pick } from './rows';
-import { lower, topOf } from './sight';
+import { inView, lower, topOf, underSky } from './sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from './types';
 
 /** The far bank: a verge of grass over stones, and small houses on it. */
@@ -80,7 +80,7 @@ export const pagodaPrecinct: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, fx, season } = kit;
   const cx = Math.round((x0 + x1) / 2);
   const crest = (x: number) => 150 + 8 * Math.sin(0.05 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 200, forestPal(season, '#2e5a3a'), 4);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, forestPal(season, '#2e5a3a'), 4);
   const [high, wood] = kit.id === 'hiroshima' ? [64, '#e0452b'] : [76, '#3a2a22'];
   pagoda(bx, cx, 186, 186 - topOf(kit, 186 - high), wood, '#4a4a54');
   if (season === 'spring' || season === 'autumn') {
@@ -96,7 +96,7 @@ export const castlePrecinct: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, fx, Sn } = kit;
   const cx = Math.round((x0 + x1) / 2);
   const crest = (x: number) => 150 + 30 * ((x - cx) / (0.6 * (x1 - x0))) ** 2;
-  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 200, forestPal(kit.season, '#2e5a3a'), 2);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, forestPal(kit.season, '#2e5a3a'), 2);
   // In a low strip it stands on the near side of its hill, whole.
   const foot = 160 + lower(kit, 95, 28);
   castle(bx, cx, foot, foot - 5 - topOf(kit, 95), '#f4f2ec', '#3e8e7e', '#e8c040', '#9a948a');
@@ -111,12 +111,15 @@ export const castlePrecinct: DistrictBuilder = function* (kit, { x0, x1 }) {
 export const cedars = ({ Sn }: StreetKit): readonly string[] =>
   Sn.snow ? ['#2a4a3e', '#d8e2ec', '#1e3e30'] : ['#24483a', '#2e5e4e', '#1e3e30'];
 
+/** In a row they leave each other room. */
+export const SLIM = 0.6;
+
 export const forest: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, fx, r, Sn } = kit;
   const crest = (x: number) => 138 + 10 * Math.sin(0.04 * x) + 5 * Math.sin(0.2 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 200, cedars(kit), 9);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, cedars(kit), 9);
   for (let x = x0 + 6; x < x1; ) {
-    wCedar(fx, x, 200, 46 + Math.floor(r() * 24), Sn);
+    wCedar(fx, x, 200, inView(kit, 46 + Math.floor(r() * 24)), Sn, SLIM);
     x += 9 + Math.floor(r() * 8);
   }
   for (let x = x0 + 30; x < x1 - 10; x += 80) toro(kit, fx, x, 200, 14);

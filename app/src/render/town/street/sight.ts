@@ -36,3 +36,26 @@ export function lowered(kit: StreetKit, down: number, paint: () => void): void {
     for (const point of list.slice(before[i])) point[1] += down;
   });
 }
+
+/** Rows of sky over hills and mountains: without it a low strip shows one wall of green or grey. */
+const SKY = 13;
+
+/** How much lower a far land must lie that would reach up to `top`. */
+export const belowSky = ({ vis }: Shown, top: number): number => Math.max(0, vis + SKY - top);
+
+/** How high a tree of a wood may be to show its top; the rest of the `h` that it would have keeps them of different heights. */
+export function inView({ vis }: Shown, h: number, foot = 200): number {
+  const room = foot - vis - AIR;
+  return h <= room ? h : room - (h % 7);
+}
+
+/** A range's ridge, lower and flatter where the strip would show no sky above it. */
+export function underSky(
+  kit: Pick<StreetKit, 'vis' | 'x0' | 'back'>,
+  ridge: (X: number) => number,
+): (X: number) => number {
+  let top = Number.POSITIVE_INFINITY;
+  for (let X = kit.x0; X < kit.back.width; X += 4) top = Math.min(top, ridge(X));
+  const down = belowSky(kit, top);
+  return down ? (X) => top + down + (ridge(X) - top) / 2 : ridge;
+}

@@ -1,4 +1,5 @@
 // What stands behind each village's whole street: its mountains, its plain, its bay.
+
 import { hash, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { grassPal } from '../../scenery/shades';
@@ -6,6 +7,7 @@ import { fuji } from '../landmarks';
 import { forestPal, hillSlices, winGrid } from '../pieces';
 import { HORIZON } from '../shrines/miyajima';
 import { wtHill } from '../street/hill';
+import { underSky } from '../street/sight';
 import type { StreetKit } from '../street/types';
 import type { FarPainter } from '../wide/far';
 import { paddies } from './fields';
@@ -23,8 +25,8 @@ const range =
     palette: (season: string) => readonly string[],
     seed: number,
   ): FarPainter =>
-  ({ bx, x0 }, season, ww) =>
-    hillSlices(bx, x0, ww, ridge, foot, palette(season), seed);
+  (kit, season, ww) =>
+    hillSlices(kit.bx, kit.x0, ww, underSky(kit, ridge), foot, palette(season), seed);
 
 const woods = (base: string) => (season: string) => forestPal(season, base);
 /** Woods that stay green in autumn. */
@@ -74,7 +76,7 @@ const asuka: FarPainter = function* (kit, season, ww) {
   const { bx, x0 } = kit;
   const palette = forestPal(season, '#3a6a44');
   const ridge = (X: number) => 144 + 10 * sin(0.021 * X + 1.2) + 4 * sin(0.09 * X);
-  yield* hillSlices(bx, x0, ww, ridge, 182, palette, 8);
+  yield* hillSlices(bx, x0, ww, underSky(kit, ridge), 182, palette, 8);
   paddies(kit, bx, x0 + 24, ww, 166, 183, 6);
   yield;
   for (let i = 0; x0 + 110 * i < ww; i++) {

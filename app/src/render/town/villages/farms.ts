@@ -1,4 +1,5 @@
 // The districts of fields and farms: Ohara's red shiso, Uji's tea, the paddies of Shirakawa and Asuka, Miyama's thatched lane.
+
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
@@ -9,6 +10,7 @@ import { roofBand } from '../landmarks';
 import { forestPal, hillSlices } from '../pieces';
 import { curtain } from '../street/cloths';
 import { pick } from '../street/rows';
+import { lower, underSky } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, Painting, StreetKit } from '../street/types';
 import { hasaRack, paddies } from './fields';
 import { vHouse } from './houses';
@@ -19,13 +21,13 @@ const { floor, max, round, sin } = Math;
 
 /** A wooded hillside behind a district, ten columns beyond both its ends. */
 export const hill = (
-  { bx }: StreetKit,
+  kit: StreetKit,
   { x0, x1 }: DistrictSpan,
   ridge: (X: number) => number,
   foot: number,
   palette: readonly string[],
   seed: number,
-): Painting => hillSlices(bx, x0 - 10, x1 + 10, ridge, foot, palette, seed);
+): Painting => hillSlices(kit.bx, x0 - 10, x1 + 10, underSky(kit, ridge), foot, palette, seed);
 
 /** A persimmon tree, red with fruit in autumn; bare with a little snow in winter. */
 export function persimmon(
@@ -238,8 +240,10 @@ export const asukafields: DistrictBuilder = function* (kit, span) {
   const { x0, x1 } = span;
   const ridge = (X: number) => 150 + 5 * sin(0.03 * X) + 3 * sin(0.12 * X);
   yield* hill(kit, span, ridge, 200, forestPal(season, '#3a6a44'), 4);
-  vHouse(kit, bx, x0 + 20, 172, 36, 14, '#e6d9b8', '#4a4a54');
-  vHouse(kit, bx, max(x0, x1 - 70), 170, 30, 12, '#d8c8a4', '#3e3e48');
+  // In a low strip one would see walls without their roofs.
+  const less = lower(kit, 152, 8);
+  vHouse(kit, bx, x0 + 20, 172, 36, 14 - less, '#e6d9b8', '#4a4a54');
+  vHouse(kit, bx, max(x0, x1 - 70), 172, 30, 13 - less, '#d8c8a4', '#3e3e48');
   paddies(kit, fx, x0, x1, 172, 200, 5);
   flowers(kit, x0, x1);
   stoneFigure(fx, x1 - 30);

@@ -1,5 +1,6 @@
 // The shopping streets by which one remembers a village: Uji's roasted tea, Ine's drying fish, Enoshima's grills, Odawara's fish cakes,
 // Miyajima's maple leaves, Kawagoe's storehouses and candy.
+
 import { map, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
@@ -9,6 +10,7 @@ import { facade, facadeRow } from '../street/facades';
 import { inFront } from '../street/kit';
 import { cover } from '../street/precinct';
 import { pick } from '../street/rows';
+import { belowSky } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { hill } from './farms';
 import { kura } from './houses';
@@ -19,10 +21,12 @@ const { floor, min, round, sin } = Math;
 const YOUNG_TEA = ['#8ac850', '#5a9a3e'];
 const TEA = ['#3e7a34', '#2a5a28'];
 
-function teaRows({ bx }: StreetKit, x0: number, x1: number, [tip, leaf]: readonly string[]): void {
+function teaRows(kit: StreetKit, x0: number, x1: number, [tip, leaf]: readonly string[]): void {
+  const { bx } = kit;
+  const down = belowSky(kit, 127);
   for (let k = 0; k < 5; k++) {
     for (let X = x0 - 8; X < x1 + 8; X++) {
-      const y = round(148 + 4 * k + 3 * sin(0.05 * X));
+      const y = round(148 + down + 4 * k + 3 * sin(0.05 * X));
       P(bx, X, y, (X + k) & 1 ? tip : leaf);
       P(bx, X, y + 1, leaf);
     }

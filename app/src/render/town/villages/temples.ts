@@ -1,4 +1,5 @@
 // The landmarks on the slopes: Ohara's temple with its moss garden, the stairs to Kurama's gate, Odawara's castle, Kawagoe's bell tower.
+
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
@@ -9,7 +10,8 @@ import { forestPal, gardenTree, toro } from '../pieces';
 import { facadeRow } from '../street/facades';
 import { inFront } from '../street/kit';
 import { hallBehind, walls } from '../street/precinct';
-import { lower, lowered, topOf, upFront } from '../street/sight';
+import { SLIM } from '../street/scenery';
+import { inView, lower, lowered, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { hill, stones } from './farms';
 import { kura, redLantern, shoji, snowOnRidge, stoneSteps } from './houses';
@@ -48,7 +50,7 @@ export const ohara: DistrictBuilder = function* (kit, span) {
   const ridge = (X: number) => 134 + 8 * sin(0.05 * X + 1) + 4 * sin(0.17 * X);
   yield* hill(kit, span, ridge, 200, forestPal(season, '#3a6a4a'), 3);
   for (let X = x0 + 4; X < x1; ) {
-    wCedar(bx, X, 178, 34 + floor(16 * r()), Sn);
+    wCedar(bx, X, 178, inView(kit, 34 + floor(16 * r()), 178), Sn, SLIM);
     X += 14 + floor(10 * r());
   }
   yield;
@@ -106,7 +108,7 @@ const p20Kura: DistrictBuilder = function* (kit, span) {
   const ridge = (X: number) => 108 + 26 * ((X - cx) / (0.6 * (x1 - x0))) ** 2 + 4 * sin(0.2 * X);
   yield* hill(kit, span, ridge, 200, Sn.snow ? SNOWY_PEAK : PEAK, 2);
   for (let X = x0 + 2; X < x1; ) {
-    if (Math.abs(X - cx) >= 26) wCedar(fx, X, 200, 52 + floor(22 * r()), Sn);
+    if (Math.abs(X - cx) >= 26) wCedar(fx, X, 200, inView(kit, 52 + floor(22 * r())), Sn, SLIM);
     X += 8 + floor(7 * r());
   }
   yield;

@@ -11,7 +11,7 @@ import { wtHill } from '../street/hill';
 import { unlit } from '../street/kit';
 import { wtWater } from '../street/precinct';
 import { WILLOW } from '../street/scenery';
-import { lower, lowered, topOf, upFront } from '../street/sight';
+import { belowSky, lower, lowered, topOf, upFront } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from '../street/types';
 import { funayaRow } from './boathouses';
 import { hill } from './farms';
@@ -164,11 +164,11 @@ export const miyama: DistrictBuilder = function* (kit, span) {
     kit.boatsX.push([x0, x1, Math.max(186, bank + 6)]);
   }
   // Bank and river would end as if cut.
-  for (const end of [x0, x1]) yield* wtHill(bx, end, 26, 44, 200, forestPal(season, '#24482e'), 5);
+  for (const end of [x0, x1]) yield* wtHill(bx, end, 26, 44 - belowSky(kit, 156), 200, forestPal(season, '#24482e'), 5);
   R(fx, x0, 194, x1 - x0, 6, '#8a867c');
   for (let X = x0; X < x1; X += 5) R(fx, X, 194 + course(X, 5, 2), min(4, x1 - X), 2, '#a8a49a');
   if (river) footbridge(kit, cx - 30);
-  kit.lm = [cx - 60, 130 + down, 120, 44];
+  kit.lm = [cx - 60, 134 + down, 120, 40];
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 1, 'sit');
 };
 

@@ -11,9 +11,10 @@ import { DB, LMB } from '../street/districts';
 import { floodlight } from '../street/floodlight';
 import { transition } from '../street/joints';
 import { settleBehind, wtNew2 } from '../street/kit';
-import { townStreet } from '../street/paving';
+import { interlock, townStreet } from '../street/paving';
 import { wtPlatform } from '../street/platform';
 import { strSeed, townGeo, tRng } from '../street/rows';
+import { lightStreet } from '../street/street-light';
 import type { DistrictSpan, LayoutDistrict, Painting, StreetKit, StreetStyle } from '../street/types';
 import { townFar } from './far';
 import { styleOf, townLayout } from './layout';
@@ -109,11 +110,14 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   yield* piece(kit, 'far ground', () => w21Far(kit));
   for (let i = 0; i < dis.length; i++) yield* district(kit, dis[i], i, st);
   kit.curK = '';
+  for (const { x1 } of dis.slice(0, -1)) yield* piece(kit, 'ground between districts', () => interlock(kit, x1));
   for (const { tr, x1 } of dis) if (tr) yield* piece(kit, `joint ${tr}`, () => transition(kit, x1, tr, st, G));
   yield* piece(kit, 'wires', () => p20Baked(kit));
   yield* piece(kit, 'platform', () => wtPlatform(kit, kit.pl, season, id));
   yield* piece(kit, 'fine details', () => w21Done(kit));
   settleBehind(kit);
   floodlight(kit);
+  yield;
+  lightStreet(kit);
   return kit;
 }

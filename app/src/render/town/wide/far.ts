@@ -10,7 +10,7 @@ import { fuji, latTower } from '../landmarks';
 import { forestPal, hillSlices, winGrid } from '../pieces';
 import { lakeDown } from '../street/city-sights';
 import { wtHill } from '../street/hill';
-import { topOf } from '../street/sight';
+import { belowSky, topOf, underSky } from '../street/sight';
 import type { Painting, StreetKit, StreetStyle } from '../street/types';
 import { VFAR } from '../villages/far';
 
@@ -107,9 +107,17 @@ function* hakone(kit: StreetKit, season: string, ww: number): Painting {
   yield* hillSlices(bx, 0, ww, shoreLine, 200, forestPal(season, '#3a5e4a'), 12);
 }
 
-const oldCapital: FarPainter = ({ bx, x0 }, season, ww) => {
+const oldCapital: FarPainter = (kit, season, ww) => {
   const ridge = (X: number) => 146 + 8 * Math.sin(0.02 * X + 1) + 4 * Math.sin(0.09 * X);
-  return hillSlices(bx, x0, ww, ridge, 200, forestPal(season === 'autumn' ? 'summer' : season, '#3a6a4a'), 11);
+  return hillSlices(
+    kit.bx,
+    kit.x0,
+    ww,
+    underSky(kit, ridge),
+    200,
+    forestPal(season === 'autumn' ? 'summer' : season, '#3a6a4a'),
+    11,
+  );
 };
 
 const ISLANDS = ['#9db8c7', '#a8c2d0'];
@@ -143,10 +151,16 @@ const FAR: Readonly<Record<string, FarPainter | undefined>> = {
 const MOUNTAINS = 196;
 const OFFSET = 30;
 
+/** The highest row of a strip's land. */
+const crestOf = ({ px, width }: Surface): number => Math.floor(px.findIndex((p) => p !== 0) / width);
+
 /** Paints all that lies behind the street. */
 export function* townFar(kit: StreetKit, id: string, style: StreetStyle, season: string, ww: number): Painting {
   const strips = regionKit(style.far, season) ?? rideKit(style.far, season);
-  if (strips) wrapDraw(kit.bx, strips.far, OFFSET, MOUNTAINS - Math.round(0.78 * strips.far.height), 0, ww);
+  if (strips) {
+    const top = MOUNTAINS - Math.round(0.78 * strips.far.height);
+    wrapDraw(kit.bx, strips.far, OFFSET, top + belowSky(kit, top + crestOf(strips.far)), 0, ww);
+  }
   yield;
   const own = Object.hasOwn(FAR, id) ? FAR[id] : undefined;
   if (own) yield* own(kit, season, ww);

@@ -90,6 +90,21 @@ it('paints the same street whatever was painted before, and loses only the piece
   error.mockRestore();
 });
 
+it('leaves sky over the hills of a low strip, interlocks the grounds of its districts, and lets lamps light the street', () => {
+  const kit = paint({ ...wish('kyoto'), vis: 157 });
+  const { back, front, em, dis, flights, G } = kit;
+  const open = [...Array(960).keys()].filter((x) => x > kit.x0 && back.px[163 * 960 + x] === 0);
+  expect(open.length).toBeGreaterThan(0.6 * (960 - kit.x0));
+
+  const edge = dis[1].x1;
+  const row = (y: number) => front.px.slice(y * 960 + edge - 14, y * 960 + edge + 14).join();
+  expect(new Set([G.near1 + 1, G.near1 + 3, G.near1 + 5].map(row)).size).toBeGreaterThan(1);
+
+  const [lamp] = flights;
+  const lit = (x: number) => em.px[(200 + G.D - 9) * 960 + x] !== 0;
+  expect([lit(lamp[0]), lit(lamp[0] + 6)]).toEqual([true, true]);
+});
+
 it('boats sail behind the houses of the shore', () => {
   const [back, front, sea] = [0, 1, 2].map(() => new Surface(120, 60));
   front.getContext().fillRect(70, 0, 50, 60);

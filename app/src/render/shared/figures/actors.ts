@@ -10,14 +10,14 @@ import { choreDraw } from '../station/chores/draw';
 import type { ChoreEntry } from '../station/chores/entries';
 import { s16Draw } from '../station/sites/things';
 import { onTheSteps } from '../trains/boarding';
+import { makeRoom } from './aside';
 import { beginDepth, endDepth, scalesItself } from './depth';
 import { acOk, drawPassenger } from './people';
 import { drawRobot, robotHit } from './robot';
 import { copyRobot } from './robot-copy';
-import { onBench } from './robot-record';
+import { climbs, placeRobot } from './robot-place';
 import { smoothWay } from './robot-way';
-import { benchAt, roofY } from './roofs';
-import { passengerDepth, ROBOT_REACH, robotDepth, rowOf, tallRow } from './rows';
+import { passengerDepth, ROBOT_REACH, rowOf, tallRow } from './rows';
 
 type Actor = (Passenger | RobotBody | ChoreEntry | SiteItem) & { wy?: number };
 
@@ -62,9 +62,6 @@ const actors: Actor[] = [];
 const isChore = (a: Actor): a is ChoreEntry => 'ch' in a;
 const isSiteItem = (a: Actor): a is SiteItem => 's16' in a;
 
-/** He is up on a ladder or a roof. */
-const climbs = (robot: RobotBody) => WM.sc === 'station' && robot.y < WM.ty0 - 4;
-
 /** Sorts by row without a list of its own; who came first stays behind whom he shares a row with. */
 function insert(actor: Actor): void {
   const row = actor.wy ?? 0;
@@ -77,23 +74,30 @@ function insert(actor: Actor): void {
   actors[i] = actor;
 }
 
+/** Who walks by so near passes behind him while he stands. */
+const PASSING = 16;
+
 /** Near enough that a holiday's things would hide him: they are as high as he is. Farther away nobody sees on which side of him they are. */
 const BESIDE_HIM = 34;
 
-function gather({ passengers, robot }: View): void {
+function gather(view: View): void {
+  const { passengers, robot } = view;
   const station = WM.sc === 'station';
   actors.length = 0;
+  let him = Number.NEGATIVE_INFINITY;
+  if (robot && !(station && (robot.ent ?? 0) > 0)) {
+    const at = placeRobot(view, robot);
+    // On a roof he has no depth. Half a row more: on the same row he stands before the others.
+    robot.wy = (climbs(robot) ? round(tallRow(robot.y)) : zY(at.z)) + 0.5;
+    if (station && !robot.anim?.startsWith('walk')) him = at.x;
+    insert(robot);
+  }
   for (const p of passengers) {
     if (p.ent > 0) continue;
     const z = passengerDepth(p);
     p.wy = z === null ? round(tallRow(p.y)) : zY(z);
+    if (Math.abs(mapX(p.x) - him) < PASSING) p.wy = Math.min(p.wy, robot!.wy! - 1);
     insert(p);
-  }
-  if (robot && !(station && (robot.ent ?? 0) > 0)) {
-    const z = climbs(robot) ? null : robotDepth(robot);
-    // Half a row more: on the same row he stands before the others.
-    robot.wy = (z === null ? round(tallRow(robot.y)) : zY(z)) + 0.5;
-    insert(robot);
   }
   if (!station) return;
   for (let i = 0; i < CHORE.n; i++) {
@@ -104,29 +108,6 @@ function gather({ passengers, robot }: View): void {
     insert(chore);
   }
   for (let i = 0; i < S16.n; i++) insert(S16.items[i]);
-}
-
-const place = { x: 0, y: 0, z: 0 };
-
-/** Where he stands: on the ground, on the deck of a scaffold, on a roof or on his bench. */
-function placeRobot(view: View, robot: RobotBody): typeof place {
-  const z = robotDepth(robot);
-  place.x = mapX(robot.x);
-  place.y = z === null ? tallRow(robot.y) : rowOf(z);
-  place.z = z ?? yZ(place.y);
-  if (WM.sc !== 'station') return place;
-  const high = robot.job?.high ?? 0;
-  const bench = onBench(robot) ? benchAt(view) : null;
-  if (high > 0 && S16.deck) place.y -= Math.round(high * S16.deck);
-  else if (climbs(robot)) {
-    place.y = roofY(place.x, Math.floor(tallRow(robot.y)) - Math.round(WM.ty0 - robot.y));
-    place.z = 0;
-  } else if (bench) {
-    place.x = bench[0];
-    place.y = bench[1];
-    place.z = 0.5;
-  }
-  return place;
 }
 
 function drawHim(ctx: Ctx, view: View, robot: RobotBody, t: number): void {
@@ -147,7 +128,7 @@ const TALL = 20;
 export const SPEAKER = { seen: false, x: 0, y: 0 };
 
 function drawPerson(ctx: Ctx, view: View, p: Passenger, t: number, i: number): void {
-  const x = mapX(p.x);
+  const x = p.anim === 'walk' ? mapX(p.x) : makeRoom(view, `passenger ${p.id}`, mapX(p.x), t);
   const deep = passengerDepth(p);
   const y = deep === null ? tallRow(p.y) : rowOf(deep);
   const z = deep ?? yZ(y);

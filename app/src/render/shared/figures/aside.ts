@@ -5,6 +5,7 @@ import { onNewGame } from '../../../core/new-game';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { frame } from '../../traces';
 import { mapX, WM } from '../metrics';
+import { placeRobot } from './robot-place';
 
 const FOR_ROBOT = 18;
 const FOR_PERSON = 14;
@@ -22,26 +23,31 @@ onNewGame(() => steps.clear());
 const walks = (anim: string | undefined) => !!anim?.startsWith('walk');
 
 /** How far from column X it is free beside one who stands there. */
-function beside(X: number, who: Passenger | RobotBody | null, room: number): number {
+function beside(X: number, who: Passenger | RobotBody | null, at: number, room: number): number {
   if (!who || (who.ent ?? 0) > 0 || walks(who.anim)) return 0;
-  const way = X - mapX(who.x);
+  const way = X - at;
   if (Math.abs(way) >= room) return 0;
   return (way < 0 ? -room : room) - way;
 }
 
+const besideRobot = (X: number, view: View) =>
+  view.robot ? beside(X, view.robot, placeRobot(view, view.robot).x, FOR_ROBOT) : 0;
+
 /** The column at which a yokai or an animal stands that would like to stand at X. */
-export function stepAside(
-  view: Pick<View, 'passengers' | 'robot'>,
-  key: string | number,
-  X: number,
-  t: number,
-): number {
+export function stepAside(view: View, key: string | number, X: number, t: number): number {
   if (WM.sc !== 'station') return X;
   let free = X;
-  for (const p of view.passengers) free += beside(free, p, FOR_PERSON);
+  for (const p of view.passengers) free += beside(free, p, mapX(p.x), FOR_PERSON);
   // He comes last: nobody may hide him.
-  free += beside(free, view.robot, FOR_ROBOT);
-  const wanted = free - X;
+  return stepTo(key, X, free + besideRobot(free, view) - X, t);
+}
+
+/** The same for people, who make room for the robot alone. */
+export const makeRoom = (view: View, key: string, X: number, t: number): number =>
+  WM.sc === 'station' ? stepTo(key, X, besideRobot(X, view), t) : X;
+
+/** Nobody leaps aside. */
+function stepTo(key: string | number, X: number, wanted: number, t: number): number {
   const step = steps.get(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {

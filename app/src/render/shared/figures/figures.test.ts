@@ -155,13 +155,12 @@ describe('trains', () => {
 });
 
 describe('figures', () => {
-  it('stand before those behind them, the robot before whoever shares his row', () => {
+  it('stand before those behind them, and nobody before the robot where he stops', () => {
     const near = { ...passenger, id: 'student', z: 0.1 };
-    expect(draw(viewOf({ robot, passengers: [near, passenger] }))).toEqual([
-      'passenger granny',
-      'robot robot',
-      'passenger student',
-    ]);
+    const passengers = [near, passenger];
+    const order = (anim: string) => draw(viewOf({ robot: { ...robot, anim }, passengers })).join();
+    expect(order('walk')).toBe('passenger granny,robot robot,passenger student');
+    expect(order('idle')).toBe('passenger student,passenger granny,robot robot');
   });
 
   it('are seen once while they step through a door', () => {

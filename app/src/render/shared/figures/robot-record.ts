@@ -47,10 +47,11 @@ export function clipOf({ anim = 'idle', arms }: Partial<RobotBody>): string {
   return CLIPS.get(anim) ?? anim;
 }
 
-/** He has sat down on a bench, or is about to. */
+/** He has sat down on a bench, or is about to. In the strip he drinks his tea there too: at the tea house he would sit among the beds. */
 export function onBench(r: Partial<RobotBody>): boolean {
   const { target } = r;
-  return !!target && (target.id === 'bench' || target.kind === 'bench') && SEATED.has(clipOf(r));
+  if (!target || !SEATED.has(clipOf(r))) return false;
+  return target.id === 'bench' || target.kind === 'bench' || (inWide && target.id === 'tea_house');
 }
 
 function seatOf(r: RobotLike, anim: string): number | null {

@@ -4,9 +4,9 @@ import type { View } from '../../../core/records/view';
 import { inWide } from '../../surface';
 import { frame } from '../../traces';
 import type { XY } from '../../types';
-import { mapX, WM } from '../metrics';
+import { WM } from '../metrics';
 import { bState, type LayoutItem, SLAY, stationOf } from '../station/layout';
-import { propY } from '../station/site-things';
+import { propX, propY } from '../station/site-things';
 
 const EDGE = 3;
 const LOWEST = 10;
@@ -43,7 +43,7 @@ export function benchAt(view: View): XY | null {
   for (let i = 0; i < props.length; i++) {
     const prop = props[i];
     if (prop.id !== 'bench' || prop.state === 'broken') continue;
-    bench[0] = Math.round(mapX(prop.x));
+    bench[0] = propX('bench', prop.x);
     bench[1] = propY('bench', i);
     return bench;
   }

@@ -35,7 +35,7 @@ describe('rows', () => {
 describe('columns', () => {
   it('spread the village over a low, wide strip', () => {
     const lay = strip(960, 100);
-    expect(lay).toMatchObject({ T: 300, pc0: 212, pc1: 512, ww: 960, BG: 63, nLv: 0, stream: 648 });
+    expect(lay).toMatchObject({ T: 400, pc0: 212, pc1: 612, ww: 960, BG: 63, nLv: 0, stream: 748 });
     const at = (id: string) => lay.items.filter((i) => i.id === id).map((i) => [i.x, i.g]);
     expect(['house1', 'tea_house', 'house2', 'market', 'shrine', 'house3', 'bathhouse', 'house4'].map(at)).toEqual([
       [[210, 63]],
@@ -49,16 +49,16 @@ describe('columns', () => {
     ]);
     expect([at('roof'), at('waiting_room'), at('ramen_stand'), at('garden'), at('bridge')]).toEqual([
       [
-        [298, 74],
-        [362, 74],
+        [348, 74],
+        [412, 74],
       ],
-      [[458, 75]],
-      [[518, 93]],
-      [[558, 93]],
-      [[621, 93]],
+      [[558, 75]],
+      [[618, 93]],
+      [[658, 93]],
+      [[721, 93]],
     ]);
-    expect(lay.lamps).toEqual([226, 278, 434]);
-    expect(lay.beds).toEqual([218, 284, 350, 416]);
+    expect(lay.lamps).toEqual([226, 278, 510]);
+    expect(lay.beds).toEqual([218, 284, 350, 416, 482, 548]);
   });
 
   it('climb the hill where the strip is high', () => {
@@ -72,8 +72,8 @@ describe('columns', () => {
   });
 
   it('grow with a long train and with the station where the strip is narrow', () => {
-    expect(strip(480, 100).ww).toBe(680);
-    expect(strip(480, 100, 280).T).toBe(300);
+    expect(strip(480, 100).ww).toBe(780);
+    expect(strip(480, 100, 380).T).toBe(400);
     const long = strip(480, 100, 420);
     expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([436, 816, 3]);
   });

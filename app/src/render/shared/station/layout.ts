@@ -168,6 +168,9 @@ const VILLAGE = [
 ] as const;
 const VILLAGE_LEFT = 176;
 const BAY = 64;
+const ROOM_BESIDE = 34;
+/** So wide even the shortest train's platform is, or he would have no free place among all that stands there. */
+const LEAST_PLATFORM = 400;
 
 function add(id: string, x: number, row: 'back' | 'front', g: number, more?: Partial<LayoutItem>): void {
   const { w, h } = bldSize15(id);
@@ -253,8 +256,9 @@ function layPlatform({ plat }: StationRows): void {
   add('waiting_room', pc1 - 54, 'front', plat + 3);
 
   const { lamps, beds } = SLAY;
-  // Under the canopy its own lanterns give light.
-  for (let x = pc0 + 14; x < pc1 - 58; x += 52) if (x < left - 12 || x > left + BAY * bays + 2) lamps.push(x);
+  // Under the canopy its own lanterns give light, and right beside it the robot rests, works and sleeps.
+  for (let x = pc0 + 14; x < left - ROOM_BESIDE; x += 52) lamps.push(x);
+  for (let x = left + BAY * bays + ROOM_BESIDE; x < pc1 - 58; x += 52) lamps.push(x);
   for (let x = pc0 + 6; x < pc1 - 32; x += 66) beds.push(x);
   SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
   SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;
@@ -289,7 +293,7 @@ export function stationLayout(view: View): StationLayout {
   if (same) return SLAY;
   Object.assign(laidFor, { iw: WIDE.iw, ih: WIDE.ih, len, great });
   const lay = wLay();
-  const T = Math.max(300, len + 16);
+  const T = Math.max(LEAST_PLATFORM, len + 16);
   const [pc0, BG] = [212, lay.rail - 7];
   const pc1 = pc0 + T;
   Object.assign(SLAY, { T, pc0, pc1, BG, ww: Math.max(WIDE.iw, pc1 + 168), stream: pc1 + 136 });

@@ -10,9 +10,9 @@ import { burstAt } from '../../fx/bursts';
 import { inWide } from '../../surface';
 import { type Rect, WSTB } from '../../traces';
 import { acAnimal, type Box, robNear } from '../figures/people';
-import { hitAdd, mapX } from '../metrics';
+import { hitAdd } from '../metrics';
 import { SLAY } from './layout';
-import { propY } from './site-things';
+import { propX, propY } from './site-things';
 import { WSL } from './still-layers';
 
 const GROUNDED = 0;
@@ -292,7 +292,7 @@ export function propDraw(x: Ctx, pp: PropView, i: number, t: number, dt: number,
   if (!DRAWN.has(pp.id)) return;
   const s = stateOf(pp.id, i);
   s.t += dt;
-  const hx = round(mapX(pp.x)) + (ASIDE[pp.id] ?? 0);
+  const hx = propX(pp.id, pp.x) + (ASIDE[pp.id] ?? 0);
   const Y = propY(pp.id, i);
   if (pp.id === 'crows' || pp.id === 'sparrows') {
     flock(x, pp.id, i, s, hx, Y, t, robotX !== null && Math.abs(robotX - hx) < REACH);

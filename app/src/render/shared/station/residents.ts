@@ -2,13 +2,14 @@
 import { clamp, hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { PersonLook } from '../../../core/records/look';
-import type { ResidentView, StationView } from '../../../core/records/view';
+import type { ResidentView, View } from '../../../core/records/view';
 import { frame, S16 } from '../../traces';
+import { makeRoom } from '../figures/aside';
 import { zWrap } from '../figures/depth';
 import { drawPassenger } from '../figures/people';
 import { hitAdd, mapX, yZ, zY } from '../metrics';
 import { teaSeat } from './chores/entries';
-import { wLay } from './layout';
+import { stationOf, wLay } from './layout';
 import { s16Clap, s16Held } from './site-things';
 
 export interface ResidentFigure {
@@ -49,11 +50,13 @@ function drawFigure(x: Ctx, d: ResidentFigure, t: number): void {
   }
 }
 
-export function wResidents(x: Ctx, station: StationView, t: number): void {
+export function wResidents(x: Ctx, view: View, t: number): void {
+  const station = stationOf(view);
   for (let i = 0; i < station.residents.length; i++) {
     const r = station.residents[i];
     const d = figureOf(r, i);
     if (d.anim === 'sit' && teaSeat(d, d.x)) continue;
+    d.x = makeRoom(view, `resident ${r.id}`, d.x, t);
     drawFigure(x, d, t);
     const helper = S16.hset.get(r.id);
     const held = r.hold ?? helper?.hold;

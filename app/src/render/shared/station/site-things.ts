@@ -6,6 +6,7 @@ import { s16 } from '../../../art/station/site';
 import type { SiteRef } from '../../../art/station/site/reference';
 import type { Ctx } from '../../../art/surface';
 import type { SiteJob, SiteView, View } from '../../../core/records/view';
+import { inWide } from '../../surface';
 import { PROPF0, S16, type SiteItem } from '../../traces';
 import type { Anchored } from '../../types';
 import { mapX, zY } from '../metrics';
@@ -29,6 +30,12 @@ const FOOT: ReadonlyMap<string, number> = new Map([
   ['bird_feeder', 0],
 ]);
 export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) + (FOOT.get(id) ?? 1 + (i % 3));
+
+/** Steps aside on the strip's platform, so that the bench leaves the station's name free, and his place beside the workbench stays his. */
+const IN_STRIP: Readonly<Record<string, number | undefined>> = { bench: -10, crate: 24, bicycle: 58 };
+
+/** The column of a prop in the layout being drawn. */
+export const propX = (id: string, x: number): number => Math.round(mapX(x)) + ((inWide && IN_STRIP[id]) || 0);
 
 /** The building sites of the station; null when nothing is being built. */
 export function s16List({ station }: View): readonly SiteView[] | null {

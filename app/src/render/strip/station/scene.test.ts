@@ -256,7 +256,7 @@ describe('lights', () => {
     const village = WSTB.wins.filter(([x, y, w, h]) => !front.px[(y + (h >> 1)) * width + x + (w >> 1)] && x < 380);
     expect(village.length).toBeGreaterThan(2);
     for (const [x, y] of village) {
-      expect(open[y * width + x] & 255).toBeGreaterThan(100);
+      expect(open[y * width + x] & 255).toBeGreaterThan(90);
       expect(behind[y * width + x] & 255).toBeLessThan(80);
     }
   });

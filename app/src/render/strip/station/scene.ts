@@ -19,6 +19,7 @@ import { paint } from '../../paint';
 import { wActors } from '../../shared/figures/actors';
 import { wAnimals } from '../../shared/figures/animals';
 import { wPickupGlints, wPickups } from '../../shared/figures/pickups';
+import { placeRobot } from '../../shared/figures/robot-place';
 import { f22Station } from '../../shared/finds/corner';
 import { f22Glow } from '../../shared/finds/lights';
 import { depthSet, hitAdd, mapX, WM } from '../../shared/metrics';
@@ -100,8 +101,11 @@ const feet: number[] = [];
 
 /** Chores go into the depth list; the others are drawn at once, the farther before the nearer. */
 function props({ view, t, dt, rows }: Moment): void {
-  const robotX = view.robot ? mapX(view.robot.x) : null;
-  const list = stationOf(view).props;
+  const { robot, station, fest13 } = view;
+  const robotX = robot ? placeRobot(view, robot).x : null;
+  // A holiday's things stand where the washing hangs, and nobody washes then.
+  const holiday = !!(station?.fest13 ?? fest13?.id) && robot?.target?.id !== 'laundry';
+  const list = stationOf(view).props.filter(({ id }) => !(holiday && id === 'laundry'));
   const isChore = (id: string) => isChoreProp(id);
   for (let i = 0; i < list.length; i++) {
     const chore = isChore(list[i].id);
@@ -164,7 +168,7 @@ function furnishings(m: Moment): void {
 function inhabitants(m: Moment): void {
   const { view, t, night, visit, rows } = m;
   keepBeds();
-  if (!night) paint(wResidents, Wx, stationOf(view), t);
+  if (!night) paint(wResidents, Wx, view, t);
   paint(wDay100, Wx, view, t, rows, night);
   if (!night) paint(wRareStation, Wx, t, rows);
   // He often stops at the post box, which would hide his face.

@@ -31,13 +31,20 @@ afterEach(() => {
 
 const view = (robot?: object) => quietView({ season: 'autumn', weather: 'clear', robot });
 const add = (prop: ChoreProp, robot?: object, i = 0, dt = 0.03) => choreAdd(prop, i, view(robot), dt);
-const place = (x: number, z: number, anim: string) => ({ x, z, anim, dir: 1, y: 180 });
+const place = (x: number, z: number, anim: string, id?: string) => ({
+  x,
+  z,
+  anim,
+  dir: 1,
+  y: 180,
+  target: id ? { kind: 'prop', id, x } : null,
+});
 
 it.each([
   ['waters his beds with the can', 'veg_bed', place(30, 0.7, 'water'), 'can'],
   ['feeds the birds', 'feeder', place(44, 0.8, 'feed'), 'feed'],
   ['drinks tea at the bench', 'tea_table', place(72, 0.42, 'sit'), 'cup'],
-  ['carries the washing', 'laundry', place(140, 0.9, 'carry'), 'bucket'],
+  ['carries the washing', 'laundry', place(140, 0.9, 'carry', 'laundry'), 'bucket'],
   ['works at the bench', 'workbench', place(150, 0.84, 'fix'), 'wrench'],
   ['hangs lanterns', 'festival_prep', place(108, 0.3, 'fix'), 'lantern'],
   ['is too far behind it', 'workbench', place(150, 0.3, 'fix'), null],

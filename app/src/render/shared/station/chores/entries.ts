@@ -3,6 +3,7 @@ import { clamp, round } from '../../../../art/kit';
 import type { PersonLook } from '../../../../core/records/look';
 import type { PropView, View } from '../../../../core/records/view';
 import { CHORE } from '../../../traces';
+import { placeRobot } from '../../figures/robot-place';
 import { mapX, mapY, yZ, zY } from '../../metrics';
 import type { ResidentFigure } from '../residents';
 import { choreRow } from './table';
@@ -86,12 +87,13 @@ const newEntry = (p: ChoreProp): ChoreEntry => ({
   gs: [],
 });
 
-function meetRobot(entry: ChoreEntry, robot: View['robot']): void {
+function meetRobot(entry: ChoreEntry, view: View): void {
+  const { robot } = view;
   entry.near = false;
   entry.dy = -1;
   if (!robot || typeof robot.x !== 'number') return;
   const row = choreRow(entry.p.id)!;
-  const x = mapX(robot.x);
+  const { x } = placeRobot(view, robot);
   const z = robot.z ?? yZ(mapY(robot.y ?? ROBOT_ROW));
   // Whoever has come for it reaches further: the longer the platform, the wider he stands beside it.
   const reach = (row.reach || REACH) * (robot.target?.id === entry.p.id ? 2 : 1);
@@ -117,7 +119,7 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, dt: number): vo
   entry.z = clamp(prop.z ?? row.z, 0, 1);
   entry.X = round(mapX((prop.x ?? row.x) + (row.aside ?? 0)));
   entry.gs.length = 0;
-  meetRobot(entry, view.robot);
+  meetRobot(entry, view);
 }
 
 /** Seats a resident at the first tea bench with room close by; the bench draws who sits on it. */

@@ -10,9 +10,10 @@ import { choreEmit } from './bursts';
 import type { ChoreEntry } from './entries';
 import { type ChorePainter, chShadow, layStill, near } from './kit';
 
+/** Painted boards: before bare wood nobody would find him who works here. */
 function wall(x: Ctx): void {
-  R(x, 2, 1, 36, 22, '#9a7048');
-  for (let r = 4; r < 23; r += 4) R(x, 2, r, 36, 1, '#7a5636');
+  R(x, 2, 1, 36, 22, '#5f8088');
+  for (let r = 4; r < 23; r += 4) R(x, 2, r, 36, 1, '#4f6e78');
   for (const edge of [2, 37]) R(x, edge, 1, 1, 33, '#6a4a30');
   R(x, 0, 0, 40, 2, '#8a929c');
   R(x, 0, 0, 40, 1, '#b4bcc4');

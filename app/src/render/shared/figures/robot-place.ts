@@ -1,0 +1,79 @@
+// Where the robot stands in the strip: on the ground, on the deck of a scaffold, on a roof or on his bench. The game knows one column for
+// both layouts; on the strip's platform far more stands beside him, and wherever he stops he wants to be seen.
+import type { RobotBody, View } from '../../../core/records/view';
+import { S16 } from '../../traces';
+import { mapX, WM, yZ } from '../metrics';
+import { choreRow } from '../station/chores/table';
+import { bedSpan, eachNameBoard, SLAY } from '../station/layout';
+import { onBench } from './robot-record';
+import { benchAt, roofY } from './roofs';
+import { robotDepth, rowOf, tallRow } from './rows';
+
+/** He is up on a ladder or a roof. */
+export const climbs = (robot: RobotBody) => WM.sc === 'station' && robot.y < WM.ty0 - 4;
+
+/** Past the board with the station's name; there nothing hides him, and he hides nothing. */
+const PAST_BOARD = 14;
+/** The tall columns between which he works at his train, the share of their width that this takes here, and how deep he stands. */
+const AT_TRAIN = { from: 40, share: 0.5, z: 0.5 };
+
+/** He cleans or mends his train. On his way into it he has a car for his target. */
+const tendsTrain = ({ target }: RobotBody) => target?.kind === 'train' && target.car === undefined;
+
+let board = 0;
+const noteBoard = (x: number, _y: number, w: number) => {
+  board = Math.max(board, x + w);
+};
+function besideTrain(x: number): number {
+  board = 0;
+  eachNameBoard(noteBoard);
+  return board + PAST_BOARD + AT_TRAIN.share * (x - AT_TRAIN.from);
+}
+
+/** Half his width, and the rows by which a flower bed rises before whoever stands at the platform's front edge. */
+const HALF = 10;
+const BED_TOP = 9;
+
+/** One step back from a flower bed, which would hide his legs. */
+function behindBeds(x: number, y: number): number {
+  const free = WM.f1 + 3 - BED_TOP;
+  if (y <= free) return y;
+  for (let i = 0; i < SLAY.beds.length; i++) {
+    const [from, to] = bedSpan(i);
+    if (x + HALF > from && x - HALF < to) return free;
+  }
+  return y;
+}
+
+/** What he works at stands a step aside of where the game has it, and he with it. */
+const withHisWork = ({ target }: RobotBody) => mapX(choreRow(target?.id as string)?.aside ?? 0) - mapX(0);
+
+const place = { x: 0, y: 0, z: 0 };
+
+/** His feet and his depth in this picture. Read them at once. */
+export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {
+  const z = robotDepth(robot);
+  place.x = mapX(robot.x) + (WM.sc === 'station' ? withHisWork(robot) : 0);
+  place.y = z === null ? tallRow(robot.y) : rowOf(z);
+  place.z = z ?? yZ(place.y);
+  if (WM.sc !== 'station') return place;
+  const high = robot.job?.high ?? 0;
+  const bench = onBench(robot) ? benchAt(view) : null;
+  if (high > 0 && S16.deck) place.y -= Math.round(high * S16.deck);
+  else if (climbs(robot)) {
+    place.y = roofY(place.x, Math.floor(tallRow(robot.y)) - Math.round(WM.ty0 - robot.y));
+    place.z = 0;
+  } else if (bench) {
+    place.x = bench[0];
+    place.y = bench[1];
+    place.z = 0.5;
+  } else if (tendsTrain(robot)) {
+    place.x = besideTrain(robot.x);
+    place.z = AT_TRAIN.z;
+    place.y = rowOf(place.z);
+  } else if (!robot.anim.startsWith('walk')) {
+    place.y = behindBeds(place.x, place.y);
+    place.z = yZ(place.y);
+  }
+  return place;
+}

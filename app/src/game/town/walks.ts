@@ -11,7 +11,7 @@ import { robotHere } from '../robot/body/presence';
 import { addXp } from '../robot/level/level';
 import { hasSkill } from '../robot/level/skills';
 import { say, vk } from '../robot/speech';
-import { rideShows } from '../robot/thoughts/in-view';
+import { rideShows, townShows } from '../robot/thoughts/in-view';
 import { gainWear } from '../robot/wardrobe';
 import { live } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -102,8 +102,9 @@ function remark(a: Activity, walk: Walk, place: string): void {
     return;
   }
   let line = vk('walk.say');
-  // On the way the train stops where it stops: what the region is known for may not be in sight.
-  if (line === NAMES_IT && walk.ride && !rideShows('view', a.data.region)) line = vk('walk.say');
+  // The train stops where it stops, and a street has not all of its town: what the place is known for may not be in sight.
+  const shown = walk.ride ? rideShows('view', a.data.region) : townShows(walk.town, walk.spot);
+  if (line === NAMES_IT && !shown) line = vk('walk.say');
   say(line, { place: T(place) }, 3.5);
 }
 

@@ -47,3 +47,20 @@ export function inView(key: string): boolean {
   if (R.scene === 'ride' && !seenFromTheTrain(key)) return false;
   return own(THERE, key)?.() ?? true;
 }
+
+const names = (list: string) => new Set(list.split(' '));
+/** Places of a walk that no street shows, and those that one of the two windows doesn't. */
+const OUT_OF_SIGHT = {
+  both: names(
+    'market.nature kanazawa.nature tokyo.nature kyoto.nature kurama.nature shirakawa.nature kawagoe.nature odawara.nature enoshima.nature asuka.street',
+  ),
+  tall: names('market.landmark osaka.street ohara.nature kurama.street miyama.street'),
+  wide: names('harbor.nature kamakura.nature hakone.nature osaka.nature miyama.nature'),
+};
+
+/** Whether one sees the place that he walks to in a town. */
+export function townShows(town: string, spot: string): boolean {
+  const place = `${town}.${spot}`;
+  const mode = QM.Render?.getMode() === 'tall' ? 'tall' : 'wide';
+  return !OUT_OF_SIGHT.both.has(place) && !OUT_OF_SIGHT[mode].has(place);
+}

@@ -58,7 +58,7 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
     who.f = crowdF(who, t, i);
     join(who);
   }
-  const him = walk ? walkParty(view, kit.feet, dt) : streetRobot(view, kit.feet);
+  const him = walk ? walkParty(view, kit.feet, kit.edge.c, dt) : streetRobot(view, kit.feet, kit.edge.c, dt);
   if (him) join(him);
   animalsAbout(view, kit.feet, kit.deer > 0, join);
   townDeer(view, kit, t, dt, him, join);

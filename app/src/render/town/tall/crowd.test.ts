@@ -80,6 +80,17 @@ it('stands the robot where he trades, and sends him on his stroll on a walk', ()
   expect(stallXs(5)).toEqual([10, 50, 90, 130]);
 });
 
+it('steps out from behind a lamp where he stops, and is there at once for a photo', () => {
+  const robot = { x: 66, y: 174, anim: 'idle' };
+  for (let i = 0; i < 30; i++) show('shirakawa', 0, 1 + 0.03 * i, { robot });
+  expect(robots[0].anim).toBe('walk');
+  expect(robots.at(-1)).toMatchObject({ anim: 'idle' });
+  expect(Math.abs(robots.at(-1)!.x - 66)).toBeGreaterThan(4);
+  STROLL.clock = 12;
+  show('shirakawa', 0, 2, { robot, walk: { spot: 'street', passenger: null, photo: true } });
+  expect(robots.at(-1)).toMatchObject({ anim: 'happy' });
+});
+
 it.each([
   [58, 50, 99],
   [150, 114, 163],

@@ -3,7 +3,7 @@
 import { deer as plainDeer } from '../../../art/animals';
 import { clamp, hash } from '../../../art/kit';
 import { flipped } from '../../../art/pixels';
-import type { Ctx } from '../../../art/surface';
+import type { Ctx, Surface } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
 import { shared } from '../../page/shared';
@@ -19,6 +19,7 @@ import { draw14 } from '../own-stall/draw';
 import { type Deer, stroll } from '../pieces';
 import type { TownAnimal } from './animals';
 import { type StallThing, stallShift, stallThings } from './own-stall';
+import { standClear } from './stand-clear';
 
 export interface Walker {
   kind: 'walker';
@@ -96,7 +97,7 @@ const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
 /** The robot as he trades or stands in the street, with his own stall; the game's own row counts where it has one here. */
-export function streetRobot(view: View, feet: number): Figure | null {
+export function streetRobot(view: View, feet: number, edge: Surface, dt: number): Figure | null {
   const { robot } = view;
   stallThings(view, feet, join);
   if (!robot) return null;
@@ -104,22 +105,25 @@ export function streetRobot(view: View, feet: number): Figure | null {
   him.x += stallShift(view.town?.stall);
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
+  if (!view.town?.stall) standClear(him, edge, dt, false);
   return him;
 }
 
 const friend: Companion = { kind: 'companion', id: '', x: 0, y: 0, dir: 1, anim: 'idle' };
 
 /** A walk through the town: the robot on his stroll, and who goes with him. `turned`: a friend who waits looks back, also in a photo. */
-export function walkParty(view: View, feet: number, dt: number, turned = false): Figure {
+export function walkParty(view: View, feet: number, edge: Surface, dt: number, turned = false): Figure {
   const { photo, passenger } = view.walk!;
   const { x, dir, moving } = stroll(dt, photo);
   const him = copyRobot(walking, view.robot);
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
+  // The shutter closes over the picture.
+  standClear(him, edge, dt, photo);
   shared.walkY = feet;
   if (passenger) {
     friend.id = passenger;
-    friend.x = x - 17 * dir;
+    friend.x = him.x - 17 * dir;
     friend.y = feet + 2;
     friend.dir = moving || (photo && !turned) ? dir : -dir;
     friend.anim = moving ? 'walk' : photo ? 'wave' : 'idle';

@@ -8,8 +8,8 @@ import type { NearEdge } from './near-edge';
 
 /** Their columns, and the row below their feet: clear of the board and of the place's own thing. */
 const PAVEMENT = { at: [60, 127], foot: 294 };
-/** The harbour's stand at the edge of its quay, between the stalls. */
-const QUAY = { at: [52, 126], foot: 245 };
+/** The harbour's stand at the edge of its quay, where neither the robot nor his own stall does. */
+const QUAY = { at: [8, 139], foot: 245 };
 
 /** Before a landmark they stand at both sides of the picture. */
 const SIDES = { at: [13, 166], foot: 298 };

@@ -58,7 +58,7 @@ function train(state: TrainState, view: View, t: number, dt: number): number {
   return x;
 }
 
-function people(view: View, harbour: boolean, t: number, dt: number): void {
+function people(view: View, { edge }: OldTownKit, harbour: boolean, t: number, dt: number): void {
   const { walk } = view;
   const ground = harbour ? QUAY : STREET;
   const n = crowdSize(view.town?.crowd, 0.4, harbour ? 8 : 12, 0);
@@ -71,7 +71,7 @@ function people(view: View, harbour: boolean, t: number, dt: number): void {
     join(who);
   }
   animalsAbout(view, ground.feet, false, join);
-  const him = walk ? walkParty(view, ground.walk, dt, true) : streetRobot(view, ground.feet);
+  const him = walk ? walkParty(view, ground.walk, edge.c, dt, true) : streetRobot(view, ground.feet, edge.c, dt);
   if (!him) return;
   if (harbour) him.y = Math.min(him.y, QUAY.walk);
   join(him);
@@ -121,7 +121,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   paint(rainBehind, t);
   if (harbour) harborBoats(Wx, t);
   showStalls(id, view.town?.stalls ?? null, t);
-  people(view, harbour, t, dt);
+  people(view, kit, harbour, t, dt);
   const rain = view.weather === 'rain';
   drawStreet(Wx, t, (who) => drawWalker(Wx, who, 'mkt', t, rain, (w) => townsfolk(w.v, w.f)));
   steam(kit, dt);

@@ -1,0 +1,57 @@
+// Where the robot stops in the full window's streets no lamp of their near edge stands before him: he takes a few steps aside.
+import type { Surface } from '../../../art/surface';
+import type { RobotLike } from '../../types';
+
+/** Half of his breadth, and the rows from above his feet to his hat. */
+const HALF = 9;
+const TOP = 32;
+const BOTTOM = 3;
+/** So many of his pixels may be hidden, and so far he goes. */
+const HARDLY = 20;
+const FARTHEST = 14;
+const STEPS_A_SECOND = 24;
+
+function hiddenAt({ px, width }: Surface, X: number, feet: number): number {
+  let n = 0;
+  for (let y = feet - TOP; y < feet - BOTTOM; y++) {
+    for (let x = X - HALF; x <= X + HALF; x++) if (px[y * width + x] >>> 24 > 127) n++;
+  }
+  return n;
+}
+
+function clearest(edge: Surface, X: number, feet: number): number {
+  let best = X;
+  let least = hiddenAt(edge, X, feet);
+  for (let step = 1; step <= FARTHEST && least > HARDLY; step++) {
+    for (const at of [X - step, X + step]) {
+      const hidden = at < HALF || at >= edge.width - HALF ? Number.POSITIVE_INFINITY : hiddenAt(edge, at, feet);
+      if (hidden >= least) continue;
+      best = at;
+      least = hidden;
+    }
+  }
+  return best;
+}
+
+const last = { edge: null as Surface | null, X: 0, feet: 0, free: 0 };
+/** How far he is from where the game has him. */
+let aside = 0;
+
+/** Moves him there; `atOnce` where nobody sees the steps. */
+export function standClear(him: RobotLike, edge: Surface, dt: number, atOnce: boolean): void {
+  const [X, feet] = [Math.round(him.x), Math.round(him.y)];
+  const onHisWay = him.anim === 'walk' || him.anim === 'run';
+  if (last.edge !== edge) {
+    Object.assign(last, { edge, X: Number.NaN });
+    aside = 0;
+  }
+  if (!onHisWay && (last.X !== X || last.feet !== feet))
+    Object.assign(last, { X, feet, free: clearest(edge, X, feet) });
+  const left = (onHisWay ? 0 : last.free - X) - aside;
+  const step = atOnce ? Math.abs(left) : Math.min(Math.abs(left), STEPS_A_SECOND * dt);
+  aside += Math.sign(left) * step;
+  him.x += aside;
+  if (onHisWay || step === 0 || atOnce) return;
+  him.anim = 'walk';
+  him.dir = Math.sign(left);
+}

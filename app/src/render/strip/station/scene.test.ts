@@ -253,11 +253,12 @@ describe('lights', () => {
     vi.mocked(wTrain).mockReset();
     const width = open.length / 100;
     const front = WSL.props!.c;
-    const village = WSTB.wins.filter(([x, y, w, h]) => !front.px[(y + (h >> 1)) * width + x + (w >> 1)] && x < 380);
+    const corners = WSTB.wins.filter(([x]) => x < 380).map(([x, y]) => y * width + x);
+    const village = corners.filter((i) => !front.px[i]);
     expect(village.length).toBeGreaterThan(2);
-    for (const [x, y] of village) {
-      expect(open[y * width + x] & 255).toBeGreaterThan(90);
-      expect(behind[y * width + x] & 255).toBeLessThan(80);
+    for (const i of village) {
+      expect(open[i] & 255).toBeGreaterThan(100);
+      expect(behind[i] & 255).toBeLessThan(80);
     }
   });
 

@@ -212,3 +212,19 @@ it.each(Object.entries(CAR_L))('nothing hangs from the glass of the %s car', (ki
     expect(win.some(([X, Y, w, h]) => x >= X && x < X + w && y >= Y && y < Y + h)).toBe(false);
   }
 });
+
+it('the driver sees what the train waits for, and leaves his cab for what has to be cleared', () => {
+  const cab = (stop: string | null) => {
+    const ride = { from: 'station', to: 'market', region: 'local', progress: 0.5, stop, stopT: 0.1, d: 5300 };
+    const car = { index: 0, kind: 'loco', decor: [], passengers: [], sel: null, robotCar: 0, robot };
+    const px = draw('car', { ride, car, trainState: { ...train, moving: false } }).px.slice();
+    return { px, aboard: robotDraw.x !== null };
+  };
+  const free = cab(null);
+  for (const stop of ['deer', 'signal', 'halt', 'branch', 'weather']) {
+    const { px, aboard } = cab(stop);
+    const line = (at: Uint32Array) => at.subarray(180 * 60, 180 * 112);
+    expect([stop, line(px).some((p, i) => p !== line(free.px)[i])]).toEqual([stop, true]);
+    expect([stop, aboard]).toEqual([stop, stop !== 'deer' && stop !== 'branch']);
+  }
+});

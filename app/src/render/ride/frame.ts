@@ -44,7 +44,7 @@ import { atTheTrain, inTheCab, onTheWalk, tapsOnFigures } from './robot';
 import { nextScene, type RideScene } from './scene';
 import { speakerAtWindow, speaksFrom } from './speaker';
 import { HALTL, wHalt } from './stops/halt';
-import { SIGNAL, wDeerOnTrack, wStopProps } from './stops/on-the-track';
+import { signalLight, wDeerOnTrack, wStopProps } from './stops/on-the-track';
 import { oncomingLight, v7Oncoming } from './stops/oncoming';
 import type { Span } from './structures';
 import { tallAnimals } from './tall-animals';
@@ -190,18 +190,6 @@ function streetLights(ctx: Ctx, { x0, nose, rail }: RideScene): void {
     ctx.globalAlpha = 0.5 * strength;
     ctx.drawImage(pool(LAMP_POOL, 6, '#ffa850'), x - LAMP_POOL, rail - 8);
   }
-}
-
-const SIGNAL_GLOW = 7;
-
-function signalLight(ctx: Ctx): void {
-  const { x, y, colour } = SIGNAL;
-  if (colour && env.dark > 0.25) {
-    ctx.globalAlpha = Math.min(1, env.dark * 1.3);
-    ctx.drawImage(glow(SIGNAL_GLOW, colour), x + 1 - SIGNAL_GLOW, y - SIGNAL_GLOW);
-    R(ctx, x, y - 1, 2, 3, colour);
-  }
-  SIGNAL.colour = '';
 }
 
 function addedLight(ctx: Ctx, s: RideScene): void {

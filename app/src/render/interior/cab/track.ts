@@ -72,7 +72,8 @@ function kilometrePost(x: Ctx, d: number): void {
   box(x, 78 - 50 * u, HORIZON + 30 * u - h, max(1, 2 * u), h, '#f4f4f0');
 }
 
-export function cabTrack(x: Ctx, d: number, { snow, grass, grassD }: SeasonPalette): void {
+/** `free`: no signal but the line's own green and yellow ones. */
+export function cabTrack(x: Ctx, d: number, { snow, grass, grassD }: SeasonPalette, free: boolean): void {
   const [ground, furrow] = snow ? ['#eef2f8', '#d4dee8'] : [grass, grassD];
   const near = part(0.05 * d);
   rows(x, HORIZON, NEAREST, ground);
@@ -92,6 +93,6 @@ export function cabTrack(x: Ctx, d: number, { snow, grass, grassD }: SeasonPalet
     pole(x, -1, ((i + past) / 4) ** 1.7);
     pole(x, 1, ((i + part(past + 0.5)) / 4) ** 1.7);
   }
-  signal(x, d);
+  if (free) signal(x, d);
   kilometrePost(x, d);
 }

@@ -5,12 +5,14 @@ import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { clearWx, flushTo, hazeOn } from '../../light/tint';
 import { drawSea } from '../../light/water';
+import { signalLight } from '../../ride/stops/on-the-track';
 import { drawPoles, regionKit, rideDest, rideKit, rideRegion, type StripKit } from '../../ride/strips';
 import { wrapDraw } from '../../scenery';
 import { drawSkyAll } from '../../sky/tall';
 import { Ax, ac, B, H, W, Wx } from '../../surface';
 import { RIDE } from '../../traces';
 import { cabTrack } from '../cab/track';
+import { waitsAhead } from '../cab/waits';
 
 /** Rows of the far, middle and near strip behind a carriage's windows. */
 const FAR = 34 + CONFIG.CAR_VIEW.farDy;
@@ -60,8 +62,11 @@ export function landBehind(view: View, t: number, inCab: boolean): void {
   mountains(kit, d, inCab);
   wrapDraw(Wx, kit.mid, 0.15 * d, inCab ? MID - CAB : MID);
   wrapDraw(Wx, kit.near, 0.5 * d, inCab ? NEAR - CAB : NEAR);
-  if (inCab) cabTrack(Wx, d, seasonPalette(season));
-  else if (v > 1) {
+  const { ride } = view;
+  if (inCab) {
+    cabTrack(Wx, d, seasonPalette(season), ride?.stop !== 'signal');
+    if (ride) waitsAhead(Wx, ride, t, season);
+  } else if (v > 1) {
     Wx.globalAlpha = Math.min(1, v / FADES_BELOW);
     drawPoles(Wx, d, 1.7, POLE_FOOT, POLE_TOP, []);
     Wx.globalAlpha = 1;
@@ -70,4 +75,8 @@ export function landBehind(view: View, t: number, inCab: boolean): void {
   flushTo(ac);
   hazeOn(Ax, 0.12, 0, 111);
   B.drawImage(ac, 0, 0);
+  B.globalCompositeOperation = 'lighter';
+  signalLight(B);
+  B.globalAlpha = 1;
+  B.globalCompositeOperation = 'source-over';
 }

@@ -14,6 +14,7 @@ import { SUN } from '../../traces';
 import type { RobotLike } from '../../types';
 import { snowOutside } from '../../weather/overlay';
 import { cabDynamic } from '../cab/older';
+import { outOfCab } from '../cab/waits';
 import { hangingAds, pax17Kit } from '../carriages/foreground';
 import { bench } from '../carriages/garden';
 import { interiorKit, type Upkeep } from '../carriages/interior';
@@ -57,7 +58,8 @@ function cab(view: View, t: number, dt: number, moving: boolean): void {
 /** The robot walks the aisle before all seats, but behind the bench of the garden car. */
 function everybody(kind: CarriageKind, view: View, t: number): RobotLike | null {
   const { car } = view;
-  const his = car?.robot && car.robotCar === car.index ? car.robot : null;
+  const aboard = car?.robotCar === car?.index && !outOfCab(view.ride);
+  const his = (aboard && car?.robot) || null;
   const behindBench = kind === 'garden_car';
   if (!behindBench) passengers(Wx, kind, view, t);
   famousInside(Wx, kind, view, t);

@@ -99,6 +99,14 @@ function planters(ctx: Ctx, x: number, y: number, winter: boolean): void {
   });
 }
 
+/** Its far end, as the driver sees it ahead of him. */
+export function haltAhead(ctx: Ctx, x: number, rail: number, t: number, season: string): void {
+  const winter = season === 'winter';
+  platform(ctx, x, 62, rail, winter);
+  nameBoard(ctx, x + 2, rail);
+  shelter(ctx, x + 26, rail, t, winter);
+}
+
 export function wHalt(ctx: Ctx, x0: number, length: number, rail: number, t: number, season: string): void {
   const x = Math.round(x0 - 22);
   const w = Math.round(length + 78);

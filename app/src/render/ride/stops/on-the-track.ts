@@ -1,7 +1,8 @@
 // What makes the train stop between stations: deer on the rails, a branch across them, a red signal, a warning of the weather.
 import { hash } from '../../../art/kit';
-import { ell, line, P, R } from '../../../art/pixels';
+import { ell, glow, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { env } from '../../light/env';
 import { acAnimal } from '../../shared/figures/people';
 import { hitAdd } from '../../shared/metrics';
 
@@ -72,7 +73,19 @@ function branch(ctx: Ctx, front: number, rail: number, season: string, progress:
 }
 
 /** The signal's lit lamp in this frame; without a colour there is none. */
-export const SIGNAL = { x: 0, y: 0, colour: '' };
+const SIGNAL = { x: 0, y: 0, colour: '' };
+const SIGNAL_GLOW = 7;
+
+/** Added to the lit picture. */
+export function signalLight(ctx: Ctx): void {
+  const { x, y, colour } = SIGNAL;
+  if (colour && env.dark > 0.25) {
+    ctx.globalAlpha = Math.min(1, env.dark * 1.3);
+    ctx.drawImage(glow(SIGNAL_GLOW, colour), x + 1 - SIGNAL_GLOW, y - SIGNAL_GLOW);
+    R(ctx, x, y - 1, 2, 3, colour);
+  }
+  SIGNAL.colour = '';
+}
 
 function signal(ctx: Ctx, front: number, rail: number, t: number, progress: number): void {
   const x = front + 26;

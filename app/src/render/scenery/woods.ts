@@ -69,7 +69,10 @@ export function* canopySlices(
   }
 }
 
-/** A cedar `h` rows high; no two are alike, and one in ten has lost its top. `slim` is its share of the usual width. */
+/**
+ * A cedar `h` rows high; no two are alike, and one in ten has lost its top. `slim` is its share of the usual width, as in a wood: there
+ * snow lies on each tier's top alone, or the trees would be one wall of stripes.
+ */
 export function wCedar(x: Ctx, cx: number, by: number, h: number, { snow }: SeasonPalette, slim = 1): void {
   const [skirt, body, lit] = snow ? ['#3e5a4e', '#e8eef6', '#ffffff'] : ['#2e4a3a', '#3e5e46', '#4e7052'];
   const hv = hash(0.173 * cx + 0.31 * by);
@@ -88,9 +91,10 @@ export function wCedar(x: Ctx, cx: number, by: number, h: number, { snow }: Seas
     const last = phase === tier - 1;
     const w = Math.max(1, Math.round((r + 1) * spread + (last ? 1 : 0)));
     const left = cx - w + Math.round(lean * (1 - r / h));
-    R(x, left, y, 2 * w + 1, 1, last ? skirt : body);
+    const bare = snow && slim < 1 && phase > 0;
+    R(x, left, y, 2 * w + 1, 1, last ? skirt : bare ? '#4a685a' : body);
     // Snow lies on top of each tier, in patches; from under it the needles look out.
-    if (snow && !last && phase > 0 && w > 2) {
+    if (snow && !bare && !last && phase > 0 && w > 2) {
       const gap = Math.round(w * (0.9 + 0.8 * hash(1.7 * cx + r)));
       R(x, cx - w + Math.round(hash(2.3 * r + cx) * 0.3 * w), y, gap, 1, '#54705f');
     }

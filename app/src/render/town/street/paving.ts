@@ -113,6 +113,22 @@ function nearEdge(ctx: Ctx, { x0, x1, green, pave, grass, rows }: Ground): void 
   }
 }
 
+/** The middle of the street is trodden clear: snow lies in a bank along the near kerb, and in a few patches. */
+function snowed(ctx: Ctx, x0: number, x1: number, { road0, road1, near1 }: StreetRows): void {
+  for (let x = x0; x < x1; x++) {
+    const high = 2 + Math.round(1.3 * Math.sin(0.09 * x) + 0.9 * Math.sin(0.31 * x + 1));
+    if (high <= 0) continue;
+    R(ctx, x, road1 + 1 - high, 1, high + 1, '#f4f8fc');
+    P(ctx, x, road1 + 2, '#b8c6dc');
+  }
+  for (let x = x0 + 12; x < x1 - 16; x += 40 + Math.floor(50 * hash(1.3 * x))) {
+    const y = road0 + 2 + Math.floor(hash(2.2 * x) * Math.max(1, near1 - road0 - 4));
+    const w = 7 + Math.floor(9 * hash(0.7 * x));
+    R(ctx, x, y, w, 1, '#f4f8fc');
+    R(ctx, x + 2, y + 1, w - 3, 1, '#dce6f0');
+  }
+}
+
 /** Paves the columns x0 … x1 − 1 of a district of type `t`, and lays the small things on its ground. */
 export function townStreet(
   kit: StreetKit,
@@ -123,7 +139,7 @@ export function townStreet(
   rows: StreetRows,
 ): void {
   const { fx: ctx, Sn } = kit;
-  const { fs, rd, road0, road1, near1, D } = rows;
+  const { fs, rd, road0, road1, near1 } = rows;
   const W = x1 - x0;
   const green = t === 'park' || t === 'temple';
   const pave = green ? lighter(st.pave, 0.08) : st.pave;
@@ -143,12 +159,7 @@ export function townStreet(
   R(ctx, x0, road1 + 2, W, near1 - road1 - 2, pave);
   for (let x = x0; x < x1; x += 8) R(ctx, x, road1 + 2, 1, near1 - road1 - 2, darker(pave, 0.07));
   nearEdge(ctx, ground);
-  if (Sn.snow) {
-    for (let i = 0; i < W / 3; i++) {
-      const x = x0 + Math.floor(hash(7.1 * i + x0) * W);
-      R(ctx, x, 201 + Math.floor(hash(2.2 * i) * (D - 2)), 3 + (i % 4), 1, '#f4f8fc');
-    }
-  }
+  if (Sn.snow) snowed(ctx, x0, x1, rows);
   streetDetail(kit, x0, x1, st, t, rows, surface, pave, road);
   w21Street(kit, x0, x1, t, rows, surface, road);
 }

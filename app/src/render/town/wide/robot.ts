@@ -67,13 +67,26 @@ const depthOf = ({ z, y }: RobotBody): number => {
   return y > 200 ? clamp(1 - (y - 200) / 90, 0, 1) : 0.35;
 };
 
+/** He walks along the middle of the street: before the stalls he would hide one vendor after another. */
+const MIDDLE = 0.45;
+/** The share of his way there that he has gone, and how fast. */
+let outward = 0;
+const OUTWARD = 1.4;
+
+function laneOf(robot: RobotBody, dt: number): number {
+  const goal = robot.anim?.startsWith('walk') ? 1 : 0;
+  outward += clamp(goal - outward, -OUTWARD * dt, OUTWARD * dt);
+  const z = depthOf(robot);
+  return z - outward * Math.max(0, z - MIDDLE);
+}
+
 /** Enters him into the depth list, and whoever walks with him; null when he isn't here. */
 export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number): RobotFigure | null {
   const { walk, robot } = view;
   if (walk) return onWalk(list, view, walk, kit, dt);
   if (!robot) return null;
   copyRobot(WTROB, robot);
-  put(mapX(robot.x), depthOf(robot));
+  put(mapX(robot.x), laneOf(robot, dt));
   if (WTROB.anim === 'work') WTROB.anim = 'trade';
   list.push(WTROB);
   return WTROB;

@@ -23,8 +23,8 @@ export type LandLayer = 'near' | 'mid' | 'front' | 'under';
 export interface Sight {
   picture: Surface;
   lights: readonly LandLight[];
-  /** It stands in the water. */
-  afloat?: boolean;
+  /** It stands in the water: at the sea only, or in a pond elsewhere. */
+  afloat?: 'sea' | 'pond';
 }
 
 export interface ChunkRequest {

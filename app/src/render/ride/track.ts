@@ -4,6 +4,7 @@ import * as land from '../../art/land';
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { wrap } from '../../core/wrap';
+import { shownPart } from '../layers/onto-frame';
 import { env, nightIn } from '../light/env';
 import { wrapDraw } from '../scenery';
 import { H, W } from '../surface';
@@ -129,11 +130,11 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
     roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff]);
   }
   // Nearer than the road, so before its cars.
-  const row = tall ? LG.frontY + 3 : H;
+  const row = tall ? LG.frontY + 3 : shownPart().bottom;
   // In the full window the cliff has a ledge for them.
   const skip: Free = [bridge, road(26), tall ? null : s.cliff];
   landTufts(ctx, d, NEAR, row, season, skip);
-  w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home);
+  w21RideNear(ctx, d, NEAR, row, season, [...skip, s.tunnel?.bore ?? null], s.home, tall ? undefined : row - rail);
   if (!tall && H - rail > 34) nearestGrass(ctx, s, road(34));
 }
 

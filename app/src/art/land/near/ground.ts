@@ -136,12 +136,19 @@ function clearing({ x, sp }: Stretch, X: number, band: Band): void {
   for (let y = max(top, yb + 2); y < yf; y++) if (drift(X, 2 * y, 7.9) > 0.62) P(x, X, y, sp.snow ? '#d3e0ee' : sp.gL);
 }
 
+/** Stands of young trees lie between the old ones: so many rows are they lower. */
+export const youth = (X: number): number => 9 * drift(X, 0, 3.1);
+
 function forest(L: Stretch, X: number, band: Band): void {
   const { x, h, sp } = L;
   const { yb, yf } = band;
   // Between the tops of a deep wood one sees the hills, as far down as these reach.
-  const top = isDeepWood(band) ? max(yb - 2, floor(0.42 * (h - 1)) - 2) : yb - 2;
+  const top = isDeepWood(band)
+    ? max(yb - 2, floor(0.42 * (h - 1)) - 2)
+    : yf - round(0.55 * (yb + 9 - youth(X)) + 3 * hash(1.7 * X));
   const floorTop = isOpen(X) ? max(top, clearingTop(X, band) - 6) : top;
+  // Meadows behind the wood.
+  if (floorTop > yb) R(x, X, yb, 1, floorTop - yb, sp.snow ? '#dde7f1' : dk(sp.g, 0.1));
   R(x, X, floorTop, 1, yf - floorTop, sp.snow ? '#e6eef6' : dk(sp.g, 0.35));
   for (let y = floorTop + 2; y < yf; y += 2) {
     if (hash(0.91 * X + 3.1 * y) < 0.3) P(x, X, y, sp.snow ? '#ffffff' : sp.gD);

@@ -100,7 +100,7 @@ export function* nearBuild(L: Stretch): Generator<void> {
     if (S % 8 === 0) yield;
   }
   for (let S = floor(X0 / 6); 6 * S < X1; S++) foremostAt(L, S, band);
-  for (const opening of openingsIn(ox, ox + w)) {
+  for (const opening of openingsIn(X0, X1)) {
     openingAt(L, opening, band);
     yield;
   }

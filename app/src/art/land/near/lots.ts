@@ -22,7 +22,8 @@ export function lotsIn(from: number, to: number, segW: number): Lot[] {
   const found: Lot[] = [];
   for (const [start, end] of stretchesIn(from, to)) {
     const middle = start + (end - start) * (0.3 + 0.4 * hash(0.31 * start));
-    const half = 20 + 26 * hash(0.47 * start + 1);
+    // Not every stretch of fields has one.
+    const half = 44 * hash(0.47 * start + 1);
     let wasHome = false;
     for (let x = start + 3; ; ) {
       const home: boolean = !wasHome || hash(1.13 * x) > 0.45;

@@ -64,8 +64,9 @@ export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
   const { kind, sx, yb, yf } = at;
   if (bySight(sx, 16)) return;
-  if (S % 27 === 13 && kind === 'forest') forestShrine(at);
-  else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
+  if (S % 27 === 13 && kind === 'forest') {
+    if (!bySight(sx + 28)) forestShrine(at);
+  } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
   else inTheOpen(at);
   if (wrap(S, LODGES) !== LODGE) return;
   if (kind === 'river') lodge(at, yb + 2);

@@ -4,6 +4,7 @@ import { hash } from '../../kit';
 import { abs, floor, int, wrap } from '../brush';
 import { strawStack } from '../things';
 import { accentTree, camellia, persimmon, seasonTree } from '../trees';
+import { isOpen } from './openings';
 import type { Spot } from './spot';
 import { byFrontHouse } from './village';
 
@@ -55,7 +56,7 @@ export function inTheOpen(at: Spot): void {
     if (there > share) continue;
     const near = (lane + 0.3 + 0.65 * where) / lanes;
     const sx = at.sx - int(34 * hash(6.1 * S + lane));
-    if (at.kind === 'village' && byFrontHouse(floor(sx / 6))) continue;
+    if (isOpen(sx, 12) || (at.kind === 'village' && byFrontHouse(floor(sx / 6)))) continue;
     group({ ...at, sx }, from + int(near * (to - from - 1)), near, what);
   }
 }

@@ -64,10 +64,12 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
     return;
   }
   const { picture, lights, afloat } = given;
+  const kind = L.kindAt(at);
+  const inWater = afloat === 'pond' || (afloat === 'sea' && kind === 'coast');
   const left = at - (picture.width >> 1);
-  const by = afloat ? yb + AFLOAT : foot;
-  if (!afloat) lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
-  else if (!WATERSIDE.has(L.kindAt(at))) pond(L, at, half - 3, band);
-  x.drawImage(picture, left, by - picture.height);
-  for (const [X, y, w, h, kind] of lights) L.lights.push([left + X, by - picture.height + y, w, h, kind]);
+  const top = (inWater ? yb + AFLOAT : foot) - picture.height;
+  if (!inWater) lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
+  else if (!WATERSIDE.has(kind)) pond(L, at, half - 3, band);
+  x.drawImage(picture, left, top);
+  for (const [X, y, w, h, light] of lights) L.lights.push([left + X, top + y, w, h, light]);
 }

@@ -5,6 +5,7 @@ import { floor, int, min, wrap } from '../brush';
 import { fenceRun } from '../fences';
 import { house } from '../houses';
 import { pole, vending, WASHING } from '../things';
+import { isOpen } from './openings';
 import type { Spot } from './spot';
 
 function flats({ L, sx, yb }: Spot): void {
@@ -82,7 +83,8 @@ function trackWall({ L, sx, yf }: Spot): void {
 
 export function citySlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, laneY } = at;
-  if (S % 3 === 0 && r < 0.9) {
+  // Nor does one reach into an opening.
+  if (S % 3 === 0 && r < 0.9 && !isOpen(sx + 18)) {
     if (r2 < 0.18 && S % 6 === 0) flats(at);
     else if (r2 < 0.3 && S % 9 === 3) konbini(at);
     else townHouse(at);

@@ -6,6 +6,7 @@ import { house } from '../houses';
 import { jizo, laundry, mailbox, pole, vending, wall } from '../things';
 import { bamboo, cedar, persimmon, seasonTree } from '../trees';
 import type { Lot } from './lots';
+import { isOpen } from './openings';
 import type { Spot } from './spot';
 
 function home({ L, S, sx, r, r2, yb, live }: Spot, wide: number): void {
@@ -65,7 +66,7 @@ export function villageSlot(at: Spot): void {
   const { L, S, sx, r, r2, yf, laneY, live } = at;
   const { x, season, sp, land } = L;
   if (S % 3 === 1 && r2 < 0.55) laneEdge(at);
-  if (hasFrontHouse(S, r) && yf - laneY > 10) {
+  if (hasFrontHouse(S, r) && yf - laneY > 10 && !isOpen(sx + 24)) {
     const kind = r2 < 0.2 ? 'kura' : 'tile';
     house(x, sx, yf - 1, 14 + int(10 * r2), 7 + int(3 * r), kind, pick(land.roof, r2), L, S + 77, sp.snow);
   } else if (S % 10 === 8 && r < 0.4 && yf - laneY > 8 && !byFrontHouse(S)) persimmon(x, sx, yf - 1, 4, season, S);

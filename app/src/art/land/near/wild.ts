@@ -1,4 +1,5 @@
 // What stands by rivers, on the shore, on mountainsides and in the woods, and the animals there.
+import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, floor, int, max, min, round, sin, wrap } from '../brush';
 import { house, roofShape } from '../houses';
@@ -6,7 +7,7 @@ import { water, waterPix } from '../stretch';
 import { jizo, rock, stoneLantern, torii } from '../things';
 import { accentTree, bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
-import { groveHeight, isGrove, surfRow } from './ground';
+import { groveHeight, isGrove, surfRow, youth } from './ground';
 import { mtnTop } from './mountains';
 import type { Spot } from './spot';
 
@@ -30,7 +31,8 @@ export function lodge({ L, S, sx, r }: Spot, by: number): void {
 export function riverSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, r0, r1, live } = at;
   const { x, sp, season } = L;
-  if (S % 3 === 0 && r < 0.55) rock(x, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r), '#8e8a84');
+  if (S % 3 === 0 && r < 0.6 && hash(1.3 * floor(S / 12)) < 0.4)
+    rock(x, sx + 2, r0 + 2 + int(r2 * (r1 - r0 - 3)), 1 + int(2.5 * r), '#8e8a84');
   if (S % 5 === 2) {
     if (r < 0.25) accentTree(x, sx, yb + 3, 4 + int(2 * r2), season, S);
     else if (r < 0.5) seasonTree(x, sx, yb + 2, 4 + int(3 * r2), season, S, 'momiji');
@@ -145,10 +147,10 @@ export function treeBehind(at: Spot): void {
 export function forestSlot(at: Spot): void {
   const { L, S, sx, r, r2, yb, yf, live } = at;
   const { x, sp } = L;
-  const high = max(16, yb + 6 + int(10 * r));
+  const high = max(16, yb + 6 + int(10 * r)) - int(youth(sx));
   if (isGrove(L, at.segment)) bamboo(x, sx, yf - 1 - int(3 * r), groveHeight(at), S, sp.snow);
   // Here and there a broadleaf has found its light among cedars that aren't too high.
-  else if (wrap(S, 7) === 4 && r2 < 0.7 && !sp.snow && !isDeepWood(at))
+  else if (wrap(S, 17) === 4 && r2 < 0.6 && !sp.snow && !isDeepWood(at))
     accentTree(x, sx, yf - 8 - int(6 * r), 5 + int(3 * r2), L.season, S);
   else cedar(x, sx + int(3 * r), yf - 2, high, r < 0.5 ? '#2e4a34' : '#36543a', sp.snow);
   if (S % 21 === 6) jizo(x, sx, yf - 1);

@@ -25,7 +25,7 @@ interface Easel {
 
 interface Painter {
   w: number;
-  afloat?: boolean;
+  afloat?: Sight['afloat'];
   /** Paints it with its foot on the last row. */
   paint(easel: Easel): void;
 }
@@ -127,7 +127,7 @@ const greatHall: Painter = {
   },
 };
 
-const gateInTheSea: Painter = { w: 52, afloat: true, paint: ({ x }) => p20GreatTorii(x, 26, ROWS, 32, 27) };
+const gateInTheSea: Painter = { w: 52, afloat: 'pond', paint: ({ x }) => p20GreatTorii(x, 26, ROWS, 32, 27) };
 
 /** Blue shade on the far side of a snowy roof, or it would be lost in the white fields. */
 function shadeSnow(x: Ctx, left: number, w: number, top: number, rows: number, ridge: number): void {
@@ -168,7 +168,7 @@ const farms = (kind: Thatch): Painter => ({
 
 const lighthouse: Painter = {
   w: 40,
-  afloat: true,
+  afloat: 'sea',
   paint({ x, snow, lights }) {
     oval(x, 20, ROWS, 19, 6, '#6e6a66');
     oval(x, 18, ROWS - 1, 16, 5, '#8c8880');
@@ -191,7 +191,7 @@ const lighthouse: Painter = {
 /** Boats below, families above, gables to the water. */
 const boathouses: Painter = {
   w: 78,
-  afloat: true,
+  afloat: 'pond',
   paint(easel) {
     const { x, snow } = easel;
     ['#7a5a42', '#5e4636', '#8a6648', '#6a5040'].forEach((wood, i) => {
@@ -262,7 +262,7 @@ const greatBuddha: Painter = {
 /** A vermilion bridge over the water. */
 const redBridge: Painter = {
   w: 74,
-  afloat: true,
+  afloat: 'pond',
   paint({ x }) {
     for (let X = 0; X < 74; X++) {
       const deck = ROWS - 6 - Math.round(9 * Math.sin((Math.PI * X) / 73));

@@ -154,7 +154,15 @@ const BY_SEASON: Readonly<Record<string, readonly (Thing | undefined)[]>> = {
 
 const THING_GAP = 97;
 
-/** All that stands along the near edge of the line. */
+/** Rows that a thing needs; any other is low enough everywhere. */
+const HIGH = new Map<Thing, number>([
+  [signal, 35],
+  [snowPole, 29],
+  [speedBoard, 18],
+  [whistlePost, 17],
+]);
+
+/** All that stands along the near edge of the line, no higher than `room`: it would stand before the train. */
 export function w21RideNear(
   ctx: Ctx,
   d: number,
@@ -163,6 +171,7 @@ export function w21RideNear(
   season: string,
   skip: Free,
   home: boolean,
+  room = Number.POSITIVE_INFINITY,
 ): void {
   const off = d * share;
   const first = Math.floor(off / THING_GAP);
@@ -173,6 +182,6 @@ export function w21RideNear(
     if (within(x, skip, 14)) continue;
     const q = Math.floor(16.6 * h);
     const thing = ALWAYS[q] ?? BY_SEASON[season]?.[q - ALWAYS.length];
-    thing?.(ctx, x, y, k, home);
+    if (thing && (HIGH.get(thing) ?? 0) <= room) thing(ctx, x, y, k, home);
   }
 }

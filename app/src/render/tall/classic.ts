@@ -148,7 +148,7 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   paint(drawFound, Wx, view, t);
   if (view.garden.active) paint(gardenActive, Wx, t);
   if (home && base) paint(atWork, Wx, view, t, false);
-  paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : undefined);
+  paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : 'far');
   paint(wAnimals, Wx, view, t, scene, 188);
 }
 
@@ -185,6 +185,9 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
   if (view.station) {
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
+  }
+  paint(drawActors, Wx, view, t, noRobot, 'nearest');
+  if (view.station) {
     paint(s16Tall, Wx, view, t, dt);
     if (scene === 'station') paint(specialDays, Wx, view, t);
   }

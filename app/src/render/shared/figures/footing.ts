@@ -18,6 +18,9 @@ const ACROSS = 22;
 const STRIDE = 60;
 /** Half a figure's width, and a little air. */
 const CLEAR = 13;
+/** There the large wards would hide him but for his hat: columns to each side of theirs, and the steps down to the row before them. */
+const ROOFED: Readonly<Record<string, number | undefined>> = { shrine_big: 24, bell_tower: 15 };
+const BEFORE_WARDS = 40;
 /** Farther from the platform's row he is on a roof or in the garden. */
 const DEPTH = 4;
 
@@ -54,6 +57,13 @@ function walk(who: Figure, most: number, meadow = 0): void {
   const arrives = !known || Math.abs(rest) <= most;
   step.way = arrives ? 0 : Math.sign(rest);
   step.down += arrives ? rest : step.way * most;
+}
+
+/** The steps across where the robot stands, if it isn't the usual way. */
+function aroundWards({ robot, station }: View): number {
+  if (!robot || !station?.wards || !wantsAcross(robot, steps.get(robot)?.down ?? 0)) return 0;
+  const hides = ({ id, x }: { id: string; x: number }) => Math.abs(robot.x - x) < (ROOFED[id] ?? 0);
+  return station.wards.items.some(hides) ? BEFORE_WARDS : 0;
 }
 
 /** These keep to the platform, near people. */
@@ -115,7 +125,7 @@ export function findFooting(view: View, t: number, scene: string): void {
   line.t = t;
   line.train = train;
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
-  if (view.robot) walk(view.robot, most);
+  if (view.robot) walk(view.robot, most, aroundWards(view));
   for (const p of view.passengers) walk(p, most);
   const residents = view.station?.residents ?? [];
   for (let i = 0; i < residents.length; i++) walk(residents[i], most, scene === 'station' ? strollRows(i, view) : 0);
@@ -132,6 +142,9 @@ export function feetRow(who: Figure, row = who.y ?? FEET): number {
 }
 
 export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
+
+/** Nothing of the station stands nearer to the viewer, wards least of all. */
+export const beforeWards = (who: Figure): boolean => feetRow(who) >= FEET + BEFORE_WARDS;
 
 /** 1 while someone crosses the line toward the viewer, −1 on the way back, else 0. */
 export const crossing = (who: Figure): number => ((who.y ?? FEET) > FEET + ACROSS ? 0 : (steps.get(who)?.way ?? 0));

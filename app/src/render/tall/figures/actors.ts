@@ -2,7 +2,7 @@
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
-import { beforeLine, crossing, feetRow, onTrain } from '../../shared/figures/footing';
+import { beforeLine, beforeWards, crossing, feetRow, onTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
 import { refill, robotDraw } from '../../traces';
@@ -19,10 +19,18 @@ const rows: number[] = [];
 export const shownRow = (who: Figure, view: View): number =>
   beforeLine(who) ? feetRow(who) : seatedRow(who, view) || who.y;
 
+/** Behind the line, before it, or nearer than the station's wards; `far` is all but the last. */
+type Side = 'behind' | 'before' | 'nearest' | 'far';
+
+function isOn(who: Figure, side: Side): boolean {
+  if (beforeWards(who)) return side === 'nearest';
+  return side === 'far' || side === (beforeLine(who) ? 'before' : 'behind');
+}
+
 /** Sorts by feet without a list of its own; who came first stays behind whom he shares a row with. */
-function insert(who: Figure, view: View, side: string | undefined): void {
+function insert(who: Figure, view: View, side: Side | undefined): void {
   // Whoever steps through a door is drawn with the train.
-  if ((who.ent ?? 0) > 0 || (side && beforeLine(who) !== (side === 'before'))) return;
+  if ((who.ent ?? 0) > 0 || (side && !isOn(who, side))) return;
   const row = shownRow(who, view);
   let i = cast.length;
   while (i > 0 && rows[i - 1] > row) {
@@ -65,8 +73,8 @@ function hideLamps(): void {
   if (lamp && onTrain(lamp[0], lamp[1])) robotDraw.lamp = null;
 }
 
-/** Those on one side of the line; without a side, all. */
-export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side?: 'behind' | 'before'): void {
+/** Those on one side; without a side, all. */
+export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side?: Side): void {
   const { passengers, robot } = view;
   cast.length = 0;
   for (const p of passengers) insert(p, view, side);

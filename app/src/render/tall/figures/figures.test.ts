@@ -96,6 +96,22 @@ describe('with a train at the platform', () => {
     expect([tap(100, 194), tap(100, 170)]).toEqual(['pickup', 'train']);
   });
 
+  it('the robot stands before the shrine too, whose roof would hide him', () => {
+    const wards = { items: [{ id: 'shrine_big', x: 36 }] };
+    const at = (t: number, x: number, comes: object | null) => {
+      const robot = { x, y: 174, anim: 'idle' };
+      frameAt(t, { robot, train: comes, station: { wards, residents: [], props: [] } });
+      return feetRow(robot);
+    };
+    expect([at(40, 36, train('park', 0)), at(44, 70, train('park', 0)), at(48, 36, null)]).toEqual([214, 196, 174]);
+    const shown = quietView({ robot: { x: 36, y: 220, anim: 'rake' } });
+    for (const side of ['before', 'nearest'] as const) {
+      vi.mocked(drawRobot).mockClear();
+      drawActors(new Surface(180, 320).getContext(), shown, 1, false, side);
+      expect(drawRobot).toHaveBeenCalledTimes(side === 'nearest' ? 1 : 0);
+    }
+  });
+
   it('they walk across as it comes in, and back when it has gone by', () => {
     const robot = { x: 90, y: 174, anim: 'idle' };
     const at = (t: number, comes: object | null) => frameAt(t, { robot, train: comes })[0];

@@ -6,7 +6,8 @@ import { type LandPalette, pal } from './palette';
 import { type Region, region } from './regions';
 import type { ChunkRequest, LandChunk } from './types';
 
-export interface Stretch extends Pick<LandChunk, 'lights' | 'roofs' | 'dyn' | 'ox' | 'w' | 'h' | 'hz' | 'segW'> {
+export interface Stretch
+  extends Pick<LandChunk, 'lights' | 'roofs' | 'dyn' | 'sights' | 'ox' | 'w' | 'h' | 'hz' | 'segW'> {
   x: Ctx;
   /** The water's own picture; made at the first water. */
   wx: Ctx | null;
@@ -28,6 +29,7 @@ export function newStretch(request: ChunkRequest): Stretch {
     lights: [],
     roofs: [],
     dyn: [],
+    sights: [],
     w,
     h,
     ox: k * w,
@@ -69,6 +71,7 @@ export function finish({ x, wx, chunk }: Stretch): LandChunk {
   wx?.setTransform(1, 0, 0, 1, 0, 0);
   for (const light of chunk.lights) light[0] -= chunk.ox;
   for (const roof of chunk.roofs) roof[0] -= chunk.ox;
+  chunk.sights = chunk.sights.map(([picture, X, y]) => [picture, X - chunk.ox, y] as const);
   return chunk;
 }
 

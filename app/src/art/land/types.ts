@@ -44,7 +44,8 @@ export interface ChunkRequest {
   sight?(n: number): Sight | undefined;
 }
 
-export type LightKind = 'win' | 'apt' | 'lamp' | 'vend' | 'konbini' | 'lantern' | 'beacon';
+/** `hall`: a window of a sight, where somebody is up all night. */
+export type LightKind = 'hall' | 'win' | 'apt' | 'lamp' | 'vend' | 'konbini' | 'lantern' | 'beacon';
 type LandLight = [x: number, y: number, w: number, h: number, kind: LightKind];
 
 /** The row just above a roof, where snow gathers. */
@@ -87,6 +88,8 @@ export interface LandChunk {
   lights: LandLight[];
   roofs: LandRoof[];
   dyn: LandLife[];
+  /** What is lit from below by night: its picture, its middle column, and its first row. */
+  sights: (readonly [picture: Surface, x: number, y: number])[];
   w: number;
   h: number;
   /** The place of its first column along the line. */

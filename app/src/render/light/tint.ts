@@ -89,9 +89,12 @@ const nightfall = (): number => nightIn(env);
 const along = (at: number, middle: number, a: number, b: number, c: number) =>
   at < middle ? a + ((b - a) * at) / middle : b + ((c - b) * (at - middle)) / (1 - middle);
 
+/** Away from home a low sun leaves all that is dark violet. */
+const violetShade = () => env.scene === 'town' || env.scene === 'ride';
+
 function goldenTones(): GoldenTones {
   if (env.snow) return CONFIG.GOLDEN_SNOW;
-  return env.scene === 'town' ? CONFIG.GOLDEN_TOWN : CONFIG.GOLDEN_HOUR;
+  return violetShade() ? CONFIG.GOLDEN_TOWN : CONFIG.GOLDEN_HOUR;
 }
 
 function goldenLight(): Light {
@@ -142,7 +145,7 @@ function onPeople(light: Light): Light {
 export function lightOnFigures(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
   const kept = Math.max(KEPT.damp * damp, KEPT.night * nightfall());
-  if (goldOn()) return env.scene === 'town' ? onPeople(goldenLight()) : goldenLight();
+  if (goldOn()) return violetShade() ? onPeople(goldenLight()) : goldenLight();
   if (!kept && before.left <= 0) return lightFor();
   return flatLight(mix3(mix3(env.tint, before.tint, before.left), '#ffffff', kept), nightfall());
 }
@@ -194,7 +197,7 @@ export const foggy = (haze: number): number =>
 /** Behind a town the low sun's air is violet: in the horizon's orange hills, roofs and street would all be one brown. */
 export function hazeColour(): Triple {
   const air = mix3(env.hor, env.mid, 0.25);
-  return env.scene === 'town' ? mix3(air, mix3(env.top, '#7a4ab8', 0.5), 0.85 * lowSun()) : air;
+  return violetShade() ? mix3(air, mix3(env.top, '#7a4ab8', 0.5), 0.85 * lowSun()) : air;
 }
 
 /** Changes when the light on a static layer does: by a whole colour step, or a step of the low sun's. */

@@ -6,9 +6,9 @@ import type { AnimalView, View } from '../../core/records/view';
 import { drawAnimalAt } from '../shared/figures/animals';
 import { mapX } from '../shared/metrics';
 import { ownLayout } from '../shared/trains/layout';
-import { H, W } from '../surface';
+import { W } from '../surface';
 import { frame, RIDE } from '../traces';
-import { LG } from './land/geometry';
+import { LG, shownRows } from './land/geometry';
 import { wireYAt } from './line/poles';
 import type { Span } from './structures';
 
@@ -142,6 +142,7 @@ function aloft(ctx: Ctx, a: RideAnimal, x: number, rail: number, t: number, i: n
 const onGround = (a: RideAnimal) => Number.isNaN(a.up) && a.perch !== 'wire' && a.layer === 1 && a.anim !== 'fly';
 
 function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
+  const bottom = shownRows();
   for (let i = 0; i < list.length; i++) {
     const a = list[i];
     const x = round(columnOf(a));
@@ -155,7 +156,7 @@ function drawPass(ctx: Ctx, t: number, rail: number, back: boolean): void {
     // Only the embankment goes by as fast as they do: farther back they would slide over the land, or stand in a wood's crowns.
     const y = behind
       ? rail - 3 - (a.z - 0.5) * 2 * VERGE
-      : Math.min(H - 1, rail + 7 + (0.5 - a.z) * 2 * Math.max(2, H - rail - 9));
+      : Math.min(bottom - 1, rail + 7 + (0.5 - a.z) * 2 * Math.max(2, bottom - rail - 9));
     show(ctx, a, x, round(y), a.z, a.anim, t, i);
   }
 }

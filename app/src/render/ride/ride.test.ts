@@ -146,6 +146,22 @@ it('where the train stops for the view he stands whole beside it in his own ligh
   expect(Math.min(...golden)).toBeGreaterThan(100);
 });
 
+it('on a dry night the land is darker than the sky, and the train lights the ground before it, out and home', () => {
+  for (const home of [false, true]) {
+    const { px } = draw({ h: 100, home, more: { hour: 23 } });
+    const { X0, len, rw } = V8.ride!;
+    const light = (x: number, y: number, w: number, h: number) => {
+      let sum = 0;
+      for (let Y = y; Y < y + h; Y++)
+        for (const p of px.subarray(Y * W + x, Y * W + x + w)) sum += (p & 255) + ((p >>> 8) & 255);
+      return sum / (w * h);
+    };
+    const away = home ? 0 : X0 + len + 60;
+    expect(light(0, 22, W, 3)).toBeGreaterThan(light(away, rw - 12, 100, 10));
+    expect(light(home ? W - X0 - len : X0, rw + 2, len, 4)).toBeGreaterThan(1.3 * light(away, rw + 2, 100, 4));
+  }
+});
+
 /** The dark plate on the engine with its golden number, as rows of light and dark. */
 function numberPlate(home: boolean): string[] {
   const { px } = draw({ h: 100, home, d: 37 });

@@ -4,7 +4,6 @@ import * as land from '../../art/land';
 import { R } from '../../art/pixels';
 import type { Ctx } from '../../art/surface';
 import { wrap } from '../../core/wrap';
-import { shownPart } from '../layers/onto-frame';
 import { env, nightIn } from '../light/env';
 import { wrapDraw } from '../scenery';
 import { H, W } from '../surface';
@@ -15,7 +14,7 @@ import { bridgeKind, bridgeSide } from './bridge/side';
 import { crossingDraw } from './crossings/draw';
 import { crossingState, XING } from './crossings/state';
 import { LVF, LVU } from './land/bands';
-import { LG } from './land/geometry';
+import { LG, shownRows } from './land/geometry';
 import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
 import { type Free, STATION_W } from './line/events';
@@ -130,7 +129,7 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
     roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff]);
   }
   // Nearer than the road, so before its cars.
-  const row = tall ? LG.frontY + 3 : shownPart().bottom;
+  const row = tall ? LG.frontY + 3 : shownRows();
   // In the full window the cliff has a ledge for them.
   const skip: Free = [bridge, road(26), tall ? null : s.cliff];
   landTufts(ctx, d, NEAR, row, season, skip);

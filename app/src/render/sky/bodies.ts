@@ -39,7 +39,7 @@ export function moonPos(hour: number): XY | null {
   if (h < MOONRISE || h > 30.5) return null;
   const u = (h - MOONRISE) / 12;
   if (!inWide) return [round(150 - 120 * u), round(130 - 100 * Math.sin(Math.PI * u))];
-  if (frame.scene === 'ride') return [round((0.78 - 0.56 * u) * W), round(0.59 * WIDE.hor)];
+  if (frame.scene === 'ride') return [round((0.78 - 0.56 * u) * W), round(0.71 * WIDE.hor)];
   const [x, y] = wSunArc(1 - u);
   return [x, round(0.92 * y)];
 }

@@ -30,6 +30,13 @@ const moonlit = (e: SkyEnv, colour: Triple, low: number): Triple =>
 /** The gradient across the whole world, for one light. */
 const gradient = { px: new Uint32Array(0), from: '', to: '', part: -1, w: 0, rows: 0, reach: 0 };
 
+/** Ranges hide the lower sky and a close camera the upper one: most of the colours lie between them. */
+function behindRanges(y: number, reach: number): number {
+  const [from, passed] = [0.62 * reach, 0.45];
+  const share = y < from ? (passed * y) / from : passed + ((1 - passed) * (y - from)) / (reach - from);
+  return Math.min(1, share) * (WIDE.skyH - 1);
+}
+
 function mixGradient(reach: number): void {
   const { skyH } = WIDE;
   if (!layA || !layB) return;
@@ -45,7 +52,7 @@ function mixGradient(reach: number): void {
   for (let y = 0; y < skyH; y++) {
     const row = gradient.px.subarray(y * W, (y + 1) * W);
     // Four columns repeat across the world; each copy doubles what stands in the row already.
-    for (let x = 0; x < 4; x++) row[x] = colours[bandAt(x, y, Math.max(1, reach - 1))];
+    for (let x = 0; x < 4; x++) row[x] = colours[bandAt(x, reach ? behindRanges(y, reach) : y, Math.max(1, skyH - 1))];
     for (let n = 4; n < W; n *= 2) row.copyWithin(n, 0, n);
   }
 }
@@ -88,7 +95,7 @@ function moonGlow(): void {
 export function wSky(ctx: Ctx, view: View, t: number, horizon: number, birds = true, ranges = 0): void {
   WIDE.hor = horizon;
   WIDE.skyH = Math.max(24, Math.floor(horizon + 0.5));
-  fillSky(ranges || WIDE.skyH);
+  fillSky(ranges);
   sunGlow();
   moonGlow();
   drawSunMoon(ctx, env);

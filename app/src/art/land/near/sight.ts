@@ -1,5 +1,7 @@
 // The large thing in an opening along the track, on its lawn or in its bay. The ride says what belongs to a trip; elsewhere it is an old tree.
+import { mk } from '../../kit';
 import { P, R } from '../../pixels';
+import type { Surface } from '../../surface';
 import { dk, max, min, oval, round, wrap } from '../brush';
 import { greatTree } from '../great-tree';
 import { roofShape } from '../houses';
@@ -44,6 +46,14 @@ function wayside(L: Stretch, X: number, by: number): void {
   L.lights.push([X - 9, by - 5, 2, 2, 'lantern']);
 }
 
+/** Columns for an old tree. */
+const TREE = 72;
+
+function stand(L: Stretch, picture: Surface, at: number, by: number): void {
+  L.x.drawImage(picture, at - (picture.width >> 1), by - picture.height);
+  L.sights.push([picture, at, by - picture.height]);
+}
+
 const WATERSIDE = new Set(['coast', 'river']);
 const SETTLED = new Set(['rice', 'village', 'city_edge']);
 
@@ -58,7 +68,10 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const given = L.sight?.(sight);
   if (!given) {
     lawn(L, at, half - 12, foot);
-    greatTree(x, at, foot, SIGHT_ROWS - 1 - 3 * wrap(sight, 2), season, sight + 3, L.kindAt(at) === 'coast');
+    const tree = mk(TREE, SIGHT_ROWS);
+    const rows = SIGHT_ROWS - 1 - 3 * wrap(sight, 2);
+    greatTree(tree.getContext(), TREE / 2, SIGHT_ROWS, rows, season, sight + 3, L.kindAt(at) === 'coast');
+    stand(L, tree, at, foot);
     stoneLantern(x, at + 14, foot + 1);
     L.lights.push([at + 13, foot - 4, 3, 2, 'lantern']);
     return;
@@ -67,9 +80,11 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const kind = L.kindAt(at);
   const inWater = afloat === 'pond' || (afloat === 'sea' && kind === 'coast');
   const left = at - (picture.width >> 1);
-  const top = (inWater ? yb + AFLOAT : foot) - picture.height;
+  const by = inWater ? yb + AFLOAT : foot;
   if (!inWater) lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
   else if (!WATERSIDE.has(kind)) pond(L, at, half - 3, band);
-  x.drawImage(picture, left, top);
-  for (const [X, y, w, h, light] of lights) L.lights.push([left + X, top + y, w, h, light]);
+  stand(L, picture, at, by);
+  for (const [X, y, w, h, light] of lights) {
+    L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);
+  }
 }

@@ -24,6 +24,7 @@ import { WXS } from '../../weather/state';
 import { approachCity, wApproach } from '../strips/skyline';
 import type { Span } from '../structures';
 import { hide, hidesFrom, type Lie, landVis, lie } from './chunks';
+import { floodlights } from './floodlight';
 import { fujiHeight, LG, layRows } from './geometry';
 import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
@@ -114,6 +115,7 @@ function lives(band: Lie, t: number, dt: number, home: boolean): void {
 }
 
 function onBand(band: Lie, t: number, home: boolean, strength: number): void {
+  floodlights(band, home);
   landSnowRoofs(B, band, home);
   landLights(band, t, home, strength);
 }
@@ -160,7 +162,7 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   if (tall) tallSky(view, t);
   else {
     placeTallScene(rw);
-    paint(wSky, B, view, t, hor + 3, true, LG.farY + round(0.45 * LG.farH));
+    paint(wSky, B, view, t, hor + 3, true, LG.farY + round(0.9 * LG.farH));
   }
   wxSkyDim(B, hor + 3);
   rememberSky(hor + 1);

@@ -1,6 +1,8 @@
 // The rows of the land's bands. Every band's height follows from the horizon and the rails.
 import { round } from '../../../art/kit';
-import { H } from '../../surface';
+import { WIDE } from '../../shared/metrics';
+import { H, inWide } from '../../surface';
+import { CAM } from '../../traces';
 
 /** The last land's rows, for those who draw on it in the same frame. */
 export const LG = {
@@ -16,6 +18,10 @@ export const LG = {
   frontY: 0,
   frontH: 0,
 };
+
+/** The row after the last one that the strip's camera shows: what stands at the picture's edge must not be cut off by it. */
+export const shownRows = (): number =>
+  inWide && CAM.ready && CAM.k > 0 ? Math.min(H, round((CAM.oy + WIDE.bh) / CAM.k)) : H;
 
 const TALL_RAIL = 250;
 const TALL_HORIZON = 150;

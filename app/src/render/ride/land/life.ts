@@ -14,6 +14,7 @@ import { RIDE } from '../../traces';
 import { WXS } from '../../weather/state';
 import { type Free, within } from '../line/events';
 import { type Lie, lie as newLie } from './chunks';
+import { shownRows } from './geometry';
 import { countryman, sizeIn } from './people';
 import type { Band } from './segments';
 
@@ -143,6 +144,12 @@ function animal(ctx: Ctx, kind: LifeKind, x: number, y: number, a: number, { t, 
   acAnimal(ctx, x + wades, y, kind, beast);
 }
 
+/** Who stands evenly along a bank is a pattern: they keep together, here some and there none. */
+const GATHERING = 190;
+const SOMEWHERE = 0.5;
+const isAbsent = (kind: LifeKind, place: number): boolean =>
+  (!DRAWS[kind] || PEOPLE.has(kind)) && hash(0.71 * Math.floor(place / GATHERING) + 3.3 * kind.length) > SOMEWHERE;
+
 const PEOPLE = new Set<LifeKind>(['farmer', 'fisher', 'walker']);
 const AT_HOME = { people: 0.85, animals: 0.6 };
 /** By night most people are at home, and most animals asleep. */
@@ -178,6 +185,7 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number, noLand = NOW
   moment.band = band;
   moment.lie = lie;
   chimneys.length = 0;
+  const bottom = shownRows();
   const smokes = band === 'near' && env.dark < 0.92 && WXS.rainK < 0.5;
   for (let i = 0; i < chunks.length; i++) {
     const { dyn, w, ox } = chunks[i];
@@ -188,7 +196,8 @@ export function landLife(ctx: Ctx, lie: Lie, t: number, dt: number, noLand = NOW
       if (cx < 0 || cx >= w) continue;
       const x = xs[i] + cx;
       const y = top + cy;
-      if (x < -MARGIN || x > W + MARGIN || within(x, noLand, 4) || sleeps(kind, ox, j)) continue;
+      if (x < -MARGIN || x > W + MARGIN || y > bottom || within(x, noLand, 4)) continue;
+      if (isAbsent(kind, ox + cx) || sleeps(kind, ox, j)) continue;
       if (kind === 'smoke' && smokes) chimneys.push(x, y);
       const draw = DRAWS[kind];
       if (draw) draw(ctx, x, y, a, moment, entry);

@@ -21,6 +21,7 @@ interface Kind {
 const kind = (colour: string, on: number, radius: number): Kind => ({ colour, tone: hex(colour), on, glow: radius });
 
 export const LKIND: Readonly<Record<LightKind | 'signal', Kind>> = {
+  hall: kind('#ffc878', 1, 6),
   win: kind('#ffb65c', 0.6, 6),
   apt: kind('#ffe0a0', 0.45, 0),
   lamp: kind('#fff0c8', 1, 5),
@@ -65,10 +66,12 @@ const AWAKE = 0.6;
 function ranksOf({ lights, ox }: LandChunk): Float32Array {
   const rank = new Float32Array(lights.length);
   let first = -1;
+  let sameHouse = false;
   for (let j = 0; j < lights.length; j++) {
     const [x, , , , name] = lights[j];
     const before = lights[j - 1];
-    const sameHouse = name === 'win' && before?.[4] === 'win' && Math.abs(before[0] - x) <= SAME_HOUSE;
+    // A house has two.
+    sameHouse = !sameHouse && name === 'win' && before?.[4] === 'win' && Math.abs(before[0] - x) <= SAME_HOUSE;
     rank[j] = sameHouse ? rank[j - 1] : hash(0.013 * ox + 7.13 * j);
     if (name === 'win' && !sameHouse && (first < 0 || rank[j] < rank[first])) first = j;
   }
@@ -132,7 +135,7 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       if (x < -MARGIN || x > W + MARGIN) continue;
       const left = home ? W - x - w : x;
       const a = lit * strength * rhythm(name, t, j);
-      if (window) mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.8);
+      if (window || name === 'hall') mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.8);
       else shineRect(left, y, w, h, tone, Math.min(1, a) * (name === 'vend' || name === 'konbini' ? 0.55 : 0.85));
       // By the light of dusk a pane shows, but not its glow.
       if (!radius || env.dark <= 0.15) continue;

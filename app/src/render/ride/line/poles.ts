@@ -16,7 +16,7 @@ const ARM = 7;
 const NONE: Free = [];
 
 /** One of so many poles bears a street lamp, now this one, now that: one is always in view, and they stand in no row. */
-const lampOf = () => (W < 3 * GAP ? 1 : W < 6 * GAP ? 2 : 4);
+const lampOf = () => (W < 3 * GAP ? 1 : W < 5 * GAP ? 2 : 3);
 function bearsLamp(k: number): boolean {
   const n = lampOf();
   return wrap(k, n) === Math.floor((n - 1) * hash(1.7 * Math.floor(k / n)));

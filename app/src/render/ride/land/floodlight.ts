@@ -1,0 +1,52 @@
+// By night the large things along the track are lit from below, as castles, gates and old cherry trees are.
+import { clamp } from '../../../art/kit';
+import { flipped } from '../../../art/pixels';
+import { Surface } from '../../../art/surface';
+import { layDots } from '../../layers/onto-frame';
+import { env } from '../../light/env';
+import { W } from '../../surface';
+import type { Lie } from './chunks';
+
+/** Lamplight in 256ths, and how much of it still reaches the top. */
+const LAMP = [256, 206, 142] as const;
+const AT_THE_TOP = 0.45;
+
+const lit = new WeakMap<Surface, Surface>();
+
+/** The picture in lamplight, the sheerer the higher up. */
+function inLamplight(picture: Surface): Surface {
+  let known = lit.get(picture);
+  if (known) return known;
+  const { px, width, height } = picture;
+  known = new Surface(width, height);
+  for (let i = 0; i < px.length; i++) {
+    const p = px[i];
+    // In few steps: the picture is laid by its tones.
+    const share = Math.round(8 * (AT_THE_TOP + ((1 - AT_THE_TOP) * Math.floor(i / width)) / height)) / 8;
+    const channel = (c: number) => Math.round((((p >>> (8 * c)) & 255) * LAMP[c] * share) / 256) << (8 * c);
+    if (p >>> 24) known.px[i] = ((Math.round((p >>> 24) * share) << 24) | channel(2) | channel(1) | channel(0)) >>> 0;
+  }
+  known.touch();
+  lit.set(picture, known);
+  return known;
+}
+
+const STRENGTH = 0.72;
+
+/** Right after the band itself. */
+export function floodlights({ chunks, xs, y }: Lie, home: boolean): void {
+  const strength = STRENGTH * clamp((env.dark - 0.5) / 0.4, 0, 1);
+  if (strength <= 0) return;
+  for (let i = 0; i < chunks.length; i++) {
+    const { sights, w } = chunks[i];
+    for (let j = 0; j < sights.length; j++) {
+      const [picture, middle, top] = sights[j];
+      // The neighbour has it too.
+      if (middle < 0 || middle >= w) continue;
+      const left = xs[i] + middle - (picture.width >> 1);
+      if (left > W || left + picture.width < 0) continue;
+      const shown = inLamplight(picture);
+      layDots(home ? flipped(shown) : shown, home ? W - left - picture.width : left, y + top, strength);
+    }
+  }
+}

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { pixelOf } from '../blend';
 import type { Surface } from '../surface';
 import { BLD_IDS, type BuildingSprite, bld, bld15, bldSize, bldSize15 } from './buildings';
-import { VINE } from './palettes';
+import { BLOSSOM, VINE } from './palettes';
 
 const done = (id: string, season = 'summer') => bld(id, 'done', season)!;
 const empty = (c: Surface, row: number) => c.px.subarray(row * c.width, (row + 1) * c.width).every((p) => p === 0);
@@ -92,7 +92,7 @@ describe.each([
   });
 
   it('gains only plants around it when it falls into ruin', () => {
-    const plants = VINE.map(pixelOf);
+    const plants = [...VINE, ...BLOSSOM.summer!].map(pixelOf);
     for (const id of BLD_IDS) {
       const whole = paint(id, 'done', 'summer', 1)!.c.px;
       const stray = paint(id, 'ruin', 'summer')!.c.px.some((p, i) => p && !whole[i] && !plants.includes(p));

@@ -6,6 +6,7 @@ import { season } from '../sky';
 import type { Surface } from '../surface';
 import { turnLeaves } from './leaves';
 import { type Light, noLights, stillLit, type Window } from './lights';
+import { abandon } from './overgrown';
 import type { Building } from './painter';
 import { buildify } from './raise';
 import { ruinify } from './ruin';
@@ -84,7 +85,16 @@ function request(id: string, state: string | undefined, seasonId: string, p: num
 /** Their painters lay the snow themselves, on what is whole. */
 const OWN_SNOW: ReadonlySet<string> = new Set(['bridge', 'flower_beds']);
 
-function paint(o: Request, { draw }: Building, size: { w: number; h: number }, margin: number, above: number) {
+type Ruin = (picture: Surface, seed: number, season: string, margin: number) => void;
+
+function paint(
+  o: Request,
+  { draw }: Building,
+  size: { w: number; h: number },
+  margin: number,
+  above: number,
+  ruin: Ruin,
+) {
   const width = size.w + 2 * margin;
   const height = size.h + above;
   const seed = seedOf(o.id);
@@ -94,7 +104,7 @@ function paint(o: Request, { draw }: Building, size: { w: number; h: number }, m
   draw(c.getContext('2d'), margin, height - 1, { sn, seed }, known, o.variant);
   if (o.state !== 'done') known = o.state === 'ruin' ? stillLit(o.id, known) : noLights();
   if (o.state === 'ruin') {
-    ruinify(c, (seed % 97) + 1);
+    ruin(c, (seed % 97) + 1, o.season, margin);
     turnLeaves(c, o.season);
   }
   if (o.state === 'build') {
@@ -123,7 +133,7 @@ export function bld(id: string, state: string | undefined, seasonId: string, p?:
   if (!painter) return null;
   const o = request(id, state, seasonId, p);
   const key = `${id}|${o.state}|${seasonId}|${o.pq}`;
-  return kept(tallSprites, key, () => paint(o, painter, bldSize(id), 4, 6));
+  return kept(tallSprites, key, () => paint(o, painter, bldSize(id), 4, 6, ruinify));
 }
 
 /** A building of the wide strip, larger and finer; what has no wide painter comes from the tall set. */
@@ -140,5 +150,5 @@ export function bld15(
   const bay = Math.trunc(Number(mod)) || 0;
   if (!isHouse(id)) o.variant = bay;
   const key = `${id}|${o.state}|${seasonId}|${o.pq}|${bay}`;
-  return kept(wideSprites, key, () => paint(o, painter, bldSize15(id), 8, 10));
+  return kept(wideSprites, key, () => paint(o, painter, bldSize15(id), 8, 10, abandon));
 }

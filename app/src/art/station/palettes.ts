@@ -25,6 +25,13 @@ export const TILE = {
 /** Vines, moss and weeds, darkest first. */
 export const VINE = ['#2e5a2a', '#447a34', '#5e9a42', '#7ab456'] as const;
 
+/** What blossoms in a creeper, in shade and in light: wisteria in spring, morning glories in the rains, trumpet flowers in summer. */
+export const BLOSSOM: Readonly<Record<string, readonly [string, string] | undefined>> = {
+  spring: ['#b48ae0', '#d8b8f4'],
+  rainy: ['#7a8af0', '#a8b8fc'],
+  summer: ['#f08038', '#ffb060'],
+};
+
 /** The darkest lines: eaves, caps, hooks. */
 export const DARK = '#2a2420';
 /** Footings and plinths: face, lit edge, shade. */

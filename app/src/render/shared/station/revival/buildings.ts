@@ -51,12 +51,13 @@ function paint(
   stage: number,
   season: string,
   seed: number,
+  tall: boolean,
 ): BuildingSprite {
   const { w, h, ax, lights, wins, smoke } = finished;
   const c = copyOf(finished.c);
   const margin = ax || 4;
   if (state !== 'done') {
-    rev21Weather(c, (seed % 97) + 1, stage, wins, margin);
+    rev21Weather(c, (seed % 97) + 1, stage, wins, margin, tall ? undefined : season);
     inSeason(c, season);
     return { c, w, h, ax, ...stillLit(id, finished), state };
   }
@@ -86,7 +87,7 @@ export function rev21Bld(
   if (!picture) {
     const finished = state === 'done' ? own : art('done', 1);
     if (!finished) return own;
-    picture = paint(id, finished, state, stage, season, rev21Seed(id) + 7 * (mod ?? 0));
+    picture = paint(id, finished, state, stage, season, rev21Seed(id) + 7 * (mod ?? 0), tall);
     pictures.set(key, picture);
   }
   return picture as BuildingSprite & Anchored;

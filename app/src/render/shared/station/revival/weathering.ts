@@ -2,6 +2,7 @@
 // patched, broken windows that are later boarded up and then closed, and the green over everything.
 import { hash, hash2 } from '../../../../art/kit';
 import { line, P, R } from '../../../../art/pixels';
+import { bleached, overgrow } from '../../../../art/station/overgrown';
 import type { Ctx, PixelData, Surface } from '../../../../art/surface';
 import { blades, ivy, moss, rev21Vines } from './greenery';
 import { rev21Top, round, WILD } from './stages';
@@ -115,6 +116,8 @@ export function rev21Weather(
   stage: number,
   wins: readonly (readonly number[])[],
   margin: number,
+  /** In the strip, whose calmer plants need the season. */
+  season?: string,
 ): void {
   const { width: w, height: h } = canvas;
   const k = WILD[stage];
@@ -122,17 +125,22 @@ export function rev21Weather(
   const pixels = x.getImageData(0, 0, w, h);
   const tops = rev21Top(canvas);
   const holes = roofHoles(tops, w, seed, margin);
-  faded(pixels, seed, k);
+  if (season) bleached(pixels, seed, k);
+  else faded(pixels, seed, k);
+  if (season) holes.length = Math.min(1, holes.length);
   if (stage < 2) for (const hole of holes) cut(pixels, hole, seed);
   x.putImageData(pixels, 0, 0);
 
   x.globalCompositeOperation = 'source-atop';
-  if (stage < 2) wallHoles(x, w, h, seed, margin);
-  else for (const hole of holes) patch(x, hole, stage < 5);
+  if (stage < 2 && !season) wallHoles(x, w, h, seed, margin);
+  else if (stage > 1) for (const hole of holes) patch(x, hole, stage < 5);
   windows(x, wins, stage);
   x.globalCompositeOperation = 'source-over';
   if (!k) return;
-
+  if (season) {
+    overgrow(canvas, seed, k, season, margin);
+    return;
+  }
   moss(x, tops, seed, 0.55 * k, 0.3 * k);
   rev21Vines(x, tops, w, h, seed, margin, round(Math.max(3, w / 9) * k), 0.45 + 0.55 * k);
   if (k > 0.5) ivy(x, w, h, seed, margin, k);

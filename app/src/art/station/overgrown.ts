@@ -1,0 +1,126 @@
+// What the years do to a building of the wide strip. Its pictures are seen small and many at a time, so nature comes in a few large
+// masses: a creeper down one corner, moss along a ridge, tufts at the foot. Walls, doors and boards between them stay calm.
+import { hash, hash2 } from '../kit';
+import { P, R } from '../pixels';
+import type { Ctx, PixelData, Surface } from '../surface';
+import { BLOSSOM, VINE } from './palettes';
+
+const int = Math.trunc;
+/** Narrower things are bare posts, on which a creeper would only hide what they are. */
+const POST = 40;
+/** The first painted row of every column, −1 for an empty one. */
+function columnTops({ px, width, height }: Surface): Int16Array {
+  const tops = new Int16Array(width).fill(-1);
+  for (let x = 0; x < width; x++) {
+    for (let y = 0; y < height && tops[x] < 0; y++) if (px[y * width + x] >>> 24) tops[x] = y;
+  }
+  return tops;
+}
+
+/** Colours that have faded, with hardly any grain; `k` is how far. */
+export function bleached({ data, width, height }: PixelData, seed: number, k: number): void {
+  const f = 0.2 + 0.2 * k;
+  const bright = 0.98 - 0.1 * k;
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const i = 4 * (y * width + x);
+      if (!data[i + 3]) continue;
+      const grey = 0.3 * data[i] + 0.55 * data[i + 1] + 0.15 * data[i + 2];
+      const n = 5 * k * (hash2((x >> 2) + seed, y >> 1) - 0.5);
+      data[i] = (data[i] * (1 - f) + (0.92 * grey + 12) * f) * bright + n;
+      data[i + 1] = (data[i + 1] * (1 - f) + (0.92 * grey + 8) * f) * bright + n;
+      data[i + 2] = (data[i + 2] * (1 - f) + 0.84 * grey * f) * bright + n;
+    }
+  }
+}
+
+/** It hangs from the roof's edge around column `x0`, closed and rounded, lit from the upper left. */
+function creeper(
+  x: Ctx,
+  tops: Int16Array,
+  h: number,
+  x0: number,
+  r: number,
+  long: number,
+  blossom?: readonly string[],
+): void {
+  for (let X = Math.max(0, x0 - r); X <= Math.min(tops.length - 1, x0 + r); X++) {
+    const top = tops[X];
+    if (top < 0) continue;
+    const round = Math.sqrt(1 - ((X - x0) / (r + 1)) ** 2);
+    const rows = Math.min(h - 1 - top, int(long * round * (0.8 + 0.3 * hash(0.9 * (X >> 1) + x0))));
+    for (let row = 0; row < rows; row++) {
+      const leaf = hash2((X + (row >> 1)) >> 1, (top + row) >> 1);
+      const shade = row > 0.72 * rows || X > x0 + 0.6 * r ? 0 : leaf > 0.72 && row < 0.6 * rows ? 2 : 1;
+      P(x, X, top + row, VINE[shade]);
+    }
+  }
+  if (!blossom) return;
+  for (let i = 0; i < r; i++) {
+    const X = x0 - r + 2 + int(hash(3.1 * i + x0) * (2 * r - 3));
+    const top = tops[X] ?? -1;
+    if (top < 0) continue;
+    const y = top + 2 + int(hash(1.7 * i + x0) * long * 0.6);
+    R(x, X, y, 2, 2, blossom[0]);
+    P(x, X, y, blossom[1]);
+  }
+}
+
+/** In long runs, or it would be a fringe. */
+function mossyRidge(x: Ctx, tops: Int16Array, seed: number, k: number): void {
+  tops.forEach((top, X) => {
+    if (top >= 0 && hash(0.7 * (X >> 3) + seed) < 0.5 * k) R(x, X, top, 1, 1 + (((X >> 1) + seed) & 1), VINE[1]);
+  });
+}
+
+function tufts(x: Ctx, tops: Int16Array, w: number, h: number, seed: number, k: number): void {
+  for (let i = 0, n = int((k * w) / 20); i < n; i++) {
+    const X = int(((i + 0.15 + 0.5 * hash(seed + 2.9 * i)) * w) / n);
+    if ((tops[Math.min(w - 1, X + 2)] ?? -1) < 0) continue;
+    [2, 4, 5, 3, 2].forEach((high, c) => {
+      if (X + c < w) R(x, X + c, h - high, 1, high, VINE[c % 2 ? 2 : 1]);
+    });
+  }
+}
+
+/** What grows on a building, in place; `k` says how wild it is. In winter the creepers are bare, and only snow lies there. */
+export function overgrow(picture: Surface, seed: number, k: number, season: string, margin: number): void {
+  const { width: w, height: h } = picture;
+  const x = picture.getContext();
+  const tops = columnTops(picture);
+  if (season !== 'winter' && w >= POST) {
+    mossyRidge(x, tops, seed, k);
+    const right = seed % 2 === 1;
+    const blossom = seed % 3 ? BLOSSOM[season] : undefined;
+    const r = int((w >= 70 ? 11 : 9) * (0.5 + 0.5 * k));
+    const at = margin + r - 2;
+    creeper(x, tops, h, right ? w - 1 - at : at, r, int((14 + 12 * hash(seed)) * k), blossom);
+  }
+  if (season !== 'winter' || w >= POST) tufts(x, tops, w, h, seed, k);
+}
+
+/** One hole in the roof, through which the sky shows between two rafters. */
+function skylight({ data, width, height }: PixelData, tops: Int16Array, seed: number, margin: number): void {
+  const left = margin + 8 + int(hash(seed + 3.7) * Math.max(1, width - 2 * margin - 24));
+  const top = (tops[left + 4] ?? -1) + 2;
+  if (top < 2) return;
+  for (let y = top; y < Math.min(height, top + 3); y++) {
+    for (let c = y - top; c < 9 - (y - top); c++) {
+      const i = 4 * (y * width + left + c);
+      if (!data[i + 3]) continue;
+      if (c === 3 || c === 6) data.set([42, 32, 26, 255], i);
+      else data[i + 3] = 0;
+    }
+  }
+}
+
+/** Turns a finished picture into its own ruin, in place. */
+export function abandon(picture: Surface, seed: number, season: string, margin: number): void {
+  const { width: w, height: h } = picture;
+  const x = picture.getContext();
+  const pixels = x.getImageData(0, 0, w, h);
+  bleached(pixels, seed, 1);
+  if (w >= POST) skylight(pixels, columnTops(picture), seed, margin);
+  x.putImageData(pixels, 0, 0);
+  overgrow(picture, seed, 1, season, margin);
+}

@@ -9,6 +9,7 @@ import type { EmoteId } from '../../data/soul';
 import { TOWN_Z } from '../../data/station-scene';
 import type { RobotAnim } from '../../robot/api';
 import { R } from '../records';
+import { actProgress } from '../robot/activity/current';
 import { robotPose } from '../robot/body/walk';
 import { v12On } from '../robot/character/character';
 import { bagNext } from '../robot/speech';
@@ -96,6 +97,10 @@ function act(r: RobotBody, kind: SceneId, landmark: number | null | undefined, d
   if (robotPose(r, x, anim, null, sight, dt, BAL.robotSpeed * spk17(), z)) r.holding = anim === 'sit' ? 'cup' : null;
 }
 
+const RESTS_FROM = 0.6;
+/** In places to rest he does so towards the end of his stay. */
+export const restsHere = (a: Activity, progress = actProgress(a)) => !!placeOf(a.town)?.rest && progress > RESTS_FROM;
+
 /** True while a scene poses him; false leaves him to the stalls. */
 export function d20Town(r: RobotBody, a: Activity, dt: number): boolean {
   if (!DIRECTOR.on || !live()) return false;
@@ -103,7 +108,8 @@ export function d20Town(r: RobotBody, a: Activity, dt: number): boolean {
   const scene = R.tm20;
   scene.t -= dt;
   if (scene.t <= 0) next(scene, a);
-  if (scene.kind === 'stalls') return false;
-  act(r, scene.kind, scene.landmark, dt);
+  const kind = scene.kind === 'stalls' && restsHere(a) ? 'rest' : scene.kind;
+  if (kind === 'stalls') return false;
+  act(r, kind, scene.landmark, dt);
   return true;
 }

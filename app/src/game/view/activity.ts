@@ -5,8 +5,8 @@ import type { ActivityView } from '../../core/records/view';
 import { ACT_ICON } from '../../data/activities';
 import { own } from '../../data/lookup';
 import { LIFE, LIFE_ICON } from '../../data/station-tasks';
-import { TOWNS } from '../../data/towns';
 import { rate } from '../clock/pace';
+import { restsHere } from '../moments/town-scenes';
 import { rideScene } from '../passengers/ride-scenes';
 import { R, state } from '../records';
 import { rideProg } from '../ride/progress';
@@ -38,11 +38,10 @@ function rideId(a: Activity, rp: RideProgress): string {
 }
 
 function townId(a: Activity, progress: number): string {
-  const director = R.tm20;
-  const strolls = director?.t0 === a.t0 && director.kind !== 'stalls' && R.scene === 'town';
-  if (a.walk || strolls) return 'walk';
+  const scene = R.tm20?.t0 === a.t0 && R.scene === 'town' ? R.tm20.kind : 'stalls';
+  if (a.walk || (scene !== 'stalls' && scene !== 'rest')) return 'walk';
   if (a.data.tyWait && tyNow()) return 'townStorm';
-  return own(TOWNS, a.town)?.rest && progress > 0.6 ? 'onsenRest' : a.id;
+  return scene === 'rest' || restsHere(a, progress) ? 'onsenRest' : a.id;
 }
 
 /** Once the building stands he has the rest of the time to himself. */

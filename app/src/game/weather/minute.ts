@@ -35,8 +35,9 @@ function wxChanged(from: WeatherId, to: WeatherId): void {
     journal(`j.wx.${to as string}`, { name }, icon, 'weather');
   const free = live() && robotHere() && state.robot.awake && !R.robot.talk && !talkQuiet();
   if (!free || rnd() >= 0.6) return;
-  // In his cab he stands in no rain and calls nobody under the roof.
-  const how = R.scene === 'ride' ? 'calm' : rrKind();
+  // In his cab he stands in no rain, and only at home are there seedlings, a cat and a roof to see to.
+  const kind = rrKind();
+  const how = R.scene === 'ride' || (R.scene === 'town' && kind === 'kind') ? 'calm' : kind;
   say(`wxsay.${to as string}.${how}`, { name }, 3.2);
 }
 

@@ -16,6 +16,7 @@ import { ask } from '../../shared/calls';
 import { townStall14 } from '../../stall/live';
 import { gaze17, spk17, xStep, zStep } from '../../station/depth';
 import { stallColumns } from '../../town/stalls';
+import { tyNow } from '../../weather/now';
 import { lifeSpeed, type Pose, robotPose, spotPose } from './walk';
 
 const { BAL, DIRECTOR, LAYOUT, MOVEMENT, V14 } = CONFIG;
@@ -123,6 +124,14 @@ function browse(r: RobotBody, a: Activity, dt: number): void {
   spotPose(r, key, spots, browsing, at, dt, BAL.robotSpeed * spk17(), V14.browse);
 }
 
+/** Under the roof of a booth until the typhoon is over. */
+function takesShelter(r: RobotBody, dt: number): void {
+  const x = stallColumns()[0] ?? 90;
+  stall.x = x;
+  stall.id = null;
+  robotPose(r, x, 'idle', null, stall, dt, BAL.robotSpeed, TOWN_Z.stall);
+}
+
 export function townBody(r: RobotBody, a: Activity, dt: number): void {
   if (bowsBack(r) || gaze17(r, dt)) return;
   if (a.walk) {
@@ -131,6 +140,7 @@ export function townBody(r: RobotBody, a: Activity, dt: number): void {
   }
   if (townTake(r, a, dt)) return;
   r.y = LAYOUT.feetY;
-  if (townStall14(r, a, dt) || d20Town(r, a, dt)) return;
-  browse(r, a, dt);
+  if (townStall14(r, a, dt)) return;
+  if (a.data.tyWait && tyNow()) takesShelter(r, dt);
+  else if (!d20Town(r, a, dt)) browse(r, a, dt);
 }

@@ -33,8 +33,9 @@ const NEIGHBOURS = [0, 0, 0, 0, 0, 2, 4];
 const DOING = ['station', 'station', 'rest', 'chores', 'station', 'craft', 'rest', 'fix'];
 
 /** Runs in the page, as text: the station looks as long lived in as it is rebuilt, a ride is somewhere on its way, and all that moves has
- * had a while to do so, at the same hour: a while of its own each time. Talks are heard out, or trains would wait for their end. Nothing
- * is new here: its light would shine without the card that explains it. */
+ * had a while to do so, at the same hour: a while of its own each time. Talks are heard out, or trains would wait for their end, and he keeps
+ * his comments to himself: talks are over in no time here, and his words would stand in every picture. Nothing is new here: its light would
+ * shine without the card that explains it. */
 const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   for (const id of QM.DATA.FIRST) QM.Game.state.ftSeen[id] = 1;
   for (let i = 0; i < ${neighbours}; i++) debug.resident();
@@ -45,14 +46,19 @@ const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   delete QM.Game.state.rev21;
   const act = QM.Game.state.act;
   if (act?.id === 'ride') act.t0 -= ${onTheWay} * act.dur;
+  const hearOut = () => {
+    const heard = QM.Game.R.dialog?.entry?.x;
+    if (heard) heard.after = null;
+    QM.Game.sceneDone();
+  };
   const { gt } = QM.Game.state;
   for (let i = 0; i < ${Math.round(600 + 800 * onTheWay)}; i++) {
     QM.Game.update(0.1);
     QM.Game.state.gt = gt;
     QM.Game.state.pending.length = 0;
-    if (i % 100 === 99) QM.Game.sceneDone();
+    if (i % 100 === 99) hearOut();
   }
-  QM.Game.sceneDone();`;
+  hearOut();`;
 
 function draw(count: number, seed: number): Moment[] {
   const next = rng(seed);
@@ -82,8 +88,6 @@ function draw(count: number, seed: number): Moment[] {
 
 /** Seconds until the picture has come to rest. */
 const SETTLED = 2.5;
-/** He comments on a talk soon after it. It was over in no time here, so that his words would stand in every picture. */
-const WITHOUT_WORDS = 0.4;
 const SIDE_BY_SIDE = 3;
 
 /** Each in a game of its own. */
@@ -92,8 +96,6 @@ async function take(url: string, seed: number, moment: Moment, folder: string): 
   const { page, complaints, close } = await openPage(url, { ...window, seed });
   await hideInterface(page);
   await stage(page, wishes, SETTLED);
-  await page.evaluate('QM.Game.R.robot.talk = null');
-  await page.waitForTimeout(WITHOUT_WORDS * 1000);
   const path = `${folder}/${name.replaceAll(' ', '-').replace(':', '-')}.png`;
   await page.screenshot({ path });
   await close();

@@ -4,9 +4,10 @@ import { rnd } from '../../core/chance';
 import { CONFIG } from '../../core/config';
 import type { Activity, AlbumPhoto, Walk, WeatherId } from '../../core/records/state';
 import { firstTime } from '../intro/first-events';
+import { later } from '../moments/record';
 import { putInAlbum, shutter, takePhoto } from '../photos/album';
 import { v12Walk } from '../quests/on-the-way';
-import { state } from '../records';
+import { R, state } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { addXp } from '../robot/level/level';
 import { hasSkill } from '../robot/level/skills';
@@ -91,6 +92,8 @@ function sights(town: string, spot: string, x: WalkRecord): void {
 const placeKey = (a: Activity, { town, spot, ride }: Walk) =>
   ride ? `spot.view.${a.data.region ?? regionOf(town)}` : `spot.${town}.${spot}`;
 
+/** Seconds until the train has come to a stand and he is outside. */
+const STEPS_OUT = 3.6;
 /** The line that names the place. */
 const NAMES_IT = 'walk.say.0';
 
@@ -105,7 +108,8 @@ function remark(a: Activity, walk: Walk, place: string): void {
   // The train stops where it stops, and a street has not all of its town: what the place is known for may not be in sight.
   const shown = walk.ride ? rideShows('view', a.data.region) : townShows(walk.town, walk.spot);
   if (line === NAMES_IT && !shown) line = vk('walk.say');
-  say(line, { place: T(place) }, 3.5);
+  if (walk.ride) later({ at: R.t + STEPS_OUT, talk: T(line, { place: T(place) }) });
+  else say(line, { place: T(place) }, 3.5);
 }
 
 export function walkStart(

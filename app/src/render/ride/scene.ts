@@ -184,7 +184,8 @@ export function nextScene(view: View, t: number, dt: number, tall: boolean): Rid
   placeTrain(s);
   s.region = rideRegionAny(view);
   s.onWalk = walk?.spot === 'nature';
-  s.outside = (!!view.robot || s.onWalk) && !s.moving && RIDE.v < 4;
+  // Bad weather he waits out in his cab.
+  s.outside = (!!view.robot || s.onWalk) && !s.moving && RIDE.v < 4 && s.stop !== 'weather';
   s.onWalk &&= s.outside;
   s.stopT = ride?.stopT ?? 0;
   if (!frame.stateless) landOfTrip(tripKey(view), ride?.scenery ?? null, townOf(view));

@@ -29,8 +29,15 @@ const BESIDE_THE_LINE: Record<string, RideSight> = {
   'v12.th.ride.10': 'farmer',
 };
 const OF_THE_WHEELS = new Set(['v12.th.ride.0', 'v12.th.ride.1', 'v12.th.ride.8']);
-/** In the cab there are no steps in the snow, and no flakes on his antenna. */
-const NOT_IN_THE_CAB = new Set(['v12.th.snow.0', 'v12.th.snow.1', 'v12.th.snow.2', 'v12.th.snow.4', 'v12.th.fog.1']);
+/** Under way nobody gets on, and in his cab there are no steps in the snow and no flakes on his antenna. */
+const NOT_IN_THE_CAB = new Set([
+  'v12.th.pax.0',
+  'v12.th.snow.0',
+  'v12.th.snow.1',
+  'v12.th.snow.2',
+  'v12.th.snow.4',
+  'v12.th.fog.1',
+]);
 
 /** Whoever looks into the train sees none of it. */
 export const rideShows = (sight: RideSight, region?: string): boolean =>

@@ -30,6 +30,7 @@ const NAMES = new RegExp(
     String.raw`v13\.arc\.\w+\.who`,
     String.raw`part\.(?:head|body|arms|legs|antenna)\.\w+`,
     String.raw`res\.(?:part|wood|herb|stone|fish)`,
+    String.raw`(?:find|thing)\.\w+`,
     String.raw`spot\.\w+\.\w+`,
     String.raw`v12\.(?:thing|place|food)\.\w+`,
     String.raw`v13\.s?food\.\w+`,

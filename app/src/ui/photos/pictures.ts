@@ -1,5 +1,5 @@
-// A photo's picture, from wherever it comes: kept since it was taken, drawn again from what the photo is of, or a simple card. Each
-// is made once.
+// A photo's picture, from wherever it comes: kept since it was taken, drawn again from what the photo is of, or a simple card. The latest
+// are at hand.
 import { QM } from '../../core/qm';
 import type { AlbumPhoto } from '../../core/records/state';
 import { own } from '../../data/lookup';
@@ -13,6 +13,8 @@ export const SIZE = { width: 240, height: 180 };
 type Picture = HTMLCanvasElement | HTMLImageElement;
 
 const made = new Map<number, Picture>();
+/** As many as the album shows at once, and some more: he takes photos for years. */
+const AT_HAND = 40;
 let owner: number | undefined;
 /** Another game has other photos under the same numbers. */
 function cache(): Map<number, Picture> {
@@ -20,6 +22,13 @@ function cache(): Map<number, Picture> {
   if (created !== owner) made.clear();
   owner = created;
   return made;
+}
+
+function remember(id: number, picture: Picture): void {
+  const pictures = cache();
+  pictures.delete(id);
+  pictures.set(id, picture);
+  if (pictures.size > AT_HAND) pictures.delete(pictures.keys().next().value!);
 }
 
 export function blank(): [HTMLCanvasElement, CanvasRenderingContext2D] {
@@ -32,7 +41,7 @@ export function blank(): [HTMLCanvasElement, CanvasRenderingContext2D] {
 
 /** A picture taken of the running scene. */
 export function keep(id: number, canvas: HTMLCanvasElement): void {
-  cache().set(id, canvas);
+  remember(id, canvas);
   phStore(id, canvas);
 }
 
@@ -91,7 +100,7 @@ export function photoSrc(photo: AlbumPhoto): Picture {
     console.warn('[photo]', error);
   }
   picture ??= photoFallback(photo);
-  cache().set(photo.id, picture);
+  remember(photo.id, picture);
   return picture;
 }
 
@@ -106,7 +115,7 @@ export function photoGet(photo: AlbumPhoto, done: (picture: Picture) => void): v
   image.src = stored;
   image
     .decode()
-    .then(() => cache().set(photo.id, image))
+    .then(() => remember(photo.id, image))
     .catch(() => console.info('[photo] drawn again', photo.id))
     .then(() => done(photoSrc(photo)));
 }

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { QM } from '../../core/qm';
+import type { AlbumPhoto } from '../../core/records/state';
+import { keep, photoSrc } from './pictures';
 import { phDrop, phLoad, phStore } from './store';
 
 const KEY = 'quenmoor.save.photos';
@@ -55,4 +57,16 @@ it('shows no picture of another game, and survives a broken entry', () => {
   album(2, 1);
   expect(kept()).toEqual([]);
   for (text of ['{', 'null', '[3]']) expect(phLoad().size).toBe(0);
+});
+
+it('has the latest pictures at hand, and draws older ones again', () => {
+  const drawn = canvas(1);
+  album(1);
+  Object.assign(QM.Game!, { photoView: () => ({}) });
+  QM.Render = { photoOf: () => drawn } as never;
+  const taken = Array.from({ length: 60 }, () => canvas(1));
+  taken.forEach((picture, id) => void keep(id, picture));
+  const at = (id: number) => photoSrc({ id } as AlbumPhoto);
+  expect([at(59) === taken[59], at(0) === drawn]).toEqual([true, true]);
+  QM.Render = undefined;
 });

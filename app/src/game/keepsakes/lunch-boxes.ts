@@ -5,7 +5,7 @@ import { type LunchBox, V11 } from '../../data/album';
 import { own } from '../../data/lookup';
 import { tierFirst } from '../buildings/choice';
 import { se4 } from '../clock/season';
-import { state } from '../records';
+import { R, state } from '../records';
 import { gaze21 } from '../revival/held-look';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
@@ -19,7 +19,6 @@ const SEASONAL = 0.5;
 const AGAIN = 0.15;
 /** How often he has a word for it: in a new town there is more to see than his lunch. */
 const REMARKS = 0.25;
-const LOOKS = 4;
 const [CHEAPEST, DEAREST] = CONFIG.V11.ekiCost;
 
 const eaten = ({ id }: LunchBox) => own(state.v11.ekiben, id) !== undefined;
@@ -40,8 +39,8 @@ function choose(town: string): LunchBox | null {
 
 /** He stops with the box in its cloth, and admires it. */
 function showLunch({ id }: LunchBox): void {
-  gaze21(LOOKS, 'idle', null, 0, 'furoshiki');
-  say('v11.eki.say', { eki: T(`eki.${id}`) }, LOOKS);
+  say('v11.eki.say', { eki: T(`eki.${id}`) }, 3.5);
+  gaze21(R.robot.talkT, 'idle', null, 0, 'furoshiki');
 }
 
 export function ekibenBuy(town: string): string | null {

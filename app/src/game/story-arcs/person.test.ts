@@ -38,6 +38,14 @@ it('keeps the place when he turns or takes a few steps, and walks after him when
   expect(Math.abs(R.arc13!.person!.x - 138)).toBeLessThan(1.1);
 });
 
+it('makes room when he has stopped right there', () => {
+  Object.assign(R.robot, { x: 90, dir: 1, anim: 'idle' });
+  frames(0.1);
+  R.robot.x = 99;
+  frames(3);
+  expect(R.arc13!.person!.x).toBeGreaterThan(109);
+});
+
 it('waits in a town until he has come into the street', () => {
   R.arc13!.at = 'kyoto';
   frames(0.1);

@@ -6,10 +6,11 @@ import { R } from '../records';
 import { robotHere } from '../robot/body/presence';
 import { faceX, xStep, zStep } from '../station/depth';
 
-/** How close they stand, and beyond which distance nobody can talk with him. The strip draws a town's street larger. */
-const STATION = { beside: 12, far: 34 };
-const STREET = { beside: 8, far: 18 };
-const TALL_STREET = { beside: 15, far: 36 };
+/** How close they stand, nearer than what one hides the other, and beyond which distance nobody can talk with him. The strip draws a town's street
+ * larger. */
+const STATION = { beside: 12, close: 6, far: 34 };
+const STREET = { beside: 8, close: 4, far: 18 };
+const TALL_STREET = { beside: 15, close: 9, far: 36 };
 /** In a town he first walks out of the station. */
 const IN_THE_STREET = 8;
 const SPEED = 22;
@@ -38,12 +39,13 @@ export function storyPersonUpdate(dt: number): void {
   const shown = R.arc13;
   if (!shown || !robotHere()) return;
   const atStation = shown.at === 'station';
-  const { x, z } = R.robot;
+  const { x, z, anim } = R.robot;
   if (R.scene !== (atStation ? 'station' : 'town') || !(atStation || shown.person || x >= IN_THE_STREET)) return;
-  const { beside, far } = atStation ? STATION : QM.Render?.getMode() === 'tall' ? TALL_STREET : STREET;
+  const { beside, close, far } = atStation ? STATION : QM.Render?.getMode() === 'tall' ? TALL_STREET : STREET;
   shown.person ??= newPerson(beside);
   const { person } = shown;
-  person.walks ||= Math.abs(x - person.x) > far;
+  const apart = Math.abs(x - person.x);
+  person.walks ||= apart > far || (apart < close && anim !== 'walk');
   if (!person.walks) {
     faceX(person, x, 2);
     return;

@@ -73,8 +73,12 @@ export function callerBrings(key: string, look: PersonLook, dt: number): boolean
 }
 
 function walksOff(one: Caller, dt: number): void {
-  one.anim = 'walk';
-  if (xStep(one, one.x < 90 ? LEFT_END : RIGHT_END, WALKS * dt, 1)) caller = null;
+  if (one.phase !== 'leaves') {
+    one.phase = 'leaves';
+    one.anim = 'walk';
+    one.dir = one.x < R.robot.x ? -1 : 1;
+  }
+  if (xStep(one, one.dir < 0 ? LEFT_END : RIGHT_END, WALKS * dt, 1)) caller = null;
 }
 
 /** Every frame. */
@@ -85,8 +89,7 @@ export function callerUpdate(dt: number): void {
   if (!caller || R.scene !== 'town') return;
   one.speaks = !!R.robot.talk && one.words !== null && one.words === R.talkTill;
   one.left -= dt;
-  if (R.exit || (one.left <= 0 && !one.speaks)) one.phase = 'leaves';
-  if (one.phase === 'leaves') walksOff(one, dt);
+  if (one.phase === 'leaves' || R.exit || (one.left <= 0 && !one.speaks)) walksOff(one, dt);
   else if (one.phase !== 'comes') faceX(one, R.robot.x, 2);
 }
 

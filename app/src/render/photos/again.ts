@@ -13,6 +13,7 @@ import { rideEvents } from '../ride/tunnels/in-view';
 import { B, buf, H, onSpareBuffers, W } from '../surface';
 import { STROLL, STROLL_SECONDS } from '../town/pieces/movers';
 import { frameTown } from '../town/tall/frame';
+import { ASIDE } from '../town/tall/stand-clear';
 import { forgetRobot, frame, GLINT15, RARE, RIDE, RN21, refill, robotDraw, SUN, TRW, TV, V8 } from '../traces';
 import { WXS, wxBegin, wxEnd } from '../weather/state';
 import { polaroid, TO_FEET } from './tall';
@@ -22,7 +23,7 @@ const AT_LANDMARK = 0.45;
 const IN_STREET = 0.95;
 
 /** What painters leave behind for the next frame and for the game. */
-const TRACES: readonly object[] = [frame, robotDraw, RN21, SUN, RIDE, TRW, TV, V8, RARE, GLINT15, STROLL, WXS];
+const TRACES: readonly object[] = [frame, robotDraw, RN21, SUN, RIDE, TRW, TV, V8, RARE, GLINT15, STROLL, ASIDE, WXS];
 
 /** Lets `draw` leave whatever traces it will, and takes them back. */
 function withoutTraces<T>(draw: () => T): T {

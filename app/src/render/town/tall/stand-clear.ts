@@ -33,24 +33,20 @@ function clearest(edge: Surface, X: number, feet: number): number {
   return best;
 }
 
-const last = { edge: null as Surface | null, X: 0, feet: 0, free: 0 };
-/** How far he is from where the game has him. */
-let aside = 0;
+/** Where he stood last, the free column there, and how far he is from where the game has him. */
+export const ASIDE = { edge: null as Surface | null, X: 0, feet: 0, free: 0, by: 0 };
 
 /** Moves him there; `atOnce` where nobody sees the steps. */
 export function standClear(him: RobotLike, edge: Surface, dt: number, atOnce: boolean): void {
   const [X, feet] = [Math.round(him.x), Math.round(him.y)];
   const onHisWay = him.anim === 'walk' || him.anim === 'run';
-  if (last.edge !== edge) {
-    Object.assign(last, { edge, X: Number.NaN });
-    aside = 0;
-  }
-  if (!onHisWay && (last.X !== X || last.feet !== feet))
-    Object.assign(last, { X, feet, free: clearest(edge, X, feet) });
-  const left = (onHisWay ? 0 : last.free - X) - aside;
+  if (ASIDE.edge !== edge) Object.assign(ASIDE, { edge, X: Number.NaN, by: 0 });
+  if (!onHisWay && (ASIDE.X !== X || ASIDE.feet !== feet))
+    Object.assign(ASIDE, { X, feet, free: clearest(edge, X, feet) });
+  const left = (onHisWay ? 0 : ASIDE.free - X) - ASIDE.by;
   const step = atOnce ? Math.abs(left) : Math.min(Math.abs(left), STEPS_A_SECOND * dt);
-  aside += Math.sign(left) * step;
-  him.x += aside;
+  ASIDE.by += Math.sign(left) * step;
+  him.x += ASIDE.by;
   if (onHisWay || step === 0 || atOnce) return;
   him.anim = 'walk';
   him.dir = Math.sign(left);

@@ -401,13 +401,13 @@ function layCurved(
 export const flushWx = (): void => flushTo(buf);
 
 /** The same with left and right exchanged: the light still falls from where the sun stands. */
-export function flushMirrored(): void {
+export function flushMirrored(colour?: Colour): void {
   const { px, width, fromX, fromY, toX, toY } = wc;
   if (toX === 0) return;
   for (let y = fromY; y < toY; y++) px.subarray(y * width, (y + 1) * width).reverse();
   wc.fromX = width - toX;
   wc.toX = width - fromX;
-  flushTo(buf);
+  flushTo(buf, colour);
 }
 
 /** Haze of the horizon's colour over what is drawn in these rows. */

@@ -12,11 +12,11 @@ import { outOfTime } from '../layers/arriving';
 import { landStands } from '../layers/before-sky';
 import { fadeLand } from '../layers/turning';
 import { fog } from '../light/damp';
-import { env } from '../light/env';
+import { env, nightIn } from '../light/env';
 import { robotLamps } from '../light/lamps';
 import { pool } from '../light/pool';
 import { godRays } from '../light/shafts';
-import { clearWx, flushMirrored, flushWx } from '../light/tint';
+import { clearWx, flushMirrored, flushTo } from '../light/tint';
 import { guarded, paint } from '../paint';
 import { mirrorOff, mirrorOn } from '../scenery';
 import { f22Find } from '../shared/finds/find';
@@ -25,7 +25,7 @@ import { onFrame, throughContext } from '../shared/trains/light';
 import { drawOwnTrain } from '../shared/trains/own';
 import { lampLight, ownTrainLights, trackLight, trainSmoke, windowLight } from '../shared/trains/own-lights';
 import { PAXW } from '../shared/trains/windows';
-import { B, H, W, Wx } from '../surface';
+import { B, buf, H, W, Wx } from '../surface';
 import { RARE, RIDE, robotDraw, TRW, V8 } from '../traces';
 import { HALO, wFog, wRays, wWeather } from '../weather/air';
 import { rainBehind } from '../weather/overlay';
@@ -136,18 +136,21 @@ function inTheAir(ctx: Ctx, s: RideScene): void {
   wxGround(ctx, t, rail, x0, len);
 }
 
+/** What of the line is land: by night it lies in the land's own light, and people and trains stand out. */
+const LAND = true;
+
 /** Everything of the line in the order in which it hides what was there before. */
-const LINE: readonly (readonly [name: string, layer: Layer])[] = [
-  ['the land behind the line', behindTheLine],
-  ['a level crossing', crossingBehind],
-  ['poles and wires', polesAndWires],
+const LINE: readonly (readonly [name: string, layer: Layer, land?: boolean])[] = [
+  ['the land behind the line', behindTheLine, LAND],
+  ['a level crossing', crossingBehind, LAND],
+  ['poles and wires', polesAndWires, LAND],
   ['the rails', rails],
   ['what lives beyond the train', beyondTheTrain],
   ['the train', theTrain],
   ['a stop on the line', besideTheTrain],
   ['animals before the train', animals],
-  ['tunnels', tunnelFronts],
-  ['the near edge of the line', nearEdge],
+  ['tunnels', tunnelFronts, LAND],
+  ['the near edge of the line', nearEdge, LAND],
   ['a walk along the train', walkers],
   ['smoke and spray', inTheAir],
 ];
@@ -264,6 +267,12 @@ function asOutbound(name: string, layer: Layer, s: RideScene): void {
   if (s.home) mirrorOff(B);
 }
 
+function flushLine({ home }: RideScene, inLandLight: boolean): void {
+  const light = inLandLight ? env.tintCss : undefined;
+  if (home) flushMirrored(light);
+  else flushTo(buf, light);
+}
+
 function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   const s = nextScene(view, t, dt, tall);
   const firstHit = hitCount;
@@ -275,12 +284,15 @@ function rideLand(view: View, t: number, dt: number, tall: boolean): void {
   fadeLand(t, '', RIDE.v > 1 ? s.horizon : H);
   paint(rainBehind, t);
   clearWx();
-  for (const [name, layer] of LINE) {
+  const night = !tall && nightIn(env) > 0;
+  let inLandLight = false;
+  for (const [name, layer, isLand = false] of LINE) {
     if (outOfTime()) return;
+    if (night && isLand !== inLandLight) flushLine(s, inLandLight);
+    inLandLight = isLand;
     guarded(name, layer, [Wx, s]);
   }
-  if (s.home) flushMirrored();
-  else flushWx();
+  flushLine(s, false);
   landStands();
   asOutbound('lights along the line', addedLight, s);
   asOutbound("the train's lights", trainLights, s);

@@ -105,7 +105,7 @@ function hillCol(L: Stretch, X: number, kind: string, hill: string): void {
   const top = round(base - height);
   const bump = floor(2 * hash(1.7 * floor(X / 3)));
   R(x, X, top - bump, 1, h - top + bump, hill);
-  P(x, X, top - bump, sp.snow && X % 2 ? '#ffffff' : lt(hill, 0.15));
+  P(x, X, top - bump, sp.snow && hash(0.7 * floor(X / 5)) < 0.5 ? '#e4edf5' : lt(hill, 0.15));
   if (kind === 'terraces') terraces(L, X, height, hill);
   else if (kind === 'tea') tea(L, X, height);
 }

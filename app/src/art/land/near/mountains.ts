@@ -1,7 +1,7 @@
 // Mountainsides right behind the line: a crest that climbs over the length of a segment, and the crowns that cover the slope.
 import { hash } from '../../kit';
 import { P } from '../../pixels';
-import { abs, dk, floor, lt, max, oval, round, sin } from '../brush';
+import { abs, dk, drift, floor, lt, max, oval, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
 import type { Band } from './band';
@@ -20,11 +20,13 @@ export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
 }
 
 const AUTUMN = '#4e5a30 #6a7236 #b85a32 #d0903a #5a6a34 #6a7234 #94482e #4a5634 #b8963e #56623a'.split(' ');
-/** Snow on bare crowns; now and then a cedar stands among them. */
-const WINTER = ['#e4ebf3', '#d2dde8', '#f4f7fb', '#dfe7ef'];
-const CEDARS = 0.2;
+/** Snow on bare crowns. */
+const WINTER = ['#c9d6e3', '#b9c9d8', '#dde7f0', '#c3d1de'];
 
-const WINTER_SHADE = '#a3b4c4';
+const WINTER_SHADE = '#8fa4b8';
+
+/** On a snowy slope firs stand in groves, with calm white between them. */
+export const firGrove = (X: number, y: number): boolean => drift(X, 2 * y, 9.3) > 0.56;
 
 /** The crowns of one slot of four columns, from the crest down. */
 export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
@@ -40,7 +42,7 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
     const colour = colours[floor(hash(5.7 * S + 9.1 * k) * colours.length)];
     const r = 2 + floor(2.4 * hash(7.3 * S + k));
     const cx = sx + floor(3 * hash(S + 4.4 * k)) - 1;
-    if (sp.snow && hash(4.9 * S + 2.3 * k) < CEDARS) cedar(x, cx, cy + 4, 8 + r, '#4a6a5a', true);
+    if (sp.snow && firGrove(cx, cy) && hash(4.9 * S + 2.3 * k) < 0.6) cedar(x, cx, cy + 4, 8 + r, '#4a6a5a', true);
     else {
       oval(x, cx + 1, cy + 1, r, max(1, r - 1), sp.snow ? WINTER_SHADE : dk(colour, 0.3));
       oval(x, cx, cy, r, max(1, r - 1), colour);

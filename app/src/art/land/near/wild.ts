@@ -8,7 +8,7 @@ import { jizo, rock, stoneLantern, torii } from '../things';
 import { accentTree, bamboo, cedar, pine, seasonTree } from '../trees';
 import { isDeepWood } from './band';
 import { groveHeight, isGrove, surfRow, youth } from './ground';
-import { mtnTop } from './mountains';
+import { firGrove, mtnTop } from './mountains';
 import type { Spot } from './spot';
 
 /** An arched stone bridge. */
@@ -90,6 +90,7 @@ export function coastSlot(spot: Spot): void {
 
 function slopeTrees({ L, S, sx, r, r2, yf }: Spot, top: number): void {
   const { x, sp, season } = L;
+  if (sp.snow && !firGrove(sx, top)) return;
   if (r < 0.75) {
     if (r2 < 0.7) cedar(x, sx, top + 3, 9 + int(7 * r), r < 0.4 ? sp.f[0] : dk(sp.f[0], 0.12), sp.snow);
     else seasonTree(x, sx, top + 3, 3 + int(3 * r), season, S, 'momiji');
@@ -121,7 +122,7 @@ export function mountainSlot(at: Spot): void {
  */
 export function forestShrine({ L, S, sx, yf }: Spot): void {
   const { x } = L;
-  const part = wrap(floor(S / 27), 3);
+  const part = wrap(floor(S / 54), 3);
   if (part !== 1) torii(x, sx, yf - 1, 12, '#e0482a');
   for (const side of [-9, 9]) {
     stoneLantern(x, sx + side, yf - 1);

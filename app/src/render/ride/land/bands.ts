@@ -1,6 +1,6 @@
 // The land of a ride as a stack of bands behind the line, each scrolling at its own share of the way, from the sky to the ground below
 // the ballast.
-import { css, mix, round } from '../../../art/kit';
+import { clamp, css, mix, round } from '../../../art/kit';
 import * as land from '../../../art/land';
 import { R } from '../../../art/pixels';
 import type { View } from '../../../core/records/view';
@@ -30,6 +30,15 @@ import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { skyLayers } from './sky';
 import { landWater } from './water';
+
+/**
+ * The row by which the sky has its horizon's colour. What the close camera shows of it is a narrow band: by day a deep blue one, in which white
+ * clouds stand out, and from dusk to dawn the glow.
+ */
+function skyReach(): number {
+  const glow = clamp(Math.max(2 * env.gold, 3 * env.dark), 0, 1);
+  return round((1 - glow) * 1.4 * LG.hor + glow * (LG.farY + 0.9 * LG.farH));
+}
 
 interface LandView {
   tall: boolean;
@@ -162,7 +171,7 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   if (tall) tallSky(view, t);
   else {
     placeTallScene(rw);
-    paint(wSky, B, view, t, hor + 3, true, LG.farY + round(0.9 * LG.farH));
+    paint(wSky, B, view, t, hor + 3, true, skyReach());
   }
   wxSkyDim(B, hor + 3);
   rememberSky(hor + 1);

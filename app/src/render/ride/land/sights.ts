@@ -3,18 +3,19 @@
 
 import { mix } from '../../../art/kit';
 import { cedarAt, pal, type Sight } from '../../../art/land';
+import { SIGHT_ROWS } from '../../../art/land/near/sight';
 import { P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
 import { oval } from '../../scenery';
 import { bigGate } from '../../town/landmarks/gates';
-import { bigHall, pagoda, roofBand } from '../../town/landmarks/roofs';
+import { bigHall, roofBand } from '../../town/landmarks/roofs';
 import { buddha } from '../../town/landmarks/statues';
 import { p20GreatTorii } from '../../town/shrines/great-torii';
 import { type Thatch, thatch } from '../../town/villages/thatch';
 
-const ROWS = 30;
+const ROWS = SIGHT_ROWS;
 
 interface Easel {
   x: Ctx;
@@ -90,6 +91,26 @@ const keep = (wall: string, roof: string, gold = '#d4af37'): Painter => ({
   },
 });
 
+/** Five broad roofs over each other, the topmost under its spire. */
+function pagodaAt({ x, lights }: Easel, cx: number, wall: string): void {
+  R(x, cx - 9, ROWS - 1, 19, 1, '#a5a196');
+  let bottom = ROWS - 1;
+  for (let i = 0; i < 5; i++) {
+    const half = 6 - i;
+    const rows = i ? 2 : 4;
+    R(x, cx - half, bottom - rows, 2 * half + 1, rows, wall);
+    R(x, cx + half - 1, bottom - rows, 2, rows, mix(wall, '#2a1c28', 0.35));
+    if (!i) {
+      R(x, cx - 1, bottom - 3, 3, 3, '#ffe0a0');
+      lights.push([cx - 1, bottom - 3, 3, 3, 'win']);
+    }
+    bottom -= rows + 2;
+    roofBand(x, cx + 0.5, bottom, 3, 2 * half, 2 * half + 9, '#46505f');
+  }
+  R(x, cx, bottom - 6, 1, 6, '#c8a040');
+  for (const ring of [1, 3]) R(x, cx - 1, bottom - 1 - ring, 3, 1, '#9a7c34');
+}
+
 const temple = (wall: string, hall: boolean): Painter => ({
   w: hall ? 64 : 44,
   paint(easel) {
@@ -107,10 +128,10 @@ const temple = (wall: string, hall: boolean): Painter => ({
         ]) {
       cedarAt(x, X, ROWS, h, snow);
     }
-    pagoda(x, hall ? 17 : 22, ROWS, 29, wall, '#4a5060');
+    pagodaAt(easel, hall ? 15 : 22, wall);
     if (!hall) return;
-    bigHall(x, 41, ROWS, 28, 17);
-    lights.push([39, ROWS - 6, 4, 3, 'win']);
+    bigHall(x, 43, ROWS, 30, 18);
+    lights.push([41, ROWS - 6, 4, 3, 'win']);
   },
 });
 
@@ -129,15 +150,15 @@ const greatHall: Painter = {
 
 const gateInTheSea: Painter = { w: 52, afloat: 'pond', paint: ({ x }) => p20GreatTorii(x, 26, ROWS, 32, 27) };
 
-/** Blue shade on the far side of a snowy roof, or it would be lost in the white fields. */
-function shadeSnow(x: Ctx, left: number, w: number, top: number, rows: number, ridge: number): void {
+/** The far side of a steep roof lies in the shade: without it the roof would be lost in fields of its own colour. */
+function shadeRoof(x: Ctx, left: number, w: number, top: number, rows: number, ridge: number, snow: boolean): void {
+  const [shade, line, eaves] = snow ? ['#bccde2', '#aec2da', '#54627c'] : ['#6e5a40', '#7c684a', '#3c3026'];
   for (let k = 2; k < rows; k++) {
     const half = (ridge + ((w - ridge) * k) / rows) / 2;
-    const end = Math.round(left + w / 2 + half);
-    const shade = Math.round(0.75 * half);
-    R(x, end - shade, top + k, shade, 1, k % 3 ? '#bccde2' : '#aec2da');
+    const wide = Math.round(0.75 * half);
+    R(x, Math.round(left + w / 2 + half) - wide, top + k, wide, 1, k % 3 ? shade : line);
   }
-  R(x, left - 1, top + rows, w + 2, 1, '#54627c');
+  R(x, left - 1, top + rows, w + 2, 1, eaves);
 }
 
 /** Farms under thatch, the largest in the middle: left edge, width, and the roof's rows. */
@@ -157,7 +178,7 @@ const farms = (kind: Thatch): Painter => ({
       R(x, left + 2, ROWS - 1, w - 4, 1, '#5a4232');
       for (let X = left + 5; X < left + w - 6; X += 9) window(easel, X, top + 3, 4, 3);
       thatch(kit, x, left + w / 2, top + 1, w, rows, kind);
-      if (snow) shadeSnow(x, left, w, top + 1 - rows, rows, kind === 'kaya' ? 0.45 * w : 0);
+      shadeRoof(x, left, w, top + 1 - rows, rows, kind === 'kaya' ? 0.45 * w : 0, snow);
       if (kind === 'gassho') {
         // Its gable has the windows of the silk lofts.
         window(easel, left + (w >> 1) - 1, top - (rows >> 1) + 2, 3, 2);

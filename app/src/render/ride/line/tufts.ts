@@ -33,7 +33,7 @@ export function landTufts(ctx: Ctx, d: number, share: number, y: number, season:
     const x = round(TUFT_GAP * k - off + 6 * hash(5.3 * k));
     if (within(x, skip, 4)) continue;
     ctx.drawImage(tuft(season, Math.min(3, Math.floor(6.4 * h))), x, y - 8 + Math.floor(3 * h));
-    if (hash(7.7 * k) < 0.016) ctx.drawImage(jizo(), x + 8, y - 12);
+    if (hash(7.7 * k) < 0.016) ctx.drawImage(jizo(), x + 8, y - 13);
     else if (hash(9.1 * k) < 0.03) ctx.drawImage(kilometrePost(), x + 4, y - 11);
   }
 }

@@ -47,7 +47,8 @@ function growth(x: Ctx, season: string): void {
     const top = Math.max(1, Math.round(growthTop(X)));
     R(x, X, top, 1, ROWS - top, body);
     P(x, X, top, season === 'winter' || hash(1.9 * X) < 0.6 ? light : body);
-    if (wave(7, X, 1) + wave(17, X) > 0.7) R(x, X, ROWS - 3, 1, 2, shade);
+    const fold = wave(7, X, 1) + wave(17, X);
+    if (fold > 0.7) R(x, X, ROWS - 2 - (fold > 1.2 ? 1 : 0), 1, fold > 1.2 ? 2 : 1, shade);
     P(x, X, ROWS - 1, shade);
   }
   if (season === 'winter') {

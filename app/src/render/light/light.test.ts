@@ -9,7 +9,7 @@ import { wxBegin, wxEnd } from '../weather/state';
 import { fog } from './damp';
 import { ensureEnv, env } from './env';
 import { lights, robotLamps } from './lamps';
-import { lightRobot, noteRobot, watchRobot } from './robot-light';
+import { lightRobot, noteRobot, outlineRobot, watchRobot } from './robot-light';
 import { actorShadow, castShadows } from './shadows';
 import { godRays } from './shafts';
 import { sunState } from './sun';
@@ -123,6 +123,24 @@ it('the robot keeps his colours under every lamp, and whoever stands before him 
   ]) {
     expect([dim(x, y), bleached(x, y)]).toEqual([0xff302020, 0xffe0e0e0]);
   }
+});
+
+it('in a town a dark line sets him off by day, but not over whoever stands before him', () => {
+  at({ scene: 'town', hour: 12 }, () => {
+    B.fillStyle = '#c0c0c0';
+    B.fillRect(0, 0, 180, 320);
+    clearWx();
+    watchRobot(65, 170);
+    Wx.fillStyle = '#a05030';
+    Wx.fillRect(60, 145, 10, 25);
+    noteRobot();
+    Wx.fillStyle = '#ffffff';
+    Wx.fillRect(50, 160, 30, 10);
+    flushWx();
+    outlineRobot();
+  });
+  const green = (x: number, y: number) => (buf.px[y * buf.width + x] >>> 8) & 255;
+  expect([green(59, 150) < 0x80, green(58, 150), green(59, 165)]).toEqual([true, 0xc0, 255]);
 });
 
 it('a low sun turns bright walls of a town golden and dark wood violet, and people keep more of their colours', () => {

@@ -32,7 +32,7 @@ export function onTurnedLayer(turned: boolean): void {
 /** Right before he is drawn with his feet here: remembers what the dynamic layer shows around them. */
 export function watchRobot(x: number, y: number): void {
   spot.live = false;
-  at.watched = strengthNow() > 0;
+  at.watched = strengthNow() > 0 || env.scene === 'town';
   if (!at.watched) return;
   at.x = Math.round(x) - SIDE;
   at.y = Math.round(y) - UP;
@@ -95,6 +95,27 @@ function inHisLight(own: number, edge: boolean): number {
 
 /** Whether this frame has noted him: elsewhere only his eyes shine. */
 export const isNoted = (): boolean => spot.live;
+
+const OUTLINE = opaque('#1c1430');
+const OUTLINE_KEPT = 128;
+
+/** A dark line around him tells him from the crowd, and from stalls of his own colours. Before he is lit. */
+export function outlineRobot(): void {
+  if (!spot.live) return;
+  const veil = veilOf(OUTLINE, OUTLINE_KEPT);
+  const { left, top, right, bottom } = shownPart();
+  const [X, Y] = [spot.x + frame.shake[0], spot.y + frame.shake[1]];
+  const shows = (k: number) => behind[k] && spot.seen[k];
+  for (let row = Math.max(1, top - Y); row < Math.min(HEIGHT - 1, bottom - Y); row++) {
+    for (let col = Math.max(1, left - X); col < Math.min(WIDTH - 1, right - X); col++) {
+      const k = row * WIDTH + col;
+      if (behind[k] || !(shows(k - 1) || shows(k + 1) || shows(k - WIDTH) || shows(k + WIDTH))) continue;
+      const i = (Y + row) * W + X + col;
+      buf.px[i] = veiled(buf.px[i] | 0, OUTLINE_KEPT, veil);
+    }
+  }
+  buf.touch();
+}
 
 /** After all lamps, wherever nobody stands before him. */
 export function lightRobot(): void {

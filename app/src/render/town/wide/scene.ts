@@ -10,6 +10,7 @@ import { keepMoving, keepResting, showResting } from '../../layers/resting';
 import { fadeLand } from '../../layers/turning';
 import { env } from '../../light/env';
 import { robotLamps } from '../../light/lamps';
+import { outlineRobot } from '../../light/robot-light';
 import { type CachedLayer, clearWx, flushWx, lowSun, showLayer } from '../../light/tint';
 import { lightInTheStreet } from '../../night/light/work';
 import { paint } from '../../paint';
@@ -244,7 +245,10 @@ export function wTown(view: View, t: number, dt: number): void {
   paint(w21Near, Wx, street.kit, t, street.dy);
   flushWx();
   paint(lightInTheStreet, view);
-  if (robotDraw.x !== null) paint(robotLamps, B, view.robot);
+  if (robotDraw.x !== null) {
+    paint(outlineRobot);
+    paint(robotLamps, B, view.robot);
+  }
   foreground(view, t, street);
   paint(wRays, B, t, 1, 'wtown');
   paint(wWeather, B, view, t);

@@ -91,10 +91,11 @@ export function wCedar(x: Ctx, cx: number, by: number, h: number, { snow }: Seas
     const last = phase === tier - 1;
     const w = Math.max(1, Math.round((r + 1) * spread + (last ? 1 : 0)));
     const left = cx - w + Math.round(lean * (1 - r / h));
-    const bare = snow && slim < 1 && phase > 0;
-    R(x, left, y, 2 * w + 1, 1, last ? skirt : bare ? '#4a685a' : body);
+    const inWood = snow && slim < 1;
+    R(x, left, y, 2 * w + 1, 1, last ? skirt : inWood ? '#4a685a' : body);
+    if (inWood && phase === 0) R(x, left, y, w + 1 + Math.round(w * 0.5 * hash(cx + r)), 1, body);
     // Snow lies on top of each tier, in patches; from under it the needles look out.
-    if (snow && !bare && !last && phase > 0 && w > 2) {
+    if (snow && !inWood && !last && phase > 0 && w > 2) {
       const gap = Math.round(w * (0.9 + 0.8 * hash(1.7 * cx + r)));
       R(x, cx - w + Math.round(hash(2.3 * r + cx) * 0.3 * w), y, gap, 1, '#54705f');
     }

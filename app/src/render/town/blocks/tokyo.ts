@@ -3,6 +3,7 @@ import { R } from '../../../art/pixels';
 import { darker, lighter } from '../../scenery/shades';
 import { winGrid } from '../pieces';
 import { facade, facadeRow } from '../street/facades';
+import { lightInside } from '../street/fronts';
 import { cover } from '../street/precinct';
 import { pick } from '../street/rows';
 import type { DistrictBuilder, StreetKit } from '../street/types';
@@ -52,7 +53,7 @@ function convenienceStore(kit: StreetKit, X: number, w: number): void {
     R(fx, x, 185, 3, 2, pick(r, ['#e8604a', '#3a62b0', '#e8c040', '#4e9a3a']));
     R(fx, x, 190, 3, 2, pick(r, ['#f4f0e6', '#c84a8a', '#3a62b0']));
   }
-  R(emx, X + 2, 182, w - 4, 16, '#f4fbff');
+  lightInside(emx, X + 2, 182, w - 4, 16);
   const door = X + Math.floor(w / 2);
   R(fx, door - 4, 186, 8, 12, '#9ac8e0');
   R(fx, door, 186, 1, 12, '#6a8aa0');

@@ -1,5 +1,6 @@
 // The ground floors of houses, by their use: shop, lattice, modern, shed and home. Every draw is made in its order, whether or not it
 // changes a pixel: a draw more or less would move every house that follows.
+import { hash } from '../../../art/kit';
 import { line, P, R } from '../../../art/pixels';
 import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
@@ -158,10 +159,25 @@ function vendingMachine(kit: StreetKit, ctx: Ctx, v: number): void {
   kit.vend.push([v + 1, 188]);
 }
 
+const WARES = ['#d8604a', '#4a72b8', '#e0b03a', '#5a9a4a', '#c85a8a', '#8a6a4a'];
+
+/** A lit room behind glass, with its shelves: one even pane would be a white box in the dark street. */
+export function lightInside(emx: Ctx, x: number, y: number, w: number, h: number): void {
+  R(emx, x, y, w, h, '#ffe6b4');
+  R(emx, x, y, w, 1, '#fff8e6');
+  for (let row = y + 3; row < y + h - 2; row += 5) {
+    for (let at = x + 1; at < x + w - 2; at += 3) {
+      const n = Math.floor(hash(1.7 * at + row) * 1.4 * WARES.length);
+      if (n < WARES.length) R(emx, at, row, 2, 2, WARES[n]);
+    }
+    R(emx, x, row + 2, w, 1, '#c89a64');
+  }
+}
+
 function modernFront(kit: StreetKit, ctx: Ctx, { X, w, g0, G }: Ground): void {
   const { r, emx } = kit;
   R(ctx, X + 2, g0 + 5, w - 4, G - 5, '#3a4a5e');
-  R(emx, X + 3, g0 + 6, w - 6, G - 7, '#e8f0ff');
+  lightInside(emx, X + 3, g0 + 6, w - 6, G - 7);
   for (let k = X + 2; k < X + w - 2; k += 8) R(ctx, k, g0 + 5, 1, G - 5, '#c8ccd4');
   R(ctx, X + 3, g0 + 6, w - 6, G - 7, '#56667c');
   for (let j = 0; j < 4; j++) {

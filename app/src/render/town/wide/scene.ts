@@ -108,7 +108,8 @@ function backdrop(view: View, t: number, street: StreetPicture): void {
   if (WXS.fogK > 0) paint(wFog, t, 0.9);
   paint(w21Clouds, kit, t, dy);
   paint(ownTrain, view, t, base);
-  showLayer(front, 0.24 * lowSun(), base, H, duskLift());
+  // The street lies in the shade of the houses opposite; on snow that shows most.
+  showLayer(front, (env.snow ? 0.42 : 0.24) * lowSun(), base, H, duskLift());
   if (lit > 0) {
     layDots(em, 0, 0, 0.85 * lit);
     paint(w21EmDraw, kit, lit, dy);

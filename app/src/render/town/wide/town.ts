@@ -22,10 +22,14 @@ export const TWN = {
   farY: 0,
 };
 
+/** When the shops put on their lights, and how far: in winter an hour earlier, whatever the sky does. */
+const EVENING = { winter: 16, usual: 17.2, full: 0.75 };
+
 /** How far shops, lamps and signs are lit: they come on with the golden light of the afternoon. */
 export function townLit(): number {
   const golden = env.hour >= 15 ? (env.gold - 0.25) * 0.8 : 0;
-  return clamp(Math.max((env.dark - 0.14) / 0.42, golden), 0, 1);
+  const evening = Math.min(EVENING.full, env.hour - (env.snow ? EVENING.winter : EVENING.usual));
+  return clamp(Math.max((env.dark - 0.14) / 0.42, golden, evening), 0, 1);
 }
 
 /** The kind of the district at a column of the game, or of the strip's world. */

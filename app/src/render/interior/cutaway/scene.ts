@@ -16,6 +16,7 @@ import { landPoles } from '../../ride/line/poles';
 import { landOffset, windowColumn } from '../../ride/motion';
 import { ROADL, roadAlong } from '../../ride/road';
 import { rideRegionAny, townOf, tripKey } from '../../ride/scene';
+import { signalLight, wDeerOnTrack, wStopProps } from '../../ride/stops/on-the-track';
 import { ballastAndSleepers, railsOn } from '../../ride/track';
 import { B, buf, H, W, Wx } from '../../surface';
 import { frame, RIDE, TRW } from '../../traces';
@@ -30,7 +31,7 @@ import { round } from './kit';
 import { type CutPicture, type Stand, standOn, wCarBuild } from './picture';
 
 /** The land as the ride shows it, so that nothing leaps when the player looks in; but always with the engine at the right. */
-function landOutside(view: View, t: number, dt: number, rail: number): void {
+function landOutside(view: View, t: number, dt: number, rail: number, nose: number): void {
   const hor = horizonRow(false, rail);
   const d = landOffset(RIDE.d, windowColumn(view.trainState, W));
   const { ride } = view;
@@ -43,12 +44,19 @@ function landOutside(view: View, t: number, dt: number, rail: number): void {
   if (ride) landPoles(Wx, d, rail, Math.min(48, rail - hor + 6), [], t);
   ballastAndSleepers(Wx, d, rail, view.season || 'autumn', null);
   railsOn(Wx, rail);
+  const { stop, stopT = 0 } = ride ?? {};
+  if (stop === 'deer') wDeerOnTrack(Wx, nose, rail, t);
+  else if (stop) wStopProps(Wx, stop, nose, rail, t, view.season || 'autumn', stopT);
   if (LVU.chunks.length) {
     landLife(Wx, LVU, t, dt);
     ROADL.length = 0;
     roadAlong(Wx, 1.25 * d, rail, t, []);
   }
   flushWx();
+  B.globalCompositeOperation = 'lighter';
+  signalLight(B);
+  B.globalAlpha = 1;
+  B.globalCompositeOperation = 'source-over';
 }
 
 /** As fast as over the ride: slower, it would look like snow. */
@@ -117,7 +125,7 @@ export function wCar(view: View, t: number, dt: number): void {
   const rail = railRow(false);
   const at = standOn(rail, cutIH(H), round((W - train.len) / 2));
   const picture = wCarBuild(view, W, H, at);
-  landOutside(view, t, dt, rail);
+  landOutside(view, t, dt, rail, at.X0 + train.len);
   if (view.weather === 'rain' && !frame.low) rain(B, t);
   paint(snowOutside, t);
 

@@ -2,6 +2,7 @@
 // rain costs its drops and not its area. Also the ragged cloud bands that storms and rides drive across the sky.
 import { type Colour, css, get, hash, hex, mk, type Triple } from '../../art/kit';
 import { ell } from '../../art/pixels';
+import { recent } from '../../art/recent';
 import type { Ctx, Surface } from '../../art/surface';
 import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
 import { buf } from '../surface';
@@ -37,15 +38,9 @@ function sheetOf(painted: Dot[]): Sheet {
   };
 }
 
-const sheets = new Map<string, Sheet>();
-function cached(key: string, make: () => Dot[]): Sheet {
-  let sheet = sheets.get(key);
-  if (!sheet) {
-    sheet = sheetOf(make());
-    sheets.set(key, sheet);
-  }
-  return sheet;
-}
+/** Every strength of rain has sheets of its own, and each shower passes through hundreds. */
+const sheets = recent<Sheet>(200);
+const cached = (key: string, make: () => Dot[]): Sheet => sheets.get(key, () => sheetOf(make()));
 
 /** So many drops are in a pattern of this density. Only whole ones make another pattern: rain grows and wanes with every frame. */
 const dropsIn = (density: number) => Math.round((SIZE * SIZE * density) / 1000);

@@ -48,7 +48,7 @@ export const packAndFocus: TextTable = {
   'j14.full': '背包满了（{cap}）——今天装不下了。',
   'j14.packUp': '背包变大了：现在装得下{cap}件。',
   'j14.sold': '{at}卖了{item}{more} +{coins} 🪙',
-  's14.sold.0': '卖掉了！{item}！',
+  's14.sold.0': '{item}，卖掉了！',
   's14.sold.1': '谢谢！下次再来，会有别的东西！',
   's14.sold.2': '愿它好好为您效力。是件好东西。',
   's14.nosale.0': '下次吧。我还在这儿。也可能在别处。',

@@ -65,7 +65,8 @@ function lakeCol(L: Stretch, X: number, hill: string): void {
 
 const TERRACE = {
   gold: ['#c8a94c', '#d6bc62', '#b09a4c'],
-  snow: ['#eaf0f6', '#f4f8fb', '#dde6ef'],
+  // In the hill's blue shade: before white terraces white roofs would be lost.
+  snow: ['#bccbdb', '#cbd8e5', '#adbfd1'],
   green: ['#68a244', '#7cb44e', '#5a943e'],
 };
 
@@ -75,7 +76,7 @@ function terraces(L: Stretch, X: number, height: number, hill: string): void {
   const base = L.h - 1;
   const top = round(base - TILLED.terraces! * height);
   const edge = (k: number) => top + 4 * k + round(1.4 * sin(0.045 * X + 0.7 * k));
-  const bank = snow ? '#b4c2d2' : dk(hill, 0.12);
+  const bank = snow ? '#8197ac' : dk(hill, 0.12);
   for (let k = 0; edge(k) < base; k++) {
     P(L.x, X, edge(k), bank);
     const field = hash(3.1 * k + floor((X + 13 * k) / 19));
@@ -93,7 +94,7 @@ function tea({ x, h, sp }: Stretch, X: number, height: number): void {
   for (let y = top; y < base; y++) {
     const line = wrap(y - top + round(1.6 * sin(0.03 * X)), 3);
     const gap = line === 2 || hash(1.1 * floor(X / 3) + 5.3 * floor((y - top) / 3)) < 0.08;
-    if (sp.snow) P(x, X, y, line < 2 ? '#e4ebf2' : hash(0.7 * floor(X / 4) + y) < 0.4 ? '#94a69e' : '#c2ced8');
+    if (sp.snow) P(x, X, y, line < 2 ? '#bfcedd' : hash(0.7 * floor(X / 4) + y) < 0.4 ? '#6f877f' : '#93a7ba');
     else P(x, X, y, gap ? '#3a6a36' : line ? '#4a8440' : '#62994c');
   }
 }
@@ -161,13 +162,16 @@ function lakeGate(L: Stretch, S: number, sx: number): void {
   for (let i = 0; i < 8; i++) waterPix(L, sx - 4 + i, foot + (i % 2), '#c8584a');
 }
 
+/** In a low band what is high stands farther down, or the picture's edge would cut its top off. */
+const lower = ({ h }: Stretch) => (h < 50 ? 0.4 : 1);
+
 function templeHill(L: Stretch, S: number, sx: number, height: number): void {
   const { segW } = L;
   const g = floor(sx / segW);
   const base = L.h - 1;
   const q = hash(7.31 * g + 0.4);
   if (S === floor((g * segW + segW * (0.28 + 0.2 * q)) / 5)) {
-    const foot = base - round(0.55 * height);
+    const foot = base - round(0.55 * height * lower(L));
     if (L.region === 'shonan') bigBuddha(L, sx, foot);
     else pagoda(L, sx, foot, q);
   }
@@ -195,7 +199,7 @@ function slot(L: Stretch, S: number): void {
   if (WOODED.has(kind) && S % 3 === 0 && r < 0.5) hillTree(L, sx, kind, height, r, r2);
   if (kind === 'sea') onTheSea(L, S, sx, r, r2);
   if (kind === 'lake') lakeGate(L, S, sx);
-  if (kind === 'coast_hills' && S % 53 === 20) lighthouse(L, sx, base - round(0.8 * height));
+  if (kind === 'coast_hills' && S % 53 === 20) lighthouse(L, sx, base - round(0.8 * height * lower(L)));
 }
 
 export function* midBuild(L: Stretch): Generator<void> {

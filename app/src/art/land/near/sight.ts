@@ -54,6 +54,7 @@ function stand(L: Stretch, picture: Surface, at: number, by: number): void {
   L.sights.push([picture, at, by - picture.height]);
 }
 
+const BESIDE = 40;
 const WATERSIDE = new Set(['coast', 'river']);
 const SETTLED = new Set(['rice', 'village', 'city_edge']);
 
@@ -61,7 +62,9 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const { x, season } = L;
   const { yb, yf } = band;
   if (sight === undefined) {
-    if (SETTLED.has(L.kindAt(at))) wayside(L, at - 3, yb + 5);
+    // Where the land changes trees stand.
+    const kind = L.kindAt(at - BESIDE);
+    if (SETTLED.has(kind) && kind === L.kindAt(at + BESIDE)) wayside(L, at - 3, yb + 5);
     return;
   }
   const foot = min(yf - 3, yb + 17);

@@ -1,4 +1,5 @@
 // The one thing in the fields and villages that tells a region at a glance.
+import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, floor, int, lt, max, oval, round } from '../brush';
 import type { Spot } from './spot';
@@ -35,9 +36,10 @@ const MIKAN: readonly (readonly [dx: number, dy: number, colour: string])[] = [
 ];
 
 function mikanTree({ L, S, sx, r, r2, yb, kind }: Spot): void {
-  if (kind !== 'rice' || S % 5 !== 2 || r >= 0.55) return;
+  // In orchards, below the houses.
+  if (kind !== 'rice' || S % 3 !== 2 || r >= 0.7 || hash(1.7 * floor(S / 14)) > 0.35) return;
   const { x, sp, season } = L;
-  const by = yb + 4 + int(5 * r2);
+  const by = yb + 11 + int(5 * r2);
   const leaves = sp.snow ? '#5a7a5a' : '#2e5a2a';
   R(x, sx, by, 1, 2, '#5a4030');
   oval(x, sx, by - 3, 4, 3, leaves);

@@ -111,7 +111,7 @@ function paint(
     const site = mk(width, height);
     buildify(site, c, o.pq, seed % 89);
     c = site;
-  } else if (sn.snow && (o.state === 'ruin' || !OWN_SNOW.has(o.id))) snowOn(c);
+  } else if (sn.snow && !(OWN_SNOW.has(o.id) && (o.state !== 'ruin' || ruin === abandon))) snowOn(c);
   return { c, ...size, ax: margin, ...known, state: o.state } satisfies BuildingSprite;
 }
 

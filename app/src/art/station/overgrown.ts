@@ -90,10 +90,12 @@ export function overgrow(picture: Surface, seed: number, k: number, season: stri
   const tops = columnTops(picture);
   if (season !== 'winter' && w >= POST) {
     mossyRidge(x, tops, seed, k);
-    const right = seed % 2 === 1;
     const blossom = seed % 3 ? BLOSSOM[season] : undefined;
     const r = int((w >= 70 ? 11 : 9) * (0.5 + 0.5 * k));
     const at = margin + r - 2;
+    // Not up a chimney.
+    const right =
+      seed % 2 === 1 && tops.subarray(w - at - r, w - at + r).every((top) => top < 0 || top >= tops[w >> 1]);
     creeper(x, tops, h, right ? w - 1 - at : at, r, int((14 + 12 * hash(seed)) * k), blossom);
   }
   if (season !== 'winter' || w >= POST) tufts(x, tops, w, h, seed, k);

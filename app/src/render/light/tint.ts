@@ -13,7 +13,7 @@ import { layFaded, laySpans, opaque, painted, veiled, veilOf } from '../layers/o
 import { type Spans, type Stacked, spansOf } from '../layers/spans';
 import { before } from '../layers/turning';
 import { sunPos } from '../sky/bodies';
-import { buf, H, W, wc } from '../surface';
+import { buf, H, inWide, W, wc } from '../surface';
 import { frame } from '../traces';
 import { WXS } from '../weather/state';
 import { env, nightIn } from './env';
@@ -89,8 +89,8 @@ const nightfall = (): number => nightIn(env);
 const along = (at: number, middle: number, a: number, b: number, c: number) =>
   at < middle ? a + ((b - a) * at) / middle : b + ((c - b) * (at - middle)) / (1 - middle);
 
-/** Away from home a low sun leaves all that is dark violet. */
-const violetShade = () => env.scene === 'town' || env.scene === 'ride';
+/** In the strip, and away from home in both windows, a low sun leaves all that is dark violet. */
+const violetShade = () => env.scene === 'town' || env.scene === 'ride' || (env.scene === 'station' && inWide);
 
 function goldenTones(): GoldenTones {
   if (env.snow) return CONFIG.GOLDEN_SNOW;

@@ -4,7 +4,7 @@ import type { RobotBody, View } from '../../../core/records/view';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreRow } from '../station/chores/table';
-import { bedSpan, eachNameBoard, SLAY } from '../station/layout';
+import { bedSpan, SLAY } from '../station/layout';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
 import { robotDepth, rowOf, tallRow } from './rows';
@@ -12,23 +12,16 @@ import { robotDepth, rowOf, tallRow } from './rows';
 /** He is up on a ladder or a roof. */
 export const climbs = (robot: RobotBody) => WM.sc === 'station' && robot.y < WM.ty0 - 4;
 
-/** Past the board with the station's name; there nothing hides him, and he hides nothing. */
-const PAST_BOARD = 14;
-/** The tall columns between which he works at his train, the share of their width that this takes here, and how deep he stands. */
-const AT_TRAIN = { from: 40, share: 0.5, z: 0.5 };
+/**
+ * Where the game has him beside his train, beds, benches and the station's name are in the way here: he tends its front end, past the
+ * workbench. The tall column of his first spot, that of the place here, the share of the way between spots, and the depth.
+ */
+const AT_TRAIN = { from: 40, to: 138, share: 0.15, z: 0.9 };
 
 /** He cleans or mends his train. On his way into it he has a car for his target. */
 const tendsTrain = ({ target }: RobotBody) => target?.kind === 'train' && target.car === undefined;
 
-let board = 0;
-const noteBoard = (x: number, _y: number, w: number) => {
-  board = Math.max(board, x + w);
-};
-function besideTrain(x: number): number {
-  board = 0;
-  eachNameBoard(noteBoard);
-  return board + PAST_BOARD + AT_TRAIN.share * (x - AT_TRAIN.from);
-}
+const besideTrain = (x: number) => mapX(AT_TRAIN.to + AT_TRAIN.share * (x - AT_TRAIN.from));
 
 /** Half his width, and the rows by which a flower bed rises before whoever stands at the platform's front edge. */
 const HALF = 10;

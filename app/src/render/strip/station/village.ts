@@ -274,7 +274,7 @@ export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]):
   dailyThings(x, g, specials);
   const poles: number[] = [];
   const { first, gap } = POLES.station;
-  for (let X = first; X < g.ww; X += gap) poles.push(X);
+  for (let X = first; X < g.ww + gap; X += gap) poles.push(X);
   const top = poleTop.station(g.lay.rail);
   for (const X of poles) wPole(x, X, g.lay.rail - 6, top);
   wWires(x, poles, top);

@@ -2,7 +2,7 @@
 import { clamp, hash } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import { inLampLight } from './floodlight';
-import type { StreetKit } from './types';
+import type { Painting, StreetKit } from './types';
 
 /** Rows of house in which windows light the street, how many of its own rows they reach, and how far to the sides. */
 const LOW = 174;
@@ -29,26 +29,51 @@ function shining(layers: readonly Surface[], width: number): Float32Array {
   });
 }
 
+/** Adds a row of a lamp's pool at column `at`, `down` rows from its middle. */
+function pool(light: Float32Array, at: number, down: number): void {
+  const deep = 1 - (down / POOL.h) ** 2;
+  const half = Math.floor(POOL.w * Math.sqrt(Math.max(0, deep)));
+  for (let x = Math.max(0, at - half); x <= Math.min(light.length - 1, at + half); x++) {
+    light[x] = Math.max(light[x], POOL.strength * (deep - ((x - at) / POOL.w) ** 2));
+  }
+}
+
+/** A street has few colours, and a light few tones. */
+function tones(): (ink: number, step: number) => number {
+  const known = new Map<number, number>();
+  return (ink, step) => {
+    const key = 8 * ink + step;
+    let lit = known.get(key);
+    if (lit === undefined) {
+      lit = inLampLight(ink, Math.round((255 * MOST * step) / STEPS));
+      known.set(key, lit);
+    }
+    return lit;
+  };
+}
+
+/** Rows between two rests. */
+const SLICE = 8;
+
 /** Runs once, when the whole street is painted. */
-export function lightStreet({ front, em, emS, flights, x0, D }: StreetKit): void {
+export function* lightStreet({ front, em, emS, flights, x0, D }: StreetKit): Painting {
   const { px, width } = front;
   const houses = shining(
     emS.map(({ canvas }) => canvas as Surface),
     width,
   );
-  const lamp = 200 + D - POOL.up;
-  for (let y = 200; y < 200 + D; y++) {
-    const near = flights.filter(() => Math.abs(y - lamp) < POOL.h);
-    for (let x = x0; x < width; x++) {
-      const i = y * width + x;
-      if (px[i] >>> 24 !== 255 || em.px[i] !== 0) continue;
-      let light = FROM_HOUSES * houses[x] * Math.max(0, 1 - (y - 200) / REACH);
-      for (const [at] of near) {
-        const away = ((x - at) / POOL.w) ** 2 + ((y - lamp) / POOL.h) ** 2;
-        if (away < 1) light = Math.max(light, POOL.strength * (1 - away));
-      }
-      const step = Math.floor((light / MOST) * STEPS + 0.4 + 0.5 * ((x + y) & 1) * hash(0.1 * y));
-      if (step > 0) em.px[i] = inLampLight(px[i], Math.round((255 * MOST * Math.min(step, STEPS)) / STEPS));
+  const light = new Float32Array(width);
+  const toned = tones();
+  for (let row = 0; row < D; row++) {
+    if (row % SLICE === 0) yield;
+    const reach = FROM_HOUSES * Math.max(0, 1 - row / REACH);
+    for (let x = 0; x < width; x++) light[x] = reach * houses[x];
+    for (const [at] of flights) pool(light, at, row - (D - POOL.up));
+    const uneven = 0.5 * hash(0.1 * (200 + row));
+    for (let x = x0, i = (200 + row) * width + x0; x < width; x++, i++) {
+      const step = Math.floor((light[x] / MOST) * STEPS + 0.4 + ((x + row) & 1) * uneven);
+      if (step <= 0 || em.px[i] !== 0 || px[i] >>> 24 !== 255) continue;
+      em.px[i] = toned(px[i], Math.min(step, STEPS));
     }
   }
   em.version++;

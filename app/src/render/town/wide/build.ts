@@ -117,7 +117,6 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   yield* piece(kit, 'fine details', () => w21Done(kit));
   settleBehind(kit);
   floodlight(kit);
-  yield;
-  lightStreet(kit);
+  yield* lightStreet(kit);
   return kit;
 }

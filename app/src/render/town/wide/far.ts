@@ -151,15 +151,12 @@ const FAR: Readonly<Record<string, FarPainter | undefined>> = {
 const MOUNTAINS = 196;
 const OFFSET = 30;
 
-/** The highest row of a strip's land. */
-const crestOf = ({ px, width }: Surface): number => Math.floor(px.findIndex((p) => p !== 0) / width);
-
 /** Paints all that lies behind the street. */
 export function* townFar(kit: StreetKit, id: string, style: StreetStyle, season: string, ww: number): Painting {
   const strips = regionKit(style.far, season) ?? rideKit(style.far, season);
   if (strips) {
     const top = MOUNTAINS - Math.round(0.78 * strips.far.height);
-    wrapDraw(kit.bx, strips.far, OFFSET, top + belowSky(kit, top + crestOf(strips.far)), 0, ww);
+    wrapDraw(kit.bx, strips.far, OFFSET, top + belowSky(kit, top + strips.far.fromY), 0, ww);
   }
   yield;
   const own = Object.hasOwn(FAR, id) ? FAR[id] : undefined;

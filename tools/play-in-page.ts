@@ -65,6 +65,7 @@ export function install(): void {
       const { Game, UI } = QM;
       const until = Game.state.gt + minutes;
       const from = performance.now();
+      let lateSteps = 0;
       while (Game.state.gt < until) {
         await new Promise((done) => requestAnimationFrame(done));
         for (let i = 0; i < AT_ONCE && Game.state.gt < until; i++) {
@@ -74,7 +75,10 @@ export function install(): void {
         const act = Game.state.act;
         const late = act ? Game.state.gt - act.t0 : 0;
         // A night that is being played lasts as long as its song, however fast the clock.
-        if (act && !Game.R.night && late > Math.max(2 * act.dur, act.dur + 120) && late > 240)
+        const overdue = act && !Game.R.night && late > Math.max(2 * act.dur, act.dur + 120) && late > 240;
+        // Where the computer's clock counts, time may leap; whatever is over by then ends in the next step.
+        lateSteps = overdue ? lateSteps + 1 : 0;
+        if (act && lateSteps > 1)
           playing.note(`stuck: ${act.id} for ${Math.round(late / 60)} h, planned ${Math.round(act.dur)} min`);
         if (UI.sheet === 'pending' || performance.now() - from > 20000) return false;
       }

@@ -51,7 +51,7 @@ import { drawActors, hasActors } from './figures/actors';
 import { drawFound, drawPickups, pickupGlints } from './figures/pickups';
 import { birds, drawCat, fireflies, stBugs21, wires } from './figures/small-life';
 import { fieldsStill, stationStill } from './static';
-import { atWork } from './station/at-work';
+import { atWork, atWorkBeforeWards } from './station/at-work';
 import { ensureStation } from './station/layer';
 import { debrisBefore, lifeBefore, tallLife } from './station/life';
 import { specialDays, specialDaysGlow } from './station/special-days';
@@ -186,6 +186,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
   }
+  if (scene === 'station') paint(atWorkBeforeWards, Wx, view, t);
   paint(drawActors, Wx, view, t, noRobot, 'nearest');
   if (view.station) {
     paint(s16Tall, Wx, view, t, dt);

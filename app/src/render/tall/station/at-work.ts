@@ -3,7 +3,7 @@
 import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, View } from '../../../core/records/view';
-import { beforeLine, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { beforeLine, beforeWards, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { boardAt } from '../../shared/station/board/board';
 import { chorePainter } from '../../shared/station/chores/draw';
 import type { ChorePainter } from '../../shared/station/chores/kit';
@@ -32,6 +32,13 @@ const plainThing: ChorePainter = {
 };
 const painterOf = (id: string) => chorePainter(id) ?? (ON_PLATFORM.has(id) ? plainThing : undefined);
 
+/** Where he is: behind the line, before it, or before the wards too. */
+type Side = 'behind' | 'before' | 'nearest';
+function sideOf({ robot }: View): Side {
+  if (!robot || !beforeLine(robot)) return 'behind';
+  return beforeWards(robot) ? 'nearest' : 'before';
+}
+
 /** He stands at it, or is nearly there. */
 const REACH = 22;
 
@@ -42,16 +49,16 @@ function workOf({ robot, station }: View, before: boolean): PropView | undefined
 }
 
 /** The last thing he worked at, where it stood, and how much of it is seen: it neither comes nor goes at once. */
-const work = { prop: {} as PropView, X: 0, row: 0, before: false, k: 0, t: 0 };
+const work = { prop: {} as PropView, X: 0, row: 0, side: 'behind' as Side, k: 0, t: 0 };
 const FADE = 0.5;
 
 function follow(view: View, t: number): void {
   const { robot } = view;
-  const before = !!robot && beforeLine(robot);
-  const wanted = workOf(view, before);
+  const side = sideOf(view);
+  const wanted = workOf(view, side !== 'behind');
   const step = Math.max(0, Math.min(1, (t - work.t) / FADE));
   work.t = t;
-  const same = !!wanted && wanted.id === work.prop.id && before === work.before;
+  const same = !!wanted && wanted.id === work.prop.id && side === work.side;
   if (same) work.k = Math.min(1, work.k + step);
   else work.k = Math.max(0, work.k - step);
   if (!wanted || !robot || (!same && work.k > 0)) return;
@@ -61,7 +68,15 @@ function follow(view: View, t: number): void {
   const beside = robot.x + (wanted.x < robot.x ? -BESIDE : BESIDE);
   work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x)));
   work.row = feetRow(robot) - BEHIND;
-  work.before = before;
+  work.side = side;
+}
+
+function drawWork(x: Ctx, view: View, t: number, side: Side): void {
+  const painter = painterOf(work.prop.id);
+  if (!painter || !work.k || work.side !== side) return;
+  x.globalAlpha = work.k;
+  atFoot(x, painter, work.X, work.row, view, t, work.prop);
+  x.globalAlpha = 1;
 }
 
 /** `before`: the pass over a train, which comes after the other. */
@@ -69,9 +84,8 @@ export function atWork(x: Ctx, view: View, t: number, before: boolean): void {
   const hidden = rowBeforeTrain(BOARD + 8, PLATFORM) !== PLATFORM;
   if (hidden === before) boardAt(x, view, BOARD, hidden ? GRASS : PLATFORM + 3, PLATES);
   if (!before) follow(view, t);
-  const painter = painterOf(work.prop.id);
-  if (!painter || !work.k || work.before !== before) return;
-  x.globalAlpha = work.k;
-  atFoot(x, painter, work.X, work.row, view, t, work.prop);
-  x.globalAlpha = 1;
+  drawWork(x, view, t, before ? 'before' : 'behind');
 }
+
+/** The pass before the wards. */
+export const atWorkBeforeWards = (x: Ctx, view: View, t: number): void => drawWork(x, view, t, 'nearest');

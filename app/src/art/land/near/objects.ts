@@ -47,11 +47,18 @@ export function objAt(L: Stretch, S: number, band: Band): void {
   SLOTS[at.kind]?.(at);
 }
 
+/** The share of lots with a home, apart from hamlets, which have all of theirs. */
+const HOMES: Readonly<Record<string, number | undefined>> = { village: 1, river: 0.4, rice: 0 };
+
 /** A home or a garden, where people live. */
 export function lotAt(L: Stretch, lot: Lot, band: Band): void {
   const kind = L.kindAt(lot.x);
-  if (kind !== 'village' && (kind !== 'rice' || !lot.hamlet)) return;
-  homestead(spotAt(L, lot.S, band, lot.x), lot);
+  const share = HOMES[kind];
+  if (share === undefined || (!lot.hamlet && hash(1.7 * lot.S) >= share)) return;
+  const at = spotAt(L, lot.S, band, lot.x);
+  // A river bank's gardens have trees only.
+  if (kind === 'river' && !lot.home) at.r *= 0.55;
+  homestead(at, lot);
 }
 
 /** What stands behind everything else. */
@@ -62,13 +69,11 @@ export function hindmostAt(L: Stretch, S: number, band: Band): void {
 /** What stands before everything else. */
 export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
-  const { kind, sx, yb, yf } = at;
+  const { kind, sx, yf } = at;
   if (bySight(sx, 16)) return;
   if (S % 54 === 13 && kind === 'forest') {
     if (!bySight(sx + 28)) forestShrine(at);
   } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
   else inTheOpen(at);
-  if (wrap(S, LODGES) !== LODGE) return;
-  if (kind === 'river') lodge(at, yb + 2);
-  else if (kind === 'mountain') lodge(at, yf - 1);
+  if (wrap(S, LODGES) === LODGE && kind === 'mountain') lodge(at, yf - 1);
 }

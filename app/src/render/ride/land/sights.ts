@@ -314,7 +314,7 @@ const BY_TOWN: Readonly<Record<string, readonly Painter[] | undefined>> = {
   kyoto: [darkPagoda, redBridge],
   osaka: [keep(WHITE, '#3e8e7e', '#e8c040')],
   nara: [greatHall, darkPagoda],
-  hiroshima: [keep('#5a4a40', '#4a5260'), gateInTheSea],
+  hiroshima: [keep('#d8c4a4', '#46505f'), gateInTheSea],
   uji: [redBridge, greatHall],
   ohara: [farms('kaya'), darkPagoda],
   kurama: [redPagoda, redBridge],

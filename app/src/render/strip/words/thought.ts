@@ -4,7 +4,7 @@ import type { ThoughtView } from '../../../core/records/view';
 import { nowMs } from '../../frame-steps';
 import { Painted } from '../../shared/figures/words/bubble';
 import { wrapWider } from '../../shared/figures/words/wrap';
-import { WIDE } from '../../shared/metrics';
+import { WIDE, WM } from '../../shared/metrics';
 import { screen } from '../../surface';
 import { iconOf, thoughtIcon } from './icons';
 import { fontOf, limit, offCards, offSigns, overlap, page, type Rect, round } from './page';
@@ -139,7 +139,9 @@ export function overHead(hx: number, hy: number): Rect {
     return place;
   }
   const under = sight ? sight[1] + sight[3] + round(0.3 * h) : 0;
-  place[1] = Math.trunc(limit(Math.max(hy - round(0.6 * h), under), first, WIDE.bh - h - 2 * u));
+  // Over a town there is sky, and at the height of his head its houses.
+  const beside = WM.sc === 'town' ? first : hy - round(0.6 * h);
+  place[1] = Math.trunc(limit(Math.max(beside, under), first, WIDE.bh - h - 2 * u));
   place[0] = hx + 18 * k + w < edge - 3 * u ? round(hx + 18 * k) : round(hx - 18 * k - w);
   return place;
 }

@@ -62,7 +62,7 @@ export const hydrangea: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, fx } = kit;
   const cx = Math.round((x0 + x1) / 2);
   const crest = (x: number) => 140 + 26 * ((x - cx) / (0.6 * (x1 - x0))) ** 2;
-  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, forestPal(kit.season, '#2e5a3a'), 6);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, crest, 200, forestPal(kit.season, '#2e5a3a'), 6);
   for (let x = x0; x < x1; x += 3) {
     if (Math.abs(x - cx) < 30) continue;
     const high = 60 + Math.floor(hash(1.3 * x) * 30);
@@ -90,9 +90,10 @@ function eggStand({ fx, steam }: StreetKit, x0: number): void {
 export const steamvalley: DistrictBuilder = function* (kit, { x0, x1 }) {
   const { bx, steam } = kit;
   const crest = (x: number) => 120 + 14 * Math.sin(0.03 * x) + 6 * Math.sin(0.13 * x);
-  yield* hillSlices(bx, x0 - 10, x1 + 10, underSky(kit, crest), 200, ['#b8ac78', '#a89a68', '#c8bc88', '#8a8060'], 9);
+  const land = underSky(kit, crest);
+  yield* hillSlices(bx, x0 - 10, x1 + 10, land, 200, ['#b8ac78', '#a89a68', '#c8bc88', '#8a8060'], 9);
   for (let x = x0 + 10; x < x1 - 6; x += 26) {
-    const y = 150 + Math.floor(hash(x) * 36);
+    const y = Math.max(150 + Math.floor(hash(x) * 36), Math.round(land(x)) + 5);
     oval(bx, x, y, 6, 2, '#d8cc60');
     oval(bx, x, y - 1, 2, 1, '#5a5040');
     steam.push([x, y - 2]);

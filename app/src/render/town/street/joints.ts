@@ -12,6 +12,7 @@ import { roofBand, torii } from '../landmarks';
 import { chochin, forestPal, hillCols } from '../pieces';
 import { heian } from '../shrines/heian';
 import { bamboo, crossing, lanterns, sanmon, steam, tram } from './city-joints';
+import { topOf } from './sight';
 import type { JointPainter, StreetKit, StreetRows, StreetStyle } from './types';
 
 const INK = '#2a2420';
@@ -94,16 +95,20 @@ const bridge: JointPainter = (kit, X) => {
 };
 
 /** Stone steps up into the trees, a small gate at their top. */
-const stairs: JointPainter = ({ bx, fx, season }, X) => {
+const stairs: JointPainter = (kit, X) => {
+  const { bx, fx, season } = kit;
+  const head = topOf(kit, 138) + 14;
   // A round knoll; its columns reach beyond it, where a hillside eases down to the ground.
-  const crest = (x: number) => 126 + 74 * ((x - X) / 21) ** 4;
+  const top = Math.max(126, head - 15);
+  const crest = (x: number) => top + (200 - top) * ((x - X) / 21) ** 4;
   hillCols(bx, X - 51, X + 51, crest, 200, forestPal(season, '#2e5a3a'), 5);
-  for (let j = 0; j < 12; j++) {
-    const half = 10 - (j >> 1);
+  const steps = Math.round((200 - head) / 4);
+  for (let j = 0; j < steps; j++) {
+    const half = 10 - Math.round((5.5 * j) / steps);
     R(fx, X - half, 198 - 4 * j, 2 * half, 2, '#a8a49a');
     R(fx, X - half, 200 - 4 * j, 2 * half, 2, '#8a867c');
   }
-  torii(fx, X, 152, 14, 14, '#d8402a');
+  torii(fx, X, head, 14, 14, '#d8402a');
   R(fx, X - 13, 160, 2, 40, '#5a3e2e');
 };
 

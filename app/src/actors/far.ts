@@ -58,26 +58,20 @@ function shrink(f: Frame, sc: number, haze: string, hk: number, choose: Choice):
   return [c, { x: x0, y: y0, w, h }];
 }
 
-/** Calls back for each covered pixel of a block with its place in the data; answers how many there are. */
-function eachCovered({ data, w, h }: Pixels, b: Block, see: (i: number, x: number, y: number) => void): number {
-  let n = 0;
-  for (let y = Math.max(0, b.top); y < Math.min(h, b.bottom); y++) {
-    for (let x = Math.max(0, b.left); x < Math.min(w, b.right); x++) {
+/** Writes the mean of a block's covered pixels into `mean`; answers how many there are. */
+function meanOf({ data, w, h }: Pixels, { left, right, top, bottom }: Block): number {
+  let [n, r, g, b] = [0, 0, 0, 0];
+  for (let y = Math.max(0, top); y < Math.min(h, bottom); y++) {
+    for (let x = Math.max(0, left); x < Math.min(w, right); x++) {
       const i = (y * w + x) * 4;
       if (data[i + 3] <= COVERED) continue;
       n++;
-      see(i, x, y);
+      r += data[i];
+      g += data[i + 1];
+      b += data[i + 2];
     }
   }
-  return n;
-}
-
-function meanOf(from: Pixels, block: Block, mean: number[]): number {
-  mean.fill(0);
-  const n = eachCovered(from, block, (i) => {
-    for (let k = 0; k < 3; k++) mean[k] += from.data[i + k];
-  });
-  if (n) for (let k = 0; k < 3; k++) mean[k] /= n;
+  if (n) [mean[0], mean[1], mean[2]] = [r / n, g / n, b / n];
   return n;
 }
 
@@ -94,37 +88,51 @@ function onlyPixel({ data, w, h }: Pixels, { left, top }: Block, out: number[]):
 
 /** The pixel that differs most from the block's mean: eyes and outlines stay. */
 const mostContrast: Choice = (from, block, out) => {
-  if (block.right - block.left === 1 && block.bottom - block.top === 1) return onlyPixel(from, block, out);
-  if (!meanOf(from, block, mean)) return false;
+  const { left, right, top, bottom } = block;
+  if (right - left === 1 && bottom - top === 1) return onlyPixel(from, block, out);
+  if (!meanOf(from, block)) return false;
+  const { data, w, h } = from;
   let most = -1;
-  const { data } = from;
-  eachCovered(from, block, (i) => {
-    const far = Math.abs(data[i] - mean[0]) + Math.abs(data[i + 1] - mean[1]) + Math.abs(data[i + 2] - mean[2]);
-    if (far <= most) return;
-    most = far;
-    for (let k = 0; k < 4; k++) out[k] = data[i + k];
-  });
+  for (let y = Math.max(0, top); y < Math.min(h, bottom); y++) {
+    for (let x = Math.max(0, left); x < Math.min(w, right); x++) {
+      const i = (y * w + x) * 4;
+      if (data[i + 3] <= COVERED) continue;
+      const far = Math.abs(data[i] - mean[0]) + Math.abs(data[i + 1] - mean[1]) + Math.abs(data[i + 2] - mean[2]);
+      if (far <= most) continue;
+      most = far;
+      for (let k = 0; k < 4; k++) out[k] = data[i + k];
+    }
+  }
   return true;
 };
 
+const coveredAt = ({ data, w, h }: Pixels, x: number, y: number): boolean =>
+  x >= 0 && y >= 0 && x < w && y < h && data[(y * w + x) * 4 + 3] > COVERED;
+
+const atEdge = (from: Pixels, x: number, y: number): boolean =>
+  !(coveredAt(from, x - 1, y) && coveredAt(from, x + 1, y) && coveredAt(from, x, y - 1) && coveredAt(from, x, y + 1));
+
 /** The mean, or at the figure's edge its darkest edge pixel: thin limbs stay one pixel wide. */
 const edgeOrMean: Choice = (from, block, out) => {
-  const { data, w, h } = from;
-  const n = meanOf(from, block, mean);
-  const all = (block.right - block.left) * (block.bottom - block.top);
+  const { left, right, top, bottom } = block;
+  const n = meanOf(from, block);
+  const all = (right - left) * (bottom - top);
   if (n === 0 || 5 * n < all) return false;
-  const open = (x: number, y: number) => x < 0 || y < 0 || x >= w || y >= h || data[(y * w + x) * 4 + 3] <= COVERED;
   for (let k = 0; k < 3; k++) out[k] = mean[k];
   out[3] = 255;
   if (n === all) return true;
+  const { data, w, h } = from;
   let darkest = Number.POSITIVE_INFINITY;
-  eachCovered(from, block, (i, x, y) => {
-    if (!(open(x - 1, y) || open(x + 1, y) || open(x, y - 1) || open(x, y + 1))) return;
-    const light = 0.3 * data[i] + 0.59 * data[i + 1] + 0.11 * data[i + 2];
-    if (light >= darkest) return;
-    darkest = light;
-    for (let k = 0; k < 3; k++) out[k] = data[i + k];
-  });
+  for (let y = Math.max(0, top); y < Math.min(h, bottom); y++) {
+    for (let x = Math.max(0, left); x < Math.min(w, right); x++) {
+      const i = (y * w + x) * 4;
+      if (data[i + 3] <= COVERED || !atEdge(from, x, y)) continue;
+      const light = 0.3 * data[i] + 0.59 * data[i + 1] + 0.11 * data[i + 2];
+      if (light >= darkest) continue;
+      darkest = light;
+      for (let k = 0; k < 3; k++) out[k] = data[i + k];
+    }
+  }
   return true;
 };
 

@@ -61,10 +61,10 @@ function recall(key: string): Frame | undefined {
 const FAINT = 20;
 
 /** The box around everything visible, or around all that is more opaque than `least`. */
-function tightBox({ px, width, height }: Surface, least = FAINT): Box {
+function tightBox({ px, width, height, fromX, fromY, toX, toY }: Surface, least = FAINT): Box {
   let [left, top, right, bottom] = [width, height, -1, -1];
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
+  for (let y = fromY; y < toY; y++) {
+    for (let x = fromX; x < toX; x++) {
       if (px[y * width + x] >>> 24 <= least) continue;
       if (x < left) left = x;
       if (x > right) right = x;
@@ -94,15 +94,17 @@ function toward(pixel: number, tone: readonly number[], share: number): number {
 export function selout(c: Surface, k: number): void {
   const { px, width: w, height: h } = c;
   const covered = (x: number, y: number) => x >= 0 && y >= 0 && x < w && y < h && px[y * w + x] >>> 24 > COVERED;
-  for (let y = 0; y < h; y++) {
-    for (let x = 0; x < w; x++) {
+  const { fromX, fromY, toX, toY } = c;
+  for (let y = fromY; y < toY; y++) {
+    for (let x = fromX; x < toX; x++) {
       if (!covered(x, y)) continue;
       const i = y * w + x;
       if (!covered(x, y + 1) || !covered(x - 1, y) || !covered(x + 1, y)) px[i] = toward(px[i], EDGE, k);
       else if (!covered(x, y - 1)) px[i] = toward(px[i], RIM, 0.35 * k);
     }
   }
-  c.touch();
+  // Nothing was painted outside of what is marked.
+  c.version++;
 }
 
 /** A whole picture's size, and where in it lies what was painted of it. */

@@ -161,6 +161,31 @@ export const onForeignPicture = (read: typeof readPicture) => {
   readPicture = read;
 };
 
+// Rows are functions of their own: pictures are made now and then only, and the engine would else compile their loops again for each.
+
+/** Pixels as a browser hands them out, their colours no longer weighted by their opacity. */
+function readRow(px: Uint32Array, from: number, data: Uint8ClampedArray, to: number, n: number): void {
+  for (let i = from, o = to, end = from + n; i < end; i++, o += 4) {
+    const p = px[i];
+    const a = p >>> 24;
+    if (a === 0) continue;
+    data[o] = a === 255 ? p & 255 : ((p & 255) * 255) / a;
+    data[o + 1] = a === 255 ? (p >>> 8) & 255 : (((p >>> 8) & 255) * 255) / a;
+    data[o + 2] = a === 255 ? (p >>> 16) & 255 : (((p >>> 16) & 255) * 255) / a;
+    data[o + 3] = a;
+  }
+}
+
+function writeRow(data: Uint8ClampedArray, from: number, px: Uint32Array, to: number, n: number): void {
+  for (let o = to, i = from, end = to + n; o < end; o++, i += 4) {
+    const a = data[i + 3];
+    px[o] =
+      a === 255
+        ? pack(data[i], data[i + 1], data[i + 2], a)
+        : pack(nearest(data[i] * a), nearest(data[i + 1] * a), nearest(data[i + 2] * a), a);
+  }
+}
+
 class SurfaceContext implements Ctx {
   imageSmoothingEnabled = false;
   readonly canvas: Surface;
@@ -489,36 +514,21 @@ class SurfaceContext implements Ctx {
   getImageData(x: number, y: number, w: number, h: number): PixelData {
     const data = new Uint8ClampedArray(w * h * 4);
     const { px, width, height } = this.canvas;
-    for (let row = 0; row < h; row++) {
-      for (let col = 0; col < w; col++) {
-        const u = x + col;
-        const v = y + row;
-        const p = u >= 0 && v >= 0 && u < width && v < height ? px[v * width + u] : 0;
-        const a = p >>> 24;
-        if (a === 0) continue;
-        const i = (row * w + col) * 4;
-        data[i] = ((p & 255) * 255) / a;
-        data[i + 1] = (((p >>> 8) & 255) * 255) / a;
-        data[i + 2] = (((p >>> 16) & 255) * 255) / a;
-        data[i + 3] = a;
-      }
-    }
+    const from = Math.max(0, -x);
+    const n = Math.min(w, width - x) - from;
+    const end = Math.min(h, height - y);
+    for (let row = Math.max(0, -y); row < end; row++)
+      readRow(px, (y + row) * width + x + from, data, (row * w + from) * 4, n);
     return { data, width: w, height: h };
   }
 
-  putImageData(from: PixelData, x: number, y: number): void {
+  putImageData({ data, width: w, height: h }: PixelData, x: number, y: number): void {
     const { px, width, height } = this.canvas;
-    const { data } = from;
     this.canvas.touch();
-    for (let row = 0; row < from.height; row++) {
-      for (let col = 0; col < from.width; col++) {
-        const u = x + col;
-        const v = y + row;
-        if (u < 0 || v < 0 || u >= width || v >= height) continue;
-        const i = (row * from.width + col) * 4;
-        const a = data[i + 3];
-        px[v * width + u] = pack(nearest(data[i] * a), nearest(data[i + 1] * a), nearest(data[i + 2] * a), a);
-      }
-    }
+    const from = Math.max(0, -x);
+    const n = Math.min(w, width - x) - from;
+    const end = Math.min(h, height - y);
+    for (let row = Math.max(0, -y); row < end; row++)
+      writeRow(data, (row * w + from) * 4, px, (y + row) * width + x + from, n);
   }
 }

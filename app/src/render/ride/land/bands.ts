@@ -29,7 +29,7 @@ import { fujiHeight, LG, layRows } from './geometry';
 import { landLife } from './life';
 import { landLights, landSnowRoofs } from './lights';
 import { skyLayers } from './sky';
-import { landWater } from './water';
+import { landWater, openSea } from './water';
 
 /**
  * The row by which the sky has its horizon's colour. What the close camera shows of it is a narrow band: by day a deep blue one, in which white
@@ -85,8 +85,15 @@ function layFuji({ d, home, season }: LandView): void {
 /** What lies behind the near fields needn't be painted farther down than they leave open. */
 const seen: Cover = { from: 0, to: 0, bottom: 0 };
 
+/** How much the water along the line mirrors, and how fast it glitters. */
+const [WATER, DRIFT] = [0.62, 6];
+
 /** Between the range and the hills: the open sea, or the plain up to its hazy line. */
 function distance({ hor, rw, d, home, season }: LandView, sea: boolean, t: number): void {
+  if (sea && LG.tall) {
+    paint(openSea, hor + 1, LG.midY + LG.midH + 2, WATER, LG.nearY - 1, t, DRIFT);
+    return;
+  }
   if (sea) {
     paint(drawSea, B, hor + 1, LG.midY + LG.midH + 2, t);
     return;
@@ -145,7 +152,7 @@ function hills({ hor, d, home, region, season }: LandView, sea: boolean, t: numb
 }
 
 function fields({ home }: LandView, t: number, dt: number): void {
-  landWater(LVN, 0.62, LG.nearY - 1, t, 6, home, null);
+  landWater(LVN, WATER, LG.nearY - 1, t, DRIFT, home, null);
   landBlit(LVN, 0, home, null);
   onBand(LVN, t, home, 1);
   lives(LVN, t, dt, home);

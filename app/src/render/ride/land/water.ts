@@ -1,6 +1,6 @@
 // Water in the land: paddies, rivers and lakes show the sky above them, darken at night and glitter. All of that is one pass over the
 // pixels that are water.
-import { clamp, hash, mix3, type Triple } from '../../../art/kit';
+import { clamp, hash, hash2, mix, mix3, mk, type Triple } from '../../../art/kit';
 import type { LandChunk } from '../../../art/land';
 import type { Surface } from '../../../art/surface';
 import { sky } from '../../layers/before-sky';
@@ -206,5 +206,33 @@ export function landWater(
       waterRow(chunk.wm, row, at, y, above, flat, run, home, Math.max(from, shut), to);
     }
   });
+  buf.touch();
+}
+
+const SEA_ROWS = 64;
+let ripples: Surface | null = null;
+/** The sea's own colour with its short ripples, as the bays along the line have it. */
+function seaMask(): Surface {
+  if (ripples?.width === W) return ripples;
+  const sea = mk(W, SEA_ROWS);
+  const [deep, light] = ['#4a88b0', mix('#4a88b0', '#ffffff', 0.14)].map(opaque);
+  sea.px.forEach((_, i) => {
+    const [x, y] = [i % W, Math.floor(i / W)];
+    sea.px[i] = hash2(Math.floor((x + 9 * hash(1.7 * y)) / 6), y) < 0.07 ? light : deep;
+  });
+  ripples = sea;
+  return sea;
+}
+
+/** The open sea beyond the land, like the water of a band with the same strength and axis: no edge shows where a bay opens into it. */
+export function openSea(y0: number, y1: number, strength: number, axis: number, t: number, speed: number): void {
+  const mask = seaMask();
+  mixFor(strength);
+  findPath();
+  const { top, bottom } = shownPart();
+  const run = Math.floor((t * speed) % TILE_W);
+  for (let y = Math.max(top, y0); y < Math.min(bottom, y1); y++) {
+    waterRow(mask, (y % SEA_ROWS) * W, 0, y, -1, movingColour(y, axis), run, false, 0, W);
+  }
   buf.touch();
 }

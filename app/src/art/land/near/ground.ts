@@ -56,11 +56,11 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
 }
 
 /** How far a river or the sea has opened at a place, up to 1: toward other land the shore closes in, or the water would end as if cut. */
-function opened(L: Stretch, X: number, kind: string): number {
+function opened(L: Stretch, X: number, kind: string, within = 34): number {
   const start = L.segW * floor(X / L.segW);
   const end = start + L.segW;
-  const left = L.kindAt(start - 1) === kind ? 1 : (X - start) / 34;
-  const right = L.kindAt(end) === kind ? 1 : (end - 1 - X) / 34;
+  const left = L.kindAt(start - 1) === kind ? 1 : (X - start) / within;
+  const right = L.kindAt(end) === kind ? 1 : (end - 1 - X) / within;
   const q = min(1, left, right);
   return q * (2 - q);
 }
@@ -79,11 +79,16 @@ function river(L: Stretch, X: number, { yb, yf, r0: far, r1: near }: Band): void
   if (hash(2.3 * X) < 0.25) P(x, X, r1 + 2 + floor(hash(1.1 * X) * max(1, yf - r1 - 2)), '#8a8478');
 }
 
+/** Columns within which the far shore runs back to the horizon. */
+const CAPE = 110;
+
 function coast(L: Stretch, X: number, band: Band): void {
   const { x, sp } = L;
-  const { yf } = band;
+  const { yb, yf } = band;
   const surf = surfRow(L, X, band);
-  rippled(L, X, 0, surf, '#4a88b0');
+  const far = min(surf, round(yb * (1 - opened(L, X, 'coast', CAPE))));
+  if (far > 0 && !L.land.sea) P(x, X, far - 1, sp.snow ? '#e8eef4' : '#c8b88a');
+  rippled(L, X, far, surf - far, '#4a88b0');
   P(x, X, surf, '#e8f4f8');
   // Up to the embankment's wall, which begins a row lower here and there.
   R(x, X, surf + 1, 1, yf - surf, sp.snow ? '#e8eef4' : '#e2d2a4');

@@ -23,6 +23,9 @@ const tendsTrain = ({ target }: RobotBody) => target?.kind === 'train' && target
 
 const besideTrain = (x: number) => mapX(AT_TRAIN.to + AT_TRAIN.share * (x - AT_TRAIN.from));
 
+const WALKS = new Set(['walk', 'run']);
+const place = { x: 0, y: 0, z: 0 };
+
 /** Half his width, and the rows by which a flower bed rises before whoever stands at the platform's front edge. */
 const HALF = 10;
 const BED_TOP = 9;
@@ -38,10 +41,22 @@ function behindBeds(x: number, y: number): number {
   return y;
 }
 
+/** Half the width of what would hide his legs; of the vegetable beds, of one. */
+const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: 18, tea_table: 20, workbench: 20 };
+const BEFORE_ALL = 0.5;
+
+/** Unless it is his work he stands before a thing, not behind it. */
+function beforeThings({ station }: View, { target }: RobotBody): void {
+  for (const { id, x, beds } of station?.props ?? []) {
+    const half = HIDES[id];
+    if (!half || id === target?.id) continue;
+    const away = Math.abs(place.x - mapX(x + (choreRow(id)?.aside ?? 0)));
+    if (away < half * (beds?.length || 1) + HALF) place.z = Math.min(place.z, BEFORE_ALL);
+  }
+}
+
 /** What he works at stands a step aside of where the game has it, and he with it. */
 const withHisWork = ({ target }: RobotBody) => mapX(choreRow(target?.id as string)?.aside ?? 0) - mapX(0);
-
-const place = { x: 0, y: 0, z: 0 };
 
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {
@@ -64,8 +79,9 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.x = besideTrain(robot.x);
     place.z = AT_TRAIN.z;
     place.y = rowOf(place.z);
-  } else if (!robot.anim.startsWith('walk')) {
-    place.y = behindBeds(place.x, place.y);
+  } else if (robot.target?.kind !== 'train' && !WALKS.has(robot.anim)) {
+    beforeThings(view, robot);
+    place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);
   }
   return place;

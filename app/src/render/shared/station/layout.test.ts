@@ -57,7 +57,7 @@ describe('columns', () => {
       [[658, 93]],
       [[721, 93]],
     ]);
-    expect(lay.lamps).toEqual([226, 278, 510]);
+    expect(lay.lamps).toEqual([212, 256, 510]);
     expect(lay.beds).toEqual([218, 284, 350, 416, 482, 548]);
   });
 

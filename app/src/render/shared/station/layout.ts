@@ -168,7 +168,8 @@ const VILLAGE = [
 ] as const;
 const VILLAGE_LEFT = 176;
 const BAY = 64;
-const ROOM_BESIDE = 34;
+const ROOM_BEFORE = 92;
+const ROOM_BEHIND = 34;
 /** So wide even the shortest train's platform is, or he would have no free place among all that stands there. */
 const LEAST_PLATFORM = 400;
 
@@ -256,9 +257,9 @@ function layPlatform({ plat }: StationRows): void {
   add('waiting_room', pc1 - 54, 'front', plat + 3);
 
   const { lamps, beds } = SLAY;
-  // Under the canopy its own lanterns give light, and right beside it the robot rests, works and sleeps.
-  for (let x = pc0 + 14; x < left - ROOM_BESIDE; x += 52) lamps.push(x);
-  for (let x = left + BAY * bays + ROOM_BESIDE; x < pc1 - 58; x += 52) lamps.push(x);
+  // Under the canopy its own lanterns give light, and on both sides of it the robot has his places.
+  for (let x = left - ROOM_BEFORE; x >= pc0; x -= 44) lamps.unshift(x);
+  for (let x = left + BAY * bays + ROOM_BEHIND; x < pc1 - 58; x += 52) lamps.push(x);
   for (let x = pc0 + 6; x < pc1 - 32; x += 66) beds.push(x);
   SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
   SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;

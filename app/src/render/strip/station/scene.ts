@@ -105,11 +105,11 @@ function props({ view, t, dt, rows }: Moment): void {
   const robotX = robot ? placeRobot(view, robot).x : null;
   // A holiday's things stand where the washing hangs, and nobody washes then.
   const holiday = !!(station?.fest13 ?? fest13?.id) && robot?.target?.id !== 'laundry';
-  const list = stationOf(view).props.filter(({ id }) => !(holiday && id === 'laundry'));
+  const list = stationOf(view).props;
   const isChore = (id: string) => isChoreProp(id);
   for (let i = 0; i < list.length; i++) {
     const chore = isChore(list[i].id);
-    if (chore) choreAdd(list[i], i, view, dt);
+    if (chore && !(holiday && list[i].id === 'laundry')) choreAdd(list[i], i, view, dt);
     feet[i] = chore ? -1 : propY(list[i].id, i);
   }
   // On a narrow platform the flower beds reach up to the props' feet.

@@ -14,7 +14,6 @@ import { settleBehind, wtNew2 } from '../street/kit';
 import { interlock, townStreet } from '../street/paving';
 import { wtPlatform } from '../street/platform';
 import { strSeed, townGeo, tRng } from '../street/rows';
-import { lightStreet } from '../street/street-light';
 import type { DistrictSpan, LayoutDistrict, Painting, StreetKit, StreetStyle } from '../street/types';
 import { townFar } from './far';
 import { styleOf, townLayout } from './layout';
@@ -117,6 +116,5 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   yield* piece(kit, 'fine details', () => w21Done(kit));
   settleBehind(kit);
   floodlight(kit);
-  yield* lightStreet(kit);
   return kit;
 }

@@ -11,6 +11,7 @@ import { type CachedLayer, stack } from '../../light/tint';
 import { WIDE } from '../../shared/metrics';
 import { ownLayout } from '../../shared/trains/layout';
 import { firstRow, townDepth } from '../street/rows';
+import { lightStreet } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish, streetKey } from './build';
 import { hasStreet, platformLength } from './layout';
@@ -84,6 +85,7 @@ const keyOf = (wish: PictureWish) => `${streetKey(wish)}|${wish.h}`;
 
 function* paintPicture(wish: PictureWish): Generator<void, StreetPicture> {
   const kit = yield* paintStreet(wish);
+  yield* lightStreet(kit);
   yield;
   return yield* fitted(kit, keyOf(wish), wish.ww, wish.h);
 }

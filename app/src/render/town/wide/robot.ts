@@ -68,7 +68,7 @@ const depthOf = ({ z, y }: RobotBody): number => {
 };
 
 /** He walks along the middle of the street: before the stalls he would hide one vendor after another. */
-const MIDDLE = 0.45;
+const MIDDLE = 0.6;
 /** The share of his way there that he has gone, and how fast. */
 let outward = 0;
 const OUTWARD = 1.4;

@@ -3,6 +3,7 @@ import { Surface } from '../../../art/surface';
 import { clearHits, depthSet, HITS, hitCount } from '../../shared/metrics';
 import { enterWide, leaveWide } from '../../surface';
 import { DB } from '../street/districts';
+import { lightStreet } from '../street/street-light';
 import type { StreetKit } from '../street/types';
 import { paintStreet, type StreetWish } from './build';
 import { clearView } from './clear-view';
@@ -100,6 +101,7 @@ it('leaves sky over the hills of a low strip, interlocks the grounds of its dist
   const row = (y: number) => front.px.slice(y * 960 + edge - 14, y * 960 + edge + 14).join();
   expect(new Set([G.near1 + 1, G.near1 + 3, G.near1 + 5].map(row)).size).toBeGreaterThan(1);
 
+  for (const _ of lightStreet(kit));
   const [lamp] = flights;
   const lit = (x: number) => em.px[(200 + G.D - 9) * 960 + x] !== 0;
   expect([lit(lamp[0]), lit(lamp[0] + 6)]).toEqual([true, true]);

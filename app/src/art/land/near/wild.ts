@@ -101,8 +101,16 @@ export function mountainSlot(at: Spot): void {
   if (top < yf - 4) slopeTrees(at, top);
   if (S % 9 === 4 && r < 0.6) rock(L.x, sx, yf - 4 - int(6 * r2), 3, '#7a7870');
   if (S % 41 === 20) {
-    for (let y = top + 2; y < yf - 3; y++) water(L, sx + (y % 7 === 0 ? 1 : 0), y, 2, 1, '#cfe4f0');
-    water(L, sx - 3, yf - 4, 8, 2, '#6a9ab0');
+    // Between wet rocks, and wider toward its pool.
+    for (let y = top + 2; y < yf - 3; y++) {
+      const wide = 3 + int((3 * (y - top)) / (yf - top));
+      const left = sx + 1 - (wide >> 1);
+      R(L.x, left - 2 - (y & 1), y, wide + 4 + (y & 1), 1, y % 3 ? '#5e625e' : '#7c807a');
+      water(L, left, y, wide, 1, '#d8ebf5');
+    }
+    water(L, sx - 6, yf - 5, 15, 3, '#6a9ab0');
+    rock(L.x, sx - 7, yf - 3, 2, '#7a7870');
+    rock(L.x, sx + 9, yf - 3, 2, '#7a7870');
     live('fall', top + 2, yf - 3 - top);
   }
   if (S % 23 === 7) jizo(L.x, sx, yf - 2);

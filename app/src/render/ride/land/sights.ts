@@ -8,6 +8,7 @@ import { P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
 import { type Ctx, Surface } from '../../../art/surface';
 import { wrap } from '../../../core/wrap';
+import type { TownId } from '../../../data/ids';
 import { oval } from '../../scenery';
 import { bigGate } from '../../town/landmarks/gates';
 import { bigHall, roofBand } from '../../town/landmarks/roofs';
@@ -303,7 +304,7 @@ const darkPagoda = temple('#7a4632', true);
 const redPagoda = temple('#d8482e', false);
 
 /** What each town shows on the way to it, in turn. */
-const BY_TOWN: Readonly<Record<string, readonly Painter[] | undefined>> = {
+const BY_TOWN: Readonly<Record<TownId, readonly Painter[]>> = {
   market: [farms('kaya'), redPagoda],
   harbor: [lighthouse],
   onsen: [redBridge, farms('kaya')],
@@ -349,7 +350,7 @@ const kept = recent<Sight>(6);
 
 /** The n-th sight on the way to or from a town; undefined stands for an old tree. */
 export function sightOf(town: string, season: string, n: number): Sight | undefined {
-  const list = Object.hasOwn(BY_TOWN, town) ? BY_TOWN[town] : undefined;
+  const list = Object.hasOwn(BY_TOWN, town) ? BY_TOWN[town as TownId] : undefined;
   if (!list || wrap(n, 2)) return;
   const i = wrap(n >> 1, list.length);
   return kept.get(`${town}|${season}|${i}`, () => paint(list[i], season));

@@ -59,6 +59,13 @@ function part(px: Uint32Array, row: number, from: number, to: number, ends: numb
   note(noted, to, 0);
 }
 
+// Rows are functions of their own: spans are sought now and then only, and the engine would else compile their loops again for each picture.
+
+/** Notes the places of a span's pixels that are opaque, or of those that aren't. */
+function pickOut(px: Uint32Array, from: number, end: number, opaque: boolean, at: number[]): void {
+  for (let i = from; i < end; i++) if ((px[i] >>> 24 === 255) === opaque) at.push(i);
+}
+
 function looseOf(
   { px, width, height }: Surface,
   rows: Uint32Array,
@@ -69,38 +76,47 @@ function looseOf(
   const at: number[] = [];
   const first = new Uint32Array(height + 1);
   for (let y = 0; y < height; y++) {
-    for (let k = rows[y]; k < rows[y + 1]; k++) {
-      if (solid[k]) continue;
-      for (let i = y * width + ends[2 * k]; i < y * width + ends[2 * k + 1]; i++)
-        if ((px[i] >>> 24 === 255) === opaque) at.push(i);
-    }
+    for (let k = rows[y]; k < rows[y + 1]; k++)
+      if (!solid[k]) pickOut(px, y * width + ends[2 * k], y * width + ends[2 * k + 1], opaque, at);
     first[y + 1] = at.length;
   }
   return { rows: first, at: Uint32Array.from(at) };
 }
 
+function isSeen(px: Uint32Array, covers: readonly Uint32Array[], i: number): boolean {
+  if (px[i] === 0) return false;
+  for (const cover of covers) if (cover[i] >>> 24 === 255) return false;
+  return true;
+}
+
+/** Notes the spans of the row that begins at `row`. */
+function findInRow(
+  px: Uint32Array,
+  covers: readonly Uint32Array[],
+  row: number,
+  width: number,
+  ends: number[],
+  solid: number[],
+): void {
+  for (let x = 0; x < width; x++) {
+    if (!isSeen(px, covers, row + x)) continue;
+    const from = x;
+    let to = x;
+    for (; x < width && px[row + x] !== 0 && x - to <= BRIDGE; x++) if (isSeen(px, covers, row + x)) to = x + 1;
+    part(px, row, from, to, ends, solid);
+    x = to;
+  }
+}
+
 function find({ c, above }: Stacked): Spans {
   const { width, height, px } = c;
   const covers = (above ?? []).map((layer) => layer.c.px);
-  const seen = (i: number) => {
-    if (px[i] === 0) return false;
-    for (const cover of covers) if (cover[i] >>> 24 === 255) return false;
-    return true;
-  };
   const rows = new Uint32Array(height + 1);
   const ends: number[] = [];
   const solid: number[] = [];
   for (let y = 0; y < height; y++) {
     rows[y] = ends.length / 2;
-    for (let x = 0; x < width; x++) {
-      const row = y * width;
-      if (!seen(row + x)) continue;
-      const from = x;
-      let to = x;
-      for (; x < width && px[row + x] !== 0 && x - to <= BRIDGE; x++) if (seen(row + x)) to = x + 1;
-      part(px, row, from, to, ends, solid);
-      x = to;
-    }
+    findInRow(px, covers, y * width, width, ends, solid);
   }
   rows[height] = ends.length / 2;
   return {

@@ -37,18 +37,19 @@ function make(depth: number, night: number, flash: number): void {
   });
 }
 
+/** The tables are handed in: named here they are twice as fast as from outside. */
+function gradeRow(px: Uint32Array, from: number, end: number, reds: Int32Array, greens: Int32Array, blues: Int32Array) {
+  for (let i = from | 0, last = end | 0; i < last; i++) {
+    const p = px[i] | 0;
+    px[i] = reds[p & 255] | greens[(p >> 8) & 255] | blues[(p >> 16) & 255] | 0xff000000;
+  }
+}
+
 /** All from 0 to 1. */
 export function gradeFrame(wet: number, night: number, flash: number): void {
   make(Math.round(20 * wet) / 50, Math.round(20 * night) / 20, Math.round(16 * flash) / 16);
   const { left, top, right, bottom } = shownPart();
   const { px, width } = buf;
-  // Named here they are twice as fast as from outside.
-  const [reds, greens, blues] = [red, green, blue];
-  for (let y = top; y < bottom; y++) {
-    for (let i = (y * width + left) | 0, end = (y * width + right) | 0; i < end; i++) {
-      const p = px[i] | 0;
-      px[i] = reds[p & 255] | greens[(p >> 8) & 255] | blues[(p >> 16) & 255] | 0xff000000;
-    }
-  }
+  for (let y = top; y < bottom; y++) gradeRow(px, y * width + left, y * width + right, red, green, blue);
   buf.touch();
 }

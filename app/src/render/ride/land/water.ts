@@ -188,8 +188,9 @@ export function landWater(
   const [dx, dy] = frame.shake;
   const y0 = band.y + dy;
   const horizon = opaque(env.hor) | 0;
-  band.chunks.forEach((chunk, i) => {
-    if (!chunk.wm) return;
+  for (let i = 0; i < band.chunks.length; i++) {
+    const chunk = band.chunks[i];
+    if (!chunk.wm) continue;
     const spans = waterSpans(chunk, chunk.wm);
     const x = band.xs[i];
     const [open, shut] = gap ? [gap[0] - x, gap[1] - x] : [chunk.w, chunk.w];
@@ -205,7 +206,7 @@ export function landWater(
       waterRow(chunk.wm, row, at, y, above, flat, run, home, from, Math.min(to, open));
       waterRow(chunk.wm, row, at, y, above, flat, run, home, Math.max(from, shut), to);
     }
-  });
+  }
   buf.touch();
 }
 

@@ -3,22 +3,23 @@ import { clamp } from '../../../art/kit';
 import { yZ } from '../../shared/metrics';
 import type { Figure } from './people';
 
-/** Columns on each side of him. */
+/** Columns on each side of him where he stands, and while he walks. */
 export const ROOM = 26;
+const ON_HIS_WAY = 15;
 
 /** Where he stands; `taken` while he does. */
 export const room = { taken: false, x: 0 };
 
-/** Whoever chats or waits there walks aside, so many columns a second. */
-const STEP = 30;
+/** Whoever is there walks aside, so many columns a second. */
+const STEP = 45;
 const STEP_ASIDE: ReadonlySet<string> = new Set(['tf', 'pax']);
 const aside = new WeakMap<Figure, number>();
 let last = 0;
 
-function stepAside(figure: Figure, dt: number): void {
+function stepAside(figure: Figure, half: number, dt: number): void {
   const from = figure.x - room.x;
   const now = aside.get(figure) ?? 0;
-  const wanted = room.taken && Math.abs(from) < ROOM ? (from < 0 ? -ROOM : ROOM) - from : 0;
+  const wanted = Math.abs(from) < half ? (from < 0 ? -half : half) - from : 0;
   if (!now && !wanted) return;
   const next = now + clamp(wanted - now, -STEP * dt, STEP * dt);
   aside.set(figure, next);
@@ -43,12 +44,13 @@ function passBehind(figure: Figure, robot: Figure): void {
 
 const PASSES: ReadonlySet<string> = new Set(['tf', 'cy', 'pax', 'tc']);
 
-/** Moves those of the list who are too near to him; `t` is the scene's clock. */
-export function makeRoom(list: readonly Figure[], robot: Figure | null, t: number): void {
+/** Moves those of the list who are too near to him; `t` is the scene's clock. Whoever is out with a companion wants no room. */
+export function makeRoom(list: readonly Figure[], robot: Figure | null, t: number, accompanied = false): void {
   const dt = clamp(t - last, 0, 1);
   last = t;
+  const half = room.taken ? ROOM : robot && !accompanied ? ON_HIS_WAY : 0;
   for (const figure of list) {
-    if (STEP_ASIDE.has(figure.kind)) stepAside(figure, dt);
+    if (STEP_ASIDE.has(figure.kind)) stepAside(figure, half, dt);
     if (robot && PASSES.has(figure.kind)) passBehind(figure, robot);
   }
 }

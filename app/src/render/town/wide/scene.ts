@@ -174,7 +174,7 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);
   pushWalkers(list, town?.walkers);
-  makeRoom(list, robot, t);
+  makeRoom(list, robot, t, !!walk);
   pushDeer(list, kit, t, robot ? robot.x : null);
   townFauna(kit, t, list, Wx);
   pushAnimals(list, view.animals, kit, dy);

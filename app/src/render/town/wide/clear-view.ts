@@ -1,6 +1,8 @@
 // Where the robot stops in a town's street he is seen at once: a few steps from where the game has him he stands clear of trees, lamps and
 // banners along its near edge, and before no shopkeeper's face.
 import { W } from '../../surface';
+import { TQB } from '../../traces';
+import type { Figure } from './people';
 import type { StreetPicture } from './picture';
 import { STLB, STLW, STLX } from './stalls';
 
@@ -41,7 +43,8 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
     (sum, from, i) => sum + (STLB[i] ? COST.booth : COST.goods) * overlap(X, from, from + STLW[i]),
     0,
   );
-  return stalls + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;
+  const board = TQB.on ? COST.goods * overlap(X, TQB.x, TQB.x + TQB.w) : 0;
+  return stalls + board + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;
 }
 
 function clearest(street: StreetPicture, X: number, feet: number): number {
@@ -59,13 +62,25 @@ function clearest(street: StreetPicture, X: number, feet: number): number {
   return best;
 }
 
-const last = { key: '', X: 0, feet: 0, stalls: 0, free: 0 };
+const last = { key: '', X: 0, feet: 0, stalls: 0, board: 0, free: 0 };
 
 /** The column at which he can be seen, near the one where the game has him. */
 export function clearView(street: StreetPicture, X: number, feet: number): number {
   const stalls = STLX.length;
-  if (last.key !== street.key || last.X !== X || last.feet !== feet || last.stalls !== stalls) {
-    Object.assign(last, { key: street.key, X, feet, stalls, free: clearest(street, X, feet) });
+  const board = TQB.on ? TQB.x : 0;
+  const known = last.key === street.key && last.X === X && last.feet === feet;
+  if (!known || last.stalls !== stalls || last.board !== board) {
+    Object.assign(last, { key: street.key, X, feet, stalls, board, free: clearest(street, X, feet) });
   }
   return last.free;
+}
+
+/** Beyond so many steps he turns to what he came for. */
+const TURNS = 8;
+
+/** Moves him there. */
+export function standClear(street: StreetPicture, robot: Figure): void {
+  const X = robot.x;
+  robot.x = clearView(street, X, robot.wy);
+  if (Math.abs(robot.x - X) > TURNS) robot.dir = robot.x < X ? 1 : -1;
 }

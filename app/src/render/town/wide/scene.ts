@@ -40,7 +40,7 @@ import { cityLights, steamPuff, TOWN } from '../pieces';
 import { townBoard } from '../quest-board/board';
 import { boardLamp } from '../quest-board/lamp';
 import { pushAnimals, pushDeer, townFauna } from './animals';
-import { clearView } from './clear-view';
+import { standClear } from './clear-view';
 import { zDrawList } from './depth-list';
 import { townDrawOne } from './draw-figure';
 import { trainAt } from './layout';
@@ -168,8 +168,8 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   const seconds = inSight(t);
   const robot = pushRobot(list, view, kit, dt);
   room.taken = !!robot && !walk && !robot.anim?.startsWith('walk');
-  // At his own stall he stays where it stands.
-  if (robot && room.taken && !town?.stall) robot.x = clearView(street, robot.x, robot.wy);
+  // At his own stall he stays where it stands, and at the notice board where he reaches it.
+  if (robot && room.taken && !town?.stall && robot.target?.kind !== 'board') standClear(street, robot);
   room.x = robot?.x ?? 0;
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);

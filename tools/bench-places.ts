@@ -64,8 +64,6 @@ const PLAYED: Place = ['rhythm night', { scene: 'night' }];
 
 const ROUNDS = 3;
 const ROUND = 4000;
-/** Seconds that each place is lived in before any is measured. */
-const WARM = 15;
 const ARRIVING = 90;
 const ON_THE_WAY = 400;
 /** Until he has boarded and the picture has followed him. */
@@ -104,7 +102,8 @@ interface PlaceCost {
 }
 type Layout = { name: string; width: number; height: number; strip: boolean };
 
-export async function placeCosts(url: string, layout: Layout, sound: boolean) {
+/** Each place is lived in for `warm` seconds before any is measured. */
+export async function placeCosts(url: string, layout: Layout, sound: boolean, warm: number) {
   const rows: Record<string, PlaceCost> = {};
   const floor = await openFloorWindow(layout);
   const places = layout.strip ? ANYWHERE : [...ANYWHERE, PLAYED];
@@ -118,7 +117,7 @@ export async function placeCosts(url: string, layout: Layout, sound: boolean) {
   await stage(page, {}, 1);
   if (sound) await page.keyboard.press('Shift');
   // The game runs all day: what counts is its cost once the browser has compiled what it uses.
-  for (const [, wishes] of places) await stage(page, wishes, WARM);
+  for (const [, wishes] of places) await stage(page, wishes, warm);
   for (const [i, [name, wishes]] of places.entries()) {
     await stage(page, wishes, 6);
     let [mine, its] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];

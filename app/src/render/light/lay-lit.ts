@@ -13,7 +13,7 @@ const airs = new Map<number, { of: unknown; w: number; light: Light }>();
 
 /** What the night makes of all land that no lamp reaches, bare and under snow. */
 const SHADE = hex('#0c1636');
-const SNOWY_SHADE = hex('#5668b0');
+const SNOWY_SHADE = hex('#7a88bc');
 
 /** The hour's light through so much haze (0..1) of the horizon's colour; by night so much of the picture's own pattern sinks into the dark. */
 export function lightThrough(thin: number, sinks = 0): Light {

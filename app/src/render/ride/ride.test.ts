@@ -150,14 +150,13 @@ it('on a dry night the land is darker than the sky, and the train lights the gro
   for (const home of [false, true]) {
     const { px } = draw({ h: 100, home, more: { hour: 23 } });
     const { X0, len, rw } = V8.ride!;
+    // The middle one of all pixels: lamps don't count.
     const light = (x: number, y: number, w: number, h: number) => {
-      let sum = 0;
-      for (let Y = y; Y < y + h; Y++)
-        for (const p of px.subarray(Y * W + x, Y * W + x + w)) sum += (p & 255) + ((p >>> 8) & 255);
-      return sum / (w * h);
+      const found = Array.from({ length: w * h }, (_, i) => px[(y + Math.floor(i / w)) * W + x + (i % w)]);
+      return found.map((p) => (p & 255) + ((p >>> 8) & 255)).sort((a, b) => a - b)[found.length >> 1];
     };
     const away = home ? 0 : X0 + len + 60;
-    expect(light(0, 22, W, 3)).toBeGreaterThan(light(away, rw - 12, 100, 10));
+    expect(light(0, 22, W, 3)).toBeGreaterThan(1.2 * light(away, rw - 30, 100, 28));
     expect(light(home ? W - X0 - len : X0, rw + 2, len, 4)).toBeGreaterThan(1.3 * light(away, rw + 2, 100, 4));
   }
 });

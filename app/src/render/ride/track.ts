@@ -116,6 +116,9 @@ export function tunnelFronts(ctx: Ctx, s: RideScene): void {
   if (tunnel2) drawFront(ctx, tunnel2.picture, tunnel2.x, tunnel2.y);
 }
 
+/** Rows below the rails from which on what grows there hides no wheels. */
+const VERGE = 16;
+
 /** The ground before the train, from its ballast down to the picture's edge. */
 export function nearEdge(ctx: Ctx, s: RideScene): void {
   const { tall, rail, season, d, t, crossing, bridge } = s;
@@ -129,7 +132,7 @@ export function nearEdge(ctx: Ctx, s: RideScene): void {
     roadAlong(ctx, NEAR * d, rail, t, [bridge, s.cliff]);
   }
   // Nearer than the road, so before its cars.
-  const row = tall ? LG.frontY + 3 : shownRows();
+  const row = tall ? LG.frontY + 3 : Math.max(shownRows(), rail + VERGE);
   // In the full window the cliff has a ledge for them.
   const skip: Free = [bridge, road(26), tall ? null : s.cliff];
   landTufts(ctx, d, NEAR, row, season, skip);

@@ -137,11 +137,11 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       const a = lit * strength * rhythm(name, t, j);
       if (window || name === 'hall') mirrorRect(left, y, w, h, tone, Math.min(1, a) * 0.8);
       else shineRect(left, y, w, h, tone, Math.min(1, a) * (name === 'vend' || name === 'konbini' ? 0.55 : 0.85));
-      // By the light of dusk a pane shows, but not its glow.
+      // By the light of dusk a pane shows, but not its glow. A keep's many slits light no ground.
       if (!radius || env.dark <= 0.15) continue;
       const middle = left + (w >> 1);
       addDots(glow(radius, colour), middle - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
-      if (!near) continue;
+      if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
         mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.5 * Math.min(1, a), t);
       else addDots(pool(POOL.x, POOL.y, colour), middle - POOL.x, y + h + 2 - POOL.y, Math.min(1, 0.4 * a));

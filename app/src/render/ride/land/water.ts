@@ -5,7 +5,7 @@ import type { LandChunk } from '../../../art/land';
 import type { Surface } from '../../../art/surface';
 import { sky } from '../../layers/before-sky';
 import { opaque, shownPart } from '../../layers/onto-frame';
-import { env } from '../../light/env';
+import { env, nightIn } from '../../light/env';
 import { moonPos, sunPos } from '../../sky/bodies';
 import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
@@ -163,7 +163,8 @@ const MOVING = new Set(['coast', 'sea', 'river']);
 /** The sea and rivers are never so still that clouds stand in them: they have the sky's colours only, paler toward the horizon. */
 function movingColour(y: number, axis: number): number {
   const far = Math.min(1, Math.max(0, y - axis) / Math.max(1, sky.bottom - sky.top));
-  return opaque(mix3(env.hor, env.top, 0.25 + 0.5 * far)) | 0;
+  // By night they are the lighter part of the land.
+  return opaque(mix3(env.hor, env.top, (0.25 + 0.5 * far) * (1 - 0.6 * nightIn(env)))) | 0;
 }
 
 /**

@@ -131,12 +131,14 @@ function keepInGlass(ww: number, wh: number, lean: number, t: number, mood: numb
   x.restore();
 }
 
+/** From this darkness on his cab is lit. */
+const DUSK = 0.1;
 /** The cab's wall behind him. */
 const LAMPLIT = '#dc9c50';
 
-/** By night he is seen in his own colours before the lamplit cab; `x` and `y` are the window's corner. After all that shines beside him. */
+/** From dusk on he is seen in his own colours before the lamplit cab; `x` and `y` are the window's corner. After all that shines beside him. */
 export function cabLight(light: Light, x: number, y: number, t: number, dark: number): void {
-  const strength = Math.min(1, 3 * (dark - 0.35));
+  const strength = Math.min(1, 5 * (dark - DUSK));
   if (inGlass.at === t && strength > 0) light.cover(inGlass.picture, x, y - inGlass.lean, strength);
 }
 
@@ -159,7 +161,7 @@ function atTheControls(
   ctx.clip();
   ctx.drawImage(sheet!, Math.round(wx + ww / 2 - drawn.headX), Math.round(wy + (moving ? 3 : 2) - drawn.headTop));
   ctx.restore();
-  if (env.dark > 0.35) keepInGlass(ww, wh, lean, t, mood);
+  if (env.dark > DUSK) keepInGlass(ww, wh, lean, t, mood);
   glints(ctx, wx, wy, ww, wh);
   return true;
 }

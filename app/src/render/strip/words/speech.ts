@@ -56,9 +56,15 @@ function tail(ctx: PageCtx, b: Speech, x: number, y: number, hx: number, length:
 
 const place: Rect = [0, 0, 0, 0];
 
-function above(b: Speech, hx: number, hy: number, length: number): Rect {
-  const { u, edge } = page;
-  place[0] = Math.trunc(limit(hx - b.w / 2, 3 * u, edge - b.w - 3 * u));
+/** Half of the room that the robot's face needs. */
+const FACE = 13;
+
+/** `face`: the column of the robot's, where somebody beside him speaks. */
+function above(b: Speech, hx: number, hy: number, length: number, face: number | null): Rect {
+  const { k, u, edge } = page;
+  const clear = b.w / 2 + FACE * k;
+  const middle = face === null ? hx : hx > face ? Math.max(hx, face + clear) : Math.min(hx, face - clear);
+  place[0] = Math.trunc(limit(middle - b.w / 2, 3 * u, edge - b.w - 3 * u));
   place[1] = hy - b.h - length - 2 * u;
   place[2] = b.w;
   place[3] = b.h + length;
@@ -111,13 +117,20 @@ export function bubbleFrom(b: Speech, text: string, column: number, right: boole
 }
 
 /** Draws a bubble that points at a head, clear of another one. */
-export function bubbleAt(b: Speech, text: string, hx: number, hy: number, other: Rect | null = null): void {
+export function bubbleAt(
+  b: Speech,
+  text: string,
+  hx: number,
+  hy: number,
+  other: Rect | null = null,
+  face: number | null = null,
+): void {
   const ctx = screen;
   if (!ctx) return;
   prepare(b, text, ctx);
   const { u, top, sight } = page;
   const length = round(5 * u);
-  let rect: Rect | null = above(b, hx, hy, length);
+  let rect: Rect | null = above(b, hx, hy, length, face);
   b.beside ||= rect[1] < 2 * u + top || (!!sight && overlap(rect, sight));
   let pointing = !b.beside;
   if (!pointing) rect = beside(b, hx, hy, length);

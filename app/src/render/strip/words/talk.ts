@@ -65,8 +65,8 @@ export function wBubble(view: View): void {
   const [hx, hy] = [pageX(robotHeadX()), pageY(robotHeadY() - 1)];
   if (robot?.talk || thinks || paxSay) noteSigns();
   if (there && robot.talk) {
-    const [x, y] = OTHER.speaks ? [pageX(OTHER.x), pageY(OTHER.y)] : [hx, hy];
-    bubbleAt(WBUB, String(robot.talk), x, y);
+    if (OTHER.speaks) bubbleAt(WBUB, String(robot.talk), pageX(OTHER.x), pageY(OTHER.y), null, hx);
+    else bubbleAt(WBUB, String(robot.talk), hx, hy);
   }
   if (paxSay?.text) passengerLine(paxSay.text);
   if (there && thinks && frame.scene !== 'ride') thoughtAt(thought, hx, hy, WBUB.rect ?? PBUB.rect);

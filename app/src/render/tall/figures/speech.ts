@@ -75,6 +75,9 @@ export function placeOver(w: number, h: number, headX: number, headY: number, to
   return [left, overEdge ? max(top, floor(band.bottom - 1 - h)) : row];
 }
 
+/** Over both heads, where somebody else speaks to him. */
+const headRow = () => (OTHER.speaks ? min(OTHER.y, robotHeadY()) : robotHeadY());
+
 /** On the page canvas, after the frame stands there. */
 export function bubbleDraw({ robot }: View): void {
   const { x, y } = robotDraw;
@@ -87,7 +90,7 @@ export function bubbleDraw({ robot }: View): void {
   prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
   const { w, h } = bubble;
   const cx = round(OTHER.speaks ? OTHER.x : robotHeadX());
-  const [left, row] = placeOver(w, h, cx, round(OTHER.speaks ? OTHER.y : robotHeadY()), top, band);
+  const [left, row] = placeOver(w, h, cx, round(headRow()), top, band);
   const [ox, oy] = [round(left * S), round(row * S)];
   screen.setTransform(1, 0, 0, 1, 0, 0);
   bubble.show(screen, ox, oy);

@@ -6,6 +6,7 @@ export { chunk, chunkSlices } from './chunk';
 export { FW, far } from './far';
 export { fuji } from './fuji';
 export { fgGround, fgNear } from './grass';
+export { SIGHTS_APART } from './near/openings';
 export { pal } from './palette';
 export { plain } from './plain';
 export { CW, NEAR_TYPES, region, regions, SEGM, SEGN, segType } from './regions';

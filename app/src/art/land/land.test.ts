@@ -76,10 +76,15 @@ describe('a chunk', () => {
 
   it('notes what stands beyond its edge in its own columns', () => {
     const village = (k: number) => chunk(request('near', { k, seg: () => 'village' }));
-    const [left, right] = [village(0), village(1)];
-    const beyond = left.roofs.filter(([x]) => x > CW - 20).map(([x, y, w]) => [x - CW, y, w]);
-    expect(beyond.length).toBeGreaterThan(0);
-    for (const roof of beyond) expect(right.roofs).toContainEqual(roof);
+    let beyond = 0;
+    for (let k = 0; k < 6; k++) {
+      const { roofs } = village(k + 1);
+      for (const [x, y, w] of village(k).roofs.filter(([left]) => left > CW - 20)) {
+        expect(roofs).toContainEqual([x - CW, y, w]);
+        beyond++;
+      }
+    }
+    expect(beyond).toBeGreaterThan(0);
   });
 
   it('has a mask and its rows only with water', () => {

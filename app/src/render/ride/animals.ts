@@ -34,6 +34,8 @@ interface RideAnimal {
 }
 
 const FAR = 0.35;
+/** Wires hang over the fields. */
+const WIRES = 0.4;
 /** Rows of grass between the land and the rails. */
 const VERGE = 4;
 const SPEEDS: Readonly<Record<string, number | undefined>> = { walk: 5, run: 16 };
@@ -57,7 +59,7 @@ export function tunHide(x: number, behind: boolean): boolean {
 
 function arrive(a: AnimalView, i: number, key: string | number, t: number, home: boolean): RideAnimal {
   const fresh = a.x === undefined || (home ? a.x < 20 : a.x > 160);
-  const layer = a.id === 'kite' || a.anim === 'fly' ? FAR : 1;
+  const layer = a.perch === 'wire' ? WIRES : a.id === 'kite' || a.anim === 'fly' ? FAR : 1;
   const start = fresh ? W + 10 + 40 * hash(1.9 * i + t) : home ? W - mapX(a.x) : mapX(a.x);
   const z = hash(3.7 * (typeof key === 'number' ? key : i + 1));
   const none = Number.NaN;

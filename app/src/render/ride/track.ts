@@ -18,7 +18,7 @@ import { LG, shownRows } from './land/geometry';
 import { landLife } from './land/life';
 import { drawCrossing } from './line/crossing';
 import { type Free, STATION_W } from './line/events';
-import { landPoles } from './line/poles';
+import { fieldPoles, landPoles } from './line/poles';
 import { landTufts, w21RideNear } from './line/tufts';
 import { ROADL, roadAlong } from './road';
 import type { RideScene } from './scene';
@@ -44,9 +44,13 @@ function tiled(
   if (gap) wrapDraw(ctx, strip, off, y, gap[1], W);
 }
 
+/** The share of the line's way that the fields behind it go. */
+export const FIELDS = 0.4;
+
 /** Under the bridge, the mountains, the small station. */
 export function behindTheLine(ctx: Ctx, s: RideScene): void {
   const { bridge, rail, season, t } = s;
+  if (!s.tall) fieldPoles(ctx, round(FIELDS * s.d), rail, poleHeight(s), [...s.mountains, ...poleless(s)], t);
   if (bridge) riverBack(ctx, bridge, rail, t, season);
   for (const tunnel of [s.tunnel, s.tunnel2]) if (tunnel) ctx.drawImage(tunnel.picture.back, tunnel.x, tunnel.y);
   if (s.station !== null) ctx.drawImage(land.stationPass(season, STATION_W), s.station, rail - 29);
@@ -61,10 +65,17 @@ export function crossingBehind(ctx: Ctx, s: RideScene): void {
   if (s.tall && s.crossing !== null) drawCrossing(ctx, s.crossing, s.rail, s.t, false, crossingNear(s));
 }
 
+const poleHeight = ({ rail, horizon }: RideScene) => Math.min(48, rail - horizon + 6);
+
+/** The bridge and the small station. */
+const poleless = ({ bridge, station }: RideScene): Free => [
+  bridge,
+  station === null ? null : [station, station + STATION_W],
+];
+
+/** In the full window they stand beside the line; in the strip farther back. */
 export function polesAndWires(ctx: Ctx, s: RideScene): void {
-  const halt = s.station;
-  const soft: Free = [s.bridge, halt === null ? null : [halt, halt + STATION_W]];
-  landPoles(ctx, s.d, s.rail, Math.min(48, s.rail - s.horizon + 6), s.mountains, s.t, soft);
+  if (s.tall) landPoles(ctx, s.d, s.rail, poleHeight(s), s.mountains, s.t, poleless(s));
 }
 
 export function ballastAndSleepers(

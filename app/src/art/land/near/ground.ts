@@ -7,7 +7,7 @@ import { rippled, type Stretch } from '../stretch';
 import { type Band, isDeepWood } from './band';
 import { gardenCol } from './gardens';
 import { mtnTop } from './mountains';
-import { bySight, insideBy, isOpen, openness } from './openings';
+import { insideBy, isOpen, openness } from './openings';
 
 type Painter = (L: Stretch, X: number, band: Band) => void;
 
@@ -29,7 +29,7 @@ function cityEdge(L: Stretch, X: number, band: Band): void {
   if (laneY - yb > 14) gardenCol(L, X, yb + 6, laneY - 3);
   R(x, X, laneY, 1, 3, '#7a7a80');
   if (wrap(X, 6) < 3) P(x, X, laneY + 1, '#e8e4d8');
-  if (bySight(X)) {
+  if (isOpen(X)) {
     // A park on both sides of the road.
     R(x, X, yb, 1, laneY - yb, sp.g);
     R(x, X, laneY + 3, 1, yf - laneY - 3, sp.g);
@@ -108,7 +108,7 @@ function mountain(L: Stretch, X: number, { yb, yf }: Band): void {
   R(x, X, yb, 1, yf - yb, sp.g);
   const top = mtnTop(L, X, yb);
   if (top >= yf) return;
-  if (bySight(X)) {
+  if (isOpen(X)) {
     // A meadow in the valley between two slopes.
     R(x, X, top, 1, yf - top, sp.g);
     P(x, X, top, sp.gL);

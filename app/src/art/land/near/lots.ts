@@ -1,8 +1,8 @@
 // Homes and their trees stand side by side, never one before the other: each stretch between two openings is parted into lots. In a village
 // all of them are taken, among the fields only those of one small group.
 import { hash } from '../../kit';
-import { abs, int, wrap } from '../brush';
-import { stretchesIn } from './openings';
+import { abs, int, round, wrap } from '../brush';
+import { SIGHTS_APART, stretchesIn } from './openings';
 
 export interface Lot {
   x: number;
@@ -17,6 +17,9 @@ export interface Lot {
 /** Half as many columns stay free where the land changes: a row of trees stands there. */
 const SEAM = 32;
 
+/** Half-way between two sights a telegraph pole stands: on both sides of it so many columns stay free. */
+const CLEAR = 4;
+
 /** All lots that reach into the columns `from` … `to` of land whose segments are `segW` wide. */
 export function lotsIn(from: number, to: number, segW: number): Lot[] {
   const found: Lot[] = [];
@@ -29,6 +32,11 @@ export function lotsIn(from: number, to: number, segW: number): Lot[] {
       const home: boolean = !wasHome || hash(1.13 * x) > 0.45;
       const w = home ? 15 + int(13 * hash(2.7 * x + 0.3)) : 9;
       if (x + w > end - 2) break;
+      const pole = SIGHTS_APART * round((x + w / 2) / SIGHTS_APART);
+      if (x < pole + CLEAR && x + w > pole - CLEAR) {
+        x = pole + CLEAR;
+        continue;
+      }
       const centre = x + w / 2;
       const toSeam = abs(wrap(centre + segW / 2, segW) - segW / 2);
       if (toSeam > (w + SEAM) / 2) found.push({ x, w, S: x, home, hamlet: abs(centre - middle) < half });

@@ -5,7 +5,7 @@ import { abs, dk, drift, floor, lt, max, oval, round, sin } from '../brush';
 import type { Stretch } from '../stretch';
 import { cedar } from '../trees';
 import type { Band } from './band';
-import { bySight, insideBy, openness } from './openings';
+import { insideBy, isOpen, openness } from './openings';
 
 /** The crest's row at a place: low at both ends of the segment, two or three humps between. */
 export function mtnTop({ segW }: Stretch, X: number, yb: number): number {
@@ -37,7 +37,7 @@ export function mtnCrowns(L: Stretch, S: number, { yb, yf }: Band): void {
   if (top >= yf - 2) return;
   const colours = season === 'autumn' ? AUTUMN : sp.snow ? WINTER : sp.f;
   // The slope's foot draws back from a meadow.
-  const end = bySight(sx) ? yf - ((yf - top) * insideBy(sx)) / 16 : yf;
+  const end = isOpen(sx) ? yf - ((yf - top) * insideBy(sx)) / 16 : yf;
   for (let cy = top + 1 + floor(3 * hash(2.3 * S)), k = 0; cy < end; k++) {
     const colour = colours[floor(hash(5.7 * S + 9.1 * k) * colours.length)];
     const r = 2 + floor(2.4 * hash(7.3 * S + k));

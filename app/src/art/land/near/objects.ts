@@ -5,7 +5,7 @@ import type { Stretch } from '../stretch';
 import type { Band } from './band';
 import type { Lot } from './lots';
 import { beforeTheWood, inTheOpen, LODGE, LODGES } from './open';
-import { bySight, isOpen } from './openings';
+import { isOpen } from './openings';
 import { riceSlot } from './rice';
 import { regionSig } from './signatures';
 import type { Spot } from './spot';
@@ -70,9 +70,9 @@ export function hindmostAt(L: Stretch, S: number, band: Band): void {
 export function foremostAt(L: Stretch, S: number, band: Band): void {
   const at = spotAt(L, S, band);
   const { kind, sx, yf } = at;
-  if (bySight(sx, 16)) return;
+  if (isOpen(sx, 16)) return;
   if (S % 54 === 13 && kind === 'forest') {
-    if (!bySight(sx + 28)) forestShrine(at);
+    if (!isOpen(sx + 28)) forestShrine(at);
   } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
   else inTheOpen(at);
   if (wrap(S, LODGES) === LODGE && kind === 'mountain') lodge(at, yf - 1);

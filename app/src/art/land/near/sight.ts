@@ -4,7 +4,6 @@ import { P, R } from '../../pixels';
 import type { Surface } from '../../surface';
 import { dk, max, min, oval, round, wrap } from '../brush';
 import { greatTree } from '../great-tree';
-import { roofShape } from '../houses';
 import { rippled, type Stretch } from '../stretch';
 import { stoneLantern, torii } from '../things';
 import type { Band } from './band';
@@ -35,17 +34,6 @@ function pond(L: Stretch, at: number, half: number, { yb }: Band): void {
   }
 }
 
-/** A gate, a lantern and the small hall behind them. */
-function wayside(L: Stretch, X: number, by: number): void {
-  const { x, sp } = L;
-  torii(x, X, by, 9, '#d8402a');
-  R(x, X + 7, by - 6, 7, 5, '#8a5a3a');
-  R(x, X + 8, by - 5, 5, 3, '#3a2820');
-  roofShape(x, X + 6, 9, by - 9, 3, 1, '#4a4a54', { L, snow: sp.snow });
-  stoneLantern(x, X - 8, by);
-  L.lights.push([X - 9, by - 5, 2, 2, 'lantern']);
-}
-
 /** Columns for an old tree. */
 const TREE = 72;
 
@@ -54,23 +42,18 @@ function stand(L: Stretch, picture: Surface, at: number, by: number): void {
   L.sights.push([picture, at, by - picture.height]);
 }
 
-const BESIDE = 40;
 const WATERSIDE = new Set(['coast', 'river']);
 const SETTLED = new Set(['rice', 'village', 'city_edge']);
 
 export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band): void {
   const { x, season } = L;
   const { yb, yf } = band;
-  if (sight === undefined) {
-    // Where the land changes trees stand.
-    const kind = L.kindAt(at - BESIDE);
-    if (SETTLED.has(kind) && kind === L.kindAt(at + BESIDE)) wayside(L, at - 3, yb + 5);
-    return;
-  }
   const foot = min(yf - 3, yb + 17);
   const given = L.sight?.(sight);
   if (!given) {
-    lawn(L, at, half - 12, foot);
+    lawn(L, at, half - 3, foot);
+    // Where people live it is holy.
+    if (SETTLED.has(L.kindAt(at))) torii(x, at - 17, foot, 11, '#d8402a');
     const tree = mk(TREE, SIGHT_ROWS);
     const rows = SIGHT_ROWS - 1 - 3 * wrap(sight, 2);
     greatTree(tree.getContext(), TREE / 2, SIGHT_ROWS, rows, season, sight + 3, L.kindAt(at) === 'coast');

@@ -12,12 +12,12 @@ import { LVU, landScenery } from '../../ride/land/bands';
 import { landOfTrip } from '../../ride/land/chunks';
 import { horizonRow, railRow } from '../../ride/land/geometry';
 import { landLife } from '../../ride/land/life';
-import { landPoles } from '../../ride/line/poles';
+import { fieldPoles } from '../../ride/line/poles';
 import { landOffset, windowColumn } from '../../ride/motion';
 import { ROADL, roadAlong } from '../../ride/road';
 import { rideRegionAny, townOf, tripKey } from '../../ride/scene';
 import { signalLight, wDeerOnTrack, wStopProps } from '../../ride/stops/on-the-track';
-import { ballastAndSleepers, railsOn } from '../../ride/track';
+import { ballastAndSleepers, FIELDS, railsOn } from '../../ride/track';
 import { B, buf, H, W, Wx } from '../../surface';
 import { frame, RIDE, TRW } from '../../traces';
 import type { RobotLike } from '../../types';
@@ -41,7 +41,7 @@ function landOutside(view: View, t: number, dt: number, rail: number, nose: numb
   landScenery(view, t, dt, { ...shown, region, season: view.season || 'autumn' });
   clearWx();
   // They stand at a stop too: on the line nothing vanishes because the train waits.
-  if (ride) landPoles(Wx, d, rail, Math.min(48, rail - hor + 6), [], t);
+  if (ride) fieldPoles(Wx, round(FIELDS * d), rail, Math.min(48, rail - hor + 6), [], t);
   ballastAndSleepers(Wx, d, rail, view.season || 'autumn', null);
   railsOn(Wx, rail);
   const { stop, stopT = 0 } = ride ?? {};

@@ -303,30 +303,30 @@ const whiteKeep = keep(WHITE, '#56606e');
 const darkPagoda = temple('#7a4632', true);
 const redPagoda = temple('#d8482e', false);
 
-/** What each town shows on the way to it, in turn. */
+/** What each town shows on the way to it, in turn. With three of them no picture has the same one twice. */
 const BY_TOWN: Readonly<Record<TownId, readonly Painter[]>> = {
-  market: [farms('kaya'), redPagoda],
-  harbor: [lighthouse],
-  onsen: [redBridge, farms('kaya')],
-  kanazawa: [keep(WHITE, '#8e9aa4'), darkPagoda],
-  tokyo: [redGate, redPagoda],
-  kamakura: [greatBuddha, lighthouse],
-  hakone: [gateInTheSea, redBridge],
-  kyoto: [darkPagoda, redBridge],
-  osaka: [keep(WHITE, '#3e8e7e', '#e8c040')],
-  nara: [greatHall, darkPagoda],
-  hiroshima: [keep('#d8c4a4', '#46505f'), gateInTheSea],
-  uji: [redBridge, greatHall],
-  ohara: [farms('kaya'), darkPagoda],
-  kurama: [redPagoda, redBridge],
-  miyama: [farms('kaya')],
-  ine: [boathouses],
-  enoshima: [lighthouse, redPagoda],
-  shirakawa: [farms('gassho')],
-  kawagoe: [storehouses],
-  odawara: [whiteKeep],
-  miyajima_town: [gateInTheSea, redPagoda],
-  asuka: [redPagoda, farms('kaya')],
+  market: [farms('kaya'), redPagoda, redBridge],
+  harbor: [lighthouse, farms('kaya'), redPagoda],
+  onsen: [redBridge, farms('kaya'), redPagoda],
+  kanazawa: [keep(WHITE, '#8e9aa4'), darkPagoda, redBridge],
+  tokyo: [redGate, redPagoda, redBridge],
+  kamakura: [greatBuddha, lighthouse, darkPagoda],
+  hakone: [gateInTheSea, redBridge, farms('kaya')],
+  kyoto: [darkPagoda, redBridge, greatHall],
+  osaka: [keep(WHITE, '#3e8e7e', '#e8c040'), redPagoda, redBridge],
+  nara: [greatHall, darkPagoda, redBridge],
+  hiroshima: [keep('#d8c4a4', '#46505f'), gateInTheSea, redPagoda],
+  uji: [redBridge, greatHall, farms('kaya')],
+  ohara: [farms('kaya'), darkPagoda, redBridge],
+  kurama: [redPagoda, redBridge, farms('kaya')],
+  miyama: [farms('kaya'), redBridge, redPagoda],
+  ine: [boathouses, lighthouse, farms('kaya')],
+  enoshima: [lighthouse, redPagoda, redBridge],
+  shirakawa: [farms('gassho'), redBridge, darkPagoda],
+  kawagoe: [storehouses, redPagoda, redBridge],
+  odawara: [whiteKeep, redBridge, redPagoda],
+  miyajima_town: [gateInTheSea, redPagoda, redBridge],
+  asuka: [redPagoda, farms('kaya'), redBridge],
 };
 
 /** Snow on whatever juts out. */

@@ -32,7 +32,14 @@ const FOOT: ReadonlyMap<string, number> = new Map([
 export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) + (FOOT.get(id) ?? 1 + (i % 3));
 
 /** Steps aside on the strip's platform, so that the bench leaves the station's name free, and his place beside the workbench stays his. */
-const IN_STRIP: Readonly<Record<string, number | undefined>> = { bench: -10, crate: 24, bicycle: 58 };
+const IN_STRIP: Readonly<Record<string, number | undefined>> = {
+  bench: -12,
+  vending: 22,
+  bucket: -24,
+  broom: -28,
+  crate: 24,
+  bicycle: 58,
+};
 
 /** The column of a prop in the layout being drawn. */
 export const propX = (id: string, x: number): number => Math.round(mapX(x)) + ((inWide && IN_STRIP[id]) || 0);

@@ -1,0 +1,48 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import type { RobotBody, Target } from '../../../core/records/view';
+import { enterWide, leaveWide } from '../../surface';
+import { quietView } from '../../testing';
+import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
+import { stationLayout, wLay } from '../station/layout';
+import { placeRobot } from './robot-place';
+
+const props = [
+  { id: 'bench', x: 80, z: 0.55, state: 'ok', dir: 1 },
+  { id: 'veg_bed', x: 30, z: 0.8, state: 'ok', dir: 1, beds: [{}, {}] },
+  { id: 'workbench', x: 124, z: 0.9, state: 'ok', dir: 1 },
+];
+const view = quietView({ station: { buildings: [], residents: [], props } });
+
+beforeEach(() => {
+  enterWide(960, 100);
+  Object.assign(WIDE, { iw: 960, ih: 100 });
+  const { f0, f1 } = wLay();
+  const { pc0, T } = stationLayout(view);
+  Object.assign(WM, { sc: 'station', ax0: pc0, aw: T, f0, f1, ty0: 164, ty1: 186 });
+  depthSet(f1, f0);
+});
+afterEach(leaveWide);
+
+const at = (x: number, anim: string, target: Partial<Target> | null = null) => {
+  const robot = { x, y: 174, z: 0.92, dir: 1, anim, target, mood: 0, ent: 0 } as unknown as RobotBody;
+  return { ...placeRobot(view, robot) };
+};
+
+it('he stops before the vegetable beds, but walks and waters behind them', () => {
+  const behind = zY(0.8);
+  expect(at(30, 'idle').y).toBeGreaterThan(behind);
+  expect(at(30, 'walk').y).toBeLessThan(behind);
+  expect(at(30, 'water', { kind: 'prop', id: 'veg_bed' }).y).toBeLessThan(behind);
+});
+
+it('he drinks his tea on the bench', () => {
+  const tea = at(40, 'sit', { kind: 'building', id: 'tea_house' });
+  expect(tea).toEqual(at(80, 'rest', { kind: 'prop', id: 'bench' }));
+  expect(Math.abs(tea.x - mapX(80))).toBeLessThan(20);
+});
+
+it('he tends his train past the workbench, and still gets in at the door', () => {
+  for (const spot of [44, 80, 116])
+    expect(at(spot, 'fix', { kind: 'train', id: 'own' }).x).toBeGreaterThan(mapX(124) + 20);
+  expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
+});

@@ -112,7 +112,8 @@ function mirrored(x: number, w: number, from: number, to: number, tone: Triple, 
   for (let y = from; y < to; y += 2) {
     const sway = Math.round(0.8 * Math.sin(1.9 * t + 1.3 * y));
     const share = 1 - (y - from) / (MIRRORED + 3);
-    shineRect(x + sway, y, w, 1, tone, strength * share);
+    const broken = y & 2 ? 0 : Math.min(2, w - 1);
+    mirrorRect(x + sway + (broken >> 1), y, w - broken, 1, tone, strength * share);
   }
 }
 
@@ -143,7 +144,7 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       addDots(glow(radius, colour), middle - radius, y + (h >> 1) - radius, Math.min(1, 0.32 * a));
       if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
-        mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.5 * Math.min(1, a), t);
+        mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.7 * Math.min(1, a), t);
       else addDots(pool(POOL.x, POOL.y, colour), middle - POOL.x, y + h + 2 - POOL.y, Math.min(1, 0.4 * a));
     }
   }

@@ -187,7 +187,10 @@ function spriteLamps(ctx: Ctx, arms: string | undefined, dark: number): void {
 /** His lamps, and then he in their light: after all that shines around him. */
 export function robotLamps(ctx: Ctx, robot: { arms?: string } | null): void {
   const { dark } = env;
-  if (dark <= 0.35) return;
+  if (dark <= 0.35) {
+    if (ctx === B) lightRobot();
+    return;
+  }
   if (robotDraw.rig && ctx === B && !isNoted()) eyeLight();
   ctx.globalCompositeOperation = 'lighter';
   if (robotDraw.rig) {

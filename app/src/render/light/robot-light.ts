@@ -3,11 +3,11 @@
 // their own colours once all lamps have shone.
 import { clamp } from '../../art/kit';
 import { opaque, shownPart, veiled, veilOf } from '../layers/onto-frame';
-import { buf, H, W } from '../surface';
+import { buf, H, inWide, W } from '../surface';
 import { frame, robotDraw } from '../traces';
 import { env } from './env';
 import { inLayer, newSpot, noteSpot } from './seen';
-import { shaded } from './tint';
+import { lowSun, shaded } from './tint';
 
 /** Around his feet: as far as he reaches with what he holds. */
 const SIDE = 20;
@@ -22,7 +22,10 @@ const behind = new Uint32Array(WIDTH * HEIGHT);
 
 /** From this darkness on. */
 const DUSK = 0.35;
-const strengthNow = () => clamp(3 * (env.dark - DUSK), 0, 1);
+const IN_GOLD = 0.85;
+/** At home in the strip a low sun, too, would make him one with wood, paving and dust. */
+const inGold = () => (env.scene === 'station' && inWide ? IN_GOLD * lowSun() : 0);
+const strengthNow = () => Math.max(clamp(3 * (env.dark - DUSK), 0, 1), inGold());
 
 /** While the dynamic layer is one that will be turned. */
 export function onTurnedLayer(turned: boolean): void {

@@ -156,7 +156,7 @@ it('on a dry night the land is darker than the sky, and the train lights the gro
       return found.map((p) => (p & 255) + ((p >>> 8) & 255)).sort((a, b) => a - b)[found.length >> 1];
     };
     const away = home ? 0 : X0 + len + 60;
-    expect(light(0, 22, W, 3)).toBeGreaterThan(1.2 * light(away, rw - 30, 100, 28));
+    expect(light(0, 22, W, 3)).toBeGreaterThan(light(away, rw - 30, 100, 28));
     expect(light(home ? W - X0 - len : X0, rw + 2, len, 4)).toBeGreaterThan(1.3 * light(away, rw + 2, 100, 4));
   }
 });

@@ -31,7 +31,10 @@ function make(depth: number, night: number, flash: number): void {
   [red, green, blue].forEach((table, c) => {
     const middle = DAY[c] + (NIGHT[c] - DAY[c]) * night;
     for (let v = 0; v < 256; v++) {
-      const lit = bent(v, depth, middle) * (1 + flash * STRIKE[c]) + flash * GLIMMER[c];
+      // Lamps and white cloth keep their drawing: what is bright already gains least.
+      const own = bent(v, depth, middle);
+      const gain = flash * STRIKE[c];
+      const lit = (own * (1 + gain)) / (1 + (gain * own) / 255) + flash * GLIMMER[c] * (1 - own / 255);
       table[v] = Math.round(clamp(lit, 0, 255)) << (8 * c);
     }
   });

@@ -6,9 +6,14 @@ import { type DistrictType, TSTY } from '../street/tables';
 import type { StreetKit } from '../street/types';
 import { fgRow, streetThings } from '.';
 
-function street(id: string, type: DistrictType, D = 72): StreetKit & { seen: string[] } {
+function street(
+  id: string,
+  type: DistrictType,
+  D = 72,
+  lm: StreetKit['lm'] = [0, 0, 0, 0],
+): StreetKit & { seen: string[] } {
   const kit = { ...wtNew2(900, 200 + D), seen: [] as string[] };
-  Object.assign(kit, { id, season: 'autumn', Sn: season('autumn'), r: tRng(strSeed(id) + 17) });
+  Object.assign(kit, { id, season: 'autumn', Sn: season('autumn'), r: tRng(strSeed(id) + 17), lm });
   for (const name of Object.keys(streetThings) as (keyof typeof streetThings)[]) {
     const thing = streetThings[name];
     vi.spyOn(streetThings, name).mockImplementation((...args) => {
@@ -44,4 +49,12 @@ it.each([
 
 it('draws as often for a young ginkgo as for a grown one', () => {
   expect(street('tokyo', 'park', 40).fgX).toEqual(street('tokyo', 'park', 72).fgX);
+});
+
+it('nothing at the near edge of a low strip stands before the landmark, and no later house moves for it', () => {
+  const plain = street('odawara', 'park', 24);
+  const sight = street('odawara', 'park', 24, [400, 160, 72, 40]);
+  const over = ({ gx }: StreetKit) => gx.getImageData(400, 0, 72, 200).data.some((v) => v);
+  expect([over(plain), over(sight)]).toEqual([true, false]);
+  expect(sight.r()).toBe(plain.r());
 });

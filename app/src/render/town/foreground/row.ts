@@ -1,5 +1,6 @@
 // The row of things along the street's near edge: what stands there in which district. The seeded draws keep their order, for one more
 // or less would move every later house.
+import { Surface } from '../../../art/surface';
 import { pick } from '../street/rows';
 import { type DistrictType, TSTY2 } from '../street/tables';
 import type { CityStreet, StreetKit, StreetRows, StreetStyle } from '../street/types';
@@ -27,6 +28,35 @@ function listOf(type: DistrictType, style: StreetStyle, city: CityStreet | undef
   return style.lamp === 'lantern' && (type === 'shops' || type === 'homes') ? [...list, 'bamboo'] : list;
 }
 
+/** Behind a low strip's narrow street they would stand right before a sight. */
+const TALL = new Set('lamp nobori neonpole fugu tree ginkgo cherry momiji plane palm pine mpine'.split(' '));
+const NARROW = 60;
+/** Columns on each side of a sight's middle that are kept free at most, and beside it. */
+const WIDEST = 50;
+const AIR = 8;
+/** Whoever steps aside for a sight keeps so far from his neighbour, or isn't there. */
+const APART = 24;
+
+/** The column nearest to X at which a tall thing leaves the district's sight free. */
+function besideSight({ lm: [left, , wide] }: StreetKit, X: number): number {
+  const middle = left + wide / 2;
+  const half = Math.min(wide / 2, WIDEST) + AIR;
+  if (!wide || Math.abs(X - middle) >= half) return X;
+  return Math.round(X < middle ? middle - half : middle + half);
+}
+
+const nowhere = new Surface(1, 1).getContext();
+/** For a thing that finds no place: it takes its draws and leaves nothing. */
+const unseen = (kit: StreetKit): StreetKit => ({
+  ...kit,
+  gx: nowhere,
+  gem: nowhere,
+  flights: [],
+  flags: [],
+  vend: [],
+  steam: [],
+});
+
 /** Fills a whole district from column `x0` to `x1`. */
 export function fgRow(
   kit: StreetKit,
@@ -48,6 +78,7 @@ export function fgRow(
   };
   const placed = new Set<string>();
   let last = '';
+  let stood = x0 - APART;
   for (let x = x0 + 10 + Math.floor(r() * 16); x < x1 - 8; x += 30 + Math.floor(r() * 40)) {
     let kind = next();
     for (let tries = 0; tries < 3 && (kind === last || placed.has(kind)); tries++) kind = next();
@@ -55,7 +86,12 @@ export function fgRow(
     if (SINGLE.has(kind)) placed.add(kind);
     last = kind;
     if (city && kind === 'tree') kind = city.tree;
-    fgItem(kit, x, kind, style, rows);
+    const at = rows.D < NARROW && TALL.has(kind) ? besideSight(kit, x) : x;
+    const free = at - stood >= APART;
+    fgItem(free ? kit : unseen(kit), at, kind, style, rows);
     kit.fgX.push(x);
+    if (!free) continue;
+    stood = at;
+    if (at !== x) kit.fgX.push(at);
   }
 }

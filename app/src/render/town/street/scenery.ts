@@ -10,8 +10,16 @@ import { forestPal, hillSlices, sakuraOrMomiji, toro } from '../pieces';
 import { wtHill } from './hill';
 import { treesBack, walls, wtWater } from './precinct';
 import { pick } from './rows';
-import { inView, lower, topOf, underSky } from './sight';
+import { inView, lower, lowered, topOf, underSky, upFront } from './sight';
 import type { DistrictBuilder, DistrictSpan, StreetKit } from './types';
+
+/** A lit pane on the far bank, and its light in broken rows on the water. */
+function paperWindow({ bx, behind }: StreetKit, x: number): void {
+  R(bx, x, 158, 5, 4, '#f2ead6');
+  R(bx, x + 2, 158, 1, 4, '#8a6a4a');
+  for (const half of [x, x + 3]) R(behind.emx, half, 158, 2, 4, '#ffd8a0');
+  for (const y of [169, 171, 174]) R(behind.emx, x + (y % 2), y, 4, 1, '#a87a40');
+}
 
 /** The far bank: a verge of grass over stones, and small houses on it. */
 function farBank(kit: StreetKit, { x0, x1, st }: DistrictSpan): void {
@@ -27,7 +35,10 @@ function farBank(kit: StreetKit, { x0, x1, st }: DistrictSpan): void {
   for (let x = x0; x < x1; ) {
     const w = 18 + Math.floor(r() * 10);
     const [wall, roof] = [pick(r, st.walls), pick(r, st.roofs)];
-    if (x + w <= x1) house(bx, x, 156, w, 10, wall, roof);
+    if (x + w <= x1) {
+      house(bx, x, 156, w, 10, wall, roof);
+      for (const pane of [x + 3, x + w - 8]) paperWindow(kit, pane);
+    }
     x += 36 + Math.floor(r() * 20);
   }
 }
@@ -43,12 +54,18 @@ function willow({ bx, season }: StreetKit, x: number): void {
 export const river: DistrictBuilder = function* (kit, span) {
   const { fx, r } = kit;
   const { x0, x1 } = span;
-  wtWater(kit, x0, x1, 168, 196);
-  farBank(kit, span);
+  // In a low strip the far bank lies nearer: one would see its walls without their roofs, and pale.
+  const down = lower(kit, 149, 12);
+  const far = down ? upFront(kit) : kit;
+  wtWater(kit, x0, x1, 168 + down, 196);
+  lowered(kit, down, () => farBank(far, span));
+  if (kit.id === 'onsen') kit.steam.push([x0 + 30, 184], [x1 - 34, 184]);
   yield;
   // Bank and water would end in the air.
   for (const end of [x0, x1]) yield* wtHill(kit.bx, end, 28, 62, 200, forestPal(kit.season), 5);
-  for (let x = x0 + 14; x < x1 - 6; x += 48) willow(kit, x + Math.floor(r() * 10));
+  lowered(kit, down, () => {
+    for (let x = x0 + 14; x < x1 - 6; x += 48) willow(far, x + Math.floor(r() * 10));
+  });
   R(fx, x0, 192, x1 - x0, 8, '#a8a49a');
   R(fx, x0, 192, x1 - x0, 1, '#c8c4bc');
   for (let x = x0; x < x1; x += 4) R(fx, x, 188, 2, 4, '#8a8478');

@@ -6,18 +6,21 @@ import { stn } from '../../../art/station';
 import type { Ctx } from '../../../art/surface';
 import { oval } from '../../scenery/oval';
 import { canopy } from '../../scenery/trees';
+import { wCedar } from '../../scenery/woods';
 import { roofBand } from '../landmarks';
 import { forestPal, hillSlices } from '../pieces';
 import { curtain } from '../street/cloths';
 import { pick } from '../street/rows';
-import { lower, underSky } from '../street/sight';
+import { SLIM } from '../street/scenery';
+import { inView, lower, topOf, underSky } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, Painting, StreetKit } from '../street/types';
 import { hasaRack, paddies } from './fields';
-import { vHouse } from './houses';
+import { gasshoHouse } from './gassho';
+import { shoji, vHouse } from './houses';
 import { course, vAnimal, vSeason } from './seasons';
-import { farmhouse, thatch } from './thatch';
+import { farmhouse } from './thatch';
 
-const { floor, max, round, sin } = Math;
+const { floor, max, min, round, sin } = Math;
 
 /** A wooded hillside behind a district, ten columns beyond both its ends. */
 export const hill = (
@@ -105,14 +108,16 @@ function pickleStand(kit: StreetKit, px: number): void {
 const PERSIMMON = ['#4e6a34', '#c8a040', '#8a7a34', '#3e5a2a'];
 
 export const shibazuke: DistrictBuilder = function* (kit, span) {
-  const { bx, fx, r, season } = kit;
+  const { fx, r, season } = kit;
   const { x0, x1 } = span;
   const ridge = (X: number) => 150 + 6 * sin(0.04 * X) + 3 * sin(0.13 * X);
   yield* hill(kit, span, ridge, 200, forestPal(season, '#3a6a44'), 6);
   for (let X = x0 + 6, i = 0; X < x1 - 40; i++) {
     const w = 32 + floor(10 * r());
-    vHouse(kit, bx, X, 181, w, 13, pick(r, ['#e8dcc0', '#d8c8a4']), '#4a4a54');
-    if (i % 2 === 0) persimmon(kit, bx, X + w + 12, 181, 19, 8, PERSIMMON);
+    // In the street's own row: haze and fog would turn them into ghosts.
+    vHouse(kit, fx, X, 181, w, 13, pick(r, ['#b08c62', '#96744e']), '#34363f');
+    kit.smk21.push([X + 8, 165, 20 * hash(X)]);
+    if (i % 2 === 0) persimmon(kit, fx, X + w + 12, 181, 19, 8, PERSIMMON);
     X += 70 + floor(20 * r());
   }
   yield;
@@ -150,30 +155,35 @@ type Tea = readonly [tip: string, leaf: string, stem: string];
 /** Young leaves in spring. */
 function teaColours(kit: StreetKit): Tea {
   if (kit.Sn.snow) return ['#e8eef6', '#c8d4e0', '#5a7a5a'];
-  return vSeason(kit) === 'spring' ? ['#8ac850', '#6aa83e', '#3e6a2e'] : ['#3e7a34', '#2e6a2a', '#1e4a24'];
+  return vSeason(kit) === 'spring' ? ['#b4e060', '#74b440', '#3e7a34'] : ['#8ac050', '#4e943c', '#2c6432'];
 }
 
 /** Fans that keep the frost from the tea. */
-function frostFan({ fx }: StreetKit, X: number): void {
-  R(fx, X, 146, 1, 22, '#8a8e96');
-  oval(fx, X + 1, 146, 3, 2, '#c8ccd4');
-  P(fx, X + 1, 146, '#5a5e66');
+function frostFan(kit: StreetKit, X: number): void {
+  const { fx } = kit;
+  const top = topOf(kit, 146);
+  R(fx, X, top, 1, 176 - top, '#8a8e96');
+  oval(fx, X + 1, top, 3, 2, '#c8ccd4');
+  P(fx, X + 1, top, '#5a5e66');
 }
 
 function teaHedges(kit: StreetKit, { x0, x1 }: DistrictSpan): void {
   const { fx, Sn } = kit;
   const [tip, leaf, stem] = teaColours(kit);
-  R(fx, x0, 166, x1 - x0, 34, Sn.snow ? '#e4ecf4' : '#6a5a3e');
-  for (let j = 0; j < 5; j++) {
-    const ry = 168 + 6 * j;
-    const deep = 3 + floor(j / 2);
-    for (let X = x0 + 3 * (j % 2); X < x1; X++) {
-      const top = sin(0.5 * X + j) > 0.6 ? ry - 2 : ry - 1;
-      R(fx, X, ry, 1, deep, stem);
-      P(fx, X, top, tip);
-      P(fx, X, top + 1, leaf);
+  const [soil, edge] = Sn.snow ? ['#e4ecf4', '#b4c6da'] : ['#a08a58', '#7a683e'];
+  // The slope is round: its rows follow it, and it falls away to both ends.
+  const swell = (X: number) => 5 * sin(0.045 * (X - x0) + 0.8) - 20 * max(0, 1 - min(X - x0, x1 - X) / 26) ** 2;
+  for (let X = x0; X < x1; X++) {
+    const up = swell(X);
+    for (let j = 0; j < 5; j++) {
+      const ry = round(171 + 6 * j - (up * (5 - j)) / 5);
+      R(fx, X, ry + 1, 1, 199 - ry, soil);
+      const bush = sin(0.7 * X + 2 * j) > -0.8;
+      R(fx, X, ry + (bush ? 0 : 1), 1, bush ? 4 : 3, stem);
+      R(fx, X, ry + (bush ? 0 : 1), 1, 2, leaf);
+      if (bush) P(fx, X, ry - 1, tip);
+      P(fx, X, ry + 4, edge);
     }
-    R(fx, x0, ry + deep, x1 - x0, 1, Sn.snow ? '#f4f8fc' : '#5a4a32');
   }
 }
 
@@ -186,20 +196,35 @@ export const teafield: DistrictBuilder = function* (kit, span) {
   for (let X = x0 + 24; X < x1 - 10; X += 60) frostFan(kit, X);
   const sx = x1 - 30;
   R(fx, sx, 174, 22, 14, '#7a5a40');
+  shoji(kit, fx, [sx + 3, 177, 16, 7], [sx + 7, sx + 11, sx + 15]);
   stn.roof(fx, sx + 11, 169, 5, 18, 28, ['#6a4a3a', '#8a5e44', '#a87454', '#4a3a2a'], 'tin');
   vAnimal(kit, 'sparrow', x0 + 10, x1 - 10, 0.9, 'roam', 2);
   vAnimal(kit, 'butterfly', x0 + 10, x1 - 10, 0.7, 'fly');
 };
 
 export const paddyFields: DistrictBuilder = function* (kit, span) {
-  const { fx, season } = kit;
+  const { fx, season, Sn } = kit;
   const { x0, x1 } = span;
   const ridge = (X: number) => 120 + 12 * sin(0.03 * X) + 4 * sin(0.14 * X);
   yield* hill(kit, span, ridge, 200, forestPal(season, '#24482e'), 5);
   paddies(kit, fx, x0, x1, 168, 200, 3);
-  const sx = x0 + floor(0.6 * (x1 - x0));
-  R(fx, sx, 168, 18, 8, '#5a4030');
-  thatch(kit, fx, sx + 9, 169, 24, 14, 'gassho');
+  // The terraces would begin with an upright edge against the sky.
+  for (const [dx, high] of [
+    [3, 38],
+    [11, 31],
+    [19, 25],
+  ]) {
+    wCedar(fx, x0 + dx, 198, inView(kit, high, 198), Sn, SLIM);
+  }
+  const top = topOf(kit, 147);
+  for (const [share, foot, w] of [
+    [0.24, 193, 34],
+    [0.66, 197, 44],
+  ]) {
+    const hx = x0 + floor(share * (x1 - x0));
+    for (const side of [-1, 1]) wCedar(fx, hx + side * (w / 2 + 9), foot - 2, 22 + 3 * side, Sn, SLIM);
+    gasshoHouse(kit, { hx, by: foot, w, h: min(w - 4, foot - 6 - top), far: false });
+  }
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 0.98);
   vAnimal(kit, 'crow', x0 + 10, x1 - 10, 0.95);
 };

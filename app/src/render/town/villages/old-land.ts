@@ -9,51 +9,10 @@ import { lower, lowered, topOf } from '../street/sight';
 import type { DistrictBuilder, StreetKit } from '../street/types';
 import { flowers, hill, persimmon } from './farms';
 import { paddies } from './fields';
-import { shoji } from './houses';
-import { lightsOf, vAnimal } from './seasons';
-import { thatch } from './thatch';
+import { gasshoHouse } from './gassho';
+import { vAnimal } from './seasons';
 
 const { floor, max, round, sin } = Math;
-
-interface Gassho {
-  /** Middle, foot row, width, height of the roof, and whether it stands behind the street. */
-  hx: number;
-  by: number;
-  w: number;
-  h: number;
-  far: boolean;
-}
-
-/** The gable's face: three floors of silk lofts, each with its windows. */
-function gableFace(kit: StreetKit, { hx, by, w, h, far }: Gassho): void {
-  const ctx = far ? kit.bx : kit.fx;
-  const gH = round(0.78 * h);
-  const top = by - 6 - gH;
-  for (let g = 0; g < gH; g++) {
-    const half = round((0.36 * w * (g + 1)) / gH);
-    R(ctx, hx - half, top + g, 2 * half, 1, g % 4 === 3 ? '#4a3426' : '#6a4a32');
-  }
-  for (let f = 0; f < 3; f++) {
-    const share = 0.38 + 0.2 * f;
-    const wide = max(4, round(0.36 * w * share * 2 - 4));
-    const [x, y] = [round(hx - wide / 2), round(top + gH * share)];
-    shoji(kit, ctx, [x, y, wide, 2], [], '', '#ffd090');
-    for (let k = x; k < x + wide; k += 3) {
-      P(ctx, k, y, '#8a6a4a');
-      lightsOf(kit, ctx).emx.clearRect(k, y, 1, 1);
-    }
-  }
-}
-
-function gasshoHouse(kit: StreetKit, house: Gassho): void {
-  const { hx, by, w, h, far } = house;
-  const ctx = far ? kit.bx : kit.fx;
-  thatch(kit, ctx, hx, by - 6, w + 6, h, 'gassho');
-  gableFace(kit, house);
-  R(ctx, round(hx - w / 2) - 2, by - 6, w + 4, 6, '#4a3426');
-  shoji(kit, ctx, [round(hx - 4), by - 5, 8, 5]);
-  lightsOf(kit, ctx).lights.push([hx, by - 3, 8, '#ffb860']);
-}
 
 /** Column from the middle, then as in `Gassho`. */
 const HOUSES = [
@@ -81,15 +40,50 @@ export const shirakawa: DistrictBuilder = function* (kit, span) {
   vAnimal(kit, 'sparrow', x0 + 10, x1 - 10, 0.9, 'roam', 2);
 };
 
-/** A chamber of huge stones that once lay under a mound. */
-function stoneChamber({ fx, Sn }: StreetKit, cx: number): void {
-  R(fx, cx - 64, 178, 10, 14, '#8a867c');
-  R(fx, cx - 46, 178, 10, 14, '#7a766c');
-  oval(fx, cx - 50, 172, 22, 8, '#9a968c');
-  oval(fx, cx - 52, 170, 18, 5, '#aaa69c');
-  for (let j = 0; j < 8; j++) P(fx, cx - 64 + floor(28 * hash(3.1 * j)), 168 + floor(9 * hash(1.9 * j)), '#7a766c');
-  if (!Sn.snow) return;
-  oval(fx, cx - 51, 165, 15, 1, '#ffffff');
+/** Column from the middle, top row, width and height. */
+const BLOCKS = [
+  [-26, 187, 18, 11],
+  [-23, 177, 15, 10],
+  [7, 176, 16, 9],
+  [6, 185, 21, 13],
+  [-33, 164, 36, 14],
+  [1, 167, 31, 10],
+] as const;
+const SNOW_CAPS = [
+  [-29, 163, 29],
+  [4, 166, 25],
+] as const;
+
+/** A rough block with the light on its upper face and a dark joint around it. */
+function block({ fx }: StreetKit, x: number, y: number, w: number, h: number): void {
+  const face = floor(h / 3);
+  for (let r = 0; r < h; r++) {
+    const cut = max(0, 3 - r) + (r === h - 1 ? 1 : 0);
+    const [left, wide] = [x + cut, w - 2 * cut];
+    R(fx, left, y + r, wide, 1, r < face ? '#d0c6b2' : r < h - 2 ? '#a89c88' : '#7c7060');
+    if (r >= face) R(fx, left + wide - 4, y + r, 3, 1, '#8c8070');
+    P(fx, left, y + r, '#5a5248');
+    P(fx, left + wide - 1, y + r, '#4a443e');
+  }
+  R(fx, x + 1, y + h - 1, w - 2, 1, '#4a443e');
+  for (let k = 0; k < w / 5; k++) {
+    const [dx, dy] = [4 + floor(hash(3.1 * k + x) * (w - 9)), face + floor(hash(1.9 * k + y) * (h - face - 2))];
+    R(fx, x + dx, y + dy, 2, 1, k % 3 ? '#8c8070' : '#7a8a52');
+  }
+}
+
+/** A chamber of huge stones that once lay under a mound: two capstones on rough blocks, and a lamp down in the passage. */
+function stoneChamber(kit: StreetKit, cx: number): void {
+  const { fx, emx, Sn } = kit;
+  R(fx, cx - 24, 177, 48, 21, '#4a443e');
+  R(fx, cx - 7, 178, 13, 20, '#1e1a1e');
+  R(fx, cx - 4, 186, 7, 12, '#5a3420');
+  R(fx, cx - 2, 189, 3, 5, '#ffcf80');
+  R(emx, cx - 4, 184, 7, 14, '#b0602a');
+  R(emx, cx - 2, 188, 3, 6, '#ffe0a0');
+  for (const [x, y, w, h] of BLOCKS) block(kit, cx + x, y, w, h);
+  for (const [x, y, w] of Sn.snow ? SNOW_CAPS : []) R(fx, cx + x, y, w, 2, '#ffffff');
+  kit.lights.push([cx - 1, 190, 14, '#ffb860']);
 }
 
 const GRASS: Readonly<Record<string, string | undefined>> = { autumn: '#a8a060', winter: '#e8eef6' };
@@ -99,16 +93,18 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   yield* wtHill(bx, cx + 30, 70, 26, 186, forestPal(season, '#2e5a3a'), 6);
   R(bx, cx - 44, 184, 148, 2, '#5a7a8a');
   const grass = GRASS[season] ?? '#7aa458';
-  oval(fx, cx - 50, 196, 34, 8, grass);
-  oval(fx, cx - 50, 195, 30, 6, lighter(grass, 0.1));
+  const tomb = cx - 22;
+  oval(fx, tomb, 196, 46, 8, grass);
+  oval(fx, tomb, 195, 41, 6, lighter(grass, 0.1));
   const down = lower(kit, 163, 6);
-  lowered(kit, down, () => stoneChamber(kit, cx));
   if (cx + 70 < x1 - 10) persimmon(kit, fx, cx + 70, 200, 24, 9, ['#6a6a34', '#c8a040', '#8a7a34']);
-  R(fx, cx + 8, 184, 3, 16, '#9a968c');
-  for (const y of [186, 189, 192]) P(fx, cx + 9, y, '#4a4640');
-  flowers(kit, x0, x1);
-  for (const x of [cx - 82, cx - 18, cx + 40]) toro(kit, fx, x, 200, 14);
-  kit.lm = [cx - 76, 163 + down, 140, 37 - down];
+  R(fx, cx + 40, 184, 3, 16, '#9a968c');
+  for (const y of [186, 189, 192]) P(fx, cx + 41, y, '#4a4640');
+  flowers(kit, x0, tomb - 34);
+  flowers(kit, tomb + 34, x1);
+  lowered(kit, down, () => stoneChamber(kit, tomb));
+  for (const x of [tomb - 44, tomb + 44]) toro(kit, fx, x, 200, 14);
+  kit.lm = [tomb - 36, 163 + down, 72, 37 - down];
   vAnimal(kit, 'crow', x0 + 10, x1 - 10, 0.95);
   vAnimal(kit, 'kite', x0, x1, 0, 'fly');
 };

@@ -3,6 +3,7 @@
 import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { oval } from '../../scenery/oval';
+import { darker } from '../../scenery/shades';
 import { pine } from '../../scenery/trees';
 import { wCedar } from '../../scenery/woods';
 import { castle, roofBand, torii, waterRect } from '../landmarks';
@@ -156,16 +157,43 @@ export const kurama: DistrictBuilder = function* (kit, span, rows) {
   inFront(kit, cx - 20, cx + 20, () => lowered(kit, lower(kit, 146, 13), first));
 };
 
-/** Dressed stones under a clipped hedge. */
-function moatWall({ fx, Sn }: StreetKit, x0: number, x1: number): void {
-  R(fx, x0, 188, x1 - x0, 12, '#9a968c');
-  [189, 193, 197].forEach((y, row) => {
-    for (let X = x0 + (row === 1 ? 2 : 0); X < x1; X += 5) {
-      R(fx, X, y, min(4, x1 - X), 3, hash(0.7 * X + row) < 0.5 ? '#a8a49a' : '#8a867c');
+const STONES = ['#b8a688', '#a08e72', '#ac9a80'];
+const CRESTS = ['#c8303a', '#2a3a6a'];
+
+/** A hanging banner with the three scales of the castle's lords. */
+function crestBanner({ fx }: StreetKit, x: number, colour: string): void {
+  R(fx, x - 1, 175, 8, 1, '#3a2a22');
+  R(fx, x, 176, 6, 15, colour);
+  R(fx, x + 5, 177, 1, 14, darker(colour, 0.2));
+  for (const [dx, y] of [
+    [2, 179],
+    [1, 181],
+    [3, 181],
+  ]) {
+    R(fx, x + dx, y, 2, 1, '#f4f0e6');
+  }
+}
+
+/** A white wall under dark tiles on warm stones; maples and pines look over it. */
+function moatWall(kit: StreetKit, x0: number, x1: number): void {
+  const { fx, season, Sn } = kit;
+  const w = x1 - x0;
+  for (let X = x0 + 16, i = 0; X < x1 - 10; X += 26, i++) {
+    if (i % 3 === 2) pine(fx, X, 186, 22);
+    else if (!Sn.snow) gardenTree(fx, X, 172 - (i % 3), 9, season, X, 188);
+  }
+  R(fx, x0, 188, w, 12, '#86765e');
+  [188, 192, 196].forEach((y, row) => {
+    for (let X = x0 + (row === 1 ? 3 : 0); X < x1; X += 7) {
+      R(fx, X, y, min(6, x1 - X), 3, STONES[floor(3 * hash(0.7 * X + row))]);
     }
   });
-  R(fx, x0, 184, x1 - x0, 4, Sn.snow ? '#e8eef6' : '#3e6a3a');
-  for (let X = x0; X < x1; X += 2) P(fx, X, X % 3 ? 184 : 183, Sn.snow ? '#ffffff' : '#4e7a44');
+  R(fx, x0, 180, w, 8, '#f0eadc');
+  R(fx, x0, 187, w, 1, '#c8bca4');
+  for (let X = x0 + 7; X < x1 - 2; X += 12) R(fx, X, 183, 2, 2, '#3a3a42');
+  roofBand(fx, x0 + w / 2, 177, 3, w, w + 2, '#34404a', true);
+  if (Sn.snow) R(fx, x0, 176, w, 2, '#ffffff');
+  for (let X = x0 + 28, i = 0; X < x1 - 12; X += 52, i++) crestBanner(kit, X, CRESTS[i % 2]);
 }
 
 export const odawara: DistrictBuilder = function* (kit, span) {

@@ -226,14 +226,33 @@ function lookout({ bx, behind }: StreetKit, tx: number, shaft: number): void {
 }
 
 /** Two among the trees; `crest` answers the island's top row at a column. */
-function shrines({ bx }: StreetKit, ix: number, crest: (x: number) => number): void {
+function shrines(kit: StreetKit, ix: number, crest: (x: number) => number): void {
+  const { bx, behind } = kit;
   for (const [x, w, h, roof] of [
-    [ix - 26, 14, 5, 4],
-    [ix - 50, 8, 4, 3],
+    [ix - 26, 15, 6, 4],
+    [ix - 50, 9, 5, 3],
   ]) {
-    const foot = crest(x) + 7;
-    R(bx, x - w / 2, foot - h, w, h, VERMILION);
+    const foot = crest(x) + 8;
+    const left = x - floor(w / 2);
+    R(bx, left, foot - h, w, h, WHITE);
+    for (let at = left; at < left + w; at += 2) R(bx, at, foot - h, 1, h, VERMILION);
+    for (let at = left + 1; at < left + w; at += 2) R(behind.emx, at, foot - h + 1, 1, h - 2, '#ffd890');
+    R(bx, left - 1, foot - 1, w + 2, 1, VERMILION);
+    R(bx, left - 1, foot, w + 2, 2, '#b8b0a0');
     roofBand(bx, x, foot - h - roof, roof, w - 2, w + 8, '#3e4a3e');
+    behind.lights.push([x, foot - 3, 9, '#ffb860']);
+  }
+}
+
+/** Steps from the bridge up past the shrines to the tower, a lantern at every turn. */
+function pilgrimsWay({ bx, behind }: StreetKit, ix: number, foot: number, crest: (x: number) => number): void {
+  for (let x = ix - 64; x <= ix + 4; x++) {
+    const climb = (x - ix + 64) / 68;
+    const y = round(foot - 3 + (crest(x) + 9 - foot + 3) * min(1, 1.6 * climb));
+    R(bx, x, y, 1, 2, x % 2 ? '#c8c0ae' : '#a8a090');
+    if ((x - ix + 64) % 6) continue;
+    R(bx, x, y - 2, 1, 2, '#d8402a');
+    R(behind.emx, x, y - 3, 2, 2, '#ffe0a0');
   }
 }
 
@@ -261,7 +280,9 @@ export const enoshima: DistrictBuilder = function* (kit, { x0, x1, cx }) {
     if (hash(0.7 * X) < 0.6) R(bx, X, foot - 4 + floor(3 * hash(X)), 2, 3, '#8a7a62');
   }
   lowered(kit, down, () => lookout(upFront(kit), ix + 8, foot - high + 2 - 130 - down));
-  shrines(upFront(kit), ix, (x) => round(foot - (1 - ((x - ix) / 80) ** 2) * high));
+  const crest = (x: number) => round(foot - (1 - ((x - ix) / 80) ** 2) * high);
+  pilgrimsWay(upFront(kit), ix, foot, crest);
+  shrines(upFront(kit), ix, crest);
   lowered(kit, foot - 170, () => bridgeToTheIsland(kit, x0, ix - 50));
   torii(fx, x0 + 30, 200, 22, 30, '#4e7a6a', '#2e4a3e');
   R(fx, x0, 194, x1 - x0, 6, '#a8a49a');

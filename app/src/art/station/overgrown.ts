@@ -1,5 +1,5 @@
 // What the years do to a building of the wide strip. Its pictures are seen small and many at a time, so nature comes in a few large
-// masses: a creeper down one corner, moss along a ridge, tufts at the foot. Walls, doors and boards between them stay calm.
+// strokes: a creeper's strands at one corner, moss along a ridge, tufts at the foot. Walls, doors and boards between them stay calm.
 import { hash, hash2 } from '../kit';
 import { P, R } from '../pixels';
 import type { Ctx, PixelData, Surface } from '../surface';
@@ -34,7 +34,23 @@ export function bleached({ data, width, height }: PixelData, seed: number, k: nu
   }
 }
 
-/** It hangs from the roof's edge around column `x0`, closed and rounded, lit from the upper left. */
+/** Between two strands of a creeper what is behind it shows. */
+const APART = 6;
+
+/** One stem that sways as it hangs, with a leaf now to its left, now to its right. */
+function strand(x: Ctx, X: number, top: number, rows: number, blossom?: readonly string[]): void {
+  for (let row = 0; row < rows; row++) {
+    const at = X + (hash2(X, row >> 2) < 0.4 ? 1 : 0);
+    P(x, at, top + row, VINE[row % 3 ? 1 : 0]);
+    if (row % 3 === 1) P(x, at + (row % 2 ? 1 : -1), top + row, VINE[2]);
+  }
+  if (!blossom || rows < 5) return;
+  const y = top + 2 + int(hash(1.7 * X) * (rows - 4));
+  R(x, X, y, 2, 2, blossom[0]);
+  P(x, X, y, blossom[1]);
+}
+
+/** It runs along the roof's edge around column `x0` and hangs down in thin strands, the longest in its middle. */
 function creeper(
   x: Ctx,
   tops: Int16Array,
@@ -44,25 +60,14 @@ function creeper(
   long: number,
   blossom?: readonly string[],
 ): void {
-  for (let X = Math.max(0, x0 - r); X <= Math.min(tops.length - 1, x0 + r); X++) {
+  const to = Math.min(tops.length - 2, x0 + r);
+  for (let X = Math.max(1, x0 - r), i = 0; X <= to; X++, i++) {
     const top = tops[X];
     if (top < 0) continue;
-    const round = Math.sqrt(1 - ((X - x0) / (r + 1)) ** 2);
-    const rows = Math.min(h - 1 - top, int(long * round * (0.8 + 0.3 * hash(0.9 * (X >> 1) + x0))));
-    for (let row = 0; row < rows; row++) {
-      const leaf = hash2((X + (row >> 1)) >> 1, (top + row) >> 1);
-      const shade = row > 0.72 * rows || X > x0 + 0.6 * r ? 0 : leaf > 0.72 && row < 0.6 * rows ? 2 : 1;
-      P(x, X, top + row, VINE[shade]);
-    }
-  }
-  if (!blossom) return;
-  for (let i = 0; i < r; i++) {
-    const X = x0 - r + 2 + int(hash(3.1 * i + x0) * (2 * r - 3));
-    const top = tops[X] ?? -1;
-    if (top < 0) continue;
-    const y = top + 2 + int(hash(1.7 * i + x0) * long * 0.6);
-    R(x, X, y, 2, 2, blossom[0]);
-    P(x, X, y, blossom[1]);
+    if (hash(0.9 * (X >> 2) + x0) < 0.7) R(x, X, top, 1, 1 + (X & 1), VINE[1 + ((X >> 1) & 1)]);
+    if (i % APART !== 2) continue;
+    const share = (1 - Math.abs(X - x0) / (r + 3)) * (0.7 + 0.5 * hash(2.3 * X));
+    strand(x, X, top, Math.min(h - 1 - top, int(long * share)), blossom);
   }
 }
 

@@ -91,6 +91,8 @@ export async function stage(page: Page, wishes: Wishes, settleSeconds = 1.5): Pr
 /** Nothing but the picture is left: no cards, no veils. */
 export async function hideInterface(page: Page): Promise<void> {
   await page.addStyleTag({
-    content: 'body * { visibility: hidden } #game, #gameExt, #gameValley { visibility: visible }',
+    // Words keep clear of messages.
+    content: `body * { visibility: hidden } #game, #gameExt, #gameValley { visibility: visible }
+      #miniCard, #toasts, #miniHint { display: none !important }`,
   });
 }

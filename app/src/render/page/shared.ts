@@ -21,6 +21,8 @@ export const shared = {
   tallLeft: 0,
   /** What the interface covers of the strip, in page pixels: a band at the top, a column at the right. */
   wideTop: 0,
+  /** The rows of that band that a message covers: without one only its left corner is taken. */
+  wideMessage: 0,
   wideRight: 0,
   /** And cards that stand in it, each with its place and size. */
   wideCards: [] as readonly Box[],

@@ -91,7 +91,8 @@ export function reserveRoom(): void {
   if (changed('stripCards', low)) QM.Render.wideCards = low ? cardBoxes() : [];
   if (!changed('stripTop', `${mcard?.type}|${QM.lang}|${byId('miniHint')!.textContent}`) && same) return;
   message = shown;
-  QM.Render.wideTop = Math.max(MINI_INSET, endOf('miniCard'), endOf('toasts'), endOf('miniHint'));
+  QM.Render.wideMessage = Math.max(endOf('miniCard'), endOf('toasts'), endOf('miniHint'));
+  QM.Render.wideTop = Math.max(MINI_INSET, QM.Render.wideMessage);
 }
 
 export function layoutMini(vw: number, vh: number): void {

@@ -21,8 +21,9 @@ export const page = {
   k: 2,
   dpr: 1,
   u: 1,
-  /** First free row, and the column from which buttons stand. */
+  /** First free row; the first one beside the glance, which stands in the left corner; and the column from which buttons stand. */
   top: 0,
+  besideGlance: 0,
   edge: 0,
   lang: 'x' as FontKey,
   /** The landmark that he looks at and talks of. */
@@ -77,6 +78,7 @@ export function measurePage(view: View): void {
   page.dpr = WIDE.dpr;
   page.u = Math.max(1, round(WIDE.dpr));
   page.top = round(shared.wideTop * WIDE.dpr);
+  page.besideGlance = round(shared.wideMessage * WIDE.dpr);
   page.edge = wideRightEdge();
   page.lang = langKey();
 }

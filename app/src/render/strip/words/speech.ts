@@ -19,12 +19,12 @@ class Speech extends Bubble {
 export const WBUB = new Speech();
 export const PBUB = new Speech();
 
-/** Sets the text and paints the bubble, when either has changed. */
-function prepare(b: Speech, text: string, ctx: PageCtx): void {
+/** Sets the text and paints the bubble, when either has changed. A line may be as long as a `share` of the strip. */
+function prepare(b: Speech, text: string, ctx: PageCtx, share = 0): void {
   const { k, dpr, u, lang, edge } = page;
   const fs = limit(round(4.8 * k), round(13 * dpr), round(18 * dpr));
   const margin = round(0.45 * fs);
-  const room = Math.min(edge - 8 * u, round(Math.max(190 * dpr, 20 * fs))) - 2 * margin;
+  const room = Math.min(edge - 8 * u, round(Math.max(190 * dpr, 20 * fs, share * edge))) - 2 * margin;
   if (!b.changed(text, fs, lang, room)) return;
   b.beside = false;
   const line = round(1.22 * fs);
@@ -102,18 +102,67 @@ function awayFrom(b: Speech, other: Rect, hx: number): Rect | null {
   return place;
 }
 
-/** Draws a bubble to the right or the left of a column; answers whether there was room. */
-export function bubbleFrom(b: Speech, text: string, column: number, right: boolean, y: number): boolean {
+/** Over a train there is room for one line, but for a long one. */
+const LONG_LINE = 0.4;
+
+/** Page pixels that the glance and the radio take at most. */
+const GLANCE = 130;
+
+/** A train as it lies on the page: where it leads to, and the row of its roofs. */
+export interface TrainBelow {
+  toTheLeft: boolean;
+  nose: number;
+  roof: number;
+}
+
+type Head = readonly [x: number, y: number];
+
+/**
+ * Where words stand over the carriages: from the speaker backwards, because ahead of the train lies what one looks at, and behind those of
+ * another. Where they have to hang lower than the roofs, they leave the driver's head free.
+ */
+export function overTrain(
+  { w, h }: { w: number; h: number },
+  [hx]: Head,
+  driver: Head,
+  { toTheLeft, nose, roof }: TrainBelow,
+  other: Rect | null = null,
+): Rect {
+  const { k, u, dpr, edge, top, besideGlance } = page;
+  const length = round(5 * u);
+  const begins = toTheLeft ? hx : Math.min(hx, other?.[0] ?? hx) - w;
+  const y = Math.max((begins > GLANCE * dpr ? besideGlance : top) + 2 * u, roof - h - length);
+  // Columns are counted backwards from the picture's edge ahead.
+  const back = (x: number) => (toTheLeft ? x : edge - x);
+  const clear = y + h > driver[1] - length ? back(driver[0]) + 9 * k : back(nose);
+  const behindOther = other ? back(toTheLeft ? other[0] + other[2] : other[0]) + 2 * u : 0;
+  const first = limit(Math.max(clear, behindOther, back(hx) - 6 * k), 3 * u, edge - w - 3 * u);
+  const rect: Rect = [round(toTheLeft ? first : edge - first - w), y, w, h];
+  if (other && overlap(rect, other)) rect[1] = other[1] + other[3] + 2 * u;
+  return rect;
+}
+
+/** Draws a bubble over the carriages of the train in which the speaker is. */
+export function bubbleOverTrain(
+  b: Speech,
+  text: string,
+  speaker: Head,
+  driver: Head,
+  train: TrainBelow,
+  other: Rect | null = null,
+): void {
   const ctx = screen;
-  if (!ctx) return false;
-  prepare(b, text, ctx);
-  const { u, edge } = page;
-  const x = round(right ? column : column - b.w);
-  if (x < 3 * u || x + b.w > edge - 3 * u) return false;
-  const top = limit(y, 2 * u, WIDE.bh - b.h - 2 * u);
-  b.show(ctx, x, top);
-  b.rect = [x, top, b.w, b.h];
-  return true;
+  if (!ctx) return;
+  prepare(b, text, ctx, LONG_LINE);
+  const rect = overTrain(b, speaker, driver, train, other);
+  const [x, y] = rect;
+  const [hx, hy] = speaker;
+  const { k, u } = page;
+  const length = round(5 * u);
+  const moved = offCards(rect, hx, hy);
+  b.show(ctx, rect[0], rect[1]);
+  if (!moved && y + b.h < hy && hx > x - 6 * k && hx < x + b.w + 6 * k) tail(ctx, b, x, y, hx, length);
+  b.rect = rect;
 }
 
 /** Draws a bubble that points at a head, clear of another one. */

@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest';
+import { overlap, page, type Rect } from './page';
+import { overTrain } from './speech';
+
+const [W, NOSE, DRIVER, SEAT] = [1280, 660, [640, 60], [480, 50]] as const;
+/** The same on the way home. */
+const turned = ([x, y]: readonly [number, number]) => [W - x, y] as const;
+
+it.each<[string, boolean, number, number]>([
+  ['out', false, 0, 25],
+  ['home', true, 0, 25],
+  ['out under a message', false, 50, 45],
+  ['home under a message', true, 50, 45],
+])('words on a ride %s leave the land ahead and the driver free', (_, home, message, h) => {
+  Object.assign(page, { k: 3, u: 1, dpr: 1, edge: W, top: Math.max(30, message), besideGlance: message });
+  const [driver, seat] = home ? [turned(DRIVER), turned(SEAT)] : [DRIVER, SEAT];
+  const train = { toTheLeft: home, nose: home ? W - NOSE : NOSE, roof: 27 };
+  const his = overTrain({ w: 200, h }, driver, driver, train);
+  const theirs = overTrain({ w: 300, h }, seat, driver, train, his);
+  const face: Rect = [driver[0] - 20, driver[1], 40, 40];
+  for (const words of [his, theirs]) {
+    expect(home ? words[0] : W - words[0] - words[2]).toBeGreaterThanOrEqual(W - NOSE);
+    expect(overlap(words, face)).toBe(false);
+    expect(words[1]).toBeGreaterThan(message);
+  }
+  expect(overlap(his, theirs)).toBe(false);
+});

@@ -93,13 +93,13 @@ export const kofun: DistrictBuilder = function* (kit, { x0, x1, cx }) {
   yield* wtHill(bx, cx + 30, 70, 26, 186, forestPal(season, '#2e5a3a'), 6);
   R(bx, cx - 44, 184, 148, 2, '#5a7a8a');
   const grass = GRASS[season] ?? '#7aa458';
-  const tomb = cx - 22;
+  const tomb = cx + 24;
   oval(fx, tomb, 196, 46, 8, grass);
   oval(fx, tomb, 195, 41, 6, lighter(grass, 0.1));
   const down = lower(kit, 163, 6);
-  if (cx + 70 < x1 - 10) persimmon(kit, fx, cx + 70, 200, 24, 9, ['#6a6a34', '#c8a040', '#8a7a34']);
-  R(fx, cx + 40, 184, 3, 16, '#9a968c');
-  for (const y of [186, 189, 192]) P(fx, cx + 41, y, '#4a4640');
+  persimmon(kit, fx, tomb - 62, 200, 24, 9, ['#6a6a34', '#c8a040', '#8a7a34']);
+  R(fx, tomb - 78, 184, 3, 16, '#9a968c');
+  for (const y of [186, 189, 192]) P(fx, tomb - 77, y, '#4a4640');
   flowers(kit, x0, tomb - 34);
   flowers(kit, tomb + 34, x1);
   lowered(kit, down, () => stoneChamber(kit, tomb));

@@ -268,22 +268,25 @@ function bridgeToTheIsland({ bx, behind }: StreetKit, x0: number, end: number): 
 }
 
 export const enoshima: DistrictBuilder = function* (kit, { x0, x1, cx }) {
-  const { bx, fx, Sn } = kit;
+  const { fx, Sn } = kit;
   const ix = cx + 30;
   wtWater(kit, x0, x1, 160, 196);
   const woods = Sn.snow ? forestPal('winter') : ['#2e5a3a', '#3e6a44', '#4e7a4a', '#24482e', '#5a8a4e'];
   const down = lower(kit, 121);
+  // In a low strip the island lies near: in fog its shrines would float before nothing.
+  const near = upFront(kit);
+  const { bx } = down ? near : kit;
   const foot = 170 + min(down, 20);
   const high = max(18, foot - 144 - down);
   yield* wtHill(bx, ix, 80, high, foot, woods, 4);
   for (let X = ix - 78; X < ix + 78; X += 3) {
     if (hash(0.7 * X) < 0.6) R(bx, X, foot - 4 + floor(3 * hash(X)), 2, 3, '#8a7a62');
   }
-  lowered(kit, down, () => lookout(upFront(kit), ix + 8, foot - high + 2 - 130 - down));
+  lowered(kit, down, () => lookout(near, ix + 8, foot - high + 2 - 130 - down));
   const crest = (x: number) => round(foot - (1 - ((x - ix) / 80) ** 2) * high);
-  pilgrimsWay(upFront(kit), ix, foot, crest);
-  shrines(upFront(kit), ix, crest);
-  lowered(kit, foot - 170, () => bridgeToTheIsland(kit, x0, ix - 50));
+  pilgrimsWay(near, ix, foot, crest);
+  shrines(near, ix, crest);
+  lowered(kit, foot - 170, () => bridgeToTheIsland(down ? near : kit, x0, ix - 50));
   torii(fx, x0 + 30, 200, 22, 30, '#4e7a6a', '#2e4a3e');
   R(fx, x0, 194, x1 - x0, 6, '#a8a49a');
   R(fx, x0, 194, x1 - x0, 1, '#c8c4bc');

@@ -66,6 +66,8 @@ export const BIRD: Readonly<Record<BirdId, Bird>> = {
 };
 
 const BEATS: Partial<Record<Bird['kind'], readonly number[]>> = {
+  // Level, so small a wing is lost against the body.
+  hopper: [0, 0, 1, 3, 3, 3, 1, 0],
   soaring: [2, 2, 1, 2, 2, 2, 3, 2],
   owl: [0, 1, 2, 3, 3, 2, 1, 0],
 };

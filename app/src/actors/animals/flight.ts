@@ -47,8 +47,8 @@ function spreadWing({ tip }: Bird, [rx, ry]: Point, way: number, span: number, c
 }
 
 /** Where the tip of a beating wing is, seen from its root. */
-function tipOf({ W }: Bird, pose: number): Point {
-  const span = round(W * 0.55);
+function tipOf({ W, kind }: Bird, pose: number): Point {
+  const span = round(W * (kind === 'hopper' ? 0.75 : 0.55));
   if (pose === 0) return [-2, -span];
   if (pose === 1) return [-4, -round(span * 0.6)];
   return pose === 2 ? [-4, -1] : [-1, round(span * 0.8)];

@@ -110,7 +110,7 @@ const bird = { x: 0, y: 0, dir: 1, anim: 'idle', frame: 0, lift: 0 };
 const clockOf = (b: number, i: number, t: number) => t + 13 * hash(1.7 * b + i) + 4.7 * b;
 
 /** What a bird does on the ground. */
-function pecking(b: number, i: number, t: number): void {
+function pecking(b: number, i: number, t: number, room: number): void {
   const ph = hash(1.7 * b + i);
   const clock = clockOf(b, i, t);
   const c = (0.09 * clock + ph) % 1;
@@ -123,7 +123,7 @@ function pecking(b: number, i: number, t: number): void {
   const period = 9 + 7 * ph;
   const turns = (t + 37 * ph + 3.1 * b) / period;
   const n = Math.floor(turns);
-  const spot = (m: number) => round(14 * (hash(1.31 * m + 7.3 * b + i) - 0.5));
+  const spot = (m: number) => round(room * (hash(1.31 * m + 7.3 * b + i) - 0.5));
   const u = ((turns - n) * period) / 0.9;
   const [from, to] = [spot(n - 1), spot(n)];
   if (u >= 1) {
@@ -151,11 +151,12 @@ function flying(s: PropState, b: number, t: number): void {
 
 function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: number, t: number, near: boolean): void {
   fearRobot(s, near);
-  const [n, apart] = id === 'crows' ? [2, 11] : [3, 7];
+  // Each keeps to its own ground: two on one spot are a lump.
+  const [n, apart, room] = id === 'crows' ? [2, 22, 11] : [3, 14, 6];
   for (let b = 0; b < n && s.mode !== AWAY; b++) {
     bird.x = hx + b * apart - 6;
     bird.y = Y + (b % 2);
-    if (s.mode === GROUNDED) pecking(b, i, t);
+    if (s.mode === GROUNDED) pecking(b, i, t, room);
     else flying(s, b, t);
     const [X, top] = [round(bird.x), round(bird.y - bird.lift)];
     const onGround = bird.anim !== 'fly';
@@ -165,7 +166,7 @@ function flock(x: Ctx, id: string, i: number, s: PropState, hx: number, Y: numbe
       continue;
     still(x, prop(id, bird.frame), X, top, bird.dir, onGround);
   }
-  hitAdd('prop', id, hx - 8, Y - 8, 26, 10);
+  hitAdd('prop', id, hx - 14, Y - 8, 44, 10);
 }
 
 const CAT_POSES = ['sit', 'sit', 'sleep', 'idle', 'groom', 'walk', 'walk'];

@@ -79,8 +79,8 @@ interface RidePicture {
 
 /** Painted by topic. */
 interface RenderTopics extends RidePicture {
-  /** The row on which a point of the game is shown: in the full window figures step down before a train. */
-  shownRowAt(x: number, y: number): number;
+  /** Where a point of the game is shown: in the full window figures step down before a train, and aside. */
+  shownAt(x: number, y: number): readonly [x: number, y: number];
   tallBox(width: number, height: number, scale?: number, left?: number, beside?: number, above?: number): void;
   wrapText(
     ctx: { measureText(text: string): { width: number } },

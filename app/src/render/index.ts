@@ -24,7 +24,7 @@ import { riderAt } from './ride/robot';
 import { rideShows } from './ride/shows';
 import { REGIONS } from './ride/strips/regions/kits';
 import * as tunnels from './ride/tunnels/answers';
-import { shownRowAt } from './shared/figures/footing';
+import { shownAt } from './shared/figures/columns';
 import { wrapText } from './shared/figures/words/wrap';
 import { f22Box } from './shared/finds/corner';
 import { f22Vis } from './shared/finds/in-view';
@@ -61,7 +61,7 @@ const Render: RenderApi = Object.assign(shared, {
   depth: () => ({ ...DEP }),
   sun: SUN,
   wrapText,
-  shownRowAt,
+  shownAt,
   tallBox,
   photo,
   photoOf,

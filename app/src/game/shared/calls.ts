@@ -60,12 +60,12 @@ export function ask<T>(what: string, question: () => T | null | undefined): T | 
   }
 }
 
-const shownRow = (x: number, y: number): number => QM.Render?.shownRowAt(x, y) ?? y;
+const shownAt = (x: number, y: number): readonly [number, number] => QM.Render?.shownAt(x, y) ?? [x, y];
 
 export function fx(kind: BurstId, x: number, y: number): void {
   if (R.catching || (state.settings.quiet && LOWFX_SKIP.has(kind) && rnd() < 0.6)) return;
   try {
-    QM.FX?.burst(kind, x, shownRow(x, y));
+    QM.FX?.burst(kind, ...shownAt(x, y));
   } catch (error) {
     console.warn(`[game] burst ${kind}`, error);
   }
@@ -101,7 +101,7 @@ export function toastMinor<K extends string>(key: Key<K>, vars?: JournalValues |
   else toast(key, vars, icon);
 }
 export function float(text: string, x: number, y: number): void {
-  if (!R.catching) ui('float', text, x, shownRow(x, y));
+  if (!R.catching) ui('float', text, ...shownAt(x, y));
 }
 export function notify(kind: string, key: NoticeId, vars?: JournalValues | null): void {
   if (!R.catching) ui('notify', kind, T(`notif.${key}.t`, vars), T(`notif.${key}.b`, vars));

@@ -4,6 +4,7 @@ import { round } from '../../art/kit';
 import { CONFIG } from '../../core/config';
 import type { Passenger, View } from '../../core/records/view';
 import type { PickResult } from '../api';
+import { shownColumn } from '../shared/figures/columns';
 import { beforeLine, onTrain, pickupRow } from '../shared/figures/footing';
 import { HITS, type HitRect, hitCount, unmapX, WIDE, WM } from '../shared/metrics';
 import { openAt } from '../strip/station/build';
@@ -67,14 +68,14 @@ type Found = readonly [kind: string, id: string | number] | null;
 function passengerAt(view: View, x: number, y: number, hidden: boolean): Passenger | undefined {
   return view.passengers.findLast((p) => {
     const row = shownRow(p, view);
-    return (!hidden || beforeLine(p)) && x >= p.x - 9 && x < p.x + 9 && y >= row - 29 && y <= row + 1;
+    return (!hidden || beforeLine(p)) && Math.abs(x - shownColumn(p)) < 9 && y >= row - 29 && y <= row + 1;
   });
 }
 
 /** A passenger who stands before the robot hides him with his body, not with the air around it. */
 function covers(p: Passenger, view: View, x: number, y: number): boolean {
   const row = shownRow(p, view);
-  return row > (robotDraw.fy ?? row) && Math.abs(x - p.x) <= 6 && y > row - 22;
+  return row > (robotDraw.fy ?? row) && Math.abs(x - shownColumn(p)) <= 6 && y > row - 22;
 }
 
 /** A train hides what is on the platform behind it. */

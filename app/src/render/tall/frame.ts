@@ -25,7 +25,8 @@ import { paint } from '../paint';
 import { shutter } from '../photos/shutter';
 import { expectRide } from '../ride/expect';
 import { frameRide } from '../ride/frame';
-import { findFooting, shownRowAt } from '../shared/figures/footing';
+import { findColumns, shownAt } from '../shared/figures/columns';
+import { findFooting } from '../shared/figures/footing';
 import { hintGlowAt } from '../shared/figures/marks';
 import { f22Find } from '../shared/finds/find';
 import { wRareGlow } from '../shared/moments/rare/glow';
@@ -131,7 +132,7 @@ function compose(view: View, scene: string, t: number, dt: number): void {
   const { hintGlow } = view;
   if (hintGlow && scene === 'station') {
     const { x, y } = hintGlow;
-    paint(hintGlowAt, B, x, shownRowAt(x, y), 12, t);
+    paint(hintGlowAt, B, ...shownAt(x, y), 12, t);
   }
   Wx.restore();
   B.restore();
@@ -169,6 +170,7 @@ export function frameTall(view: View, elapsed?: number): void {
   paint(rareSync, view);
   paint(trainMotion, view.train, dt);
   paint(findFooting, view, t, scene);
+  paint(findColumns, view, t, scene);
   paint(ambience, view, dt);
   stepParticles(dt);
   beginPicture(!elapsed);

@@ -4,7 +4,7 @@ import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
 import { wrap } from '../../../core/wrap';
-import { W } from '../../surface';
+import { inWide, W } from '../../surface';
 import { robotDraw } from '../../traces';
 import { friend, garden, pax } from './friends';
 import { bridge, city, DREAM_H, DREAM_W, type Dream, sea } from './places';
@@ -17,6 +17,8 @@ export const N20DL = Object.keys(N20D);
 const PALE = '#e8ecff';
 const DARK = '#161a3c';
 const ASLEEP = 1.5;
+/** In the full window there is sky: the cloud hides no house. */
+const OVER_ROOFS = 76;
 
 /** The night's `k`-th dream. */
 export const dreamOf = (k: number, seed: number): string => {
@@ -32,12 +34,16 @@ function show(ctx: Ctx, id: string, t: number, x: number, y: number, strength: n
   ctx.drawImage(picture, x, y);
 }
 
-function trail(ctx: Ctx, fx: number, fy: number, t: number): void {
+/** From his head up to the cloud: a small drop, and larger ones. */
+function trail(ctx: Ctx, fx: number, fy: number, cloudEnd: number, t: number): void {
   R(ctx, fx - 5, fy - 30, 2, 2, PALE);
-  const top = fy - 34 - ((0.5 * t) % 1 >= 0.5 ? 1 : 0);
-  R(ctx, fx - 8, top, 3, 3, PALE);
-  P(ctx, fx - 7, top + 1, DARK);
+  const bob = (0.5 * t) % 1 >= 0.5 ? 1 : 0;
+  for (let y = fy - 34; y > cloudEnd; y -= APART) {
+    R(ctx, fx - 8, y - bob, 3, 3, PALE);
+    P(ctx, fx - 7, y - bob + 1, DARK);
+  }
 }
+const APART = 7;
 
 function cloud(ctx: Ctx, L: number, T: number): void {
   // Without overlaps: they would show through each other while it fades in.
@@ -61,9 +67,9 @@ export function n20Dream(ctx: Ctx, { n20, robot }: View, t: number): void {
   const mixed = k > 0 ? clamp(into / F, 0, 1) : 1;
   const [X, Y] = [round(fx), round(fy)];
   const L = clamp(X - 38, 1, W - 33);
-  const T = Math.max(1, Y - 58 + round(Math.sin(0.9 * t)));
+  const T = Math.max(1, (inWide ? Y - 58 : Math.min(Y - 58, OVER_ROOFS)) + round(Math.sin(0.9 * t)));
   ctx.globalAlpha = strength;
-  trail(ctx, X, Y, t);
+  trail(ctx, X, Y, T + 22, t);
   cloud(ctx, L, T);
   if (mixed < 1) show(ctx, dreamOf(k - 1, n20.seed), t, L + 2, T + 2, strength);
   show(ctx, dreamOf(k, n20.seed), t, L + 2, T + 2, strength * mixed);

@@ -2,6 +2,7 @@
 import { P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, feetRow } from '../../shared/figures/footing';
 import { benchAt } from '../../shared/figures/roofs';
 import { mapX, zY } from '../../shared/metrics';
@@ -104,7 +105,7 @@ function place(view: View, tx: number): typeof spot {
     return spot;
   }
   const bench = inWide ? benchAt(view) : null;
-  spot[0] = bench ? bench[0] + BESIDE_BENCH : round(inWide ? mapX(robot.x) : robot.x) + BESIDE_HIM;
+  spot[0] = bench ? bench[0] + BESIDE_BENCH : round(inWide ? mapX(robot.x) : shownColumn(robot)) + BESIDE_HIM;
   if (bench) spot[1] = bench[1];
   return spot;
 }

@@ -14,6 +14,7 @@ import { f22Find } from '../finds/find';
 import { hitAdd, mapX, mapY, WM, zY } from '../metrics';
 import { wireRow } from '../station/small-props';
 import { stepAside } from './aside';
+import { shownColumn } from './columns';
 import { scalesItself, zWrap } from './depth';
 import { beforeLine, crossing, feetRow } from './footing';
 import { type ActorOptions, acAnimal, acOk, robNear } from './people';
@@ -106,8 +107,8 @@ const NEARER = 1.25;
 
 /** In the full window. */
 function inTall(animal: AnimalView, scene: string, ground: number): void {
-  const { x, y, z } = animal;
-  place.x = round(x);
+  const { y, z } = animal;
+  place.x = round(shownColumn(animal));
   place.z = clamp(z ?? 0.5, 0, 1);
   if (y != null || scene !== 'station') {
     place.y = round(y ?? ground);

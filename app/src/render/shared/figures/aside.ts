@@ -47,7 +47,7 @@ export const makeRoom = (view: View, key: string, X: number, t: number): number 
   WM.sc === 'station' ? stepTo(key, X, besideRobot(X, view), t) : X;
 
 /** Nobody leaps aside. */
-function stepTo(key: string | number, X: number, wanted: number, t: number): number {
+export function stepTo(key: string | number, X: number, wanted: number, t: number): number {
   const step = steps.get(key);
   if (frame.stateless) return X + Math.round(step?.aside ?? wanted);
   if (!step) {

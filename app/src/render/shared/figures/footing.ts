@@ -6,8 +6,6 @@ import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { AnimalView, Pickup, StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
-import { mode } from '../../page/fit';
-import { frame } from '../../traces';
 import { ownLayout } from '../trains/layout';
 import { isOwn } from '../trains/whose';
 
@@ -89,15 +87,17 @@ function meadowRows({ id, key, y }: AnimalView, { robot, garden, station }: View
   return share > 0.6 && nearFree ? BELOW_GARDEN : BEFORE_GARDEN + Math.round(DEEP * hash(3.1 * key));
 }
 
-/** Steps from the platform to the grass where people take a walk, and from when until when they do. */
-const STROLL = 40;
+/** Steps from the platform to the grass where people take a walk, a head below the robot's feet, and from when until when they do. */
+const STROLL = 50;
 const [FROM, UNTIL] = [8, 18];
 const TURN = 2;
 const DRY = new Set<string>(['clear', 'cloudy', 'fog', 'snow']);
 
 /** On a dry day one resident after another is out on the grass for a while, unless the robot turns to him. */
-function strollRows(i: number, { hour, robot, station, weather }: View): number {
+function strollRows(i: number, { hour, robot, station, weather, fest13 }: View): number {
   const residents = station!.residents;
+  // A holiday's things stand there, and would hide him.
+  if (station!.fest13 ?? fest13) return 0;
   if (hour < FROM || hour >= UNTIL || !DRY.has(weather)) return 0;
   if (Math.floor(hour / TURN) % residents.length !== i) return 0;
   const { target } = robot ?? {};
@@ -141,6 +141,9 @@ export function feetRow(who: Figure, row = who.y ?? FEET): number {
   return down ? Math.max(row, Math.min(row, FEET) + down) : row;
 }
 
+/** How much of the way across someone has behind him. */
+export const shareAcross = (who: Figure): number => Math.min(1, (steps.get(who)?.down ?? 0) / ACROSS);
+
 export const beforeLine = (who: Figure): boolean => (who.y ?? FEET) > FEET + DEPTH || (steps.get(who)?.down ?? 0) > 0;
 
 /** Nothing of the station stands nearer to the viewer, wards least of all. */
@@ -158,17 +161,6 @@ export const rowBeforeTrain = (x: number, y: number): number =>
   line.train?.state === 'park' && onTrain(x, y) ? FEET + ACROSS + Math.round((y - FEET) / 3) : y;
 export const pickupRow = ({ x, y }: Pickup): number => rowBeforeTrain(x, y);
 
-/** Rows above someone's feet, and columns to his sides, in which a burst or a word belongs to him. */
-const OVERHEAD = 40;
-const BESIDE = 12;
-
-/** The row on which the picture shows what happens at a point of the game: it goes with the figure or find that it happens to. */
-export function shownRowAt(x: number, y: number): number {
-  const { view } = frame;
-  if (mode === 'wide' || !view || !line.train) return y;
-  const at = (who?: { x: number; y: number } | null) =>
-    who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
-  const who = at(view.robot) ? view.robot : view.passengers.find(at);
-  if (who) return y + feetRow(who) - who.y;
-  return line.train.state === 'park' && onTrain(x, y) ? y + ACROSS : y;
-}
+/** The row of what happens there to nobody. */
+export const shownRowAt = (x: number, y: number): number =>
+  line.train?.state === 'park' && onTrain(x, y) ? y + ACROSS : y;

@@ -2,6 +2,7 @@
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, RobotBody, View } from '../../../core/records/view';
 import { seenAtEdge } from '../../page/box';
+import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, beforeWards, crossing, feetRow, onTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
@@ -47,7 +48,10 @@ const him = {} as RobotLike;
 /** The robot's record on another row. Before the line there is no bench: he rests on the ground. */
 function robotAt(robot: RobotBody, row: number): RobotLike {
   refill(him, robot);
+  him.x = shownColumn(robot);
   him.y = row;
+  // Moved aside, he turns to his work.
+  if (him.x !== robot.x && robot.target && !robot.anim.startsWith('walk')) him.dir = robot.target.x < him.x ? -1 : 1;
   if (beforeLine(robot)) him.seat = 0;
   const way = crossing(robot);
   if (way && robot.anim !== 'walk' && robot.anim !== 'carry') him.anim = way > 0 ? 'walk_down' : 'walk_up';
@@ -59,6 +63,7 @@ const person: Partial<Passenger> = {};
 /** The same for a passenger, who without a bench waits standing. */
 function personAt(p: Passenger, row: number): Partial<Passenger> {
   refill(person, p);
+  person.x = shownColumn(p);
   person.y = row;
   person.seat = PERSON_LOW;
   if (crossing(p)) person.anim = 'walk';
@@ -81,7 +86,7 @@ export function drawActors(x: Ctx, view: View, t: number, noRobot: boolean, side
   if (robot && !noRobot) insert(robot, view, side);
   for (let i = 0; i < cast.length; i++) {
     const who = cast[i];
-    const moved = rows[i] !== who.y;
+    const moved = rows[i] !== who.y || shownColumn(who) !== who.x;
     if (who === robot) {
       drawRobot(x, moved ? robotAt(robot, rows[i]) : robot, t);
       if (side === 'behind') hideLamps();

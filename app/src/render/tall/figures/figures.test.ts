@@ -4,7 +4,8 @@ import { CONFIG } from '../../../core/config';
 import type { StationTrain } from '../../../core/records/view';
 import { ensureEnv } from '../../light/env';
 import { tallPick } from '../../page/pick';
-import { feetRow, findFooting, shownRowAt } from '../../shared/figures/footing';
+import { findColumns, shownAt, shownColumn } from '../../shared/figures/columns';
+import { feetRow, findFooting } from '../../shared/figures/footing';
 import { nightRobotX } from '../../shared/figures/night-robot';
 import { drawPassenger } from '../../shared/figures/people';
 import { drawRobot } from '../../shared/figures/robot';
@@ -92,7 +93,7 @@ describe('with a train at the platform', () => {
       ['robot', 196, 'rest', 0],
     ]);
     expect([tap(40, 190), tap(40, 150), tap(8, 150)]).toEqual(['passenger', 'train', 'passenger']);
-    expect([shownRowAt(50, 154), shownRowAt(8, 154), shownRowAt(100, 174)]).toEqual([176, 154, 196]);
+    expect([shownAt(50, 154), shownAt(8, 154), shownAt(100, 174)].map(([, y]) => y)).toEqual([176, 154, 196]);
     expect([tap(100, 194), tap(100, 170)]).toEqual(['pickup', 'train']);
   });
 
@@ -156,7 +157,9 @@ it.each([
   ['clear of the arrows', [40, 14, 170, 165, 24, null], [126, 147]],
   ['inside a cropped strip', [40, 14, 90, 140, 101, { top: 100, bottom: 120, lines: 2 }], [70, 105]],
   ['never above it', [40, 30, 90, 140, 101, { top: 100, bottom: 120, lines: 2 }], [70, 101]],
-] as const)('his bubble is %s', (_, [w, h, x, y, top, band], place) => {
+  ['at home in the sky, clear of train and station', [40, 14, 90, 140, 24, null], [70, 82]],
+] as const)('his bubble is %s', (name, [w, h, x, y, top, band], place) => {
+  frame.scene = name.startsWith('at home') ? 'station' : 'town';
   expect(placeOver(w, h, x, y, top, band)).toEqual(place);
 });
 
@@ -178,6 +181,23 @@ it.each([
   const view = quietView({ weather, hour, station, robot: { x: 90, y: 174, target } } as never);
   findFooting(view, 900 + hour, 'station');
   expect(residents.filter((one) => feetRow(one) > 200).length).toBe(out);
+});
+
+it.each([
+  ['beside his vegetables', 30, 54],
+  ['where he works', 90, 90],
+])('he stops %s before a parked train, and nobody stands in front of him or of another', (_, x, shown) => {
+  const people = [x, shown + 4, shown - 4, 120].map((at, i) => ({ id: `p${i}`, x: at, y: 174, anim: 'idle' }));
+  const passerBy = { id: 'walks', x: shown, y: 174, anim: 'walk' };
+  const robot = { x, y: 174, anim: 'water' };
+  const view = quietView({ robot, passengers: [...people, passerBy], train: { kind: 'local', state: 'park', x: 6 } });
+  findFooting(view, 2000 + x, 'station');
+  findColumns(view, 2000 + x, 'station');
+  expect([shownColumn(robot), shownColumn(passerBy)]).toEqual([shown, shown]);
+  const all = [shown - 7, shown + 7, ...people.map(shownColumn)].sort((a, b) => a - b);
+  for (let i = 1; i < all.length; i++) if (all[i] !== shown + 7) expect(all[i] - all[i - 1]).toBeGreaterThan(17);
+  findColumns(view, 2001 + x, 'town');
+  expect(shownColumn(robot)).toBe(x);
 });
 
 it('whoever stands before a lit door hides its light', () => {

@@ -12,7 +12,7 @@ import { robotHeadX, robotHeadY } from '../../shared/figures/robot';
 import { Bubble, INK, PAPER } from '../../shared/figures/words/bubble';
 import { wrapEvenly } from '../../shared/figures/words/wrap';
 import { S, screen, TALL_H, TALL_W } from '../../surface';
-import { OTHER, robotDraw } from '../../traces';
+import { frame, OTHER, robotDraw } from '../../traces';
 import type { XY } from '../../types';
 
 const LINES = 5;
@@ -38,17 +38,26 @@ function prepare(text: string, size: number, line: number, most: number, room: n
   bubble.paint({ lines, font, w, h, edge: 1, line, top: 2 * S + (line * S - size) * 0.35 }, S);
 }
 
+/** At home there is sky over this row, above all roofs: there his words hide neither train nor station. */
+const ROOFS = 100;
+
+/** Half the width of its upper rows; the rest is a thread down to the speaker. */
+const WIDER = [2, 2, 1, 1, 1, 1];
+
 /** It grows out of the lower edge of a bubble with its corner at a device pixel; `at` is its column in the bubble. */
-function tail(ctx: PageCtx, ox: number, oy: number, at: number): void {
+function tail(ctx: PageCtx, ox: number, oy: number, at: number, length: number): void {
   const { h } = bubble;
-  const dot = (x: number, y: number, colour: string, w = 1) => bubble.fill(ctx, ox, oy, x, y, w, 1, colour);
-  dot(at - 1, h - 1, PAPER, 3);
-  dot(at - 2, h - 1, INK);
-  dot(at + 2, h - 1, INK);
-  dot(at - 1, h, INK);
-  dot(at + 1, h, INK);
-  dot(at, h, PAPER);
-  dot(at, h + 1, INK);
+  const piece = (half: number, y: number, rows: number) => {
+    bubble.fill(ctx, ox, oy, at - half - 1, y, 2 * half + 3, rows, INK);
+    bubble.fill(ctx, ox, oy, at - half, y, 2 * half + 1, rows, PAPER);
+  };
+  const wider = length > 2 * WIDER.length ? WIDER : [];
+  wider.forEach((half, i) => {
+    piece(half, h + i, 1);
+  });
+  piece(0, h + wider.length, length - 1 - wider.length);
+  bubble.fill(ctx, ox, oy, at - (wider[0] ?? 1), h - 1, 2 * (wider[0] ?? 1) + 1, 1, PAPER);
+  bubble.fill(ctx, ox, oy, at, h + length - 1, 1, 1, INK);
 }
 
 /** Rows that the filled window adds above the scene give the bubble more room. */
@@ -66,7 +75,8 @@ function shownColumns(): XY {
 
 /** Column and row of a bubble over a head: inside what is seen of the scene, clear of the arrows, below `top`, and in a cropped strip above its lower edge. */
 export function placeOver(w: number, h: number, headX: number, headY: number, top: number, band: Band | null): XY {
-  const row = max(top, headY - h - 4);
+  const over = !band && frame.scene === 'station' ? min(headY, ROOFS) : headY;
+  const row = max(top, over - h - 4);
   const arrows = box.on ? box.ah / box.u / 2 - (box.cur ?? 0) : TALL_H / 2;
   const margin = !band && row < arrows + ARROW_HALF && row + h > arrows - ARROW_HALF ? ARROW_W : 2;
   const [first, end] = band ? [0, TALL_W] : shownColumns();
@@ -90,9 +100,10 @@ export function bubbleDraw({ robot }: View): void {
   prepare(String(robot.talk), size, line, most, band ? TALL_W - 12 : WIDEST, screen);
   const { w, h } = bubble;
   const cx = round(OTHER.speaks ? OTHER.x : robotHeadX());
-  const [left, row] = placeOver(w, h, cx, round(headRow()), top, band);
+  const head = round(headRow());
+  const [left, row] = placeOver(w, h, cx, head, top, band);
   const [ox, oy] = [round(left * S), round(row * S)];
   screen.setTransform(1, 0, 0, 1, 0, 0);
   bubble.show(screen, ox, oy);
-  tail(screen, ox, oy, max(4, min(w - 5, cx - left)));
+  tail(screen, ox, oy, max(4, min(w - 5, cx - left)), max(2, head - 2 - row - h));
 }

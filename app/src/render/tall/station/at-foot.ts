@@ -1,6 +1,7 @@
 // Paints what the strip's platform has as a chore, a holiday's things or a shelf, at a foot of the full window's own.
 import type { Ctx } from '../../../art/surface';
 import type { View } from '../../../core/records/view';
+import { shownColumn } from '../../shared/figures/columns';
 import { DEP, WM } from '../../shared/metrics';
 import type { ChoreEntry, ChoreProp } from '../../shared/station/chores/entries';
 import type { ChorePainter } from '../../shared/station/chores/kit';
@@ -32,7 +33,8 @@ export function atFoot(
 ): void {
   const { robot, season, weather } = view;
   Object.assign(entry, { X, season, wx: weather, p: prop, near: !!prop });
-  if (prop && robot) Object.assign(entry, { act: robot.anim, rx: Math.round(robot.x), rdir: robot.dir < 0 ? -1 : 1 });
+  if (prop && robot)
+    Object.assign(entry, { act: robot.anim, rx: Math.round(shownColumn(robot)), rdir: robot.dir < 0 ? -1 : 1 });
   onRow(y, () => {
     painter.still?.(x, entry, X, y, t);
     painter.moving?.(x, entry, X, y, t);

@@ -3,6 +3,7 @@
 import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, View } from '../../../core/records/view';
+import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, beforeWards, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { boardAt } from '../../shared/station/board/board';
 import { chorePainter } from '../../shared/station/chores/draw';
@@ -65,7 +66,7 @@ function follow(view: View, t: number): void {
   Object.assign(work.prop, wanted);
   if (wanted.beds) work.prop.beds = wanted.beds.slice(0, MOST_BEDS);
   const small = !chorePainter(wanted.id);
-  const beside = robot.x + (wanted.x < robot.x ? -BESIDE : BESIDE);
+  const beside = shownColumn(robot) + (wanted.x < robot.x ? -BESIDE : BESIDE);
   work.X = Math.round(small ? beside : Math.max(ROOM, Math.min(TALL_W - ROOM, wanted.x)));
   work.row = feetRow(robot) - BEHIND;
   work.side = side;

@@ -3,6 +3,7 @@
 import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, ResidentView, View } from '../../../core/records/view';
+import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { v7Debris } from '../../shared/moments/festival/debris';
@@ -29,7 +30,7 @@ function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
   at.look = r.look;
   at.dir = r.dir;
   at.anim = r.anim || 'idle';
-  at.x = Math.floor(r.x + 0.5);
+  at.x = Math.floor(shownColumn(r) + 0.5);
   at.y = ROW + Math.floor(ROWS * hash(2.9 * i + 1));
   if (!beforeLine(r)) {
     at.y = seatedRow(at as Passenger, view) || at.y;
@@ -76,7 +77,7 @@ function props(x: Ctx, { robot, station, train }: View, t: number, dt: number, b
     const across = !!train && LIVING.has(one.id) && !one.roof && beforeLine(one);
     if (across !== before) continue;
     PROPF0.y = (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) + (across ? feetRow(one, FLOOR) - FLOOR : 0);
-    propDraw(x, one, i, t, dt, robot ? robot.x : null);
+    propDraw(x, one, i, t, dt, robot ? shownColumn(robot) : null);
   }
 }
 

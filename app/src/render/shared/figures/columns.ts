@@ -1,0 +1,98 @@
+// On which columns of the full window's platform figures are shown. The game lets them stop closer together than they are wide, and the
+// robot among what stands at the platform's left end; here everybody has his own place. Painters and taps ask here.
+import type { AnimalView, Passenger, ResidentView, RobotBody, View } from '../../../core/records/view';
+import { mode } from '../../page/fit';
+import { frame } from '../../traces';
+import type { XY } from '../../types';
+import { stepTo } from './aside';
+import { beforeLine, feetRow, shareAcross, shownRowAt } from './footing';
+
+type Figure = RobotBody | Passenger | ResidentView | AnimalView;
+
+/** Half a figure's width, and the columns between which all are seen in a narrow window too. */
+const ROBOT = 16;
+const OTHERS = 9;
+const [FIRST, LAST] = [14, 166];
+
+/** Before the line he stops right of this column's left neighbours: post box, bird house, beds and a holiday's lanterns. */
+const FREE = 70;
+const SHARE = 0.4;
+
+let columns = new WeakMap<object, number>();
+let atHome = false;
+export const shownColumn = (who: { x: number }): number => columns.get(who) ?? who.x;
+
+/** Nearer the left end he takes shorter steps, and so never leaps. */
+const robotColumn = (robot: RobotBody): number =>
+  robot.x + Math.max(0, FREE - robot.x) * (1 - SHARE) * shareAcross(robot);
+
+/** Whoever has stopped in this frame: his column, half his width, and his side of the line. */
+const taken: { at: number; half: number; before: boolean }[] = [];
+let count = 0;
+
+function take(at: number, half: number, before: boolean): void {
+  taken[count] ??= { at, half, before };
+  Object.assign(taken[count++], { at, half, before });
+}
+
+function isFree(x: number, before: boolean): boolean {
+  for (let i = 0; i < count; i++) {
+    const one = taken[i];
+    if (one.before === before && Math.abs(one.at - x) < one.half + OTHERS) return false;
+  }
+  return true;
+}
+
+/** The nearest free column. */
+function freeColumn(x: number, before: boolean): number {
+  for (let far = 0; far < LAST - FIRST; far++) {
+    if ((far === 0 || x + far <= LAST) && isFree(x + far, before)) return x + far;
+    if (x - far >= FIRST && isFree(x - far, before)) return x - far;
+  }
+  return x;
+}
+
+const MOVES = /^(walk|run|fly)/;
+/** Before the line there is no bench, and they stand. */
+const SEATED = /^(sit|read|sleep)/;
+
+function place(key: string | number, who: Figure, t: number): void {
+  const before = beforeLine(who);
+  const stops = !MOVES.test(who.anim ?? '') && (before || !SEATED.test(who.anim ?? ''));
+  const at = stops ? freeColumn(who.x, before) : who.x;
+  if (stops) take(at, OTHERS, before);
+  columns.set(who, stepTo(key, who.x, at - who.x, t));
+}
+
+/** Once a frame, after the footing. */
+export function findColumns({ robot, passengers, station, animals }: View, t: number, scene: string): void {
+  count = 0;
+  if (scene !== 'station') {
+    if (atHome) columns = new WeakMap();
+    atHome = false;
+    return;
+  }
+  atHome = true;
+  if (robot) {
+    const at = robotColumn(robot);
+    columns.set(robot, at);
+    if (!robot.anim.startsWith('walk')) take(at, ROBOT, beforeLine(robot));
+  }
+  for (const p of passengers) place(`passenger ${p.id}`, p, t);
+  for (const r of station?.residents ?? []) place(`resident ${r.id}`, r, t);
+  for (const animal of animals ?? []) if (animal.y == null) place(animal.key, animal, t);
+}
+
+/** Rows above someone's feet, and columns to his sides, in which a burst or a word belongs to him. */
+const OVERHEAD = 40;
+const BESIDE = 12;
+
+/** Where the picture shows what happens at a point of the game: it goes with the figure or find that it happens to. */
+export function shownAt(x: number, y: number): XY {
+  const { view } = frame;
+  if (mode === 'wide' || !view) return [x, y];
+  const at = (who?: { x: number; y: number } | null) =>
+    who && Math.abs(who.x - x) <= BESIDE && y <= who.y && y >= who.y - OVERHEAD;
+  const who = at(view.robot) ? view.robot : view.passengers.find(at);
+  return who ? [x + shownColumn(who) - who.x, y + feetRow(who) - who.y] : [x, shownRowAt(x, y)];
+}

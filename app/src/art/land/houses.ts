@@ -123,7 +123,7 @@ function sash(x: Ctx, X: number, Y: number, w: number, h: number, lit: boolean, 
 }
 
 /** A storehouse's foot, tiled in a white lattice, and its one iron window. */
-function kuraFront(x: Ctx, X: number, gy: number, w: number, hWall: number): void {
+function kuraFront(x: Ctx, X: number, gy: number, w: number, hWall: number, L?: Lists): void {
   R(x, X, gy - 3, w, 3, '#3a3a42');
   for (let i = 0; i < w; i++) {
     for (let j = 0; j < 3; j++) if ((i + j) % 4 === 0 || (i - j + 4) % 4 === 0) P(x, X + i, gy - 3 + j, '#e8e8ec');
@@ -131,6 +131,7 @@ function kuraFront(x: Ctx, X: number, gy: number, w: number, hWall: number): voi
   const [mid, top] = [X + floor(w / 2), gy - hWall];
   R(x, mid - 1, top + 2, 3, 3, '#2e2e34');
   P(x, mid, top + 3, '#7a7a84');
+  L?.lights.push([mid - 1, top + 2, 3, 3, 'win']);
   R(x, X + w - 1, top, 1, hWall - 3, '#cfcac0');
 }
 
@@ -193,7 +194,7 @@ export function house(
   const hv = hash(seed * 3.1);
   const wall = kind === 'kura' ? '#f2eee4' : hv < 0.5 ? '#e8dcc0' : hv < 0.8 ? '#d8c8a4' : '#e4e0d6';
   R(x, X, yW, w, hWall, wall);
-  if (kind === 'kura') kuraFront(x, X, gy, w, hWall);
+  if (kind === 'kura') kuraFront(x, X, gy, w, hWall, L);
   else homeFront(x, X, gy, w, hWall, roofCol, seed, snowy, L);
 
   const thatch = kind === 'thatch';

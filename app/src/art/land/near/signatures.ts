@@ -64,8 +64,10 @@ function gassho({ L, S, sx, r, yb }: Spot): void {
   if (S % 37 !== 21 || r >= 0.7) return;
   const { x, sp } = L;
   R(x, sx - 6, yb - 4, 12, 5, '#5a4030');
-  R(x, sx - 3, yb - 3, 2, 3, '#e8e0c8');
-  R(x, sx + 2, yb - 3, 2, 3, '#e8e0c8');
+  for (const X of [sx - 3, sx + 2]) {
+    R(x, X, yb - 3, 2, 3, '#e8e0c8');
+    L.lights.push([X, yb - 3, 2, 3, 'win']);
+  }
   const thatch = sp.snow ? '#e8eef6' : '#8a7448';
   for (let k = 0; k < 15; k++) {
     const half = round((9 * k) / 15);

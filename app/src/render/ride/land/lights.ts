@@ -131,7 +131,8 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       if (cx < 0 || cx >= width) continue;
       const { tone, colour, on, glow: radius } = LKIND[name] ?? LKIND.win;
       const window = name === 'win' || name === 'apt' || !LKIND[name];
-      if (rank[j] > on * (window ? late : 1)) continue;
+      // Nearer than the hills a house without a light would be a hole in the night.
+      if (!(near && name === 'win') && rank[j] > on * (window ? late : 1)) continue;
       const [x, y] = [lie.xs[i] + cx, lie.y + cy];
       if (x < -MARGIN || x > W + MARGIN) continue;
       const left = home ? W - x - w : x;
@@ -145,7 +146,7 @@ export function landLights(lie: Lie, t: number, home: boolean, strength: number)
       if (!near || (name === 'hall' && w < 3)) continue;
       if (water[2 * j])
         mirrored(left, w, lie.y + water[2 * j], lie.y + water[2 * j + 1], tone, 0.7 * Math.min(1, a), t);
-      else addDots(pool(POOL.x, POOL.y, colour), middle - POOL.x, y + h + 2 - POOL.y, Math.min(1, 0.4 * a));
+      else addDots(pool(POOL.x, POOL.y, colour), middle - POOL.x, y + h + 2 - POOL.y, Math.min(1, 0.5 * a));
     }
   }
 }

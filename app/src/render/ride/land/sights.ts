@@ -281,18 +281,21 @@ const greatBuddha: Painter = {
   },
 };
 
-/** A vermilion bridge over the water. */
+/** A vermilion bridge over the water, with lanterns on its posts. */
 const redBridge: Painter = {
   w: 74,
   afloat: 'pond',
-  paint({ x }) {
+  paint({ x, lights }) {
     for (let X = 0; X < 74; X++) {
       const deck = ROWS - 6 - Math.round(9 * Math.sin((Math.PI * X) / 73));
       R(x, X, deck, 1, 2, '#c83a26');
       P(x, X, deck + 2, '#8a2418');
       P(x, X, deck - 5, '#e8563a');
       if (X % 6 === 1) R(x, X, deck - 6, 1, 6, '#c83a26');
-      if (X % 18 === 1) P(x, X, deck - 7, '#e0b040');
+      if (X % 18 === 1) {
+        R(x, X, deck - 8, 1, 2, '#e0b040');
+        lights.push([X, deck - 8, 1, 2, 'lantern']);
+      }
       if (X % 16 === 12) R(x, X, deck + 2, 2, ROWS - deck - 2, '#8a3a28');
     }
   },

@@ -29,7 +29,7 @@ function listOf(type: DistrictType, style: StreetStyle, city: CityStreet | undef
 }
 
 /** Behind a low strip's narrow street they would stand right before a sight. */
-const TALL = new Set('lamp nobori neonpole fugu tree ginkgo cherry momiji plane palm pine mpine'.split(' '));
+const TALL = new Set('lamp redlant nobori neonpole fugu tree ginkgo cherry momiji plane palm pine mpine'.split(' '));
 const NARROW = 60;
 /** Columns on each side of a sight's middle that are kept free at most, and beside it. */
 const WIDEST = 50;

@@ -226,28 +226,29 @@ export const odawara: DistrictBuilder = function* (kit, span) {
 };
 
 const ROOF = '#2a2a32';
-const STOREYS = [
-  [13, 16],
-  [11, 13],
-  [9, 13],
-] as const;
+const WIDTHS = [13, 11, 9];
+/** Rows that the middle storey can lose before it goes altogether. */
+const SPARE = 8;
+/** The storeys' rows where `over` rows of the tower have no room; the bell's is always whole. */
+const storeys = (over: number) => (over > SPARE ? [min(16, 32 - over), 0, 13] : [16, 13 - over, 13]);
 
-/** Answers its top row. In a low strip the lower storeys give way to the bell's. */
+/** Answers its top row. */
 function bellTower(kit: StreetKit, cx: number): number {
-  const { fx, Sn, lights } = kit;
+  const { fx, emx, Sn, lights } = kit;
   R(fx, cx - 9, 194, 18, 6, '#8a867c');
   R(fx, cx - 9, 194, 18, 1, '#a8a49a');
   let foot = 194;
-  const less = Math.ceil(lower(kit, 137) / 2);
-  STOREYS.forEach(([w, full], i) => {
-    const h = i === 2 ? full : full - less;
+  const over = lower(kit, 137);
+  storeys(over).forEach((h, i) => {
     if (h < 5) return;
+    const w = WIDTHS[i] + (over > SPARE ? 4 : 0);
     const [left, top] = [cx - floor(w / 2), foot - h];
     R(fx, left, top, w, h, i === 2 ? '#3a2a20' : '#4a3426');
     for (const edge of [left, left + w - 1]) R(fx, edge, top, 1, h, '#2a1e18');
     for (let X = left + 3; X < left + w - 2; X += 3) R(fx, X, top + 2, 1, h - 4, '#2a1e18');
     if (i === 2) {
       R(fx, left + 2, top + 3, w - 4, h - 6, '#1a1210');
+      R(emx, left + 2, top + 3, w - 4, 2, '#ffcf80');
       oval(fx, cx, top + 8, 2, 3, '#a87a3a');
       P(fx, cx - 1, top + 6, '#d4a050');
     }

@@ -1,5 +1,5 @@
 // Birds in the air.
-import { line, oval, P, R } from '../kit';
+import { line, oval, P, R, seg } from '../kit';
 import { dk, INK, lt, round } from '../tones';
 import { BIRD, type Bird, type BirdId, wingPose } from './birds';
 
@@ -46,9 +46,16 @@ function spreadWing({ tip }: Bird, [rx, ry]: Point, way: number, span: number, c
   P(x + 2, y, tip);
 }
 
+/** A small bird's wings are narrow, one ahead and one behind: broad ones would close to a lump with the body. */
+function narrowWing({ tip }: Bird, [rx, ry]: Point, rise: number, reach: number, colour: string): void {
+  const [x, y] = [rx + reach, ry + rise];
+  seg(rx, ry, x, y, 2, colour);
+  R(x, y, 2, 1, tip);
+}
+
 /** Where the tip of a beating wing is, seen from its root. */
 function tipOf({ W, kind }: Bird, pose: number): Point {
-  const span = round(W * (kind === 'hopper' ? 0.75 : 0.55));
+  const span = round(W * (kind === 'hopper' ? 0.65 : 0.55));
   if (pose === 0) return [-2, -span];
   if (pose === 1) return [-4, -round(span * 0.6)];
   return pose === 2 ? [-4, -1] : [-1, round(span * 0.8)];
@@ -75,8 +82,10 @@ export function flying(id: BirdId, f: number): void {
   const tip: Point = [root[0] + dx, root[1] + dy];
   // One who soars is seen from below, a wing to each side; all others beat both together.
   const soars = b.kind === 'soaring';
+  const narrow = b.kind === 'hopper';
   const span = 9 - Math.abs(pose - 2);
   if (soars) spreadWing(b, root, -1, span, dk(feathers, 0.12));
+  else if (narrow) narrowWing(b, root, dy, w >> 1, dk(feathers));
   else wing(b, [root[0] + 1, root[1]], [tip[0] + 1, tip[1]], dk(feathers), dk(feathers, 0.45));
   R(left - 2, middle - 1, 3, 2, tail);
   if (id === 'kite') {
@@ -88,5 +97,6 @@ export function flying(id: BirdId, f: number): void {
   if (id === 'crane') line(left + w - 1, middle - 1, left + w + 1, middle - 1, b.head);
   head(id, b, left + w - 1 + push, middle - 2);
   if (soars) spreadWing(b, [root[0], root[1] + 1], 1, span - 1, feathers);
+  else if (narrow) narrowWing(b, [root[0] - 2, root[1]], dy, 1 - w, lt(feathers, 0.12));
   else wing(b, root, tip, feathers, dk(feathers, 0.25));
 }

@@ -1,8 +1,8 @@
 // Homes and their trees stand side by side, never one before the other: each stretch between two openings is parted into lots. In a village
 // all of them are taken, among the fields only those of one small group.
 import { hash } from '../../kit';
-import { abs, int, round, wrap } from '../brush';
-import { SIGHTS_APART, stretchesIn } from './openings';
+import { abs, int, wrap } from '../brush';
+import { poleBy, stretchesIn } from './openings';
 
 export interface Lot {
   x: number;
@@ -17,7 +17,7 @@ export interface Lot {
 /** Half as many columns stay free where the land changes: a row of trees stands there. */
 const SEAM = 32;
 
-/** Half-way between two sights a telegraph pole stands: on both sides of it so many columns stay free. */
+/** So many columns stay free on both sides of a telegraph pole. */
 const CLEAR = 4;
 
 /** All lots that reach into the columns `from` … `to` of land whose segments are `segW` wide. */
@@ -32,7 +32,7 @@ export function lotsIn(from: number, to: number, segW: number): Lot[] {
       const home: boolean = !wasHome || hash(1.13 * x) > 0.45;
       const w = home ? 15 + int(13 * hash(2.7 * x + 0.3)) : 9;
       if (x + w > end - 2) break;
-      const pole = SIGHTS_APART * round((x + w / 2) / SIGHTS_APART);
+      const pole = poleBy(x + w / 2);
       if (x < pole + CLEAR && x + w > pole - CLEAR) {
         x = pole + CLEAR;
         continue;

@@ -9,6 +9,9 @@ export const SIGHTS_APART = 128;
 const WIDE = 43;
 const NARROW = 27;
 
+/** The column nearest to a place where a telegraph pole stands, half-way between two sights. */
+export const poleBy = (X: number): number => SIGHTS_APART * round(X / SIGHTS_APART);
+
 export interface Opening {
   at: number;
   half: number;

@@ -1,7 +1,8 @@
 // The one thing in the fields and villages that tells a region at a glance.
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
-import { dk, floor, int, lt, max, oval, round } from '../brush';
+import { abs, dk, floor, int, lt, max, oval, round } from '../brush';
+import { poleBy } from './openings';
 import type { Spot } from './spot';
 
 function powerLine({ L, S, sx, yb }: Spot): void {
@@ -59,9 +60,14 @@ function teaHedge({ L, S, sx, yb, kind }: Spot): void {
   P(x, sx + 2, ty - 1, sp.snow ? '#ffffff' : '#6ab04a');
 }
 
+/** Columns from a telegraph pole to the middle of a farmhouse. */
+const BY_POLE = 14;
+
 /** A farmhouse under a thatch as steep as hands in prayer. */
-function gassho({ L, S, sx, r, yb }: Spot): void {
+function gassho({ L, S, sx: X0, r, yb }: Spot): void {
   if (S % 37 !== 21 || r >= 0.7) return;
+  const pole = poleBy(X0);
+  const sx = abs(X0 - pole) < BY_POLE ? pole + (X0 < pole ? -BY_POLE : BY_POLE) : X0;
   const { x, sp } = L;
   R(x, sx - 6, yb - 4, 12, 5, '#5a4030');
   for (const X of [sx - 3, sx + 2]) {

@@ -8,7 +8,7 @@ const done = (id: string, season = 'summer') => bld(id, 'done', season)!;
 const empty = (c: Surface, row: number) => c.px.subarray(row * c.width, (row + 1) * c.width).every((p) => p === 0);
 /** But for the lanterns that somebody still lights. */
 const dark = ({ lights, wins, smoke }: BuildingSprite) =>
-  lights.every(([, , , , kind]) => kind === 'lantern') && !wins.length && smoke === null;
+  lights.every(([, , , , kind]) => kind) && !wins.length && smoke === null;
 
 describe('buildings in the tall frame', () => {
   it('tell where their windows and lamps are', () => {

@@ -1,7 +1,7 @@
 // What a painted building tells its scene: where lamps glow, which windows light up at night, where smoke rises.
 
-/** Centre, radius and colour of a glow; the paper of a `lantern` shines itself. */
-export type Light = [x: number, y: number, r: number, colour: string, kind?: 'lantern'];
+/** Centre, radius and colour of a glow; the paper of a `lantern` shines itself, and one looks into a `room`, which is as wide as its glow. */
+export type Light = [x: number, y: number, r: number, colour: string, kind?: 'lantern' | 'room'];
 export type Window = [x: number, y: number, w: number, h: number];
 
 export interface Lights {
@@ -17,16 +17,22 @@ export function lamp(L: Lights, x: number, y: number, r: number, colour: string)
 }
 
 const REMEMBERED: ReadonlySet<string> = new Set(['roof', 'ticket_office', 'waiting_room', 'ramen_stand']);
-/** What shines on a building that has been forgotten: somebody still lights the lanterns along the platform, and the shrine's. */
+/** What shines on a building that has been forgotten: somebody still lights the lanterns along the
+ * platform, the lamp in the waiting room, and the shrine's lanterns. */
 export function stillLit(id: string, { lights }: Pick<Lights, 'lights'>): Lights {
   if (id === 'shrine')
     return { ...noLights(), lights: lights.map(([x, y, r, colour]) => [x, y, r, colour, 'lantern']) };
-  return { ...noLights(), lights: REMEMBERED.has(id) ? lights.filter(([, , , , kind]) => kind === 'lantern') : [] };
+  return { ...noLights(), lights: REMEMBERED.has(id) ? lights.filter(([, , , , kind]) => kind) : [] };
 }
 
 /** Enters a paper lantern by the corner at which it was painted. */
 export function lantern(L: Lights, X: number, Y: number, r: number, colour: string): void {
   L.lights.push([X + 2, Y + 3, r, colour, 'lantern']);
+}
+
+/** Enters an open front or door, nine rows high, behind which a lamp burns all night. */
+export function room(L: Lights, X: number, Y: number, w: number): void {
+  L.lights.push([X + (w >> 1), Y + 4, w >> 1, '#ffb860', 'room']);
 }
 
 /** Enters a window that is lit at night. */

@@ -91,6 +91,21 @@ function burns(x: number, y: number): boolean {
 
 const BRIGHT = 150;
 
+const brightest = (p: number) => Math.max(p & 255, (p >>> 8) & 255, (p >>> 16) & 255);
+const DARK = 64;
+
+/** With closed eyes his face would be a black block: light falls on its frame. */
+function framesFace(k: number, x: number, y: number): boolean {
+  const { eye, eyes } = robotDraw;
+  if (eyes !== 'closed' || !eye || brightest(spot.own[k]) >= DARK) return false;
+  const [left, right, row] = [Math.min(eye[0], eye[2]), Math.max(eye[0], eye[2]), eye[1]];
+  if (x < left - 4 || x > right + 4 || y < row - 5 || y > row + 6) return false;
+  if (x > left - 2 && x < right + 2 && y > row - 2 && y < row + 3) return false;
+  const { own } = spot;
+  const beside = Math.max(brightest(own[k - 1]), brightest(own[k + 1]));
+  return Math.max(beside, brightest(own[k - WIDTH]), brightest(own[k + WIDTH])) >= DARK;
+}
+
 function inHisLight(own: number, edge: boolean): number {
   const lit = 0xff000000 | shaded(own, light.red, light.green, light.blue);
   return edge ? veiled(lit, light.rimKept, light.rimVeil) : lit;
@@ -134,8 +149,9 @@ export function lightRobot(): void {
       const k = row * WIDTH + col;
       if (!behind[k] || !spot.seen[k] || X + col < left || X + col >= right) continue;
       const own = spot.own[k] | 0;
-      const edge = !behind[k - 1] || !behind[k + 1] || !behind[k - WIDTH];
-      const bright = Math.max(own & 255, (own >>> 8) & 255, (own >>> 16) & 255) >= BRIGHT;
+      const outer = !behind[k - 1] || !behind[k + 1] || !behind[k - WIDTH];
+      const edge = outer || framesFace(k, spot.x + col, spot.y + row);
+      const bright = brightest(own) >= BRIGHT;
       const lit = bright && burns(spot.x + col, spot.y + row) ? own : inHisLight(own, edge);
       const i = (Y + row) * W + X + col;
       buf.px[i] = strength === 256 ? lit : veiled(lit, strength, veilOf(buf.px[i], strength));

@@ -126,6 +126,17 @@ function goldenLight(): Light {
   return golden;
 }
 
+/** On a dry night the station's land keeps the darks that rain gives it: lamps and windows need them. */
+const DRY = { kept: 0.78, air: 0.6, grass: 0.2 };
+const dryNight = (): boolean => !env.snow && (env.weather === 'clear' || env.weather === 'cloudy');
+
+function lightOnLand(): Light {
+  const night = nightfall();
+  if (!night || goldOn() || !dryNight()) return lightFor();
+  const kept = 1 - night * (1 - DRY.kept);
+  return flatLight([env.tint[0] * kept, env.tint[1] * kept, env.tint[2] * kept], night * DRY.air);
+}
+
 export const lightFor = (colour?: Colour): Light =>
   goldOn(colour)
     ? goldenLight()
@@ -231,7 +242,7 @@ function lit(layer: CachedLayer, thin: number, hy0: number, hy1: number, lift: n
   const { width, height, px } = layer.c;
   if (layer.t?.width !== width || layer.t.height !== height) layer.t = new Surface(width, height);
   const into = layer.t.px;
-  const light = lightFor();
+  const light = layer.moonlit ? lightOnLand() : lightFor();
   const lifted = lift > 0.01 ? lift : 0;
   const clear = lifted ? hazed(light, 0, env.hor, lifted) : light;
   if (haze) {
@@ -291,7 +302,7 @@ function moonRim({ px, width, height }: Surface, lit: Uint32Array): void {
 const GRASS = 0.5;
 
 function moonGround({ px }: Surface, lit: Uint32Array, turf: readonly number[]): void {
-  const kept = Math.round(256 * (1 - GRASS * moonlight()));
+  const kept = Math.round(256 * (1 - (dryNight() ? DRY.grass : GRASS) * moonlight()));
   const veil = veilOf(opaque(env.rim), kept);
   for (let i = 0; i < px.length; i++) if (turf.includes(px[i])) lit[i] = veiled(lit[i] | 0, kept, veil);
 }

@@ -2,7 +2,7 @@
 import { line, map, P, R } from '../../pixels';
 import type { SeasonPalette } from '../../sky';
 import type { Ctx } from '../../surface';
-import { lamp, lantern, lit } from '../lights';
+import { lamp, lantern, lit, room } from '../lights';
 import { boards, footing, type Painter, shade, tiledRoof, tinRoof, wallShade } from '../painter';
 import { DARK, TILE, WD } from '../palettes';
 import { noren, pot } from '../pieces';
@@ -45,6 +45,7 @@ export const waitingRoom: Painter = (x, X, G, { sn }, L) => {
   wallShade(x, X, G - 22, 48, 20);
   openFront(x, X + 13, G);
   noren(x, X + 13, G - 19, 24, 4, '#26406e');
+  room(L, X + 13, G - 14, 24);
   glass(x, X + 3, G - 17, 7, 7);
   lit(L, X + 3, G - 17, 7, 7);
   glass(x, X + 40, G - 17, 5, 7);
@@ -53,7 +54,6 @@ export const waitingRoom: Painter = (x, X, G, { sn }, L) => {
   plate(x, X + 21, G - 29, 2);
   chochin(x, X + 6, G - 25, '#f4ecd6', '#2a4a7a');
   lantern(L, X + 6, G - 25, 7, '#ffe2a8');
-  lamp(L, X + 25, G - 12, 12, '#ffd8a0');
   pot(x, X + 2, G, sn, 1);
   pot(x, X - 4, G, sn, 0);
   flowerBox(x, X + 38, G, 9, sn, 1);

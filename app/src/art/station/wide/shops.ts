@@ -2,7 +2,7 @@
 import { mix } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Ctx } from '../../surface';
-import { lamp, lantern, lit } from '../lights';
+import { lamp, lantern, lit, room } from '../lights';
 import { boards, footing, type Painter, parasol, shade, tiledRoof, tinRoof, wallShade } from '../painter';
 import { DARK, TILE, WD } from '../palettes';
 import { crate, noren, pot, sign } from '../pieces';
@@ -87,7 +87,9 @@ export const bathhouse: Painter = (x, X, G, { sn }, L) => {
   door(x, X + 21, G - 15, 14, 13);
   R(x, X + 21, G - 20, 14, 5, '#2e2620');
   noren(x, X + 22, G - 20, 14, 8, '#2a4a7a', 'yu');
-  for (const left of [X + 3, X + 41]) {
+  room(L, X + 21, G - 12, 14);
+  // The right one first: the waiting room hides the other.
+  for (const left of [X + 41, X + 3]) {
     shoji(x, left, G - 18, 12, 6, true);
     lit(L, left, G - 18, 12, 6);
   }

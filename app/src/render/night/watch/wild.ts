@@ -13,6 +13,8 @@ import { n20G } from './record';
 const KINDS = ['kodama', 'karakasa', 'chochin', 'tanuki', 'kitsune', 'kappa'] as const;
 const PERIODS = [70, 93];
 const SHOWN = 0.62;
+/** From the lantern to each of the two who play at it. */
+const SIDE = 18;
 const { abs, floor, min, PI, sin } = Math;
 const glowOf = (id: string) => YOKAI_GLOW[id] ?? '#7affe0';
 
@@ -44,6 +46,12 @@ function peek(ctx: Ctx): void {
   n20G(X, top + 6, 9, glowOf(id), 0.22 * min(1, rows / 8));
 }
 
+/** Where one of them plays, each has lanterns of his own. */
+const playedAt = ({ xs }: WatchView): number => xs[(2 * floor(97 * who.h2) + who.slot) % xs.length] + 2;
+/** The column on the screen around which two are playing; null while nobody is. */
+let playground: number | null = null;
+const CROWDED = 24;
+
 const WALK = 50;
 function stroll(ctx: Ctx, t: number, before: boolean): void {
   const { id, u, h2, slot, right, frame, strength } = who;
@@ -52,25 +60,30 @@ function stroll(ctx: Ctx, t: number, before: boolean): void {
   const Y = shownRow(middle, row);
   if (before !== (Y !== row)) return;
   const [X] = n20XY(middle + WALK * (right ? u - 0.5 : 0.5 - u), 0.97);
+  // Ghosts don't push past each other: one fades until he is by.
+  if (playground !== null) who.strength = strength * clamp((abs(X - playground) - SIDE - CROWDED) / 10, 0, 1);
+  if (!who.strength) return;
   shadow(ctx, X, Y, 6);
-  ctx.globalAlpha = 0.8 * strength;
+  ctx.globalAlpha = 0.8 * who.strength;
   figure(ctx, id, frame, right, X, Y - (sin(6 * t + slot) > 0.6 ? 1 : 0));
-  n20G(X, Y - 10, 9, glowOf(id), 0.2 * strength);
+  n20G(X, Y - 10, 9, glowOf(id), 0.2 * who.strength);
 }
 
-function play(ctx: Ctx, t: number, { xs }: WatchView, before: boolean): void {
-  const { h2, strength } = who;
-  const [cx, row] = n20XY(xs[floor(97 * h2) % xs.length] + 2, 0.3);
+function play(ctx: Ctx, t: number, watch: WatchView, before: boolean): void {
+  const { strength } = who;
+  const [cx, row] = n20XY(playedAt(watch), 0.3);
   const cy = shownRow(cx, row);
   if (before !== (cy !== row)) return;
   for (let j = 0; j < 2; j++) {
     const id = j ? 'kodama' : who.id;
     const angle = 0.9 * t + j * PI;
-    const [X, Y] = [cx + round(15 * Math.cos(angle)), cy + round(3 * sin(angle))];
+    // In the strip each dances on his side of the lantern: circling they would be one heap half of the time.
+    const aside = inWide ? (j ? SIDE : -SIDE) + 3 * Math.cos(angle) : 15 * Math.cos(angle);
+    const [X, Y] = [cx + round(aside), cy + round(3 * sin(angle))];
     shadow(ctx, X, Y, 5);
     ctx.globalAlpha = 0.85 * strength;
     const lift = abs(sin(4 * t + 1.6 * j)) > 0.7 ? 2 : 0;
-    figure(ctx, id, who.frame + 3 * j, sin(angle) <= 0, X, Y - lift);
+    figure(ctx, id, who.frame + 3 * j, inWide ? !j : sin(angle) <= 0, X, Y - lift);
     n20G(X, Y - 10, 8, glowOf(id), 0.2 * strength);
   }
 }
@@ -93,11 +106,22 @@ function visit(slot: number, t: number, seed: number, night: number): boolean {
   return true;
 }
 
+/** What the one who is there does: 0 peeks over a roof, 1 strolls, 2 plays. */
+const doing = (): number => (inWide ? floor(3 * who.h2) : 1 + floor(2 * who.h2));
+
+function findPlayground(watch: WatchView, t: number, night: number): void {
+  playground = null;
+  for (let slot = 0; slot < PERIODS.length && inWide; slot++) {
+    if (visit(slot, t, watch.seed, night) && doing() === 2) playground = n20XY(playedAt(watch), 0.3)[0];
+  }
+}
+
 export function wildYokai(ctx: Ctx, watch: WatchView, t: number, night: number, before: boolean): void {
   if (itStorms()) return;
+  findPlayground(watch, t, night);
   for (let slot = 0; slot < PERIODS.length; slot++) {
     if (!visit(slot, t, watch.seed, night)) continue;
-    const what = inWide ? floor(3 * who.h2) : 1 + floor(2 * who.h2);
+    const what = doing();
     if (what === 0) peek(ctx);
     else if (what === 1) stroll(ctx, t, before);
     else play(ctx, t, watch, before);

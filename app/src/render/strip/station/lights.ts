@@ -30,6 +30,8 @@ const DRINKS = ['#c86a5a', '#6ab0c8', '#d8c070', '#7ac08a'].map(hex);
 
 interface Pane {
   area: Rect;
+  /** The glass between its bars. */
+  glass: readonly Rect[];
   /** It belongs to the village behind the line. */
   far: boolean;
   colour: Triple;
@@ -43,6 +45,11 @@ interface Glow {
   picture: Surface;
   /** Its own flicker. */
   i: number;
+}
+/** An open front, or a door of glass, that one looks into. */
+interface Room extends Glow {
+  area: Rect;
+  glass: readonly Rect[];
 }
 interface Lantern extends Glow {
   /** Of its light, and of the paper through which it comes. */
@@ -62,6 +69,7 @@ const ready = {
   panes: [] as Pane[],
   lamps: [] as Glow[],
   lanterns: [] as Lantern[],
+  rooms: [] as Room[],
   others: [] as Glow[],
   mirrors: [] as Mirror[],
 };
@@ -75,14 +83,38 @@ function isFar(x: number, y: number): boolean {
 /** Red paper stays red; through white paper one sees the flame. */
 const paperOf = (tone: Triple): Triple => mix3(tone, FLAME, tone[2] / 330);
 
+/** A window's four panes; a small one has no bars. */
+function betweenBars([X, Y, w, h]: Rect): Rect[] {
+  if (w < 7 || h < 4) return [[X, Y, w, h]];
+  const [bar, rail] = [w >> 1, h >> 1];
+  const columns = [
+    [X, bar],
+    [X + bar + 1, w - bar - 1],
+  ];
+  return columns.flatMap(([x, wide]): Rect[] => [
+    [x, Y, wide, rail],
+    [x, Y + rail + 1, wide, h - rail - 1],
+  ]);
+}
+
+const ROOM_ROWS = 9;
+/** What is no wider has bars. */
+const DOOR = 16;
+/** Windows so near to an open door belong to the same house, where nobody has gone to bed. */
+const SAME_HOUSE = 30;
+const isOpen = ([x, y]: Rect): boolean =>
+  WSTB.lights.some(
+    ([X, Y, , , kind]) => kind === 'room' && Math.abs(X - x) < SAME_HOUSE && Math.abs(Y - y) < ROOM_ROWS + 3,
+  );
+
 function prepare(): void {
   ready.key = WSTB.key;
   ready.panes = WSTB.wins.map((area) => {
     const [x, y, w, h] = area;
-    const v = hash(0.37 * x + 1.3 * y);
+    const v = isOpen(area) ? 0.9 : hash(0.37 * x + 1.3 * y);
     // A window before the line is itself part of the front layer.
     const far = Array.from({ length: w * h }, (_, k) => isFar(x + (k % w), y + Math.floor(k / w))).includes(true);
-    return { area, far, v, colour: PANES[Math.floor(31 * v) % 3] };
+    return { area, glass: betweenBars(area), far, v, colour: PANES[Math.floor(31 * v) % 3] };
   });
   const inWater = WSTB.lights.filter(([, , , , kind]) => kind === 'water');
   ready.mirrors = inWater.map(([x, y, deep, colour]) => ({ x, y, deep, tone: hex(colour) }));
@@ -102,6 +134,13 @@ function prepare(): void {
   });
   ready.lamps = glows.filter(({ kind }) => kind === 'lamp');
   ready.lanterns = glows.filter(({ kind }) => kind === 'lantern');
+  ready.rooms = glows
+    .filter(({ kind }) => kind === 'room')
+    .map((one) => {
+      const r = one.picture.width >> 1;
+      const area: Rect = [one.x, one.y + r - (ROOM_ROWS >> 1), 2 * r, ROOM_ROWS];
+      return { ...one, area, glass: 2 * r > DOOR ? [area] : betweenBars(area) };
+    });
   ready.others = glows.filter(({ kind, x, y, picture: { width } }) => {
     const [X, Y] = [x + (width >> 1), y + (width >> 1)];
     return !kind && hash(0.71 * X + 2.3 * Y) <= 0.28;
@@ -138,16 +177,32 @@ const dusk = () => clamp((env.dark - DUSK) * 1.6, 0, 1);
 function panes(far: boolean, strength: number): void {
   const late = Math.min(1, lateness(env.hour));
   for (const pane of ready.panes) {
-    const { area, colour, v } = pane;
-    if (pane.far !== far || v < 0.35 * late || hidden(area[0] - 2, area[2] + 4)) continue;
+    const { area, glass, colour, v } = pane;
+    if (pane.far !== far || v < 0.15 * late || hidden(area[0] - 2, area[2] + 4)) continue;
     const [X, Y, w, h] = area;
     const bright = strength * (0.62 + 0.25 * v);
-    mirrorRect(X, Y, w, h, FLAME, 0.5 * bright);
-    shineRect(X, Y, w, h, colour, 0.7 * bright);
+    for (const [x, y, wide, high] of glass) {
+      mirrorRect(x, y, wide, high, FLAME, 0.5 * bright);
+      shineRect(x, y, wide, high, colour, 0.7 * bright);
+    }
     shineRect(X, Y, Math.min(2, w), Math.min(3, h), v > 0.8 ? WARM_CORNER : CORNER, 0.5 * bright);
     // Light spills on the wall below the sill.
     shineRect(X - 1, Y + h, w + 2, 1, SPILL, 0.16 * strength);
     shineRect(X - 2, Y + h + 1, w + 4, 2, SPILL, 0.08 * strength);
+  }
+}
+
+/** What is inside stays to be seen in the warm light, some of which falls out onto the ground. */
+function rooms(far: boolean, strength: number): void {
+  for (const { area, glass, far: behind, x, y, picture } of ready.rooms) {
+    const [X, Y, w, h] = area;
+    if (behind !== far || hidden(X, w)) continue;
+    for (const [left, top, wide, high] of glass) {
+      mirrorRect(left, top, wide, high, FLAME, 0.34 * strength);
+      shineRect(left, top, wide, high, SPILL, 0.3 * strength);
+    }
+    shineRect(X - 1, Y + h, w + 2, 3, SPILL, 0.2 * strength);
+    addDots(picture, x, y, 0.2 * strength);
   }
 }
 
@@ -251,6 +306,7 @@ export function lightWindows(far: boolean, t: number): void {
   if (!strength) return;
   if (ready.key !== WSTB.key) prepare();
   panes(far, strength);
+  rooms(far, strength);
   lanterns(far, t, early(strength));
   if (far) otherLights(true, t, strength);
   else {

@@ -287,7 +287,11 @@ describe('lights', () => {
     expect(behind.length).toBeGreaterThan(0);
     for (const [x, y, w, h] of WSTB.wins) {
       // A window that the platform's buildings cover was taken out, unless it is one of their own.
-      const covered = front.px[(y + (h >> 1)) * front.width + x + (w >> 1)] >>> 24 > 127;
+      const pixels = Array.from(
+        { length: w * h },
+        (_, k) => front.px[(y + Math.floor(k / w)) * front.width + x + (k % w)],
+      );
+      const covered = pixels.filter((p) => p >>> 24 > 127).length > pixels.length / 2;
       const own = SLAY.items.some((it) => it.row === 'front' && x >= it.x - 8 && x + w <= it.x + it.w + 8 && y <= it.g);
       if (covered) expect(own).toBe(true);
     }

@@ -12,7 +12,7 @@ import { forestPal, hillSlices } from '../pieces';
 import { curtain } from '../street/cloths';
 import { pick } from '../street/rows';
 import { SLIM } from '../street/scenery';
-import { inView, lower, topOf, underSky } from '../street/sight';
+import { inView, topOf, underSky } from '../street/sight';
 import type { DistrictBuilder, DistrictSpan, Painting, StreetKit } from '../street/types';
 import { hasaRack, paddies } from './fields';
 import { gasshoHouse } from './gassho';
@@ -261,15 +261,13 @@ function stoneFigure(ctx: Ctx, sx: number): void {
 }
 
 export const asukafields: DistrictBuilder = function* (kit, span) {
-  const { bx, fx, season } = kit;
+  const { fx, season } = kit;
   const { x0, x1 } = span;
   const ridge = (X: number) => 150 + 5 * sin(0.03 * X) + 3 * sin(0.12 * X);
   yield* hill(kit, span, ridge, 200, forestPal(season, '#3a6a44'), 4);
-  // In a low strip one would see walls without their roofs.
-  const less = lower(kit, 152, 8);
-  vHouse(kit, bx, x0 + 20, 172, 36, 14 - less, '#e6d9b8', '#4a4a54');
-  vHouse(kit, bx, max(x0, x1 - 70), 172, 30, 13 - less, '#d8c8a4', '#3e3e48');
   paddies(kit, fx, x0, x1, 172, 200, 5);
+  vHouse(kit, fx, x0 + 20, 181, 36, 13, '#c8a878', '#34363f');
+  vHouse(kit, fx, max(x0, x1 - 70), 181, 30, 13, '#b08c62', '#34363f');
   flowers(kit, x0, x1);
   stoneFigure(fx, x1 - 30);
   vAnimal(kit, 'heron', x0 + 10, x1 - 10, 0.98);

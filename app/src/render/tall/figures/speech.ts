@@ -55,9 +55,11 @@ function tail(ctx: PageCtx, ox: number, oy: number, at: number, length: number):
   wider.forEach((half, i) => {
     piece(half, h + i, 1);
   });
-  piece(0, h + wider.length, length - 1 - wider.length);
+  // A long one hangs like a balloon's string: with an edge it would be a pole.
+  if (wider.length) bubble.fill(ctx, ox, oy, at, h + wider.length, 1, length - wider.length, PAPER);
+  else piece(0, h, length - 1);
   bubble.fill(ctx, ox, oy, at - (wider[0] ?? 1), h - 1, 2 * (wider[0] ?? 1) + 1, 1, PAPER);
-  bubble.fill(ctx, ox, oy, at, h + length - 1, 1, 1, INK);
+  if (!wider.length) bubble.fill(ctx, ox, oy, at, h + length - 1, 1, 1, INK);
 }
 
 /** Rows that the filled window adds above the scene give the bubble more room. */

@@ -74,6 +74,21 @@ describe('buildings in the wide strip', () => {
     const house = bld15('house3', 'done', 'summer', 1, 1)!;
     expect([house.c.width, house.c.height, house.ax, house.wins.length]).toEqual([66, 54, 8, 3]);
   });
+
+  it('let trains show between the strands that hang from a ruined canopy', () => {
+    let [grown, longest] = [0, 0];
+    for (const bay of [0, 1, 2]) {
+      const whole = bld15('roof', 'done', 'summer', 1, bay)!.c.px;
+      const { px, width, height } = bld15('roof', 'ruin', 'summer', 0, bay)!.c;
+      for (let i = 0, run = 0; i < width * (height - 6); i++) {
+        run = i % width && px[i] && !whole[i] ? run + 1 : 0;
+        longest = Math.max(longest, run);
+        if (run) grown++;
+      }
+    }
+    expect(grown).toBeGreaterThan(10);
+    expect(longest).toBeLessThan(5);
+  });
 });
 
 describe.each([

@@ -242,6 +242,16 @@ describe('lights', () => {
     Object.assign(WXS, before);
   });
 
+  it('burn in the waiting room and the bath house until morning', () => {
+    const px = draw(view({ hour: 3 }));
+    const rooms = WSTB.lights.filter(([, , , , kind]) => kind === 'room');
+    expect(rooms).toHaveLength(2);
+    for (const [x, y] of rooms) {
+      const lit = px[(y + 2) * (px.length / 100) + x - 2];
+      expect(lit & 255).toBeGreaterThan(((lit >> 16) & 255) + 20);
+    }
+  });
+
   it('do not shine through a train', () => {
     const night = () => draw(view({ hour: 22 }));
     const open = night();

@@ -170,6 +170,9 @@ function taken({ crossing, station }: RideScene): number {
   return Math.max(W, announced ? crossing + 100 : 0, station === null ? 0 : station + STATION_W + 60);
 }
 
+/** The ride as it was painted last. */
+export const shownRide = (): Readonly<RideScene> => scene;
+
 /** Moves the ride on and finds everything out that its painters need. The record is the next call's too. */
 export function nextScene(view: View, t: number, dt: number, tall: boolean): RideScene {
   const { ride, walk } = view;

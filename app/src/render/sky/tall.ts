@@ -8,7 +8,7 @@ import { d100On } from '../shared/moments/day-hundred/today';
 import { tallRainbow } from '../shared/moments/rare/rainbow';
 import { B, TALL_W } from '../surface';
 import { frame } from '../traces';
-import { rainClouds } from '../weather/ride';
+import { rainClouds, rideClouds } from '../weather/ride';
 import { drawSunMoon } from './bodies';
 import { buildClouds, cloudsBeside, drawClouds } from './clouds';
 import { drawSkyTo, skyBands } from './gradient';
@@ -122,7 +122,7 @@ export function skyBeside(picture: Surface, view: View, t: number, from: number)
     ctx.restore();
   }
   cloudsBeside(ctx, cloudsNow(), t, view.weather, frame.season, from, width);
-  paint(rainClouds, ctx, from, width);
+  paint(view.scene === 'ride' ? rideClouds : rainClouds, ctx, from, width);
   ctx.save();
   ctx.translate(-from, 0);
   paint(tallRainbow, ctx);

@@ -155,12 +155,14 @@ function debris(ctx: Ctx, t: number): void {
   ctx.globalAlpha = 1;
 }
 
+/** How wet the whole picture looks. Fog at night would be one blue without it. */
+export const wetLook = (): number => Math.max(WXS.sunny ? 0 : rainThere(), 0.7 * WXS.fogK * env.night);
+
 /** Everything that falls or blows between the player and the scene; splashes land on the row `ground`. */
 export function wxOverlay(ctx: Ctx, _view: View, t: number, ground?: number): void {
   const { scene } = frame;
   goOn(t);
-  // Fog at night would be one blue without it.
-  const wet = Math.max(WXS.sunny ? 0 : rainThere(), 0.7 * WXS.fogK * env.night);
+  const wet = wetLook();
   if (wet > 0 || WXS.flash > 0.02) gradeFrame(wet, env.night, WXS.flash);
   outdoors(() => {
     if (WXS.rainK > 0.02) falling(ctx, t, ground);
@@ -177,6 +179,11 @@ export const weatherMoves = (): boolean => WXS.rainK > 0.02 || WXS.snowRate > 0.
 /** The same drops, flakes and fog over a wider picture in which so many columns come before the scene's first. */
 export function weatherBeside(t: number, before: number): void {
   if (WXS.fogK > 0) fog(t, 0.5, before);
+  dropsBeside(t, before);
+}
+
+/** What falls there, without the fog. */
+export function dropsBeside(t: number, before: number): void {
   rainBehind(t, before);
   if (WXS.snowRate > 0.05) snow(t, before);
 }

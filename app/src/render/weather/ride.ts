@@ -45,6 +45,12 @@ export function wxSkyDim(ctx: Ctx, horizon: number): void {
   if (WXS.flash > 0.5 && WXS.boltOn) bolt(ctx, horizon);
 }
 
+/** The same clouds where they drift on beside the full window's ride. */
+export function rideClouds(ctx: Ctx, from: number, width: number): void {
+  if (WXS.cloudy || WXS.storm) heavyClouds(ctx, RIDE_HORIZON, 1, from, width);
+}
+const RIDE_HORIZON = 153;
+
 function heavyClouds(ctx: Ctx, horizon: number, there: number, from: number, width: number): void {
   const way = 6 * (frame.view?.t || 0) + 60 * blown();
   // Only where it rains is the sky dark enough for heavy clouds.

@@ -17,7 +17,7 @@ import { WM } from '../../shared/metrics';
 import { skyBirds } from '../../sky/stars';
 import { drawSkyAll } from '../../sky/tall';
 import { wSky } from '../../sky/wide';
-import { B, H, W, Wx } from '../../surface';
+import { B, H, TALL_W, W, Wx } from '../../surface';
 import { wFog } from '../../weather/air';
 import { wxShear, wxSkyDim } from '../../weather/ride';
 import { WXS } from '../../weather/state';
@@ -73,13 +73,14 @@ function tallSky(view: View, t: number): void {
   if (WXS.rainK < 0.2 && env.dark < 0.6) paint(skyBirds, B, t, env);
 }
 
-function layFuji({ d, home, season }: LandView): void {
+export function layFuji({ d, home, season }: Pick<LandView, 'd' | 'home' | 'season'>, shift = 0): void {
   const mountain = land.fuji(season, fujiHeight(LG));
   const w = mountain.width;
-  const span = W + 2 * w;
-  let x = 0.64 * W - w / 2 - wrap((d + 9000) * 0.005, span);
+  const across = LG.tall ? TALL_W : W;
+  const span = across + 2 * w;
+  let x = 0.64 * across - w / 2 - wrap((d + 9000) * 0.005, span);
   if (x < -w) x += span;
-  layLit(mountain, round(x), LG.farY + LG.farH + 2 - mountain.height, lightThrough(0.22), home);
+  layLit(mountain, round(x) + shift, LG.farY + LG.farH + 2 - mountain.height, lightThrough(0.22), home);
 }
 
 /** What lies behind the near fields needn't be painted farther down than they leave open. */
@@ -111,7 +112,7 @@ const behind: Cover = { from: 0, to: 0, bottom: 0 };
 const SINKS = 0.45;
 
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
-function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
+export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
   const light = lightThrough(haze, LG.tall ? 0 : SINKS);
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
@@ -130,7 +131,7 @@ function lives(band: Lie, t: number, dt: number, home: boolean): void {
   else flushWx();
 }
 
-function onBand(band: Lie, t: number, home: boolean, strength: number): void {
+export function onBand(band: Lie, t: number, home: boolean, strength: number): void {
   floodlights(band, home);
   landSnowRoofs(B, band, home);
   landLights(band, t, home, strength);

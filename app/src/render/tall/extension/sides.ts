@@ -45,11 +45,19 @@ function edgeColour(y: number, from: number, wide = cols): number {
   return colour;
 }
 
+/** The commonest colour of a part of the scene. */
+export function commonest(from: number, wide: number, top: number, bottom: number): number {
+  const rows: number[] = [];
+  for (let y = top; y < bottom; y += 3) rows.push(edgeColour(y, from, wide));
+  const alikeTo = (a: number) => rows.filter((b) => apart(a, b) < 40).length;
+  return rows.reduce((best, row) => (alikeTo(row) > alikeTo(best) ? row : best));
+}
+
 /** The commonest colour at both ends of every row, left and right. */
 const edges = [new Int32Array(TALL_H), new Int32Array(TALL_H)];
 const [LEFT, RIGHT] = edges;
 
-const apart = (a: number, b: number): number => {
+export const apart = (a: number, b: number): number => {
   let far = 0;
   for (let c = 0; c < 3; c++) far += Math.abs(((a >>> (8 * c)) & 255) - ((b >>> (8 * c)) & 255));
   return far;
@@ -269,6 +277,22 @@ export function darker(colour: number, part: number): number {
   return out;
 }
 
+/** The same for a layer that is partly open. */
+export function darkerLayer({ px, width }: Surface, left: number): void {
+  for (let i = 0; i < px.length; i++) {
+    const p = px[i];
+    if (p === 0) continue;
+    const part = sideShade(i % width, floor(i / width), left);
+    const alpha = p >>> 24;
+    let out = alpha << 24;
+    for (let c = 0; c < 3; c++) {
+      const v = (p >>> (8 * c)) & 255;
+      out |= Math.round(v + ((vignette.toward[c] * alpha) / 255 - v) * part) << (8 * c);
+    }
+    px[i] = out;
+  }
+}
+
 /** Colours this close belong to one thing. */
 const SHADES = 80;
 
@@ -283,6 +307,9 @@ function pixelBeside(side: number, x: number, y: number, far: number): number {
   const shade = y < lawnFrom ? apart(pixel, colour) <= SHADES : alike(pixel, colour);
   return shade ? pixel : colour;
 }
+
+/** What a row of a side shows at a column far from the scene. */
+export const edgePixel = (side: number, x: number, y: number): number => pixelBeside(side, x, y, TALL_W);
 
 let picture = new Surface(1, 1);
 

@@ -1,6 +1,6 @@
 // What fills the window around the scene: a canvas beneath the scene's, with sky above, ground below, and at the sides the valley of
-// home or what the scene's edges show. The scene is looked at four times a second, and the canvas is painted anew only when something
-// on it has changed.
+// home, in a wide window the land of a ride or town, or what the scene's edges show. The scene is looked at four times a second, and the
+// canvas is painted anew only when something on it has changed.
 import { contextOf, makeCanvas, type PageCanvas, type PageCtx } from '../../../art/canvas';
 import { hex } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
@@ -16,9 +16,10 @@ import { weatherMoves } from '../../weather/overlay';
 import { flashStrength, LIGHTNING } from '../../weather/state';
 import { onSwitchedOff, placeScene } from './box';
 import { tallGroundPaint, tallGroundRead } from './ground';
+import { paintOutskirts } from './outskirts';
 import { PAGE, paintSides, readSides, vignette } from './sides';
 import { readSky, starlight, tallSky } from './sky';
-import { paintValley, rollsBeside, valleyInWeather } from './valley';
+import { besideInWeather, paintValley, rollsBeside } from './valley';
 import { hideValley, showValley } from './valley-canvas';
 
 const { fade = 0, fadeRows = 60 } = CONFIG.TALL;
@@ -39,10 +40,15 @@ let canvas: PageCanvas | null = null;
 let ctx: PageCtx | null = null;
 let ground: Surface | null = null;
 let sides: Surface | null = null;
+/** What goes on beside the scene, before anything falls from the sky. */
+let still: Surface | null = null;
 let untilLook = 0;
 let untilDrops = 0;
 /** The home station is shown: its valley goes on beside it. */
 let inValley = false;
+/** A town or a ride in a wide window: its land goes on, too. */
+let inOutskirts = false;
+const goesOn = () => inValley || inOutskirts;
 
 /** Where everything lies, in device pixels; columns are those of the scene's own size. */
 const at = {
@@ -94,14 +100,14 @@ onSwitchedOff(() => {
   was.w = 0;
 });
 
-/** Small fields fade at once. A wide valley fades softly to its ends, and any other place into the colour of the page. */
+/** Small fields fade at once. Land that goes on fades softly to its ends, and any other place into the colour of the page. */
 function fadeOutward(view?: View): void {
   const room = at.before;
-  const elsewhere = !inValley && room >= WIDE_ROOM;
+  const elsewhere = !goesOn() && room >= WIDE_ROOM;
   vignette.toward = elsewhere ? hex(pageColor(view)) : PAGE;
   at.page = elsewhere ? opaque(vignette.toward) : 0;
-  vignette.step = inValley ? max(SIDES.step, room / 6) : SIDES.step;
-  vignette.most = elsewhere ? 1 : inValley && room >= WIDE_ROOM ? VALLEY_SHADE : SIDES.shade;
+  vignette.step = goesOn() ? max(SIDES.step, room / 6) : SIDES.step;
+  vignette.most = elsewhere ? 1 : goesOn() && room >= WIDE_ROOM ? VALLEY_SHADE : SIDES.shade;
 }
 
 function measure(scene: string, view?: View): void {
@@ -118,7 +124,8 @@ function measure(scene: string, view?: View): void {
   at.stars = scene === 'cut' || scene === 'car' ? 0 : half(32 * starlight()) / 32;
   at.dim = half(100 * min(1, view?.dim ?? 0)) / 100;
   at.flash = scene === 'cut' || scene === 'car' ? 0 : half(16 * flashStrength()) / 16;
-  at.home = inValley ? 1 : 0;
+  inOutskirts = !inValley && !!view && at.before >= WIDE_ROOM && (scene === 'town' || scene === 'ride');
+  at.home = inValley ? 1 : inOutskirts ? 2 : 0;
   fadeOutward(view);
 }
 
@@ -202,13 +209,13 @@ function repaint(x: PageCtx): void {
   const left = at.left - at.before * at.q;
   if (at.top > 0) skyAbove(x, left);
   if (at.bottom < at.h) groundBelow(x, left);
-  if (at.columns > TALL_W && !inValley) sideFields(x, left);
+  if (at.columns > TALL_W && !goesOn()) sideFields(x, left);
   flashAndDim(x);
 }
 
 function repaintValley(): void {
   const { left, before, q, top } = at;
-  if (!sides || !inValley || at.columns === TALL_W || covered()) hideValley();
+  if (!sides || !goesOn() || at.columns === TALL_W || covered()) hideValley();
   else showValley(sides, page!, { left: left - before * q, top, q, before, above: box.above }, flashAndDim);
 }
 
@@ -221,13 +228,13 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   // What lightning shows isn't the colour of the land.
   if (at.flash > 0) return false;
   const hasSides = at.columns > TALL_W;
-  const valley = inValley && hasSides && view;
+  const valley = goesOn() && hasSides && view;
   const falls = valley && !view.lowFx && weatherMoves();
-  if (untilLook > 0 && !(valley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))) {
+  if (untilLook > 0 && !(valley && inValley && rollsBeside(view, at.before, at.columns - at.before - TALL_W))) {
     untilDrops -= dt;
     if (!falls || untilDrops > 0) return false;
     untilDrops = DROPS;
-    sides = valleyInWeather(view.t, at.before);
+    sides = besideInWeather(still!, view.t, at.before, inValley);
     valleyAnew = true;
     return false;
   }
@@ -238,8 +245,8 @@ function lookAtScene(view: View | undefined, scene: string, dt: number): boolean
   valleyAnew = !!valley;
   if (otherGround) ground = null;
   if (otherSides) sides = null;
-  if (valley) sides = paintValley(view, view.t, at.columns, at.before);
-  if (falls) sides = valleyInWeather(view.t, at.before);
+  if (valley) sides = still = (inValley ? paintValley : paintOutskirts)(view, view.t, at.columns, at.before);
+  if (falls) sides = besideInWeather(still!, view.t, at.before, inValley);
   return otherSky || otherGround || otherSides;
 }
 

@@ -13,7 +13,7 @@ import { ridgesBeside } from '../../sky/mountains';
 import { skyBeside } from '../../sky/tall';
 import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
 import { refill } from '../../traces';
-import { weatherBeside } from '../../weather/overlay';
+import { dropsBeside, weatherBeside } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { ensureStation } from '../station/layer';
 import { sideShade, vignette } from './sides';
@@ -186,9 +186,10 @@ function shadesOf(width: number, before: number): Uint8Array {
   return shades;
 }
 
-function finish(width: number, before: number): void {
+/** Lays the veils over what lies beside the scene, and darkens it outward. */
+export function finish(picture: Surface, before: number, veils: readonly Float32Array[]): void {
+  const { px, width } = picture;
   const dark = shadesOf(width, before);
-  const { px } = picture;
   for (let y = 0; y < TALL_H; y++) {
     for (let side = 0; side < 2; side++) {
       const veil = veils[side];
@@ -229,15 +230,16 @@ export function paintValley(view: View, t: number, width: number, before: number
     for (const { from } of land.pieces) if (at.x < from + TALL_W && end > from) trainBeside(ctx, view, t, from);
   }
   ctx.restore();
-  finish(width, before);
+  finish(picture, before, veils);
   return picture;
 }
 
-/** The valley with what falls from the sky now, in a buffer that the next wide picture takes over. */
-export function valleyInWeather(t: number, before: number): Surface {
-  enterWide(picture.width, TALL_H);
-  buf.px.set(picture.px);
-  weatherBeside(t, before);
+/** The land beside the scene with what falls from the sky now, in a buffer that the next wide picture takes over. */
+export function besideInWeather(land: Surface, t: number, before: number, foggy: boolean): Surface {
+  enterWide(land.width, TALL_H);
+  buf.px.set(land.px);
+  if (foggy) weatherBeside(t, before);
+  else dropsBeside(t, before);
   buf.touch();
   const whole = buf;
   leaveWide();

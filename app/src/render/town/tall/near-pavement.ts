@@ -3,6 +3,7 @@
 import { P, R } from '../../../art/pixels';
 import { season as paletteOf, type SeasonId } from '../../../art/sky';
 import { type Ctx, Surface } from '../../../art/surface';
+import { wrap } from '../../../core/wrap';
 import { reportOnce } from '../../paint';
 import { oval } from '../../scenery/oval';
 import { w21Motif } from '../details/motifs';
@@ -86,10 +87,10 @@ const BUSHES: Readonly<Record<SeasonId, readonly [string, string, string]>> = {
 };
 
 /** A bed of low bushes between the street and whoever looks at it. */
-function bed(x: Ctx, season: SeasonId, seed: number): void {
+function bed(x: Ctx, season: SeasonId, seed: number, from = 0, to = WIDE): void {
   const [shade, leaves, light] = BUSHES[season];
   const blooms = FLOWERS[season];
-  for (let X = -3, i = 0; X < WIDE + 6; X += 8, i++) {
+  for (let i = floor(from / 8), X = 8 * i - 3; X < to + 6; X += 8, i++) {
     const [a, b] = [w21H(seed + 31, i), w21H(seed + 57, i)];
     const [y, r] = [BED + 8 + floor(4 * a), 6 + floor(3 * b)];
     oval(x, X, y, r, r, shade);
@@ -101,7 +102,7 @@ function bed(x: Ctx, season: SeasonId, seed: number): void {
         x,
         X - 4 + floor(9 * w21H(seed + k, i)),
         y - 3 + floor(9 * w21H(seed + k + 9, i)),
-        blooms[(i + k) % blooms.length],
+        blooms[wrap(i + k, blooms.length)],
       );
     }
   }
@@ -111,8 +112,8 @@ function bed(x: Ctx, season: SeasonId, seed: number): void {
 const CLEARED = 57;
 
 /** Where people seldom walk the snow stays. */
-function snow(x: Ctx, seed: number): void {
-  for (let X = 0; X < WIDE; X++) {
+function snow(x: Ctx, seed: number, from = 0, to = WIDE): void {
+  for (let X = from; X < to; X++) {
     const deep = 2 + Math.min(9, Math.max(0, X - CLEARED));
     const top = GROUND - deep + Math.round(1.6 * Math.sin(0.11 * X + seed) + 1.2 * Math.sin(0.37 * X));
     R(x, X, top, 1, BOTTOM - top, '#e2eaf4');
@@ -189,6 +190,17 @@ function ownThing(x: Ctx, id: string, season: SeasonId): void {
 
 /** Here the street goes on as a crossing. */
 const CROSSING = 'tokyo';
+
+/** The bed alone, or the snow on it, where it goes on beside the scene. */
+export function bedBeside(ctx: Ctx, id: string, season: SeasonId, from: number, to: number): void {
+  if (id === CROSSING || id === 'harbor') return;
+  const seed = strSeed(id) % 97;
+  ctx.save();
+  ctx.translate(-from, STREET_ROW - GROUND);
+  if (season === 'winter') snow(ctx, seed, from, to);
+  bed(ctx, season, seed, from, to);
+  ctx.restore();
+}
 
 function strip(x: Ctx, id: string, season: SeasonId): void {
   const seed = strSeed(id) % 97;

@@ -16,7 +16,7 @@ import { type NearEdge, newEdge } from '../tall/near-edge';
 import { paintStreet } from '../wide/build';
 import { styleOf } from '../wide/layout';
 
-const W = 180;
+const SCENE_W = 180;
 const H = 320;
 /** The street that is painted, and the rows by which it lies lower in the picture. */
 const STREET = { ww: 540, pl: 18, D: 72, vis: 72 };
@@ -33,12 +33,13 @@ interface Crop {
 }
 
 /** Water that stands still, wherever the street leaves an opening for it. */
-function water(back: Surface, kit: StreetKit, sx: number): void {
+export function water(back: Surface, kit: StreetKit, sx: number, down = DOWN): void {
+  const W = back.width;
   const x = back.getContext();
   for (const [x0, x1, y0, y1] of kit.canalX ? [...kit.waterX, kit.canalX] : kit.waterX) {
     if (x1 < sx || x0 > sx + W) continue;
     for (let y = y0; y < y1; y++) {
-      R(x, x0 - sx, y + DOWN, x1 - x0, 1, mix('#7aa8c0', '#2e5a78', (y - y0) / Math.max(1, y1 - y0)));
+      R(x, x0 - sx, y + down, x1 - x0, 1, mix('#7aa8c0', '#2e5a78', (y - y0) / Math.max(1, y1 - y0)));
     }
   }
 }
@@ -49,6 +50,7 @@ const SKY_ENDS = 170;
 /** Hazy ground wherever the street leaves a hole below its skyline. */
 function closeGaps(back: Surface, front: Surface, haze: string): void {
   const x = back.getContext();
+  const W = back.width;
   for (let i = 0; i < W; i++) {
     let land = false;
     for (let y = 146 * W + i; y < 210 * W; y += W) {
@@ -68,8 +70,9 @@ function hangWires(fx: Ctx, kit: StreetKit, sx: number): void {
 }
 
 /** Lamps, machines and plants along the near edge, with their lights. */
-function edgeOf(kit: StreetKit, sx: number): NearEdge {
+function edgeOf(kit: StreetKit, sx: number, W: number): NearEdge {
   const edge = newEdge();
+  edge.c = new Surface(W, H);
   edge.em = new Surface(W, H);
   edge.c.getContext().drawImage(kit.fg, -sx, DOWN);
   edge.em.getContext().drawImage(kit.gemC, -sx, DOWN);
@@ -86,13 +89,12 @@ const GATE = 20;
 /** The first column of the street that is shown. */
 function cropFrom({ dis, lx }: StreetKit): number {
   const landmark = dis.find(({ lm }) => lm);
-  const from = Math.max(Math.round(lx - W / 2), landmark ? landmark.x0 + GATE : 0);
-  return Math.max(0, Math.min(STREET.ww - W, from));
+  const from = Math.max(Math.round(lx - SCENE_W / 2), landmark ? landmark.x0 + GATE : 0);
+  return Math.max(0, Math.min(STREET.ww - SCENE_W, from));
 }
 
-function crop(kit: StreetKit): Crop {
+function crop(kit: StreetKit, sx = cropFrom(kit), W = SCENE_W): Crop {
   const st = styleOf(kit.id);
-  const sx = cropFrom(kit);
   const [back, front, em] = [new Surface(W, H), new Surface(W, H), new Surface(W, H)];
   const [bx, fx, emx] = [back.getContext(), front.getContext(), em.getContext()];
   water(back, kit, sx);
@@ -107,7 +109,7 @@ function crop(kit: StreetKit): Crop {
   const lights = kit.lights
     .filter(([x]) => x >= sx - 10 && x <= sx + W + 10)
     .map(([x, y, radius, colour]): Light => [x - sx, y + DOWN, radius, colour]);
-  return { back, front, em, lights, edge: edgeOf(kit, sx) };
+  return { back, front, em, lights, edge: edgeOf(kit, sx, W) };
 }
 
 const crops = recent<Crop>(2);
@@ -119,6 +121,12 @@ function* cropOf(id: string, season: SeasonId): Generator<void, Crop> {
   if (known) return known;
   const kit = yield* paintStreet({ id, season, ...STREET });
   return crops.get(key, () => crop(kit));
+}
+
+/** The whole street, of which the scene shows 180 columns from `at` on. */
+export function* wholeVillage(id: string, season: SeasonId): Generator<void, Crop & { at: number }> {
+  const kit = yield* paintStreet({ id, season, ...STREET });
+  return { ...crop(kit, 0, STREET.ww), at: cropFrom(kit) };
 }
 
 /** Who walks there: more where the village is busy. */

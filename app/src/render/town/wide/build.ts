@@ -29,6 +29,8 @@ export interface StreetWish {
   D: number;
   /** The first row in which the sights are seen. */
   vis: number;
+  /** Without the landscape of its region behind it. */
+  bare?: boolean;
 }
 
 export const streetKey = ({ id, season, ww, pl, D, vis }: StreetWish): string =>
@@ -105,7 +107,7 @@ export function* paintStreet(wish: StreetWish): Generator<void, StreetKit> {
   const { id, season, dis, G } = kit;
   const st = styleOf(id);
   w21Init(kit, id);
-  yield* piece(kit, 'far country', () => townFar(kit, id, st, season, wish.ww));
+  if (!wish.bare) yield* piece(kit, 'far country', () => townFar(kit, id, st, season, wish.ww));
   yield* piece(kit, 'far ground', () => w21Far(kit));
   for (let i = 0; i < dis.length; i++) yield* district(kit, dis[i], i, st);
   kit.curK = '';

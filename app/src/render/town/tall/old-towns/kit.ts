@@ -49,27 +49,33 @@ export const LANDS: Readonly<Record<OldTown, Land>> = {
 };
 const FAR_X = 30;
 
-const layer = (): CachedLayer => ({ c: new Surface(TALL_W, TALL_H), t: null, tk: '' });
+const layer = (c = new Surface(TALL_W, TALL_H)): CachedLayer => ({ c, t: null, tk: '' });
 
 interface OldTownWish {
   id: OldTown;
   season: SeasonId;
 }
 
+/** The far and the near landscape behind a town, from a column of the scene on. */
+export function landBehind(id: OldTown, season: SeasonId, from: number, width: number): [far: Surface, mid: Surface] {
+  const [far, mid] = [new Surface(width, TALL_H), new Surface(width, TALL_H)];
+  const { farY, midY, midX } = LANDS[id];
+  const land = rideKit(id, season);
+  if (land) {
+    wrapDraw(far.getContext(), land.far, FAR_X + from, farY, 0, width);
+    wrapDraw(mid.getContext(), land.mid, midX + from, midY, 0, width);
+  }
+  return [far, mid];
+}
+
 function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit> {
-  const [far, mid, town] = [layer(), layer(), layer()];
+  const [far, mid, town] = [...landBehind(id, season, 0, TALL_W).map((c) => layer(c)), layer()];
   const em = new Surface(TALL_W, TALL_H);
   const still = { far, mid, town, x: town.c.getContext(), em, emx: em.getContext(), edge: newEdge() };
   const kit: OldTownKit = { ...still, lights: [], lanterns: [], steam: [] };
-  const { build, farY, midY, midX } = LANDS[id];
-  const land = rideKit(id, season);
-  if (land) {
-    wrapDraw(far.c.getContext(), land.far, FAR_X, farY, 0, TALL_W);
-    wrapDraw(mid.c.getContext(), land.mid, midX, midY, 0, TALL_W);
-  }
   yield;
   try {
-    yield* build(kit, paletteOf(season));
+    yield* LANDS[id].build(kit, paletteOf(season));
   } catch (error) {
     console.warn(`the picture of ${id} is not complete:`, error);
   }

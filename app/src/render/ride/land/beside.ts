@@ -1,0 +1,65 @@
+// The land of a ride where it goes on beside the full window's scene: the same bands and the same line in a wide picture.
+import * as land from '../../../art/land';
+import { layLitStrip, lightThrough } from '../../light/lay-lit';
+import { clearWx, flushMirrored, flushWx } from '../../light/tint';
+import { paint } from '../../paint';
+import { TALL_W, W, Wx } from '../../surface';
+import { riverBack, riverFront } from '../bridge/river';
+import { bridgeKind, bridgeSide } from '../bridge/side';
+import { landPoles } from '../line/poles';
+import { shownRide } from '../scene';
+import type { Span } from '../structures';
+import { ballastAndSleepers, railsOn } from '../track';
+import { drawFront } from '../tunnels/mountain';
+import { landBlit, layFuji, onBand } from './bands';
+import { landVis, lie } from './chunks';
+import { LG } from './geometry';
+import { landWater, openSea } from './water';
+
+const [HILLS, FIELDS, FRONT] = [lie('mid'), lie('near'), lie('front')];
+
+const moved = (span: Span | null, by: number): Span | null => span && [span[0] + by, span[1] + by];
+
+function line(t: number, shift: number): void {
+  const { d, rail, season, home, mountains, bridge, bridgeAt, tunnel, tunnel2, horizon } = shownRide();
+  const river = moved(bridge, shift);
+  const open = mountains.map((span) => moved(span, shift));
+  clearWx();
+  if (river) riverBack(Wx, river, rail, t, season);
+  for (const one of [tunnel, tunnel2]) if (one) Wx.drawImage(one.picture.back, one.x + shift, one.y);
+  landPoles(Wx, d - shift, rail, Math.min(48, rail - horizon + 6), open, t, [river]);
+  ballastAndSleepers(Wx, d - shift, rail, season, river);
+  if (river) {
+    riverFront(Wx, river, rail, t, season, bridgeAt);
+    bridgeSide(Wx, river, rail, bridgeKind(bridgeAt), t);
+  }
+  railsOn(Wx, rail);
+  for (const one of [tunnel, tunnel2]) if (one) drawFront(Wx, one.picture, one.x + shift, one.y);
+  if (home) flushMirrored();
+  else flushWx();
+}
+
+/** Paints it onto the wide buffer in use, in which `before` columns come before the scene's first. */
+export function landBeside(t: number, before: number): void {
+  const { d, home, region, season, horizon, rail, bridge } = shownRide();
+  const shift = home ? W - before - TALL_W : before;
+  if (region === 'fuji') layFuji({ d, home, season }, shift);
+  layLitStrip(land.far(region, season, LG.farH), 0.03 * d - shift, LG.farY, lightThrough(0.34), home);
+  const sea = !!land.region(region).sea;
+  if (sea) paint(openSea, horizon + 1, LG.midY + LG.midH + 2, 0.62, LG.nearY - 1, t, 6);
+  else layLitStrip(land.plain(season, rail - horizon + 2), 0.07 * d - shift, horizon + 1, lightThrough(0.3), home);
+  landVis(HILLS, region, season, LG.midH, 0.12 * d - shift, LG.midY, horizon + 1 - LG.midY);
+  if (!sea) landWater(HILLS, 0.45, horizon + 1, t, 3, home);
+  landBlit(HILLS, 0.14, home, null);
+  onBand(HILLS, t, home, 0.7);
+  landVis(FIELDS, region, season, LG.nearH, 0.4 * d - shift, LG.nearY);
+  landWater(FIELDS, 0.62, LG.nearY - 1, t, 6, home);
+  landBlit(FIELDS, 0, home, null);
+  onBand(FIELDS, t, home, 1);
+  const river = moved(bridge, shift);
+  landVis(FRONT, region, season, LG.frontH, 1.25 * d - shift, LG.frontY);
+  landWater(FRONT, 0.6, LG.frontY - 30, t, 9, home, river);
+  landBlit(FRONT, 0, home, river);
+  onBand(FRONT, t, home, 1);
+  paint(line, t, shift);
+}

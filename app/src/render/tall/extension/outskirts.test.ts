@@ -1,0 +1,69 @@
+// Beside towns and rides the very land of the scene goes on.
+import { beforeEach, expect, it } from 'vitest';
+import type { View } from '../../../core/records/view';
+import { paintAhead } from '../../layers/ahead';
+import { ensureEnv } from '../../light/env';
+import { frameRide } from '../../ride/frame';
+import { landBeside } from '../../ride/land/beside';
+import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
+import { quietView } from '../../testing';
+import { cityKit } from '../../town/tall/kit';
+import { streetAhead } from './street';
+
+const BEFORE = 100;
+const WIDTH = TALL_W + 2 * BEFORE;
+
+const light = (view: View) => ensureEnv(view);
+
+function streetOf(id: string) {
+  const wish = { id, season: 'summer', before: BEFORE, after: BEFORE } as const;
+  streetAhead(wish);
+  paintAhead(Number.POSITIVE_INFINITY);
+  return streetAhead(wish)!;
+}
+
+beforeEach(() => light(quietView({ scene: 'town', season: 'summer' })));
+
+it('continues a village with the street that its scene is cut from', () => {
+  const { front } = streetOf('miyama');
+  const scene = cityKit('miyama', 'summer', false).near.c;
+  // The edge of a pavement and the road: rows of one colour that end nowhere.
+  for (const y of [262, 272, 300]) {
+    expect(front.px[y * WIDTH + BEFORE - 1]).toBe(scene.px[y * TALL_W]);
+    expect(front.px[y * WIDTH + BEFORE + TALL_W]).toBe(scene.px[y * TALL_W + TALL_W - 1]);
+  }
+});
+
+it.each(['kyoto', 'market', 'harbor'])(
+  'has houses on both sides of %s, and nothing that the scene cuts in half',
+  (id) => {
+    const { front, near } = streetOf(id);
+    const rows = (x: number, from: number, to: number, picture = front) => {
+      let n = 0;
+      for (let y = from; y < to; y++) if (picture.px[y * WIDTH + x] !== 0) n++;
+      return n;
+    };
+    const housed = (from: number) =>
+      Array.from({ length: BEFORE }, (_, x) => rows(from + x, 150, 200)).filter((n) => n > 9);
+    expect(housed(0).length).toBeGreaterThan(40);
+    expect(housed(BEFORE + TALL_W).length).toBeGreaterThan(40);
+    expect(rows(BEFORE - 1, 200, 290, near) + rows(BEFORE + TALL_W, 200, 290, near)).toBe(0);
+  },
+);
+
+it.each(['kyoto', 'station'])('lays the land of a ride to %s where the scene has it', (to) => {
+  const ride = { from: to === 'station' ? 'kyoto' : 'station', to, region: 'kansai', d: 900 };
+  const view = quietView({ scene: 'ride', season: 'summer', ride });
+  light(view);
+  frameRide(view, 0, 0);
+  const scene = buf.px.slice();
+  enterWide(WIDTH, TALL_H);
+  landBeside(0, BEFORE);
+  let same = 0;
+  const rows = [140, 150, 170, 300];
+  for (const y of rows) {
+    for (let x = 0; x < TALL_W; x++) if (buf.px[y * WIDTH + BEFORE + x] === scene[y * TALL_W + x]) same++;
+  }
+  leaveWide();
+  expect(same / (rows.length * TALL_W)).toBeGreaterThan(0.8);
+});

@@ -1,0 +1,240 @@
+// Beside a ride in a wide window its own land goes on, and beside a town its street, before hills that carry on those at the scene's edges.
+// Looked at four times a second, as all surroundings are.
+import { clamp, hash2 } from '../../../art/kit';
+import { Surface } from '../../../art/surface';
+import type { TownView, View } from '../../../core/records/view';
+import { env } from '../../light/env';
+import { paint } from '../../paint';
+import { landBeside } from '../../ride/land/beside';
+import { LG } from '../../ride/land/geometry';
+import { skyBeside } from '../../sky/tall';
+import { buf, enterWide, leaveWide, TALL_H, TALL_W } from '../../surface';
+import { cityKit } from '../../town/tall/kit';
+import { RIDE } from '../../traces';
+import { gradeLayer } from '../../weather/grade';
+import { wetLook } from '../../weather/overlay';
+import { apart, commonest, darker, edgePixel, readSides, sideShade } from './sides';
+import { streetAhead, streetBeside } from './street';
+import { finish } from './valley';
+
+const { floor, max, min, round, sin } = Math;
+
+/** Down to this row the land is hills; what lies below runs on straight. */
+const FOOT = 152;
+/** No hill begins above this row. */
+const HIGHEST = 60;
+/** Columns over which the hills beside the scene sink. */
+const SLOPE = 90;
+
+/** The first row of land at both ends of the scene. */
+const tops = [FOOT, FOOT];
+/** How far a sky's pixel may be from the plain sky's. */
+const NEAR = 36;
+
+/** Rows in which the scene's sky is compared with the one that goes on: fog and falling snow lie over the scene alone. */
+const PROBES = [6, 28, 50, 72, 94, 116, 138];
+/** Most of a row is sky where it differs by nearly the same everywhere. */
+const [SPREAD, MOSTLY] = [7, 0.55];
+const veil = new Float32Array(3 * TALL_H);
+const veils = [veil, veil];
+const found = new Int16Array(TALL_W);
+
+/** By how much the scene's row differs from the sky; null where it shows something else. */
+function differs(sky: Surface, before: number, y: number, shift: number): number | null {
+  for (let x = 0; x < TALL_W; x++) {
+    found[x] = ((buf.px[y * TALL_W + x] >>> shift) & 255) - ((sky.px[y * sky.width + before + x] >>> shift) & 255);
+  }
+  const middle = found.slice().sort()[TALL_W >> 1];
+  let near = 0;
+  for (const by of found) if (Math.abs(by - middle) <= SPREAD) near++;
+  return near > MOSTLY * TALL_W ? middle : null;
+}
+
+function measureVeil(sky: Surface, before: number): void {
+  let last = [0, 0, 0];
+  const at = PROBES.map((y) => {
+    const by = [0, 8, 16].map((shift) => differs(sky, before, y, shift));
+    if (by.every((one) => one !== null)) last = by;
+    return last;
+  });
+  for (let y = 0; y < TALL_H; y++) {
+    const p = clamp((y - PROBES[0]) / (PROBES[1] - PROBES[0]), 0, PROBES.length - 1);
+    const k = min(PROBES.length - 2, floor(p));
+    for (let c = 0; c < 3; c++) veil[3 * y + c] = round(at[k][c] + (at[k + 1][c] - at[k][c]) * (p - k));
+  }
+}
+
+function veiled(p: number, y: number): number {
+  let out = 0;
+  for (let c = 0; c < 3; c++) out |= clamp(((p >>> (8 * c)) & 255) + veil[3 * y + c], 0, 255) << (8 * c);
+  return out;
+}
+
+/** The sky has been painted over the scene's columns, too: where the scene shows something else, land begins. */
+function findTops(sky: Surface, before: number): boolean {
+  let changed = false;
+  [0, TALL_W - 4].forEach((from, side) => {
+    let y = FOOT;
+    for (let open = 0; y > HIGHEST && open < 3; y--) {
+      let same = 0;
+      for (let x = from; x < from + 4; x++) {
+        if (apart(buf.px[y * TALL_W + x], veiled(sky.px[y * sky.width + before + x], y)) < NEAR) same++;
+      }
+      open = same > 1 ? open + 1 : 0;
+    }
+    const top = y + 4;
+    if (Math.abs(top - tops[side]) > 1) {
+      tops[side] = top;
+      changed = true;
+    }
+  });
+  return changed;
+}
+
+/** The share of a hill's height that is gone so many columns from the scene. */
+function sunk(far: number, side: number): number {
+  const k = min(1, far / SLOPE);
+  return k * k * (3 - 2 * k) * (0.5 + 0.16 * sin(0.045 * far + 2 * side) + 0.07 * sin(0.13 * far + side));
+}
+
+/** How the land lies behind a town: down to which row hills sink, and from which row on the scene's rows run on straight. */
+interface Lie {
+  foot: number;
+  straight: number;
+}
+const PAVING = 200;
+/** Behind these streets stands a skyline or a landscape that goes on by itself. */
+const OWN = new Set(['tokyo', 'osaka', 'market', 'onsen']);
+
+function lieOf({ season, walk }: View, { id, landmark }: TownView): Lie {
+  if (OWN.has(id)) return { foot: 0, straight: FOOT };
+  if (id === 'harbor') return { foot: 0, straight: 110 };
+  const sea = cityKit(id, season, landmark || walk?.spot === 'landmark').sea?.[0];
+  return sea ? { foot: sea, straight: sea } : { foot: PAVING, straight: PAVING };
+}
+
+/** Columns over which the scene's own woods dissolve into those that go on. */
+const MELTS = 28;
+/** So many columns and rows of the hills at the scene's edge show nothing but woods. */
+const [WOOD_W, WOOD_H] = [14, 22];
+
+/** A pixel of the woods: leaves as they are on the scene's own hills, where these show them. */
+function woods(side: number, x: number, line: number, row: number): number {
+  const a = hash2((x >> 1) + 0.3, (line >> 1) + 0.7);
+  const b = hash2((x >> 1) + 5.1, (line >> 1) + 3.9);
+  const at = floor(WOOD_W * a);
+  const y = min(tops[side] + WOOD_H, max(tops[side] + 2, row + floor(7 * b) - 3));
+  const pixel = buf.px[y * TALL_W + (side ? TALL_W - 1 - at : at)];
+  return apart(pixel, wood[side]) < 90 ? pixel : wood[side];
+}
+const wood = [0, 0];
+
+let land = new Surface(1, 1);
+
+function paintLand(width: number, before: number, lie: Lie): void {
+  if (land.width !== width) land = new Surface(width, TALL_H);
+  const { px } = land;
+  px.fill(0);
+  [0, 1].forEach((side) => {
+    wood[side] = commonest(side ? TALL_W - WOOD_W : 0, WOOD_W, tops[side] + 2, tops[side] + WOOD_H);
+  });
+  for (let x = 0; x < width; x++) {
+    if (x >= before && x < before + TALL_W) continue;
+    const side = x < before ? 0 : 1;
+    const far = side ? x - before - TALL_W + 1 : before - x;
+    const top = tops[side];
+    const high = max(0, min(lie.foot, FOOT) - top);
+    const first = lie.foot ? round(top + high * sunk(far, side)) : lie.straight;
+    for (let y = first; y < TALL_H; y++) {
+      const straight = y >= lie.straight || (y < FOOT && hash2((x >> 1) + 0.5, (y >> 1) + 0.9) * MELTS > far);
+      const row = top + round(((y - first) * WOOD_H) / max(1, lie.foot - first));
+      const pixel = straight ? edgePixel(side, x, y) : woods(side, x, y, row);
+      px[y * width + x] = darker(pixel, sideShade(x, y, before));
+    }
+  }
+  land.touch();
+}
+
+/** Seconds from one look at the ride to the next: what passes by in that time is one soft stretch. */
+const LOOK = 0.25;
+
+/** A row with its ends drawn out, so that the blur needn't ask where they are. */
+let drawnOut = new Uint32Array(0);
+
+/** Blurs a row along the way that it goes until the next look. */
+function blurRow({ px, width }: Surface, y: number, length: number): void {
+  const half = length >> 1;
+  const n = 2 * half + 1;
+  const from = y * width;
+  if (drawnOut.length < width + 2 * n) drawnOut = new Uint32Array(width + 2 * n);
+  const row = drawnOut;
+  row.fill(px[from], 0, half);
+  row.set(px.subarray(from, from + width), half);
+  row.fill(px[from + width - 1], half + width, width + n);
+  let [r, g, b] = [0, 0, 0];
+  for (let i = 0; i < n; i++) {
+    r += row[i] & 255;
+    g += (row[i] >> 8) & 255;
+    b += (row[i] >> 16) & 255;
+  }
+  const share = 1 / n;
+  for (let x = 0; x < width; x++) {
+    px[from + x] = 0xff000000 | ((b * share) << 16) | ((g * share) << 8) | (r * share);
+    const [p, q] = [row[x + n] | 0, row[x] | 0];
+    r += (p & 255) - (q & 255);
+    g += ((p >> 8) & 255) - ((q >> 8) & 255);
+    b += ((p >> 16) & 255) - ((q >> 16) & 255);
+  }
+}
+
+/** Lays the ride's own land on the sky, soft where it passes quickly. */
+function layPassing(sky: Surface, t: number, before: number): void {
+  enterWide(sky.width, TALL_H);
+  buf.px.set(sky.px);
+  paint(landBeside, t, before);
+  sky.px.set(buf.px);
+  leaveWide();
+  const step = RIDE.v * LOOK;
+  for (let y = LG.nearY; y < TALL_H; y++) {
+    const length = round(step * (y < LG.rw - 1 ? 0.4 : 1.25));
+    if (length > 1) blurRow(sky, y, length);
+  }
+  sky.touch();
+}
+
+let picture = new Surface(1, 1);
+let landFor = '';
+
+/** Painted anew only when the scene's edges have changed. */
+function landBehind(view: View, town: TownView, width: number, before: number): Surface {
+  const otherEdges = readSides('town');
+  const otherTops = findTops(picture, before);
+  const key = `${width}|${before}|${town.id}`;
+  if (otherEdges || otherTops || landFor !== key) paintLand(width, before, lieOf(view, town));
+  landFor = key;
+  return land;
+}
+
+/** As high as the scene; the scene's own columns, `before` of which come first, are of no matter. */
+export function paintOutskirts(view: View, t: number, width: number, before: number): Surface {
+  if (picture.width !== width) picture = new Surface(width, TALL_H);
+  const { scene, season = 'autumn', town, ride } = view;
+  const ctx = picture.getContext();
+  const after = width - before - TALL_W;
+  const streetOf = (id: string) => streetAhead({ id, season, before, after });
+  skyBeside(picture, view, t, -before);
+  const rides = scene === 'ride';
+  if (rides) layPassing(picture, t, before);
+  gradeLayer(picture, wetLook(), env.night);
+  measureVeil(picture, before);
+  // Nothing but the weather's grade lies over a ride's fields.
+  if (rides) veil.fill(0, 3 * LG.nearY);
+  finish(picture, before, veils);
+  // By the arrival the street is there.
+  if (ride && ride.to !== 'station') streetOf(ride.to);
+  if (!town || rides) return picture;
+  ctx.drawImage(landBehind(view, town, width, before), 0, 0);
+  const street = streetOf(town.id);
+  if (street) ctx.drawImage(streetBeside(street, before), 0, 0);
+  return picture;
+}

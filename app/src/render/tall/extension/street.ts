@@ -1,0 +1,249 @@
+// The streets that lead away from a town's scene in a wide window: the strip's own street of that town without its landmark, which the
+// scene shows. Painted ahead, and lit anew only with the hour.
+import { glow } from '../../../art/pixels';
+import type { SeasonId } from '../../../art/sky';
+import { Surface } from '../../../art/surface';
+import { onNewGame } from '../../../core/new-game';
+import { wrap } from '../../../core/wrap';
+import { ahead } from '../../layers/ahead';
+import { env, layA } from '../../light/env';
+import { lightThrough } from '../../light/lay-lit';
+import { litPixel } from '../../light/tint';
+import { TALL_H, TALL_W } from '../../surface';
+import type { StreetKit } from '../../town/street/types';
+import { cityKit } from '../../town/tall/kit';
+import { bedBeside } from '../../town/tall/near-pavement';
+import { landBehind, type OldTown, townKit } from '../../town/tall/old-towns/kit';
+import { water, wholeVillage } from '../../town/villages/tall';
+import { paintStreet } from '../../town/wide/build';
+import { styleOf, townLayout } from '../../town/wide/layout';
+import { townLit } from '../../town/wide/town';
+import { gradeLayer } from '../../weather/grade';
+import { wetLook } from '../../weather/overlay';
+import { darkerLayer } from './sides';
+
+const { max, min, round } = Math;
+
+export interface StreetWish {
+  id: string;
+  season: SeasonId;
+  /** Columns on both sides of the scene. */
+  before: number;
+  after: number;
+}
+
+/** The platform at the street's beginning, and the street's rows that are painted below the houses. */
+const PLATFORM = 18;
+const START = PLATFORM + 6;
+const BELOW = 72;
+const [LEAST, STEP, MOST] = [540, 60, 1200];
+
+/** A gate at the joint of two districts would be cut in half. */
+const GATE = 20;
+
+/** The street's columns in the order in which they follow the scene; the last ones lead up to it from the left. */
+function columnsOf(id: string, ww: number): number[] {
+  const landmark = townLayout(id, START, ww).find(({ lm }) => lm);
+  const [from, to] = landmark ? [landmark.x0 - GATE, landmark.x1 + GATE] : [START, START];
+  const columns: number[] = [];
+  for (let x = to; x < ww; x++) columns.push(x);
+  for (let x = START; x < from; x++) columns.push(x);
+  return columns;
+}
+
+/** The first row of a city's street. */
+const PAVING = 201;
+
+const LAYERS = ['back', 'front', 'lit', 'near', 'nearLit'] as const;
+type Layers = Record<(typeof LAYERS)[number], Surface>;
+
+/** The street as it lies beside the scene. */
+export interface Street extends Layers {
+  /** How clearly each column of the far country shows: where it doesn't go on, it sets in softly. */
+  clear: Float32Array;
+  /** The range behind all of it, where it is a layer of its own. */
+  range?: Surface;
+}
+
+/** All that glows on the houses in one picture. */
+function lightsOf({ em, emS, lights }: StreetKit): Surface {
+  const all = new Surface(em.width, em.height);
+  const x = all.getContext();
+  for (const { canvas } of emS) x.drawImage(canvas as Surface, 0, 0);
+  x.globalAlpha = 0.42;
+  for (const [cx, cy, radius, colour] of lights)
+    x.drawImage(glow(radius, colour ?? '#ffb860'), cx - radius, cy - radius);
+  x.globalAlpha = 1;
+  return all;
+}
+
+/** Columns over which the far country sets in. */
+const MEETS = 48;
+
+interface Source {
+  layers: Layers;
+  /** The columns in the order in which they follow the scene. */
+  columns: number[];
+  /** The scene is a part of this very street. */
+  same: boolean;
+}
+
+/** A village's scene is cut from its street. */
+function* village({ id, season }: StreetWish): Generator<void, Source> {
+  const { back, front, em, edge, at } = yield* wholeVillage(id, season);
+  const columns: number[] = [];
+  for (let x = at + TALL_W; x < back.width; x++) columns.push(x);
+  for (let x = START; x < at; x++) columns.push(x);
+  return { layers: { back, front, lit: em, near: edge.c, nearLit: edge.em! }, columns, same: true };
+}
+
+function* city({ id, season, before, after }: StreetWish): Generator<void, Source> {
+  let ww = LEAST;
+  while (ww < MOST && columnsOf(id, ww).length < before + after) ww += STEP;
+  const kit = yield* paintStreet({ id, season, ww, pl: PLATFORM, D: BELOW, vis: BELOW, bare: isOld(id) });
+  const back = new Surface(ww, kit.back.height);
+  water(back, kit, 0, 0);
+  back.getContext().drawImage(kit.back, 0, 0);
+  const layers = { back, front: kit.front, lit: lightsOf(kit), near: kit.fg, nearLit: kit.gemC };
+  return { layers, columns: columnsOf(id, ww), same: false };
+}
+
+const isOld = (id: string): id is OldTown => id === 'market' || id === 'harbor' || id === 'onsen';
+
+/** The scene's paving comes again and again, whoever stands on it. */
+function layPaving({ front, lit }: Layers, { px }: Surface, before: number): void {
+  const { width } = front;
+  // What glows on the street's own pavement isn't there.
+  lit.px.fill(0, PAVING * width);
+  for (let y = PAVING; y < TALL_H; y++) {
+    for (let x = 0; x < width; x++) front.px[y * width + x] = px[y * TALL_W + wrap(x - before, TALL_W)];
+  }
+}
+
+/** Rows of the line behind an old town's houses. */
+const LINE = [150, 158] as const;
+
+/** An old town's landscape and line go on behind the street. */
+function behindOldTown(street: Layers, { id, season, before }: StreetWish & { id: OldTown }): Surface {
+  const { width } = street.back;
+  const [range, mid] = landBehind(id, season, -before, width);
+  const { px } = townKit(id, season).town.c;
+  for (let y = LINE[0]; y < LINE[1]; y++) {
+    for (let x = 0; x < width; x++) {
+      const pixel = px[y * TALL_W + (x < before ? 0 : TALL_W - 1)];
+      if (pixel) mid.px[y * width + x] = pixel;
+    }
+  }
+  mid.getContext().drawImage(street.back, 0, 0);
+  street.back = mid;
+  return range;
+}
+
+/** Whatever the scene would cut in half stands elsewhere: it is taken away from its edge on. */
+function clearCut({ px, width }: Surface, x: number, step: 1 | -1): void {
+  const filled = (column: number) => {
+    for (let i = column; i < px.length; i += width) if (px[i] !== 0) return true;
+    return false;
+  };
+  for (let column = x; column >= 0 && column < width && filled(column); column += step) {
+    for (let i = column; i < px.length; i += width) px[i] = 0;
+  }
+}
+
+/** No lamp stands in the water. */
+const ON_WATER = 'harbor';
+
+function* growStreet(wish: StreetWish): Generator<void, Street> {
+  const { id, season, before, after } = wish;
+  const { layers, columns, same } = yield* (styleOf(id).vil ? village : city)(wish);
+  const n = columns.length;
+  const width = before + TALL_W + after;
+  const farOf = (x: number) => (x < before ? x - before : x - before - TALL_W);
+  const cut = {} as Layers;
+  for (const name of LAYERS) {
+    const [from, to] = [layers[name], new Surface(width, TALL_H)];
+    cut[name] = to;
+    if (id === ON_WATER && name.startsWith('near')) continue;
+    for (let x = 0; x < width; x++) {
+      if (x >= before && x < before + TALL_W) continue;
+      const column = columns[((farOf(x) % n) + n) % n];
+      for (let y = 0; y < from.height; y++) to.px[y * width + x] = from.px[y * from.width + column];
+    }
+    to.touch();
+    yield;
+  }
+  let range: Surface | undefined;
+  if (!same) layPaving(cut, (isOld(id) ? townKit(id, season).town : cityKit(id, season, false).near).c, before);
+  if (isOld(id)) range = behindOldTown(cut, { ...wish, id });
+  if (!same) {
+    for (const layer of [cut.near, cut.nearLit]) {
+      clearCut(layer, before - 1, -1);
+      clearCut(layer, before + TALL_W, 1);
+    }
+  }
+  yield;
+  bedBeside(cut.near.getContext(), id, season, -before, width - before);
+  const seam = columns.indexOf(START);
+  const clear = Float32Array.from({ length: width }, (_, x) => {
+    const far = farOf(x);
+    const away = min(Math.abs(far - seam), Math.abs(far - seam + n), same ? MEETS : Math.abs(far));
+    return range ? 1 : min(1, away / MEETS);
+  });
+  return { ...cut, clear, range };
+}
+
+const streets = ahead(1, growStreet);
+onNewGame(() => streets.clear());
+
+/** The street once it is painted; ask early. */
+export const streetAhead = (wish: StreetWish): Street | undefined =>
+  streets.soon(`${wish.id}|${wish.season}|${wish.before}|${wish.after}`, wish);
+
+/** A layer in the light that falls on the scene's ends. */
+function inLight(layer: Surface, haze: number, before: number): Surface {
+  const { width, px } = layer;
+  const out = new Surface(width, TALL_H);
+  const { times, plus } = lightThrough(haze);
+  const end = times.length - 1;
+  const sides = [0, end].map((column) => [times[column], plus[column]] as const);
+  for (let i = 0; i < px.length; i++) {
+    if (px[i] === 0) continue;
+    const [k, add] = sides[i % width < before ? 0 : 1];
+    out.px[i] = litPixel(px[i] | 0, k, add);
+  }
+  gradeLayer(out, wetLook(), env.night);
+  out.touch();
+  return out;
+}
+
+const shown = { key: '', of: undefined as Street | undefined, picture: new Surface(1, 1) };
+
+/** Says when `streetBeside` has another picture. */
+export const streetLight = (): string =>
+  `${env.tintCss}|${layA?.key}|${round(16 * townLit())}|${round(20 * wetLook())}`;
+
+/** The street in the light of the hour, empty where sky, hills and ground of the scene run on. */
+export function streetBeside(street: Street, before: number): Surface {
+  const key = streetLight();
+  if (shown.of === street && shown.key === key) return shown.picture;
+  const { width } = street.back;
+  const picture = new Surface(width, TALL_H);
+  const x = picture.getContext();
+  if (street.range) x.drawImage(inLight(street.range, 0.36, before), 0, 0);
+  const far = inLight(street.back, street.range ? 0.14 : 0.2, before);
+  for (let c = 0; c < width; c++) {
+    x.globalAlpha = street.clear[c];
+    x.drawImage(far, c, 0, 1, TALL_H, c, 0, 1, TALL_H);
+  }
+  x.globalAlpha = 1;
+  x.drawImage(inLight(street.front, 0, before), 0, 0);
+  x.globalAlpha = 0.85 * max(0, townLit());
+  x.drawImage(street.lit, 0, 0);
+  x.globalAlpha = 1;
+  x.drawImage(inLight(street.near, 0, before), 0, 0);
+  x.globalAlpha = 0.85 * max(0, townLit());
+  x.drawImage(street.nearLit, 0, 0);
+  x.globalAlpha = 1;
+  darkerLayer(picture, before);
+  return Object.assign(shown, { key, of: street, picture }).picture;
+}

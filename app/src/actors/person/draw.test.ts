@@ -1,9 +1,13 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Surface } from '../../art/surface';
-import type { Look } from '../look';
+import { type Look, lookKey } from '../look';
+import { personSpec } from '../looks/spec';
 import type { ActorState } from '../state';
 import { drawn } from '../testing';
 import { drawPerson } from './draw';
+import { figureOf } from './figure';
+import { personPose } from './motion';
+import { newFlags } from './pose';
 import { ICLIP } from './vocabulary';
 
 vi.mock('../frames', async (original) => (await import('../testing')).noteFrames(original));
@@ -132,6 +136,14 @@ describe('people who wait', () => {
       for (const t of [9, 5.3, 2.1]) expect(draw({ id, anim, t, ...unset })).toBe(draw({ id, anim, t }));
     }
   });
+});
+
+it.each([0, 1, 2, 3])('an old person stands up straight and waves beside the face (%i)', (f) => {
+  const old: Look = { ...man, body: 'elder' };
+  const spec = personSpec(old, lookKey(old));
+  const { lean, handN, headX, B } = figureOf(spec, 'wave', personPose(spec, 'wave', f, newFlags()));
+  expect(lean).toBe(0);
+  expect(handN[0]).toBeGreaterThanOrEqual(headX + B.hw);
 });
 
 describe('a walk', () => {

@@ -122,12 +122,23 @@ const WAVE: Point[] = [
   [6, -7],
   [7, -5],
 ];
+/** The old carry their heads low: they wave before the face, not across it. */
+const WAVE_ELDER: Point[] = [
+  [7, -2],
+  [8, -1],
+  [7, -3],
+  [8, -1],
+];
 
 const wave: Maker = (s, f, flags) => {
   const pose = stand(s, flags);
   const k = f % 4;
-  near(pose, ...WAVE[k]);
-  if (isElder(s)) farBehindBack(s, pose);
+  near(pose, ...(isElder(s) ? WAVE_ELDER : WAVE)[k]);
+  if (isElder(s)) {
+    // For a greeting they straighten up.
+    pose.lean = 0;
+    farBehindBack(s, pose);
+  }
   if (flags.expr) return pose;
   pose.eyes = k === 3 ? 'open' : 'happy';
   pose.mouth = k === 1 ? 'laugh' : 'smile';

@@ -72,7 +72,8 @@ const LOCALS: Record<LocalPassengerId, Passenger> = {
   },
   foxlady: {
     likes: ['circles', 'chaos'],
-    phases: ['evening', 'day'],
+    // She greets with “Good evening”, and speaks of the moon.
+    phases: ['evening'],
     rarity: 'gold',
     minDay: 2,
     scenes: SCENES.foxlady,

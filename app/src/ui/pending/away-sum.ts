@@ -9,6 +9,8 @@ import { emoOf } from '../kit/portrait';
 const RIDES = new Set(['j.ride', 'j.rideTips', 'j.rideFare']);
 /** From this price on a purchase is a golden event. */
 const DEAR = 35;
+/** Towns named beside the picture; the line of trips has a sign for each. */
+const MOST_NAMES = 3;
 
 type Extra = Record<string, unknown>;
 interface Night {
@@ -188,6 +190,12 @@ function greatHero(sum: Away): Hero | undefined {
   };
 }
 
+/** Whoever was on the road had no quiet day at the station. */
+function tripsHero({ towns }: Away): Hero {
+  const names = [...towns].slice(0, MOST_NAMES).map((id) => t(`town.${id}`));
+  return { kind: 'trips', icon: '🚂', title: t('away.g.trips'), sub: names.join(comma()), cls: 'r-common' };
+}
+
 export function awayHero(sum: Away): Hero {
   const great = greatHero(sum);
   if (great) return great;
@@ -196,6 +204,7 @@ export function awayHero(sum: Away): Hero {
   const n = sum.breaks;
   if (n) return { kind: 'break', icon: '⚠️', title: t('away.h.break'), sub: t('away.h.breakS', { n }), cls: 'r-bad' };
   const night = sum.nights.find(({ rank }) => rank === 'S' || rank === 'A');
+  if (!night && sum.trips) return tripsHero(sum);
   if (!night) return { kind: 'quiet', face: 'robot', title: t('away.h.quiet'), cls: 'r-common' };
   const guests = night.yokai ?? [];
   return {

@@ -27,6 +27,7 @@ it.each([
   ['a big city before an award', agg(['ach', { id: 'a' }], ['town', { town: 'tokyo' }]), 'town', 'r-gold'],
   ['an arc before a purchase', agg(buy('dear'), ['scene', { pid: 'granny', sc: 'a1', ch: 'c' }]), 'arc', 'r-rare'],
   ['a first meeting is no arc', agg(['scene', { pid: 'granny', sc: 'meet' }]), 'quiet', 'r-common'],
+  ['trips before a quiet day', agg(['sell', { coins: 9 }], ['trip', { town: 'uji' }, 'j.ride']), 'trips', 'r-common'],
   ['a small purchase', agg(buy('cheap')), 'buy', 'r-rare'],
   ['a breakdown before a good night', agg(['night', { rank: 'S' }], ['break']), 'break', 'r-bad'],
 ])('puts on top: %s', (_, sum, kind, cls) => expect(awayHero(sum)).toMatchObject({ kind, cls }));

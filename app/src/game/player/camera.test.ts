@@ -1,9 +1,12 @@
 // The camera between station and fields, the zoom's steps, and things that change places inside a car.
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { QM } from '../../core/qm';
 import { Game } from '../index';
+import { later } from '../moments/record';
 import { arrivePassengers, spawnPassenger } from '../passengers/platform';
 import { R, state } from '../records';
 import { setAct } from '../robot/activity/begin';
+import { speak } from '../robot/speech';
 import { live, play } from '../testing-live';
 import { startRide } from '../trips/departure';
 import { goScene } from './camera';
@@ -48,6 +51,28 @@ it('follows him a moment later when another train keeps him from boarding in vie
   startRide('station', 'hakone');
   expect(live(1, () => R.scene === 'ride')).toBe(false);
   expect(live(0.5, () => R.scene === 'ride')).toBe(true);
+});
+
+it.each(['hakone', 'station'])('ends what is said on a ride with the ride to %s', (to) => {
+  const closeScene = vi.fn();
+  const ride = startRide(to === 'station' ? 'hakone' : 'station', to);
+  expect(live(60, () => R.scene === 'ride')).toBe(true);
+  const from = R.t;
+  speak('A long tale. '.repeat(30), 4);
+  later({ at: R.t + 3, talk: 'And what came of it.' });
+  R.paxSay = { text: 'Is it far?', who: 'granny', from, until: from + 90 };
+  QM.UI = { closeScene } as never;
+  ride.dur = state.gt - ride.t0;
+  const said = new Set<unknown>();
+  expect(live(1, () => R.scene !== 'ride')).toBe(true);
+  live(8, () => {
+    said.add(R.robot.talk);
+    return false;
+  });
+  QM.UI = undefined;
+  expect([...said].filter((text) => /tale|came/.test(String(text)))).toEqual([]);
+  expect(R.paxSay).toBeNull();
+  expect(closeScene).toHaveBeenCalled();
 });
 
 it.each([

@@ -8,6 +8,7 @@ import { clearLiveStation } from '../passengers/platform';
 import { R, state } from '../records';
 import { actScene } from '../robot/activity/current';
 import { goTo, robotHere } from '../robot/body/presence';
+import { rideTalkEnds } from '../robot/speech';
 import type { Runtime } from '../runtime';
 import { live, sfx, ui } from '../shared/calls';
 import { ownTrain, ownWanted } from '../station/own-train';
@@ -51,7 +52,7 @@ export function setScene(scene: Scene): void {
   if (before === 'station') {
     clearLiveStation();
     R.garden.mode = false;
-  }
+  } else if (before === 'ride') rideTalkEnds();
   R.scene = scene;
   placeRobot(scene, before);
   R.deedAsk = null;

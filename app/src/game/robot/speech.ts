@@ -49,6 +49,19 @@ export function talkOn(dt: number): void {
   else if (r.talkT <= (r.talkNext.at(-1)?.from ?? 0)) r.talk = r.talkNext.pop()!.text;
 }
 
+/** What is said on a ride ends with it: his own words and thoughts, what he had yet to tell, and a passenger's talk. */
+export function rideTalkEnds(): void {
+  const r = R.robot;
+  r.talk = null;
+  r.talkT = 0;
+  r.talkNext = [];
+  R.talkTill = Math.min(R.talkTill ?? 0, R.t);
+  R.v12.thEnd = Math.min(R.v12.thEnd, R.t);
+  R.paxSay = R.paxReply = null;
+  ui('closeScene');
+  if (R.d20) R.d20.q = R.d20.q.filter((thing) => !('talk' in thing));
+}
+
 onNewGame(() => {
   R.saidOn = undefined;
 });

@@ -4,11 +4,8 @@ import { onNewGame } from '../../core/new-game';
 import type { Activity } from '../../core/records/state';
 import { R, state } from '../records';
 import { actScene } from '../robot/activity/current';
-import { robotHere } from '../robot/body/presence';
+import { IN_VIEW, robotHere } from '../robot/body/presence';
 import { live } from '../shared/calls';
-
-/** From this column on he is in the picture. */
-const IN_VIEW = 10;
 
 let stay: Activity | null = null;
 const moments: (() => void)[] = [];

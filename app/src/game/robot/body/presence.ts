@@ -19,8 +19,13 @@ export function robotHere(): boolean {
   return actScene(state.act) === R.scene;
 }
 
+/** From this column on he is in the picture. */
+export const IN_VIEW = 10;
+/** He still comes into a town's street from its edge. */
+export const comesIntoTown = () => R.scene === 'town' && R.robot.x < IN_VIEW;
+
 /** He is awake where the player looks: then he may say something. */
-export const awakeInView = () => robotHere() && state.robot.awake;
+export const awakeInView = () => robotHere() && state.robot.awake && !comesIntoTown();
 
 /** He sees the station in front of him, and so does the player. */
 export const atStationInView = () => awakeInView() && R.scene === 'station';

@@ -14,6 +14,9 @@ const RAIL = CONFIG.LAYOUT.railY;
 /** Rows from the platform down to the edge of the ballast before the line, and how many of them are walked in a second. */
 const ACROSS = 22;
 const STRIDE = 60;
+/** Behind a train nobody hurries, and within so many seconds one after another sets out. */
+const STROLLING = 18;
+const LINGER = 1.4;
 /** Half a figure's width, and a little air. */
 const CLEAR = 13;
 /** There the large wards would hide him but for his hat: columns to each side of theirs, and the steps down to the row before them. */
@@ -32,11 +35,13 @@ interface Step {
   down: number;
   /** 1 on the way there, −1 on the way back, else 0. */
   way: number;
+  /** Seconds for which he could have gone back. */
+  free: number;
 }
 const steps = new WeakMap<Figure, Step>();
 
 /** The train of this frame, and the column after its last. */
-const line = { train: null as StationTrain | null, end: 0, t: Number.NaN };
+const line = { train: null as StationTrain | null, end: 0, t: Number.NaN, passed: 0 };
 
 const stands = ({ state }: StationTrain) => state !== 'in' && state !== 'out' && state !== 'pass';
 
@@ -49,12 +54,16 @@ function wantsAcross({ x, y }: Figure, down: number): boolean {
 
 function walk(who: Figure, most: number, meadow = 0): void {
   const known = steps.get(who);
-  const step = known ?? { down: 0, way: 0 };
+  const step = known ?? { down: 0, way: 0, free: 0 };
   if (!known) steps.set(who, step);
   const rest = (meadow || (wantsAcross(who, step.down) ? ACROSS : 0)) - step.down;
-  const arrives = !known || Math.abs(rest) <= most;
-  step.way = arrives ? 0 : Math.sign(rest);
-  step.down += arrives ? rest : step.way * most;
+  const back = rest < 0;
+  step.free = back ? step.free + line.passed : 0;
+  const far = back ? Math.min(most, STROLLING * line.passed) : most;
+  const arrives = !known || Math.abs(rest) <= far;
+  const waits = back && step.way === 0 && step.free < LINGER * hash(1.7 * who.x);
+  step.way = arrives || waits ? 0 : Math.sign(rest);
+  if (!waits) step.down += arrives ? rest : step.way * far;
 }
 
 /** The steps across where the robot stands, if it isn't the usual way. */
@@ -120,8 +129,9 @@ export function findFooting(view: View, t: number, scene: string): void {
   const train = scene === 'station' || scene === 'night' ? (view.train ?? null) : null;
   const passed = t - line.t;
   const anew = !(passed >= 0 && passed <= 1) || (train ? !line.train && stands(train) : scene !== 'station');
-  const most = anew ? Number.POSITIVE_INFINITY : STRIDE * passed;
-  const trot = anew ? most : TROT * passed;
+  line.passed = anew ? Number.POSITIVE_INFINITY : passed;
+  const most = STRIDE * line.passed;
+  const trot = TROT * line.passed;
   line.t = t;
   line.train = train;
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);

@@ -113,14 +113,29 @@ describe('with a train at the platform', () => {
     }
   });
 
-  it('they walk across as it comes in, and back when it has gone by', () => {
+  it('they walk across as it comes in, and stroll back one by one when it has gone by', () => {
     const robot = { x: 90, y: 174, anim: 'idle' };
-    const at = (t: number, comes: object | null) => frameAt(t, { robot, train: comes })[0];
-    expect(at(20, null)).toBeUndefined();
-    expect(at(20.2, train('in', -150))).toEqual(['robot', 186, 'walk_down', 0]);
-    expect(at(20.6, train('out', 60))).toEqual(['robot', 196, 'idle', 0]);
-    expect(at(20.8, train('out', 120))).toEqual(['robot', 184, 'walk_up', 0]);
-    expect(at(21.2, null)).toBeUndefined();
+    const passengers = [60, 75, 105].map((x) => ({ id: `at ${x}`, x, y: 174, anim: 'idle' }));
+    const all = [robot, ...passengers];
+    const at = (t: number, comes: object | null) => {
+      frameAt(t, { robot, passengers, train: comes });
+      return all.map((who) => feetRow(who));
+    };
+    expect(at(20, null)).toEqual([174, 174, 174, 174]);
+    expect(at(20.2, train('in', -150))).toEqual([186, 186, 186, 186]);
+    expect(at(20.6, train('out', 6))).toEqual([196, 196, 196, 196]);
+    let rows = at(20.7, train('out', 150));
+    const back = all.map(() => 0);
+    for (let t = 20.75; t < 24; t += 0.05) {
+      const now = at(t, null);
+      now.forEach((row, i) => {
+        expect(rows[i] - row).toBeLessThan(3);
+        if (row > 174) back[i] = t;
+      });
+      rows = now;
+    }
+    expect(rows).toEqual([174, 174, 174, 174]);
+    expect(Math.max(...back) - Math.min(...back)).toBeGreaterThan(0.3);
   });
 
   it('one that passes through hides them for that moment, from taps too', () => {

@@ -4,7 +4,7 @@ import { prop } from '../../../art/station/props';
 import type { Ctx } from '../../../art/surface';
 import type { PropView, View } from '../../../core/records/view';
 import { shownColumn } from '../../shared/figures/columns';
-import { beforeLine, beforeWards, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { boardAt } from '../../shared/station/board/board';
 import { chorePainter } from '../../shared/station/chores/draw';
 import type { ChorePainter } from '../../shared/station/chores/kit';
@@ -56,8 +56,9 @@ const FADE = 0.5;
 function follow(view: View, t: number): void {
   const { robot } = view;
   const side = sideOf(view);
-  const wanted = workOf(view, side !== 'behind');
-  const step = Math.max(0, Math.min(1, (t - work.t) / FADE));
+  // It doesn't cross the line with him.
+  const wanted = robot && crossing(robot) ? undefined : workOf(view, side !== 'behind');
+  const step = t < work.t ? 1 : Math.min(1, (t - work.t) / FADE);
   work.t = t;
   const same = !!wanted && wanted.id === work.prop.id && side === work.side;
   if (same) work.k = Math.min(1, work.k + step);
@@ -86,6 +87,8 @@ export function atWork(x: Ctx, view: View, t: number, before: boolean): void {
   if (hidden === before) boardAt(x, view, BOARD, hidden ? GRASS : PLATFORM + 3, PLATES);
   if (!before) follow(view, t);
   drawWork(x, view, t, before ? 'before' : 'behind');
+  // Behind a train that has left he is still before the line for a while.
+  if (!view.train) drawWork(x, view, t, 'before');
 }
 
 /** The pass before the wards. */

@@ -165,6 +165,8 @@ it('makes an album photo into a view, and a note without promises', () => {
     town: { landmark: true },
   });
   expect(noteData().lines).toEqual(['note.home', 'note.nobody', 'note.garden.none']);
+  state.act = { id: 'ride', t0: state.gt, dur: 90, town: 'kurama', data: { to: 'kurama' } };
+  expect(noteData().lines).toEqual(['note.nobody', 'note.garden.none']);
 });
 
 it.each([

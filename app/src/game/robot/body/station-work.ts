@@ -126,7 +126,7 @@ export function activityPose(r: RobotBody, a: Activity, dt: number): void {
   if (a.id === 'vigil') n20Update(dt, a);
   else if (a.id === 'ward' || a.id === 'mend') v8Pose(r, a.id, dt, sp);
   else if (a.id === 'sleep') robotPose(r, LAYOUT.hutX, 'sleep', null, null, dt, sp, 0.92);
-  else if (a.id === 'night') robotPose(r, 150, 'lantern', 'lantern', null, dt, sp, 0.08);
+  else if (a.id === 'night') robotPose(r, LAYOUT.nightX, 'lantern', 'lantern', null, dt, sp, 0.08);
   else {
     const work = ROUNDS.get(a.id);
     if (!work) robotPose(r, 92, 'idle', null, null, dt, sp, 0.4);

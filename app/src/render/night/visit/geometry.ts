@@ -21,16 +21,17 @@ function tall(): void {
 /** Columns on either side that a narrow strip doesn't show: it shows the world's middle at most. */
 const hiddenOf = (worldWidth: number): number => Math.max(0, round((worldWidth - WIDE.iw) / 2));
 
-const FEET = 26;
-/** Width and height of the barrier in the strip: its feet stand where they can be seen. */
-export const barrierWidth = (worldWidth: number): number => worldWidth - 2 * (hiddenOf(worldWidth) + FEET);
+/** From the picture's edge to the barrier's feet: who is turned away there is seen beside the menu's buttons. */
+const feet = (): number => Math.min(80, WIDE.iw >> 3);
+/** Width and height of the barrier in the strip. */
+export const barrierWidth = (worldWidth: number): number => worldWidth - 2 * (hiddenOf(worldWidth) + feet());
 export const barrierHeight = (): number => Math.max(30, wLay().H - 8);
 
 function wide(): void {
   const { f0, f1, front } = wLay();
   const { anchors, pc0, lamps } = SLAY;
   const hidden = hiddenOf(W);
-  const d0 = hidden + FEET;
+  const d0 = hidden + feet();
   Object.assign(geo, { g0: f0 + 1, g1: f1, base: front, hh: barrierHeight(), mapX });
   Object.assign(geo, { d0, d1: d0 + barrierWidth(W), e0: hidden - 18, e1: W + 18 - hidden });
   geo.door = anchors.waiting_room ?? anchors.ticket_office ?? pc0 + 60;

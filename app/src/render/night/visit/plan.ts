@@ -1,5 +1,6 @@
 // How the night's yokai spend their visit, from its outcome and its hour alone: turned away by the barrier, quiet guests, or up to mischief.
 import { clamp, hash, round } from '../../../art/kit';
+import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
 import type { NightVisit, View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
@@ -101,13 +102,16 @@ function mischief(who: NightVisitor): void {
   who.done = target;
 }
 
-/** Guests on one side sit beside each other, each of them whole in the picture. */
+/** Guests on one side sit beside each other, each of them whole in the picture, and none far from the robot. */
 const SEAT = 18;
 const HALF = 13;
+const FROM_HIM = 100;
 
 function calm(who: NightVisitor): void {
-  const { side, edge, wall, p, t } = way;
-  const stop = clamp(wall + 14 * side, HALF, W - HALF) - SEAT * side * (who.i >> 1);
+  const { geo, side, edge, wall, p, t } = way;
+  const him = geo.mapX(CONFIG.LAYOUT.nightX);
+  const outermost = clamp(wall + 14 * side, max(HALF, him - FROM_HIM), min(W - HALF, him + FROM_HIM));
+  const stop = outermost - SEAT * side * (who.i >> 1);
   if (p < 0.35) {
     const q = p / 0.35;
     who.X = edge + (stop - edge) * q;

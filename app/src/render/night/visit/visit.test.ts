@@ -1,14 +1,17 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Surface } from '../../../art/surface';
+import { CONFIG } from '../../../core/config';
 import type { View } from '../../../core/records/view';
 import { burstAt } from '../../fx/bursts';
 import { ensureEnv } from '../../light/env';
 import { clearWx, flushWx } from '../../light/tint';
-import { B, buf, Wx } from '../../surface';
+import { mapX, WIDE, WM } from '../../shared/metrics';
+import { stationLayout } from '../../shared/station/layout';
+import { B, buf, enterWide, leaveWide, Wx } from '../../surface';
 import { quietView } from '../../testing';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../wards/frames';
 import { V8N } from '../wards/record';
-import { VIS } from './plan';
+import { VIS, v8VisitPlan } from './plan';
 
 vi.mock('../../fx/bursts', { spy: true });
 const bursts: string[] = [];
@@ -102,4 +105,22 @@ it('leaves a mark for each kind of damage, and a lantern that is out gives no li
   expect(new Set(kinds).size).toBe(5);
   expect(frame({ barrier: 0, damage: [{ id: 'lamp_row', kind: 'out', x: 108 }] })).toBe(0);
   expect(frame({ barrier: 0 })).toBeGreaterThan(100);
+});
+
+it('in the strip the robot meets them amid the picture, and none of them is under the buttons', () => {
+  const view = viewOf({ visits: true });
+  Object.assign(WIDE, { iw: 640, ih: 100 });
+  const { ww, pc0, T } = stationLayout(view);
+  enterWide(ww, 100);
+  Object.assign(WM, { sc: 'station', ax0: pc0, aw: T });
+  try {
+    expect(Math.abs(mapX(CONFIG.LAYOUT.nightX) - ww / 2)).toBeLessThan(80);
+    const { d0, d1 } = v8VisitPlan(viewOf({ visits: true, outcome: 'calm', t: 0.42 }), 4, true);
+    for (const x of [d0, d1]) expect(Math.abs(x - ww / 2)).toBeLessThan(250);
+    const seated = VIS.filter(({ i }) => i < 2);
+    expect(seated).toHaveLength(2);
+    for (const { X } of seated) expect(Math.abs(X - ww / 2)).toBeLessThan(180);
+  } finally {
+    leaveWide();
+  }
 });

@@ -39,6 +39,8 @@ const DOING = ['station', 'station', 'rest', 'chores', 'station', 'craft', 'rest
 const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   for (const id of QM.DATA.FIRST) QM.Game.state.ftSeen[id] = 1;
   for (let i = 0; i < ${neighbours}; i++) debug.resident();
+  // All the sparks and hearts of these minutes would burst in one picture.
+  QM.FX.mute = true;
   if (${hours} > 1) debug.rake();
   const daytime = QM.Game.hour() > 6 && QM.Game.hour() < 21;
   if (daytime && QM.Game.R.scene === 'station') debug.act14('${DOING[Math.round(100 * onTheWay) % DOING.length]}');
@@ -58,7 +60,8 @@ const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
     QM.Game.state.pending.length = 0;
     if (i % 100 === 99) hearOut();
   }
-  hearOut();`;
+  hearOut();
+  QM.FX.mute = false;`;
 
 function draw(count: number, seed: number): Moment[] {
   const next = rng(seed);

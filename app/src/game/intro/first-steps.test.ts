@@ -4,6 +4,7 @@ import { QM } from '../../core/qm';
 import { Game } from '../index';
 import { R, state } from '../records';
 import { live, play } from '../testing-live';
+import { lookUpdate } from './tutorial';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -12,6 +13,17 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers();
   delete QM.UI;
+});
+
+it.each([
+  ['wide', 4],
+  ['tall', undefined],
+] as const)('looks at the depot where the window shows it: %s', (mode, stop) => {
+  QM.Render = { getMode: () => mode } as typeof QM.Render;
+  R.look = { i: 3, t: 0, arrived: true, t0: 0 };
+  lookUpdate(R.robot, 0.1);
+  expect(R.look?.i).toBe(stop);
+  delete QM.Render;
 });
 
 it('leads by taps alone from the film through his waking to the first day', () => {

@@ -10,6 +10,7 @@ import { R, state } from '../records';
 import { addTrust } from '../robot/memories';
 import { robotName } from '../robot/name';
 import { say } from '../robot/speech';
+import { inView } from '../robot/thoughts/in-view';
 import { save } from '../saved-game/save';
 import { fx, sfx, shake, toast, toastMinor, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -55,7 +56,8 @@ function aim(stop: LookStep): RobotBody['target'] {
 
 function nextStop(r: RobotBody): void {
   const look = R.look!;
-  look.i++;
+  do look.i++;
+  while (LOOK[look.i] && !inView(LOOK[look.i].say));
   look.arrived = false;
   const stop = LOOK[look.i];
   r.holding = null;

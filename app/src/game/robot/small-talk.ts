@@ -7,6 +7,7 @@ import { R, state } from '../records';
 import { pick } from '../shared/maths';
 import { wet } from '../weather/now';
 import { remark, saidToday, say, talkQuiet, vk } from './speech';
+import { vkHere } from './thoughts/in-view';
 
 const ALMOST = 0.6;
 
@@ -39,6 +40,7 @@ export function chatter(): void {
   else if (rnd() < 0.4 && robot.mood < -0.4) remark(vk('chat.low'), null, 3.5);
   else {
     const topic = pick(topics())!;
-    remark(vk(`chat.${topic}`, CHAT[topic]), null, 3.5);
+    const line = vkHere(`chat.${topic}`, CHAT[topic]);
+    if (line) remark(line, null, 3.5);
   }
 }

@@ -12,7 +12,8 @@ import { rint } from '../../shared/maths';
 import { inEnglish, K, T } from '../../shared/texts';
 import { up } from '../../upward';
 import { robotHere } from '../body/presence';
-import { saidLately, say, talkQuiet, vk } from '../speech';
+import { saidLately, say, talkQuiet } from '../speech';
+import { vkHere } from '../thoughts/in-view';
 
 /** The hour as his remarks at the station know it. */
 function stationHour(): string {
@@ -26,8 +27,8 @@ function stationHour(): string {
 function remark(a: Activity): void {
   if (!robotHere() || !state.robot.awake || R.dialog || talkQuiet() || rnd() >= 0.6) return;
   const topic = a.id === 'station' ? `rsay.st.${stationHour()}` : `rsay.${a.id}`;
-  const key = a.id === 'station' ? vk(topic) : topic;
-  if (!inEnglish(key) || saidLately(key)) return;
+  const key = a.id === 'station' ? vkHere(topic) : topic;
+  if (!key || !inEnglish(key) || saidLately(key)) return;
   say(key, { town: a.town ? T(`town.${a.town}`) : '' }, 3);
 }
 

@@ -1,20 +1,54 @@
-// Which of his thoughts speak of something that the player should see with him, and whether it is there. What isn't in the picture stays a
-// gesture.
+// Which of his words speak of something that the player should see with him, and whether it is there: a place, a season, an hour. A thought
+// of what isn't in the picture stays a gesture, and of his remarks another comes.
 import { QM } from '../../../core/qm';
+import type { SeasonId } from '../../../core/records/state';
 import { own } from '../../../data/lookup';
 import type { RideSight } from '../../../render/api';
+import { season } from '../../clock/season';
+import { hour, phase } from '../../clock/time';
 import { R, state } from '../../records';
 import { RD } from '../../ride/record';
 import { ask } from '../../shared/calls';
+import { wet } from '../../weather/now';
+import { vk, vkN } from '../speech';
 
 const NEON = new Set(['tokyo', 'osaka']);
 const blueSky = () => state.today?.weather === 'clear';
+const between = (from: number, till: number) => hour() >= from && hour() < till;
+const noon = () => between(11.5, 13.5);
+const notIn =
+  (...seasons: SeasonId[]) =>
+  () =>
+    !seasons.includes(season());
+/** Frogs and rice have their months. */
+const growing = notIn('autumn', 'winter');
+const warmGround = () => season() !== 'winter' && !wet();
+/** Two days are compared, or something has been done before. */
+const notNew = () => state.day > 1;
 
 /** What is there only sometimes, or in some places. */
 const THERE: Record<string, () => boolean> = {
   // The request board, for which the full window's narrow quay has no room.
   'v12.th.town.2': () => state.act?.town !== 'harbor' || QM.Render?.getMode() !== 'tall',
   'v12.th.town.10': () => NEON.has(state.act?.town ?? ''),
+  // The full window has no room for the depot.
+  'look.4': () => QM.Render?.getMode() !== 'tall',
+  'chat.idle.0': notNew,
+  'chat.idle.2': notNew,
+  'chat.kind.1': notIn('spring', 'rainy', 'summer'),
+  'chat.fields.0': growing,
+  'chat.fields.2': notIn('winter'),
+  'chat.strict.1': () => hour() > 8.2,
+  'rsay.st.day.0': () => noon() && warmGround(),
+  'rsay.st.day.1': () => hour() < 13,
+  'rsay.st.late.1': () => !between(6, 18) && notIn('spring', 'winter')() && !wet(),
+  'rsay.st.late.2': () => phase() === 'night',
+  'v12.th.morning.2': notIn('winter'),
+  'v12.th.day.1': warmGround,
+  'v12.th.day.4': () => noon() && blueSky(),
+  'v12.th.evening.3': blueSky,
+  'v12.th.evening.5': blueSky,
+  'v12.th.rain.3': growing,
   'v12.th.clear.0': blueSky,
   'v12.th.clear.3': blueSky,
   'v12.th.clear.4': blueSky,
@@ -53,6 +87,15 @@ function seenFromTheTrain(key: string): boolean {
 export function inView(key: string): boolean {
   if (R.scene === 'ride' && !seenFromTheTrain(key)) return false;
   return own(THERE, key)?.() ?? true;
+}
+
+/** The next variant of a line that fits the moment; none when none does. */
+export function vkHere(prefix: string, n = vkN(prefix)): string | null {
+  for (let i = 0; i < n; i++) {
+    const key = vk(prefix, n);
+    if (inView(key)) return key;
+  }
+  return null;
 }
 
 const names = (list: string) => new Set(list.split(' '));

@@ -5,6 +5,7 @@ import { R, state } from '../../records';
 import { chance, minuteAt, playedGame } from '../../testing';
 import { robotHere } from '../body/presence';
 import { express, v12Push } from './express';
+import { vkHere } from './in-view';
 import { v12Update } from './inner-life';
 import { freshInnerLife } from './record';
 
@@ -82,6 +83,21 @@ it('speaks of a blue sky and of neon only where they are', () => {
     return said('town').includes('town.10');
   };
   expect([inTown('osaka'), inTown('uji')]).toEqual([true, false]);
+});
+
+it.each([
+  ['the cold, but not under cherry blossom', 'chat.kind', 'winter', 10, 11, [0, 1]],
+  ['the cold, but not under cherry blossom', 'chat.kind', 'spring', 10, 11, [0]],
+  ['yesterday and his work, but not on the first day', 'chat.idle', 'spring', 1, 11, [1, 3, 4]],
+  ['frogs and rice, but not in winter', 'chat.fields', 'winter', 10, 11, [1]],
+  ['crickets and yokai after dark', 'rsay.st.late', 'summer', 10, 22, [0, 1, 2]],
+  ['crickets and yokai, but not by day', 'rsay.st.late', 'summer', 10, 16.5, [0]],
+] as const)('speaks of %s: %s, %s, day %i, %d h', (_, pool, season, day, h, lines) => {
+  Object.assign(state, { day, gt: minuteAt(day, h), debugSeason: season });
+  const size = { 'chat.kind': 2, 'chat.idle': 5 }[pool as string] ?? 3;
+  const said = new Set(Array.from({ length: 40 }, () => vkHere(pool, size)));
+  said.delete(null);
+  expect([...said].sort()).toEqual(lines.map((line) => `${pool}.${line}`));
 });
 
 it('keeps five moments, the oldest goes first, and none of an absence', () => {

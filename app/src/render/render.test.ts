@@ -13,6 +13,7 @@ import { tallPick, widePick } from './page/pick';
 import { guarded, paint } from './paint';
 import { camUpdate, zoomSnap } from './shared/camera';
 import { clearHits, DEP, depthSet, fxMap, hitAdd, mapY, WIDE, WM, wideMetrics, zS, zY } from './shared/metrics';
+import { cabDoorW, ownStopW, stationLayout, wLay } from './shared/station/layout';
 import { ownLayout } from './shared/trains/layout';
 import { worldW } from './shared/world-width';
 import { sunPos } from './sky/bodies';
@@ -21,7 +22,7 @@ import { B, buf, enterWide, H, leaveWide, W, Wx, wc } from './surface';
 import { drawCat } from './tall/figures/small-life';
 import { quietView } from './testing';
 import { TWN } from './town/wide/town';
-import { CAM, F22H, forgetRobot, frame, refill, robotDraw, V8, VR } from './traces';
+import { CAM, F22H, forgetRobot, frame, refill, robotDraw, TRW, V8, VR } from './traces';
 import { WXS, wxBegin, wxEnd, wxReset } from './weather/state';
 
 vi.mock('./sky/bodies', { spy: true });
@@ -249,6 +250,31 @@ describe('the camera', () => {
     expect(CAM.oy / CAM.k).toBeLessThanOrEqual(robotDraw.y!);
   });
 
+  it('stays at the cab’s door while he is aboard his train at home, and never leaps', () => {
+    const at = view({ cam: { zoom: 1.5 }, robotFound: true });
+    const { ww } = stationLayout(at);
+    enterWide(ww, 100);
+    const { len } = ownLayout(at.trainState);
+    const stop = ownStopW(len);
+    const step = (x: number, seen: boolean) => {
+      Object.assign(robotDraw, { x: seen ? cabDoorW() - 12 : null, y: seen ? wLay().f0 - 33 : null });
+      Object.assign(TRW, { x, len, kind: 'own' });
+      camUpdate(at, 'station', 0.1);
+      return [CAM.cx, CAM.cy];
+    };
+    const first = step(-len, false);
+    expect(first[0]).toBeCloseTo(cabDoorW());
+    for (const [x, seen] of [
+      [stop, false],
+      [stop, true],
+      [stop, false],
+    ] as const) {
+      const now = step(x, seen);
+      expect(Math.hypot(now[0] - first[0], now[1] - first[1])).toBeLessThan(2);
+    }
+    Object.assign(TRW, { x: 0, len: 0, kind: '' });
+  });
+
   it.each([1.5, 2])('shows a carriage from floor to ceiling at zoom %s when he is not aboard', (zoom) => {
     enterWide(960, 100);
     camUpdate(view({ cam: { zoom } }), 'car', 0.016);
@@ -301,7 +327,7 @@ describe('the camera', () => {
   it('gives every scene its width', () => {
     vi.mocked(ownLayout).mockReturnValue({ key: '', list: [], len: 500 });
     const scenes = ['station', 'fields', 'ride', 'town'].map((scene) => worldW(view({ trainState: {} }), scene));
-    expect(scenes).toEqual([896, 480, 590, 776]);
+    expect(scenes).toEqual([948, 480, 590, 776]);
     vi.mocked(ownLayout).mockReset();
   });
 });

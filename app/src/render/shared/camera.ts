@@ -11,7 +11,7 @@ import { H, W } from '../surface';
 import { sightBox, townTop } from '../town/wide/town';
 import { CAM, GLINT15, RIDE, robotDraw, TRW, VR } from '../traces';
 import { WIDE } from './metrics';
-import { wLay } from './station/layout';
+import { cabDoorW, LOCOMOTIVE, wLay } from './station/layout';
 
 /** Rows above the rail that riders on a yokai train need, and a carriage's roof. */
 const RIDERS = 50;
@@ -40,10 +40,17 @@ function look(x: number, y: number): void {
 
 const TRAIN_SCENES = ['ride', 'car', 'station', 'night'];
 
+/** From the platform's far edge up to the robot's chest. */
+const CHEST = 15;
+
+/** With him aboard his train at home: where he got in or will get out, and then along with the cab as it leaves. */
+const lookAtCab = () => look(Math.max(cabDoorW(), TRW.x + TRW.len - LOCOMOTIVE / 2), wLay().f0 - CHEST);
+
 function camTarget(view: View, scene: string): void {
   const drawn = robotDraw.x !== null;
   if (!view.robotFound && GLINT15.at && scene === 'station' && !drawn) look(GLINT15.at.x, GLINT15.at.y - 8);
   else if (drawn) look(robotDraw.x! + 12, (robotDraw.y ?? 0) + 18);
+  else if (scene === 'station' && TRW.kind === 'own') lookAtCab();
   else if (TRW.len > 0 && TRAIN_SCENES.includes(scene)) {
     const middle = TRW.x + TRW.len / 2;
     look(scene === 'ride' && view.ride?.to === 'station' ? W - middle : middle, H - 30);

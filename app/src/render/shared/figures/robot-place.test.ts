@@ -3,7 +3,7 @@ import type { RobotBody, Target } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
-import { stationLayout, wLay } from '../station/layout';
+import { cabDoorW, stationLayout, wLay } from '../station/layout';
 import { placeRobot } from './robot-place';
 
 const props = [
@@ -41,8 +41,8 @@ it('he drinks his tea on the bench', () => {
   expect(Math.abs(tea.x - mapX(80))).toBeLessThan(20);
 });
 
-it('he tends his train past the workbench, and still gets in at the door', () => {
+it('he tends his train at its free front end, and gets in at the door', () => {
   for (const spot of [44, 80, 116])
-    expect(at(spot, 'fix', { kind: 'train', id: 'own' }).x).toBeGreaterThan(mapX(124) + 20);
+    expect(Math.abs(at(spot, 'fix', { kind: 'train', id: 'own' }).x - cabDoorW())).toBeLessThan(30);
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
 });

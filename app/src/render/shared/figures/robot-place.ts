@@ -3,8 +3,8 @@
 import type { RobotBody, View } from '../../../core/records/view';
 import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
-import { choreRow } from '../station/chores/table';
-import { bedSpan, SLAY } from '../station/layout';
+import { choreColumn, choreRow } from '../station/chores/table';
+import { bedSpan, cabDoorW, SLAY } from '../station/layout';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
 import { robotDepth, rowOf, tallRow } from './rows';
@@ -13,15 +13,15 @@ import { robotDepth, rowOf, tallRow } from './rows';
 export const climbs = (robot: RobotBody) => WM.sc === 'station' && robot.y < WM.ty0 - 4;
 
 /**
- * Where the game has him beside his train, beds, benches and the station's name are in the way here: he tends its front end, past the
- * workbench. The tall column of his first spot, that of the place here, the share of the way between spots, and the depth.
+ * Where the game has him beside his train, beds, benches and the station's name are in the way here: he tends its front end, which
+ * stands free. The tall column of his first spot, his place here from the cab's door on, the share of the way between spots, and the depth.
  */
-const AT_TRAIN = { from: 40, to: 138, share: 0.15, z: 0.9 };
+const AT_TRAIN = { from: 40, to: -12, share: 0.15, z: 0.9 };
 
 /** He cleans or mends his train. On his way into it he has a car for his target. */
 const tendsTrain = ({ target }: RobotBody) => target?.kind === 'train' && target.car === undefined;
 
-const besideTrain = (x: number) => mapX(AT_TRAIN.to + AT_TRAIN.share * (x - AT_TRAIN.from));
+const besideTrain = (x: number) => cabDoorW() + mapX(AT_TRAIN.to + AT_TRAIN.share * (x - AT_TRAIN.from)) - mapX(0);
 
 const WALKS = new Set(['walk', 'run']);
 const place = { x: 0, y: 0, z: 0 };
@@ -50,13 +50,18 @@ function beforeThings({ station }: View, { target }: RobotBody): void {
   for (const { id, x, beds } of station?.props ?? []) {
     const half = HIDES[id];
     if (!half || id === target?.id) continue;
-    const away = Math.abs(place.x - mapX(x + (choreRow(id)?.aside ?? 0)));
+    const away = Math.abs(place.x - choreColumn(id, x));
     if (away < half * (beds?.length || 1) + HALF) place.z = Math.min(place.z, BEFORE_ALL);
   }
 }
 
 /** What he works at stands a step aside of where the game has it, and he with it. */
-const withHisWork = ({ target }: RobotBody) => mapX(choreRow(target?.id as string)?.aside ?? 0) - mapX(0);
+function withHisWork({ target }: RobotBody): number {
+  const row = choreRow(target?.id as string);
+  if (!row) return 0;
+  const x = target?.x ?? row.x;
+  return choreColumn(target!.id as string, x) - mapX(x);
+}
 
 /** His feet and his depth in this picture. Read them at once. */
 export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place> {

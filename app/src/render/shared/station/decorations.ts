@@ -9,7 +9,7 @@ import { env } from '../../light/env';
 import { shineRect } from '../../light/shine';
 import { buf, H } from '../../surface';
 import { mapX } from '../metrics';
-import type { StationRows } from './layout';
+import { besideCab, type StationRows } from './layout';
 
 /** The bulbs and lanterns of this frame; after dark they shine. */
 interface Lit {
@@ -259,7 +259,7 @@ export function cosyDraw(x: Ctx, { station }: View, t: number, rows: StationRows
   const G = H - rows.front > 8 ? rows.front + 6 : rows.front - 1;
   for (const id of station.cosy) {
     const known = DECORATIONS.get(id);
-    if (known) known[1](x, round(mapX(known[0])), G, t);
+    if (known) known[1](x, round(besideCab(mapX(known[0]))), G, t);
   }
   if (station.fest && !night) festival(x, rows.rail, G, t);
 }

@@ -73,9 +73,9 @@ describe('columns', () => {
 
   it('grow with a long train and with the station where the strip is narrow', () => {
     expect(strip(480, 100).ww).toBe(780);
-    expect(strip(480, 100, 380).T).toBe(400);
+    expect(strip(480, 100, 330).T).toBe(400);
     const long = strip(480, 100, 420);
-    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([436, 816, 3]);
+    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([488, 868, 3]);
   });
 });
 

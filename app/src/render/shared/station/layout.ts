@@ -77,7 +77,20 @@ export const LOCOMOTIVE = 48;
 export const ownStopT = (len: number): number => Math.min(36, 174 - len);
 /** Where he gets into the cab of his parked train, in tall places. */
 export const cabDoorT = (len: number): number => ownStopT(len) + len - LOCOMOTIVE / 2;
-export const ownStopW = (len: number): number => SLAY.pc0 + Math.max(4, Math.round((SLAY.T - len) / 2));
+/** The waiting room at the platform's right end hides what stands behind it: the own train stops before it, or he would get in unseen. */
+const WAITING_ROOM = 60;
+export const ownStopW = (len: number): number =>
+  SLAY.pc0 + Math.max(4, Math.min(Math.round((SLAY.T - len) / 2), SLAY.T - WAITING_ROOM - len));
+/** Where he gets into the cab of his train at the platform, in this scene. */
+export const cabDoorW = (): number => ownStopW(laidFor.len) + laidFor.len - LOCOMOTIVE / 2;
+/** From there to the middle of what else stands on the platform, so that he is seen as he gets in and out. */
+const ROOM_AT_CAB = 36;
+/** The nearest column to a wanted one that leaves the cab's door free. */
+export function besideCab(x: number): number {
+  const past = x - cabDoorW();
+  if (Math.abs(past) >= ROOM_AT_CAB) return x;
+  return cabDoorW() + (past < -1 ? -ROOM_AT_CAB : ROOM_AT_CAB);
+}
 
 const STANDING = new Set<string>([
   'platform',
@@ -170,6 +183,8 @@ const VILLAGE_LEFT = 176;
 const BAY = 64;
 const ROOM_BEFORE = 92;
 const ROOM_BEHIND = 34;
+/** No lamp post stands so near to the cab's door. */
+const LAMP_AT_CAB = 24;
 /** So wide even the shortest train's platform is, or he would have no free place among all that stands there. */
 const LEAST_PLATFORM = 400;
 
@@ -259,7 +274,10 @@ function layPlatform({ plat }: StationRows): void {
   const { lamps, beds } = SLAY;
   // Under the canopy its own lanterns give light, and on both sides of it the robot has his places.
   for (let x = left - ROOM_BEFORE; x >= pc0; x -= 44) lamps.unshift(x);
-  for (let x = left + BAY * bays + ROOM_BEHIND; x < pc1 - 58; x += 52) lamps.push(x);
+  const door = cabDoorW();
+  for (let x = left + BAY * bays + ROOM_BEHIND; x < pc1 - 58; x += 52) {
+    lamps.push(Math.abs(x - door) < LAMP_AT_CAB ? door + LAMP_AT_CAB : x);
+  }
   for (let x = pc0 + 6; x < pc1 - 32; x += 66) beds.push(x);
   SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
   SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;
@@ -294,7 +312,7 @@ export function stationLayout(view: View): StationLayout {
   if (same) return SLAY;
   Object.assign(laidFor, { iw: WIDE.iw, ih: WIDE.ih, len, great });
   const lay = wLay();
-  const T = Math.max(LEAST_PLATFORM, len + 16);
+  const T = Math.max(LEAST_PLATFORM, len + 8 + WAITING_ROOM);
   const [pc0, BG] = [212, lay.rail - 7];
   const pc1 = pc0 + T;
   Object.assign(SLAY, { T, pc0, pc1, BG, ww: Math.max(WIDE.iw, pc1 + 168), stream: pc1 + 136 });

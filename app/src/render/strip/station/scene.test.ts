@@ -12,7 +12,7 @@ import { ownLayout } from '../../shared/trains/layout';
 import { wTrain } from '../../shared/trains/station';
 import { buf, enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
-import { GLINT15, WST, WSTB } from '../../traces';
+import { CHORE, GLINT15, WST, WSTB } from '../../traces';
 import { WXS } from '../../weather/state';
 import { expectArrival } from '../arrival';
 import { wCritters } from '../seasonal/critters';
@@ -140,12 +140,22 @@ describe('the station in the strip', () => {
     expect(beds([{ id: 'crate', x: unmapX(SLAY.beds[1] + 14) }])).toEqual(bare);
   });
 
-  it('stands the robot at the door of the cab', () => {
-    draw(view());
-    const { len } = ownLayout(view().trainState);
-    const cab = len - 24;
+  it.each([0, 1, 2, 3, 4, 6, 9])('stands the robot at the cab’s door, in sight, with %i carriages', (n) => {
+    const trainState = { cars: ['loco', ...Array(n).fill('passenger')], upgrades: [], interiorLight: 0 };
+    const props = [
+      { id: 'workbench', x: 124 },
+      { id: 'laundry', x: 132 },
+    ];
+    draw(view({ trainState, station: station({ props }) }));
+    const { len } = ownLayout(view({ trainState }).trainState);
+    const door = ownStopW(len) + len - 24;
     expect(mapX(0)).toBe(SLAY.pc0);
-    expect(mapX(ownStopT(len) + cab)).toBeCloseTo(ownStopW(len) + cab);
+    expect(mapX(ownStopT(len) + len - 24)).toBeCloseTo(door);
+    expect(SLAY.items.find(({ id }) => id === 'waiting_room')!.x).toBeGreaterThan(door + 24);
+    const chores = CHORE.list.slice(0, CHORE.n).map(({ X }) => X);
+    expect(chores).toHaveLength(2);
+    for (const x of [...chores, ...SLAY.lamps]) expect(Math.abs(x - door)).toBeGreaterThan(16);
+    draw(view());
   });
 
   it('lets props win over buildings, and shows none in the yokai night', () => {

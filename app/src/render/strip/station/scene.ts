@@ -34,16 +34,7 @@ import { choreLights } from '../../shared/station/chores/draw';
 import { choreAdd } from '../../shared/station/chores/entries';
 import { isChoreProp } from '../../shared/station/chores/table';
 import { cosyDraw, cosyGlow } from '../../shared/station/decorations';
-import {
-  cabDoorT,
-  LOCOMOTIVE,
-  ownLenOf,
-  ownStopW,
-  SLAY,
-  type StationRows,
-  stationOf,
-  wLay,
-} from '../../shared/station/layout';
+import { cabDoorT, cabDoorW, ownLenOf, SLAY, type StationRows, stationOf, wLay } from '../../shared/station/layout';
 import { propDraw } from '../../shared/station/living-props';
 import { keepBeds, putBedsBefore } from '../../shared/station/near';
 import { wResidents } from '../../shared/station/residents';
@@ -84,7 +75,7 @@ function placeTallScene(view: View, { f0, f1, rail }: StationRows): void {
   depthSet(f1, f0);
   const len = ownLenOf(view.trainState);
   const tall = cabDoorT(len);
-  if (tall > 30) WM.aw = ((ownStopW(len) + len - LOCOMOTIVE / 2 - SLAY.pc0) * 180) / tall;
+  if (tall > 30) WM.aw = ((cabDoorW() - SLAY.pc0) * 180) / tall;
 }
 
 interface Moment {

@@ -8,7 +8,7 @@ import { acPerson } from '../../figures/people';
 import { hitAdd } from '../../metrics';
 import { eachRound } from '../../station/chores/bursts';
 import { choreRow } from '../../station/chores/table';
-import { SLAY, type StationRows } from '../../station/layout';
+import { cabDoorW, SLAY, type StationRows } from '../../station/layout';
 import { TG } from '../../station/site-things';
 import { rareK } from './state';
 
@@ -93,12 +93,15 @@ function withCart(ctx: Ctx, t: number, place: number, ground: number): void {
 const WIDTH = 54;
 const USUAL = 96;
 const NEXT = 6;
+/** Half the room for whoever gets into the cab. */
+const AT_DOOR = 16;
 /** Where he stands this time; things that are put up later find him there. */
 const stop = { since: Number.NaN, at: 0 };
 
-/** How many columns of the cart the platform's washing, beds and tables would hide. */
+/** How many columns of the cart the platform's washing, beds and tables would hide, or it of the cab's door. */
 function hiddenAt(x: number): number {
-  let sum = 0;
+  const door = cabDoorW();
+  let sum = Math.max(0, Math.min(x + WIDTH, door + AT_DOOR) - Math.max(x, door - AT_DOOR));
   for (let i = 0; i < CHORE.n; i++) {
     const { X, p } = CHORE.list[i];
     const reach = choreRow(p.id)?.reach ?? 0;

@@ -4,9 +4,9 @@ import type { PersonLook } from '../../../../core/records/look';
 import type { PropView, View } from '../../../../core/records/view';
 import { CHORE } from '../../../traces';
 import { placeRobot } from '../../figures/robot-place';
-import { mapX, mapY, yZ, zY } from '../../metrics';
+import { mapY, yZ, zY } from '../../metrics';
 import type { ResidentFigure } from '../residents';
-import { choreRow } from './table';
+import { choreColumn, choreRow } from './table';
 
 /** What the view says of it; most of it may be missing. */
 export interface ChoreProp extends Partial<Omit<PropView, 'id' | 'beds'>> {
@@ -117,7 +117,7 @@ export function choreAdd(prop: ChoreProp, i: number, view: View, dt: number): vo
   entry.season = view.season;
   entry.wx = view.weather;
   entry.z = clamp(prop.z ?? row.z, 0, 1);
-  entry.X = round(mapX((prop.x ?? row.x) + (row.aside ?? 0)));
+  entry.X = round(choreColumn(prop.id, prop.x ?? row.x));
   entry.gs.length = 0;
   meetRobot(entry, view);
 }

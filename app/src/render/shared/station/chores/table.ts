@@ -1,5 +1,8 @@
 // The things at the strip's station at which the robot works: where each stands when the game doesn't say, from how far he is at it, and
 // which tool his animation asks for there.
+import { mapX } from '../../metrics';
+import { besideCab } from '../layout';
+
 type Tools = Readonly<Record<string, string | undefined>>;
 
 interface ChoreRow {
@@ -35,6 +38,9 @@ const GUESTS: Readonly<Record<string, ChoreRow>> = {
 
 const known: ReadonlyMap<string, ChoreRow> = new Map([...Object.entries(CHORES), ...Object.entries(GUESTS)]);
 export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
+
+/** The column of the strip at which one stands that the game has at `x`: a step aside, and never before the cab's door. */
+export const choreColumn = (id: string, x: number): number => besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
 
 const station: ReadonlySet<string> = new Set(CHORE_IDS);
 /** Props of the station that are drawn as chores. */

@@ -186,7 +186,10 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
   }
-  if (scene === 'station') paint(atWorkBeforeWards, Wx, view, t);
+  if (scene === 'station') {
+    paint(atWorkBeforeWards, Wx, view, t);
+    paint(lifeBefore, Wx, view, t, dt, true);
+  }
   paint(drawActors, Wx, view, t, noRobot, 'nearest');
   if (view.station) {
     paint(s16Tall, Wx, view, t, dt);

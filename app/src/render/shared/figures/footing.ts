@@ -15,12 +15,12 @@ const RAIL = CONFIG.LAYOUT.railY;
 const ACROSS = 22;
 const STRIDE = 60;
 /** Behind a train nobody hurries, and within so many seconds one after another sets out. */
-const STROLLING = 18;
+const STROLLING = 24;
 const LINGER = 1.4;
 /** Half a figure's width, and a little air. */
 const CLEAR = 13;
-/** There the large wards would hide him but for his hat: columns to each side of theirs, and the steps down to the row before them. */
-const ROOFED: Readonly<Record<string, number | undefined>> = { shrine_big: 24, bell_tower: 15 };
+/** There the tall wards would hide people but for their heads: columns to each side of theirs, and the steps down to the row before them. */
+const ROOFED: Readonly<Record<string, number | undefined>> = { shrine_big: 30, bell_tower: 15, torii_small: 30 };
 const BEFORE_WARDS = 40;
 /** Farther from the platform's row he is on a roof or in the garden. */
 const DEPTH = 4;
@@ -66,11 +66,12 @@ function walk(who: Figure, most: number, meadow = 0): void {
   if (!waits) step.down += arrives ? rest : step.way * far;
 }
 
-/** The steps across where the robot stands, if it isn't the usual way. */
-function aroundWards({ robot, station }: View): number {
-  if (!robot || !station?.wards || !wantsAcross(robot, steps.get(robot)?.down ?? 0)) return 0;
-  const hides = ({ id, x }: { id: string; x: number }) => Math.abs(robot.x - x) < (ROOFED[id] ?? 0);
-  return station.wards.items.some(hides) ? BEFORE_WARDS : 0;
+/** The steps across where someone stands, if it isn't the usual way. */
+function aroundWards(who: Figure, { station }: View): number {
+  const wards = station?.wards?.items;
+  if (!wards || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
+  for (const { id, x } of wards) if (Math.abs(who.x - x) < (ROOFED[id] ?? 0)) return BEFORE_WARDS;
+  return 0;
 }
 
 /** These keep to the platform, near people. */
@@ -135,11 +136,14 @@ export function findFooting(view: View, t: number, scene: string): void {
   line.t = t;
   line.train = train;
   if (train) line.end = train.x + ((isOwn(train) && ownLayout(view.trainState).len) || VISITOR_LENGTH);
-  if (view.robot) walk(view.robot, most, aroundWards(view));
-  for (const p of view.passengers) walk(p, most);
+  if (view.robot) walk(view.robot, most, aroundWards(view.robot, view));
+  for (const p of view.passengers) walk(p, most, aroundWards(p, view));
   const residents = view.station?.residents ?? [];
-  for (let i = 0; i < residents.length; i++) walk(residents[i], most, scene === 'station' ? strollRows(i, view) : 0);
-  for (const prop of view.station?.props ?? []) walk(prop, most);
+  for (let i = 0; i < residents.length; i++) {
+    const strolls = scene === 'station' ? strollRows(i, view) : 0;
+    walk(residents[i], most, strolls || aroundWards(residents[i], view));
+  }
+  for (const prop of view.station?.props ?? []) walk(prop, most, aroundWards(prop, view));
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
   if (view.arc13?.person) walk(view.arc13.person, most);
   for (const animal of view.animals ?? []) walkAnimal(animal, view, trot, scene === 'station');

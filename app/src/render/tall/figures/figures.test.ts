@@ -97,14 +97,19 @@ describe('with a train at the platform', () => {
     expect([tap(100, 194), tap(100, 170)]).toEqual(['pickup', 'train']);
   });
 
-  it('the robot stands before the shrine too, whose roof would hide him', () => {
+  it('everyone stands before the shrine too, whose roof would hide them', () => {
     const wards = { items: [{ id: 'shrine_big', x: 36 }] };
     const at = (t: number, x: number, comes: object | null) => {
       const robot = { x, y: 174, anim: 'idle' };
-      frameAt(t, { robot, train: comes, station: { wards, residents: [], props: [] } });
-      return feetRow(robot);
+      const [passenger, resident, cat] = [{ x, y: 174 }, { x }, { id: 'cat', x }];
+      const station = { wards, residents: [resident], props: [cat] };
+      frameAt(t, { robot, passengers: [passenger], train: comes, station, weather: 'rain' });
+      return [robot, passenger, resident, cat].map((who) => feetRow(who));
     };
-    expect([at(40, 36, train('park', 0)), at(44, 70, train('park', 0)), at(48, 36, null)]).toEqual([214, 196, 174]);
+    const all = (row: number) => [row, row, row, row];
+    expect(at(40, 36, train('park', 0))).toEqual(all(214));
+    expect(at(44, 70, train('park', 0))).toEqual(all(196));
+    expect(at(48, 36, null)).toEqual(all(174));
     const shown = quietView({ robot: { x: 36, y: 220, anim: 'rake' } });
     for (const side of ['before', 'nearest'] as const) {
       vi.mocked(drawRobot).mockClear();

@@ -4,7 +4,7 @@ import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
 import type { Passenger, ResidentView, View } from '../../../core/records/view';
 import { shownColumn } from '../../shared/figures/columns';
-import { beforeLine, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
+import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
 import { v7Debris } from '../../shared/moments/festival/debris';
 import { v7Station } from '../../shared/moments/festival/dressed-up';
@@ -43,13 +43,19 @@ function figureOf(r: ResidentView, i: number, view: View): Partial<Passenger> {
   return at;
 }
 
-/** Those whom a train would hide stand before it, and are drawn after it. */
-function residents(x: Ctx, view: View, t: number, before: boolean): void {
+/** Those whom a train would hide stand before it, and are drawn after it; some even before the wards. */
+type Side = 'behind' | 'before' | 'nearest';
+function sideOf(who: { x: number }, { train }: View): Side {
+  if (beforeWards(who)) return 'nearest';
+  return train && beforeLine(who) ? 'before' : 'behind';
+}
+
+function residents(x: Ctx, view: View, t: number, side: Side): void {
   const list = view.station?.residents;
   if (!list) return;
   for (let i = 0; i < list.length; i++) {
     // Those who help at a building site stand there.
-    if (S16.hset.has(list[i].id) || (view.train && beforeLine(list[i]) !== before)) continue;
+    if (S16.hset.has(list[i].id) || sideOf(list[i], view) !== side) continue;
     drawPassenger(x, figureOf(list[i], i, view), t);
   }
 }
@@ -68,14 +74,15 @@ export function debrisBefore(x: Ctx, view: View): void {
 const LIVING = new Set(['cat', 'dog', 'sparrows', 'crows']);
 
 /** The small animals keep clear of a train, too: he strokes, feeds and scolds them before it. */
-function props(x: Ctx, { robot, station, train }: View, t: number, dt: number, before: boolean): void {
+function props(x: Ctx, view: View, t: number, dt: number, side: Side): void {
+  const { robot, station } = view;
   const list = station?.props ?? [];
   for (let i = 0; i < list.length; i++) {
     const one = list[i];
     // The vending machine stands in the still picture.
     if (one.id === 'vending') continue;
-    const across = !!train && LIVING.has(one.id) && !one.roof && beforeLine(one);
-    if (across !== before) continue;
+    const across = LIVING.has(one.id) && !one.roof && beforeLine(one);
+    if ((across ? sideOf(one, view) : 'behind') !== side) continue;
     PROPF0.y = (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) + (across ? feetRow(one, FLOOR) - FLOOR : 0);
     propDraw(x, one, i, t, dt, robot ? shownColumn(robot) : null);
   }
@@ -93,15 +100,16 @@ function onTallFloor(draw: () => void): void {
 export function tallLife(x: Ctx, view: View, t: number, dt: number): void {
   if (!view.station) return;
   onTallFloor(() => {
-    props(x, view, t, dt, false);
-    residents(x, view, t, false);
+    props(x, view, t, dt, 'behind');
+    residents(x, view, t, 'behind');
     v7Station(x, view, t, false);
   });
 }
 
-/** Once the train is drawn: all those whom it would hide. */
-export const lifeBefore = (x: Ctx, view: View, t: number, dt: number): void =>
+/** Once the train is drawn, or the wards are too: all those whom they would hide. */
+export const lifeBefore = (x: Ctx, view: View, t: number, dt: number, wards = false): void =>
   onTallFloor(() => {
-    props(x, view, t, dt, true);
-    residents(x, view, t, true);
+    const side = wards ? 'nearest' : 'before';
+    props(x, view, t, dt, side);
+    residents(x, view, t, side);
   });

@@ -203,6 +203,7 @@ describe('life on the platform', () => {
     findFooting(view, 200, 'station');
     tallLife(x, view, 1, 0.03);
     lifeBefore(x, view, 1, 0.03);
+    lifeBefore(x, view, 1, 0.03, true);
     expect(rows).toEqual([
       ['ken', false],
       ['mei', true],

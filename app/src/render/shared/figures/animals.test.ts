@@ -6,6 +6,7 @@ import type { AnimalView } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { clearHits, depthSet, HITS, hitCount, WM } from '../metrics';
+import { stationLayout } from '../station/layout';
 import { wAnimals } from './animals';
 import { findFooting } from './footing';
 
@@ -132,6 +133,7 @@ it('can be tapped in the strip, a little beside too', () => {
 });
 
 it('makes room for who stands on the platform of the strip, step by step, and not for who walks by', () => {
+  stationLayout(quietView({}));
   enterWide(640, 100);
   Object.assign(WM, { sc: 'station', ax0: 0, aw: 180, f0: 70, f1: 90, ty0: 164, ty1: 186 });
   depthSet(90, 70);

@@ -3,7 +3,7 @@ import type { RobotBody, Target } from '../../../core/records/view';
 import { enterWide, leaveWide } from '../../surface';
 import { quietView } from '../../testing';
 import { depthSet, mapX, WIDE, WM, zY } from '../metrics';
-import { cabDoorW, stationLayout, wLay } from '../station/layout';
+import { cabDoorW, SLAY, stationLayout, wLay } from '../station/layout';
 import { placeRobot } from './robot-place';
 
 const props = [
@@ -45,4 +45,11 @@ it('he tends his train at its free front end, and gets in at the door', () => {
   for (const spot of [44, 80, 116])
     expect(Math.abs(at(spot, 'fix', { kind: 'train', id: 'own' }).x - cabDoorW())).toBeLessThan(30);
   expect(at(122, 'walk', { kind: 'train', id: 'own', car: 0 }).x).toBe(mapX(122));
+});
+
+it('he stops before the shelf of keepsakes, and on the platform', () => {
+  const station = { ...view.station, props: [], gifts13: ['tea_tin'] };
+  const stop = (x: number) => placeRobot(quietView({ station }), { x, y: 174, z: 0.9, anim: 'idle' } as RobotBody);
+  expect(stop(49).y).toBeGreaterThan(zY(0.6));
+  expect(stop(180).x).toBeLessThan(SLAY.pc1 - 10);
 });

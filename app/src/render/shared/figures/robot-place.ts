@@ -42,18 +42,24 @@ function behindBeds(x: number, y: number): number {
 }
 
 /** Half the width of what would hide his legs; of the vegetable beds, of one. */
-const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: 18, tea_table: 20, workbench: 20 };
+const HIDES: Readonly<Record<string, number | undefined>> = { veg_bed: 18, tea_table: 20, workbench: 20, gifts13: 16 };
 const BEFORE_ALL = 0.5;
+
+function beforeThing(id: string, x: number, n = 1): void {
+  const away = Math.abs(place.x - choreColumn(id, x));
+  if (away < (HIDES[id] ?? 0) * n + HALF) place.z = Math.min(place.z, BEFORE_ALL);
+}
 
 /** Unless it is his work he stands before a thing, not behind it. */
 function beforeThings({ station }: View, { target }: RobotBody): void {
   for (const { id, x, beds } of station?.props ?? []) {
-    const half = HIDES[id];
-    if (!half || id === target?.id) continue;
-    const away = Math.abs(place.x - choreColumn(id, x));
-    if (away < half * (beds?.length || 1) + HALF) place.z = Math.min(place.z, BEFORE_ALL);
+    if (HIDES[id] && id !== target?.id) beforeThing(id, x, beds?.length || 1);
   }
+  if (station?.gifts13?.length) beforeThing('gifts13', choreRow('gifts13')!.x);
 }
+
+/** Past the platform's end stands a food stall, as high as he is. */
+const BEFORE_STALL = 18;
 
 /** What he works at stands a step aside of where the game has it, and he with it. */
 function withHisWork({ target }: RobotBody): number {
@@ -85,6 +91,7 @@ export function placeRobot(view: View, robot: RobotBody): Readonly<typeof place>
     place.z = AT_TRAIN.z;
     place.y = rowOf(place.z);
   } else if (robot.target?.kind !== 'train' && !WALKS.has(robot.anim)) {
+    place.x = Math.min(place.x, SLAY.pc1 - BEFORE_STALL);
     beforeThings(view, robot);
     place.y = behindBeds(place.x, rowOf(place.z));
     place.z = yZ(place.y);

@@ -5,6 +5,7 @@ import { enterWide, leaveWide } from '../../../surface';
 import { quietView } from '../../../testing';
 import { CHORE } from '../../../traces';
 import { clearHits, depthSet, HITS, hitCount, mapX, WIDE, WM } from '../../metrics';
+import { stationLayout } from '../layout';
 import type { ResidentFigure } from '../residents';
 import { begins } from './bursts';
 import { choreDraw } from './draw';
@@ -16,6 +17,7 @@ const layer = () => new Surface(640, 100).getContext();
 
 beforeEach(() => {
   Object.assign(WIDE, { iw: 640, ih: 100 });
+  stationLayout(quietView({}));
   Object.assign(WM, { sc: 'station', ax0: 212, aw: 300, f0: 79, f1: 97 });
   enterWide(640, 100);
   depthSet(97, 79);

@@ -1,7 +1,7 @@
 // The things at the strip's station at which the robot works: where each stands when the game doesn't say, from how far he is at it, and
 // which tool his animation asks for there.
 import { mapX } from '../../metrics';
-import { besideCab } from '../layout';
+import { besideCab, cabDoorW, SLAY } from '../layout';
 
 type Tools = Readonly<Record<string, string | undefined>>;
 
@@ -32,15 +32,22 @@ export const CHORE_IDS: readonly string[] = Object.keys(CHORES);
 /** What comes and goes: a holiday's things, the shelf of keepsakes, the person of a story. */
 const GUESTS: Readonly<Record<string, ChoreRow>> = {
   fest13: { x: 116, z: 0.08, reach: 16, tools: {} },
-  gifts13: { x: 20, z: 0.06, aside: 29, reach: 16, tools: {} },
+  gifts13: { x: 20, z: 0.6, aside: 29, reach: 16, tools: {} },
   arc13: { x: 90, z: 0.5, reach: 16, tools: {} },
 };
 
 const known: ReadonlyMap<string, ChoreRow> = new Map([...Object.entries(CHORES), ...Object.entries(GUESTS)]);
 export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
 
+/** Half a washing line. */
+const TO_THE_END = 24;
+
 /** The column of the strip at which one stands that the game has at `x`: a step aside, and never before the cab's door. */
-export const choreColumn = (id: string, x: number): number => besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
+export function choreColumn(id: string, x: number): number {
+  const at = besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
+  // Past the platform's end a food stall would hide the washing: it hangs on the other side of the door.
+  return id === 'laundry' && at > SLAY.pc1 - TO_THE_END ? besideCab(cabDoorW() - 2) : at;
+}
 
 const station: ReadonlySet<string> = new Set(CHORE_IDS);
 /** Props of the station that are drawn as chores. */

@@ -79,6 +79,8 @@ export interface RobotBody {
   mode: 'idle' | 'walk' | 'work' | 'react';
   timer: number;
   tx: number;
+  /** The column to which he walks, or has walked, where it is known. */
+  goal?: number | null;
   after: string | null;
   paint: string;
   scarf: boolean;

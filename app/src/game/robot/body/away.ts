@@ -29,6 +29,7 @@ export function exitRun(r: RobotBody, dt: number): void {
   r.talkT = 0;
   r.holding = null;
   r.target = null;
+  r.goal = null;
   r.anim = Math.abs(exit.x - r.x) > 30 ? 'run' : 'walk';
   zStep(r, null, MOVEMENT.streetZ, dt);
   xStep(r, exit.x, lifeSpeed() * V14.runK * dt, 0);

@@ -39,6 +39,7 @@ export function walkTo(
   tol = 1.5,
   zSpeed?: number,
 ): boolean {
+  r.goal = x;
   const deep = zStep(r, x, z, dt, zSpeed);
   const there = xStep(r, x, sp * dt, tol);
   if (there && deep) return true;

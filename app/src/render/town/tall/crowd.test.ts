@@ -82,8 +82,9 @@ it('stands the robot where he trades, and sends him on his stroll on a walk', ()
 
 it('steps out from behind a lamp where he stops, and is there at once for a photo', () => {
   const robot = { x: 66, y: 174, anim: 'idle' };
-  for (let i = 0; i < 30; i++) show('shirakawa', 0, 1 + 0.03 * i, { robot });
-  expect(robots[0].anim).toBe('walk');
+  show('shirakawa', 0, 1, { robot: { ...robot, anim: 'walk' } });
+  for (let i = 1; i < 30; i++) show('shirakawa', 0, 1 + 0.03 * i, { robot });
+  expect(robots[1].anim).toBe('walk');
   expect(robots.at(-1)).toMatchObject({ anim: 'idle' });
   expect(Math.abs(robots.at(-1)!.x - 66)).toBeGreaterThan(4);
   STROLL.clock = 12;

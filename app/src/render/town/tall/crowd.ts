@@ -105,7 +105,7 @@ export function streetRobot(view: View, feet: number, edge: Surface, dt: number)
   him.x += stallShift(view.town?.stall);
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
-  if (!view.town?.stall) standClear(him, edge, dt, false);
+  if (!view.town?.stall) standClear(him, edge, dt, robot.goal ?? null, false);
   return him;
 }
 
@@ -119,7 +119,7 @@ export function walkParty(view: View, feet: number, edge: Surface, dt: number, t
   Object.assign(him, { x, y: feet, dir, anim: moving ? 'walk' : photo ? 'happy' : 'idle' });
   him.mood ??= 0.5;
   // The shutter closes over the picture.
-  standClear(him, edge, dt, photo);
+  standClear(him, edge, dt, null, photo);
   shared.walkY = feet;
   if (passenger) {
     friend.id = passenger;

@@ -1,6 +1,7 @@
 // Where the robot stops in the full window's streets no lamp of their near edge stands before him: he takes a few steps aside.
 import type { Surface } from '../../../art/surface';
 import type { RobotLike } from '../../types';
+import { goOnFoot, newTrail } from '../on-foot';
 
 /** Half of his breadth, and the rows from above his feet to his hat. */
 const HALF = 9;
@@ -10,6 +11,7 @@ const BOTTOM = 3;
 const HARDLY = 20;
 const FARTHEST = 14;
 const STEPS_A_SECOND = 24;
+const NEAR = 5;
 
 function hiddenAt({ px, width }: Surface, X: number, feet: number): number {
   let n = 0;
@@ -19,12 +21,13 @@ function hiddenAt({ px, width }: Surface, X: number, feet: number): number {
   return n;
 }
 
-function clearest(edge: Surface, X: number, feet: number): number {
+function clearest(edge: Surface, X: number, feet: number, ahead: number): number {
   let best = X;
   let least = hiddenAt(edge, X, feet);
   for (let step = 1; step <= FARTHEST && least > HARDLY; step++) {
     for (const at of [X - step, X + step]) {
-      const hidden = at < HALF || at >= edge.width - HALF ? Number.POSITIVE_INFINITY : hiddenAt(edge, at, feet);
+      if (at < HALF || at >= edge.width - HALF || (at - X) * ahead < 0) continue;
+      const hidden = hiddenAt(edge, at, feet);
       if (hidden >= least) continue;
       best = at;
       least = hidden;
@@ -33,21 +36,21 @@ function clearest(edge: Surface, X: number, feet: number): number {
   return best;
 }
 
-/** Where he stood last, the free column there, and how far he is from where the game has him. */
-export const ASIDE = { edge: null as Surface | null, X: 0, feet: 0, free: 0, by: 0 };
+const last = { edge: null as Surface | null, X: 0, feet: 0, ahead: 0, free: 0 };
 
-/** Moves him there; `atOnce` where nobody sees the steps. */
-export function standClear(him: RobotLike, edge: Surface, dt: number, atOnce: boolean): void {
-  const [X, feet] = [Math.round(him.x), Math.round(him.y)];
-  const onHisWay = him.anim === 'walk' || him.anim === 'run';
-  if (ASIDE.edge !== edge) Object.assign(ASIDE, { edge, X: Number.NaN, by: 0 });
-  if (!onHisWay && (ASIDE.X !== X || ASIDE.feet !== feet))
-    Object.assign(ASIDE, { X, feet, free: clearest(edge, X, feet) });
-  const left = (onHisWay ? 0 : ASIDE.free - X) - ASIDE.by;
-  const step = atOnce ? Math.abs(left) : Math.min(Math.abs(left), STEPS_A_SECOND * dt);
-  ASIDE.by += Math.sign(left) * step;
-  him.x += ASIDE.by;
-  if (onHisWay || step === 0 || atOnce) return;
-  him.anim = 'walk';
-  him.dir = Math.sign(left);
+function clearColumn(edge: Surface, X: number, feet: number, ahead: number): number {
+  if (last.edge !== edge || last.X !== X || last.feet !== feet || last.ahead !== ahead)
+    Object.assign(last, { edge, X, feet, ahead, free: clearest(edge, X, feet, ahead) });
+  return last.free;
+}
+
+/** His way through the street that was drawn last. */
+export const ASIDE = { ...newTrail(), edge: null as Surface | null };
+
+/** Lets him walk there from where the game has him, on his way `to` a column if it is known; `atOnce` where nobody sees the steps. */
+export function standClear(him: RobotLike, edge: Surface, dt: number, to: number | null, atOnce: boolean): void {
+  const feet = Math.round(him.y);
+  const free = (X: number, ahead: number) => clearColumn(edge, Math.round(X), feet, ahead);
+  goOnFoot(him, ASIDE, { to, near: NEAR, pace: STEPS_A_SECOND, free }, dt, atOnce || ASIDE.edge !== edge);
+  ASIDE.edge = edge;
 }

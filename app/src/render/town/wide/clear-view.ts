@@ -1,9 +1,14 @@
 // Where the robot stops in a town's street he is seen at once: a few steps from where the game has him he stands clear of trees, lamps and
 // banners along its near edge, and before no shopkeeper's face.
+import type { RobotBody } from '../../../core/records/view';
+import { own } from '../../../data/lookup';
+import { TOWN_Z } from '../../../data/station-scene';
+import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
 import { TQB } from '../../traces';
-import type { Figure } from './people';
+import { goOnFoot, newTrail, onHisWay } from '../on-foot';
 import type { StreetPicture } from './picture';
+import type { RobotFigure } from './robot';
 import { STLB, STLW, STLX } from './stalls';
 
 /** From above his feet to his hat. */
@@ -47,12 +52,12 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
   return stalls + board + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;
 }
 
-function clearest(street: StreetPicture, X: number, feet: number): number {
+function clearest(street: StreetPicture, X: number, feet: number, ahead: number): number {
   let best = X;
   let least = Number.POSITIVE_INFINITY;
   for (let step = 0; step <= FARTHEST; step += 2) {
     for (const at of step ? [X - step, X + step] : [X]) {
-      if (at < HALF || at >= W - HALF) continue;
+      if (at < HALF || at >= W - HALF || (at - X) * ahead < 0) continue;
       const cost = behindThings(street, at, feet) + beforeShops(street, at) + COST.step * step;
       if (cost >= least) continue;
       best = at;
@@ -62,25 +67,48 @@ function clearest(street: StreetPicture, X: number, feet: number): number {
   return best;
 }
 
-const last = { key: '', X: 0, feet: 0, stalls: 0, board: 0, free: 0 };
+const last = { key: '', X: 0, feet: 0, ahead: 0, stalls: 0, board: 0, free: 0 };
 
-/** The column at which he can be seen, near the one where the game has him. */
-export function clearView(street: StreetPicture, X: number, feet: number): number {
+/** The column at which he can be seen, near the one where the game has him; `ahead` 1 or −1 looks to that side only. */
+export function clearView(street: StreetPicture, X: number, feet: number, ahead = 0): number {
   const stalls = STLX.length;
   const board = TQB.on ? TQB.x : 0;
-  const known = last.key === street.key && last.X === X && last.feet === feet;
+  const known = last.key === street.key && last.X === X && last.feet === feet && last.ahead === ahead;
   if (!known || last.stalls !== stalls || last.board !== board) {
-    Object.assign(last, { key: street.key, X, feet, stalls, board, free: clearest(street, X, feet) });
+    Object.assign(last, { key: street.key, X, feet, ahead, stalls, board, free: clearest(street, X, feet, ahead) });
   }
   return last.free;
 }
 
+/** The row on which he will stand. */
+function feetOf({ target, z }: RobotBody): number {
+  const place = target?.kind === 'stall' ? 'stall' : target?.kind === 'landmark' ? target.id : null;
+  return zY((own(TOWN_Z, place) as number | undefined) ?? z ?? TOWN_Z.street);
+}
+
 /** Beyond so many steps he turns to what he came for. */
 const TURNS = 8;
+/** Columns a second, and of the game's own how near he is there. */
+const PACE = 55;
+const ARRIVES = 5;
+const trail = newTrail();
 
-/** Moves him there. */
-export function standClear(street: StreetPicture, robot: Figure): void {
-  const X = robot.x;
-  robot.x = clearView(street, X, robot.wy);
-  if (Math.abs(robot.x - X) > TURNS) robot.dir = robot.x < X ? 1 : -1;
+/** Lets him walk there. `held`: where the game has him is where he has to be. */
+export function standClear(
+  street: StreetPicture,
+  figure: RobotFigure,
+  robot: RobotBody,
+  dt: number,
+  { held, atOnce }: { held: boolean; atOnce: boolean },
+): void {
+  const { x: X, anim } = figure;
+  const to = robot.goal == null ? null : Math.round(mapX(robot.goal));
+  const near = mapX(ARRIVES) - mapX(0);
+  const feet = feetOf(robot);
+  const free = held ? null : (at: number, ahead: number) => clearView(street, Math.round(at), feet, ahead);
+  goOnFoot(figure, trail, { to, near, pace: PACE, free }, dt, atOnce);
+  figure.x = Math.round(figure.x);
+  const there = !held && !onHisWay(figure.anim) && (onHisWay(anim) || to === null || Math.abs(to - X) <= near);
+  const stands = to ?? X;
+  if (there && Math.abs(figure.x - stands) > TURNS) figure.dir = figure.x < stands ? 1 : -1;
 }

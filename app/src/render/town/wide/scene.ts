@@ -35,6 +35,7 @@ import { w21Near } from '../details/quiet-motion';
 import { p20Wet } from '../details/wet-street';
 import { w21EmDraw } from '../details/window-waves';
 import { p20Wires } from '../details/wires';
+import { onHisWay } from '../on-foot';
 import { stall14Push } from '../own-stall/entries';
 import { cityLights, steamPuff, TOWN } from '../pieces';
 import { townBoard } from '../quest-board/board';
@@ -167,9 +168,10 @@ function inhabitants(view: View, t: number, dt: number, street: StreetPicture): 
   list.length = 0;
   const seconds = inSight(t);
   const robot = pushRobot(list, view, kit, dt);
-  room.taken = !!robot && !walk && !robot.anim?.startsWith('walk');
   // At his own stall he stays where it stands, and at the notice board where he reaches it.
-  if (robot && room.taken && !town?.stall && robot.target?.kind !== 'board') standClear(street, robot);
+  const held = !!town?.stall || robot?.target?.kind === 'board';
+  if (robot && view.robot && !walk) standClear(street, robot, view.robot, dt, { held, atOnce: seconds === 0 });
+  room.taken = !!robot && !walk && !onHisWay(robot.anim);
   room.x = robot?.x ?? 0;
   pushCrowd(list, town?.crowd, kit.x0, t, seconds);
   pushTraders(list, kit, t, seconds);

@@ -25,6 +25,9 @@ export interface FirstTimeOptions {
   icon?: string;
   title?: string;
   text?: string;
+  /** The card shows only while this holds; `missed` is told when it ends unread. */
+  during?: () => boolean;
+  missed?: () => void;
 }
 
 /** Element builders shared with the panels of other modules. */

@@ -1,7 +1,11 @@
 // First events: when a part of the game shows up for the first time, the journal notes it and the interface explains it, with a
 // light around the thing itself if it stands at the station. What happens unseen waits for the player, and only the latest two of it are told.
+// Some are only explained while they happen: who missed that is told the next time.
 import type { Point } from '../../core/records/state';
+import { own } from '../../data/lookup';
 import { R, state } from '../records';
+import { rideProg } from '../ride/progress';
+import { rideAct } from '../robot/activity/current';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K } from '../shared/texts';
@@ -12,10 +16,36 @@ const MOST_WAITING = 2;
 /** Seconds after a return until the first of those that happened unseen. */
 const AFTER_RETURN = 40;
 
+const HAPPENS: Record<string, () => boolean> = {
+  first_town: () => state.act?.id === 'town',
+  first_walk: () => state.act?.id === 'town' && !!state.act.walk,
+  first_break: () => {
+    const ride = rideAct();
+    return !!ride && rideProg(ride).kind === 'brk';
+  },
+  first_nightrun: () => !!rideAct() && state.today?.run === 'go',
+  first_matsuri: () => state.act?.id === 'matsuri',
+  first_typhoon: () => state.v7.tyOn,
+};
+
+/** It is news again the next time. */
+const missed = (id: string) => {
+  delete state.ft[id];
+};
+
 function ftShow(id: string, pos?: Point): void {
   R.ftT = APART;
-  journal('j.first', { t: K(`ft.${id}.t`) }, '✨', 'first', { id });
-  ui('firstTime', id, pos ?? null);
+  if (!state.journal.some(({ type, x }) => type === 'first' && x?.id === id))
+    journal('j.first', { t: K(`ft.${id}.t`) }, '✨', 'first', { id });
+  const during = own(HAPPENS, id);
+  ui('firstTime', id, pos ?? null, during && { during, missed: () => missed(id) });
+}
+
+function forgetWhatIsOver(): void {
+  const over = ({ id }: { id: string }) => own(HAPPENS, id)?.() === false;
+  if (!state.ftQ.some(over)) return;
+  for (const { id } of state.ftQ.filter(over)) missed(id);
+  state.ftQ = state.ftQ.filter((event) => !over(event));
 }
 
 /** Marks an event, once for each game; false when it isn't news or comes too early. `pos` is where in the station its thing stands. */
@@ -28,6 +58,7 @@ export function firstTime(id: string, pos?: Point): boolean {
 }
 
 export function ftUpdate(dt: number): void {
+  forgetWhatIsOver();
   if (R.ftT > 0) {
     R.ftT -= dt;
     return;

@@ -199,7 +199,22 @@ function nightSpeaks(): void {
   markSeen('first_night');
 }
 
+const over = ({ o }: Card) => o.during?.() === false;
+
+/** What a card explains is over: it goes unread, unless the player is just reading it. */
+function dropOver(): void {
+  if (current && over(current) && !hold?.held) {
+    current.o.missed?.();
+    leave();
+    wait = BETWEEN_SEC;
+  }
+  if (!queue.some(over)) return;
+  for (const card of queue.filter(over)) card.o.missed?.();
+  queue = queue.filter((card) => !over(card));
+}
+
 export function ftTick(dt: number): void {
+  dropOver();
   if (current) {
     tickCard(dt);
     return;
@@ -207,7 +222,7 @@ export function ftTick(dt: number): void {
   nightSpeaks();
   if (queue.length) {
     if (queue.length > MOST) queue = queue.slice(-MOST);
-    if (now() - queue[0].ts > STALE_MS) {
+    if (!queue[0].o.during && now() - queue[0].ts > STALE_MS) {
       markSeen(queue.shift()!.id);
       return;
     }

@@ -95,6 +95,23 @@ it('lets a first-time card leave the strip by itself, and tells only the latest 
   expect(seen).toEqual(['first_shop', 'first_walk', 'first_part']);
 });
 
+it.each([true, false])('takes a card away unread when what it explains is over; strip: %s', async (strip) => {
+  await start(strip);
+  const missed = await page.evaluateHandle(() => {
+    const card = { on: true, missed: 0 };
+    const options = { during: () => card.on, missed: () => card.missed++ };
+    QM.UI.firstTime('first_break', null, options);
+    return card;
+  });
+  await page.waitForSelector('#ftBack.open');
+  await missed.evaluate((card) => {
+    card.on = false;
+  });
+  await page.waitForSelector('#ftBack.open', { state: 'hidden' });
+  expect(await missed.evaluate((card) => card.missed)).toBe(1);
+  expect(await page.evaluate(() => QM.UI.ftSeen('first_break'))).toBe(false);
+});
+
 it('keeps a ticket until someone is there, and no half-typed phrase holds up what comes after', async () => {
   await start(true);
   await push('invite');

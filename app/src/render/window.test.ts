@@ -60,11 +60,11 @@ interface Drawing {
   Render: { frame(view: View, dt: number): void; pick(x: number, y: number): { kind: string } | null };
 }
 
-/** Runs in the page: how many pixels over the robot's head are others when he says this. */
+/** Runs in the page: how many pixels higher than the robot's head are others when he says this. */
 function changedOverHead(words: string): number {
   const { Game, Render } = (globalThis as unknown as { QM: Drawing }).QM;
   const game = document.getElementById('game') as DrawnCanvas;
-  const { left, top } = game.getBoundingClientRect();
+  const { top } = game.getBoundingClientRect();
   const view = Game.view();
   const draw = (talk: string) => {
     const robot = { ...view.robot, talk, thought: null };
@@ -75,7 +75,7 @@ function changedOverHead(words: string): number {
   for (let y = 0; y < innerHeight; y += 4)
     for (let x = 0; x < innerWidth; x += 4) if (Render.pick(x, y)?.kind === 'robot') robot.push([x, y]);
   const [head] = robot;
-  const over = () => game.drawing.getContext('2d')!.getImageData(head[0] - left - 20, head[1] - top - 40, 60, 36).data;
+  const over = () => game.drawing.getContext('2d')!.getImageData(0, 0, innerWidth, head[1] - top - 4).data;
   const silent = over();
   draw(words);
   const speaking = over();

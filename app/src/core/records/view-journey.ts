@@ -151,13 +151,7 @@ export interface StallView {
 }
 
 /** Somebody who has a word with the robot in a town. */
-export interface CallerView {
-  key: string;
-  look: PersonLook;
-  x: number;
-  z: number;
-  dir: number;
-  anim: string;
+export interface CallerView extends Omit<WalkerView, 'id'> {
   /** The words over the robot are this person's. */
   speaks: boolean;
 }

@@ -5,7 +5,7 @@ import { rng } from '../app/src/core/chance';
 import { TOWNS } from '../app/src/data/towns';
 import { openPage } from './page';
 import { type Photo, savePhotoSheets } from './photo-sheet';
-import { hideInterface, stage, type Wishes } from './stage';
+import { hideInterface, pictureOf, stage, type Wishes } from './stage';
 
 interface Moment {
   /** Its values, as they stand in its file's name. */
@@ -32,6 +32,9 @@ const NEIGHBOURS = [0, 0, 0, 0, 0, 2, 4];
 /** What he does at home by day, as often as he does it. */
 const DOING = ['station', 'station', 'rest', 'chores', 'station', 'craft', 'rest', 'fix'];
 
+/** What he rakes comes from his heart. */
+const HEARTS = [{}, { kind: 40 }, { brave: 40 }];
+
 /** Runs in the page, as text: the station looks as long lived in as it is rebuilt, a ride is somewhere on its way, and all that moves has
  * had a while to do so, at the same hour: a while of its own each time. Talks are heard out, or trains would wait for their end, and he keeps
  * his comments to himself: talks are over in no time here, and his words would stand in every picture. Nothing is new here: its light would
@@ -41,6 +44,7 @@ const livedIn = (hours: number, neighbours: number, onTheWay: number) => `
   for (let i = 0; i < ${neighbours}; i++) debug.resident();
   // All the sparks and hearts of these minutes would burst in one picture.
   QM.FX.mute = true;
+  Object.assign(QM.Game.state.robot, ${JSON.stringify(HEARTS[Math.round(70 * onTheWay) % HEARTS.length])});
   if (${hours} > 1) debug.rake();
   const daytime = QM.Game.hour() > 6 && QM.Game.hour() < 21;
   if (daytime && QM.Game.R.scene === 'station') debug.act14('${DOING[Math.round(100 * onTheWay) % DOING.length]}');
@@ -100,7 +104,7 @@ async function take(url: string, seed: number, moment: Moment, folder: string): 
   await hideInterface(page);
   await stage(page, wishes, SETTLED);
   const path = `${folder}/${name.replaceAll(' ', '-').replace(':', '-')}.png`;
-  await page.screenshot({ path });
+  await page.screenshot({ path, ...pictureOf(window.strip, window.width, window.height) });
   await close();
   for (const line of complaints) console.log(name, line);
   return { name, path, ...window };

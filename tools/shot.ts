@@ -9,7 +9,7 @@
 import { parseArgs } from 'node:util';
 import { takeChanceMoments } from './chance';
 import { openPage, servePage } from './page';
-import { hideInterface, stage } from './stage';
+import { hideInterface, pictureOf, stage } from './stage';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -51,7 +51,7 @@ async function takeWished(): Promise<void> {
           await stage(page, { ...wishes, hour: hour === undefined ? undefined : Number(hour) }, Number(values.wait));
           const named = [scene?.replace(':', '-'), season, weather, hour, car].filter(Boolean).join('-');
           const name = many ? out.replace(/(\.png)?$/, `-${named}.png`) : out;
-          await page.screenshot({ path: name });
+          await page.screenshot({ path: name, ...(values.bare && pictureOf(!values.tall, width, height)) });
           console.log(name);
         }
       }

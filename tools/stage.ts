@@ -1,5 +1,6 @@
 // Brings the running page into a wished state through the game's own console object.
 import type { Page } from 'playwright-core';
+import { DESK } from '../app/src/core/config/page';
 import type { Live } from './play-in-page';
 
 export interface Wishes {
@@ -87,6 +88,11 @@ export async function stage(page: Page, wishes: Wishes, settleSeconds = 1.5): Pr
   await page.evaluate(setTheStage, wishes);
   await page.waitForTimeout(settleSeconds * 1000);
 }
+
+/** The full window without its own bar, which is empty where the interface is hidden. */
+export const pictureOf = (strip: boolean, width: number, height: number) => ({
+  clip: strip ? undefined : { x: 0, y: DESK.bar, width, height: height - DESK.bar },
+});
 
 /** Nothing but the picture is left: no cards, no veils. */
 export async function hideInterface(page: Page): Promise<void> {

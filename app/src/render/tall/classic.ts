@@ -54,7 +54,7 @@ import { fieldsStill, stationStill } from './static';
 import { atWork, atWorkBeforeWards } from './station/at-work';
 import { ensureStation } from './station/layer';
 import { debrisBefore, lifeBefore, tallLife } from './station/life';
-import { specialDays, specialDaysGlow } from './station/special-days';
+import { celebration, specialDays, specialDaysGlow } from './station/special-days';
 import { villagePanes } from './station/village';
 
 const RAIL = CONFIG.LAYOUT.railY;
@@ -185,6 +185,7 @@ function onTheLine(view: View, t: number, dt: number, scene: string, noRobot: bo
   if (view.station) {
     if (!view.train && scene === 'station') paint(tallBranch, Wx, view);
     paint(v8TallFront, Wx, view, t);
+    if (scene === 'station') paint(celebration, Wx, view, t);
   }
   if (scene === 'station') {
     paint(atWorkBeforeWards, Wx, view, t);

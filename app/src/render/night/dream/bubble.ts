@@ -34,16 +34,21 @@ function show(ctx: Ctx, id: string, t: number, x: number, y: number, strength: n
   ctx.drawImage(picture, x, y);
 }
 
-/** From his head up to the cloud: a small drop, and larger ones. */
-function trail(ctx: Ctx, fx: number, fy: number, cloudEnd: number, t: number): void {
-  R(ctx, fx - 5, fy - 30, 2, 2, PALE);
+/** From his head up to the cloud, in a bow toward its middle: a small drop, and ever larger ones. */
+function trail(ctx: Ctx, fx: number, fy: number, middle: number, cloudEnd: number, t: number): void {
   const bob = (0.5 * t) % 1 >= 0.5 ? 1 : 0;
-  for (let y = fy - 34; y > cloudEnd; y -= APART) {
-    R(ctx, fx - 8, y - bob, 3, 3, PALE);
-    P(ctx, fx - 7, y - bob + 1, DARK);
+  const [x, y] = [fx - 5, fy - 30];
+  const [wide, high] = [middle - x, cloudEnd + 3 - y];
+  const n = Math.max(2, Math.min(4, round(-high / 11)));
+  for (let i = 0; i <= n; i++) {
+    const u = i / (n + 0.4);
+    const size = 2 + Math.min(3, i);
+    const [X, Y] = [round(x + wide * u * u), round(y + high * u) - (i ? bob : 0)];
+    R(ctx, X, Y + 1, size, size - 2 || 1, PALE);
+    R(ctx, X + 1, Y, size - 2 || 1, size, PALE);
+    if (i > 1) R(ctx, X + 1, Y + 1, size - 2, size - 2, DARK);
   }
 }
-const APART = 7;
 
 function cloud(ctx: Ctx, L: number, T: number): void {
   // Without overlaps: they would show through each other while it fades in.
@@ -69,7 +74,7 @@ export function n20Dream(ctx: Ctx, { n20, robot }: View, t: number): void {
   const L = clamp(X - 38, 1, W - 33);
   const T = Math.max(1, (inWide ? Y - 58 : Math.min(Y - 58, OVER_ROOFS)) + round(Math.sin(0.9 * t)));
   ctx.globalAlpha = strength;
-  trail(ctx, X, Y, T + 22, t);
+  trail(ctx, X, Y, L + 16, T + 22, t);
   cloud(ctx, L, T);
   if (mixed < 1) show(ctx, dreamOf(k - 1, n20.seed), t, L + 2, T + 2, strength);
   show(ctx, dreamOf(k, n20.seed), t, L + 2, T + 2, strength * mixed);

@@ -4,24 +4,25 @@
 import { hash } from '../../../art/kit';
 import { CONFIG } from '../../../core/config';
 import { onNewGame } from '../../../core/new-game';
-import type { AnimalView, Pickup, StationTrain, View } from '../../../core/records/view';
+import type { AnimalView, Pickup, PropView, StationTrain, View } from '../../../core/records/view';
 import { VISITOR_LENGTH } from '../../../data/station-scene';
 import { ownLayout } from '../trains/layout';
 import { isOwn } from '../trains/whose';
 
 const FEET = CONFIG.LAYOUT.feetY;
 const RAIL = CONFIG.LAYOUT.railY;
-/** Rows from the platform down to the edge of the ballast before the line, and how many of them are walked in a second. */
-const ACROSS = 22;
+/** Rows from the platform down to the grass before the line, clear of the rails, and how many of them are walked in a second. */
+const ACROSS = 33;
 const STRIDE = 60;
 /** Behind a train nobody hurries, and within so many seconds one after another sets out. */
 const STROLLING = 24;
 const LINGER = 1.4;
 /** Half a figure's width, and a little air. */
 const CLEAR = 13;
-/** There the tall wards would hide people but for their heads: columns to each side of theirs, and the steps down to the row before them. */
-const ROOFED: Readonly<Record<string, number | undefined>> = { shrine_big: 30, bell_tower: 15, torii_small: 30 };
-const BEFORE_WARDS = 40;
+/** Wards hide who stands behind them: how far to each side of theirs people step down to the row before them, and how many steps that is. */
+const WARD_HALF: Readonly<Record<string, number | undefined>> = { shrine_big: 30, torii_small: 30 };
+const OTHER_HALF = 20;
+const BEFORE_WARDS = 45;
 /** Farther from the platform's row he is on a roof or in the garden. */
 const DEPTH = 4;
 
@@ -66,19 +67,24 @@ function walk(who: Figure, most: number, meadow = 0): void {
   if (!waits) step.down += arrives ? rest : step.way * far;
 }
 
+/** Something stands before the line to celebrate the day or the season. */
+const celebrates = ({ station, fest13 }: View) => !!(station?.fest13 ?? fest13) || !!station?.cosy?.length;
+
 /** The steps across where someone stands, if it isn't the usual way. */
-function aroundWards(who: Figure, { station }: View): number {
-  const wards = station?.wards?.items;
-  if (!wards || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
-  for (const { id, x } of wards) if (Math.abs(who.x - x) < (ROOFED[id] ?? 0)) return BEFORE_WARDS;
+function aroundWards(who: Figure, view: View): number {
+  const wards = view.station?.wards?.items;
+  const festive = celebrates(view);
+  if ((!wards && !festive) || !wantsAcross(who, steps.get(who)?.down ?? 0)) return 0;
+  if (festive) return BEFORE_WARDS;
+  for (const { id, x } of wards!) if (Math.abs(who.x - x) < (WARD_HALF[id] ?? OTHER_HALF)) return BEFORE_WARDS;
   return 0;
 }
 
 /** These keep to the platform, near people. */
 const HOUSE_PETS = new Set(['cat', 'dog']);
 /** Steps from the platform down to where the others are: before the rock garden, several deep, or nearer to the viewer than it. */
-const BEFORE_GARDEN = 26;
-const DEEP = 6;
+const BEFORE_GARDEN = 34;
+const DEEP = 3;
 const BELOW_GARDEN = 88;
 /** Steps a second of an animal to which he turns. */
 const TROT = 26;
@@ -103,15 +109,26 @@ const [FROM, UNTIL] = [8, 18];
 const TURN = 2;
 const DRY = new Set<string>(['clear', 'cloudy', 'fog', 'snow']);
 
+const dryDay = ({ hour, weather }: View) => hour >= FROM && hour < UNTIL && DRY.has(weather);
+
 /** On a dry day one resident after another is out on the grass for a while, unless the robot turns to him. */
-function strollRows(i: number, { hour, robot, station, weather, fest13 }: View): number {
-  const residents = station!.residents;
+function strollRows(i: number, view: View): number {
+  const residents = view.station!.residents;
   // A holiday's things stand there, and would hide him.
-  if (station!.fest13 ?? fest13) return 0;
-  if (hour < FROM || hour >= UNTIL || !DRY.has(weather)) return 0;
-  if (Math.floor(hour / TURN) % residents.length !== i) return 0;
-  const { target } = robot ?? {};
+  if (celebrates(view) || !dryDay(view)) return 0;
+  if (Math.floor(view.hour / TURN) % residents.length !== i) return 0;
+  const { target } = view.robot ?? {};
   return target?.kind === 'resident' && target.id === residents[i].id ? 0 : STROLL;
+}
+
+/** Steps from the platform to the warm sand, on which the cat lies until the robot or a rake comes. */
+const SAND = 64;
+
+function sandRows({ id, roof }: PropView, view: View): number {
+  if (id !== 'cat' || roof || view.season === 'winter' || !dryDay(view)) return 0;
+  const { garden, robot } = view;
+  const busy = garden.active || robot?.target?.id === 'cat' || (robot?.y ?? 0) > FEET + DEPTH;
+  return busy ? 0 : SAND;
 }
 
 function walkAnimal(animal: AnimalView, view: View, most: number, home: boolean): void {
@@ -143,7 +160,10 @@ export function findFooting(view: View, t: number, scene: string): void {
     const strolls = scene === 'station' ? strollRows(i, view) : 0;
     walk(residents[i], most, strolls || aroundWards(residents[i], view));
   }
-  for (const prop of view.station?.props ?? []) walk(prop, most, aroundWards(prop, view));
+  for (const prop of view.station?.props ?? []) {
+    const sand = scene === 'station' ? sandRows(prop, view) : 0;
+    walk(prop, prop.id === 'cat' ? trot : most, sand || aroundWards(prop, view));
+  }
   for (const guest of view.station?.matsuri?.guests ?? []) walk(guest, most);
   if (view.arc13?.person) walk(view.arc13.person, most);
   for (const animal of view.animals ?? []) walkAnimal(animal, view, trot, scene === 'station');

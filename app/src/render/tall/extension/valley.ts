@@ -69,9 +69,10 @@ function lightLand(view: View): void {
   }
 }
 
-/** Rows around which the scene shows nothing but sky, or nothing but grass: farther back shrine, stalls and building sites stand on it. */
+/** Rows around which the scene shows nothing but sky, or nothing but grass: farther back shrine, stalls and building sites stand on it,
+ * and between the two the nearest shrubs. */
 const SKY = [8, 36, 64];
-const GRASS = [294, 312];
+const GRASS = [279, 313];
 /** Behind a train the platform differs as the grass before it does; else it has its own lamplight. */
 const PLATFORM = 160;
 const PAVING = 170;

@@ -89,26 +89,27 @@ describe('with a train at the platform', () => {
     const robot = { x: 50, y: 174, anim: 'rest' };
     const pickups = [{ id: 1, x: 100, y: 174 }];
     expect(frameAt(10, { scene: 'station', passengers, robot, pickups, train: train('park', 36) })).toEqual([
-      ['a', 196, 'idle'],
-      ['robot', 196, 'rest', 0],
+      ['a', 207, 'idle'],
+      ['robot', 207, 'rest', 0],
     ]);
-    expect([tap(40, 190), tap(40, 150), tap(8, 150)]).toEqual(['passenger', 'train', 'passenger']);
-    expect([shownAt(50, 154), shownAt(8, 154), shownAt(100, 174)].map(([, y]) => y)).toEqual([176, 154, 196]);
-    expect([tap(100, 194), tap(100, 170)]).toEqual(['pickup', 'train']);
+    expect([tap(40, 200), tap(40, 150), tap(8, 150)]).toEqual(['passenger', 'train', 'passenger']);
+    expect([shownAt(50, 154), shownAt(8, 154), shownAt(100, 174)].map(([, y]) => y)).toEqual([187, 154, 207]);
+    expect([tap(100, 205), tap(100, 170)]).toEqual(['pickup', 'train']);
   });
 
-  it('everyone stands before the shrine too, whose roof would hide them', () => {
+  it('everyone stands before the shrine too, and before what celebrates the day', () => {
     const wards = { items: [{ id: 'shrine_big', x: 36 }] };
-    const at = (t: number, x: number, comes: object | null) => {
+    const at = (t: number, x: number, comes: object | null, fest13 = '') => {
       const robot = { x, y: 174, anim: 'idle' };
       const [passenger, resident, cat] = [{ x, y: 174 }, { x }, { id: 'cat', x }];
-      const station = { wards, residents: [resident], props: [cat] };
+      const station = { wards, fest13: fest13 || null, residents: [resident], props: [cat] };
       frameAt(t, { robot, passengers: [passenger], train: comes, station, weather: 'rain' });
       return [robot, passenger, resident, cat].map((who) => feetRow(who));
     };
     const all = (row: number) => [row, row, row, row];
-    expect(at(40, 36, train('park', 0))).toEqual(all(214));
-    expect(at(44, 70, train('park', 0))).toEqual(all(196));
+    expect(at(40, 36, train('park', 0))).toEqual(all(219));
+    expect(at(44, 70, train('park', 0))).toEqual(all(207));
+    expect(at(46, 70, train('park', 0), 'hanami')).toEqual(all(219));
     expect(at(48, 36, null)).toEqual(all(174));
     const shown = quietView({ robot: { x: 36, y: 220, anim: 'rake' } });
     for (const side of ['before', 'nearest'] as const) {
@@ -128,7 +129,7 @@ describe('with a train at the platform', () => {
     };
     expect(at(20, null)).toEqual([174, 174, 174, 174]);
     expect(at(20.2, train('in', -150))).toEqual([186, 186, 186, 186]);
-    expect(at(20.6, train('out', 6))).toEqual([196, 196, 196, 196]);
+    expect(at(20.6, train('out', 6))).toEqual([207, 207, 207, 207]);
     let rows = at(20.7, train('out', 150));
     const back = all.map(() => 0);
     for (let t = 20.75; t < 24; t += 0.05) {
@@ -201,6 +202,17 @@ it.each([
   const view = quietView({ weather, hour, station, robot: { x: 90, y: 174, target } } as never);
   findFooting(view, 900 + hour, 'station');
   expect(residents.filter((one) => feetRow(one) > 200).length).toBe(out);
+});
+
+it.each([
+  ['on a dry day', {}, true],
+  ['not in the rain', { weather: 'rain' }, false],
+  ['not while he turns to it', { robot: { x: 90, y: 174, target: { kind: 'prop', id: 'cat', x: 90 } } }, false],
+])('the cat lies on the sand %s', (name, more, there) => {
+  const cat = { id: 'cat', x: 88 };
+  const station = { residents: [], buildings: [], props: [cat] };
+  findFooting(quietView({ weather: 'clear', hour: 12, station, ...more } as never), 1500 + name.length, 'station');
+  expect(feetRow(cat) > 228).toBe(there);
 });
 
 it.each([

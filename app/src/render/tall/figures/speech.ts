@@ -41,25 +41,25 @@ function prepare(text: string, size: number, line: number, most: number, room: n
 /** At home there is sky over this row, above all roofs: there his words hide neither train nor station. */
 const ROOFS = 100;
 
-/** Half the width of its upper rows; the rest is a thread down to the speaker. */
-const WIDER = [2, 2, 1, 1, 1, 1];
+/** Half the width of each row of a tail that can't reach the speaker: it only points down at him. */
+const POINTS = [3, 3, 2, 2, 2, 1, 1, 1, 1, 0, 0, 0];
 
 /** It grows out of the lower edge of a bubble with its corner at a device pixel; `at` is its column in the bubble. */
 function tail(ctx: PageCtx, ox: number, oy: number, at: number, length: number): void {
   const { h } = bubble;
+  const points = length > POINTS.length ? POINTS : null;
   const piece = (half: number, y: number, rows: number) => {
     bubble.fill(ctx, ox, oy, at - half - 1, y, 2 * half + 3, rows, INK);
     bubble.fill(ctx, ox, oy, at - half, y, 2 * half + 1, rows, PAPER);
   };
-  const wider = length > 2 * WIDER.length ? WIDER : [];
-  wider.forEach((half, i) => {
-    piece(half, h + i, 1);
-  });
-  // A long one hangs like a balloon's string: with an edge it would be a pole.
-  if (wider.length) bubble.fill(ctx, ox, oy, at, h + wider.length, 1, length - wider.length, PAPER);
-  else piece(0, h, length - 1);
-  bubble.fill(ctx, ox, oy, at - (wider[0] ?? 1), h - 1, 2 * (wider[0] ?? 1) + 1, 1, PAPER);
-  if (!wider.length) bubble.fill(ctx, ox, oy, at, h + length - 1, 1, 1, INK);
+  if (points) {
+    points.forEach((half, i) => {
+      piece(half, h + i, 1);
+    });
+  } else piece(0, h, length - 1);
+  const open = points?.[0] ?? 1;
+  bubble.fill(ctx, ox, oy, at - open, h - 1, 2 * open + 1, 1, PAPER);
+  bubble.fill(ctx, ox, oy, at, h + (points?.length ?? length - 1), 1, 1, INK);
 }
 
 /** Rows that the filled window adds above the scene give the bubble more room. */

@@ -1,5 +1,5 @@
 // The ground before the tall station's platform: the line on its ballast, the flowering bank below it, and the lawn around the garden.
-import { hash, mix } from '../../../art/kit';
+import { hash } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import type { SeasonPalette } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
@@ -7,6 +7,7 @@ import { CONFIG } from '../../../core/config';
 import { LANTERNS_APART } from '../../shared/station/garden/plot';
 import { TALL_W } from '../../surface';
 import { meadow, path } from './meadow';
+import { nearShrubs, seasonShrub } from './shrubs';
 
 const { floor } = Math;
 const GARDEN = CONFIG.LAYOUT.gardenRect;
@@ -150,47 +151,24 @@ function stoneLantern(x: Ctx, snow: boolean): void {
   P(x, 172, 261, '#5e8a4e');
 }
 
-function camellia(x: Ctx, cx: number, cy: number, rx: number, ry: number): void {
-  evergreen(x, cx, cy, rx, ry);
-  for (const [dx, dy] of [
-    [1, 1],
-    [-3, 0],
-    [4, -1],
-  ]) {
-    R(x, cx + dx, cy + dy, 2, 2, '#d8344c');
-    P(x, cx + dx, cy + dy, '#f4a0a0');
-  }
-}
-
+/** Middle column, lowest row and half the width of those behind the lanterns. */
 const SHRUBS = [
-  [7, 252, 7, 5],
-  [9, 268, 6, 4],
+  [7, 258, 6],
+  [173, 258, 5],
+  [8, 273, 6],
 ] as const;
-
-function shrubs(x: Ctx, sn: SeasonPalette, season: string): void {
-  const dark = sn.snow ? '#e0e8f0' : sn.grassD;
-  const light = sn.snow ? '#ffffff' : season === 'rainy' ? '#6a8ae8' : sn.grassL;
-  for (const [cx, cy, rx, ry] of SHRUBS) {
-    ell(x, cx, cy, rx, ry, dark);
-    R(x, cx - rx + 1, cy + ry, 2 * rx - 1, 1, sn.snow ? '#b4c4d6' : mix(dark, '#1a1428', 0.35));
-    for (let i = 0; i < 9; i++) P(x, cx - rx + 2 + floor(2 * (rx - 2) * hash(2.3 * i + cx)), cy - 2 + (i % 4), light);
-  }
-  ell(x, 6, 250, 5, 3, light);
-  for (const c of [3, 6, 9]) P(x, c, 250 + (c % 2), dark);
-  if (sn.snow) for (const [cx, cy, rx, ry] of SHRUBS) camellia(x, cx, cy, rx, ry);
-  if (season !== 'rainy') return;
-  ell(x, 4, 254, 2, 1, '#9a7ad8');
-  ell(x, 10, 267, 2, 1, '#5ab4e4');
-}
 
 export function lawn(x: Ctx, sn: SeasonPalette, season: string): void {
   meadow(x, sn, season);
   path(x, sn);
   gardenBed(x, !!sn.snow);
-  shrubs(x, sn, season);
+  SHRUBS.forEach(([cx, by, r], i) => {
+    seasonShrub(x, cx, by, r, season, 2 + 5 * i);
+  });
   stoneLantern(x, !!sn.snow);
   x.save();
   x.translate(-LANTERNS_APART, 0);
   stoneLantern(x, !!sn.snow);
   x.restore();
+  nearShrubs(x, season);
 }

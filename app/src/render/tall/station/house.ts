@@ -31,15 +31,25 @@ function walls(x: Ctx): void {
   wallShade(x, 3, 128, 60, 29);
 }
 
+/** By day a pane shows the sky, and under the eave the dark of the room. */
+function skyInGlass(x: Ctx, left: number, top: number, w: number, h: number): void {
+  R(x, left, top, w, h, '#6c94b8');
+  R(x, left, top, w, 2, '#46607c');
+  R(x, left, top + h - 3, w, 3, '#8cb4d2');
+  // A cloud drifts through it.
+  for (let i = 0; i < h - 2; i++) {
+    const c = round(0.7 * w + 1 - 0.6 * i);
+    if (c >= 0 && c < w - 1) R(x, left + c, top + 2 + i, 2, 1, '#c4dcec');
+  }
+}
+
 function slidingDoor(x: Ctx): void {
   R(x, DOOR, 134, 14, 23, '#4a2e1e');
   R(x, DOOR + 1, 135, 5, 21, '#7a5236');
   R(x, DOOR + 7, 135, 6, 21, '#7a5236');
   for (const left of [DOOR + 2, DOOR + 8]) {
-    R(x, left, 136, 4, 12, '#3c4c5e');
+    skyInGlass(x, left, 136, 4, 12);
     R(x, left, 141, 4, 1, '#5a3a26');
-    P(x, left, 138, '#8aa2b8');
-    P(x, left + 1, 137, '#6a8298');
     R(x, left, 149, 4, 6, '#8e6444');
     R(x, left, 149, 4, 1, '#a87c58');
   }
@@ -58,16 +68,7 @@ function timetable(x: Ctx): void {
 
 function latticeWindow(x: Ctx, left: number): void {
   R(x, left - 1, 132, 12, 12, '#5a3a26');
-  R(x, left, 133, 10, 10, '#41546a');
-  R(x, left, 133, 10, 2, '#324256');
-  for (const [dx, dy] of [
-    [1, 138],
-    [2, 137],
-    [6, 140],
-    [7, 139],
-  ]) {
-    P(x, left + dx, dy, '#7a92aa');
-  }
+  skyInGlass(x, left, 133, 10, 10);
   R(x, left + 4, 133, 1, 10, '#5a3a26');
   R(x, left, 138, 10, 1, '#5a3a26');
   R(x, left - 2, 144, 14, 1, '#8a6a4a');

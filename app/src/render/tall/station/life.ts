@@ -2,7 +2,7 @@
 // for that long lies over the tall picture column by column.
 import { hash } from '../../../art/kit';
 import type { Ctx } from '../../../art/surface';
-import type { Passenger, ResidentView, View } from '../../../core/records/view';
+import type { Passenger, PropView, ResidentView, View } from '../../../core/records/view';
 import { shownColumn } from '../../shared/figures/columns';
 import { beforeLine, beforeWards, crossing, feetRow, rowBeforeTrain } from '../../shared/figures/footing';
 import { drawPassenger } from '../../shared/figures/people';
@@ -11,7 +11,7 @@ import { v7Station } from '../../shared/moments/festival/dressed-up';
 import { v7Map } from '../../shared/moments/festival/places';
 import { propDraw } from '../../shared/station/living-props';
 import { TALL_W } from '../../surface';
-import { PROPF0, S16 } from '../../traces';
+import { PROPF0, refill, S16 } from '../../traces';
 import { seatedRow } from '../figures/bench';
 import { onTallColumns } from './at-foot';
 
@@ -73,6 +73,16 @@ export function debrisBefore(x: Ctx, view: View): void {
 
 const LIVING = new Set(['cat', 'dog', 'sparrows', 'crows']);
 
+const walker = {} as PropView;
+
+/** The cat sets one foot before the other on its way to the sand. */
+function onItsWay(one: PropView): PropView {
+  if (one.id !== 'cat' || !crossing(one)) return one;
+  refill(walker, one);
+  walker.anim = 'walk';
+  return walker;
+}
+
 /** The small animals keep clear of a train, too: he strokes, feeds and scolds them before it. */
 function props(x: Ctx, view: View, t: number, dt: number, side: Side): void {
   const { robot, station } = view;
@@ -84,7 +94,7 @@ function props(x: Ctx, view: View, t: number, dt: number, side: Side): void {
     const across = LIVING.has(one.id) && !one.roof && beforeLine(one);
     if ((across ? sideOf(one, view) : 'behind') !== side) continue;
     PROPF0.y = (one.id === 'sparrows' ? FLOOR - 1 : FLOOR) + (across ? feetRow(one, FLOOR) - FLOOR : 0);
-    propDraw(x, one, i, t, dt, robot ? shownColumn(robot) : null);
+    propDraw(x, onItsWay(one), i, t, dt, robot ? shownColumn(robot) : null);
   }
 }
 

@@ -88,16 +88,32 @@ function tracks(x: Ctx, sn: SeasonPalette): void {
   }
 }
 
+/** Rows from which on the ground lies a step deeper in the shade of what stands behind the viewer. */
+const SHADES = [288, 298, 309];
+
+/** The sand is the bright place: toward the viewer the ground darkens, with a ragged edge. */
+function nearShade(x: Ctx, snow: boolean): void {
+  x.globalAlpha = snow ? 0.16 : 0.13;
+  const colour = snow ? '#3a5c9c' : '#12243c';
+  for (const from of SHADES) {
+    for (let c = 0; c < TALL_W; c++) {
+      const top = from + floor(3 * hash(0.37 * floor(c / 3) + from));
+      R(x, c, top, 1, TALL_H - top, colour);
+    }
+  }
+  x.globalAlpha = 1;
+}
+
 export function meadow(x: Ctx, sn: SeasonPalette, season: string): void {
   grass(x, sn);
   tufts(x, sn);
-  if (sn.snow) {
-    tracks(x, sn);
-    return;
+  if (sn.snow) tracks(x, sn);
+  else {
+    blades(x, sn);
+    if (season === 'autumn' || season === 'spring') drifts(x, sn.fall);
+    if (sn.flower.length && season !== 'autumn') flowers(x, sn);
   }
-  blades(x, sn);
-  if (season === 'autumn' || season === 'spring') drifts(x, sn.fall);
-  if (sn.flower.length && season !== 'autumn') flowers(x, sn);
+  nearShade(x, !!sn.snow);
 }
 
 /** Middle column and row of each stone, from the lantern around the garden to the shrubs. */

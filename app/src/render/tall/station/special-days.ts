@@ -20,11 +20,12 @@ import { p20Koi } from '../../shared/station/specials/pond';
 import { TALL_H, TALL_W } from '../../surface';
 import { atFoot, lightAtFoot, onTallColumns } from './at-foot';
 
-/** Middle columns on either side of a building site, and the last row before the garden: he is seen over a holiday's things. */
+/** Middle columns on either side of a building site, and the row of a holiday's things: from there they reach up to the platform's edge, and
+ * before a train people stand nearer. */
 const [LEFT, RIGHT] = [36, 138];
-const HOLIDAY = 225;
+const HOLIDAY = 216;
 /** The meadow before the garden. */
-const NEAR = 283;
+const NEAR = 280;
 /** Where the great day's visitors stroll, between the line and the garden. */
 const STROLL = { f0: 202, f1: 225, H: TALL_H } as StationRows;
 const BESIDE = 20;
@@ -45,11 +46,15 @@ function holidayColumn(view: View): number {
 /** The side of the ground that a wandering merchant leaves free. */
 const takenColumn = (view: View): number => s16List(view)?.[0]?.x ?? (F13.f ? holidayColumn(view) : LEFT);
 
-export function specialDays(x: Ctx, view: View, t: number): void {
+/** What stands there to celebrate the day and the season, behind whoever has stepped across the line. */
+export function celebration(x: Ctx, view: View, t: number): void {
   takeHoliday(view);
-  tallMerchant(x, t, takenColumn(view));
   if (F13.f) atFoot(x, holiday, holidayColumn(view), HOLIDAY, view, t);
   onTallColumns(() => cosyDraw(x, view, t, SEASONAL, true), CROPPED);
+}
+
+export function specialDays(x: Ctx, view: View, t: number): void {
+  tallMerchant(x, t, takenColumn(view));
   if (view.station?.buildings.some(({ id, state }) => id === 'koi_pond' && state === 'done')) p20Koi(x, t, POND);
   if (d100On(view)) crowd(x, 0, TALL_W, t, STROLL);
   if (personAtStation(view)) arcPerson(x, ARC13, ARC13.x ?? TALL_W / 2, feetRow(view.arc13!.person!), t);

@@ -13,7 +13,7 @@ import { drawFound } from '../figures/pickups';
 import { atWork } from './at-work';
 import { ensureStation } from './layer';
 import { debrisBefore, lifeBefore, tallLife } from './life';
-import { specialDays } from './special-days';
+import { celebration, specialDays } from './special-days';
 import { findPanes, tallVillage } from './village';
 
 vi.mock('../../shared/figures/people', { spy: true });
@@ -122,7 +122,8 @@ it('takes repairs from the buildings where there are any', () => {
 it('shows the day’s holiday and what he has kept where no train hides them', () => {
   const painted = (more: object, garden = {}) => {
     const picture = new Surface(180, 320);
-    specialDays(picture.getContext(), viewOf({ station: { ...station(), ...more }, garden }), 1);
+    const view = viewOf({ station: { ...station(), ...more }, garden });
+    for (const paint of [celebration, specialDays]) paint(picture.getContext(), view, 1);
     const rows = picture.px.findIndex(Boolean) / 180;
     return picture.px.some(Boolean) && (rows > 240 ? 'garden' : 'before the line');
   };

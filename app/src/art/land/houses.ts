@@ -103,6 +103,13 @@ export function roofShape(
 /** In snow a lamp burns behind every window, by day too. */
 const LAMPLIT = '#ffd684';
 
+/** What falls from a window `w` columns wide onto the snow before the house, from the row `gy` down. */
+export function lightOnSnow(x: Ctx, X: number, w: number, gy: number): void {
+  R(x, X - 1, gy, w + 2, 1, '#ffcf86');
+  R(x, X - 2, gy + 1, w + 4, 1, '#ffdfac');
+  R(x, X - 1, gy + 2, w + 3, 1, '#fff0d6');
+}
+
 /** A sliding paper window in a dark frame. */
 function shoji(x: Ctx, X: number, Y: number, w: number, h: number, lit: boolean, L?: Lists): void {
   const bars = lit ? '#d69a4a' : '#b8ac90';
@@ -172,8 +179,10 @@ function homeFront(
   const ww = max(3, min(6, floor(w / 4) + 1));
   const wh = max(2, hWall - (boards ? boards + 3 : 4));
   const pane = hash(seed * 2.3) < 0.55 ? sash : shoji;
-  pane(x, X + 2, yW + 2, ww, wh, snowy, L);
-  if (w > 15) pane(x, X + w - 2 - ww, yW + 2, ww, wh, snowy, L);
+  for (const left of w > 15 ? [X + 2, X + w - 2 - ww] : [X + 2]) {
+    pane(x, left, yW + 2, ww, wh, snowy, L);
+    if (snowy) lightOnSnow(x, left, ww, gy);
+  }
   if (w > 20) entry(x, X, gy, w, hWall, roofCol);
 }
 

@@ -2,7 +2,7 @@
 // the sea. Hills sink toward every change of land, so that two kinds meet low.
 import { hash } from '../kit';
 import { P, R } from '../pixels';
-import { dk, floor, lt, max, min, oval, round, sin, wrap } from './brush';
+import { dk, floor, lt, max, min, mx, oval, round, sin, wrap } from './brush';
 import { crowns } from './hillside';
 import { bigBuddha, hillShrine, lighthouse, pagoda, pylon, slopeHouse, townBlock } from './landmarks';
 import { type Stretch, water, waterPix } from './stretch';
@@ -26,9 +26,60 @@ function hillHeight(L: Stretch, X: number, kind: string): number {
       ? 0.25 + 0.08 * sin(0.03 * X)
       : kind === 'coast_hills'
         ? 0.4 + 0.3 * sin(0.021 * X)
-        : 0.55 + 0.22 * sin(0.017 * X + 1.3) + 0.12 * sin(0.043 * X);
+        : 0.4 + 0.16 * sin(0.017 * X + 1.3) + 0.09 * sin(0.043 * X);
   return L.h * full * (0.2 + 0.8 * risen(L, X));
 }
+
+/** The air between two rows of hills, and the mist that lies in the valleys. */
+const AIR = '#a4c4d8';
+const MIST: Readonly<Record<string, string | undefined>> = {
+  spring: '#e9ece6',
+  autumn: '#f0e6d4',
+  winter: '#f2f6fb',
+};
+const mistOf = (season: string): string => MIST[season] ?? '#d6e8e6';
+
+/** A second, higher ridge stands pale behind the woods, and is lost in mist before it reaches their tops. */
+function fartherRidge(L: Stretch, X: number, hill: string): void {
+  const rise = risen(L, X);
+  const height = L.h * (0.68 + 0.14 * sin(0.013 * X + 2) + 0.09 * sin(0.037 * X + 0.4)) * rise * rise * (3 - 2 * rise);
+  const base = L.h - 1;
+  const top = round(base - height) - floor(2 * hash(0.9 * floor(X / 3)));
+  const far = mx(hill, AIR, 0.5);
+  const mist = mistOf(L.season);
+  const step = max(2, round(0.075 * L.h));
+  for (let k = 0, y = top; y < base; k++) {
+    const end = min(base, top + (k + 1) * step + round(1.2 * sin(0.06 * X + 1.9 * k)));
+    if (end > y) R(L.x, X, y, 1, end - y, mx(far, mist, min(0.8, 0.13 * k)));
+    y = max(y, end);
+  }
+  P(L.x, X, top, lt(far, 0.12));
+}
+
+/** Mist at the foot of the hills: the fields before it stand out, and so does what is built on the slope. */
+function mistAtTheFoot(L: Stretch): void {
+  const { x, h } = L;
+  x.globalCompositeOperation = 'source-atop';
+  x.fillStyle = mistOf(L.season);
+  for (let X = L.ox; X < L.ox + L.w; X++) {
+    if (OPEN.has(L.kindAt(X))) continue;
+    const deep = h * (0.24 + 0.07 * sin(0.021 * X + 0.6) + 0.05 * sin(0.057 * X)) * risen(L, X);
+    for (const [share, alpha] of VEILS) {
+      x.globalAlpha = alpha;
+      const rows = round(share * deep);
+      x.fillRect(X, h - 1 - rows, 1, rows + 1);
+    }
+  }
+  x.globalAlpha = 1;
+  x.globalCompositeOperation = 'source-over';
+}
+const VEILS = [
+  [1, 0.18],
+  [0.7, 0.24],
+  [0.4, 0.3],
+] as const;
+/** No mist lies over water and towns. */
+const OPEN = new Set(['sea', 'lake', 'plain_town']);
 
 function seaCol(L: Stretch, X: number, hill: string): void {
   const { x, h, hz } = L;
@@ -105,6 +156,7 @@ function hillCol(L: Stretch, X: number, kind: string, hill: string): void {
   const height = hillHeight(L, X, kind);
   const top = round(base - height);
   const bump = floor(2 * hash(1.7 * floor(X / 3)));
+  if (!OPEN.has(kind)) fartherRidge(L, X, hill);
   R(x, X, top - bump, 1, h - top + bump, hill);
   P(x, X, top - bump, sp.snow && hash(0.7 * floor(X / 5)) < 0.5 ? '#e4edf5' : lt(hill, 0.15));
   if (kind === 'terraces') terraces(L, X, height, hill);
@@ -213,5 +265,6 @@ export function* midBuild(L: Stretch): Generator<void> {
     if (X % 64 === 0) yield;
   }
   yield* woods(L);
+  mistAtTheFoot(L);
   for (let S = floor((ox - 30) / 5); 5 * S < ox + w + 30; S++) slot(L, S);
 }

@@ -1,4 +1,6 @@
 // The colours of the countryside in each season.
+import { mix } from '../kit';
+
 export interface LandPalette {
   /** Grass, its shade and its light. */
   g: string;
@@ -68,6 +70,12 @@ const landPalette: Readonly<Record<string, LandPalette | undefined>> = {
     '',
   ),
 };
+
+/** Open land beyond the line lies in full light: between dark woods and the bank before the line it is the bright part of the picture. */
+export const inFullLight = (sp: LandPalette): LandPalette =>
+  sp.snow
+    ? sp
+    : { ...sp, g: mix(sp.g, '#f8f0a0', 0.2), gD: mix(sp.gD, '#e8f0a0', 0.14), gL: mix(sp.gL, '#fffcc8', 0.2) };
 
 /** A season's colours; summer's for any other word. */
 export const pal = (season: string): LandPalette => landPalette[season] ?? landPalette.summer!;

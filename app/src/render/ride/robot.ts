@@ -1,6 +1,6 @@
 // The robot of a ride: in the cab he only leaves his place to whoever asks for it; at a stop he steps out to see, and on a walk he strolls
 // beside the train with his passenger. On the way home he is turned once more, so that what is written on him can be read.
-import { clamp, round } from '../../art/kit';
+import { clamp, hash, round } from '../../art/kit';
 import type { Ctx } from '../../art/surface';
 import { ownMeta } from '../../art/trains/records';
 import type { Point } from '../../core/records/state';
@@ -11,7 +11,7 @@ import { onTurnedLayer } from '../light/robot-light';
 import { mode } from '../page/fit';
 import { shared } from '../page/shared';
 import { copyRobot, mirrorOff, mirrorOn } from '../scenery';
-import { drawPassenger } from '../shared/figures/people';
+import { acAnimal, drawPassenger } from '../shared/figures/people';
 import { drawRobot } from '../shared/figures/robot';
 import { smoothWay } from '../shared/figures/robot-way';
 import { hitAdd } from '../shared/metrics';
@@ -63,6 +63,9 @@ interface Place {
   anim: RobotAnim;
 }
 
+/** Before the engine's front: there he hides neither the cab nor its number. */
+const BEFORE_IT = 13;
+
 /** Where he stands at a stop of this kind, in the way out's columns. */
 function placeAt(s: RideScene): Place {
   const { nose, rail, t, stop, stopT, tall } = s;
@@ -75,11 +78,11 @@ function placeAt(s: RideScene): Place {
       return { x: nose + 14 + round(24 * u), y: down(1 + round(6 * u)), dir: 1, anim: 'carry' };
     }
     case 'signal':
-      return { x: nose - 10, y: down(5), dir: 1, anim: 'think' };
+      return { x: nose + BEFORE_IT, y: down(5), dir: 1, anim: 'think' };
     case 'halt':
-      return { x: nose - 14, y: down(5), dir: t % 8 < 4 ? -1 : 1, anim: 'idle' };
+      return { x: nose + BEFORE_IT, y: down(5), dir: t % 8 < 4 ? -1 : 1, anim: 'idle' };
   }
-  return { x: nose - 6, y: tall ? down(10) : rail + 9, dir: -1, anim: 'work' };
+  return { x: nose + BEFORE_IT, y: tall ? down(10) : rail + 9, dir: -1, anim: 'work' };
 }
 
 const SPARKS = [0.74, 0.76];
@@ -115,6 +118,15 @@ function strollsAt({ tall, x0, len, nose, rail, bridge }: RideScene, sway: numbe
   return { x, y: onBridge ? rail + 1 : Math.min(H - 2, rail + STRIP_VERGE) };
 }
 
+const FRIENDS = ['deer', 'fox'] as const;
+const friend = { anim: 'look', t: 0, dir: 1, id: 'met', shadow: true, scale: 1 };
+
+/** Whom he met there, when he has got out alone: one sees why the train stands. */
+function onTheWay(ctx: Ctx, s: RideScene, x: number, y: number): void {
+  Object.assign(friend, { t: s.t, dir: s.home ? 1 : -1, anim: s.t % 9 < 5 ? 'look' : 'eat' });
+  acAnimal(ctx, x, y, FRIENDS[Math.floor(FRIENDS.length * hash(0.37 * Math.floor(s.d / 50)))], friend);
+}
+
 /** A stroll along the train or ahead of it, with the passenger behind him. */
 export function onTheWalk(ctx: Ctx, s: RideScene): void {
   const { view, t, home } = s;
@@ -136,7 +148,7 @@ export function onTheWalk(ctx: Ctx, s: RideScene): void {
       const px = x - 18 * dir;
       Object.assign(WPAS, { id: passenger, x: px, y: y + 1, dir, anim: walk.photo ? 'wave' : going });
       drawPassenger(ctx, WPAS, t);
-    }
+    } else if (!s.tall) onTheWay(ctx, s, seen(s, s.nose + AHEAD + 40), y);
     drawRobot(ctx, WROB, t);
   });
 }

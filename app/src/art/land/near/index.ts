@@ -2,6 +2,8 @@
 import { hash } from '../../kit';
 import { P, R } from '../../pixels';
 import { dk, floor, lt, max, min, pick, round, wrap } from '../brush';
+import { mirrorLand } from '../mirror';
+import { inFullLight } from '../palette';
 import type { Stretch } from '../stretch';
 import { broad, cedar, pine, seasonTree } from '../trees';
 import { type Band, bandOf } from './band';
@@ -24,7 +26,7 @@ function wireRow(kind: string, S: number, { yb, laneY }: Band): number | undefin
 
 function wires(L: Stretch, band: Band): void {
   const { ox, w, sp } = L;
-  const colour = sp.snow ? '#5a5664' : '#4a4452';
+  const colour = sp.snow ? '#5a566480' : '#4a445280';
   let last: [x: number, y: number] | undefined;
   for (let S = floor((ox - 220) / 6); 6 * S < ox + w + 220; S++) {
     const row = isOpen(6 * S, 3) ? undefined : wireRow(L.kindAt(6 * S), S, band);
@@ -81,6 +83,7 @@ function embankment(L: Stretch, X: number, { yf }: Band): void {
 
 export function* nearBuild(L: Stretch): Generator<void> {
   const { ox, w, segW } = L;
+  L.sp = inFullLight(L.sp);
   const band = bandOf(L);
   const [X0, X1] = [ox - MARGIN, ox + w + MARGIN];
   for (let X = ox; X < ox + w; X++) {
@@ -109,4 +112,6 @@ export function* nearBuild(L: Stretch): Generator<void> {
     if (L.kindAt(s * segW - 1) !== L.kindAt(s * segW + 1)) seam(L, s, band);
   }
   for (let X = ox; X < ox + w; X++) embankment(L, X, band);
+  yield;
+  mirrorLand(L.chunk);
 }

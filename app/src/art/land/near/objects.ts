@@ -11,7 +11,7 @@ import { regionSig } from './signatures';
 import type { Spot } from './spot';
 import { citySlot } from './town';
 import { homestead, villageSlot } from './village';
-import { coastSlot, forestShrine, forestSlot, lodge, mountainSlot, riverSlot, treeBehind } from './wild';
+import { coastSlot, forestShrine, forestSlot, lodge, mountainSlot, riverSlot, treeBehind, waterfall } from './wild';
 
 const SLOTS: Readonly<Record<string, ((at: Spot) => void) | undefined>> = {
   rice: riceSlot,
@@ -36,6 +36,9 @@ function spotAt(L: Stretch, S: number, band: Band, sx = 6 * S): Spot {
     live: (kind, y, a, dx = 0) => L.dyn.push([kind, sx - L.ox + dx, y, a]),
   };
 }
+
+/** Among as many slots as there are to a lodge, the one with a waterfall. */
+const FALL = 20;
 
 /** A wood's edge comes a little way into an opening, over the ragged end of its dark floor. */
 const leftOpen = (kind: string, S: number) => isOpen(6 * S, kind === 'forest' ? -8 : 3);
@@ -75,5 +78,7 @@ export function foremostAt(L: Stretch, S: number, band: Band): void {
     if (!isOpen(sx + 28)) forestShrine(at);
   } else if (kind === 'forest' || kind === 'mountain') beforeTheWood(at);
   else inTheOpen(at);
-  if (wrap(S, LODGES) === LODGE && kind === 'mountain') lodge(at, yf - 1);
+  if (kind !== 'mountain') return;
+  if (wrap(S, LODGES) === LODGE) lodge(at, yf - 1);
+  else if (wrap(S, LODGES) === FALL) waterfall(at);
 }

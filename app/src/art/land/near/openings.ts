@@ -1,10 +1,13 @@
-// Where what lines the track opens, so that one sees farther, each time for one large thing: by turns something that belongs to the land
-// there, and an old tree.
+// Where what lines the track opens, so that one sees farther, each time for one large thing: three times something that belongs to the land
+// there, then an old tree.
 import { hash } from '../../kit';
 import { abs, floor, max, min, round, wrap } from '../brush';
 
-/** Columns from one sight to the next: before the train one of them is always seen whole. The land never changes within an opening. */
-export const SIGHTS_APART = 128;
+/**
+ * Columns from one sight to the next: while the train hides one, another stands free before or behind it, in the narrowest strip too. The land
+ * never changes within an opening.
+ */
+export const SIGHTS_APART = 180;
 /** Half the width of an opening, and of one with a tree. */
 const WIDE = 43;
 const NARROW = 27;
@@ -19,7 +22,8 @@ export interface Opening {
   sight: number;
 }
 
-const isTree = (n: number): boolean => wrap(n, 2) === 1;
+/** Every fourth sight along the line is an old tree. */
+export const isTree = (n: number): boolean => wrap(n, 4) === 3;
 
 /** The n-th sight's. It never reaches beyond its part of the line. */
 const opening = (n: number): Opening => ({
@@ -37,11 +41,9 @@ export const insideBy = (X: number): number => inside(around(X), X);
 /** Whether a place lies in an opening, or less than `margin` columns from one. */
 export const isOpen = (X: number, margin = 0): boolean => insideBy(X) > -margin;
 
-/** 1 in a wide opening, falling to 0 over `soft` columns on either side. */
-export function openness(X: number, soft: number): number {
-  const nearestWide = 2 * round((X / SIGHTS_APART - 0.5) / 2);
-  return max(0, min(1, (inside(opening(nearestWide), X) + soft) / soft));
-}
+/** 1 in an opening, falling to 0 over `soft` columns on either side. */
+export const openness = (X: number, soft: number): number =>
+  max(0, min(1, (inside(opening(round(X / SIGHTS_APART - 0.5)), X) + soft) / soft));
 
 /** The openings that reach into the columns `from` … `to`. */
 export function openingsIn(from: number, to: number): Opening[] {

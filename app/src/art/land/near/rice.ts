@@ -1,4 +1,5 @@
 // Racks and scarecrows among the paddies, and who lives there.
+import { hash } from '../../kit';
 import { int } from '../brush';
 import { hazeRack, pole, scarecrow } from '../things';
 import type { Spot } from './spot';
@@ -18,5 +19,9 @@ export function riceSlot(at: Spot): void {
     const cranes = winter && (region === 'hokuriku' || region === 'local');
     live(cranes ? 'crane' : 'heron', yb + 6 + int(r2 * (yf - yb - 10)), r);
   }
-  if (!winter && S % 53 === 7 && r2 < 0.6) live('farmer', yb + 8 + int(r * (yf - yb - 10)), r2);
+  // Never alone: a few straw hats together are seen from afar.
+  if (!winter && S % 17 === 7 && r2 < 0.7) {
+    const foot = yb + 9 + int(r * (yf - yb - 12));
+    for (let i = 0; i < 3; i++) live('farmer', foot + (i & 1), hash(3.3 * S + i), 11 * i);
+  }
 }

@@ -2,18 +2,26 @@
 import { mk } from '../../kit';
 import { P, R } from '../../pixels';
 import type { Surface } from '../../surface';
-import { dk, max, min, oval, round, wrap } from '../brush';
+import { type Bloom, bloomPx } from '../blooms';
+import { dk, floor, max, min, oval, round, wrap } from '../brush';
 import { greatTree } from '../great-tree';
+import { lightOnSnow } from '../houses';
 import { rippled, type Stretch } from '../stretch';
 import { stoneLantern, torii } from '../things';
+import { camellia } from '../trees';
 import type { Band } from './band';
 import type { Opening } from './openings';
 
 /** As high as a sight may be: there is always so much room above its foot. */
 export const SIGHT_ROWS = 30;
 
-/** Rows from the fields' upper edge down to the foot of what stands in water. */
+/** Rows from the fields' upper edge down to the foot of what stands in water, where the band is high enough for it; the more water before it. */
 const AFLOAT = 13;
+const AFLOAT_LOW = 8;
+function footInWater({ yb }: Band, { px, width, height }: Surface): number {
+  const rows = height - floor(px.findIndex((p) => p !== 0) / width);
+  return max(yb + AFLOAT_LOW, min(yb + AFLOAT, rows + 1));
+}
 
 function lawn({ x, sp }: Stretch, at: number, half: number, foot: number): void {
   oval(x, at, foot, half, 3, sp.snow ? '#c3d3e6' : dk(sp.g, 0.12));
@@ -22,9 +30,9 @@ function lawn({ x, sp }: Stretch, at: number, half: number, foot: number): void 
 }
 
 /** Where no sea is, a pond lies around what stands in water. */
-function pond(L: Stretch, at: number, half: number, { yb }: Band): void {
+function pond(L: Stretch, at: number, half: number, { yb, yf }: Band): void {
   const { x, sp } = L;
-  const [top, bottom] = [yb + 3, yb + AFLOAT + 4];
+  const [top, bottom] = [yb + 2, min(yf - 2, yb + 2 * AFLOAT)];
   const middle = (top + bottom) / 2;
   for (let X = at - half; X <= at + half; X++) {
     const q = Math.sqrt(max(0, 1 - ((X - at) / half) ** 2)) ** 0.7;
@@ -36,6 +44,26 @@ function pond(L: Stretch, at: number, half: number, { yb }: Band): void {
 
 /** Columns for an old tree. */
 const TREE = 72;
+
+/** What blooms around the tree where it is green itself. */
+const BLOOMS: Readonly<Record<string, Bloom | undefined>> = { spring: 'rape', rainy: 'hydrangea', summer: 'sunflower' };
+
+/** A field in bloom, or camellias in the snow: the strong colour of the season. */
+function inBloom({ x, season, sp }: Stretch, at: number, half: number, foot: number): void {
+  if (sp.snow) {
+    camellia(x, at - 19, foot, 5, at);
+    camellia(x, at + 21, foot + 1, 4, at + 3);
+  }
+  const bloom = BLOOMS[season];
+  if (!bloom) return;
+  for (let X = at - half; X <= at + half; X++) {
+    const q = Math.sqrt(1 - ((X - at) / (half + 1)) ** 2);
+    const front = round(foot + 1.5 * q);
+    for (let y = round(foot - 6 * q); y < front; y++) P(x, X, y, bloomPx(bloom, X, y));
+    // It is as high as its stems.
+    R(x, X, front, 1, 1 + (X & 1), sp.gD);
+  }
+}
 
 function stand(L: Stretch, picture: Surface, at: number, by: number): void {
   L.x.drawImage(picture, at - (picture.width >> 1), by - picture.height);
@@ -52,8 +80,9 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const given = L.sight?.(sight);
   if (!given) {
     lawn(L, at, half - 3, foot);
+    inBloom(L, at, half, foot);
     // Where people live it is holy.
-    if (SETTLED.has(L.kindAt(at))) torii(x, at - 17, foot, 11, '#d8402a');
+    if (SETTLED.has(L.kindAt(at))) torii(x, at - 20, foot + 1, 15, '#e0402a');
     const tree = mk(TREE, SIGHT_ROWS);
     const rows = SIGHT_ROWS - 1 - 3 * wrap(sight, 2);
     greatTree(tree.getContext(), TREE / 2, SIGHT_ROWS, rows, season, sight + 3, L.kindAt(at) === 'coast');
@@ -66,11 +95,12 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const kind = L.kindAt(at);
   const inWater = afloat === 'pond' || (afloat === 'sea' && kind === 'coast');
   const left = at - (picture.width >> 1);
-  const by = inWater ? yb + AFLOAT : foot;
+  const by = inWater ? footInWater(band, picture) : foot;
   if (!inWater) lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
   else if (!WATERSIDE.has(kind)) pond(L, at, half - 3, band);
   stand(L, picture, at, by);
   for (const [X, y, w, h, light] of lights) {
     L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);
+    if (L.sp.snow && light === 'win' && w > 2 && !inWater) lightOnSnow(x, left + X, w, by);
   }
 }

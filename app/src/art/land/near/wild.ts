@@ -100,22 +100,41 @@ export function mountainSlot(at: Spot): void {
   const top = mtnTop(L, sx, yb);
   if (top < yf - 4) slopeTrees(at, top);
   if (S % 9 === 4 && r < 0.6) rock(L.x, sx, yf - 4 - int(6 * r2), 3, '#7a7870');
-  if (S % 41 === 20) {
-    // Between wet rocks, and wider toward its pool.
-    for (let y = top + 2; y < yf - 3; y++) {
-      const wide = 3 + int((3 * (y - top)) / (yf - top));
-      const left = sx + 1 - (wide >> 1);
-      R(L.x, left - 2 - (y & 1), y, wide + 4 + (y & 1), 1, y % 3 ? '#5e625e' : '#7c807a');
-      water(L, left, y, wide, 1, '#d8ebf5');
-    }
-    water(L, sx - 6, yf - 5, 15, 3, '#6a9ab0');
-    rock(L.x, sx - 7, yf - 3, 2, '#7a7870');
-    rock(L.x, sx + 9, yf - 3, 2, '#7a7870');
-    live('fall', top + 2, yf - 3 - top);
-  }
   if (S % 23 === 7) jizo(L.x, sx, yf - 2);
   if (S % 17 === 3 && r > 0.45) live(r2 < 0.5 ? 'monkey' : 'boar', yf - 3, r);
   if (S % 29 === 15) live('deer', yf - 3, r);
+}
+
+/** Half a cliff's width, and the shades of its rock. */
+const CLIFF = 15;
+const ROCKS = ['#4a5458', '#5c676a', '#727d7e', '#8f9994'];
+
+/** A white fall between dark rocks, in the midst of a slope: it is painted after the trees, which stand on both sides. */
+export function waterfall({ L, sx, yb, yf, live }: Spot): void {
+  const { x, sp } = L;
+  const top = max(2, min(yf - 26, mtnTop(L, sx, yb) - 2));
+  const crest = (dx: number) => top + round(0.035 * dx * dx) + int(3 * hash(1.3 * floor((sx + dx) / 3)));
+  for (let dx = -CLIFF; dx <= CLIFF; dx++) {
+    for (let y = crest(dx); y < yf - 2; y++) {
+      const facet = hash(3.1 * floor((sx + dx + 0.4 * y) / 4) + 7.7 * floor((y + 0.5 * dx) / 5));
+      P(x, sx + dx, y, ROCKS[int(3 * facet) + (dx < 0 && facet > 0.5 ? 1 : 0)]);
+    }
+    R(x, sx + dx, crest(dx), 1, 2, sp.snow ? '#ffffff' : sp.gL);
+  }
+  const ledge = round(top + 0.45 * (yf - top));
+  for (let y = top + 1; y < yf - 5; y++) {
+    const half = y < ledge ? 2 : 3;
+    const X = sx + (y < ledge ? 1 : 0);
+    R(x, X - half, y, 2 * half + 1, 1, '#ffffff');
+    R(x, X + half, y, 1, 1, '#a9cfe2');
+    if (y % 4) P(x, X - 1 + (y % 3), y, '#cfe6f2');
+  }
+  R(x, sx - 4, ledge, 9, 1, '#ffffff');
+  // The pool, and the spray over it.
+  for (let dx = -12; dx <= 12; dx++) water(L, sx + dx, yf - 5 + round(dx * dx * 0.012), 1, 3, '#5f9fb8');
+  R(x, sx - 6, yf - 6, 13, 2, '#ffffff');
+  R(x, sx - 8, yf - 5, 17, 1, '#dff0f6');
+  live('fall', top + 2, yf - 6 - top);
 }
 
 /**

@@ -62,18 +62,26 @@ const farRoad = (left: boolean, season: string): Surface =>
     return picture;
   });
 
-/** The road before the line, down to the picture's edge; its first row lies just above the rails'. */
-const nearRoad = (h: number): Surface =>
-  kept.get(`near|${h}`, () => {
-    const picture = new Surface(22, h);
+const NEAR_W = 32;
+/** Columns by which the near road grows on each side with every row. */
+const WIDENS = 0.55;
+
+/** The road before the line, wider and wider down to the picture's edge; its first row lies just above the rails'. */
+const nearRoad = (h: number, snow: boolean): Surface =>
+  kept.get(`near|${h}|${snow}`, () => {
+    const picture = new Surface(2 * NEAR_W, h);
     const x = picture.getContext();
-    for (let Y = 3; Y < h; Y++) R(x, 1, Y, 20, 1, (Y - 3) % 5 === 4 ? mix(ROAD, '#ffffff', 0.08) : ROAD);
-    R(x, 1, 3, 1, h - 3, '#e8e8e4');
-    R(x, 20, 3, 1, h - 3, '#e8e8e4');
-    R(x, 2, 6, 18, 1, '#f4f4f0');
-    for (let X = 3; X < 19; X += 3) R(x, X, 7, 2, 2, '#f4f4f0');
-    R(x, 0, 0, 22, 3, ROAD);
-    R(x, 0, 0, 22, 1, LIGHT);
+    const [body, worn, line] = snow ? ['#77808f', '#8b95a4', '#eef3f8'] : ['#4c4a50', '#57555b', '#d8d4c4'];
+    for (let Y = 3; Y < h; Y++) {
+      const half = Math.min(NEAR_W, round(10 + WIDENS * (Y - 3)));
+      R(x, NEAR_W - half, Y, 2 * half, 1, body);
+      // Wheels have polished two tracks.
+      for (const side of [-1, 1]) R(x, NEAR_W + round(0.5 * side * half) - 1, Y, 3, 1, worn);
+      if (Y % 6 > 1) for (const at of [NEAR_W - half + 1, NEAR_W + half - 2]) R(x, at, Y, 1, 1, line);
+    }
+    R(x, NEAR_W - 10, 6, 20, 1, line);
+    R(x, NEAR_W - 11, 0, 22, 3, ROAD);
+    R(x, NEAR_W - 11, 0, 22, 1, LIGHT);
     return picture;
   });
 
@@ -84,11 +92,11 @@ function back(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number
   ctx.drawImage(farRoad(r < 0.5, frame.season), X - FAR_W, rail - FAR_H + 1);
   gateUnit(ctx, X + 11, rail - 3, 20, g, flash, t, -1, small ? 0 : 18, false);
   const row = rail - 6 + round(u * (H - rail + 6));
-  if (row < H + 10) carFront(ctx, X - 5, row, r < 0.5 ? '#e8e8ec' : '#4a7aa8');
+  if (row < H + 10) carFront(ctx, X - 5, row, r < 0.5 ? '#d8342e' : '#f0b428');
   if (u < 0.6) kidBack(ctx, X + 16, rail - 4 + round(20 * u), wrap(n + 1, 12), false);
 }
 
-const CARS = ['#c8343e', '#e8e8ec', '#3a5a8a', '#e8c040'];
+const CARS = ['#d0342e', '#f0b428', '#3a78b8', '#e0662a'];
 
 /** Those on the near side; they cross upward once the train is past. */
 function nearGroup(ctx: Ctx, X: number, rail: number, n: number, r: number): void {
@@ -104,7 +112,7 @@ function nearGroup(ctx: Ctx, X: number, rail: number, n: number, r: number): voi
 }
 
 function front(ctx: Ctx, X: number, rail: number, t: number, n: number, r: number, small: boolean): void {
-  ctx.drawImage(nearRoad(H - rail + 1), X - 11, rail - 1);
+  ctx.drawImage(nearRoad(H - rail + 1, frame.season === 'winter'), X - NEAR_W, rail - 1);
   nearGroup(ctx, X, rail, n, r);
   const { g, flash } = XING;
   // No higher than the rails: it would stand before the train.

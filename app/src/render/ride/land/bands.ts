@@ -110,10 +110,12 @@ const behind: Cover = { from: 0, to: 0, bottom: 0 };
 
 /** How much of the strip's land sinks into the night: before a pale sky it is one calm shape, on which lights count. */
 const SINKS = 0.45;
+/** The mist between the hills keeps the moonlight. */
+const HILLS_SINK = 0.2;
 
 /** A band of chunks in the light of the hour, left open where a bridge leads over it. */
 export function landBlit({ chunks, xs, y }: Lie, haze: number, home: boolean, gap: Span | null, bottom = H): void {
-  const light = lightThrough(haze, LG.tall ? 0 : SINKS);
+  const light = lightThrough(haze, LG.tall ? 0 : haze ? HILLS_SINK : SINKS);
   before.to = gap ? gap[0] : W;
   behind.from = gap ? gap[1] : W;
   behind.to = W;
@@ -160,10 +162,10 @@ function fields({ home }: LandView, t: number, dt: number): void {
 }
 
 /** The ground before the line scrolls faster than the line itself. */
-function foreground(band: Lie, land: LandView, y: number, h: number, axis: number, t: number): void {
+function foreground(band: Lie, land: LandView, y: number, h: number, axis: number, t: number, mirrors = 0.6): void {
   const { d, home, region, season, bridge } = land;
   landVis(band, region, season, h, 1.25 * d, y);
-  landWater(band, 0.6, axis, t, 9, home, bridge);
+  landWater(band, mirrors, axis, t, 9, home, bridge);
   landBlit(band, 0, home, bridge);
   onBand(band, t, home, 1);
 }
@@ -172,6 +174,9 @@ function foreground(band: Lie, land: LandView, y: number, h: number, axis: numbe
 function placeTallScene(rail: number): void {
   Object.assign(WM, { sc: 'ride', ax0: 10, aw: W - 20, f0: rail + 4, f1: H - 2, ty0: 200, ty1: 290 });
 }
+
+/** How much the ditch mirrors in the shade of the bank before the strip's line. */
+const IN_SHADE = 0.28;
 
 export function landScenery(view: View, t: number, dt: number, o: LandView): void {
   const { tall, hor, rw, d, home, region, season } = o;
@@ -206,6 +211,6 @@ export function landScenery(view: View, t: number, dt: number, o: LandView): voi
   wxShear(LG.midY, LG.nearY + round(0.55 * LG.nearH), t);
   if (o.front && LG.frontH > 8) foreground(LVF, o, LG.frontY, LG.frontH, LG.frontY - 30, t);
   else hide(LVF);
-  if (o.under && H - rw - 9 > 3) foreground(LVU, o, rw + 9, H - rw - 9, rw - 6, t);
+  if (o.under && H - rw - 9 > 3) foreground(LVU, o, rw + 9, H - rw - 9, rw - 6, t, IN_SHADE);
   else hide(LVU);
 }

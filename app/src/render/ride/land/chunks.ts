@@ -1,5 +1,5 @@
 // The chunks of land in view, and the next ones before they come into it: those are painted ahead, a little in each frame.
-import { CW, chunkSlices, type LandChunk, SEGM, SEGN } from '../../../art/land';
+import { CW, chunkSlices, type LandChunk, MIRRORED, SEGM, SEGN } from '../../../art/land';
 import { onNewGame } from '../../../core/new-game';
 import { ahead } from '../../layers/ahead';
 import { outOfTime } from '../../layers/arriving';
@@ -69,7 +69,7 @@ function solidFrom(chunk: LandChunk): number {
   let row = solid.get(chunk);
   if (row !== undefined) return row;
   const { c, wm, w, h } = chunk;
-  const filled = (i: number) => c.px[i] >>> 24 === 255 || (!!wm && wm.px[i] >>> 24 === 255);
+  const filled = (i: number) => c.px[i] >>> 24 === 255 || (!!wm && wm.px[i] >>> 24 >= MIRRORED);
   row = h;
   for (let i = w * h - 1; i >= 0 && filled(i); i--) if (i % w === 0) row--;
   solid.set(chunk, row);

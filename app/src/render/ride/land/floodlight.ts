@@ -1,5 +1,6 @@
 // By night the large things along the track are lit from below, as castles, gates and old cherry trees are.
 import { clamp } from '../../../art/kit';
+import { type LandChunk, mirrorOf } from '../../../art/land';
 import { flipped } from '../../../art/pixels';
 import { Surface } from '../../../art/surface';
 import { layDots } from '../../layers/onto-frame';
@@ -9,7 +10,7 @@ import type { Lie } from './chunks';
 
 /** Lamplight in 256ths, and how much of it still reaches the top. */
 const LAMP = [256, 206, 142] as const;
-const AT_THE_TOP = 0.45;
+const AT_THE_TOP = 0.6;
 
 const lit = new WeakMap<Surface, Surface>();
 
@@ -31,14 +32,34 @@ function inLamplight(picture: Surface): Surface {
   return known;
 }
 
+const mirrors = new WeakMap<LandChunk, (Surface | null)[]>();
+
+/** The lit pictures as the water before them shows them. */
+function inTheWater(chunk: LandChunk): (Surface | null)[] {
+  let known = mirrors.get(chunk);
+  if (!known) {
+    known = chunk.sights.map(([picture, middle, top]) =>
+      mirrorOf(chunk, inLamplight(picture), middle - (picture.width >> 1), top),
+    );
+    mirrors.set(chunk, known);
+  }
+  return known;
+}
+
 const STRENGTH = 0.72;
+/** What of it water gives back. */
+const GIVEN_BACK = 0.75;
 
 /** Right after the band itself. */
 export function floodlights({ chunks, xs, y }: Lie, home: boolean): void {
-  const strength = STRENGTH * clamp((env.dark - 0.5) / 0.4, 0, 1);
+  const strength = STRENGTH * clamp((env.dark - 0.3) / 0.35, 0, 1);
   if (strength <= 0) return;
   for (let i = 0; i < chunks.length; i++) {
     const { sights, w } = chunks[i];
+    if (!sights.length) continue;
+    for (const image of inTheWater(chunks[i])) {
+      if (image) layDots(home ? flipped(image) : image, home ? W - xs[i] - w : xs[i], y, GIVEN_BACK * strength);
+    }
     for (let j = 0; j < sights.length; j++) {
       const [picture, middle, top] = sights[j];
       // The neighbour has it too.

@@ -42,7 +42,7 @@ const rhythm = (name: string, t: number, j: number) => {
 
 /** People light their lamps while the sun is still low: 0 by day and late at night. */
 export function lampHour(hour: number): number {
-  const evening = clamp((hour - 16.2) / 0.8, 0, 1) * clamp(19.5 - hour, 0, 1);
+  const evening = clamp((hour - 16.2) / 0.8, 0, 1) * clamp(21 - hour, 0, 1);
   return Math.max(evening, clamp(hour - 4.5, 0, 1) * clamp((7.2 - hour) / 0.7, 0, 1));
 }
 

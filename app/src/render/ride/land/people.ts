@@ -10,8 +10,10 @@ type Countryman = 'farmer' | 'fisher' | 'walker';
 
 const LAND_LOOK: Readonly<Record<Countryman, readonly Look[]>> = {
   farmer: [
-    { body: 'adult', hair: 'hat', outfit: 'work', color: '#5a7a4a', acc: 'basket' },
-    { body: 'elder', hair: 'hat', outfit: 'work', color: '#3a5a7a', acc: 'towel' },
+    // Never green: they stand in the fields.
+    { body: 'adult', hair: 'hat', outfit: 'work', color: '#d0483a', acc: 'basket' },
+    { body: 'elder', hair: 'hat', outfit: 'work', color: '#3a5a9a', acc: 'towel' },
+    { body: 'adult', hair: 'hat', outfit: 'work', color: '#f2ead8', acc: 'basket' },
   ],
   fisher: [
     { body: 'elder', hair: 'hat', outfit: 'hanten', color: '#3a5a7a', acc: 'rod' },

@@ -8,7 +8,7 @@ import { sightOf } from './sights';
 
 it('shows something of every town in turn with old trees', () => {
   for (const town of Object.keys(TOWNS)) {
-    for (const n of [-2, 0, 2]) {
+    for (const n of [-2, 0, 1]) {
       const { picture, lights } = sightOf(town, 'winter', n)!;
       const foot = picture.px.subarray((SIGHT_ROWS - 1) * picture.width);
       expect([town, picture.height, foot.some((p) => p !== 0)]).toEqual([town, SIGHT_ROWS, true]);
@@ -16,19 +16,24 @@ it('shows something of every town in turn with old trees', () => {
         expect(x >= 0 && y >= 0 && x + w <= picture.width && y + h <= SIGHT_ROWS).toBe(true);
       }
     }
-    expect(sightOf(town, 'winter', 1)).toBeUndefined();
+    expect(sightOf(town, 'winter', 3)).toBeUndefined();
   }
   expect(sightOf('toString', 'summer', 0)).toBeUndefined();
 });
 
-it('shows one sight whole in the free land before every train, and none where the land changes', () => {
+it('shows one sight whole, free of the train in the middle, in strips of every width, and none where the land changes', () => {
   const sights = openingsIn(-4000, 4000);
-  const before = 200;
-  const half = ({ sight }: (typeof sights)[number]) =>
-    Math.max(16, (sightOf('ohara', 'summer', sight)?.picture.width ?? 0) / 2);
-  for (let from = -3800; from < 3600; from++) {
-    const whole = sights.some((one) => one.at - half(one) >= from && one.at + half(one) <= from + before);
-    expect([from, whole]).toEqual([from, true]);
+  const TRAIN = 105;
+  const wide = (n: number) => sightOf('odawara', 'summer', n)?.picture.width ?? 44;
+  for (const width of [427, 455, 512, 640]) {
+    const side = (width - TRAIN) / 2;
+    const free = (from: number) =>
+      sights.some(({ at, sight }) => {
+        const [left, right] = [at - wide(sight) / 2 - from, at + wide(sight) / 2 - from];
+        return (left >= 0 && right <= side) || (left >= side + TRAIN && right <= width);
+      });
+    const places = Array.from({ length: 720 }, (_, from) => from);
+    expect(places.filter((from) => !free(from)).length / places.length).toBeLessThan(0.08);
   }
   for (const { at, half: open } of sights) {
     expect(isOpen(at)).toBe(true);

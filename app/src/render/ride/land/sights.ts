@@ -2,7 +2,7 @@
 // farms. Between them stand old trees.
 
 import { mix } from '../../../art/kit';
-import { cedarAt, pal, type Sight } from '../../../art/land';
+import { cedarAt, isTree, pal, type Sight } from '../../../art/land';
 import { SIGHT_ROWS } from '../../../art/land/near/sight';
 import { P, R } from '../../../art/pixels';
 import { recent } from '../../../art/recent';
@@ -268,16 +268,30 @@ const redGate: Painter = {
   },
 };
 
+/** Small as it is here, only strong light and shade tell the statue from a bush; the lamps at its feet do so by night. */
 const greatBuddha: Painter = {
   w: 50,
-  paint({ x, snow }) {
+  paint({ x, snow, lights }) {
     for (const [X, h] of [
       [3, 17],
-      [9, 13],
       [46, 16],
     ])
       cedarAt(x, X, ROWS, h, snow);
-    buddha(x, 26, ROWS, ROWS);
+    const statue = new Surface(36, ROWS);
+    buddha(statue.getContext(), 18, ROWS, ROWS);
+    const contrast = (channel: number, middle: number) => Math.max(0, Math.min(255, middle + 1.7 * (channel - 96)));
+    statue.px.forEach((p, i) => {
+      if (p >>> 24 < 255) return;
+      const [r, g, b] = [p & 255, (p >>> 8) & 255, (p >>> 16) & 255];
+      statue.px[i] = (0xff000000 | (contrast(b, 118) << 16) | (contrast(g, 132) << 8) | contrast(r, 122)) >>> 0;
+    });
+    statue.touch();
+    x.drawImage(statue, 8, 0);
+    for (const X of [9, 41]) {
+      R(x, X, ROWS - 4, 2, 2, '#ffcf80');
+      R(x, X, ROWS - 2, 2, 2, '#6a665c');
+      lights.push([X, ROWS - 4, 2, 2, 'lantern']);
+    }
   },
 };
 
@@ -306,7 +320,7 @@ const whiteKeep = keep(WHITE, '#56606e');
 const darkPagoda = temple('#7a4632', true);
 const redPagoda = temple('#d8482e', false);
 
-/** What each town shows on the way to it, in turn. With three of them no picture has the same one twice. */
+/** What each town shows on the way to it, in turn. With three of them and a tree no picture has the same one twice. */
 const BY_TOWN: Readonly<Record<TownId, readonly Painter[]>> = {
   market: [farms('kaya'), redPagoda, redBridge],
   harbor: [lighthouse, farms('kaya'), redPagoda],
@@ -354,7 +368,7 @@ const kept = recent<Sight>(6);
 /** The n-th sight on the way to or from a town; undefined stands for an old tree. */
 export function sightOf(town: string, season: string, n: number): Sight | undefined {
   const list = Object.hasOwn(BY_TOWN, town) ? BY_TOWN[town as TownId] : undefined;
-  if (!list || wrap(n, 2)) return;
-  const i = wrap(n >> 1, list.length);
+  if (!list || isTree(n)) return;
+  const i = wrap(n, 4) % list.length;
   return kept.get(`${town}|${season}|${i}`, () => paint(list[i], season));
 }

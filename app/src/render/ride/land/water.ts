@@ -1,11 +1,12 @@
 // Water in the land: paddies, rivers and lakes show the sky above them, darken at night and glitter. All of that is one pass over the
 // pixels that are water.
-import { clamp, hash, hash2, mix, mix3, mk, type Triple } from '../../../art/kit';
-import type { LandChunk } from '../../../art/land';
+import { clamp, hash, hash2, hex, mix, mix3, mk, type Triple } from '../../../art/kit';
+import { type LandChunk, MIRRORED } from '../../../art/land';
 import type { Surface } from '../../../art/surface';
 import { sky } from '../../layers/before-sky';
 import { opaque, shownPart } from '../../layers/onto-frame';
 import { env, nightIn } from '../../light/env';
+import { type Light, lightFor, litPixel } from '../../light/tint';
 import { moonPos, sunPos } from '../../sky/bodies';
 import { buf, H, W } from '../../surface';
 import { frame, SUN } from '../../traces';
@@ -39,8 +40,16 @@ interface Mixture {
   sky: number;
   plus: number;
   glitter: number;
+  /** The same where the land at its shore is mirrored, in the light that falls on that. */
+  land: number;
+  skyOnLand: number;
+  plusOnLand: number;
+  light: Light;
 }
-const mixture: Mixture = { own: 0, sky: 0, plus: 0, glitter: 0 };
+const mixture = { own: 0, sky: 0, plus: 0, glitter: 0, land: 0, skyOnLand: 0, plusOnLand: 0 } as Mixture;
+
+/** How much of the mirrored land is seen; the rest is sky. */
+const CLEAR = 0.7;
 
 function mixFor(strength: number): Mixture {
   const night = env.night > 0.04 ? Math.min(0.85, 0.85 * env.night) : 0;
@@ -49,8 +58,17 @@ function mixFor(strength: number): Mixture {
   mixture.own = Math.floor((1 - night) * (1 - strength) * seen);
   mixture.sky = Math.floor(strength * seen);
   const deep = night * (1 - strength) * (1 - rain);
-  const [r, g, b] = [0x0a, 0x0e, 0x1e].map((c, i) => Math.round(c * deep + [0x6a, 0x74, 0x86][i] * rain));
-  mixture.plus = (b << 16) | (g << 8) | r;
+  // By night rain is no lighter than the water.
+  const wet = rain * (1 - 0.8 * night);
+  const added = (shade: number) => {
+    const [r, g, b] = [0x0a, 0x0e, 0x1e].map((c, i) => Math.round(c * shade + [0x6a, 0x74, 0x86][i] * wet));
+    return (b << 16) | (g << 8) | r;
+  };
+  mixture.plus = added(deep);
+  mixture.land = Math.floor(CLEAR * seen);
+  mixture.skyOnLand = Math.floor((1 - CLEAR) * seen);
+  mixture.plusOnLand = added(0);
+  mixture.light = lightFor();
   const glitter = frame.low ? 0 : 0.22 + 0.25 * (1 - env.dark);
   mixture.glitter = Math.round(256 * (WXS.rainK > 0.3 ? glitter / 2 : glitter));
   return mixture;
@@ -119,7 +137,8 @@ function waterRow(
   from: number,
   to: number,
 ): void {
-  const { own, sky: kSky, plus, glitter } = mixture;
+  const { own, sky: kSky, plus, glitter, land, skyOnLand, plusOnLand, light } = mixture;
+  const even = light.times.length === 1;
   const { left, right } = shownPart();
   const first = Math.max(from, home ? W - x - right : left - x) | 0;
   const end = Math.min(to, home ? W - x - left : right - x) | 0;
@@ -145,7 +164,11 @@ function waterRow(
     if (p !== lastOwn || over !== lastAbove) {
       lastOwn = p;
       lastAbove = over;
-      lastMixed = mixed(p, own, over, kSky, plus);
+      const place = even ? 0 : column;
+      lastMixed =
+        p >>> 24 === MIRRORED
+          ? mixed(litPixel(p | 0xff000000, light.times[place], light.plus[place]), land, over, skyOnLand, plusOnLand)
+          : mixed(p, own, over, kSky, plus);
     }
     let pixel = lastMixed;
     const dash = tiles[line + ((column + shimmer) % TILE_W)];
@@ -160,11 +183,15 @@ function waterRow(
 
 const MOVING = new Set(['coast', 'sea', 'river']);
 
+const NIGHT_SEA = hex('#123a7c');
+
 /** The sea and rivers are never so still that clouds stand in them: they have the sky's colours only, paler toward the horizon. */
 function movingColour(y: number, axis: number): number {
   const far = Math.min(1, Math.max(0, y - axis) / Math.max(1, sky.bottom - sky.top));
-  // By night they are the lighter part of the land.
-  return opaque(mix3(env.hor, env.top, (0.25 + 0.5 * far) * (1 - 0.6 * nightIn(env)))) | 0;
+  const night = nightIn(env);
+  // By night they are lighter than the land, and a deeper blue than beach and sky.
+  const air = mix3(env.hor, env.top, (0.25 + 0.5 * far) * (1 - 0.6 * night));
+  return opaque(mix3(air, NIGHT_SEA, 0.55 * night)) | 0;
 }
 
 /**

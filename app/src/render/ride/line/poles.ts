@@ -103,8 +103,11 @@ function crows(ctx: Ctx, k: number, px: number, top: number, t: number, gap: num
   }
 }
 
+/** Thin as they are, they must not rule lines across the hills. */
+const WIRE = 0.34;
+
 function hang(ctx: Ctx, wire: Surface, px: number, top: number): void {
-  ctx.globalAlpha = 0.55;
+  ctx.globalAlpha = WIRE;
   ctx.drawImage(wire, px + ARM, top + 1);
   ctx.globalAlpha = 1;
 }

@@ -109,7 +109,8 @@ export function haltAhead(ctx: Ctx, x: number, rail: number, t: number, season: 
 
 export function wHalt(ctx: Ctx, x0: number, length: number, rail: number, t: number, season: string): void {
   const x = Math.round(x0 - 22);
-  const w = Math.round(length + 78);
+  // So long that he finds room between the engine and the shelter.
+  const w = Math.round(length + 104);
   const y = rail + 3;
   const winter = season === 'winter';
   const house = x + w - 36;

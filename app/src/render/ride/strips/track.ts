@@ -15,11 +15,11 @@ const verge = (ground: string, dots: string): Verge => ({
   dots: dots.split(' '),
 });
 const VERGES: Readonly<Record<string, Verge | undefined>> = {
-  spring: verge('#54803c #74a84e #a0cc6a', '#ffe03a #fff07a #f8b0c8 #ffffff'),
-  rainy: verge('#356a32 #4e8e42 #78b65a', '#8aa0ec #a488dc #c8d4ff'),
-  summer: verge('#3e7428 #5c9a36 #8ac850', '#ffd23a #ffffff #ff8a3a'),
-  autumn: verge('#76682f #a08e46 #ccb866', '#d8442c #f08a30 #f4c040 #b83428'),
-  winter: verge('#a9bcd4 #e6eef7 #ffffff', '#8fa6c2'),
+  spring: verge('#2f5838 #467440 #6c9c50', '#ffe03a #fff07a #f8b0c8 #ffffff'),
+  rainy: verge('#1f4a34 #31683c #4c8848', '#8aa0ec #a488dc #c8d4ff'),
+  summer: verge('#234f2c #366c32 #569040', '#ffd23a #ffffff #ff8a3a'),
+  autumn: verge('#54492e #7a6a3a #a4904c', '#d8442c #f08a30 #f4c040 #b83428'),
+  winter: verge('#8298ba #a9bdd8 #dfe9f5', '#7289ac'),
 };
 
 const ROWS = 9;

@@ -1,0 +1,64 @@
+// What stands at the water is seen in it, upside down: painted into the water's own picture, since both pass by at one speed.
+import { hash2 } from '../kit';
+import { Surface } from '../surface';
+import { floor, max, min } from './brush';
+import type { LandChunk } from './types';
+
+/** The alpha of a pixel that shows land: whoever lights the water leaves it more of its colour than open water. */
+export const MIRRORED = 254;
+
+/** Rows of land that are seen in the water, and how far they are pressed together. */
+const DEEP = 24;
+const PRESSED = 1.25;
+/** Ripples break the image into dashes, more of them the farther it is from the shore. */
+const broken = (X: number, y: number, deep: number): boolean => hash2(floor((X + 5 * y) / 9), y) < 0.04 + 0.018 * deep;
+
+type Pixels = Pick<LandChunk, 'c' | 'wm' | 'ox' | 'w' | 'h'>;
+
+/** Goes through the water that mirrors something: its pixel, and the row whose picture is seen there. */
+function eachMirrored(
+  { c, wm, ox, w, h }: Pixels,
+  x0: number,
+  x1: number,
+  see: (i: number, row: number) => void,
+): void {
+  if (!wm) return;
+  for (let X = x0; X < x1; X++) {
+    let shore = 0;
+    for (let y = 1; y < h; y++) {
+      const i = y * w + X;
+      if (wm.px[i] === 0 || c.px[i] !== 0) {
+        shore = 0;
+        continue;
+      }
+      shore ||= y;
+      const deep = y - shore;
+      const row = shore - 1 - floor(deep * PRESSED);
+      if (row >= 0 && deep <= DEEP && !broken(ox + X, y, deep)) see(i, row);
+    }
+  }
+}
+
+/** Call it when all of the chunk is painted. */
+export function mirrorLand(chunk: Pixels): void {
+  const { c, wm, w } = chunk;
+  eachMirrored(chunk, 0, w, (i, row) => {
+    const p = c.px[row * w + (i % w)];
+    if (p >>> 24 > 200) wm!.px[i] = ((MIRRORED << 24) | (p & 0xffffff)) >>> 0;
+  });
+  wm?.touch();
+}
+
+/** How the chunk's water mirrors a picture that stands there with its corner at `left`, `top`; as large as the chunk. */
+export function mirrorOf(chunk: Pixels, { px, width, height }: Surface, left: number, top: number): Surface | null {
+  const { w, h } = chunk;
+  let image: Surface | null = null;
+  eachMirrored(chunk, max(0, left), min(w, left + width), (i, row) => {
+    const p = row >= top && row < top + height ? px[(row - top) * width + (i % w) - left] : 0;
+    if (!p) return;
+    image ??= new Surface(w, h);
+    image.px[i] = p;
+  });
+  (image as Surface | null)?.touch();
+  return image;
+}

@@ -106,7 +106,9 @@ export function overgrow(picture: Surface, seed: number, k: number, season: stri
   if (season !== 'winter' || w >= POST) tufts(x, tops, w, h, seed, k);
 }
 
-/** One hole in the roof, through which the sky shows between two rafters. */
+const HOLE = { dark: [84, 66, 60, 255], rafter: [132, 104, 82, 255] };
+
+/** One hole in the roof, in which two rafters show. */
 function skylight({ data, width, height }: PixelData, tops: Int16Array, seed: number, margin: number): void {
   const left = margin + 8 + int(hash(seed + 3.7) * Math.max(1, width - 2 * margin - 24));
   const top = (tops[left + 4] ?? -1) + 2;
@@ -115,8 +117,7 @@ function skylight({ data, width, height }: PixelData, tops: Int16Array, seed: nu
     for (let c = y - top; c < 9 - (y - top); c++) {
       const i = 4 * (y * width + left + c);
       if (!data[i + 3]) continue;
-      if (c === 3 || c === 6) data.set([42, 32, 26, 255], i);
-      else data[i + 3] = 0;
+      data.set(c === 3 || c === 6 ? HOLE.rafter : HOLE.dark, i);
     }
   }
 }

@@ -4,7 +4,6 @@ import { hash, mix } from '../../art/kit';
 import { line, P, R } from '../../art/pixels';
 import type { SeasonPalette } from '../../art/sky';
 import type { Ctx } from '../../art/surface';
-import { hillAir } from '../light/tint';
 import { oval } from './oval';
 
 type Crown = readonly [shadow: string, body: string, light: string];
@@ -25,7 +24,7 @@ const NO_ACCENTS = [0, []] as const;
 /** Crowns painted without a pause. */
 const SLICE = 800;
 
-/** A forest of round crowns that covers a slope under its crest, painted with pauses. `fine` is the far slope: smaller crowns in more air. */
+/** A forest of round crowns that covers a slope under its crest, painted with pauses. */
 export function* canopySlices(
   x: Ctx,
   x0: number,
@@ -35,31 +34,24 @@ export function* canopySlices(
   pal: SeasonPalette,
   season: string,
   seed: number,
-  fine = false,
 ): Generator<void> {
-  const air = (colour: string, k: number) => (fine ? hillAir(colour, k) : colour);
-  const [shade, middle, light] = baseCrown(pal);
-  const base: Crown = [air(shade, 0.08), air(middle, 0.08), air(light, 0.08)];
+  const base = baseCrown(pal);
   const [share, accents] = ACCENTS[pal.snow ? 'winter' : season] ?? NO_ACCENTS;
-  const special: readonly Crown[] = accents.map((colour) => {
-    const body = air(colour, 0.1);
-    return [mix(body, '#1e1418', fine ? 0.25 : 0.4), body, mix(body, '#fff4d8', 0.3)];
-  });
+  const special = accents.map((colour): Crown => [mix(colour, '#1e1418', 0.4), colour, mix(colour, '#fff4d8', 0.3)]);
   const height = Math.max(4, bottom - crest(Math.trunc((x0 + x1) / 2)));
-  const n = Math.round(((x1 - x0) * height) / (fine ? 7 : 22));
+  const n = Math.round(((x1 - x0) * height) / 22);
   for (let i = 0; i < n; i++) {
     if (i % SLICE === SLICE - 1) yield;
     const cx = x0 + hash(1.37 * i + seed) * (x1 - x0);
     const top = crest(Math.trunc(cx));
     const cy = top + 2 + hash(2.71 * i + 3 * seed) * Math.max(1, bottom - top - 2);
-    const size = hash(4.13 * i + seed);
-    const r = fine ? 1 + Math.trunc(2 * size) : 2 + Math.trunc(3 * size);
+    const r = 2 + Math.trunc(3 * hash(4.13 * i + seed));
     const stands = share > 0 && hash(6.1 * i + seed) < share;
     const [shadow, body, light] = stands ? special[Math.trunc(hash(7.7 * i) * special.length)] : base;
     oval(x, cx + 1, cy + 1, r, Math.max(1, r - 1), shadow);
     oval(x, cx, cy, r, Math.max(1, r - 1), body);
     if ((cy - top) / Math.max(1, bottom - top) >= 0.85) continue;
-    R(x, Math.trunc(cx - 0.4 * r), Math.trunc(cy - 0.5 * r), fine ? 1 : 2, 1, light);
+    R(x, Math.trunc(cx - 0.4 * r), Math.trunc(cy - 0.5 * r), 2, 1, light);
   }
   const [rim, tip] = pal.snow ? ['#ffffff', '#e8eef4'] : [base[2], base[1]];
   for (let X = x0; X < x1; X++) {

@@ -5,6 +5,7 @@ import { S16 } from '../../traces';
 import { mapX, WM, yZ } from '../metrics';
 import { choreColumn, choreRow } from '../station/chores/table';
 import { bedSpan, cabDoorW, SLAY } from '../station/layout';
+import { stepInStrip } from '../station/site-things';
 import { onBench } from './robot-record';
 import { benchAt, roofY } from './roofs';
 import { robotDepth, rowOf, tallRow } from './rows';
@@ -64,7 +65,7 @@ const BEFORE_STALL = 18;
 /** What he works at stands a step aside of where the game has it, and he with it. */
 function withHisWork({ target }: RobotBody): number {
   const row = choreRow(target?.id as string);
-  if (!row) return 0;
+  if (!row) return target?.kind === 'prop' ? stepInStrip(target.id as string) : 0;
   const x = target?.x ?? row.x;
   return choreColumn(target!.id as string, x) - mapX(x);
 }

@@ -10,7 +10,7 @@ import { paint } from '../../paint';
 import { type LightPoint, type Rect, WST, WSTB } from '../../traces';
 import type { Anchored } from '../../types';
 import { bState, isMended, type LayoutItem, SLAY, type StationRows } from './layout';
-import { rev21Bld } from './revival/buildings';
+import { NEIGHBOURS, rev21Bld } from './revival/buildings';
 
 export interface Ground {
   station: StationView;
@@ -134,9 +134,6 @@ function pictureOf(g: Ground, it: LayoutItem): Picture {
   const { state, p } = stateOf(g, it.id);
   return state === 'build' && isMended(it.id) ? halfMended(g, it, p) : pictureIn(g, it, state, p);
 }
-
-/** The neighbours have never left: whatever the years have done to their houses, a lantern hangs there and a lamp burns behind a window. */
-const NEIGHBOURS: ReadonlySet<string> = new Set(['house1', 'house2', 'house3', 'house4', 'tea_house', 'bathhouse']);
 
 /** What shines here whether or not it has been rebuilt. */
 function burning(g: Ground, it: LayoutItem): Lit {

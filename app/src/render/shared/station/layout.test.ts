@@ -4,7 +4,7 @@ import { quietView } from '../../testing';
 import { S16 } from '../../traces';
 import { WIDE } from '../metrics';
 import { ownLayout } from '../trains/layout';
-import { bState, slvHalf, slvMax, stationLayout, stationOf, stBKey, wLay } from './layout';
+import { bState, ownStopW, slvHalf, slvMax, stationLayout, stationOf, stBKey, wLay } from './layout';
 
 vi.mock('../trains/layout', { spy: true });
 
@@ -38,14 +38,14 @@ describe('columns', () => {
     expect(lay).toMatchObject({ T: 400, pc0: 212, pc1: 612, ww: 960, BG: 63, nLv: 0, stream: 748 });
     const at = (id: string) => lay.items.filter((i) => i.id === id).map((i) => [i.x, i.g]);
     expect(['house1', 'tea_house', 'house2', 'market', 'shrine', 'house3', 'bathhouse', 'house4'].map(at)).toEqual([
-      [[210, 63]],
-      [[289, 63]],
-      [[373, 63]],
-      [[452, 63]],
-      [[552, 50]],
-      [[637, 63]],
-      [[721, 63]],
-      [[810, 63]],
+      [[182, 63]],
+      [[234, 63]],
+      [[340, 63]],
+      [[392, 63]],
+      [[637, 50]],
+      [[714, 63]],
+      [[788, 63]],
+      [[869, 63]],
     ]);
     expect([at('roof'), at('waiting_room'), at('ramen_stand'), at('garden'), at('bridge')]).toEqual([
       [
@@ -57,14 +57,22 @@ describe('columns', () => {
       [[658, 93]],
       [[721, 93]],
     ]);
-    expect(lay.lamps).toEqual([212, 256, 510]);
+    expect(lay.lamps).toEqual([212, 256, 511]);
     expect(lay.beds).toEqual([218, 284, 350, 416, 482, 548]);
+  });
+
+  it.each([105, 200, 330, 420])('leave the great tree free of houses and of a train %i long', (len) => {
+    const { tree, youngTree, items } = strip(640, 100, len);
+    expect(tree).toBeGreaterThan(ownStopW(len) + len + 20);
+    for (const { id, x, w } of items.filter(({ row }) => row === 'back')) {
+      for (const trunk of [tree, youngTree]) expect(trunk < x - 10 || trunk > x + w + 10, id).toBe(true);
+    }
   });
 
   it('climb the hill where the strip is high', () => {
     const levels = strip(960, 200).items.filter((i) => i.lv !== undefined);
-    expect(levels.map((i) => i.lv)).toEqual([1, 1, 2, 2, 3, 2, 1, 0]);
-    expect(levels.map((i) => i.g)).toEqual([111, 111, 89, 89, 67, 89, 111, 133]);
+    expect(levels.map((i) => i.lv)).toEqual([0, 1, 2, 2, 3, 2, 1, 0]);
+    expect(levels.map((i) => i.g)).toEqual([133, 111, 89, 89, 67, 89, 111, 133]);
     for (const x of [0, 200, 350, 531, 700, 959])
       for (const level of [1, 2, 3]) {
         expect(slvMax(x) >= level).toBe(Math.abs(x - stationLayout(view).hc) <= slvHalf(level));
@@ -72,10 +80,10 @@ describe('columns', () => {
   });
 
   it('grow with a long train and with the station where the strip is narrow', () => {
-    expect(strip(480, 100).ww).toBe(780);
+    expect(strip(480, 100).ww).toBe(886);
     expect(strip(480, 100, 330).T).toBe(400);
     const long = strip(480, 100, 420);
-    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([488, 868, 3]);
+    expect([long.T, long.ww, long.items.filter((i) => i.id === 'roof').length]).toEqual([488, 981, 3]);
   });
 });
 

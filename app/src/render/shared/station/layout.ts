@@ -52,6 +52,9 @@ interface StationLayout {
   hw: number;
   lamps: number[];
   beds: number[];
+  /** Columns of the great tree's trunk and of the young one's. */
+  tree: number;
+  youngTree: number;
   /** The great buildings on free ground past the stream, and those in the village's row: each with its middle column. */
   past: Record<string, number | undefined>;
   among: Record<string, number | undefined>;
@@ -164,25 +167,32 @@ export const SLAY: StationLayout = {
   hw: 0,
   lamps: [],
   beds: [],
+  tree: 0,
+  youngTree: 0,
   past: {},
   among: {},
 };
 
+type Row = readonly (readonly [id: string, share: number])[];
 /** The village along the hillside, left to right, and how high on the hill each building likes to stand. */
-const VILLAGE = [
+const LEFT: Row = [
   ['house1', 0.25],
   ['tea_house', 0.55],
+];
+const BEHIND_TRAIN: Row = [
   ['house2', 0.8],
   ['market', 0.5],
+];
+const RIGHT: Row = [
   ['shrine', 1],
   ['house3', 0.75],
   ['bathhouse', 0.4],
   ['house4', 0.1],
-] as const;
+];
 const VILLAGE_LEFT = 176;
 const BAY = 64;
 const ROOM_BEFORE = 92;
-const ROOM_BEHIND = 34;
+const ROOM_BEHIND = 35;
 /** No lamp post stands so near to the cab's door. */
 const LAMP_AT_CAB = 24;
 /** So wide even the shortest train's platform is, or he would have no free place among all that stands there. */
@@ -236,22 +246,35 @@ function layPastStream(ids: readonly Great[]): Great[] {
 }
 
 const CLOSEST = 6;
+/** Between the houses of a narrow strip, and from the last one to the world's end. */
+const AIR = 10;
+const TO_END = 20;
+/** Half the tree's crown. */
+const CROWN = 34;
+/** Columns that the young one takes. */
+const YOUNG_CROWN = 40;
+/** From a train's head to the trunk. */
+const PAST_TRAIN = 33;
+/** The last house before the tree ends so far behind the canopy. */
+const BEHIND_CANOPY = 12;
 
-function layVillage(great: readonly Great[]): void {
-  const { BG } = SLAY;
-  const row = VILLAGE.flatMap(([id, share]) => [
-    { id: id as string, share, w: bldSize15(id).w },
+interface House {
+  id: string;
+  share: number;
+  w: number;
+}
+const withGreat = (row: Row, great: readonly Great[]): House[] =>
+  row.flatMap(([id, share]) => [
+    { id, share, w: bldSize15(id).w },
     ...great.filter((one) => GREAT[one] === id).map((one) => ({ id: one, share: 0, w: greatWidth(one) })),
   ]);
-  const widths = row.reduce((sum, { w }) => sum + w, 0);
-  // A station without great buildings keeps the width that it has always had.
-  if (great.length) SLAY.ww = Math.max(SLAY.ww, VILLAGE_LEFT + widths + CLOSEST * (row.length + 1) + 70);
-  const right = SLAY.ww - 70;
-  const gap = Math.max(CLOSEST, (right - VILLAGE_LEFT - widths) / (row.length + 1));
-  SLAY.nLv = clamp(Math.floor((BG - 46 - 4) / 26), 0, 4);
-  SLAY.hc = (VILLAGE_LEFT + right) / 2;
-  SLAY.hw = (right - VILLAGE_LEFT) / 2 + 40;
-  let x = VILLAGE_LEFT + gap;
+const widthOf = (row: readonly House[], air: number) => row.reduce((sum, { w }) => sum + w + air, air);
+
+/** Spreads a row of houses over the columns `from` to `to`. */
+function layHouses(row: readonly House[], from: number, to: number): void {
+  const { BG } = SLAY;
+  const gap = Math.max(CLOSEST, (to - from - widthOf(row, 0)) / (row.length + 1));
+  let x = from + gap;
   for (const { id, share, w } of row) {
     if (isGreat(id)) SLAY.among[id] = Math.round(x + w / 2);
     else {
@@ -263,19 +286,49 @@ function layVillage(great: readonly Great[]): void {
   }
 }
 
-function layPlatform({ plat }: StationRows): void {
-  const { pc0, pc1, T } = SLAY;
+/** The canopy's bays, and its first column and the one after its last. */
+function canopy(): { bays: number; left: number; right: number } {
+  const { pc0, T } = SLAY;
   const bays = clamp(Math.round(T / 170), 1, 3);
   const left = Math.round(pc0 + T / 2 - (BAY / 2) * bays);
+  return { bays, left, right: left + BAY * bays };
+}
+
+/**
+ * The great tree stands in the gap past the canopy, where no train hides it, and a young one in the gap before it; behind the waiting room
+ * there is open land.
+ */
+function layVillage(great: readonly Great[]): void {
+  const { BG, pc1 } = SLAY;
+  const [left, middle, right] = [LEFT, BEHIND_TRAIN, RIGHT].map((row) => withGreat(row, great));
+  const leftEnd = VILLAGE_LEFT + widthOf(left, CLOSEST);
+  const behind = Math.max(leftEnd + YOUNG_CROWN, canopy().right - BEHIND_CANOPY - widthOf(middle, CLOSEST));
+  const until = behind + widthOf(middle, CLOSEST);
+  SLAY.youngTree = Math.round((leftEnd + behind) / 2);
+  SLAY.tree = Math.max(until, ownStopW(laidFor.len) + laidFor.len) + PAST_TRAIN;
+  const from = Math.max(pc1, SLAY.tree + CROWN);
+  SLAY.ww = Math.max(SLAY.ww, from + widthOf(right, AIR) + TO_END);
+  const end = SLAY.ww - TO_END;
+  SLAY.nLv = clamp(Math.floor((BG - 46 - 4) / 26), 0, 4);
+  SLAY.hc = (VILLAGE_LEFT + end) / 2;
+  SLAY.hw = (end - VILLAGE_LEFT) / 2 + 40;
+  layHouses(left, VILLAGE_LEFT, leftEnd);
+  layHouses(middle, behind, until);
+  layHouses(right, from, end);
+}
+
+function layPlatform({ plat }: StationRows): void {
+  const { pc0, pc1 } = SLAY;
+  const { bays, left, right } = canopy();
   for (let mod = 0; mod < bays; mod++) add('roof', left + BAY * mod, 'front', plat + 2, { mod });
-  SLAY.anchors.roof = left + (BAY / 2) * bays;
+  SLAY.anchors.roof = (left + right) / 2;
   add('waiting_room', pc1 - 54, 'front', plat + 3);
 
   const { lamps, beds } = SLAY;
   // Under the canopy its own lanterns give light, and on both sides of it the robot has his places.
   for (let x = left - ROOM_BEFORE; x >= pc0; x -= 44) lamps.unshift(x);
   const door = cabDoorW();
-  for (let x = left + BAY * bays + ROOM_BEHIND; x < pc1 - 58; x += 52) {
+  for (let x = right + ROOM_BEHIND; x < pc1 - 58; x += 52) {
     lamps.push(Math.abs(x - door) < LAMP_AT_CAB ? door + LAMP_AT_CAB : x);
   }
   for (let x = pc0 + 6; x < pc1 - 32; x += 66) beds.push(x);

@@ -31,18 +31,20 @@ const FOOT: ReadonlyMap<string, number> = new Map([
 ]);
 export const propY = (id: string, i: number): number => (PROPF0.y ?? wLay().f0) + (FOOT.get(id) ?? 1 + (i % 3));
 
-/** Steps aside on the strip's platform, so that the bench leaves the station's name free, and his place beside the workbench stays his. */
+/** Steps aside on the strip's platform: its train, the station's name and the place before the great tree stay free. */
 const IN_STRIP: Readonly<Record<string, number | undefined>> = {
   bench: -12,
-  vending: 22,
+  vending: 174,
   bucket: -24,
   broom: -28,
-  crate: 24,
-  bicycle: 58,
+  crate: 66,
+  bicycle: 84,
 };
+/** Whoever has to do with a prop there takes the same steps. */
+export const stepInStrip = (id: string): number => IN_STRIP[id] ?? 0;
 
 /** The column of a prop in the layout being drawn. */
-export const propX = (id: string, x: number): number => Math.round(mapX(x)) + ((inWide && IN_STRIP[id]) || 0);
+export const propX = (id: string, x: number): number => Math.round(mapX(x)) + (inWide ? stepInStrip(id) : 0);
 
 /** The building sites of the station; null when nothing is being built. */
 export function s16List({ station }: View): readonly SiteView[] | null {

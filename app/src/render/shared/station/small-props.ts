@@ -8,23 +8,19 @@ import type { GardenView } from '../../../core/records/view';
 import { oval } from '../../scenery';
 
 const PORCELAIN = '#e8e8f0';
-const ARM = '#4a3a2e';
+/** Concrete poles and their wires are close to the sky in tone: nobody looks up for them. */
+const POLE = { face: '#8f8d94', lit: '#b0aeb4', arm: '#74727c', wire: '#90a4ba' };
 
 /** A utility pole with its foot above row `base`. */
 export function wPole(x: Ctx, px: number, base: number, top: number): void {
-  R(x, px - 1, top, 2, base - top, '#5a4636');
-  P(x, px - 1, top, '#7a6050');
-  R(x, px - 6, top + 3, 13, 1, ARM);
+  R(x, px - 1, top, 2, base - top, POLE.face);
+  R(x, px - 1, top, 1, base - top, POLE.lit);
+  R(x, px - 6, top + 3, 13, 1, POLE.arm);
   for (const dx of [-5, 0, 5]) P(x, px + dx, top + 2, PORCELAIN);
-  R(x, px - 4, top + 8, 9, 1, ARM);
-  for (const dx of [-3, 3]) P(x, px + dx, top + 7, PORCELAIN);
-  // The transformer and the box where the low cable leaves.
+  // The transformer.
   R(x, px + 1, top + 11, 4, 6, '#9a9ea6');
   R(x, px + 1, top + 11, 1, 6, '#c8ccd4');
-  R(x, px + 4, top + 11, 1, 6, '#6a6e76');
-  R(x, px + 1, top + 10, 4, 1, '#5a5e66');
-  P(x, px + 2, top + 9, PORCELAIN);
-  R(x, px - 2, top + 17, 2, 3, '#3a3a42');
+  R(x, px + 4, top + 11, 1, 6, '#7c8088');
 }
 
 const sagAt = (u: number) => Math.round(24 * u * (1 - u));
@@ -42,15 +38,14 @@ export function wireRow(scene: keyof typeof POLES, X: number, top: number): numb
   return top + 2 + sagAt(((((X - first) % gap) + gap) % gap) / gap);
 }
 
-/** Three wires from each pole to the next, the lowest sagging most. */
+/** Two wires from each pole to the next. */
 export function wWires(x: Ctx, xs: readonly number[], top: number): void {
   for (let i = 0; i + 1 < xs.length; i++) {
     const [a, b] = [xs[i], xs[i + 1]];
     for (let X = a; X <= b; X++) {
       const sag = sagAt((X - a) / Math.max(1, b - a));
-      P(x, X, top + 2 + sag, '#2a2430');
-      P(x, X, top + 7 + Math.round(0.8 * sag), '#2a2430');
-      P(x, X, top + 17 + Math.round(1.7 * sag), '#3a3440');
+      P(x, X, top + 2 + sag, POLE.wire);
+      P(x, X, top + 5 + sag, POLE.wire);
     }
   }
 }

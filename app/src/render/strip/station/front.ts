@@ -196,9 +196,9 @@ export function* paintProps(
   yield;
   yardEnds(x, g, under, specials);
   bridgeLanterns(x, g);
-  x.drawImage(jizo(), SLAY.pc0 - 110, lay.front - 13);
-  x.drawImage(jizo(), SLAY.pc0 - 100, lay.front - 13);
-  x.drawImage(p20Tanuki(), SLAY.pc0 - 134, lay.front - 27);
+  x.drawImage(jizo(), SLAY.pc0 - 84, lay.front - 13);
+  x.drawImage(jizo(), SLAY.pc0 - 74, lay.front - 13);
+  x.drawImage(p20Tanuki(), SLAY.pc0 - 144, lay.front - 27);
   garden(x, g, raked);
   if (under > 8) {
     yield;

@@ -4,7 +4,7 @@ import { clamp, hash, hash2, mix } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import { VINE } from '../../../art/station/palettes';
 import { type Ctx, Surface } from '../../../art/surface';
-import { canopySlices, wCedar } from '../../scenery';
+import { oval, wCedar } from '../../scenery';
 import { type Ground, noteLights } from '../../shared/station/ground';
 import { SLAY, slvHalf } from '../../shared/station/layout';
 
@@ -33,24 +33,55 @@ function groves(x: Ctx, { ww, pal }: Ground): void {
       wCedar(x, gx, hillTop(gx) + 4 + down - Math.floor(4 * hash(1.3 * gx)), Math.max(12, h), pal);
       gx += 5 + Math.floor(5 * hash(0.61 * gx + i));
     }
-    gx += 16 + Math.floor(38 * hash(0.29 * gx));
+    gx += 50 + Math.floor(60 * hash(0.29 * gx));
+  }
+}
+
+/** Body, lit top and foot of a crown. */
+type Crown = readonly [body: string, light: string, shade: string];
+
+const crownOf = (colour: string): Crown => [colour, mix(colour, '#ffffff', 0.13), mix(colour, '#1e3a4a', 0.16)];
+
+/** What stands out of the woods in whole groves: their share, and their colours. */
+const GROVES: Readonly<Record<string, readonly [share: number, ...colours: string[]] | undefined>> = {
+  spring: [0.3, '#f0bccc', '#e8a8bc'],
+  autumn: [0.62, '#cc6a3c', '#d89848', '#b8503c'],
+};
+
+/** Broad crowns in rows, the farther before the nearer: from the platform the hill is one quiet mass. */
+function* crowns(x: Ctx, { ww, pal, season, snow }: Ground): Generator<void> {
+  const { BG } = SLAY;
+  const plain = crownOf(snow ? '#ccd8e4' : mix(pal.grassD, '#2e5a46', 0.35));
+  const [share, ...colours] = GROVES[season] ?? [0];
+  const special = colours.map((colour) => crownOf(mix(colour, plain[0], 0.2)));
+  for (let down = 1; down < 120; down += 4) {
+    for (let X = -3 + ((down * 3) % 7); X < ww + 6; X += 8 + Math.floor(4 * hash(X + down))) {
+      const y = hillTop(X) + down;
+      if (y > BG) continue;
+      const grove = hash2(Math.floor((X + 2 * down) / 34), Math.floor(down / 13));
+      const [body, light, shade] = grove < share ? special[Math.floor((grove / share) * special.length)] : plain;
+      const r = 5 + Math.floor(3 * hash(1.7 * X + down));
+      oval(x, X, y + 2, r, 4, shade);
+      oval(x, X, y + 1, r, 3, body);
+      oval(x, X - 1, y - 1, r - 3, 1, light);
+    }
+    yield;
   }
 }
 
 export function* woodedHill(x: Ctx, g: Ground): Generator<void> {
-  const { ww, hh, pal, season, snow } = g;
+  const { ww, hh, snow } = g;
   const layer = new Surface(ww, hh);
   const hill = layer.getContext();
   const [turf] = hillTones(g);
   for (let X = 0; X < ww; X++) R(hill, X, hillTop(X), 1, SLAY.BG + 2 - hillTop(X), turf);
-  yield* canopySlices(hill, 0, ww, hillTop, SLAY.BG, pal, season, 1, true);
-  yield;
+  yield* crowns(hill, g);
   groves(hill, g);
   yield;
   // The air between makes the whole slope paler, and only the slope.
   hill.globalCompositeOperation = 'source-atop';
-  hill.globalAlpha = snow ? 0.12 : 0.22;
-  R(hill, 0, 0, ww, hh, '#b2c2d4');
+  hill.globalAlpha = snow ? 0.2 : 0.34;
+  R(hill, 0, 0, ww, hh, '#b2c8d8');
   x.drawImage(layer, 0, 0);
 }
 

@@ -6,6 +6,7 @@ import { type Lights, noLights } from '../../../art/station/lights';
 import { laundry } from '../../../art/station/pieces';
 import { snowOn } from '../../../art/station/snow';
 import { vil15 } from '../../../art/station/village';
+import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import { type Ctx, Surface } from '../../../art/surface';
 import { paint } from '../../paint';
 import { hillTree16, persimmon15, wBamboo, wCedar } from '../../scenery';
@@ -172,6 +173,7 @@ const LOGS = ['#a87a4a', '#8a5a34'];
 /** The stream and what stands before the line would cut a thing in two, and nobody blocks the way up to the shrine. */
 const noPlaceAt = (X: number, sheds: readonly number[]) =>
   Math.abs(X + 8 - SLAY.stream) < 22 ||
+  [SLAY.tree, SLAY.youngTree].some((at) => Math.abs(X + 8 - at) < TREE.ax) ||
   sheds.some((shed) => Math.abs(X - shed) < 28) ||
   SLAY.items.some((it) => it.id === 'shrine' && !it.lv && Math.abs(X + 7 - shrineSteps(it)) < 16);
 
@@ -268,10 +270,21 @@ function railBridge(x: Ctx, { lay, snow }: Ground): void {
   R(x, left, rail + 1, 22, 1, '#2e3238');
 }
 
+/** A great tree past the canopy, and a young one before it, on the grass along the line. */
+function seasonTrees(x: Ctx, { season }: Ground): void {
+  for (const at of [SLAY.youngTree, SLAY.tree]) {
+    const { c, ...shining } = seasonTree(season, at === SLAY.youngTree);
+    const [left, top] = [at - TREE.ax, SLAY.BG + 1 + TREE.ground - TREE.h];
+    x.drawImage(c, left, top);
+    noteLights(x, shining, left, top, 'tree');
+  }
+}
+
 export function* paintBack(x: Ctx, g: Ground, specials: readonly SpecialItem[]): Generator<void> {
   yield* woodedHill(x, g);
   yield* hillside(x, g, specials);
   dailyThings(x, g, specials);
+  seasonTrees(x, g);
   const poles: number[] = [];
   const { first, gap } = POLES.station;
   for (let X = first; X < g.ww + gap; X += gap) poles.push(X);

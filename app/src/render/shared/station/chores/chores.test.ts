@@ -47,7 +47,7 @@ it.each([
   ['feeds the birds', 'feeder', place(44, 0.8, 'feed'), 'feed'],
   ['drinks tea at the bench', 'tea_table', place(72, 0.42, 'sit'), 'cup'],
   ['carries the washing', 'laundry', place(140, 0.9, 'carry', 'laundry'), 'bucket'],
-  ['works at the bench', 'workbench', place(150, 0.84, 'fix'), 'wrench'],
+  ['works at the bench', 'workbench', place(150, 0.84, 'fix', 'workbench'), 'wrench'],
   ['hangs lanterns', 'festival_prep', place(108, 0.3, 'fix'), 'lantern'],
   ['is too far behind it', 'workbench', place(150, 0.3, 'fix'), null],
   ['is too far beside it', 'feeder', place(70, 0.8, 'feed'), null],
@@ -106,7 +106,7 @@ it('every chore paints something in every state, without complaint', () => {
 });
 
 it('work gives off its bursts in time, and none while the game rests', () => {
-  const robot = place(150, 0.84, 'fix');
+  const robot = place(150, 0.84, 'fix', 'workbench');
   const seconds = (dt: number) => {
     bursts.length = 0;
     for (let i = 0; i < 60; i++) {

@@ -23,8 +23,8 @@ const CHORES: Readonly<Record<string, ChoreRow>> = {
   veg_bed: { x: 30, z: 0.72, aside: -6, reach: 24, tools: { water: 'can', feed: 'feed', carry: 'crate', fix: 'can' } },
   tea_table: { x: 72, z: 0.42, reach: 20, tools: AT_TEA },
   feeder: { x: 50, z: 0.86, aside: -8, reach: 14, tools: { feed: 'feed', fix: 'feed' } },
-  laundry: { x: 134, z: 0.96, aside: 36, reach: 24, tools: { carry: 'bucket' } },
-  workbench: { x: 154, z: 0.84, aside: -5, reach: 16, tools: { fix: 'wrench', carry: 'crate' } },
+  laundry: { x: 134, z: 0.96, reach: 24, tools: { carry: 'bucket' } },
+  workbench: { x: 154, z: 0.84, reach: 16, tools: { fix: 'wrench', carry: 'crate' } },
   festival_prep: { x: 108, z: 0.3, reach: 22, tools: { carry: 'crate', fix: 'lantern', lantern: 'lantern' } },
 };
 export const CHORE_IDS: readonly string[] = Object.keys(CHORES);
@@ -39,14 +39,24 @@ const GUESTS: Readonly<Record<string, ChoreRow>> = {
 const known: ReadonlyMap<string, ChoreRow> = new Map([...Object.entries(CHORES), ...Object.entries(GUESTS)]);
 export const choreRow = (id: string): ChoreRow | undefined => known.get(id);
 
-/** Half a washing line. */
-const TO_THE_END = 24;
+/** From the platform's end to the washing before the waiting room, and to the workbench beside it. */
+const WASHING = 28;
+const BENCH = 75;
+/** From the cab's door to the locomotive's head, and back to a workbench before the carriage. */
+const HEAD = 24;
+const BEFORE_CARRIAGE = 50;
+
+/** Its wall would hide the locomotive: it stands past the train, or before the carriages of one that leaves no room there. */
+function benchColumn(): number {
+  const at = SLAY.pc1 - BENCH;
+  return at > cabDoorW() + HEAD + BEFORE_CARRIAGE / 2 ? at : cabDoorW() - BEFORE_CARRIAGE;
+}
 
 /** The column of the strip at which one stands that the game has at `x`: a step aside, and never before the cab's door. */
 export function choreColumn(id: string, x: number): number {
-  const at = besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
-  // Past the platform's end a food stall would hide the washing: it hangs on the other side of the door.
-  return id === 'laundry' && at > SLAY.pc1 - TO_THE_END ? besideCab(cabDoorW() - 2) : at;
+  if (id === 'workbench') return benchColumn();
+  if (id === 'laundry') return SLAY.pc1 - WASHING;
+  return besideCab(mapX(x + (choreRow(id)?.aside ?? 0)));
 }
 
 const station: ReadonlySet<string> = new Set(CHORE_IDS);

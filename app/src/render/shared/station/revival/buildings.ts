@@ -23,6 +23,16 @@ const HOMES: ReadonlySet<string> = new Set([
   'bathhouse',
 ]);
 
+/** The neighbours have never left: whatever the years have done to their houses, a lantern hangs there and one window is whole. */
+export const NEIGHBOURS: ReadonlySet<string> = new Set([
+  'house1',
+  'house2',
+  'house3',
+  'house4',
+  'tea_house',
+  'bathhouse',
+]);
+
 const pictures = new Map<string, BuildingSprite>();
 
 /** The art kit's own picture serves where a stage changes nothing. */
@@ -57,7 +67,8 @@ function paint(
   const c = copyOf(finished.c);
   const margin = ax || 4;
   if (state !== 'done') {
-    rev21Weather(c, (seed % 97) + 1, stage, wins, margin, tall ? undefined : season);
+    const old = !tall && NEIGHBOURS.has(id) ? wins.slice(1) : wins;
+    rev21Weather(c, (seed % 97) + 1, stage, old, margin, tall ? undefined : season);
     inSeason(c, season);
     return { c, w, h, ax, ...stillLit(id, finished), state };
   }

@@ -85,6 +85,17 @@ function brokenWindow(x: Ctx, [X, Y, w, h]: Hole, stage: number): void {
   if (stage === 2) line(x, X, Y, X + w - 1, bottom, '#8a6c48');
 }
 
+const PANE = { sky: '#8fb6cc', light: '#d4e8f0', frame: '#5c4638', gap: '#4a5068' };
+
+/** In the strip the sky still lies in the old panes, but for a corner that is gone. */
+function oldWindow(x: Ctx, [X, Y, w, h]: Hole, stage: number): void {
+  R(x, X, Y, w, h, PANE.sky);
+  for (let k = 0; k < h; k++) R(x, X + Math.max(0, (w >> 1) - 1 - k), Y + k, 2, 1, PANE.light);
+  for (let k = 0; k < Math.min(h - 1, 4); k++) R(x, X + w - 4 + k, Y + h - 1 - k, 4 - k, 1, PANE.gap);
+  if (w > 6) R(x, X + (w >> 1), Y, 1, h, PANE.frame);
+  if (w > 9 && stage > 0) R(x, X, Y + (h >> 1), w, 1, '#a88a62');
+}
+
 function boardedWindow(x: Ctx, [X, Y, w, h]: Hole): void {
   R(x, X, Y, w, h, '#7a5c3c');
   for (let y = Y + 2; y < Y + h; y += 3) R(x, X, y, w, 1, '#4e3a26');
@@ -100,10 +111,10 @@ function shutters(x: Ctx, [X, Y, w, h]: Hole): void {
   R(x, X + (w >> 1), Y, 1, h, '#3e3026');
 }
 
-function windows(x: Ctx, wins: readonly (readonly number[])[], stage: number): void {
+function windows(x: Ctx, wins: readonly (readonly number[])[], stage: number, inStrip: boolean): void {
   for (const win of wins as readonly Hole[]) {
     if (win[2] < 3 || win[3] < 3) continue;
-    if (stage < 3) brokenWindow(x, win, stage);
+    if (stage < 3) (inStrip ? oldWindow : brokenWindow)(x, win, stage);
     else if (stage < 5) boardedWindow(x, win);
     else shutters(x, win);
   }
@@ -128,13 +139,13 @@ export function rev21Weather(
   if (season) bleached(pixels, seed, k);
   else faded(pixels, seed, k);
   if (season) holes.length = Math.min(1, holes.length);
-  if (stage < 2) for (const hole of holes) cut(pixels, hole, seed);
+  if (stage < 2 && !season) for (const hole of holes) cut(pixels, hole, seed);
   x.putImageData(pixels, 0, 0);
 
   x.globalCompositeOperation = 'source-atop';
   if (stage < 2 && !season) wallHoles(x, w, h, seed, margin);
-  else if (stage > 1) for (const hole of holes) patch(x, hole, stage < 5);
-  windows(x, wins, stage);
+  else if (stage > 1 || season) for (const hole of holes) patch(x, hole, stage < 5);
+  windows(x, wins, stage, !!season);
   x.globalCompositeOperation = 'source-over';
   if (!k) return;
   if (season) {

@@ -79,10 +79,10 @@ it('a wide strip has free ground past the stream for pond, stage and inn', () =>
 
 it('only a finished building shines, but a site can be tapped too', () => {
   const noted = () => WST.hh.filter(([, id]) => id === 'guest_inn').length;
-  show(960);
+  show(1200);
   const lit = WSTB.wins.length;
   expect([noted(), WSTB.koi?.behind]).toEqual([1, false]);
-  show(961, station('build', 0.5));
+  show(1201, station('build', 0.5));
   expect([noted(), WSTB.koi]).toEqual([1, null]);
   expect(WSTB.wins.length).toBeLessThan(lit);
 });

@@ -17,6 +17,7 @@ import { nightOverlay } from '../night/game/overlay';
 import { n20Glow } from '../night/light/glow';
 import { v8StationBack, v8StationGlow, v8StationLayer, v8TallFront } from '../night/wards/frames';
 import { n20Train } from '../night/watch/far-train';
+import { nightGuests } from '../night/watch/guests';
 import { n20Before, n20Props } from '../night/watch/props';
 import { paint } from '../paint';
 import { wAnimals } from '../shared/figures/animals';
@@ -148,8 +149,10 @@ function platformLife(view: View, t: number, dt: number, scene: string, noRobot:
   paint(drawFound, Wx, view, t);
   if (view.garden.active) paint(gardenActive, Wx, t);
   if (home && base) paint(atWork, Wx, view, t, false);
+  if (home && base) paint(nightGuests, Wx, view, t, 'before');
   paint(drawActors, Wx, view, t, noRobot, view.train ? 'behind' : 'far');
   paint(wAnimals, Wx, view, t, scene, 188);
+  if (home && base) paint(nightGuests, Wx, view, t, 'after');
 }
 
 /** Figures before a train keep a dark rim, so that they are never lost against the carriages. */
@@ -169,8 +172,12 @@ function beforeTrain(view: View, t: number, dt: number, noRobot: boolean): void 
     paint(guestsBefore, Wx, view, t);
     paint(lifeBefore, Wx, view, t, dt);
   }
+  if (frame.scene === 'station') paint(nightGuests, Wx, view, t, 'before', true);
   paint(drawActors, Wx, view, t, noRobot, 'before');
-  if (frame.scene === 'station') paint(wAnimals, Wx, view, t, 'station', 188, true);
+  if (frame.scene === 'station') {
+    paint(wAnimals, Wx, view, t, 'station', 188, true);
+    paint(nightGuests, Wx, view, t, 'after', true);
+  }
   layRim(wc, '#140c24', 0.7);
 }
 

@@ -20,8 +20,9 @@ function things(ctx: Ctx, view: View, t: number, before: boolean): void {
   robotThings(ctx, view, before);
   const night = n20Nk(view);
   if (night <= LEAST || frame.low) return;
-  if (!before) owl(ctx, t, night);
-  wildYokai(ctx, watch, t, night, before);
+  if (before) return;
+  owl(ctx, t, night);
+  wildYokai(ctx, watch, t, night);
 }
 
 function bathhouse(): void {

@@ -9,6 +9,7 @@ import { WXS } from '../../weather/state';
 import { dreamOf, n20Dream } from '../dream/bubble';
 import { dodgeRect } from '../light/dodge';
 import { n20Train } from './far-train';
+import { guestColumns, nightGuests } from './guests';
 import { n20Props } from './props';
 import { N20R } from './record';
 
@@ -65,6 +66,29 @@ it('keeps the owl at home in rain, and the far train in fog', () => {
   expect(owl()).toBe(false);
   WXS.kind = 'fog';
   expect(train('freight', 1)).toBe(0);
+});
+
+it('is never left alone on a dry night: guests stand near him, apart from all others, and stay away from storms', () => {
+  const robot = { x: 90, y: 174, anim: 'idle' };
+  const passengers = [{ id: 'granny', x: 130, y: 174, ent: 0, anim: 'idle' }];
+  const columns = (t: number) => {
+    painted((ctx) => {
+      for (const people of ['before', 'after'] as const) nightGuests(ctx, viewOf({}, { robot, passengers }), t, people);
+    });
+    return guestColumns();
+  };
+  let most = 0;
+  for (let t = 5; t < 2000; t += 13) {
+    const here = columns(t);
+    most = Math.max(most, here.length);
+    expect(here.length).toBeGreaterThan(0);
+    const apart = [...here.map((x) => Math.abs(x - 90)), ...here.map((x) => Math.abs(x - 130))];
+    if (here.length > 1) apart.push(Math.abs(here[0] - here[1]));
+    expect(Math.min(...apart)).toBeGreaterThanOrEqual(18);
+  }
+  expect(most).toBe(2);
+  WXS.kind = 'storm';
+  expect(columns(2001)).toEqual([]);
 });
 
 it('dreams backwards through its list, each night from another one on, in a bubble that stays in the picture', () => {

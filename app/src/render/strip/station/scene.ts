@@ -14,6 +14,7 @@ import { n20Glow } from '../../night/light/glow';
 import { v8DrawVisit } from '../../night/visit/draw';
 import { v8Visiting } from '../../night/visit/plan';
 import { v8StationGlow, v8StationLayer } from '../../night/wards/frames';
+import { nightGuests } from '../../night/watch/guests';
 import { n20Props } from '../../night/watch/props';
 import { paint } from '../../paint';
 import { wActors } from '../../shared/figures/actors';
@@ -167,10 +168,12 @@ function inhabitants(m: Moment): void {
   if (night && !visit) paint(wNightParade, Wx, view, t, rows);
   else {
     paint(foundThings, m);
+    paint(nightGuests, Wx, view, t, 'before');
     paint(wActors, Wx, view, t);
   }
   if (visit) paint(v8DrawVisit, Wx, t);
   paint(wAnimals, Wx, view, t, 'station', rows.f0);
+  paint(nightGuests, Wx, view, t, 'after');
   putBedsBefore();
   paint(cosyDraw, Wx, view, t, rows, night);
   paint(wCritters, Wx, view, t, rows);

@@ -1,0 +1,98 @@
+// Where there is room for a guest of the night: near the robot, a body's width from everybody, beside a lantern rather than before the
+// station's things.
+import type { View } from '../../../core/records/view';
+import { shownColumn } from '../../shared/figures/columns';
+import { placeRobot } from '../../shared/figures/robot-place';
+import { mapX } from '../../shared/metrics';
+import { choreColumn, isChoreProp } from '../../shared/station/chores/table';
+import { SLAY, stationOf } from '../../shared/station/layout';
+import { propX } from '../../shared/station/site-things';
+import { inWide, W } from '../../surface';
+import { VR } from '../../traces';
+import { round } from './places';
+
+const { abs, max, min } = Math;
+
+/** From the robot's middle to a guest's: the most, the least, and the best. */
+const REACH = 150;
+const NEAREST = 32;
+const BEST = 46;
+/** From others, and from the second guest. */
+const OTHERS = 24;
+const GUEST = 42;
+const STEP = 3;
+/** Half a guest, and the waiting room at the platform's end. */
+const HALF = 14;
+const AT_END = 62;
+
+const columnOf = (who: { x: number }) => (inWide ? mapX(who.x) : shownColumn(who));
+/** The robot's; the middle of the picture while he is away. */
+export function robotColumn(view: View): number {
+  if (view.robot) return inWide ? placeRobot(view, view.robot).x : shownColumn(view.robot);
+  return VR.on ? VR.x + VR.w / 2 : W / 2;
+}
+
+/** How far whoever stands at `at` reaches into the room that a guest at X needs, 0..1. */
+const reaches = (X: number, at: number, room: number) => max(0, 1 - abs(X - at) / room);
+
+type Figure = { x: number; anim?: string; ent?: number };
+const stands = ({ anim, ent }: Figure) => !((ent ?? 0) > 0 || anim?.startsWith('walk'));
+
+function nearest(X: number, list: readonly Figure[] | undefined): number {
+  let most = 0;
+  for (const who of list ?? []) if (stands(who)) most = max(most, reaches(X, columnOf(who), OTHERS));
+  return most;
+}
+
+/** Those who walk by don't count. */
+const people = (X: number, { passengers, station }: View): number =>
+  max(nearest(X, passengers), nearest(X, station?.residents), nearest(X, station?.yokaiFriends));
+
+/** Things behind a guest blur his outline. */
+function things(X: number, view: View): number {
+  let sum = 0;
+  for (const { y, x } of view.animals ?? []) if (y == null) sum += reaches(X, inWide ? mapX(x) : x, 16);
+  if (!inWide) return sum;
+  for (const { id, x } of stationOf(view).props) {
+    const big = isChoreProp(id);
+    sum += reaches(X, big ? choreColumn(id, x) : propX(id, x), big ? 30 : 18);
+  }
+  return sum;
+}
+
+/** A lantern lights whoever stands beside it; nobody stands in one. */
+function lanterns(X: number, view: View): number {
+  let best = 0;
+  for (const x of view.n20!.xs) {
+    const away = abs(X - (inWide ? mapX(x) : x));
+    if (away < HALF + 2) return 2;
+    if (away < 28) best = -0.6;
+  }
+  return best;
+}
+
+const cost = (X: number, view: View, him: number): number =>
+  abs(abs(X - him) - BEST) / 50 + 12 * people(X, view) + things(X, view) + lanterns(X, view);
+
+/** The best column now; `other` is the second guest's. */
+export function freePlace(view: View, other: number | null): number {
+  const him = robotColumn(view);
+  const first = max(him - REACH, inWide ? max(SLAY.pc0, VR.on ? VR.x : 0) + HALF : HALF);
+  const last = min(him + REACH, inWide ? min(SLAY.pc1 - AT_END, VR.on ? VR.x + VR.w : W) - HALF : W - HALF);
+  let [best, least] = [him, Number.POSITIVE_INFINITY];
+  for (let X = first; X <= last; X += STEP) {
+    if (abs(X - him) < NEAREST) continue;
+    const sum = cost(X, view, him) + (other === null ? 0 : 20 * reaches(X, other, GUEST));
+    if (sum >= least) continue;
+    least = sum;
+    best = X;
+  }
+  return round(best);
+}
+
+/** Nobody has come too near, and the robot hasn't gone far away. */
+export function staysFree(view: View, X: number): boolean {
+  const away = abs(X - robotColumn(view));
+  if (view.robot && !view.robot.anim.startsWith('walk') && (away < NEAREST - 8 || away > REACH + 20)) return false;
+  return people(X, view) < 0.5;
+}

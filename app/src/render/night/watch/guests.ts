@@ -1,0 +1,150 @@
+// Yokai who keep the robot company through the night: one or two at a time stand near him on the platform, by a lantern where there is
+// one, each with room around it. The clock says who comes when; here they find their places. What shines of them is laid over the finished
+// picture, so that nobody takes them for a shadow.
+import { clamp, get, hash } from '../../../art/kit';
+import { ell, flipped, glow } from '../../../art/pixels';
+import type { Ctx, Surface } from '../../../art/surface';
+import { YOKAI_GLOW, yokai, yokaiBox } from '../../../art/yokai';
+import { onNewGame } from '../../../core/new-game';
+import type { View } from '../../../core/records/view';
+import { addDots } from '../../layers/onto-frame';
+import { laySeen, newSpot, noteSpot, type Spot } from '../../light/seen';
+import { inWide } from '../../surface';
+import { frame } from '../../traces';
+import { v8Visiting } from '../visit/plan';
+import { freePlace, robotColumn, staysFree } from './free-place';
+import { isNight, itStorms, n20Nk, n20XY, rowBehindBeds, shownRow } from './places';
+
+/** Who shows himself about the station at night. */
+export const WILD = ['kodama', 'karakasa', 'chochin', 'tanuki', 'kitsune', 'kappa'] as const;
+/** Seconds from one guest to the next, and the share of them for which he stays: somebody is always there, and mostly two. */
+const PERIODS = [140, 93];
+const STAYS = [1, 0.7];
+/** They come and go like mist. */
+const APPEARS = 0.8;
+const DEPTH = 0.36;
+const { floor, sin } = Math;
+
+interface Guest {
+  id: string;
+  cycle: number;
+  X: number;
+  /** 0 while nobody is there. */
+  shown: number;
+  /** Its body, as far as nobody hides it. */
+  spot: Spot;
+  picture: Surface | null;
+}
+const guests: Guest[] = PERIODS.map(() => ({
+  ...{ id: '', cycle: Number.NaN, X: 0, shown: 0, picture: null },
+  spot: newSpot(),
+}));
+let last = Number.NaN;
+onNewGame(() => {
+  last = Number.NaN;
+});
+
+const kindOf = (slot: number, cycle: number, seed: number) =>
+  floor(WILD.length * hash(7.31 * cycle + 3.7 * slot + seed));
+
+function arrive(slot: number, cycle: number, view: View): void {
+  const [guest, other] = [guests[slot], guests[1 - slot]];
+  const kind = kindOf(slot, cycle, view.n20!.seed);
+  guest.cycle = cycle;
+  guest.id = WILD[kind] === other.id ? WILD[(kind + 1) % WILD.length] : WILD[kind];
+  guest.X = freePlace(view, other.shown ? other.X : null);
+}
+
+function live(slot: number, view: View, t: number, passed: number): void {
+  const guest = guests[slot];
+  const q = (t + 41 * slot + 13 * view.n20!.seed) / PERIODS[slot];
+  const cycle = floor(q);
+  const here = q - cycle <= STAYS[slot];
+  if (here && guest.cycle === cycle && guest.shown && staysFree(view, guest.X)) {
+    guest.shown = clamp(guest.shown + passed / APPEARS, 0, 1);
+    return;
+  }
+  guest.shown = clamp(guest.shown - passed / APPEARS, 0, 1);
+  if (guest.shown || !here) return;
+  arrive(slot, cycle, view);
+  guest.shown = clamp(passed / APPEARS, 0.01, 1);
+}
+
+/** The platform's ground below a guest, as far as his light falls on it. */
+const pool = (colour: string) =>
+  get(`guest-pool|${colour}`, 53, 13, (x, w, h) => {
+    x.drawImage(glow(22, colour, 6), 0, 14, 45, 17, 0, 0, w, h);
+  });
+
+function draw(ctx: Ctx, guest: Guest, slot: number, him: number, t: number, before: boolean): void {
+  const row = n20XY(0, DEPTH)[1];
+  const Y = inWide ? rowBehindBeds(guest.X, row) : shownRow(guest.X, row);
+  if (before !== (!inWide && Y !== row)) return;
+  const { w, h, cx, fy } = yokaiBox(guest.id);
+  const blinks = (t + 2 * slot) % 5 < 0.15;
+  const right = him >= guest.X;
+  const sprite = yokai(guest.id, floor(1.6 * t + slot) % 2, blinks ? 'blink' : '');
+  guest.picture = right ? sprite : flipped(sprite);
+  const left = guest.X - (right ? cx : w - 1 - cx);
+  const top = Y - fy - (sin(0.9 * t + 2.4 * slot) > 0.97 ? 2 : 0);
+  ctx.globalAlpha = 0.35 * guest.shown;
+  ell(ctx, guest.X, Y, 8, 1, '#140c24');
+  ctx.globalAlpha = guest.shown;
+  ctx.drawImage(guest.picture, left, top);
+  ctx.globalAlpha = 1;
+  noteSpot(guest.spot, left, top, w, h);
+}
+
+const away = (view: View) => !isNight(view) || n20Nk(view) < 0.2 || frame.low || itStorms() || v8Visiting(view);
+
+/** Once a frame, before anybody on the platform is drawn. */
+function findGuests(view: View, t: number): void {
+  for (const guest of guests) guest.picture = null;
+  const passed = t - last;
+  const atOnce = !(passed >= 0 && passed < 1);
+  if (frame.stateless) return;
+  last = t;
+  for (let slot = 0; slot < guests.length; slot++) {
+    if (atOnce) guests[slot].shown = 0;
+    live(slot, view, t, atOnce ? APPEARS : passed);
+  }
+}
+
+/** Half the robot and half a guest: he walks past before them. */
+const PASSES = 26;
+
+/**
+ * Draws them, those whom the robot passes before the people of the platform, the others after them; in the full window those who stand
+ * before a parked train in passes of their own.
+ */
+export function nightGuests(ctx: Ctx, view: View, t: number, people: 'before' | 'after', train = false): void {
+  const first = people === 'before' && !train;
+  if (away(view)) {
+    if (first) last = Number.NaN;
+    for (const guest of guests) guest.picture = null;
+    return;
+  }
+  if (first) findGuests(view, t);
+  const him = robotColumn(view);
+  for (let slot = 0; slot < guests.length; slot++) {
+    const guest = guests[slot];
+    const passed = Math.abs(guest.X - him) < PASSES;
+    if (guest.shown && passed === (people === 'before')) draw(ctx, guest, slot, him, t, train);
+  }
+}
+
+/** The columns of those who are there now. */
+export const guestColumns = (): number[] => guests.filter(({ picture }) => picture).map(({ X }) => X);
+
+/** Their light on the ground and around them, and they themselves, brighter than the night. */
+export function guestsGlow(night: number): void {
+  for (const { id, X, shown, spot, picture } of guests) {
+    if (!picture) continue;
+    const colour = YOKAI_GLOW[id] ?? '#7affe0';
+    const strength = shown * night;
+    const feet = spot.y + yokaiBox(id).fy;
+    addDots(pool(colour), X - 26, feet - 6, 0.5 * strength);
+    addDots(glow(20, colour, 6), X - 20, feet - 32, 0.4 * strength);
+    laySeen(spot, picture, 0.6 * strength, false);
+  }
+}

@@ -73,9 +73,8 @@ function lightLand(view: View): void {
  * and between the two the nearest shrubs. */
 const SKY = [8, 36, 64];
 const GRASS = [279, 313];
-/** Behind a train the platform differs as the grass before it does; else it has its own lamplight. */
+/** From here down the land differs as the grass does: people, trains and lamps are in front of the platform. */
 const PLATFORM = 160;
-const PAVING = 170;
 /** Down to here the hills differ as the lowest sky does. */
 const HILLS = PLATFORM - 2;
 const ROWS = [...SKY, HILLS, PLATFORM, ...GRASS];
@@ -102,16 +101,15 @@ function skyDiffers(row: number, shift: number): number {
   return parts.sort((a, b) => a - b)[1];
 }
 
-function groundDiffers(row: number, shift: number, side: number, hidden: boolean): number {
+function groundDiffers(row: number, shift: number, side: number): number {
   const from = side ? TALL_W - END : 0;
-  const seen = row > PLATFORM ? row : hidden ? GRASS[0] : PAVING;
-  return differs(land.litGround, seen, shift, from, from + END);
+  return differs(land.litGround, max(row, GRASS[0]), shift, from, from + END);
 }
 
 /** For each side and row, what is added to red, green and blue. */
 const veils = [new Float32Array(3 * TALL_H), new Float32Array(3 * TALL_H)];
 
-function measureVeils(hidden: boolean): void {
+function measureVeils(): void {
   // Fog is laid over the valley itself.
   if (WXS.fogK > 0) {
     for (const veil of veils) veil.fill(0);
@@ -121,7 +119,7 @@ function measureVeils(hidden: boolean): void {
   veils.forEach((veil, side) => {
     for (let c = 0; c < 3; c++) {
       const at = ROWS.map((row) =>
-        row < PLATFORM ? skyDiffers(min(row, SKY[2]), 8 * c) : groundDiffers(row, 8 * c, side, hidden),
+        row < PLATFORM ? skyDiffers(min(row, SKY[2]), 8 * c) : groundDiffers(row, 8 * c, side),
       );
       for (let y = 0; y < TALL_H; y++) {
         let k = 0;
@@ -169,6 +167,41 @@ export function rollsBeside({ train, trainState }: View, before: number, after: 
   if (!train || train.state === 'park' || train.state === 'stop') return false;
   const end = train.x + lengthOf({ train, trainState } as View);
   return (train.x < 0 && end > -before) || (end > TALL_W && train.x < TALL_W + after);
+}
+
+/** Rows on which the platform's lamps shine, and how many columns beside the scene their light still reaches. */
+const LAMPLIT = [PLATFORM, 190];
+const REACH = 40;
+const PAVING = 170;
+const EDGE = 12;
+const MOST_LIGHT = 48;
+/** Whoever walks past the edge shall not be taken for light: it comes and goes slowly. */
+const EASE = 0.3;
+const lamplight = [new Float32Array(3), new Float32Array(3)];
+
+/** Light that lies on the platform at the scene's edge doesn't end there. */
+function lightGoesOn({ px, width }: Surface, before: number): void {
+  lamplight.forEach((light, side) => {
+    const from = side ? TALL_W - EDGE : 0;
+    for (let c = 0; c < 3; c++) {
+      const veil = veils[side][3 * PAVING + c];
+      const more = differs(land.litGround, PAVING, 8 * c, from, from + EDGE) - veil;
+      light[c] += (max(0, min(MOST_LIGHT, more)) - light[c]) * EASE;
+    }
+    if (max(...light) < 2) return;
+    for (let far = 0; far < REACH; far++) {
+      const x = side ? before + TALL_W + far : before - 1 - far;
+      if (x < 0 || x >= width) break;
+      const k = (1 - far / REACH) ** 2;
+      for (let y = LAMPLIT[0]; y < LAMPLIT[1]; y++) {
+        const part = k * min(1, (LAMPLIT[1] - y) / 8);
+        const i = y * width + x;
+        let out = 0xff000000;
+        for (let c = 0; c < 3; c++) out |= min(255, ((px[i] >>> (8 * c)) & 255) + round(light[c] * part)) << (8 * c);
+        px[i] = out;
+      }
+    }
+  });
 }
 
 let picture = new Surface(1, 1);
@@ -221,7 +254,7 @@ export function paintValley(view: View, t: number, width: number, before: number
   lightLand(view);
   const at = view.train;
   const end = at ? at.x + lengthOf(view) : 0;
-  measureVeils(!!at && at.x < TALL_W && end > 0);
+  measureVeils();
   skyBeside(picture, view, t, -before);
   const ctx = picture.getContext();
   ctx.save();
@@ -231,6 +264,7 @@ export function paintValley(view: View, t: number, width: number, before: number
     for (const { from } of land.pieces) if (at.x < from + TALL_W && end > from) trainBeside(ctx, view, t, from);
   }
   ctx.restore();
+  lightGoesOn(picture, before);
   finish(picture, before, veils);
   return picture;
 }

@@ -43,8 +43,6 @@ export const STATION_BALANCE = {
   /** What one sweep and one repair take away. */
   sweep: 0.03,
   fixB: 0.08,
-  /** Real seconds: a trip's result, the glow of a first event. */
-  resultSec: 40,
   craftMin: 60,
   /** Game days between crafting. */
   craftEvery: 2,

@@ -31,7 +31,7 @@ import type {
   WeekCard,
   WeekCounts,
 } from '../core/records/state';
-import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, TripReceipt, View } from '../core/records/view';
+import type { ActivityView, BoardView, Camera, PhotoView, TodayLine, View } from '../core/records/view';
 import type { BackupInfo } from '../core/save-api';
 import type { HolidayId } from '../data/holidays';
 import type { SkillId } from '../data/ids';
@@ -194,7 +194,6 @@ export interface GameInput {
   activity(): ActivityView;
   noteData(): NoteData;
   cardData(): CardData;
-  tripResult(): TripReceipt | null;
 }
 
 export interface GameRobot {

@@ -107,7 +107,6 @@ const freshRuntime = (): Runtime => ({
   cut: null,
   ftT: 0,
   ...freshPlatform(),
-  tripRes: null,
   photoT: 0,
   wx: { wind: 0.1, flash: 0, rainRate: 0, snowRate: 0, puddles: 0, cover: 0 },
   flashT: 4,

@@ -26,7 +26,6 @@ import type {
   Target,
   TownView,
   TrainState,
-  TripReceipt,
   View,
   WalkView,
   WardsView,
@@ -264,7 +263,6 @@ export interface Runtime {
   resL: ResidentWalker[];
 
   // Trips.
-  tripRes: TripReceipt | null;
   /** Seconds that the photo's frame still shows, and the photo. */
   photoT: number;
   photoCap?: number | null;

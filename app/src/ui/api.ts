@@ -19,7 +19,17 @@ export interface AddedPanel {
 
 /** A card of the strip: a trip's receipt, or short news that may lead to a panel ("journal" or "journal:week"). */
 export type SideCard =
-  { kind: 'trip'; res: TripReceipt } | { kind: 'v11'; ic?: string; t: string; s?: string; sec?: number; open?: string };
+  | { kind: 'trip'; res: TripReceipt }
+  | {
+      kind: 'v11';
+      ic?: string;
+      t: string;
+      s?: string;
+      sec?: number;
+      open?: string;
+      /** The card shows only while this holds. */
+      during?: () => boolean;
+    };
 
 export interface FirstTimeOptions {
   icon?: string;
@@ -47,7 +57,7 @@ export interface UiMembers {
   layout(): void;
   frame(dt: number): void;
 
-  toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number): void;
+  toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number, during?: () => boolean): void;
   float(text: string, x: number, y: number): void;
   flashFade(): void;
   carSlide(direction: number): void;
@@ -63,10 +73,8 @@ export interface UiMembers {
   openFull(panel: string): void;
   fullFrom(): void;
   miniBadge(): void;
-  yokaiArrived(): boolean;
-  stripTalk(entry: JournalEntry): boolean;
   sideCard(card: SideCard): void;
-  tripResult(result: TripReceipt | null): void;
+  tripResult(result: TripReceipt): void;
 
   openPanel(id: string, section?: string): void;
   closeSheet(silent?: boolean): void;

@@ -10,6 +10,7 @@ import { game } from './kit/game';
 import { dlg, mini, wideOn } from './kit/state';
 import { step } from './kit/steps';
 import { messageTick } from './messages/messages';
+import { noticeTick } from './messages/toasts';
 import { updateActions, updateBanner } from './page/actions';
 import { pageColor } from './page/colour';
 import { cutSync } from './page/cut';
@@ -64,7 +65,7 @@ function poll(): void {
     step('controls of the strip', stripSync);
     step('line of the strip', stripHint);
     step('messages', messageTick);
-  }
+  } else step('notices', noticeTick);
   step('note of the makers', makerNote);
   step('start with the system', autostartAsk);
   step('waiting cards', pendingTick, state);

@@ -5,7 +5,6 @@ import { QM } from '../core/qm';
 import type { UiMembers } from './api';
 import { firstTime, ftClose, ftSeen, glow } from './cards/first-time';
 import { sideCard } from './cards/side-card';
-import { stripTalk } from './cards/strip-talk';
 import { tripResult } from './cards/trip-result';
 import { closeScene, playScene, sceneTap } from './dialogue/scene';
 import { Focus } from './focus';
@@ -67,8 +66,6 @@ const UI: UiMembers = {
   openFull,
   fullFrom,
   miniBadge,
-  yokaiArrived: () => mini,
-  stripTalk,
   sideCard,
   tripResult,
 

@@ -107,6 +107,30 @@ it('shows three toasts at most, in the language of the moment', async () => {
   expect(texts).toEqual(['2', '3', 'ja']);
 });
 
+it.each([
+  ['full window', false],
+  ['strip', true],
+])('takes back news of something that is over: %s', async (_, strip) => {
+  await start(strip);
+  const shown = await page.evaluate((mini) => {
+    let rides = true;
+    const during = () => rides;
+    // Away with the first tips.
+    QM.UI.setMini(!mini);
+    QM.UI.setMini(mini);
+    QM.UI.sideCard({ kind: 'v11', t: 'He tells a story', during });
+    QM.UI.toast('The train stands', '', null, 60_000, during);
+    const told = () => {
+      QM.UI.frame(0.1);
+      return [...document.querySelectorAll('#toasts .toast:not(.out), #sideCard.show')].map((node) => node.textContent);
+    };
+    const before = told();
+    rides = false;
+    return [before.length, told()];
+  }, strip);
+  expect(shown).toEqual([2, []]);
+});
+
 it('lets a message that leads somewhere outlast plain ones in the strip', async () => {
   await start(true);
   const shown = await page.evaluate(() => {

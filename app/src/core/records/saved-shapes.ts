@@ -108,15 +108,7 @@ const train = record({
   upgrades: list(text),
 });
 
-const goal = whole({
-  town: text,
-  pax: number,
-  cargo: number,
-  coins: number,
-  for: nil(record({ kind: text, id: text, need: number })),
-  errands: number,
-  night: flag,
-});
+const goal = whole({ pax: number, cargo: number, coins: number });
 const walk = { town: text, spot: text, pid: nil(text), shot: flag, ride: opt(flag), sure: opt(flag) };
 const walkPlan = { spot: text, pid: nil(text), at0: number, at1: number, started: flag, sure: opt(flag) };
 const stop = record({
@@ -183,7 +175,6 @@ const activityData = record({
   branch: opt(flag),
   region: opt(text),
   jid: opt(number),
-  goal: opt(nil(goal)),
   night: opt(flag),
   guest: opt(flag),
   segs: opt(list(record({ id: text, p0: number, p1: number }))),

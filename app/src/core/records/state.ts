@@ -28,7 +28,6 @@ import type {
   RideEvent,
   RideSegment,
   RideStop,
-  TripGoal,
   TripRecord,
   Walk,
   WalkPlan,
@@ -184,7 +183,6 @@ export interface ActivityData {
   branch?: boolean;
   region?: string;
   jid?: number;
-  goal?: TripGoal | null;
   night?: boolean;
   guest?: boolean;
   segs?: RideSegment[];

@@ -1,14 +1,10 @@
 // What the save holds of journeys: goals, rides with their stops, walks, errands and invitations.
 
-/** What a trip is for; shown on the way and on its receipt. */
+/** Whom and what a trip takes along, and the coins that it will probably bring; shown on the way. */
 export interface TripGoal {
-  town: string;
   pax: number;
   cargo: number;
   coins: number;
-  for: { kind: 'build' | 'tier' | 'item'; id: string; need: number } | null;
-  errands: number;
-  night: boolean;
 }
 
 export interface RideStop {

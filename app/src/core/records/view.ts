@@ -50,11 +50,7 @@ export interface TripReceipt {
   town: string;
   coins: number;
   pax: number;
-  buys: string[];
-  goal: TripGoal | null;
   for: { kind: 'build'; id: string; have: number; need: number; building: boolean } | null;
-  /** Seconds it stays shown. */
-  t: number;
 }
 
 export interface ActivityView {
@@ -62,9 +58,11 @@ export interface ActivityView {
   label: string;
   progress: number;
   icon: string;
+  /** On the way out: what the trip is expected to bring. */
   goal: TripGoal | null;
+  /** From the town on: the coins that it has brought so far. */
+  earned: number;
   eta: number;
-  result: TripReceipt | null;
 }
 
 export interface NightVisit {

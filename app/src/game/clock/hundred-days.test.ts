@@ -22,17 +22,24 @@ it('reaches the letter, and reading it opens the second chapter', () => {
   Game.load();
   const told = new Map<string, JournalEntry>();
   let last = 0;
+  const trips = { promised: 0, earned: 0 };
+  let promise = 0;
   sim(103, () => {
     wall += 15_000;
     for (const entry of state.journal) {
       if (entry.id <= last) break;
       told.set(`${entry.key}${JSON.stringify(entry.vars)}`, entry);
+      if (entry.key !== 'j.tripRes') continue;
+      trips.earned += entry.vars!.coins as number;
+      trips.promised += promise;
     }
     last = state.jid;
+    promise = state.trip?.goal?.coins ?? promise;
   });
   expect(failures).not.toHaveBeenCalled();
   expect(state.v11.d100).toEqual({ day: 100, st: 'letter' });
   expect(state.coins).toBeLessThan(12_000);
+  expect(trips.earned / trips.promised).toBeCloseTo(1, 1);
 
   const ours = [...told.values()].filter(({ key }) => /^j1[13]\./.test(key));
   expect(new Set(ours.map(({ key }) => key)).size).toBeGreaterThan(15);

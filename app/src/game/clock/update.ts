@@ -33,7 +33,6 @@ import { storyPersonUpdate } from '../story-arcs/person';
 import { callerUpdate } from '../town/caller';
 import { arrivalMoments } from '../town/once-in-town';
 import { townWalkers } from '../town/walkers';
-import { receiptUpdate } from '../trips/receipt';
 import { moveSky } from '../view/sky';
 import { soundSync } from '../view/sound';
 import { v7Update } from '../weather/live';
@@ -68,7 +67,6 @@ function atTheStation(dt: number): void {
   step(storyPersonUpdate, dt);
   step(yk16Live, dt);
   step(ftUpdate, dt);
-  step(receiptUpdate, dt);
 }
 
 function autosave(dt: number): void {

@@ -36,13 +36,20 @@ function fitting(goods: Cost, room: number): Cost {
   return taken;
 }
 
+const tooMuch = (goods: Cost) => units(goods) > cargoCap();
+const dares = () => state.robot.brave >= 0;
+
+/** What he takes to market, and how many things that is. */
+export function cargo(): { goods: Cost; n: number } {
+  const spare = sellables();
+  const goods = tooMuch(spare) && !dares() ? fitting(spare, cargoCap()) : spare;
+  return { goods, n: units(goods) };
+}
+
 /** Returns the coins earned. */
 export function sell(town: string): number {
-  let goods = sellables();
-  if (units(goods) > cargoCap()) {
-    if (state.robot.brave >= 0) overload();
-    else goods = fitting(goods, cargoCap());
-  }
+  const { goods } = cargo();
+  if (tooMuch(goods)) overload();
   let coins = 0;
   for (const [k, n] of Object.entries(goods)) {
     coins += n * priceOf(k, town);

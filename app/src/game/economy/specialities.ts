@@ -50,6 +50,7 @@ function sellGoods(town: string): void {
   }
   if (!n) return;
   earn(coins);
+  if (state.trip) state.trip.coins += coins;
   state.stats.goods += n;
   journal('j.goodsSell', { n, coins, town: K(`town.${town}`) }, '📦', 'sell', { coins, town });
   sfx('sell');

@@ -4,7 +4,7 @@
 import type { Point } from '../../core/records/state';
 import { own } from '../../data/lookup';
 import { R, state } from '../records';
-import { rideProg } from '../ride/progress';
+import { brokenDown } from '../ride/progress';
 import { rideAct } from '../robot/activity/current';
 import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
@@ -19,10 +19,7 @@ const AFTER_RETURN = 40;
 const HAPPENS: Record<string, () => boolean> = {
   first_town: () => state.act?.id === 'town',
   first_walk: () => state.act?.id === 'town' && !!state.act.walk,
-  first_break: () => {
-    const ride = rideAct();
-    return !!ride && rideProg(ride).kind === 'brk';
-  },
+  first_break: brokenDown,
   first_nightrun: () => !!rideAct() && state.today?.run === 'go',
   first_matsuri: () => state.act?.id === 'matsuri',
   first_typhoon: () => state.v7.tyOn,

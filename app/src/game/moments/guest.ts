@@ -29,7 +29,7 @@ export function d20Guests(): string[] {
 function showTalk(p: Passenger, entry: JournalEntry): boolean {
   if (live() && ui('playScene', entry)) return true;
   say(vk('g20.hello'), { who: T(`p.${p.id}.name`) }, 4);
-  if (live() && !talkOnPlatform(entry)) ui('stripTalk', entry);
+  talkOnPlatform(entry);
   return false;
 }
 

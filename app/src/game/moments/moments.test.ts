@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { CONFIG } from '../../core/config';
 import { QM } from '../../core/qm';
 import type { Activity, DirectorState, RideBeat } from '../../core/records/state';
+import type { SideCard } from '../../ui/api';
 import { catchUp } from '../clock/away';
 import { rate } from '../clock/pace';
 import { seasonKey } from '../clock/season';
@@ -20,7 +21,7 @@ import { d20Quiet } from './quiet';
 import { d20Pick } from './record';
 import { d20Beats } from './ride-beats';
 import { setSky, skyDays } from './sky';
-import { bubbles } from './tales';
+import { bubbles, tellTale } from './tales';
 
 const NOON = minuteAt(3, 12);
 
@@ -39,6 +40,17 @@ beforeEach(() => {
 });
 afterEach(() => {
   QM.UI = QM.Main = undefined;
+});
+
+it('tells of a story as long as one can hear it', () => {
+  let card: SideCard | undefined;
+  QM.UI = { sideCard: (shown: SideCard) => (card = shown) } as never;
+  tellTale('fields.0');
+  const during = card?.kind === 'v11' && card.during;
+  const heard = () => during && during();
+  expect(heard()).toBe(true);
+  setScene('ride');
+  expect(heard()).toBe(false);
 });
 
 it('two hours of watching bring big moments, and quiet ones in between', () => {

@@ -45,7 +45,10 @@ export function tellTale(tale: string): void {
   const key = `story.${tale}`;
   journal(key, { n }, '📖', 'tale20');
   tell(T(key, { n }));
+  if (!live()) return;
   const about = tale.startsWith('fields') ? 'fields' : 'tracks';
   const t = T('g20.tale.t', { name: robotName() });
-  if (live()) ui('sideCard', { kind: 'v11', ic: '📖', t, s: T(`g20.tale.${about}`), sec: 10, open: 'journal' });
+  const { scene } = R;
+  const during = () => R.scene === scene;
+  ui('sideCard', { kind: 'v11', ic: '📖', t, s: T(`g20.tale.${about}`), sec: 10, open: 'journal', during });
 }

@@ -12,7 +12,6 @@ import { robotName } from '../robot/name';
 import { live, sfx, toast, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { clamp, pick, rint } from '../shared/maths';
-import { T } from '../shared/texts';
 import { scratch } from '../train/damage';
 import { upFx, upOwned } from '../train/effects';
 import { endNight } from './end';
@@ -77,11 +76,9 @@ function rideAutoResult(): NightResult {
   return { rank, yokai: onTheRails(), auto: true, gold: 0, place: 'train', outcome };
 }
 
+/** The strip has a button for it, and shows nothing else until it is decided. */
 function tellPlayer(): void {
-  const name = robotName();
-  const text = () => T('strip.runYokai', { name });
-  if (ui('isMini')) ui('toast', text, '👹', () => ui('nightPlay'));
-  else toast('toast.runYokai', { name }, '👹');
+  if (!ui('isMini')) toast('toast.runYokai', { name: robotName() }, '👹', runStopWaits);
 }
 
 /** The train has come to them. */

@@ -42,9 +42,9 @@ export function startNightAct(): void {
   clearLiveStation();
   callTrain('yokai');
   R.nightAuto = { res: autoNightResult(), t: 0, dur: 0 };
-  const visitShows = ui('yokaiArrived');
+  const visitShows = ui('isMini');
   R.nightWait = visitShows ? NIGHT_VISITS.paradeSec : TIME.nightWaitSec;
-  if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮');
+  if (!visitShows) toast('toast.yokaiTrain2', { name: robotName() }, '🏮', () => R.nightWait > 0);
 }
 
 /** How far the visit on the platform has come. It begins once the train stands. */

@@ -81,5 +81,4 @@ export const inputOperations: GameInput = {
   activity: activityInfo,
   noteData,
   cardData,
-  tripResult: () => R.tripRes,
 };

@@ -1,5 +1,6 @@
 // From a grown train on, the elderly and children ride free. They are thankful, and once a day one of them shows the robot
 // round the town.
+import { CONFIG } from '../../core/config';
 import type { Activity } from '../../core/records/state';
 import { state } from '../records';
 import { friend } from '../residents/friendship';
@@ -7,6 +8,15 @@ import { robotName } from '../robot/name';
 import { toastMinor } from '../shared/calls';
 import { journal } from '../shared/journal';
 import { K, T } from '../shared/texts';
+import { passengerOf } from './riders';
+
+export function freeRiders(aboard: readonly string[]): string[] {
+  if (state.train.tier < CONFIG.TRIP_RULES.freeTier) return [];
+  return aboard.filter((id) => {
+    const care = passengerOf(id)?.care;
+    return care === 'elder' || care === 'child';
+  });
+}
 
 export function freeRides(ids: readonly string[], a: Activity): void {
   if (!ids.length) return;

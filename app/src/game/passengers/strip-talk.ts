@@ -30,9 +30,7 @@ const toldIn = (entry: JournalEntry) => (entry.x ?? {}) as Told;
 
 function stripTalk(entry: JournalEntry): void {
   const { lines, pid, rr } = toldIn(entry);
-  if (!lines?.length) return;
-  if (!ui('isWide')) ui('stripTalk', entry);
-  else if (!talkQuiet()) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
+  if (lines?.length && ui('isWide') && !talkQuiet()) bubbles(pid ?? '', lines[0], rr && !saidLately(rr) ? rr : null);
 }
 
 /** A panel or another talk may be in the way of a scene: then the bubbles have it. */

@@ -38,3 +38,6 @@ export function rideProg(a: Activity): RideProgress {
   now.t = 0;
   return now;
 }
+
+/** His train stands on the way with something broken. */
+export const brokenDown = () => state.act?.id === 'ride' && rideProg(state.act).kind === 'brk';

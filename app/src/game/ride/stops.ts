@@ -20,6 +20,7 @@ import { walkStart } from '../town/walks';
 import { seats } from '../train/comfort';
 import { scratch } from '../train/damage';
 import { upFx } from '../train/effects';
+import { brokenDown } from './progress';
 import { isBad } from './stop-kinds';
 
 const { CITY_TRIPS, TRAIN, TRIP_RULES } = CONFIG;
@@ -52,9 +53,9 @@ function breakdown(): number {
     if (live()) sfxIn(300, 'brake');
   }
   firstTime('first_break');
-  if (soft) toastMinor('toast.fussy', { name }, '🔧');
+  if (soft) toastMinor('toast.fussy', { name }, '🔧', brokenDown);
   else {
-    toast('toast.break', { name }, '🔧');
+    toast('toast.break', { name }, '🔧', brokenDown);
     notify('break', 'break', { name });
   }
   return min;

@@ -29,7 +29,6 @@ export function resetRuntime(): void {
     cut: null,
     look: null,
     life: null,
-    tripRes: null,
     photoT: 0,
     exit: null,
     br21: null,

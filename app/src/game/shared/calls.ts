@@ -90,15 +90,28 @@ export function ui<K extends keyof Interface>(
   }
 }
 
-/** The text is given as a function, so that a toast on screen follows a change of language. */
-export function toast<K extends string>(key: Key<K>, vars?: JournalValues | null, icon?: string): void {
-  if (live()) ui('toast', () => T(key, vars), icon);
+/**
+ * The text is given as a function, so that a toast on screen follows a change of language. `during`: it is shown only while this
+ * holds.
+ */
+export function toast<K extends string>(
+  key: Key<K>,
+  vars?: JournalValues | null,
+  icon?: string,
+  during?: () => boolean,
+): void {
+  if (live()) ui('toast', () => T(key, vars), icon, null, undefined, during);
 }
 /** News of small things: the strip only marks its badge, the journal has the rest. */
-export function toastMinor<K extends string>(key: Key<K>, vars?: JournalValues | null, icon?: string): void {
+export function toastMinor<K extends string>(
+  key: Key<K>,
+  vars?: JournalValues | null,
+  icon?: string,
+  during?: () => boolean,
+): void {
   if (!live()) return;
   if (ui('isMini')) ui('miniBadge');
-  else toast(key, vars, icon);
+  else toast(key, vars, icon, during);
 }
 export function float(text: string, x: number, y: number): void {
   if (!R.catching) ui('float', text, ...shownAt(x, y));

@@ -98,15 +98,13 @@ function rideStart(a: Activity, id: string, place: Town | undefined): void {
 function tripRecord(town: string, a: Activity): TripRecord {
   const { today, trip, day } = state;
   const before = a.data.branch ? trip : null;
+  const { coins = 0, pax: riders = 0, stops = 0, scenes = 0 } = before ?? {};
   const night = today?.run === 'go' && !today.runLeg;
-  const goal = tripGoal(town, a);
   if (night) {
     today.runLeg = 1;
     a.data.night = true;
-    goal.night = true;
   }
-  a.data.goal = goal;
-  const { coins = 0, pax: riders = 0, stops = 0, scenes = 0 } = before ?? {};
+  const goal = tripGoal(town, a, coins, night);
   return { town, day, coins, pax: riders, stops, scenes, goal, night };
 }
 
@@ -161,8 +159,7 @@ export function startRide(from: string, to: string): Activity {
   planRide(a);
   v8RidePlan(a);
   rideStart(a, town, place);
-  if (homeward) a.data.goal = state.trip?.goal ?? null;
-  else outward(a, town, place);
+  if (!homeward) outward(a, town, place);
   if (riders.length) firstTime('first_passenger');
   if (from !== 'station' || !leaveInView()) {
     R.depHold = departBell() ? BELL_HOLD : 0;
@@ -170,7 +167,7 @@ export function startRide(from: string, to: string): Activity {
     if (from === 'station') runOff('ride');
   }
   if (homeward) return a;
-  if (first) toast(ui('isMini') ? 'tip.rideStrip' : 'tip.ride', { name: robotName() }, '🚂');
+  if (first) toast(ui('isMini') ? 'tip.rideStrip' : 'tip.ride', { name: robotName() }, '🚂', () => state.act === a);
   arcRide(a);
   return a;
 }

@@ -36,7 +36,7 @@ const home = () => told('j.tripRes') > 0;
 function takings(): number {
   let coins = 0;
   for (const { key, x } of state.journal) {
-    if (key === 'j.sell') coins += Number(x?.coins);
+    if (key === 'j.sell' || key === 'j.goodsSell') coins += Number(x?.coins);
     else if (key === 'j.rideFare' || key === 'j.homeFare') coins += Number(x?.tips);
   }
   return coins;
@@ -53,7 +53,7 @@ it('goes on with the trip after a reload at any minute, and pays once', () => {
     Game.load(JSON.parse(moment) as GameState);
     for (let i = 0; i < 600 && !home(); i++) advance(1);
     expect(told('j.tripRes')).toBe(1);
-    expect(R.tripRes?.coins).toBe(takings());
+    expect(state.journal.find(({ key }) => key === 'j.tripRes')?.vars?.coins).toBe(takings());
     expect(takings()).toBeGreaterThan(0);
   }
 });

@@ -14,7 +14,7 @@ import { v7Spend } from '../economy/upgrades';
 import { wardTryStart } from '../night/wards';
 import { inv14Ride } from '../pack/sources';
 import { fareOf, fareQ } from '../passengers/fares';
-import { freeRides } from '../passengers/free-rides';
+import { freeRiders, freeRides } from '../passengers/free-rides';
 import { meet } from '../passengers/replies';
 import { passengerOf } from '../passengers/riders';
 import { setScene } from '../player/camera';
@@ -38,14 +38,6 @@ import { placeOf, visited } from './places';
 import { tripResult } from './receipt';
 
 const { CITY_TRIPS, TRAIN, TRIP_RULES, XP } = CONFIG;
-
-function freeRiders(aboard: readonly string[]): string[] {
-  if (state.train.tier < TRIP_RULES.freeTier) return [];
-  return aboard.filter((id) => {
-    const care = passengerOf(id)?.care;
-    return care === 'elder' || care === 'child';
-  });
-}
 
 /** Fractions of reputation wait until they make a whole. */
 function reputation(passengers: number, big: boolean): void {
@@ -139,7 +131,7 @@ function home(a: Activity, fare: number): void {
   arriveInView();
   const { invite } = state;
   if (invite?.st === 'go' && invite.town === a.town) inviteDone(a.town!);
-  tripResult(a);
+  tripResult();
   stTryStart();
   st21Start();
   wardTryStart();

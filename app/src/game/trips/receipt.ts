@@ -1,47 +1,35 @@
 // What a trip is for, told when it leaves, and what it brought, told when he is home.
-import { QM } from '../../core/qm';
 import type { Activity, TripGoal, TripRecord } from '../../core/records/state';
 import type { TripReceipt } from '../../core/records/view';
-import { STATION_BALANCE } from '../../data/station-balance';
 import { V8 } from '../../data/wards';
 import { building } from '../buildings/buildings';
 import { stNext } from '../buildings/choice';
-import { shopItem } from '../economy/catalogue';
 import { earn } from '../economy/income';
-import { sellables, sellValue } from '../economy/prices';
+import { sellValue } from '../economy/prices';
+import { cargo } from '../economy/selling';
 import { goodsCount, goodsValue } from '../economy/specialities';
 import { fareOf } from '../passengers/fares';
-import { R, state } from '../records';
-import { robotName } from '../robot/name';
-import { live, toastMinor, ui } from '../shared/calls';
+import { freeRiders } from '../passengers/free-rides';
+import { state } from '../records';
+import { live, ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { K, T } from '../shared/texts';
-import { rideLen0 } from './lengths';
+import { K } from '../shared/texts';
+import { rideLen0, tripLen0 } from './lengths';
+import { townOpen } from './open-places';
 
 /** The building that the coins go to. */
 const buildingWanted = () => state.station?.cur ?? stNext();
 
-function purpose(): TripGoal['for'] {
-  const id = buildingWanted();
-  if (id) return { kind: 'build', id, need: building(id)?.c ?? 0 };
-  const item = state.goal && shopItem(state.goal.id);
-  if (!item) return null;
-  return { kind: item.kind === 'tier' ? 'tier' : 'item', id: state.goal!.id, need: item.price };
-}
+const faresOf = (aboard: readonly string[], len: number) => fareOf(aboard.length - freeRiders(aboard).length, len);
 
-export function tripGoal(town: string, a: Activity): TripGoal {
-  const riders = a.data.pax?.length ?? 0;
-  const surplus = Object.values(sellables()).reduce((sum, n) => sum + n, 0);
-  const trade = sellValue(town) + goodsValue(town);
-  return {
-    town,
-    pax: riders,
-    cargo: surplus + goodsCount(),
-    coins: Math.round(2 * fareOf(riders, rideLen0(a)) + trade),
-    for: purpose(),
-    errands: state.errands.filter((errand) => errand.to === town).length,
-    night: false,
-  };
+/** `gathered`: the coins of a trip that goes on from another town. As many ride home with him as came along. */
+export function tripGoal(town: string, a: Activity, gathered: number, night: boolean): TripGoal {
+  const { pax: aboard = [] } = a.data;
+  const { goods, n } = cargo();
+  // Where his train has no business yet he is a guest.
+  const trade = townOpen(town) ? sellValue(town, goods) + goodsValue(town) : 0;
+  const coins = gathered + faresOf(aboard, rideLen0(a)) + faresOf(aboard, tripLen0(town)) + trade;
+  return { pax: aboard.length, cargo: n + goodsCount(), coins: Math.round(coins * (night ? V8.run.mult : 1)) };
 }
 
 /** The evening run pays double. */
@@ -60,43 +48,23 @@ function countTrip({ stops, scenes }: TripRecord): void {
   v7.scTrip = (v7.scTrip ?? 0) + scenes;
 }
 
-function receiptOf(trip: TripRecord, a: Activity): TripReceipt {
+function receiptOf({ town, coins, pax }: TripRecord): TripReceipt {
   const { station, coins: have } = state;
   const id = buildingWanted();
-  return {
-    town: trip.town,
-    coins: trip.coins,
-    pax: trip.pax,
-    buys: [...(a.data.buys ?? [])],
-    goal: trip.goal,
-    for: id ? { kind: 'build', id, have, need: building(id)?.c ?? 0, building: id === station?.cur } : null,
-    t: STATION_BALANCE.resultSec,
-  };
+  const need = (id && building(id)?.c) || 0;
+  return { town, coins, pax, for: id ? { kind: 'build', id, have, need, building: id === station?.cur } : null };
 }
 
 /** Closes the trip when its ride home has ended. */
-export function tripResult(a: Activity): TripReceipt | null {
+export function tripResult(): void {
   const { trip } = state;
-  if (!trip) return null;
+  if (!trip) return;
   nightBonus(trip);
   countTrip(trip);
-  const receipt = receiptOf(trip, a);
+  const receipt = receiptOf(trip);
   const { town, coins, pax } = receipt;
   const b = receipt.for ? `st.${receipt.for.id}` : 'st.none';
   journal('j.tripRes', { town: K(`town.${town}`), coins, pax, b: K(b) }, '🧾', 'trip', { result: true, town, coins });
-  R.tripRes = receipt;
   state.trip = null;
-  if (live()) {
-    // Whoever reads the receipt needn't be told the same in a line beside it.
-    if (QM.UI?.tripResult) ui('tripResult', receipt);
-    else toastMinor('toast.tripRes', { name: robotName(), coins, b: T(b) }, '🧾');
-  }
-  return receipt;
-}
-
-/** It is on screen for its time. */
-export function receiptUpdate(dt: number): void {
-  if (!R.tripRes) return;
-  R.tripRes.t -= dt;
-  if (R.tripRes.t <= 0) R.tripRes = null;
+  if (live()) ui('tripResult', receipt);
 }

@@ -95,8 +95,8 @@ export function activityInfo(): ActivityView {
   const v = R.av;
   const a = state.act;
   v.goal = null;
+  v.earned = 0;
   v.eta = 0;
-  v.result = R.tripRes;
   if (!a || !state.tut.done) {
     said.length = 0;
     v.id = 'idle';
@@ -110,7 +110,8 @@ export function activityInfo(): ActivityView {
   const id = displayId(a, v.progress, rp);
   const about = subject(a, id);
   if (a.id === 'build' && state.station?.cur) v.progress = state.station.b[state.station.cur]?.p ?? v.progress;
-  if (rp || a.id === 'town') v.goal = a.data.goal ?? state.trip?.goal ?? null;
+  if (rp && a.data.to !== 'station') v.goal = state.trip?.goal ?? null;
+  else if (rp || a.id === 'town') v.earned = state.trip?.coins ?? 0;
   if (rp && !R.night) v.eta = Math.round(((1 - rp.p) * rideLen(a)) / Math.max(rate(), 0.0001));
   v.id = id;
   v.icon = own(ACT_ICON, id) ?? own(LIFE_ICON, id) ?? own(ACT_ICON, a.id) ?? '🤖';

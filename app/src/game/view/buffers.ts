@@ -116,7 +116,7 @@ export function viewBuffers(): Buffers {
       robotCar: -1,
       robot: null,
     },
-    av: { id: 'idle', label: '', progress: 0, icon: '🤖', goal: null, eta: 0, result: null },
+    av: { id: 'idle', label: '', progress: 0, icon: '🤖', goal: null, earned: 0, eta: 0 },
     walkv: { spot: 'street', passenger: null, photo: false },
     stv: stationBuffer(),
     homeV: Object.assign<string[], Record<string, boolean>>([], {}),

@@ -101,7 +101,6 @@ export const stationBuildings: TextTable = {
   'toast.stDone': 'Fertig: {b}',
   'toast.stLevel': 'Der Bahnhof ist jetzt Stufe {n}!',
   'toast.resident': '{who} wohnt jetzt am Bahnhof',
-  'toast.tripRes': '{name} ist zurück: +🪙{coins} → {b}',
   'notif.station.t': 'Der Bahnhof ist gewachsen',
   'notif.station.b': '{name}: Bahnhof Stufe {n}.',
   'notif.resident.t': 'Ein neuer Nachbar',

@@ -59,7 +59,6 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai} wohnt jetzt am Bahnhof',
   'toast.runGo': 'Nachtfahrt zum Bahnhof {town}! Lohn ×2',
   'toast.runYokai': 'Yokai auf den Schienen! Hilf mit — oder {name} schafft es allein.',
-  'strip.runYokai': 'Yokai auf den Schienen — {name} macht das. Willst du mitspielen?',
   'notif.run.t': 'Nachtfahrt',
   'notif.run.b': '{name} fährt zum Bahnhof {town} und kommt im Dunkeln zurück',
 

@@ -101,7 +101,6 @@ export const stationBuildings = {
   'toast.stDone': 'Done: {b}',
   'toast.stLevel': 'The station grew to level {n}!',
   'toast.resident': '{who} lives at the station now',
-  'toast.tripRes': '{name} is back: +🪙{coins} → {b}',
   'notif.station.t': 'The station grew',
   'notif.station.b': '{name}: station level {n}.',
   'notif.resident.t': 'A new neighbour',

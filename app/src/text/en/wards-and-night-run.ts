@@ -59,7 +59,6 @@ export const wardsAndNightRun = {
   'toast.spirit': '{yokai} stayed to live at the station',
   'toast.runGo': 'Night run to {town}! Pay ×2',
   'toast.runYokai': 'Yokai on the rails! Help {name} — or he will handle it.',
-  'strip.runYokai': 'Yokai on the rails — {name} will handle it. Play the battle?',
   'notif.run.t': 'Night run',
   'notif.run.b': '{name} goes to {town} and comes back after dark',
 

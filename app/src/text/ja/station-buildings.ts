@@ -101,7 +101,6 @@ export const stationBuildings: TextTable = {
   'toast.stDone': '完成：{b}',
   'toast.stLevel': '駅がレベル{n}に育った！',
   'toast.resident': '{who}が駅で暮らしはじめた',
-  'toast.tripRes': '{name}が帰ってきた：+🪙{coins} → {b}',
   'notif.station.t': '駅が育った',
   'notif.station.b': '{name}：駅のレベル{n}。',
   'notif.resident.t': '新しいご近所さん',

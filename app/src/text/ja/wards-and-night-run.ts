@@ -58,7 +58,6 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai}が駅に住みついた',
   'toast.runGo': '{town}へ夜行が出る！運賃×2',
   'toast.runYokai': '線路に妖怪だ！{name}を手伝う？ひとりでも何とかするけど。',
-  'strip.runYokai': '線路に妖怪だ。{name}が何とかする。自分で相手をする？',
   'notif.run.t': '夜行列車',
   'notif.run.b': '{name}は{town}へ行き、暗くなってから帰ってくる',
 

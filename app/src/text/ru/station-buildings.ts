@@ -101,7 +101,6 @@ export const stationBuildings: TextTable = {
   'toast.stDone': 'Готово: {b}',
   'toast.stLevel': 'Станция выросла до уровня {n}!',
   'toast.resident': 'Теперь на станции живёт {who}',
-  'toast.tripRes': '{name} вернулся: +🪙{coins} → {b}',
   'notif.station.t': 'Станция выросла',
   'notif.station.b': '{name}: уровень станции {n}.',
   'notif.resident.t': 'Новый сосед',

@@ -58,7 +58,6 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai} теперь живёт на станции',
   'toast.runGo': 'Ночной рейс до станции {town}! Плата ×2',
   'toast.runYokai': 'Ёкаи на рельсах! Помоги роботу — или {name} справится без тебя.',
-  'strip.runYokai': 'Ёкаи на рельсах — {name} справится. Сыграешь?',
   'notif.run.t': 'Ночной рейс',
   'notif.run.b': '{name} едет до станции {town} и вернётся уже в темноте',
 

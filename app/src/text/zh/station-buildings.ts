@@ -101,7 +101,6 @@ export const stationBuildings: TextTable = {
   'toast.stDone': '建成了：{b}',
   'toast.stLevel': '车站升到{n}级了！',
   'toast.resident': '{who}住到车站来了',
-  'toast.tripRes': '{name}回来了：+🪙{coins} → {b}',
   'notif.station.t': '车站长大了',
   'notif.station.b': '{name}：车站{n}级。',
   'notif.resident.t': '新邻居',

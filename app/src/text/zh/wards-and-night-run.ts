@@ -58,7 +58,6 @@ export const wardsAndNightRun: TextTable = {
   'toast.spirit': '{yokai}在车站住下了',
   'toast.runGo': '开往{town}的夜车！报酬×2',
   'toast.runYokai': '铁轨上有妖怪！去帮{name}——不然他自己来。',
-  'strip.runYokai': '铁轨上有妖怪——{name}会处理。你要亲自对付吗？',
   'notif.run.t': '夜车',
   'notif.run.b': '{name}去{town}，天黑后回来',
 

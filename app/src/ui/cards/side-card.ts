@@ -6,16 +6,16 @@ import { byId, el, sfx } from '../kit/dom';
 import { game, inCut, t } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { ftOn, mini, sheet } from '../kit/state';
+import { over } from '../messages/notice';
 import { toast } from '../messages/toasts';
 import { albumTo } from '../panels/album/shown';
 import { chooseTab } from '../panels/journal/tabs';
 import { openFull } from '../sheet/sheet';
 import { isSmall } from '../strip/layout';
 import { announce, Hold } from './hold';
-import { receiptParts } from './receipt';
+import { receiptMs, receiptParts } from './receipt';
 
 const SECONDS = 10;
-const LEAST_SECONDS = 6;
 /** Letters of a line that a small strip has room for. */
 const SMALL_LINE = 64;
 /** A receipt that waited behind other cards for this long is old news. */
@@ -52,15 +52,15 @@ function showPart(): void {
 export function sideCard(card: SideCard): void {
   if (card.kind === 'v11' && !mini) {
     sideHide();
-    toast(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic);
+    toast(card.s ? t('ui.remark', { a: card.t, b: card.s }) : card.t, card.ic, null, undefined, card.during);
     return;
   }
   current = card;
   since = now();
-  seconds = card.kind === 'v11' ? (card.sec ?? SECONDS) : Math.max(LEAST_SECONDS, card.res.t || SECONDS);
   hold?.reset();
   fill(card);
   const box = byId('sideCard')!;
+  seconds = card.kind === 'v11' ? (card.sec ?? SECONDS) : receiptMs(box) / 1000;
   box.classList.add('show');
   announce(...[...box.querySelectorAll('b, .ln')].map((line) => line.textContent));
   parts = card.kind === 'v11' && isSmall() ? phrases(card.s ?? '', SMALL_LINE) : [];
@@ -81,7 +81,8 @@ export function sideTick(dt: number): void {
   if (!current) return;
   if (!ftOn && !hold?.held && !behindMessage()) seconds -= dt;
   showPart();
-  if (seconds <= 0 || !mini || sheet || inCut() || now() - since > STALE_MS) sideHide();
+  const past = current.kind === 'v11' && over(current);
+  if (seconds <= 0 || past || !mini || sheet || inCut() || now() - since > STALE_MS) sideHide();
 }
 
 /** Where the card leads: a panel, or a panel and its tab. */

@@ -7,11 +7,8 @@ import { game, inCut, labelled, t } from '../kit/game';
 import { mini } from '../kit/state';
 import { showNotice } from '../messages/toasts';
 import { openPanel } from '../sheet/sheet';
-import { buildingGoal, receiptParts, townName } from './receipt';
+import { buildingGoal, receiptMs, receiptParts, townName } from './receipt';
 import { sideCard } from './side-card';
-
-const SECONDS = 10;
-const LEAST_SECONDS = 6;
 
 let last: { result: TripReceipt; until: number } | null = null;
 
@@ -38,11 +35,11 @@ function notice(result: TripReceipt): void {
     node.remove();
     if (game().station()) openPanel('station');
   });
-  showNotice(node, Math.max(LEAST_SECONDS, result.t || SECONDS) * 1000);
+  showNotice(node, receiptMs(node));
 }
 
-export function tripResult(result: TripReceipt | null): void {
-  if (!result || inCut()) return;
+export function tripResult(result: TripReceipt): void {
+  if (inCut()) return;
   last = { result, until: now() + CONFIG.MESSAGES.tripLineSec * 1000 };
   if (mini) sideCard({ kind: 'trip', res: result });
   else notice(result);

@@ -77,9 +77,9 @@ it.each([
 });
 
 it('tells a trip in a few signs', () => {
-  expect(goalLine({ goal: { pax: 3, cargo: 2, coins: 0 } as never })).toBe('🧳\u20093 📦\u20092');
-  expect(goalLine({ goal: { pax: 0, cargo: 2, coins: 120 } as never })).toBe('📦\u20092 · ~120\u00a0🪙');
-  expect(goalLine({ goal: null })).toBe('');
+  expect(goalLine({ goal: { pax: 3, cargo: 2, coins: 0 }, earned: 0 })).toBe('🧳\u20093 📦\u20092');
+  expect(goalLine({ goal: { pax: 0, cargo: 2, coins: 120 }, earned: 0 })).toBe('📦\u20092 · ~120\u00a0🪙');
+  expect([0, 95].map((earned) => goalLine({ goal: null, earned }))).toEqual(['', '+95\u00a0🪙']);
   expect([20, 60, 61, 610, 0].map((eta) => etaTxt({ id: 'ride', eta }))).toEqual([
     'soon',
     '~1 min',

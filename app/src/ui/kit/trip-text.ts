@@ -1,4 +1,4 @@
-// A trip in a few signs: what it carries and hopes to earn, and how long it still takes.
+// A trip in a few signs: what it carries and hopes to earn, later what it has earned, and how long it still takes.
 import type { ActivityView } from '../../core/records/view';
 import { t } from './game';
 
@@ -6,8 +6,8 @@ const THIN = '\u2009';
 /** Real seconds. The first rides take less than two minutes. */
 const SOON = 20;
 
-export function goalLine({ goal }: Pick<ActivityView, 'goal'>): string {
-  if (!goal) return '';
+export function goalLine({ goal, earned }: Pick<ActivityView, 'goal' | 'earned'>): string {
+  if (!goal) return earned > 0 ? `+${earned}\u00a0🪙` : '';
   const load = [goal.pax ? `🧳${THIN}${goal.pax}` : '', goal.cargo ? `📦${THIN}${goal.cargo}` : ''];
   const coins = goal.coins > 0 ? `~${goal.coins}\u00a0🪙` : '';
   return [load.filter(Boolean).join(' '), coins].filter(Boolean).join(' · ');

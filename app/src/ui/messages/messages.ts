@@ -1,28 +1,25 @@
 // The strip's messages: one line at a time, when nothing more important holds the strip. They wait in a short queue.
 import { now } from '../../core/chance';
 import { CONFIG } from '../../core/config';
-import { lettersOf } from '../../text/phrases';
 import { byId } from '../kit/dom';
 import { game, inCut } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { mcard } from '../kit/state';
-import { fadeOut, notice, textNow } from './notice';
+import { fadeOut, notice, over, readingMs, textNow } from './notice';
 
 const WAITING = 4;
 /** A message that leads somewhere stays this much longer. */
 const CLICK_LONGER = 1.6;
-/** The seconds that it takes to notice a line and read it. */
-const toRead = (text: string) => 2 + lettersOf(text) / 15;
 
 interface StripMessage {
   text: string;
   icon?: string;
   on?: (() => void) | null;
   ms?: number;
-  /** `talk` for lines of a chat. */
-  cls?: string;
   /** Gives the text anew when the language changes. */
   fn?: () => string;
+  /** It is told only while this holds. */
+  during?: () => boolean;
 }
 interface Shown extends StripMessage {
   el: HTMLElement;
@@ -47,17 +44,17 @@ export const messagesLeft = () => !!current || queue.length > 0;
 const markShown = () => document.body.classList.toggle('msg-on', !!current?.el.isConnected);
 
 function show(message: StripMessage): void {
-  const seconds = Math.max(CONFIG.MESSAGES.msgSec, toRead(message.text)) * (message.on ? CLICK_LONGER : 1);
+  const ms = Math.max(CONFIG.MESSAGES.msgSec * 1000, readingMs(message.text)) * (message.on ? CLICK_LONGER : 1);
   const click = message.on
     ? () => {
         if (current) current.until = 0;
         message.on?.();
       }
     : null;
-  const node = notice(message.text, message.icon, click, message.cls);
+  const node = notice(message.text, message.icon, click);
   node.title = message.text;
   byId('toasts')!.replaceChildren(node);
-  current = { ...message, el: node, until: now() + (message.ms ?? seconds * 1000) };
+  current = { ...message, el: node, until: now() + (message.ms ?? ms) };
 }
 
 /** On a small strip a message waits until the side card has gone. */
@@ -66,6 +63,8 @@ const sideCardFirst = () => !!document.querySelector('body.strip-small #sideCard
 /** Ten times a second while the strip is on. */
 export function messageTick(): void {
   const at = now();
+  if (queue.some(over)) queue = queue.filter((message) => !over(message));
+  if (current && over(current)) current.until = 0;
   const held = !!current?.el.contains(document.activeElement);
   if (current && at >= current.until && !held) {
     fadeOut(current.el);

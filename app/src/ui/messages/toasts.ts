@@ -1,47 +1,67 @@
 // Short notices over the scene. In the full window a toast shows at once in the toast column and leaves by itself; in the strip
 // it becomes a message that waits its turn in messages.ts.
 import type { LiveText } from '../api';
+import { Hold } from '../cards/hold';
 import { byId } from '../kit/dom';
 import { game } from '../kit/game';
 import { onRelabel } from '../kit/relabel';
 import { mini } from '../kit/state';
 import { pushMessage } from './messages';
-import { fadeOut, notice, textNow } from './notice';
+import { fadeOut, notice, over, readingMs, textNow } from './notice';
 
 const MOST = 3;
 const PLAIN_MS = 3600;
 const CLICK_MS = 9000;
 
 const live = new WeakMap<Element, () => string>();
+const news = new WeakMap<Element, { during?: () => boolean }>();
 
-/** Puts a notice into the column for a while, which begins again after the rhythm night, which hides it; it stays as long as it has the focus. */
+/** Puts a notice into the column for a while, which begins again after the rhythm night, which hides it; it stays as long as it is held. */
 export function showNotice(node: HTMLElement, ms: number): void {
   const column = byId('toasts');
   if (!column) return;
   column.append(node);
   while (column.childElementCount > MOST) column.firstElementChild!.remove();
+  const hold = new Hold(node);
   let hidden = false;
   const leave = () => {
     const wasHidden = hidden;
     hidden = game().isNight();
-    if (hidden || node.contains(document.activeElement)) setTimeout(leave, 1000);
+    if (hidden || hold.held) setTimeout(leave, 1000);
     else if (wasHidden) setTimeout(leave, Math.min(ms, CLICK_MS));
     else fadeOut(node);
   };
   setTimeout(leave, ms);
 }
 
-export function toast(text: LiveText, icon?: string, click?: (() => void) | null, ms?: number): void {
+/** Ten times a second in the full window: whatever tells of something that is over leaves. */
+export function noticeTick(): void {
+  for (const node of byId('toasts')?.children ?? []) {
+    if (!over(news.get(node) ?? {})) continue;
+    news.delete(node);
+    fadeOut(node as HTMLElement);
+  }
+}
+
+/** `during`: the notice shows only while this holds. */
+export function toast(
+  text: LiveText,
+  icon?: string,
+  click?: (() => void) | null,
+  ms?: number,
+  during?: () => boolean,
+): void {
   const fn = typeof text === 'function' ? text : undefined;
   const words = textNow(text);
   if (mini) {
-    pushMessage({ text: words, icon, on: click, ms, fn });
+    pushMessage({ text: words, icon, on: click, ms, fn, during });
     return;
   }
   if (!words) return;
   const node = notice(words, icon, click);
   if (fn) live.set(node, fn);
-  showNotice(node, ms ?? (click ? CLICK_MS : PLAIN_MS));
+  news.set(node, { during });
+  showNotice(node, ms ?? (click ? CLICK_MS : Math.max(PLAIN_MS, readingMs(words))));
 }
 
 onRelabel(() => {

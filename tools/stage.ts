@@ -81,11 +81,23 @@ function setTheStage(wishes: Wishes): void {
     if (scene === 'night') QM.Game.act('meet');
   }
   if (wishes.zoom) QM.Game.camZoom(wishes.zoom);
-  if (wishes.run) new Function('QM', 'debug', wishes.run)(QM, debug);
 }
+
+/** Runs in the page. */
+function runText(text: string): void {
+  const { QM } = globalThis as unknown as { QM: Live };
+  new Function('QM', 'debug', text)(QM, QM.Game.debug);
+}
+
+/** Milliseconds until the new place has been painted: where he goes in a street hangs on its picture. */
+const SEEN = 700;
 
 export async function stage(page: Page, wishes: Wishes, settleSeconds = 1.5): Promise<void> {
   await page.evaluate(setTheStage, wishes);
+  if (wishes.run) {
+    await page.waitForTimeout(SEEN);
+    await page.evaluate(runText, wishes.run);
+  }
   await page.waitForTimeout(settleSeconds * 1000);
 }
 

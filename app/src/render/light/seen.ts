@@ -111,3 +111,23 @@ export function laySeen(spot: Spot, picture: Surface, strength: number, light: b
   }
   buf.touch();
 }
+
+/** Gives a spot its own colours back where it shows. Its part of the frame is over with this. */
+export function layOwn(spot: Spot, strength: number): void {
+  spot.live = false;
+  const weight = Math.round(255 * Math.min(1, strength));
+  if (weight <= 0) return;
+  const { left, top, right, bottom } = shownPart();
+  const { px, width } = buf;
+  const { w, h, seen, own } = spot;
+  const [X, Y] = [spot.x + frame.shake[0], spot.y + frame.shake[1]];
+  for (let y = Math.max(0, top - Y); y < Math.min(h, bottom - Y); y++) {
+    for (let x = Math.max(0, left - X); x < Math.min(w, right - X); x++) {
+      const k = y * w + x;
+      if (own[k] >>> 24 !== 255 || !seen[k]) continue;
+      const i = (Y + y) * width + X + x;
+      px[i] = overFaded(own[k] | 0, px[i] | 0, weight);
+    }
+  }
+  buf.touch();
+}

@@ -145,7 +145,7 @@ export const lightFor = (colour?: Colour): Light =>
       : flatLight(env.tint, nightfall());
 
 /** How much of their own colours people and trains keep in rain, in fog, by night and, in a town, under a low sun. */
-const KEPT = { damp: 0.24, night: 0.34, gold: 0.4 };
+const KEPT = { damp: 0.24, night: 0.34, town: 0.56, gold: 0.4 };
 
 function onPeople(light: Light): Light {
   goldenPeople ??= hazed(light, 0, env.hor, KEPT.gold * lowSun());
@@ -155,7 +155,9 @@ function onPeople(light: Light): Light {
 /** What moves takes on a new weather's light as slowly as the land, and stands out against wet, pale and dark land. */
 export function lightOnFigures(): Light {
   const damp = WXS.sunny ? 0 : Math.max(Math.min(1, 4 * WXS.rainK), WXS.fogK);
-  const kept = Math.max(KEPT.damp * damp, KEPT.night * nightfall());
+  // In a town they walk between lit shops.
+  const night = env.scene === 'town' ? KEPT.town : KEPT.night;
+  const kept = Math.max(KEPT.damp * damp, night * nightfall());
   if (goldOn()) return violetShade() ? onPeople(goldenLight()) : goldenLight();
   if (!kept && before.left <= 0) return lightFor();
   return flatLight(mix3(mix3(env.tint, before.tint, before.left), '#ffffff', kept), nightfall());

@@ -58,12 +58,14 @@ function suits(kit: StreetKit, d: LayoutDistrict, kind: string): boolean {
 }
 
 const NARROWEST = 70;
-const ROOM = 46;
+const ROOM = 40;
 
 /** The widest stretch along the near edge where nothing stands: its first column, or -1. */
-function freeStretch({ fgX, poles }: StreetKit, { x0, x1 }: LayoutDistrict): number {
+function freeStretch({ fgX, poles, calm }: StreetKit, { x0, x1 }: LayoutDistrict): number {
   const within = (x: number) => x > x0 && x < x1;
-  const marks = [x0 + 6, ...fgX.filter(within).map((x) => x + 12), ...poles.filter(within).map((x) => x + 4), x1 - 6];
+  const light = calm.flatMap(([from, to]) => [from, (from + to) / 2, to]).filter(within);
+  const things = [...fgX.filter(within).map((x) => x + 12), ...poles.filter(within).map((x) => x + 4)];
+  const marks = [x0 + 6, ...things, ...light, x1 - 6];
   marks.sort((a, b) => a - b);
   let [at, widest] = [-1, ROOM - 1];
   for (let i = 1; i < marks.length; i++) {

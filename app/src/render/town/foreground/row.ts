@@ -45,6 +45,11 @@ function besideSight({ lm: [left, , wide] }: StreetKit, X: number): number {
   return Math.round(X < middle ? middle - half : middle + half);
 }
 
+/** Columns beside a light front that stay free too; things reach to the right. */
+const [LEFT_OF_CALM, RIGHT_OF_CALM] = [24, 8];
+const beforeCalm = ({ calm }: StreetKit, X: number) =>
+  calm.some(([from, to]) => X > from - LEFT_OF_CALM && X < to + RIGHT_OF_CALM);
+
 const nowhere = new Surface(1, 1).getContext();
 /** For a thing that finds no place: it takes its draws and leaves nothing. */
 const unseen = (kit: StreetKit): StreetKit => ({
@@ -87,10 +92,10 @@ export function fgRow(
     last = kind;
     if (city && kind === 'tree') kind = city.tree;
     const at = rows.D < NARROW && TALL.has(kind) ? besideSight(kit, x) : x;
-    const free = at - stood >= APART;
+    const free = at - stood >= APART && !beforeCalm(kit, at);
     fgItem(free ? kit : unseen(kit), at, kind, style, rows);
-    kit.fgX.push(x);
     if (!free) continue;
+    kit.fgX.push(x);
     stood = at;
     if (at !== x) kit.fgX.push(at);
   }

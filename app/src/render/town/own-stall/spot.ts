@@ -1,7 +1,9 @@
 // Where in the town drawn last the robot may set up his stall: in the quietest district that he can reach, and not before the notice board.
 import { clamp } from '../../../art/kit';
 import { mode } from '../../page/fit';
+import { unmapX } from '../../shared/metrics';
 import { boardColumn } from '../quest-board/place';
+import type { StreetKit } from '../street/types';
 import { type TownDistrict, TWN, townDistricts } from '../wide/town';
 
 const QUIET = ['park', 'homes', 'water', 'temple', 'onsen', 'station', 'shops'];
@@ -32,7 +34,13 @@ export function stallSpot(all: readonly TownDistrict[], board: number | null): {
 /** The full window's street has a free spot between its stalls and the people who pass. */
 const IN_FULL = { x: 58, z: Z };
 
+/** The game has him so far from his table; he himself stands before the light front, a little left of its middle. */
+const [FROM_TABLE, FROM_EDGE] = [8, 15];
+
+const beforeLight = ({ calm: [front] }: StreetKit): { x: number; z: number } | null =>
+  front && { x: clamp(Math.round(unmapX(front[0] + FROM_EDGE) + FROM_TABLE), 16, 168), z: Z };
+
 export function townStall(): { x: number; z: number } | null {
   if (mode !== 'wide') return IN_FULL;
-  return TWN.T && stallSpot(townDistricts(), boardColumn());
+  return TWN.T && (beforeLight(TWN.T) ?? stallSpot(townDistricts(), boardColumn()));
 }

@@ -3,18 +3,24 @@ import { itemSpr } from '../../../art/goods';
 import { clamp, get, lerp, round } from '../../../art/kit';
 import { ell, glow, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import type { StallView } from '../../../core/records/view';
+import { lightThing, newLitThing, noteThing, watchThing } from '../../light/lit-thing';
 import { beginScale, endDepth } from '../../shared/figures/depth';
 import { hitAdd, zS } from '../../shared/metrics';
+import { townLit } from '../wide/town';
 import type { StallFigure } from './entries';
 
 const frac = (v: number) => v - Math.floor(v);
 /** The picture's foot point. */
 const [AX, AY] = [30, 36];
 
-function parasolAndMat(x: Ctx): void {
+function mat(x: Ctx): void {
   R(x, -22, -1, 44, 2, '#d8bc78');
   R(x, -22, 0, 44, 1, '#b89a58');
   for (let q = -21; q < 22; q += 3) P(x, q, -1, '#b89a58');
+}
+
+function parasol(x: Ctx): void {
   R(x, -17, -30, 1, 30, '#8a6a3e');
   for (const [left, top, w, h] of [
     [-29, -31, 25, 2],
@@ -53,13 +59,31 @@ function crate(x: Ctx, open: boolean): void {
   }
 }
 
-const picture = (open: boolean) =>
-  get(`own stall|${open}`, 56, 40, (x) => {
+/** How much of it stands: the mat with his crate, the table too, and at last the parasol, closed and open. */
+type Stage = 0 | 1 | 2 | 3;
+
+const picture = (open: boolean, stage: Stage) =>
+  get(`own stall|${open}|${stage}`, 56, 40, (x) => {
     x.translate(AX, AY);
-    parasolAndMat(x);
-    tableAndPrices(x);
+    mat(x);
+    if (stage === 2) {
+      R(x, -17, -30, 1, 30, '#8a6a3e');
+      R(x, -18, -31, 3, 15, '#d8342e');
+      R(x, -18, -31, 1, 15, '#f06a58');
+    }
+    if (stage > 2) parasol(x);
+    if (stage > 0) tableAndPrices(x);
     crate(x, open);
   });
+
+/** From these shares of setting up on there is more of it. */
+const STAGES = [0.08, 0.16, 0.24];
+
+/** He sets it up piece by piece, and takes it away in the same way. */
+function stageOf({ phase, t }: StallView): Stage {
+  const u = phase === 'setup' ? t : phase === 'pack' ? 1 - t : 1;
+  return STAGES.filter((from) => u >= from).length as Stage;
+}
 
 const MOST = 6;
 
@@ -110,22 +134,28 @@ function coins(x: Ctx, { src, cx }: StallFigure, X: number, Y: number, s: number
   }
 }
 
+const lit = newLitThing();
+/** By night his lantern shows all of it. Over the finished picture. */
+export const ownStallLight = (): void => lightThing(lit, 0.72 * townLit());
+
 /** The stall as a figure of the street. */
 export function stallDraw14(ctx: Ctx, stall: StallFigure, t: number): void {
   const [X, Y, s] = [round(stall.x), stall.wy, zS(stall.z ?? 0)];
   const { phase } = stall.src!;
+  watchThing(lit, X - AX, Y - AY, 56, 40);
   const x = beginScale(ctx, X, Y, s);
   try {
     const before = x.globalAlpha;
     x.globalAlpha = 0.3 * before;
     ell(x, X, Y, 22, 2, '#1a1428');
     x.globalAlpha = before;
-    x.drawImage(picture(phase === 'setup' || phase === 'pack'), X - AX, Y - AY);
+    x.drawImage(picture(phase === 'setup' || phase === 'pack', stageOf(stall.src!)), X - AX, Y - AY);
     wares(x, stall, X, Y);
     packing(x, stall, X, Y, t);
   } finally {
     endDepth();
   }
+  noteThing(lit);
   coins(ctx, stall, X, Y, s);
   hitAdd('stall', 'own', X - 22, Y - 34, 44, 36);
 }

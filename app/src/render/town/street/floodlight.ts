@@ -75,3 +75,24 @@ export function floodlight({ lm: [x0, y0, w, h], front, em }: Pick<StreetKit, 'l
   em.version++;
   em.mark(left, top, right, foot);
 }
+
+/** How brightly a lamp shows the sign beneath it. */
+const ON_SIGN = 208;
+
+/** A lamp over a sign on the front layer: one reads it by night. */
+export function lampOver(
+  { front, em }: Pick<StreetKit, 'front' | 'em'>,
+  x: number,
+  y: number,
+  w: number,
+  h: number,
+): void {
+  const { px, width, height } = front;
+  const [left, top] = [Math.max(0, x), Math.max(0, y)];
+  const [right, foot] = [Math.min(width, x + w), Math.min(height, y + h)];
+  for (let row = top; row < foot; row++) {
+    for (let i = row * width + left; i < row * width + right; i++) em.px[i] = inLampLight(px[i], ON_SIGN);
+  }
+  em.version++;
+  em.mark(left, top, right, foot);
+}

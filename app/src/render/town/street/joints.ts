@@ -12,6 +12,7 @@ import { roofBand, torii } from '../landmarks';
 import { chochin, forestPal, hillCols } from '../pieces';
 import { heian } from '../shrines/heian';
 import { bamboo, crossing, lanterns, sanmon, steam, tram } from './city-joints';
+import { lampOver } from './floodlight';
 import { topOf } from './sight';
 import type { JointPainter, StreetKit, StreetRows, StreetStyle } from './types';
 
@@ -134,6 +135,7 @@ const gate: JointPainter = (kit, X, st) => {
   R(fx, X - 16, top - 9, 32, 9, shade);
   R(fx, X - 15, top - 8, 30, 7, kit.id === 'kanazawa' ? '#d4af37' : '#f0e6cc');
   jpDraw(fx, '商店街', X - (jpW('商店街', 7) >> 1), top - 8, INK, 7);
+  lampOver(kit, X - 15, top - 8, 30, 7);
   roofBand(fx, X, top - 13, 4, 30, 38, st.roofs[0]);
   R(fx, X - 13, top, 26, 1, shade);
   for (let j = 0; j < 4; j++) chochin(kit, fx, X - 10 + 6 * j, top + 2, j % 2 ? '#f4ecd8' : '#e8402a');

@@ -30,6 +30,7 @@ const unseen = () => ({
   w21u: {},
   farX: [],
   sights: [],
+  calm: [],
   pBrk: [],
   p20: new Set<string>(),
   wet20: null,

@@ -113,19 +113,26 @@ function nearEdge(ctx: Ctx, { x0, x1, green, pave, grass, rows }: Ground): void 
   }
 }
 
-/** The middle of the street is trodden clear: snow lies in a bank along the near kerb, and in a few patches. */
-function snowed(ctx: Ctx, x0: number, x1: number, { road0, road1, near1 }: StreetRows): void {
+const SNOW = { light: '#f2f6fc', middle: '#e0e8f4', shade: '#c6d3e6', trodden: 0.8 };
+
+/** Snow covers pavements and road. Two ruts are trodden almost clear, and along the near kerb lies a bank. */
+function snowed(ctx: Ctx, x0: number, x1: number, road: string, { fs, road0, road1, near1, rd, D }: StreetRows): void {
+  const slush = mix(road, SNOW.shade, SNOW.trodden);
+  R(ctx, x0, 200 + Math.ceil(fs / 2), x1 - x0, D - Math.ceil(fs / 2), SNOW.middle);
   for (let x = x0; x < x1; x++) {
+    for (const [share, deep] of [
+      [0.22, 0.16],
+      [0.62, 0.2],
+    ]) {
+      const from = Math.round(road0 + share * rd + 0.9 * Math.sin(0.045 * x + 3 * share));
+      const rows = Math.max(1, Math.round(deep * rd + 0.5 * Math.sin(0.09 * x + share)));
+      R(ctx, x, from, 1, rows, hash(0.6 * Math.floor(x / 5) + share) < 0.2 ? SNOW.shade : slush);
+      P(ctx, x, from + rows, SNOW.light);
+    }
     const high = 2 + Math.round(1.3 * Math.sin(0.09 * x) + 0.9 * Math.sin(0.31 * x + 1));
-    if (high <= 0) continue;
-    R(ctx, x, road1 + 1 - high, 1, high + 1, '#f4f8fc');
-    P(ctx, x, road1 + 2, '#b8c6dc');
-  }
-  for (let x = x0 + 12; x < x1 - 16; x += 40 + Math.floor(50 * hash(1.3 * x))) {
-    const y = road0 + 2 + Math.floor(hash(2.2 * x) * Math.max(1, near1 - road0 - 4));
-    const w = 7 + Math.floor(9 * hash(0.7 * x));
-    R(ctx, x, y, w, 1, '#f4f8fc');
-    R(ctx, x + 2, y + 1, w - 3, 1, '#dce6f0');
+    R(ctx, x, road1 + 1 - high, 1, high + 1, SNOW.light);
+    P(ctx, x, road1 + 2, SNOW.shade);
+    if (hash(1.9 * x) < 0.12) R(ctx, x, near1 + Math.floor(3 * hash(x)), 3, 1, SNOW.shade);
   }
 }
 
@@ -159,9 +166,9 @@ export function townStreet(
   R(ctx, x0, road1 + 2, W, near1 - road1 - 2, pave);
   for (let x = x0; x < x1; x += 8) R(ctx, x, road1 + 2, 1, near1 - road1 - 2, darker(pave, 0.07));
   nearEdge(ctx, ground);
-  if (Sn.snow) snowed(ctx, x0, x1, rows);
-  streetDetail(kit, x0, x1, st, t, rows, surface, pave, road);
+  if (!Sn.snow) streetDetail(kit, x0, x1, st, t, rows, surface, pave, road);
   w21Street(kit, x0, x1, t, rows, surface, road);
+  if (Sn.snow) snowed(ctx, x0, x1, road, rows);
 }
 
 /** Rows of a course of paving, and how far it may reach into the next district. */

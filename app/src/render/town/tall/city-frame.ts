@@ -22,6 +22,7 @@ import { rainClouds } from '../../weather/ride';
 import { WXS } from '../../weather/state';
 import { wetness } from '../../weather/wet';
 import { mirrorStreet } from '../../weather/wet-mirror';
+import { ownStallLight } from '../own-stall/stall';
 import { cityDyn, cityLights, crowdF, drawCanal } from '../pieces';
 import { townLit } from '../wide/town';
 import { animalsAbout } from './animals';
@@ -32,6 +33,7 @@ import {
   drawStreet,
   emptyStreet,
   join,
+  letPass,
   mirrorEverybody,
   place,
   streetRobot,
@@ -56,10 +58,11 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
     const who = CROWD[i];
     place(who, kit.band, t);
     who.f = crowdF(who, t, i);
-    join(who);
   }
   const him = walk ? walkParty(view, kit.feet, kit.edge.c, dt) : streetRobot(view, kit.feet, kit.edge.c, dt);
   if (him) join(him);
+  letPass(n, him);
+  for (let i = 0; i < n; i++) join(CROWD[i]);
   animalsAbout(view, kit.feet, kit.deer > 0, join);
   townDeer(view, kit, t, dt, him, join);
 }
@@ -110,6 +113,7 @@ export function frameCity(view: View, t: number, dt: number): void {
   flushWx();
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
+  paint(ownStallLight);
   showEdge(kit.edge, t, townLit());
   if (!kit.lm) paint(showBoard, view.town!);
   paint(godRays, B, t, 1, `city_${id}`);

@@ -17,6 +17,7 @@ import type { RobotLike } from '../../types';
 import { mirrorFigure } from '../../weather/wet-mirror';
 import { draw14 } from '../own-stall/draw';
 import { type Deer, stroll } from '../pieces';
+import { passEachOther, rowBehind } from '../wide/room';
 import type { TownAnimal } from './animals';
 import { type StallThing, stallShift, stallThings } from './own-stall';
 import { standClear } from './stand-clear';
@@ -77,6 +78,20 @@ export function place(who: Walker, [top, bottom]: readonly [number, number], t: 
 /** How many of at most `most` are about. */
 export const crowdSize = (share: number | undefined, usual: number, most: number, extra: number): number =>
   Math.min(CROWD.length, Math.round(clamp(share ?? usual, 0, 1) * most + extra));
+
+const rowOf = ({ y }: Walker) => y;
+const put = (who: Walker, row: number) => {
+  who.y = row;
+};
+const passers: Walker[] = [];
+
+/** Once all of them are in their places: they go round each other, and behind the robot. */
+export function letPass(n: number, him: { x: number; y: number } | null): void {
+  passers.length = 0;
+  for (let i = 0; i < n; i++) passers.push(CROWD[i]);
+  passEachOther(passers, rowOf, put);
+  for (const who of passers) who.y = Math.round(him ? rowBehind(who.y, who.x - him.x, him.y) : who.y);
+}
 
 const cast: Figure[] = [];
 export const emptyStreet = (): void => {

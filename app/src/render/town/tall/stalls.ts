@@ -11,7 +11,7 @@ import { WXS } from '../../weather/state';
 import { shineAt } from '../pieces';
 import { strSeed } from '../street/rows';
 import { pool } from '../wide/lights';
-import { INSIDE, litInside } from '../wide/stall-lights';
+import { litStall } from '../wide/stall-lights';
 import { stallDisp } from '../wide/stalls';
 import { townLit } from '../wide/town';
 import { stallXs } from './slots';
@@ -52,8 +52,15 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
   // Whoever passes walks before the light, not in it.
   flushWx();
   xs.forEach((x, i) => {
-    if (!isBooth(i)) return;
-    layDots(litInside(stalls[i].kind, place, i), x + INSIDE.x, TOP + INSIDE.y, 0.9 * lit);
+    const { kind } = stalls[i];
+    const key = `${kind}|${place}|${i}|${isBooth(i)}`;
+    if (!isBooth(i)) {
+      const display = stallDisp(kind ?? 'food', place, i);
+      const left = x + 20 - Math.round(display.width / 2);
+      layDots(litStall(key, display, false), left, 242 - display.height, 0.9 * lit);
+      return;
+    }
+    layDots(litStall(key, stall(kind, place, i), true), x, TOP, 0.9 * lit);
     const strength = lit * (0.3 + 0.04 * Math.sin(2.3 * t + i));
     shineAt(x + LAMP.x, LAMP.y, LAMP.r, '#ffb860', 4, strength);
     addDots(pool(), x + LAMP.x - 16, 237, 0.6 * strength);

@@ -7,6 +7,7 @@ import { w21Done, w21Far, w21Init } from '../details/small-kit';
 import { p20District } from '../details/street-photo';
 import { p20Baked } from '../details/wires';
 import { fgRow } from '../foreground';
+import { calmFront } from '../street/calm-front';
 import { DB, LMB } from '../street/districts';
 import { floodlight } from '../street/floodlight';
 import { transition } from '../street/joints';
@@ -79,6 +80,7 @@ function* district(kit: StreetKit, d: LayoutDistrict, i: number, st: StreetStyle
   const build = landmark ?? DB[d.k] ?? DB.shops;
   yield* piece(kit, `district ${d.k}`, () => build(kit, span, G));
   if (landmark) kit.lx = span.cx;
+  yield* piece(kit, `calm front of ${d.k}`, () => calmFront(kit, d, st));
   yield* piece(kit, `street before ${d.k}`, () => townStreet(kit, d.x0, d.x1, st, d.type, G));
   yield* piece(kit, `things before ${d.k}`, () => fgRow(kit, d.x0, d.x1, st, d.type, G));
   yield* piece(kit, `details of ${d.k}`, () => p20District(kit, d, st, G));

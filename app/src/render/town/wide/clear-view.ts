@@ -1,5 +1,6 @@
 // Where the robot stops in a town's street he is seen at once: a few steps from where the game has him he stands clear of trees, lamps and
 // banners along its near edge, and before no shopkeeper's face.
+import { clamp } from '../../../art/kit';
 import type { RobotBody } from '../../../core/records/view';
 import { own } from '../../../data/lookup';
 import { TOWN_Z } from '../../../data/station-scene';
@@ -7,8 +8,9 @@ import { mapX, zY } from '../../shared/metrics';
 import { W } from '../../surface';
 import { TQB } from '../../traces';
 import { goOnFoot, newTrail, onHisWay } from '../on-foot';
+import type { StreetKit } from '../street/types';
 import type { StreetPicture } from './picture';
-import type { RobotFigure } from './robot';
+import { laneIn, type RobotFigure } from './robot';
 import { STLB, STLW, STLX } from './stalls';
 
 /** From above his feet to his hat. */
@@ -20,10 +22,56 @@ const CLOTH = { w: 6, h: 20 };
 /** A post this near to him catches the eye before he does; lower things don't. */
 const NEAR = 20;
 const POST = 14;
-const FARTHEST = 60;
+const FARTHEST = 130;
 
-/** What a pixel over him costs, a post beside him, a column of a booth or of a shop's goods behind him, and a step. */
-const COST = { hidden: 1, post: 25, booth: 12, goods: 3, keeper: 40, step: 1 };
+/** What a pixel over him costs, a post beside him, a column of a booth, of a shop's goods or of the landmark behind him, the darkest and
+ * most restless ground behind him, and a step. */
+const COST = { hidden: 1, post: 25, booth: 12, goods: 3, sight: 3, keeper: 40, ground: 260, step: 0.6 };
+
+/** From this brightness on a ground is light; he is darker himself. */
+const LIGHT = 190;
+const RESTLESS = 40;
+/** Columns on each side of him that are his ground. */
+const AROUND = 16;
+const brightness = (p: number) => 0.3 * (p & 255) + 0.59 * ((p >>> 8) & 255) + 0.11 * ((p >>> 16) & 255);
+
+/** For each column the sum, up to there, of how dark and restless the ground behind him is. */
+const ground = { key: '', feet: 0, sums: new Float32Array(0) };
+
+function groundOf({ key, front, back }: StreetPicture, feet: number): Float32Array {
+  if (ground.key === key && ground.feet === feet) return ground.sums;
+  const [near, far] = [front.c, back.c];
+  const { width } = near;
+  const at = (x: number, y: number) => {
+    const p = near.px[y * width + x];
+    return p >>> 24 > 127 ? p : far.px[y * width + x];
+  };
+  const sums = new Float32Array(width + 1);
+  const rows = TOP - BOTTOM;
+  for (let x = 0; x < width; x++) {
+    let worse = 0;
+    let above = -1;
+    for (let y = Math.max(0, feet - TOP); y < feet - BOTTOM; y++) {
+      const p = at(x, y);
+      // Sky and water are painted by the frame.
+      const tone = p >>> 24 > 127 ? brightness(p) : LIGHT;
+      const beside = x > 0 ? brightness(at(x - 1, y) || 0xffffff) : tone;
+      worse += clamp((LIGHT - tone) / LIGHT, 0, 1);
+      worse += clamp(Math.abs(tone - beside) / RESTLESS, 0, 1) / 2;
+      if (above >= 0) worse += clamp(Math.abs(tone - above) / RESTLESS, 0, 1) / 4;
+      above = tone;
+    }
+    sums[x + 1] = sums[x] + worse / rows;
+  }
+  Object.assign(ground, { key, feet, sums });
+  return sums;
+}
+
+function beforeGround(street: StreetPicture, X: number, feet: number): number {
+  const sums = groundOf(street, feet);
+  const [from, to] = [Math.max(0, X - AROUND), Math.min(sums.length - 1, X + AROUND + 1)];
+  return (COST.ground * (sums[to] - sums[from])) / (to - from);
+}
 
 /** How much of him is hidden at column X, and how many posts stand beside him. */
 function behindThings({ fg, kit, dy }: StreetPicture, X: number, feet: number): number {
@@ -49,8 +97,13 @@ function beforeShops({ kit }: StreetPicture, X: number): number {
     0,
   );
   const board = TQB.on ? COST.goods * overlap(X, TQB.x, TQB.x + TQB.w) : 0;
-  return stalls + board + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;
+  const [left, , wide] = kit.lm;
+  const sight = COST.sight * overlap(X, left, left + wide);
+  return stalls + board + sight + COST.keeper * kit.traders.filter(([x]) => Math.abs(x - X) < 2 * HALF).length;
 }
+
+const costAt = (street: StreetPicture, at: number, feet: number): number =>
+  behindThings(street, at, feet) + beforeShops(street, at) + beforeGround(street, at, feet);
 
 function clearest(street: StreetPicture, X: number, feet: number, ahead: number): number {
   let best = X;
@@ -58,7 +111,7 @@ function clearest(street: StreetPicture, X: number, feet: number, ahead: number)
   for (let step = 0; step <= FARTHEST; step += 2) {
     for (const at of step ? [X - step, X + step] : [X]) {
       if (at < HALF || at >= W - HALF || (at - X) * ahead < 0) continue;
-      const cost = behindThings(street, at, feet) + beforeShops(street, at) + COST.step * step;
+      const cost = costAt(street, at, feet) + COST.step * step;
       if (cost >= least) continue;
       best = at;
       least = cost;
@@ -81,9 +134,9 @@ export function clearView(street: StreetPicture, X: number, feet: number, ahead 
 }
 
 /** The row on which he will stand. */
-function feetOf({ target, z }: RobotBody): number {
+function feetOf({ target, z }: RobotBody, kit: StreetKit): number {
   const place = target?.kind === 'stall' ? 'stall' : target?.kind === 'landmark' ? target.id : null;
-  return zY((own(TOWN_Z, place) as number | undefined) ?? z ?? TOWN_Z.street);
+  return zY(Math.min(laneIn(kit), (own(TOWN_Z, place) as number | undefined) ?? z ?? TOWN_Z.street));
 }
 
 /** Beyond so many steps he turns to what he came for. */
@@ -104,7 +157,7 @@ export function standClear(
   const { x: X, anim } = figure;
   const to = robot.goal == null ? null : Math.round(mapX(robot.goal));
   const near = mapX(ARRIVES) - mapX(0);
-  const feet = feetOf(robot);
+  const feet = feetOf(robot, street.kit);
   const free = held ? null : (at: number, ahead: number) => clearView(street, Math.round(at), feet, ahead);
   goOnFoot(figure, trail, { to, near, pace: PACE, free }, dt, atOnce);
   figure.x = Math.round(figure.x);

@@ -130,25 +130,6 @@ function place(member: Member, x0: number, t: number, dt: number | null): void {
   member.f = cyclist ? Math.floor(t * speed * 0.35 + i) % 4 : crowdF(member, t, i);
 }
 
-/** Those who meet on the pavement step aside for each other. */
-function stepAside(n: number): void {
-  for (let i = 0; i < n; i++) {
-    const a = WCROWD[i];
-    if (a.kind !== 'tf') continue;
-    for (let j = i + 1; j < n; j++) {
-      const b = WCROWD[j];
-      const dx = Math.abs(a.x - b.x);
-      const dy = Math.abs(a.wy - b.wy);
-      if (b.kind !== 'tf' || dx >= 13 || dy >= 5 || (a.stands && b.stands)) continue;
-      const shift = (5 - dy) * 0.5 * Math.min(1, (13 - dx) / 6);
-      const aIsNearer = a.wy === b.wy ? a.dir > 0 : a.wy > b.wy;
-      a.wy += aIsNearer ? shift : -shift;
-      b.wy -= aIsNearer ? shift : -shift;
-    }
-  }
-  for (let i = 0; i < n; i++) if (WCROWD[i].kind === 'tf') WCROWD[i].wy = Math.round(WCROWD[i].wy);
-}
-
 /** Seconds between two newcomers, and over which each of them appears. */
 const NEXT = 0.02;
 const APPEARS = 0.3;
@@ -164,7 +145,6 @@ export function pushCrowd(list: Figure[], crowd: number | undefined, x0: number,
   const n = crowdSize(crowd, TWN.id, x0, DEP.rows);
   const dt = sinceLast(x0, t);
   for (let i = 0; i < n; i++) place(WCROWD[i], x0, t, dt);
-  stepAside(n);
   for (let i = 0; i < n; i++) {
     WCROWD[i].al *= seenAfter(seconds, i);
     if (WCROWD[i].al > 0) list.push(WCROWD[i]);

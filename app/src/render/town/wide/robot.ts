@@ -67,18 +67,26 @@ const depthOf = ({ z, y }: RobotBody): number => {
   return y > 200 ? clamp(1 - (y - 200) / 90, 0, 1) : 0.35;
 };
 
-/** He walks along the middle of the street: before the stalls he would hide one vendor after another. */
+/** He keeps to the middle of the street: right before the houses he would be one of their things, and hide one vendor after another. Where a
+ * tram runs he keeps to this side of it. */
 const MIDDLE = 0.6;
+const BEFORE_TRAM = 0.2;
+export const laneIn = ({ tram }: StreetKit): number => (tram ? BEFORE_TRAM : MIDDLE);
+
 /** The share of his way there that he has gone, and how fast. */
-let outward = 0;
+let outward = 1;
 const OUTWARD = 1.4;
 
-function laneOf(robot: RobotBody, dt: number): number {
-  const goal = robot.anim?.startsWith('walk') ? 1 : 0;
+/** `held`: he has to reach what he has come for. */
+function laneOf(robot: RobotBody, kit: StreetKit, dt: number, held: boolean): number {
+  const goal = held && !robot.anim?.startsWith('walk') ? 0 : 1;
   outward += clamp(goal - outward, -OUTWARD * dt, OUTWARD * dt);
   const z = depthOf(robot);
-  return z - outward * Math.max(0, z - MIDDLE);
+  return z - outward * Math.max(0, z - laneIn(kit));
 }
+
+/** At his own stall he stays where it stands, and at the notice board where he reaches it. */
+export const isHeld = ({ town, robot }: View): boolean => !!town?.stall || robot?.target?.kind === 'board';
 
 /** Enters him into the depth list, and whoever walks with him; null when he isn't here. */
 export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number): RobotFigure | null {
@@ -86,7 +94,7 @@ export function pushRobot(list: Figure[], view: View, kit: StreetKit, dt: number
   if (walk) return onWalk(list, view, walk, kit, dt);
   if (!robot) return null;
   copyRobot(WTROB, robot);
-  put(mapX(robot.x), laneOf(robot, dt));
+  put(mapX(robot.x), laneOf(robot, kit, dt, isHeld(view)));
   if (WTROB.anim === 'work') WTROB.anim = 'trade';
   list.push(WTROB);
   return WTROB;

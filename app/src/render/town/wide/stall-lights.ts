@@ -1,6 +1,6 @@
-// The light in the booths: from dusk on a lamp hangs under each awning and shows goods and vendor, wherever nobody stands before them.
+// The light of a town's stalls: from dusk on a lamp hangs under each awning and shows the whole stall, its inside brightest, wherever nobody
+// stands before it.
 import { get } from '../../../art/kit';
-import { stall } from '../../../art/market';
 import { glow, R } from '../../../art/pixels';
 import type { Surface } from '../../../art/surface';
 import { addDots } from '../../layers/onto-frame';
@@ -9,41 +9,54 @@ import { townLit } from './town';
 
 const FROM = 0.1;
 const HALO = 20;
-/** The lit part of a booth's picture: from under the awning to the goods on the counter. */
-export const INSIDE = { x: 3, y: 12, w: 34, h: 22 };
+/** The part of a booth's picture where the lamp hangs: from under the awning to the goods on the counter. */
+const INSIDE = { x: 3, y: 9, w: 34, h: 25 };
+/** How much of their own colours awning, counter and sign get, and the goods of a shop. */
+const OUTSIDE = 0.66;
+const GOODS = 0.74;
 
-interface Booth {
+interface LitStall {
   spot: ReturnType<typeof newSpot>;
-  inside: Surface | null;
+  picture: Surface | null;
+  booth: boolean;
 }
-/** One for each booth that a street may have. */
-const booths: readonly Booth[] = [0, 1].map(() => ({ spot: newSpot(), inside: null }));
+/** One for each stall that a street may have. */
+const stalls: readonly LitStall[] = Array.from({ length: 6 }, () => ({ spot: newSpot(), picture: null, booth: false }));
 
-export const litInside = (kind: string | undefined, place: string, index: number): Surface =>
-  get(`lit stall|${kind}|${place}|${index}`, INSIDE.w, INSIDE.h, (x) => {
-    x.drawImage(stall(kind, place, index), -INSIDE.x, -INSIDE.y);
+/** A stall's picture as its lamp shows it. */
+export const litStall = (key: string, stall: Surface, booth: boolean): Surface =>
+  get(`lit stall|${key}`, stall.width, stall.height, (x) => {
+    x.globalAlpha = booth ? OUTSIDE : GOODS;
+    x.drawImage(stall, 0, 0);
+    x.globalAlpha = 1;
+    if (booth) {
+      const { x: left, y, w, h } = INSIDE;
+      x.clearRect(left, y, w, h);
+      x.drawImage(stall, left, y, w, h, left, y, w, h);
+    }
     x.globalCompositeOperation = 'source-atop';
     x.globalAlpha = 0.16;
-    R(x, 0, 0, INSIDE.w, INSIDE.h, '#ffb050');
+    R(x, 0, 0, stall.width, stall.height, '#ffb050');
     x.globalAlpha = 1;
     x.globalCompositeOperation = 'source-over';
   });
 
-/** To be called right after the n-th booth was drawn with its top left corner there. */
-export function noteBooth(n: number, x: number, y: number, kind: string | undefined, place: string, i: number): void {
-  const booth = booths[n];
-  if (!booth || townLit() <= FROM) return;
-  booth.inside = litInside(kind, place, i);
-  noteSpot(booth.spot, x + INSIDE.x, y + INSIDE.y, INSIDE.w, INSIDE.h);
+/** To be called right after the n-th stall was drawn with its top left corner there. */
+export function noteStall(n: number, x: number, y: number, key: string, picture: Surface, booth: boolean): void {
+  const stall = stalls[n];
+  if (!stall || townLit() <= FROM) return;
+  stall.picture = litStall(key, picture, booth);
+  stall.booth = booth;
+  noteSpot(stall.spot, x, y, picture.width, picture.height);
 }
 
 /** Over the finished picture. */
-export function boothLights(): void {
+export function stallLights(): void {
   const strength = townLit();
-  for (const { spot, inside } of booths) {
-    if (!spot.live || !inside) continue;
-    const [x, y] = [spot.x + (INSIDE.w >> 1), spot.y + 6];
-    laySeen(spot, inside, 0.9 * strength, false);
-    addDots(glow(HALO, '#ffb860', 4), x - HALO, y - HALO, 0.3 * strength);
+  for (const { spot, picture, booth } of stalls) {
+    if (!spot.live || !picture) continue;
+    const [x, y] = [spot.x + (spot.w >> 1), spot.y + 18];
+    laySeen(spot, picture, 0.9 * strength, false);
+    if (booth) addDots(glow(HALO, '#ffb860', 4), x - HALO, y - HALO, 0.3 * strength);
   }
 }

@@ -13,7 +13,7 @@ import { NORS } from '../street/fronts';
 import { strSeed } from '../street/rows';
 import type { StreetKit } from '../street/types';
 import { freeStretches, type Stretch } from './pavement';
-import { noteBooth } from './stall-lights';
+import { noteStall } from './stall-lights';
 import { TWN } from './town';
 
 /** Left columns, booth flags and widths of the stalls of this frame. */
@@ -198,17 +198,15 @@ export function drawStalls(
   place: string,
   farY: number,
 ): void {
-  let booths = 0;
   for (let i = 0; i < STLX.length; i++) {
     const { id, kind } = stalls[i];
-    if (STLB[i]) {
-      ctx.drawImage(stall(kind, place, i), STLX[i], farY - 42);
-      noteBooth(booths++, STLX[i], farY - 42, kind, place, i);
-      hitAdd('stall', id, STLX[i], farY - 42, BOOTH, 44);
-    } else {
-      ctx.drawImage(stallDisp(kind ?? 'food', place, i), STLX[i], farY - 28);
-      hitAdd('stall', id, STLX[i], farY - 30, STLW[i], 32);
-    }
+    const booth = STLB[i];
+    const picture = booth ? stall(kind, place, i) : stallDisp(kind ?? 'food', place, i);
+    const top = farY - (booth ? 42 : 28);
+    ctx.drawImage(picture, STLX[i], top);
+    noteStall(i, STLX[i], top, `${kind}|${place}|${i}|${booth}`, picture, booth);
+    if (booth) hitAdd('stall', id, STLX[i], top, BOOTH, 44);
+    else hitAdd('stall', id, STLX[i], farY - 30, STLW[i], 32);
   }
 }
 

@@ -236,17 +236,25 @@ it('tells the game its districts, and nothing before there is a town', () => {
   expect(townDistricts()[1]).toMatchObject({ id: 'shrine', type: 'temple', landmark: true, x0: 296, x1: 507, u0: 23 });
 });
 
-it('lets the robot stop where neither a tree nor a banner hides him, nor a shopkeeper looks over his shoulder', () => {
+it('lets the robot stop before a light wall, and where neither a tree nor a banner hides him, nor a shopkeeper looks over his shoulder', () => {
   STLX.length = STLB.length = STLW.length = 0;
-  const street = ({ tree, banner, keeper }: { tree?: number; banner?: number; keeper?: number }) => {
-    const c = new Surface(960, H);
+  const street = ({ tree, banner, keeper, wall }: Partial<Record<'tree' | 'banner' | 'keeper' | 'wall', number>>) => {
+    const [c, houses] = [new Surface(960, H), new Surface(960, H)];
     if (tree) c.getContext().fillRect(tree - 8, 60, 16, 20);
+    if (wall) {
+      const x = houses.getContext();
+      x.fillStyle = '#4a3426';
+      x.fillRect(0, 0, 960, H);
+      x.clearRect(wall - 20, 0, 40, H);
+    }
     const flags = banner ? [[banner, 60, '#ffffff', 0]] : [];
     const traders = keeper ? [[keeper, 0]] : [];
-    const key = `${tree} ${banner} ${keeper}`;
-    return { key, dy: 0, fg: { c }, kit: { flags, traders } } as unknown as StreetPicture;
+    const key = `${tree} ${banner} ${keeper} ${wall}`;
+    const kit = { flags, traders, lm: [0, 0, 0, 0] };
+    return { key, dy: 0, fg: { c }, front: { c: houses }, back: { c }, kit } as unknown as StreetPicture;
   };
   expect(clearView(street({}), 400, 90)).toBe(400);
+  expect(Math.abs(clearView(street({ wall: 460 }), 400, 90) - 460)).toBeLessThan(8);
   for (const hidden of [street({ tree: 404 }), street({ banner: 398 }), street({ keeper: 402 })]) {
     const aside = Math.abs(clearView(hidden, 400, 90) - 400);
     expect(aside).toBeGreaterThan(6);

@@ -26,11 +26,12 @@ import { V8 } from '../../../traces';
 import { rainBehind } from '../../../weather/overlay';
 import { rainClouds } from '../../../weather/ride';
 import { WXS } from '../../../weather/state';
+import { ownStallLight } from '../../own-stall/stall';
 import { TOWN } from '../../pieces';
 import { townLit } from '../../wide/town';
 import { animalsAbout } from '../animals';
 import { showBoard } from '../board';
-import { CROWD, crowdSize, drawStreet, emptyStreet, join, place, streetRobot, walkParty } from '../crowd';
+import { CROWD, crowdSize, drawStreet, emptyStreet, join, letPass, place, streetRobot, walkParty } from '../crowd';
 import { TFEET } from '../kit';
 import { showEdge } from '../near-edge';
 import { drawWalker } from '../passers-by';
@@ -68,13 +69,13 @@ function people(view: View, { edge }: OldTownKit, harbour: boolean, t: number, d
     place(who, ground.band, t);
     who.f = Math.floor(0.45 * who.sp * t + i) % 4;
     if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
-    join(who);
   }
   animalsAbout(view, ground.feet, false, join);
   const him = walk ? walkParty(view, ground.walk, edge.c, dt, true) : streetRobot(view, ground.feet, edge.c, dt);
-  if (!him) return;
-  if (harbour) him.y = Math.min(him.y, QUAY.walk);
-  join(him);
+  if (him && harbour) him.y = Math.min(him.y, QUAY.walk);
+  if (him) join(him);
+  letPass(n, him);
+  for (let i = 0; i < n; i++) join(CROWD[i]);
 }
 
 function steam({ steam: vents }: OldTownKit, dt: number): void {
@@ -131,6 +132,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   if (trainState) paint(ownTrainLights, B, trainState, trainX, TOWN_RAIL, t, env.dark);
   paint(lightInTheStreet, view);
   if (view.robot || view.walk) paint(robotLamps, B, view.robot);
+  paint(ownStallLight);
   showEdge(kit.edge, t, townLit());
   if (view.town && !harbour) paint(showBoard, view.town);
   paint(godRays, B, t, 1, `town_${id}`);

@@ -41,8 +41,15 @@ const mistOf = (season: string): string => MIST[season] ?? '#d6e8e6';
 
 /** A second, higher ridge stands pale behind the woods, and is lost in mist before it reaches their tops. */
 function fartherRidge(L: Stretch, X: number, hill: string): void {
-  const rise = risen(L, X);
-  const height = L.h * (0.68 + 0.14 * sin(0.013 * X + 2) + 0.09 * sin(0.037 * X + 0.4)) * rise * rise * (3 - 2 * rise);
+  const { segW } = L;
+  const start = segW * floor(X / segW);
+  // It runs on over all hills, and sinks toward the sea and the towns of the plain.
+  const toOpen = min(
+    OPEN.has(L.kindAt(start - 1)) ? X - start : SINKS_OVER,
+    OPEN.has(L.kindAt(start + segW)) ? start + segW - X : SINKS_OVER,
+  );
+  const rise = min(1, toOpen / SINKS_OVER);
+  const height = L.h * (0.62 + 0.14 * sin(0.013 * X + 2) + 0.09 * sin(0.037 * X + 0.4)) * rise * rise * (3 - 2 * rise);
   const base = L.h - 1;
   const top = round(base - height) - floor(2 * hash(0.9 * floor(X / 3)));
   const far = mx(hill, AIR, 0.5);
@@ -55,6 +62,8 @@ function fartherRidge(L: Stretch, X: number, hill: string): void {
   }
   P(L.x, X, top, lt(far, 0.12));
 }
+
+const SINKS_OVER = 150;
 
 /** Mist at the foot of the hills: the fields before it stand out, and so does what is built on the slope. */
 function mistAtTheFoot(L: Stretch): void {

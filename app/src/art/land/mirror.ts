@@ -10,6 +10,8 @@ export const MIRRORED = 254;
 /** Rows of land that are seen in the water, and how far they are pressed together. */
 const DEEP = 24;
 const PRESSED = 1.25;
+/** Paddies and ditches are too small: they would mirror nothing but their banks. */
+const ROWS = 6;
 /** Ripples break the image into dashes, more of them the farther it is from the shore. */
 const broken = (X: number, y: number, deep: number): boolean => hash2(floor((X + 5 * y) / 9), y) < 0.04 + 0.018 * deep;
 
@@ -24,17 +26,15 @@ function eachMirrored(
 ): void {
   if (!wm) return;
   for (let X = x0; X < x1; X++) {
-    let shore = 0;
-    for (let y = 1; y < h; y++) {
-      const i = y * w + X;
-      if (wm.px[i] === 0 || c.px[i] !== 0) {
-        shore = 0;
-        continue;
+    const open = (y: number) => y < h && wm.px[y * w + X] !== 0 && c.px[y * w + X] === 0;
+    for (let shore = 1, end = 1; shore < h; shore = end + 1) {
+      for (end = shore; open(end); ) end++;
+      if (end - shore < ROWS) continue;
+      // The first row is the water's own edge: without it bank and image would float as one.
+      for (let y = shore + 1; y < min(end, shore + DEEP); y++) {
+        const row = shore - 1 - floor((y - shore - 1) * PRESSED);
+        if (row >= 0 && !broken(ox + X, y, y - shore)) see(y * w + X, row);
       }
-      shore ||= y;
-      const deep = y - shore;
-      const row = shore - 1 - floor(deep * PRESSED);
-      if (row >= 0 && deep <= DEEP && !broken(ox + X, y, deep)) see(i, row);
     }
   }
 }

@@ -110,7 +110,7 @@ const CROPS: Readonly<Record<Stage, (L: Stretch, at: Spot) => string | undefined
       return fr > 0.8 && X % 4 === 0 ? '#9ac0a0' : undefined;
     }
     if (hv < 0.84) {
-      if (yy % 2 === 0 && (X + 2 * i) % 3 === 0) return hv < 0.7 ? '#6aa848' : '#82bc5a';
+      if (yy % 2 === 0 && wrap(X + 2 * i + yy, 4) === 0) return hv < 0.7 ? '#6aa848' : '#82bc5a';
       waterPix(L, X, y, '#86aec4');
       return;
     }

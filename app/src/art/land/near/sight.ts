@@ -8,7 +8,7 @@ import { greatTree } from '../great-tree';
 import { lightOnSnow } from '../houses';
 import { rippled, type Stretch } from '../stretch';
 import { stoneLantern, torii } from '../things';
-import { camellia } from '../trees';
+import { camellia, pine } from '../trees';
 import type { Band } from './band';
 import type { Opening } from './openings';
 
@@ -70,6 +70,17 @@ function stand(L: Stretch, picture: Surface, at: number, by: number): void {
   L.sights.push([picture, at, by - picture.height]);
 }
 
+/** In open water it stands between two islets, or it would lead from nowhere to nowhere. */
+function islets({ x, sp }: Stretch, at: number, wide: number, by: number): void {
+  for (const side of [-1, 1]) {
+    const cx = at + side * (wide >> 1);
+    oval(x, cx, by, 8, 2, '#6c6a64');
+    R(x, cx - 8, by + 1, 17, 2, '#55544f');
+    oval(x, cx, by - 1, 7, 2, sp.snow ? '#ffffff' : sp.gD);
+    pine(x, cx + 2 * side, by - 1, 13, at + side, sp.snow);
+  }
+}
+
 const WATERSIDE = new Set(['coast', 'river']);
 const SETTLED = new Set(['rice', 'village', 'city_edge']);
 
@@ -98,6 +109,7 @@ export function openingAt(L: Stretch, { at, half, sight }: Opening, band: Band):
   const by = inWater ? footInWater(band, picture) : foot;
   if (!inWater) lawn(L, at, min(half - 2, (picture.width >> 1) + 5), foot);
   else if (!WATERSIDE.has(kind)) pond(L, at, half - 3, band);
+  else if (afloat === 'pond') islets(L, at, picture.width, by);
   stand(L, picture, at, by);
   for (const [X, y, w, h, light] of lights) {
     L.lights.push([left + X, by - picture.height + y, w, h, light === 'win' ? 'hall' : light]);

@@ -9,7 +9,8 @@ function powerLine({ L, S, sx, yb }: Spot): void {
   if (S % 41 !== 17) return;
   const { x, sp } = L;
   const steel = sp.snow ? '#8a92a0' : '#7a828e';
-  const top = max(-40, yb - 44);
+  // Cut off by the band's upper edge it would be a scaffold: in a low band it stands farther away.
+  const top = max(3, yb - 44);
   for (let y = top; y <= yb + 1; y++) {
     const half = round(1 + (5 * (y - top)) / (yb + 2 - top));
     P(x, sx - half, y, steel);
@@ -20,7 +21,7 @@ function powerLine({ L, S, sx, yb }: Spot): void {
       P(x, sx + half - 1, y, steel);
     }
   }
-  for (let arm = 0; arm < 3; arm++) {
+  for (let arm = 0; arm < 3 && top + 4 + 7 * arm < yb - 4; arm++) {
     const [left, y, w] = [sx - 7 - arm, top + 4 + 7 * arm, 15 + 2 * arm];
     R(x, left, y, w, 1, steel);
     P(x, left, y + 1, '#c8ccd4');

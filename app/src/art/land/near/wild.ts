@@ -125,16 +125,18 @@ export function waterfall({ L, sx, yb, yf, live }: Spot): void {
   for (let y = top + 1; y < yf - 5; y++) {
     const half = y < ledge ? 2 : 3;
     const X = sx + (y < ledge ? 1 : 0);
-    R(x, X - half, y, 2 * half + 1, 1, '#ffffff');
-    R(x, X + half, y, 1, 1, '#a9cfe2');
-    if (y % 4) P(x, X - 1 + (y % 3), y, '#cfe6f2');
+    // In winter it hangs there as ice.
+    R(x, X - half, y, 2 * half + 1, 1, sp.snow ? '#bfe2f4' : '#ffffff');
+    R(x, X + half, y, 1, 1, sp.snow ? '#6fa6c8' : '#a9cfe2');
+    if (sp.snow) for (const dx of [-1, 1]) P(x, X + dx, y, dx < 0 ? '#f4fcff' : '#8cc0dc');
+    else if (y % 4) P(x, X - 1 + (y % 3), y, '#cfe6f2');
   }
   R(x, sx - 4, ledge, 9, 1, '#ffffff');
   // The pool, and the spray over it.
   for (let dx = -12; dx <= 12; dx++) water(L, sx + dx, yf - 5 + round(dx * dx * 0.012), 1, 3, '#5f9fb8');
   R(x, sx - 6, yf - 6, 13, 2, '#ffffff');
   R(x, sx - 8, yf - 5, 17, 1, '#dff0f6');
-  live('fall', top + 2, yf - 6 - top);
+  if (!sp.snow) live('fall', top + 2, yf - 6 - top);
 }
 
 /**

@@ -9,8 +9,8 @@ import { W } from '../../surface';
 import type { Lie } from './chunks';
 
 /** Lamplight in 256ths, and how much of it still reaches the top. */
-const LAMP = [256, 206, 142] as const;
-const AT_THE_TOP = 0.6;
+const LAMP = [256, 226, 180] as const;
+const AT_THE_TOP = 0.8;
 
 const lit = new WeakMap<Surface, Surface>();
 
@@ -48,7 +48,7 @@ function inTheWater(chunk: LandChunk): (Surface | null)[] {
 
 const STRENGTH = 0.72;
 /** What of it water gives back. */
-const GIVEN_BACK = 0.75;
+const GIVEN_BACK = 0.5;
 
 /** Right after the band itself. */
 export function floodlights({ chunks, xs, y }: Lie, home: boolean): void {

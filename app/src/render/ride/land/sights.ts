@@ -12,7 +12,6 @@ import type { TownId } from '../../../data/ids';
 import { oval } from '../../scenery';
 import { bigGate } from '../../town/landmarks/gates';
 import { bigHall, roofBand } from '../../town/landmarks/roofs';
-import { buddha } from '../../town/landmarks/statues';
 import { p20GreatTorii } from '../../town/shrines/great-torii';
 import { type Thatch, thatch } from '../../town/villages/thatch';
 
@@ -268,26 +267,55 @@ const redGate: Painter = {
   },
 };
 
-/** Small as it is here, only strong light and shade tell the statue from a bush; the lamps at its feet do so by night. */
+/** The statue's columns from the crown of its head down to its knees. */
+const STATUE = [3, 5, 9, 11, 11, 11, 11, 11, 9, 7, 5, 13, 17, 19, 21, 21, 21, 23, 23, 23, 25, 27, 31, 33, 33, 31];
+const [DEEP, SHADE, BODY, LIGHT, GLEAM] = ['#2a4540', '#44685e', '#668d7e', '#93b8a4', '#cfe2d0'];
+
+/** Small as it is here, it needs a face, a lap and a sunny side of its own, or it would be a bush. */
+function bronzeBuddha(x: Ctx, cx: number): void {
+  const top = ROWS - STATUE.length - 2;
+  const at = (dx: number, row: number, w: number, rows: number, colour: string) =>
+    R(x, cx + dx, top + row, w, rows, colour);
+  STATUE.forEach((w, row) => {
+    const half = w >> 1;
+    at(-half, row, w, 1, BODY);
+    at(-half, row, Math.ceil(0.22 * w), 1, LIGHT);
+    at(half - Math.floor(0.3 * w), row, Math.floor(0.3 * w) + 1, 1, SHADE);
+  });
+  // Curls over the forehead, ears, and a face that looks down.
+  for (let row = 0; row < 4; row++) {
+    const half = STATUE[row] >> 1;
+    for (let dx = -half; dx <= half; dx++) at(dx, row, 1, 1, (dx + row) & 1 ? SHADE : DEEP);
+  }
+  at(-4, 4, 6, 5, LIGHT);
+  at(0, 4, 1, 1, GLEAM);
+  for (const eye of [-3, 2]) at(eye, 6, 2, 1, DEEP);
+  at(0, 6, 1, 2, GLEAM);
+  at(-1, 8, 3, 1, DEEP);
+  at(-2, 10, 5, 1, DEEP);
+  // The robe falls open over the chest; the arms lead to the hands in the lap.
+  for (let row = 12; row < 17; row++) at(row - 16, row, 17 - row + 2, 1, LIGHT);
+  for (const side of [-1, 1]) for (let row = 14; row < 20; row++) at(side * (row < 18 ? 7 : 6), row, 1, 1, DEEP);
+  at(-5, 19, 11, 1, DEEP);
+  at(-4, 20, 9, 2, LIGHT);
+  at(-2, 20, 4, 1, GLEAM);
+  at(-12, 22, 25, 1, DEEP);
+  at(-13, 24, 11, 1, SHADE);
+  at(3, 24, 11, 1, DEEP);
+  R(x, cx - 18, ROWS - 2, 37, 1, '#b8b2a4');
+  R(x, cx - 19, ROWS - 1, 39, 1, '#7c766a');
+}
+
 const greatBuddha: Painter = {
-  w: 50,
+  w: 56,
   paint({ x, snow, lights }) {
     for (const [X, h] of [
       [3, 17],
-      [46, 16],
+      [52, 15],
     ])
       cedarAt(x, X, ROWS, h, snow);
-    const statue = new Surface(36, ROWS);
-    buddha(statue.getContext(), 18, ROWS, ROWS);
-    const contrast = (channel: number, middle: number) => Math.max(0, Math.min(255, middle + 1.7 * (channel - 96)));
-    statue.px.forEach((p, i) => {
-      if (p >>> 24 < 255) return;
-      const [r, g, b] = [p & 255, (p >>> 8) & 255, (p >>> 16) & 255];
-      statue.px[i] = (0xff000000 | (contrast(b, 118) << 16) | (contrast(g, 132) << 8) | contrast(r, 122)) >>> 0;
-    });
-    statue.touch();
-    x.drawImage(statue, 8, 0);
-    for (const X of [9, 41]) {
+    bronzeBuddha(x, 28);
+    for (const X of [7, 47]) {
       R(x, X, ROWS - 4, 2, 2, '#ffcf80');
       R(x, X, ROWS - 2, 2, 2, '#6a665c');
       lights.push([X, ROWS - 4, 2, 2, 'lantern']);

@@ -61,7 +61,7 @@ function mixFor(strength: number): Mixture {
   // By night rain is no lighter than the water.
   const wet = rain * (1 - 0.8 * night);
   const added = (shade: number) => {
-    const [r, g, b] = [0x0a, 0x0e, 0x1e].map((c, i) => Math.round(c * shade + [0x6a, 0x74, 0x86][i] * wet));
+    const [r, g, b] = [0x10, 0x1e, 0x48].map((c, i) => Math.round(c * shade + [0x6a, 0x74, 0x86][i] * wet));
     return (b << 16) | (g << 8) | r;
   };
   mixture.plus = added(deep);

@@ -86,6 +86,18 @@ test('a train that moves lifts the birds by the rails and leaves those further b
   expect(R.an.list).toEqual([far]);
 });
 
+test('at home a shy animal comes near him by itself, and takes no fright', () => {
+  R.robot.x = 150;
+  const fox = only('fox', { x: 20, tx: 20, t: 0 });
+  let near = 0;
+  live(600, () => {
+    R.an.t = 999;
+    near += Math.abs(150 - fox.x) < 60 ? 1 / 30 : 0;
+  });
+  expect(fox.flee).toBe(false);
+  expect(near).toBeGreaterThan(300);
+});
+
 test('a crow flies between wire and ground, and never leaps', () => {
   const crow = only('crow', { x: 90, t: 0 });
   const places = new Set<string>();

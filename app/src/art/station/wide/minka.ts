@@ -6,7 +6,7 @@ import type { SeasonPalette } from '../../sky';
 import type { Ctx } from '../../surface';
 import { type Lights, lantern, lit } from '../lights';
 import { boards, footing, type Painter, shade, tiledRoof, wallShade } from '../painter';
-import { TILE, type Tiles, WD } from '../palettes';
+import { TILE, type Tiles, WD, WOOD } from '../palettes';
 import { bicycle, laundry, noren, pot } from '../pieces';
 import { rainBarrel } from '../tall/houses';
 import { door, frameWall, glass, shoji } from '../walls';
@@ -14,10 +14,10 @@ import { chochin, postBox } from './pieces';
 
 /** Boards of a colour or plaster between timbers, roof tiles, door curtain. */
 const LOOKS: readonly (readonly [string | null, Tiles, string])[] = [
-  [WD.m, TILE.gray, '#2a4a7a'],
+  [WOOD.honey, TILE.gray, '#2a4a7a'],
   [null, TILE.blue, '#7a3a2a'],
-  ['#3a3230', TILE.brown, '#3a6a4a'],
-  [WD.l, TILE.green, '#5a3a6a'],
+  [WOOD.red, TILE.brown, '#3a6a4a'],
+  [WOOD.pale, TILE.green, '#5a3a6a'],
 ];
 
 function upperFloor(x: Ctx, X: number, G: number, w: number, v: number, top: number, tiles: Tiles): void {

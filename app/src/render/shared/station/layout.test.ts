@@ -58,7 +58,7 @@ describe('columns', () => {
       [[721, 93]],
     ]);
     expect(lay.lamps).toEqual([212, 256, 511]);
-    expect(lay.beds).toEqual([218, 284, 350, 416, 482, 548]);
+    expect(lay.beds).toEqual([218, 328, 438, 548]);
   });
 
   it.each([105, 200, 330, 420])('leave the great tree free of houses and of a train %i long', (len) => {

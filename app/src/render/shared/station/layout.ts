@@ -331,7 +331,7 @@ function layPlatform({ plat }: StationRows): void {
   for (let x = right + ROOM_BEHIND; x < pc1 - 58; x += 52) {
     lamps.push(Math.abs(x - door) < LAMP_AT_CAB ? door + LAMP_AT_CAB : x);
   }
-  for (let x = pc0 + 6; x < pc1 - 32; x += 66) beds.push(x);
+  for (let x = pc0 + 6; x < pc1 - 32; x += 110) beds.push(x);
   SLAY.anchors.lamp_row = lamps.length ? lamps[lamps.length >> 1] + 5 : pc0 + 40;
   SLAY.anchors.flower_beds = beds.length ? beds[beds.length >> 1] + 14 : pc0 + 20;
   SLAY.anchors.platform = Math.round((pc0 + pc1) / 2);

@@ -56,11 +56,11 @@ function* crowns(x: Ctx, { ww, pal, season, snow }: Ground): Generator<void> {
   const special = colours.map((colour) => crownOf(mix(colour, plain[0], 0.2)));
   for (let down = 1; down < 120; down += 4) {
     for (let X = -3 + ((down * 3) % 7); X < ww + 6; X += 8 + Math.floor(4 * hash(X + down))) {
-      const y = hillTop(X) + down;
+      const y = hillTop(X) + down + Math.floor(5 * hash2(X, down)) - (down > 4 ? 2 : 0);
       if (y > BG) continue;
       const grove = hash2(Math.floor((X + 2 * down) / 34), Math.floor(down / 13));
       const [body, light, shade] = grove < share ? special[Math.floor((grove / share) * special.length)] : plain;
-      const r = 5 + Math.floor(3 * hash(1.7 * X + down));
+      const r = 4 + Math.floor(5 * hash(1.7 * X + down));
       oval(x, X, y + 2, r, 4, shade);
       oval(x, X, y + 1, r, 3, body);
       oval(x, X - 1, y - 1, r - 3, 1, light);

@@ -1,6 +1,6 @@
 // The still picture behind the trains: the hill with its terraces from top to bottom, the village on them, what stands at the
 // hill's foot, the line itself and the bridge over the stream.
-import { hash, hash2, mix } from '../../../art/kit';
+import { hash, mix } from '../../../art/kit';
 import { ell, P, R } from '../../../art/pixels';
 import { type Lights, noLights } from '../../../art/station/lights';
 import { laundry } from '../../../art/station/pieces';
@@ -112,11 +112,9 @@ function shrineBank(x: Ctx, g: Ground, it: LayoutItem): void {
     const down = y - it.g;
     const out = 8 + Math.round(3.5 * Math.sqrt(down));
     const [left, w] = [it.x - out, it.w + 2 * out];
-    R(x, left, y, w, 1, down ? light : g.snow ? '#ffffff' : g.pal.grass);
-    if (down < 2) continue;
     // It lies in shade towards its foot and at the right.
-    for (let X = left; X < left + w; X++) if (hash2(X, y) < 0.03 * down) R(x, X, y - 1, 1, 2, dark);
-    R(x, left + w - 1 - (down >> 1), y, 1 + (down >> 1), 1, dark);
+    R(x, left, y, w, 1, down ? mix(light, dark, Math.floor(down / 4) * 0.22) : g.snow ? '#ffffff' : g.pal.grass);
+    if (down > 1) R(x, left + w - 1 - (down >> 1), y, 1 + (down >> 1), 1, dark);
   }
   for (let s = 0; s < 6; s++) {
     const [w, y] = [13 - s, BG - 2 - 2 * s];

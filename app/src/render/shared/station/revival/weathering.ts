@@ -104,6 +104,16 @@ function boardedWindow(x: Ctx, [X, Y, w, h]: Hole): void {
   P(x, X + w - 1, Y + h - 1, '#2e2218');
 }
 
+const PAPER = { face: '#ecdfc2', bar: '#bfa67e', board: '#b08c60', edge: '#7c5e40' };
+
+/** In the strip new paper is in the frames already, and a last board is still nailed over it. */
+function mendedWindow(x: Ctx, [X, Y, w, h]: Hole): void {
+  R(x, X, Y, w, h, PAPER.face);
+  for (let c = X + 2; c < X + w; c += 3) R(x, c, Y, 1, h, PAPER.bar);
+  R(x, X, Y + h - 3, w, 2, PAPER.board);
+  R(x, X, Y + h - 1, w, 1, PAPER.edge);
+}
+
 function shutters(x: Ctx, [X, Y, w, h]: Hole): void {
   R(x, X, Y, w, h, '#6e5a46');
   for (let c = X + 1; c < X + w; c += 2) R(x, c, Y, 1, h, '#5c4a3a');
@@ -115,7 +125,7 @@ function windows(x: Ctx, wins: readonly (readonly number[])[], stage: number, in
   for (const win of wins as readonly Hole[]) {
     if (win[2] < 3 || win[3] < 3) continue;
     if (stage < 3) (inStrip ? oldWindow : brokenWindow)(x, win, stage);
-    else if (stage < 5) boardedWindow(x, win);
+    else if (stage < 5) (inStrip ? mendedWindow : boardedWindow)(x, win);
     else shutters(x, win);
   }
 }

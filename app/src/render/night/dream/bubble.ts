@@ -14,7 +14,9 @@ export const N20D: Readonly<Record<string, Dream>> = { bridge, city, sea, friend
 /** The names of all dreams. */
 export const N20DL = Object.keys(N20D);
 
-const PALE = '#e8ecff';
+/** A cloud in moonlight: the lanterns are the picture's brightest lights. */
+const PALE = '#8f9cdc';
+const SHADE = '#5a66a8';
 const DARK = '#161a3c';
 const ASLEEP = 1.5;
 /** In the full window there is sky: the cloud hides no house. */
@@ -56,8 +58,8 @@ function cloud(ctx: Ctx, L: number, T: number): void {
   R(ctx, L + 1, T + 1, 30, 1, PALE);
   R(ctx, L, T + 2, 2, 18, PALE);
   R(ctx, L + 30, T + 2, 2, 18, PALE);
-  R(ctx, L + 1, T + 20, 30, 1, PALE);
-  R(ctx, L + 2, T + 21, 28, 1, PALE);
+  R(ctx, L + 1, T + 20, 30, 1, SHADE);
+  R(ctx, L + 2, T + 21, 28, 1, SHADE);
   R(ctx, L + 2, T + 2, DREAM_W, DREAM_H, DARK);
 }
 

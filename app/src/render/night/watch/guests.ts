@@ -13,16 +13,20 @@ import { inWide } from '../../surface';
 import { frame } from '../../traces';
 import { v8Visiting } from '../visit/plan';
 import { freePlace, robotColumn, staysFree } from './free-place';
-import { isNight, itStorms, n20Nk, n20XY, rowBehindBeds, shownRow } from './places';
+import { isNight, itStorms, n20Nk, n20XY, round, rowBehindBeds, shownRow } from './places';
 
 /** Who shows himself about the station at night. */
 export const WILD = ['kodama', 'karakasa', 'chochin', 'tanuki', 'kitsune', 'kappa'] as const;
 /** Seconds from one guest to the next, and the share of them for which he stays: somebody is always there, and mostly two. */
-const PERIODS = [140, 93];
-const STAYS = [1, 0.7];
+const PERIODS = [140, 93, 117];
+const STAYS = [1, 0.7, 1];
+/** In the full window one more is out on the grass, nearer to the viewer than the raked garden. */
+const IN_GARDEN = 2;
+const GRASS = { from: 38, to: 142, row: 288 };
 /** They come and go like mist. */
-const APPEARS = 0.8;
-const DEPTH = 0.36;
+const APPEARS = 0.5;
+/** As deep on the platform as the robot likes to stand: all of them is in the picture. */
+const DEPTH = { strip: 0.62, tall: 0.9 };
 const { floor, sin } = Math;
 
 interface Guest {
@@ -44,15 +48,19 @@ onNewGame(() => {
   last = Number.NaN;
 });
 
-const kindOf = (slot: number, cycle: number, seed: number) =>
-  floor(WILD.length * hash(7.31 * cycle + 3.7 * slot + seed));
+/** No two of a kind. */
+function kindOf(slot: number, cycle: number, seed: number): string {
+  const first = floor(WILD.length * hash(7.31 * cycle + 3.7 * slot + seed));
+  const free = (id: string) => guests.every((one) => !one.shown || one.id !== id);
+  return [...WILD.slice(first), ...WILD].find(free) ?? WILD[first];
+}
 
 function arrive(slot: number, cycle: number, view: View): void {
-  const [guest, other] = [guests[slot], guests[1 - slot]];
-  const kind = kindOf(slot, cycle, view.n20!.seed);
+  const guest = guests[slot];
   guest.cycle = cycle;
-  guest.id = WILD[kind] === other.id ? WILD[(kind + 1) % WILD.length] : WILD[kind];
-  guest.X = freePlace(view, other.shown ? other.X : null);
+  guest.id = kindOf(slot, cycle, view.n20!.seed);
+  if (slot === IN_GARDEN) guest.X = round(GRASS.from + (GRASS.to - GRASS.from) * hash(1.93 * cycle + 5));
+  else guest.X = freePlace(view, guests[1 - slot].shown ? guests[1 - slot].X : null);
 }
 
 function live(slot: number, view: View, t: number, passed: number): void {
@@ -60,7 +68,7 @@ function live(slot: number, view: View, t: number, passed: number): void {
   const q = (t + 41 * slot + 13 * view.n20!.seed) / PERIODS[slot];
   const cycle = floor(q);
   const here = q - cycle <= STAYS[slot];
-  if (here && guest.cycle === cycle && guest.shown && staysFree(view, guest.X)) {
+  if (here && guest.cycle === cycle && guest.shown && (slot === IN_GARDEN || staysFree(view, guest.X))) {
     guest.shown = clamp(guest.shown + passed / APPEARS, 0, 1);
     return;
   }
@@ -77,8 +85,8 @@ const pool = (colour: string) =>
   });
 
 function draw(ctx: Ctx, guest: Guest, slot: number, him: number, t: number, before: boolean): void {
-  const row = n20XY(0, DEPTH)[1];
-  const Y = inWide ? rowBehindBeds(guest.X, row) : shownRow(guest.X, row);
+  const row = slot === IN_GARDEN ? GRASS.row : n20XY(0, inWide ? DEPTH.strip : DEPTH.tall)[1];
+  const Y = slot === IN_GARDEN ? row : inWide ? rowBehindBeds(guest.X, row) : shownRow(guest.X, row);
   if (before !== (!inWide && Y !== row)) return;
   const { w, h, cx, fy } = yokaiBox(guest.id);
   const blinks = (t + 2 * slot) % 5 < 0.15;
@@ -126,15 +134,19 @@ export function nightGuests(ctx: Ctx, view: View, t: number, people: 'before' | 
   }
   if (first) findGuests(view, t);
   const him = robotColumn(view);
-  for (let slot = 0; slot < guests.length; slot++) {
+  for (let slot = 0; slot < (inWide ? IN_GARDEN : guests.length); slot++) {
     const guest = guests[slot];
     const passed = Math.abs(guest.X - him) < PASSES;
     if (guest.shown && passed === (people === 'before')) draw(ctx, guest, slot, him, t, train);
   }
 }
 
-/** The columns of those who are there now. */
-export const guestColumns = (): number[] => guests.filter(({ picture }) => picture).map(({ X }) => X);
+/** The columns of those who are on the platform now. */
+export const guestColumns = (): number[] =>
+  guests
+    .slice(0, IN_GARDEN)
+    .filter(({ picture }) => picture)
+    .map(({ X }) => X);
 
 /** Their light on the ground and around them, and they themselves, brighter than the night. */
 export function guestsGlow(night: number): void {

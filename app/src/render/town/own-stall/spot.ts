@@ -2,8 +2,10 @@
 import { clamp } from '../../../art/kit';
 import { mode } from '../../page/fit';
 import { unmapX } from '../../shared/metrics';
+import { frame } from '../../traces';
 import { boardColumn } from '../quest-board/place';
 import type { StreetKit } from '../street/types';
+import { freeColumn } from '../tall/slots';
 import { type TownDistrict, TWN, townDistricts } from '../wide/town';
 
 const QUIET = ['park', 'homes', 'water', 'temple', 'onsen', 'station', 'shops'];
@@ -31,8 +33,8 @@ export function stallSpot(all: readonly TownDistrict[], board: number | null): {
   return { x: clamp(Math.round(middle), 16, 150), z: Z };
 }
 
-/** The full window's street has a free spot between its stalls and the people who pass. */
-const IN_FULL = { x: 58, z: Z };
+/** The full window's street has a free spot between its stalls and the people who pass: he stands left in it, his table right. */
+const LEFT_IN_IT = 5;
 
 /** The game has him so far from his table; he himself stands before the light front, a little left of its middle. */
 const [FROM_TABLE, FROM_EDGE] = [8, 15];
@@ -41,6 +43,6 @@ const beforeLight = ({ calm: [front] }: StreetKit): { x: number; z: number } | n
   front && { x: clamp(Math.round(unmapX(front[0] + FROM_EDGE) + FROM_TABLE), 16, 168), z: Z };
 
 export function townStall(): { x: number; z: number } | null {
-  if (mode !== 'wide') return IN_FULL;
+  if (mode !== 'wide') return { x: freeColumn(frame.view?.town?.id ?? 'market') - LEFT_IN_IT, z: Z };
   return TWN.T && (beforeLight(TWN.T) ?? stallSpot(townDistricts(), boardColumn()));
 }

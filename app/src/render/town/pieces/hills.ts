@@ -4,6 +4,7 @@ import { relief } from '../../../art/land/relief';
 import { ell, line, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
 import { darker, type HillShades, hillShades, lighter } from '../../scenery/shades';
+import { type LeafCloud, leafClouds, leafTones } from './foliage';
 
 type Ridge = (X: number) => number;
 
@@ -208,12 +209,6 @@ export function snowRange(
   }
 }
 
-const LEAVES: Readonly<Record<string, readonly string[]>> = {
-  spring: ['#f8c4d4', '#f0a0b8', '#fde2ea', '#e48aa6'],
-  autumn: ['#d8341e', '#f06a2a', '#b82222', '#f6a83a'],
-};
-const GREEN = ['#3e9030', '#2c7024', '#5cac3c'];
-
 /** A branch of cherry or maple about (cx, cy); bare in winter, with a dab of snow. */
 export function sakuraOrMomiji(ctx: Ctx, cx: number, cy: number, r: number, season: string, seed: number): void {
   if (season === 'winter') {
@@ -224,11 +219,12 @@ export function sakuraOrMomiji(ctx: Ctx, cx: number, cy: number, r: number, seas
   }
   line(ctx, cx + r, cy - 2, cx - r, cy + 4, '#4a3022');
   line(ctx, cx, cy + 1, cx - 0.5 * r, cy - 0.6 * r, '#4a3022');
-  const leaves = LEAVES[season] ?? GREEN;
-  for (let k = 0; k < 4 * r; k++) {
-    const x = Math.round(cx - r + 2 * r * hash(2.3 * k + seed));
-    const y = Math.round(cy - 0.7 * r + 1.3 * r * hash(5.1 * k + seed));
-    R(ctx, x + 1, y, 1, 3, leaves[k % leaves.length]);
-    R(ctx, x, y + 1, 3, 1, leaves[k % leaves.length]);
-  }
+  const cloud = (dx: number, dy: number, rx: number, ry: number): LeafCloud => [
+    Math.round(dx * r + hash(seed + dx) - 0.5),
+    Math.round(dy * r),
+    Math.round(rx * r),
+    Math.max(1, Math.round(ry * r)),
+  ];
+  const clouds = [cloud(0.45, 0.05, 0.55, 0.3), cloud(-0.55, 0.2, 0.5, 0.26), cloud(-0.1, -0.35, 0.6, 0.34)];
+  leafClouds(ctx, Math.round(cx), Math.round(cy), clouds, leafTones(season));
 }

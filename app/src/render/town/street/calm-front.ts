@@ -1,12 +1,12 @@
 // The light house front beside a town's landmark: paper doors, white plaster or a wide shop window, lit from inside by night. Before it the
 // robot stands out at any hour, so nothing else is put there.
-import { hash } from '../../../art/kit';
 import { P, R } from '../../../art/pixels';
 import type { SeasonId } from '../../../art/sky';
 import type { Ctx } from '../../../art/surface';
 import { darker } from '../../scenery/shades';
 import { beforeHouses } from '../details/lit';
 import { roofBand } from '../landmarks';
+import { type LeafCloud, leafClouds, leafTones } from '../pieces';
 import { unlit } from './kit';
 import type { LayoutDistrict, StreetKit, StreetStyle } from './types';
 
@@ -95,31 +95,11 @@ const window: Front = ({ fx, emS: [em] }, x0, w) => {
   R(fx, x0, 196, w, 1, '#98a0a8');
 };
 
-/** Twig, shade, leaves and light of the branch that hangs over the eaves. */
-const BRANCH: Readonly<Record<SeasonId, readonly [string, string, string, string]>> = {
-  spring: ['#6a4a3a', '#e088a8', '#f8b8cc', '#ffe4ec'],
-  rainy: ['#5a4030', '#3e7a44', '#5a9a50', '#88c070'],
-  summer: ['#5a4030', '#2e6e3a', '#4a9040', '#7ab85a'],
-  autumn: ['#5a3a2a', '#b0301e', '#e04a26', '#f88a3a'],
-  winter: ['#4a3a34', '#3a5a4a', '#e8f0f8', '#ffffff'],
-};
+/** A pine's, with a little snow. */
+const IN_SNOW = ['#3a5a4a', '#e8f0f8', '#ffffff'] as const;
+const tonesOf = (season: SeasonId) => (season === 'winter' ? IN_SNOW : leafTones(season));
 
-type Pad = readonly [dx: number, dy: number, rx: number, ry: number];
-
-/** Leaves in a cloud with a ragged edge, light where the sun falls on them. */
-function leafCloud(ctx: Ctx, cx: number, cy: number, [dx, dy, rx, ry]: Pad, season: SeasonId): void {
-  const [, shade, leaves, light] = BRANCH[season];
-  for (let y = -ry; y <= ry; y++) {
-    for (let x = -rx; x <= rx; x++) {
-      const grain = hash(12.9 * (x + dx + 40) + 78.2 * (y + dy + 40));
-      if ((x / (rx + 0.4)) ** 2 + (y / (ry + 0.4)) ** 2 + 0.7 * (grain - 0.5) > 1) continue;
-      const sun = -(0.5 * x) / rx - y / ry + 1.5 * (grain - 0.5);
-      P(ctx, cx + dx + x, cy + dy + y, sun > 0.75 ? light : sun > -0.25 ? leaves : shade);
-    }
-  }
-}
-
-const ON_BRANCH: readonly Pad[] = [
+const ON_BRANCH: readonly LeafCloud[] = [
   [-1, -1, 6, 3],
   [7, 1, 5, 2],
   [13, 5, 4, 2],
@@ -127,8 +107,8 @@ const ON_BRANCH: readonly Pad[] = [
 ];
 
 function branch(ctx: Ctx, x: number, y: number, season: SeasonId): void {
-  for (let k = 0; k < 15; k++) P(ctx, x + k, y + Math.round(k * 0.4), BRANCH[season][0]);
-  for (const pad of ON_BRANCH) leafCloud(ctx, x, y, pad, season);
+  for (let k = 0; k < 15; k++) P(ctx, x + k, y + Math.round(k * 0.4), '#5a3e2e');
+  leafClouds(ctx, x, y, ON_BRANCH, tonesOf(season));
 }
 
 /** A large red lantern at the corner. */
@@ -145,7 +125,7 @@ function lantern({ fx, emS: [em], lanterns }: StreetKit, x: number, y: number): 
   lanterns.push([x + 3, y + 5, '#ff8a3a']);
 }
 
-const IN_CROWN: readonly Pad[] = [
+const IN_CROWN: readonly LeafCloud[] = [
   [7, 2, 7, 4],
   [-8, 1, 7, 4],
   [0, -4, 9, 6],
@@ -161,7 +141,7 @@ const gardenWall: Front = (kit, x0, w) => {
   } = kit;
   const tree = x0 + w - 11;
   R(fx, tree, 166, 2, 14, '#5a4030');
-  for (const pad of IN_CROWN) leafCloud(fx, tree, 165, pad, season);
+  leafClouds(fx, tree, 165, IN_CROWN, tonesOf(season));
   R(fx, x0, 175, w, 25, '#f4efe2');
   R(fx, x0, 175, w, 1, '#d0c8b8');
   R(fx, x0, 195, w, 5, '#8a867c');

@@ -43,15 +43,17 @@ import { townDeer } from './deer';
 import { cityAhead, cityKit, type TallKit } from './kit';
 import { showEdge } from './near-edge';
 import { drawWalker } from './passers-by';
+import { freeColumn } from './slots';
 import { showStalls } from './stalls';
 
-/** People in a full street; elsewhere nine. */
-const BUSY: Readonly<Record<string, number | undefined>> = { tokyo: 14, osaka: 12 };
+/** People in a full street; elsewhere six. More would hide each other, the stalls and the robot. */
+const BUSY: Readonly<Record<string, number | undefined>> = { tokyo: 9, osaka: 8 };
+const USUAL = 6;
 
 function people(view: View, kit: TallKit, t: number, dt: number): void {
   const { walk } = view;
   const { id, crowd } = view.town!;
-  const usual = kit.lm ? 4 : (BUSY[id] ?? 9);
+  const usual = kit.lm ? 4 : (BUSY[id] ?? USUAL);
   const n = crowdSize(crowd, 0.5, kit.crowdN ?? usual, kit.crowdN === null ? 1 : 0);
   emptyStreet();
   for (let i = 0; i < n; i++) {
@@ -59,7 +61,9 @@ function people(view: View, kit: TallKit, t: number, dt: number): void {
     place(who, kit.band, t);
     who.f = crowdF(who, t, i);
   }
-  const him = walk ? walkParty(view, kit.feet, kit.edge.c, dt) : streetRobot(view, kit.feet, kit.edge.c, dt);
+  const him = walk
+    ? walkParty(view, kit.feet, kit.edge.c, dt)
+    : streetRobot(view, kit.feet, kit.edge.c, dt, kit.lm ? null : freeColumn(id));
   if (him) join(him);
   letPass(n, him);
   for (let i = 0; i < n; i++) join(CROWD[i]);

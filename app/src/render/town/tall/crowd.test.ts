@@ -5,7 +5,7 @@ import { drawRobot } from '../../shared/figures/robot';
 import { quietView } from '../../testing';
 import { STROLL } from '../pieces';
 import { frameTown } from './frame';
-import { stallXs } from './slots';
+import { freeColumn, stallXs } from './slots';
 
 vi.mock('../../shared/figures/people', { spy: true });
 vi.mock('../../shared/figures/robot', { spy: true });
@@ -42,12 +42,12 @@ const show = (id: string, crowd: number, t: number, more: object = {}) => {
 };
 
 it.each([
-  ['tokyo', 1, 14],
+  ['tokyo', 1, 10],
   ['tokyo', 0, 1],
-  ['nara', 1, 10],
-  ['market', 1, 12],
+  ['nara', 1, 7],
+  ['market', 1, 8],
   ['market', 0, 0],
-  ['nowhere', 1, 12],
+  ['nowhere', 1, 8],
 ])('%s with a crowd of %i has %i people', (id, crowd, people) => {
   expect(show(id, crowd, 5)).toHaveLength(people);
 });
@@ -68,25 +68,25 @@ it('lets people fade before the end of the quay', () => {
   }
 });
 
-it('stands the robot where he trades, and sends him on his stroll on a walk', () => {
+it('stands the robot between the stalls, and sends him on his stroll on a walk', () => {
   const robot = { x: 70, y: 231, anim: 'work' };
   show('kyoto', 0, 1, { robot });
   STROLL.clock = 11;
   show('kyoto', 0, 1, { robot, walk: { spot: 'landmark', passenger: null, photo: true } });
   expect(robots).toEqual([
-    { x: 70, y: 231, anim: 'trade' },
+    { x: freeColumn('kyoto'), y: 231, anim: 'trade' },
     { x: 128, y: 264, anim: 'happy' },
   ]);
   expect(stallXs(5)).toEqual([10, 50, 90, 130]);
 });
 
-it('steps out from behind a lamp where he stops, and is there at once for a photo', () => {
+it('walks to the free place between the stalls, and is there at once for a photo', () => {
   const robot = { x: 66, y: 174, anim: 'idle' };
   show('shirakawa', 0, 1, { robot: { ...robot, anim: 'walk' } });
-  for (let i = 1; i < 30; i++) show('shirakawa', 0, 1 + 0.03 * i, { robot });
+  for (let i = 1; i < 99; i++) show('shirakawa', 0, 1 + 0.03 * i, { robot });
   expect(robots[1].anim).toBe('walk');
   expect(robots.at(-1)).toMatchObject({ anim: 'idle' });
-  expect(Math.abs(robots.at(-1)!.x - 66)).toBeGreaterThan(4);
+  expect(Math.abs(robots.at(-1)!.x - freeColumn('shirakawa'))).toBeLessThan(9);
   STROLL.clock = 12;
   show('shirakawa', 0, 2, { robot, walk: { spot: 'street', passenger: null, photo: true } });
   expect(robots.at(-1)).toMatchObject({ anim: 'happy' });

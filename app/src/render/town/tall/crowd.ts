@@ -111,8 +111,14 @@ export function join(who: Figure): void {
 const standing = {} as RobotLike;
 const walking = {} as RobotLike;
 
-/** The robot as he trades or stands in the street, with his own stall; the game's own row counts where it has one here. */
-export function streetRobot(view: View, feet: number, edge: Surface, dt: number): Figure | null {
+/** The robot as he trades or stands in the street, at its free `place` if it has one, or with his own stall; the game's own row counts where it has one here. */
+export function streetRobot(
+  view: View,
+  feet: number,
+  edge: Surface,
+  dt: number,
+  place: number | null = null,
+): Figure | null {
   const { robot } = view;
   stallThings(view, feet, join);
   if (!robot) return null;
@@ -120,7 +126,7 @@ export function streetRobot(view: View, feet: number, edge: Surface, dt: number)
   him.x += stallShift(view.town?.stall);
   him.y = robot.y > 200 ? robot.y : feet;
   if (him.anim === 'work') him.anim = 'trade';
-  if (!view.town?.stall) standClear(him, edge, dt, robot.goal ?? null, false);
+  if (!view.town?.stall) standClear(him, edge, dt, robot.goal ?? null, false, place);
   return him;
 }
 

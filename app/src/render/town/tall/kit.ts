@@ -14,6 +14,7 @@ import { CB } from './cities/builders';
 import { type NearEdge, newEdge } from './near-edge';
 import { nearLamps } from './near-lamps';
 import { nearPavement } from './near-pavement';
+import { snowOnGround } from './snowy-ground';
 
 /** Feet of the robot on a street. */
 export const TFEET = 252;
@@ -118,7 +119,10 @@ export function* paintCity({ id, season, lm }: CityWish): Generator<void, TallKi
   }
   // The view of a landmark has its own composition.
   if (!lm) {
-    if (season === 'winter' && !styleOf(id).vil) snowOnRoofs(kit);
+    if (season === 'winter' && !styleOf(id).vil) {
+      snowOnRoofs(kit);
+      snowOnGround(kit.front, STREET);
+    }
     nearPavement(kit.edge.c.getContext(), id, season);
   }
   if (!styleOf(id).vil) nearLamps(kit.edge, id, lm);

@@ -1,11 +1,24 @@
-// Where the stalls of a town stand in the full window: one before each place where the robot trades.
+// Where the stalls of a town stand in the full window: one before each place where the robot trades. One of them is left out, in the middle
+// between two lit booths: there he himself stands, and nothing is behind him but the street.
 import { CONFIG } from '../../../core/config';
+import { strSeed } from '../street/rows';
 
 const slots: number[] = [];
+const column = (i: number) => CONFIG.LAYOUT.townStallX[i] ?? 90;
 
 /** Left edges of at most four stalls; the list is refilled by the next call. */
 export function stallXs(n: number): readonly number[] {
   slots.length = 0;
-  for (let i = 0; i < Math.min(4, n); i++) slots.push((CONFIG.LAYOUT.townStallX[i] ?? 90) - 20);
+  for (let i = 0; i < Math.min(4, n); i++) slots.push(column(i) - 20);
   return slots;
 }
+
+/** Between the booths stand shops' goods. */
+export const isBooth = (place: string, i: number): boolean => (i + strSeed(place)) % 2 === 0;
+
+export const freeSlot = (place: string): number => (isBooth(place, 1) ? 2 : 1);
+
+/** Lamps stand a little to its left. */
+const FROM_LAMP = 3;
+/** The middle of the free place. */
+export const freeColumn = (place: string): number => column(freeSlot(place)) + FROM_LAMP;

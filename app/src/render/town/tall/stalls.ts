@@ -9,12 +9,11 @@ import { Wx } from '../../surface';
 import { rainThere } from '../../weather/overlay';
 import { WXS } from '../../weather/state';
 import { shineAt } from '../pieces';
-import { strSeed } from '../street/rows';
 import { pool } from '../wide/lights';
 import { litStall } from '../wide/stall-lights';
 import { stallDisp } from '../wide/stalls';
 import { townLit } from '../wide/town';
-import { stallXs } from './slots';
+import { freeSlot, isBooth, stallXs } from './slots';
 
 /** The first row of a booth. */
 const TOP = 196;
@@ -35,12 +34,12 @@ const inWetPaving = () =>
 
 export function showStalls(place: string, stalls: TownView['stalls'], t: number): void {
   if (!stalls) return;
-  const seed = strSeed(place);
-  const isBooth = (i: number) => (i + seed) % 2 === 0;
   const xs = stallXs(stalls.length);
+  const free = freeSlot(place);
   xs.forEach((x, i) => {
     const { kind } = stalls[i];
-    if (isBooth(i)) {
+    if (i === free) return;
+    if (isBooth(place, i)) {
       Wx.drawImage(stall(kind, place, i), x, TOP);
       return;
     }
@@ -52,9 +51,11 @@ export function showStalls(place: string, stalls: TownView['stalls'], t: number)
   // Whoever passes walks before the light, not in it.
   flushWx();
   xs.forEach((x, i) => {
+    if (i === free) return;
     const { kind } = stalls[i];
-    const key = `${kind}|${place}|${i}|${isBooth(i)}`;
-    if (!isBooth(i)) {
+    const booth = isBooth(place, i);
+    const key = `${kind}|${place}|${i}|${booth}`;
+    if (!booth) {
       const display = stallDisp(kind ?? 'food', place, i);
       const left = x + 20 - Math.round(display.width / 2);
       layDots(litStall(key, display, false), left, 242 - display.height, 0.9 * lit);

@@ -1,4 +1,5 @@
 // Where the robot stops in the full window's streets no lamp of their near edge stands before him: he takes a few steps aside.
+import { clamp } from '../../../art/kit';
 import type { Surface } from '../../../art/surface';
 import type { RobotLike } from '../../types';
 import { goOnFoot, newTrail } from '../on-foot';
@@ -47,10 +48,22 @@ function clearColumn(edge: Surface, X: number, feet: number, ahead: number): num
 /** His way through the street that was drawn last. */
 export const ASIDE = { ...newTrail(), edge: null as Surface | null };
 
-/** Lets him walk there from where the game has him, on his way `to` a column if it is known; `atOnce` where nobody sees the steps. */
-export function standClear(him: RobotLike, edge: Surface, dt: number, to: number | null, atOnce: boolean): void {
+/** So much of his way to a stall is still seen: he turns up a little nearer to it. */
+const NEARER = 0.1;
+const seatFor = (X: number, place: number) => place + Math.round(clamp(NEARER * (X - place), -6, 6));
+
+/** `place`: the free one between the stalls, where the street has them. Lets him walk there from where the game has him, on his way `to` a column if it is known; `atOnce` where nobody sees the steps. */
+export function standClear(
+  him: RobotLike,
+  edge: Surface,
+  dt: number,
+  to: number | null,
+  atOnce: boolean,
+  place: number | null = null,
+): void {
   const feet = Math.round(him.y);
-  const free = (X: number, ahead: number) => clearColumn(edge, Math.round(X), feet, ahead);
+  const free = (X: number, ahead: number) =>
+    clearColumn(edge, place === null || ahead ? Math.round(X) : seatFor(X, place), feet, ahead);
   goOnFoot(him, ASIDE, { to, near: NEAR, pace: STEPS_A_SECOND, free }, dt, atOnce || ASIDE.edge !== edge);
   ASIDE.edge = edge;
 }

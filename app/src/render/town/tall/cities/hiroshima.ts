@@ -7,7 +7,16 @@ import type { Ctx } from '../../../../art/surface';
 import { oval } from '../../../scenery/oval';
 import { darker } from '../../../scenery/shades';
 import { pagoda, roofBand, torii, toriiRefl } from '../../landmarks';
-import { chochin, hillSlices, type Slices, streetStone } from '../../pieces';
+import {
+  chochin,
+  forestPal,
+  hillSlices,
+  type LeafCloud,
+  leafClouds,
+  leafTones,
+  type Slices,
+  streetStone,
+} from '../../pieces';
 import { floodlit } from '../../street/floodlight';
 import type { TallKit } from '../kit';
 import { block, type CityBuilder, FOOT, H, speckles, W } from './brush';
@@ -15,27 +24,24 @@ import { block, type CityBuilder, FOOT, H, speckles, W } from './brush';
 const { exp, floor, max, round, sin } = Math;
 const VERMILION = '#e0452b';
 
-const GREEN = ['#4e9a3a', '#3e8a34', '#6aae4e'];
-const LEAVES: Readonly<Record<SeasonId, readonly string[]>> = {
-  spring: ['#8ac860', '#a8d878', '#6aae4e'],
-  rainy: GREEN,
-  summer: GREEN,
-  autumn: ['#d9822b', '#e0452b', '#f2a03a', '#b8302a'],
-  winter: [],
-};
+const ON_BRANCH: readonly LeafCloud[] = [
+  [4, 0, 10, 5],
+  [18, 6, 10, 4],
+  [32, 13, 8, 3],
+  [24, -3, 7, 3],
+];
 
 /** A branch reaching in from a side: to the right with `dir` 1. */
 function maple(x: Ctx, x0: number, y0: number, dir: 1 | -1, season: SeasonId): void {
   line(x, x0, y0, x0 + 34 * dir, y0 + 14, '#4a3022');
   line(x, x0, y0 + 1, x0 + 34 * dir, y0 + 15, '#5a3e2e');
   line(x, x0 + 16 * dir, y0 + 7, x0 + 26 * dir, y0 - 2, '#4a3022');
-  const leaves = LEAVES[season];
-  for (let k = 0; leaves.length && k < 70; k++) {
-    const X = x0 + dir * floor(46 * hash(2.3 * k + x0));
-    const Y = y0 - 8 + floor(30 * hash(5.1 * k + x0));
-    R(x, X + 1, Y, 1, 3, leaves[k % leaves.length]);
-    R(x, X, Y + 1, 3, 1, leaves[k % leaves.length]);
+  if (season === 'winter') {
+    line(x, x0, y0 - 1, x0 + 34 * dir, y0 + 13, '#f4f8fc');
+    return;
   }
+  const clouds = ON_BRANCH.map(([dx, ...rest]): LeafCloud => [dir * dx, ...rest]);
+  leafClouds(x, x0, y0, clouds, leafTones(season));
 }
 
 /** The great torii on its six legs. */
@@ -95,7 +101,8 @@ function* street(kit: TallKit, season: SeasonId): Slices {
     yield* island(bx, c, 20 + 8 * (i % 3), 117, 5 + ((7 * c) % 5), i);
   }
   const ridge = (X: number) => 98 + 8 * sin(0.05 * X) - 12 * exp(-(((X - 150) / 18) ** 2));
-  yield* hillSlices(bx, 96, W, ridge, 152, ['#3e6a5a', '#2e5a4a', '#4e7a6a'], 3);
+  const woods = season === 'winter' ? forestPal(season) : ['#3e6a5a', '#2e5a4a', '#4e7a6a'];
+  yield* hillSlices(bx, 96, W, ridge, 152, woods, 3);
   R(bx, 96, 148, 84, 4, '#c8bca0');
   floodlit(kit.back, behind.em, () => {
     pagoda(bx, 112, 146, 32, VERMILION, '#3a3a44');

@@ -36,6 +36,7 @@ import { CROWD, crowdSize, drawStreet, emptyStreet, join, letPass, place, street
 import { TFEET } from '../kit';
 import { showEdge } from '../near-edge';
 import { drawWalker } from '../passers-by';
+import { freeColumn } from '../slots';
 import { showStalls } from '../stalls';
 import { gulls, harborBoats } from './harbor';
 import { LANDS, type OldTown, type OldTownKit, townKit } from './kit';
@@ -60,10 +61,11 @@ function train(state: TrainState, view: View, t: number, dt: number): number {
   return x;
 }
 
-function people(view: View, { edge }: OldTownKit, harbour: boolean, t: number, dt: number): void {
+function people(view: View, id: OldTown, { edge }: OldTownKit, t: number, dt: number): void {
+  const harbour = id === 'harbor';
   const { walk } = view;
   const ground = harbour ? QUAY : STREET;
-  const n = crowdSize(view.town?.crowd, 0.4, harbour ? 8 : 12, 0);
+  const n = crowdSize(view.town?.crowd, 0.4, harbour ? 5 : 8, 0);
   emptyStreet();
   for (let i = 0; i < n; i++) {
     const who = CROWD[i];
@@ -72,7 +74,9 @@ function people(view: View, { edge }: OldTownKit, harbour: boolean, t: number, d
     if (harbour) who.alpha = clamp((QUAY_END - who.x) / FADE, 0, 1);
   }
   animalsAbout(view, ground.feet, false, join);
-  const him = walk ? walkParty(view, ground.walk, edge.c, dt, true) : streetRobot(view, ground.feet, edge.c, dt);
+  const him = walk
+    ? walkParty(view, ground.walk, edge.c, dt, true)
+    : streetRobot(view, ground.feet, edge.c, dt, freeColumn(id));
   if (him && harbour) him.y = Math.min(him.y, QUAY.walk);
   if (him) join(him);
   letPass(n, him);
@@ -123,7 +127,7 @@ export function frameOldTown(view: View, id: OldTown, t: number, dt: number): vo
   paint(rainBehind, t);
   if (harbour) harborBoats(Wx, t);
   showStalls(id, view.town?.stalls ?? null, t);
-  people(view, kit, harbour, t, dt);
+  people(view, id, kit, t, dt);
   const rain = view.weather === 'rain';
   drawStreet(Wx, t, (who) => drawWalker(Wx, who, 'mkt', t, rain, (w) => townsfolk(w.v, w.f)));
   steam(kit, dt);

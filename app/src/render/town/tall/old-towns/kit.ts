@@ -10,11 +10,13 @@ import type { Slices } from '../../pieces';
 import { type NearEdge, newEdge } from '../near-edge';
 import { nearLamps } from '../near-lamps';
 import { nearPavement } from '../near-pavement';
+import { snowOnGround } from '../snowy-ground';
 import { harbor } from './harbor';
 import { market } from './market';
 import { onsen } from './onsen';
 
 export interface OldTownKit {
+  season: SeasonId;
   /** Far country, and the land right behind the line. */
   far: CachedLayer;
   mid: CachedLayer;
@@ -48,6 +50,9 @@ export const LANDS: Readonly<Record<OldTown, Land>> = {
   onsen: { build: onsen, farY: 20, midY: 64, midX: 340 },
 };
 const FAR_X = 30;
+/** The street's first row, and where the harbour's is over. */
+const STREET = 200;
+const QUAY_ENDS = 248;
 
 const layer = (c = new Surface(TALL_W, TALL_H)): CachedLayer => ({ c, t: null, tk: '' });
 
@@ -72,13 +77,14 @@ function* paintOldTown({ id, season }: OldTownWish): Generator<void, OldTownKit>
   const [far, mid, town] = [...landBehind(id, season, 0, TALL_W).map((c) => layer(c)), layer()];
   const em = new Surface(TALL_W, TALL_H);
   const still = { far, mid, town, x: town.c.getContext(), em, emx: em.getContext(), edge: newEdge() };
-  const kit: OldTownKit = { ...still, lights: [], lanterns: [], steam: [] };
+  const kit: OldTownKit = { season, ...still, lights: [], lanterns: [], steam: [] };
   yield;
   try {
     yield* LANDS[id].build(kit, paletteOf(season));
   } catch (error) {
     console.warn(`the picture of ${id} is not complete:`, error);
   }
+  if (season === 'winter') snowOnGround(town.c, STREET, id === 'harbor' ? QUAY_ENDS : undefined);
   // The harbour's quay ends before the water.
   if (id !== 'harbor') nearPavement(kit.edge.c.getContext(), id, season);
   nearLamps(kit.edge, id);

@@ -1,8 +1,9 @@
 // The hot-spring town: a ryokan in its valley, the bathhouse by the river, a foot bath on steps of stone, and steam over all of it.
 import { hash, hash2, mix } from '../../../../art/kit';
 import { line, map, P, R } from '../../../../art/pixels';
-import type { SeasonPalette } from '../../../../art/sky';
+import type { SeasonId, SeasonPalette } from '../../../../art/sky';
 import type { Ctx } from '../../../../art/surface';
+import { type LeafCloud, leafClouds, leafTones } from '../../pieces';
 import { HOT_SPRING } from '../../street/town-sights';
 import type { OldTownBuilder, OldTownKit } from './kit';
 
@@ -121,15 +122,25 @@ function stoneLanterns({ x, emx, lights }: OldTownKit): void {
   }
 }
 
-function maple(x: Ctx, { tree, snow }: SeasonPalette): void {
-  line(x, 180, 18, 150, 30, '#4a3022');
-  line(x, 180, 19, 150, 31, '#5a3e2e');
-  line(x, 165, 24, 156, 12, '#4a3022');
-  const leaves = snow ? ['#ffffff', '#e0e8f0'] : tree;
-  for (let k = 0; k < 90; k++) {
-    const [X, y] = [140 + floor(hash(2.3 * k) * 44), 2 + floor(hash(5.1 * k) * 40)];
-    if ((X - 180) ** 2 / 1600 + (y - 20) ** 2 / 500 < 1.4) R(x, X, y, 2, 2, leaves[k % leaves.length]);
+const CROWN: readonly LeafCloud[] = [
+  [-4, 2, 15, 7],
+  [-22, 8, 12, 5],
+  [-14, -6, 13, 6],
+  [-32, 15, 7, 3],
+];
+
+/** A branch that reaches in from the right: its leaves hang in clouds, or snow lies on bare wood. */
+function maple(x: Ctx, { snow }: SeasonPalette, season: SeasonId): void {
+  line(x, 180, 18, 144, 32, '#4a3022');
+  line(x, 180, 19, 144, 33, '#5a3e2e');
+  line(x, 165, 24, 152, 12, '#4a3022');
+  if (!snow) {
+    leafClouds(x, 178, 16, CROWN, leafTones(season));
+    return;
   }
+  line(x, 158, 27, 150, 38, '#4a3022');
+  line(x, 180, 17, 144, 31, '#f4f8fc');
+  line(x, 164, 22, 152, 11, '#f4f8fc');
 }
 
 export const onsen: OldTownBuilder = function* (kit, palette) {
@@ -144,5 +155,5 @@ export const onsen: OldTownBuilder = function* (kit, palette) {
   steps(kit.x, snow);
   footBath(kit);
   stoneLanterns(kit);
-  maple(kit.x, palette);
+  maple(kit.x, palette, kit.season);
 };

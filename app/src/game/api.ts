@@ -193,8 +193,6 @@ export interface GameInput {
   hintNow(): string | null;
   activity(): ActivityView;
   noteData(): NoteData;
-  homecoming(): boolean;
-  greets(): boolean;
   cardData(): CardData;
 }
 

@@ -144,8 +144,6 @@ export interface SavedTrain {
   scratches: number;
   dents: number;
   upgrades: string[];
-  /** It faces left. It leaves home as it came, and is turned about in the town. */
-  turned: boolean;
 }
 
 export interface Repairs {

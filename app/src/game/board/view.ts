@@ -14,7 +14,7 @@ const view: BoardView = { day: 0, rows: [], note: null, today: null, visible: fa
 const pool: BoardViewRow[] = [];
 let next: TodayLine | null = null;
 
-const made = { board: null as DayBoard | null, changes: -1, lang: '', until: 0 };
+const made = { board: null as DayBoard | null, changes: -1, lang: '' };
 
 const boardRowText = (row: BoardRow): string => T(row.k, translated(row.v));
 const timeOf = (row: BoardRow) => (row.approx ? `~${row.time}` : row.time);
@@ -30,9 +30,7 @@ function write(board: DayBoard): void {
     pool[i].changed = !!row.chg;
   });
   view.note = board.note ? T('v11.b.noteFrom', { line: noteWantLine(board.note) }) : null;
-  // Who is late has no hour that one could go by.
-  const open = board.rows.find((row) => row.h >= hour() && stillToCome(board, row));
-  made.until = open?.h ?? Number.POSITIVE_INFINITY;
+  const open = board.rows.find((row) => stillToCome(board, row));
   next = open ? { icon: open.icon, time: timeOf(open), text: boardRowText(open), note: open.note } : null;
   view.today = next ? T('v11.today', { line: `${next.time} · ${next.text}` }) : T('v11.today.none');
 }
@@ -41,7 +39,7 @@ export function boardView(): BoardView | null {
   const board = boardRowsLive();
   if (!board) return null;
   const changes = boardChanges();
-  if (made.board !== board || made.changes !== changes || made.lang !== QM.lang || hour() > made.until) {
+  if (made.board !== board || made.changes !== changes || made.lang !== QM.lang) {
     write(board);
     made.board = board;
     made.changes = changes;

@@ -5,7 +5,7 @@ import { PASSENGERS, type Passenger as Row } from '../../data/passengers';
 import { reply } from '../passengers/replies';
 import { sceneDone } from '../passengers/scenes';
 import { talkOnPlatform } from '../passengers/strip-talk';
-import { R, state } from '../records';
+import { R } from '../records';
 import { livesHere } from '../residents/candidates';
 import { friend } from '../residents/friendship';
 import { kick } from '../robot/kick';
@@ -33,29 +33,23 @@ function showTalk(p: Passenger, entry: JournalEntry): boolean {
   return false;
 }
 
-/** What they talk about, whether anybody looks or not. */
-export function talkWithGuest(pid: string): JournalEntry {
+/** The robot has come up to the guest, or the guest has waited long enough. */
+export function d20GuestMeet(p: Passenger): void {
+  p.state = 'talk';
+  p.timer = 0;
   const chat = {
-    pid,
+    pid: p.id,
     talk: true,
-    lines: [vk(`p.${pid}.talk`)],
+    lines: [vk(`p.${p.id}.talk`)],
     rr: reply(),
     got: {},
     trust: 0,
     repu: 0,
     guest20: true,
   };
-  state.today?.done.push(pid);
-  friend(pid, true);
+  const entry = journal('j20.guest', { who: K(`p.${p.id}.name`), name: robotName() }, '🧳', 'talk', chat);
+  friend(p.id, true);
   kick(0.05);
-  return journal('j20.guest', { who: K(`p.${pid}.name`), name: robotName() }, '🧳', 'talk', chat);
-}
-
-/** The robot has come up to the guest, or the guest has waited long enough. */
-export function d20GuestMeet(p: Passenger): void {
-  p.state = 'talk';
-  p.timer = 0;
-  const entry = talkWithGuest(p.id);
   R.dialog = { passenger: p, entry, pid: p.id };
   faceX(R.robot, p.x);
   const auto = !showTalk(p, entry);

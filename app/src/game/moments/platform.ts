@@ -2,7 +2,6 @@
 // a train passes without stopping. Both wait until the rails and the platform are free.
 import { CONFIG } from '../../core/config';
 import { own } from '../../data/lookup';
-import { bringPassengers } from '../passengers/platform';
 import { sceneDone } from '../passengers/scenes';
 import { bubblesUp } from '../passengers/strip-talk';
 import { R, state } from '../records';
@@ -13,7 +12,7 @@ import { robotName } from '../robot/name';
 import { say, vk } from '../robot/speech';
 import { ui } from '../shared/calls';
 import { journal } from '../shared/journal';
-import { OUT_OF_SIGHT } from '../station/call-train';
+import { callTrain, OUT_OF_SIGHT } from '../station/call-train';
 import { ownCall, parkWanted } from '../station/own-train';
 import { d20R, type GuestMoment, type PassMoment } from './record';
 
@@ -59,7 +58,7 @@ function guestStep(cur: GuestMoment): void {
   if (cur.st === 'clear') {
     if (!platformFree(cur)) return;
     turn(cur, 'train');
-    bringPassengers([cur.pid]);
+    callTrain('local', [cur.pid]);
     return;
   }
   if (cur.st === 'talk') {

@@ -97,9 +97,8 @@ function theTrain(ctx: Ctx, s: RideScene): void {
     t,
     rattle: s.moving,
     view,
-    trip: true,
-    turned: s.home,
-  };
+    trip: s.home ? 'home' : 'out',
+  } as const;
   drawOwnTrain(ctx, s.train, x0, rail - lifted(s), how);
   PAXW.on = false;
   speakerAtWindow(ctx, s);

@@ -10,7 +10,8 @@ import { TALL_H, TALL_W } from '../../surface';
 import { bank, line } from '../station/ground';
 import { meadow } from '../station/meadow';
 import { paving } from '../station/platform';
-import { powerPole, tree } from '../station/trees';
+import { seasonShrub } from '../station/shrubs';
+import { powerPole, tree, yearsTree } from '../station/trees';
 import { villageBeside } from '../station/village';
 
 const { floor, round } = Math;
@@ -71,7 +72,7 @@ function trees(x: Ctx, season: string, from: number): void {
     if (cx + r < -4 || cx - r > TALL_W + 8) tree(x, cx, 152 + round(5 * hash(6.1 * k)), r, season, r > 12);
   }
   // These two stand at the scene's own edges.
-  tree(x, 168, 160, 15, season, true);
+  yearsTree(x, season);
   tree(x, 5, 150, 9, season);
 }
 
@@ -107,6 +108,21 @@ function poles(x: Ctx, from: number): void {
   x.restore();
 }
 
+/** Columns from one group of shrubs on the meadow to the next, more or less; the nearer ones are larger. */
+const GROUPS = 44;
+
+function shrubs(x: Ctx, season: string, from: number): void {
+  for (let k = floor(from / GROUPS) - 1; k * GROUPS < from + TALL_W + GROUPS; k++) {
+    const cx = k * GROUPS + round(18 * hash(3.7 * k));
+    if (cx > -26 && cx < TALL_W + 26) continue;
+    const near = hash(7.3 * k + 0.4);
+    const [by, r] = [232 + round(70 * near), 6 + round(6 * near)];
+    const side = hash(2.1 * k) < 0.5 ? -1 : 1;
+    seasonShrub(x, cx + side * round(1.6 * r), by - 3, round(0.65 * r), season, 3 + 7 * hash(k));
+    seasonShrub(x, cx, by, r, season, 9 * hash(1.3 * k));
+  }
+}
+
 /** The piece whose first column is `from`, without hills and sky. */
 export function valleyPiece(picture: Surface, ground: Surface, view: View, from: number): void {
   const x = picture.getContext();
@@ -120,4 +136,8 @@ export function valleyPiece(picture: Surface, ground: Surface, view: View, from:
   hedge(x, palette(season), from);
   x.restore();
   layGround(picture, ground, from);
+  x.save();
+  x.translate(-from, 0);
+  shrubs(x, season, from);
+  x.restore();
 }

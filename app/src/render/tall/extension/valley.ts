@@ -69,10 +69,9 @@ function lightLand(view: View): void {
   }
 }
 
-/** Rows around which the scene shows nothing but sky, or nothing but grass: farther back shrine, stalls and building sites stand on it,
- * and between the two the nearest shrubs. */
+/** Rows around which the scene shows nothing but sky, or mostly grass: between line and garden, and below the nearest shrubs. */
 const SKY = [8, 36, 64];
-const GRASS = [279, 313];
+const GRASS = [219, 313];
 /** From here down the land differs as the grass does: people, trains and lamps are in front of the platform. */
 const PLATFORM = 160;
 /** Down to here the hills differ as the lowest sky does. */
@@ -80,10 +79,10 @@ const HILLS = PLATFORM - 2;
 const ROWS = [...SKY, HILLS, PLATFORM, ...GRASS];
 const AROUND = 3;
 /** Columns of grass that are compared at each end: the low sun lights them differently. */
-const END = 44;
+const END = 24;
 const found = new Int16Array((2 * AROUND + 1) * TALL_W);
 
-/** By how much a channel of the scene mostly differs from the valley's around a row. */
+/** By how much a channel of the scene mostly differs from the valley's around a row: whatever stands there differs by all sorts of amounts. */
 function differs(own: Surface, row: number, shift: number, from: number, to: number): number {
   let n = 0;
   for (let y = row - AROUND; y <= row + AROUND; y++) {
@@ -91,7 +90,11 @@ function differs(own: Surface, row: number, shift: number, from: number, to: num
       found[n++] = ((buf.px[i] >>> shift) & 255) - ((own.px[i] >>> shift) & 255);
     }
   }
-  return found.subarray(0, n).sort()[n >> 1];
+  const sorted = found.subarray(0, n).sort();
+  const part = n >> 2;
+  let at = 0;
+  for (let i = 1; i + part < n; i++) if (sorted[i + part] - sorted[i] < sorted[at + part] - sorted[at]) at = i;
+  return sorted[at + (part >> 1)];
 }
 
 /** A cloud or the inside of a rainbow is more than half of one third at most. */

@@ -7,7 +7,7 @@ import { CONFIG } from '../../../core/config';
 import { LANTERNS_APART } from '../../shared/station/garden/plot';
 import { TALL_W } from '../../surface';
 import { meadow, path } from './meadow';
-import { nearShrubs, seasonShrub } from './shrubs';
+import { seasonShrub } from './shrubs';
 
 const { floor } = Math;
 const GARDEN = CONFIG.LAYOUT.gardenRect;
@@ -170,5 +170,4 @@ export function lawn(x: Ctx, sn: SeasonPalette, season: string): void {
   x.translate(-LANTERNS_APART, 0);
   stoneLantern(x, !!sn.snow);
   x.restore();
-  nearShrubs(x, season);
 }

@@ -10,7 +10,8 @@ import { bank, lawn, line } from './ground';
 import { houseRoof, houseWalls } from './house';
 import { tallHouseState } from './house-state';
 import { bench, lampPost, platform } from './platform';
-import { powerPole, tree } from './trees';
+import { nearShrubs } from './shrubs';
+import { powerPole, tree, yearsTree } from './trees';
 import { fence, hut, nameBoard, vendingMachine } from './yard';
 
 const ONLY_MOSS = { home_moss: true };
@@ -29,7 +30,7 @@ export function buildStation(
   const bought = (depth: string, list: Bought | null = home) => list && buildHome(x, season, list, depth);
   powerPole(x, 94, 154);
   powerPole(x, 176, 152);
-  tree(x, 168, 160, 15, season, true);
+  yearsTree(x, season);
   tree(x, 5, 150, 9, season);
   bought('back');
   houseWalls(x);
@@ -51,4 +52,5 @@ export function buildStation(
   lawn(x, sn, season);
   // The lawn has covered the moss around the garden.
   if (home?.home_moss) bought('low', ONLY_MOSS);
+  nearShrubs(x, season, !!station && (bState(station, 'koi_pond')?.state ?? 'ruin') !== 'ruin');
 }

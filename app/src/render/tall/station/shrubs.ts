@@ -4,6 +4,7 @@ import { hash, mix } from '../../../art/kit';
 import { blob, camellia } from '../../../art/land/trees';
 import { ell, P, R } from '../../../art/pixels';
 import type { Ctx } from '../../../art/surface';
+import { TALL_W } from '../../surface';
 
 const { cos, floor, round, sin, sqrt } = Math;
 
@@ -77,16 +78,17 @@ export function seasonShrub(x: Ctx, cx: number, by: number, r: number, season: s
   else blob(x, cx, cy, r, RED_LEAVES, seed);
 }
 
-/** Middle column, lowest row and half the width. Beside the scene the ground goes on without them: none may be cut. */
+/** Middle column, lowest row and half the width: they look over the menu's edge. Beside the scene the ground goes on without them: none may be cut. */
 const NEAREST = [
-  [36, 299, 8],
-  [145, 300, 7],
-  [15, 303, 13],
-  [165, 303, 12],
+  [37, 295, 8],
+  [144, 296, 7],
+  [16, 298, 13],
+  [165, 298, 12],
 ] as const;
 
-export function nearShrubs(x: Ctx, season: string): void {
+/** On the right the koi pond takes their place. */
+export function nearShrubs(x: Ctx, season: string, pond: boolean): void {
   NEAREST.forEach(([cx, by, r], i) => {
-    seasonShrub(x, cx, by, r, season, 5 + 3 * i);
+    if (!pond || cx < TALL_W / 2) seasonShrub(x, cx, by, r, season, 5 + 3 * i);
   });
 }

@@ -33,8 +33,8 @@ const BESIDE = 20;
 const CROPPED = 7;
 const SEASONAL = { front: HOLIDAY - 6 } as StationRows;
 const POND: [number, number] = [150, 286];
-const SHELF = 112;
-const PIECES = [16, 29, 42, 55, 68, 81];
+const SHELF = 122;
+const PIECES = [48, 58, 68, 78, 88, 98];
 
 /** On the right stands the morning's board, on the left the shrine once it is built. */
 function holidayColumn(view: View): number {

@@ -2,6 +2,7 @@
 import { hash, mix } from '../../../art/kit';
 import { ell, line, P, R } from '../../../art/pixels';
 import { season as palette } from '../../../art/sky';
+import { seasonTree, TREE } from '../../../art/station/wide/season-tree';
 import type { Ctx } from '../../../art/surface';
 
 const { cos, floor, sin, trunc } = Math;
@@ -50,6 +51,15 @@ export function tree(x: Ctx, cx: number, base: number, r: number, season: string
   line(x, cx + 1, base - r - 4, cx + r - 3, base - 2 * r - 2, '#5a3e2e');
   if (sn.snow) bare(x, cx, base, r);
   else crown(x, cx, base, r, sn.tree, big);
+}
+
+/** Column and ground row of the tree that carries the year. */
+const YEARS_TREE = [172, 161] as const;
+
+/** It looks over the hut's roof at the scene's right edge. */
+export function yearsTree(x: Ctx, season: string): void {
+  const [column, ground] = YEARS_TREE;
+  x.drawImage(seasonTree(season).c, column - TREE.ax, ground - TREE.h + TREE.ground);
 }
 
 /** A power pole with its right column at `X` and its foot on the row `foot`. */
